@@ -91,7 +91,7 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
 /** "Lấy điểm A và B trên (O)": both lie there. */
 const A_POINT = say`^điểm ${LABEL} ?$`;
 const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
-const BOTH_RADII = say`(?:hai|các) bán kính${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
+const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính lần lượt)${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 /** No word of a sentence: a sign that something is lacking. */
@@ -101,7 +101,6 @@ const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|v
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
-const SIZED = say`(?:sao cho|với|mà)${END}(?= ${LABEL}${LABEL} ?=)`;
 const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
@@ -196,7 +195,6 @@ export class StatementReader {
     () => this.stop(),
     () => this.suppose(),
     () => this.nouns.attempt(() => this.locus()) !== null,
-    () => this.nouns.attempt(() => !this.story.hasAxes && readRow(this.nouns)) !== null,
     () => this.body(),
     () => this.compare(),
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
@@ -253,7 +251,8 @@ export class StatementReader {
   private compare(): boolean {
     const { cursor, nouns, story } = this;
     const from = cursor.at;
-    if (!nouns.attempt(() => readComparison(nouns, this.measures))) return false;
+    const isRow = !story.hasAxes && nouns.attempt(() => readRow(nouns));
+    if (!isRow && !nouns.attempt(() => readComparison(nouns, this.measures))) return false;
     // "BC, CA, AB lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với (I)"
     const goesOn = !story.isFlat || (story.isPlane && cursor.see(AND_TOUCHES));
     this.measured = goesOn ? cursor.text.slice(from, cursor.at) : "";
@@ -549,18 +548,16 @@ export class StatementReader {
         this.tellAll(things, true);
       // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
       if (this.story.isSpace && isKind(round, "plane") && !round.name && !more) this.tellAll([round]);
-      // "Từ B trên xy (khác A) vẽ …"
       if (this.story.isPlane) nouns.passOwnFigure();
-      if (this.story.isPlane) this.remark(things);
-      // "Từ điểm M sao cho OM = 2R, vẽ …"
-      if (this.story.isPlane) nouns.attempt(() => nouns.take(SIZED) && readComparison(nouns, this.measures));
       // "Qua điểm M (SM = 2MA) vẽ …"
       nouns.attempt(() => nouns.take(OPENS) && readComparison(nouns, this.measures) && nouns.take(CLOSES));
       // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
       while (this.story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));
       // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M", "Từ điểm M ngoài mặt cầu, có OM = 10 cm, vẽ …"
       const isSized = () => (nouns.take(HAS_SIZE) || true) && readComparison(nouns, this.measures);
-      while (this.story.isSpace && nouns.attempt(isSized));
+      while (!this.story.hasAxes && nouns.attempt(isSized));
+      // "Từ B trên xy (khác A) vẽ …"
+      if (this.story.isPlane) this.remark(things);
       if (things.length === 0 || !nouns.take(TAKE)) return null;
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;

@@ -677,6 +677,42 @@ it.each<[string, string, (at: At) => number, number]>([
     24 / 13,
   ],
   [
+    "a rectangle in half a circle",
+    "Hình chữ nhật MNPQ nội tiếp nửa đường tròn đường kính EF, tâm O: M, N nằm trên đường kính, P, Q nằm trên nửa đường tròn. MN = 6 cm, NP = 4 cm.",
+    (at) => ratio(at, "EFMN"),
+    5 / 3,
+  ],
+  [
+    "chords of a circle of which only the centre is told",
+    "Hai dây song song MN = 6 cm và PQ = 8 cm nằm về hai phía của tâm I. Bán kính là 5 cm.",
+    (at) => ratio(at, "IMPQ"),
+    5 / 8,
+  ],
+  [
+    "perpendiculars from both ends of a diameter",
+    "Từ hai đầu đường kính MN kẻ MP và NQ vuông góc với tiếp tuyến d tại T của đường tròn (O), P và Q thuộc d.",
+    (at) => ratio(at, "TPTQ"),
+    1,
+  ],
+  [
+    "all sides with their lengths, and where they touch a circle",
+    "Ba cạnh NP, PM, MN của tam giác MNP lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với đường tròn nội tiếp (I) theo thứ tự tại A, B, C.",
+    (at) => ratio(at, "MCMN"),
+    4 / 7,
+  ],
+  [
+    "chords that only their lengths name",
+    "Từ điểm M trên đường tròn (O) kẻ hai dây vuông góc với nhau, MN = 10 cm và MP = 24 cm.",
+    (at) => ratio(at, "OMMN"),
+    1.3,
+  ],
+  [
+    "half a circle with its size and its centre, on which something is taken",
+    "Trên nửa đường tròn đường kính MN = 10 cm (tâm O) lấy điểm P sao cho cung MP có số đo 60°.",
+    (at) => ratio(at, "MPMN"),
+    1 / 2,
+  ],
+  [
     "sides with their lengths that touch a circle",
     "Hai cạnh AB = 8 cm và AC = 6 cm của tam giác ABC vuông tại A tiếp xúc với đường tròn nội tiếp (I) theo thứ tự tại M, N.",
     (at) => ratio(at, "AMAB"),

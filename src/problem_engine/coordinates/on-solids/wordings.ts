@@ -64,7 +64,7 @@ const IDLE = words(
     "^(?:coi|xem) [^.;,\\d]{3,20} (?:là|như)(?: một)? (?=(?:hình|khối|mặt) )",
     `(?<=^|[Cc]ho )(?:[Hh]ai )?(?:[Đđ]ầu(?: mút)?|[Mm]út) (?=${LABEL}(?:,| và) ${LABEL}${END} )`,
     "(?<= [A-Z]'?) của (?:một |cùng một )?đoạn thẳng(?= (?:nằm|thuộc|lần lượt|ở) )",
-    "(?:thành|vách) [^.;,()]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
+    "(?:thành|vách) (?! (?:hai|ba|bốn|các|\\d))[^.;,()]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
     ", khi [^.;,A-Z\\d]{3,40},(?= là )",
     " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){1,3}\\)",
     " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
@@ -187,7 +187,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai dây song song AB = 8 cm và CD = 6 cm → hai dây AB và CD song song với nhau, AB = 8 cm và CD = 6 cm",
-    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)?${said("same", "(?:,? (?:và )?cùng chiều)?")} ${named("lines", `${SIZED_LINE}(?:(?:,| và) ${SIZED_LINE}){1,2}`)}(?=[.;]|,(?! ${LABEL}${LABEL}${END})|$| của| sao cho| không)`,
+    say`(?<=${CHORDS}) ${said("how", "song song|vuông góc|bằng nhau")}(?: với nhau)?${said("same", "(?:,? (?:và )?cùng chiều)?")}(?:, | (?:là )?)${named("lines", `${SIZED_LINE}(?:(?:,| và) ${SIZED_LINE}){1,2}`)}(?=[.;]|,(?! ${LABEL}${LABEL}${END})|$| của| sao cho| không| nằm| cách)`,
     ({ how, same, lines }) => {
       const names = lines.replace(/\s*=[^,=]+?(?=,|\svà\s|$)/gu, "");
       const sizes = names === lines ? "" : `, ${lines}`;
@@ -552,11 +552,6 @@ const STORY_WORDS: readonly Repair[] = [
 ];
 
 const IN_PLANE: readonly Repair[] = [
-  repair(
-    "AB và CD là hai đường kính → hai đường kính AB và CD",
-    say`(?<!(?:kính|dây|tuyến|cung|cạnh|đáy|lớn|nhỏ|đoạn|huyền) )(?:có )?${named("lines", listOf(`${LABEL}${LABEL}${END}`, 1))} (?:lần lượt )?là ${said("what", "(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính|(?:đường (?:cao|trung tuyến|phân giác|trung bình)|trung tuyến|(?:tia )?phân giác)(?: trong| ngoài)?(?! (?:của góc|của nó|góc|vẽ|xuất phát|ứng|từ|trong|ngoài|và (?:đường|tia|phân)|[a-z]?[A-Z])))")}${END}`,
-    ({ lines, what }) => `${what} ${lines}`,
-  ),
   repair(
     "d không đi qua tâm O → d không đi qua O",
     say`(?<=qua) tâm(?= ${LABEL}${END}(?! của (?:tam|tứ|lục|hình)))`,

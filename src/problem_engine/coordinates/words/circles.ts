@@ -18,6 +18,7 @@ import {
   type Point,
   pointsIn,
   type Round,
+  sourceOf,
   Thing,
 } from "../things/things";
 import { readAngle } from "./angles";
@@ -78,19 +79,20 @@ export const chords =
   (areDiameters: boolean) =>
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
-    const told = throughMiddle(nouns) ?? nouns.segments();
-    // "BC vừa là một cạnh vừa là đường kính của …"
-    const drawn = told.length > 0 || !story.isPlane ? told : nouns.drawn;
+    const drawn = throughMiddle(nouns) ?? nouns.segments();
     const line = drawn.length === 0 && areDiameters && nouns.cursor.see(IS_DRAWN) ? story.new("line") : null;
     const middle = line && roundHere(nouns);
     if (line && middle) story.require(on(story.centre(middle), line));
     if (line) return middle ? [line] : null;
     // "O nằm giữa hai dây (đó)", "Vẽ OH vuông góc với dây", "xuống dây thứ nhất"
     if (drawn.length === 0 && story.isPlane) {
-      const known = [...new Set(story.mentions)].filter(
-        ({ formula }) =>
-          formula?.how === "through" && formula.parts.every((end) => isPoint(end) && isOnRound(end, story)),
-      );
+      const isChord = ({ formula }: Thing) =>
+        formula?.how === "through" && formula.parts.every((end) => isPoint(end) && isOnRound(end, story));
+      // "A, B nằm trên đường kính"
+      const round = areDiameters ? nouns.lastRound() : null;
+      const { how, parts = [] } = (round && sourceOf(story.centre(round)).formula) ?? {};
+      const across = how === "midpoint" ? [story.add(make.segmentBetween(...(parts as [Point, Point])))] : [];
+      const known = areDiameters ? across : [...new Set(story.mentions)].filter(isChord);
       const nth = nouns.cursor.take(ORDINAL)?.which;
       const isKnown =
         nth ?? (TO_CHORD.test(nouns.cursor.text.slice(0, nouns.cursor.at)) && !nouns.cursor.see(IS_DRAWN));
@@ -107,7 +109,7 @@ export const chords =
   };
 
 const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
-const TO_CHORD = say`(?:với|xuống|trên|đến|tới|lên|cắt|của) dây ?$`;
+const TO_CHORD = say`(?:với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính) ?$`;
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
 
 const isOnRound = (end: Point, { conditions }: Story): boolean =>
@@ -462,15 +464,12 @@ export const onOneGenerator: Verb = {
   },
 };
 
-const HAS_WAY = say`(?:vuông góc|song song)${END}`;
 /** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
 export const arePartsOfRound: Verb = {
-  word: say`là (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}`,
+  word: say`(?:là|làm) (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}`,
   read({ nouns, subjects }, { what = "" }) {
     const drawn = subjects.map((one) => (isKind(one, "line") ? pointsIn(one) : []));
-    // "OA là bán kính vuông góc với BC"
-    const isMeant = nouns.story.isSpace || (nouns.story.isPlane && nouns.cursor.see(HAS_WAY));
-    if (!isMeant || drawn.some((ends) => ends.length !== 2)) return null;
+    if (nouns.story.hasAxes || drawn.some((ends) => ends.length !== 2)) return null;
     // "AB là một dây dài 6 cm của đường tròn đáy"
     nouns.tellMore(subjects, true);
     if (/sinh/i.test(what)) return generators(nouns, drawn) && subjects;

@@ -575,7 +575,10 @@ export class FigureReader {
     // "nội tiếp đường tròn (O) đường kính AD"
     if (story.isPlane && isKind(holder, "circle")) nouns.tellMore([holder], true);
     if (isKind(holder, "sphere", "plane", "circle")) {
-      for (const point of corners) story.require(on(point, holder));
+      // "Hình chữ nhật ABCD nội tiếp nửa đường tròn đường kính EF": A and B lie on EF.
+      const [e, f] = (corners.length === 4 && isKind(holder, "circle") && holder.arc?.ends) || [];
+      const low = e && f ? story.line(e, f) : holder;
+      for (const [i, point] of corners.entries()) story.require(on(point, i < 2 ? low : holder));
       return true;
     }
     const inner = story.isFlat && nouns.take(AROUND) ? (nouns.one() ?? nouns.fresh()) : null;

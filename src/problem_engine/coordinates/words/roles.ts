@@ -365,7 +365,7 @@ const FLAT_ROLES: readonly Role[] = [
     "line",
     "cạnh",
     sides,
-    "(?= của (?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?)]|$))",
+    "(?= (?:của )?(?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?)]|$))",
   ),
   role("point", "(?:tam|tứ) giác (?:có|với) (?:các|ba|bốn|cả bốn) đỉnh(?: lần lượt)?(?: là)?", (nouns) => {
     nouns.wanted = 4;

@@ -75,6 +75,7 @@ const CHORD_USAGES = [
     "đường kính {AB} của đường tròn ngoại tiếp tam giác {DEF} {vuông góc} với {CD}",
   ),
   usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
+  usage("đường kính {X}{Y}. Từ {X} và {Y}", "từ hai đầu (?:mút )?(?:của )?(?:một )?đường kính {X}{Y}"),
   usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây|đoạn thẳng|đường kính) {X}{Y}"),
   usage("hai đường tròn {(O)} và {(I)} tiếp xúc ngoài", "hai đường tròn tiếp xúc ngoài {(O)} và {(I)}"),
   usage("hai đường tròn {(O)} và {(I)} tiếp xúc trong", "hai đường tròn tiếp xúc trong {(O)} và {(I)}"),

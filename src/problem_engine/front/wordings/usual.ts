@@ -181,6 +181,7 @@ export const USAGES: readonly Usage[] = [
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
   usage("dài bao nhiêu", "dài mấy"),
   usage("dài {a}", "dài (?:vừa )?đúng {a}"),
+  usage("có số đo {60°}", "với số đo {60°}"),
   usage("{A}{B} = {a}", "(?:đoạn )?{A}{B} còn (?:lại )?{a}"),
   usage("cung {A}{B}", "cung bị chắn {A}{B}"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
