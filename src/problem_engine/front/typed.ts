@@ -22,7 +22,7 @@ import { LEGENDS } from "./wordings/legends";
 import { NAMED_BY_SIDES } from "./wordings/names-by-sides";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
-import { CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
+import { ANGLES_AT_SIDE, CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import { TERSE } from "./wordings/small-words";
 import { TELEGRAMS } from "./wordings/telegrams";
 import { CLAIMED_BEFORE, SAID_AGAIN } from "./wordings/theorems";
@@ -57,6 +57,7 @@ const statementsWith = (parts: readonly Repair[]): readonly Repair[] => [
   ...parts,
   UNNAMED_FIGURES,
   ...REFERENCES,
+  ANGLES_AT_SIDE,
   CORNERS,
   ROLE_LENGTHS,
   ROLE_ANGLES,

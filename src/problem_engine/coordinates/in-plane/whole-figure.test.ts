@@ -89,6 +89,18 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "lines that halve each other",
+    "Hai đường chéo AC = 8 cm và BD = 6 cm của tứ giác ABCD vuông góc với nhau và cắt nhau tại chính giữa O của mỗi đường.",
+    (at) => ratio(at, "ABOA"),
+    5 / 4,
+  ],
+  [
+    "lines that are perpendicular to another one, each in its point",
+    "Cho hai đường thẳng a và b cùng vuông góc với đường thẳng AB, lần lượt tại A và B, một đường thẳng khác cắt a tại D và cắt b tại C sao cho góc ADC bằng 120°.",
+    (at) => ratio(at, "ABCD"),
+    Math.sqrt(3) / 2,
+  ],
+  [
     "the angle between two sides told with their lengths",
     "Cho hình bình hành DEFG có DE = 7 cm, DG = 5 cm hợp với nhau góc 60°.",
     (at) => ratio(at, "EGDE"),

@@ -15,7 +15,7 @@ const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa m
 const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía${END}`;
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
 const FIGURE = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
-const OUTSIDE = say`${ON}(?:phía )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
+const OUTSIDE = say`${ON}(?:(?:phía|bên) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
 
 /** How much was there before. */
 export interface Drawn {

@@ -5,7 +5,7 @@ import type { Kind } from "../things/things";
 
 /** Words without which a sentence tells the same. */
 const EMPTY =
-  /^(?:gọi|lấy|vẽ|cho|vì|nên|do|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|nhau|độ|số|đo|tất|cả|cũng|tức|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
+  /^(?:gọi|lấy|vẽ|dùng|cho|vì|nên|do|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|nhau|độ|số|đo|tất|cả|cũng|tức|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
 export const isEmpty = (word: string): boolean => EMPTY.test(word);
 /** What joins the parts of a plane statement: "…, còn N thuộc AC", "nếu … thì …" */
 export const joinsParts = (word: string): boolean =>
@@ -30,7 +30,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "line",
-    word: say`${COUNT}(?:đường thẳng(?: song song(?= (?:⟨|[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:(?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)|này|đó|ấy)${END})|đường (?:vẽ|vuông góc)(?= (?:này|đó|ấy)${END})|đoạn thẳng|đoạn|cạnh(?: (?:bên|đứng|đáy|huyền|góc vuông|đối diện|đối|xiên|(?:dài|ngắn)(?= [A-Z])))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
+    word: say`${COUNT}(?:đường thẳng khác(?= cắt)|đường thẳng(?: song song(?= (?:⟨|[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:(?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)|này|đó|ấy)${END})|đường (?:vẽ|vuông góc)(?= (?:này|đó|ấy)${END})|đoạn thẳng|đoạn|cạnh(?: (?:bên|đứng|đáy|huyền|góc vuông|đối diện|đối|xiên|(?:dài|ngắn)(?= [A-Z])))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
   },
   {
     kind: "plane",

@@ -15,7 +15,7 @@ import {
   WORD_START,
 } from "../../text/phrase";
 import { sayDecimal, TIMES } from "../../text/proportions";
-import type { Repair } from "../../text/repair";
+import { type Repair, repair } from "../../text/repair";
 import { LEGS } from "./names-by-sides";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -283,3 +283,10 @@ export const ROLE_LENGTHS: Repair = {
     "Cho tam giác ABC cân tại A có cạnh bên 13cm, cạnh bên gấp đôi cạnh đáy → Cho tam giác ABC cân tại A có AB = 13cm, AB gấp đôi BC",
   apply: nameLengths,
 };
+
+/** A side that was only referred to has its name by then. */
+export const ANGLES_AT_SIDE = repair(
+  "hai góc ở hai đầu cạnh BC là 45° và 60° → góc B = 45° và góc C = 60°",
+  phrase`[Hh]ai góc (?:ở hai đầu|kề(?: với)?) ${opt("cạnh|đoạn(?: thẳng)?")}${CAPITAL("B")}${CAPITAL("C")} (?:lần lượt )?(?:là|bằng) ${named("one", `\\d{1,3}(?:,\\d{1,2})?~°`)}(?:~\(~(?:tại|ở) \k<B>~\))? và ${named("other", `\\d{1,3}(?:,\\d{1,2})?~°`)}(?:~\(~(?:tại|ở) \k<C>~\))?`,
+  ({ B, C, one, other }) => `góc ${B} = ${one} và góc ${C} = ${other}`,
+);

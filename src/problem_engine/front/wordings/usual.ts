@@ -550,6 +550,7 @@ export const USAGES: readonly Usage[] = [
   usage("và đường thẳng {AB}", "và (?:cạnh )?{AB} kéo dài(?! (?:cắt|về|qua|cho|để|đến))"),
   usage("{AM} kéo dài cắt", "{AM}, kéo dài (?:(?:cho )?đến khi )?cắt"),
   usage("{AB} và {CD} là hai", "{AB} với {CD} là hai"),
+  usage("{AB} lần lượt tại", "{AB}, lần lượt tại"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
   usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} (?:(?:đỉnh|điểm) )?{M} {đường thẳng}"),
   usage(

@@ -490,6 +490,12 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
+    "Chia cạnh AB thành ba phần bằng nhau, điểm chia gần A hơn là P → Lấy điểm P thuộc cạnh AB sao cho AB = 3AP",
+    phrase`[Cc]hia ${named("noun", opt("cạnh|đoạn(?: thẳng)?"))}${PAIR("side")}${named("of", "(?: [^.;,=]{3,40}?)?")} (?:thành|ra|làm) ${named("count", "ba|bốn|năm|[3-5]")} (?:phần|đoạn) bằng nhau~[,.;]~(?:gọi )?(?:điểm chia )?gần (?:điểm )?${CAPITAL("near")}(?: (?:hơn|nhất))? là ${CAPITAL("P")}`,
+    ({ noun, side, of, count, near, P }) =>
+      `Lấy điểm ${P} thuộc ${noun}${side}${of} sao cho ${side} = ${["ba", "bốn", "năm"].indexOf(count) + 3 || count}${near}${P}`,
+  ),
+  repair(
     "Song song với BC, từ A vẽ một đường thẳng → Từ A vẽ một đường thẳng song song với BC",
     phrase`(?<=^|[.;:?!]\s)${named("how", "[Ss]ong song|[Vv]uông góc")} với ${named("what", "[^.;,]{1,30}")}, ${named("from", `[^.;,]{4,30} ${opt("một")}đường thẳng`)}(?=~(?:[.,;]|cắt|$))`,
     ({ how, what, from }) => `${capitalized(from)} ${how.toLowerCase()} với ${what}`,
