@@ -107,6 +107,12 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.sqrt(39) / 7,
   ],
   [
+    "the side across from where a line begins",
+    "Hai cạnh AB, AC của tam giác ABC lần lượt bằng 4 cm và 6 cm, góc giữa chúng 60°. Phân giác trong góc A cắt cạnh đối diện ở D.",
+    (at) => ratio(at, "BDDC"),
+    2 / 3,
+  ],
+  [
     "a line that joins two middles, and what cuts it",
     "EF là đường nối trung điểm hai cạnh bên AD, BC của một hình thang (đáy AB = 9 cm, đáy CD = 4,5 cm). Đường chéo AC cắt nó tại K.",
     (at) => ratio(at, "EKKF"),

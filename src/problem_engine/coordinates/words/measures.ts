@@ -336,7 +336,8 @@ export class MeasureReader {
     if (cursor.take(ANGLE)) {
       const [[one, other] = []] = this.nouns.pairs();
       if (!one || !other || !isDirected(one) || !isDirected(other)) return null;
-      return (this.story.isPlane ? angleFromEnd : angleOf)(one, other);
+      // "góc giữa AB và AC 60°"
+      return { ...(this.story.isPlane ? angleFromEnd : angleOf)(one, other), isNamed: true };
     }
     const { shapes } = this.story;
     const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];

@@ -7,7 +7,7 @@ import { wholeOf } from "../things/arcs";
 import { isRim } from "../things/bodies";
 import { commonOf, lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
 import { on, parallel } from "../things/relations";
-import { isKind, isPoint, isRound, type Kind, type Point, Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, Thing } from "../things/things";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
 import { openConic } from "./conics";
@@ -156,7 +156,9 @@ export class NounReader extends Mentions {
   private sideAcross(): Point[] | null {
     const corners = this.story.shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
     const told = this.attempt(() => this.take(WITH_CORNER) && this.one());
-    const from = told ?? this.story.mentions.findLast((one) => corners.includes(one as Point));
+    // "Phân giác của góc A cắt cạnh đối diện"
+    const spoken = [...this.story.mentions, ...this.subjects.flatMap(pointsIn)];
+    const from = told ?? spoken.findLast((one) => corners.includes(one as Point));
     const others = corners.filter((corner) => corner !== from);
     return others.length === 2 ? others : null;
   }
@@ -181,7 +183,7 @@ export class NounReader extends Mentions {
     const found =
       this.attempt(
         () =>
-          (this.cursor.see(JOINS) ?? this.cursor.see(BASE_OF_SIZE)) &&
+          (this.cursor.see(JOINS) ?? this.cursor.see(BASE_OF_SIZE) ?? this.cursor.see(ACROSS)) &&
           this.segments().map(([a, b]) => this.story.line(a!, b!)),
       ) ??
       this.attempt(() => this.role()) ??

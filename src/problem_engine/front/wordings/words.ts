@@ -490,6 +490,11 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
+    "E trên phần kéo dài của AC về phía C → E trên tia đối của tia CA",
+    phrase`phần kéo dài (?:của )?${opt("cạnh|đoạn(?: thẳng)?|tia|đáy")}${CAPITAL("A")}${CAPITAL("C")},? về phía (?:điểm )?(?:${named("from", "\\k<A>")}|\k<C>)${NAME_END}`,
+    ({ A, C, from }) => `tia đối của tia ${from ? A + C : C + A}`,
+  ),
+  repair(
     "Chia cạnh AB thành ba phần bằng nhau, điểm chia gần A hơn là P → Lấy điểm P thuộc cạnh AB sao cho AB = 3AP",
     phrase`[Cc]hia ${named("noun", opt("cạnh|đoạn(?: thẳng)?"))}${PAIR("side")}${named("of", "(?: [^.;,=]{3,40}?)?")} (?:thành|ra|làm) ${named("count", "ba|bốn|năm|[3-5]")} (?:phần|đoạn) bằng nhau~[,.;]~(?:gọi )?(?:điểm chia )?gần (?:điểm )?${CAPITAL("near")}(?: (?:hơn|nhất))? là ${CAPITAL("P")}`,
     ({ noun, side, of, count, near, P }) =>
