@@ -22,9 +22,9 @@ const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|gi
 /** "Gọi α là góc giữa SB và đáy" */
 const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zVRS]\d?)(?:(?:,| và) (?:[α-ω]|[a-zVRS]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}`;
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
-const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
+const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
-const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa)|mấy|không\?|hay [^.;?]{2,30}\?|(?:vì|tại) sao|(?:hình|giác|đường|điểm|chất) gì)${END}`;
+const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa)|mấy|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại) sao|(?:hình|giác|đường|điểm|chất) gì)${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 

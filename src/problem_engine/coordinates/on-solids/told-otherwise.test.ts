@@ -658,6 +658,16 @@ it.each([
     "NPBC",
     2 / 3,
   ],
+  [
+    "Hình lăng trụ xiên ABC.A'B'C' có đáy là tam giác đều cạnh 4. Đỉnh A' của đáy trên chiếu vuông góc xuống đáy dưới thành trung điểm H của BC, A'H = 5.",
+    "A'HBC",
+    1.25,
+  ],
+  [
+    "Tòa nhà mô hình là hình lăng trụ tứ giác đều ABCD.A'B'C'D' có cạnh đáy 3 dm và cao gấp đôi cạnh đáy.",
+    "AA'AB",
+    2,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

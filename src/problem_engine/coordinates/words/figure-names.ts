@@ -55,7 +55,7 @@ const EVEN = say`đều(?=~(?:[.,;]|(?:và|cạnh|có)${END}|$))`;
 const FROM = say`(?:(?:vẽ|xuất phát) (?:từ|ở|tại)|từ|ứng)${END}`;
 const FIGURE_AHEAD = say`(?:,|và|của)[^.;⟨]{0,80}?(?:tam giác|tứ diện) ${run("corners", 3, 4)}`;
 /** "đáy ABCD" and "mặt đáy chứa (O)" are told anew. */
-export const BASE = say`(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?(?! (?:[A-Z]|\((?!hình|tam giác)|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là|có)))`;
+export const BASE = say`(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END}(?! (?:đỉnh|có)))?(?! (?:[A-Z]|\((?!hình|tam giác)|chứa|(?:trên|dưới|kia|còn lại) (?:tâm|là(?! (?:trung|trọng|trực|tâm|điểm))|có)))`;
 
 /** A pyramid is named from its apex. */
 const baseAmong = (corners: readonly Point[]): readonly Point[] =>

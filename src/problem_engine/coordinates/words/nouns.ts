@@ -15,7 +15,7 @@ import { BASE, type Things } from "./figure-names";
 import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
-import { readSides } from "./solid-parts";
+import { lastSolid, readSides } from "./solid-parts";
 import { UPRIGHT, WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { AND, COUNTS, KIND_WORDS, pairsOf, THIS } from "./words";
@@ -693,7 +693,8 @@ export class NounReader extends Mentions {
   private base(isTold: boolean): Thing<"plane"> | null {
     if (!isTold && !this.take(BASE)) return null;
     if (isTold && this.cursor.see(BRACKETED_NAME)) return null;
-    const [a, b, c] = this.baseCorners();
+    const isUpper = this.cursor.take(WHICH_BASE)?.upper;
+    const [a, b, c] = (isUpper && lastSolid(this)?.top) || this.baseCorners();
     return a && b && c ? this.story.add(planeThrough(a, b, c)) : null;
   }
 
@@ -801,4 +802,5 @@ const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
 const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)|(?:hai|ba|các) trục${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?(]|$))`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
+const WHICH_BASE = say`(?:dưới|${said("upper", "trên")})${END}`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;

@@ -283,7 +283,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hình chóp S.ABCD cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, dài 20 cm → hình chóp S.ABCD có chiều cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, có chiều cao 20 cm",
-    phrase`(?:(?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}|,|và) )(?:cao|sâu|dày)|(?<=lăng trụ(?:[^.]|\.(?=[A-Z])){0,150}(?:[,;]|và|\.(?:${POINT()}){3}) )(?:[Cc]hiều )?dài(?![^.]* rộng)(?: của \p{Ll}+ là)?) (?:bằng )?(?=${VALUE})`,
+    phrase`(?:(?<=(?:chóp|trụ|hộp|đều|đứng|nhật|(?:${POINT()}){3,6}|,|và) )(?:cao|sâu|dày)|(?<=lăng trụ(?:[^.]|\.(?=[A-Z])){0,150}(?:[,;]|và|\.(?:${POINT()}){3}) )(?:[Cc]hiều )?dài(?![^.]* rộng)(?: của \p{Ll}+ là)?) (?:bằng )?(?=${VALUE}|gấp )`,
     "có chiều cao ",
   ),
   repair(

@@ -420,7 +420,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "hình chiếu của {B} trên {cạnh AB} là {trung điểm}",
-    "(?:điểm |đỉnh )?{B} (?:được )?chiếu (?:vuông góc )?(?:xuống|lên|trên) {cạnh AB} (?:là|thành|trúng|đúng vào) {trung điểm}",
+    "(?:điểm |đỉnh )?{B} (?:của đáy trên )?(?:được )?chiếu (?:vuông góc )?(?:xuống|lên|trên) {cạnh AB} (?:là|thành|trúng|đúng vào) {trung điểm}",
   ),
   usage(
     "gọi {H}{, }{K} lần lượt là hình chiếu của {B} trên {AB, CD}(?=[.;]|$)",
@@ -539,7 +539,7 @@ export const USAGES: readonly Usage[] = [
     "đường thẳng vuông góc với {Ox} tại {A} và đường thẳng vuông góc với {Oy} tại {B}",
     "(?:hai|các) đường (?:thẳng )?vuông góc với {Ox} tại {A} và (?:vuông góc )?với {Oy} tại {B}",
   ),
-  usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng) vuông góc với"),
+  usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng|dựng) vuông góc với"),
   usage("vuông góc với {đáy}", "(?:đứng )?vuông góc trên {đáy}"),
   usage("cắt {nhau}", "(?:gặp lại|gặp|giao với|giao|đâm (?:vào|qua|xuyên qua)|xuyên (?:qua|vào)) {nhau}"),
   usage(
