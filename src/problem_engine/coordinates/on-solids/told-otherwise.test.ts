@@ -54,6 +54,12 @@ it.each([
     1,
   ],
   ["Cho hình chóp S.A₁A₂A₃A₄ có đáy là hình vuông, SA₁ vuông góc với đáy và SA₁ = A₁A₂.", "SA1A1A4", 1],
+  ["Cho hình chóp S.ABCD tứ giác đều có tất cả các cạnh bằng a.", "SAAB", 1],
+  [
+    "Cho lăng trụ ABCD.A'B'C'D' có đáy là hình vuông cạnh a, AA' = a, AA' tạo với AB và AD các góc bằng nhau và bằng 60°.",
+    "A'BAB",
+    1,
+  ],
   ["Cho hình chóp S.ABC có SA, SB, SC đôi một vuông góc, mỗi cạnh dài 3.", "SASB", 1],
   ["Cho hình chóp S.ABC. M nằm trên đường thẳng SA kéo dài về phía A sao cho AM = SA.", "AMSA", 1],
   [

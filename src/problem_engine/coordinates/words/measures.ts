@@ -337,7 +337,7 @@ export class MeasureReader {
       const [[one, other] = []] = this.nouns.pairs();
       if (!one || !other || !isDirected(one) || !isDirected(other)) return null;
       // "góc giữa AB và AC 60°"
-      return { ...(this.story.isPlane ? angleFromEnd : angleOf)(one, other), isNamed: true };
+      return { ...(this.story.hasAxes ? angleOf : angleFromEnd)(one, other), isNamed: true };
     }
     const { shapes } = this.story;
     const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];
@@ -462,9 +462,9 @@ export const angleOf = (one: Thing<Directed>, other: Thing<Directed>): Measure =
 
 /** Of sides that begin in one point: from there on they stand so, and not their other ways. */
 export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>): Measure {
-  const [ends, others] = [pointsIn(one), pointsIn(other)];
-  const shared = ends.find((end) => others.includes(end));
-  const [u, v] = [ends, others].map((pair) => pair.find((end) => end !== shared));
+  const [ends, others] = [one, other].map((side) => (isKind(side, "line") ? pointsIn(side) : []));
+  const shared = ends!.find((end) => others!.includes(end));
+  const [u, v] = [ends!, others!].map((pair) => pair.find((end) => end !== shared));
   return shared && u && v ? angleOf(vectorBetween(shared, u), vectorBetween(shared, v)) : angleOf(one, other);
 }
 

@@ -8,7 +8,7 @@ import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing 
 import { sizeOfArc } from "./arcs";
 import { compareSize, drawGap, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
-import { angleFromEnd, differences, gapOf, type Measure } from "./measures";
+import { angleFromEnd, angleOf, differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { AXIS_WORDS } from "./thing-names";
 import { IN_TURN, type Verb, type VerbContext } from "./verb";
@@ -375,14 +375,12 @@ export const SIZE_VERBS: readonly Verb[] = [
         isKind(object, "line") &&
         object.reach === "ray" &&
         sourceOf(object).name === "Ox";
-      const sizes = others.map(
-        (one): Measure => ({
-          things: [one, object],
-          // "tạo với tia Ox một góc 135°" tells on which side the line rises.
-          at: (at) => sizeOf(isAxis ? riseOf(at(one as Thing<"line">)) : lie.angleBetween(one, object, at)),
-          isAngle: true,
-        }),
-      );
+      const sizes = others.map((one): Measure => {
+        const angle = (nouns.story.hasAxes ? angleOf : angleFromEnd)(one, object);
+        // "tạo với tia Ox một góc 135°" tells on which side the line rises.
+        const turn = (at: Lookup) => (isAxis ? riseOf(at(one as Thing<"line">)) : (angle.at(at) as number));
+        return { ...angle, at: (at) => sizeOf(turn(at)) };
+      });
       return tellSizes(context, sizes) ? subjects : null;
     },
   },
