@@ -297,7 +297,7 @@ const circleMeant = (told: string, circles: readonly CircleWithPoints[]): string
 const AND_OTHER = phrase`~và ${bracketed("I")}`;
 /** In "đường kính AK, AD là đường cao", "đường kính BD, AD cắt (O)" and "đường kính BC, AB < AC" the second line is something else. */
 const LIST = listOf(
-  `[A-Z]{2}${CAPITALS_END}(?!~[<>=])(?! (?:là (?:đường~)?(?:cao|trung|phân|tia|dây)|cắt (?!nhau)))`,
+  `[A-Z]{2}${CAPITALS_END}(?!~[<>=])(?! (?:là (?:đường~)?(?:cao|trung|phân|tia|dây|tiếp)|cắt (?!nhau)))`,
   1,
 );
 const OF = `(?: (?:của|với|đến|tới|cho) ${theCircle("O")})?` as const;
@@ -324,7 +324,7 @@ const holdDiameters = (text: string, circles: readonly CircleWithPoints[]): Fact
 const LINE = `(?:[A-Z]{2}|[a-z]{1,2}\\d?)${NAME_END}`;
 const LINES = `${LINE}(?:~(?:,|và)~${LINE}(?! cắt (?!nhau))){0,15}`;
 /** "hai tiếp tuyến MA, MB với (O)", "SA là tiếp tuyến của (O)", "đường thẳng d tiếp xúc với (O)" */
-const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L}|(?:điểm|của|kính|dây|cạnh) |=~)${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
+const TANGENTS = phrase`[Tt]iếp~tuyến ${named("both", opt("chung(?: ngoài| trong)?"))}${named("lines", LINES)}${OF}|(?<!\p{L}|(?:điểm|của|của tia|kính|dây|cạnh) |=~)${named("lines", LINES)} (?:là ${opt("một|các|hai")}tiếp~tuyến|tiếp~xúc)${OF}`;
 const SOME_LINE = phrase`(?<!\p{L})(?:[A-Z]{2}|[a-z]{1,2}\d?)${NAME_END}`;
 
 const AT_POINTS = named("touched", listOf(`[A-Z]${NAME_END}`, 1));

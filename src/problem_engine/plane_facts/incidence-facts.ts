@@ -76,7 +76,7 @@ const CROSSINGS = [
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${named("lines", `${KIND}[A-Z]{2}`)} (?:và|với) ${opt("đường|tia")}(?:trung~trực|phân~giác|tiếp~tuyến|tròn|\()`,
 ];
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
-const OF_OTHERS = phrase`(?:của|giữa|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
+const OF_OTHERS = phrase`(?:của|giữa|bờ|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
 /** "AD đi qua trung điểm M của BC" */
 const PASSES = phrase`(?<!cung (?:lớn |nhỏ )?|bờ (?:là )?(?:đường~thẳng |cạnh )?)${CAPITALS_START}${PAIR("line")}${OF_CIRCLE} (?:(?:${CHANGING}|khác(?: [A-Z]{2})?|là|một|dây|quay|nhưng|và|luôn|cũng),? ){0,4}(?:(?:đi )?qua|chứa|quanh) ${opt("điểm|trung~điểm|(?:trọng~|trực~)?tâm|giao~điểm")}${CAPITAL("X")}${NAME_END}`;
 
@@ -140,7 +140,7 @@ const readBisectors = (text: string): Fact[] =>
   all(BISECTORS, text).flatMap(({ sides, X }) => splitPairList(sides).map((side) => equallyFar(X, side)));
 
 /** "Qua điểm M thuộc OA vẽ dây CD vuông góc với AB" */
-const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}[^.;,]{0,40}? vẽ ${opt("một|hai|các|2")}(?:dây|đường~(?:thẳng|kính)|cát~tuyến) ${named("lines", listOf(`${opt("dây")}[A-Z]{2}${CAPITALS_END}(?! cắt (?!nhau))`, 1))}`;
+const DRAWN_THROUGH = phrase`${cap("qua")} ${POINT_WORD}${CAPITAL("M")}${NAME_END}(?! và [A-Z] )[^.;,]{0,40}? vẽ ${opt("một|hai|các|2")}(?:dây|đường~(?:thẳng|kính)|cát~tuyến) ${named("lines", listOf(`${opt("dây")}[A-Z]{2}${CAPITALS_END}(?! cắt (?!nhau))`, 1))}`;
 /** "Trên đường thẳng vuông góc với OB tại H lấy điểm M" */
 const TAKEN_ON = phrase`${cap("trên")} ${opt("tia|đường~thẳng")}(?<=thẳng |tia )${RELATION} với ${SEGMENT_WORD}${PAIR("to")} (?:tại|ở|(?:đi )?qua|vẽ (?:từ|qua)) ${opt("điểm")}${CAPITAL("H")}~,?~lấy ${POINT_WORD}${CAPITAL("M")}${NAME_END}`;
 

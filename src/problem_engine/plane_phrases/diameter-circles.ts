@@ -26,7 +26,7 @@ import { CIRCLE_WORD, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "./words";
 
 const DIAMETER = `${DIAMETER_WORD} ${opt("cố định|là")}${PAIR("ends")}${CAPITALS_END}` as const;
 /** Nothing is drawn and nothing else is named between a circle and its diameter. */
-const NEAR = "(?:(?!(?:vẽ|khác|phải|tiếp) |quay quanh)[^.;A-Z]){0,40}?";
+const NEAR = "(?:(?!(?:vẽ|khác|phải|tiếp|cắt) |quay quanh)[^.;A-Z]){0,40}?";
 /** "đường kính CD thay đổi", "CD là một đường kính khác": the circle is there without it. */
 const STAYS = "(?! (?:quay quanh|thay đổi|di~động|bất~k|khác(?! [A-Z])))";
 

@@ -736,6 +736,24 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "AMAB"),
     1 / 4,
   ],
+  [
+    "a circle called by the middle of its diameter",
+    "Cho tam giác ABC có góc BAC = 110°. Gọi K là trung điểm của AC. Vẽ đường tròn đường kính AC. Tia BA cắt đường tròn (K) tại điểm thứ hai E.",
+    (at) => ratio(at, "EKAC"),
+    1 / 2,
+  ],
+  [
+    "the large one of three half circles",
+    "Cho đoạn thẳng AB = 5 và điểm C nằm giữa A và B, AC = 1. Vẽ các nửa đường tròn đường kính AB, AC, CB. Đường thẳng qua C vuông góc với AB cắt nửa đường tròn lớn tại D.",
+    (at) => ratio(at, "CDAB"),
+    2 / 5,
+  ],
+  [
+    "the first of several half circles",
+    "Cho nửa đường tròn đường kính AB = 5, H thuộc AB, AH = 1. Vẽ các nửa đường tròn đường kính AH, HB. Đường thẳng vuông góc với AB tại H cắt nửa đường tròn đã cho tại C.",
+    (at) => ratio(at, "CHAB"),
+    2 / 5,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
 });

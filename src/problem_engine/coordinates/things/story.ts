@@ -331,6 +331,18 @@ export class Story extends Telling {
       const own = isKind(thing, "circle") && /^[OI]/.test(thing.name) && this.find(thing.name, "point");
       if (own) this.equate(own, this.centre(thing));
     }
+    // "I là trung điểm của AB. Vẽ đường tròn đường kính AB, tia CA cắt (I) tại F"
+    const rounds = this.isPlane ? this.things.filter((thing) => isKind(thing, "circle")) : [];
+    const endsOf = (round: Round): readonly Thing[] => {
+      const { how, parts = [] } = sourceOf(this.centre(round)).formula ?? {};
+      return how === "midpoint" ? parts : [round, this.centre(round), this.radius(round)];
+    };
+    for (const own of rounds) {
+      const isSame = (one: Round) => !one.name && new Set([...endsOf(own), ...endsOf(one)]).size === 2;
+      const isTold = !this.radius(own).isOpen || this.conditions.some(({ touched }) => touched === own);
+      const other = own.name && !isTold && rounds.find(isSame);
+      if (other) this.equate(this.radius(own), this.radius(other));
+    }
     for (const held of [...this.conditions])
       for (const touching of [...this.conditions]) {
         const { holder, things } = held;

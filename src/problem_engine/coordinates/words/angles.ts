@@ -7,7 +7,7 @@ import { bisectorFoot, crossing, drawnTo } from "../things/formulas";
 import { angleBetween, on, parts, perpendicular, seen } from "../things/relations";
 import type { Story } from "../things/story";
 import { type Angle, SPECK } from "../things/telling";
-import { isKind, type Line, type Lookup, type Point, Thing } from "../things/things";
+import { isKind, type Line, type Lookup, type Point, pointsIn, sourceOf, Thing } from "../things/things";
 import { bisectorEnd, cevian, type Foot } from "./cevians";
 import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
@@ -87,7 +87,11 @@ export function atCorner(nouns: NounReader, name: string): Angle | null {
   if (story.isFlat) nouns.attempt(() => nouns.take(OF_FIGURE) && nouns.figures()[0]?.includes(vertex));
   const corners = story.shapes.findLast(hasIt)?.corners ?? (base.includes(vertex) ? base : []);
   const place = corners.indexOf(vertex);
-  const [before, after] = [corners.at(place - 1), corners[(place + 1) % corners.length]];
+  // "AB cắt DC tại E, phân giác của góc E"
+  const crossed =
+    story.isPlane && place < 0 ? story.holdersOf(vertex).map((line) => pointsIn(sourceOf(line))[0]) : [];
+  const [before, after] =
+    place < 0 ? crossed : [corners.at(place - 1), corners[(place + 1) % corners.length]];
   if (!before || !after) return null;
   return {
     vertex,

@@ -171,6 +171,8 @@ const SECANTS = phrase`${named("runs", listOf(`(?:${LABEL}){2,3}${END}`, 1))}`;
 export function secants(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
   const runs = cursor.take(SECANTS)?.runs.split(/,|và/u) ?? [];
+  // "biết cát tuyến đi qua tâm"
+  if (runs.length === 0) return story.mentions.filter((one) => isKind(one, "line")).slice(-1);
   const told = nouns.oneOf(["circle"], OF);
   const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, "circle")))];
   const round = told ?? (circles.length === 1 ? circles[0] : null);

@@ -175,9 +175,11 @@ function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): 
   const gap = order.not ? null : nouns.attempt(() => nouns.take(BY) && measures.sum());
   if (gap) return equate(first, isMore ? sumOf(limit, gap) : sumOf(limit, multiple(gap, -1)), nouns);
   const sign = isMore === Boolean(order.not) ? -1 : 1;
+  const room = (at: Lookup) => sign * (Number(first.at(at)) - Number(limit.at(at)));
   story.choose({
     things: [...first.things, ...limit.things],
-    holds: (at) => sign * (Number(first.at(at)) - Number(limit.at(at))) > (order.not ? -SPECK : SPECK),
+    holds: (at) => room(at) > (order.not ? -SPECK : SPECK),
+    ...(first.isAngle && story.isPlane && { clearly: room }),
   });
   // "AB < BC < AC"
   if (/^[<>]/.test(order.text)) nouns.attempt(() => readLimit(limit, nouns, measures));

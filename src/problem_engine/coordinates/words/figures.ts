@@ -7,15 +7,7 @@ import { centroid3D, normalOf, unit } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { hasTip } from "../things/bodies";
-import {
-  centroid,
-  circumcentre,
-  footOf,
-  lineThrough,
-  midpoint,
-  planeThrough,
-  roundOf,
-} from "../things/formulas";
+import { centroid, footOf, lineThrough, midpoint, planeThrough } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import { asLong, concyclic, on, parallel, perpendicular, touching, within } from "../things/relations";
 import {
@@ -562,10 +554,11 @@ export class FigureReader {
     const [a, b, c, ...others] = corners;
     const isInOne = story.isFlat && a && b && c ? cursor.take(IN_A_CIRCLE) : undefined;
     if (isInOne) {
-      for (const other of others) story.require(concyclic(a!, b!, c!, other));
-      if (/tròn/iu.test(isInOne.text))
-        story.mention(story.add(roundOf("circle", circumcentre(a!, b!, c!), [a!, b!, c!], false)));
-      return true;
+      const round = /tròn/iu.test(isInOne.text) ? story.new("circle") : null;
+      if (round) story.mention(round);
+      for (const corner of round ? corners : []) story.require(on(corner, round!));
+      for (const other of round ? [] : others) story.require(concyclic(a!, b!, c!, other));
+      return round !== null || others.length > 0 || null;
     }
     const side = cursor.see(FITS)?.side;
     const body = side && cursor.take(FITS) ? readBody(nouns)?.[0] : null;

@@ -161,7 +161,7 @@ export abstract class Mentions extends ThingNames {
   }
 
   /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
-  protected largest(isLarge: boolean): Things | null {
+  protected largest(isLarge: boolean, count = 1): Things | null {
     const { mentions, things } = this.story;
     const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle"));
     const circles = told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle"));
@@ -170,11 +170,14 @@ export abstract class Mentions extends ThingNames {
     const [most, next] = circles.toSorted((one, other) => sizeOf(other) - sizeOf(one));
     if (most && next && sizeOf(most) > sizeOf(next)) return [most];
     const [one, other, more] = this.story.hasAxes ? [] : circles;
-    if (!isKind(one, "circle") || !isKind(other, "circle") || more) return null;
+    if (!isKind(one, "circle") || !isKind(other, "circle")) return null;
     // "(O; R) và (O; r)": the first that is told is the large one, unless numbers or letters tell it otherwise.
-    const [large, small] = this.story.isSmaller(one, other) ? [other, one] : [one, other];
-    this.story.choose({ things: circles, holds: (at) => at(large).radius > at(small).radius });
-    return [isLarge ? large : small];
+    const [large = one, ...small] = !more && this.story.isSmaller(one, other) ? [other, one] : circles;
+    this.story.choose({
+      things: circles,
+      holds: (at) => small.every((each) => at(large).radius > at(each).radius),
+    });
+    return isLarge ? [large] : small.length <= count ? small : null;
   }
 
   /** "hai đường tròn, một cái tâm O, một cái tâm I", "cái nhỏ", "cái thứ hai" */

@@ -382,6 +382,7 @@ export class NounReader extends Mentions {
       kind === "point" &&
       this.cursor.see(NAMES_IT) &&
       this.story.mentions.findLast((one) => one.kind === kind)?.name;
+    const isGiven = kind === "circle" && this.cursor.see(GIVEN) !== undefined;
     const isAgain = Boolean(kind) && !isNaming && this.take(THIS);
     // "Đường thẳng thứ ba cắt hai đường thẳng kia"
     const areOthers = kind !== "point" && most > 1 && this.take(OTHERS);
@@ -389,7 +390,9 @@ export class NounReader extends Mentions {
     const corners = /đỉnh/i.test(word) ? this.story.shapes.flatMap((shape) => shape.corners) : [];
     const isCorner = (one: Thing) => corners.length === 0 || corners.includes(one as Point);
     const same = isAgain
-      ? this.mentioned(kind!, most).filter(isCorner)
+      ? isGiven
+        ? this.drawnAs(kind).slice(0, most)
+        : this.mentioned(kind!, most).filter(isCorner)
       : areOthers
         ? this.withoutSubject(this.drawnAs(kind))
         : [];
@@ -476,7 +479,7 @@ export class NounReader extends Mentions {
     if (most > 1 && most < 16 && known.length === most && !isPredicate) return known;
     if ((kind === "point" && !SOUGHT.test(earlier)) || this.take(ASKED)) return null;
     const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
-    if (size) return this.largest(/lớn|to/i.test(size));
+    if (size) return this.largest(/lớn|to/i.test(size), most);
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     // "cùng thuộc một đường tròn" speaks of none that was told.
     const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
@@ -728,6 +731,8 @@ const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đ
 const GIVES = /(?:được|thiết diện là|giao tuyến là)(?: một)?\s*$/iu;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 const THING_NAMED = phrase`(?:\p{L}{2,9} ){1,5}${LABEL}${END}`;
+/** The first one */
+const GIVEN = say`(?:đã cho|ban đầu)${END}`;
 const OTHERS = say`(?:kia|còn lại)${END}`;
 const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
 const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;

@@ -237,7 +237,6 @@ function commonEnds(nouns: NounReader): Things | null {
 /** "tia đối của tia BC", "các tia đối của tia BA, CA", "tia đối của tia BC và CB" */
 const OF_RAYS = say`(?:(?:các|hai|ba) )?tia${END}(?= ${LABEL}${LABEL}${END})`;
 function oppositeRays(nouns: NounReader): Things | null {
-  nouns.areSeveral = true;
   nouns.take(OF_RAYS);
   const rays = nouns.segments();
   const axis = rays.length > 0 ? null : nouns.one();

@@ -12,7 +12,7 @@ export const joinsParts = (word: string): boolean =>
   (isEmpty(word) && word !== "Từ") || /^(?:vậy|hỏi|em|theo)$/i.test(word);
 
 /** "mặt phẳng này" */
-export const THIS = say`(?:(?:này|đó|ấy|nói trên|kể trên|(?:vừa|đã) (?:nói|nêu|kể|cho|vẽ|nối|tìm được)(?: (?:trên|ra))?)${END}|sau(?= (?:cắt|vuông góc|song song)${END})|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và|tại|ở|lần lượt|theo thứ tự)${END}))`;
+export const THIS = say`(?:(?:này|đó|ấy|nói trên|kể trên|ban đầu|(?:vừa|đã) (?:nói|nêu|kể|cho|vẽ|nối|tìm được)(?: (?:trên|ra))?)${END}|sau(?= (?:cắt|vuông góc|song song)${END})|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và|tại|ở|lần lượt|theo thứ tự)${END}))`;
 /** Between the things of a list. */
 export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|;(?= ?-?\d)|(?:và|cùng với|với)(?!\p{L}))`;
 /** "lớn nhất", but also "max" */

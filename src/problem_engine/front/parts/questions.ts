@@ -19,7 +19,7 @@ import type { Sentence } from "./sentences";
 import { CORNERS, FIGURE, NAME, NAMES, ROUND, TASKS, VERB, WITH } from "./words";
 
 const NOUN =
-  "(?:góc|cạnh|đáy|mặt|chóp|hộp|lập phương|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|tiếp tuyến|trung (?:tuyến|trực)|phân giác|đỉnh|(?:trọng |trực )?tâm|(?:trung|giao) điểm|hình chiếu|số đo|t[iỉ] số|vectơ|một|mỗi)";
+  "(?:góc|cạnh|đáy|mặt|chóp|hộp|lập phương|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|(?:tiếp|cát) tuyến|trung (?:tuyến|trực)|phân giác|đỉnh|(?:trọng |trực )?tâm|(?:trung|giao) điểm|hình chiếu|số đo|t[iỉ] số|vectơ|một|mỗi)";
 /** Not in "góc giữa SA với đáy", "đối xứng với A" */
 const AMONG_FACTS = `(?<!(?:góc|ứng|song|xúc|xứng|dạng|so|cùng|hợp|tạo|trùng|đối|phía|nhau|(?:gi(?:ữa|ao)|nối|tiếp điểm) [^.;]{1,40}) )${WITH}`;
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${AMONG_FACTS}|trong đó|ở đó|ở đây|trong trường hợp|giả sử|(?<=, )(?:cho|mà))`;

@@ -43,10 +43,7 @@ const usage = usageWith(
 
 const CHORD_USAGES = [
   // Sizes
-  usage(
-    "{AB} và {CD} {song song với nhau}, {AB} = {R}, {CD} = {r}",
-    "{AB}{, }{CD} {song song với nhau} và có độ dài (?:lần lượt |theo thứ tự )?(?:là|bằng) {R}{, }{r}",
-  ),
+
   usage("dây {AB}{ của (O)}, {AB} = {R}", "dây {AB}{ của (O)}(?:,)? có độ dài (?:là |bằng )?{R}"),
   usage("hai dây {AB} và {CD} bằng nhau", "(?<!các )(?:hai )?dây {AB}{ = }(?:dây )?{CD}(?!~=)"),
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
@@ -65,10 +62,7 @@ const CHORD_USAGES = [
     "vẽ {ngũ giác đều} {ABCDE} nội tiếp đường tròn",
     "(?:trên đường tròn )?lấy (?:các điểm |năm điểm )?{A, B, C} sao cho {ABCDE} là {ngũ giác đều}",
   ),
-  usage(
-    "tiếp xúc với {Ox}, {Oy} lần lượt tại {A}, {B}",
-    "tiếp xúc với {Ox} tại {A} và tiếp xúc với {Oy} tại {B}",
-  ),
+
   usage("vẽ đường kính {X}{Y} {vuông góc với AB}", "đường kính {vuông góc với AB} cắt {(O)} tại {X}{, }{Y}"),
   usage(
     "đường kính {AB} {vuông góc} với {CD} của đường tròn ngoại tiếp tam giác {DEF}",
@@ -77,13 +71,12 @@ const CHORD_USAGES = [
   usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
   usage("đường kính {X}{Y}. Từ {X} và {Y}", "từ hai đầu (?:mút )?(?:của )?(?:một )?đường kính {X}{Y}"),
   usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây|đoạn thẳng|đường kính) {X}{Y}"),
+  usage("{(O)}{, }{(I)} bằng nhau", "{(O)}{, }{(I)} có (?:cùng bán kính|bán kính bằng nhau)"),
+
   usage("hai đường tròn {(O)} và {(I)} tiếp xúc ngoài", "hai đường tròn tiếp xúc ngoài {(O)} và {(I)}"),
   usage("hai đường tròn {(O)} và {(I)} tiếp xúc trong", "hai đường tròn tiếp xúc trong {(O)} và {(I)}"),
   usage("đường tròn đường kính {AB} cắt", "đường tròn đường kính {AB}, đường tròn cắt"),
-  usage(
-    "{vẽ} {(O)} đường kính {AB}",
-    "lấy (?:cạnh |đoạn |đoạn thẳng )?{AB} làm đường kính(?:,|\\.)? {vẽ} {(O)}",
-  ),
+
   usage("{vẽ} đường cao {AH}. Vẽ {(O)} đường kính {AH}", "{vẽ} {(O)} (?:có )?đường kính là đường cao {AH}"),
   usage(
     "dây {AB} ngắn nhất đi qua {M}",
@@ -93,6 +86,10 @@ const CHORD_USAGES = [
   usage(
     "nửa đường tròn đường kính {AH}{, }{HB}",
     "nửa đường tròn đường kính {AH}{, }{HB}(?:,)? (?:nằm )?trong nửa đường tròn (?:đã cho|ban đầu|lớn|đó)",
+  ),
+  usage(
+    "vẽ đường kính {X}{Y} của {(O)}",
+    "gọi {Y} là điểm (?:xuyên tâm đối|đối tâm) của {X} (?:trên|của|qua) {(O)}",
   ),
   usage("vẽ đường kính {AB} đi qua {H}", "đường kính (?:đi )?qua {H} là {AB}"),
   usage("đường kính {AB}, dây {CD} cắt {AB} tại", "đường kính {AB}{, }dây {CD} cắt nhau (?:tại|ở)"),
@@ -112,11 +109,12 @@ const CHORD_USAGES = [
     "cát tuyến {M}{A}{B} (?:đi )?(?:qua|từ) (?:điểm )?{M} (?:nằm )?ngoài đường tròn",
   ),
   // Tangents
+  usage("tiếp xúc với {X}{x} và {X}{y}", "tiếp xúc với (?:các |hai )?cạnh (?:của )?góc {x}{X}{y}"),
   usage(
     "từ {M} nằm ngoài {(O)}(?=~(?:[.;,]|$))",
     "từ (?:điểm )?{M} nằm ngoài {(O)} (?:tới|đến) (?:đường tròn|nó)(?=~(?:[.;,]|$))",
   ),
-  usage("ngoại tiếp tứ giác {ABCDE}", "ngoại tiếp tứ giác nội tiếp {ABCDE}"),
+  usage("ngoại tiếp tứ giác", "ngoại tiếp tứ giác nội tiếp"),
   usage("tiếp tuyến với {(O)} tại {A, B, C}", "tiếp tuyến (?:với|của) {(O)} tại {A, B, C} của nó"),
   usage("tiếp tuyến {x}{y} tại {X}", "tiếp tuyến {x}{X}{y}"),
   usage("tiếp tuyến tại {X} của {(I)} cắt {(O)} tại {Y}", "dây {X}{Y} của {(O)} tiếp xúc với {(I)} tại {X}"),
@@ -244,15 +242,6 @@ const TAKEN: readonly Repair[] = [
       return splitPairList(arcs)
         .map((arc, i) => `sđ cung ${arc} = ${degrees[i] ?? degrees[0]}°`)
         .join(", ");
-    },
-  ),
-  repair(
-    "Cho (O) có góc ở tâm AOB = 80° → Cho (O). Lấy các điểm A, B thuộc (O) sao cho góc AOB = 80°",
-    phrase`${named("lead", "(?:(?<!\\s),? (?:có|và|vẽ) )?")}${cap("góc")} ở tâm ${named("a", "[A-Z]")}${named("O", "[A-Z]")}${named("b", "[A-Z]")}${NAME_END}`,
-    ({ lead, a, O, b, at }, whole) => {
-      const earlier = whole.slice(0, at);
-      const angle = `góc ${a}${O}${b}`;
-      return [a, b].every(isNewIn(earlier)) ? sayTaken([a, b], `(${O})`, angle, earlier) : lead + angle;
     },
   ),
   repair(

@@ -85,7 +85,7 @@ function onlyOne(noun: string, said: string): string {
 }
 
 /** What is drawn without a name, and what that is called behind it: "Vẽ đường tròn đường kính AO, đường này cắt …" */
-const DRAWN = "(?:(?:một|hai|ba|các) )?(?:(?:nửa )?đường|mặt phẳng|tiếp tuyến|tia|dây|đoạn)";
+const DRAWN = "(?:(?:một|hai|ba|các) )?(?:(?:nửa )?đường|mặt phẳng|(?:tiếp|cát) tuyến|tia|dây|đoạn)";
 const IT = `(?:(?:${["các", "hai", "đường", "mặt phẳng", "tiếp tuyến", "tia", "dây", "đoạn"].map(cap).join("|")})(?: (?!này|đó|ấy)\\p{Ll}+){0,2} ${AGAIN}|[Nn]ó|[Cc]húng)`;
 const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
 

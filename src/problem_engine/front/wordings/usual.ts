@@ -86,7 +86,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   // "A, B, C, D theo thứ tự nằm trên một đường thẳng" tells of their order there.
   [
     "tại",
-    "(?!(?:nằm |cùng )*(?:trên|thuộc) (?:cùng )?một)(?:(?:tại|thuộc|nằm|trên|cắt|lấy|tiếp xúc|vuông góc|đối xứng|song song|đi qua|thành)(?!\\p{L})|bằng (?!nhau)|là (?=[\\p{Ll}\\d])|(?:là )?[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z]|[\\p{L}\\d'′]))",
+    "(?!(?:nằm |cùng )*(?:trên|thuộc) (?:cùng )?một)(?:(?:tại|thuộc|nằm|trên|cắt|lấy|tiếp xúc|vuông góc|đối xứng|song song|đi qua|thành)(?!\\p{L})|bằng (?!nhau)|là (?=[\\p{Ll}\\dR])|(?:là )?[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z]|[\\p{L}\\d'′]))",
   ],
   ["sao cho", oneOf("sao cho", "có", "biết")],
   [" sao cho", "[^.?]{0,60}? (?:để|sao cho)(?![^.?]*nhất)"],
@@ -415,6 +415,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "gọi {H} là hình chiếu của {B} trên {cạnh AB}(?=[.;]|$)",
     "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} có chân là {H}",
+    "{vẽ} đường vuông góc từ (?:tâm )?{B} (?:xuống|đến|tới) {cạnh AB}(?:,)? (?:có )?chân (?:gọi )?là {H}(?=[.;]|$)",
     "đường vuông góc vẽ từ {B} (?:xuống|đến|tới) {cạnh AB} cắt {cạnh AB} tại {H}(?=[.;]|$)",
     "từ {B} {vẽ} đường vuông góc (?:xuống|đến|tới|với) {cạnh AB}(?:,)? (?:có )?chân (?:(?:của )?(?:nó|đường (?:vuông góc|này|đó|ấy)) )?(?:(?:gọi |đặt tên )?là )?{H}(?=[.;]|$)",
   ),
@@ -491,6 +492,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
   usage("cho {tam giác}", "cho trước {tam giác}"),
+  usage(
+    "tròn đường kính {AB} và {CD}",
+    "(?<=(?:hai|các) (?:nửa )?đường )tròn đường kính {AB} và đường kính {CD}",
+  ),
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),
@@ -557,6 +562,7 @@ export const USAGES: readonly Usage[] = [
     "{qua} {M} của tam giác {ABC} {vẽ} {đường thẳng}",
     "{vẽ} {qua} (?:đỉnh )?{M} của tam giác {ABC} {đường thẳng}",
   ),
+  usage("{qua} {trung điểm của AB} {vẽ} {đường thẳng}", "{vẽ} {qua} {trung điểm của AB} {đường thẳng}"),
   usage("trên {tia CB} lấy {hai }điểm {M}", "lấy trên {tia CB} {hai }điểm {M}"),
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
