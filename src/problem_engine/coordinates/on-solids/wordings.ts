@@ -555,10 +555,6 @@ const STORY_WORDS: readonly Repair[] = [
 ];
 
 const IN_PLANE: readonly Repair[] = [
-  repair(
-    "d không đi qua tâm O → d không đi qua O",
-    say`(?<=qua) tâm(?= ${LABEL}${END}(?! của (?:tam|tứ|lục|hình)))`,
-  ),
   repair("tam giác ABC không cân → tam giác ABC", say`,? không cân${END},?`),
   repair("đường nối tâm OO' → đường thẳng OO'", say`(?:đường|đoạn) nối tâm`, "đường thẳng"),
   repair(
