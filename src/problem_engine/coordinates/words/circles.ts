@@ -167,12 +167,14 @@ export function ringed({ cursor, story }: NounReader): Things | null {
 }
 
 const SECANTS = phrase`${named("runs", listOf(`(?:${LABEL}){2,3}${END}`, 1))}`;
+const PAST_CENTRE = say`(?:đi )?qua tâm${END}`;
 /** "cát tuyến MAB của (O)": new names lie on the circle, in their order; of two circles it is told which holds which. */
 export function secants(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
   const runs = cursor.take(SECANTS)?.runs.split(/,|và/u) ?? [];
   // "biết cát tuyến đi qua tâm"
-  if (runs.length === 0) return story.mentions.filter((one) => isKind(one, "line")).slice(-1);
+  if (runs.length === 0 && cursor.see(PAST_CENTRE))
+    return story.mentions.filter((one) => isKind(one, "line")).slice(-1);
   const told = nouns.oneOf(["circle"], OF);
   const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, "circle")))];
   const round = told ?? (circles.length === 1 ? circles[0] : null);

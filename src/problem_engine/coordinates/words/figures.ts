@@ -554,7 +554,8 @@ export class FigureReader {
     const [a, b, c, ...others] = corners;
     const isInOne = story.isFlat && a && b && c ? cursor.take(IN_A_CIRCLE) : undefined;
     if (isInOne) {
-      const round = /tròn/iu.test(isInOne.text) ? story.new("circle") : null;
+      // With coordinates it may be what is asked, and false.
+      const round = /tròn/iu.test(isInOne.text) && story.isPlane ? story.new("circle") : null;
       if (round) story.mention(round);
       for (const corner of round ? corners : []) story.require(on(corner, round!));
       for (const other of round ? [] : others) story.require(concyclic(a!, b!, c!, other));

@@ -8,10 +8,18 @@ import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 
 const WITHIN = say`(?:(?:vẽ |nằm )?trong|của)${END}`;
+const IS_MET = say`giao điểm (?:[A-Z] )?của (?:đường )?trung trực (?:của )?$`;
 
 export function middleLines(nouns: NounReader): Things | null {
   const { story } = nouns;
+  const { cursor } = nouns;
+  const from = cursor.at;
   const told = nouns.segments();
+  // "giao điểm của đường trung trực của BC và AC"
+  if (told.length === 2 && !nouns.areSeveral && IS_MET.test(cursor.text.slice(0, from))) {
+    cursor.move(cursor.text.indexOf(" và", from));
+    told.pop();
+  }
   const [a, b, c] = (story.isPlane && nouns.areSeveral && told.length === 0 && nouns.figures()[0]) || [];
   const drawn =
     a && b && c

@@ -92,7 +92,7 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
   ),
   repair(
     "đường cao AH tính BC, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là → đường cao AH. tính BC, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
-    phrase`(?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING})|(?<=${ENDS}|[=\s]\d{1,4}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
+    phrase`(?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING})|(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
     ". ",
   ),
   repair(

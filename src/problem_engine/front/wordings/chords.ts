@@ -110,10 +110,6 @@ const CHORD_USAGES = [
   ),
   // Tangents
   usage("tiếp xúc với {X}{x} và {X}{y}", "tiếp xúc với (?:các |hai )?cạnh (?:của )?góc {x}{X}{y}"),
-  usage(
-    "từ {M} nằm ngoài {(O)}(?=~(?:[.;,]|$))",
-    "từ (?:điểm )?{M} nằm ngoài {(O)} (?:tới|đến) (?:đường tròn|nó)(?=~(?:[.;,]|$))",
-  ),
   usage("ngoại tiếp tứ giác", "ngoại tiếp tứ giác nội tiếp"),
   usage("tiếp tuyến với {(O)} tại {A, B, C}", "tiếp tuyến (?:với|của) {(O)} tại {A, B, C} của nó"),
   usage("tiếp tuyến {x}{y} tại {X}", "tiếp tuyến {x}{X}{y}"),

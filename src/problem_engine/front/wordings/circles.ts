@@ -93,6 +93,11 @@ const PLAIN: readonly Repair[] = [
     phrase`~[.;]~[Cc]ắt(?= (?:tia|cạnh|đoạn|đường|dây|cung|lại|[A-Z]{2}|\())`,
     ", cắt",
   ),
+  repair(
+    "đường tròn tâm O, dây AB → đường tròn (O), dây AB",
+    phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
+    ({ O }) => `(${O})`,
+  ),
 ];
 
 /** Of two circles the one that its radius or a remark tells to be the larger; else the first. */
@@ -166,6 +171,14 @@ const NAMES: readonly Repair[] = [
     ({ text, at }, whole) => {
       const centres = new Set(all(FIRST_CENTRE, whole.slice(0, at)).map((one) => one.O));
       return centres.size === 1 ? ` ${[...centres][0]}` : text;
+    },
+  ),
+  repair(
+    "(O) và (I) tiếp xúc ngoài tại A. Đường nối tâm cắt (O) tại B → (O) và (I) tiếp xúc ngoài tại A. Đường thẳng OI cắt (O) tại B",
+    phrase`(?<=[Đđ]ường )(?:thẳng )?nối (?:hai )?tâm(?: của (?:chúng|hai đường tròn))?(?= (?:cắt|vuông|đi)${WORD_END})`,
+    ({ text }, whole) => {
+      const two = first(TWO_CIRCLES, whole);
+      return two ? `thẳng ${two.O}${two.I}` : text;
     },
   ),
   repair(
@@ -363,6 +376,11 @@ const CUTS: readonly Repair[] = [
     "Cho (O), BD là phân giác góc B cắt (O) tại D → Cho (O), phân giác góc B cắt (O) tại D",
     phrase`${NAME_START}[A-Z]${named("D", "[A-Z]")} là ${opt("tia|đường")}${named("line", "phân giác (?:của )?góc [A-Z]{1,3}")}(?:,| và|)(?= cắt ${SOME_CIRCLE} tại \k<D>${NAME_END})`,
     ({ line }) => line,
+  ),
+  repair(
+    "Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, hai phân giác cắt nhau tại I → Phân giác góc B cắt (O) tại D, phân giác góc C cắt (O) tại E, phân giác góc B và phân giác góc C cắt nhau tại I",
+    phrase`(?<=${named("one", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}${named("other", "hân giác (?:của )?góc [A-Z]{1,3}")}(?!\p{L})[^]{1,80}?)[Hh]ai ${opt("tia|đường")}phân giác(?: (?:này|đó|ấy|trên))?(?= cắt nhau)`,
+    ({ one, other }) => `p${one} và p${other}`,
   ),
   repair(
     "tia Mx nằm giữa hai tia MA và MO cắt (O) tại C và D → cát tuyến MCD (tia MC nằm giữa hai tia MA và MO)",

@@ -139,7 +139,7 @@ export const TURNED: readonly Repair[] = [
   ),
   repair(
     "Đường sinh SA bị mặt phẳng này cắt tại B. AB được chia thành ba phần bởi C, D → Mặt phẳng này cắt đường sinh SA tại B. C, D chia AB thành ba phần",
-    phrase`(?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| bán kính )){2,70}?")} (?:bị|được(?= (?:chia|cắt))) (?:${named("by", "[^.;,]{2,60}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|(?:cắt|cưa|xẻ) (?:bởi|bằng|theo) ${named("plane", "(?:một )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}(?:${named("then", "~,~(?=\\()")}|(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành ))|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)})`,
+    phrase`(?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| bán kính )){2,70}?")} (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:${named("by", "[^.;,]{2,60}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|(?:cắt|cưa|xẻ) (?:bởi|bằng|theo) ${named("plane", "(?:một )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}(?:${named("then", "~,~(?=\\()")}|(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành ))|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)})`,
     ({ cut, by, how, plane, then, parts, points }) =>
       `${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${uncapitalized(cut.replace(/^Cho /u, ""))}${by && " "}${then && ". "}${parts.slice(4)}`,
   ),

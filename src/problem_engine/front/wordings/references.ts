@@ -55,7 +55,11 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence. What was described last has none.
       const isDescribed = mentions.length > 0 && last.length === 0;
       // "AC' vuông góc với mặt phẳng (A'BD). Mặt phẳng đó", but not beside "mặt phẳng (P)"
-      const isOnly = what !== "đường tròn" && !last.length && all(phrase`${anyNoun}`, said).length < 2;
+      const isOnly =
+        what !== "đường tròn" &&
+        !last.length &&
+        all(phrase`${anyNoun}`, said).length < 2 &&
+        !phrase`${anyNoun} ${DESCRIBED}`.test(said);
       if (count ? !isDescribed : mentions.length === 0 && isOnly)
         // "AC = 5, AB = CD = 6 và hai cạnh đó"
         for (const stop of [/[.;]\s/u, /[.;,]\s/u])
@@ -216,11 +220,6 @@ export const REFERENCES: readonly Repair[] = [
     "Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn này cắt AB → Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn (I) cắt AB",
     phrase`(?<=(?:${named("I", "[A-Z][a-c]?")} là tâm|tâm ${named("I", "[A-Z][a-c]?")}) ${opt("của")}đường tròn (?:nội|ngoại|bàng) tiếp [^.;]{3,80}[.;,] [Đđ]ường tròn )(?:này|đó|ấy)(?!\p{L})`,
     ({ I }) => `(${I})`,
-  ),
-  repair(
-    "bán kính đường tròn bàng tiếp góc A. Gọi K là tâm đường tròn bàng tiếp ấy → bán kính đường tròn bàng tiếp góc A. Gọi K là tâm đường tròn bàng tiếp góc A",
-    phrase`(?<=đường tròn \k<kind>${named("rest", " [^.;,]{3,40}?")}[.;,][^]{1,150}?đường tròn ${named("kind", "(?:nội|ngoại|bàng) tiếp")}) (?:này|đó|ấy)(?!\p{L})`,
-    ({ rest }) => rest,
   ),
   ...[
     ["mặt phẳng", `(?:\\((?:${LABEL}){3,4}\\)|chứa (?:tam giác|hình \\p{Ll}+) (?:${LABEL}){3,4})`, "(ABC)"],

@@ -67,6 +67,11 @@ const MEETING_SIGNS: readonly Repair[] = [
       return asks ? `${asks.charAt(0)}ìm ${meeting.replace(/^(\S+) là (giao \p{L}+)/u, "$2 $1")}` : meeting;
     },
   ),
+  repair(
+    "tiếp tuyến tại M ∩ tiếp tuyến tại A = {C}, ∩ Ax = D → tiếp tuyến tại M cắt tiếp tuyến tại A tại C, cắt Ax tại D",
+    phrase`(?<=[\p{L}\d)°,])~∩~${named("other", "[^.;,=∩?]{1,40}?")}(?<! tuyến)(?:~=~| (?:tại|ở) )(?:\{~)?${POINT("point")}${NAME_END}(?:~\})?`,
+    ({ other, point }) => ` cắt ${other} tại ${point}`,
+  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------

@@ -592,7 +592,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
-    phrase`(?<=${OF_RIM})(?:vành|miệng|mép) (?:(?:của )?(?:hình )?nón|mũ|phễu)(?=${WORD_END})|(?<=(?:^|[.,;]|có)~)miệng (?:phễu|(?:hình )?nón|mũ)(?=${IS_ROUND})`,
+    phrase`(?<=${OF_RIM})(?:vành|miệng|mép) (?:(?:của )?(?:hình )?nón|mũ|phễu)(?=${WORD_END})(?! cụt)|(?<=(?:^|[.,;]|có)~)miệng (?:phễu|(?:hình )?nón|mũ)(?=${IS_ROUND})`,
     "đáy",
   ),
   repair(

@@ -12,7 +12,7 @@ import { CORNERS, FIGURE } from "../parts/words";
 const NAME = `(?<![\\p{L}\\d'.])(?:${POINT()}${POINT()}|[A-Z]?[t-z]|[a-d]['′\\d]?|${POINT()})${NAME_END}`;
 const SOLID_OR_FACE = `(?:một )?(?=hình|khối|lăng|lập|hộp|t[ứa]|ngũ|lục)${FIGURE}(?!\\p{L}| (?:\\p{Ll}+ ){0,2}(?:[A-Z]['′.]?){3})`;
 /** In "trung điểm M của AB" the name follows, in "trung điểm AB" the thing. */
-const OF_POINT = `(?:(?:trung|giao|tiếp) điểm|(?:trọng |trực )?tâm|chân|(?:đường )?trung trực)(?!\\p{L}| ${POINT()}${NAME_END}(?! ))`;
+const OF_POINT = `(?:(?:trung|giao|tiếp) điểm|(?:trọng |trực )?tâm|chân(?<!${POINT()}${POINT()} chân)|(?:đường )?trung trực)(?!\\p{L}| ${POINT()}${NAME_END}(?! ))`;
 const OF_LINE =
   "(?:đường (?:cao|kính|trung (?:tuyến|trực|bình)|phân giác)|(?:tia )?phân giác|trung tuyến|tiếp tuyến|cát tuyến|dây(?: cung)?|đáy (?:lớn|nhỏ|bé))(?!\\p{L})";
 const ROLE = `(?:hình chiếu(?!\\p{L})|${opt("(?:hai|các|2) ")}(?:${OF_POINT}|${OF_LINE})(?! ${POINT()}${POINT()}?${NAME_END}(?<! (?:điểm|trực) ${POINT()}${POINT()})))`;

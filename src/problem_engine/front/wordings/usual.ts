@@ -371,7 +371,7 @@ export const USAGES: readonly Usage[] = [
     "(?:chỗ|nơi|điểm) (?:cắt|gặp) nhau (?:của|giữa)",
   ),
   usage("giao điểm", "một trong (?:hai|các) giao điểm"),
-  usage("{cung AB}", "một trong hai {cung AB}"),
+  usage("cung {AB}", "một trong hai cung {AB}"),
   usage("giao điểm thứ hai của {cạnh AB} và", "điểm thứ hai mà {cạnh AB} (?:cắt|gặp)"),
   usage("giao điểm thứ hai", "(?:giao điểm|điểm chung) (?:còn lại|thứ 2|kia)", "điểm chung thứ hai"),
   usage("cắt nhau tại điểm thứ hai {I}", "có giao điểm thứ hai (?:là )?{I}"),
@@ -492,10 +492,13 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("cắt {cung AB} tại {P} và cắt {cung AC} tại {Q}", "cắt {cung AB} tại {P} và {cung AC} tại {Q}"),
   usage("cho {tam giác}", "cho trước {tam giác}"),
-  usage(
-    "tròn đường kính {AB} và {CD}",
-    "(?<=(?:hai|các) (?:nửa )?đường )tròn đường kính {AB} và đường kính {CD}",
+  ...["", "nửa "].map((half) =>
+    usage(
+      `hai ${half}đường tròn đường kính {AB} và {CD}`,
+      `hai ${half}đường tròn đường kính {AB} và đường kính {CD}`,
+    ),
   ),
+  usage("hai {dây} {AB} và {CD} vuông góc với nhau", "hai {dây} {AB} (?:⊥|vuông góc với) {CD}"),
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),
@@ -587,7 +590,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("mặt phẳng đáy", "mặt phẳng chứa (?:mặt )?đáy(?! (?:lớn|nhỏ))"),
   usage("⊥", "⊥ với"),
-  usage("{vẽ} đường vuông góc với", "{vẽ} vuông góc với"),
+  usage("{vẽ} đường vuông góc với", "(?<![A-Z][A-Z] ){vẽ} vuông góc với"),
   ...["cắt", "vuông góc với"].map((meets) =>
     usage(
       `${meets} {cung AB} tại {E}(?=~[.;,]|$)`,
