@@ -6,7 +6,6 @@ import { circumsphere } from "../round_rules/circumspheres";
 import { cone } from "../round_rules/cone";
 import { cylinder } from "../round_rules/cylinder";
 import { inscribedRoundSolid } from "../round_rules/inscribed-solids";
-import { insphereOfPyramid } from "../round_rules/inspheres";
 import { roundComposite3d } from "../round_rules/objects";
 import { revolutionOfPlane } from "../round_rules/revolution";
 import { sphereSection } from "../round_rules/sphere";
@@ -49,7 +48,6 @@ export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
   ["perpPlaneToLine", perpPlaneToLine, 52],
   ["angleLinePlane", angleLinePlane, 51],
   ["circumsphere", circumsphere, 50],
-  ["insphereOfPyramid", insphereOfPyramid, 50],
   ["revolutionOfPlane", revolutionOfPlane, 50],
   ["crossSection", crossSection, 49],
   ["roundComposite3d", roundComposite3d, 49],

@@ -35,11 +35,9 @@ const FILLERS: readonly Repair[] = [
     ({ kind, at }, whole) => all(GIVEN(kind), whole.slice(0, at)).at(-1)?.mark ?? "đó",
   ),
   repair(
-    "hai điểm có tọa độ ⟨0⟩ và ⟨1⟩ → hai điểm ⟨0⟩ và ⟨1⟩",
-    say`(?<=điểm|đỉnh) (?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)`,
-    " ",
+    "hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩ → hai điểm ⟨0⟩, A ⟨1⟩",
+    say`(?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)|(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)`,
   ),
-  repair("A ở ⟨0⟩ → A ⟨0⟩", say`(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)`),
   repair(
     "trạm 5G, luôn đi qua cả hai điểm cố định A, B, đồ thị ở câu 1, khoảng cách d từ A → trạm, đi qua hai điểm A, B, đồ thị, khoảng cách từ A",
     phrase`${either(

@@ -26,12 +26,18 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
   let corners: readonly Point[] | undefined;
   let target: Thing | null = null;
   let count = 3;
+  const hasTriangle = (one: Point) =>
+    nouns.story.shapes.some((shape) => shape.corners.length === 3 && shape.corners.includes(one));
   // "đường cao ứng với cạnh huyền QR"
   const [a, b] =
     (nouns.story.isPlane && !at && nouns.attempt(() => nouns.take(OF_SIDE) && nouns.segments()[0])) || [];
   if (a && b) at = lastTriangle(nouns, [a, b]).find((corner) => corner !== a && corner !== b) ?? null;
   for (let i = 0; i < 3; i++) {
-    corners ??= nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? undefined;
+    const from = nouns.cursor.at;
+    const told = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? undefined;
+    // "Vẽ ra ngoài tam giác ABC hình vuông ACFG. Vẽ đường cao AH": nobody says of which
+    const isOfTriangle = nouns.cursor.at === from && told?.length === 4 && isPoint(at) && hasTriangle(at);
+    if (!isOfTriangle || !nouns.story.isPlane) corners ??= told;
     const figure = corners ? undefined : nouns.cursor.take(UNNAMED);
     if (figure) count = /diện|chóp/i.test(figure.text) || !nouns.story.isFlat ? 4 : 3;
     at ??= nouns.attempt(() => nouns.take(FROM) && nouns.one());
@@ -49,10 +55,7 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
   const point = at as Point;
   // "đường cao AH của hình thang (H thuộc CD)"
   const last = nouns.story.isFlat && nouns.story.shapes.findLast((shape) => shape.corners.includes(point));
-  const isOfTriangle = nouns.story.shapes.some(
-    (shape) => shape.corners.length === 3 && shape.corners.includes(point),
-  );
-  const isOfQuad = nouns.story.isPlane && (corners ? corners.length === 4 : !isOfTriangle);
+  const isOfQuad = nouns.story.isPlane && (corners ? corners.length === 4 : !hasTriangle(point));
   if (last && (corners ?? last.corners).length !== 3 && !target && !nouns.story.isPlane) return null;
   const side = target || (nouns.story.isFlat && !isOfQuad) ? null : baseAcross(point, nouns, corners);
   if (side) return [point, side];

@@ -321,7 +321,7 @@ export const roundAbout =
         return [round];
       }
       if (corners.length === 8) return [make.roundOf(kind, make.centroid(...corners), corners, isInside)];
-      return [insphere(nouns.story, solidOf(corners))];
+      return [insphere(nouns.story, corners)];
     });
   };
 
@@ -332,12 +332,22 @@ function solidOf(corners: readonly Point[]): Solid {
 }
 
 /** It touches all faces of a pyramid or prism. */
-function insphere(story: Story, solid: Solid): Thing<"sphere"> {
-  const ball = story.new("sphere");
+export function insphere(
+  story: Story,
+  corners: readonly Point[],
+  ball = story.new("sphere"),
+): Thing<"sphere"> {
+  const solid = solidOf(corners);
   const centre = story.centre(ball);
   const { base, top } = solid;
   const middle = make.centroid(...top, ...base);
-  for (const [a, b, c] of [base, ...(top.length > 1 ? [top] : []), ...sideFaces(solid)]) {
+  // "hình bát diện SABCDS'" has an apex at either end.
+  const ring = story.shapes.find((shape) => shape.corners === corners)?.base;
+  const faces =
+    corners.length === 6 && ring?.length === 4
+      ? [corners[0]!, corners[5]!].flatMap((apex) => sideFaces({ base: ring, top: [apex] }))
+      : [base, ...(top.length > 1 ? [top] : []), ...sideFaces(solid)];
+  for (const [a, b, c] of faces) {
     const face = make.planeThrough(a!, b!, c!);
     story.require(touching(face, ball));
     story.choose(onSameSide(face, centre, middle));

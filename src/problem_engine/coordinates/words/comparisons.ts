@@ -22,7 +22,7 @@ const CHORD = say`(?:dây|đường kính|bán kính) ${LABEL}${LABEL}${END}`;
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
 const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
-const EQUALS = say`(?:=|có (?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√]))`;
+const EQUALS = say`(?:=|có (?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√])|,? ?gọi là(?= vectơ))`;
 
 /** "chu vi 28 cm" */
 const DIGIT = phrase`\d`;

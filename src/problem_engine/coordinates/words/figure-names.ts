@@ -38,12 +38,12 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
-const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên|nó)(?: (?:đó|này|trên|đã cho))?${END}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên|nó)(?: (?:đó|này|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
 const BOTH_PATHS = say`(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER})${END}`;
 const FOUR_SIDES =
   /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:mặt(?! phẳng)|đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
-const SOLID_WORD = /chóp|lăng trụ|hộp|lập phương/;
+const SOLID_WORD = /bát diện|chóp|lăng trụ|hộp|lập phương/;
 const ROUND_SOLID = say`(?:hình|khối) (?:nón|trụ|cầu)${END}`;
 const FIGURE_COUNTS: readonly (readonly [RegExp, number])[] = [
   [/tam giác/, 3],

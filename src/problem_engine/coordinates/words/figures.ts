@@ -25,6 +25,8 @@ import {
 import { isKind, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { baseAcross } from "./cevians";
+import { insphere } from "./circles";
+import { compareSize } from "./comparisons";
 import { fitCorners } from "./fitted-solids";
 import { gapOf, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
@@ -103,6 +105,7 @@ const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
 const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:hình|khối) (?:nón|trụ))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
+const AROUND_BALL = say`(?:(?:,|và) ?)?ngoại tiếp${END}(?= (?:một )?(?:mặt|khối|hình) cầu)`;
 const ALIKE = say`(?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=(?:tam|tứ|hình) )")})(?:(?:tam giác|tứ giác|hình (?:chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)) )?${run("corners", 3, 4)}`;
 const BY_RATIO = say`(?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?:k|là|bằng) )?(?:= )?(?:${LABEL}${LABEL} ?[:/] ?${LABEL}${LABEL} ?= ?)?`;
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}(?! của (?:đường|mặt))`;
@@ -113,7 +116,7 @@ const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh 
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của )?(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:mặt )?đáy)${IS_SIZE}${END}`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của )?(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:mặt )?đáy|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 /** "trung đoạn": the height of a side face */
@@ -125,6 +128,8 @@ const EQUALS = say`(?:=|bằng${END})`;
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?(?:bằng|dài))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:(?:các|cả|sáu|tám|chín) )?cạnh(?: đều)? bằng nhau${END}`;
 const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: đều)?${IS_SIZE}${END}`;
+
+const BY = say`(?:hơn|kém) [^.;,\d]{3,25} \d`;
 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
 const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
@@ -575,6 +580,8 @@ export class FigureReader {
       for (const [i, point] of corners.entries()) story.require(on(point, i < 2 ? low : holder));
       return true;
     }
+    const ball = story.isSpace && nouns.take(AROUND_BALL) ? nouns.one() : null;
+    if (isKind(ball, "sphere")) return insphere(story, corners, ball) === ball;
     const inner = story.isFlat && nouns.take(AROUND) ? (nouns.one() ?? nouns.fresh()) : null;
     if (inner) story.mention(inner);
     if (isKind(inner, "circle")) {
@@ -719,6 +726,8 @@ export class FigureReader {
     if (named) ends = named;
     if (named && !nouns.take(EQUALS)) return false;
     const size = this.measures.sum();
+    // "cạnh bên dài hơn cạnh đáy 2 cm"
+    if (!size && cursor.see(BY)) return compareSize(gapOf(ends[0]!, ends[1]!), nouns, this.measures);
     if (!size || nouns.take(EQUALS)) return false;
     for (let i = 0; i < ends.length; i += 2) {
       const [from, to] = [ends[i], ends[i + 1]];

@@ -61,6 +61,7 @@ const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|bán kính|(?
 /** "(tổng) khoảng cách ME, MF từ M đến AB, AC", "(bằng) đường cao BK" */
 const DRAWN = say`(?:các |hai )?khoảng cách ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){0,2} (?:vẽ )?từ${END}|(?:đường (?:cao|kính)|(?:đường )?(?:trung tuyến|phân giác)|bán kính) ${LABEL}${LABEL}${END}`;
 const VECTOR_WORD = say`vectơ `;
+const THOSE_VECTORS = say`vectơ (?:này|đó|ấy|trên)${END}`;
 /** "độ dài của vectơ MA + MB" */
 const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
 const POWER = phrase`\^${named("power", "[23]")}`;
@@ -247,7 +248,10 @@ export class MeasureReader {
     const before = this.areVectors;
     // "tổng các vectơ MA, MB và MC"
     this.areVectors ||= told !== undefined && cursor.see(VECTOR_WORD) !== undefined;
-    const total = told && this.listed(told);
+    // "tổng của hai vectơ này"
+    const both = told && !told.minus && cursor.take(THOSE_VECTORS) ? this.story.things : [];
+    const [one, other] = both.filter((thing) => isKind(thing, "vector")).slice(-2);
+    const total = one && other ? sumOf(ofThing(one), ofThing(other)) : told && this.listed(told);
     this.areVectors = before;
     return total ?? null;
   }

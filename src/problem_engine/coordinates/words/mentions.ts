@@ -61,8 +61,11 @@ export abstract class Mentions extends ThingNames {
       return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
     if (this.take(THEM)) return areMeant ? both : this.lastTwo(accepts);
     const from = this.story.hasAxes ? first(FROM, this.cursor.text.slice(0, this.cursor.at)) : undefined;
-    // "d' là đường thẳng đối xứng với nó qua Ox"
-    const isOfPoint = from !== undefined && !(from.image && isKind(this.defined[0], "line"));
+    // "Cho đường thẳng d. Mặt phẳng (P) đi qua nó", "d' là đường thẳng đối xứng với nó qua Ox"
+    const isOfLine = from?.through
+      ? !this.story.isFlat && !isPoint(this.story.spoken[0])
+      : from?.image && isKind(this.defined[0], "line");
+    const isOfPoint = from !== undefined && !isOfLine;
     const isThere = (isOfPoint || this.story.paths.size === 0) && this.take(IT);
     const it = isThere ? (isOfPoint ? this.point(from.image !== "") : this.topic()) : undefined;
     return it ? [it] : null;
@@ -107,8 +110,8 @@ export abstract class Mentions extends ThingNames {
     const isMeant = (thing: Thing) =>
       (isLine ? thing.kind === "line" : thing.kind !== "point") &&
       !/^O[xyz]+$/.test(sourceOf(thing).name) &&
-      !((this.story.isSpace || (isFlat && this.isMet)) && this.subjects.includes(thing));
-    const before = isFlat && hasAxes ? undefined : this.story.spoken.find(isMeant);
+      !((!isFlat || this.isMet) && this.subjects.includes(thing));
+    const before = this.story.spoken.find(isMeant);
     const own = told.find(isMeant) ?? before ?? mentions.findLast(isMeant);
     // "Vẽ đường thẳng song song với BC. Nó …"
     return own && this.story.isPlane ? this.describedBy(own) : own;
@@ -242,14 +245,9 @@ export abstract class Mentions extends ThingNames {
     // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.
     const isSpoken = isCircle && (!hasAxes || mentions.some((one) => one.kind === kind));
     // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
-    const told = isSpoken
-      ? [...new Set(mentions)].filter(this.isOther)
-      : kind === "point"
-        ? [...new Set(mentions.toReversed())].toReversed()
-        : isLine
-          ? mentions
-          : things;
-    const alike = told.filter((thing) => thing.kind === kind && (kind !== "point" || this.isOther(thing)));
+    const spoken = [...new Set(mentions.toReversed())].toReversed().filter(this.isOther);
+    const told = isSpoken || kind === "point" ? spoken : isLine ? mentions : things;
+    const alike = told.filter((thing) => thing.kind === kind);
     if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
       const before = count > 1 ? this.withoutSubject(described) : described;
@@ -290,7 +288,7 @@ const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|một cạnh(?= (?:tại|ở)${END})`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const THEM = say`(?:chúng|cả hai)${END}`;
-const FROM = say`(?:khoảng cách từ (?:điểm )?|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
+const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$`;
 const IT = say`(?:đồ thị (?:của )?)?nó${END}`;
