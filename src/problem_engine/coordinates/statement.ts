@@ -30,7 +30,7 @@ import { isEmpty } from "./words/words";
 const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm)${END})))${END})`;
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
-const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi|rồi|sau đó|từ đó|cần|có thể)${END}`;
+const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
 const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|tiếp xúc|song song|vuông góc)${END}`;
@@ -101,10 +101,14 @@ const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|v
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
+const BESIDES = say`(?:ngoài(?=[^.;,]{1,20} ra${END})|không (?:kể|tính)|trừ)${END}`;
+const AWAY = say`ra${END}`;
+const IN_CIRCLE = say`(?:trong|với|ở)${END}(?= (?:một )?(?:đường tròn|\())`;
+const COMMA = phrase`,`;
 const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:(?:điểm|tiếp tuyến|dây|đường kính)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)(?= một))?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)(?= một))?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -124,6 +128,7 @@ const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đườn
 const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)`;
 /** "AB đi qua O không?": what is asked so may be false. "Đường thẳng qua A vuông góc với d có cắt (C) không?" tells of that line. */
 const WHETHER = say`(?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){1,60} (?:có${END}|(?:(?! có${END})[^.;?!,]){1,90}(?=không|hay sai))[^.;?!,]{0,90}(?:không|hay sai) ?(?:\?|\.? ?$)`;
+const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|đi qua|tiếp xúc|bằng|là)${END})|(?:hay )?không(?= ?\?)`;
 const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
 const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi)${END}`;
 
@@ -288,7 +293,8 @@ export class StatementReader {
     if (this.asksWhether && this.cursor.see(WHETHER)) this.story.isAsking = true;
     const isBeginning = this.nouns.isOpening && !this.story.isSupposing && this.cursor.see(SUPPOSES);
     if (isBeginning) this.story.suppose(this.between(STOP).told);
-    return false;
+    // "OQ có song song với MP không?"
+    return this.story.isAsking && this.story.isPlane && this.cursor.take(ASKED_OF_IT) !== undefined;
   }
   private skip(): boolean {
     this.isListed = false;
@@ -565,7 +571,23 @@ export class StatementReader {
       return things;
     });
     if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
-    return held !== null;
+    if (held === null && this.story.isPlane && nouns.attempt(() => this.besides())) return true;
+    // "Trong đường tròn (O), hai dây AB và CD …"
+    const isIn = () =>
+      this.story.isPlane && nouns.take(IN_CIRCLE) && isRound(nouns.one()) && nouns.take(COMMA);
+    return held !== null || nouns.attempt(isIn) !== null;
+  }
+
+  /** "Ngoài C ra, đường tròn còn cắt AC tại D", "từ B vẽ một tiếp tuyến nữa (không kể BC)": what the sentence names is another one. */
+  private besides(): boolean {
+    const { nouns, story } = this;
+    const known = nouns.take(BESIDES) ? nouns.one() : null;
+    nouns.take(AWAY);
+    if (!known) return false;
+    this.sides.push(({ things }) => {
+      for (const one of story.things.slice(things)) if (one.name) story.tellApart(one, known);
+    });
+    return true;
   }
 
   /** "Tập hợp các điểm M sao cho MA = 2MB là mặt cầu (S)": what is told of M holds all over (S). */

@@ -3,7 +3,7 @@ import { splitClauses2d } from "../../front/clauses/plane";
 import { isEveryday } from "../../front/spelling/readings";
 import { named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 import { tellingIn } from "../on-solids/questions";
 import { readWhole, type Told } from "../on-solids/whole-story";
 import { PLANE_STORIES } from "./stories";
@@ -30,6 +30,11 @@ function withoutThing(told: string): string {
 
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
+  repair(
+    "Chia (O) thành năm phần bằng nhau bởi các điểm A, B, C, D, E → các điểm A, B, C, D, E chia (O) thành năm phần bằng nhau",
+    say`chia ${said("told", "[^.,]{3,60} bằng nhau")} (?:bởi|bằng|tại) ${named("points", `(?:${words("các|hai|ba|bốn|năm|sáu")} )${words("điểm")} ${listOf(`${LABEL}${END}`)}`)}`,
+    ({ told, points }) => `${points} chia ${told}`,
+  ),
   repair(
     "C trên cung tròn của nửa đường tròn → C trên nửa đường tròn",
     say`(?<=(?:trên|thuộc) )cung tròn(?! [A-Z])`,
@@ -103,7 +108,7 @@ const WORDINGS: readonly Repair[] = [
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 /** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "CD và AB vuông góc với mặt đất DB" with their shadows. */
-const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|Cho ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})+ vuông góc với mặt đất`;
+const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?\)(?:,| và) )?\(P\))[^]*\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|Cho ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})+ vuông góc với mặt đất`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string): Told =>

@@ -35,6 +35,30 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 8,
   ],
   [
+    "points that divide a circle evenly",
+    "Chia đường tròn (O) thành sáu phần bằng nhau bởi các điểm A, B, C, D, E, F theo thứ tự đó.",
+    (at) => ratio(at, "ACAD"),
+    Math.sqrt(3) / 2,
+  ],
+  [
+    "a chord by its share of the circle",
+    "Trong đường tròn (O), dây AB căng một cung bằng một phần ba đường tròn.",
+    (at) => ratio(at, "ABOA"),
+    Math.sqrt(3),
+  ],
+  [
+    "another place than the one that was told",
+    "Cho tam giác ABC vuông tại B, AB = BC. Vẽ đường tròn đường kính BC. Ngoài C ra, đường tròn này còn cắt AC tại D.",
+    (at) => ratio(at, "ADAC"),
+    1 / 2,
+  ],
+  [
+    "the larger ones of several circles",
+    "Ba đường tròn tâm A, tâm B, tâm C đôi một tiếp xúc ngoài, bán kính của chúng lần lượt là 1 cm, 2 cm, 3 cm. Hai đường tròn lớn hơn chạm nhau tại D.",
+    (at) => ratio(at, "BDBC"),
+    2 / 5,
+  ],
+  [
     "the height of a trapezoid with its length",
     "Cho hình thang ABCD có đáy nhỏ AB = 20, đáy lớn CD = 30, đường cao AH = 15.",
     (at) => ratio(at, "AHCD"),

@@ -131,7 +131,7 @@ const ADJACENT = say`hai góc ${said("how", "kề bù|kề nhau|đối đỉnh")
 const ADJACENT_TO = say`(?:là )?(?:góc )?${said("how", "kề bù|kề|đối đỉnh")} với${END}(?! nhau)`;
 const ARE_ADJACENT = say`(?:là )?(?:hai góc )?${said("how", "kề bù|kề nhau|đối đỉnh")}(?: với nhau)?${END}`;
 const IS = say`là${END}`;
-const QUALITY = say`(?:chắn(?= cung [^.;,]{2,12} (?:có số đo |bằng |= ?|là )?\d)|chắn (?:${said("half", "nửa đường tròn")}|cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}(?: (?:nhỏ|lớn))?)|(?:đều )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}|khác (?:góc bẹt|180°))${END}`;
+const QUALITY = say`(?:chắn(?= cung [^.;,]{2,12} (?:có số đo |bằng |= ?|là )?\d)|chắn (?:${said("half", "nửa đường tròn")}|cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}(?: (?:nhỏ|lớn))?)|(?:(?:đều|cùng) )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}|khác (?:góc bẹt|180°))${END}`;
 
 /** "Cho góc nhọn xOy", "Cho hai góc kề bù AOB và BOC", "góc A và góc B nhọn" */
 export function readAngles(nouns: NounReader): boolean {

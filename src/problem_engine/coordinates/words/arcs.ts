@@ -12,12 +12,13 @@ import {
   openParts,
   type Point,
   sourceOf,
-  type Thing,
+  Thing,
 } from "../things/things";
 import { roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
+import { CLOCKWISE, turnedAbout } from "./transformations";
 import type { Verb } from "./verb";
 
 type Circle = Thing<"circle">;
@@ -95,6 +96,31 @@ export function sizeOfArc(circle: Thing | null, isLength: boolean): Measure | nu
   return isLength
     ? { things: [circle], at: (at) => turnAt(at) * at(circle).radius, isLength }
     : { things: [circle], at: turnAt, isAngle: true };
+}
+
+/** "A, B, C chia đường tròn thành ba cung bằng nhau": of half a circle also its ends divide it. */
+export function divideEvenly(
+  { story, cursor }: NounReader,
+  points: Things,
+  circle: Circle,
+  count?: number,
+): boolean {
+  const { ends = [], side } = (wholeOf(circle) === circle && circle.arc) || {};
+  const [start, ...others] = [...ends.slice(0, 1), ...points];
+  if (!isPoint(start) || others.length === 0 || !points.every(isPoint)) return false;
+  if (count && count !== others.length + 1) return false;
+  story.require(on(start, circle));
+  const clock = cursor.take(CLOCKWISE);
+  const centre = story.centre(circle);
+  for (const [i, point] of others.entries()) {
+    const share = side ? (i + 1) / (2 * (others.length + 1)) : (i + 1) / points.length;
+    const signAt = (at: Lookup) => (side ? -Math.sign(side(at)) : clock && !clock.against ? -1 : 1);
+    const place = Thing.from("point", [circle, centre, start, ...ends], (at) =>
+      turnedAbout(at(centre), at(start), signAt(at) * share * 2 * Math.PI, at(circle).normal),
+    );
+    story.equate(point, place);
+  }
+  return true;
 }
 
 export const ARC_VERBS: readonly Verb[] = [

@@ -43,6 +43,8 @@ export interface Measure {
 export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)? ?(?:giờ|phút|giây|km/h|m/s|%|h${END}|s${END}|người|đồng|kg|tấn|độ C)`;
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?|đơn~vị(?:~độ~dài)?${END}))?`;
+/** "một phần ba đường tròn" */
+const WHOLE_TURN = say`(?<=phần \p{Ll}{2,4} |nửa |/\d )(?:của )?(?:cả )?đường tròn(?! \()${END}`;
 /** "thể tích 24π dm³" */
 const PI = phrase`π(?:~[cdk]?m~\^~[23])?`;
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
@@ -182,6 +184,8 @@ export class MeasureReader {
       const value = story.lengthOf({ size: number.value, unit: unit ?? "" }) * (isAngle ? Math.PI / 180 : 1);
       return { things: [], at: () => value, isPlain: true, ...(isAngle && { isAngle }) };
     }
+    if (story.isPlane && cursor.take(WHOLE_TURN))
+      return { things: [], at: () => 2 * Math.PI, isPlain: true, isAngle: true };
     if (cursor.take(PI)) return { things: [], at: () => Math.PI, isPlain: true };
     if (cursor.sign("√")) {
       const inner = this.factor();

@@ -169,9 +169,12 @@ export abstract class Mentions extends ThingNames {
     const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle"));
     const circles = told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle"));
     const at = lookupIn(new Map());
-    const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(circle as Thing<"circle">).radius;
-    const [most, next] = circles.toSorted((one, other) => sizeOf(other) - sizeOf(one));
-    if (most && next && sizeOf(most) > sizeOf(next)) return [most];
+    const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(this.story.radius(circle as Thing<"circle">));
+    const [next, ...most] = circles
+      .toSorted((one, other) => sizeOf(other) - sizeOf(one))
+      .slice(0, count + 1)
+      .toReversed();
+    if (next && most[0] && sizeOf(most[0]) > sizeOf(next)) return most.toReversed();
     const [one, other, more] = this.story.hasAxes ? [] : circles;
     if (!isKind(one, "circle") || !isKind(other, "circle")) return null;
     // "(O; R) và (O; r)": the first that is told is the large one, unless numbers or letters tell it otherwise.

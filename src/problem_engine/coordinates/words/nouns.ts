@@ -474,12 +474,12 @@ export class NounReader extends Mentions {
           (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
       )
       .slice(-most);
+    const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
+    if (size) return this.largest(/lớn|to/i.test(size), most);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
     if (most > 1 && most < 16 && known.length === most && !isPredicate) return known;
     if ((kind === "point" && !SOUGHT.test(earlier)) || this.take(ASKED)) return null;
-    const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
-    if (size) return this.largest(/lớn|to/i.test(size), most);
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     // "cùng thuộc một đường tròn" speaks of none that was told.
     const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
@@ -757,7 +757,7 @@ const SHARED = say`cạnh (?:đáy )?chung${END}(?: (?:này|đó|ấy|của (?:c
 const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )chúng|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
 const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
-const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}${END}(?! (?:hơn|nhất))`;
+const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn)?${END}(?! nhất)`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
 
 const CUTS = say`(?:cắt|tại|chạm)${END}`;

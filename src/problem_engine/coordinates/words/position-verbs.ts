@@ -1,6 +1,7 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { cross, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
+import { countOf } from "../../text/proportions";
 import { END, LABEL, namesIn, said, say, words } from "../../text/say";
 import { arcBetween, wholeOf } from "../things/arcs";
 import * as make from "../things/formulas";
@@ -9,6 +10,7 @@ import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
 import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
 import { readAngle } from "./angles";
+import { divideEvenly } from "./arcs";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { edgesAround, lastSolid } from "./solid-parts";
@@ -56,14 +58,17 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
   holds: (at) => Math.abs(Math.cos(lie.angleBetween(one, other, at))) > SPECK,
 });
 
-const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "hai|ba|bốn|năm")} (?:đoạn(?: thẳng)?|phần)${said("equal", "(?: bằng nhau)?")}${END}`;
+const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:đoạn(?: thẳng)?|phần|cung)${said("equal", "(?: (?:đều|bằng) nhau)?")}${END}`;
 const NAMED_PARTS = say`${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?${LABEL}${LABEL}`;
 const DIVIDES = say`chia${END}`;
 const CUTS = say`cắt,?(?: (?:lần lượt|theo thứ tự)${END})?`;
-function divide({ nouns, subjects }: VerbContext, [a, b]: readonly Point[]): readonly Thing[] | null {
+function divide({ nouns, subjects }: VerbContext, whole: Thing | null): readonly Thing[] | null {
   const told = nouns.cursor.take(IN_PARTS);
-  if (!a || !b || !told) return null;
-  const count = ["hai", "ba", "bốn", "năm"].indexOf(told.count.toLowerCase()) + 2;
+  const [a, b] = whole ? pointsIn(whole) : [];
+  const count = countOf(told?.count ?? "");
+  if (told?.equal && isKind(whole, "circle"))
+    return divideEvenly(nouns, subjects, whole, count) ? subjects : null;
+  if (!a || !b || !told || !count) return null;
   // "đường cao ứng với QR chia QR thành hai đoạn QK = 3 cm và KR = 12 cm"
   const named = namesIn(nouns.cursor.see(NAMED_PARTS)?.text ?? "");
   const [name, more] = new Set(named.filter((one) => one !== a.name && one !== b.name));
@@ -407,15 +412,26 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (by.length > 0 && nouns.take(CUTS))
         return meetAt({ ...context, subjects: by }, subjects) && subjects;
       return by.length > 0 && more.length === 0 && nouns.take(DIVIDES)
-        ? divide({ ...context, subjects: by }, ends)
+        ? divide({ ...context, subjects: by }, subjects[0]!)
         : null;
     },
   },
   /** "D và E chia BC thành ba phần bằng nhau", "AH chia cạnh huyền BC thành hai đoạn BH = 4 cm, CH = 9 cm" */
   {
     word: say`(?:(?:bị|được) )?chia${END}`,
-    read: (context) =>
-      divide(context, context.nouns.story.isPlane ? (context.nouns.segments()[0] ?? []) : []),
+    read(context) {
+      const { story } = context.nouns;
+      const whole = story.hasAxes ? null : context.nouns.one();
+      return story.isPlane || isKind(whole, "circle") ? divide(context, whole) : null;
+    },
+  },
+  /** "Các điểm A, B, C, D, E cách đều nhau trên (O)" */
+  {
+    word: say`(?:(?:được|nằm) )*(?:cách|rải|xếp|phân bố|bố trí|đặt|chia) đều(?: nhau)? (?:trên|quanh)${END}`,
+    read({ nouns, subjects }) {
+      const circle = nouns.one();
+      return isKind(circle, "circle") && divideEvenly(nouns, subjects, circle) ? subjects : null;
+    },
   },
   /** "d không cắt cạnh BC": both ends lie on one side */
   {

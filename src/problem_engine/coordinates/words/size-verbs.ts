@@ -1,11 +1,13 @@
 /** Lengths, radii, distances, angles and coordinates, told in numbers or as the least and the greatest. */
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
+import { arcBetween } from "../things/arcs";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
 import type { Line, Lookup, Point, Round } from "../things/things";
 import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../things/things";
 import { sizeOfArc } from "./arcs";
+import { roundHere } from "./circles";
 import { compareSize, drawGap, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
 import { angleFromEnd, angleOf, differences, gapOf, type Measure } from "./measures";
@@ -132,7 +134,11 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
     });
     // "hai bán kính là 10 cm và 6 cm"
     const areAll = story.isPlane && subjects.length > 1 && subjects.every(isRound);
-    if (areAll && nouns.attempt(() => tellSizes(context, subjects.map(measure)))) return subjects;
+    const knowAll = () =>
+      nouns.take(IN_TURN) &&
+      subjects.every((one, i) => (i === 0 || nouns.take(AND)) && knowRadius(context, one as Round, sizeOf));
+    if (areAll && (nouns.attempt(knowAll) ?? nouns.attempt(() => tellSizes(context, subjects.map(measure)))))
+      return subjects;
     if (story.isFlat && !story.hasAxes && nouns.attempt(() => knowRadius(context, round, sizeOf)))
       return subjects;
     const isTold = nouns.attempt(() =>
@@ -220,6 +226,7 @@ function compare({ nouns, subjects }: VerbContext, axis: "x" | "y" | "z", sign: 
   });
   return subjects;
 }
+const ENDED = phrase`[.,;)]|$`;
 const MORE = say`hơn${END}(?: (?:so với|là)${END})?`;
 const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(?:~(?:,|;|và)~[xy]\\d)?")}`;
 
@@ -227,6 +234,18 @@ const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(
 const AS_WELL = say`(?:lẫn|(?:và|vừa) (?:cả|bằng)|bằng)${END}`;
 
 export const SIZE_VERBS: readonly Verb[] = [
+  /** "Dây AB căng một cung bằng một phần tư đường tròn" */
+  {
+    word: say`(?:căng|chắn|trương)${END}(?: (?:một )?cung(?: (?:nhỏ|${said("large", "lớn")}))?${END})?(?: ${LABEL}${LABEL}${END})?`,
+    read(context, { large }) {
+      const ends = pointsIn(context.subjects[0]);
+      const circle = ends.length === 2 ? roundHere(context.nouns, ends) : null;
+      const own = isKind(circle, "circle")
+        ? sizeOfArc(arcBetween(circle, ends, Boolean(large)), false)
+        : null;
+      return own && tellSize(context, own) ? context.subjects : null;
+    },
+  },
   /** "S cao 2,5 m so với mặt đất", "MN nằm ngang ở độ cao 6 m" */
   {
     word: say`${said("level", "(?:nằm )?ở ")}?(?:có )?(?:độ )?cao(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
@@ -249,7 +268,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "đường cao AH bằng 3" */
   {
-    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày|còn(?: lại)?)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|là(?= ?[\d√π])`,
+    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày|còn(?: lại)?)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|(?:bằng|(?=gấp))${END}|là(?= ?[\d√π])`,
     read(context) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
@@ -389,7 +408,9 @@ export const SIZE_VERBS: readonly Verb[] = [
     word: say`(?:ở |nằm )?${said("how", "gần|xa")}${END}`,
     read({ nouns, subjects: [point, more] }, { how }) {
       const from = nouns.one();
-      if (more || !isPoint(point) || !from || !nouns.take(MORE)) return null;
+      // "C và D chia AB thành ba phần bằng nhau, C gần A, D gần B"
+      const isCompared = nouns.take(MORE) || (nouns.story.isPlane && nouns.cursor.see(ENDED));
+      if (more || !isPoint(point) || !from || !isCompared) return null;
       const named = nouns.attempt(() => nouns.one());
       const isOther = (thing: Thing) => isPoint(thing) && thing !== point && thing !== from;
       const other = named ?? nouns.story.mentions.findLast(isOther);

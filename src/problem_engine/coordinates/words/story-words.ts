@@ -10,11 +10,14 @@ const BY_NAME =
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
-  text.split(/[^\p{L}]+/u).some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
+  text
+    .replaceAll("kim đồng hồ", "")
+    .split(/[^\p{L}]+/u)
+    .some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
 
 /** A name or a number comes soon. */
 const MEASURED = "(?=[^.;,\\d]{0,30}(?:\\d|[A-Z(]))";
 /** What still counts in a story: names, numbers, figures, and how they lie. */
-export const WEIGHTY = say`[^\p{L}]|[A-Z](?!\p{Ll})|(?:vuông|song|cắt|xúc|xứng|đều|cân|nội|ngoại|gấp|hơn(?!~(?:[.,;)]|$))|kém|nhau|nửa|lần|nghiêng|lệch|ngang|thẳng(?= đứng)|phía|quay|gập|gấp|chiếu|trọng|trực|tâm|trùng|quy|qua(?= (?:cả )?(?:hai|ba|bốn|các))|hàng(?! (?:rào|cây|ghế|hóa|quán))|không(?! (?:có )?(?:nắp|tính|kể))|hình(?! ảnh)|khối|tam|tứ|ngũ|lục|bát|lăng|chóp|lập)${END}|(?:cạnh|mặt|đáy|đường|đoạn|tia|trên|trong|dưới|ngoài|giữa|qua|theo|từ|đến|tới|thuộc|cao|dài|rộng|sâu|dày|cách|khoảng|bán|kính|chu|diện|thể|bằng|góc|đỉnh|điểm|cùng|mỗi|tổng|hiệu|tích|tỉ|số|tạo|hợp|trung|nhất|phần)${END}${MEASURED}`;
+export const WEIGHTY = say`[^\p{L}]|[A-Z](?!\p{Ll})|(?:vuông|song|cắt|xúc|xứng|đều|cân|nội|ngoại|gấp|hơn(?!~(?:[.,;)]|$))|kém|nhau|nửa|lần|nghiêng|lệch|ngang|thẳng(?= đứng)|phía|quay|gập|gấp|chiếu|trọng|trực|tâm|trùng|quy|qua(?= (?:cả )?(?:hai|ba|bốn|các))|hàng(?! (?:rào|cây|ghế|hóa|quán))|không(?! (?:có )?(?:nắp|tính|kể))|hình(?! ảnh)|khối|tam|tứ|ngũ|lục|bát|lăng|chóp|lập|cung(?! cấp))${END}|(?:cạnh|mặt|đáy|đường|đoạn|tia|trên|trong|dưới|ngoài|giữa|qua|theo|từ|đến|tới|thuộc|cao|dài|rộng|sâu|dày|cách|khoảng|bán|kính|chu|diện|thể|bằng|góc|đỉnh|điểm|cùng|mỗi|tổng|hiệu|tích|tỉ|số|tạo|hợp|trung|nhất|phần)${END}${MEASURED}`;
 /** In a story of the plane these tell, too, where something stands. */
 export const UPRIGHT = say`(?:dựa|tựa|(?<!cầu )trượt|chạm|ngả|đổ|gãy|gương|hướng|dốc|đối(?= diện (?:với|ở|bờ|bên|nhau))|thẳng (?=hàng|đứng)|giao (?=điểm))${END}`;

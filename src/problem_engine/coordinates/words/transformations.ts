@@ -32,6 +32,12 @@ export const CLOCKWISE = say`(?:${said("against", "ngược")}|theo|cùng)(?: v�
 const ENLARGING = say`(?:phép )?vị tự${END}(?: tâm${END})?`;
 const RATIO = say`(?:,|và)? ?(?:tỉ|tỷ) số (?:k )?(?:=|là|bằng)? ?${named("ratio", VALUE)}`;
 
+/** In radians, against the clock as `axis` sees it. */
+export function turnedAbout(centre: Vec3, place: Vec3, turn: number, axis = vec3(0, 0, 1)): Vec3 {
+  const arm = sub(place, centre);
+  return add(centre, add(scale(arm, Math.cos(turn)), scale(cross(axis, arm), Math.sin(turn))));
+}
+
 function mappingHere(nouns: NounReader): Mapping | null {
   const { cursor } = nouns;
   if (nouns.take(REFLECTION)) {
@@ -61,9 +67,7 @@ function mappingHere(nouns: NounReader): Mapping | null {
   return {
     parts: [centre],
     place(place, at) {
-      const arm = scale(sub(place, at(centre)), ratio);
-      const turned = add(scale(arm, Math.cos(turn)), scale(cross(vec3(0, 0, 1), arm), Math.sin(turn)));
-      return add(at(centre), turned);
+      return turnedAbout(at(centre), add(at(centre), scale(sub(place, at(centre)), ratio)), turn);
     },
   };
 }

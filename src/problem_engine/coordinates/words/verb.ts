@@ -22,7 +22,7 @@ export interface Verb {
   read(context: VerbContext, found: Partial<Record<string, string>>): Things | null;
 }
 
-export const IN_TURN = say`(?:lần lượt|theo thứ tự|tương ứng)(?: (?:đó|ấy|như thế))?${END}`;
+export const IN_TURN = say`(?:lần lượt|theo (?:đúng )?thứ tự|tương ứng)(?: (?:đó|ấy|này|như thế))?${END}`;
 
 type Relate = (subject: Thing, object: Thing) => lie.Condition | null;
 

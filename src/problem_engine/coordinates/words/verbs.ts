@@ -207,14 +207,14 @@ export const VERBS: readonly Verb[] = [
   {
     // "M nhìn đoạn AB dưới một góc vuông"
     word: say`(?:luôn )?(?:${said("passive", "được nhìn từ")}|nhìn)${END}(?: (?:đoạn(?: thẳng)?|điểm|tâm)${END}(?! nối))?`,
-    read({ nouns, measures, subjects: [subject, more] }, { passive }) {
+    read({ nouns, measures, subjects }, { passive }) {
       // "Dây AB được nhìn từ O dưới góc 90°"
-      const point = passive ? nouns.one() : subject;
-      const [[a, b] = nouns.group(isPoint, 2)] = passive ? [pointsIn(subject)] : nouns.segments();
-      if (more || !isPoint(point) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
+      const points = passive ? [nouns.one()] : subjects;
+      const [[a, b] = nouns.group(isPoint, 2)] = passive ? [pointsIn(subjects[0])] : nouns.segments();
+      if (!points.every(isPoint) || !a || !b || !nouns.take(UNDER_ANGLE)) return null;
       const told = nouns.take(RIGHT) ? null : nouns.attempt(() => measures.sum());
-      nouns.story.require(lie.seen(point, [a, b], told));
-      return [subject!];
+      for (const point of points) nouns.story.require(lie.seen(point, [a, b], told));
+      return subjects;
     },
   },
   {
@@ -403,7 +403,7 @@ export const VERBS: readonly Verb[] = [
   },
   {
     // "dây AB khác đường kính"
-    word: say`(?:khác|không (?:phải )?là) (?:một )?đường kính${END}`,
+    word: say`(?:khác|không (?:phải )?(?:là )?) ?(?:một )?đường kính${END}`,
     read({ nouns, subjects }) {
       const round = nouns.lastRound();
       const isShort = (line: Thing) => ({

@@ -2,7 +2,7 @@
  * Chords, arcs, secants and tangents in other words, said in those that the rules read: a line is drawn first, and what is known of its
  * size follows. Circles stand in brackets already.
  */
-import { isMentioned, NAME_END, NAME_START, splitPairList, splitPointList } from "../../text/labels";
+import { isMentioned, NAME_END, NAME_START, splitPairList } from "../../text/labels";
 import { all, cap, first, listOf, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { usageWith } from "../../text/usage";
@@ -195,17 +195,6 @@ const TAKEN: readonly Repair[] = [
     "Cho (O) có ba dây AB, BC, CD bằng nhau → Cho (O). Lấy các điểm A, B, C, D thuộc (O) sao cho AB = BC = CD",
     ROW,
     (found, whole) => takeRow(found, whole.slice(0, found.at)) ?? found.text,
-  ),
-  repair(
-    "Nửa (O) đường kính AB. Hai điểm C, D chia nửa đường tròn thành ba cung bằng nhau → Nửa (O) đường kính AB. Lấy các điểm C, D thuộc nửa đường tròn sao cho AC = CD = DB",
-    phrase`(?:Trên ${named("circle", CIRCLE)} )?(?:${cap("lấy")} )?(?:${["hai", "ba", "bốn", "năm", "các"].map(cap).join("|")}) điểm ${named("names", listOf(`[A-Z]${NAME_END}`))}(?: (?:trên|thuộc) ${CIRCLE} sao cho ${opt("ba|bốn|các|hai")}(?:điểm (?:này|đó)|chúng))? chia (?:nó|${named("circle", CIRCLE)}) thành \p{Ll}+ (?:cung|phần) bằng nhau(?: ${listOf(PAIR)})?`,
-    ({ names, circle, at }, whole) => {
-      const points = splitPointList(names);
-      const [a, b] = circle.startsWith("nửa") ? (all(DIAMETER, whole.slice(0, at)).at(-1)?.ends ?? "") : "";
-      const row = a && b ? [a, ...points, b] : [...points, points[0]];
-      const equal = row.slice(1).map((point, i) => `${row[i]}${point}`);
-      return sayTaken(points, circle, equal.join(" = "), whole.slice(0, at));
-    },
   ),
   repair(
     "(O) đường kính AB. Trên hai nửa đường tròn khác nhau lấy C và D → (O) đường kính AB. Lấy C và D thuộc đường tròn và nằm khác phía đối với AB",

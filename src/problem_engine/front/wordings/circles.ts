@@ -136,7 +136,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
-    phrase`đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,
+    phrase`(?<!(?:[Hh]ai|[Cc]ác) )đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,
     ({ size, text, end }, whole) => {
       // "đường tròn lớn (O)"
       if (/^\s*\([A-Z]['\d]?\s*[);]/.test(whole.slice(end))) return "đường tròn";

@@ -162,6 +162,7 @@ export const USAGES: readonly Usage[] = [
     "vuông góc với nhau và cắt nhau tại trung điểm của mỗi đường",
     "vuông góc (?:với nhau )?tại trung điểm (?:của )?mỗi đường",
   ),
+  usage("{song song} và {tia CB}", "vừa {song song} vừa {tia CB}"),
   usage("bằng", "(?:vừa )?(?:đúng|vừa|chính|chỉ|luôn) bằng", "bằng đúng"),
   usage("bằng bao nhiêu", "bằng mấy"),
   usage("{AD} > {AB}", "{AD} là chiều dài(?:,| và) {AB} là chiều rộng"),

@@ -516,17 +516,6 @@ export const ALIKE: readonly Repair[] = [
     ({ side, I }) => ` sao cho ${I} là trung điểm của ${side}`,
   ),
   repair(
-    "Ba điểm A, B, C chia đường tròn (O) thành ba cung bằng nhau → Ba điểm A, B, C thuộc đường tròn (O) sao cho AB = BC = CA",
-    phrase`${named("points", listOf(CAPITAL()))} (?:thuộc ${named("own", "(?:đường tròn )?\\([A-Z]\\)")} )?${opt("lần lượt|theo thứ tự")}chia ${named("circle", "(?:đường tròn|\\()(?:[^.;,]|;(?=[^()]*\\))){0,20}?")} thành (?:ba|bốn|sáu|[346]) (?:cung|phần)${named("even", "(?: bằng nhau)?")}(?! [A-Z]| [a-z])`,
-    ({ points, own, circle, even }) => {
-      // "…, cung AB bằng 100°, cung BC bằng 120°"
-      if (!even) return `${points} thuộc ${own || circle}`;
-      const corners = splitPointList(points);
-      const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
-      return `${points} thuộc ${own || circle} sao cho ${corners.length === 4 ? `${corners.join("")} là hình vuông` : sides.join(" = ")}`;
-    },
-  ),
-  repair(
     "BD, CE cùng vuông góc và nằm cùng phía với (P) → BD, CE cùng vuông góc với (P) và nằm cùng phía đối với (P)",
     phrase`vuông góc và ${named("side", "(?:nằm )?(?:về )?cùng (?:một )?phía")} (?:đối )?với ${named("plane", "(?:mặt phẳng )?\\([^()]{1,4}\\)")}`,
     ({ side, plane }) => `vuông góc với ${plane} và ${side} đối với ${plane}`,
