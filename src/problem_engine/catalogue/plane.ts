@@ -12,7 +12,6 @@ import * as circlesByPoints from "../plane_circle_rules/circles-by-points";
 import * as circlesInside from "../plane_circle_rules/circles-inside";
 import * as commonTangents from "../plane_circle_rules/common-tangents";
 import * as concentricCircles from "../plane_circle_rules/concentric-circles";
-import * as derivedCircles from "../plane_circle_rules/derived-circles";
 import * as diameters from "../plane_circle_rules/diameters";
 import * as directedChords from "../plane_circle_rules/directed-chords";
 import * as drawnDiameters from "../plane_circle_rules/drawn-diameters";
@@ -41,7 +40,6 @@ import * as freeLines from "../plane_rules/free-lines";
 import * as givenPoints from "../plane_rules/given-points";
 import * as hexagon from "../plane_rules/hexagon";
 import * as images from "../plane_rules/images";
-import * as inscribedSquare from "../plane_rules/inscribed-square";
 import * as intersections from "../plane_rules/intersections";
 import * as letteredLines from "../plane_rules/lettered-lines";
 import * as linesCuttingSides from "../plane_rules/lines-cutting-sides";
@@ -72,10 +70,8 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["gocXOy", firstLessons.gocXOy, 77],
   ["lineConcurrency", centres.lineConcurrency, 69],
   ["lineThroughCutsTwoLines", linesCuttingSides.lineThroughCutsTwoLines, 44],
-  ["rightAngleViewing", pointsByAngles.rightAngleViewing, 63],
   ["triangle", triangle.triangle, 100],
   ["congruentTriangleOpposite", sideFigures.congruentTriangleOpposite, 101],
-  ["inscribed-square", inscribedSquare.inscribedSquare, 63],
   ["hexagon", hexagon.hexagon, 100],
   ["quad", quad.quad, 100],
   ["connect", connect.connect, 40],
@@ -86,11 +82,8 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["centers", centres.centers, 70],
   ["concurrencyCenter", centres.concurrencyCenter, 66],
   ["perpFoot", perpFeet.perpFoot, 65],
-  ["circleRadius", circles.circleRadius, 75],
   ["circleTriangle", circles.circleTriangle, 74],
-  ["tangentFromExt", tangents.tangentFromExt, 65],
   ["externalPoint", outsidePoints.externalPoint, 68],
-  ["externalPointAtRadius", outsidePoints.externalPointAtRadius, 67],
   ["arcMidpoint", arcMidpoints.arcMidpoint, 60],
   ["excenter", excircles.excenter, 76],
   ["parallelPerp", parallels.parallelPerp, 58],
@@ -99,8 +92,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["eulerLine", specialLines.eulerLine, 68],
   ["radicalAxis", specialLines.radicalAxis, 66],
   ["simson", specialLines.simson, 64],
-  ["ninePoint", derivedCircles.ninePoint, 63],
-  ["diameter-circle-pairwise", derivedCircles.diameterCirclePairwise, 66],
   ["angleBisectorFoot", bisectors.angleBisectorFoot, 63],
   ["intersection", intersections.intersection, 45],
   ["chord", chords.chord, 71],
@@ -140,7 +131,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["circleExternalPoint", outsidePoints.circleExternalPoint, 70],
   ["secant", secants.secant, 58],
   ["oppositeRayPoint", pointsAtLengths.oppositeRayPoint, 56],
-  ["tangentsAtMeet", tangentPoints.tangentsAtMeet, 55],
   ["unnamedCirclesOnDiameters", diameters.unnamedCirclesOnDiameters, 67],
   ["givenNamedCircle", givenCircles.givenNamedCircle, 74],
   ["two-circles-meet", twoCircles.twoCirclesMeet, 74],

@@ -1,13 +1,6 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { circleRadius, circleTriangle } from "./circles";
-
-it.each([
-  ["Cho đường tròn tâm O đi qua A", ["A free", "circle O centerThrough center=O through=A"]],
-  ["Cho đường tròn tâm O đi qua A và B", []],
-])("circleRadius: %s", (statement, steps) => {
-  expect(stepsOf(circleRadius, statement)).toEqual(steps);
-});
+import { circleTriangle } from "./circles";
 
 const about = (name: string) => `circle ${name} through3 points=A,B,C`;
 const inside = (name: string) => `circle ${name} inscribedIn triangle=A,B,C`;

@@ -5,7 +5,7 @@ import { intersection } from "../plane_rules/intersections";
 import type { PlaneRule } from "../rules/rule";
 import { circleExternalPoint } from "./outside-points";
 import { tangentCircleAtPoint, tangentTwoSidesCircle } from "./tangent-circles";
-import { tangentsAtMeet, tangentsFromPoints } from "./tangent-points";
+import { tangentsFromPoints } from "./tangent-points";
 import { pointOnTangent, tangentRay } from "./tangent-rays";
 
 const table =
@@ -118,11 +118,3 @@ it("gives each name its own centre of a triangle", () => {
     "J excenter of=A,B,C opposite=A",
   ]);
 });
-
-it.each([
-  [
-    "Cho tam giác ABC nội tiếp (O). Vẽ các tiếp tuyến MB, MC của (O)",
-    "line tB tangentAt through=B circle=O; line tC tangentAt through=C circle=O; M intersection of=tB,tC",
-  ],
-  [`${OUTSIDE}. Vẽ các tiếp tuyến AB, AC`, ""],
-])("tangentsAtMeet: %s", table(tangentsAtMeet));

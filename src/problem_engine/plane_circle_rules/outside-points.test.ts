@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { externalPoint, externalPointAtRadius } from "./outside-points";
+import { externalPoint } from "./outside-points";
 
 it.each([
   ["Cho đường tròn (O). Lấy điểm A nằm ngoài đường tròn (O)", "A externalToCircle circle=O"],
@@ -12,13 +12,4 @@ it.each([
   ["Cho hai đường tròn (O) và (I) ở ngoài nhau. Vẽ (J) tiếp xúc ngoài (O) tại A", ""],
 ])("externalPoint: %s", (statement, steps) => {
   expect(stepsOf(externalPoint, statement).join()).toBe(steps);
-});
-
-it.each([
-  ["Cho đường tròn (O; R) và điểm A sao cho OA = 2R", "A externalToCircle circle=O"],
-  ["Cho đường tròn (O; R), AO = R√2", "A externalToCircle circle=O"],
-  ["Cho đường tròn (O; R), AB = 2R", ""],
-  ["Cho đường tròn (O; R), OA = 10R", ""],
-])("externalPointAtRadius: %s", (statement, steps) => {
-  expect(stepsOf(externalPointAtRadius, statement).join()).toBe(steps);
 });

@@ -1,9 +1,8 @@
-/** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "OA = 2R". */
+/** Points outside a circle: "điểm A nằm ngoài đường tròn (O)", "điểm A sao cho OA = 5 cm". */
 
 import { makePointOutside } from "../plane_model/intents";
 import { onCircleNameFor, tangentCircleName } from "../plane_phrases/circle-names";
 import { someCircle } from "../plane_phrases/circle-text";
-import { readDiameters } from "../plane_phrases/diameter-circles";
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { ANY } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -33,30 +32,8 @@ export const externalPoint: PlaneRule = {
   }),
 };
 
-/** "OA = 2R", "OA = R√2" */
-const MULTIPLE_OF_RADIUS = phrase`${CAPITALS_START}${PRIMED("X")}${PRIMED("Y")}~=~(?:[2-9]~[Rr]|R~√~[2-9])${WORD_END}`;
 const IS_CENTRE = about`\(~$1~(?:[);]|,~[\dRr])|tâm~$1${WORD_END}|đường~tròn~\(?~$1${WORD_END}`;
 const isCircleCentreName = (problem: string, letter: string): boolean => IS_CENTRE(letter).test(problem);
-
-/** "H là hình chiếu của O trên d, OH = 2R" */
-const IS_DEFINED = about`(?<!\p{L})$1 là (?:hình~chiếu|chân|(?:giao|trung|tiếp)~điểm|trọng~tâm|trực~tâm|tâm)`;
-
-export const externalPointAtRadius: PlaneRule = {
-  example: "Cho đường tròn (O; R) và điểm A sao cho OA = 2R",
-  patterns: [MULTIPLE_OF_RADIUS],
-  match: eachClause(function* ({ text }, { problem }) {
-    for (const found of all(MULTIPLE_OF_RADIUS, text)) {
-      const ends = [found.X, found.Y];
-      const [circle, another] = ends.filter((end) => isCircleCentreName(problem, end));
-      const point = ends.find((end) => end !== circle);
-      const isDiameter = readDiameters(problem).some(({ ends: given }) =>
-        ends.every((end) => given.includes(end)),
-      );
-      if (circle && !another && point && !isDiameter && !IS_DEFINED(point).test(text))
-        yield [makePointOutside(point, circle)];
-    }
-  }),
-};
 
 const ENDS = `${PRIMED("X")}${PRIMED("Y")}` as const;
 /** "điểm A sao cho OA = 5 cm", "điểm A với OA > R", "điểm A sao cho R < OA < 2R" */

@@ -140,25 +140,3 @@ export const tangentsFromPoints: PlaneRule = {
     })(context);
   },
 };
-
-/** Both tangents touch in points that are there already: they meet in the new one. */
-function* meetTangents(clause: Clause, problem: string): Generator<Intent2d[]> {
-  const earlier = problem.slice(0, placeOf(clause, problem));
-  const tangents = readTangents(clause, problem);
-  for (const [i, one] of tangents.entries()) {
-    const two = tangents[i + 1];
-    const isNew = two?.from === one.from && !isNamedBefore(earlier, one.from);
-    if (!two || !isNew || ![one, two].every(({ touch }) => isNamedBefore(earlier, touch))) continue;
-    const lines = [one, two].map(({ touch, circle }) =>
-      makeDrawLineIntent(tangentLineName(touch), "tangentAt", { through: touch, circle }),
-    );
-    const [first = "", second = ""] = lines.map(({ name }) => name);
-    yield [...lines, makeAddPointIntent(one.from, { kind: "intersection", of: [first, second] })];
-  }
-}
-
-export const tangentsAtMeet: PlaneRule = {
-  example: "Cho tam giác ABC nội tiếp đường tròn (O). Vẽ các tiếp tuyến MB, MC của (O)",
-  patterns: [phrase`${cap("tiếp")}~tuyến`],
-  match: eachClause((clause, { problem }) => meetTangents(clause, problem)),
-};

@@ -1,16 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { intersection } from "../plane_rules/intersections";
-import { tangentAt, tangentFromExt } from "./tangents";
-
-const BOTH = "line t tangentFromExt from=A circle=O";
-
-it.each([
-  ["Vẽ hai tiếp tuyến AB, CD với (O)", ""],
-  ["Từ điểm A nằm ngoài đường tròn vẽ hai tiếp tuyến đến (O)", BOTH],
-])("%s", (statement, steps) => {
-  expect(stepsOf(tangentFromExt, statement).join("; ")).toBe(steps);
-});
+import { tangentAt } from "./tangents";
 
 const at = (X: string, circle = "O") => `line t${X} tangentAt through=${X} circle=${circle}`;
 

@@ -71,13 +71,6 @@ export function findConcentricCentre(problem: string): string | undefined {
   return (centres.find(isInner) ?? centres.map(([O, I]) => [I, O] as const).find(isInner))?.[0];
 }
 
-export function isCircleOfCirclePair(problem: string, O: string): boolean {
-  const [apart, centre] = [findSeparateCircles(problem, problem), findConcentricCentre(problem)];
-  const pairs = [...all(MEETING_CIRCLES, problem), ...readTouchingPairs(problem), ...(apart ? [apart] : [])];
-  const centres = [...pairs.flatMap(centresOf), ...(centre ? [centre, innerCircleOf(centre)] : [])];
-  return centres.includes(O);
-}
-
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 

@@ -1,16 +1,12 @@
 import { expect, it } from "vitest";
 import { readArcChoice } from "./arcs";
 import { onCircleNameFor } from "./circle-names";
-import { isCircleOfCirclePair } from "./circle-pairs";
 import { pointsKnownOnCircleBefore } from "./circle-points";
 import { isTangencyPointName } from "./circle-text";
 import { isCircleGivenByDiameter } from "./diameter-circles";
 
 it("tells how a circle is given", () => {
   expect(isCircleGivenByDiameter("Cho đường tròn (O; R) có đường kính AB", "O")).toBe(true);
-  expect(isCircleOfCirclePair("Cho hai đường tròn (O) và (O') tiếp xúc ngoài tại A", "O'")).toBe(true);
-  expect(isCircleOfCirclePair("Hai đường tròn (O) và (I) cắt nhau tại A và B", "I")).toBe(true);
-  expect(isCircleOfCirclePair("Hai đường tròn (O) và (I) cắt nhau tại A và B", "K")).toBe(false);
 });
 
 it.each([
