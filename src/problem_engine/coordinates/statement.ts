@@ -18,6 +18,7 @@ import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
 import { FigureReader } from "./words/figures";
 import { type Drawn, readSides, type Sides } from "./words/half-planes";
+import { nameLate } from "./words/late-names";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { NounReader } from "./words/nouns";
@@ -108,7 +109,7 @@ const COMMA = phrase`,`;
 const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)(?= một))?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z])`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)(?= một))?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END})`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -199,6 +200,7 @@ export class StatementReader {
   private readonly steps: readonly (() => boolean)[] = [
     () => this.stop(),
     () => this.suppose(),
+    () => this.nameLate(),
     () => this.nouns.attempt(() => this.locus()) !== null,
     () => this.body(),
     () => this.compare(),
@@ -272,6 +274,12 @@ export class StatementReader {
 
   private markDrawn(): void {
     this.drawn = { things: this.story.things.length, shapes: this.story.shapes.length };
+  }
+
+  private nameLate(): boolean {
+    const points = this.nouns.attempt(() => nameLate(this.nouns));
+    if (points) [this.former, this.subjects, this.nouns.latest] = [this.subjects, points, points];
+    return points !== null;
   }
 
   /** "Về phía ngoài tam giác ABC vẽ …": that of all that the sentence draws. */
@@ -705,6 +713,8 @@ export class StatementReader {
       nouns.attempt(() => cursor.take(OPENS) && this.tellAll(things, true) && cursor.take(CLOSES)) !== null;
     // "Mặt phẳng qua P (là trung điểm của AB) cắt …": P is.
     return (
+      // "Từ một điểm ngoài (O) (gọi điểm ấy là S) vẽ …"
+      nouns.attempt(() => cursor.take(OPENS) && nameLate(nouns) && cursor.take(CLOSES)) !== null ||
       isTold(told) ||
       (this.namedTo === cursor.at && isTold(this.subjects)) ||
       isTold(nouns.latest) ||

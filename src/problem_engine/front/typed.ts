@@ -17,7 +17,6 @@ import { BARE_PARTS, PARTS } from "./parts/parts";
 import { PIECES } from "./parts/pieces";
 import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
-import { LATE_NAMES } from "./wordings/late-names";
 import { LEGENDS } from "./wordings/legends";
 import { NAMED_BY_SIDES } from "./wordings/names-by-sides";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
@@ -43,7 +42,6 @@ export const WORDINGS: readonly Repair[] = [
   CLAIMED_BEFORE,
   ...LEGENDS,
   SAID_AGAIN,
-  LATE_NAMES,
   ...TERSE,
   ...LEFT_OUT_WORDS,
   ...ALIKE,

@@ -18,6 +18,16 @@ interface Shape {
   readonly base?: readonly Point[];
 }
 
+/** Points that were told without a name: where AC and BD meet, "trung điểm của BC". Who names them later on may ask for their place. */
+export interface Nameless {
+  /** "crossing", "contact", "foot", "midpoint" */
+  readonly how: string;
+  /** How many there are; a line may have one more in common with a circle. */
+  readonly count: number;
+  readonly most?: number;
+  place(points: readonly Point[]): void;
+}
+
 /** Between two ways from its corner. */
 export interface Angle {
   readonly vertex: Point;
@@ -54,6 +64,16 @@ export abstract class Telling implements Told {
   readonly asked: (Thing | string)[] = [];
   /** In the order in which the statement speaks of them, again and again: what "chúng" and "nó" stand for. */
   readonly mentions: Thing[] = [];
+  /** In the order in which they were told. */
+  readonly nameless: Nameless[] = [];
+  readonly placed = new Map<Nameless, readonly Point[]>();
+  leave = (nameless: Nameless): void => this.push(this.nameless, nameless);
+  settle(nameless: Nameless, points: readonly Point[]): readonly Point[] {
+    nameless.place(points);
+    this.placed.set(nameless, points);
+    this.undo.push(() => this.placed.delete(nameless));
+    return points;
+  }
   /** Something was told that nobody understood: of several places none is sure. */
   isDoubtful = false;
   /** An equation or a condition without sense. */

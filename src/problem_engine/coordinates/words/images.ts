@@ -15,6 +15,8 @@ const OVER = say`qua${END}`;
 function behind(word: Phrase, nouns: NounReader): readonly make.Mirror[] {
   const found: make.Mirror[] = [];
   const next = () => {
+    // "Hình chiếu của S lên đáy nằm trên AB"
+    if (found.length > 0 && nouns.cursor.see(LIES)) return null;
     if (found.length > 0) nouns.take(AND);
     const things = nouns.take(word) ? nouns.group(isMirror) : [];
     return !(found.length > 0 && nouns.cursor.see(TAKEN)) && things;
@@ -23,6 +25,7 @@ function behind(word: Phrase, nouns: NounReader): readonly make.Mirror[] {
     found.push(...things);
   return found;
 }
+const LIES = say`(?:cũng )?nằm${END}`;
 /** "… và trên d lấy điểm M" */
 const TAKEN = say`(?:ta )?(?:lấy|cho|tìm|vẽ)${END}`;
 

@@ -17,6 +17,7 @@ import {
   type Thing,
 } from "../things/things";
 import type { Things } from "./figure-names";
+import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
@@ -63,14 +64,21 @@ export function meetAt(
   const both = [...subjects, ...objects];
   const most = both.length === 2 && both.every((one) => isStraight(one)) ? 1 : undefined;
   const points = [...nouns.group(isPoint, most)];
+  const isSecond = place.other !== "" || isAgain;
   if (points.length === 0 && story.isFlat && /hai điểm/i.test(place.text)) {
     // "cắt (P) tại hai điểm phân biệt nằm khác phía đối với trục tung"
     points.push(story.new("point"), story.new("point"));
     for (const point of points) story.ask(point);
+    leavePoints(story, "crossing", points);
   } else if (points.length === 0 && /điểm/i.test(place.text)) {
     // "cắt trục tung tại điểm có tung độ bằng -3"
     const unnamed = story.new("point");
     if (nouns.tellMore([unnamed], true)) points.push(unnamed);
+    else if (!story.hasAxes) {
+      // "cắt AB tại một điểm, gọi là M"
+      leaveMeeting(nouns, subjects, objects, isSecond);
+      return [];
+    }
   }
   if (points.length === 0) return null;
   if (/tâm/i.test(place.text)) {
@@ -83,10 +91,34 @@ export function meetAt(
       if (face) story.equate(point, make.centroid(...(face.base ?? face.corners)));
     }
   }
+  return joinAt(nouns, subjects, objects, points, isSecond);
+}
+
+/** "AC và BD cắt nhau": whoever names that point later on tells where it is. */
+function leaveMeeting(nouns: NounReader, subjects: Things, objects: Things, isSecond = false): void {
+  const count = Math.max(subjects.length > 1 && objects.length > 0 ? subjects.length : 1, objects.length);
+  const isTwice = !isSecond && [...subjects, ...objects].some(isRound);
+  nouns.story.leave({
+    how: "crossing",
+    count,
+    most: isTwice ? 2 * count : count,
+    place: (points) => void joinAt(nouns, subjects, objects, points, isSecond),
+  });
+}
+
+function joinAt(
+  nouns: NounReader,
+  subjects: Things,
+  objects: Things,
+  points: readonly Point[],
+  isTold: boolean,
+): readonly Point[] {
+  const { story } = nouns;
+  const both = [...subjects, ...objects];
+  const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
   // "Mặt cầu tâm I đi qua O cắt Ox tại A": A is no second name of O.
   const isSecond = story.hasAxes && points.length === 1 && points[0]!.isOpen && both.some(isRound);
-  if (place.other || isAgain || isSecond)
-    for (const known of story.mentions) story.tellApart(points[0]!, known);
+  if (isTold || isSecond) for (const known of story.mentions) story.tellApart(points[0]!, known);
   const others = objects.length > 0 ? objects : subjects.slice(1);
   // "Vẽ tiếp tuyến MD, AD cắt OM tại E"
   const first = objects.length === 1 && points.length === 1 ? subjects.at(-1)! : subjects[0]!;
@@ -310,6 +342,12 @@ const meetInTurn = (context: VerbContext, objects: Things): boolean =>
     return i === 0 ? meetAt(own, objects) : meetNext(own);
   });
 
+/** "cắt hai cạnh còn lại: cắt AB ở P, cắt AC ở Q": all is told behind it. */
+export const summary: Verb = {
+  word: say`(?:cắt|gặp|chạm|tiếp xúc với) (?:cả )?(?:hai|ba|bốn|các) [^.;:,A-Z]{3,30}~:(?= (?:cắt|gặp|chạm|tiếp xúc)${END})`,
+  read: ({ subjects }) => subjects,
+};
+
 export const cuts: Verb = {
   word: say`(?:(?:cùng |đôi một )?(?:cắt|giao)(?: lại)?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
   read(given, { text }) {
@@ -349,6 +387,7 @@ export const cuts: Verb = {
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
     const areApart = objects.length > 0 || /đôi một/i.test(text ?? "") || nouns.cursor.see(FORM);
+    if (!nouns.story.hasAxes) leaveMeeting(nouns, subjects, objects);
     const [one, other, ...more] = areApart ? [] : subjects;
     if (isKind(one, "line") && isKind(other, "line"))
       for (const third of more) nouns.story.require(lie.on(make.crossing(one, other), third));
@@ -425,11 +464,24 @@ export const touches: Verb = {
     if (isInside && !nouns.story.hasAxes && isKind(inner, "circle") && isKind(outer, "circle"))
       nouns.story.choose({ things: [inner, outer], holds: (at) => at(inner).radius < at(outer).radius });
     const points = nouns.attempt(() => meetAt(context, given)) ?? [];
-    for (const [i, point] of points.entries()) {
-      const [one, other] = [subjects[i] ?? subjects[0]!, objects[i] ?? objects[0]!];
-      const [sphere, flat] = isRound(other) ? [other, one] : [one, other];
-      if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
-    }
+    const touchAt = (points: readonly Point[]) => {
+      for (const [i, point] of points.entries()) {
+        const [one, other] = [subjects[i] ?? subjects[0]!, objects[i] ?? objects[0]!];
+        const [sphere, flat] = isRound(other) ? [other, one] : [one, other];
+        if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
+      }
+    };
+    touchAt(points);
+    // "nó chạm ba cạnh, các điểm chạm là D, E, F"
+    if (points.length === 0 && !nouns.story.hasAxes)
+      nouns.story.leave({
+        how: "contact",
+        count: Math.max(given.length, given.length > 0 ? subjects.length : 1),
+        place(points) {
+          joinAt(nouns, subjects, given, points, false);
+          touchAt(points);
+        },
+      });
     // "tiếp xúc với BC tại D, với CA tại E"
     if (points.length > 0 || nouns.cursor.see(ONE_EACH))
       nouns.attempt(() => nouns.take(ALSO_WITH) && touches.read(context, {}));

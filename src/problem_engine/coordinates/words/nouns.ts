@@ -12,6 +12,7 @@ import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
 import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
+import { leaveNameless, NAMES_NEXT } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
@@ -52,6 +53,7 @@ export class NounReader extends Mentions {
       const next = this.attempt(() => {
         // "vuông góc với OM và dây CD": something new begins.
         if (found.length > 0 && this.cursor.see(this.story.isFlat ? NEXT_NOUN : NEXT_LINE)) return null;
+        if (found.length > 0 && this.cursor.see(NAMES_NEXT)) return null;
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
         const isFull = this.isShort && !isKind(found[0], "point");
         if (found.length > 0 && (isFull || !this.take(AND))) return null;
@@ -196,6 +198,7 @@ export class NounReader extends Mentions {
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
     if (told && told === this.both) this.story.pair(told);
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
+    for (const thing of told ?? []) leaveNameless(this.story, thing);
     if (told) this.endings.set(this.cursor.at, [...this.endingHere(), told]);
     return told;
   }
@@ -298,6 +301,8 @@ export class NounReader extends Mentions {
         // "đường kính AC của (O) và AD của (O')"
         while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
           things.push(...(read(this, own) ?? []));
+        // "trung điểm của AD, của BC và của AC"
+        while (things.length > 0 && this.take(ALSO_OF)) things.push(...(read(this, own) ?? []));
         const all = this.called(own, things);
         if (all) this.story.byRole.set(head, kind === "point" ? all : [...called, ...all]);
         return all && (!remark || this.tellBack(all, remark)) && all;
@@ -421,6 +426,7 @@ export class NounReader extends Mentions {
       // A height that goes to nothing known
       if (this.story.isPlane && /cao/.test(word) && !this.isSideOrDrawn(thing)) return null;
       this.passOwner(thing);
+      this.take(NAMED_AGAIN);
       this.takeData(thing);
       // "Gọi (P) là parabol ⟨0⟩": of its kind nothing is told yet.
       if (kind && isKind(thing, "conic") && thing.isOpen)
@@ -479,6 +485,11 @@ export class NounReader extends Mentions {
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
     if (most > 1 && most < 16 && known.length === most && !isPredicate) return known;
+    // "Lấy một điểm cách A 6 cm, gọi là C", "Từ một điểm ngoài đường tròn"
+    if (kind === "point" && most < 16 && TAKEN.test(`${earlier}${word}`))
+      return Array.from({ length: most }, () => this.story.new("point"));
+    // "Điểm nào trên d gần M nhất? Gọi điểm đó là H."
+    if (kind === "point" && this.cursor.see(NAMED_THEN) && this.take(ASKED)) return [this.story.new("point")];
     if ((kind === "point" && !SOUGHT.test(earlier)) || this.take(ASKED)) return null;
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     // "cùng thuộc một đường tròn" speaks of none that was told.
@@ -750,6 +761,9 @@ const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?!
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
+const ALSO_OF = say`(?:,|và|, và) của${END}`;
+/** "cạnh BC ấy" */
+const NAMED_AGAIN = say`(?:đó|ấy|này|nói trên)${END}(?! là${END})`;
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
@@ -799,6 +813,8 @@ const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|với|cùng|
 const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
+const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:đó|ấy|này)) (?:(?:gọi|đặt|kí hiệu) )?là${END}`;
+const TAKEN = /(?:lấy|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$/iu;
 const BELONGS = /(?:của|trong)\s*$/iu;
 /** "Hai đường tròn cắt nhau, một cái …" */
 const EACH_TOLD = say`một cái${END}`;

@@ -11,6 +11,7 @@ import type { Lookup, Point, Thing } from "../things/things";
 import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
 import { readAngle } from "./angles";
 import { divideEvenly } from "./arcs";
+import { leaveNameless } from "./late-names";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { edgesAround, lastSolid } from "./solid-parts";
@@ -130,12 +131,16 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "Hai cạnh AB, CD có trung điểm lần lượt là M, N" */
   {
-    word: say`có (?:(?:các|hai) )?trung điểm(?: (?:lần lượt|theo thứ tự))?(?: là)?${END}(?= ${LABEL}${END})`,
+    word: say`có (?:(?:các|hai) )?trung điểm(?: (?:lần lượt|theo thứ tự))?(?: là)?${END}(?! của)`,
     read({ nouns, subjects }) {
       const points = nouns.group(isPoint, subjects.length);
       const ends = subjects.map(pointsIn);
-      if (points.length !== ends.length || !ends.every(({ length }) => length === 2)) return null;
-      for (const [i, [a, b]] of ends.entries()) nouns.story.equate(points[i]!, make.midpoint(a!, b!));
+      if (!ends.every(({ length }) => length === 2)) return null;
+      const middles = ends.map(([a, b]) => nouns.story.add(make.midpoint(a!, b!)));
+      // "Hai cạnh AB, CD cũng có trung điểm, gọi là P và Q"
+      if (points.length === 0) for (const middle of middles) leaveNameless(nouns.story, middle);
+      else if (points.length !== ends.length) return null;
+      for (const [i, point] of points.entries()) nouns.story.equate(point, middles[i]!);
       return subjects;
     },
   },

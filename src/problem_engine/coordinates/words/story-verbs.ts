@@ -37,7 +37,7 @@ const STORY_VERBS: readonly Verb[] = [
   },
   /** "từ S kéo ba sợi dây xuống A, B, C", "kiến bò từ A qua M đến B", "bay thẳng đứng lên A rồi theo phương ngang 30 m đến B" */
   {
-    word: say`(?:rồi )?(?:bay |đi )?${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}(?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}`,
+    word: say`(?:rồi )?(?:bay |đi )?${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}(?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}(?! ${LABEL},? (?:ta )?vẽ)`,
     read({ nouns, subjects }, { way = "", size = "" }) {
       const { story } = nouns;
       const ends = subjects.every(isPoint) ? nouns.group(isPoint) : [];

@@ -13,8 +13,9 @@ import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { fits } from "./fitted-solids";
 import { images } from "./images";
+import { leaveFeet } from "./late-names";
 import { gapOf } from "./measures";
-import { cuts, formTriangle, haveEdge, meetAt, touches } from "./meeting-verbs";
+import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
 import { liesOnSide, readBody, shareBase, shareTip, tieDiameter } from "./round-solids";
@@ -468,7 +469,8 @@ export const VERBS: readonly Verb[] = [
       if (!tellEach(context, objects, directed(lie.perpendicular))) return null;
       // "OH ⊥ (ABC) tại H"
       nouns.take(IN_TURN_AT);
-      if (!nouns.isMet) nouns.attempt(() => meetAt(context, objects));
+      const isTold = !nouns.isMet && nouns.attempt(() => meetAt(context, objects));
+      if (!isTold) leaveFeet(nouns.story, subjects, objects);
       return subjects;
     },
   },
@@ -483,6 +485,7 @@ export const VERBS: readonly Verb[] = [
         : null,
   },
   haveEdge,
+  summary,
   cuts,
   formTriangle,
   touchesSides,

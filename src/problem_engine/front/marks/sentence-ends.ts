@@ -125,11 +125,6 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     phrase`(?<=(?:[Hh]ỏi|[Cc]ho biết|[Xx]em|có) [^.;?]{3,90} (?:hay )?không)~\.?(?=~$|\s+\p{Lu})`,
     "?",
   ),
-  repair(
-    "Đường thẳng d cắt AB. Gọi giao điểm đó là D → Đường thẳng d cắt AB gọi giao điểm đó là D",
-    phrase`(?<=cắt [^.;]{2,90})~[.,] [Gg]ọi (?=(?:các )?giao điểm (?:(?:đó|này|của chúng) )?(?:lần lượt )?là [A-Z])`,
-    " gọi ",
-  ),
 ];
 
 /** Not "d là đường thẳng", "xy" or "sin". */

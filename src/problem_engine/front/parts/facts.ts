@@ -45,7 +45,7 @@ const FORMS: readonly [Phrase<Part>, (found: Record<Part, string>) => string][] 
   ],
   // "giao điểm của AC và BD là O"
   [
-    phrase`^${named("what", "(?:(?:trung|giao) điểm|tr(?:ọng|ực) tâm|hình chiếu)(?!\\p{L})[^]*?")} ${IN_TURN}là ${opt("điểm")}${LISTED}$`,
+    phrase`^${named("what", "(?:(?:trung|giao) điểm|tr(?:ọng|ực) tâm|hình chiếu)(?!\\p{L}| (?:đó|ấy|này) )[^]*?")} ${IN_TURN}là ${opt("điểm")}${LISTED}$`,
     ({ names, what }) => `Gọi ${names} ${names.length > 2 ? "lần lượt " : ""}là ${what}`,
   ],
   [

@@ -73,7 +73,9 @@ const IS_SOMEWHERE = about`$1 (?:\p{Ll}+ )?(?:ở|tại) (?:một )?vị trí${N
 const MEET = phrase`cắt nhau(?: tại (?:một )?điểm)?${NAMELESS}`;
 /** Which of several things it is */
 const POINTS_BACK = / (?:đã cho|cần tìm|ấy|đó|này|nói trên|ở đây|trên|đề cho)$/u;
-
+/** "Gọi giao điểm ấy là K" is understood as it stands. */
+const POINT_AGAIN =
+  /^(?:(?:các|hai|ba) )?(?:(?:(?:giao|trung|tiếp) )?điểm|chỗ|nơi|vị trí|chân|hình chiếu)(?: [\p{L} ]+)? (?:ấy|đó|này)$/iu;
 const IS_CALLED = phrase`^(?:${CALLS})$`;
 const MANY = phrase`(?<!\p{L})(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) $`;
 const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
@@ -93,6 +95,7 @@ function nameThing(
   said: string,
   isAmongNumbers: boolean,
 ): string | undefined {
+  if (POINT_AGAIN.test(noun)) return undefined;
   const thing = noun.toLowerCase().replace(POINTS_BACK, "");
   const corners = /(?:^|các |ba |bốn )đỉnh$/u.test(thing) ? splitPointLabels(told) : [];
   const names = corners.length > 2 ? corners.join("") : told;
@@ -199,8 +202,6 @@ function tellNamesFirst(statement: string): string {
   return statement;
 }
 
-const VAGUE = /(?: ?và )?(?:song song|vuông góc) với một [^A-Z]+(?:[A-Z]{3})?$/u;
-
 const LATE_FIGURE = phrase`(?<=[.?!]~)(?!\s)${named("noun", "Tam giác|Tứ giác|Hình (?:thang|thoi|vuông|chữ nhật|bình hành)")}(?= ${named("name", "[A-Z]{3,4}")} có )`;
 /** "Hai đường chéo của một hình thang …" */
 const ONE = about`một $1(?! [A-Z])${WORD_END}`;
@@ -229,16 +230,6 @@ export const LEGENDS: readonly Repair[] = [
     "(S – đỉnh; O – tâm đáy; trung điểm của PQ: E) → (S là đỉnh; O là tâm đáy; trung điểm của PQ là E)",
     phrase`(?<=(?:[(;,.]~|^)${CORNER}{1,2})~[–—-]~(?=\p{Ll}{2})|(?<=(?:[Tt]âm|[Đđ]iểm) (?:của )?(?:(?:hai )?đáy(?: \p{Ll}+)?|(?:mặt|hình|quả) cầu|${CORNER}{2}))~:~(?=${CORNER}${NAME_END})`,
     " là ",
-  ),
-  repair(
-    "E là giao điểm của d với AB, với AC là F → E là giao điểm của d với AB, F là giao điểm của d với AC",
-    phrase`(?<= là ${named("what", "giao điểm(?: của [^.;,]{1,40})? với ")}[^.;,]{1,30}),?(?: và| còn)? với ${named("other", "[^.;,]{1,30}")} là ${named("name", CORNER)}${NAME_END}`,
-    ({ what, other, name }) => `, ${name} là ${what}${other}`,
-  ),
-  repair(
-    "các đường cao AD, BE và điểm chung H → các đường cao AD, BE cắt nhau tại H",
-    phrase`(?<=${CORNER}{2}(?:,| và) ${CORNER}{2})~(?:,|và|, và) (?:điểm chung|giao điểm)(?: của chúng)?(?: là)? (?=${CORNER}${NAME_END}(?! của))`,
-    " cắt nhau tại ",
   ),
   repair(
     "hai tiếp tuyến chung ngoài là AB và CD → hai tiếp tuyến chung ngoài AB và CD",
@@ -290,9 +281,4 @@ export const LEGENDS: readonly Repair[] = [
       "Hai dây bằng nhau của một đường tròn cắt nhau tại một điểm. Gọi đường tròn là (O), hai dây là AB và CD, giao điểm là I, hình chiếu của O trên AB là H. → Hai dây AB và CD bằng nhau của đường tròn (O) cắt nhau tại I. Gọi hình chiếu của O trên AB là H.",
     apply: tellNamesFirst,
   },
-  repair(
-    "Đường thẳng qua G và song song với một cạnh thì chia hai cạnh kia theo tỉ số nào? Đường thẳng ấy song song với BC và cắt AB tại M → Đường thẳng qua G song song với BC và cắt AB tại M",
-    phrase`(?:Một đ|Đ)ường thẳng ${named("told", "(?:(?:đi )?qua|song song|vuông góc) [^.;?]{2,80}?")},? (?:thì|chia|cắt|và cắt|tạo) [^.;?A-Z]{3,120}(?: [A-Z]{3})?[.?] (?:Để [^.;,]{2,30}[.,] )?[Đđ]ường thẳng (?:ấy|đó|này)(?= (?:song song|vuông góc|cắt))`,
-    ({ told }) => `Đường thẳng ${told.replace(VAGUE, "")}`.trimEnd(),
-  ),
 ];

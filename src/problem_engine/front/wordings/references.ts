@@ -4,19 +4,7 @@
  */
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, POINT, sortedLetters, splitPointList } from "../../text/labels";
-import {
-  about,
-  all,
-  cap,
-  first,
-  listOf,
-  named,
-  opt,
-  phrase,
-  rewrite,
-  WORD_END,
-  WORD_START,
-} from "../../text/phrase";
+import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
@@ -95,14 +83,7 @@ const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
 
 const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
 
-const DISTANCE = about`khoảng cách từ ${opt("điểm|đỉnh")}$1 (?:đến|tới) ${named("onto", `${opt("đường thẳng|đường sinh|cạnh|mặt phẳng")}(?:${SIDE}|\\(${LABEL}[^()]{1,8}\\))`)}`;
-
 export const REFERENCES: readonly Repair[] = [
-  repair(
-    "Cưa khối gỗ theo mặt phẳng (BDE). Đoạn AG cắt mặt cưa tại K → Cưa khối gỗ theo mặt phẳng (BDE). Đoạn AG cắt (BDE) tại K",
-    phrase`(?<=[Mm]ặt phẳng (?:[^.;,()A-Z]{3,20} )?${named("name", `\\((?:${LABEL}){3,4}\\)|${LABEL}, ${LABEL}(?:,| và) ${LABEL}`)}(?![\p{L}'])[^]{1,200}? cắt )(?:mặt (?:cắt|cưa)|thiết diện|vết cắt)(?: (?:này|đó|ấy|trên))?(?= (?:tại|ở) )`,
-    ({ name }) => `(${name.replace(/[^A-Z'′]/gu, "")})`,
-  ),
   repair(
     "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D. Cho hình thang MNPQ, biết hình thang cân → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D. Cho hình thang MNPQ, biết hình thang MNPQ cân",
     phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})|(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?(?= (?:(?:vuông )?cân|vuông|đều)(?: tại [A-Z])?~(?:[.,;]|$))`,
@@ -172,11 +153,6 @@ export const REFERENCES: readonly Repair[] = [
     ({ face }) => ` của tam giác ${face}`,
   ),
   repair(
-    "Tính khoảng cách từ P đến QR (gọi H là chân đường vuông góc). → Tính khoảng cách từ P đến QR. Gọi H là hình chiếu của P trên QR.",
-    phrase`(?<=[Kk]hoảng cách từ ${opt("điểm|đỉnh|tâm")}${POINT("P")} (?:đến|tới) ${opt("cạnh|đường thẳng")}${named("line", `(?:${SIDE}|(?:mặt phẳng )?\\([A-Z']{3,8}\\))`)}[^.;()?]{0,60})${named("sign", "[.?]?")}~[(,.]?~(?:[Gg]ọi|[Ll]ấy) (?:${POINT("H")} là chân đường vuông góc(?: đó)?|chân đường vuông góc(?: đó)? là ${POINT("H")})~\.?\)?(?=~(?:[.;,]|$))`,
-    ({ P, line, H, sign }) => `${sign || "."} Gọi ${H} là hình chiếu của ${P} trên ${line}`,
-  ),
-  repair(
     "Cho đoạn AB, M là trung điểm. Trên đường trung trực lấy K → Cho đoạn AB, M là trung điểm của AB. Trên đường trung trực của AB lấy K",
     phrase`(?<=^~(?:Cho )?[Đđ]oạn(?: thẳng)? ${named("segment", SIDE)}[^]{1,200}?(?:là trung điểm|đường trung trực))(?=~(?:[.,;]|$)| lấy )`,
     ({ segment }) => ` của ${segment}`,
@@ -192,19 +168,9 @@ export const REFERENCES: readonly Repair[] = [
     ({ A, B }) => `dây ${A}${B}`,
   ),
   repair(
-    "Cho hai hình vuông ABCD và ABEF. Gọi O, O' lần lượt là tâm của chúng → Cho hai hình vuông ABCD và ABEF. Gọi O, O' lần lượt là tâm của ABCD và ABEF",
-    phrase`(?=chúng${WORD_END})(?<=[Hh]ai (?:hình|tam giác) (?:\p{Ll}+ ){0,2}${named("one", "[A-Z]{3,4}")} và ${named("other", "[A-Z]{3,4}")}(?!\p{L})[^]{1,200}?tâm (?:của )?)chúng`,
-    ({ one, other }) => `${one} và ${other}`,
-  ),
-  repair(
     "Vẽ ba tia Ax, By, Cz song song. Trên chúng lấy M, N, P → Vẽ ba tia Ax, By, Cz song song. Trên Ax, By, Cz lấy M, N, P",
     phrase`(?<=(?:tia|nửa đường thẳng) ${named("rays", listOf("[A-Z][a-z]", 3))}(?!\p{L})[^]{1,200}? (?:[Tt]rên|cắt) )(?:chúng|(?:các|ba|bốn) (?:tia|nửa đường thẳng) ${AGAIN})(?!\p{L})`,
     ({ rays }) => rays,
-  ),
-  repair(
-    "Tính góc giữa hai tiếp tuyến tại A và B của (O). Hai tiếp tuyến ấy cắt nhau tại S → Tính góc giữa hai tiếp tuyến tại A và B của (O). Hai tiếp tuyến tại A và B của (O) cắt nhau tại S",
-    phrase`(?<=tiếp tuyến ${named("where", "tại [A-Z] và (?:tại )?[A-Z](?: của (?:đường tròn )?\\([^()]{1,12}\\))?")}(?!\p{L})[^]{1,160}?[Hh]ai tiếp tuyến )${AGAIN}(?= cắt nhau)`,
-    ({ where }) => where,
   ),
   repair(
     "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",
@@ -235,14 +201,6 @@ export const REFERENCES: readonly Repair[] = [
     ]),
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
-  repair(
-    "Tính khoảng cách từ C đến SB (chân đường vuông góc E vẽ từ C) → Tính khoảng cách từ C đến SB. Gọi E là hình chiếu của C trên SB",
-    phrase`(?:~\(~chân đường vuông góc ${POINT("E")} vẽ từ ${POINT("C")}~\)|chân đường vuông góc vẽ từ ${POINT("C")}(?=~(?:[.,;]|$)| là ))`,
-    ({ E, C, text }, whole) => {
-      const onto = first(DISTANCE(C), whole)?.onto;
-      return onto ? `${E && `. Gọi ${E} là `}hình chiếu của ${C} trên ${onto}` : text;
-    },
-  ),
   repair(
     "Qua C vẽ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C vẽ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
     phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}`,

@@ -1,0 +1,103 @@
+/**
+ * Points that get their names behind what they are, or are taken up again without one: "AC và BD cắt nhau, gọi chỗ gặp ấy là K", "chân của
+ * chúng lần lượt là E và F". Whoever tells of a point without a name leaves it to the story; here it is found again.
+ */
+import { named } from "../../text/phrase";
+import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
+import { on } from "../things/relations";
+import type { Story } from "../things/story";
+import type { Nameless } from "../things/telling";
+import { isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
+import type { Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import { pairUp } from "./words";
+
+/** What such a point is called, and as what it may have been told. */
+const KINDS = [
+  ["giao điểm|(?:chỗ|điểm|nơi|vị trí) (?:gặp|cắt|giao)(?: nhau)?", /crossing/],
+  ["tiếp điểm|(?:chỗ|điểm|nơi|vị trí) (?:chạm|tiếp xúc)(?: nhau)?", /contact/],
+  ["hình chiếu|chân(?: (?:của )?(?:các |hai )?(?:đoạn |đường )(?:vuông góc|cao))?", /foot/],
+  ["trung điểm", /midpoint/],
+] as const;
+const HOWS = KINDS.map(([name, how]) => [say`^${words(name)}`, how] as const);
+const howOf = (kind: string): RegExp => HOWS.find(([name]) => kind && name.test(kind))?.[1] ?? /./;
+const KIND = KINDS.map(([name]) => name).join("|");
+
+const BACK = words("(?:đó|ấy|này|trên|nói trên|vừa (?:nói|tìm được)|của (?:nó|chúng))");
+const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|trên))?)";
+const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
+const CALLED = words(`(?:(?:ta|được|có|tên|${CALL}|${IN_TURN}) )`);
+const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
+const NAMING = say`(?:(?:và|rồi|thì),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}(?: ${BACK})*|(?:điểm|chỗ|nơi|vị trí) ${BACK}|đó|nó|chúng) ${CALLED}*|(?<=${CALLED}))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨])`;
+/** In "tiếp tuyến tại N, chỗ gặp là L" no list goes on. */
+export const NAMES_NEXT = say`, ?(?=${words(KIND)} (?:${BACK} )*${CALLED}*là ${LABEL}${END})`;
+
+/** "N là giao điểm này", "Gọi E, F là hai giao điểm" */
+const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:(?:các|hai|ba) )?${said("kind", KIND)}(?: ${BACK}| ${words(IN_TURN)})*(?= ?(?:[.,;)]|$))`;
+
+const isNamed = (story: Story, one: Nameless): boolean =>
+  (story.placed.get(one) ?? []).some((point) =>
+    story.things.some((other) => other.name !== "" && sourceOf(other) === sourceOf(point)),
+  );
+
+/** The last that fit and have no name, as many as there are names; null where nobody has told of so many. */
+function findLast(story: Story, how: RegExp, count: number, isSome = false): readonly Nameless[] | null {
+  const found: Nameless[] = [];
+  let left = count;
+  for (const one of story.nameless.toReversed()) {
+    if (!how.test(one.how) || isNamed(story, one)) continue;
+    found.unshift(one);
+    if ((isSome || left >= one.count) && left <= (one.most ?? one.count)) return found;
+    left -= one.count;
+    if (left < 0) return null;
+  }
+  return null;
+}
+
+/** "…, gọi là E và F": names what was told last and has none. */
+export function nameLate(nouns: NounReader): Things | null {
+  const { story, cursor } = nouns;
+  const naming = cursor.take(NAMING) ?? cursor.take(TURNED);
+  const names = namesIn(naming?.names ?? "");
+  const found = naming && findLast(story, howOf(naming.kind), names.length, /một trong/iu.test(naming.text));
+  if (!found) return null;
+  const points = nouns.points(naming.names);
+  for (const point of points) story.mention(point);
+  const left = [...points];
+  for (const one of found) {
+    const own = left.splice(0, found.length > 1 ? one.count : points.length);
+    const known = story.placed.get(one);
+    if (known) for (const [i, point] of own.entries()) story.equate(point, known[i]!);
+    else story.settle(one, own);
+  }
+  return points;
+}
+
+/** They are there already, but have no names yet. */
+export function leavePoints(story: Story, how: string, points: readonly Point[]): void {
+  const nameless = { how, count: points.length, place: () => {} };
+  story.leave(nameless);
+  story.settle(nameless, points);
+}
+
+/** "trung điểm của BC", and the foot of "đường cao vẽ từ A" */
+export function leaveNameless(story: Story, thing: Thing): void {
+  const isDrawn = isKind(thing, "line") && thing.formula?.how === "drawn";
+  const point = isDrawn ? thing.formula!.parts[1] : thing;
+  if (!isPoint(point) || point.name || [...story.placed.values()].flat().includes(point)) return;
+  leavePoints(story, isDrawn ? "foot" : (point.formula?.how ?? "point"), [point]);
+}
+
+/** "Từ A và B vẽ các đường vuông góc với d": each ends on its own. */
+export function leaveFeet(story: Story, lines: Things, targets: Things): void {
+  const ways = pairUp(lines, targets, (line, target) => [line, target]);
+  if (story.hasAxes || !ways || !lines.every((line) => isKind(line, "line"))) return;
+  story.leave({
+    how: "foot",
+    count: ways.length,
+    place(points) {
+      for (const [i, point] of points.entries())
+        for (const holder of ways[i]!) story.require(on(point, holder));
+    },
+  });
+}
