@@ -617,6 +617,24 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "a meeting, a middle and a foot that get their names behind them",
+    "Cho hình bình hành ABCD. Lấy trung điểm của cạnh AB, trung điểm ấy đặt là M. Đoạn DM gặp đường chéo AC, gọi chỗ gặp là I. Từ I kẻ đường vuông góc với AB, chân đường vuông góc này kí hiệu là H.",
+    (at) => ratio(at, "ICIA"),
+    2,
+  ],
+  [
+    "where a circle touches sides, named in their order",
+    "Đường tròn nội tiếp tam giác DEF có tâm K, nó chạm ba cạnh EF, FD, DE, các điểm chạm theo thứ tự đó là M, N, P.",
+    (at) => ratio(at, "DNDP"),
+    1,
+  ],
+  [
+    "a point that is named in brackets behind where it lies",
+    "Từ một điểm nằm ngoài đường tròn (O) (gọi điểm ấy là S) vẽ hai tiếp tuyến tới đường tròn, tiếp điểm lần lượt là M và N.",
+    (at) => ratio(at, "SMSN"),
+    1,
+  ],
+  [
     "the name of a chord that was asked for",
     "Dây ngắn nhất đi qua điểm M là dây nào? M ở trong đường tròn (O; 5 cm), OM = 3 cm. Vẽ dây đó, gọi là AB.",
     (at) => ratio(at, "ABOM"),
