@@ -8,7 +8,7 @@ import { type Data, MARK } from "./data";
 import { somewhereIn } from "./solving/free-places";
 import { isRim } from "./things/bodies";
 import { CONIC_SIZE } from "./things/curves";
-import { somePointsOn } from "./things/formulas";
+import { segmentBetween, somePointsOn } from "./things/formulas";
 import { on } from "./things/relations";
 import type { Story } from "./things/story";
 import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, type Thing } from "./things/things";
@@ -32,6 +32,8 @@ const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm)${END})))${END})`;
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
+/** "Bước 3: nối E với F", "Tương tự, …" */
+const SMALL_TALK = say`(?:tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có))${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
 const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|tiếp xúc|song song|vuông góc)${END}`;
@@ -132,6 +134,9 @@ const WHETHER = say`(?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){
 const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|đi qua|tiếp xúc|bằng|là)${END})|(?:hay )?không(?= ?\?)`;
 const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
 const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi)${END}`;
+
+const LINE_ITSELF = say`(?:đường thẳng|tia|kéo dài)${END}`;
+const endsOf = (line: Thing) => pointsIn(line) as [Point, Point];
 
 interface Passed {
   readonly word: string;
@@ -246,7 +251,12 @@ export class StatementReader {
     this.toldTo = 0;
     [this.story.isSupposing, this.story.isAsking] = [false, false];
     nouns.openSentence();
-    if (this.subjects.length > 0) this.story.spoken = this.subjects;
+    // "Cạnh SA dài 6 cm. Trên đó lấy M": between S and A
+    const sides = this.story.isSpace
+      ? this.linesMeasured().map((line) => segmentBetween(...endsOf(line)))
+      : [];
+    if (this.subjects.length > 0 || sides.length === 1)
+      this.story.spoken = this.subjects.length > 0 ? this.subjects : sides;
     if (this.isVague) this.story.vague.push(...this.story.things.slice(this.before));
     [this.isVague, this.before] = [false, this.story.things.length];
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
@@ -313,6 +323,7 @@ export class StatementReader {
     if (
       this.cursor.take(JOINS) ||
       this.cursor.take(LEADS_ON) ||
+      this.cursor.take(SMALL_TALK) ||
       this.cursor.take(PLACE_OF) ||
       this.cursor.take(MADE_OF)
     )
@@ -549,10 +560,12 @@ export class StatementReader {
       [this.held, this.isFrom, this.subjects] = [drawn, false, []];
       return true;
     }
-    const isFrom = FROM.test(this.cursor.text.slice(this.cursor.at, this.cursor.at + 3));
+    const { cursor } = this;
+    const from = cursor.at;
+    const isFrom = FROM.test(cursor.text.slice(from, from + 3));
     const held = nouns.attempt(() => {
       const isWhere = nouns.take(WHERE);
-      const things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
+      let things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
       const [round, more] = things;
       // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
       const isTold = isPoint(round) || (!isWhere && !this.story.hasAxes && isKind(round, "circle"));
@@ -573,6 +586,9 @@ export class StatementReader {
       // "Từ B trên xy (khác A) vẽ …"
       if (this.story.isPlane) this.remark(things);
       if (things.length === 0 || !nouns.take(TAKE)) return null;
+      // "Trên AC lấy M": between the corners A and C
+      if (this.story.isSpace && !LINE_ITSELF.test(cursor.text.slice(from, cursor.at)))
+        things = things.map((one) => this.sideBetween(one));
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;
       nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
@@ -596,6 +612,12 @@ export class StatementReader {
       for (const one of story.things.slice(things)) if (one.name) story.tellApart(one, known);
     });
     return true;
+  }
+
+  private sideBetween(line: Thing): Thing {
+    const ends = line.formula?.how === "through" && !line.reach ? pointsIn(line) : [];
+    const isSide = this.story.shapes.some(({ corners }) => ends.every((end) => corners.includes(end)));
+    return ends.length === 2 && isSide ? segmentBetween(...(ends as [Point, Point])) : line;
   }
 
   /** "Tập hợp các điểm M sao cho MA = 2MB là mặt cầu (S)": what is told of M holds all over (S). */

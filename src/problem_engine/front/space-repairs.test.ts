@@ -14,7 +14,7 @@ import { SPACE_STORIES } from "./stories/in-space";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
 import { FOLDED_FIGURES } from "./wordings/folded-figures";
 import { ALTITUDE_WORDS } from "./wordings/heights";
-import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS, TOUCH_POINTS } from "./wordings/solids";
+import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS } from "./wordings/solids";
 
 const REPAIRS: readonly Repair[] = [
   SPACE_STORIES,
@@ -36,7 +36,6 @@ const REPAIRS: readonly Repair[] = [
   FACE_LINES,
   ALTITUDE_WORDS,
   FACE_WORDS,
-  TOUCH_POINTS,
   TAIL_REPAIRS,
   JOINED_LINES,
   NAME_BRACKETS,

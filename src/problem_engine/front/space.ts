@@ -17,7 +17,7 @@ import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
 import { FOLDED_FIGURES } from "./wordings/folded-figures";
 import { ALTITUDE_WORDS } from "./wordings/heights";
-import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS, TOUCH_POINTS } from "./wordings/solids";
+import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS } from "./wordings/solids";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Around the statement
@@ -110,7 +110,6 @@ const AFTER_TAIL = [
   ...FACE_LINES,
   ...ALTITUDE_WORDS,
   ...FACE_WORDS,
-  ...TOUCH_POINTS,
 ];
 
 function normalize(statement: string): string {

@@ -674,6 +674,48 @@ it.each([
     "AA'AB",
     2,
   ],
+  ["Hình chóp S.ABC có SA = SB = SC = 2 và cứ hai cạnh bên thì vuông góc với nhau.", "ABSA", Math.SQRT2],
+  [
+    "Thầy vẽ lên bảng hình hộp chữ nhật ABCD.EFGH có AB = 2, AD = 3, còn cạnh bên AE thì dài gấp đôi cạnh AB.",
+    "AEAD",
+    4 / 3,
+  ],
+  [
+    "Đỉnh của hình chóp là P, đáy của nó là hình vuông MNKL cạnh 4. Cạnh PM vuông góc với đáy và dài 3. Chân đường vuông góc kẻ từ M xuống PN đặt tên là H.",
+    "MHMN",
+    0.6,
+  ],
+  [
+    "Đáy của hình chóp S.ABCD là hình thang có AB // CD và AB = 2CD. Hai cạnh AD và BC không song song nên kéo dài ra thì chúng cùng chụm về một điểm K.",
+    "KDDA",
+    1,
+  ],
+  [
+    "Nối trung điểm hai cạnh AD và BC của tứ diện đều ABCD ta được đoạn EF (E trên BC).",
+    "AEAB",
+    Math.sqrt(3) / 2,
+  ],
+  ["Hình chóp tứ giác đều S.ABCD có cạnh đáy 2, mặt bên SAB dốc 60° so với đáy.", "SAAB", Math.sqrt(5) / 2],
+  [
+    "Hình vuông ABCD và tam giác SAB vuông cân tại S dùng chung cạnh AB dài 4, mỗi hình nằm trên một trong hai mặt phẳng vuông góc với nhau.",
+    "SCAB",
+    Math.sqrt(1.5),
+  ],
+  [
+    "Cạnh SB của tứ diện SABC dài 6. Trên đó đánh dấu điểm N cách B 2. Mặt phẳng qua N song song với (SAC) gặp AB ở K.",
+    "NKSA",
+    1 / 3,
+  ],
+  [
+    "Lăng trụ đứng ABC.DEF có đáy ABC cân tại A với góc ở đỉnh bằng 120°, cả AB lẫn AD đều bằng 2.",
+    "BCAD",
+    Math.sqrt(3),
+  ],
+  [
+    "Tấm bìa hình chữ nhật ABCD có AB = 8 cm, BC = 6 cm đặt trên bàn. Cắm một que SO dài 12 cm thẳng đứng tại tâm O của tấm bìa.",
+    "SASO",
+    13 / 12,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

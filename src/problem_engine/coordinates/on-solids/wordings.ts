@@ -125,6 +125,11 @@ const ROOFED: readonly Repair[] = [
 const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const WORDINGS: readonly Repair[] = [
+  repair(
+    "ngay phía trên chốt A của mặt đất → ngay phía trên chốt A (thuộc mặt đất)",
+    say`(?<=[A-Z]) của (?:một )?mặt phẳng \(α\)`,
+    " (thuộc mặt phẳng (α))",
+  ),
   ...ROOFED,
   GREAT_CIRCLE,
   repair(
@@ -288,7 +293,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?:theo )?đường gấp khúc ${named("a", LABEL)} ?[–-]? ?${named("b", LABEL)} ?[–-]? ?${named("c", LABEL)}${END}`,
     ({ a, b, c }) => `, vẽ ${a}${b}, ${b}${c}`,
   ),
-  repair("còn cắt SQ, tại F → còn cắt SQ tại F", say`,(?= (?:tại|ở) ${LABEL}$)`),
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
   repair(
     "đáy lớn ABCD, đường chéo lớn AD' → đáy ABCD, đường chéo AD'",

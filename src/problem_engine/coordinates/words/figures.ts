@@ -7,9 +7,9 @@ import { centroid3D, normalOf, unit } from "../../space_model/geometry";
 import { all, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { hasTip } from "../things/bodies";
-import { centroid, footOf, lineThrough, midpoint, planeThrough } from "../things/formulas";
+import { centroid, footOf, lineThrough, midpoint, planeThrough, segmentBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
-import { asLong, concyclic, on, parallel, perpendicular, touching, within } from "../things/relations";
+import { asLong, concyclic, on, parallel, perpendicular, seen, touching, within } from "../things/relations";
 import {
   equalAt,
   isAcute,
@@ -70,7 +70,7 @@ const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt p
 /** "các cặp cạnh đối không song song" */
 const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? (?:không song song|cắt(?= nhau(?! (?:tại|ở))))${END}(?: (?:với )?nhau${END})?`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
-const TWO_PLANES = say`,?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))? ${said("how", "hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
+const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
 /** What corners without a noun are called. */
 const NOUNS: ReadonlyMap<number, string> = new Map([
@@ -83,15 +83,19 @@ const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:n�
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`(?:, )?\(?(?:(?:cùng|đều) |là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
-const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
+const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: của (?:hình thang|nó))?(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
 const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} )?(?:dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
 const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED}| là${END})(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))`;
 /** "có đáy nhỏ AB = 4 cm" */
-const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy|đường kính) (?=${run("base", 2)} ?${MEASURED})`;
+const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy(?: của (?:hình thang|nó))?|đường kính)(?: là)? (?=${run("base", 2)} ?${MEASURED})`;
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
-const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn)?${END}(?: (?:${LABEL}){2,4}${END})?`;
+const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn)?${END}(?: (?:${run("ends", 2)}|(?:${LABEL}){3,4}${END}))?`;
+/** "có chung cạnh BC = a" */
+const SHARED_SIZE = say`(?:=|(?:(?:có độ )?dài|bằng)${END})(?: bằng${END})?`;
+/** "tam giác ABC cân tại A có góc ở đỉnh bằng 120°" */
+const APEX_ANGLE = say`,? ?(?:(?:có|với|và) )?góc ở đỉnh(?: (?:bằng|là)${END}| ?=)?(?= ?\d)`;
 /** "hình thoi có góc A tù" */
 const BENT = say`\(?(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "tam giác DEF có ba đỉnh lần lượt là trung điểm của …" */
@@ -116,7 +120,7 @@ const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh 
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của )?(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:mặt )?đáy|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của )?(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 /** "trung đoạn": the height of a side face */
@@ -348,13 +352,13 @@ export class FigureReader {
 
   /** "Hình chóp S.ABCD có A(1; 0; 0), chiều cao bằng 2": its sizes may follow later. */
   readMore(): boolean {
-    const { shapes, isFlat } = this.nouns.story;
-    const { cursor } = this;
+    const { cursor, nouns } = this;
+    const { shapes, isFlat } = nouns.story;
     const flat = isFlat ? shapes.at(-1)?.corners : undefined;
     if (flat) return this.turned(flat) ?? this.atCorner(flat) ?? this.inRound(flat) ?? this.size(flat);
     const solid = shapes.findLast(({ isSolid }) => isSolid);
     const cut = shapes.at(-1)?.corners;
-    if (cut && this.isSection(cut)) return true;
+    if (cut && (this.isSection(cut) || nouns.attempt(() => this.keepApart(cut)))) return true;
     // "Đáy ABC là tam giác đều. Cạnh bằng a"
     const last = shapes.at(-1)?.corners;
     if (last?.length === 4 && this.parallels(last)) return true;
@@ -437,7 +441,7 @@ export class FigureReader {
       readTurn(nouns, corners) ??
       this.atCorner(corners) ??
       this.bent(corners) ??
-      (corners.length > 3 && nouns.take(SHARES) ? true : null) ??
+      this.shares(corners) ??
       this.alike(corners) ??
       this.middle(corners) ??
       (nouns.story.isPlane && nouns.take(ITS_CORNERS) ? nouns.tellMore(corners, true) : null) ??
@@ -456,6 +460,18 @@ export class FigureReader {
       told && corners.some(({ name }) => name === told.corner) && atCorner(this.nouns, told.corner);
     if (!angle) return null;
     tellHow(this.nouns.story, angle, told.how.toLowerCase());
+    return true;
+  }
+
+  /** "hai hình vuông ABCD, ABEF có chung cạnh AB = 4 cm" */
+  private shares(corners: readonly Point[]): boolean | null {
+    const shared = corners.length > 3 ? this.cursor.take(SHARES) : undefined;
+    return shared ? this.sizeOfShared(this.nouns.points(shared.ends)) : null;
+  }
+
+  private sizeOfShared([a, b]: readonly Point[]): true {
+    const size = a && b && this.nouns.attempt(() => this.nouns.take(SHARED_SIZE) && this.measures.sum());
+    if (size) this.story.require(asLong(a, b, size));
     return true;
   }
 
@@ -479,6 +495,9 @@ export class FigureReader {
         if (/vuông/i.test(corner.how)) story.markRight(corners, at);
         if (/cân/i.test(corner.how)) this.promise(corners, equalAt(at));
         nouns.takeData(corners[at]!);
+        const [one, other] = corners.filter((_, i) => i !== at);
+        const angle = nouns.attempt(() => nouns.take(APEX_ANGLE) && this.measures.sum());
+        if (angle) story.require(seen(corners[at]!, [one!, other!], angle));
       }
       return true;
     }
@@ -491,7 +510,7 @@ export class FigureReader {
       );
       for (const triangle of new Set([corners, ...alike.map((shape) => shape.corners)]))
         this.promise(triangle, equalAt(triangle.findIndex((point) => !ends.includes(point))));
-      return true;
+      return this.sizeOfShared(ends);
     }
     const isFace = story.shapes.some((shape) => shape.corners === corners && !shape.isSolid);
     if (!story.isFlat && isFace && nouns.take(ITS_PLANE))
@@ -734,6 +753,8 @@ export class FigureReader {
       if (!from || !to) return false;
       nouns.story.require(asLong(from, to, size));
     }
+    // "Cạnh SA dài 6 cm. Trên đó lấy M": between S and A
+    if (named && nouns.story.isSpace) nouns.story.spoken = [segmentBetween(named[0]!, named[1]!)];
     return true;
   }
 }

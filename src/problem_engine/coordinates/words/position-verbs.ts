@@ -102,10 +102,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M, N, P, Q là bốn đỉnh của một hình chữ nhật" */
   {
-    word: say`(?:là|tạo thành)(?: (?:các|ba|bốn))?(?: đỉnh(?: của)?)?(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: đều| cân| vuông cân| vuông)?)")}${END}(?! [A-Z])`,
+    word: say`(?:là|(?:tạo |lập )?thành)(?: (?:các|ba|bốn))?(?: đỉnh(?: của)?)?(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: đều| cân| vuông cân| vuông)?)")}${END}(?! [A-Z])`,
     read({ nouns, subjects }, { kind = "" }) {
       const corners = subjects.filter(isPoint);
-      if (!nouns.story.isPlane || corners.length !== (/^t/i.test(kind) ? 3 : 4)) return null;
+      if (nouns.story.hasAxes || corners.length !== (/^t/i.test(kind) ? 3 : 4)) return null;
       nouns.story.shape({ corners, isSolid: false });
       nouns.promise(kind, corners);
       return subjects;

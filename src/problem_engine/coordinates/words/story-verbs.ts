@@ -10,11 +10,12 @@ import type { NounReader } from "./nouns";
 import { tellSizes } from "./size-verbs";
 import type { Verb } from "./verb";
 
-/** The front calls it (α); else a solid stands on it. */
+/** The front calls it (α); else a solid stands on it, or the only figure lies there: "Đặt tấm bìa ABCD trên bàn, cắm que SO thẳng đứng" */
 function groundOf(nouns: NounReader): Thing<"plane"> | null {
   const { story } = nouns;
   const ground = story.find("α", "plane");
-  const [a, b, c] = nouns.baseCorners();
+  const base = nouns.baseCorners();
+  const [a, b, c] = base.length > 0 ? base : (story.shapes[0]?.corners ?? []);
   if (isKind(ground, "plane")) return ground;
   return a && b && c ? story.add(planeThrough(a, b, c)) : null;
 }

@@ -108,11 +108,6 @@ const BASES: readonly Repair[] = [
     "Đáy của hình hộp là hình thoi → Đáy là hình thoi",
     phrase`(?<=(?:[Đđ]áy|[Cc]ạnh bên) )(?:của )?(?:(?:hình|khối) )?(?:hộp|lăng trụ|chóp)(?: (?:đó|này|đã cho))? (?=(?:là|bằng|dài|vuông|tạo|hợp) )`,
   ),
-  repair(
-    "đáy ABCD là tứ giác có hai đường chéo vuông góc với nhau tại O → đáy ABCD là tứ giác có AC ⊥ BD, AC cắt BD tại O",
-    phrase`(?<=[Đđ]áy ${POINT("a")}${POINT("b")}${POINT("c")}${POINT("d")} là (?:một )?tứ giác (?:lồi )?có )hai đường chéo vuông góc(?: với nhau)?(?: tại ${POINT("O")}${NAME_END})?`,
-    ({ a, b, c, d, O }) => `${a}${c} ⊥ ${b}${d}${O && `, ${a}${c} cắt ${b}${d} tại ${O}`}`,
-  ),
 ];
 
 const ANGLES_WORD = `(?<!\\p{L})(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?[Gg]óc`;
@@ -197,11 +192,6 @@ const CENTRES: readonly Repair[] = [
     "có đáy lớn tâm O, đáy nhỏ tâm O' → có O và O' lần lượt là tâm của hai đáy",
     phrase`đáy (?:lớn|dưới) (?:có )?tâm ${POINT("O")}~(?:,|và)~đáy (?:nhỏ|trên) (?:có )?tâm ${POINT("I")}${NAME_END}`,
     ({ O, I }) => `${O} và ${I} lần lượt là tâm của hai đáy`,
-  ),
-  repair(
-    "O và O' là tâm của đáy lớn và đáy nhỏ → O và O' lần lượt là tâm của hai đáy",
-    phrase`(?:lần lượt )?là tâm (?:của )?(?:mặt )?đáy (?:lớn|dưới) và (?:(?:mặt )?đáy )?(?:nhỏ|trên)`,
-    "lần lượt là tâm của hai đáy",
   ),
 
   repair(

@@ -13,6 +13,9 @@ const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 /** "bán kính đáy", "dây AB của đường tròn (O)" */
 const ROUND_SIZE = `(?:[Cc]hiều cao|[Bb]án kính(?: đáy)?|[Đđ]ường (?:sinh|kính đáy)|[Dd]ây(?: cung)?)(?: ${SIDE})?(?: của (?:đường tròn )?(?:\\([A-Z]'?\\)|đáy))?`;
 
+/** "còn cạnh bên AD thì …", but "Nếu AB là đường kính thì …" */
+const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|lấy|kéo|vẽ|nối)\\p{Ll}+ ){0,4}\\(?(?:${POINT()}){1,8}\\)? `;
+
 /** Lists with one size for all, and those typed with blanks alone. */
 const LISTS: readonly Repair[] = [
   repair(
@@ -21,8 +24,8 @@ const LISTS: readonly Repair[] = [
     ({ sizes, value }) => `${sizes.split(/, và |, | và /u).join(` bằng ${value}, `)} bằng ${value}`,
   ),
   repair(
-    "AB lại là đường kính, còn M, N là trung điểm → AB là đường kính, M, N là trung điểm",
-    phrase`(?<=[A-Z]['′\d]?\)? )lại (?=(?:là|bằng|có|song song|vuông góc|đi qua) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
+    "AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm → AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
+    phrase`(?<=[A-Z]['′\d]?\)? )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại )(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
   ),
   repair(
     "quanh AB, AB=4 → quanh AB, biết AB=4",

@@ -346,11 +346,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     },
   ),
   repair(
-    "hình chóp đều S.ABC có khoảng cách từ A đến (SBC) bằng nửa cạnh đáy → hình chóp đều S.ABC có khoảng cách từ A đến (SBC) bằng nửa AB",
-    phrase`(?<=[Kk]hoảng cách [^.;,]{3,60} (?:bằng|gấp) (?:(?:một )?nửa |đôi |[\d/]{1,4} (?:lần )?)?)cạnh (?:của )?đáy(?=~(?:[.,;]|$))`,
-    ({ text }, whole) => /(?<=[A-Z]\.)[A-Z]{2}|[A-Z]{2}(?=[A-Z]{1,2}\.)/u.exec(whole)?.[0] ?? text,
-  ),
-  repair(
     "hình chóp đều S.ABCD có góc giữa hai mặt bên kề nhau bằng 120° → hình chóp đều S.ABCD có góc giữa (SAB) và (SBC) bằng 120°",
     phrase`(?<!\p{L})[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~\(?[A-Z])`,
     ({ what, how, text }, whole) => {
@@ -474,37 +469,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     "qua điểm M nằm giữa S và A → qua điểm M thuộc đoạn SA",
     phrase`(?<=${POINT()}) (?:(?:là (?:một )?)?điểm )?(?:bất k[ìỳ] )?nằm giữa (?:hai )?(?:điểm |đỉnh )?${POINT("A")} và (?:điểm |đỉnh )?${POINT("B")}${NAME_END}`,
     ({ A, B }) => ` thuộc đoạn ${A}${B}`,
-  ),
-];
-
-// ---------------------------------------------------------------------------------------------------------------
-// Points in which a sphere touches the solid that it lies in are feet of its centre, and so every reader of feet knows them.
-
-const BALL = "(?:(?:mặt|hình|khối) cầu|nó)(?: \\([A-Z]\\)| này| đó| nội tiếp)?";
-const SPHERE_CENTRE = phrase`cầu(?: \([A-Z]\))?(?:(?!tròn)[^.;]){0,45} tâm ${POINT("name")}${NAME_END}|${POINT("name")} là tâm (?:của )?(?:mặt|hình|khối) cầu`;
-
-export const TOUCH_POINTS: readonly Repair[] = [
-  repair(
-    "Vẽ một tiếp tuyến của mặt cầu, tiếp điểm là T → Vẽ một tiếp tuyến của mặt cầu tại T",
-    phrase`(?<=[Vv]ẽ (?:một )?tiếp tuyến (?:bất k[iìỳ] )?(?:của|với|đến|tới) ${BALL})(?:~[.,(]~| và )(?:(?:[Gg]ọi )?${POINT("T")} là tiếp điểm|(?:(?:[Gg]ọi|có) )?tiếp điểm (?:(?:gọi )?là )?${POINT("T")})(?=~(?:[.,;)]|$))\)?`,
-    ({ T }) => ` tại ${T}`,
-  ),
-  repair(
-    "Cho mặt cầu tâm I. Gọi M là tiếp điểm của mặt cầu với cạnh AB → Cho mặt cầu tâm I. Gọi M là hình chiếu của I trên AB",
-    phrase`(?:(?<=${POINT()} là )(?:tiếp điểm|điểm tiếp xúc)|(?:tiếp điểm|điểm tiếp xúc) ${POINT("touch")}) (?:của|giữa) ${BALL} (?:với|và) (?:cạnh |đường sinh |mặt (?:phẳng |bên |đáy )?)?(?=\(?[A-Z])`,
-    ({ touch, text }, whole) => {
-      const centre = first(SPHERE_CENTRE, whole)?.name;
-      return centre ? `hình chiếu ${touch && `${touch} `}của ${centre} trên ` : text;
-    },
-  ),
-  repair(
-    "Mặt cầu tâm I nội tiếp hình chóp và tiếp xúc với mặt ABCD tại J → Mặt cầu tâm I nội tiếp hình chóp. Gọi J là hình chiếu của I trên (ABCD)",
-    phrase`~(?:(?:,~)?(?:và )?${BALL}|(?<=cầu(?:(?!tròn)[^.;]){0,45} tâm ${POINT()}(?: [^.;]{3,70})?),?~(?:và|trong đó)) tiếp xúc (?:với )?(?:cạnh ${named("edge", `${POINT()}${POINT()}`)}|(?:mặt (?:phẳng |bên |đáy )?)?\(?${named("face", `(?:${POINT()}){3,4}`)}\)?) tại (?:điểm )?${POINT("touch")}${NAME_END}`,
-    ({ edge, face, touch, at, text }, whole) => {
-      const centre = SOLID.test(whole) && first(SPHERE_CENTRE, whole)?.name;
-      const start = at === 0 ? "" : /[.;]$/u.test(whole.slice(0, at)) ? " " : ". ";
-      return centre ? `${start}Gọi ${touch} là hình chiếu của ${centre} trên ${edge || `(${face})`}` : text;
-    },
   ),
 ];
 

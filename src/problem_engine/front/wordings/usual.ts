@@ -116,6 +116,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{AH} vuông góc với {BC}, {AH} = {a}", "{AH} vuông góc với {BC}(?:,| và|, và) (?:cao|dài) {a}"),
   usage("đôi một vuông góc", "(?:cạnh|đoạn) nào cũng vuông góc với hai (?:cạnh|đoạn) (?:kia|còn lại)"),
+  usage("tạo với nhau góc {60°}", "(?:tạo|hợp|làm) thành (?:một )?góc (?:bằng )?{60°}(?! với)"),
   usage("các {cạnh bên} đều", "(?:mỗi )?{cạnh bên} nào (?:cũng|đều)(?: đều)?"),
   // Words that tell nothing
   usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
@@ -192,6 +193,9 @@ export const USAGES: readonly Usage[] = [
   usage("qua {ABC} và {điểm}", "qua {ABC} cùng(?: với)? {điểm}"),
   usage("cho {hai }{nửa }{tam giác}", "vẽ hình (?:với|cho) {hai }{nửa }{tam giác}"),
   usage("với {AB, CD}", "với cả {AB, CD}"),
+  usage("{AB} và {CD}", "(?<!với )cả {AB} lẫn {CD}"),
+  usage("có chung", "dùng chung"),
+  usage("không đồng phẳng", "không (?:cùng )?chung (?:một )?mặt phẳng"),
   usage(
     "góc {tia CB} bằng {60°}",
     "gọi {α} là (?:số đo )?góc {tia CB}(?:. Biết|, biết|,) {α} (?:=|bằng) {60°}",
@@ -423,6 +427,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "hình chiếu của {B} trên {cạnh AB} là {trung điểm}",
     "(?:điểm |đỉnh )?{B} (?:của đáy trên )?(?:được )?chiếu (?:vuông góc )?(?:xuống|lên|trên) {cạnh AB} (?:là|thành|trúng|đúng vào) {trung điểm}",
+    "(?:thả|buông) (?:một )?(?:dây|quả) dọi từ {B} (?:xuống|tới) {cạnh AB} thì (?:(?:dây|nó|quả dọi) )?rơi (?:trúng|đúng|ngay)(?: vào)? {trung điểm}",
   ),
   usage(
     "gọi {H}{, }{K} lần lượt là hình chiếu của {B} trên {AB, CD}(?=[.;]|$)",
@@ -556,7 +561,10 @@ export const USAGES: readonly Usage[] = [
     "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {cạnh AB} (?:cho|để chúng|để) cắt",
   ),
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
-  usage("và đường thẳng {AB}", "và (?:cạnh )?{AB} kéo dài(?! (?:cắt|về|qua|cho|để|đến))"),
+  usage(
+    "và đường thẳng {AB}",
+    "và (?:cạnh )?{AB} kéo dài(?! (?:cắt|về|qua|cho|để|đến|ra|lên|mãi|thì|chúng))",
+  ),
   usage("{AM} kéo dài cắt", "{AM}, kéo dài (?:(?:cho )?đến khi )?cắt"),
   usage("{AB} và {CD} là hai", "{AB} với {CD} là hai"),
   usage("{AB} lần lượt tại", "{AB}, lần lượt tại"),
@@ -587,7 +595,7 @@ export const USAGES: readonly Usage[] = [
     "tạo với {đáy} góc {60°}",
     "(?:tạo|hợp) (?:một )?góc (?:bằng )?{60°} với {đáy}",
     "nghiêng (?:đều )?(?:so )?với {đáy} (?:(?:một )?góc )?{60°}",
-    "nghiêng {60°} (?:so )?với {đáy}",
+    "(?:nghiêng|dốc) (?:một góc )?{60°} (?:so )?với {đáy}",
   ),
   usage("mặt phẳng đáy", "mặt phẳng chứa (?:mặt )?đáy(?! (?:lớn|nhỏ))"),
   usage("⊥", "⊥ với"),

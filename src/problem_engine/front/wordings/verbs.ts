@@ -1,11 +1,15 @@
 /** One word for whatever is drawn, "vẽ", and one for points that are taken, "lấy". Readers meet no other. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, PAIR, POINT, splitPointLabels } from "../../text/labels";
-import { all, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, anyCase, cap, listOf, named, opt, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
 
 const like = (typed: string, word: string): string => (/^\p{Lu}/u.test(typed) ? capitalized(word) : word);
+
+/** Whoever draws, the figure is the same. */
+const PERSON = `(?:(?:các |cả )?(?:em|bạn|lớp)|bạn|cô(?: giáo)?|thầy(?: giáo)?|chúng (?:ta|mình))(?: \\p{Lu}\\p{Ll}+){0,2}`;
+const DRAWS = "vẽ|dựng|kẻ|nối|lấy|chọn|xét|đánh dấu|cho(?= (?:hình|khối|tứ|tam|lăng|điểm|đoạn))";
 
 const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WORD_END}`;
 
@@ -22,6 +26,11 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "Các em vẽ cho cô hình chóp S.ABC rồi bạn Lan lấy M → Vẽ hình chóp S.ABC rồi lấy M",
+    anyCase`(?<=(?:^|[.;,]|rồi)~)(?!\s)${named("who", PERSON)} (?:hãy |đã |lại |cùng ){0,2}${named("verb", DRAWS)}(?: (?:cho (?:cô|thầy|mẹ|mình|bạn)|giúp \p{Ll}+|lên bảng|vào vở|ra giấy)(?!\p{L}))?(?= )`,
+    ({ who, verb }) => (/^\p{Lu}/u.test(who) ? capitalized(verb) : verb),
+  ),
+  repair(
     "Nối A với trung điểm E của BC và B với trung điểm F của CD, nối C với trung điểm G → Nối A với trung điểm E của BC. Nối B với trung điểm F của CD. Nối C với trung điểm G",
     phrase`(?:~[,;]~${opt("và|rồi")}nối|(?<=(?:^|[.;]~)T(?:rên|rong) ${FIGURE} [A-Z]{3,4}),? ${opt("người ta|ta")}nối|(?<=[Nn]ối [^.;]{3,20} trung điểm [A-Z] của ${opt("cạnh|đoạn")}[A-Z]{2}),? (?:và|rồi)(?: nối)?) (?=(?:đỉnh |điểm )?[A-Z] (?:với|đến) trung điểm )`,
     ". Nối ",
@@ -33,6 +42,29 @@ export const VERBS: readonly Repair[] = [
       const isNew = figure && !whole.slice(0, at).includes(corners);
       const drawn = line ? `${line.trim().split(" ")[0]} thẳng ` : goes ? "Đường thẳng " : "Vẽ đoạn thẳng ";
       return `${isNew ? `Cho ${figure}. ` : ""}Gọi ${to} là ${kind} của ${of}. ${lead}${drawn}${from}${to}`;
+    },
+  ),
+  repair(
+    "A, B, C và cứ hai điểm bất kì trong chúng lại cách nhau 6 cm, cứ hai cạnh bên thì vuông góc → A, B, C và đôi một cách nhau 6 cm, các cạnh bên đôi một vuông góc",
+    anyCase`(?:(?:cứ|bất cứ) hai|hai(?= (?:điểm|đường thẳng|cạnh|mặt)(?: (?:bên|phẳng))? (?:bất k[ìỳ]|nào) ))(?: điểm| ${named("what", "(?:đường thẳng|cạnh|mặt)(?: (?:bên|phẳng))?")})(?: bất k[ìỳ])?(?: nào)?(?: (?:trong|của) (?:số )?(?:chúng|đó|bốn điểm ấy))?,? (?:thì|lại|cũng|đều)(?: đều)?(?=${WORD_END} )`,
+    ({ what }) => (what ? `các ${what} đôi một` : "đôi một"),
+  ),
+  repair(
+    "đáy là hình thang vuông. Góc vuông nằm ở A và D → đáy là hình thang vuông tại A và D",
+    phrase`(?<=vuông)~[.;,]~(?:[Hh]ai |[Cc]ác )?[Gg]óc vuông (?:(?:nằm|là|ở|tại) ){1,2}(?=${POINT()}${NAME_END})`,
+    " tại ",
+  ),
+  repair(
+    "AB và CD cắt nhau, ta gọi chỗ gặp là E → AB và CD cắt nhau tại E",
+    phrase`(?<=(?:cắt|gặp) nhau)~[,.;]?~(?:và |ta ){0,2}(?:[Gg]ọi|[Đđ]ặt tên(?: cho)?) (?:chỗ|nơi|điểm) (?:cắt|gặp)(?: nhau)?(?: (?:đó|ấy|này))? là (?=${POINT()}${NAME_END})`,
+    " tại ",
+  ),
+  repair(
+    "Nối trung điểm hai cạnh AB và CD của tứ diện ABCD ta được đoạn MN (M trên AB) → Gọi M, N lần lượt là trung điểm của AB và CD của tứ diện ABCD. Vẽ MN",
+    phrase`${cap("nối")} (?:hai |các )?trung điểm (?:của )?${opt("(?:hai )?cạnh(?: đối(?: diện)?)?")}${PAIR("one")} (?:và|với) ${opt("cạnh|trung điểm(?: của)?")}${PAIR("other")}${named("figure", `(?: của (?:hình|khối|tứ|tam) [^.;,()A-Z]{2,20}[A-Z][A-Z.'′]{2,14})?`)},? (?:ta |thì )*(?:được|có) đ(?:oạn|ường)(?: thẳng)? ${POINT("M")}${POINT("N")}${NAME_END}(?:~\(${POINT("own")} (?:trên|thuộc|nằm trên) (?:cạnh )?${PAIR("side")}[^()]{0,25}\))?`,
+    ({ one, other, figure, M, N, own, side }) => {
+      const isTurned = own !== "" && (own === M) !== (side === one);
+      return `Gọi ${isTurned ? `${N}, ${M}` : `${M}, ${N}`} lần lượt là trung điểm của ${one} và ${other}${figure}. Vẽ ${M}${N}`;
     },
   ),
   repair(

@@ -236,6 +236,11 @@ const PRODUCED =
 
 const PRODUCED_LINES: readonly Repair[] = [
   repair(
+    "AB và CD không song song nên kéo dài ra thì chúng cùng đổ về một điểm S → AB và CD kéo dài cắt nhau tại S",
+    phrase`(?<=[A-Z]['′]?,? )(?:không song song(?: với nhau)?,? nên )?(?:nếu )?kéo dài (?:(?:ra|mãi|lên (?:phía )?trên|về (?:một )?phía \p{Ll}+),? ){0,2}(?:(?:thì|sẽ|chúng|cùng|đều) ){0,4}(?:(?:gặp|cắt) nhau(?: (?:tại|ở))?|có (?:chung điểm|điểm chung)(?: là)?|(?:đổ|chụm|tụ|hội tụ|quy) (?:về|vào|lại|tại|ở)|đồng quy (?:tại|ở)) (?:(?:cùng )?(?:một )?điểm )?(?=${CAPITAL("S")}${NAME_END})`,
+    "kéo dài cắt nhau tại ",
+  ),
+  repair(
     "Trung tuyến AM của tam giác ABC được kéo dài qua M → Kéo dài trung tuyến AM của tam giác ABC qua M",
     phrase`${named("first", "[Tt]rung tuyến|[Đđ]ường (?:cao|trung tuyến|phân giác)|[Cc]ạnh|[Đđ]oạn(?: thẳng)?")} ${named("line", "[A-Z]{2}")}${OF_FIGURE} được kéo dài(?!\p{L})`,
     ({ first, text }) =>
