@@ -104,10 +104,12 @@ const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|v
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
+const JOIN = say`nối${END}`;
+const WITH = say`(?:với|và|đến|tới)${END}`;
 const BESIDES = say`(?:ngoài(?=[^.;,]{1,20} ra${END})|không (?:kể|tính)|trừ)${END}`;
 const AWAY = say`ra${END}`;
-const IN_CIRCLE = say`(?:trong|với|ở)${END}(?= (?:một )?(?:đường tròn|\())`;
-const COMMA = phrase`,`;
+const IN_CIRCLE = say`(?:(?:đặt|vẽ|nằm|vừa|khít|gọn) ){0,4}(?:trong|với|ở)${END}(?= (?:(?:một|nửa|cả) )*(?:đường tròn|\())`;
+const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính)${END})`;
 const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
@@ -215,6 +217,7 @@ export class StatementReader {
     () => this.stand(),
     () => this.ask(),
     () => this.frame(),
+    () => this.story.isPlane && this.nouns.attempt(() => this.join()) !== null,
     () => this.figure(),
     () => this.thing(),
     () => this.skip(),
@@ -597,9 +600,21 @@ export class StatementReader {
     if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
     if (held === null && this.story.isPlane && nouns.attempt(() => this.besides())) return true;
     // "Trong đường tròn (O), hai dây AB và CD …"
-    const isIn = () =>
-      this.story.isPlane && nouns.take(IN_CIRCLE) && isRound(nouns.one()) && nouns.take(COMMA);
+    const isIn = () => {
+      const round = this.story.isPlane && nouns.take(IN_CIRCLE) ? nouns.one() : null;
+      return isRound(round) && (this.tellAll([round!], true) || true) && nouns.take(NEXT_IN_IT);
+    };
     return held !== null || nouns.attempt(isIn) !== null;
+  }
+
+  /** "Nối O với hai đầu dây AB, ta được một tam giác đều" */
+  private join(): boolean {
+    const { nouns, story } = this;
+    const from = nouns.take(JOIN) ? nouns.one() : null;
+    const ends = isPoint(from) && nouns.take(WITH) ? nouns.group(isPoint) : [];
+    for (const end of ends) story.join(from as Point, end);
+    if (ends.length > 0) this.subjects = [from!, ...ends];
+    return ends.length > 0;
   }
 
   /** "Ngoài C ra, đường tròn còn cắt AC tại D", "từ B vẽ một tiếp tuyến nữa (không kể BC)": what the sentence names is another one. */
@@ -609,7 +624,7 @@ export class StatementReader {
     nouns.take(AWAY);
     if (!known) return false;
     this.sides.push(({ things }) => {
-      for (const one of story.things.slice(things)) if (one.name) story.tellApart(one, known);
+      for (const one of story.things.slice(things)) if (one.name || one.isOpen) story.tellApart(one, known);
     });
     return true;
   }
@@ -718,7 +733,8 @@ export class StatementReader {
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
     // "Bán kính đường tròn là 4 cm"
     const isOwn = this.story.isPlane && this.cursor.see(A_RADIUS);
-    const round = () => (isOwn ? (this.nouns.lastRound() ?? this.story.ownCircle()) : null);
+    const last = () => this.story.mentions.findLast(isRound);
+    const round = () => (isOwn ? (this.nouns.lastRound() ?? this.story.ownCircle() ?? last()) : null);
     const curve = owner && (this.nouns.toldHere(...owner) ?? round());
     const both =
       this.story.isPlane && this.cursor.see(BOTH_RADII)

@@ -425,7 +425,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "sao cho MN là một đường kính của (S) → sao cho đường kính MN của (S)",
-    say`(?<!${LABEL}${LABEL}(?:,| và) |(?:đáy|lớn|nhỏ|huyền|cạnh|đoạn) )${run("segment", 2)} (?:là|làm) (?:một |thành )?đường kính${END}`,
+    say`(?<!${LABEL}${LABEL}(?:,| và) |(?:đáy|lớn|nhỏ|huyền|cạnh|vuông|đoạn) )${run("segment", 2)} (?:là|làm) (?:một |thành )?đường kính${END}`,
     ({ segment }) => `đường kính ${segment}`,
   ),
   repair(

@@ -31,6 +31,11 @@ function withoutThing(told: string): string {
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
   repair(
+    "Đường tròn nào đi qua ba đỉnh? Gọi tâm của nó là O → Vẽ đường tròn đi qua ba đỉnh. Gọi tâm của nó là O",
+    say`(?<=^|[.?;] )(?:hỏi )?${said("noun", "(?:đường (?:tròn|thẳng)|điểm)")} nào ${named("told", "[^.;?]{5,90}")}\?(?=[^.;?]{2,40} (?:nó|đó|ấy|này)${END})`,
+    ({ noun, told }) => `Vẽ ${noun.toLowerCase()} ${told}.`,
+  ),
+  repair(
     "Chia (O) thành năm phần bằng nhau bởi các điểm A, B, C, D, E → các điểm A, B, C, D, E chia (O) thành năm phần bằng nhau",
     say`chia ${said("told", "[^.,]{3,60} bằng nhau")} (?:bởi|bằng|tại) ${named("points", `(?:${words("các|hai|ba|bốn|năm|sáu")} )${words("điểm")} ${listOf(`${LABEL}${END}`)}`)}`,
     ({ told, points }) => `${points} chia ${told}`,
@@ -41,6 +46,11 @@ const WORDINGS: readonly Repair[] = [
     (_, whole) => (/nửa (?:đường|hình) tròn/u.test(whole) ? "nửa đường tròn" : "đường tròn"),
   ),
   repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
+  repair(
+    "hai đáy của hình thang là AB = 4 cm và CD = 9 cm → hai đáy AB = 4 cm và CD = 9 cm",
+    say`(?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là(?= ${LABEL}${LABEL} ?=)`,
+  ),
+  repair("cung AB của hình quạt → cung AB", say` của hình quạt(?: tròn)?(?: (?:này|đó|ấy))?${END}`),
   repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=tam giác|tứ giác)`),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
   repair(

@@ -59,6 +59,48 @@ it.each<[string, string, (at: At) => number, number]>([
     2 / 5,
   ],
   [
+    "a tangent at the place that was told last",
+    "Lấy điểm C trên nửa đường tròn tâm O đường kính AB sao cho AC = CB. Tiếp tuyến tại đó cắt tiếp tuyến tại A ở điểm D.",
+    (at) => ratio(at, "ADOA"),
+    1,
+  ],
+  [
+    "the ends of a chord, and what its centre makes with them",
+    "Nối tâm O của đường tròn với hai đầu dây AB thì được một tam giác đều. Hai tiếp tuyến tại hai đầu dây cắt nhau tại C.",
+    (at) => ratio(at, "OCOA"),
+    2 / Math.sqrt(3),
+  ],
+  [
+    "the common chord of two circles, and the line of their centres",
+    "Dây chung của hai đường tròn (O; 15 cm) và (O'; 13 cm) là AB, dài 24 cm. Hai tâm ở hai phía của dây chung, đoạn nối tâm cắt dây này tại I.",
+    (at) => ratio(at, "OIAB"),
+    9 / 24,
+  ],
+  [
+    "circles that are told as the large one and the small one",
+    "Đường tròn nhỏ tâm I nằm trong đường tròn lớn tâm O, tiếp xúc với đường tròn lớn tại A và đi qua O. Một dây AB của đường tròn lớn cắt thêm đường tròn nhỏ tại C.",
+    (at) => ratio(at, "ACAB"),
+    1 / 2,
+  ],
+  [
+    "a line that touches both of two circles, each at its own place",
+    "Hai đường tròn (O; 9 cm) và (O'; 4 cm) tiếp xúc ngoài. Một đường thẳng tiếp xúc với cả hai, với đường tròn lớn tại B, với đường tròn nhỏ tại C.",
+    (at) => ratio(at, "BCOB"),
+    4 / 3,
+  ],
+  [
+    "a side that is made longer beyond one of its ends",
+    "Cho tam giác đều ABC. Kéo dài AB về phía B, cắt đường thẳng qua C vuông góc với AC tại D.",
+    (at) => ratio(at, "ADAB"),
+    2,
+  ],
+  [
+    "the other leg of a right triangle",
+    "Tam giác ABC vuông tại A, cạnh góc vuông AB = 6 cm, cạnh góc vuông còn lại dài 8 cm.",
+    (at) => ratio(at, "BCAB"),
+    5 / 3,
+  ],
+  [
     "the height of a trapezoid with its length",
     "Cho hình thang ABCD có đáy nhỏ AB = 20, đáy lớn CD = 30, đường cao AH = 15.",
     (at) => ratio(at, "AHCD"),

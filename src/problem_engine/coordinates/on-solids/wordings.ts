@@ -560,7 +560,6 @@ const STORY_WORDS: readonly Repair[] = [
 
 const IN_PLANE: readonly Repair[] = [
   repair("tam giác ABC không cân → tam giác ABC", say`,? không cân${END},?`),
-  repair("đường nối tâm OO' → đường thẳng OO'", say`(?:đường|đoạn) nối tâm`, "đường thẳng"),
   repair(
     "Lấy A làm tâm vẽ đường tròn → vẽ đường tròn tâm A",
     say`lấy (?:điểm )?${named("centre", LABEL)} làm tâm,? (?:ta )?vẽ (?:một )?đường tròn`,

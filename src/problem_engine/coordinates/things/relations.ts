@@ -31,6 +31,8 @@ export interface Condition {
 export interface Choice {
   readonly things: readonly Thing[];
   holds(at: Lookup): boolean;
+  /** "Đường tròn (I) nằm trong đường tròn (O)" */
+  readonly isWithin?: boolean;
   /** How clearly, as a share of `size` or in radians; below 0 where it doesn't hold. It leads a search to the right side. */
   clearly?(at: Lookup, size: number): number;
 }

@@ -197,6 +197,16 @@ export abstract class Telling implements Told {
   /** Lines that were told together. */
   readonly couples: (readonly Thing[])[] = [];
   pair = (things: readonly Thing[]): void => this.push(this.couples, things);
+  /** "đường tròn lớn tâm O": which of two circles is the large one, and which the small one */
+  readonly sized = new Map<boolean, Thing<"circle">>();
+  callSized(isLarge: boolean, circle: Thing<"circle">): void {
+    const other = this.sized.get(!isLarge);
+    const [large, small] = isLarge ? [circle, other] : [other, circle];
+    if (large && small)
+      this.choose({ things: [large, small], holds: (at) => at(large).radius > at(small).radius });
+    this.sized.set(isLarge, circle);
+    this.undo.push(() => this.sized.delete(isLarge));
+  }
   ask = (thing: Thing | string): void => this.push(this.asked, thing);
   /** What these words ask for has been found in another way. */
   answer(words: RegExp): void {

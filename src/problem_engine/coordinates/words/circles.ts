@@ -55,11 +55,21 @@ const CIRCLE_AHEAD = phrase`[^.;]{0,90}?\(~${named("name", LABEL)}~\)`;
 /** "dây chung AB của (O) và (O')" */
 export function commonChord(nouns: NounReader): Things | null {
   const { story } = nouns;
-  const [[a, b] = []] = nouns.segments();
+  const named = nouns.segments()[0];
   nouns.take(OF);
   nouns.attempt(() => nouns.pair(isRound));
   const rounds = [...new Set(story.mentions.filter(isRound))].slice(-2);
-  if (!a || !b || rounds.length < 2) return null;
+  // "(O) và (I) cắt nhau tại A và B. Dây chung cắt OI tại H"
+  const isOnIt = (point: Point, round: Round) =>
+    story.conditions.some(
+      ({ things: [one, other, more] }) => other === round && !more && areOne(one!, point),
+    );
+  const both = story.things
+    .filter(isPoint)
+    .filter((one) => one.name && rounds.every((round) => isOnIt(one, round)));
+  const [a, b] = named ?? (both.length === 2 ? both : [story.new("point"), story.new("point")]);
+  if (!a || !b || rounds.length < 2 || !(named || story.isPlane)) return null;
+  story.tellApart(a, b);
   for (const end of [a, b]) for (const round of rounds) story.require(on(end, round));
   story.join(a, b);
   return [story.line(a, b)];
@@ -109,7 +119,7 @@ export const chords =
   };
 
 const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
-const TO_CHORD = say`(?:với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính) ?$`;
+const TO_CHORD = say`(?:đầu|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính) ?$`;
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
 
 const isOnRound = (end: Point, { conditions }: Story): boolean =>
@@ -475,6 +485,15 @@ export const onOneGenerator: Verb = {
   read({ nouns, subjects }) {
     const ends = subjects.filter(isPoint);
     return ends.length === 2 && generators(nouns, [ends]) ? subjects : null;
+  },
+};
+
+/** "Nửa đường tròn (O) nhận đoạn AB dài 10 cm làm đường kính" */
+export const hasForPart: Verb = {
+  word: say`nhận${END}(?=[^.;]{2,40} (?:làm|là) (?:đường kính|dây)${END})`,
+  read({ nouns, subjects: [round, more] }) {
+    const line = isRound(round) && !more ? nouns.oneOf(["line"]) : null;
+    return line && nouns.tellMore([line]) ? [round!] : null;
   },
 };
 

@@ -29,6 +29,7 @@ const DIGIT = phrase`\d`;
 
 const EACH_OWN = say`(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?|là${END}(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`;
 const NEXT = say`(?:,|và${END})`;
+const TO = say`(?:đến|tới)${END}`;
 const UNCHANGED = say`(?:luôn |có giá trị |là )?không (?:(?:thay )?đổi|phụ thuộc(?: vào)?(?: (?:cách chọn|vị trí)(?: của)?)?(?: (?:điểm )?${LABEL})?)${END}(?: (?:trên|thuộc) ${LABEL}${LABEL}${END})?(?: và${END})?`;
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
 /** "lớn hơn", "không quá", "kém" */
@@ -85,8 +86,17 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   const first = measures.sum();
   if (!first) return false;
   const [from, onto, third] = first.things;
-  if (onto && !third && nouns.attempt(() => drawGap(nouns, [from!], onto)))
+  if (onto && !third && nouns.attempt(() => drawGap(nouns, [from!], onto))) {
+    // "Khoảng cách từ O đến AB là OM, đến AC là ON"
+    const more = () => nouns.take(NEXT) && nouns.take(TO) && nouns.one();
+    while (
+      nouns.attempt(() => {
+        const next = more();
+        return next && drawGap(nouns, [from!], next);
+      })
+    );
     return !cursor.see(EQUALS) || compareSize(first, nouns, measures);
+  }
   // "Tổng ME + MF không đổi và bằng BK"
   const isSame = story.isPlane && nouns.take(UNCHANGED);
   if (isSame && !cursor.see(EQUALS)) return first.things.length > 0;

@@ -38,6 +38,7 @@ import { CLOCKWISE } from "./transformations";
 import { readTurn } from "./turned-solids";
 import { AND } from "./words";
 
+const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}`;
 const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
 const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
@@ -173,8 +174,22 @@ export class FigureReader {
     return (
       (story.isSpace ? nouns.attempt(() => this.section()) : null) ??
       nouns.attempt(() => areFaces && this.faces()) ??
+      nouns.attempt(() => story.isPlane && this.again()) ??
       nouns.attempt(() => this.figure(isOwner)) !== null
     );
+  }
+
+  /** "Hình thang này nội tiếp đường tròn (I)" */
+  private again(): boolean {
+    const word = this.cursor.take(THAT_FIGURE)?.text ?? "";
+    const count = /tam/i.test(word) ? 3 : 4;
+    const corners = this.story.shapes.findLast((shape) => shape.corners.length === count)?.corners;
+    const kind = word && corners ? this.cursor.take(IS)?.kind : undefined;
+    if (kind) this.promiseKind(corners!, kind);
+    const isMore = () => word && corners && this.nouns.attempt(() => this.detail(corners));
+    const isTold = isMore() || kind !== undefined;
+    while (isMore());
+    return isTold;
   }
 
   /** What is told of several triangles holds for each. */

@@ -8,7 +8,7 @@ import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
 import type { NounReader } from "./nouns";
 
-const ON = words("(?:(?:trên|ở|vẽ|thuộc|nằm|về|ra|cùng(?! (?:một )?phía)) ){0,4}");
+const ON = words("(?:(?:trên|ở|vẽ|đặt|thuộc|nằm|gọn|vừa khít|về|ra|cùng(?! (?:một )?phía)) ){0,4}");
 /** "khác phía với B đối với AC" */
 const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LABEL} đối với|nửa đường tròn)`;
 const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa))?${END}`;

@@ -332,7 +332,7 @@ export class MeasureReader {
     const corner = cursor.take(CORNER_ANGLE);
     if (corner) {
       const [a, b, c] = this.nouns.points(corner.corners);
-      return angleOf(vectorBetween(b!, a!), vectorBetween(b!, c!));
+      return { ...angleOf(vectorBetween(b!, a!), vectorBetween(b!, c!)), isNamed: true };
     }
     const dihedral = cursor.take(DIHEDRAL);
     if (dihedral) return this.dihedral(dihedral);
@@ -340,7 +340,7 @@ export class MeasureReader {
       this.story.isFlat || cursor.see(VERTEX_ANGLE)
         ? this.nouns.attempt(() => readAngle(this.nouns)?.arms)
         : null;
-    if (angle) return angleOf(...angle);
+    if (angle) return { ...angleOf(...angle), isNamed: true };
     if (cursor.take(ANGLE)) {
       const [[one, other] = []] = this.nouns.pairs();
       if (!one || !other || !isDirected(one) || !isDirected(other)) return null;

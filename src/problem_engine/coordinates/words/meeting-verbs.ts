@@ -22,7 +22,7 @@ import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
-const AT = say`(?:kéo dài )?(?:tại|ở) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài )?(?:tại|ở) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
 const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa) ${named("name", LABEL)}|(?:điểm )?${named("name", LABEL)} là trung điểm) của (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
 const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;
@@ -73,8 +73,10 @@ export function meetAt(
   } else if (points.length === 0 && /điểm/i.test(place.text)) {
     // "cắt trục tung tại điểm có tung độ bằng -3"
     const unnamed = story.new("point");
-    if (nouns.tellMore([unnamed], true)) points.push(unnamed);
-    else if (!story.hasAxes) {
+    if (nouns.tellMore([unnamed], true)) {
+      points.push(unnamed);
+      if (!story.hasAxes) leavePoints(story, "crossing", points);
+    } else if (!story.hasAxes) {
       // "cắt AB tại một điểm, gọi là M"
       leaveMeeting(nouns, subjects, objects, isSecond);
       return [];
@@ -349,7 +351,7 @@ export const summary: Verb = {
 };
 
 export const cuts: Verb = {
-  word: say`(?:(?:cùng |đôi một )?(?:cắt|giao)(?: lại)?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
+  word: say`(?:(?:cùng |đôi một )?(?:cắt|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
   read(given, { text }) {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;
@@ -375,7 +377,7 @@ export const cuts: Verb = {
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
     if (nouns.attempt(() => meetInTurn(context, objects))) return subjects;
-    const points = nouns.attempt(() => meetAt(context, objects, / lại/i.test(text ?? "")));
+    const points = nouns.attempt(() => meetAt(context, objects, / (?:lại|thêm)/i.test(text ?? "")));
     if (points) {
       while (nouns.attempt(() => meetNext(context)));
       return points.length > 1 && !points[0]!.name ? points : subjects;
@@ -399,6 +401,7 @@ export const cuts: Verb = {
 
 const ALSO_WITH = say`(?:,|và|, và) (?:với${END}|(?=[^.,;]{2,20} (?:tại|ở)${END}))`;
 /** "chạm hai cạnh của góc xOy, một cạnh tại A, một cạnh tại B" */
+const WITH_EACH = say`, với [^.;,]{2,24} (?:tại|ở)${END}`;
 const ONE_EACH = say`(?:,|và) một cạnh${END}`;
 /** A ball that touches a cone is in it, although it could also touch its generators made longer. */
 const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
@@ -422,7 +425,6 @@ export const touches: Verb = {
     if (both?.includes(subjects[0]!)) return touches.read({ ...context, subjects: both }, { side });
     // "(C) tâm I tiếp xúc với d": it isn't I.
     if (subjects.every(isPoint)) return null;
-    const isInside = side ? side === "trong" : null;
     nouns.isMet = nouns.story.isPlane;
     const told = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
     nouns.isMet = false;
@@ -433,6 +435,9 @@ export const touches: Verb = {
       isRim(side) ? make.planeOf(side) : isOuter && side.reach ? wholeOf(nouns, side) : side,
     );
     const objects = given.length > 0 ? given : subjects.slice(1);
+    const isHeld = ({ isWithin, things }: lie.Choice) =>
+      isWithin && objects.some((one) => things.includes(one)) && things.includes(subjects[0]!);
+    const isInside = side ? side === "trong" : nouns.story.choices.some(isHeld) || null;
     const touch = (one: Thing, other: Thing) => {
       if (isRound(other)) return lie.touching(one, other, isInside);
       if (isKind(one, "line") && isKind(other, "conic")) return lie.touchingConic(one, other);
@@ -483,7 +488,8 @@ export const touches: Verb = {
         },
       });
     // "tiếp xúc với BC tại D, với CA tại E"
-    if (points.length > 0 || nouns.cursor.see(ONE_EACH))
+    // "tiếp xúc với cả hai, với (O) tại B, với (O') tại C"
+    if (points.length > 0 || nouns.cursor.see(ONE_EACH) || nouns.cursor.see(WITH_EACH))
       nouns.attempt(() => nouns.take(ALSO_WITH) && touches.read(context, {}));
     return subjects;
   },

@@ -59,7 +59,16 @@ export abstract class Mentions extends ThingNames {
     if (this.story.hasAxes && this.take(BOTH_POINTS)) return this.lastTwo(isPoint);
     if (this.story.isPlane && this.take(ALL_CIRCLES))
       return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
-    if (this.take(THEM)) return areMeant ? both : this.lastTwo(accepts);
+    // "Lấy điểm C trên (O). Vẽ tiếp tuyến tại đó"
+    const place =
+      this.story.isPlane &&
+      this.cursor.see(THERE) &&
+      this.story.mentions.findLast((one) => isPoint(one) && one.name);
+    if (place && this.take(THERE)) return [place];
+    // "Hai đường tròn (O) và (I) ngoài nhau. Đường thẳng d tiếp xúc với cả hai"
+    const isOther = (pair: Things) => this.isMet && this.story.isPlane && pair.every(this.isOther);
+    if (this.take(THEM))
+      return areMeant ? both : (this.story.couples.findLast(isOther) ?? this.lastTwo(accepts));
     const from = this.story.hasAxes ? first(FROM, this.cursor.text.slice(0, this.cursor.at)) : undefined;
     // "Cho đường thẳng d. Mặt phẳng (P) đi qua nó", "d' là đường thẳng đối xứng với nó qua Ox"
     const isOfLine = from?.through
@@ -165,7 +174,9 @@ export abstract class Mentions extends ThingNames {
 
   /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
   protected largest(isLarge: boolean, count = 1): Things | null {
-    const { mentions, things } = this.story;
+    const { mentions, things, sized } = this.story;
+    const own = sized.get(isLarge);
+    if (own && count === 1) return [own];
     const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle"));
     const circles = told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle"));
     const at = lookupIn(new Map());
@@ -290,6 +301,7 @@ const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|một cạnh(?= (?:tại|ở)${END})`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
+const THERE = say`(?<=(?:tại|từ|qua) )(?:đó|đấy)${END}`;
 const THEM = say`(?:chúng|cả hai)${END}`;
 const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;

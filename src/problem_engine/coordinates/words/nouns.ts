@@ -183,11 +183,11 @@ export class NounReader extends Mentions {
     this.depth += 1;
     const [{ wanted }, from] = [this, this.cursor.at];
     const found =
-      this.attempt(
-        () =>
-          (this.cursor.see(JOINS) ?? this.cursor.see(BASE_OF_SIZE) ?? this.cursor.see(ACROSS)) &&
-          this.segments().map(([a, b]) => this.story.line(a!, b!)),
-      ) ??
+      this.attempt(() => {
+        const isTold = this.cursor.see(JOINS) ?? this.cursor.see(BASE_OF_SIZE) ?? this.cursor.see(ACROSS);
+        const lines = isTold ? this.segments().map(([a, b]) => this.story.line(a!, b!)) : [];
+        return lines.length > 0 && lines;
+      }) ??
       this.attempt(() => this.role()) ??
       this.attempt(() => this.named(before)) ??
       this.attempt(() => this.passThing() && this.named(before));
@@ -403,6 +403,13 @@ export class NounReader extends Mentions {
         : [];
     // "Đường thẳng song song với AB cắt hai cạnh kia": of which figure?
     if (areOthers && /cạnh/i.test(word) && this.story.isPlane) return null;
+    // "Nửa đường tròn đường kính AB và đường tròn tâm C cắt nhau. Hai đường ấy …"
+    const curve =
+      isAgain && this.story.isPlane && /đường $/i.test(word)
+        ? this.story.mentions.findLast((one) => !isPoint(one))
+        : undefined;
+    const curves = isRound(curve) ? this.mentioned("circle", most).slice(-most) : [];
+    if (curves.length === most) return curves;
     if (same.length >= most && most < 16) return same.slice(-most);
     // "đường tròn đó", "hai tia ấy", where nobody has understood which
     const isLost = kind === "circle" ? same.length === 0 : kind === "line" && most > 1 && most < 16;
@@ -425,6 +432,7 @@ export class NounReader extends Mentions {
     if (thing) {
       // A height that goes to nothing known
       if (this.story.isPlane && /cao/.test(word) && !this.isSideOrDrawn(thing)) return null;
+      this.callSized(thing, word);
       this.passOwner(thing);
       this.take(NAMED_AGAIN);
       this.takeData(thing);
@@ -435,6 +443,12 @@ export class NounReader extends Mentions {
     }
     if (!kind) return this.anyPoints() ?? this.unnamedData();
     return this.nameless(kind, word, most, cursor.text.slice(0, from));
+  }
+
+  /** "đường tròn lớn tâm O" */
+  private callSized(thing: Thing, word: string): void {
+    const size = this.story.isPlane && isKind(thing, "circle") ? SIZED.exec(word) : null;
+    if (size) this.story.callSized(size[1] !== undefined, thing as Thing<"circle">);
   }
 
   private drawnAs = (kind?: Kind): Things =>
@@ -551,6 +565,7 @@ export class NounReader extends Mentions {
       // "hai mặt phẳng song song với (P) và tiếp xúc với (S) tại H và K"
       const things = [thing, ...Array.from({ length: areTwo ? most - 1 : 0 }, () => this.story.new(kind))];
       if (areTwo) this.story.tellApart(thing, things[1]!);
+      this.callSized(thing, word);
       const isTold = this.takeData(thing);
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
@@ -740,6 +755,7 @@ const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăn
 const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
 const GIVES = /(?:được|thiết diện là|giao tuyến là)(?: một)?\s*$/iu;
+const SIZED = /tròn (?:(lớn|to)|nhỏ|bé)\s*$/iu;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 const THING_NAMED = phrase`(?:\p{L}{2,9} ){1,5}${LABEL}${END}`;
 /** The first one */

@@ -1,6 +1,6 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { cross, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
-import { named, phrase } from "../../text/phrase";
+import { first, named, phrase } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { END, LABEL, namesIn, said, say, words } from "../../text/say";
 import { arcBetween, wholeOf } from "../things/arcs";
@@ -36,6 +36,7 @@ function liesBetween({ story }: NounReader, rays: readonly Thing<"line">[]): boo
   return true;
 }
 
+const MET_AT = say` (?:(?:tại|ở|lấy|đến) (?:(?:một )?điểm )?|(?:đó|ấy|này) (?:gọi )?là )${named("name", LABEL)}${END}`;
 /** "Hai tia Ax và By song song, C nằm giữa hai tia" */
 const BOTH_LINES = say`hai (?:tia|đường thẳng)(?: (?:đó|này|ấy|trên))?${END}`;
 
@@ -102,7 +103,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M, N, P, Q là bốn đỉnh của một hình chữ nhật" */
   {
-    word: say`(?:là|(?:tạo |lập )?thành)(?: (?:các|ba|bốn))?(?: đỉnh(?: của)?)?(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: đều| cân| vuông cân| vuông)?)")}${END}(?! [A-Z])`,
+    word: say`(?:là|(?:tạo |lập )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?(?: đỉnh(?: của)?)?(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: đều| cân| vuông cân| vuông)?)")}${END}(?! [A-Z])`,
     read({ nouns, subjects }, { kind = "" }) {
       const corners = subjects.filter(isPoint);
       if (nouns.story.hasAxes || corners.length !== (/^t/i.test(kind) ? 3 : 4)) return null;
@@ -262,6 +263,25 @@ export const POSITION_VERBS: readonly Verb[] = [
       return ends.map(([a, b]) => nouns.story.line(a!, b!));
     },
   },
+  /** "Kéo dài AB về phía B, cắt (O) tại C": C lies beyond B. */
+  {
+    word: say`(?:thêm )?về phía (?:điểm |đầu )?${named("far", LABEL)}${END}`,
+    read({ nouns, subjects: [line, more] }, { far = "" }) {
+      const { story, cursor } = nouns;
+      const ends = line && !more && story.isPlane ? pointsIn(line) : [];
+      const to = ends.find(({ name }) => name === far);
+      const from = ends.find((one) => one !== to);
+      const place = first(MET_AT, cursor.text, cursor.at)?.name;
+      if (!from || !to) return null;
+      const beyond = place && story.get("point", place);
+      if (beyond)
+        story.choose({
+          things: [from, to, beyond],
+          holds: (at) => dot(sub(at(to), at(from)), sub(at(beyond), at(to))) > 0,
+        });
+      return [story.line(from, to)];
+    },
+  },
   /** "M nằm ngoài đoạn AB", "A nằm ngoài (S)", "S không thuộc (P)", "d nằm ngoài (P)" */
   {
     word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:thuộc|nằm (?:trong|trên)))${END}`,
@@ -382,8 +402,8 @@ export const POSITION_VERBS: readonly Verb[] = [
           story.choose(lie.within(subject, corners));
         } else if (isRound(round) && (isPoint(subject) || (story.isFlat && isRound(subject)))) {
           const own = (at: Lookup) => (isRound(subject) ? at(subject).radius - SPECK : 0);
-          const holds = (at: Lookup) => lie.gapBetween(subject, round, at) + own(at) < at(round).radius;
-          story.choose({ things: [subject, round], holds });
+          const room = (at: Lookup) => at(round).radius - lie.gapBetween(subject, round, at) - own(at);
+          story.choose({ ...lie.withRoom([subject, round], room), isWithin: true });
         } else return null;
       }
       return subjects;

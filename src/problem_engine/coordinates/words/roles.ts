@@ -133,7 +133,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const isBare = isIt || Boolean(isEnded);
   const topic = isIt ? nouns.story.spoken.find(isRound) : undefined;
   const round = isBare
-    ? (topic ?? nouns.lastRound() ?? roundAhead(nouns))
+    ? (topic ?? nouns.lastRound() ?? (isIt ? null : roundAhead(nouns)))
     : nouns.oneOf(["sphere", "circle"]);
   // "Mặt cầu tâm I cắt (P) theo một đường tròn. Tìm tâm K của nó": that of the sphere has its name.
   const nameOf = (one: Thing) => isRound(one) && nameAt(nouns.story, nouns.story.centre(one));
@@ -212,13 +212,49 @@ const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 
 /** "Đoạn nối trung điểm M của AB với trung điểm N của AC", "đoạn nối tâm OI" */
 function joining(nouns: NounReader): Things | null {
+  const rounds = [...new Set(nouns.story.mentions.filter(isRound))].slice(-2);
+  // "Đoạn nối tâm cắt (O) tại M"
+  if (rounds.length === 2 && nouns.take(BOTH_CENTRES))
+    return [make.segmentBetween(nouns.story.centre(rounds[0]!), nouns.story.centre(rounds[1]!))];
   nouns.take(CENTRES);
   const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
   if (!a || !b) return null;
   nouns.story.join(a, b);
   return [nouns.story.line(a, b)];
 }
+const BOTH_CENTRES = say`(?:(?:hai|các) )?tâm${END}(?: (?:của )?(?:chúng|hai đường tròn(?: (?:này|đó|ấy))?)${END})?(?! (?:${LABEL}|của|với|đến|tới))`;
 const CENTRES = say`(?:hai )?tâm${END}(?= ${LABEL}${LABEL}${END})`;
+
+/** "T là chỗ tiếp tuyến tại A cắt đường thẳng BC" */
+function meetingPlace(nouns: NounReader): Things | null {
+  nouns.take(WHERE);
+  const line = nouns.oneOf(["line"]);
+  const other = line && nouns.take(CUTS) ? nouns.oneOf(["line"]) : null;
+  return other && [make.crossing(line!, other)];
+}
+const WHERE = say`mà${END}`;
+const CUTS = say`(?:cắt|gặp)(?: nhau)?${END}`;
+
+/** "cạnh góc vuông còn lại": the one of which nobody has spoken yet */
+function legsOfRight(nouns: NounReader): Things | null {
+  const { rights, mentions, conditions } = nouns.story;
+  const [a, corner, b] = rights.at(-1) ?? [];
+  if (!a || !corner || !b) return null;
+  const ends = [a, b].map((end) => [corner, end]);
+  const told = [...mentions.map(pointsIn), ...conditions.map(({ things }) => things)];
+  const placeOf = (leg: readonly Point[]) =>
+    told.findLastIndex((both) => both.length === 2 && leg.every((end) => both.includes(end)));
+  const legs = ends
+    .toSorted((one, other) => placeOf(one) - placeOf(other))
+    .map(([from, to]) => nouns.story.line(from!, to!));
+  return nouns.areSeveral ? legs : legs.slice(0, 1);
+}
+
+/** "Hai tiếp tuyến tại hai đầu dây (AB)" */
+const endsOfLine = (nouns: NounReader): Things | null => {
+  const ends = pointsIn(nouns.one() ?? undefined);
+  return ends.length === 2 ? ends : null;
+};
 
 /** "(Viết phương trình) các cạnh của tam giác" */
 const sides = (nouns: NounReader): Things =>
@@ -387,6 +423,19 @@ const FLAT_ROLES: readonly Role[] = [
   // "Tại H dựng một cột thẳng đứng"
   standingAs("(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng", true, false),
   role("line", "cát tuyến", secants),
+  role(
+    "line",
+    "cạnh góc vuông(?: (?:còn lại|kia|thứ hai))?",
+    legsOfRight,
+    `(?! (?:(?:của [^.;,A-Z]{0,20})?(?:là )?${LABEL}${LABEL}|\\d))`,
+  ),
+  role("point", "chỗ|nơi|điểm(?= mà)", meetingPlace, "(?=[^.;]{3,90} (?:cắt|gặp)(?!\\p{L}))"),
+  role(
+    "point",
+    "đầu(?: mút)?|mút",
+    endsOfLine,
+    "(?= (?:của )?(?:dây|đoạn|cung|đường kính|bán kính|đường chéo|đáy|nó|cạnh)(?!\\p{L}))",
+  ),
   role("line", "cạnh huyền", longestSide, `(?! ${LABEL}${LABEL})`),
   role("line", "(?:đoạn(?: thẳng)?|đường(?: thẳng)?) nối", joining),
   bisectorOfAxes("nhất|ba|III|I", 1),

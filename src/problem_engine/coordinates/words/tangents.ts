@@ -1,12 +1,12 @@
 /** Lines that touch a circle or sphere: "tiếp tuyến MA, MB của (O)", "tiếp tuyến của (S) tại A". */
 import { cross, sub } from "../../../common/vec3";
 import { named as called, type Phrase, phrase } from "../../text/phrase";
-import { END, LABEL, listOf, namesIn, say } from "../../text/say";
+import { END, LABEL, listOf, namesIn, said, say } from "../../text/say";
 import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
-import { type Choice, on, touching, touchingAt } from "../things/relations";
+import { type Choice, type Condition, on, touching, touchingAt } from "../things/relations";
 import { isKind, isPoint, isRound, openParts, type Point, type Round, type Thing } from "../things/things";
-import { roundHere } from "./circles";
+import { roundAbout, roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
@@ -15,11 +15,13 @@ const CONTACTS = phrase`~\((?:với~)?${called("names", listOf(`${LABEL}${END}`,
 const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?:(?: với)? (?:nhau|tại)${END}|(?= ?[.,;)]|$))`;
 const IT = say`nó${END}`;
 const COMMON = say`chung${END}`;
+const ANY = /(?:một|vẽ|kẻ)\s+tiếp tuyến\s+(?:của\s+)?$/iu;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
 const AT = say`(?:lần lượt )?(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END}(?! (?:đó|ấy|này)${END}))?`;
 const ON_DIAMETER = say`đường kính ${LABEL}${LABEL}${END}`;
+const ABOUT = say`${said("side", "ngoại|nội")} tiếp${END}`;
 const AWAY = say`(?:từ|qua) [^.;]{1,60} (?:đến|tới|với) [^.;]{1,20}$`;
 const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm(?! (?:này|đó|ấy))${END})?`;
 
@@ -47,6 +49,7 @@ const onOneSide = (from: Point, touched: Point, centre: Point): Choice => ({
 
 export function tangents(nouns: NounReader, own: readonly string[] = []): Things | null {
   const { story, cursor } = nouns;
+  const start = cursor.at;
   const isAnother = nouns.take(ANOTHER);
   // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
   if (cursor.see(TOUCHES)) return [story.new("line")];
@@ -63,6 +66,10 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
     named ??= nouns.oneOf(["sphere", "circle"], OF);
     // "tiếp tuyến tại M của nửa đường tròn (O) đường kính AB với …"
     if (named && story.isPlane && cursor.see(ON_DIAMETER)) nouns.tellMore([named], true);
+    // "tiếp tuyến tại A của đường tròn (O) ngoại tiếp tam giác ABC cắt BC"
+    const side = named && story.isPlane ? cursor.take(ABOUT)?.side : undefined;
+    const [about] = side ? roundAbout("circle", /nội/i.test(side))(nouns) : [];
+    if (about) story.equate(named!, about);
     // "cắt hai tiếp tuyến vẽ từ A và B tại D và E"
     if (touched!.length === 0 && !(story.isPlane && nouns.isMet && from!.length > 0))
       touched = pointsBehind(AT, nouns);
@@ -74,7 +81,13 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   // "tiếp tuyến Ax"
   const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
   const standing = starts.length > 0 ? starts : nouns.standing;
-  const at = touched!.length > 0 || drawn.length > 0 ? touched! : standing;
+  // "Tiếp tuyến tại A của (I) cắt (K) tại C, tiếp tuyến của (K) cắt (I) tại D": at A as well
+  const isAny = ANY.test(cursor.text.slice(0, start)) || from!.length + own.length > 0 || nouns.areSeveral;
+  const before = ({ things: [point, , round] }: Condition) =>
+    isPoint(point) && isRound(round) && named !== null && round !== named && story.isOn(point, named);
+  const same = isAny || !story.isPlane ? undefined : story.conditions.findLast(before)?.things[0];
+  const placed = touched!.length > 0 || drawn.length > 0 ? touched! : standing;
+  const at = placed.length === 0 && drawn.length === 0 && isPoint(same) ? [same] : placed;
   // "Viết phương trình tiếp tuyến của (C) biết tiếp tuyến song song với d"
   const known = story.conditions.findLast(({ touched, things: [one] }) => touched && isKind(one, "line"));
   if (!named && drawn.length + at.length + from!.length === 0 && known && !isAnother)

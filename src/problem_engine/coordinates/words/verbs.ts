@@ -8,7 +8,7 @@ import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import { areOne, isKind, isPoint, isRound, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
-import { arePartsOfRound, excircle, onOneGenerator, roundAbout, touchesSides } from "./circles";
+import { arePartsOfRound, excircle, hasForPart, onOneGenerator, roundAbout, touchesSides } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { fits } from "./fitted-solids";
@@ -26,7 +26,7 @@ import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } fr
 import { AND } from "./words";
 
 const DATA_AHEAD = phrase`${MARK}`;
-const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})`;
+const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})|nằm (?:(?:ở|bên|phía|hẳn) )*trong đường tròn${END}`;
 const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
@@ -110,10 +110,11 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
     story.require(lie.on(onward[0], thing));
     return;
   }
-  const ends = pointsIn(thing);
-  // "EF là đoạn nối trung điểm của AD và BC"
-  if (story.isPlane && parts.length === 2 && ends.length === 2 && ends.every(({ name }) => !name)) {
-    for (const [i, end] of ends.entries()) story.equate(parts[i]!, end);
+  // "EF là đoạn nối trung điểm của AD và BC", "Dây chung của (O) và (I) là AB"
+  const ends = [subject, thing].map(pointsIn);
+  const isNameless = (both: readonly Point[]) => both.length === 2 && both.every(({ name }) => !name);
+  if (story.isPlane && ends.some(isNameless) && ends.every(({ length }) => length === 2)) {
+    for (const [i, end] of ends[0]!.entries()) story.equate(end, ends[1]![i]!);
     return;
   }
   const [corner, foot] = subject.formula?.how === "drawn" ? parts : [];
@@ -182,6 +183,7 @@ export const VERBS: readonly Verb[] = [
   shareTip,
   liesOnSide,
   arePartsOfRound,
+  hasForPart,
   onOneGenerator,
   {
     // "BH và CM lần lượt có phương trình ⟨0⟩ và ⟨1⟩"

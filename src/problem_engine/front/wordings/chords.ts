@@ -70,7 +70,7 @@ const CHORD_USAGES = [
   ),
   usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
   usage("đường kính {X}{Y}. Từ {X} và {Y}", "từ hai đầu (?:mút )?(?:của )?(?:một )?đường kính {X}{Y}"),
-  usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:dây|đoạn thẳng|đường kính) {X}{Y}"),
+  usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:đoạn thẳng|đường kính) {X}{Y}"),
   usage("{(O)}{, }{(I)} bằng nhau", "{(O)}{, }{(I)} có (?:cùng bán kính|bán kính bằng nhau)"),
 
   usage("hai đường tròn {(O)} và {(I)} tiếp xúc ngoài", "hai đường tròn tiếp xúc ngoài {(O)} và {(I)}"),

@@ -102,6 +102,7 @@ const PLAIN: readonly Repair[] = [
 
 /** Of two circles the one that its radius or a remark tells to be the larger; else the first. */
 const TWO_CIRCLES = phrase`\(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,10}")})?\)${AND}(?:đường~tròn )?\(${named("I", NAME)}~(?:[;,]~${named("r", "[^()]{1,10}")})?\)`;
+const NAMED_CIRCLE = phrase`\(${named("name", NAME)}~[;,)]`;
 const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
 
 /** "(O), bán kính OA và đường tròn đường kính OA": the second is the smaller one. */
@@ -187,6 +188,16 @@ const NAMES: readonly Repair[] = [
     ({ text }, whole) => {
       const two = first(TWO_CIRCLES, whole);
       return two ? `${two.I} thuộc (${two.O}) và ${two.O} thuộc (${two.I})` : text;
+    },
+  ),
+  repair(
+    "(O) và (I), đường kính AC của (O), đường kính AD của đường tròn còn lại → (O) và (I), đường kính AC của (O), đường kính AD của (I)",
+    // "…, đường tròn này đi qua tâm của đường tròn kia"
+    phrase`(?<!(?:^|[.,;]~)(?:mỗi )?[Đđ]ường~tròn [^.,;]{0,50})đường~tròn (?:còn lại|kia)${WORD_END}`,
+    ({ text, at }, whole) => {
+      const two = first(TWO_CIRCLES, whole);
+      const last = two && all(NAMED_CIRCLE, whole.slice(0, at)).at(-1)?.name;
+      return last ? `(${last === two.O ? two.I : two.O})` : text;
     },
   ),
   repair(
