@@ -52,7 +52,6 @@ it.each([
   ["perpFeetFromTwo", "perpFoot", "Từ B và C vẽ BE, CF lần lượt vuông góc với AC, AB"],
   ["perpBisectorsMeet", "intersection", "Các đường trung trực của AB và AC cắt nhau tại O"],
   ["pointOnNamedSide", "on-segment-point", "Tam giác ABC vuông tại A, điểm M thuộc cạnh huyền"],
-  ["lineThroughPointCuts", "lineThroughCutsTwoLines", "Một đường thẳng qua A cắt BC tại D"],
   [
     "linesAtPointsMeet",
     "twoThroughLinesMeet",

@@ -9,7 +9,6 @@ import * as arcMidpoints from "../plane_circle_rules/arc-midpoints";
 import * as chords from "../plane_circle_rules/chords";
 import * as circles from "../plane_circle_rules/circles";
 import * as circlesByPoints from "../plane_circle_rules/circles-by-points";
-import * as circlesInside from "../plane_circle_rules/circles-inside";
 import * as commonTangents from "../plane_circle_rules/common-tangents";
 import * as concentricCircles from "../plane_circle_rules/concentric-circles";
 import * as diameters from "../plane_circle_rules/diameters";
@@ -35,14 +34,12 @@ import * as cevians from "../plane_rules/cevians";
 import * as collinearPoints from "../plane_rules/collinear-points";
 import * as connect from "../plane_rules/connect";
 import * as firstLessons from "../plane_rules/first-lessons";
-import * as fourthCorner from "../plane_rules/fourth-corner";
 import * as freeLines from "../plane_rules/free-lines";
 import * as givenPoints from "../plane_rules/given-points";
 import * as hexagon from "../plane_rules/hexagon";
 import * as images from "../plane_rules/images";
 import * as intersections from "../plane_rules/intersections";
 import * as letteredLines from "../plane_rules/lettered-lines";
-import * as linesCuttingSides from "../plane_rules/lines-cutting-sides";
 import * as midpoint from "../plane_rules/midpoint";
 import * as namedAltitudes from "../plane_rules/named-altitudes";
 import * as onTheGround from "../plane_rules/on-the-ground";
@@ -69,9 +66,7 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["common-tangent", commonTangents.commonTangent, 73],
   ["gocXOy", firstLessons.gocXOy, 77],
   ["lineConcurrency", centres.lineConcurrency, 69],
-  ["lineThroughCutsTwoLines", linesCuttingSides.lineThroughCutsTwoLines, 44],
   ["triangle", triangle.triangle, 100],
-  ["congruentTriangleOpposite", sideFigures.congruentTriangleOpposite, 101],
   ["hexagon", hexagon.hexagon, 100],
   ["quad", quad.quad, 100],
   ["connect", connect.connect, 40],
@@ -88,7 +83,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["excenter", excircles.excenter, 76],
   ["parallelPerp", parallels.parallelPerp, 58],
   ["twoThroughLinesMeet", parallels.twoThroughLinesMeet, 58],
-  ["reflection", images.reflection, 55],
   ["eulerLine", specialLines.eulerLine, 68],
   ["radicalAxis", specialLines.radicalAxis, 66],
   ["simson", specialLines.simson, 64],
@@ -101,34 +95,26 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["tangent-at", tangents.tangentAt, 63],
   ["on-segment-point", pointsOnLines.onSegmentPoint, 62],
   ["parallelsThroughCut", parallelSegments.parallelsThroughCut, 66],
-  ["midpointCondition", midpoint.midpointCondition, 67],
   ["trapezoidAltitudes", namedAltitudes.trapezoidAltitudes, 64],
   ["pointRatio", pointsAtLengths.pointRatio, 65],
   ["givenPoints", givenPoints.givenPoints, 99],
   ["onTheGround", onTheGround.onTheGround, 99],
   ["quadCenter", quadCorners.quadCenter, 97],
-  ["parallelogramVertex", quadCorners.parallelogramVertex, 66],
   ["centersDistrib", centres.centersDistrib, 91],
   ["arbitraryPoint", givenPoints.arbitraryPoint, 5],
-  ["parallelogramOnSides", fourthCorner.parallelogramOnSides, 99],
   ["figuresOnSides", sideFigures.figuresOnSides, 99],
   ["diagonalsMeetNamed", quadCorners.diagonalsMeetNamed, 46],
   ["circlesMeet", meets.circlesMeet, 47],
   ["tangent-ray", tangentRays.tangentRay, 63],
   ["pointOnTangent", tangentRays.pointOnTangent, 55],
-  ["perpLineTakePoint", parallels.perpLineTakePoint, 56],
   ["describedCircles", circlesByPoints.describedCircles, 76],
-  ["perp-diameters", drawnDiameters.perpDiameters, 70],
   ["directedChords", directedChords.directedChords, 70],
   ["polygon-inscribed-circle", circlesByPoints.polygonInscribedCircle, 66],
   ["diameterEndpoint", drawnDiameters.diameterEndpoint, 56],
   ["circleThroughTwoCutsSides", circlesByPoints.circleThroughTwoCutsSides, 58],
   ["tangentCircleAtPoint", tangentCircles.tangentCircleAtPoint, 60],
-  ["tangentTwoSidesCircle", tangentCircles.tangentTwoSidesCircle, 61],
   ["interiorPoint", innerPoints.interiorPoint, 30],
-  ["quadFromPoints", fourthCorner.quadFromPoints, 28],
   ["tangentsFromPoints", tangentPoints.tangentsFromPoints, 50],
-  ["circleExternalPoint", outsidePoints.circleExternalPoint, 70],
   ["secant", secants.secant, 58],
   ["oppositeRayPoint", pointsAtLengths.oppositeRayPoint, 56],
   ["unnamedCirclesOnDiameters", diameters.unnamedCirclesOnDiameters, 67],
@@ -136,10 +122,8 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["two-circles-meet", twoCircles.twoCirclesMeet, 74],
   ["radius", givenCircles.radius, 60],
   ["perp-named-line", letteredLines.perpNamedLine, 60],
-  ["cevaConcurrent", cevians.cevaConcurrent, 65],
   ["basicLinesAngles", firstLessons.basicLinesAngles, 82],
   ["concentricTangents", concentricCircles.concentricTangents, 72],
-  ["curvilinearCircle", circlesInside.curvilinearCircle, 72],
   ["pointAngleOnLine", pointsByAngles.pointAngleOnLine, 65],
   ["rotation2d", images.rotation2d, 64],
 ]);

@@ -16,7 +16,6 @@ import { centreOf, theCircle } from "../plane_phrases/circle-text";
 import { chordDrawnThrough } from "../plane_phrases/described-chords";
 import { CROSSING_DIAMETERS, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
-import { drawDiameterAt } from "../plane_phrases/point-on-circle";
 import { CHANGING, DIAMETER_WORD, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR, PRIMED } from "../text/labels";
@@ -142,26 +141,5 @@ export const diameterEndpoint: PlaneRule = {
         yield [...steps, makeConnectIntent(...ends), ...foot];
       }
     })(context);
-  },
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-
-export const perpDiameters: PlaneRule = {
-  example: "Cho đường tròn (O) có hai đường kính AB và CD vuông góc với nhau",
-  patterns: [CROSSING_DIAMETERS],
-  match({ problem, clauses }) {
-    const found = first(CROSSING_DIAMETERS, problem);
-    const O = found?.O ?? "";
-    const ends = [...(found?.one ?? ""), ...(found?.two ?? "")];
-    if (!found || new Set([O, ...ends]).size < 5) return [];
-    return [
-      {
-        clauseIds: clauses
-          .filter(({ text }) => SOME_DIAMETER.test(text) && text.includes(found.one))
-          .map(({ id }) => id),
-        intents: [...drawDiameterAt(found.one, O, Math.PI), ...drawDiameterAt(found.two, O, Math.PI / 2)],
-      },
-    ];
   },
 };

@@ -3,7 +3,7 @@ import { stepsOf } from "../catalogue/short-steps";
 import type { PlaneRule } from "../rules/rule";
 import { circleThroughTwoCutsSides, describedCircles } from "./circles-by-points";
 import { directedChords } from "./directed-chords";
-import { diameterEndpoint, perpDiameters } from "./drawn-diameters";
+import { diameterEndpoint } from "./drawn-diameters";
 import { interiorPoint } from "./inner-points";
 
 const table =
@@ -37,23 +37,6 @@ it.each([
   // The circle comes with this diameter.
   ["Cho đường tròn (O) đường kính AB", ""],
 ])("diameterEndpoint: %s", table(diameterEndpoint));
-
-it("lays out two diameters that cross at right angles", () => {
-  const steps = [
-    "A onCircle circle=O theta=3.14",
-    "B reflectPoint of=A through=O",
-    "segment A-B",
-    "C onCircle circle=O theta=1.57",
-    "D reflectPoint of=C through=O",
-    "segment C-D",
-  ];
-  for (const statement of [
-    "Cho đường tròn (O) có hai đường kính AB và CD vuông góc với nhau",
-    "Cho đường tròn (O), hai đường kính vuông góc AB, CD",
-  ])
-    expect(stepsOf(perpDiameters, statement)).toEqual(steps);
-  expect(stepsOf(perpDiameters, "Cho (O) đường kính AB và dây CD vuông góc với AB")).toEqual([]);
-});
 
 const across = (X: string, to: string) => `line prp${X} perpThrough through=${X} to=${to} visible=false`;
 const chordAt = (X: string) =>

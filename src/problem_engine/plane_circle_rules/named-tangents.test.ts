@@ -3,8 +3,7 @@ import { stepsOf } from "../catalogue/short-steps";
 import { centersDistrib } from "../plane_rules/centres";
 import { intersection } from "../plane_rules/intersections";
 import type { PlaneRule } from "../rules/rule";
-import { circleExternalPoint } from "./outside-points";
-import { tangentCircleAtPoint, tangentTwoSidesCircle } from "./tangent-circles";
+import { tangentCircleAtPoint } from "./tangent-circles";
 import { tangentsFromPoints } from "./tangent-points";
 import { pointOnTangent, tangentRay } from "./tangent-rays";
 
@@ -39,11 +38,6 @@ it.each([
 ])("tangentsFromPoints: %s", table(tangentsFromPoints));
 
 it.each([
-  ["Cho (O; 3cm) và điểm A sao cho OA = 5cm", "A externalToCircle circle=O"],
-  ["Cho (O; R) và điểm A với OA > R", "A externalToCircle circle=O"],
-])("circleExternalPoint: %s", table(circleExternalPoint));
-
-it.each([
   [
     "Cho (O) đường kính AB. Vẽ các tiếp tuyến Ax, By",
     "line Ax perpThrough through=A to=AB; line By perpThrough through=B to=AB",
@@ -65,8 +59,6 @@ it("takes points on tangents", () => {
     "M onSegment of=Ax",
   ]);
 });
-
-const IN_CIRCLE = "Cho tam giác ABC nội tiếp (O)";
 
 const outer = (angle: string) =>
   `line in${angle} angleBisector p1=${angle[0]} vertex=${angle[1]} p2=${angle[2]} visible=false; line ex${angle} perpThrough through=${angle[1]} to=in${angle}`;
@@ -98,13 +90,6 @@ it.each([
     `H perpFoot from=O onLine=AB; K perpFoot from=O onLine=AC; ${about("O", "H")}`,
   ],
 ])("tangentCircleAtPoint: %s", table(tangentCircleAtPoint));
-
-it.each([
-  [
-    `${IN_CIRCLE}. Đường tròn (I) tiếp xúc với AB, AC lần lượt tại E, F và tiếp xúc trong với (O) tại T`,
-    `I mixtilinearPoint of=A,B,C which=center; T mixtilinearPoint of=A,B,C which=touch; E perpFoot from=I onLine=AB; F perpFoot from=I onLine=AC; ${about("I", "E")}`,
-  ],
-])("tangentTwoSidesCircle: %s", table(tangentTwoSidesCircle));
 
 it("gives each name its own centre of a triangle", () => {
   expect(

@@ -5,8 +5,7 @@
 
 import { type Intent2d, makeAddPointIntent, makeCircleAbout } from "../plane_model/intents";
 import { circleNameOf } from "../plane_phrases/circle-names";
-import { bracketed, CIRCLE_NAME, centreOf, theCircle } from "../plane_phrases/circle-text";
-import { pointsOnCircle } from "../plane_phrases/described-circles";
+import { bracketed, CIRCLE_NAME, theCircle } from "../plane_phrases/circle-text";
 import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { readTouchLists, type Touch } from "../plane_phrases/touch-lists";
 import { findTouchingCircles } from "../plane_phrases/touching-circles";
@@ -14,7 +13,7 @@ import { CIRCLE_WORD, IN_ORDER, LINE_NOUN } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, NAME_END, PAIR } from "../text/labels";
-import { all, first, gap, named, opt, phrase } from "../text/phrase";
+import { all, first, named, opt, phrase } from "../text/phrase";
 
 const MEETS = phrase`tiếp~xúc`;
 
@@ -30,9 +29,6 @@ export const tangentCircleAtPoint: PlaneRule = {
     if (circle && !circle.inner) yield drawByTouches(circle, clause, problem);
   }),
 };
-
-// ---------------------------------------------------------------------------------------------------------------
-// What a circle touches
 
 const CENTRE =
   `(?:${CIRCLE_WORD}~(?:${bracketed("I")}|tâm ${named("I", CIRCLE_NAME)}${NAME_END})|${bracketed("I")})` as const;
@@ -97,35 +93,3 @@ function drawByTouches({ centre, touches, at }: TangentCircle, clause: Clause, p
     ? [...inside, footOf(centre, hidden), makeCircleAbout(centre, hidden.point)]
     : [];
 }
-
-// ---------------------------------------------------------------------------------------------------------------
-// Circles inside another one
-
-/** In the angle at a corner: the centre and the touch point have constructions of their own. */
-function drawInCorner({ centre, touches, inner }: TangentCircle, problem: string): Intent2d[] {
-  const [one, two] = touches;
-  const corner = one && two && cornerOf(one.side, two.side);
-  if (!one || !corner || !inner) return [];
-  const { circle, K } = inner;
-  const on = pointsOnCircle(circle, problem);
-  // The circle around is the triangle's own, unless its corners lie elsewhere.
-  const around = corner.every((end) => on.has(end)) ? {} : { center: centreOf(circle) };
-  const place = (name: string, which: "center" | "touch"): Intent2d =>
-    makeAddPointIntent(name, { kind: "mixtilinearPoint", of: corner, which, ...around });
-  return [
-    place(centre, "center"),
-    ...(K ? [place(K, "touch")] : []),
-    ...touches.map((touch) => footOf(centre, touch)),
-    makeCircleAbout(centre, one.point),
-  ];
-}
-
-export const tangentTwoSidesCircle: PlaneRule = {
-  example:
-    "Cho tam giác ABC nội tiếp (O). Đường tròn (I) tiếp xúc với AB, AC lần lượt tại E, F và tiếp xúc trong với (O) tại T",
-  patterns: [phrase`tiếp~xúc${gap(70)}tiếp~xúc`],
-  match: eachClause(function* (clause, { problem }) {
-    const circle = readTangentCircle(clause, problem);
-    if (circle?.inner) yield drawInCorner(circle, problem);
-  }),
-};

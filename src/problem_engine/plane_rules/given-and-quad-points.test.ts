@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { arbitraryPoint, givenPoints } from "./given-points";
-import { diagonalsMeetNamed, parallelogramVertex, quadCenter } from "./quad-corners";
+import { diagonalsMeetNamed, quadCenter } from "./quad-corners";
 
 it.each([
   ["Cho ba điểm A, B, C không thẳng hàng", "A free at=0,0; B free at=5,0; C free at=1.8,3.4"],
@@ -58,12 +58,4 @@ it.each([
   ],
 ])("diagonalsMeetNamed: %s", (statement, steps) => {
   expect(stepsOf(diagonalsMeetNamed, statement).join("; ")).toBe(steps);
-});
-
-it.each([
-  ["Gọi D là điểm sao cho ABCD là hình bình hành", "D affine points=C,A,B weights=1,1,-1; mark ABCD"],
-  ["Lấy điểm D để tứ giác ABDC là hình chữ nhật", "D affine points=B,C,A weights=1,1,-1; rectangle ABDC any"],
-  ["Gọi M là điểm sao cho ABCD là hình bình hành", ""],
-])("parallelogramVertex: %s", (statement, steps) => {
-  expect(stepsOf(parallelogramVertex, statement).join("; ")).toBe(steps);
 });

@@ -2,7 +2,7 @@ import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { connect } from "./connect";
 import { intersection } from "./intersections";
-import { midpoint, midpointCondition } from "./midpoint";
+import { midpoint } from "./midpoint";
 import { perpBisector } from "./perp-bisector";
 
 describe("connect", () => {
@@ -33,17 +33,6 @@ describe("midpoint", () => {
     const steps = stepsOf(midpoint, statement).map((step) => step.replace(" midpoint of", ""));
     expect(steps.join(" ")).toBe(midpoints);
   });
-});
-
-it.each([
-  ["Lấy điểm D sao cho C là trung điểm của BD", ["D reflectPoint of=B through=C", "segment B-D"]],
-  [
-    "Trên tia đối của tia BA lấy điểm D sao cho B là trung điểm của đoạn thẳng AD",
-    ["D reflectPoint of=A through=B", "segment A-D"],
-  ],
-  ["Lấy điểm D sao cho C là trung điểm của AB", []],
-])("%s", (statement, steps) => {
-  expect(stepsOf(midpointCondition, statement)).toEqual(steps);
 });
 
 describe("perpBisector", () => {

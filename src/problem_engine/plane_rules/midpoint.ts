@@ -1,5 +1,5 @@
 /** Midpoints of segments, and points placed so that a given one becomes the midpoint. */
-import { makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
+import { makeAddPointIntent } from "../plane_model/intents";
 import { findFirstPolygon } from "../plane_phrases/which-figure";
 import { IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
@@ -140,16 +140,3 @@ function findMidpointConditions(text: string): MidpointCondition[] {
     return conditions;
   });
 }
-
-export const midpointCondition: PlaneRule = {
-  example: "Cho tam giác ABC. Lấy điểm D sao cho C là trung điểm của BD",
-  patterns: [phrase`sao cho ${HALVES}`],
-  match: eachClause(function* ({ text }) {
-    for (const { name, centre, from } of findMidpointConditions(text)) {
-      yield [
-        makeAddPointIntent(name, { kind: "reflectPoint", of: from, through: centre }),
-        makeConnectIntent(from, name),
-      ];
-    }
-  }),
-};

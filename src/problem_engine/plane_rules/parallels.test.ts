@@ -1,8 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { reflection } from "./images";
 import { parallelsThroughCut } from "./parallel-segments";
-import { parallelPerp, perpLineTakePoint, twoThroughLinesMeet } from "./parallels";
+import { parallelPerp, twoThroughLinesMeet } from "./parallels";
 
 const ABC = "Cho tam giác ABC.";
 
@@ -85,50 +84,6 @@ it.each([
   expect(stepsOf(twoThroughLinesMeet, `${ABC} ${statement}`)).toEqual(steps);
 });
 
-describe("lines at a point", () => {
-  const PRP_M = "line prpM perpThrough through=M to=AB";
-  it.each([
-    [
-      "M là trung điểm của AB. Đường thẳng vuông góc với AB tại M cắt AC, BC lần lượt tại D, E, cắt (O) tại P, Q",
-      parallelPerp,
-      [PRP_M, "D intersection of=prpM,AC", "E intersection of=prpM,BC"],
-    ],
-    ["Vẽ đường thẳng vuông góc với AB tại M", parallelPerp, ["M onSegment of=AB", PRP_M]],
-    [
-      "Các đường thẳng vuông góc với AB, AC lần lượt tại B, C cắt nhau tại K",
-      twoThroughLinesMeet,
-      [
-        "line prpB perpThrough through=B to=AB",
-        "line prpC perpThrough through=C to=AC",
-        "K intersection of=prpB,prpC",
-      ],
-    ],
-    [
-      "Đường thẳng vuông góc với AB tại B và vuông góc với AC tại C cắt nhau tại K",
-      twoThroughLinesMeet,
-      [
-        "line prpB perpThrough through=B to=AB",
-        "line prpC perpThrough through=C to=AC",
-        "K intersection of=prpB,prpC",
-      ],
-    ],
-    ["Gọi d là đường thẳng vuông góc với AB tại A", parallelPerp, []],
-    [
-      "Đường thẳng vuông góc với AB tại M, trên đó lấy điểm N nằm ngoài (O)",
-      perpLineTakePoint,
-      [PRP_M, "N onSegment of=prpM outsideCircle=O"],
-    ],
-    ["Đường thẳng vuông góc với AB tại A, trên đó lấy điểm A", perpLineTakePoint, []],
-    [
-      "Trên đường thẳng qua A song song với BC lấy điểm N",
-      perpLineTakePoint,
-      ["line parA parallelThrough through=A to=BC", "N onSegment of=parA"],
-    ],
-  ])("%s", (statement, rule, steps) => {
-    expect(stepsOf(rule, `${ABC} ${statement}`)).toEqual(steps);
-  });
-});
-
 describe("segments in a direction", () => {
   const hidden = (line: string, through: string, to: string) =>
     `line ${line} parallelThrough through=${through} to=${to} visible=false`;
@@ -189,31 +144,5 @@ describe("segments in a direction", () => {
     ],
   ])("%s", (statement, rule, steps) => {
     expect(stepsOf(rule, `${ABC} ${statement}`)).toEqual(steps);
-  });
-});
-
-describe("reflection", () => {
-  it.each([
-    [
-      "Gọi M, N lần lượt là điểm đối xứng của H qua AB, AC",
-      "M reflectLine of=H through=AB; segment H-M; N reflectLine of=H through=AC; segment H-N",
-    ],
-    [
-      "Gọi D là điểm đối xứng với M qua AB, E là điểm đối xứng với M qua AC",
-      "D reflectLine of=M through=AB; segment M-D; E reflectLine of=M through=AC; segment M-E",
-    ],
-    [
-      "Gọi D, E là điểm đối xứng với B và C qua A",
-      "D reflectPoint of=B through=A; segment B-D; E reflectPoint of=C through=A; segment C-E",
-    ],
-    ["Vẽ E đối xứng với A' qua trung điểm M1", "E reflectPoint of=A' through=M1; segment A'-E"],
-    [
-      "Gọi D là điểm đối xứng của A qua trung điểm của BC",
-      "D affine points=B,C,A weights=1,1,-1; segment A-D",
-    ],
-    ["Điểm đối xứng của A qua đường thẳng d là E", "E reflectLine of=A through=d; segment A-E"],
-    ["Gọi D là điểm đối xứng của A qua D", ""],
-  ])("%s", (statement, steps) => {
-    expect(stepsOf(reflection, statement).join("; ")).toBe(steps);
   });
 });

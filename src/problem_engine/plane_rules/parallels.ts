@@ -12,10 +12,9 @@ import { isNamedBefore, placeOf } from "../plane_phrases/named-before";
 import { type Cut, type Cuts, readCuts } from "../plane_phrases/read-cuts";
 import { DIRECTION } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { type Clause, perProblem } from "../text/clause";
-import { CAPITAL, CAPITALS_END, NAME_END, PRIMED, sortedLetters, splitPointList } from "../text/labels";
-import { cap, first, listOf, named, next, opt, phrase } from "../text/phrase";
-import { placeOnLine } from "./place-on-line";
+import type { Clause } from "../text/clause";
+import { NAME_END, PRIMED, sortedLetters, splitPointList } from "../text/labels";
+import { first, listOf, named, next, opt, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // What they meet
@@ -130,25 +129,5 @@ export const twoThroughLinesMeet: PlaneRule = {
           of: [nameThroughLine(lines[0], problem), nameThroughLine(lines[1], problem)],
         }),
       ];
-  }),
-};
-
-/** "Trên đường thẳng vuông góc với AB tại A lấy điểm M", "…, trên đó lấy điểm M nằm ngoài (O)" */
-const TAKE = phrase`~,?~${opt("trên đó")}${cap("lấy")} ${opt("một")}${opt("điểm")}${CAPITAL("M")}${CAPITALS_END}`;
-
-const findAllThroughLines = perProblem(findThroughLines);
-
-export const perpLineTakePoint: PlaneRule = {
-  example: "Cho tam giác ABC. Trên đường thẳng vuông góc với AB tại A lấy điểm M",
-  patterns: [GATE],
-  match: eachClause(function* (clause, { problem }) {
-    const start = placeOf(clause, problem);
-    for (const line of findAllThroughLines(problem)) {
-      const taken = next(TAKE, problem, line.end);
-      const isHere = taken && taken.end > start && taken.end <= start + clause.text.length;
-      if (!isHere || (line.through + line.to).includes(taken.M)) continue;
-      const place = placeOnLine(nameThroughLine(line, problem), clause.text, problem);
-      yield [drawThroughLine(line, problem), makeAddPointIntent(taken.M, place)];
-    }
   }),
 };

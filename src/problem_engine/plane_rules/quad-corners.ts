@@ -1,53 +1,14 @@
-/** Points that a quadrilateral gives: the fourth corner of a parallelogram, its centre, the meets of diagonals and legs. */
+/** Points that a quadrilateral gives: its centre, the meets of diagonals and legs. */
 
-import {
-  type Intent2d,
-  makeAddPointIntent,
-  makeConnectIntent,
-  makeDrawShapeIntent,
-  makeMarkShapeIntent,
-} from "../plane_model/intents";
+import { type Intent2d, makeAddPointIntent, makeConnectIntent } from "../plane_model/intents";
 import { IN_ORDER, QUAD, QUADRILATERAL } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, QUADRUPLE } from "../text/labels";
 import { all, cap, first, named, opt, phrase, WORD_END } from "../text/phrase";
-import { placeFourthCorner } from "./fourth-corner";
 import { findLegs, type Quad } from "./trapezoid-layout";
 
 const cornersOf = ([a = "", b = "", c = "", d = ""]: string): Quad => [a, b, c, d];
-
-// ---------------------------------------------------------------------------------------------------------------
-// The fourth corner
-
-const TAKE = ["gọi", "vẽ", "lấy", "cho", "xác định"].map(cap).join("|");
-/** "Gọi D là điểm sao cho tứ giác ABCD là hình bình hành" */
-const CONDITION = phrase`(?:(?<=(?:^|[.;,])\s?)|(?:${TAKE}) )${opt("điểm")}${CAPITAL("X")}${NAME_END} ${opt("là (?:một )?điểm")}(?:sao~cho|để|th[oỏ][aảả]~mãn) ${opt("tứ giác")}${QUADRUPLE("corners")}${NAME_END} là ${opt("một")}hình ${named("kind", "bình hành|chữ nhật|thoi|vuông")}`;
-/** Shapes that the three known corners must already allow; the figure is checked for its form. */
-const STRICTER = new Map([
-  ["chữ nhật", "rectangle"],
-  ["thoi", "rhombus"],
-  ["vuông", "square"],
-] as const);
-
-export const parallelogramVertex: PlaneRule = {
-  example: "Cho tam giác ABC. Gọi D là điểm sao cho ABCD là hình bình hành",
-  patterns: [CONDITION],
-  match: eachClause(function* ({ text }) {
-    for (const { X, corners, kind } of all(CONDITION, text)) {
-      const labels = cornersOf(corners);
-      if (!labels.includes(X) || new Set(labels).size < 4) continue;
-      const shape = [...STRICTER].find(([word]) => word === kind)?.[1];
-      yield [
-        placeFourthCorner(X, labels),
-        shape ? makeDrawShapeIntent(shape, labels) : makeMarkShapeIntent("quadrilateral", labels),
-      ];
-    }
-  }),
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// Diagonals
 
 function joinDiagonals([a, b, c, d]: Quad, point: string): Intent2d[] {
   if (new Set([a, b, c, d, point]).size < 5) return [];

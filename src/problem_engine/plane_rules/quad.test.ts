@@ -1,6 +1,5 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { parallelogramOnSides, quadFromPoints } from "./fourth-corner";
 import { quad } from "./quad";
 
 const onCircle = (...degrees: number[]) => [
@@ -46,27 +45,4 @@ it.each([
   ["Cho tam giác ABC. Dựng các hình bình hành ABDE và ACFG", []],
 ])("%s", (statement, steps) => {
   expect(stepsOf(quad, statement)).toEqual(steps);
-});
-
-it("completes a parallelogram from points", () => {
-  const statement = "Cho tam giác ABC. Lấy điểm M trên BC. Vẽ hình bình hành ABMN";
-  expect(stepsOf(quadFromPoints, statement)).toEqual([
-    "N affine points=M,A,B weights=1,1,-1",
-    "segment A-B",
-    "segment B-M",
-    "segment M-N",
-    "segment N-A",
-  ]);
-  expect(stepsOf(quadFromPoints, "Cho tam giác ABC. Vẽ hình bình hành ABCD")).toEqual([]);
-});
-
-it("builds parallelograms on the sides of a triangle", () => {
-  expect(stepsOf(parallelogramOnSides, "Cho tam giác ABC. Dựng các hình bình hành ABDE và ACFG")).toEqual([
-    "D affine points=A,B,C weights=0.45,1.45,-0.9",
-    "E affine points=A,B,C weights=1.45,0.45,-0.9",
-    "mark ABDE",
-    "F affine points=A,C,B weights=0.45,1.45,-0.9",
-    "G affine points=A,C,B weights=1.45,0.45,-0.9",
-    "mark ACFG",
-  ]);
 });

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { congruentTriangleOpposite, figuresOnSides } from "./side-figures";
+import { figuresOnSides } from "./side-figures";
 
 const outward = (figures: string) => `Cho tam giác ABC. Vẽ ra phía ngoài tam giác ${figures}`;
 
@@ -40,16 +40,4 @@ it.each([
   ],
 ])("%s", (statement, steps) => {
   expect(stepsOf(figuresOnSides, statement)).toEqual(steps);
-});
-
-it("builds the congruent triangle across a side only from the right equalities", () => {
-  const across = "Cho tam giác ABC. Trên nửa mặt phẳng bờ AB không chứa C vẽ tam giác ABD sao cho";
-  expect(stepsOf(congruentTriangleOpposite, `${across} AD = BC, BD = AC`)).toEqual([
-    "line pgAD parallelThrough through=A to=CB",
-    "line pgBD parallelThrough through=B to=AC",
-    "D intersection of=pgAD,pgBD",
-    "segment A-D",
-    "segment B-D",
-  ]);
-  expect(stepsOf(congruentTriangleOpposite, `${across} AD = AC, BD = BC`)).toEqual([]);
 });

@@ -17,7 +17,7 @@ import {
   type Thing,
 } from "../things/things";
 import { placeInPlane } from "./place";
-import { tieTogether } from "./ties";
+import { Ties } from "./ties";
 
 /** The greater side of a figure, as everywhere in the plane. */
 const WIDTH = 5;
@@ -72,12 +72,9 @@ class Construction {
       }
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
     for (const [a, b] of this.story.segments) this.join(a.name, b.name);
-    const { points, segments } = tieTogether(this.story, this.named, this.points);
-    const isFree = ({ name }: Point) => points.some((point) => point.name === name && point.kind === "free");
-    const loose = this.named.filter(isFree);
-    for (const thing of this.story.things) if (isKind(thing, "line")) this.prolong(thing, loose);
+    const { points, shapes } = new Ties(this.story, this.named, this.points, this.shapes);
     return {
-      dsl: { version: 1, points, shapes: [...this.shapes, ...segments] },
+      dsl: { version: 1, points, shapes },
       rights: this.listRights(),
       halves: this.halves,
     };
@@ -215,19 +212,6 @@ class Construction {
       p1: ends[0]!,
       p2: ends[1]!,
     });
-  }
-
-  /** "Tia AM cắt (O) tại N" is drawn on from M to N, unless N is tied to it: whoever writes the figure sees to those. */
-  private prolong(thing: Thing<"line">, loose: readonly Point[]): void {
-    const { how, parts = [] } = sourceOf(thing).formula ?? {};
-    const ends = how === "through" ? parts.filter((part): part is Point => isKind(part, "point")) : [];
-    for (const point of loose)
-      for (const [near, far] of [ends, ends.toReversed()]) {
-        if (!near || !far || !this.isOn(point, this.at(thing)) || !this.isToldOn(point, thing)) continue;
-        const [at, end, start] = [this.at(point), this.at(near), this.at(far)];
-        const isBeyond = distance(at, start) > distance(end, start) + NEAR;
-        if (isBeyond && distance(at, end) < distance(at, start)) this.join(near.name, point.name);
-      }
   }
 
   /** "tia Ox" is no other line than Ox. */

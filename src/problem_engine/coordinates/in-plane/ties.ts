@@ -1,9 +1,11 @@
 /** Says of points how they follow from those before them, so that a figure stays what it is when one of them is dragged. */
-import { distance } from "../../../common/vec2";
-import type { EntityOf, PointEntity } from "../../plane_model/entities";
+import { distance, dot, lerp, sub, type Vec2 } from "../../../common/vec2";
+import type { CircleEntity, EntityOf, PointEntity, ShapeEntity } from "../../plane_model/entities";
+import { formatFigureNumber } from "../../plane_model/figure-names";
+import { polarAngle } from "../../plane_model/geometry";
 import { Resolver2d } from "../../plane_model/resolver";
 import type { Story } from "../things/story";
-import { isKind, type Point, sourceOf, type Thing } from "../things/things";
+import { isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
 
 type Segment = EntityOf<"segment">;
 type Free = EntityOf<"free">;
@@ -20,79 +22,194 @@ const CENTRES = new Map([
   ["circumcentre", "circumcenter"],
 ] as const);
 
-/** The points in their order, and the sides that some of them refer to. */
-export function tieTogether(story: Story, named: readonly Point[], free: readonly Free[]) {
-  const segments = new Map<string, Segment>();
-  const points: PointEntity[] = [];
-  const isKnown = (thing: Thing): boolean => {
-    const { name } = sourceOf(thing);
-    return isKind(thing, "point") && name !== "" && points.some((point) => point.name === name);
-  };
-  /** "AB", where both of its points are known. */
-  const sideOf = (thing: Thing | undefined): string | undefined => {
-    const [from, to] = thing ? endsOf(thing) : [];
-    if (!from || !to || !isKnown(from) || !isKnown(to)) return undefined;
-    const [p1, p2] = [sourceOf(from).name, sourceOf(to).name];
-    const name = `${p1}${p2}`;
-    segments.set(name, { kind: "segment", name, p1, p2 });
-    return name;
-  };
-  const tied = (entity: Free): PointEntity | undefined => {
-    const point = named.find(({ name }) => name === entity.name);
-    const tie = point && tieOf(point, story, isKnown, sideOf);
-    if (!tie) return undefined;
-    const own = { ...tie, name: entity.name } as PointEntity;
-    const place = new Resolver2d({ points: [...points, own], shapes: [...segments.values()] }).point(
-      own.name,
-    );
-    return place && distance(place, entity) < SAME ? own : undefined;
-  };
-  let open = free;
-  while (open.length > 0) {
-    const next = open.find(tied) ?? open[0]!;
-    points.push(tied(next) ?? next);
-    open = open.filter((entity) => entity !== next);
-  }
-  return { points, segments: [...segments.values()] };
-}
-
-function tieOf(
-  point: Point,
-  story: Story,
-  isKnown: (thing: Thing) => boolean,
-  sideOf: (thing: Thing | undefined) => string | undefined,
-): Tie | undefined {
-  const { how, parts = [] } = sourceOf(point).formula ?? {};
-  if (how && parts.every(isKnown)) {
-    const names = parts.map((part) => sourceOf(part).name);
-    const [one = "", other = ""] = names;
-    const centre = CENTRES.get(how as "centroid");
-    if (how === "midpoint") return { kind: "midpoint", p1: one, p2: other };
-    if (how === "mirror") return { kind: "reflectPoint", of: one, through: other };
-    if (centre && names.length === 3) return { kind: centre, vertices: names };
-  }
-  const [from, to] = parts;
-  if (how === "foot" && from && isKnown(from)) return footOn(from, sideOf(to));
-  if (how === "crossing") return meeting(sideOf(from), sideOf(to));
-  const [first, second] = story.holdersOf(point).map(sideOf);
-  if (first && second) return meeting(first, second);
-  const upright = story.conditions.find(
-    ({ isSquare, things }) =>
-      isSquare &&
-      things.some((thing) => endsIn(thing, point)) &&
-      things.some((thing) => sideOf(thing) === first),
-  );
-  const drop = upright?.things.find((thing) => endsIn(thing, point));
-  const start = drop && endsOf(drop).find((end) => end !== point);
-  return first && start && isKnown(start) ? footOn(start, first) : undefined;
-}
-
 const endsOf = (line: Thing): readonly Thing[] => {
   const { how, parts } = sourceOf(line).formula ?? {};
   return parts && (how === "through" || how === "drawn") ? parts : [];
 };
-const endsIn = (line: Thing, point: Point): boolean => endsOf(line).includes(point);
-const footOn = (from: Thing, onLine: string | undefined): Tie | undefined =>
-  onLine ? { kind: "perpFoot", from: sourceOf(from).name, onLine } : undefined;
-const meeting = (ref1: string | undefined, ref2: string | undefined): Tie | undefined =>
-  ref1 && ref2 ? { kind: "intersection", ref1, ref2 } : undefined;
+
+const asWritten = <Entity extends object>(entity: Entity): Entity =>
+  JSON.parse(JSON.stringify(entity), (_, value) =>
+    typeof value === "number" ? Number(formatFigureNumber(value)) : value,
+  );
+
+export class Ties {
+  /** In the order in which they follow from one another. */
+  readonly points: PointEntity[] = [];
+  private readonly segments = new Map<string, Segment>();
+  /** Circles with a centre that is known, and all points on them. */
+  private readonly rounds = new Map<string, CircleEntity>();
+
+  constructor(
+    private readonly story: Story,
+    private readonly named: readonly Point[],
+    private readonly free: readonly Free[],
+    private readonly drawn: readonly ShapeEntity[],
+  ) {
+    const isLoose = (entity: Free): boolean => this.rankOf(entity) < 2;
+    let open = free.toSorted((one, other) => this.rankOf(one) - this.rankOf(other));
+    while (open.length > 0) {
+      const [first] = open;
+      const next =
+        open.find((entity) => this.tied(entity, true)) ??
+        (isLoose(first!) ? first! : (open.find((entity) => this.tied(entity)) ?? first!));
+      this.points.push(this.tied(next) ?? next);
+      open = open.filter((entity) => entity !== next);
+      for (const shape of drawn) this.hold(shape);
+    }
+  }
+
+  /** The shapes, with the sides that some points refer to. */
+  get shapes(): ShapeEntity[] {
+    return [...this.drawn.map((shape) => this.rounds.get(shape.name) ?? shape), ...this.segments.values()];
+  }
+
+  /** Corners and what lies on nothing come first. */
+  private rankOf({ name }: Free): number {
+    const { story, drawn } = this;
+    const isTip = drawn.some((shape) => shape.kind === "ray" && shape.through === name);
+    if (isTip || story.shapes[0]?.corners.some((corner) => this.nameOf(corner) === name)) return 0;
+    const point = this.find(name);
+    const isHeld = drawn.some((shape) => shape.kind === "circleCR" && this.isOn(name, shape));
+    return point && sourceOf(point).isOpen && !isHeld && story.holdersOf(point).length === 0 ? 1 : 2;
+  }
+
+  /** "D" of what D was told to be. */
+  private nameOf = (thing: Thing): string =>
+    this.named.find((point) => sourceOf(point) === sourceOf(thing))?.name ?? "";
+  private find = (name: string): Point | undefined => this.named.find((point) => point.name === name);
+  private placeOf = (name: string): Vec2 => this.free.find((point) => point.name === name)!;
+  private isPlaced = (name: string): boolean => this.points.some((point) => point.name === name);
+  private isKnown = (thing: Thing): boolean => isPoint(thing) && this.isPlaced(this.nameOf(thing));
+  private isOn = (name: string, { center, radius }: EntityOf<"circleCR">): boolean =>
+    Math.abs(distance(this.placeOf(name), this.placeOf(center)) - radius) < SAME;
+
+  /** A circle goes through the first of its points, unless its size was there before them. */
+  private hold(shape: ShapeEntity): void {
+    const { name, kind } = shape;
+    if (this.rounds.has(name)) return;
+    if (kind === "circleDiameter" && this.isPlaced(shape.p1) && this.isPlaced(shape.p2))
+      this.rounds.set(name, shape);
+    if (kind !== "circleCR" || !this.isPlaced(shape.center)) return;
+    const { center } = shape;
+    const rim = this.points.find((point) => this.isOn(point.name, shape));
+    if (rim) this.rounds.set(name, { kind: "circleCP", name, center, surfacePoint: rim.name });
+    else if (this.points.some((point) => point.name === center && point.kind === "free"))
+      this.rounds.set(name, shape);
+  }
+
+  /** Two points that are known of a line, "AB" or "Ox". */
+  private sideOf = (thing: Thing | undefined): string | undefined => {
+    if (!isKind(thing, "line")) return undefined;
+    const ray = this.drawn.find(({ kind, name }) => kind === "ray" && name === thing.name);
+    const held = this.story.conditions.flatMap(({ holder, things }) => (holder === thing ? things : []));
+    const told = [...(sourceOf(thing).formula?.parts ?? []), ...held].filter(isPoint).map(this.nameOf);
+    const ends = ray?.kind === "ray" ? [ray.origin, ray.through] : [...new Set(told)];
+    const [p1, p2] = ends.filter(this.isPlaced);
+    if (!p1 || !p2) return undefined;
+    const name = `${p1}${p2}`;
+    this.segments.set(name, { kind: "segment", name, p1, p2 });
+    return name;
+  };
+
+  /** With numbers as they are written: where circles touch, a little less makes another point. */
+  private resolve = (...more: PointEntity[]): Resolver2d =>
+    new Resolver2d({
+      points: [...this.points, ...more].map(asWritten),
+      shapes: [...this.segments.values(), ...this.rounds.values()].map(asWritten),
+    });
+
+  /** A point that is fixed, or moves on a line or circle. */
+  private tied(entity: Free, isFixed = false): PointEntity | undefined {
+    for (const tie of this.tiesOf(entity)) {
+      if (isFixed && /^on/.test(tie.kind)) return undefined;
+      const own = { ...tie, name: entity.name } as PointEntity;
+      const place = this.resolve(own).point(own.name);
+      if (place && distance(place, entity) < SAME) return own;
+    }
+    return undefined;
+  }
+
+  /** What may hold of a point, the closest tie first. */
+  private *tiesOf(entity: Free): Generator<Tie> {
+    const { name } = entity;
+    const point = this.find(name);
+    const sides = point ? this.story.holdersOf(point).flatMap((holder) => this.sideOf(holder) ?? []) : [];
+    if (point) yield* this.tiesTold(point, sides);
+    for (const { corners } of this.story.shapes) {
+      const i = corners.findIndex((corner) => this.nameOf(corner) === name);
+      const others = [1, 2, 3]
+        .map((step) => corners[(i + step) % 4])
+        .flatMap((corner) => (corner ? this.nameOf(corner) : []));
+      if (i >= 0 && corners.length === 4 && others.every(this.isPlaced))
+        yield { kind: "affine", points: others, weights: [1, -1, 1] };
+    }
+    for (const shape of this.drawn) {
+      if (shape.kind !== "circleCR" || shape.center !== name) continue;
+      const own = this.points.flatMap((other) => (this.isOn(other.name, shape) ? other.name : []));
+      if (own.length > 2) yield { kind: "circumcenter", vertices: own.slice(0, 3) };
+    }
+    const [line] = sides;
+    for (const circle of this.rounds.values()) yield* this.tiesOnCircle(entity, circle, line);
+    const [from, to] = (line && this.resolve().line(line)) || [];
+    if (!line || !from || !to) return;
+    const way = sub(to, from);
+    yield { kind: "onLine", lineId: line, t: dot(sub(entity, from), way) / dot(way, way) };
+  }
+
+  private *tiesTold(point: Point, [first, second]: readonly string[]): Generator<Tie> {
+    const { story, sideOf } = this;
+    const { how, parts = [] } = sourceOf(point).formula ?? {};
+    if (how && parts.every(this.isKnown)) {
+      const names = parts.map(this.nameOf);
+      const [one = "", other = ""] = names;
+      const centre = CENTRES.get(how as "centroid");
+      if (how === "midpoint") yield { kind: "midpoint", p1: one, p2: other };
+      if (how === "mirror") yield { kind: "reflectPoint", of: one, through: other };
+      if (centre && names.length === 3) yield { kind: centre, vertices: names };
+    }
+    const [one, other] = parts;
+    const [from, to] = [sideOf(one), sideOf(other)];
+    if (one && to && this.isKnown(one)) {
+      if (how === "foot") yield { kind: "perpFoot", from: this.nameOf(one), onLine: to };
+      if (how === "mirror") yield { kind: "reflectLine", of: this.nameOf(one), through: to };
+    }
+    if (how === "crossing" && from && to) yield { kind: "intersection", ref1: from, ref2: to };
+    if (first && second) yield { kind: "intersection", ref1: first, ref2: second };
+    const isEnd = (thing: Thing): boolean => endsOf(thing).includes(point);
+    for (const { isSquare, things } of story.conditions) {
+      const start = isSquare ? things.find(isEnd) : undefined;
+      const top = start && endsOf(start).find((end) => end !== point);
+      if (first && top && this.isKnown(top) && things.some((thing) => sideOf(thing) === first))
+        yield { kind: "perpFoot", from: this.nameOf(top), onLine: first };
+    }
+  }
+
+  private *tiesOnCircle(entity: Free, { name }: CircleEntity, line?: string): Generator<Tie> {
+    const at = this.resolve();
+    const holds = (circle: string, place: Vec2): boolean => {
+      const { center, radius } = at.circle(circle)!;
+      return Math.abs(distance(center, place) - radius) < SAME;
+    };
+    if (!holds(name, entity)) return;
+    const { center } = at.circle(name)!;
+    const second = [...this.rounds.keys()].find((other) => other !== name && holds(other, entity));
+    const middle = this.points.find((point) => distance(this.placeOf(point.name), center) < SAME)?.name;
+    for (const { name: other } of this.points) {
+      const place = this.placeOf(other);
+      if (middle && distance(lerp(place, entity, 0.5), center) < SAME)
+        yield { kind: "reflectPoint", of: other, through: middle };
+      if (!holds(name, place)) continue;
+      if (line) yield { kind: "secondIntersection", line, circle: name, other };
+      if (second && holds(second, place))
+        yield { kind: "circleSecondIntersection", c1: name, c2: second, exclude: other };
+    }
+    for (const which of [0, 1] as const) {
+      if (line) yield { kind: "intersection", ref1: line, ref2: name, branch: which };
+      if (second) yield { kind: "circleIntersection", c1: name, c2: second, which };
+      for (const { name: from } of this.points)
+        if (Math.abs(dot(sub(center, entity), sub(this.placeOf(from), entity))) < SAME)
+          yield { kind: "tangentPointExt", from, circle: name, which };
+    }
+    yield { kind: "onCircle", circleId: name, theta: polarAngle(sub(entity, center)) };
+  }
+}

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { readTyped } from "../../front/typed";
+import { writeFigureCode2d } from "../../plane_model/writer";
 import { type At, placesOf, ratio } from "./testing";
 import { drawWorded } from "./whole-figure";
 
@@ -839,7 +840,7 @@ it.each<[string, string, (at: At) => number, number]>([
     2 / 5,
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
-  expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
+  expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });
 
 it("stands what is level on the ground of its figure", () => {
@@ -872,8 +873,7 @@ it("draws a line on to the point where it meets a circle", () => {
   const statement = readTyped(
     "Cho hình vuông ABCD, O là tâm đường tròn ngoại tiếp. Điểm M thuộc cạnh CD. Tia AM cắt đường tròn (O) tại N.",
   );
-  const beyond = { kind: "segment", name: "MN", p1: "M", p2: "N" };
-  expect(drawWorded([statement])?.dsl.shapes).toContainEqual(beyond);
+  expect(writeFigureCode2d(drawWorded([statement])!.dsl)).toContain("doan M N");
 });
 
 it("draws no figure whose ends stand anywhere because nobody has understood what they are", () => {

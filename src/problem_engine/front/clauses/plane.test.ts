@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../../text/nonsense";
-import { findIntroducedPointName, splitClauses2d } from "./plane";
+import { splitClauses2d } from "./plane";
 
 /** Geometry clauses bare, others in brackets. */
 const clausesOf = (statement: string) =>
@@ -47,14 +47,6 @@ it.each([
   ["M thuộc Ax. M trên d. AB là dây", ["M thuộc Ax", "M trên d", "AB là dây"]],
 ])("%s", (statement, clauses) => {
   expect(clausesOf(statement)).toEqual(clauses);
-});
-
-it.each([
-  ["Gọi H là hình chiếu của A", "H"],
-  ["Lấy điểm M' trên BC", "M"],
-  ["trên BC lấy M", undefined],
-])("finds the point introduced by %s", (text, name) => {
-  expect(findIntroducedPointName(text)).toBe(name);
 });
 
 it("comes to an end on long nonsense", () => {

@@ -251,17 +251,3 @@ export const splitClauses2d = perProblem((statement: string): Clause[] => {
     return { id, text, hasGeometry: isGeometry && !isGoal && !isRemark };
   });
 });
-
-const INTRODUCED = [
-  phrase`(?:Gọi|Lấy|Vẽ|Đặt|Xác định) (?:điểm )?${named("M", "[A-Z]")}['′]?(?![\p{L}\d])`,
-  phrase`(?<![\p{L}\d])${named("M", "[A-Z]")}['′]? là${WORD_END}`,
-];
-
-/** The point that a clause introduces: "Gọi H là hình chiếu" gives H. */
-export function findIntroducedPointName(text: string): string | undefined {
-  for (const form of INTRODUCED) {
-    const found = first(form, text);
-    if (found) return found.M;
-  }
-  return undefined;
-}
