@@ -18,6 +18,7 @@ import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
 import { FigureReader } from "./words/figures";
 import { type Drawn, readSides, type Sides } from "./words/half-planes";
+import { readJoins } from "./words/joined";
 import { nameLate } from "./words/late-names";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
@@ -219,6 +220,7 @@ export class StatementReader {
     () => this.frame(),
     () => this.story.isPlane && this.nouns.attempt(() => this.join()) !== null,
     () => this.figure(),
+    () => this.join(),
     () => this.thing(),
     () => this.skip(),
   ];
@@ -287,6 +289,12 @@ export class StatementReader {
 
   private markDrawn(): void {
     this.drawn = { things: this.story.things.length, shapes: this.story.shapes.length };
+  }
+
+  private join(): boolean {
+    const lines = this.nouns.attempt(() => readJoins(this.nouns));
+    if (lines) [this.former, this.subjects] = [this.subjects, lines];
+    return lines !== null;
   }
 
   private nameLate(): boolean {

@@ -26,6 +26,8 @@ export interface Nameless {
   readonly count: number;
   readonly most?: number;
   place(points: readonly Point[]): void;
+  /** How much had been spoken of before. */
+  since?: number;
 }
 
 /** Between two ways from its corner. */
@@ -67,7 +69,10 @@ export abstract class Telling implements Told {
   /** In the order in which they were told. */
   readonly nameless: Nameless[] = [];
   readonly placed = new Map<Nameless, readonly Point[]>();
-  leave = (nameless: Nameless): void => this.push(this.nameless, nameless);
+  leave(nameless: Nameless): void {
+    nameless.since = this.mentions.length;
+    this.push(this.nameless, nameless);
+  }
   settle(nameless: Nameless, points: readonly Point[]): readonly Point[] {
     nameless.place(points);
     this.placed.set(nameless, points);

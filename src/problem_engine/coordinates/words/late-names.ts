@@ -35,6 +35,9 @@ export const NAMES_NEXT = say`, ?(?=${words(KIND)} (?:${BACK} )*${CALLED}*là ${
 /** "N là giao điểm này", "Gọi E, F là hai giao điểm" */
 const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:(?:các|hai|ba) )?${said("kind", KIND)}(?: ${BACK}| ${words(IN_TURN)})*(?= ?(?:[.,;)]|$))`;
 
+const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+(?! ${CALLED}*là ${LABEL}${END})`;
+const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;
+
 const isNamed = (story: Story, one: Nameless): boolean =>
   (story.placed.get(one) ?? []).some((point) =>
     story.things.some((other) => other.name !== "" && sourceOf(other) === sourceOf(point)),
@@ -47,7 +50,8 @@ function findLast(story: Story, how: RegExp, count: number, isSome = false): rea
   for (const one of story.nameless.toReversed()) {
     if (!how.test(one.how) || isNamed(story, one)) continue;
     found.unshift(one);
-    if ((isSome || left >= one.count) && left <= (one.most ?? one.count)) return found;
+    if ((isSome || story.placed.has(one) || left >= one.count) && left <= (one.most ?? one.count))
+      return found;
     left -= one.count;
     if (left < 0) return null;
   }
@@ -71,6 +75,28 @@ export function nameLate(nouns: NounReader): Things | null {
     else story.settle(one, own);
   }
   return points;
+}
+
+/** "Nối A với giao điểm ấy", "Từ chân đường vuông góc này", "tiếp tuyến tại đó" */
+export function takeUp(nouns: NounReader): Things | null {
+  const { story, cursor } = nouns;
+  const { nameless, mentions, placed } = story;
+  const again = cursor.take(AGAIN) ?? cursor.take(THERE);
+  if (!again) return null;
+  const count = /(?:hai|các) /iu.test(again.text) ? 2 : /ba /iu.test(again.text) ? 3 : 1;
+  const how = howOf(again.kind);
+  const fitting = nameless.filter((one) => how.test(one.how));
+  const last = fitting.at(-1);
+  // "Lấy điểm C trên (O), kẻ tiếp tuyến tại đó"
+  const isNewer = (one: Thing, i: number) => isPoint(one) && one.name !== "" && i >= (last?.since ?? 0);
+  if (!again.kind && mentions.some(isNewer)) return count > 1 ? null : [mentions.findLast(isPoint)!];
+  const found: Point[] = [];
+  for (const one of fitting.toReversed()) {
+    const own = () => Array.from({ length: Math.max(one.count, count) }, () => story.new("point"));
+    found.unshift(...(placed.get(one) ?? story.settle(one, one.most ? own() : own().slice(0, one.count))));
+    if (found.length >= count) break;
+  }
+  return found.length === count ? found : null;
 }
 
 /** They are there already, but have no names yet. */

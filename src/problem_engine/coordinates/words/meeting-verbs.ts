@@ -93,6 +93,7 @@ export function meetAt(
       if (face) story.equate(point, make.centroid(...(face.base ?? face.corners)));
     }
   }
+  leavePoints(story, "crossing", points);
   return joinAt(nouns, subjects, objects, points, isSecond);
 }
 

@@ -12,7 +12,8 @@ import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
 import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
-import { leaveNameless, NAMES_NEXT } from "./late-names";
+import { joinedLast } from "./joined";
+import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
 import { ROLES } from "./roles";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
@@ -183,6 +184,8 @@ export class NounReader extends Mentions {
     this.depth += 1;
     const [{ wanted }, from] = [this, this.cursor.at];
     const found =
+      this.attempt(() => takeUp(this)) ??
+      this.attempt(() => joinedLast(this)) ??
       this.attempt(() => {
         const isTold = this.cursor.see(JOINS) ?? this.cursor.see(BASE_OF_SIZE) ?? this.cursor.see(ACROSS);
         const lines = isTold ? this.segments().map(([a, b]) => this.story.line(a!, b!)) : [];

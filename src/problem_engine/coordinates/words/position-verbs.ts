@@ -86,6 +86,7 @@ function divide({ nouns, subjects }: VerbContext, whole: Thing | null): readonly
   return subjects;
 }
 
+const ANEW = /(?:và|rồi|[.,;])\s*nối\s*$/iu;
 const WITH = say`với${END}`;
 const IN_THAT_ORDER = say`theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|như trên|đã cho))?${END}`;
 
@@ -244,6 +245,8 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:là (?:đoạn(?: thẳng)?|đường(?: thẳng)?) )?nối(?: từ)?${END}`,
     read({ nouns, subjects: [line, more] }) {
       if (!nouns.story.isPlane || !isKind(line, "line") || more) return null;
+      // "Nối A với M và nối D với N"
+      if (ANEW.test(nouns.cursor.text.slice(0, nouns.cursor.at))) return null;
       const ends = nouns.group(isPoint, 2);
       const own = pointsIn(line);
       if (ends.length !== 2) return null;

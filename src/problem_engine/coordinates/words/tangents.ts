@@ -132,6 +132,19 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   });
   const [one, other] = lines;
   if (one && other && at.length === 0) story.tellApart(one, other);
+  // "Từ M vẽ hai tiếp tuyến đến (O), tiếp điểm lần lượt là A và B"
+  const rounds = at.length > 0 || story.hasAxes ? [] : lines.map(() => round([]));
+  if (rounds.length > 0)
+    story.leave({
+      how: "contact",
+      count: lines.length,
+      place: (points) => {
+        for (const [i, point] of points.entries()) {
+          story.require(on(point, lines[i]!));
+          touch(nouns, lines[i]!, rounds[i]!, point);
+        }
+      },
+    });
   return lines;
 }
 

@@ -70,12 +70,11 @@ const EQUATION = /(?<!\p{L})\d*[xyz]²? ?[-–+=]|[A-Z]\([-–−]?\d[^()]*;|(?<
 const WITH_APEX = figure("[Hh]ình(?= (?:chóp|nón))|[Kk]hối(?= (?:chóp|nón))|[Nn]ón(?! cụt)");
 const POINT_SO = about`(?<!\p{L})[Đđ]iểm(?= $1)`;
 const IS_SOMEWHERE = about`$1 (?:\p{Ll}+ )?(?:ở|tại) (?:một )?vị trí${NAMELESS}`;
-const MEET = phrase`cắt nhau(?: tại (?:một )?điểm)?${NAMELESS}`;
 /** Which of several things it is */
 const POINTS_BACK = / (?:đã cho|cần tìm|ấy|đó|này|nói trên|ở đây|trên|đề cho)$/u;
-/** "Gọi giao điểm ấy là K" is understood as it stands. */
-const POINT_AGAIN =
-  /^(?:(?:các|hai|ba) )?(?:(?:(?:giao|trung|tiếp) )?điểm|chỗ|nơi|vị trí|chân|hình chiếu)(?: [\p{L} ]+)? (?:ấy|đó|này)$/iu;
+/** "Gọi giao điểm ấy là K", "hai tiếp điểm là E và F" are understood as they stand. */
+const POINTS =
+  /^(?:(?:các|hai|ba) )?(?:(?:(?:giao|trung|tiếp) điểm|hình chiếu|chân)(?: [\p{L} ]*(?:ấy|đó|này|kia|còn lại))?|(?:điểm|chỗ|nơi|vị trí)(?: [\p{L} ]+)? (?:ấy|đó|này))$/iu;
 const IS_CALLED = phrase`^(?:${CALLS})$`;
 const MANY = phrase`(?<!\p{L})(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) $`;
 const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
@@ -83,7 +82,6 @@ const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
 const isNew = (names: string, said: string): boolean =>
   splitPointLabels(names).length === 1 ? !isMentioned(said, names) : !STANDS_ALONE(names).test(said);
 
-const TWO_TANGENTS = phrase`(?:hai|các) (?:đoạn )?tiếp tuyến(?! (?:chung|tại|[A-Z]))(?:[^.;?,()]|\([^()]*\))*`;
 /** The apex of "góc ở đỉnh" is that of the whole solid. */
 const OWN_PART = about`(?<!(?:ở|tại) )(?<!\p{L})$1${NAMELESS}`;
 
@@ -95,7 +93,7 @@ function nameThing(
   said: string,
   isAmongNumbers: boolean,
 ): string | undefined {
-  if (POINT_AGAIN.test(noun)) return undefined;
+  if (POINTS.test(noun)) return undefined;
   const thing = noun.toLowerCase().replace(POINTS_BACK, "");
   const corners = /(?:^|các |ba |bốn )đỉnh$/u.test(thing) ? splitPointLabels(told) : [];
   const names = corners.length > 2 ? corners.join("") : told;
@@ -112,8 +110,6 @@ function nameThing(
   const isSame = ({ text }: Found) => text.toLowerCase().startsWith(thing);
   if ((shape && !/^(?:đáy|mặt|thiết diện)/u.test(thing)) || IS_CALLED.test(thing))
     return shape && put(all(shape, said).find(isSame) ?? first(shape, said), names + bases);
-  if (thing === "giao điểm")
-    return put(first(MEET, said), `tại ${names}`)?.replace(/tại (?:(?:một )?điểm )?tại/u, "tại");
   const circle = /^tâm(?: đường tròn| đặt)?$/u.test(thing) ? first(CIRCLE, said) : undefined;
   // "đường tròn (x - 3)² + (y - 1)² = 4"
   const equation = circle && /^ ?:? ?\(?x[^=.;]{2,40}= ?[\d/√]+/u.exec(said.slice(circle.end));
@@ -137,16 +133,8 @@ function nameThing(
   const part = /^(?:đỉnh|đáy(?! \p{Ll}))/u.exec(thing)?.[0];
   if (part && !OWN_PART(part).test(said))
     return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
-  // "A, B là các tiếp điểm" tells more than "nối hai tiếp điểm A, B"; "tiếp điểm kia" is none that was told before.
-  if (/^(?:hai|các) tiếp điểm$| (?:kia|còn lại)$/u.test(thing)) return undefined;
   // "Gọi (I) là đường tròn nội tiếp" names no escribed one.
   if (/^đường tròn \p{Ll}+ tiếp/u.test(thing) && !said.toLowerCase().includes(thing)) return undefined;
-  if (thing === "tiếp điểm" && splitPointLabels(names).length > 1) {
-    const tangents = EQUATION.test(said) ? undefined : first(TWO_TANGENTS, said);
-    return (
-      tangents && `${said.slice(0, tangents.end)} (${names} là các tiếp điểm)${said.slice(tangents.end)}`
-    );
-  }
   // "giao điểm hai đường chéo là O"
   const words = thing.replace(/^((?:giao|trung) điểm|tr(?:ọng|ực) tâm) .*/u, "$1").split(" ");
   for (let count = words.length; count > 0; count--) {
@@ -278,7 +266,7 @@ export const LEGENDS: readonly Repair[] = [
   ),
   {
     example:
-      "Hai dây bằng nhau của một đường tròn cắt nhau tại một điểm. Gọi đường tròn là (O), hai dây là AB và CD, giao điểm là I, hình chiếu của O trên AB là H. → Hai dây AB và CD bằng nhau của đường tròn (O) cắt nhau tại I. Gọi hình chiếu của O trên AB là H.",
+      "Hai dây bằng nhau của một đường tròn cắt nhau tại một điểm. Gọi đường tròn là (O), hai dây là AB và CD, giao điểm là I, hình chiếu của O trên AB là H. → Hai dây AB và CD bằng nhau của đường tròn (O) cắt nhau tại một điểm. Gọi giao điểm là I, hình chiếu của O trên AB là H.",
     apply: tellNamesFirst,
   },
 ];

@@ -12,7 +12,7 @@ const LABEL = "[A-Z]['′]?";
 const SIZE = "\\d[\\d.,]{0,5}(?<=\\d)(?:~[cd]?m(?!\\p{L}))?";
 const ANGLE = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 const AGAIN =
-  "(?:đó|này|ấy|nói trên|đã cho|ở trên|(?:vừa|mới|đã) (?:vẽ|nêu|nối|nói|lấy)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
+  "(?:đó|này|ấy|nói trên|đã cho|ở trên|(?:vừa|mới|đã) (?:vẽ|nêu|nói|lấy)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 
 const DESCRIBED = "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|bàng|bán|tâm|tiếp|chứa|nối)";
 
