@@ -29,8 +29,8 @@ const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
 const CALLED = words(`(?:(?:ta|được|có|tên|${CALL}|${IN_TURN}) )`);
 const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
 const NAMING = say`(?:(?:và|rồi|thì),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}(?: ${BACK})*|(?:điểm|chỗ|nơi|vị trí) ${BACK}|đó|nó|chúng) ${CALLED}*|(?<=${CALLED}))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨])`;
-/** In "tiếp tuyến tại N, chỗ gặp là L" no list goes on. */
-export const NAMES_NEXT = say`, ?(?=${words(KIND)} (?:${BACK} )*${CALLED}*là ${LABEL}${END})`;
+/** In "tiếp tuyến tại N, chỗ gặp là L" and "một xuống AB, một xuống AC" no list goes on. */
+export const NAMES_NEXT = say`(?:,|và) một (?:(?:đường|đoạn) )?xuống${END}|, ?(?=${words(KIND)} (?:${BACK} )*${CALLED}*là ${LABEL}${END})`;
 
 /** "N là giao điểm này", "Gọi E, F là hai giao điểm" */
 const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:(?:các|hai|ba) )?${said("kind", KIND)}(?: ${BACK}| ${words(IN_TURN)})*(?= ?(?:[.,;)]|$))`;

@@ -200,7 +200,7 @@ export abstract class Mentions extends ThingNames {
   /** "hai đường tròn, một cái tâm O, một cái tâm I", "cái nhỏ", "cái thứ hai" */
   protected oneOfBoth(): Things | null {
     const { cursor, story } = this;
-    const found = story.isPlane ? cursor.take(ONE_OF_BOTH) : undefined;
+    const found = story.hasAxes ? undefined : cursor.take(ONE_OF_BOTH);
     if (!found) return null;
     if (found.size) return this.largest(/lớn|to/i.test(found.size));
     const both = this.both.length === 2 ? this.both : story.couples.at(-1);
@@ -299,7 +299,7 @@ export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (
 const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
-const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|một cạnh(?= (?:tại|ở)${END})`;
+const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|một cạnh(?= (?:tại|ở)${END})|một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const THERE = say`(?<=(?:tại|từ|qua) )(?:đó|đấy)${END}`;
 const THEM = say`(?:chúng|cả hai)${END}`;

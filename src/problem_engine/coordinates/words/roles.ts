@@ -505,6 +505,13 @@ export const ROLES: readonly Role[] = [
   role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "dây chung", commonChord),
   role("line", "dây", chords(false)),
+  // "Từ H vẽ hai đường vuông góc, một xuống AB, một xuống AC"
+  role(
+    "line",
+    "(?:đường|đoạn)(?: thẳng)? vuông góc",
+    ({ story, areTwo }) => (areTwo ? [story.new("line"), story.new("line")] : null),
+    "(?= ?[,:;(] ?một (?:đường |đoạn )?xuống)",
+  ),
   role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc|(?:tổng )?(?:các |hai )?khoảng cách", drops),
   role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc", waysToPlane(true), "(?! (?:chung|với))"),
   role("line", "(?:đường|đoạn)(?: thẳng)? xiên", waysToPlane(false)),

@@ -464,7 +464,7 @@ export const VERBS: readonly Verb[] = [
   ),
   relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
   {
-    word: say`vuông góc(?: (?:với|đến|tới|xuống))?${END}|⊥`,
+    word: say`vuông góc(?: (?:với|đến|tới|xuống))?${END}|⊥|(?<=một (?:đường |đoạn )?)xuống${END}`,
     read(context) {
       const { nouns, subjects } = context;
       const objects = nouns.story.isPlane ? objectsOf(context, lie.isDirected) : nouns.group(lie.isDirected);
