@@ -77,7 +77,7 @@ it.each([
   ],
   [
     "Từ một điểm nằm ngoài đường tròn kẻ hai tiếp tuyến. Đặt M là điểm nằm ngoài, O là tâm, A và B là các tiếp điểm.",
-    "Từ điểm M nằm ngoài đường tròn (O) vẽ hai tiếp tuyến (A và B là các tiếp điểm).",
+    "Từ điểm M nằm ngoài đường tròn (O) vẽ hai tiếp tuyến. Gọi A và B là các tiếp điểm.",
   ],
   [
     "Vẽ đường tròn đường kính PQ (tâm đặt là K), trong đó P(-1; -2) và Q(5; 6)",
