@@ -105,8 +105,6 @@ const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|v
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
-const JOIN = say`nối${END}`;
-const WITH = say`(?:với|và|đến|tới)${END}`;
 const BESIDES = say`(?:ngoài(?=[^.;,]{1,20} ra${END})|không (?:kể|tính)|trừ)${END}`;
 const AWAY = say`ra${END}`;
 const IN_CIRCLE = say`(?:(?:đặt|vẽ|nằm|vừa|khít|gọn) ){0,4}(?:trong|với|ở)${END}(?= (?:(?:một|nửa|cả) )*(?:đường tròn|\())`;
@@ -218,7 +216,6 @@ export class StatementReader {
     () => this.stand(),
     () => this.ask(),
     () => this.frame(),
-    () => this.story.isPlane && this.nouns.attempt(() => this.join()) !== null,
     () => this.figure(),
     () => this.join(),
     () => this.thing(),
@@ -291,9 +288,10 @@ export class StatementReader {
     this.drawn = { things: this.story.things.length, shapes: this.story.shapes.length };
   }
 
+  /** "Nối O với hai đầu dây AB, ta được một tam giác đều" speaks of the points, "Nối A với M cắt BD tại E" of the line. */
   private join(): boolean {
     const lines = this.nouns.attempt(() => readJoins(this.nouns));
-    if (lines) [this.former, this.subjects] = [this.subjects, lines];
+    if (lines) [this.former, this.subjects] = [lines, [...new Set(lines.flatMap(pointsIn))]];
     return lines !== null;
   }
 
@@ -613,16 +611,6 @@ export class StatementReader {
       return isRound(round) && (this.tellAll([round!], true) || true) && nouns.take(NEXT_IN_IT);
     };
     return held !== null || nouns.attempt(isIn) !== null;
-  }
-
-  /** "Nối O với hai đầu dây AB, ta được một tam giác đều" */
-  private join(): boolean {
-    const { nouns, story } = this;
-    const from = nouns.take(JOIN) ? nouns.one() : null;
-    const ends = isPoint(from) && nouns.take(WITH) ? nouns.group(isPoint) : [];
-    for (const end of ends) story.join(from as Point, end);
-    if (ends.length > 0) this.subjects = [from!, ...ends];
-    return ends.length > 0;
   }
 
   /** "Ngoài C ra, đường tròn còn cắt AC tại D", "từ B vẽ một tiếp tuyến nữa (không kể BC)": what the sentence names is another one. */
