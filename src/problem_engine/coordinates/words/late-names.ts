@@ -48,12 +48,12 @@ function findLast(story: Story, how: RegExp, count: number, isSome = false): rea
   const found: Nameless[] = [];
   let left = count;
   for (const one of story.nameless.toReversed()) {
-    if (!how.test(one.how) || isNamed(story, one)) continue;
+    const isAny = isSome || story.placed.has(one);
+    // "Từ một điểm vẽ hai tiếp tuyến. Điểm ấy gọi là S": it is none of the two where they touch.
+    if (!how.test(one.how) || isNamed(story, one) || (one.count > left && !isAny)) continue;
     found.unshift(one);
-    if ((isSome || story.placed.has(one) || left >= one.count) && left <= (one.most ?? one.count))
-      return found;
+    if (left <= (one.most ?? one.count)) return found;
     left -= one.count;
-    if (left < 0) return null;
   }
   return null;
 }
