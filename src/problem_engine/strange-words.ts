@@ -13,7 +13,8 @@ const NOUN = /^(?:hình|giác|chóp|trụ|diện|thang|tròn|thẳng|cạnh|đá
 /** Takes the statement with its marks and signs, in its own words. */
 export const findStrangeWords = (marked: string): string[] =>
   takeApart(withoutQuestions(marked)).flatMap(({ text, kind, before, after }) => {
-    const isCalled = /^\p{Lu}/u.test(text) && before !== "";
+    // "bạn Nam", "đường thẳng mn"
+    const isCalled = (/^\p{Lu}/u.test(text) && before !== "") || (/^[a-z]{2}$/.test(text) && before === "thẳng");
     const isStrange = isWord(kind) && !isKnown(kind) && !isCalled && !isSyllable(kind);
     return isStrange && (NAME.test(before) || NAME.test(after) || NOUN.test(before)) ? text : [];
   });

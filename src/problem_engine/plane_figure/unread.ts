@@ -42,7 +42,7 @@ const SOME_WORD = phrase`${JOINED}${WORD_START}${either(
   "(?:(?<!(?<!một )góc )vuông(?! góc)|cân)(?! tại)",
   // "đều nằm trên" only joins.
   "đều(?! (?:là|nằm|thuộc|tiếp|đi|cắt))",
-  "đi qua (?:tâm|trung điểm|đỉnh)|cùng phía(?= với cung)",
+  "đi qua (?:tâm|trung điểm|đỉnh)|cùng phía(?= với cung)|(?:cùng|một|khác|hai) phía(?= (?:đối với|so với|của) )",
 )}${WORD_END}`;
 
 /** "tiếp xúc với CD", "đối xứng với B qua O", "nằm giữa O và A", but not "trên cung đó (M khác A)"; half circles stand on one side anyway */

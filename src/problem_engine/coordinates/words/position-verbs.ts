@@ -148,7 +148,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** All on one line. */
   {
-    word: say`(?:cùng )?(?:thẳng hàng|nằm trên một đường thẳng)${END}`,
+    word: say`(?:cùng |đều )?(?:thẳng hàng|(?:thuộc|(?:nằm )?trên) (?:cùng )?một đường thẳng(?= ?(?:[.,;)]|$|theo${END})))${END}`,
     read({ nouns, subjects, isInTurn }) {
       // "M thẳng hàng với A và B"
       const more = subjects.length < 3 && nouns.take(WITH) ? nouns.group(isPoint) : [];
@@ -157,6 +157,8 @@ export const POSITION_VERBS: readonly Verb[] = [
       // Where nothing else tells their order, it is that of their names.
       nouns.story[isInTurn ? "choose" : "wish"](lie.inOrder([a, b, ...others]));
       for (const other of others) nouns.story.require(lie.aligned(a, b, other));
+      // "… Về một phía của đường thẳng ấy vẽ …"
+      if (nouns.story.isPlane) nouns.story.mention(nouns.story.line(a, b));
       const row = nouns.take(IN_THAT_ORDER) ? subjects.filter(isPoint) : [];
       for (const [i, point] of row.slice(1, -1).entries())
         nouns.story.require(lie.on(point, make.segmentBetween(row[i]!, row[i + 2]!)));

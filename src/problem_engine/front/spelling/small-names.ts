@@ -53,6 +53,14 @@ const RADIUS = /[;,]\s?r\s?\)|\dr(?!\p{L})|(?<!\p{L})r√/iu;
 /** "đường thẳng d", "d là tiếp tuyến" */
 const LINE =
   /(?:thẳng|thang|tuyến|tuyen|đt|dt) ([a-z])(?!\p{L})|(?<!\p{L})([a-z]) l[àa] (?:đường|duong|tia|ti[ếe]p tuy[ếe]n)/gu;
+/** "xy // mn", "đường thẳng mn", where no point is called M or N */
+const OWN_LINE =
+  /(?:thẳng|(?<!\p{L})[tv-z]{2} ?(?:và|\/\/|∥|song song(?: với)?)(?: đường thẳng)?) ?((?!.m)[a-s]{2})(?![\p{L}\d'])/gu;
+const ownLinesIn = perProblem((text) => {
+  const isFree = (name: string) => !new RegExp(`[${name.toUpperCase()}](?!\\p{Ll})`, "u").test(text);
+  const names = CAPITAL.test(text) ? [...text.matchAll(OWN_LINE)].map(([, name]) => name!) : [];
+  return new Set(names.filter(isFree));
+});
 const linesIn = perProblem((text) => new Set([...text.matchAll(LINE)].map(([, one, two]) => one ?? two)));
 
 /** How much speaks for a word or a short form instead: "ba", "hcn", "pg". "dc" may be "đc", but more often it is a side. */
@@ -92,7 +100,7 @@ export function namesOf(
     [...letters].every((one) => new RegExp(`= ?${one}(?![\\p{L}\\d])`, "u").test(whole))
   )
     return [{ words: ["d"], put: small, worth: 1 }];
-  if (isLine) return [{ words: ["d"], put: small, worth: 0.5 }];
+  if (isLine || ownLinesIn(whole).has(text)) return [{ words: ["d"], put: small, worth: 0.5 }];
   const isRelated =
     RELATION.test(later.trim().slice(0, 2)) ||
     RELATION.test(earlier.trim().slice(-2)) ||
