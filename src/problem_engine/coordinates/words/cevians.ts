@@ -1,7 +1,7 @@
 /** Lines from a corner to the side or face across from it: heights, medians, bisectors, and where they end. */
 import { distance } from "../../../common/vec3";
 import { named, next, phrase } from "../../text/phrase";
-import { END, LABEL, run, say } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { on } from "../things/relations";
 import { isKind, isPoint, isStraight, type Lookup, type Point, pointsIn, Thing } from "../things/things";
@@ -162,6 +162,13 @@ export function altitudeFoot(nouns: NounReader): Things | null {
   const [drawn] =
     (nouns.story.isPlane && nouns.attempt(() => nouns.cursor.see(ENDS) && cevian(footAcross)(nouns))) || [];
   if (drawn) return drawn.formula!.parts.slice(1);
+  // "Trung tuyến vẽ từ M và đường cao vẽ từ N cắt nhau tại K. Gọi chân của chúng là D và E"
+  if (THEIR_OWN.test(nouns.cursor.text.slice(0, nouns.cursor.at))) {
+    const count = nouns.wanted || namesIn(nouns.cursor.see(ARE_CALLED)?.names ?? "").length;
+    const ways = new Set(nouns.story.mentions.filter(({ formula }) => formula?.how === "drawn"));
+    const ends = [...ways].slice(-count).flatMap(({ formula }) => formula!.parts.slice(1, 2));
+    return count > 1 && ends.length === count ? ends : null;
+  }
   // "Gọi E là chân đường cao đó"
   if (nouns.take(THIS) || ITS_OWN.test(nouns.cursor.text.slice(0, nouns.cursor.at))) return lastFoot(nouns);
   const [at, others = [], target] = corner(nouns) ?? [];
@@ -170,6 +177,8 @@ export function altitudeFoot(nouns: NounReader): Things | null {
 }
 
 const ITS_OWN = /chân (?:của )?nó\s*$/iu;
+const THEIR_OWN = /chân (?:của )?(?:chúng|(?:hai|ba|các) đường (?:này|đó|ấy))\s*$/iu;
+const ARE_CALLED = say`(?:lần lượt )?là (?:các điểm )?${named("names", listOf(LABEL))}`;
 /** "Từ A vẽ đường vuông góc với BC, gọi chân đường vuông góc là H" */
 function lastFoot({ story }: NounReader): Things | null {
   const drawn = story.mentions.findLast(({ formula }) => formula?.how === "drawn");

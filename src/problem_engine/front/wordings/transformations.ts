@@ -19,6 +19,10 @@ const ONE = `${POINT()}${NAME_END}`;
 const ONE_BY_ONE = phrase`biến (?:điểm )?${named("one", ONE)} thành (?:điểm )?${named("first", ONE)}~(?:,|và)~(?:biến )?(?:điểm )?${named("two", ONE)} thành (?:điểm )?${named("second", ONE)}`;
 /** "Tịnh tiến tam giác ABC theo vectơ AB" */
 const SHIFTED = phrase`^~[Tt]ịnh tiến ${named("noun", "(?:(?:tam giác|tứ giác|đoạn thẳng|điểm|hình \\p{L}{3,6}) )?")}${named("from", `(?:${POINT()}){1,4}`)} theo (?:vectơ )?${named("by", `${POINT()}${POINT()}`)}~\.?~$`;
+/** "Phép quay tâm A góc 90° biến điểm E trên cạnh BC thành điểm F" */
+const PLACED = phrase`${named("map", "[Pp]hép [^.;]{3,70}? biến")} (?:điểm )?${named("from", `${POINT()}${NAME_END}`)} (?:(?:nằm )?trên|thuộc) ${named("place", "[^.;,]{2,30}?")} thành`;
+/** "Quay tam giác ABC quanh O một góc 60° thì A, B, C thành D, E, F" */
+const TURNED = phrase`[Qq]uay ${named("figure", `(?:\\p{Ll}+ ){0,3}(?:${POINT()}){1,6}${NAME_END}`)} quanh (?:điểm |tâm )?${named("centre", `${POINT()}${NAME_END}`)}${named("own", "(?: của (?:nó|hình|tam giác)(?: (?:đó|ấy|này))?)?")},? (?:một )?góc ${named("angle", "\\d{1,3}~(?:°|độ)")}(?:,| thì|, thì| được|, ta được) (?:(?:các )?(?:đỉnh|điểm) )?(?=[A-Z])`;
 const POLYGON = `(?:(?:tam giác|tứ giác|đoạn thẳng) )?(?:${POINT()}){2,4}${NAME_END}`;
 /** "Vẽ tam giác DEF đối xứng với tam giác ABC qua O" */
 const MIRRORED = phrase`[Vv]ẽ ${named("to", POLYGON)} đối xứng (?:với|của) ${named("from", POLYGON)} qua (?:(?:điểm |đường thẳng |cạnh )?)${named("mirror", `${POINT()}${NAME_END}|${LINE}`)}`;
@@ -28,9 +32,17 @@ const namesOf = (list: string): readonly string[] =>
   splitPointLabels(list.replace(/\p{Ll}{2,}/gu, "").replace(/[\s,]/gu, ""));
 
 function sayImages(text: string): string {
-  if (!/[Pp]hép|[Tt]ịnh tiến|đối xứng/u.test(text)) return text;
+  if (!/[Pp]hép|[Tt]ịnh tiến|đối xứng|[Qq]uay/u.test(text)) return text;
   if (COORDINATES.test(text)) return text;
-  const shifted = rewrite(text, SHIFTED, ({ noun, from, by }) => {
+  const placed = rewrite(
+    rewrite(text, TURNED, ({ figure, centre, own, angle }) => {
+      const told = own ? `Gọi ${centre} là ${figure.startsWith("tam") ? "trọng " : ""}tâm của ${figure}. ` : "";
+      return `${told}Phép quay tâm ${centre} góc ${angle} biến `;
+    }),
+    PLACED,
+    ({ map, from, place }) => `Lấy điểm ${from} thuộc ${place}. ${map} ${from} thành`,
+  );
+  const shifted = rewrite(placed, SHIFTED, ({ noun, from, by }) => {
     const images = namesOf(from).map((name) => name.charAt(0) + (/['′]/u.test(name) ? "1" : "'"));
     return `Cho ${noun}${from}. Phép tịnh tiến theo vectơ ${by} biến ${noun}${from} thành ${noun}${images.join("")}`;
   });
