@@ -3,7 +3,7 @@ import { cross, lerp, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
 import { planeThrough } from "../things/formulas";
-import { GROUND, isKind, type Point, Thing } from "../things/things";
+import { GROUND, isKind, type Lookup, type Point, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 
@@ -33,10 +33,11 @@ export function middleLines(nouns: NounReader): Things | null {
   if (!plane) return null;
   return drawn.map(([a, b]) => {
     if (story.isFlat) story.join(a!, b!);
-    return Thing.from("line", [a!, b!, plane], (at) => ({
+    const middle = (at: Lookup) => ({
       at: lerp(at(a!), at(b!), 0.5),
       along: unit(cross(at(plane).normal, sub(at(b!), at(a!)))),
-    }));
+    });
+    return Thing.from("line", [a!, b!, plane], middle, "halving");
   });
 }
 

@@ -6,6 +6,7 @@ import { MARK } from "../data";
 import { isRim } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
+import type { Story } from "../things/story";
 import { areOne, isKind, isPoint, isRound, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
 import { arePartsOfRound, excircle, hasForPart, onOneGenerator, roundAbout, touchesSides } from "./circles";
@@ -99,6 +100,11 @@ const BOTH = words("(?:chúng|(?:hai )?đường tròn(?: (?:này|đó|ấy))?(?
 const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|$))`;
 const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
 const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
+const byAge = ({ things }: Story, points: readonly Point[]) =>
+  points.toSorted((one, other) => things.indexOf(one) - things.indexOf(other));
+const isTied = ({ conditions, shapes }: Story, point: Point): boolean =>
+  conditions.some(({ things }) => things.includes(point)) ||
+  shapes.some(({ corners }) => corners.includes(point));
 function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const { story } = nouns;
   const common = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
@@ -115,6 +121,12 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const isNameless = (both: readonly Point[]) => both.length === 2 && both.every(({ name }) => !name);
   if (story.isPlane && ends.some(isNameless) && ends.every(({ length }) => length === 2)) {
     for (const [i, end] of ends[0]!.entries()) story.equate(end, ends[1]![i]!);
+    return;
+  }
+  // "Ox là đường trung trực của MA": A mirrors M.
+  const [kept, image] = thing.formula?.how === "halving" && !subject.isOpen ? byAge(story, ends) : [];
+  if (story.isPlane && image?.isOpen && isKind(subject, "line") && !isTied(story, image)) {
+    story.equate(image, make.imageOf(kept!, subject));
     return;
   }
   const [corner, foot] = subject.formula?.how === "drawn" ? parts : [];
