@@ -29,6 +29,7 @@ import { AND } from "./words";
 const DATA_AHEAD = phrase`${MARK}`;
 const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})|nằm (?:(?:ở|bên|phía|hẳn) )*trong đường tròn${END}`;
 const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
+const IS_AT = say`(?:tại|ở)${END}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
@@ -481,6 +482,9 @@ export const VERBS: readonly Verb[] = [
       const { nouns, subjects } = context;
       const objects = nouns.story.isPlane ? objectsOf(context, lie.isDirected) : nouns.group(lie.isDirected);
       if (!tellEach(context, objects, directed(lie.perpendicular))) return null;
+      // "vuông góc với dây CD dài 6 cm tại M"
+      if (nouns.story.isPlane && nouns.cursor.see(MEASURED))
+        nouns.attempt(() => nouns.tellMore(objects, true) && nouns.cursor.see(IS_AT));
       // "OH ⊥ (ABC) tại H"
       nouns.take(IN_TURN_AT);
       const isTold = !nouns.isMet && nouns.attempt(() => meetAt(context, objects));

@@ -620,11 +620,12 @@ export const ALIKE: readonly Repair[] = [
   ...PRODUCED_LINES,
   ...OUTSIDE_TANGENTS,
   repair(
-    "đường chéo AC = 8 cm và BD = 6 cm cắt nhau tại O → đường chéo AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
-    phrase`(?<![A-Z])${named("sizes", listOf(`${PAIR()}~(?:=|bằng|dài)~(?:${IN_LETTERS}|${SIZE})`))}~,?~${opt("và")}${named("meet", "(?:cắt|(?:vuông góc|song song) với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
+    "dây AC = 8 cm và dây BD = 6 cm cắt nhau tại O → dây AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
+    phrase`(?<![A-Z])${named("sizes", `(?=[A-Z])${listOf(`${opt("dây|(?:đường )?(?:chéo|cao|kính|trung tuyến|phân giác)")}${PAIR()}~(?:=|bằng|dài)~(?:${IN_LETTERS}|${SIZE})`)}`)}~,?~${opt("và")}${named("meet", "(?:cắt|(?:vuông góc|song song) với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
     ({ sizes, meet }) => {
-      const lines = splitPairList(sizes);
-      return `${lines.slice(0, -1).join(", ")} và ${lines.at(-1)} ${meet}, ${sizes.replace(/(?<=[A-Z]{2}) ?(?:=|bằng|dài) ?/gu, " = ").replace(" và ", ", ")}`;
+      const bare = sizes.replace(/(?<=, |và )\p{Ll}[\p{Ll} ]*(?=[A-Z])/gu, "");
+      const lines = splitPairList(bare);
+      return `${lines.slice(0, -1).join(", ")} và ${lines.at(-1)} ${meet}, ${bare.replace(/(?<=[A-Z]{2}) ?(?:=|bằng|dài) ?/gu, " = ").replace(" và ", ", ")}`;
     },
   ),
 ];
