@@ -14,7 +14,8 @@ const NOUN = /^(?:hình|giác|chóp|trụ|diện|thang|tròn|thẳng|cạnh|đá
 export const findStrangeWords = (marked: string): string[] =>
   takeApart(withoutQuestions(marked)).flatMap(({ text, kind, before, after }) => {
     // "bạn Nam", "đường thẳng mn"
-    const isCalled = (/^\p{Lu}/u.test(text) && before !== "") || (/^[a-z]{2}$/.test(text) && before === "thẳng");
+    const isCalled =
+      (/^\p{Lu}/u.test(text) && before !== "") || (/^[a-z]{2}$/.test(text) && before === "thẳng");
     const isStrange = isWord(kind) && !isKnown(kind) && !isCalled && !isSyllable(kind);
     return isStrange && (NAME.test(before) || NAME.test(after) || NOUN.test(before)) ? text : [];
   });

@@ -1,7 +1,7 @@
 /** What everybody expects of a plane figure where nothing speaks against it: points "on AB" stand between A and B. */
 import { cross, dot, sub } from "../../../common/vec3";
 import { crossing, segmentBetween } from "../things/formulas";
-import { type Choice, inOrder, on } from "../things/relations";
+import { type Choice, footOnLine, inOrder, on } from "../things/relations";
 import type { Story } from "../things/story";
 import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
 import { pairsOf } from "../words/words";
@@ -11,9 +11,26 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...betweenEnds(story),
   ...aroundCircles(story),
   ...overGround(story),
+  ...sideBySide(story),
   // "A, C, E thẳng hàng"
   ...story.conditions.filter(({ isRow }) => isRow).map(({ things }) => inOrder(things as readonly Point[])),
 ];
+
+/** "Ba đường thẳng song song a, b, c": b runs between the others. */
+function sideBySide({ things, conditions }: Story): Choice[] {
+  const lines = things.filter((thing) => isKind(thing, "line")).filter(({ name }) => /^[a-z]/.test(name));
+  const areParallel = (one: Thing, other: Thing) =>
+    conditions.some(
+      (told) => told.isSquare === false && [one, other].every((each) => told.things.includes(each)),
+    );
+  return lines.slice(2).flatMap((last, i): Choice[] => {
+    const [one, middle] = [lines[i]!, lines[i + 1]!];
+    if (!areParallel(one, middle) || !areParallel(middle, last)) return [];
+    const wayTo = (line: Thing<"line">, at: Lookup) =>
+      sub(footOnLine(at(middle).at, at(line)), at(middle).at);
+    return [{ things: [one, middle, last], holds: (at) => dot(wayTo(one, at), wayTo(last, at)) < 0 }];
+  });
+}
 
 /** Nothing that a story speaks of lies under its ground. */
 const overGround = ({ things }: Story): Choice[] =>

@@ -56,6 +56,9 @@ export abstract class Mentions extends ThingNames {
   protected them(accepts?: (thing: Thing) => boolean): Things | null {
     const { both } = this;
     const areMeant = this.story.isPlane && both.length === 2 && both.every(accepts ?? (() => true));
+    // "Ba đường thẳng a, b, c cùng đi qua S. Đường thẳng m cắt chúng": all of them
+    const all = this.isMet ? this.story.couples.at(-1) : undefined;
+    if (all && all.length > 2 && this.take(THEM)) return all;
     if (this.story.hasAxes && this.take(BOTH_POINTS)) return this.lastTwo(isPoint);
     if (this.story.isPlane && this.take(ALL_CIRCLES))
       return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
@@ -203,7 +206,7 @@ export abstract class Mentions extends ThingNames {
     const found = story.hasAxes ? undefined : cursor.take(ONE_OF_BOTH);
     if (!found) return null;
     if (found.size) return this.largest(/lớn|to/i.test(found.size));
-    const both = this.both.length === 2 ? this.both : story.couples.at(-1);
+    const both = this.both.length === 2 ? this.both : story.couples.findLast(({ length }) => length === 2);
     const place = found.nth
       ? Number(!/nhất/i.test(found.nth))
       : all(ONE_OF_BOTH, cursor.text.slice(0, found.at)).length;

@@ -199,7 +199,8 @@ export class NounReader extends Mentions {
     if (this.depth > 0 || this.story.hasAxes) this.wanted = wanted;
     const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found) : found;
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
-    if (told && told === this.both) this.story.pair(told);
+    const areLines = told && told.length > 2 && told.every((one) => isKind(one, "line"));
+    if (told && (told === this.both || (areLines && this.story.isPlane))) this.story.pair(told);
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
     for (const thing of told ?? []) leaveNameless(this.story, thing);
     if (told) this.endings.set(this.cursor.at, [...this.endingHere(), told]);

@@ -488,7 +488,11 @@ export const ROLES: readonly Role[] = [
   role("point", "chân đường phân giác ngoài", bisectorFeet(true)),
   role("point", "chân (?:của )?đường phân giác(?: trong)?", bisectorFeet(false)),
   role("point", "chân (?:của )?đường vuông góc chung", commonEnds),
-  role("point", "chân (?:của )?(?:(?:(?:các|hai|ba) )?đường (?:cao|vuông góc)|nó|chúng|(?:hai|ba|các) đường (?:này|đó|ấy))", altitudeFoot),
+  role(
+    "point",
+    "chân (?:của )?(?:(?:(?:các|hai|ba) )?đường (?:cao|vuông góc)|nó|chúng|(?:hai|ba|các) đường (?:này|đó|ấy))",
+    altitudeFoot,
+  ),
   role("point", "ảnh", (nouns) => transformed(nouns, false)),
   role("point", "(?:điểm )?đối xứng", images),
   role("point", `gốc(?: tọa độ)?(?:${END} O)?`, ({ story }) => [story.get("point", "O")]),

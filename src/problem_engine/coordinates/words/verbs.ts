@@ -7,6 +7,7 @@ import { isRim } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
+import { SPECK } from "../things/telling";
 import { areOne, isKind, isPoint, isRound, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
 import { arePartsOfRound, excircle, hasForPart, onOneGenerator, roundAbout, touchesSides } from "./circles";
@@ -84,6 +85,12 @@ function unnamedVector(nouns: NounReader): Thing<"vector"> | null {
 /** "Mặt cầu tâm K chứa đường tròn (O)": K itself holds nothing. */
 const contains = (one: Thing, other: Thing) =>
   isKind(one, "point") || isKind(other, "plane") ? null : lie.on(other, one);
+/** No line is parallel to itself. */
+const beside = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.Condition => ({
+  ...lie.parallel(one, other),
+  ...(isKind(one, "line") &&
+    isKind(other, "line") && { holds: (at: Lookup) => lie.gapBetween(one, other, at) > SPECK }),
+});
 /** A ball that lies on a table touches it. */
 const lies = (one: Thing, other: Thing) =>
   isKind(one, "sphere") && isKind(other, "plane")
@@ -475,7 +482,7 @@ export const VERBS: readonly Verb[] = [
     // "AB và CD vuông góc với nhau tại I"
     (context) => context.nouns.attempt(() => meetAt(context, [])) && context.subjects,
   ),
-  relates(say`song song(?: với)?${END}|//|∥`, directed(lie.parallel)),
+  relates(say`song song(?: với)?${END}|//|∥`, directed(beside)),
   {
     word: say`vuông góc(?: (?:với|đến|tới|xuống))?${END}|⊥|(?<=một (?:đường |đoạn )?)xuống${END}`,
     read(context) {

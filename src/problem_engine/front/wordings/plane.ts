@@ -246,6 +246,17 @@ const PHRASES: readonly Repair[] = [
     phrase`(?<=[Ll]ấy [^.;]{3,30} (?:cung|tròn|\([A-Z])[^.;,]{2,40}?)~,?~và (?:lấy )?(?=điểm [A-Z]['′]? (?:trên|thuộc|nằm)${WORD_END})`,
     ". Lấy ",
   ),
+  repair(
+    "một dây khác CD đi qua M, một đường thẳng khác n → một dây CD đi qua M, một đường thẳng n",
+    phrase`(?<=(?:dây|đường (?:thẳng|tròn|kính)|cát tuyến|tiếp tuyến)) khác (?=${named("name", "(?:[A-Z]{2}|[a-z]\\d?['′]?|\\([A-Z][^()]{0,8}\\))")}${NAME_END})`,
+    ({ name, at, text }, whole) =>
+      whole
+        .slice(0, at)
+        .split(/[\s,.;]+/u)
+        .includes(name)
+        ? text
+        : " ",
+  ),
   repair("biết số đo góc A → biết góc A", phrase`(?<=(?:sao cho|biết|có|lần) )số đo ${opt("của")}(?=góc)`),
   repair(
     "M là một điểm bất kì của d → M là một điểm bất kì thuộc d",

@@ -36,7 +36,9 @@ function sayImages(text: string): string {
   if (COORDINATES.test(text)) return text;
   const placed = rewrite(
     rewrite(text, TURNED, ({ figure, centre, own, angle }) => {
-      const told = own ? `Gọi ${centre} là ${figure.startsWith("tam") ? "trọng " : ""}tâm của ${figure}. ` : "";
+      const told = own
+        ? `Gọi ${centre} là ${figure.startsWith("tam") ? "trọng " : ""}tâm của ${figure}. `
+        : "";
       return `${told}Phép quay tâm ${centre} góc ${angle} biến `;
     }),
     PLACED,
