@@ -5,13 +5,7 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 const NAME = `${POINT()}${NAME_END}`;
 const SIDE = `${PAIR()}${NAME_END}`;
 
-export const LINKS: readonly Repair[] = [
-  repair(
-    "tam giác ABC, M thuộc BC, N nằm trên AC → tam giác ABC. Lấy điểm M thuộc BC. Lấy điểm N nằm trên AC",
-    phrase`~[,;]~(?:điểm )?(?=${NAME}(?:~∈| (?:thuộc|trên|nằm|ngoài|trong|không thuộc)${WORD_END}))`,
-    ". Lấy điểm ",
-  ),
-  repair(
+export const LINKS: readonly Repair[] = [  repair(
     "B thuộc Ax, BD ⊥ Ay → B thuộc Ax. Vẽ BD ⊥ Ay",
     phrase`~[,;]~(?=${SIDE}~(?:⊥|vuông góc)(?! (?:nhau|với nhau|tại)))`,
     ". Vẽ ",

@@ -250,11 +250,6 @@ const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earli
 
 const DISTANCES: readonly Repair[] = [
   repair(
-    "Từ điểm M cách tâm O của đường tròn (O; 3 cm) một khoảng 6 cm, vẽ → Cho đường tròn (O; 3 cm). Từ điểm M cách tâm O một khoảng 6 cm, vẽ",
-    phrase`${named("point", "(?:(?:Từ|Cho|Lấy|Qua) (?:một )?(?:điểm )?|Điểm )[A-Z]")} ${opt("nằm")}cách ${named("centre", "(?:(?:tâm )?[A-Z]|tâm)")} của ${opt("một")}${named("circle", "(?:đường tròn )?\\([A-Z][^()]{0,12}\\)")}`,
-    ({ point, centre, circle }) => `Cho ${circle}. ${point} cách ${centre}`,
-  ),
-  repair(
     "Cho (O), dây AB dài 24 cm và cách O 5 cm → Cho (O), dây AB dài 24 cm, khoảng cách từ O đến AB bằng 5 cm",
     phrase`(?<=(?<!(?:thuộc|trên|∈) (?:\p{Ll}+ ){0,2})${NAME_START}${named("line", PAIR)}${NAME_END}(?: ?(?:=|có độ dài|bằng|dài) ?(?:R|[^.;,A-Z]){1,12})?)(?:,| và|) (?:nằm )?${FAR}(?=\d|R|√)`,
     ({ line, O, at, text }, whole) => {

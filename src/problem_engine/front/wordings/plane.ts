@@ -247,6 +247,11 @@ const PHRASES: readonly Repair[] = [
     ". Lấy ",
   ),
   repair(
+    "Từ B và C của tam giác ABC vẽ đường vuông góc với → Từ B và C của tam giác ABC vẽ các đường vuông góc với",
+    phrase`(?<=${cap("từ")} (?:(?:hai )?(?:đỉnh|điểm) )?[A-Z](?:,| và) [A-Z] [^.;]{0,40}vẽ )(?=đường vuông góc với)`,
+    "các ",
+  ),
+  repair(
     "một dây khác CD đi qua M, một đường thẳng khác n → một dây CD đi qua M, một đường thẳng n",
     phrase`(?<=(?:dây|đường (?:thẳng|tròn|kính)|cát tuyến|tiếp tuyến)) khác (?=${named("name", "(?:[A-Z]{2}|[a-z]\\d?['′]?|\\([A-Z][^()]{0,8}\\))")}${NAME_END})`,
     ({ name, at, text }, whole) =>
@@ -273,11 +278,6 @@ const PHRASES: readonly Repair[] = [
     phrase`(?:(?<=${cap("vẽ")} )đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và ${OBLIQUES} ${SLANTED}|Gọi ${CAPITAL("A")}${CAPITAL("H")} là đường vuông góc(?:,| và) ${SLANTED} là ${OBLIQUES}) ${opt("(?:vẽ )?từ [A-Z]")}(?:đến|tới|xuống|với) (?:đường thẳng )?${named("d", "[a-z]{1,2}")}${NAME_END}(?:~\((?:${listOf("[A-Z]", 1)} thuộc \k<d>(?:, )?)?${named("rest", "[^()]{0,40}")}\))?${named("more", "(?:, biết| sao cho)?")}`,
     ({ A, H, lines, d, rest, more, text }) =>
       `${text.startsWith("Gọi") ? "Vẽ " : ""}${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more || rest ? ` sao cho${rest && ` ${rest}`}` : `. Nối ${lines}`}`,
-  ),
-  repair(
-    "Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực đó → Đường trung trực của AB cắt AC tại D. Lấy M trên đường trung trực của AB",
-    phrase`(?<=trung trực (?:[a-z] )?của (?:đoạn(?: thẳng)? |cạnh )?${PAIR("line")}${NAME_END}[^]{0,120})(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )đường trung trực (?:đó|này|ấy)${WORD_END}`,
-    ({ line }) => `đường trung trực của ${line}`,
   ),
   repair(
     "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",

@@ -10,7 +10,6 @@ import { type Repair, repair } from "../../text/repair";
 
 const LABEL = "[A-Z]['′]?";
 const SIZE = "\\d[\\d.,]{0,5}(?<=\\d)(?:~[cd]?m(?!\\p{L}))?";
-const ANGLE = "[A-Za-z]['′]?[A-Z][A-Za-z]['′]?";
 const AGAIN =
   "(?:đó|này|ấy|nói trên|đã cho|ở trên|(?:vừa|mới|đã) (?:vẽ|nêu|nói|lấy)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 
@@ -132,11 +131,6 @@ export const REFERENCES: readonly Repair[] = [
       const [one, other] = [A, B, C].filter((end) => end !== corner);
       return all(CALLED, whole.slice(0, at)).length > 0 ? corner : `${one}${corner}${other}`;
     },
-  ),
-  repair(
-    "Cho góc AOB và tia phân giác OC của góc đó → Cho góc AOB và tia phân giác OC của góc AOB",
-    phrase`(?<=[Gg]óc ${opt("nhọn|tù|vuông")}${named("angle", ANGLE)}${NAME_END}[^.;]{0,40} phân giác (?:[A-Z][A-Za-z]['′]? )?của )(?:góc (?:đó|ấy|này)|nó)${WORD_END}`,
-    ({ angle }) => `góc ${angle}`,
   ),
   repair(
     "Cho tam giác ABC có đường cao AH chia cạnh huyền thành hai đoạn 4 cm và 9 cm → Cho tam giác ABC có đường cao AH, BH = 4 cm, CH = 9 cm",

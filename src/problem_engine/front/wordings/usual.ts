@@ -646,10 +646,6 @@ export const USAGES: readonly Usage[] = [
     "đường vuông góc với {cạnh AB}, chúng cắt {cạnh AB} lần lượt tại {E}, {F}(?=[.;]|$)",
     "đường (?:thẳng )?vuông góc với {cạnh AB}(?:,)? (?:có )?chân (?:của )?(?:(?:chúng|(?:các |hai )?đường(?: vuông góc)? (?:này|đó|ấy)) )?(?:lần lượt )?là {E}{, }{F}(?=[.;]|$)",
   ),
-  usage(
-    "{vẽ} các đường vuông góc với",
-    "(?<=[Tt]ừ (?:(?:hai )?(?:đỉnh|điểm) )?[A-Z](?:,| và) [A-Z] [^.;]{0,40}){vẽ} đường vuông góc với",
-  ),
   usage("lần lượt là điểm đối xứng với {H} qua", "là (?:hai |các )?điểm đối xứng với {H} lần lượt qua"),
   usage("góc {B} và góc {C}", "(?:hai|các) góc (?:kề|ở) (?:hai đầu |với )?(?:cạnh |đáy |cạnh đáy )?{B}{C}"),
   usage("{đáy lớn} {AB}", "{đáy lớn}(?: là|:| đo được) {AB}"),

@@ -347,11 +347,6 @@ export const ALIKE: readonly Repair[] = [
         : `${given && `Cho ${circle}`} đường kính ${A}${B}, hai tiếp tuyến${lines} tại ${A} và ${B}`,
   ),
   repair(
-    "Hai tiếp tuyến vẽ từ A tạo với nhau góc 60°, hai tiếp điểm là B và C → Hai tiếp tuyến AB, AC vẽ từ A tạo với nhau góc 60°, hai tiếp điểm là B và C",
-    phrase`(?<=[Hh]ai tiếp tuyến)(?= (?:của [^.;,]{3,20} )?vẽ từ (?:điểm )?${CAPITAL("A")}${NAME_END}[^]{1,250} tiếp điểm (?:là )?${CAPITAL("B")} và ${CAPITAL("C")}${NAME_END})`,
-    ({ A, B, C }) => ` ${A}${B}, ${A}${C}`,
-  ),
-  repair(
     "hai tiếp tuyến tại A và B cắt nhau tại M và tạo với nhau góc 45° → hai tiếp tuyến tại A và B cắt nhau tại M, góc AMB = 45°",
     phrase`(?<=tiếp tuyến tại ${CAPITAL("A")} và (?:tiếp tuyến )?(?:tại )?${CAPITAL("B")}(?: của [^.;,]{3,20})?)(?: cắt nhau tại ${CAPITAL("M")}(?:,| và|, và)? ${FORM_ANGLE}|,? ${FORM_ANGLE}(?:,| và|, và) cắt nhau tại ${CAPITAL("M")}${NAME_END})`,
     ({ A, B, M, size }) => ` cắt nhau tại ${M}, góc ${A}${M}${B} = ${size}`,
@@ -363,18 +358,9 @@ export const ALIKE: readonly Repair[] = [
       `có số đo ${Math.round((180 * Number(turns || 1)) / Number(part || 1) / Number(R))}°`,
   ),
   repair(
-    "đường thẳng d có khoảng cách đến O là OH = 10 cm → đường thẳng d cách O một khoảng OH = 10 cm",
-    phrase`(?<=đường thẳng [a-zΔ]) có khoảng cách (?:đến|tới) (?:tâm |điểm )?${CAPITAL("O")} (?:là|bằng) (?=\k<O>[A-Z]~=|\d)`,
-    ({ O }) => ` cách ${O} một khoảng `,
-  ),
-  repair(
     "tiếp xúc ngoài tại A, R > r → tiếp xúc ngoài tại A (R > r)",
     phrase`(?<=[A-Z]['′]?),~${named("radii", "[Rr]['′]?~[<>]~[Rr]['′]?")}(?=~(?:[.,;]|$))`,
     ({ radii }) => ` (${radii})`,
-  ),
-  repair(
-    "trung điểm của AH và của CD → trung điểm của AH và CD",
-    phrase`(?<=(?:trung điểm|t(?:rọng|rực)? ?tâm) của [^.;,]{2,40}~(?:,|và)~)của (?=(?:\p{Ll}+ ){0,3}${LABEL}${LABEL}(?!(?:${LABEL})* là))`,
   ),
   repair(
     "Từ hai đầu đường kính AB của (O) vẽ hai tiếp tuyến → Cho đường kính AB của (O). Từ hai đầu đường kính AB vẽ hai tiếp tuyến",
@@ -418,11 +404,6 @@ export const ALIKE: readonly Repair[] = [
     "Trên các cạnh BC và CD của hình vuông ABCD có hai điểm lần lượt là E và F → Trên các cạnh BC và CD của hình vuông ABCD lần lượt lấy hai điểm E và F",
     phrase`(?<=Trên (?:[^.;,]|[.,](?=~[A-Z])){2,70}) có ${named("points", "(?:(?:một|hai|ba|các) )?điểm")}${named("turn", "(?: lần lượt)?")}(?: là)? (?=${LABEL}${NAME_END})`,
     ({ points, turn }) => `${turn} lấy ${points} `,
-  ),
-  repair(
-    "Để chứng minh AB // CD, em hãy tính góc BAC → Tính góc BAC",
-    phrase`(?<=(?:^|[.;])~)Để chứng minh [^.;?]{3,60}?, ${opt("em|các em")}${opt("hãy")}${named("task", "tính|tìm|chứng minh")}(?= )`,
-    ({ task }) => capitalized(task),
   ),
   repair(
     "Khẳng định nào sau đây SAI? Tìm mệnh đề SAI → Khẳng định nào sau đây sai? Tìm mệnh đề sai",
@@ -469,18 +450,9 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?<=(?:^|[.;(])~)(?!\s)(?:[Hh]ãy )?[Vv]ẽ hình (?:ứng với|khi|tại|ở)(?: (?:một )?vị trí)?(?: (?:mà|của))? (?=[A-Z] (?:là|nằm) )`,
   ),
   repair(
-    "Lấy T ở vị trí mà góc TDE bằng 30° → Lấy T mà góc TDE bằng 30°",
-    phrase`(?<=(?:[Ll]ấy|[Vv]ẽ) (?:điểm )?[A-Z]) (?:ở|tại) (?:một )?vị trí(?= (?:mà|sao cho|để) )`,
-  ),
-  repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
     phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
     " sao cho ",
-  ),
-  repair(
-    "OE = (2/3)AO → OE = 2/3AO",
-    phrase`\(~${named("part", "\\d+~/~\\d+")}~\)~(?=[A-Z]{2}${NAME_END})`,
-    ({ part }) => part,
   ),
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
@@ -583,11 +555,6 @@ export const ALIKE: readonly Repair[] = [
       const lines = places ? splitPairList(places).join(", ") : target + others;
       return `${call && `${call} `}${feet}${more && " lần lượt"} là hình chiếu của ${A} trên ${lines}${size && `, ${A}${H}${size}`}`;
     },
-  ),
-  repair(
-    "Vẽ đoạn AB và đường trung trực d của nó → Vẽ đoạn AB và đường trung trực d của AB",
-    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây) ${PAIR("line")}${NAME_END}[^.;]{0,40}trung~(?:trực|điểm) (?:[a-z]\d? )?của )(?:nó|đoạn(?: thẳng)? (?:đó|này|ấy)|dây (?:đó|này|ấy))(?!\p{L})`,
-    ({ line }) => line,
   ),
   // The foot of such a line lies on the side anyway.
   repair(
