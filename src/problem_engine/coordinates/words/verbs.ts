@@ -132,7 +132,7 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
     return;
   }
   // "Ox là đường trung trực của MA": A mirrors M.
-  const [kept, image] = thing.formula?.how === "halving" && !subject.isOpen ? byAge(story, ends) : [];
+  const [kept, image] = thing.formula?.how === "halving" && !subject.isOpen ? byAge(story, ends[1]!) : [];
   if (story.isPlane && image?.isOpen && isKind(subject, "line") && !isTied(story, image)) {
     story.equate(image, make.imageOf(kept!, subject));
     return;

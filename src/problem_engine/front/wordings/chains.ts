@@ -5,7 +5,8 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 const NAME = `${POINT()}${NAME_END}`;
 const SIDE = `${PAIR()}${NAME_END}`;
 
-export const LINKS: readonly Repair[] = [  repair(
+export const LINKS: readonly Repair[] = [
+  repair(
     "B thuộc Ax, BD ⊥ Ay → B thuộc Ax. Vẽ BD ⊥ Ay",
     phrase`~[,;]~(?=${SIDE}~(?:⊥|vuông góc)(?! (?:nhau|với nhau|tại)))`,
     ". Vẽ ",
