@@ -9,7 +9,7 @@ import { somewhereIn } from "./solving/free-places";
 import { isRim } from "./things/bodies";
 import { CONIC_SIZE } from "./things/curves";
 import { segmentBetween, somePointsOn } from "./things/formulas";
-import { on } from "./things/relations";
+import { on, touching } from "./things/relations";
 import type { Story } from "./things/story";
 import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, type Thing } from "./things/things";
 import { readAngles } from "./words/angles";
@@ -30,7 +30,7 @@ import { VERBS } from "./words/verbs";
 import { isEmpty } from "./words/words";
 
 const STOP = phrase`[.;:?!]`;
-const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm)${END})))${END})`;
+const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END})))${END})`;
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
@@ -112,7 +112,7 @@ const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường k
 const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)(?= một))?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END})`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)(?= một))?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END})`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -441,6 +441,7 @@ export class StatementReader {
   private figure(): boolean {
     const { nouns, figures, story, held } = this;
     const count = story.shapes.length;
+    figures.among = story.isFlat ? [] : this.subjects;
     if (!nouns.attempt(() => figures.read() || figures.readMore())) return false;
     const corners = story.isFlat ? [] : story.shapes.slice(count).flatMap((shape) => shape.corners);
     for (const holder of held.filter((thing) => isKind(thing, "plane", "sphere")))
@@ -464,6 +465,7 @@ export class StatementReader {
       return true;
     }
     const [before, own] = [cursor.text.slice(0, from), cursor.text.slice(from, cursor.at)];
+    if (isKind(one, "body")) nouns.ownBody ??= one;
     const isAdrift = this.toldTo > 0 && !NEW_PART.test(before.slice(this.toldTo - 2));
     this.idle = isAdrift && one.formula?.how === "through" && /[A-Z]/.test(own) ? own : "";
     nouns.isOpening = false;
@@ -545,7 +547,9 @@ export class StatementReader {
     for (const [i, thing] of found.entries())
       for (const holder of areInTurn ? held.slice(i, i + 1) : held) {
         if (this.story.isPlane && isRound(thing) && isRound(holder)) continue;
-        this.story.require(on(thing, holder));
+        // "Trên mặt bàn có hai quả cầu"
+        const lies = isKind(thing, "sphere") && isKind(holder, "plane") ? touching(holder, thing) : null;
+        this.story.require(lies ?? on(thing, holder));
       }
     const goesOn = !this.isFrom && found.every(isPoint) && this.cursor.see(ANOTHER_POINT) !== undefined;
     this.held = areInTurn ? held.slice(found.length) : goesOn ? held : [];

@@ -70,7 +70,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Hai mặt cầu cùng có bán kính 3, tâm của chúng là I ⟨0⟩ và J ⟨1⟩ → mặt cầu tâm I ⟨0⟩ bán kính 3, mặt cầu tâm J ⟨1⟩ bán kính 3",
     say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} ${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) ${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
-    ({ noun, size, centres, sizes }) => {
+    ({ noun, size, centres, sizes, text }) => {
+      // Without coordinates they are told together.
+      if (/mặt/i.test(noun) && !centres.includes("⟨")) return text;
       const radii = (size || sizes).match(/\d+(?:[.,]\d+)?/g) ?? [];
       const each = centres.split(/,? và |, /u).map((centre, i) => ({ centre, radius: radii[i] ?? radii[0] }));
       return each

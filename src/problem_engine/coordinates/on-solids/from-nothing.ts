@@ -42,7 +42,8 @@ interface Drawn {
 export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null {
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
   const areFree = isFree(story);
-  const fewest = areFree ? 0 : bodies.length > 0 ? 0 : isRound ? 3 : 4;
+  const balls = story.things.filter((thing) => isKind(thing, "sphere"));
+  const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 1 ? 2 : isRound ? 3 : 4;
   if (points.length < fewest || !hangsTogether(story, points)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
@@ -112,10 +113,12 @@ function hangsTogether({ things, conditions, choices, shapes }: Story, points: r
 }
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
-function levelOf({ shapes, things }: Story): readonly Point[] | undefined {
+function levelOf({ shapes, things, upper }: Story): readonly Point[] | undefined {
   const body = things.find((thing) => isKind(thing, "body"));
   // From the middle of its base, so that the first point that was put on it stands in front.
-  if (body) return [centreOf(rimsOf(body)[0]), ...somePointsOn(rimsOf(body)[0]).slice(0, 2)];
+  const [low, high] = body ? rimsOf(body) : [];
+  const floor = low && upper.includes(low) ? high : low;
+  if (floor) return [centreOf(floor), ...somePointsOn(floor).slice(0, 2)];
   const solid = shapes.find(({ isSolid }) => isSolid);
   if (solid) return solid.base ?? solid.corners.slice(-3);
   const flat =

@@ -81,6 +81,46 @@ it.each([
     "SOSN",
     12 / 5,
   ],
+  [
+    "Tính thể tích một hình nón, biết đường cao SH của nó dài 12 cm (H là tâm đáy), còn đường sinh SM thì nghiêng với mặt đáy một góc 60°. Vẽ thêm đường kính MN của đáy ấy.",
+    "SMMN",
+    1,
+  ],
+  [
+    "Xô hình nón cụt có miệng là hình tròn tâm O bán kính 15 cm, đáy xô là hình tròn tâm K bán kính 10 cm, OK = 12 cm. Một đường sinh của xô là MN, đầu M ở miệng, đầu N ở đáy.",
+    "MNOK",
+    13 / 12,
+  ],
+  [
+    "Một bồn chứa gồm thân hình trụ và mái hình nón. Thân bồn có đáy dưới tâm O, đáy trên tâm K, bán kính 2 m, cao 6 m; mái có đỉnh S, đáy trùng với đáy trên của thân và cao 1,5 m.",
+    "SKOK",
+    0.25,
+  ],
+  [
+    "Cho hình trụ có hai đáy (O) và (O'). Bốn điểm A, B, C, D thuộc hai đường tròn đáy, A, B thuộc (O), C, D thuộc (O'), AB và CD là hai đường kính vuông góc, OO' = 2OA.",
+    "ACOA",
+    Math.sqrt(6),
+  ],
+  [
+    "Trên đường tròn đáy của hình nón đỉnh S, tâm đáy O có ba điểm A, B, C làm thành một tam giác đều cạnh 3 cm. SA = 2 cm.",
+    "SOSA",
+    0.5,
+  ],
+  [
+    "Trên mặt bàn có hai quả cầu đứng sát nhau, chạm nhau ở T: quả lớn tâm I bán kính 9 cm, quả nhỏ tâm J bán kính 4 cm. Quả lớn chạm bàn ở A, quả nhỏ chạm bàn ở B.",
+    "ABIJ",
+    12 / 13,
+  ],
+  [
+    "Ba quả cầu bằng nhau tâm A, B, C đôi một chạm nhau. Bán kính mỗi quả là 2 cm. Gọi T là trung điểm của AB.",
+    "CTAB",
+    Math.sqrt(0.75),
+  ],
+  [
+    "Khi cắt một mặt cầu (tâm O, bán kính 13 cm) bằng một mặt phẳng, ta được đường tròn có bán kính 5 cm, tâm J. Lấy trên đường tròn đó hai điểm U, V cách nhau 5 cm.",
+    "OJUV",
+    2.4,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

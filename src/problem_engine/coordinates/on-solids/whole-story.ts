@@ -213,6 +213,7 @@ const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \([A-Z](?: ?[;,][^(
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
 const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?! (?:của|là))`;
 const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc)${END}`;
+const SEVERAL = say`(?:hai|ba|bốn|các) $`;
 const PART_OF = say`(?:của|cắt|trên|thuộc|với) (?:một )?$`;
 const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
 const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
@@ -229,7 +230,13 @@ function announceSolids(told: readonly string[]): string[] {
   const ball = first(BALL, text);
   if (ball && OF_BALL.test(text.slice(0, ball.at))) return [`Cho một ${ball.text}`];
   // "Hai mặt phẳng nằm về hai phía của tâm O cắt mặt cầu", "Cho mặt cầu và điểm P cách tâm O …"
-  const isAlone = ball && !body && !solid && !/tâm/.test(ball.text) && !DESCRIBED.test(text.slice(ball.end));
+  const isAlone =
+    ball &&
+    !body &&
+    !solid &&
+    !/tâm/.test(ball.text) &&
+    !DESCRIBED.test(text.slice(ball.end)) &&
+    !SEVERAL.test(text.slice(0, ball.at));
   const centre = isAlone ? first(OWN_CENTRE, text) : undefined;
   if (isAlone && (centre || PART_OF.test(text.slice(0, ball.at))))
     return [`Cho một ${ball.text} ${centre?.text ?? ""}`];
@@ -255,6 +262,7 @@ export function readWhole(given: readonly string[], isFlat = false, typed = ""):
   story.isOfLife = isStory(typed || clauses.join(" "));
   const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };
+  for (const tell of story.late) tell();
   const unitLength = story.unit("a");
   if (unitLength) unitLength.data = 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return NO_STORY;
@@ -403,8 +411,10 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
   const [rim, round] = common[0] ?? pairs.findLast((pair) => !areTold(pair)) ?? pairs.at(-1)!;
   // Of a cylinder in a cone the radius follows.
   const isFitted = [rim, round].some((each) => isRound(sourceOf(story.radius(each)).formula?.parts[0]));
-  if (!isFitted && (common.length > 0 || (arePut && hasTip(one) !== hasTip(other))))
-    shareRim(story, rim, round, arePut);
+  const isRoofed = arePut && hasTip(one) !== hasTip(other);
+  if (isFitted || (common.length === 0 && !isRoofed)) return;
+  shareRim(story, rim, round, arePut);
+  if (isRoofed) story.lift(hasTip(one) ? round : rim);
 }
 
 /** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */

@@ -89,6 +89,10 @@ const IDLE = words(
     ",? (?:và )?(?:biết )?(?:rằng )?(?:mỗi|1|một|cứ) (?:mét|m|cm|dm|lít|kg|viên|quả|chiếc)[^.;,]{0,30} (?:nặng|giá|cần|hết|tốn|có giá|sơn được|phủ được)(?: (?:là|khoảng|hết))? [\\d.,]+ [^.;,]{1,14}",
     // "hình trụ phía dưới, hình nón ở trên"
     "(?<=hình (?:nón|trụ|cầu)) (?:nằm |ở )?(?:phía |bên |ở )?(?:trên|dưới)(?= (?:cao|có|là|và|đỉnh|bán)|,|$)",
+    // "hai quả cầu nằm sát nhau", "cách O đúng 13 cm"
+    ",? (?:(?:đứng|nằm|đặt|xếp) )?(?:sát|kề|cạnh) nhau|(?:vừa )?đúng (?=\\d)",
+    // "Vẽ AC vuông góc với đáy, C là chân đường vuông góc"
+    `^${LABEL} là chân (?:của )?đường vuông góc(?: (?:này|đó|ấy))?$`,
     "^độ dài (?:các|ba|bốn|sáu) cạnh(?: của [^;:,]{3,30})? (?:như sau|lần lượt là|là)~:?",
   ].join("|"),
 );
@@ -112,14 +116,6 @@ const ROOFED: readonly Repair[] = [
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
     say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
-  repair(
-    "đỉnh mái, vành nón, đáy trên của thân, mép đáy → đỉnh của hình nón, đường tròn đáy của hình nón, đáy trên của hình trụ, đường tròn đáy",
-    say`${said("part", "đỉnh|chóp|mép|vành|đáy(?: trên| dưới)?")} (?:của )?(?:${said("roof", "mái|nóc|hình nón")}|thân)${END}|(?:mép|vành|viền) (?=đáy${END})`,
-    ({ part, roof }) =>
-      part
-        ? `${/mép|vành/i.test(part) ? "đường tròn đáy" : part.replace(/chóp/i, "đỉnh")} của hình ${roof ? "nón" : "trụ"}`
-        : "đường tròn ",
-  ),
 ];
 
 const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
@@ -133,13 +129,23 @@ const WORDINGS: readonly Repair[] = [
   ...ROOFED,
   GREAT_CIRCLE,
   repair(
+    "Mặt cầu tâm O bị (P) cắt theo → (P) cắt mặt cầu tâm O theo",
+    say`^${named("what", "[^.;,]{3,70}?")} bị ${named("plane", "[^.;,]{3,40}?")} cắt (?=(?:theo|tại)${END})`,
+    ({ what, plane }) => `${plane} cắt ${what} `,
+  ),
+  repair(
+    "Bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
+    say`${named("size", `${words("bán kính|đường kính")}`)} (?:của )?${named("balls", `${words("mỗi (?:(?:mặt|hình|quả) cầu|quả bóng|viên bi|quả|viên|hòn)")}`)}${END}(?: (?:đều )?(?:là|bằng|dài)${END})?`,
+    ({ size, balls }) => `${balls} có ${size}`,
+  ),
+  repair(
     "tiếp điểm của bi với SA → tiếp điểm của mặt cầu với SA",
     phrase`(?<!viên |hòn |\p{L})bi(?!\p{L})`,
     "mặt cầu",
   ),
   repair(
     "đáy dưới của trụ nằm trên đáy nón, đỉnh trên S → đáy dưới của hình trụ nằm trên đáy hình nón, đỉnh S",
-    say`(?<=^|(?:đáy|đỉnh|trục|sinh|quanh|tâm|cao|tích|của|trong|ngoài|trên|dưới|lớn|nhỏ) )(?=(?:nón|trụ)${END})|(?:chiếc|cái) (?=nón${END})|(?<=đỉnh )${said("side", "trên|dưới")} (?=${LABEL}${END})`,
+    say`(?<=^|(?:đáy|đỉnh|chóp|vành|mép|trục|sinh|quanh|tâm|cao|tích|của|trong|ngoài|trên|dưới|lớn|nhỏ) )(?=(?:nón|trụ)${END})|(?:chiếc|cái) (?=nón${END})|(?<=đỉnh )${said("side", "trên|dưới")} (?=${LABEL}${END})`,
     ({ side }) => (side ? "" : "hình "),
   ),
   repair(
@@ -234,11 +240,6 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair(
-    "mặt phẳng chứa miệng phễu → mặt phẳng chứa đáy trên",
-    say`(?:miệng|vành|mép|viền) (?:của )?(?:cái |chiếc )?(?:hình (?:trụ|nón cụt)|phễu|ly|cốc|chén|bình|bát|tô|chậu|xô|thùng|lon|hộp|lọ|bể|chao đèn|đèn)${END}|(?<=[,(] ?)miệng(?= (?:tâm|bán kính|đường kính|là)${END})`,
-    "đáy trên",
-  ),
-  repair(
     "AB là đường kính đáy trên → AB là đường kính của đáy trên",
     say`(?<=(?:đường|bán) kính) (?=đáy (?:trên|dưới|lớn|nhỏ)${END}(?! ${LABEL}${LABEL}))`,
     " của ",
@@ -249,11 +250,6 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
-    "đường sinh PQ = 21 cm với P ở miệng → P thuộc đáy trên, đường sinh PQ = 21 cm",
-    say`${named("told", `đường sinh ${named("one", LABEL)}${named("other", LABEL)}${END}[^.;A-Z]{0,20}?`)},? (?:với |trong đó )?${named("corner", "(?:\\k<one>|\\k<other>)")} (?:nằm )?(?:thuộc|ở|trên) (?:đường tròn |vành |mép )?(?:miệng|đáy ${said("which", "trên|dưới|lớn|nhỏ")})${END}`,
-    ({ told, corner, which }) => `${corner} thuộc đường tròn đáy ${which || "trên"}, ${told}`,
-  ),
-  repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
     phrase`(?<=(?:tròn|đáy|cầu|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
     ({ name, radius }) => `(${name}) bán kính ${radius}`,
@@ -261,7 +257,8 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Từ khối gỗ, bác thợ mộc cưa bỏ một góc theo mặt phẳng, thiết diện của hình lập phương ABCD.EFGH khi cắt bởi mặt phẳng → mặt phẳng, hình lập phương ABCD.EFGH. mặt phẳng",
     say`^(?:từ [^;,]{3,40}, |nếu |khi )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:(?:cắt|cưa)(?: bỏ một góc(?: của)?)?|thiết diện của) ?${named("solid", "(?:[^.;,]|\\.(?=[A-Z])){3,90}?")} (?:(?:khi |được |bị )*cắt )?(?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
-    ({ solid }) => (/[A-Z]{3}/.test(solid) ? `${solid}. ` : ""),
+    ({ solid, text }) =>
+      /(?:hình|khối) (?:nón|trụ)/i.test(solid) ? text : /[A-Z]{3}/.test(solid) ? `${solid}. ` : "",
   ),
   repair(
     "hai tam giác cân ABC và DBC là hai mặt của tứ diện ABCD, chúng nằm → tứ diện ABCD. hai tam giác cân ABC và DBC nằm",

@@ -66,11 +66,16 @@ export const hasTip = (body: Thing<"body">): boolean => /^(?:cone|dome)$/.test(s
 
 /** The other end of the generator from a point of one circle. */
 export const acrossFrom = (body: Thing<"body">, point: Point, isLow: boolean): Point =>
-  Thing.from("point", [body, point], (at) => {
-    const { low, high, radius, top } = at(body);
-    const [from, to, share] = isLow ? [low, high, top / radius] : [high, low, radius / top];
-    return add(to, scale(sub(at(point), from), share));
-  });
+  Thing.from(
+    "point",
+    [body, point],
+    (at) => {
+      const { low, high, radius, top } = at(body);
+      const [from, to, share] = isLow ? [low, high, top / radius] : [high, low, radius / top];
+      return add(to, scale(sub(at(point), from), share));
+    },
+    "across",
+  );
 
 export const tangentAt = (rim: Rim, point: Point): Thing<"line"> =>
   Thing.from("line", [rim, point], (at) => {
@@ -104,8 +109,8 @@ export const BODY_SIZES: readonly Size[] = [
   { word: "diện tích (?:mặt )?đáy", of: ({ radius }) => areaOf(radius), dimension: 2 },
   { word: "thể tích", of: roomOf, dimension: 3 },
   { word: "chu vi", of: ({ radius }) => 2 * Math.PI * radius },
-  { word: "bán kính đáy (?:nhỏ|bé|trên)", of: ({ top }) => top },
-  { word: "đường kính đáy (?:nhỏ|bé|trên)", of: ({ top }) => 2 * top },
+  { word: "bán kính (?:đáy (?:nhỏ|bé|trên)|miệng)", of: ({ top }) => top },
+  { word: "đường kính (?:đáy (?:nhỏ|bé|trên)|miệng)", of: ({ top }) => 2 * top },
   { word: "bán kính", of: ({ radius }) => radius },
   { word: "đường kính", of: ({ radius }) => 2 * radius },
   { word: "(?:chiều|đường) cao|trục|(?:có )?(?:độ )?(?:cao|dài|sâu)(?= \\d)", of: heightOf },

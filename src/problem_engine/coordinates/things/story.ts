@@ -224,6 +224,10 @@ export class Story extends Telling {
     return before === this.solids.length ? body : undefined;
   }
 
+  /** Circles that are told to be at the top, whichever was told first. */
+  readonly upper: Thing<"circle">[] = [];
+  lift = (rim: Thing<"circle">): void => this.push(this.upper, rim);
+
   /** "đường tròn (O')" */
   rimAbout(name: string): Thing<"circle"> | undefined {
     const centre = this.find(name, "point");
@@ -278,7 +282,7 @@ export class Story extends Telling {
   }
 
   /** By the numbers or letters of their radii: "(O; r), (O'; R)" */
-  isSmaller(one: Thing<"circle">, other: Thing<"circle">): boolean {
+  isSmaller(one: Round, other: Round): boolean {
     const at = lookupIn(new Map());
     const radii = [one, other].map((round) => this.radius(round));
     const [p, q] = radii.map(at);

@@ -269,6 +269,10 @@ export abstract class Telling implements Told {
   follow = (thing: Thing, from: Thing): void =>
     this.make(thing, { parts: [from], build: (at) => at(from), how: "same" } as Thing["formula"]);
 
+  /** What more may be told of: it is settled when all has been read. */
+  readonly late: (() => void)[] = [];
+  defer = (tell: () => void): void => this.push(this.late, tell);
+
   /** Both are one and the same. */
   equate(one: Thing, other: Thing): void {
     if (sourceOf(one) === sourceOf(other)) return;
@@ -278,7 +282,12 @@ export abstract class Telling implements Told {
     else if (this.lead(one, other) || this.lead(other, one)) return;
     else if (isThrough(one) && openParts([other]).size === 0) this.hang(one, other as Thing<"line">);
     else if (isThrough(other) && openParts([one]).size === 0) this.hang(other, one as Thing<"line">);
-    else this.require(same(one, other));
+    else {
+      const [rim, round] = [one, other].map((thing) => sourceOf(thing).formula);
+      // "Đáy của hình nón trùng với đáy trên của hình trụ": they are known to have one centre.
+      if (rim?.how === "rim" && round?.how === "rim") this.equate(rim.parts[0]!, round.parts[0]!);
+      this.require(same(one, other));
+    }
   }
 
   /** "Gọi Oz là tia phân giác": so far only its start was known. */

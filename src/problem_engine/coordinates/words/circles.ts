@@ -457,7 +457,10 @@ function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): re
     return found.length === drawn.length && found;
   });
   const one = all ? null : roundHere(nouns, drawn.flat());
-  return all ?? (one ? [one] : []);
+  // "A, B thuộc (O), C, D thuộc (O'), AB và CD là hai đường kính"
+  const rims = nouns.story.bodies.flatMap(([body]) => rimsOf(body));
+  const ownOf = (ends: readonly Point[]) => rims.find((rim) => ends.some((end) => isOn(end, rim)));
+  return all ?? (one ? drawn.map((ends) => ownOf(ends) ?? one) : []);
 }
 
 function tellChords(nouns: NounReader, drawn: readonly (readonly Point[])[], areDiameters: boolean): boolean {
@@ -481,7 +484,7 @@ function tellChords(nouns: NounReader, drawn: readonly (readonly Point[])[], are
 
 /** "A và B nằm trên cùng một đường sinh" */
 export const onOneGenerator: Verb = {
-  word: say`(?:cùng )?(?:nằm trên|thuộc) (?:cùng )?một đường sinh${END}`,
+  word: say`(?:cùng )?(?:(?:nằm |ở )?trên|thuộc) (?:cùng )?một đường sinh${END}`,
   read({ nouns, subjects }) {
     const ends = subjects.filter(isPoint);
     return ends.length === 2 && generators(nouns, [ends]) ? subjects : null;

@@ -70,6 +70,9 @@ export class FigureNames {
   /** The things of the last list. */
   latest: Things = [];
 
+  /** The round solid of which the sentence speaks. */
+  ownBody?: Thing<"body">;
+
   /** Of what is being told: "D cách đều ba điểm đó" speaks of three others. */
   subjects: Things = [];
   protected isOther = (thing: Thing): boolean => !this.subjects.includes(thing);

@@ -22,11 +22,12 @@ import {
   squareAt,
   strangersIn,
 } from "../things/shapes";
-import { isKind, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
+import { isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { baseAcross } from "./cevians";
 import { insphere } from "./circles";
 import { compareSize } from "./comparisons";
+import type { Things } from "./figure-names";
 import { fitCorners } from "./fitted-solids";
 import { gapOf, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
@@ -45,7 +46,9 @@ const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?$
 const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
   `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
-const IS = say`(?:(?:đều|cùng|lập|tạo|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
+const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
+/** "(ba điểm A, B, C) tạo thành một tam giác đều", "(lấy A, B) sao cho chúng cùng với O tạo thành tam giác vuông" */
+const TOGETHER = say`(?:(?:sao cho )?chúng )?(?:(?:cùng )?với (?:điểm )?${named("other", LABEL)} )?(?=(?:tạo|lập|làm|hợp) thành (?:một )?(?:tam|tứ|hình)|là (?:ba|bốn|các) đỉnh(?: của)? (?:một )?(?:tam|tứ|hình))`;
 /** "đáy hình vuông" */
 const OF_KIND = say`${KIND_TOLD}`;
 /** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
@@ -56,6 +59,7 @@ const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names"
 const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
 /** "thiết diện qua trục", "(cắt hình trụ) theo hình chữ nhật ABCD" */
 const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình|tam giác)${END}))`;
+const BY_PLANE = say`(?:(?:khi |bị )?cắt )?(?:với|bởi|bằng|và)${END}(?= (?:một )?mặt phẳng)`;
 const IS_SECTION = say`,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}`;
 const AXIAL = /(?:qua|chứa)(?: đường thẳng)? trục(?!\p{L})[^.;]*$/iu;
 /** "ABD và ACE là hai tam giác đều" */
@@ -243,6 +247,9 @@ export class FigureReader {
     const own = found?.named ? cursor.take(RUNS)?.corners : undefined;
     if (found?.named) this.cutting();
     const body = found && (found.named ? readOwner(nouns) : story.body);
+    // "Thiết diện của hình trụ với mặt phẳng song song với trục là hình vuông"
+    const plane = found?.named ? nouns.attempt(() => nouns.take(BY_PLANE) && nouns.one()) : null;
+    if (plane?.name) nouns.tellMore([plane], true);
     const kind = body && (cursor.take(IS) ?? (found.named ? undefined : cursor.take(OF_KIND)))?.kind;
     if (!body || !(kind || own)) return false;
     const told = nouns.points(own ?? cursor.take(RUNS)?.corners ?? "");
@@ -281,6 +288,9 @@ export class FigureReader {
     return Boolean(body && readSection(nouns, body, corners, Boolean(found.axis)));
   }
 
+  /** Of which the sentence spoke last */
+  among: Things = [];
+
   private last: {
     readonly kind: string;
     readonly count: number;
@@ -295,12 +305,15 @@ export class FigureReader {
     if (story.isPlane && cursor.see(ROUND_NAME)) return false;
     nouns.take(FACE);
     const isTurned = story.isSpace && nouns.take(TURN);
-    const found = cursor.take(NAMED);
-    const corners = found
-      ? nouns.points(`${found.apex}${found.corners}${found.top}`)
-      : nouns.take(BASE)
-        ? nouns.baseCorners()
-        : (isTurned && nouns.figures()[0]) || this.lastFace();
+    const listed = this.among.length > 1 && this.among.every(isPoint) ? cursor.take(TOGETHER) : undefined;
+    const found = listed ? undefined : cursor.take(NAMED);
+    const corners = listed
+      ? [...(this.among as Point[]), ...nouns.points(listed.other)]
+      : found
+        ? nouns.points(`${found.apex}${found.corners}${found.top}`)
+        : nouns.take(BASE)
+          ? nouns.baseCorners()
+          : (isTurned && nouns.figures()[0]) || this.lastFace();
     const own = (found?.kind ?? "").trim();
     // "Cho hình bình hành ABCD và ABEF": both are told by one word.
     const isSecond =
@@ -320,7 +333,8 @@ export class FigureReader {
     if (corners.length < 3 || !isTold) return false;
     if (!this.promiseKind(corners, kind) && (quality || UNKNOWN_FIGURE.test(kind))) return false;
     // No corner falls onto another, although the equations would often allow it.
-    if (found) keepApart(nouns, corners);
+    if (found || listed) keepApart(nouns, corners);
+    if (listed) story.shape({ corners, isSolid: false });
     if (found) {
       // "bát diện đều SABCDS'"
       const base = /bát diện/i.test(kind)

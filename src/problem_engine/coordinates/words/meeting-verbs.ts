@@ -182,6 +182,7 @@ const TRIANGLE = say`(?:(?:thành|nên|ra) )?(?:một )?tam giác${END}(?: ${run
 export const formTriangle: Verb = {
   word: FORM,
   read({ nouns, subjects }) {
+    if (!subjects.every((one) => isKind(one, "line"))) return null;
     const lines = [...subjects, ...nouns.group((one) => isKind(one, "line"))];
     const corners = nouns.cursor.take(TRIANGLE)?.corners;
     return corners !== undefined && (!corners || tellCorners(nouns, lines, nouns.points(corners)))
@@ -401,8 +402,9 @@ export const cuts: Verb = {
 };
 
 const ALSO_WITH = say`(?:,|và|, và) (?:với${END}|(?=[^.,;]{2,20} (?:tại|ở)${END}))`;
+/** "tiếp xúc với mặt đáy và với mọi đường sinh" */
+const WITH_TOO = say`(?:,|và|, và) với${END}`;
 /** "chạm hai cạnh của góc xOy, một cạnh tại A, một cạnh tại B" */
-const WITH_EACH = say`, với [^.;,]{2,24} (?:tại|ở)${END}`;
 const ONE_EACH = say`(?:,|và) một cạnh${END}`;
 /** A ball that touches a cone is in it, although it could also touch its generators made longer. */
 const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
@@ -490,7 +492,7 @@ export const touches: Verb = {
       });
     // "tiếp xúc với BC tại D, với CA tại E"
     // "tiếp xúc với cả hai, với (O) tại B, với (O') tại C"
-    if (points.length > 0 || nouns.cursor.see(ONE_EACH) || nouns.cursor.see(WITH_EACH))
+    if (points.length > 0 || nouns.cursor.see(ONE_EACH) || nouns.cursor.see(WITH_TOO))
       nouns.attempt(() => nouns.take(ALSO_WITH) && touches.read(context, {}));
     return subjects;
   },

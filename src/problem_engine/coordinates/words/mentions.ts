@@ -3,8 +3,10 @@ import { vec3 } from "../../../common/vec3";
 import { all, first } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { lookupIn } from "../things/places";
+import { perpendicular } from "../things/relations";
 import {
   AXES,
+  GROUND as GROUND_PLANE,
   isKind,
   isPoint,
   isRound,
@@ -177,20 +179,21 @@ export abstract class Mentions extends ThingNames {
 
   /** "đường tròn lớn", "đường tròn nhỏ", where both are known */
   protected largest(isLarge: boolean, count = 1): Things | null {
-    const { mentions, things, sized } = this.story;
+    const { mentions, things, sized, isSpace } = this.story;
     const own = sized.get(isLarge);
     if (own && count === 1) return [own];
-    const told = [...new Set(mentions)].filter((thing) => isKind(thing, "circle"));
-    const circles = told.length > 1 ? told : things.filter((thing) => isKind(thing, "circle"));
+    const isMeant = (thing: Thing): thing is Round => isKind(thing, isSpace ? "sphere" : "circle");
+    const told = [...new Set(mentions)].filter(isMeant);
+    const circles = told.length > 1 ? told : things.filter(isMeant);
     const at = lookupIn(new Map());
-    const sizeOf = (circle: Thing) => (isLarge ? 1 : -1) * at(this.story.radius(circle as Thing<"circle">));
+    const sizeOf = (circle: Round) => (isLarge ? 1 : -1) * at(this.story.radius(circle));
     const [next, ...most] = circles
       .toSorted((one, other) => sizeOf(other) - sizeOf(one))
       .slice(0, count + 1)
       .toReversed();
     if (next && most[0] && sizeOf(most[0]) > sizeOf(next)) return most.toReversed();
     const [one, other, more] = this.story.hasAxes ? [] : circles;
-    if (!isKind(one, "circle") || !isKind(other, "circle")) return null;
+    if (!one || !other) return null;
     // "(O; R) và (O; r)": the first that is told is the large one, unless numbers or letters tell it otherwise.
     const [large = one, ...small] = !more && this.story.isSmaller(one, other) ? [other, one] : circles;
     this.story.choose({
@@ -240,6 +243,9 @@ export abstract class Mentions extends ThingNames {
       return edge;
     }
     const ground = story.get("plane", "", word);
+    // "Viên bi nằm trên sàn và chạm vào tường"
+    if (word === "tường" && story.isSpace && story.shapes.length === 0)
+      story.require(perpendicular(ground, GROUND_PLANE));
     const named = cursor.see(PLANE) && this.name("plane", undefined);
     if (isKind(named || undefined, "plane")) story.equate(ground, named as Thing<"plane">);
     return ground;
@@ -302,7 +308,7 @@ export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (
 const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
-const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|một cạnh(?= (?:tại|ở)${END})|một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
+const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}|một(?= (?:có )?tâm${END})|một cạnh(?= (?:tại|ở)${END})|một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const THERE = say`(?<=(?:tại|từ|qua) )(?:đó|đấy)${END}`;
 const THEM = say`(?:chúng|cả hai)${END}`;

@@ -479,6 +479,8 @@ export class NounReader extends Mentions {
 
   /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */
   private nameless(kind: Kind, word: string, most: number, earlier: string): Things | null {
+    // "Cắt mặt cầu bằng một mặt phẳng, ta được đường tròn …"
+    if (this.story.isSpace && kind === "plane" && this.cursor.see(GIVES_AHEAD)) return [this.story.new(kind)];
     // "đường tròn tâm O" of a cylinder whose base has that centre
     const about = this.story.isSpace && kind !== "point" ? this.cursor.see(CENTRED)?.name : undefined;
     const rim = about && kind === "circle" ? this.story.rimAbout(about) : undefined;
@@ -508,6 +510,8 @@ export class NounReader extends Mentions {
       return Array.from({ length: most }, () => this.story.new("point"));
     // "Điểm nào trên d gần M nhất? Gọi điểm đó là H."
     if (kind === "point" && this.cursor.see(NAMED_THEN) && this.take(ASKED)) return [this.story.new("point")];
+    // "Mỗi mặt cầu có bán kính 2 cm"
+    if (this.story.isSpace && isRound && /^mỗi/i.test(word) && known.length > 1) return known;
     if ((kind === "point" && !SOUGHT.test(earlier)) || this.take(ASKED)) return null;
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     // "cùng thuộc một đường tròn" speaks of none that was told.
@@ -579,7 +583,9 @@ export class NounReader extends Mentions {
       // "d song song với đường thẳng ⟨0⟩ cắt Oy", "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it is the first that cuts.
       // "Một tiếp tuyến và một cát tuyến cùng vẽ từ A": both are.
       const areAll = this.story.isPlane && kind === "line" && this.cursor.see(ALL_ALIKE) !== undefined;
-      return (isTold || areAll || this.tellMore(things) || kind === "conic" || isNew || areTwo) && things;
+      // "M nằm ngoài một mặt cầu bán kính 5 cm, cách tâm O 13 cm": M is.
+      const isMore = () => this.tellMore(things, isNew && /ngoài\s*$/iu.test(earlier));
+      return (isTold || areAll || isMore() || kind === "conic" || isNew || areTwo) && things;
     });
     if (made) return made;
     // "giao điểm của mặt phẳng với mặt cầu": the one that was told
@@ -654,6 +660,9 @@ export class NounReader extends Mentions {
   private listed(first: Thing, kind: Kind | undefined, word: string): Things {
     const things = [first];
     const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
+    // "hai mặt cầu (A) bán kính 3 và (B) bán kính 5"
+    const tellSize = (ball: Thing) => most > 1 && isKind(ball, "sphere") && this.tellOwnSize([ball]);
+    tellSize(first);
     const next = () => {
       if (kind === "plane") this.take(PLANE_WORD);
       const thing = this.bounded(this.name(kind, kind), "", first);
@@ -664,6 +673,7 @@ export class NounReader extends Mentions {
       if (!thing || (!isDue && (isOther || this.cursor.see(IS)))) return null;
       this.passOwner(thing);
       this.takeData(thing);
+      tellSize(thing);
       return thing;
     };
     this.readList(next, most, things);
@@ -758,10 +768,11 @@ export class NounReader extends Mentions {
 const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
 const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
-const GIVES = /(?:được|thiết diện là|giao tuyến là)(?: một)?\s*$/iu;
+const GIVES = /(?:được|thấy|(?:thiết diện|giao tuyến|(?:vết|mặt|đường) cắt) là)(?: một)?\s*$/iu;
+const GIVES_AHEAD = say`,? ?(?:(?:thì|ta) )*(?:(?:thu )?được|thấy)${END}`;
 const SIZED = /tròn (?:(lớn|to)|nhỏ|bé)\s*$/iu;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
-const THING_NAMED = phrase`(?:\p{L}{2,9} ){1,5}${LABEL}${END}`;
+const THING_NAMED = phrase`(?:(?!(?:chạm|tựa) )\p{L}{2,9} ){1,5}${LABEL}${END}`;
 /** The first one */
 const GIVEN = say`(?:đã cho|ban đầu)${END}`;
 const OTHERS = say`(?:kia|còn lại)${END}`;

@@ -115,6 +115,9 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "cách tâm O của đường tròn (O) một khoảng 10 cm"
   if (isRound(known)) nouns.attempt(() => nouns.one() === known);
   if (isRound(known)) return [nouns.story.centre(known)];
+  // "Hai tâm cách nhau 14 cm"
+  const balls = nouns.areTwo ? nouns.story.things.filter((thing) => isKind(thing, "sphere")) : [];
+  if (balls.length === 2 && nouns.cursor.see(ASIDE)) return balls.map(nouns.story.centre);
   nouns.take(AND_RADIUS);
   // "I, K lần lượt là tâm của hai đường tròn đó"
   const rounds = nouns.attempt(() => {
@@ -504,7 +507,12 @@ export const ROLES: readonly Role[] = [
   role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
   role("line", "(?:mọi|tất cả(?: các)?) đường sinh|mặt xung quanh", (nouns) => generators(nouns, [], true)),
   role("line", "đường sinh", (nouns) => generators(nouns)),
-  role("point", "(?:đỉnh|điểm) (?:thấp|cao) nhất|đỉnh", tip, "(?! (?:còn|thứ))"),
+  role(
+    "point",
+    "(?:đỉnh|điểm) (?:thấp|cao|sâu) nhất|đỉnh|nóc(?= (?:mái|lều|kho|tháp))|chóp(?= hình nón)",
+    tip,
+    "(?! (?:còn|thứ))",
+  ),
   role("line", "đường kính", chords(true)),
   role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "dây chung", commonChord),

@@ -2,7 +2,8 @@
  * Cones, cylinders, truncated cones and half spheres by their words, and their parts: the bases, the axis, the apex, generators.
  * Whoever names a part tells where its points lie: "đường sinh SA" puts A on the base of the cone with the apex S.
  */
-import { distance, dot, scale, sub } from "../../../common/vec3";
+import { distance, dot, scale, sub, type Vec3 } from "../../../common/vec3";
+import { isOfStory } from "../../front/spelling/vocabulary";
 import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import {
@@ -33,6 +34,8 @@ type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
 const BODY = say`(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+/** Of a tower or a store: a cone on a cylinder */
+const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?! (?:là )?(?:một )?(?:hình|khối))`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
@@ -52,6 +55,12 @@ export const endsOf = ({ centre }: Story, body: Body) => rimsOf(body).map(centre
 /** "hình nón (N)", the one told before or a new one */
 export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
   const { cursor, story } = nouns;
+  const part = story.bodies.length > 0 ? cursor.see(PART)?.part : undefined;
+  const owner = part && story.bodies.findLast(([body]) => hasTip(body) !== /thân/i.test(part))?.[0];
+  if (owner && cursor.take(PART)) {
+    story.speakOf(owner);
+    return [owner];
+  }
   const found = story.isSpace ? cursor.take(BODY) : undefined;
   if (!found) return null;
   const { what, two } = found;
@@ -147,9 +156,13 @@ export const shareTip: Verb = {
 
 const OF = say`(?:của|trong)${END}`;
 const OF_IT = say`của nó${END}`;
+const GOES_ON = say`,|và${END}`;
 const OWN_AXIS = say`(?:có )?trục ${run("axis", 2)}`;
 function bodyBehind(nouns: FigureNames): Body | undefined {
   const [body] = nouns.attempt(() => nouns.take(OF) && readBody(nouns)) ?? readBody(nouns) ?? [];
+  // "Hình nón có đáy trùng với đáy trên của hình trụ và có chiều cao 3 m": that of the cone
+  if (body && nouns.ownBody && nouns.ownBody !== body && nouns.cursor.see(GOES_ON))
+    nouns.story.speakOf(nouns.ownBody);
   // "Diện tích xung quanh của hình trụ trục IK bằng 24π"
   const axis = body && nouns.cursor.take(OWN_AXIS)?.axis;
   if (axis) tieAxis(nouns.story, body, nouns.points(axis));
@@ -163,7 +176,8 @@ export const readOwner = (nouns: FigureNames): Body | undefined =>
 // ---------------------------------------------------------------------------------------------------------------
 // Bases
 
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", "(?:đường tròn |mặt phẳng (?:chứa )?|mặt )?đáy")}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ hai|chung|khác nhau))?")}${END}(?! ?(?:${LABEL}){2})`;
+const EDGE = "(?:mép|vành|viền|rìa)";
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp)|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:hình nón|mũ|lều))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ hai|chung|khác nhau))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -171,13 +185,20 @@ const HOLDS = say`chứa (?:(?:điểm|dây|đường kính|cạnh) )?${named("h
 const BODY_TOLD = /nón|trụ|cầu/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
+const ROUND = /tròn|mép|vành|viền|rìa/iu;
+/** "đáy xô", "miệng của chiếc cốc" */
+const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
+/** "tạo với mặt đáy tâm O góc 60°" */
+const AGAINST = /(?<!trùng )(?:với|đến|tới|xuống)\s*$/iu;
 /** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
 export function readRims(
   nouns: FigureNames,
 ): { readonly rims: readonly Rim[]; readonly isPlane: boolean } | null {
   const { cursor, story } = nouns;
+  const before = cursor.text.slice(0, cursor.at);
   const found = cursor.take(RIM);
   if (!found) return null;
+  while (story.isOfLife && isOfStory(cursor.see(OBJECT)?.word ?? "")) cursor.take(OBJECT);
   nouns.take(THIS);
   let name = cursor.take(CENTRED)?.name;
   // "hình trụ có đáy tâm O và O'"
@@ -187,8 +208,9 @@ export function readRims(
   const own = bodyBehind(nouns);
   // "Đáy hình nón cụt có tâm K" may be either of them.
   if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
-  const isUpper = /trên|nhỏ|bé|kia|lại|hai/i.test(found.which);
-  const isSure = story.body || /tròn/i.test(found.what) || cursor.see(ARE_ROUND);
+  const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp/i.test(found.what + found.which);
+  const isRound = ROUND.test(found.what);
+  const isSure = story.body || isRound || cursor.see(ARE_ROUND);
   const bodies = own ? [own] : isSure ? story.bodies.map(([body]) => body).reverse() : [];
   // "Bể gồm hình trụ và nửa hình cầu úp lên. Tâm đáy là O": below
   if (!own && !BODY_TOLD.test(cursor.text.slice(0, cursor.at)))
@@ -203,7 +225,7 @@ export function readRims(
       bodies[0]!,
   );
   if (!low) return null;
-  const isPlane = !/tròn/i.test(found.what) && !name && !found.one;
+  const isPlane = !isRound && ((!name && !found.one) || AGAINST.test(before));
   // "hai đáy tâm O" lacks a name.
   if (/^hai/i.test(found.both) && name && !other) return null;
   if ((found.both || other) && high) {
@@ -217,9 +239,13 @@ export function readRims(
   const held = cursor.take(HOLDS)?.held;
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
   const told =
-    (isOther && all.find(isFree)) || all.find(holds) || (found.which ? (isUpper ? high : low) : undefined);
+    (isOther && all.find(isFree)) ||
+    all.find(holds) ||
+    (found.which || isUpper ? (isUpper ? high : low) : undefined);
   const rim = (name && all.find(isCalled)) || told || (name ? all.find(isFree) : low);
   if (!rim) return null;
+  // "Cho hình trụ có hai đáy tâm O và O'. Nắp hộp có tâm O"
+  if (rim === low && high && /trên|miệng|nắp/i.test(found.what + found.which)) story.lift(rim);
   if (name) {
     // "đường tròn đáy có tâm I thuộc SO"
     nouns.latest = [story.get("point", name)];
@@ -249,16 +275,26 @@ export function tieAxis(story: Story, body: Body, [p, q]: readonly Point[]): boo
   return true;
 }
 
-export const isOn = (point: Point, rim: Rim): boolean => {
-  const { how, parts } = sourceOf(point).formula ?? {};
-  return how === "on rim" && sourceOf(parts![0]!) === rim;
-};
+export function isOn(point: Point, rim: Rim): boolean {
+  const { how, parts: [one, other] = [] } = sourceOf(point).formula ?? {};
+  // The other end of its diameter, or of its generator
+  if (how === "mirror") return isOn(one as Point, rim) && areOne(other!, rim.formula!.parts[0]!);
+  if (how === "across") return rimsOf(one as Body).some((each) => each !== rim && isOn(other as Point, each));
+  return how === "on rim" && sourceOf(one!) === rim;
+}
 
 /** "đường sinh SA", "đường sinh AA'" */
-function tieGenerator(story: Story, body: Body, [p, q]: readonly Point[]): void {
+function tieGenerator(story: Story, body: Body, [p, q]: readonly Point[], isLate = hasTip(body)): void {
   const [low, high] = rimsOf(body);
   const tip = story.centre(high);
-  const isTurned = hasTip(body) ? !areOne(q!, tip) : isOn(q!, low) || isOn(p!, high);
+  const isAt = (point: Point, rim: Rim) =>
+    isOn(point, rim) || story.holdersOf(point).some(({ formula }) => formula?.parts[0] === rim);
+  const isTurned = hasTip(body) ? !areOne(q!, tip) : isAt(q!, low) || isAt(p!, high);
+  // "Gọi MN là một đường sinh, M thuộc đáy trên"
+  if (!isLate && !isTurned && !isAt(p!, low) && !isAt(q!, high)) {
+    story.defer(() => tieGenerator(story, body, [p!, q!], true));
+    return;
+  }
   const [from, to] = isTurned ? [q!, p!] : [p!, q!];
   if (!hasTip(body) && isOn(to, high)) story.equate(from, acrossFrom(body, to, false));
   else {
@@ -325,10 +361,15 @@ export function generators(
   areAll = nouns.areSeveral,
 ): Things | null {
   const { story } = nouns;
-  if (!told && nouns.cursor.see(CALLED)) nouns.take(IS);
-  const drawn = told ?? nouns.segments();
-  const from = drawn.length > 0 || !nouns.take(THROUGH) ? null : nouns.one();
+  const called = () => {
+    if (!told && nouns.cursor.see(CALLED)) nouns.take(IS);
+    return told ?? nouns.segments();
+  };
+  const before = called();
+  const from = before.length > 0 || !nouns.take(THROUGH) ? null : nouns.one();
   const last = readOwner(nouns);
+  // "Một đường sinh của hình nón là SA"
+  const drawn = before.length > 0 || from ? before : called();
   const body = tippedBy(story, drawn[0]) ?? last;
   if (!body) return null;
   // "đường sinh qua C là CD"
@@ -398,6 +439,24 @@ export const liesOnSide: Verb = {
   },
 };
 
+const ALONG = say`theo${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
+/** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
+export const restsOnRim: Verb = {
+  word: say`(?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)${END}(?= (?:miệng|mép|vành))`,
+  read({ nouns, subjects: [ball, more] }) {
+    const { story } = nouns;
+    const rim = isKind(ball, "sphere") && !more && readRims(nouns)?.rims[0];
+    if (!rim) return null;
+    story.require(on(rim, ball));
+    const [, , far] = rim.formula!.parts as [Point, Thing, Point];
+    story.guess(sourceOf(story.centre(ball)), { ...USUAL.high, z: 2 });
+    const isBeyond = (at: Lookup, from: Vec3) => dot(sub(at(ball).centre, from), sub(at(far), from)) < 0;
+    story.choose({ things: [ball, rim], holds: (at) => isBeyond(at, at(rim).centre) });
+    if (nouns.take(ALONG)) nouns.tellMore([rim], true);
+    return [ball];
+  },
+};
+
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes
 
@@ -443,7 +502,9 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     if (/bán/.test(word) && !tieRadius(story, body, ends)) return null;
     if (/^đường kính/.test(word)) tieDiameter(story, rimsOf(body)[/trên/.test(word) ? 1 : 0], ends);
     if (/sinh/.test(word)) tieGenerator(story, body, ends);
-    if (/cao/.test(word) && !tieAxis(story, body, ends)) return null;
+    // "hình chữ nhật ABB'A' có chiều cao AA'"
+    const isAside = sortOf(body) === "cylinder" && rimsOf(body).some((rim) => isOn(ends[0]!, rim));
+    if (/cao/.test(word) && !isAside && !tieAxis(story, body, ends)) return null;
     const [p, q] = ends as [Point, Point];
     return { things: [p, q], at: (at) => distance(at(p), at(q)), isLength: true };
   }

@@ -1,6 +1,7 @@
 /** What a verb is, and the forms that many share: one relation to each thing behind it, or among all before it. */
 import type { Phrase } from "../../text/phrase";
 import { END, say } from "../../text/say";
+import { isRim } from "../things/bodies";
 import * as lie from "../things/relations";
 import { isKind, isPoint, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
@@ -48,6 +49,14 @@ export function tellEach(
     subjects.every((one) => (nouns.story.isSpace ? one.kind === "line" : objects.includes(one))) &&
     objects.every(({ kind }) => kind === "plane");
   const areInTurn = (isInTurn || areApart || areLaid) && subjects.length === objects.length;
+  // "Bốn điểm A, B, C, D thuộc hai đường tròn đáy": each lies on one of them.
+  if (!areInTurn && objects.length > 1 && objects.every(isRim) && subjects.every(isPoint)) {
+    for (const point of subjects) {
+      const ways = objects.map((rim) => [lie.on(point, rim)!]);
+      nouns.story.require({ things: [point, ...objects], misses: lie.nearestOf(ways) });
+    }
+    return true;
+  }
   const pairs = subjects.flatMap((subject, i) =>
     areInTurn ? [[subject, objects[i]!] as const] : objects.map((object) => [subject, object] as const),
   );

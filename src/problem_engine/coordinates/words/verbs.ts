@@ -20,7 +20,7 @@ import { gapOf } from "./measures";
 import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
-import { liesOnSide, readBody, shareBase, shareTip, tieDiameter } from "./round-solids";
+import { liesOnSide, readBody, restsOnRim, shareBase, shareTip, tieDiameter } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
@@ -107,6 +107,9 @@ const BOTH = words("(?:chúng|(?:hai )?đường tròn(?: (?:này|đó|ấy))?(?
 
 const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|$))`;
 const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
+const NEXT_CENTRE = words("(?:,|và|, và) (?:một )?(?:(?:mặt|hình|quả) cầu )?(?:có )?tâm");
+const AND_CENTRE = say`${NEXT_CENTRE}${END}`;
+const OWN_RADIUS = say`,? ?(?:và )?(?:có )?bán kính [^.;,]{1,16}?(?=${NEXT_CENTRE}${END})`;
 const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
 const byAge = ({ things }: Story, points: readonly Point[]) =>
   points.toSorted((one, other) => things.indexOf(one) - things.indexOf(other));
@@ -202,6 +205,7 @@ export const VERBS: readonly Verb[] = [
   shareBase,
   shareTip,
   liesOnSide,
+  restsOnRim,
   arePartsOfRound,
   hasForPart,
   onOneGenerator,
@@ -558,7 +562,15 @@ export const VERBS: readonly Verb[] = [
       const isInTurn = nouns.take(IN_TURN_ARE) || nouns.story.isSpace;
       if (isInTurn && more.length > 0 && more.every(isRound)) {
         const centres = [centre, ...more.map((one) => nouns.story.centre(one))];
-        const points = nouns.group(isPoint, centres.length);
+        const points = [...nouns.group(isPoint, centres.length)];
+        // "tâm A và tâm B", "tâm A bán kính 3 cm và tâm B bán kính 5 cm"
+        const areApart = nouns.cursor.see(OWN_RADIUS);
+        const tellLast = () => areApart && nouns.tellMore([subjects[points.length - 1]!], true);
+        tellLast();
+        while (points.length < centres.length && nouns.take(AND_CENTRE)) {
+          points.push(...nouns.group(isPoint, 1));
+          tellLast();
+        }
         for (const [i, point] of points.entries()) nouns.story.equate(point, centres[i]!);
         return points.length === centres.length ? subjects : null;
       }

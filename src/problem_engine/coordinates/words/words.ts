@@ -22,7 +22,7 @@ export const ONTO = say`(?:(?:lần lượt|theo thứ tự) )?(?:(?:in|đổ|h�
 /** "d cắt (P). Tìm giao điểm A." */
 export const NOTHING_MORE = say`[.,;?!⟨)\d]|$|(?:và|rồi|là|biết)${END}`;
 
-const COUNT = words("(?:(?:các|cả|những|hai|ba|bốn|năm|sáu|bảy|tám|một|[2-8])(?!\\p{L}) ){0,2}");
+const COUNT = words("(?:(?:các|cả|những|mỗi|hai|ba|bốn|năm|sáu|bảy|tám|một|[2-8])(?!\\p{L}) ){0,2}");
 export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   {
     kind: "point",
@@ -38,11 +38,11 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "sphere",
-    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi)${END}`,
+    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi|(?<=mỗi )(?:quả|viên|hòn))${END}`,
   },
   {
     kind: "circle",
-    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\()))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
+    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của) )(?:vết cắt|mặt cắt|vết cưa|mép nước)|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\()))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
   },
   {
     kind: "conic",
@@ -55,7 +55,7 @@ export const COUNTS: readonly (readonly [RegExp, number])[] = [
   [/^(?:hai|2)\s/i, 2],
   [/^(?:ba|3)\s/i, 3],
   [/^(?:bốn|4)\s/i, 4],
-  [/^(?:các|cả|những|năm|sáu|bảy|tám|[5-8])\s/i, 16],
+  [/^(?:các|cả|những|mỗi|năm|sáu|bảy|tám|[5-8])\s/i, 16],
 ];
 
 /** Each with each that comes after it. */

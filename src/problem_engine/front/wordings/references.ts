@@ -187,9 +187,11 @@ export const REFERENCES: readonly Repair[] = [
     // "đường thẳng y = 2x" has no name.
     ["đường thẳng", `(?:[a-z]\\d?['′]?|[t-z]{2}|${SIDE})(?![\\p{L}\\d]|~[-+−=])`, "d"],
     ...["tia", "nửa đường thẳng"].map((noun) => [noun, `(?:${SIDE}|[A-Z][a-z](?!\\p{L}))`, "Ax"]),
-    ...["đoạn", "cạnh", "đường chéo", "đường sinh", "dây", "chiều dài", "chiều rộng", "chiều cao"].map(
-      (noun) => [noun, SIDE, "AB"],
-    ),
+    ...["đoạn", "cạnh", "đường chéo", "dây", "chiều dài", "chiều rộng", "chiều cao"].map((noun) => [
+      noun,
+      SIDE,
+      "AB",
+    ]),
     ...["hình vuông", "hình chữ nhật", "hình bình hành", "tứ giác"].map((noun) => [
       noun,
       `(?:${LABEL}){4}`,

@@ -74,7 +74,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["hai ", opt("hai|ba|các")],
   [
     "đáy",
-    "(?:nhau|(?:mặt phẳng |mặt |mp)?(?:đáy|\\([^()]{1,6}\\))|(?:(?:đường thẳng|cạnh) )?[A-Z]['′]?[A-Z]['′]?(?![\\p{L}\\d'′]))",
+    "(?:nhau|trục|(?:mặt phẳng |mặt |mp)?(?:đáy|\\([^()]{1,6}\\))|(?:(?:đường thẳng|cạnh) )?[A-Z]['′]?[A-Z]['′]?(?![\\p{L}\\d'′]))",
   ],
   ["đường tròn", "(?:tròn|tâm [A-Z]|\\([A-Z][^()]{0,10}\\))(?: (?:thay đổi|di động))?"],
   // Small words
@@ -107,6 +107,7 @@ export const usage = usageWith(SAMPLES);
 /** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
   usage("dây", "dây cung"),
+  usage("chứng minh", "chứng tỏ"),
   usage("đường tròn", "vòng tròn"),
   usage("{AD} là tia phân giác", "{AD} (?:chạy |đi )?(?:dọc )?theo (?:tia |đường )?phân giác"),
   usage(
@@ -187,8 +188,15 @@ export const USAGES: readonly Usage[] = [
   usage("{A}{B} = {a}", "(?:đoạn )?{A}{B} còn (?:lại )?{a}"),
   usage("cung {A}{B}", "cung bị chắn {A}{B}"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
-  usage("tạo với đáy một góc", "nghiêng (?:trên|với|so với) đáy (?:một )?góc"),
   usage("tạo với {đáy}", "lập với {đáy}"),
+  usage(
+    "tiếp xúc với {cạnh AB} tại {E}(?=~[.;,]|$)",
+    "(?:chỉ )?có (?:đúng |duy nhất )?một điểm chung với {cạnh AB}(?:,| và)? (?:điểm (?:đó|ấy|này) )?là {E}(?=~[.;,]|$)",
+  ),
+  usage(
+    "tạo với {cạnh AB} góc",
+    "(?:làm|nghiêng|lệch|chếch|xiên) (?:trên|với|so với) {cạnh AB} (?:một )?góc",
+  ),
   usage("với {AB} và {CD}", "với cả {AB} lẫn {CD}"),
   usage("qua {ABC} và {điểm}", "qua {ABC} cùng(?: với)? {điểm}"),
   usage("cho {hai }{nửa }{tam giác}", "vẽ hình (?:với|cho) {hai }{nửa }{tam giác}"),
