@@ -441,7 +441,7 @@ export class StatementReader {
   private figure(): boolean {
     const { nouns, figures, story, held } = this;
     const count = story.shapes.length;
-    figures.among = story.isFlat ? [] : this.subjects;
+    figures.among = story.isSpace ? this.subjects : [];
     if (!nouns.attempt(() => figures.read() || figures.readMore())) return false;
     const corners = story.isFlat ? [] : story.shapes.slice(count).flatMap((shape) => shape.corners);
     for (const holder of held.filter((thing) => isKind(thing, "plane", "sphere")))

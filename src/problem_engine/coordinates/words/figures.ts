@@ -48,7 +48,7 @@ const KIND_TOLD =
   `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
 /** "(ba điểm A, B, C) tạo thành một tam giác đều", "(lấy A, B) sao cho chúng cùng với O tạo thành tam giác vuông" */
-const TOGETHER = say`(?:(?:sao cho )?chúng )?(?:(?:cùng )?với (?:điểm )?${named("other", LABEL)} )?(?=(?:tạo|lập|làm|hợp) thành (?:một )?(?:tam|tứ|hình)|là (?:ba|bốn|các) đỉnh(?: của)? (?:một )?(?:tam|tứ|hình))`;
+const TOGETHER = say`(?:(?:sao cho )?chúng )?(?:(?:cùng )?với (?:điểm )?${named("other", LABEL)} )?(?=(?:tạo|lập|làm|hợp) thành (?:một )?(?:(?:tam|tứ) giác|hình)|là (?:ba|bốn|các) đỉnh(?: của)? (?:một )?(?:(?:tam|tứ) giác|hình))`;
 /** "đáy hình vuông" */
 const OF_KIND = say`${KIND_TOLD}`;
 /** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */

@@ -661,7 +661,8 @@ export class NounReader extends Mentions {
     const things = [first];
     const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
     // "hai mặt cầu (A) bán kính 3 và (B) bán kính 5"
-    const tellSize = (ball: Thing) => most > 1 && isKind(ball, "sphere") && this.tellOwnSize([ball]);
+    const tellSize = (ball: Thing) =>
+      most > 1 && isKind(ball, "sphere") && this.cursor.see(OWN_RADIUS) && this.tellOwnSize([ball]);
     tellSize(first);
     const next = () => {
       if (kind === "plane") this.take(PLANE_WORD);
@@ -788,6 +789,7 @@ const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}${END}`)}`;
 const NEXT_NOUN = say`(?:,|và) một (?:cái|cạnh)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
+const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
