@@ -34,7 +34,7 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
-const SMALL_TALK = say`(?:tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có))${END}`;
+const SMALL_TALK = say`(?:nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có))${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
 const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|tiếp xúc|song song|vuông góc)${END}`;
@@ -48,11 +48,12 @@ const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]
 const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
 const ONLY = say`(?:thì|chỉ|lại)${END}`;
 const ALL_LIE = say`(?:cùng|đều) (?:nằm trên|thuộc)${END}`;
+const ALL_ACT = say`(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}`;
 const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm)${END}`;
 /** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
 const TASK = say`(?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}(?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}(?! =)`;
 /** "… dài bao nhiêu", "… có gì đặc biệt", "… là hình gì": what stands before it tells of the figure all the same. */
-const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}(?:gì|bao nhiêu|bao xa|mấy|đâu|(?:như )?thế nào|ra sao|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}`;
+const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}(?:gì|bao nhiêu|bao xa|mấy|đâu|(?:như )?thế nào|ra sao|sao(?= ?\?)|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 /** What is asked for must be drawn, too. */
@@ -491,7 +492,10 @@ export class StatementReader {
     this.isEnded = !own.trim().endsWith(one.name) && goesOn.test(own.trim());
     this.isDescribed = !isBare && !A_POINT.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
-    const areTogether = this.isListed && story.isSpace && cursor.see(ALL_LIE) !== undefined;
+    // "Đáy AB và cả hai cạnh bên đều bằng 4 cm"
+    const isSort = story.isPlane && this.former.every(({ kind }) => kind === one.kind);
+    const all = story.isSpace ? ALL_LIE : isSort ? ALL_ACT : null;
+    const areTogether = this.isListed && all !== null && cursor.see(all) !== undefined;
     // "AB có A thuộc (P) và tạo với (P) góc 30°": AB does.
     const isEnd = story.isSpace && !this.isListed && this.subjects[0]?.formula?.parts.includes(one);
     if (isEnd) this.former = this.subjects;

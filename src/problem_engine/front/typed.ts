@@ -19,9 +19,11 @@ import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
 import { LEGENDS } from "./wordings/legends";
 import { NAMED_BY_SIDES } from "./wordings/names-by-sides";
+import { ONE_BY_ONE } from "./wordings/one-by-one";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { REFERENCES } from "./wordings/references";
 import { ANGLES_AT_SIDE, CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
+import { SIZES_IN_WORDS } from "./wordings/sizes-in-words";
 import { TERSE } from "./wordings/small-words";
 import { TELEGRAMS } from "./wordings/telegrams";
 import { CLAIMED_BEFORE, SAID_AGAIN } from "./wordings/theorems";
@@ -32,6 +34,8 @@ import { ALIKE, SHORT_WORDS } from "./wordings/words";
 
 /** For any part of a statement. */
 export const WORDINGS: readonly Repair[] = [
+  SIZES_IN_WORDS,
+  ...ONE_BY_ONE,
   ...SHORT_WORDS,
   RIGHT_ANGLED,
   ...TURNED,

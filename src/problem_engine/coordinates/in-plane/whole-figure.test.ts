@@ -294,6 +294,18 @@ it.each<[string, string, (at: At) => number, number]>([
     1 / 2,
   ],
   [
+    "a segment that is made longer by itself",
+    "Nối trung điểm E của cạnh AB với trung điểm F của cạnh AC trong tam giác ABC, rồi kéo dài đoạn nối ấy về phía F thêm một đoạn FK đúng bằng nó.",
+    (at) => ratio(at, "EKBC"),
+    1,
+  ],
+  [
+    "two lines that are counted first and told one by one",
+    "Từ điểm M trên cạnh BC của tam giác ABC hạ hai đường vuông góc, một xuống AB, một xuống AC; chân của chúng lần lượt là P và Q. Biết AB = AC = 5 cm, BC = 6 cm, BM = 2 cm.",
+    (at) => ratio(at, "MQMP"),
+    2,
+  ],
+  [
     "where on its ray a point lies",
     "Cho góc xAy và điểm M ở trên tia phân giác của góc đó. Từ M vẽ MP vuông góc với Ax tại P, MQ vuông góc với Ay tại Q.",
     (at) => ratio(at, "MPMQ"),

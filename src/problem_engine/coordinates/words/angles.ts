@@ -17,7 +17,7 @@ import { baseEdges, lastSolid, sideEdges } from "./solid-parts";
 const END_OF_ARM = `(?:${LABEL}|[a-z]'?)`;
 const NAME = `${named("sides", `${END_OF_ARM}${LABEL}${END_OF_ARM}`)}${END}|${run("vertex", 1)}` as const;
 const HOW = "nhọn|tù|vuông|bẹt";
-const ANGLE = say`(?:(?:các|hai|ba) )?góc (?:${said("round", "nội tiếp|ở tâm")} |ở (?:đỉnh )?)?${said("how", `(?:(?:${HOW}) )?`)}(?:${NAME})`;
+const ANGLE = say`(?:(?:các|hai|ba|đỉnh(?: của)?) )?góc (?:${said("round", "nội tiếp|ở tâm")} |ở (?:đỉnh )?)?${said("how", `(?:(?:${HOW}) )?`)}(?:(?<=vuông~)(?:(?:là|nằm|ở|tại|đỉnh) ){1,3})?(?:${NAME})`;
 /** "góc A tù bằng 120°" */
 const SIZED = say`${said("how", HOW)}${END}(?= (?:bằng|=))`;
 const WITHOUT_WORD = phrase`${said("how", "")}${said("round", "")}(?:${NAME})`;
@@ -101,7 +101,7 @@ export function atCorner(nouns: NounReader, name: string): Angle | null {
   };
 }
 
-const OF_FIGURE = say`(?:của|trong)${END}(?= (?:tam|tứ) giác (?:${LABEL}){3,4}${END})`;
+const OF_FIGURE = say`(?:của|trong)${END}(?= (?:(?:tam|tứ) giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END})`;
 
 /** In radians: acute and obtuse angles are clearly so. */
 const RANGES = new Map([
@@ -155,10 +155,31 @@ export function readAngles(nouns: NounReader): boolean {
       for (const i of [0, 1] as const) tellHow(story, { ...one, arms: [one.arms[i], other.arms[i]] }, "bẹt");
   }
   if (story.isPlane) nouns.passOwnFigure();
+  if (story.isPlane && nouns.attempt(() => compareAngles(nouns, angles))) return true;
   const quality = nouns.cursor.take(QUALITY);
   for (const angle of angles)
     if (quality || !angle.isKnown)
       tellHow(story, angle, quality?.half ? "vuông" : (quality?.how.toLowerCase() ?? ""));
+  return true;
+}
+
+const COMPARED = say`(?:(?:cũng|đều|là|hai góc) ){0,3}(?:${said("sum", "phụ|bù")}(?: ${said("more", "với")}(?! nhau)|(?: với)? nhau)|bằng nhau)${END}`;
+/** "góc A và góc B phụ nhau", "góc ABD bù với góc C", "hai góc B và C bằng nhau" */
+function compareAngles(nouns: NounReader, [one, two]: readonly Angle[]): boolean {
+  const told = nouns.cursor.take(COMPARED);
+  const other = told?.more ? readAngle(nouns) : two;
+  if (!told || !one || !other) return false;
+  const total = { phụ: Math.PI / 2, bù: Math.PI }[told.sum.toLowerCase()];
+  const turns = (at: Lookup) =>
+    [one, other].map(({ arms: [u, v] }) => angleBetween(u, v, at)) as [number, number];
+  nouns.story.require({
+    things: [...one.arms, ...other.arms],
+    dimension: 0,
+    misses(at) {
+      const [a, b] = turns(at);
+      return [total ? a + b - total : a - b];
+    },
+  });
   return true;
 }
 

@@ -133,8 +133,10 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
 }
 
 /** "= MB = 2", "gấp đôi MB", "lớn hơn MB là 4", "dương" */
-export const compareSize = (first: Measure, nouns: NounReader, measures: MeasureReader): boolean =>
-  readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
+export function compareSize(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
+  measures.own = first;
+  return readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
+}
 
 /** "chiều cao bằng bán kính đáy" */
 export function equate(one: Measure, other: Measure, { story }: NounReader): true {

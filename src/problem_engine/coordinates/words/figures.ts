@@ -9,7 +9,17 @@ import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { hasTip } from "../things/bodies";
 import { centroid, footOf, lineThrough, midpoint, planeThrough, segmentBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
-import { asLong, concyclic, on, parallel, perpendicular, seen, touching, within } from "../things/relations";
+import {
+  asLong,
+  concyclic,
+  on,
+  parallel,
+  perpendicular,
+  seen,
+  touching,
+  within,
+  withRoom,
+} from "../things/relations";
 import {
   equalAt,
   isAcute,
@@ -22,6 +32,7 @@ import {
   squareAt,
   strangersIn,
 } from "../things/shapes";
+import { SPECK } from "../things/telling";
 import { isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { baseAcross } from "./cevians";
@@ -86,13 +97,13 @@ const NOUNS: ReadonlyMap<number, string> = new Map([
 const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`(?:, )?\(?(?:(?:cùng|đều) |là tam giác )?${said("how", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
+const CORNER = say`(?:, )?\(?(?:(?:cùng|đều) |là tam giác )?${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: của (?:hình thang|nó))?(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
 const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} )?(?:dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
-const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED}| là${END})(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))`;
+const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED}| là${END}| và (?:cả )?(?:hai )?cạnh)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))`;
 /** "có đáy nhỏ AB = 4 cm" */
 const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy(?: của (?:hình thang|nó))?|đường kính)(?: là)? (?=${run("base", 2)} ?${MEASURED})`;
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
@@ -138,6 +149,7 @@ const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi)
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:(?:các|cả|sáu|tám|chín) )?cạnh(?: đều)? bằng nhau${END}`;
 const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: đều)?${IS_SIZE}${END}`;
 
+const UNLIKE = say`(?:(?:nhưng|mà|lại) ){0,3}không (?:phải(?: là)?|là) (?:một )?${said("kind", "hình (?:bình hành|chữ nhật|thang cân|thoi|vuông)|tam giác (?:vuông|cân|đều)")}${END}`;
 const BY = say`(?:hơn|kém) [^.;,\d]{3,25} \d`;
 
 /** "ABCDEF là lục giác đều": a base, and no solid with six corners. */
@@ -384,7 +396,10 @@ export class FigureReader {
     const { cursor, nouns } = this;
     const { shapes, isFlat } = nouns.story;
     const flat = isFlat ? shapes.at(-1)?.corners : undefined;
-    if (flat) return this.turned(flat) ?? this.atCorner(flat) ?? this.inRound(flat) ?? this.size(flat);
+    if (flat)
+      return (
+        this.unlike(flat) ?? this.turned(flat) ?? this.atCorner(flat) ?? this.inRound(flat) ?? this.size(flat)
+      );
     const solid = shapes.findLast(({ isSolid }) => isSolid);
     const cut = shapes.at(-1)?.corners;
     if (cut && (this.isSection(cut) || nouns.attempt(() => this.keepApart(cut)))) return true;
@@ -395,6 +410,15 @@ export class FigureReader {
     if (solid && cursor.see(CENTRES)) return this.middle(solid.corners) ?? false;
     const sized = isBase || !solid ? last : solid.corners;
     return sized !== undefined && this.size(sized);
+  }
+
+  /** "… nhưng không phải hình bình hành" */
+  private unlike(corners: readonly Point[]): boolean | null {
+    const kind = this.cursor.take(UNLIKE)?.kind ?? "";
+    const told = SHAPE_WORDS.find(({ word, counts }) => counts.includes(corners.length) && word.test(kind));
+    const room = (at: Lookup) => Math.max(...told!.holds(corners.map(at)).map(Math.abs));
+    if (told) this.story.choose(withRoom(corners, room, SPECK));
+    return told ? true : null;
   }
 
   /** "các đỉnh A, B, C theo thứ tự ngược chiều kim đồng hồ" */

@@ -111,8 +111,13 @@ export class MeasureReader {
     this.areVectors ||= this.cursor.see(NO_LENGTHS) !== undefined || OF_VECTOR.test(text.slice(0, at));
     const total = this.terms();
     this.areVectors = before;
+    if (total?.isPlain) this.told.set(total.isAngle === true, total);
     return total;
   }
+  /** "AB = 4 cm, CD dài gấp đôi": the last angle and the last length that had a number. */
+  private readonly told = new Map<boolean, Measure>();
+  /** What is compared. */
+  own?: Measure;
   /** Of what the verb speaks that is read now. */
   subject: Thing | null = null;
 
@@ -137,7 +142,7 @@ export class MeasureReader {
 
   private product(): Measure | null {
     const share = this.cursor.take(MULTIPLE)?.times;
-    const first = this.power();
+    const first = this.power() ?? (share && this.story.isPlane && this.told.get(this.own?.isAngle === true));
     let total = first && share ? multiple(first, readTimes(share)) : first;
     for (let factors = 1; total && factors < MOST; factors++) {
       const { cursor } = this;

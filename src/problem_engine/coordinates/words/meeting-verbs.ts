@@ -22,7 +22,7 @@ import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
-const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài )?(?:tại|ở) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?(?:tại|ở) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
 const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa) ${named("name", LABEL)}|(?:điểm )?${named("name", LABEL)} là trung điểm) của (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
 const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;

@@ -276,6 +276,8 @@ export class NounReader extends Mentions {
       const things = this.attempt(() => {
         const found = this.cursor.take(word);
         if (!found) return null;
+        // "có ba đường phân giác là AD, BE và CF"
+        if (this.story.isPlane && HAS.test(this.cursor.text.slice(0, found.at))) this.take(IS_CALLED);
         const own = this.ownNames(kind);
         // "tiếp tuyến đó", "hai hình chiếu ấy"
         const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
@@ -786,7 +788,7 @@ const DEEPEST = 10;
 const tries = new Budget(4_000);
 const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}${END}`)}`;
-const NEXT_NOUN = say`(?:,|và) một (?:cái|cạnh)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
+const NEXT_NOUN = say`(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
@@ -802,7 +804,7 @@ const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
 const SHARED = say`cạnh (?:đáy )?chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
 const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )chúng|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
-const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
+const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn)?${END}(?! nhất)`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
@@ -815,6 +817,8 @@ const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
 /** "tâm" of "các tâm của mặt cầu" */
 const headOf = (words: string): string => words.toLowerCase().replace(SEVERAL, "").trim().split(" ")[0]!;
 const SEVERAL = /^(?:chân )?(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
+const HAS = /(?<!\p{L})có\s+$/iu;
+const IS_CALLED = say`(?:lần lượt )?là${END}(?= ${LABEL})`;
 const TOGETHER = say`và${END}`;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");

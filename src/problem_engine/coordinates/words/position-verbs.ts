@@ -12,6 +12,7 @@ import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn } fro
 import { readAngle } from "./angles";
 import { divideEvenly } from "./arcs";
 import { leaveNameless } from "./late-names";
+import { gapOf } from "./measures";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { edgesAround, lastSolid } from "./solid-parts";
@@ -61,7 +62,7 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
 });
 
 const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:đoạn(?: thẳng)?|phần|cung)${said("equal", "(?: (?:đều|bằng) nhau)?")}${END}`;
-const NAMED_PARTS = say`${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?${LABEL}${LABEL}`;
+const NAMED_PARTS = say`:?~${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?(?:còn )?${LABEL}${LABEL}`;
 const DIVIDES = say`chia${END}`;
 const CUTS = say`cắt,?(?: (?:lần lượt|theo thứ tự)${END})?`;
 function divide({ nouns, subjects }: VerbContext, whole: Thing | null): readonly Thing[] | null {
@@ -90,6 +91,9 @@ const ANEW = /(?:và|rồi|[.,;])\s*nối\s*$/iu;
 const WITH = say`với${END}`;
 const IN_THAT_ORDER = say`theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|như trên|đã cho))?${END}`;
 
+const MORE = say`,? ?(?:(?:ta|lấy|đặt|vẽ|thêm|một) ){0,3}đoạn(?: thẳng)?${END}`;
+const AS_LONG_AS_IT = say`(?:có độ dài |dài )?(?:đúng )?bằng (?:chính )?(?:nó|đoạn (?:đó|này|ấy))${END}`;
+
 /** The first that fits counts. */
 export const POSITION_VERBS: readonly Verb[] = [
   /** "A, B, C nằm trên d theo thứ tự đó", "A, B, C, D, E thuộc (O) theo thứ tự" */
@@ -106,7 +110,8 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:là|(?:tạo |lập )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?(?: đỉnh(?: của)?)?(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: đều| cân| vuông cân| vuông)?)")}${END}(?! [A-Z])`,
     read({ nouns, subjects }, { kind = "" }) {
-      const corners = subjects.filter(isPoint);
+      // "Nối O với hai đầu dây AB, ta được một tam giác đều"
+      const corners = [...new Set(subjects.flatMap((one) => (isPoint(one) ? [one] : pointsIn(one))))];
       if (nouns.story.hasAxes || corners.length !== (/^t/i.test(kind) ? 3 : 4)) return null;
       nouns.story.shape({ corners, isSolid: false });
       nouns.promise(kind, corners);
@@ -266,6 +271,28 @@ export const POSITION_VERBS: readonly Verb[] = [
       const ends = subjects.map((line) => (isKind(line, "line") ? pointsIn(line) : []));
       if (nouns.story.hasAxes || !ends.every(({ length }) => length === 2)) return null;
       return ends.map(([a, b]) => nouns.story.line(a!, b!));
+    },
+  },
+  /** "(Kéo dài) BC về phía C thêm một đoạn CE dài bằng nó" */
+  {
+    word: say`(?:(?:và|rồi) )?(?:(?:về|ở) phía|quá|qua)${END}(?= (?:điểm |đỉnh )?${LABEL},? (?:(?:ta|lấy|đặt|vẽ|thêm|một) ){0,3}đoạn)`,
+    read({ nouns, subjects: [line, more] }) {
+      const end = nouns.oneOf(["point"]);
+      const [a, b] = pointsIn(line);
+      const from = end === a ? b : a;
+      if (more || !nouns.story.isPlane || !end || !from || (end !== a && end !== b)) return null;
+      nouns.take(MORE);
+      const { at } = nouns.cursor;
+      const far = nouns.segment()?.find((one) => one !== end);
+      if (!far) return null;
+      nouns.story.require(
+        lie.on(far, Object.assign(make.lineThrough(end, make.imageOf(from, end)), { reach: "ray" })),
+      );
+      nouns.story.join(from, far);
+      if (nouns.take(AS_LONG_AS_IT)) nouns.story.require(lie.asLong(end, far, gapOf(from, end)));
+      // "một đoạn CE = AC"
+      else nouns.cursor.move(at);
+      return [line!];
     },
   },
   /** "Kéo dài AB về phía B, cắt (O) tại C": C lies beyond B. */

@@ -17,7 +17,7 @@ export interface Role {
 
 /** How many there are may be told before any of them; `behind` tells what must follow, or must not. */
 export const role = (kind: Kind, word: string, read: Role["read"], behind = ""): Role => ({
-  word: say`(?:(?:một|hai|ba|bốn|năm|sáu|tám|các|những) )?(?:${words(word)})${END}${words(behind)}`,
+  word: say`(?:(?:cả )?(?:một|hai|ba|bốn|năm|sáu|tám|các|những) )?(?:${words(word)})${END}${words(behind)}`,
   kind,
   read,
 });

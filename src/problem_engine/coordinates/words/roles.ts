@@ -213,17 +213,19 @@ const ITS_OWN = phrase`${run("corners", 4)} có (?:hai |các )?đường chéo\s
 const OF_IT = say`(?:nó|(?:hình [^.;,A-Z]{0,12}|tam giác )(?:này|đó|ấy))${END}`;
 const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 
-/** "Đoạn nối trung điểm M của AB với trung điểm N của AC", "đoạn nối tâm OI" */
+/** "Đoạn nối trung điểm M của AB với trung điểm N của AC", "đoạn nối tâm OI", "Nối trung điểm M của BC với D và E" */
 function joining(nouns: NounReader): Things | null {
   const rounds = [...new Set(nouns.story.mentions.filter(isRound))].slice(-2);
   // "Đoạn nối tâm cắt (O) tại M"
   if (rounds.length === 2 && nouns.take(BOTH_CENTRES))
     return [make.segmentBetween(nouns.story.centre(rounds[0]!), nouns.story.centre(rounds[1]!))];
   nouns.take(CENTRES);
-  const [[a, b] = nouns.group(isPoint, 2)] = nouns.segments();
-  if (!a || !b) return null;
-  nouns.story.join(a, b);
-  return [nouns.story.line(a, b)];
+  const [[a, ...others] = nouns.group(isPoint)] = nouns.segments();
+  if (!a || others.length === 0) return null;
+  return others.map((b) => {
+    nouns.story.join(a, b);
+    return nouns.story.line(a, b);
+  });
 }
 const BOTH_CENTRES = say`(?:(?:hai|các) )?tâm${END}(?: (?:của )?(?:chúng|hai đường tròn(?: (?:này|đó|ấy))?)${END})?(?! (?:${LABEL}|của|với|đến|tới))`;
 const CENTRES = say`(?:hai )?tâm${END}(?= ${LABEL}${LABEL}${END})`;
@@ -440,7 +442,7 @@ const FLAT_ROLES: readonly Role[] = [
     "(?= (?:của )?(?:dây|đoạn|cung|đường kính|bán kính|đường chéo|đáy|nó|cạnh)(?!\\p{L}))",
   ),
   role("line", "cạnh huyền", longestSide, `(?! ${LABEL}${LABEL})`),
-  role("line", "(?:đoạn(?: thẳng)?|đường(?: thẳng)?) nối", joining),
+  role("line", "(?:(?:đoạn|đường)(?: thẳng)? )?nối(?! (?:này|đó|ấy))", joining),
   bisectorOfAxes("nhất|ba|III|I", 1),
   bisectorOfAxes("hai|tư|II|IV", -1),
 ];

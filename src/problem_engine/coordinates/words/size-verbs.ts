@@ -268,7 +268,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "đường cao AH bằng 3" */
   {
-    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày|còn(?: lại)?)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|(?=gấp )|là(?= ?[\d√π])`,
+    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày|còn(?: lại)?)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|(?=gấp${END})|là(?= ?[\d√π])`,
     read(context) {
       const { nouns, subjects } = context;
       const [subject] = subjects;

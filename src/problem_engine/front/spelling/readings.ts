@@ -162,6 +162,9 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
     if (!couldBe && !isSure) return read([word], -far);
     // "Thiêt diên", "biêt"
     if (!isSure && slips === 0) return read([word], -SHORT);
+    // "đường cao và trung tuyến làm với nhau": nobody needs to know a word that has its marks.
+    const isWhole = HAS_MARKS.test(kind) && word.length <= kind.length;
+    if (slips > 0 && isWhole && (isOfStory(kind) || (!isSure && !isOdd))) return [];
     // "cạnh bên băng 2a": a word of stories may only lack its mark.
     const isCertain = isSure && (slips > 0 || !isOfStory(kind));
     if (!isOdd && (isCertain || (neighbours < 2 && !isUsual(word)))) return [];
@@ -170,6 +173,7 @@ function misspelt(typed: TypedWord, whole: string, isBare: boolean, cut: readonl
   return [own, ...marked, ...others];
 }
 
+const HAS_MARKS = /[à-ỹ]/u;
 const isUsual = (word: string): boolean => rankOf(word) < 150;
 
 /** Whether a word could be Vietnamese at all, its tone aside: not "vuôg". */

@@ -133,7 +133,6 @@ const isNewIn =
   (earlier: string) =>
   (name: string): boolean =>
     !isMentioned(earlier, name);
-const TWO_CHORDS = phrase`dây ${named("one", PAIR)}~(?:,|và)~${named("two", PAIR)}`;
 const DIAMETER = phrase`đường kính ${named("ends", PAIR)}`;
 const CENTRE = phrase`\(${named("O", LABEL)}[;,)]`;
 
@@ -182,14 +181,6 @@ const TAKEN: readonly Repair[] = [
     "dây AB chia (O) thành hai cung mà cung này gấp ba lần cung kia → dây AB chia (O) thành hai cung, cung lớn gấp ba lần cung nhỏ",
     phrase`(?<=thành hai cung),? ${opt("mà|sao cho|trong đó")}${opt("số đo")}cung này ${named("times", "(?:bằng|gấp) [^.;,]{2,16}?")} ${opt("số đo")}cung kia`,
     ({ times }) => `, cung lớn ${times} cung nhỏ`,
-  ),
-  repair(
-    "Hai dây AB, CD song song với nhau, tâm O nằm trong phần giữa hai dây → Hai dây AB, CD song song với nhau, O nằm giữa hai dây AB và CD",
-    phrase`(?:tâm )?${named("O", "[A-Z]")} nằm (?:trong phần |ở )?giữa hai dây(?: (?:này|đó|ấy))?(?! [A-Z])`,
-    ({ O, text, at }, whole) => {
-      const two = all(TWO_CHORDS, whole.slice(0, at)).at(-1);
-      return two ? `${O} nằm giữa hai dây ${two.one} và ${two.two}` : text;
-    },
   ),
   repair(
     "Cho (O) có ba dây AB, BC, CD bằng nhau → Cho (O). Lấy các điểm A, B, C, D thuộc (O) sao cho AB = BC = CD",
@@ -249,14 +240,6 @@ const FAR =
 const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earlier).at(-1)?.O ?? "");
 
 const DISTANCES: readonly Repair[] = [
-  repair(
-    "Cho (O), dây AB dài 24 cm và cách O 5 cm → Cho (O), dây AB dài 24 cm, khoảng cách từ O đến AB bằng 5 cm",
-    phrase`(?<=(?<!(?:thuộc|trên|∈) (?:\p{Ll}+ ){0,2})${NAME_START}${named("line", PAIR)}${NAME_END}(?: ?(?:=|có độ dài|bằng|dài) ?(?:R|[^.;,A-Z]){1,12})?)(?:,| và|) (?:nằm )?${FAR}(?=\d|R|√)`,
-    ({ line, O, at, text }, whole) => {
-      const centre = centreOf(O, whole.slice(0, at)) || first(CENTRE, whole)?.O;
-      return centre ? `, khoảng cách từ ${centre} đến ${line} bằng ` : text;
-    },
-  ),
   repair(
     "Cho (O; 6 cm), điểm A nằm ngoài (O) và cách tâm 10 cm → Cho (O; 6 cm), điểm A nằm ngoài (O) sao cho OA = 10 cm",
     phrase`(?<!\s)(?<=${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:là (?:một )?điểm )?(?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)`,

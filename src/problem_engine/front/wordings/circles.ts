@@ -247,8 +247,6 @@ const CORNERED = "(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác|[Hh]ình (?:vuông|c
 const POLYGON_NAMED = `(?:${CORNERED})(?: (?:đều|vuông|cân|nhọn|lồi))? [A-Z]{3,6}${CAPITALS_END}`;
 const ALL = "(?:(?:cả )?(?:ba|bốn|năm|sáu)|tất cả các|các)";
 
-const TRIANGLE = phrase`[Tt]am giác (?:\p{Ll}{2,5} ){0,2}${named("corners", "[A-Z]{3}")}${CAPITALS_END}`;
-
 const POLYGONS: readonly Repair[] = [
   repair(
     "tứ giác ABCD có bốn đỉnh cùng thuộc (O) → tứ giác ABCD nội tiếp (O)",
@@ -269,14 +267,6 @@ const POLYGONS: readonly Repair[] = [
     "(O) ngoại tiếp hình vuông ABCD → hình vuông ABCD nội tiếp (O)",
     phrase`${named("circle", CIRCLE)} ${named("kind", "nội|ngoại")}~tiếp (?!tam)${named("polygon", POLYGON_NAMED)}(?=~(?:[.,;]|$| và ))`,
     ({ circle, kind, polygon }) => `${polygon} ${kind === "nội" ? "ngoại" : "nội"} tiếp ${circle}`,
-  ),
-  repair(
-    "Cho tam giác ABC, đường tròn (I) nội tiếp tiếp xúc với BC → Cho tam giác ABC, đường tròn (I) nội tiếp tam giác ABC tiếp xúc với BC",
-    phrase`(?<=ường~tròn \(${NAME}\) (?:nội|ngoại)~tiếp)(?: của (?=tam)|(?=~(?:[.,;]|$)| (?:tiếp|cắt) ))`,
-    ({ text, at }, whole) => {
-      const corners = all(TRIANGLE, whole.slice(0, at)).at(-1)?.corners;
-      return text ? " " : corners ? ` tam giác ${corners}` : "";
-    },
   ),
   repair(
     "Cho (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho (O). Vẽ lục giác đều ABCDEF nội tiếp (O)",
@@ -312,12 +302,6 @@ const POINTS: readonly Repair[] = [
     "Hình quạt tròn tâm O giới hạn bởi hai bán kính OM, ON và cung MN → Cho đường tròn (O), hai bán kính OM, ON và cung MN",
     phrase`(?:(?<=Cho )|(?<=^|[.] )(?:Một )?)${cap("hình")} quạt ${opt("tròn")}${opt("có")}tâm ${CAPITAL("O")},? (?:được )?(?:giới hạn|tạo) bởi `,
     ({ O, text }) => `${/^\p{Lu}/u.test(text) ? "Cho " : ""}đường tròn (${O}), `,
-  ),
-  repair(
-    "Bán kính OA ⊥ OB → Hai bán kính OA và OB vuông góc với nhau",
-    phrase`(?:${named("two", "[Hh]ai ")})?${named("first", "[Bb]")}án~kính ${CAPITAL("O")}${CAPITAL("A")}~(?:⊥|vuông~góc(?: với)?)~${opt("bán~kính")}\k<O>${CAPITAL("B")}${CAPITALS_END}`,
-    ({ two, first, O, A, B }) =>
-      `${two || (first === "B" ? "Hai " : "hai ")}bán kính ${O}${A} và ${O}${B} vuông góc với nhau`,
   ),
 ];
 

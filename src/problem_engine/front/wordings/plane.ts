@@ -12,18 +12,7 @@ import {
   splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
-import {
-  about,
-  all,
-  cap,
-  listOf,
-  named,
-  opt,
-  phrase,
-  rewrite,
-  WORD_END,
-  WORD_START,
-} from "../../text/phrase";
+import { about, all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
@@ -33,8 +22,6 @@ import { usage } from "./usual";
 // Constructions of plane statements in other words, said in those that every rule reads: "chọn D mà DA = DB" → "lấy D sao cho
 // DA = DB". First single words and what is left out, then the names of figures, then whole phrases.
 
-const HOST =
-  "(?:(?:cạnh(?: (?:huyền|đáy|bên))?|đáy|đoạn(?: thẳng)?|đường (?:chéo|cao|trung tuyến|phân giác)|tia) )?[A-Z]{2}";
 /** Parallel lines with one that cuts them, rays and half planes, perpendiculars: the usual wording first. */
 const LINES: readonly Repair[] = [
   usage(
@@ -106,16 +93,10 @@ const FIGURES: readonly Repair[] = [
     phrase`^~(?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})`,
     ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),
   ),
-  repair(
-    "Cho ABC là tam giác vuông tại B → Cho tam giác ABC vuông tại B",
-    phrase`(?<=(?<!sao )${WORD_START}[Cc]ho )${named("name", "[A-Z]{3,4}|[a-z][A-Z][a-z]")} là ${opt("một")}${named("noun", "tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|góc (?:vuông|nhọn|tù|bẹt)")}${WORD_END}`,
-    ({ name, noun }) => `${noun} ${name}`,
-  ),
 ];
 
 const CIRCLE = "\\([^()]{1,12}\\)";
 
-const AXIS = "(?:[A-Z][a-z]|[A-Z]{2}|[a-z]\\d?)";
 const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 /** The sides of the angle xOy: "tia Ox cắt AB tại M, tia Oy cắt AC tại N" */
 const ARMS_CUT =
@@ -132,11 +113,6 @@ const PHRASES: readonly Repair[] = [
     "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
     phrase`(?<=phân giác của )hai góc (?:trong cùng phía )?${named("one", ANGLE)} và ${named("two", ANGLE)}(?= cắt)`,
     ({ one, two }) => `góc ${one} và tia phân giác của góc ${two}`,
-  ),
-  repair(
-    "Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác đều ABC → Cho tam giác đều ABC. Lấy M thuộc đường tròn ngoại tiếp tam giác ABC",
-    phrase`(?<=${named("told", "tam giác (?:đều|cân|vuông|nhọn) [A-Z]{3}")}${NAME_END}[^]{1,200}?tiếp )\k<told>${NAME_END}`,
-    ({ told }) => `tam giác ${told.slice(-3)}`,
   ),
   repair(
     "trung điểm các cạnh là M, N (M thuộc BC, N thuộc CA) → trung điểm M, N của BC, CA",
@@ -177,22 +153,6 @@ const PHRASES: readonly Repair[] = [
     },
   ),
   repair(
-    "hình bình hành ABCD có phân giác của góc D đi qua trung điểm M của AB → hình bình hành ABCD có góc CDM = góc ADM với M là trung điểm của AB",
-    phrase`(?=(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác )(?<=${named("corners", "[A-Z]{3,4}")}${NAME_END}[^]{0,80}?)(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác (?:của )?góc ${CAPITAL("D")} đi qua (?:trung điểm ${CAPITAL("M")} của ${named("side", HOST)}|${CAPITAL("M")})${NAME_END}`,
-    ({ corners, D, M, side, text }) => {
-      const at = corners.indexOf(D);
-      const [one, other] = [corners.at(at - 1), corners.charAt((at + 1) % corners.length)];
-      return at < 0
-        ? text
-        : `góc ${one}${D}${M} = góc ${other}${D}${M}${side && ` với ${M} là trung điểm của ${side}`}`;
-    },
-  ),
-  repair(
-    "tứ giác ABCD có hai đường chéo cắt nhau tại trung điểm O của mỗi đường → hình bình hành ABCD có hai đường chéo cắt nhau tại O",
-    phrase`${cap("tứ")} giác ${named("name", "[A-Z]{4}")} có hai đường chéo ${named("how", "(?:[A-Z]{2} và [A-Z]{2} )?(?:(?:vuông góc với nhau|bằng nhau)(?: và|,) )?cắt nhau")} tại trung điểm ${named("O", opt("[A-Z]"))}${opt("của")}mỗi đ(?:ường|oạn)`,
-    ({ name, how, O }) => `hình bình hành ${name} có hai đường chéo ${how}${O && ` tại ${O.trim()}`}`,
-  ),
-  repair(
     "hai đường tròn (I) và (K) có đường kính lần lượt là OA và OB → đường tròn (I) đường kính OA và đường tròn (K) đường kính OB",
     phrase`(?:các |hai |ba )?${named("noun", "(?:(?:nửa )?đường tròn )?")}${named("circles", listOf(`\\(${PRIMED()}\\)`))} ${opt("có")}${opt("lần lượt")}${opt("là (?:(?:các|hai) )?(?:nửa )?đường tròn")}đường kính ${opt("lần lượt")}${opt("là")}${named("lines", listOf(PAIR()))}${NAME_END}`,
     ({ noun, circles, lines, text }) => {
@@ -206,11 +166,6 @@ const PHRASES: readonly Repair[] = [
     phrase`(?:Vẽ|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${ARMS_CUT}`,
     ({ right, O, size, one, two, M, N }) =>
       `Lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${O}${N}${size || (right ? " = 90°" : "")}`,
-  ),
-  repair(
-    "Qua M vẽ hai đường thẳng, đường thẳng thứ nhất cắt (O) tại A, đường thẳng thứ hai cắt (O) tại C → Qua M vẽ đường thẳng cắt (O) tại A, qua M vẽ đường thẳng cắt (O) tại C",
-    phrase`[Qq]ua ${CAPITAL("M")} vẽ hai đường thẳng~[,:]~đường thẳng thứ nhất ${named("first", "[^.;,]{3,60}")}, đường thẳng thứ hai`,
-    ({ M, first }) => `Qua ${M} vẽ đường thẳng ${first}, qua ${M} vẽ đường thẳng`,
   ),
   repair(
     "trung điểm của các cạnh của tứ giác ABCD → trung điểm của AB, BC, CD, DA của tứ giác ABCD",
@@ -278,12 +233,6 @@ const PHRASES: readonly Repair[] = [
     phrase`(?:(?<=${cap("vẽ")} )đường vuông góc ${CAPITAL("A")}${CAPITAL("H")} và ${OBLIQUES} ${SLANTED}|Gọi ${CAPITAL("A")}${CAPITAL("H")} là đường vuông góc(?:,| và) ${SLANTED} là ${OBLIQUES}) ${opt("(?:vẽ )?từ [A-Z]")}(?:đến|tới|xuống|với) (?:đường thẳng )?${named("d", "[a-z]{1,2}")}${NAME_END}(?:~\((?:${listOf("[A-Z]", 1)} thuộc \k<d>(?:, )?)?${named("rest", "[^()]{0,40}")}\))?${named("more", "(?:, biết| sao cho)?")}`,
     ({ A, H, lines, d, rest, more, text }) =>
       `${text.startsWith("Gọi") ? "Vẽ " : ""}${A}${H} vuông góc với ${d} tại ${H}. Lấy điểm ${lines.replaceAll(A, "")} trên ${d}${more || rest ? ` sao cho${rest && ` ${rest}`}` : `. Nối ${lines}`}`,
-  ),
-  repair(
-    "Vẽ điểm N và P sao cho Ox là đường trung trực của MN, Oy là đường trung trực của MP → Vẽ điểm N đối xứng với M qua Ox, P đối xứng với M qua Oy",
-    phrase`${named("lead", "(?:[Vv]ẽ|[Ll]ấy|[Gg]ọi) (?:các |hai )?(?:điểm )?")}${CAPITAL("N")}(?:(?:,| và) (?:điểm )?${CAPITAL("P")})? sao cho ${named("a", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?${CAPITAL("M")}\k<N>(?:(?:,| và) ${named("b", AXIS)} là (?:đường )?trung trực của (?:đoạn(?: thẳng)? )?\k<M>\k<P>)?${NAME_END}`,
-    ({ lead, N, P, M, a, b }) =>
-      `${lead}${N} đối xứng với ${M} qua ${a}${b && `, ${P} đối xứng với ${M} qua ${b}`}`,
   ),
   repair(
     "M và N lần lượt là giao điểm của SO với AB và (O) → M là giao điểm của SO với AB, N là giao điểm của SO với (O)",

@@ -35,7 +35,8 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       const said = rewrite(whole.slice(0, at), subject, () => "");
       const mentionsIn = (part: string) => all(mentioned, part).map(({ names }) => namesIn(names));
       // A question that named it may have been put behind.
-      const mentions = [mentionsIn(said), mentionsIn(whole.slice(end))].find((some) => some.length > 0) ?? [];
+      const later = whole.slice(end).replace(/^[^.;?]*/u, "");
+      const mentions = [said, later].map(mentionsIn).find((some) => some.length > 0) ?? [];
       const last = mentions.at(-1) ?? [];
       const wanted = countOf(count) ?? 1;
       const readings = [wanted > last.length ? [...(mentions.at(-2) ?? []), ...last] : last];
@@ -150,11 +151,6 @@ export const REFERENCES: readonly Repair[] = [
     "Cho đoạn AB, M là trung điểm. Trên đường trung trực lấy K → Cho đoạn AB, M là trung điểm của AB. Trên đường trung trực của AB lấy K",
     phrase`(?<=^~(?:Cho )?[Đđ]oạn(?: thẳng)? ${named("segment", SIDE)}[^]{1,200}?(?:là trung điểm|đường trung trực))(?=~(?:[.,;]|$)| lấy )`,
     ({ segment }) => ` của ${segment}`,
-  ),
-  repair(
-    "Hai đường tròn tiếp xúc ngoài tại A, B thuộc (O), C thuộc (O') → Hai đường tròn (O) và (O') tiếp xúc ngoài tại A, B thuộc (O), C thuộc (O')",
-    phrase`(?<=^~(?:Cho )?[Hh]ai đường tròn)(?= (?:cắt|tiếp|ngoài)[^(]*\(${CAPITAL("one")}\)[^(]*\(${named("other", LABEL)}\))`,
-    ({ one, other }) => ` (${one}) và (${other})`,
   ),
   repair(
     "Hai đường tròn cắt nhau tại A và B. Trên dây chung lấy M → Hai đường tròn cắt nhau tại A và B. Trên dây AB lấy M",

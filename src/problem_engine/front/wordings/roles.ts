@@ -91,13 +91,21 @@ function nameLengths(typed: string): string {
     const [line] = linesOf("cạnh huyền", crossed.slice(0, at));
     return line ? `${line} = ${sayDecimal(2 * parseDecimal(size))}${unit}` : told;
   });
-  const high = rewrite(halved, ALTITUDE, ({ line, side, at, text: told }) => {
+  const high = rewrite(halved, ALTITUDE, ({ line, side, at, end, text: told }) => {
     const { triangle = "" } = all(FIGURE, halved.slice(0, at)).at(-1) ?? {};
     const base = side.length === 2 ? side : (linesOf(`cạnh ${side}`, halved.slice(0, at))[0] ?? "");
     const apex = [...triangle].find((corner) => !base.includes(corner));
     if (!base || !apex) return told;
     const size = /\s$|=$/u.test(told) ? (line ? " = " : " bằng ") : "";
-    return (line ? `đường cao ${line}` : `khoảng cách từ ${apex} đến ${base}`) + size;
+    // "… chia cạnh huyền thành hai đoạn" is told of a line, "… gấp đôi đáy" of its length.
+    const isLine = /^ (?:chia|cắt|đi qua|là|tạo)(?!\p{L})/u.test(halved.slice(end));
+    return (
+      (line
+        ? `đường cao ${line}`
+        : isLine
+          ? `đường cao vẽ từ ${apex}`
+          : `khoảng cách từ ${apex} đến ${base}`) + size
+    );
   });
   const shared = rewrite(high, SHARED, ({ role, how, count, onto, at, text: told }) => {
     const lines = linesOf(role || onto, high.slice(0, at));

@@ -2,7 +2,7 @@
  * Words that stand for one another in any statement, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of
  * them, and none needs a pattern of its own for each.
  */
-import { capitalized, uncapitalized } from "../../text/first-letter";
+import { capitalized } from "../../text/first-letter";
 import {
   CAPITAL,
   isMentioned,
@@ -241,12 +241,6 @@ const PRODUCED_LINES: readonly Repair[] = [
     "kéo dài cắt nhau tại ",
   ),
   repair(
-    "Trung tuyến AM của tam giác ABC được kéo dài qua M → Kéo dài trung tuyến AM của tam giác ABC qua M",
-    phrase`${named("first", "[Tt]rung tuyến|[Đđ]ường (?:cao|trung tuyến|phân giác)|[Cc]ạnh|[Đđ]oạn(?: thẳng)?")} ${named("line", "[A-Z]{2}")}${OF_FIGURE} được kéo dài(?!\p{L})`,
-    ({ first, text }) =>
-      `${/^\p{Lu}/u.test(first) ? "K" : "k"}éo dài ${uncapitalized(text.replace(" được kéo dài", ""))}`,
-  ),
-  repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
     phrase`${named("on", "[Tt]rên|thuộc")} (?:(?:tia|đường thẳng|cạnh|đoạn(?: thẳng)?|${LINE_OF_CORNER}) )?${CAPITAL("A")}${CAPITAL("B")} kéo dài(?: về phía \k<B>(?!\p{L})|(?=,? lấy ))`,
     (found, whole) => `${drawFirst(found, whole)}${found.on} tia đối của tia ${found.B}${found.A}`,
@@ -258,13 +252,6 @@ const PRODUCED_LINES: readonly Repair[] = [
       `${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${(way || by) && ` sao cho ${found.B}${D}`}${by && ` = ${by}`}`,
   ),
 ];
-
-// ---------------------------------------------------------------------------------------------------------------
-// Tangents whose touch points are told apart from them: "từ M vẽ hai tiếp tuyến, tiếp điểm là A và B" → "từ M vẽ hai tiếp tuyến MA, MB".
-
-const CIRCLE = "(?:đường~tròn(?: (?:tâm [A-Z]|\\([^()]{1,12}\\)|đó|này))?|\\([^()]{1,12}\\)|nó)";
-
-const OUTSIDE_TANGENTS: readonly Repair[] = [];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Words that stand for one another, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of them, and
@@ -326,12 +313,6 @@ export const ALIKE: readonly Repair[] = [
       });
       return `${circles.slice(0, -1).join(", ")} và ${circles.at(-1)}${sizes.length === 0 && equal ? " bằng nhau" : ""}`;
     },
-  ),
-  repair(
-    "Một tiếp tuyến khác của (O) tiếp xúc với đường tròn tại M và cắt AB → Tiếp tuyến tại M của (O) cắt AB",
-    phrase`(?:(?:${cap("vẽ")} )?${cap("một")} )?${named("first", "[Tt]")}iếp tuyến (?:(?:thứ ba|khác|nữa) )?(?:(?:với|của) ${named("circle", CIRCLE)} )?tiếp xúc (?:với ${named("circle", CIRCLE)} )?tại ${opt("điểm")}${named("M", "[A-Z](?: thuộc cung [^.;,]{2,12}?)?")}(?:,| và|, và)?(?= (?:lần lượt )?cắt )`,
-    ({ first, circle, M, text }) =>
-      `${first === "t" && /^[vm]/.test(text) ? "t" : "T"}iếp tuyến tại ${M}${circle && ` của ${circle}`}`,
   ),
   repair(
     "cắt hai tiếp tuyến kia tại C, D → cắt hai tiếp tuyến trên tại C, D",
@@ -415,16 +396,6 @@ export const ALIKE: readonly Repair[] = [
     phrase`(?:Hãy )?(?:[Cc]họn|[Gg]hi|[Đđ]iền) Đ (?:\(đúng\) )?(?:hoặc|hay) S(?: \(sai\))?[^.;:?]{0,40}[:.]~`,
   ),
   repair(
-    "Cho đường tròn (O) và cung lớn AB có số đo 250°, dây CD căng cung nhỏ có số đo 120° → Cho đường tròn (O). Lấy các điểm A, B thuộc (O) sao cho số đo cung lớn AB bằng 250°, dây CD, số đo cung nhỏ CD bằng 120°",
-    phrase`(?:(?<=[Cc]ho (?:đường tròn )?${named("circle", "\\([A-Z][^()]{0,10}\\)")})(?:,| và) |(?<=[Dd]ây ${PAIR("chord")}(?: của (?:đường tròn )?(?:tâm [A-Z]|\([^()]{1,10}\)))?) (?:căng|chắn) ${opt("một")})cung${named("size", "(?: (?:nhỏ|lớn))?")}${named("arc", "(?: [A-Z]{2})?")} (?:có số đo (?:bằng )?|bằng |(?<=(?:căng|chắn) [^.;]{4,14}))(?=\d+~°)`,
-    ({ circle, chord, size, arc, text }) => {
-      const [A = "", B = ""] = arc.trim() || chord;
-      if (!A) return text;
-      const told = `số đo cung${size} ${A}${B} bằng `;
-      return circle ? `. Lấy các điểm ${A}, ${B} thuộc (${circle.charAt(1)}) sao cho ${told}` : `, ${told}`;
-    },
-  ),
-  repair(
     "từ đỉnh góc tù A của hình bình hành ABCD, đỉnh góc vuông A của tam giác ABC → từ đỉnh A của hình bình hành ABCD (góc A > 90°), đỉnh A của tam giác ABC vuông tại A",
     phrase`đỉnh (?:của )?góc ${named("kind", "tù|vuông")} ${opt("tại")}${CAPITAL("A")} của ${named("figure", "(?:tam giác|hình (?:bình hành|thoi)) [A-Z]{3,4}")}${NAME_END}`,
     ({ kind, A, figure }) =>
@@ -439,11 +410,6 @@ export const ALIKE: readonly Repair[] = [
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
     phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
     ({ A }) => ` tại ${A}`,
-  ),
-  repair(
-    "đường tròn (O), dây AB 8 cm → đường tròn (O), dây AB = 8 cm",
-    phrase`(?<=(?:[,;:]|có|(?<!(?:đến|tới|cách|từ|hơn|kém) (?:đường )?)(?:cạnh|dây|đoạn(?: thẳng)?|kính|cao|chéo)) ${PAIR()}) (?=\d[\d.,]*~${LENGTH_UNIT}(?!\p{L}))`,
-    " = ",
   ),
   repair(
     "Vẽ hình ứng với vị trí A là điểm chính giữa của cung BC → A là điểm chính giữa của cung BC",
@@ -486,11 +452,6 @@ export const ALIKE: readonly Repair[] = [
     "Cho tam giác cân tại đỉnh A là tam giác ABC → Cho tam giác ABC cân tại A",
     phrase`(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )tam giác ${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("A")}(?: là|,? gọi là|:) (?:tam giác )?${named("name", "[A-Z]{3}")}${NAME_END}`,
     ({ kind, A, name }) => `tam giác ${name} ${kind} tại ${A}`,
-  ),
-  repair(
-    "Vẽ dây AB của (O) nhận I làm trung điểm → Vẽ dây AB của (O) sao cho I là trung điểm của AB",
-    phrase`(?<=(?:đoạn(?: thẳng)?|cạnh|dây(?: cung)?) ${PAIR("side")}${NAME_END}[^.;,]{0,40}) nhận (?:điểm )?${CAPITAL("I")} (?:làm|là) trung điểm`,
-    ({ side, I }) => ` sao cho ${I} là trung điểm của ${side}`,
   ),
   repair(
     "BD, CE cùng vuông góc và nằm cùng phía với (P) → BD, CE cùng vuông góc với (P) và nằm cùng phía đối với (P)",
@@ -556,12 +517,6 @@ export const ALIKE: readonly Repair[] = [
       return `${call && `${call} `}${feet}${more && " lần lượt"} là hình chiếu của ${A} trên ${lines}${size && `, ${A}${H}${size}`}`;
     },
   ),
-  // The foot of such a line lies on the side anyway.
-  repair(
-    "AD (D ∈ BC) là đường phân giác của tam giác ABC → AD là đường phân giác của tam giác ABC",
-    phrase`(?<=(?<![\p{L}\d'])[A-Z]${CAPITAL("D")})~\(${opt("với")}\k<D> (?:thuộc|∈|nằm trên|trên) (?:cạnh |đoạn )?[A-Z]{2}\)(?= là (?:một )?(?:đường |tia )?(?:phân giác|trung tuyến|cao)${WORD_END})`,
-    "",
-  ),
   repair(
     "AC, BD cắt nhau tại O và O là trung điểm của mỗi đoạn → AC, BD cắt nhau tại trung điểm O của mỗi đoạn",
     phrase`cắt nhau tại ${opt("điểm")}${CAPITAL("O")}(?:[,.]|,? (?:và|mà|sao cho|trong đó|với)) (?:biết )?\k<O> (?:lại |cũng |vừa )?là trung điểm (?:chung )?(?:của )?(?:(?:mỗi|cả hai|hai) (?=đ(?:oạn|ường))|${named("both", "cả hai(?=[.;,]|$)")})`,
@@ -585,7 +540,6 @@ export const ALIKE: readonly Repair[] = [
   ),
   ...CARRIED_ON,
   ...PRODUCED_LINES,
-  ...OUTSIDE_TANGENTS,
   repair(
     "dây AC = 8 cm và dây BD = 6 cm cắt nhau tại O → dây AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
     phrase`(?<![A-Z])${named("sizes", `(?=[A-Z])${listOf(`${opt("dây|(?:đường )?(?:chéo|cao|kính|trung tuyến|phân giác)")}${PAIR()}~(?:=|bằng|dài)~(?:${IN_LETTERS}|${SIZE})`)}`)}~,?~${opt("và")}${named("meet", "(?:cắt|(?:vuông góc|song song) với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,

@@ -1,0 +1,58 @@
+/** Things that are counted first and told one by one behind it: "vẽ hai đường vuông góc, một xuống AB, một xuống AC". Each gets a sentence. */
+import { capitalized } from "../../text/first-letter";
+import { NAME_END, POINT, splitPointList } from "../../text/labels";
+import { cap, listOf, named, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+const HEADS = "đường(?: thẳng)?|hình|tam giác|tứ giác|đoạn|tia|dây|điểm|góc|tiếp tuyến|cát tuyến";
+const DRAWS = ["vẽ", "kẻ", "dựng", "hạ", "thả", "lấy", "chọn", "nối", "đánh dấu"].map(cap).join("|");
+const OTHER = "kia|còn lại|nữa|thứ (?:nhất|hai|ba)";
+/** "một", "một cái", "đường kia", "cái thứ hai" */
+const ITEM = `(?:(?:và|còn) )?(?:một(?: (?:cái|${HEADS}))?(?= )(?! (?:số|phần|nửa|khoảng))|(?:cái|${HEADS}) (?:${OTHER}))(?: (?:thì|có|là))?`;
+const ITEMS = new RegExp(`(?:^|\\s*[,;]\\s|\\s(?=và |còn ))${ITEM} `, "u");
+/** "trên cạnh AB là ABDE", "từ A là AH" */
+const NAMED_LAST =
+  /^(?<how>(?:trên|từ|qua|ở|tại) [^,]{1,20}?) là (?<name>[A-Z'\d]{2,8}|[a-z]'?)(?![\p{L}\d'])/u;
+const TOGETHER = /,? (?=(?:chúng|cả hai|hai (?:\p{Ll}+ ){1,3}(?:này|đó|ấy))(?!\p{L}))/u;
+/** What the first sentence has told of the figure. */
+const OWNER = / của (?:tam giác|tứ giác|hình) [^,]{3,40}?(?:,|(?= (?:vẽ|kẻ|dựng|hạ|thả|lấy)))/u;
+
+/** "chân của chúng lần lượt là E và F" */
+const FOOT = /,? (?:có )?chân (?:của nó )?(?:gọi )?là (?:điểm )?(?=[A-Z])/u;
+const FEET =
+  `(?:~[.;,]~(?:các )?${cap("chân")} (?:(?:của )?(?:chúng|hai đường (?:này|đó|ấy|vuông góc)) )?(?:lần lượt |theo thứ tự )?là ${named("feet", listOf(`${POINT()}${NAME_END}`))})?` as const;
+
+const AT = `(?:ở|tại) (?:điểm )?`;
+
+export const ONE_BY_ONE: readonly Repair[] = [
+  repair(
+    "cắt BC, một đường ở D, đường kia ở E → cắt BC lần lượt tại D và E",
+    phrase`~[,:]~(?:một(?: \p{Ll}+){0,2}|(?:\p{Ll}+ ){1,2}thứ nhất) ${AT}${POINT("one")}~[,;]?~(?:(?:và|còn) )?(?:một(?: \p{Ll}+){0,2}|(?:\p{Ll}+ ){1,2}(?:${OTHER})) ${AT}${POINT("other")}${NAME_END}`,
+    ({ one, other }) => ` lần lượt tại ${one} và ${other}`,
+  ),
+  repair(
+    "cắt hai cạnh còn lại: cắt AB ở M, cắt AC ở N. Kéo dài BC về cả hai phía: về phía B → cắt AB ở M, cắt AC ở N. Kéo dài BC về phía B",
+    phrase`(?<=(?<!\p{L})${named("verb", "cắt|gặp|chạm|về|tiếp xúc với")} )(?:cả )?(?:hai|ba) [^.;:,A-Z]{3,30}~:~(?:\k<verb> )?`,
+  ),
+  repair(
+    "Từ M hạ hai đường vuông góc: một đường xuống AB, đường kia xuống AC → Từ M hạ đường vuông góc xuống AB. Từ M hạ đường vuông góc xuống AC",
+    phrase`(?<=(?:^|[.;?!])~)(?!\s)${named("lead", `(?:[^.;:?!]|\\.(?=\\d)){0,90}?(?<!\\p{L})(?:${DRAWS}) (?:[^.;:?!,]{1,60}? )?`)}(?:hai|ba) ${named("noun", `(?:${HEADS})(?!\\p{L})[^.;:,]{0,40}?`)}~[,:;]~(?=${ITEM} )${named("items", "(?:[^.?!;]|\\.(?=\\d)|; ?(?=một |đường |cái |hình )){8,300}?")}${FEET}(?=~(?:[.?!;]|$))`,
+    ({ lead, noun, items, feet, text }) => {
+      const told = items.split(ITEMS).slice(1);
+      const ends = splitPointList(feet);
+      // "Từ điểm đó": a second sentence would speak of another one.
+      const again = /(?:đó|ấy|này)(?!\p{L})/u.test(lead)
+        ? " và "
+        : `. ${capitalized(lead.replace(OWNER, ""))}`;
+      return told.length < 2
+        ? text
+        : told
+            .map((one, i) => {
+              const { how = "", name = "" } = NAMED_LAST.exec(one)?.groups ?? {};
+              const own = name ? one.replace(NAMED_LAST, name.length > 2 ? name : `${name} ${how}`) : one;
+              return `${i > 0 ? again : lead}${noun} ${own.replace(FOOT, " tại ").replace(TOGETHER, ". ")}${ends[i] ? ` tại ${ends[i]}` : ""}`;
+            })
+            .join("");
+    },
+  ),
+];

@@ -1,0 +1,42 @@
+/** Sizes that are told in words, as all readers know them: "mười ba, mười bốn và mười lăm xăng-ti-mét", "6 xăng-ti-mét". */
+import { listOf, named, phrase } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+const ONES = ["không", "một", "hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín"];
+const OTHERS = new Map([
+  ["mốt", 1],
+  ["tư", 4],
+  ["lăm", 5],
+]);
+const WORD = `(?:${[...ONES, ...OTHERS.keys()].join("|")}|mười|mươi|trăm|linh|lẻ)(?!\\p{L})`;
+const SOME_NUMBER = `${WORD}(?: ${WORD}){0,5}`;
+const UNITS = [
+  ["mm", "mi-?li-?mét"],
+  ["cm", "x[ăe]ng?-?ti-?mét|centimét|cm"],
+  ["dm", "đề-?xi-?mét|dm"],
+  ["km", "ki-?lô-?mét|km"],
+  ["m", "mét(?! (?:khối|vuông(?! góc)))"],
+  ["°", "độ(?! (?:dài|cao))"],
+] as const;
+const UNIT = named("unit", `(?:${UNITS.map(([, words]) => words).join("|")})(?!\\p{L})`);
+
+/** "hai mươi mốt" */
+function sizeOf(words: string): number {
+  let [total, last] = [0, 0];
+  for (const word of words.split(" ")) {
+    const times = { mười: 10, mươi: 10, trăm: 100 }[word];
+    if (times) total += times * (word === "mười" ? 1 : last);
+    last = times ? 0 : Math.max(ONES.indexOf(word), OTHERS.get(word) ?? 0);
+  }
+  return total + last;
+}
+
+export const SIZES_IN_WORDS: Repair = repair(
+  "dài mười ba, mười bốn và hai mươi mốt xăng-ti-mét, góc A bằng 40 độ → dài 13, 14 và 21 cm, góc A bằng 40°",
+  phrase`(?:(?<!\p{L})${named("sizes", listOf(SOME_NUMBER, 1))} |(?<=\d)~(?![cdk]m))${UNIT}`,
+  ({ sizes, unit }) => {
+    const short = UNITS.find(([, words]) => new RegExp(`^(?:${words})$`, "u").test(unit))![0];
+    const told = sizes.replace(new RegExp(SOME_NUMBER, "gu"), (words) => String(sizeOf(words)));
+    return `${told}${short === "°" ? "" : " "}${short}`;
+  },
+);
