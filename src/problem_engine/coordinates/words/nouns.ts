@@ -99,7 +99,7 @@ export class NounReader extends Mentions {
   private areCut = (one: Thing | undefined, other: Thing): boolean =>
     this.isMet && !this.story.hasAxes && isKind(one, "line", "circle") && isKind(other, "line", "circle");
 
-  /** "d cắt đường tròn (C) tâm I, bán kính 5 tại A" */
+  /** "d cắt đường tròn (C) tâm I, bán kính 5 tại A", "… đường tròn ngoại tiếp tam giác ABC tại D" */
   tellOwnSize(things: Things): void {
     while (this.attempt(() => this.take(OWN_SIZE) && this.tellMore(things, true)));
   }
@@ -792,7 +792,7 @@ const NEXT_NOUN = say`(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)$
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
-const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))`;
+const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))|(?=(?:ngoại|nội) tiếp (?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} (?:tại|ở|lần lượt)${END})`;
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;

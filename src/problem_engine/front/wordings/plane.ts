@@ -207,6 +207,11 @@ const PHRASES: readonly Repair[] = [
     "các ",
   ),
   repair(
+    "Từ M vẽ các đường vuông góc với ba cạnh: MD xuống BC, ME đến CA → Từ M vẽ MD vuông góc với BC, ME vuông góc với CA",
+    phrase`(?<=${cap("vẽ")} )${opt("các|hai|ba|bốn")}(?:đường|đoạn)(?: thẳng)? vuông góc(?: (?:với|xuống|đến) (?:các|hai|ba|bốn) (?:cạnh|đường thẳng)(?: của [^.;:,]{3,24}?)?)?~(?:[:,]|là)~${named("each", listOf(`[A-Z]{2} (?:xuống|đến|tới|với) ${opt("cạnh|đường thẳng")}[A-Z]{2}${NAME_END}`))}`,
+    ({ each }) => each.replace(/(?<=[A-Z]{2} )(?:xuống|đến|tới|với)/gu, "vuông góc với"),
+  ),
+  repair(
     "một dây khác CD đi qua M, một đường thẳng khác n → một dây CD đi qua M, một đường thẳng n",
     phrase`(?<=(?:dây|đường (?:thẳng|tròn|kính)|cát tuyến|tiếp tuyến)) khác (?=${named("name", "(?:[A-Z]{2}|[a-z]\\d?['′]?|\\([A-Z][^()]{0,8}\\))")}${NAME_END})`,
     ({ name, at, text }, whole) =>

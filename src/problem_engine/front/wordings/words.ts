@@ -241,13 +241,21 @@ const PRODUCED_LINES: readonly Repair[] = [
     "kéo dài cắt nhau tại ",
   ),
   repair(
+    "Kéo dài hai cạnh AD và CB của tứ giác ABCD về phía D, B, chúng cắt nhau tại S → Cho tứ giác ABCD. Tia AD và tia CB cắt nhau tại S",
+    phrase`[Kk]éo dài (?:hai |các )?(?:cạnh (?:bên )?|đoạn(?: thẳng)? |dây )?${named("one", "[A-Z]{2}")}(?:,| và) ${named("other", "[A-Z]{2}")}${OF_FIGURE} về phía (?:(?:các |hai )?(?:điểm|đỉnh) )?${named("ends", "[A-Z](?:,| và) [A-Z]")},?(?: (?:thì|sao cho|(?:cho )?đến khi))?(?: (?:chúng|hai (?:cạnh|đoạn|dây|đường)(?: (?:này|đó|ấy))?))? (?=cắt nhau)`,
+    ({ one, other, ends, figure = "", at }, whole) => {
+      const rays = [one, other].map((side) => (ends.includes(side.charAt(1)) ? side : [...side].reverse().join("")));
+      return `${drawFirst({ line: "", A: "", B: "", figure, at }, whole)}Tia ${rays.join(" và tia ")} `;
+    },
+  ),
+  repair(
     "Trên tia BM kéo dài lấy điểm D → Trên tia đối của tia MB lấy điểm D",
     phrase`${named("on", "[Tt]rên|thuộc")} (?:(?:tia|đường thẳng|cạnh|đoạn(?: thẳng)?|${LINE_OF_CORNER}) )?${CAPITAL("A")}${CAPITAL("B")} kéo dài(?: về phía \k<B>(?!\p{L})|(?=,? lấy ))`,
     (found, whole) => `${drawFirst(found, whole)}${found.on} tia đối của tia ${found.B}${found.A}`,
   ),
   repair(
     "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
-    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng))${named("way", "\\k<B>")}| (?:thêm|một đoạn) ${named("by", LENGTH)}(?: thì| để|,)? (?:đến|tới|được) (?:điểm )?)${CAPITAL("D")}${NAME_END}`,
+    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|(?:(?:và |rồi )?trên (?:phần|đoạn|tia) kéo dài(?: (?:đó|ấy|này))?,? )?${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng))${named("way", "\\k<B>")}| (?:thêm|một đoạn) ${named("by", LENGTH)}(?: thì| để|,)? (?:đến|tới|được) (?:điểm )?)${CAPITAL("D")}${NAME_END}`,
     ({ D, way, by, ...found }, whole) =>
       `${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${(way || by) && ` sao cho ${found.B}${D}`}${by && ` = ${by}`}`,
   ),
