@@ -1,5 +1,6 @@
 /** What things are to circles and spheres: a chord, a diameter, where they touch, the one about a triangle. */
-import { add, distance, scale } from "../../../common/vec3";
+import { add, cross, distance, dot, scale, sub } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, said, say } from "../../text/say";
 import { isRim, rimsOf } from "../things/bodies";
@@ -73,6 +74,22 @@ export function commonChord(nouns: NounReader): Things | null {
   for (const end of [a, b]) for (const round of rounds) story.require(on(end, round));
   story.join(a, b);
   return [story.line(a, b)];
+}
+
+/** "trục đẳng phương của (O) và (I)" */
+export function radicalAxis(nouns: NounReader): Things | null {
+  const told = nouns.attempt(() => nouns.pair(isRound));
+  const rounds = told?.flat() ?? [...new Set(nouns.story.mentions)];
+  const [one, other] = rounds.filter((round) => isKind(round, "circle")).slice(-2);
+  if (!one || !other) return null;
+  return [
+    Thing.from("line", [one, other], (at) => {
+      const [from, to] = [at(one), at(other)];
+      const way = sub(to.centre, from.centre);
+      const share = (1 + (from.radius ** 2 - to.radius ** 2) / dot(way, way)) / 2;
+      return { at: add(from.centre, scale(way, share)), along: unit(cross(from.normal, way)) };
+    }),
+  ];
 }
 
 /** "Đường kính đi qua A cắt BC tại D" */

@@ -17,6 +17,7 @@ import {
   contactRim,
   excircle,
   onDiameters,
+  radicalAxis,
   radii,
   ringed,
   roundAbout,
@@ -392,6 +393,8 @@ const bisectorOfAxes = (quadrants: string, slope: number): Role =>
     Thing.at("line", { at: vec3(0, 0, 0), along: unit(vec3(1, slope, 0)) }) as Thing,
   ]);
 
+const WITH = say`(?:đối )?với${END}`;
+
 /** Only in the plane. */
 const FLAT_ROLES: readonly Role[] = [
   // "Hình vuông nằm phía trên AB": all its corners
@@ -428,6 +431,23 @@ const FLAT_ROLES: readonly Role[] = [
   // "Tại H dựng một cột thẳng đứng"
   standingAs("(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng", true, false),
   role("line", "cát tuyến", secants),
+  role("line", "trục đẳng phương", radicalAxis),
+  role("line", "đường (?:thẳng )?euler", (nouns) =>
+    nouns
+      .figures()
+      .map((corners) => make.lineThrough(make.orthocentre(...corners), make.circumcentre(...corners))),
+  ),
+  role("line", "đường (?:thẳng )?simson", (nouns) => {
+    const point = nouns.one();
+    nouns.take(WITH);
+    const [[a, b, c] = []] = nouns.figures();
+    if (!isPoint(point) || !a || !b || !c) return null;
+    return [
+      make.lineThrough(
+        ...([b, c].map((end) => make.footOf(point, nouns.story.line(a, end))) as [Point, Point]),
+      ),
+    ];
+  }),
   role(
     "line",
     "cạnh góc vuông(?: (?:còn lại|kia|thứ hai))?",

@@ -244,7 +244,9 @@ const PRODUCED_LINES: readonly Repair[] = [
     "Kéo dài hai cạnh AD và CB của tứ giác ABCD về phía D, B, chúng cắt nhau tại S → Cho tứ giác ABCD. Tia AD và tia CB cắt nhau tại S",
     phrase`[Kk]éo dài (?:hai |các )?(?:cạnh (?:bên )?|đoạn(?: thẳng)? |dây )?${named("one", "[A-Z]{2}")}(?:,| và) ${named("other", "[A-Z]{2}")}${OF_FIGURE} về phía (?:(?:các |hai )?(?:điểm|đỉnh) )?${named("ends", "[A-Z](?:,| và) [A-Z]")},?(?: (?:thì|sao cho|(?:cho )?đến khi))?(?: (?:chúng|hai (?:cạnh|đoạn|dây|đường)(?: (?:này|đó|ấy))?))? (?=cắt nhau)`,
     ({ one, other, ends, figure = "", at }, whole) => {
-      const rays = [one, other].map((side) => (ends.includes(side.charAt(1)) ? side : [...side].reverse().join("")));
+      const rays = [one, other].map((side) =>
+        ends.includes(side.charAt(1)) ? side : [...side].reverse().join(""),
+      );
       return `${drawFirst({ line: "", A: "", B: "", figure, at }, whole)}Tia ${rays.join(" và tia ")} `;
     },
   ),
