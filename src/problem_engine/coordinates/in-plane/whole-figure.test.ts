@@ -851,6 +851,48 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "CHAB"),
     2 / 5,
   ],
+  [
+    "a line of two small letters, which aren't points",
+    "Cho điểm A nằm ngoài đường thẳng mn. Kẻ AH vuông góc với mn tại H. Lấy hai điểm B, C trên mn sao cho HB = HC.",
+    (at) => ratio(at, "ABAC"),
+    1,
+  ],
+  [
+    "what a known line halves",
+    "Cho góc vuông xOy và điểm M nằm trong góc đó. Ox là đường trung trực của MA, Oy là đường trung trực của MB.",
+    (at) => ratio(at, "ABOM"),
+    2,
+  ],
+  [
+    "the radical axis of two circles",
+    "Cho hai đường tròn (O; 3 cm) và (I; 2 cm), OI = 8 cm. Lấy điểm M trên trục đẳng phương của hai đường tròn. Kẻ tiếp tuyến MA với (O) và tiếp tuyến MB với (I).",
+    (at) => ratio(at, "MAMB"),
+    1,
+  ],
+  [
+    "sides made longer until they meet",
+    "Cho hình thang ABCD có AB // CD, CD = 2AB. Kéo dài DA và CB về phía A, B, chúng cắt nhau tại S.",
+    (at) => ratio(at, "SDSA"),
+    2,
+  ],
+  [
+    "a point on each of two sides, taken by one verb",
+    "Cho hình vuông ABCD. Lấy trên cạnh AB điểm E sao cho AE = BE và trên cạnh BC điểm F sao cho BF = 2FC.",
+    (at) => ratio(at, "BFBE"),
+    4 / 3,
+  ],
+  [
+    "parallel lines in the order of their names",
+    "Cho ba đường thẳng a, b, c song song với nhau. Một đường thẳng cắt chúng lần lượt tại A, B, C.",
+    (at) => ratio(at, "ABAC") + ratio(at, "BCAC"),
+    1,
+  ],
+  [
+    "triangles on one side of the line that points share",
+    "Cho ba điểm A, B, C thẳng hàng theo thứ tự đó, AB = 2BC. Vẽ về một phía của đường thẳng ấy hai tam giác đều ABD và BCE.",
+    (at) => ratio(at, "DEBC"),
+    Math.sqrt(3),
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });
