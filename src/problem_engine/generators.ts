@@ -5,7 +5,7 @@
 
 import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
-import { drawWorded, holdsWords } from "./coordinates/in-plane/whole-figure";
+import { drawWorded, drawWordedPart, holdsWords } from "./coordinates/in-plane/whole-figure";
 import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findUnread } from "./coordinates/on-solids/unread";
@@ -18,6 +18,8 @@ import { explainFailure2d, formatPartialTodo, type PartialTodo, UNRECOGNISED } f
 import { generatePartialFigure2d } from "./plane_figure/partial";
 import { generateFigure2d } from "./plane_figure/pipeline";
 import { normalizeStatement } from "./plane_figure/recognise";
+import type { ConstructionSpec } from "./plane_model/entities";
+import { isHelperPointName } from "./plane_model/figure-names";
 import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
@@ -113,13 +115,21 @@ function drawWhole(problem: string, tellings: readonly string[]): GenerationResu
 export const generatePartial2d = (problem: string): GenerationResult | undefined =>
   underPlainNames(problem, drawPart);
 
+const countPoints = ({ points }: ConstructionSpec): number =>
+  points.filter(({ name }) => !isHelperPointName(name)).length;
+
+/** Whoever has understood more of the points draws it. */
 function drawPart(problem: string): GenerationResult | undefined {
   const made = generatePartialFigure2d(problem);
-  const code = made
-    ? writeFigureCode2d(made.figure.dsl, { ...made.figure, ...hideUntoldCentre(problem) })
-    : "";
-  if (!made || !code.trim()) return undefined;
-  const partial = { message: formatPartialTodo(made.todo) };
+  const part = drawWordedPart(problem);
+  const isMore = part && countPoints(part.worded.dsl) > (made ? countPoints(made.figure.dsl) : 0);
+  const { dsl, ...how } = isMore
+    ? part.worded
+    : { dsl: made?.figure.dsl, ...made?.figure, ...hideUntoldCentre(problem) };
+  const code = dsl ? writeFigureCode2d(dsl, how) : "";
+  const todo = isMore ? part.todo : made?.todo;
+  if (!todo || !code.trim()) return undefined;
+  const partial = { message: formatPartialTodo(todo) };
   return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d-partial", partial };
 }
 

@@ -5,7 +5,6 @@
  * Phrases that are told in many ways are read by the rule of their widest form: `catalogue.test.ts` names it for those
  * that one would look for elsewhere.
  */
-import * as arcMidpoints from "../plane_circle_rules/arc-midpoints";
 import * as chords from "../plane_circle_rules/chords";
 import * as circles from "../plane_circle_rules/circles";
 import * as circlesByPoints from "../plane_circle_rules/circles-by-points";
@@ -16,7 +15,6 @@ import * as directedChords from "../plane_circle_rules/directed-chords";
 import * as drawnDiameters from "../plane_circle_rules/drawn-diameters";
 import * as excircles from "../plane_circle_rules/excircles";
 import * as givenCircles from "../plane_circle_rules/given-circles";
-import * as innerPoints from "../plane_circle_rules/inner-points";
 import * as meets from "../plane_circle_rules/meets";
 import * as outsidePoints from "../plane_circle_rules/outside-points";
 import * as secants from "../plane_circle_rules/secants";
@@ -41,7 +39,6 @@ import * as images from "../plane_rules/images";
 import * as intersections from "../plane_rules/intersections";
 import * as letteredLines from "../plane_rules/lettered-lines";
 import * as midpoint from "../plane_rules/midpoint";
-import * as namedAltitudes from "../plane_rules/named-altitudes";
 import * as onTheGround from "../plane_rules/on-the-ground";
 import * as parallelSegments from "../plane_rules/parallel-segments";
 import * as parallels from "../plane_rules/parallels";
@@ -65,7 +62,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["three-circles", threeCircles.threeCircles, 76],
   ["common-tangent", commonTangents.commonTangent, 73],
   ["gocXOy", firstLessons.gocXOy, 77],
-  ["lineConcurrency", centres.lineConcurrency, 69],
   ["triangle", triangle.triangle, 100],
   ["hexagon", hexagon.hexagon, 100],
   ["quad", quad.quad, 100],
@@ -75,11 +71,9 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["cevian", cevians.cevian, 60],
   ["angleBisectorAngle", bisectors.angleBisectorAngle, 62],
   ["centers", centres.centers, 70],
-  ["concurrencyCenter", centres.concurrencyCenter, 66],
   ["perpFoot", perpFeet.perpFoot, 65],
   ["circleTriangle", circles.circleTriangle, 74],
   ["externalPoint", outsidePoints.externalPoint, 68],
-  ["arcMidpoint", arcMidpoints.arcMidpoint, 60],
   ["excenter", excircles.excenter, 76],
   ["parallelPerp", parallels.parallelPerp, 58],
   ["twoThroughLinesMeet", parallels.twoThroughLinesMeet, 58],
@@ -95,7 +89,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["tangent-at", tangents.tangentAt, 63],
   ["on-segment-point", pointsOnLines.onSegmentPoint, 62],
   ["parallelsThroughCut", parallelSegments.parallelsThroughCut, 66],
-  ["trapezoidAltitudes", namedAltitudes.trapezoidAltitudes, 64],
   ["pointRatio", pointsAtLengths.pointRatio, 65],
   ["givenPoints", givenPoints.givenPoints, 99],
   ["onTheGround", onTheGround.onTheGround, 99],
@@ -106,14 +99,12 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["diagonalsMeetNamed", quadCorners.diagonalsMeetNamed, 46],
   ["circlesMeet", meets.circlesMeet, 47],
   ["tangent-ray", tangentRays.tangentRay, 63],
-  ["pointOnTangent", tangentRays.pointOnTangent, 55],
   ["describedCircles", circlesByPoints.describedCircles, 76],
   ["directedChords", directedChords.directedChords, 70],
   ["polygon-inscribed-circle", circlesByPoints.polygonInscribedCircle, 66],
   ["diameterEndpoint", drawnDiameters.diameterEndpoint, 56],
   ["circleThroughTwoCutsSides", circlesByPoints.circleThroughTwoCutsSides, 58],
   ["tangentCircleAtPoint", tangentCircles.tangentCircleAtPoint, 60],
-  ["interiorPoint", innerPoints.interiorPoint, 30],
   ["tangentsFromPoints", tangentPoints.tangentsFromPoints, 50],
   ["secant", secants.secant, 58],
   ["oppositeRayPoint", pointsAtLengths.oppositeRayPoint, 56],

@@ -4,7 +4,6 @@ import type { PlaneRule } from "../rules/rule";
 import { circleThroughTwoCutsSides, describedCircles } from "./circles-by-points";
 import { directedChords } from "./directed-chords";
 import { diameterEndpoint } from "./drawn-diameters";
-import { interiorPoint } from "./inner-points";
 
 const table =
   (rule: PlaneRule) =>
@@ -87,16 +86,3 @@ it.each([
   ],
   ["Cho tam giác ABC. Vẽ đường tròn (O) qua A, B, C", ""],
 ])("circleThroughTwoCutsSides: %s", table(circleThroughTwoCutsSides));
-
-it.each([
-  [
-    "Cho tam giác ABC và điểm M nằm trong tam giác",
-    "M affine points=A,B,C weights=0.28,0.4,0.32 isLoose=true",
-  ],
-  [
-    "Cho (O), A và B thuộc (O). Lấy M nằm trong đường tròn (O)",
-    "M affine points=O,A,B weights=0.28,0.4,0.32 isLoose=true",
-  ],
-  ["Cho tam giác ABC, M không nằm trong tam giác ABC", ""],
-  ["Cho tam giác ABC nội tiếp trong đường tròn (O)", ""],
-])("interiorPoint: %s", table(interiorPoint));

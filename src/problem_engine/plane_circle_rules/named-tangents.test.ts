@@ -5,7 +5,7 @@ import { intersection } from "../plane_rules/intersections";
 import type { PlaneRule } from "../rules/rule";
 import { tangentCircleAtPoint } from "./tangent-circles";
 import { tangentsFromPoints } from "./tangent-points";
-import { pointOnTangent, tangentRay } from "./tangent-rays";
+import { tangentRay } from "./tangent-rays";
 
 const table =
   (rule: PlaneRule) =>
@@ -48,17 +48,6 @@ it.each([
   ],
   ["Cho tam giác ABC. Cho đường tròn (O), tiếp tuyến Ax", ""],
 ])("tangent-ray: %s", table(tangentRay));
-
-it("takes points on tangents", () => {
-  const given = "Cho (O) đường kính AB.";
-  expect(stepsOf(pointOnTangent, `${given} Trên tiếp tuyến tại A lấy điểm M`)).toEqual([
-    "line tA tangentAt through=A circle=O_c",
-    "M onSegment of=tA",
-  ]);
-  expect(stepsOf(pointOnTangent, `${given} Vẽ tiếp tuyến Ax. Trên tia Ax lấy điểm M`)).toEqual([
-    "M onSegment of=Ax",
-  ]);
-});
 
 const outer = (angle: string) =>
   `line in${angle} angleBisector p1=${angle[0]} vertex=${angle[1]} p2=${angle[2]} visible=false; line ex${angle} perpThrough through=${angle[1]} to=in${angle}`;

@@ -5,13 +5,9 @@ import { isHalfCircleProblem, theCircle } from "../plane_phrases/circle-text";
 import { pointsOnCircle } from "../plane_phrases/described-circles";
 import { endsOfDiameter, readDiameters } from "../plane_phrases/diameter-circles";
 import { isNamedBefore, placeOf, polygonLettersBefore } from "../plane_phrases/named-before";
-import { readTakenPoints } from "../plane_phrases/taken-points";
 import { IN_ORDER } from "../plane_phrases/words";
-import { placeOnLine } from "../plane_rules/place-on-line";
 import { eachClause, type PlaneRule } from "../rules/rule";
-import { perProblem } from "../text/clause";
 import { all, listOf, named, opt, phrase, WORD_END } from "../text/phrase";
-import { nameFigures } from "./named-figures";
 
 const RAY = `[A-Z][xyzt]${WORD_END}`;
 const RAYS = named("rays", listOf(`(?:tia )?${RAY}`, 1));
@@ -34,8 +30,6 @@ const readRays = (text: string, problem: string): TangentRay[] =>
     const circle = O ? circleNameOf(problem, O) : onCircleNameFor(problem);
     return circle ? (rays.match(/[A-Z][xyzt]/g) ?? []).map((name) => ({ name, circle, at })) : [];
   });
-
-const findRays = perProblem((problem) => new Set(readRays(problem, problem).map(({ name }) => name)));
 
 /** Radians, for points that only their tangent names. */
 const THETAS = [0.7, 2.5, 4.1, 5.4];
@@ -77,18 +71,4 @@ export const tangentRay: PlaneRule = {
       }
     })(context);
   },
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// Points on tangents
-
-export const pointOnTangent: PlaneRule = {
-  example: "Cho đường tròn (O) đường kính AB. Vẽ tiếp tuyến Ax. Trên tia Ax lấy điểm M",
-  patterns: [phrase`tiếp~tuyến`],
-  match: eachClause(function* (clause, { problem }) {
-    const { text, drawn } = nameFigures(clause.text, problem);
-    for (const { name, host } of readTakenPoints(text))
-      if (/^t[A-Z]/.test(host) || findRays(problem).has(host))
-        yield [...(drawn.get(host) ?? []), makeAddPointIntent(name, placeOnLine(host, text, problem))];
-  }),
 };

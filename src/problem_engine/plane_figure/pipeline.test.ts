@@ -1,5 +1,6 @@
 import { describe, expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
+import { generate2d } from "../generators";
 import { findBrokenFacts, readFacts } from "../plane_facts/stated-facts";
 import type { ConstructionSpec } from "../plane_model/entities";
 import {
@@ -22,9 +23,9 @@ const abc = shape("triangle", labels("ABC"));
 
 describe("from a statement to a figure", () => {
   const codeOf = (text: string): string => {
-    const result = generateFigure2d(text);
-    if (!result.ok) throw new Error(`${result.reason} ${result.detail}`);
-    return writeFigureCode2d(result.figure.dsl, result.figure);
+    const result = generate2d(text, text);
+    if (!result.ok || result.partial) throw new Error(result.ok ? "only a part" : result.reason);
+    return result.code;
   };
   const messageOf = (result: Pipeline2dResult): string => (result.ok ? "drawn" : explainFailure2d(result));
 

@@ -6,7 +6,7 @@ import { all, first, named, phrase, WORD_END } from "../text/phrase";
 import { scanTriangleCircles } from "./triangle-circles";
 
 const SIZE = `(?:nhỏ|lớn)${WORD_END}`;
-export const CONTAINS =
+const CONTAINS =
   `~\\(?~${named("not", "(?:không )?")}chứa (?:điểm |đỉnh )?${CAPITAL("ref")}${CAPITALS_END}` as const;
 /** In a list only the first one needs the word "cung". */
 const ARC =

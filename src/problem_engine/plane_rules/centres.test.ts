@@ -1,7 +1,7 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
 import { angleBisectorAngle, angleBisectorFoot } from "./bisectors";
-import { centers, centersDistrib, concurrencyCenter, lineConcurrency } from "./centres";
+import { centers, centersDistrib } from "./centres";
 
 const ABC = "Cho tam giác ABC.";
 
@@ -33,36 +33,6 @@ it.each([
   [`${INCENTRES} tam giác ABC`, ""],
 ])("centersDistrib: %s", (statement, steps) => {
   expect(stepsOf(centersDistrib, statement).join("; ")).toBe(steps);
-});
-
-describe("concurrencyCenter", () => {
-  it.each([
-    ["Gọi O là giao điểm của ba đường trung trực", "O circumcenter of=A,B,C"],
-    ["Gọi I là giao điểm các đường phân giác của góc B và góc C", "I incenter of=A,B,C"],
-    ["Gọi H là giao điểm của hai đường cao BD và CE", "H orthocenter of=A,B,C"],
-    ["Gọi O là giao điểm của các đường trung trực của AB và AD", "O circumcenter of=A,B,D"],
-    ["Gọi K là giao điểm của đường cao AH và trung tuyến BM", ""],
-    ["Gọi O là giao điểm của đường trung trực", ""],
-    [
-      "Gọi G, K lần lượt là giao điểm các đường trung tuyến của tam giác ABC và tam giác ABD",
-      "G centroid of=A,B,C; K centroid of=A,B,D",
-    ],
-  ])("%s", (statement, steps) => {
-    expect(stepsOf(concurrencyCenter, `${ABC} ${statement}`).join("; ")).toBe(steps);
-  });
-});
-
-describe("lineConcurrency", () => {
-  it.each([
-    ["Các đường trung trực của tam giác cắt nhau tại O", "O circumcenter of=A,B,C"],
-    ["Ba đường cao của tam giác ABD đồng quy tại H", "H orthocenter of=A,B,D"],
-    ["Hai tia phân giác của góc B và góc C cắt nhau tại I", "I incenter of=A,B,C"],
-    ["Các đường trung trực của AB, BD, DA cắt nhau tại O", "O circumcenter of=A,B,D"],
-    ["Đường cao BD và trung tuyến CM cắt nhau tại K", ""],
-    ["Phân giác ngoài góc B và góc C cắt nhau tại K", ""],
-  ])("%s", (statement, steps) => {
-    expect(stepsOf(lineConcurrency, `${ABC} ${statement}`).join("; ")).toBe(steps);
-  });
 });
 
 describe("bisectors", () => {

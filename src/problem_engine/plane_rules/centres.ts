@@ -1,12 +1,12 @@
 /** The centres of triangles, by their own names and as the point where three lines of a kind meet. */
 import { type AddPointIntent, makeAddPointIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { placeOf } from "../plane_phrases/named-before";
-import { findNearestTriangle, findTriangleOfVertices } from "../plane_phrases/which-figure";
-import { ANGLE_KIND, IN_ORDER, SEGMENT_WORD } from "../plane_phrases/words";
+import { findNearestTriangle } from "../plane_phrases/which-figure";
+import { ANGLE_KIND, IN_ORDER } from "../plane_phrases/words";
 import { eachClause, type PlaneRule } from "../rules/rule";
 import type { Clause } from "../text/clause";
 import { NAME_END, NAME_START, POINT, splitPointList, TRIPLE } from "../text/labels";
-import { all, cap, listOf, named, next, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
+import { all, cap, listOf, named, opt, type Phrase, phrase, WORD_END } from "../text/phrase";
 
 type Centre = "centroid" | "orthocenter" | "incenter" | "circumcenter";
 
@@ -106,100 +106,6 @@ export const centers: PlaneRule = {
       const corners = triangle ? [...triangle] : findNearestTriangle(problem, place, place + at);
       const centre = placeCentre(X, kind, corners);
       if (centre.length > 0) yield centre;
-    }
-  }),
-};
-
-// ---------------------------------------------------------------------------------------------------------------
-// As a meeting point
-
-const LINE_KIND =
-  "phân~giác(?: trong)?(?! (?:của )?(?:các )?(?:góc )?ngoài)|trung~tuyến|(?:đường~)?cao|trung~trực";
-
-/** "I là giao điểm của ba đường phân giác", "giao điểm của ba đường phân giác là I" */
-const MEETING = phrase`(?:${NAME_START}${named("names", listOf(LABEL, 1))} ${opt(IN_ORDER)}${opt("là")})?(?:giao~điểm|điểm đồng~quy) ${opt("của")}${named("count", opt("ba|các|hai"))}${opt("đường|tia")}${named("kind", LINE_KIND)}${WORD_END}`;
-const NAMES_AFTER = phrase` là ${opt("điểm")}${named("names", LABEL)}`;
-const ANOTHER_KIND = phrase`(?: [A-Z]{2})?~(?:,|và)~${opt("đường|tia")}(?:${LINE_KIND})`;
-/** What tells whose lines they are, right behind them. */
-const OF_TRIANGLES = phrase`(?: [A-Z]{2}(?:~(?:,|và)~[A-Z]{2})*)? (?:(?:của|trong) )?${opt("các|hai")}tam~giác ${named("triangles", "[A-Z]{3}(?:~(?:,|và)~(?:tam~giác )?[A-Z]{3})*")}${NAME_END}`;
-const OF_ANGLES = phrase` (?:của )?${opt("các|hai")}góc ${named("b", "[A-Z]")}~(?:,|và)~${opt("góc")}${named("c", "[A-Z]")}${NAME_END}`;
-/** " của tam giác", which is the one that the problem is about */
-const OF_THE_TRIANGLE = phrase` (?:của|trong) (?:tam~giác|nó)${WORD_END}`;
-const OF_SIDES = phrase` (?:của )?${opt("các|hai")}${SEGMENT_WORD}${named("sides", listOf("[A-Z]{2}"))}${NAME_END}`;
-
-interface Owners {
-  /** One for each name of a meeting point. */
-  readonly triangles: readonly (readonly string[] | undefined)[];
-  readonly end: number;
-}
-
-/** The triangles whose lines meet, and where the words about them end. */
-function readOwners(
-  text: string,
-  { end, kind, count }: { end: number; kind: string; count: string },
-  problem: string,
-  position: number,
-): Owners {
-  const written = next(OF_TRIANGLES, text, end);
-  if (written)
-    return {
-      triangles: (written.triangles.match(/[A-Z]{3}/g) ?? []).map((name) => [...name]),
-      end: written.end,
-    };
-  const angles = next(OF_ANGLES, text, end);
-  if (angles)
-    return { triangles: [findTriangleOfVertices(problem, [angles.b, angles.c], position)], end: angles.end };
-  if (!count) return { triangles: [], end };
-  const list = next(OF_SIDES, text, end);
-  const sides = list?.sides.match(/[A-Z]{2}/g);
-  if (list && sides && kind.includes("trực"))
-    return { triangles: [[...new Set(sides.join(""))]], end: list.end };
-  // "hai đường cao BD và CE": the corners come first.
-  const corners = sides?.map((side) => side.charAt(0)) ?? [];
-  const triangle = findTriangleOfVertices(problem, corners, position);
-  const fits = corners.every((corner) => triangle?.includes(corner));
-  return {
-    triangles: [fits ? triangle : undefined],
-    end: list?.end ?? next(OF_THE_TRIANGLE, text, end)?.end ?? end,
-  };
-}
-
-export const concurrencyCenter: PlaneRule = {
-  example: "Cho tam giác ABC. Gọi O là giao điểm của ba đường trung trực",
-  patterns: [phrase`(?:giao~điểm|đồng~quy) [^.]{0,30}?(?:${LINE_KIND})`],
-  match: eachClause(function* (clause, { problem }) {
-    const { text } = clause;
-    for (const found of all(MEETING, text)) {
-      if (next(ANOTHER_KIND, text, found.end)) continue;
-      const { triangles, end } = readOwners(text, found, problem, placeOf(clause, problem) + found.at);
-      const names = splitPointList(found.names || (next(NAMES_AFTER, text, end)?.names ?? ""));
-      if (names.length !== triangles.length) continue;
-      const centres = names.flatMap((name, i) =>
-        placeCentre(name, centerKindFromWords(found.kind), triangles[i]),
-      );
-      if (centres.length === names.length) yield centres;
-    }
-  }),
-};
-
-/** "Các đường trung trực …", then "của tam giác ABC" or the like, then " cắt nhau tại O" */
-const LINES = phrase`${named("count", opt(`${cap("ba")}|${cap("các")}|${cap("hai")}`))}(?:${cap("đường")} |${cap("tia")} )?${named("kind", LINE_KIND)}${WORD_END}`;
-const CONCUR = phrase` (?:cắt nhau|đồng~quy|gặp nhau|cùng đi qua)(?: (?:tại|ở|qua))? ${opt("(?:một )?điểm")}${POINT("P")}${NAME_END}`;
-
-const OUTER_ANGLE = phrase`góc ngoài`;
-
-export const lineConcurrency: PlaneRule = {
-  example: "Cho tam giác ABC. Các đường trung trực của tam giác cắt nhau tại O",
-  patterns: [phrase`(?:${LINE_KIND})${WORD_END}`],
-  match: eachClause(function* (clause, { problem }) {
-    const { text } = clause;
-    // "góc ngoài tại B và góc ngoài tại C có hai tia phân giác cắt nhau tại K"
-    if (OUTER_ANGLE.test(text)) return;
-    for (const found of all(LINES, text)) {
-      const { triangles, end } = readOwners(text, found, problem, placeOf(clause, problem) + found.at);
-      const P = next(CONCUR, text, end)?.P;
-      const centre = P ? placeCentre(P, centerKindFromWords(found.kind), triangles[0]) : [];
-      if (centre.length > 0 && triangles.length === 1) yield centre;
     }
   }),
 };

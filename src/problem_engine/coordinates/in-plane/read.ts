@@ -121,7 +121,7 @@ const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${
 const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?\)(?:,| và) )?\(P\))[^]*\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|Cho ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})+ vuông góc với mặt đất`;
 
 /** `statement` is in its normal form. */
-export const readPlane = (statement: string): Told =>
+export const readPlane = (statement: string, without?: readonly string[]): Told =>
   OF_OTHERS.test(statement)
     ? { whole: null, unread: [] }
     : readWhole(
@@ -130,6 +130,7 @@ export const readPlane = (statement: string): Told =>
         ),
         true,
         statement,
+        without,
       );
 
 /** "b) Gọi M …" */

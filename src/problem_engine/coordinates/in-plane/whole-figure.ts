@@ -2,6 +2,8 @@
 import { sub } from "../../../common/vec2";
 import type { Vec3 } from "../../../common/vec3";
 import { findFaults } from "../../plane_figure/last-checks";
+import type { PartialTodo } from "../../plane_figure/messages";
+import { checkNamedPoints2d } from "../../plane_figure/named-points";
 import { normalizeStatement, recognizeProblemText2d } from "../../plane_figure/recognise";
 import { readTold } from "../../plane_figure/told";
 import type { ConstructionSpec } from "../../plane_model/entities";
@@ -61,6 +63,28 @@ export function drawWorded(tellings: Tellings): Worded | undefined {
   return undefined;
 }
 
+/** The most clauses that are left out one after the other. */
+const MOST_LEFT = 8;
+
+/** What the clauses that were understood give of a figure, and the others. */
+export function drawWordedPart(problem: string): { worded: Worded; todo: PartialTodo } | undefined {
+  const told = normalizeStatement(problem);
+  let left: readonly string[] = [];
+  for (let round = 0; round < MOST_LEFT; round++) {
+    const { whole, unread } = readPlane(told, left);
+    const worded = whole && !hasLooseEnd(whole, told) ? buildWorded(whole) : undefined;
+    if (worded && isSound(problem, worded.dsl, true)) {
+      const { givens, known } = recognizeProblemText2d(problem);
+      const missingNamed = checkNamedPoints2d(`${givens}. ${known}`, worded.dsl);
+      return { worded, todo: { uncovered: left.map((text) => ({ text })), missingNamed } };
+    }
+    const more = unread.map(({ clause }) => clause);
+    left = [...left, ...more];
+    if (more.length === 0) return undefined;
+  }
+  return undefined;
+}
+
 /** "H là trực tâm AD, BE, CF" names D only as an end, and nothing tells where it stands: what did has been passed over. */
 function hasLooseEnd({ story, points }: Whole, told: string): boolean {
   const held = openParts([
@@ -84,8 +108,9 @@ function hasLooseEnd({ story, points }: Whole, told: string): boolean {
 }
 const STANDS_ALONE = about`${NAME_START}$1${NAME_END}|đoạn(?: thẳng)? [^.;]{0,20}$1`;
 
-function isSound(problem: string, dsl: ConstructionSpec): boolean {
+function isSound(problem: string, dsl: ConstructionSpec, isPart = false): boolean {
   const { givens, known } = recognizeProblemText2d(problem);
   const told = readTold(`${givens}. ${known}`, "", dsl);
-  return findFaults({ read: [], intents: [], dsl, told, givens, known }).length === 0;
+  const named = isPart ? { givens: "", known: "" } : { givens, known };
+  return findFaults({ read: [], intents: [], dsl, told, ...named }).length === 0;
 }

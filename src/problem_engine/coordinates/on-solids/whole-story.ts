@@ -248,11 +248,29 @@ function announceSolids(told: readonly string[]): string[] {
 const CIRCLE = phrase`\(~${named("name", LABEL)}~\)`;
 const NAMELESS = say`đường tròn (?:ngoại|nội|bàng|đường|đi|qua|đồng|khác)${END}`;
 
-/** `typed` tells whether it is a story, in which most words tell nothing. */
-export function readWhole(given: readonly string[], isFlat = false, typed = ""): Told {
+/** What remains without some clauses, and without all that speaks of the points that they tell. */
+function leaveOut(clauses: readonly string[], without: readonly string[]): string[] {
+  const [known, lost] = [new Set<string>(), new Set<string>()];
+  return clauses.filter((clause) => {
+    const names = labelsOf(clause);
+    const isKept = !without.includes(clause) && !names.some((name) => lost.has(name));
+    for (const name of names)
+      if (isKept) known.add(name);
+      else if (!known.has(name)) lost.add(name);
+    return isKept;
+  });
+}
+
+/** `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. */
+export function readWhole(
+  given: readonly string[],
+  isFlat = false,
+  typed = "",
+  without: readonly string[] = [],
+): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
-  const said = sayStory(clauses, isFlat);
+  const said = leaveOut(sayStory(clauses, isFlat), without);
   const announced = isFlat ? [] : announceSolids([...said, ...given]);
   const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
