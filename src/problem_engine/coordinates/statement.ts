@@ -18,7 +18,7 @@ import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
 import { FigureReader } from "./words/figures";
 import { type Drawn, readSides, type Sides } from "./words/half-planes";
-import { readJoins } from "./words/joined";
+import { makeLonger, readJoins } from "./words/joined";
 import { nameLate } from "./words/late-names";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
@@ -219,6 +219,7 @@ export class StatementReader {
     () => this.frame(),
     () => this.figure(),
     () => this.join(),
+    () => this.makeLonger(),
     () => this.thing(),
     () => this.skip(),
   ];
@@ -293,6 +294,12 @@ export class StatementReader {
   private join(): boolean {
     const lines = this.nouns.attempt(() => readJoins(this.nouns));
     if (lines) [this.former, this.subjects] = [lines, [...new Set(lines.flatMap(pointsIn))]];
+    return lines !== null;
+  }
+
+  private makeLonger(): boolean {
+    const lines = this.nouns.attempt(() => makeLonger(this.nouns));
+    if (lines) this.subjects = lines;
     return lines !== null;
   }
 

@@ -1,13 +1,23 @@
 /** Lines that are drawn by joining points, whatever those are told by: "Nối A với trung điểm của BC", "Nối hai trung điểm ấy". */
-import { END, LABEL, say } from "../../text/say";
-import { isPoint, type Thing } from "../things/things";
+import { phrase } from "../../text/phrase";
+import { END, LABEL, run, say } from "../../text/say";
+import { segmentBetween } from "../things/formulas";
+import { asLong, on } from "../things/relations";
+import { isPoint, pointsIn, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
+import { gapOf } from "./measures";
 import type { NounReader } from "./nouns";
 import { pairsOf } from "./words";
 
 const JOIN = say`nối${END}(?! (?:nhau|${LABEL}${LABEL}))(?: (?:lại|thêm|từ)${END})?`;
 const WITH = say`(?:(?:,|và) )?(?:với|đến|tới)${END}`;
 const JOINED = say`(?:(?:các|(?:cả )?hai|ba) )?(?:(?:đoạn|đường)(?: thẳng)? (?:vừa )?nối|(?:đoạn|dây)(?: thẳng)? vừa (?:vẽ|nối|tạo thành))${END}(?: (?:này|đó|ấy)${END})?(?! (?:[A-Z]|hai|các|trung|từ|với|tâm|đỉnh|điểm))`;
+
+const LONGER = say`kéo dài${END}`;
+const PAST = say`(?:về phía|qua|quá)${END}(?: (?:điểm|đỉnh)${END})?`;
+const BY = say`(?:thêm )?(?:một )?đoạn(?: thẳng)?${END}`;
+const NEXT = phrase`${run("ends", 2)}`;
+const AS_LONG = say`${LABEL}${LABEL}${END} (?:dài )?(?:đúng )?(?:bằng|=) (?:chính )?(?:nó|đoạn (?:đó|ấy|này))${END}`;
 
 const line = ({ story }: NounReader, ends: Things): Thing[] =>
   ends.every(isPoint) && ends[0] && ends[1] ? [story.line(ends[0], ends[1])] : [];
@@ -23,6 +33,21 @@ export function readJoins(nouns: NounReader): Things | null {
   const lines = ways.flatMap((ends) => line(nouns, ends));
   for (const each of lines) story.mention(each);
   return lines.length > 0 ? lines : null;
+}
+
+/** "Kéo dài đoạn nối ấy về phía F thêm một đoạn FK đúng bằng nó": so long that is told behind it, too. */
+export function makeLonger(nouns: NounReader): Things | null {
+  const { story, cursor } = nouns;
+  const line = story.hasAxes || !nouns.take(LONGER) ? null : nouns.one();
+  const [a, b] = pointsIn(line);
+  const from = nouns.take(PAST) ? nouns.one() : b;
+  const start = a === from ? b : a;
+  const [, to] = nouns.points((nouns.take(BY) && cursor.see(NEXT)?.ends) || "");
+  if (!line || !start || !isPoint(from) || !to) return null;
+  story.require(on(from, segmentBetween(start, to)));
+  story.join(from, to);
+  if (nouns.take(AS_LONG)) story.require(asLong(from, to, gapOf(start, from)));
+  return [line];
 }
 
 /** "Đoạn nối ấy cắt SD tại N", "hai đoạn vừa nối" */

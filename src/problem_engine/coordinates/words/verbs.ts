@@ -368,7 +368,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:đi qua|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy)${END}))`,
+    say`(?:(?:đi qua(?: đúng| ngay)?|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy)${END}))`,
     contains,
   ),
   {
