@@ -199,7 +199,13 @@ export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
 
 export type Foot = (at: Point, others: readonly Point[], nouns: NounReader) => Point | null;
 
-export const bisectorEnd: Foot = (at, [a, b]) => (a && b ? make.bisectorFoot(false)(at, a, b) : null);
+/** In a quadrilateral it lies between the sides from there. */
+export const bisectorEnd: Foot = (at, others, { story }) => {
+  const quad = story.shapes.findLast(({ corners }) => corners.includes(at))?.corners ?? [];
+  const i = quad.indexOf(at);
+  const [a, b] = quad.length === 4 ? [quad.at(i - 1), quad[(i + 1) % 4]] : others;
+  return a && b ? make.bisectorFoot(false)(at, a, b) : null;
+};
 
 /** "đường cao AH", "trung tuyến vẽ từ A": the line through the corner and what the word tells of the other end. */
 export function cevian(foot: Foot) {

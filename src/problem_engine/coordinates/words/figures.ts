@@ -546,6 +546,8 @@ export class FigureReader {
         if (at < 0) return false;
         if (/vuông/i.test(corner.how)) this.promise(corners, isSolid ? squareAt(at) : rightAt(at));
         if (/vuông/i.test(corner.how)) story.markRight(corners, at);
+        // "Tam giác MNP vuông ở M, đường cao vẽ từ đỉnh này"
+        if (story.isPlane) story.mention(corners[at]!);
         if (/cân/i.test(corner.how)) this.promise(corners, equalAt(at));
         nouns.takeData(corners[at]!);
         const [one, other] = corners.filter((_, i) => i !== at);

@@ -2,6 +2,7 @@
  * Points that get their names behind what they are, or are taken up again without one: "AC và BD cắt nhau, gọi chỗ gặp ấy là K", "chân của
  * chúng lần lượt là E và F". Whoever tells of a point without a name leaves it to the story; here it is found again.
  */
+import { distance } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
 import { on } from "../things/relations";
@@ -38,6 +39,8 @@ const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:(?:các|hai|
 const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+(?! ${CALLED}*là ${LABEL}${END})`;
 const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;
 
+const ONE_OF_BOTH = say`(?:(?:và|còn) )?(?:giao )?điểm (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: ${named("from", LABEL)})? hơn|kia|còn lại|thứ hai) ${CALLED}*là ${named("name", LABEL)}${END}`;
+
 const isNamed = (story: Story, one: Nameless): boolean =>
   (story.placed.get(one) ?? []).some((point) =>
     story.things.some((other) => other.name !== "" && sourceOf(other) === sourceOf(point)),
@@ -58,9 +61,33 @@ function findLast(story: Story, how: RegExp, count: number, isSome = false): rea
   return null;
 }
 
+/** "… cắt (O) tại hai điểm, điểm gần M hơn là E, điểm kia gọi là F" */
+function nameOneOfBoth({ story, cursor }: NounReader): Things | null {
+  const told = cursor.take(ONE_OF_BOTH);
+  const both = told && story.nameless.findLast(({ count, most = count }) => most === 2);
+  if (!both) return null;
+  const points = story.placed.get(both) ?? story.settle(both, [story.new("point"), story.new("point")]);
+  const isFree = (point: Point) => !story.things.some((one) => one.name && sourceOf(one) === sourceOf(point));
+  const [one] = points.filter(isFree);
+  const other = points.find((point) => point !== one);
+  const point = story.get("point", told.name);
+  if (!one || !other) return null;
+  story.equate(point, one);
+  const from = told.from && story.get("point", told.from);
+  const sign = /gần/iu.test(told.way) ? 1 : -1;
+  if (from)
+    story.choose({
+      things: [from, one, other],
+      holds: (at) => sign * (distance(at(other), at(from)) - distance(at(one), at(from))) > 0,
+    });
+  return [point];
+}
+
 /** "…, gọi là E và F": names what was told last and has none. */
 export function nameLate(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
+  const one = nameOneOfBoth(nouns);
+  if (one) return one;
   const naming = cursor.take(NAMING) ?? cursor.take(TURNED);
   const names = namesIn(naming?.names ?? "");
   const found = naming && findLast(story, howOf(naming.kind), names.length, /một trong/iu.test(naming.text));

@@ -236,7 +236,7 @@ export const USAGES: readonly Usage[] = [
     "{tam giác} {ABC}(?:,)? {bất kì}",
     "{tam giác} {thay đổi} {ABC}",
   ),
-  usage("sao cho", "(?:với|thoả mãn|thỏa mãn) điều kiện", "thỏa(?! mãn)"),
+  usage("sao cho", "(?:với|thoả mãn|thỏa mãn) điều kiện", "thỏa(?! mãn)", "được (?:chọn|lấy) (?:để|sao cho)"),
   usage("trong đó", "ở đây(?:,)?"),
   usage("tìm điểm {M} trên", "hỏi (?:phải )?(?:đặt|lấy|chọn) điểm {M} ở đâu trên"),
   usage(
