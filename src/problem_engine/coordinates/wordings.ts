@@ -378,11 +378,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     " là",
   ),
   repair(
-    "từ A vẽ đường vuông góc với d, chân đường vuông góc đó là H → H là hình chiếu của A trên d",
-    say`từ (?:điểm )?${POINT} vẽ (?:một )?đường (?:thẳng )?vuông góc (?:với|đến|tới|xuống) ${named("onto", gap(120, ".;"))},? (?:có |và )?chân(?: (?:của )?đường (?:thẳng )?vuông góc)?(?: (?:này|đó|ấy))? là ${named("foot", LABEL)}${END}`,
-    ({ point, onto, foot }) => `${foot} là hình chiếu của ${point} trên ${onto}`,
-  ),
-  repair(
     "Gọi I, R lần lượt là tâm và bán kính của (S) → Gọi I là tâm và bán kính R của (S)",
     say`${POINT}(?:,| và) ${named("size", "[Rr]")} (?:lần lượt |theo thứ tự )?là tâm và bán kính${END}`,
     ({ point, size }) => `${point} là tâm và bán kính ${size}`,

@@ -144,7 +144,7 @@ export function leaveNameless(story: Story, thing: Thing): void {
 /** "Từ A và B vẽ các đường vuông góc với d": each ends on its own. */
 export function leaveFeet(story: Story, lines: Things, targets: Things): void {
   const ways = pairUp(lines, targets, (line, target) => [line, target]);
-  if (story.hasAxes || !ways || !lines.every((line) => isKind(line, "line"))) return;
+  if (!ways || !lines.every((line) => isKind(line, "line"))) return;
   story.leave({
     how: "foot",
     count: ways.length,

@@ -391,7 +391,7 @@ export const cuts: Verb = {
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
     const areApart = objects.length > 0 || /đôi một/i.test(text ?? "") || nouns.cursor.see(FORM);
-    if (!nouns.story.hasAxes) leaveMeeting(nouns, subjects, objects);
+    leaveMeeting(nouns, subjects, objects);
     const [one, other, ...more] = areApart ? [] : subjects;
     if (isKind(one, "line") && isKind(other, "line"))
       for (const third of more) nouns.story.require(lie.on(make.crossing(one, other), third));
@@ -481,7 +481,7 @@ export const touches: Verb = {
     };
     touchAt(points);
     // "nó chạm ba cạnh, các điểm chạm là D, E, F"
-    if (points.length === 0 && !nouns.story.hasAxes)
+    if (points.length === 0)
       nouns.story.leave({
         how: "contact",
         count: Math.max(given.length, given.length > 0 ? subjects.length : 1),

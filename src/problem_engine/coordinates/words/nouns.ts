@@ -463,6 +463,7 @@ export class NounReader extends Mentions {
   /** "Cạnh AB của tam giác ABC nằm trên d" */
   private passOwner(thing: Thing): void {
     const { isFlat, hasAxes } = this.story;
+    if (!hasAxes && this.take(OF_IT)) return;
     const owner = isKind(thing, "line") ? isFlat && OF_FIGURE : isPoint(thing) && hasAxes && OF_TRIANGLE_IS;
     if (owner && this.take(owner)) this.attempt(() => this.take(OF) && this.figures());
   }
@@ -799,6 +800,7 @@ const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đ�
 const ALSO_OF = say`(?:,|và|, và) của${END}`;
 /** "cạnh BC ấy" */
 const NAMED_AGAIN = say`(?:đó|ấy|này|nói trên)${END}(?! là${END})`;
+const OF_IT = say`của nó${END}`;
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
