@@ -23,7 +23,7 @@ import { nameLate } from "./words/late-names";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { NounReader } from "./words/nouns";
-import { readRow } from "./words/rows";
+import { readAlike, readRow } from "./words/rows";
 import { tellBody } from "./words/told-bodies";
 import { IN_TURN } from "./words/verb";
 import { VERBS } from "./words/verbs";
@@ -272,7 +272,7 @@ export class StatementReader {
   private compare(): boolean {
     const { cursor, nouns, story } = this;
     const from = cursor.at;
-    const isRow = !story.hasAxes && nouns.attempt(() => readRow(nouns));
+    const isRow = !story.hasAxes && nouns.attempt(() => readRow(nouns) || readAlike(nouns, this.measures));
     if (!isRow && !nouns.attempt(() => readComparison(nouns, this.measures))) return false;
     // "BC, CA, AB lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với (I)"
     const goesOn = !story.isFlat || (story.isPlane && cursor.see(AND_TOUCHES));

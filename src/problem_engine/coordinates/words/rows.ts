@@ -3,7 +3,8 @@ import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Lookup } from "../things/things";
 import { atCorner } from "./angles";
-import { angleOf, gapOf, type Measure } from "./measures";
+import { equate } from "./comparisons";
+import { angleOf, gapOf, type Measure, type MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 
 const NUMBER = "\\d{1,4}(?:[.,]\\d{1,4})?(?:~(?:°|(?:[cdk]?m|mm)(?!\\p{L})))?";
@@ -12,6 +13,18 @@ const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
 const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
 const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|cạnh(?: bên)?)?")} ?)${named("names", `(?:${listed(SIDE)}{1,3}|${listed(ANGLE)}{1,3})`)} (?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:tam|tứ) giác (?:${LABEL}){3,4} )?(?:(?:lần lượt|theo thứ tự|tương ứng) )?(?:${said("share", "tỉ lệ(?: thuận)? với(?: các số)?")}|${named("sign", "=")}|(?:có (?:độ dài|số đo) )?(?:bằng|là|dài)) ?(?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("numbers", `${listed(NUMBER)}{1,3}`)}(?![\p{L}\d/√])`;
 const ONE_NUMBER = phrase`\d{1,4}(?:[.,]\d{1,4})?`;
+
+const ALIKE = say`${named("sides", `${listed(SIDE)}{1,5}`)} (?:đều|cùng)(?: có)?(?: độ)?(?: dài)?(?: (?:bằng|là)|(?<=dài))${END}(?! nhau)`;
+/** "SA, SB, SC đều bằng 3", "AB và AC cùng dài 5 cm": each of them */
+export function readAlike(nouns: NounReader, measures: MeasureReader): boolean {
+  const ends = nouns.points(nouns.cursor.take(ALIKE)?.sides ?? "");
+  const size = ends.length > 0 ? measures.sum() : null;
+  for (let i = 0; size && i < ends.length; i += 2) {
+    equate(gapOf(ends[i]!, ends[i + 1]!), size, nouns);
+    nouns.story.mention(nouns.story.line(ends[i]!, ends[i + 1]!));
+  }
+  return size !== null;
+}
 
 export function readRow(nouns: NounReader): boolean {
   const { story, cursor } = nouns;
