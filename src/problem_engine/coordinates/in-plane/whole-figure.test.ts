@@ -690,6 +690,24 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "lines that were joined, and points that are taken up again without a name",
+    "Cho hình bình hành ABCD. Lấy trung điểm của cạnh BC và trung điểm của cạnh CD. Nối hai trung điểm đó với A, các đoạn vừa nối cắt BD lần lượt tại E và F.",
+    (at) => ratio(at, "BEEF"),
+    1,
+  ],
+  [
+    "a line that is made longer by its own length",
+    "Hai trung tuyến EM và FN của tam giác DEF gặp nhau ở một điểm, ta đặt tên điểm ấy là G. Kéo dài GM về phía M thêm một đoạn MK dài bằng chính nó.",
+    (at) => ratio(at, "GKGM"),
+    2,
+  ],
+  [
+    "the nearer one of two meetings, and the other one",
+    "Cho đường tròn (O; 3 cm) và điểm M, OM = 5 cm. Tia MO cắt đường tròn ở hai điểm; điểm gần M hơn ta gọi là E, điểm kia gọi là F.",
+    (at) => ratio(at, "MFME"),
+    4,
+  ],
+  [
     "the name of a chord that was asked for",
     "Dây ngắn nhất đi qua điểm M là dây nào? M ở trong đường tròn (O; 5 cm), OM = 3 cm. Vẽ dây đó, gọi là AB.",
     (at) => ratio(at, "ABOM"),
