@@ -20,7 +20,7 @@ const SPACE_COORDINATES: readonly Phrase[] = [
   phrase`${COORDINATE_TRIPLE}|\(O(?:xz|zx|yz|zy)\)`,
   say`(?:hai|ba|các) mặt phẳng t(?:ọa|oạ) độ(?! oxy${END})|trục oz${END}|${WORD}cao độ${END}`,
   // "Chọn hệ trục với gốc A, tia Ox chứa B, …"
-  say`(?:hệ|gốc) (?:trục|t(?:ọa|oạ) độ)[^.]{0,120}?${WORD}oz${END}|phương trình (?:của )?mặt (?:phẳng|cầu)`,
+  say`(?:(?:hệ|gốc) (?:trục|t(?:ọa|oạ) độ)|gốc O${END})[^.]{0,120}?${WORD}oz${END}|phương trình (?:của )?mặt (?:phẳng|cầu)`,
   phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
   // "(x - 1)/2 = y/3 = (z + 1)/4"
   phrase`=~\(?~z~(?:[-+]~[\d.,/]{1,9}~\)?~)?/`,
@@ -53,6 +53,7 @@ const PLANE_COORDINATES: readonly Phrase[] = [
   // "y^2 = 4x", "x^2 = 4y"
   phrase`(?<![\p{L}\d])(?:[yY]~\^~2~=~-?~[\d.,/ ]{0,9}p?~[xX]|[xX]~\^~2~=~-?~[\d.,/ ]{0,9}p?~[yY])(?!\p{L})`,
   say`trục (?:hoành|tung)(?!\p{L})|(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ|góc phần tư|(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ|đường thẳng [xy] ?= ?-?\d|(?:hoành|tung) độ`,
+  phrase`vectơ (?:[A-Z]{2}|[a-z])~=~-?~\d{0,3}i~[+-]~\d{0,3}j(?!\p{L})`,
   // "x = 1 + 2t; y = 3 - t"
   say`tham số\s+x =[^.]{0,60}?y =|${WORD}x =[-+\d\s]{0,12}t[-+\d\s]{0,8}[;,] y =`,
 ];

@@ -38,14 +38,15 @@ const EMPTY_CODE =
 const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});
 
 /** "b) Tam giác OAB cân tại O": the origin is seen even if only claims speak of it. */
-const withOrigin = (problem: string, typed: string): string =>
-  !isMentioned(problem, "O") && namesSpokenOf(typed).includes("O")
-    ? `${problem.trim().replace(/[^.?]$/u, "$&.")} Gốc tọa độ là O.`
-    : problem;
+const withOrigin = (problem: string, typed: string): [problem: string, typed: string] => {
+  const isUntold = !isMentioned(problem, "O") && namesSpokenOf(typed).includes("O");
+  const origin = isUntold ? "Gốc tọa độ là O. " : "";
+  return [origin + problem, origin + typed];
+};
 
 /** The coordinate plane. */
 export function generateOxy(problem: string, typed: string): GenerationResult {
-  const figure = oxyToFigureCode(withOrigin(problem, typed), typed);
+  const figure = oxyToFigureCode(...withOrigin(problem, typed));
   // "tiếp xúc parabol" alone gives no coordinates; beside true ones any other figure would be a wrong one.
   if (!figure.ok) return { ...figure, mode: "2d", isFinal: figure.reason !== "no-match" };
   return { ...figure, mode: "2d", ...PLANE_VIEW, provider: "coordinate-plane" };
@@ -53,7 +54,7 @@ export function generateOxy(problem: string, typed: string): GenerationResult {
 
 /** Coordinate space. */
 export function generateOxyz(problem: string, typed: string): GenerationResult {
-  const figure = oxyzToFigureCode(withOrigin(problem, typed), typed);
+  const figure = oxyzToFigureCode(...withOrigin(problem, typed));
   if (!figure.ok)
     return {
       ...figure,

@@ -12,7 +12,13 @@ import { type Polynomial, plus, readPolynomial } from "./polynomial";
 const LETTERS = "[a-z]'?(?:~(?:,|và)~[a-z]'?){0,3}";
 const PARAMETERS = "(?:∈~[Rℝ]|là (?:các )?tham số(?: thực)?)";
 
+const VALUE = "-?~\\d{1,5}(?:[./]\\d{1,5})?";
 export const PLAIN_FORMULAS: readonly Repair[] = [
+  repair(
+    "x_A = -2, y_A = 0 → A(-2; 0)",
+    phrase`(?<!\p{L})x_?${named("name", "[A-Z]\\d?")}~=~${named("x", VALUE)}~(?:[,;]|và)~y_?\k<name>~=~${named("y", VALUE)}(?:~(?:[,;]|và)~z_?\k<name>~=~${named("z", VALUE)})?`,
+    ({ name, x, y, z }) => `${name}(${x}; ${y}${z && `; ${z}`})`,
+  ),
   repair("{(x-1)}^{2} → (x-1)^2", phrase`[{}]`),
   repair("x² → x^2", phrase`~(?:²|\^~2)`, "^2"),
   repair("x³ → x^3", phrase`³`, "^3"),
@@ -37,16 +43,8 @@ export const PLAIN_FORMULAS: readonly Repair[] = [
   ),
   repair("tâm 1(1; -2) → tâm I(1; -2)", phrase`(?<=(?:tâm|điểm) )1(?=~\()`, "I"),
   repair(
-    "z = t (t ∈ R), y = mx + 3 (m, n là các tham số) → z = t, y = mx + 3",
-    phrase`~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))`,
-  ),
-  repair(
-    "y = 2x (x, y tính bằng mét, x ≥ 0) → y = 2x",
-    phrase`~\(~(?:với |trong đó )?[xyzt](?:~(?:,|và)~[xyzt]){0,2}~(?:[≥≤<>∈]|(?:được )?(?:tính|đo|là|theo)(?!\p{L}))[^()]{0,60}\)`,
-  ),
-  repair(
-    "A(xA; yA) → A",
-    phrase`(?<=[A-Z]['\d]?~)\(~x_?[A-Z]['\d]?~[;,]~y_?[A-Z]['\d]?(?:~[;,]~z_?[A-Z]['\d]?)?~\)`,
+    "z = t (t ∈ R), y = mx + 3 (m, n là các tham số), y = 2x (x, y tính bằng mét, x ≥ 0), A(xA; yA) → z = t, y = mx + 3, y = 2x, A",
+    phrase`~(?:\(~(?:với )?${LETTERS}~${PARAMETERS}~\)|,?~(?:với |trong đó )?${LETTERS}~${PARAMETERS}(?=~(?:[.;,]|$)))|~\(~(?:với |trong đó )?[xyzt](?:~(?:,|và)~[xyzt]){0,2}~(?:[≥≤<>∈]|(?:được )?(?:tính|đo|là|theo)(?!\p{L}))[^()]{0,60}\)|(?<=[A-Z]['\d]?~)\(~x_?[A-Z]['\d]?~[;,]~y_?[A-Z]['\d]?(?:~[;,]~z_?[A-Z]['\d]?)?~\)`,
   ),
   repair(
     "y = ±2x → y = 2x, y = -2x",

@@ -31,8 +31,8 @@ const MESSAGES: Record<Failure, readonly [inSpace: string, inPlane?: string]> = 
 type Draw<Code> = (problem: string) => Written<Code>;
 
 /**
- * What is lacking may be understood in the order in which it was typed, or when the numbers are told before all that is asked. `typed` is the
- * statement in the words of all readers.
+ * As it was typed, or else with the numbers before all that is asked, or with the figure in front. `typed` is the statement in the words of all
+ * readers.
  */
 function inAnyOrder<Code>(draw: Draw<Code>): (problem: string, typed?: string) => Written<Code> {
   const isWhole = (figure: Written<Code>) => figure.ok && !figure.partial;
@@ -45,9 +45,9 @@ function inAnyOrder<Code>(draw: Draw<Code>): (problem: string, typed?: string) =
   });
   return (problem, typed) =>
     withinBudgets(() => {
-      const figure = draw(problem);
-      const other = isWhole(figure) || !typed ? figure : drawTyped(typed);
-      return isWhole(other) ? other : figure;
+      const figure = typed ? drawTyped(typed) : draw(problem);
+      const other = isWhole(figure) || !typed ? figure : draw(problem);
+      return isWhole(other) || !figure.ok ? other : figure;
     });
 }
 const TELLS_DATA = /\(\s*[-−]?\d|[xyz²]\s*=|=\s*-?\d/u;

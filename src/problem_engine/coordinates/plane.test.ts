@@ -902,6 +902,48 @@ it.each([
     "T 2 0, circle 5 0 3",
   ],
   ["Tam giác ABC có A(1; 1), B(5; 1), C(1; 4). Cạnh huyền của nó có trung điểm M.", "M 3 2.5"],
+  // What becomes of a point
+  [
+    "Lấy đối xứng M(3; 2) qua Ox thì được N, cũng điểm M ấy mà lấy đối xứng qua Oy thì được P.",
+    "N 3 -2, P -3 2",
+  ],
+  ["Nếu quay A(4; 1) quanh gốc O một góc 90° ngược chiều kim đồng hồ thì nó đến vị trí B.", "B -1 4"],
+  [
+    "Từ A(4; 3) vẽ đường vuông góc với Ox và Oy, chân của chúng lần lượt là H và K. Hình chiếu của M lên Ox, Oy là P(2; 0), Q(0; 5).",
+    "H 4 0, K 0 3, M 2 5",
+  ],
+  ["Hai điểm E(-1; 2), F(5; -6) nằm ở hai đầu một đường kính của đường tròn (C) tâm K.", "K 2 -2"],
+  ["Trên Oy chỉ có một điểm M mà khoảng cách tới A(1; 2) và tới B(3; 4) như nhau.", "M 0 5"],
+  [
+    "Từ P(-2; 1) đi sang phải 4 đơn vị rồi lên 3 đơn vị thì tới Q, từ Q đi thẳng xuống 6 đơn vị thì tới R.",
+    "Q 2 4, R 2 -2",
+  ],
+  [
+    "Cho x_A = -2, y_A = 0, B(4; 0). Điểm C có tung độ dương và cùng với A, B làm thành tam giác đều.",
+    "C 1 5.2",
+  ],
+  // What a circle or curve touches, holds and has
+  [
+    "Một đường tròn bán kính 2 nằm phía trên trục Ox và chạm trục này đúng tại T có hoành độ 3. Tâm của nó là I.",
+    "T 3 0, I 3 2",
+  ],
+  [
+    "Điểm M cách A(-3; 0) xa gấp đôi cách B(3; 0). Chứng minh M luôn nằm trên một đường tròn, tìm tâm I của đường tròn ấy.",
+    "I 5 0, circle 5 0 4",
+  ],
+  ["Tập hợp những điểm cách đều A(1; 1) và B(5; 3) là đường thẳng Δ. Δ cắt trục hoành tại C.", "C 4 0"],
+  [
+    "Đường thẳng vuông góc với Ox tại F(2; 0) cắt parabol y² = 8x tại hai điểm: A ở trên, B ở dưới.",
+    "A 2 4, B 2 -4",
+  ],
+  [
+    "Elip (E) có trục lớn nằm trên Ox, dài 10, tiêu cự bằng 6. B, C là hai đỉnh của (E) nằm trên trục tung.",
+    "B 0 -4, C 0 4",
+  ],
+  [
+    "Nối A(-3; -1) với B(4; -1), B với C(2; 3), rồi C với A thì được một tam giác.",
+    "line 4 -1 2 3, line 2 3 -3 -1",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });
@@ -930,6 +972,8 @@ it.each([
   ["Trọng tâm của tam giác có các đỉnh (0; 0), (6; 0), (0; 6) là điểm G.", "• G "],
   ["Cho d: y = 2x, e: y = 4 - x. Hai điểm lạ của d và e là P, Q. Tính diện tích tam giác OPQ.", "• P "],
   ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
+  // Nobody has read where they begin
+  ["Đứng ở P(5; 0) nhìn (C): x² + y² = 9, ta vẽ hai tiếp tuyến của nó. M là một tiếp điểm.", "• M "],
   [
     "Cho d: 3x - 4y + m = 0 và (C): (x - 1)² + (y + 2)² = 9. Tìm m để trên d có điểm P duy nhất mà từ đó kẻ được hai tiếp tuyến PA, PB tới (C) sao cho tam giác PAB đều.",
     "• P ",

@@ -21,6 +21,7 @@ const LONGEST = 3000;
 
 const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
+const AXIS = say`(?:O[xyz]|(?<=trục )(?:hoành|tung|cao))${END}`;
 const GIVEN = about`$1 ${MARK}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
@@ -35,8 +36,13 @@ const FILLERS: readonly Repair[] = [
     ({ kind, at }, whole) => all(GIVEN(kind), whole.slice(0, at)).at(-1)?.mark ?? "đó",
   ),
   repair(
-    "hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩ → hai điểm ⟨0⟩, A ⟨1⟩",
-    say`(?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)|(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)`,
+    "nằm trên trục Ox và chạm trục này → nằm trên trục Ox và chạm trục Ox",
+    say`(?<=trục )(?:này|đó|ấy)${END}`,
+    ({ at, text }, whole) => all(AXIS, whole.slice(0, at)).at(-1)?.text ?? text,
+  ),
+  repair(
+    "hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩, mặt cầu có tâm ở gốc O → hai điểm ⟨0⟩, A ⟨1⟩, mặt cầu có tâm gốc O",
+    say`(?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)|(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)|(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))`,
   ),
   repair(
     "trạm 5G, luôn đi qua cả hai điểm cố định A, B, đồ thị ở câu 1, khoảng cách d từ A → trạm, đi qua hai điểm A, B, đồ thị, khoảng cách từ A",
@@ -44,7 +50,7 @@ const FILLERS: readonly Repair[] = [
       words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
       ` (?:(?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)(?!\\p{L}))|~\\(?°~[CFK](?!\\p{L})\\)?`,
       words(
-        `(?<=\\s)(?:(?<!tất )cả(?! hai(?: (?:tại|ở|lần|theo|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= điểm)|cố định|cho trước|(?<!tròn )đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+        `(?<=\\s)(?:(?<!tất )cả(?! hai(?: (?:tại|ở|lần|theo|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không thẳng hàng|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
       `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,
@@ -53,6 +59,13 @@ const FILLERS: readonly Repair[] = [
         `(?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:đó|ấy|này|ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})|vừa tìm(?: được)?)${END} `,
       ),
       `~a\\),~b\\),~c\\),~d\\)`,
+      words(
+        `(?<=O) \\((?:là )?gốc(?: tọa độ)?\\)| mà thôi${END}|(?<=, )đó (?=lần lượt là${END})|(?<=ở )đâu đó (?=trên${END})`,
+      ),
+      // "còn vectơ AC thì có tọa độ ⟨0⟩"
+      words(
+        `(?<=(?:[.;,]|còn|mà|riêng) (?:\\p{Ll}+ ){0,2}(?:${LABEL}){1,2} )thì (?=(?:có|là|nằm|ở|thuộc)${END})`,
+      ),
       words(` (?:(?:theo|dạng) ){0,2}đoạn chắn${END}`),
       words(` (?:tạo|lập) với [^.;,]{2,40}? thành(?= (?:hình|tam|tứ))`),
       words(`nếu (?:có|(?:chúng )?cắt nhau|được)(?: thì)?[,.] (?=gọi|tìm|hãy)`),
@@ -63,12 +76,8 @@ const FILLERS: readonly Repair[] = [
     )}`,
   ),
   repair(
-    "mặt cầu có tâm ở gốc O → mặt cầu có tâm gốc O",
-    say`(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))`,
-  ),
-  repair(
     "có tên là M → là M",
-    say`(?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt) là(?= ${LABEL}${END})`,
+    say`(?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt) là(?= (?:${LABEL}|[a-zΔ])${END})`,
     "là",
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
@@ -179,12 +188,8 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ line, point }) => `${point} là ${/cao/iu.test(line) ? "trực" : "trọng"} tâm của tam giác`,
   ),
   repair(
-    "hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩ → hai đường thẳng ⟨0⟩ và ⟨1⟩",
-    say`(?<=(?:hai|ba|các) đường (?:thẳng|tròn)) (?:lần lượt )?có (?:các )?phương trình(?: lần lượt)?(?: là)?(?= ?⟨)`,
-  ),
-  repair(
     "elip có phương trình chính tắc, có tiêu điểm → elip có tiêu điểm",
-    say`(?<=elip|hypebol) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:có|đi|qua|nhận|tiếp|biết|sao))`,
+    say`(?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:với|có|đi|qua|nhận|tiếp|biết|sao))`,
   ),
   repair(
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",

@@ -12,7 +12,16 @@ import { Search, type Solved } from "./solving/search";
 import { isKnown, lookupIn } from "./things/places";
 import { placeOf } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, isPoint, isRound, type Kind, type Point, sourceOf, type Thing } from "./things/things";
+import {
+  isKind,
+  isPoint,
+  isRound,
+  type Kind,
+  openParts,
+  type Point,
+  sourceOf,
+  type Thing,
+} from "./things/things";
 
 export interface SolvedStory extends Solved {
   readonly story: Story;
@@ -85,6 +94,12 @@ function freeThings(story: Story): (Point | Thing<"line">)[] {
   // "Đường thẳng thứ ba cắt hai đường kia tại P, Q. Tính diện tích tam giác OPQ": that P is a corner tells nothing of its place.
   const placing = choices.filter((choice) => !choice.things.every(isPoint));
   const told = new Set<Thing>([...conditions, ...placing].flatMap((one) => one.things));
+  // "Đứng ở P nhìn về (C), ta vẽ được hai tiếp tuyến, M là một tiếp điểm": nobody knows where they begin.
+  const isVague = (thing: Thing) =>
+    vague.includes(thing) ||
+    conditions.some(
+      (one) => one.things.includes(thing) && [...openParts(one.things)].some((part) => vague.includes(part)),
+    );
   return things.filter(
     (thing): thing is Point | Thing<"line"> =>
       isKind(thing, "point", "line") &&
@@ -92,7 +107,7 @@ function freeThings(story: Story): (Point | Thing<"line">)[] {
       !FRAME.test(thing.name) &&
       !wanted.has(thing.name) &&
       !asked.includes(thing) &&
-      !vague.includes(thing) &&
+      !isVague(thing) &&
       (told.has(thing) || !thing.isOpen) &&
       !aims.some((aim) => aim.things.includes(thing)),
   );

@@ -3,7 +3,7 @@
  * none understands ends what is told of the things before it.
  */
 import { all, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
-import { END, LABEL, namesIn, run, said, say } from "../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../text/say";
 import { type Data, MARK } from "./data";
 import { somewhereIn } from "./solving/free-places";
 import { isRim } from "./things/bodies";
@@ -99,6 +99,10 @@ const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
 const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính lần lượt)${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
+const CONNECT = say`(?<=^|[.;,:]~|${words("(?:ta|và|rồi|hãy|khi|nếu|đem) ")})nối${END}(?! tiếp)`;
+const TO = say`(?:với|đến|tới|và)${END}`;
+const CONNECTS_ON = say`(?:,|(?:rồi|và|cuối cùng|sau đó|nối)${END})(?: (?:rồi|và|cuối cùng|sau đó|nối)${END}){0,2}`;
+const ALL_ROUND = say`(?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:đó|này|ấy))?|lại|với nhau|theo thứ tự(?: (?:đó|này|ấy))?) ?)+`;
 /** No word of a sentence: a sign that something is lacking. */
 export const UNTOLD = "≡";
 const BELONGS = say`(?:thuộc|nằm trên)${END}(?! mặt (?:xung quanh|nón)${END})`;
@@ -113,7 +117,7 @@ const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường k
 const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|có${END}(?= (?:(?:các|hai|ba|một) )?(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)(?= một))?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END})`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|(?:chỉ )?có${END}(?= (?:(?:các|hai|ba|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END})`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -123,7 +127,7 @@ const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
 const HAS_EQUATION = say`có (?:phương trình(?: (?:gì|nào|thế nào))?|tọa độ (?:gì|nào|thế nào|như thế nào|bao nhiêu|là (?:gì|bao nhiêu)))${END}`;
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
 const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
-const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}`;
+const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm(?: ${named("name", LABEL)}${END})?`;
 const TOLD_POINT = phrase`${named("point", LABEL)}~${MARK}`;
 const REST = phrase`[^.;?!]{1,300}`;
 const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
@@ -216,6 +220,7 @@ export class StatementReader {
     () => this.remark(),
     () => this.stand(),
     () => this.ask(),
+    () => this.connect(),
     () => this.frame(),
     () => this.figure(),
     () => this.join(),
@@ -248,7 +253,8 @@ export class StatementReader {
   /** Nothing is told across the end of a sentence. */
   private stop(): boolean {
     const { cursor, nouns } = this;
-    if (!cursor.take(STOP)) return false;
+    const sign = cursor.take(STOP)?.text;
+    if (!sign) return false;
     this.passIdle();
     for (const tell of this.sides.splice(0)) tell(this.drawn);
     this.markDrawn();
@@ -262,7 +268,8 @@ export class StatementReader {
     if (this.subjects.length > 0 || sides.length === 1)
       this.story.spoken = this.subjects.length > 0 ? this.subjects : sides;
     if (this.isVague) this.story.vague.push(...this.story.things.slice(this.before));
-    [this.isVague, this.before] = [false, this.story.things.length];
+    // "Nó cắt mỗi trục tại một điểm: A trên Ox, B trên Oy"
+    [this.isVague, this.before] = [this.isVague && sign === ":", this.story.things.length];
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
     this.measured = "";
     this.pivot = null;
@@ -444,6 +451,23 @@ export class StatementReader {
   }
 
   // -- Things
+
+  /** "Nối A với B, B với C, rồi C với A", "Nối lại ta được hình gì?" */
+  private connect(): boolean {
+    const { nouns, story } = this;
+    if (!story.hasAxes || !nouns.take(CONNECT)) return false;
+    const joinNext = () =>
+      nouns.attempt(() => {
+        const from = nouns.one();
+        const ends = isPoint(from) && nouns.take(TO) ? nouns.group(isPoint) : [];
+        for (const end of ends) story.join(from as Point, end);
+        return ends.length > 0;
+      });
+    const corners = story.told.filter(isPoint);
+    if (joinNext()) while (nouns.attempt(() => nouns.take(CONNECTS_ON) && joinNext()));
+    else if (nouns.take(ALL_ROUND) && corners.length > 2) story.shape({ corners, isSolid: false });
+    return true;
+  }
 
   /** "Trong mặt phẳng (P) cho hình thang ABCD" */
   private figure(): boolean {
@@ -650,9 +674,9 @@ export class StatementReader {
   private locus(): boolean {
     const { cursor, nouns, story, data } = this;
     const name = cursor.take(LOCUS)?.name;
-    const end = name && first(IS_LOCUS, cursor.text, cursor.at);
+    const end = first(IS_LOCUS, cursor.text, cursor.at);
     const told = end ? cursor.text.slice(cursor.at, end.at) : "";
-    if (!name) return false;
+    if (name === undefined) return false;
     // "… cách đều A ⟨0⟩ và B ⟨1⟩" also tells where A and B are.
     for (const { point, mark } of all(TOLD_POINT, cursor.see(REST)?.text ?? "")) {
       const made = data[Number(mark.slice(1, -1))]?.(story.letter);
@@ -695,7 +719,8 @@ export class StatementReader {
   private showOne(name: string, place: Thing, told: string): void {
     const { cursor, nouns, story } = this;
     const point = story.get("point", name);
-    if (!story.hasAxes || !point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name)) return;
+    if (!name || !story.hasAxes || !point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name))
+      return;
     story.equate(point, somewhereIn(place));
     for (const { ends } of all(SEGMENT, told)) story.join(...(nouns.points(ends) as [Point, Point]));
   }

@@ -3,7 +3,6 @@ import { all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 
-const MIDDLE = "trung điểm|trọng tâm|trực tâm|tâm(?: đường tròn| mặt cầu)? (?:ngoại|nội) tiếp";
 const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
 /** With its coordinates */
 const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
@@ -48,13 +47,16 @@ const HOLDER = named(
 
 /** Between names and their coordinates: "là các điểm có tọa độ lần lượt bằng" */
 const IN_TURN = words(
-  "(?: (?:có|với|ba|bốn|các|đỉnh|điểm|tọa độ|của (?:nó|chúng|(?:tam|tứ) giác(?: (?:này|đó|ấy))?)|thì|lần lượt|tương ứng|theo thứ tự|là|bằng|đặt|nằm|ở|tại)){0,8} ",
+  "(?: (?:có|với|mang|ba|bốn|các|đỉnh|điểm|tọa độ|của (?:nó|chúng|(?:tam|tứ) giác(?: (?:này|đó|ấy))?)|thì|lần lượt|tương ứng|theo thứ tự|là|bằng|đặt|nằm|ở|tại)){0,8} ",
 );
 const MARKS = named("marks", listOf("⟨\\d+⟩"));
 const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với|lần lượt|theo)))`)}${IN_TURN}${MARKS}`;
 
 const MAPPED = `biến ${gap(40, ".,;")} thành ${gap(40, ".,;")}`;
 const ONE_MAPPED = /biến (.+?) thành (.+?)(?=,| và biến|$)/gu;
+
+const WHAT = said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?");
+const FROM = named("from", `(?:${TOLD}|${A_NAME})`);
 
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
@@ -69,7 +71,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Hai mặt cầu cùng có bán kính 3, tâm của chúng là I ⟨0⟩ và J ⟨1⟩ → mặt cầu tâm I ⟨0⟩ bán kính 3, mặt cầu tâm J ⟨1⟩ bán kính 3",
-    say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} ${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) ${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
+    say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} (?:(?:to )?bằng nhau,? )?${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) ${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
     ({ noun, size, centres, sizes, text }) => {
       // Without coordinates they are told together.
       if (/mặt/i.test(noun) && !centres.includes("⟨")) return text;
@@ -118,9 +120,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "E và F là hai đầu của một đường kính → đường tròn có đường kính EF, E và F",
-    say`${said("takes", "(?:nhận )?")}${TWO} (?:là|làm) hai ${TIPS} của (?:một )?đường kính(?: của (?:một )?đường tròn(?! \())?${said("of", "(?: của)?")}${END}`,
+    say`${said("takes", "(?:nhận )?")}${TWO} (?:là|làm|(?:nằm |đặt )?ở) hai ${TIPS} (?:của )?(?:một )?đường kính(?: của (?:một )?đường tròn(?! \())?${said("of", "(?: của)?")}${END}`,
     ({ two, takes, of }) =>
-      `${of || takes ? "" : "đường tròn "}${of ? "" : "có "}đường kính ${namesIn(two).join("")}${of || `, ${two}`}`,
+      `${of && `${two}, `}${of || takes ? "" : "đường tròn "}${of ? "" : "có "}đường kính ${namesIn(two).join("")}${of || `, ${two}`}`,
   ),
   repair(
     "đường kính của (C) có hai đầu là E và F, hai đầu đường kính là E và F → đường kính EF của (C), E và F, đường kính EF, E và F",
@@ -128,29 +130,29 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ two, of }) => `đường kính ${namesIn(two).join("")}${of}, ${two}`,
   ),
   repair(
-    "Đoạn thẳng nối A ⟨0⟩ và B ⟨1⟩ là đường kính của (S) → A ⟨0⟩ và B ⟨1⟩. AB là đường kính của (S)",
-    say`(?:đoạn )?(?:thẳng )?nối (?:điểm )?${TWO} (?=là đường kính)`,
-    ({ two }) => `${two}. ${namesIn(two).join("")} `,
-  ),
-  repair(
-    "M thuộc (P) có tọa độ ⟨0⟩ → M ⟨0⟩ thuộc (P)",
-    say`(?<=(?<![\p{L}\d'])${LABEL}) ${named("told", "(?:thuộc|nằm trên) [^.;,⟨]{1,30}(?:⟨\\d+⟩)?")},? có tọa độ (?:là )?${named("mark", "⟨\\d+⟩")}`,
-    ({ told, mark }) => ` ${mark} ${told}`,
-  ),
-  repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
-    say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có) [^.;?!]{3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;,?]|$))`,
+    say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
     ({ told, name }) => `${name} ${told}`,
   ),
   repair(
     "cắt nhau tại hai điểm. Gọi điểm bên trái là A, điểm kia là B → cắt nhau tại hai điểm (A bên trái, B kia)",
-    say`~(?:[.,;:]~(?:(?:gọi|đặt) )?|\()${named("noun", ONE_POINT)} (?:${named("one", TRAIT)} (?:gọi )?là ${named("a", LABEL)},?(?: và| còn)? ${ONE_POINT} ${named("other", TRAIT)} (?:gọi )?là ${named("b", LABEL)}${END}|${named("a", LABEL)} ${named("one", TRAIT)},?(?: và| còn)? ${ONE_POINT} ${named("b", LABEL)} ${named("other", "kia|còn lại|thứ hai")})\)?`,
+    say`~(?:[.,;:]~(?:(?:gọi|đặt) )?|\()${named("noun", ONE_POINT)} (?:${named("one", TRAIT)} (?:gọi )?là ${named("a", LABEL)},?(?: và| còn)? ${ONE_POINT} ${named("other", TRAIT)} (?:gọi )?là ${named("b", LABEL)}${END}|${named("a", LABEL)} ${named("one", TRAIT)},?(?: và| còn)? ${ONE_POINT} ${named("b", LABEL)} ${named("other", TRAIT)}(?=~(?:[.,;)]|$)))\)?`,
     ({ noun, one, a, other, b }) =>
       /tiếp/i.test(noun) ? `. Gọi ${a}, ${b} là hai tiếp điểm. ${a} ${one}` : ` (${a} ${one}, ${b} ${other})`,
   ),
   repair(
+    "Vẽ về phía trên AB tam giác ABC vuông cân tại C → Vẽ tam giác ABC vuông cân tại C, tam giác nằm phía trên AB",
+    say`(?:về )?phía ${named("where", "(?:trên|dưới|trái|phải) (?:của )?(?:(?:đoạn|cạnh|trục) )?[^.;, ]{1,5}")},? (?:vẽ )?(?:một )?${named("figure", "(?:tam giác|hình (?:vuông|thoi|bình hành|chữ nhật))")}${named("told", `[^.;,]* ${LABEL}[^.;,]*`)}`,
+    ({ where, figure, told }) => `${figure}${told}, ${figure} nằm phía ${where}`,
+  ),
+  repair(
+    "cắt (P) tại hai điểm: A ở trên, B ở dưới. → cắt (P) tại hai điểm (A ở trên, B ở dưới).",
+    say`(?<=(?:hai|ba|các) ${ONE_POINT})~:~${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?=~(?:[.;]|$))`,
+    ({ each }) => ` (${each})`,
+  ),
+  repair(
     "có hai tiêu điểm (F bên trái, G bên phải) → có hai tiêu điểm F, G (F bên trái, G bên phải)",
-    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:hai|ba|các) )điểm(?: chung)?")}(?! ${LABEL}${END})${named("told", "(?:[^;()]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
+    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:hai|ba|các) )điểm(?: chung)?")}(?! ${LABEL}${END})${named("told", "(?:[^;().]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
     ({ noun, told, each }) => {
       // Where the axes are cut, their order counts.
       const axisOf = (point: string) => /O[xyz]|trục (?:hoành|tung)/.exec(point)?.[0] ?? "";
@@ -165,6 +167,22 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "điểm A ⟨0⟩ có hình chiếu vuông góc lên Ox là H → hình chiếu vuông góc của A ⟨0⟩ lên Ox là H",
     say`(?:(?:điểm|đỉnh) )?${named("from", TOLD)} có (?:một )?${named("what", "hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?= (?:lên|trên|xuống|qua)${END})`,
     ({ from, what }) => `${what} ${/xứng/i.test(what) ? "với" : "của"} ${from}`,
+  ),
+  repair(
+    "Bóng của A khi chiếu vuông góc xuống (P) là H, còn khi chiếu lên d thì là K → hình chiếu của A xuống (P) là H, hình chiếu của A lên d là K",
+    say`(?:bóng|ảnh|hình chiếu) của (?:điểm )?${named("from", TOLD)} (?:khi|nếu) (?:được )?chiếu(?: vuông góc)? ${named("one", gap(40, ".,;"))}(?: thì)? là ${named("a", LABEL)}(?:,? (?:còn )?(?:khi |nếu )?chiếu(?: vuông góc)? ${named("two", gap(40, ".,;"))}(?: thì)? là ${named("b", LABEL)})?`,
+    ({ from, one, a, two, b }) =>
+      `hình chiếu của ${from} ${one} là ${a}${b && `, hình chiếu của ${namesIn(from)[0]} ${two} là ${b}`}`,
+  ),
+  repair(
+    "Cắt mặt cầu ⟨0⟩ bởi mặt phẳng ⟨1⟩ thì được một đường tròn → mặt phẳng ⟨1⟩ cắt mặt cầu ⟨0⟩ theo một đường tròn",
+    say`(?<=^|[.;,] )(?:(?:nếu|khi|ta) )?cắt ${named("what", gap(40, ".,;"))} (?:bởi|bằng) ${named("by", gap(40, ".,;"))},? (?:thì )?(?:ta )?(?:thu )?được (?=(?:một |thiết diện là )?(?:đường|hình) tròn)`,
+    ({ what, by }) => `${by} cắt ${what} theo `,
+  ),
+  repair(
+    "Ở góc phần tư thứ nhất có một đường tròn → đường tròn nằm trong góc phần tư thứ nhất,",
+    say`(?:ở|trong|trên|thuộc) ${named("quadrant", "góc phần tư (?:thứ )?\\p{L}{1,4}")}(?: của [^.;,]{1,20})?,? (?:có|cho|lấy|vẽ|xét) (?:(?:một|hai) )?${named("thing", `(?:đường tròn|điểm ${LABEL})`)}${END}`,
+    ({ quadrant, thing }) => `${thing} nằm trong ${quadrant},`,
   ),
   repair(
     "Phép quay tâm O góc 90° biến d thành e, biến A thành B → e là ảnh của d qua Phép quay tâm O góc 90°, B là ảnh của A qua Phép quay tâm O góc 90°",
@@ -182,7 +200,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Quay A quanh O góc 90° được B, lấy đối xứng A qua d ta được C, chiếu A lên d được H → B là ảnh của A qua phép quay quanh O góc 90°, C đối xứng với A qua d, H là hình chiếu của A lên d",
-    say`(?<!phép |được )${said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?")} (?:điểm )?${named("from", `(?:${TOLD}|${A_NAME})`)} ${named("how", `(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(60, ".,;")}(?:, O[xyz]{1,2}){0,2}`)},? (?:thì )?(?:ta )?(?:thu )?được (?:lần lượt )?(?:(?:các )?điểm )?${named("to", `(?:${listOf(LABEL)}|${A_NAME})`)}(?: nào)?(?=[.,;?]|$| và| rồi)`,
+    say`(?:(?:nếu|khi|cũng) )?(?<!phép |được )(?:${WHAT} (?:điểm )?${FROM}|(?:điểm )?${FROM} (?:(?:mà|được|khi) )*${WHAT}) ${named("how", `(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(90, ".,;")}(?:, O[xyz]{1,2}){0,2}`)},? (?:thì )?(?:(?:ta|nó|điểm này|điểm đó) )?(?:(?:(?:thu|nhận) )?được|(?:(?:trở|biến) )?thành|(?:đến|tới|sang)(?: vị trí)?) (?:lần lượt )?(?:(?:các )?điểm )?${named("to", `(?:${listOf(LABEL)}|${A_NAME})`)}(?: nào)?(?=[.,;?]|$| và| rồi)`,
     ({ what, from, how, to }) => {
       if (/xứng/i.test(what)) return `${to} đối xứng với ${from} ${how}`;
       const image = /chiếu/i.test(what) ? "hình chiếu" : "ảnh";
@@ -204,6 +222,16 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ place, told }) => told.replace(A_NAMED_POINT, `$& thuộc ${place}`),
   ),
   repair(
+    "cabin đối diện với M qua I ở vị trí N → cabin đối xứng với M qua I là N",
+    say`đối (?:diện|xứng) ${named("from", "với [^.;,]{0,19}[^.;,\\s]")} qua ${named("by", "(?:tâm|gốc(?: tọa độ)?|[^.;, ]{1,5})(?: O)?")} (?:(?:đang |nằm )?(?:ở|tại)|là) (?:(?:vị trí|điểm|chỗ) )?(?=${LABEL}${END}(?!~⟨))`,
+    ({ from, by }) => `đối xứng ${from} qua ${by} là `,
+  ),
+  repair(
+    "C thuộc Ox và cùng với A, B làm thành ba đỉnh của một tam giác đều → C thuộc Ox, A, B, tam giác ABC đều",
+    say`(?<=(?<![\p{L}\d'])${named("third", LABEL)}${END}[^.;]{0,60}?)(?: và)?,? cùng với ${TWO} (?:tạo|làm|lập)(?: (?:nên|ra|thành)){0,2} (?:(?:ba|các) đỉnh (?:của )?)?(?:một )?tam giác(?= (?:đều|vuông|cân)${END})`,
+    ({ third, two }) => `, ${two}, tam giác ${namesIn(two).join("")}${third}`,
+  ),
+  repair(
     "M nằm ở vị trí nào trên d → M thuộc d",
     say`(?<=(?<![\p{L}\d'])${TOLD}) (?:(?:phải|cần|được|nằm|đặt|ở) ){0,4}(?:vị trí nào|đâu|chỗ nào) (?:trên|thuộc)${END}`,
     " thuộc",
@@ -221,7 +249,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   },
   repair(
     "⟨0⟩, ⟨1⟩, ⟨2⟩ lần lượt là các đỉnh A, B, C → A ⟨0⟩, B ⟨1⟩, C ⟨2⟩",
-    say`${MARKS},? ?\(?(?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?(?:lần lượt|theo thứ tự) (?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?là (?:(?:(?:các|ba|bốn) )?(?:đỉnh|điểm) )?${said("figure", "(?:(?:(?:tam|tứ) giác|hình [^.;,A-Z]{3,9}) )?")}${named("names", `(?:${listOf(`(?:${LABEL}|[a-z])${END}`)}|(?:${LABEL}){3,4}${END})`)}\)?`,
+    say`${MARKS},? ?\(?(?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?(?:lần lượt|theo thứ tự(?: (?:đó|ấy|này))?) (?:(?:được )?(?:gọi|kí hiệu|đặt tên) )?là (?:(?:(?:các|ba|bốn) )?(?:đỉnh|điểm) )?${said("figure", "(?:(?:(?:tam|tứ) giác|hình [^.;,A-Z]{3,9}) )?")}${named("names", `(?:${listOf(`(?:${LABEL}|[a-z])${END}`)}|(?:${LABEL}){3,4}${END})`)}\)?`,
     ({ marks, figure, names, text }) => {
       const places = marks.match(/⟨\d+⟩/gu) ?? [];
       const each = names.match(/[A-Z]['\d]?|(?<!\p{L})[a-z](?!\p{L})/gu) ?? [];
@@ -271,12 +299,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm N của (S) → điểm N thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|[a-z]${END}|\())`,
+    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|[a-zΔ]${END}|\())`,
     "thuộc",
   ),
   repair(
     "F, G lần lượt là tiêu điểm bên trái và bên phải của (H) → F là tiêu điểm bên trái của (H), G là tiêu điểm bên phải của (H)",
-    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự) là ${named("what", "(?:(?:hai|các) )?(?:tiêu điểm|đỉnh|giao điểm|tiếp điểm)")} ${named("first", SIDED)} và ${named("second", SIDED)}${named("of", "(?: (?:của|với|giữa) [^.;,]{1,60}?(?=[.;,]|$))?")}`,
+    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự) là ${named("what", "(?:(?:hai|các) )?(?:tiêu điểm|đỉnh|giao điểm|tiếp điểm)")} ${named("first", SIDED)} và (?:(?:tiêu điểm|đỉnh|giao điểm|tiếp điểm) )?${named("second", SIDED)}${named("of", "(?: (?:của|với|giữa) [^.;,]{1,60}?(?=[.;,]|$))?")}`,
     ({ one, other, what, first, second, of }) => {
       const role = what.replace(/^(?:hai|các) /iu, "");
       return `${one} là ${role} ${first}${of}, ${other} là ${role} ${second}${of}`;
@@ -340,7 +368,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm có hoành độ 2 của (P) → điểm có hoành độ 2 và thuộc (P)",
-    say`(?<=(?<!giao )điểm (?:${LABEL} )?có (?:hoành|tung) độ [^.,;⟨]{1,20} )(?<!(?:nằm|và) )(?:của|trên|thuộc)(?= (?:parabol|elip|đồ thị|đường|\())`,
+    say`(?<=(?<!(?:giao|tiêu) )điểm (?:${LABEL} )?có (?:hoành|tung) độ [^.,;⟨]{1,20} )(?<!(?:nằm|và) )(?:của|trên|thuộc)(?= (?:parabol|elip|đồ thị|đường|\())`,
     "và thuộc",
   ),
   repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
@@ -373,11 +401,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Tìm tọa độ điểm M, trung điểm của BC → Tìm tọa độ điểm M là trung điểm của BC",
-    say`(?<=tọa độ (?:của )?(?:điểm )?${LABEL}),(?= (?:${words(MIDDLE)}|chân|giao điểm|hình chiếu|điểm đối xứng)${END}(?![^.;]{0,60} là ))`,
-    " là",
-  ),
-  repair(
     "Gọi I, R lần lượt là tâm và bán kính của (S) → Gọi I là tâm và bán kính R của (S)",
     say`${POINT}(?:,| và) ${named("size", "[Rr]")} (?:lần lượt |theo thứ tự )?là tâm và bán kính${END}`,
     ({ point, size }) => `${point} là tâm và bán kính ${size}`,
@@ -396,9 +419,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "M cách A, B và C những khoảng bằng nhau → M cách đều A, B và C",
-    say`cách ${named("them", gap(80, "."))} (?:những|các|một) khoảng(?: cách)? (?:bằng|như) nhau`,
-    ({ them }) => `cách đều ${them}`,
+    "M cách A, B và C những khoảng bằng nhau, M có khoảng cách tới A và tới B như nhau → M cách đều A, B và C, M cách đều A và B",
+    say`(?:cách ${named("them", gap(80, "."))} (?:những|các|một) khoảng(?: cách)?|(?:có |mà )?khoảng cách (?:từ (?:nó|đó) )?(?:đến|tới) ${named("one", TOLD)} và (?:khoảng cách )?(?:đến |tới )?${named("other", TOLD)}) (?:bằng|như) nhau`,
+    ({ them, one, other }) => `cách đều ${them || `${one} và ${other}`}`,
   ),
   repair(
     "M cách B xa gấp đôi cách A → M có khoảng cách đến B gấp đôi khoảng cách đến A",
@@ -421,13 +444,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ line, corners, point }) => `${point} là ${MEETINGS.get(line.toLowerCase())} của tam giác ${corners}`,
   ),
   repair(
-    "sao cho MN là một đường kính của (S) → sao cho đường kính MN của (S)",
-    say`(?<!${LABEL}${LABEL}(?:,| và) |(?:đáy|lớn|nhỏ|huyền|cạnh|vuông|đoạn) )${run("segment", 2)} (?:là|làm) (?:một |thành )?đường kính${END}`,
-    ({ segment }) => `đường kính ${segment}`,
+    "Một đường kính của (C) ⟨0⟩ là AB → đường kính AB của (C) ⟨0⟩",
+    say`(?:một )?đường kính${named("of", " của [^.;,]{3,40}?")} là (?:đoạn (?:thẳng )?)?${run("ends", 2)}`,
+    ({ of, ends }) => `đường kính ${ends}${of}`,
   ),
   repair(
     "nhận OA, OB, OC làm các trục Ox, Oy, Oz → các tia OA, OB, OC lần lượt trùng với các tia Ox, Oy, Oz",
-    say`(?:nhận|lấy) (?:các )?(?:(?:tia|cạnh|đường thẳng) )?${named("edges", `${LABEL}${LABEL}(?:, ${LABEL}${LABEL}| và ${LABEL}${LABEL}){1,2}`)} (?:lần lượt |theo thứ tự )?làm (?:các |ba )?(?:trục|tia)(?: tọa độ)?(?= O[xyz])`,
+    say`(?:(?:nhận|lấy) )?(?:(?:các|ba|hai) )?(?:(?:tia|cạnh|đường thẳng) )?${named("edges", `${LABEL}${LABEL}(?:, ${LABEL}${LABEL}| và ${LABEL}${LABEL}){1,2}`)} (?:được (?:lấy|chọn) )?(?:lần lượt |theo thứ tự )?làm (?:các |ba )?(?:trục|tia)(?: tọa độ)?(?= O[xyz])`,
     ({ edges }) => `các tia ${edges} lần lượt trùng với các tia`,
   ),
   repair(

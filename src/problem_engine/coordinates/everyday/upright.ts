@@ -122,7 +122,8 @@ export function readUpright(text: string, story: Story): void {
       story.heed(start, start + sentence.length);
     } else if (ON_THING.test(sentence)) continue;
     else if (UPRIGHT.test(sentence)) story.require(above(point, last));
-    else if (down) {
+    // "Cho M, biết hình chiếu của nó lên (Oxy) là A ⟨0⟩": M lies above A.
+    else if (down && !story.conditions.some(({ things }) => openParts(things).has(point))) {
       story.equate(point, footOf(last, story.surface("Oxy")));
       story.heed(start + down.at, start + sentence.length);
     }

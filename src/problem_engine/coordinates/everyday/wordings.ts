@@ -18,17 +18,12 @@ const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (
 const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
 
 const RING =
-  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
+  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|sàn|phòng|mặt bàn|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}(?: cầu)?(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
-const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
+const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tâm của) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
-  repair(
-    "P cách trục Oy 4 m về bên phải → P cách trục Oy 4 m và nằm bên phải trục Oy",
-    say`(?<=cách ${named("line", "(?:trục |đường thẳng )[^.,;\\d]{1,10}")} \d[\d.,]{0,4}(?: k?m)?) (?:về|ở) (?:(?:phía|bên) ){0,2}(?=${said("side", "trái|phải")}${END})(?:trái|phải)`,
-    ({ line, side }) => ` và nằm bên ${side} ${line}`,
-  ),
   repair(
     "Bốn cột thẳng đứng cao 4 m là AB, CD → Bốn cột thẳng đứng AB, CD cao 4 m",
     say`(?<=(?:cột|trụ|cọc|dây|thanh)(?: \p{Ll}{1,8}){0,3}) ${named("tall", "(?:(?:cùng|đều) )?(?:cao|dài) \\d{1,3}(?:[.,]\\d{1,3})?~(?:km|m|mét)")} (?:lần lượt )?là ${named("ones", listOf(`${LABEL}${LABEL}${END}`))}`,
@@ -84,21 +79,12 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "một bồn hoa tròn tiếp xúc với hai con đường → một đường tròn tiếp xúc với hai đường thẳng",
-    say`(?:(?:bồn|đài|vườn|thảm|khu) (?:hoa|nước|cỏ|phun nước)|sân|hồ|ao|đảo|bể|vòng xuyến|bãi|vườn|giếng|thảm)(?: \p{Ll}{2,6})? (?:hình )?tròn(?= (?:tiếp xúc|đi qua|nội tiếp|ngoại tiếp|có (?:tâm|phương trình)|tâm|bán kính))|(?<=(?:hai|cả|các|ba|giữa|với) )${said("road", "con đường")}(?: thẳng)?(?= (?:song song|cắt|vuông|có phương trình|này|đó|ấy)| ?[,.;?]|$)`,
+    say`(?:vòng )?đu quay(?= có (?:tâm|bán kính))|(?:(?:bồn|đài|vườn|thảm|khu) (?:hoa|nước|cỏ|phun nước)|sân|hồ|ao|đảo|bể|vòng xuyến|bãi|vườn|giếng|thảm)(?: \p{Ll}{2,6})? (?:hình )?tròn(?= (?:tiếp xúc|đi qua|nội tiếp|ngoại tiếp|có (?:tâm|phương trình)|tâm|bán kính))|(?<=(?:hai|cả|các|ba|giữa|với) )${said("road", "con đường")}(?: thẳng)?(?= (?:song song|cắt|vuông|có phương trình|này|đó|ấy)| ?[,.;?]|$)`,
     ({ road }) => (road ? "đường thẳng" : "đường tròn"),
   ),
   repair(
-    "đường ống nước d: ⟨0⟩ → đường thẳng d: ⟨0⟩",
-    say`(?<!\p{L})(?:${ROAD}|(?:đường )?(?:ống|cáp|dây))(?: (?:thẳng|nước|điện|dẫn|ống|cáp|gas|dầu|sắt|mòn|bê tông)){0,3} (?=(?:[a-z]|Δ)\d?'? ?:? ?(?:có phương trình )?⟨)`,
-    "đường thẳng ",
-  ),
-  repair(
-    "M trên bờ sông là trục Ox → M trên trục Ox",
-    say`(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})`,
-  ),
-  repair(
-    "Tìm vị trí I để xây bệnh viện cách đều ba trường → Tìm vị trí I cách đều ba trường",
-    say`(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})`,
+    "M trên bờ sông là trục Ox, Tìm vị trí I để xây bệnh viện cách đều ba trường, phạm vi theo dõi là mặt cầu bán kính 5 km → M trên trục Ox, Tìm vị trí I cách đều ba trường, phạm vi theo dõi bán kính 5 km",
+    say`(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})|(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})|(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
   ),
   repair(
     "cột thẳng đứng nối H ⟨0⟩ với điểm K trên parabol → H ⟨0⟩, K thuộc parabol, HK thẳng đứng",
@@ -125,10 +111,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "Tại H trên đường bay, máy bay ở gần đài nhất, khi tàu ở Q thì nó gần phao nhất → điểm H trên đường bay gần đài nhất, điểm Q thuộc tàu gần phao nhất",
     say`(?:tại (?:(?:điểm|vị trí) )?${named("place", `${LABEL} (?:trên|thuộc) [^.;,]{2,30}`)}, (?:${PATH}) (?:này )?|khi ${A_PATH} (?:đang )?(?:ở|đến|tới|qua|tại) (?:(?:điểm|vị trí) )?${named("name", LABEL)},? (?:thì )?(?:(?:nó|${PATH}) )?)${MOVES}(?=gần|xa|có khoảng cách)`,
     ({ place, name, path }) => `điểm ${place || `${name} thuộc ${path}`} `,
-  ),
-  repair(
-    "phạm vi theo dõi là mặt cầu bán kính 5 km → phạm vi theo dõi bán kính 5 km",
-    say`(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
@@ -164,22 +146,13 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ top }) => `, ${top} là đỉnh của parabol`,
   ),
   repair(
-    "Gọi A là nơi bóng chạm đất → Gọi điểm chạm đất là A",
-    say`(?<!\p{L})${named("foot", LABEL)} là (?:nơi|chỗ|điểm|vị trí) (?:mà )?(?:(?:quả |viên )?(?:bóng|nó|vật|đạn|cầu|tạ|lao|pháo) )?(?:rơi |chạm |xuống |tiếp ){1,3}(?:mặt )?đất${END}`,
-    ({ foot }) => `điểm chạm đất là ${foot}`,
-  ),
-  repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, A là giao điểm khác O của parabol với tia Ox",
     say`(?<=parabol[^]{1,200}?) (?:(?:và )?(?:(?:rơi|chạm|trở|xuống|lại|tiếp|trúng) ){1,4}(?:mặt )?(?:đất|nước|hồ|sân|biển|sàn|cỏ)(?: \([^()⟨]{2,20}\))? (?:tại|ở)|(?:điểm|vị trí) (?:(?:bóng|nó) )?(?:chạm|rơi xuống) (?:mặt )?đất(?: của [^.;,A-Z]{2,14})? là) (?:điểm )?${named("foot", LABEL)}${END}`,
     ({ foot }) => `, ${foot} là giao điểm khác O của parabol với tia Ox`,
   ),
   repair(
-    "Tìm bóng D của C trên mặt đất → Tìm bóng D của C",
-    say`(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) mặt (?:đất|sàn|nền)${END}(?: \(Oxy\))?`,
-  ),
-  repair(
-    "Bóng đèn L treo tại điểm ⟨0⟩ → Bóng đèn L ⟨0⟩",
-    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ)(?= ⟨)`,
+    "Tìm bóng D của C trên mặt đất, Bóng đèn L treo tại điểm ⟨0⟩ → Tìm bóng D của C, Bóng đèn L ⟨0⟩",
+    say`(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) mặt (?:đất|sàn|nền)${END}(?: \(Oxy\))?|(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ)(?= ⟨)`,
   ),
   repair(
     "sợi dây nối B với D → sợi dây BD",
@@ -187,15 +160,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ one }) => ` ${one}`,
   ),
   repair(
-    "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩ → máy bay đang bay, lúc đó nó ở A ⟨0⟩",
-    say`(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)`,
-  ),
-  repair(
     "Cột SO được dựng vuông góc với mặt đất → Cột SO vuông góc với mặt đất",
     say`(?<=${LABEL}${LABEL}) (?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)(?= (?:vuông góc|song song)${END})`,
   ),
   repair(
-    "vị trí B của tàu nằm trên d → vị trí B nằm trên d",
-    say`(?<=(?:vị trí|điểm) ${LABEL}) của (?:(?:con|chiếc) )?(?:${MOVER})${END}(?: (?:này|đó)${END})?`,
+    "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d → máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d",
+    say`(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)|(?<=(?:vị trí|điểm) ${LABEL}) của (?:(?:con|chiếc) )?(?:${MOVER})${END}(?: (?:này|đó)${END})?`,
   ),
 ];

@@ -118,7 +118,9 @@ export function asymptotesOf(shape: Shape): Line[] {
 }
 
 export const axisOf = (shape: Shape): Line[] =>
-  shape.kind === "parabola" ? [lineAt(shape.vertex, Number(shape.lies), Number(!shape.lies))] : [];
+  shape.kind === "parabola"
+    ? [lineAt(shape.vertex, Number(shape.lies), Number(!shape.lies))]
+    : [lineAt(shape.centre, 1, 0), lineAt(shape.centre, 0, 1)];
 
 /** The line of its foci. */
 export function longAxisOf(shape: Shape): Line[] {

@@ -1,6 +1,6 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
 import { length, sub, type Vec3 } from "../../../common/vec3";
-import { first } from "../../text/phrase";
+import { first, named } from "../../text/phrase";
 import { END, said, say, words } from "../../text/say";
 import {
   asymptotesOf,
@@ -17,6 +17,7 @@ import {
 import { lookupIn, NOWHERE } from "../things/places";
 import { parts } from "../things/relations";
 import type { Story } from "../things/story";
+import { SPECK } from "../things/telling";
 import type { Conic, Line, Lookup, Point } from "../things/things";
 import { isKind, isPoint, openParts, Thing } from "../things/things";
 import { amidFeet, archIn, feet, openArch, sizeOfArch } from "./arches";
@@ -74,7 +75,12 @@ function pointsOf(places: Places, curve: Curve, count: number, story: Story): Po
 }
 
 const lineOf = (curve: Curve, list: (shape: Shape) => readonly Line[], i: number): Thing<"line"> =>
-  Thing.from("line", [curve], (at) => listOf(list)(curve)(at)[i] ?? NO_LINE);
+  Thing.from(
+    "line",
+    [curve],
+    (at) => listOf(list)(curve)(at)[i] ?? NO_LINE,
+    list === longAxisOf ? "longAxis" : undefined,
+  );
 
 /** The points that belong to a curve in every textbook, with the names that are tried for each. */
 export function usualPoints(conic: Conic): (readonly [names: readonly string[], place: Vec3])[] {
@@ -148,7 +154,16 @@ const CURVE_AHEAD = say`(?:,|và)[^.;⟨]{0,60}? của (?=parabol|elip|hypebol|\
 const ON_SHORT = say`(?:(?:nằm )?(?:trên|thuộc) )?trục (?:nhỏ|bé)${END}`;
 const ON_LONG = say`(?:(?:nằm )?(?:trên|thuộc) )?trục (?:lớn|thực)${END}`;
 
+const ON_AXIS = say`(?:nằm )?(?:trên|thuộc) (?:(?:trục )?O${named("axis", "[xy]")}|trục ${said("across", "hoành|tung")})${END}`;
+
 function verticesHere(nouns: NounReader, curve: Curve, count: number): Point[] {
+  const axis = nouns.cursor.take(ON_AXIS);
+  const other = axis && (axis.axis === "x" || /hoành/i.test(axis.across) ? "y" : "x");
+  if (other) {
+    const own = nouns.oneOf(["conic"], OF) ?? curve;
+    const areOn = (at: Lookup) => vertices(own)(at).filter((vertex) => Math.abs(vertex[other]) < SPECK);
+    return pointsOf(areOn, own, count, nouns.story);
+  }
   const isShort = nouns.take(ON_SHORT);
   const isLong = !isShort && nouns.take(ON_LONG);
   const own = ((isShort || isLong) && nouns.oneOf(["conic"], OF)) || curve;
@@ -244,7 +259,11 @@ const LONG = say`elip[^.;]{0,60} dài (?:(?:là|bằng) )?\d`;
 /** "có độ dài trục lớn bằng 10", "tiêu cự 6" */
 const sizeIs: Verb = {
   word: say`(?:(?:có|và|với|độ dài|chiều|bề) ){0,3}${said("what", `${CONIC_SIZE}|rộng|cao|dài(?= \\d)|(?:tổng|hiệu)[^.;=⟨]{0,24} khoảng cách từ [^.;=⟨]{5,60}?(?= (?:luôn )?(?:bằng|là))`)}${END}`,
-  read({ nouns, measures, subjects: [curve] }, { what = "" }) {
+  read({ nouns, measures, subjects: [subject] }, { what: said = "" }) {
+    // "Trục lớn của nó nằm trên Ox, dài 10"
+    const isAxis = isKind(subject, "line") && subject.formula?.how === "longAxis";
+    const curve = isAxis ? subject.formula!.parts[0] : subject;
+    const what = isAxis && /^d/iu.test(said) ? "trục lớn" : said;
     if (!isKind(curve, "conic")) return null;
     nouns.take(IS);
     const told = nouns.attempt(() => measures.sum());
@@ -259,7 +278,7 @@ const sizeIs: Verb = {
         misses: (at) => [sizeAt(at) - Number(told.at(at))],
       },
     );
-    return [curve];
+    return [subject!];
   },
 };
 

@@ -5,6 +5,7 @@
 import { distance } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
+import { footOf } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import type { Nameless } from "../things/telling";
@@ -66,7 +67,7 @@ function nameOneOfBoth({ story, cursor }: NounReader): Things | null {
   const told = cursor.take(ONE_OF_BOTH);
   const both = told && story.nameless.findLast(({ count, most = count }) => most === 2);
   if (!both) return null;
-  const points = story.placed.get(both) ?? story.settle(both, [story.new("point"), story.new("point")]);
+  const points = story.placed.get(both) ?? story.settle(both, openPoints(story, 2));
   const isFree = (point: Point) => !story.things.some((one) => one.name && sourceOf(one) === sourceOf(point));
   const [one] = points.filter(isFree);
   const other = points.find((point) => point !== one);
@@ -83,10 +84,45 @@ function nameOneOfBoth({ story, cursor }: NounReader): Things | null {
   return [point];
 }
 
+const openPoints = (story: Story, length: number): readonly Point[] =>
+  Array.from({ length }, () => story.new("point"));
+
+const ON = say`(?:(?:và|còn) )?(?:(?:${said("kind", KIND)}|điểm|chỗ|cái) )?(?:nằm )?(?:trên|thuộc)${END}`;
+const IS = say`${CALLED}*là ${NAMES}`;
+const NEXT = say`,|(?=và${END})`;
+
+/** "Điểm trên Ox là A, trên Oy là B": which of them that is tells what it lies on. */
+function nameByPlace(nouns: NounReader): Things | null {
+  const { story, cursor } = nouns;
+  const nameNext = () => {
+    const on = cursor.take(ON);
+    const holder = on && nouns.oneOf(["line", "plane", "circle", "sphere"]);
+    const name = holder && cursor.take(IS)?.names;
+    const isLeft = ({ how, count }: Nameless) => count > 1 && howOf(on?.kind ?? "").test(how);
+    const left = name && story.nameless.findLast(isLeft);
+    if (!left) return null;
+    const places = story.placed.get(left) ?? story.settle(left, openPoints(story, left.count));
+    const isThere = (place: Point) =>
+      sourceOf(place).formula?.parts.includes(holder) ||
+      story.conditions.some(({ things }) => things.includes(place) && things.includes(holder));
+    const [place, more] = places.filter(isThere);
+    const [point] = nouns.points(name);
+    if (!place || more) return null;
+    story.equate(point!, place);
+    return point!;
+  };
+  const points: Point[] = [];
+  for (;;) {
+    const point = nouns.attempt(() => (points.length === 0 || cursor.take(NEXT)) && nameNext());
+    if (!point) return points.length > 0 ? points : null;
+    points.push(point);
+  }
+}
+
 /** "…, gọi là E và F": names what was told last and has none. */
 export function nameLate(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
-  const one = nameOneOfBoth(nouns);
+  const one = nameOneOfBoth(nouns) ?? nouns.attempt(() => nameByPlace(nouns));
   if (one) return one;
   const naming = cursor.take(NAMING) ?? cursor.take(TURNED);
   const names = namesIn(naming?.names ?? "");
@@ -119,8 +155,8 @@ export function takeUp(nouns: NounReader): Things | null {
   if (!again.kind && mentions.some(isNewer)) return count > 1 ? null : [mentions.findLast(isPoint)!];
   const found: Point[] = [];
   for (const one of fitting.toReversed()) {
-    const own = () => Array.from({ length: Math.max(one.count, count) }, () => story.new("point"));
-    found.unshift(...(placed.get(one) ?? story.settle(one, one.most ? own() : own().slice(0, one.count))));
+    const own = () => openPoints(story, one.most ? Math.max(one.count, count) : one.count);
+    found.unshift(...(placed.get(one) ?? story.settle(one, own())));
     if (found.length >= count) break;
   }
   return found.length === count ? found : null;
@@ -153,4 +189,20 @@ export function leaveFeet(story: Story, lines: Things, targets: Things): void {
         for (const holder of ways[i]!) story.require(on(point, holder));
     },
   });
+}
+
+/** "Từ M vẽ đường vuông góc với AB và AC": no line goes both ways, so each has its own. */
+export function dropOnEach(story: Story, [line, more]: Things, targets: Things): Things {
+  const isAcross = targets.length > 1 && targets.every((one) => isKind(one, story.isFlat ? "line" : "plane"));
+  if (more || !isAcross || !isKind(line, "line") || line.name || !line.isOpen) return targets;
+  story.leave({
+    how: "foot",
+    count: targets.length,
+    place(points) {
+      const start = story.conditions.find(({ holder }) => holder === line)?.things.find(isPoint);
+      for (const [i, target] of start ? targets.entries() : [])
+        story.equate(points[i]!, footOf(start!, target as Thing<"line" | "plane">));
+    },
+  });
+  return targets.slice(0, 1);
 }

@@ -22,7 +22,7 @@ import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
-const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?(?:tại|ở) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
+const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?(?:đúng |ngay )?(?:tại|ở|bởi) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm,? |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
 const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa) ${named("name", LABEL)}|(?:điểm )?${named("name", LABEL)} là trung điểm) của (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
 const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;
@@ -57,9 +57,12 @@ export function meetAt(
   if (!place) return null;
   const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
   // "cắt (P) tại điểm nào?"
-  if (nouns.take(WHICH) && isKind(line, "line") && isKind(target, "line", "plane"))
-    return [nouns.story.add(make.crossing(line, target))];
   const { story } = nouns;
+  if (nouns.take(WHICH) && isKind(line, "line") && isKind(target, "line", "plane")) {
+    const points = [story.add(make.crossing(line, target))];
+    leavePoints(story, "crossing", points);
+    return points;
+  }
   // "AC cắt BD tại O, A ⟨0⟩, B ⟨1⟩": two lines have one point in common, and then something new begins.
   const both = [...subjects, ...objects];
   const most = both.length === 2 && both.every((one) => isStraight(one)) ? 1 : undefined;
@@ -75,8 +78,8 @@ export function meetAt(
     const unnamed = story.new("point");
     if (nouns.tellMore([unnamed], true)) {
       points.push(unnamed);
-      if (!story.hasAxes) leavePoints(story, "crossing", points);
-    } else if (!story.hasAxes) {
+      leavePoints(story, "crossing", points);
+    } else {
       // "cắt AB tại một điểm, gọi là M"
       leaveMeeting(nouns, subjects, objects, isSecond);
       return [];
@@ -353,7 +356,7 @@ export const summary: Verb = {
 };
 
 export const cuts: Verb = {
-  word: say`(?:(?:cùng |đôi một )?(?:cắt|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
+  word: say`(?:(?:cùng |đôi một )?(?:cắt|chặn|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
   read(given, { text }) {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;
@@ -418,18 +421,24 @@ const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
 });
 
 export const touches: Verb = {
-  word: say`(?:đôi một )?(?:chạm(?: vào| tới)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
+  word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
   read(context, { side }) {
     const { nouns, subjects } = context;
     // "(O) đường kính AB và (O') đường kính AC tiếp xúc ngoài tại A"
     const [alone, more] = subjects;
     const isAlone = isRound(alone) && !more && nouns.cursor.see(AT);
     const both = isAlone ? nouns.lastTwo((thing) => thing.kind === alone.kind) : null;
+    // "Nó tiếp xúc với d (chạm tại H)"
+    const isMeeting = !more && nouns.cursor.see(AT);
+    const before = isMeeting
+      ? nouns.story.conditions.findLast(({ touched, things }) => touched && things.includes(alone!))?.things
+      : undefined;
     if (both?.includes(subjects[0]!)) return touches.read({ ...context, subjects: both }, { side });
     // "(C) tâm I tiếp xúc với d": it isn't I.
     if (subjects.every(isPoint)) return null;
     nouns.isMet = nouns.story.isPlane;
-    const told = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
+    const named = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
+    const told = named.length > 0 || !before ? named : before.filter((thing) => thing !== alone).slice(0, 1);
     nouns.isMet = false;
     // An escribed circle touches two of the sides where they are made longer.
     const isOuter = sourceOf(subjects[0]!).formula?.how === "escribed";
@@ -451,6 +460,9 @@ export const touches: Verb = {
       for (const [one, other] of pairsOf(subjects)) nouns.story.require(touch(one, other));
       return subjects;
     }
+    // "Từ A vẽ đường vuông góc với BC, chạm BC tại H"
+    const areStraight = [...subjects, ...objects].every((one) => isStraight(one));
+    if (areStraight && nouns.story.hasAxes) return meetAt(context, given) && subjects;
     if (!tellEach(own, objects, touch)) return null;
     const { body } = nouns.story;
     const ball = [...subjects, ...objects].find((thing) => isKind(thing, "sphere"));

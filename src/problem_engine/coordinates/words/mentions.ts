@@ -72,8 +72,12 @@ export abstract class Mentions extends ThingNames {
     if (place && this.take(THERE)) return [place];
     // "Hai đường tròn (O) và (I) ngoài nhau. Đường thẳng d tiếp xúc với cả hai"
     const isOther = (pair: Things) => this.isMet && this.story.isPlane && pair.every(this.isOther);
+    // "Đường thẳng đi qua chúng"
+    const areEnds = this.story.hasAxes && QUA.test(this.cursor.text.slice(0, this.cursor.at));
     if (this.take(THEM))
-      return areMeant ? both : (this.story.couples.findLast(isOther) ?? this.lastTwo(accepts));
+      return areMeant
+        ? both
+        : (this.story.couples.findLast(isOther) ?? this.lastTwo(areEnds ? isPoint : accepts));
     const from = this.story.hasAxes ? first(FROM, this.cursor.text.slice(0, this.cursor.at)) : undefined;
     // "Cho đường thẳng d. Mặt phẳng (P) đi qua nó", "d' là đường thẳng đối xứng với nó qua Ox"
     const isOfLine = from?.through
@@ -311,7 +315,8 @@ const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}|một(?= (?:có )?tâm${END})|một cạnh(?= (?:tại|ở)${END})|một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const THERE = say`(?<=(?:tại|từ|qua) )(?:đó|đấy)${END}`;
-const THEM = say`(?:chúng|cả hai)${END}`;
+const QUA = /(?:qua|nối)\s+$/iu;
+const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;
 const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$`;

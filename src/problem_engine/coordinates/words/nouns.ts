@@ -71,9 +71,12 @@ export class NounReader extends Mentions {
           return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
         // "(đường thẳng) qua M và điểm A cắt …" has both of them.
+        // "Hình chiếu của M lên Ox, Oy là A, B"
+        const told = this.story.hasAxes ? namesIn(this.cursor.see(ARE_NAMED)?.names ?? "") : [];
         const isOther =
           found.length > 0 &&
           found.length + 1 < most &&
+          found.length + 1 !== told.length &&
           !((this.awaitsVerb || (isWorded && isTogether)) && this.cursor.see(CUTS)) &&
           this.cursor.see(things?.some(({ kind }) => kind === "point") ? (isWorded ? GOES_ON : IS) : GOES_ON);
         // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
@@ -682,7 +685,8 @@ export class NounReader extends Mentions {
     };
     this.readList(next, most, things);
     for (const [one, other] of pairsOf(things)) {
-      if (!isKind(one, "point")) this.story.tellApart(one, other);
+      // "Tính các độ dài AB và CD" tells nothing of their lines.
+      if (!isKind(one, "point") && one.formula?.how !== "through") this.story.tellApart(one, other);
       if (/song song/i.test(word) && isKind(one, "line") && isKind(other, "line"))
         this.story.require(parallel(one, other));
     }
@@ -828,13 +832,14 @@ const ORDINAL = say`thứ ${said("which", "nhất|hai|ba")}${END}`;
 const OWNER = `của (?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4}${END}` as const;
 const OF_FIGURE = say`(?=${OWNER})`;
 /** "Tìm B và C của tam giác ABC, biết …" asks for them, and the triangle is told with what follows. */
-const OF_TRIANGLE_IS = say`(?=${OWNER} (?:(?:lần lượt|cùng|đều) )?(?:là|thuộc|nằm|ở|trên)${END})`;
+const OF_TRIANGLE_IS = say`(?=${OWNER} (?:(?:lần lượt|cùng|đều) )?(?:là|thuộc|nằm|ở|trên|có (?:hoành|tung|cao) độ)${END})`;
 const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
 const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})|trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END}))`;
 const LIES_WITHIN = say`(?:nằm |ở )?(?:bên |phía |miền )?trong${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END})|đối xứng(?! (?:với )?nhau))${END}`;
+const ARE_NAMED = say`là (?:(?:các|hai|ba) )?(?:điểm )?${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`))}`;
 const GOES_ON = say`(?:là(?! ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất))${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;

@@ -53,7 +53,7 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
     nouns.segments();
   // "trung điểm của trung tuyến AM"
   const line = told.length === 0 ? nouns.attempt(() => nouns.one()) : null;
-  const isLast = nouns.story.isPlane && !line && told.length === 0 && nouns.take(THE_CHORD);
+  const isLast = nouns.story.isFlat && !line && told.length === 0 && nouns.take(THE_CHORD);
   const last = isLast ? nouns.story.mentions.findLast((one) => one.formula?.how === "through") : line;
   const [from, to, more] = isKind(last ?? undefined, "line") ? (last!.formula?.parts ?? []) : [];
   // "Trên cạnh BB' lấy trung điểm M"
@@ -512,6 +512,10 @@ export const ROLES: readonly Role[] = [
   role("point", "(?:điểm )?(?:nằm )?chính giữa (?:của )?cung(?: tròn)?", middleOfRim),
   role("point", "chân đường phân giác ngoài", bisectorFeet(true)),
   role("point", "chân (?:của )?đường phân giác(?: trong)?", bisectorFeet(false)),
+  role("point", "chân (?:của )?đường trung tuyến", (nouns) => {
+    const [line] = cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null))(nouns) ?? [];
+    return line ? [line.formula!.parts[1]!] : null;
+  }),
   role("point", "chân (?:của )?đường vuông góc chung", commonEnds),
   role(
     "point",

@@ -111,6 +111,8 @@ export abstract class ThingNames extends FigureNames {
         before ||
         told ||
         /^[dΔ]/.test(small.name) ||
+        // "Tiếp tuyến tại B là t"
+        (isKind(this.subjects[0], "line") && /(?:^|\s)là\s+$/iu.test(cursor.text.slice(0, cursor.at))) ||
         next(RELATES, cursor.text, small.end);
       if (isSure && (sort === "line" || sort === "vector")) {
         cursor.take(SMALL);

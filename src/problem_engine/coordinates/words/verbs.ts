@@ -15,7 +15,8 @@ import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { fits } from "./fitted-solids";
 import { images } from "./images";
-import { leaveFeet } from "./late-names";
+import { dropOnEach, leaveFeet } from "./late-names";
+import { locusOf } from "./loci";
 import { gapOf } from "./measures";
 import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -107,7 +108,7 @@ const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
 const BOTH = words("(?:chúng|(?:hai )?đường tròn(?: (?:này|đó|ấy))?(?! \\())");
 
-const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|$))`;
+const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|bởi|tại|$))`;
 const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
 const NEXT_CENTRE = words("(?:,|và|, và) (?:một )?(?:(?:mặt|hình|quả) cầu )?(?:có )?tâm");
 const AND_CENTRE = say`${NEXT_CENTRE}${END}`;
@@ -226,7 +227,7 @@ export const VERBS: readonly Verb[] = [
   ...DIRECTIONS,
   {
     // "(O là gốc tọa độ)"
-    word: say`(?:là|trùng(?: với)?) gốc(?: tọa độ)?${END}(?! ${LABEL}${END})`,
+    word: say`(?:là|trùng(?: với)?) gốc(?: tọa độ)?${END}(?: O${END}|(?! ${LABEL}${END}))`,
     read({ nouns: { story }, subjects: [point, more] }) {
       if (!story.hasAxes || !isPoint(point) || more) return null;
       story.equate(point, story.get("point", "O"));
@@ -298,6 +299,18 @@ export const VERBS: readonly Verb[] = [
     word: say`là (?:một )?(?:cạnh|đường chéo) (?:chung )?của${END}(?= [^.;,A-Z]{4,24} (?:${LABEL}){3,6}${END})`,
     read: ({ nouns, subjects }) => (nouns.figures().length > 0 ? subjects : null),
   },
+  {
+    // "M cách A xa gấp đôi cách B. Chứng minh M luôn nằm trên một đường tròn"
+    word: say`(?:(?:nằm|chạy|di chuyển|ở) )?(?:trên|thuộc) (?:cùng )?một (?:đường (?:tròn|thẳng)|mặt (?:cầu|phẳng))${END}`,
+    read({ nouns: { story }, subjects: [point, more] }) {
+      const own = story.conditions.filter(({ things }) => things.includes(point!));
+      const place = story.hasAxes && isPoint(point) && !more && own.length > 0 ? locusOf(point, own) : null;
+      if (!place) return null;
+      story.require(lie.on(point!, story.add(place)));
+      story.mention(place);
+      return [place];
+    },
+  },
   // "M là một điểm của đường tròn"
   relates(
     say`là (?:(?:một|các|hai|ba|bốn) )?điểm (?:(?:bất kì|bất kỳ|tùy ý|nào đó) )?của${END}(?= (?:mặt cầu|đường tròn|\())`,
@@ -319,10 +332,12 @@ export const VERBS: readonly Verb[] = [
   // "M chia đoạn AB thành hai đoạn MA = 2, MB = 4", "phân giác BE chia AC thành AE = 3 và EC = 4"
   {
     word: say`(?:chia|cắt)${END}(?=[^.;=]{2,40} thành${END})`,
-    read({ nouns, subjects }) {
+    read(context) {
+      const { nouns, subjects } = context;
       const [side] = nouns.group((thing) => isKind(thing, "line"), 1);
       const ends = side ? pointsIn(side) : [];
       if (ends.length < 2 || !nouns.take(IN_PARTS)) return null;
+      if (nouns.attempt(() => meetAt(context, [side!]))) return subjects;
       const whole = make.segmentBetween(ends[0]!, ends[1]!);
       for (const point of subjects.filter(isPoint)) nouns.story.require(lie.on(point, whole));
       // "Đường cao ứng với cạnh huyền chia cạnh ấy thành …": where it ends has no name yet.
@@ -431,6 +446,18 @@ export const VERBS: readonly Verb[] = [
     },
   },
   {
+    // "Đoạn nối A và B là một đường kính của (C)"
+    word: say`là (?:một )?đường kính(?: của)?${END}`,
+    read({ nouns, subjects: [line, more] }) {
+      const [a, b] = pointsIn(line);
+      const round = !more && a && b ? (nouns.oneOf(["circle", "sphere"]) ?? nouns.lastRound()) : null;
+      if (!round) return null;
+      nouns.story.equate(nouns.story.centre(round), make.midpoint(a!, b!));
+      nouns.story.require(lie.on(a!, round));
+      return [round];
+    },
+  },
+  {
     // "dây AB khác đường kính"
     word: say`(?:khác|không (?:phải )?(?:là )?) ?(?:một )?đường kính${END}`,
     read({ nouns, subjects }) {
@@ -494,7 +521,9 @@ export const VERBS: readonly Verb[] = [
     read(context) {
       const { nouns, subjects } = context;
       const objects = nouns.story.isPlane ? objectsOf(context, lie.isDirected) : nouns.group(lie.isDirected);
-      if (!tellEach(context, objects, directed(lie.perpendicular))) return null;
+      const told = dropOnEach(nouns.story, subjects, objects);
+      if (!tellEach(context, told, directed(lie.perpendicular))) return null;
+      if (told !== objects) return subjects;
       // "vuông góc với dây CD dài 6 cm tại M"
       if (nouns.story.isPlane && nouns.cursor.see(MEASURED))
         nouns.attempt(() => nouns.tellMore(objects, true) && nouns.cursor.see(IS_AT));

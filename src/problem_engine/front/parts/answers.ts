@@ -55,10 +55,12 @@ function withoutLines(text: string): string {
 
 /** "A. 20°.B. 40°" */
 const GLUED = /(?<=[^\s.][.,;])(?=[B-D]\.\s?[\d√])/gu;
+/** "A: (0; 0; 3), B: (2; 0; 0)" */
+const PLACES = /(?<=[A-D])\s?:\s?(?=\([^()A-Z]*\),\s?[B-D]\s?:\s?\()|(?<=\),\s?[B-D])\s?:\s?(?=\()/gu;
 
 /** "… bằng: A. a³ B. 2a³ C. 3a³ D. 4a³" */
 export function withoutAnswers(typed: string): string {
-  const text = typed.replace(GLUED, " ");
+  const text = typed.replace(GLUED, " ").replace(PLACES, "");
   const told = withoutLines(text);
   if (told !== text) return askedBy(told) + pointsOf(text.slice(told.length), told);
   for (const a of all(FIRST_MARKER, text)) {

@@ -198,17 +198,6 @@ function openWithWhole(text: string): string {
 
 export const OPENINGS: readonly Repair[] = [
   repair(
-    "Hỏi nếu cắt khối nón đỉnh S bằng mặt phẳng qua I thì phần nón cụt chiếm bao nhiêu → Cắt khối nón đỉnh S bằng mặt phẳng qua I. Hỏi phần nón cụt chiếm bao nhiêu",
-    phrase`(?<=(?:^|[.;?])~)Hỏi (?:nếu|khi) ${named("done", "(?:cắt|quay) (?:[^.;?]|\\.(?=\\d)){10,200}?")},? thì (?=[^.;]{3,120} (?:bao nhiêu|gì|nào)${WORD_END})`,
-    ({ done }) => `${capitalized(done)}. Hỏi `,
-  ),
-  repair(
-    "Có thể vẽ được một tứ diện ABCD sao cho AB ⊥ CD hay không? Nếu có, chứng minh AC ⊥ BD → Cho tứ diện ABCD có AB ⊥ CD. Chứng minh AC ⊥ BD",
-    phrase`^~(?:Có|Tồn)(?: (?:thể|vẽ|được|tồn|tại|hay|không|một)){1,6} ${named("figure", `${CORNERED} ${CORNERS}`)} (?:sao cho|mà|có|th[oỏ][aả] mãn) ${named("told", "[^?]{3,150}?")}(?: (?:hay )?không)?~\?(?:~Nếu có~,~(?=${named("next", "\\p{L}")})\k<next>)?`,
-    ({ figure, told, next }) =>
-      `Cho ${figure} có ${told.replace(" sao cho ", ", ")}.${next && ` ${next.toLocaleUpperCase("vi")}`}`,
-  ),
-  repair(
     "Tính thể tích khối nón cụt tạo thành khi cắt hình nón đỉnh S bởi mặt phẳng qua N → Cắt hình nón đỉnh S bởi mặt phẳng qua N. Tính thể tích khối nón cụt",
     phrase`(?<=(?:^|[.;?])~)(?!\s)${named("ask", `${ASKED} [^.;,]{4,60}?`)}(?: được)?(?: (?:tạo (?:ra|thành)|thu được|có được|nhận được|sinh ra|còn lại))? khi ${named("cut", "cắt (?:hình|khối|mặt) (?:nón|trụ|cầu)(?:[^.;?]|\\.(?=\\d)){10,200}")}`,
     ({ ask, cut }) => `${capitalized(cut)}. ${ask}`,

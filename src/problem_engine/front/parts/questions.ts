@@ -43,7 +43,8 @@ const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trư�
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
 const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
-const ENDS = phrase`~,? (?<!(?:còn|riêng) [^.;,]{1,50} )thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=[^,=]{3,80} (?:bằng|là) (?:bao nhiêu|gì))`;
+/** "…, mà A thì ở trên Ox" goes on. */
+const ENDS = phrase`~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=[^,=]{3,80} (?:bằng|là) (?:bao nhiêu|gì))`;
 const ASKED = phrase`(?:^|(?<=[,;] |và ))${opt("hãy")}${TASKS}`;
 const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào|(?:có|đúng|phải|hay|được) (?:[^.;,]{1,60} )?không(?=[,?]|$))${WORD_END}`;
 

@@ -135,13 +135,15 @@ function nameThing(
     return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
   // "Gọi (I) là đường tròn nội tiếp" names no escribed one.
   if (/^đường tròn \p{Ll}+ tiếp/u.test(thing) && !said.toLowerCase().includes(thing)) return undefined;
+  // "Trọng tâm của mặt BCD là G, trọng tâm của cả tứ diện là K"
+  if (/^tr(?:ọng|ực) tâm (?:của )?(?:cả |mặt|tam|tứ|hình|đáy|khối)/u.test(thing)) return undefined;
   // "giao điểm hai đường chéo là O"
   const words = thing.replace(/^((?:giao|trung) điểm|tr(?:ọng|ực) tâm) .*/u, "$1").split(" ");
   for (let count = words.length; count > 0; count--) {
     const spoken = words.slice(0, count).join(" ");
     if (
       count < words.length &&
-      /^(?:điểm|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|chiều|bóng|vị trí|một)$/u.test(
+      /^(?:điểm|tiêu|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|chiều|bóng|vị trí|một)$/u.test(
         spoken,
       )
     )

@@ -122,11 +122,6 @@ export const TURNED: readonly Repair[] = [
     ({ lines }) => lines,
   ),
   repair(
-    "Kể tên các tam giác cân có trong hình gồm tam giác ABC → Cho tam giác ABC",
-    phrase`(?<=(?:^|[.;])~)\p{Lu}\p{Ll}+ (?:\p{Ll}+ ){2,14}(?:trong|trên) hình (?:vẽ )?gồm(?: có)? `,
-    "Cho ",
-  ),
-  repair(
     "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",
     phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){2,90}?`)}~,? là ${named("thing", THING)}`,
     ({ told, thing, end }, whole) =>

@@ -20,7 +20,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   const anyNoun = `(?:${what}|${capitalized(what)})${what === "đoạn" ? "(?: thẳng)?" : ""}`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
   const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END})`;
-  const one = phrase`(?<![\p{L}\d'′])${name}`;
+  const one = phrase`(?<![\p{L}\d'′]|[-+]~)${name}`;
   // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
   const subject = phrase`${anyNoun} ${name} (?:cắt|tiếp xúc[^.;,]{0,20}) $`;
   return repair(

@@ -517,12 +517,6 @@ export const SITE_WORDS: readonly Repair[] = [
     " bằng ",
   ),
   repair(
-    "hình nón. Rượu cao 6 cm. Gọi I là tâm của mặt rượu → hình nón. Nước cao 6 cm. Mặt nước là hình tròn tâm I",
-    phrase`${named("centre", `[Gg]ọi ${POINT("I")} là tâm (?:của )?(?:hình tròn )?(?:mặt|bề mặt) (?:nước|rượu|sữa|dầu)`)}|(?<=hình (?:nón|trụ)[^]{0,300})(?<!\p{L})${named("one", "[RrSs]|[Dd](?=ầu)")}(?:ượu|ữa|ầu)(?!\p{L})`,
-    ({ centre, I, one }) =>
-      centre ? `Mặt nước là hình tròn tâm ${I}` : one === one.toUpperCase() ? "Nước" : "nước",
-  ),
-  repair(
     "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy cắt trục tại I, mặt phẳng song song với đáy cắt SA tại B",
     phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?: trong (?:${VESSEL}|phễu|hình (?:nón|trụ)))?(?= (?:cắt|đi qua) | (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
     // A ball that floats has no base.
@@ -530,10 +524,6 @@ export const SITE_WORDS: readonly Repair[] = [
       /cầu|bóng/u.test(whole) && !/nón|trụ|đáy/u.test(whole)
         ? text.replace(/(?<=[Mm])\S+ nước/u, "ặt phẳng (P)")
         : `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` cắt trục tại ${centre}` : ""}`,
-  ),
-  repair(
-    "hình nón được cắt bởi mặt phẳng song song với đáy tạo thành hình nón cụt có hai đáy → hình nón cụt có hai đáy",
-    phrase`(?:hình|khối) nón (?:được |bị )?cắt (?:bởi|bằng) (?:một )?mặt phẳng song song với (?:mặt )?đáy[^.;]{0,20}? (?:tạo thành|được) (?:một )?(?=(?:hình|khối) nón cụt (?:có|với) )`,
   ),
   repair(
     "hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa trần nhà → hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa A'B'C'D'",
@@ -549,11 +539,6 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ name, text }) => (name ? `${name} là tâm của` : text),
   ),
   repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`),
-  repair(
-    "khoảng cách từ chóp nón S đến điểm A trên đáy là 29 cm → A thuộc đường tròn đáy, SA = 29 cm",
-    phrase`[Kk]hoảng cách từ (?:(?:đỉnh|chóp)(?: (?:hình )?nón)? )?${POINT("from")} (?:đến|tới) (?:(?:một )?điểm )?${POINT("to")} (?:nằm )?(?:trên|thuộc) (?:(?:đường tròn|mép|vành) )?(?:đáy|vành|mép|nền)(?: (?:hình )?nón)? (?:là|bằng|dài)(?= \d)`,
-    ({ from, to }) => `${to} thuộc đường tròn đáy, ${from}${to} =`,
-  ),
   repair(
     "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
     phrase`(?<=${OF_RIM})(?:vành|miệng|mép) (?:(?:của )?(?:hình )?nón|mũ|phễu)(?=${WORD_END})(?! cụt)|(?<=(?:^|[.,;]|có)~)miệng (?:phễu|(?:hình )?nón|mũ)(?=${IS_ROUND})`,

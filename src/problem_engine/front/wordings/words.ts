@@ -27,11 +27,32 @@ const COUNTED =
   "vị trí|cột|cây|người|tàu|thuyền|đường|vòng tròn|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|hàm số|trục|(?:tiếp|tiêu|giao) điểm|(?:quả|viên|hòn|trái|khối|mặt) (?:cầu|bi|bóng)|quả (?=từ|lần|theo)|" +
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
+const LABEL = "[A-Z]['′\\d]?";
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 const SOME_SIDES =
   `(?:(?:các|hai|cạnh|tia) )*${PAIR("one")}(?:,| và) (?:tia )?${PAIR("two")}${NAME_END}` as const;
 const OF_SIDE = `${POINT()} của (?:(?:cạnh|đoạn|tam giác) )?(?:${POINT()}){2,3}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
+  repair(
+    "đi qua cả A lẫn B → đi qua A và B",
+    phrase`(?<!bằng )[Cc]ả ${named("one", "[^.;,]{1,30}?")} lẫn(?= )`,
+    ({ one }) => `${one} và`,
+  ),
+  repair(
+    "Chỗ chạm được kí hiệu là T, điểm gặp của d và e mang tên K, chỗ phía trên ghi là P → Tiếp điểm gọi là T, giao điểm của d và e gọi là K, điểm phía trên gọi là P",
+    phrase`${named("where", `(?:${cap("điểm")}|${cap("chỗ")}|${cap("nơi")}) (?:${named("touch", "chạm|tựa|tiếp xúc")}|gặp|cắt)(?: nhau)?(?=~[,.;)(]| (?:ấy|đó|này|là|gọi|được|k[íý]|mang|ghi|của|giữa|thứ|còn|phía|bên|[A-Z])${WORD_END}| [A-Z]${NAME_END})`)}|${named("spot", `(?:${cap("chỗ")}|${cap("nơi")})(?= (?:phía|bên|thứ|kia|còn lại)${WORD_END})|(?<=hai |ba )chỗ${WORD_END}`)}|(?:(?:được )?(?:k[íý] hiệu|ghi|đánh dấu)(?: tên)? là|(?<!(?<!(?:[Gg]iao|[Tt]iếp) )điểm )mang tên)(?= [A-Z]['′\d]?${NAME_END})`,
+    ({ where, touch, spot, text }) => {
+      const noun = touch ? "tiếp điểm" : spot ? "điểm" : "giao điểm";
+      return where || spot ? (/^\p{Lu}/u.test(text) ? capitalized(noun) : noun) : "gọi là";
+    },
+  ),
+  repair("chiếu vuông góc xuống → chiếu xuống", phrase`(?<=chiếu )vuông góc (?=(?:xuống|lên)${WORD_END})`),
+  repair(
+    "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
+    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s)[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
+    ({ name, one, touch, other }) =>
+      `${touch ? "tiếp" : "giao"} điểm ${name}của ${one}${other && ` với ${other}`}`,
+  ),
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
   repair(
     "góc giữa SC và đáy bằng π/3 → góc giữa SC và đáy bằng 60°",
@@ -42,11 +63,6 @@ export const SHORT_WORDS: readonly Repair[] = [
     "SA, SB, SC đôi một vuông góc, mỗi cạnh dài 3 → SA, SB, SC đôi một vuông góc, SA, SB, SC đều dài 3",
     phrase`(?<=(?<![\p{L}'′])${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))} [^]{1,120}?(?:,| và|\.) )[Mm]ỗi (?:cạnh|đoạn|sợi|dây|thanh)(?: (?:dây|cáp))?(?= (?:dài|bằng|có độ dài) )`,
     ({ lines }) => `${lines} đều`,
-  ),
-  repair(
-    "V = a³ là thể tích khối chóp → thể tích khối chóp bằng a³",
-    phrase`(?<![\p{L}\d])[VS]~=~${named("size", "[^\\s,;]{1,12}")} là ${named("what", "(?:thể|diện) tích (?:[^.;,]|\\.(?=[A-Z])){3,40}")}`,
-    ({ size, what }) => `${what} bằng ${size}`,
   ),
   repair(
     "hình vuông cạnh 4 cm có các đỉnh M, N, P, Q → hình vuông MNPQ cạnh 4 cm",
@@ -109,11 +125,6 @@ export const SHORT_WORDS: readonly Repair[] = [
     phrase`(?<=${POINT()}(?:,| và) ${POINT()}{2}(?: [^.;A-Z\d]{0,40})? )(?<!(?:lần lượt|thứ tự|tương ứng) )(?:có độ dài|dài|${named("equal", "bằng|=")})(?= \d[\d.]*(?:~[cd]?m)?(?:, | và )\d)`,
     ({ equal }) => (equal ? "lần lượt bằng" : "dài lần lượt"),
   ),
-  repair(
-    "cây cầu hình parabol, H trên mặt cầu → cây cầu hình parabol, H trên mặt đường",
-    phrase`(?<=(?:(?:cây|chiếc|thành|chân|nhịp|gầm) cầu|cầu (?:treo|vượt|vòm))${WORD_END}[^]{1,300})mặt cầu${WORD_END}`,
-    "mặt đường",
-  ),
   repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\⊥/])`, " và "),
   repair(
     "△SAB, tam giác vuông △ABC, ▱ABCD, □ABCD → tam giác SAB, tam giác vuông ABC, hình bình hành ABCD, tứ giác ABCD",
@@ -138,23 +149,8 @@ export const SHORT_WORDS: readonly Repair[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // What a later part of a sentence leaves out because an earlier one told it: the line that goes on, the point from which it is drawn.
 
-const LABEL = "[A-Z]['′\\d]?";
 const NAMED = `(?:\\([^()]{1,12}\\)|(?:${POINT()}){2,3}|[A-Z]?[a-z]\\d?)${NAME_END}`;
 const CARRIED_ON: readonly Repair[] = [
-  repair(
-    "trung tuyến AM, BH và CK cùng vuông góc với AM → trung tuyến AM. Vẽ BH và CK cùng vuông góc với AM",
-    phrase`(?<=(?<!(?:hai|ba|các) (?:đường )?)(?:đường (?:cao|kính)|trung tuyến|phân giác|dây|tiếp tuyến) ${PAIR()})~,~(?=${PAIR()}~(?:,|và)~${PAIR()} ${opt("cùng|đều|lần lượt")}(?:vuông góc|song song|⊥|//)(?! (?:với )?nhau))`,
-    ". Vẽ ",
-  ),
-  repair(
-    "Lấy liên tiếp các đoạn thẳng AC = CD = DE → Lấy các điểm C, D, E sao cho AC = CD = DE",
-    phrase`(?<=[Ll]ấy (?:trên đó )?)(?:liên tiếp )?(?:(?:các|hai|ba|bốn) đoạn(?: thẳng)? )?${named("chain", `${PAIR()}(?:~=~${PAIR()})+`)}${NAME_END}`,
-    ({ chain, text }) => {
-      const ends = chain.split(/\s*=\s*/);
-      const isChain = ends.every((way, i) => i === 0 || way[0] === ends[i - 1]![1]);
-      return isChain ? `các điểm ${ends.map((way) => way[1]).join(", ")} sao cho ${chain}` : text;
-    },
-  ),
   repair(
     "Trên hai tia đối nhau Ox và Oy lấy A, B → Cho hai tia đối nhau Ox và Oy. Trên Ox và Oy lấy A, B",
     phrase`(?<=(?:^|[.;]~))Trên ${named("what", "hai (?:tia|đường thẳng|cạnh) (?:đối nhau|song song|vuông góc|cắt nhau)")} ${named("two", `${NAMED}~(?:,|và)~${NAMED}`)}`,
@@ -174,11 +170,6 @@ const CARRIED_ON: readonly Repair[] = [
     "Từ H vẽ HK xuống AB và HI xuống AC → Từ H vẽ HK vuông góc với AB và HI vuông góc với AC",
     phrase`(?<=${WORD_START}[Vv]ẽ (?:[^.;]{2,40}(?:,|và) )?${PAIR()}) xuống (?=${opt("cạnh|đường thẳng|đường chéo|dây|tia")}${LINE_PAIR()}${NAME_END}|dây thứ )`,
     " vuông góc với ",
-  ),
-  repair(
-    "Đường kính vẽ từ A của (O) có đầu kia là D, đường kính của (I) vẽ từ A là AE → Vẽ đường kính AD của (O), vẽ đường kính AE của (I)",
-    phrase`${cap("đường")} kính${named("of", "(?: của [^.;,]{2,30}?)?")} (?:vẽ )?(?:từ|qua) ${CAPITAL("A")}${named("more", "(?: của [^.;,]{2,70}?)?")} (?:có đầu (?:kia|còn lại) là |là \k<A>)${CAPITAL("D")}${NAME_END}`,
-    ({ A, of, more, D, text }) => `${text.startsWith("đ") ? "vẽ" : "Vẽ"} đường kính ${A}${D}${of}${more}`,
   ),
   repair(
     "Vẽ HK vuông góc với AB, HI vuông góc với AC, cũng vuông góc → Vẽ HK vuông góc với AB, HI vuông góc với AC",
@@ -343,17 +334,6 @@ export const ALIKE: readonly Repair[] = [
     ({ A, B, M, size }) => ` cắt nhau tại ${M}, góc ${A}${M}${B} = ${size}`,
   ),
   repair(
-    "Trên (O; 9 cm), cung nhỏ AB có độ dài 3π cm → Trên (O; 9 cm), cung nhỏ AB có số đo 60°",
-    phrase`(?<=\([A-Z]~;~${named("R", "\\d+")}[^()\d]{0,4}\)[^]{0,80}cung ${opt("nhỏ|lớn")}${LABEL}${LABEL} )(?:có )?(?:độ )?dài ${opt("bằng|là")}${named("turns", "\\d*")}~π(?:~/~${named("part", "\\d+")})?(?:~[cd]?m)?(?!\p{L})`,
-    ({ R, turns, part }) =>
-      `có số đo ${Math.round((180 * Number(turns || 1)) / Number(part || 1) / Number(R))}°`,
-  ),
-  repair(
-    "tiếp xúc ngoài tại A, R > r → tiếp xúc ngoài tại A (R > r)",
-    phrase`(?<=[A-Z]['′]?),~${named("radii", "[Rr]['′]?~[<>]~[Rr]['′]?")}(?=~(?:[.,;]|$))`,
-    ({ radii }) => ` (${radii})`,
-  ),
-  repair(
     "Từ hai đầu đường kính AB của (O) vẽ hai tiếp tuyến → Cho đường kính AB của (O). Từ hai đầu đường kính AB vẽ hai tiếp tuyến",
     phrase`(?<=(?:^|[.;])~)${named("verb", "(?:(?:Vẽ|Kẻ|Hạ|Dựng) )?[Tt]ừ")} (?:hai|các) đầu (?:mút )?(?:của )?${named("line", `đường kính ${LABEL}${LABEL}`)}${named("circle", " của (?:đường tròn )?\\([^()]{1,9}\\)")}`,
     ({ verb, line, circle }) => `Cho ${line}${circle}. ${verb} hai đầu ${line}`,
@@ -387,11 +367,6 @@ export const ALIKE: readonly Repair[] = [
     },
   ),
   repair(
-    "D được thả tại trung điểm của BC → D là trung điểm của BC",
-    phrase`(?<=${LABEL} )(?:được )?(?:thả|đặt|xây|vẽ|cắm|treo|trồng|gắn|nằm) (?:tại|ở) (?:đúng )?(?=trung điểm${WORD_END})`,
-    "là ",
-  ),
-  repair(
     "Trên các cạnh BC và CD của hình vuông ABCD có hai điểm lần lượt là E và F → Trên các cạnh BC và CD của hình vuông ABCD lần lượt lấy hai điểm E và F",
     phrase`(?<=Trên (?:[^.;,]|[.,](?=~[A-Z])){2,70}) có ${named("points", "(?:(?:một|hai|ba|các) )?điểm")}${named("turn", "(?: lần lượt)?")}(?: là)? (?=${LABEL}${NAME_END})`,
     ({ points, turn }) => `${turn} lấy ${points} `,
@@ -420,10 +395,6 @@ export const ALIKE: readonly Repair[] = [
     "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
     phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
     ({ A }) => ` tại ${A}`,
-  ),
-  repair(
-    "Vẽ hình ứng với vị trí A là điểm chính giữa của cung BC → A là điểm chính giữa của cung BC",
-    phrase`(?<=(?:^|[.;(])~)(?!\s)(?:[Hh]ãy )?[Vv]ẽ hình (?:ứng với|khi|tại|ở)(?: (?:một )?vị trí)?(?: (?:mà|của))? (?=[A-Z] (?:là|nằm) )`,
   ),
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
@@ -536,12 +507,6 @@ export const ALIKE: readonly Repair[] = [
     "(P) cắt SA, SB tại các trung điểm M, N của chúng và cắt SC tại P → (P) cắt SA, SB tại M, N và cắt SC tại P. M, N lần lượt là trung điểm của SA, SB",
     phrase`(?<=cắt (?:(?:các|hai|ba|bốn) )?(?:cạnh |đoạn |đường )?(?:bên |thẳng )?${named("sides", listOf(`${PAIR()}${NAME_END}`))} (?:lần lượt )?(?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})(?:(?:các|hai|ba|bốn) )?trung điểm ${named("names", listOf(`${POINT()}${NAME_END}`))}(?: của (?:chúng|(?:mỗi|các|hai|ba|bốn) (?:cạnh|đoạn)(?: (?:đó|ấy|này))?))?${named("rest", "[^.;]{0,90}")}`,
     ({ names, sides, rest }) => `${names}${rest}. ${names} lần lượt là trung điểm của ${sides}`,
-  ),
-  repair(
-    "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
-    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s)[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
-    ({ name, one, touch, other }) =>
-      `${touch ? "tiếp" : "giao"} điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
   repair(
     "vẽ dây ngắn nhất và gọi hai đầu dây là E, F → vẽ dây EF ngắn nhất",

@@ -9,6 +9,7 @@ import { END, inBrackets, isOneBracket, squeeze, times, X } from "./pieces";
 const ARROW = "\u20d7";
 const VECTOR_COMMAND = "\\\\(?:overrightarrow|rightarrow|arrow|vec)";
 const AFTER_VECTOR = phrase`vectơ(?: ${POINT()}${POINT()}~(?:và|,))?~$`;
+const NAMED_VECTOR = /vectơ(?: \p{Ll}+){0,3}\s+$/u;
 const asVector = ({ a, b }: { a: string; b: string }) => `vectơ ${a}${b}`;
 
 export const VECTORS: readonly Repair[] = [
@@ -28,6 +29,12 @@ export const VECTORS: readonly Repair[] = [
     ({ x }) => `vectơ ${squeeze(x)}`,
   ),
   repair(`A${ARROW}B${ARROW} → vectơ AB`, phrase`${POINT("a")}${ARROW}~${POINT("b")}${ARROW}?`, asVector),
+  repair(
+    `u${ARROW} = 2i${ARROW} + j${ARROW}, vectơ chỉ phương v${ARROW} → vectơ u = 2i + j, vectơ chỉ phương v`,
+    phrase`(?<!\p{L})${named("letter", "[a-z]['′\\d]?")}${ARROW}`,
+    ({ letter, at }, text) =>
+      /^[ijk]/u.test(letter) || NAMED_VECTOR.test(text.slice(0, at)) ? letter : `vectơ ${letter}`,
+  ),
   repair(`AB${ARROW} → vectơ AB`, phrase`${POINT("a")}~${POINT("b")}${ARROW}`, asVector),
   repair(
     "cặp vectơ AB→ và CD→ → cặp vectơ AB và CD→",
