@@ -22,6 +22,7 @@ import { makeLonger, readJoins } from "./words/joined";
 import { nameLate } from "./words/late-names";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
+import { readMotion } from "./words/motions";
 import { NounReader } from "./words/nouns";
 import { readAlike, readRow } from "./words/rows";
 import { tellBody } from "./words/told-bodies";
@@ -32,7 +33,7 @@ import { isEmpty } from "./words/words";
 const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END})))${END})`;
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
-const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
+const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
 const SMALL_TALK = say`(?:nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có))${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
@@ -105,7 +106,7 @@ const CONNECTS_ON = say`(?:,|(?:rồi|và|cuối cùng|sau đó|nối)${END})(?:
 const ALL_ROUND = say`(?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:đó|này|ấy))?|lại|với nhau|theo thứ tự(?: (?:đó|này|ấy))?) ?)+`;
 /** No word of a sentence: a sign that something is lacking. */
 export const UNTOLD = "≡";
-const BELONGS = say`(?:thuộc|nằm trên)${END}(?! mặt (?:xung quanh|nón)${END})`;
+const BELONGS = say`(?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?${LABEL}${LABEL}${END}(?!,? (?:ta )?(?:lấy|vẽ))))${END}(?! mặt (?:xung quanh|nón)${END})`;
 const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
@@ -213,6 +214,7 @@ export class StatementReader {
     () => this.suppose(),
     () => this.nameLate(),
     () => this.nouns.attempt(() => this.locus()) !== null,
+    () => this.story.isPlane && this.nouns.attempt(() => readMotion(this.nouns)) === true,
     () => this.body(),
     () => this.compare(),
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,

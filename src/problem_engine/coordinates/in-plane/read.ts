@@ -12,8 +12,11 @@ const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}"
 /** They join the words of a thing, and what mirrors and slopes do counts. */
 const JOINS = /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
 const ACTS = /^(?:gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
+/** "Gấp tờ giấy hình chữ nhật ABCD", "Lật tam giác ABC" */
+const MOVES = /^(?:gấp|gập|lật|quay|xoay|trượt|dời|đẩy)(?: |$)/iu;
 /** In the plane "trụ" is a post. */
-const isThing = (word: string): boolean => !ACTS.test(word) && (isEveryday(word) || /^trụ$/iu.test(word));
+const isThing = (word: string): boolean =>
+  !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^trụ$/iu.test(word));
 /** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */
 const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}(?:(?:là|gồm) (?:một )?)?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
 /** Whatever a thing is called by, its name tells which point or segment it is. */
@@ -45,6 +48,11 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:trên|thuộc) )cung tròn(?! [A-Z])`,
     (_, whole) => (/nửa (?:đường|hình) tròn/u.test(whole) ? "nửa đường tròn" : "đường tròn"),
   ),
+  repair(
+    "góc tờ giấy ở B rơi vào E → đỉnh B rơi vào E",
+    say`góc (?:của )?(?:(?:tờ|mảnh|miếng|tấm) )?(?:giấy|bìa|vải|khăn|bạt) (?:ở|tại)${END}|góc(?= ${LABEL} (?:rơi|chạm|trùng|đến)(?!\p{L}))`,
+    "đỉnh",
+  ),
   repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
   repair(
     "hai đáy của hình thang là AB = 4 cm và CD = 9 cm → hai đáy AB = 4 cm và CD = 9 cm",
@@ -61,7 +69,9 @@ const WORDINGS: readonly Repair[] = [
     example: "E trên mặt dốc AC, tia nắng AB, phao Q → E trên AC, AB, Q",
     apply: (text) =>
       rewrite(
-        rewrite(text, OPENS, ({ words, text: told }) => (words.split(" ").some(isThing) ? "" : told)),
+        rewrite(text, OPENS, ({ words, text: told }) =>
+          !MOVES.test(words) && words.split(" ").some(isThing) ? "" : told,
+        ),
         CALLED,
         ({ words }) => withoutThing(words),
       ),

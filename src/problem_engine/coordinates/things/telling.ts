@@ -48,6 +48,16 @@ export const SPECK = 1e-3;
 const isThrough = (thing: Thing): thing is Thing<"line"> =>
   isKind(thing, "line") && /^(?:through|drawn)$/.test(thing.formula?.how ?? "");
 
+/** "Gấp tờ giấy theo AC", "Quay tam giác ABM quanh A" */
+export interface Motion {
+  readonly how: "fold" | "turn" | "shift";
+  /** The crease, or the centre */
+  readonly about?: Thing;
+  readonly angle?: number;
+  /** The first point, and where it gets */
+  readonly first?: readonly [Point, Point];
+}
+
 export abstract class Telling implements Told {
   readonly things: Thing[] = [];
   readonly conditions: Condition[] = [];
@@ -182,6 +192,9 @@ export abstract class Telling implements Told {
   readonly sought: (readonly [what: "gap" | "angle", one: Thing, other: Thing])[] = [];
   seek = (what: "gap" | "angle", one: Thing, other: Thing): void =>
     this.push(this.sought, [what, one, other]);
+  /** What is folded, turned or moved, the last one at the end */
+  readonly motions: Motion[] = [];
+  move = (motion: Motion): void => this.push(this.motions, motion);
   /** Angles that are told to be right, with the corner in the middle. */
   readonly rights: (readonly [Point, Point, Point])[] = [];
   markRight(corners: readonly Point[], at: number): void {

@@ -3,7 +3,7 @@ import { cross, lerp, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
 import { planeThrough } from "../things/formulas";
-import { GROUND, isKind, type Lookup, type Point, Thing } from "../things/things";
+import { GROUND, isKind, type Point, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 
@@ -33,13 +33,17 @@ export function middleLines(nouns: NounReader): Things | null {
   if (!plane) return null;
   return drawn.map(([a, b]) => {
     if (story.isFlat) story.join(a!, b!);
-    const middle = (at: Lookup) => ({
-      at: lerp(at(a!), at(b!), 0.5),
-      along: unit(cross(at(plane).normal, sub(at(b!), at(a!)))),
-    });
-    return Thing.from("line", [a!, b!, plane], middle, "halving");
+    return halving(a!, b!, plane);
   });
 }
+
+export const halving = (a: Point, b: Point, plane: Thing<"plane">): Thing<"line"> =>
+  Thing.from(
+    "line",
+    [a, b, plane],
+    (at) => ({ at: lerp(at(a), at(b), 0.5), along: unit(cross(at(plane).normal, sub(at(b), at(a)))) }),
+    "halving",
+  );
 
 /** The one told behind, or that of the last triangle with this side. */
 function planeHere(nouns: NounReader, side: readonly Point[]): Thing<"plane"> | null {

@@ -32,6 +32,7 @@ import { crossings, otherCrossing } from "./crossings";
 import type { Things } from "./figure-names";
 import { feet, images } from "./images";
 import { middleLines } from "./middle-lines";
+import { crease } from "./motions";
 import type { NounReader } from "./nouns";
 import { axisOfCircle, middleOfRim, projected, waysToPlane } from "./projections";
 import { type Role, role } from "./role";
@@ -570,6 +571,7 @@ export const ROLES: readonly Role[] = [
   role("line", "(?:đường |tia )?phân giác(?: trong)?", bisector(false)),
   role("line", "giao tuyến", edge),
   role("line", "(?:đường )?trung trực", middleLines),
+  role("line", "(?:nếp|đường) (?:gấp|gập)", crease),
   role("line", "tia đối", oppositeRays),
   role("line", "(?:đường thẳng|đoạn thẳng|đoạn|đường) vuông góc chung", commonWay),
   role(

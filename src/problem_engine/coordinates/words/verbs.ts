@@ -19,6 +19,7 @@ import { dropOnEach, leaveFeet } from "./late-names";
 import { locusOf } from "./loci";
 import { gapOf } from "./measures";
 import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meeting-verbs";
+import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
 import { liesOnSide, readBody, restsOnRim, shareBase, shareTip, tieDiameter } from "./round-solids";
@@ -196,6 +197,7 @@ function faceOnly(nouns: NounReader): readonly Point[] | null {
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   ...storyVerbs,
+  arrives,
   isTangent,
   isContact,
   {

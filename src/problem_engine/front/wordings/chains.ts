@@ -21,23 +21,6 @@ const SIZED = `${SIDE}~=~\\d+(?:[.,]\\d+)?(?:~[cdk]?m)?${NAME_END}`;
 /** A sentence that tells one more thing behind a comma, in statements of any kind. */
 export const MORE_TOLD: readonly Repair[] = [
   repair(
-    "Gấp tờ giấy hình chữ nhật ABCD theo nếp gấp AF (F thuộc CD) sao cho đỉnh D trùng với điểm E trên BC → Cho hình chữ nhật ABCD. Vẽ AF. F thuộc CD. Gọi E là điểm đối xứng với D qua AF. E trên BC",
-    phrase`(?<=(?:^|[.;?] )~)[^.;?]{0,30}?[Gg]ấp (?:[^.;,A-Z]{0,25} )?${named("figure", "(?:hình|tam giác) (?:[^.;]|\\.(?=\\d)){3,80}?")},? theo (?:nếp gấp |nếp |đường thẳng |cạnh )?${named("line", `(?:(?:đường|đoạn) \\p{Ll}+ (?:\\p{Ll}+ )?)?${SIDE}`)}${named("more", "(?:~\\([^()]{3,40}\\))?")},? (?:sao cho|để|thì)(?: thấy)? (?:đỉnh |điểm )?${named("from", NAME)} (?:trùng|rơi|chạm)(?: (?:đúng|với|vào|tới|đến|xuống))* (?:một )?(?:điểm |vị trí )?${named("to", NAME)}${named("of", "(?: của(?= (?:cạnh|đoạn)))?")}`,
-    ({ figure, line, more, from, to, of }) =>
-      `Cho ${figure}. Vẽ ${line}. ${more && `${more.trim().slice(1, -1)}. `}Gọi ${to} là điểm đối xứng với ${from} qua ${line.slice(-2)}. ${to}${of && " thuộc"}`,
-  ),
-  repair(
-    "tờ giấy được gấp sao cho A trùng với trung điểm M của CD, nếp gấp là EF với E thuộc AD, F thuộc BC → tờ giấy. Lấy trung điểm M của CD. Lấy điểm E thuộc AD sao cho EA = EM. Lấy điểm F thuộc BC sao cho FA = FM",
-    phrase`,? (?:được |rồi )?gấp(?: \p{Ll}+){0,4} (?:sao cho|để) (?:đỉnh |điểm )?${named("from", NAME)} (?:trùng|rơi) (?:với|vào|xuống) ${named("place", `[^.;,A-Z]{0,20}${POINT("to")}${NAME_END}[^.;,]{0,30}`)}, (?:khi đó )?(?:nếp|đường) gấp là (?:đoạn )?${SIDE}~[,(]?~(?:với )?${named("one", NAME)} (?:thuộc|nằm trên) ${named("side", `(?:cạnh )?${SIDE}`)}(?:,| và) ${named("two", NAME)} (?:thuộc|nằm trên) ${named("other", `(?:cạnh )?${SIDE}`)}\)?`,
-    ({ from, place, to, one, side, two, other }) =>
-      `. Lấy ${place}. Lấy điểm ${one} thuộc ${side} sao cho ${one}${from} = ${one}${to}. Lấy điểm ${two} thuộc ${other} sao cho ${two}${from} = ${two}${to}`,
-  ),
-  repair(
-    "Gấp hình chữ nhật sao cho A trùng với C, nếp gấp cắt AB tại E → Đường trung trực của AC cắt AB tại E",
-    phrase`[Gg]ấp(?: [^.;,A-Z]{0,40})? (?:sao cho|để|cho) (?:đỉnh |điểm )?${named("from", NAME)} (?:trùng|rơi)(?: (?:với|vào|đúng))? (?:đỉnh |điểm )?${named("to", NAME)}~[,.;]~(?:khi đó )?(?:[Nn]ếp|[Đđ]ường) gấp (?=cắt)`,
-    ({ from, to }) => `Đường trung trực của ${from}${to} `,
-  ),
-  repair(
     "dây MN cách tâm một khoảng OK = 5 cm → dây MN vuông góc với OK tại K, OK = 5 cm",
     phrase`cách (?:tâm(?: ${POINT()})?|${POINT()}) (?:một )?(?:khoảng|đoạn) (?:là |bằng )?${named("way", `${POINT()}${POINT("foot")}`)}(?=~=)`,
     ({ way, foot }) => `vuông góc với ${way} tại ${foot}, ${way}`,

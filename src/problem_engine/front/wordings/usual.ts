@@ -372,7 +372,6 @@ export const USAGES: readonly Usage[] = [
     "(?:đoạn |cạnh )?{A}{B} (?:bị|được) chia (?:tại|bởi|ở) (?:điểm )?{M}(?=~(?:[,;.]|$))",
   ),
   usage("là {trung điểm}", "rơi (?:đúng |trúng |ngay )?(?:vào|tại) {trung điểm}"),
-  usage("thuộc {cạnh AB}", "rơi (?:vào|trên|lên) {cạnh AB}"),
   usage("cắt trục tung tại điểm có tung độ", "(?:có )?tung độ gốc"),
   usage("trung điểm của", "trung điểm chung của"),
   usage(
