@@ -30,9 +30,10 @@ const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự(?: (?:đó|ấy|n�
 const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
 const CALLED = words(`(?:(?:ta|được|có|tên|${CALL}|${IN_TURN}) )`);
 const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
-const NAMING = say`(?:(?:và|rồi|thì),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}(?: ${BACK})*|(?:điểm|chỗ|nơi|vị trí) ${BACK}|đó|nó|chúng) ${CALLED}*|(?<=${CALLED}))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨])`;
+const ANY = `(?:${words("điểm|chỗ|nơi|vị trí")}) ${BACK}`;
+const NAMING = say`(?:(?:và|rồi|thì),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}(?: ${BACK})*|${ANY}|đó|nó|chúng) ${CALLED}*|(?<=${CALLED}))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨])`;
 /** In "tiếp tuyến tại N, chỗ gặp là L" and "một xuống AB, một xuống AC" no list goes on. */
-export const NAMES_NEXT = say`(?:,|và) một (?:(?:đường|đoạn) )?xuống${END}|, ?(?=${words(KIND)} (?:${BACK} )*${CALLED}*là ${LABEL}${END})`;
+export const NAMES_NEXT = say`(?:,|và) một (?:(?:đường|đoạn) )?xuống${END}|, ?(?=(?:${words(KIND)}(?: ${BACK})*|${ANY}|đó) ${CALLED}*là ${LABEL}${END})`;
 
 /** "N là giao điểm này", "Gọi E, F là hai giao điểm" */
 const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:(?:các|hai|ba) )?${said("kind", KIND)}(?: ${BACK}| ${words(IN_TURN)})*(?= ?(?:[.,;)]|$))`;

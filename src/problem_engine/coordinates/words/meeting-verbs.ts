@@ -22,6 +22,7 @@ import type { NounReader } from "./nouns";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
+const POINT = phrase`${named("name", LABEL)}${END}`;
 const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?(?:đúng |ngay )?(?:tại|ở|bởi) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm,? |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
 const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa) ${named("name", LABEL)}|(?:điểm )?${named("name", LABEL)} là trung điểm) của (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
@@ -55,6 +56,10 @@ export function meetAt(
   }
   const place = nouns.cursor.take(AT);
   if (!place) return null;
+  // "cắt BC tại một điểm khác B": B is none of its names.
+  const known =
+    /khác\s*$/iu.test(place.text) && nouns.story.find(nouns.cursor.see(POINT)?.name ?? "", "point");
+  if (known) nouns.cursor.move(nouns.cursor.text.lastIndexOf("khác", place.end));
   const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
   // "cắt (P) tại điểm nào?"
   const { story } = nouns;

@@ -57,19 +57,15 @@ export abstract class Mentions extends ThingNames {
   /** "Khoảng cách giữa chúng", "tâm I của nó" */
   protected them(accepts?: (thing: Thing) => boolean): Things | null {
     const { both } = this;
-    const areMeant = this.story.isPlane && both.length === 2 && both.every(accepts ?? (() => true));
+    const areLines = this.story.isSpace && both.every((one) => isKind(one, "line"));
+    const areMeant =
+      (this.story.isPlane || areLines) && both.length === 2 && both.every(accepts ?? (() => true));
     // "Ba đường thẳng a, b, c cùng đi qua S. Đường thẳng m cắt chúng": all of them
     const all = this.isMet ? this.story.couples.at(-1) : undefined;
     if (all && all.length > 2 && this.take(THEM)) return all;
     if (this.story.hasAxes && this.take(BOTH_POINTS)) return this.lastTwo(isPoint);
     if (this.story.isPlane && this.take(ALL_CIRCLES))
       return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
-    // "Lấy điểm C trên (O). Vẽ tiếp tuyến tại đó"
-    const place =
-      this.story.isPlane &&
-      this.cursor.see(THERE) &&
-      this.story.mentions.findLast((one) => isPoint(one) && one.name);
-    if (place && this.take(THERE)) return [place];
     // "Hai đường tròn (O) và (I) ngoài nhau. Đường thẳng d tiếp xúc với cả hai"
     const isOther = (pair: Things) => this.isMet && this.story.isPlane && pair.every(this.isOther);
     // "Đường thẳng đi qua chúng"
@@ -264,7 +260,7 @@ export abstract class Mentions extends ThingNames {
   }
 
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
-  protected mentioned(kind: Kind, count: number): Things {
+  protected mentioned(kind: Kind, count: number, word = ""): Things {
     const isCircle = this.story.isFlat && kind === "circle";
     const { mentions, things, hasAxes } = this.story;
     // "Đường thẳng qua P song song với d, đường thẳng ấy …": d was told within the other.
@@ -273,6 +269,10 @@ export abstract class Mentions extends ThingNames {
     const isSpoken = isCircle && (!hasAxes || mentions.some((one) => one.kind === kind));
     // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
     const spoken = [...new Set(mentions.toReversed())].toReversed().filter(this.isOther);
+    // "Đường trung trực của AB cắt đoạn ấy tại I": that is AB.
+    const isSide = !hasAxes && /đoạn|cạnh|dây/iu.test(word);
+    const hasEnds = ({ formula }: Thing) => /^(?:through|drawn)$/.test(formula?.how ?? "");
+    if (isSide && spoken.filter(hasEnds).length >= count) return spoken.filter(hasEnds);
     const told = isSpoken || kind === "point" ? spoken : isLine ? mentions : things;
     const alike = told.filter((thing) => thing.kind === kind);
     if (!this.story.hasAxes && kind === "line") {
@@ -314,7 +314,6 @@ const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}))?${END}|(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}|một(?= (?:có )?tâm${END})|một cạnh(?= (?:tại|ở)${END})|một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
-const THERE = say`(?<=(?:tại|từ|qua) )(?:đó|đấy)${END}`;
 const QUA = /(?:qua|nối)\s+$/iu;
 const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;
 const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;

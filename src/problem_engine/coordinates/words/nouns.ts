@@ -406,7 +406,7 @@ export class NounReader extends Mentions {
     const same = isAgain
       ? isGiven
         ? this.drawnAs(kind).slice(0, most)
-        : this.mentioned(kind!, most).filter(isCorner)
+        : this.mentioned(kind!, most, word).filter(isCorner)
       : areOthers
         ? this.withoutSubject(this.drawnAs(kind))
         : [];

@@ -206,7 +206,7 @@ const FEET: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC. Chân đường cao vẽ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",
-    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên|${POINT()}${NAME_END} vẽ)|[\p{L}(])`,
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên|đó|ấy|này|${POINT()}${NAME_END} vẽ)|[\p{L}(])`,
     ({ first: letter, from, text }, whole) => {
       const top = from || (first(PYRAMID, text) ?? first(PYRAMID, whole))?.apex;
       const face = top && faceUnder(top, whole, text);

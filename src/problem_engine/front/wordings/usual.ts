@@ -250,6 +250,10 @@ export const USAGES: readonly Usage[] = [
     "(?:với|theo|từ) giả thiết(?: (?:là|rằng))?",
   ),
   usage("{song song} với", "{song song} đồng thời với"),
+  usage(
+    "từ {I} vẽ đường vuông góc với {cạnh AB}",
+    "vẽ từ {I} (?:xuống|đến|tới) {cạnh AB} (?:một )?đường vuông góc",
+  ),
   usage("{O}, {A, B} {cắt}", "{O} còn {A, B} (?:thì |cùng )?{cắt}"),
   usage("{ABC} {cắt}", "còn {ABC} (?:thì |cùng )?{cắt}", "{ABC} còn {cắt}"),
   usage(
