@@ -708,6 +708,12 @@ it.each<[string, string, (at: At) => number, number]>([
     4,
   ],
   [
+    "what the next one is of, where the last one tells what it is",
+    "Cho tam giác ABC có M là trung điểm của AB, N của BC. Chân đường cao kẻ từ A là D, từ B là E.",
+    (at) => ratio(at, "NBNE"),
+    1,
+  ],
+  [
     "the name of a chord that was asked for",
     "Dây ngắn nhất đi qua điểm M là dây nào? M ở trong đường tròn (O; 5 cm), OM = 3 cm. Vẽ dây đó, gọi là AB.",
     (at) => ratio(at, "ABOM"),

@@ -38,6 +38,7 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
+const NTH_FIGURE = say`(?:của )?(?:hình|(?:tam|tứ) giác)(?: \p{Ll}+)? thứ ${said("which", "nhất|hai|ba")}${END}`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên|nó)(?: (?:đó|này|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
 const BOTH_PATHS = say`(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER})${END}`;
@@ -236,6 +237,11 @@ export class FigureNames {
   /** "tam giác ABC, BCD" gives the corners of each; without a name it is the figure told last. */
   figures(): (readonly Point[])[] {
     const found: (readonly Point[])[] = [];
+    // "Tâm của hình thứ nhất là I, của hình thứ hai là J"
+    const nth = this.cursor.see(NTH_FIGURE)?.which.toLowerCase();
+    const faces = nth ? this.story.shapes.filter(({ isSolid }) => !isSolid) : [];
+    const told = faces[["nhất", "hai", "ba"].indexOf(nth ?? "")];
+    if (told && this.cursor.take(NTH_FIGURE)) return [told.corners];
     let words = "";
     for (;;) {
       // "H là trọng tâm tam giác BCD, tam giác BCD đều": something new begins.

@@ -15,6 +15,7 @@ import { BASE, type Things } from "./figure-names";
 import { joinedLast } from "./joined";
 import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
+import type { Role } from "./role";
 import { ROLES } from "./roles";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
@@ -35,6 +36,7 @@ export class NounReader extends Mentions {
   openSentence(): void {
     [this.standing, this.starts, this.drawnOn] = [[], 0, []];
     this.isOpening = true;
+    this.lastRole = null;
     this.latest = [];
     this.wanted = 0;
     this.markSentence();
@@ -187,6 +189,7 @@ export class NounReader extends Mentions {
     this.depth += 1;
     const [{ wanted }, from] = [this, this.cursor.at];
     const found =
+      this.attempt(() => this.sameOfAnother()) ??
       this.attempt(() => takeUp(this)) ??
       this.attempt(() => joinedLast(this)) ??
       this.attempt(() => {
@@ -273,8 +276,23 @@ export class NounReader extends Mentions {
     });
   }
 
+  /** "M là trung điểm của AB, N của BC", "Chân đường cao vẽ từ A là D, từ B là E": what the last one was, the next is of something else. */
+  private lastRole: Role | null = null;
+  private sameOfAnother(): Things | null {
+    const { lastRole, cursor } = this;
+    if (!lastRole || !SEPARATED.test(cursor.text.slice(0, cursor.at))) return null;
+    const name = cursor.take(NAME_OF)?.name;
+    if (!name && !cursor.see(OF_NEXT)) return null;
+    this.take(OF);
+    const own = name ? [name] : [];
+    [this.wanted, this.areSeveral] = [1, false];
+    const things = this.called(own, lastRole.read(this, own));
+    return name || cursor.see(IS_NAMED) ? things : null;
+  }
+
   private role(): Things | null {
-    for (const { word, kind, read, isFlat } of ROLES) {
+    for (const role of ROLES) {
+      const { word, kind, read, isFlat } = role;
       if (isFlat && !this.story.isFlat) continue;
       const things = this.attempt(() => {
         const found = this.cursor.take(word);
@@ -316,6 +334,7 @@ export class NounReader extends Mentions {
         if (all) this.story.byRole.set(head, kind === "point" ? all : [...called, ...all]);
         return all && (!remark || this.tellBack(all, remark)) && all;
       });
+      if (things) this.lastRole = role;
       if (things) return things;
     }
     return null;
@@ -805,6 +824,10 @@ const ALSO_OF = say`(?:,|và|, và) của${END}`;
 /** "cạnh BC ấy" */
 const NAMED_AGAIN = say`(?:đó|ấy|này|nói trên)${END}(?! là${END})`;
 const OF_IT = say`của nó${END}`;
+const SEPARATED = /(?:[,;]|(?:^|\s)(?:và|còn))\s*$/iu;
+const NAME_OF = phrase`${named("name", LABEL)}~(?=của )`;
+const OF_NEXT = say`(?:của|từ)${END}`;
+const IS_NAMED = say`(?:lần lượt )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;

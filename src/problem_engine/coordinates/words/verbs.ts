@@ -8,14 +8,24 @@ import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
-import { areOne, isKind, isPoint, isRound, type Lookup, type Point, pointsIn, Thing } from "../things/things";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  isRound,
+  isStraight,
+  type Lookup,
+  type Point,
+  pointsIn,
+  Thing,
+} from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
 import { arePartsOfRound, excircle, hasForPart, onOneGenerator, roundAbout, touchesSides } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
 import { fits } from "./fitted-solids";
 import { images } from "./images";
-import { dropOnEach, leaveFeet } from "./late-names";
+import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
 import { locusOf } from "./loci";
 import { gapOf } from "./measures";
 import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meeting-verbs";
@@ -27,7 +37,7 @@ import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
-import { AND } from "./words";
+import { AND, pairUp } from "./words";
 
 const DATA_AHEAD = phrase`${MARK}`;
 const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})|nằm (?:(?:ở|bên|phía|hẳn) )*trong đường tròn${END}`;
@@ -657,6 +667,16 @@ export const VERBS: readonly Verb[] = [
       ? { things: [one, other], dimension: 0, misses: (at) => lie.parts(add(at(one).along, at(other).along)) }
       : null,
   ),
+  {
+    // "P được chiếu vuông góc xuống BC, CA, AB. Ba hình chiếu lần lượt là D, E, F"
+    word: say`(?:được )?chiếu(?: vuông góc)? (?:xuống|lên|trên|với)${END}`,
+    read({ nouns, subjects }) {
+      const targets = subjects.every(isPoint) ? nouns.group(isStraight) : [];
+      const feet = pairUp(subjects as readonly Point[], targets, make.footOf);
+      if (feet) leavePoints(nouns.story, "foot", feet);
+      return feet && subjects;
+    },
+  },
   {
     // "A và B đối xứng với nhau qua d"
     word: say`đối xứng (?:với )?nhau qua${END}`,

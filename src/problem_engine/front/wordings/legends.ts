@@ -93,7 +93,7 @@ function nameThing(
   said: string,
   isAmongNumbers: boolean,
 ): string | undefined {
-  if (POINTS.test(noun)) return undefined;
+  if (POINTS.test(noun) || / thứ (?:nhất|hai|ba)$/u.test(noun)) return undefined;
   const thing = noun.toLowerCase().replace(POINTS_BACK, "");
   const corners = /(?:^|các |ba |bốn )đỉnh$/u.test(thing) ? splitPointLabels(told) : [];
   const names = corners.length > 2 ? corners.join("") : told;
