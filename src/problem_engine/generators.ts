@@ -164,8 +164,13 @@ export function generate3d(told: string, typed = told): GenerationResult {
   if (!ruled.ok)
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
-  if (isMisread)
-    return draw(ruled.state, tellUnread([...ruled.unheeded, ...findUnread(problem, ruled.state, unread)]));
+  if (isMisread) {
+    const unheeded = [...ruled.unheeded, ...findUnread(problem, ruled.state, unread)];
+    return draw(
+      ruled.state,
+      tellUnread(worded && !wrong?.isOfBulk && unheeded.length === 0 ? broken : unheeded),
+    );
+  }
   return wrong ? draw(ruled.state, { unread: broken }) : draw(worded);
 }
 

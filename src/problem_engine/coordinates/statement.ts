@@ -35,7 +35,7 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
-const SMALL_TALK = say`(?:nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có))${END}`;
+const SMALL_TALK = say`(?:nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có)|xuất phát(?= từ))${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
 const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|tiếp xúc|song song|vuông góc)${END}`;
@@ -44,7 +44,7 @@ const EACH_OTHER = say`(?:(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông g�
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
 const OF = say`(?:của|giữa)${END}`;
 const AND_TOUCHES = say`(?:,|và) (?:(?:cùng|đều) )?(?:tiếp xúc|cắt|vuông góc|song song|đi qua)${END}`;
-const OF_FIGURE = say`(?:của|trong)${END}(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END})`;
+const OF_FIGURE = say`(?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}| (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})`;
 const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
 const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
 const ONLY = say`(?:thì|chỉ|lại)${END}`;
@@ -343,7 +343,7 @@ export class StatementReader {
   private skip(): boolean {
     this.isListed = false;
     this.passIdle();
-    if (this.nouns.passOwnFigure() || (this.story.isPlane && this.tellOwnFigure())) return true;
+    if (this.nouns.passOwnFigure() || (!this.story.hasAxes && this.tellOwnFigure())) return true;
     if (this.nouns.passIdle()) return true;
     if (this.story.isPlane && (this.cursor.take(ASKS_SIZE_OR_KIND) ?? this.cursor.take(TASK))) return true;
     if (

@@ -48,7 +48,7 @@ export const isQuestion = (clause: string): boolean =>
 const ASKED = new Set(
   [
     "khoảng cách góc giữa từ đến tới độ dài diện tích thể khối hình chóp lăng trụ tứ diện số đo phẳng nhị mặt bên đáy đường thẳng",
-    "phần quạt viên phân vành khuyên giới hạn bởi chiếm bao nhiêu mấy phần bằng là côsin tang sin cos tan tỉ tỷ chu vi xung quanh toàn phần chiều cao cạnh đoạn nhau đi qua đặc điểm gì / : =",
+    "phần quạt viên phân vành khuyên giới hạn bởi chiếm bao nhiêu mấy phần bằng là côsin tang sin cos tan tỉ tỷ chu vi xung quanh toàn phần chiều cao cạnh đoạn nhau đi qua đặc điểm biệt gì / : =",
   ].flatMap((line) => line.split(" ")),
 );
 /** Whether a word only tells what is asked of a thing. */
@@ -130,7 +130,7 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
         hasGeometry ||
         hasMeasure(text) ||
         listPointLabels(text).length > 0 ||
-        /(?:nghiêng|dốc|góc) \d|góc (?:vuông|nhọn|tù) [a-z][A-Z]|cách \p{Ll}[^.;,\d]{1,25} \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d/u.test(
+        /(?:nghiêng|dốc|góc) \d|góc (?:vuông|nhọn|tù) [a-z][A-Z]|cách \p{Ll}[^.;,\d]{1,25} \d|(?:cao|rộng|sâu) \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d/u.test(
           text,
         ),
     )

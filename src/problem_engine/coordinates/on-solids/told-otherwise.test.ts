@@ -716,6 +716,33 @@ it.each([
     "SASO",
     13 / 12,
   ],
+  [
+    "Hình chóp S.ABCD có đáy là hình vuông cạnh 4, tam giác SAD đều và mặt bên này vuông góc với đáy. Đường cao của hình chóp vẽ từ S có chân là H.",
+    "SHAH",
+    Math.sqrt(3),
+  ],
+  [
+    "Cho tam giác ABC vuông tại B có AB = 6 cm, BC = 8 cm. Điểm S ở ngoài mặt phẳng (ABC) và cách cả ba đỉnh 13 cm, H là chân đường vuông góc hạ từ S xuống (ABC).",
+    "SHAH",
+    12 / 5,
+  ],
+  [
+    "Tam giác ABC vuông tại A, AB = 3, AC = 4 nằm trong mặt phẳng (P). Điểm S nằm ngoài (P) cách mỗi cạnh của tam giác này 2. Hình chiếu của S trên (P) là tâm I của đường tròn nội tiếp tam giác.",
+    "SIAB",
+    Math.sqrt(3) / 3,
+  ],
+  [
+    "Cho hình chóp S.ABC, M thuộc cạnh SB và SM = 2MB. Qua M vẽ hai đường thẳng, một đường cùng phương với SA cắt AB ở K, một đường song song với BC cắt SC ở L.",
+    "MLBC",
+    2 / 3,
+  ],
+  ["Cho tứ diện ABCD, E là trung điểm của AB, F của AC, còn K của AD.", "FKCD", 0.5],
+  [
+    "Cột cờ PQ dựng vuông góc với sân tại Q. Ba sợi dây PA, PB, PC buộc vào ba cọc A, B, C trên sân, ba cọc đôi một cách đều nhau và cùng cách Q 5 m. Biết cột cao 12 m.",
+    "PAAQ",
+    13 / 5,
+  ],
+  ["Hình chóp tứ giác đều S.ABCD có cạnh đáy sáu mét, chiều cao SO bốn mét.", "SOAB", 2 / 3],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

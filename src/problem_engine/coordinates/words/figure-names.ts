@@ -25,7 +25,7 @@ const EACH_OTHER = say`(?:cắt|vuông góc (?:với )?|song song (?:với )?) n
 const ACTS = say`(?:cắt|là(?! (?:(?:lần lượt|hai|các) )?(?:điểm )?${LABEL}(?:,| và) ${LABEL}${END})|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập|dài|còn(?= (?:lại )?\d))${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const SHAPE =
-  "đáy|bên|mặt|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?|Δ";
+  "đáy|bên|mặt|phẳng|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?|Δ";
 /** What a room or a house has for faces: "trần nhà ABCD" */
 const PART_OF_ROOM = "trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng";
 const FIGURE = words(

@@ -45,7 +45,7 @@ import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { notAlike } from "./position-verbs";
 import { endsOf, readBody, readOwner, readSection, tieAxis } from "./round-solids";
-import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces } from "./solid-parts";
+import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces, thisFace } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
 import { readTurn } from "./turned-solids";
 import { AND } from "./words";
@@ -78,6 +78,8 @@ const SEVERAL_FIGURES = say`(?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}$
 const RUNS = phrase`${run("corners", 3, 4)}`;
 const TURN = say`(?:(?:khi|cho|nếu) )?(?:quay|xoay)${END}`;
 const SIDE = say`(?:(?:có |với )?(?:cạnh )?(?:huyền|đáy) (?:là )?|(?<=(?:huyền|đáy) ?))${run("ends", 2)}`;
+/** "Hình bình hành ABCD nằm ngoài (P)" */
+const OUTSIDE = say`(?:nằm |ở )(?=(?:bên |phía )?ngoài${END})`;
 const SHARED_BASE = say`,? ?(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
 const ITS_PLANE = say`(?:,|và|vừa)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
@@ -97,7 +99,7 @@ const NOUNS: ReadonlyMap<number, string> = new Map([
 const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`(?:, )?\(?(?:(?:cùng|đều) |là tam giác )?${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
+const CORNER = say`(?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: của (?:hình thang|nó))?(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
@@ -325,7 +327,7 @@ export class FigureReader {
         ? nouns.points(`${found.apex}${found.corners}${found.top}`)
         : nouns.take(BASE)
           ? nouns.baseCorners()
-          : (isTurned && nouns.figures()[0]) || this.lastFace();
+          : (isTurned && nouns.figures()[0]) || thisFace(nouns) || this.lastFace();
     const own = (found?.kind ?? "").trim();
     // "Cho hình bình hành ABCD và ABEF": both are told by one word.
     const isSecond =
@@ -488,6 +490,7 @@ export class FigureReader {
     const { isFlat } = nouns.story;
     if (this.areSeveral && nouns.take(ARE_ONE_SIZE)) return true;
     if (!isFlat && nouns.attempt(() => this.keepApart(corners))) return true;
+    if (!isFlat && nouns.attempt(() => nouns.take(OUTSIDE) && nouns.tellMore(corners, true))) return true;
     if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     return (
       this.isSection(corners) ??

@@ -638,7 +638,7 @@ export class NounReader extends Mentions {
       /[A-Z]['\d]?[A-Z]/.test(text) ? text.split(/,|và/u).length : namesIn(text).length,
     );
     const count = most < 16 ? most : Math.max(0, ...counts);
-    if (count < 2 || count > 3) return null;
+    if (count < 2 || count > (this.story.isSpace ? 4 : 3)) return null;
     return this.attempt(() => {
       const lines = Array.from({ length: count }, () => this.story.new("line"));
       for (const [one, other] of pairsOf(lines)) this.story.tellApart(one, other);

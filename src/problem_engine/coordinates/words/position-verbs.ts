@@ -512,7 +512,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "S nằm khác phía với O đối với (ABC)" */
   {
-    word: say`(?:nằm |ở |thuộc )?(?:về |trên )?${said("side", "khác|cùng|hai")} (?:phía(?: khác nhau)?|(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ)${END}`,
+    word: say`(?:nằm |ở |thuộc )?(?:về |trên |ở )?${said("side", "khác|cùng|hai")} (?:(?:một )?phía(?: khác nhau)?|(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ)${END}`,
     read({ nouns, subjects }, { side, text = "" }) {
       const [first, two] = subjects;
       // "Hai mặt phẳng song song nằm về hai phía của O"
@@ -533,8 +533,10 @@ export const POSITION_VERBS: readonly Verb[] = [
       const ends = subjects.map((each) => (isKind(each, "line") ? (each.formula?.parts[1] ?? each) : each));
       const [one] = ends;
       const other = ends[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
-      if (!isPoint(one) || !isPoint(other) || (!nouns.take(OF_PLANE) && !/bờ/i.test(text))) return null;
-      const border = nouns.one();
+      const isTold = nouns.take(OF_PLANE) || /bờ/i.test(text);
+      if (!isPoint(one) || !isPoint(other) || !(isTold || nouns.story.isSpace)) return null;
+      // "ABCD nằm ngoài (P), bốn đỉnh ở cùng một phía"
+      const border = isTold ? nouns.one() : nouns.story.mentions.findLast((thing) => isKind(thing, "plane"));
       // "Trên d lấy hai điểm B và C nằm khác phía đối với H"
       if (subjects.every(isPoint) && nouns.story.isPlane && isPoint(border) && !/cùng/i.test(side ?? "")) {
         nouns.story.require(lie.on(border, make.segmentBetween(one, other as Point)));

@@ -66,6 +66,25 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
   const ends = isPoint(from) && isPoint(to) && !more ? [[from, to]] : named;
   return ends.map(([a, b]) => make(a!, b!));
 };
+const OF_SOLID = say`(?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp)|tứ diện|lăng trụ)(?: (?:cụt|đều|này|đó|ấy)${END})*(?: (?:${LABEL}\.?){4,8})?${END}`;
+const FROM_TOP = say`(?:vẽ )?từ (?:đỉnh )?(?=${LABEL}${END})`;
+/** "Đường cao của hình chóp vẽ từ S", "đường cao SH của hình chóp S.ABC" */
+function heightOfSolid(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const [own] = nouns.segments();
+  const isOfSolid = nouns.take(OF_SOLID);
+  const from = nouns.take(FROM_TOP) ? nouns.one() : null;
+  if (!story.isSpace || !(isOfSolid || nouns.take(OF_SOLID))) return null;
+  const { top, base } = lastSolid(nouns) ?? {};
+  const apex = isPoint(from) ? from : (own?.find((end) => top?.includes(end)) ?? top?.[0]);
+  const [a, b, c] = base ?? [];
+  if (!apex || !a || !b || !c) return null;
+  const foot = make.footOf(apex, make.planeThrough(a, b, c));
+  const end = own?.find((one) => one !== apex);
+  if (end) story.equate(end, foot);
+  return [end ? story.line(apex, end) : make.drawnTo(apex, foot)];
+}
+
 const ALL_SIDES = say`(?:của )?(?:các|ba|bốn) cạnh${END}(?: của (?:nó|(?:tam|tứ) giác(?: (?:đó|này|ấy|[A-Z]{3,4}))?)${END})?(?! ?[A-Z])`;
 const THE_CHORD = say`(?:của )?(?:dây|đoạn(?: thẳng)?)(?: (?:đó|ấy|này))?${END}(?! [A-Z])`;
 const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?${said("what", "dây|bán kính")}${END}`;
@@ -508,6 +527,13 @@ export const ROLES: readonly Role[] = [
   role("point", "tâm", middle, "(?! đối xứng)"),
   role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác (?!O)${LABEL}\\)?)`, otherCrossing),
   role("point", "giao(?: điểm)?(?: chung)?", crossings, "(?! tuyến)"),
+  // "hai hình chiếu HB, HC của chúng"
+  role(
+    "line",
+    "hình chiếu",
+    (nouns) => nouns.segments().map(([a, b]) => nouns.story.line(a!, b!)),
+    `(?= ${LABEL}${LABEL}${END})`,
+  ),
   role("point", "hình chiếu(?: song song|(?= của [^.;]{1,60} theo phương))", projected),
   role("point", "hình chiếu(?: vuông góc)?", feet),
   role("point", "(?:điểm )?(?:nằm )?chính giữa (?:của )?cung(?: tròn)?", middleOfRim),
@@ -554,6 +580,7 @@ export const ROLES: readonly Role[] = [
   role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc|(?:tổng )?(?:các |hai )?khoảng cách", drops),
   role("line", "(?:đường|đoạn)(?: thẳng)? vuông góc", waysToPlane(true), "(?! (?:chung|với))"),
   role("line", "(?:đường|đoạn)(?: thẳng)? xiên", waysToPlane(false)),
+  role("line", "(?:đường|chiều) cao", heightOfSolid),
   role("line", "(?:đường|chiều) cao", cevian(footAcross), "(?! bằng)"),
   role(
     "line",

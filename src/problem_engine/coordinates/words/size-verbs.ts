@@ -8,7 +8,7 @@ import type { Line, Lookup, Point, Round } from "../things/things";
 import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../things/things";
 import { sizeOfArc } from "./arcs";
 import { roundHere } from "./circles";
-import { compareSize, drawGap, readComparison } from "./comparisons";
+import { compareSize, drawGap, equate, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
 import { angleFromEnd, angleOf, differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -19,7 +19,7 @@ import { AND, isGreatest, MOST, pairsOf } from "./words";
 const TIMES_R = say`(?:(?:là|bằng) )?\d+(?:[.,]\d+)? ?R${END}`;
 const RADIUS_LETTER = say`[rR]\d?'?${END}`;
 const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
-const GAP_IS = say`(?:một )?khoảng(?: bằng| là)?${END}`;
+const GAP_IS = say`(?:,? (?:mỗi )?khoảng cách (?:ấy|đó|này)|(?:một )?khoảng)(?: bằng| là)?${END}`;
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù|bằng nhau|bằng nhau và bằng)${END})?`;
 const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
@@ -156,8 +156,18 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
 
 const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|vẽ|xây|trồng|cắm)${END}[^.;,⟨]{0,20}? (?:tại|ở)${END}`;
 const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển)(?: nhà)?${END}`;
-/** "I cách đều bốn đỉnh của tứ diện ABCD" */
-const ALL_CORNERS = say`(?:(?:tất cả|cả|các) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?đỉnh${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)))`;
+/** "I cách đều bốn đỉnh của tứ diện ABCD", "S cách mỗi cạnh của tam giác ABC 5 cm" */
+const ALL_CORNERS = say`(?:(?:tất cả|cả|các|mỗi|mọi) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?${said("what", "đỉnh|cạnh")}${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)|${LABEL}${LABEL}|bên))`;
+/** Of a solid "bốn đỉnh" are all, of its base "ba đỉnh". */
+function allAround(nouns: NounReader): Things | null {
+  const said = nouns.cursor.take(ALL_CORNERS);
+  const figure = said ? nouns.figures()[0] : undefined;
+  if (!said || !figure) return null;
+  if (/cạnh/i.test(said.what)) return figure.map((end, i) => nouns.story.line(end, figure.at(i - 1)!));
+  // Behind "O là tâm tam giác BCD" four corners are those of the solid.
+  const isOther = figure.length === 3 && /bốn|4/.test(said.text);
+  return isOther ? (nouns.story.shapes.findLast(({ isSolid }) => isSolid)?.corners ?? null) : figure;
+}
 
 /** "cách đều cả ba ngôi nhà", "hai con đường" */
 const ALL_OF_THEM = say`(?:cả )?(?:${said("two", "hai")}|ba|${said("four", "bốn")}) (?!điểm [A-Z])\p{Ll}+(?: \p{Ll}+)?(?: (?:này|đó|trên|ấy|kia))?${END}(?! [A-Z])`;
@@ -299,13 +309,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   {
     word: say`cách đều${END}`,
     read({ nouns, measures, subjects }) {
-      const corners = nouns.attempt(() => {
-        const said = nouns.cursor.take(ALL_CORNERS);
-        const figure = said ? nouns.figures()[0] : undefined;
-        // Behind "O là tâm tam giác BCD" four corners are those of the solid.
-        const isOther = figure?.length === 3 && /bốn|4/.test(said?.text ?? "");
-        return isOther ? nouns.story.shapes.findLast(({ isSolid }) => isSolid)?.corners : figure;
-      });
+      const corners = nouns.attempt(() => allAround(nouns));
       const named = corners || nouns.story.isOfLife ? [] : nouns.group();
       const told = corners || named.length > 0 ? undefined : nouns.cursor.take(ALL_OF_THEM);
       const kind = told && /đường|lối|cạnh|bờ|tuyến/i.test(told.text) ? "line" : "point";
@@ -349,15 +353,32 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "M cách (P) một khoảng bằng 3" */
   {
-    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:có )?khoảng cách (?:đến|tới)|(?:nằm )?cách)${END}`,
-    read(context, { each }) {
+    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:có )?khoảng cách (?:đến|tới)|(?:nằm )?cách${said("evenly", "(?: đều(?= nhau))?")})${END}`,
+    read(context, { each, evenly }) {
       const { nouns, subjects } = context;
       if (nouns.attempt(() => gapsInTurn(context))) return subjects;
       // "ba cọc A, B, C đôi một cách nhau 9 m"
       const areApart = (each || subjects.length === 2) && nouns.take(EACH_OTHER);
       const apart = areApart ? pairsOf(subjects).map(([one, other]) => gapOf(one, other)) : [];
+      // "ba điểm A, B, C đôi một cách đều nhau"
+      const [first, ...others] = apart;
+      if (first && evenly) for (const other of others) equate(first, other, nouns);
+      if (first && evenly) return subjects;
       if (apart.length > 0) nouns.take(GAP_IS);
       if (apart.length > 0) return tellSizes(context, apart) ? subjects : null;
+      const around = nouns.story.isSpace ? nouns.attempt(() => allAround(nouns)) : null;
+      const from = around ? nouns.cursor.at : 0;
+      if (around)
+        return around.every((one) => {
+          nouns.cursor.move(from);
+          nouns.take(GAP);
+          return tellSizes(
+            context,
+            subjects.map((subject) => gapOf(subject, one)),
+          );
+        })
+          ? subjects
+          : null;
       const object = nouns.one();
       if (!object) return null;
       nouns.take(GAP);

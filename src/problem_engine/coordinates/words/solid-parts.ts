@@ -46,12 +46,21 @@ export const sideFaces = ({ base, top }: Solid): Point[][] =>
       : [corner, following(base, i), following(top, i), top[i]!],
   );
 
+const THIS_FACE = say`mặt(?: bên)? (?:này|đó|ấy)${END}`;
+/** "Tam giác SAB cân tại S, mặt bên này …": the last face of which the statement spoke */
+export const thisFace = ({ cursor, story }: FigureNames): readonly Point[] | undefined =>
+  story.isSpace && cursor.take(THIS_FACE)
+    ? story.shapes.findLast(({ isSolid }) => !isSolid)?.corners
+    : undefined;
+
 const COUNT = "(?:(?:tất cả|cả|mọi|mỗi|các|hai|ba|bốn|những|[2-6]) ){0,3}";
 const SIDES = say`${said("count", COUNT)}${said("what", "cạnh|mặt")} bên${END}(?: (?:còn lại|lớn|nhỏ)${END})?(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?(?! ?[(A-Z:])`;
 
 /** "cạnh bên" is one of them, "các cạnh bên" are all. */
 export function readSides(nouns: FigureNames): Things | null {
   const { story } = nouns;
+  const [a, b, c] = thisFace(nouns) ?? [];
+  if (a && b && c) return [story.add(planeThrough(a, b, c))];
   const found = nouns.cursor.take(SIDES);
   const solid = found && lastSolid(nouns);
   if (!solid) return null;

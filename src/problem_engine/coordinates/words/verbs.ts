@@ -527,6 +527,17 @@ export const VERBS: readonly Verb[] = [
     // "AB và CD vuông góc với nhau tại I"
     (context) => context.nouns.attempt(() => meetAt(context, [])) && context.subjects,
   ),
+  {
+    // "Đường cao vẽ từ S có chân là H"
+    word: say`có chân(?: (?:là|tại|ở))?${END}(?= ${LABEL}${END})`,
+    read({ nouns, subjects: [line] }) {
+      const [, foot] = line?.formula?.how === "drawn" ? line.formula.parts : [];
+      const point = foot && nouns.one();
+      if (!isPoint(point)) return null;
+      nouns.story.equate(point, foot!);
+      return [point];
+    },
+  },
   relates(say`song song(?: với)?${END}|//|∥`, directed(beside)),
   {
     word: say`vuông góc(?: (?:với|đến|tới|xuống))?${END}|⊥|(?<=một (?:đường |đoạn )?)xuống${END}`,

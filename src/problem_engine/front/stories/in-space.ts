@@ -209,7 +209,7 @@ const IDLE = [
   `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
   `(?<=${SIZE}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm|chạm|sát|áp)(?: (?!và|với)${WORD}){0,4}`,
   ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
-  `(?<=(?:${SIZE}|${PAIR}|nhau)),? (?:được )?(?:cùng )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?:[^.;,A-Z]{3,30}|[^.;,A-Z]{2,20} ${POINT()}${NAME_END})(?=~[.,;]|~$)`,
+  `(?<=(?:${SIZE}|${PAIR}|nhau)),? (?:được )?(?:cùng )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?:[^.;,A-Z]{3,30}|[^.;,A-Z]{2,20} ${POINT()}${NAME_END}(?!, ${POINT()}${NAME_END}))(?=~[.,;]|~$)`,
   `(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
   String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|(?<!hình )[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
   String.raw`(?<=(?:[A-Z]['\d]?){3,6}) nằm ngang(?=~[:,.;]| (?:có|với)|$)`,
@@ -279,7 +279,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "A, B, C trên mặt đất. Ba cọc là ba đỉnh của tam giác → A, B, C trên mặt đất. A, B, C là ba đỉnh của tam giác",
-    phrase`(?<=(?<![\p{L}'])${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}[^A-Z]{0,120}[.,;] )(?:${either("ba|bốn|các")}) (?:cọc|chân|điểm|vị trí|đầu|móc|mốc)(?: [\p{Ll}]{1,6})? (?=(?:tạo|lập|là) )`,
+    phrase`(?<=(?<![\p{L}'])${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}[^A-Z]{0,120}[.,;] )(?:${either("ba|bốn|các")}) (?:cọc|chân|điểm|vị trí|đầu|móc|mốc)(?: [\p{Ll}]{1,6})? (?=(?:tạo|lập|là|đôi|cùng|cách) )`,
     ({ corners }) => `${corners} `,
   ),
   repair(
@@ -304,6 +304,14 @@ const LINES: readonly Repair[] = [
     ({ text, at }, whole) => {
       const lines = lastLines("cáp", whole.slice(0, at));
       return lines ? `${lines.replaceAll(" =", ",")} ` : text;
+    },
+  ),
+  repair(
+    "cột TH vuông góc với mặt đất. Biết cột cao 16 m → cột TH vuông góc với mặt đất. Biết TH = 16 m",
+    phrase`${STANDING}(?: (?:này|đó|ấy))? ${ABOUT}(?=${SIZE})`,
+    ({ text, at }, whole) => {
+      const line = lastLines("cột", whole.slice(0, at));
+      return line && !line.includes("=") ? `${line} = ` : text;
     },
   ),
   repair(

@@ -28,7 +28,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   // A point or a segment
   ["DE", `${LABEL}(?:${LABEL})?${NAME_END}`],
   ["FG", `${LABEL}(?:${LABEL})?${NAME_END}`],
-  ["a", "(?:\\d[\\d.,]{0,6}|\\d?[abR])(?:√\\d{1,2})?(?:/\\d)?(?:~(?:cm|dm|mm|m))?(?![\\p{L}\\d])"],
+  ["a", "(?:\\d[\\d.,]{0,6}|\\d?[abR]|(?=√))(?:√\\d{1,2})?(?:/\\d)?(?:~(?:cm|dm|mm|m))?(?![\\p{L}\\d])"],
   // What is done
   ["vẽ", cap("vẽ")],
   ["lấy", oneOf("vẽ", "lấy", "gọi", "nối")],
@@ -202,6 +202,10 @@ export const USAGES: readonly Usage[] = [
   usage("với {AB, CD}", "với cả {AB, CD}"),
   usage("{AB} và {CD}", "(?<!với )cả {AB} lẫn {CD}"),
   usage("có chung", "dùng chung"),
+  usage("{M} là trung điểm của cạnh {AB}", "{M} (?:nằm )?ở giữa cạnh {AB}"),
+  usage("song song với {cạnh }{AB}", "cùng phương với {cạnh }{AB}"),
+  usage("cắt {cạnh }{AB} tại trung điểm {M}", "chia đôi {cạnh }{AB} tại {M}"),
+  usage("đi qua {điểm }{M}", "cắt ngang qua {điểm }{M}"),
   usage("không đồng phẳng", "không (?:cùng )?chung (?:một )?mặt phẳng"),
   usage(
     "góc {tia CB} bằng {60°}",
@@ -571,7 +575,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng|dựng) vuông góc với"),
   usage("vuông góc với {đáy}", "(?:đứng )?vuông góc trên {đáy}"),
-  usage("cắt {nhau}", "(?:gặp lại|gặp|giao với|giao|đâm (?:vào|qua|xuyên qua)|xuyên (?:qua|vào)) {nhau}"),
+  usage(
+    "cắt {nhau}",
+    "(?:gặp lại|gặp|giao với|giao|đâm (?:vào|qua|xuyên qua)|(?:xuyên|chui|vượt) (?:qua|vào)|vượt) {nhau}",
+  ),
   usage(
     "{AB} và {cạnh AB} kéo dài cắt",
     "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {cạnh AB} (?:cho|để chúng|để) cắt",
@@ -663,7 +670,7 @@ export const USAGES: readonly Usage[] = [
   usage("{đáy lớn} {AB}", "{đáy lớn}(?: là|:| đo được) {AB}"),
   usage(
     "đều bằng {a}",
-    "cùng (?:có độ dài )?bằng {a}",
+    "cùng (?:có độ dài |dài )?bằng {a}",
     "có cùng độ dài (?:là |bằng )?{a}",
     "(?:cùng|đều) (?:dài|có độ dài) {a}",
   ),

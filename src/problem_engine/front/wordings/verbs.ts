@@ -11,6 +11,9 @@ const like = (typed: string, word: string): string => (/^\p{Lu}/u.test(typed) ? 
 const PERSON = `(?:(?:các |cả )?(?:em|bạn|lớp)|bạn|cô(?: giáo)?|thầy(?: giáo)?|chúng (?:ta|mình))(?: \\p{Lu}\\p{Ll}+){0,2}`;
 const DRAWS = "vẽ|dựng|kẻ|nối|lấy|chọn|xét|đánh dấu|cho(?= (?:hình|khối|tứ|tam|lăng|điểm|đoạn))";
 
+const ITS_THING = " (?:của|trên|lên) (?:(?:cạnh|đoạn|tam giác|mặt) )?\\(?[A-Z][A-Z'′]{1,5}\\)?";
+const ITS_NEXT = `(?:,| và|, và) (?:còn )?${POINT()}${ITS_THING}`;
+
 const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WORD_END}`;
 
 const CORNERED = `${FIGURE} ${named("corners", CORNERS)}` as const;
@@ -46,8 +49,27 @@ export const VERBS: readonly Repair[] = [
   ),
   repair(
     "A, B, C và cứ hai điểm bất kì trong chúng lại cách nhau 6 cm, cứ hai cạnh bên thì vuông góc → A, B, C và đôi một cách nhau 6 cm, các cạnh bên đôi một vuông góc",
-    anyCase`(?:(?:cứ|bất cứ) hai|hai(?= (?:điểm|đường thẳng|cạnh|mặt)(?: (?:bên|phẳng))? (?:bất k[ìỳ]|nào) ))(?: điểm| ${named("what", "(?:đường thẳng|cạnh|mặt)(?: (?:bên|phẳng))?")})(?: bất k[ìỳ])?(?: nào)?(?: (?:trong|của) (?:số )?(?:chúng|đó|bốn điểm ấy))?,? (?:thì|lại|cũng|đều)(?: đều)?(?=${WORD_END} )`,
+    anyCase`(?:(?:cứ|bất cứ) hai|hai(?= (?:điểm|đường thẳng|cạnh|mặt)(?: (?:bên|phẳng))? (?:bất k[ìỳ]|nào) ))(?: điểm| ${named("what", "(?:đường thẳng|cạnh|mặt)(?: (?:bên|phẳng))?")}(?! đối))(?: bất k[ìỳ])?(?: nào)?(?: (?:trong|của) (?:số )?(?:chúng|đó|bốn điểm ấy))?,? (?:thì|lại|cũng|đều)(?: đều)?(?=${WORD_END} )`,
     ({ what }) => (what ? `các ${what} đôi một` : "đôi một"),
+  ),
+  repair(
+    "Qua M vẽ hai đường thẳng, một đường song song với SA cắt AB tại N, một đường song song với SC → Qua M vẽ đường thẳng song song với SA cắt AB tại N. Qua M vẽ đường thẳng song song với SC",
+    phrase`${named("from", `(?:${cap("qua")}|${cap("từ")}) [^.;,]{1,30}?,? (?:ta )?(?:vẽ|kẻ|dựng)`)} hai ${named("what", "đường thẳng|mặt phẳng|đường|đoạn(?: thẳng)?|tia")}~[,:]~một ${opt("đường|cái|đoạn|mặt|tia")}${named("one", "[^.;]{5,70}?")}(?:,| và|, và|, còn) một ${opt("đường|cái|đoạn|mặt|tia")}(?=\p{Ll})`,
+    ({ from, what, one }) => `${from} ${what} ${one}. ${capitalized(from)} ${what} `,
+  ),
+  repair(
+    "M là trung điểm của AB, N của BC, còn P của CD → M là trung điểm của AB, N là trung điểm của BC, còn P là trung điểm của CD",
+    phrase`(?<=${POINT()} là ${named("role", "trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu của [A-Z]['′]?")}${ITS_THING}(?:${ITS_NEXT}){0,3}(?:,| và|, và) (?:còn )?${POINT()}) (?:thì )?(?=(?:là )?(?:của|trên|lên) )`,
+    ({ role }) => ` là ${role} `,
+  ),
+  repair(
+    "ABCD có cứ hai cạnh đối thì bằng nhau: AB = CD → ABCD có AB = CD",
+    phrase`(?:cứ )?hai cạnh đối(?: diện)? (?:thì |đều |luôn )?bằng nhau~:~(?=${POINT()}${POINT()}~=)`,
+  ),
+  repair(
+    "hai nửa (ABC) và (ADC) vuông góc → hai mặt phẳng (ABC) và (ADC) vuông góc",
+    phrase`(?<=hai )nửa(?= \([A-Z]{3}\) và \([A-Z]{3}\))`,
+    "mặt phẳng",
   ),
   repair(
     "đáy là hình thang vuông. Góc vuông nằm ở A và D → đáy là hình thang vuông tại A và D",
@@ -95,6 +117,11 @@ export const VERBS: readonly Repair[] = [
     ({ from }) => from,
   ),
   repair(
+    "Tâm của đáy kí hiệu là O → Tâm của đáy là O",
+    phrase`(?<=\p{L}|['′)]) (?:được |ta )?k[íý] hiệu là (?=${POINT()}${NAME_END})`,
+    " là ",
+  ),
+  repair(
     "kí hiệu đỉnh là S → gọi đỉnh là S",
     phrase`${WORD_START}${named("typed", "[Kk][íý] hiệu|[Đđ]ặt tên(?: cho)?")}(?= [^.;,()]{1,30} là (?:(?:tam|tứ) giác )?[A-Z])`,
     ({ typed }) => like(typed, "gọi"),
@@ -106,12 +133,12 @@ export const VERBS: readonly Repair[] = [
   repair(
     "Từ A hạ AH vuông góc với BC, chân đường vuông góc hạ từ B, kẻ tia Ax, dựng hình vuông ABDE, nối CD → Từ A vẽ AH vuông góc với BC, chân đường vuông góc vẽ từ B, vẽ tia Ax, vẽ hình vuông ABDE, vẽ CD",
     // "dựng đứng", "hạ cánh"
-    phrase`${WORD_START}(?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:[A-Z]|(?:một )?đường|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})${WORD_END}`,
+    phrase`${WORD_START}(?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:[A-Z]|(?:một )?đường|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})${WORD_END}`,
     ({ typed }) => like(typed, "vẽ"),
   ),
   repair(
     "chọn điểm M, xét các điểm A, B, vẽ điểm D → lấy điểm M, lấy các điểm A, B, lấy điểm D",
-    phrase`${WORD_START}${named("typed", `${cap("chọn")}|${cap("xét")}|${cap("vẽ")}|${cap("đánh")} dấu`)}(?= (?:trên (?:đó|nó|đồ thị) )?${A_POINT})`,
+    phrase`${WORD_START}${named("typed", `${cap("chọn")}|${cap("xét")}|${cap("vẽ")}|${cap("đánh")} dấu`)}(?= (?:trên (?:đó|nó|đồ thị|(?:(?:cạnh|đoạn|tia|đường thẳng) )?[A-Za-z]{1,2}['′]?) )?${A_POINT})`,
     ({ typed }) => like(typed, "lấy"),
   ),
 ];
