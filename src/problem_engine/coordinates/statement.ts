@@ -140,7 +140,7 @@ const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: 
 const WHETHER = say`(?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){1,60} (?:có${END}|(?:(?! có${END})[^.;?!,]){1,90}(?=không|hay sai))[^.;?!,]{0,90}(?:không|hay sai) ?(?:\?|\.? ?$)`;
 const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|đi qua|tiếp xúc|bằng|là)${END})|(?:hay )?không(?= ?\?)`;
 const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
-const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi)${END}`;
+const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi|thì)${END}`;
 
 const LINE_ITSELF = say`(?:đường thẳng|tia|kéo dài)${END}`;
 const endsOf = (line: Thing) => pointsIn(line) as [Point, Point];

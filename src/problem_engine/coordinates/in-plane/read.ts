@@ -53,6 +53,28 @@ const WORDINGS: readonly Repair[] = [
     say`góc (?:của )?(?:(?:tờ|mảnh|miếng|tấm) )?(?:giấy|bìa|vải|khăn|bạt) (?:ở|tại)${END}|góc(?= ${LABEL} (?:rơi|chạm|trùng|đến)(?!\p{L}))`,
     "đỉnh",
   ),
+  repair(
+    "AM chia tam giác ABC thành hai tam giác có diện tích bằng nhau → M thuộc BC sao cho BM = MC",
+    say`(?:(?:đoạn|đường|tia)(?: thẳng)? )?${run("line", 2)} (?:chia|cắt) tam giác ${run("corners", 3)} (?:thành|ra|làm) (?:hai|2) (?:phần|tam giác|mảnh)(?: nhỏ)?${said("equal", "(?: (?:có )?diện tích bằng nhau| bằng nhau về diện tích)?")}(?: là)?`,
+    ({ line, corners, equal, end, text }, whole) => {
+      const [ends, all] = [namesIn(line), namesIn(corners)];
+      const foot = ends.find((name) => !all.includes(name));
+      const [one, other, more] = all.filter((name) => !ends.includes(name));
+      if (!foot || !one || !other || more) return text;
+      const isNamed = /^ ?[A-Z]{2}/u.test(whole.slice(end));
+      return `${foot} thuộc ${one}${other}${equal && ` sao cho ${one}${foot} = ${foot}${other}`}${isNamed ? ", hai tam giác" : ""}`;
+    },
+  ),
+  repair(
+    "hai tam giác ABM và ACM có diện tích bằng nhau → diện tích tam giác ABM bằng diện tích tam giác ACM",
+    say`(?:hai )?${said("kind", "(?:tam|tứ) giác")} ${run("one", 3, 4)} và (?:(?:tam|tứ) giác )?${run("other", 3, 4)} có ${said("what", "diện tích|chu vi")} bằng nhau`,
+    ({ kind, one, other, what }) => `${what} ${kind} ${one} bằng ${what} ${kind} ${other}`,
+  ),
+  repair(
+    "tam giác ABM có diện tích gấp đôi tam giác ACM → tam giác ABM có diện tích gấp đôi diện tích tam giác ACM",
+    say`(?<=${said("what", "diện tích|chu vi")} (?:[^.;,A-Z]{0,20}(?:tam|tứ) giác ${run("one", 3, 4)} )?(?:gấp|bằng|lớn hơn|nhỏ hơn|kém|hơn)${END}[^.;,A-Z]{0,15} )(?<!(?:diện tích|chu vi) )(?=(?:tam|tứ) giác ${LABEL}${LABEL})`,
+    ({ what }) => `${what.toLowerCase()} `,
+  ),
   repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
   repair(
     "hai đáy của hình thang là AB = 4 cm và CD = 9 cm → hai đáy AB = 4 cm và CD = 9 cm",

@@ -917,6 +917,30 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "DEBC"),
     Math.sqrt(3),
   ],
+  [
+    "a sheet that is folded",
+    "Gấp tờ giấy hình chữ nhật ABCD (AB = 10 cm, AD = 8 cm) theo nếp gấp AF, với F trên cạnh BC, thì góc tờ giấy ở B rơi đúng vào điểm E trên cạnh CD.",
+    (at) => ratio(at, "CEAB"),
+    0.4,
+  ],
+  [
+    "a sheet that is folded from corner to corner",
+    "Gấp hình chữ nhật ABCD có AB = 4, BC = 2 sao cho đỉnh B trùng với đỉnh D, nếp gấp cắt AB tại M và cắt CD tại N.",
+    (at) => ratio(at, "AMMB"),
+    0.6,
+  ],
+  [
+    "a triangle that is turned",
+    "Hình vuông ABCD có điểm M trên cạnh BC. Quay tam giác ABM quanh A một góc 90° cho B trùng với D, lúc đó M đến vị trí N.",
+    (at) => ratio(at, "MNAM") + ratio(at, "DNBM"),
+    Math.SQRT2 + 1,
+  ],
+  [
+    "a side that is moved",
+    "Trượt cạnh EF của tam giác EFG, không xoay, cho tới khi F trùng với G; khi ấy E đến vị trí H.",
+    (at) => ratio(at, "GHEF") + ratio(at, "EHFG"),
+    2,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

@@ -304,11 +304,6 @@ const WORDINGS: readonly Repair[] = [
     ({ corners, line }) => `${line} của tam giác ${corners}`,
   ),
   repair(
-    "nối đỉnh A với G → nối AG",
-    say`(?<=(?:nối|vẽ) )(?:điểm |đỉnh )?${named("from", LABEL)} (?:với|và) (?:điểm |đỉnh )?(?=${LABEL}${END})`,
-    ({ from }) => from,
-  ),
-  repair(
     "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
     say`${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}`,
     ({ lines, onto, feet, text }) => {

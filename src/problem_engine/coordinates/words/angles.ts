@@ -22,12 +22,16 @@ const ANGLE = say`(?:(?:các|hai|ba|đỉnh(?: của)?) )?góc (?:${said("round"
 const SIZED = say`${said("how", HOW)}${END}(?= (?:bằng|=))`;
 const WITHOUT_WORD = phrase`${said("how", "")}${said("round", "")}(?:${NAME})`;
 const LAST_ANGLE = say`(?:góc (?:đó|này|ấy|nói trên)|góc(?= ?[.,;]| ?$)|nó)${END}`;
+const THE_RIGHT = say`(?<=của )góc vuông${END}(?! (?:tại|ở|của|đỉnh|${LABEL}|[a-z]{1,3}${END}))`;
 const LAST_ANGLES = say`(?:hai|các) góc (?:đó|này|ấy|nói trên|trên)${END}`;
 
 /** "góc BAC", "góc A" of the last triangle, "góc xOy", "góc đó" */
 export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   const { cursor, story } = nouns;
   if (story.angles.length > 0 && cursor.take(LAST_ANGLE)) return story.angles.at(-1)!;
+  // "Phân giác của góc vuông cắt cạnh huyền tại K"
+  const right = story.isPlane && cursor.take(THE_RIGHT) && story.rights.at(-1)?.[1];
+  if (right) return atCorner(nouns, right.name);
   const found = (isNext && cursor.take(WITHOUT_WORD)) || cursor.take(ANGLE);
   if (!found) return null;
   const angle = found.sides ? between(nouns, found.sides) : atCorner(nouns, found.vertex);

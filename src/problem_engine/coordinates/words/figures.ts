@@ -80,7 +80,7 @@ const TURN = say`(?:(?:khi|cho|nếu) )?(?:quay|xoay)${END}`;
 const SIDE = say`(?:(?:có |với )?(?:cạnh )?(?:huyền|đáy) (?:là )?|(?<=(?:huyền|đáy) ?))${run("ends", 2)}`;
 /** "Hình bình hành ABCD nằm ngoài (P)" */
 const OUTSIDE = say`(?:nằm |ở )(?=(?:bên |phía )?ngoài${END})`;
-const SHARED_BASE = say`,? ?(?:có )?chung (?:cạnh )?(?:đáy|cạnh) ${run("base", 2)}`;
+const SHARED_BASE = say`,? ?(?:có )?(?:chung (?:cạnh )?(?:đáy|cạnh)|(?:cạnh )?(?:đáy|cạnh) chung(?: là)?) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
 const ITS_PLANE = say`(?:,|và|vừa)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
 const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh (?:lần lượt|theo thứ tự) (?:là|bằng)${END}`;

@@ -12,7 +12,7 @@ const ON = words("(?:(?:trên|ở|vẽ|đặt|thuộc|nằm|gọn|vừa khít|v�
 /** "khác phía với B đối với AC" */
 const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LABEL} đối với|nửa đường tròn)`;
 const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa))?${END}`;
-const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía${END}`;
+const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía(?: (?:khác|đối) nhau)?${END}`;
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
 const FIGURE = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
 const OUTSIDE = say`${ON}(?:(?:phía|bên) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;

@@ -193,7 +193,7 @@ export class NounReader extends Mentions {
       this.attempt(() => takeUp(this)) ??
       this.attempt(() => joinedLast(this)) ??
       this.attempt(() => {
-        const isTold = this.cursor.see(JOINS) ?? this.cursor.see(BASE_OF_SIZE) ?? this.cursor.see(ACROSS);
+        const isTold = [JOINS, BASE_OF_SIZE, ACROSS, SHARED].some((word) => this.cursor.see(word));
         const lines = isTold ? this.segments().map(([a, b]) => this.story.line(a!, b!)) : [];
         return lines.length > 0 && lines;
       }) ??
@@ -831,7 +831,7 @@ const IS_NAMED = say`(?:lần lượt )?(?:gọi )?là (?:điểm )?${LABEL}${EN
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
-const SHARED = say`cạnh (?:đáy )?chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
+const SHARED = say`(?:cạnh (?:đáy )?|đáy )chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
 const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )chúng|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
 const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;

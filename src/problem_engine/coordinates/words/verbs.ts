@@ -266,6 +266,10 @@ export const VERBS: readonly Verb[] = [
       // "Nối A với E, ta được đoạn thẳng cắt BD tại F"
       if (nouns.story.isPlane && subjects.every((one) => isKind(one, "line")) && nouns.take(A_LINE))
         return subjects;
+      // "K là chân đường cao MK"
+      const [point, more] = subjects;
+      if (isPoint(point) && !more && nouns.story.isPlane && nouns.attempt(() => nouns.one() === point))
+        return subjects;
       nouns.take(IN_TURN);
       [nouns.wanted, nouns.defined] = [subjects.length, subjects];
       const ends = subjects.map(pointsIn);

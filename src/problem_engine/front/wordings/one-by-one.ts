@@ -1,7 +1,7 @@
 /** Things that are counted first and told one by one behind it: "vẽ hai đường vuông góc, một xuống AB, một xuống AC". Each gets a sentence. */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, POINT, splitPointList } from "../../text/labels";
-import { cap, listOf, named, phrase } from "../../text/phrase";
+import { NAME_END, PAIR, POINT, splitPointList } from "../../text/labels";
+import { all, cap, listOf, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const HEADS = "đường(?: thẳng)?|hình|tam giác|tứ giác|đoạn|tia|dây|điểm|góc|tiếp tuyến|cát tuyến";
@@ -24,7 +24,18 @@ const FEET =
 
 const AT = `(?:ở|tại) (?:điểm )?`;
 
+const FOOT_ON = phrase`${cap("chân")} [^.;,A-Z]{0,20}(?:trên|xuống) ${named("side", `(?:cạnh )?${PAIR()}`)} (?:gọi )?là (?:điểm )?${POINT("foot")}${NAME_END}`;
+const FEET_ON = `(?:(?:,| và|, và|) ?(?:có )?${cap("chân")} [^.;,]{5,40} là (?:điểm )?${POINT()}${NAME_END}){2,3}`;
+
 export const ONE_BY_ONE: readonly Repair[] = [
+  repair(
+    "hạ hai đường vuông góc xuống hai cạnh kia: chân trên AB là E, chân trên AC là F → hạ đường vuông góc với AB tại E và đường vuông góc với AC tại F",
+    phrase`(?<=(?:${DRAWS}) )(?:hai|ba|các) đường vuông góc (?:xuống|với|tới|đến) (?:hai|ba|các) (?:cạnh|đường)[^.;:,A-Z]{0,20}~[.,:;]~${named("feet", FEET_ON)}`,
+    ({ feet }) =>
+      all(FOOT_ON, feet)
+        .map(({ side, foot }) => `đường vuông góc với ${side} tại ${foot}`)
+        .join(" và "),
+  ),
   repair(
     "cắt BC, một đường ở D, đường kia ở E → cắt BC lần lượt tại D và E",
     phrase`~[,:]~(?:một(?: \p{Ll}+){0,2}|(?:\p{Ll}+ ){1,2}thứ nhất) ${AT}${POINT("one")}~[,;]?~(?:(?:và|còn) )?(?:một(?: \p{Ll}+){0,2}|(?:\p{Ll}+ ){1,2}(?:${OTHER})) ${AT}${POINT("other")}${NAME_END}`,

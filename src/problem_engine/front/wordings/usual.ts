@@ -575,9 +575,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng|dựng) vuông góc với"),
   usage("vuông góc với {đáy}", "(?:đứng )?vuông góc trên {đáy}"),
+  usage("song song với {AC} cắt {cạnh AB} tại", "song song với {AC} (?:tới|đến|ra) {cạnh AB} (?:tại|ở)"),
   usage(
     "cắt {nhau}",
-    "(?:gặp lại|gặp|giao với|giao|đâm (?:vào|qua|xuyên qua)|(?:xuyên|chui|vượt) (?:qua|vào)|vượt) {nhau}",
+    "(?:đi tiếp (?:thì )?(?:gặp|cắt)|gặp lại|gặp|giao với|giao|đâm (?:vào|qua|xuyên qua)|(?:xuyên|chui|vượt) (?:qua|vào)|vượt) {nhau}",
   ),
   usage(
     "{AB} và {cạnh AB} kéo dài cắt",
