@@ -111,6 +111,9 @@ const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|v
 const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
+const TAKEN = /(?:lấy|vẽ|xét|cho|có)\s*$/iu;
+const SOME = say`(?:một|hai|ba|các) (?:điểm|dây|đường|tia)${END}`;
+const NEW_CIRCLE = /một đường tròn[\s.;]*$/iu;
 const BESIDES = say`(?:ngoài(?=[^.;,]{1,20} ra${END})|không (?:kể|tính)|trừ)${END}`;
 const AWAY = say`ra${END}`;
 const IN_CIRCLE = say`(?:(?:đặt|vẽ|nằm|vừa|khít|gọn) ){0,4}(?:trong|với|ở)${END}(?= (?:(?:một|nửa|cả) )*(?:đường tròn|\())`;
@@ -267,7 +270,10 @@ export class StatementReader {
     const sides = this.story.isSpace
       ? this.linesMeasured().map((line) => segmentBetween(...endsOf(line)))
       : [];
-    if (this.subjects.length > 0 || sides.length === 1)
+    // "AB là đường kính của một đường tròn. Nó cắt AC tại E": the circle does.
+    const round = NEW_CIRCLE.test(cursor.text) ? this.story.mentions.findLast(isRound) : undefined;
+    if (round) this.story.spoken = [round];
+    else if (this.subjects.length > 0 || sides.length === 1)
       this.story.spoken = this.subjects.length > 0 ? this.subjects : sides;
     if (this.isVague) this.story.vague.push(...this.story.things.slice(this.before));
     // "Nó cắt mỗi trục tại một điểm: A trên Ox, B trên Oy"
@@ -613,6 +619,7 @@ export class StatementReader {
     const { cursor } = this;
     const from = cursor.at;
     const isFrom = FROM.test(cursor.text.slice(from, from + 3));
+    const before = this.cursor.text.slice(0, this.cursor.at);
     const held = nouns.attempt(() => {
       const isWhere = nouns.take(WHERE);
       let things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
@@ -635,7 +642,9 @@ export class StatementReader {
       while (!this.story.hasAxes && nouns.attempt(isSized));
       // "Từ B trên xy (khác A) vẽ …"
       if (this.story.isPlane) this.remark(things);
-      if (things.length === 0 || !nouns.take(TAKE)) return null;
+      // "Lấy trên đường tròn (O) một điểm"
+      const isTaken = !this.story.hasAxes && TAKEN.test(before) && this.cursor.see(SOME) !== undefined;
+      if (things.length === 0 || !(nouns.take(TAKE) || isTaken)) return null;
       // "Trên AC lấy M": between the corners A and C
       if (this.story.isSpace && !LINE_ITSELF.test(cursor.text.slice(from, cursor.at)))
         things = things.map((one) => this.sideBetween(one));

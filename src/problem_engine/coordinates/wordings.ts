@@ -29,6 +29,10 @@ const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)
 const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
 
+const ONE_LINE = words("(?:dây|đường(?: (?:thẳng|tròn|kính))?|(?:tiếp|cát) tuyến|tia|đoạn(?: thẳng)?)");
+
+const MEETS = words("(?:cắt|gặp|chạm|tiếp xúc với)");
+
 const A_NAMED_POINT = /điểm [A-Z]['\d]?(?![\p{L}\d'])(?! ?⟨)/gu;
 
 /** Where three lines of a triangle meet. */
@@ -91,7 +95,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Tiếp xúc với hai trục, bán kính 3: đường tròn đó có tâm J → đường tròn Tiếp xúc với hai trục, bán kính 3 và có tâm J",
     say`(?<=^|[.;?!] )${named("told", `${words("(?:nằm|tiếp xúc|đi qua|có|bán kính|tâm|song song|vuông góc)")} [^.;?!:]{3,150}?`)}[:,] ${named("lead", "(?:(?:hãy )?(?:viết|lập|tìm) phương trình (?:của )?)?")}${named("noun", "đường (?:tròn|thẳng)|mặt (?:phẳng|cầu)")} (?:đó|này|ấy|như (?:thế|vậy))${END}`,
     ({ told, lead, noun, at, text }, whole) =>
-      whole.slice(0, at).includes(noun) ? text : `${lead}${noun} ${told}${lead ? "" : " và"}`,
+      (whole.slice(0, at) + told).includes(noun) ? text : `${lead}${noun} ${told}${lead ? "" : " và"}`,
   ),
   repair(
     "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
@@ -332,9 +336,19 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ to, what }) => ` ${what}${to}`,
   ),
   repair(
-    "hai tiếp tuyến của (C), tiếp điểm là M và N → hai tiếp tuyến của (C), M và N là hai tiếp điểm",
+    "hai dây song song, một dây là AB, dây kia là CD → hai dây song song, một cái là AB, cái kia là CD",
+    say`(?<=hai ${ONE_LINE} [^.;]{3,120}?[,:] ?(?:trong đó )?)một ${ONE_LINE}${named("told", ` [^.;]{2,80}?(?:,|,? và|,? còn) `)}${ONE_LINE} (?:kia|còn lại)${END}`,
+    ({ told }) => `một cái${told.replace(/^ (?=\()/, " là ")}cái kia`,
+  ),
+  repair(
+    "AB cắt (O) tại M, AC cắt tại N → AB cắt (O) tại M, AC cắt (O) tại N",
+    say`(?<=(?:${MEETS} ${named("what", "(?!nhau)[^.;,]{1,30}?")} (?:tại|ở) [^.;]{1,20}?(?:,|và|còn) (?:(?!và${END})[^.;,]){2,25}|tuyến (?:tới|đến|của) ${named("what", "[^.;,]{1,30}?")}) ${MEETS}) (?=(?:tại|ở)${END})`,
+    ({ what }) => ` ${what} `,
+  ),
+  repair(
+    "hai tiếp tuyến của (C), tiếp điểm là M và N → hai tiếp tuyến của (C); M và N là hai tiếp điểm",
     say`(?<=tiếp tuyến [^]{1,90}?)(?:,| có) (?:(?:các|hai) )?tiếp điểm (?:lần lượt )?là ${TWO}`,
-    ({ two }) => `, ${two} là hai tiếp điểm`,
+    ({ two }) => `; ${two} là hai tiếp điểm`,
   ),
   repair(
     "độ dài đường gấp khúc OMA → OM + MA",

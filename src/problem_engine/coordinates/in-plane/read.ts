@@ -34,9 +34,9 @@ function withoutThing(told: string): string {
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
   repair(
-    "Đường tròn nào đi qua ba đỉnh? Gọi tâm của nó là O → Vẽ đường tròn đi qua ba đỉnh. Gọi tâm của nó là O",
-    say`(?<=^|[.?;] )(?:hỏi )?${said("noun", "(?:đường (?:tròn|thẳng)|điểm)")} nào ${named("told", "[^.;?]{5,90}")}\?(?=[^.;?]{2,40} (?:nó|đó|ấy|này)${END})`,
-    ({ noun, told }) => `Vẽ ${noun.toLowerCase()} ${told}.`,
+    "Trên d về hai phía của H lấy P và Q → Trên d lấy P và Q khác phía đối với H",
+    say`(?<=trên [^.;,]{1,20}),? (?:(?:nằm|ở|về) )*${said("side", "(?:khác|hai|cùng) phía (?:đối với|so với|của|với) [^.;,]{1,12}?")},? (?:ta )?lấy ${named("points", `(?:${words("hai|các")}~)?(?:${words("điểm")}~)?${LABEL}~(?:,|và)~${LABEL}`)}${END}`,
+    ({ side, points }) => ` lấy ${points} ${side}`,
   ),
   repair(
     "Chia (O) thành năm phần bằng nhau bởi các điểm A, B, C, D, E → các điểm A, B, C, D, E chia (O) thành năm phần bằng nhau",
@@ -74,6 +74,11 @@ const WORDINGS: readonly Repair[] = [
     "tam giác ABM có diện tích gấp đôi tam giác ACM → tam giác ABM có diện tích gấp đôi diện tích tam giác ACM",
     say`(?<=${said("what", "diện tích|chu vi")} (?:[^.;,A-Z]{0,20}(?:tam|tứ) giác ${run("one", 3, 4)} )?(?:gấp|bằng|lớn hơn|nhỏ hơn|kém|hơn)${END}[^.;,A-Z]{0,15} )(?<!(?:diện tích|chu vi) )(?=(?:tam|tứ) giác ${LABEL}${LABEL})`,
     ({ what }) => `${what.toLowerCase()} `,
+  ),
+  repair(
+    "một chiếc đĩa tròn tâm O → đường tròn tâm O",
+    say`(?<!\p{L})(?:(?:một|cái|chiếc|tấm|mảnh|miệng) ){1,2}(?:(?!đường|hình|nửa|vòng|cung|quạt|cái|chiếc)\p{Ll}+ ){1,2}tròn (?=tâm ${LABEL}|\(${LABEL})`,
+    "đường tròn ",
   ),
   repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
   repair(

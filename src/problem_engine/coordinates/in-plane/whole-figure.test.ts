@@ -941,6 +941,36 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "GHEF") + ratio(at, "EHFG"),
     2,
   ],
+  [
+    "what a question describes and the next sentence takes up",
+    "Cho tam giác ABC vuông tại A, AB = 3, AC = 4. Đường tròn nào đi qua cả ba đỉnh? Gọi tâm của nó là O. Vẽ đường kính AD.",
+    (at) => ratio(at, "ADAB"),
+    5 / 3,
+  ],
+  [
+    "two nameless diameters that are called one after the other",
+    "Trong đường tròn (O) có hai đường kính vuông góc với nhau, một cái là AB, cái kia là CD.",
+    (at) => ratio(at, "ACAO"),
+    Math.SQRT2,
+  ],
+  [
+    "the angle of two tangents that holds their circle",
+    "Hai tiếp tuyến của đường tròn (O) kẻ từ A có tiếp điểm là B và C. Biết góc giữa chúng là 60°.",
+    (at) => ratio(at, "AOOB"),
+    2,
+  ],
+  [
+    "a distance that is a line",
+    "Cho đường tròn (O), dây AB dài 16. Khoảng cách từ O đến AB, tức là đoạn OH, dài 6.",
+    (at) => ratio(at, "OAOH"),
+    10 / 6,
+  ],
+  [
+    "one line and the other one, whose circle is told once",
+    "Cho đường tròn (O; 3) và OA = 5. Từ A vẽ hai tiếp tuyến tới (O), một tiếp tuyến chạm đường tròn tại B, tiếp tuyến kia chạm tại C.",
+    (at) => ratio(at, "ABAC"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

@@ -128,6 +128,7 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
     .filter(
       ({ hasGeometry, text }) =>
         hasGeometry ||
+        DESCRIBES_LINE.test(text) ||
         hasMeasure(text) ||
         listPointLabels(text).length > 0 ||
         /(?:nghiêng|dốc|góc) \d|góc (?:vuông|nhọn|tù) [a-z][A-Z]|cách \p{Ll}[^.;,\d]{1,25} \d|(?:cao|rộng|sâu) \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d/u.test(
@@ -141,6 +142,10 @@ const LENGTHS = phrase`(?<=[,;] |có |Biết |và )${run("ends", 2)}~=~[\d√]`;
 export const placedIn = (clause: string): string[] => labelsOf(rewrite(clause, LENGTHS, () => ""));
 
 const isPlacing = (clause: string): boolean => !isQuestion(clause) && !/[=\d]/.test(clause);
+
+const POINTS_BACK = say`(?:đường(?: (?:thẳng|tròn))?|tia|điểm) (?:đó|ấy|này)${END}|(?<!\p{L})nó${END}`;
+const DESCRIBES_LINE = say`(?:đường(?: (?:thẳng|tròn))?|tia|điểm)(?: nào)? (?:(?:đi )?qua|vuông góc|song song|tiếp xúc|cách đều)${END}`;
+const WHICH = / nào(?!\p{L})/u;
 
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
@@ -160,6 +165,14 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     if (!isFlat && TELLS_SECTION.test(clause)) return [rewrite(clause, PROVES, () => "").trim()];
+    // "Đường thẳng vuông góc với OA tại A là đường gì? Trên đường ấy lấy M", "Đường tròn nào đi qua ba đỉnh? Gọi tâm của nó là O"
+    if (
+      isFlat &&
+      !PROVES.test(clause) &&
+      POINTS_BACK.test(clauses[i + 1] ?? "") &&
+      DESCRIBES_LINE.test(clause)
+    )
+      return [withoutAsking(clause).replace(WHICH, "")];
     const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
     const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;

@@ -106,7 +106,13 @@ export const chords =
   (areDiameters: boolean) =>
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
-    const drawn = throughMiddle(nouns) ?? nouns.segments();
+    const named = throughMiddle(nouns) ?? nouns.segments();
+    // "Vẽ hai đường kính vuông góc với nhau, một cái là AB, cái kia là CD"
+    const areNew =
+      named.length === 0 && story.isPlane && DRAWS.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+    const count = areNew ? (nouns.areTwo ? 2 : 1) : 0;
+    const fresh = Array.from({ length: count }, () => [story.new("point"), story.new("point")]);
+    const drawn = areNew && (nouns.areTwo || !nouns.cursor.see(IS_DRAWN)) ? fresh : named;
     const line = drawn.length === 0 && areDiameters && nouns.cursor.see(IS_DRAWN) ? story.new("line") : null;
     const middle = line && roundHere(nouns);
     if (line && middle) story.require(on(story.centre(middle), line));
@@ -135,8 +141,9 @@ export const chords =
     return drawn.map(([a, b]) => (areInside ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
   };
 
+const DRAWS = /(?:vẽ|có|cho|trong)\s+(?:(?:một|hai)\s+)?(?:dây|đường kính)\s+$/iu;
 const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
-const TO_CHORD = say`(?:đầu|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính) ?$`;
+const TO_CHORD = say`(?:đầu|giữa|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính) ?$`;
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
 
 const isOnRound = (end: Point, { conditions }: Story): boolean =>

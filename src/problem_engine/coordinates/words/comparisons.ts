@@ -22,6 +22,8 @@ const CHORD = say`(?:dây|đường kính|bán kính) ${LABEL}${LABEL}${END}`;
 const EXTREME_OF = say`giá trị (?:nhỏ|lớn) nhất của${END}`;
 const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
+const STILL_OF_IT = say`,? ?dài(?= ?\d)`;
+const RADIUS_IS = phrase`R~=~\d`;
 const EQUALS = say`(?:=|có (?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√])|,? ?gọi là(?= vectơ))`;
 
 /** "chu vi 28 cm" */
@@ -70,7 +72,7 @@ export function drawGap({ cursor, story }: NounReader, [one, more]: Things, othe
   story.join(a, b);
   return true;
 }
-const DRAWN_GAP = phrase`${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:chính )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
+const DRAWN_GAP = phrase`${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:,? ?(?:tức|chính|nghĩa) )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
 
 /** False when nothing is told here. */
 export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
@@ -82,6 +84,7 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   const asked = cursor.take(EXTREME_OF);
   cursor.take(SUM);
   // "R = 2r" compares radii.
+  if (story.isPlane && cursor.see(RADIUS_IS)) story.unit("R");
   if (!story.find(cursor.see(NAMED_SUM)?.text.charAt(0) ?? "", "number")) cursor.take(NAMED_SUM);
   const first = measures.sum();
   if (!first) return false;
@@ -95,6 +98,9 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
         return next && drawGap(nouns, [from!], next);
       })
     );
+    // "…, tức là đoạn OH, dài 6 cm"
+    const size = cursor.take(STILL_OF_IT) && measures.sum();
+    if (size) return equate(first, size, nouns);
     return !cursor.see(EQUALS) || compareSize(first, nouns, measures);
   }
   // "Tổng ME + MF không đổi và bằng BK"

@@ -36,7 +36,7 @@ const NAMING = say`(?:(?:và|rồi|thì),? )?${CALLED}*(?:(?:một trong )?(?:(?
 export const NAMES_NEXT = say`(?:,|và) một (?:(?:đường|đoạn) )?xuống${END}|, ?(?=(?:${words(KIND)}(?: ${BACK})*|${ANY}|đó) ${CALLED}*là ${LABEL}${END})`;
 
 /** "N là giao điểm này", "Gọi E, F là hai giao điểm" */
-const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:(?:các|hai|ba) )?${said("kind", KIND)}(?: ${BACK}| ${words(IN_TURN)})*(?= ?(?:[.,;)]|$))`;
+const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:một trong )?(?:(?:các|hai|ba) )?(?:${said("kind", KIND)}|điểm(?= ${BACK}))(?: ${BACK}| ${words(IN_TURN)})*(?= ?(?:[.,;)]|$))`;
 
 const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+(?! ${CALLED}*là ${LABEL}${END})`;
 const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;

@@ -9,9 +9,10 @@ import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { STRETCHED, WAY } from "../everyday/words";
 import { CONIC_SIZE, shapeOf, sizeCalled } from "../things/curves";
-import { vectorBetween } from "../things/formulas";
+import { crossing, footOf, vectorBetween } from "../things/formulas";
 import { NOWHERE } from "../things/places";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
+import type { Story } from "../things/story";
 import { isKind, isRound, type Lookup, pointsIn, type Thing } from "../things/things";
 import { readAngle } from "./angles";
 import { sizeOfArc } from "./arcs";
@@ -350,7 +351,10 @@ export class MeasureReader {
       const [[one, other] = []] = this.nouns.pairs();
       if (!one || !other || !isDirected(one) || !isDirected(other)) return null;
       // "góc giữa AB và AC 60°"
-      return { ...(this.story.hasAxes ? angleOf : angleFromEnd)(one, other), isNamed: true };
+      return {
+        ...(this.story.hasAxes ? angleOf(one, other) : angleFromEnd(one, other, this.story)),
+        isNamed: true,
+      };
     }
     const { shapes } = this.story;
     const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];
@@ -474,7 +478,21 @@ export const angleOf = (one: Thing<Directed>, other: Thing<Directed>): Measure =
 });
 
 /** Of sides that begin in one point: from there on they stand so, and not their other ways. */
-export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>): Measure {
+export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>, story?: Story): Measure {
+  // "Hai tiếp tuyến vẽ từ P tạo với nhau góc 60°": the angle in which their circle lies
+  const rounds = [one, other].map(
+    (line) => story?.conditions.find(({ touched, things }) => touched && things[0] === line)?.touched,
+  );
+  if (
+    isKind(one, "line") &&
+    isKind(other, "line") &&
+    rounds[0] === rounds[1] &&
+    isKind(rounds[0], "circle")
+  ) {
+    const centre = story!.centre(rounds[0]);
+    const [start, ...ends] = [crossing(one, other), footOf(centre, one), footOf(centre, other)];
+    return angleOf(vectorBetween(start!, ends[0]!), vectorBetween(start!, ends[1]!));
+  }
   const [ends, others] = [one, other].map((side) => (isKind(side, "line") ? pointsIn(side) : []));
   const shared = ends!.find((end) => others!.includes(end));
   const [u, v] = [ends!, others!].map((pair) => pair.find((end) => end !== shared));

@@ -28,6 +28,7 @@ const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}
 const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa) ${named("name", LABEL)}|(?:điểm )?${named("name", LABEL)} là trung điểm) của (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
 const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
+const SOMEWHERE = say`nào đó${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const A_CIRCLE = say`(?:một )?đường tròn${END}`;
 const CHORDS = say`(?:hai )?(?:dây|đoạn(?: thẳng)?)${END}`;
@@ -63,7 +64,12 @@ export function meetAt(
   const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
   // "cắt (P) tại điểm nào?"
   const { story } = nouns;
-  if (nouns.take(WHICH) && isKind(line, "line") && isKind(target, "line", "plane")) {
+  if (
+    !nouns.take(SOMEWHERE) &&
+    nouns.take(WHICH) &&
+    isKind(line, "line") &&
+    isKind(target, "line", "plane")
+  ) {
     const points = [story.add(make.crossing(line, target))];
     leavePoints(story, "crossing", points);
     return points;
@@ -356,7 +362,7 @@ const meetInTurn = (context: VerbContext, objects: Things): boolean =>
 
 /** "cắt hai cạnh còn lại: cắt AB ở P, cắt AC ở Q": all is told behind it. */
 export const summary: Verb = {
-  word: say`(?:cắt|gặp|chạm|tiếp xúc với) (?:cả )?(?:hai|ba|bốn|các) [^.;:,A-Z]{3,30}~:(?= (?:cắt|gặp|chạm|tiếp xúc)${END})`,
+  word: say`(?:cắt|gặp|chạm|tiếp xúc với) (?:cả )?(?:hai|ba|bốn|các) [^.;:,A-Z]{3,30}~[:,](?= (?:cắt|gặp|chạm|tiếp xúc)${END})`,
   read: ({ subjects }) => subjects,
 };
 

@@ -812,7 +812,7 @@ const DEEPEST = 10;
 const tries = new Budget(4_000);
 const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}${END}`)}`;
-const NEXT_NOUN = say`(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}`;
+const NEXT_NOUN = say`(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?:,|và) (?:một )?đường tròn (?:đi )?(?:qua|tiếp xúc)${END}`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
@@ -881,8 +881,8 @@ const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
 const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:đó|ấy|này)) (?:(?:gọi|đặt|kí hiệu) )?là${END}`;
-const TAKEN = /(?:lấy|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$/iu;
-const BELONGS = /(?:của|trong)\s*$/iu;
+const TAKEN = /(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$/iu;
+const BELONGS = /(?:của|trong|tâm)\s*$/iu;
 /** "Hai đường tròn cắt nhau, một cái …" */
 const EACH_TOLD = say`một cái${END}`;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;

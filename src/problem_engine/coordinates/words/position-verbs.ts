@@ -93,6 +93,7 @@ const IN_THAT_ORDER = say`theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|như 
 
 const MORE = say`,? ?(?:(?:ta|lấy|đặt|vẽ|thêm|một) ){0,3}đoạn(?: thẳng)?${END}`;
 const AS_LONG_AS_IT = say`(?:có độ dài |dài )?(?:đúng )?bằng (?:chính )?(?:nó|đoạn (?:đó|này|ấy))${END}`;
+const ONE_LINE = say`(?:dây|đoạn(?: thẳng)?|cạnh)${END}(?! [^.;,]{2,12} và ${LABEL})`;
 
 /** The first that fits counts. */
 export const POSITION_VERBS: readonly Verb[] = [
@@ -212,7 +213,14 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** "C nằm giữa A và B" */
   {
     word: say`(?:nằm |ở )(?:ở )?giữa${END}(?: hai điểm${END})?`,
-    read({ nouns, subjects }) {
+    read({ nouns, subjects }, { text }) {
+      // "H ở giữa dây AB"
+      const middle =
+        isPoint(subjects[0]) && nouns.story.isPlane && /^ở/i.test(text ?? "") && nouns.cursor.see(ONE_LINE);
+      const halved = middle ? pointsIn(nouns.one() ?? undefined) : [];
+      if (halved.length === 2)
+        nouns.story.equate(subjects[0] as Point, make.midpoint(...(halved as [Point, Point])));
+      if (halved.length === 2) return subjects;
       const rays =
         subjects.length === 1 && isKind(subjects[0], "line") ? nouns.group((one) => isKind(one, "line")) : [];
       if (rays.length === 2)
@@ -479,6 +487,8 @@ export const POSITION_VERBS: readonly Verb[] = [
     read(context) {
       const { story } = context.nouns;
       const whole = story.hasAxes ? null : context.nouns.one();
+      // "C và D chia nửa đường tròn (O) đường kính AB thành ba cung bằng nhau"
+      if (isKind(whole, "circle")) context.nouns.tellMore([whole], true);
       return story.isPlane || isKind(whole, "circle") ? divide(context, whole) : null;
     },
   },

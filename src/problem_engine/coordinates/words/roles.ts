@@ -8,7 +8,7 @@ import * as make from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import { gapBetween, nearestOf, on, same, standing } from "../things/relations";
 import { isKind, isPoint, isRound, type Point, pointsIn, Thing } from "../things/things";
-import { bisector } from "./angles";
+import { bisector, readAngle } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
 import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import {
@@ -276,6 +276,18 @@ function legsOfRight(nouns: NounReader): Things | null {
   return nouns.areSeveral ? legs : legs.slice(0, 1);
 }
 
+/** "(O) chạm hai cạnh của góc xAy" */
+function armsOfAngle(nouns: NounReader): Things | null {
+  nouns.take(OF);
+  const angle = nouns.attempt(() => readAngle(nouns)) ?? nouns.story.angles.at(-1);
+  const { story } = nouns;
+  const armTo = (side: string) =>
+    /^[A-Z]/.test(side)
+      ? Object.assign(make.lineThrough(angle!.vertex, story.get("point", side)), { reach: "ray" })
+      : nouns.lettered(angle!.vertex.name + side);
+  return angle && story.shapes.length === 0 ? angle.sides.map(armTo) : null;
+}
+
 /** "Hai tiếp tuyến tại hai đầu dây (AB)" */
 const endsOfLine = (nouns: NounReader): Things | null => {
   const ends = pointsIn(nouns.one() ?? undefined);
@@ -428,7 +440,13 @@ const FLAT_ROLES: readonly Role[] = [
     "line",
     "cạnh",
     sides,
-    "(?= (?:của )?(?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?)]|$))",
+    "(?= (?:của )?(?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?)]|$|và(?!\\p{L})))",
+  ),
+  role(
+    "line",
+    "cạnh",
+    armsOfAngle,
+    "(?<=hai cạnh)(?= (?:của )?góc(?! vuông)| ?(?:[.,;?)]|$)| (?:tại|lần lượt)(?!\\p{L}))",
   ),
   role("point", "(?:tam|tứ) giác (?:có|với) (?:các|ba|bốn|cả bốn) đỉnh(?: lần lượt)?(?: là)?", (nouns) => {
     nouns.wanted = 4;

@@ -202,7 +202,7 @@ function eachPair(context: VerbContext): Things | null {
   const { nouns, subjects } = context;
   nouns.take(AN_ANGLE);
   const lines = subjects.filter(lie.isDirected);
-  const sizes = pairsOf(lines).map(([one, other]) => angleFromEnd(one, other));
+  const sizes = pairsOf(lines).map(([one, other]) => angleFromEnd(one, other, nouns.story));
   return lines.length > (nouns.story.hasAxes ? 2 : 1) && tellSizes(context, sizes) ? subjects : null;
 }
 
@@ -416,7 +416,8 @@ export const SIZE_VERBS: readonly Verb[] = [
         object.reach === "ray" &&
         sourceOf(object).name === "Ox";
       const sizes = others.map((one): Measure => {
-        const angle = (nouns.story.hasAxes ? angleOf : angleFromEnd)(one, object);
+        const { story } = nouns;
+        const angle = story.hasAxes ? angleOf(one, object) : angleFromEnd(one, object, story);
         // "tạo với tia Ox một góc 135°" tells on which side the line rises.
         const turn = (at: Lookup) => (isAxis ? riseOf(at(one as Thing<"line">)) : (angle.at(at) as number));
         return { ...angle, at: (at) => sizeOf(turn(at)) };

@@ -332,6 +332,10 @@ export const VERBS: readonly Verb[] = [
     say`là (?:(?:một|các|hai|ba|bốn) )?điểm (?:(?:bất kì|bất kỳ|tùy ý|nào đó) )?của${END}(?= (?:mặt cầu|đường tròn|\())`,
     lies,
   ),
+  // "hai điểm M, N của đường tròn (O)", but not "dây AB vuông góc với OI tại I của (O)"
+  relates(say`(?<!tại ${LABEL} )của${END}(?= (?:nửa )?(?:đường tròn${END}|\())`, (one, other) =>
+    isPoint(one) && one.name && isKind(other, "circle") && other.isFlat ? lies(one, other) : null,
+  ),
   // "H là điểm thuộc d"
   {
     word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|tia|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
@@ -430,7 +434,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng)${END})|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| [^.;,]{2,30} lấy (?:(?:một|hai|các) )?điểm|${TAKES})|∈|⊂`,
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng)${END})|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| [^.;,]{2,30} lấy (?:(?:một|hai|các) )?điểm| (?:\p{Ll}+ ){0,2}(?:[a-z]|\(?[A-Z][^ ]{0,5}) (?:một|hai|ba) điểm|${TAKES})|∈|⊂`,
     lies,
   ),
   fits,

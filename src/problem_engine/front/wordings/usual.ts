@@ -129,6 +129,8 @@ export const USAGES: readonly Usage[] = [
     "tiếp xúc với {đáy} tại {O} và tiếp xúc với {cạnh }{SA} tại",
     "tiếp xúc với {đáy} tại (?:tâm )?{O} và với {cạnh }{SA} tại",
   ),
+  usage("vuông góc với nhau tại", "cắt nhau vuông góc tại", "vuông góc và cắt nhau tại"),
+  usage("{Ox} và {Oy} cắt nhau {qua}", "{Ox} và {Oy} (?:cắt|gặp) {qua}"),
   usage("tâm của", "tâm chung của"),
   usage("của {AB} và {CD}", "của {AB} và của {CD}"),
   usage("điểm {A, B}. Điểm {M} {thay đổi}", "điểm {A, B} cố định(?:,| và) (?:điểm )?{M} {thay đổi}"),
