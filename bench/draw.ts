@@ -17,13 +17,13 @@ import { withoutSurroundings } from "../src/problem_engine/front/marks/surroundi
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
 import { readMarks, readTyped, readWhole, tellInOrder } from "../src/problem_engine/front/typed";
 import { tellPlainly } from "../src/problem_engine/generate";
+import { drawPlane } from "../src/problem_engine/generators";
 import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
 import { generatePartialFigure2d } from "../src/problem_engine/plane_figure/partial";
 import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
 import { runPipeline3d } from "../src/problem_engine/space_figure/pipeline";
-import { drawPlane } from "../src/problem_engine/space_figure/recognise";
 import { findStrangeWords } from "../src/problem_engine/strange-words";
 import type { Clause } from "../src/problem_engine/text/clause";
 import { findUnseenLines } from "../src/problem_engine/told-lines";

@@ -98,7 +98,7 @@ it("names rays and lines at their ends, and hides a centre that nobody told", ()
     return result.ok ? result.code : "";
   };
   const rays = codeOf("Cho tam giác ABC. Qua A kẻ đường thẳng xy // BC. Vẽ Bz là tia phân giác của góc ABC.");
-  expect(rays.match(/(?<=^nhan \S+ ).+/gm)?.sort()).toEqual(["x", "y", "z"]);
+  expect(rays.match(/(?<=^nhan \S+ ).+|^[a-z](?= =)/gm)?.sort()).toEqual(["x", "y", "z"]);
   const circle = "Cho tam giác ABC. Phân giác góc A cắt đường tròn ngoại tiếp tam giác ABC tại D.";
   expect(codeOf(circle)).toMatch(/^an .*\bO\b/m);
   expect(codeOf(`${circle} Tính bán kính đường tròn đó.`)).not.toMatch(/^an .*\bO\b/m);

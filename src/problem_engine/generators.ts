@@ -12,7 +12,7 @@ import { findUnread } from "./coordinates/on-solids/unread";
 import { namesSpokenOf } from "./front/clauses/goal-names";
 import { withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
-import { tellInPieces } from "./front/typed";
+import { readTyped, tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
 import { explainFailure2d, formatPartialTodo, type PartialTodo, UNRECOGNISED } from "./plane_figure/messages";
 import { generatePartialFigure2d } from "./plane_figure/partial";
@@ -134,6 +134,13 @@ function drawPart(problem: string): GenerationResult | undefined {
   return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d-partial", partial };
 }
 
+/** The code of a plane figure; nothing when not all of its statement is understood. */
+export function drawPlane(typed: string): string | undefined {
+  const result = generate2d(readTyped(typed), typed);
+  // The centre of a circle is wanted even if nobody speaks of it.
+  return result.ok && !result.partial ? result.code.replace(/^an O$|(?<=^an )O /mu, "") : undefined;
+}
+
 /**
  * Solids. The rules draw them, and what was read word by word is held against their figure; where that breaks it, the words draw a
  * figure of their own, which the rules' facts and points are held against. What both agree on is whole, whatever else was read.
@@ -142,7 +149,7 @@ export function generate3d(told: string, typed = told): GenerationResult {
   const problem = nameSolid(inOneUnit(told));
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const first = readAlone(problem);
-  const ruled = buildScene3dFromProblem({ problem });
+  const ruled = buildScene3dFromProblem({ problem, drawPlane });
   // Who goes word by word may know the order in which it was typed.
   const pieces = nameSolid(inOneUnit(tellInPieces(typed)));
   const { whole } = first.whole || pieces === problem ? first : readAlone(pieces);

@@ -21,12 +21,10 @@ import * as secants from "../plane_circle_rules/secants";
 import * as takenOnCircle from "../plane_circle_rules/taken-on-circle";
 import * as tangentCircles from "../plane_circle_rules/tangent-circles";
 import * as tangentPoints from "../plane_circle_rules/tangent-points";
-import * as tangentRays from "../plane_circle_rules/tangent-rays";
 import * as tangents from "../plane_circle_rules/tangents";
 import * as threeCircles from "../plane_circle_rules/three-circles";
 import * as touchPoints from "../plane_circle_rules/touch-points";
 import * as twoCircles from "../plane_circle_rules/two-circles";
-import * as bisectors from "../plane_rules/bisectors";
 import * as centres from "../plane_rules/centres";
 import * as cevians from "../plane_rules/cevians";
 import * as collinearPoints from "../plane_rules/collinear-points";
@@ -42,7 +40,6 @@ import * as midpoint from "../plane_rules/midpoint";
 import * as onTheGround from "../plane_rules/on-the-ground";
 import * as parallelSegments from "../plane_rules/parallel-segments";
 import * as parallels from "../plane_rules/parallels";
-import * as perpBisector from "../plane_rules/perp-bisector";
 import * as perpFeet from "../plane_rules/perp-feet";
 import * as pointsAtLengths from "../plane_rules/points-at-lengths";
 import * as pointsByAngles from "../plane_rules/points-by-angles";
@@ -67,9 +64,7 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["quad", quad.quad, 100],
   ["connect", connect.connect, 40],
   ["midpoint", midpoint.midpoint, 50],
-  ["perpBisector", perpBisector.perpBisector, 70],
   ["cevian", cevians.cevian, 60],
-  ["angleBisectorAngle", bisectors.angleBisectorAngle, 62],
   ["centers", centres.centers, 70],
   ["perpFoot", perpFeet.perpFoot, 65],
   ["circleTriangle", circles.circleTriangle, 74],
@@ -80,7 +75,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["eulerLine", specialLines.eulerLine, 68],
   ["radicalAxis", specialLines.radicalAxis, 66],
   ["simson", specialLines.simson, 64],
-  ["angleBisectorFoot", bisectors.angleBisectorFoot, 63],
   ["intersection", intersections.intersection, 45],
   ["chord", chords.chord, 71],
   ["incircleTangency", touchPoints.incircleTangency, 71],
@@ -98,7 +92,6 @@ export const RULES_2D_BY_PRIORITY = byPriority<PlaneRule>([
   ["figuresOnSides", sideFigures.figuresOnSides, 99],
   ["diagonalsMeetNamed", quadCorners.diagonalsMeetNamed, 46],
   ["circlesMeet", meets.circlesMeet, 47],
-  ["tangent-ray", tangentRays.tangentRay, 63],
   ["describedCircles", circlesByPoints.describedCircles, 76],
   ["directedChords", directedChords.directedChords, 70],
   ["polygon-inscribed-circle", circlesByPoints.polygonInscribedCircle, 66],

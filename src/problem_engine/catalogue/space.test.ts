@@ -2,7 +2,7 @@ import { expect, it } from "vitest";
 import { oxyzToFigureCode } from "../coordinates/generate";
 import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
-import { drawPlane } from "../space_figure/recognise";
+import { drawPlane } from "../generators";
 import { behindNonsense } from "../text/nonsense";
 import { RULES_3D_BY_PRIORITY } from "./space";
 

@@ -5,7 +5,6 @@ import { intersection } from "../plane_rules/intersections";
 import type { PlaneRule } from "../rules/rule";
 import { tangentCircleAtPoint } from "./tangent-circles";
 import { tangentsFromPoints } from "./tangent-points";
-import { tangentRay } from "./tangent-rays";
 
 const table =
   (rule: PlaneRule) =>
@@ -36,18 +35,6 @@ it.each([
     "line tA tangentAt through=A circle=O; M onSegment of=tA; segment A-M",
   ],
 ])("tangentsFromPoints: %s", table(tangentsFromPoints));
-
-it.each([
-  [
-    "Cho (O) đường kính AB. Vẽ các tiếp tuyến Ax, By",
-    "line Ax perpThrough through=A to=AB; line By perpThrough through=B to=AB",
-  ],
-  [
-    "Cho (O). Vẽ tiếp tuyến Mt của (O)",
-    "M onCircle circle=O theta=0.7; line Mt tangentAt through=M circle=O",
-  ],
-  ["Cho tam giác ABC. Cho đường tròn (O), tiếp tuyến Ax", ""],
-])("tangent-ray: %s", table(tangentRay));
 
 const outer = (angle: string) =>
   `line in${angle} angleBisector p1=${angle[0]} vertex=${angle[1]} p2=${angle[2]} visible=false; line ex${angle} perpThrough through=${angle[1]} to=in${angle}`;

@@ -47,7 +47,7 @@ function readBisectedAngles(list: string) {
 }
 
 /** The bisector of "BAC"; in "CAx" a point of the ray stands for x. */
-export function drawBisector(angle: string, name = `bis${angle}`): [...Intent2d[], DrawLineIntent] {
+function drawBisector(angle: string, name = `bis${angle}`): [...Intent2d[], DrawLineIntent] {
   const [one = "", vertex = "", other = ""] = angle;
   const ends = [one, other].filter((end) => /[a-z]/.test(end));
   // The sides of "góc xOy" end in points of those names.

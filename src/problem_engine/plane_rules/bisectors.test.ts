@@ -1,7 +1,5 @@
 import { expect, it } from "vitest";
-import { stepsOf } from "../catalogue/short-steps";
 import { nameBisectors } from "../plane_phrases/described-bisectors";
-import { angleBisectorAngle } from "./bisectors";
 
 const PROBLEM = "Cho tam giác ABC";
 
@@ -19,11 +17,4 @@ it.each([
 ])("%s", (clause, text, lines) => {
   const named = nameBisectors(clause, PROBLEM);
   expect([named.text, [...named.drawn.keys()]]).toEqual([text, lines]);
-});
-
-it.each([
-  ["Vẽ tia phân giác của góc B", ["line bisABC angleBisector p1=A vertex=B p2=C"]],
-  ["D là chân đường phân giác của góc A", []],
-])("%s", (statement, steps) => {
-  expect(stepsOf(angleBisectorAngle, `${PROBLEM}. ${statement}`)).toEqual(steps);
 });

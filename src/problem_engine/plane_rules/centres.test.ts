@@ -1,6 +1,5 @@
 import { describe, expect, it } from "vitest";
 import { stepsOf } from "../catalogue/short-steps";
-import { angleBisectorAngle, angleBisectorFoot } from "./bisectors";
 import { centers, centersDistrib } from "./centres";
 
 const ABC = "Cho tam giác ABC.";
@@ -33,35 +32,4 @@ it.each([
   [`${INCENTRES} tam giác ABC`, ""],
 ])("centersDistrib: %s", (statement, steps) => {
   expect(stepsOf(centersDistrib, statement).join("; ")).toBe(steps);
-});
-
-describe("bisectors", () => {
-  it.each([
-    [`${ABC} Vẽ phân giác góc A`, "line bisBAC angleBisector p1=B vertex=A p2=C"],
-    [
-      `${ABC} Vẽ các phân giác của góc B và góc ACB`,
-      "line bisABC angleBisector p1=A vertex=B p2=C; line bisACB angleBisector p1=A vertex=C p2=B",
-    ],
-    ["Cho tứ giác ABCD. Vẽ phân giác góc A", "line bisDAB angleBisector p1=D vertex=A p2=B"],
-    [`${ABC} Gọi D là chân đường phân giác góc A`, ""],
-  ])("%s", (statement, steps) => {
-    expect(stepsOf(angleBisectorAngle, statement).join("; ")).toBe(steps);
-  });
-
-  it.each([
-    [`${ABC} Gọi D là chân đường phân giác của góc A`, "D angleBisectorFoot from=A onLine=BC"],
-    [`${ABC} Gọi D là chân đường phân giác ngoài từ đỉnh A`, "D externalAngleBisectorFoot from=A onLine=BC"],
-    [
-      `${ABC} Gọi D, E lần lượt là chân các đường phân giác vẽ từ B, C`,
-      "D angleBisectorFoot from=B onLine=AC; E angleBisectorFoot from=C onLine=AB",
-    ],
-    [
-      `${ABC} Gọi D, E lần lượt là chân đường phân giác trong và ngoài của góc A`,
-      "D angleBisectorFoot from=A onLine=BC; E externalAngleBisectorFoot from=A onLine=BC",
-    ],
-    ["Gọi D là chân đường phân giác của góc A", ""],
-    [`${ABC} Gọi B là chân đường phân giác từ A xuống BC`, ""],
-  ])("%s", (statement, steps) => {
-    expect(stepsOf(angleBisectorFoot, statement).join("; ")).toBe(steps);
-  });
 });

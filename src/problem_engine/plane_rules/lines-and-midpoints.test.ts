@@ -3,7 +3,6 @@ import { stepsOf } from "../catalogue/short-steps";
 import { connect } from "./connect";
 import { intersection } from "./intersections";
 import { midpoint } from "./midpoint";
-import { perpBisector } from "./perp-bisector";
 
 describe("connect", () => {
   it.each([
@@ -32,25 +31,6 @@ describe("midpoint", () => {
   ])("%s", (statement, midpoints) => {
     const steps = stepsOf(midpoint, statement).map((step) => step.replace(" midpoint of", ""));
     expect(steps.join(" ")).toBe(midpoints);
-  });
-});
-
-describe("perpBisector", () => {
-  it.each([
-    [
-      "Đường trung trực d của AB cắt BC tại M, cắt AB tại I",
-      ["line d perpBisector p1=A p2=B", "M intersection of=d,BC", "I midpoint of=AB"],
-    ],
-    [
-      "Đường trung trực của đoạn AB cắt các cạnh BC, AC lần lượt tại D và E",
-      ["perpBisector A-B", "D intersection of=pb_AB,BC", "E intersection of=pb_AB,AC"],
-    ],
-    [
-      "Đường trung trực của BC cắt AC tại D, E là trung điểm của AB",
-      ["perpBisector B-C", "D intersection of=pb_BC,AC"],
-    ],
-  ])("%s", (statement, steps) => {
-    expect(stepsOf(perpBisector, statement)).toEqual(steps);
   });
 });
 

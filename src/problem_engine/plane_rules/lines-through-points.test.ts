@@ -31,7 +31,7 @@ it.each([
   ],
   [
     "Qua M vẽ đường thẳng song song với BC cắt tia phân giác của góc BAC tại N",
-    `line bisBAC angleBisector p1=B vertex=A p2=C; ${PAR_M}; N=parM,bisBAC`,
+    `${PAR_M}; line bisBAC angleBisector p1=B vertex=A p2=C; N=parM,bisBAC`,
   ],
   [
     "Cho (O). Qua M vẽ đường thẳng song song với BC cắt tiếp tuyến tại B của (O) tại E",

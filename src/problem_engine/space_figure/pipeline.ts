@@ -5,6 +5,7 @@
 import { distance, type Vec3 } from "../../common/vec3";
 import { normalizeProblemText3d } from "../front/space";
 import type { SceneState } from "../plane_model/scene";
+import type { SpaceContext } from "../rules/space-rule";
 import { scenePointWorld } from "../space_model/constraints";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { spaceObjectsOf } from "../space_model/objects";
@@ -61,12 +62,15 @@ export function findUnsound(problem: string, scene: SceneState<"3d">): Failure |
 
 export function buildScene3dFromProblem({
   problem,
+  drawPlane,
 }: {
   readonly problem: string;
+  /** The code of a whole plane figure, for what turns about a line. */
+  readonly drawPlane?: SpaceContext["drawPlane"];
 }):
   | { ok: true; state: SceneState<"3d">; intents: readonly Intent3d[]; unheeded: readonly string[] }
   | { ok: false; reason: FailureReason; message: string; broken?: string } {
-  const result = runPipeline3d(problem);
+  const result = runPipeline3d(problem, drawPlane);
   return result.ok ? result : { ...result, message: FAILURE_MESSAGES_3D[result.reason] };
 }
 
@@ -119,9 +123,9 @@ function sentenceOf({ name, constraint }: AddPoint3dIntent, text: string): strin
   });
 }
 
-export function runPipeline3d(problem: string): Pipeline3dResult {
+export function runPipeline3d(problem: string, drawPlane?: SpaceContext["drawPlane"]): Pipeline3dResult {
   const text = normalizeProblemText3d(problem);
-  const match = matchIntents3d(text, problem);
+  const match = matchIntents3d(text, problem, drawPlane);
   if (!match) return { ok: false, reason: "no-match" };
   const { intents } = match;
   let state: SceneState<"3d">;

@@ -2,10 +2,7 @@
 import type { Vec3 } from "../../common/vec3";
 import { runRules3d } from "../catalogue/run-space";
 import { splitClauses3d } from "../front/clauses/space";
-import { readTyped } from "../front/typed";
-import { generateFigure2d } from "../plane_figure/pipeline";
-import { writeFigureCode2d } from "../plane_model/writer";
-import type { SpaceMatch } from "../rules/space-rule";
+import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import type { AddPoint3dIntent, Intent3d } from "../space_model/intents3d";
 import { findRivals, mergeIntents3d } from "./merge";
 
@@ -17,13 +14,12 @@ interface Match3d {
   readonly rivals: readonly AddPoint3dIntent[];
 }
 
-export function drawPlane(statement: string): string | undefined {
-  const result = generateFigure2d(readTyped(statement));
-  return result.ok ? writeFigureCode2d(result.figure.dsl, { intents: result.figure.intents }) : undefined;
-}
-
 /** Nothing where no rule finds a step. `typed` is the statement before `problem` was made of it for the space rules. */
-export function matchIntents3d(problem: string, typed: string): Match3d | undefined {
+export function matchIntents3d(
+  problem: string,
+  typed: string,
+  drawPlane?: SpaceContext["drawPlane"],
+): Match3d | undefined {
   const clauses = splitClauses3d(problem).filter(({ hasGeometry }) => hasGeometry);
   const matches = runRules3d({ problem, typed, clauses, drawPlane });
   if (matches.every(({ intents }) => intents.length === 0)) return undefined;

@@ -72,9 +72,8 @@ class Construction {
       }
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
     for (const [a, b] of this.story.segments) this.join(a.name, b.name);
-    const { points, shapes } = new Ties(this.story, this.named, this.points, this.shapes);
     return {
-      dsl: { version: 1, points, shapes },
+      dsl: { version: 1, ...new Ties(this.story, this.named, this.points, this.shapes).build() },
       rights: this.listRights(),
       halves: this.halves,
     };

@@ -80,6 +80,35 @@ const WORDINGS: readonly Repair[] = [
     say`(?<!\p{L})(?:(?:một|cái|chiếc|tấm|mảnh|miệng) ){1,2}(?:(?!đường|hình|nửa|vòng|cung|quạt|cái|chiếc)\p{Ll}+ ){1,2}tròn (?=tâm ${LABEL}|\(${LABEL})`,
     "đường tròn ",
   ),
+  repair(
+    "tam giác ABC (AB < AC) có ba góc nhọn → tam giác nhọn ABC (AB < AC)",
+    say`(?<=tam giác )${named("name", `${run("corners", 3)} ?\\([^()]{3,20}\\)`)} có (?:cả )?ba góc (?:đều )?nhọn`,
+    ({ name }) => `nhọn ${name}`,
+  ),
+  repair(
+    "MAB là cát tuyến của (O) → vẽ cát tuyến MAB của (O)",
+    say`${run("line", 3)} là (?:một )?cát tuyến`,
+    ({ line }) => `vẽ cát tuyến ${line}`,
+  ),
+  repair(
+    "xOy là góc vuông → góc xOy vuông",
+    phrase`(?<![\p{L}\d]|góc )${named("angle", "[a-z][A-Z][a-z]")} là (?:một )?góc (?=vuông|nhọn|tù)`,
+    ({ angle }) => `góc ${angle} `,
+  ),
+  repair(
+    "d và (O) không có điểm chung → d và (O) không cắt nhau",
+    say`không có điểm chung(?: nào)?`,
+    "không cắt nhau",
+  ),
+  repair(
+    "chân của đường phân giác tại đỉnh A → chân đường phân giác của góc A",
+    say`(?<=chân )của (?=đường)`,
+  ),
+  repair(
+    "phân giác ngoài tại đỉnh A → phân giác ngoài của góc A",
+    say`(?<=phân giác(?: trong| ngoài)? )(?:tại|ở) (?:đỉnh |góc )?(?=${LABEL}${END})`,
+    "của góc ",
+  ),
   repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
   repair(
     "hai đáy của hình thang là AB = 4 cm và CD = 9 cm → hai đáy AB = 4 cm và CD = 9 cm",

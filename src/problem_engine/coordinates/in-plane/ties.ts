@@ -1,13 +1,19 @@
 /** Says of points how they follow from those before them, so that a figure stays what it is when one of them is dragged. */
 import { distance, dot, lerp, sub, type Vec2 } from "../../../common/vec2";
-import type { CircleEntity, EntityOf, PointEntity, ShapeEntity } from "../../plane_model/entities";
+import {
+  type CircleEntity,
+  collectEntityRefs,
+  type EntityOf,
+  type LineEntity,
+  type PointEntity,
+  type ShapeEntity,
+} from "../../plane_model/entities";
 import { formatFigureNumber } from "../../plane_model/figure-names";
 import { polarAngle } from "../../plane_model/geometry";
 import { Resolver2d } from "../../plane_model/resolver";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
 
-type Segment = EntityOf<"segment">;
 type Free = EntityOf<"free">;
 /** All but its name. */
 type Tie = { [K in PointEntity["kind"]]: Omit<EntityOf<K>, "name"> }[PointEntity["kind"]];
@@ -34,8 +40,10 @@ const asWritten = <Entity extends object>(entity: Entity): Entity =>
 
 export class Ties {
   /** In the order in which they follow from one another. */
-  readonly points: PointEntity[] = [];
-  private readonly segments = new Map<string, Segment>();
+  private readonly points: PointEntity[] = [];
+  /** Those that points refer to: sides, and lines with a letter. */
+  private readonly lines = new Map<string, LineEntity>();
+  private readonly asked = new Set<string>();
   /** Circles with a centre that is known, and all points on them. */
   private readonly rounds = new Map<string, CircleEntity>();
 
@@ -58,9 +66,37 @@ export class Ties {
     }
   }
 
-  /** The shapes, with the sides that some points refer to. */
-  get shapes(): ShapeEntity[] {
-    return [...this.drawn.map((shape) => this.rounds.get(shape.name) ?? shape), ...this.segments.values()];
+  /** The shapes, with the sides that points and lines refer to, and all points that are left. */
+  build(): { points: PointEntity[]; shapes: ShapeEntity[] } {
+    const drawn = this.drawn.map(
+      (shape) => this.lineTied(shape.name) ?? this.rounds.get(shape.name) ?? shape,
+    );
+    const sides = [...this.lines.values()].filter(({ kind }) => kind === "segment");
+    const shapes = [...drawn, ...sides];
+    const used = new Set([...this.points, ...shapes].flatMap(collectEntityRefs));
+    return { points: this.points.filter(({ name }) => this.find(name) || used.has(name)), shapes };
+  }
+
+  /** "đường trung trực d của AB", "đường thẳng d qua A vuông góc với BC" */
+  private lineTied(name: string): LineEntity | undefined {
+    const { things, conditions } = this.story;
+    const line = things.find((thing) => isKind(thing, "line") && thing.name === name);
+    if (!line || !/^[a-z]/.test(name) || this.asked.has(name)) return undefined;
+    const own = sourceOf(line);
+    const [p1, p2] =
+      own.formula?.how === "halving" ? own.formula.parts.filter(this.isKnown).map(this.nameOf) : [];
+    if (p1 && p2) return { kind: "perpBisector", name, p1, p2 };
+    const isOwn = (thing?: Thing) => thing !== undefined && sourceOf(thing) === own;
+    const through = conditions.find(({ holder, things }) => isOwn(holder) && things.some(this.isKnown));
+    const told = conditions.find(({ isSquare, things }) => isSquare !== undefined && things.some(isOwn));
+    // Of two lines that are parallel to each other one must be known.
+    this.asked.add(name);
+    const side = this.sideOf(told?.things.find((one) => !isOwn(one)));
+    this.asked.delete(name);
+    const start = through?.things.find(this.isKnown);
+    if (!start || !side) return undefined;
+    const kind = told?.isSquare ? "perpendicular" : "parallel";
+    return { kind, name, throughPoint: this.nameOf(start), toLine: side };
   }
 
   /** Corners and what lies on nothing come first. */
@@ -100,6 +136,9 @@ export class Ties {
   /** Two points that are known of a line, "AB" or "Ox". */
   private sideOf = (thing: Thing | undefined): string | undefined => {
     if (!isKind(thing, "line")) return undefined;
+    const own = this.lines.get(thing.name) ?? this.lineTied(thing.name);
+    if (own) this.lines.set(own.name, own);
+    if (own) return own.name;
     const ray = this.drawn.find(({ kind, name }) => kind === "ray" && name === thing.name);
     const held = this.story.conditions.flatMap(({ holder, things }) => (holder === thing ? things : []));
     const told = [...(sourceOf(thing).formula?.parts ?? []), ...held].filter(isPoint).map(this.nameOf);
@@ -107,7 +146,7 @@ export class Ties {
     const [p1, p2] = ends.filter(this.isPlaced);
     if (!p1 || !p2) return undefined;
     const name = `${p1}${p2}`;
-    this.segments.set(name, { kind: "segment", name, p1, p2 });
+    this.lines.set(name, { kind: "segment", name, p1, p2 });
     return name;
   };
 
@@ -115,7 +154,7 @@ export class Ties {
   private resolve = (...more: PointEntity[]): Resolver2d =>
     new Resolver2d({
       points: [...this.points, ...more].map(asWritten),
-      shapes: [...this.segments.values(), ...this.rounds.values()].map(asWritten),
+      shapes: [...this.lines.values(), ...this.rounds.values()].map(asWritten),
     });
 
   /** A point that is fixed, or moves on a line or circle. */

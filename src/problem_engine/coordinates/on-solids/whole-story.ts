@@ -286,7 +286,7 @@ export function readWhole(
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return NO_STORY;
   tieCentres(story, clauses.join(" "), given.join(" "));
   if (isFlat) tieRadius(story);
-  placeContacts(story);
+  placeContacts(story, sentences);
   if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
@@ -323,19 +323,22 @@ const GIVES = /^(?:through|midpoint)$/;
 const GIVEN = about`(?:[Cc]ho|[Ll]ấy|[Đđ]iểm|đỉnh) (?:(?:hai|ba|bốn|các)~)?(?:điểm~)?(?:[A-Z]['\d]?~(?:,|và)~){0,5}$1(?![\p{L}\d']| là|~=)`;
 
 /** "Từ A vẽ tiếp tuyến AB": it touches at the end of which nothing else is told; "tiếp tuyến chung BC" at B first. */
-function placeContacts(story: Story): void {
+function placeContacts(story: Story, sentences: ReadonlyMap<unknown, string>): void {
   // "C khác A" and lengths place nothing, and "Từ A vẽ đường thẳng song song với PB" places that line.
   const places = ({ things }: { readonly things: readonly Thing[] }) =>
     (!things.every(isPoint) || things.some(({ formula }) => formula?.how === "mirror")) &&
     !things.some((thing) => thing.kind === "line" && sourceOf(thing).isOpen);
-  const isTold = (point: Point, ends: readonly Point[]) =>
-    story.shapes.some(({ corners }) => corners.includes(point)) ||
+  const isTold = (point: Point, ends: readonly Point[], isTangent: boolean) =>
+    // "(I) tiếp xúc với AB, AC" touches no corner, "Vẽ hai tiếp tuyến MA, MB. Đường cao AH của tam giác MAB" does.
+    (!isTangent && story.shapes.some(({ corners }) => corners.includes(point))) ||
     [...story.conditions, ...story.choices].some(
       // "Tiếp tuyến AT vẽ từ A nằm ngoài mặt cầu" tells of both ends.
       (told) =>
         told.things.includes(point) && places(told) && !ends.every((end) => told.things.includes(end)),
     );
-  for (const { touched, things } of [...story.conditions]) {
+  for (const touching of [...story.conditions]) {
+    const { touched, things } = touching;
+    const isTangent = story.isPlane && TANGENT.test(sentences.get(touching) ?? "");
     const line = things
       .map(sourceOf)
       .find(({ kind, formula }) => kind === "line" && formula?.how === "through");
@@ -348,13 +351,14 @@ function placeContacts(story: Story): void {
         things.some(isPoint) && touched && [line, touched].every((one) => things.includes(one!)),
     );
     if (!line || !isRound(touched) || told || hasContact) continue;
-    const free = ends.filter((end) => end.isOpen && !isTold(end, ends));
+    const free = ends.filter((end) => end.isOpen && !isTold(end, ends, isTangent));
     const contact = free.length === 2 && isCommon(story, line) ? free[0] : free.at(-1);
     if (!contact) continue;
     story.require(on(contact, touched));
     story.require(touchingAt(contact, line, touched));
   }
 }
+const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}`;
 const isCommon = ({ conditions }: Story, line: Thing): boolean =>
   conditions.filter(({ touched, things }) => touched && things.some((thing) => sourceOf(thing) === line))
     .length > 1;

@@ -54,6 +54,9 @@ const IDLE = words(
     "(?<=song song(?: với nhau)?|[A-Z][x-z] (?:cùng )?vuông góc với [^.;,]{4,20}),? (?:và )?(?:nằm )?cùng phía (?:đối )?với (?:mặt phẳng )?\\([A-Z]+\\)",
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
     "(?<=đường thẳng )chéo nhau (?=[A-Z])",
+    // "cát tuyến ABC (AB < AC) tới đường tròn"
+    `(?<=[<>] ?${LABEL}${LABEL}\\)) (?:tới|đến|với|của) (?:đường tròn|\\([A-Z]\\))(?=[.,;]|$)`,
+    "(?<=tròn [^.;]{3,20}) có bán kính khác nhau",
     // "H là điểm nằm trong đường tròn (khác O)", "dây CD khác đi qua M"
     ` \\(khác ${LABEL}\\)|(?<=dây ${LABEL}${LABEL}) khác(?= (?:cũng )?(?:đi )?qua )`,
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",

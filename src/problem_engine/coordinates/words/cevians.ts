@@ -193,6 +193,15 @@ function lastFoot({ story }: NounReader): Things | null {
 }
 
 export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
+  // "D, E là chân các đường phân giác vẽ từ A, B"
+  const several = nouns.attempt(() => {
+    const from = nouns.wanted > 1 && nouns.take(FROM) ? nouns.starting(isPoint).filter(isPoint) : [];
+    const corners = nouns.attempt(() => nouns.take(OF) && nouns.figures()[0]) ?? lastTriangle(nouns, from);
+    const isTold = from.length > 1 && from.length === nouns.wanted && corners.length === 3;
+    const others = (at: Point) => corners.filter((other) => other !== at);
+    return isTold ? from.map((at) => make.bisectorFoot(isOuter)(at, ...others(at))) : null;
+  });
+  if (several) return several;
   const [at, [a, b] = []] = corner(nouns) ?? [];
   return at && a && b ? [make.bisectorFoot(isOuter)(at, a, b)] : null;
 };

@@ -556,11 +556,11 @@ export const ROLES: readonly Role[] = [
   role("point", "hình chiếu(?: vuông góc)?", feet),
   role("point", "(?:điểm )?(?:nằm )?chính giữa (?:của )?cung(?: tròn)?", middleOfRim),
   role("point", "chân đường phân giác ngoài", bisectorFeet(true)),
-  role("point", "chân (?:của )?đường phân giác(?: trong)?", bisectorFeet(false)),
   role("point", "chân (?:của )?đường trung tuyến", (nouns) => {
     const [line] = cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null))(nouns) ?? [];
     return line ? [line.formula!.parts[1]!] : null;
   }),
+  role("point", "chân (?:của )?(?:(?:các|hai|ba) )?đường phân giác(?: trong)?", bisectorFeet(false)),
   role("point", "chân (?:của )?đường vuông góc chung", commonEnds),
   role(
     "point",

@@ -82,7 +82,8 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
   const standing = starts.length > 0 ? starts : nouns.standing;
   // "Tiếp tuyến tại A của (I) cắt (K) tại C, tiếp tuyến của (K) cắt (I) tại D": at A as well
-  const isAny = ANY.test(cursor.text.slice(0, start)) || from!.length + own.length > 0 || nouns.areSeveral;
+  const isDrawn = ANY.test(cursor.text.slice(0, start));
+  const isAny = isDrawn || from!.length + own.length > 0 || nouns.areSeveral;
   const before = ({ things: [point, , round] }: Condition) =>
     isPoint(point) && isRound(round) && named !== null && round !== named && story.isOn(point, named);
   const same = isAny || !story.isPlane ? undefined : story.conditions.findLast(before)?.things[0];
@@ -90,8 +91,9 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const at = placed.length === 0 && drawn.length === 0 && isPoint(same) ? [same] : placed;
   // "Viết phương trình tiếp tuyến của (C) biết tiếp tuyến song song với d"
   const known = story.conditions.findLast(({ touched, things: [one] }) => touched && isKind(one, "line"));
-  if (!named && drawn.length + at.length + from!.length === 0 && known && !isAnother)
-    return [known.things[0]!];
+  // "Qua M vẽ tiếp tuyến cắt Ax, By" is another one.
+  const isThat = !isAnother && !(isDrawn && story.isPlane);
+  if (!named && drawn.length + at.length + from!.length === 0 && known && isThat) return [known.things[0]!];
   const round = (points: readonly Point[]) => named ?? roundHere(nouns, points);
   if (drawn.length > 0)
     return drawn.flatMap(([a, b]) => {

@@ -54,7 +54,7 @@ const SENTENCE_END = /(?<=[.?!])\s+|(?<=;)\s+(?![^()]{0,20}\))|\n+/;
 const ITEM =
   /^\s*(?:\(?(?:[a-h]|[ivx]{1,4}|\d)\)|(?:problem|question|exercise|example)?\s*\d{1,3}\s*[.:)])\s*/i;
 const TASK =
-  /(?:^|,? (?:and |then |hence |to )*)(?=(?:prove|demonstrate|show|find|calculate|compute|determine|verify|compare|arrange|work out|write|state|explain|deduce|express|hence|what|how|why|when (?:is|are|does))(?!\p{L}))|^(?=(?:which|name|give|is|are|does|do|can) )/iu;
+  /(?:^|,? (?:and |then |hence |to )*)(?=(?:prove|demonstrate|show|find|calculate|compute|determine|verify|compare|arrange|work out|write|state|explain|deduce|express|hence|what|how|why|when (?:is|are|does))(?!\p{L}))|^(?=(?:which|measure|name|give|is|are|does|do|can) )/iu;
 /** "triangle ABC (AB < AC)" */
 const ASIDE = / \(([^()]*[=<>∥⊥][^()]*)\)/g;
 const ASKS = /(?:calculate|find|prove|show)(?: that)?:?$/i;

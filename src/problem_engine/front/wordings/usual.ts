@@ -325,7 +325,7 @@ export const USAGES: readonly Usage[] = [
     "(?<!(?:[Tt]rung|[Gg]iao|[Tt]iếp) )điểm {M} của {cạnh }{AB}",
   ),
   usage("{M} di động {trên}", "{M} (?:chạy|chuyển động|di chuyển) {trên}"),
-  usage("nằm ngoài", "(?!Ở)ở (?:bên ngoài|ngoài|phía ngoài)"),
+  usage("nằm ngoài", "(?!Ở)(?:nằm )?ở (?:bên ngoài|ngoài|phía ngoài)"),
   usage("trong {cạnh AB} vẽ", "ở (?:miền|bên) trong {cạnh AB}(?:,)? vẽ"),
   usage("nằm trong", "(?!Ở)ở (?:bên trong|trong|phía trong)"),
   usage(
