@@ -918,6 +918,30 @@ it.each<[string, string, (at: At) => number, number]>([
     Math.sqrt(3),
   ],
   [
+    "areas that are compared",
+    "Đoạn AM cắt tam giác ABC thành hai tam giác, và tam giác ABM có diện tích gấp đôi tam giác ACM.",
+    (at) => ratio(at, "BMMC"),
+    2,
+  ],
+  [
+    "a point that is taken as an example",
+    "Lấy một điểm bất kì trên đáy BC của tam giác cân ABC, chẳng hạn điểm M.",
+    (at) => ratio(at, "BMBC") + ratio(at, "MCBC"),
+    1,
+  ],
+  [
+    "the bisector of the right angle",
+    "Tam giác RST vuông ở R có RS = 6 cm, RT = 8 cm. Phân giác của góc vuông cắt cạnh huyền tại K.",
+    (at) => ratio(at, "SKKT"),
+    0.75,
+  ],
+  [
+    "two sides of the base that triangles share",
+    "Hai tam giác cân ABC và DBC có đáy chung BC, AB = BC = BD, A và D nằm ở hai phía khác nhau của đáy chung ấy.",
+    (at) => ratio(at, "ADBC"),
+    Math.sqrt(3),
+  ],
+  [
     "a sheet that is folded",
     "Gấp tờ giấy hình chữ nhật ABCD (AB = 10 cm, AD = 8 cm) theo nếp gấp AF, với F trên cạnh BC, thì góc tờ giấy ở B rơi đúng vào điểm E trên cạnh CD.",
     (at) => ratio(at, "CEAB"),

@@ -234,6 +234,8 @@ function tellAgain(typed: string): string {
     const isNew = all(SOME_NAMES, untold).some(({ text }) => [...text].some((name) => !known.includes(name)));
     if (isTold && !isUnread && (!isNew || ASKS.test(untold))) continue;
     const start = isUnread ? undefined : first(OPENS, rest);
+    // "vuông góc với AB, được 20 m thì cắm cọc C": no name alone tells that.
+    if (start && GEOMETRY.test(rest.slice(0, start.at))) return typed;
     const fact = tellFact(rest.slice(start?.at ?? 0).trim(), [opening, ...facts, ...others].join(". "));
     if (fact.startsWith("Biết ") && !isUnread) facts.push(fact.slice("Biết ".length));
     else others.push(fact);
@@ -246,7 +248,11 @@ function tellAgain(typed: string): string {
   for (const { leans, top, foot } of columns ? scene.all : [])
     if (leans && top && foot && !holds(measures, top, foot)) others.push(`Vẽ ${top}${foot}`);
   const known = facts.length > 0 ? [`Biết ${facts.join(", ")}`] : [];
-  return `${[opening, ...known, ...others].join(". ").replaceAll(READ, "")}. ${written(asked)}`.trim();
+  const result =
+    `${[opening, ...known, ...others].join(". ").replaceAll(READ, "")}. ${written(asked)}`.trim();
+  // A name that has been lost along the way
+  const isWhole = all(SOME_NAMES, small).every((one) => [...one.text].every((name) => result.includes(name)));
+  return isWhole ? result : typed;
 }
 
 export const STORIES: Repair = {

@@ -33,6 +33,20 @@ export const TELEGRAMS: readonly Repair[] = [
     ({ corners, figure }) => `${figure} ${splitPointLabels(corners).join("")}`,
   ),
   repair(
+    "Ba đỉnh liên tiếp của một hình chữ nhật là E, F, G, đỉnh còn lại là H → Cho hình chữ nhật EFGH",
+    phrase`(?:[Bb]a|[Bb]ốn|[Cc]ác) đỉnh (?:liên tiếp )?của (?:một )?${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác|tam giác(?: \\p{Ll}+)?)")} (?:lần lượt )?là ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}(?:~,?~(?:và |còn )?đỉnh (?:còn lại|thứ tư|kia) (?:gọi )?là ${POINT("last")}${NAME_END})?`,
+    ({ figure, corners, last, text }) => {
+      const names = splitPointLabels(corners);
+      const isWhole = last || names.length > 3 || figure.startsWith("tam");
+      return isWhole ? `Cho ${figure} ${names.join("")}${last}` : text;
+    },
+  ),
+  repair(
+    "tam giác MNP, một tam giác nhọn cân tại M → tam giác MNP nhọn cân tại M",
+    phrase`(?<=(?<!\p{L})${named("kind", "tam giác|tứ giác")} (?:${POINT()}){3,4}),? (?:vốn )?(?:là )?một \k<kind>(?= (?:\p{Ll}+ ){0,2}(?:nhọn|tù|vuông|cân|đều)(?!\p{L}))`,
+    "",
+  ),
+  repair(
     "O tâm đáy, AB, AC tiếp tuyến, đáy ABCD hình thoi → O là tâm đáy, AB, AC là tiếp tuyến, đáy ABCD là hình thoi",
     phrase` (?=${ROLE}|${SOLID_OR_FACE})(?<=${OPENS}(?:(?:${NAME}~(?:,|và)~){0,3}${NAME}(?: lần lượt)?|${CORNERS}) )(?<!(?:[Vv]ẽ|[Kk]ẻ) [^.;]{2,12} )`,
     " là ",

@@ -577,6 +577,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng|dựng) vuông góc với"),
   usage("vuông góc với {đáy}", "(?:đứng )?vuông góc trên {đáy}"),
+  usage("gọi là {M}(?=~[.;,])", "chẳng hạn(?: là| như)? (?:điểm )?{M}(?=~[.;,])"),
   usage("song song với {AC} cắt {cạnh AB} tại", "song song với {AC} (?:tới|đến|ra) {cạnh AB} (?:tại|ở)"),
   usage(
     "cắt {nhau}",
