@@ -3,20 +3,20 @@
  * chúng lần lượt là E và F". Whoever tells of a point without a name leaves it to the story; here it is found again.
  */
 import { distance } from "../../../common/vec3";
-import { named } from "../../text/phrase";
+import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
 import { footOf } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import type { Nameless } from "../things/telling";
-import { isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
+import { isKind, isPoint, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { pairUp } from "./words";
 
 /** What such a point is called, and as what it may have been told. */
 const KINDS = [
-  ["giao điểm|(?:chỗ|điểm|nơi|vị trí) (?:gặp|cắt|giao)(?: nhau)?", /crossing/],
+  ["(?:giao )?điểm (?:chung|đồng quy)|giao điểm|(?:chỗ|điểm|nơi|vị trí) (?:gặp|cắt|giao)(?: nhau)?", /crossing/],
   ["tiếp điểm|(?:chỗ|điểm|nơi|vị trí) (?:chạm|tiếp xúc)(?: nhau)?", /contact/],
   ["hình chiếu|chân(?: (?:của )?(?:các |hai )?(?:đoạn |đường )(?:vuông góc|cao))?", /foot/],
   ["trung điểm", /midpoint/],
@@ -31,17 +31,20 @@ const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
 const CALLED = words(`(?:(?:ta|được|có|tên|${CALL}|${IN_TURN}) )`);
 const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
 const ANY = `(?:${words("điểm|chỗ|nơi|vị trí")}) ${BACK}`;
-const NAMING = say`(?:(?:và|rồi|thì),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}(?: ${BACK})*|${ANY}|đó|nó|chúng) ${CALLED}*|(?<=${CALLED}))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨])`;
+const NAMING = say`(?:(?:và|rồi|thì|mà),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}(?: ${BACK})*|${ANY}|đó|nó|chúng) ${CALLED}*|(?<=(?:${CALLED}|${words("mà ")})))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨])`;
 /** In "tiếp tuyến tại N, chỗ gặp là L" and "một xuống AB, một xuống AC" no list goes on. */
 export const NAMES_NEXT = say`(?:,|và) một (?:(?:đường|đoạn) )?xuống${END}|, ?(?=(?:${words(KIND)}(?: ${BACK})*|${ANY}|đó) ${CALLED}*là ${LABEL}${END})`;
 
 /** "N là giao điểm này", "Gọi E, F là hai giao điểm" */
 const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:một trong )?(?:(?:các|hai|ba) )?(?:${said("kind", KIND)}|điểm(?= ${BACK}))(?: ${BACK}| ${words(IN_TURN)})*(?= ?(?:[.,;)]|$))`;
 
+/** "Lấy một điểm giữa B và C, chẳng hạn điểm M" */
+const SUCH_AS = say`${said("kind", "")}(?:chẳng hạn|ví dụ|tạm)(?: (?:là|như|gọi|điểm|đó))* ${NAMES}(?= ?[.,;)])`;
+
 const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+(?! ${CALLED}*là ${LABEL}${END})`;
 const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;
 
-const ONE_OF_BOTH = say`(?:(?:và|còn) )?(?:giao )?điểm (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: ${named("from", LABEL)})? hơn|kia|còn lại|thứ hai) ${CALLED}*là ${named("name", LABEL)}${END}`;
+const ONE_OF_BOTH = say`(?:(?:và|còn) )?${CALLED}*(?:(?:giao )?điểm (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: ${named("from", LABEL)})? hơn|kia|còn lại|thứ hai)|một (?:giao )?điểm) ${CALLED}*là ${named("name", LABEL)}${END}(?= ?(?:[.,;)]|$|(?:và|còn)${END}))`;
 
 const isNamed = (story: Story, one: Nameless): boolean =>
   (story.placed.get(one) ?? []).some((point) =>
@@ -88,29 +91,92 @@ function nameOneOfBoth({ story, cursor }: NounReader): Things | null {
 const openPoints = (story: Story, length: number): readonly Point[] =>
   Array.from({ length }, () => story.new("point"));
 
-const ON = say`(?:(?:và|còn) )?(?:(?:${said("kind", KIND)}|điểm|chỗ|cái) )?(?:nằm )?(?:trên|thuộc)${END}`;
-const IS = say`${CALLED}*là ${NAMES}`;
+const ON = say`(?:(?:nằm |ở )?(?:trên|thuộc)|∈|${said("drops", "xuống|(?:làm )?tương tự (?:với|xuống|cho)")})${END}`;
+const FROM = say`của (?:đường|đoạn)(?: (?:thẳng|cao|vuông góc))? (?:vẽ )?(?:từ|qua)${END}`;
+const NTH = say`(?:của )?(?:(?:đường|đoạn|cái) )?thứ ${said("nth", "nhất|hai|ba")}${END}`;
+const WHICH = say`(?:(?:và|còn) )?${CALLED}*(?:(?:${said("kind", KIND)}|điểm|chỗ|cái) )?`;
+const IS = say`(?:${CALLED}*là|(?:(?:thì|ta) )*(?:thu )?được) (?:điểm |${LABEL}(?=${LABEL}${END}))?${NAMES}`;
+const HEAD = say`(?:(?:và|còn) )?${CALLED}*(?:(?:các|hai|ba) )?${said("kind", KIND)}(?: ${BACK})* ${CALLED}*là (?=${LABEL} \(?(?:nằm |ở )?(?:trên|thuộc)${END})`;
+const NAME = say`(?:(?:và|còn) )?${named("name", LABEL)}${END}`;
 const NEXT = say`,|(?=và${END})`;
+const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
+const FIRST_OF = ["nhất", "hai", "ba"];
 
-/** "Điểm trên Ox là A, trên Oy là B": which of them that is tells what it lies on. */
+const areSameLine = (one: Thing, other: Thing): boolean => {
+  const ends = pointsIn(other);
+  return one === other || (ends.length === 2 && ends.every((end) => pointsIn(one).includes(end)));
+};
+
+/** Of those without names the one that fits */
+function findAmong(
+  story: Story,
+  how: RegExp,
+  isMeant: (place: Point, others: readonly Point[]) => boolean,
+): Point | null {
+  const isFree = (place: Point) => !story.things.some((one) => one.name && sourceOf(one) === sourceOf(place));
+  for (const one of story.nameless.filter((one) => how.test(one.how)).toReversed()) {
+    const place = story.attempt(() => {
+      const places = story.placed.get(one) ?? story.settle(one, openPoints(story, one.count));
+      const [found, more] = places.filter((place) => isMeant(place, places));
+      return !more && found && isFree(found) && found;
+    });
+    if (place) return place;
+  }
+  return null;
+}
+
+/** "Từ H hạ đường vuông góc xuống AB được D, xuống AC được E" */
+function dropNext(story: Story, target: Thing<"line" | "plane">): Point | null {
+  const last = sourceOf(story.mentions.findLast(isPoint) ?? target).formula;
+  if (last?.how === "foot") return story.add(footOf(last.parts[0] as Point, target));
+  const [line, before] = story.conditions.findLast(({ isSquare }) => isSquare)?.things ?? [];
+  const isStart = (one: Thing): one is Point => isPoint(one) && !story.holdersOf(one).includes(before as never);
+  const told = story.conditions.flatMap(({ holder, things }) => (holder === line ? things : []));
+  const start = [...pointsIn(line), ...told].find(isStart);
+  return start ? story.add(footOf(start, target)) : null;
+}
+
+/** "trên AC", "của đường vẽ từ B", "thứ hai" */
+function placeHere(nouns: NounReader, how: RegExp): Point | null {
+  const { story, cursor } = nouns;
+  const holdersOf = (place: Point) => [...(sourceOf(place).formula?.parts ?? []), ...story.holdersOf(place)];
+  const lies = cursor.take(ON);
+  if (lies) {
+    const holder = nouns.oneOf(["line", "plane", "circle", "sphere"]);
+    const isThere = (place: Point) =>
+      holdersOf(place).some((one) => areSameLine(one, holder!)) ||
+      story.conditions.some(({ things }) => things.includes(place) && things.includes(holder!));
+    const place = holder && findAmong(story, how, isThere);
+    return place ?? (lies.drops && isKind(holder, "line", "plane") ? dropNext(story, holder) : null);
+  }
+  if (nouns.take(FROM)) {
+    const start = nouns.oneOf(["point"]) as Point | null;
+    const begins = (line: Thing) => pointsIn(line).includes(start!) || story.holdersOf(start!).includes(line as never);
+    return start && findAmong(story, how, (place) => holdersOf(place).some(begins));
+  }
+  const nth = FIRST_OF.indexOf(cursor.take(NTH)?.nth.toLowerCase() ?? "");
+  if (nth < 0) return null;
+  const fitting = story.nameless.filter((one) => how.test(one.how));
+  const count = fitting.at(-1)?.count ?? 0;
+  // "Từ B vẽ một đường vuông góc với AC, từ C một đường …"
+  const one = count === 1 ? fitting.slice(/thứ ba/iu.test(cursor.text) ? -3 : -2)[nth] : fitting.at(-1);
+  const places = one && (story.placed.get(one) ?? story.settle(one, openPoints(story, count)));
+  return places?.[count === 1 ? 0 : nth] ?? null;
+}
+
+/** "Điểm trên Ox là A, trên Oy là B", "chân của chúng là D trên BC, E trên CA": which of them that is tells what it lies on. */
 function nameByPlace(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
-  const nameNext = () => {
-    const on = cursor.take(ON);
-    const holder = on && nouns.oneOf(["line", "plane", "circle", "sphere"]);
-    const name = holder && cursor.take(IS)?.names;
-    const isLeft = ({ how, count }: Nameless) => count > 1 && howOf(on?.kind ?? "").test(how);
-    const left = name && story.nameless.findLast(isLeft);
-    if (!left) return null;
-    const places = story.placed.get(left) ?? story.settle(left, openPoints(story, left.count));
-    const isThere = (place: Point) =>
-      sourceOf(place).formula?.parts.includes(holder) ||
-      story.conditions.some(({ things }) => things.includes(place) && things.includes(holder));
-    const [place, more] = places.filter(isThere);
-    const [point] = nouns.points(name);
-    if (!place || more) return null;
-    story.equate(point!, place);
-    return point!;
+  const head = cursor.take(HEAD);
+  const nameNext = (): Point | null => {
+    const name = head ? cursor.take(NAME)?.name : undefined;
+    if (head) nouns.take(OPENS);
+    const kind = head?.kind ?? cursor.take(WHICH)?.kind ?? "";
+    const place = placeHere(nouns, howOf(kind));
+    if (head) nouns.take(CLOSES);
+    const [point] = nouns.points(name ?? cursor.take(IS)?.names ?? "");
+    if (place && point) story.equate(point, place);
+    return place && point ? point : null;
   };
   const points: Point[] = [];
   for (;;) {
@@ -125,7 +191,7 @@ export function nameLate(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
   const one = nameOneOfBoth(nouns) ?? nouns.attempt(() => nameByPlace(nouns));
   if (one) return one;
-  const naming = cursor.take(NAMING) ?? cursor.take(TURNED);
+  const naming = cursor.take(NAMING) ?? cursor.take(TURNED) ?? cursor.take(SUCH_AS);
   const names = namesIn(naming?.names ?? "");
   const found = naming && findLast(story, howOf(naming.kind), names.length, /một trong/iu.test(naming.text));
   if (!found) return null;

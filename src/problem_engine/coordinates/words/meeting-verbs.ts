@@ -393,7 +393,8 @@ export const cuts: Verb = {
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
     if (nouns.attempt(() => meetInTurn(context, objects))) return subjects;
-    const points = nouns.attempt(() => meetAt(context, objects, / (?:lại|thêm)/i.test(text ?? "")));
+    const isAgain = / (?:lại|thêm)/i.test(text ?? "");
+    const points = nouns.attempt(() => meetAt(context, objects, isAgain));
     if (points) {
       while (nouns.attempt(() => meetNext(context)));
       return points.length > 1 && !points[0]!.name ? points : subjects;
@@ -405,7 +406,7 @@ export const cuts: Verb = {
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
     const areApart = objects.length > 0 || /đôi một/i.test(text ?? "") || nouns.cursor.see(FORM);
-    leaveMeeting(nouns, subjects, objects);
+    leaveMeeting(nouns, subjects, objects, isAgain);
     const [one, other, ...more] = areApart ? [] : subjects;
     if (isKind(one, "line") && isKind(other, "line"))
       for (const third of more) nouns.story.require(lie.on(make.crossing(one, other), third));

@@ -54,6 +54,10 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
     nouns.segments();
   // "trung điểm của trung tuyến AM"
   const line = told.length === 0 ? nouns.attempt(() => nouns.one()) : null;
+  // "trung điểm của hai đáy"
+  const areSides = (things: Things | null) => things?.every((one) => pointsIn(one).length === 2) && things;
+  const both = !line && told.length === 0 && nouns.attempt(() => areSides(nouns.noun()));
+  if (both) return both.map((one) => make(...(pointsIn(one) as [Point, Point])));
   const isLast = nouns.story.isFlat && !line && told.length === 0 && nouns.take(THE_CHORD);
   const last = isLast ? nouns.story.mentions.findLast((one) => one.formula?.how === "through") : line;
   const [from, to, more] = isKind(last ?? undefined, "line") ? (last!.formula?.parts ?? []) : [];
@@ -377,12 +381,15 @@ function shadows(nouns: NounReader): Things | null {
 const OF_LEGS = say`của [^.;]{3,40}? (?:trên|lên|xuống) (?:cạnh )?(?:huyền(?: ${LABEL}${LABEL}${END})?|${LABEL}${LABEL}${END})`;
 
 /** "hai cạnh bên" of the last trapezoid */
-function legs(nouns: NounReader): Things | null {
+const legs = (nouns: NounReader): Things | null => sidesOfQuad(nouns, true);
+
+/** The legs of a trapezoid, or its bases */
+function sidesOfQuad(nouns: NounReader, areLegs: boolean): Things | null {
   const { story } = nouns;
   const corners = story.isPlane ? story.shapes.findLast((shape) => shape.corners.length === 4)?.corners : [];
   const [a, b, c, d] = corners ?? [];
   if (!a || !b || !c || !d) return null;
-  return baseAcross(a, nouns)?.includes(b)
+  return (baseAcross(a, nouns)?.includes(b) ?? false) === areLegs
     ? [story.line(a, b), story.line(c, d)]
     : [story.line(a, d), story.line(b, c)];
 }
@@ -457,6 +464,12 @@ const FLAT_ROLES: readonly Role[] = [
   role("line", "hình chiếu", shadows, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "đường trung bình", middleWay),
   role("line", "cạnh bên", legs, `(?! ${LABEL}${LABEL})`),
+  role(
+    "line",
+    "(?:cạnh )?đáy",
+    (nouns) => (nouns.areSeveral ? sidesOfQuad(nouns, false) : null),
+    `(?! (?:${LABEL}${LABEL}|là|bằng|dài|lần|có))`,
+  ),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("circle", "cung(?: tròn)?", arcs),
   role(

@@ -723,6 +723,8 @@ export const VERBS: readonly Verb[] = [
     read({ nouns, subjects }) {
       const others = nouns.group((thing) => subjects.every(({ kind }) => kind === thing.kind));
       for (const subject of subjects) for (const other of others) nouns.story.tellApart(subject, other);
+      // "Lấy M trên BC, khác B và C. Qua điểm đó …" speaks of M.
+      for (const subject of subjects) nouns.story.mention(subject);
       return others.length > 0 ? subjects : null;
     },
   },

@@ -30,7 +30,9 @@ import {
 
 /** "Tam giác ABC vuông cân tại A", "Tam giác ABC có góc A vuông" */
 const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}(?:${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}|góc ${CAPITAL("corner")} (?:là góc )?${named("kind", "vuông")}${WORD_END})`;
-const UNNAMED_SIDE = phrase`(?<!(?:hai|các)\s)cạnh ${named("word", "huyền|đáy")}${WORD_END}(?! (?:lớn|nhỏ|bé|là )?[A-Z]{2})`;
+const UNNAMED_SIDE = phrase`(?:(?<!(?:hai|các)\s)cạnh |(?<=(?:cắt|gặp|chạm|đến|tới|xuống|trên|thuộc|của) ))${named("word", "huyền|đáy")}${WORD_END}(?! (?:(?:lớn|nhỏ|bé|là )?[A-Z]{2}|lớn|nhỏ|bé))`;
+/** "từ đỉnh góc vuông", "kẻ từ đỉnh cân" */
+const UNNAMED_CORNER = phrase`(?<=(?:từ|tại|qua) đỉnh )(?:(?:của )?góc )?${named("word", "vuông|cân")}${WORD_END}(?! [A-Z])`;
 /** The kind of triangle that has such a side. */
 const KIND_OF_SIDE = new Map([
   ["huyền", "vuông"],
@@ -75,12 +77,14 @@ const nameSidesAtCorners = (text: string): string =>
 export function nameSides(statement: string): string {
   const text = nameThoseLines(nameSidesOfAngle(nameBases(statement)));
   const triangles = all(KNOWN_CORNER, text);
-  return rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
-    const kind = KIND_OF_SIDE.get(word) ?? "";
-    const owner = triangles.findLast((triangle) => triangle.at < at && triangle.kind.includes(kind));
+  const ownerAt = (at: number, kind: string) =>
+    triangles.findLast((triangle) => triangle.at < at && triangle.kind.includes(kind));
+  const named = rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
+    const owner = ownerAt(at, KIND_OF_SIDE.get(word) ?? "");
     const side = owner && oppositeSideOf(owner.corner, owner.triangle);
     return side ? `${written} ${side}` : written;
   });
+  return rewrite(named, UNNAMED_CORNER, ({ word, at, text: written }) => ownerAt(at, word)?.corner ?? written);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
