@@ -426,7 +426,9 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
   const rims = [one, other].map((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
   const pairs = rims[0]!.flatMap((rim) => rims[1]!.map((round) => [rim, round] as const));
   const common = pairs.filter((pair) => areOne(...(pair.map(story.centre) as [Point, Point])));
-  const arePut = clauses.some((clause) => PUT_TOGETHER.test(clause));
+  const arePut = clauses.some((clause) =>
+    PUT_TOGETHER.test(hasTip(one) === hasTip(other) ? clause : clause.replace(/chung đáy/giu, "")),
+  );
   // The circles of two centres with names of their own are two.
   const areTold = (pair: (typeof pairs)[number]) =>
     new Set(pair.flatMap((rim) => nameAt(story, story.centre(rim)) ?? [])).size > 1;

@@ -118,18 +118,19 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean):
 
 /** "(hai hình nón) có chung đáy (là hình tròn tâm O)", "(cả hai) có chung hình tròn tâm O" */
 export const shareBase: Verb = {
-  word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt)(?: (?:vào|với|sát|khít))?(?: nhau)? )?(?:có )?chung|(?:ghép|gắn|nối|dán)(?: với)? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})`,
-  read({ nouns, subjects: [one, other] }, { round }) {
+  word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt|dính|áp)(?: (?:vào|với|sát|khít|liền))?(?: nhau)? )?(?:(?:có |dùng )?chung|(?:có|dùng) (?:cùng|chung)(?= (?:một )?(?:mặt )?đáy))|(?:ghép|gắn|nối|dán|dính)(?: (?:với|liền|vào))? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})|(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}`,
+  read({ nouns, subjects: [one, other] }, { round, text = "" }) {
     const { story } = nouns;
     // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
     const base = isKind(one, "body") && !other ? nouns.cursor.take(BASE_WITH) : undefined;
     if (base?.name) story.equate(story.get("point", base.name), endsOf(story, one as Body)[0]);
     if (base) return readBody(nouns) && [one!];
     if (!isKind(one, "body") || !isKind(other, "body")) return null;
-    // A roof stands on the upper base of a tower.
+    // A roof stands on the upper base of a tower, but "hình nón và hình trụ có chung đáy" may stand in each other.
     const isRoofed = hasTip(one) !== hasTip(other);
-    const [rim, its] = [one, other].map((body) => rimsOf(body)[isRoofed && !hasTip(body) ? 1 : 0]);
-    shareRim(story, rim!, its!, true);
+    const areApart = !isRoofed || !/^(?:có|chung)/i.test(text);
+    const [rim, its] = [one, other].map((body) => rimsOf(body)[isRoofed && areApart && !hasTip(body) ? 1 : 0]);
+    shareRim(story, rim!, its!, areApart);
     return round ? [rim!] : [one, other];
   },
 };
@@ -235,11 +236,14 @@ export function readRims(
   }
   const all = high ? [low, high] : [low];
   const isOther = /kia|lại/i.test(found.which);
+  const isJoint = (one: Rim) =>
+    bodies.flatMap(rimsIn).some((rim) => rim !== one && areOne(story.centre(rim), story.centre(one)));
   // "đáy chứa AB"
   const held = cursor.take(HOLDS)?.held;
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
   const told =
     (isOther && all.find(isFree)) ||
+    (/chung/i.test(found.which) && all.find(isJoint)) ||
     all.find(holds) ||
     (found.which || isUpper ? (isUpper ? high : low) : undefined);
   const rim = (name && all.find(isCalled)) || told || (name ? all.find(isFree) : low);
