@@ -13,7 +13,7 @@ import { namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES } from "./words";
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống)${END}`;
-const DOWN = say`ngay (?:(?:phía|bên) )?dưới${END}|(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}(?! ${LABEL}${END}| (?:lên|trên|xuống) (?:đường|trục|mặt phẳng (?!\(O)|\((?!O)|[a-z]${END}))`;
+const DOWN = say`ngay (?:(?:phía|bên) )?dưới${END}|(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?(?!gốc|tâm|trung|trọng|đỉnh|điểm)\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}(?! ${LABEL}${END}| (?:lên|trên|xuống) (?:đường|trục|mặt phẳng (?!\(O)|\((?!O)|[a-z]${END}))`;
 /** "Giọt nước rơi thẳng đứng chạm tấm bạt tại T": not on the ground */
 const ON_THING = say`(?:chạm|trúng|gặp|đụng)(?: vào| xuống)?${END}(?! (?:(?:mặt )?(?:đất|sàn|nền|biển|nước)|tại|ở)${END})`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;

@@ -109,13 +109,17 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M, N, P, Q là bốn đỉnh của một hình chữ nhật" */
   {
-    word: say`(?:là|(?:tạo |lập )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?(?: đỉnh(?: của)?)?(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: đều| cân| vuông cân| vuông)?)")}${END}(?! [A-Z])`,
-    read({ nouns, subjects }, { kind = "" }) {
+    word: say`(?:là|(?:(?:tạo|lập|làm) )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: của)?)?")}(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?)")}${END}(?! [A-Z])`,
+    read({ nouns, subjects }, { kind = "", all = "" }) {
+      const { story } = nouns;
+      const count = /^t/i.test(kind) ? 3 : 4;
       // "Nối O với hai đầu dây AB, ta được một tam giác đều"
-      const corners = [...new Set(subjects.flatMap((one) => (isPoint(one) ? [one] : pointsIn(one))))];
-      if (nouns.story.hasAxes || corners.length !== (/^t/i.test(kind) ? 3 : 4)) return null;
-      nouns.story.shape({ corners, isSolid: false });
-      nouns.promise(kind, corners);
+      const own = [...new Set(subjects.flatMap((one) => (isPoint(one) ? [one] : pointsIn(one))))];
+      // "Gốc O, điểm A ⟨0⟩ và điểm B là ba đỉnh của tam giác đều"
+      const told = all && own.length < count ? [...new Set(story.mentions.filter(isPoint))].slice(-count) : own;
+      if (told.length !== count) return null;
+      story.shape({ corners: told, isSolid: false });
+      nouns.promise(kind, told);
       return subjects;
     },
   },
