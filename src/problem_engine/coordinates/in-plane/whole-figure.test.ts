@@ -993,6 +993,21 @@ it.each<[string, string, (at: At) => number, number]>([
     "one line and the other one, whose circle is told once",
     "Cho đường tròn (O; 3) và OA = 5. Từ A vẽ hai tiếp tuyến tới (O), một tiếp tuyến chạm đường tròn tại B, tiếp tuyến kia chạm tại C.",
     (at) => ratio(at, "ABAC"),
+    "the smaller of two circles about one centre, which is open until something touches it",
+    "Cho hai đường tròn đồng tâm O. Từ điểm A nằm trên đường tròn lớn vẽ hai tiếp tuyến AB, AC với đường tròn nhỏ (B, C là tiếp điểm), chúng cắt đường tròn lớn tại D và E.",
+    (at) => ratio(at, "DEBC"),
+    2,
+  ],
+  [
+    "the line that crosses a side, of two that were drawn alike",
+    "Cho tam giác ABC vuông tại A, D trên cạnh BC, DB = 2DC. Từ D kẻ các đường thẳng song song với AB, AC, một đường cắt AB tại M, đường kia cắt AC tại N.",
+    (at) => ratio(at, "DMAC") + ratio(at, "DNAB"),
+    1,
+  ],
+  [
+    "lines that are only letters, in relation to others",
+    "Đường thẳng c vuông góc với cả a và b, cắt chúng lần lượt tại A, B. Lấy C trên a, D trên b sao cho AC = BD = 2AB, C và D cùng phía với c.",
+    (at) => ratio(at, "CDAB"),
     1,
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {

@@ -256,7 +256,7 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",
-    phrase`^~(?=[GTQVLĐ]|Mặt~phẳng)${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "(?:[^.,;()?]|(?<=[A-Z]{2}),(?=~[A-Z]{2}(?:,| (?:và|đôi|vuông)))|,(?=~(?:có )?(?:các )?(?:cạnh (?:bên|đáy)|(?:chiều|đường) cao|mặt bên|đáy)(?!\\p{L}| [A-Z]))){0,90}")}\)?(?:${named("more", `~,~(?=${opt("cạnh(?: bên)?")}${PAIR()}(?:~[=⊥]| vuông góc )|${opt("mặt")}đáy |tam giác [A-Z']{3,6} (?:vuông|cân|đều))`)}|(?=~(?:[.,;?]|$)))`,
+    phrase`^~(?=[GTQVLĐ]|Chân |Mặt~phẳng)${named("rest", "[^?]{5,300}?")}~(?:,~(?:trong đó|ở đó|ở đây|với|(?=[A-Z.']{1,9}\.[A-Z]))|\((?:trong đó|với)?)~${named("name", CORNERS)} là ${opt("một")}${named("figure", CORNERED)}${named("traits", "(?:[^.,;()?]|(?<=[A-Z]{2}),(?=~[A-Z]{2}(?:,| (?:và|đôi|vuông)))|,(?=~(?:có )?(?:các )?(?:cạnh (?:bên|đáy)|(?:chiều|đường) cao|mặt bên|đáy)(?!\\p{L}| [A-Z]))){0,90}")}\)?(?:${named("more", `~,~(?=${opt("cạnh(?: bên)?")}${PAIR()}(?:~[=⊥]| vuông góc )|${opt("mặt")}đáy |tam giác [A-Z']{3,6} (?:vuông|cân|đều))`)}|(?=~(?:[.,;?]|$)))`,
     // "…, AB = BC = a" is told of the figure too.
     ({ rest, name, figure, traits, more }) => `Cho ${figure} ${name}${traits}. ${rest}${more && ", biết "}`,
   ),

@@ -275,7 +275,6 @@ export const USAGES: readonly Usage[] = [
   usage("song song với hai đáy", "song song hai đáy"),
   usage("{trung tuyến} {AM}", "{trung tuyến} tương ứng (?:là )?{AM}", "{trung tuyến} {AM} tương ứng"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
-  usage("đường tròn lần lượt tại", "đường tròn, lần lượt (?:tại|ở)"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
   usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
   usage(
@@ -594,7 +593,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{AM} kéo dài cắt", "{AM}, kéo dài (?:(?:cho )?đến khi )?cắt"),
   usage("{AB} và {CD} là hai", "{AB} với {CD} là hai"),
-  usage("{AB} lần lượt tại", "{AB}, lần lượt tại"),
+  usage(" lần lượt tại", "(?<=[A-Z)]|(?<!\\p{L})[a-z]|tròn), lần lượt (?:tại|ở)"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
   usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} (?:(?:đỉnh|điểm) )?{M} {đường thẳng}"),
   usage(
