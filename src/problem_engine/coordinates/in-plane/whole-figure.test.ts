@@ -993,6 +993,9 @@ it.each<[string, string, (at: At) => number, number]>([
     "one line and the other one, whose circle is told once",
     "Cho đường tròn (O; 3) và OA = 5. Từ A vẽ hai tiếp tuyến tới (O), một tiếp tuyến chạm đường tròn tại B, tiếp tuyến kia chạm tại C.",
     (at) => ratio(at, "ABAC"),
+    1,
+  ],
+  [
     "the smaller of two circles about one centre, which is open until something touches it",
     "Cho hai đường tròn đồng tâm O. Từ điểm A nằm trên đường tròn lớn vẽ hai tiếp tuyến AB, AC với đường tròn nhỏ (B, C là tiếp điểm), chúng cắt đường tròn lớn tại D và E.",
     (at) => ratio(at, "DEBC"),
