@@ -131,7 +131,8 @@ class Attempt {
     }
     if (settled >= size) return 100;
     if (kind === "shape") return 60;
-    if (kind === "circle") return 40 + 5 * settled;
+    // Of the second circle about a centre only the size is open.
+    if (kind === "circle") return 40 + 5 * (settled || Number(open.every((one) => isKind(one, "number"))));
     if (kind === "line") return 36 + 5 * settled;
     if (kind === "number") return 20;
     if (pending === 0) return 50;

@@ -5,7 +5,9 @@ import { END, LABEL, run, said, say } from "../../text/say";
 import { isRim, levelAt } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
+import type { Story } from "../things/story";
 import {
+  areOne,
   isKind,
   isPoint,
   isRound,
@@ -172,12 +174,36 @@ function joinAt(
   for (const [i, point] of points.entries()) {
     if (arePaired) for (const holder of subjects.toSpliced(i, 1)) story.require(lie.on(point, holder));
     else
-      for (const holder of [isEachSubject ? subjects[i]! : first, ...(isEachOther ? [others[i]!] : others)])
+      for (const holder of [
+        acrossOf(story, subjects, objects[i] ?? objects[0]) ?? (isEachSubject ? subjects[i]! : first),
+        ...(isEachOther ? [others[i]!] : others),
+      ])
         story.require(lie.on(point, holder));
   }
   // "cắt (S) tại hai điểm A, B"
   if (points.length > 1) keepApart(nouns, points);
   return points;
+}
+
+/** "Qua M vẽ các đường thẳng song song với AB, AC, cắt AC tại E, cắt AB tại F": the one that doesn't run along the side */
+function acrossOf(
+  { conditions, couples, isPlane }: Story,
+  lines: Things,
+  side: Thing | undefined,
+): Thing | undefined {
+  const isSide = (one: Thing) => {
+    const ends = pointsIn(one);
+    return areOne(one, side!) || (ends.length === 2 && pointsIn(side).every((end) => ends.includes(end)));
+  };
+  const isAlong = (line: Thing) =>
+    conditions.some(
+      ({ isSquare, things }) =>
+        isSquare === false && things.includes(line) && things.some((one) => one !== line && isSide(one)),
+    );
+  // "Vẽ …, một đường cắt AC tại E, đường kia cắt AB tại F"
+  const all = lines.length > 1 ? lines : (couples.findLast((pair) => pair.includes(lines[0]!)) ?? []);
+  const across = isPlane && side ? all.filter((line) => !isAlong(line)) : [];
+  return across.length < all.length ? across[0] : undefined;
 }
 
 /** "Ba đường thẳng y = x, y = 4 - x, y = 0 cắt nhau tại A, B, C": nobody says which two of them meet in A. */

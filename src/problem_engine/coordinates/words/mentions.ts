@@ -206,12 +206,13 @@ export abstract class Mentions extends ThingNames {
   /** "hai đường tròn, một cái tâm O, một cái tâm I", "cái nhỏ", "cái thứ hai" */
   protected oneOfBoth(): Things | null {
     const { cursor, story } = this;
-    const found = story.hasAxes ? undefined : cursor.take(ONE_OF_BOTH);
+    const found =
+      (story.isPlane && cursor.take(LINE_OF_BOTH)) || (!story.hasAxes && cursor.take(ONE_OF_BOTH));
     if (!found) return null;
     if (found.size) return this.largest(/lớn|to/i.test(found.size));
     const both = this.both.length === 2 ? this.both : story.couples.findLast(({ length }) => length === 2);
     const place = found.nth
-      ? Number(!/nhất/i.test(found.nth))
+      ? Number(!/nhất|một/i.test(found.nth))
       : all(ONE_OF_BOTH, cursor.text.slice(0, found.at)).length;
     const one = both?.[place];
     return one ? [one] : null;
@@ -313,6 +314,8 @@ const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}|kia|còn lại))?${END}|(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}|một(?= (?:có )?tâm${END})|một cạnh(?= (?:tại|ở)${END})|(?<=(?:[,;:(]|và|còn) )một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
+/** "Đường thứ nhất cắt AB, đường thứ hai cắt AC", "một đường cắt AB, đường kia cắt AC" */
+const LINE_OF_BOTH = say`(?:${said("nth", "một")} đường|(?:còn )?đường(?: thẳng)? (?:thứ )?${said("nth", "nhất|hai|kia|còn lại")}${said("size", "")})${END}(?= (?:cắt|gặp|chạm|tiếp xúc)${END})`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const QUA = /(?:qua|nối)\s+$/iu;
 const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;

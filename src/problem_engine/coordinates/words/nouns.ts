@@ -526,6 +526,7 @@ export class NounReader extends Mentions {
       )
       .slice(-most);
     const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
+    if (size) this.attempt(() => this.take(OF_BOTH) && this.group((one) => one.kind === kind));
     if (size) return this.largest(/lớn|to/i.test(size), most);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
@@ -811,7 +812,7 @@ const DEEPEST = 10;
 /** No known statement needs more than 400, but one that can be read in two ways at each depth would never end. */
 const tries = new Budget(4_000);
 const STOP = phrase`[.;:?!]`;
-const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}${END}`)}`;
+const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}[t-z]?${END}`)}`;
 const NEXT_NOUN = say`(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?:,|và) (?:một )?đường tròn (?:đi )?(?:qua|tiếp xúc)${END}`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
@@ -836,6 +837,8 @@ const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )chúng|đoạ
 const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn)?${END}(?! nhất)`;
+/** "đường tròn nhỏ trong hai đường tròn đồng tâm O" */
+const OF_BOTH = say`(?:trong|của) (?:số )?(?=hai đường tròn${END})`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
 
 const CUTS = say`(?:cắt|tại|chạm)${END}`;

@@ -113,7 +113,9 @@ export abstract class ThingNames extends FigureNames {
         /^[dΔ]/.test(small.name) ||
         // "Tiếp tuyến tại B là t"
         (isKind(this.subjects[0], "line") && /(?:^|\s)là\s+$/iu.test(cursor.text.slice(0, cursor.at))) ||
-        next(RELATES, cursor.text, small.end);
+        next(RELATES, cursor.text, small.end) ||
+        // "Đường thẳng c cắt a tại A"
+        (story.isPlane && TO_LINE.test(cursor.text.slice(0, cursor.at)));
       if (isSure && (sort === "line" || sort === "vector")) {
         cursor.take(SMALL);
         return story.get(sort, small.name);
@@ -290,6 +292,7 @@ const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners"
 const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
 /** "Từ O vẽ a' // a": no number stands so. */
+const TO_LINE = /(?:cắt|song song với|vuông góc với|\/\/|⊥)\s*$/u;
 const RELATES = phrase`~(?://|∥|⊥|⊂|là giao tuyến)`;
 const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
 const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;

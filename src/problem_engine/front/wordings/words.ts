@@ -177,7 +177,7 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "Qua D vẽ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC → Qua D vẽ đường thẳng song song với AB cắt AC tại F. Qua D vẽ đường thẳng song song với AC",
-    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", `${LABEL}`)} vẽ [^.;]{10,100})(?:~[;.]~[Vv]ẽ |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:vẽ )?)(?=(?:các )?đường (?:thẳng )?(?:[a-z]['\\d]? )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", `${LABEL}`)}(?:,? (?:(?:không )?thuộc|nằm|trên|ngoài|trong)(?!\p{L})[^.;]{2,30})? vẽ [^.;]{10,100})(?:~[;.]~[Vv]ẽ |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:vẽ )?)(?=(?:các )?đường (?:thẳng )?(?:[a-z]['\d]? )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
     ({ point }) => `. Qua ${point} vẽ `,
   ),
   repair(
