@@ -4,7 +4,7 @@ import { stripQuestionClauses } from "../front/clauses/questions";
 import type { SpaceContext, SpaceMatch } from "../rules/space-rule";
 import { CONE, CONE_RE, CUT_INTO_FRUSTUM } from "../solids/round-words";
 import { makeConeIntent } from "../space_model/intents3d";
-import { anyCase, first, gap, named } from "../text/phrase";
+import { anyCase, first, gap, named, phrase } from "../text/phrase";
 import {
   type Companion,
   HOLDS_SOLID,
@@ -34,6 +34,9 @@ const TWO_CYLINDERS = anyCase`hai (?:khối|hình)~trụ${gap(45, ".;")} (?:xế
 
 /** "Cốc nước hình nón cụt … trong cốc": the cup is no second solid. */
 const PIPE = anyCase`trụ|ống|lon|chai|thùng|bồn|bình`;
+
+/** The axis that is named is not that of the truncated cone. */
+const PIPE_AXIS = phrase`(?:[Tt]rục|[Cc]hiều cao|[Đđ]ường cao) [A-Z]['\d]?[A-Z]['\d]? (?:của )?(?:hình|khối)~trụ|trụ (?:có |là )?(?:trục|chiều cao|đường cao) [A-Z]['\d]?[A-Z]`;
 
 const NUMBERS = ["hai", "ba", "bốn", "năm", "sáu", "bảy", "tám", "chín", "mười"];
 const BALLS = anyCase`(?<!\p{L})${named("count", `${NUMBERS.join("|")}|\\d{1,2}`)} (?:quả|viên|trái|khối|hình) (?:bóng|bi|cầu)`;
@@ -65,7 +68,8 @@ export function drawStack(context: SpaceContext): SpaceMatch[] | null {
   const isHalf = HALF_SPHERE.test(told);
   if (isFrustum) {
     const isCut = CUT_APART.test(problem) || CUT_INTO_FRUSTUM.test(problem);
-    if (isCylinder && PIPE.test(told)) return matchFrustum(context, withPipe(problem));
+    if (isCylinder && PIPE.test(told))
+      return PIPE_AXIS.test(problem) ? [] : matchFrustum(context, withPipe(problem));
     return NAMED_CONE.test(told) && !isCut ? matchFrustum(context, withRoof(problem)) : null;
   }
   if (isCylinder && isCone) {

@@ -23,7 +23,7 @@ const CYLINDERS = `${CYLINDER}${SOLID_NAME}`;
 const SHARED_APEX = anyCase`(?:cùng|chung) đỉnh`;
 /** "Một khối nón khác có đỉnh là tâm của đáy khối nón đã cho và có đáy là một thiết diện song song với đáy" */
 const UPSIDE_DOWN = anyCase`nón(?: (?:khác|thứ hai))?${SOLID_NAME} (?:có )?đỉnh[^.;]{0,60}? đáy là (?:một )?(?:(?:hình|đường) tròn )?(?:giao tuyến|thiết diện|[^.;]{0,20}?nằm trên mặt xung quanh)`;
-const ROUND_PAIR = "(?:hình|khối)~(?:nón|trụ)";
+const ROUND_PAIR = "(?:hình|khối)~(?:nón(?! cụt)|trụ)";
 const SHARED_BASE = anyCase`${ROUND_PAIR}${gap(45, ".;")} ${ROUND_PAIR}${gap(25, ".;")} (?:chung|cùng) (?:(?:đường tròn )?đáy|một đáy)`;
 /** "khối nón có đỉnh O' và đáy là hình tròn tâm O", between the bases of a cylinder */
 const BETWEEN_BASES = phrase`nón${SOLID_NAME} (?:có )?đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;]{0,12}? đáy là (?:(?:hình|đường) tròn )?(?:tâm |\(~)?${POINT("centre")}${NAME_END}`;

@@ -16,7 +16,7 @@ import { LayoutWork } from "../solids/layout-work";
 import { isBulk, isSize, type MetricCondition, sidesOf } from "../solids/metric-facts";
 import { resolvePointExpr } from "../solids/point-definitions";
 import { estimateScale, evalPointExpr3D, residualsOf, type SolidLayout } from "../solids/residuals";
-import { isTurnedInSpace } from "../solids/round-words";
+import { FRUSTUM_RE, isTurnedInSpace } from "../solids/round-words";
 import { extractFigureFacts } from "../solids/solid-facts";
 import { scenePointWorld } from "../space_model/constraints";
 import { HULL_FLAVOR, type SpaceObject, spaceObjectsOf } from "../space_model/objects";
@@ -67,9 +67,12 @@ export function findMissingSolid(text: string, scene: Scene): string | undefined
   const told = rewrite(stripQuestionClauses(text), MEASURE_OF, () => " ");
   // One figure may be turned twice, about two sides.
   const most = isTurnedInSpace(text) ? 1 : 2;
+  const hasFrustum = spaceObjectsOf(scene, "cone3d").length === 0 && FRUSTUM_RE.test(told);
   for (const { one, two, kinds } of ROUND_SOLIDS) {
     const count = spaceObjectsOf(scene, ...kinds).length;
-    const found = (count < most && first(two, told)) || (count === 0 && first(one, told));
+    // "Hình nón cụt và hình trụ có chung một đáy": both are built alike.
+    const least = hasFrustum && kinds.length === 1 && kinds[0] === "cylinder3d" ? 2 : 1;
+    const found = (count < most && first(two, told)) || (count < least && first(one, told));
     if (found) return found.text;
   }
   return undefined;

@@ -262,8 +262,9 @@ export abstract class Mentions extends ThingNames {
 
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
   protected mentioned(kind: Kind, count: number, word = ""): Things {
-    const isCircle = this.story.isFlat && kind === "circle";
-    const { mentions, things, hasAxes } = this.story;
+    const { mentions, things, hasAxes, isFlat } = this.story;
+    // "Hai phần dính nhau theo hình tròn tâm O. Hình tròn ấy …": the base of a solid is only spoken of.
+    const isCircle = kind === "circle" && (isFlat || !things.some((thing) => thing.kind === kind));
     // "Đường thẳng qua P song song với d, đường thẳng ấy …": d was told within the other.
     const isLine = hasAxes && kind === "line" && count === 1;
     // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.

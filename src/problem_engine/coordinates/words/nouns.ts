@@ -626,8 +626,11 @@ export class NounReader extends Mentions {
   /** "Cắt mặt cầu bằng (P), ta được đường tròn tâm I" */
   private cutHere(earlier: string): Thing<"circle"> | null {
     const { story } = this;
-    const [ball, plane] = [this.toldHere("sphere"), this.toldHere("plane")];
-    const circle = ball && plane && GIVES.test(earlier) ? commonOf(ball, plane) : null;
+    // "Chân mái vòm là đường tròn tâm H"
+    const isEdge = story.bodies.length === 0 && EDGE_IS.test(earlier);
+    const ball = isEdge ? story.things.findLast((thing) => isKind(thing, "sphere")) : this.toldHere("sphere");
+    const plane = isEdge ? story.new("plane") : this.toldHere("plane");
+    const circle = ball && plane && (isEdge || GIVES.test(earlier)) ? commonOf(ball, plane) : null;
     return isKind(circle, "circle") ? story.add(circle) : null;
   }
 
@@ -797,6 +800,7 @@ const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăn
 const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
 const GIVES = /(?:được|thấy|(?:thiết diện|giao tuyến|(?:vết|mặt|đường) cắt) là)(?: một)?\s*$/iu;
+const EDGE_IS = /(?:chân|mép|vành|viền|miệng|đáy)(?!\p{L})[^.;,]{0,25} là(?: một)?\s*$/iu;
 const GIVES_AHEAD = say`,? ?(?:(?:thì|ta) )*(?:(?:thu )?được|thấy)${END}`;
 const SIZED = /tròn (?:(lớn|to)|nhỏ|bé)\s*$/iu;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;

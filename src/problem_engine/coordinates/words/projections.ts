@@ -3,10 +3,11 @@ import { cross, length, lerp, sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { on } from "../things/relations";
+import { gapBetween, on, parts } from "../things/relations";
 import { isKind, isPoint, type Point, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
+import { passObject } from "./round-solids";
 import { ONTO } from "./words";
 
 const FROM = say`(?:(?:vẽ|xuất phát) )?từ (?:điểm )?${LABEL}${END}`;
@@ -57,6 +58,24 @@ export function projected(nouns: NounReader): Things | null {
     const { build } = make.crossing(ray, target).formula!;
     return Thing.from("point", [point, way, target], build, "projected");
   });
+}
+
+const OF_BALL = say`của${END}`;
+/** "điểm cao nhất của mái vòm", "phần chìm sâu nhất của quả bóng": in line with its centre, seen from the last plane */
+export function farthest(nouns: NounReader): Things | null {
+  const { things } = nouns.story;
+  const ball = nouns.oneOf(["sphere"], OF_BALL) ?? things.findLast((thing) => isKind(thing, "sphere"));
+  passObject(nouns);
+  const plane = things.findLast((thing) => isKind(thing, "plane"));
+  if (!isKind(ball, "sphere") || !isKind(plane, "plane")) return null;
+  const point = nouns.story.new("point");
+  nouns.story.require(on(point, ball));
+  nouns.story.require({
+    things: [point, ball, plane],
+    misses: (at) => parts(cross(sub(at(point), at(ball).centre), at(plane).normal)),
+  });
+  nouns.story.choose({ things: [point, plane], holds: (at) => gapBetween(point, plane, at) > 1e-3 });
+  return [point];
 }
 
 /** "trục của đường tròn (O)" */

@@ -34,7 +34,7 @@ import { feet, images } from "./images";
 import { middleLines } from "./middle-lines";
 import { crease } from "./motions";
 import type { NounReader } from "./nouns";
-import { axisOfCircle, middleOfRim, projected, waysToPlane } from "./projections";
+import { axisOfCircle, farthest, middleOfRim, projected, waysToPlane } from "./projections";
 import { type Role, role } from "./role";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { lastSolid } from "./solid-parts";
@@ -518,6 +518,8 @@ const FLAT_ROLES: readonly Role[] = [
   bisectorOfAxes("hai|tư|II|IV", -1),
 ];
 
+const FARTHEST =
+  "(?:đỉnh|điểm|phần|chỗ|vị trí)(?: (?!cao|thấp)\\p{Ll}+)? (?:(?:thấp|cao|sâu|xa(?: (?:mặt )?(?:đáy|nước|đất)(?: chung)?)?) nhất|ngoài cùng)";
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES.map((flat) => ({ ...flat, isFlat: true })),
@@ -593,10 +595,11 @@ export const ROLES: readonly Role[] = [
   role("line", "đường sinh", (nouns) => generators(nouns)),
   role(
     "point",
-    "(?:đỉnh|điểm) (?:thấp|cao|sâu) nhất|đỉnh|nóc(?= (?:mái|lều|kho|tháp))|chóp(?= hình nón)",
+    `${FARTHEST}|đỉnh|nóc(?= (?:mái|lều|kho|tháp))|chóp(?= hình nón)`,
     tip,
     "(?! (?:còn|thứ))",
   ),
+  role("point", FARTHEST, farthest),
   role("line", "đường kính", chords(true)),
   role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "dây chung", commonChord),

@@ -2,8 +2,9 @@
  * Cones, cylinders, truncated cones and half spheres by their words, and their parts: the bases, the axis, the apex, generators.
  * Whoever names a part tells where its points lie: "đường sinh SA" puts A on the base of the cone with the apex S.
  */
-import { distance, dot, scale, sub, type Vec3 } from "../../../common/vec3";
+import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { isOfStory } from "../../front/spelling/vocabulary";
+import { along } from "../../space_model/geometry";
 import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import {
@@ -20,10 +21,9 @@ import {
   USUAL,
 } from "../things/bodies";
 import { drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
-import { lookupIn } from "../things/places";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
-import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import { areOne, isKind, isPoint, type Lookup, openParts, type Point, sourceOf, Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -36,6 +36,8 @@ type Rim = Thing<"circle">;
 const BODY = say`(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** Of a tower or a store: a cone on a cylinder */
 const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?! (?:là )?(?:một )?(?:hình|khối))`;
+/** "hai phần dính nhau" */
+const BOTH = say`(?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${END}(?= (?:có|dùng|cùng|được|dính|ghép|gắn|nối|dán|áp|chung)${END})`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
@@ -61,6 +63,8 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     story.speakOf(owner);
     return [owner];
   }
+  const [first, next, more] = new Set(story.bodies.map(([body]) => body));
+  if (first && next && !more && cursor.take(BOTH)) return [first, next];
   const found = story.isSpace ? cursor.take(BODY) : undefined;
   if (!found) return null;
   const { what, two } = found;
@@ -107,18 +111,25 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean):
   story.equate(story.centre(round), middle);
   story.equate(round, rim);
   if (!areApart) return;
-  const at = lookupIn(story.guesses);
-  const [still, moved] = distance(at(middle), at(far)) > 0 ? [far, other] : [other, far];
-  story.guess(moved, sub(scale(at(middle), 2), at(still)));
-  story.choose({
-    things: [middle, far, other],
-    holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
-  });
+  const end = [other, far].map(sourceOf).find((one) => one.isOpen);
+  const still = end === sourceOf(other) ? far : other;
+  if (!end || openParts([still, middle]).has(end)) {
+    story.choose({
+      things: [middle, far, other],
+      holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
+    });
+    return;
+  }
+  const share = story.new("number");
+  story.guess(share, 1);
+  story.choose({ things: [share], holds: (at) => at(share) > 1e-2 });
+  const beyond = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
+  story.equate(end, Thing.from("point", [middle, still, share], beyond));
 }
 
 /** "(hai hình nón) có chung đáy (là hình tròn tâm O)", "(cả hai) có chung hình tròn tâm O" */
 export const shareBase: Verb = {
-  word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt|dính|áp)(?: (?:vào|với|sát|khít|liền))?(?: nhau)? )?(?:(?:có |dùng )?chung|(?:có|dùng) (?:cùng|chung)(?= (?:một )?(?:mặt )?đáy))|(?:ghép|gắn|nối|dán|dính)(?: (?:với|liền|vào))? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})|(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}`,
+  word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt|dính|áp)(?: (?:vào|với|sát|khít|liền))?(?: nhau)? )?(?:(?:có |dùng )?chung|(?:có|dùng) (?:cùng|chung)(?= (?:một )?(?:mặt )?đáy))|(?:ghép|gắn|nối|dán|dính)(?: (?:với|liền|vào))? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})|(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}|có (?:một )?(?:mặt )?đáy chung${END}`,
   read({ nouns, subjects: [one, other] }, { round, text = "" }) {
     const { story } = nouns;
     // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
@@ -128,9 +139,10 @@ export const shareBase: Verb = {
     if (!isKind(one, "body") || !isKind(other, "body")) return null;
     // A roof stands on the upper base of a tower, but "hình nón và hình trụ có chung đáy" may stand in each other.
     const isRoofed = hasTip(one) !== hasTip(other);
-    const areApart = !isRoofed || !/^(?:có|chung)/i.test(text);
+    const areApart = !isRoofed || !/^(?:có|chung)/i.test(text) || story.isOfLife;
     const [rim, its] = [one, other].map((body) => rimsOf(body)[isRoofed && areApart && !hasTip(body) ? 1 : 0]);
     shareRim(story, rim!, its!, areApart);
+    story.mention(rim!);
     return round ? [rim!] : [one, other];
   },
 };
@@ -187,8 +199,12 @@ const BODY_TOLD = /nón|trụ|cầu/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
 const ROUND = /tròn|mép|vành|viền|rìa/iu;
+/** The object itself is the solid. */
+export function passObject({ cursor, story }: FigureNames): void {
+  while (story.isOfLife && isOfStory(cursor.see(OBJECT)?.word ?? "")) cursor.take(OBJECT);
+}
 /** "đáy xô", "miệng của chiếc cốc" */
-const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
+const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
 /** "tạo với mặt đáy tâm O góc 60°" */
 const AGAINST = /(?<!trùng )(?:với|đến|tới|xuống)\s*$/iu;
 /** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
@@ -199,7 +215,7 @@ export function readRims(
   const before = cursor.text.slice(0, cursor.at);
   const found = cursor.take(RIM);
   if (!found) return null;
-  while (story.isOfLife && isOfStory(cursor.see(OBJECT)?.word ?? "")) cursor.take(OBJECT);
+  passObject(nouns);
   nouns.take(THIS);
   let name = cursor.take(CENTRED)?.name;
   // "hình trụ có đáy tâm O và O'"
@@ -404,7 +420,7 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
   if (corners) return corners;
   const own = bodyBehind(nouns);
   const body = own ?? nouns.story.body;
-  nouns.take(OF_OBJECT);
+  passObject(nouns);
   // "hai hình nón chung đáy, hai đỉnh S và T"
   const tips = tipsOf(nouns.story);
   if (nouns.areSeveral && tips.length > 1) return tips;
@@ -414,8 +430,6 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
   const place = name ? (places.find(isCalled(name)) ?? places.find(isCalled())) : places.at(-1);
   return place ? [place] : null;
 }
-/** "điểm thấp nhất của bể" */
-const OF_OBJECT = say`(?:của )?(?:nắp|bể|vòm|bát|chảo|mái vòm|mái)${END}`;
 
 /** "M nằm trên mặt xung quanh của hình nón", "đường tròn đáy trên nằm trên mặt xung quanh của hình nón" */
 export const liesOnSide: Verb = {

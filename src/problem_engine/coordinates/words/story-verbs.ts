@@ -3,7 +3,7 @@ import { named } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { lineThrough, planeThrough } from "../things/formulas";
 import { angleBetween, asLong, on, parallel, perpendicular } from "../things/relations";
-import { isKind, isPoint, type Point, type Thing } from "../things/things";
+import { areOne, isKind, isPoint, isRound, type Point, type Thing } from "../things/things";
 import type { Measure } from "./measures";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -39,8 +39,12 @@ const STORY_VERBS: readonly Verb[] = [
   /** "từ S kéo ba sợi dây xuống A, B, C", "kiến bò từ A qua M đến B", "bay thẳng đứng lên A rồi theo phương ngang 30 m đến B" */
   {
     word: say`(?:rồi )?(?:bay |đi )?${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}(?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}(?! ${LABEL},? (?:ta )?vẽ)`,
-    read({ nouns, subjects }, { way = "", size = "" }) {
+    read({ nouns, subjects }, { way = "", size = "", text = "" }) {
       const { story } = nouns;
+      // "Mặt cầu tâm I đi qua A, B"
+      const isCentre = (point: Thing) =>
+        story.things.some((one) => isRound(one) && areOne(story.centre(one), point));
+      if (/qua$/i.test(text) && subjects.some(isCentre)) return null;
       const ends = subjects.every(isPoint) ? nouns.group(isPoint) : [];
       const ropes = ends.flatMap((end) =>
         subjects.filter(isPoint).map((from) => {
