@@ -135,8 +135,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
-    say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
-    ({ told, name }) => `${name} ${told}`,
+    say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|có khoảng))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
+    ({ told, name }) => `${name} ${told.replace(/^của/u, "thuộc")}`,
   ),
   repair(
     "cắt nhau tại hai điểm. Gọi điểm bên trái là A, điểm kia là B → cắt nhau tại hai điểm (A bên trái, B kia)",

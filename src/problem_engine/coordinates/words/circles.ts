@@ -118,9 +118,12 @@ export const chords =
     if (line && middle) story.require(on(story.centre(middle), line));
     if (line) return middle ? [line] : null;
     // "O nằm giữa hai dây (đó)", "Vẽ OH vuông góc với dây", "xuống dây thứ nhất"
-    if (drawn.length === 0 && story.isPlane) {
-      const isChord = ({ formula }: Thing) =>
-        formula?.how === "through" && formula.parts.every((end) => isPoint(end) && isOnRound(end, story));
+    if (drawn.length === 0 && story.isFlat) {
+      const isChord = (line: Thing) => {
+        if (!isKind(line, "line")) return false;
+        const ends = line.formula?.how === "same" ? nouns.points(line.name) : pointsIn(line);
+        return ends.length === 2 && ends.every((end) => isOnRound(end, story));
+      };
       // "A, B nằm trên đường kính"
       const round = areDiameters ? nouns.lastRound() : null;
       const { how, parts = [] } = (round && sourceOf(story.centre(round)).formula) ?? {};
@@ -147,6 +150,7 @@ const TO_CHORD = say`(?:đầu|giữa|với|xuống|trên|đến|tới|lên|cắ
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
 
 const isOnRound = (end: Point, { conditions }: Story): boolean =>
+  sourceOf(end).formula?.parts.some(isRound) ||
   conditions.some(({ things: [point, round, more] }) => point === end && isRound(round) && !more);
 
 /** Of a circle that has points already, the second end is opposite to the first. */
