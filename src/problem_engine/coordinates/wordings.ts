@@ -139,12 +139,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ told, name }) => `${name} ${told.replace(/^của/u, "thuộc")}`,
   ),
   repair(
-    "cắt nhau tại hai điểm. Gọi điểm bên trái là A, điểm kia là B → cắt nhau tại hai điểm (A bên trái, B kia)",
-    say`~(?:[.,;:]~(?:(?:gọi|đặt) )?|\()${named("noun", ONE_POINT)} (?:${named("one", TRAIT)} (?:gọi )?là ${named("a", LABEL)},?(?: và| còn)? ${ONE_POINT} ${named("other", TRAIT)} (?:gọi )?là ${named("b", LABEL)}${END}|${named("a", LABEL)} ${named("one", TRAIT)},?(?: và| còn)? ${ONE_POINT} ${named("b", LABEL)} ${named("other", TRAIT)}(?=~(?:[.,;)]|$)))\)?`,
-    ({ noun, one, a, other, b }) =>
-      /tiếp/i.test(noun) ? `. Gọi ${a}, ${b} là hai tiếp điểm. ${a} ${one}` : ` (${a} ${one}, ${b} ${other})`,
-  ),
-  repair(
     "Vẽ về phía trên AB tam giác ABC vuông cân tại C → Vẽ tam giác ABC vuông cân tại C, tam giác nằm phía trên AB",
     say`(?:về )?phía ${named("where", "(?:trên|dưới|trái|phải) (?:của )?(?:(?:đoạn|cạnh|trục) )?[^.;, ]{1,5}")},? (?:vẽ )?(?:một )?${named("figure", "(?:tam giác|hình (?:vuông|thoi|bình hành|chữ nhật))")}${named("told", `[^.;,]* ${LABEL}[^.;,]*`)}`,
     ({ where, figure, told }) => `${figure}${told}, ${figure} nằm phía ${where}`,
@@ -288,7 +282,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cắt ba trục tại A ∈ Ox, B ∈ Oy, C ∈ Oz → cắt ba trục tại A (∈ Ox), B (∈ Oy), C (∈ Oz)",
-    say`(?<=(?:tại|ở|là) (?:[^.;]{0,30}(?:,|và) )?(?:điểm )?${LABEL}) ?${named("place", "(?:∈|thuộc) (?:(?:tia|trục) )?O[xyz]")}(?=,? (?:và )?${LABEL} ?(?:∈|thuộc)| ?(?:[.;]|$))`,
+    say`(?<=(?:tại|ở|là) (?:(?:các |hai |ba )?điểm )?(?:${LABEL} ?(?:∈|thuộc) (?:(?:tia|trục) )?O[xyz](?:,| và) )*${LABEL}) ?${named("place", "(?:∈|thuộc) (?:(?:tia|trục) )?O[xyz]")}(?=,? (?:và )?${LABEL} ?(?:∈|thuộc)| ?(?:[.;]|$))`,
     ({ place }) => ` (${place})`,
   ),
   repair(

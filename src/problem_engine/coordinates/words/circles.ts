@@ -289,6 +289,14 @@ function bothTangents([line, round]: Things, { story }: NounReader): Things {
   return [line, other];
 }
 
+/** Where the tangents touch that were told last. */
+export function bothContacts(nouns: NounReader): readonly Point[] {
+  const told = nouns.story.conditions.findLast(({ touched }) => touched);
+  const { touched: round, things = [] } = told ?? {};
+  const lines = isRound(round) ? bothTangents(things, nouns) : [];
+  return lines.map((line) => make.footOf(nouns.story.centre(round as Round), line as Thing<"line">));
+}
+
 /** "tiếp điểm của AB, BC, CA với đường tròn" */
 function sidesFirst(nouns: NounReader): readonly [Thing, Things] | null {
   const sides = nouns.group(isStraight);

@@ -44,12 +44,14 @@ const SUCH_AS = say`${said("kind", "")}(?:chẳng hạn|ví dụ|tạm)(?: (?:l�
 const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+(?! ${CALLED}*là ${LABEL}${END})`;
 const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;
 
-const ONE_OF_BOTH = say`(?:(?:và|còn) )?${CALLED}*(?:(?:giao )?điểm (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: ${named("from", LABEL)})? hơn|kia|còn lại|thứ hai)|một (?:giao )?điểm) ${CALLED}*là ${named("name", LABEL)}${END}(?= ?(?:[.,;)]|$|(?:và|còn)${END}))`;
+/** "điểm gần M hơn", "tiếp điểm phía trên", "điểm có hoành độ dương", "điểm kia" */
+const ONE_OF_BOTH = say`(?:(?:và|còn) )?${CALLED}*(?:(?:(?:giao |tiếp )?điểm(?: chung)?|cái|chỗ) (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: ${named("from", LABEL)})? hơn|kia|còn lại|thứ hai|(?=(?:nằm |ở )?(?:phía|bên|trong|trên|dưới|có (?:hoành|tung|cao) độ)${END}[^.;,⟨]{0,40} là ${LABEL}${END}))|một (?:giao )?điểm(?= ${CALLED}*là ${LABEL}${END}))`;
+const IS_NAMED = say`${CALLED}*là ${named("name", LABEL)}${END}(?= ?(?:[.,;)]|$|(?:và|còn)${END}))`;
 
+const namedAs = ({ things }: Story, point: Point): Thing | undefined =>
+  things.find((one) => one.name !== "" && sourceOf(one) === sourceOf(point));
 const isNamed = (story: Story, one: Nameless): boolean =>
-  (story.placed.get(one) ?? []).some((point) =>
-    story.things.some((other) => other.name !== "" && sourceOf(other) === sourceOf(point)),
-  );
+  (story.placed.get(one) ?? []).some((point) => namedAs(story, point));
 
 /** The last that fit and have no name, as many as there are names; null where nobody has told of so many. */
 function findLast(story: Story, how: RegExp, count: number, isSome = false): readonly Nameless[] | null {
@@ -67,17 +69,20 @@ function findLast(story: Story, how: RegExp, count: number, isSome = false): rea
 }
 
 /** "… cắt (O) tại hai điểm, điểm gần M hơn là E, điểm kia gọi là F" */
-function nameOneOfBoth({ story, cursor }: NounReader): Things | null {
+function nameOneOfBoth(nouns: NounReader): Things | null {
+  const { story, cursor } = nouns;
   const told = cursor.take(ONE_OF_BOTH);
   const both = told && story.nameless.findLast(({ count, most = count }) => most === 2);
   if (!both) return null;
   const points = story.placed.get(both) ?? story.settle(both, openPoints(story, 2));
-  const isFree = (point: Point) => !story.things.some((one) => one.name && sourceOf(one) === sourceOf(point));
-  const [one] = points.filter(isFree);
+  const one = points.find((point) => !namedAs(story, point));
   const other = points.find((point) => point !== one);
-  const point = story.get("point", told.name);
   if (!one || !other) return null;
-  story.equate(point, one);
+  // "điểm phía trên" lies above the other one.
+  story.mention(other);
+  const isSingled = /(?:hơn|kia|còn lại|thứ hai|một (?:giao )?điểm)$/iu.test(told.text.trim());
+  const name = isSingled || nouns.tellMore([one], true) ? cursor.take(IS_NAMED)?.name : undefined;
+  if (name) story.equate(story.get("point", name), one);
   const from = told.from && story.get("point", told.from);
   const sign = /gần/iu.test(told.way) ? 1 : -1;
   if (from)
@@ -85,7 +90,8 @@ function nameOneOfBoth({ story, cursor }: NounReader): Things | null {
       things: [from, one, other],
       holds: (at) => sign * (distance(at(other), at(from)) - distance(at(one), at(from))) > 0,
     });
-  return [point];
+  const point = namedAs(story, one);
+  return point ? [point] : null;
 }
 
 const openPoints = (story: Story, length: number): readonly Point[] =>
@@ -189,7 +195,7 @@ function nameByPlace(nouns: NounReader): Things | null {
 /** "…, gọi là E và F": names what was told last and has none. */
 export function nameLate(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
-  const one = nameOneOfBoth(nouns) ?? nouns.attempt(() => nameByPlace(nouns));
+  const one = nouns.attempt(() => nameOneOfBoth(nouns)) ?? nouns.attempt(() => nameByPlace(nouns));
   if (one) return one;
   const naming = cursor.take(NAMING) ?? cursor.take(TURNED) ?? cursor.take(SUCH_AS);
   const names = namesIn(naming?.names ?? "");
@@ -236,12 +242,19 @@ export function leavePoints(story: Story, how: string, points: readonly Point[])
   story.settle(nameless, points);
 }
 
-/** "trung điểm của BC", and the foot of "đường cao vẽ từ A" */
-export function leaveNameless(story: Story, thing: Thing): void {
-  const isDrawn = isKind(thing, "line") && thing.formula?.how === "drawn";
-  const point = isDrawn ? thing.formula!.parts[1] : thing;
-  if (!isPoint(point) || point.name || [...story.placed.values()].flat().includes(point)) return;
-  leavePoints(story, isDrawn ? "foot" : (point.formula?.how ?? "point"), [point]);
+/** "trung điểm của BC", "hai điểm chung của d và (P)", and the foot of "đường cao vẽ từ A" */
+export function leaveNameless(story: Story, told: Things): void {
+  const known = [...story.placed.values()].flat();
+  const isLeft = (point?: Thing): point is Point =>
+    isPoint(point) && point.name === "" && !known.includes(point);
+  const [one, other, more] = told;
+  if (isLeft(one) && isLeft(other) && !more)
+    return leavePoints(story, one.formula?.how ?? "point", [one, other]);
+  for (const thing of told) {
+    const isDrawn = isKind(thing, "line") && thing.formula?.how === "drawn";
+    const point = isDrawn ? thing.formula!.parts[1] : thing;
+    if (isLeft(point)) leavePoints(story, isDrawn ? "foot" : (point.formula?.how ?? "point"), [point]);
+  }
 }
 
 /** "Từ A và B vẽ các đường vuông góc với d": each ends on its own. */

@@ -116,7 +116,7 @@ export function meetAt(
 /** "AC và BD cắt nhau": whoever names that point later on tells where it is. */
 function leaveMeeting(nouns: NounReader, subjects: Things, objects: Things, isSecond = false): void {
   const count = Math.max(subjects.length > 1 && objects.length > 0 ? subjects.length : 1, objects.length);
-  const isTwice = !isSecond && [...subjects, ...objects].some(isRound);
+  const isTwice = !isSecond && [...subjects, ...objects].some((one) => isRound(one) || isKind(one, "conic"));
   nouns.story.leave({
     how: "crossing",
     count,
@@ -395,7 +395,7 @@ export const summary: Verb = {
 };
 
 export const cuts: Verb = {
-  word: say`(?:(?:cùng |đôi một )?(?:cắt|chặn|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua)${END}(?! điểm| tuyến)`,
+  word: say`(?:(?:cùng |đôi một )?(?:cắt|chặn|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua|có (?:hai|ba|các) (?:điểm chung|giao điểm)(?! (?:điểm )?${LABEL}${END}| là${END}))${END}(?! điểm| tuyến)`,
   read(given, { text }) {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;

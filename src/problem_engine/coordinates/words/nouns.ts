@@ -208,7 +208,7 @@ export class NounReader extends Mentions {
     const areLines = told && told.length > 2 && told.every((one) => isKind(one, "line"));
     if (told && (told === this.both || (areLines && this.story.isPlane))) this.story.pair(told);
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
-    for (const thing of told ?? []) leaveNameless(this.story, thing);
+    leaveNameless(this.story, told ?? []);
     if (told) this.endings.set(this.cursor.at, [...this.endingHere(), told]);
     return told;
   }

@@ -150,7 +150,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (!ends.every(({ length }) => length === 2)) return null;
       const middles = ends.map(([a, b]) => nouns.story.add(make.midpoint(a!, b!)));
       // "Hai cạnh AB, CD cũng có trung điểm, gọi là P và Q"
-      if (points.length === 0) for (const middle of middles) leaveNameless(nouns.story, middle);
+      if (points.length === 0) leaveNameless(nouns.story, middles);
       else if (points.length !== ends.length) return null;
       for (const [i, point] of points.entries()) nouns.story.equate(point, middles[i]!);
       return subjects;

@@ -6,7 +6,7 @@ import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Choice, type Condition, on, touching, touchingAt } from "../things/relations";
 import { isKind, isPoint, isRound, openParts, type Point, type Round, type Thing } from "../things/things";
-import { roundAbout, roundHere } from "./circles";
+import { bothContacts, roundAbout, roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
@@ -134,6 +134,14 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   });
   const [one, other] = lines;
   if (one && other && at.length === 0) story.tellApart(one, other);
+  if (at.length === 0 && story.hasAxes && nouns.areSeveral)
+    story.leave({
+      how: "contact",
+      count: 2,
+      place(points) {
+        for (const [i, contact] of bothContacts(nouns).entries()) story.equate(points[i]!, contact);
+      },
+    });
   // "Từ M vẽ hai tiếp tuyến đến (O), tiếp điểm lần lượt là A và B"
   const rounds = at.length > 0 || story.hasAxes ? [] : lines.map(() => round([]));
   if (rounds.length > 0)
