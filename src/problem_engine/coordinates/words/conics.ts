@@ -199,7 +199,7 @@ const lineRole =
 const OF_ARCH = "(?: (?:(?:của )?(?:cổng|cầu|vòm|hầm)))?";
 const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}`;
 /** "đỉnh A1, A2 của (E)" and not of a triangle */
-const OF_CURVE = `(?= (?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) trục|là [A-Z]|⟨|[.;?]|$|(?:và|,) (?:trục|giao|vẽ)))`;
+const OF_CURVE = `(?= (?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) (?:trục|tia)|(?:(?:nằm|ở) ){0,2}(?:phía|bên|giữa)|có (?:hoành|tung) độ|là [A-Z]|⟨|[.;?]|$|(?:và|,) (?:trục|giao|vẽ)))`;
 
 export const CONIC_ROLES: readonly Role[] = [
   role("point", "(?:trong (?:hai|các) )?tiêu điểm", pointRole(fociHere)),

@@ -25,7 +25,7 @@ const HOWS = KINDS.map(([name, how]) => [say`^${words(name)}`, how] as const);
 const howOf = (kind: string): RegExp => HOWS.find(([name]) => kind && name.test(kind))?.[1] ?? /./;
 const KIND = KINDS.map(([name]) => name).join("|");
 
-const BACK = words("(?:đó|ấy|này|trên|nói trên|vừa (?:nói|tìm được)|của (?:nó|chúng))");
+const BACK = words("(?:đó|ấy|này|trên(?! (?:mặt|trục|đường|cạnh|[A-Z(]|[a-z](?![\\p{L}])))|nói trên|vừa (?:nói|tìm được)|của (?:nó|chúng))");
 const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|trên))?)";
 const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
 const CALLED = words(`(?:(?:ta|được|có|tên|${CALL}|${IN_TURN}) )`);
@@ -40,8 +40,10 @@ const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:một trong 
 
 /** "Lấy một điểm giữa B và C, chẳng hạn điểm M" */
 const SUCH_AS = say`${said("kind", "")}(?:chẳng hạn|ví dụ|tạm)(?: (?:là|như|gọi|điểm|đó))* ${NAMES}(?= ?[.,;)])`;
+/** "Từ B vẽ đường vuông góc với Ox, được điểm C" */
+const GOT = say`${said("kind", "")},? ?(?:ta )?(?:thu )?được (?:(?:các |hai )?điểm )?${NAMES}(?= ?(?:[.,;)]|$))`;
 
-const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+(?! ${CALLED}*là ${LABEL}${END})`;
+const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+(?! ${CALLED}*là ${LABEL}${END}|(?<=của (?:nó|chúng)) (?:trên|lên|xuống|với)${END})`;
 const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;
 
 /** "điểm gần M hơn", "tiếp điểm phía trên", "điểm có hoành độ dương", "điểm kia" */
@@ -197,7 +199,7 @@ export function nameLate(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
   const one = nouns.attempt(() => nameOneOfBoth(nouns)) ?? nouns.attempt(() => nameByPlace(nouns));
   if (one) return one;
-  const naming = cursor.take(NAMING) ?? cursor.take(TURNED) ?? cursor.take(SUCH_AS);
+  const naming = cursor.take(NAMING) ?? cursor.take(TURNED) ?? cursor.take(SUCH_AS) ?? cursor.take(GOT);
   const names = namesIn(naming?.names ?? "");
   const found = naming && findLast(story, howOf(naming.kind), names.length, /một trong/iu.test(naming.text));
   if (!found) return null;

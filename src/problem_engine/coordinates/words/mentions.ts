@@ -63,13 +63,16 @@ export abstract class Mentions extends ThingNames {
     // "Ba đường thẳng a, b, c cùng đi qua S. Đường thẳng m cắt chúng": all of them
     const all = this.isMet ? this.story.couples.at(-1) : undefined;
     if (all && all.length > 2 && this.take(THEM)) return all;
+    // "Đường thẳng đi qua chúng"
+    const areEnds = this.story.hasAxes && QUA.test(this.cursor.text.slice(0, this.cursor.at));
     if (this.story.hasAxes && this.take(BOTH_POINTS)) return this.lastTwo(isPoint);
+    // "Đường tròn đi qua cả ba"
+    if (this.story.hasAxes && areEnds && this.take(ALL_THREE))
+      return [...new Set(this.story.mentions.filter(isPoint))].slice(-3);
     if (this.story.isPlane && this.take(ALL_CIRCLES))
       return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
     // "Hai đường tròn (O) và (I) ngoài nhau. Đường thẳng d tiếp xúc với cả hai"
     const isOther = (pair: Things) => this.isMet && this.story.isPlane && pair.every(this.isOther);
-    // "Đường thẳng đi qua chúng"
-    const areEnds = this.story.hasAxes && QUA.test(this.cursor.text.slice(0, this.cursor.at));
     if (this.take(THEM))
       return areMeant
         ? both
@@ -105,7 +108,10 @@ export abstract class Mentions extends ThingNames {
     const told = mentions.slice(this.earlier);
     // "Cho A, tìm M sao cho khoảng cách từ nó đến A …"
     const here = isImage ? told.find(isMeant) : (this.subjects.find(isMeant) ?? told.findLast(isMeant));
-    const point = here ?? mentions.findLast(isMeant);
+    const latest = here ?? mentions.findLast(isMeant);
+    // "Hình chiếu của nó trên Ox là A. Hình chiếu của nó trên Oy là B": A was made of it.
+    const isMade = !here && latest && this.last && sourceOf(latest).formula?.parts.includes(this.last[1]);
+    const point = isMade ? this.last![1] : latest;
     if (point) this.last = [this.earlier, point];
     return point;
   }
@@ -313,6 +319,7 @@ const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.
 export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (?:hoành|tung|cao|tọa) độ)(?!\\p{L})`;
 const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
+const ALL_THREE = say`cả ba(?: điểm)?(?: (?:này|đó|ấy))?${END}(?! ?[A-Z])`;
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}|kia|còn lại))?${END}|(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}|một(?= (?:có )?tâm${END})|một cạnh(?= (?:tại|ở)${END})|(?<=(?:[,;:(]|và|còn) )một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
 /** "Đường thứ nhất cắt AB, đường thứ hai cắt AC", "một đường cắt AB, đường kia cắt AC" */
