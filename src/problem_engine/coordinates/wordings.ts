@@ -2,6 +2,7 @@
 import { all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
+import { LAST_CORNER } from "./words/words";
 
 const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
 /** With its coordinates */
@@ -22,7 +23,7 @@ const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
 /** Of a figure of which the others are told before */
 const CORNER = `(?:${words("(?:(?:gốc(?: tọa độ)?|hai|điểm) ){1,2}")})?${TOLD}`;
-const LAST_CORNER = say`đỉnh (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:thứ (?:ba|tư|\d)|còn lại)(?: là)? )?${named("name", LABEL)}${END}`;
+const OTHER_CORNERS = say`hai đỉnh (?:kia|còn lại)[^.;A-Z⟨]{0,24} ${named("names", listOf(LABEL))}`;
 const lastCorner = (whole: string, from: number) =>
   (first(LAST_CORNER, whole, from) ?? first(LAST_CORNER, whole))?.name;
 const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang))";
@@ -225,11 +226,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ from, by }) => `đối xứng ${from} qua ${by} là `,
   ),
   repair(
-    "C thuộc Ox và cùng với A, B làm thành ba đỉnh của một tam giác đều → C thuộc Ox, A, B, tam giác ABC đều",
-    say`(?<=(?<![\p{L}\d'])${named("third", LABEL)}${END}[^.;]{0,60}?)(?: và)?,? cùng với ${TWO} (?:tạo|làm|lập)(?: (?:nên|ra|thành)){0,2} (?:(?:ba|các) đỉnh (?:của )?)?(?:một )?tam giác(?= (?:đều|vuông|cân)${END})`,
-    ({ third, two }) => `, ${two}, tam giác ${namesIn(two).join("")}${third}`,
-  ),
-  repair(
     "M nằm ở vị trí nào trên d → M thuộc d",
     say`(?<=(?<![\p{L}\d'])${TOLD}) (?:(?:phải|cần|được|nằm|đặt|ở) ){0,4}(?:vị trí nào|đâu|chỗ nào) (?:trên|thuộc)${END}`,
     " thuộc",
@@ -386,12 +382,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ one, other, cuts, cut }) => `, ${cuts} cắt ${cut} tại ${one} và ${other}`,
   ),
   repair(
-    "A, B, C, D là bốn đỉnh của một hình vuông → A, B, C, D, ABCD là hình vuông",
-    say`${named("corners", `${TOLD}(?:(?:,| và|, và) ?${TOLD}){2,7}`)} là (?:(?:ba|bốn|các) )?đỉnh (?:liên tiếp )?của (?:một )?${named("kind", "(?=hình|tam|tứ)")}(?![^.;]{0,20} [A-Z]{3})`,
-    ({ corners, end }, whole) =>
-      `${corners}, ${namesIn(corners).join("")}${lastCorner(whole, end) ?? ""} là `,
-  ),
-  repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
     say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:lần lượt )?là )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){2,3}`)}`,
     ({ corners, kind, quad, end }, whole) => {
@@ -406,6 +396,16 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ corners, at }, whole) => {
       const last = lastCorner(whole, at);
       return last ? `${namesIn(corners).join("")}${last} ` : "";
+    },
+  ),
+  repair(
+    "Hai đỉnh đối diện của một hình vuông là A ⟨0⟩ và C ⟨1⟩. Hai đỉnh kia là B và D → hình vuông ABCD có A ⟨0⟩ và C ⟨1⟩. Hai đỉnh kia là B và D",
+    say`hai đỉnh ${said("across", "(?:đối (?:diện|nhau) )?")}của (?:một )?${named("kind", QUAD)}${named("corners", `(?: (?:${LABEL}){4})?`)} (?:lần lượt )?là ${named("told", `${CORNER} và ${CORNER}`)}`,
+    ({ across, kind, corners, told, text, end }, whole) => {
+      const [[a, c], others] = [namesIn(told), namesIn(first(OTHER_CORNERS, whole, end)?.names ?? "")];
+      const [b, d] = others;
+      if (!corners && !d) return text;
+      return `${kind}${corners || ` ${across ? `${a}${b}${c}${d}` : `${a}${c}${b}${d}`}`} có ${told}`;
     },
   ),
   repair(

@@ -25,7 +25,9 @@ const HOWS = KINDS.map(([name, how]) => [say`^${words(name)}`, how] as const);
 const howOf = (kind: string): RegExp => HOWS.find(([name]) => kind && name.test(kind))?.[1] ?? /./;
 const KIND = KINDS.map(([name]) => name).join("|");
 
-const BACK = words("(?:đó|ấy|này|trên(?! (?:mặt|trục|đường|cạnh|[A-Z(]|[a-z](?![\\p{L}])))|nói trên|vừa (?:nói|tìm được)|của (?:nó|chúng))");
+const BACK = words(
+  "(?:đó|ấy|này|trên(?! (?:mặt|trục|đường|cạnh|[A-Z(]|[a-z](?![\\p{L}])))|nói trên|vừa (?:nói|tìm được)|của (?:nó|chúng))",
+);
 const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|trên))?)";
 const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
 const CALLED = words(`(?:(?:ta|được|có|tên|${CALL}|${IN_TURN}) )`);
@@ -250,9 +252,9 @@ export function leaveNameless(story: Story, told: Things): void {
   const isLeft = (point?: Thing): point is Point =>
     isPoint(point) && point.name === "" && !known.includes(point);
   const [one, other, more] = told;
-  if (isLeft(one) && isLeft(other) && !more)
-    return leavePoints(story, one.formula?.how ?? "point", [one, other]);
-  for (const thing of told) {
+  const both = isLeft(one) && isLeft(other) && !more ? [one, other] : [];
+  if (both.length > 0) leavePoints(story, one!.formula?.how ?? "point", both);
+  for (const thing of both.length > 0 ? [] : told) {
     const isDrawn = isKind(thing, "line") && thing.formula?.how === "drawn";
     const point = isDrawn ? thing.formula!.parts[1] : thing;
     if (isLeft(point)) leavePoints(story, isDrawn ? "foot" : (point.formula?.how ?? "point"), [point]);

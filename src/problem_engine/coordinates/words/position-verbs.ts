@@ -2,7 +2,7 @@
 import { cross, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { first, named, phrase } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
-import { END, LABEL, namesIn, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
 import { arcBetween, wholeOf } from "../things/arcs";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
@@ -17,6 +17,7 @@ import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { edgesAround, lastSolid } from "./solid-parts";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
+import { LAST_CORNER } from "./words";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 
@@ -109,17 +110,21 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M, N, P, Q là bốn đỉnh của một hình chữ nhật" */
   {
-    word: say`(?:là|(?:(?:tạo|lập|làm) )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: của)?)?")}(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?)")}${END}(?! [A-Z])`,
-    read({ nouns, subjects }, { kind = "", all = "" }) {
+    word: say`(?:cùng với ${named("others", listOf(LABEL))} )?(?:là|(?:(?:tạo|lập|làm) )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: của)?)?")}(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?)")}${END}(?! [A-Z])`,
+    read({ nouns, subjects }, { kind = "", all = "", others = "" }) {
       const { story } = nouns;
       const count = /^t/i.test(kind) ? 3 : 4;
       // "Nối O với hai đầu dây AB, ta được một tam giác đều"
-      const own = [...new Set(subjects.flatMap((one) => (isPoint(one) ? [one] : pointsIn(one))))];
+      const ends = subjects.flatMap((one) => (isPoint(one) ? [one] : pointsIn(one)));
+      const own = [...new Set([...nouns.points(others), ...ends])];
       // "Gốc O, điểm A ⟨0⟩ và điểm B là ba đỉnh của tam giác đều"
-      const told = all && own.length < count ? [...new Set(story.mentions.filter(isPoint))].slice(-count) : own;
-      if (told.length !== count) return null;
-      story.shape({ corners: told, isSolid: false });
-      nouns.promise(kind, told);
+      const told = all && own.length < 3 ? [...new Set(story.mentions.filter(isPoint))].slice(-count) : own;
+      const last =
+        all && told.length === 3 && count === 4 && first(LAST_CORNER, nouns.cursor.text, nouns.cursor.at);
+      const corners = last ? [...told, story.get("point", last.name)] : told;
+      if (corners.length !== count) return null;
+      story.shape({ corners, isSolid: false });
+      nouns.promise(kind, corners);
       return subjects;
     },
   },

@@ -1,5 +1,6 @@
 /** Words that more than one reader knows, among them those for each kind of thing: "hai điểm", "các đường thẳng". */
 import type { Phrase } from "../../text/phrase";
+import { named } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import type { Kind } from "../things/things";
 
@@ -74,3 +75,6 @@ export function pairUp<A, B, Made>(
     ? Array.from({ length: count }, (_, i) => join(ones[i] ?? ones[0]!, others[i] ?? others[0]!))
     : null;
 }
+
+/** Of a figure of which the others are told: "đỉnh thứ tư là D" */
+export const LAST_CORNER = say`đỉnh (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:thứ (?:ba|tư|\d)|còn lại)[^.;A-Z⟨]{0,24} )?${named("name", LABEL)}${END}`;

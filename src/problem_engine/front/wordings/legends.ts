@@ -135,6 +135,8 @@ function nameThing(
     return put(first(part === "đáy" ? SOLID : WITH_APEX, said), `${part} ${names}`);
   // "Gọi (I) là đường tròn nội tiếp" names no escribed one.
   if (/^đường tròn \p{Ll}+ tiếp/u.test(thing) && !said.toLowerCase().includes(thing)) return undefined;
+  // "Hai đỉnh đối diện là A và C. Hai đỉnh kia là B và D"
+  if (/đỉnh (?:kia|còn lại)$/u.test(thing)) return undefined;
   // "Trọng tâm của mặt BCD là G, trọng tâm của cả tứ diện là K"
   if (/^tr(?:ọng|ực) tâm (?:của )?(?:cả |mặt|tam|tứ|hình|đáy|khối)/u.test(thing)) return undefined;
   // "giao điểm hai đường chéo là O"
