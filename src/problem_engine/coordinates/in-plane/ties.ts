@@ -82,6 +82,8 @@ export class Ties {
     const { things, conditions } = this.story;
     const line = things.find((thing) => isKind(thing, "line") && thing.name === name);
     if (!line || !/^[a-z]/.test(name) || this.asked.has(name)) return undefined;
+    const known = this.lines.get(name);
+    if (known) return known;
     const own = sourceOf(line);
     const [p1, p2] =
       own.formula?.how === "halving" ? own.formula.parts.filter(this.isKnown).map(this.nameOf) : [];
@@ -136,7 +138,7 @@ export class Ties {
   /** Two points that are known of a line, "AB" or "Ox". */
   private sideOf = (thing: Thing | undefined): string | undefined => {
     if (!isKind(thing, "line")) return undefined;
-    const own = this.lines.get(thing.name) ?? this.lineTied(thing.name);
+    const own = this.lineTied(thing.name);
     if (own) this.lines.set(own.name, own);
     if (own) return own.name;
     const ray = this.drawn.find(({ kind, name }) => kind === "ray" && name === thing.name);

@@ -306,6 +306,30 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "feet that are named by the sides they lie on",
+    "Tam giác ABC có AB = 5, BC = 6, CA = 5. Ba đường cao của nó đồng quy. Điểm đồng quy đó là H, còn chân của chúng là D trên BC, E trên CA, F trên AB.",
+    (at) => ratio(at, "BEAD"),
+    6 / 5,
+  ],
+  [
+    "feet of the first and of the second line",
+    "Cho tam giác ABC có AB = 5, BC = 6, CA = 5. Từ B vẽ một đường vuông góc với AC, từ A một đường vuông góc với BC; chân của đường thứ nhất là E, chân của đường thứ hai là F.",
+    (at) => ratio(at, "BEAF"),
+    6 / 5,
+  ],
+  [
+    "a point that is taken as an example",
+    "Cho tam giác ABC. Lấy một điểm nằm giữa B và C, chẳng hạn điểm M. Biết BM = 2 cm, BC = 6 cm.",
+    (at) => ratio(at, "MCBM"),
+    2,
+  ],
+  [
+    "the middles of both bases",
+    "Cho hình thang cân ABCD có AB // CD, AB = 4, CD = 10, AD = 5. Trung điểm của hai đáy ta lần lượt gọi là M và N.",
+    (at) => ratio(at, "MNAB"),
+    1,
+  ],
+  [
     "where on its ray a point lies",
     "Cho góc xAy và điểm M ở trên tia phân giác của góc đó. Từ M vẽ MP vuông góc với Ax tại P, MQ vuông góc với Ay tại Q.",
     (at) => ratio(at, "MPMQ"),

@@ -695,6 +695,11 @@ it.each([
     "AEAB",
     Math.sqrt(3) / 2,
   ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình thang, AB // CD và AB = 2CD. Hai mặt phẳng (SAD) và (SBC) cắt nhau theo một đường thẳng. Đường thẳng đó cắt mặt phẳng đáy ở một điểm, gọi là E.",
+    "EDDA",
+    1,
+  ],
   ["Hình chóp tứ giác đều S.ABCD có cạnh đáy 2, mặt bên SAB dốc 60° so với đáy.", "SAAB", Math.sqrt(5) / 2],
   [
     "Hình vuông ABCD và tam giác SAB vuông cân tại S dùng chung cạnh AB dài 4, mỗi hình nằm trên một trong hai mặt phẳng vuông góc với nhau.",

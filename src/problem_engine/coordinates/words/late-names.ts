@@ -16,17 +16,21 @@ import { pairUp } from "./words";
 
 /** What such a point is called, and as what it may have been told. */
 const KINDS = [
-  ["(?:giao )?điểm (?:chung|đồng quy)|giao điểm|(?:chỗ|điểm|nơi|vị trí) (?:gặp|cắt|giao)(?: nhau)?", /crossing/],
+  [
+    "(?:giao )?điểm (?:chung|đồng quy)|giao điểm|(?:chỗ|điểm|nơi|vị trí) (?:gặp|cắt|giao)(?: nhau)?",
+    /crossing/,
+  ],
   ["tiếp điểm|(?:chỗ|điểm|nơi|vị trí) (?:chạm|tiếp xúc)(?: nhau)?", /contact/],
   ["hình chiếu|chân(?: (?:của )?(?:các |hai )?(?:đoạn |đường )(?:vuông góc|cao))?", /foot/],
   ["trung điểm", /midpoint/],
 ] as const;
 const HOWS = KINDS.map(([name, how]) => [say`^${words(name)}`, how] as const);
-const howOf = (kind: string): RegExp => HOWS.find(([name]) => kind && name.test(kind))?.[1] ?? /./;
+const ANY_HOW = /./;
+const howOf = (kind: string): RegExp => HOWS.find(([name]) => kind && name.test(kind))?.[1] ?? ANY_HOW;
 const KIND = KINDS.map(([name]) => name).join("|");
 
 const BACK = words(
-  "(?:đó|ấy|này|trên(?! (?:mặt|trục|đường|cạnh|[A-Z(]|[a-z](?![\\p{L}])))|nói trên|vừa (?:nói|tìm được)|của (?:nó|chúng))",
+  "(?:đó|ấy|này|trên(?= ?(?:[.,;:)]|$)| (?:là|có|lần|theo|ta|gọi|cắt|vẽ|với|và|đến)(?!\\p{L}))|nói trên|vừa (?:nói|tìm được)|của (?:nó|chúng))",
 );
 const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự(?: (?:đó|ấy|này|trên))?)";
 const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
@@ -140,7 +144,8 @@ function dropNext(story: Story, target: Thing<"line" | "plane">): Point | null {
   const last = sourceOf(story.mentions.findLast(isPoint) ?? target).formula;
   if (last?.how === "foot") return story.add(footOf(last.parts[0] as Point, target));
   const [line, before] = story.conditions.findLast(({ isSquare }) => isSquare)?.things ?? [];
-  const isStart = (one: Thing): one is Point => isPoint(one) && !story.holdersOf(one).includes(before as never);
+  const isStart = (one: Thing): one is Point =>
+    isPoint(one) && !story.holdersOf(one).includes(before as never);
   const told = story.conditions.flatMap(({ holder, things }) => (holder === line ? things : []));
   const start = [...pointsIn(line), ...told].find(isStart);
   return start ? story.add(footOf(start, target)) : null;
@@ -153,15 +158,18 @@ function placeHere(nouns: NounReader, how: RegExp): Point | null {
   const lies = cursor.take(ON);
   if (lies) {
     const holder = nouns.oneOf(["line", "plane", "circle", "sphere"]);
-    const isThere = (place: Point) =>
-      holdersOf(place).some((one) => areSameLine(one, holder!)) ||
-      story.conditions.some(({ things }) => things.includes(place) && things.includes(holder!));
+    // "Bóng của A trên mặt sàn là B": nothing tells that it is one of several.
+    const isThere = (place: Point, others: readonly Point[]) =>
+      (others.length > 1 || how !== ANY_HOW) &&
+      (holdersOf(place).some((one) => areSameLine(one, holder!)) ||
+        story.conditions.some(({ things }) => things.includes(place) && things.includes(holder!)));
     const place = holder && findAmong(story, how, isThere);
     return place ?? (lies.drops && isKind(holder, "line", "plane") ? dropNext(story, holder) : null);
   }
   if (nouns.take(FROM)) {
     const start = nouns.oneOf(["point"]) as Point | null;
-    const begins = (line: Thing) => pointsIn(line).includes(start!) || story.holdersOf(start!).includes(line as never);
+    const begins = (line: Thing) =>
+      pointsIn(line).includes(start!) || story.holdersOf(start!).includes(line as never);
     return start && findAmong(story, how, (place) => holdersOf(place).some(begins));
   }
   const nth = FIRST_OF.indexOf(cursor.take(NTH)?.nth.toLowerCase() ?? "");
@@ -196,10 +204,20 @@ function nameByPlace(nouns: NounReader): Things | null {
   }
 }
 
+const ANY_OF = say`(?:(?:và|còn) )?${CALLED}*một điểm (?:bất k[ìỳ] )?(?:(?:nằm |ở )?(?:trên|thuộc)|của)${END}`;
+/** "một điểm của đường tròn ấy là A" */
+function nameOneOn(nouns: NounReader): Things | null {
+  const holder = nouns.take(ANY_OF) ? nouns.oneOf(["line", "plane", "circle", "sphere"]) : null;
+  const points = holder && nouns.points(nouns.cursor.take(IS)?.names ?? "");
+  for (const point of points ?? []) nouns.story.require(on(point, holder!));
+  return points?.length === 1 ? points : null;
+}
+
 /** "…, gọi là E và F": names what was told last and has none. */
 export function nameLate(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
-  const one = nouns.attempt(() => nameOneOfBoth(nouns)) ?? nouns.attempt(() => nameByPlace(nouns));
+  const ways = [nameOneOfBoth, nameByPlace, nameOneOn];
+  const one = ways.reduce<Things | null>((found, way) => found ?? nouns.attempt(() => way(nouns)), null);
   if (one) return one;
   const naming = cursor.take(NAMING) ?? cursor.take(TURNED) ?? cursor.take(SUCH_AS) ?? cursor.take(GOT);
   const names = namesIn(naming?.names ?? "");

@@ -32,7 +32,7 @@ const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: c
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
 const SOMEWHERE = say`nào đó${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
-const A_CIRCLE = say`(?:một )?đường tròn${END}`;
+const UNNAMED_EDGE = say`(?:một )?(?:đường tròn|đường thẳng|đường)${END}`;
 const CHORDS = say`(?:hai )?(?:dây|đoạn(?: thẳng)?)${END}`;
 const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! tròn)|tam giác)${END})(?: (?:các|hai|ba|một))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}`;
 
@@ -272,9 +272,9 @@ function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | 
   story.add(edge);
   const named = edge.kind === "line" ? nouns.lineHere() : nouns.oneOf([edge.kind]);
   if (named) story.equate(named, edge);
-  else nouns.take(A_CIRCLE);
-  // "theo một đường tròn mà H là tâm"
-  if (edge.kind === "circle") story.mention(named ?? edge);
+  else nouns.take(UNNAMED_EDGE);
+  // "theo một đường tròn mà H là tâm", "theo một đường thẳng. Đường thẳng đó …"
+  story.mention(named ?? edge);
   return [named ?? edge];
 }
 

@@ -505,7 +505,8 @@ export class NounReader extends Mentions {
   /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */
   private nameless(kind: Kind, word: string, most: number, earlier: string): Things | null {
     // "Cắt mặt cầu bằng một mặt phẳng, ta được đường tròn …"
-    if (this.story.isSpace && kind === "plane" && this.cursor.see(GIVES_AHEAD)) return [this.story.new(kind)];
+    const isCutting = this.cursor.see(GIVES_AHEAD) ?? (/^một/i.test(word) && this.cursor.see(ALONG_ROUND));
+    if (this.story.isSpace && kind === "plane" && isCutting) return [this.story.new(kind)];
     // "đường tròn tâm O" of a cylinder whose base has that centre
     const about = this.story.isSpace && kind !== "point" ? this.cursor.see(CENTRED)?.name : undefined;
     const rim = about && kind === "circle" ? this.story.rimAbout(about) : undefined;
@@ -802,6 +803,8 @@ const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đ
 const GIVES = /(?:được|thấy|(?:thiết diện|giao tuyến|(?:vết|mặt|đường) cắt) là)(?: một)?\s*$/iu;
 const EDGE_IS = /(?:chân|mép|vành|viền|miệng|đáy)(?!\p{L})[^.;,]{0,25} là(?: một)?\s*$/iu;
 const GIVES_AHEAD = say`,? ?(?:(?:thì|ta) )*(?:(?:thu )?được|thấy)${END}`;
+/** "Mặt cầu cắt một mặt phẳng theo một đường tròn" */
+const ALONG_ROUND = say`theo (?:một )?(?:giao tuyến là )?(?:một )?đường tròn${END}`;
 const SIZED = /tròn (?:(lớn|to)|nhỏ|bé)\s*$/iu;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 const THING_NAMED = phrase`(?:(?!(?:chạm|tựa) )\p{L}{2,9} ){1,5}${LABEL}${END}`;

@@ -688,7 +688,7 @@ export const VERBS: readonly Verb[] = [
   ),
   {
     // "P được chiếu vuông góc xuống BC, CA, AB. Ba hình chiếu lần lượt là D, E, F"
-    word: say`(?:được )?chiếu(?: vuông góc)? (?:xuống|lên|trên|với)${END}`,
+    word: say`(?:được chiếu(?: vuông góc)?|chiếu vuông góc) (?:xuống|lên|trên|với)${END}`,
     read({ nouns, subjects }) {
       const targets = subjects.every(isPoint) ? nouns.group(isStraight) : [];
       const feet = pairUp(subjects as readonly Point[], targets, make.footOf);

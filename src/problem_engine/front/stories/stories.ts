@@ -237,8 +237,6 @@ function tellAgain(typed: string): string {
     // "vuông góc với AB, được 20 m thì cắm cọc C": no name alone tells that.
     if (start && GEOMETRY.test(rest.slice(0, start.at))) return typed;
     const fact = tellFact(rest.slice(start?.at ?? 0).trim(), [opening, ...facts, ...others].join(". "));
-    // Nothing is told of that side.
-    if (/^Biết [A-Z]{2},/u.test(fact)) return typed;
     if (fact.startsWith("Biết ") && !isUnread) facts.push(fact.slice("Biết ".length));
     else others.push(fact);
   }

@@ -11,6 +11,10 @@ it.each([
     "Tam giác ABC vuông cân tại B, M là trung điểm cạnh huyền",
     "Tam giác ABC vuông cân tại B, M là trung điểm cạnh huyền AC",
   ],
+  [
+    "Tam giác DEF cân tại D. Đường cao từ đỉnh cân cắt đáy tại K",
+    "Tam giác DEF cân tại D. Đường cao từ đỉnh D cắt đáy EF tại K",
+  ],
   ["Tam giác ABC cân tại A. Lấy M thuộc cạnh huyền", "Tam giác ABC cân tại A. Lấy M thuộc cạnh huyền"],
   ["Tam giác ABC vuông tại A, cạnh huyền BC = 5", "Tam giác ABC vuông tại A, cạnh huyền BC = 5"],
   [
