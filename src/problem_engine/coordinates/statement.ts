@@ -608,8 +608,11 @@ export class StatementReader {
       this.chosen = among;
       return true;
     }
-    const drawn = this.subjects.length > 0 ? this.subjects : this.story.spoken;
     const isPlace = (thing: Thing) => isKind(thing, "line", "circle", "sphere", "plane", "conic");
+    const spoken = this.subjects.length > 0 ? this.subjects : this.story.spoken;
+    // "Gọi O là tâm của đường tròn. Trên đó lấy A": on the circle
+    const isOfPoints = this.story.isPlane && spoken.length > 0 && spoken.every(isPoint);
+    const drawn = isOfPoints ? this.story.mentions.filter(isPlace).slice(-1) : spoken;
     const areLines = this.story.isSpace && drawn.every((thing) => isKind(thing, "line"));
     if (drawn.length > 0 && drawn.every(isPlace) && (drawn.length === 1 || areLines) && nouns.take(ON_THAT)) {
       nouns.take(TAKE);

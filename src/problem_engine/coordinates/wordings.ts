@@ -331,6 +331,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ told }) => `một cái${told.replace(/^ (?=\()/, " là ")}cái kia`,
   ),
   repair(
+    "AB và CD cắt nhau ở ngoài đường tròn, tại S → AB và CD cắt nhau tại S nằm ngoài đường tròn",
+    say`(?<=(?:cắt|gặp) nhau)${named("where", "(?: (?:ở|nằm|bên|phía)){1,3} (?:trong|ngoài) (?:đường tròn|tam giác|tứ giác|hình)[^.;,A-Z]{0,12}")},? (?:tại|ở) ${named("point", `(?:điểm )?${LABEL}${END}`)}`,
+    ({ where, point }) =>
+      ` tại ${point} nằm ${/ trong/.test(where) ? "trong" : "ngoài"}${where.replace(/^.* (?:trong|ngoài)/u, "")}`,
+  ),
+  repair(
     "AB cắt (O) tại M, AC cắt tại N → AB cắt (O) tại M, AC cắt (O) tại N",
     say`(?<=(?:${MEETS} ${named("what", "(?!nhau)[^.;,]{1,30}?")} (?:tại|ở) [^.;]{1,20}?(?:,|và|còn) (?:(?!và${END})[^.;,]){2,25}|tuyến (?:tới|đến|của) ${named("what", "[^.;,]{1,30}?")}) ${MEETS}) (?=(?:tại|ở)${END})`,
     ({ what }) => ` ${what} `,

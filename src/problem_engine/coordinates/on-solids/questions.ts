@@ -129,6 +129,7 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
       ({ hasGeometry, text }) =>
         hasGeometry ||
         DESCRIBES_LINE.test(text) ||
+        /^(?:Vẽ|Cho|Có) một (?:dây|đường (?:kính|tròn))$/u.test(text) ||
         hasMeasure(text) ||
         listPointLabels(text).length > 0 ||
         /(?:nghiêng|dốc|góc) \d|góc (?:vuông|nhọn|tù) [a-z][A-Z]|cách \p{Ll}[^.;,\d]{1,25} \d|(?:cao|rộng|sâu) \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d/u.test(

@@ -201,7 +201,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai đường sinh SA và SB có hai chân A, B cách nhau → hai đường sinh SA và SB, A, B cách nhau",
-    say`,? có (?:hai |các )?(?:chân|đầu|mút)(?: là)?(?= ${LABEL}(?:,| và) ${LABEL}${END})|(?<=đường sinh(?: [^.;]{5,60})?) (?:và|với)(?= ${LABEL}${LABEL} là đường kính)`,
+    say`(?<!(?:dây|đoạn(?: thẳng)?)(?: [^.;A-Z]{1,30})?),? có (?:hai |các )?(?:chân|đầu|mút)(?: là)?(?= ${LABEL}(?:,| và) ${LABEL}${END})|(?<=đường sinh(?: [^.;]{5,60})?) (?:và|với)(?= ${LABEL}${LABEL} là đường kính)`,
     ({ text }) => (text.includes("có") ? "," : "."),
   ),
   repair(

@@ -144,7 +144,7 @@ export const chords =
     return drawn.map(([a, b]) => (areInside ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
   };
 
-const DRAWS = /(?:vẽ|có|cho|trong)\s+(?:(?:một|hai)\s+)?(?:dây|đường kính)\s+$/iu;
+const DRAWS = /(?:(?:vẽ|có|cho|trong)\s+(?:(?:một|hai)\s+)?|một\s+)(?:dây|đường kính)\s*$/iu;
 const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
 const TO_CHORD = say`(?:đầu|giữa|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính) ?$`;
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
@@ -529,7 +529,7 @@ export const onOneGenerator: Verb = {
 
 /** "Nửa đường tròn (O) nhận đoạn AB dài 10 cm làm đường kính" */
 export const hasForPart: Verb = {
-  word: say`nhận${END}(?=[^.;]{2,40} (?:làm|là) (?:đường kính|dây)${END})`,
+  word: say`(?:nhận|lấy|có)${END}(?=[^.;,]{2,40} (?:làm|là) (?:đường kính|dây)${END})`,
   read({ nouns, subjects: [round, more] }) {
     const line = isRound(round) && !more ? nouns.oneOf(["line"]) : null;
     return line && nouns.tellMore([line]) ? [round!] : null;

@@ -76,7 +76,8 @@ const COORDINATE = phrase`${named("axis", "[xyz]")}~_?~${named("name", LABEL)}${
 const LETTER = phrase`${named("name", "[xy]\\d|[a-zR]\\d?'?(?!\\p{L})")}`;
 const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
 const OF_ARC = say`${said("length", "(?:độ dài (?:của )?)?")}(?:(?:số đo|sđ) (?:của )?)?(?=cung${END})`;
-const IS_LONG = say`(?:có độ dài|dài)${END}`;
+/** But "dài bằng một phần sáu đường tròn" */
+const IS_LONG = say`(?:có độ dài|dài)${END}(?![^.;,]{1,30} (?:cung|đường tròn)${END})`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\]| (?:có |theo )?(?:cạnh )?${run("side", 2)})(?: có số đo${END})?`;

@@ -619,7 +619,9 @@ export class NounReader extends Mentions {
     const planes = this.story.isSpace && word === "mặt phẳng " ? this.mentioned(kind, 1).slice(-1) : [];
     if (planes.length > 0) return planes;
     // "Hai dây AC và BD của một đường tròn", "tâm O của đường tròn": which nobody has told before
-    if (this.story.isFlat && kind === "circle" && known.length === 0 && BELONGS.test(earlier))
+    // "Cho một đường tròn. Gọi O là tâm của nó"
+    const isGiven = isAnother && this.story.hasFreeSizes && this.cursor.see(ALL_TOLD) !== undefined;
+    if (this.story.isFlat && kind === "circle" && known.length === 0 && (isGiven || BELONGS.test(earlier)))
       return [this.story.new(kind)];
     return isRound && !isAnother && known.length > 0 ? known : null;
   }
@@ -892,6 +894,7 @@ const ASKED = say`(?:nào|sau)${END}`;
 const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
 const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:đó|ấy|này)) (?:(?:gọi|đặt|kí hiệu) )?là${END}`;
 const TAKEN = /(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$/iu;
+const ALL_TOLD = say`(?=[.,;:]|$)`;
 const BELONGS = /(?:của|trong|tâm)\s*$/iu;
 /** "Hai đường tròn cắt nhau, một cái …" */
 const EACH_TOLD = say`một cái${END}`;

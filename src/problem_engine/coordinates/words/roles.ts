@@ -292,9 +292,12 @@ function armsOfAngle(nouns: NounReader): Things | null {
   return angle && story.shapes.length === 0 ? angle.sides.map(armTo) : null;
 }
 
-/** "Hai tiếp tuyến tại hai đầu dây (AB)" */
+const ENDS_TOLD = say`(?:lần lượt )?là${END}|[.,;]|$`;
+/** "Hai tiếp tuyến tại hai đầu dây (AB)", "một dây dài 3 cm, hai đầu là P và Q" */
 const endsOfLine = (nouns: NounReader): Things | null => {
-  const ends = pointsIn(nouns.one() ?? undefined);
+  const isSaid = nouns.cursor.see(ENDS_TOLD) === undefined;
+  const line = isSaid ? nouns.one() : nouns.story.mentions.findLast((thing) => isKind(thing, "line"));
+  const ends = pointsIn(line ?? undefined);
   return ends.length === 2 ? ends : null;
 };
 
@@ -510,7 +513,7 @@ const FLAT_ROLES: readonly Role[] = [
     "point",
     "đầu(?: mút)?|mút",
     endsOfLine,
-    "(?= (?:của )?(?:dây|đoạn|cung|đường kính|bán kính|đường chéo|đáy|nó|cạnh)(?!\\p{L}))",
+    `(?= (?:của )?(?:dây|đoạn|cung|đường kính|bán kính|đường chéo|đáy|nó|cạnh)(?!\\p{L})| (?:(?:lần lượt )?là )?${LABEL}(?:,| và) ${LABEL}${END})`,
   ),
   role("line", "cạnh huyền", longestSide, `(?! ${LABEL}${LABEL})`),
   role("line", "(?:(?:đoạn|đường)(?: thẳng)? )?nối(?! (?:này|đó|ấy))", joining),

@@ -96,9 +96,13 @@ export const REFERENCES: readonly Repair[] = [
       const figure = all(CALLED, whole.slice(0, at)).at(-1);
       const corners = [...(figure?.name ?? "")];
       // "Một đường thẳng song song với đáy BC của tam giác ABC cắt hai cạnh kia"
-      const from = two ? whole.lastIndexOf(". ", at) + 1 : figure?.end;
-      const told = all(phrase`(?<![A-Z])${SIDE}`, whole.slice(from, at)).map((one) =>
-        sortedLetters(one.text),
+      const start = whole.lastIndexOf(". ", at) + 1;
+      const before = whole.lastIndexOf(". ", start - 2) + 1;
+      const toldFrom = (from = 0) => all(phrase`(?<![A-Z])${SIDE}`, whole.slice(from, at));
+      const here = two ? toldFrom(start) : toldFrom(figure?.end);
+      // "Vẽ đường tròn đường kính BC. Nó cắt hai cạnh kia"
+      const told = (two && here.length === 0 ? toldFrom(before) : here).map(({ text }) =>
+        sortedLetters(text),
       );
       const [open = text, ...others] = corners
         .map((corner, i) => corner + (corners[i + 1] ?? corners[0]))

@@ -568,7 +568,11 @@ export const USAGES: readonly Usage[] = [
     "{AH} vuông góc với {SB} tại {H}, {AK} vuông góc với {SD} tại {K}",
     "{AH}{, }{AK} lần lượt vuông góc với {SB} tại {H}{, }{SD} tại {K}",
   ),
-  usage("đường kính {AB}", "nhận (?:đoạn |cạnh )?{AB} làm đường kính"),
+  usage("đường kính {AB}", "(?:nhận|lấy|có) (?:đoạn |cạnh )?{AB} (?:làm|là) đường kính"),
+  usage(
+    "đường kính {AB} của tam giác {EFG}",
+    "(?:nhận|lấy|có) (?:cạnh )?{AB} của tam giác {EFG} (?:làm|là) đường kính",
+  ),
   usage("{đường tròn} đi qua {A}", "{đường tròn} qua {A}"),
   usage(
     "đường thẳng vuông góc với {Ox} tại {A} và đường thẳng vuông góc với {Oy} tại {B}",

@@ -86,11 +86,6 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ O, at }, whole) => (isMentioned(whole.slice(0, at), O) ? "" : `tâm ${O} `),
   ),
   repair(
-    "đường tròn lấy AB làm đường kính → đường tròn nhận AB làm đường kính",
-    phrase`(?<=đường tròn )lấy(?= (?:đoạn |cạnh )?[A-Z]{2} làm đường kính)`,
-    "nhận",
-  ),
-  repair(
     "trung điểm M của AB, N của BC và P của CD → trung điểm M của AB, trung điểm N của BC và trung điểm P của CD",
     phrase`(?<=${named("role", "(?:trung điểm|trọng tâm|trực tâm|tâm)")} ${OF_SIDE}(?:(?:,| và|, và) ${OF_SIDE}){0,5}(?:,| và|, và) )(?=${OF_SIDE})`,
     ({ role }) => `${role} `,
@@ -217,7 +212,7 @@ const drawFirst = ({ line, A, B, figure, size = "", at }: Produced, whole: strin
   (figure && !whole.slice(0, at).includes(figure.slice(-3)) ? `Cho ${figure}. ` : "") +
   (line && !isMentioned(whole.slice(0, at), B) ? `Vẽ ${line} ${A}${B}${size}. ` : "");
 const OF_FIGURE =
-  `(?: của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}|đường tròn (?:tâm [A-Z]|\\([^()]{1,12}\\))")})?` as const;
+  `(?: của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}|(?:đường tròn )?(?:tâm [A-Z]|\\([^()]{1,12}\\))")})?` as const;
 
 const LENGTH = "\\d[\\d,]{0,5}(?: [cdm]?m(?!\\p{L}))?";
 
@@ -226,6 +221,11 @@ const PRODUCED =
   `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|(?:đi )?qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
 
 const PRODUCED_LINES: readonly Repair[] = [
+  repair(
+    "cạnh BC được kéo dài → Kéo dài cạnh BC",
+    phrase`${named("what", `(?:(?:[Cc]ạnh|[Đđ]oạn(?: thẳng)?|[Đđ]ường (?:cao|kính)|[Tt]rung tuyến|[Bb]án kính|[Dd]ây) )?[A-Z]{2}${OF_FIGURE}`)} (?:(?:được|bị) kéo dài|kéo dài(?=(?: về phía [A-Z])? (?:thêm|một đoạn)))(?!\p{L})`,
+    ({ what }) => `Kéo dài ${what.replace(/^.(?=\p{Ll})/u, (letter) => letter.toLowerCase())}`,
+  ),
   repair(
     "AB và CD không song song nên kéo dài ra thì chúng cùng đổ về một điểm S → AB và CD kéo dài cắt nhau tại S",
     phrase`(?<=[A-Z]['′]?,? )(?:không song song(?: với nhau)?,? nên )?(?:nếu )?kéo dài (?:(?:ra|mãi|lên (?:phía )?trên|về (?:một )?phía \p{Ll}+),? ){0,2}(?:(?:thì|sẽ|chúng|cùng|đều) ){0,4}(?:(?:gặp|cắt) nhau(?: (?:tại|ở))?|có (?:chung điểm|điểm chung)(?: là)?|(?:đổ|chụm|tụ|hội tụ|quy) (?:về|vào|lại|tại|ở)|đồng quy (?:tại|ở)) (?:(?:cùng )?(?:một )?điểm )?(?=${CAPITAL("S")}${NAME_END})`,
