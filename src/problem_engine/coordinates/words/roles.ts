@@ -596,12 +596,7 @@ export const ROLES: readonly Role[] = [
   role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
   role("line", "(?:mọi|tất cả(?: các)?) đường sinh|mặt xung quanh", (nouns) => generators(nouns, [], true)),
   role("line", "đường sinh", (nouns) => generators(nouns)),
-  role(
-    "point",
-    `${FARTHEST}|đỉnh|nóc(?= (?:mái|lều|kho|tháp))|chóp(?= hình nón)`,
-    tip,
-    "(?! (?:còn|thứ))",
-  ),
+  role("point", `${FARTHEST}|đỉnh|nóc(?= (?:mái|lều|kho|tháp))|chóp(?= hình nón)`, tip, "(?! (?:còn|thứ))"),
   role("point", FARTHEST, farthest),
   role("line", "đường kính", chords(true)),
   role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),

@@ -23,7 +23,16 @@ import {
 import { drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
-import { areOne, isKind, isPoint, type Lookup, openParts, type Point, sourceOf, Thing } from "../things/things";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -140,7 +149,9 @@ export const shareBase: Verb = {
     // A roof stands on the upper base of a tower, but "hình nón và hình trụ có chung đáy" may stand in each other.
     const isRoofed = hasTip(one) !== hasTip(other);
     const areApart = !isRoofed || !/^(?:có|chung)/i.test(text) || story.isOfLife;
-    const [rim, its] = [one, other].map((body) => rimsOf(body)[isRoofed && areApart && !hasTip(body) ? 1 : 0]);
+    const [rim, its] = [one, other].map(
+      (body) => rimsOf(body)[isRoofed && areApart && !hasTip(body) ? 1 : 0],
+    );
     shareRim(story, rim!, its!, areApart);
     story.mention(rim!);
     return round ? [rim!] : [one, other];
