@@ -31,6 +31,7 @@ function withoutThing(told: string): string {
     : told;
 }
 
+const CEVIAN = "(?:đường )?(?:cao|trung tuyến|phân giác)";
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
   repair(
@@ -108,6 +109,20 @@ const WORDINGS: readonly Repair[] = [
     "phân giác ngoài tại đỉnh A → phân giác ngoài của góc A",
     say`(?<=phân giác(?: trong| ngoài)? )(?:tại|ở) (?:đỉnh |góc )?(?=${LABEL}${END})`,
     "của góc ",
+  ),
+  repair(
+    "D là điểm di động trên cạnh BC → D thuộc cạnh BC",
+    say`(?<=${LABEL} )là (?:một )?điểm (?:(?:bất k[ìỳ]|di động|thay đổi|chuyển động|t[uù][ỳy] ý) )?(?:nằm )?(?:trên|thuộc)${END}`,
+    "thuộc",
+  ),
+  repair(
+    "AD, BE lần lượt là đường cao và đường trung tuyến → vẽ đường cao AD, đường trung tuyến BE",
+    say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt|theo thứ tự) là ${said("kind", CEVIAN)} và ${said("next", CEVIAN)}`,
+    ({ one, other, kind, next }) => `vẽ ${kind} ${one}, ${next} ${other}`,
+  ),
+  repair(
+    "vẽ các đường vuông góc DE, DF vuông góc với AB và AC → vẽ DE, DF vuông góc với AB và AC",
+    say`(?:các |hai )?đường vuông góc (?=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL} (?:lần lượt )?vuông góc)`,
   ),
   repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
   repair(
