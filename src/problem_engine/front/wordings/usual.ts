@@ -568,7 +568,7 @@ export const USAGES: readonly Usage[] = [
     "{AH} vuông góc với {SB} tại {H}, {AK} vuông góc với {SD} tại {K}",
     "{AH}{, }{AK} lần lượt vuông góc với {SB} tại {H}{, }{SD} tại {K}",
   ),
-  usage("đường kính {AB}", "(?:nhận|lấy|có) (?:đoạn |cạnh )?{AB} (?:làm|là) đường kính"),
+  usage("đường kính {AB}", "nhận (?:đoạn |cạnh )?{AB} làm đường kính"),
   usage(
     "đường kính {AB} của tam giác {EFG}",
     "(?:nhận|lấy|có) (?:cạnh )?{AB} của tam giác {EFG} (?:làm|là) đường kính",
@@ -580,7 +580,6 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("vuông góc với", "(?:thẳng góc|trực giao) với", "vuông góc xuống", "(?:nằm|đứng|dựng) vuông góc với"),
   usage("vuông góc với {đáy}", "(?:đứng )?vuông góc trên {đáy}"),
-  usage("gọi là {M}(?=~[.;,])", "chẳng hạn(?: là| như)? (?:điểm )?{M}(?=~[.;,])"),
   usage("song song với {AC} cắt {cạnh AB} tại", "song song với {AC} (?:tới|đến|ra) {cạnh AB} (?:tại|ở)"),
   usage(
     "cắt {nhau}",
@@ -597,7 +596,6 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{AM} kéo dài cắt", "{AM}, kéo dài (?:(?:cho )?đến khi )?cắt"),
   usage("{AB} và {CD} là hai", "{AB} với {CD} là hai"),
-  usage(" lần lượt tại", "(?<=[A-Z)]|(?<!\\p{L})[a-z]|tròn), lần lượt (?:tại|ở)"),
   usage("đường xiên {AB}", "đoạn xiên {AB}"),
   usage("{qua} {M} {vẽ} {đường thẳng}", "{vẽ} {qua} (?:(?:đỉnh|điểm) )?{M} {đường thẳng}"),
   usage(
