@@ -274,7 +274,7 @@ function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | 
   if (named) story.equate(named, edge);
   else nouns.take(UNNAMED_EDGE);
   // "theo một đường tròn mà H là tâm", "theo một đường thẳng. Đường thẳng đó …"
-  story.mention(named ?? edge);
+  if (edge.kind === "circle" || !named) story.mention(named ?? edge);
   return [named ?? edge];
 }
 
