@@ -58,6 +58,10 @@ function told(name: string, one: string, other: string): string {
 
 const MEETING_SIGNS: readonly Repair[] = [
   repair(
+    "cắt AB, AC, lần lượt ở E, F → cắt AB, AC lần lượt ở E, F",
+    phrase`(?<=[A-Z)]|(?<!\p{L})[a-z]|tròn),(?= lần lượt (?:tại|ở) )`,
+  ),
+  repair(
     "AB∩CD=E, (ABM) ∩ SD = {N}, AC ∩ BD tại O → E là giao điểm của AB và CD, N là giao điểm của SD và (ABM), O là giao điểm của AC và BD",
     phrase`(?<![\p{L}\d'])${TWO_THINGS}(?:~=~| (?:tại|ở) )(?:\{~)?${named("name", `${POINT_OR_LINE}(?:~[,;]~${POINT()}(?=~(?:[.;}]|$)))?`)}(?:~\})?`,
     ({ one, other, name }) => told(name, one, other),
