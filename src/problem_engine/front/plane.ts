@@ -6,7 +6,7 @@
  */
 
 import { CAPITALS_END, CAPITALS_START, NAME_END, POINT } from "../text/labels";
-import { named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { named, opt, phrase, WORD_END } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { bracketKnownCircles, CIRCLE_REPAIRS } from "./marks/circle-names";
 import { TRIANGLES } from "./wordings/faces";
@@ -18,7 +18,6 @@ import { nameSides } from "./wordings/sides";
 const NO_LATIN = "(?![A-Za-z])";
 
 const SIGNS: readonly Repair[] = [
-  repair("∠xOy → góc xOy", phrase`∠~(?=[a-z]['′]?[A-Z][a-z])`, "góc "),
   repair(
     "Cho hình tròn tâm O, C trên hình tròn → Cho đường tròn tâm O, C trên đường tròn",
     // "Một cái bàn hình tròn" tells a story.
@@ -28,11 +27,6 @@ const SIGNS: readonly Repair[] = [
 ];
 
 const BRACKETS: readonly Repair[] = [
-  repair(
-    "bán kính AB = 2R → đường kính AB = 2R",
-    phrase`bán~kính(?= [A-Z]{2}${CAPITALS_END}~=~2~[Rr]${NO_LATIN})`,
-    "đường kính",
-  ),
   repair(
     "hai đường tròn cắt nhau tại A và B, có tâm lần lượt là O và O' → hai đường tròn (O) và (O') cắt nhau tại A và B",
     phrase`(?<=[Hh]ai đường tròn )${named("how", "(?:(?:cắt|tiếp xúc|ngoài) [^.;()]{4,40}?(?=,? có tâm))?")}(?:,?~có )?tâm ${opt("lần lượt")}${opt("là")}${POINT("O")} và ${opt("tâm")}${POINT("I")}${NAME_END}`,
@@ -50,7 +44,6 @@ const DOTS: readonly Repair[] = [
   repair("AB.CD → AB·CD", phrase`(?<=${CAPITALS_START}[A-Z]{2})\.(?=[A-Z]{2}${CAPITALS_END})`, "·"),
   repair("AB = 2.AC → AB = 2·AC", phrase`(?<==~\d{1,3}(?:[,/]\d{1,3})?)\.(?=[A-Z]{2}${NO_LATIN})`, "·"),
   repair("MB = 3.vectơ MC → MB = 3 vectơ MC", phrase`(?<=\d)\.~(?=vectơ)`, " "),
-  repair("k.AB → k·AB", phrase`(?<=${WORD_START}[a-z])\.(?=[A-Z]{2}${NO_LATIN})`, "·"),
   repair("BD = 2.5 cm → BD = 2,5 cm", phrase`(?<=\d)\.(?=\d)`, ","),
 ];
 

@@ -27,10 +27,6 @@ const BOUNDS = "(?:\\d{1,3}°?~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~[\\da
 
 const REMARKS: readonly Repair[] = [
   repair(
-    "Mặt cầu nội tiếp hình nón (tiếp xúc với đáy và mọi đường sinh) → Mặt cầu nội tiếp hình nón",
-    phrase`(?=~\()(?<=(?:nội|ngoại) tiếp [^.;()]{0,40})~\(~(?:tức là )?(?:quả (?:bóng|cầu) )?(?:tiếp xúc|đi qua)[^()A-Z]{3,80}\)`,
-  ),
-  repair(
     "cạnh a với a > 0, AM = x (0 < x < a√2) → cạnh a, AM = x",
     phrase`(?:~\(~(?:với )?${BOUNDS}~\)|(?:~,| với| trong đó) ${BOUNDS}(?=~[,.;]|~$))`,
   ),
@@ -70,7 +66,6 @@ const PHRASES: readonly Repair[] = [
     ({ centre, radius }) => `(${centre}, ${radius})`,
   ),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
-  repair("((P) → (P)", phrase`\((?=\([αβγφPQRS]\))`),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -81,11 +76,6 @@ const MISREAD_SIGNS: readonly Repair[] = [
     "M, N lần SA, SB lượt thuộc cạnh → M, N lần lượt thuộc cạnh SA, SB",
     phrase`lần ${named("list", `${PRIMED()}${PRIMED()}(?:~,~${PRIMED()}${PRIMED()}){1,5}`)}~,?~lượt thuộc ${named("sides", "(?:các )?cạnh")}`,
     ({ list, sides }) => `lần lượt thuộc ${sides} ${list}`,
-  ),
-  repair(
-    "Biết a 3 SA = và vuông góc với đáy → Biết SA = a√3 và SA vuông góc với đáy",
-    phrase`Biết a ${named("n", "\\d{1,4}")} ${named("side", "[A-Z]{2}")}~=~và ${named("rest", "vuông góc(?: với)?(?: mặt)? đáy")}`,
-    ({ n, side, rest }) => `Biết ${side} = a√${n} và ${side} ${rest}`,
   ),
 ];
 

@@ -31,28 +31,12 @@ function withoutThing(told: string): string {
     : told;
 }
 
-const CEVIAN = "(?:đường )?(?:cao|trung tuyến|phân giác)";
 const WORDINGS: readonly Repair[] = [
   ...PLANE_STORIES,
-  repair(
-    "Trên d về hai phía của H lấy P và Q → Trên d lấy P và Q khác phía đối với H",
-    say`(?<=trên [^.;,]{1,20}),? (?:(?:nằm|ở|về) )*${said("side", "(?:khác|hai|cùng) phía (?:đối với|so với|của|với) [^.;,]{1,12}?")},? (?:ta )?lấy ${named("points", `(?:${words("hai|các")}~)?(?:${words("điểm")}~)?${LABEL}~(?:,|và)~${LABEL}`)}${END}`,
-    ({ side, points }) => ` lấy ${points} ${side}`,
-  ),
   repair(
     "Chia (O) thành năm phần bằng nhau bởi các điểm A, B, C, D, E → các điểm A, B, C, D, E chia (O) thành năm phần bằng nhau",
     say`chia ${said("told", "[^.,]{3,60} bằng nhau")} (?:bởi|bằng|tại) ${named("points", `(?:${words("các|hai|ba|bốn|năm|sáu")} )${words("điểm")} ${listOf(`${LABEL}${END}`)}`)}`,
     ({ told, points }) => `${points} chia ${told}`,
-  ),
-  repair(
-    "C trên cung tròn của nửa đường tròn → C trên nửa đường tròn",
-    say`(?<=(?:trên|thuộc) )cung tròn(?! [A-Z])`,
-    (_, whole) => (/nửa (?:đường|hình) tròn/u.test(whole) ? "nửa đường tròn" : "đường tròn"),
-  ),
-  repair(
-    "góc tờ giấy ở B rơi vào E → đỉnh B rơi vào E",
-    say`góc (?:của )?(?:(?:tờ|mảnh|miếng|tấm) )?(?:giấy|bìa|vải|khăn|bạt) (?:ở|tại)${END}|góc(?= ${LABEL} (?:rơi|chạm|trùng|đến)(?!\p{L}))`,
-    "đỉnh",
   ),
   repair(
     "AM chia tam giác ABC thành hai tam giác có diện tích bằng nhau → M thuộc BC sao cho BM = MC",
@@ -67,39 +51,14 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "hai tam giác ABM và ACM có diện tích bằng nhau → diện tích tam giác ABM bằng diện tích tam giác ACM",
-    say`(?:hai )?${said("kind", "(?:tam|tứ) giác")} ${run("one", 3, 4)} và (?:(?:tam|tứ) giác )?${run("other", 3, 4)} có ${said("what", "diện tích|chu vi")} bằng nhau`,
-    ({ kind, one, other, what }) => `${what} ${kind} ${one} bằng ${what} ${kind} ${other}`,
-  ),
-  repair(
     "tam giác ABM có diện tích gấp đôi tam giác ACM → tam giác ABM có diện tích gấp đôi diện tích tam giác ACM",
     say`(?<=${said("what", "diện tích|chu vi")} (?:[^.;,A-Z]{0,20}(?:tam|tứ) giác ${run("one", 3, 4)} )?(?:gấp|bằng|lớn hơn|nhỏ hơn|kém|hơn)${END}[^.;,A-Z]{0,15} )(?<!(?:diện tích|chu vi) )(?=(?:tam|tứ) giác ${LABEL}${LABEL})`,
     ({ what }) => `${what.toLowerCase()} `,
   ),
   repair(
-    "một chiếc đĩa tròn tâm O → đường tròn tâm O",
-    say`(?<!\p{L})(?:(?:một|cái|chiếc|tấm|mảnh|miệng) ){1,2}(?:(?!đường|hình|nửa|vòng|cung|quạt|cái|chiếc)\p{Ll}+ ){1,2}tròn (?=tâm ${LABEL}|\(${LABEL})`,
-    "đường tròn ",
-  ),
-  repair(
-    "tam giác ABC (AB < AC) có ba góc nhọn → tam giác nhọn ABC (AB < AC)",
-    say`(?<=tam giác )${named("name", `${run("corners", 3)} ?\\([^()]{3,20}\\)`)} có (?:cả )?ba góc (?:đều )?nhọn`,
-    ({ name }) => `nhọn ${name}`,
-  ),
-  repair(
-    "MAB là cát tuyến của (O) → vẽ cát tuyến MAB của (O)",
-    say`${run("line", 3)} là (?:một )?cát tuyến`,
-    ({ line }) => `vẽ cát tuyến ${line}`,
-  ),
-  repair(
     "xOy là góc vuông → góc xOy vuông",
     phrase`(?<![\p{L}\d]|góc )${named("angle", "[a-z][A-Z][a-z]")} là (?:một )?góc (?=vuông|nhọn|tù)`,
     ({ angle }) => `góc ${angle} `,
-  ),
-  repair(
-    "d và (O) không có điểm chung → d và (O) không cắt nhau",
-    say`không có điểm chung(?: nào)?`,
-    "không cắt nhau",
   ),
   repair(
     "chân của đường phân giác tại đỉnh A → chân đường phân giác của góc A",
@@ -116,26 +75,12 @@ const WORDINGS: readonly Repair[] = [
     "thuộc",
   ),
   repair(
-    "AD, BE lần lượt là đường cao và đường trung tuyến → vẽ đường cao AD, đường trung tuyến BE",
-    say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt|theo thứ tự) là ${said("kind", CEVIAN)} và ${said("next", CEVIAN)}`,
-    ({ one, other, kind, next }) => `vẽ ${kind} ${one}, ${next} ${other}`,
-  ),
-  repair(
-    "vẽ các đường vuông góc DE, DF vuông góc với AB và AC → vẽ DE, DF vuông góc với AB và AC",
-    say`(?:các |hai )?đường vuông góc (?=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL} (?:lần lượt )?vuông góc)`,
-  ),
-  repair("nửa hình tròn → nửa đường tròn", say`(?<=nửa )hình tròn`, "đường tròn"),
-  repair(
     "hai đáy của hình thang là AB = 4 cm và CD = 9 cm → hai đáy AB = 4 cm và CD = 9 cm",
     say`(?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là(?= ${LABEL}${LABEL} ?=)`,
   ),
   repair("cung AB của hình quạt → cung AB", say` của hình quạt(?: tròn)?(?: (?:này|đó|ấy))?${END}`),
   repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=tam giác|tứ giác)`),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
-  repair(
-    "Một mảnh vườn có dạng hình thang ABCD → hình thang ABCD",
-    say`(?<=^|[.] )(?:(?:(?:trên|trong) )?(?:(?:một|cái|chiếc) ){1,2}(?:\p{Ll}+ ){1,6}?(?:có )?(?:hình )?(?:dạng )?|(?:trên |trong )?\p{L}\p{Ll}+ (?:\p{Ll}+ ){1,8}?(?:có )?(?:dạng|hình dạng|mặt (?:cắt|trước|bên)) )(?:là )?(?:một )?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|nửa đường tròn) )`,
-  ),
   {
     example: "E trên mặt dốc AC, tia nắng AB, phao Q → E trên AC, AB, Q",
     apply: (text) =>
@@ -150,16 +95,6 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "Người ta bắc OH vuông góc với MN, ở giữa hồ có O là giao điểm → OH vuông góc với MN, O là giao điểm",
     say`(?<=(?<!\p{L})(?:bác|chú|cô|ông|bà|anh|chị|bạn) )\p{Lu}\p{Ll}+ (?=\p{Ll})|(?<=chiều cao )(?:của )?\p{Ll}+ (?=(?:là|bằng) \d)|(?<=(?:với|trên|đến|tới|sang|ra) )bờ (?=${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:(?:người ta|(?:bác|chú|cô|ông|bà|anh|chị|bạn)(?: \p{Lu}\p{Ll}+)?)(?: (?!đo|thấy|đi)\p{Ll}+){1,5} (?=${LABEL}${LABEL} (?:vuông|song|là|dài|nối|đi qua|chia)${END})|(?:ở )?(?:chính )?giữa \p{Ll}+ (?:(?:có|đặt|là) )?(?=${LABEL} là (?:giao|trung|tâm)))`,
-  ),
-  repair(
-    "Người ta làm một con đường thẳng từ A tới D → Nối AD",
-    say`(?:người ta|\p{Lu}\p{Ll}+(?: \p{Lu}\p{Ll}+)?) (?:muốn |cần )?(?:làm|vẽ|mở|căng|mắc|nối)(?: \p{Ll}+){0,5} từ ${named("from", LABEL)} (?:đến|tới) ${named("to", LABEL)}${END}(?: và từ ${named("start", LABEL)} (?:đến|tới) ${named("last", LABEL)}${END})?`,
-    ({ from, to, start, last }) => `Nối ${from}${to}${start && ` và ${start}${last}`}`,
-  ),
-  repair(
-    "I trong vườn, cách đều ba cạnh của khu vườn → I là tâm đường tròn nội tiếp",
-    say`(?:(?:nằm )?(?:bên )?trong (?:khu |mảnh |công )?\p{Ll}+(?:,| và|, và) )?cách đều (?:(?:cả )?ba cạnh(?: của (?:khu|mảnh|thửa|sân|công) \p{Ll}+)?|(?:(?:cả )?ba (?:\p{Ll}+ ){1,2})?${listOf(`${LABEL}${LABEL}${END}`, 3)})`,
-    "là tâm đường tròn nội tiếp",
   ),
   repair(
     "tâm O của mặt bàn → tâm O",
@@ -180,7 +115,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
   ),
-  repair("đường chéo lớn AD → đường chéo AD", say`(?<=đường chéo )(?:chính|lớn|nhỏ|bé|dài|ngắn) (?=[A-Z])`),
   repair(
     "vuông góc với mặt đất PN → vuông góc với PN, PN nằm ngang",
     say`(?<=với )mặt đất ${run("ground", 2)}`,

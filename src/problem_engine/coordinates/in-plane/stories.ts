@@ -9,11 +9,6 @@ import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, pairsIn, words } from "../../text/say";
 
 const NAMES = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}`;
-/** The one line or the two points that these words name */
-const lineIn = (text: string): string => {
-  const names = [...new Set(all(NAMES, text).flatMap((found) => namesIn(found.text)))];
-  return names.length === 2 ? names.join("") : "";
-};
 
 const SIZE = `\\d+(?:[.,]\\d+)?~(?:km|m|dm|cm|hải l[íý])${END}`;
 const TWO = `${LABEL}${LABEL}`;
@@ -263,11 +258,6 @@ export const PLANE_STORIES: readonly Repair[] = [
     apply: standUpright,
   },
   repair(
-    "Để đo chiều rộng AB của khúc sông, người ta → Nối AB. người ta",
-    phrase`(?<=^|[.;]~)${words("(?:để|muốn|nhằm|cần|tính|tìm|hỏi)")} (?:đo |tính |biết |tìm |xác định |ước lượng |kiểm tra )?[^.;,()=]{0,90}?(?:,(?! (?:${LABEL}){1,2}${END})| biết(?: rằng)?)(?= )`,
-    ({ text }) => (lineIn(text) ? `Nối ${lineIn(text)}.` : text),
-  ),
-  repair(
     "A, B, C tạo thành tam giác ABC → tam giác ABC; hai bờ song song → ",
     phrase`(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:(?:(?:,| và) )?(?:có )?|${LABEL}(?:,| và) ${LABEL} (?:(?:nằm|ở|trên) ){1,2})hai bờ (?:(?:sông|suối|kênh|mương) )?(?:song song|đối diện)(?: với nhau| nhau)?)|(?<!\p{L})chữ [A-Z]~(?=\p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) dốc (?:lên|xuống)${END}|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
   ),
@@ -276,9 +266,4 @@ export const PLANE_STORIES: readonly Repair[] = [
     example: "căng dây từ A xuống B. Dây dài 15 m → căng dây từ A xuống B. . AB dài 15 m",
     apply: nameThings,
   },
-  repair(
-    "B cách chân tường C một khoảng BC = 1,4 m → B, BC = 1,4 m",
-    phrase`(?: và)? cách ${GAP}{0,25}${LABEL}(?: (?:một|là))* (?:khoảng|đoạn)(?: là)? (?=${TWO}~=)`,
-    ", ",
-  ),
 ];

@@ -134,11 +134,6 @@ const WORDINGS: readonly Repair[] = [
   ...ROOFED,
   GREAT_CIRCLE,
   repair(
-    "Mặt cầu tâm O bị (P) cắt theo → (P) cắt mặt cầu tâm O theo",
-    say`^${named("what", "[^.;,]{3,70}?")} bị ${named("plane", "[^.;,]{3,40}?")} cắt (?=(?:theo|tại)${END})`,
-    ({ what, plane }) => `${plane} cắt ${what} `,
-  ),
-  repair(
     "Bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
     say`${named("size", `${words("bán kính|đường kính")}`)} (?:của )?${named("balls", `${words("mỗi (?:(?:mặt|hình|quả) cầu|quả bóng|viên bi|quả|viên|hòn)")}`)}${END}(?: (?:đều )?(?:là|bằng|dài)${END})?`,
     ({ size, balls }) => `${balls} có ${size}`,
@@ -159,21 +154,10 @@ const WORDINGS: readonly Repair[] = [
     ({ what, figure, ball }) => `${ball} tiếp xúc với các ${what} của ${figure}`,
   ),
   repair(
-    "Một chỏm của mặt cầu tâm O có đáy là đường tròn tâm H → Mặt phẳng cắt mặt cầu tâm O theo đường tròn tâm H",
-    say`(?:một )?chỏm (?:cầu )?(?:của |cắt từ )?${named("ball", "(?:(?:mặt|khối|hình) cầu)[^.;]{0,40}?")},? (?:có )?(?:mặt )?đáy là (?=(?:hình|đường) tròn)`,
-    ({ ball }) => `Mặt phẳng cắt ${ball} theo `,
-  ),
-  repair(
     "khoảng cách từ O đến AB = 1, SA cắt mặt nước tại B → khoảng cách từ O đến AB bằng 1, SA cắt mặt phẳng đó tại B",
     say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{3,40}) = (?=\d)|(?<=cắt )${said("water", "mặt nước")}(?= (?:tại|ở)${END})`,
     ({ water }) => (water ? "mặt phẳng đó" : " bằng "),
   ),
-  repair(
-    "IA là bán kính của đường tròn chung → IA là bán kính của đường tròn đáy chung",
-    say`(?<=tròn )(?=chung${END})`,
-    "đáy ",
-  ),
-  repair("hình nón S → hình nón đỉnh S", say`(?<=hình nón )(?=${LABEL}${END})`, "đỉnh "),
   repair(
     "Cắt hình trụ theo trục được hình vuông → thiết diện qua trục là hình vuông",
     say`^(?:ta |người ta |nếu |khi )?cắt [^.;,A-Z]{2,25} (?:dọc )?(?:theo|qua) trục,? (?:thì )?(?:ta )?(?:thu )?được(?: thiết diện(?: là)?)?${END}`,
@@ -188,16 +172,6 @@ const WORDINGS: readonly Repair[] = [
     "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",
     say`(?<=(?:bằng|=) ${named("size", `(?:${words("bán kính đáy|đường kính đáy|chiều cao|đường sinh")})|${LABEL}${LABEL}`)}),? (?:và )?(?:(?:cùng|đều) )?(?:bằng |dài |là )?(?=\d[\d.,√]* ?(?:cm|dm|m|mm)${END})`,
     ({ size }) => `, ${size} bằng `,
-  ),
-  repair(
-    "Từ B vẽ đường sinh xuống đáy dưới, được điểm C → Vẽ đường sinh BC",
-    say`từ (?:điểm )?${named("from", LABEL)},? (?:ta )?vẽ (?:một )?đường sinh(?: (?:của )?hình (?:trụ|nón))?(?: (?:xuống|lên|đến|tới|cắt|và cắt) [^.;,A-Z]{3,30})?,? (?:(?:ta )?được|tại|ở) (?:điểm )?${named("to", LABEL)}${END}`,
-    ({ from, to }) => `Vẽ đường sinh ${from}${to}`,
-  ),
-  repair(
-    "mặt phẳng cắt mặt cầu được đường tròn (H) → mặt phẳng cắt mặt cầu được đường tròn tâm H",
-    say`(?<=(?:mặt|khối|hình) cầu${END}[^.;]{3,90} (?:được|theo)(?: giao tuyến là)?(?: một)? đường tròn )\((?![CST])${named("centre", LABEL)}\)`,
-    ({ centre }) => `tâm ${centre}`,
   ),
   repair(
     "hai đường sinh SA và SB có hai chân A, B cách nhau → hai đường sinh SA và SB, A, B cách nhau",
@@ -239,10 +213,6 @@ const WORDINGS: readonly Repair[] = [
     say` ?\((?:có )?tâm (?:là )?${named("centre", LABEL)}${named("size", "(?:, [^(),;A-Z]{5,18}\\d(?: ?[cd]?m)?)?")}\)`,
     ({ centre, size }) => ` tâm ${centre}${size.replace(",", "")}`,
   ),
-  repair(
-    "đáy nhỏ DEF là tam giác đều, AD vuông góc với hai đáy → DEF là tam giác đều, AD vuông góc với đáy",
-    say`(?:mặt )?đáy (?:lớn|nhỏ|bé|trên|dưới) (?=(?:${LABEL}){3,6}${END} (?:là|có)${END})|(?<=vuông góc với )(?:cả )?hai (?:mặt )?(?=đáy${END}(?! [A-Z(]))`,
-  ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair(
     "AB là đường kính đáy trên → AB là đường kính của đáy trên",
@@ -271,16 +241,6 @@ const WORDINGS: readonly Repair[] = [
     ({ faces, solid }) => `${solid}. ${faces}`,
   ),
   repair(
-    "đáy của hình chóp S.ABCD là hình thang → hình chóp S.ABCD có đáy là hình thang",
-    say`(?:mặt )?đáy(?: (?:${LABEL}){3,6})? của ${named("solid", "(?:hình|khối) (?:chóp|lăng trụ) [A-Z.'\\d]{4,14}")} (?=là (?:một )?(?:hình|tam|tứ))`,
-    ({ solid }) => `${solid} có đáy `,
-  ),
-  repair(
-    "hai đường chéo AC = 6 và BD = 8 (chúng cắt nhau tại O) → hai đường chéo AC = 6 và BD = 8 (AC và BD cắt nhau tại O)",
-    say`(?<=${run("one", 2)} ?=[^A-Z;]{2,20}${run("other", 2)} ?=[^A-Z;]{2,20})chúng(?= (?:cắt|vuông góc|song song))`,
-    ({ one, other }) => `${one} và ${other}`,
-  ),
-  repair(
     "đáy là hình vuông, SC tạo với nó → đáy là hình vuông, SC tạo với đáy",
     say`(?<=đáy (?:là|[A-Z]{3,4}) [^.;]{3,60} (?:với|trên|lên|xuống) )nó${END}`,
     "đáy",
@@ -289,11 +249,6 @@ const WORDINGS: readonly Repair[] = [
     "SH vuông góc với đáy có chân H là trung điểm → SH vuông góc với đáy, H là trung điểm",
     say` có chân (?=${LABEL}${END})`,
     ", ",
-  ),
-  repair(
-    "đường gấp khúc A – M – G → vẽ AM, MG",
-    say`(?:theo )?đường gấp khúc ${named("a", LABEL)} ?[–-]? ?${named("b", LABEL)} ?[–-]? ?${named("c", LABEL)}${END}`,
-    ({ a, b, c }) => `, vẽ ${a}${b}, ${b}${c}`,
   ),
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
   repair(
@@ -317,12 +272,6 @@ const WORDINGS: readonly Repair[] = [
         ? drawn.map((line, i) => `${line} vuông góc với ${sides[i]}`).join(", ")
         : text;
     },
-  ),
-  repair(
-    "Trên hai tia Bx và Cy cùng vuông góc với (P) và nằm cùng phía đối với (P), lấy D và E → Hai tia Bx và Cy cùng vuông góc với (P). Trên Bx, Cy lần lượt lấy D và E, D và E nằm cùng phía đối với (P)",
-    say`trên (?:(?:hai|các) )?(?:tia|đường thẳng) ${named("one", "[A-Z][a-z]")}(?:,| và) ${named("other", "[A-Z][a-z]")} (?=cùng|vuông|song)${named("told", gap(60, ".;"))}${named("side", "(?:(?:,| và) (?:nằm |ở )?(?:về )?(?:cùng|khác) (?:một )?phía[^.;,]{5,40}?)?")},? ?(?:lần lượt )?(?:ta )?lấy (?:lần lượt )?(?:(?:các|hai) điểm )?${named("points", listOf(`${LABEL}${END}`, 2))}`,
-    ({ one, other, told, side, points }) =>
-      `Hai tia ${one} và ${other} ${told}. Trên ${one}, ${other} lần lượt lấy ${points}${side && `, ${points} ${side.replace(/^(?:,| và) /u, "")}`}`,
   ),
   repair(
     "góc nhọn A bằng 60° → góc A bằng 60°",
@@ -385,11 +334,6 @@ const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn th�
 const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
-  repair(
-    "(P) và (Q) vuông góc với nhau, giao tuyến là đường thẳng d → (P) và (Q) vuông góc với nhau theo giao tuyến d",
-    say`(?<=\) [^.;,]{0,20}nhau),? (?:có |và )?giao tuyến (?:là )?(?:đường thẳng )?`,
-    " theo giao tuyến ",
-  ),
   repair(
     "theo giao tuyến AB = 4 → theo giao tuyến AB, AB = 4",
     say`(?<=theo giao tuyến ${named("edge", `${LABEL}${LABEL}`)})(?=~=)`,
@@ -481,18 +425,9 @@ const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 
 const STORY_WORDS: readonly Repair[] = [
   repair(
-    "mặt phẳng song song với đáy cách đáy 6 cm, mặt phẳng song song với đáy cắt trục tại I → mặt phẳng song song với đáy cách đáy 6 cm cắt trục tại I",
-    say`(?<=mặt phẳng song song với đáy cách đáy \d[\d,]{0,4}(?: [cdk]?m)?)[.,;] mặt phẳng song song với đáy(?= cắt)`,
-  ),
-  repair(
     "Từ khối lập phương ABCD.EFGH người ta tiện thành hình nón to nhất có thể → hình nón nội tiếp khối lập phương ABCD.EFGH",
     say`(?:từ )?(?:một )?${named("whole", `(?:hình|khối) (?:lập phương|hộp chữ nhật|lăng trụ|chóp|trụ|nón|cầu)(?:[^.;]|\\.(?=[A-Z])){0,70}?`)},? (?:(?:người ta|ta|bác thợ|người thợ|được) )?(?:tiện|đẽo|gọt|cắt|khoét|khoan|làm|tạo)(?: (?:thành|ra|được))? (?:một )?${named("part", "(?:hình|khối|lăng trụ|mặt) [^.;,]{2,50}?")} (?:to|lớn) nhất(?: có thể)?(?: được)?`,
     ({ whole, part }) => `${part} nội tiếp ${whole}`,
-  ),
-  repair(
-    "(P) cắt hình nón (đỉnh S, bán kính đáy 3) theo một đường tròn → Cho hình nón đỉnh S, bán kính đáy 3. (P) cắt hình nón theo một đường tròn",
-    say`(?<=^|[.;] )${named("before", "[^.;()]{3,90}? ")}${named("body", "(?:hình|khối) (?:nón cụt|nón|trụ)|mặt cầu")} \(${named("told", "[^()]{8,90}")}\)(?= (?:theo|tại|thành)${END})`,
-    ({ before, body, told }) => `Cho ${body} ${told}. ${before}${body}`,
   ),
   repair(
     "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
@@ -557,11 +492,6 @@ const STORY_WORDS: readonly Repair[] = [
 
 const IN_PLANE: readonly Repair[] = [
   repair("tam giác ABC không cân → tam giác ABC", say`,? không cân${END},?`),
-  repair(
-    "Lấy A làm tâm vẽ đường tròn → vẽ đường tròn tâm A",
-    say`lấy (?:điểm )?${named("centre", LABEL)} làm tâm,? (?:ta )?vẽ (?:một )?đường tròn`,
-    ({ centre }) => `vẽ đường tròn tâm ${centre}`,
-  ),
   repair("Dây CD quay quanh M → Dây CD đi qua M", say`(?:luôn )?(?:quay|xoay) quanh${END}`, "đi qua"),
   repair(
     "cắt nhau tại E nằm ngoài (O) → cắt nhau tại E, E nằm ngoài (O)",

@@ -26,11 +26,6 @@ export const NON_POINT_LETTERS: readonly Repair[] = [
     "HCN và 3 L →   và 3  ",
     phrase`(?<!\p{L})(?:VNĐ|VND|USD|ML|CMR|THPT|SGK|SBT|HCN|HBH|ĐPCM|DPCM|NXB|ƯCLN|BCNN|N\*|Z\+|R\+|L)${NAME_OVER}`,
   ),
-  repair(
-    "x, y ∈ N* → x, y ∈  ",
-    phrase`${named("of", "(?<!\\p{L})[a-z](?:~,~[a-z]){0,5}~∈~")}[NZRQ]\^?[*+0]?`,
-    ({ of }) => `${of} `,
-  ),
   blank("V_S.ABCD = 3 →   = 3", phrase`(?<!\p{L})[VSBRPdH]_(?:\{[\p{L}\d'′.\s]+\}|[\p{L}\d'′._]+)?`),
   blank(
     "GTLN của Vmax →   của  ",

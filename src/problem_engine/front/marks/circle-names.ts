@@ -2,7 +2,7 @@
  * Writes every circle as "(O)" or "(O; R)", so that no rule has to tell the circle O from its centre, and every list
  * of points with commas, so that a semicolon is left to radii and to the ends of clauses.
  */
-import { about, all, cap, first, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { about, all, cap, first, named, opt, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 /** The name of a circle, and of its radius. */
@@ -18,21 +18,10 @@ const CIRCLE = "[Đđ]ường~tròn";
 
 const BRACKETS: readonly Repair[] = [
   repair(
-    "(O; R); AB = 2R → (O; R) đường kính AB = 2R",
-    phrase`${named("circle", BRACKETED)}~;~(?=[A-Z]{2}~=~2~[Rr](?![A-Za-z]))`,
-    ({ circle }) => `${circle} đường kính `,
-  ),
-  repair(
-    "cắt (O) A và B → cắt (O) tại A và B",
-    phrase`${named("cut", `cắt (?:lại )?(?:(?:nửa )?đường~tròn )?${BRACKETED}`)} (?=[A-Z](?![A-Za-z'])~(?:,|và)~[A-Z](?![A-Za-z']))`,
-    ({ cut }) => `${cut} tại `,
-  ),
-  repair(
     "(O); (O') và (O); đường kính AB → (O), (O') và (O), đường kính AB",
     phrase`${named("circle", BRACKETED)}~;~(?=${BRACKETED}|đường~kính)`,
     ({ circle }) => `${circle}, `,
   ),
-  repair("vẽ ( ) một → vẽ một", phrase` \(~\)(?=[\s.,;]|$)`),
   repair("() Cho → Cho", phrase`^\(~\) `),
   repair(
     "cắt (d) tại M, các tiếp tuyến d và (d') → cắt d tại M, các tiếp tuyến d và d'",
@@ -53,11 +42,6 @@ const LISTS: readonly Repair[] = [
     phrase`${NOT_INSIDE_NAME}${named("A", "[A-Z]['′]?")}~;~(?=${named("B", "[A-Z]['′]?")}(?![\p{L}\d'′])(?!${RELATION}|~cắt [A-Z]|~là (?:giao|trung|hình|tâm|điểm)))`,
     ({ A, B, at, text }, whole) =>
       B.startsWith("R") && CENTRE_BEFORE.test(whole.slice(Math.max(0, at - 20), at)) ? text : `${A}, `,
-  ),
-  repair(
-    "cạnh AB; BC; CA → cạnh AB, BC, CA",
-    phrase`${NOT_INSIDE_NAME}${named("AB", "[A-Z]{2}['′]?")}~;~(?=[A-Z]{2}['′]?(?![\p{L}\d'′])(?!${RELATION}|~=|~kéo dài|~cắt (?:[A-Z]{2}|tia|cạnh|đường~thẳng|đoạn)))`,
-    ({ AB }) => `${AB}, `,
   ),
 ];
 
@@ -135,15 +119,6 @@ const NAMED_CIRCLES: readonly Repair[] = [
     apply: (text) =>
       IS_DESCRIBED.test(text) || text.includes("O") ? text : text.replace(BARE, "đường tròn (O)"),
   },
-  repair(
-    "đường tròn ngoại tiếp (tâm O) → đường tròn ngoại tiếp (O)",
-    phrase`(?<=(?:tiếp|tròn)~\(~)(?:có )?tâm (?:là )?(?=${NAME}~\))`,
-  ),
-  repair(
-    "qua tâm O của đường tròn cắt đường tròn → qua tâm của đường tròn (O) cắt đường tròn",
-    phrase`(?<=qua tâm )${named("O", NAME)} của (?:một )?đường~tròn(?: \(\k<O>\))?(?=~(?:[.,;]|$)| (?:cắt|vuông|song|và|lần)${WORD_END})`,
-    ({ O }) => `của đường tròn (${O})`,
-  ),
   repair("đường tròn có tâm O → đường tròn tâm O", phrase`(?<=ường~tròn )có (?=tâm ${NAME}${NAME_END})`),
   repair(
     "I, K là tâm của hai đường tròn cắt nhau → hai đường tròn (I) và (K) cắt nhau",

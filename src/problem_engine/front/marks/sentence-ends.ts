@@ -26,11 +26,6 @@ const BULLET = "(?:[-+*•–]|[a-h][.)/])";
 
 export const SENTENCE_ENDS: readonly Repair[] = [
   repair(
-    "giao tuyến của:\n- (SAB) và (SCD) → giao tuyến của (SAB) và (SCD)",
-    phrase`(?<=của|giữa|tuyến|phẳng)~:?~\n~${BULLET}~(?=\()`,
-    " ",
-  ),
-  repair(
     "đường cao AH, a)Chứng minh AB = AC (b) Kẻ HK → đường cao AH. a) Chứng minh AB = AC. b) Kẻ HK",
     phrase`(?:${named("sign", "\\S")} |${named("sign", "[.,;:)]")})${ITEM}~${OPENS}`,
     ({ sign, item, bracketed }) => `${ended(sign)} ${(item || bracketed).toLowerCase()}) `,
@@ -86,11 +81,6 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
-    "M là trung điểm của AB; MNPQ là hình gì? Gọi M là trung điểm của AB, MNPQ là hình gì? → M là trung điểm của AB. MNPQ là hình gì? Gọi M là trung điểm của AB. MNPQ là hình gì?",
-    phrase`;(?= [^.;?(){}]{2,60}\?)|(?<=(?:^|[.;?)]~)(?:Cho|Gọi|Lấy|Vẽ|Kẻ) [^.;?]{3,200}),(?= (?:(?:tứ|tam) giác )?[A-Z]{3,4} là (?:hình|tam giác) gì)(?<!(?:[Kk]hi|[Nn]ếu|trường hợp) [^.;?]{0,120},)`,
-    ".",
-  ),
-  repair(
     "đường cao AH tính BC, SO = 12cm Gọi M là trung điểm của CD Độ dài SM là → đường cao AH. tính BC, SO = 12cm. Gọi M là trung điểm của CD. Độ dài SM là",
     phrase`(?<=${ENDS}|[=\s]\d{1,4})(?:~,)? (?=${OPENING})|(?<=${ENDS}|[=\s]\d{1,4})(?<!(?:^|[.;,]~)Trên (?:(?!lấy)[^.;,]){1,60}) (?=(?:[Gg]ọi|[Cc]hứng minh|cmr|[Tt]ính|[Tt]ìm|[Ss]o sánh) (?:[A-Z(∠]|độ|góc|thể|diện|số|t[ỉỷ] số|khoảng|chu|các|tam|tứ|hai|rằng|giao|bán|chiều))`,
     ". ",
@@ -106,19 +96,9 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ", ",
   ),
   repair(
-    "cạnh bằng a SA vuông góc với đáy SB tạo với đáy góc 60° M là trung điểm → cạnh bằng a, SA vuông góc với đáy, SB tạo với đáy góc 60°, M là trung điểm",
-    phrase`(?<=${SIZE}|(?:góc|vuông) (?:với )?(?:mặt (?:phẳng )?)?đáy|${LINE}) (?=góc giữa |${SIDE}~(?:=|⊥|//|vuông góc|song song|tạo|cắt)|(?:${POINT}, )?[A-Z][A-Za-z]?['′\d]? là ${PLACED})`,
-    ", ",
-  ),
-  repair(
     "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, AB bằng 3 AC bằng 4, đường cao AH trung tuyến AM → C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, AB bằng 3, AC bằng 4, đường cao AH, trung tuyến AM",
     phrase`(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)) )|(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
     ", ",
-  ),
-  repair(
-    "hình vuông ABCD tâm O, M, N là trung điểm → hình vuông ABCD tâm O. M, N là trung điểm",
-    phrase`(?<=tâm ${POINT}), (?=(?:${POINT}(?:,| và) ){0,4}${POINT} (?:lần lượt )?là )`,
-    ". ",
   ),
   repair(
     "Hỏi MN và BC có song song không. Vẽ hình. → Hỏi MN và BC có song song không? Vẽ hình.",

@@ -3,8 +3,7 @@
  * have a shape: a piece in front that names nothing, measures nothing and speaks of no figure.
  */
 import { capitalized } from "../../text/first-letter";
-import { isMentioned, listPointLabels } from "../../text/labels";
-import { anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
@@ -86,13 +85,6 @@ function closeProblem(text: string): string {
 
 const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
 
-/** Who speaks, and what people say before they come to a solid */
-const TALKERS = `(?:${PEOPLE}|e|m|bạn|đề bài|lớp mình)`;
-const TALK =
-  "(?:cho(?= (?:em|mình|tớ|e|m) )|hỏi|đang|cần|phải|muốn|mới|vừa|làm|gặp|có|vẽ|học|yêu cầu|bài(?: toán| tập)?|đề)";
-const SOLID =
-  "(?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: \\p{Ll}+){0,3} [A-Z][A-Z.'′\\d]{3,}";
-
 export const INSIDE: readonly Repair[] = [
   {
     example: "Ghi Đ hoặc S: ☐ AB = AC ☐ AB = BC → Ghi Đ hoặc S: a) AB = AC b) AB = BC",
@@ -102,19 +94,8 @@ export const INSIDE: readonly Repair[] = [
         .reduce((told, claim, i) => `${told}${"abcdefgh"[i - 1] ?? "h"}) ${claim}`),
   },
   repair(
-    "Tính AC' (mình ra 10√2 không biết đúng không). → Tính AC'.",
-    phrase`~\((?:${["mình", "em", "tớ", "không", "gợi ý: (?:xét|dùng|áp dụng|sử dụng)"].map(cap).join("|")}) (?:[^()]|\([^()]*\)){2,120}\)`,
-    // "(gợi ý: xét trung điểm I của BD)" brings a point.
-    ({ text }, whole) =>
-      listPointLabels(text).every((name) => isMentioned(whole.replace(text, ""), name)) ? "" : text,
-  ),
-  repair(
     "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
     anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
-  ),
-  repair(
-    "Thầy cho em hỏi, hình chóp S.ABC đều, em đang làm bài về tứ diện ABCD → hình chóp S.ABC đều, tứ diện ABCD",
-    anyCase`(?<=^|[.?!\n,]~)(?:${TALKERS} )?${TALK}(?: (?:${TALKERS}|${TALK}|này|về|là|với|ạ|chút|xíu)${WORD_END}){0,6}~[,:]?~(?=${SOLID}|S\.[A-Z]{3})`,
   ),
   repair(
     "hình vuông ABCD, CM cắt DN tại I thì tại sao AI = AB? → hình vuông ABCD, CM cắt DN tại I. Chứng minh AI = AB?",
@@ -127,19 +108,9 @@ export const INSIDE: readonly Repair[] = [
     ({ unit, stop }) => ` bao nhiêu${unit}${stop && "?"}`,
   ),
   repair(
-    "Khoanh số đo góc BOC → Tính số đo góc BOC",
-    phrase`(?<=(?:^|[.?!\n])~)(?:Khoanh|Điền|Nhập|Chọn|Ghi)(?: vào)? (?=(?:số đo|độ dài|diện tích|thể tích|chu vi|khoảng cách|giá trị) )`,
-    "Tính ",
-  ),
-  repair(
     "Điền Đ hoặc S: a) AB = 4 cm … b) CD // OA … → Điền Đ hoặc S: a) AB = 4 cm. b) CD // OA.",
     phrase`(?<=[a-h]~\)[^]{3,200}?)~${BLANK}(?=~(?:[b-h]~\)|$))`,
     ".",
-  ),
-  repair(
-    "cách đều ba ..... của tam giác (đỉnh / cạnh / góc) → cách đều ba gì của tam giác",
-    phrase`(?<=\p{Ll})~${BLANK}(?=~[\p{L}(])|~\(\p{Ll}+(?: \p{Ll}+){0,3}(?:~/~\p{Ll}+(?: \p{Ll}+){0,3}){1,4}\)`,
-    ({ text }) => (text.includes("/") ? "" : " gì"),
   ),
 ];
 

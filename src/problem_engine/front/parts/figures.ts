@@ -180,7 +180,6 @@ export function openWithFigure(sentence: string): Opening | undefined {
 
 /** "hai góc kề bù xOy và yOz" */
 const ADJACENT = "hai góc kề (?:bù|nhau) [a-z]'?[A-Z][a-z]'? và";
-const ROLES = "(?:trung điểm|trọng tâm|trực tâm|tâm|hình chiếu|giao điểm|chân)";
 
 const TWO_SOLIDS = phrase`(?:chóp|tứ diện|đa diện|khối) ${named("one", CORNERS)}(?:,| và| với)(?: (?:thể tích|của|hình|khối|chóp|tứ diện|đa diện)){0,5} ${named("other", CORNERS)}`;
 /** Of "hai khối chóp S.AMN và S.ABC" the one whose corners nobody places */
@@ -198,11 +197,6 @@ function openWithWhole(text: string): string {
 
 export const OPENINGS: readonly Repair[] = [
   repair(
-    "Tính thể tích khối nón cụt tạo thành khi cắt hình nón đỉnh S bởi mặt phẳng qua N → Cắt hình nón đỉnh S bởi mặt phẳng qua N. Tính thể tích khối nón cụt",
-    phrase`(?<=(?:^|[.;?])~)(?!\s)${named("ask", `${ASKED} [^.;,]{4,60}?`)}(?: được)?(?: (?:tạo (?:ra|thành)|thu được|có được|nhận được|sinh ra|còn lại))? khi ${named("cut", "cắt (?:hình|khối|mặt) (?:nón|trụ|cầu)(?:[^.;?]|\\.(?=\\d)){10,200}")}`,
-    ({ ask, cut }) => `${capitalized(cut)}. ${ask}`,
-  ),
-  repair(
     "Vẽ thiết diện của tứ diện ABCD khi cắt bởi mặt phẳng qua M và song song với AB; các giao điểm với BC, BD lần lượt là N, P → Cho tứ diện ABCD. Mặt phẳng qua M và song song với AB cắt BC, BD lần lượt tại N, P. Vẽ thiết diện",
     phrase`(?<=(?:^|[.;?]~))${named("ask", "(?:Xác định|Tìm|Vẽ|Dựng) thiết diện")} của ${named("solid", `${CORNERED} ${CORNERS}`)} (?:(?:khi|bị|được|tạo) ){0,2}(?:cắt )?(?:bởi|bằng|với) ${named("plane", "mặt phẳng [^;]{5,150}?")}~[,;.]~(?:${cap("các")} )?${cap("giao")} điểm (?:của (?:nó|mặt phẳng (?:đó|này|ấy)) )?với ${named("edges", `(?:các cạnh )?${listOf(PAIR(), 1)}`)} (?:lần lượt )?là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
     ({ ask, solid, plane, edges, names }) =>
@@ -213,11 +207,6 @@ export const OPENINGS: readonly Repair[] = [
       "So sánh thể tích hai khối chóp S.AMN và S.ABC. Gọi M, N là trung điểm của SB, SC → Cho hình chóp S.ABC. So sánh thể tích hai khối chóp S.AMN và S.ABC. Gọi M, N là trung điểm của SB, SC",
     apply: openWithWhole,
   },
-  repair(
-    "Chứng minh ba điểm M, N, P, lần lượt là trung điểm của AB, BC, CD, thẳng hàng → Gọi M, N, P lần lượt là trung điểm của AB, BC, CD. Chứng minh ba điểm M, N, P thẳng hàng",
-    phrase`(?<=(?:^|[.;?])~)${named("lead", `(?!Gọi )(?:[^.;?,]{3,40} )?(?:${["hai", "ba", "bốn", "năm", "sáu", "các"].map(cap).join("|")}) điểm `)}${named("names", listOf(`${POINT()}${NAME_END}`))},? (?:lần lượt |theo thứ tự )?(?:là )?(?:các )?${named("role", ROLES)} ${named("what", "[^.;?]{2,150}?")}, (?=(?:cùng|luôn|thuộc|nằm|thẳng|đều|tạo|lập|là|cách|có|thì|nối|đồng)${WORD_END})`,
-    ({ lead, names, role, what }) => `Gọi ${names} lần lượt là ${role} ${what}. ${lead}${names} `,
-  ),
   repair(
     "Thể tích của khối chóp S.ABCD có đáy là hình vuông cạnh 3 cm là 18 cm³ → Cho khối chóp S.ABCD có đáy là hình vuông cạnh 3 cm, có thể tích bằng 18 cm³",
     phrase`(?<=(?:^|[.;?])~)(?:Biết )?${named("size", `${cap("thể")} tích|${cap("diện")} tích(?: (?:xung quanh|toàn phần))?`)} (?:của )?(?:một )?${named("figure", `${CORNERED} ${CORNERS}`)}${named("traits", "(?:[^.;?]|\\.(?=[A-Z])){0,90}?")} (?:là|bằng) (?=[\da√][^\s.;]*~(?:[cd]?m)?[²³])`,
@@ -234,11 +223,6 @@ export const OPENINGS: readonly Repair[] = [
     ({ high, told, figure }) => `Cho ${figure} có ${high && "chiều cao "}${told}. ${capitalized(figure)}`,
   ),
   repair(
-    "Tìm tập hợp giao điểm I của BM và CN khi mặt phẳng (P) qua BC thay đổi và cắt SD, SA tại M, N → Mặt phẳng (P) qua BC cắt SD, SA tại M, N. Tìm tập hợp giao điểm I của BM và CN",
-    phrase`(?<=(?:^|[.;?])~)${named("ask", "(?!Cho |Gọi |\\s)[^.;?]{8,160}?")},? khi ${named("plane", "(?:một )?(?:mặt phẳng|đường thẳng) (?:(?! cắt )[^.;?]){0,60}?")}(?:thay đổi|di động|quay quanh [^.;?,]{2,14}?),? (?:(?:và|nhưng|luôn) ){0,2}${named("cut", "cắt (?:[^.;?]|\\.(?=[A-Z])){2,120}? tại (?:(?:hai|các) điểm )?")}${named("names", listOf(`${POINT()}${NAME_END}`, 1))}`,
-    ({ ask, plane, cut, names }) => `${capitalized(plane)}${cut}${names}. ${ask}`,
-  ),
-  repair(
     "Tính SC nếu trong hình chóp S.ABC cạnh SA vuông góc với đáy → Tính SC nếu hình chóp S.ABC có cạnh SA vuông góc với đáy",
     phrase`(?<=(?:biết|nếu|khi)(?: rằng)? )(?:trong|ở) (?:${named("figure", `${CORNERED} ${CORNERS}`)}(?: có(?= )|,(?= ))?|${CORNERED} (?:đó|này|ấy) )`,
     ({ figure }) => figure && `${figure} có`,
@@ -253,11 +237,6 @@ export const OPENINGS: readonly Repair[] = [
     phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}(?:${named("figure", `(?:góc(?: (?:nhọn|tù|vuông))?|${ADJACENT}) [a-z]'?[A-Z][a-z]'?${NAME_END}`)}${named("size", "(?:~(?:=|bằng)~\\d+~°)?")}|${named("figure", "hai đường tròn")}${named("size", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}(?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}${named("comma", ",?")})`,
     ({ rest, figure, size, meet, comma }) =>
       `Cho ${figure}${size}${meet}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure)}`,
-  ),
-  repair(
-    "Gọi O, O' là tâm của hai hình vuông ABCD, ABEF không cùng thuộc một mặt phẳng → Cho hai hình vuông ABCD, ABEF không cùng thuộc một mặt phẳng. Gọi O, O' là tâm của hai hình vuông ABCD, ABEF",
-    phrase`^~${named("rest", "(?!Cho |Hai )[^.;?]{3,130} (?:của|trong) ")}${named("figures", `hai ${CORNERED} ${CORNERS}(?:,| và) ${CORNERS}`)}${named("traits", " (?:không )?(?:cùng )?(?:nằm (?:trong|trên)|thuộc) [^.;,]{5,40}")}(?=~(?:[.,;]|$))`,
-    ({ rest, figures, traits }) => `Cho ${figures}${traits}. ${rest}${figures}`,
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",

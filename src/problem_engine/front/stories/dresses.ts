@@ -36,7 +36,6 @@ const USAGES = [
 const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
 /** "cảng P" */
 const SOME_SIZE = phrase`${SIZE}`;
-const CALLED = phrase`${WORD_START}${named("noun", "(?:ngã )?\\p{Ll}+")} ${named("name", NAME)}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}|${WAY}(?: thẳng)? ${named("from", "[A-Z]")}${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột|[Tt]hanh|[Ss]ào|[Gg]ậy")}(?: \p{Ll}+){0,2}(?: [A-Z]{2}(?: dài [\\d,]+ m)?)? (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
 const ROADS = phrase`(?:[Cc]ó )?[Hh]ai (?:con )?đường(?: (?:thẳng|quốc lộ|làng))? (?:cắt|gặp|giao) nhau (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("name", NAME)},? (?:và )?(?:tạo|hợp|lập) (?:thành|với nhau)(?: một)? góc(?: bằng)? ${named("size", "[\\d,]+")}~°`;
@@ -80,16 +79,6 @@ export const LISTS: readonly Repair[] = [
     },
   },
   MIDDLE_OF,
-  repair(
-    "Bạn Lan cao 1,5 m (đoạn AB) → Bạn Lan AB cao 1,5 m",
-    phrase` cao ${named("size", SIZE)} \((?:đoạn (?:thẳng )?)?${named("line", "[A-Z]{2}")}(?:\)|${named("more", ", ")})`,
-    ({ size, line, more }) => ` ${line} cao ${size}${more && " ("}`,
-  ),
-  repair(
-    "Ngắm từ điểm C thì thấy đầu cọc D và ngọn cây A thẳng hàng → Ngắm từ điểm C thì thấy C, đầu cọc D và ngọn cây A thẳng hàng",
-    phrase`(?<=(?:từ|tại|ở) (?:\p{Ll}+ ){0,2}${named("eye", NAME)}[^.;A-Z]{0,60} thấy )(?=(?:\p{Ll}+ ){0,3}${NAME}(?:,| và) (?:\p{Ll}+ ){0,3}${NAME}(?: của (?:\p{Ll}+ ){0,3}\p{Ll}+)? thẳng hàng)`,
-    ({ eye }) => `${eye}, `,
-  ),
   {
     example: "Một cây thông đổ nghiêng, ngọn cây C → Một thang đổ nghiêng, ngọn thang C",
     apply(text) {
@@ -109,15 +98,9 @@ export const LISTS: readonly Repair[] = [
           )
         : text,
   },
-  repair("góc ACB vuông → góc ACB = 90°", phrase`(?<=góc [A-Z]{3}) vuông(?! góc)`, " = 90°"),
   repair(
     "Theo quy định, góc dốc BAC không được vượt quá 5° → ",
     phrase`${WORD_START}[Tt]heo (?:quy định|tiêu chuẩn|khuyến cáo|yêu cầu)[^.;?]{3,80}(?:quá|tối đa|hơn|nhất|ngoài)[^.;?]{0,12}\d[^.;?]{0,20}|(?:,? (?:nếu|biết|với) )?mỗi (?:tầng|bậc)(?: \p{Ll}+){0,2} cao (?:khoảng )?[\d,]+ c?m|(?<=dốc )(?:lên|xuống|vào) (?:\p{Ll}+ ){1,3}(?=[A-Z]{2}(?!\p{L}))`,
-  ),
-  repair(
-    "dài 24 m (cạnh AB), rộng 10 m (cạnh BC) → , AB = 24 m, BC = 10 m",
-    phrase`~,?~(?:dài|rộng|cao) ${named("size", SIZE)} \((?:cạnh |đoạn )?${named("side", "[A-Z]{2}")}\)`,
-    ({ size, side }) => `, ${side} = ${size}`,
   ),
   repair(
     "lối đi từ B đến D và một vòi nước tại trung điểm M của lối đi đó → lối đi từ B đến D và một vòi nước tại trung điểm M của BD",
@@ -153,12 +136,6 @@ export const LISTS: readonly Repair[] = [
     },
   ),
   repair(
-    "rời cảng P, tàu đến A cách cảng 50 km → rời cảng P, tàu đến A cách P 50 km",
-    phrase`(?<=cách )${named("noun", "\\p{Ll}+(?: \\p{Ll}+)?")}(?= \d)`,
-    ({ noun, at }, whole) =>
-      all(CALLED, whole.slice(0, at)).find((one) => one.noun.toLowerCase() === noun)?.name ?? noun,
-  ),
-  repair(
     "Đỉnh dốc E cao hơn chân dốc D là 6 m → Đỉnh dốc E cách mặt đất 6 m",
     phrase`(?<=${NAME} )cao hơn (?:điểm|chân) (?:\p{Ll}+ ){0,3}${NAME} (?:là )?(?=(?:[A-Z]{2}~=~)?\d)`,
     "cách mặt đất ",
@@ -168,24 +145,9 @@ export const LISTS: readonly Repair[] = [
     phrase`(?:(?:là|bằng) )?đoạn(?: thẳng)? ${named("side", "[A-Z]{2}")} dài (?=\d)`,
     ({ side }) => `${side} = `,
   ),
-  repair(
-    "bay với vận tốc 320 km/h. Sau 1,5 phút đến B → bay. Sau 1,5 phút đến B",
-    phrase` với (?:vận )?tốc (?:độ )?(?:là )?[\d,]+ (?:km/h|m/s)`,
-    ({ text }, whole) => (whole.split(/km\/h|m\/s/u).length > 2 ? text : ""),
-  ),
 ];
 
 export const DRESSES: readonly Repair[] = [
-  repair(
-    "mương từ A đến trung điểm E của BC → ; E là trung điểm của BC; vẽ AE",
-    phrase`(?:(?:[Cc]hia đôi [^.;,A-Z]{3,40} (?:bằng|bởi) )?(?:một )?${WAY}|(?<=trung điểm [^;]{3,30}) và) (?:đi )?(?:thẳng )?từ (?:góc |đỉnh )?${named("from", NAME)} (?:thẳng )?(?:đến|tới|ra) trung điểm ${named("to", NAME)} của (?:cạnh )?(?:đối diện )?${named("side", "[A-Z]{2}")}`,
-    ({ from, to, side }) => `; ${to} là trung điểm của ${side}; vẽ ${from}${to}`,
-  ),
-  repair(
-    "Thanh chống đứng AH nối đỉnh mái với xà ngang BC → Vẽ đường cao AH",
-    phrase`(?:[Tt]hanh|[Cc]ột|[Tt]rụ|[Cc]ây)(?: \p{Ll}+){0,2} đứng ${named("line", "[A-Z]{2}")}(?:,? (?:nối|từ|đi từ) [^.;,\d]{3,50}(?=[.;,]|$))?`,
-    ({ line }) => `Vẽ đường cao ${line}`,
-  ),
   repair(
     "đứng ở trung điểm M của BD nhìn lên hai đỉnh cột A và C → ; M là trung điểm của BD; ",
     phrase`(?:đứng|đặt|dừng)(?: \p{Ll}+){0,3} trung điểm ${named("name", NAME)} của ${named("side", "[A-Z]{2}")}(?: (?:nhìn|ngắm|quan sát) [^.;,\d¤]{3,60}(?=[.;,]|$))?`,
@@ -194,11 +156,6 @@ export const DRESSES: readonly Repair[] = [
   repair(
     "C, đầu cọc D và ngọn cây A thẳng hàng → C, D và A thẳng hàng",
     phrase`(?<=(?:^|[(,;.]|và|giữa|hàng với) )(?:(?:hai|ba|các) )?(?:điểm|vị trí|đầu|đỉnh|ngọn|chân|gốc|nóc)(?: ${NOUN}){0,2} (?=${NAME})|(?<= ${NAME}) của(?: ${NOUN}){1,3}(?= thẳng hàng)`,
-  ),
-  repair(
-    "E trên mặt đất thẳng hàng với D và B → E, D và B thẳng hàng",
-    phrase`(?<!\p{L})${named("one", NAME)}(?: (?:nằm )?(?:trên|ở) mặt \p{Ll}+)?(?: sao cho [A-Z])? thẳng hàng với ${named("others", `${NAME}(?:,| và) ${NAME}`)}`,
-    ({ one, others }) => `${one}, ${others} thẳng hàng`,
   ),
   ...USAGES.flatMap(({ repairs }) => repairs),
   repair(
@@ -212,15 +169,5 @@ export const DRESSES: readonly Repair[] = [
       const vertex = [...pair].find((name) => line.includes(name));
       return vertex && one && other ? ` ; góc ${one}${vertex}${other} = ${size}°` : text;
     },
-  ),
-  repair(
-    "hai góc MNH và KNI bằng nhau → góc MNH = góc KNI",
-    phrase`(?:hai )?góc ${named("one", "[A-Z]{3}")} và (?:góc )?${named("two", "[A-Z]{3}")} bằng nhau`,
-    ({ one, two }) => `góc ${one} = góc ${two}`,
-  ),
-  repair(
-    "độ dốc của mái (góc ABC) → góc ABC",
-    phrase`độ dốc của [^.;,()]{0,12}\((?=góc [A-Z]{3}\))${named("angle", "góc [A-Z]{3}")}\)`,
-    ({ angle }) => angle,
   ),
 ];

@@ -270,14 +270,6 @@ const LINES: readonly Repair[] = [
       chord && ROUND.test(whole) ? text : pole && !MEET.test(lines) ? "cột " : "cáp ",
   ),
   repair(
-    "cáp AC và AD neo xuống mặt đất → cáp AC và AD, các điểm C, D trên mặt đất",
-    phrase`(?<=cáp )${named("lines", SEGMENTS)} (?:được )?(?:neo|buộc|cố định|ghim|chốt|móc|néo) (?:chặt )?(?:xuống|vào|với) mặt đất(?! tại| ở)`,
-    ({ lines }) =>
-      `${lines}, các điểm ${pairsOf(lines)
-        .map((line) => splitPointLabels(line)[1])
-        .join(", ")} trên mặt đất`,
-  ),
-  repair(
     "A, B, C trên mặt đất. Ba cọc là ba đỉnh của tam giác → A, B, C trên mặt đất. A, B, C là ba đỉnh của tam giác",
     phrase`(?<=(?<![\p{L}'])${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}[^A-Z]{0,120}[.,;] )(?:${either("ba|bốn|các")}) (?:cọc|chân|điểm|vị trí|đầu|móc|mốc)(?: [\p{Ll}]{1,6})? (?=(?:tạo|lập|là|đôi|cùng|cách) )`,
     ({ corners }) => `${corners} `,
@@ -286,11 +278,6 @@ const LINES: readonly Repair[] = [
     "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
     phrase`(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}${named("on", "(?: [^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:ba|bốn|các) (?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})`,
     ({ corners, on, shape }) => `${on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
-  ),
-  repair(
-    "Người ta cắt từ tấm bìa hình vuông cạnh 30 cm để gấp thành hình chóp đều S.ABC có cạnh đáy 10 cm → Cho hình chóp đều S.ABC có cạnh đáy 10 cm",
-    phrase`(?<=(?:^|[.;:?])~)(?!\s)(?:(?!tam giác|bằng nhau)[^.;:?A-Z]|[A-Z](?=\p{Ll})){0,60}(?:bìa|giấy|tôn|nhựa|nhôm|carton|kính|gỗ) (?:(?!tam giác|bằng nhau)[^.;:?A-Z]){0,60}(?:gấp|ghép|dán|làm|xếp|hàn) (?:(?:thành|nên|ra|được|lại) ){0,2}(?:một )?(?=(?:hình|khối) (?:chóp|lăng trụ|hộp)[^.;,A-Z]{0,25} [A-Z][A-Z.']{3,16} (?:có|với) )`,
-    "Cho ",
   ),
   repair(
     "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
@@ -313,11 +300,6 @@ const LINES: readonly Repair[] = [
       const line = lastLines("cột", whole.slice(0, at));
       return line && !line.includes("=") ? `${line} = ` : text;
     },
-  ),
-  repair(
-    "Người ta đặt một thanh kính mỏng nối B với H → vẽ cáp BH",
-    phrase`(?<=(?:^|[.;,]~))(?!\s)(?:${SOMEBODY} )?(?:${WORD} ){0,4}${HOW_MANY}${STRETCHED}(?: (?!từ)${WORD}){0,3} (?:nối (?:hai )?(?:(?:điểm|đỉnh|đầu) )?${POINT("from")} (?:với|và|đến|tới) (?:(?:điểm|đỉnh|đầu) )?|(?:đặt|nằm|gác|căng|kéo)[^.;,A-Z]{0,30} (?:theo|trùng với) (?:(?:đường chéo|cạnh|đoạn) )?${POINT("from")})${POINT("to")}${NAME_END}`,
-    ({ from, to }) => `vẽ cáp ${from}${to}`,
   ),
   {
     example:
@@ -476,12 +458,6 @@ const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt )
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
 export const SPACE_STORIES: readonly Repair[] = [
   repair(
-    "Lớp 8A làm hộp, bạn An lớp 9A2 làm lều → Người ta làm hộp, bạn An làm lều",
-    phrase`(?:${named("whole", "Lớp|Học sinh lớp|Các bạn lớp")}| lớp) \d{1,2}~[A-Z]\d{0,2}${NAME_END}`,
-    ({ whole }) => (whole ? "Người ta" : ""),
-  ),
-  repair("nặng 12 000 N → nặng 12 000 kg", phrase`(?<=\d)~N(?![\p{L}\d'])`, " kg"),
-  repair(
     "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → M, N, P, Q thuộc các cạnh, mặt phẳng (MNPQ) song song với đáy",
     phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} nước (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
     ({ face }) =>
@@ -526,14 +502,6 @@ export const SPACE_STORIES: readonly Repair[] = [
     tellInTurn,
   ),
   repair(
-    "Cho hình hộp. Gọi T là tứ diện có sáu cạnh là các đường chéo của sáu mặt của hình hộp → Cho hình hộp ABCD.A'B'C'D'. Xét tứ diện ACB'D'",
-    phrase`(?<=hộp(?: chữ nhật| đứng)?|lập phương)${named("name", `(?: (?:${POINT()}){4}\\.(?:${POINT()}){4})?`)}${named("rest", "[^.;]{0,60}[.;] ")}Gọi \(?[A-Z]\)? là (?:một )?tứ diện có (?:sáu|(?:tất cả )?các) cạnh là (?:sáu|các) đường chéo của (?:sáu|các) mặt(?: bên)?(?: của)? hình (?:hộp|lập phương)`,
-    ({ name, rest }) => {
-      const [a, , c, , , b, , d] = splitPointLabels(name || "ABCDA'B'C'D'");
-      return `${name || " ABCD.A'B'C'D'"}${rest}Xét tứ diện ${a}${c}${b}${d}`;
-    },
-  ),
-  repair(
     "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp → đáy là hình vuông ABCD, tâm của đáy ABCD",
     phrase`(?<!\p{L}|cách )${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")} (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
     ({ part, face }, whole) => {
@@ -541,7 +509,6 @@ export const SPACE_STORIES: readonly Repair[] = [
       return `${/^[MĐN]/u.test(part) ? "Đáy" : "đáy"}${own}`;
     },
   ),
-  repair("bề mặt hình cầu → mặt cầu", phrase`(?:bề )?mặt hình cầu`, "mặt cầu"),
   ...LINES,
   {
     example: "Một flycam đứng yên tại điểm K. Flycam cách mặt đất 80 m → điểm K. K cách mặt đất 80 m",

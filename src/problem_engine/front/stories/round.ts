@@ -1,7 +1,7 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
-import { first, named, phrase, rewrite, WORD_START } from "../../text/phrase";
+import { first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const SPHERE = "(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu";
@@ -68,11 +68,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     },
   ),
   repair(
-    "điểm B trên đường tròn đáy trên, ở ngay phía trên A → điểm B trên đường tròn đáy trên, AB là một đường sinh",
-    phrase`(?<=${POINT("B")}${NAME_END} (?:nằm )?(?:trên|thuộc) (?:đường tròn|mép|miệng|đáy)[^.;,A-Z]{0,20}),? (?:và )?(?:nằm |ở )?(?:ngay |thẳng )(?:ở )?(?:phía |bên )?trên (?:điểm )?${POINT("A")}${NAME_END}`,
-    ({ A, B }) => `, ${A}${B} là một đường sinh`,
-  ),
-  repair(
     "cực Bắc N, cực Nam S. N và S là hai cực → đường kính NS. NS là đường kính",
     phrase`(?:trục|đường kính) nối hai (?:địa )?cực là ${POINT("N")}${POINT("S")}|trục ${POINT("N")}${POINT("S")} (?:đi )?qua hai (?:địa )?cực|(?:[Hh]ai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}|${POINT("N")}(?:,| và) ${POINT("S")} ${named("are", "(?:lần lượt )?là")} (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
     ({ N, S, are }) => (are ? `${N}${S} là đường kính` : `đường kính ${N}${S}`),
@@ -123,22 +118,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     phrase`(?:,? [^.;,A-Z\d]{0,25})?(?:(?:ở độ cao|cách (?:bề )?mặt đất)(?=[^.;,A-Z]{2,25} km)|cách (?:bề )?mặt (?:hình )?cầu)(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}(?=~${named("unit", "[ck]?m")}(?!\p{L}))(?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>[^]{1,120}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})`,
     ({ O, V, radius, high }) => ` nằm ngoài mặt cầu, ${O}${V} = ${Number(radius) + Number(high)}`,
   ),
-  repair("vĩ tuyến đó → đường tròn đó", phrase`vĩ tuyến (?=đó|ấy|này)`, "đường tròn "),
-  repair(
-    "quanh cạnh AB cố định, đường sinh SA của phễu tại T → quanh cạnh AB, đường sinh SA tại T",
-    phrase`(?<=quanh (?:cạnh |trục |đường thẳng )?${POINT()}${POINT()}) cố định|(?<=đường sinh ${POINT()}${POINT()}) của (?:phễu|cốc|ly|nón|mũ)(?= )`,
-  ),
-  repair(
-    "hình trụ nội tiếp lăng trụ, hai đáy của hình trụ có tâm là I và I' → hình trụ nội tiếp lăng trụ. Gọi I và I' là tâm hai đáy của hình trụ",
-    phrase`(?<=trụ[^]{0,120}?),? (?:hai đáy (?:của hình trụ )?có tâm (?:lần lượt )?là|tâm (?:của )?hai đáy (?:của hình trụ )?(?:gọi )?là) ${POINT("I")}(?: \((?:[^()]|\([^()]*\)){3,30}\))? và ${POINT("J")}${NAME_END}`,
-    ({ I, J }) => `. Gọi ${I} và ${J} là tâm hai đáy của hình trụ`,
-  ),
-  repair(
-    "Một chiếc ống hút đặt trong cốc, đầu dưới chạm mép đáy tại A, tựa vào miệng cốc tại B → A thuộc đường tròn đáy dưới, B thuộc đường tròn đáy trên",
-    phrase`${WORD_START}(?:Một |một )?(?:chiếc )?(?:ống hút|đũa|que|thanh|thìa)[^.;,A-Z]{0,40}, [^.;,A-Z]{0,20}(?:chạm|đặt)[^.;,A-Z]{0,15}đáy[^.;,A-Z]{0,8}(?:\([^()]*\) )?tại (?:điểm )?${POINT("A")}(?:,| và)[^.;,A-Z]{0,20}(?:tựa|chạm)[^.;,A-Z]{0,15}(?:miệng|đáy trên)[^.;,A-Z]{0,14}tại (?:điểm )?${POINT("B")}${NAME_END}${named("through", "(?:(?:, và|,| và)(?: \\p{Ll}+)? (?=đi qua ))?")}`,
-    ({ A, B, through }) =>
-      `${A} thuộc đường tròn đáy dưới, ${B} thuộc đường tròn đáy trên${through && `, ${A}${B} `}`,
-  ),
   repair(
     "hai đường sinh AA', BB' đối nhau qua trục → hai đường sinh AA' và BB' với AB là đường kính",
     phrase`${named("lead", "(?:[Hh]ai đường sinh )?")}(?:${OPPOSITE} ${named("pairs", GENERATORS)}|${named("pairs", GENERATORS)}${named("of", "(?: là hai đường sinh)?(?: của (?:hình|khối) (?:nón|trụ)[^.;,]{0,25}?)?")} ${OPPOSITE})${named("aside", "(?: \\([^()]{3,40}\\))?")}`,
@@ -157,11 +136,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     "điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, cách O 13 cm → điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, OM = 13 cm",
     phrase`(?=(?:,| và) cách )(?<=điểm ${POINT("M")} (?:nằm |ở )?(?:bên )?ngoài [^.;]{5,60})(?:,| và) cách (?:tâm )?${POINT("O")}(?: một khoảng)?(?: bằng)?(?= \d)`,
     ({ M, O }) => `, ${O}${M} =`,
-  ),
-  repair(
-    "Cắt bỏ một hình quạt khỏi miếng bìa tròn rồi dán hai mép lại thành chiếc mũ hình nón đỉnh S → Cho hình nón đỉnh S",
-    phrase`(?<=(?:^|[.;])~)[^.;\dA-Z]?[^.;\d]{0,20}(?:quạt|bìa|tôn|giấy)[^.;\dA-Z]{3,90} thành (?:một )?(?:(?:chiếc|cái) )?(?:\p{Ll}+ ){0,3}(?=hình nón (?:có )?đỉnh)`,
-    "Cho ",
   ),
   repair(
     "đường thẳng qua A cắt mặt cầu tại B, C còn H là hình chiếu của O trên đường thẳng này → đường thẳng qua A cắt mặt cầu tại B, C. H là hình chiếu của O trên BC",

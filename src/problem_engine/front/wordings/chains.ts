@@ -2,7 +2,6 @@ import { NAME_END, NAME_START, PAIR, POINT } from "../../text/labels";
 import { first, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
-const NAME = `${POINT()}${NAME_END}`;
 const SIDE = `${PAIR()}${NAME_END}`;
 
 export const LINKS: readonly Repair[] = [
@@ -24,11 +23,6 @@ export const MORE_TOLD: readonly Repair[] = [
     "dây MN cách tâm một khoảng OK = 5 cm → dây MN vuông góc với OK tại K, OK = 5 cm",
     phrase`cách (?:tâm(?: ${POINT()})?|${POINT()}) (?:một )?(?:khoảng|đoạn) (?:là |bằng )?${named("way", `${POINT()}${POINT("foot")}`)}(?=~=)`,
     ({ way, foot }) => `vuông góc với ${way} tại ${foot}, ${way}`,
-  ),
-  repair(
-    "con đường ngắn nhất từ A đến BC, gặp BC tại H → AH vuông góc với BC tại H",
-    phrase`(?:(?:một|con) )*(?:đường|lối)(?: (?:đi|thẳng))* ngắn nhất từ (?:\p{Ll}+ )?${named("from", NAME)} (?:đến|tới|ra) (?:\p{Ll}+ )?${named("to", SIDE)},? (?:gặp|cắt|nối) (?:\p{Ll}+ )?(?:\k<to> )?(?:tại|ở) (?:điểm )?${named("foot", NAME)}`,
-    ({ from, to, foot }) => `${from}${foot} vuông góc với ${to} tại ${foot}`,
   ),
   repair(
     "Hai trung tuyến BM = 4,5 cm và CN = 6 cm cắt nhau tại G → Hai trung tuyến BM và CN cắt nhau tại G. Biết BM = 4,5 cm và CN = 6 cm",

@@ -38,11 +38,6 @@ const RIGHT_TRIANGLES: readonly Repair[] = [
     "AC là cạnh huyền của tam giác ABC vuông tại B → tam giác ABC vuông tại B",
     phrase`${PAIR} là cạnh huyền (?:của )?(?=tam giác ${TRIANGLE} vuông )`,
   ),
-  repair(
-    "tam giác vuông có AC là cạnh huyền → tam giác vuông có cạnh huyền AC",
-    phrase`(?<=(?:có|với|,) )${named("side", PAIR)} là cạnh ${named("role", "huyền|đáy(?: lớn| nhỏ)?")}(?! (?:của )?[A-Z]| của)`,
-    ({ side, role }) => `cạnh ${role} ${side}`,
-  ),
 ];
 
 /** Of triangles. "vuông góc" relates a face to another one, and so does "đều" in "các mặt bên (SAB), (SAD) đều vuông góc với đáy". */
@@ -81,27 +76,7 @@ export const TRIANGLES: readonly Repair[] = [
   ),
 ];
 
-const EVEN = "đều|vuông cân|cân";
-const UPRIGHT = `vuông góc(?: với)? ${opt("mặt phẳng|mặt|mp")}(?:đáy|\\((?:${POINT()}){3,4}\\))`;
-
-const SOME_PYRAMID = phrase`[Cc]hóp[^.;]{0,40}? ${POINT("apex")}\.${POINT("one")}${POINT("other")}(?:${POINT()})+${NAME_END}`;
-
-const UPRIGHT_FACES: readonly Repair[] = [
-  repair(
-    "Cho hình chóp S.ABCD có một mặt bên là tam giác đều → Cho hình chóp S.ABCD có mặt bên SAB là tam giác đều",
-    phrase`(?:một|có) mặt bên(?= (?:là|nằm|vuông góc) )|(?<=mặt bên )chứa (?:cạnh )?${named("side", PAIR)}${NAME_END}`,
-    ({ text, side }, whole) => {
-      const { apex, one, other } = first(SOME_PYRAMID, whole) ?? {};
-      if (side) return apex ? apex + side : text;
-      return apex ? `${text.replace("một ", "")} ${apex}${one}${other}` : text;
-    },
-  ),
-  repair(
-    "mặt bên (SAB) là tam giác đều vuông góc với đáy → mặt bên (SAB) là tam giác đều và nằm trong mặt phẳng vuông góc với đáy",
-    phrase`(?<=[Tt]am giác (?:${TRIPLE} )?(?:${EVEN})(?: tại ${POINT()})?)(?: và)?(?= ${UPRIGHT})`,
-    " và nằm trong mặt phẳng",
-  ),
-];
+const UPRIGHT_FACES: readonly Repair[] = [];
 
 const BASES: readonly Repair[] = [
   repair(
@@ -119,14 +94,6 @@ const ANGLES: readonly Repair[] = [
     "các góc ở đỉnh S đều vuông → các góc phẳng ở đỉnh S đều bằng 90°",
     phrase`(?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )${opt("phẳng")}${named("where", `(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END}`)}${named("right", "(?: (?:đều|cùng) vuông(?! góc|\\p{L}))?")}`,
     ({ where, right }) => `phẳng ${where}${right && " đều bằng 90°"}`,
-  ),
-  repair(
-    "tam giác SAC có góc tại C bằng 60° → góc SCA bằng 60°",
-    phrase`[Tt]am giác ${TRIANGLE} có góc (?:(?:tại|ở) )?(?:đỉnh )?${POINT("corner")}(?=~=| bằng )`,
-    ({ triangle, corner, text }) => {
-      const [from, to, more] = splitPointLabels(triangle).filter((label) => label !== corner);
-      return more ? text : `góc ${from}${corner}${to}`;
-    },
   ),
   repair(
     "các góc SAB và SAD đều vuông → góc SAB = góc SAD = 90°",

@@ -198,9 +198,6 @@ const LATE_FIGURE = phrase`(?<=[.?!]~)(?!\s)${named("noun", "Tam giác|Tứ giá
 /** "Hai đường chéo của một hình thang …" */
 const ONE = about`một $1(?! [A-Z])${WORD_END}`;
 
-const SOME_THING =
-  "(?!(?:lần|theo|gọi)(?!\\p{L}))\\p{Ll}+(?: (?!(?:và|lần|theo|là|được)(?!\\p{L}))\\p{Ll}+){0,4}";
-
 const OWNED = `${CORNER} \\(?(?:của|ở|trên) (?:(?:[^,;.()A-Z]{2,30} )?[A-Z'\\d]{2,8}${NAME_END}|đáy \\p{Ll}+)\\)?`;
 const OWNED_POINT = phrase`${named("name", CORNER)} \(?(?:của|ở|trên) ${named("place", "[^,;()]{2,40}?")}(?=\)|~[,;]| và |$)`;
 
@@ -209,23 +206,6 @@ export const LEGENDS: readonly Repair[] = [
     "Vẽ dây đó, gọi là AB → Gọi dây là AB",
     phrase`(?<=(?:^|[.;?,]~))(?!\s)(?:${["vẽ", "dựng", "lấy", "đặt tên"].map(cap).join("|")}) (?:cho )?${named("noun", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")} (?:đó|ấy|này)(?:,| rồi| và)? (?:(?:gọi|đặt tên|k[íý] hiệu) )?(?:nó )?là (?=${CALLED})`,
     ({ noun }) => `Gọi ${noun} là `,
-  ),
-  repair(
-    "đỉnh vách, chân vách và thuyền lần lượt được kí hiệu là P, Q, T → đỉnh vách là P, chân vách là Q, thuyền là T",
-    phrase`(?<=(?:^|[.;:,(]~)(?:(?:${CALLS}) )?)${named("things", `${SOME_THING}(?:, ${SOME_THING}){0,3},? và ${SOME_THING}`)} (?:lần lượt|theo thứ tự) (?:(?:được )?(?:gọi|k[íý] hiệu|đặt tên) )?là (?:(?:các )?điểm )?${named("names", listOf(`${CORNER}${NAME_END}`))}`,
-    ({ things, names, text }) => {
-      const [nouns, each] = [things.split(/,? và |, /u), splitPointLabels(names)];
-      return nouns.length === each.length ? nouns.map((noun, i) => `${noun} là ${each[i]}`).join(", ") : text;
-    },
-  ),
-  repair(
-    "(S – đỉnh; O – tâm đáy; trung điểm của PQ: E) → (S là đỉnh; O là tâm đáy; trung điểm của PQ là E)",
-    phrase`(?<=(?:[(;,.]~|^)${CORNER}{1,2})~[–—-]~(?=\p{Ll}{2})|(?<=(?:[Tt]âm|[Đđ]iểm) (?:của )?(?:(?:hai )?đáy(?: \p{Ll}+)?|(?:mặt|hình|quả) cầu|${CORNER}{2}))~:~(?=${CORNER}${NAME_END})`,
-    " là ",
-  ),
-  repair(
-    "hai tiếp tuyến chung ngoài là AB và CD → hai tiếp tuyến chung ngoài AB và CD",
-    phrase`(?<=(?:(?<!(?:,|[Gg]ọi) )(?:[Hh]ai|[Cc]ác)|, hai(?= tiếp tuyến chung)|có|vẽ) (?:dây|(?:tiếp|cát|trung) tuyến(?: chung)?(?: ngoài| trong)?|đường (?:kính|cao|trung tuyến|phân giác))) (?:lần lượt )?là(?= ${CORNER}{2}${NAME_END})`,
   ),
   repair(
     "Chứng minh rằng đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. (Đường tròn tâm O, đường kính CD, dây AB.) → Cho đường tròn tâm O. Chứng minh rằng nếu đường kính đi qua trung điểm của một dây thì vuông góc với dây ấy. Gọi đường kính là CD, dây là AB",
@@ -248,11 +228,6 @@ export const LEGENDS: readonly Repair[] = [
       ONE(noun.toLowerCase()).test(whole.slice(0, at)) && !whole.slice(0, at).includes(name)
         ? `Gọi ${noun.toLowerCase()} là`
         : text,
-  ),
-  repair(
-    "vẽ các tam giác vuông cân đỉnh A là ABD và ACE, các tam giác đều là ABD, ACE → vẽ các tam giác ABD và ACE vuông cân tại A, các tam giác đều ABD, ACE",
-    phrase`(?<=(?:[Cc]ác|[Hh]ai) (?:tam giác|hình vuông))${named("kind", "(?: (?:vuông cân|vuông|cân|đều))?")}${named("corner", "(?: (?:tại |ở |có )?(?:đỉnh )?[A-Z])?")} (?:lần lượt )?là ${named("names", listOf(`${CORNER}{3,4}${NAME_END}`))}`,
-    ({ kind, corner, names }) => (corner ? ` ${names}${kind} tại ${corner.slice(-1)}` : `${kind} ${names}`),
   ),
   repair(
     "Cho hình chữ nhật có chiều dài 8, hình chữ nhật ABCD → Cho hình chữ nhật ABCD có chiều dài 8",

@@ -22,8 +22,6 @@ const FOOT = /,? (?:có )?chân (?:của nó )?(?:gọi )?là (?:điểm )?(?=[A
 const FEET =
   `(?:~[.;,]~(?:các )?${cap("chân")} (?:(?:của )?(?:chúng|hai đường (?:này|đó|ấy|vuông góc)) )?(?:lần lượt |theo thứ tự )?là ${named("feet", listOf(`${POINT()}${NAME_END}`))})?` as const;
 
-const AT = `(?:ở|tại) (?:điểm )?`;
-
 const FOOT_ON = phrase`${cap("chân")} [^.;,A-Z]{0,20}(?:trên|xuống) ${named("side", `(?:cạnh )?${PAIR()}`)} (?:gọi )?là (?:điểm )?${POINT("foot")}${NAME_END}`;
 const FEET_ON = `(?:(?:,| và|, và|) ?(?:có )?${cap("chân")} [^.;,]{5,40} là (?:điểm )?${POINT()}${NAME_END}){2,3}`;
 
@@ -35,11 +33,6 @@ export const ONE_BY_ONE: readonly Repair[] = [
       all(FOOT_ON, feet)
         .map(({ side, foot }) => `đường vuông góc với ${side} tại ${foot}`)
         .join(" và "),
-  ),
-  repair(
-    "cắt BC, một đường ở D, đường kia ở E → cắt BC lần lượt tại D và E",
-    phrase`~[,:]~(?:một(?: \p{Ll}+){0,2}|(?:\p{Ll}+ ){1,2}thứ nhất) ${AT}${POINT("one")}~[,;]?~(?:(?:và|còn) )?(?:một(?: \p{Ll}+){0,2}|(?:\p{Ll}+ ){1,2}(?:${OTHER})) ${AT}${POINT("other")}${NAME_END}`,
-    ({ one, other }) => ` lần lượt tại ${one} và ${other}`,
   ),
   repair(
     "cắt hai cạnh còn lại: cắt AB ở M, cắt AC ở N. Kéo dài BC về cả hai phía: về phía B → cắt AB ở M, cắt AC ở N. Kéo dài BC về phía B",

@@ -43,9 +43,6 @@ const LONE_BASE: Repair = {
   },
 };
 
-/** Of the angles xOy and AOB */
-const ARM = "(?:[a-z]['′]?|[A-Z]['′]?)";
-
 export const LEFT_OUT_WORDS: readonly Repair[] = [
   PYRAMID,
   LONE_BASE,
@@ -63,11 +60,6 @@ export const LEFT_OUT_WORDS: readonly Repair[] = [
     "góc AOB và góc BOC kề bù → hai góc kề bù AOB và BOC",
     phrase`(?<=^~(?:Cho )?)(?:hai )?${cap("góc")} ${named("one", ANGLE_NAME)}(?:~(?:,|và)~(?:góc )?${named("other", ANGLE_NAME)} (?:là (?:hai )?(?:góc )?)?kề ${named("how", "bù|nhau")}${WORD_END}| kề ${named("how", "bù")} với góc ${named("other", ANGLE_NAME)})`,
     ({ one, other, how }) => `hai góc kề ${how} ${one} và ${other}`,
-  ),
-  repair(
-    "Cho hai góc đối đỉnh xOy và x'Oy' → Cho hai đường thẳng xx' và yy' cắt nhau tại O",
-    phrase`(?<=^~(?:Cho |Vẽ )?)(?:${cap("hai")} )?${cap("góc")} ${named("how", opt("đối đỉnh"))}${named("a", ARM)}${named("O", "[A-Z]")}${named("b", ARM)}~(?:,|và)~(?:góc )?${named("c", ARM)}\k<O>${named("d", ARM)}${NAME_END}${named("how", "(?: (?:là hai góc )?đối đỉnh)?")}`,
-    ({ how, a, b, c, d, O, text }) => (how ? `hai đường thẳng ${a}${c} và ${b}${d} cắt nhau tại ${O}` : text),
   ),
 ];
 
@@ -91,11 +83,6 @@ const PROBLEM = ["đề", "đề bài", "bài", "bài toán", "giả thiết"].m
 
 export const TURNED: readonly Repair[] = [
   repair(
-    "Khi điểm C chạy trên (O) thì trọng tâm G của tam giác ABC chạy trên đường nào? → Điểm C chạy trên (O). Trọng tâm G của tam giác ABC chạy trên đường nào?",
-    phrase`(?<=^|[.;?]\s)(?!\s)(?:Khi |Nếu )?${cap("điểm")} ${named("told", "[A-Z] (?:di động|di chuyển|chạy|chuyển động|thay đổi) [^.;?]{5,90}?")},? thì ${named("next", "\\p{L}")}`,
-    ({ told, next }) => `Điểm ${told}. ${next.toUpperCase()}`,
-  ),
-  repair(
     "Tính SC. Dữ kiện: S.ABC là hình chóp đều, đề cho SA = 3 → Tính SC. Biết S.ABC là hình chóp đều, biết SA = 3",
     phrase`(?<=(?:^|[.;?!,]|[\p{L}\d'])~)(?<!\p{L})${named("typed", `(?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))|(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`)} `,
     ({ typed }) => (/^\p{Lu}/u.test(typed) ? "Biết " : "biết "),
@@ -104,22 +91,6 @@ export const TURNED: readonly Repair[] = [
     "Vẽ hình rồi cho biết MN và BC có song song không → Hỏi MN và BC có song song không",
     phrase`(?<=(?:^|[.;?!]~))(?:Vẽ hình(?:,| và| rồi) )?(?:[Hh]ãy )?[Cc]ho biết (?=(?:[^.;,?]|\.(?=[A-Z])){2,60} có [^.;,?]{2,40} không${WORD_END})`,
     "Hỏi ",
-  ),
-  repair(
-    "Cho biết thể tích khối chóp S.ABC, nếu SA = 3 → Tính thể tích khối chóp S.ABC, nếu SA = 3",
-    phrase`(?<=(?:^|[.;?])~)Cho biết (?=(?:thể tích|diện tích|chu vi|độ dài|bán kính|khoảng cách|số đo) (?:(?! (?:bằng|là|dài) |~=|,~(?:nếu|khi|biết) )(?:[^.;?]|\.(?=[A-Z]))){3,150},~(?:nếu|khi|biết) )`,
-    "Tính ",
-  ),
-  repair(
-    "Trong một tam giác vuông, đường trung tuyến AM ứng với cạnh huyền BC → Trong tam giác ABC vuông tại A, đường trung tuyến AM",
-    phrase`(?:một )?tam giác${named("kind", "(?: (?:vuông|cân|đều|nhọn|tù))?")}~,?~(?:có |thì )?${named("line", "(?:đường )?(?:trung tuyến|cao|phân giác)")} ${POINT("apex")}${POINT("foot")} (?:ứng với|thuộc) (?:cạnh )?(?:huyền |đáy )?${named("side", SIDE)}`,
-    ({ kind, line, apex, foot, side }) =>
-      `tam giác ${apex}${side}${kind}${/vuông|cân/.test(kind) ? ` tại ${apex}` : ""}, ${line} ${apex}${foot}`,
-  ),
-  repair(
-    "Tính MA và MB, nếu đó là hai tiếp tuyến → Tính MA và MB, nếu MA và MB là hai tiếp tuyến",
-    phrase`(?<=${named("lines", listOf(SIDE, 1))}~,? (?:nếu|biết|khi)(?: rằng)? )(?:đó|chúng|nó)(?= là )`,
-    ({ lines }) => lines,
   ),
   repair(
     "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",

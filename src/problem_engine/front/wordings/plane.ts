@@ -6,7 +6,6 @@ import {
   NAME_END,
   PAIR,
   PRIMED,
-  sortedLetters,
   splitPairList,
   splitPointLabels,
   splitPointList,
@@ -15,7 +14,6 @@ import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengt
 import { about, all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
-import { againBeforeLength } from "../clauses/measures";
 import { usage } from "./usual";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -75,20 +73,6 @@ const LINES: readonly Repair[] = [
 
 const FIGURES: readonly Repair[] = [
   repair(
-    "Cho tam giác ABC. Vẽ một hình vuông có cạnh nằm trên BC, hai đỉnh còn lại nằm trên AB và AC → Cho tam giác ABC. Vẽ hình vuông MNPQ có M, N nằm trên BC, P nằm trên CA, Q nằm trên BA",
-    phrase`(?<=${CAPITALS_START}${named("corners", "[A-Z]{3}")}(?![A-Z])[^]{0,200})(?:một )?${named("square", "[Hh]ình vuông")} (?:nội tiếp (?:trong )?(?:tam giác )?(?:[A-Z]{3})?)?~,?~(?:có |sao cho )(?:một |hai đỉnh thuộc |hai đỉnh nằm trên )?cạnh (?:nằm )?(?:trên )?(?:cạnh )?${PAIR("side")}${NAME_END}(?:~,?~(?:và )?hai đỉnh (?:còn lại|kia) [^.;,]{3,60})?`,
-    ({ text, corners, square, side }, whole) => {
-      const [top] = corners.replace(new RegExp(`[${side}]`, "g"), "");
-      const names = ["MNPQ", "DEFG", "RSTU"].find(
-        (four) => ![...four].some((name) => isMentioned(whole, name)),
-      );
-      const [M, N, P, Q] = names ?? "";
-      return names && top
-        ? `${square} ${names} có ${M}, ${N} nằm trên ${side}, ${P} nằm trên ${side[1]}${top}, ${Q} nằm trên ${side[0]}${top}`
-        : text;
-    },
-  ),
-  repair(
     "Điểm C nằm giữa hai điểm A và B → Cho đoạn thẳng AB. Điểm C nằm giữa hai điểm A và B",
     phrase`^~(?=${named("lead", "[^.;]{0,60}?(?:(?:trung (?:trực|điểm) (?:[A-Za-z] )?(?:của )?|(?:[Tt]rên|thuộc) )đoạn(?: thẳng)? |(?:^~Trên|[^.;,]{3,20} trên|thuộc) cạnh |nửa mặt phẳng (?:có )?bờ (?:là )?(?:(?:đường|đoạn) thẳng )?|nằm giữa (?:hai điểm )?)")}${CAPITAL("A")}(?: và )?${CAPITAL("B")}${NAME_END})`,
     ({ lead, A, B }) => ([A, B].some((end) => isMentioned(lead, end)) ? "" : `Cho đoạn thẳng ${A}${B}. `),
@@ -104,7 +88,6 @@ const ARMS_CUT =
 const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 /** "Cho bốn điểm A, B, C, D" */
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
-const PLACED = "[A-Z] (?:(?:nằm )?trên|thuộc|∈) [A-Z]{2}";
 const OBLIQUES = "(?:các |hai )?đường xiên";
 const SLANTED = named("lines", listOf("[A-Z]{2}", 1));
 const ANGLE = "(?:[A-Z]|[t-z]['′]?)[A-Z](?:[A-Z]|[t-z]['′]?)";
@@ -113,15 +96,6 @@ const PHRASES: readonly Repair[] = [
     "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
     phrase`(?<=phân giác của )hai góc (?:trong cùng phía )?${named("one", ANGLE)} và ${named("two", ANGLE)}(?= cắt)`,
     ({ one, two }) => `góc ${one} và tia phân giác của góc ${two}`,
-  ),
-  repair(
-    "trung điểm các cạnh là M, N (M thuộc BC, N thuộc CA) → trung điểm M, N của BC, CA",
-    phrase`(?:${named("told", listOf(`[A-Z]${NAME_END}`))} (?:lần lượt )?là )?trung điểm [^.;()]{3,50} \(${named("placed", listOf(PLACED))}\)`,
-    ({ told, placed }) => {
-      const [names, sides] = [/(?<![A-Z])[A-Z](?![A-Z])/g, /[A-Z]{2}/g].map((one) => placed.match(one)!);
-      const who = names!.join(", ");
-      return `${told ? `${who} lần lượt là trung điểm` : `trung điểm ${who}`} của ${sides!.join(", ")}`;
-    },
   ),
   repair(
     "Hình thang ABCD có hai cạnh bên AD và BC song song với nhau → Hình bình hành ABCD",
@@ -166,12 +140,6 @@ const PHRASES: readonly Repair[] = [
     phrase`(?:Vẽ|Một|Cho) góc ${named("right", opt("vuông"))}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${named("size", "(?:~=~\\d{1,3}~°)?")}(?: quay quanh (?:đỉnh |điểm )?\k<O>)?(?:,| sao cho| có) ${ARMS_CUT}`,
     ({ right, O, size, one, two, M, N }) =>
       `Lấy ${M} trên ${one}, ${N} trên ${two} sao cho góc ${M}${O}${N}${size || (right ? " = 90°" : "")}`,
-  ),
-  repair(
-    "trung điểm của các cạnh của tứ giác ABCD → trung điểm của AB, BC, CD, DA của tứ giác ABCD",
-    phrase`(?<=trung điểm (?:${listOf(CAPITAL())} )?)(?:của )?(?:các|ba|bốn) cạnh (?:của )?${named("of", "(?:tam giác|tứ giác|hình [^.;,A-Z]{3,20}) ")}${named("name", "[A-Z]{3,4}")}${NAME_END}`,
-    ({ of, name, at }, whole) =>
-      `của ${[...name].map((corner, i) => corner + (name[i + 1] ?? name[0])).join(", ")}${whole.slice(0, at).includes(name) ? "" : ` của ${of}${name}`}`,
   ),
   repair(
     "Nối trung điểm của AB, BC, CA theo thứ tự đó được tam giác MNP → Gọi M, N, P lần lượt là trung điểm của AB, BC, CA. Vẽ tam giác MNP",
@@ -314,53 +282,7 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
 // Altitudes of parallelograms and rhombi, as perpendiculars to their sides: every reader of feet knows those. The side is the one
 // that the statement tells, or one across from the corner.
 
-const QUAD = phrase`hình (?:bình hành|thoi) ${named("corners", "[A-Z]{4}")}${NAME_END}`;
-const SIDE_OR_LINE = `(?:cạnh |đường thẳng )?[A-Z]{2}${NAME_END}`;
-const ALTITUDE = `[A-Z]{2}${NAME_END}`;
-const IS_ON = "(?:∈|thuộc|nằm trên|trên|ở trên)";
-const PLACE = `[A-Z]~${IS_ON}~${SIDE_OR_LINE}`;
-const PLACES = `~\\(~(?:với )?${named("places", listOf(PLACE, 1))}~\\)` as const;
-const ONTO =
-  ` (?:lần lượt )?(?:xuống|đến|tới|ứng với|lên)(?: (?:các|hai))? ${named("sides", listOf(SIDE_OR_LINE, 1))}` as const;
-const FOOT_ON = phrase`${CAPITAL("foot")}~${IS_ON}~(?:cạnh |đường thẳng )?${named("side", "[A-Z]{2}")}`;
-const PAIRS = phrase`[A-Z]{2}${NAME_END}`;
-
-const pairsIn = (text: string): string[] => all(PAIRS, text).map((pair) => pair.text);
-
-/** The sides that don't end in the corner. One altitude stands on the base, two are named in the order of the sides. */
-function sidesAcross(corner: string, corners: string, count: number): string[] {
-  const [a = "", b = "", c = "", d = ""] = corners;
-  const sides = count > 1 ? [a + b, a + d, b + c, c + d] : [c + d, a + b, a + d, b + c];
-  return sides.filter((side) => !side.includes(corner));
-}
-
-const QUAD_ALTITUDES: readonly Repair[] = [
-  repair(
-    "Cho hình thoi ABCD. Vẽ hai đường cao BE và BF (E thuộc AD, F thuộc DC) → Cho hình thoi ABCD. Vẽ BE vuông góc với AD tại E, BF vuông góc với DC tại F (E thuộc cạnh AD, F thuộc cạnh DC)",
-    phrase`(?:(?:các|hai) )?(?:đường|chiều) cao ${named("lines", listOf(ALTITUDE, 1))}(?! (?:của |trong )?(?:tam giác|[Δ∆]|hình thang))(?: (?:của |trong )?hình (?:bình hành|thoi)(?: [A-Z]{4}${NAME_END})?)?(?:${PLACES}|${ONTO})?`,
-    ({ lines, places, sides, text, at, end }, whole) => {
-      const earlier = whole.slice(0, at);
-      const { corners } = all(QUAD, earlier).at(-1) ?? {};
-      const drawn = pairsIn(lines);
-      const told = sides ? pairsIn(sides) : [];
-      const isOther = !places && !sides && /tam giác|hình thang/.test(earlier);
-      if (!corners || isOther || (sides && told.length !== drawn.length)) return text;
-      const taken = new Set<string>();
-      const feet = drawn.map(([corner = "", foot = ""], i) => {
-        const across = sidesAcross(corner, corners, drawn.length);
-        const own = told[i] ?? all(FOOT_ON, places).find((place) => place.foot === foot)?.side;
-        const side = own ?? across.find((one) => !taken.has(one)) ?? "";
-        const isOwn = across.map(sortedLetters).includes(sortedLetters(side)) && !corners.includes(foot);
-        taken.add(side);
-        return isOwn && corners.includes(corner) ? `${corner}${foot} vuông góc với ${side} tại ${foot}` : "";
-      });
-      if (!feet.every(Boolean)) return text;
-      // On the side itself, not on the line through it: then the corner is obtuse.
-      const onSides = all(FOOT_ON, places).map((place) => `${place.foot} thuộc cạnh ${place.side}`);
-      return `${feet.join(", ")}${places && ` (${onSides.join(", ")})`}${againBeforeLength(drawn[0] ?? "", whole, end)}`;
-    },
-  ),
-];
+const QUAD_ALTITUDES: readonly Repair[] = [];
 
 // ---------------------------------------------------------------------------------------------------------------
 // Sizes and kinds of figures that are told in words, as the signs and words that every rule reads.

@@ -9,7 +9,6 @@ import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
 const LABEL = "[A-Z]['′]?";
-const SIZE = "\\d[\\d.,]{0,5}(?<=\\d)(?:~[cd]?m(?!\\p{L}))?";
 const AGAIN =
   "(?:đó|này|ấy|nói trên|đã cho|ở trên|(?:vừa|mới|đã) (?:vẽ|nêu|nói|lấy)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 
@@ -138,30 +137,6 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
-    "Cho tam giác ABC có đường cao AH chia cạnh huyền thành hai đoạn 4 cm và 9 cm → Cho tam giác ABC có đường cao AH, BH = 4 cm, CH = 9 cm",
-    phrase`(?<=${named("from", "[A-Z]")}${named("foot", "[A-Z]")}) chia (?:cạnh )?(?:(?:huyền|đáy|đối diện) )?(?:[A-Z]{2} )?(?:thành|ra) hai đoạn (?:(?:thẳng|có độ dài|dài|lần lượt|là|bằng) ){0,4}${named("one", SIZE)} và ${named("other", SIZE)}`,
-    ({ from, foot, one, other, text, at }, whole) => {
-      const name = all(CALLED, whole.slice(0, at)).at(-1)?.name ?? "";
-      const [B, C, more] = name.replace(from, "");
-      return C && !more ? `, ${B}${foot} = ${one}, ${C}${foot} = ${other}` : text;
-    },
-  ),
-  repair(
-    "hình chiếu của A' trên (ABC) là trọng tâm G, SA = a → hình chiếu của A' trên (ABC) là trọng tâm G của tam giác ABC, SA = a",
-    phrase`(?<=hình chiếu [^.;,]{4,40}\(${named("face", `(?:${LABEL}){3}`)}\) (?:là|trùng với) tr(?:ọng|ực) tâm(?: ${LABEL})?)(?=~[.,;]|~$)`,
-    ({ face }) => ` của tam giác ${face}`,
-  ),
-  repair(
-    "Cho đoạn AB, M là trung điểm. Trên đường trung trực lấy K → Cho đoạn AB, M là trung điểm của AB. Trên đường trung trực của AB lấy K",
-    phrase`(?<=^~(?:Cho )?[Đđ]oạn(?: thẳng)? ${named("segment", SIDE)}[^]{1,200}?(?:là trung điểm|đường trung trực))(?=~(?:[.,;]|$)| lấy )`,
-    ({ segment }) => ` của ${segment}`,
-  ),
-  repair(
-    "Hai đường tròn cắt nhau tại A và B. Trên dây chung lấy M → Hai đường tròn cắt nhau tại A và B. Trên dây AB lấy M",
-    phrase`(?=dây )(?<=cắt (?:nhau|đường tròn đáy) tại ${POINT("A")}~(?:,|và)~${POINT("B")}${NAME_END}[^]{1,200}?)dây (?:chung(?: của (?:chúng|hai đường tròn))?(?: ${AGAIN})?|${AGAIN})(?! [A-Z])`,
-    ({ A, B }) => `dây ${A}${B}`,
-  ),
-  repair(
     "Vẽ ba tia Ax, By, Cz song song. Trên chúng lấy M, N, P → Vẽ ba tia Ax, By, Cz song song. Trên Ax, By, Cz lấy M, N, P",
     phrase`(?<=(?:tia|nửa đường thẳng) ${named("rays", listOf("[A-Z][a-z]", 3))}(?!\p{L})[^]{1,200}? (?:[Tt]rên|cắt) )(?:chúng|(?:các|ba|bốn) (?:tia|nửa đường thẳng) ${AGAIN})(?!\p{L})`,
     ({ rays }) => rays,
@@ -175,11 +150,6 @@ export const REFERENCES: readonly Repair[] = [
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
     phrase`(?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:(?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2})?|${named("own", "đường kính [A-Z]{2}")})(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )(?:đó|nó)${WORD_END}`,
     ({ half, O, own }) => `${half.toLowerCase()}đường tròn ${own || `(${O})`}`,
-  ),
-  repair(
-    "Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn này cắt AB → Gọi I là tâm đường tròn nội tiếp tam giác ABC. Đường tròn (I) cắt AB",
-    phrase`(?<=(?:${named("I", "[A-Z][a-c]?")} là tâm|tâm ${named("I", "[A-Z][a-c]?")}) ${opt("của")}đường tròn (?:nội|ngoại|bàng) tiếp [^.;]{3,80}[.;,] [Đđ]ường tròn )(?:này|đó|ấy)(?!\p{L})`,
-    ({ I }) => `(${I})`,
   ),
   ...[
     ["mặt phẳng", `(?:\\((?:${LABEL}){3,4}\\)|chứa (?:tam giác|hình \\p{Ll}+) (?:${LABEL}){3,4})`, "(ABC)"],

@@ -10,27 +10,14 @@ const NAMES = `${POINT()}{3,4}${NAME_END}`;
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 
-/** "bán kính đáy", "dây AB của đường tròn (O)" */
-const ROUND_SIZE = `(?:[Cc]hiều cao|[Bb]án kính(?: đáy)?|[Đđ]ường (?:sinh|kính đáy)|[Dd]ây(?: cung)?)(?: ${SIDE})?(?: của (?:đường tròn )?(?:\\([A-Z]'?\\)|đáy))?`;
-
 /** "còn cạnh bên AD thì …", but "Nếu AB là đường kính thì …" */
 const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|lấy|kéo|vẽ|nối)\\p{Ll}+ ){0,4}\\(?(?:${POINT()}){1,8}\\)? `;
 
 /** Lists with one size for all, and those typed with blanks alone. */
 const LISTS: readonly Repair[] = [
   repair(
-    "còn bán kính đáy và dây AB đều bằng a → bán kính đáy bằng a, dây AB bằng a",
-    phrase`(?:còn )?${named("sizes", `${ROUND_SIZE}(?:(?:,| và|, và) ${ROUND_SIZE}){1,3}`)}(?<=[Dd]ây [^.;]{2,60}) đều bằng ${named("value", SIZE)}`,
-    ({ sizes, value }) => `${sizes.split(/, và |, | và /u).join(` bằng ${value}, `)} bằng ${value}`,
-  ),
-  repair(
     "AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm → AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
     phrase`(?<=[A-Z]['′\d]?\)? )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại )(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
-  ),
-  repair(
-    "quanh AB, AB=4 → quanh AB, biết AB=4",
-    phrase`(?<=quanh (?:cạnh )?${SIDE}), (?=${SIDE}~=)`,
-    ", biết ",
   ),
   repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
@@ -87,27 +74,10 @@ const MEETING_SIGNS: readonly Repair[] = [
 
 const IN_GOAL = phrase`(?:[Cc]hứng minh|[Tt]ính|[Tt]ìm)(?!\p{L})[^.;]{0,200}$`;
 
-/** "BD không vuông góc với AC" */
-const NEGATED = `(?:(?:${SIDE}|[a-z]) )?không (?:vuông góc|song song|trùng|bằng|qua|đi qua)(?!\\p{L})[^()]{0,30}`;
-
 const HOW_ALIKE = named("how", "đồng dạng|bằng nhau");
 const CORNERED = "am giác|ứ giác|ình (?:chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)";
 const TWO_FIGURES = `${named("one", NAMES)}~(?:,|và)~(?:[th]\\k<noun> )?${named("other", NAMES)}` as const;
 const VERBS: readonly Repair[] = [
-  repair(
-    "D nằm giữa A và C (BD không vuông góc với AC), (M ∈ d, d không đi qua O) → D nằm giữa A và C, (M ∈ d)",
-    phrase`~(?:\(${NEGATED}\)|(?<=\([^()]{3,60}),~${NEGATED}(?=\)))`,
-  ),
-  repair(
-    "tam giác ABC ~ tam giác DEF → tam giác ABC đồng dạng với tam giác DEF",
-    phrase`(?<=[Tt]am giác ${NAMES})~(?:[∽∼\x7e]|đồng dạng(?! với))~(?:tam giác )?(?=${NAMES})`,
-    " đồng dạng với tam giác ",
-  ),
-  repair(
-    "Tam giác ABC đồng dạng với tam giác DEF và có chu vi 45 (các đỉnh viết theo thứ tự tương ứng) → Tam giác ABC đồng dạng với tam giác DEF, tam giác ABC có chu vi 45",
-    phrase`(?<=[Tt]am giác ${named("one", NAMES)} đồng dạng với tam giác ${NAMES}) và có |~\((?:các )?đỉnh [^().;]{0,20}theo (?:đúng )?thứ tự[^().;]{0,12}\)|~\([A-Z][^().;]{3,20} (?:nằm trên|thuộc) (?:(?:các|hai|ba) )?cạnh tương ứng\)`,
-    ({ one }) => (one ? `, tam giác ${one} có ` : ""),
-  ),
   repair(
     "hai tam giác ABC và DEF đồng dạng với nhau, hai tam giác bằng nhau MNP và IJK → tam giác ABC đồng dạng với tam giác DEF, tam giác MNP bằng tam giác IJK",
     phrase`(?:[Hh]ai )?${named("first", "[TtHh]")}${named("noun", CORNERED)} (?:${HOW_ALIKE} ${TWO_FIGURES}|${TWO_FIGURES} ${HOW_ALIKE}(?: với nhau)?(?! với))`,

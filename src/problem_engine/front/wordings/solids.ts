@@ -22,18 +22,13 @@ import {
   rewrite,
   WORD_END,
 } from "../../text/phrase";
-import { countOf, sayTimes } from "../../text/proportions";
+import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Words of space statements that mean the same, said in one way before any other phrase is read.
 
 const PAIR = `${POINT()}${POINT()}`;
-
-const MEETING_OF = `${POINT("name")} ${named("of", `của ${PAIR} (?:và|với) ${PAIR}`)}` as const;
-const MEETING = phrase`${MEETING_OF}`;
-const BECOMES = `(?:điểm )?${POINT("from")} biến thành (?:điểm )?${POINT("image")}` as const;
-const BECOME = phrase`${BECOMES}`;
 
 const VALUE_STARTS = "(?=[\\da√(])";
 const FACE_WORD = "(?:(?:tam|tứ|ngũ|lục) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
@@ -71,9 +66,6 @@ const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf
 const RIGHT_TRIANGLE = phrase`(?:${named("face", `(?:${POINT()}){3}`)}\)?|đáy)${NAME_END}(?: (?:là )?(?:một )?tam giác)? vuông(?: cân)? tại (?:đỉnh )?${POINT("corner")}${NAME_END}`;
 const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
 
-/** "hai đáy (O; 6) và (O'; 3)", "đáy lớn (O) bán kính 6, đáy nhỏ (O')" */
-const TWO_BASES = phrase`\(${POINT("one")}(?:~[;,][^()]{1,12})?\)[^()]{1,60}\(${POINT("other")}(?:~[;,][^()]{1,12})?\)`;
-
 export const SYNONYMS: readonly Repair[] = [
   repair(
     "gấp ba bán kính → gấp ba lần bán kính",
@@ -90,14 +82,6 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`${POINT("one")}(?:,| và) ${POINT("other")} lần lượt (?:thuộc|nằm trên|trên) (?:(?:hai|các) )?đường tròn (?:tâm )?${named("first", "\\(?[A-Z]['′]?\\)?")}(?:,| và) (?:đường tròn )?${named("second", "\\(?[A-Z]['′]?\\)?")}${NAME_END}`,
     ({ one, other, first, second }) =>
       `${one} thuộc đường tròn ${first}, ${other} thuộc đường tròn ${second}`,
-  ),
-  repair(
-    "nón cụt có đường sinh AB. Các đường sinh kéo dài cắt nhau tại S → nón cụt có đường sinh AB. Đường thẳng AB cắt trục tại S",
-    phrase`(?:[Kk]éo dài )?[Cc]ác đường sinh(?: của (?:nó|hình nón cụt))?(?: kéo dài)?(?:,| thì)? (?:cùng )?(?:cắt nhau|gặp nhau|đồng quy) (?:tại|ở) (?:điểm )?(?=${POINT()}${NAME_END})(?<=nón cụt[^]{1,250}đường sinh ${named("line", PAIR)}${NAME_END}[^]{1,200})`,
-    ({ line }, whole) => {
-      const { one = "", other = "" } = first(TWO_BASES, whole) ?? {};
-      return `Đường thẳng ${line} cắt ${one + other || (whole.includes("O'") ? "OO'" : "trục")} tại `;
-    },
   ),
   repair(
     "dây CD của (O') song song và bằng AB → dây CD của (O') song song với AB và CD = AB",
@@ -152,16 +136,6 @@ export const SYNONYMS: readonly Repair[] = [
     "các cạnh đối ",
   ),
   repair(
-    "đáy là hình bình hành, O là tâm → đáy là hình bình hành tâm O",
-    phrase`(?=~,~[A-Z])(?<=đáy (?:${FACE} )?là hình [^.;,A-Z]{3,20})~,~${POINT("centre")} là tâm(?=~(?:[.;,]|$))`,
-    ({ centre }) => ` tâm ${centre}`,
-  ),
-  repair(
-    "Đường thẳng a cắt ba mặt phẳng tại A, B, C, đường thẳng b cắt chúng tại D, E, F → Đường thẳng a cắt ba mặt phẳng tại A, B, C. Đường thẳng b cắt ba mặt phẳng tại D, E, F",
-    phrase`(?:~[,;.]~| )${opt("và|còn")}${named("line", "(?:[Mm]ột )?[Đđ]ường~thẳng(?: \\p{Ll}'?(?!\\p{L}))?")}(?: khác)? cắt chúng(?= (?:lần lượt )?tại )(?<=${named("count", "hai|ba")} mặt~phẳng [^]{1,230})`,
-    ({ count, line }) => `. ${capitalized(line)} cắt ${count} mặt phẳng`,
-  ),
-  repair(
     "Với điểm S bất kì trong không gian, chứng minh → Với điểm S không nằm trong mặt phẳng chứa tam giác đó, chứng minh",
     phrase`(?<=điểm ${POINT()})(?: bất k[iìỳ])? trong không gian(?=~(?:[.,;]|$))`,
     " không nằm trong mặt phẳng chứa tam giác đó",
@@ -186,14 +160,6 @@ export const SYNONYMS: readonly Repair[] = [
     ({ own, text, at }, whole) => {
       const face = own.trim() || all(FLAT_FACE, whole.slice(0, at)).at(-1)?.face;
       return face ? `(${face})` : text;
-    },
-  ),
-  repair(
-    "Chứng minh các giao điểm I của MN và AB, J của NP và BC thẳng hàng → Gọi I là giao điểm của MN và AB, J là giao điểm của NP và BC. Chứng minh I, J thẳng hàng",
-    phrase`${named("ask", "[Cc]hứng minh (?:rằng )?")}(?:(?:các|hai|ba) )?(?:giao )?điểm ${named("points", listOf(MEETING_OF))}(?= thẳng hàng)`,
-    ({ ask, points }) => {
-      const told = all(MEETING, points);
-      return `Gọi ${told.map(({ name, of }) => `${name} là giao điểm ${of}`).join(", ")}. ${capitalized(ask)}${told.map(({ name }) => name).join(", ")}`;
     },
   ),
   repair(
@@ -267,11 +233,6 @@ const nameSideEdges = (text: string): string =>
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
-    "mặt bên SAB vuông góc với đáy và là tam giác đều → mặt bên SAB vuông góc với đáy, tam giác SAB đều",
-    phrase`(?<=[Mm]ặt (?:bên|phẳng) \(?${named("face", `(?:${POINT()}){3}`)}\)? (?:nằm trong mặt phẳng )?vuông góc với ${PLANE})(?:,| và) là (?:một )?tam giác`,
-    ({ face }) => `, tam giác ${face}`,
-  ),
-  repair(
     "OA ⊥ OB ⊥ OC ⊥ OA → OA, OB, OC đôi một vuông góc",
     phrase`(?<![A-Z'])${named("one", SEGMENT)}~⊥~${named("two", SEGMENT)}~⊥~${named("three", SEGMENT)}~⊥~\k<one>${NAME_END}`,
     ({ one, two, three }) => `${one}, ${two}, ${three} đôi một vuông góc`,
@@ -301,11 +262,6 @@ export const SPELLED_OUT: readonly Repair[] = [
       `${line} tạo với ${one} góc ${size}, ${line} tạo với ${other} góc ${more || size}`,
   ),
   repair(
-    "góc nhị diện cạnh đáy bằng 60° → góc giữa mặt bên và mặt đáy bằng 60°",
-    phrase`góc (?:phẳng )?nhị diện (?:(?:có|tại|ở) )?(?:(?:một|mỗi) )?cạnh (?:là )?(?:cạnh )?đáy`,
-    "góc giữa mặt bên và mặt đáy",
-  ),
-  repair(
     "chóp cụt ABCD.A'B'C'D' có các cạnh bên kéo dài cắt nhau tại S → chóp cụt ABCD.A'B'C'D'. Gọi S là giao điểm của AA' và BB'",
     phrase`(?:(?<=\.) | có )(?:[Kk]éo dài )?[Cc]ác cạnh bên(?: ${listOf(SEGMENT)})?(?: kéo dài)?(?:(?:,| thì|, thì)? (?:chúng|để chúng|cho))? (?:cùng )?(?:cắt nhau|đồng quy) tại ${POINT("meet")}${NAME_END}`,
     ({ meet, text, at }, whole) => {
@@ -314,11 +270,6 @@ export const SPELLED_OUT: readonly Repair[] = [
         ? `${whole[at - 1] === "." ? "" : "."} Gọi ${meet} là giao điểm của ${a}${c} và ${b}${d}`
         : text;
     },
-  ),
-  repair(
-    "Ba lần AB bằng SA, một nửa SA bằng 3 → 3AB bằng SA, 1/2SA bằng 3",
-    phrase`(?<!\p{L}|(?:bằng|gấp|là|=) )${named("times", "(?:(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn|\\d) )?(?:[Nn]ửa|lần|phần (?:hai|ba|tư|bốn|năm))")} (?=${SEGMENT}~(?:=|bằng))`,
-    ({ times }) => sayTimes(times.toLowerCase()),
   ),
   repair(
     "Cho hình chóp S.ABCD. Cả bốn mặt bên, mỗi cạnh bên → Cho hình chóp S.ABCD. Các mặt bên, các cạnh bên",
@@ -377,12 +328,6 @@ export const SPELLED_OUT: readonly Repair[] = [
       `${lead}${subject}${says}, ${subject.replaceAll(/\s*(?:=|,| và )\s*/g, alike ? " = " : ", ")}${alike && " ="} `,
   ),
   repair(
-    "đáy là hình chữ nhật 3 cm × 4 cm, đỉnh S cách đáy 6 cm → đáy là hình chữ nhật kích thước 3 cm và 4 cm, khoảng cách từ S đến đáy bằng 6 cm",
-    phrase`(?<=hình chữ nhật(?: [A-Z]{4})? )(?:(?:có )?(?:kích thước|cỡ) )?${named("one", VALUE)}~[x×*]~(?=${VALUE})|(?<![\p{L}'.]|[Đđ]ỉnh (?:trên|dưới) )(?:(?:[Đđ]ỉnh|[Đđ]iểm) )?${POINT("top")}${NAME_END}(?: của (?:hình|khối|tứ) [^.;,A-Z]{3,25}[A-Z][A-Z'.]{3,13})? cách ${named("plane", PLANE)} (?:(?:một )?(?:khoảng|đoạn) )?(?:(?:là|bằng) )?(?=${VALUE})`,
-    ({ one, top, plane }) =>
-      one ? `kích thước ${one} và ` : `khoảng cách từ ${top} đến ${plane.trim()} bằng `,
-  ),
-  repair(
     "tỉ số giữa cạnh bên và cạnh đáy bằng 3/2 → cạnh bên bằng 3/2 lần cạnh đáy",
     phrase`[Tt][ỉỷy] số (?:độ dài )?(?:giữa |của )?${named("one", MEASURED)} và ${named("other", MEASURED)} (?:bằng|là|=) ${named("ratio", "\\d{1,4}(?:[.,]\\d{1,4}|/\\d{1,4})?")}(?![\p{L}\d√/°])`,
     ({ one, other, ratio }) => `${one} bằng ${ratio} lần ${other}`,
@@ -425,18 +370,12 @@ function callByCorners(text: string): string {
 const DRAWS = "[Vv]ẽ ";
 const FOOT = named("to", `(?:\\k<one>|\\k<other>)${NAME_END}`);
 const EDGE = named("met", `${PAIR}${NAME_END}`);
-const CUTTER = named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)");
 /** "(I thuộc SO)", "cắt SB tại K" */
 const ENDS_THERE = either(
   `[(,]~(?:với )?${FOOT}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\\k<line>)${EDGE}~\\)?`,
   `,?~(?:và )?cắt ${EDGE} tại ${FOOT}`,
 );
 export const MEETING_WORDS: readonly Repair[] = [
-  repair(
-    "Xác định thiết diện MNPQ của tứ diện với mặt phẳng (MNP) → Thiết diện cắt bởi mặt phẳng (MNP) là MNPQ",
-    phrase`(?<=(?:^|[.;?]~))(?!\s)(?:Hãy )?\p{L}[^.;,A-Z]{1,25} thiết diện (?:\p{Ll}+ giác )?${named("face", FACE)}(?: của (?:(?:hình|khối) )?(?:chóp|hộp|lăng trụ|lập phương|tứ diện)(?: [A-Z][A-Z'.]{3,9})?)?(?: (?:khi|bị|được|tạo)){0,2}(?: cắt)? (?:bởi|bằng|với) ${CUTTER}`,
-    ({ face, plane }) => `Thiết diện cắt bởi ${plane} là ${face}`,
-  ),
   repair(
     "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
     phrase`[Tt]rong (?:mặt phẳng |mp~)?\([^()]{1,9}\)~,?~${opt("ta")}${opt("vẽ")}(?:đường )?(?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${PAIR} cắt )`,
@@ -447,14 +386,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     phrase`(?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~${ENDS_THERE}`,
     ({ verb, one, other, how, line, to, met }) =>
       `${/^\p{Lu}/u.test(verb) ? "Q" : "q"}ua ${to === one ? other : one} vẽ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
-  ),
-  repair(
-    "Qua phép chiếu song song theo phương l lên (P), A biến thành C, B biến thành D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",
-    phrase`(?:[Qq]ua|[Tt]heo) phép chiếu song song ${named("how", "[^.;]{5,60}?")}, ${named("pairs", listOf(BECOMES))}${NAME_END}`,
-    ({ how, pairs }) => {
-      const told = all(BECOME, pairs);
-      return `Gọi ${told.map(({ image }) => image).join(", ")} lần lượt là hình chiếu song song của ${told.map(({ from }) => from).join(", ")} ${how}`;
-    },
   ),
   repair(
     "Phép chiếu song song theo phương l lên (P) biến A, B lần lượt thành C, D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",
@@ -476,7 +407,6 @@ export const MEETING_WORDS: readonly Repair[] = [
 // Solids that stand in the world, told in words of buildings and ropes: "đỉnh S cách mặt đất 1,5 m", "buộc một sợi dây từ S đến M". Here
 // these become faces, distances and segments.
 
-const ROOM = phrase`hộp[^.;]{0,12}? ${named("low", "[A-Z]{4}")}\.${named("high", `(?:${POINT()}){4}`)}`;
 const SOLID = /(?:chóp|lăng trụ|hộp|lập phương|tứ diện)/u;
 
 const LENGTH = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})|[\\da√][\\da√/]{0,6}(?![\\p{L}\\d])";
@@ -506,12 +436,6 @@ export const SITE_WORDS: readonly Repair[] = [
     "nội tiếp ",
   ),
   repair(
-    "Kim tự tháp Kê-ốp có cạnh đáy 230 m → Hình chóp tứ giác đều có cạnh đáy 230 m",
-    phrase`${named("first", "[Kk]")}im tự tháp(?! cụt)(?: (?!có|với|cao|hình)[\p{L}-]{1,9}){0,4}(?= (?:có|với|cao) )`,
-    ({ first: letter, text }, whole) =>
-      SOLID.test(whole) ? text : `${letter === "K" ? "H" : "h"}ình chóp tứ giác đều`,
-  ),
-  repair(
     "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",
     phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?<!${MEASURE} )`,
     " bằng ",
@@ -526,19 +450,10 @@ export const SITE_WORDS: readonly Repair[] = [
         : `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` cắt trục tại ${centre}` : ""}`,
   ),
   repair(
-    "hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa trần nhà → hình hộp chữ nhật ABCD.A'B'C'D', I ở giữa A'B'C'D'",
-    phrase`${named("part", "trần|nền|sàn")}(?: (?:nhà|phòng|hình hộp)(?! là)|(?= [A-Z]))(?: (?:[A-Z]'?){4})?${NAME_END}`,
-    ({ part, text }, whole) => {
-      const { low = text, high = text } = first(ROOM, whole) ?? {};
-      return part === "trần" ? high : low;
-    },
-  ),
-  repair(
     "Bóng đèn I được treo ở chính giữa A'B'C'D' → I là tâm của A'B'C'D'",
     phrase`(?:(?:[Mm]ột )?(?:[Bb]óng |[Cc]hiếc )?(?:[Đđ]èn|[Qq]uạt|[Cc]amera) )?(?:${POINT("name")} )?(?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: ${POINT("name")}(?= của))?(?: của)?(?= )`,
     ({ name, text }) => (name ? `${name} là tâm của` : text),
   ),
-  repair("bán kính đáy xô → bán kính đáy", phrase`(?<=(?<!\p{L})đáy) (?:của )?${VESSEL}${WORD_END}`),
   repair(
     "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
     phrase`(?<=${OF_RIM})(?:vành|miệng|mép) (?:(?:của )?(?:hình )?nón|mũ|phễu)(?=${WORD_END})(?! cụt)|(?<=(?:^|[.,;]|có)~)miệng (?:phễu|(?:hình )?nón|mũ)(?=${IS_ROUND})`,

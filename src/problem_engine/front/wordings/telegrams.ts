@@ -1,9 +1,4 @@
-/**
- * Statements typed like telegrams: where books have a verb, a sign stands for it, or nothing at all: "M, N: trung điểm AB, CD", "ABCD hình thoi",
- * "hình chiếu của A / SB". Here each gets its verb back, so that readers meet whole sentences alone.
- */
-import { capitalized } from "../../text/first-letter";
-import { NAME_END, PAIR, POINT, splitPointLabels } from "../../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import { cap, listOf, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { CORNERS, FIGURE } from "../parts/words";
@@ -16,8 +11,6 @@ const OF_POINT = `(?:(?:trung|giao|tiếp) điểm|(?:trọng |trực )?tâm|ch�
 const OF_LINE =
   "(?:đường (?:cao|kính|trung (?:tuyến|trực|bình)|phân giác)|(?:tia )?phân giác|trung tuyến|tiếp tuyến|cát tuyến|dây(?: cung)?|đáy (?:lớn|nhỏ|bé))(?!\\p{L})";
 const ROLE = `(?:hình chiếu(?!\\p{L})|${opt("(?:hai|các|2) ")}(?:${OF_POINT}|${OF_LINE})(?! ${POINT()}${POINT()}?${NAME_END}(?<! (?:điểm|trực) ${POINT()}${POINT()})))`;
-const SIZE = "~=~\\d[\\d.,]{0,5}(?<=\\d)(?:~[cd]?m)?";
-const FOOT_ON = `(?:${cap("hình")} chiếu(?: vuông góc)?|${cap("điểm")} đối xứng)(?: ${POINT()})? (?:trên|lên|xuống|qua) (?:(?! của |hình chiếu|điểm đối)[^.;,]){1,40}?`;
 /** What stands before a short statement. */
 const OPENS = `(?:^|[;,:(\\n]|\\. |(?<!\\p{L})(?:${cap("gọi")}|${cap("cho")}|đáy|thang|có|và|với|biết))~`;
 
@@ -50,27 +43,6 @@ export const TELEGRAMS: readonly Repair[] = [
     "O tâm đáy, AB, AC tiếp tuyến, đáy ABCD hình thoi → O là tâm đáy, AB, AC là tiếp tuyến, đáy ABCD là hình thoi",
     phrase` (?=${ROLE}|${SOLID_OR_FACE})(?<=${OPENS}(?:(?:${NAME}~(?:,|và)~){0,3}${NAME}(?: lần lượt)?|${CORNERS}) )(?<!(?:[Vv]ẽ|[Kk]ẻ) [^.;]{2,12} )`,
     " là ",
-  ),
-  repair(
-    "Tính thể tích (gợi ý: tính SM trước). → Tính thể tích. Tính SM.",
-    phrase`~\((?:(?:[Gg]ợi ý|[Hh]ướng dẫn|[Cc]hú ý|[Ll]ưu ý)~[:.]~|${named("use", "(?:sử )?dụng|dùng|dựa vào")} (?=(?:giao|trung) điểm [A-Z]))${named("hint", "(?:[^()]|\\([^()]*\\)){3,150}?")}(?: trước)?${named("more", "(?:,[^()]{3,100})?")}\)(?=~(?:[.?!]|$))`,
-    ({ use, hint, more }) => `. ${use ? "Gọi " : ""}${use ? hint : capitalized(hint)}${more}`,
-  ),
-  repair(
-    "đường tròn (tâm gọi là I) → đường tròn tâm I",
-    phrase`~\((?:có |gọi )?tâm (?:(?:được )?(?:gọi|đặt tên|k[íý] hiệu) )?là ${POINT("centre")}${NAME_END}~\)`,
-    ({ centre }) => ` tâm ${centre}`,
-  ),
-  repair(
-    "dây AB = 8, dây CD = 6, AB // CD → hai dây AB và CD song song với nhau, AB = 8, CD = 6",
-    phrase`dây ${PAIR("one")}${named("long", SIZE)}~(?:,|và)~(?:dây )?${PAIR("other")}${named("short", SIZE)}~(?:,|và)~\k<one>~//~\k<other>`,
-    ({ one, long, other, short }) =>
-      `hai dây ${one} và ${other} song song với nhau, ${one}${long}, ${other}${short}`,
-  ),
-  repair(
-    "hình chiếu E trên (P) và hình chiếu F trên d của điểm M → hình chiếu E của M trên (P) và hình chiếu F của M trên d",
-    phrase`${named("feet", `${FOOT_ON}(?:(?:,| và|, và) ${FOOT_ON}){0,2}`)} của ${opt("điểm|đỉnh")}${named("from", `${POINT()}${NAME_END}(?:~\\([^()]*\\d[^()]*\\))?`)}`,
-    ({ feet, from }) => feet.replace(/ (?=(?:trên|lên|xuống|qua) )/gu, ` của ${from} `),
   ),
   repair(
     "hình chiếu A / SB, hình chiếu A lên BC → hình chiếu của A trên SB, hình chiếu của A lên BC",

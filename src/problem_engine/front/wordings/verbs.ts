@@ -7,10 +7,6 @@ import { CORNERS, FIGURE } from "../parts/words";
 
 const like = (typed: string, word: string): string => (/^\p{Lu}/u.test(typed) ? capitalized(word) : word);
 
-/** Whoever draws, the figure is the same. */
-const PERSON = `(?:(?:các |cả )?(?:em|bạn|lớp)|bạn|cô(?: giáo)?|thầy(?: giáo)?|chúng (?:ta|mình))(?: \\p{Lu}\\p{Ll}+){0,2}`;
-const DRAWS = "vẽ|dựng|kẻ|nối|lấy|chọn|xét|đánh dấu|cho(?= (?:hình|khối|tứ|tam|lăng|điểm|đoạn))";
-
 const ITS_THING = " (?:của|trên|lên) (?:(?:cạnh|đoạn|tam giác|mặt) )?\\(?[A-Z][A-Z'′]{1,5}\\)?";
 const ITS_NEXT = `(?:,| và|, và) (?:còn )?${POINT()}${ITS_THING}`;
 
@@ -29,16 +25,6 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
-    "Các em vẽ cho cô hình chóp S.ABC rồi bạn Lan lấy M → Vẽ hình chóp S.ABC rồi lấy M",
-    anyCase`(?<=(?:^|[.;,]|rồi)~)(?!\s)${named("who", PERSON)} (?:hãy |đã |lại |cùng ){0,2}${named("verb", DRAWS)}(?: (?:cho (?:cô|thầy|mẹ|mình|bạn)|giúp \p{Ll}+|lên bảng|vào vở|ra giấy)(?!\p{L}))?(?= )`,
-    ({ who, verb }) => (/^\p{Lu}/u.test(who) ? capitalized(verb) : verb),
-  ),
-  repair(
-    "Nối A với trung điểm E của BC và B với trung điểm F của CD, nối C với trung điểm G → Nối A với trung điểm E của BC. Nối B với trung điểm F của CD. Nối C với trung điểm G",
-    phrase`(?:~[,;]~${opt("và|rồi")}nối|(?<=(?:^|[.;]~)T(?:rên|rong) ${FIGURE} [A-Z]{3,4}),? ${opt("người ta|ta")}nối|(?<=[Nn]ối [^.;]{3,20} trung điểm [A-Z] của ${opt("cạnh|đoạn")}[A-Z]{2}),? (?:và|rồi)(?: nối)?) (?=(?:đỉnh |điểm )?[A-Z] (?:với|đến) trung điểm )`,
-    ". Nối ",
-  ),
-  repair(
     "Đường thẳng nối đỉnh B của tam giác ABC với trung điểm I của AM cắt AC. Biết đoạn nối trung điểm M của BC với A → Cho tam giác ABC. Gọi I là trung điểm của AM. Đường thẳng BI cắt AC. Gọi M là trung điểm của BC. Biết đoạn thẳng AM",
     phrase`(?<=(?:^|[.;]~))(?:${named("lead", opt("Cho biết|Biết|Tính(?: độ dài)?"))}${named("line", "[Đđ](?:ường|oạn)(?: thẳng)? ")}nối|Nối) (?:${FROM} (?:với|và|đến) ${MIDPOINT}|${MIDPOINT} (?:với|và|đến) ${FROM})${named("goes", "(?:, (?:đường thẳng|đoạn thẳng|tia) (?:này|đó|ấy)(?= cắt))?")}`,
     ({ lead, line, from, figure, corners, kind, to, of, goes, at }, whole) => {
@@ -53,18 +39,9 @@ export const VERBS: readonly Repair[] = [
     ({ what }) => (what ? `các ${what} đôi một` : "đôi một"),
   ),
   repair(
-    "Qua M vẽ hai đường thẳng, một đường song song với SA cắt AB tại N, một đường song song với SC → Qua M vẽ đường thẳng song song với SA cắt AB tại N. Qua M vẽ đường thẳng song song với SC",
-    phrase`${named("from", `(?:${cap("qua")}|${cap("từ")}) [^.;,]{1,30}?,? (?:ta )?(?:vẽ|kẻ|dựng)`)} hai ${named("what", "đường thẳng|mặt phẳng|đường|đoạn(?: thẳng)?|tia")}~[,:]~một ${opt("đường|cái|đoạn|mặt|tia")}${named("one", "[^.;]{5,70}?")}(?:,| và|, và|, còn) một ${opt("đường|cái|đoạn|mặt|tia")}(?=\p{Ll})`,
-    ({ from, what, one }) => `${from} ${what} ${one}. ${capitalized(from)} ${what} `,
-  ),
-  repair(
     "M là trung điểm của AB, N của BC, còn P của CD → M là trung điểm của AB, N là trung điểm của BC, còn P là trung điểm của CD",
     phrase`(?<=${POINT()} là ${named("role", "trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu của [A-Z]['′]?")}${ITS_THING}(?:${ITS_NEXT}){0,3}(?:,| và|, và) (?:còn )?${POINT()}) (?:thì )?(?=(?:là )?(?:của|trên|lên) )`,
     ({ role }) => ` là ${role} `,
-  ),
-  repair(
-    "ABCD có cứ hai cạnh đối thì bằng nhau: AB = CD → ABCD có AB = CD",
-    phrase`(?:cứ )?hai cạnh đối(?: diện)? (?:thì |đều |luôn )?bằng nhau~:~(?=${POINT()}${POINT()}~=)`,
   ),
   repair(
     "hai nửa (ABC) và (ADC) vuông góc → hai mặt phẳng (ABC) và (ADC) vuông góc",
@@ -77,22 +54,12 @@ export const VERBS: readonly Repair[] = [
     " tại ",
   ),
   repair(
-    "AB và CD cắt nhau, ta gọi chỗ gặp là E → AB và CD cắt nhau tại E",
-    phrase`(?<=(?:cắt|gặp) nhau)~[,.;]?~(?:và |ta ){0,2}(?:[Gg]ọi|[Đđ]ặt tên(?: cho)?) (?:chỗ|nơi|điểm) (?:cắt|gặp)(?: nhau)?(?: (?:đó|ấy|này))? là (?=${POINT()}${NAME_END})`,
-    " tại ",
-  ),
-  repair(
     "Nối trung điểm hai cạnh AB và CD của tứ diện ABCD ta được đoạn MN (M trên AB) → Gọi M, N lần lượt là trung điểm của AB và CD của tứ diện ABCD. Vẽ MN",
     phrase`${cap("nối")} (?:hai |các )?trung điểm (?:của )?${opt("(?:hai )?cạnh(?: đối(?: diện)?)?")}${PAIR("one")} (?:và|với) ${opt("cạnh|trung điểm(?: của)?")}${PAIR("other")}${named("figure", `(?: của (?:hình|khối|tứ|tam) [^.;,()A-Z]{2,20}[A-Z][A-Z.'′]{2,14})?`)},? (?:ta |thì )*(?:được|có) đ(?:oạn|ường)(?: thẳng)? ${POINT("M")}${POINT("N")}${NAME_END}(?:~\(${POINT("own")} (?:trên|thuộc|nằm trên) (?:cạnh )?${PAIR("side")}[^()]{0,25}\))?`,
     ({ one, other, figure, M, N, own, side }) => {
       const isTurned = own !== "" && (own === M) !== (side === one);
       return `Gọi ${isTurned ? `${N}, ${M}` : `${M}, ${N}`} lần lượt là trung điểm của ${one} và ${other}${figure}. Vẽ ${M}${N}`;
     },
-  ),
-  repair(
-    "đoạn nối trung điểm I, J của AD và BC → đoạn IJ nối trung điểm I, J của AD và BC",
-    phrase`(?<=đoạn(?: thẳng)? )(?=nối ${opt("hai|các")}trung điểm ${POINT("I")}(?:,| và) ${POINT("J")} của )`,
-    ({ I, J }) => `${I}${J} `,
   ),
   repair(
     "Nối S với các đỉnh của hình vuông ABCD. Nối E với các đỉnh của hình vuông ABCD, nối F với A, B, C → Nối SA, SB, SC, SD với ABCD là hình vuông. Nối EA, EB, EC, ED, nối FA, FB, FC",
@@ -115,20 +82,6 @@ export const VERBS: readonly Repair[] = [
     // "một con đường nối A với B", "cáp nối T với A(30; 40; 0)"
     phrase`(?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} )|(?<=[Nn]ối ${POINT()} (?:với|và) ${POINT()}(?:,| và) ))(?:(?:hai )?(?:điểm|đỉnh) )?${POINT("from")} (?:với|và) (?:(?:điểm|đỉnh) )?(?=${POINT()}${NAME_END}(?!~\())`,
     ({ from }) => from,
-  ),
-  repair(
-    "Tâm của đáy kí hiệu là O → Tâm của đáy là O",
-    phrase`(?<=\p{L}|['′)]) (?:được |ta )?k[íý] hiệu là (?=${POINT()}${NAME_END})`,
-    " là ",
-  ),
-  repair(
-    "kí hiệu đỉnh là S → gọi đỉnh là S",
-    phrase`${WORD_START}${named("typed", "[Kk][íý] hiệu|[Đđ]ặt tên(?: cho)?")}(?= [^.;,()]{1,30} là (?:(?:tam|tứ) giác )?[A-Z])`,
-    ({ typed }) => like(typed, "gọi"),
-  ),
-  repair(
-    "kẻ thêm AE vuông góc với BD → kẻ AE vuông góc với BD",
-    phrase`(?<=${WORD_START}(?:kẻ|hạ|vẽ|dựng|nối|lấy|gọi)) thêm(?= )`,
   ),
   repair(
     "Từ A hạ AH vuông góc với BC, chân đường vuông góc hạ từ B, kẻ tia Ax, dựng hình vuông ABDE, nối CD → Từ A vẽ AH vuông góc với BC, chân đường vuông góc vẽ từ B, vẽ tia Ax, vẽ hình vuông ABDE, vẽ CD",

@@ -31,7 +31,6 @@ const LABEL = "[A-Z]['′\\d]?";
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 const SOME_SIDES =
   `(?:(?:các|hai|cạnh|tia) )*${PAIR("one")}(?:,| và) (?:tia )?${PAIR("two")}${NAME_END}` as const;
-const OF_SIDE = `${POINT()} của (?:(?:cạnh|đoạn|tam giác) )?(?:${POINT()}){2,3}${NAME_END}`;
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
     "đi qua cả A lẫn B → đi qua A và B",
@@ -54,11 +53,6 @@ export const SHORT_WORDS: readonly Repair[] = [
       `${touch ? "tiếp" : "giao"} điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
-  repair(
-    "góc giữa SC và đáy bằng π/3 → góc giữa SC và đáy bằng 60°",
-    phrase`(?<=(?:[Gg]óc|∠|[A-Z],)(?:(?!tích|dài)[^.;]){0,80}~(?:=|bằng|là|góc)~)(?!\s)${named("times", "\\d?")}~π~/~${named("over", "12|[2-6]")}(?![\p{L}\d√])`,
-    ({ times, over }) => `${(Number(times || 1) * 180) / Number(over)}°`,
-  ),
   repair(
     "SA, SB, SC đôi một vuông góc, mỗi cạnh dài 3 → SA, SB, SC đôi một vuông góc, SA, SB, SC đều dài 3",
     phrase`(?<=(?<![\p{L}'′])${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))} [^]{1,120}?(?:,| và|\.) )[Mm]ỗi (?:cạnh|đoạn|sợi|dây|thanh)(?: (?:dây|cáp))?(?= (?:dài|bằng|có độ dài) )`,
@@ -86,11 +80,6 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ O, at }, whole) => (isMentioned(whole.slice(0, at), O) ? "" : `tâm ${O} `),
   ),
   repair(
-    "trung điểm M của AB, N của BC và P của CD → trung điểm M của AB, trung điểm N của BC và trung điểm P của CD",
-    phrase`(?<=${named("role", "(?:trung điểm|trọng tâm|trực tâm|tâm)")} ${OF_SIDE}(?:(?:,| và|, và) ${OF_SIDE}){0,5}(?:,| và|, và) )(?=${OF_SIDE})`,
-    ({ role }) => `${role} `,
-  ),
-  repair(
     "đáy thang cân AD = 2BC, ABCD là thoi → đáy hình thang cân AD = 2BC, ABCD là hình thoi",
     phrase`(?<=${cap("đáy")} (?:[A-Z]{4} )?(?:là )?|[A-Z]{4} là )(?=(?:thang(?: cân| vuông|(?= [A-Z]{2}|,))|thoi|bình hành|chữ nhật)${WORD_END})`,
     "hình ",
@@ -101,19 +90,9 @@ export const SHORT_WORDS: readonly Repair[] = [
     "thể tích ",
   ),
   repair(
-    "tính góc B, S tam giác ABC → tính góc B, diện tích tam giác ABC",
-    phrase`(?<!\p{L})S (?=(?:của )?(?:tam giác|tứ giác|hình(?! chóp)|đường tròn))(?<=[Tt]ính (?:[^.;?]{1,60},? )?S )`,
-    "diện tích ",
-  ),
-  repair(
     "Chóp S.ABC, của hộp chữ nhật ABCD.EFGH → Hình chóp S.ABC, của hình hộp chữ nhật ABCD.EFGH",
     phrase`(?<!\p{L}|[Hh]ình~|[Kk]hối~)(?=${cap("chóp")}|${cap("hộp")}|${cap("lập")} phương)${named("first", "\\p{L}")}(?=\p{Ll}+ (?:(?:phương|đều|cụt|đứng|xiên|chữ nhật|(?:tam|tứ|ngũ|lục) giác) ){0,3}${FOUR_POINTS}|(?<=[A-Z]['′]? là ${opt("một")}).)`,
     ({ first }) => `${/\p{Lu}/u.test(first) ? "Hình" : "hình"} ${first.toLowerCase()}`,
-  ),
-  repair(
-    "đoạn vuông góc chung của SA và BC (gọi là AE) → đoạn vuông góc chung AE của SA và BC",
-    phrase`(?<=(?:chung|cao|tuyến|điểm|tâm))${named("of", " (?:của|giữa) [^.;()]{2,50}?")}~\((?:gọi|đặt|k[íý] hiệu)(?: tên)? là (?:điểm |đoạn )?${named("name", `${POINT()}{1,2}`)}~\)`,
-    ({ of, name }) => ` ${name}${of}`,
   ),
   repair(
     "AB, AC vuông góc, dài 3 cm, 4 cm → AB, AC vuông góc, dài lần lượt 3 cm, 4 cm",
@@ -147,19 +126,9 @@ export const SHORT_WORDS: readonly Repair[] = [
 const NAMED = `(?:\\([^()]{1,12}\\)|(?:${POINT()}){2,3}|[A-Z]?[a-z]\\d?)${NAME_END}`;
 const CARRIED_ON: readonly Repair[] = [
   repair(
-    "Trên hai tia đối nhau Ox và Oy lấy A, B → Cho hai tia đối nhau Ox và Oy. Trên Ox và Oy lấy A, B",
-    phrase`(?<=(?:^|[.;]~))Trên ${named("what", "hai (?:tia|đường thẳng|cạnh) (?:đối nhau|song song|vuông góc|cắt nhau)")} ${named("two", `${NAMED}~(?:,|và)~${NAMED}`)}`,
-    ({ what, two }) => `Cho ${what} ${two}. Trên ${two}`,
-  ),
-  repair(
     "hai dây bằng nhau AB và CD → hai dây AB và CD bằng nhau",
     phrase`(?<=${WORD_START}[Hh]ai (?:đường tròn|dây(?: cung)?|đoạn(?: thẳng)?|cạnh(?: bên| đối)?|góc) )${named("how", "(?:bằng|song song với|vuông góc với) nhau|song song|vuông góc")} ${named("two", `${NAMED}~(?:,|và)~${NAMED}`)}`,
     ({ how, two }) => `${two} ${/nhau/.test(how) ? how : `${how} với nhau`}`,
-  ),
-  repair(
-    "góc D bằng góc F và bằng 90°, AB = AC và cùng bằng 5 cm → góc D bằng góc F bằng 90°, AB = AC = 5 cm",
-    phrase`(?<=(?:${PAIR()}|góc [A-Z]{1,3})~(?:=|${named("word", "bằng")})~(?:${PAIR()}|góc [A-Z]{1,3}))~,?~và ${opt("cùng|đều")}(?:=|bằng)~(?=\d)`,
-    ({ word }) => (word ? " bằng " : " = "),
   ),
   repair(
     "Từ H vẽ HK xuống AB và HI xuống AC → Từ H vẽ HK vuông góc với AB và HI vuông góc với AC",
@@ -176,11 +145,6 @@ const CARRIED_ON: readonly Repair[] = [
     ({ point }) => `. Qua ${point} vẽ `,
   ),
   repair(
-    "H là hình chiếu của A trên SB, K trên SD → H là hình chiếu của A trên SB, K là hình chiếu của A trên SD",
-    phrase`(?<=${LABEL} là ${named("role", `hình chiếu (?:vuông góc )?của (?:điểm )?${LABEL}`)} ${named("onto", "trên|lên|xuống")} [^.;,]{2,16}(?:,| và) ${LABEL})(?: là hình chiếu(?: vuông góc)?)? (?=\k<onto> (?![^.;]{2,16} sao cho))`,
-    ({ role }) => ` là ${role} `,
-  ),
-  repair(
     "M là giao điểm của d và e, của d và Ox là N. P là hình chiếu của A trên Ox, trên Oy là Q → M là giao điểm của d và e, N là giao điểm của d và Ox. P là hình chiếu của A trên Ox, Q là hình chiếu của A trên Oy",
     phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung|tiếp) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm|chiếu|ảnh|xứng|cao|tuyến|cạnh)~)),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
     ({ role, of, name }) => `, ${name} là ${role} ${of}`,
@@ -189,11 +153,6 @@ const CARRIED_ON: readonly Repair[] = [
     "Giao tuyến của (SAD) và (SBC) là SE, của (SAC) và (SBD) là SO → Giao tuyến của (SAD) và (SBC) là SE, giao tuyến của (SAC) và (SBD) là SO",
     phrase`(?<=${named("noun", "(?:[Gg]iao tuyến|(?:[Tt]rung|[Gg]iao) điểm|[Tt]rọng tâm)")} của [^.;]{2,90} là [^.;, ]{1,4}(?:,| và|, còn|, và) )(?=của [^.;,]{2,50} là )`,
     ({ noun }) => `${noun.toLowerCase()} `,
-  ),
-  repair(
-    "Tia phân giác của góc B cắt AC tại D, của góc C cắt AB tại E → Tia phân giác của góc B cắt AC tại D. Tia phân giác của góc C cắt AB tại E",
-    phrase`(?<=${named("line", "(?:[Tt]ia |[Đđ]ường )?[Pp]hân giác")} của góc [A-Z]{1,3} cắt [^.;,]{2,30})(?:~,~| )(?:và )?(?=của góc [A-Z]{1,3} cắt )`,
-    ({ line }) => `. ${capitalized(line)} `,
   ),
   repair(
     "Trên cạnh BC lấy điểm M sao cho BM = 2 cm và điểm N sao cho CN = 1 cm → Trên cạnh BC lấy điểm M sao cho BM = 2 cm. Trên cạnh BC lấy điểm N sao cho CN = 1 cm",
@@ -221,11 +180,6 @@ const PRODUCED =
   `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|(?:đi )?qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
 
 const PRODUCED_LINES: readonly Repair[] = [
-  repair(
-    "cạnh BC được kéo dài → Kéo dài cạnh BC",
-    phrase`${named("what", `(?:(?:[Cc]ạnh|[Đđ]oạn(?: thẳng)?|[Đđ]ường (?:cao|kính)|[Tt]rung tuyến|[Bb]án kính|[Dd]ây) )?[A-Z]{2}${OF_FIGURE}`)} (?:(?:được|bị) kéo dài|kéo dài(?=(?: về phía [A-Z])? (?:thêm|một đoạn)))(?!\p{L})`,
-    ({ what }) => `Kéo dài ${what.replace(/^.(?=\p{Ll})/u, (letter) => letter.toLowerCase())}`,
-  ),
   repair(
     "AB và CD không song song nên kéo dài ra thì chúng cùng đổ về một điểm S → AB và CD kéo dài cắt nhau tại S",
     phrase`(?<=[A-Z]['′]?,? )(?:không song song(?: với nhau)?,? nên )?(?:nếu )?kéo dài (?:(?:ra|mãi|lên (?:phía )?trên|về (?:một )?phía \p{Ll}+),? ){0,2}(?:(?:thì|sẽ|chúng|cùng|đều) ){0,4}(?:(?:gặp|cắt) nhau(?: (?:tại|ở))?|có (?:chung điểm|điểm chung)(?: là)?|(?:đổ|chụm|tụ|hội tụ|quy) (?:về|vào|lại|tại|ở)|đồng quy (?:tại|ở)) (?:(?:cùng )?(?:một )?điểm )?(?=${CAPITAL("S")}${NAME_END})`,
@@ -267,10 +221,6 @@ const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 const SAID =
   "(?:(?:[Cc]ho|[Gg]ọi|[Vv]ẽ|[Ll]ấy|cắt) (?:[^.;,]|,~[A-Z][A-Za-z]?['′]?(?!\\p{L})){3,90}|[Ll]ấy [A-Z]|tại [A-Z]|nhau|thuộc (?:đường tròn )?\\([^()]{1,12}\\)|[<>=]~[A-Z]{2})(?:~\\([A-Z][^().;]{1,40}\\))?";
 
-/** "cùng vuông tại A", "vuông góc tại A", "có góc A vuông", "với A là đỉnh góc vuông" */
-const RIGHT_CORNER =
-  `(?:(?:cùng|đều|có|với|mà|chung) ){0,3}(?:(?:góc )?vuông (?:góc )?(?:tại|ở) (?:đỉnh )?${CAPITAL("A")}|góc ${CAPITAL("A")} vuông|đỉnh (?:góc vuông )?(?:là )?${CAPITAL("A")}|${CAPITAL("A")} là đỉnh(?: góc vuông)?)${NAME_END}` as const;
-
 const TARGET = named(
   "target",
   `(?:${opt("mặt phẳng|đường (?:thẳng|sinh|chéo|cao)|cạnh(?: bên| đáy| huyền)?|dây(?: cung)?|trục|tia")}(?:\\((?:[A-Z]['′]?){1,4}\\)|[A-Z]{2}|[a-zΔ](?!\\p{L}))|dây (?:đó|này|ấy))`,
@@ -285,9 +235,6 @@ const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:n
 /** "(AB, BC, CA theo thứ tự)", "AB < AC < BC" */
 const SIDES_IN_ORDER = phrase`[A-Z]{2}~<~[A-Z]{2}~<~[A-Z]{2}|(?<=\()[A-Z]{2}, [A-Z]{2}, [A-Z]{2}(?= theo thứ tự)`;
 
-const FORM_ANGLE =
-  `(?:(?:tạo|hợp) với nhau|tạo thành)(?: thành)? (?:một )?góc (?:bằng )?${named("size", "\\d{1,3}~°")}` as const;
-
 const RADIUS = "(?:\\d+(?:,\\d+)?(?:~[cdm]?m(?!\\p{L}))?|\\d?[Rr]['\\d]?(?:√\\d)?(?!\\p{L}))";
 const RADII = named(
   "radii",
@@ -296,11 +243,6 @@ const RADII = named(
 const SOME_RADIUS = phrase`(?<![\d,])${RADIUS}`;
 
 export const ALIKE: readonly Repair[] = [
-  repair(
-    "hình hộp chữ nhật ABCD.A'B'C'D' cạnh 2, 3, 6 → hình hộp chữ nhật ABCD.A'B'C'D' có kích thước 2, 3, 6",
-    phrase`(?<=hộp chữ nhật(?: [A-Z][A-Z'.\d]{3,16})?) (?:có )?${opt("các|ba")}cạnh ${opt("là|bằng|lần lượt là")}(?=[\da√][\da√.]*(?:~[cd]?m)?(?:,|;) [\da√][\da√.]*(?:~[cd]?m)?(?:,|;| và) [\da√])`,
-    " có kích thước ",
-  ),
   repair(
     "ba đường tròn tâm A, B, C có bán kính lần lượt là 1 cm, 2 cm, 3 cm → ba đường tròn (A; 1 cm), (B; 2 cm) và (C; 3 cm)",
     phrase`(?<=(?:[Hh]ai|[Bb]a) đường tròn )${named("equal", opt("bằng nhau"))}${named("size", `(?:(?:có )?(?:cùng )?bán~kính (?:(?:đều )?bằng )?${RADIUS}~,?~)?`)}${opt("có|và")}${opt("các")}tâm (?:lần lượt )?(?:là )?${named("centres", `${LABEL}(?:~(?:,|và)~(?:tâm )?${LABEL}){1,2}`)}${NAME_END}${RADII}`,
@@ -327,21 +269,6 @@ export const ALIKE: readonly Repair[] = [
       isMentioned(whole.slice(0, at), A) || (given && !circle)
         ? text
         : `${given && `Cho ${circle}`} đường kính ${A}${B}, hai tiếp tuyến${lines} tại ${A} và ${B}`,
-  ),
-  repair(
-    "hai tiếp tuyến tại A và B cắt nhau tại M và tạo với nhau góc 45° → hai tiếp tuyến tại A và B cắt nhau tại M, góc AMB = 45°",
-    phrase`(?<=tiếp tuyến tại ${CAPITAL("A")} và (?:tiếp tuyến )?(?:tại )?${CAPITAL("B")}(?: của [^.;,]{3,20})?)(?: cắt nhau tại ${CAPITAL("M")}(?:,| và|, và)? ${FORM_ANGLE}|,? ${FORM_ANGLE}(?:,| và|, và) cắt nhau tại ${CAPITAL("M")}${NAME_END})`,
-    ({ A, B, M, size }) => ` cắt nhau tại ${M}, góc ${A}${M}${B} = ${size}`,
-  ),
-  repair(
-    "Từ hai đầu đường kính AB của (O) vẽ hai tiếp tuyến → Cho đường kính AB của (O). Từ hai đầu đường kính AB vẽ hai tiếp tuyến",
-    phrase`(?<=(?:^|[.;])~)${named("verb", "(?:(?:Vẽ|Kẻ|Hạ|Dựng) )?[Tt]ừ")} (?:hai|các) đầu (?:mút )?(?:của )?${named("line", `đường kính ${LABEL}${LABEL}`)}${named("circle", " của (?:đường tròn )?\\([^()]{1,9}\\)")}`,
-    ({ verb, line, circle }) => `Cho ${line}${circle}. ${verb} hai đầu ${line}`,
-  ),
-  repair(
-    "Cho tam giác đều ABC. Gọi O là tâm của tam giác → Cho tam giác đều ABC. Gọi O là trọng tâm của tam giác ABC",
-    phrase`(?<=tam giác (?:đều ${named("corners", "[A-Z]{3}")}|${named("corners", "[A-Z]{3}")} đều)${NAME_END}[^]{0,200} là )tâm (?:của )?tam giác(?: đều)?(?: \k<corners>|(?! [A-Z]|\p{L}| (?!và)\p{Ll}))${NAME_END}`,
-    ({ corners }) => `trọng tâm của tam giác ${corners}`,
   ),
   repair(
     "Giao điểm O của ba đường trung trực, tâm đường tròn nội tiếp I của tam giác → Tâm O của đường tròn ngoại tiếp, tâm I của đường tròn nội tiếp tam giác",
@@ -372,29 +299,13 @@ export const ALIKE: readonly Repair[] = [
     ({ points, turn }) => `${turn} lấy ${points} `,
   ),
   repair(
-    "Khẳng định nào sau đây SAI? Tìm mệnh đề SAI → Khẳng định nào sau đây sai? Tìm mệnh đề sai",
-    phrase`(?<=(?:nào|đây|là|hoặc|chọn|hay|câu|câu~trả~lời|mệnh đề|định|phát biểu|nhận xét|luận|án|ý) )(?:SAI|ĐÚNG|KHÔNG)(?!\p{L})`,
-    ({ text }) => text.toLowerCase(),
-  ),
-  repair(
     "Hãy chọn Đ (đúng) hoặc S (sai): a) AB = CD → a) AB = CD",
     phrase`(?:Hãy )?(?:[Cc]họn|[Gg]hi|[Đđ]iền) Đ (?:\(đúng\) )?(?:hoặc|hay) S(?: \(sai\))?[^.;:?]{0,40}[:.]~`,
-  ),
-  repair(
-    "từ đỉnh góc tù A của hình bình hành ABCD, đỉnh góc vuông A của tam giác ABC → từ đỉnh A của hình bình hành ABCD (góc A > 90°), đỉnh A của tam giác ABC vuông tại A",
-    phrase`đỉnh (?:của )?góc ${named("kind", "tù|vuông")} ${opt("tại")}${CAPITAL("A")} của ${named("figure", "(?:tam giác|hình (?:bình hành|thoi)) [A-Z]{3,4}")}${NAME_END}`,
-    ({ kind, A, figure }) =>
-      `đỉnh ${A} của ${figure} ${kind === "tù" ? `(góc ${A} > 90°)` : `vuông tại ${A}`}`,
   ),
   repair(
     "Khối đa diện đều loại {4; 3}, đa diện đều có 4 mặt → khối lập phương, tứ diện đều",
     phrase`(?:[Kk]hối |[Hh]ình )?đa diện đều (?:(?:loại )?[{(]~(?:${named("corner", "3")}|4)~[;,]~3~[})]|(?:có|gồm) (?:${named("corner", "4 (?:mặt|đỉnh)")}|(?:6 mặt|8 đỉnh)(?:(?:~,| và) 12 cạnh)?))`,
     ({ corner }) => (corner ? "tứ diện đều" : "khối lập phương"),
-  ),
-  repair(
-    "các tam giác vuông cân ABE và ACF cùng vuông tại A → các tam giác vuông cân ABE và ACF tại A",
-    phrase`(?<=tam giác (?:vuông cân ${listOf("[A-Z]{3}", 1)}|${listOf("[A-Z]{3}", 1)} vuông cân))(?:~\(~${RIGHT_CORNER}~\)|~,?~${RIGHT_CORNER})`,
-    ({ A }) => ` tại ${A}`,
   ),
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
@@ -412,27 +323,6 @@ export const ALIKE: readonly Repair[] = [
       const parts = points.map((point, i) => `${row[i]}${point}`);
       return `${points.join(", ")} thuộc ${noun || "đoạn "}${side}${of} sao cho ${[...parts, row.slice(-2).join("")].join(" = ")}`;
     },
-  ),
-  repair(
-    "E trên phần kéo dài của AC về phía C → E trên tia đối của tia CA",
-    phrase`phần kéo dài (?:của )?${opt("cạnh|đoạn(?: thẳng)?|tia|đáy")}${CAPITAL("A")}${CAPITAL("C")},? về phía (?:điểm )?(?:${named("from", "\\k<A>")}|\k<C>)${NAME_END}`,
-    ({ A, C, from }) => `tia đối của tia ${from ? A + C : C + A}`,
-  ),
-  repair(
-    "Chia cạnh AB thành ba phần bằng nhau, điểm chia gần A hơn là P → Lấy điểm P thuộc cạnh AB sao cho AB = 3AP",
-    phrase`[Cc]hia ${named("noun", opt("cạnh|đoạn(?: thẳng)?"))}${PAIR("side")}${named("of", "(?: [^.;,=]{3,40}?)?")} (?:thành|ra|làm) ${named("count", "ba|bốn|năm|[3-5]")} (?:phần|đoạn) bằng nhau~[,.;]~(?:gọi )?(?:điểm chia )?gần (?:điểm )?${CAPITAL("near")}(?: (?:hơn|nhất))? là ${CAPITAL("P")}`,
-    ({ noun, side, of, count, near, P }) =>
-      `Lấy điểm ${P} thuộc ${noun}${side}${of} sao cho ${side} = ${["ba", "bốn", "năm"].indexOf(count) + 3 || count}${near}${P}`,
-  ),
-  repair(
-    "Song song với BC, từ A vẽ một đường thẳng → Từ A vẽ một đường thẳng song song với BC",
-    phrase`(?<=^|[.;:?!]\s)${named("how", "[Ss]ong song|[Vv]uông góc")} với ${named("what", "[^.;,]{1,30}")}, ${named("from", `[^.;,]{4,30} ${opt("một")}đường thẳng`)}(?=~(?:[.,;]|cắt|$))`,
-    ({ how, what, from }) => `${capitalized(from)} ${how.toLowerCase()} với ${what}`,
-  ),
-  repair(
-    "Cho tam giác cân tại đỉnh A là tam giác ABC → Cho tam giác ABC cân tại A",
-    phrase`(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )tam giác ${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("A")}(?: là|,? gọi là|:) (?:tam giác )?${named("name", "[A-Z]{3}")}${NAME_END}`,
-    ({ kind, A, name }) => `tam giác ${name} ${kind} tại ${A}`,
   ),
   repair(
     "BD, CE cùng vuông góc và nằm cùng phía với (P) → BD, CE cùng vuông góc với (P) và nằm cùng phía đối với (P)",
@@ -502,16 +392,6 @@ export const ALIKE: readonly Repair[] = [
     "AC, BD cắt nhau tại O và O là trung điểm của mỗi đoạn → AC, BD cắt nhau tại trung điểm O của mỗi đoạn",
     phrase`cắt nhau tại ${opt("điểm")}${CAPITAL("O")}(?:[,.]|,? (?:và|mà|sao cho|trong đó|với)) (?:biết )?\k<O> (?:lại |cũng |vừa )?là trung điểm (?:chung )?(?:của )?(?:(?:mỗi|cả hai|hai) (?=đ(?:oạn|ường))|${named("both", "cả hai(?=[.;,]|$)")})`,
     ({ O, both }) => `cắt nhau tại trung điểm ${O} của mỗi ${both && "đoạn"}`,
-  ),
-  repair(
-    "(P) cắt SA, SB tại các trung điểm M, N của chúng và cắt SC tại P → (P) cắt SA, SB tại M, N và cắt SC tại P. M, N lần lượt là trung điểm của SA, SB",
-    phrase`(?<=cắt (?:(?:các|hai|ba|bốn) )?(?:cạnh |đoạn |đường )?(?:bên |thẳng )?${named("sides", listOf(`${PAIR()}${NAME_END}`))} (?:lần lượt )?(?:tại|ở) )(?<!(?:[Cc]hứng (?:minh|tỏ)|[Cc]mr?|CMR) [^.;]{0,120})(?:(?:các|hai|ba|bốn) )?trung điểm ${named("names", listOf(`${POINT()}${NAME_END}`))}(?: của (?:chúng|(?:mỗi|các|hai|ba|bốn) (?:cạnh|đoạn)(?: (?:đó|ấy|này))?))?${named("rest", "[^.;]{0,90}")}`,
-    ({ names, sides, rest }) => `${names}${rest}. ${names} lần lượt là trung điểm của ${sides}`,
-  ),
-  repair(
-    "vẽ dây ngắn nhất và gọi hai đầu dây là E, F → vẽ dây EF ngắn nhất",
-    phrase`(?<=(?:dây|đoạn thẳng|đoạn))${named("told", " (?![A-Z])[^.;,]{3,60}?")}~,? ${opt("và|rồi")}gọi hai (?:đầu(?: mút)?|mút)(?: của)?(?: (?:dây|đoạn(?: thẳng)?|nó)(?: đó| ấy| này)?)? (?:lần lượt )?là ${POINT("E")}(?:,| và) ${POINT("F")}${NAME_END}`,
-    ({ told, E, F }) => ` ${E}${F}${told}`,
   ),
   ...CARRIED_ON,
   ...PRODUCED_LINES,
