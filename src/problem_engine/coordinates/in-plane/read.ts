@@ -93,10 +93,6 @@ const WORDINGS: readonly Repair[] = [
       ),
   },
   repair(
-    "Người ta bắc OH vuông góc với MN, ở giữa hồ có O là giao điểm → OH vuông góc với MN, O là giao điểm",
-    say`(?<=(?<!\p{L})(?:bác|chú|cô|ông|bà|anh|chị|bạn) )\p{Lu}\p{Ll}+ (?=\p{Ll})|(?<=chiều cao )(?:của )?\p{Ll}+ (?=(?:là|bằng) \d)|(?<=(?:với|trên|đến|tới|sang|ra) )bờ (?=${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:(?:người ta|(?:bác|chú|cô|ông|bà|anh|chị|bạn)(?: \p{Lu}\p{Ll}+)?)(?: (?!đo|thấy|đi)\p{Ll}+){1,5} (?=${LABEL}${LABEL} (?:vuông|song|là|dài|nối|đi qua|chia)${END})|(?:ở )?(?:chính )?giữa \p{Ll}+ (?:(?:có|đặt|là) )?(?=${LABEL} là (?:giao|trung|tâm)))`,
-  ),
-  repair(
     "tâm O của mặt bàn → tâm O",
     say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
   ),

@@ -164,11 +164,6 @@ const WORDINGS: readonly Repair[] = [
     "thiết diện qua trục là",
   ),
   repair(
-    "Cạnh tứ diện 6 cm, bán kính mặt cầu 5 cm → Cạnh tứ diện bằng 6 cm, bán kính mặt cầu bằng 5 cm",
-    say`(?<=(?:^|[,;] |và )(?:cạnh|(?:bán|đường) kính|chiều cao) (?:của )?(?:mỗi |hình |khối |mặt |tứ )?(?:diện|cầu|nón|trụ|vuông|lập phương|thoi|đáy|quả|viên) )(?=\d)`,
-    "bằng ",
-  ),
-  repair(
     "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",
     say`(?<=(?:bằng|=) ${named("size", `(?:${words("bán kính đáy|đường kính đáy|chiều cao|đường sinh")})|${LABEL}${LABEL}`)}),? (?:và )?(?:(?:cùng|đều) )?(?:bằng |dài |là )?(?=\d[\d.,√]* ?(?:cm|dm|m|mm)${END})`,
     ({ size }) => `, ${size} bằng `,
@@ -214,11 +209,6 @@ const WORDINGS: readonly Repair[] = [
     ({ centre, size }) => ` tâm ${centre}${size.replace(",", "")}`,
   ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
-  repair(
-    "AB là đường kính đáy trên → AB là đường kính của đáy trên",
-    say`(?<=(?:đường|bán) kính) (?=đáy (?:trên|dưới|lớn|nhỏ)${END}(?! ${LABEL}${LABEL}))`,
-    " của ",
-  ),
   repair(
     "đỉnh S quay xuống dưới → đỉnh S",
     say`,? ?\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\)?(?=[.,;]|$| và)`,

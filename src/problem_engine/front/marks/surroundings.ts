@@ -98,16 +98,6 @@ export const INSIDE: readonly Repair[] = [
     anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
   ),
   repair(
-    "hình vuông ABCD, CM cắt DN tại I thì tại sao AI = AB? → hình vuông ABCD, CM cắt DN tại I. Chứng minh AI = AB?",
-    phrase`(?<=(?:^|[.?!:]~)(?!\s|[Nn]ếu |[Kk]hi )[^.?!:]{10,400}),? thì (?:tại|vì) sao `,
-    ". Chứng minh ",
-  ),
-  repair(
-    "SO bằng [ ___ ] cm. Tỉ số là: …. AB = … → SO bằng bao nhiêu cm? Tỉ số là bao nhiêu? AB = bao nhiêu",
-    phrase`(?<==|${WORD_START}(?:bằng|là|dài|cao|rộng|được))~:?~${BLANK}${named("unit", "(?:~(?:[cdk]?m[²³]?|độ|°|%)(?!\\p{L}))?")}${named("stop", "~\\.?")}(?=\s|$|[,;)])`,
-    ({ unit, stop }) => ` bao nhiêu${unit}${stop && "?"}`,
-  ),
-  repair(
     "Điền Đ hoặc S: a) AB = 4 cm … b) CD // OA … → Điền Đ hoặc S: a) AB = 4 cm. b) CD // OA.",
     phrase`(?<=[a-h]~\)[^]{3,200}?)~${BLANK}(?=~(?:[b-h]~\)|$))`,
     ".",

@@ -178,11 +178,6 @@ function takeRow(
 
 const TAKEN: readonly Repair[] = [
   repair(
-    "dây AB chia (O) thành hai cung mà cung này gấp ba lần cung kia → dây AB chia (O) thành hai cung, cung lớn gấp ba lần cung nhỏ",
-    phrase`(?<=thành hai cung),? ${opt("mà|sao cho|trong đó")}${opt("số đo")}cung này ${named("times", "(?:bằng|gấp) [^.;,]{2,16}?")} ${opt("số đo")}cung kia`,
-    ({ times }) => `, cung lớn ${times} cung nhỏ`,
-  ),
-  repair(
     "Cho (O) có ba dây AB, BC, CD bằng nhau → Cho (O). Lấy các điểm A, B, C, D thuộc (O) sao cho AB = BC = CD",
     ROW,
     (found, whole) => takeRow(found, whole.slice(0, found.at)) ?? found.text,

@@ -77,16 +77,6 @@ const PROVED_CENTRES: readonly Repair[] = [
 
 /** Words that mean the same wherever they stand. */
 const PLAIN: readonly Repair[] = [
-  repair(
-    "tứ giác ABCD ngoại tiếp (O) và tiếp xúc với (O) tại E trên cạnh BC → tứ giác ABCD ngoại tiếp (O) và cạnh BC tiếp xúc với (O) tại E",
-    phrase`(?<=ngoại tiếp [^.;]{3,40}(?:,| và) )${named("touch", `tiếp~xúc với ${SOME_CIRCLE} tại ${opt("điểm")}[A-Z]`)} (?:(?:nằm )?trên|thuộc) ${named("side", `${opt("cạnh")}[A-Z]{2}`)}${NAME_END}`,
-    ({ touch, side }) => `${side} ${touch}`,
-  ),
-  repair(
-    "đường tròn (O; 4 cm), trong đó có tam giác đều DEF nội tiếp → đường tròn (O; 4 cm), tam giác đều DEF nội tiếp đường tròn (O)",
-    phrase`(?<=đường tròn \(${named("centre", "[A-Z]")}[^()]{0,9}\),? )(?:(?:bên )?trong (?:đó )?)?(?:có |vẽ )(?:một )?${named("figure", "(?:tam|tứ) giác(?: \\p{Ll}+)? [A-Z]{3,4}")} nội tiếp(?=~(?:[.;,]|$))`,
-    ({ centre, figure }) => `${figure} nội tiếp đường tròn (${centre})`,
-  ),
   // Two arcs that meet each other stay arcs: a rule of its own reads them.
   repair(
     "AF cắt (O) tại E. Cắt BM tại F → AF cắt (O) tại E, cắt BM tại F",
@@ -129,11 +119,6 @@ const NAMES: readonly Repair[] = [
             .join(", ")
         : text;
     },
-  ),
-  repair(
-    "Gọi I và J lần lượt là tâm đường tròn nội tiếp và bàng tiếp góc A → Gọi I là tâm đường tròn nội tiếp, J là tâm đường tròn bàng tiếp góc A",
-    phrase`${CAPITAL("I")}${AND}${CAPITAL("J")} lần lượt là (?:(?:các )?tâm ${opt("của")})?(?:(?:các|hai) )?đường~tròn ${named("one", "(?:nội|ngoại|bàng)~tiếp[^.;,]{0,40}?")} và (?:tâm ${opt("của")})?(?:đường~tròn )?(?=(?:nội|ngoại|bàng)~tiếp)`,
-    ({ I, J, one }) => `${I} là tâm đường tròn ${one}, ${J} là tâm đường tròn `,
   ),
   repair(
     "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
@@ -257,11 +242,6 @@ const POLYGONS: readonly Repair[] = [
     "(O) đi qua bốn đỉnh của hình vuông ABCD, (I) tiếp xúc với bốn cạnh của hình thoi ABCD → (O) ngoại tiếp hình vuông ABCD, (I) nội tiếp hình thoi ABCD",
     phrase`(?:(?:đi )?qua ${ALL} đỉnh|tiếp~xúc (?:với )?${ALL} ${named("sides", "cạnh")}) (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở))|(?<=đỉnh (?:của )?)(?:${CORNERED}))`,
     ({ sides }) => `${sides ? "nội" : "ngoại"} tiếp `,
-  ),
-  repair(
-    "(I) tiếp xúc với ba cạnh của tam giác ABC lần lượt tại → (I) tiếp xúc với AB, BC, CA lần lượt tại",
-    phrase`(?<=tiếp~xúc (?:với )?)${ALL} cạnh của tam~giác ${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}(?= ${IN_ORDER}tại)`,
-    ({ A, B, C }) => `${A}${B}, ${B}${C}, ${C}${A}`,
   ),
   repair(
     "(O) ngoại tiếp hình vuông ABCD → hình vuông ABCD nội tiếp (O)",

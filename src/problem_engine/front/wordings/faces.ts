@@ -146,11 +146,6 @@ const CENTRES: readonly Repair[] = [
     ({ O, which, mouth }) => `${O} là tâm đáy${mouth ? " trên" : which}`,
   ),
   repair(
-    "Tâm hai đáy của hình trụ là O, K → O và K lần lượt là tâm hai đáy của hình trụ",
-    phrase`[Tt]âm (?:của )?hai (?:mặt )?đáy${named("of", "(?: (?:của )?(?:hình|khối) (?:trụ|nón cụt))?")}(?: lần lượt)?(?: là|~:) ${POINT("O")}(?:~\([^()]{3,20}\))?~(?:,|và)~${POINT("I")}${NAME_END}`,
-    ({ O, I, of }) => `${O} và ${I} lần lượt là tâm hai đáy${of}`,
-  ),
-  repair(
     "O, O' lần lượt là giao điểm các đường chéo của hai đáy ABCD và A'B'C'D' → O, O' lần lượt là tâm của ABCD và A'B'C'D'",
     phrase`(?<=lần lượt là )giao điểm (?:của )?(?:(?:các|hai) )?đường chéo (?:của )?(?:(?:các|hai) )?(?:(?:mặt )?đáy |hình \p{Ll}+(?: \p{Ll}+)? )?${named("names", `(?:${listOf(`(?:${POINT()}){4}${NAME_END}`)}|hai đáy(?!\\p{L}))`)}`,
     ({ names, text }, whole) => (TRAPEZOID.test(whole) ? text : `tâm của ${names}`),

@@ -3,7 +3,7 @@
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
 import { isMentioned, NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
-import { about, before, first, named, next, opt, phrase } from "../../text/phrase";
+import { about, before, first, named, next, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
 
@@ -217,16 +217,6 @@ const FEET: readonly Repair[] = [
     "các mặt bên tạo với đáy góc 60°, hình chiếu của S nằm trong tam giác ABC → các mặt bên tạo với đáy góc 60°",
     phrase`(?:~,| và) (?:có )?hình chiếu (?:vuông góc )?của ${POINT()}(?: (?:lên|trên|xuống) [^.;,]{1,25}?)? nằm (?:ở )?(?:bên )?trong (?:miền trong (?:của )?)?(?:tam giác|(?:mặt )?đáy)(?: ${RUN("3,4")}${NAME_END})?`,
     ({ text }, whole) => (FACES_LEAN.test(whole) ? "" : text),
-  ),
-  repair(
-    "hình chiếu H của S lên (ABC) là trung điểm của AB → hình chiếu của S lên (ABC) là trung điểm H của AB",
-    phrase`${named("projection", "[Hh]ình chiếu(?: vuông góc)?")} ${named("H", POINT())}${named("told", " (?:của|từ) [^.;,]{1,60}? (?:là|trùng(?: với)?) (?:trung điểm|trọng tâm|trực tâm|giao điểm|tâm)")}(?! ${POINT()}${NAME_END})`,
-    ({ projection, H, told }) => `${projection}${told} ${H}`,
-  ),
-  repair(
-    "hình chiếu H của S trên (ABC) thuộc cạnh AB → hình chiếu của S trên (ABC) là điểm H thuộc cạnh AB",
-    phrase`${named("first", "[Hh]")}ình chiếu${named("kind", "(?: vuông góc)?")} ${POINT("foot")} ${named("of", `của (?:đỉnh |điểm )?${POINT()} (?:lên|trên|xuống) ${opt("mặt phẳng|mặt|mp")}(?:đáy|\\([A-Z']{3,8}\\))`)} (?=thuộc|nằm trên|th[oỏ][aả] mãn)`,
-    ({ first: letter, kind, foot, of }) => `${letter}ình chiếu${kind} ${of} là điểm ${foot} `,
   ),
 ];
 

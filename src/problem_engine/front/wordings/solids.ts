@@ -455,11 +455,6 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ name, text }) => (name ? `${name} là tâm của` : text),
   ),
   repair(
-    "đường kính vành nón AB = 40 cm → đường kính đáy AB = 40 cm",
-    phrase`(?<=${OF_RIM})(?:vành|miệng|mép) (?:(?:của )?(?:hình )?nón|mũ|phễu)(?=${WORD_END})(?! cụt)|(?<=(?:^|[.,;]|có)~)miệng (?:phễu|(?:hình )?nón|mũ)(?=${IS_ROUND})`,
-    "đáy",
-  ),
-  repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
     phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! đáy))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
     "đáy trên",

@@ -150,11 +150,6 @@ const CARRIED_ON: readonly Repair[] = [
     ({ role, of, name }) => `, ${name} là ${role} ${of}`,
   ),
   repair(
-    "Giao tuyến của (SAD) và (SBC) là SE, của (SAC) và (SBD) là SO → Giao tuyến của (SAD) và (SBC) là SE, giao tuyến của (SAC) và (SBD) là SO",
-    phrase`(?<=${named("noun", "(?:[Gg]iao tuyến|(?:[Tt]rung|[Gg]iao) điểm|[Tt]rọng tâm)")} của [^.;]{2,90} là [^.;, ]{1,4}(?:,| và|, còn|, và) )(?=của [^.;,]{2,50} là )`,
-    ({ noun }) => `${noun.toLowerCase()} `,
-  ),
-  repair(
     "Trên cạnh BC lấy điểm M sao cho BM = 2 cm và điểm N sao cho CN = 1 cm → Trên cạnh BC lấy điểm M sao cho BM = 2 cm. Trên cạnh BC lấy điểm N sao cho CN = 1 cm",
     phrase`(?<=${named("where", `Trên [^.;,]{2,30} ${opt("lần lượt")}lấy`)} (?:một )?điểm [A-Z] sao cho [^.;]{4,60}?)(?:,| và|, và) (?:lấy )?(?=điểm [A-Z] sao cho )`,
     ({ where }) => `. ${where} `,
