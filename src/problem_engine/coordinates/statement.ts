@@ -570,8 +570,12 @@ export class StatementReader {
     // "Từ A, B vẽ Ax, By", too
     const areApart = (ones: Things, others: Things) =>
       ones.every(isPoint) && others.every((other) => isKind(other, "line", "circle"));
-    const areInTurn =
-      held.length > 1 && (areApart(found, held) || (held.length === found.length && areApart(held, found)));
+    // "Qua M và N vẽ các mặt phẳng song song với đáy"
+    const isSurface = (thing: Thing) => this.story.isSpace && isKind(thing, "plane");
+    const areMany =
+      held.length === found.length &&
+      (areApart(held, found) || (held.every(isPoint) && found.every(isSurface)));
+    const areInTurn = held.length > 1 && (areApart(found, held) || areMany);
     // "Từ E và F vẽ EM, FN", "Từ A vẽ tiếp tuyến AB và đường kính BC"
     const isEnded = ({ formula }: Thing) =>
       formula?.parts.some((end) => isPoint(end) && (this.isFrom || held.includes(end)));

@@ -17,6 +17,7 @@ import { BARE_PARTS, PARTS } from "./parts/parts";
 import { PIECES } from "./parts/pieces";
 import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
+import { EVERYDAY } from "./wordings/everyday";
 import { LEGENDS } from "./wordings/legends";
 import { NAMED_BY_SIDES } from "./wordings/names-by-sides";
 import { ONE_BY_ONE } from "./wordings/one-by-one";
@@ -42,6 +43,7 @@ export const WORDINGS: readonly Repair[] = [
   ...TELEGRAMS,
   ...VERBS,
   ...USUAL,
+  ...EVERYDAY,
   NAMED_BY_SIDES,
   CLAIMED_BEFORE,
   ...LEGENDS,

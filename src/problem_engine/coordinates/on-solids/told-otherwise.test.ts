@@ -748,6 +748,51 @@ it.each([
     13 / 5,
   ],
   ["Hình chóp tứ giác đều S.ABCD có cạnh đáy sáu mét, chiều cao SO bốn mét.", "SOAB", 2 / 3],
+  [
+    "Ba mặt phẳng (α), (β), (γ) song song với nhau, xếp theo thứ tự đó. Một đường thẳng xuyên qua chúng lần lượt ở A, B, C với AB = 4 cm, BC = 6 cm; một đường thẳng khác cũng xuyên qua chúng, lần lượt ở D, E, F, với DF = 15 cm.",
+    "DEEF",
+    2 / 3,
+  ],
+  [
+    "Cho khối chóp S.ABC. Chia cạnh SA thành ba phần bằng nhau bởi hai điểm M, N (M gần S hơn). Qua M và N vẽ các mặt phẳng song song với đáy, lần lượt cắt SB tại P, Q.",
+    "SBSP",
+    3,
+  ],
+  [
+    "Hình chóp cụt đều ABC.A'B'C' có cạnh đáy lớn gấp đôi cạnh đáy nhỏ. Các cạnh bên kéo dài gặp nhau tại S.",
+    "SASA'",
+    2,
+  ],
+  [
+    "Một lát cắt phẳng đi qua trung điểm M của cạnh AB, song song với cả AC lẫn BD, xẻ tứ diện ABCD làm hai mảnh. Lát cắt đó lộ ra trên cạnh BC ở N, trên CD ở P và trên DA ở Q.",
+    "ACMN",
+    2,
+  ],
+  [
+    "Nhấc hình thoi ABCD (cạnh 4 cm, góc A bằng 60°) lên cao thẳng đứng 5 cm thì nó tới vị trí A'B'C'D'.",
+    "AA'AB",
+    5 / 4,
+  ],
+  [
+    "Úp đáy hai hình chóp tứ giác đều S.ABCD và T.ABCD vào nhau, S với T ở hai phía của đáy chung. Tất cả các cạnh đều dài 6 cm.",
+    "STAB",
+    Math.SQRT2,
+  ],
+  [
+    "Đáy ABCD của hình chóp S.ABCD là hình bình hành tâm O. Đi từ S xuống C được hai phần ba quãng đường là tới điểm N.",
+    "SNNC",
+    2,
+  ],
+  [
+    "Hai điểm A và B ở cùng một phía của mặt phẳng (P), A cao 3 cm, B cao 7 cm so với (P). Hình chiếu vuông góc của chúng trên (P) là H và K, với HK = 3 cm.",
+    "ABHK",
+    5 / 3,
+  ],
+  [
+    "Hình hộp chữ nhật ABCD.A'B'C'D' có AD dài hơn AB 1 cm, AA' lại dài hơn AD 1 cm, còn cộng tất cả các cạnh thì được 48 cm.",
+    "AA'AB",
+    5 / 3,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -46,6 +46,9 @@ const UNDRAWN = phrase`(?:song song|vuông góc) với (?:đường thẳng|mặ
 /** What signs tell without them, and what only joins. */
 const IDLE = phrase`^(?:còn|thì|bởi|(?:(?:khối|hình)(?: (?:chóp|hộp|lăng trụ|lập phương))?)|đáy(?: (?:dưới|trên))?|bị|chia(?: thành)?|phần|mặt|đỉnh|(?:đến|tới)(?: ngang)?|ngang|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|hình bát diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?| (?:khối|hình)(?: (?:chóp|hộp|lăng trụ|lập phương))?)?|thành|(?:tam|tứ|ngũ|lục) giác|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?|tâm|ảnh|(?:[Qq]ua )?(?:[Pp]hép )?chiếu|[Pp]hép|song|(?:song )?theo phương(?: chiếu)?)$`;
 
+/** "6 que bằng nhau ghép thành tứ diện MNPQ": such words tell something of their own, whatever stands around them. */
+const TELLING = phrase`(?<!\p{L})(?:(?<!góc )bằng nhau|gấp (?:đôi|\p{Ll}+ lần)|vuông góc|song song)(?!\p{L})`;
+
 interface Place {
   readonly at: number;
   readonly end: number;
@@ -61,13 +64,13 @@ function placesOf({ clause, unknown }: Unread, text: string): Place[] {
     return pieces.flatMap((piece) => {
       const before = told.split(piece).slice(0, Math.min(earlier + 1, Math.max(own, 1)));
       const at = from + before.join(piece).length;
-      const end = at + piece.length;
-      return /\p{L}{2}/u.test(piece) &&
+      const isAsked =
+        /\p{L}{2}/u.test(piece) &&
         !IDLE.test(piece) &&
         !AGAIN.test(clause) &&
-        !piece.split(" ").some(isOfStory)
-        ? [{ at, end }]
-        : [];
+        !piece.split(" ").some(isOfStory);
+      const telling = all(TELLING, piece).map((word) => ({ at: at + word.at, end: at + word.end }));
+      return [...(isAsked ? [{ at, end: at + piece.length }] : []), ...telling];
     });
   });
 }

@@ -138,13 +138,13 @@ const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh 
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của )?(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 /** "trung đoạn": the height of a side face */
 const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của nó)?${IS_SIZE}${END}`;
 /** "diện tích xung quanh": of the side faces alone */
-const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng diện tích ${said("what", "(?:các|bốn|sáu) mặt")})(?: của (?:nó|(?:hình|khối) \p{Ll}+))?${IS_SIZE}${END}`;
+const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=các cạnh)) ?${said("what", "(?:các|bốn|sáu) mặt|các cạnh")})(?: của (?:nó|(?:hình|khối) \p{Ll}+))?${IS_SIZE}${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?(?:bằng|dài))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
@@ -712,6 +712,20 @@ export class FigureReader {
     const told = what ? this.measures.sum() : null;
     if (!solid || !told) return false;
     const [bases, sides] = [[solid.base, solid.top].filter((face) => face.length > 2), sideFaces(solid)];
+    const edges = [
+      ...baseEdges(solid),
+      ...sideEdges(solid),
+      ...(solid.top.length > 1 ? baseEdges({ base: solid.top, top: [] }) : []),
+    ];
+    if (what!.endsWith("cạnh")) {
+      this.story.require({
+        things: [...solid.base, ...solid.top, ...told.things],
+        misses: (at) => [
+          edges.reduce((sum, [p, q]) => sum + distance(at(p), at(q)), 0) - Number(told.at(at)),
+        ],
+      });
+      return true;
+    }
     const faces = what!.endsWith("quanh") ? sides : [...sides, ...bases];
     const isRoom = what!.startsWith("thể");
     this.story.require({

@@ -18,7 +18,7 @@ import { readAngle } from "./angles";
 import { sizeOfArc } from "./arcs";
 import type { NounReader } from "./nouns";
 import { readBodySize } from "./round-solids";
-import { lastSolid } from "./solid-parts";
+import { endsOfPart, lastSolid } from "./solid-parts";
 import { AXIS_WORDS } from "./thing-names";
 
 export interface Measure {
@@ -49,7 +49,7 @@ const WHOLE_TURN = say`(?<=phần \p{Ll}{2,4} |nửa |/\d )(?:của )?(?:cả )?
 /** "thể tích 24π dm³" */
 const PI = phrase`π(?:~[cdk]?m~\^~[23])?`;
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
-const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4})${END}(?: của)?`;
+const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4}|gấp \p{L}{2,4})${END}(?: của)?`;
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
 const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| ba| bốn| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
 const AGAIN = say`từ${END}`;
@@ -358,6 +358,8 @@ export class MeasureReader {
       };
     }
     const { shapes } = this.story;
+    const [from, onto] = endsOfPart(this.nouns) ?? [];
+    if (from && onto) return gapOf(from, onto);
     const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];
     if (a && b) return { things: [a, b], at: (at) => distance(at(a), at(b)), isLength: true };
     return this.size();

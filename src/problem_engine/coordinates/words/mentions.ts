@@ -61,7 +61,7 @@ export abstract class Mentions extends ThingNames {
     const areMeant =
       (this.story.isPlane || areLines) && both.length === 2 && both.every(accepts ?? (() => true));
     // "Ba đường thẳng a, b, c cùng đi qua S. Đường thẳng m cắt chúng": all of them
-    const all = this.isMet ? this.story.couples.at(-1) : undefined;
+    const all = this.isMet || this.story.isSpace ? this.story.couples.at(-1) : undefined;
     if (all && all.length > 2 && this.take(THEM)) return all;
     // "Đường thẳng đi qua chúng"
     const areEnds = this.story.hasAxes && QUA.test(this.cursor.text.slice(0, this.cursor.at));

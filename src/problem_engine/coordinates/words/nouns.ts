@@ -205,8 +205,9 @@ export class NounReader extends Mentions {
     if (this.depth > 0 || this.story.hasAxes) this.wanted = wanted;
     const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found) : found;
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
-    const areLines = told && told.length > 2 && told.every((one) => isKind(one, "line"));
-    if (told && (told === this.both || (areLines && this.story.isPlane))) this.story.pair(told);
+    const areSome = (kind: Kind) => told && told.length > 2 && told.every((one) => isKind(one, kind));
+    const areMany = !this.story.hasAxes && (areSome("line") || (this.story.isSpace && areSome("plane")));
+    if (told && (told === this.both || areMany)) this.story.pair(told);
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
     leaveNameless(this.story, told ?? []);
     if (told) this.endings.set(this.cursor.at, [...this.endingHere(), told]);
@@ -589,8 +590,9 @@ export class NounReader extends Mentions {
             ? kind === "sphere" || kind === "plane"
             : kind === "circle" && EACH_TOLD.test(this.cursor.text))
         : kind === "line" || kind === "plane");
-    if (isPlain && kind === "line" && most > 1 && !areTwo)
-      return !this.story.hasAxes && /đường|tia/i.test(word) ? this.several(most) : null;
+    const areLines = kind === "line" || (kind === "plane" && this.story.isSpace);
+    if (isPlain && areLines && most > 1 && !areTwo)
+      return !this.story.hasAxes && /đường|tia|phẳng/i.test(word) ? this.several(most, kind) : null;
     const same = this.dataAgain(kind);
     if (same) return [same];
     // Those of a solid are known.
@@ -638,7 +640,7 @@ export class NounReader extends Mentions {
   }
 
   /** "(Qua D và E vẽ) các đường thẳng song song với BC, cắt AC tại M và N": as many as the longest list that stands here. */
-  private several(most: number): Things | null {
+  private several(most: number, kind: "line" | "plane"): Things | null {
     const { text, at } = this.cursor;
     const sentence = text.slice(text.lastIndexOf(".", at) + 1, first(STOP, text, at)?.at);
     const counts = all(ANY_LIST, sentence).map(({ text }) =>
@@ -647,8 +649,9 @@ export class NounReader extends Mentions {
     const count = most < 16 ? most : Math.max(0, ...counts);
     if (count < 2 || count > (this.story.isSpace ? 4 : 3)) return null;
     return this.attempt(() => {
-      const lines = Array.from({ length: count }, () => this.story.new("line"));
+      const lines = Array.from({ length: count }, () => this.story.new(kind));
       for (const [one, other] of pairsOf(lines)) this.story.tellApart(one, other);
+      this.story.pair(lines);
       return this.tellMore(lines) && lines;
     });
   }

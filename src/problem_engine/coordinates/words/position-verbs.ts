@@ -38,6 +38,23 @@ function liesBetween({ story }: NounReader, rays: readonly Thing<"line">[]): boo
   return true;
 }
 
+const OTHER_TWO = say`hai (?:mặt(?: phẳng)?|cái) (?:kia|còn lại)${END}`;
+/** "(Q) nằm giữa (P) và (R)", which run beside it: those are the farthest from each other. */
+function liesBetweenPlanes(nouns: NounReader, middle: Thing<"plane">): boolean {
+  const { story } = nouns;
+  const isOther = (thing: Thing) => isKind(thing, "plane") && thing !== middle;
+  const told = nouns.take(OTHER_TWO) ? [...new Set(story.mentions.filter(isOther))] : nouns.group(isOther);
+  const [one, other, more] = told;
+  if (!one || !other || more) return false;
+  const gapTo = (from: Thing, to: Thing) => (at: Lookup) => lie.gapBetween(from, to, at);
+  const [all, before, behind] = [gapTo(one, other), gapTo(one, middle), gapTo(middle, other)];
+  story.choose({
+    things: [one, middle, other],
+    holds: (at) => all(at) > Math.max(before(at), behind(at)) + SPECK,
+  });
+  return true;
+}
+
 const MET_AT = say` (?:(?:tại|ở|lấy|đến) (?:(?:một )?điểm )?|(?:đó|ấy|này) (?:gọi )?là )${named("name", LABEL)}${END}`;
 /** "Hai tia Ax và By song song, C nằm giữa hai tia" */
 const BOTH_LINES = say`hai (?:tia|đường thẳng)(?: (?:đó|này|ấy|trên))?${END}`;
@@ -223,6 +240,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:nằm |ở )(?:ở )?giữa${END}(?: hai điểm${END})?`,
     read({ nouns, subjects }, { text }) {
+      if (isKind(subjects[0], "plane")) return liesBetweenPlanes(nouns, subjects[0]) ? subjects : null;
       // "H ở giữa dây AB"
       const middle =
         isPoint(subjects[0]) && nouns.story.isPlane && /^ở/i.test(text ?? "") && nouns.cursor.see(ONE_LINE);

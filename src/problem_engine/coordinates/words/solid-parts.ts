@@ -46,6 +46,18 @@ export const sideFaces = ({ base, top }: Solid): Point[][] =>
       : [corner, following(base, i), following(top, i), top[i]!],
   );
 
+const PART = say`(?:độ dài )?(?:(?:một )?cạnh ${said("what", "bên|đáy")}${said("which", "(?: (?:lớn|nhỏ|dưới|trên)(?: của nó)?)?")}|(?:chiều|đường) cao)${END}(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?(?! ?[A-Z(=\d]| (?:là|bằng)${END})`;
+/** "(gấp đôi) cạnh đáy", "(bằng) chiều cao": what such a length lies between */
+export function endsOfPart(nouns: FigureNames): Things | null {
+  const solid = nouns.story.isSpace ? lastSolid(nouns) : null;
+  const part = solid && nouns.cursor.take(PART);
+  if (!part) return null;
+  const [[a, b, c], [top, next]] = [solid.base, solid.top] as [Point[], Point[]];
+  if (!part.what) return [top!, planeThrough(a!, b!, c!)];
+  const isTop = next && /nhỏ|trên/iu.test(part.which);
+  return /bên/iu.test(part.what) ? [top!, a!] : isTop ? [top!, next] : [a!, b!];
+}
+
 const THIS_FACE = say`mặt(?: bên)? (?:này|đó|ấy)${END}`;
 /** "Tam giác SAB cân tại S, mặt bên này …": the last face of which the statement spoke */
 export const thisFace = ({ cursor, story }: FigureNames): readonly Point[] | undefined =>

@@ -520,6 +520,9 @@ export const VERBS: readonly Verb[] = [
   mutual(say`(?:đôi một )?chéo nhau${END}`, (one, other) =>
     isKind(one, "line") && isKind(other, "line") ? lie.skew(one, other) : null,
   ),
+  relates(say`chéo(?: nhau)? với${END}`, (one, other) =>
+    isKind(one, "line") && isKind(other, "line") ? lie.skew(one, other) : null,
+  ),
   mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
   mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
   mutual(say`bằng nhau${END}`, (one, other) => sameTurn(one, other) ?? sameLength(one, other)),

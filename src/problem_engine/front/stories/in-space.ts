@@ -27,8 +27,9 @@ import { type Sentence, saying, sentencesOf, written } from "../parts/sentences"
 import { TASKS } from "../parts/words";
 import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
+import { CUTS } from "./cuts";
 import { ROUND_STORIES } from "./round";
-import { NAMED_APART, NAMED_BEFORE } from "./solid-names";
+import { NAMED_APART, NAMED_BEFORE, NAMED_TWICE } from "./solid-names";
 import { LEGS } from "./words";
 
 const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
@@ -457,6 +458,7 @@ const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6
 const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt )?đáy|${LEVEL})`;
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
 export const SPACE_STORIES: readonly Repair[] = [
+  ...CUTS,
   repair(
     "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → M, N, P, Q thuộc các cạnh, mặt phẳng (MNPQ) song song với đáy",
     phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} nước (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
@@ -496,6 +498,7 @@ export const SPACE_STORIES: readonly Repair[] = [
     apply: nameSolids,
   },
   NAMED_APART,
+  NAMED_TWICE,
   repair(
     "Khi cạnh đáy và chiều cao VT lần lượt là 16 cm và 6 cm → Khi cạnh đáy bằng 16 cm, chiều cao VT = 6 cm",
     IN_TURN,

@@ -12,7 +12,7 @@ const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phư
 /** A tetrahedron has no dot in its name. */
 const SOLID_NAME = `(?:(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}|(?<=diện[^.]{0,150} )(?:${POINT()}){4})`;
 /** "Gọi hình chóp đó là S.ABCD", "…, kí hiệu ABC.DEF, …", "(Tứ diện là ABCD; …" */
-const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét|(?=Tứ diện (?:(?:đó|này|ấy) )?là)")}~${opt("tên")}(?:(?!là )\p{L}\p{Ll}{1,6} ){1,5}là|(?:~[,(])?~(?:(?:được|có) )?(?:đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?) ${named("name", SOLID_NAME)}${NAME_END}~[.,;)]?~`;
+const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét|(?=Tứ diện (?:(?:đó|này|ấy) )?là)")}~${opt("tên")}(?:(?!là )\p{L}\p{Ll}{1,6} ){1,5}là|(?:~[,(])?~(?:(?:được|có) )?(?:(?:các|tám|sáu|năm) đỉnh|đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?) ${named("name", SOLID_NAME)}${NAME_END}~[.,;)]?~`;
 const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
 
 const IS_ALONE = phrase`(?:^|[.;?!]~)(?:(?!(?:trong|của|vào|với|đến|nối|trên) )\p{L}+ ){1,6}$`;
@@ -112,3 +112,10 @@ export const NAMED_APART: Repair = {
     "Một hình chóp tứ giác đều có cạnh đáy bằng a. Gọi hình chóp đó là S.ABCD, O là tâm → Một hình chóp tứ giác đều S.ABCD có cạnh đáy bằng a. Gọi O là tâm",
   apply: nameFirst,
 };
+
+export const NAMED_TWICE: Repair = repair(
+  "lăng trụ ABC.DEF có hai đáy là hai tam giác đều ABC và DEF → lăng trụ ABC.DEF có đáy là tam giác đều ABC",
+  phrase`(?:hai )?đáy là (?:hai )?${named("shape", "(?:hình|(?:tam|tứ|ngũ|lục) giác)(?: \\p{Ll}+){0,2}")} ${named("base", FACE)} và ${named("top", FACE)}`,
+  ({ shape, base, top, text }, whole) =>
+    whole.includes(`${base}.${top}`) && !whole.includes("cụt") ? `đáy là ${shape} ${base}` : text,
+);

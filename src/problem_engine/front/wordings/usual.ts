@@ -69,7 +69,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["hình vuông", "(?:[Hh]ình (?:vuông|thoi)|(?<!chóp |trụ )[Tt]am giác đều)(?: [A-Z]{3,4})?"],
   ["điểm ", opt(`${COUNT}điểm`)],
   ["cạnh ", opt("cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|tia|đường (?:thẳng|cao|chéo|sinh)")],
-  ["nhau", "(?:nhau|(?:các|hai|tia|cạnh|đường|đoạn|mặt|cung)(?!\\p{L})|[A-Z(])"],
+  ["nhau", "(?:nhau|(?:chúng|các|hai|tia|cạnh|đường|đoạn|mặt|cung|(?:tam|tứ) giác)(?!\\p{L})|[A-Z(])"],
   ["nửa ", opt("nửa")],
   ["hai ", opt("hai|ba|các")],
   [
@@ -108,6 +108,8 @@ export const usage = usageWith(SAMPLES);
 export const USAGES: readonly Usage[] = [
   usage("dây", "dây cung"),
   usage("chứng minh", "chứng tỏ"),
+  usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
+  usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
   usage("đường tròn", "vòng tròn"),
   usage("{AH} vuông góc với {BC}, {AH} = {a}", "{AH} vuông góc với {BC}(?:,| và|, và) (?:cao|dài) {a}"),
   usage("đôi một vuông góc", "(?:cạnh|đoạn) nào cũng vuông góc với hai (?:cạnh|đoạn) (?:kia|còn lại)"),
@@ -155,8 +157,6 @@ export const USAGES: readonly Usage[] = [
     "{A}{, }{B} (?:là|ở|cắm ở|đặt ở|nằm ở) hai đầu (?:mút )?(?:của )?(?:một )?đường kính",
   ),
   usage("trung điểm {M} của {AB, CD}", "điểm {M} (?:nằm |ở )?chính giữa (?:của )?{AB, CD}"),
-  usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
-  usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
   usage("cạnh {AB, CD}", "cạnh (?:còn lại (?:là )?|chung ){AB, CD}"),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
   usage("dài bao nhiêu", "dài mấy"),
@@ -179,7 +179,6 @@ export const USAGES: readonly Usage[] = [
   usage("{M} là trung điểm của cạnh {AB}", "{M} (?:nằm )?ở giữa cạnh {AB}"),
   usage("song song với {cạnh }{AB}", "cùng phương với {cạnh }{AB}"),
   usage("cắt {cạnh }{AB} tại trung điểm {M}", "chia đôi {cạnh }{AB} tại {M}"),
-  usage("đi qua {điểm }{M}", "cắt ngang qua {điểm }{M}"),
   usage("không đồng phẳng", "không (?:cùng )?chung (?:một )?mặt phẳng"),
   usage("lần lượt thuộc {AB, CD}{ sao cho}", "lần lượt chia {AB, CD}{ sao cho}"),
   usage("{CD} cắt nhau tại {M}", "{CD} (?:có điểm chung|có chung điểm|chung điểm)(?: là)? {M}"),
@@ -532,6 +531,23 @@ export const USAGES: readonly Usage[] = [
   usage("ba cạnh là {a}", "ba cạnh {a}"),
   usage("ba kích thước", "ba cạnh (?:cùng )?(?:xuất phát|đi ra|vẽ) từ (?:một |cùng một )?đỉnh(?: {A})?"),
   usage("tính diện tích(?=~(?:[.,;?]|$))", "tính S(?=~(?:[.,;?]|$))"),
+  usage(
+    "góc {A} bằng {60°}",
+    "góc (?:nhọn )?(?:tại|ở) đỉnh {A} bằng {60°}",
+    "góc (?:nhọn|tù) (?:tại|ở) {A} bằng {60°}",
+  ),
+  usage("đi qua", "cắt ngang qua"),
+  usage("trung tuyến của tam giác {ABC}", "trung tuyến của mặt(?: bên)? {ABC}"),
+  usage("nằm trong", "(?:rơi|lọt) (?:vào )?(?:bên |phía )?trong"),
+  usage(
+    "tổng độ dài các cạnh bằng {a}",
+    "cộng (?:độ dài )?(?:tất cả )?các cạnh(?: lại)?(?:,)? (?:thì )?(?:được|là|bằng) {a}",
+  ),
+  usage(
+    "{AB} và {CD} chéo nhau và vuông góc",
+    "{AB} và {CD} nằm trên hai đường thẳng chéo nhau và vuông góc",
+  ),
+  usage("đường thẳng khác chéo", "đường thẳng khác, chéo"),
   usage("gấp 1,5 lần", "gấp rưỡi(?: lần)?"),
   usage(
     "{DE} là đoạn vuông góc chung của {AB} và {CD}",

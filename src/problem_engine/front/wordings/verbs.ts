@@ -10,6 +10,7 @@ const like = (typed: string, word: string): string => (/^\p{Lu}/u.test(typed) ? 
 const ITS_THING = " (?:của|trên|lên) (?:(?:cạnh|đoạn|tam giác|mặt) )?\\(?[A-Z][A-Z'′]{1,5}\\)?";
 const ITS_NEXT = `(?:,| và|, và) (?:còn )?${POINT()}${ITS_THING}`;
 
+const A_PLANE = "\\([A-Zα-ω]\\)";
 const A_POINT = `(?:(?:một |các |hai |ba )?điểm|${POINT()}${NAME_END})${WORD_END}`;
 
 const CORNERED = `${FIGURE} ${named("corners", CORNERS)}` as const;
@@ -88,6 +89,16 @@ export const VERBS: readonly Repair[] = [
     // "dựng đứng", "hạ cánh"
     phrase`${WORD_START}(?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:[A-Z]|(?:một )?đường|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})${WORD_END}`,
     ({ typed }) => like(typed, "vẽ"),
+  ),
+  repair(
+    "cắt mặt phẳng (Q) song song với (P), lần lượt tại A, B → cắt mặt phẳng (Q) lần lượt tại A, B, mặt phẳng (Q) song song với (P)",
+    phrase`(?<=(?:cắt|gặp|xuyên qua) (?:(?:các|hai) )?${named("what", "(?:(?! (?:tại|ở) )[^.;,]){2,25}?")})${named("also", "(?: (?:song song|vuông góc) với [^.;,]{2,16})?")}~,~${named("places", `(?:(?:lần lượt|theo thứ tự) )?(?:tại|ở) ${listOf(`(?:điểm )?${POINT()}${NAME_END}`, 1)}`)}`,
+    ({ what, also, places }) => ` ${places}${also && `, ${what}${also}`}`,
+  ),
+  repair(
+    "(P), (Q), (R) song song, xếp theo thứ tự đó → (P), (Q), (R) song song, (Q) nằm giữa (P) và (R)",
+    phrase`(?<=${named("one", A_PLANE)}, ${named("middle", A_PLANE)}(?:,| và|, và) ${named("other", A_PLANE)}[^.;()]{1,40})(?:xếp|nằm|đặt|sắp xếp) (?:theo|đúng) (?:đúng )?thứ tự (?:đó|ấy|này|trên|như vậy)`,
+    ({ one, middle, other }) => `${middle} nằm giữa ${one} và ${other}`,
   ),
   repair(
     "chọn điểm M, xét các điểm A, B, vẽ điểm D → lấy điểm M, lấy các điểm A, B, lấy điểm D",

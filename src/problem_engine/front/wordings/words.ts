@@ -197,9 +197,11 @@ const PRODUCED_LINES: readonly Repair[] = [
   ),
   repair(
     "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
-    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|(?:(?:và |rồi )?trên (?:phần|đoạn|tia) kéo dài(?: (?:đó|ấy|này))?,? )?${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng)(?! (?:chính )?nó(?!\p{L})))${named("way", "\\k<B>")}| (?:thêm|một đoạn) ${named("by", LENGTH)}(?: thì| để|,)? (?:đến|tới|được) (?:điểm )?)${CAPITAL("D")}${NAME_END}`,
-    ({ D, way, by, ...found }, whole) =>
-      `${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${(way || by) && ` sao cho ${found.B}${D}`}${by && ` = ${by}`}`,
+    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|(?:(?:và |rồi )?trên (?:phần|đoạn|tia) kéo dài(?: (?:đó|ấy|này))?,? )?${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng)(?! (?:chính )?nó(?!\p{L})))${named("way", "\\k<B>")}| (?:thêm )?một đoạn (?:đúng |cũng )?bằng ${named("same", "(?:\\k<A>\\k<B>|\\k<B>\\k<A>|(?:chính )?nó)")}(?: thì| để|,)? (?:đến|tới|được|gặp) (?:điểm )?| (?:thêm|một đoạn) ${named("by", LENGTH)}(?: thì| để|,)? (?:đến|tới|được) (?:điểm )?)${CAPITAL("D")}${NAME_END}`,
+    ({ D, way, by, same, ...found }, whole) => {
+      const size = by || (same && found.A + found.B);
+      return `${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${(way || size) && ` sao cho ${found.B}${D}`}${size && ` = ${size}`}`;
+    },
   ),
 ];
 
@@ -309,7 +311,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
-    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?|đường chéo|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("of", "(?: của [^.;,=]{3,30}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~${CAPITAL("near")} gần (?:điểm )?${CAPITAL("from")}(?: hơn)?(?=~[.;,)])~\)?)?`,
+    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?|đường chéo|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("of", "(?: của (?:[^.;,=]|\\.(?=[A-Z])){3,40}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~${CAPITAL("near")} gần (?:điểm )?${CAPITAL("from")}(?: hơn)?(?=~[.;,)])~\)?)?`,
     ({ names, noun, side, of, near, from }) => {
       const points = splitPointList(names);
       // "(kể từ C)", "(E gần B hơn)"
@@ -392,7 +394,7 @@ export const ALIKE: readonly Repair[] = [
   ...PRODUCED_LINES,
   repair(
     "dây AC = 8 cm và dây BD = 6 cm cắt nhau tại O → dây AC và BD cắt nhau tại O, AC = 8 cm, BD = 6 cm",
-    phrase`(?<![A-Z])${named("sizes", `(?=[A-Z])${listOf(`${opt("dây|(?:đường )?(?:chéo|cao|kính|trung tuyến|phân giác)")}${PAIR()}~(?:=|bằng|dài)~(?:${IN_LETTERS}|${SIZE})`)}`)}~,?~${opt("và")}${named("meet", "(?:cắt|(?:vuông góc|song song) với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
+    phrase`(?<![A-Z])${named("sizes", `(?=[A-Z])${listOf(`${opt("dây|(?:đường )?(?:chéo|cao|kính|trung tuyến|phân giác)")}${PAIR()}~(?:=|bằng|dài)~(?:${IN_LETTERS}|${SIZE})`)}`)}~,?~${opt("và")}${named("meet", "(?:nằm trên hai đường thẳng )?(?:cắt|chéo|(?:vuông góc|song song) với) nhau(?: (?:tại|ở) (?:trung điểm )?[A-Z](?: của mỗi (?:đoạn|đường))?)?")}${NAME_END}`,
     ({ sizes, meet }) => {
       const bare = sizes.replace(/(?<=, |và )\p{Ll}[\p{Ll} ]*(?=[A-Z])/gu, "");
       const lines = splitPairList(bare);

@@ -1,0 +1,67 @@
+/** Solids that are sawn, lifted or put together, as geometry: "một nhát cưa phẳng đi qua M" is a plane through M. */
+import { NAME_END, POINT } from "../../text/labels";
+import { all, cap, first, listOf, named, phrase, WORD_END } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
+
+const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
+const BODY = "(?:lập phương|hộp|lăng trụ|chóp|tứ diện)";
+const either = (words: string): string => words.split("|").map(cap).join("|");
+const SIZE = "\\d[\\d.,]*~(?:[cd]?m(?!\\p{L}))?";
+const PAIR = `${POINT()}${POINT()}`;
+const ON = "(?:trên|ở|tại|qua) (?:cạnh )?";
+const AT = `${NAME_END},? (?:(?:đúng|ngay) )?(?:ở|tại) (?:điểm )?`;
+const BASE = phrase`${POINT()}\.${named("face", FACE)}`;
+const EACH = phrase`${ON}${named("edge", PAIR)}${AT}${POINT("name")}`;
+
+export const CUTS: readonly Repair[] = [
+  repair(
+    "khối gỗ lập phương → khối gỗ hình lập phương",
+    phrase`(?<=[Kk]hối(?: (?!hình|lập|hộp|chóp|lăng|tứ|trụ|nón|cầu)\p{Ll}+){1,2} )(?=${BODY}${WORD_END})`,
+    "hình ",
+  ),
+  repair(
+    "Cưa đi một góc của khối lập phương bằng một nhát cưa → Cắt khối lập phương bằng một nhát cưa",
+    phrase`(?<=(?:^|[.;:?])~)(?!\s)(?:(?:Người (?:thợ|ta)|Bác thợ(?: mộc)?) )?(?:${either("cưa|xẻ|bổ|gọt|vát|cắt")})(?: (?:đi|bỏ|lấy|rời|mất))?(?: (?:một )?(?:góc|mẩu|miếng|phần)(?: của)?)?(?= (?:một )?(?:khối|hình) (?:[^.;]|\.(?=[A-Z])){2,60} (?:bằng|theo) )`,
+    "Cắt",
+  ),
+  repair(
+    "Lưỡi dao lộ ra trên cạnh BC ở N, trên CD ở P → Lưỡi dao cắt BC tại N, cắt CD tại P",
+    phrase`(?:lộ|đi|chui|thoát|xuyên|thò) ra (?:ngoài )?${named("places", listOf(`${ON}${PAIR}${AT}${POINT()}${NAME_END}`, 1))}`,
+    ({ places }) =>
+      all(EACH, places)
+        .map(({ edge, name }) => `cắt ${edge} tại ${name}`)
+        .join(", "),
+  ),
+  repair(
+    "Một lát cắt phẳng đi qua M, xẻ tứ diện làm hai mảnh. Lát cắt đó cắt BC → Mặt phẳng đi qua M, chia tứ diện thành hai phần. Mặt phẳng đó cắt BC",
+    phrase`(?<!\p{L})(?:${named("one", "[Mm]ột ")})?${named("typed", "[Ll]át cắt|[Nn]hát (?:cắt|cưa|dao|chém)|[Ll]ưỡi (?:dao|cưa)")}(?: (?:phẳng|thẳng))?${named("again", "(?: (?:đó|này|ấy))?")}(?= (?:đi qua|qua|song song|vuông góc|chứa|cắt)${WORD_END})|(?:xẻ|bổ|cắt|chẻ|chia) ${named("what", "(?:\\p{Ll}+ ){1,3}(?:[A-Z][A-Z'.]* )?")}(?:làm|ra|thành) (?:hai|2) (?:mảnh|miếng|nửa|khúc|khối|phần)`,
+    ({ one, typed, what }) =>
+      what
+        ? `chia ${what}thành hai phần`
+        : `${/^\p{Lu}/u.test(one || typed) ? "M" : "m"}ặt phẳng${one || /^l?át|^nhát/u.test(typed) ? "" : " đó"}`,
+  ),
+  repair(
+    "Nhấc hình thoi ABCD (cạnh 4 cm) lên cao thẳng đứng 5 cm thì nó tới vị trí A'B'C'D' → Cho hình lăng trụ đứng ABCD.A'B'C'D' có đáy là hình thoi ABCD (cạnh 4 cm), AA' = 5 cm",
+    phrase`(?<=(?:^|[.;:?])~)(?:Nhấc|Nâng|Dời|Dịch|Kéo|Tịnh tiến)(?: chuyển)? ${named("figure", `(?:tam giác|hình) (?:\\p{Ll}+ ){0,2}`)}${named("face", FACE)}${named("more", "(?:~\\([^()]{3,60}\\))?")}(?: (?:lên|cao|thẳng|đứng|theo|phương|một|đoạn|khoảng|vuông góc với mặt phẳng của nó)){1,9} ${named("size", SIZE)}(?:,| thì| để| ta){0,3}(?: (?:nó|hình|tam giác|tới|đến|được|chiếm|ở|trở thành|vị trí|mới)){1,6} ${named("top", FACE)}`,
+    ({ figure, face, more, size, top }) =>
+      `Cho hình lăng trụ đứng ${face}.${top} có đáy là ${figure}${face}${more}, ${face.charAt(0)}${top.match(/[A-Z]['′\d]?/u)![0]} = ${size}`,
+  ),
+  repair(
+    "Úp đáy hai hình chóp S.ABCD và T.ABCD vào nhau → Cho hai hình chóp S.ABCD và T.ABCD",
+    phrase`(?<=(?:^|[.;:?])~)(?:Úp|Ghép|Dán|Áp|Gắn|Đặt)(?: (?:chung|hai))?(?: (?:mặt )?đáy)?(?: của)? (?=hai (?:hình|khối) [^.;]{0,30}${POINT()}\.)${named("solids", "(?:[^.;,]|\\.(?=[A-Z])){10,60}?")} (?:lại )?(?:vào|với|sát) nhau`,
+    ({ solids }) => `Cho ${solids}`,
+  ),
+  repair(
+    "AC' cắt tam giác BDA' tại G → AC' cắt mặt phẳng (BDA') tại G",
+    phrase`(?<=(?:cắt|gặp|(?:xuyên|chui|đi) qua) )(?:tam giác|tứ giác) ${named("face", FACE)}(?= (?:tại|ở) ${POINT()}${NAME_END}(?!,| và))`,
+    ({ face }) => `mặt phẳng (${face})`,
+  ),
+  repair(
+    "Cho S.ABCD và T.ABCD, S với T ở hai phía của đáy chung → Cho S.ABCD và T.ABCD, S và T nằm khác phía đối với (ABCD)",
+    phrase`(?<=${POINT()}) (?:với|và) ${POINT("other")} (?:ở|nằm)(?: về)? (?:hai|khác) phía(?: (?:khác nhau|đối diện))? (?:của|đối với|so với) (?:mặt )?đáy(?: chung)?`,
+    ({ other, text }, whole) => {
+      const { face } = first(BASE, whole) ?? {};
+      return face ? ` và ${other} nằm khác phía đối với (${face})` : text;
+    },
+  ),
+];
