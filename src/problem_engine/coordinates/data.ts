@@ -6,7 +6,8 @@
  */
 import { scale, type Vec3, vec3 } from "../../common/vec3";
 import { unit } from "../space_model/geometry";
-import { named, phrase, rewrite } from "../text/phrase";
+import { type Found, named, phrase, rewrite } from "../text/phrase";
+import { END, LABEL, listOf, namesIn, say, words } from "../text/say";
 import {
   coordinateStatement,
   coordinatesFrom,
@@ -14,7 +15,7 @@ import {
   type Equation,
   locateFormulas,
 } from "./equations";
-import { type Polynomial, plus, readPolynomial } from "./polynomial";
+import { type Polynomial, plus, readNumber, readPolynomial } from "./polynomial";
 import { edgeOf } from "./things/formulas";
 import { type Kind, type Lookup, type Point, Thing, type Values } from "./things/things";
 
@@ -22,7 +23,11 @@ import { type Kind, type Lookup, type Point, Thing, type Values } from "./things
 export type Letters = (letter: string) => Thing<"number">;
 
 /** What a mark stands for, made anew for each thing that has it; null where the numbers make no sense. */
-export type Datum = (letters: Letters) => Thing | null;
+export interface Datum {
+  (letters: Letters): Thing | null;
+  /** Of a line with a parameter: its point for one value of it */
+  pointFor?(value: number): Datum;
+}
 
 export interface Data {
   /** The statement with marks for its numbers. */
@@ -54,6 +59,13 @@ export function takeData(statement: string, isFlat = false): Data {
     const told = sums.length === (isFlat ? 2 : 3) ? sums.filter((sum) => sum !== undefined) : [];
     return told.length === sums.length ? ` ${mark((letters) => pointAt(told, letters), text)}` : text;
   });
+  const placeAt = ({ values, names }: Found<"values" | "names">): string | undefined => {
+    const line = data.findLast(({ pointFor }) => pointFor);
+    const [numbers, points] = [values.match(VALUE) ?? [], namesIn(names)];
+    if (!line || numbers.length !== points.length) return undefined;
+    const told = numbers.map((number) => mark(line.pointFor!(readNumber(number)), `(t = ${number})`));
+    return points.map((name, i) => `điểm ${name} ${told[i]}`).join(", ");
+  };
   const prose = locateFormulas(text).reduceRight((left, { at, end, equations }) => {
     // "ba mặt phẳng x + y = 6, x - y = 0, z = 2"
     const areThree = equations.length === 3 && !coordinatesFrom(equations, "xyz");
@@ -63,8 +75,22 @@ export function takeData(statement: string, isFlat = false): Data {
     const marks = data.map((datum) => mark(datum, left.slice(at, end))).join(", ");
     return `${left.slice(0, at)} ${marks} ${left.slice(end)}`;
   }, text);
-  return { prose, data, texts };
+  const placed = [VALUES_BEHIND, VALUES_FIRST].reduce(
+    (text, form) => rewrite(text, form, (found) => placeAt(found) ?? found.text),
+    prose,
+  );
+  return { prose: placed, data, texts };
 }
+
+const VALUE = /-?\s?\d+(?:[.,/]\d+)?/gu;
+const FITS = words("(?:tương )?ứng với");
+const VALUES =
+  `(?: ${words("(?:(?:các|những) )?(?:giá trị|tham số)(?: (?:của )?tham số)?")})? (?<!\\p{L})[tsk]'?~(?:=|${words("(?:(?:lần lượt|nhận|lấy|bằng|là|các|những|hai|ba|giá trị) )+")})~${named("values", listOf("(?:[tsk]'?~=~)?-?~\\d+(?:[./]\\d+)?(?![\\d/])", 1))}` as const;
+const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
+/** "Điểm M của d ứng với t = 2", "A, B là các điểm của d lần lượt ứng với t = 0 và t = 1" */
+const VALUES_BEHIND = say`(?:(?:hai |các |ba )?điểm )?${NAMES}(?: (?:là|(?:các |hai |ba )?điểm|của|thuộc|trên|nằm|đường thẳng|[a-zΔ]\d?'?|lần lượt|theo thứ tự)${END}){0,9} ${FITS}${VALUES}`;
+/** "Ứng với t = 0 ta có điểm A", "Cho t nhận các giá trị -1, 0, 1, ta có ba điểm của d, theo thứ tự là C, A, B" */
+const VALUES_FIRST = say`(?:${FITS}|với|khi|cho|thay|tại|lấy|và|còn)${VALUES}(?:,? (?:vào|phương trình|thì|ta|có|được|thu|nhận|cho|là|(?:hai|ba|các) điểm|điểm|vị trí|của|trên|thuộc|[a-zΔ]\d?|đường thẳng|viết|(?:theo )?thứ tự|lần lượt|tương ứng)${END}){1,14} ${NAMES}`;
 
 /** "(P): x + by + cz + d = 0" tells no more than that it is a plane. */
 const TERM = "[-+]?~[\\da-d]{0,3}";
@@ -159,7 +185,14 @@ function readParameters(equations: readonly Equation[], coordinates = "xyz"): Da
     );
   const level = coordinates.length < 3 ? [new Map<string, number>()] : [];
   const [starts, ways] = ["", parameter].map((held) => [...sums.map((sum) => part(sum, held)), ...level]);
-  return (letters) => lineBy([...starts!, ...ways!], letters);
+  const line: Datum = (letters) => lineBy([...starts!, ...ways!], letters);
+  const at = (value: number) => starts!.map((start, i) => plus(start, ways![i]!, value));
+  return Object.assign(line, {
+    pointFor:
+      (value: number): Datum =>
+      (letters) =>
+        pointAt(at(value), letters),
+  });
 }
 
 const lineBy = (sums: readonly Polynomial[], letters: Letters): Thing<"line"> =>

@@ -103,7 +103,7 @@ const FILLERS: readonly Repair[] = [
   },
   repair(
     "gốc tọa độ tại A → O trùng A",
-    say`(?<!khác )gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
+    say`(?<!(?:khác|qua|từ|đến|tới) )gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
     "O trùng ",
   ),
   repair(

@@ -114,7 +114,7 @@ const WHERE = say`tại${END}`;
 const TAKEN = /(?:lấy|vẽ|xét|cho|có)\s*$/iu;
 const SOME = say`(?:một|hai|ba|các) (?:điểm|dây|đường|tia)${END}`;
 const NEW_CIRCLE = /một đường tròn[\s.;]*$/iu;
-const BESIDES = say`(?:ngoài(?=[^.;,]{1,20} ra${END})|không (?:kể|tính)|trừ)${END}`;
+const BESIDES = say`(?:ngoài(?=[^.;,]{1,20}(?: ra${END}|, [^.;,]{1,24} còn ))|không (?:kể|tính)|trừ)${END}`;
 const AWAY = say`ra${END}`;
 const IN_CIRCLE = say`(?:(?:đặt|vẽ|nằm|vừa|khít|gọn) ){0,4}(?:trong|với|ở)${END}(?= (?:(?:một|nửa|cả) )*(?:đường tròn|\())`;
 const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính)${END})`;
@@ -661,7 +661,7 @@ export class StatementReader {
       return things;
     });
     if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
-    if (held === null && this.story.isPlane && nouns.attempt(() => this.besides())) return true;
+    if (held === null && !this.story.isSpace && nouns.attempt(() => this.besides())) return true;
     // "Trong đường tròn (O), hai dây AB và CD …"
     const isIn = () => {
       const round = this.story.isPlane && nouns.take(IN_CIRCLE) ? nouns.one() : null;

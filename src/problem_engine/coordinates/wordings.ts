@@ -4,6 +4,10 @@ import { type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { LAST_CORNER } from "./words/words";
 
+/** "Hai đồ thị cắt nhau. Điểm có hoành độ dương là A": one of theirs */
+const ONE_OF_SEVERAL = say`^(?:có (?:hoành|tung|cao) độ (?!(?:là |bằng )?-?[\d⟨])|(?:(?:nằm|ở) )?(?:bên|phía)${END})`;
+const TOLD_SEVERAL = say`(?:(?:hai|các|ba) (?:giao |tiếp )?điểm|cắt nhau|tiếp tuyến|có hoành độ)${END}`;
+
 const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
 /** With its coordinates */
 const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
@@ -113,7 +117,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
     say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|có khoảng))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
-    ({ told, name }) => `${name} ${told.replace(/^của/u, "thuộc")}`,
+    ({ told, name, text, at }, whole) =>
+      ONE_OF_SEVERAL.test(told) && TOLD_SEVERAL.test(whole.slice(0, at))
+        ? text
+        : `${name} ${told.replace(/^của/u, "thuộc")}`,
   ),
   repair(
     "cắt (P) tại hai điểm: A ở trên, B ở dưới. → cắt (P) tại hai điểm (A ở trên, B ở dưới).",

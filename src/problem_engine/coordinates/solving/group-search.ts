@@ -50,9 +50,14 @@ export class GroupSearch {
         return choices.every(({ holds }) => holds(at));
       },
     };
-    const solutions = aim
-      ? findExtremes(problem, (x) => (aim.isLeast ? 1 : -1) * aim.sizeOf(lookupAt(x)))
-      : findFixed(problem, count);
+    const fixed = findFixed(problem, count);
+    const sizeAt = (x: Numbers) => (aim?.isLeast ? 1 : -1) * aim!.sizeOf(lookupAt(x));
+    // "Đỉnh gần F nhất": one of four
+    const solutions = !aim
+      ? fixed
+      : fixed.length > 0
+        ? leastOf(fixed, sizeAt)
+        : findExtremes(problem, sizeAt);
     // In the plane the upper one comes first.
     const isFlat = slots.length > 0 && slots.every(({ thing }) => thing.isFlat && isKind(thing, "point"));
     const upwards = (x: Numbers): Numbers => (isFlat ? x.map((value, i) => (i % 2 ? -value : value)) : x);
@@ -73,6 +78,12 @@ export class GroupSearch {
 
   private areAlike = (one: Found, other: Found): boolean =>
     [...one].every(([thing, value]) => areSame(thing.kind, value, other.get(thing)!, this.size));
+}
+
+function leastOf(places: readonly Numbers[], sizeAt: (x: Numbers) => number): Numbers[] {
+  const sizes = places.map(sizeAt);
+  const least = Math.min(...sizes);
+  return places.filter((_, i) => sizes[i]! - least < 1e-6 * Math.max(1, Math.abs(least)));
 }
 
 /** Wherever a search began, M₁ comes before M₂. */

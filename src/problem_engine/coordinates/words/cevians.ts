@@ -219,7 +219,8 @@ export const bisectorEnd: Foot = (at, others, { story }) => {
 /** "đường cao AH", "trung tuyến vẽ từ A": the line through the corner and what the word tells of the other end. */
 export function cevian(foot: Foot) {
   return (nouns: NounReader): Things | null => {
-    const told = nouns.segments();
+    // "Đường cao của nó": of a triangle, not of a segment
+    const told = nouns.cursor.see(UNNAMED) ? [] : nouns.segments();
     const [ends = [], ...more] = told.length > 0 ? told : nouns.drawn;
     if (more.length > 0) return cevians([ends, ...more], foot, nouns);
     if (nouns.story.isFlat && ends.length === 0) {
@@ -237,12 +238,13 @@ export function cevian(foot: Foot) {
   };
 }
 
+const NAMED_TRIANGLE = say`tam giác (?:${LABEL}){3}${END}`;
 /** "hai đường cao vẽ từ B và C"; "Tam giác ABC có A(1; 3), hai đường trung tuyến …": also those from B and C */
 function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   const { shapes } = nouns.story;
-  if (nouns.story.isPlane) nouns.take(UNNAMED);
+  const [own] = nouns.take(UNNAMED) ? [] : nouns.cursor.see(NAMED_TRIANGLE) ? nouns.figures() : [];
   const told = nouns.attempt(() => nouns.take(FROM) && nouns.group(isPoint));
-  const corners = shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+  const corners = own ?? shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
   const lines = corners
     .filter((corner) => (told ? told.includes(corner) : nouns.areSeveral && corner.isOpen))
     .map((corner) => {

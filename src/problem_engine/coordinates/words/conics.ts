@@ -1,7 +1,7 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
-import { length, sub, type Vec3 } from "../../../common/vec3";
-import { first, named } from "../../text/phrase";
-import { END, said, say, words } from "../../text/say";
+import { cross, length, sub, type Vec3 } from "../../../common/vec3";
+import { first, named, phrase } from "../../text/phrase";
+import { END, LABEL, said, say, words } from "../../text/say";
 import {
   asymptotesOf,
   axisOf,
@@ -57,10 +57,21 @@ export function openConic(curve: Curve, word: string, story: Story, text: string
   );
 }
 
+/** "có hai đỉnh A, B nằm trên trục Oy (A phía trên)" */
+const TOLD_APART = say`[^.;]{0,60}?(?:\(|, |với |trong đó |mà )${LABEL} (?:(?:nằm|ở) )?(?:bên|phía|trên|dưới|có (?:hoành|tung) độ)${END}`;
+
 type Places = (at: Lookup) => readonly Vec3[];
 
 /** Several by their order, or one that may be any: "M là tiêu điểm có hoành độ dương". */
-function pointsOf(places: Places, curve: Curve, count: number, story: Story): Point[] {
+function pointsOf(places: Places, curve: Curve, count: number, nouns: NounReader): Point[] {
+  const { story } = nouns;
+  if (count === 2 && nouns.cursor.see(TOLD_APART)) {
+    const [one, other] = [0, 1].map(() => pointsOf(places, curve, 1, nouns)[0]!) as [Point, Point];
+    const sumAt = (point: Point, at: Lookup) => at(point).x + at(point).y;
+    story.tellApart(one, other);
+    story.wish({ things: [one, other], holds: (at) => sumAt(one, at) < sumAt(other, at) });
+    return [one, other];
+  }
   if (count > 1)
     return Array.from({ length: count }, (_, i) =>
       Thing.from("point", [curve], (at) => places(at)[i] ?? NOWHERE),
@@ -125,8 +136,9 @@ export function tellUsualNames(story: Story): void {
     const isTold =
       name === "F" &&
       story.conditions.some(({ things: [one, ...others] }) => one === point && openParts(others).size === 0);
-    if (!isPoint(point) || !point.isOpen || isTold) continue;
-    story.follow(point, usualPoint(curve, name));
+    if (!isPoint(point) || openParts([point]).size === 0 || isTold) continue;
+    // "Elip có bốn đỉnh: A1, A2 nằm trên trục Ox": that they lie there is no news.
+    if (point.isOpen || /\d$/.test(name)) story.equate(point, usualPoint(curve, name));
   }
 }
 
@@ -141,9 +153,11 @@ const usualPoint = (curve: Curve, name: string): Point =>
 // "tiêu điểm F của (E)"
 
 const OF = say`(?:của)${END}`;
+const OF_IT = say`(?:của )?nó${END}`;
 /** The one that is named here, or else the last one. */
 function curveHere(nouns: NounReader): Curve | undefined {
   const named = nouns.oneOf(["conic"], OF);
+  if (!named) nouns.take(OF_IT);
   const last = nouns.story.things.findLast((thing): thing is Curve => isKind(thing, "conic"));
   return named ?? last ?? nouns.ahead(CURVE_AHEAD, "conic") ?? undefined;
 }
@@ -162,16 +176,16 @@ function verticesHere(nouns: NounReader, curve: Curve, count: number): Point[] {
   if (other) {
     const own = nouns.oneOf(["conic"], OF) ?? curve;
     const areOn = (at: Lookup) => vertices(own)(at).filter((vertex) => Math.abs(vertex[other]) < SPECK);
-    return pointsOf(areOn, own, count, nouns.story);
+    return pointsOf(areOn, own, count, nouns);
   }
   const isShort = nouns.take(ON_SHORT);
   const isLong = !isShort && nouns.take(ON_LONG);
   const own = ((isShort || isLong) && nouns.oneOf(["conic"], OF)) || curve;
-  return pointsOf((at) => vertices(own)(at).slice(isShort ? 2 : 0, isLong ? 2 : 4), own, count, nouns.story);
+  return pointsOf((at) => vertices(own)(at).slice(isShort ? 2 : 0, isLong ? 2 : 4), own, count, nouns);
 }
 
 type ReadPoints = (nouns: NounReader, curve: Curve, count: number) => Point[];
-const fociHere: ReadPoints = ({ story }, curve, count) => pointsOf(foci(curve), curve, count, story);
+const fociHere: ReadPoints = (nouns, curve, count) => pointsOf(foci(curve), curve, count, nouns);
 const middleHere: ReadPoints = (_, curve) => [
   Thing.from("point", [curve], (at) => {
     const shape = shapeOf(at(curve));
@@ -179,11 +193,19 @@ const middleHere: ReadPoints = (_, curve) => [
   }),
 ];
 
+const TOLD = phrase`:?~⟨`;
+const A_LINE = /một (?:đường )?tiệm cận\s*$/iu;
+const OTHER = say`(?:còn lại|kia|thứ hai)${END}`;
 const pointRole =
   (read: ReadPoints) =>
   (nouns: NounReader, own: readonly string[]): Things | null => {
     const count = nouns.areSeveral ? Math.max(2, nouns.wanted) : 1;
+    const isOther = nouns.take(OTHER);
     const curve = curveHere(nouns);
+    // "Một đỉnh là A, đỉnh còn lại là B"
+    const [other] = isOther && curve && nouns.story.shapes.length === 0 ? read(nouns, curve, 1) : [];
+    for (const known of other ? nouns.story.mentions : []) nouns.story.tellApart(other!, known);
+    if (isOther) return other ? [other] : null;
     // "tiêu điểm F2" is no other than the right one.
     if (curve && own.length === 1 && /^[FAB][12]$/.test(own[0]!)) return [usualPoint(curve, own[0]!)];
     return curve ? read(nouns, curve, count) : null;
@@ -191,15 +213,32 @@ const pointRole =
 const lineRole =
   (list: (shape: Shape) => readonly Line[], most = 1) =>
   (nouns: NounReader, own: readonly string[]): Things | null => {
-    const count = own.length || most;
+    // "tiệm cận y = x"
+    const told = own.length === 0 && nouns.cursor.see(TOLD) ? nouns.story.new("line") : null;
+    if (told && nouns.takeData(told)) return [told];
+    const isOther = nouns.take(OTHER);
+    const count = own.length || (A_LINE.test(nouns.cursor.text.slice(0, nouns.cursor.at)) ? 1 : most);
     const curve = curveHere(nouns);
+    // "tiệm cận kia"
+    const known = nouns.story.mentions.findLast(
+      (one): one is Thing<"line"> =>
+        isKind(one, "line") && !/^O[xy]$/.test(one.name) && openParts([one]).size === 0,
+    );
+    const isKnown = (line: Line, at: Lookup) => Math.abs(cross(line.along, at(known!).along).z) < SPECK;
+    if (isOther && curve && known)
+      return [
+        Thing.from("line", [curve, known], (at) => {
+          const lines = listOf(list)(curve)(at);
+          return lines.find((line) => !isKnown(line, at)) ?? NO_LINE;
+        }),
+      ];
     return curve ? Array.from({ length: count }, (_, i) => lineOf(curve, list, i)) : null;
   };
 
 const OF_ARCH = "(?: (?:(?:của )?(?:cổng|cầu|vòm|hầm)))?";
 const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}`;
 /** "đỉnh A1, A2 của (E)" and not of a triangle */
-const OF_CURVE = `(?= (?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) (?:trục|tia)|(?:(?:nằm|ở) ){0,2}(?:phía|bên|giữa)|có (?:hoành|tung) độ|là [A-Z]|⟨|[.;?]|$|(?:và|,) (?:trục|giao|vẽ)))`;
+const OF_CURVE = `(?= (?:(?:còn lại|kia|thứ hai) )?(?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) (?:trục|tia)|(?:(?:nằm|ở) ){0,2}(?:phía|bên|giữa)|có (?:hoành|tung|khoảng)(?!\\p{L})|là [A-Z]|⟨|[.;?]|$|(?:và|,) (?:trục|giao|vẽ)))`;
 
 export const CONIC_ROLES: readonly Role[] = [
   role("point", "(?:trong (?:hai|các) )?tiêu điểm", pointRole(fociHere)),

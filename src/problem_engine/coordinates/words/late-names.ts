@@ -69,6 +69,8 @@ function findLast(story: Story, how: RegExp, count: number, isSome = false): rea
     const isAny = isSome || story.placed.has(one);
     // "Từ một điểm vẽ hai tiếp tuyến. Điểm ấy gọi là S": it is none of the two where they touch.
     if (!how.test(one.how) || isNamed(story, one) || (one.count > left && !isAny)) continue;
+    // "Hai đường tròn tiếp xúc nhau, có tâm lần lượt là I và J": where they touch is none of these.
+    if (story.hasAxes && found[0] && found[0].how !== one.how) return null;
     found.unshift(one);
     if (left <= (one.most ?? one.count)) return found;
     left -= one.count;

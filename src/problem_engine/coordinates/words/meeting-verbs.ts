@@ -13,6 +13,7 @@ import {
   isRound,
   isStraight,
   type Lookup,
+  openParts,
   type Point,
   pointsIn,
   sourceOf,
@@ -136,8 +137,16 @@ function joinAt(
   const both = [...subjects, ...objects];
   const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
   // "Mặt cầu tâm I đi qua O cắt Ox tại A": A is no second name of O.
-  const isSecond = story.hasAxes && points.length === 1 && points[0]!.isOpen && both.some(isRound);
-  if (isTold || isSecond) for (const known of story.mentions) story.tellApart(points[0]!, known);
+  const isSecond =
+    story.hasAxes &&
+    (points.length === 1 || points.length === objects.length) &&
+    both.some((one) => isRound(one) || isKind(one, "conic"));
+  for (const point of isSecond
+    ? points.filter((one) => openParts([one]).size > 0)
+    : isTold
+      ? points.slice(0, 1)
+      : [])
+    for (const known of story.mentions) if (!points.includes(known as Point)) story.tellApart(point, known);
   const others = objects.length > 0 ? objects : subjects.slice(1);
   // "Vẽ tiếp tuyến MD, AD cắt OM tại E"
   const first = objects.length === 1 && points.length === 1 ? subjects.at(-1)! : subjects[0]!;

@@ -66,9 +66,11 @@ export abstract class Mentions extends ThingNames {
     // "Đường thẳng đi qua chúng"
     const areEnds = this.story.hasAxes && QUA.test(this.cursor.text.slice(0, this.cursor.at));
     if (this.story.hasAxes && this.take(BOTH_POINTS)) return this.lastTwo(isPoint);
-    // "Đường tròn đi qua cả ba"
-    if (this.story.hasAxes && areEnds && this.take(ALL_THREE))
-      return [...new Set(this.story.mentions.filter(isPoint))].slice(-3);
+    // "Đường tròn đi qua cả ba", "A, B, C không thẳng hàng nên có một đường tròn đi qua chúng"
+    const named = areEnds ? this.namedPoints() : [];
+    if (named.length > 2 && this.take(ALL_THREE)) return named.slice(-3);
+    const isRoundAbout = /(?:đường tròn|mặt cầu)[^.;]*$/iu.test(this.cursor.text.slice(0, this.cursor.at));
+    if (named.length > 2 && isRoundAbout && this.take(THEM)) return named.slice(-4);
     if (this.story.isPlane && this.take(ALL_CIRCLES))
       return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
     // "Hai đường tròn (O) và (I) ngoài nhau. Đường thẳng d tiếp xúc với cả hai"
@@ -266,6 +268,12 @@ export abstract class Mentions extends ThingNames {
     return new Set(own).size === 1 && new Set(others).size > 1 ? others : things;
   }
 
+  /** O is there without a statement. */
+  private namedPoints = (): Things =>
+    [...new Set(this.story.mentions.toReversed())]
+      .toReversed()
+      .filter((one) => isPoint(one) && !/^O?$/.test(one.name) && this.isOther(one));
+
   /** "Mặt phẳng này" may have no name, "hai đường thẳng đó" are not the one that is being described. */
   protected mentioned(kind: Kind, count: number, word = ""): Things {
     const { mentions, things, hasAxes, isFlat } = this.story;
@@ -276,7 +284,10 @@ export abstract class Mentions extends ThingNames {
     // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.
     const isSpoken = isCircle && (!hasAxes || mentions.some((one) => one.kind === kind));
     // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
-    const spoken = [...new Set(mentions.toReversed())].toReversed().filter(this.isOther);
+    const spoken =
+      hasAxes && kind === "point" && count > 2
+        ? this.namedPoints()
+        : [...new Set(mentions.toReversed())].toReversed().filter(this.isOther);
     // "Đường trung trực của AB cắt đoạn ấy tại I": that is AB.
     const isSide = !hasAxes && /đoạn|cạnh|dây/iu.test(word);
     const hasEnds = ({ formula }: Thing) => /^(?:through|drawn)$/.test(formula?.how ?? "");

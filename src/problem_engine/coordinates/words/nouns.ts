@@ -440,6 +440,8 @@ export class NounReader extends Mentions {
     const curves = isRound(curve) ? this.mentioned("circle", most).slice(-most) : [];
     if (curves.length === most) return curves;
     if (same.length >= most && most < 16) return same.slice(-most);
+    // "Đường tròn đi qua các điểm này"
+    if (isAgain && kind === "point" && this.story.hasAxes && same.length > 2) return same;
     // "đường tròn đó", "hai tia ấy", where nobody has understood which
     const isLost = kind === "circle" ? same.length === 0 : kind === "line" && most > 1 && most < 16;
     if (isAgain && isLost && this.story.isPlane) return null;

@@ -549,7 +549,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "S nằm khác phía với O đối với (ABC)" */
   {
-    word: say`(?:nằm |ở |thuộc )?(?:về |trên |ở )?${said("side", "khác|cùng|hai")} (?:(?:một )?phía(?: khác nhau)?|(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ)${END}`,
+    word: say`(?:nằm |ở |thuộc )?(?:về |trên |ở )?${said("side", "khác|cùng|hai")} (?:(?:một )?phía(?: khác nhau)?|(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ)(?: (?:đó|ấy|này))?${END}`,
     read({ nouns, subjects }, { side, text = "" }) {
       const [first, two] = subjects;
       // "Hai mặt phẳng song song nằm về hai phía của O"
@@ -569,11 +569,15 @@ export const POSITION_VERBS: readonly Verb[] = [
       // "các đoạn BD, CE nằm cùng phía với (ABC)"
       const ends = subjects.map((each) => (isKind(each, "line") ? (each.formula?.parts[1] ?? each) : each));
       const [one] = ends;
-      const other = ends[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
+      const named = ends[1] ?? (nouns.take(WITH_POINT) ? nouns.one() : null);
+      const isOther = (thing: Thing) => isPoint(thing) && thing !== one && thing.name !== "";
+      const other = named ?? (nouns.story.hasAxes ? nouns.story.mentions.findLast(isOther) : null);
       const isTold = nouns.take(OF_PLANE) || /bờ/i.test(text);
-      if (!isPoint(one) || !isPoint(other) || !(isTold || nouns.story.isSpace)) return null;
-      // "ABCD nằm ngoài (P), bốn đỉnh ở cùng một phía"
-      const border = isTold ? nouns.one() : nouns.story.mentions.findLast((thing) => isKind(thing, "plane"));
+      const { isSpace, hasAxes, mentions } = nouns.story;
+      if (!isPoint(one) || !isPoint(other) || !(isTold || isSpace || hasAxes)) return null;
+      // "ABCD nằm ngoài (P), bốn đỉnh ở cùng một phía", "đỉnh bên phải trục tung, tiêu điểm cùng phía đó"
+      const last = mentions.findLast((thing) => isKind(thing, hasAxes ? "line" : "plane"));
+      const border = isTold ? nouns.one() : (last ?? nouns.lettered("Oy"));
       // "Trên d lấy hai điểm B và C nằm khác phía đối với H"
       if (subjects.every(isPoint) && nouns.story.isPlane && isPoint(border) && !/cùng/i.test(side ?? "")) {
         nouns.story.require(lie.on(border, make.segmentBetween(one, other as Point)));

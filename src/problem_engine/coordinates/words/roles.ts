@@ -7,7 +7,7 @@ import { hasTip, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import { gapBetween, nearestOf, on, same, standing } from "../things/relations";
-import { isKind, isPoint, isRound, type Point, pointsIn, Thing } from "../things/things";
+import { isKind, isPoint, isRound, type Point, pointsIn, type Round, Thing } from "../things/things";
 import { bisector, readAngle } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
 import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
@@ -101,6 +101,7 @@ const ROUND = say`mặt cầu${END}`;
 const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
 const BOTH_BASES = say`(?:(?:hai|các) (?:mặt )?đáy|(?:mặt )?đáy (?:lớn|dưới) và (?:(?:mặt )?đáy )?(?:nhỏ|trên))${END}(?! [A-Z(])`;
 const AT = say`tại${END}(?: điểm(?! (?:này|đó|ấy))${END})?`;
+const THEM = say`(?:chúng|hai (?:đường tròn|mặt cầu)(?: (?:này|đó|trên|ấy))?)${END}(?! ?[(⟨])`;
 const IT = say`(?:nó|chúng|mặt cầu (?:này|đó|trên|ấy))${END}`;
 
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
@@ -141,8 +142,13 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (isRound(known)) nouns.attempt(() => nouns.one() === known);
   if (isRound(known)) return [nouns.story.centre(known)];
   // "Hai tâm cách nhau 14 cm"
-  const balls = nouns.areTwo ? nouns.story.things.filter((thing) => isKind(thing, "sphere")) : [];
-  if (balls.length === 2 && nouns.cursor.see(ASIDE)) return balls.map(nouns.story.centre);
+  const { hasAxes, things } = nouns.story;
+  const balls = nouns.areTwo
+    ? things.filter((thing): thing is Round => isKind(thing, "sphere") || (hasAxes && isRound(thing)))
+    : [];
+  // "Hai tâm là I và J"
+  const areNamed = hasAxes && nouns.cursor.see(ARE);
+  if (balls.length === 2 && (areNamed || nouns.cursor.see(ASIDE))) return balls.map(nouns.story.centre);
   nouns.take(AND_RADIUS);
   // "I, K lần lượt là tâm của hai đường tròn đó"
   const rounds = nouns.attempt(() => {
@@ -155,6 +161,9 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "tâm của nửa hình cầu"
   const [dome] = nouns.story.isSpace ? (nouns.attempt(() => readBody(nouns)) ?? []) : [];
   if (dome) return hasTip(dome) ? [nouns.story.centre(rimsOf(dome)[0])] : null;
+  // "Hai đường tròn … tiếp xúc ngoài. Tâm của chúng lần lượt là I và J"
+  const both = nouns.story.hasAxes && nouns.cursor.see(THEM) ? nouns.lastTwo(isRound) : null;
+  if (both && nouns.take(THEM)) return both.flatMap((one) => (isRound(one) ? nouns.story.centre(one) : []));
   const it = nouns.cursor.take(IT)?.text;
   const isIt = it !== undefined;
   const isEnded = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
@@ -199,6 +208,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
 const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const ARE = say`(?:lần lượt )?là${END}`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 

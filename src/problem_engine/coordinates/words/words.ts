@@ -53,9 +53,9 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
 ];
 
 export const COUNTS: readonly (readonly [RegExp, number])[] = [
-  [/^(?:hai|2)\s/i, 2],
-  [/^(?:ba|3)\s/i, 3],
-  [/^(?:bốn|4)\s/i, 4],
+  [/^(?:cả )?(?:hai|2)\s/i, 2],
+  [/^(?:cả )?(?:ba|3)\s/i, 3],
+  [/^(?:cả )?(?:bốn|4)\s/i, 4],
   [/^(?:các|cả|những|mỗi|năm|sáu|bảy|tám|[5-8])\s/i, 16],
 ];
 

@@ -93,7 +93,7 @@ function nameThing(
   said: string,
   isAmongNumbers: boolean,
 ): string | undefined {
-  if (POINTS.test(noun) || / thứ (?:nhất|hai|ba)$/u.test(noun)) return undefined;
+  if (POINTS.test(noun) || / (?:thứ (?:nhất|hai|ba)|kia|còn lại)$/u.test(noun)) return undefined;
   const thing = noun.toLowerCase().replace(POINTS_BACK, "");
   const corners = /(?:^|các |ba |bốn )đỉnh$/u.test(thing) ? splitPointLabels(told) : [];
   const names = corners.length > 2 ? corners.join("") : told;
@@ -155,7 +155,8 @@ function nameThing(
     if (isOneOfMany) return undefined;
     if (found) return put(found, spoken === "đường tròn" ? inBrackets : names);
   }
-  return /^tâm/u.test(thing) ? put(first(CIRCLE, said), inBrackets) : undefined;
+  // "Hai đường tròn x² + y² = 4 và …. Tâm của chúng lần lượt là O và I"
+  return /^tâm/u.test(thing) && !isAmongNumbers ? put(first(CIRCLE, said), inBrackets) : undefined;
 }
 
 const NAMES_MORE = phrase`^(?:${NAMES}|\p{Ll}[^.;,]{2,60}) (?:lần lượt |theo thứ tự )?là `;

@@ -25,6 +25,9 @@ const FEET =
 const FOOT_ON = phrase`${cap("chân")} [^.;,A-Z]{0,20}(?:trên|xuống) ${named("side", `(?:cạnh )?${PAIR()}`)} (?:gọi )?là (?:điểm )?${POINT("foot")}${NAME_END}`;
 const FEET_ON = `(?:(?:,| và|, và|) ?(?:có )?${cap("chân")} [^.;,]{5,40} là (?:điểm )?${POINT()}${NAME_END}){2,3}`;
 
+/** "A", "BC", "A(5; 0)" */
+const ANY_END = `${POINT()}{1,2}${NAME_END}(?:~\\(-?\\d[^()]{1,20}\\))?`;
+
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
     "hạ hai đường vuông góc xuống hai cạnh kia: chân trên AB là E, chân trên AC là F → hạ đường vuông góc với AB tại E và đường vuông góc với AC tại F",
@@ -37,6 +40,11 @@ export const ONE_BY_ONE: readonly Repair[] = [
   repair(
     "cắt hai cạnh còn lại: cắt AB ở M, cắt AC ở N. Kéo dài BC về cả hai phía: về phía B → cắt AB ở M, cắt AC ở N. Kéo dài BC về phía B",
     phrase`(?<=(?<!\p{L})${named("verb", "cắt|gặp|chạm|về|tiếp xúc với")} )(?:cả )?(?:hai|ba) [^.;:,A-Z]{3,30}~:~(?:\k<verb> )?`,
+  ),
+  repair(
+    "Hai đường cao của nó, một kẻ từ A và một kẻ từ B, cắt nhau → Hai đường cao của nó kẻ từ A và B cắt nhau",
+    phrase`(?<=(?:[Hh]ai|[Bb]a) (?:đường|đoạn|tia|trung tuyến|phân giác|tiếp tuyến)(?!\p{L})[^.;,:()]{0,40})~[,:(]~một (?:(?:đường|cái) )?${named("how", "(?:(?:vẽ|kẻ|hạ|xuất phát) )?(?:từ|qua|tại|ứng với)(?: (?:đỉnh|điểm|cạnh))?")} ${named("one", ANY_END)}(?:~,| và|, và|, còn) (?:một|(?:đường|cái) (?:${OTHER}))(?: (?:đường|cái))? \k<how> ${named("other", ANY_END)}~[,)]?`,
+    ({ how, one, other }) => ` ${how} ${one} và ${other}`,
   ),
   repair(
     "Từ M hạ hai đường vuông góc: một đường xuống AB, đường kia xuống AC → Từ M hạ đường vuông góc xuống AB. Từ M hạ đường vuông góc xuống AC",
