@@ -944,6 +944,43 @@ it.each([
     "Nối A(-3; -1) với B(4; -1), B với C(2; 3), rồi C với A thì được một tam giác.",
     "line 4 -1 2 3, line 2 3 -3 -1",
   ],
+  // Which of several points it is
+  [
+    "Elip x²/36 + y²/16 = 1 có hai đỉnh A, B nằm trên trục Ox (A bên trái) và hai đỉnh C, D nằm trên trục Oy (C phía trên).",
+    "A -6 0, C 0 4",
+  ],
+  [
+    "Elip x²/25 + y²/9 = 1 có một tiêu điểm là F(4; 0), tiêu điểm còn lại là G. Đỉnh gần F nhất là A.",
+    "G -4 0, A 5 0",
+  ],
+  [
+    "Cho hypebol x²/9 - y²/16 = 1. Đỉnh nằm bên phải trục tung là A, tiêu điểm cùng phía đó là F.",
+    "A 3 0, F 5 0",
+  ],
+  [
+    "M(5; 4) thuộc hypebol x² - y² = 9. Gọi H, K là hình chiếu của M lên tiệm cận y = x và tiệm cận kia.",
+    "H 4.5 4.5, K 0.5 -0.5",
+  ],
+  [
+    "Đường thẳng y = x + 1 và đường tròn x² + y² = 25 có hai điểm chung. Điểm có hoành độ dương là A, điểm còn lại là B.",
+    "A 3 4, B -4 -3",
+  ],
+  [
+    "Đường tròn tâm I(1; 2) đi qua O. Ngoài gốc tọa độ, nó còn cắt hai trục tại A (trên Ox) và B (trên Oy).",
+    "A 2 0, B 0 4",
+  ],
+  [
+    "Cho d: x = 1 + t, y = 2 - t. Ứng với t = 0 ta có điểm A, còn điểm B của d ứng với t = -1.",
+    "A 1 2, B 0 3",
+  ],
+  [
+    "Hai đường tròn (x - 1)² + (y - 1)² = 4 và (x - 4)² + (y - 5)² = 9 tiếp xúc ngoài. Tâm của chúng lần lượt là I và J, tiếp điểm là T.",
+    "I 1 1, J 4 5, T 2.2 2.6",
+  ],
+  [
+    "Cho A(4; 3), B(4; -3), C(-4; 3), D(-4; -3). Viết phương trình đường tròn đi qua cả bốn điểm này.",
+    "circle 0 0 5",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });
