@@ -57,6 +57,8 @@ const TASK = say`(?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}(?: (?:
 const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}(?:gì|bao nhiêu|bao xa|mấy|đâu|(?:như )?thế nào|ra sao|sao(?= ?\?)|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
+/** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
+const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:bên |phía )?trong(?: lòng| của)?|vào)${END}(?= (?:(?:một|chiếc|cái|khối|lòng) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
 /** What is asked for must be drawn, too. */
 const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
@@ -357,7 +359,8 @@ export class StatementReader {
       this.cursor.take(LEADS_ON) ||
       this.cursor.take(SMALL_TALK) ||
       this.cursor.take(PLACE_OF) ||
-      this.cursor.take(MADE_OF)
+      this.cursor.take(MADE_OF) ||
+      (this.story.isSpace && this.cursor.take(WITHIN_SOLID))
     )
       return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'

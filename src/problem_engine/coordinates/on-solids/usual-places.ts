@@ -47,6 +47,15 @@ function placesOf(
 /** In radians: no two points of a cone's base lie one behind the other. */
 const TURNS = [0.4, 2.2, -1, 3.7, 1.5, 4.6];
 function guessTurns(story: Story): void {
+  // Corners of a base go around in their order.
+  for (const { corners, base = corners } of story.shapes) {
+    const arcs = base
+      .map((corner) => sourceOf(corner).formula)
+      .map((way) => way?.how === "on rim" && way.parts[1]);
+    for (const [i, arc] of arcs.entries())
+      if (arc && arcs.every(Boolean))
+        story.guess(arc, (0.4 + (2 * Math.PI * i) / arcs.length) * USUAL.radius);
+  }
   let count = 0;
   for (const { formula } of story.things) {
     const [rim, arc] = formula?.how === "on rim" ? formula.parts : [];

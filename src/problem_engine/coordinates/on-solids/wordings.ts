@@ -154,9 +154,9 @@ const WORDINGS: readonly Repair[] = [
     ({ what, figure, ball }) => `${ball} tiếp xúc với các ${what} của ${figure}`,
   ),
   repair(
-    "khoảng cách từ O đến AB = 1, SA cắt mặt nước tại B → khoảng cách từ O đến AB bằng 1, SA cắt mặt phẳng đó tại B",
-    say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{3,40}) = (?=\d)|(?<=cắt )${said("water", "mặt nước")}(?= (?:tại|ở)${END})`,
-    ({ water }) => (water ? "mặt phẳng đó" : " bằng "),
+    "khoảng cách từ O đến AB = 1 → khoảng cách từ O đến AB bằng 1",
+    say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{3,40}) = (?=\d)`,
+    " bằng ",
   ),
   repair(
     "Cắt hình trụ theo trục được hình vuông → thiết diện qua trục là hình vuông",

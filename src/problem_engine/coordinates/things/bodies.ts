@@ -5,7 +5,7 @@
 import { add, cross, distance, dot, lerp, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import type { Story } from "./story";
-import { type Body, isKind, type Point, Thing } from "./things";
+import { areOne, type Body, isKind, type Lookup, type Point, sourceOf, Thing } from "./things";
 
 export type Sort = "cone" | "cylinder" | "frustum" | "dome";
 type Rim = Thing<"circle">;
@@ -19,6 +19,20 @@ export const USUAL = {
   radius: 0.6,
   top: 0.35,
 };
+
+/** `far` is the other end of its axis, which leads from `low` to `high`. */
+const rimAbout = (
+  centre: Point,
+  radius: Thing<"number">,
+  far: Point,
+  [low, high]: readonly [Point, Point],
+): Rim =>
+  Thing.from(
+    "circle",
+    [centre, radius, far],
+    (at) => ({ centre: at(centre), radius: at(radius), normal: unit(sub(at(high), at(low))) }),
+    "rim",
+  );
 
 export function newBody(story: Story, sort: Sort): Thing<"body"> {
   const open = (usual: number) => {
@@ -35,21 +49,8 @@ export function newBody(story: Story, sort: Sort): Thing<"body"> {
       ? Thing.from("number", [low, high], (at) => distance(at(low), at(high)))
       : open(USUAL.radius);
   const top = sort === "cylinder" ? radius : sort === "frustum" ? open(USUAL.top) : nothing;
-  const rims = [
-    [low, radius, high],
-    [high, top, low],
-  ].map((parts) =>
-    Thing.from(
-      "circle",
-      parts,
-      (at) => ({
-        centre: at(parts[0] as Point),
-        radius: at(parts[1] as Thing<"number">),
-        normal: unit(sub(at(high), at(low))),
-      }),
-      "rim",
-    ),
-  );
+  const axis = [low, high] as const;
+  const rims = [rimAbout(low, radius, high, axis), rimAbout(high, top, low, axis)];
   return Thing.from(
     "body",
     rims,
@@ -128,11 +129,70 @@ export const sizeOfBody = (body: Thing<"body">, { of, word }: Size) => {
 export const isRim = (thing: Thing | null | undefined): thing is Rim =>
   isKind(thing, "circle") && thing.formula?.how === "rim";
 
+/** Whether that is known without solving anything */
+export function isOn(point: Point, rim: Rim): boolean {
+  const { how, parts: [one, other] = [] } = sourceOf(point).formula ?? {};
+  // The other end of its diameter, or of its generator
+  if (how === "mirror") return isOn(one as Point, rim) && areOne(other!, rim.formula!.parts[0]!);
+  if (how === "across")
+    return rimsOf(one as Thing<"body">).some((each) => each !== rim && isOn(other as Point, each));
+  return how === "on rim" && sourceOf(one!) === rim;
+}
+
 /** A circle between the two, at a share of the height. */
 export const levelIn = (body: Body, share: number) => ({
   centre: lerp(body.low, body.high, share),
   radius: body.radius + share * (body.top - body.radius),
 });
+
+/** Such a circle, as easy to lie on as a base. */
+export function rimAt(body: Thing<"body">, share: Thing<"number">): Rim {
+  const [low, high] = rimsOf(body).map((rim) => rim.formula!.parts[0] as Point) as [Point, Point];
+  const level = (at: Lookup) => levelIn(at(body), at(share));
+  const isDome = sortOf(body) === "dome";
+  return rimAbout(
+    Thing.from("point", [low, high, share], (at) => level(at).centre, "between"),
+    Thing.from("number", [body, share], (at) =>
+      isDome ? at(body).radius * Math.sqrt(Math.max(0, 1 - at(share) ** 2)) : level(at).radius,
+    ),
+    high,
+    [low, high],
+  );
+}
+
+/** Of a globe, at a share of its radius above the middle */
+export function parallelAt(globe: Thing<"sphere">, middle: Point, pole: Point, share: Thing<"number">): Rim {
+  const centre = Thing.from(
+    "point",
+    [middle, pole, share],
+    (at) => lerp(at(middle), at(pole), at(share)),
+    "between",
+  );
+  const radius = Thing.from(
+    "number",
+    [globe, share],
+    (at) => at(globe).radius * Math.sqrt(Math.max(0, 1 - at(share) ** 2)),
+  );
+  return rimAbout(centre, radius, pole, [middle, pole]);
+}
+
+/** Where a ball on its axis touches its side all round. */
+export function ringOf(body: Thing<"body">, ball: Thing<"sphere">): Rim {
+  const placeAt = (at: Lookup) => {
+    const own = at(body);
+    const height = heightOf(own);
+    const rise = dot(sub(at(ball).centre, own.low), sub(own.high, own.low)) / height;
+    const share = (rise * height + own.radius * (own.radius - own.top)) / slantOf(own) ** 2;
+    return levelIn(own, share);
+  };
+  const [low, high] = rimsOf(body).map((rim) => rim.formula!.parts[0] as Point) as [Point, Point];
+  return rimAbout(
+    Thing.from("point", [body, ball], (at) => placeAt(at).centre),
+    Thing.from("number", [body, ball], (at) => placeAt(at).radius),
+    high,
+    [low, high],
+  );
+}
 
 /** Where a plane across the axis cuts it. */
 export const levelAt = (body: Thing<"body">, plane: Thing<"plane">): Rim =>

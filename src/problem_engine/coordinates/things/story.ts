@@ -228,10 +228,15 @@ export class Story extends Telling {
   readonly upper: Thing<"circle">[] = [];
   lift = (rim: Thing<"circle">): void => this.push(this.upper, rim);
 
+  /** Circles across round solids and globes, each at a share of their height. */
+  readonly levels: { readonly level: Thing<"circle">; readonly share: Thing<"number"> }[] = [];
+  cutAt = (level: Thing<"circle">, share: Thing<"number">): void => this.push(this.levels, { level, share });
+
   /** "đường tròn (O')" */
   rimAbout(name: string): Thing<"circle"> | undefined {
     const centre = this.find(name, "point");
-    const rims = centre ? this.bodies.flatMap(([body]) => rimsOf(body)) : [];
+    const all = [...this.bodies.flatMap(([body]) => rimsOf(body)), ...this.levels.map(({ level }) => level)];
+    const rims = centre ? all : [];
     return rims.find((rim) => areOne(this.centre(rim), centre!));
   }
 

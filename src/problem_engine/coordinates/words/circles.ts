@@ -3,7 +3,7 @@ import { add, cross, distance, dot, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, said, say } from "../../text/say";
-import { isRim, rimsOf } from "../things/bodies";
+import { isOn, isRim, rimsOf, ringOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { on, onSameSide, parallel, touching } from "../things/relations";
 import type { Story } from "../things/story";
@@ -26,7 +26,7 @@ import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
 import { ballAbout } from "./fitted-solids";
 import type { NounReader } from "./nouns";
-import { generators, isOn, readBody, readRims, tieDiameter, tieRadius } from "./round-solids";
+import { generators, readBody, readRims, tieDiameter, tieRadius } from "./round-solids";
 import { baseEdges, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import type { Verb } from "./verb";
 import { NOTHING_MORE } from "./words";
@@ -265,6 +265,9 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   const [ball, flats] = isRound(one) ? [one, others] : [other, [one]];
   if (isRound(ball) && !story.hasAxes)
     for (const side of flats) if (isStraight(side)) story.require(touching(side, ball));
+  // "tiếp điểm của hình cầu với mặt xung quanh"
+  const ring = nouns.wanted < 2 && isRound(one) ? ringAround(story, one, others) : null;
+  if (ring) return [story.add(make.alongRim(ring, story.new("number")))];
   if (isRound(one) && others.length > 1 && others.every(isStraight))
     return others.map((flat) => make.footOf(story.centre(one), flat as Thing<"plane">));
   if (isKind(one, "line") && isKind(other, "conic")) return [make.contactOf(one, other)];
@@ -272,6 +275,28 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
   return isRound(round) && isStraight(flat) ? [make.footOf(story.centre(round), flat)] : null;
 }
+
+/** All round the side of a cone or cylinder, which is told by three of its generators */
+export function ringAround(story: Story, ball?: Thing, side: Things = []): Thing<"circle"> | null {
+  const [body] = side.map((line) => sourceOf(pointsIn(line)[1] ?? line).formula?.parts[0]);
+  const areAll = side.length === 3 && isKind(body, "body") && isKind(ball, "sphere");
+  return areAll ? story.add(ringOf(body, ball)) : null;
+}
+
+const BALL_TOUCHES = say`(?:chạm|tiếp xúc|tì|tựa)(?: (?:vào|với|tới|lên))?(?: cả)?${END}`;
+/** "E là điểm bóng chạm vào mặt đáy", "chỗ mà quả cầu tiếp xúc với SA" */
+export function touchPlace(nouns: NounReader): Things | null {
+  nouns.take(THAT);
+  const ball = nouns.oneOf(["sphere"]);
+  const told = ball && nouns.take(BALL_TOUCHES) ? nouns.group() : [];
+  const flats = told.map((side) => (isRim(side) ? make.planeOf(side) : side));
+  if (!ball || flats.length === 0 || !flats.every(isStraight)) return null;
+  for (const flat of flats) nouns.story.require(touching(flat, ball));
+  const ring = ringAround(nouns.story, ball, flats);
+  if (ring) return [nouns.story.add(make.alongRim(ring, nouns.story.new("number")))];
+  return flats.map((flat) => make.footOf(nouns.story.centre(ball), flat as Thing<"plane">));
+}
+const THAT = say`mà${END}`;
 
 /** "Viết phương trình các tiếp tuyến của (C) đi qua M. Gọi E, F là hai tiếp điểm.": the last one told, and the other one from there */
 function bothTangents([line, round]: Things, { story }: NounReader): Things {

@@ -1,6 +1,6 @@
 /** Solids that hold each other: "hình nón ngoại tiếp hình chóp S.ABC", "mặt cầu nội tiếp hình trụ", "hình trụ nội tiếp mặt cầu (S)". */
 import { distance } from "../../../common/vec3";
-import { END, said, say } from "../../text/say";
+import { END, said, say, words } from "../../text/say";
 import { ballAround, ballWithin, hasTip, levelIn, rimsOf, sortOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import type { Story } from "../things/story";
@@ -72,8 +72,12 @@ function ballOf(story: Story, body: Body, isInside: boolean): Thing<"sphere"> {
 
 const SOLID = say`(?:hình |khối )?(?:chóp|tứ diện|lăng trụ|hộp|lập phương|bát diện)`;
 
+/** "(đặt) vừa khít trong", "nằm khít" */
+export const FIT = words(
+  "(?:(?:được|nằm|đặt|bỏ|để|lọt|vừa|gọn) ){0,4}(?:khít|vừa vặn|vừa đúng)(?: (?:vào|trong|lọt|lòng)){0,3}",
+);
 export const fits: Verb = {
-  word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|(?:(?:được|nằm|đặt|bỏ|vừa) ){0,3}khít (?:trong|vào)(?: trong)?)${END}`,
+  word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${FIT})${END}`,
   read({ nouns, subjects }, { side = "" }) {
     const { story } = nouns;
     const [subject, more] = subjects;

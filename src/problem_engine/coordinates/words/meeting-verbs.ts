@@ -19,6 +19,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { ringAround } from "./circles";
 import type { Things } from "./figure-names";
 import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
@@ -469,6 +470,7 @@ const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
   },
 });
 
+const ALL_ROUND = say`theo (?:cả )?(?:một )?(?:hình|đường|vòng) tròn${END}`;
 export const touches: Verb = {
   word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
   read(context, { side }) {
@@ -528,6 +530,13 @@ export const touches: Verb = {
     if (isKind(alone, "circle") && sides.length > 2 && ends.length === sides.length)
       nouns.story.choose(lie.within(nouns.story.centre(alone), ends));
     nouns.take(IN_TURN);
+    // "chạm thành hộp theo một đường tròn mà C là một điểm trên đó"
+    const ring = nouns.take(ALL_ROUND) ? ringAround(nouns.story, ball, objects) : null;
+    if (ring) {
+      nouns.tellMore([ring], true);
+      nouns.story.mention(ring);
+      return subjects;
+    }
     // "(O') tiếp xúc trong với (O)": it is the small one.
     const [inner, outer] = [subjects[0], given[0]];
     if (isInside && !nouns.story.hasAxes && isKind(inner, "circle") && isKind(outer, "circle"))

@@ -85,8 +85,11 @@ export abstract class Mentions extends ThingNames {
       ? !this.story.isFlat && !isPoint(this.story.spoken[0])
       : from?.image && isKind(this.defined[0], "line");
     const isOfPoint = from !== undefined && !isOfLine;
-    const isThere = (isOfPoint || this.story.paths.size === 0) && this.take(IT);
-    const it = isThere ? (isOfPoint ? this.point(from.image !== "") : this.topic()) : undefined;
+    const told = isOfPoint || this.story.paths.size === 0 ? this.cursor.take(IT)?.text : undefined;
+    // "chạm thành hộp theo một đường tròn, C nằm trên đó"
+    const isLast = this.story.isSpace && /^đ/iu.test(told ?? "");
+    if (isLast) return this.story.mentions.filter((one) => !isPoint(one)).slice(-1);
+    const it = told ? (isOfPoint ? this.point(from.image !== "") : this.topic()) : undefined;
     return it ? [it] : null;
   }
 
@@ -278,7 +281,8 @@ export abstract class Mentions extends ThingNames {
   protected mentioned(kind: Kind, count: number, word = ""): Things {
     const { mentions, things, hasAxes, isFlat } = this.story;
     // "Hai phần dính nhau theo hình tròn tâm O. Hình tròn ấy …": the base of a solid is only spoken of.
-    const isCircle = kind === "circle" && (isFlat || !things.some((thing) => thing.kind === kind));
+    const isCircle =
+      kind === "circle" && (isFlat || this.story.isSpace || !things.some((thing) => thing.kind === kind));
     // "Đường thẳng qua P song song với d, đường thẳng ấy …": d was told within the other.
     const isLine = hasAxes && kind === "line" && count === 1;
     // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.

@@ -17,6 +17,7 @@ import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
 import type { Role } from "./role";
 import { ROLES } from "./roles";
+import { readLevel } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { UPRIGHT, WEIGHTY } from "./story-words";
@@ -398,7 +399,8 @@ export class NounReader extends Mentions {
     if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
     const things = this.everyday();
     if (things) return things;
-    const ground = this.ground();
+    const level = this.story.isSpace && this.attempt(() => readLevel(this));
+    const ground = level || this.ground();
     if (ground) return [ground];
     const parts = this.story.isFlat
       ? null
@@ -449,6 +451,7 @@ export class NounReader extends Mentions {
     const last = (kind: Kind) => this.story.things.findLast((one) => one.kind === kind);
     const cut = isAgain && isLost && kind === "circle" && commonOf(last("sphere"), last("plane"));
     if (cut) return [this.story.add(cut)];
+    if (isAgain && isLost && kind === "circle") return null;
     const nth = kind && kind !== "point" ? this.cursor.take(ORDINAL)?.which.toLowerCase() : undefined;
     const all = this.story.things.filter(
       (one) => one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name),

@@ -24,6 +24,7 @@ import {
   roundAhead,
   secants,
   section,
+  touchPlace,
   touchPoint,
 } from "./circles";
 import { commonWay, twoLines } from "./common-ways";
@@ -36,6 +37,7 @@ import { crease } from "./motions";
 import type { NounReader } from "./nouns";
 import { axisOfCircle, farthest, middleOfRim, projected, waysToPlane } from "./projections";
 import { type Role, role } from "./role";
+import { equator, parallels, poles } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { lastSolid } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
@@ -564,6 +566,12 @@ export const ROLES: readonly Role[] = [
   role("circle", "đường tròn (?:giao tuyến|thiết diện)|giao tuyến(?= ?(?:[.,;)]|$))", section),
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,A-Z]{1,24} đường tròn)"),
   role("point", "tiếp điểm|điểm (?:tiếp xúc|chạm)", touchPoint),
+  role(
+    "point",
+    "(?:điểm|chỗ|nơi|vị trí)",
+    touchPlace,
+    "(?= (?:mà )?(?:quả |mặt |hình |viên |khối )?(?:bóng|cầu|bi)[^.;,]{0,25} (?:chạm|tiếp xúc|tì|tựa))",
+  ),
   role("point", "tâm (?:của )?(?:(?:các|ba) )?đường tròn bàng tiếp(?: trong)?", (nouns) => {
     const circles = excircle(nouns);
     for (const circle of circles ?? []) nouns.story.mention(circle);
@@ -602,9 +610,21 @@ export const ROLES: readonly Role[] = [
   role("line", "tiếp tuyến chung trong", commonTangents("trong")),
   role("line", "tiếp tuyến chung", commonTangents()),
   role("line", "(?:tia )?tiếp tuyến", tangents),
+  role("point", "(?:địa )?cực", poles, "(?= (?:bắc|nam)(?!\\p{L})|(?<=hai (?:địa )?cực))"),
+  role("circle", "(?:đường )?vĩ tuyến", parallels),
+  role(
+    "plane",
+    "mặt phẳng (?:(?:của|chứa) )?(?:đường )?xích đạo|(?<=(?:và|với) )(?:đường )?xích đạo",
+    equator(true),
+  ),
+  role("circle", "(?:đường )?xích đạo", equator(false)),
   role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
   role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
-  role("line", "(?:mọi|tất cả(?: các)?) đường sinh|mặt xung quanh", (nouns) => generators(nouns, [], true)),
+  role(
+    "line",
+    "(?:mọi|tất cả(?: các)?) đường sinh|mặt (?:xung quanh|bên)|thành(?: (?:bên|trong|trong của))?(?= (?:của )?(?:hộp|cốc|bình|ly|li|thùng|bể|nón|phễu|hình|lon|ống))",
+    (nouns) => generators(nouns, [], true),
+  ),
   role("line", "đường sinh", (nouns) => generators(nouns)),
   role("point", `${FARTHEST}|đỉnh|nóc(?= (?:mái|lều|kho|tháp))|chóp(?= hình nón)`, tip, "(?! (?:còn|thứ))"),
   role("point", FARTHEST, farthest),

@@ -11,6 +11,7 @@ import {
   acrossFrom,
   BODY_SIZES,
   hasTip,
+  isOn,
   isRim,
   levelIn,
   newBody,
@@ -36,6 +37,7 @@ import {
 import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
+import { readLevel } from "./round-sections";
 import type { Verb } from "./verb";
 import { AND, THIS } from "./words";
 
@@ -205,6 +207,7 @@ const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one"
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
+const ASIDE = say`,`;
 const HOLDS = say`chứa (?:(?:điểm|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:${LABEL}){0,3}${END}`;
 const BODY_TOLD = /nón|trụ|cầu/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
@@ -212,8 +215,11 @@ const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))
 const ROUND = /tròn|mép|vành|viền|rìa/iu;
 /** The object itself is the solid. */
 export function passObject({ cursor, story }: FigureNames): void {
-  while (story.isOfLife && isOfStory(cursor.see(OBJECT)?.word ?? "")) cursor.take(OBJECT);
+  const isObject = (word = "") => VESSEL.test(word) || (story.isOfLife && isOfStory(word));
+  while (isObject(cursor.see(OBJECT)?.word)) cursor.take(OBJECT);
 }
+const VESSEL =
+  /^(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi)$/iu;
 /** "đáy xô", "miệng của chiếc cốc" */
 const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
 /** "tạo với mặt đáy tâm O góc 60°" */
@@ -223,12 +229,15 @@ export function readRims(
   nouns: FigureNames,
 ): { readonly rims: readonly Rim[]; readonly isPlane: boolean } | null {
   const { cursor, story } = nouns;
+  const level = readLevel(nouns);
+  if (level) return { rims: [level], isPlane: false };
   const before = cursor.text.slice(0, cursor.at);
   const found = cursor.take(RIM);
   if (!found) return null;
   passObject(nouns);
   nouns.take(THIS);
-  let name = cursor.take(CENTRED)?.name;
+  // "Trên đường tròn đáy kia, tâm O', lấy C"
+  let name = nouns.attempt(() => (nouns.take(ASIDE) || true) && cursor.take(CENTRED))?.name;
   // "hình trụ có đáy tâm O và O'"
   const areBoth = found.both || (!found.one && cursor.see(AND_CENTRE));
   const other =
@@ -304,14 +313,6 @@ export function tieAxis(story: Story, body: Body, [p, q]: readonly Point[]): boo
   for (const [i, end] of ends.entries()) story.equate(end, [low, high][i]!);
   story.join(p!, q!);
   return true;
-}
-
-export function isOn(point: Point, rim: Rim): boolean {
-  const { how, parts: [one, other] = [] } = sourceOf(point).formula ?? {};
-  // The other end of its diameter, or of its generator
-  if (how === "mirror") return isOn(one as Point, rim) && areOne(other!, rim.formula!.parts[0]!);
-  if (how === "across") return rimsOf(one as Body).some((each) => each !== rim && isOn(other as Point, each));
-  return how === "on rim" && sourceOf(one!) === rim;
 }
 
 /** "đường sinh SA", "đường sinh AA'" */
@@ -507,7 +508,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const { word } = found.size;
   const text = cursor.text.slice(0, cursor.at);
   // "dây EF của đường tròn đáy dài 6 cm" tells of EF, "hình trụ dài 6 cm" of the cylinder.
-  const isBare = /(?<!(?:chiều|đường|độ) )(?:cao|dài|sâu)\s*$/iu.test(text);
+  const isBare = /(?<!(?:chiều|đường) |độ (?!dài))(?:cao|dài|sâu)\s*$/iu.test(text);
   if (isBare && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text)))) return null;
   // A sphere has a radius, too, and a pyramid a height.
   const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
@@ -529,7 +530,10 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {
     if (/bán/.test(word) && !tieRadius(story, body, ends)) return null;
-    if (/^đường kính/.test(word)) tieDiameter(story, rimsOf(body)[/trên/.test(word) ? 1 : 0], ends);
+    // "Trên đáy kia vẽ đường kính CD"
+    const spoken = story.mentions.findLast((thing) => isKind(thing, "body", "circle"));
+    const own = rimsOf(body).find((rim) => rim === spoken) ?? rimsOf(body)[/trên/.test(word) ? 1 : 0];
+    if (/^đường kính/.test(word)) tieDiameter(story, own, ends);
     if (/sinh/.test(word)) tieGenerator(story, body, ends);
     // "hình chữ nhật ABB'A' có chiều cao AA'"
     const isAside = sortOf(body) === "cylinder" && rimsOf(body).some((rim) => isOn(ends[0]!, rim));

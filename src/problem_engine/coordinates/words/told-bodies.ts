@@ -8,6 +8,7 @@ import type { Things } from "./figure-names";
 import { circleOf } from "./fitted-solids";
 import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
+import { tellShare } from "./round-sections";
 import { ALSO_CENTRED, CENTRED, endsOf, nameAt, readBodySize, readRims, tipsOf } from "./round-solids";
 import { AND } from "./words";
 
@@ -30,6 +31,7 @@ export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | n
       nouns.attempt(() => tellTip(nouns)) ??
       nouns.attempt(() => tellBases(nouns)) ??
       nouns.attempt(() => takeBase(nouns)) ??
+      nouns.attempt(() => tellShare(nouns)) ??
       nouns.attempt(() => tellCore(nouns, measures)) ??
       nouns.attempt(() => tellRadii(nouns, measures)) ??
       nouns.attempt(() => tellSizes(nouns, measures)));
@@ -47,6 +49,7 @@ function tellBases(nouns: NounReader): Things | null {
   const found = readRims(nouns);
   const are = (found && cursor.take(ARE)?.text) ?? "";
   if (!found || !(are || cursor.see(FITTED))) return null;
+  for (const rim of found.rims) story.mention(rim);
   // "hai hình nón … có đáy là hai hình tròn tâm O và O'"
   const cones = story.bodies.map(([body]) => body).filter(hasTip);
   const isOfEach = /hai/i.test(are) && found.rims.length === 1 && cones.length === 2;

@@ -23,7 +23,7 @@ import { ARC_VERBS, sameTurn } from "./arcs";
 import { arePartsOfRound, excircle, hasForPart, onOneGenerator, roundAbout, touchesSides } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
-import { fits } from "./fitted-solids";
+import { FIT, fits } from "./fitted-solids";
 import { images } from "./images";
 import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
 import { locusOf } from "./loci";
@@ -32,6 +32,7 @@ import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meetin
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
+import { liesNorth, liesOnMeridian } from "./round-sections";
 import { liesOnSide, readBody, restsOnRim, shareBase, shareTip, tieDiameter } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
@@ -421,6 +422,8 @@ export const VERBS: readonly Verb[] = [
       return more ? [round, more] : [round];
     },
   },
+  liesOnMeridian,
+  liesNorth,
   ...POSITION_VERBS,
   {
     // "AB, AD lần lượt nằm trên Ox, Oy"
@@ -445,10 +448,10 @@ export const VERBS: readonly Verb[] = [
   },
   {
     // "(S) ngoại tiếp tứ diện ABCD"
-    word: say`${said("side", "ngoại|nội")} tiếp${END}(?! (?:đường tròn|\([A-Z]['\d]?\)))`,
+    word: say`(?:${said("side", "ngoại|nội")} tiếp|${FIT})${END}(?! (?:đường tròn|\([A-Z]['\d]?\)))`,
     read({ nouns, subjects }, { side }) {
       const [round] = subjects;
-      const figures = isRound(round) ? roundAbout(round.kind, /nội/i.test(side ?? ""))(nouns) : [];
+      const figures = isRound(round) ? roundAbout(round.kind, !/ngoại/i.test(side ?? ""))(nouns) : [];
       if (figures.length === 0 || (nouns.story.isSpace && figures.length !== subjects.length)) return null;
       // "hai đường tròn đáy ngoại tiếp hai tam giác ABC và A'B'C'"
       for (const [i, figure] of figures.entries()) if (subjects[i]) nouns.story.equate(subjects[i], figure);

@@ -33,7 +33,7 @@ it.each([
   ],
   [
     "Cho hình cầu tâm O với cực Bắc là N, cực Nam là S. Điểm A nằm trên xích đạo.",
-    "Cho hình cầu tâm O với đường kính NS. Mặt phẳng (P) qua O vuông góc với NS cắt mặt cầu theo đường tròn lớn. Điểm A nằm trên đường tròn lớn.",
+    "Cho hình cầu tâm O với đường kính NS. Điểm A nằm trên xích đạo.",
   ],
   [
     "Cho hình cầu tâm O. Mép nước là đường tròn tâm I, điểm thấp nhất A của phao nằm dưới mặt nước 8 cm.",

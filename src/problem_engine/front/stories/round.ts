@@ -25,8 +25,6 @@ const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-
 const SWEPT = phrase`(?:[Kk]hi )?[Qq]uay ${named("flat", "[^.;]{0,80}?")} (?:một vòng )?(?:xung )?quanh [^.;,A-Z]{0,30}${POINT("p")}${POINT("q")}${NAME_END}[^.;,A-Z]{0,20},? (?:ta )?(?:(?:thu )?được|tạo (?:thành|ra|nên)) (?:một )?(?:hình|khối) ${named("solid", "nón|trụ")}(?: tròn xoay)?(?=[.;,] [^]*?(?:đường tròn (?:đáy|\(|tâm)|đường kính đáy))`;
 const FLAT = phrase`(?:giác|chữ nhật|vuông)(?: đều| vuông| cân)* ${named("name", `(?:${POINT()}){3,4}`)}${NAME_END}(?:[^]*?vuông (?:cân )?(?:tại|ở) ${POINT("right")})?`;
 
-const POLE = phrase`tâm ${POINT("O")}${NAME_END}[^]*?(?:bán kính ${POINT()}|đường kính )${POINT("N")}`;
-
 export const ROUND_STORIES: readonly Repair[] = [
   {
     example:
@@ -73,32 +71,6 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ N, S, are }) => (are ? `${N}${S} là đường kính` : `đường kính ${N}${S}`),
   ),
   repair(
-    "Hình cầu tâm O, đường kính NS. Điểm A nằm trên xích đạo → Hình cầu tâm O, đường kính NS. Mặt phẳng (P) qua O vuông góc với NS cắt mặt cầu theo đường tròn lớn. Điểm A nằm trên xích đạo",
-    phrase`(?=(?:[.;,]| và) [^.;]{0,60}ích đạo)(?<=tâm (?:là )?${POINT("O")}${NAME_END}[^]{0,90}?(?:đường kính ${POINT("N")}${POINT("S")}|${POINT("N")}${POINT("S")} là đường kính)(?:(?!ích đạo)[^]){0,90}?)(?:[.;,]| và) `,
-    ({ O, N, S }) => `. Mặt phẳng (P) qua ${O} vuông góc với ${N}${S} cắt mặt cầu theo đường tròn lớn. `,
-  ),
-  repair(
-    "Xích đạo là đường tròn lớn tâm O, A trên xích đạo → đường tròn lớn, A trên đường tròn lớn",
-    phrase`(?:đường )?[Xx]ích đạo(?: là (?:một )?đường tròn(?: lớn)?(?: tâm ${POINT()})?)?`,
-    "đường tròn lớn",
-  ),
-  repair(
-    "hình cầu tâm O, N là cực Bắc. Điểm A nằm trên vĩ tuyến 60° Bắc, tức là góc giữa OA và xích đạo bằng 60°. Vĩ tuyến này là đường tròn tâm H → hình cầu tâm O, bán kính ON. Vĩ tuyến qua A là đường tròn tâm H, góc giữa OA và (P) bằng 60°",
-    phrase`(?:(?<=tâm ${POINT("O")}${NAME_END}[^]{0,60})${POINT("N")} là cực [Bb]ắc(?!,| và)|[Đđ]iểm ${POINT("A")} (?:nằm )?(?:trên|ở) vĩ tuyến \d+~°(?: [Bb]ắc| [Nn]am)?(?:, (?:tức là|nghĩa là) ${named("angle", "góc [^.;]{5,70}")})?[.,] [Vv]ĩ tuyến (?:này|đó|ấy) là (?:một )?đường tròn tâm ${POINT("H")}(?: thuộc ${POINT()}${POINT()})?)${NAME_END}`,
-    ({ O, N, A, H, angle }) =>
-      N
-        ? `bán kính ${O}${N}`
-        : `Vĩ tuyến qua ${A} là đường tròn tâm ${H}${angle && `, ${angle.replace(/xích đạo|đường tròn lớn/u, "(P)")}`}`,
-  ),
-  repair(
-    "Thành phố A nằm ở 60° vĩ bắc, nghĩa là vĩ tuyến đi qua A là đường tròn tâm I → Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I. A thuộc đường tròn đó",
-    phrase`(?:[^.;]{3,40} ở [^.;]{0,15}\d+~°[^.;A-Z]{0,30}, (?:nghĩa là|tức là) )?(?:đường )?[Vv]ĩ tuyến (?:đi )?qua (?:điểm )?${POINT("A")} là (?:một )?(?:đường|hình) tròn (?:có )?tâm ${POINT("I")}${NAME_END}(?: (?:nằm )?trên trục(?: (?:Trái Đất|(?:của )?(?:hình|mặt) cầu|quả đất))?)?(?:(?:,| và) (?=góc))?`,
-    ({ A, I, at, end }, whole) => {
-      const { O, N } = first(POLE, whole.slice(0, at)) ?? {};
-      return `Mặt phẳng (P) ${O && N ? `vuông góc với ${O}${N} tại ${I} ` : ""}cắt mặt cầu theo đường tròn tâm ${I}. ${A} thuộc đường tròn đó${whole.startsWith("góc", end) ? ", " : ""}`;
-    },
-  ),
-  repair(
     "Quả bóng hình cầu tâm I nằm yên trên mặt đất, tiếp xúc với mặt đất tại H → Cho mặt cầu tâm I. Mặt đất tiếp xúc với mặt cầu tại H",
     phrase`(?:Cho |Một )?${BALL}(?: hình cầu)?${named("told", ` (?:có )?tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?${SIZE})?`)}[^.;A-Z\d]{0,25} (?:tiếp xúc với|(?:đặt|nằm|đứng)(?: yên)? trên) ${named("plane", "mặt (?:đất|bàn|sàn)|mặt phẳng \\([^()]{1,3}\\)")} tại`,
     ({ told, plane }) => `Cho mặt cầu${told}. ${capitalized(plane)} tiếp xúc với mặt cầu tại`,
@@ -110,7 +82,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
-    phrase`(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm]ột )?(?:đường )?vĩ tuyến [^.;A-Z]{0,30}là (?:một )?|(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
+    phrase`(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
     ({ text }) => `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng (P) cắt mặt cầu theo đường tròn`,
   ),
   repair(

@@ -1,0 +1,165 @@
+/**
+ * Circles in which a round solid is cut across: the surface of water, where a saw went through, the parallels of a globe. They are told
+ * like its bases, and whoever lies on one has but one open number.
+ */
+
+import { dot, sub } from "../../../common/vec3";
+import { along } from "../../space_model/geometry";
+import { parseDecimal } from "../../text/lengths";
+import { named, phrase } from "../../text/phrase";
+import { readTimes, TIMES } from "../../text/proportions";
+import { END, LABEL, said, say, words } from "../../text/say";
+import { hasTip, isOn, parallelAt, rimAt } from "../things/bodies";
+import { imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
+import { footOnLine, on } from "../things/relations";
+import type { Story } from "../things/story";
+import { AXES, isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
+import type { FigureNames, Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import type { Verb } from "./verb";
+
+type Rim = Thing<"circle">;
+
+const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát)";
+const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)))*";
+const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
+const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt)\p{Ll}+)?)?|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
+
+/** Somewhere between the bases of the last solid, unless more is told */
+function newLevel(story: Story): Rim | null {
+  const body = story.body ?? story.bodies.at(-1)?.[0];
+  if (!body) return null;
+  const share = story.new("number");
+  story.guess(share, 0.45);
+  story.choose({ things: [share], holds: (at) => at(share) > 0.02 && at(share) < 0.98 });
+  const level = story.add(rimAt(body, share));
+  story.cutAt(level, share);
+  return level;
+}
+
+/** "mặt nước", "vết cưa" */
+export const readLevel = ({ cursor, story }: FigureNames): Rim | null =>
+  story.bodies.length > 0 && cursor.take(SURFACE) ? (story.levels.at(-1)?.level ?? newLevel(story)) : null;
+
+const SHARE = say`(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}`;
+const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
+const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
+/** "Rót nước tới một nửa chiều sâu", "Cưa ngang hình nón ở chính giữa chiều cao SO": in a cone water stands over the tip. */
+export function tellShare({ cursor, story }: NounReader): Things | null {
+  const before = cursor.text.slice(0, cursor.at);
+  const found = FILLS.test(before) ? cursor.take(SHARE) : undefined;
+  const level = found && (story.levels.at(-1)?.level ?? newLevel(story));
+  const { share } = story.levels.at(-1) ?? {};
+  if (!level || !share) return null;
+  const part = found.middle ? 0.5 : readTimes(found.times);
+  const isFromTip = hasTip(story.bodies.at(-1)![0]) && !SAWS.test(before);
+  story.equate(share, Thing.at("number", isFromTip ? 1 - part : part));
+  return [level];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The globe
+
+const SOUTH = say`nam${END}`;
+const OF_GLOBE = say`(?:của|trên) (?:quả |mặt )?(?:trái đất|địa cầu|cầu|bóng)${END}`;
+
+const globeOf = ({ things }: Story): Thing<"sphere"> | undefined =>
+  things.findLast((thing) => isKind(thing, "sphere"));
+
+/** The end of its axis that is called N, or one of which nothing was told */
+function northOf(story: Story, globe: Thing<"sphere">): Point {
+  const north = story.get("point", "", "Bắc");
+  const [named, middle] = [story.find("N", "point"), story.centre(globe)];
+  const above = Thing.from("point", [middle, globe], (at) => along(at(middle), AXES.z, at(globe).radius));
+  const isKnown = isPoint(named) && (!named.isOpen || story.isTold(named));
+  if (north.isOpen) story.equate(north, isKnown ? named : above);
+  return north;
+}
+
+/** "cực Bắc", "hai địa cực" */
+export function poles(nouns: NounReader): Things | null {
+  const { story, areSeveral } = nouns;
+  const globe = globeOf(story);
+  if (!globe) return null;
+  const north = northOf(story, globe);
+  const south = imageOf(north, story.centre(globe));
+  const isSouth = nouns.take(SOUTH) || !nouns.take(NORTH);
+  nouns.take(OF_GLOBE);
+  return areSeveral ? [north, south] : [isSouth ? south : north];
+}
+const NORTH = say`bắc${END}`;
+
+const DEGREES = phrase`${named("size", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)~(?:vĩ )?(?:[Bb]ắc|${named("south", "[Nn]am")})?${END}`;
+/** So far from the equator */
+function parallelOf(story: Story, share: Thing<"number">): Rim | null {
+  const globe = globeOf(story);
+  if (!globe) return null;
+  const level = story.add(parallelAt(globe, story.centre(globe), northOf(story, globe), share));
+  story.cutAt(level, share);
+  return level;
+}
+function parallelHere({ cursor, story }: FigureNames): Rim | null {
+  const told = cursor.take(DEGREES);
+  if (!told) return null;
+  const sine = Math.sin((parseDecimal(told.size) * Math.PI) / 180);
+  return parallelOf(story, Thing.at("number", told.south ? -sine : sine));
+}
+const THROUGH = say`(?:(?:đi )?qua|của|có) (?:điểm |thành phố )?(?=${LABEL}${END})`;
+
+/** "vĩ tuyến 60° Bắc", "vĩ tuyến đi qua A" */
+export function parallels(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const known = parallelHere(nouns);
+  nouns.take(OF_GLOBE);
+  if (known) return [known];
+  const point = nouns.take(THROUGH) ? nouns.one() : null;
+  const held = story.levels.findLast(({ level }) => isPoint(point) && isOn(point, level));
+  if (held) return [held.level];
+  const share = story.new("number");
+  story.guess(share, 0.5);
+  story.choose({ things: [share], holds: (at) => at(share) > 0.02 && at(share) < 0.98 });
+  const level = isPoint(point) ? parallelOf(story, share) : null;
+  if (level) story.require(on(point!, level));
+  return level && [level];
+}
+
+/** "xích đạo", "mặt phẳng xích đạo" */
+export const equator =
+  (isPlane: boolean) =>
+  (nouns: NounReader): Things | null => {
+    const level = parallelOf(nouns.story, Thing.at("number", 0));
+    nouns.take(OF_GLOBE);
+    return level && [isPlane ? nouns.story.add(planeOf(level)) : level];
+  };
+
+/** "A ở vĩ độ 30° Bắc" */
+export const liesNorth: Verb = {
+  word: say`(?:(?:nằm|ở|có|tại|thuộc) ){0,2}(?:vĩ độ )?(?=\d+(?:[.,]\d+)? ?(?:°|độ) ?(?:vĩ |bắc|nam))`,
+  read({ nouns, subjects }) {
+    const level = subjects.every(isPoint) ? parallelHere(nouns) : null;
+    for (const point of subjects) if (level) nouns.story.require(on(point, level));
+    return level && subjects;
+  },
+};
+
+const ON_MERIDIAN = say`(?:(?:nằm|ở|thuộc) )?(?:trên )?(?:cùng )?(?:một )?kinh tuyến${END}(?: (?:đi qua|qua|với|của|có)${END})?`;
+/** "B nằm trên kinh tuyến đi qua A": as far round as A */
+export const liesOnMeridian: Verb = {
+  word: ON_MERIDIAN,
+  read({ nouns, subjects }) {
+    const { story } = nouns;
+    const [point, other = nouns.one()] = subjects;
+    const globe = globeOf(story);
+    if (!isPoint(point) || !isPoint(other) || !globe) return null;
+    const [middle, north] = [story.centre(globe), northOf(story, globe)];
+    for (const end of [point, other]) if (end.isOpen) story.require(on(end, globe));
+    story.require(on(point, planeThrough(middle, north, other)));
+    const axis = lineThrough(middle, north);
+    const wayOf = (end: Point, at: Lookup) => sub(at(end), footOnLine(at(end), at(axis)));
+    story.choose({
+      things: [point, other, globe],
+      holds: (at) => dot(wayOf(point, at), wayOf(other, at)) > 0,
+    });
+    return subjects;
+  },
+};
