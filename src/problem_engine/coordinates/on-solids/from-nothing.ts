@@ -5,8 +5,8 @@
 import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent } from "../../space_model/intents3d";
-import { rimsOf } from "../things/bodies";
-import { centreOf, somePointsOn } from "../things/formulas";
+import { acrossRim, hasTip, rimsOf } from "../things/bodies";
+import { centreOf, imageOf, somePointsOn } from "../things/formulas";
 import type { Story } from "../things/story";
 import {
   isKind,
@@ -54,13 +54,15 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
   const solids = shapes.filter(({ isSolid }) => isSolid);
   const [first] = [...solids, ...shapes];
+  // A funnel hangs below its circle.
+  const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
   const stand = areFree
     ? standAsLaid(points.map(at), unit)
     : turnUpright(
         [...points, ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim)))].map(at),
         (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
         story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
-        solids[0]?.corners.map(at),
+        solids[0]?.corners.map(at) ?? cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
       );
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
@@ -117,7 +119,7 @@ function levelOf({ shapes, things, upper }: Story): readonly Point[] | undefined
   const body = things.find((thing) => isKind(thing, "body"));
   // From the middle of its base, so that the first point that was put on it stands in front.
   const [low, high] = body ? rimsOf(body) : [];
-  const floor = low && upper.includes(low) ? high : low;
+  const floor = low && upper.includes(low) && !hasTip(body!) ? high : low;
   if (floor) return [centreOf(floor), ...somePointsOn(floor).slice(0, 2)];
   const solid = shapes.find(({ isSolid }) => isSolid);
   if (solid) return solid.base ?? solid.corners.slice(-3);
@@ -181,11 +183,11 @@ function turnUpright(
   base: readonly Vec3[],
   rounds: readonly Sphere[],
   /** These stand on the base, wherever all the others are. */
-  solid: readonly Vec3[] = places,
+  solid: readonly Vec3[],
 ): Stand {
   const middle = centroid3D(places);
   const normal = newellNormal(base);
-  const height = dot(normal, sub(centroid3D(solid), base[0]!));
+  const height = dot(normal, sub(centroid3D(solid.length > 0 ? solid : places), base[0]!));
   const up = height < 0 ? scale(normal, -1) : normal;
   const [from, to] = base;
   const flat = sub(sub(to!, from!), scale(up, dot(up, sub(to!, from!))));

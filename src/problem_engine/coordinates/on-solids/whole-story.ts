@@ -376,6 +376,8 @@ function liesOn(story: Story, point: string, onto: string): boolean {
   return story.holdersOf(own).some((holder) => sourceOf(holder) === sourceOf(place));
 }
 
+/** A funnel, a cup, a bowl */
+const TIP_DOWN = say`đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới|(?:lộn|úp) ngược|(?:phễu|miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum))${END}`;
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
   const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
@@ -385,6 +387,7 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   const isMeasured = story.conditions.every(
     ({ things, dimension }) => !things.includes(loose!) || dimension === 0,
   );
+  if (story.body && clauses.some((clause) => TIP_DOWN.test(clause))) story.lift(rimsOf(story.body)[0]);
   if (floor && loose?.isOpen && isMeasured) {
     story.equate(loose, floor);
     return;
@@ -443,10 +446,14 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
 
 /** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */
 function putOnRims(story: Story): void {
-  // "Hình nón tâm đáy O có SO = 12"
-  const [top, cone] = [story.find("S", "point"), story.bodies.map(([body]) => body).find(hasTip)];
-  const isLoose = isPoint(top) && top.isOpen && story.holdersOf(top).length === 0;
-  if (cone && isLoose && !nameAt(story, endsOf(story, cone)[1])) story.equate(top, endsOf(story, cone)[1]);
+  // "Hình nón tâm đáy O có SO = 12", "Hình nón đỉnh S … cắt SO tại I"
+  const [body] = story.bodies.map(([body]) => body).filter(hasTip);
+  for (const [i, name] of body ? ["O", "S"].entries() : []) {
+    const [point, end] = [story.find(name, "point"), endsOf(story, body!)[i]!];
+    const isLoose = isPoint(point) && point.isOpen && story.holdersOf(point).length === 0;
+    const isCorner = story.shapes.some(({ corners }) => corners.includes(point as Point));
+    if (isLoose && !isCorner && !nameAt(story, end)) story.equate(point, end);
+  }
   const rims = story.bodies.flatMap(([body]) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
   for (const point of [...story.things]) {
     if (!isPoint(point) || !point.isOpen || !point.name || story.holdersOf(point).length > 0) continue;

@@ -62,6 +62,8 @@ export function newBody(story: Story, sort: Sort): Thing<"body"> {
 /** The lower circle and the upper one, which may be no more than a tip. */
 export const rimsOf = (body: Thing<"body">): readonly [Rim, Rim] =>
   body.formula!.parts as unknown as readonly [Rim, Rim];
+/** The other end of its axis */
+export const acrossRim = (rim: Rim): Point => rim.formula!.parts[2] as Point;
 export const sortOf = (body: Thing<"body">): Sort => body.formula!.how as Sort;
 export const hasTip = (body: Thing<"body">): boolean => /^(?:cone|dome)$/.test(sortOf(body));
 

@@ -9,7 +9,7 @@ import { parseDecimal } from "../../text/lengths";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, said, say, words } from "../../text/say";
-import { hasTip, isOn, parallelAt, rimAt } from "../things/bodies";
+import { hasTip, isOn, levelAt, parallelAt, rimAt } from "../things/bodies";
 import { imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
 import { footOnLine, on } from "../things/relations";
 import type { Story } from "../things/story";
@@ -23,7 +23,7 @@ type Rim = Thing<"circle">;
 const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát)";
 const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)))*";
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
-const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt)\p{Ll}+)?)?|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
+const SURFACE = say`(?:${said("water", "mặt|mực")} (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt)\p{Ll}+)?)?|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
 
 /** Somewhere between the bases of the last solid, unless more is told */
 function newLevel(story: Story): Rim | null {
@@ -37,9 +37,15 @@ function newLevel(story: Story): Rim | null {
   return level;
 }
 
-/** "mặt nước", "vết cưa" */
-export const readLevel = ({ cursor, story }: FigureNames): Rim | null =>
-  story.bodies.length > 0 && cursor.take(SURFACE) ? (story.levels.at(-1)?.level ?? newLevel(story)) : null;
+/** "mặt nước", "vết cưa", "Mặt phẳng vuông góc với trục cắt …, thiết diện là hình tròn" */
+export function readLevel({ cursor, story }: FigureNames): Rim | null {
+  const found = story.bodies.length > 0 ? cursor.take(SURFACE) : undefined;
+  if (!found) return null;
+  const plane = found.water ? undefined : story.mentions.findLast((thing) => isKind(thing, "plane"));
+  const isBase = isKind(plane?.formula?.parts[0], "circle");
+  if (isKind(plane, "plane") && !isBase) return story.add(levelAt(story.bodies.at(-1)![0], plane));
+  return story.levels.at(-1)?.level ?? newLevel(story);
+}
 
 const SHARE = say`(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;

@@ -9,6 +9,7 @@ import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import {
   acrossFrom,
+  acrossRim,
   BODY_SIZES,
   hasTip,
   isOn,
@@ -112,9 +113,6 @@ function secondCone(story: Story, first: Body): Body {
   story.speakOf(other);
   return other;
 }
-
-/** The other end of its axis */
-const acrossRim = (rim: Rim): Point => rim.formula!.parts[2] as Point;
 
 /** One circle of two solids, which lie on both sides of it where `areApart`. */
 export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean): void {
