@@ -168,6 +168,18 @@ it.each([
   });
 });
 
+it("draws what is understood beside words that nobody knows", () => {
+  const known = "Hình chóp S.ABC có mặt bên SBC là tam giác đều, và mặt đó vuông góc với đáy.";
+  const figure = generateFromProblem(`${known} Đáy là tam giác vuông cân tại A. Điểm A kẹt ở S.`);
+  expect(figure).toMatchObject({ partial: { message: expect.stringContaining("Điểm A kẹt ở S") } });
+  const { pts } = compileFigureCode(figure.ok ? figure.code : "");
+  const [S, B, C] = ["S", "B", "C"].map((name) => pts.get(name)!);
+  expect(Math.hypot(...S!.map((x, i) => x - B![i]!))).toBeCloseTo(
+    Math.hypot(...C!.map((x, i) => x - B![i]!)),
+    2,
+  );
+});
+
 it.each([
   "Cho tứ diện ABCD. Đường thẳng d song song với BC cắt AB, AC lần lượt tại M, N.",
   "Cho mặt cầu (S) tâm O. Hai mặt phẳng (P) và (Q) tiếp xúc với (S) lần lượt tại A và B, cắt nhau theo giao tuyến d.",

@@ -7,7 +7,7 @@ import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import { drawWorded, drawWordedPart, holdsWords } from "./coordinates/in-plane/whole-figure";
 import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
-import { drawAlone, readAlone } from "./coordinates/on-solids/draw-alone";
+import { drawAlone, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findUnread } from "./coordinates/on-solids/unread";
 import { namesSpokenOf } from "./front/clauses/goal-names";
 import { withPlainNames } from "./front/marks/marked-names";
@@ -165,6 +165,14 @@ export function generate3d(told: string, typed = told): GenerationResult {
     const ways = whole.story.segments.map((ends) => ends.map(({ name }) => name).join("")).join(", ");
     return figure3d(joinSpoken(ruled.state, `${problem}. Vẽ ${ways}.`));
   }
+  // What was understood beside unknown words holds for the rules' figure, too. Of round solids that may be too little.
+  const rest = whole ? null : readAlone(problem, first.unread).whole;
+  const areSentences = first.unread.every(({ clause }) => /\p{L}{2}/u.test(clause));
+  const isKnown =
+    areSentences && ruled.ok && rest?.story.bodies.length === 0 && !lacksPoints(rest, ruled.state);
+  const isUntrue = isKnown && findBroken(rest, ruled.state).length > 0;
+  const part = isUntrue ? drawStory(readAlone(problem, first.unread).whole) : undefined;
+  if (part) return draw(part, tellUnread(first.unread.map(({ clause }) => clause)));
   const worded = whole ? ((first.whole && drawAlone(problem)) ?? drawAlone(pieces)) : undefined;
   const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
   if (worded && (!ruled.ok || isShort)) return draw(worded, tellUnread(wrong ? [wrong.words] : []));

@@ -11,11 +11,16 @@ import { findUnsound } from "../../space_figure/pipeline";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
 import { drawWhole } from "./from-nothing";
 import { tellingIn } from "./questions";
-import { readWhole, type Told, type Whole } from "./whole-story";
+import { readWhole, type Told, type Unread, type Whole } from "./whole-story";
 
-/** Word by word. */
-export const readAlone = (problem: string): Told =>
-  readWhole(tellingIn(splitClauses3d(normalizeProblemText3d(problem))));
+/** Word by word; of a part some clauses are left out. */
+export const readAlone = (problem: string, without: readonly Unread[] = []): Told =>
+  readWhole(
+    tellingIn(splitClauses3d(normalizeProblemText3d(problem))),
+    false,
+    "",
+    without.map(({ clause }) => clause),
+  );
 
 function stepsOf(whole: Whole): readonly Intent3d[] | null {
   const drawn = drawWhole(whole);
@@ -29,10 +34,15 @@ function stepsOf(whole: Whole): readonly Intent3d[] | null {
 }
 
 export function drawAlone(problem: string): SceneState<"3d"> | undefined {
-  const { whole } = readAlone(problem);
+  const scene = drawStory(readAlone(problem).whole);
+  return scene && !findUnsound(problem, scene) && !findMissingSolid(problem, scene) ? scene : undefined;
+}
+
+/** Without a look at what else the statement tells. */
+export function drawStory(whole: Whole | null): SceneState<"3d"> | undefined {
   const steps = whole && stepsOf(whole);
   const scene = steps && tryToBuild(steps);
-  return scene && !findUnsound(problem, scene) && !findMissingSolid(problem, scene) ? scene : undefined;
+  return scene && !findUnsound("", scene) ? scene : undefined;
 }
 
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | undefined {

@@ -24,7 +24,7 @@ const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
-const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa)|mấy|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có) gì)${END}`;
+const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa)|mấy|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có) gì)${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
@@ -100,6 +100,11 @@ const DESCRIBES_PLANE = say`${named("told", "(?:[^.;]{0,50} )?mặt phẳng (?:�
 const TELLS_SECTION = say`mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^;]{3,120} cắt [^;]{2,25} theo [^.;A-Z]{3,40} ${run("corners", 3, 6)}${END}`;
 const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
 
+/** "AM cắt (SBD) tại đâu? Gọi giao điểm ấy là I", "Tìm giao điểm của MN và (ABC). Đặt tên cho điểm tìm được là P" */
+const ASKS_WHERE = say`(?:nằm )?(?:tại|ở) (?:đâu|(?:điểm|chỗ|vị trí) nào)${END}`;
+const FINDS_MEETING = say`${OPENING}(?:tìm|xác định|nêu|chỉ ra) (?=giao điểm của )`;
+const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) (?:ấy|đó|này|(?:vừa |cần )?(?:tìm|xác định)(?: được)?)${END}`;
+
 /** "Tính diện tích mặt cầu đi qua sáu đỉnh của hình lăng trụ. Tâm của mặt cầu ấy là K" */
 const DESCRIBES_BALL = say`${named("told", "mặt cầu (?:(?:đi )?qua|ngoại tiếp|nội tiếp|tiếp xúc)(?:[^.;?]|\\.(?=[A-Z])){3,150}?")}(?=\?|\.(?![A-Z])|$|,? (?:là|bằng) bao nhiêu)`;
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}`;
@@ -164,6 +169,11 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     );
     const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.has(name));
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
+    const isTakenUp = clauses.some((one) => THAT_POINT.test(one));
+    if (!isFlat && (ASKS_WHERE.test(clause) || (isTakenUp && FINDS_MEETING.test(clause))))
+      return [
+        [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
+      ];
     if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     if (!isFlat && TELLS_SECTION.test(clause)) return [rewrite(clause, PROVES, () => "").trim()];
     // "Đường thẳng vuông góc với OA tại A là đường gì? Trên đường ấy lấy M", "Đường tròn nào đi qua ba đỉnh? Gọi tâm của nó là O"

@@ -793,6 +793,36 @@ it.each([
     "AA'AB",
     5 / 3,
   ],
+  [
+    "Đường thẳng AM cắt mặt phẳng (SBD) tại đâu? Ở đây S.ABCD là hình chóp có đáy là hình bình hành, M là trung điểm của SC. Gọi giao điểm ấy là I.",
+    "IAIM",
+    2,
+  ],
+  [
+    "Xác định giao điểm của đường thẳng MN với mặt phẳng (BCD). Giả thiết: ABCD là tứ diện, M là trung điểm của AB, N thuộc cạnh AC và AN = 3NC. Đặt tên cho giao điểm tìm được là P.",
+    "PBPC",
+    3,
+  ],
+  [
+    "Hình chóp cụt tam giác đều có hai đáy là MNP và DEF, các cạnh bên là MD, NE, PF. Cạnh đáy lớn MN = 8 cm, cạnh đáy nhỏ DE = 4 cm. Ba cạnh bên kéo dài gặp nhau tại S, SM = 10 cm.",
+    "SMMD",
+    2,
+  ],
+  [
+    "Tứ giác ABCD là hình vuông, tam giác SAD vuông cân tại S và nằm trong mặt phẳng vuông góc với mặt phẳng chứa hình vuông.",
+    "SBAB",
+    Math.sqrt(1.5),
+  ],
+  [
+    "Mặt phẳng (A'BD) chia đường chéo AC' của hình lập phương ABCD.A'B'C'D' thành hai đoạn. Gọi giao điểm của mặt phẳng này với AC' là H.",
+    "HC'HA",
+    2,
+  ],
+  [
+    "Các cạnh bên SA, SB, SC của một hình chóp cùng dài 13 cm. Mặt đáy ABC là tam giác vuông tại A, AB = 6 cm và AC = 8 cm. Hạ SH vuông góc với đáy, H thuộc mặt phẳng (ABC).",
+    "SHBC",
+    1.2,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -74,6 +74,8 @@ const IDLE = words(
     " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){1,3}\\)",
     " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
+    " ?\\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\\)",
+    ",? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)",
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
     `(?<=mặt bên \\(?(?:${LABEL}){3}\\)?) nằm trong (?:một )?mặt phẳng(?= vuông góc)`,
     `^cắt bỏ [^.;,A-Z]{3,25} (?:${LABEL}\\.?){4}$`,
@@ -213,6 +215,11 @@ const WORDINGS: readonly Repair[] = [
     "đỉnh S quay xuống dưới → đỉnh S",
     say`,? ?\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\)?(?=[.,;]|$| và)`,
   ),
+  repair(
+    "(A'BD) chia đường chéo AC' thành hai đoạn → (A'BD) cắt đường chéo AC'",
+    say`(?<=(?:\)|phẳng (?:này|đó|ấy)) )chia ${named("line", `(?:${words("đường chéo|đoạn(?: thẳng)?|cạnh")}~)?${LABEL}${LABEL}${END}(?:[^.;,]|\\.(?=[A-Z])){0,40}?`)} thành (?:hai|2) (?:phần|đoạn)(?: (?:có|theo|với)(?: \p{Ll}+){1,5})?(?! bằng)`,
+    ({ line }) => `cắt ${line}`,
+  ),
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
@@ -291,7 +298,7 @@ const WORDINGS: readonly Repair[] = [
 const FACES: readonly Repair[] = [
   repair(
     "vuông góc với đáy lớn ABC là tam giác đều → vuông góc với mặt phẳng (ABC), tam giác ABC là tam giác đều",
-    say`(?<=(?:với|trên|xuống|lên|tới|đến|cách) )(?:mặt )?đáy(?: (?:lớn|nhỏ|dưới|trên))? ${run("corners", 3, 4)}${said("is", "(?: là)?")}${END}`,
+    say`(?<=(?:với|trên|xuống|lên|tới|đến|cách) )(?:mặt )?đáy(?: (?:lớn|nhỏ|dưới|trên))? (?:\((?=[A-Z']+\)))?${run("corners", 3, 4)}\)?${said("is", "(?: là)?")}${END}`,
     ({ corners, is }) =>
       `mặt phẳng (${corners})${is && `, ${namesIn(corners).length > 3 ? "tứ" : "tam"} giác ${corners}${is}`}`,
   ),

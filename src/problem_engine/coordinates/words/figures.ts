@@ -138,7 +138,7 @@ const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh 
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 /** "trung đoạn": the height of a side face */

@@ -1,5 +1,5 @@
 /** Edges and faces of a solid that have no names of their own: "các cạnh bên", "mặt bên", "hai đáy". */
-import { END, said, say } from "../../text/say";
+import { END, LABEL, said, say } from "../../text/say";
 import { planeThrough } from "../things/formulas";
 import { isKind, type Point, type Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
@@ -66,7 +66,7 @@ export const thisFace = ({ cursor, story }: FigureNames): readonly Point[] | und
     : undefined;
 
 const COUNT = "(?:(?:tất cả|cả|mọi|mỗi|các|hai|ba|bốn|những|[2-6]) ){0,3}";
-const SIDES = say`${said("count", COUNT)}${said("what", "cạnh|mặt")} bên${END}(?: (?:còn lại|lớn|nhỏ)${END})?(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?(?! ?[(A-Z:])`;
+const SIDES = say`${said("count", COUNT)}${said("what", "cạnh|mặt")} bên${END}(?: (?:còn lại|lớn|nhỏ)${END}| kéo dài(?= của))?(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: cụt)?(?: (?:này|đó|(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}))?)${END})?(?! ?[(A-Z:])`;
 
 /** "cạnh bên" is one of them, "các cạnh bên" are all. */
 export function readSides(nouns: FigureNames): Things | null {
@@ -84,7 +84,7 @@ export function readSides(nouns: FigureNames): Things | null {
     story.mentions.some((thing) => isKind(thing, "plane") && isIn(face, thing.formula?.parts));
   // "cắt các cạnh bên còn lại" leaves open which ones are told.
   if (isRest && /cạnh/i.test(found.what)) return null;
-  const isOne = !found.count || (solid.top.length > 1 && /cạnh/i.test(found.what));
+  const isOne = !found.count;
   const all = /cạnh/i.test(found.what)
     ? sideEdges(solid).map(([from, to]) => story.line(from, to))
     : sideFaces(solid)

@@ -8,6 +8,10 @@ export const HEADINGS: readonly Repair[] = [
     "Cho hình chóp (xem hình vẽ bên). → Cho hình chóp.",
     anyCase`~\(~(?:(?:xem|như|tham khảo) )?(?:hình(?: vẽ)?(?: (?:bên|minh họa|\d+(?:\.\d+)?))?|h\.~\d+(?:\.\d+)?)~\)`,
   ),
+  repair(
+    "Điền số thích hợp: Hình chóp → Hình chóp",
+    phrase`^~[Đđ]iền (?:số|từ|kết quả|đáp số|vào)[^.;:A-Z\d]{0,40}[:.]~`,
+  ),
   repair("GT: Cho tam giác ABC → Cho tam giác ABC", phrase`^~(?:GT|Gt|Giả thiết)~[:|-]~`),
   repair(
     "KL: AB // CD → Chứng minh: AB // CD",
@@ -16,7 +20,7 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair(
     "Cho chóp S.ABC, nón đỉnh S → Cho hình chóp S.ABC, nón đỉnh S",
-    phrase`(?<=^~(?:[Cc]ho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp|ập phương)${WORD_END}(?! (?:trình|luận)))`,
+    phrase`(?<=^~(?:[Cc]ho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp(?= (?:chữ nhật|đứng|xiên|[A-Z]))|ập phương)${WORD_END}(?! (?:trình|luận)))`,
     ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
   ),
   repair(

@@ -240,6 +240,9 @@ function raiseOnFace(text: string): string {
 }
 const SOLID_TOLD = phrase`${SOLID.replace("|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L}))", "")}`;
 
+/** "của giá đỡ", "của một hình chóp" */
+const OWNED =
+  "(?: của (?!(?:(?:một|mỗi) )?(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\\d]{2,25}?)?";
 const LINES: readonly Repair[] = [
   repair(
     "Giá đỡ có ba chân SA, SB, SC → Cho hình chóp S.ABC. Giá đỡ có ba chân SA, SB, SC",
@@ -255,7 +258,7 @@ const LINES: readonly Repair[] = [
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(
     "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
-    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))|${named("lines", PAIR)}(?: của (?!(?:(?:một|mỗi) )?(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\d]{2,25}?)?) ${ABOUT}(?=${SIZE})`,
+    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))}${OWNED}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))|(?<!${PAIR}(?:,| và) )${named("lines", PAIR)}${OWNED}) ${ABOUT}(?=${SIZE})`,
     ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
   ),
   repair(
@@ -455,7 +458,7 @@ function dropIdle(text: string): string {
 /** "miệng hình chóp là hình vuông ABCD" */
 const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 
-const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt )?đáy|${LEVEL})`;
+const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt (?:phẳng )?)?(?:đáy|trần)|trần nhà|${LEVEL})`;
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
 export const SPACE_STORIES: readonly Repair[] = [
   ...CUTS,

@@ -12,7 +12,7 @@ const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phư
 /** A tetrahedron has no dot in its name. */
 const SOLID_NAME = `(?:(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}|(?<=diện[^.]{0,150} )(?:${POINT()}){4})`;
 /** "Gọi hình chóp đó là S.ABCD", "…, kí hiệu ABC.DEF, …", "(Tứ diện là ABCD; …" */
-const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét|(?=Tứ diện (?:(?:đó|này|ấy) )?là)")}~${opt("tên")}(?:(?!là )\p{L}\p{Ll}{1,6} ){1,5}là|(?:~[,(])?~(?:(?:được|có) )?(?:(?:các|tám|sáu|năm) đỉnh|đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?) ${named("name", SOLID_NAME)}${NAME_END}~[.,;)]?~`;
+const NAMED_LATER = phrase`(?:${named("call", "[Gg]ọi|[Kk][íý] hiệu|[Đđ]ặt(?: tên)?|[Xx]ét|\\(?(?=(?:Tứ diện|(?:Hình|Khối) (?:chóp|lăng trụ|hộp)(?: cụt)?) (?:(?:đó|này|ấy|được) )*(?:là|k[íý] hiệu))")}~${opt("tên")}(?:(?!là )\p{L}\p{Ll}{1,6} ){1,5}(?:là|(?<=được )k[íý] hiệu(?: là)?)|(?:~[,(])?~(?:(?:được|có) )?(?:(?:các|tám|sáu|năm) đỉnh|đặt tên|tên|k[íý] hiệu|gọi)(?: tên)?(?: là)?) ${named("name", SOLID_NAME)}${NAME_END}~[.,;)]{0,2}~`;
 const DOTTED_NAME = phrase`(?<![\p{L}'.])(?:${POINT()}){1,6}\.(?:${POINT()}){3,6}${NAME_END}`;
 
 const IS_ALONE = phrase`(?:^|[.;?!]~)(?:(?!(?:trong|của|vào|với|đến|nối|trên) )\p{L}+ ){1,6}$`;
@@ -32,7 +32,7 @@ const FACE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
 const BASE = `(?:có )?(?:mặt )?[Đđ]áy(?: (?:là|\\p{Ll}{2,6}))*? \\(?${named("other", FACE)}` as const;
 const APEX = named("one", "[A-Z]");
 /** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "có đỉnh S và đáy là hình vuông ABCD" */
-const BY_APEX = phrase`~[,;.]~(?:(?:Gọi|Đặt tên~:?|K[íý] hiệu~:?) )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là (?:tam giác )?${named("other", FACE)}(?=~[.,;]| và )|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với|chóp) )đỉnh (?:là )?${APEX}~(?:,|và|,~và|mà)~(?=${BASE})|(?<=[Đđ]ỉnh của (?:một )?hình chóp) là ${APEX}(?=(?:,| và) ${BASE})|(?:,| và|, và) (?:có )?đỉnh (?:(?:của nó )?là )?${APEX}(?<=${BASE}[^.;]{0,60})(?=~[.,;]|~$)`;
+const BY_APEX = phrase`~[,;.]~(?:(?:Gọi|Đặt tên~:?|K[íý] hiệu~:?) )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là (?:tam giác )?${named("other", FACE)}(?=~[.,;]| và )|(?<=[.;]~)[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) (?=${BASE})|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với|chóp) )đỉnh (?:là )?${APEX}~(?:,|và|,~và|mà)~(?=${BASE})|(?<=[Đđ]ỉnh của (?:một )?hình chóp) là ${APEX}(?=(?:,| và) ${BASE})|(?:,| và|, và) (?:có )?đỉnh (?:(?:của nó )?là )?${APEX}(?<=${BASE}[^.;]{0,60})(?=~[.,;]|~$)`;
 /** "… với EF = 4 cm. Các cạnh bên là EM, FN, GP, HQ" */
 const AND_SIDES =
   "[^]{1,120}?(?:cạnh bên|đáy (?:trên|kia|còn lại)|miệng \\p{Ll}+)(?: (?:là|lần lượt|(?:tam|tứ) giác))*";
@@ -41,13 +41,20 @@ const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập ph�
 /** What then only names the second base again */
 const OTHER_BASE = phrase`~(?:,|và|,~và)~(?:(?:các )?đỉnh(?: (?:tương ứng|còn lại))?(?: của (?:mặt )?đáy (?:kia|còn lại|trên))?|(?:mặt )?đáy(?: (?:kia|còn lại|trên))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
 
+const withoutBase = (text: string, top: string): string => {
+  const again = all(OTHER_BASE, text).find((face) => !top || face.text.endsWith(top));
+  return again ? text.slice(0, again.at) + text.slice(again.end) : text;
+};
+
 /** "Đáy dưới là DEF. Đáy trên là D'E'F'": wherever both stand */
 const PLAIN_BASE = phrase`(?<![\p{L}'.])[A-Z]{3,6}${NAME_END}`;
 function nameByBases(text: string): string {
   const solid = first(NAMELESS, text);
   const base = all(PLAIN_BASE, text).find((face) => text.includes(face.text.replace(/./g, "$&'")))?.text;
-  if (base && solid && /trụ|hộp|phương|cụt/u.test(solid.text) && !first(DOTTED_NAME, text))
-    return `${text.slice(0, solid.end)} ${base}.${base.replace(/./g, "$&'")}${text.slice(solid.end)}`;
+  if (base && solid && /trụ|hộp|phương|cụt/u.test(solid.text) && !first(DOTTED_NAME, text)) {
+    const top = base.replace(/./g, "$&'");
+    return `${text.slice(0, solid.end)} ${base}.${top}${withoutBase(text.slice(solid.end), top)}`;
+  }
   const { at = 0, body = "", kind = "", one, other } = first(BY_BASES, text) ?? {};
   if (!one || !other) return text;
   const low = splitPointLabels(one);
@@ -59,15 +66,13 @@ function nameByBases(text: string): string {
   if (top.length !== low.length || top.some((corner) => !corner || low.includes(corner))) return text;
   const end = at + body.length + kind.length;
   const rest = text.slice(end).replace(/^ nằm ngang/u, "");
-  const again = first(OTHER_BASE, rest);
-  const plain = again ? rest.slice(0, again.at) + rest.slice(again.end) : rest;
-  return `${text.slice(0, end)} ${low.join("")}.${top.join("")}${plain}`;
+  return `${text.slice(0, end)} ${low.join("")}.${top.join("")}${withoutBase(rest, "")}`;
 }
 
 /** "Bốn đỉnh của một tứ diện là A, B, C, D" */
 const BY_CORNERS = phrase`(?:${cap("các")}|${cap("bốn")}) đỉnh (?:của )?(?:một )?${named("solid", "tứ diện(?: đều)?")} (?:lần lượt )?là ${named("corners", listOf(POINT(), 4))}${NAME_END}`;
-/** "hai cạnh đối AB và CD của một tứ diện đều", "OM, ON, OP của một tứ diện" */
-const BY_EDGES = phrase`${named("edges", listOf(`${POINT()}${POINT()}`, 2))} của (?:một )?(?:(?:hình|khối) )?tứ diện(?: đều)?(?! (?:đều|[A-Z]))`;
+/** "hai cạnh đối AB và CD của một tứ diện đều", "OM, ON, OP của một tứ diện", "SA, SB, SC của một hình chóp" */
+const BY_EDGES = phrase`${named("edges", listOf(`${POINT()}${POINT()}`, 2))} của (?:một )?(?:(?:hình|khối) )?(?:tứ diện|chóp)(?: (?:(?:tam|tứ) giác )?đều)?(?! (?:đều|[A-Z]|tam|tứ))`;
 
 const ANY_SOLID = /chóp|nón|trụ|cầu|hộp|lập phương|tứ diện/u;
 const SIDE_EDGE = phrase`(?<![\p{L}'.])S${named("corner", "[A-Z]")}`;
@@ -86,6 +91,11 @@ function nameFirst(told: string): string {
   const text = rewrite(
     rewrite(told, BY_EDGES, ({ text: said, edges }) => {
       const corners = new Set(splitPointLabels(edges.replace(/,| và/gu, "")));
+      const [apex, ...base] = corners;
+      if (/chóp/u.test(said))
+        return base.length > 2 && edges.split(apex!).length > base.length
+          ? `${said} ${apex}.${base.join("")}`
+          : said;
       return corners.size === 4 ? `${said} ${[...corners].join("")}` : said;
     }),
     BY_CORNERS,

@@ -158,7 +158,9 @@ export const SYNONYMS: readonly Repair[] = [
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
     phrase`(?<=mặt phẳng )(?:(?:chứa|của) nó|(?:(?:chứa|của) )?${FACE_WORD})(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
     ({ own, text, at }, whole) => {
-      const face = own.trim() || all(FLAT_FACE, whole.slice(0, at)).at(-1)?.face;
+      const count = /tam/u.test(text) ? 3 : /tứ|hình/u.test(text) ? 4 : 0;
+      const faces = all(FLAT_FACE, whole.slice(0, at)).map(({ face }) => face);
+      const face = own.trim() || faces.findLast((one) => !count || splitPointLabels(one).length === count);
       return face ? `(${face})` : text;
     },
   ),

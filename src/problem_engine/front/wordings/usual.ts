@@ -52,7 +52,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   [
     "trung điểm của AB",
-    `${oneOf("trung điểm", "giao điểm", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự)(?!\\p{L})))(?:[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm|${LABEL},|${LABEL} là điểm)){4,61}?`,
+    `${oneOf("trung điểm", "giao điểm", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự)(?!\\p{L})))(?:(?! gọi là )[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm|${LABEL},|${LABEL} là điểm)){4,61}?`,
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],
@@ -118,7 +118,7 @@ export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
   usage("{nhọn}", "(?:đều|cùng) {nhọn}"),
-  usage("{lấy}", "(?:ta|người ta|ta lại|lại|hãy) {lấy}"),
+  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|người ta|ta lại|lại|hãy) {lấy}"),
   usage("vuông góc với nhau tại", "cắt nhau vuông góc tại", "vuông góc và cắt nhau tại"),
   usage("tâm của", "tâm chung của"),
   usage("của {AB} và {CD}", "của {AB} và của {CD}"),
@@ -612,7 +612,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
-    "(?<!(?:qua|với|tại|từ|đến|tới|và) ){tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|$))",
+    "(?<!(?:qua|với|tại|từ|đến|tới|và) ){tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|,(?! [A-Z])|$))",
     "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])(?! .đáy chứa)",
     "(?<=(?:^|[.;,])\\s?)(?:còn )?{trung điểm của AB}(?<!lượt|tự|gọi|đặt|tên| là [^.;]{1,60}) là (?:điểm )?{E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và | (?:còn )?(?:trên|qua|lên) )))",
   ),

@@ -39,8 +39,9 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "Chỗ chạm được kí hiệu là T, điểm gặp của d và e mang tên K, chỗ phía trên ghi là P → Tiếp điểm gọi là T, giao điểm của d và e gọi là K, điểm phía trên gọi là P",
-    phrase`${named("where", `(?:${cap("điểm")}|${cap("chỗ")}|${cap("nơi")}) (?:${named("touch", "chạm|tựa|tiếp xúc")}|gặp|cắt)(?: nhau)?(?=~[,.;)(]| (?:ấy|đó|này|là|gọi|được|k[íý]|mang|ghi|của|giữa|thứ|còn|phía|bên|[A-Z])${WORD_END}| [A-Z]${NAME_END})`)}|${named("spot", `(?:${cap("chỗ")}|${cap("nơi")})(?= (?:phía|bên|thứ|kia|còn lại)${WORD_END})|(?<=hai |ba )chỗ${WORD_END}`)}|(?:(?:được )?(?:k[íý] hiệu|ghi|đánh dấu)(?: tên)? là|(?<!(?<!(?:[Gg]iao|[Tt]iếp) )điểm )mang tên)(?= [A-Z]['′\d]?${NAME_END})`,
-    ({ where, touch, spot, text }) => {
+    phrase`${named("where", `(?:${cap("điểm")}|${cap("chỗ")}|${cap("nơi")}) (?:${named("touch", "chạm|tựa|tiếp xúc")}|gặp|cắt)(?: nhau)?(?=~[,.;)(]| (?:ấy|đó|này|là|gọi|được|k[íý]|mang|ghi|của|giữa|thứ|còn|phía|bên|[A-Z])${WORD_END}| [A-Z]${NAME_END})`)}|${named("spot", `(?:${cap("chỗ")}|${cap("nơi")})(?= (?:phía|bên|thứ|kia|còn lại)${WORD_END})|(?<=hai |ba )chỗ${WORD_END}`)}|(?:được |(?=k))(?:gọi|đặt|k[íý] hiệu|ghi|đánh dấu)(?: tên)? ${named("turn", "lần lượt|theo thứ tự")} là(?= [A-Z(])|(?:(?:được )?(?:k[íý] hiệu|ghi|đánh dấu)(?: tên)? là|(?<!(?<!(?:[Gg]iao|[Tt]iếp) )điểm )mang tên)(?= [A-Z]['′\d]?${NAME_END})`,
+    ({ where, touch, spot, turn, text }) => {
+      if (turn) return "lần lượt là";
       const noun = touch ? "tiếp điểm" : spot ? "điểm" : "giao điểm";
       return where || spot ? (/^\p{Lu}/u.test(text) ? capitalized(noun) : noun) : "gọi là";
     },
@@ -51,6 +52,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|(?:hai|các) điểm(?= (?:nó|chúng|đường|[a-zΔ]${END}|\())|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s)[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
     ({ name, one, touch, other }) =>
       `${touch ? "tiếp" : "giao"} điểm ${name}của ${one}${other && ` với ${other}`}`,
+  ),
+  repair(
+    "Góc SCA bằng 60°. Đó là giả thiết của bài toán về hình chóp S.ABC có → Góc SCA bằng 60°. Cho hình chóp S.ABC có",
+    phrase`${named("letter", "[Đđ]")}(?:ó|ây) là (?:một |các )?(?:giả thiết|điều (?:đã )?(?:biết|cho)|dữ kiện|điều kiện|bài toán|câu hỏi|tính chất|trường hợp)(?: (?:của|về|trong|cho|bài|toán)){1,5}(?= (?:một )?(?:hình|khối|tam giác|tứ giác|tứ diện|lăng trụ|đường tròn)${WORD_END})`,
+    ({ letter }) => (letter === "Đ" ? "Cho" : "cho"),
   ),
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
   repair(
