@@ -47,7 +47,7 @@ export function clearnessOf(points: readonly Point[], { shapes, bodies }: Story,
   const places = points.map(at);
   const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
-  for (const [body] of bodies) {
+  for (const body of bodies) {
     const { low, high, radius } = at(body);
     const width = Math.exp(-Math.abs(Math.log(distance(low, high) / (2 * radius))));
     rooms.push(Math.max(SLIM * width, Math.min(width, 2 * APART)));

@@ -26,7 +26,7 @@ import {
   type Thing,
 } from "../things/things";
 import { raiseRays } from "../words/half-planes";
-import { endsOf, nameAt, shareRim } from "../words/round-solids";
+import { capEnds, endsOf, nameAt, shareRim } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts } from "../words/words";
 import { isFree } from "./free-places";
@@ -301,14 +301,14 @@ export function readWhole(
   const told = openParts([
     ...[...story.conditions, ...story.choices].flatMap(({ things }) => things),
     ...story.shapes.flatMap(({ corners }) => corners),
-    ...story.bodies.map(([body]) => body),
+    ...story.bodies,
     ...(isFlat ? story.segments.flat() : []),
   ]);
   const isPlaced = (point: Point) =>
     !point.isOpen || told.has(point) || ((isFlat || isFree(story)) && isGivenFreely(story, point, clauses));
   if (!points.every(isPlaced)) return NO_STORY;
   const isRound = clauses.some((clause) => ROUND.test(clause));
-  const isRoofed = new Set(story.bodies.map(([body]) => body)).size > 1;
+  const isRoofed = story.bodies.length > 1;
   const whole = { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses, isRoofed) };
   return { whole, unread };
 }
@@ -423,7 +423,12 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
 const APART = say`phễu.*(?:ống|cuống|vòi)|(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
 /** "Kho gồm phần thân hình trụ và phần mái hình nón", "hình nón có đáy (O), hình trụ có hai đáy (O) và (O')": they share a circle. */
 function joinBodies(story: Story, clauses: readonly string[]): void {
-  const [one, other, more] = new Set(story.bodies.map(([body]) => body));
+  const bodies = story.bodies;
+  const [one, other, more] = bodies;
+  const [tubes, domes] = [false, true].map((isCap) => bodies.filter((body) => hasTip(body) === isCap));
+  // "hai nửa hình cầu ở hai đầu hình trụ"
+  if (bodies.length === 3 && domes!.length === 2 && domes!.every((dome) => endsOf(story, dome)[1].isOpen))
+    capEnds(story, tubes![0]!, domes!);
   // The pipe of a funnel stands under the tip of its cone.
   if (!one || !other || more || clauses.some((clause) => APART.test(clause))) return;
   const rims = [one, other].map((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
@@ -447,14 +452,14 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
 /** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */
 function putOnRims(story: Story): void {
   // "Hình nón tâm đáy O có SO = 12", "Hình nón đỉnh S … cắt SO tại I"
-  const [body] = story.bodies.map(([body]) => body).filter(hasTip);
+  const [body] = story.bodies.filter(hasTip);
   for (const [i, name] of body ? ["O", "S"].entries() : []) {
     const [point, end] = [story.find(name, "point"), endsOf(story, body!)[i]!];
     const isLoose = isPoint(point) && point.isOpen && story.holdersOf(point).length === 0;
     const isCorner = story.shapes.some(({ corners }) => corners.includes(point as Point));
     if (isLoose && !isCorner && !nameAt(story, end)) story.equate(point, end);
   }
-  const rims = story.bodies.flatMap(([body]) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
+  const rims = story.bodies.flatMap((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
   for (const point of [...story.things]) {
     if (!isPoint(point) || !point.isOpen || !point.name || story.holdersOf(point).length > 0) continue;
     const told = story.conditions.filter(({ things }) => things.includes(point));
@@ -462,7 +467,7 @@ function putOnRims(story: Story): void {
       told.some(({ things }) => things.some((end) => isPoint(end) && areOne(end, story.centre(one)))),
     );
     const others = [
-      ...story.bodies.map(([body]) => endsOf(story, body)),
+      ...story.bodies.map((body) => endsOf(story, body)),
       ...story.shapes.map((one) => one.corners),
     ];
     const isOther = others.flat().some((one) => areOne(point, one));
@@ -473,7 +478,7 @@ function putOnRims(story: Story): void {
 const CUT = say`cắt (?:[^.;]{0,30} )?(?:hình|khối) (?:nón|trụ)${END}`;
 /** "Cắt hình nón bởi mặt phẳng vuông góc với SO tại K": between S and O */
 function keepWithin(story: Story): void {
-  for (const [body] of story.bodies) {
+  for (const body of story.bodies) {
     const ends = endsOf(story, body);
     const isAxis = (line: Thing) => ends.every((end) => pointsIn(line).some((one) => areOne(one, end)));
     for (const point of story.things)

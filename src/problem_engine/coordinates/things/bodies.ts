@@ -116,7 +116,10 @@ export const BODY_SIZES: readonly Size[] = [
   { word: "đường kính (?:đáy (?:nhỏ|bé|trên)|miệng)", of: ({ top }) => 2 * top },
   { word: "bán kính", of: ({ radius }) => radius },
   { word: "đường kính", of: ({ radius }) => 2 * radius },
-  { word: "(?:chiều|đường) cao|trục|(?:có )?(?:độ )?(?:cao|dài|sâu)(?= \\d)", of: heightOf },
+  {
+    word: "(?:chiều|đường) cao|chiều (?:dài|sâu)(?= (?:(?:là|bằng) )?\\d)|trục|(?:có )?(?:độ )?(?:cao|dài|sâu)(?= \\d)",
+    of: heightOf,
+  },
   { word: "đường sinh", of: slantOf },
   { word: "góc ở đỉnh", of: (body) => 2 * Math.atan(body.radius / heightOf(body)), isAngle: true },
 ];

@@ -161,6 +161,24 @@ const between = <A extends Kind, B extends Kind>(
   miss: (p: Values[A], q: Values[B]) => readonly number[],
 ): Condition => ({ things: [one, other], misses: (at) => miss(at(one), at(other)) });
 
+/** On the side of a cone or cylinder, between its bases */
+function onSide(point: Thing<"point">, body: Thing<"body">): Condition {
+  const placeIn = (at: Lookup) => {
+    const { low, high, radius, top } = at(body);
+    const [axis, way] = [sub(high, low), sub(at(point), low)];
+    const share = dot(way, axis) / dot(axis, axis);
+    const isDome = body.formula?.how === "dome";
+    return {
+      share,
+      off: isDome
+        ? length(way) - radius
+        : distance(way, scale(axis, share)) - radius - share * (top - radius),
+    };
+  };
+  const holds = (at: Lookup) => placeIn(at).share > -CLOSE && placeIn(at).share < 1 + CLOSE;
+  return { things: [point, body], misses: (at) => [placeIn(at).off], holds };
+}
+
 /** The first lies in the second, whichever way round the two are given; null when neither can. */
 export function on(one: Thing, other: Thing): Condition | null {
   if (isKind(one, "point")) {
@@ -185,6 +203,7 @@ export function on(one: Thing, other: Thing): Condition | null {
       };
     }
     if (isKind(other, "conic")) return between(one, other, offConic);
+    if (isKind(other, "body")) return onSide(one, other);
   }
   if (isKind(one, "line") && isKind(other, "plane"))
     return between(one, other, (p, q) => [dot(p.along, q.normal), ...offPlane(p.at, q)]);

@@ -213,14 +213,21 @@ export class Story extends Telling {
   // -- Round solids
 
   /** In the order in which the statement speaks of them, with the number of shapes that it had told before. */
-  readonly bodies: (readonly [Thing<"body">, number])[] = [];
-  speakOf = (body: Thing<"body">): void => this.push(this.bodies, [body, this.solids.length]);
+  private readonly spokenBodies: (readonly [Thing<"body">, number])[] = [];
+  speakOf = (body: Thing<"body">): void => this.push(this.spokenBodies, [body, this.solids.length]);
+  /** Each once, in the order in which they were told. */
+  get bodies(): readonly Thing<"body">[] {
+    return [...new Set(this.spokenBodies.map(([body]) => body))];
+  }
+  get lastBody(): Thing<"body"> | undefined {
+    return this.spokenBodies.at(-1)?.[0];
+  }
   private get solids(): readonly unknown[] {
     return this.shapes.filter(({ isSolid }) => isSolid);
   }
   /** The last solid, if that is a round one. */
   get body(): Thing<"body"> | undefined {
-    const [body, before] = this.bodies.at(-1) ?? [];
+    const [body, before] = this.spokenBodies.at(-1) ?? [];
     return before === this.solids.length ? body : undefined;
   }
 
@@ -235,7 +242,7 @@ export class Story extends Telling {
   /** "đường tròn (O')" */
   rimAbout(name: string): Thing<"circle"> | undefined {
     const centre = this.find(name, "point");
-    const all = [...this.bodies.flatMap(([body]) => rimsOf(body)), ...this.levels.map(({ level }) => level)];
+    const all = [...this.bodies.flatMap(rimsOf), ...this.levels.map(({ level }) => level)];
     const rims = centre ? all : [];
     return rims.find((rim) => areOne(this.centre(rim), centre!));
   }

@@ -519,7 +519,7 @@ function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): re
   });
   const one = all ? null : roundHere(nouns, drawn.flat());
   // "A, B thuộc (O), C, D thuộc (O'), AB và CD là hai đường kính"
-  const rims = nouns.story.bodies.flatMap(([body]) => rimsOf(body));
+  const rims = nouns.story.bodies.flatMap(rimsOf);
   const ownOf = (ends: readonly Point[]) => rims.find((rim) => ends.some((end) => isOn(end, rim)));
   return all ?? (one ? drawn.map((ends) => ownOf(ends) ?? one) : []);
 }

@@ -3,7 +3,7 @@ import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { first, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
-import { hasTip, rimsOf } from "../things/bodies";
+import { hasTip, rimsOf, sortOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import { gapBetween, nearestOf, on, same, standing } from "../things/relations";
@@ -144,9 +144,13 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (isRound(known)) nouns.attempt(() => nouns.one() === known);
   if (isRound(known)) return [nouns.story.centre(known)];
   // "Hai tâm cách nhau 14 cm"
-  const { hasAxes, things } = nouns.story;
+  const { hasAxes, things, bodies } = nouns.story;
+  const domes = bodies.flatMap((body) => (sortOf(body) === "dome" ? rimsOf(body)[0] : []));
   const balls = nouns.areTwo
-    ? things.filter((thing): thing is Round => isKind(thing, "sphere") || (hasAxes && isRound(thing)))
+    ? [...things, ...new Set(domes)].filter(
+        (thing): thing is Round =>
+          isKind(thing, "sphere") || (hasAxes && isRound(thing)) || domes.includes(thing as Thing<"circle">),
+      )
     : [];
   // "Hai tâm là I và J"
   const areNamed = hasAxes && nouns.cursor.see(ARE);
@@ -161,8 +165,9 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round));
   // "tâm của nửa hình cầu"
-  const [dome] = nouns.story.isSpace ? (nouns.attempt(() => readBody(nouns)) ?? []) : [];
-  if (dome) return hasTip(dome) ? [nouns.story.centre(rimsOf(dome)[0])] : null;
+  const named = nouns.story.isSpace ? (nouns.attempt(() => readBody(nouns)) ?? []) : [];
+  if (named.length > 0)
+    return named.every(hasTip) ? named.map((body) => nouns.story.centre(rimsOf(body)[0])) : null;
   // "Hai đường tròn … tiếp xúc ngoài. Tâm của chúng lần lượt là I và J"
   const both = nouns.story.hasAxes && nouns.cursor.see(THEM) ? nouns.lastTwo(isRound) : null;
   if (both && nouns.take(THEM)) return both.flatMap((one) => (isRound(one) ? nouns.story.centre(one) : []));

@@ -27,7 +27,7 @@ const SURFACE = say`(?:${said("water", "mặt|mực")} (?:thoáng(?: (?:của )?
 
 /** Somewhere between the bases of the last solid, unless more is told */
 function newLevel(story: Story): Rim | null {
-  const body = story.body ?? story.bodies.at(-1)?.[0];
+  const body = story.body ?? story.lastBody;
   if (!body) return null;
   const share = story.new("number");
   story.guess(share, 0.45);
@@ -43,7 +43,7 @@ export function readLevel({ cursor, story }: FigureNames): Rim | null {
   if (!found) return null;
   const plane = found.water ? undefined : story.mentions.findLast((thing) => isKind(thing, "plane"));
   const isBase = isKind(plane?.formula?.parts[0], "circle");
-  if (isKind(plane, "plane") && !isBase) return story.add(levelAt(story.bodies.at(-1)![0], plane));
+  if (isKind(plane, "plane") && !isBase) return story.add(levelAt(story.lastBody!, plane));
   return story.levels.at(-1)?.level ?? newLevel(story);
 }
 
@@ -58,7 +58,7 @@ export function tellShare({ cursor, story }: NounReader): Things | null {
   const { share } = story.levels.at(-1) ?? {};
   if (!level || !share) return null;
   const part = found.middle ? 0.5 : readTimes(found.times);
-  const isFromTip = hasTip(story.bodies.at(-1)![0]) && !SAWS.test(before);
+  const isFromTip = hasTip(story.lastBody!) && !SAWS.test(before);
   story.equate(share, Thing.at("number", isFromTip ? 1 - part : part));
   return [level];
 }

@@ -4,7 +4,7 @@
  */
 import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { isOfStory } from "../../front/spelling/vocabulary";
-import { along } from "../../space_model/geometry";
+import { along, unit } from "../../space_model/geometry";
 import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import {
@@ -14,7 +14,6 @@ import {
   hasTip,
   isOn,
   isRim,
-  levelIn,
   newBody,
   rimsOf,
   type Sort,
@@ -32,6 +31,7 @@ import {
   type Lookup,
   openParts,
   type Point,
+  pointsIn,
   sourceOf,
   Thing,
 } from "../things/things";
@@ -45,7 +45,9 @@ import { AND, THIS } from "./words";
 type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
-const BODY = say`(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`(?:phần (?=hình))?(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+/** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
+const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
 const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?! (?:là )?(?:một )?(?:hình|khối))`;
 /** "hai phần dính nhau" */
@@ -70,16 +72,18 @@ export const endsOf = ({ centre }: Story, body: Body) => rimsOf(body).map(centre
 export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
   const { cursor, story } = nouns;
   const part = story.bodies.length > 0 ? cursor.see(PART)?.part : undefined;
-  const owner = part && story.bodies.findLast(([body]) => hasTip(body) !== /thân/i.test(part))?.[0];
+  const owner = part && story.bodies.findLast((body) => hasTip(body) !== /thân/i.test(part));
   if (owner && cursor.take(PART)) {
     story.speakOf(owner);
     return [owner];
   }
-  const [first, next, more] = new Set(story.bodies.map(([body]) => body));
+  const [first, next, more] = story.bodies;
   if (first && next && !more && cursor.take(BOTH)) return [first, next];
+  const areAtEnds = story.isSpace && story.bodies.length > 0 && cursor.take(AT_ENDS) !== undefined;
   const found = story.isSpace ? cursor.take(BODY) : undefined;
   if (!found) return null;
-  const { what, two } = found;
+  const { what } = found;
+  const two = found.two || areAtEnds;
   const sort = sortFor(what);
   const name = cursor.take(NAME)?.name ?? "";
   const apex = cursor.see(APEX_AHEAD)?.name;
@@ -88,14 +92,16 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     sortOf(body) === sort &&
     (!name || !body.name || body.name === name) &&
     (!apex || [undefined, apex].includes(nameAt(story, endsOf(story, body)[1])));
-  const all = story.bodies.map(([body]) => body).filter(isSame);
+  const all = story.bodies.filter(isSame);
   // "bán kính đáy của hình nón thứ nhất"
   const nth = all.length > 1 ? cursor.take(NTH)?.nth : undefined;
-  const known = nth ? all[/nhất/i.test(nth) ? 0 : 1] : all.at(-1);
+  const known = nth
+    ? all[/nhất/i.test(nth) ? 0 : 1]
+    : (all.find((body) => body === story.lastBody) ?? all.at(-1));
   const body = known ?? story.add(newBody(story, sort));
   if (name) body.name = name;
   story.speakOf(body);
-  const other = two && /nón/i.test(what) ? secondCone(story, body) : null;
+  const other = two && hasTip(body) ? secondOf(story, body) : null;
   if (apex && hasTip(body) && cursor.take(APEX_AHEAD)) {
     story.equate(story.get("point", apex), endsOf(story, body)[1]);
     const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX))?.name;
@@ -105,19 +111,37 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
 }
 
 const OTHER_APEX = say`(?:đỉnh )?${named("name", LABEL)}${END}`;
-/** "Hai hình nón": the other one mostly stands below. */
-function secondCone(story: Story, first: Body): Body {
-  const known = story.bodies.map(([body]) => body).find((body) => body !== first && sortOf(body) === "cone");
+/** "Hai hình nón": the other one mostly stands below; "hình trụ với hai nửa hình cầu" has them at its ends. */
+function secondOf(story: Story, first: Body): Body {
+  const known = story.bodies.find((body) => body !== first && sortOf(body) === sortOf(first));
   if (known) return known;
-  const other = story.add(newBody(story, "cone"));
+  const other = story.add(newBody(story, sortOf(first)));
   story.speakOf(other);
+  const [tube] = story.bodies.filter((body) => !hasTip(body));
+  if (sortOf(first) === "dome" && tube) capEnds(story, tube, [first, other]);
   return other;
+}
+/** A tank, a pill */
+export function capEnds(story: Story, tube: Body, domes: readonly Body[]): void {
+  const isAt = (dome: Body, rim: Rim) => areOne(story.centre(rimsOf(dome)[0]), story.centre(rim));
+  const rims = rimsOf(tube);
+  const isTurned = isAt(domes[0]!, rims[1]) || isAt(domes[1]!, rims[0]);
+  for (const [i, dome] of domes.entries())
+    shareRim(story, rims[isTurned ? 1 - i : i]!, rimsOf(dome)[0], true);
 }
 
 /** One circle of two solids, which lie on both sides of it where `areApart`. */
 export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean): void {
   const [middle, far, other] = [story.centre(rim), acrossRim(rim), acrossRim(round)];
   story.equate(story.centre(round), middle);
+  // Half a ball is as high as wide.
+  const isDome = story.bodies.some((body) => sortOf(body) === "dome" && rimsOf(body)[0] === round);
+  if (isDome && sourceOf(other).isOpen) {
+    const [radius, sign] = [story.radius(rim), areApart ? -1 : 1];
+    const top = (at: Lookup) => along(at(middle), unit(sub(at(far), at(middle))), sign * at(radius));
+    story.equate(other, Thing.from("point", [middle, far, radius], top));
+    return;
+  }
   story.equate(round, rim);
   if (!areApart) return;
   const end = [other, far].map(sourceOf).find((one) => one.isOpen);
@@ -159,6 +183,50 @@ export const shareBase: Verb = {
 };
 const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm ${named("name", LABEL)})? với${END}`;
 
+/** "(hai nửa hình cầu) được gắn vào hai đầu của hình trụ" */
+export const standsAtEnds: Verb = {
+  word: say`(?:(?:được|gắn|úp|ghép|lắp|bịt|hàn|nối|đặt|dính|liền|khít|kín) ){0,4}(?:ở|vào|lên|tại|với) (?:hai|mỗi|cả hai) (?:đầu|đáy)${END}`,
+  read({ nouns, subjects }) {
+    const { story } = nouns;
+    const areDomes = subjects.every((one) => isKind(one, "body") && sortOf(one) === "dome");
+    if (!areDomes) return null;
+    const known = story.bodies.length;
+    passObject(nouns);
+    const tube = bodyBehind(nouns);
+    if (tube && story.bodies.length > known) story.speakOf(subjects.at(-1) as Body);
+    return subjects;
+  },
+};
+
+const SHELL = say`[^.;,A-Z]{0,40}?(?:tại|ở)(?: hai (?:điểm|đầu))?${END}`;
+const SIDED = say`(?:và |, ?)?${named("name", LABEL)}${END}(?: ?\(?(?:nằm |ở )?(?:về )?(?:phía|bên|gần)(?: (?:nửa|hình|đầu|cầu|tâm)){0,4} ${named("side", LABEL)}(?: hơn)?${END}\)?)?`;
+/** "Đường thẳng OO' gặp vỏ bồn tại M (ở phía O) và N": the ends of a solid that begins and ends in half a ball */
+export const piercesEnds: Verb = {
+  word: say`(?:cắt|gặp|xuyên qua|đi qua|chạm|giao với)${END}`,
+  read({ nouns, subjects: [axis, more] }) {
+    const { story, cursor } = nouns;
+    const domes = story.bodies.filter((body) => sortOf(body) === "dome");
+    const centres = domes.map((dome) => endsOf(story, dome)[0]);
+    const ends = pointsIn(axis);
+    const isAxis = ends.length === 2 && centres.every((centre) => ends.some((end) => areOne(end, centre)));
+    if (more || domes.length !== 2 || !isAxis || !nouns.take(SHELL)) return null;
+    const [one, other] = [cursor.take(SIDED), cursor.take(SIDED)];
+    if (!one || !other) return null;
+    // Without a word the first is beyond the first end of the line.
+    const side = one.side ? story.get("point", one.side) : ends[0]!;
+    const first = Math.max(
+      0,
+      centres.findIndex((centre) => areOne(centre, side)),
+    );
+    for (const [i, { name }] of [one, other].entries()) {
+      const point = story.get("point", name);
+      story.equate(point, endsOf(story, domes[i ? 1 - first : first]!)[1]);
+      story.mention(point);
+    }
+    return [axis!];
+  },
+};
+
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
   word: say`(?:có )?chung (?:một )?đỉnh(?: (?:là )?${named("name", LABEL)})?${END}`,
@@ -194,8 +262,7 @@ function bodyBehind(nouns: FigureNames): Body | undefined {
 }
 
 /** "(thiết diện) của hình trụ", or of the last one */
-export const readOwner = (nouns: FigureNames): Body | undefined =>
-  bodyBehind(nouns) ?? nouns.story.bodies.at(-1)?.[0];
+export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(nouns) ?? nouns.story.lastBody;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Bases
@@ -246,7 +313,11 @@ export function readRims(
   const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp/i.test(found.what + found.which);
   const isRound = ROUND.test(found.what);
   const isSure = story.body || isRound || cursor.see(ARE_ROUND);
-  const bodies = own ? [own] : isSure ? story.bodies.map(([body]) => body).reverse() : [];
+  const bodies = own
+    ? [own]
+    : isSure && story.lastBody
+      ? [...new Set([story.lastBody, ...story.bodies.toReversed()])]
+      : [];
   // "Bể gồm hình trụ và nửa hình cầu úp lên. Tâm đáy là O": below
   if (!own && !BODY_TOLD.test(cursor.text.slice(0, cursor.at)))
     bodies.sort((one, other) => Number(hasTip(one)) - Number(hasTip(other)));
@@ -376,9 +447,7 @@ export function axisLine(nouns: FigureNames): Things | null {
 
 /** "SA" is of the cone with the apex S, whatever was told last. */
 const tippedBy = (story: Story, ends: readonly Point[] = []): Body | undefined =>
-  story.bodies
-    .map(([body]) => body)
-    .find((body) => hasTip(body) && ends.some((end) => areOne(end, endsOf(story, body)[1])));
+  story.bodies.find((body) => hasTip(body) && ends.some((end) => areOne(end, endsOf(story, body)[1])));
 
 /** "một đường sinh là SB" */
 const CALLED = say`là ${LABEL}${LABEL}${END}`;
@@ -422,7 +491,7 @@ export function generators(
 }
 
 export const tipsOf = (story: Story): Point[] =>
-  [...new Set(story.bodies.map(([body]) => body))].filter(hasTip).map((cone) => endsOf(story, cone)[1]);
+  story.bodies.filter(hasTip).map((cone) => endsOf(story, cone)[1]);
 /** "S là đỉnh của hình nón" */
 export function tip(nouns: FigureNames, [name]: readonly string[]): Things | null {
   // "Năm đỉnh của hình chóp cùng nằm trên một mặt cầu", "(đáy hình nón) đi qua ba đỉnh của tam giác ABC"
@@ -450,19 +519,7 @@ export const liesOnSide: Verb = {
       isPoint(one) ? one : isKind(one, "circle") ? somePointsOn(one).slice(0, 3) : [],
     );
     if (!body || points.length === 0) return null;
-    const shareOf = (point: Point, at: Lookup) => {
-      const { low, high } = at(body);
-      return dot(sub(at(point), low), sub(high, low)) / distance(low, high) ** 2;
-    };
-    for (const point of points)
-      nouns.story.require({
-        things: [point, body],
-        holds: (at) => shareOf(point, at) > 0 && shareOf(point, at) < 1,
-        misses(at) {
-          const { centre, radius } = levelIn(at(body), shareOf(point, at));
-          return [distance(at(point), centre) - radius];
-        },
-      });
+    for (const point of points) nouns.story.require(on(point, body));
     return subjects;
   },
 };
@@ -500,7 +557,7 @@ const OF_OTHERS = say`(?:${LABEL}${LABEL} )?(?:của|trong) (?:tam giác|hình (
 /** "bán kính đáy", "chiều cao SO", "độ dài đường sinh" of the round solid named behind, or of the last one */
 export function readBodySize(nouns: FigureNames): Measure | null {
   const { cursor, story } = nouns;
-  const last = story.bodies.at(-1)?.[0];
+  const last = story.lastBody;
   const found = last && SIZES.find(({ word }) => nouns.take(word));
   if (!found || cursor.see(OF_OTHERS)) return null;
   const { word } = found.size;

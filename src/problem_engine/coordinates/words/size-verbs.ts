@@ -427,17 +427,18 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "M, N, trong đó M gần A hơn", than the other point of which the sentence speaks */
   {
-    word: say`(?:ở |nằm )?${said("how", "gần|xa")}${END}`,
-    read({ nouns, subjects: [point, more] }, { how }) {
-      const from = nouns.one();
+    // "P ở phía nửa hình cầu tâm O"
+    word: say`(?:ở |nằm )?(?:${said("how", "gần|xa")}|${said("side", "(?:về )?phía(?: (?:nửa|hình|đầu|cầu|đáy|tâm)){0,4}")}(?= ${LABEL}${END}))${END}`,
+    read({ nouns, subjects: [point, more] }, { how, side }) {
+      const from = !side || nouns.story.isSpace ? nouns.one() : null;
       // "C và D chia AB thành ba phần bằng nhau, C gần A, D gần B"
-      const isCompared = nouns.take(MORE) || (nouns.story.isPlane && nouns.cursor.see(ENDED));
+      const isCompared = side || nouns.take(MORE) || (nouns.story.isPlane && nouns.cursor.see(ENDED));
       if (more || !isPoint(point) || !from || !isCompared) return null;
       const named = nouns.attempt(() => nouns.one());
       const isOther = (thing: Thing) => isPoint(thing) && thing !== point && thing !== from;
       const other = named ?? nouns.story.mentions.findLast(isOther);
       if (!isPoint(other)) return null;
-      const sign = how === "gần" ? 1 : -1;
+      const sign = how === "xa" ? -1 : 1;
       nouns.story.choose({
         things: [point, from, other!],
         holds: (at) => sign * (lie.gapBetween(other!, from, at) - lie.gapBetween(point, from, at)) > 0,

@@ -51,7 +51,7 @@ function tellBases(nouns: NounReader): Things | null {
   if (!found || !(are || cursor.see(FITTED))) return null;
   for (const rim of found.rims) story.mention(rim);
   // "hai hình nón … có đáy là hai hình tròn tâm O và O'"
-  const cones = story.bodies.map(([body]) => body).filter(hasTip);
+  const cones = story.bodies.filter(hasTip);
   const isOfEach = /hai/i.test(are) && found.rims.length === 1 && cones.length === 2;
   const rims = isOfEach ? cones.map((cone) => rimsOf(cone)[0]) : found.rims;
   // "hình nón có đáy là đáy (O) của hình trụ"
@@ -79,15 +79,24 @@ function tellBases(nouns: NounReader): Things | null {
   return count > 0 || /tròn/i.test(are) ? rims : null;
 }
 
-const OWN_CENTRE = say`(?:(?:có|với) |, ?)?tâm (?:là )?${named("name", LABEL)}${END}(?! (?:của|là|và))`;
-/** "nửa hình cầu tâm O", "hình nón đỉnh S, tâm O": that of its only base */
+const OWN_CENTRE = say`(?:(?:(?:lần lượt )?(?:có|với) )|, ?)?tâm (?:lần lượt )?(?:là )?${named("name", LABEL)}${END}(?! (?:của|là))`;
+const BARE_CENTRE = say`${named("name", LABEL)}${END}(?= và ${LABEL}${END})`;
+const OTHER_CENTRE = say`(?:,|và) (?:tâm )?${named("name", LABEL)}${END}`;
+/** "nửa hình cầu tâm O", "hình nón đỉnh S, tâm O", "hai nửa hình cầu tâm O và O'": that of its only base */
 function tellCentre({ cursor, story }: NounReader): Things | null {
   const { body } = story;
-  const name = body && hasTip(body) && story.mentions.at(-1) === body && cursor.take(OWN_CENTRE)?.name;
-  if (!body || !name) return null;
-  const place = endsOf(story, body)[0];
-  if (![undefined, name].includes(nameAt(story, place))) return null;
-  story.equate(story.get("point", name), place);
+  if (!body || !hasTip(body) || story.mentions.at(-1) !== body) return null;
+  // "hai nửa hình cầu I và J"
+  const told = cursor.take(OWN_CENTRE) ?? (sortOf(body) === "dome" ? cursor.take(BARE_CENTRE) : undefined);
+  const name = told?.name;
+  if (!name) return null;
+  const both = story.bodies.filter((one) => sortOf(one) === sortOf(body));
+  const other = both.length > 1 ? cursor.take(OTHER_CENTRE)?.name : undefined;
+  for (const [i, own] of other ? [name, other].entries() : [[0, name] as const]) {
+    const place = endsOf(story, other ? both[i]! : body)[0];
+    if (![undefined, own].includes(nameAt(story, place))) return null;
+    story.equate(story.get("point", own), place);
+  }
   return [body];
 }
 
@@ -99,7 +108,7 @@ const TIP_ENDS = say`[.,;)]|$|(?:và )?(?:có|bán kính|chiều cao|đường (
 function tellTip(nouns: NounReader): Things | null {
   const { story } = nouns;
   // "Hình nón nội tiếp hình chóp S.ABCD, cùng đỉnh S"
-  const body = story.body ?? (nouns.cursor.see(SAME_TIP) ? story.bodies.at(-1)![0] : undefined);
+  const body = story.body ?? (nouns.cursor.see(SAME_TIP) ? story.lastBody! : undefined);
   const found = body && hasTip(body) ? nouns.cursor.take(HAS_TIP) : undefined;
   const points = found ? nouns.group(isPoint, /hai|lượt/i.test(found.text) ? 2 : 1) : [];
   // "Đỉnh S và đường tròn đáy cùng nằm trên mặt cầu", "đỉnh S cách đáy 4 cm" tell of S itself.
@@ -174,7 +183,7 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   const { story } = nouns;
   nouns.take(HAS);
   // "hình trụ và hình nón cùng bán kính đáy 4 m"
-  const rims = nouns.take(SAME_RADIUS) ? story.bodies.map(([body]) => rimsOf(body)[0]) : [];
+  const rims = nouns.take(SAME_RADIUS) ? story.bodies.map((body) => rimsOf(body)[0]) : [];
   for (const rim of rims) story.equate(story.radius(rim), story.radius(rims[0]!));
   const sizes: Measure[] = [];
   // "trục OO', bán kính đáy bằng 3": the first has been told.
@@ -204,7 +213,7 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   // "bán kính đáy OA" tells where A is.
   const isDrawn = sizes.every(isDrawnUp);
   if (isDrawn && !told) return sizes.map(({ things }) => story.line(...(things as [Point, Point])));
-  return told ? [story.bodies.at(-1)![0]] : null;
+  return told ? [story.lastBody!] : null;
 }
 const SAME_RADIUS = say`(?:có )?(?:cùng|chung)${END}(?= (?:bán|đường) kính)`;
 const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;

@@ -33,7 +33,16 @@ import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
 import { liesNorth, liesOnMeridian } from "./round-sections";
-import { liesOnSide, readBody, restsOnRim, shareBase, shareTip, tieDiameter } from "./round-solids";
+import {
+  liesOnSide,
+  piercesEnds,
+  readBody,
+  restsOnRim,
+  shareBase,
+  shareTip,
+  standsAtEnds,
+  tieDiameter,
+} from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
@@ -582,6 +591,8 @@ export const VERBS: readonly Verb[] = [
         : null,
   },
   haveEdge,
+  piercesEnds,
+  standsAtEnds,
   summary,
   cuts,
   formTriangle,
