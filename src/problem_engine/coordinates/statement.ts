@@ -58,7 +58,9 @@ const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 /** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
-const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:bên |phía )?trong(?: lòng| của)?|vào)${END}(?= (?:(?:một|chiếc|cái|khối|lòng) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
+const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:vào )?(?:bên |phía )?trong(?: lòng| của)?|vào)${END}(?= (?:(?:một|chiếc|cái|khối|lòng) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
+/** "Khối gỗ được tiện thành một hình trụ", "Bỏ phần phía trên đi thì còn lại một hình nón cụt" */
+const MADE_INTO = say`(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra|nên|lấy|đi|bỏ)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?= ?(?:[.,;]|$))`;
 /** What is asked for must be drawn, too. */
 const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
@@ -352,6 +354,7 @@ export class StatementReader {
     this.isListed = false;
     this.passIdle();
     if (this.nouns.passOwnFigure() || (!this.story.hasAxes && this.tellOwnFigure())) return true;
+    if (this.story.isSpace && (this.cursor.take(WITHIN_SOLID) ?? this.cursor.take(MADE_INTO))) return true;
     if (this.nouns.passIdle()) return true;
     if (this.story.isPlane && (this.cursor.take(ASKS_SIZE_OR_KIND) ?? this.cursor.take(TASK))) return true;
     if (
@@ -359,8 +362,7 @@ export class StatementReader {
       this.cursor.take(LEADS_ON) ||
       this.cursor.take(SMALL_TALK) ||
       this.cursor.take(PLACE_OF) ||
-      this.cursor.take(MADE_OF) ||
-      (this.story.isSpace && this.cursor.take(WITHIN_SOLID))
+      this.cursor.take(MADE_OF)
     )
       return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
@@ -665,6 +667,15 @@ export class StatementReader {
     });
     if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
     if (held === null && !this.story.isSpace && nouns.attempt(() => this.besides())) return true;
+    // "Trên đường sinh SA, tiếp điểm ấy là B"
+    const nameThere = () => {
+      const [holder, more] = nouns.take(WITHIN) ? nouns.group() : [];
+      nouns.take(NEXT);
+      const points = holder && !more ? nameLate(nouns) : null;
+      for (const point of points ?? []) this.story.require(on(point, holder!));
+      return points;
+    };
+    if (held === null && this.story.isSpace && nouns.attempt(nameThere)) return true;
     // "Trong đường tròn (O), hai dây AB và CD …"
     const isIn = () => {
       const round = this.story.isPlane && nouns.take(IN_CIRCLE) ? nouns.one() : null;

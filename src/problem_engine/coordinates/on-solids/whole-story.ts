@@ -442,7 +442,9 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
     new Set(pair.flatMap((rim) => nameAt(story, story.centre(rim)) ?? [])).size > 1;
   const [rim, round] = common[0] ?? pairs.findLast((pair) => !areTold(pair)) ?? pairs.at(-1)!;
   // Of a cylinder in a cone the radius follows.
-  const isFitted = [rim, round].some((each) => isRound(sourceOf(story.radius(each)).formula?.parts[0]));
+  const isFitted = [rim, round].some((each) =>
+    isKind(sourceOf(story.radius(each)).formula?.parts[0], "circle", "sphere", "body"),
+  );
   const isRoofed = arePut && hasTip(one) !== hasTip(other);
   if (isFitted || (common.length === 0 && !isRoofed)) return;
   shareRim(story, rim, round, arePut);

@@ -1,12 +1,12 @@
 /** Solids that hold each other: "hình nón ngoại tiếp hình chóp S.ABC", "mặt cầu nội tiếp hình trụ", "hình trụ nội tiếp mặt cầu (S)". */
 import { distance } from "../../../common/vec3";
 import { END, said, say, words } from "../../text/say";
-import { ballAround, ballWithin, hasTip, levelIn, rimsOf, sortOf } from "../things/bodies";
+import { ballAround, ballWithin, hasTip, rimsOf, sortOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, type Point, Thing } from "../things/things";
+import { isKind, type Point, type Thing } from "../things/things";
 import type { NounReader } from "./nouns";
-import { readBody } from "./round-solids";
+import { fitAcross, readBody } from "./round-solids";
 import type { Verb } from "./verb";
 
 type Body = Thing<"body">;
@@ -43,16 +43,8 @@ function fitBody(story: Story, inner: Body, outer: Body): boolean {
     return true;
   }
   if (sortOf(inner) !== "cylinder" || sortOf(outer) !== "cone") return false;
-  const share = story.new("number");
-  story.guess(share, 0.5);
-  story.choose({ things: [share], holds: (at) => at(share) > 0.1 && at(share) < 0.9 });
   story.equate(story.centre(low), story.centre(floor));
-  const levelAt = Thing.from("circle", [outer, share], (at) => ({
-    ...levelIn(at(outer), at(share)),
-    normal: at(floor).normal,
-  }));
-  story.equate(story.centre(high), make.centreOf(levelAt));
-  story.equate(low.formula!.parts[1]!, make.radiusOf(levelAt));
+  fitAcross(story, high, outer);
   return true;
 }
 

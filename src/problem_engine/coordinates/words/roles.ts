@@ -159,7 +159,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "I, K lần lượt là tâm của hai đường tròn đó"
   const rounds = nouns.attempt(() => {
     const { wanted, story } = nouns;
-    const areBalls = story.things.filter((thing) => isKind(thing, "sphere")).length > 1;
+    const areBalls = bodies.length > 0 || things.filter((thing) => isKind(thing, "sphere")).length > 1;
     const all = wanted > 1 && (story.isFlat || areBalls) ? nouns.group(isRound) : [];
     return all.length > 0 && all.length === wanted && all;
   });

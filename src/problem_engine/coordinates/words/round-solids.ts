@@ -6,7 +6,7 @@ import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { isOfStory } from "../../front/spelling/vocabulary";
 import { along, unit } from "../../space_model/geometry";
 import { first, named, phrase } from "../../text/phrase";
-import { END, LABEL, run, said, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import {
   acrossFrom,
   acrossRim,
@@ -15,6 +15,7 @@ import {
   isOn,
   isRim,
   newBody,
+  rimAt,
   rimsOf,
   type Sort,
   sizeOfBody,
@@ -510,15 +511,70 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
   return place ? [place] : null;
 }
 
-/** "M nằm trên mặt xung quanh của hình nón", "đường tròn đáy trên nằm trên mặt xung quanh của hình nón" */
+/** One circle of a solid lies across another solid, which has the same axis. */
+export function fitAcross(story: Story, rim: Rim, outer: Body): void {
+  const share = story.new("number");
+  story.guess(share, 0.5);
+  story.choose({ things: [share], holds: (at) => at(share) > 0.02 && at(share) < 0.98 });
+  const level = rimAt(outer, share);
+  story.equate(story.centre(rim), story.centre(level));
+  story.equate(story.radius(rim), story.radius(level));
+  story.leave({
+    how: "contact",
+    count: 1,
+    place(points) {
+      for (const point of points) story.require(on(point, rim));
+    },
+  });
+}
+
+/** The circle of which a solid has its base, or its plane */
+const rimIn = (thing: Thing | undefined): Rim | undefined =>
+  [isKind(thing, "body") ? rimsOf(thing)[0] : thing, thing?.formula?.parts[0]].find(isRim);
+/** "Đáy dưới của hình trụ nằm trên đáy hình nón": what stands on one floor has one axis. */
+export const restsOnBase: Verb = {
+  word: say`(?:(?:cùng|đều|được|nằm|đặt|ở) ){0,3}(?:trên|thuộc|trong)${END}(?= (?:(?:mặt|hình tròn|đường tròn) )?đáy${END})`,
+  read({ nouns, subjects: [one, more] }) {
+    const { story } = nouns;
+    const rim = isPoint(one) || more ? undefined : rimIn(one);
+    const floor = rim && readRims(nouns)?.rims[0];
+    if (!floor || story.bodies.some((body) => [rim, floor].every((each) => rimsOf(body).includes(each))))
+      return null;
+    story.equate(story.centre(rim), story.centre(floor));
+    return [rim];
+  },
+};
+
+/** "(hai hình) có mặt đáy cùng tâm O", "(hai hình trụ) có chung trục OO'" */
+export const shareAxis: Verb = {
+  word: say`(?:có )?(?:(?:hai )?(?:mặt )?đáy )?(?:cùng|chung|đồng) (?:một )?(?:tâm(?: đáy)?(?: (?:là )?${named("centre", LABEL)})?|trục(?: (?:là )?${run("axis", 2)})?)${END}`,
+  read({ nouns: { story }, subjects: [one, other] }, { centre, axis = "" }) {
+    if (!isKind(one, "body") || !isKind(other, "body")) return null;
+    const [p, q] = namesIn(axis).map((name) => story.get("point", name));
+    if (centre) story.equate(story.get("point", centre), endsOf(story, one)[0]);
+    if (p && q && !tieAxis(story, one, [p, q])) return null;
+    const isTube = !hasTip(one) && !hasTip(other);
+    for (const [i, end] of endsOf(story, one)
+      .slice(0, isTube ? 2 : 1)
+      .entries())
+      story.equate(endsOf(story, other)[i]!, end);
+    return [one, other];
+  },
+};
+
+/** "M nằm trên mặt xung quanh của hình nón", "đường tròn đáy trên vừa chạm tới mặt nón" */
 export const liesOnSide: Verb = {
-  word: say`(?:nằm )?(?:trên|thuộc) mặt (?:xung quanh|nón|trụ)${END}`,
-  read({ nouns, subjects }) {
-    const body = readOwner(nouns);
+  word: say`(?:vừa )?(?:(?:nằm )?(?:trên|thuộc)|${said("rims", "(?:chạm|tiếp xúc)(?: (?:tới|vào|với|đến))?")}) mặt (?:xung quanh|nón|trụ)${END}`,
+  read({ nouns, subjects }, { rims }) {
+    const rim = isPoint(subjects[0]) ? undefined : rimIn(subjects[0]);
+    const own = rim && nouns.story.bodies.find((body) => rimsOf(body).includes(rim));
+    const body = bodyBehind(nouns) ?? nouns.story.bodies.findLast((one) => one !== own);
+    if (rim && own && body && body !== own) fitAcross(nouns.story, rim, body);
+    if (rim && own) return body && body !== own ? [rim] : null;
     const points = subjects.flatMap((one) =>
       isPoint(one) ? one : isKind(one, "circle") ? somePointsOn(one).slice(0, 3) : [],
     );
-    if (!body || points.length === 0) return null;
+    if (!body || rims || points.length === 0) return null;
     for (const point of points) nouns.story.require(on(point, body));
     return subjects;
   },
