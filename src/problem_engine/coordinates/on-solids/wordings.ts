@@ -162,7 +162,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Cắt hình trụ theo trục được hình vuông → thiết diện qua trục là hình vuông",
-    say`^(?:ta |người ta |nếu |khi )?cắt [^.;,A-Z]{2,25} (?:dọc )?(?:theo|qua) trục,? (?:thì )?(?:ta )?(?:thu )?được(?: thiết diện(?: là)?)?${END}`,
+    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? [^.;,A-Z]{2,45}? (?:dọc )?(?:theo|qua|chứa) trục(?: ${LABEL}${LABEL}${END})?,? (?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?${END}`,
     "thiết diện qua trục là",
   ),
   repair(

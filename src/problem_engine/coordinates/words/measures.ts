@@ -46,6 +46,7 @@ const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?|đơn~vị(?:~độ~dài)?${END}))?`;
 /** "một phần ba đường tròn" */
 const WHOLE_TURN = say`(?<=phần \p{Ll}{2,4} |nửa |/\d )(?:của )?(?:cả )?đường tròn(?! \()${END}`;
+const AS_MUCH = say`(?:(?:chừng|ngần) (?:ấy|đó|này)|bấy nhiêu)${END}`;
 /** "thể tích 24π dm³" */
 const PI = phrase`π(?:~[cdk]?m~\^~[23])?`;
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
@@ -193,6 +194,8 @@ export class MeasureReader {
     }
     if (story.isPlane && cursor.take(WHOLE_TURN))
       return { things: [], at: () => 2 * Math.PI, isPlain: true, isAngle: true };
+    // "OA dài 4 cm, SO cũng dài chừng ấy"
+    if (cursor.take(AS_MUCH)) return this.told.get(this.own?.isAngle === true) ?? null;
     if (cursor.take(PI)) return { things: [], at: () => Math.PI, isPlain: true };
     if (cursor.sign("√")) {
       const inner = this.factor();

@@ -175,7 +175,7 @@ function tellCore(nouns: NounReader, measures: MeasureReader): Things | null {
   return [body];
 }
 
-const EQUALS = say`(?:(?:đều |cùng )?(?:bằng|là|dài)${END}|=|:)`;
+const EQUALS = say`(?:(?:đều |cùng |cũng |thì )?(?:bằng|là|dài)${END}|=|:)`;
 const AGAIN = say`(?:(?:và )?(?:cùng )?bằng${END}|=)`;
 
 /** "bán kính đáy 10 cm", "bán kính đáy và chiều cao đều bằng a", "chiều cao SO" */

@@ -556,7 +556,7 @@ export const VERBS: readonly Verb[] = [
   ),
   {
     // "Đường cao vẽ từ S có chân là H"
-    word: say`có chân(?: (?:là|tại|ở))?${END}(?= ${LABEL}${END})`,
+    word: say`có (?:chân|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai))(?: (?:là|tại|ở))?${END}(?= ${LABEL}${END})`,
     read({ nouns, subjects: [line] }) {
       const [, foot] = line?.formula?.how === "drawn" ? line.formula.parts : [];
       const point = foot && nouns.one();

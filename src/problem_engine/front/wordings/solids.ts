@@ -443,15 +443,6 @@ export const SITE_WORDS: readonly Repair[] = [
     " bằng ",
   ),
   repair(
-    "mặt nước là hình tròn tâm I, mặt nước cắt SA tại B → mặt phẳng song song với đáy cắt trục tại I, mặt phẳng song song với đáy cắt SA tại B",
-    phrase`${named("verb", "[Mm]ặt|[Mm]ực")} nước(?: trong (?:${VESSEL}|phễu|hình (?:nón|trụ)))?(?= (?:cắt|đi qua) | (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT("centre")}${NAME_END})(?: (?:đang )?(?:là|tạo thành|có dạng) (?:một )?(?:hình|đường) tròn tâm ${POINT()})?`,
-    // A ball that floats has no base.
-    ({ verb, centre, text }, whole) =>
-      /cầu|bóng/u.test(whole) && !/nón|trụ|đáy/u.test(whole)
-        ? text.replace(/(?<=[Mm])\S+ nước/u, "ặt phẳng (P)")
-        : `${verb.startsWith("M") ? "M" : "m"}ặt phẳng song song với đáy${centre ? ` cắt trục tại ${centre}` : ""}`,
-  ),
-  repair(
     "Bóng đèn I được treo ở chính giữa A'B'C'D' → I là tâm của A'B'C'D'",
     phrase`(?:(?:[Mm]ột )?(?:[Bb]óng |[Cc]hiếc )?(?:[Đđ]èn|[Qq]uạt|[Cc]amera) )?(?:${POINT("name")} )?(?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: ${POINT("name")}(?= của))?(?: của)?(?= )`,
     ({ name, text }) => (name ? `${name} là tâm của` : text),
