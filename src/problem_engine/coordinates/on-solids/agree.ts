@@ -31,7 +31,9 @@ export const lacksPoints = ({ points, story }: Whole, scene: SceneState<"3d">): 
   const places = placesIn(scene);
   const bodies = story.things.filter((thing) => isKind(thing, "body") && sortOf(thing) !== "dome");
   // "Trên đường tròn đáy của hình trụ lấy C … tứ diện ABCD": the tetrahedron alone is no figure.
-  return points.some(({ name }) => !places.has(name)) || bodies.length > roundSolidsOf(scene).length;
+  // "Rót nước vào ly sao cho mặt nước đi qua I": the surface is seen.
+  const isCut = story.levels.length > 0 && spaceObjectsOf(scene, "circle3d").length === 0;
+  return isCut || points.some(({ name }) => !places.has(name)) || bodies.length > roundSolidsOf(scene).length;
 };
 
 /** The sentences that the figure breaks. */

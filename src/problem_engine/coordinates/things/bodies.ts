@@ -145,7 +145,7 @@ export function isOn(point: Point, rim: Rim): boolean {
 }
 
 /** A circle between the two, at a share of the height. */
-export const levelIn = (body: Body, share: number) => ({
+const levelIn = (body: Body, share: number) => ({
   centre: lerp(body.low, body.high, share),
   radius: body.radius + share * (body.top - body.radius),
 });

@@ -17,7 +17,7 @@ import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
 import type { Role } from "./role";
 import { ROLES } from "./roles";
-import { readLevel } from "./round-sections";
+import { levelHere } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { UPRIGHT, WEIGHTY } from "./story-words";
@@ -399,8 +399,7 @@ export class NounReader extends Mentions {
     if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
     const things = this.everyday();
     if (things) return things;
-    const level = this.story.isSpace && this.attempt(() => readLevel(this));
-    const ground = level || this.ground();
+    const ground = (this.story.isSpace && this.attempt(() => levelHere(this))) || this.ground();
     if (ground) return [ground];
     const parts = this.story.isFlat
       ? null

@@ -47,11 +47,20 @@ export function readLevel({ cursor, story }: FigureNames): Rim | null {
   return story.levels.at(-1)?.level ?? newLevel(story);
 }
 
-const SHARE = say`(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
+const GOES = say`(?:(?:đi )?qua|cắt)${END}`;
+/** "Mặt nước đi qua I", "cắt SA tại B": as a plane */
+export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null {
+  const level = readLevel(nouns);
+  return level && nouns.cursor.see(GOES) ? nouns.story.add(planeOf(level)) : level;
+}
+
+const SHARE = say`(?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?=bằng|là|chỉ|chiếm))?(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
+const WATER_WITHIN = say`${words(WATER)} (?:trong|ở) \p{Ll}+(?: (?!có|cao)\p{Ll}+)?(?= (?:có|cao|sâu|chiếm|đầy|dâng|ngập|đến|tới)${END})`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 /** "Rót nước tới một nửa chiều sâu", "Cưa ngang hình nón ở chính giữa chiều cao SO": in a cone water stands over the tip. */
 export function tellShare({ cursor, story }: NounReader): Things | null {
+  cursor.take(WATER_WITHIN);
   const before = cursor.text.slice(0, cursor.at);
   const found = FILLS.test(before) ? cursor.take(SHARE) : undefined;
   const level = found && (story.levels.at(-1)?.level ?? newLevel(story));

@@ -213,16 +213,16 @@ export const piercesEnds: Verb = {
     if (more || domes.length !== 2 || !isAxis || !nouns.take(SHELL)) return null;
     const [one, other] = [cursor.take(SIDED), cursor.take(SIDED)];
     if (!one || !other) return null;
-    // Without a word the first is beyond the first end of the line.
-    const side = one.side ? story.get("point", one.side) : ends[0]!;
-    const first = Math.max(
-      0,
-      centres.findIndex((centre) => areOne(centre, side)),
-    );
+    const near = centres.findIndex((centre) => one.side && areOne(centre, story.get("point", one.side)));
+    const [first, last] = domes.map((dome) => endsOf(story, dome)[1]) as [Point, Point];
+    // What is told behind it may turn them round: "…, trong đó A gần O'"
+    const turn = story.new("number");
+    story.guess(turn, 0.1);
     for (const [i, { name }] of [one, other].entries()) {
-      const point = story.get("point", name);
-      story.equate(point, endsOf(story, domes[i ? 1 - first : first]!)[1]);
-      story.mention(point);
+      const isFirst = (at: Lookup) => (near < 0 ? at(turn) > 0 : near === 0) === (i === 0);
+      const end = Thing.from("point", [first, last, turn], (at) => at(isFirst(at) ? first : last));
+      story.equate(story.get("point", name), end);
+      story.mention(story.get("point", name));
     }
     return [axis!];
   },

@@ -432,7 +432,7 @@ export const SIZE_VERBS: readonly Verb[] = [
     read({ nouns, subjects: [point, more] }, { how, side }) {
       const from = !side || nouns.story.isSpace ? nouns.one() : null;
       // "C và D chia AB thành ba phần bằng nhau, C gần A, D gần B"
-      const isCompared = side || nouns.take(MORE) || (nouns.story.isPlane && nouns.cursor.see(ENDED));
+      const isCompared = side || nouns.take(MORE) || (!nouns.story.hasAxes && nouns.cursor.see(ENDED));
       if (more || !isPoint(point) || !from || !isCompared) return null;
       const named = nouns.attempt(() => nouns.one());
       const isOther = (thing: Thing) => isPoint(thing) && thing !== point && thing !== from;
