@@ -823,6 +823,36 @@ it.each([
     "SHBC",
     1.2,
   ],
+  [
+    "Một chiếc lều có dạng lăng trụ đứng tam giác ABC.DEF, hai cửa lều là các tam giác cân ABC (cân tại A) và DEF (cân tại D). Biết BC = 2,4 m, AB = 2 m và chiều dài lều BE = 3 m. Cột chống là đoạn AH vuông góc với mặt đất, H là trung điểm của BC.",
+    "AHBC",
+    2 / 3,
+  ],
+  [
+    "Ba chiếc cọc AA', BB', CC' được đóng thẳng đứng trên sân phẳng, ba chân cọc A, B, C là đỉnh của một tam giác đều cạnh 4 m. Hai cọc AA' và BB' cùng cao 3 m, cọc CC' cao 6 m. Người ta căng một tấm bạt hình tam giác A'B'C' qua ba đầu cọc.",
+    "A'C'AC",
+    5 / 4,
+  ],
+  [
+    "Bể cá có dạng hình hộp chữ nhật ABCD.EFGH, AB = 80 cm, BC = 40 cm, AE = 50 cm. Nước trong bể dâng đến điểm M trên cạnh AE với AM = 30 cm; mặt nước gặp các cạnh BF, CG, DH lần lượt tại N, P, Q.",
+    "CPBC",
+    3 / 4,
+  ],
+  [
+    "Cho tam giác ABC vuông cân tại B, SA vuông góc với (ABC), SA = AB. Từ A hạ hai đường vuông góc xuống SB và SC, chân của chúng lần lượt là H và K.",
+    "AHAB",
+    Math.SQRT1_2,
+  ],
+  [
+    "Mặt phẳng (P) chứa tam giác đều ABC cạnh 3 cm. Một điểm S không thuộc (P) cách mỗi đỉnh A, B, C 2 cm; chân đường vuông góc kẻ từ S xuống (P) là O.",
+    "SOAB",
+    1 / 3,
+  ],
+  [
+    "Tứ diện đều SABC có cạnh 9 cm. Trên mỗi cạnh xuất phát từ S đánh dấu một điểm cách S 3 cm: M trên SA, N trên SB, P trên SC.",
+    "MNAB",
+    1 / 3,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -71,6 +71,7 @@ const IDLE = words(
     "(?<= [A-Z]'?) của (?:một |cùng một )?đoạn thẳng(?= (?:nằm|thuộc|lần lượt|ở) )",
     "(?:thành|vách) (?! (?:hai|ba|bốn|các|\\d))[^.;,()]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
     ", khi [^.;,A-Z\\d]{3,40},(?= là )",
+    ` ?\\(${LABEL} (?:(?:nằm |ở |ngay |thẳng |phía )*trên|ứng với) ${LABEL}(?:(?:,| và) ${LABEL} (?:(?:nằm |ở |ngay |thẳng |phía )*trên|ứng với) ${LABEL}){1,5}\\)`,
     " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){1,3}\\)",
     " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
@@ -250,7 +251,7 @@ const WORDINGS: readonly Repair[] = [
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
   repair(
     "đáy lớn ABCD, đường chéo lớn AD' → đáy ABCD, đường chéo AD'",
-    say`(?<=đáy|mặt) (?:lớn|nhỏ|trên|dưới|kia|đối diện)(?= (?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
+    say`(?<=đáy|mặt) (?:lớn|nhỏ|trên|dưới|kia|đối diện)(?= (?:là )?(?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
   ),
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
   repair(
@@ -331,6 +332,11 @@ const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn th�
 const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
+  repair(
+    "Mặt phẳng (P) chứa tam giác ABC → trong mặt phẳng (P) cho tam giác ABC",
+    say`^(?:cho )?(?:mặt phẳng )?${named("plane", "\\([A-Zα-ω]\\)")} chứa (?=(?:tam giác|tứ giác|hình|đường tròn)${END})`,
+    ({ plane }) => `trong mặt phẳng ${plane} cho `,
+  ),
   repair(
     "theo giao tuyến AB = 4 → theo giao tuyến AB, AB = 4",
     say`(?<=theo giao tuyến ${named("edge", `${LABEL}${LABEL}`)})(?=~=)`,

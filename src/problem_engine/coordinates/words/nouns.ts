@@ -536,7 +536,9 @@ export class NounReader extends Mentions {
     if (size) return this.largest(/lớn|to/i.test(size), most);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
-    if (most > 1 && most < 16 && known.length === most && !isPredicate) return known;
+    // "Từ A vẽ hai đường vuông góc với SB và SC"
+    const isDrawn = this.story.isSpace && kind === "line" && DRAWN.test(earlier);
+    if (most > 1 && most < 16 && known.length === most && !isPredicate && !isDrawn) return known;
     // "Lấy một điểm cách A 6 cm, gọi là C", "Từ một điểm ngoài đường tròn"
     if (kind === "point" && most < 16 && TAKEN.test(`${earlier}${word}`))
       return Array.from({ length: most }, () => this.story.new("point"));
@@ -868,6 +870,7 @@ const SEVERAL = /^(?:chân )?(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L
 const HAS = /(?<!\p{L})có\s+$/iu;
 const IS_CALLED = say`(?:lần lượt )?là${END}(?= ${LABEL})`;
 const TOGETHER = say`và${END}`;
+const DRAWN = /(?<!\p{L})vẽ\s*$/iu;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");
 const ORDINAL = say`thứ ${said("which", "nhất|hai|ba")}${END}`;

@@ -158,8 +158,15 @@ const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|vẽ|xây|trồng|c
 const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển)(?: nhà)?${END}`;
 /** "I cách đều bốn đỉnh của tứ diện ABCD", "S cách mỗi cạnh của tam giác ABC 5 cm" */
 const ALL_CORNERS = say`(?:(?:tất cả|cả|các|mỗi|mọi) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?${said("what", "đỉnh|cạnh")}${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)|${LABEL}${LABEL}|bên))`;
+const NAMED_ONES = say`(?:(?:cả|các|mỗi|mọi|hai|ba|bốn) ){0,2}(?:(?:đỉnh|điểm) )?${LABEL}(?:,| và) ${LABEL}${END}`;
 /** Of a solid "bốn đỉnh" are all, of its base "ba đỉnh". */
 function allAround(nouns: NounReader): Things | null {
+  // "S cách mỗi đỉnh A, B, C 2 cm"
+  const named = nouns.attempt(() => {
+    const points = nouns.cursor.see(NAMED_ONES) ? nouns.group(isPoint) : [];
+    return points.length > 1 && points;
+  });
+  if (named) return named;
   const said = nouns.cursor.take(ALL_CORNERS);
   const figure = said ? nouns.figures()[0] : undefined;
   if (!said || !figure) return null;

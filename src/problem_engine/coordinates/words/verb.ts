@@ -34,9 +34,12 @@ export function tellEach(
   relate: Relate,
 ): boolean {
   // "A, B, C nằm trên ba tia Ox, Oy, Oz": no point lies on all of them. In a plane "MP, MQ vuông góc với AB, AC" is like that.
+  // "Từ A vẽ hai đường vuông góc với SB và SC"
+  const areFresh = subjects.every(({ name, isOpen }) => name === "" && isOpen);
   const areApart =
     subjects.length > 1 &&
-    (subjects.every(isPoint) || (nouns.story.isFlat && subjects.every(({ kind }) => kind === "line"))) &&
+    (subjects.every(isPoint) ||
+      ((nouns.story.isFlat || areFresh) && subjects.every(({ kind }) => kind === "line"))) &&
     objects.every(
       ({ kind }) =>
         kind === "line" ||

@@ -129,13 +129,14 @@ const LEVEL =
   "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|hồ|biển)|[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn))(?: (?:nhà|phòng|khấu|bóng|trường|thượng))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
-const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|(?:chân|gốc)(?: ${STANDING})? (?:là )?${POINT("foot")}${NAME_END}|mặt đất tại (?:điểm )?${named("feet", LABELS)}`;
+const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|(?:chân|gốc)(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}|mặt đất tại (?:điểm )?${named("feet", LABELS)}`;
 /** The ends of poles that stand on the ground: told somewhere, or those that are named last. */
 function feetOf(lines: string, text: string): string[] {
-  const told = all(FOOT, text).flatMap(({ feet, foot }) => splitPointLabels(feet || foot));
+  const told = all(FOOT, text).flatMap(({ feet }) => splitPointLabels(feet));
   return pairsOf(lines).map((line) => {
     const [top = "", foot = ""] = splitPointLabels(line);
-    return told.includes(top) && !told.includes(foot) ? top : foot;
+    // "Ba cọc AA', BB', CC'": those at A, B and C
+    return !told.includes(foot) && (told.includes(top) || foot === `${top}'`) ? top : foot;
   });
 }
 
@@ -186,7 +187,7 @@ function tellInTurn({ list, of, sizes, text }: Found<"list" | "of" | "sizes">): 
 }
 
 /** "cột PQ dài 2 m xuống mặt đất tại điểm Q" */
-const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?!(?:[^.;,]|[.,](?=\d)){0,40} (?:vuông|thẳng) góc (?:với|xuống) (?:cạnh )?${PAIR})(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
+const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?!(?:[^.;,]|[.,](?=\d)){0,40} (?:vuông|thẳng) góc (?:với|xuống) (?:cạnh )?${PAIR})(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây|đóng))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
@@ -219,8 +220,8 @@ const IDLE = [
   `(?<=(?:hộp|nhật|phương)) (?:không có |không )nắp(?= [A-Z]|~[,.;])`,
   `(?<= cách) đều(?= ${POINT()} (?:một )?(?:khoảng|đoạn|\\d))`,
   `,? (?:đang )?(?:chứa|đựng) (?:đầy )?nước (?:đến|tới|bằng|ở) (?:(?:một )?nửa|\\p{Ll}+ phần \\p{Ll}+) (?:chiều cao|bể|thùng|hộp)(?=~[,.;])`,
-  `,? (?:đi )?(?:xuyên )?qua (?:bên )?trong (?:(?:hình )?hộp|phòng|hình lập phương)(?=~[,.;])`,
-  `hình (?=tam giác )`,
+  `,? (?:đi )?(?:xuyên )?qua (?:bên )?trong (?:(?:hình )?hộp|phòng|hình lập phương)(?=~[,.;])|(?<! (?:là|nằm|ở|điểm)) (?:(?:nằm |ở )?(?:bên |phía )?trong|xuyên qua) (?:(?:chiếc |cái )?hộp|phòng|hình (?:hộp|lập phương|lăng trụ|chóp))(?: (?:đó|này))?(?= nối )`,
+  `hình (?=tam giác )|,? (?:đi )?qua (?:cả )?(?:hai|ba|bốn|các) (?:đầu|đỉnh|ngọn)(?: (?:cọc|cột|sào|trụ|cây))?(?=~[.,;])`,
   ` nhìn (?:lên|về|thấy|xuống) (?:đỉnh |điểm )?${POINT()}(?=~[.,;])`,
 ].join("|");
 
@@ -233,7 +234,7 @@ function raiseOnFace(text: string): string {
   const poles = all(ON_FACE, text).map(({ pole }) => splitPointLabels(pole));
   const [pole, more] = poles.filter((ends) => ends.filter((end) => corners.includes(end)).length === 1);
   // "Ba cột AA', BB', CC'": the face lies on all of them.
-  const isRoof = corners.filter((corner) => text.includes(`${corner}${corner}'`)).length > 1;
+  const isRoof = corners.filter(([name]) => text.includes(`${name}${name}'`)).length > 1;
   if (!flat || !pole || isRoof || (more && more.join() !== pole.join())) return text;
   const top = pole.find((end) => !corners.includes(end))!;
   const foot = pole.find((end) => end !== top)!;
@@ -281,7 +282,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
-    phrase`(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}${named("on", "(?: [^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:ba|bốn|các) (?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})`,
+    phrase`(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}${named("on", "(?: [^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:(?:ba|bốn|các) )?(?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})`,
     ({ corners, on, shape }) => `${on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
   ),
   repair(
@@ -395,10 +396,23 @@ const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?|(?:đáy |${named("figure", FLAT)} )?${named("face", FACE)} (?:là|nằm trên|ở trên|đặt trên) mặt đất`;
 const BASE = phrase`(?:chóp|[Ll]ăng trụ|hộp|lập phương)[^.;]{0,30} (?:${POINT()}\.${named("face", FACE)}|${named("face", `(?:${POINT()}){3,6}`)}\.)|[Đđ]áy ${named("face", FACE)}`;
 
+const PRISM = phrase`[Ll]ăng trụ[^.;]{0,30} ${named("low", `(?:${POINT()}){3}`)}\.${named("high", `(?:${POINT()}){3}`)}${NAME_END}`;
+const UPRIGHT = phrase`(?<![\p{L}'])${POINT("from")}${POINT("foot")}${NAME_END}[^.;A-Z]{0,40} vuông góc với mặt đất`;
+/** A tent lies on one of its side faces: its pole goes down from the corner over it. */
+function faceBelow(text: string): string | undefined {
+  const { low = "", high = "" } = first(PRISM, text) ?? {};
+  const { from, foot } = first(UPRIGHT, text) ?? {};
+  const ends = [low, high].map(splitPointLabels);
+  const at = ends.map((corners) => corners.indexOf(from ?? "")).find((i) => i >= 0);
+  if (at === undefined || ends.flat().includes(foot!)) return undefined;
+  const [own, other] = ends.map((corners) => corners.filter((_, i) => i !== at)) as [string[], string[]];
+  return [...own, ...other.reverse()].join("");
+}
+
 function levelGround(text: string): string {
   if (!NAMED_THING.test(text)) return text;
   const own = first(GROUND_FACE, text);
-  const face = own?.face ?? first(BASE, text)?.face;
+  const face = own?.face ?? faceBelow(text) ?? first(BASE, text)?.face;
   const told = rewrite(
     text,
     GROUND_FACE,
@@ -461,8 +475,20 @@ const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6
 
 const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt (?:phẳng )?)?(?:đáy|trần)|trần nhà|${LEVEL})`;
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
+const RISEN = phrase`(?<=(?:^|[.;,]~))(?!\s)(?:[Mm]ực |[Mm]ặt )?[Nn]ước(?: (?!cắt|gặp)\p{Ll}+){1,8}? (?:đến|tới|ngang|chạm|qua|ở)(?: (?:đúng|ngay|điểm|vị trí)){0,2} ${POINT("name")}${NAME_END} (?:trên|thuộc|của|nằm trên)(?= )`;
 export const SPACE_STORIES: readonly Repair[] = [
   ...CUTS,
+  repair(
+    "Nước trong bể dâng đến điểm M trên cạnh AA'; mặt nước cắt BB' tại N → Nước trong bể dâng đến điểm M trên cạnh AA'; mặt phẳng qua M song song với đáy cắt BB' tại N",
+    phrase`${named("letter", "[Mm]")}ặt nước(?= (?:cắt|gặp) )`,
+    ({ letter, text, at }, whole) => {
+      const from = all(RISEN, whole.slice(0, at)).at(-1)?.name;
+      return from ? `${letter}ặt phẳng qua ${from} song song với đáy` : text;
+    },
+  ),
+  repair("Nước trong bể dâng đến điểm M trên cạnh AA' → Điểm M thuộc cạnh AA'", RISEN, ({ name, text }) =>
+    /^\p{Lu}/u.test(text) ? `Điểm ${name} thuộc` : `điểm ${name} thuộc`,
+  ),
   repair(
     "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → M, N, P, Q thuộc các cạnh, mặt phẳng (MNPQ) song song với đáy",
     phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} nước (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,

@@ -11,7 +11,26 @@ const HIGH = `${POINT()} (?:ở độ )?cao (?:hơn )?${SIZE}`;
 const EACH_HIGH = phrase`${POINT("name")} (?:ở độ )?cao (?:hơn )?${named("size", SIZE)}`;
 const CEVIANS = "(?:[Bb]a|[Hh]ai|[Cc]ác) (?:đường )?(?:trung tuyến|cao|phân giác|trung trực)";
 
+/** "M trên SA, N trên SB" */
+const ON_EDGES = named("points", listOf(`${POINT()} (?:nằm )?(?:trên|thuộc) (?:cạnh )?${EDGE}`));
+const edgesOf = (points: string): string => (points.match(/(?:[A-Z]['′\d]?){2}/gu) ?? []).join(", ");
+const endsOf = (points: string): string[] => points.match(/[A-Z]['′\d]?(?= )/gu) ?? [];
+
 export const EVERYDAY: readonly Repair[] = [
+  repair(
+    "Trên mỗi cạnh đi từ S lấy một điểm cách S 3 cm: M trên SA, N trên SB → Trên SA, SB lần lượt lấy các điểm M, N sao cho SM = SN = 3 cm",
+    phrase`[Tt]rên (?:(?:mỗi|các|hai|ba|cả|tất cả) )+cạnh[^.;:,]{0,40} (?:lấy|vẽ) (?:một )?điểm(?: cách (?:đỉnh )?${POINT("from")} (?:một (?:khoảng|đoạn) )?${named("size", SIZE)})?~:~${ON_EDGES}`,
+    ({ from, size, points }) => {
+      const ends = endsOf(points);
+      const told = size && ` sao cho ${ends.map((end) => from + end).join(" = ")} = ${size}`;
+      return `Trên ${edgesOf(points)} lần lượt lấy các điểm ${ends.join(", ")}${told}`;
+    },
+  ),
+  repair(
+    "M, N, P là trung điểm của ba cạnh đi từ B: M trên BA, N trên BC, P trên BB' → M, N, P là trung điểm của BA, BC, BB'",
+    phrase`(?<=trung điểm )(?:của )?(?:hai|ba|bốn|các) cạnh[^.;:]{0,40}~:~${ON_EDGES}`,
+    ({ points }) => `của ${edgesOf(points)}`,
+  ),
   repair(
     "Đi từ S xuống C được hai phần ba quãng đường là tới điểm N → Trên cạnh SC lấy điểm N sao cho SN = 2/3SC",
     phrase`[Đđ]i (?:dọc )?(?:từ|theo cạnh ${EDGE} từ) (?:đỉnh |điểm )?${POINT("from")} (?:xuống|đến|tới|lên|về) (?:đỉnh |điểm )?${POINT("to")},? (?:được|hết|qua) (?:đúng )?${named("part", TIMES)} (?:quãng đường|đoạn đường|đường|cạnh)(?: (?:ấy|đó|này))?,? (?:(?:thì|là|sẽ|ta) ){0,3}(?:tới|đến|gặp|có) (?:điểm )?${POINT("name")}${NAME_END}`,
