@@ -981,6 +981,35 @@ it.each([
     "Cho A(4; 3), B(4; -3), C(-4; 3), D(-4; -3). Viết phương trình đường tròn đi qua cả bốn điểm này.",
     "circle 0 0 5",
   ],
+  [
+    "d1: x - y = 0 và d2: x + y = 4. d1 cắt đường thẳng y = 5 tại A, d2 cắt đường thẳng ấy tại B.",
+    "A 5 5, B -1 5",
+  ],
+  [
+    "Đường thẳng x = 5 cắt nhánh phải của hypebol x²/9 - y²/16 = 1 tại hai điểm P và Q, P ở phía trên.",
+    "P 5 5.33, Q 5 -5.33",
+  ],
+  // Stories of curves
+  [
+    "Mái vòm của một đường hầm là nửa đường tròn đường kính AB = 10 m. Chọn hệ trục Oxy có O là trung điểm của AB, B thuộc tia Ox. M trên vòm có hoành độ 3.",
+    "A -5 0, M 3 4",
+  ],
+  [
+    "Mặt cắt của hầm là nửa elip có trục lớn AB = 20 m, chỗ cao nhất của hầm là C, cách mặt đường 6 m. Đặt hệ trục Oxy với O là trung điểm của AB, B thuộc tia Ox. Tại H(8; 0) dựng cột thẳng đứng HK chạm vừa tới trần hầm tại K.",
+    "B 10 0, C 0 6, K 8 3.6",
+  ],
+  [
+    "Vệ tinh bay theo quỹ đạo là elip x²/169 + y²/144 = 1, tâm Trái Đất trùng với tiêu điểm F(5; 0). Vệ tinh ở gần tâm Trái Đất nhất tại P và xa nhất tại Q.",
+    "P 13 0, Q -13 0",
+  ],
+  [
+    "Đu quay hình tròn có tâm I(0; 12) và bán kính 10 m. Vị trí cao nhất là A, thấp nhất là B.",
+    "A 0 22, B 0 2",
+  ],
+  [
+    "Con đường nối A(-4; 6) với B(8; -3). Nhà máy nằm ở C(7; 4). Đoạn đường ngắn nhất từ nhà máy ra con đường AB gặp con đường này tại H.",
+    "H 4 0",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });

@@ -151,7 +151,7 @@ const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{
 /** What stands on it or flies over it is nowhere told to be above. */
 const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone|flycam|(?<!\p{L})(?:cột|tháp|(?:tòa|ngôi|nền|mái) nhà)${END}`;
 /** Of the upper half of a figure, whose ground is the axis. */
-const STANDS_ON_AXIS = say`nửa trên${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước)${END}|mặt (?:đất|nước)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
+const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|tháp)${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước)${END}|mặt (?:đất|nước)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để|tâm|qua|từ|tới|đến|và) )O là (?!gốc)`;
 

@@ -104,9 +104,10 @@ const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
 const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính lần lượt)${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
-const CONNECT = say`(?<=^|[.;,:]~|${words("(?:ta|và|rồi|hãy|khi|nếu|đem) ")})nối${END}(?! tiếp)`;
+const CONNECT = say`(?<=^~|[.;,:]~|${words("(?:ta|và|rồi|hãy|khi|nếu|đem) ")})nối${END}(?! tiếp)`;
 const TO = say`(?:với|đến|tới|và)${END}`;
 const CONNECTS_ON = say`(?:,|(?:rồi|và|cuối cùng|sau đó|nối)${END})(?: (?:rồi|và|cuối cùng|sau đó|nối)${END}){0,2}`;
+const LONGER = say`,? ?(?:(?:rồi|và) )?kéo dài${END}(?: (?:về phía|qua|quá) (?:điểm )?${LABEL}${END})?`;
 const ALL_ROUND = say`(?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:đó|này|ấy))?|lại|với nhau|theo thứ tự(?: (?:đó|này|ấy))?) ?)+`;
 /** No word of a sentence: a sign that something is lacking. */
 export const UNTOLD = "≡";
@@ -353,7 +354,8 @@ export class StatementReader {
   private skip(): boolean {
     this.isListed = false;
     this.passIdle();
-    if (this.nouns.passOwnFigure() || (!this.story.hasAxes && this.tellOwnFigure())) return true;
+    if (this.nouns.passOwnFigure() || (!(this.story.hasAxes && this.story.isFlat) && this.tellOwnFigure()))
+      return true;
     if (this.story.isSpace && (this.cursor.take(WITHIN_SOLID) ?? this.cursor.take(MADE_INTO))) return true;
     if (this.nouns.passIdle()) return true;
     if (this.story.isPlane && (this.cursor.take(ASKS_SIZE_OR_KIND) ?? this.cursor.take(TASK))) return true;
@@ -371,6 +373,8 @@ export class StatementReader {
       [this.subjects, this.former, this.outer, this.nouns.latest] = [this.outer, [], [], []];
       return true;
     }
+    // "Mặt cắt của hầm là nửa elip": behind that word comes something new.
+    if (this.story.hasAxes && this.cursor.see(IS)) [this.isUnread, this.isOwner] = [false, false];
     this.isOwner = this.isUnread && (this.isOwner || this.cursor.see(OF) !== undefined);
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
     if (this.cursor.see(PLACING)) this.story.lose();
@@ -477,7 +481,15 @@ export class StatementReader {
         return ends.length > 0;
       });
     const corners = story.told.filter(isPoint);
-    if (joinNext()) while (nouns.attempt(() => nouns.take(CONNECTS_ON) && joinNext()));
+    const count = story.segments.length;
+    const isJoined = joinNext();
+    // "Nối A với B rồi kéo dài về phía B, đường thẳng này cắt (P) tại M"
+    const [ends, more] = story.segments.slice(count);
+    if (isJoined && ends && !more && nouns.take(LONGER)) {
+      this.subjects = [story.line(...ends)];
+      story.mention(this.subjects[0]!);
+    }
+    if (isJoined) while (nouns.attempt(() => nouns.take(CONNECTS_ON) && joinNext()));
     else if (nouns.take(ALL_ROUND) && corners.length > 2) story.shape({ corners, isSolid: false });
     return true;
   }

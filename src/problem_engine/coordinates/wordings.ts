@@ -279,6 +279,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       `thuộc ${curve || "hypebol"}, có ${/trái|phải/i.test(side) ? "hoành" : "tung"} độ ${/phải|trên/i.test(side) ? "dương" : "âm"}`,
   ),
   repair(
+    "cắt nhánh phải của (H) tại M → cắt (H) tại M có hoành độ dương",
+    say`(?<=${MEETS} )nhánh (?:bên )?${said("side", "trái|phải|trên|dưới")}${named("curve", "(?: của (?:nó(?!\\p{L})|hypebol(?: \\([A-Z]\\))?|\\([A-Z]\\))(?:~:?~⟨\\d+⟩)?)?")}~${named("where", `(?:tại|ở) (?:(?:hai )?điểm )?${listOf(`${LABEL}${END}`, 1)}`)}`,
+    ({ side, curve, where }) =>
+      `${curve.replace(/^ của /u, "") || "hypebol"} ${where} có ${/trái|phải/i.test(side) ? "hoành" : "tung"} độ ${/phải|trên/i.test(side) ? "dương" : "âm"}`,
+  ),
+  repair(
     "vẽ tới đường tròn (C) hai tiếp tuyến → vẽ hai tiếp tuyến tới đường tròn (C)",
     say`(?<=vẽ)${named("to", " (?:tới|đến) (?:đường tròn|mặt cầu|\\()[^.;,]{0,30}?")} ${named("what", "(?:(?:hai|các|một) )?tiếp tuyến")}`,
     ({ to, what }) => ` ${what}${to}`,
@@ -334,6 +340,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "M cách A, B và C những khoảng bằng nhau, M có khoảng cách tới A và tới B như nhau → M cách đều A, B và C, M cách đều A và B",
     say`(?:cách ${named("them", gap(80, "."))} (?:những|các|một) khoảng(?: cách)?|(?:có |mà )?khoảng cách (?:từ (?:nó|đó) )?(?:đến|tới) ${named("one", TOLD)} và (?:khoảng cách )?(?:đến |tới )?${named("other", TOLD)}) (?:bằng|như) nhau`,
     ({ them, one, other }) => `cách đều ${them || `${one} và ${other}`}`,
+  ),
+  repair(
+    "S cao hơn đáy 3 → S cách đáy 3",
+    say`(?:cao|thấp) hơn (?=(?:(?:mặt )?đáy|mặt (?:đất|sàn|phẳng [^ ]{1,6})) \d)`,
+    "cách ",
   ),
   repair(
     "M cách B xa gấp đôi cách A → M có khoảng cách đến B gấp đôi khoảng cách đến A",

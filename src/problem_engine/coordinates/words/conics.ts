@@ -63,9 +63,15 @@ const TOLD_APART = say`[^.;]{0,60}?(?:\(|, |với |trong đó |mà )${LABEL} (?:
 type Places = (at: Lookup) => readonly Vec3[];
 
 /** Several by their order, or one that may be any: "M là tiêu điểm có hoành độ dương". */
-function pointsOf(places: Places, curve: Curve, count: number, nouns: NounReader): Point[] {
+function pointsOf(
+  places: Places,
+  curve: Curve,
+  count: number,
+  nouns: NounReader,
+  areApart = nouns.cursor.see(TOLD_APART) !== undefined,
+): Point[] {
   const { story } = nouns;
-  if (count === 2 && nouns.cursor.see(TOLD_APART)) {
+  if (count === 2 && areApart) {
     const [one, other] = [0, 1].map(() => pointsOf(places, curve, 1, nouns)[0]!) as [Point, Point];
     const sumAt = (point: Point, at: Lookup) => at(point).x + at(point).y;
     story.tellApart(one, other);
@@ -235,12 +241,39 @@ const lineRole =
     return curve ? Array.from({ length: count }, (_, i) => lineOf(curve, list, i)) : null;
   };
 
+/** "Điểm cao nhất của (E)", "điểm xa nhất về bên phải" */
+const extremeRole = (word: string, axis: "x" | "y", sign: 1 | -1): Role => ({
+  ...role("point", `(?:điểm|vị trí|chỗ) ${word}`, (nouns) => {
+    const { story } = nouns;
+    const told =
+      nouns.oneOf(["circle", "conic"]) ?? story.mentions.findLast((one) => isKind(one, "circle", "conic"));
+    const placeAt = (at: Lookup): Vec3 => {
+      const shape = isKind(told, "conic") ? shapeOf(at(told)) : undefined;
+      if (shape?.kind === "parabola" && !shape.lies && axis === "y" && shape.a * sign < 0)
+        return shape.vertex;
+      const { centre, radius } = isKind(told, "circle") ? at(told) : { centre: NOWHERE, radius: 0 };
+      if (shape?.kind !== "ellipse" && !radius) return NOWHERE;
+      const middle = shape?.kind === "ellipse" ? shape.centre : centre;
+      const half = shape?.kind === "ellipse" ? (axis === "x" ? shape.a : shape.b) : radius;
+      return { ...middle, [axis]: middle[axis] + sign * half };
+    };
+    return told && story.hasAxes ? [Thing.from("point", [told], placeAt)] : null;
+  }),
+  isFlat: true,
+});
+const TO_SIDE = (side: string) =>
+  `(?:xa nhất|(?:ở )?ngoài cùng) (?:(?:về|phía|bên) ){1,3}${side}|(?:(?:ở|về|phía|bên) ){1,3}${side} nhất`;
+
 const OF_ARCH = "(?: (?:(?:của )?(?:cổng|cầu|vòm|hầm)))?";
 const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}`;
 /** "đỉnh A1, A2 của (E)" and not of a triangle */
 const OF_CURVE = `(?= (?:(?:còn lại|kia|thứ hai) )?(?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) (?:trục|tia)|(?:(?:nằm|ở) ){0,2}(?:phía|bên|giữa)|có (?:hoành|tung|khoảng)(?!\\p{L})|là [A-Z]|⟨|[.;?]|$|(?:và|,) (?:trục|giao|vẽ)))`;
 
 export const CONIC_ROLES: readonly Role[] = [
+  extremeRole("cao nhất", "y", 1),
+  extremeRole("thấp nhất", "y", -1),
+  extremeRole(TO_SIDE("phải"), "x", 1),
+  extremeRole(TO_SIDE("trái"), "x", -1),
   role("point", "(?:trong (?:hai|các) )?tiêu điểm", pointRole(fociHere)),
   role("point", "đỉnh", pointRole(verticesHere), OF_CURVE),
   role("point", "tâm(?: đối xứng)?", pointRole(middleHere), "(?= (?:[A-Z] )?(?:của )?(?:elip|hypebol))"),
@@ -282,6 +315,20 @@ const hasPoints = (word: string, read: ReadPoints): Verb => ({
     return [curve];
   },
 });
+/** "Elip có trục lớn AB = 20": either may be the left one. */
+const hasAxis: Verb = {
+  word: say`(?:(?:có|và|với) ){0,2}trục ${said("short", "(?:nhỏ|bé)?")}(?:lớn|thực)?(?: là)?(?: đoạn)?${END}(?= ${LABEL}${LABEL}${END})`,
+  read(context, { short }) {
+    const { nouns, subjects } = context;
+    const [curve] = subjects;
+    const ends = isKind(curve, "conic") && nouns.segment();
+    if (!ends) return null;
+    const from = short ? 2 : 0;
+    const places = pointsOf((at) => vertices(curve)(at).slice(from, from + 2), curve, 2, nouns, true);
+    for (const [i, end] of ends.entries()) nouns.story.equate(end, places[i]!);
+    return nouns.cursor.see(IS) ? sizeIs.read(context, { what: short ? "trục nhỏ" : "trục lớn" }) : [curve];
+  },
+};
 const hasLines = (word: string, list: (shape: Shape) => readonly Line[]): Verb => ({
   word: say`${HAS}${words(word)}${END}`,
   read({ nouns, subjects: [curve] }) {
@@ -325,6 +372,7 @@ export const CONIC_VERBS: readonly Verb[] = [
   hasPoints("tiêu điểm", fociHere),
   hasPoints("đỉnh", verticesHere),
   hasPoints("tâm", middleHere),
+  hasAxis,
   hasLines("đường chuẩn", directrixOf),
   hasLines("trục đối xứng", axisOf),
   hasLines("(?:đường )?tiệm cận", asymptotesOf),

@@ -394,7 +394,19 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới|trên ?(?:[,.;)]|$)))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
     read({ nouns, subjects }, { side = "" }) {
-      const { isFlat, mentions } = nouns.story;
+      const { isFlat, mentions, hasAxes } = nouns.story;
+      // "S nằm phía trên (đáy)" in space
+      const up = !isFlat && hasAxes && /trên|dưới/i.test(side) ? (/trên/i.test(side) ? 1 : -1) : 0;
+      const floor = up ? nouns.oneOf(["plane", "point"]) : null;
+      const levelAt = (point: Point, at: Lookup) =>
+        isKind(floor, "plane") ? lie.footOnPlane(at(point), at(floor)).z : floor ? at(floor as Point).z : 0;
+      if (up && !subjects.every(isPoint)) return null;
+      for (const point of up ? subjects.filter(isPoint) : [])
+        nouns.story.choose({
+          things: [point, ...(floor ? [floor] : [])],
+          holds: (at) => up * (at(point).z - levelAt(point, at)) > 0,
+        });
+      if (up) return subjects;
       // "hai giao điểm A, B (A nằm bên trái)": of the other one
       const round = nouns.lastRound();
       const border = isFlat
@@ -608,7 +620,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm ở trung điểm của AB" */
   {
-    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm))`,
+    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))`,
     read({ nouns, subjects: [point, more] }) {
       const place = more || !isPoint(point) ? null : nouns.one();
       if (!isPoint(point) || !isPoint(place)) return null;

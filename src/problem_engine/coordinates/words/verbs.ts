@@ -617,7 +617,7 @@ export const VERBS: readonly Verb[] = [
       // "đường kính MP của (O) và đường kính MQ của (I)" speaks of another circle.
       const isOther = nouns.cursor.see(OF);
       if (!isRound(sphere) || !isMeant || !a || !b || isOther) return null;
-      if (nouns.cursor.see(EQUALS) && (nouns.story.hasAxes || !diameter)) return null;
+      if (nouns.cursor.see(EQUALS) && !diameter) return null;
       if (isRim(sphere)) {
         tieDiameter(nouns.story, sphere, [a, b]);
         nouns.latest = [nouns.story.line(a, b)];
@@ -631,7 +631,7 @@ export const VERBS: readonly Verb[] = [
       if (nouns.story.isSpace) nouns.story.require(lie.on(b, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
-      if (!nouns.story.hasAxes && nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
+      if (nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
       return subjects;
     },
   },
