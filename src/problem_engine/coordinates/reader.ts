@@ -126,6 +126,11 @@ const FILLERS: readonly Repair[] = [
     say`hoành độ và tung độ (?:đều |cùng )?${named("sign", "dương|âm")}`,
     ({ sign }) => `hoành độ ${sign} và tung độ ${sign}`,
   ),
+  repair(
+    "đường vuông góc với (Oxy) và xuống Oz → đường vuông góc với (Oxy) và Oz",
+    say`(?<=vuông góc (?:với|xuống) [^.;,]{2,30} )và (?:xuống|với|tới|đến)(?= )`,
+    "và",
+  ),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),

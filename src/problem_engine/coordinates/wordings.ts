@@ -115,6 +115,17 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       `${of && `${two}, `}${of || takes ? "" : "đường tròn "}${of ? "" : "có "}đường kính ${namesIn(two).join("")}${of || `, ${two}`}`,
   ),
   repair(
+    "Qua A vẽ một đường kính, đầu kia của nó là B → Vẽ đường kính AB",
+    say`(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính (?:đó|ấy|này)))?(?: gọi)? là ${named("other", LABEL)}${END}`,
+    ({ one, other }) => `Vẽ đường kính ${one}${other}`,
+  ),
+  repair(
+    "Trong các điểm thuộc (C), điểm gần O nhất là M, điểm xa O nhất là N → M thuộc (C) gần O nhất, N thuộc (C) xa O nhất",
+    say`trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:của|thuộc|nằm trên|trên) ${named("place", "[^.;,]{1,30}?")}, điểm ${named("how", "[^.;,]{3,40}? nhất")}(?: gọi)? là ${named("one", LABEL)}(?:(?:,| và|, và|, còn) điểm ${named("also", "[^.;,]{3,40}? nhất")}(?: gọi)? là ${named("other", LABEL)})?${END}`,
+    ({ place, how, one, also, other }) =>
+      `${one} thuộc ${place} ${how}${other && `, ${other} thuộc ${place} ${also}`}`,
+  ),
+  repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
     say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|có khoảng))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
     ({ told, name, text, at }, whole) =>

@@ -58,7 +58,7 @@ export function openConic(curve: Curve, word: string, story: Story, text: string
 }
 
 /** "có hai đỉnh A, B nằm trên trục Oy (A phía trên)" */
-const TOLD_APART = say`[^.;]{0,60}?(?:\(|, |với |trong đó |mà )${LABEL} (?:(?:nằm|ở) )?(?:bên|phía|trên|dưới|có (?:hoành|tung) độ)${END}`;
+const TOLD_APART = say`[^.;]{0,60}?(?:\(|, |với |trong đó |mà |\. (?:biết )?)${LABEL} (?:(?:nằm|ở) )?(?:bên|phía|trên|dưới|có (?:hoành|tung) độ)${END}`;
 
 type Places = (at: Lookup) => readonly Vec3[];
 
@@ -192,13 +192,15 @@ function verticesHere(nouns: NounReader, curve: Curve, count: number): Point[] {
 
 type ReadPoints = (nouns: NounReader, curve: Curve, count: number) => Point[];
 const fociHere: ReadPoints = (nouns, curve, count) => pointsOf(foci(curve), curve, count, nouns);
-const middleHere: ReadPoints = (_, curve) => [
+const middleOf = (curve: Curve): Point =>
   Thing.from("point", [curve], (at) => {
     const shape = shapeOf(at(curve));
     return shape && "centre" in shape ? shape.centre : NOWHERE;
-  }),
-];
+  });
+const middleHere: ReadPoints = (_, curve) => [middleOf(curve)];
 
+/** "tiệm cận có hệ số góc dương", "đi qua góc phần tư thứ nhất" */
+const SLOPE = say`(?:có hệ số góc|(?:đi qua|nằm trong|qua) góc phần tư(?: thứ)?|đi(?= lên| xuống)) (?:${said("up", "dương|nhất|ba|lên|III|I")}|âm|hai|tư|xuống|II|IV)${END}`;
 const TOLD = phrase`:?~⟨`;
 const A_LINE = /một (?:đường )?tiệm cận\s*$/iu;
 const OTHER = say`(?:còn lại|kia|thứ hai)${END}`;
@@ -223,6 +225,8 @@ const lineRole =
     const told = own.length === 0 && nouns.cursor.see(TOLD) ? nouns.story.new("line") : null;
     if (told && nouns.takeData(told)) return [told];
     const isOther = nouns.take(OTHER);
+    const slope = list === asymptotesOf ? nouns.cursor.take(SLOPE) : undefined;
+    if (slope) nouns.take(OF);
     const count = own.length || (A_LINE.test(nouns.cursor.text.slice(0, nouns.cursor.at)) ? 1 : most);
     const curve = curveHere(nouns);
     // "tiệm cận kia"
@@ -238,6 +242,7 @@ const lineRole =
           return lines.find((line) => !isKnown(line, at)) ?? NO_LINE;
         }),
       ];
+    if (curve && slope) return [lineOf(curve, list, slope.up ? 0 : 1)];
     return curve ? Array.from({ length: count }, (_, i) => lineOf(curve, list, i)) : null;
   };
 
@@ -277,6 +282,15 @@ export const CONIC_ROLES: readonly Role[] = [
   role("point", "(?:trong (?:hai|các) )?tiêu điểm", pointRole(fociHere)),
   role("point", "đỉnh", pointRole(verticesHere), OF_CURVE),
   role("point", "tâm(?: đối xứng)?", pointRole(middleHere), "(?= (?:[A-Z] )?(?:của )?(?:elip|hypebol))"),
+  role(
+    "point",
+    "tâm",
+    ({ story }) => {
+      const last = story.mentions.findLast((one) => isKind(one, "circle", "conic", "sphere"));
+      return isKind(last, "conic") ? [middleOf(last)] : null;
+    },
+    "(?= (?:[A-Z] )?(?:của )?nó(?!\\p{L}))",
+  ),
   role("point", "đỉnh (?:của )?(?:cổng|vòm|cầu|hầm)", pointRole(verticesHere)),
   role("point", "đỉnh", (nouns, own) => (archIn(nouns.story) ? pointRole(verticesHere)(nouns, own) : null)),
   role("point", TWO_FEET, amidFeet, "(?! (?:[A-Z]|cổng|cầu|vòm|hầm))"),
@@ -290,7 +304,7 @@ export const CONIC_ROLES: readonly Role[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // "(E) có hai tiêu điểm F1, F2"
 
-const IS = say`(?:lần lượt )?(?:là|bằng|dài|gấp)${END}|=`;
+const IS = say`(?:lần lượt )?(?:là|bằng|dài|gấp|(?:nằm )?(?:tại|ở)|trùng(?: với)?)${END}|=`;
 
 const OTHER_POINT = say`(?:,|và) (?:(?:một|hai|các) )?(?:đỉnh|tiêu điểm|điểm|tâm|chân)${END}`;
 const HAS = words("(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các|bốn) )?");

@@ -435,6 +435,8 @@ export const cuts: Verb = {
     const points = nouns.attempt(() => meetAt(context, objects, isAgain));
     if (points) {
       while (nouns.attempt(() => meetNext(context)));
+      // "cắt (C) tại O và tại một điểm nữa là A"
+      if (nouns.story.hasAxes) nouns.attempt(() => nouns.take(AND) && meetAt(context, objects, true));
       return points.length > 1 && !points[0]!.name ? points : subjects;
     }
     const edge =

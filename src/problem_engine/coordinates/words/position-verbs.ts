@@ -66,6 +66,8 @@ const NAMED_RATIO = phrase`[A-Z]`;
 const WITH_POINT = say`(?:(?:với|so với|của)${END})?`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
 
+const ENDED = phrase`[.,;)]|$`;
+
 /** In radians: lines that are nearer to parallel meet off the page. */
 const CLEARLY = 0.15;
 
@@ -355,7 +357,10 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects }) {
       const [[a, b] = []] = nouns.segments();
       // "O nằm ngoài hai mặt phẳng", "M không thuộc (P) và (Q)"
-      const borders = a ? [] : nouns.group((one) => isRound(one) || isStraight(one));
+      const named = a ? [] : nouns.group((one) => isRound(one) || isStraight(one));
+      // "đường tròn (C) và điểm M nằm ngoài"
+      const last = a || named.length > 0 || !nouns.cursor.see(ENDED) ? null : nouns.lastRound();
+      const borders = last ? [last] : named;
       nouns.latest = borders;
       if (!(a && b) && borders.length === 0) return null;
       const roomAt = (point: Point, at: Lookup): number =>
