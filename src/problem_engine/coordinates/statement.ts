@@ -69,12 +69,12 @@ const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
+const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
-const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
+const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
 const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
 /** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
@@ -812,7 +812,7 @@ export class StatementReader {
     // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
     // "Bán kính đường tròn là 4 cm"
-    const isOwn = this.story.isPlane && this.cursor.see(A_RADIUS);
+    const isOwn = (this.story.isPlane || this.story.hasAxes) && this.cursor.see(A_RADIUS);
     const last = () => this.story.mentions.findLast(isRound);
     const round = () => (isOwn ? (this.nouns.lastRound() ?? this.story.ownCircle() ?? last()) : null);
     const curve = owner && (this.nouns.toldHere(...owner) ?? round());
@@ -821,7 +821,10 @@ export class StatementReader {
         ? [...new Set(this.story.mentions.filter(isRound))]
         : [];
     if (both.length > 1 && this.verb(both.slice(-2))) return true;
-    return curve !== undefined && curve !== null && this.verb([curve]) !== null;
+    if (!curve || !this.verb([curve])) return false;
+    // "Biết bán kính là 2 và tâm I có hoành độ dương"
+    if (this.story.hasAxes) this.subjects = [curve];
+    return true;
   }
 
   /** "cắt Ox tại A (khác O)", "điểm M (thuộc d)" */

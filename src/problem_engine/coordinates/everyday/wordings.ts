@@ -24,6 +24,9 @@ const ANY_RING = say`(?<!\p{L})${words(RING)}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
 const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|(?:tâm|nhất) của) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
 
+/** What flew before it is told */
+const LATE_CURVE = say`(?<=\. ?)(?:quỹ đạo|đường (?:đi|bay))[^.;⟨A-Z]{0,40} (?:là|có dạng) (?:một )?(?:phần (?:của )?)?(?:một )?(?:đường |cung )?parabol(?=\.)`;
+
 /** "Vệ tinh ở gần tâm Trái Đất nhất tại P và xa nhất tại Q" */
 const NEAREST_ON_ORBIT = say`(?<=${named("curve", "elip|đường tròn")}(?!\p{L})[^]{1,300}?)${words(`${MOVER}|nó`)}${END}(?: (?:ở|bay|đến|nằm|tại|đi|qua|vị trí)){0,4} ${named("how", "gần|xa")} (?:với )?${named("from", "[^.;,]{1,24}?")} nhất (?:tại|ở|là|khi ở) (?:(?:điểm|vị trí) )?${named("one", LABEL)}${END}(?:(?:,| và|, và)(?: (?:ở|nó|nằm|đến|vị trí)){0,3} (?:gần|xa)(?: [^.;,]{1,24}?)? nhất (?:tại|ở|là|khi ở) (?:(?:điểm|vị trí) )?${named("other", LABEL)}${END})?`;
 const LABELLED = phrase`^${LABEL}$`;
@@ -62,6 +65,16 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       return plain.slice(0, end) + later;
     },
   },
+  {
+    example:
+      "Bóng được ném từ A rồi rơi vào rổ tại C. Quỹ đạo là một parabol. → Quỹ đạo là một parabol. Bóng được ném từ A rồi rơi vào rổ tại C.",
+    apply(text) {
+      const last = first(LATE_CURVE, text);
+      return last && !text.slice(0, last.at).includes("parabol")
+        ? `${last.text}. ${text.slice(0, last.at)}${text.slice(last.end + 1)}`
+        : text;
+    },
+  },
   repair(
     "cổng parabol, đỉnh cổng I cách mặt đất 8 m → cổng parabol, đỉnh cổng I cao 8 m",
     say`(?<=(?:parabol|elip)[^]{1,300}?(?:đỉnh|cao nhất)[^.;,⟨]{0,25}),? (?:nằm )?cách (?:mặt )?(?:đất|sàn|nước|đường|nền|hồ|cầu)(?: (?:một|khoảng|đoạn|là))*(?= \d)`,
@@ -94,7 +107,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "quỹ đạo là parabol với Ox là mặt đất → quỹ đạo là parabol",
-    say`,?(?: (?:với|có|trong đó|và))? (?:trục )?Ox (?:là|trùng(?: với)?|nằm trên|biểu diễn) mặt (?:đất|đường|nước|sàn|sân)(?: nằm ngang)?${END}`,
+    say`,?(?: (?:với|có|trong đó|và))? (?:trục )?Ox (?:là|trùng(?: với)?|nằm trên|biểu diễn) mặt (?:đất|đường|nước|sàn|sân)(?: nằm ngang)?(?=~(?:[.,;:)]|$))`,
   ),
   repair(
     "một cột thẳng đứng chạm cổng tại K → một cột thẳng đứng cắt cổng tại K",
@@ -130,7 +143,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
-    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|bốn|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở) )(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|chân|đầu|góc) )?(?:thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
   ),
   repair(
     "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
@@ -149,12 +162,19 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
     say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên|mà) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
-    ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
+    // "đi qua điểm cao nhất B"
+    ({ ends, end }, whole) =>
+      ends ? "hai chân" : /^ [A-Z](?!\p{L})/u.test(whole.slice(end)) ? "đỉnh" : "đỉnh của parabol",
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, I là đỉnh của parabol và chạm đất tại A",
     say`(?<=parabol[^]{1,200}?) (?:(?:đạt|lên|bay|ở) (?:(?:được|tới|đến|vị trí|điểm) ){0,2})?(?:độ cao (?:lớn nhất|cực đại|tối đa)|cao nhất) (?:tại|ở|là) (?:điểm )?${named("top", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}`,
     ({ top }) => `, ${top} là đỉnh của parabol`,
+  ),
+  repair(
+    "quỹ đạo là parabol ⟨0⟩. Bóng rơi vào rổ tại C → quỹ đạo là parabol ⟨0⟩. Bóng, C thuộc parabol",
+    say`(?<=parabol[^]{1,300}?)(?: rồi| và)? (?:rơi|bay|lọt|trúng|chui)(?: trúng)? (?:vào|qua|tới|đến) (?!đất|nước)\p{Ll}+(?: \p{Ll}+)? (?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`,
+    ({ name }) => `, ${name} thuộc parabol`,
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, A là giao điểm khác O của parabol với tia Ox",

@@ -1,6 +1,7 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
-import { cross, length, sub, type Vec3 } from "../../../common/vec3";
-import { first, named, phrase } from "../../text/phrase";
+import { cross, length, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
 import {
   asymptotesOf,
@@ -15,7 +16,7 @@ import {
   verticesOf,
 } from "../things/curves";
 import { lookupIn, NOWHERE } from "../things/places";
-import { parts } from "../things/relations";
+import { on, parts, touchingConic } from "../things/relations";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import type { Conic, Line, Lookup, Point } from "../things/things";
@@ -269,12 +270,54 @@ const extremeRole = (word: string, axis: "x" | "y", sign: 1 | -1): Role => ({
 const TO_SIDE = (side: string) =>
   `(?:xa nhất|(?:ở )?ngoài cùng) (?:(?:về|phía|bên) ){1,3}${side}|(?:(?:ở|về|phía|bên) ){1,3}${side} nhất`;
 
+const AT = say`(?:tại|ở)${END}(?: (?:điểm|đỉnh)${END})?`;
+const FROM = say`(?:(?:vẽ )?từ|(?:đi )?qua)${END}(?: điểm${END})?`;
+/** "Tiếp tuyến của (P) tại A", "tiếp tuyến vẽ từ M đến (E)" */
+function tangentOf(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const pointBehind = (word: Phrase) => nouns.attempt(() => nouns.take(word) && nouns.oneOf(["point"]));
+  let [at, from]: (Point | null)[] = [pointBehind(AT), pointBehind(FROM)];
+  const told = nouns.oneOf(["conic"], TO_CURVE);
+  at ??= pointBehind(AT);
+  from ??= pointBehind(FROM);
+  const last = story.mentions.findLast((one) => isKind(one, "conic", "circle"));
+  const curve = told ?? (nouns.cursor.see(TO_CURVE) ? null : last);
+  if (!story.hasAxes || !isKind(curve, "conic") || !(at || from || told)) return null;
+  const touched = at;
+  if (touched) {
+    story.require(on(touched, curve));
+    const alongAt = (at: Lookup): Vec3 => {
+      const [{ x, y }, { xx, yy, ...own }] = [at(touched), at(curve)];
+      return unit(vec3(2 * yy * y + own.y, -2 * xx * x - own.x, 0));
+    };
+    return [Thing.from("line", [curve, touched], (at) => ({ at: at(touched), along: alongAt(at) }))];
+  }
+  const lines = Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
+  for (const line of lines) {
+    if (from) story.require(on(from, line));
+    story.require(touchingConic(line, curve));
+  }
+  if (lines[1]) story.tellApart(lines[0]!, lines[1]);
+  // "…, tiếp điểm là A và B"
+  story.leave({
+    how: "contact",
+    count: lines.length,
+    place(points) {
+      for (const [i, point] of points.entries())
+        for (const holder of [lines[i]!, curve]) story.require(on(point, holder));
+    },
+  });
+  return lines;
+}
+const TO_CURVE = say`(?:của|với|đến|tới)${END}`;
+
 const OF_ARCH = "(?: (?:(?:của )?(?:cổng|cầu|vòm|hầm)))?";
 const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}`;
 /** "đỉnh A1, A2 của (E)" and not of a triangle */
 const OF_CURVE = `(?= (?:(?:còn lại|kia|thứ hai) )?(?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) (?:trục|tia)|(?:(?:nằm|ở) ){0,2}(?:phía|bên|giữa)|có (?:hoành|tung|khoảng)(?!\\p{L})|là [A-Z]|⟨|[.;?]|$|(?:và|,) (?:trục|giao|vẽ)))`;
 
 export const CONIC_ROLES: readonly Role[] = [
+  { ...role("line", "tiếp tuyến", tangentOf), isFlat: true },
   extremeRole("cao nhất", "y", 1),
   extremeRole("thấp nhất", "y", -1),
   extremeRole(TO_SIDE("phải"), "x", 1),

@@ -382,7 +382,7 @@ export const SIZE_VERBS: readonly Verb[] = [
       const object = nouns.one();
       if (!object) return null;
       // "S nằm trên đường thẳng vuông góc với (P) tại A, cách A 3": that line isn't.
-      const holders: Things = nouns.story.holdersOf(object);
+      const holders: Things = [...nouns.story.holdersOf(object), ...(sourceOf(object).formula?.parts ?? [])];
       if (nouns.story.hasAxes && subjects.some((subject) => holders.includes(subject))) return null;
       nouns.take(GAP);
       drawGap(nouns, subjects, object);
