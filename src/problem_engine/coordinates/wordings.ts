@@ -301,11 +301,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ to, what }) => ` ${what}${to}`,
   ),
   repair(
-    "AB cắt (O) tại M, AC cắt tại N → AB cắt (O) tại M, AC cắt (O) tại N",
-    say`(?<=(?:${MEETS} ${named("what", "(?!nhau)[^.;,]{1,30}?")} (?:tại|ở) [^.;]{1,20}?(?:,|và|còn) (?:(?!và${END})[^.;,]){2,25}|tuyến (?:tới|đến|của) ${named("what", "[^.;,]{1,30}?")}) ${MEETS}) (?=(?:tại|ở)${END})`,
-    ({ what }) => ` ${what} `,
-  ),
-  repair(
     "độ dài đường gấp khúc OMA → OM + MA",
     say`(?:độ dài )?(?:của )?đường gấp khúc ${run("names", 3, 6)}`,
     ({ names }) =>
@@ -315,16 +310,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
         .join(" + "),
   ),
   repair(
-    "Vẽ đồ thị, gọi A, B là giao điểm với hai trục → Vẽ đồ thị, gọi A, B là giao điểm của nó với hai trục",
-    say`(?<=giao điểm(?: ${LABEL}${END})?) (?=với (?:(?:hai|các) )?(?:trục|O[xyz]))`,
-    " của nó ",
-  ),
-  repair(
     "có những tiếp tuyến nào, mấy đường thẳng → có các tiếp tuyến, các đường thẳng",
     say`(?:(?:những|các)(?= [^.;,?]{4,10} nào)|mấy|bao nhiêu) ${named("what", words("tiếp tuyến|đường thẳng|mặt phẳng|đường tròn|mặt cầu|điểm"))}${END}(?: nào${END})?`,
     ({ what }) => `các ${what}`,
   ),
-  repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
   repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
     say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:lần lượt )?là )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){2,3}`)}`,

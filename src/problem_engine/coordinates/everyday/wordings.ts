@@ -106,10 +106,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     " là",
   ),
   repair(
-    "quỹ đạo là parabol với Ox là mặt đất → quỹ đạo là parabol",
-    say`,?(?: (?:với|có|trong đó|và))? (?:trục )?Ox (?:là|trùng(?: với)?|nằm trên|biểu diễn) mặt (?:đất|đường|nước|sàn|sân)(?: nằm ngang)?(?=~(?:[.,;:)]|$))`,
-  ),
-  repair(
     "một cột thẳng đứng chạm cổng tại K → một cột thẳng đứng cắt cổng tại K",
     say`(?<=thẳng đứng (?:${LABEL}${LABEL} )?)(?:(?:vừa|chạm|gặp|đúng|vào|tới|đến) ){1,4}(?=\p{Ll}|\()`,
     "cắt ",
@@ -143,7 +139,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
-    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở) )(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|chân|đầu|góc) )?(?:thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở) )(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc) )?(?:(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
   ),
   repair(
     "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
@@ -161,14 +157,12 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
-    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên|mà) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
-    // "đi qua điểm cao nhất B"
-    ({ ends, end }, whole) =>
-      ends ? "hai chân" : /^ [A-Z](?!\p{L})/u.test(whole.slice(end)) ? "đỉnh" : "đỉnh của parabol",
+    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])(?: (?:của|trên|mà) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
+    ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, I là đỉnh của parabol và chạm đất tại A",
-    say`(?<=parabol[^]{1,200}?) (?:(?:đạt|lên|bay|ở) (?:(?:được|tới|đến|vị trí|điểm) ){0,2})?(?:độ cao (?:lớn nhất|cực đại|tối đa)|cao nhất) (?:tại|ở|là) (?:điểm )?${named("top", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}`,
+    say`(?<=parabol[^]{1,200}?) (?:(?:đạt|lên|bay|đi|ở) (?:(?:được|tới|đến|qua|vị trí|điểm) ){0,2})?(?:độ cao (?:lớn nhất|cực đại|tối đa)|cao nhất)(?: (?:tại|ở|là))? (?:điểm )?${named("top", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}`,
     ({ top }) => `, ${top} là đỉnh của parabol`,
   ),
   repair(
@@ -189,10 +183,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "sợi dây nối B với D → sợi dây BD",
     say`(?<=(?<!\p{L})(?:${STRETCHED})(?: thẳng)?) (?:được )?(?:nối|căng|bắc) (?:(?:từ|giữa) )?(?:điểm )?${named("one", LABEL)} (?:với|và|đến|tới|sang) (?:điểm )?(?=${LABEL}${END}(?! ?⟨))`,
     ({ one }) => ` ${one}`,
-  ),
-  repair(
-    "Cột SO được dựng vuông góc với mặt đất → Cột SO vuông góc với mặt đất",
-    say`(?<=${LABEL}${LABEL}) (?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)(?= (?:vuông góc|song song)${END})`,
   ),
   repair(
     "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d → máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d",
