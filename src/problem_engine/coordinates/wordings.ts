@@ -310,6 +310,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
         .join(" + "),
   ),
   repair(
+    "Vẽ đồ thị, gọi A, B là giao điểm với hai trục → Vẽ đồ thị, gọi A, B là giao điểm của nó với hai trục",
+    say`(?<=giao điểm(?: ${LABEL}${END})?) (?=với (?:(?:hai|các) )?(?:trục|O[xyz]))`,
+    " của nó ",
+  ),
+  repair(
     "có những tiếp tuyến nào, mấy đường thẳng → có các tiếp tuyến, các đường thẳng",
     say`(?:(?:những|các)(?= [^.;,?]{4,10} nào)|mấy|bao nhiêu) ${named("what", words("tiếp tuyến|đường thẳng|mặt phẳng|đường tròn|mặt cầu|điểm"))}${END}(?: nào${END})?`,
     ({ what }) => `các ${what}`,
