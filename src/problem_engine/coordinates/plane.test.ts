@@ -989,6 +989,16 @@ it.each([
     "Đường thẳng x = 5 cắt nhánh phải của hypebol x²/9 - y²/16 = 1 tại hai điểm P và Q, P ở phía trên.",
     "P 5 5.33, Q 5 -5.33",
   ],
+  [
+    "d cắt Ox tại điểm có hoành độ bằng 4 và cắt Oy tại điểm có tung độ bằng -2. Gọi hai điểm đó lần lượt là P và Q.",
+    "P 4 0, Q 0 -2",
+  ],
+  ["Đường thẳng y = x cắt đường tròn (x - 2)² + (y - 2)² = 8 tại O và tại một điểm nữa là A.", "A 4 4"],
+  ["Cho đường tròn x² + y² = 10 và điểm M(4; 2) nằm ngoài. Vẽ hai tiếp tuyến MA và MB.", "A 1 3, B 3 -1"],
+  ["Tiếp tuyến tại A(1; 2) của parabol y² = 4x cắt trục hoành tại B.", "B -1 0"],
+  ["Từ M(4; 3) vẽ hai tiếp tuyến đến elip x²/16 + y²/9 = 1, tiếp điểm là A và B.", "A 4 0, B 0 3"],
+  ["Tiệm cận đi qua góc phần tư thứ nhất của hypebol x²/9 - y²/16 = 1 cắt đường thẳng x = 3 tại N.", "N 3 4"],
+  ["Cho A(0; 2), B(4; 0). Về phía trên đường thẳng AB, vẽ hình vuông ABCD.", "C 6 4, D 2 6"],
   // Stories of curves
   [
     "Mái vòm của một đường hầm là nửa đường tròn đường kính AB = 10 m. Chọn hệ trục Oxy có O là trung điểm của AB, B thuộc tia Ox. M trên vòm có hoành độ 3.",

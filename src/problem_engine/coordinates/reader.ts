@@ -213,6 +213,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ one, told, other }) => `${one} và ${other}, ${one} ${told}, ${other} `,
   ),
   repair(
+    "Về phía trên AB, vẽ hình vuông ABCD → vẽ hình vuông ABCD. hình vuông nằm phía trên AB",
+    say`(?:về|ở) ${named("side", "(?:phía |bên )+(?:trên|dưới|trái|phải) [^.;,]{1,24}?")},? (?:ta )?(?=vẽ)${named("drawn", `vẽ ${named("noun", "tam giác|hình (?:vuông|thoi|bình hành|chữ nhật|thang)")}(?: đều| vuông cân| cân)? (?:${LABEL}){3,4}${END}`)}`,
+    ({ side, drawn, noun }) => `${drawn}. ${noun} nằm ${side}`,
+  ),
+  repair(
     "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",
     phrase`${named("mark", "⟨\\d+⟩")}~${named("name", "\\([A-ZdΔ]\\d?'?\\)")}`,
     ({ mark, name }) => `${name} ${mark}`,

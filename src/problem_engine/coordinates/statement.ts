@@ -673,7 +673,7 @@ export class StatementReader {
       if (this.story.isSpace && !LINE_ITSELF.test(cursor.text.slice(from, cursor.at)))
         things = things.map((one) => this.sideBetween(one));
       nouns.standing = isWhere ? things.filter(isPoint) : [];
-      nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;
+      nouns.starts = this.story.isFlat ? things.filter(isPoint).length : 0;
       nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
       return things;
     });

@@ -116,8 +116,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Qua A vẽ một đường kính, đầu kia của nó là B → Vẽ đường kính AB",
-    say`(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính (?:đó|ấy|này)))?(?: gọi)? là ${named("other", LABEL)}${END}`,
-    ({ one, other }) => `Vẽ đường kính ${one}${other}`,
+    say`(?:(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?|đường kính (?:đi )?qua (?:điểm )?${named("one", `(?:${LABEL}|gốc tọa độ(?: O)?)`)}${END}(?: của [^.;,]{3,20})? có )(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính (?:đó|ấy|này)))?(?: gọi)? là ${named("other", LABEL)}${END}`,
+    ({ one, other }) => `Vẽ đường kính ${one.replace(/^gốc.*/u, "O")}${other}`,
   ),
   repair(
     "Trong các điểm thuộc (C), điểm gần O nhất là M, điểm xa O nhất là N → M thuộc (C) gần O nhất, N thuộc (C) xa O nhất",
