@@ -54,7 +54,7 @@ const PLANE_COORDINATES: readonly Phrase[] = [
   phrase`(?<![\p{L}\d])(?:[yY]|f\(x\))~=[-+\d.,/√·*() abkmn]{0,16}[xX](?!\p{L})`,
   // "y^2 = 4x", "x^2 = 4y"
   phrase`(?<![\p{L}\d])(?:[yY]~\^~2~=~-?~[\d.,/ ]{0,9}p?~[xX]|[xX]~\^~2~=~-?~[\d.,/ ]{0,9}p?~[yY])(?!\p{L})`,
-  say`trục (?:hoành|tung)(?!\p{L})|(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ|góc phần tư|(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ|đường thẳng [xy] ?= ?-?\d|(?:hoành|tung) độ`,
+  say`trục (?:hoành|tung|(?:dương |âm )?o[xy])(?!\p{L})|(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ|góc phần tư|(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ|đường thẳng [xy] ?= ?-?\d|(?:hoành|tung) độ`,
   phrase`vectơ (?:[A-Z]{2}|[a-z])~=~-?~\d{0,3}i~[+-]~\d{0,3}j(?!\p{L})`,
   // "x = 1 + 2t; y = 3 - t"
   say`tham số\s+x =[^.]{0,60}?y =|${WORD}x =[-+\d\s]{0,12}t[-+\d\s]{0,8}[;,] y =`,

@@ -999,6 +999,12 @@ it.each([
   ["Từ M(4; 3) vẽ hai tiếp tuyến đến elip x²/16 + y²/9 = 1, tiếp điểm là A và B.", "A 4 0, B 0 3"],
   ["Tiệm cận đi qua góc phần tư thứ nhất của hypebol x²/9 - y²/16 = 1 cắt đường thẳng x = 3 tại N.", "N 3 4"],
   ["Cho A(0; 2), B(4; 0). Về phía trên đường thẳng AB, vẽ hình vuông ABCD.", "C 6 4, D 2 6"],
+  [
+    "Hình vuông MNPQ nội tiếp đường tròn x² + y² = 8, các cạnh song song với hai trục. M là đỉnh nằm ở góc phần tư thứ nhất.",
+    "M 2 2, P -2 -2",
+  ],
+  ["Cho đường tròn x² + y² - 8x = 0. Dây OA của nó nằm trên đường thẳng y = x.", "A 4 4"],
+  ["Cho A(3; 1), B(1; 3), C(3; 3). A, C, B, D lần lượt là bốn đỉnh của một hình vuông.", "D 1 1"],
   // Stories of curves
   [
     "Mái vòm của một đường hầm là nửa đường tròn đường kính AB = 10 m. Chọn hệ trục Oxy có O là trung điểm của AB, B thuộc tia Ox. M trên vòm có hoành độ 3.",
@@ -1048,6 +1054,7 @@ it.each([
   ["Trọng tâm của tam giác có các đỉnh (0; 0), (6; 0), (0; 6) là điểm G.", "• G "],
   ["Cho d: y = 2x, e: y = 4 - x. Hai điểm lạ của d và e là P, Q. Tính diện tích tam giác OPQ.", "• P "],
   ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
+  ["Đỉnh lạ đối diện với O là C. Cho A(1; 2).", "• C "],
   // Nobody has read where they begin
   ["Đứng ở P(5; 0) nhìn (C): x² + y² = 9, ta vẽ hai tiếp tuyến của nó. M là một tiếp điểm.", "• M "],
   [

@@ -131,6 +131,11 @@ const FILLERS: readonly Repair[] = [
     say`(?<=vuông góc (?:với|xuống) [^.;,]{2,30} )và (?:xuống|với|tới|đến)(?= )`,
     "và",
   ),
+  repair(
+    "nửa trục dương Ox → tia Ox",
+    say`nửa (?:trục dương|dương|trục)(?: của)?(?: trục)? (?=O[xyz]${END})`,
+    "tia ",
+  ),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),

@@ -43,6 +43,7 @@ const EACH_OTHER = say`(?:(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông g�
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
 const OF = say`(?:của|giữa)${END}`;
+const WITH = /(?:với|từ|đến)\s*$/iu;
 const AND_TOUCHES = say`(?:,|và) (?:(?:cùng|đều) )?(?:tiếp xúc|cắt|vuông góc|song song|đi qua)${END}`;
 const OF_FIGURE = say`(?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}| (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})`;
 const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
@@ -526,6 +527,8 @@ export class StatementReader {
     const isAdrift = this.toldTo > 0 && !NEW_PART.test(before.slice(this.toldTo - 2));
     this.idle = isAdrift && one.formula?.how === "through" && /[A-Z]/.test(own) ? own : "";
     nouns.isOpening = false;
+    // "Đỉnh lạ đối diện với O là C": it isn't O that C is.
+    const isAside = story.hasAxes && this.isUnread && WITH.test(before) && cursor.see(IS) !== undefined;
     this.isUnread = false;
     if (this.chosen?.kind === one.kind) {
       story.equate(one, this.chosen);
@@ -560,7 +563,7 @@ export class StatementReader {
     this.namedTo = cursor.at;
     if (story.isOfLife && this.subjects.every((one) => isKind(one, "line"))) story.callRopes(this.subjects);
     this.isListed = nouns.take(NEXT);
-    if (this.isOwner && !this.isListed)
+    if (isAside || (this.isOwner && !this.isListed))
       [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
     return true;
   }

@@ -335,7 +335,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
-    say`(?:(?:ở|nằm) )?${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
+    say`(?:(?:ở|nằm) )?${said("how", "gần|xa")}(?! nhất) (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
     ({ how, mirror, more }) => {
       const [one, other] = how === "gần" ? ["nhỏ", "lớn"] : ["lớn", "nhỏ"];
       return `có khoảng cách đến ${mirror} ${one} nhất${more && ` và ${other} nhất`}`;

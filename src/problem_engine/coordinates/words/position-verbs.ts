@@ -66,6 +66,7 @@ const NAMED_RATIO = phrase`[A-Z]`;
 const WITH_POINT = say`(?:(?:với|so với|của)${END})?`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
 
+const LIST_BEFORE = say`${named("names", listOf(LABEL, 3))}(?: (?:lần lượt|theo thứ tự))? (?:là|thành) (?:các |ba |bốn )?đỉnh[^.;,A-Z]*$`;
 const ENDED = phrase`[.,;)]|$`;
 
 /** In radians: lines that are nearer to parallel meet off the page. */
@@ -135,7 +136,10 @@ export const POSITION_VERBS: readonly Verb[] = [
       const count = /^t/i.test(kind) ? 3 : 4;
       // "Nối O với hai đầu dây AB, ta được một tam giác đều"
       const ends = subjects.flatMap((one) => (isPoint(one) ? [one] : pointsIn(one)));
-      const own = [...new Set([...nouns.points(others), ...ends])];
+      const { text, at } = nouns.cursor;
+      // "A, C, B, D lần lượt là bốn đỉnh của một hình vuông", where D is the only new one
+      const listed = nouns.points(all && (first(LIST_BEFORE, text.slice(0, at))?.names ?? ""));
+      const own = listed.length === count ? listed : [...new Set([...nouns.points(others), ...ends])];
       // "Gốc O, điểm A ⟨0⟩ và điểm B là ba đỉnh của tam giác đều"
       const told = all && own.length < 3 ? [...new Set(story.mentions.filter(isPoint))].slice(-count) : own;
       const last =

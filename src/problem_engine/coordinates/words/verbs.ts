@@ -352,7 +352,7 @@ export const VERBS: readonly Verb[] = [
   ),
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|tia|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
+    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|đỉnh(?= (?:nằm|ở|thuộc|có (?:hoành|tung) độ))|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|tia|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
     read({ nouns, subjects }, { point = "" }) {
       if ((point !== "") !== subjects.every(isPoint)) return null;
       // "Tìm các giao điểm của (P) và d, gọi A là giao điểm có hoành độ âm": A lies on both.
@@ -563,6 +563,23 @@ export const VERBS: readonly Verb[] = [
       if (!isPoint(point)) return null;
       nouns.story.equate(point, foot!);
       return [point];
+    },
+  },
+  {
+    // "Hình vuông có các cạnh song song với hai trục": each with one of them
+    word: say`song song với (?:(?:hai|các) )?trục(?: tọa độ)?${END}(?! (?:O|hoành|tung))`,
+    read({ nouns, subjects }) {
+      const { story } = nouns;
+      const axes = ["Ox", "Oy"].map((name) => nouns.lettered(name));
+      const sides = subjects.filter((one) => isKind(one, "line"));
+      if (!story.isFlat || sides.length < 3 || sides.length < subjects.length) return null;
+      for (const side of sides)
+        story.require({
+          things: [side, ...axes],
+          dimension: 0,
+          misses: lie.nearestOf(axes.map((axis) => [lie.parallel(side, axis)])),
+        });
+      return subjects;
     },
   },
   relates(say`song song(?: với)?${END}|//|∥`, directed(beside)),
