@@ -17,6 +17,7 @@ const PERPENDICULAR = say`vuông góc|⊥`;
 const SQUARE = (letter: string) => `(?:${letter}|\\(${letter}[^()]{0,20}\\))~\\^~2` as const;
 const SPACE_COORDINATES: readonly Phrase[] = [
   say`${WORD}oxyz${END}`,
+  say`(?:thuộc|nằm trên|trùng(?: với)?|dọc theo) (?:(?:các|ba) )?(?:tia|trục) ox${END}[^.]{0,40}?${WORD}oz${END}`,
   phrase`${COORDINATE_TRIPLE}|\(O(?:xz|zx|yz|zy)\)`,
   say`(?:hai|ba|các) mặt phẳng t(?:ọa|oạ) độ(?! oxy${END})|trục oz${END}|${WORD}cao độ${END}`,
   // "Chọn hệ trục với gốc A, tia Ox chứa B, …"
@@ -27,6 +28,7 @@ const SPACE_COORDINATES: readonly Phrase[] = [
   // "x = 1 + t, y = 2 - t, z = 3t"
   phrase`(?<!\p{L})y~=[^=.]{1,24}(?<!\p{L})z~=`,
 ];
+const IN_GROUND = say`\(oxy\)`;
 const EQUATION = phrase`(?:^|[\s:;])-?~(?:\d+(?:[.,/]\d+)?~)?[xyz](?:~/~\d{1,3})?(?:~[+-][^=;+-]{1,12}){0,6}~=~-?\d`;
 const LETTER_Z = phrase`(?<![\p{L}\d_])\d*[zZ](?![\p{L}\d_])`;
 
@@ -52,7 +54,7 @@ const PLANE_COORDINATES: readonly Phrase[] = [
   phrase`(?<![\p{L}\d])(?:[yY]|f\(x\))~=[-+\d.,/√·*() abkmn]{0,16}[xX](?!\p{L})`,
   // "y^2 = 4x", "x^2 = 4y"
   phrase`(?<![\p{L}\d])(?:[yY]~\^~2~=~-?~[\d.,/ ]{0,9}p?~[xX]|[xX]~\^~2~=~-?~[\d.,/ ]{0,9}p?~[yY])(?!\p{L})`,
-  say`trục (?:hoành|tung)(?!\p{L})|(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ|góc phần tư|(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ|đường thẳng [xy] ?= ?-?\d|(?:hoành|tung) độ`,
+  say`trục (?:hoành|tung|(?:dương |âm )?o[xy])(?!\p{L})|(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ|góc phần tư|(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ|đường thẳng [xy] ?= ?-?\d|(?:hoành|tung) độ`,
   phrase`vectơ (?:[A-Z]{2}|[a-z])~=~-?~\d{0,3}i~[+-]~\d{0,3}j(?!\p{L})`,
   // "x = 1 + 2t; y = 3 - t"
   say`tham số\s+x =[^.]{0,60}?y =|${WORD}x =[-+\d\s]{0,12}t[-+\d\s]{0,8}[;,] y =`,
@@ -68,6 +70,8 @@ export function detectModeSmart(text: string): FrameKind {
   const hasRays = inSentence(text, THREE_RAYS, PERPENDICULAR) !== undefined;
   const hasEquation = EQUATION.test(text) && LETTER_Z.test(text);
   if (!hasRays && (hasEquation || saysOne(SPACE_COORDINATES, text))) return "oxyz";
+  // "Hình chóp S.ABCD có đáy nằm trên mặt phẳng (Oxy)"
+  if (!hasRays && IN_GROUND.test(text) && isAboutSolid(text)) return "oxyz";
   if (hasRays || isAboutSolid(text) || saysOne(IN_SPACE, text)) return "3d";
   return saysOne(PLANE_COORDINATES, text) && !LENGTHS.test(text) ? "oxy" : "2d";
 }

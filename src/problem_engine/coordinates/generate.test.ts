@@ -368,6 +368,18 @@ it.each([
     `Đường thẳng d đi qua A(1; 0; 0) và B(1; 2; 2), d' đi qua C(0; 1; 1) và E(3; 1; 1). Chúng cắt nhau tại I.`,
     "I 1 1 1",
   ],
+  [
+    `Nối A(1; 0; 2) với B(2; 1; 3) rồi kéo dài về phía B, đường thẳng này cắt mặt phẳng x + y + z - 12 = 0 tại M.`,
+    "M 4 3 5",
+  ],
+  [
+    `Đáy ABCD của hình chóp S.ABCD là hình vuông với A(0; 0; 0), B(2; 0; 0), D(0; 2; 0). S nằm ngay phía trên tâm của đáy, cao hơn đáy 3 đơn vị.`,
+    "C 2 2 0, S 1 1 3",
+  ],
+  [
+    `Cho A(1; 2; 0). S nằm trên đường thẳng vuông góc với (Oxy) tại A, cách A một đoạn 3, cao độ dương.`,
+    "S 1 2 3",
+  ],
   // Nothing is guessed
   [
     `Cho A(4; 0; 0), B(0; 4; 0), C(0; 0; 4). Mặt cầu ngoại tiếp tứ diện tạo bởi ba điểm này và gốc O có tâm I.`,

@@ -981,6 +981,51 @@ it.each([
     "Cho A(4; 3), B(4; -3), C(-4; 3), D(-4; -3). Viết phương trình đường tròn đi qua cả bốn điểm này.",
     "circle 0 0 5",
   ],
+  [
+    "d1: x - y = 0 và d2: x + y = 4. d1 cắt đường thẳng y = 5 tại A, d2 cắt đường thẳng ấy tại B.",
+    "A 5 5, B -1 5",
+  ],
+  [
+    "Đường thẳng x = 5 cắt nhánh phải của hypebol x²/9 - y²/16 = 1 tại hai điểm P và Q, P ở phía trên.",
+    "P 5 5.33, Q 5 -5.33",
+  ],
+  [
+    "d cắt Ox tại điểm có hoành độ bằng 4 và cắt Oy tại điểm có tung độ bằng -2. Gọi hai điểm đó lần lượt là P và Q.",
+    "P 4 0, Q 0 -2",
+  ],
+  ["Đường thẳng y = x cắt đường tròn (x - 2)² + (y - 2)² = 8 tại O và tại một điểm nữa là A.", "A 4 4"],
+  ["Cho đường tròn x² + y² = 10 và điểm M(4; 2) nằm ngoài. Vẽ hai tiếp tuyến MA và MB.", "A 1 3, B 3 -1"],
+  ["Tiếp tuyến tại A(1; 2) của parabol y² = 4x cắt trục hoành tại B.", "B -1 0"],
+  ["Từ M(4; 3) vẽ hai tiếp tuyến đến elip x²/16 + y²/9 = 1, tiếp điểm là A và B.", "A 4 0, B 0 3"],
+  ["Tiệm cận đi qua góc phần tư thứ nhất của hypebol x²/9 - y²/16 = 1 cắt đường thẳng x = 3 tại N.", "N 3 4"],
+  ["Cho A(0; 2), B(4; 0). Về phía trên đường thẳng AB, vẽ hình vuông ABCD.", "C 6 4, D 2 6"],
+  [
+    "Hình vuông MNPQ nội tiếp đường tròn x² + y² = 8, các cạnh song song với hai trục. M là đỉnh nằm ở góc phần tư thứ nhất.",
+    "M 2 2, P -2 -2",
+  ],
+  ["Cho đường tròn x² + y² - 8x = 0. Dây OA của nó nằm trên đường thẳng y = x.", "A 4 4"],
+  ["Cho A(3; 1), B(1; 3), C(3; 3). A, C, B, D lần lượt là bốn đỉnh của một hình vuông.", "D 1 1"],
+  // Stories of curves
+  [
+    "Mái vòm của một đường hầm là nửa đường tròn đường kính AB = 10 m. Chọn hệ trục Oxy có O là trung điểm của AB, B thuộc tia Ox. M trên vòm có hoành độ 3.",
+    "A -5 0, M 3 4",
+  ],
+  [
+    "Mặt cắt của hầm là nửa elip có trục lớn AB = 20 m, chỗ cao nhất của hầm là C, cách mặt đường 6 m. Đặt hệ trục Oxy với O là trung điểm của AB, B thuộc tia Ox. Tại H(8; 0) dựng cột thẳng đứng HK chạm vừa tới trần hầm tại K.",
+    "B 10 0, C 0 6, K 8 3.6",
+  ],
+  [
+    "Vệ tinh bay theo quỹ đạo là elip x²/169 + y²/144 = 1, tâm Trái Đất trùng với tiêu điểm F(5; 0). Vệ tinh ở gần tâm Trái Đất nhất tại P và xa nhất tại Q.",
+    "P 13 0, Q -13 0",
+  ],
+  [
+    "Đu quay hình tròn có tâm I(0; 12) và bán kính 10 m. Vị trí cao nhất là A, thấp nhất là B.",
+    "A 0 22, B 0 2",
+  ],
+  [
+    "Con đường nối A(-4; 6) với B(8; -3). Nhà máy nằm ở C(7; 4). Đoạn đường ngắn nhất từ nhà máy ra con đường AB gặp con đường này tại H.",
+    "H 4 0",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });
@@ -1009,6 +1054,7 @@ it.each([
   ["Trọng tâm của tam giác có các đỉnh (0; 0), (6; 0), (0; 6) là điểm G.", "• G "],
   ["Cho d: y = 2x, e: y = 4 - x. Hai điểm lạ của d và e là P, Q. Tính diện tích tam giác OPQ.", "• P "],
   ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
+  ["Đỉnh lạ đối diện với O là C. Cho A(1; 2).", "• C "],
   // Nobody has read where they begin
   ["Đứng ở P(5; 0) nhìn (C): x² + y² = 9, ta vẽ hai tiếp tuyến của nó. M là một tiếp điểm.", "• M "],
   [

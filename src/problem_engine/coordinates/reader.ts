@@ -126,6 +126,16 @@ const FILLERS: readonly Repair[] = [
     say`hoành độ và tung độ (?:đều |cùng )?${named("sign", "dương|âm")}`,
     ({ sign }) => `hoành độ ${sign} và tung độ ${sign}`,
   ),
+  repair(
+    "đường vuông góc với (Oxy) và xuống Oz → đường vuông góc với (Oxy) và Oz",
+    say`(?<=vuông góc (?:với|xuống) [^.;,]{2,30} )và (?:xuống|với|tới|đến)(?= )`,
+    "và",
+  ),
+  repair(
+    "nửa trục dương Ox → tia Ox",
+    say`nửa (?:trục dương|dương|trục)(?: của)?(?: trục)? (?=O[xyz]${END})`,
+    "tia ",
+  ),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),
@@ -151,7 +161,7 @@ const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{
 /** What stands on it or flies over it is nowhere told to be above. */
 const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone|flycam|(?<!\p{L})(?:cột|tháp|(?:tòa|ngôi|nền|mái) nhà)${END}`;
 /** Of the upper half of a figure, whose ground is the axis. */
-const STANDS_ON_AXIS = say`nửa trên${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước)${END}|mặt (?:đất|nước)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
+const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|tháp)${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước)${END}|mặt (?:đất|nước)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để|tâm|qua|từ|tới|đến|và) )O là (?!gốc)`;
 
@@ -206,6 +216,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "đi qua điểm A thuộc Ox và điểm B thuộc Oy → đi qua A và B, A thuộc Ox, B thuộc Oy",
     say`(?<=qua )(?:điểm )?${named("one", LABEL)} ${named("told", "(?:thuộc|nằm trên|có) [^.;,]{2,30}?")},? và (?:điểm )?${named("other", LABEL)} (?=(?:thuộc|nằm trên|có)${END})`,
     ({ one, told, other }) => `${one} và ${other}, ${one} ${told}, ${other} `,
+  ),
+  repair(
+    "Về phía trên AB, vẽ hình vuông ABCD → vẽ hình vuông ABCD. hình vuông nằm phía trên AB",
+    say`(?:về|ở) ${named("side", "(?:phía |bên )+(?:trên|dưới|trái|phải) [^.;,]{1,24}?")},? (?:ta )?(?=vẽ)${named("drawn", `vẽ ${named("noun", "tam giác|hình (?:vuông|thoi|bình hành|chữ nhật|thang)")}(?: đều| vuông cân| cân)? (?:${LABEL}){3,4}${END}`)}`,
+    ({ side, drawn, noun }) => `${drawn}. ${noun} nằm ${side}`,
   ),
   repair(
     "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",

@@ -43,6 +43,7 @@ const EACH_OTHER = say`(?:(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông g�
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
 const OF = say`(?:của|giữa)${END}`;
+const WITH = /(?:với|từ|đến)\s*$/iu;
 const AND_TOUCHES = say`(?:,|và) (?:(?:cùng|đều) )?(?:tiếp xúc|cắt|vuông góc|song song|đi qua)${END}`;
 const OF_FIGURE = say`(?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}| (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})`;
 const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
@@ -50,7 +51,7 @@ const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
 const ONLY = say`(?:thì|chỉ|lại)${END}`;
 const ALL_LIE = say`(?:cùng|đều) (?:nằm trên|thuộc)${END}`;
 const ALL_ACT = say`(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}`;
-const OBJECT = say`(?:đường(?! kính)|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm|đỉnh|tiêu|điểm(?! [A-Z⟨]))${END}`;
+const OBJECT = say`(?:đường(?! kính)|tiệm|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm|đỉnh|tiêu|điểm(?! [A-Z⟨]))${END}`;
 /** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
 const TASK = say`(?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}(?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}(?! =)`;
 /** "… dài bao nhiêu", "… có gì đặc biệt", "… là hình gì": what stands before it tells of the figure all the same. */
@@ -69,12 +70,12 @@ const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
+const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
-const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
+const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
 const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
 /** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
@@ -104,9 +105,10 @@ const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
 const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính lần lượt)${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
-const CONNECT = say`(?<=^|[.;,:]~|${words("(?:ta|và|rồi|hãy|khi|nếu|đem) ")})nối${END}(?! tiếp)`;
+const CONNECT = say`(?<=^~|[.;,:]~|${words("(?:ta|và|rồi|hãy|khi|nếu|đem) ")})nối${END}(?! tiếp)`;
 const TO = say`(?:với|đến|tới|và)${END}`;
 const CONNECTS_ON = say`(?:,|(?:rồi|và|cuối cùng|sau đó|nối)${END})(?: (?:rồi|và|cuối cùng|sau đó|nối)${END}){0,2}`;
+const LONGER = say`,? ?(?:(?:rồi|và) )?kéo dài${END}(?: (?:về phía|qua|quá) (?:điểm )?${LABEL}${END})?`;
 const ALL_ROUND = say`(?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:đó|này|ấy))?|lại|với nhau|theo thứ tự(?: (?:đó|này|ấy))?) ?)+`;
 /** No word of a sentence: a sign that something is lacking. */
 export const UNTOLD = "≡";
@@ -353,7 +355,8 @@ export class StatementReader {
   private skip(): boolean {
     this.isListed = false;
     this.passIdle();
-    if (this.nouns.passOwnFigure() || (!this.story.hasAxes && this.tellOwnFigure())) return true;
+    if (this.nouns.passOwnFigure() || (!(this.story.hasAxes && this.story.isFlat) && this.tellOwnFigure()))
+      return true;
     if (this.story.isSpace && (this.cursor.take(WITHIN_SOLID) ?? this.cursor.take(MADE_INTO))) return true;
     if (this.nouns.passIdle()) return true;
     if (this.story.isPlane && (this.cursor.take(ASKS_SIZE_OR_KIND) ?? this.cursor.take(TASK))) return true;
@@ -371,6 +374,8 @@ export class StatementReader {
       [this.subjects, this.former, this.outer, this.nouns.latest] = [this.outer, [], [], []];
       return true;
     }
+    // "Mặt cắt của hầm là nửa elip": behind that word comes something new.
+    if (this.story.hasAxes && this.cursor.see(IS)) [this.isUnread, this.isOwner] = [false, false];
     this.isOwner = this.isUnread && (this.isOwner || this.cursor.see(OF) !== undefined);
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
     if (this.cursor.see(PLACING)) this.story.lose();
@@ -477,7 +482,15 @@ export class StatementReader {
         return ends.length > 0;
       });
     const corners = story.told.filter(isPoint);
-    if (joinNext()) while (nouns.attempt(() => nouns.take(CONNECTS_ON) && joinNext()));
+    const count = story.segments.length;
+    const isJoined = joinNext();
+    // "Nối A với B rồi kéo dài về phía B, đường thẳng này cắt (P) tại M"
+    const [ends, more] = story.segments.slice(count);
+    if (isJoined && ends && !more && nouns.take(LONGER)) {
+      this.subjects = [story.line(...ends)];
+      story.mention(this.subjects[0]!);
+    }
+    if (isJoined) while (nouns.attempt(() => nouns.take(CONNECTS_ON) && joinNext()));
     else if (nouns.take(ALL_ROUND) && corners.length > 2) story.shape({ corners, isSolid: false });
     return true;
   }
@@ -514,6 +527,8 @@ export class StatementReader {
     const isAdrift = this.toldTo > 0 && !NEW_PART.test(before.slice(this.toldTo - 2));
     this.idle = isAdrift && one.formula?.how === "through" && /[A-Z]/.test(own) ? own : "";
     nouns.isOpening = false;
+    // "Đỉnh lạ đối diện với O là C": it isn't O that C is.
+    const isAside = story.hasAxes && this.isUnread && WITH.test(before) && cursor.see(IS) !== undefined;
     this.isUnread = false;
     if (this.chosen?.kind === one.kind) {
       story.equate(one, this.chosen);
@@ -548,7 +563,7 @@ export class StatementReader {
     this.namedTo = cursor.at;
     if (story.isOfLife && this.subjects.every((one) => isKind(one, "line"))) story.callRopes(this.subjects);
     this.isListed = nouns.take(NEXT);
-    if (this.isOwner && !this.isListed)
+    if (isAside || (this.isOwner && !this.isListed))
       [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
     return true;
   }
@@ -661,7 +676,7 @@ export class StatementReader {
       if (this.story.isSpace && !LINE_ITSELF.test(cursor.text.slice(from, cursor.at)))
         things = things.map((one) => this.sideBetween(one));
       nouns.standing = isWhere ? things.filter(isPoint) : [];
-      nouns.starts = this.story.isPlane ? things.filter(isPoint).length : 0;
+      nouns.starts = this.story.isFlat ? things.filter(isPoint).length : 0;
       nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
       return things;
     });
@@ -800,7 +815,7 @@ export class StatementReader {
     // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
     const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
     // "Bán kính đường tròn là 4 cm"
-    const isOwn = this.story.isPlane && this.cursor.see(A_RADIUS);
+    const isOwn = (this.story.isPlane || this.story.hasAxes) && this.cursor.see(A_RADIUS);
     const last = () => this.story.mentions.findLast(isRound);
     const round = () => (isOwn ? (this.nouns.lastRound() ?? this.story.ownCircle() ?? last()) : null);
     const curve = owner && (this.nouns.toldHere(...owner) ?? round());
@@ -809,7 +824,10 @@ export class StatementReader {
         ? [...new Set(this.story.mentions.filter(isRound))]
         : [];
     if (both.length > 1 && this.verb(both.slice(-2))) return true;
-    return curve !== undefined && curve !== null && this.verb([curve]) !== null;
+    if (!curve || !this.verb([curve])) return false;
+    // "Biết bán kính là 2 và tâm I có hoành độ dương"
+    if (this.story.hasAxes) this.subjects = [curve];
+    return true;
   }
 
   /** "cắt Ox tại A (khác O)", "điểm M (thuộc d)" */

@@ -115,6 +115,17 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       `${of && `${two}, `}${of || takes ? "" : "đường tròn "}${of ? "" : "có "}đường kính ${namesIn(two).join("")}${of || `, ${two}`}`,
   ),
   repair(
+    "Qua A vẽ một đường kính, đầu kia của nó là B → Vẽ đường kính AB",
+    say`(?:(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?|đường kính (?:đi )?qua (?:điểm )?${named("one", `(?:${LABEL}|gốc tọa độ(?: O)?)`)}${END}(?: của [^.;,]{3,20})? có )(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính (?:đó|ấy|này)))?(?: gọi)? là ${named("other", LABEL)}${END}`,
+    ({ one, other }) => `Vẽ đường kính ${one.replace(/^gốc.*/u, "O")}${other}`,
+  ),
+  repair(
+    "Trong các điểm thuộc (C), điểm gần O nhất là M, điểm xa O nhất là N → M thuộc (C) gần O nhất, N thuộc (C) xa O nhất",
+    say`trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:của|thuộc|nằm trên|trên) ${named("place", "[^.;,]{1,30}?")}, điểm ${named("how", "[^.;,]{3,40}? nhất")}(?: gọi)? là ${named("one", LABEL)}(?:(?:,| và|, và|, còn) điểm ${named("also", "[^.;,]{3,40}? nhất")}(?: gọi)? là ${named("other", LABEL)})?${END}`,
+    ({ place, how, one, also, other }) =>
+      `${one} thuộc ${place} ${how}${other && `, ${other} thuộc ${place} ${also}`}`,
+  ),
+  repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
     say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|có khoảng))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
     ({ told, name, text, at }, whole) =>
@@ -279,14 +290,15 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       `thuộc ${curve || "hypebol"}, có ${/trái|phải/i.test(side) ? "hoành" : "tung"} độ ${/phải|trên/i.test(side) ? "dương" : "âm"}`,
   ),
   repair(
+    "cắt nhánh phải của (H) tại M → cắt (H) tại M có hoành độ dương",
+    say`(?<=${MEETS} )nhánh (?:bên )?${said("side", "trái|phải|trên|dưới")}${named("curve", "(?: của (?:nó(?!\\p{L})|hypebol(?: \\([A-Z]\\))?|\\([A-Z]\\))(?:~:?~⟨\\d+⟩)?)?")}~${named("where", `(?:tại|ở) (?:(?:hai )?điểm )?${listOf(`${LABEL}${END}`, 1)}`)}`,
+    ({ side, curve, where }) =>
+      `${curve.replace(/^ của /u, "") || "hypebol"} ${where} có ${/trái|phải/i.test(side) ? "hoành" : "tung"} độ ${/phải|trên/i.test(side) ? "dương" : "âm"}`,
+  ),
+  repair(
     "vẽ tới đường tròn (C) hai tiếp tuyến → vẽ hai tiếp tuyến tới đường tròn (C)",
     say`(?<=vẽ)${named("to", " (?:tới|đến) (?:đường tròn|mặt cầu|\\()[^.;,]{0,30}?")} ${named("what", "(?:(?:hai|các|một) )?tiếp tuyến")}`,
     ({ to, what }) => ` ${what}${to}`,
-  ),
-  repair(
-    "AB cắt (O) tại M, AC cắt tại N → AB cắt (O) tại M, AC cắt (O) tại N",
-    say`(?<=(?:${MEETS} ${named("what", "(?!nhau)[^.;,]{1,30}?")} (?:tại|ở) [^.;]{1,20}?(?:,|và|còn) (?:(?!và${END})[^.;,]){2,25}|tuyến (?:tới|đến|của) ${named("what", "[^.;,]{1,30}?")}) ${MEETS}) (?=(?:tại|ở)${END})`,
-    ({ what }) => ` ${what} `,
   ),
   repair(
     "độ dài đường gấp khúc OMA → OM + MA",
@@ -307,7 +319,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?:(?:những|các)(?= [^.;,?]{4,10} nào)|mấy|bao nhiêu) ${named("what", words("tiếp tuyến|đường thẳng|mặt phẳng|đường tròn|mặt cầu|điểm"))}${END}(?: nào${END})?`,
     ({ what }) => `các ${what}`,
   ),
-  repair("hoành độ x=2 → hoành độ 2", say`(?<=(?:hoành|tung|cao) độ )(?:(?:là|bằng) )?[xyz] ?= ?(?=-? ?\d)`),
   repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
     say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:lần lượt )?là )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){2,3}`)}`,
@@ -324,7 +335,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
-    say`(?:(?:ở|nằm) )?${said("how", "gần|xa")} (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
+    say`(?:(?:ở|nằm) )?${said("how", "gần|xa")}(?! nhất) (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
     ({ how, mirror, more }) => {
       const [one, other] = how === "gần" ? ["nhỏ", "lớn"] : ["lớn", "nhỏ"];
       return `có khoảng cách đến ${mirror} ${one} nhất${more && ` và ${other} nhất`}`;
@@ -334,6 +345,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "M cách A, B và C những khoảng bằng nhau, M có khoảng cách tới A và tới B như nhau → M cách đều A, B và C, M cách đều A và B",
     say`(?:cách ${named("them", gap(80, "."))} (?:những|các|một) khoảng(?: cách)?|(?:có |mà )?khoảng cách (?:từ (?:nó|đó) )?(?:đến|tới) ${named("one", TOLD)} và (?:khoảng cách )?(?:đến |tới )?${named("other", TOLD)}) (?:bằng|như) nhau`,
     ({ them, one, other }) => `cách đều ${them || `${one} và ${other}`}`,
+  ),
+  repair(
+    "S cao hơn đáy 3 → S cách đáy 3",
+    say`(?:cao|thấp) hơn (?=(?:(?:mặt )?đáy|mặt (?:đất|sàn|phẳng [^ ]{1,6})) \d)`,
+    "cách ",
   ),
   repair(
     "M cách B xa gấp đôi cách A → M có khoảng cách đến B gấp đôi khoảng cách đến A",

@@ -53,7 +53,9 @@ class PlaneWriter extends Writer {
     for (const thing of knownOf(this.solved, "point"))
       if (thing.name && thing.name !== "O") this.writePoint(thing);
     const origin = story.find("O", "point");
-    if (origin && story.mentions.includes(origin)) this.writePoint(origin as Point);
+    // "Dây OA nằm trên d" speaks of it, too.
+    const isSpoken = (one: Thing) => one === origin || /^[A-Z]'?O$|^O[A-Z]/.test(one.name);
+    if (origin && story.mentions.some(isSpoken)) this.writePoint(origin as Point);
     this.writeUnnamed(
       (thing, how) => story.mentions.includes(thing) && (thing.data !== null || ASKED.has(how)),
     );

@@ -144,10 +144,12 @@ export function readShortest(text: string, story: Story): void {
   const near = all(SENTENCE, text).find((sentence) => SHORTEST.test(sentence.text));
   const { sought, known: told } = pointsOf(text, story);
   const own = pointsOf(near?.text ?? "", story).known;
-  const known = own.length > 0 ? own : told;
   const [line, other] = story.things.filter(
     (thing) => isKind(thing, "line") && openParts([thing]).size === 0,
   );
+  // "… từ nhà máy ra con đường AB": neither A nor B is the factory.
+  const isAway = (point: Point) => !line?.formula?.parts.includes(point);
+  const known = [own, told].map((points) => points.filter(isAway)).find(({ length }) => length > 0) ?? [];
   const [[from, also], [foot, more]] = [known, sought];
   if (!shortest || !from || !foot || more || !isKind(line, "line") || other) return;
   // "Từ A ra bờ sông d tại M rồi về B"

@@ -21,7 +21,7 @@ const MIRRORED = say`phản xạ${END}`;
 
 const ANY_POLE = say`(?<!\p{L}|lăng )(?:${POLE})${END}`;
 const NAMES = named("names", listOf(`${LABEL}${END}(?:~⟨\\d+⟩)?`, 1));
-const OF_POLE = `(?: (?:(?:của|hai|ba|bốn|các) ){0,2}(?:${POLE})${END}[^.,;⟨A-Z]{0,20}?)?`;
+const OF_POLE = `(?: (?:(?:của|hai|ba|bốn|các) ){0,2}(?:${POLE}|chúng|nó)${END}[^.,;⟨A-Z]{0,20}?)?`;
 const AT = words(" (?:(?:lần lượt|là|đặt|thẳng đứng|ở|tại|trùng(?: với)?|điểm|gốc(?: tọa độ)?) ){0,4}");
 /** "có chân A, đỉnh B", "dựng hai cột tại A, B", "O là chân cột, D là đỉnh cột" */
 const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên)?)${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} là ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;

@@ -1,5 +1,5 @@
 /** What is told of positions on a way, as it is told of points on a line. */
-import { about, first, named, rewrite } from "../../text/phrase";
+import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { STATION } from "./places";
@@ -20,8 +20,18 @@ const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|
 const RING =
   "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|sàn|phòng|mặt bàn|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}(?: cầu)?(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
+const ANY_RING = say`(?<!\p{L})${words(RING)}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
-const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tâm của) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
+const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|(?:tâm|nhất) của) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
+
+/** What flew before it is told */
+const LATE_CURVE = say`(?<=\. ?)(?:quỹ đạo|đường (?:đi|bay))[^.;⟨A-Z]{0,40} (?:là|có dạng) (?:một )?(?:phần (?:của )?)?(?:một )?(?:đường |cung )?parabol(?=\.)`;
+
+/** "Vệ tinh ở gần tâm Trái Đất nhất tại P và xa nhất tại Q" */
+const NEAREST_ON_ORBIT = say`(?<=${named("curve", "elip|đường tròn")}(?!\p{L})[^]{1,300}?)${words(`${MOVER}|nó`)}${END}(?: (?:ở|bay|đến|nằm|tại|đi|qua|vị trí)){0,4} ${named("how", "gần|xa")} (?:với )?${named("from", "[^.;,]{1,24}?")} nhất (?:tại|ở|là|khi ở) (?:(?:điểm|vị trí) )?${named("one", LABEL)}${END}(?:(?:,| và|, và)(?: (?:ở|nó|nằm|đến|vị trí)){0,3} (?:gần|xa)(?: [^.;,]{1,24}?)? nhất (?:tại|ở|là|khi ở) (?:(?:điểm|vị trí) )?${named("other", LABEL)}${END})?`;
+const LABELLED = phrase`^${LABEL}$`;
+/** "tâm Trái Đất trùng với tiêu điểm F" */
+const IS_FOCUS = about`$1 (?:(?:được|nằm|đặt|ở|tại|trùng|với|là) ){1,4}(?:tiêu điểm|tâm|điểm|gốc) ${named("name", LABEL)}${END}`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   {
@@ -43,14 +53,31 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     example: "Hồ nước có dạng elip (E). M nằm trên bờ hồ → Hồ nước có dạng elip (E). M nằm trên elip",
     apply(text) {
       const plain = text.replace(/(?<!tích )hình(?= tròn)/gu, "đường");
-      const { ring, curve, end } = first(IS_CURVE, plain) ?? {};
-      if (!ring || !curve) return text;
-      return plain.slice(0, end) + rewrite(plain.slice(end), RING_AGAIN(ring.toLowerCase()), () => curve);
+      const { curve, end } = first(IS_CURVE, plain) ?? {};
+      if (!curve) return text;
+      // "Mái vòm của một đường hầm là nửa đường tròn": both words stand for it.
+      const told = all(ANY_RING, plain.slice(plain.lastIndexOf(".", end) + 1, end));
+      const words = new Set(told.map(({ text }) => text.toLowerCase()));
+      const later = [...words].reduce(
+        (rest, word) => rewrite(rest, RING_AGAIN(word), () => curve),
+        plain.slice(end),
+      );
+      return plain.slice(0, end) + later;
+    },
+  },
+  {
+    example:
+      "Bóng được ném từ A rồi rơi vào rổ tại C. Quỹ đạo là một parabol. → Quỹ đạo là một parabol. Bóng được ném từ A rồi rơi vào rổ tại C.",
+    apply(text) {
+      const last = first(LATE_CURVE, text);
+      return last && !text.slice(0, last.at).includes("parabol")
+        ? `${last.text}. ${text.slice(0, last.at)}${text.slice(last.end + 1)}`
+        : text;
     },
   },
   repair(
     "cổng parabol, đỉnh cổng I cách mặt đất 8 m → cổng parabol, đỉnh cổng I cao 8 m",
-    say`(?<=(?:parabol|elip)[^]{1,300}?đỉnh[^.;,⟨]{0,25}) (?:nằm )?cách (?:mặt )?(?:đất|sàn|nước|đường|nền|hồ|cầu)(?: (?:một|khoảng|đoạn|là))*(?= \d)`,
+    say`(?<=(?:parabol|elip)[^]{1,300}?(?:đỉnh|cao nhất)[^.;,⟨]{0,25}),? (?:nằm )?cách (?:mặt )?(?:đất|sàn|nước|đường|nền|hồ|cầu)(?: (?:một|khoảng|đoạn|là))*(?= \d)`,
     " cao",
   ),
   repair(
@@ -80,9 +107,31 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "một cột thẳng đứng chạm cổng tại K → một cột thẳng đứng cắt cổng tại K",
-    say`(?<=thẳng đứng )(?:chạm|gặp|tới|đến)(?: vào| tới)?(?= \p{Ll})`,
-    "cắt",
+    say`(?<=thẳng đứng (?:${LABEL}${LABEL} )?)(?:(?:vừa|chạm|gặp|đúng|vào|tới|đến) ){1,4}(?=\p{Ll}|\()`,
+    "cắt ",
   ),
+  repair(
+    "Trạm đặt tại I ⟨0⟩ thấy mọi vật trong đường tròn bán kính 5 km quanh nó → Trạm đặt tại I ⟨0⟩ thấy mọi vật trong đường tròn tâm I bán kính 5 km",
+    say`(?<=(?:tại|ở|là) (?:điểm |vị trí )?${named("centre", LABEL)}${END}[^.A-Z]{1,120}?(?:đường|hình) tròn )${named("size", "bán kính [^.;,A-Z]{1,14}?")} (?:xung )?quanh (?:nó|${STATION})${END}`,
+    ({ centre, size }) => `tâm ${centre} ${size}`,
+  ),
+  repair(
+    "vị trí cao nhất là A, thấp nhất là B → vị trí cao nhất là A, điểm thấp nhất là B",
+    say`(?<= nhất (?:là|tại|ở) (?:điểm )?${LABEL}(?:,| và|, còn| còn) )(?=(?:cao|thấp) nhất (?:là|tại|ở)${END})`,
+    "điểm ",
+  ),
+  {
+    example:
+      "quỹ đạo là elip ⟨0⟩, Trái Đất ở tiêu điểm F. Vệ tinh ở gần Trái Đất nhất tại P và xa nhất tại Q → quỹ đạo là elip ⟨0⟩, Trái Đất ở tiêu điểm F. P thuộc elip gần F nhất, Q thuộc elip xa F nhất",
+    apply: (text) =>
+      rewrite(text, NEAREST_ON_ORBIT, ({ curve, how, from, one, other, text: told }) => {
+        const centre = LABELLED.test(from) ? from : first(IS_FOCUS(from), text)?.name;
+        const isNear = /gần/iu.test(how);
+        return centre
+          ? `${one} thuộc ${curve} ${how} ${centre} nhất${other && `, ${other} thuộc ${curve} ${isNear ? "xa" : "gần"} ${centre} nhất`}`
+          : told;
+      }),
+  },
   repair(
     "Nam đứng trên elip tại N có hoành độ 4 → Nam đứng tại N trên elip có hoành độ 4",
     say`(?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )(?:trên|ở|thuộc|theo|dọc|dọc theo|cạnh) ${named("place", "(?:đường (?:thẳng(?= [a-zΔ](?!\\p{L}))|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?!\\p{L}))?")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}(?!~⟨)`)}`,
@@ -90,7 +139,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
-    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và) )(?:(?:hai|ba|bốn|các) )?(?:đỉnh )?(?:${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở) )(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc) )?(?:(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
   ),
   repair(
     "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
@@ -108,13 +157,18 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
-    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= ${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?: (?:của|trên|mà) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
+    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])(?: (?:của|trên|mà) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
     ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng đạt độ cao lớn nhất tại I và chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, I là đỉnh của parabol và chạm đất tại A",
-    say`(?<=parabol[^]{1,200}?) (?:(?:đạt|lên|bay|ở) (?:(?:được|tới|đến|vị trí|điểm) ){0,2})?(?:độ cao (?:lớn nhất|cực đại|tối đa)|cao nhất) (?:tại|ở|là) (?:điểm )?${named("top", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}`,
+    say`(?<=parabol[^]{1,200}?) (?:(?:đạt|lên|bay|đi|ở) (?:(?:được|tới|đến|qua|vị trí|điểm) ){0,2})?(?:độ cao (?:lớn nhất|cực đại|tối đa)|cao nhất)(?: (?:tại|ở|là))? (?:điểm )?${named("top", `${LABEL}${END}(?: ⟨\\d+⟩)?`)}`,
     ({ top }) => `, ${top} là đỉnh của parabol`,
+  ),
+  repair(
+    "quỹ đạo là parabol ⟨0⟩. Bóng rơi vào rổ tại C → quỹ đạo là parabol ⟨0⟩. Bóng, C thuộc parabol",
+    say`(?<=parabol[^]{1,300}?)(?: rồi| và)? (?:rơi|bay|lọt|trúng|chui)(?: trúng)? (?:vào|qua|tới|đến) (?!đất|nước)\p{Ll}+(?: \p{Ll}+)? (?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`,
+    ({ name }) => `, ${name} thuộc parabol`,
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, A là giao điểm khác O của parabol với tia Ox",
@@ -129,10 +183,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "sợi dây nối B với D → sợi dây BD",
     say`(?<=(?<!\p{L})(?:${STRETCHED})(?: thẳng)?) (?:được )?(?:nối|căng|bắc) (?:(?:từ|giữa) )?(?:điểm )?${named("one", LABEL)} (?:với|và|đến|tới|sang) (?:điểm )?(?=${LABEL}${END}(?! ?⟨))`,
     ({ one }) => ` ${one}`,
-  ),
-  repair(
-    "Cột SO được dựng vuông góc với mặt đất → Cột SO vuông góc với mặt đất",
-    say`(?<=${LABEL}${LABEL}) (?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)(?= (?:vuông góc|song song)${END})`,
   ),
   repair(
     "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d → máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d",

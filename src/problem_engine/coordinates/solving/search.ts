@@ -116,7 +116,7 @@ export class Search {
   private withoutCrowds(solutions: Found[], found: Found): Found[] {
     if (solutions.length < 2) return solutions;
     const named = this.told.things.filter(
-      (thing): thing is Point => isKind(thing, "point") && thing.name !== "" && thing.name !== "O",
+      (thing): thing is Point => isKind(thing, "point") && thing.name !== "",
     );
     const crowds = solutions.map((solution) => {
       const at = lookupIn(new Map([...found, ...solution]));

@@ -24,7 +24,7 @@ const HAS_VERTEX = say`^(?![^]*(?:chính tắc|tiêu điểm|đường chuẩn))
 /** False for those whose equation is "chính tắc". The word of an arch stands for it from there on: "M nằm trên cổng". */
 export function openArch(curve: Curve, story: Story, text: string): boolean {
   const words = all(ARCH, text);
-  if (words.length === 0 && !HAS_VERTEX.test(text)) return false;
+  if (words.length === 0 && !HAS_VERTEX.test(text) && !THROWN.test(text)) return false;
   for (const { word } of words) story.aliases.set(word.toLowerCase(), [curve]);
   const [across, up, bend] = [1, 2, 3].map(() => story.new("number"));
   story.follow(
@@ -39,7 +39,7 @@ export function openArch(curve: Curve, story: Story, text: string): boolean {
   if (start) story.require(lie.on(story.get("point", start), curve));
   return true;
 }
-const THROWN = say`(?:đá|ném|bắn|phóng|phun|tung|đánh|xuất phát)${END}[^.;⟨]{0,40}? từ (?:(?:điểm|vị trí|gốc(?: tọa độ)?) )?${named("name", LABEL)}${END}`;
+const THROWN = say`(?:đá|ném|bắn|phóng|phun|tung|đánh|xuất phát|bay|đi|nhảy)${END}[^.;⟨]{0,40}? từ (?:(?:điểm|vị trí|gốc(?: tọa độ)?) )?${named("name", LABEL)}${END}`;
 
 export const archIn = ({ things }: Story): Curve | undefined =>
   things.findLast(

@@ -467,7 +467,7 @@ export const onDiameters =
     const isOne = story.isPlane && !nouns.areSeveral && !cursor.see(LIST_IN_TURN);
     const drawn = isOne ? [nouns.segment()].flatMap((ends) => (ends ? [ends] : [])) : nouns.segments();
     // "đường kính AB = 6 cm" also tells how long it is.
-    if (!story.hasAxes && drawn.length === 1 && cursor.see(EQUALS)) cursor.move(from);
+    if (drawn.length === 1 && cursor.see(EQUALS)) cursor.move(from);
     return drawn.map(([a, b]) => {
       const radius = Thing.from("number", [a!, b!], (at) => distance(at(a!), at(b!)) / 2);
       const middle = make.midpoint(a!, b!);

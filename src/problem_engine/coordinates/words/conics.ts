@@ -1,6 +1,7 @@
 /** Parabolas, ellipses and hyperbolas in words: "hai tiêu điểm F1, F2 của (E)", "có độ dài trục lớn bằng 10". */
-import { cross, length, sub, type Vec3 } from "../../../common/vec3";
-import { first, named, phrase } from "../../text/phrase";
+import { cross, length, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
 import {
   asymptotesOf,
@@ -15,7 +16,7 @@ import {
   verticesOf,
 } from "../things/curves";
 import { lookupIn, NOWHERE } from "../things/places";
-import { parts } from "../things/relations";
+import { on, parts, touchingConic } from "../things/relations";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import type { Conic, Line, Lookup, Point } from "../things/things";
@@ -58,14 +59,20 @@ export function openConic(curve: Curve, word: string, story: Story, text: string
 }
 
 /** "có hai đỉnh A, B nằm trên trục Oy (A phía trên)" */
-const TOLD_APART = say`[^.;]{0,60}?(?:\(|, |với |trong đó |mà )${LABEL} (?:(?:nằm|ở) )?(?:bên|phía|trên|dưới|có (?:hoành|tung) độ)${END}`;
+const TOLD_APART = say`[^.;]{0,60}?(?:\(|, |với |trong đó |mà |\. (?:biết )?)${LABEL} (?:(?:nằm|ở) )?(?:bên|phía|trên|dưới|có (?:hoành|tung) độ)${END}`;
 
 type Places = (at: Lookup) => readonly Vec3[];
 
 /** Several by their order, or one that may be any: "M là tiêu điểm có hoành độ dương". */
-function pointsOf(places: Places, curve: Curve, count: number, nouns: NounReader): Point[] {
+function pointsOf(
+  places: Places,
+  curve: Curve,
+  count: number,
+  nouns: NounReader,
+  areApart = nouns.cursor.see(TOLD_APART) !== undefined,
+): Point[] {
   const { story } = nouns;
-  if (count === 2 && nouns.cursor.see(TOLD_APART)) {
+  if (count === 2 && areApart) {
     const [one, other] = [0, 1].map(() => pointsOf(places, curve, 1, nouns)[0]!) as [Point, Point];
     const sumAt = (point: Point, at: Lookup) => at(point).x + at(point).y;
     story.tellApart(one, other);
@@ -186,13 +193,15 @@ function verticesHere(nouns: NounReader, curve: Curve, count: number): Point[] {
 
 type ReadPoints = (nouns: NounReader, curve: Curve, count: number) => Point[];
 const fociHere: ReadPoints = (nouns, curve, count) => pointsOf(foci(curve), curve, count, nouns);
-const middleHere: ReadPoints = (_, curve) => [
+const middleOf = (curve: Curve): Point =>
   Thing.from("point", [curve], (at) => {
     const shape = shapeOf(at(curve));
     return shape && "centre" in shape ? shape.centre : NOWHERE;
-  }),
-];
+  });
+const middleHere: ReadPoints = (_, curve) => [middleOf(curve)];
 
+/** "tiệm cận có hệ số góc dương", "đi qua góc phần tư thứ nhất" */
+const SLOPE = say`(?:có hệ số góc|(?:đi qua|nằm trong|qua) góc phần tư(?: thứ)?|đi(?= lên| xuống)) (?:${said("up", "dương|nhất|ba|lên|III|I")}|âm|hai|tư|xuống|II|IV)${END}`;
 const TOLD = phrase`:?~⟨`;
 const A_LINE = /một (?:đường )?tiệm cận\s*$/iu;
 const OTHER = say`(?:còn lại|kia|thứ hai)${END}`;
@@ -217,6 +226,8 @@ const lineRole =
     const told = own.length === 0 && nouns.cursor.see(TOLD) ? nouns.story.new("line") : null;
     if (told && nouns.takeData(told)) return [told];
     const isOther = nouns.take(OTHER);
+    const slope = list === asymptotesOf ? nouns.cursor.take(SLOPE) : undefined;
+    if (slope) nouns.take(OF);
     const count = own.length || (A_LINE.test(nouns.cursor.text.slice(0, nouns.cursor.at)) ? 1 : most);
     const curve = curveHere(nouns);
     // "tiệm cận kia"
@@ -232,8 +243,73 @@ const lineRole =
           return lines.find((line) => !isKnown(line, at)) ?? NO_LINE;
         }),
       ];
+    if (curve && slope) return [lineOf(curve, list, slope.up ? 0 : 1)];
     return curve ? Array.from({ length: count }, (_, i) => lineOf(curve, list, i)) : null;
   };
+
+/** "Điểm cao nhất của (E)", "điểm xa nhất về bên phải" */
+const extremeRole = (word: string, axis: "x" | "y", sign: 1 | -1): Role => ({
+  ...role("point", `(?:điểm|vị trí|chỗ) ${word}`, (nouns) => {
+    const { story } = nouns;
+    const told =
+      nouns.oneOf(["circle", "conic"]) ?? story.mentions.findLast((one) => isKind(one, "circle", "conic"));
+    const placeAt = (at: Lookup): Vec3 => {
+      const shape = isKind(told, "conic") ? shapeOf(at(told)) : undefined;
+      if (shape?.kind === "parabola" && !shape.lies && axis === "y" && shape.a * sign < 0)
+        return shape.vertex;
+      const { centre, radius } = isKind(told, "circle") ? at(told) : { centre: NOWHERE, radius: 0 };
+      if (shape?.kind !== "ellipse" && !radius) return NOWHERE;
+      const middle = shape?.kind === "ellipse" ? shape.centre : centre;
+      const half = shape?.kind === "ellipse" ? (axis === "x" ? shape.a : shape.b) : radius;
+      return { ...middle, [axis]: middle[axis] + sign * half };
+    };
+    return told && story.hasAxes ? [Thing.from("point", [told], placeAt)] : null;
+  }),
+  isFlat: true,
+});
+const TO_SIDE = (side: string) =>
+  `(?:xa nhất|(?:ở )?ngoài cùng) (?:(?:về|phía|bên) ){1,3}${side}|(?:(?:ở|về|phía|bên) ){1,3}${side} nhất`;
+
+const AT = say`(?:tại|ở)${END}(?: (?:điểm|đỉnh)${END})?`;
+const FROM = say`(?:(?:vẽ )?từ|(?:đi )?qua)${END}(?: điểm${END})?`;
+/** "Tiếp tuyến của (P) tại A", "tiếp tuyến vẽ từ M đến (E)" */
+function tangentOf(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const pointBehind = (word: Phrase) => nouns.attempt(() => nouns.take(word) && nouns.oneOf(["point"]));
+  let [at, from]: (Point | null)[] = [pointBehind(AT), pointBehind(FROM)];
+  const told = nouns.oneOf(["conic"], TO_CURVE);
+  at ??= pointBehind(AT);
+  from ??= pointBehind(FROM);
+  const last = story.mentions.findLast((one) => isKind(one, "conic", "circle"));
+  const curve = told ?? (nouns.cursor.see(TO_CURVE) ? null : last);
+  if (!story.hasAxes || !isKind(curve, "conic") || !(at || from || told)) return null;
+  const touched = at;
+  if (touched) {
+    story.require(on(touched, curve));
+    const alongAt = (at: Lookup): Vec3 => {
+      const [{ x, y }, { xx, yy, ...own }] = [at(touched), at(curve)];
+      return unit(vec3(2 * yy * y + own.y, -2 * xx * x - own.x, 0));
+    };
+    return [Thing.from("line", [curve, touched], (at) => ({ at: at(touched), along: alongAt(at) }))];
+  }
+  const lines = Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
+  for (const line of lines) {
+    if (from) story.require(on(from, line));
+    story.require(touchingConic(line, curve));
+  }
+  if (lines[1]) story.tellApart(lines[0]!, lines[1]);
+  // "…, tiếp điểm là A và B"
+  story.leave({
+    how: "contact",
+    count: lines.length,
+    place(points) {
+      for (const [i, point] of points.entries())
+        for (const holder of [lines[i]!, curve]) story.require(on(point, holder));
+    },
+  });
+  return lines;
+}
+const TO_CURVE = say`(?:của|với|đến|tới)${END}`;
 
 const OF_ARCH = "(?: (?:(?:của )?(?:cổng|cầu|vòm|hầm)))?";
 const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}`;
@@ -241,9 +317,23 @@ const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng c
 const OF_CURVE = `(?= (?:(?:còn lại|kia|thứ hai) )?(?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) (?:trục|tia)|(?:(?:nằm|ở) ){0,2}(?:phía|bên|giữa)|có (?:hoành|tung|khoảng)(?!\\p{L})|là [A-Z]|⟨|[.;?]|$|(?:và|,) (?:trục|giao|vẽ)))`;
 
 export const CONIC_ROLES: readonly Role[] = [
+  { ...role("line", "tiếp tuyến", tangentOf), isFlat: true },
+  extremeRole("cao nhất", "y", 1),
+  extremeRole("thấp nhất", "y", -1),
+  extremeRole(TO_SIDE("phải"), "x", 1),
+  extremeRole(TO_SIDE("trái"), "x", -1),
   role("point", "(?:trong (?:hai|các) )?tiêu điểm", pointRole(fociHere)),
   role("point", "đỉnh", pointRole(verticesHere), OF_CURVE),
   role("point", "tâm(?: đối xứng)?", pointRole(middleHere), "(?= (?:[A-Z] )?(?:của )?(?:elip|hypebol))"),
+  role(
+    "point",
+    "tâm",
+    ({ story }) => {
+      const last = story.mentions.findLast((one) => isKind(one, "circle", "conic", "sphere"));
+      return isKind(last, "conic") ? [middleOf(last)] : null;
+    },
+    "(?= (?:[A-Z] )?(?:của )?nó(?!\\p{L}))",
+  ),
   role("point", "đỉnh (?:của )?(?:cổng|vòm|cầu|hầm)", pointRole(verticesHere)),
   role("point", "đỉnh", (nouns, own) => (archIn(nouns.story) ? pointRole(verticesHere)(nouns, own) : null)),
   role("point", TWO_FEET, amidFeet, "(?! (?:[A-Z]|cổng|cầu|vòm|hầm))"),
@@ -257,7 +347,7 @@ export const CONIC_ROLES: readonly Role[] = [
 // ---------------------------------------------------------------------------------------------------------------
 // "(E) có hai tiêu điểm F1, F2"
 
-const IS = say`(?:lần lượt )?(?:là|bằng|dài|gấp)${END}|=`;
+const IS = say`(?:lần lượt )?(?:là|bằng|dài|gấp|(?:nằm )?(?:tại|ở)|trùng(?: với)?)${END}|=`;
 
 const OTHER_POINT = say`(?:,|và) (?:(?:một|hai|các) )?(?:đỉnh|tiêu điểm|điểm|tâm|chân)${END}`;
 const HAS = words("(?:(?:có|nhận|và|với) ){0,2}(?:(?:một|hai|các|bốn) )?");
@@ -282,6 +372,20 @@ const hasPoints = (word: string, read: ReadPoints): Verb => ({
     return [curve];
   },
 });
+/** "Elip có trục lớn AB = 20": either may be the left one. */
+const hasAxis: Verb = {
+  word: say`(?:(?:có|và|với) ){0,2}trục ${said("short", "(?:nhỏ|bé)?")}(?:lớn|thực)?(?: là)?(?: đoạn)?${END}(?= ${LABEL}${LABEL}${END})`,
+  read(context, { short }) {
+    const { nouns, subjects } = context;
+    const [curve] = subjects;
+    const ends = isKind(curve, "conic") && nouns.segment();
+    if (!ends) return null;
+    const from = short ? 2 : 0;
+    const places = pointsOf((at) => vertices(curve)(at).slice(from, from + 2), curve, 2, nouns, true);
+    for (const [i, end] of ends.entries()) nouns.story.equate(end, places[i]!);
+    return nouns.cursor.see(IS) ? sizeIs.read(context, { what: short ? "trục nhỏ" : "trục lớn" }) : [curve];
+  },
+};
 const hasLines = (word: string, list: (shape: Shape) => readonly Line[]): Verb => ({
   word: say`${HAS}${words(word)}${END}`,
   read({ nouns, subjects: [curve] }) {
@@ -325,6 +429,7 @@ export const CONIC_VERBS: readonly Verb[] = [
   hasPoints("tiêu điểm", fociHere),
   hasPoints("đỉnh", verticesHere),
   hasPoints("tâm", middleHere),
+  hasAxis,
   hasLines("đường chuẩn", directrixOf),
   hasLines("trục đối xứng", axisOf),
   hasLines("(?:đường )?tiệm cận", asymptotesOf),

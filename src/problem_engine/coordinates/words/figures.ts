@@ -121,7 +121,7 @@ const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|(?:nửa )?đường tròn|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
-const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?(?:\(|(?:nửa )?đường|trong|tâm|có|đó|này|ấy))`;
+const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có|đó|này|ấy))`;
 /** "(ABC)" is a circle. */
 const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;

@@ -297,7 +297,9 @@ export function leaveFeet(story: Story, lines: Things, targets: Things): void {
 
 /** "Từ M vẽ đường vuông góc với AB và AC": no line goes both ways, so each has its own. */
 export function dropOnEach(story: Story, [line, more]: Things, targets: Things): Things {
-  const isAcross = targets.length > 1 && targets.every((one) => isKind(one, story.isFlat ? "line" : "plane"));
+  const isAcross =
+    targets.length > 1 &&
+    targets.every((one) => isKind(one, story.isFlat ? "line" : "plane", story.hasAxes ? "line" : "plane"));
   if (more || !isAcross || !isKind(line, "line") || line.name || !line.isOpen) return targets;
   story.leave({
     how: "foot",

@@ -87,14 +87,11 @@ export function meetAt(
     // "cắt (P) tại hai điểm phân biệt nằm khác phía đối với trục tung"
     points.push(story.new("point"), story.new("point"));
     for (const point of points) story.ask(point);
-    leavePoints(story, "crossing", points);
   } else if (points.length === 0 && /điểm/i.test(place.text)) {
     // "cắt trục tung tại điểm có tung độ bằng -3"
     const unnamed = story.new("point");
-    if (nouns.tellMore([unnamed], true)) {
-      points.push(unnamed);
-      leavePoints(story, "crossing", points);
-    } else {
+    if (nouns.tellMore([unnamed], true)) points.push(unnamed);
+    else {
       // "cắt AB tại một điểm, gọi là M"
       leaveMeeting(nouns, subjects, objects, isSecond);
       return [];
@@ -372,7 +369,8 @@ function meetInChord({ nouns, subjects }: VerbContext, objects: Things): Things 
   if (!nouns.take(IN_CHORD) || !isRound(sphere) || !isKind(line, "line")) return null;
   const ends = make.chordOf(line, sphere);
   const [named = []] = nouns.segments();
-  for (const [i, point] of named.entries()) nouns.story.equate(point, ends[i]!);
+  // Which of both is A may be told behind it.
+  if (named.length > 0) joinAt(nouns, [line], [sphere], named, false);
   const chord = make.lineThrough(named[0] ?? ends[0], named[1] ?? ends[1]);
   nouns.story.mention(chord);
   return [chord];
@@ -435,6 +433,8 @@ export const cuts: Verb = {
     const points = nouns.attempt(() => meetAt(context, objects, isAgain));
     if (points) {
       while (nouns.attempt(() => meetNext(context)));
+      // "cắt (C) tại O và tại một điểm nữa là A"
+      if (nouns.story.hasAxes) nouns.attempt(() => nouns.take(AND) && meetAt(context, objects, true));
       return points.length > 1 && !points[0]!.name ? points : subjects;
     }
     const edge =

@@ -296,7 +296,9 @@ export abstract class Mentions extends ThingNames {
     const isSide = !hasAxes && /đoạn|cạnh|dây/iu.test(word);
     const hasEnds = ({ formula }: Thing) => /^(?:through|drawn)$/.test(formula?.how ?? "");
     if (isSide && spoken.filter(hasEnds).length >= count) return spoken.filter(hasEnds);
-    const told = isSpoken || kind === "point" ? spoken : isLine ? mentions : things;
+    // "a cắt đường thẳng y = 5 tại A, b cắt đường thẳng ấy tại B": not b
+    const lines = this.isMet ? mentions.filter(this.isOther) : mentions;
+    const told = isSpoken || kind === "point" ? spoken : isLine ? lines : things;
     const alike = told.filter((thing) => thing.kind === kind);
     if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");

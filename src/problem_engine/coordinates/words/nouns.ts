@@ -225,7 +225,8 @@ export class NounReader extends Mentions {
       : [];
 
   private halves(things: Things): Things | null {
-    if (!this.story.isPlane) return null;
+    // Among axes all of the circle is drawn.
+    if (!this.story.isPlane) return this.story.isFlat ? things : null;
     return things.map((thing) => (isKind(thing, "circle") ? this.story.add(halfOf(this, thing)) : thing));
   }
 
@@ -903,7 +904,8 @@ const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
 const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:đó|ấy|này)) (?:(?:gọi|đặt|kí hiệu) )?là${END}`;
-const TAKEN = /(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$/iu;
+const TAKEN =
+  /(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;
 const ALL_TOLD = say`(?=[.,;:]|$)`;
 const BELONGS = /(?:của|trong|tâm)\s*$/iu;
 /** "Hai đường tròn cắt nhau, một cái …" */

@@ -66,6 +66,9 @@ const NAMED_RATIO = phrase`[A-Z]`;
 const WITH_POINT = say`(?:(?:với|so với|của)${END})?`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
 
+const LIST_BEFORE = say`${named("names", listOf(LABEL, 3))}(?: (?:lần lượt|theo thứ tự))? (?:là|thành) (?:các |ba |bốn )?đỉnh[^.;,A-Z]*$`;
+const ENDED = phrase`[.,;)]|$`;
+
 /** In radians: lines that are nearer to parallel meet off the page. */
 const CLEARLY = 0.15;
 
@@ -133,7 +136,10 @@ export const POSITION_VERBS: readonly Verb[] = [
       const count = /^t/i.test(kind) ? 3 : 4;
       // "Nối O với hai đầu dây AB, ta được một tam giác đều"
       const ends = subjects.flatMap((one) => (isPoint(one) ? [one] : pointsIn(one)));
-      const own = [...new Set([...nouns.points(others), ...ends])];
+      const { text, at } = nouns.cursor;
+      // "A, C, B, D lần lượt là bốn đỉnh của một hình vuông", where D is the only new one
+      const listed = nouns.points(all && (first(LIST_BEFORE, text.slice(0, at))?.names ?? ""));
+      const own = listed.length === count ? listed : [...new Set([...nouns.points(others), ...ends])];
       // "Gốc O, điểm A ⟨0⟩ và điểm B là ba đỉnh của tam giác đều"
       const told = all && own.length < 3 ? [...new Set(story.mentions.filter(isPoint))].slice(-count) : own;
       const last =
@@ -355,7 +361,10 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects }) {
       const [[a, b] = []] = nouns.segments();
       // "O nằm ngoài hai mặt phẳng", "M không thuộc (P) và (Q)"
-      const borders = a ? [] : nouns.group((one) => isRound(one) || isStraight(one));
+      const named = a ? [] : nouns.group((one) => isRound(one) || isStraight(one));
+      // "đường tròn (C) và điểm M nằm ngoài"
+      const last = a || named.length > 0 || !nouns.cursor.see(ENDED) ? null : nouns.lastRound();
+      const borders = last ? [last] : named;
       nouns.latest = borders;
       if (!(a && b) && borders.length === 0) return null;
       const roomAt = (point: Point, at: Lookup): number =>
@@ -394,7 +403,19 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới|trên ?(?:[,.;)]|$)))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
     read({ nouns, subjects }, { side = "" }) {
-      const { isFlat, mentions } = nouns.story;
+      const { isFlat, mentions, hasAxes } = nouns.story;
+      // "S nằm phía trên (đáy)" in space
+      const up = !isFlat && hasAxes && /trên|dưới/i.test(side) ? (/trên/i.test(side) ? 1 : -1) : 0;
+      const floor = up ? nouns.oneOf(["plane", "point"]) : null;
+      const levelAt = (point: Point, at: Lookup) =>
+        isKind(floor, "plane") ? lie.footOnPlane(at(point), at(floor)).z : floor ? at(floor as Point).z : 0;
+      if (up && !subjects.every(isPoint)) return null;
+      for (const point of up ? subjects.filter(isPoint) : [])
+        nouns.story.choose({
+          things: [point, ...(floor ? [floor] : [])],
+          holds: (at) => up * (at(point).z - levelAt(point, at)) > 0,
+        });
+      if (up) return subjects;
       // "hai giao điểm A, B (A nằm bên trái)": of the other one
       const round = nouns.lastRound();
       const border = isFlat
@@ -608,7 +629,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm ở trung điểm của AB" */
   {
-    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm))`,
+    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))`,
     read({ nouns, subjects: [point, more] }) {
       const place = more || !isPoint(point) ? null : nouns.one();
       if (!isPoint(point) || !isPoint(place)) return null;

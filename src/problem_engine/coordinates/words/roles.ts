@@ -467,7 +467,7 @@ const FLAT_ROLES: readonly Role[] = [
     "line",
     "cạnh",
     sides,
-    "(?= (?:của )?(?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?)]|$|và(?!\\p{L})))",
+    "(?= (?:của )?(?:tam|tứ|hình)|(?<=(?:các|ba|bốn) cạnh)(?: còn lại)? ?(?:[.,;?)]|$|(?:và|song song với (?:hai|các) trục)(?!\\p{L})))",
   ),
   role(
     "line",

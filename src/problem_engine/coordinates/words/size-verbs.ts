@@ -388,6 +388,9 @@ export const SIZE_VERBS: readonly Verb[] = [
           : null;
       const object = nouns.one();
       if (!object) return null;
+      // "S nằm trên đường thẳng vuông góc với (P) tại A, cách A 3": that line isn't.
+      const holders: Things = [...nouns.story.holdersOf(object), ...(sourceOf(object).formula?.parts ?? [])];
+      if (nouns.story.hasAxes && subjects.some((subject) => holders.includes(subject))) return null;
       nouns.take(GAP);
       drawGap(nouns, subjects, object);
       // "phát hiện được mọi vật thể cách trạm không quá 9 km"

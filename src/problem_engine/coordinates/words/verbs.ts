@@ -352,7 +352,7 @@ export const VERBS: readonly Verb[] = [
   ),
   // "H là điểm thuộc d"
   {
-    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|tia|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
+    word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|đỉnh(?= (?:nằm|ở|thuộc|có (?:hoành|tung) độ))|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|tia|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
     read({ nouns, subjects }, { point = "" }) {
       if ((point !== "") !== subjects.every(isPoint)) return null;
       // "Tìm các giao điểm của (P) và d, gọi A là giao điểm có hoành độ âm": A lies on both.
@@ -565,6 +565,23 @@ export const VERBS: readonly Verb[] = [
       return [point];
     },
   },
+  {
+    // "Hình vuông có các cạnh song song với hai trục": each with one of them
+    word: say`song song với (?:(?:hai|các) )?trục(?: tọa độ)?${END}(?! (?:O|hoành|tung))`,
+    read({ nouns, subjects }) {
+      const { story } = nouns;
+      const axes = ["Ox", "Oy"].map((name) => nouns.lettered(name));
+      const sides = subjects.filter((one) => isKind(one, "line"));
+      if (!story.isFlat || sides.length < 3 || sides.length < subjects.length) return null;
+      for (const side of sides)
+        story.require({
+          things: [side, ...axes],
+          dimension: 0,
+          misses: lie.nearestOf(axes.map((axis) => [lie.parallel(side, axis)])),
+        });
+      return subjects;
+    },
+  },
   relates(say`song song(?: với)?${END}|//|∥`, directed(beside)),
   {
     word: say`vuông góc(?: (?:với|đến|tới|xuống))?${END}|⊥|(?<=một (?:đường |đoạn )?)xuống${END}`,
@@ -617,7 +634,7 @@ export const VERBS: readonly Verb[] = [
       // "đường kính MP của (O) và đường kính MQ của (I)" speaks of another circle.
       const isOther = nouns.cursor.see(OF);
       if (!isRound(sphere) || !isMeant || !a || !b || isOther) return null;
-      if (nouns.cursor.see(EQUALS) && (nouns.story.hasAxes || !diameter)) return null;
+      if (nouns.cursor.see(EQUALS) && !diameter) return null;
       if (isRim(sphere)) {
         tieDiameter(nouns.story, sphere, [a, b]);
         nouns.latest = [nouns.story.line(a, b)];
@@ -631,7 +648,7 @@ export const VERBS: readonly Verb[] = [
       if (nouns.story.isSpace) nouns.story.require(lie.on(b, sphere));
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
-      if (!nouns.story.hasAxes && nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
+      if (nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
       return subjects;
     },
   },

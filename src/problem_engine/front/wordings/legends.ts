@@ -113,6 +113,8 @@ function nameThing(
   const circle = /^tâm(?: đường tròn| đặt)?$/u.test(thing) ? first(CIRCLE, said) : undefined;
   // "đường tròn (x - 3)² + (y - 1)² = 4"
   const equation = circle && /^ ?:? ?\(?x[^=.;]{2,40}= ?[\d/√]+/u.exec(said.slice(circle.end));
+  // "Tiếp tuyến của đường tròn x² + y² = 4 tại M. Tâm của đường tròn là I"
+  if (equation && !/^\s*(?:[.,;]|$|và )/u.test(said.slice(circle.end + equation[0].length))) return undefined;
   if (equation)
     return put(
       { ...circle, text: circle.text + equation[0], end: circle.end + equation[0].length },

@@ -22,6 +22,10 @@ const FOOT = /,? (?:có )?chân (?:của nó )?(?:gọi )?là (?:điểm )?(?=[A
 const FEET =
   `(?:~[.;,]~(?:các )?${cap("chân")} (?:(?:của )?(?:chúng|hai đường (?:này|đó|ấy|vuông góc)) )?(?:lần lượt |theo thứ tự )?là ${named("feet", listOf(`${POINT()}${NAME_END}`))})?` as const;
 
+/** "Chúng cắt d lần lượt tại M và N" */
+const MEETS =
+  `(?:~[.;,]~(?:[Cc]húng|[Hh]ai đường(?: thẳng)?(?: (?:này|đó|ấy))?) (?:lần lượt )?(?:cắt|gặp) ${named("target", "(?!nhau)[^.;]{1,40}?")} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("places", listOf(`${POINT()}${NAME_END}`))})?` as const;
+
 const FOOT_ON = phrase`${cap("chân")} [^.;,A-Z]{0,20}(?:trên|xuống) ${named("side", `(?:cạnh )?${PAIR()}`)} (?:gọi )?là (?:điểm )?${POINT("foot")}${NAME_END}`;
 const FEET_ON = `(?:(?:,| và|, và|) ?(?:có )?${cap("chân")} [^.;,]{5,40} là (?:điểm )?${POINT()}${NAME_END}){2,3}`;
 
@@ -48,10 +52,11 @@ export const ONE_BY_ONE: readonly Repair[] = [
   ),
   repair(
     "Từ M hạ hai đường vuông góc: một đường xuống AB, đường kia xuống AC → Từ M hạ đường vuông góc xuống AB. Từ M hạ đường vuông góc xuống AC",
-    phrase`(?<=(?:^|[.;?!])~)(?!\s)${named("lead", `(?:[^.;:?!]|\\.(?=\\d)){0,90}?(?<!\\p{L})(?:${DRAWS}) (?:[^.;:?!,]{1,60}? )?`)}(?:hai|ba) ${named("noun", `(?:${HEADS})(?!\\p{L})[^.;:,]{0,40}?`)}~[,:;]~(?=${ITEM} )${named("items", "(?:[^.?!;]|\\.(?=\\d)|; ?(?=một |đường |cái |hình )){8,300}?")}${FEET}(?=~(?:[.?!;]|$))`,
-    ({ lead, noun, items, feet, text }) => {
+    phrase`(?<=(?:^|[.?!]|;(?!~-?\d))~)(?!\s)${named("lead", `(?:[^.;:?!]|[.;](?=~-?\\d)){0,90}?(?<!\\p{L})(?:${DRAWS}) (?:[^.;:?!,]{1,60}? )?`)}(?:hai|ba) ${named("noun", `(?:${HEADS})(?!\\p{L})[^.;:,]{0,40}?`)}~[,:;]~(?=${ITEM} )${named("items", "(?:[^.?!;]|\\.(?=\\d)|; ?(?=một |đường |cái |hình )){8,300}?")}${FEET}${MEETS}(?=~(?:[.?!;]|$))`,
+    ({ lead, noun, items, feet, target, places, text }) => {
       const told = items.split(ITEMS).slice(1);
-      const ends = splitPointList(feet);
+      const ends = splitPointList(feet || places);
+      const at = target ? ` cắt ${target} tại ` : " tại ";
       // "Từ điểm đó": a second sentence would speak of another one.
       const again = /(?:đó|ấy|này)(?!\p{L})/u.test(lead)
         ? " và "
@@ -62,7 +67,7 @@ export const ONE_BY_ONE: readonly Repair[] = [
             .map((one, i) => {
               const { how = "", name = "" } = NAMED_LAST.exec(one)?.groups ?? {};
               const own = name ? one.replace(NAMED_LAST, name.length > 2 ? name : `${name} ${how}`) : one;
-              return `${i > 0 ? again : lead}${noun} ${own.replace(FOOT, " tại ").replace(TOGETHER, ". ")}${ends[i] ? ` tại ${ends[i]}` : ""}`;
+              return `${i > 0 ? again : lead}${noun} ${own.replace(FOOT, " tại ").replace(TOGETHER, ". ")}${ends[i] ? at + ends[i] : ""}`;
             })
             .join("");
     },

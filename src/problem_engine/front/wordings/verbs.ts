@@ -64,7 +64,7 @@ export const VERBS: readonly Repair[] = [
   ),
   repair(
     "Nối S với các đỉnh của hình vuông ABCD. Nối E với các đỉnh của hình vuông ABCD, nối F với A, B, C → Nối SA, SB, SC, SD với ABCD là hình vuông. Nối EA, EB, EC, ED, nối FA, FB, FC",
-    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:(?:các |ba |bốn )?(?:điểm |đỉnh )?${named("ends", listOf(`${POINT()}${NAME_END}`))}(?! (?:với|cắt))|(?:các|ba|bốn) đỉnh(?: còn lại)?(?: (?:của )?${CORNERED})?)`,
+    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:(?:các |ba |bốn )?(?:điểm |đỉnh )?${named("ends", listOf(`${POINT()}${NAME_END}`))}(?! (?:với|cắt|là|thuộc|nằm|có|trên)${WORD_END})|(?:các|ba|bốn) đỉnh(?: còn lại)?(?: (?:của )?${CORNERED})?)`,
     ({ S, ends, corners, text, at }, whole) => {
       const before = whole.slice(0, at);
       const lines = splitPointLabels(
