@@ -1,493 +1,364 @@
 /**
- * What a statement tells of things that it calls by name, looked for in the finished figure, whoever drew it: "AB và AC cùng dài 5 cm",
- * "M là trung điểm của BC". The statement is read as it was typed, so nothing that others say in other words or pass over is lost here.
- * What is to be proved is true as well.
+ * What a statement tells of things that it calls by name, looked for in the finished figure, whoever drew it. The statement is read as it
+ * was typed, so nothing that others say in other words or pass over is lost here. What is to be proved is true as well.
  */
 import type { CompiledFigure } from "../../figure/types";
 import { cross, distance, dot, length, lerp, mean, type Point3, sub } from "../../figure/vector";
 import { partAround } from "../plane_figure/unread";
+import { uncapitalized } from "../text/first-letter";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import {
-  all,
-  before,
-  cap,
-  either,
-  type Found,
-  first,
-  listOf,
-  named,
-  opt,
-  type Phrase,
-  phrase,
-  WORD_END,
-  WORD_START,
-} from "../text/phrase";
-import { radiiAt } from "./sizes";
-import {
-  CIRCLE,
-  CORNERS,
-  IN_TURN,
-  IS_OBJECT,
-  ITS,
-  labelsOf,
-  OF,
-  ONE,
-  PLANE,
-  POINTS,
-  SEGMENT,
-  SEGMENTS,
-  segmentsIn,
-  words,
-} from "./telling";
-
-// ---------------------------------------------------------------------------------------------------------------
-// Relations
+import { all, before, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { listRims, radiiAt } from "./sizes";
+import * as tell from "./telling";
 
 /** As far off as rounded sizes make it. */
 const NEAR = 0.02;
 
-type Names = readonly string[];
-interface Told {
-  readonly points: Names;
-  readonly holds: (places: readonly Point3[], figure: CompiledFigure) => boolean;
-}
-const tell =
-  (holds: (...places: Point3[]) => boolean) =>
-  (...names: (string | Names)[]): Told => ({ points: names.flat(), holds: (places) => holds(...places) });
+// ---------------------------------------------------------------------------------------------------------------
+// Relations of places, in the order of the letters in their forms
+
+type Holds = (places: readonly Point3[], figure: CompiledFigure, size: number) => boolean;
+const among =
+  (holds: (...places: Point3[]) => boolean): Holds =>
+  (places) =>
+    holds(...places);
 
 const cosine = (u: Point3, v: Point3) => dot(u, v) / (length(u) * length(v));
 const alike = (one: number, other: number) => Math.abs(one - other) < NEAR * Math.max(one, other);
-const upright = tell((a, b, c, d) => Math.abs(cosine(sub(b, a), sub(d, c))) < NEAR);
-const parallel = tell((a, b, c, d) => 1 - Math.abs(cosine(sub(b, a), sub(d, c))) < NEAR ** 2);
-const on = tell(
-  (p, a, b) =>
-    length(cross(sub(p, a), sub(b, a))) < NEAR * distance(a, b) * Math.max(distance(a, b), distance(p, a)),
-);
-const within = tell((p, a, b) => distance(p, a) + distance(p, b) < (1 + NEAR * 0.1) * distance(a, b));
-const middle = tell((p, a, b) => distance(p, lerp(a, b, 0.5)) < NEAR * distance(a, b));
-const ratio = (times: number) => tell((a, b, c, d) => alike(distance(a, b), times * distance(c, d)));
-const equal = tell((a, b, c, d) => alike(distance(a, b), distance(c, d)));
 const normal = (p: Point3, q: Point3, r: Point3) => cross(sub(q, p), sub(r, p));
-const uprightOn = tell((a, b, p, q, r) => Math.abs(cosine(sub(b, a), normal(p, q, r))) > 1 - NEAR ** 2);
-const alongPlane = tell((a, b, p, q, r) => Math.abs(cosine(sub(b, a), normal(p, q, r))) < NEAR);
-const inPlane = tell((x, p, q, r) => Math.abs(cosine(sub(x, p), normal(p, q, r))) < NEAR);
-const solid = tell((a, p, q, r) => Math.abs(cosine(sub(a, p), normal(p, q, r))) > 1e-3);
-const centroid = tell(
-  (g, ...corners) => distance(g, mean(corners)) < NEAR * distance(corners[0]!, corners[1]!),
-);
-const angle = (size: number) =>
-  tell((a, b, c) => Math.abs(Math.acos(cosine(sub(a, b), sub(c, b))) - (size * Math.PI) / 180) < NEAR);
-
-const bisector = tell(
-  (a, d, b, c) => Math.abs(cosine(sub(d, a), sub(b, a)) - cosine(sub(d, a), sub(c, a))) < NEAR,
-);
-
-const isUpright = (one: Names, two: Names): Told =>
-  two.length > 2 ? uprightOn(one, two.slice(0, 3)) : upright(one, two);
-const isParallel = (one: Names, two: Names): Told =>
-  two.length > 2 ? alongPlane(one, two.slice(0, 3)) : parallel(one, two);
-const isFoot = (foot: string, from: string, two: Names): Told[] => [
-  isUpright([from, foot], two),
-  two.length > 2 ? inPlane(foot, two.slice(0, 3)) : on(foot, two),
-];
-
-const inTurn = <Thing>(
-  points: Names,
-  things: readonly Thing[],
-  say: (point: string, thing: Thing) => Told | Told[],
-) => (points.length === things.length ? points.flatMap((point, i) => say(point, things[i]!)) : []);
-
-const triangle = (kind: string, corner: string, names: Names): Told[] => {
-  const [a = "", b = "", c = ""] = names;
-  const legs = names.filter((name) => name !== corner);
-  return [
-    ...(kind.includes("đều") ? [equal(a, b, b, c), equal(a, b, a, c)] : []),
-    ...(corner && kind.includes("vuông") ? [upright(corner, legs[0]!, corner, legs[1]!)] : []),
-    ...(corner && kind.includes("cân") ? [equal(corner, legs[0]!, corner, legs[1]!)] : []),
-  ];
-};
-const quadrilateral = (kind: string, [a = "", b = "", c = "", d = ""]: Names): Told[] =>
-  kind === "thang"
-    ? []
-    : [
-        parallel(a, b, c, d),
-        parallel(a, d, b, c),
-        ...(/vuông|nhật/u.test(kind) ? [upright(a, b, a, d)] : []),
-        ...(/vuông|thoi/u.test(kind) ? [equal(a, b, a, d)] : []),
-      ];
-
-/** On one of the circles, or on that of a centre. */
-const onCircle = (point: string, O = ""): Told => ({
-  points: O ? [point, O] : [point],
-  holds: ([p, o], figure) => {
-    const radii = o ? radiiAt(o, figure) : [];
-    const rims = o ? [] : listRims(figure);
-    return o
-      ? radii.length === 0 || radii.some((r) => alike(r, distance(p!, o)))
-      : rims.length === 0 || rims.some((rim) => alike(rim.r, distance(p!, rim.o)));
-  },
-});
-const listRims = ({ pts, circles, arcs, spheres, cones, cylinders }: CompiledFigure) => [
-  ...circles.map(({ c, r }) => ({ o: pts.get(c)!, r })),
-  ...arcs.map(({ o, a }) => ({ o: pts.get(o)!, r: distance(pts.get(o)!, pts.get(a)!) })),
-  ...[...spheres, ...cones].map(({ o, r }) => ({ o: pts.get(o)!, r })),
-  ...cylinders.flatMap(({ o1, o2, r, r2 = r }) => [
-    { o: pts.get(o1)!, r },
-    { o: pts.get(o2)!, r: r2 },
-  ]),
-];
 const awayFrom = (o: Point3, a: Point3, b: Point3) => length(cross(sub(o, a), sub(b, a))) / distance(a, b);
+
+/** To a line, or to a plane of three points or more */
+const upright = among((a, b, c, d, e) =>
+  e
+    ? Math.abs(cosine(sub(b, a), normal(c, d, e))) > 1 - NEAR ** 2
+    : Math.abs(cosine(sub(b, a), sub(d, c))) < NEAR,
+);
+const parallel = among((a, b, c, d, e) =>
+  e
+    ? Math.abs(cosine(sub(b, a), normal(c, d, e))) < NEAR
+    : Math.abs(cosine(sub(b, a), sub(d, c))) > 1 - NEAR ** 2,
+);
+const on = among((a, b, c, d) =>
+  d
+    ? Math.abs(cosine(sub(a, b), normal(b, c, d))) < NEAR
+    : awayFrom(a, b, c) < NEAR * Math.max(distance(b, c), distance(a, b)),
+);
+const within = among((a, b, c) => distance(a, b) + distance(a, c) < (1 + NEAR * 0.1) * distance(b, c));
+const middle = among((a, b, c) => distance(a, lerp(b, c, 0.5)) < NEAR * distance(b, c));
+const equal = among((...ends) =>
+  ends.every((end, i) => i % 2 === 0 || alike(distance(end, ends[i - 1]!), distance(ends[0]!, ends[1]!))),
+);
+const straight = among((a, b, ...more) =>
+  more.every((one) => awayFrom(one, a, b) < NEAR * Math.min(distance(a, b), distance(a, one))),
+);
+const bisector = among(
+  (a, b, c, d) => Math.abs(cosine(sub(a, c), sub(b, c)) - cosine(sub(a, c), sub(d, c))) < NEAR,
+);
+const foot: Holds = ([a, b, ...line], ...how) =>
+  upright([a!, b!, ...line], ...how) && on([a!, ...line], ...how);
+const crossing: Holds = ([a, b, c, d, e], ...how) => on([a!, b!, c!], ...how) && on([a!, d!, e!], ...how);
+/** The triangle at the corner that is named again */
+const atCorner =
+  (holds: Holds): Holds =>
+  ([a, b, c, corner], ...how) => {
+    const [one, two] = [a, b, c].filter((place) => place !== corner);
+    return holds([corner!, one!, corner!, two!], ...how);
+  };
+const sides =
+  (holds: Holds): Holds =>
+  ([a, b, , d], ...how) =>
+    !d || holds([a!, b!, a!, d], ...how);
+const parallelogram: Holds = ([a, b, c, d], ...how) =>
+  !d || (parallel([a!, b!, c!, d], ...how) && parallel([a!, d, b!, c!], ...how));
+
+/** All of them on the circle about the last place */
+const around: Holds = (places, figure) => {
+  const radii = radiiAt(places.at(-1), figure);
+  const isOn = (place: Point3) => radii.some((r) => alike(r, distance(place, places.at(-1)!)));
+  return radii.length === 0 || places.slice(0, -1).every(isOn);
+};
 /** Some circle is told so: "tiếp tuyến MA", "đường kính AB" */
-const someRim = (names: Names, fits: (o: Point3, r: number, places: readonly Point3[]) => boolean): Told => ({
-  points: names,
-  holds: (places, figure) => {
+const someRim =
+  (fits: (o: Point3, r: number, places: readonly Point3[]) => boolean): Holds =>
+  (places, figure) => {
     const rims = listRims(figure);
-    return rims.length === 0 || rims.some(({ o, r }) => fits(o, r, places));
-  },
-});
-const touching = (line: Names) => someRim(line, (o, r, [a, b]) => alike(awayFrom(o, a!, b!), r));
-const diameter = (line: Names) =>
-  someRim(
-    line,
-    (o, r, [a, b]) => alike(distance(a!, b!), 2 * r) && distance(lerp(a!, b!, 0.5), o) < NEAR * r,
-  );
-const chord = (line: Names) => someRim(line, (o, r, ends) => ends.every((end) => alike(distance(end, o), r)));
+    return rims.length === 0 || rims.some(({ place, r }) => fits(place, r, places));
+  };
+const touching = someRim((o, r, [a, b]) => alike(awayFrom(o, a!, b!), r));
+const chord = someRim((o, r, ends) => ends.every((end) => alike(distance(end, o), r)));
+const diameter = someRim(
+  (o, r, [a, b]) => alike(distance(a!, b!), 2 * r) && distance(lerp(a!, b!, 0.5), o) < NEAR * r,
+);
 
 // ---------------------------------------------------------------------------------------------------------------
+// Forms
 
-type ToldAt = Told & { readonly at: number; readonly end: number };
-type Reader = (text: string) => readonly ToldAt[];
-const reading =
-  <Groups extends string>(
-    form: Phrase<Groups>,
-    say: (found: Found<Groups>, text: string) => readonly Told[],
-    isSubject = false,
-  ): Reader =>
-  (text) =>
+/**
+ * A sample sentence: A is a point, AB a segment, ABC a figure or plane, (O) a circle, # a number. "A…" are several, each with its own of the others,
+ * "A+" several together.
+ */
+type Form = readonly [sample: string, holds: Holds];
+/** "M là trung điểm của AB", "trung điểm M của AB", "trung điểm của AB là M" */
+const role = (noun: string, object: string, holds: Holds): readonly Form[] => {
+  const A = object.includes("…") ? "A…" : "A";
+  return [
+    [`${A} là ${noun} (?:của |giữa )?${object}`, holds],
+    [`${noun} A (?:của |giữa |(?=cạnh|đoạn))${object.replace("…", "")}`, holds],
+    [`${noun} (?:của |giữa )?${object} là ${A}`, holds],
+  ];
+};
+const [RIGHT, ALONG, IN, MEETS] = [
+  "~(?:⊥|vuông góc)~",
+  "~(?://|∥|song song)~",
+  "~(?:∈|thuộc|trên)~",
+  "(?:cắt|gặp)(?: lại| cả)*",
+];
+const TO = "(?:(?:với|xuống|tới|đến|lên) )?";
+const [SIDE, AT, GAP] = ["(?:cạnh|đoạn|dây) ", "(?:tại|ở) ", "[^.;,\\p{Lu}]"];
+/** "AH, AK vuông góc với BC, CD" */
+const ALONE = `(?!~(?:,|và) ${tell.SEGMENT}(?!~[=⊥/]| (?:vuông|song|cắt)))`;
+const ENDS = "(?! (?:là|thuộc|nằm))";
+const TRIANGLE = "tam giác (?:vuông |cân |đều )*";
+
+const FORMS: readonly Form[] = [
+  ...role("trung điểm", "BC…", middle),
+  ...role("giao điểm", "BC (?:và|với) DE", crossing),
+  ...role(
+    "trọng tâm",
+    "BCD",
+    among((a, ...corners) => distance(a, mean(corners)) < NEAR * distance(corners[0]!, corners[1]!)),
+  ),
+  ...role(
+    "trực tâm",
+    "BCD",
+    ([a, b, c, d], ...how) => upright([a!, b!, c!, d!], ...how) && upright([a!, c!, b!, d!], ...how),
+  ),
+  ...role("hình chiếu(?: vuông góc)?", "B (?:trên|lên|xuống) CD…", foot),
+  ...role("hình chiếu(?: vuông góc)?", "B (?:trên|lên|xuống) CDE(?!\\)? theo)", foot),
+  [`AB${RIGHT}${TO}CD${ALONE}`, upright],
+  [`AB${RIGHT}${TO}CDE`, upright],
+  [`BC${RIGHT}${TO}DE~,?~(?:tại|ở) A`, ([a, , , d, e], ...how) => on([a!, d!, e!], ...how)],
+  [`AB${ALONG}${TO}CD${ALONE}`, parallel],
+  [`AB${ALONG}${TO}CDE`, parallel],
+  [`A…${IN}BC${ALONE}(?! kéo)`, on],
+  [`A…${IN}BC…`, on],
+  [`A…${IN}${SIDE}BC(?! kéo)`, within],
+  ["trên BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…", on],
+  [`trên (?:các )?${SIDE}BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…`, within],
+  // Points of a circle stand between others, too.
+  [
+    "A (?:nằm )?(?:ở )?giữa B và C",
+    (places, figure, size) => listRims(figure).length > 0 || within(places, figure, size),
+  ],
+  // "đầu cọc C và ngọn cây A thẳng hàng với E"
+  [`A(?:${GAP}{1,20}|,~)B(?:(?:${GAP}{1,20}|,~)C)?${GAP}{0,12} thẳng hàng(?: với ${GAP}{0,20}D)?`, straight],
+  [
+    `${TRIANGLE}ABC (?:là tam giác )?đều|tam giác đều ABC`,
+    among((a, b, c) => alike(distance(a, b), distance(b, c)) && alike(distance(a, b), distance(a, c))),
+  ],
+  [`${TRIANGLE}ABC~,?~vuông (?:cân )?(?:đỉnh )?(?:${AT})?D`, atCorner(upright)],
+  [`${TRIANGLE}ABC~,?~(?:vuông )?cân (?:đỉnh )?(?:${AT})?D`, atCorner(equal)],
+  [
+    "hình (?:vuông|chữ nhật|thoi|bình hành) ABCD|ABCD là hình (?:vuông|chữ nhật|thoi|bình hành)",
+    parallelogram,
+  ],
+  ["hình (?:vuông|chữ nhật) ABCD|ABCD là hình (?:vuông|chữ nhật)", sides(upright)],
+  ["hình (?:vuông|thoi) ABCD|ABCD là hình (?:vuông|thoi)", sides(equal)],
+  [
+    "tứ diện (?:đều |vuông )?ABCD",
+    among((a, b, c, d) => !d || Math.abs(cosine(sub(a, b), normal(b, c, d))) > 1e-3),
+  ],
+  [
+    `(?:góc |∠~)ABC~\\)?~(?:(?:có|số đo|đều|cùng|là|bằng) )*(?:=~)?(?:#~(?:°|độ)|(?:góc )?vuông${WORD_END})`,
+    ([a, b, c], _, size) =>
+      Math.abs(Math.acos(cosine(sub(a!, b!), sub(c!, b!))) - ((size || 90) * Math.PI) / 180) < NEAR,
+  ],
+  ["AB~=~CD(?:~=~EF)?(?!~[-+−·*:/²√]|\\.\\S)", equal],
+  [
+    "AB~=~#~CD(?!~[-+−·*:/²√]|\\.\\S)",
+    ([a, b, c, d], _, size) => alike(distance(a!, b!), size * distance(c!, d!)),
+  ],
+  ["AB+ (?:(?:có|độ|dài|đều|cùng|thì) )*bằng nhau", equal],
+  [`A…${IN}(O)`, around],
+  ["ABC (?:là |tứ giác )*nội tiếp (?:trong )?(O)", around],
+  ["(?:dây|đường kính)(?: cung)? AB của (O)", around],
+  [
+    `(O) (?:và|với) (N) (?:cắt nhau|tiếp xúc (?:ngoài |trong )?(?:với )?nhau) ${AT}(?:là )?A…`,
+    ([a, n, o], ...how) => around([a!, n!], ...how) && around([a!, o!], ...how),
+  ],
+  [
+    `(?:cắt|tiếp xúc (?:ngoài |trong )?với) (?:lại |cả |nửa )*(O) (?:lần lượt )?${AT}(?:điểm thứ hai )?(?:là )?A…${ENDS}`,
+    around,
+  ],
+  ["(O) (?:đi )?qua A…", around],
+  [
+    "A… (?:nằm )?(?:ở )?(?:bên )?trong (O)",
+    ([a, o], figure) => radiiAt(o, figure).every((r) => distance(a!, o!) < r),
+  ],
+  [
+    "A… (?:nằm )?(?:ở )?(?:bên )?ngoài (O)",
+    ([a, o], figure) => radiiAt(o, figure).every((r) => distance(a!, o!) > r),
+  ],
+  [
+    `tâm A~,?~(?!tâm)${GAP}{0,25}đường kính BC(?! của)|(?:đường tròn )?\\(A\\) (?:có )?đường kính BC(?! của)`,
+    middle,
+  ],
+  [
+    "(?:hình|đường) tròn (?:đáy )?tâm A",
+    ([a], figure) => !figure.is3d || listRims(figure).length === 0 || radiiAt(a, figure).length > 0,
+  ],
+  [`${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…`, touching],
+  [`${WORD_START}(?<!tròn |có |tròn đáy )đường kính AB|(?:hai|các) đường kính AB…`, diameter],
+  [`${WORD_START}dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`, chord],
+];
+
+/** Lines without a name that are cut in A, at the end of what stands before "cắt" */
+const LINES: readonly Form[] = [
+  ["trung trực BC…~$", among((a, b, c) => alike(distance(a, b), distance(a, c)))],
+  ["phân giác (?:trong )?(?:của )?góc BCD~$", bisector],
+  [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${RIGHT}${TO}CD~$`, upright],
+  [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${ALONG}${TO}CD~$`, parallel],
+  [`tiếp tuyến (?:của (O) )?${AT}B…(?: của (O))?~$`, ([a, b], ...how) => touching([a!, b!], ...how)],
+  ["BC…(?: kéo dài)?~$", on],
+];
+
+type Names = readonly string[];
+interface Read {
+  readonly at: number;
+  readonly end: number;
+  /** What each letter of a form stands for, in the order of the letters; several for a list */
+  readonly things: readonly (readonly Names[])[];
+  readonly isList?: readonly boolean[];
+  readonly size: number;
+}
+
+/** Letters that stand for names, but not those of "\p{L}" and "[A-Z]" */
+const TOKEN = /\((?<circle>[A-Z])\)|(?<![{[A-Z\\-])(?<names>[A-Z]+)(?<many>[…+]?)|#/gu;
+const POINT_WORDS = tell.words("hai|ba|các|những|điểm|đỉnh");
+
+function readerOf(sample: string): (text: string) => readonly Read[] {
+  const tokens = new Map<string, string>();
+  const pattern = sample.replace(TOKEN, (token, circle: string, names: string, many: string, at: number) => {
+    if (token === "#") return named("size", NUMBER);
+    tokens.set(circle ?? names, many ?? "");
+    if (circle) return tell.CIRCLE.replaceAll("<O>", `<${circle}>`);
+    const [one, several, its] =
+      names.length === 1
+        ? [tell.ONE, tell.POINTS, POINT_WORDS]
+        : names.length === 2
+          ? [tell.SEGMENT, tell.SEGMENTS, tell.ITS]
+          : [tell.CORNERS, "", `${tell.words("mặt|phẳng|mp|đáy|tam|tứ|giác")}\\(?`];
+    const end = names.length > 2 ? "\\)?" : many ? `(?: (?:${tell.IN_TURN}|các|hai))*` : "";
+    return (at > 0 ? its : "") + named(names, many ? several : one) + end;
+  });
+  const form = phrase`${pattern}`;
+  const letters = [...tokens.keys()].sort();
+  const isList = letters.map((letter) => tokens.get(letter) === "…");
+  return (text) =>
     all(form, text).flatMap((found) => {
-      const object =
-        isSubject && /^(?:điểm )?[A-Z]/u.test(found.text)
-          ? first(IS_OBJECT, before(text, found.at))
-          : undefined;
-      // "vuông tại A, D thuộc BC": the last one begins something new.
-      const { points = "" } = found as { points?: string };
-      if (object && !(object.place && points.includes(","))) return [];
-      const own = object ? { ...found, points: points.split(",").at(-1) } : found;
-      return say(own, text).map((told) => ({ ...told, at: found.at, end: found.end }));
+      const groups = found as unknown as Readonly<Record<string, string>>;
+      const object = /^[A-Z]/.test(found.text) ? first(tell.IS_OBJECT, before(text, found.at)) : undefined;
+      const things = letters.map((letter) => {
+        const told = groups[letter]!;
+        // A list ends with its "và"; in "vuông tại A, D thuộc BC" the last one begins something new.
+        const own = found.text.startsWith(told) ? told.replace(object ? /^.*,/u : /^.* và .*,/u, "") : told;
+        const names = letter.length === 2 ? tell.segmentsIn(own) : tell.labelsOf(own);
+        const items = names.map((name) => [name].flat());
+        return letter.length > 2 || tokens.get(letter) === "+" ? [items.flat()] : items;
+      });
+      const isNew = !object || (object.place && groups[letters[0]!]!.includes(","));
+      return isNew
+        ? [{ at: found.at, end: found.end, things, isList, size: parseDecimal(groups.size ?? "") }]
+        : [];
     });
+}
 
-/** "hai đáy tâm O và O', A là điểm": a list ends with its "và". */
-const subjectsIn = (points: string): string[] => labelsOf(points.replace(/^.* và .*,/u, ""));
+interface Told {
+  readonly at: number;
+  readonly end: number;
+  readonly points: Names;
+  readonly holds: Holds;
+  readonly size: number;
+}
 
-/** "M, N lần lượt là trung điểm của AB và CD", "trung điểm M của AB", "trung điểm của AB là M" */
-const role = <Groups extends string>(
-  noun: string,
-  object: string,
-  say: (points: Names, found: Found<Groups>) => readonly Told[],
-): Reader =>
-  reading(
-    phrase`${named("points", POINTS)}~(?:${IN_TURN})?~là ${opt("các")}${noun} ${object}|${noun} ${named("points", ONE)} (?=của|cạnh|đoạn|giữa)${object}|${noun} ${object} ${opt(IN_TURN)}là ${named("points", POINTS)}` as unknown as Phrase<
-      Groups | "points"
-    >,
-    (found) =>
-      say(labelsOf((found as unknown as { points: string }).points), found as unknown as Found<Groups>),
-    true,
+/** Lists go together one by one, or all with the same thing. */
+function tellEach({ things, isList = [], ...read }: Read, holds: Holds): Told[] {
+  const count = Math.max(...things.map((list) => list.length));
+  if (things.some((list, i) => list.length !== count && (isList[i] || list.length > 1))) return [];
+  return Array.from({ length: count }, (_, i) => ({
+    ...read,
+    holds,
+    points: things.flatMap((list) => list[i] ?? list[0] ?? []),
+  }));
+}
+
+type Reader = (text: string) => readonly Told[];
+const tellBy = ([sample, holds]: Form): Reader => {
+  const read = readerOf(sample);
+  return (text) => read(text).flatMap((found) => tellEach(found, holds));
+};
+
+const LINE_READERS = LINES.map(([sample, holds]) => ({ read: readerOf(sample), holds }));
+const readMeetings = readerOf(`${MEETS} (?:nhau|BC…) ${AT}A…${ENDS}`);
+/** "AB cắt CD tại M", "đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", "tiếp tuyến tại A và B cắt nhau ở S" */
+const tellMeetings: Reader = (text) =>
+  readMeetings(text).flatMap(({ things: [points = [], others = []], ...found }) => {
+    const head = before(text, found.at, 160).split(";").at(-1)!;
+    const isTogether = others.length === 0;
+    if (points.length !== (isTogether ? 1 : others.length)) return [];
+    const told = others.length > 0 ? tellEach({ ...found, things: [points, others] }, on) : [];
+    if (/mặt (?:phẳng|cầu)|mp/u.test(head)) return told;
+    for (const { read, holds } of LINE_READERS) {
+      const line = read(head).at(-1);
+      if (!line) continue;
+      const things = line.things.map((list) => list.slice(isTogether ? -2 : -points.length));
+      const isObject = tell.IS_OBJECT.test(before(head, line.at));
+      return isObject
+        ? told
+        : [...told, ...tellEach({ ...found, isList: [], things: [points, ...things] }, holds)];
+    }
+    return told;
+  });
+
+const CEVIANS: readonly Form[] = [
+  ["đường cao", ([a, b, ...side], ...how) => foot([b!, a!, ...side], ...how)],
+  ["trung tuyến", ([, ...places], ...how) => middle(places, ...how)],
+  ["phân giác", ([a, b, c, d], ...how) => bisector([b!, c!, a!, d!], ...how)],
+];
+const readTriangles = readerOf("tam giác (?:vuông |cân |đều |nhọn |tù )*ABC");
+/** "đường cao AH", "AM là trung tuyến": of the only triangle that the line may belong to */
+const tellCevians: readonly Reader[] = CEVIANS.map(([noun, holds]) => {
+  const read = readerOf(
+    `${noun} AB|(?:hai|ba|các) (?:đường )?${noun} AB…|AB là (?:đường |tia )?${noun}(?! (?:ngoài|của góc))`,
   );
+  return (text) =>
+    read(text).flatMap(({ things: [lines = []], ...found }) =>
+      lines.flatMap(([from = "", foot = ""]) => {
+        const sides = readTriangles(text).flatMap(({ things: [[corners = []] = []] }) =>
+          corners.includes(from) && !corners.includes(foot)
+            ? [corners.filter((name) => name !== from).sort()]
+            : [],
+        );
+        const isSure = new Set(sides.map(String)).size === 1;
+        return isSure ? [{ ...found, holds, points: [from, foot, ...sides[0]!] }] : [];
+      }),
+    );
+});
 
-const TO = opt("với|xuống|tới|đến|lên");
-const TARGET = named(
-  "two",
-  `${words("cạnh|bên|huyền|đoạn|thẳng|đường|dây|tia|chéo|bán|kính")}${SEGMENT}(?!~(?:,|và) ${SEGMENT}(?!~[=⊥/]| (?:vuông|song|cắt)))|${PLANE}`,
-);
-const AT = `(?:~,?~(?:tại|ở|\\() ${opt("điểm")}${named("point", ONE)})?` as const;
-const lineOn = (where: string) => (/cạnh|đoạn|dây|bán kính|đường kính/u.test(where) ? within : on);
+const READERS: readonly Reader[] = [...FORMS.map(tellBy), tellMeetings, ...tellCevians];
 
 /** A sheet is no longer as it was. */
-const FOLDED = phrase`${WORD_START}(?:[Gg]ấp(?! (?:đôi|rưỡi|\p{Ll}+ lần|\d))|gập|cuộn|cuốn)${WORD_END}`;
-
-/** "tiếp tuyến MA", "hai tiếp tuyến MA, MB" */
-const lines = (noun: string) =>
-  `(?:(?:hai|ba|các) ${noun} ${named("lines", listOf(SEGMENT))}|${WORD_START}${noun} ${named("lines", SEGMENT)})` as const;
-
-const CEVIAN =
-  `${named("kind", "đường cao|(?:đường )?trung tuyến|(?:đường |tia )?phân giác(?: trong)?")}` as const;
-const SOME_TRIANGLE = phrase`[Tt]am giác ${words("vuông|cân|đều|nhọn|tù")}${named("corners", CORNERS)}|^${named("corners", CORNERS)}$`;
-/** Of the only triangle that the line may belong to. */
-function sideFacing(from: string, foot: string, text: string): Names | undefined {
-  const sides = all(SOME_TRIANGLE, text).flatMap(({ corners }) => {
-    const names = labelsOf(corners);
-    return names.length === 3 && names.includes(from) && !names.includes(foot)
-      ? [names.filter((name) => name !== from).sort()]
-      : [];
-  });
-  return new Set(sides.map(String)).size === 1 ? sides[0] : undefined;
-}
-
-/** Lines that are told without a name, at the end of what stands before "cắt", and what holds for a point of each of them */
-const LINES: readonly ((head: string) => readonly ((point: string) => Told)[] | undefined)[] = [
-  lineTold(phrase`trung trực ${OF}${ITS}${named("lines", SEGMENTS)}~$`, ({ lines }) =>
-    segmentsIn(lines).map(
-      ([a = "", b = ""]) =>
-        (point) =>
-          equal(point, a, point, b),
-    ),
-  ),
-  lineTold(phrase`phân giác (?:trong )?${OF}góc ${named("corners", CORNERS)}~$`, ({ corners }) => {
-    const [a = "", vertex = "", b = ""] = labelsOf(corners);
-    return [(point) => bisector(vertex, point, a, b)];
-  }),
-  lineTold(
-    phrase`(?:[Qq]ua|[Tt]ừ) ${opt("điểm")}${named("from", ONE)}[^.;:=A-Z]{0,40} ${named("how", "//|∥|⊥|song song|vuông góc")}~${TO}${ITS}${named("line", SEGMENT)}~$`,
-    ({ from, how, line }) => [
-      (point) => (/[⊥v]/u.test(how) ? upright : parallel)(labelsOf(from), point, labelsOf(line)),
-    ],
-  ),
-  lineTold(
-    phrase`[Tt]iếp tuyến ${opt(`của ${CIRCLE}`)}(?:tại|ở) ${words("hai|các|điểm")}${named("points", POINTS)}(?: của ${CIRCLE})?~$`,
-    ({ points }) => labelsOf(points).map((touch) => (point) => touching([touch, point])),
-  ),
-  lineTold(phrase`${named("lines", SEGMENTS)}(?: kéo dài)?~$`, ({ lines }) =>
-    segmentsIn(lines.replace(/^.* và .*,/u, "")).map((line) => (point) => on(point, line)),
-  ),
-];
-function lineTold<Groups extends string>(
-  form: Phrase<Groups>,
-  say: (found: Found<Groups>) => readonly ((point: string) => Told)[],
-) {
-  return (head: string) => {
-    const found = first(form, head);
-    return found && (IS_OBJECT.test(before(head, found.at)) ? [] : say(found));
-  };
-}
-/** Of the lines that meet in points, in turn where they are as many. */
-function onLinesBefore(text: string, at: number, points: Names, isTogether: boolean): readonly Told[] {
-  const head = before(text, at, 160).split(";").at(-1)!;
-  if (/[Mm]ặt (?:phẳng|cầu)|mp/u.test(head)) return [];
-  let lines: readonly ((point: string) => Told)[] | undefined;
-  for (const read of LINES) lines ??= read(head);
-  const own = (lines ?? []).slice(isTogether ? -2 : -points.length);
-  return points.flatMap((point, i) =>
-    (isTogether ? own : own.length === 1 ? own : own.slice(i, i + 1)).map((tell) => tell(point)),
-  );
-}
-
-const READERS: readonly Reader[] = [
-  role<"lines">("trung điểm", `${OF}${ITS}${named("lines", SEGMENTS)}`, (points, { lines }) =>
-    inTurn(points, segmentsIn(lines), (point, line) => middle(point, line)),
-  ),
-  role<"one" | "two">(
-    "giao điểm",
-    `${OF}${ITS}${named("one", SEGMENT)} (?:và|với) ${ITS}${named("two", SEGMENT)}`,
-    (points, { one, two }) =>
-      points.length === 1 ? [on(points[0]!, labelsOf(one)), on(points[0]!, labelsOf(two))] : [],
-  ),
-  role<"corners">(
-    "trọng tâm",
-    `${OF}${opt("tam giác|tứ diện")}${named("corners", CORNERS)}`,
-    ([G = "", more], { corners }) => (more ? [] : [centroid(G, labelsOf(corners))]),
-  ),
-  role<"corners">(
-    "trực tâm",
-    `${OF}${opt("tam giác")}${named("corners", CORNERS)}`,
-    ([H = "", more], { corners }) => {
-      const [a = "", b = "", c = ""] = labelsOf(corners);
-      return more ? [] : [upright(H, a, b, c), upright(H, b, a, c)];
-    },
-  ),
-  role<"from" | "to">(
-    `hình chiếu ${opt("vuông góc")}`.trimEnd(),
-    `${OF}${opt("điểm")}${named("from", ONE)} (?:trên|lên|xuống) ${named("to", `${listOf(`(?:${ITS}${SEGMENT}|${PLANE})`, 1)}`)}`,
-    (points, { from, to }) =>
-      inTurn(points, to.split(/,|và/u).map(labelsOf), (foot, target) =>
-        isFoot(foot, labelsOf(from)[0]!, target),
-      ),
-  ),
-  reading(
-    phrase`${named("one", SEGMENT)}~(?:⊥|vuông góc)~${TO}${TARGET}${AT}`,
-    ({ one, two, point }) => [
-      isUpright(labelsOf(one), labelsOf(two)),
-      ...(point && labelsOf(two).length === 2 ? [on(labelsOf(point)[0]!, labelsOf(two))] : []),
-    ],
-    true,
-  ),
-  reading(
-    phrase`${named("one", SEGMENT)}~(?://|∥|song song)~${TO}${TARGET}`,
-    ({ one, two }) => [isParallel(labelsOf(one), labelsOf(two))],
-    true,
-  ),
-  reading(
-    phrase`${cap("trên")} ${named("where", ITS)}${named("line", SEGMENT)},? ${words("lần lượt|ta|người ta")}(?:có|lấy|chọn|đặt|cho) ${words("một|hai|các|điểm")}${named("points", POINTS)}`,
-    ({ where, line, points }) => labelsOf(points).map((point) => lineOn(where)(point, labelsOf(line))),
-  ),
-  reading(
-    phrase`${named("points", POINTS)}~(?:∈|${opt("là (?:một )?điểm|nằm|lấy|ở")}(?:thuộc|trên))~${named("where", ITS)}${named("lines", listOf(SEGMENT, 1))}(?! kéo)`,
-    ({ points, where, lines }) => {
-      const [names, sides] = [subjectsIn(points), segmentsIn(lines)];
-      return names.flatMap((point, i) =>
-        sides.length === 1 || names.length === sides.length
-          ? lineOn(where)(point, sides[i] ?? sides[0]!)
-          : [],
-      );
-    },
-    true,
-  ),
-  // "AB cắt CD tại M", "đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", "tiếp tuyến tại A và B cắt nhau ở S"
-  reading(
-    phrase`${WORD_START}(?:cắt|gặp)(?: (?:lại|cả))* (?:nhau|${ITS}${named("others", SEGMENTS)}) ${opt(IN_TURN)}(?:tại|ở) ${words("hai|các|điểm")}${named("points", POINTS)}(?! (?:là|thuộc|nằm))`,
-    ({ at, others, points }, text) => {
-      const [names, lines] = [labelsOf(points), segmentsIn(others)];
-      const isTogether = lines.length === 0;
-      return names.length === (isTogether ? 1 : lines.length)
-        ? [...inTurn(names, lines, on), ...onLinesBefore(text, at, names, isTogether)]
-        : [];
-    },
-  ),
-  reading(
-    phrase`${named("point", ONE)} (?:nằm )?(?:ở )?giữa (?:hai điểm )?${named("a", ONE)} và ${named("b", ONE)}`,
-    ({ point, a, b }) => {
-      const straight = within([point, a, b].flatMap(labelsOf));
-      // Points of a circle stand between others, too.
-      return [
-        {
-          ...straight,
-          holds: (places, figure) => listRims(figure).length > 0 || straight.holds(places, figure),
-        },
-      ];
-    },
-  ),
-  reading(
-    phrase`${cap("tam")} giác ${opt(named("kind", "vuông cân|vuông|cân|đều"))}${named("corners", CORNERS)}(?:~,?~${named("kind", "vuông cân|vuông|cân|đều")}(?! góc))?(?: ${opt("đỉnh")}(?:tại|ở) ${opt("đỉnh")}${named("corner", ONE)})?`,
-    ({ kind, corners, corner }) => triangle(kind, labelsOf(corner)[0] ?? "", labelsOf(corners)),
-  ),
-  reading(
-    phrase`${cap("hình")} ${named("kind", "vuông|chữ nhật|thoi|bình hành")} ${named("corners", CORNERS)}|${named("corners", CORNERS)} là ${opt("một")}hình ${named("kind", "vuông|chữ nhật|thoi|bình hành")}`,
-    ({ kind, corners }) => (labelsOf(corners).length === 4 ? quadrilateral(kind, labelsOf(corners)) : []),
-  ),
-  reading(
-    phrase`(?:góc |∠~)${named("corners", CORNERS)}~\)?~${words("có|số đo|đều|cùng|là|bằng|đo được")}(?:=~)?(?:${named("size", NUMBER)}~(?:°|độ)|${named("right", "(?:góc )?vuông")}${WORD_END})`,
-    ({ corners, size, right }) =>
-      labelsOf(corners).length === 3 && (size || right)
-        ? [angle(right ? 90 : parseDecimal(size))(labelsOf(corners))]
-        : [],
-    true,
-  ),
-  reading(
-    phrase`${named("points", POINTS)} ${words("là|một|hai|các|ba|điểm|cùng|nằm|đều")}(?:thuộc|trên|∈) ${CIRCLE}`,
-    ({ points, O }) => subjectsIn(points).map((point) => onCircle(point, labelsOf(O)[0]!)),
-    true,
-  ),
-  reading(
-    phrase`${named("corners", CORNERS)} ${words("là|tứ giác")}nội tiếp ${opt("trong")}${CIRCLE}`,
-    ({ corners, O }) => labelsOf(corners).map((point) => onCircle(point, labelsOf(O)[0]!)),
-  ),
-  reading(phrase`${lines("tiếp tuyến")}`, ({ lines }) => segmentsIn(lines).map(touching)),
-  reading(phrase`${lines("(?<!tròn |có |tròn đáy )đường kính")}`, ({ lines }) =>
-    segmentsIn(lines).map(diameter),
-  ),
-  reading(phrase`${lines("dây(?: cung)?")}`, ({ lines }) => segmentsIn(lines).map(chord)),
-  // "đường cao AH", "các đường phân giác BD và CE", "AM là trung tuyến"
-  reading(
-    phrase`${either(lines(CEVIAN), `${named("lines", SEGMENTS)} ${words("lần lượt|là|các|hai|một|các")}${CEVIAN}`)}(?! ngoài)(?:,? ${words("của|trong")}(?:tam giác ${named("corners", CORNERS)}|góc ${named("angle", CORNERS)}))?`,
-    ({ lines, kind, corners, angle }, text) =>
-      segmentsIn(lines).flatMap(([from = "", foot = ""]) => {
-        const side = angle
-          ? labelsOf(angle).filter((name) => name !== from)
-          : sideFacing(from, foot, corners || text);
-        if (side?.length !== 2) return [];
-        return kind.includes("cao")
-          ? isFoot(foot, from, side)
-          : kind.includes("trung")
-            ? [middle(foot, side)]
-            : [bisector(from, foot, side)];
-      }),
-    true,
-  ),
-  // "(O) và (O') cắt nhau tại A và B", "cắt (O) tại D", "tiếp xúc với đường tròn tại H"
-  reading(
-    phrase`${CIRCLE} (?:và|với) ${named("other", CIRCLE.replace("?<O>", "?:"))} (?:cắt nhau|tiếp xúc (?:ngoài |trong )?(?:với )?nhau) (?:tại|ở) ${words("hai|một|các|điểm|phân|biệt|là")}${named("points", POINTS)}`,
-    ({ O, other, points }) =>
-      labelsOf(points).flatMap((point) => [
-        onCircle(point, labelsOf(O)[0]),
-        onCircle(point, labelsOf(other).at(-1)),
-      ]),
-  ),
-  reading(
-    phrase`(?<!đường thẳng |dây )(?:cắt|tiếp xúc (?:ngoài |trong )?với) ${words("lại|cả|nửa")}(?:${CIRCLE}|đường tròn) ${words("lần|lượt")}(?:tại|ở) ${words("hai|một|các|điểm|thứ|phân|biệt|là")}${named("points", POINTS)}(?! (?:là|thuộc|nằm))`,
-    ({ O, points }) => labelsOf(points).map((point) => onCircle(point, O && labelsOf(O)[0])),
-  ),
-  reading(
-    phrase`${CIRCLE} ${words("đi")}qua ${words("các|hai|ba|bốn|điểm|đỉnh")}${named("points", POINTS)}`,
-    ({ O, points }) => labelsOf(points).map((point) => onCircle(point, labelsOf(O)[0])),
-  ),
-  // "ba điểm A, B, C thẳng hàng", "đầu cọc C và ngọn cây A thẳng hàng với E"
-  reading(
-    phrase`${named("points", `${ONE}(?:[^.;,A-Z]{1,20}${ONE}|,~${ONE}){1,3}`)}[^.;,A-Z]{0,12} thẳng hàng(?: với [^.;,A-Z]{0,20}${named("more", ONE)})?`,
-    ({ points, more }) => {
-      const [a = "", b = "", ...others] = labelsOf(`${points}, ${more}`);
-      return others.map((one) => on(one, [a, b]));
-    },
-  ),
-  reading(
-    phrase`tâm ${named("O", ONE)}~,?~(?!tâm)[^.;,A-Z]{0,25}đường kính ${named("line", SEGMENT)}(?! của)`,
-    ({ O, line }) => [middle(labelsOf(O)[0]!, labelsOf(line))],
-  ),
-  reading(phrase`(?:hình|đường) tròn ${opt("đáy")}tâm ${named("O", ONE)}`, ({ O }) => [
-    {
-      points: labelsOf(O),
-      holds: ([o], figure) => !figure.is3d || listRims(figure).length === 0 || radiiAt(o, figure).length > 0,
-    },
-  ]),
-  reading(phrase`[Tt]ứ diện ${opt("đều|vuông")}${named("corners", CORNERS)}`, ({ corners }) =>
-    labelsOf(corners).length === 4 ? [solid(labelsOf(corners))] : [],
-  ),
-  reading(
-    phrase`${named("points", POINTS)} ${words("là|một|điểm|nằm|ở|bên")}${named("where", "ngoài|trong")} ${CIRCLE}`,
-    ({ points, where, O }) =>
-      subjectsIn(points).map((point) => ({
-        points: [point, ...labelsOf(O)],
-        holds: ([p, o], figure) => {
-          const radii = radiiAt(o, figure);
-          return (
-            radii.length === 0 ||
-            radii.some((r) => (where === "trong" ? distance(p!, o!) < r : distance(p!, o!) > r))
-          );
-        },
-      })),
-    true,
-  ),
-  reading(
-    phrase`${named("one", SEGMENT)}~=~${opt(named("times", NUMBER))}${named("two", `${SEGMENT}(?:~=~${SEGMENT})*`)}(?!~[-+−·*:/²√]|\.\S)`,
-    ({ one, times, two }) =>
-      segmentsIn(two).map((line) => ratio(times ? parseDecimal(times) : 1)(labelsOf(one), line)),
-    true,
-  ),
-  reading(
-    phrase`${named("lines", SEGMENTS)} ${words("có|độ|dài|đều|cùng|thì")}bằng nhau`,
-    ({ lines }) => {
-      const [first, ...more] = segmentsIn(lines);
-      return more.map((line) => equal(first!, line));
-    },
-    true,
-  ),
-  reading(
-    phrase`(?:dây|đường kính|bán kính) ${opt("cung")}${named("line", SEGMENT)} của ${CIRCLE}`,
-    ({ line, O }) =>
-      labelsOf(line)
-        .filter((end) => end !== labelsOf(O)[0])
-        .map((end) => onCircle(end, labelsOf(O)[0]!)),
-  ),
-  reading(phrase`${CIRCLE}~,? ${opt("có")}đường kính ${named("line", SEGMENT)}(?! của)`, ({ O, line }) => [
-    middle(labelsOf(O)[0]!, labelsOf(line)),
-  ]),
-];
+const FOLDED = phrase`${WORD_START}(?:gấp(?! (?:đôi|rưỡi|\p{Ll}+ lần|\d))|gập|cuộn|cuốn)${WORD_END}`;
 
 /** The told clauses that the figure breaks. */
 export function findMissed(sentences: readonly string[], figure: CompiledFigure): string[] {
-  const told = sentences.join("; ");
+  const told = sentences.map((one) => uncapitalized(one.trim())).join("; ");
+  const written = sentences.map((one) => one.trim()).join("; ");
   if (FOLDED.test(told)) return [];
-  const missed = READERS.flatMap((read) => read(told)).flatMap(({ at, end, points, holds }) => {
+  const missed = READERS.flatMap((read) => read(told)).flatMap(({ at, end, points, holds, size }) => {
     const places = points.flatMap((name) => (figure.pts.has(name) ? [figure.pts.get(name)!] : []));
-    return places.length < points.length || holds(places, figure) ? [] : partAround(told, at, end);
+    return places.length < points.length || holds(places, figure, size) ? [] : partAround(written, at, end);
   });
   return [...new Set(missed)];
 }

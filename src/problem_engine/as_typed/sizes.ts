@@ -116,19 +116,19 @@ function findOwners(head: string, figure: CompiledFigure): Owners | undefined {
   return isObject ? (lines.length > 1 ? lines.slice(-1) : undefined) : lines;
 }
 
-/** Of whatever is round about that place. */
-export function radiiAt(place: Point3 | undefined, figure: CompiledFigure): number[] {
-  const { pts, circles, spheres, cones, cylinders } = figure;
-  const isHere = (name: string) => place !== undefined && distance(pts.get(name)!, place) < 1e-3;
-  return [
-    ...circles.flatMap(({ c, r }) => (isHere(c) ? r : [])),
-    ...[...spheres, ...cones].flatMap(({ o, r }) => (isHere(o) ? r : [])),
-    ...cylinders.flatMap(({ o1, o2, r, r2 = r }) => [
-      ...(isHere(o1) ? [r] : []),
-      ...(isHere(o2) ? [r2] : []),
-    ]),
-  ];
-}
+/** All circles that a figure shows, and spheres */
+export const listRims = ({ pts, circles, arcs, spheres, cones, cylinders }: CompiledFigure) =>
+  [
+    ...circles.map(({ c, r }) => ({ name: c, r })),
+    ...arcs.map(({ o, a }) => ({ name: o, r: distance(pts.get(o)!, pts.get(a)!) })),
+    ...[...spheres, ...cones].map(({ o, r }) => ({ name: o, r })),
+    ...cylinders.map(({ o1, r }) => ({ name: o1, r })),
+    ...cylinders.map(({ o2, r, r2 = r }) => ({ name: o2, r: r2 })),
+  ].map(({ name, r }) => ({ place: pts.get(name)!, r }));
+
+/** Of whatever is round about that place */
+export const radiiAt = (place: Point3 | undefined, figure: CompiledFigure): number[] =>
+  listRims(figure).flatMap((rim) => (place && distance(rim.place, place) < 1e-3 ? rim.r : []));
 
 // ---------------------------------------------------------------------------------------------------------------
 

@@ -47,7 +47,7 @@ export const CORNERS = `${NAME_START}(?:${P}){3,6}${NAME_END}`;
 export const words = <List extends string>(list: List) => `(?:(?:${list}) )*` as const;
 /** What may stand before the name of a segment */
 export const ITS = words(
-  "hai|ba|bốn|các|mỗi|cạnh|bên|đáy|huyền|đoạn|thẳng|đường|dây|tia|chéo|bán|kính|lớn|nhỏ|trung|tuyến|cao|góc|vuông|chiều|dài|rộng",
+  "hai|ba|bốn|các|mỗi|cạnh|bên|huyền|đoạn|thẳng|đường|dây|tia|chéo|bán|kính|lớn|nhỏ|trung|tuyến|cao|góc|vuông|chiều|dài|rộng",
 );
 export const OF = opt("của|giữa|cho");
 export const SEGMENTS = `${SEGMENT}(?:~(?:,~và|,|và)~${words("cạnh|bên|đoạn|thẳng|đường|tia|dây")}${SEGMENT}){0,5}`;
@@ -66,4 +66,4 @@ export const segmentsIn = (text: string): string[][] =>
   all(SOME_SEGMENT, text).map((one) => labelsOf(one.text));
 
 /** "đường trung trực của AB", "song song với AB": that isn't AB itself. */
-export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|kính|bởi|cắt|đối|nối)|//|∥|⊥|[-+−·*/.:²\d])~${ITS}(?:điểm )?(?:(?:${P}){1,2} và ${ITS})?$`;
+export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|kính|bởi|cắt|đối|nối)|//|∥|⊥|[-+−·*/.:²\d])~${ITS}(?:điểm |đáy )?(?:(?:${P}){1,2} và ${ITS})?$`;
