@@ -8,7 +8,7 @@ import { partAround } from "../plane_figure/unread";
 import { uncapitalized } from "../text/first-letter";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, before, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { listRims, radiiAt } from "./sizes";
+import { awayFrom, listRims, radiiAt } from "./sizes";
 import * as tell from "./telling";
 
 /** As far off as rounded sizes make it. */
@@ -26,7 +26,6 @@ const among =
 const cosine = (u: Point3, v: Point3) => dot(u, v) / (length(u) * length(v));
 const alike = (one: number, other: number) => Math.abs(one - other) < NEAR * Math.max(one, other);
 const normal = (p: Point3, q: Point3, r: Point3) => cross(sub(q, p), sub(r, p));
-const awayFrom = (o: Point3, a: Point3, b: Point3) => length(cross(sub(o, a), sub(b, a))) / distance(a, b);
 
 /** To a line, or to a plane of three points or more */
 const upright = among((a, b, c, d, e) =>
@@ -65,12 +64,30 @@ const atCorner =
     const [one, two] = [a, b, c].filter((place) => place !== corner);
     return holds([corner!, one!, corner!, two!], ...how);
   };
+/** "Hai tam giác vuông cân ABC (vuông tại A) và ABD" */
+const someCorner =
+  (holds: Holds): Holds =>
+  ([a, b, c, ...more], ...how) =>
+    [a, b, c].some((corner) => atCorner(holds)([a!, b!, c!, corner!], ...how)) &&
+    (more.length < 3 || someCorner(holds)(more, ...how));
 const sides =
   (holds: Holds): Holds =>
   ([a, b, , d], ...how) =>
     !d || holds([a!, b!, a!, d], ...how);
 const parallelogram: Holds = ([a, b, c, d], ...how) =>
   !d || (parallel([a!, b!, c!, d], ...how) && parallel([a!, d, b!, c!], ...how));
+
+/** Corners of the first figure that the second one lacks stand on the other side of their common line than those of the second. */
+const opposite =
+  (side: 1 | -1): Holds =>
+  ([a, b, c, d]) =>
+    side * dot(normal(c!, d!, a!), normal(c!, d!, b!)) > 0;
+const apart: Holds = (places, ...how) => {
+  const [figure, other] = [places.slice(0, 3), places.slice(3)];
+  const [a, b] = figure.filter((place) => other.includes(place));
+  const [c, d] = [figure, other].map((corners) => corners.find((corner) => corner !== a && corner !== b));
+  return !a || !b || !c || !d || opposite(-1)([c, d, a, b], ...how);
+};
 
 /** All of them on the circle about the last place */
 const around: Holds = (places, figure) => {
@@ -119,6 +136,7 @@ const [SIDE, AT, GAP] = ["(?:cạnh|đoạn|dây) ", "(?:tại|ở) ", "[^.;,\\p
 /** "AH, AK vuông góc với BC, CD" */
 const ALONE = `(?!~(?:,|và) ${tell.SEGMENT}(?!~[=⊥/]| (?:vuông|song|cắt)))`;
 const ENDS = "(?! (?:là|thuộc|nằm))";
+const AND_ANOTHER = "(?:~\\([^()]{1,20}\\))?(?:~(?:,|và)~DEF)?";
 const TRIANGLE = "tam giác (?:vuông |cân |đều )*";
 
 const FORMS: readonly Form[] = [
@@ -159,6 +177,8 @@ const FORMS: readonly Form[] = [
   ],
   [`${TRIANGLE}ABC~,?~vuông (?:cân )?(?:đỉnh )?(?:${AT})?D`, atCorner(upright)],
   [`${TRIANGLE}ABC~,?~(?:vuông )?cân (?:đỉnh )?(?:${AT})?D`, atCorner(equal)],
+  [`tam giác vuông (?:cân )?ABC${AND_ANOTHER}`, someCorner(upright)],
+  [`tam giác (?:vuông )?cân ABC${AND_ANOTHER}`, someCorner(equal)],
   [
     "hình (?:vuông|chữ nhật|thoi|bình hành) ABCD|ABCD là hình (?:vuông|chữ nhật|thoi|bình hành)",
     parallelogram,
@@ -170,7 +190,7 @@ const FORMS: readonly Form[] = [
     among((a, b, c, d) => !d || Math.abs(cosine(sub(a, b), normal(b, c, d))) > 1e-3),
   ],
   [
-    `(?:góc |∠~)ABC~\\)?~(?:(?:có|số đo|đều|cùng|là|bằng) )*(?:=~)?(?:#~(?:°|độ)|(?:góc )?vuông${WORD_END})`,
+    `(?:góc |∠~)ABC~\\)?~(?:(?:có|số đo|đều|cùng|là|bằng) )*(?:=~)?(?:#~(?:°|độ)(?!~[-+−·*:/])|(?:góc )?vuông${WORD_END})`,
     ([a, b, c], _, size) =>
       Math.abs(Math.acos(cosine(sub(a!, b!), sub(c!, b!))) - ((size || 90) * Math.PI) / 180) < NEAR,
   ],
@@ -208,6 +228,14 @@ const FORMS: readonly Form[] = [
     "(?:hình|đường) tròn (?:đáy )?tâm A",
     ([a], figure) => !figure.is3d || listRims(figure).length === 0 || radiiAt(a, figure).length > 0,
   ],
+  [`A và B (?:cùng )?(?:nằm )?(?:ở )?(?:về )?(?:khác|hai) phía (?:của|đối với|so với|với) CD`, opposite(-1)],
+  [`A và B (?:nằm )?(?:ở )?(?:về )?cùng (?:một )?phía (?:của|đối với|so với|với) CD`, opposite(1)],
+  // "vẽ ra phía ngoài tam giác ABC các tam giác đều ABD, ACE", "vẽ về hai phía của AB tam giác đều ABC và tam giác ABD"
+  ["ngoài (?:của )?ABC[^;\\p{Lu}]{1,60}DEF", apart],
+  [
+    "hai phía (?:của|đối với) (?:đoạn thẳng |cạnh )?\\p{Lu}{2}[^;\\p{Lu}]{1,60}ABC[^;\\p{Lu}]{1,60}DEF",
+    apart,
+  ],
   [`${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…`, touching],
   [`${WORD_START}(?<!tròn |có |tròn đáy )đường kính AB|(?:hai|các) đường kính AB…`, diameter],
   [`${WORD_START}dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`, chord],
@@ -220,6 +248,7 @@ const LINES: readonly Form[] = [
   [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${RIGHT}${TO}CD~$`, upright],
   [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${ALONG}${TO}CD~$`, parallel],
   [`tiếp tuyến (?:của (O) )?${AT}B…(?: của (O))?~$`, ([a, b], ...how) => touching([a!, b!], ...how)],
+  ["(?:dây|đường chéo|đoạn thẳng) BC…~$", within],
   ["BC…(?: kéo dài)?~$", on],
 ];
 
@@ -301,28 +330,36 @@ const tellBy = ([sample, holds]: Form): Reader => {
 
 const LINE_READERS = LINES.map(([sample, holds]) => ({ read: readerOf(sample), holds }));
 const readMeetings = readerOf(`${MEETS} (?:nhau|BC…) ${AT}A…${ENDS}`);
+/** "Hai dây AB và CD vuông góc với nhau. Chúng cắt nhau tại I" */
+const THEY = /^(?!.* (?:qua|từ) [A-Z]).*chúng\s*$/su;
+const readPairs = readerOf("(?:dây |đường chéo )?AB và CD");
 /** "AB cắt CD tại M", "đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", "tiếp tuyến tại A và B cắt nhau ở S" */
 const tellMeetings: Reader = (text) =>
   readMeetings(text).flatMap(({ things: [points = [], others = []], ...found }) => {
-    const head = before(text, found.at, 160).split(";").at(-1)!;
+    const sentences = before(text, found.at, 160).split(";");
+    const both = sentences.slice(-2).join(";");
+    const head = THEY.test(both) ? both.slice(0, readPairs(both).at(-1)?.end) : sentences.at(-1)!;
     const isTogether = others.length === 0;
     if (points.length !== (isTogether ? 1 : others.length)) return [];
-    const told = others.length > 0 ? tellEach({ ...found, things: [points, others] }, on) : [];
-    if (/mặt (?:phẳng|cầu)|mp/u.test(head)) return told;
+    const cut = others.length > 0 ? tellEach({ ...found, things: [points, others] }, on) : [];
+    if (/mặt (?:phẳng|cầu)|mp/u.test(head)) return cut;
     for (const { read, holds } of LINE_READERS) {
       const line = read(head).at(-1);
       if (!line) continue;
       const things = line.things.map((list) => list.slice(isTogether ? -2 : -points.length));
       const isObject = tell.IS_OBJECT.test(before(head, line.at));
       return isObject
-        ? told
-        : [...told, ...tellEach({ ...found, isList: [], things: [points, ...things] }, holds)];
+        ? cut
+        : [...cut, ...tellEach({ ...found, isList: [], things: [points, ...things] }, holds)];
     }
-    return told;
+    return cut;
   });
 
 const CEVIANS: readonly Form[] = [
-  ["đường cao", ([a, b, ...side], ...how) => foot([b!, a!, ...side], ...how)],
+  [
+    "(?:đường|chiều) cao",
+    ([a, b, ...side], figure, size) => figure.is3d || foot([b!, a!, ...side], figure, size),
+  ],
   ["trung tuyến", ([, ...places], ...how) => middle(places, ...how)],
   ["phân giác", ([a, b, c, d], ...how) => bisector([b!, c!, a!, d!], ...how)],
 ];

@@ -5,7 +5,7 @@
  */
 
 import type { CompiledFigure } from "../../figure/types";
-import { distance, dot, footOnLine, footOnPlane, type Point3 } from "../../figure/vector";
+import { cross, distance, dot, footOnLine, footOnPlane, length, type Point3, sub } from "../../figure/vector";
 import { LENGTH, LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, before, first, named, opt, phrase } from "../text/phrase";
 import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, PLANE, SEGMENT, segmentsIn, words } from "./telling";
@@ -37,31 +37,24 @@ function listPlaces({ pts, hidden, circles, cones, cylinders, spheres }: Compile
 /** All lengths that a figure shows, in its own scale. */
 function listLengths(figure: CompiledFigure): number[] {
   const places = listPlaces(figure);
-  const radii = [
-    ...[...figure.circles, ...figure.cones, ...figure.cylinders, ...figure.spheres].map(({ r }) => r),
-    ...figure.cylinders.flatMap(({ r2 }) => r2 ?? []),
-  ];
-  const sides = places.flatMap((p, i) => places.slice(i + 1).map((q) => ({ p, q, length: distance(p, q) })));
-  const lines = [...figure.lines, ...(figure.is3d ? figure.segs : [])].map(({ a, b }) => {
-    const [p, q] = [figure.pts.get(a)!, figure.pts.get(b)!];
-    return { p, q, length: distance(p, q) };
-  });
-  const heights = places.flatMap((point) =>
-    [...sides, ...lines].map(({ p, q, length }) => {
-      const [a, b] = [distance(point, p), distance(point, q)];
-      // The height of a triangle from its three sides.
-      const half = (a + b + length) / 2;
-      return (2 * Math.sqrt(Math.max(0, half * (half - a) * (half - b) * (half - length)))) / length;
-    }),
+  const radii = listRims(figure).map(({ r }) => r);
+  const sides = places.flatMap((p, i) => places.slice(i + 1).map((q) => [p, q] as const));
+  const lines = [...figure.lines, ...(figure.is3d ? figure.segs : [])].map(
+    ({ a, b }) => [figure.pts.get(a)!, figure.pts.get(b)!] as const,
   );
+  const heights = places.flatMap((point) => [...sides, ...lines].map(([p, q]) => awayFrom(point, p, q)));
   return [
-    ...sides.map(({ length }) => length),
+    ...sides.map(([p, q]) => distance(p, q)),
     ...heights,
     ...radii,
     ...radii.map((r) => 2 * r),
     ...(figure.is3d ? listSolidLengths(figure) : []),
   ].filter((length) => length > 1e-6);
 }
+
+/** How far a place is from a line */
+export const awayFrom = (o: Point3, a: Point3, b: Point3): number =>
+  length(cross(sub(o, a), sub(b, a))) / distance(a, b);
 
 /** The generators of round solids, and how far points are from faces. */
 function listSolidLengths({ pts, cones, cylinders, solids }: CompiledFigure): number[] {
@@ -139,30 +132,25 @@ export const findUnseenSizes = (told: readonly string[], figure: CompiledFigure)
 ];
 
 interface Told {
+  readonly at: number;
+  readonly end: number;
   readonly text: string;
   readonly size: number;
+  readonly unit: string;
   readonly own?: Owners;
 }
 
-interface Length {
-  readonly at: number;
-  readonly end: number;
-  readonly size: number;
-  readonly unit: string;
-}
-
-function readLengths(told: string): Length[] {
-  const measured = all(LENGTH_TOLD, told).map(({ size, unit, at, end }) => ({
-    at,
-    end,
+function readLengths(told: string): Told[] {
+  const measured = all(LENGTH_TOLD, told).map(({ size, unit, ...found }) => ({
+    ...found,
     size: parseDecimal(size) * (MILLIMETRES.get(unit) ?? Number.NaN),
     unit: "mm",
   }));
-  const multiples = all(MULTIPLE_TOLD, told).flatMap(({ at, end, ...parts }) => {
+  const multiples = all(MULTIPLE_TOLD, told).flatMap(({ at, end, text, ...parts }) => {
     const length = parseLength(parts);
     const isOther = length?.unit === "" && NO_LENGTH.test(told.slice(0, at));
     const isKnown = measured.some((one) => one.at < end && at < one.end);
-    return length && !isOther && !isKnown ? { at, end, size: length.value, unit: length.unit } : [];
+    return length && !isOther && !isKnown ? { at, end, text, size: length.value, unit: length.unit } : [];
   });
   return [...measured, ...multiples].sort((one, two) => one.at - two.at);
 }
@@ -170,36 +158,31 @@ function readLengths(told: string): Length[] {
 const JOINS = phrase`^~(?:,|và|;)~$`;
 
 /** Several sizes behind several names belong to them in turn. */
-function readSizes(told: string, figure: CompiledFigure): (Told & { readonly unit: string })[] {
-  const lengths = readLengths(told);
-  const runs: Length[][] = [];
-  for (const one of lengths) {
+function readSizes(told: string, figure: CompiledFigure): Told[] {
+  const runs: Told[][] = [];
+  for (const one of readLengths(told)) {
     const last = runs.at(-1)?.at(-1);
     if (last && JOINS.test(told.slice(last.end, one.at))) runs.at(-1)!.push(one);
     else runs.push([one]);
   }
   return runs.flatMap((run, i) => {
-    const from = runs[i - 1]?.at(-1)?.end ?? 0;
-    const own = findOwners(told.slice(from, run[0]!.at), figure);
-    return run.map(({ at, end, size, unit }, k) => ({
-      text: told.slice(at, end).trim(),
-      size,
-      unit,
-      own: run.length === 1 ? own : own?.length === run.length ? [own[k]!] : undefined,
-    }));
+    const own = findOwners(told.slice(runs[i - 1]?.at(-1)?.end, run[0]!.at), figure);
+    const isInTurn = run.length > 1 && own?.length === run.length;
+    return run.map((one, k) => ({ ...one, own: isInTurn ? [own[k]!] : run.length > 1 ? undefined : own }));
   });
 }
 
 function findUnseenLengths(given: readonly string[], figure: CompiledFigure): string[] {
   const sizes = given.flatMap((told) => readSizes(told, figure));
-  const [measured, multiples, plain] = ["mm", "a", ""].map((unit) =>
-    sizes.filter((one) => one.unit === unit),
-  );
   // Beside "3 cm" a bare number may be anything.
-  const groups = [measured!, multiples!, measured!.length > 0 ? [] : plain!];
-  if (groups.every((told) => told.length === 0)) return [];
-  const seen = listLengths(figure);
-  return groups.flatMap((told) => findUnseen(told, seen));
+  const units = sizes.some(({ unit }) => unit === "mm") ? ["mm", "a"] : ["a", ""];
+  const seen = sizes.length > 0 ? listLengths(figure) : [];
+  return units.flatMap((unit) =>
+    findUnseen(
+      sizes.filter((one) => one.unit === unit),
+      seen,
+    ),
+  );
 }
 
 /** At the scale at which the fewest are missing. */
@@ -228,16 +211,15 @@ function findUnseenTriangle(given: string, figure: CompiledFigure): string[] {
   const base = told.even ? 1 : Math.SQRT2;
   const areAlike = (one: number, other: number) => Math.abs(one / other - 1) < ROUNDED;
   const places = [...figure.pts.values()];
+  const isShaped = (side: number, other: number, third: number) =>
+    areAlike(side, other) && areAlike(third, side * base);
   const isSeen =
-    figure.cones.some(({ o, s, r }) =>
-      areAlike(Math.hypot(distance(figure.pts.get(o)!, figure.pts.get(s)!), r) * base, 2 * r),
-    ) ||
+    figure.cones.some(({ o, s, r }) => {
+      const side = Math.hypot(distance(figure.pts.get(o)!, figure.pts.get(s)!), r);
+      return isShaped(side, side, 2 * r);
+    }) ||
     places.some((a) =>
-      places.some((b) =>
-        places.some(
-          (c) => areAlike(distance(a, b), distance(a, c)) && areAlike(distance(b, c), distance(a, b) * base),
-        ),
-      ),
+      places.some((b) => places.some((c) => isShaped(distance(a, b), distance(a, c), distance(b, c)))),
     );
   return isSeen ? [] : [told.text];
 }
