@@ -1,5 +1,8 @@
 /** What each step of the problem engine makes of a statement, for whoever mends a wording. */
 import { compileFigureCode } from "../src/figure/compile";
+import { findMissed } from "../src/problem_engine/as_typed/relations";
+import { findUnseenSizes } from "../src/problem_engine/as_typed/sizes";
+import { listFacts } from "../src/problem_engine/as_typed/telling";
 import { runRules2d } from "../src/problem_engine/catalogue/run-plane";
 import { runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
@@ -27,7 +30,6 @@ import { runPipeline3d } from "../src/problem_engine/space_figure/pipeline";
 import { findStrangeWords } from "../src/problem_engine/strange-words";
 import type { Clause } from "../src/problem_engine/text/clause";
 import { findUnseenLines } from "../src/problem_engine/told-lines";
-import { findUnseenSizes } from "../src/problem_engine/told-sizes";
 
 interface Read {
   readonly ruleId: string;
@@ -122,13 +124,15 @@ function findSolidGaps(typed: string): Readonly<Record<string, readonly string[]
 function tellGaps(statement: string, code: string, road: string): string[] {
   const [typed, whole, figure] = [readTyped(statement), readWhole(statement), compileFigureCode(code)];
   const isSeen = (name: string): boolean => figure.pts.has(name);
+  const told = listFacts(readMarks(statement));
   const gaps = {
     ...(road === "2d" ? findPlaneGaps(typed) : road === "3d" ? findSolidGaps(typed) : {}),
     "front/clauses/goal-names": [...namesInGoals(whole), ...namesSpokenOf(whole)].filter(
       (name) => !isSeen(name),
     ),
     "told-lines": findUnseenLines(typed, figure),
-    "told-sizes": road === "3d" ? findUnseenSizes(typed, figure) : [],
+    "as_typed/sizes": findUnseenSizes(told, figure),
+    "as_typed/relations": findMissed(told, figure),
     "strange-words": findStrangeWords(readMarks(statement)),
   };
   return Object.entries(gaps).flatMap(([check, found]) =>

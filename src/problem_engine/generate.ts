@@ -1,5 +1,8 @@
 /** The way from a problem statement to figure code. */
 import { compileFigureCode } from "../figure/compile";
+import { findMissed } from "./as_typed/relations";
+import { findUnseenSizes } from "./as_typed/sizes";
+import { listFacts } from "./as_typed/telling";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
@@ -29,7 +32,6 @@ import { findStrangeWords } from "./strange-words";
 import { withinBudgets } from "./text/budget";
 import { inOwnWords } from "./text/own-words";
 import { findUnseenLines } from "./told-lines";
-import { findUnseenSizes } from "./told-sizes";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
 type Generate = (problem: string, typed: string) => GenerationResult | undefined;
@@ -77,13 +79,18 @@ function draw(told: string, options?: GenerateOptions): GenerationResult {
     if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
     if (isEnglish(typed) && isBeyondPlane(text))
       return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
-    const result = generate(text, whole, options?.mode);
+    const statement = {
+      whole,
+      told: listFacts(isEnglish(typed) ? whole : readMarks(told)),
+      mode: options?.mode,
+    };
+    const result = generate(text, statement);
     // A chain of short statements that gives no whole figure is read again, each in a sentence of its own.
     const links = (result.ok ? result.partial : !result.isFinal) ? endLinks(text) : undefined;
-    const again = links ? generate(links, whole, options?.mode) : result;
+    const again = links ? generate(links, statement) : result;
     const said = again.ok && !again.partial ? again : result;
     const bare = said.ok ? text : tellInOrder(whole, true, isInSpace);
-    const rest = bare === text ? said : generate(bare, whole, options?.mode);
+    const rest = bare === text ? said : generate(bare, statement);
     const best = rest.ok ? rest : said;
     return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed, text), typed) : best, told);
   });
@@ -108,14 +115,22 @@ function quoteTyped(result: GenerationResult, typed: string): GenerationResult {
   return partial ? { ...result, partial } : result;
 }
 
-function generate(text: string, whole: string, mode: string | undefined): GenerationResult {
+interface Statement {
+  /** In the words of all readers, with its questions and claims. */
+  readonly whole: string;
+  /** All that it tells, in its own words. */
+  readonly told: readonly string[];
+  readonly mode: string | undefined;
+}
+
+function generate(text: string, { whole, told, mode }: Statement): GenerationResult {
   let failure: GenerationResult | undefined;
   const generators = generatorsFor(text, mode);
   for (const attempt of generators) {
     // Where a figure contradicts the statement, a part of it may be right. Coordinates that no figure has leave no part.
     const mayHelp = attempt === generatePartial2d && generators[0] !== generateOxy;
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
-    const result = checkFigure(attempt(text, whole), text, whole);
+    const result = checkFigure(attempt(text, whole), text, whole, told);
     if (result?.ok) return result;
     failure ??= result;
   }
@@ -132,17 +147,15 @@ function generatorsFor(text: string, mode: string | undefined): readonly Generat
   return GENERATORS[frame];
 }
 
-/** They may be false. No line of the figure is as long as a tree was before it broke. */
-const CLAIMS = /\sa\) .*|^.*g[ãẫ]y(?!\p{L}).*/su;
-
 /**
  * Code that doesn't compile shows nothing, or half of a figure. No figure is whole without each point of which `whole`, the statement with
- * its questions and claims, speaks; a solid also needs each told number.
+ * its questions and claims, speaks, and none that breaks what is `told`.
  */
 function checkFigure(
   result: GenerationResult | undefined,
   problem: string,
   whole: string,
+  told: readonly string[],
 ): GenerationResult | undefined {
   if (!result?.ok) return result;
   const figure = compileFigureCode(result.code);
@@ -158,8 +171,9 @@ function checkFigure(
     figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];
   if (curve && figure.parabolas.length + figure.hyperbolas.length + figure.ellipses.length === 0)
     missingNamed.push(curve.toLowerCase());
-  const unseen = figure.axes ? [] : findUnseenSizes(isSolid ? problem : whole.replace(CLAIMS, ""), figure);
-  if (missingNamed.length + unseen.length === 0) return result;
-  const message = formatPartialTodo({ missingNamed, unseen });
+  const unseen = figure.axes ? [] : findUnseenSizes(told, figure);
+  const unread = findMissed(told, figure);
+  if (missingNamed.length + unseen.length + unread.length === 0) return result;
+  const message = formatPartialTodo({ missingNamed, unseen, unread });
   return { ...result, partial: { message } };
 }

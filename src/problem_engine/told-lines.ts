@@ -1,11 +1,11 @@
 /** Lines and planes that a statement about solids calls by a letter, looked for in the finished figure: each stands there with its name. */
 import type { CompiledFigure } from "../figure/types";
+import { listTold } from "./as_typed/telling";
 import { normalizeStatement } from "./plane_figure/recognise";
 import { LINE_LETTER } from "./plane_model/write-marks";
 import { collectLetterLineNames } from "./plane_phrases/line-names";
 import { NAME_END } from "./text/labels";
 import { all, named, phrase } from "./text/phrase";
-import { withoutQuestions } from "./told-sizes";
 
 /** "cắt nhau theo giao tuyến d" */
 const LINE_BY_ROLE = phrase`giao tuyến ${named("line", "[a-z]")}${NAME_END}`;
@@ -16,7 +16,7 @@ const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]
 
 export function findUnseenLines(problem: string, { tags, fills }: CompiledFigure): string[] {
   const written = new Set(tags.map(({ text }) => text));
-  const statement = normalizeStatement(withoutQuestions(problem));
+  const statement = normalizeStatement(listTold(problem).join(". "));
   const byRole = all(LINE_BY_ROLE, statement).map(({ line }) => line);
   const lines = [...collectLetterLineNames(statement), ...byRole].filter(
     (name) => LINE_LETTER.test(name) && !written.has(name),

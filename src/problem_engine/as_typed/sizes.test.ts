@@ -1,6 +1,7 @@
 import { expect, it } from "vitest";
-import { compileFigureCode } from "../figure/compile";
-import { findUnseenSizes } from "./told-sizes";
+import { compileFigureCode } from "../../figure/compile";
+import { findUnseenSizes } from "./sizes";
+import { listFacts } from "./telling";
 
 const TRIANGLE =
   "A = (0, 0)\nB = (3, 0)\nC = (0, 4)\nO = (1.5, 2)\ntron O A\nP = (0, 9)\nQ = (9, 9)\nduong P Q\nan P Q";
@@ -9,7 +10,7 @@ it.each([
   ["AB = 3 cm, AC = 4 cm, BC = 5 cm. Tính đường cao", []],
   ["AB = 30 cm, đường cao dài 2,4 dm, bán kính 25 cm", []],
   ["AB = 3 cm, cạnh còn lại 6 cm", ["6 cm"]],
-  ["AB = 3a, AC = 2a√3", ["AC = 2a√3"]],
+  ["AB = 3a, AC = 2a√3", ["2a√3"]],
   ["AB = a√3 (C là tâm), AC = 4a√3/3 (B là tâm)", []],
   ["AB = 3a, AC = a√16", []],
   ["AB = 3 cm và đường thẳng d cách C 5 cm, cách O 7 cm", []],
@@ -20,7 +21,7 @@ it.each([
   ["AB = 3 cm. Tính BC biết CD = 7 cm", []],
   ["Tính BC, biết AB = 3 cm, AC = 7 cm", ["7 cm"]],
 ])("«%s» tells numbers that a triangle lacks: %j", (problem, unseen) => {
-  expect(findUnseenSizes(problem, compileFigureCode(TRIANGLE))).toEqual(unseen);
+  expect(findUnseenSizes(listFacts(problem), compileFigureCode(TRIANGLE))).toEqual(unseen);
 });
 
 it.each([
@@ -30,5 +31,5 @@ it.each([
   ["thiết diện qua trục là tam giác vuông cân", Math.sqrt(3), []],
 ])("«%s» tells the shape of a cone of radius %d", (problem, radius, unseen) => {
   const cone = `S = (0, 0, ${Math.sqrt(3)})\nO = (0, 0, 0)\nnon S O ${radius}`;
-  expect(findUnseenSizes(problem, compileFigureCode(cone))).toEqual(unseen);
+  expect(findUnseenSizes(listFacts(problem), compileFigureCode(cone))).toEqual(unseen);
 });

@@ -1,0 +1,37 @@
+import { expect, it } from "vitest";
+import { compileFigureCode } from "../../figure/compile";
+import { findMissed } from "./relations";
+import { listFacts } from "./telling";
+
+/** A right angle at A, the middle M of BC, the altitude AH, and the circle around the triangle. */
+const TRIANGLE =
+  "A = (0, 0)\nB = (4, 0)\nC = (0, 3)\nM = trungdiem(B, C)\nH = hinhchieu(A, B, C)\nD = (4, 3)\nE = (2, 0)\nO = (2, 1.5)\ntron O A";
+const PYRAMID =
+  "A = (0, 0, 0)\nB = (2, 0, 0)\nC = (2, 2, 0)\nD = (0, 2, 0)\nS = (0, 0, 3)\nM = trungdiem(S, C)\nkhoi A B C D S";
+
+it.each([
+  ["Cho tam giác ABC vuông tại A, M là trung điểm của BC, đường cao AH", []],
+  ["Tam giác ABC cân tại A", ["Tam giác ABC cân tại A"]],
+  ["Gọi trung điểm của AB và AC lần lượt là E, H", ["Gọi trung điểm của AB và AC lần lượt là E, H"]],
+  ["Kẻ ME vuông góc với AB. Kẻ AM vuông góc với BC tại H", ["Kẻ AM vuông góc với BC tại H"]],
+  ["Đường thẳng qua M song song với AC cắt AB tại E", []],
+  ["Đường thẳng qua M vuông góc với BC cắt AB tại E", ["Đường thẳng qua M vuông góc với BC cắt AB tại E"]],
+  ["Đường trung trực của AB cắt BC tại M, đường trung trực của AB và AC cắt nhau tại O", []],
+  ["Các tiếp tuyến tại A và B cắt nhau tại D", ["Các tiếp tuyến tại A và B cắt nhau tại D"]],
+  ["Trên cạnh BC lấy điểm D", ["Trên cạnh BC lấy điểm D"]],
+  ["A, B, C thuộc (O), đường kính BC, góc ở đỉnh (góc BAC) bằng 90°. Vẽ dây AE", ["Vẽ dây AE"]],
+  ["M, D và gốc cây A thẳng hàng", []],
+  ["Chứng minh AH = HM. Chứng minh AD = BC", ["AH = HM"]],
+  ["AD có vuông góc với BC không? Nếu AB = AC thì AMHE là hình gì?", []],
+  ["Xét tính đúng sai: a) AB = AC. b) AH = HM. c) AD ⊥ BC. d) AM ⊥ AB", []],
+])("«%s» tells of a triangle what it breaks: %j", (text, missed) => {
+  expect(findMissed(listFacts(text), compileFigureCode(TRIANGLE))).toEqual(missed);
+});
+
+it.each([
+  ["SA vuông góc với mặt phẳng (ABCD), SB ⊥ BC, CD // (SAB), hình vuông ABCD", []],
+  ["SM vuông góc với mặt phẳng (ABCD)", ["SM vuông góc với mặt phẳng (ABCD)"]],
+  ["Tứ diện ABCD có trọng tâm G", ["Tứ diện ABCD có trọng tâm G"]],
+])("«%s» tells of a pyramid what it breaks: %j", (text, missed) => {
+  expect(findMissed(listFacts(text), compileFigureCode(PYRAMID))).toEqual(missed);
+});

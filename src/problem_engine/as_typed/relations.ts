@@ -1,0 +1,401 @@
+/**
+ * What a statement tells of things that it calls by name, looked for in the finished figure, whoever drew it. The statement is read as it
+ * was typed, so nothing that others say in other words or pass over is lost here. What is to be proved is true as well.
+ */
+import type { CompiledFigure } from "../../figure/types";
+import { cross, distance, dot, length, lerp, mean, type Point3, sub } from "../../figure/vector";
+import { partAround } from "../plane_figure/unread";
+import { uncapitalized } from "../text/first-letter";
+import { NUMBER, parseDecimal } from "../text/lengths";
+import { all, before, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { awayFrom, listRims, radiiAt } from "./sizes";
+import * as tell from "./telling";
+
+/** As far off as rounded sizes make it. */
+const NEAR = 0.02;
+
+// ---------------------------------------------------------------------------------------------------------------
+// Relations of places, in the order of the letters in their forms
+
+type Holds = (places: readonly Point3[], figure: CompiledFigure, size: number) => boolean;
+const among =
+  (holds: (...places: Point3[]) => boolean): Holds =>
+  (places) =>
+    holds(...places);
+
+const cosine = (u: Point3, v: Point3) => dot(u, v) / (length(u) * length(v));
+const alike = (one: number, other: number) => Math.abs(one - other) < NEAR * Math.max(one, other);
+const normal = (p: Point3, q: Point3, r: Point3) => cross(sub(q, p), sub(r, p));
+
+/** To a line, or to a plane of three points or more */
+const upright = among((a, b, c, d, e) =>
+  e
+    ? Math.abs(cosine(sub(b, a), normal(c, d, e))) > 1 - NEAR ** 2
+    : Math.abs(cosine(sub(b, a), sub(d, c))) < NEAR,
+);
+const parallel = among((a, b, c, d, e) =>
+  e
+    ? Math.abs(cosine(sub(b, a), normal(c, d, e))) < NEAR
+    : Math.abs(cosine(sub(b, a), sub(d, c))) > 1 - NEAR ** 2,
+);
+const on = among((a, b, c, d) =>
+  d
+    ? Math.abs(cosine(sub(a, b), normal(b, c, d))) < NEAR
+    : awayFrom(a, b, c) < NEAR * Math.max(distance(b, c), distance(a, b)),
+);
+const within = among((a, b, c) => distance(a, b) + distance(a, c) < (1 + NEAR * 0.1) * distance(b, c));
+const middle = among((a, b, c) => distance(a, lerp(b, c, 0.5)) < NEAR * distance(b, c));
+const equal = among((...ends) =>
+  ends.every((end, i) => i % 2 === 0 || alike(distance(end, ends[i - 1]!), distance(ends[0]!, ends[1]!))),
+);
+const straight = among((a, b, ...more) =>
+  more.every((one) => awayFrom(one, a, b) < NEAR * Math.min(distance(a, b), distance(a, one))),
+);
+const bisector = among(
+  (a, b, c, d) => Math.abs(cosine(sub(a, c), sub(b, c)) - cosine(sub(a, c), sub(d, c))) < NEAR,
+);
+const foot: Holds = ([a, b, ...line], ...how) =>
+  upright([a!, b!, ...line], ...how) && on([a!, ...line], ...how);
+const crossing: Holds = ([a, b, c, d, e], ...how) => on([a!, b!, c!], ...how) && on([a!, d!, e!], ...how);
+/** The triangle at the corner that is named again */
+const atCorner =
+  (holds: Holds): Holds =>
+  ([a, b, c, corner], ...how) => {
+    const [one, two] = [a, b, c].filter((place) => place !== corner);
+    return holds([corner!, one!, corner!, two!], ...how);
+  };
+/** "Hai tam giác vuông cân ABC (vuông tại A) và ABD" */
+const someCorner =
+  (holds: Holds): Holds =>
+  ([a, b, c, ...more], ...how) =>
+    [a, b, c].some((corner) => atCorner(holds)([a!, b!, c!, corner!], ...how)) &&
+    (more.length < 3 || someCorner(holds)(more, ...how));
+const sides =
+  (holds: Holds): Holds =>
+  ([a, b, , d], ...how) =>
+    !d || holds([a!, b!, a!, d], ...how);
+const parallelogram: Holds = ([a, b, c, d], ...how) =>
+  !d || (parallel([a!, b!, c!, d], ...how) && parallel([a!, d, b!, c!], ...how));
+
+/** Corners of the first figure that the second one lacks stand on the other side of their common line than those of the second. */
+const opposite =
+  (side: 1 | -1): Holds =>
+  ([a, b, c, d]) =>
+    side * dot(normal(c!, d!, a!), normal(c!, d!, b!)) > 0;
+const apart: Holds = (places, ...how) => {
+  const [figure, other] = [places.slice(0, 3), places.slice(3)];
+  const [a, b] = figure.filter((place) => other.includes(place));
+  const [c, d] = [figure, other].map((corners) => corners.find((corner) => corner !== a && corner !== b));
+  return !a || !b || !c || !d || opposite(-1)([c, d, a, b], ...how);
+};
+
+/** All of them on the circle about the last place */
+const around: Holds = (places, figure) => {
+  const radii = radiiAt(places.at(-1), figure);
+  const isOn = (place: Point3) => radii.some((r) => alike(r, distance(place, places.at(-1)!)));
+  return radii.length === 0 || places.slice(0, -1).every(isOn);
+};
+/** Some circle is told so: "tiếp tuyến MA", "đường kính AB" */
+const someRim =
+  (fits: (o: Point3, r: number, places: readonly Point3[]) => boolean): Holds =>
+  (places, figure) => {
+    const rims = listRims(figure);
+    return rims.length === 0 || rims.some(({ place, r }) => fits(place, r, places));
+  };
+const touching = someRim((o, r, [a, b]) => alike(awayFrom(o, a!, b!), r));
+const chord = someRim((o, r, ends) => ends.every((end) => alike(distance(end, o), r)));
+const diameter = someRim(
+  (o, r, [a, b]) => alike(distance(a!, b!), 2 * r) && distance(lerp(a!, b!, 0.5), o) < NEAR * r,
+);
+
+// ---------------------------------------------------------------------------------------------------------------
+// Forms
+
+/**
+ * A sample sentence: A is a point, AB a segment, ABC a figure or plane, (O) a circle, # a number. "A…" are several, each with its own of the others,
+ * "A+" several together.
+ */
+type Form = readonly [sample: string, holds: Holds];
+/** "M là trung điểm của AB", "trung điểm M của AB", "trung điểm của AB là M" */
+const role = (noun: string, object: string, holds: Holds): readonly Form[] => {
+  const A = object.includes("…") ? "A…" : "A";
+  return [
+    [`${A} là ${noun} (?:của |giữa )?${object}`, holds],
+    [`${noun} A (?:của |giữa |(?=cạnh|đoạn))${object.replace("…", "")}`, holds],
+    [`${noun} (?:của |giữa )?${object} là ${A}`, holds],
+  ];
+};
+const [RIGHT, ALONG, IN, MEETS] = [
+  "~(?:⊥|vuông góc)~",
+  "~(?://|∥|song song)~",
+  "~(?:∈|thuộc|trên)~",
+  "(?:cắt|gặp)(?: lại| cả)*",
+];
+const TO = "(?:(?:với|xuống|tới|đến|lên) )?";
+const [SIDE, AT, GAP] = ["(?:cạnh|đoạn|dây) ", "(?:tại|ở) ", "[^.;,\\p{Lu}]"];
+/** "AH, AK vuông góc với BC, CD" */
+const ALONE = `(?!~(?:,|và) ${tell.SEGMENT}(?!~[=⊥/]| (?:vuông|song|cắt)))`;
+const ENDS = "(?! (?:là|thuộc|nằm))";
+const AND_ANOTHER = "(?:~\\([^()]{1,20}\\))?(?:~(?:,|và)~DEF)?";
+const TRIANGLE = "tam giác (?:vuông |cân |đều )*";
+
+const FORMS: readonly Form[] = [
+  ...role("trung điểm", "BC…", middle),
+  ...role("giao điểm", "BC (?:và|với) DE", crossing),
+  ...role(
+    "trọng tâm",
+    "BCD",
+    among((a, ...corners) => distance(a, mean(corners)) < NEAR * distance(corners[0]!, corners[1]!)),
+  ),
+  ...role(
+    "trực tâm",
+    "BCD",
+    ([a, b, c, d], ...how) => upright([a!, b!, c!, d!], ...how) && upright([a!, c!, b!, d!], ...how),
+  ),
+  ...role("hình chiếu(?: vuông góc)?", "B (?:trên|lên|xuống) CD…", foot),
+  ...role("hình chiếu(?: vuông góc)?", "B (?:trên|lên|xuống) CDE(?!\\)? theo)", foot),
+  [`AB${RIGHT}${TO}CD${ALONE}`, upright],
+  [`AB${RIGHT}${TO}CDE`, upright],
+  [`BC${RIGHT}${TO}DE~,?~(?:tại|ở) A`, ([a, , , d, e], ...how) => on([a!, d!, e!], ...how)],
+  [`AB${ALONG}${TO}CD${ALONE}`, parallel],
+  [`AB${ALONG}${TO}CDE`, parallel],
+  [`A…${IN}BC${ALONE}(?! kéo)`, on],
+  [`A…${IN}BC…`, on],
+  [`A…${IN}${SIDE}BC(?! kéo)`, within],
+  ["trên BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…", on],
+  [`trên (?:các )?${SIDE}BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…`, within],
+  // Points of a circle stand between others, too.
+  [
+    "A (?:nằm )?(?:ở )?giữa B và C",
+    (places, figure, size) => listRims(figure).length > 0 || within(places, figure, size),
+  ],
+  // "đầu cọc C và ngọn cây A thẳng hàng với E"
+  [`A(?:${GAP}{1,20}|,~)B(?:(?:${GAP}{1,20}|,~)C)?${GAP}{0,12} thẳng hàng(?: với ${GAP}{0,20}D)?`, straight],
+  [
+    `${TRIANGLE}ABC (?:là tam giác )?đều|tam giác đều ABC`,
+    among((a, b, c) => alike(distance(a, b), distance(b, c)) && alike(distance(a, b), distance(a, c))),
+  ],
+  [`${TRIANGLE}ABC~,?~vuông (?:cân )?(?:đỉnh )?(?:${AT})?D`, atCorner(upright)],
+  [`${TRIANGLE}ABC~,?~(?:vuông )?cân (?:đỉnh )?(?:${AT})?D`, atCorner(equal)],
+  [`tam giác vuông (?:cân )?ABC${AND_ANOTHER}`, someCorner(upright)],
+  [`tam giác (?:vuông )?cân ABC${AND_ANOTHER}`, someCorner(equal)],
+  [
+    "hình (?:vuông|chữ nhật|thoi|bình hành) ABCD|ABCD là hình (?:vuông|chữ nhật|thoi|bình hành)",
+    parallelogram,
+  ],
+  ["hình (?:vuông|chữ nhật) ABCD|ABCD là hình (?:vuông|chữ nhật)", sides(upright)],
+  ["hình (?:vuông|thoi) ABCD|ABCD là hình (?:vuông|thoi)", sides(equal)],
+  [
+    "tứ diện (?:đều |vuông )?ABCD",
+    among((a, b, c, d) => !d || Math.abs(cosine(sub(a, b), normal(b, c, d))) > 1e-3),
+  ],
+  [
+    `(?:góc |∠~)ABC~\\)?~(?:(?:có|số đo|đều|cùng|là|bằng) )*(?:=~)?(?:#~(?:°|độ)(?!~[-+−·*:/])|(?:góc )?vuông${WORD_END})`,
+    ([a, b, c], _, size) =>
+      Math.abs(Math.acos(cosine(sub(a!, b!), sub(c!, b!))) - ((size || 90) * Math.PI) / 180) < NEAR,
+  ],
+  ["AB~=~CD(?:~=~EF)?(?!~[-+−·*:/²√]|\\.\\S)", equal],
+  [
+    "AB~=~#~CD(?!~[-+−·*:/²√]|\\.\\S)",
+    ([a, b, c, d], _, size) => alike(distance(a!, b!), size * distance(c!, d!)),
+  ],
+  ["AB+ (?:(?:có|độ|dài|đều|cùng|thì) )*bằng nhau", equal],
+  [`A…${IN}(O)`, around],
+  ["ABC (?:là |tứ giác )*nội tiếp (?:trong )?(O)", around],
+  ["(?:dây|đường kính)(?: cung)? AB của (O)", around],
+  [
+    `(O) (?:và|với) (N) (?:cắt nhau|tiếp xúc (?:ngoài |trong )?(?:với )?nhau) ${AT}(?:là )?A…`,
+    ([a, n, o], ...how) => around([a!, n!], ...how) && around([a!, o!], ...how),
+  ],
+  [
+    `(?:cắt|tiếp xúc (?:ngoài |trong )?với) (?:lại |cả |nửa )*(O) (?:lần lượt )?${AT}(?:điểm thứ hai )?(?:là )?A…${ENDS}`,
+    around,
+  ],
+  ["(O) (?:đi )?qua A…", around],
+  [
+    "A… (?:nằm )?(?:ở )?(?:bên )?trong (O)",
+    ([a, o], figure) => radiiAt(o, figure).every((r) => distance(a!, o!) < r),
+  ],
+  [
+    "A… (?:nằm )?(?:ở )?(?:bên )?ngoài (O)",
+    ([a, o], figure) => radiiAt(o, figure).every((r) => distance(a!, o!) > r),
+  ],
+  [
+    `tâm A~,?~(?!tâm)${GAP}{0,25}đường kính BC(?! của)|(?:đường tròn )?\\(A\\) (?:có )?đường kính BC(?! của)`,
+    middle,
+  ],
+  [
+    "(?:hình|đường) tròn (?:đáy )?tâm A",
+    ([a], figure) => !figure.is3d || listRims(figure).length === 0 || radiiAt(a, figure).length > 0,
+  ],
+  [`A và B (?:cùng )?(?:nằm )?(?:ở )?(?:về )?(?:khác|hai) phía (?:của|đối với|so với|với) CD`, opposite(-1)],
+  [`A và B (?:nằm )?(?:ở )?(?:về )?cùng (?:một )?phía (?:của|đối với|so với|với) CD`, opposite(1)],
+  // "vẽ ra phía ngoài tam giác ABC các tam giác đều ABD, ACE", "vẽ về hai phía của AB tam giác đều ABC và tam giác ABD"
+  ["ngoài (?:của )?ABC[^;\\p{Lu}]{1,60}DEF", apart],
+  [
+    "hai phía (?:của|đối với) (?:đoạn thẳng |cạnh )?\\p{Lu}{2}[^;\\p{Lu}]{1,60}ABC[^;\\p{Lu}]{1,60}DEF",
+    apart,
+  ],
+  [`${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…`, touching],
+  [`${WORD_START}(?<!tròn |có |tròn đáy )đường kính AB|(?:hai|các) đường kính AB…`, diameter],
+  [`${WORD_START}dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`, chord],
+];
+
+/** Lines without a name that are cut in A, at the end of what stands before "cắt" */
+const LINES: readonly Form[] = [
+  ["trung trực BC…~$", among((a, b, c) => alike(distance(a, b), distance(a, c)))],
+  ["phân giác (?:trong )?(?:của )?góc BCD~$", bisector],
+  [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${RIGHT}${TO}CD~$`, upright],
+  [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${ALONG}${TO}CD~$`, parallel],
+  [`tiếp tuyến (?:của (O) )?${AT}B…(?: của (O))?~$`, ([a, b], ...how) => touching([a!, b!], ...how)],
+  ["(?:dây|đường chéo|đoạn thẳng) BC…~$", within],
+  ["BC…(?: kéo dài)?~$", on],
+];
+
+type Names = readonly string[];
+interface Read {
+  readonly at: number;
+  readonly end: number;
+  /** What each letter of a form stands for, in the order of the letters; several for a list */
+  readonly things: readonly (readonly Names[])[];
+  readonly isList?: readonly boolean[];
+  readonly size: number;
+}
+
+/** Letters that stand for names, but not those of "\p{L}" and "[A-Z]" */
+const TOKEN = /\((?<circle>[A-Z])\)|(?<![{[A-Z\\-])(?<names>[A-Z]+)(?<many>[…+]?)|#/gu;
+const POINT_WORDS = tell.words("hai|ba|các|những|điểm|đỉnh");
+
+function readerOf(sample: string): (text: string) => readonly Read[] {
+  const tokens = new Map<string, string>();
+  const pattern = sample.replace(TOKEN, (token, circle: string, names: string, many: string, at: number) => {
+    if (token === "#") return named("size", NUMBER);
+    tokens.set(circle ?? names, many ?? "");
+    if (circle) return tell.CIRCLE.replaceAll("<O>", `<${circle}>`);
+    const [one, several, its] =
+      names.length === 1
+        ? [tell.ONE, tell.POINTS, POINT_WORDS]
+        : names.length === 2
+          ? [tell.SEGMENT, tell.SEGMENTS, tell.ITS]
+          : [tell.CORNERS, "", `${tell.words("mặt|phẳng|mp|đáy|tam|tứ|giác")}\\(?`];
+    const end = names.length > 2 ? "\\)?" : many ? `(?: (?:${tell.IN_TURN}|các|hai))*` : "";
+    return (at > 0 ? its : "") + named(names, many ? several : one) + end;
+  });
+  const form = phrase`${pattern}`;
+  const letters = [...tokens.keys()].sort();
+  const isList = letters.map((letter) => tokens.get(letter) === "…");
+  return (text) =>
+    all(form, text).flatMap((found) => {
+      const groups = found as unknown as Readonly<Record<string, string>>;
+      const object = /^[A-Z]/.test(found.text) ? first(tell.IS_OBJECT, before(text, found.at)) : undefined;
+      const things = letters.map((letter) => {
+        const told = groups[letter]!;
+        // A list ends with its "và"; in "vuông tại A, D thuộc BC" the last one begins something new.
+        const own = found.text.startsWith(told) ? told.replace(object ? /^.*,/u : /^.* và .*,/u, "") : told;
+        const names = letter.length === 2 ? tell.segmentsIn(own) : tell.labelsOf(own);
+        const items = names.map((name) => [name].flat());
+        return letter.length > 2 || tokens.get(letter) === "+" ? [items.flat()] : items;
+      });
+      const isNew = !object || (object.place && groups[letters[0]!]!.includes(","));
+      return isNew
+        ? [{ at: found.at, end: found.end, things, isList, size: parseDecimal(groups.size ?? "") }]
+        : [];
+    });
+}
+
+interface Told {
+  readonly at: number;
+  readonly end: number;
+  readonly points: Names;
+  readonly holds: Holds;
+  readonly size: number;
+}
+
+/** Lists go together one by one, or all with the same thing. */
+function tellEach({ things, isList = [], ...read }: Read, holds: Holds): Told[] {
+  const count = Math.max(...things.map((list) => list.length));
+  if (things.some((list, i) => list.length !== count && (isList[i] || list.length > 1))) return [];
+  return Array.from({ length: count }, (_, i) => ({
+    ...read,
+    holds,
+    points: things.flatMap((list) => list[i] ?? list[0] ?? []),
+  }));
+}
+
+type Reader = (text: string) => readonly Told[];
+const tellBy = ([sample, holds]: Form): Reader => {
+  const read = readerOf(sample);
+  return (text) => read(text).flatMap((found) => tellEach(found, holds));
+};
+
+const LINE_READERS = LINES.map(([sample, holds]) => ({ read: readerOf(sample), holds }));
+const readMeetings = readerOf(`${MEETS} (?:nhau|BC…) ${AT}A…${ENDS}`);
+/** "Hai dây AB và CD vuông góc với nhau. Chúng cắt nhau tại I" */
+const THEY = /^(?!.* (?:qua|từ) [A-Z]).*chúng\s*$/su;
+const readPairs = readerOf("(?:dây |đường chéo )?AB và CD");
+/** "AB cắt CD tại M", "đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", "tiếp tuyến tại A và B cắt nhau ở S" */
+const tellMeetings: Reader = (text) =>
+  readMeetings(text).flatMap(({ things: [points = [], others = []], ...found }) => {
+    const sentences = before(text, found.at, 160).split(";");
+    const both = sentences.slice(-2).join(";");
+    const head = THEY.test(both) ? both.slice(0, readPairs(both).at(-1)?.end) : sentences.at(-1)!;
+    const isTogether = others.length === 0;
+    if (points.length !== (isTogether ? 1 : others.length)) return [];
+    const cut = others.length > 0 ? tellEach({ ...found, things: [points, others] }, on) : [];
+    if (/mặt (?:phẳng|cầu)|mp/u.test(head)) return cut;
+    for (const { read, holds } of LINE_READERS) {
+      const line = read(head).at(-1);
+      if (!line) continue;
+      const things = line.things.map((list) => list.slice(isTogether ? -2 : -points.length));
+      const isObject = tell.IS_OBJECT.test(before(head, line.at));
+      return isObject
+        ? cut
+        : [...cut, ...tellEach({ ...found, isList: [], things: [points, ...things] }, holds)];
+    }
+    return cut;
+  });
+
+const CEVIANS: readonly Form[] = [
+  [
+    "(?:đường|chiều) cao",
+    ([a, b, ...side], figure, size) => figure.is3d || foot([b!, a!, ...side], figure, size),
+  ],
+  ["trung tuyến", ([, ...places], ...how) => middle(places, ...how)],
+  ["phân giác", ([a, b, c, d], ...how) => bisector([b!, c!, a!, d!], ...how)],
+];
+const readTriangles = readerOf("tam giác (?:vuông |cân |đều |nhọn |tù )*ABC");
+/** "đường cao AH", "AM là trung tuyến": of the only triangle that the line may belong to */
+const tellCevians: readonly Reader[] = CEVIANS.map(([noun, holds]) => {
+  const read = readerOf(
+    `${noun} AB|(?:hai|ba|các) (?:đường )?${noun} AB…|AB là (?:đường |tia )?${noun}(?! (?:ngoài|của góc))`,
+  );
+  return (text) =>
+    read(text).flatMap(({ things: [lines = []], ...found }) =>
+      lines.flatMap(([from = "", foot = ""]) => {
+        const sides = readTriangles(text).flatMap(({ things: [[corners = []] = []] }) =>
+          corners.includes(from) && !corners.includes(foot)
+            ? [corners.filter((name) => name !== from).sort()]
+            : [],
+        );
+        const isSure = new Set(sides.map(String)).size === 1;
+        return isSure ? [{ ...found, holds, points: [from, foot, ...sides[0]!] }] : [];
+      }),
+    );
+});
+
+const READERS: readonly Reader[] = [...FORMS.map(tellBy), tellMeetings, ...tellCevians];
+
+/** A sheet is no longer as it was. */
+const FOLDED = phrase`${WORD_START}(?:gấp(?! (?:đôi|rưỡi|\p{Ll}+ lần|\d))|gập|cuộn|cuốn)${WORD_END}`;
+
+/** The told clauses that the figure breaks. */
+export function findMissed(sentences: readonly string[], figure: CompiledFigure): string[] {
+  const told = sentences.map((one) => uncapitalized(one.trim())).join("; ");
+  const written = sentences.map((one) => one.trim()).join("; ");
+  if (FOLDED.test(told)) return [];
+  const missed = READERS.flatMap((read) => read(told)).flatMap(({ at, end, points, holds, size }) => {
+    const places = points.flatMap((name) => (figure.pts.has(name) ? [figure.pts.get(name)!] : []));
+    return places.length < points.length || holds(places, figure, size) ? [] : partAround(written, at, end);
+  });
+  return [...new Set(missed)];
+}

@@ -1,0 +1,225 @@
+/**
+ * Numbers that a statement tells, looked for in the finished figure. A reader knows some wordings of "bán kính đường tròn lớn là
+ * 10 cm"; this check needs none: at one scale, each told length lies between two points of the figure, from a point to a
+ * line, or in a radius.
+ */
+
+import type { CompiledFigure } from "../../figure/types";
+import { cross, distance, dot, footOnLine, footOnPlane, length, type Point3, sub } from "../../figure/vector";
+import { LENGTH, LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal, parseLength } from "../text/lengths";
+import { all, before, first, named, opt, phrase } from "../text/phrase";
+import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, PLANE, SEGMENT, segmentsIn, words } from "./telling";
+
+/** A sum or a difference is seen nowhere. */
+const NO_SINGLE =
+  "(?<!(?:chu vi|tổng|hiệu|hơn|kém|mỗi tầng)(?!\\p{L})[^.;,]{0,25}|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
+const LENGTH_TOLD = phrase`${NO_SINGLE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
+/** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
+const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) |[A-Z]['′]?~=~|(?:bằng|dài|là|kính) [\da√]{1,6}(?:~[,;]~[\da√]{1,6}){0,2}~(?:,|;|và)~)${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
+/** Before a number without a unit that is no length: "thể tích bằng", "vectơ AM =", "SN/SB =" */
+const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan)(?!\p{L})[^.;,]{0,60}$|(?:vectơ |/~)(?:[A-Z]{2}~=~)?$`;
+const TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?${named("even", "đều")}|[Vv]uông cân`;
+
+/** How far a number may be off: statements round. */
+const ROUNDED = 0.02;
+
+/** Of points that are seen, and of the middles of what is round: what only helps to draw it tells no length. */
+function listPlaces({ pts, hidden, circles, cones, cylinders, spheres }: CompiledFigure) {
+  const middles = new Set([
+    ...circles.map(({ c }) => c),
+    ...spheres.map(({ o }) => o),
+    ...cones.flatMap(({ o, s }) => [o, s]),
+    ...cylinders.flatMap(({ o1, o2 }) => [o1, o2]),
+  ]);
+  return [...pts].filter(([name]) => !hidden.has(name) || middles.has(name)).map(([, place]) => place);
+}
+
+/** All lengths that a figure shows, in its own scale. */
+function listLengths(figure: CompiledFigure): number[] {
+  const places = listPlaces(figure);
+  const radii = listRims(figure).map(({ r }) => r);
+  const sides = places.flatMap((p, i) => places.slice(i + 1).map((q) => [p, q] as const));
+  const lines = [...figure.lines, ...(figure.is3d ? figure.segs : [])].map(
+    ({ a, b }) => [figure.pts.get(a)!, figure.pts.get(b)!] as const,
+  );
+  const heights = places.flatMap((point) => [...sides, ...lines].map(([p, q]) => awayFrom(point, p, q)));
+  return [
+    ...sides.map(([p, q]) => distance(p, q)),
+    ...heights,
+    ...radii,
+    ...radii.map((r) => 2 * r),
+    ...(figure.is3d ? listSolidLengths(figure) : []),
+  ].filter((length) => length > 1e-6);
+}
+
+/** How far a place is from a line */
+export const awayFrom = (o: Point3, a: Point3, b: Point3): number =>
+  length(cross(sub(o, a), sub(b, a))) / distance(a, b);
+
+/** The generators of round solids, and how far points are from faces. */
+function listSolidLengths({ pts, cones, cylinders, solids }: CompiledFigure): number[] {
+  const axis = (from: string, to: string) => distance(pts.get(from)!, pts.get(to)!);
+  return [
+    ...cones.map(({ s, o, r }) => Math.hypot(axis(s, o), r)),
+    ...cylinders.map(({ o1, o2, r, r2 = r }) => Math.hypot(axis(o1, o2), r - r2)),
+    ...solids.flatMap(({ planes }) =>
+      planes.flatMap(({ n, d }) => [...pts.values()].map((point) => Math.abs(dot(n, point) - d))),
+    ),
+  ];
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Whose they are
+
+/** Of each thing that a size is told of, the lengths that it may have. */
+type Owners = readonly (readonly number[])[];
+
+const LINK =
+  `~\\)?~${words("của|một|hình|chóp|tam|giác|đều|cùng|có|độ|dài|chiều|số|đo|được|khoảng|nó|này|đó|lần|lượt|cũng")}(?:(?:=|bằng|dài|là|cao|rộng|sâu|:)~)?\\(?~$` as const;
+const TARGET =
+  `(?:${opt("điểm|tâm")}${named("q", ONE)}|${ITS}${named("line", SEGMENT)}|${named("plane", PLANE)})` as const;
+/** "AB và AC cùng dài", "AB = AC =" */
+const OF_SEGMENTS = phrase`${named("lines", `${SEGMENT}(?:~(?:,|và|=)~${ITS}${SEGMENT})*`)}${LINK}`;
+/** "M cách A một khoảng bằng", "khoảng cách từ O đến AB là" */
+const OF_DISTANCE = phrase`(?:${named("p", ONE)} cách|khoảng cách (?:từ|giữa) ${opt("(?:hai )?điểm|tâm")}${named("p", ONE)} (?:đến|tới|và)) ${TARGET}${LINK}`;
+/** "(O;", "đường tròn tâm O, bán kính" */
+const OF_CIRCLE = phrase`(?:${CIRCLE}(?:~,)? ${opt("có")}bán kính${LINK}|\(${named("O", ONE)}~[;,]~$)`;
+
+function findOwners(head: string, figure: CompiledFigure): Owners | undefined {
+  const placesOf = (names: readonly string[]): Point3[] =>
+    names.flatMap((name) => (figure.pts.has(name) ? [figure.pts.get(name)!] : []));
+  const apart = (names: readonly string[]): number[] => {
+    const [p, q] = placesOf(names);
+    return p && q ? [distance(p, q)] : [];
+  };
+  const circle = first(OF_CIRCLE, head);
+  if (circle) return [radiiAt(placesOf(labelsOf(circle.O))[0], figure)];
+  const far = first(OF_DISTANCE, head);
+  if (far) {
+    const [p] = placesOf(labelsOf(far.p));
+    const [a, b, c] = placesOf(labelsOf(far.q || far.line || far.plane));
+    if (!p || !a) return undefined;
+    const foot = c ? footOnPlane(p, a, b!, c) : b ? footOnLine(p, a, b) : a;
+    return foot ? [[distance(p, foot)]] : undefined;
+  }
+  const sides = first(OF_SEGMENTS, head);
+  if (!sides) return undefined;
+  const lines = segmentsIn(sides.lines).map(apart);
+  const isObject = IS_OBJECT.test(before(head, sides.at));
+  return isObject ? (lines.length > 1 ? lines.slice(-1) : undefined) : lines;
+}
+
+/** All circles that a figure shows, and spheres */
+export const listRims = ({ pts, circles, arcs, spheres, cones, cylinders }: CompiledFigure) =>
+  [
+    ...circles.map(({ c, r }) => ({ name: c, r })),
+    ...arcs.map(({ o, a }) => ({ name: o, r: distance(pts.get(o)!, pts.get(a)!) })),
+    ...[...spheres, ...cones].map(({ o, r }) => ({ name: o, r })),
+    ...cylinders.map(({ o1, r }) => ({ name: o1, r })),
+    ...cylinders.map(({ o2, r, r2 = r }) => ({ name: o2, r: r2 })),
+  ].map(({ name, r }) => ({ place: pts.get(name)!, r }));
+
+/** Of whatever is round about that place */
+export const radiiAt = (place: Point3 | undefined, figure: CompiledFigure): number[] =>
+  listRims(figure).flatMap((rim) => (place && distance(rim.place, place) < 1e-3 ? rim.r : []));
+
+// ---------------------------------------------------------------------------------------------------------------
+
+/** The told numbers that the figure shows nowhere, as the statement writes them. */
+export const findUnseenSizes = (told: readonly string[], figure: CompiledFigure): string[] => [
+  ...findUnseenLengths(told, figure),
+  ...findUnseenTriangle(told.join(". "), figure),
+];
+
+interface Told {
+  readonly at: number;
+  readonly end: number;
+  readonly text: string;
+  readonly size: number;
+  readonly unit: string;
+  readonly own?: Owners;
+}
+
+function readLengths(told: string): Told[] {
+  const measured = all(LENGTH_TOLD, told).map(({ size, unit, ...found }) => ({
+    ...found,
+    size: parseDecimal(size) * (MILLIMETRES.get(unit) ?? Number.NaN),
+    unit: "mm",
+  }));
+  const multiples = all(MULTIPLE_TOLD, told).flatMap(({ at, end, text, ...parts }) => {
+    const length = parseLength(parts);
+    const isOther = length?.unit === "" && NO_LENGTH.test(told.slice(0, at));
+    const isKnown = measured.some((one) => one.at < end && at < one.end);
+    return length && !isOther && !isKnown ? { at, end, text, size: length.value, unit: length.unit } : [];
+  });
+  return [...measured, ...multiples].sort((one, two) => one.at - two.at);
+}
+
+const JOINS = phrase`^~(?:,|và|;)~$`;
+
+/** Several sizes behind several names belong to them in turn. */
+function readSizes(told: string, figure: CompiledFigure): Told[] {
+  const runs: Told[][] = [];
+  for (const one of readLengths(told)) {
+    const last = runs.at(-1)?.at(-1);
+    if (last && JOINS.test(told.slice(last.end, one.at))) runs.at(-1)!.push(one);
+    else runs.push([one]);
+  }
+  return runs.flatMap((run, i) => {
+    const own = findOwners(told.slice(runs[i - 1]?.at(-1)?.end, run[0]!.at), figure);
+    const isInTurn = run.length > 1 && own?.length === run.length;
+    return run.map((one, k) => ({ ...one, own: isInTurn ? [own[k]!] : run.length > 1 ? undefined : own }));
+  });
+}
+
+function findUnseenLengths(given: readonly string[], figure: CompiledFigure): string[] {
+  const sizes = given.flatMap((told) => readSizes(told, figure));
+  // Beside "3 cm" a bare number may be anything.
+  const units = sizes.some(({ unit }) => unit === "mm") ? ["mm", "a"] : ["a", ""];
+  const seen = sizes.length > 0 ? listLengths(figure) : [];
+  return units.flatMap((unit) =>
+    findUnseen(
+      sizes.filter((one) => one.unit === unit),
+      seen,
+    ),
+  );
+}
+
+/** At the scale at which the fewest are missing. */
+function findUnseen(told: readonly Told[], seen: readonly number[]): string[] {
+  const [reference] = told;
+  if (!reference) return [];
+  const scales = told.flatMap(({ own = [], size }) => own.flat().map((length) => length / size));
+  const isSeen = (length: number, size: number) => Math.abs(length / size - 1) < ROUNDED;
+  const unseenAt = (scale: number) =>
+    told.filter(
+      ({ own = [seen], size }) =>
+        !own.every((lengths) =>
+          (lengths.length > 0 ? lengths : seen).some((length) => isSeen(length, size * scale)),
+        ),
+    );
+  const attempts = (scales.length > 0 ? scales : seen.map((length) => length / reference.size)).map(unseenAt);
+  return attempts
+    .reduce((best, attempt) => (attempt.length < best.length ? attempt : best), told)
+    .map(({ text }) => text);
+}
+
+/** "Thiết diện qua trục là tam giác đều", "… vuông cân": the cone's own section, or one between points. */
+function findUnseenTriangle(given: string, figure: CompiledFigure): string[] {
+  const told = figure.cones.length > 0 ? first(TRIANGLE, given) : undefined;
+  if (!told) return [];
+  const base = told.even ? 1 : Math.SQRT2;
+  const areAlike = (one: number, other: number) => Math.abs(one / other - 1) < ROUNDED;
+  const places = [...figure.pts.values()];
+  const isShaped = (side: number, other: number, third: number) =>
+    areAlike(side, other) && areAlike(third, side * base);
+  const isSeen =
+    figure.cones.some(({ o, s, r }) => {
+      const side = Math.hypot(distance(figure.pts.get(o)!, figure.pts.get(s)!), r);
+      return isShaped(side, side, 2 * r);
+    }) ||
+    places.some((a) =>
+      places.some((b) => places.some((c) => isShaped(distance(a, b), distance(a, c), distance(b, c)))),
+    );
+  return isSeen ? [] : [told.text];
+}
