@@ -37,7 +37,7 @@ it("comes to an end on things that are told by things in many ways", () => {
 
 it("draws a plane figure, whole or in part", () => {
   const view = { ok: true, mode: "2d", mode3: false, th: -0.45, ph: 0.32 };
-  expect(generateFromProblem(RIGHT_TRIANGLE)).toMatchObject({ ...view, provider: "deterministic-2d" });
+  expect(generateFromProblem(RIGHT_TRIANGLE)).toMatchObject({ ...view, provider: "worded-2d" });
   expect(
     generateFromProblem(`${RIGHT_TRIANGLE} Dựng đường cong của tam giác lạ.`, { mode: "oxy" }),
   ).toMatchObject({

@@ -89,18 +89,18 @@ export const generate2d = (problem: string, typed: string): GenerationResult =>
     drawWhole(statement, statement === problem ? [...new Set([tellInPieces(typed), problem])] : [statement]),
   );
 
-/** The rules know whole phrases and may miss what else a sentence tells: who goes word by word must agree with their figure. */
+/** Who goes word by word counts when all was understood; the rules know whole phrases and may draw the rest. */
 function drawWhole(problem: string, tellings: readonly string[]): GenerationResult {
-  const result = generateFigure2d(problem, (figure) => holdsWords(tellings, figure));
-  const worded = result.ok && !result.todo && !result.isDisputed ? undefined : drawWorded(tellings);
+  const worded = drawWorded(tellings);
   if (worded)
     return {
       ok: true,
       mode: "2d",
-      code: writeFigureCode2d(worded.dsl, worded),
+      code: writeFigureCode2d(worded.dsl, { ...worded, ...hideUntoldCentre(problem) }),
       ...PLANE_VIEW,
       provider: "worded-2d",
     };
+  const result = generateFigure2d(problem, (figure) => holdsWords(tellings, figure));
   if (!result.ok) {
     const { reason } = result;
     return { ok: false, mode: "2d", reason, message: explainFailure2d(result), ...tellsFinal(reason) };

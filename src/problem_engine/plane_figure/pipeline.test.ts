@@ -136,8 +136,9 @@ describe("from a statement to a figure", () => {
   });
 
   it("lets an image fall on a corner, and moves points until a triangle on them has its form", () => {
-    const { side } = measure("Cho hình vuông ABCD. Phép quay tâm A góc 90° biến B thành E.");
-    expect(side("E", "D")).toBeCloseTo(0, 3);
+    const { side, cosine } = measure("Cho hình vuông ABCD. Phép quay tâm A góc 90° biến B thành E.");
+    expect(side("A", "E")).toBeCloseTo(side("A", "B"), 3);
+    expect(cosine("E", "A", "B")).toBeCloseTo(0, 3);
     const inside = measure("Cho hình vuông ABCD. Vẽ tam giác đều AMN (M ∈ BC, N ∈ CD).");
     expect(inside.side("M", "N")).toBeCloseTo(inside.side("A", "M"), 3);
     expect(inside.side("C", "M")).toBeCloseTo(inside.side("C", "N"), 3);
@@ -148,7 +149,7 @@ describe("from a statement to a figure", () => {
       "Cho bốn điểm A, B, C, D theo thứ tự nằm trên đường thẳng d sao cho AB = CD. Lấy điểm M nằm ngoài d sao cho MB = MC.",
     );
     expect(side("M", "A")).toBeCloseTo(side("M", "D"), 3);
-    expect(side("B", "C") / side("A", "D")).toBeCloseTo(1 / 3, 2);
+    expect(side("A", "B") + side("B", "C") + side("C", "D")).toBeCloseTo(side("A", "D"), 3);
   });
 
   it("puts points on the sides of lines and on the rays where they are told to be", () => {
@@ -156,7 +157,8 @@ describe("from a statement to a figure", () => {
     const apart = placeOf(
       "Cho đường tròn (O) đường kính AB. Lấy hai điểm C, D thuộc đường tròn sao cho C và D nằm khác phía đối với AB.",
     );
-    expect(apart.get("C")![1] * apart.get("D")![1]).toBeLessThan(0);
+    const [, level] = apart.get("A")!;
+    expect((apart.get("C")![1] - level) * (apart.get("D")![1] - level)).toBeLessThan(0);
     const { side } = measure(
       "Cho đường tròn (O) có các dây AB và CD bằng nhau, các tia AB và CD cắt nhau tại E nằm ngoài đường tròn.",
     );

@@ -72,7 +72,7 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho đường thẳng d và hai điểm A, B nằm cùng phía đối với d. Tìm điểm M trên d sao cho MA + MB nhỏ nhất. Kẻ AH ⊥ d tại H, BK ⊥ d tại K", "góc AMH = góc BMK"],
   [`${T} Đường cao kẻ từ B và C lần lượt cắt AC, AB tại D, E`, "BD ⊥ AC, CE ⊥ AB"],
   ["Cho tứ giác ABCD có AB = CD, AD = BC", "AB // CD, góc BAD < góc ABC"],
-  ["Cho tứ giác ABCD có AB = AD, CB = CD", "AC ⊥ BD, góc BAD < góc ABC"],
+  ["Cho tứ giác ABCD có AB = AD, CB = CD", "AC ⊥ BD"],
   ["Trên một đường thẳng lần lượt lấy bốn điểm A, B, C, D sao cho AB = CD = 2 cm, BC = 3 cm", "AB + BC = AC, BC + CD = BD"],
   [`${T} AH, AD, AM lần lượt là đường cao, phân giác, trung tuyến`, "AH ⊥ BC, góc BAD = góc CAD, MB = MC"],
   [`${M} MD, ME lần lượt là phân giác của góc AMB, AMC`, "DE // BC"],

@@ -28,7 +28,7 @@ it.each([
   ],
   ["Cho tam giác đều ABC. Quay tam giác ABC quanh đường cao AH.", "non A H; BH/BC = 0.5"],
   ["Cho tam giác ABC vuông tại A. Gọi AH là đường cao. Quay tam giác ABC quanh BC.", "non B H, non C H"],
-  ["Quay tam giác vuông quanh một cạnh góc vuông ta được hình nón.", "non B A"],
+  ["Quay tam giác vuông quanh một cạnh góc vuông ta được hình nón.", "non S O"],
   [
     "Tính thể tích hình trụ tạo thành khi quay hình chữ nhật PQRT quanh cạnh PT, cho PQ = 3, PT = 6.",
     "tru P T; PT/PQ = 2",

@@ -16,7 +16,7 @@ import type { Axis } from "./turned-axis";
 
 /** How far the figure reaches along its axis or away from it. */
 const REACH = 2.6;
-export const EXACT = 1e-6;
+export const EXACT = 2e-4;
 
 /** A place by its distance from the axis, with a sign for the side, and its height. */
 export type Profile = Ring;

@@ -17,7 +17,7 @@ import {
   type Thing,
 } from "../things/things";
 import { placeInPlane } from "./place";
-import { Ties } from "./ties";
+import { nameOfLine, Ties } from "./ties";
 
 /** The greater side of a figure, as everywhere in the plane. */
 const WIDTH = 5;
@@ -113,10 +113,10 @@ class Construction {
   }
 
   /** What no statement names is hidden. */
-  private pointAt(at: Vec2): string {
+  private pointAt(at: Vec2, name = `aux${this.places.size}`): string {
     const place = this.place(at);
     const known = [...this.places].find(([, other]) => distance(place, other) < NEAR)?.[0];
-    return known ?? this.put(`aux${this.places.size}`, place);
+    return known ?? this.put(this.places.has(name) ? `aux${this.places.size}` : name, place);
   }
 
   private polygon(vertices: string[]): void {
@@ -140,7 +140,7 @@ class Construction {
   }
 
   private circle({ centre, radius }: Circle): void {
-    const center = this.pointAt(centre);
+    const center = this.pointAt(centre, "O");
     const name = `${center}_c`;
     const isTaken = this.shapes.some((shape) => shape.name === name);
     this.shapes.push({
@@ -207,7 +207,7 @@ class Construction {
     );
     this.shapes.push({
       kind: "line",
-      name: isLetter ? thing.name : `line${this.shapes.length}`,
+      name: nameOfLine(this.story, thing),
       p1: ends[0]!,
       p2: ends[1]!,
     });
@@ -253,7 +253,8 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
     isKind(thing, "circle") && thing.arc && wholeOf(thing) === thing ? at(middleOfArc(thing, thing.arc)) : [],
   );
   // "Cho góc xOy": Ox leads to the right.
-  const isLed = corners.length === 0 && !story.things.some(({ formula }) => formula?.how === "through");
+  const firstLine = story.things.find((thing) => isKind(thing, "line"));
+  const isLed = corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""));
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
   const base = story.ground ?? ray;
   const rounds = story.things.filter((thing) => isKind(thing, "circle"));
@@ -269,10 +270,12 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
       : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
   const way = story.isUpright ? { x: 1, y: 0 } : unit(sub(to!, from!));
   const others = corners.length > 2 && !story.ground ? corners : [...row, ...tips, ...tops];
-  const up = cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
+  const side = cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
+  // What is turned by the clock can't be mirrored.
+  const [along, up] = story.isTurned ? [side, side] : [1, side];
   const turned = (place: Vec2): Vec2 => {
     const arm = sub(place, from!);
-    return { x: dot(way, arm), y: up * cross(way, arm) };
+    return { x: along * dot(way, arm), y: up * cross(way, arm) };
   };
   const all = [
     ...(places.length > 1 ? places : [...places, ...tips]).map(turned),

@@ -3,7 +3,8 @@
  * stands where it keeps clear of everything else.
  */
 import { minimizeSquares } from "../../../calc/least-squares";
-import { distance, type Vec3, vec3 } from "../../../common/vec3";
+import { distance, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
 import { clearnessOf } from "./../on-solids/whole-figure";
 import { slotsOf } from "../solving/slopes";
 import { isKnown, lookupIn, type Value } from "../things/places";
@@ -44,7 +45,8 @@ const CORNERS: readonly (readonly number[])[] = [
   [0.26, 0.72, 0, 0, 1, 0],
   [0.74, 0.72, 0, 0, 1, 0],
   [0.25, 0.6, 0.85, 0.68, 1.1, 0, 0, 0],
-  [0, 0.9, 0.8, 0.9, 1, 0, 0, 0],
+  [0, 0.6, 1, 0.6, 1.3, 0, 0.3, 0],
+  [0, 0.6, 0.6, 0.6, 1, 0, 0, 0],
   [-0.15, 0.5, 0, 0, 1, 0],
 ];
 const cornersOf = (count: number, attempt: number): readonly number[] => {
@@ -55,6 +57,16 @@ const cornersOf = (count: number, attempt: number): readonly number[] => {
   });
   return fitting[attempt % fitting.length] ?? round.flat();
 };
+
+/** Almost a rectangle, which nobody has told */
+const isAlmostRight = (corners: readonly Vec3[]): boolean =>
+  corners.length === 4 &&
+  corners.some((corner, i) => {
+    const [u, v] = [corners.at(i - 1)!, corners[(i + 1) % 4]!].map((end) => unit(sub(end, corner)));
+    const cosine = Math.abs(dot(u!, v!));
+    return cosine > EXACT && cosine < SLANTED;
+  });
+const SLANTED = 0.13;
 
 /** What is placed at once: the corners of a triangle, a circle with its centre. */
 interface Unit {
@@ -187,7 +199,10 @@ class Attempt {
       const at = lookupIn(this.valuesWith(open, x));
       if (!choices.every(({ holds }) => holds(at))) return;
       const places = fresh.map(({ point }) => at(point));
-      const own = isShape ? -i : this.scoreOf(unit, places, at) + this.changeAt(i);
+      const areClear = choices.every(({ isClear }) => isClear(at));
+      const own = isShape
+        ? -i - 3 * Number(isAlmostRight(places)) - 0.5 * Number(!areClear)
+        : this.scoreOf(unit, places, at) + this.changeAt(i);
       const score = own - wishes.filter(({ holds }) => !holds(at)).length;
       if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
     };
@@ -315,7 +330,12 @@ class Attempt {
   }
 
   private startsFor({ kind, open, size }: Unit): readonly (readonly number[])[] {
-    if (kind === "shape") return [0, 1, 2].map((i) => cornersOf(open.length, this.count + i));
+    // Triangles go round against the clock already.
+    const isMirrored = this.plan.story.isTurned && open.length > 3;
+    if (kind === "shape")
+      return [0, 1, 2].map((i) =>
+        cornersOf(open.length, this.count + i).map((x, k) => (isMirrored && k % 2 === 0 ? 1 - x : x)),
+      );
     const { middle, reach } = this;
     return Array.from({ length: kind === "point" ? 10 : 8 }, (_, i) => {
       const turn = TURN * i + 0.7 * this.count + 0.4;

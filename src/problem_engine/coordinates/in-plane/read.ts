@@ -111,11 +111,18 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
   ),
-  repair(
-    "vuông góc với mặt đất PN → vuông góc với PN, PN nằm ngang",
-    say`(?<=với )mặt đất ${run("ground", 2)}`,
-    ({ ground }) => `${ground}. ${ground} nằm ngang`,
-  ),
+  {
+    example: "Cho TF và BEA vuông góc với mặt đất AF → AF nằm ngang, BA và TF thẳng đứng, E nằm giữa B và A",
+    apply: (text) =>
+      rewrite(text, ON_GROUND, ({ columns, ground }) => {
+        const row = (names: readonly string[]) =>
+          names.length > 2 ? `${names.join(", ")} thẳng hàng. ` : "";
+        const endsOf = (names: readonly string[]) => `${names[0]}${names.at(-1)}`;
+        const ways = columns.split(/,|và/u).map(namesIn);
+        const level = namesIn(ground);
+        return `Cho ${endsOf(level)} nằm ngang. ${row(level)}${ways.map((way) => `${endsOf(way)} thẳng đứng. ${way[0]} nằm phía trên ${way.at(-1)}. ${row(way)}`).join("")}`;
+      }),
+  },
   {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
     apply: (text) =>
@@ -128,12 +135,13 @@ const WORDINGS: readonly Repair[] = [
 ];
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
-/** Solids, and what is told for the rules alone: "vuông góc với mặt đất SHTK", "CD và AB vuông góc với mặt đất DB" with their shadows. */
-const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?\)(?:,| và) )?\(P\))[^]*\(P\)|mặt đất (?:${LABEL}){3}|(?:${LABEL}){3}${END}[^.]{0,20} vuông góc với mặt đất|Cho ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})+ vuông góc với mặt đất`;
+/** Columns from the top down, and the ground from the left to the right */
+const ON_GROUND = say`Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?`;
+const OF_SOLIDS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?\)(?:,| và) )?\(P\))[^]*\(P\)`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string, without?: readonly string[]): Told =>
-  OF_OTHERS.test(statement)
+  OF_SOLIDS.test(statement)
     ? { whole: null, unread: [] }
     : readWhole(
         tellingIn(splitClauses2d(applyRepairs(statement, WORDINGS))).map((text) =>

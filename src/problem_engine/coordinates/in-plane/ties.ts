@@ -11,10 +11,12 @@ import {
 import { formatFigureNumber } from "../../plane_model/figure-names";
 import { polarAngle } from "../../plane_model/geometry";
 import { Resolver2d } from "../../plane_model/resolver";
+import { vectorBetween } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
+import { isKind, isPoint, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
 
 type Free = EntityOf<"free">;
+type ConstructedLine = Extract<LineEntity, { readonly visible?: boolean | undefined }>;
 /** All but its name. */
 type Tie = { [K in PointEntity["kind"]]: Omit<EntityOf<K>, "name"> }[PointEntity["kind"]];
 
@@ -27,6 +29,18 @@ const CENTRES = new Map([
   ["incentre", "incenter"],
   ["circumcentre", "circumcenter"],
 ] as const);
+
+/** Under this name a line is drawn, whether it has a letter or not. */
+export const nameOfLine = ({ things }: Story, line: Thing): string =>
+  /^[a-zΔ]/u.test(line.name)
+    ? line.name
+    : `line${things.findIndex((one) => sourceOf(one) === sourceOf(line))}`;
+
+/** A corner, and the ways from there to two others */
+const armsTo = ([corner, ...ends]: readonly Thing[]): readonly Thing[] => [
+  corner!,
+  ...ends.map((end) => vectorBetween(corner as Point, end as Point)),
+];
 
 const endsOf = (line: Thing): readonly Thing[] => {
   const { how, parts } = sourceOf(line).formula ?? {};
@@ -66,29 +80,40 @@ export class Ties {
     }
   }
 
-  /** The shapes, with the sides that points and lines refer to, and all points that are left. */
+  /** The shapes, with the sides and lines that points refer to, and all points that are left. */
   build(): { points: PointEntity[]; shapes: ShapeEntity[] } {
-    const drawn = this.drawn.map(
-      (shape) => this.lineTied(shape.name) ?? this.rounds.get(shape.name) ?? shape,
-    );
-    const sides = [...this.lines.values()].filter(({ kind }) => kind === "segment");
-    const shapes = [...drawn, ...sides];
-    const used = new Set([...this.points, ...shapes].flatMap(collectEntityRefs));
+    const drawn = this.drawn.map((shape): ShapeEntity => {
+      const line = this.lineTied(this.story.things.find((one) => nameOfLine(this.story, one) === shape.name));
+      return line ? { ...line, visible: true } : (this.rounds.get(shape.name) ?? shape);
+    });
+    const used = new Set([...this.points, ...drawn].flatMap(collectEntityRefs));
+    const isNew = ({ name }: LineEntity): boolean => drawn.every((shape) => shape.name !== name);
+    const sides = [...this.lines.values()].toReversed().filter((line) => {
+      if (!used.has(line.name) || !isNew(line)) return false;
+      for (const ref of collectEntityRefs(line)) used.add(ref);
+      return true;
+    });
+    const shapes = [...drawn, ...sides.toReversed()];
     return { points: this.points.filter(({ name }) => this.find(name) || used.has(name)), shapes };
   }
 
-  /** "đường trung trực d của AB", "đường thẳng d qua A vuông góc với BC" */
-  private lineTied(name: string): LineEntity | undefined {
-    const { things, conditions } = this.story;
-    const line = things.find((thing) => isKind(thing, "line") && thing.name === name);
-    if (!line || !/^[a-z]/.test(name) || this.asked.has(name)) return undefined;
-    const known = this.lines.get(name);
-    if (known) return known;
+  /** "đường trung trực d của AB", "đường thẳng qua A vuông góc với BC", "tia phân giác của góc A" */
+  private lineTied(line: Thing | undefined): ConstructedLine | undefined {
+    if (!isKind(line, "line") || /^[A-Z]/.test(line.name)) return undefined;
     const own = sourceOf(line);
-    const [p1, p2] =
-      own.formula?.how === "halving" ? own.formula.parts.filter(this.isKnown).map(this.nameOf) : [];
-    if (p1 && p2) return { kind: "perpBisector", name, p1, p2 };
+    const name = nameOfLine(this.story, line);
+    if (this.asked.has(name) || own.formula?.how === "through") return undefined;
+    const known = this.lines.get(name);
+    if (known) return known as ConstructedLine;
+    const visible = false;
+    const { how, parts = [] } = own.formula ?? {};
+    const [p1, p2] = how === "halving" ? parts.filter(this.isKnown).map(this.nameOf) : [];
+    if (p1 && p2) return { kind: "perpBisector", name, p1, p2, visible };
+    if (how === "bisector") return this.bisector(name, parts);
+    const end = how === "drawn" && parts[1] ? sourceOf(parts[1]).formula : null;
+    if (end?.how === "bisector") return this.bisector(name, armsTo(end.parts));
     const isOwn = (thing?: Thing) => thing !== undefined && sourceOf(thing) === own;
+    const { conditions } = this.story;
     const through = conditions.find(({ holder, things }) => isOwn(holder) && things.some(this.isKnown));
     const told = conditions.find(({ isSquare, things }) => isSquare !== undefined && things.some(isOwn));
     // Of two lines that are parallel to each other one must be known.
@@ -98,7 +123,18 @@ export class Ties {
     const start = through?.things.find(this.isKnown);
     if (!start || !side) return undefined;
     const kind = told?.isSquare ? "perpendicular" : "parallel";
-    return { kind, name, throughPoint: this.nameOf(start), toLine: side };
+    return { kind, name, throughPoint: this.nameOf(start), toLine: side, visible };
+  }
+
+  private bisector(name: string, [corner, ...arms]: readonly Thing[]): ConstructedLine | undefined {
+    const ends = arms.flatMap((arm) => {
+      const ray = this.drawn.find(({ kind, name }) => kind === "ray" && name === arm.formula?.parts[0]?.name);
+      const end = pointsIn(arm)[1];
+      return ray?.kind === "ray" ? ray.through : end ? this.nameOf(end) : [];
+    });
+    const [vertex, [p1, p2]] = [corner ? this.nameOf(corner) : "", ends];
+    if (!p1 || !p2 || ![vertex, p1, p2].every(this.isPlaced)) return undefined;
+    return { kind: "angleBisector", name, p1, vertex, p2, visible: false };
   }
 
   /** Corners and what lies on nothing come first. */
@@ -138,7 +174,7 @@ export class Ties {
   /** Two points that are known of a line, "AB" or "Ox". */
   private sideOf = (thing: Thing | undefined): string | undefined => {
     if (!isKind(thing, "line")) return undefined;
-    const own = this.lineTied(thing.name);
+    const own = this.lineTied(thing);
     if (own) this.lines.set(own.name, own);
     if (own) return own.name;
     const ray = this.drawn.find(({ kind, name }) => kind === "ray" && name === thing.name);
@@ -204,6 +240,12 @@ export class Ties {
       const names = parts.map(this.nameOf);
       const [one = "", other = ""] = names;
       const centre = CENTRES.get(how as "centroid");
+      if (how === "bisector") {
+        const halves = this.bisector(`half${point.name}`, armsTo(parts));
+        const side = this.sideOf(this.story.line(parts[1] as Point, parts[2] as Point));
+        if (halves && side) this.lines.set(halves.name, halves);
+        if (halves && side) yield { kind: "intersection", ref1: halves.name, ref2: side };
+      }
       if (how === "midpoint") yield { kind: "midpoint", p1: one, p2: other };
       if (how === "mirror") yield { kind: "reflectPoint", of: one, through: other };
       if (centre && names.length === 3) yield { kind: centre, vertices: names };

@@ -1,9 +1,19 @@
 /** What everybody expects of a plane figure where nothing speaks against it: points "on AB" stand between A and B. */
-import { cross, dot, sub } from "../../../common/vec3";
+import { cross, dot, length, sub } from "../../../common/vec3";
+import { roomOnArc } from "../things/arcs";
 import { crossing, segmentBetween } from "../things/formulas";
 import { type Choice, footOnLine, inOrder, on } from "../things/relations";
 import type { Story } from "../things/story";
-import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  type Lookup,
+  type Point,
+  pointsIn,
+  sourceOf,
+  type Thing,
+} from "../things/things";
 import { pairsOf } from "../words/words";
 
 export const wishesFor = (story: Story): readonly Choice[] => [
@@ -12,9 +22,70 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...aroundCircles(story),
   ...overGround(story),
   ...sideBySide(story),
+  ...alongRays(story),
+  ...alongRadii(story),
+  ...beyondSides(story),
+  ...withinSides(story),
   // "A, C, E thẳng hàng"
   ...story.conditions.filter(({ isRow }) => isRow).map(({ things }) => inOrder(things as readonly Point[])),
 ];
+
+/** "Bán kính OC song song với dây AD" leads the same way. */
+const alongRadii = ({ conditions, things, centre }: Story): Choice[] =>
+  conditions.flatMap(({ isSquare, things: lines }) => {
+    const ways = isSquare === false ? lines.map(pointsIn).filter(({ length }) => length === 2) : [];
+    const isRadius = ([from]: readonly Point[]) =>
+      things.some((round) => isKind(round, "circle") && areOne(centre(round), from!));
+    const [one, other] = ways;
+    if (!one || !other || !(isRadius(one) || isRadius(other))) return [];
+    const wayOf = ([from, to]: readonly Point[], at: Lookup) => sub(at(to!), at(from!));
+    return [{ things: [...one, ...other], holds: (at) => dot(wayOf(one, at), wayOf(other, at)) > 0 }];
+  });
+
+/** "Tam giác ABC nội tiếp (O), M thuộc cung nhỏ BC": A isn't on that arc. */
+const beyondSides = ({ things, shapes }: Story): Choice[] =>
+  things.flatMap((thing) => {
+    const { arc = null } = isKind(thing, "circle") ? thing : {};
+    const corners = shapes.find(
+      (one) => one.corners.length === 3 && arc?.ends.every((end) => one.corners.includes(end)),
+    );
+    const apex = corners?.corners.find((corner) => !arc!.ends.includes(corner));
+    return arc && apex && arc.ends.length === 2
+      ? [{ things: [thing, ...arc.ends, apex], holds: (at: Lookup) => roomOnArc(arc, at(apex), at) < 0 }]
+      : [];
+  });
+
+/** "Tia Mx cắt (O) tại C và D": C comes first. */
+const alongRays = (story: Story): Choice[] =>
+  story.things.flatMap((ray) => {
+    const [start] = ray.reach === "ray" ? pointsIn(sourceOf(ray)) : [];
+    const held = story.things.filter(isPoint).filter((one) => story.holdersOf(one).includes(ray as never));
+    return pairsOf(start ? held : []).flatMap(([a, b]): Choice[] => {
+      const areOnRim = story.things.some(
+        (rim) => isKind(rim, "circle") && [a, b].every((one) => story.isOn(one, rim)),
+      );
+      const wayTo = (end: Point, at: Lookup) => length(sub(at(end), at(start!)));
+      return areOnRim ? [{ things: [start!, a, b], holds: (at) => wayTo(a, at) < wayTo(b, at) }] : [];
+    });
+  });
+
+/** A height of a triangle ends on its side, and what lies on it stands between its ends. */
+const withinSides = (story: Story): Choice[] =>
+  story.things.flatMap((line): Choice[] => {
+    const [top, foot] = line.formula?.how === "drawn" ? pointsIn(line) : [];
+    const { how, parts: [, side] = [] } = (foot && sourceOf(foot).formula) ?? {};
+    const ends = how === "foot" ? pointsIn(side) : [];
+    if (!top || !foot || ends.length !== 2 || !isSide(ends, story.shapes)) return [];
+    const held = story.things
+      .filter(isPoint)
+      .filter((one) => one.isOpen && story.holdersOf(one).includes(line as never));
+    return [[foot, ends] as const, ...held.map((one) => [one, [top, foot]] as const)].flatMap(
+      ([point, [a, b]]) => {
+        const { things, holds, clearly } = on(point, segmentBetween(a!, b!)) ?? {};
+        return things && holds && clearly ? [{ things, holds, clearly }] : [];
+      },
+    );
+  });
 
 /** "Ba đường thẳng song song a, b, c": b runs between the others. */
 function sideBySide({ things, conditions }: Story): Choice[] {

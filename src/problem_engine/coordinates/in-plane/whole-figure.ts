@@ -5,7 +5,7 @@ import { findFaults } from "../../plane_figure/last-checks";
 import type { PartialTodo } from "../../plane_figure/messages";
 import { checkNamedPoints2d } from "../../plane_figure/named-points";
 import { normalizeStatement, recognizeProblemText2d } from "../../plane_figure/recognise";
-import { readTold } from "../../plane_figure/told";
+import { listRights, readTold, type Told } from "../../plane_figure/told";
 import type { ConstructionSpec } from "../../plane_model/entities";
 import { unit } from "../../plane_model/geometry";
 import { Resolver2d } from "../../plane_model/resolver";
@@ -13,7 +13,8 @@ import { NAME_END, NAME_START } from "../../text/labels";
 import { about } from "../../text/phrase";
 import { findBrokenAt } from "../on-solids/agree";
 import type { Whole } from "../on-solids/whole-story";
-import { isKind, openParts, type Point, type Thing } from "../things/things";
+import type { Story } from "../things/story";
+import { canBeSought, isKind, openForm, openParts, type Point, type Thing } from "../things/things";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
 
@@ -49,16 +50,28 @@ export function holdsWords(tellings: Tellings, dsl: ConstructionSpec): boolean |
   return findBrokenAt(whole, new Map(places), [], new Map(ways as [string, Vec3][])).length === 0;
 }
 
+/** How many numbers a story leaves open; where people and things come in, more may be meant than is told. */
+const opennessOf = ({ things, conditions, isOfLife }: Story): number =>
+  things.reduce((sum, one) => sum + (one.isOpen && canBeSought(one) ? openForm(one).size : 0), 0) -
+  conditions.length +
+  (isOfLife ? 0.5 : 0);
+
+/**
+ * The telling that says most comes first. Where no figure has all that was typed, another telling leaves something out and would give
+ * a wrong one.
+ */
 export function drawWorded(tellings: Tellings): Worded | undefined {
-  let most = 0;
-  for (const told of tellings) {
+  const known = tellings.flatMap((told, i) => {
     const { whole } = readPlane(normalizeStatement(told));
-    const count = whole?.story.conditions.length ?? 0;
-    // Where all was understood and no figure has it, a telling that leaves something out would give a wrong one.
-    if (!whole || count < most || hasLooseEnd(whole, told)) continue;
+    return whole && !hasLooseEnd(whole, told)
+      ? { told, whole, isTyped: i === 0, rest: opennessOf(whole.story) }
+      : [];
+  });
+  for (const { told, whole, isTyped } of known.toSorted((one, other) => one.rest - other.rest)) {
     const worded = buildWorded(whole);
-    if (worded && isSound(told, worded.dsl)) return worded;
-    most = worded ? most : count;
+    const facts = worded && readSound(told, worded.dsl);
+    if (facts) return { ...worded, rights: [...worded.rights, ...listRights(facts)] };
+    if (isTyped) return undefined;
   }
   return undefined;
 }
@@ -73,7 +86,7 @@ export function drawWordedPart(problem: string): { worded: Worded; todo: Partial
   for (let round = 0; round < MOST_LEFT; round++) {
     const { whole, unread } = readPlane(told, left);
     const worded = whole && !hasLooseEnd(whole, told) ? buildWorded(whole) : undefined;
-    if (worded && isSound(problem, worded.dsl, true)) {
+    if (worded && readSound(problem, worded.dsl, true)) {
       const { givens, known } = recognizeProblemText2d(problem);
       const missingNamed = checkNamedPoints2d(`${givens}. ${known}`, worded.dsl);
       return { worded, todo: { uncovered: left.map((text) => ({ text })), missingNamed } };
@@ -108,9 +121,11 @@ function hasLooseEnd({ story, points }: Whole, told: string): boolean {
 }
 const STANDS_ALONE = about`${NAME_START}$1${NAME_END}|đoạn(?: thẳng)? [^.;]{0,20}$1`;
 
-function isSound(problem: string, dsl: ConstructionSpec, isPart = false): boolean {
+/** What the statement tells of lengths and angles, where all of it holds in the figure. */
+function readSound(problem: string, dsl: ConstructionSpec, isPart = false): Told["facts"] | undefined {
   const { givens, known } = recognizeProblemText2d(problem);
   const told = readTold(`${givens}. ${known}`, "", dsl);
   const named = isPart ? { givens: "", known: "" } : { givens, known };
-  return findFaults({ read: [], intents: [], dsl, told, ...named }).length === 0;
+  const faults = findFaults({ read: [], intents: [], dsl, told, ...named });
+  return faults.length === 0 ? told.facts : undefined;
 }

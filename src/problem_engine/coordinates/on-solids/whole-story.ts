@@ -25,6 +25,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { endBisectors } from "../words/angles";
 import { raiseRays } from "../words/half-planes";
 import { capEnds, endsOf, nameAt, shareRim } from "../words/round-solids";
 import { isStory } from "../words/story-words";
@@ -176,8 +177,11 @@ function dropFeet(
       thing.formula?.how === "through" && thing.formula.parts.includes(point);
     // "Đường kính AB vuông góc với CD": A is on the circle, and so is B.
     const hangsOn = (thing: Thing) => thing.kind !== "line" && openParts([thing]).has(point);
+    // "Vẽ AH vuông góc với d, AH = 2 cm" tells how long it is.
     const placing = story.conditions.filter(
-      ({ things, holder }) => things.some(hangsOn) || (!holder && things.some(runsThrough)),
+      ({ things, holder }) =>
+        (things.some(hangsOn) && !(things.length === 2 && things.every(isPoint))) ||
+        (!holder && things.some(runsThrough)),
     );
     const [only, more] = placing;
     const onto =
@@ -286,6 +290,7 @@ export function readWhole(
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return NO_STORY;
   tieCentres(story, clauses.join(" "), given.join(" "));
   if (isFlat) tieRadius(story);
+  if (isFlat) endBisectors(story);
   placeContacts(story, sentences);
   if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);

@@ -94,10 +94,10 @@ const octahedron: Promised = (p) => {
     ...parallelogram([p[0]!, p[1]!, p[5]!, p[3]!]),
   ];
 };
-/** "tam giác ABC vuông" doesn't say where. */
+/** "tam giác ABC vuông" and "hình thang vuông ABCD" don't say where. */
 const rightSomewhere: Promised = (p) => [
   p.reduce((product, _, i) => {
-    const [u, v] = [side(p, i, (i + 1) % 3), side(p, i, (i + 2) % 3)];
+    const [u, v] = [side(p, i, (i + 1) % p.length), side(p, i, (i + p.length - 1) % p.length)];
     return (product * dot(u, v)) / (length(u) * length(v));
   }, 1),
 ];
@@ -170,6 +170,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`hình thoi`, rhombus, 4),
   shape(say`hình vuông`, both, 4),
   shape(say`hình thang cân`, (p) => [...isFlat(p), equal(p, 0, 2, 1, 3)], 4),
+  shape(say`hình thang vuông`, (p) => [...isFlat(p), ...rightSomewhere(p)], 4),
   shape(say`hình thang`, isFlat, 4),
   shape(say`tam giác vuông cân`, (p) => [...rightSomewhere(p), ...isoscelesSomewhere(p)], 3),
   shape(say`tam giác vuông`, rightSomewhere, 3),

@@ -82,6 +82,8 @@ export class Story extends Telling {
   /** What is told to be level or upright in a plane figure stays so, and the first that is level is its ground. */
   isUpright = false;
   ground?: Thing<"line">;
+  /** Something is turned by an angle: its figure goes round against the clock. */
+  isTurned = false;
 
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */
   hasAxes = true;

@@ -3,11 +3,20 @@ import { add, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, pt, run, said, say } from "../../text/say";
-import { bisectorFoot, crossing, drawnTo } from "../things/formulas";
+import { bisectorFoot, crossing, drawnTo, segmentBetween } from "../things/formulas";
 import { angleBetween, on, parts, perpendicular, seen } from "../things/relations";
 import type { Story } from "../things/story";
 import { type Angle, SPECK } from "../things/telling";
-import { isKind, type Line, type Lookup, type Point, pointsIn, sourceOf, Thing } from "../things/things";
+import {
+  isKind,
+  isPoint,
+  type Line,
+  type Lookup,
+  type Point,
+  pointsIn,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import { bisectorEnd, cevian, type Foot } from "./cevians";
 import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
@@ -220,10 +229,15 @@ function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): 
     const [one, other] = arms;
     const line = end
       ? drawnTo(vertex, end)
-      : Thing.from("line", [vertex, one, other], (at): Line => {
-          const [u, v] = [at(one), at(other)];
-          return { at: at(vertex), along: unit(isOuter ? sub(u, v) : add(u, v)) };
-        });
+      : Thing.from(
+          "line",
+          [vertex, one, other],
+          (at): Line => {
+            const [u, v] = [at(one), at(other)];
+            return { at: at(vertex), along: unit(isOuter ? sub(u, v) : add(u, v)) };
+          },
+          isOuter ? undefined : "bisector",
+        );
     if (!end && !isOuter) line.reach = "ray";
     // "tia phân giác OM của góc AOB", "phân giác BD của góc B"
     const far = drawn[i]?.find((point) => point !== vertex);
@@ -234,6 +248,24 @@ function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): 
     lines.push(line);
   }
   return lines.length > 0 ? lines : null;
+}
+
+/** "Đường cao AH, AD là phân giác của góc HAC": where nothing else is told of it, D is on the side on which H and C are. */
+export function endBisectors(story: Story): void {
+  const sides = story.shapes.flatMap(({ corners }) => corners.map((one, i) => [one, corners.at(i - 1)!]));
+  const isAlong = (end: Point, side: readonly Point[]) => {
+    const holders = [end, ...story.holdersOf(end), ...(sourceOf(end).formula?.parts ?? [])];
+    const known = holders.flatMap((one) => (isPoint(one) ? one : pointsIn(one)));
+    return side.includes(end) || side.every((corner) => known.includes(corner));
+  };
+  for (const { holder, things } of [...story.conditions]) {
+    const far = things.find((one) => isPoint(one) && one.isOpen);
+    const { how, parts = [] } = (holder && sourceOf(holder).formula) ?? {};
+    const [a, b] = how === "bisector" ? parts.slice(1).flatMap((arm) => pointsIn(arm).slice(1)) : [];
+    const told = story.conditions.filter((one) => one.things.includes(far!));
+    if (a && b && told.length === 1 && sides.some((side) => isAlong(a, side) && isAlong(b, side)))
+      story.require(on(far!, segmentBetween(a, b)));
+  }
 }
 
 const BETWEEN = say`(?:của )?(?:các )?góc (?:tạo bởi|hợp bởi|giữa)${END}`;

@@ -197,7 +197,7 @@ function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): 
   story.choose({
     things: [...first.things, ...limit.things],
     holds: (at) => room(at) > (order.not ? -SPECK : SPECK),
-    ...(first.isAngle && story.isPlane && { clearly: room }),
+    ...(story.isPlane && { clearly: (at, size) => room(at) / (first.isAngle ? 1 : size) }),
   });
   // "AB < BC < AC"
   if (/^[<>]/.test(order.text)) nouns.attempt(() => readLimit(limit, nouns, measures));

@@ -297,6 +297,9 @@ export class FigureNames {
     ];
     story.require({ things: corners, dimension: 0, misses: nearestOf(ways) });
     if (story.isPlane) story.choose(isNoParallelogram(corners));
+    const room = (at: Lookup) => Math.abs(rightAt(0)(corners.map(at))[0]!);
+    if (story.isPlane && /vuông/i.test(words))
+      story.wish({ things: corners, holds: (at) => room(at) < SPECK });
   }
 
   /** "đường tròn ngoại tiếp tam giác đều ABC" */

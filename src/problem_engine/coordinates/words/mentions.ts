@@ -61,7 +61,10 @@ export abstract class Mentions extends ThingNames {
     const areMeant =
       (this.story.isPlane || areLines) && both.length === 2 && both.every(accepts ?? (() => true));
     // "Ba đường thẳng a, b, c cùng đi qua S. Đường thẳng m cắt chúng": all of them
-    const all = this.isMet || this.story.isSpace ? this.story.couples.at(-1) : undefined;
+    // "Vẽ ba đường thẳng …, chúng cắt nhau tại D, E, F"
+    const last = this.story.couples.at(-1);
+    const areNew = this.cursor.see(THEY_MEET) && last?.every((one) => one.isOpen);
+    const all = this.isMet || this.story.isSpace || areNew ? last : undefined;
     if (all && all.length > 2 && this.take(THEM)) return all;
     // "Đường thẳng đi qua chúng"
     const areEnds = this.story.hasAxes && QUA.test(this.cursor.text.slice(0, this.cursor.at));
@@ -344,6 +347,7 @@ const LINE_OF_BOTH = say`(?:${said("nth", "một")} đường|(?:còn )?đườn
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const QUA = /(?:qua|nối)\s+$/iu;
 const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;
+const THEY_MEET = say`chúng (?:(?:lần lượt|đôi một) )?cắt nhau${END}`;
 const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$|(?:trung điểm|chính giữa) (?:của )?nó ?$`;

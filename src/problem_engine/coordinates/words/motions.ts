@@ -36,6 +36,7 @@ export function readMotion(nouns: NounReader): boolean {
   if (how || !motion || motion.first) return how !== undefined;
   const angle = motion.how === "turn" ? cursor.take(ANGLE)?.angle : undefined;
   if (angle) story.move({ ...motion, angle: degToRad(Number(angle)) });
+  if (angle) story.isTurned = true;
   if (angle || (motion.how === "shift" && nouns.take(UNTURNED))) return true;
   const isFold = motion.how === "fold";
   const about = !motion.about && nouns.take(isFold ? ALONG : ABOUT) ? nouns.one() : null;

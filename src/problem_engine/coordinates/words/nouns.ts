@@ -7,7 +7,7 @@ import { wholeOf } from "../things/arcs";
 import { isRim } from "../things/bodies";
 import { commonOf, lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
 import { on, parallel } from "../things/relations";
-import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, Thing } from "../things/things";
+import { areOne, isKind, isPoint, isRound, type Kind, type Point, pointsIn, Thing } from "../things/things";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
 import { openConic } from "./conics";
@@ -520,6 +520,12 @@ export class NounReader extends Mentions {
     const cut = this.story.isSpace && kind === "circle" ? this.cutHere(earlier) : null;
     if (cut) this.attempt(() => this.tellMore([cut], true));
     if (cut) return [cut];
+    // "Vẽ các tia Bx, Cy sao cho góc CBx = 60°. Hai tia cắt nhau tại A"
+    const rays = this.story.isPlane && /hai tia/i.test(word) && !/(?:vẽ|có|cho)\s*$/iu.test(earlier);
+    const both = rays
+      ? this.story.couples.findLast((pair) => pair.every(({ reach }) => reach === "ray"))
+      : null;
+    if (both) return both;
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
     const known = [...new Set(all)]
@@ -610,6 +616,8 @@ export class NounReader extends Mentions {
       const things = [thing, ...Array.from({ length: areTwo ? most - 1 : 0 }, () => this.story.new(kind))];
       if (areTwo) this.story.tellApart(thing, things[1]!);
       this.callSized(thing, word);
+      const start = /cát tuyến/i.test(word) ? this.startOfSecant() : undefined;
+      if (start) this.story.require(on(start, thing));
       const isTold = this.takeData(thing);
       if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
@@ -633,6 +641,18 @@ export class NounReader extends Mentions {
     if (this.story.isFlat && kind === "circle" && known.length === 0 && (isGiven || BELONGS.test(earlier)))
       return [this.story.new(kind)];
     return isRound && !isAnother && known.length > 0 ? known : null;
+  }
+
+  /** "M nằm ngoài (O). Vẽ một cát tuyến cắt (O) tại A và B": from M */
+  private startOfSecant(): Point | undefined {
+    const { story, starts, cursor } = this;
+    if (!story.isPlane || starts > 0 || cursor.see(IS_DRAWN)) return undefined;
+    const last = story.mentions.findLast((one) => isPoint(one) && one.name !== "");
+    if (!isPoint(last)) return undefined;
+    const isOnRound = story.things.some(
+      (one) => isRound(one) && (story.isOn(last, one) || areOne(story.centre(one), last)),
+    );
+    return isOnRound ? undefined : last;
   }
 
   /** "Cắt mặt cầu bằng (P), ta được đường tròn tâm I" */
@@ -809,6 +829,7 @@ export class NounReader extends Mentions {
 }
 
 /** "cạnh SA của hình chóp S.ABC", "Hình hộp này có AB = 6" */
+const IS_DRAWN = say`(?:bất k[ìỳ] )?(?:(?:đi )?qua|vẽ từ|vuông góc|song song)${END}`;
 const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
 const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;

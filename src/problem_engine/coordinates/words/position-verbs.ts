@@ -1,5 +1,5 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
-import { cross, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { cross, dot, length, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { first, named, phrase } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
@@ -17,7 +17,7 @@ import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { edgesAround, lastSolid } from "./solid-parts";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
-import { LAST_CORNER } from "./words";
+import { LAST_CORNER, pairsOf } from "./words";
 
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 
@@ -182,6 +182,22 @@ export const POSITION_VERBS: readonly Verb[] = [
       else if (points.length !== ends.length) return null;
       for (const [i, point] of points.entries()) nouns.story.equate(point, middles[i]!);
       return subjects;
+    },
+  },
+  /** "A, B, C không thẳng hàng", "… trong đó không có ba điểm nào thẳng hàng" */
+  {
+    word: say`,? ?(?:trong đó )?không (?:có (?:bất k[ìỳ] )?ba điểm (?:nào )?(?:cùng )?)?thẳng hàng${END}`,
+    read({ nouns, subjects }) {
+      const points = subjects.filter(isPoint);
+      for (const [i, a] of points.entries())
+        for (const [b, c] of pairsOf(points.slice(i + 1))) {
+          const room = (at: Lookup) => {
+            const [u, v] = [sub(at(b), at(a)), sub(at(c), at(a))];
+            return length(cross(u, v)) / (length(u) + length(v));
+          };
+          nouns.story.choose(lie.withRoom([a, b, c], room));
+        }
+      return points.length > 2 ? subjects : null;
     },
   },
   /** All on one line. */
@@ -712,9 +728,10 @@ export const POSITION_VERBS: readonly Verb[] = [
 /** "AD là đáy lớn": the other base runs along it. */
 export const isBase: Verb = {
   word: say`là (?:hai )?(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?${END}(?! ?[A-Z(])`,
-  read({ nouns, subjects }) {
+  read({ nouns, subjects }, { text = "" }) {
     const [line] = subjects;
     const ends = pointsIn(line);
+    nouns.tellSide(text, ...ends);
     const quad = nouns.story.shapes
       .flatMap(({ corners, base }) => [corners, base ?? []])
       .findLast((corners) => corners.length === 4 && ends.every((end) => corners.includes(end)));

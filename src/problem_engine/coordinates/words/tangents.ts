@@ -1,7 +1,7 @@
 /** Lines that touch a circle or sphere: "tiếp tuyến MA, MB của (O)", "tiếp tuyến của (S) tại A". */
 import { cross, sub } from "../../../common/vec3";
 import { named as called, type Phrase, phrase } from "../../text/phrase";
-import { END, LABEL, listOf, namesIn, said, say } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
 import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Choice, type Condition, on, touching, touchingAt } from "../things/relations";
@@ -21,6 +21,7 @@ const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
 const AT = say`,? ?(?:lần lượt )?(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END}(?! (?:đó|ấy|này)${END}))?`;
 const ON_DIAMETER = say`đường kính ${LABEL}${LABEL}${END}`;
+const HAS_LENGTH = say`(?:có |với )?(?:độ )?dài (?=${run("line", 2)} ?=)`;
 const ABOUT = say`${said("side", "ngoại|nội")} tiếp${END}`;
 const AWAY = say`(?:từ|qua) [^.;]{1,60} (?:đến|tới|với) [^.;]{1,20}$`;
 const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm(?! (?:này|đó|ấy))${END})?`;
@@ -75,6 +76,9 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
       touched = pointsBehind(AT, nouns);
     if (from!.length === 0) from = pointsBehind(FROM, nouns);
   }
+  // "tiếp tuyến vẽ từ M có độ dài MA = 12 cm"
+  const sized = drawn.length === 0 && story.isPlane && cursor.take(HAS_LENGTH)?.line;
+  if (sized) drawn.push(nouns.points(sized));
   // "nửa đường tròn đường kính AB, tiếp tuyến vẽ từ A"
   const rim = story.isPlane && touched!.length === 0 ? (named ?? roundHere(nouns)) : null;
   if (rim && from!.length > 0 && from!.every((end) => openParts([rim]).has(end))) touched = from;

@@ -62,6 +62,7 @@ function mappingHere(nouns: NounReader): Mapping | null {
   const clock = before ?? (isTurn ? cursor.take(CLOCKWISE) : undefined);
   const factor = isTurn ? undefined : cursor.take(RATIO)?.ratio;
   if (angle === undefined && factor === undefined) return null;
+  if (angle) nouns.story.isTurned = true;
   const turn = (clock && !clock.against ? -1 : 1) * degToRad(Number(angle?.replace(/\s/g, "") ?? 0));
   const ratio = factor === undefined ? 1 : readNumber(factor);
   return {

@@ -15,7 +15,7 @@ it("gives the figure the statement's own names", () => {
   const result = generateFromProblem(
     "Cho tam giác ABC, trung tuyến AM. Trên tia đối của tia MA lấy điểm A' sao cho MA' = MA",
   );
-  expect(result).toMatchObject({ provider: "deterministic-2d", code: expect.stringMatching(/^A' = /m) });
+  expect(result).toMatchObject({ provider: "worded-2d", code: expect.stringMatching(/^A' = /m) });
   expect(withPlainNames("Lấy A' trên AB")?.restore("«UB = AB» (bạn chấm thêm U)")).toBe(
     "«A'B = AB» (bạn chấm thêm A')",
   );
