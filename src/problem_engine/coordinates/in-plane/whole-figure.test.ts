@@ -1037,6 +1037,42 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "CDAB"),
     1,
   ],
+  [
+    "a figure across from the one drawn before",
+    "Vẽ về hai phía của đoạn thẳng BC hai tam giác: một tam giác đều là ABC, một tam giác vuông cân là BCD với góc vuông ở D.",
+    (at) => ratio(at, "ADBC"),
+    (1 + Math.sqrt(3)) / 2,
+  ],
+  [
+    "one point on each side of an angle",
+    "Cho góc xAy bằng 60°. Trên mỗi cạnh của góc này lấy một điểm cách A 4 cm: điểm trên Ax là B, điểm trên Ay là C.",
+    (at) => ratio(at, "BCAB"),
+    1,
+  ],
+  [
+    "points that are described before they are named",
+    "Tam giác DEF có DE = DF = 5 và EF = 6. Điểm cách đều ba đỉnh gọi là O, điểm nằm trong tam giác và cách đều ba cạnh gọi là I.",
+    (at) => ratio(at, "DODI"),
+    1.25,
+  ],
+  [
+    "lengths that are measured on a ray",
+    "Cho góc xOy bằng 60°. Trên tia Ox đặt OA = 2, OB = 5; trên tia Oy cũng đặt hai đoạn như thế, OC = 2 và OD = 5.",
+    (at) => ratio(at, "BDAC"),
+    2.5,
+  ],
+  [
+    "which of two lines is the longer one",
+    "Cho hình bình hành ABCD có AB = 3, BC = 5, góc giữa hai đường chéo bằng 60°. AC là đường chéo dài hơn.",
+    (at) => Number(ratio(at, "ACBD") > 1),
+    1,
+  ],
+  [
+    "a line that was made longer in the passive",
+    "Trung tuyến AM của tam giác ABC được kéo dài qua M thêm một đoạn MD bằng chính nó.",
+    (at) => ratio(at, "MDAM"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

@@ -120,7 +120,11 @@ function standBeside(
       return isRay(thing) ? [{ thing, place: tipOf(thing) }] : [];
     });
   // "… ACD, BCE là hai tam giác đều. Vẽ trên cùng một nửa mặt phẳng bờ AB": of what was drawn before
-  const drawn = drawnSince(drawnSince(count).length > 0 || from ? count : 0);
+  const own = drawnSince(count);
+  const all = own.length > 0 || from ? own : drawnSince(0);
+  // "Vẽ tam giác ABC, rồi khác phía đối với AB vẽ tam giác ABD": of what was drawn last
+  const isAlone = own.length === 1 && sign < 0 && !from;
+  const drawn = isAlone ? drawnSince(0).slice(-2) : all;
   // "nửa đường tròn đường kính BC khác phía với A đối với BC"
   for (const { arc } of isPoint(from) ? story.things.slice(count).filter(isHalf) : []) {
     if (!arc) continue;

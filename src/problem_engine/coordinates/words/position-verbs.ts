@@ -301,7 +301,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "AM kéo dài cắt BC", beyond its ends */
   {
-    word: say`kéo dài${END}(?! (?:đoạn|cạnh|dây|tia|đường|${LABEL}${LABEL})${END})(?: (?:tới|đến) (?:cạnh |đường thẳng )?${LABEL}${LABEL}${END}(?=,? cắt))?(?: (?:(?:cho|để|ra|thì|đến khi|tới khi) ?)+(?=(?:cắt|gặp)${END}))?`,
+    word: say`(?:được )?kéo dài${END}(?! (?:đoạn|cạnh|dây|tia|đường|${LABEL}${LABEL})${END})(?: (?:tới|đến) (?:cạnh |đường thẳng )?${LABEL}${LABEL}${END}(?=,? cắt))?(?: (?:(?:cho|để|ra|thì|đến khi|tới khi) ?)+(?=(?:cắt|gặp)${END}))?`,
     read({ nouns, subjects }) {
       const ends = subjects.map((line) => (isKind(line, "line") ? pointsIn(line) : []));
       if (nouns.story.hasAxes || !ends.every(({ length }) => length === 2)) return null;
@@ -687,6 +687,35 @@ export const POSITION_VERBS: readonly Verb[] = [
     },
   },
 ];
+
+/** "AC là đường chéo dài hơn", "AB là cạnh góc vuông nhỏ": than the others of its kind */
+export const isLonger: Verb = {
+  word: say`là (?:một )?${said("what", "đường chéo|cạnh(?: góc vuông| bên)?")} (?:có độ dài )?${said("how", "dài|lớn|ngắn|nhỏ|bé")}(?: (?:hơn|nhất))?${END}(?! [A-Z])`,
+  read({ nouns: { story }, subjects: [line, more] }, { how }) {
+    const ends = pointsIn(line);
+    const isIn = (corners: readonly Point[]) => ends.every((end) => corners.includes(end));
+    const corners = story.isPlane && !more ? story.shapes.findLast((one) => isIn(one.corners))?.corners : [];
+    const isSide = (one: number, other: number) => [1, corners!.length - 1].includes(other - one);
+    const ways = (corners ?? []).flatMap((one, i) =>
+      corners!.flatMap((other, k) => (k > i ? [{ ends: [one, other], isSide: isSide(i, k) }] : [])),
+    );
+    const own = ways.find((way) => way.ends.every((end) => ends.includes(end)));
+    const legs = story.rights.findLast(
+      (right) => isIn(right) && !ends.every((end) => right.indexOf(end) !== 1),
+    );
+    const others = ways.filter(
+      (way) => way !== own && way.isSide === own?.isSide && (!legs || way.ends.includes(legs[1]!)),
+    );
+    if (!own || ends.length !== 2 || others.length === 0) return null;
+    const sign = /^[dl]/i.test(how ?? "") ? 1 : -1;
+    const sizeOf = (way: readonly Point[], at: Lookup) => lie.gapBetween(way[0]!, way[1]!, at);
+    for (const other of others)
+      story.choose(
+        lie.withRoom([...ends, ...other.ends], (at) => sign * (sizeOf(ends, at) - sizeOf(other.ends, at))),
+      );
+    return [line!];
+  },
+};
 
 /** "AD là đáy lớn": the other base runs along it. */
 export const isBase: Verb = {

@@ -466,9 +466,9 @@ const FLAT_ROLES: readonly Role[] = [
   ),
   role(
     "line",
-    "cạnh",
+    "(?:mỗi )?cạnh",
     armsOfAngle,
-    "(?<=hai cạnh)(?= (?:của )?góc(?! vuông)| ?(?:[.,;?)]|$)| (?:tại|lần lượt)(?!\\p{L}))",
+    "(?<=(?:hai|mỗi) cạnh)(?= (?:của )?góc(?! vuông)| ?(?:[.,;?)]|$)| (?:tại|lần lượt)(?!\\p{L}))",
   ),
   role("point", "(?:tam|tứ) giác (?:có|với) (?:các|ba|bốn|cả bốn) đỉnh(?: lần lượt)?(?: là)?", (nouns) => {
     nouns.wanted = 4;

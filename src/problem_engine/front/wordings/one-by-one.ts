@@ -10,6 +10,7 @@ const OTHER = "kia|còn lại|nữa|thứ (?:nhất|hai|ba)";
 /** "một", "một cái", "đường kia", "cái thứ hai" */
 const ITEM = `(?:(?:và|còn) )?(?:một(?: (?:cái|${HEADS}))?(?= )(?! (?:số|phần|nửa|khoảng))|(?:cái|${HEADS}) (?:${OTHER}))(?: (?:thì|có|là))?`;
 const ITEMS = new RegExp(`(?:^|\\s*[,;]\\s|\\s(?=và |còn ))${ITEM} `, "u");
+const NEXT_ITEM = "; ?(?=(?:một|đường|cái|hình|tam giác) )";
 /** "trên cạnh AB là ABDE", "từ A là AH" */
 const NAMED_LAST =
   /^(?<how>(?:trên|từ|qua|ở|tại) [^,]{1,20}?) là (?<name>[A-Z'\d]{2,8}|[a-z]'?)(?![\p{L}\d'])/u;
@@ -48,7 +49,7 @@ export const ONE_BY_ONE: readonly Repair[] = [
   ),
   repair(
     "Từ M hạ hai đường vuông góc: một đường xuống AB, đường kia xuống AC → Từ M hạ đường vuông góc xuống AB. Từ M hạ đường vuông góc xuống AC",
-    phrase`(?<=(?:^|[.;?!])~)(?!\s)${named("lead", `(?:[^.;:?!]|\\.(?=\\d)){0,90}?(?<!\\p{L})(?:${DRAWS}) (?:[^.;:?!,]{1,60}? )?`)}(?:hai|ba) ${named("noun", `(?:${HEADS})(?!\\p{L})[^.;:,]{0,40}?`)}~[,:;]~(?=${ITEM} )${named("items", "(?:[^.?!;]|\\.(?=\\d)|; ?(?=một |đường |cái |hình )){8,300}?")}${FEET}(?=~(?:[.?!;]|$))`,
+    phrase`(?<=(?:^|[.;?!])~)(?!\s)${named("lead", `(?:[^.;:?!]|\\.(?=\\d)){0,90}?(?<!\\p{L})(?:${DRAWS}) (?:[^.;:?!,]{1,60}? )?`)}(?:hai|ba) ${named("noun", `(?:${HEADS})(?!\\p{L})[^.;:,]{0,40}?`)}~[,:;]~(?=${ITEM} )${named("items", `(?:[^.?!;]|\\.(?=\\d)|${NEXT_ITEM}){8,300}?`)}${FEET}(?=~(?:[.?!]|$|(?!${NEXT_ITEM});))`,
     ({ lead, noun, items, feet, text }) => {
       const told = items.split(ITEMS).slice(1);
       const ends = splitPointList(feet);

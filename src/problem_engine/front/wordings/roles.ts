@@ -55,7 +55,10 @@ const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .map(cap)
   .join("|");
 const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d|~(?:°|độ))";
-const ROLE = phrase`${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}(?: nhau)?${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
+/** "chiều cao của hình thang là 4 cm" */
+const OF_IT =
+  "(?: của (?:nó|(?:hình|tam giác|tứ giác)(?: (?!là |bằng |dài |có |và )\\p{Ll}+){0,3}(?: [A-Z]{3,4})?)(?!\\p{L}))?";
+const ROLE = phrase`${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}(?: nhau)?${WORD_END}${OF_IT}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
 /** "đường cao ứng với cạnh đáy là 4 cm", "đường cao AH ứng với BC" */
 const ALTITUDE = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường|[Cc]hiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|hạ xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;
@@ -144,9 +147,11 @@ function nameLengths(typed: string): string {
 const isTold = (text: string, line: string, size = ""): boolean =>
   new RegExp(`${line} ?= ?${/\d+(?:[.,]\d+)?/.exec(size)}(?![.,]?\\d)`).test(text);
 
-/** "AB > BC", "AB là chiều dài" */
+/** "AB > BC", "AB là chiều dài", "AC là đường chéo dài hơn" */
 const isLonger = (text: string, [a, b]: string = ""): boolean =>
-  new RegExp(`(?:${a}${b}|${b}${a}) ?(?:>|là chiều dài)|< ?(?:${a}${b}|${b}${a})`).test(text);
+  new RegExp(
+    `(?:${a}${b}|${b}${a}) ?(?:>|là (?:chiều dài|(?:cạnh|đường chéo)(?: góc vuông)? (?:dài|lớn))|(?:dài|lớn) hơn)|(?:<|(?:ngắn|nhỏ|bé) hơn) ?(?:${a}${b}|${b}${a})`,
+  ).test(text);
 
 /** Where AD and BC are the bases, or BC is the length of a rectangle, the corners are told from another one. */
 function turned(corners: string, earlier: string, whole: string): string {
