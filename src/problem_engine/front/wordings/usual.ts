@@ -594,7 +594,7 @@ export const USAGES: readonly Usage[] = [
   usage("{đáy hình vuông}, cạnh đáy {a}", "{đáy hình vuông}, mỗi cạnh (?:dài |bằng )?{a}"),
   usage(
     "tất cả các cạnh",
-    "(?:(?<![Tt]rên )mỗi|mọi|sáu|tám|chín|cả sáu|cả tám|cả chín|tất cả sáu|tất cả tám|tất cả chín) cạnh(?! (?:bên|đáy|[A-Z]))",
+    "(?<![Tt]rên )(?:mỗi|mọi|sáu|tám|chín|cả sáu|cả tám|cả chín|tất cả sáu|tất cả tám|tất cả chín) cạnh(?! (?:bên|đáy|[A-Z]))",
   ),
   usage("đều vuông", "đều là (?:các )?góc vuông"),
   usage("tạo với {đáy} các góc bằng nhau", "nghiêng đều (?:trên|với|so với) {đáy}(?! (?:một )?góc| \\d)"),
