@@ -40,6 +40,12 @@ it.each<[string, string, (at: At) => number, number]>([
     0.75,
   ],
   [
+    "the shortest way to a side",
+    "Bác An có một mảnh đất hình tam giác ABC vuông tại A, AB = 30 m, AC = 40 m. Bác đào một con mương ngắn nhất từ A ra cạnh BC, gặp BC tại H.",
+    (at) => ratio(at, "AHBC"),
+    12 / 25,
+  ],
+  [
     "parallel lines apart from each other",
     "Người ta chọn các điểm C, D, E sao cho D thuộc đoạn BC, E thuộc đoạn AC và DE // AB. Đo được CD = 18 m, DB = 27 m, DE = 12 m. Cho tam giác CBA.",
     (at) => ratio(at, "ABDE"),

@@ -222,8 +222,26 @@ function raisePosts(text: string): string {
 }
 const ONE_SIZE = phrase`${SIZE}`;
 
+/** Of a garden, a field or a map */
+const A_WAY = words(
+  "(?:con |đoạn |tuyến )?(?:mương|lối đi|lối|đường(?: (?:đi|ống|mòn|dây|hầm))?|kênh|rãnh|hàng rào|hào|ống (?:nước|dẫn)|cầu)",
+);
+const MEETS =
+  `(?:(?:,| và|, và) (?:gặp|cắt|chạm|tới) (?:(?:(?!này|đó|ấy)\\p{Ll}+ ){0,3}(?:${TWO}|này|đó|ấy)|nó) (?:tại|ở) ${named("foot", LABEL)}${END})?` as const;
+
 export const PLANE_STORIES: readonly Repair[] = [
   MIDDLE_OF,
+  repair(
+    "Bác đào một con mương ngắn nhất từ A ra cạnh BC, gặp BC tại H → Từ A vẽ đường thẳng vuông góc với BC tại H",
+    phrase`(?<=(?:^|[.;])~)(?!\s)(?:\p{Lu}\p{Ll}+ )?[^.;,A-Z]{0,50}?(?<!\p{L})${A_WAY}(?: thẳng)?(?:,? ${named("short", "ngắn nhất")})?,? (?:nối|(?:đi )?từ) (?:\p{Ll}+ ){0,3}${named("from", LABEL)}${END}(?:,|,? và)? (?:${named("square", "vuông góc với")}|ra|đến|tới|xuống|với)(?: \p{Ll}+){0,3}? ${named("side", TWO)}${END}${MEETS}`,
+    ({ short, square, from, side, foot, text }) =>
+      short || square ? `Từ ${from} vẽ đường thẳng vuông góc với ${side}${foot && ` tại ${foot}`}` : text,
+  ),
+  repair(
+    "được nối bởi hai con đường thẳng AB, AC, hai con đường này → , hai đoạn AB, AC, hai đoạn này",
+    phrase`${named("by", "(?: được nối (?:bởi|bằng|qua))?")}(?: |^)${named("count", "(?:(?:hai|ba|các) )?")}con đường(?: (?:thẳng|mòn|nhựa|đất|làng))*(?= (?:${TWO}|này|đó|ấy)(?![\p{L}\d']))`,
+    ({ by, count }) => `${by && ","} ${count}đoạn`,
+  ),
   {
     example:
       "AB và CD cùng cao 5 m, cùng vuông góc với mặt đường BD → AB và CD, AB = 5 m, CD = 5 m. AB thẳng đứng. CD thẳng đứng. BD nằm ngang. BD",

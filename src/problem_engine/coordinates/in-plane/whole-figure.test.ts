@@ -1073,6 +1073,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "MDAM"),
     1,
   ],
+  [
+    "what runs level through a point",
+    "Dây diều AD dài 50 m, căng thẳng và tạo với phương nằm ngang góc 45°, trong đó D là con diều. Gọi H là chân đường vuông góc hạ từ D xuống đường nằm ngang qua A.",
+    (at) => ratio(at, "DHAH"),
+    1,
+  ],
+  [
+    "sides that were only measured",
+    "Hai cạnh AB = AC = 2 km, hai cạnh này tạo với nhau góc 120°. Trạm O cách đều ba điểm A, B, C.",
+    (at) => ratio(at, "OAAB"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

@@ -296,6 +296,8 @@ export abstract class Mentions extends ThingNames {
     const isSide = !hasAxes && /đoạn|cạnh|dây/iu.test(word);
     const hasEnds = ({ formula }: Thing) => /^(?:through|drawn)$/.test(formula?.how ?? "");
     if (isSide && spoken.filter(hasEnds).length >= count) return spoken.filter(hasEnds);
+    const measured = isSide && this.story.isPlane ? this.measured() : [];
+    if (measured.length >= count) return measured;
     const told = isSpoken || kind === "point" ? spoken : isLine ? mentions : things;
     const alike = told.filter((thing) => thing.kind === kind);
     if (!this.story.hasAxes && kind === "line") {
@@ -313,6 +315,18 @@ export abstract class Mentions extends ThingNames {
     const known = alike.filter((thing) => thing.name || !thing.isOpen);
     // "đường thẳng qua M cắt Δ, biết giao điểm N của hai đường thẳng đó"
     return count > 1 && (known.length >= count || !this.story.hasAxes) ? known : alike;
+  }
+
+  /** "AB = AC = 2 cm, hai đoạn này …" */
+  private measured(): Things {
+    const { story } = this;
+    const ends = story.conditions.flatMap(({ things, dimension }) =>
+      dimension === 2 && things.length % 2 === 0 && things.every(isPoint) ? things : [],
+    );
+    const lines = ends.flatMap((end, i) =>
+      i % 2 === 0 && end.name && ends[i + 1]!.name ? story.line(end, ends[i + 1]!) : [],
+    );
+    return [...new Set(lines)];
   }
 
   /** "Vẽ mặt phẳng qua M song song với đáy. Mặt phẳng đó …": the base only tells how the other lies. */

@@ -494,6 +494,15 @@ const FLAT_ROLES: readonly Role[] = [
     "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))",
   ),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
+  // "tạo với phương nằm ngang góc 30°", "hạ từ D xuống đường nằm ngang qua A"
+  role("line", "(?:phương|đường(?: thẳng)?) (?:(?:nằm )?ngang|thẳng đứng)", (nouns) => {
+    const { story, cursor } = nouns;
+    const line = story.new("line");
+    story.isUpright = true;
+    story.require(standing(line, /đứng\s*$/iu.test(cursor.text.slice(0, cursor.at)), true));
+    nouns.attempt(() => nouns.tellMore([line], true));
+    return [line];
+  }),
   // "Tại H dựng một cột thẳng đứng"
   standingAs("(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng", true, false),
   role("line", "cát tuyến", secants),

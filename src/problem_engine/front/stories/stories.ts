@@ -253,11 +253,12 @@ function tellAgain(typed: string): string {
   // "Một sợi dây căng từ A đến C": its length may be asked for.
   for (const { leans, top, foot } of columns ? scene.all : [])
     if (leans && top && foot && !holds(measures, top, foot)) others.push(`Vẽ ${top}${foot}`);
-  const known = facts.length > 0 ? [`Biết ${facts.join(", ")}`] : [];
+  const measured = facts.length > 0 ? [`Biết ${facts.join(", ")}`] : [];
   const result =
-    `${[opening, ...known, ...others].join(". ").replaceAll(READ, "")}. ${written(asked)}`.trim();
+    `${[opening, ...measured, ...others].join(". ").replaceAll(READ, "")}. ${written(asked)}`.trim();
   // A name that has been lost along the way
-  const isWhole = all(SOME_NAMES, small).every((one) => [...one.text].every((name) => result.includes(name)));
+  const known = new Set(result.match(/(?<!\p{L})[A-Z]+(?!\p{L})/gu)?.join(""));
+  const isWhole = all(SOME_NAMES, small).every((one) => [...one.text].every((name) => known.has(name)));
   return isWhole ? result : typed;
 }
 

@@ -128,7 +128,7 @@ function nameThing(
   if (place) return put(first(POINT_SO(place), said));
   // "Khinh khí cầu ở vị trí cách O 3 km. Gọi A là vị trí của khinh khí cầu"
   const placed = /^vị trí của (.+)/u.exec(thing)?.[1];
-  if (placed) return put(first(IS_SOMEWHERE(placed), said));
+  if (placed) return put(first(IS_SOMEWHERE(placed), said) ?? first(SPOKEN(placed), said));
   // "Một hình nón có góc ở đỉnh 120°. Kí hiệu đỉnh là S"
   const part = /^(?:đỉnh|đáy(?! \p{Ll}))/u.exec(thing)?.[0];
   if (part && !OWN_PART(part).test(said))
