@@ -8,7 +8,7 @@ import type { CompiledFigure } from "../figure/types";
 import { distance, dot } from "../figure/vector";
 import { POINT } from "./text/labels";
 import { LENGTH, LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal, parseLength } from "./text/lengths";
-import { all, first, named, phrase, WORD_END, WORD_START } from "./text/phrase";
+import { all, first, named, phrase, rewrite, WORD_END, WORD_START } from "./text/phrase";
 
 const ASKS = phrase`${WORD_START}(?:[Tt]ính|[Tt]ìm|[Hh]ỏi|[Cc]hứng~minh|CMR|cmr|[Ss]o sánh|[Vv]iết)${WORD_END}|\?`;
 
@@ -86,9 +86,13 @@ export const withoutQuestions = (problem: string): string => problem.slice(0, fi
 /** "Tính thể tích của hình trụ, cho AB = 3 cm" */
 const TOLD_LATE = phrase`^[^.?;]*?${WORD_START}(?:cho|biết)${WORD_END}${named("told", "[^]*")}`;
 
+/** "Cùng lúc đó, một cọc cao 1,5 m có bóng dài 1 m" only tells how high the sun is. */
+const SUN = phrase`(?<!\p{L})(?:cọc|gậy|sào|que|thước|người)(?!\p{L})[^.;A-Z]{1,70}\d[^.;A-Z]{1,50} bóng[^.;A-Z\d]{1,40}\d+(?:,\d+)?~c?m(?!\p{L})`;
+
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export function findUnseenSizes(problem: string, figure: CompiledFigure): string[] {
-  const given = withoutQuestions(problem) || withoutQuestions(first(TOLD_LATE, problem)?.told ?? "");
+  const told = withoutQuestions(problem) || withoutQuestions(first(TOLD_LATE, problem)?.told ?? "");
+  const given = rewrite(told, SUN, () => "");
   return [...findUnseenLengths(given, figure), ...findUnseenTriangle(given, figure)];
 }
 

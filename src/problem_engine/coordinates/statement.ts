@@ -123,6 +123,7 @@ const BELONGS = say`(?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?
 const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
 const FROM = /^từ/i;
 const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
+const COMMA = phrase`,`;
 const EACH = /^\p{L}+ mỗi /iu;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
@@ -663,6 +664,8 @@ export class StatementReader {
       // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
       if (this.story.isSpace && isKind(round, "plane") && !round.name && !more) this.tellAll([round]);
       if (this.story.isPlane) nouns.passOwnFigure();
+      // "Trên cạnh BC của hình vuông ABCD, cạnh 12 cm, lấy E"
+      if (this.story.isPlane) nouns.attempt(() => nouns.take(COMMA) && this.figures.readMore());
       // "Qua điểm M (SM = 2MA) vẽ …"
       nouns.attempt(() => nouns.take(OPENS) && readComparison(nouns, this.measures) && nouns.take(CLOSES));
       // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"

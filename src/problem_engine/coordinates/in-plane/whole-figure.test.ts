@@ -1085,6 +1085,42 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "OAAB"),
     1,
   ],
+  [
+    "sizes told by what a side is",
+    "Cho hình thang cân ABCD có đáy lớn AB dài 12 cm, đáy bé CD bằng 2/3 đáy lớn, chiều cao kém đáy bé 5 cm. Kẻ đường cao CH.",
+    (at) => ratio(at, "CHAB"),
+    1 / 4,
+  ],
+  [
+    "the third line of its kind",
+    "Cho tam giác ABC cân tại A có AB = 5, BC = 6. Hai trung tuyến BD và CE cắt nhau ở G. Vẽ tiếp trung tuyến thứ ba, gọi chân của nó là M.",
+    (at) => ratio(at, "AMBC"),
+    2 / 3,
+  ],
+  [
+    "lines whose names stand behind a colon",
+    "Trong hình chữ nhật ABCD, AB = 4, AD = 3. Kẻ hai đường vuông góc xuống đường chéo AC: BE từ B và DF từ D.",
+    (at) => ratio(at, "EFAC"),
+    7 / 25,
+  ],
+  [
+    "parts of a side without names",
+    "Cho tam giác ABC vuông tại A, đường cao AH chia cạnh huyền BC thành hai đoạn có độ dài lần lượt là 9 cm và 16 cm.",
+    (at) => ratio(at, "HCHB"),
+    16 / 9,
+  ],
+  [
+    "rays on one side of another",
+    "Trên nửa mặt phẳng bờ là đường thẳng chứa tia OA vẽ hai tia OB, OC sao cho góc AOB bằng 60°, góc AOC bằng 120°, OB = OC = OA.",
+    (at) => ratio(at, "BCOA"),
+    1,
+  ],
+  [
+    "a truth that is told before its figure",
+    "Tam giác nào có hai đường trung tuyến bằng nhau thì cân. Để chứng minh điều đó, ta vẽ tam giác ABC với hai trung tuyến BM = CN.",
+    (at) => ratio(at, "ABAC"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

@@ -29,7 +29,17 @@ const FEET_ON = `(?:(?:,| và|, và|) ?(?:có )?${cap("chân")} [^.;,]{5,40} là
 /** "A", "BC", "A(5; 0)" */
 const ANY_END = `${POINT()}{1,2}${NAME_END}(?:~\\(-?\\d[^()]{1,20}\\))?`;
 
+const NAMED_ITEM = `${PAIR()}${NAME_END}(?: (?:vẽ |kẻ |hạ )?(?:từ|của|ứng với) (?:đỉnh |điểm |góc )?${POINT()}${NAME_END})?`;
+
 export const ONE_BY_ONE: readonly Repair[] = [
+  repair(
+    "Kẻ hai đường vuông góc xuống đường chéo AC: BE từ B và DF từ D → Kẻ hai đường vuông góc BE và DF xuống đường chéo AC",
+    phrase`(?<=(?:${DRAWS}|có) )${named("noun", "(?:hai|ba|các) (?:đường (?:vuông góc|cao|thẳng|chéo|kính)|(?:đường )?(?:trung tuyến|phân giác)|tiếp tuyến|dây|đoạn(?: thẳng)?|tia)")}${named("rest", "(?! [A-Z]{2})[^.;:]{0,50}?")}~:~${named("items", listOf(NAMED_ITEM))}(?=~[.;,]|$)`,
+    ({ noun, rest, items }) =>
+      `${noun} ${all(phrase`${PAIR("line")}${NAME_END}`, items)
+        .map(({ line }) => line)
+        .join(" và ")}${rest}`,
+  ),
   repair(
     "hạ hai đường vuông góc xuống hai cạnh kia: chân trên AB là E, chân trên AC là F → hạ đường vuông góc với AB tại E và đường vuông góc với AC tại F",
     phrase`(?<=(?:${DRAWS}) )(?:hai|ba|các) đường vuông góc (?:xuống|với|tới|đến) (?:hai|ba|các) (?:cạnh|đường)[^.;:,A-Z]{0,20}~[.,:;]~${named("feet", FEET_ON)}`,

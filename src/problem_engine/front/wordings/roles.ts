@@ -54,7 +54,7 @@ const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .filter((role) => role !== "cạnh")
   .map(cap)
   .join("|");
-const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d|~(?:°|độ))";
+const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]~\\d|\\d|~(?:°|độ))";
 /** "chiều cao của hình thang là 4 cm" */
 const OF_IT =
   "(?: của (?:nó|(?:hình|tam giác|tứ giác)(?: (?!là |bằng |dài |có |và )\\p{Ll}+){0,3}(?: [A-Z]{3,4})?)(?!\\p{L}))?";
@@ -138,6 +138,8 @@ function nameLengths(typed: string): string {
     // The height of a figure that turns is one of its solid.
     if (each.length > lines.length || (role.endsWith("cao") && /quay /iu.test(text))) return told;
     const is = role.endsWith("cao") ? "bằng" : "=";
+    // "hơn chiều rộng 3 cm"
+    if (/(?:hơn|kém) $/u.test(text.slice(0, at))) return `${lines[0]} ${sizes}`;
     const named = each.map(({ text: size }, i) => `${lines[i]} ${is} ${size}`).join(", ");
     // "hai đường chéo dài 6cm và 8cm cắt nhau tại O"
     return MEET.test(text.slice(end)) ? `${named}, ${lines.slice(0, each.length).join(" và ")}` : named;

@@ -118,7 +118,9 @@ export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
   usage("{nhọn}", "(?:đều|cùng) {nhọn}"),
-  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|người ta|ta lại|lại|hãy) {lấy}"),
+  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|họ|người ta|ta lại|lại|hãy) {lấy}"),
+  usage("{lấy}", "để chứng minh (?:điều|định lí|tính chất) (?:đó|này|ấy|trên)(?:,)? {lấy}"),
+  usage("trên tia đối của tia {C}{B}", "trên (?:đường thẳng |đoạn |cạnh )?{B}{C} kéo dài(?! về)"),
   usage("vuông góc với nhau tại", "cắt nhau vuông góc tại", "vuông góc và cắt nhau tại"),
   usage("tâm của", "tâm chung của"),
   usage("của {AB} và {CD}", "của {AB} và của {CD}"),
