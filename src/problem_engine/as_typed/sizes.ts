@@ -7,7 +7,7 @@
 import type { CompiledFigure } from "../../figure/types";
 import { cross, distance, dot, footOnLine, footOnPlane, length, type Point3, sub } from "../../figure/vector";
 import { LENGTH, LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal, parseLength } from "../text/lengths";
-import { all, before, first, named, opt, phrase } from "../text/phrase";
+import { all, before, first, named, opt, phrase, rewrite } from "../text/phrase";
 import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, PLANE, SEGMENT, segmentsIn, words } from "./telling";
 
 /** A sum or a difference is seen nowhere. */
@@ -125,9 +125,15 @@ export const radiiAt = (place: Point3 | undefined, figure: CompiledFigure): numb
 
 // ---------------------------------------------------------------------------------------------------------------
 
+/** "Cùng lúc đó, một cọc cao 1,5 m có bóng dài 1 m" only tells how high the sun is. */
+const SUN = phrase`(?<!\p{L})(?:cọc|gậy|sào|que|thước|người)(?!\p{L})[^.;A-Z]{1,70}\d[^.;A-Z]{1,50} bóng[^.;A-Z\d]{1,40}\d+(?:,\d+)?~c?m(?!\p{L})`;
+
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export const findUnseenSizes = (told: readonly string[], figure: CompiledFigure): string[] => [
-  ...findUnseenLengths(told, figure),
+  ...findUnseenLengths(
+    told.map((sentence) => rewrite(sentence, SUN, () => "")),
+    figure,
+  ),
   ...findUnseenTriangle(told.join(". "), figure),
 ];
 

@@ -11,7 +11,16 @@ import { CONIC_SIZE } from "./things/curves";
 import { segmentBetween, somePointsOn } from "./things/formulas";
 import { on, touching } from "./things/relations";
 import type { Story } from "./things/story";
-import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, type Thing } from "./things/things";
+import {
+  isKind,
+  isPoint,
+  isRound,
+  type Kind,
+  type Point,
+  pointsIn,
+  sourceOf,
+  type Thing,
+} from "./things/things";
 import { readAngles } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
@@ -49,13 +58,15 @@ const OF_FIGURE = say`(?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam
 const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
 const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
 const ONLY = say`(?:thì|chỉ|lại)${END}`;
+/** "V được đặt cách đều ba lối đi" */
+const PUT_SO = say`(?:được )?(?:đặt|xây|dựng|đào|lắp|trồng|khoan|vẽ)${END}(?: (?:ở|tại)(?: (?:một )?(?:điểm|vị trí|chỗ|nơi))?)?(?= (?:cách|nằm|sao cho|bên|phía)${END})`;
 const ALL_LIE = say`(?:cùng|đều) (?:nằm trên|thuộc)${END}`;
 const ALL_ACT = say`(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}`;
 const OBJECT = say`(?:đường(?! kính)|tiệm|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm|đỉnh|tiêu|điểm(?! [A-Z⟨]))${END}`;
 /** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
 const TASK = say`(?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}(?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}(?! =)`;
 /** "… dài bao nhiêu", "… có gì đặc biệt", "… là hình gì": what stands before it tells of the figure all the same. */
-const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}(?:gì|bao nhiêu|bao xa|mấy|đâu|(?:như )?thế nào|ra sao|sao(?= ?\?)|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}`;
+const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|góc|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}(?:gì|bao nhiêu|bao xa|mấy|đâu|(?:như )?thế nào|ra sao|sao(?= ?\?)|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}`;
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 /** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
@@ -115,6 +126,9 @@ export const UNTOLD = "≡";
 const BELONGS = say`(?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?${LABEL}${LABEL}${END}(?!,? (?:ta )?(?:lấy|vẽ))))${END}(?! mặt (?:xung quanh|nón)${END})`;
 const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
 const FROM = /^từ/i;
+const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
+const COMMA = phrase`,`;
+const EACH = /^\p{L}+ mỗi /iu;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
 const TAKEN = /(?:lấy|vẽ|xét|cho|có)\s*$/iu;
@@ -127,7 +141,7 @@ const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường k
 const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ) )?(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|(?:chỉ )?có${END}(?= (?:(?:các|hai|ba|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ|cũng|lại) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|(?:chỉ )?có${END}(?= (?:(?:các|hai|ba|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -198,6 +212,8 @@ export class StatementReader {
   private toldTo = 0;
   /** "SA = SB = SC = 2, đôi một vuông góc" goes on to speak of them. */
   private measured = "";
+  /** On which lengths are measured: "Trên tia Ox đặt OA = 2 cm" */
+  private ruled: Thing | undefined;
   /** Where in the text the last thing was named. */
   private namedTo = 0;
   /** "K là hình chiếu của G trên (ACD) theo phương AB": nothing is told of AB, so it belongs to those words. */
@@ -286,7 +302,7 @@ export class StatementReader {
     [this.isVague, this.before] = [this.isVague && sign === ":", this.story.things.length];
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
     this.measured = "";
-    this.pivot = null;
+    [this.pivot, this.ruled] = [null, undefined];
     return true;
   }
 
@@ -299,6 +315,11 @@ export class StatementReader {
     const goesOn = !story.isFlat || (story.isPlane && cursor.see(AND_TOUCHES));
     this.measured = goesOn ? cursor.text.slice(from, cursor.at) : "";
     if (story.isOfLife) story.callRopes(this.linesMeasured());
+    // "Trên tia Ox đặt OA = 2 cm, OB = 5 cm"
+    const { ruled } = this;
+    const ends = ruled ? this.linesMeasured(cursor.text.slice(from, cursor.at)).flatMap(pointsIn) : [];
+    for (const end of ends)
+      if (end.isOpen && !sourceOf(ruled!).formula?.parts.includes(end)) story.require(on(end, ruled!));
     return true;
   }
 
@@ -660,6 +681,8 @@ export class StatementReader {
       // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
       if (this.story.isSpace && isKind(round, "plane") && !round.name && !more) this.tellAll([round]);
       if (this.story.isPlane) nouns.passOwnFigure();
+      // "Trên cạnh BC của hình vuông ABCD, cạnh 12 cm, lấy E"
+      if (this.story.isPlane) nouns.attempt(() => nouns.take(COMMA) && this.figures.readMore());
       // "Qua điểm M (SM = 2MA) vẽ …"
       nouns.attempt(() => nouns.take(OPENS) && readComparison(nouns, this.measures) && nouns.take(CLOSES));
       // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
@@ -677,10 +700,13 @@ export class StatementReader {
         things = things.map((one) => this.sideBetween(one));
       nouns.standing = isWhere ? things.filter(isPoint) : [];
       nouns.starts = this.story.isFlat ? things.filter(isPoint).length : 0;
+      nouns.each = EACH.test(cursor.text.slice(from, cursor.at)) ? things.length : 1;
       nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
       return things;
     });
     if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
+    const isRuled = this.story.isPlane && held?.length === 1 && isKind(held[0], "line") && cursor.see(A_SIZE);
+    if (isRuled) [this.ruled, this.held] = [held![0], []];
     if (held === null && !this.story.isSpace && nouns.attempt(() => this.besides())) return true;
     // "Trên đường sinh SA, tiếp điểm ấy là B"
     const nameThere = () => {
@@ -900,7 +926,8 @@ export class StatementReader {
         if (next) return next;
       }
       // "cùng đi qua K", "đều tiếp xúc với (S)"
-      return nouns.take(ALIKE) || (this.story.isPlane && nouns.take(ONLY)) ? this.verb(subjects) : null;
+      const isPassed = nouns.take(ALIKE) || (this.story.isPlane && (nouns.take(ONLY) || nouns.take(PUT_SO)));
+      return isPassed ? this.verb(subjects) : null;
     });
     [measures.subject, nouns.subjects] = before;
     return told;

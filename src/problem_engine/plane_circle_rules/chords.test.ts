@@ -44,12 +44,12 @@ it.each([
   ["Cho (O). Vẽ đường kính AB và dây AC", [at("C", 1.1), "segment A-C"]],
   [
     "Cho (O). Dây AB luôn đi qua điểm M",
-    [at("A", 1.05), "B secondIntersection line=AM circle=O other=A", "segment A-B"],
+    [at("A", 1.15), "B secondIntersection line=AM circle=O other=A", "segment A-B"],
   ],
   [
     "Cho (O) và điểm M nằm trong (O). Hai dây AB, CD thay đổi vuông góc với nhau tại M",
     [
-      at("A", 1.05),
+      at("A", 1.15),
       "B secondIntersection line=AM circle=O other=A",
       "segment A-B",
       "line prpM_AB perpThrough through=M to=AB visible=false",
@@ -60,7 +60,7 @@ it.each([
   ],
   [
     "Cho (O) và điểm M nằm trong (O). Qua M vẽ dây AB vuông góc với OM và dây CD",
-    [at("C", 1.05), "D secondIntersection line=CM circle=O other=C", "segment C-D"],
+    [at("C", 1.15), "D secondIntersection line=CM circle=O other=C", "segment C-D"],
   ],
   [
     "Cho tam giác ABC nội tiếp (O). Vẽ dây AD cắt BC tại I",

@@ -18,7 +18,7 @@ import { type CircleSoFar, tieToOthers } from "./chord-conditions";
 /** Radians; every further chord is turned on by the step. */
 const THETAS = [Math.PI - 0.7, 0.7] as const;
 const STEP = 0.9;
-const THROUGH_THETA = 1.05;
+const THROUGH_THETA = 1.15;
 
 /** "điểm A trên cung lớn BC": then the chord lies below the centre, and A above it. */
 const HAS_MAJOR_ARC = about`cung lớn (?:$1$2|$2$1)`;

@@ -11,9 +11,10 @@ import { PLANE_STORIES } from "./stories";
 const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
 /** They join the words of a thing, and what mirrors and slopes do counts. */
 const JOINS = /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
-const ACTS = /^(?:gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
+const ACTS =
+  /^(?:hơn|kém|gấp|gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
 /** "Gấp tờ giấy hình chữ nhật ABCD", "Lật tam giác ABC" */
-const MOVES = /^(?:gấp|gập|lật|quay|xoay|trượt|dời|đẩy)(?: |$)/iu;
+const MOVES = /(?:^| )(?:gấp|gập|lật|quay|xoay|trượt|dời|đẩy)(?: |$)/iu;
 /** In the plane "trụ" is a post. */
 const isThing = (word: string): boolean =>
   !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^trụ$/iu.test(word));
@@ -23,9 +24,11 @@ const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${
 function withoutThing(told: string): string {
   const words = told.trim().split(" ");
   const last = words.findLastIndex((word) => !isThing(word) && !JOINS.test(word));
+  // "dây diều AC" is no chord.
+  const isRope = /^dây$/iu.test(words[last] ?? "");
   return words.slice(last + 1).some(isThing)
     ? words
-        .slice(0, last + 1)
+        .slice(0, last + Number(!isRope))
         .map((word) => `${word} `)
         .join("")
     : told;

@@ -40,6 +40,24 @@ it.each<[string, string, (at: At) => number, number]>([
     0.75,
   ],
   [
+    "the shortest way to a side",
+    "Bác An có một mảnh đất hình tam giác ABC vuông tại A, AB = 30 m, AC = 40 m. Bác đào một con mương ngắn nhất từ A ra cạnh BC, gặp BC tại H.",
+    (at) => ratio(at, "AHBC"),
+    12 / 25,
+  ],
+  [
+    "ways that turn before their length is told",
+    "Minh đi từ A theo hướng vuông góc với AB được 30 m thì dừng lại ở C, đo được góc ACB = 45°. Tính khoảng cách AB.",
+    (at) => ratio(at, "ABAC"),
+    1,
+  ],
+  [
+    "who sees two places",
+    "Đứng ở C, người ta nhìn hai đầu A và B của một cái hồ dưới góc 60°. Từ C đến A là 80 m, đến B là 50 m.",
+    (at) => ratio(at, "ABCB"),
+    1.4,
+  ],
+  [
     "parallel lines apart from each other",
     "Người ta chọn các điểm C, D, E sao cho D thuộc đoạn BC, E thuộc đoạn AC và DE // AB. Đo được CD = 18 m, DB = 27 m, DE = 12 m. Cho tam giác CBA.",
     (at) => ratio(at, "ABDE"),

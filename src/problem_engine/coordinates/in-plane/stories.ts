@@ -20,8 +20,11 @@ const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây 
 const WAY = words(
   `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc(?: theo)?|theo) (?:bờ|${TWO})|(?:hướng|phía) (?:chính )?(?:${QUARTERS.toReversed().join("|")})`,
 );
+/** Once for each: a repeated group forgets what it held. */
+const MORE_OF_IT =
+  `(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)}|${named("way", WAY)}${END}))?` as const;
 /** "Từ B đi dọc theo bờ 30 m thì cắm cọc C", "đi thẳng tiếp 10 m nữa đến D", "rồi rẽ vuông góc, đi đến E được 5 m" */
-const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)})){0,2}(?:${GAP}{0,12}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?(?: (?:theo|về) ${named("way", WAY)}${END})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
+const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?${MORE_OF_IT}${MORE_OF_IT}${MORE_OF_IT}(?:${GAP}{0,12}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?(?: (?:theo|về) ${named("way", WAY)}${END})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
 
 function tellWalk(text: string): string {
   let [earlier, before, here, last, bend] = ["", "", "", -1, 0];
@@ -75,7 +78,7 @@ function nameThings(text: string): string {
   });
 }
 
-const THING = "(?: (?!(?:đường|cao|là|có|cách|và|đến|tới|của)(?!\\p{L}))\\p{Ll}+){0,3}";
+const THING = "(?: (?!(?:hơn|kém|gấp|bằng|đường|cao|là|có|cách|và|đến|tới|của)(?!\\p{L}))\\p{Ll}+){0,3}";
 /** "chân thang B", "gốc cây", "H là chân tháp" */
 const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING} ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?<!nóc )(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
 const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))|(?<![\p{L}\d'])${named("lines", TWO)} là (?:độ dài )?(?:chiều|độ) cao(?! (?:của )?(?:tam|hình))`;
@@ -222,8 +225,43 @@ function raisePosts(text: string): string {
 }
 const ONE_SIZE = phrase`${SIZE}`;
 
+/** Of a garden, a field or a map */
+const A_WAY = words(
+  "(?:con |đoạn |tuyến )?(?:mương|lối đi|lối|đường(?: (?:đi|ống|mòn|dây|hầm))?|kênh|rãnh|hàng rào|hào|ống (?:nước|dẫn)|cầu)",
+);
+const MEETS =
+  `(?:(?:,| và|, và) (?:gặp|cắt|chạm|tới) (?:(?:(?!này|đó|ấy)\\p{Ll}+ ){0,3}(?:${TWO}|này|đó|ấy)|nó) (?:tại|ở) ${named("foot", LABEL)}${END})?` as const;
+
+/** On a map */
+const SEES_BOTH = phrase`(?:[Tt]ừ|[Đđ]ứng(?: (?:ở|tại))?|[Tt]ại|[Ởở])(?: \p{Ll}+){0,3} ${named("from", LABEL)}${END}${GAP}{0,40}?(?:nhìn|thấy|ngắm)(?!\p{L})${GAP}{0,30}?${named("one", LABEL)}(?: và (?:\p{Ll}+ ){0,3})?${named("other", LABEL)}${END}${GAP}{0,40}? dưới (?:một )?góc ${named("size", DEGREES)}`;
+const FAR_FROM = phrase`(?<!\p{L})[Tt]ừ (?:\p{Ll}+ ){0,3}${named("from", LABEL)} (?:đến|tới) (?:\p{Ll}+ ){0,3}${named("one", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("size", SIZE)}(?:(?:,| và) (?:từ \k<from> )?(?:đến|tới) (?:\p{Ll}+ ){0,3}${named("other", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("more", SIZE)})?`;
+
 export const PLANE_STORIES: readonly Repair[] = [
   MIDDLE_OF,
+  repair(
+    "Bác đào một con mương ngắn nhất từ A ra cạnh BC, gặp BC tại H → Từ A vẽ đường thẳng vuông góc với BC tại H",
+    phrase`(?<=(?:^|[.;])~)(?!\s)(?:\p{Lu}\p{Ll}+ )?[^.;,A-Z]{0,50}?(?<!\p{L})${A_WAY}(?: thẳng)?(?:,? ${named("short", "ngắn nhất")})?,? (?:nối|(?:đi )?từ) (?:\p{Ll}+ ){0,3}${named("from", LABEL)}${END}(?:,|,? và)? (?:${named("square", "vuông góc với")}|ra|đến|tới|xuống|với)(?: \p{Ll}+){0,3}? ${named("side", TWO)}${END}${MEETS}`,
+    ({ short, square, from, side, foot, text }) =>
+      short || square ? `Từ ${from} vẽ đường thẳng vuông góc với ${side}${foot && ` tại ${foot}`}` : text,
+  ),
+  {
+    example:
+      "Đứng ở C nhìn hai đầu A và B của hồ dưới góc 60°. Từ C đến A là 80 m, đến B là 50 m → góc ACB = 60°. CA = 80 m, CB = 50 m",
+    apply: (text) =>
+      rewrite(
+        first(GROUND, text)
+          ? text
+          : rewrite(text, SEES_BOTH, ({ from, one, other, size }) => `góc ${one}${from}${other} = ${size}`),
+        FAR_FROM,
+        ({ from, one, size, other, more }) =>
+          `${from}${one} = ${size}${other && `, ${from}${other} = ${more}`}`,
+      ),
+  },
+  repair(
+    "được nối bởi hai con đường thẳng AB, AC, hai con đường này → , hai đoạn AB, AC, hai đoạn này",
+    phrase`${named("by", "(?: được nối (?:bởi|bằng|qua))?")}(?: |^)${named("count", "(?:(?:hai|ba|các) )?")}con đường(?: (?:thẳng|mòn|nhựa|đất|làng))*(?= (?:${TWO}|này|đó|ấy)(?![\p{L}\d']))`,
+    ({ by, count }) => `${by && ","} ${count}đoạn`,
+  ),
   {
     example:
       "AB và CD cùng cao 5 m, cùng vuông góc với mặt đường BD → AB và CD, AB = 5 m, CD = 5 m. AB thẳng đứng. CD thẳng đứng. BD nằm ngang. BD",
@@ -251,7 +289,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   },
   repair(
     "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
-    phrase`(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
+    phrase`(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?!(?:\p{Ll}+ )?${LABEL} (?:\p{Ll}+ )?${GOES} )(?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
   ),
   {
     example: "cột AB, chân cột B, mặt đất → cột AB, chân cột B, mặt đất. B thuộc mặt đất. AB thẳng đứng",

@@ -1037,6 +1037,90 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "CDAB"),
     1,
   ],
+  [
+    "a figure across from the one drawn before",
+    "Vẽ về hai phía của đoạn thẳng BC hai tam giác: một tam giác đều là ABC, một tam giác vuông cân là BCD với góc vuông ở D.",
+    (at) => ratio(at, "ADBC"),
+    (1 + Math.sqrt(3)) / 2,
+  ],
+  [
+    "one point on each side of an angle",
+    "Cho góc xAy bằng 60°. Trên mỗi cạnh của góc này lấy một điểm cách A 4 cm: điểm trên Ax là B, điểm trên Ay là C.",
+    (at) => ratio(at, "BCAB"),
+    1,
+  ],
+  [
+    "points that are described before they are named",
+    "Tam giác DEF có DE = DF = 5 và EF = 6. Điểm cách đều ba đỉnh gọi là O, điểm nằm trong tam giác và cách đều ba cạnh gọi là I.",
+    (at) => ratio(at, "DODI"),
+    1.25,
+  ],
+  [
+    "lengths that are measured on a ray",
+    "Cho góc xOy bằng 60°. Trên tia Ox đặt OA = 2, OB = 5; trên tia Oy cũng đặt hai đoạn như thế, OC = 2 và OD = 5.",
+    (at) => ratio(at, "BDAC"),
+    2.5,
+  ],
+  [
+    "which of two lines is the longer one",
+    "Cho hình bình hành ABCD có AB = 3, BC = 5, góc giữa hai đường chéo bằng 60°. AC là đường chéo dài hơn.",
+    (at) => Number(ratio(at, "ACBD") > 1),
+    1,
+  ],
+  [
+    "a line that was made longer in the passive",
+    "Trung tuyến AM của tam giác ABC được kéo dài qua M thêm một đoạn MD bằng chính nó.",
+    (at) => ratio(at, "MDAM"),
+    1,
+  ],
+  [
+    "what runs level through a point",
+    "Dây diều AD dài 50 m, căng thẳng và tạo với phương nằm ngang góc 45°, trong đó D là con diều. Gọi H là chân đường vuông góc hạ từ D xuống đường nằm ngang qua A.",
+    (at) => ratio(at, "DHAH"),
+    1,
+  ],
+  [
+    "sides that were only measured",
+    "Hai cạnh AB = AC = 2 km, hai cạnh này tạo với nhau góc 120°. Trạm O cách đều ba điểm A, B, C.",
+    (at) => ratio(at, "OAAB"),
+    1,
+  ],
+  [
+    "sizes told by what a side is",
+    "Cho hình thang cân ABCD có đáy lớn AB dài 12 cm, đáy bé CD bằng 2/3 đáy lớn, chiều cao kém đáy bé 5 cm. Kẻ đường cao CH.",
+    (at) => ratio(at, "CHAB"),
+    1 / 4,
+  ],
+  [
+    "the third line of its kind",
+    "Cho tam giác ABC cân tại A có AB = 5, BC = 6. Hai trung tuyến BD và CE cắt nhau ở G. Vẽ tiếp trung tuyến thứ ba, gọi chân của nó là M.",
+    (at) => ratio(at, "AMBC"),
+    2 / 3,
+  ],
+  [
+    "lines whose names stand behind a colon",
+    "Trong hình chữ nhật ABCD, AB = 4, AD = 3. Kẻ hai đường vuông góc xuống đường chéo AC: BE từ B và DF từ D.",
+    (at) => ratio(at, "EFAC"),
+    7 / 25,
+  ],
+  [
+    "parts of a side without names",
+    "Cho tam giác ABC vuông tại A, đường cao AH chia cạnh huyền BC thành hai đoạn có độ dài lần lượt là 9 cm và 16 cm.",
+    (at) => ratio(at, "HCHB"),
+    16 / 9,
+  ],
+  [
+    "rays on one side of another",
+    "Trên nửa mặt phẳng bờ là đường thẳng chứa tia OA vẽ hai tia OB, OC sao cho góc AOB bằng 60°, góc AOC bằng 120°, OB = OC = OA.",
+    (at) => ratio(at, "BCOA"),
+    1,
+  ],
+  [
+    "a truth that is told before its figure",
+    "Tam giác nào có hai đường trung tuyến bằng nhau thì cân. Để chứng minh điều đó, ta vẽ tam giác ABC với hai trung tuyến BM = CN.",
+    (at) => ratio(at, "ABAC"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

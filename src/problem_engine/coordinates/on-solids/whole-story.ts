@@ -280,8 +280,11 @@ export function readWhole(
   story.hasAxes = false;
   story.hasFreeSizes = true;
   const circles = new Set(isFlat ? all(CIRCLE, given.join(". ")).map(({ name }) => name) : []);
-  if (circles.size < 2 && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
   story.isOfLife = isStory(typed || clauses.join(" "));
+  // In a story without circles "dây AC" is a rope.
+  const speaksOfRound =
+    circles.size > 0 || !story.isOfLife || /tròn|tâm|cung/u.test(typed.replace("làm tròn", ""));
+  if (circles.size < 2 && speaksOfRound && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
   const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };
   for (const tell of story.late) tell();

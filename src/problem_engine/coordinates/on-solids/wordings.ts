@@ -218,7 +218,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "(A'BD) chia đường chéo AC' thành hai đoạn → (A'BD) cắt đường chéo AC'",
-    say`(?<=(?:\)|phẳng (?:này|đó|ấy)) )chia ${named("line", `(?:${words("đường chéo|đoạn(?: thẳng)?|cạnh")}~)?${LABEL}${LABEL}${END}(?:[^.;,]|\\.(?=[A-Z])){0,40}?`)} thành (?:hai|2) (?:phần|đoạn)(?: (?:có|theo|với)(?: \p{Ll}+){1,5})?(?! bằng)`,
+    say`(?<=(?:\([A-Zα-ω][A-Z\d']{0,7}\)|phẳng (?:này|đó|ấy)) )chia ${named("line", `(?:${words("đường chéo|đoạn(?: thẳng)?|cạnh")}~)?${LABEL}${LABEL}${END}(?:[^.;,]|\\.(?=[A-Z])){0,40}?`)} thành (?:hai|2) (?:phần|đoạn)(?: (?:có|theo|với)(?: \p{Ll}+){1,5})?(?! bằng)`,
     ({ line }) => `cắt ${line}`,
   ),
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),

@@ -219,6 +219,7 @@ export const bisectorEnd: Foot = (at, others, { story }) => {
 /** "đường cao AH", "trung tuyến vẽ từ A": the line through the corner and what the word tells of the other end. */
 export function cevian(foot: Foot) {
   return (nouns: NounReader): Things | null => {
+    if (nouns.story.isPlane && nouns.take(THE_THIRD)) return thirdCevian(foot, nouns);
     // "Đường cao của nó": of a triangle, not of a segment
     const told = nouns.cursor.see(UNNAMED) ? [] : nouns.segments();
     const [ends = [], ...more] = told.length > 0 ? told : nouns.drawn;
@@ -239,6 +240,26 @@ export function cevian(foot: Foot) {
 }
 
 const NAMED_TRIANGLE = say`tam giác (?:${LABEL}){3}${END}`;
+const THE_THIRD = say`(?:thứ ba|còn lại)${END}`;
+/** "BD và CE là hai trung tuyến. Vẽ trung tuyến thứ ba": from the corner that has none */
+function thirdCevian(foot: Foot, nouns: NounReader): Things | null {
+  const { shapes, mentions } = nouns.story;
+  const corners = shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+  const drawn = mentions
+    .filter(({ formula }) => formula?.how === "drawn")
+    .map(({ formula }) => formula!.parts[0]);
+  const [from, more] = corners.filter((corner) => !drawn.includes(corner));
+  const end =
+    from &&
+    !more &&
+    foot(
+      from,
+      corners.filter((corner) => corner !== from),
+      nouns,
+    );
+  return end ? [make.drawnTo(from, nouns.story.add(end))] : null;
+}
+
 /** "hai đường cao vẽ từ B và C"; "Tam giác ABC có A(1; 3), hai đường trung tuyến …": also those from B and C */
 function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   const { shapes } = nouns.story;

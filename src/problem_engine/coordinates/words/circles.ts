@@ -146,7 +146,7 @@ export const chords =
 
 const DRAWS = /(?:(?:vẽ|có|cho|trong)\s+(?:(?:một|hai)\s+)?|một\s+)(?:dây|đường kính)\s*$/iu;
 const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
-const TO_CHORD = say`(?:đầu|giữa|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính) ?$`;
+const TO_CHORD = say`(?:đầu|giữa|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính)(?: (?:đó|ấy|này))? ?$`;
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
 
 const isOnRound = (end: Point, { conditions }: Story): boolean =>

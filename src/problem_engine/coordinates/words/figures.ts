@@ -818,7 +818,9 @@ export class FigureReader {
     if (named && !nouns.take(EQUALS)) return false;
     const size = this.measures.sum();
     // "cạnh bên dài hơn cạnh đáy 2 cm"
-    if (!size && cursor.see(BY)) return compareSize(gapOf(ends[0]!, ends[1]!), nouns, this.measures);
+    const [start, goal] = ends;
+    if (!size && cursor.see(BY))
+      return start && goal ? compareSize(gapOf(start, goal), nouns, this.measures) : false;
     if (!size || nouns.take(EQUALS)) return false;
     for (let i = 0; i < ends.length; i += 2) {
       const [from, to] = [ends[i], ends[i + 1]];

@@ -11,7 +11,7 @@ import type { NounReader } from "./nouns";
 const ON = words("(?:(?:trên|ở|vẽ|đặt|thuộc|nằm|gọn|vừa khít|về|ra|cùng(?! (?:một )?phía)) ){0,4}");
 /** "khác phía với B đối với AC" */
 const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LABEL} đối với|nửa đường tròn)`;
-const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa))?${END}`;
+const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa)${END}){0,2}(?: đường thẳng chứa${END})?`;
 const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía(?: (?:khác|đối) nhau)?${END}`;
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
 const FIGURE = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
@@ -111,16 +111,21 @@ function standBeside(
   sign: number,
 ): void {
   const isOnBorder = (thing: Thing) =>
-    border.formula?.parts.includes(thing) ||
+    sourceOf(thing) === sourceOf(border) ||
+    sourceOf(border).formula?.parts.includes(thing) ||
     story.holdersOf(thing).some((holder) => sourceOf(holder) === sourceOf(border));
   const drawnSince = (start: number) =>
     story.things.slice(start).flatMap((thing): { thing: Thing; place(at: Lookup): Vec3 }[] => {
       if (isPoint(thing))
         return thing.name && thing.isOpen && !isOnBorder(thing) ? [{ thing, place: (at) => at(thing) }] : [];
-      return isRay(thing) ? [{ thing, place: tipOf(thing) }] : [];
+      return isRay(thing) && !isOnBorder(thing) ? [{ thing, place: tipOf(thing) }] : [];
     });
   // "… ACD, BCE là hai tam giác đều. Vẽ trên cùng một nửa mặt phẳng bờ AB": of what was drawn before
-  const drawn = drawnSince(drawnSince(count).length > 0 || from ? count : 0);
+  const own = drawnSince(count);
+  const all = own.length > 0 || from ? own : drawnSince(0);
+  // "Vẽ tam giác ABC, rồi khác phía đối với AB vẽ tam giác ABD": of what was drawn last
+  const isAlone = own.length === 1 && sign < 0 && !from;
+  const drawn = isAlone ? drawnSince(0).slice(-2) : all;
   // "nửa đường tròn đường kính BC khác phía với A đối với BC"
   for (const { arc } of isPoint(from) ? story.things.slice(count).filter(isHalf) : []) {
     if (!arc) continue;

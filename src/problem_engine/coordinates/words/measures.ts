@@ -16,6 +16,7 @@ import type { Story } from "../things/story";
 import { isKind, isRound, type Lookup, pointsIn, type Thing } from "../things/things";
 import { readAngle } from "./angles";
 import { sizeOfArc } from "./arcs";
+import { baseAcross } from "./cevians";
 import type { NounReader } from "./nouns";
 import { readBodySize } from "./round-solids";
 import { endsOfPart, lastSolid } from "./solid-parts";
@@ -59,7 +60,7 @@ const NEXT = say`(?:,|và|với)${END}(?! ?(?:góc )?(?:${LABEL}){1,3} ?=)`;
 const IN_UNITS = say`${named("unit", "(?:km|m|mét)")}${END}(?! ?[/^])`;
 const SEGMENT = phrase`${run("ends", 2)}`;
 /** What two names are called: "đường chéo AC", "đường ống MA" */
-const LENGTH_OF = say`(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|phần|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông|của hai đáy))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy(?: (?:lớn|nhỏ|bé|dài))?|(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
+const LENGTH_OF = say`(?:(?:hai|ba|các) (?=đoạn|cạnh|đường))?(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|phần|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông|của hai đáy))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy(?: (?:lớn|nhỏ|bé|dài))?|(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
 const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng |(?<!\\d (?:[cdk]?m )?))cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
 /** "(tổng) khoảng cách ME, MF từ M đến AB, AC", "(bằng) đường cao BK" */
@@ -90,6 +91,7 @@ const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
 const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
 /** "vectơ AD = 2AB - 3AC" */
 const OF_VECTOR = /vectơ\s+(?:[A-Z]['\d]?){2}\s*=\s*$/iu;
+const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao)|(?:cạnh )?đáy (?:lớn|nhỏ|bé|dài|ngắn)|đường (?:cao|chéo (?:lớn|nhỏ|dài|ngắn))")}${END}(?! ?[A-Z]['\d]?[A-Z])`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
@@ -330,6 +332,23 @@ export class MeasureReader {
     return { ...sumOf(...gaps), each: gaps };
   }
 
+  /** "chiều dài hơn chiều rộng 5 cm", "đáy bé", "chiều cao" of the last quadrilateral */
+  private ofRole(): Measure | null {
+    const { cursor, story, nouns } = this;
+    const told = story.isPlane ? cursor.take(ROLE_SIZE) : undefined;
+    const corners = told && story.shapes.findLast((shape) => shape.corners.length === 4)?.corners;
+    const [a, b, c, d] = corners ?? [];
+    if (!told || !a || !b || !c || !d) return null;
+    nouns.passOwnFigure();
+    const across = baseAcross(a, nouns, corners) ?? [c, d];
+    const bases = across.includes(b) ? [a, d, b, c] : [a, b, c, d];
+    const ends = /chéo/i.test(told.role) ? [a, c, b, d] : /đáy/i.test(told.role) ? bases : [a, b, b, c];
+    if (/cao/i.test(told.role)) return gapOf(a, story.line(across[0]!, across[1]!));
+    const isLong = /dài|lớn/i.test(told.role);
+    const sizeAt = (at: Lookup) => [0, 2].map((i) => distance(at(ends[i]!), at(ends[i + 1]!)));
+    return { things: [a, b, c, d], at: (at) => Math[isLong ? "max" : "min"](...sizeAt(at)), isLength: true };
+  }
+
   private worded(): Measure | null {
     const { cursor } = this;
     const body = this.story.bodies.length > 0 ? this.nouns.attempt(() => readBodySize(this.nouns)) : null;
@@ -360,6 +379,8 @@ export class MeasureReader {
         isNamed: true,
       };
     }
+    const role = this.nouns.attempt(() => this.ofRole());
+    if (role) return role;
     const { shapes } = this.story;
     const [from, onto] = endsOfPart(this.nouns) ?? [];
     if (from && onto) return gapOf(from, onto);

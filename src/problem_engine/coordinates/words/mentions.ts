@@ -74,6 +74,10 @@ export abstract class Mentions extends ThingNames {
     if (named.length > 2 && this.take(ALL_THREE)) return named.slice(-3);
     const isRoundAbout = /(?:đường tròn|mặt cầu)[^.;]*$/iu.test(this.cursor.text.slice(0, this.cursor.at));
     if (named.length > 2 && isRoundAbout && this.take(THEM)) return named.slice(-4);
+    // "Ba khu dân cư A, B, C … cả ba khu dân cư cùng nằm trên (O)"
+    const places = this.story.isOfLife && this.story.isPlane ? this.cursor.take(ALL_PLACES) : undefined;
+    if (places)
+      return this.story.things.filter((one) => isPoint(one) && one.name).slice(0, places.four ? 4 : 3);
     if (this.story.isPlane && this.take(ALL_CIRCLES))
       return [...new Set(this.story.mentions.filter((thing) => isKind(thing, "circle")))];
     // "Hai đường tròn (O) và (I) ngoài nhau. Đường thẳng d tiếp xúc với cả hai"
@@ -301,6 +305,8 @@ export abstract class Mentions extends ThingNames {
     if (isSide && spoken.filter(hasEnds).length >= count) return spoken.filter(hasEnds);
     // "a cắt đường thẳng y = 5 tại A, b cắt đường thẳng ấy tại B": not b
     const lines = this.isMet ? mentions.filter(this.isOther) : mentions;
+    const measured = isSide && this.story.isPlane ? this.measured() : [];
+    if (measured.length >= count) return measured;
     const told = isSpoken || kind === "point" ? spoken : isLine ? lines : things;
     const alike = told.filter((thing) => thing.kind === kind);
     if (!this.story.hasAxes && kind === "line") {
@@ -318,6 +324,18 @@ export abstract class Mentions extends ThingNames {
     const known = alike.filter((thing) => thing.name || !thing.isOpen);
     // "đường thẳng qua M cắt Δ, biết giao điểm N của hai đường thẳng đó"
     return count > 1 && (known.length >= count || !this.story.hasAxes) ? known : alike;
+  }
+
+  /** "AB = AC = 2 cm, hai đoạn này …" */
+  private measured(): Things {
+    const { story } = this;
+    const ends = story.conditions.flatMap(({ things, dimension }) =>
+      dimension === 2 && things.length % 2 === 0 && things.every(isPoint) ? things : [],
+    );
+    const lines = ends.flatMap((end, i) =>
+      i % 2 === 0 && end.name && ends[i + 1]!.name ? story.line(end, ends[i + 1]!) : [],
+    );
+    return [...new Set(lines)];
   }
 
   /** "Vẽ mặt phẳng qua M song song với đáy. Mặt phẳng đó …": the base only tells how the other lies. */
@@ -340,6 +358,7 @@ export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (
 const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_THREE = say`cả ba(?: điểm)?(?: (?:này|đó|ấy))?${END}(?! ?[A-Z])`;
+const ALL_PLACES = say`(?:cả )?(?:ba|${said("four", "bốn")}) (?!điểm|đường|cạnh|tia|đỉnh|góc|tam|hình|dây|đoạn|bán|tiếp)\p{Ll}+(?: (?!cùng|đều)\p{Ll}+){0,2}${END}(?= (?:cùng|đều) (?:nằm|thuộc|cách|ở)${END})`;
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}|kia|còn lại))?${END}|(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}|một(?= (?:có )?tâm${END})|một cạnh(?= (?:tại|ở)${END})|(?<=(?:[,;:(]|và|còn) )một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
 /** "Đường thứ nhất cắt AB, đường thứ hai cắt AC", "một đường cắt AB, đường kia cắt AC" */

@@ -80,7 +80,7 @@ function carry(story: Story, motion: Motion, from: Point, to: Point): void {
 const AT = say`(?:tại|ở)(?: điểm)?${END}(?= ${LABEL}${END})`;
 
 export const arrives: Verb = {
-  word: say`(?:sẽ |được )?${GETS}(?: (?:đúng|trúng|khít|khớp|vào|với|xuống|trên|lên|đến|tới|thành|ngay|(?:một )?(?:vị trí|chỗ)(?: mới)?)${END})*`,
+  word: say`(?:sẽ |được )?${GETS}(?: (?:đúng|trúng|khít|khớp|vào|với|xuống|trên|lên|đến|tới|thành|ngay|(?:một )?(?:vị trí|chỗ)(?: mới)?(?: là)?)${END})*`,
   read({ nouns, subjects: [from, more] }) {
     const { story } = nouns;
     const motion = story.motions.at(-1);

@@ -31,11 +31,14 @@ export class NounReader extends Mentions {
   /** "Từ A và B vẽ các tiếp tuyến": from so many points. */
   starts = 0;
 
+  /** "Trên mỗi cạnh của góc lấy một điểm": one on each of so many. */
+  each = 1;
+
   /** "Trên AB lấy …": the ends of that line. */
   drawnOn: readonly (readonly Point[])[] = [];
 
   openSentence(): void {
-    [this.standing, this.starts, this.drawnOn] = [[], 0, []];
+    [this.standing, this.starts, this.drawnOn, this.each] = [[], 0, [], 1];
     this.isOpening = true;
     this.lastRole = null;
     this.latest = [];
@@ -310,13 +313,14 @@ export class NounReader extends Mentions {
         const called = this.story.byRole.get(head) ?? [];
         const isMeant = (one: Thing) => one.kind === kind && (kind === "line" || !one.name);
         // "Tiếp tuyến tại A cắt BC tại D, tiếp tuyến đó …" speaks of no side.
-        const isOther = (one: Thing) => !this.isMet || !this.subjects.includes(one);
+        // "Qua H vẽ dây CD vuông góc với đường kính đó": not CD
+        const isOther = (one: Thing) => !(this.isMet || this.story.isPlane) || !this.subjects.includes(one);
         const alike = told.filter((one) => called.includes(one) && isOther(one));
-        const same = alike.length > 0 ? alike : told.filter(isMeant);
+        const same = alike.length > 0 ? alike : told.filter((one) => isMeant(one) && isOther(one));
         if (same.length > 0)
           return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);
-        // "Vẽ dây đó": nobody has told which.
-        if (isAgain && kind === "line" && this.story.isPlane) return null;
+        // "Tiếp tuyến đó": nobody has told which. Of "dây đó" the circle may tell it.
+        if (isAgain && kind === "line" && this.story.isPlane && !/dây|kính/iu.test(found.text)) return null;
         this.wanted = own.length || this.wanted;
         this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
         this.areTwo = /^hai\s/i.test(found.text);
@@ -545,15 +549,18 @@ export class NounReader extends Mentions {
     const isPredicate = kind === "point" && PREDICATE.test(earlier);
     // "Từ A vẽ hai đường vuông góc với SB và SC"
     const isDrawn = this.story.isSpace && kind === "line" && DRAWN.test(earlier);
-    if (most > 1 && most < 16 && known.length === most && !isPredicate && !isDrawn) return known;
+    // "Trên d lấy hai điểm nằm về hai phía của H": none that are known
+    const isTaken = kind === "point" && !this.story.hasAxes && /lấy\s*$/iu.test(earlier);
+    if (most > 1 && most < 16 && known.length === most && !isPredicate && !isDrawn && !isTaken) return known;
     // "Lấy một điểm cách A 6 cm, gọi là C", "Từ một điểm ngoài đường tròn"
     if (kind === "point" && most < 16 && TAKEN.test(`${earlier}${word}`))
-      return Array.from({ length: most }, () => this.story.new("point"));
+      return Array.from({ length: most * this.each }, () => this.story.new("point"));
     // "Điểm nào trên d gần M nhất? Gọi điểm đó là H."
     if (kind === "point" && this.cursor.see(NAMED_THEN) && this.take(ASKED)) return [this.story.new("point")];
     // "Mỗi mặt cầu có bán kính 2 cm"
     if (this.story.isSpace && isRound && /^mỗi/i.test(word) && known.length > 1) return known;
-    if ((kind === "point" && !SOUGHT.test(earlier)) || this.take(ASKED)) return null;
+    const isCalled = this.story.isPlane && this.cursor.see(CALLED_BEHIND) !== undefined;
+    if ((kind === "point" && !SOUGHT.test(earlier) && !isCalled) || this.take(ASKED)) return null;
     // "tiếp tuyến của đường tròn cắt AB": the one told before
     // "cùng thuộc một đường tròn" speaks of none that was told.
     const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
@@ -924,6 +931,8 @@ const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|với|cùng|
 const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
+/** "Điểm cách đều ba đỉnh của tam giác gọi là O" */
+const CALLED_BEHIND = say`(?:nằm|thuộc|ở|trên|trong|cách|đối xứng|chia|cùng)${END}[^.;,]{3,90}? là (?:điểm )?${LABEL}${END}`;
 const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:đó|ấy|này)) (?:(?:gọi|đặt|kí hiệu) )?là${END}`;
 const TAKEN =
   /(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;

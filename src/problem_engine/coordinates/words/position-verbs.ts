@@ -6,13 +6,14 @@ import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
 import { arcBetween, wholeOf } from "../things/arcs";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
+import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point, Thing } from "../things/things";
 import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
 import { readAngle } from "./angles";
 import { divideEvenly } from "./arcs";
 import { leaveNameless } from "./late-names";
-import { gapOf } from "./measures";
+import { gapOf, type Measure, type MeasureReader } from "./measures";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { edgesAround, lastSolid } from "./solid-parts";
@@ -86,7 +87,7 @@ const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:đo
 const NAMED_PARTS = say`:?~${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?(?:còn )?${LABEL}${LABEL}`;
 const DIVIDES = say`chia${END}`;
 const CUTS = say`cắt,?(?: (?:lần lượt|theo thứ tự)${END})?`;
-function divide({ nouns, subjects }: VerbContext, whole: Thing | null): readonly Thing[] | null {
+function divide({ nouns, measures, subjects }: VerbContext, whole: Thing | null): readonly Thing[] | null {
   const told = nouns.cursor.take(IN_PARTS);
   const [a, b] = whole ? pointsIn(whole) : [];
   const count = countOf(told?.count ?? "");
@@ -102,10 +103,41 @@ function divide({ nouns, subjects }: VerbContext, whole: Thing | null): readonly
     nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
     if (!line.formula?.parts.includes(point)) nouns.story.require(lie.on(point, line));
   }
+  const { at } = nouns.cursor;
+  const sizes = told.equal ? null : nouns.attempt(() => nouns.take(OF_SIZES) && readBoth(nouns, measures));
+  const areInTurn = /lần lượt/iu.test(nouns.cursor.text.slice(at, nouns.cursor.at));
+  if (sizes) tellParts(nouns.story, line!, [a, b], sizes, areInTurn);
   if (!told.equal) return subjects;
   if (!subjects.every(isPoint) || subjects.length !== count - 1) return null;
   for (const [i, point] of subjects.entries()) nouns.story.equate(point, make.between(a, b, (i + 1) / count));
   return subjects;
+}
+
+const OF_SIZES = say`(?:(?:có độ )?dài |lần lượt |là |bằng ){0,3}(?=\d)`;
+const AND_ANOTHER = say`và${END}`;
+const readBoth = (nouns: NounReader, measures: MeasureReader): readonly Measure[] | null => {
+  const one = measures.sum();
+  const other = one && nouns.take(AND_ANOTHER) ? measures.sum() : null;
+  return other && [one!, other];
+};
+
+/** "Đường cao AH chia cạnh huyền thành hai đoạn dài 4 cm và 9 cm": nobody says which is which, but the first is named first. */
+function tellParts(
+  story: Story,
+  by: Thing,
+  [a, b]: readonly [Point, Point],
+  [p, q]: readonly Measure[],
+  areInTurn: boolean,
+): void {
+  const foot = by.formula?.how === "drawn" ? by.formula.parts[1] : by;
+  const place = isPoint(foot) ? foot : make.crossing(by as Thing<"line">, story.line(a, b));
+  const ways = [
+    [lie.asLong(place, a, p!), lie.asLong(place, b, q!)],
+    [lie.asLong(place, a, q!), lie.asLong(place, b, p!)],
+  ];
+  story.require({ things: [place, a, b], misses: lie.nearestOf(ways.slice(0, areInTurn ? 1 : 2)) });
+  const isFirst = (at: Lookup) => lie.gapBetween(place, a, at) < lie.gapBetween(place, b, at);
+  story.wish({ things: [place, a, b], holds: (at) => isFirst(at) === Number(p!.at(at)) < Number(q!.at(at)) });
 }
 
 const ANEW = /(?:và|rồi|[.,;])\s*nối\s*$/iu;
@@ -323,7 +355,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "AM kéo dài cắt BC", beyond its ends */
   {
-    word: say`kéo dài${END}(?! (?:đoạn|cạnh|dây|tia|đường|${LABEL}${LABEL})${END})(?: (?:tới|đến) (?:cạnh |đường thẳng )?${LABEL}${LABEL}${END}(?=,? cắt))?(?: (?:(?:cho|để|ra|thì|đến khi|tới khi) ?)+(?=(?:cắt|gặp)${END}))?`,
+    word: say`(?:được )?kéo dài${END}(?! (?:đoạn|cạnh|dây|tia|đường|${LABEL}${LABEL})${END})(?: (?:tới|đến) (?:cạnh |đường thẳng )?${LABEL}${LABEL}${END}(?=,? cắt))?(?: (?:(?:cho|để|ra|thì|đến khi|tới khi) ?)+(?=(?:cắt|gặp)${END}))?`,
     read({ nouns, subjects }) {
       const ends = subjects.map((line) => (isKind(line, "line") ? pointsIn(line) : []));
       if (nouns.story.hasAxes || !ends.every(({ length }) => length === 2)) return null;
@@ -724,6 +756,35 @@ export const POSITION_VERBS: readonly Verb[] = [
     },
   },
 ];
+
+/** "AC là đường chéo dài hơn", "AB là cạnh góc vuông nhỏ": than the others of its kind */
+export const isLonger: Verb = {
+  word: say`là (?:một )?${said("what", "đường chéo|cạnh(?: góc vuông| bên)?")} (?:có độ dài )?${said("how", "dài|lớn|ngắn|nhỏ|bé")}(?: (?:hơn|nhất))?${END}(?! [A-Z])`,
+  read({ nouns: { story }, subjects: [line, more] }, { how }) {
+    const ends = pointsIn(line);
+    const isIn = (corners: readonly Point[]) => ends.every((end) => corners.includes(end));
+    const corners = story.isPlane && !more ? story.shapes.findLast((one) => isIn(one.corners))?.corners : [];
+    const isSide = (one: number, other: number) => [1, corners!.length - 1].includes(other - one);
+    const ways = (corners ?? []).flatMap((one, i) =>
+      corners!.flatMap((other, k) => (k > i ? [{ ends: [one, other], isSide: isSide(i, k) }] : [])),
+    );
+    const own = ways.find((way) => way.ends.every((end) => ends.includes(end)));
+    const legs = story.rights.findLast(
+      (right) => isIn(right) && !ends.every((end) => right.indexOf(end) !== 1),
+    );
+    const others = ways.filter(
+      (way) => way !== own && way.isSide === own?.isSide && (!legs || way.ends.includes(legs[1]!)),
+    );
+    if (!own || ends.length !== 2 || others.length === 0) return null;
+    const sign = /^[dl]/i.test(how ?? "") ? 1 : -1;
+    const sizeOf = (way: readonly Point[], at: Lookup) => lie.gapBetween(way[0]!, way[1]!, at);
+    for (const other of others)
+      story.choose(
+        lie.withRoom([...ends, ...other.ends], (at) => sign * (sizeOf(ends, at) - sizeOf(other.ends, at))),
+      );
+    return [line!];
+  },
+};
 
 /** "AD là đáy lớn": the other base runs along it. */
 export const isBase: Verb = {

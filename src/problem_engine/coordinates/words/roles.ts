@@ -471,9 +471,9 @@ const FLAT_ROLES: readonly Role[] = [
   ),
   role(
     "line",
-    "cạnh",
+    "(?:mỗi )?cạnh",
     armsOfAngle,
-    "(?<=hai cạnh)(?= (?:của )?góc(?! vuông)| ?(?:[.,;?)]|$)| (?:tại|lần lượt)(?!\\p{L}))",
+    "(?<=(?:hai|mỗi) cạnh)(?= (?:của )?góc(?! vuông)| ?(?:[.,;?)]|$)| (?:tại|lần lượt)(?!\\p{L}))",
   ),
   role("point", "(?:tam|tứ) giác (?:có|với) (?:các|ba|bốn|cả bốn) đỉnh(?: lần lượt)?(?: là)?", (nouns) => {
     nouns.wanted = 4;
@@ -499,6 +499,15 @@ const FLAT_ROLES: readonly Role[] = [
     "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))",
   ),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
+  // "tạo với phương nằm ngang góc 30°", "hạ từ D xuống đường nằm ngang qua A"
+  role("line", "(?:phương|đường(?: thẳng)?) (?:(?:nằm )?ngang|thẳng đứng)", (nouns) => {
+    const { story, cursor } = nouns;
+    const line = story.new("line");
+    story.isUpright = true;
+    story.require(standing(line, /đứng\s*$/iu.test(cursor.text.slice(0, cursor.at)), true));
+    nouns.attempt(() => nouns.tellMore([line], true));
+    return [line];
+  }),
   // "Tại H dựng một cột thẳng đứng"
   standingAs("(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng", true, false),
   role("line", "cát tuyến", secants),

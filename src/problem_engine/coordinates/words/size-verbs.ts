@@ -323,9 +323,17 @@ export const SIZE_VERBS: readonly Verb[] = [
       const them = [...new Set(nouns.story.mentions)].filter(
         (one) => one.kind === kind && !subjects.includes(one),
       );
+      const count = told?.two ? 2 : told?.four ? 4 : 3;
+      // "Ba lối đi tạo thành tam giác ABC. V cách đều ba lối đi"
+      const own = them.length < count ? nouns.story.shapes.at(-1)?.corners : undefined;
+      const around = own?.map((end, i) => (kind === "line" ? nouns.story.line(end, own.at(i - 1)!) : end));
       const [first, ...others] =
         corners ??
-        (told ? them.slice(0, told.two ? 2 : told.four ? 4 : 3) : named.length > 0 ? named : nouns.group());
+        (told
+          ? ((around?.length === count && around) || them).slice(0, count)
+          : named.length > 0
+            ? named
+            : nouns.group());
       // "cách đều (P) và điểm A"
       const last = first && others.length === 0 && nouns.take(AND) ? nouns.one() : null;
       if (last) others.push(last);

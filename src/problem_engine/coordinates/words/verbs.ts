@@ -31,7 +31,7 @@ import { gapOf } from "./measures";
 import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meeting-verbs";
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
-import { isBase, notAlike, POSITION_VERBS } from "./position-verbs";
+import { isBase, isLonger, notAlike, POSITION_VERBS } from "./position-verbs";
 import { liesNorth, liesOnMeridian } from "./round-sections";
 import {
   liesOnSide,
@@ -229,6 +229,7 @@ export const VERBS: readonly Verb[] = [
       isPoint(point) && !more && nouns.takeData(point) ? [point] : null,
   },
   isBase,
+  isLonger,
   shareBase,
   shareTip,
   restsOnBase,
@@ -417,7 +418,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:đi qua(?: đúng| ngay)?|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy)${END}))`,
+    say`(?:(?:đi qua(?: đúng| ngay)?|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy|thêm)${END}))`,
     contains,
   ),
   {

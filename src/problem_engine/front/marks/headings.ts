@@ -33,6 +33,11 @@ export const HEADINGS: readonly Repair[] = [
     phrase`^~(?:(?:[Tt]rong|[Ởở]|[Tt]rên|[Cc]ho|[Xx]em|[Qq]uan sát) hình(?: vẽ)?(?: \d{1,3}(?:\.\d{1,3})?)?(?: (?:bên|sau|dưới đây)){0,2}~[.,:]?~)?(?:[Cc]ho )?(?:[Bb]iết )?(?:rằng )?(?=[A-Z]{3,4} là (?:hình|tam giác|tứ giác))`,
     "Cho ",
   ),
+  repair(
+    "Trên hình bên, AB song song với CD → Cho AB song song với CD",
+    phrase`^~(?:[Tt]rong|[Ởở]|[Tt]rên|[Tt]heo) hình(?: vẽ)?(?: (?:bên|sau|dưới đây|dưới)){1,2}~[.,:]?~(?:có )?(?=[A-Z]{2}~(?:[=⊥]|//|song song|vuông góc|và|,))`,
+    "Cho ",
+  ),
 ];
 
 /** One heading may stand behind another: "Bài 3. (2 điểm) [TH]" */

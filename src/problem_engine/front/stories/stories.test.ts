@@ -304,6 +304,18 @@ it.each([
     "Một tàu cá rời cảng A, chạy theo hướng đông 30 km đến vị trí B rồi đổi hướng chạy tiếp 20 km đến vị trí C sao cho góc ABC = 120°.",
     "Cho tam giác ABC. Biết AB = 30 km, BC = 20 km, góc ABC = 120°.",
   ],
+  [
+    "Hai cột AC và BD thẳng đứng trên mặt đất phẳng, cột thứ nhất cao 3 m, cột thứ hai cao 7 m, hai chân cột A và B cách nhau 3 m.",
+    "Cho CA và DB vuông góc với mặt đất AB. Biết CA = 3 m, DB = 7 m, AB = 3 m.",
+  ],
+  [
+    "Một cái thang AB dài 4 m dựa vào tường và tạo với mặt đất một góc 65°. A ở trên tường và B ở dưới đất; C là chân tường.",
+    "Cho AC vuông góc với mặt đất BC. Biết AB = 4 m, góc ABC = 65°.",
+  ],
+  [
+    "Để đo chiều cao của cây AB, người ta cắm cọc CD cao 2 m thẳng đứng, D cách gốc cây B 9 m. Từ điểm E trên mặt đất cách D 3 m thấy đầu cọc C và ngọn cây A thẳng hàng với E.",
+    "Cho CD và AB vuông góc với mặt đất EDB. Biết CD = 2 m, DB = 9 m, ED = 3 m, C và A, E thẳng hàng.",
+  ],
   ["Cho hình thang ABCD vuông tại A và D.", "Cho hình thang ABCD vuông tại A và D."],
   [
     "Cho hình chóp S.ABC có chân đường cao hạ từ S là trung điểm của BC.",

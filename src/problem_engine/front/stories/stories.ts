@@ -30,7 +30,7 @@ const READ = "¤";
 const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng (?:nhau|góc)|gấp|cách bờ|dọc (?:theo )?bờ[^.;\d]{0,40} rồi|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
 const UNREAD = phrase`(?<![${READ}\d.,√])\d+(?:[.,]\d+)?(?:√\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
-const OF_GROUND = phrase`là giao điểm của (?:đường|phương) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua [A-Z](?: (?:và|với) [A-Z]{2})?|[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với (?:mặt \p{Ll}+|(?:phương|đường))(?: nằm)?(?: ngang)?|thẳng hàng với|hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}[A-Z] (?:trên|lên|xuống) (?:mặt|thân|bức|tháp|cột|cây|tường|tòa|nhà|[A-Z]{2})`;
+const OF_GROUND = phrase`là giao điểm của (?:đường|phương) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua [A-Z](?: (?:và|với) [A-Z]{2})?|[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với (?:mặt \p{Ll}+|(?:phương|đường))(?: nằm)?(?: ngang)?|hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}[A-Z] (?:trên|lên|xuống) (?:mặt|thân|bức|tháp|cột|cây|tường|tòa|nhà|[A-Z]{2})`;
 const IS_UPRIGHT = phrase`(?<![A-Z])${named("line", "[A-Z]{2}")} (?:(?:cùng )?vuông góc với mặt|(?:được |mọc )?(?:dựng |đứng )?thẳng đứng|là (?:độ dài )?(?:chiều|độ) cao)`;
 const OF_MAP = phrase`hai bờ song song|không thẳng hàng`;
 const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~${READ}[\d.,√]+~(?:°|\p{Ll}+)(?: lí)?`;
@@ -41,7 +41,7 @@ const OPENS = phrase`(?:(?:trung|giao) điểm |(?:các |hai )?(?:đường )?(?
 /** Not between names. */
 const CUT =
   /[.;?()](?=[\s,.]|$)|,\s+(?!chúng |(?:và )?[A-Z](?:,| và| cùng| cũng| thẳng| không|\s*$))(?<!(?:gọi|lấy) (?:\p{Ll}+ ){0,2}[A-Z],\s+|điểm (?:của )?[A-Z]{2},\s+(?=[A-Z]{2}[.;]))|\s(?=\()| (?=sao cho )/u;
-const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng |cũng )?(?:nằm trên mặt \p{Ll}+ và )?thẳng hàng`;
+const ALIGNED = phrase`${named("names", listOf(NAME))} (?:cùng |cũng )?(?:nằm trên mặt \p{Ll}+ và )?thẳng hàng(?: với ${named("other", NAME)})?`;
 
 /** The names whose place a clause tells from others. */
 const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là (?!\d|ba đỉnh|bao nhiêu|một (?!điểm)|gốc|chân|đỉnh|ngọn|vị|đoạn|điểm sao)|(?:\p{Ll}+ ){0,6}cách đều|nằm(?! ngoài| ở ba đỉnh)|trên (?:đoạn|cạnh|tia)|thuộc (?!bờ))|(?:trung|giao) điểm (?:là )?${named("name", NAME)}|cắt nhau (?:tại|ở) ${named("name", NAME)}|[Tt]rên [^.;]{3,30} lấy (?:điểm )?${named("name", NAME)}`;
@@ -228,11 +228,17 @@ function tellAgain(typed: string): string {
       "",
     );
     const untold = rewrite(rest, columns ? OF_GROUND : OF_MAP, () => "");
-    const row = first(ALIGNED, untold)?.names;
-    const isTold = ASKS.test(untold) || !GEOMETRY.test(untold) || (columns && row && scene.areOnGround(row));
+    const row = first(ALIGNED, untold);
+    const isLow = columns && row && scene.areOnGround(row.names + row.other);
+    const isTold = ASKS.test(untold) || !GEOMETRY.test(untold) || isLow;
     const known = `${opening}${facts.join()}${marked.replace(clause, "")}`;
     const isNew = all(SOME_NAMES, untold).some(({ text }) => [...text].some((name) => !known.includes(name)));
     if (isTold && !isUnread && (!isNew || ASKS.test(untold))) continue;
+    // "đầu cọc C và ngọn cây A thẳng hàng với E"
+    if (row?.other && !isUnread && !isNew) {
+      facts.push(`${row.names}, ${row.other} thẳng hàng`);
+      continue;
+    }
     const start = isUnread ? undefined : first(OPENS, rest);
     // "vuông góc với AB, được 20 m thì cắm cọc C": no name alone tells that.
     if (start && GEOMETRY.test(rest.slice(0, start.at))) return typed;
@@ -247,11 +253,12 @@ function tellAgain(typed: string): string {
   // "Một sợi dây căng từ A đến C": its length may be asked for.
   for (const { leans, top, foot } of columns ? scene.all : [])
     if (leans && top && foot && !holds(measures, top, foot)) others.push(`Vẽ ${top}${foot}`);
-  const known = facts.length > 0 ? [`Biết ${facts.join(", ")}`] : [];
+  const measured = facts.length > 0 ? [`Biết ${facts.join(", ")}`] : [];
   const result =
-    `${[opening, ...known, ...others].join(". ").replaceAll(READ, "")}. ${written(asked)}`.trim();
+    `${[opening, ...measured, ...others].join(". ").replaceAll(READ, "")}. ${written(asked)}`.trim();
   // A name that has been lost along the way
-  const isWhole = all(SOME_NAMES, small).every((one) => [...one.text].every((name) => result.includes(name)));
+  const known = new Set(result.match(/(?<!\p{L})[A-Z]+(?!\p{L})/gu)?.join(""));
+  const isWhole = all(SOME_NAMES, small).every((one) => [...one.text].every((name) => known.has(name)));
   return isWhole ? result : typed;
 }
 

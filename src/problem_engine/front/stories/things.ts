@@ -2,8 +2,8 @@
  * What a story in an upright plane speaks of: towers and trees, each with a top above its foot, ladders and ropes, which lead from a lower end
  * to an upper one, and everything else, which is on the ground. Ends without a name get one where the figure needs it.
  */
-import { splitPairList } from "../../text/labels";
-import { all, named, phrase } from "../../text/phrase";
+import { splitPairList, splitPointList } from "../../text/labels";
+import { all, listOf, named, phrase } from "../../text/phrase";
 import { NAME, WORD, type Word } from "./words";
 
 type End = "top" | "foot";
@@ -40,8 +40,14 @@ const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [
 /** "Độ cao của đỉnh dốc N so với mặt đường là NP = 15 m" */
 const RISE = phrase`(?<!\p{L})cao(?!\p{L})[^.;,\d]{1,60} (?:là|bằng) (?:đoạn )?${named("pair", "[A-Z]{2}")}(?!\p{L})`;
 
+/** "A và C là hai chân cột", "thang AB, với A ở trên tường và B ở dưới đất" */
+const PLACED = phrase`(?<![\p{L}\d]|chiếu (?:vuông góc )?của )${named("names", listOf(NAME, 1))} (?:(?:lần lượt )?là (?:(?:hai|các|vị trí) )*${named("role", "chân|gốc|đỉnh|ngọn")} (?!đường|của (?:tam|hình))|(?:(?!là )\p{Ll}+ ){0,3}${named("place", "(?:(?:trên|dưới) (?:mặt )?(?:đất|sàn|nền|sân)|(?:trên|vào) (?:bức )?tường)")}(?!\p{L}))`;
+
 const MEASURED = phrase`(?<![A-Z])${named("names", "[A-Z]{2}")}~(?:=|bằng|dài)?~\d`;
 const SHADOW = phrase`bóng(?: ${named("shadow", "[A-Z]{2}")}(?= (?:trên|của))|[^.;,]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L}))|(?<![\p{L}\d])${named("shadow", "[A-Z]{2}")} là (?:độ dài )?(?:cái )?bóng(?!\p{L})`;
+
+/** "cột thứ hai cao 7 m" */
+const NTH = /^ thứ (nhất|hai)(?!\p{L})/u;
 
 export class Things {
   readonly isUpright: boolean;
@@ -86,6 +92,11 @@ export class Things {
       if (thing?.leans && !thing.pair && !thing.top && !thing.foot && line?.names.length === 2 && size?.size)
         thing.pair = line.names;
     }
+    for (const { names, role, place } of all(PLACED, text))
+      for (const name of splitPointList(names))
+        for (const one of this.all)
+          if (one.pair?.includes(name) && (one.leans || role))
+            one[/^(?:chân|gốc)$/u.test(role) || (place && !place.endsWith("tường")) ? "foot" : "top"] = name;
     for (const thing of this.all.toSorted((a, b) => Number(a.leans) - Number(b.leans))) this.settle(thing);
     // "đỉnh B và chân C của cột"
     const nameless = this.all.find(({ noun, top, foot }) => noun === "" && !top !== !foot);
@@ -181,7 +192,9 @@ export class Things {
       ofPair ??
       (spoken && !spoken.leans && isOpen(spoken) ? spoken : upright.findLast(isOpen)) ??
       (name ? undefined : upright.at(-1));
-    const thing = known ?? this.thing(noun, leans, end, name);
+    const nth = NTH.exec(this.text.slice(this.words[i + count - 1]!.end))?.[1];
+    const alike = nth ? this.all.filter((one) => one.noun === noun && one.pair) : [];
+    const thing = alike[nth === "nhất" ? 0 : 1] ?? known ?? this.thing(noun, leans, end, name);
     if (/hai $/u.test(this.text.slice(0, word.at)) && word.upright) thing.twin ??= { noun, leans: false };
     const second = this.words[i + count];
     const isSecond =

@@ -126,11 +126,11 @@ function nameThing(
       names,
     );
   // "Từ một điểm nằm ngoài đường tròn …, M là điểm nằm ngoài"
-  const place = /^điểm (\p{Ll}+ \p{Ll}+)/u.exec(thing)?.[1];
+  const place = /^điểm (\p{Ll}+ .+)/u.exec(thing)?.[1];
   if (place) return put(first(POINT_SO(place), said));
   // "Khinh khí cầu ở vị trí cách O 3 km. Gọi A là vị trí của khinh khí cầu"
   const placed = /^vị trí của (.+)/u.exec(thing)?.[1];
-  if (placed) return put(first(IS_SOMEWHERE(placed), said));
+  if (placed) return put(first(IS_SOMEWHERE(placed), said) ?? first(SPOKEN(placed), said));
   // "Một hình nón có góc ở đỉnh 120°. Kí hiệu đỉnh là S"
   const part = /^(?:đỉnh|đáy(?! \p{Ll}))/u.exec(thing)?.[0];
   if (part && !OWN_PART(part).test(said))
@@ -234,8 +234,13 @@ export const LEGENDS: readonly Repair[] = [
   ),
   repair(
     "Cho hình chữ nhật có chiều dài 8, hình chữ nhật ABCD → Cho hình chữ nhật ABCD có chiều dài 8",
-    phrase`(?<=^~(?:[Cc]ho )?(?:một )?)${named("noun", "tam giác|tứ giác|hình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông|cân|đều)){0,2}")}${named("told", " (?:có|cạnh|với) [^.;A-Z]{0,80}")}[,.] \k<noun> ${named("name", "[A-Z]{3,4}")}${NAME_END}${named("corner", "(?: (?:vuông cân|vuông|cân) (?:tại|ở) [A-Z])?")}`,
-    ({ noun, kind, told, name, corner }) => `${noun} ${name}${corner || kind}${told}`,
+    phrase`(?<=^~(?:[Cc]ho )?(?:[Mm]ột )?)${named("noun", "tam giác|tứ giác|hình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông|cân|đều)){0,2}")}${named("told", " (?:có|cạnh|với) [^.;A-Z]{0,80}")}[,.] (?:gọi (?:đó |nó )?là )?\k<noun>${named("more", "(?: (?:vuông|cân|đều))?")} ${named("name", "[A-Z]{3,4}")}${NAME_END}${named("corner", "(?: (?:vuông cân|vuông|cân) (?:tại|ở) [A-Z])?")}`,
+    ({ noun, kind, told, more, name, corner }) => `${noun} ${name}${corner || more || kind}${told}`,
+  ),
+  repair(
+    "Vẽ một tam giác cân có góc ở đỉnh 120°. Đỉnh đó là A, hai đỉnh còn lại là B và C → Vẽ tam giác ABC cân tại A có góc ở đỉnh 120°",
+    phrase`(?:[Mm]ột )?${named("noun", "[Tt]am giác")}${named("kind", " (?:vuông cân|vuông|cân)")}${named("told", "(?![\\p{L}\\d]| [A-Z])[^A-Z]{0,90}?")}~[.,;:(]~(?:(?:${CALLS}) )?${cap("đỉnh")}(?: (?:góc vuông|cân|đó|ấy|này|của (?:góc |tam giác )[^.,;A-Z]{2,16}))? là ${POINT("A")}(?:,| và|;) ${opt("hai|các")}(?:đỉnh|điểm)(?: \p{Ll}+){1,2} là ${POINT("B")}(?:,| và) ${POINT("C")}${NAME_END}`,
+    ({ noun, kind, told, A, B, C }) => `${noun} ${A}${B}${C}${kind} tại ${A}${told}`,
   ),
   repair(
     "Nối hai trọng tâm: G của tam giác ABC, K của tam giác DBC. → Gọi G là trọng tâm của tam giác ABC, K là trọng tâm của tam giác DBC. Nối G và K.",

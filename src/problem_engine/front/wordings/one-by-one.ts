@@ -10,6 +10,7 @@ const OTHER = "kia|còn lại|nữa|thứ (?:nhất|hai|ba)";
 /** "một", "một cái", "đường kia", "cái thứ hai" */
 const ITEM = `(?:(?:và|còn) )?(?:một(?: (?:cái|${HEADS}))?(?= )(?! (?:số|phần|nửa|khoảng))|(?:cái|${HEADS}) (?:${OTHER}))(?: (?:thì|có|là))?`;
 const ITEMS = new RegExp(`(?:^|\\s*[,;]\\s|\\s(?=và |còn ))${ITEM} `, "u");
+const NEXT_ITEM = "; ?(?=(?:một|đường|cái|hình|tam giác) )";
 /** "trên cạnh AB là ABDE", "từ A là AH" */
 const NAMED_LAST =
   /^(?<how>(?:trên|từ|qua|ở|tại) [^,]{1,20}?) là (?<name>[A-Z'\d]{2,8}|[a-z]'?)(?![\p{L}\d'])/u;
@@ -32,7 +33,17 @@ const FEET_ON = `(?:(?:,| và|, và|) ?(?:có )?${cap("chân")} [^.;,]{5,40} là
 /** "A", "BC", "A(5; 0)" */
 const ANY_END = `${POINT()}{1,2}${NAME_END}(?:~\\(-?\\d[^()]{1,20}\\))?`;
 
+const NAMED_ITEM = `${PAIR()}${NAME_END}(?: (?:vẽ |kẻ |hạ )?(?:từ|của|ứng với) (?:đỉnh |điểm |góc )?${POINT()}${NAME_END})?`;
+
 export const ONE_BY_ONE: readonly Repair[] = [
+  repair(
+    "Kẻ hai đường vuông góc xuống đường chéo AC: BE từ B và DF từ D → Kẻ hai đường vuông góc BE và DF xuống đường chéo AC",
+    phrase`(?<=(?:${DRAWS}|có) )${named("noun", "(?:hai|ba|các) (?:đường (?:vuông góc|cao|thẳng|chéo|kính)|(?:đường )?(?:trung tuyến|phân giác)|tiếp tuyến|dây|đoạn(?: thẳng)?|tia)")}${named("rest", "(?! [A-Z]{2})[^.;:]{0,50}?")}~:~${named("items", listOf(NAMED_ITEM))}(?=~[.;,]|$)`,
+    ({ noun, rest, items }) =>
+      `${noun} ${all(phrase`${PAIR("line")}${NAME_END}`, items)
+        .map(({ line }) => line)
+        .join(" và ")}${rest}`,
+  ),
   repair(
     "hạ hai đường vuông góc xuống hai cạnh kia: chân trên AB là E, chân trên AC là F → hạ đường vuông góc với AB tại E và đường vuông góc với AC tại F",
     phrase`(?<=(?:${DRAWS}) )(?:hai|ba|các) đường vuông góc (?:xuống|với|tới|đến) (?:hai|ba|các) (?:cạnh|đường)[^.;:,A-Z]{0,20}~[.,:;]~${named("feet", FEET_ON)}`,
@@ -52,7 +63,7 @@ export const ONE_BY_ONE: readonly Repair[] = [
   ),
   repair(
     "Từ M hạ hai đường vuông góc: một đường xuống AB, đường kia xuống AC → Từ M hạ đường vuông góc xuống AB. Từ M hạ đường vuông góc xuống AC",
-    phrase`(?<=(?:^|[.?!]|;(?!~-?\d))~)(?!\s)${named("lead", `(?:[^.;:?!]|[.;](?=~-?\\d)){0,90}?(?<!\\p{L})(?:${DRAWS}) (?:[^.;:?!,]{1,60}? )?`)}(?:hai|ba) ${named("noun", `(?:${HEADS})(?!\\p{L})[^.;:,]{0,40}?`)}~[,:;]~(?=${ITEM} )${named("items", "(?:[^.?!;]|\\.(?=\\d)|; ?(?=một |đường |cái |hình )){8,300}?")}${FEET}${MEETS}(?=~(?:[.?!;]|$))`,
+    phrase`(?<=(?:^|[.?!]|;(?!~-?\d))~)(?!\s)${named("lead", `(?:[^.;:?!]|[.;](?=~-?\\d)){0,90}?(?<!\\p{L})(?:${DRAWS}) (?:[^.;:?!,]{1,60}? )?`)}(?:hai|ba) ${named("noun", `(?:${HEADS})(?!\\p{L})[^.;:,]{0,40}?`)}~[,:;]~(?=${ITEM} )${named("items", `(?:[^.?!;]|\\.(?=\\d)|${NEXT_ITEM}){8,300}?`)}${FEET}${MEETS}(?=~(?:[.?!]|$|(?!${NEXT_ITEM});))`,
     ({ lead, noun, items, feet, target, places, text }) => {
       const told = items.split(ITEMS).slice(1);
       const ends = splitPointList(feet || places);

@@ -34,6 +34,9 @@ function sayNamed(what: string, name: string, sample: string): Repair {
         const names = all(one, words).map((found) => found.text.replace(/[;,].*\)/u, ")"));
         return [...new Set(names.map((told) => told.replace(/^tâm (.*)/u, "($1)")))];
       };
+      // "Đường cao ứng với cạnh huyền chia cạnh ấy thành …"
+      const role = what === "cạnh" && !count && OF_ROLE.exec(whole.slice(0, at))?.[1];
+      if (role) return `${noun} ${role}`;
       const said = rewrite(whole.slice(0, at), subject, () => "");
       const mentionsIn = (part: string) => all(mentioned, part).map(({ names }) => namesIn(names));
       // A question that named it may have been put behind.
@@ -65,6 +68,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   );
 }
 
+const OF_ROLE = /cạnh (huyền|đáy|bên)(?! [A-Z]|[^.;]*cạnh)[^.;]*$/u;
 const SIDE = `${LABEL}${LABEL}${NAME_END}`;
 const CORNERED = "(?:tam|tứ|ngũ|lục) giác(?: đều)?|hình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
 const CALLED = phrase`${named("noun", CORNERED.replace(/tam|tứ|ngũ|lục|hình/g, cap))} (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3,6}")}(?!\p{L})`;

@@ -54,8 +54,11 @@ const ROLES = [...new Set([...LINES.keys(), ...FOUR_SIDED.keys()])]
   .filter((role) => role !== "cạnh")
   .map(cap)
   .join("|");
-const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]\\d|\\d|~(?:°|độ))";
-const ROLE = phrase`${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}(?: nhau)?${WORD_END}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
+const SIZE = "\\d{1,4}(?:[.,]\\d{1,3})?(?:~(?:cm|dm|mm|m))?(?!\\p{L}| lần|~[:/]~\\d|\\d|~(?:°|độ))";
+/** "chiều cao của hình thang là 4 cm" */
+const OF_IT =
+  "(?: của (?:nó|(?:hình|tam giác|tứ giác)(?: (?!là |bằng |dài |có |và )\\p{Ll}+){0,3}(?: [A-Z]{3,4})?)(?!\\p{L}))?";
+const ROLE = phrase`${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}(?: nhau)?${WORD_END}${OF_IT}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
 /** "đường cao ứng với cạnh đáy là 4 cm", "đường cao AH ứng với BC" */
 const ALTITUDE = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường|[Cc]hiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|hạ xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;
@@ -135,6 +138,8 @@ function nameLengths(typed: string): string {
     // The height of a figure that turns is one of its solid.
     if (each.length > lines.length || (role.endsWith("cao") && /quay /iu.test(text))) return told;
     const is = role.endsWith("cao") ? "bằng" : "=";
+    // "hơn chiều rộng 3 cm"
+    if (/(?:hơn|kém) $/u.test(text.slice(0, at))) return `${lines[0]} ${sizes}`;
     const named = each.map(({ text: size }, i) => `${lines[i]} ${is} ${size}`).join(", ");
     // "hai đường chéo dài 6cm và 8cm cắt nhau tại O"
     return MEET.test(text.slice(end)) ? `${named}, ${lines.slice(0, each.length).join(" và ")}` : named;
@@ -144,9 +149,11 @@ function nameLengths(typed: string): string {
 const isTold = (text: string, line: string, size = ""): boolean =>
   new RegExp(`${line} ?= ?${/\d+(?:[.,]\d+)?/.exec(size)}(?![.,]?\\d)`).test(text);
 
-/** "AB > BC", "AB là chiều dài" */
+/** "AB > BC", "AB là chiều dài", "AC là đường chéo dài hơn" */
 const isLonger = (text: string, [a, b]: string = ""): boolean =>
-  new RegExp(`(?:${a}${b}|${b}${a}) ?(?:>|là chiều dài)|< ?(?:${a}${b}|${b}${a})`).test(text);
+  new RegExp(
+    `(?:${a}${b}|${b}${a}) ?(?:>|là (?:chiều dài|(?:cạnh|đường chéo)(?: góc vuông)? (?:dài|lớn))|(?:dài|lớn) hơn)|(?:<|(?:ngắn|nhỏ|bé) hơn) ?(?:${a}${b}|${b}${a})`,
+  ).test(text);
 
 /** Where AD and BC are the bases, or BC is the length of a rectangle, the corners are told from another one. */
 function turned(corners: string, earlier: string, whole: string): string {

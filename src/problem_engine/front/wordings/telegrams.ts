@@ -14,6 +14,9 @@ const ROLE = `(?:hình chiếu(?!\\p{L})|${opt("(?:hai|các|2) ")}(?:${OF_POINT}
 /** What stands before a short statement. */
 const OPENS = `(?:^|[;,:(\\n]|\\. |(?<!\\p{L})(?:${cap("gọi")}|${cap("cho")}|đáy|thang|có|và|với|biết))~`;
 
+/** "Ba góc A, B, C của một tam giác tỉ lệ với 3, 2, 1" */
+const SIZES = /^ (?:lần lượt |theo thứ tự )?(?:t[ỉỷ] lệ|bằng|là|có số đo) /u;
+
 export const TELEGRAMS: readonly Repair[] = [
   repair(
     "M, N = trung điểm của AB, BC, AH: đường cao, đáy ABCD = hình vuông → M, N là trung điểm của AB, BC, AH là đường cao, đáy ABCD là hình vuông",
@@ -23,7 +26,8 @@ export const TELEGRAMS: readonly Repair[] = [
   repair(
     "bốn góc A, B, C, D của một sân hình vuông cạnh 12 m → hình vuông ABCD cạnh 12 m",
     phrase`(?:[Bb]a|[Bb]ốn|[Cc]ác) (?:đỉnh|góc) ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))} của (?:một )?(?:(?!hình |tam )\p{Ll}+ ){0,4}${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: đều)?)")}(?! \p{Lu}|\p{L})`,
-    ({ corners, figure }) => `${figure} ${splitPointLabels(corners).join("")}`,
+    ({ corners, figure, end }, whole) =>
+      `${figure} ${splitPointLabels(corners).join("")}${SIZES.test(whole.slice(end)) ? ` có các góc ${corners}` : ""}`,
   ),
   repair(
     "Ba đỉnh liên tiếp của một hình chữ nhật là E, F, G, đỉnh còn lại là H → Cho hình chữ nhật EFGH",

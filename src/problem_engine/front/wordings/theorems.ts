@@ -44,12 +44,20 @@ const ASKED =
 /** What claims are there for is told in front of them. */
 const EXAM = /đúng[^.]{0,12} sai/iu;
 
+/** What holds of all figures of a kind */
+const TRUTH = /^(?:Nếu )?(?:một )?(?:tam giác|tứ giác|hình \p{Ll}+)(?: nào)? (?:có|mà) /iu;
+
 const isSaidAgain = (general: string, more: string): boolean =>
   !EXAM.test(general) &&
   general.split(/[.;?!(]\s+/u).every((sentence) => {
     const [given = "", claim] = sentence.split(" thì ");
+    // "Tứ giác có … là hình thang cân. Cho hình thang cân ABCD"
+    const [, kind] = / là (hình \p{Ll}[\p{Ll} ]+|tam giác \p{Ll}+)$/u.exec(sentence.trim()) ?? [];
+    if (kind && TRUTH.test(sentence) && more.includes(kind)) return true;
     const relations = claim || !ASKED.test(sentence) ? (given.match(RELATIONS) ?? []) : [];
-    return [...(sentence.match(SHAPES) ?? []), ...relations].every(
+    // "Tam giác nào có hai trung tuyến bằng nhau thì cân"
+    const told = claim && TRUTH.test(sentence) ? given : sentence;
+    return [...(told.match(SHAPES) ?? []), ...relations].every(
       (word) => more.includes(word) || more.includes(SIGNS.get(word) ?? word),
     );
   });
@@ -73,6 +81,13 @@ function sayOnce(statement: string): string {
     ? `${statement.slice(0, nameless.at).replace(/một $/u, "")}${nameless.text} ${figure.corners}${statement.slice(nameless.end)}`
     : statement;
 }
+
+/** What people only say is a question. */
+export const SAID_BY_PEOPLE: Repair = repair(
+  "Bác thợ kết luận móng nhà là hình chữ nhật. Bác có đúng không? → Hỏi móng nhà là hình chữ nhật có đúng không? Bác có đúng không?",
+  phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:(?!Hỏi)\p{L}+ ){1,4}(?:kết luận|khẳng định|cho rằng|nói|bảo|nhận xét)(?: rằng)? ${named("claim", "(?!đúng|sai)[^.;?!]{5,150}")}[.]~(?=[^.?!]{3,60}(?:đúng|sai)[^.?!]{0,20}\?)`,
+  ({ claim }) => `Hỏi ${claim} có đúng không? `,
+);
 
 /** Before the names of a legend go where their things are spoken of */
 export const CLAIMED_BEFORE: Repair = repair(

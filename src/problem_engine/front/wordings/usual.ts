@@ -52,7 +52,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   [
     "trung điểm của AB",
-    `${oneOf("trung điểm", "giao điểm", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự)(?!\\p{L})))(?:(?! gọi là )[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm|${LABEL},|${LABEL} là điểm)){4,61}?`,
+    `${oneOf("trung điểm", "giao điểm", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự|xuống|đến|tới)(?!\\p{L})))(?:(?! gọi là )[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm|${LABEL},|${LABEL} là điểm)){4,61}?`,
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],
@@ -118,7 +118,9 @@ export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
   usage("{nhọn}", "(?:đều|cùng) {nhọn}"),
-  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|người ta|ta lại|lại|hãy) {lấy}"),
+  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|họ|người ta|ta lại|lại|hãy) {lấy}"),
+  usage("{lấy}", "để chứng minh (?:điều|định lí|tính chất) (?:đó|này|ấy|trên)(?:,)? {lấy}"),
+  usage("trên tia đối của tia {C}{B}", "trên (?:đường thẳng |đoạn |cạnh )?{B}{C} kéo dài(?! về)"),
   usage("vuông góc với nhau tại", "cắt nhau vuông góc tại", "vuông góc và cắt nhau tại"),
   usage("tâm của", "tâm chung của"),
   usage("của {AB} và {CD}", "của {AB} và của {CD}"),
@@ -230,6 +232,8 @@ export const USAGES: readonly Usage[] = [
     "về hai phía (?:khác nhau )?(?:của|đối với|với)",
     "khác phía (?:của|với)(?! (?:điểm )?[A-Z] (?:đối|so) với)",
   ),
+  usage("khác phía đối với {d}", "(?:ở )?hai bên (?:của |đối với )?(?:đường thẳng )?{d}"),
+  usage("khác phía đối với {điểm }{M}", "(?:ở )?hai bên (?:của |đối với )?{điểm }{M}"),
   usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
   usage("tiếp tuyến", "đoạn tiếp tuyến"),
   usage("chứa {điểm }{A}", "có chứa {điểm }{A}"),
@@ -248,7 +252,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{qua} {P} và {Q} vẽ hai", "{qua} {P} và (?:qua|từ|tại) {Q} vẽ hai"),
   usage("theo thứ tự nằm trên", "nằm (?:lần lượt )?theo thứ tự (?:đó|này|ấy) trên"),
-  usage("với đường thẳng {AB}", "(?:với|chạm) (?:các )?phần kéo dài (?:của )?(?:các |hai )?(?:cạnh )?{AB}"),
+  usage("đường thẳng {AB}", "(?:các )?(?:phần|đoạn) kéo dài (?:của )?(?:các |hai )?(?:cạnh |đoạn )?{AB}"),
   usage("tiếp xúc với", "tiếp xúc với (?:cả )?(?:ba|bốn|các) cạnh(?: của tam giác)?(?:(?:,| và|, và) với|:)"),
   usage("lần lượt tại {D} và {E}", "tại {D} trước(?:,| rồi| và)? tại {E} sau"),
   usage("{vuông} tại {A}", "{vuông} (?:(?:tại |ở )?đỉnh )?{A}"),
@@ -442,6 +446,7 @@ export const USAGES: readonly Usage[] = [
     usage(`vẽ {nửa }${round} tâm {A}`, `lấy {A} làm tâm(?:,| và)? vẽ (?:một )?{nửa }${round}(?: có)?`),
   ),
   usage("cung nhỏ", "cung bé"),
+  usage("đặt {AB} =", "đặt (?:hai |các |một )?đoạn(?: thẳng)?(?: như (?:thế|vậy|trên))?(?:,|:)? {AB} ="),
   ...["nhỏ", "lớn"].map((size) => usage(`cung ${size} {AB}`, `cung {AB} ${size}(?! hơn)`)),
   usage("{đường thẳng} {song song}", "{đường thẳng} {thay đổi} {song song}"),
   usage("đường vuông góc với {AB} vẽ từ {C}", "tia vuông góc với {AB} vẽ từ {C}"),
@@ -517,7 +522,7 @@ export const USAGES: readonly Usage[] = [
   // Sizes
   usage(", {AB} = {a}", " (?:dài|rộng|cao) {a} \\((?:cạnh |đoạn )?{AB}\\)"),
   usage(", chiều cao {a}", ", cao {a}"),
-  usage("rộng {AD} = {a}, {AM} =", "rộng {AD} = {a}(?:,| và|, và) (?:chiều )?cao {AM} ="),
+  usage("rộng {AD} = {a}, {AM} =", "rộng {AD} = {a}(?:,| và|, và) cao {AM} ="),
   usage("{AB} =", "(?<!(?:[Cc]hiều|[Bb]ề|[Đđ]ường|[Đđ]ộ|thẳng|lòng|mặt) )(?:dài|rộng) {AB} ="),
   usage("chiều cao {AB} =", "(?<!(?:[Cc]hiều|[Đđ]ường) )(?:cao|sâu) {AB} ="),
   usage(
@@ -591,7 +596,7 @@ export const USAGES: readonly Usage[] = [
   usage("{đáy hình vuông}, cạnh đáy {a}", "{đáy hình vuông}, mỗi cạnh (?:dài |bằng )?{a}"),
   usage(
     "tất cả các cạnh",
-    "(?:mỗi|mọi|sáu|tám|chín|cả sáu|cả tám|cả chín|tất cả sáu|tất cả tám|tất cả chín) cạnh(?! (?:bên|đáy|[A-Z]))",
+    "(?<![Tt]rên )(?:mỗi|mọi|sáu|tám|chín|cả sáu|cả tám|cả chín|tất cả sáu|tất cả tám|tất cả chín) cạnh(?! (?:bên|đáy|[A-Z]))",
   ),
   usage("đều vuông", "đều là (?:các )?góc vuông"),
   usage("tạo với {đáy} các góc bằng nhau", "nghiêng đều (?:trên|với|so với) {đáy}(?! (?:một )?góc| \\d)"),

@@ -26,6 +26,16 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "Lấy cạnh BC làm cạnh, dựng hình vuông BCDE → Dựng hình vuông BCDE",
+    phrase`${named("typed", cap("lấy"))} [^.;,A-Z]{0,14}${PAIR()} làm (?:một )?cạnh(?: chung)?(?:,| ta| rồi)* ${named("next", "(?:vẽ|dựng)")}(?!\p{L})`,
+    ({ typed, next }) => like(typed, next),
+  ),
+  repair(
+    "góc vuông của tam giác thứ nhất ở A, của tam giác thứ hai ở D → góc vuông ở A, góc vuông ở D",
+    phrase`(?:góc vuông |(?<=góc vuông [^.;]{0,45}(?:,| và) (?:còn )?))của tam giác (?:thứ \p{Ll}+|kia|này) (?=(?:là|(?:nằm )?(?:ở|tại)) )`,
+    "góc vuông ",
+  ),
+  repair(
     "Đường thẳng nối đỉnh B của tam giác ABC với trung điểm I của AM cắt AC. Biết đoạn nối trung điểm M của BC với A → Cho tam giác ABC. Gọi I là trung điểm của AM. Đường thẳng BI cắt AC. Gọi M là trung điểm của BC. Biết đoạn thẳng AM",
     phrase`(?<=(?:^|[.;]~))(?:${named("lead", opt("Cho biết|Biết|Tính(?: độ dài)?"))}${named("line", "[Đđ](?:ường|oạn)(?: thẳng)? ")}nối|Nối) (?:${FROM} (?:với|và|đến) ${MIDPOINT}|${MIDPOINT} (?:với|và|đến) ${FROM})${named("goes", "(?:, (?:đường thẳng|đoạn thẳng|tia) (?:này|đó|ấy)(?= cắt))?")}`,
     ({ lead, line, from, figure, corners, kind, to, of, goes, at }, whole) => {
@@ -64,7 +74,7 @@ export const VERBS: readonly Repair[] = [
   ),
   repair(
     "Nối S với các đỉnh của hình vuông ABCD. Nối E với các đỉnh của hình vuông ABCD, nối F với A, B, C → Nối SA, SB, SC, SD với ABCD là hình vuông. Nối EA, EB, EC, ED, nối FA, FB, FC",
-    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:(?:các |ba |bốn )?(?:điểm |đỉnh )?${named("ends", listOf(`${POINT()}${NAME_END}`))}(?! (?:với|cắt|là|thuộc|nằm|có|trên)${WORD_END})|(?:các|ba|bốn) đỉnh(?: còn lại)?(?: (?:của )?${CORNERED})?)`,
+    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:(?:các |ba |bốn )?(?:điểm |đỉnh )?${named("ends", listOf(`(?:với )?${POINT()}${NAME_END}`))}(?! (?:với|cắt|là|thuộc|nằm|có|trên)${WORD_END})|(?:các|ba|bốn) đỉnh(?: còn lại)?(?: (?:của )?${CORNERED})?)`,
     ({ S, ends, corners, text, at }, whole) => {
       const before = whole.slice(0, at);
       const lines = splitPointLabels(
