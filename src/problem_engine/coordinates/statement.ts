@@ -532,7 +532,7 @@ export class StatementReader {
     // "Lấy trung điểm M của BC và N là điểm …": M is told already.
     // "Vẽ tiếp tuyến AB tới đường tròn, OA cắt (O) tại E": more than the name was told.
     const isSettled = (this.isDescribed && (one.isOpen || this.isEnded)) || this.subjects.includes(one);
-    const goesOn = story.isFlat ? /\p{Ll}$/u : / (?:của|trong) /u;
+    const goesOn = story.isFlat ? /[\p{Ll})]$/u : / (?:của|trong) /u;
     this.isEnded = !own.trim().endsWith(one.name) && goesOn.test(own.trim());
     this.isDescribed = !isBare && !A_POINT.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"

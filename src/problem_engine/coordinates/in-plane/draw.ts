@@ -18,6 +18,7 @@ import {
 } from "../things/things";
 import { placeInPlane } from "./place";
 import { Ties } from "./ties";
+import { wishesFor } from "./usual";
 
 /** The greater side of a figure, as everywhere in the plane. */
 const WIDTH = 5;
@@ -38,7 +39,9 @@ export interface Worded {
 
 export function buildWorded({ story, points, size }: Whole): Worded | undefined {
   const isDrawn = points.length > 1 || (points.length > 0 && raysOf(story).length > 0);
-  const at = isDrawn ? (placeInPlane(story, points, size) ?? placeWhole(story, points, size)) : null;
+  const at = isDrawn
+    ? (placeInPlane(story, points, size) ?? placeWhole(story, points, size, wishesFor(story)))
+    : null;
   return at ? new Construction(story, at, points).build() : undefined;
 }
 

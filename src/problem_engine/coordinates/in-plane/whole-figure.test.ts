@@ -1037,6 +1037,30 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "CDAB"),
     1,
   ],
+  [
+    "an angle with its name in brackets",
+    "Từ điểm P nằm ngoài đường tròn (O) vẽ hai tiếp tuyến, tiếp điểm là E và F. Góc giữa hai tiếp tuyến ấy (góc EPF) bằng 60°.",
+    (at) => ratio(at, "OPOE"),
+    2,
+  ],
+  [
+    "chords that cross within their circle, however long their parts are",
+    "Đường tròn (O) có hai dây AB và CD vuông góc với nhau. Chúng cắt nhau tại I, IA = IC = 2 cm, IB = ID = 14 cm.",
+    (at) => ratio(at, "ABIA"),
+    8,
+  ],
+  [
+    "one chord and the other one",
+    "Cho đường tròn (O; 25 cm). Hai dây AB và CD song song với nhau, một dây dài 40 cm (dây CD), dây kia dài 48 cm.",
+    (at) => ratio(at, "ABCD"),
+    1.2,
+  ],
+  [
+    "this circle and the other one, which have no names",
+    "Vẽ hai đường tròn bằng nhau, tâm O và tâm I, sao cho đường tròn này đi qua tâm của đường tròn kia. Chúng cắt nhau tại P và Q.",
+    (at) => ratio(at, "PQOI"),
+    Math.sqrt(3),
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

@@ -72,7 +72,7 @@ const IDLE = words(
     "(?:thành|vách) (?! (?:hai|ba|bốn|các|\\d))[^.;,()]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
     ", khi [^.;,A-Z\\d]{3,40},(?= là )",
     " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){1,3}\\)",
-    " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
+    " ?\\((?:đo(?!\\p{L}) [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     " ?\\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\\)",
     ",? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)",

@@ -200,7 +200,7 @@ export function ringed({ cursor, story }: NounReader): Things | null {
   if (!name) return null;
   const [large, small] = [story.new("circle"), story.new("circle")];
   for (const circle of [large, small]) story.equate(story.get("point", name), story.centre(circle));
-  story.choose({ things: [large, small], holds: (at) => at(large).radius > 1.3 * at(small).radius });
+  story.wish({ things: [large, small], holds: (at) => at(large).radius > 1.3 * at(small).radius });
   return [large, small];
 }
 

@@ -72,7 +72,17 @@ export function drawGap({ cursor, story }: NounReader, [one, more]: Things, othe
   story.join(a, b);
   return true;
 }
-const DRAWN_GAP = phrase`${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:,? ?(?:tức|chính|nghĩa) )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
+const DRAWN_GAP = phrase`(?:(?<=\(~)(?:độ dài~)?đoạn(?: thẳng)?~)?${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:,? ?(?:tức|chính|nghĩa) )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
+
+/** "Góc giữa hai tiếp tuyến (góc EPF) bằng 60°", "khoảng cách từ O đến dây AB (đoạn OH) bằng 3 cm" */
+function sameInBrackets(own: Measure, nouns: NounReader, measures: MeasureReader): Measure | null {
+  const [from, onto, more] = own.things;
+  if (nouns.story.hasAxes || !nouns.take(OPENS)) return null;
+  const isDrawn = onto && !more && nouns.attempt(() => drawGap(nouns, [from!], onto));
+  const same = isDrawn ? own : measures.sum();
+  return same && !same.isPlain && nouns.take(CLOSES) ? same : null;
+}
+const [OPENS, CLOSES] = [phrase`\(~(?:(?:tức|chính|nghĩa)~)?(?:là~)?`, phrase`\)`];
 
 /** False when nothing is told here. */
 export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
@@ -86,8 +96,9 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   // "R = 2r" compares radii.
   if (story.isPlane && cursor.see(RADIUS_IS)) story.unit("R");
   if (!story.find(cursor.see(NAMED_SUM)?.text.charAt(0) ?? "", "number")) cursor.take(NAMED_SUM);
-  const first = measures.sum();
-  if (!first) return false;
+  const named = measures.sum();
+  if (!named) return false;
+  const first = nouns.attempt(() => sameInBrackets(named, nouns, measures)) ?? named;
   const [from, onto, third] = first.things;
   if (onto && !third && nouns.attempt(() => drawGap(nouns, [from!], onto))) {
     // "Khoảng cách từ O đến AB là OM, đến AC là ON"

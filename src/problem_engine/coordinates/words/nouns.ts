@@ -198,6 +198,7 @@ export class NounReader extends Mentions {
         const lines = isTold ? this.segments().map(([a, b]) => this.story.line(a!, b!)) : [];
         return lines.length > 0 && lines;
       }) ??
+      this.attempt(() => this.oneOfTwo()) ??
       this.attempt(() => this.role()) ??
       this.attempt(() => this.named(before)) ??
       this.attempt(() => this.passThing() && this.named(before));
@@ -590,9 +591,7 @@ export class NounReader extends Mentions {
       (most === 2 || (kind === "sphere" && most > 2 && most < 16)) &&
       (this.story.hasFreeSizes
         ? known.length === 0 &&
-          (this.story.isSpace
-            ? kind === "sphere" || kind === "plane"
-            : kind === "circle" && EACH_TOLD.test(this.cursor.text))
+          (this.story.isSpace ? kind === "sphere" || kind === "plane" : kind === "circle")
         : kind === "line" || kind === "plane");
     const areLines = kind === "line" || (kind === "plane" && this.story.isSpace);
     if (isPlain && areLines && most > 1 && !areTwo)
@@ -903,8 +902,6 @@ const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:
 const TAKEN = /(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$/iu;
 const ALL_TOLD = say`(?=[.,;:]|$)`;
 const BELONGS = /(?:của|trong|tâm)\s*$/iu;
-/** "Hai đường tròn cắt nhau, một cái …" */
-const EACH_TOLD = say`một cái${END}`;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;

@@ -556,8 +556,12 @@ export const ROLES: readonly Role[] = [
   role("point", "trực tâm", ofFigures(make.orthocentre)),
   ...ROUND_FIGURES.map(([name, kind, isInside]) =>
     role("point", `tâm (?:của )?(?:các )?${name}`, (nouns) => {
+      const { story } = nouns;
       const rounds = roundAbout(kind, isInside)(nouns) as Thing<"sphere">[];
-      return rounds.map((one) => nouns.story.centre(nouns.story.add(one)));
+      // "Tam giác ABC có tâm đường tròn ngoại tiếp là O. Tiếp tuyến của đường tròn này …"
+      const isFirst = story.isPlane && !story.mentions.some(isRound);
+      for (const one of isFirst ? rounds : []) story.mention(one);
+      return rounds.map((one) => story.centre(story.add(one)));
     }),
   ),
   ...ROUND_FIGURES.map(([name, kind, isInside]) => role(kind, name, roundAbout(kind, isInside))),

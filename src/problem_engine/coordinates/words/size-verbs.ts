@@ -24,7 +24,7 @@ const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù|b�
 const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
 /** "= 5", "5", "dương", "nhỏ nhất", "gấp đôi MB" */
-function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
+function tellSize({ nouns, measures }: Pick<VerbContext, "nouns" | "measures">, own: Measure): boolean {
   const { cursor, story } = nouns;
   const { things } = own;
   const most = cursor.take(MOST);
@@ -52,6 +52,8 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
       misses: (at) => differences(own, told, at),
       ...(own.isAngle && { dimension: 0 as const }),
     });
+  // "tạo với nhau một góc (góc AOB) bằng 120°"
+  if (told && !told.isPlain) nouns.attempt(() => nouns.take(IS) && tellSize({ nouns, measures }, told));
   return told !== null || compareSize(own, nouns, measures);
 }
 

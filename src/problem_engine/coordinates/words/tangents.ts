@@ -15,7 +15,7 @@ const CONTACTS = phrase`~\((?:với~)?${called("names", listOf(`${LABEL}${END}`,
 const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?:(?: với)? (?:nhau|tại)${END}|(?= ?[.,;)]|$))`;
 const IT = say`nó${END}`;
 const COMMON = say`chung${END}`;
-const ANY = /(?:một|vẽ|kẻ)\s+tiếp tuyến\s+(?:của\s+)?$/iu;
+const ANY = /(?:một|vẽ|kẻ)\s+(?:hai\s+)?tiếp tuyến\s+(?:của\s+)?$/iu;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
@@ -93,7 +93,14 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const known = story.conditions.findLast(({ touched, things: [one] }) => touched && isKind(one, "line"));
   // "Qua M vẽ tiếp tuyến cắt Ax, By" is another one.
   const isThat = !isAnother && !(isDrawn && story.isPlane);
-  if (!named && drawn.length + at.length + from!.length === 0 && known && isThat) return [known.things[0]!];
+  if (!named && drawn.length + at.length + from!.length === 0 && known && isThat) {
+    // "Góc tạo bởi hai tiếp tuyến bằng 50°"
+    const told = story.conditions.flatMap(({ touched, things: [one] }) =>
+      touched && isKind(one, "line") ? [one] : [],
+    );
+    const both = nouns.areTwo && story.isPlane ? [...new Set(told)].slice(-2) : [];
+    return both.length > 1 ? both : [known.things[0]!];
+  }
   const round = (points: readonly Point[]) => named ?? roundHere(nouns, points);
   if (drawn.length > 0)
     return drawn.flatMap(([a, b]) => {

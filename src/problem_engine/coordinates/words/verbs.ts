@@ -55,6 +55,7 @@ const DATA_AHEAD = phrase`${MARK}`;
 const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})|nằm (?:(?:ở|bên|phía|hẳn) )*trong đường tròn${END}`;
 const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
 const IS_AT = say`(?:tại|ở)${END}`;
+const A_NAME = say`(?:điểm )?${LABEL}${END}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
@@ -642,7 +643,8 @@ export const VERBS: readonly Verb[] = [
       const [round, ...more] = subjects;
       if (!isRound(round)) return null;
       const centre = nouns.story.centre(round);
-      const isInTurn = nouns.take(IN_TURN_ARE) || nouns.story.isSpace;
+      const isNamed = nouns.story.isPlane && nouns.cursor.see(A_NAME) !== undefined;
+      const isInTurn = nouns.take(IN_TURN_ARE) || nouns.story.isSpace || isNamed;
       if (isInTurn && more.length > 0 && more.every(isRound)) {
         const centres = [centre, ...more.map((one) => nouns.story.centre(one))];
         const points = [...nouns.group(isPoint, centres.length)];
@@ -654,8 +656,11 @@ export const VERBS: readonly Verb[] = [
           points.push(...nouns.group(isPoint, 1));
           tellLast();
         }
-        for (const [i, point] of points.entries()) nouns.story.equate(point, centres[i]!);
-        return points.length === centres.length ? subjects : null;
+        // "Hai đường tròn tâm O, bán kính 3 cm và 5 cm"
+        const isShared = isNamed && points.length === 1;
+        for (const [i, centre] of centres.entries())
+          if (points[isShared ? 0 : i]) nouns.story.equate(points[isShared ? 0 : i]!, centre);
+        return isShared || points.length === centres.length ? subjects : null;
       }
       const point = nouns.oneOf(["point"]);
       // "có tâm thuộc d"
