@@ -168,6 +168,7 @@ export class StatementReader {
   private former: Things = [];
   /** Of what is told before a bracket, and goes on behind it. */
   private outer: Things = [];
+  private outerHeld: Things = [];
   /** "Trên d lấy …": what holds the next things, or lies on them. */
   private held: Things = [];
   /** "Từ A vẽ …": a line with two names begins in one of them. */
@@ -366,9 +367,11 @@ export class StatementReader {
     )
       return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
-    if (this.cursor.see(OPENS)) this.outer = this.subjects;
+    if (this.cursor.see(OPENS)) [this.outer, this.outerHeld] = [this.subjects, this.held];
     if (this.outer.length > 0 && this.cursor.take(CLOSES)) {
       [this.subjects, this.former, this.outer, this.nouns.latest] = [this.outer, [], [], []];
+      // "Từ A vẽ hai tiếp tuyến AB, AC (B và C là tiếp điểm) và một cát tuyến"
+      if (this.story.isPlane) this.held = this.outerHeld;
       return true;
     }
     this.isOwner = this.isUnread && (this.isOwner || this.cursor.see(OF) !== undefined);

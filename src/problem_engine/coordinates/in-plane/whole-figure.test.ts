@@ -1061,6 +1061,30 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "PQOI"),
     Math.sqrt(3),
   ],
+  [
+    "the arc that was told, and the other one",
+    "Cung nhỏ AB của đường tròn (O) có số đo 100°. Điểm chính giữa của cung này là D. Trên cung còn lại lấy điểm C sao cho CA = CB.",
+    (at) => ratio(at, "CDOA"),
+    2,
+  ],
+  [
+    "the other end of a line that one end tells of",
+    "Tam giác ABC nội tiếp đường tròn (O) và vuông tại A, AB = 3, AC = 4. Vẽ đường kính đi qua A, đầu còn lại là K.",
+    (at) => ratio(at, "BKAC"),
+    1,
+  ],
+  [
+    "a circle that only a claim tells of",
+    "Đoạn thẳng AB có trung điểm là O. Điểm C nhìn đoạn AB dưới một góc vuông, AC = 3, BC = 4. Vì sao C nằm trên đường tròn đường kính AB? Tia CO cắt đường tròn ấy ở D.",
+    (at) => ratio(at, "ADBC"),
+    1,
+  ],
+  [
+    "a line from the point before a remark",
+    "Từ điểm A ngoài đường tròn (O) có hai tiếp tuyến AB, AC (tiếp điểm là B và C) và một cát tuyến không qua tâm, cắt đường tròn tại D rồi đến E. Trung điểm của DE là I, góc BAC bằng 60°.",
+    (at) => ratio(at, "AOOB") + Number(ratio(at, "ADAI") < 1),
+    3,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

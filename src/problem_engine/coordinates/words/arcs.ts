@@ -11,10 +11,11 @@ import {
   type Lookup,
   openParts,
   type Point,
+  pointsIn,
   sourceOf,
   Thing,
 } from "../things/things";
-import { roundHere } from "./circles";
+import { isOnRound, roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -41,7 +42,17 @@ export function arcs(nouns: NounReader): Things | null {
   const before = cursor.take(SIZE);
   const three = cursor.take(THROUGH)?.names;
   const [from, middle, to] = nouns.points(three ?? "");
-  const drawn = from && to ? [[from, to]] : nouns.segments();
+  const named = from && to ? [[from, to]] : nouns.segments();
+  // "Trên cung còn lại lấy C", "Lấy M trên cung lớn"
+  const last = story.things.findLast((thing) => isArc(thing) && wholeOf(thing) !== thing) as
+    | Circle
+    | undefined;
+  if (named.length === 0 && last && cursor.take(OTHER)) return [otherArc(last)];
+  const isChord = (line: Thing) =>
+    pointsIn(line).length === 2 && pointsIn(line).every((end) => isOnRound(end, story));
+  const chord = story.mentions.findLast(isChord);
+  const known = last?.arc?.ends ?? pointsIn(chord);
+  const drawn = named.length === 0 && before && known.length === 2 ? [known] : named;
   const size = before ?? cursor.take(SIZE);
   const held = cursor.take(HOLDS);
   const points = middle ? [middle] : nouns.points((held?.names ?? "").replace(/,|và/gu, ""));
@@ -78,6 +89,11 @@ const isPlaced = ({ story }: NounReader, point: Point): boolean =>
   !point.isOpen ||
   story.isTold(point) ||
   story.things.some((thing) => isKind(thing, "circle") && openParts([thing]).has(point));
+
+const otherArc = (circle: Circle): Circle => {
+  const { ends, side } = circle.arc!;
+  return arcOf(wholeOf(circle), { ends, side: (at) => -side(at) }, circle.formula?.parts.slice(1));
+};
 
 const isArc = (thing: Thing): thing is Circle => isKind(thing, "circle") && thing.arc !== null;
 

@@ -23,6 +23,7 @@ const KINDS = [
   ["tiếp điểm|(?:chỗ|điểm|nơi|vị trí) (?:chạm|tiếp xúc)(?: nhau)?", /contact/],
   ["hình chiếu|chân(?: (?:của )?(?:các |hai )?(?:đoạn |đường )(?:vuông góc|cao))?", /foot/],
   ["trung điểm", /midpoint/],
+  ["tâm(?: chung(?: của chúng)?)?(?= (?:này|đó|ấy))", /centre|middle/],
 ] as const;
 const HOWS = KINDS.map(([name, how]) => [say`^${words(name)}`, how] as const);
 const ANY_HOW = /./;

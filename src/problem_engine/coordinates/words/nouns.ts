@@ -305,9 +305,10 @@ export class NounReader extends Mentions {
         const own = this.ownNames(kind);
         // "tiếp tuyến đó", "hai hình chiếu ấy"
         const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
-        const told = isAgain ? this.toldBefore(kind) : [];
         const head = headOf(found.text);
         const called = this.story.byRole.get(head) ?? [];
+        // "Cung này" is no whole circle.
+        const told = isAgain ? (head === "cung" ? called : this.toldBefore(kind)) : [];
         const isMeant = (one: Thing) => one.kind === kind && (kind === "line" || !one.name);
         // "Tiếp tuyến tại A cắt BC tại D, tiếp tuyến đó …" speaks of no side.
         const isOther = (one: Thing) => !this.isMet || !this.subjects.includes(one);

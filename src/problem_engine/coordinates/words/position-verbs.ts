@@ -89,6 +89,8 @@ function divide({ nouns, subjects }: VerbContext, whole: Thing | null): readonly
   const count = countOf(told?.count ?? "");
   if (told?.equal && isKind(whole, "circle"))
     return divideEvenly(nouns, subjects, whole, count) ? subjects : null;
+  // "Dây AB chia đường tròn thành hai cung"
+  if (told && count === 2 && isKind(whole, "circle")) return subjects;
   if (!a || !b || !told || !count) return null;
   // "đường cao ứng với QR chia QR thành hai đoạn QK = 3 cm và KR = 12 cm"
   const named = namesIn(nouns.cursor.see(NAMED_PARTS)?.text ?? "");
@@ -301,7 +303,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "AM kéo dài cắt BC", beyond its ends */
   {
-    word: say`kéo dài${END}(?! (?:đoạn|cạnh|dây|tia|đường|${LABEL}${LABEL})${END})(?: (?:tới|đến) (?:cạnh |đường thẳng )?${LABEL}${LABEL}${END}(?=,? cắt))?(?: (?:(?:cho|để|ra|thì|đến khi|tới khi) ?)+(?=(?:cắt|gặp)${END}))?`,
+    word: say`(?:được )?kéo dài${END}(?! (?:đoạn|cạnh|dây|tia|đường|${LABEL}${LABEL})${END})(?: (?:tới|đến) (?:cạnh |đường thẳng )?${LABEL}${LABEL}${END}(?=,? cắt))?(?: (?:(?:cho|để|ra|thì|đến khi|tới khi) ?)+(?=(?:cắt|gặp)${END}))?`,
     read({ nouns, subjects }) {
       const ends = subjects.map((line) => (isKind(line, "line") ? pointsIn(line) : []));
       if (nouns.story.hasAxes || !ends.every(({ length }) => length === 2)) return null;

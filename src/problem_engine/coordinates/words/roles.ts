@@ -7,7 +7,16 @@ import { hasTip, rimsOf, sortOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import { gapBetween, nearestOf, on, same, standing } from "../things/relations";
-import { isKind, isPoint, isRound, type Point, pointsIn, type Round, Thing } from "../things/things";
+import {
+  isKind,
+  isPoint,
+  isRound,
+  type Point,
+  pointsIn,
+  type Round,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import { bisector, readAngle } from "./angles";
 import { arcMiddles, arcs } from "./arcs";
 import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
@@ -318,6 +327,25 @@ const endsOfLine = (nouns: NounReader): Things | null => {
   return ends.length === 2 ? ends : null;
 };
 
+/** "Vẽ đường kính đi qua A, đầu kia là B", "đường kính có một đầu là A, đầu còn lại là B" */
+const otherEnd = (nouns: NounReader): Things | null => {
+  const { story } = nouns;
+  nouns.take(OF_LINE);
+  const line = story.mentions.findLast((thing) => isKind(thing, "line"));
+  const isNamed = (end: Point) => story.things.some((one) => one.name && sourceOf(one) === sourceOf(end));
+  const open = pointsIn(line).find((end) => !isNamed(end));
+  if (open || !line || pointsIn(line).length > 0) return open ? [open] : null;
+  const round = nouns.lastRound();
+  const told = story.conditions.flatMap(({ holder, things }) => (holder === line ? things : []));
+  const known = told.filter((one) => isPoint(one) && one.name !== "" && story.isOn(one, round!));
+  if (!round || known.length !== 1) return null;
+  const end = story.new("point");
+  for (const holder of [line, round]) story.require(on(end, holder));
+  story.tellApart(end, known[0]!);
+  return [end];
+};
+const OF_LINE = say`(?:của )?(?:nó|(?:đường kính|dây|đoạn)(?: (?:này|đó|ấy))?)${END}`;
+
 /** "(Viết phương trình) các cạnh của tam giác" */
 const sides = (nouns: NounReader): Things =>
   nouns
@@ -532,6 +560,7 @@ const FLAT_ROLES: readonly Role[] = [
     endsOfLine,
     `(?= (?:của )?(?:dây|đoạn|cung|đường kính|bán kính|đường chéo|đáy|nó|cạnh)(?!\\p{L})| (?:(?:lần lượt )?là )?${LABEL}(?:,| và) ${LABEL}${END})`,
   ),
+  role("point", "một đầu(?: mút)?|đầu(?: mút)? (?:kia|còn lại|thứ hai)", otherEnd),
   role("line", "cạnh huyền", longestSide, `(?! ${LABEL}${LABEL})`),
   role("line", "(?:(?:đoạn|đường)(?: thẳng)? )?nối(?! (?:này|đó|ấy))", joining),
   bisectorOfAxes("nhất|ba|III|I", 1),

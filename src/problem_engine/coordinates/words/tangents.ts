@@ -6,7 +6,7 @@ import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Choice, type Condition, on, touching, touchingAt } from "../things/relations";
 import { isKind, isPoint, isRound, openParts, type Point, type Round, type Thing } from "../things/things";
-import { bothContacts, roundAbout, roundHere } from "./circles";
+import { bothContacts, roundAbout, roundHere, tellContacts } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
@@ -205,22 +205,7 @@ const besideBoth = (line: Thing<"line">, one: Round, other: Round, isOuter: bool
 /** "Vẽ hai tiếp tuyến AB, AC (B, C là các tiếp điểm)" */
 export const isContact: Verb = {
   word: say`là (?:các |hai |một )?(?:tiếp điểm|điểm tiếp xúc)${END}(?= ?(?:[.,;)]|$|và${END}))`,
-  read({ nouns, subjects }) {
-    const { conditions, hasAxes } = nouns.story;
-    const found = subjects.map((point) =>
-      conditions.findLast(
-        ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point)),
-      ),
-    );
-    if (hasAxes || found.length === 0 || found.includes(undefined)) return null;
-    for (const [i, point] of subjects.entries()) {
-      const { touched, things } = found[i]!;
-      if (!isPoint(point) || !isRound(touched)) return null;
-      nouns.story.require(on(point, touched));
-      nouns.story.require(touchingAt(point, things.find((thing) => thing !== touched)!, touched));
-    }
-    return subjects;
-  },
+  read: ({ nouns, subjects }) => tellContacts(nouns.story, subjects),
 };
 
 /** "BD là tiếp tuyến của (O) tại D", "MA, MB là hai tiếp tuyến của (O) tại A và B" */

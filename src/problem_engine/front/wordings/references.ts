@@ -18,7 +18,7 @@ const DESCRIBED = "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|b
 function sayNamed(what: string, name: string, sample: string): Repair {
   const anyNoun = `(?:${what}|${capitalized(what)})${what === "đoạn" ? "(?: thẳng)?" : ""}`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
-  const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END})`;
+  const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END})|(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))`;
   const one = phrase`(?<![\p{L}\d'′]|[-+]~)${name}`;
   // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
   const subject = phrase`${anyNoun} ${name}(?: bán kính [^.;,]{1,9})? (?:cắt|tiếp xúc[^.;,]{0,20}) $`;
@@ -38,7 +38,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       const mentions = [said, later].map(mentionsIn).find((some) => some.length > 0) ?? [];
       const last = mentions.at(-1) ?? [];
       const wanted = countOf(count) ?? 1;
-      const readings = [wanted > last.length ? [...(mentions.at(-2) ?? []), ...last] : last];
+      const readings = [wanted > 1 && wanted > last.length ? [...(mentions.at(-2) ?? []), ...last] : last];
       // "OA = 2a, OB = OC = a và ba cạnh đó": without the noun all names stand in one sentence. What was described last has none.
       const isDescribed = mentions.length > 0 && last.length === 0;
       // "AC' vuông góc với mặt phẳng (A'BD). Mặt phẳng đó", but not beside "mặt phẳng (P)"

@@ -118,7 +118,7 @@ export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
   usage("{nhọn}", "(?:đều|cùng) {nhọn}"),
-  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|người ta|ta lại|lại|hãy) {lấy}"),
+  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|người ta|ta lại|hãy) {lấy}", "(?<!còn )lại {lấy}"),
   usage("vuông góc với nhau tại", "cắt nhau vuông góc tại", "vuông góc và cắt nhau tại"),
   usage("tâm của", "tâm chung của"),
   usage("của {AB} và {CD}", "của {AB} và của {CD}"),
@@ -370,6 +370,7 @@ export const USAGES: readonly Usage[] = [
     "ngoài (?:mặt phẳng )?{(SAB)}(?:,)? (?:có|cho|lấy) (?:một )?điểm {A}",
   ),
   usage("trong mặt phẳng {(SAB)} cho", "trong mặt phẳng {(SAB)}(?:,)? có"),
+  usage("tại {D} và {E}", "tại {D} rồi (?:đến|tới|tại|ở) {E}(?=~[.;,]|$)"),
   usage(
     "lần lượt tại {A, B}",
     "tại {A, B} theo thứ tự (?:đó|này|ấy)",
