@@ -370,7 +370,7 @@ export const USAGES: readonly Usage[] = [
     "ngoài (?:mặt phẳng )?{(SAB)}(?:,)? (?:có|cho|lấy) (?:một )?điểm {A}",
   ),
   usage("trong mặt phẳng {(SAB)} cho", "trong mặt phẳng {(SAB)}(?:,)? có"),
-  usage("tại {D} và {E}", "tại {D} rồi (?:đến|tới|tại|ở) {E}(?=~[.;,]|$)"),
+  usage("tại {D} và {E}", "tại {D} rồi (?:đến|tới) {E}"),
   usage(
     "lần lượt tại {A, B}",
     "tại {A, B} theo thứ tự (?:đó|này|ấy)",
