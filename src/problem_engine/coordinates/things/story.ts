@@ -81,6 +81,8 @@ export class Story extends Telling {
 
   /** What is told to be level or upright in a plane figure stays so, and the first that is level is its ground. */
   isUpright = false;
+  /** What lies below is drawn below. */
+  isStanding = false;
   ground?: Thing<"line">;
 
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */

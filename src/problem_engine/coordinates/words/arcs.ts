@@ -21,6 +21,7 @@ import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { CLOCKWISE, turnedAbout } from "./transformations";
 import type { Verb } from "./verb";
+import { NOTHING_MORE } from "./words";
 
 type Circle = Thing<"circle">;
 
@@ -48,6 +49,7 @@ export function arcs(nouns: NounReader): Things | null {
     | Circle
     | undefined;
   if (named.length === 0 && last && cursor.take(OTHER)) return [otherArc(last)];
+  if (named.length === 0 && last && !before && cursor.see(NOTHING_MORE)) return [last];
   const isChord = (line: Thing) =>
     pointsIn(line).length === 2 && pointsIn(line).every((end) => isOnRound(end, story));
   const chord = story.mentions.findLast(isChord);
@@ -103,6 +105,22 @@ export function arcMiddles(nouns: NounReader): Things | null {
   const last = told.length > 0 ? [] : nouns.story.things.filter(isArc).slice(-1);
   return [...told, ...last].map((circle) => middleOfArc(circle, circle.arc!));
 }
+
+/** "Gọi I là điểm thấp nhất của đường tròn": then up is up. */
+export const extremes =
+  (sign: number) =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    const circle: Thing | null = nouns.oneOf(["circle"]);
+    if (!story.isPlane || !isKind(circle, "circle") || circle.arc) return null;
+    story.isUpright = story.isStanding = true;
+    return [
+      Thing.from("point", [circle], (at) => {
+        const { centre, radius } = at(circle);
+        return { ...centre, y: centre.y + sign * radius };
+      }),
+    ];
+  };
 
 /** "số đo cung AB", or how long it is */
 export function sizeOfArc(circle: Thing | null, isLength: boolean): Measure | null {

@@ -248,6 +248,16 @@ export abstract class Mentions extends ThingNames {
     return one ? [one] : null;
   }
 
+  /** "Kê bàn sát hai bức tường": those of a room, seen from above */
+  protected walls(): Things | null {
+    if (!this.story.isPlane || !this.take(BOTH_WALLS)) return null;
+    return [AXES.x, AXES.y].map((along, i) => {
+      const wall = this.story.get("line", "", `tường ${i}`);
+      wall.data ??= { at: vec3(0, 0, 0), along };
+      return wall;
+    });
+  }
+
   /** "mặt sàn", "mặt đất (Oxy)" */
   protected ground(): Thing<"plane" | "line"> | null {
     const { cursor, story } = this;
@@ -372,5 +382,6 @@ const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,4
 const IT = say`(?:(?:đồ thị (?:của )?)?nó|(?<=trên )(?:đó|đấy))${END}`;
 /** "bờ sông bên kia", "bờ có điểm A" */
 const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END})?`;
+const BOTH_WALLS = say`(?:cả )?hai (?:bức )?tường${END}(?: (?:này|đó|ấy)${END})?`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;

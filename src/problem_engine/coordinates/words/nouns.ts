@@ -399,7 +399,7 @@ export class NounReader extends Mentions {
       : null;
     if (axes) return axes;
     if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
-    const things = this.everyday();
+    const things = this.everyday() ?? this.walls();
     if (things) return things;
     const ground = (this.story.isSpace && this.attempt(() => levelHere(this))) || this.ground();
     if (ground) return [ground];

@@ -410,6 +410,11 @@ export const POSITION_VERBS: readonly Verb[] = [
         : null;
       const points = subjects
         .map((one) => (isRound(one) ? nouns.story.centre(one) : one))
+        // "dây AB nằm phía dưới tâm O"
+        .map((one) => {
+          const [a, b] = one.formula?.how === "same" ? nouns.points(one.name) : pointsIn(one);
+          return nouns.story.isPlane && isKind(one, "line") && a && b ? make.midpoint(a, b) : one;
+        })
         .filter((one) => !border?.formula?.parts.includes(one));
       if (!isKind(border, "line", "point") || !points.every(isPoint)) return null;
       const sign = /trên|phải/i.test(side) ? 1 : -1;

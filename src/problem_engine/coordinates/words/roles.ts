@@ -18,7 +18,7 @@ import {
   Thing,
 } from "../things/things";
 import { bisector, readAngle } from "./angles";
-import { arcMiddles, arcs } from "./arcs";
+import { arcMiddles, arcs, extremes } from "./arcs";
 import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import {
   chords,
@@ -526,6 +526,8 @@ const FLAT_ROLES: readonly Role[] = [
     arcMiddles,
     "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))",
   ),
+  role("point", "(?:điểm|chỗ|vị trí) cao nhất", extremes(1)),
+  role("point", "(?:điểm|chỗ|vị trí) thấp nhất", extremes(-1)),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
   // "Tại H dựng một cột thẳng đứng"
   standingAs("(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng", true, false),

@@ -312,7 +312,8 @@ export const VERBS: readonly Verb[] = [
       const isTold = (one: Thing) => isPoint(one) && one.name !== "" && nouns.story.told.includes(one);
       if (/là/i.test(text) && named.some(isTold) && things.some((one) => one.name && one.isOpen)) return null;
       for (const [i, thing] of things.entries()) identify(nouns, named[i]!, thing);
-      return named;
+      // "Mặt nước là dây AB, nằm phía dưới tâm O": AB does.
+      return nouns.story.isPlane ? named.map((one, i) => (one.data ? things[i]! : one)) : named;
     },
   },
   // "đầu A chạm đường tròn đáy (O)", but "đường tròn tâm I ⟨0⟩ chạm hai trục" tells nothing more of I.
@@ -444,6 +445,11 @@ export const VERBS: readonly Verb[] = [
     word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}(?!${TAKES})`,
     read({ nouns, subjects }) {
       const isLine = (thing: Thing) => isKind(thing, "line");
+      // "Đặt thanh CD trên miệng giếng": both of its ends
+      const ends = nouns.story.isPlane ? subjects.map(pointsIn) : [[]];
+      const rim = ends.every(({ length }) => length === 2) ? nouns.oneOf(["circle"]) : null;
+      for (const end of rim ? ends.flat() : []) nouns.story.require(lie.on(end, rim!));
+      if (rim) return subjects;
       const lines = subjects.every(isLine) ? nouns.group(isLine, subjects.length) : [];
       if (lines.length !== subjects.length) return null;
       for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);

@@ -34,8 +34,8 @@ const TURNS = phrase`cabin|[Vv]òng quay|[Đđ]u quay|đồng hồ|quạt`;
 /** "giấy dán từ C đến A trên nan OA" */
 const ON_RIB = phrase`từ ${named("inner", NAME)} đến ${named("tip", NAME)} trên (?:nan|cạnh|thanh|bán kính) `;
 const HOUR = phrase`đồng hồ[^;]* [Ll]úc ${named("hour", "\\d+")} giờ(?: ${named("minute", "\\d+")})?`;
-/** "A là điểm ứng với số 12", "A, B là các điểm ứng với số 12 và số 4" */
-const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,5} số ${named("hours", listOf("(?:số )?\\d{1,2}(?!\\d)", 1))}`;
+/** "A là điểm ứng với số 12", "A, B lần lượt là các vạch chỉ 12 giờ và 4 giờ" */
+const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,7} (?:số|chỉ|vạch|mốc) ${named("hours", listOf("(?:(?:số|vạch|mốc) )?\\d{1,2}(?: giờ)?(?!\\d)", 1))}`;
 /** "hai lối đi AB và CD cùng đi qua tâm" */
 const THROUGH = phrase`${named("lines", listOf("[A-Z]{2}(?!\\p{L})", 1))} (?:cùng |đều )?(?:đi )?qua tâm`;
 const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài )?(?:với )?nhau`;
