@@ -116,7 +116,7 @@ const FROM = /^từ/i;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
 const TAKEN = /(?:lấy|vẽ|xét|cho|có)\s*$/iu;
-const SOME = say`(?:một|hai|ba|các) (?:điểm|dây|đường|tia)${END}`;
+const SOME = say`(?:(?:một|hai|ba|các) )?(?:điểm|dây|đường|tia|tiếp tuyến|cát tuyến)${END}`;
 const NEW_CIRCLE = /một đường tròn[\s.;]*$/iu;
 const BESIDES = say`(?:ngoài(?=[^.;,]{1,20}(?: ra${END}|, [^.;,]{1,24} còn ))|không (?:kể|tính)|trừ)${END}`;
 const AWAY = say`ra${END}`;

@@ -271,7 +271,11 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
       ? row
       : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
   const way = story.isUpright ? { x: 1, y: 0 } : unit(sub(to!, from!));
-  const others = corners.length > 2 && !story.ground ? corners : [...row, ...tips, ...tops];
+  const others = story.top
+    ? [at(story.top)]
+    : corners.length > 2 && !story.ground
+      ? corners
+      : [...row, ...tips, ...tops];
   const up = !story.isStanding && cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
   const turned = (place: Vec2): Vec2 => {
     const arm = sub(place, from!);

@@ -83,6 +83,8 @@ export class Story extends Telling {
   isUpright = false;
   /** What lies below is drawn below. */
   isStanding = false;
+  /** The highest point of an arch */
+  top?: Point;
   ground?: Thing<"line">;
 
   /** Ox is an axis of coordinates, not a ray from the O of the figure. */

@@ -265,6 +265,9 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
     return isKind(line, "line", "plane") && isRound(round) ? [make.footOf(story.centre(round), line)] : [];
   });
   if (contacts.length > 1 && contacts.length === (nouns.wanted || 2)) return contacts;
+  // "B, C là các tiếp điểm của tiếp tuyến chung với (O) và (I)"
+  if (story.isPlane && isKind(one, "line") && others.length > 1 && others.every(isRound))
+    return others.map((round) => make.footOf(story.centre(round), one));
   // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
   const [ball, flats] = isRound(one) ? [one, others] : [other, [one]];
   if (isRound(ball) && !story.hasAxes)

@@ -8,6 +8,7 @@ import type { Things } from "./figure-names";
 import {
   areLengths,
   differences,
+  gapOf,
   type Measure,
   type MeasureReader,
   multiple,
@@ -30,7 +31,7 @@ const EQUALS = say`(?:thì |còn |lại )?(?:=|có (?:số đo|độ lớn)(?: (
 const DIGIT = phrase`\d`;
 
 const EACH_OWN = say`(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?|là${END}(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`;
-const NEXT = say`(?:,|và${END})`;
+const NEXT = say`,? ?(?:(?:và|còn)${END})?`;
 const TO = say`(?:đến|tới)${END}`;
 const UNCHANGED = say`(?:luôn |có giá trị |là )?không (?:(?:thay )?đổi|phụ thuộc(?: vào)?(?: (?:cách chọn|vị trí)(?: của)?)?(?: (?:điểm )?${LABEL})?)${END}(?: (?:trên|thuộc) ${LABEL}${LABEL}${END})?(?: và${END})?`;
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
@@ -146,7 +147,14 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   if (first.each && nouns.attempt(() => nouns.take(EACH_OWN) && first.each!.every(isEachTold))) return true;
   const told = first.each && nouns.attempt(() => nouns.take(EQUALS) && measures.sum());
   if (told) return first.each!.every((one) => equate(one, told, nouns));
-  return compareSize(first, nouns, measures);
+  if (!compareSize(first, nouns, measures)) return false;
+  // "Khoảng cách từ O đến AB là 3 cm, đến AC là 4 cm"
+  const tellNext = () => {
+    const next = nouns.take(NEXT) && nouns.take(TO) && nouns.one();
+    return next && compareSize(gapOf(from!, next), nouns, measures);
+  };
+  while (story.isPlane && onto && !third && nouns.attempt(tellNext));
+  return true;
 }
 
 /** "= MB = 2", "gấp đôi MB", "lớn hơn MB là 4", "dương" */

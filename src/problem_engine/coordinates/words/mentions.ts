@@ -384,4 +384,4 @@ const IT = say`(?:(?:đồ thị (?:của )?)?nó|(?<=trên )(?:đó|đấy))${E
 const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END})?`;
 const BOTH_WALLS = say`(?:cả )?hai (?:bức )?tường${END}(?: (?:này|đó|ấy)${END})?`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
-const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;
+const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=mặt )đường(?! (?:thẳng|tròn|kính|cao|chéo))|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;

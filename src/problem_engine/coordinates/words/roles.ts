@@ -223,7 +223,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   return figures.map((corners) => make.centroid(...baseOf(corners)));
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|lần lượt|theo thứ tự)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const ARE = say`(?:lần lượt )?là${END}`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
@@ -520,12 +520,12 @@ const FLAT_ROLES: readonly Role[] = [
   ),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("circle", "cung(?: tròn)?", arcs),
-  role(
-    "point",
-    "(?:điểm )?(?:(?:nằm )?chính giữa|cao nhất)",
-    arcMiddles,
-    "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))",
-  ),
+  role("point", "(?:điểm )?(?:nằm )?chính giữa", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))"),
+  role("point", "(?:điểm )?cao nhất", (nouns) => {
+    const points = arcMiddles(nouns);
+    nouns.story.top = points?.find(isPoint) ?? nouns.story.top;
+    return points;
+  }),
   role("point", "(?:điểm|chỗ|vị trí) cao nhất", extremes(1)),
   role("point", "(?:điểm|chỗ|vị trí) thấp nhất", extremes(-1)),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),

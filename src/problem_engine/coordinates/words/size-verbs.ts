@@ -312,6 +312,10 @@ export const SIZE_VERBS: readonly Verb[] = [
     word: say`cách đều${END}`,
     read({ nouns, measures, subjects }) {
       const corners = nouns.attempt(() => allAround(nouns));
+      // "I cách đều ba cạnh của tam giác": inside of it
+      const face = [...new Set((corners ?? []).flatMap(pointsIn))];
+      for (const subject of nouns.story.isPlane && face.length > 2 ? subjects : [])
+        if (isPoint(subject)) nouns.story.choose(lie.within(subject, face));
       const named = corners || nouns.story.isOfLife ? [] : nouns.group();
       const told = corners || named.length > 0 ? undefined : nouns.cursor.take(ALL_OF_THEM);
       const kind = told && /đường|lối|cạnh|bờ|tuyến/i.test(told.text) ? "line" : "point";

@@ -187,6 +187,18 @@ export const commonTangents =
     const lines = drawn.length > 0 ? drawn.map(([a, b]) => story.line(a!, b!)) : [story.new("line")];
     for (const line of lines) {
       for (const round of rounds) touch(nouns, line, round, at[0]);
+      // "Vẽ tiếp tuyến chung ngoài, tiếp điểm trên (O) là B, trên (I) là C"
+      if (story.isPlane && drawn.length === 0 && !at[0])
+        story.leave({
+          how: "contact",
+          count: 2,
+          place(points) {
+            for (const [i, point] of points.entries()) {
+              story.require(on(point, line));
+              touch(nouns, line, rounds[i]!, point);
+            }
+          },
+        });
       if (side && story.isPlane) story.choose(besideBoth(line, one, other, side === "ngoài"));
     }
     return lines;

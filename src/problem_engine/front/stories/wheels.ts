@@ -24,7 +24,7 @@ const GROUND = phrase`(?<!\p{L})${named("foot", NAME)} là (?:(?:điểm|hình c
 const TOUCHES = phrase`(?:tiếp xúc|chạm)[^.;]{0,60}? tại (?:điểm )?${named("touch", NAME)}(?:[^.;]{0,30} tại (?:điểm )?${named("other", NAME)}| và ${named("other", NAME)})?`;
 /** "Một con đường cắt đường tròn tại A và B. Khoảng cách từ S đến con đường là SH" */
 const CUTS = phrase`cắt[^.;]{0,30} tại ${named("one", NAME)} và ${named("two", NAME)}`;
-const AWAY = phrase`từ ${NAME} đến (?:con )?đường(?: thẳng)? (?:là|bằng) ${named("line", "[A-Z]{2}")}`;
+const AWAY = phrase`từ (?:${NAME}|(?:trạm|đài|tháp|ra-đa|tâm)(?: \p{Ll}+){0,2}) đến (?:con )?đường(?: thẳng)? (?:là|bằng) ${named("line", "[A-Z]{2}")}`;
 const ON_ROAD = phrase`${named("point", NAME)} (?:nằm |ở )?trên mặt`;
 const TWO_LINES = phrase`${named("one", "[A-Z]{2}")}(?:,| và) ${named("two", "[A-Z]{2}")}[^.;]{0,12} (?:tiếp xúc|chạm)`;
 /** "gồm hai đoạn thẳng AB, CD, trong đó A, C nằm trên (O) và B, D nằm trên (I)" */
