@@ -132,7 +132,7 @@ const EACH = /^\p{L}+ mỗi /iu;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
 const TAKEN = /(?:lấy|vẽ|xét|cho|có)\s*$/iu;
-const SOME = say`(?:một|hai|ba|các) (?:điểm|dây|đường|tia)${END}`;
+const SOME = say`(?:(?:một|hai|ba|các) )?(?:điểm|dây|đường|tia|tiếp tuyến|cát tuyến)${END}`;
 const NEW_CIRCLE = /một đường tròn[\s.;]*$/iu;
 const BESIDES = say`(?:ngoài(?=[^.;,]{1,20}(?: ra${END}|, [^.;,]{1,24} còn ))|không (?:kể|tính)|trừ)${END}`;
 const AWAY = say`ra${END}`;
@@ -184,6 +184,7 @@ export class StatementReader {
   private former: Things = [];
   /** Of what is told before a bracket, and goes on behind it. */
   private outer: Things = [];
+  private outerHeld: Things = [];
   /** "Trên d lấy …": what holds the next things, or lies on them. */
   private held: Things = [];
   /** "Từ A vẽ …": a line with two names begins in one of them. */
@@ -390,9 +391,11 @@ export class StatementReader {
     )
       return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
-    if (this.cursor.see(OPENS)) this.outer = this.subjects;
+    if (this.cursor.see(OPENS)) [this.outer, this.outerHeld] = [this.subjects, this.held];
     if (this.outer.length > 0 && this.cursor.take(CLOSES)) {
       [this.subjects, this.former, this.outer, this.nouns.latest] = [this.outer, [], [], []];
+      // "Từ A vẽ hai tiếp tuyến AB, AC (B và C là tiếp điểm) và một cát tuyến"
+      if (this.story.isPlane) this.held = this.outerHeld;
       return true;
     }
     // "Mặt cắt của hầm là nửa elip": behind that word comes something new.
@@ -568,7 +571,7 @@ export class StatementReader {
     // "Lấy trung điểm M của BC và N là điểm …": M is told already.
     // "Vẽ tiếp tuyến AB tới đường tròn, OA cắt (O) tại E": more than the name was told.
     const isSettled = (this.isDescribed && (one.isOpen || this.isEnded)) || this.subjects.includes(one);
-    const goesOn = story.isFlat ? /\p{Ll}$/u : / (?:của|trong) /u;
+    const goesOn = story.isFlat ? /[\p{Ll})]$/u : / (?:của|trong) /u;
     this.isEnded = !own.trim().endsWith(one.name) && goesOn.test(own.trim());
     this.isDescribed = !isBare && !A_POINT.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"

@@ -18,6 +18,7 @@ import {
 } from "../things/things";
 import { placeInPlane } from "./place";
 import { nameOfLine, Ties } from "./ties";
+import { wishesFor } from "./usual";
 
 /** The greater side of a figure, as everywhere in the plane. */
 const WIDTH = 5;
@@ -38,7 +39,9 @@ export interface Worded {
 
 export function buildWorded({ story, points, size }: Whole): Worded | undefined {
   const isDrawn = points.length > 1 || (points.length > 0 && raysOf(story).length > 0);
-  const at = isDrawn ? (placeInPlane(story, points, size) ?? placeWhole(story, points, size)) : null;
+  const at = isDrawn
+    ? (placeInPlane(story, points, size) ?? placeWhole(story, points, size, wishesFor(story)))
+    : null;
   return at ? new Construction(story, at, points).build() : undefined;
 }
 
@@ -269,8 +272,12 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
       ? row
       : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
   const way = story.isUpright ? { x: 1, y: 0 } : unit(sub(to!, from!));
-  const others = corners.length > 2 && !story.ground ? corners : [...row, ...tips, ...tops];
-  const side = cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
+  const others = story.top
+    ? [at(story.top)]
+    : corners.length > 2 && !story.ground
+      ? corners
+      : [...row, ...tips, ...tops];
+  const side = !story.isStanding && cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
   // What is turned by the clock can't be mirrored.
   const [along, up] = story.isTurned ? [side, side] : [1, side];
   const turned = (place: Vec2): Vec2 => {

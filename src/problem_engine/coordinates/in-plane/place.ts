@@ -254,12 +254,16 @@ class Attempt {
   /** Where the last step doesn't fit to those before it, they give way. */
   private settleAll(): boolean {
     const open = [...this.numbers.keys()];
-    const leads = this.known(this.plan.choices).flatMap(({ lead }) => lead ?? []);
-    const start = this.solve(open, [...this.numbers.values()].flat(), 60, leads).x;
-    const { x, miss } = this.solve(open, start, 60);
-    if (miss > EXACT) return false;
-    this.keep(open, x);
-    return true;
+    const { choices, wishes } = this.plan;
+    const from = [...this.numbers.values()].flat();
+    for (const told of [[...choices, ...wishes], choices]) {
+      const leads = this.known(told).flatMap(({ lead }) => lead ?? []);
+      const { x, miss } = this.solve(open, this.solve(open, from, 60, leads).x, 60);
+      if (miss > EXACT) continue;
+      this.keep(open, x);
+      return true;
+    }
+    return false;
   }
 
   private placedPoints = (): readonly Vec3[] =>

@@ -1,7 +1,7 @@
 /** Plane figures without coordinates, read word by word: what the rules know in one order of words is known here in all of them. */
 import { splitClauses2d } from "../../front/clauses/plane";
 import { isEveryday } from "../../front/spelling/readings";
-import { named, phrase, rewrite } from "../../text/phrase";
+import { all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 import { tellingIn } from "../on-solids/questions";
@@ -34,7 +34,55 @@ function withoutThing(told: string): string {
     : told;
 }
 
+const ROUND_THING =
+  "đồng hồ|quảng trường|sân khấu|hồ|ao|bàn|đĩa|sân|bánh|vòng|đu|giếng|bồn|mâm|khay|gương|bể|thớt|đảo|thảm|ống|cống|hầm|nắp|nón|mũ|vườn|bãi";
+const MORE = "(?: (?:nước|cổ|xe|răng|đà|đai|hoa|quay|tròn|báo|đạp|này|đó|ấy))*";
+const SIZE = named("size", "(?: (?:lớn|nhỏ|to|bé)(?: hơn)?(?!\\p{L}))?");
+const IS_ROUND = phrase`(?<!\p{L})(?:(?:(?:một|cái|chiếc|hòn) )*(?=\p{Ll}+ tròn))?${named("head", ROUND_THING)}${named("made", "(?: (?:có|là|dạng|(?!có|là|tâm|của|tròn|hình)\\p{Ll}+)){0,4}?(?: hình| đường)?")} tròn(?!\p{L})|(?<!\p{L})(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${named("head", "[Bb]ánh|[Vv]òng|[Đđ]u|[Đđ]ồng hồ|[Đđ]ĩa|[Mm]âm")}${MORE}${SIZE},?(?: có)?(?= tâm(?!\p{L}))`;
+const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính)(?: của)? |(?:chạm|cắt|với|vào) )|(?=(?:\p{Ll}+ ){1,4}(?:chạm|tiếp xúc|lăn)(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", ROUND_THING)}${MORE}${SIZE}(?!\p{L})`;
+/** "một chiếc bàn tròn tâm I …, mép bàn chạm tường", "một hồ nước hình tròn … bờ hồ": later on the edge, and the thing itself, is that circle. */
+function sayRounds(told: string): string {
+  const rounds = all(IS_ROUND, told);
+  if (rounds.length === 0) return told;
+  const heads = rounds.map(({ head }) => head.toLowerCase());
+  const isOne = rounds.length === 1 && IS_DESCRIBED.test(told.slice(rounds[0]!.end));
+  const text = rewrite(told, IS_ROUND, (found) => (found.made ? found.text : `đường tròn${found.size}`));
+  return rewrite(text, OF_ROUND, ({ head, size, text: said, end }) =>
+    heads.includes(head) && !IS_MADE.test(text.slice(end)) ? `đường tròn${size}${isOne ? " đó" : ""}` : said,
+  );
+}
+const IS_DESCRIBED = phrase`^~,?~(?:có )?(?:tâm|bán kính|đường kính)(?!\p{L})`;
+const IS_MADE = phrase`^(?: \p{Ll}+){0,4} tròn(?!\p{L})`;
+
 const WORDINGS: readonly Repair[] = [
+  {
+    example: "một chiếc bàn tròn tâm I, mép bàn chạm tường → đường tròn tâm I, đường tròn chạm tường",
+    apply: sayRounds,
+  },
+  repair(
+    "Từ M có hai lối đi thẳng, tiếp xúc với bờ → Từ M có hai đường thẳng tiếp xúc với bờ",
+    say`(?:(?:con |lối |đoạn )(?:đường|đi)(?: (?:đi|đường))?|thanh|sợi dây|dây) thẳng${END},?(?= (?:tiếp xúc|chạm|cắt|đi qua)${END})`,
+    "đường thẳng",
+  ),
+  repair(
+    "Ở góc A của căn phòng, hai bức tường vuông góc → hai bức tường cắt nhau tại A, hai bức tường vuông góc",
+    say`(?:ở|tại|trong) (?:một )?góc (?:(?:phòng|nhà|tường) )?${named("corner", LABEL)}${END}(?: (?:của )?(?:một )?(?:(?:căn|ngôi) )?(?:phòng|nhà|tường|sân)${END})?,? (?:có )?(?=hai (?:bức )?tường)`,
+    ({ corner }) => `hai bức tường cắt nhau tại ${corner}, `,
+  ),
+  repair(
+    "sát cả hai bức tường → tiếp xúc với hai bức tường",
+    say`(?:(?:kê|đặt|nằm) )?sát (?:vào |với )?(?:cả )?(?=hai (?:bức )?tường)`,
+    "tiếp xúc với ",
+  ),
+  repair(
+    "lăn trên mặt đường → tiếp xúc với mặt đường",
+    say`(?:đang )?lăn(?: trên)?${END}(?= (?:mặt )?(?:đất|đường|sàn))`,
+    "tiếp xúc với",
+  ),
+  repair(
+    "phần trên là nửa đường tròn, phần dưới là hình chữ nhật ABCD → nửa đường tròn, hình chữ nhật ABCD",
+    say`(?<=[.,] ?|(?:gồm|có|và) )(?:phần|nửa) (?:phía |bên |ở )?(?:trên|dưới|giữa|còn lại)(?: của [^.;,A-Z]{2,20})? là (?:một )?(?=hình|nửa|tam giác)`,
+  ),
   ...PLANE_STORIES,
   repair(
     "Chia (O) thành năm phần bằng nhau bởi các điểm A, B, C, D, E → các điểm A, B, C, D, E chia (O) thành năm phần bằng nhau",
@@ -111,7 +159,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "trên mép bàn → trên đường tròn",
-    say`(?<=(?:trên|thuộc) )(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
+    say`(?<=(?:trên|thuộc) )(?:phần )?(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
   ),
   {

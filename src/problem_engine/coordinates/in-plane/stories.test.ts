@@ -117,6 +117,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "NQMN") * ratio(at, "PQMN"),
     3.75,
   ],
+  [
+    "a round table in the corner of a room, and its edge",
+    "Ở góc A của căn phòng, hai bức tường vuông góc với nhau. Kê một chiếc bàn tròn tâm I bán kính 60 cm sát cả hai bức tường, mép bàn chạm hai tường tại M và N. Đoạn AI cắt mép bàn tại P.",
+    (at) => ratio(at, "AIIP"),
+    Math.SQRT2,
+  ],
+  [
+    "the lowest place of a circle below its water",
+    "Mặt cắt của một ống cống là hình tròn tâm O bán kính 50 cm. Mặt nước trong ống là dây AB = 80 cm nằm phía dưới tâm O. Gọi I là điểm thấp nhất của mặt cắt và H là giao điểm của OI với AB.",
+    (at) => (at("H").y - at("I").y) / (at("O").y - at("I").y),
+    0.4,
+  ],
 ])("reads %s", (_, statement, measure, size) => {
   expect(measure(placesOf(statement))).toBeCloseTo(size, 3);
 });

@@ -71,7 +71,9 @@ function nameThings(text: string): string {
     lines.set(noun, [line, undefined].includes(lines.get(noun)) ? line : "");
   const [rope, more] = all(ROPE, text);
   if (rope && !more) for (const noun of ["dây", "cáp"]) call(noun, rope.from + rope.to);
-  for (const { noun, line } of all(CALLED, text)) call(noun.toLowerCase(), line);
+  // In a circle "dây" is a chord.
+  const isRope = (noun: string) => noun !== "dây" || !/tròn/u.test(text);
+  for (const { noun, line } of all(CALLED, text)) if (isRope(noun)) call(noun.toLowerCase(), line);
   return rewrite(text, AGAIN, ({ noun, text: told }) => {
     const line = lines.get(noun.toLowerCase());
     return line ? `. ${line} ` : told;

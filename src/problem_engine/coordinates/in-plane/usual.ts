@@ -111,6 +111,11 @@ const overGround = ({ things }: Story): Choice[] =>
         .map((thing) => ({ things: [thing], holds: (at) => at(thing as Point).y > -1e-6 }))
     : [];
 
+function within(point: Point, a: Point, b: Point): Choice[] {
+  const { things, holds, clearly } = on(point, segmentBetween(a, b)) ?? {};
+  return things && holds && clearly ? [{ things, holds, clearly }] : [];
+}
+
 const isSide = (ends: readonly (Thing | undefined)[], shapes: Story["shapes"]): boolean =>
   shapes.some(({ corners }) =>
     corners.some((corner, i) => [corner, corners.at(i - 1)].every((end) => ends.includes(end))),
@@ -149,10 +154,7 @@ function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] 
         return [
           { things: [point, O, end], holds: (at) => dot(sub(at(end), at(O)), sub(at(point), at(O))) > 0 },
         ];
-      if (!isChord([a, b])) return [];
-      return [
-        { things: [place, a, b], holds: (at) => dot(sub(at(a), at(place)), sub(at(b), at(place))) < 0 },
-      ];
+      return isChord([a, b]) ? within(place, a, b) : [];
     });
   });
   const shared = pairsOf(points).flatMap(([a, b]): Choice[] => {
@@ -190,9 +192,6 @@ function betweenEnds(story: Story): readonly Choice[] {
     const ways = sides.filter((ends) => ends !== undefined);
     // "AD cắt BC tại E": two sides meet beyond their ends.
     const areSides = ways.length > 1 && ways.flat().some((end) => corners.includes(end));
-    return (areSides ? [] : ways).flatMap((way) => {
-      const { things, holds, clearly } = on(point, segmentBetween(...way)) ?? {};
-      return things && holds && clearly ? { things, holds, clearly } : [];
-    });
+    return (areSides ? [] : ways).flatMap((way) => within(point, ...way));
   });
 }

@@ -1120,6 +1120,52 @@ it.each<[string, string, (at: At) => number, number]>([
     "Tam giác nào có hai đường trung tuyến bằng nhau thì cân. Để chứng minh điều đó, ta vẽ tam giác ABC với hai trung tuyến BM = CN.",
     (at) => ratio(at, "ABAC"),
     1,
+    "an angle with its name in brackets",
+    "Từ điểm P nằm ngoài đường tròn (O) vẽ hai tiếp tuyến, tiếp điểm là E và F. Góc giữa hai tiếp tuyến ấy (góc EPF) bằng 60°.",
+    (at) => ratio(at, "OPOE"),
+    2,
+  ],
+  [
+    "chords that cross within their circle, however long their parts are",
+    "Đường tròn (O) có hai dây AB và CD vuông góc với nhau. Chúng cắt nhau tại I, IA = IC = 2 cm, IB = ID = 14 cm.",
+    (at) => ratio(at, "ABIA"),
+    8,
+  ],
+  [
+    "one chord and the other one",
+    "Cho đường tròn (O; 25 cm). Hai dây AB và CD song song với nhau, một dây dài 40 cm (dây CD), dây kia dài 48 cm.",
+    (at) => ratio(at, "ABCD"),
+    1.2,
+  ],
+  [
+    "this circle and the other one, which have no names",
+    "Vẽ hai đường tròn bằng nhau, tâm O và tâm I, sao cho đường tròn này đi qua tâm của đường tròn kia. Chúng cắt nhau tại P và Q.",
+    (at) => ratio(at, "PQOI"),
+    Math.sqrt(3),
+  ],
+  [
+    "the arc that was told, and the other one",
+    "Cung nhỏ AB của đường tròn (O) có số đo 100°. Điểm chính giữa của cung này là D. Trên cung còn lại lấy điểm C sao cho CA = CB.",
+    (at) => ratio(at, "CDOA"),
+    2,
+  ],
+  [
+    "the other end of a line that one end tells of",
+    "Tam giác ABC nội tiếp đường tròn (O) và vuông tại A, AB = 3, AC = 4. Vẽ đường kính đi qua A, đầu còn lại là K.",
+    (at) => ratio(at, "BKAC"),
+    1,
+  ],
+  [
+    "a circle that only a claim tells of",
+    "Đoạn thẳng AB có trung điểm là O. Điểm C nhìn đoạn AB dưới một góc vuông, AC = 3, BC = 4. Vì sao C nằm trên đường tròn đường kính AB? Tia CO cắt đường tròn ấy ở D.",
+    (at) => ratio(at, "ADBC"),
+    1,
+  ],
+  [
+    "a line from the point before a remark",
+    "Từ điểm A ngoài đường tròn (O) có hai tiếp tuyến AB, AC (tiếp điểm là B và C) và một cát tuyến không qua tâm, cắt đường tròn tại D rồi đến E. Trung điểm của DE là I, góc BAC bằng 60°.",
+    (at) => ratio(at, "AOOB") + Number(ratio(at, "ADAI") < 1),
+    3,
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);

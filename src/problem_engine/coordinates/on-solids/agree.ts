@@ -90,8 +90,10 @@ export function findBrokenAt(
   // One that is broken pulls at the scale, so that others look broken too: it is left out, and the rest tried again.
   while (broken.length < MOST_NAMED) {
     const { at, worst } = findWorst({ conditions, choices, guesses }, size);
-    const isPlaced = ({ things }: Choice) => [...openParts(things)].every((thing) => thing === stretch);
-    broken.push(...(worst ? [worst] : choices.filter((told) => isPlaced(told) && !told.holds(at))));
+    const isPlaced = ({ things }: Condition | Choice) =>
+      [...openParts(things)].every((thing) => thing === stretch);
+    const isBroken = (told: Condition | Choice) => isPlaced(told) && told.holds?.(at) === false;
+    broken.push(...(worst ? [worst] : [...choices, ...conditions].filter(isBroken)));
     if (!worst) break;
     conditions = conditions.filter((told) => told !== worst);
   }

@@ -18,13 +18,13 @@ export const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|chỉ ra|cmr)${
 const CLAIMS_SIZE = say` và (?:tổng|hiệu|tích|tỉ số|thể tích|diện tích|chu vi)${END}[^;]*$`;
 /** Of quantities, which may have names: "Tính thể tích V" */
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
-const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|giải(?= (?:tam giác|thích))|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
+const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|(?:chỉ|nói|nêu) rõ|giải(?= (?:tam giác|thích))|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt))${END}`;
 /** "Gọi α là góc giữa SB và đáy" */
 const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zVRS]\d?)(?:(?:,| và) (?:[α-ω]|[a-zVRS]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}`;
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
-const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa)|mấy|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có) gì)${END}`;
+const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có) gì)${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
@@ -109,6 +109,9 @@ const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) 
 const DESCRIBES_BALL = say`${named("told", "mặt cầu (?:(?:đi )?qua|ngoại tiếp|nội tiếp|tiếp xúc)(?:[^.;?]|\\.(?=[A-Z])){3,150}?")}(?=\?|\.(?![A-Z])|$|,? (?:là|bằng) bao nhiêu)`;
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}`;
 
+const DESCRIBES_ROUND = say`(?:nửa )?đường tròn (?:có )?(?:đường kính ${LABEL}${LABEL}${END}|(?:ngoại|nội) tiếp (?:\p{Ll}+ ){1,4}(?:${LABEL}){3,6}${END}|(?:đi )?qua [^.;?]{5,60}(?=\?|$))`;
+const THAT_ROUND = say`đường tròn (?:ấy|đó|này|nói trên)${END}`;
+
 /** "Tính độ dài đường sinh O'A của hình nón" */
 const NAMES_PART = say`(?:(?:mặt cầu tâm ${LABEL},? (?:có )?)?(?:(?:hai|ba|các) )?(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây|(?:chiều|đường) cao|trục) (?:${LABEL}${LABEL}(?:,| và) ){0,3}[A-Z]['\d]?|thiết diện (?:(?:đi )?qua (?:trục|đỉnh) )?(?:[A-Z]['\d]?){2,3})[A-Z]['\d]?${END}(?: ?= ?[\da√][\d,a√/]{0,9}(?: [cdk]?m${END})?)?(?: \([^()]{3,30}\))?(?:,? (?:được )?vẽ từ [^.;,?]{1,20}?(?=[.;,?]|$| (?:của|với|đến|tới|và|bằng) ))?(?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| (?:và|bằng|theo|khi|nếu) |$))?`;
 
@@ -184,6 +187,10 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
       DESCRIBES_LINE.test(clause)
     )
       return [withoutAsking(clause).replace(WHICH, "")];
+    // "Vì sao C nằm trên đường tròn đường kính AB? Tia CO cắt đường tròn ấy tại D"
+    const isMeant = isFlat && clauses.slice(i + 1).some((next) => THAT_ROUND.test(next));
+    const round = isMeant && first(DESCRIBES_ROUND, clause)?.text;
+    if (round) return [`Vẽ ${round}`];
     const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
     const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;

@@ -135,8 +135,13 @@ export function searchFor(
   };
 }
 
-/** `size` is about how long its lines are. Null when no figure meets all that is told. */
-export function placeWhole(story: Story, points: readonly Point[], size: number): Lookup | null {
+/** `size` is about how long its lines are. Null when no figure meets all that is told; of several it is one that meets the wishes. */
+export function placeWhole(
+  story: Story,
+  points: readonly Point[],
+  size: number,
+  wishes: readonly Choice[] = [],
+): Lookup | null {
   const { choices } = story;
   const { count, lookup, isSolved, find } = searchFor(
     story,
@@ -147,7 +152,8 @@ export function placeWhole(story: Story, points: readonly Point[], size: number)
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
-  for (let seed = 0; seed < MOST_STARTS && fitting.length < ENOUGH; seed += 1) {
+  const isUsual = ({ clearness }: { readonly clearness: number }) => clearness > 0;
+  for (let seed = 0; seed < MOST_STARTS && fitting.filter(isUsual).length < ENOUGH; seed += 1) {
     if (seed === HOPELESS && solved === 0) return null;
     const x = find(seed);
     if (!isSolved(x)) continue;
@@ -155,8 +161,9 @@ export function placeWhole(story: Story, points: readonly Point[], size: number)
     const at = lookup(x);
     if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
     const found = clearnessOf(points, story, at);
-    if (found > CLEAR) return at;
-    if (found > APART) fitting.push({ at, clearness: found });
+    const unusual = wishes.filter(({ holds }) => !holds(at)).length;
+    if (found > CLEAR && unusual === 0) return at;
+    if (found > APART) fitting.push({ at, clearness: found - unusual });
   }
   return fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at ?? null;
 }

@@ -125,7 +125,7 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
       if (!sentences.has(told)) sentences.set(told, clause);
   };
   const news = clauses.map((clause, i) => {
-    const fresh = labelsOf(clause).filter((name) => !known.has(name));
+    const fresh = labelsOf(clause).filter((name) => !known.has(name) && !story.quantities.has(name));
     // What is told of an announced solid comes behind it.
     for (const name of i < announced ? [] : story.isFlat ? fresh : placedIn(clause)) known.add(name);
     return [clause, fresh] as const;

@@ -73,7 +73,7 @@ const IDLE = words(
     ", khi [^.;,A-Z\\d]{3,40},(?= là )",
     ` ?\\(${LABEL} (?:(?:nằm |ở |ngay |thẳng |phía )*trên|ứng với) ${LABEL}(?:(?:,| và) ${LABEL} (?:(?:nằm |ở |ngay |thẳng |phía )*trên|ứng với) ${LABEL}){1,5}\\)`,
     " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){1,3}\\)",
-    " ?\\((?:đo [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
+    " ?\\((?:đo(?!\\p{L}) [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     " ?\\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\\)",
     ",? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)",

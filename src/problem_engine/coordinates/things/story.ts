@@ -81,6 +81,10 @@ export class Story extends Telling {
 
   /** What is told to be level or upright in a plane figure stays so, and the first that is level is its ground. */
   isUpright = false;
+  /** What lies below is drawn below. */
+  isStanding = false;
+  /** The highest point of an arch */
+  top?: Point;
   ground?: Thing<"line">;
   /** Something is turned by an angle: its figure goes round against the clock. */
   isTurned = false;

@@ -150,6 +150,12 @@ export function areOne(one: Thing, other: Thing): boolean {
   return isMiddle && areOne(p.formula!.parts[0]!, q.formula!.parts[0]!);
 }
 
+/** "dây AB" and "đường thẳng AB" */
+export const areSameLine = (one: Thing, other: Thing): boolean => {
+  const ends = pointsIn(other);
+  return one === other || (ends.length === 2 && ends.every((end) => pointsIn(one).includes(end)));
+};
+
 /** The open things on which these depend, each once. */
 export function openParts(things: Iterable<Thing>): Set<Thing> {
   const [found, seen] = [new Set<Thing>(), new Set<Thing>()];

@@ -11,15 +11,17 @@ import {
   type Lookup,
   openParts,
   type Point,
+  pointsIn,
   sourceOf,
   Thing,
 } from "../things/things";
-import { roundHere } from "./circles";
+import { isOnRound, roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { CLOCKWISE, turnedAbout } from "./transformations";
 import type { Verb } from "./verb";
+import { NOTHING_MORE } from "./words";
 
 type Circle = Thing<"circle">;
 
@@ -41,7 +43,18 @@ export function arcs(nouns: NounReader): Things | null {
   const before = cursor.take(SIZE);
   const three = cursor.take(THROUGH)?.names;
   const [from, middle, to] = nouns.points(three ?? "");
-  const drawn = from && to ? [[from, to]] : nouns.segments();
+  const named = from && to ? [[from, to]] : nouns.segments();
+  // "Trên cung còn lại lấy C", "Lấy M trên cung lớn"
+  const last = story.things.findLast((thing) => isArc(thing) && wholeOf(thing) !== thing) as
+    | Circle
+    | undefined;
+  if (named.length === 0 && last && cursor.take(OTHER)) return [otherArc(last)];
+  if (named.length === 0 && last && !before && cursor.see(NOTHING_MORE)) return [last];
+  const isChord = (line: Thing) =>
+    pointsIn(line).length === 2 && pointsIn(line).every((end) => isOnRound(end, story));
+  const chord = story.mentions.findLast(isChord);
+  const known = last?.arc?.ends ?? pointsIn(chord);
+  const drawn = named.length === 0 && before && known.length === 2 ? [known] : named;
   const size = before ?? cursor.take(SIZE);
   const held = cursor.take(HOLDS);
   const points = middle ? [middle] : nouns.points((held?.names ?? "").replace(/,|và/gu, ""));
@@ -79,6 +92,11 @@ const isPlaced = ({ story }: NounReader, point: Point): boolean =>
   story.isTold(point) ||
   story.things.some((thing) => isKind(thing, "circle") && openParts([thing]).has(point));
 
+const otherArc = (circle: Circle): Circle => {
+  const { ends, side } = circle.arc!;
+  return arcOf(wholeOf(circle), { ends, side: (at) => -side(at) }, circle.formula?.parts.slice(1));
+};
+
 const isArc = (thing: Thing): thing is Circle => isKind(thing, "circle") && thing.arc !== null;
 
 /** "điểm chính giữa của cung nhỏ BC"; "Trên cung BC lấy điểm chính giữa M" */
@@ -87,6 +105,22 @@ export function arcMiddles(nouns: NounReader): Things | null {
   const last = told.length > 0 ? [] : nouns.story.things.filter(isArc).slice(-1);
   return [...told, ...last].map((circle) => middleOfArc(circle, circle.arc!));
 }
+
+/** "Gọi I là điểm thấp nhất của đường tròn": then up is up. */
+export const extremes =
+  (sign: number) =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    const circle: Thing | null = nouns.oneOf(["circle"]);
+    if (!story.isPlane || !isKind(circle, "circle") || circle.arc) return null;
+    story.isUpright = story.isStanding = true;
+    return [
+      Thing.from("point", [circle], (at) => {
+        const { centre, radius } = at(circle);
+        return { ...centre, y: centre.y + sign * radius };
+      }),
+    ];
+  };
 
 /** "số đo cung AB", or how long it is */
 export function sizeOfArc(circle: Thing | null, isLength: boolean): Measure | null {

@@ -5,7 +5,7 @@ import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, said, say } from "../../text/say";
 import { isOn, isRim, rimsOf, ringOf } from "../things/bodies";
 import * as make from "../things/formulas";
-import { on, onSameSide, parallel, touching } from "../things/relations";
+import { on, onSameSide, parallel, touching, touchingAt } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   areOne,
@@ -149,7 +149,7 @@ const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
 const TO_CHORD = say`(?:đầu|giữa|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính)(?: (?:đó|ấy|này))? ?$`;
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
 
-const isOnRound = (end: Point, { conditions }: Story): boolean =>
+export const isOnRound = (end: Point, { conditions }: Story): boolean =>
   sourceOf(end).formula?.parts.some(isRound) ||
   conditions.some(({ things: [point, round, more] }) => point === end && isRound(round) && !more);
 
@@ -200,7 +200,7 @@ export function ringed({ cursor, story }: NounReader): Things | null {
   if (!name) return null;
   const [large, small] = [story.new("circle"), story.new("circle")];
   for (const circle of [large, small]) story.equate(story.get("point", name), story.centre(circle));
-  story.choose({ things: [large, small], holds: (at) => at(large).radius > 1.3 * at(small).radius });
+  story.wish({ things: [large, small], holds: (at) => at(large).radius > 1.3 * at(small).radius });
   return [large, small];
 }
 
@@ -247,6 +247,10 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
       ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),
     );
   if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
+  // "Vẽ hai tiếp tuyến AB, AC (tiếp điểm là B và C)"
+  const called = story.isPlane ? nouns.points(nouns.cursor.see(ARE_CALLED)?.names ?? "") : [];
+  if (called.length > 0 && called.every(touches) && nouns.cursor.take(ARE_CALLED))
+    return tellContacts(story, called);
   const told = story.conditions.findLast(({ touched }) => touched)?.things ?? [];
   const behind =
     nouns.attempt(() => sidesFirst(nouns)) ?? nouns.attempt(() => nouns.pair()) ?? touchedByLast(nouns);
@@ -261,6 +265,9 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
     return isKind(line, "line", "plane") && isRound(round) ? [make.footOf(story.centre(round), line)] : [];
   });
   if (contacts.length > 1 && contacts.length === (nouns.wanted || 2)) return contacts;
+  // "B, C là các tiếp điểm của tiếp tuyến chung với (O) và (I)"
+  if (story.isPlane && isKind(one, "line") && others.length > 1 && others.every(isRound))
+    return others.map((round) => make.footOf(story.centre(round), one));
   // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
   const [ball, flats] = isRound(one) ? [one, others] : [other, [one]];
   if (isRound(ball) && !story.hasAxes)
@@ -297,6 +304,24 @@ export function touchPlace(nouns: NounReader): Things | null {
   return flats.map((flat) => make.footOf(nouns.story.centre(ball), flat as Thing<"plane">));
 }
 const THAT = say`mà${END}`;
+
+const ARE_CALLED = say`(?:(?:lần lượt|theo thứ tự) )?là (?:(?:các|hai) điểm )?${named("names", listOf(`${LABEL}${END}`, 1))}`;
+/** That the ends of tangents, which are known, are where these touch */
+export function tellContacts(story: Story, points: Things): Things | null {
+  const found = points.map((point) =>
+    story.conditions.findLast(
+      ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point)),
+    ),
+  );
+  if (story.hasAxes || found.length === 0 || found.includes(undefined)) return null;
+  for (const [i, point] of points.entries()) {
+    const { touched, things } = found[i]!;
+    if (!isPoint(point) || !isRound(touched)) return null;
+    story.require(on(point, touched));
+    story.require(touchingAt(point, things.find((thing) => thing !== touched)!, touched));
+  }
+  return points;
+}
 
 /** "Viết phương trình các tiếp tuyến của (C) đi qua M. Gọi E, F là hai tiếp điểm.": the last one told, and the other one from there */
 function bothTangents([line, round]: Things, { story }: NounReader): Things {

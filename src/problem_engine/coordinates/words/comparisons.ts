@@ -8,6 +8,7 @@ import type { Things } from "./figure-names";
 import {
   areLengths,
   differences,
+  gapOf,
   type Measure,
   type MeasureReader,
   multiple,
@@ -30,7 +31,7 @@ const EQUALS = say`(?:thì |còn |lại )?(?:=|có (?:số đo|độ lớn)(?: (
 const DIGIT = phrase`\d`;
 
 const EACH_OWN = say`(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?|là${END}(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`;
-const NEXT = say`(?:,|và${END})`;
+const NEXT = say`,? ?(?:(?:và|còn)${END})?`;
 const TO = say`(?:đến|tới)${END}`;
 const UNCHANGED = say`(?:luôn |có giá trị |là )?không (?:(?:thay )?đổi|phụ thuộc(?: vào)?(?: (?:cách chọn|vị trí)(?: của)?)?(?: (?:điểm )?${LABEL})?)${END}(?: (?:trên|thuộc) ${LABEL}${LABEL}${END})?(?: và${END})?`;
 const ALL_EQUAL = say`(?:bằng|như) nhau${END}`;
@@ -72,7 +73,17 @@ export function drawGap({ cursor, story }: NounReader, [one, more]: Things, othe
   story.join(a, b);
   return true;
 }
-const DRAWN_GAP = phrase`${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:,? ?(?:tức|chính|nghĩa) )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
+const DRAWN_GAP = phrase`(?:(?<=\(~)(?:độ dài~)?đoạn(?: thẳng)?~)?${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:,? ?(?:tức|chính|nghĩa) )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
+
+/** "Góc giữa hai tiếp tuyến (góc EPF) bằng 60°", "khoảng cách từ O đến dây AB (đoạn OH) bằng 3 cm" */
+function sameInBrackets(own: Measure, nouns: NounReader, measures: MeasureReader): Measure | null {
+  const [from, onto, more] = own.things;
+  if (nouns.story.hasAxes || !nouns.take(OPENS)) return null;
+  const isDrawn = onto && !more && nouns.attempt(() => drawGap(nouns, [from!], onto));
+  const same = isDrawn ? own : measures.sum();
+  return same && !same.isPlain && nouns.take(CLOSES) ? same : null;
+}
+const [OPENS, CLOSES] = [phrase`\(~(?:(?:tức|chính|nghĩa)~)?(?:là~)?`, phrase`\)`];
 
 /** False when nothing is told here. */
 export function readComparison(nouns: NounReader, measures: MeasureReader): boolean {
@@ -86,8 +97,9 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   // "R = 2r" compares radii.
   if (story.isPlane && cursor.see(RADIUS_IS)) story.unit("R");
   if (!story.find(cursor.see(NAMED_SUM)?.text.charAt(0) ?? "", "number")) cursor.take(NAMED_SUM);
-  const first = measures.sum();
-  if (!first) return false;
+  const named = measures.sum();
+  if (!named) return false;
+  const first = nouns.attempt(() => sameInBrackets(named, nouns, measures)) ?? named;
   const [from, onto, third] = first.things;
   if (onto && !third && nouns.attempt(() => drawGap(nouns, [from!], onto))) {
     // "Khoảng cách từ O đến AB là OM, đến AC là ON"
@@ -135,7 +147,14 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   if (first.each && nouns.attempt(() => nouns.take(EACH_OWN) && first.each!.every(isEachTold))) return true;
   const told = first.each && nouns.attempt(() => nouns.take(EQUALS) && measures.sum());
   if (told) return first.each!.every((one) => equate(one, told, nouns));
-  return compareSize(first, nouns, measures);
+  if (!compareSize(first, nouns, measures)) return false;
+  // "Khoảng cách từ O đến AB là 3 cm, đến AC là 4 cm"
+  const tellNext = () => {
+    const next = nouns.take(NEXT) && nouns.take(TO) && nouns.one();
+    return next && compareSize(gapOf(from!, next), nouns, measures);
+  };
+  while (story.isPlane && onto && !third && nouns.attempt(tellNext));
+  return true;
 }
 
 /** "= MB = 2", "gấp đôi MB", "lớn hơn MB là 4", "dương" */

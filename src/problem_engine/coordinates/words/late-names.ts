@@ -9,7 +9,7 @@ import { footOf } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import type { Nameless } from "../things/telling";
-import { isKind, isPoint, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
+import { areSameLine, isKind, isPoint, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { pairUp } from "./words";
@@ -23,6 +23,7 @@ const KINDS = [
   ["tiếp điểm|(?:chỗ|điểm|nơi|vị trí) (?:chạm|tiếp xúc)(?: nhau)?", /contact/],
   ["hình chiếu|chân(?: (?:của )?(?:các |hai )?(?:đoạn |đường )(?:vuông góc|cao))?", /foot/],
   ["trung điểm", /midpoint/],
+  ["tâm(?: chung(?: của chúng)?)?(?= (?:này|đó|ấy))", /centre|middle/],
 ] as const;
 const HOWS = KINDS.map(([name, how]) => [say`^${words(name)}`, how] as const);
 const ANY_HOW = /./;
@@ -117,11 +118,6 @@ const NAME = say`(?:(?:và|còn) )?${named("name", LABEL)}${END}`;
 const NEXT = say`,|(?=và${END})`;
 const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
 const FIRST_OF = ["nhất", "hai", "ba"];
-
-const areSameLine = (one: Thing, other: Thing): boolean => {
-  const ends = pointsIn(other);
-  return one === other || (ends.length === 2 && ends.every((end) => pointsIn(one).includes(end)));
-};
 
 /** Of those without names the one that fits */
 function findAmong(

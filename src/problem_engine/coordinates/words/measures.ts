@@ -70,6 +70,9 @@ const THOSE_VECTORS = say`vectơ (?:này|đó|ấy|trên)${END}`;
 /** "độ dài của vectơ MA + MB" */
 const LENGTH_OF_VECTORS = say`(?:độ dài|độ lớn|môđun) (?:của )?(?:(?:vectơ )?tổng )?(?=vectơ )`;
 const POWER = phrase`\^${named("power", "[23]")}`;
+const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
+/** "… một góc 50° (góc AMB)", "một dây dài 40 cm (dây AB)" */
+const REMARK = phrase`\((?=(?:góc|cạnh|dây|đoạn)${END})`;
 const ZERO = phrase`0${END}`;
 const VECTOR_NAME = phrase`${named("name", "[a-z]['\\d]?")}${END}`;
 /** "x_M" */
@@ -117,7 +120,16 @@ export class MeasureReader {
     const total = this.terms();
     this.areVectors = before;
     if (total?.isPlain) this.told.set(total.isAngle === true, total);
+    if (total?.isPlain && !this.story.hasAxes) this.nouns.attempt(() => this.tellWhose(total));
     return total;
+  }
+
+  private tellWhose(size: Measure): boolean {
+    const own = this.cursor.take(REMARK) ? this.terms() : null;
+    if (!own || own.isPlain || !this.cursor.take(CLOSES)) return false;
+    const dimension = own.isAngle ? 0 : 1;
+    this.story.require({ things: own.things, dimension, misses: (at) => differences(own, size, at) });
+    return true;
   }
   /** "AB = 4 cm, CD dài gấp đôi": the last angle and the last length that had a number. */
   private readonly told = new Map<boolean, Measure>();
@@ -153,9 +165,12 @@ export class MeasureReader {
       const { cursor } = this;
       const from = cursor.at;
       const isOver = cursor.sign("/");
-      // "MA lớn hơn MB 4 cm" tells no product.
-      const isApart = !total.isPlain && cursor.text[from - 1] === " " && cursor.see(NUMBER);
-      if (!isOver && !cursor.take(DOT) && isApart) return total;
+      // "MA lớn hơn MB 4 cm" and "góc giữa hai tiếp tuyến (góc EPF)" tell no product.
+      const isApart =
+        !total.isPlain &&
+        cursor.text[from - 1] === " " &&
+        (cursor.see(NUMBER) ?? (this.story.hasAxes ? undefined : cursor.see(OPENS)));
+      if (!isOver && !cursor.take(DOT) && (isApart || cursor.see(REMARK))) return total;
       const next = this.nouns.attempt(() => this.power());
       if (!next) cursor.move(from);
       if (!next) return isOver ? null : total;

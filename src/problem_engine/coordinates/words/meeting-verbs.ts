@@ -158,10 +158,12 @@ function joinAt(
     });
     for (const [i, end] of make.chordOf(line, target, true).entries()) story.equate(points[i]!, end);
     // "Từ M vẽ cát tuyến cắt (O) tại A và B": A comes first.
-    const [start] = story.conditions.flatMap(({ holder, things }) => (holder === line ? things : []));
-    const wayTo = (end: Point) => (at: Lookup) => distance(at(start as Point), at(end));
-    if (story.isPlane && isPoint(start))
-      story.wish({ things: [start, a, b], holds: (at) => wayTo(a)(at) < wayTo(b)(at) });
+    if (story.isPlane)
+      story.defer(() => {
+        const [start] = story.conditions.flatMap(({ holder, things }) => (holder === line ? things : []));
+        const wayTo = (end: Point, at: Lookup) => distance(at(start as Point), at(end));
+        if (isPoint(start)) story.wish({ things: [start, a, b], holds: (at) => wayTo(a, at) < wayTo(b, at) });
+      });
     return points;
   }
   // "a và b cắt (P), (Q), (R) lần lượt tại A, B, C và D, E, F", "(P), (Q), (R) cắt a và b …"

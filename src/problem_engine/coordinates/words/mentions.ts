@@ -1,11 +1,12 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
 import { vec3 } from "../../../common/vec3";
 import { all, first } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { END, LABEL, run, said, say, words } from "../../text/say";
 import { lookupIn } from "../things/places";
 import { perpendicular } from "../things/relations";
 import {
   AXES,
+  areSameLine,
   GROUND as GROUND_PLANE,
   isKind,
   isPoint,
@@ -221,11 +222,29 @@ export abstract class Mentions extends ThingNames {
     return isLarge ? [large] : small.length <= count ? small : null;
   }
 
+  /** "Hai dây AB và CD, một dây dài 40 cm, dây kia dài 48 cm", "sao cho đường tròn này đi qua tâm của đường tròn kia" */
+  protected oneOfTwo(): Things | null {
+    const { cursor, story } = this;
+    const found = story.isPlane ? cursor.take(ONE_OF_TWO) : undefined;
+    const noun = found && (found.other || found.this || found.one || found.again).toLowerCase();
+    const kind = noun === "đường tròn" ? "circle" : "line";
+    const isPair = (both: Things) =>
+      both.length === 2 && both.every((one) => (noun === "đường" ? !isPoint(one) : one.kind === kind));
+    const both = found && [...story.couples, this.both].findLast(isPair);
+    if (!both) return null;
+    // "một dây dài 40 cm (dây AB)"
+    const names = cursor.see(NAMED_BEHIND)?.ends;
+    const ends = names ? this.points(names) : [];
+    const named = both.find((one) => ends.length === 2 && ends.every((end) => pointsIn(one).includes(end)));
+    const last = story.mentions.findLast((one) => both.some((each) => areSameLine(each, one)));
+    const next = found.this || found.one || !last ? both[0] : both.find((one) => !areSameLine(one, last));
+    return next ? [named ?? next] : null;
+  }
+
   /** "hai đường tròn, một cái tâm O, một cái tâm I", "cái nhỏ", "cái thứ hai" */
   protected oneOfBoth(): Things | null {
     const { cursor, story } = this;
-    const found =
-      (story.isPlane && cursor.take(LINE_OF_BOTH)) || (!story.hasAxes && cursor.take(ONE_OF_BOTH));
+    const found = story.hasAxes ? undefined : cursor.take(ONE_OF_BOTH);
     if (!found) return null;
     if (found.size) return this.largest(/lớn|to/i.test(found.size));
     const both = this.both.length === 2 ? this.both : story.couples.findLast(({ length }) => length === 2);
@@ -234,6 +253,16 @@ export abstract class Mentions extends ThingNames {
       : all(ONE_OF_BOTH, cursor.text.slice(0, found.at)).length;
     const one = both?.[place];
     return one ? [one] : null;
+  }
+
+  /** "Kê bàn sát hai bức tường": those of a room, seen from above */
+  protected walls(): Things | null {
+    if (!this.story.isPlane || !this.take(BOTH_WALLS)) return null;
+    return [AXES.x, AXES.y].map((along, i) => {
+      const wall = this.story.get("line", "", `tường ${i}`);
+      wall.data ??= { at: vec3(0, 0, 0), along };
+      return wall;
+    });
   }
 
   /** "mặt sàn", "mặt đất (Oxy)" */
@@ -361,8 +390,13 @@ const ALL_THREE = say`cả ba(?: điểm)?(?: (?:này|đó|ấy))?${END}(?! ?[A-
 const ALL_PLACES = say`(?:cả )?(?:ba|${said("four", "bốn")}) (?!điểm|đường|cạnh|tia|đỉnh|góc|tam|hình|dây|đoạn|bán|tiếp)\p{Ll}+(?: (?!cùng|đều)\p{Ll}+){0,2}${END}(?= (?:cùng|đều) (?:nằm|thuộc|cách|ở)${END})`;
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}|kia|còn lại))?${END}|(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}|một(?= (?:có )?tâm${END})|một cạnh(?= (?:tại|ở)${END})|(?<=(?:[,;:(]|và|còn) )một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
-/** "Đường thứ nhất cắt AB, đường thứ hai cắt AC", "một đường cắt AB, đường kia cắt AC" */
-const LINE_OF_BOTH = say`(?:${said("nth", "một")} đường|(?:còn )?đường(?: thẳng)? (?:thứ )?${said("nth", "nhất|hai|kia|còn lại")}${said("size", "")})${END}(?= (?:cắt|gặp|chạm|tiếp xúc)${END})`;
+const TWO = "đường tròn|đường thẳng|đường kính|bán kính|tiếp tuyến|cát tuyến|dây|đoạn(?: thẳng)?|tia|đường";
+const OTHER = words("(?:kia|còn lại|thứ hai)(?!\\p{L})");
+const OTHER_BEHIND = (name: string) =>
+  `(?=${END}(?!~${LABEL}${LABEL})[^.;]{1,90}?[, ](?:${words("một ")}\\k<${name}>${END}|(?:\\k<${name}>|cái)~${OTHER}))` as const;
+/** The first is known by what is told behind it, a second "một dây" by what stands before. */
+const ONE_OF_TWO = say`(?:(?:và|còn) )?(?:${said("other", TWO)} ${OTHER}|${said("this", TWO)} (?:này|thứ nhất)${OTHER_BEHIND("this")}|(?<=[,:;(] ?|(?:và|còn|đó) )một ${said("one", TWO)}${OTHER_BEHIND("one")}|một ${said("again", TWO)}(?! ${LABEL}${LABEL})(?<=một ${"\\k<again>"} [^.;]{1,90}một ${"\\k<again>"}))${END}`;
+const NAMED_BEHIND = say`[^.;,()]{0,30}(?:\((?:\p{Ll}+ ){0,2}|là )${run("ends", 2)}`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const QUA = /(?:qua|nối)\s+$/iu;
 const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;
@@ -373,5 +407,6 @@ const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,4
 const IT = say`(?:(?:đồ thị (?:của )?)?nó|(?<=trên )(?:đó|đấy))${END}`;
 /** "bờ sông bên kia", "bờ có điểm A" */
 const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END})?`;
+const BOTH_WALLS = say`(?:cả )?hai (?:bức )?tường${END}(?: (?:này|đó|ấy)${END})?`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
-const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;
+const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=mặt )đường(?! (?:thẳng|tròn|kính|cao|chéo))|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;

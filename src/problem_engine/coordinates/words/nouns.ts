@@ -201,6 +201,7 @@ export class NounReader extends Mentions {
         const lines = isTold ? this.segments().map(([a, b]) => this.story.line(a!, b!)) : [];
         return lines.length > 0 && lines;
       }) ??
+      this.attempt(() => this.oneOfTwo()) ??
       this.attempt(() => this.role()) ??
       this.attempt(() => this.named(before)) ??
       this.attempt(() => this.passThing() && this.named(before));
@@ -308,9 +309,10 @@ export class NounReader extends Mentions {
         const own = this.ownNames(kind);
         // "tiếp tuyến đó", "hai hình chiếu ấy"
         const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
-        const told = isAgain ? this.toldBefore(kind) : [];
         const head = headOf(found.text);
         const called = this.story.byRole.get(head) ?? [];
+        // "Cung này" is no whole circle.
+        const told = isAgain ? (head === "cung" ? called : this.toldBefore(kind)) : [];
         const isMeant = (one: Thing) => one.kind === kind && (kind === "line" || !one.name);
         // "Tiếp tuyến tại A cắt BC tại D, tiếp tuyến đó …" speaks of no side.
         // "Qua H vẽ dây CD vuông góc với đường kính đó": not CD
@@ -402,7 +404,7 @@ export class NounReader extends Mentions {
       : null;
     if (axes) return axes;
     if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
-    const things = this.everyday();
+    const things = this.everyday() ?? this.walls();
     if (things) return things;
     const ground = (this.story.isSpace && this.attempt(() => levelHere(this))) || this.ground();
     if (ground) return [ground];
@@ -606,9 +608,7 @@ export class NounReader extends Mentions {
       (most === 2 || (kind === "sphere" && most > 2 && most < 16)) &&
       (this.story.hasFreeSizes
         ? known.length === 0 &&
-          (this.story.isSpace
-            ? kind === "sphere" || kind === "plane"
-            : kind === "circle" && EACH_TOLD.test(this.cursor.text))
+          (this.story.isSpace ? kind === "sphere" || kind === "plane" : kind === "circle")
         : kind === "line" || kind === "plane");
     const areLines = kind === "line" || (kind === "plane" && this.story.isSpace);
     if (isPlain && areLines && most > 1 && !areTwo)
@@ -938,8 +938,6 @@ const TAKEN =
   /(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;
 const ALL_TOLD = say`(?=[.,;:]|$)`;
 const BELONGS = /(?:của|trong|tâm)\s*$/iu;
-/** "Hai đường tròn cắt nhau, một cái …" */
-const EACH_TOLD = say`một cái${END}`;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;

@@ -93,6 +93,8 @@ function divide({ nouns, measures, subjects }: VerbContext, whole: Thing | null)
   const count = countOf(told?.count ?? "");
   if (told?.equal && isKind(whole, "circle"))
     return divideEvenly(nouns, subjects, whole, count) ? subjects : null;
+  // "Dây AB chia đường tròn thành hai cung"
+  if (told && count === 2 && isKind(whole, "circle")) return subjects;
   if (!a || !b || !told || !count) return null;
   // "đường cao ứng với QR chia QR thành hai đoạn QK = 3 cm và KR = 12 cm"
   const named = namesIn(nouns.cursor.see(NAMED_PARTS)?.text ?? "");
@@ -477,6 +479,11 @@ export const POSITION_VERBS: readonly Verb[] = [
         : null;
       const points = subjects
         .map((one) => (isRound(one) ? nouns.story.centre(one) : one))
+        // "dây AB nằm phía dưới tâm O"
+        .map((one) => {
+          const [a, b] = one.formula?.how === "same" ? nouns.points(one.name) : pointsIn(one);
+          return nouns.story.isPlane && isKind(one, "line") && a && b ? make.midpoint(a, b) : one;
+        })
         .filter((one) => !border?.formula?.parts.includes(one));
       if (!isKind(border, "line", "point") || !points.every(isPoint)) return null;
       const sign = /trên|phải/i.test(side) ? 1 : -1;

@@ -7,9 +7,18 @@ import { hasTip, rimsOf, sortOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import { gapBetween, nearestOf, on, same, standing } from "../things/relations";
-import { isKind, isPoint, isRound, type Point, pointsIn, type Round, Thing } from "../things/things";
+import {
+  isKind,
+  isPoint,
+  isRound,
+  type Point,
+  pointsIn,
+  type Round,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import { bisector, readAngle } from "./angles";
-import { arcMiddles, arcs } from "./arcs";
+import { arcMiddles, arcs, extremes } from "./arcs";
 import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } from "./cevians";
 import {
   chords,
@@ -214,7 +223,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   return figures.map((corners) => make.centroid(...baseOf(corners)));
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|lần lượt|theo thứ tự)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const ARE = say`(?:lần lượt )?là${END}`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
@@ -317,6 +326,25 @@ const endsOfLine = (nouns: NounReader): Things | null => {
   const ends = pointsIn(line ?? undefined);
   return ends.length === 2 ? ends : null;
 };
+
+/** "Vẽ đường kính đi qua A, đầu kia là B", "đường kính có một đầu là A, đầu còn lại là B" */
+const otherEnd = (nouns: NounReader): Things | null => {
+  const { story } = nouns;
+  nouns.take(OF_LINE);
+  const line = story.mentions.findLast((thing) => isKind(thing, "line"));
+  const isNamed = (end: Point) => story.things.some((one) => one.name && sourceOf(one) === sourceOf(end));
+  const open = pointsIn(line).find((end) => !isNamed(end));
+  if (open || !line || pointsIn(line).length > 0) return open ? [open] : null;
+  const round = nouns.lastRound();
+  const told = story.conditions.flatMap(({ holder, things }) => (holder === line ? things : []));
+  const known = told.filter((one) => isPoint(one) && one.name !== "" && story.isOn(one, round!));
+  if (!round || known.length !== 1) return null;
+  const end = story.new("point");
+  for (const holder of [line, round]) story.require(on(end, holder));
+  story.tellApart(end, known[0]!);
+  return [end];
+};
+const OF_LINE = say`(?:của )?(?:nó|(?:đường kính|dây|đoạn)(?: (?:này|đó|ấy))?)${END}`;
 
 /** "(Viết phương trình) các cạnh của tam giác" */
 const sides = (nouns: NounReader): Things =>
@@ -492,12 +520,14 @@ const FLAT_ROLES: readonly Role[] = [
   ),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("circle", "cung(?: tròn)?", arcs),
-  role(
-    "point",
-    "(?:điểm )?(?:(?:nằm )?chính giữa|cao nhất)",
-    arcMiddles,
-    "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))",
-  ),
+  role("point", "(?:điểm )?(?:nằm )?chính giữa", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))"),
+  role("point", "(?:điểm )?cao nhất", (nouns) => {
+    const points = arcMiddles(nouns);
+    nouns.story.top = points?.find(isPoint) ?? nouns.story.top;
+    return points;
+  }),
+  role("point", "(?:điểm|chỗ|vị trí) cao nhất", extremes(1)),
+  role("point", "(?:điểm|chỗ|vị trí) thấp nhất", extremes(-1)),
   role("circle", "đường tròn (?:đồng tâm|(?:có )?(?:cùng|chung) tâm)", ringed, `(?= ${LABEL}${END})`),
   // "tạo với phương nằm ngang góc 30°", "hạ từ D xuống đường nằm ngang qua A"
   role("line", "(?:phương|đường(?: thẳng)?) (?:(?:nằm )?ngang|thẳng đứng)", (nouns) => {
@@ -541,6 +571,7 @@ const FLAT_ROLES: readonly Role[] = [
     endsOfLine,
     `(?= (?:của )?(?:dây|đoạn|cung|đường kính|bán kính|đường chéo|đáy|nó|cạnh)(?!\\p{L})| (?:(?:lần lượt )?là )?${LABEL}(?:,| và) ${LABEL}${END})`,
   ),
+  role("point", "một đầu(?: mút)?|đầu(?: mút)? (?:kia|còn lại|thứ hai)", otherEnd),
   role("line", "cạnh huyền", longestSide, `(?! ${LABEL}${LABEL})`),
   role("line", "(?:(?:đoạn|đường)(?: thẳng)? )?nối(?! (?:này|đó|ấy))", joining),
   bisectorOfAxes("nhất|ba|III|I", 1),
@@ -565,8 +596,12 @@ export const ROLES: readonly Role[] = [
   role("point", "trực tâm", ofFigures(make.orthocentre)),
   ...ROUND_FIGURES.map(([name, kind, isInside]) =>
     role("point", `tâm (?:của )?(?:các )?${name}`, (nouns) => {
+      const { story } = nouns;
       const rounds = roundAbout(kind, isInside)(nouns) as Thing<"sphere">[];
-      return rounds.map((one) => nouns.story.centre(nouns.story.add(one)));
+      // "Tam giác ABC có tâm đường tròn ngoại tiếp là O. Tiếp tuyến của đường tròn này …"
+      const isFirst = story.isPlane && !story.mentions.some(isRound);
+      for (const one of isFirst ? rounds : []) story.mention(one);
+      return rounds.map((one) => story.centre(story.add(one)));
     }),
   ),
   ...ROUND_FIGURES.map(([name, kind, isInside]) => role(kind, name, roundAbout(kind, isInside))),

@@ -24,7 +24,7 @@ const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù|b�
 const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
 /** "= 5", "5", "dương", "nhỏ nhất", "gấp đôi MB" */
-function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
+function tellSize({ nouns, measures }: Pick<VerbContext, "nouns" | "measures">, own: Measure): boolean {
   const { cursor, story } = nouns;
   const { things } = own;
   const most = cursor.take(MOST);
@@ -52,6 +52,8 @@ function tellSize({ nouns, measures }: VerbContext, own: Measure): boolean {
       misses: (at) => differences(own, told, at),
       ...(own.isAngle && { dimension: 0 as const }),
     });
+  // "tạo với nhau một góc (góc AOB) bằng 120°"
+  if (told && !told.isPlain) nouns.attempt(() => nouns.take(IS) && tellSize({ nouns, measures }, told));
   return told !== null || compareSize(own, nouns, measures);
 }
 
@@ -317,6 +319,10 @@ export const SIZE_VERBS: readonly Verb[] = [
     word: say`cách đều${END}`,
     read({ nouns, measures, subjects }) {
       const corners = nouns.attempt(() => allAround(nouns));
+      // "I cách đều ba cạnh của tam giác": inside of it
+      const face = [...new Set((corners ?? []).flatMap(pointsIn))];
+      for (const subject of nouns.story.isPlane && face.length > 2 ? subjects : [])
+        if (isPoint(subject)) nouns.story.choose(lie.within(subject, face));
       const named = corners || nouns.story.isOfLife ? [] : nouns.group();
       const told = corners || named.length > 0 ? undefined : nouns.cursor.take(ALL_OF_THEM);
       const kind = told && /đường|lối|cạnh|bờ|tuyến/i.test(told.text) ? "line" : "point";

@@ -6,7 +6,7 @@ import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Choice, type Condition, on, touching, touchingAt } from "../things/relations";
 import { isKind, isPoint, isRound, openParts, type Point, type Round, type Thing } from "../things/things";
-import { bothContacts, roundAbout, roundHere } from "./circles";
+import { bothContacts, roundAbout, roundHere, tellContacts } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
@@ -15,7 +15,7 @@ const CONTACTS = phrase`~\((?:với~)?${called("names", listOf(`${LABEL}${END}`,
 const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?:(?: với)? (?:nhau|tại)${END}|(?= ?[.,;)]|$))`;
 const IT = say`nó${END}`;
 const COMMON = say`chung${END}`;
-const ANY = /(?:một|vẽ|kẻ)\s+tiếp tuyến\s+(?:của\s+)?$/iu;
+const ANY = /(?:một|vẽ|kẻ)\s+(?:hai\s+)?tiếp tuyến\s+(?:của\s+)?$/iu;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
@@ -97,7 +97,14 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const known = story.conditions.findLast(({ touched, things: [one] }) => touched && isKind(one, "line"));
   // "Qua M vẽ tiếp tuyến cắt Ax, By" is another one.
   const isThat = !isAnother && !(isDrawn && story.isPlane);
-  if (!named && drawn.length + at.length + from!.length === 0 && known && isThat) return [known.things[0]!];
+  if (!named && drawn.length + at.length + from!.length === 0 && known && isThat) {
+    // "Góc tạo bởi hai tiếp tuyến bằng 50°"
+    const told = story.conditions.flatMap(({ touched, things: [one] }) =>
+      touched && isKind(one, "line") ? [one] : [],
+    );
+    const both = nouns.areTwo && story.isPlane ? [...new Set(told)].slice(-2) : [];
+    return both.length > 1 ? both : [known.things[0]!];
+  }
   const round = (points: readonly Point[]) => named ?? roundHere(nouns, points);
   if (drawn.length > 0)
     return drawn.flatMap(([a, b]) => {
@@ -184,6 +191,18 @@ export const commonTangents =
     const lines = drawn.length > 0 ? drawn.map(([a, b]) => story.line(a!, b!)) : [story.new("line")];
     for (const line of lines) {
       for (const round of rounds) touch(nouns, line, round, at[0]);
+      // "Vẽ tiếp tuyến chung ngoài, tiếp điểm trên (O) là B, trên (I) là C"
+      if (story.isPlane && drawn.length === 0 && !at[0])
+        story.leave({
+          how: "contact",
+          count: 2,
+          place(points) {
+            for (const [i, point] of points.entries()) {
+              story.require(on(point, line));
+              touch(nouns, line, rounds[i]!, point);
+            }
+          },
+        });
       if (side && story.isPlane) story.choose(besideBoth(line, one, other, side === "ngoài"));
     }
     return lines;
@@ -202,22 +221,7 @@ const besideBoth = (line: Thing<"line">, one: Round, other: Round, isOuter: bool
 /** "Vẽ hai tiếp tuyến AB, AC (B, C là các tiếp điểm)" */
 export const isContact: Verb = {
   word: say`là (?:các |hai |một )?(?:tiếp điểm|điểm tiếp xúc)${END}(?= ?(?:[.,;)]|$|và${END}))`,
-  read({ nouns, subjects }) {
-    const { conditions, hasAxes } = nouns.story;
-    const found = subjects.map((point) =>
-      conditions.findLast(
-        ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point)),
-      ),
-    );
-    if (hasAxes || found.length === 0 || found.includes(undefined)) return null;
-    for (const [i, point] of subjects.entries()) {
-      const { touched, things } = found[i]!;
-      if (!isPoint(point) || !isRound(touched)) return null;
-      nouns.story.require(on(point, touched));
-      nouns.story.require(touchingAt(point, things.find((thing) => thing !== touched)!, touched));
-    }
-    return subjects;
-  },
+  read: ({ nouns, subjects }) => tellContacts(nouns.story, subjects),
 };
 
 /** "BD là tiếp tuyến của (O) tại D", "MA, MB là hai tiếp tuyến của (O) tại A và B" */

@@ -55,6 +55,7 @@ const DATA_AHEAD = phrase`${MARK}`;
 const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})|nằm (?:(?:ở|bên|phía|hẳn) )*trong đường tròn${END}`;
 const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
 const IS_AT = say`(?:tại|ở)${END}`;
+const A_NAME = say`(?:điểm )?${LABEL}${END}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
@@ -312,7 +313,8 @@ export const VERBS: readonly Verb[] = [
       const isTold = (one: Thing) => isPoint(one) && one.name !== "" && nouns.story.told.includes(one);
       if (/là/i.test(text) && named.some(isTold) && things.some((one) => one.name && one.isOpen)) return null;
       for (const [i, thing] of things.entries()) identify(nouns, named[i]!, thing);
-      return named;
+      // "Mặt nước là dây AB, nằm phía dưới tâm O": AB does.
+      return nouns.story.isPlane ? named.map((one, i) => (one.data ? things[i]! : one)) : named;
     },
   },
   // "đầu A chạm đường tròn đáy (O)", but "đường tròn tâm I ⟨0⟩ chạm hai trục" tells nothing more of I.
@@ -444,6 +446,11 @@ export const VERBS: readonly Verb[] = [
     word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}(?!${TAKES})`,
     read({ nouns, subjects }) {
       const isLine = (thing: Thing) => isKind(thing, "line");
+      // "Đặt thanh CD trên miệng giếng": both of its ends
+      const ends = nouns.story.isPlane ? subjects.map(pointsIn) : [[]];
+      const rim = ends.every(({ length }) => length === 2) ? nouns.oneOf(["circle"]) : null;
+      for (const end of rim ? ends.flat() : []) nouns.story.require(lie.on(end, rim!));
+      if (rim) return subjects;
       const lines = subjects.every(isLine) ? nouns.group(isLine, subjects.length) : [];
       if (lines.length !== subjects.length) return null;
       for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);
@@ -660,7 +667,8 @@ export const VERBS: readonly Verb[] = [
       const [round, ...more] = subjects;
       if (!isRound(round)) return null;
       const centre = nouns.story.centre(round);
-      const isInTurn = nouns.take(IN_TURN_ARE) || nouns.story.isSpace;
+      const isNamed = nouns.story.isPlane && nouns.cursor.see(A_NAME) !== undefined;
+      const isInTurn = nouns.take(IN_TURN_ARE) || nouns.story.isSpace || isNamed;
       if (isInTurn && more.length > 0 && more.every(isRound)) {
         const centres = [centre, ...more.map((one) => nouns.story.centre(one))];
         const points = [...nouns.group(isPoint, centres.length)];
@@ -672,8 +680,11 @@ export const VERBS: readonly Verb[] = [
           points.push(...nouns.group(isPoint, 1));
           tellLast();
         }
-        for (const [i, point] of points.entries()) nouns.story.equate(point, centres[i]!);
-        return points.length === centres.length ? subjects : null;
+        // "Hai đường tròn tâm O, bán kính 3 cm và 5 cm"
+        const isShared = isNamed && points.length === 1;
+        for (const [i, centre] of centres.entries())
+          if (points[isShared ? 0 : i]) nouns.story.equate(points[isShared ? 0 : i]!, centre);
+        return isShared || points.length === centres.length ? subjects : null;
       }
       const point = nouns.oneOf(["point"]);
       // "có tâm thuộc d"

@@ -41,7 +41,7 @@ const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột|[Tt]hanh|[Ss]ào
 const ROADS = phrase`(?:[Cc]ó )?[Hh]ai (?:con )?đường(?: (?:thẳng|quốc lộ|làng))? (?:cắt|gặp|giao) nhau (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("name", NAME)},? (?:và )?(?:tạo|hợp|lập) (?:thành|với nhau)(?: một)? góc(?: bằng)? ${named("size", "[\\d,]+")}~°`;
 export const MIDDLE_OF: Repair = repair(
   "thanh xà AB, I là chính giữa thanh → thanh xà AB, I là trung điểm của AB",
-  phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?!cung )(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
+  phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?!cung(?!\\p{L}))(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
   ({ text, at, name, noun }, whole) => {
     const line = first(LINE_CALLED(noun), whole.slice(0, at))?.line;
     return line ? `${name} là trung điểm của ${line}` : text;

@@ -24,7 +24,7 @@ const GROUND = phrase`(?<!\p{L})${named("foot", NAME)} là (?:(?:điểm|hình c
 const TOUCHES = phrase`(?:tiếp xúc|chạm)[^.;]{0,60}? tại (?:điểm )?${named("touch", NAME)}(?:[^.;]{0,30} tại (?:điểm )?${named("other", NAME)}| và ${named("other", NAME)})?`;
 /** "Một con đường cắt đường tròn tại A và B. Khoảng cách từ S đến con đường là SH" */
 const CUTS = phrase`cắt[^.;]{0,30} tại ${named("one", NAME)} và ${named("two", NAME)}`;
-const AWAY = phrase`từ ${NAME} đến (?:con )?đường(?: thẳng)? (?:là|bằng) ${named("line", "[A-Z]{2}")}`;
+const AWAY = phrase`từ (?:${NAME}|(?:trạm|đài|tháp|ra-đa|tâm)(?: \p{Ll}+){0,2}) đến (?:con )?đường(?: thẳng)? (?:là|bằng) ${named("line", "[A-Z]{2}")}`;
 const ON_ROAD = phrase`${named("point", NAME)} (?:nằm |ở )?trên mặt`;
 const TWO_LINES = phrase`${named("one", "[A-Z]{2}")}(?:,| và) ${named("two", "[A-Z]{2}")}[^.;]{0,12} (?:tiếp xúc|chạm)`;
 /** "gồm hai đoạn thẳng AB, CD, trong đó A, C nằm trên (O) và B, D nằm trên (I)" */
@@ -34,8 +34,8 @@ const TURNS = phrase`cabin|[Vv]òng quay|[Đđ]u quay|đồng hồ|quạt`;
 /** "giấy dán từ C đến A trên nan OA" */
 const ON_RIB = phrase`từ ${named("inner", NAME)} đến ${named("tip", NAME)} trên (?:nan|cạnh|thanh|bán kính) `;
 const HOUR = phrase`đồng hồ[^;]* [Ll]úc ${named("hour", "\\d+")} giờ(?: ${named("minute", "\\d+")})?`;
-/** "A là điểm ứng với số 12", "A, B là các điểm ứng với số 12 và số 4" */
-const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,5} số ${named("hours", listOf("(?:số )?\\d{1,2}(?!\\d)", 1))}`;
+/** "A là điểm ứng với số 12", "A, B lần lượt là các vạch chỉ 12 giờ và 4 giờ" */
+const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,7} (?:số|chỉ|vạch|mốc) ${named("hours", listOf("(?:(?:số|vạch|mốc) )?\\d{1,2}(?: giờ)?(?!\\d)", 1))}`;
 /** "hai lối đi AB và CD cùng đi qua tâm" */
 const THROUGH = phrase`${named("lines", listOf("[A-Z]{2}(?!\\p{L})", 1))} (?:cùng |đều )?(?:đi )?qua tâm`;
 const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài )?(?:với )?nhau`;

@@ -138,7 +138,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
-    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn (?:[^.;,()]{3,24}, )?|ường~tròn [^.;]{5,50} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√])`,
+    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn (?:[^.;,()]{3,24}, )?|ường~tròn [^.;]{5,50} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√]|(?:~[cdm]?m)?~và~\d)`,
     ({ O, size }) => `(${O}; ${size})`,
   ),
   repair(

@@ -54,7 +54,7 @@ export const ONE_BY_ONE: readonly Repair[] = [
   ),
   repair(
     "cắt hai cạnh còn lại: cắt AB ở M, cắt AC ở N. Kéo dài BC về cả hai phía: về phía B → cắt AB ở M, cắt AC ở N. Kéo dài BC về phía B",
-    phrase`(?<=(?<!\p{L})${named("verb", "cắt|gặp|chạm|về|tiếp xúc với")} )(?:cả )?(?:hai|ba) [^.;:,A-Z]{3,30}~:~(?:\k<verb> )?`,
+    phrase`(?<=(?<!\p{L})${named("verb", "cắt|gặp|chạm|về|tiếp xúc với")} )(?:cả )?(?:hai|ba) [^.;:,A-Z]{3,30}~:~(?:\k<verb> |với )?`,
   ),
   repair(
     "Hai đường cao của nó, một kẻ từ A và một kẻ từ B, cắt nhau → Hai đường cao của nó kẻ từ A và B cắt nhau",

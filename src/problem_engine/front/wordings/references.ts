@@ -21,7 +21,7 @@ const EQUATION = "(?:có phương trình~:?~)?\\(?-?~\\d{0,3}[xyz](?!\\p{L})";
 function sayNamed(what: string, name: string, sample: string): Repair {
   const anyNoun = `(?:${what}|${capitalized(what)})${what === "đoạn" ? "(?: thẳng)?" : ""}`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
-  const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END}|${EQUATION})`;
+  const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END}|${EQUATION})|(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))`;
   const one = phrase`(?<![\p{L}\d'′]|[-+]~)${name}`;
   // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
   const subject = phrase`${anyNoun} ${name}(?: bán kính [^.;,]{1,9})? (?:cắt|tiếp xúc[^.;,]{0,20}) $`;

@@ -118,7 +118,7 @@ export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
   usage("{nhọn}", "(?:đều|cùng) {nhọn}"),
-  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|họ|người ta|ta lại|lại|hãy) {lấy}"),
+  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|họ|người ta|ta lại|hãy) {lấy}", "(?<!còn )lại {lấy}"),
   usage("{lấy}", "để chứng minh (?:điều|định lí|tính chất) (?:đó|này|ấy|trên)(?:,)? {lấy}"),
   usage("trên tia đối của tia {C}{B}", "trên (?:đường thẳng |đoạn |cạnh )?{B}{C} kéo dài(?! về)"),
   usage("vuông góc với nhau tại", "cắt nhau vuông góc tại", "vuông góc và cắt nhau tại"),
@@ -374,6 +374,7 @@ export const USAGES: readonly Usage[] = [
     "ngoài (?:mặt phẳng )?{(SAB)}(?:,)? (?:có|cho|lấy) (?:một )?điểm {A}",
   ),
   usage("trong mặt phẳng {(SAB)} cho", "trong mặt phẳng {(SAB)}(?:,)? có"),
+  usage("tại {D} và {E}", "tại {D} rồi (?:đến|tới) {E}"),
   usage(
     "lần lượt tại {A, B}",
     "tại {A, B} theo thứ tự (?:đó|này|ấy)",
