@@ -76,7 +76,7 @@ const CROSSINGS = [
   phrase`${CAPITALS_START}${CAPITAL("X")} là giao~điểm ${opt("của")}${named("lines", `${KIND}[A-Z]{2}`)} (?:và|với) ${opt("đường|tia")}(?:trung~trực|phân~giác|tiếp~tuyến|tròn|\()`,
 ];
 /** Other lines are spoken of: "trung trực của AB và AC cắt nhau tại O", "đường thẳng vuông góc với AB cắt CD tại E" */
-const OF_OTHERS = phrase`(?:của|giữa|bờ|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: đường~kính)?) ${opt("(?:các|hai)")}${KIND}$`;
+const OF_OTHERS = phrase`(?:của|giữa|bờ|(?:góc|song) với|góc|//|⊥|từ|đến|tới|trực|qua|tại|(?:tròn|\([^()]*\)|tâm [A-Z]['′]?)(?: đường~kính)?) ${opt("(?:các|hai|ba)")}${KIND}$`;
 /** "AD đi qua trung điểm M của BC" */
 const PASSES = phrase`(?<!cung (?:lớn |nhỏ )?|bờ (?:là )?(?:đường~thẳng |cạnh )?)${CAPITALS_START}${PAIR("line")}${OF_CIRCLE} (?:(?:${CHANGING}|khác(?: [A-Z]{2})?|là|một|dây|quay|nhưng|và|luôn|cũng),? ){0,4}(?:(?:đi )?qua|chứa|quanh) ${opt("điểm|trung~điểm|(?:trọng~|trực~)?tâm|giao~điểm")}${CAPITAL("X")}${NAME_END}`;
 

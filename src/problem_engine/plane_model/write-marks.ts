@@ -100,7 +100,8 @@ function cornersOfUprights(draft: FigureDraft, { shapes }: ConstructionSpec): Co
 
 function rightAngleAt(draft: FigureDraft, corner: Corner, tolerance: number): Mark | null {
   const vertex = corner[1];
-  const [p, v, q] = corner.map((name) => (name ? draft.visiblePlaceOf(name) : null));
+  const [p, v] = corner.map((name) => (name ? draft.visiblePlaceOf(name) : null));
+  const q = corner[2] ? draft.placeOf(corner[2]) : null;
   if (!vertex || !p || !v || !q) return null;
   if (Math.min(distance(p, v), distance(q, v), distance(p, q)) <= 1e-4) return null;
   const arms = [unit(sub(p, v)), unit(sub(q, v))] as const;
@@ -120,7 +121,9 @@ function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {
   if (point.kind === "perpFoot") {
     const place = name && draft.placeOf(name);
     const ends = (draft.ends.get(point.onLine) ?? []).flatMap((end) => {
-      const at = end === name ? null : draft.visiblePlaceOf(end);
+      // Of the line d no end is seen.
+      const placeOf = LINE_LETTER.test(point.onLine) ? draft.placeOf : draft.visiblePlaceOf;
+      const at = end === name ? null : placeOf(end);
       return at && place ? [{ end, far: distance(at, place) }] : [];
     });
     const farthest = ends.sort((a, b) => b.far - a.far)[0]?.end;

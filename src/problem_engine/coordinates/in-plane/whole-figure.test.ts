@@ -1166,6 +1166,40 @@ it.each<[string, string, (at: At) => number, number]>([
     "Từ điểm A ngoài đường tròn (O) có hai tiếp tuyến AB, AC (tiếp điểm là B và C) và một cát tuyến không qua tâm, cắt đường tròn tại D rồi đến E. Trung điểm của DE là I, góc BAC bằng 60°.",
     (at) => ratio(at, "AOOB") + Number(ratio(at, "ADAI") < 1),
     3,
+    "radii that the sentence of their circle names",
+    "Cho đường tròn (O) có hai bán kính OP và OQ tạo với nhau góc 120°.",
+    (at) => ratio(at, "PQOP"),
+    Math.sqrt(3),
+  ],
+  [
+    "sides that are taken for diameters",
+    "Tam giác DEF có DE = 13, DF = 15, EF = 14. Lấy hai cạnh DE, DF làm đường kính, vẽ hai đường tròn. Ngoài D, chúng còn cắt nhau ở một điểm nữa là K.",
+    (at) => ratio(at, "EKEF"),
+    5 / 14,
+  ],
+  [
+    "contacts that are told by their sides",
+    "Tiếp điểm của đường tròn nội tiếp tam giác ABC trên cạnh BC là D, trên cạnh CA là E. Cho BD = 5, CD = 3 và AE = 4.",
+    (at) => ratio(at, "ABBC"),
+    9 / 8,
+  ],
+  [
+    "a circle within a triangle",
+    "Ba cạnh của tam giác MNP cùng tiếp xúc với một đường tròn nằm trong tam giác, tâm đường tròn đó là I. Góc M bằng 90°, MN = 3, MP = 4.",
+    (at) => ratio(at, "MIMN"),
+    Math.SQRT2 / 3,
+  ],
+  [
+    "the end of a diameter",
+    "Tiếp tuyến tại đầu A của đường kính AB của đường tròn (O) cắt tia BC tại D, với C là điểm của đường tròn sao cho góc ABC = 30°.",
+    (at) => ratio(at, "BDAD"),
+    2,
+  ],
+  [
+    "angles that are alike",
+    "Nửa đường tròn đường kính PQ có tâm O. Có hai điểm M, N trên nửa đường tròn ấy mà góc POM và góc QON cùng bằng 60°.",
+    (at) => ratio(at, "MNPQ"),
+    0.5,
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);

@@ -144,7 +144,8 @@ export const chords =
     return drawn.map(([a, b]) => (areInside ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
   };
 
-const DRAWS = /(?:(?:vẽ|có|cho|trong)\s+(?:(?:một|hai)\s+)?|một\s+)(?:dây|đường kính)\s*$/iu;
+const DRAWS =
+  /(?:(?:vẽ|có|cho|trong)\s+(?:(?:một|hai)\s+)?|một\s+)(?:dây|đường kính)\s*(?:(?<=\s)của\s*)?$/iu;
 const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
 const TO_CHORD = say`(?:đầu|giữa|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính)(?: (?:đó|ấy|này))? ?$`;
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
@@ -253,7 +254,9 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
     return tellContacts(story, called);
   const told = story.conditions.findLast(({ touched }) => touched)?.things ?? [];
   const behind =
-    nouns.attempt(() => sidesFirst(nouns)) ?? nouns.attempt(() => nouns.pair()) ?? touchedByLast(nouns);
+    nouns.attempt(() => sidesFirst(nouns)) ??
+    nouns.attempt(() => nouns.pair()) ??
+    nouns.attempt(() => touchedByLast(nouns));
   const areBoth = !behind && (nouns.wanted === 2 || nouns.areSeveral);
   const both = areBoth ? bothTangents(told, nouns) : [];
   const [one, others = []] =
@@ -355,12 +358,15 @@ function sidesFirst(nouns: NounReader): readonly [Thing, Things] | null {
 }
 
 const UPON = say`(?:nằm )?(?:trên|thuộc)${said("it", "(?: (?:đó|nó|ấy))?")}${END}`;
-/** "tiếp điểm trên cạnh BC", "tiếp điểm trên đó" */
+/** "tiếp điểm (của đường tròn nội tiếp) trên cạnh BC", "tiếp điểm trên đó" */
 function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
-  const isIt = nouns.cursor.take(UPON)?.it;
+  const own = nouns.attempt(() => nouns.oneOf(["circle"]));
+  const upon = nouns.cursor.take(UPON);
+  if (own && !upon) return null;
+  const isIt = upon?.it;
   const last = isIt ? nouns.story.mentions.findLast((one) => isKind(one, "line")) : undefined;
   const flat = last ? [last] : nouns.group(isStraight);
-  const round = nouns.story.things.findLast(isRound) ?? roundHere(nouns);
+  const round = own ?? nouns.story.things.findLast(isRound) ?? roundHere(nouns);
   return round && flat.length > 0 ? [round, flat] : null;
 }
 
@@ -493,12 +499,13 @@ export const onDiameters =
     const drawn = isOne ? [nouns.segment()].flatMap((ends) => (ends ? [ends] : [])) : nouns.segments();
     // "đường kính AB = 6 cm" also tells how long it is.
     if (drawn.length === 1 && cursor.see(EQUALS)) cursor.move(from);
-    return drawn.map(([a, b]) => {
-      const radius = Thing.from("number", [a!, b!], (at) => distance(at(a!), at(b!)) / 2);
-      const middle = make.midpoint(a!, b!);
-      return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
-    });
+    return drawn.map(([a, b]) => roundOver(kind, a!, b!));
   };
+function roundOver(kind: "circle" | "sphere", a: Point, b: Point): Round {
+  const radius = Thing.from("number", [a, b], (at) => distance(at(a), at(b)) / 2);
+  const middle = make.midpoint(a, b);
+  return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
+}
 const EQUALS = phrase`=`;
 
 const LIST_IN_TURN = say`(?:${LABEL}${LABEL}(?:, | và )?){2,4},? (?:lần lượt|theo thứ tự)${END}`;
@@ -589,9 +596,15 @@ export const hasForPart: Verb = {
 /** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
 export const arePartsOfRound: Verb = {
   word: say`(?:là|làm) (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}`,
-  read({ nouns, subjects }, { what = "" }) {
+  read({ nouns, subjects }, { what = "", text = "" }) {
+    const { story } = nouns;
     const drawn = subjects.map((one) => (isKind(one, "line") ? pointsIn(one) : []));
-    if (nouns.story.hasAxes || drawn.some((ends) => ends.length !== 2)) return null;
+    if (story.hasAxes || drawn.some((ends) => ends.length !== 2)) return null;
+    // "Lấy hai cạnh AB và AC làm đường kính, vẽ hai đường tròn": each has its own.
+    if (story.isPlane && drawn.length > 1 && /^làm.*kính$/iu.test(text.trim())) {
+      for (const [a, b] of drawn) story.mention(story.add(roundOver("circle", a!, b!)));
+      return subjects;
+    }
     // "AB là một dây dài 6 cm của đường tròn đáy"
     nouns.tellMore(subjects, true);
     if (/sinh/i.test(what)) return generators(nouns, drawn) && subjects;

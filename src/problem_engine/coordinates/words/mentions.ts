@@ -162,6 +162,10 @@ export abstract class Mentions extends ThingNames {
       .filter((thing) => isKind(thing, "circle"));
     const both = this.story.isFlat && !accepts ? [...new Set(circles)] : [];
     if (both.length > 1) return both.slice(-2);
+    // "Lấy AB và AC làm đường kính, vẽ hai đường tròn. Chúng cắt nhau tại D": not the sides
+    const [one, other] = this.story.mentions.filter((thing) => !isPoint(thing)).slice(-2);
+    if (this.story.isFlat && !accepts && isKind(one, "circle") && isKind(other, "circle") && one !== other)
+      return [one, other];
     const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
     if (described.length > 1) return described.slice(-2);
     // "Tìm các tiếp tuyến của (C), biết chúng song song với d": one thing with several places
@@ -181,14 +185,14 @@ export abstract class Mentions extends ThingNames {
       told.findLast((thing) => thing !== one && (accepts || areAlike(one, thing)));
     // "Hai điểm A, B cùng phía với (P), H và K là hình chiếu của chúng": (P) has no partner.
     const last = told.findLast(otherThan);
-    const other = last && otherThan(last);
+    const partner = last && otherThan(last);
     // "AE và DF bằng nhau, E và F là trung điểm của BC và AB, S là giao điểm của chúng": BC and AB meet in B.
-    const ends = this.story.isPlane ? [last, other].flatMap(pointsIn) : [];
+    const ends = this.story.isPlane ? [last, partner].flatMap(pointsIn) : [];
     const apart =
       new Set(ends).size < ends.length &&
       this.story.couples.findLast((pair) => new Set(pair.flatMap(pointsIn)).size === 4);
     if (apart) return apart;
-    if (last && other) return [other, last];
+    if (last && partner) return [partner, last];
     // "Cho d: y = x + 2 và (P): y = x². Chúng cắt nhau"
     const curves =
       hasAxes && !accepts ? mentions.filter((one) => isKind(one, "line", "circle", "conic")) : [];

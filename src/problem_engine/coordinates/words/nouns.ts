@@ -293,7 +293,10 @@ export class NounReader extends Mentions {
     this.take(OF);
     const own = name ? [name] : [];
     [this.wanted, this.areSeveral] = [1, false];
+    // What stands within is no other one.
+    this.lastRole = null;
     const things = this.called(own, lastRole.read(this, own));
+    this.lastRole = lastRole;
     return name || cursor.see(IS_NAMED) ? things : null;
   }
 
@@ -474,6 +477,9 @@ export class NounReader extends Mentions {
       if (this.story.isPlane && /cao/.test(word) && !this.isSideOrDrawn(thing)) return null;
       this.callSized(thing, word);
       this.passOwner(thing);
+      // "tại đầu A của đường kính AB"
+      if (this.story.isPlane && isPoint(thing) && /^đầu/i.test(word))
+        this.attempt(() => this.take(OF) && pointsIn(this.one() ?? undefined).includes(thing));
       this.take(NAMED_AGAIN);
       this.takeData(thing);
       // "Gọi (P) là parabol ⟨0⟩": of its kind nothing is told yet.
@@ -838,7 +844,7 @@ export class NounReader extends Mentions {
 /** "cạnh SA của hình chóp S.ABC", "Hình hộp này có AB = 6" */
 const IS_DRAWN = say`(?:bất k[ìỳ] )?(?:(?:đi )?qua|vẽ từ|vuông góc|song song)${END}`;
 const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
-const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
+const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|nhọn|tù|vuông cân|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
 const GIVES = /(?:được|thấy|(?:thiết diện|giao tuyến|(?:vết|mặt|đường) cắt) là)(?: một)?\s*$/iu;
 const EDGE_IS = /(?:chân|mép|vành|viền|miệng|đáy)(?!\p{L})[^.;,]{0,25} là(?: một)?\s*$/iu;
@@ -864,7 +870,7 @@ const NEXT_NOUN = say`(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)$
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
-const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))|(?=(?:ngoại|nội) tiếp (?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} (?:tại|ở|lần lượt)${END})`;
+const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))|(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})`;
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
@@ -874,7 +880,7 @@ const NAMED_AGAIN = say`(?:đó|ấy|này|nói trên)${END}(?! là${END})`;
 const OF_IT = say`của nó${END}`;
 const SEPARATED = /(?:[,;]|(?:^|\s)(?:và|còn))\s*$/iu;
 const NAME_OF = phrase`${named("name", LABEL)}~(?=của )`;
-const OF_NEXT = say`(?:của|từ)${END}`;
+const OF_NEXT = say`(?:của|từ|trên)${END}`;
 const IS_NAMED = say`(?:lần lượt )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;

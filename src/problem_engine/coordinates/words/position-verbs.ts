@@ -535,9 +535,11 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:(?:nằm |ở |thuộc )?(?:trong )?(?:bên |phía |miền )?trong(?: của)?${END}(?= (?:đường tròn|hình tròn|mặt cầu|\(|${words(FACE)}))|thuộc(?= ${words(FACE)}))`,
     read({ nouns, subjects }) {
       const { story } = nouns;
-      const faces = subjects.every(isPoint) && nouns.cursor.see(IN_FACE) ? nouns.figures() : [];
+      // "một đường tròn nằm trong tam giác"
+      const middles = subjects.map((one) => (story.isPlane && isRound(one) ? story.centre(one) : one));
+      const faces = middles.every(isPoint) && nouns.cursor.see(IN_FACE) ? nouns.figures() : [];
       const round = faces.length > 0 ? null : nouns.one();
-      for (const [i, subject] of subjects.entries()) {
+      for (const [i, subject] of (faces.length > 0 ? middles : subjects).entries()) {
         const corners = faces[faces.length === subjects.length ? i : 0];
         const [a, b, c] = corners ?? [];
         if (isPoint(subject) && corners && a && b && c) {

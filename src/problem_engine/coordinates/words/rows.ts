@@ -2,7 +2,7 @@
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Lookup } from "../things/things";
-import { atCorner } from "./angles";
+import { atCorner, readAngle } from "./angles";
 import { equate } from "./comparisons";
 import { angleOf, gapOf, type Measure, type MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
@@ -17,12 +17,22 @@ const ONE_NUMBER = phrase`\d{1,4}(?:[.,]\d{1,4})?`;
 const ALIKE = say`${named("sides", `${listed(SIDE)}{1,5}`)} (?:đều|cùng)(?: có)?(?: độ)?(?: dài)?(?: (?:bằng|là)|(?<=dài))${END}(?! nhau)`;
 /** "SA, SB, SC đều bằng 3", "AB và AC cùng dài 5 cm": each of them */
 export function readAlike(nouns: NounReader, measures: MeasureReader): boolean {
+  if (nouns.attempt(() => readAlikeAngles(nouns, measures))) return true;
   const ends = nouns.points(nouns.cursor.take(ALIKE)?.sides ?? "");
   const size = ends.length > 0 ? measures.sum() : null;
   for (let i = 0; size && i < ends.length; i += 2) {
     equate(gapOf(ends[i]!, ends[i + 1]!), size, nouns);
     nouns.story.mention(nouns.story.line(ends[i]!, ends[i + 1]!));
   }
+  return size !== null;
+}
+
+const ALL_ARE = say`(?:đều|cùng)(?: có số đo)?(?: (?:bằng|là))?${END}(?= ?\d)`;
+/** "góc POM và góc QON đều bằng 40°" */
+function readAlikeAngles(nouns: NounReader, measures: MeasureReader): boolean {
+  const angles = nouns.readList((isFirst) => readAngle(nouns, !isFirst));
+  const size = angles.length > 1 && nouns.take(ALL_ARE) ? measures.sum() : null;
+  for (const { arms } of size ? angles : []) equate(angleOf(...arms), size!, nouns);
   return size !== null;
 }
 

@@ -76,8 +76,8 @@ export function tellSizes(context: VerbContext, sizes: readonly Measure[]): bool
   return (isInTurn && nouns.attempt(() => tellAll(true)) === true) || tellAll(false);
 }
 
-/** "bán kính OC vuông góc với AB" */
-const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥|=)`;
+/** "bán kính OC vuông góc với AB", "hai bán kính OA và OB" */
+const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥|=)|${named("centre", LABEL)}${LABEL}(?:,| và) ${"\\k<centre>"}${LABEL}${END}`;
 /** "bán kính OA = 5" of the circle about O tells that A lies on it. */
 function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
   // "có một bán kính là IC"
@@ -88,6 +88,8 @@ function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
   nouns.story.join(from!, to);
   return to;
 }
+/** "có đường kính là cạnh huyền": nobody knows how long that is. */
+const A_SIDE = say`(?:cạnh|đoạn|dây|đường)${END}`;
 /** "đường tròn (O), đường kính CD của (O')" */
 const OF_ANOTHER = say`${LABEL}${LABEL} của (?:(?:đường|hình) tròn|mặt cầu|(?:mặt )?đáy|\()`;
 /** A plain number needs no search. */
@@ -152,7 +154,7 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
     // "có bán kính R", "có bán kính bằng bao nhiêu"
     const letter = cursor.take(RADIUS_LETTER)?.text;
     if (letter && story.isFlat) story.equate(story.get("number", letter), story.radius(round));
-    return letter || nouns.take(IS) ? subjects : null;
+    return letter || (nouns.take(IS) && !cursor.see(A_SIDE)) ? subjects : null;
   },
 });
 
@@ -401,7 +403,10 @@ export const SIZE_VERBS: readonly Verb[] = [
           ? subjects
           : null;
       const object = nouns.one();
-      if (!object) return null;
+      // "Điểm N nằm trên đường thẳng tiếp xúc với (O) tại K và cách K 12 cm": N does.
+      const isOnIt = (line: Thing) =>
+        isPoint(object) && nouns.story.holdersOf(object).some((one) => one === line);
+      if (!object || (nouns.story.isPlane && subjects.some(isOnIt))) return null;
       // "S nằm trên đường thẳng vuông góc với (P) tại A, cách A 3": that line isn't.
       const holders: Things = [...nouns.story.holdersOf(object), ...(sourceOf(object).formula?.parts ?? [])];
       if (nouns.story.hasAxes && subjects.some((subject) => holders.includes(subject))) return null;

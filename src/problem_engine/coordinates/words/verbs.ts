@@ -60,6 +60,7 @@ const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
 const OF = say`của${END}`;
+const OF_ANOTHER = say`của${END}(?! (?:(?:tam|tứ) giác|hình)${END})`;
 /** "và trên cạnh BC điểm F": F is, not what came before. */
 const TAKES = words(` (?:\\p{Ll}+ ){0,2}[A-Z]'?[A-Z]'? (?:một )?điểm [A-Z]`);
 const OF_IT = say`của nó${END}`;
@@ -458,7 +459,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng)${END})|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| [^.;,]{2,30} lấy (?:(?:một|hai|các) )?điểm| (?:\p{Ll}+ ){0,2}(?:[a-z]|\(?[A-Z][^ ]{0,5}) (?:một|hai|ba) điểm|${TAKES})|∈|⊂`,
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng)${END})|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| [^.;,]{2,30} lấy (?:(?:một|hai|các) )?điểm| (?:\p{Ll}+ ){0,2}(?:[a-z]|\(?[A-Z][^ ]{0,5}) (?:một|hai|ba) điểm| (?:cạnh |tia |đoạn )?${LABEL}${LABEL} là ${LABEL}${END}|${TAKES})|∈|⊂`,
     lies,
   ),
   fits,
@@ -632,7 +633,7 @@ export const VERBS: readonly Verb[] = [
   ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
   {
-    word: say`(?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}(?= ?(?:[A-Z]['\d]?[A-Z]|đoạn (?:thẳng )?(?:nối|[A-Z])))`,
+    word: say`(?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}(?:(?<=kính|là) cạnh(?: (?:góc vuông|huyền|đáy|bên))?)?(?= ?(?:[A-Z]['\d]?[A-Z]|đoạn (?:thẳng )?(?:nối|[A-Z])))`,
     read({ nouns, subjects }, { diameter }) {
       const [sphere] = subjects;
       // "đường tròn đường kính BC, AB < AC"
@@ -640,7 +641,7 @@ export const VERBS: readonly Verb[] = [
       const isMeant = isKind(sphere, "sphere") || Boolean(diameter);
       // "có AB = 6" tells a length.
       // "đường kính MP của (O) và đường kính MQ của (I)" speaks of another circle.
-      const isOther = nouns.cursor.see(OF);
+      const isOther = nouns.cursor.see(OF_ANOTHER);
       if (!isRound(sphere) || !isMeant || !a || !b || isOther) return null;
       if (nouns.cursor.see(EQUALS) && !diameter) return null;
       if (isRim(sphere)) {

@@ -15,7 +15,7 @@ export const joinsParts = (word: string): boolean =>
 /** "mặt phẳng này" */
 export const THIS = say`(?:(?:này|đó|ấy|nói trên|kể trên|ban đầu|(?:vừa|đã) (?:nói|nêu|kể|cho|vẽ|nối|tìm được)(?: (?:trên|ra))?)${END}|sau(?= (?:cắt|vuông góc|song song)${END})|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và|tại|ở|lần lượt|theo thứ tự)${END}))`;
 /** Between the things of a list. */
-export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|;(?= ?-?\d)|(?:và|cùng với|với)(?!\p{L}))`;
+export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|;(?= ?-?\d)|(?:và|cùng với|với|rồi (?:đến|tới))(?!\p{L}))`;
 /** "lớn nhất", but also "max" */
 export const isGreatest = (most: string): boolean => /lớn nhất|dài nhất|max|gtln/i.test(most);
 export const MOST = say`(?:(?:là|có độ dài|có|đạt)(?!\p{L}) )?(?:giá trị )?(?:nhỏ nhất|bé nhất|ngắn nhất|lớn nhất|dài nhất|min|max|gtnn|gtln)${END}`;

@@ -237,7 +237,7 @@ const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earli
 const DISTANCES: readonly Repair[] = [
   repair(
     "Cho (O; 6 cm), điểm A nằm ngoài (O) và cách tâm 10 cm → Cho (O; 6 cm), điểm A nằm ngoài (O) sao cho OA = 10 cm",
-    phrase`(?<!\s)(?<=${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:là (?:một )?điểm )?(?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)(?!\d+(?:,\d+)? c?m (?:và|,) cách )`,
+    phrase`(?<!\s)(?<=(?<!tại )${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:là (?:một )?điểm )?(?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)(?!\d+(?:,\d+)? c?m (?:và|,) cách )`,
     ({ A, O, at, text }, whole) => {
       const centre = centreOf(O, whole.slice(0, at));
       return centre ? ` sao cho ${centre}${A} = ` : text;

@@ -578,7 +578,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("(?<!giữa ){BD}{, }{CE} đều bằng {a}", "(?<!giữa ){BD}{, }{CE} có độ dài (?:là |bằng )?{a}"),
   usage("bằng nhau", "(?:có độ dài|dài) (?:bằng|như) nhau"),
-  usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?=~(?:[.,;?]|$))"),
+  usage("tính bán kính(?=~(?:[.,;?]|$))", "tính R(?: và r)?(?=~(?:[.,;?]|$))"),
   usage("{DH} vuông góc với {AB}, {DH} = {a}", "(?:đường|chiều) cao ứng với (?:cạnh )?{AB} là {DH} = {a}"),
   usage("tổng góc {B} và góc {C}", "tổng (?:của )?(?:hai |số đo hai )?góc {B} và {C}"),
   usage("góc giữa", "góc xen giữa"),
@@ -618,7 +618,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "gọi {E} là {trung điểm của AB}(?=[.;]|$)",
-    "(?<!(?:qua|với|tại|từ|đến|tới|và) ){tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|,(?! [A-Z])|$))",
+    "(?<!(?:qua|với|tại|từ|đến|tới|và|là) ){tìm }{trung điểm của AB}(?:,|\\.| được| trong hình)? (?:gọi|đặt|đặt tên) (?:điểm đó |giao điểm đó |nó )?là {E}(?=~(?:[.;]|,(?! [A-Z])|$))",
     "gọi {trung điểm của AB} là {E}(?! và [A-Z]~[.;])(?! .đáy chứa)",
     "(?<=(?:^|[.;,])\\s?)(?:còn )?{trung điểm của AB}(?<!lượt|tự|gọi|đặt|tên| là [^.;]{1,60}) là (?:điểm )?{E}(?=~(?:[.;]|$|,(?! [A-Z][,.;]| [A-Z] và | (?:còn )?(?:trên|qua|lên) )))",
   ),

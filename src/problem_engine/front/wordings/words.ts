@@ -152,8 +152,10 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "M là giao điểm của d và e, của d và Ox là N. P là hình chiếu của A trên Ox, trên Oy là Q → M là giao điểm của d và e, N là giao điểm của d và Ox. P là hình chiếu của A trên Ox, Q là hình chiếu của A trên Oy",
-    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung|tiếp) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm|chiếu|ảnh|xứng|cao|tuyến|cạnh)~)),?~(?:và |còn )?${named("of", "\\k<how> [^.;,]{1,40}?")} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
-    ({ role, of, name }) => `, ${name} là ${role} ${of}`,
+    phrase`(?<=${LABEL} là ${named("role", `(?:(?:giao|trung|tiếp) điểm|(?:trọng |trực )?tâm|(?:hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|bóng) (?:của|với) (?:điểm )?${LABEL}(?:\\([^()]*\\))?)`)} ${named("how", "của|trên|lên|xuống|qua")} [^.;]{1,140}?(?<!(?:điểm|tâm|chiếu|ảnh|xứng|cao|tuyến|cạnh)~))(?:,~(?:và |còn )?| (?:và|còn) )${named("of", `(?:của (?:điểm )?${LABEL} )?\\k<how> [^.;,]{1,40}?`)} là (?:điểm )?${named("name", LABEL)}${NAME_END}`,
+    // "Hình chiếu của A trên BC là D, của B trên CA là E"
+    ({ role, how, of, name }) =>
+      `, ${name} là ${of.startsWith(how) ? role : role.replace(/ của .*/u, "")} ${of}`,
   ),
   repair(
     "Trên cạnh BC lấy điểm M sao cho BM = 2 cm và điểm N sao cho CN = 1 cm → Trên cạnh BC lấy điểm M sao cho BM = 2 cm. Trên cạnh BC lấy điểm N sao cho CN = 1 cm",
