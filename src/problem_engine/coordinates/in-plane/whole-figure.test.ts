@@ -1120,6 +1120,8 @@ it.each<[string, string, (at: At) => number, number]>([
     "Tam giác nào có hai đường trung tuyến bằng nhau thì cân. Để chứng minh điều đó, ta vẽ tam giác ABC với hai trung tuyến BM = CN.",
     (at) => ratio(at, "ABAC"),
     1,
+  ],
+  [
     "an angle with its name in brackets",
     "Từ điểm P nằm ngoài đường tròn (O) vẽ hai tiếp tuyến, tiếp điểm là E và F. Góc giữa hai tiếp tuyến ấy (góc EPF) bằng 60°.",
     (at) => ratio(at, "OPOE"),
@@ -1166,6 +1168,8 @@ it.each<[string, string, (at: At) => number, number]>([
     "Từ điểm A ngoài đường tròn (O) có hai tiếp tuyến AB, AC (tiếp điểm là B và C) và một cát tuyến không qua tâm, cắt đường tròn tại D rồi đến E. Trung điểm của DE là I, góc BAC bằng 60°.",
     (at) => ratio(at, "AOOB") + Number(ratio(at, "ADAI") < 1),
     3,
+  ],
+  [
     "radii that the sentence of their circle names",
     "Cho đường tròn (O) có hai bán kính OP và OQ tạo với nhau góc 120°.",
     (at) => ratio(at, "PQOP"),
