@@ -161,7 +161,8 @@ const FORMS: readonly Form[] = [
   [`AB${ALONG}${TO}CDE`, parallel],
   [`A…${IN}BC${ALONE}(?! kéo)`, on],
   [`A…${IN}BC…`, on],
-  [`A…${IN}${SIDE}BC(?! kéo)`, within],
+  [`A…${IN}${SIDE}BC${ALONE}(?! kéo)`, within],
+  [`A…${IN}${SIDE}BC…(?! kéo)`, within],
   ["trên BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…", on],
   [`trên (?:các )?${SIDE}BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…`, within],
   // Points of a circle stand between others, too.
@@ -196,7 +197,7 @@ const FORMS: readonly Form[] = [
   ],
   ["AB~=~CD(?:~=~EF)?(?!~[-+−·*:/²√]|\\.\\S)", equal],
   [
-    "AB~=~#~CD(?!~[-+−·*:/²√]|\\.\\S)",
+    "AB~=~#~CD(?!~[-+−·*:/²√=]|\\.\\S)",
     ([a, b, c, d], _, size) => alike(distance(a!, b!), size * distance(c!, d!)),
   ],
   ["AB+ (?:(?:có|độ|dài|đều|cùng|thì) )*bằng nhau", equal],
@@ -221,7 +222,7 @@ const FORMS: readonly Form[] = [
     ([a, o], figure) => radiiAt(o, figure).every((r) => distance(a!, o!) > r),
   ],
   [
-    `tâm A~,?~(?!tâm)${GAP}{0,25}đường kính BC(?! của)|(?:đường tròn )?\\(A\\) (?:có )?đường kính BC(?! của)`,
+    `tâm A~,?~(?!tâm)${GAP}{0,25}đường kính BC(?! của)|(?:đường tròn )?\\(A\\) (?:có )?đường kính BC${ALONE}(?! của)`,
     middle,
   ],
   [
@@ -331,7 +332,7 @@ const tellBy = ([sample, holds]: Form): Reader => {
 const LINE_READERS = LINES.map(([sample, holds]) => ({ read: readerOf(sample), holds }));
 const readMeetings = readerOf(`${MEETS} (?:nhau|BC…) ${AT}A…${ENDS}`);
 /** "Hai dây AB và CD vuông góc với nhau. Chúng cắt nhau tại I" */
-const THEY = /^(?!.* (?:qua|từ) [A-Z]).*chúng\s*$/su;
+const THEY = /^(?!.*(?: (?:qua|từ) [A-Z]|kéo dài)).*chúng\s*$/su;
 const readPairs = readerOf("(?:dây |đường chéo )?AB và CD");
 /** "AB cắt CD tại M", "đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", "tiếp tuyến tại A và B cắt nhau ở S" */
 const tellMeetings: Reader = (text) =>

@@ -12,7 +12,7 @@ import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, PLANE, SEGMENT, segmentsIn, word
 
 /** A sum or a difference is seen nowhere. */
 const NO_SINGLE =
-  "(?<!(?:chu vi|tổng|hiệu|hơn|kém|mỗi tầng)(?!\\p{L})[^.;,]{0,25}|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
+  "(?<!(?:chu vi|tổng|hiệu|hơn|kém|dâng|rút|mỗi tầng)(?!\\p{L})[^.;,]{0,25}|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
 const LENGTH_TOLD = phrase`${NO_SINGLE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) |[A-Z]['′]?~=~|(?:bằng|dài|là|kính) [\da√]{1,6}(?:~[,;]~[\da√]{1,6}){0,2}~(?:,|;|và)~)${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
@@ -79,7 +79,7 @@ const LINK =
 const TARGET =
   `(?:${opt("điểm|tâm")}${named("q", ONE)}|${ITS}${named("line", SEGMENT)}|${named("plane", PLANE)})` as const;
 /** "AB và AC cùng dài", "AB = AC =" */
-const OF_SEGMENTS = phrase`${named("lines", `${SEGMENT}(?:~(?:,|và|=)~${ITS}${SEGMENT})*`)}${LINK}`;
+const OF_SEGMENTS = phrase`${named("lines", `${SEGMENT}(?:(?:~=~${SEGMENT})*|(?:~,~${SEGMENT})*(?:~và~${ITS}${SEGMENT}|(?= (?:cùng|đều|lần lượt) )))`)}${LINK}`;
 /** "M cách A một khoảng bằng", "khoảng cách từ O đến AB là" */
 const OF_DISTANCE = phrase`(?:${named("p", ONE)} cách|khoảng cách (?:từ|giữa) ${opt("(?:hai )?điểm|tâm")}${named("p", ONE)} (?:đến|tới|và)) ${TARGET}${LINK}`;
 /** "(O;", "đường tròn tâm O, bán kính" */

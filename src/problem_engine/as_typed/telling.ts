@@ -13,7 +13,7 @@ const PROVES = phrase`^(?:${cap("hãy")} )?(?:${["chứng minh", "chứng tỏ",
 /** "Nếu AB = AC thì AMHN là hình gì?" */
 const WHAT_IF = /^(?:Nếu|Khi) .*(?:gì|nào)/u;
 /** From here on a sentence speaks of another case. */
-const SUPPOSES = phrase`${WORD_START}(?:nếu|giả sử|trường hợp|để|khi(?! đó)|lúc|luôn|không|thay đổi|di động|di chuyển|hoặc|hay)${WORD_END}`;
+const SUPPOSES = phrase`${WORD_START}(?:nếu|giả sử|trường hợp|để|khi(?! đó)|lúc|luôn|không|(?:thay đổi|di động|di chuyển)(?! trên)|hoặc|hay)${WORD_END}`;
 
 /** The sentences that hold for the figure, without what they ask. */
 export function listTold(text: string): string[] {

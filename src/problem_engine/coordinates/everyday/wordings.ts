@@ -185,6 +185,10 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ one }) => ` ${one}`,
   ),
   repair(
+    "Cột SO được dựng vuông góc với mặt đất → Cột SO vuông góc với mặt đất",
+    say`(?<=${LABEL}${LABEL}) (?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)(?= (?:vuông góc|song song)${END})`,
+  ),
+  repair(
     "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d → máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d",
     say`(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)|(?<=(?:vị trí|điểm) ${LABEL}) của (?:(?:con|chiếc) )?(?:${MOVER})${END}(?: (?:này|đó)${END})?`,
   ),
