@@ -83,6 +83,18 @@ const WORDINGS: readonly Repair[] = [
     "phần trên là nửa đường tròn, phần dưới là hình chữ nhật ABCD → nửa đường tròn, hình chữ nhật ABCD",
     say`(?<=[.,] ?|(?:gồm|có|và) )(?:phần|nửa) (?:phía |bên |ở )?(?:trên|dưới|giữa|còn lại)(?: của [^.;,A-Z]{2,20})? là (?:một )?(?=hình|nửa|tam giác)`,
   ),
+  {
+    example: "Cho TF và BEA vuông góc với mặt đất AF → AF nằm ngang, BA và TF thẳng đứng, E nằm giữa B và A",
+    apply: (text) =>
+      rewrite(text, ON_GROUND, ({ columns, ground }) => {
+        const row = (names: readonly string[]) =>
+          names.length > 2 ? `${names.join(", ")} thẳng hàng. ` : "";
+        const endsOf = (names: readonly string[]) => `${names[0]}${names.at(-1)}`;
+        const ways = columns.split(/,|và/u).map(namesIn);
+        const level = namesIn(ground);
+        return `Cho ${endsOf(level)} nằm ngang. ${row(level)}${ways.map((way) => `${endsOf(way)} thẳng đứng. ${way[0]} nằm phía trên ${way.at(-1)}. ${row(way)}`).join("")}`;
+      }),
+  },
   ...PLANE_STORIES,
   repair(
     "Chia (O) thành năm phần bằng nhau bởi các điểm A, B, C, D, E → các điểm A, B, C, D, E chia (O) thành năm phần bằng nhau",
@@ -162,18 +174,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:trên|thuộc) )(?:phần )?(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
   ),
-  {
-    example: "Cho TF và BEA vuông góc với mặt đất AF → AF nằm ngang, BA và TF thẳng đứng, E nằm giữa B và A",
-    apply: (text) =>
-      rewrite(text, ON_GROUND, ({ columns, ground }) => {
-        const row = (names: readonly string[]) =>
-          names.length > 2 ? `${names.join(", ")} thẳng hàng. ` : "";
-        const endsOf = (names: readonly string[]) => `${names[0]}${names.at(-1)}`;
-        const ways = columns.split(/,|và/u).map(namesIn);
-        const level = namesIn(ground);
-        return `Cho ${endsOf(level)} nằm ngang. ${row(level)}${ways.map((way) => `${endsOf(way)} thẳng đứng. ${way[0]} nằm phía trên ${way.at(-1)}. ${row(way)}`).join("")}`;
-      }),
-  },
   {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
     apply: (text) =>
