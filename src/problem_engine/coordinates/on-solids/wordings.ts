@@ -224,7 +224,7 @@ const WORDINGS: readonly Repair[] = [
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
-    phrase`(?<=(?:tròn|đáy|cầu|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
+    phrase`(?<=(?:tròn|đáy|cầu|là|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
     ({ name, radius }) => `(${name}) bán kính ${radius}`,
   ),
   repair(

@@ -2,13 +2,13 @@
  * What a statement has told so far. Everything can be taken back, since a reader often learns only at the end of a phrase that it
  * has misread its beginning.
  */
-import type { Vec3 } from "../../../common/vec3";
+import { cross, type Vec3 } from "../../../common/vec3";
 import type { Aim, Told } from "../solving/groups";
 import { wholeOf } from "./arcs";
-import { alongRim, somewhereOn } from "./formulas";
+import { alongRim, centreOf, radiusOf, somewhereOn } from "./formulas";
 import type { Value } from "./places";
 import { type Choice, type Condition, on, same } from "./relations";
-import { isKind, type Kind, openParts, type Point, sourceOf, Thing } from "./things";
+import { isKind, isRound, type Kind, openParts, type Point, sourceOf, Thing } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */
 interface Shape {
@@ -293,6 +293,7 @@ export abstract class Telling implements Told {
     else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
     else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);
     else if (this.lead(one, other) || this.lead(other, one)) return;
+    else if (this.fitRound(one, other) || this.fitRound(other, one)) return;
     else if (isThrough(one) && openParts([other]).size === 0) this.hang(one, other as Thing<"line">);
     else if (isThrough(other) && openParts([one]).size === 0) this.hang(other, one as Thing<"line">);
     else {
@@ -301,6 +302,23 @@ export abstract class Telling implements Told {
       if (rim?.how === "rim" && round?.how === "rim") this.equate(rim.parts[0]!, round.parts[0]!);
       this.require(same(one, other));
     }
+  }
+
+  /** What is sought of a sphere or a base is its centre and its radius. */
+  private fitRound(one: Thing, other: Thing): boolean {
+    const [centre, radius] = sourceOf(one).formula?.parts ?? [];
+    if (this.isFlat || !isRound(one) || !isRound(other)) return false;
+    if (!isKind(centre, "point") || !isKind(radius, "number") || !(centre.isOpen || radius.isOpen))
+      return false;
+    this.equate(centre, centreOf(other));
+    this.equate(radius, radiusOf(other));
+    if (isKind(one, "circle") && isKind(other, "circle"))
+      this.push(this.conditions, {
+        things: [one, other],
+        dimension: 0,
+        misses: (at) => Object.values(cross(at(one).normal, at(other).normal)),
+      });
+    return true;
   }
 
   /** "Gọi Oz là tia phân giác": so far only its start was known. */

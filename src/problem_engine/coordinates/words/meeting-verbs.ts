@@ -473,8 +473,13 @@ const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
 const ALL_ROUND = say`theo (?:cả )?(?:một )?(?:hình|đường|vòng) tròn${END}`;
 export const touches: Verb = {
   word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
-  read(context, { side }) {
-    const { nouns, subjects } = context;
+  read(whole, { side }) {
+    const { nouns } = whole;
+    // "Mặt cầu nội tiếp hình nón, đáy là hình tròn tâm O, tiếp xúc với SA": the ball does.
+    const balls = nouns.story.isSpace ? nouns.story.things.filter((one) => isKind(one, "sphere")) : [];
+    const isBall = balls.length === 1 && whole.subjects.length === 1 && isRim(whole.subjects[0]);
+    const context = isBall ? { ...whole, subjects: balls } : whole;
+    const { subjects } = context;
     // "(O) đường kính AB và (O') đường kính AC tiếp xúc ngoài tại A"
     const [alone, more] = subjects;
     const isAlone = isRound(alone) && !more && nouns.cursor.see(AT);
