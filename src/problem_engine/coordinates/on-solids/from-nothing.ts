@@ -43,7 +43,7 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
   const areFree = isFree(story);
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));
-  const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 1 ? 2 : isRound ? 3 : 4;
+  const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 0 ? 1 : isRound ? 3 : 4;
   if (points.length < fewest || !hangsTogether(story, points)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
