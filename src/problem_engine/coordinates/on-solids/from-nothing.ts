@@ -60,7 +60,12 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
     ? standAsLaid(points.map(at), unit)
     : turnUpright(
         [...points, ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim)))].map(at),
-        (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
+        (
+          levelOf(story) ??
+          first?.base ??
+          first?.corners.slice(0, 3) ??
+          (points.length > 2 || !balls[0] ? points : somePointsOn(balls[0])).slice(0, 3)
+        ).map(at),
         story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
         solids[0]?.corners.map(at) ?? cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
       );

@@ -295,7 +295,7 @@ export function readWhole(
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (story.isUnreadable) return NO_STORY;
   story.finish();
-  if (!isFlat && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
+  if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   guessPlaces(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // A point of which nothing is told can't be placed.
