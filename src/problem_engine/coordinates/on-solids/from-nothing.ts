@@ -43,7 +43,15 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
   const areFree = isFree(story);
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));
-  const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 0 ? 1 : isRound ? 3 : 4;
+  // "Ba mặt phẳng đi qua O": without names nobody would see them.
+  const isUnseen = story.things.some(
+    (plane) =>
+      isKind(plane, "plane") &&
+      plane.isOpen &&
+      !plane.name &&
+      !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
+  );
+  const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 0 && !isUnseen ? 1 : isRound ? 3 : 4;
   if (points.length < fewest || !hangsTogether(story, points)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
