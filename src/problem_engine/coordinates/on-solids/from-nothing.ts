@@ -43,7 +43,15 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
   const areFree = isFree(story);
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));
-  const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 1 ? 2 : isRound ? 3 : 4;
+  // "Ba mặt phẳng đi qua O": without names nobody would see them.
+  const isUnseen = story.things.some(
+    (plane) =>
+      isKind(plane, "plane") &&
+      plane.isOpen &&
+      !plane.name &&
+      !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
+  );
+  const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 0 && !isUnseen ? 1 : isRound ? 3 : 4;
   if (points.length < fewest || !hangsTogether(story, points)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
@@ -60,7 +68,12 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
     ? standAsLaid(points.map(at), unit)
     : turnUpright(
         [...points, ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim)))].map(at),
-        (levelOf(story) ?? first?.base ?? first?.corners.slice(0, 3) ?? points.slice(0, 3)).map(at),
+        (
+          levelOf(story) ??
+          first?.base ??
+          first?.corners.slice(0, 3) ??
+          (points.length > 2 || !balls[0] ? points : somePointsOn(balls[0])).slice(0, 3)
+        ).map(at),
         story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
         solids[0]?.corners.map(at) ?? cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
       );

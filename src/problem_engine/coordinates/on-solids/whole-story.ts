@@ -9,7 +9,7 @@ import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { UNTOLD } from "../statement";
-import { hasTip, rimsOf } from "../things/bodies";
+import { hasTip, rimsOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { on, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
@@ -303,6 +303,7 @@ export function readWhole(
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (story.isUnreadable) return NO_STORY;
   story.finish();
+  if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   guessPlaces(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // A point of which nothing is told can't be placed.
@@ -457,6 +458,16 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
   if (isFitted || (common.length === 0 && !isRoofed)) return;
   shareRim(story, rim, round, arePut);
   if (isRoofed) story.lift(hasTip(one) ? round : rim);
+}
+
+const SIZED = phrase`(?<![A-Z])\d|(?<!\p{L})[a-zR](?!\p{L})`;
+/** Where no length is told, all might shrink to a point. */
+function keepSize(story: Story): void {
+  const round = story.bodies[0]
+    ? rimsOf(story.bodies[0])[0]
+    : story.things.find((one) => isKind(one, "sphere"));
+  const radius = isRound(round) ? sourceOf(story.radius(round)) : undefined;
+  if (radius?.isOpen) radius.data = USUAL.radius;
 }
 
 /** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */

@@ -193,7 +193,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hình tròn tâm K, trên đường tròn viền của mặt cắt → đường tròn tâm K, trên đường tròn đó",
-    say`hình tròn${END}|(?<=đường tròn )${said("edge", "(?:viền|biên|bao)")}(?: (?:ngoài|quanh))?(?: (?:của )?(?:mặt cắt|thiết diện|đường tròn))?(?: (?:này|đó|ấy))?${END}`,
+    say`hình tròn${END}|(?<=đường tròn )${said("edge", "(?:viền|biên|bao)")}(?!(?: quanh)? (?:của )?(?:mặt )?đáy)(?: (?:ngoài|quanh))?(?: (?:của )?(?:mặt cắt|thiết diện|đường tròn))?(?: (?:này|đó|ấy))?${END}`,
     ({ edge }) => (edge ? "đó" : "đường tròn"),
   ),
   repair(

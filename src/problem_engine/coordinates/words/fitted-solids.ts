@@ -68,12 +68,40 @@ const SOLID = say`(?:hình |khối )?(?:chóp|tứ diện|lăng trụ|hộp|lậ
 export const FIT = words(
   "(?:(?:được|nằm|đặt|bỏ|để|lọt|vừa|gọn) ){0,4}(?:khít|vừa vặn|vừa đúng)(?: (?:vào|trong|lọt|lòng)){0,3}",
 );
+const HOLDS = say`(?:đựng|chứa|xếp)(?: (?:vừa|khít|đủ|đúng|vặn|được)){1,3}${END}`;
+/** "Hộp hình trụ đựng vừa khít ba quả bóng": one on the other */
+export const holdsBalls: Verb = {
+  word: HOLDS,
+  read({ nouns, subjects: [tube, more] }) {
+    const balls = isKind(tube, "body") && !more ? nouns.group((one) => isKind(one, "sphere")) : [];
+    return balls.length > 0 && stackBalls(nouns.story, tube as Body, balls) ? [tube!] : null;
+  },
+};
+
+/** All as wide as the tube, and as high as it together */
+function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean {
+  if (sortOf(tube) !== "cylinder" || !balls.every((ball) => isKind(ball, "sphere"))) return false;
+  const [low, high] = rimsOf(tube).map(story.centre) as [Point, Point];
+  for (const [i, ball] of balls.entries()) {
+    story.equate(story.centre(ball), make.between(low, high, (2 * i + 1) / (2 * balls.length)));
+    story.equate(story.radius(ball), story.radius(rimsOf(tube)[0]));
+  }
+  story.require({
+    things: [tube],
+    misses: (at) => [distance(at(low), at(high)) - 2 * balls.length * at(tube).radius],
+  });
+  return true;
+}
+
 export const fits: Verb = {
   word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${FIT})${END}`,
   read({ nouns, subjects }, { side = "" }) {
     const { story } = nouns;
     const [subject, more] = subjects;
     const isInside = !/ngoại/i.test(side);
+    // "Ba quả bóng xếp chồng lên nhau, vừa khít trong hình trụ"
+    const tube = isInside && more && subjects.every((one) => isKind(one, "sphere")) && readBody(nouns)?.[0];
+    if (tube) return stackBalls(story, tube, subjects) ? subjects : null;
     const ball = isKind(subject, "sphere") && !more ? ballAbout(nouns, isInside) : null;
     if (ball) story.equate(subject!, ball);
     if (ball || more || !isKind(subject, "body")) return ball && subjects;

@@ -244,7 +244,7 @@ export function keepApart({ story }: NounReader, points: readonly Point[]): void
   for (const [one, other] of pairsOf(points)) story.tellApart(one, other);
 }
 
-const CIRCLES = say`theo (?:giao tuyến là )?(?:hai|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
+const CIRCLES = say`,? ?theo (?:giao tuyến là )?(?:hai|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
 const IN_BRACKETS = phrase`\(${named("one", LABEL)}\)~(?:,|và)~\(${named("other", LABEL)}\)`;
 /** "Hai mặt phẳng (P), (Q) cắt mặt cầu theo hai đường tròn tâm H, K" */
 function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Things | null {

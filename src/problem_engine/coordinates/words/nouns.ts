@@ -853,7 +853,7 @@ const GIVES_AHEAD = say`,? ?(?:(?:thì|ta) )*(?:(?:thu )?được|thấy)${END}`
 const ALONG_ROUND = say`theo (?:một )?(?:giao tuyến là )?(?:một )?đường tròn${END}`;
 const SIZED = /tròn (?:(lớn|to)|nhỏ|bé)\s*$/iu;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
-const THING_NAMED = phrase`(?:(?!(?:chạm|tựa) )\p{L}{2,9} ){1,5}${LABEL}${END}`;
+const THING_NAMED = phrase`(?:(?!(?:chạm|tựa|lấy|vẽ|gọi) )\p{L}{2,9} ){1,5}${LABEL}${END}`;
 /** The first one */
 const GIVEN = say`(?:đã cho|ban đầu)${END}`;
 const OTHERS = say`(?:kia|còn lại)${END}`;

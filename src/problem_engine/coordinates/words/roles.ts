@@ -46,7 +46,7 @@ import { crease } from "./motions";
 import type { NounReader } from "./nouns";
 import { axisOfCircle, farthest, middleOfRim, projected, waysToPlane } from "./projections";
 import { type Role, role } from "./role";
-import { equator, parallels, poles } from "./round-sections";
+import { equator, parallels, poles, traced } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { lastSolid } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
@@ -169,8 +169,10 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const rounds = nouns.attempt(() => {
     const { wanted, story } = nouns;
     const areBalls = bodies.length > 0 || things.filter((thing) => isKind(thing, "sphere")).length > 1;
-    const all = wanted > 1 && (story.isFlat || areBalls) ? nouns.group(isRound) : [];
-    return all.length > 0 && all.length === wanted && all;
+    // "Tâm của ba quả bóng là I, J, K"
+    const count = wanted > 1 ? wanted : nouns.cursor.see(SEVERAL_BALLS) ? undefined : 0;
+    const all = count !== 0 && (story.isFlat || areBalls) ? nouns.group(isRound) : [];
+    return all.length > 1 && (count ?? all.length) === all.length && all;
   });
   if (rounds) return rounds.map((round) => nouns.story.centre(round));
   // "tâm của nửa hình cầu"
@@ -225,6 +227,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
 const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|lần lượt|theo thứ tự)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const ARE = say`(?:lần lượt )?là${END}`;
+const SEVERAL_BALLS = say`(?:ba|bốn|năm|các|hai) (?:quả|viên|hòn|hình cầu|mặt cầu|khối cầu)${END}`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
 
@@ -639,7 +642,11 @@ export const ROLES: readonly Role[] = [
   ),
   role("point", "hình chiếu(?: song song|(?= của [^.;]{1,60} theo phương))", projected),
   role("point", "hình chiếu(?: vuông góc)?", feet),
-  role("point", "(?:điểm )?(?:nằm )?chính giữa (?:của )?cung(?: tròn)?", middleOfRim),
+  role(
+    "point",
+    "(?:điểm )?(?:nằm )?chính giữa (?:của )?(?:một )?cung(?: tròn)?(?: (?:nhỏ|lớn))?",
+    middleOfRim,
+  ),
   role("point", "chân đường phân giác ngoài", bisectorFeet(true)),
   role("point", "chân (?:của )?đường trung tuyến", (nouns) => {
     const [line] = cevian((_, [a, b]) => (a && b ? make.midpoint(a, b) : null))(nouns) ?? [];
@@ -660,6 +667,12 @@ export const ROLES: readonly Role[] = [
   role("line", "tiếp tuyến chung", commonTangents()),
   role("line", "(?:tia )?tiếp tuyến", tangents),
   role("point", "(?:địa )?cực", poles, "(?= (?:bắc|nam)(?!\\p{L})|(?<=hai (?:địa )?cực))"),
+  role(
+    "circle",
+    "(?:đường tròn|đường|vòng tròn)",
+    traced,
+    "(?= (?:mà|do) (?:điểm )?[A-Z]['\\d]? (?:vạch|vẽ|quét|tạo|sinh))",
+  ),
   role("circle", "(?:đường )?vĩ tuyến", parallels),
   role(
     "plane",

@@ -9,7 +9,7 @@ import { parseDecimal } from "../../text/lengths";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, said, say, words } from "../../text/say";
-import { hasTip, isOn, levelAt, parallelAt, rimAt } from "../things/bodies";
+import { hasTip, isOn, levelAt, parallelAt, rimAt, rimsOf } from "../things/bodies";
 import { imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
 import { footOnLine, on } from "../things/relations";
 import type { Story } from "../things/story";
@@ -136,6 +136,15 @@ export function parallels(nouns: NounReader): Things | null {
   const level = isPoint(point) ? parallelOf(story, share) : null;
   if (level) story.require(on(point!, level));
   return level && [level];
+}
+
+const BY_POINT = say`(?:mà|do) (?:điểm )?(?=${LABEL})`;
+const DRAWS = say`(?:vạch|vẽ|quét|tạo|sinh)(?: (?:ra|nên|thành))?${END}`;
+/** "đường tròn mà điểm C vạch ra": the circle of the turned solid on which it lies */
+export function traced(nouns: NounReader): Things | null {
+  const point = nouns.take(BY_POINT) ? nouns.one() : null;
+  const rim = nouns.story.bodies.flatMap(rimsOf).find((one) => isPoint(point) && isOn(point, one));
+  return rim && nouns.take(DRAWS) ? [rim] : null;
 }
 
 /** "xích đạo", "mặt phẳng xích đạo" */

@@ -3,7 +3,7 @@ import { add, cross, distance, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { MARK } from "../data";
-import { isRim } from "../things/bodies";
+import { isRim, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
@@ -23,7 +23,7 @@ import { ARC_VERBS, sameTurn } from "./arcs";
 import { arePartsOfRound, excircle, hasForPart, onOneGenerator, roundAbout, touchesSides } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
-import { FIT, fits } from "./fitted-solids";
+import { FIT, fits, holdsBalls } from "./fitted-solids";
 import { images } from "./images";
 import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
 import { locusOf } from "./loci";
@@ -421,7 +421,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(
-    say`(?:(?:đi qua(?: đúng| ngay)?|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy|thêm)${END}))`,
+    say`(?:(?:đi qua(?: đúng| ngay| đủ| cả)?|chứa|có(?= (?:một )?điểm ${LABEL}))${END}|(?:qua|(?:vẽ|xuất phát) (?:từ|qua))${END}(?! (?:điểm )?${LABEL},? (?:ta )?(?:vẽ|lấy|thêm)${END}))`,
     contains,
   ),
   {
@@ -462,6 +462,7 @@ export const VERBS: readonly Verb[] = [
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng)${END})|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| [^.;,]{2,30} lấy (?:(?:một|hai|các) )?điểm| (?:\p{Ll}+ ){0,2}(?:[a-z]|\(?[A-Z][^ ]{0,5}) (?:một|hai|ba) điểm| (?:cạnh |tia |đoạn )?${LABEL}${LABEL} là ${LABEL}${END}|${TAKES})|∈|⊂`,
     lies,
   ),
+  holdsBalls,
   fits,
   {
     // "đường tròn đáy tâm O đường kính AB của một hình trụ"
@@ -550,8 +551,37 @@ export const VERBS: readonly Verb[] = [
   ),
   mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
   mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
+  {
+    // "Bốn viên bi giống nhau", "hai hình nón bằng nhau"
+    word: say`(?:(?:giống|bằng|như) (?:hệt )?nhau|cùng (?:kích thước|cỡ))${END}`,
+    read({ nouns: { story }, subjects }) {
+      const rounds = subjects.map((one) => (isKind(one, "body") ? rimsOf(one)[0] : one));
+      if (!story.isSpace || rounds.length < 2 || !rounds.every(isRound)) return null;
+      for (const round of rounds.slice(1)) story.equate(story.radius(round), story.radius(rounds[0]!));
+      const ends = subjects.flatMap((one) => (isKind(one, "body") ? [rimsOf(one).map(story.centre)] : []));
+      const heightAt = (pair: readonly Point[], at: Lookup) => lie.gapBetween(pair[0]!, pair[1]!, at);
+      for (const pair of ends.slice(1))
+        story.require({
+          things: [...pair, ...ends[0]!],
+          misses: (at) => [heightAt(pair, at) - heightAt(ends[0]!, at)],
+        });
+      return subjects;
+    },
+  },
   mutual(say`bằng nhau${END}`, (one, other) => sameTurn(one, other) ?? sameLength(one, other)),
   mutual(say`là (?:hai )?cạnh góc vuông${END}`, directed(lie.perpendicular)),
+  {
+    // "BC và AD không phải là đường sinh"
+    word: say`không (?:phải )?(?:là )?(?:các |hai )?đường sinh${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`,
+    read({ nouns: { story }, subjects }) {
+      const lines = subjects.filter((one) => isKind(one, "line"));
+      const [body] = story.bodies;
+      if (!body || lines.length < subjects.length) return null;
+      const axis = make.lineThrough(...(rimsOf(body).map(story.centre) as [Point, Point]));
+      for (const line of lines) story.choose(notAlike(line, axis));
+      return subjects;
+    },
+  },
   // "PA, PB tạo với nhau góc APB = 50°"
   {
     word: say`(?:tạo|hợp)(?: với nhau| thành)?${END}(?= góc ${LABEL}${LABEL}${LABEL}${END})`,
