@@ -74,6 +74,11 @@ const WORDINGS: readonly Repair[] = [
     say`(?:(?:kê|đặt|nằm) )?sát (?:vào |với )?(?:cả )?(?=hai (?:bức )?tường)`,
     "tiếp xúc với ",
   ),
+  repair("cổng hình bán nguyệt → cổng nửa đường tròn", say`(?:hình )?bán nguyệt${END}`, "nửa đường tròn"),
+  repair(
+    "tiếp xúc với cả bốn cạnh của sân → tiếp xúc với cả bốn cạnh",
+    say`(?<=(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh)) của (?:(?:mảnh|khu|thửa|tấm|cái|chiếc|miếng) )?(?:sân|vườn|đất|ruộng|tôn|bìa|giấy|bàn|phòng|khung|bể|gạch|kính|gỗ)${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
+  ),
   repair(
     "lăn trên mặt đường → tiếp xúc với mặt đường",
     say`(?:đang )?lăn(?: trên)?${END}(?= (?:mặt )?(?:đất|đường|sàn))`,

@@ -23,6 +23,8 @@ type Tellings = readonly string[];
 
 /** "Ax" */
 const RAY = /^[A-Z][a-z]'?$/;
+/** "d" */
+const LETTER = /^[a-zΔ]\d?'?$/u;
 
 /** Whether all that was read word by word holds in a figure; undefined where not every word was understood. */
 export function holdsWords(tellings: Tellings, dsl: ConstructionSpec): boolean | undefined {
@@ -47,7 +49,14 @@ export function holdsWords(tellings: Tellings, dsl: ConstructionSpec): boolean |
   );
   const ways = rays.map((ray) => [ray, wayOf(ray)] as const);
   if (ways.some(([, way]) => !way)) return false;
-  return findBrokenAt(whole, new Map(places), [], new Map(ways as [string, Vec3][])).length === 0;
+  const lines = whole.story.things.flatMap(({ kind, name }) => {
+    const [from, to] = (kind === "line" && LETTER.test(name) && resolver.line(name)) || [];
+    return from && to
+      ? [[name, { at: { ...from, z: 0 }, along: { ...unit(sub(to, from)), z: 0 } }] as const]
+      : [];
+  });
+  const drawn = { ways: new Map(ways as [string, Vec3][]), lines: new Map(lines) };
+  return findBrokenAt(whole, new Map(places), [], drawn).length === 0;
 }
 
 /** How many numbers a story leaves open; where people and things come in, more may be meant than is told. */

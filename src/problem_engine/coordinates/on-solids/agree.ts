@@ -9,7 +9,16 @@ import { spaceObjectsOf } from "../../space_model/objects";
 import { rimsOf, type Sort, sortOf } from "../things/bodies";
 import { type Choice, type Condition, on, parts } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
+import {
+  isKind,
+  isPoint,
+  type Line,
+  type Lookup,
+  openParts,
+  type Point,
+  sourceOf,
+  type Thing,
+} from "../things/things";
 import { nameAt } from "../words/round-solids";
 import { labelsOf } from "./questions";
 import { type Sought, searchFor } from "./whole-figure";
@@ -40,13 +49,18 @@ export const lacksPoints = ({ points, story }: Whole, scene: SceneState<"3d">): 
 export const findBroken = (whole: Whole, scene: SceneState<"3d">): readonly string[] =>
   findBrokenAt(whole, placesIn(scene), roundSolidsOf(scene));
 
+/** Rays that are called by a letter, and whole lines */
+interface Drawn {
+  readonly ways: ReadonlyMap<string, Vec3>;
+  readonly lines: ReadonlyMap<string, Line>;
+}
+
 /** The points of the story are put where they stand in the figure. */
 export function findBrokenAt(
   { clauses, story, points, size, sentences }: Whole,
   places: ReadonlyMap<string, Vec3>,
   solids: readonly RoundSolid[] = [],
-  /** Of rays that are called by a letter. */
-  ways: ReadonlyMap<string, Vec3> = new Map(),
+  drawn: Drawn = { ways: new Map(), lines: new Map() },
 ): readonly string[] {
   const stretch = story.new("number");
   story.guess(stretch, 0);
@@ -80,7 +94,13 @@ export function findBrokenAt(
     sentences.set(isThere, clauses.find((clause) => labelsOf(clause).includes(point.name)) ?? "");
   }
   for (const thing of story.things) {
-    const along = isKind(thing, "line") && ways.get(thing.name);
+    const line = isKind(thing, "line") && thing.isOpen && drawn.lines.get(thing.name);
+    if (line)
+      (thing as Thing<"line">).formula = {
+        parts: [stretch],
+        build: (at) => ({ at: scale(line.at, scaleAt(at)), along: line.along }),
+      };
+    const along = isKind(thing, "line") && drawn.ways.get(thing.name);
     const way = along ? sourceOf(thing).formula?.parts.find((part) => isKind(part, "vector")) : undefined;
     if (along && way?.isOpen) way.formula = { parts: [stretch], build: () => along };
   }

@@ -192,11 +192,16 @@ function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader):
     isPlain &&= other.isPlain === true;
     before = other;
     const isBare: boolean = next === first && first.isNamed === true && nouns.cursor.see(DIGIT) !== undefined;
-    next = nouns.attempt(() => (nouns.take(EQUALS) || isBare ? measures.sum() : null));
+    next = nouns.attempt(() => {
+      // "góc AOC bằng góc COD và bằng 50°"
+      if (one) nouns.take(AND_STILL);
+      return nouns.take(EQUALS) || isBare ? measures.sum() : null;
+    });
   }
   return before !== first && !isPlain;
 }
 
+const AND_STILL = say`,? ?và (?:(?:cùng|đều) )?(?=bằng${END})`;
 const SIGN = say`(?:là )?(?:một )?(?:số )?(?:nguyên )?${said("sign", "dương|âm")}${END}`;
 /** "a > 0", "MA lớn hơn MB là 4", "tung độ của B dương" */
 function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {

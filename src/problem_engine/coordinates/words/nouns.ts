@@ -897,7 +897,7 @@ const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
 const CUTS = say`(?:cắt|tại|chạm)${END}`;
 
 const TOUCHES = say`tiếp xúc với${END}`;
-const TELLS_ROUND = say`(?:đi qua|qua|có|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
+const TELLS_ROUND = say`(?:đi qua|qua|có(?! khoảng cách)|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
 /** "tâm" of "các tâm của mặt cầu" */
 const headOf = (words: string): string => words.toLowerCase().replace(SEVERAL, "").trim().split(" ")[0]!;

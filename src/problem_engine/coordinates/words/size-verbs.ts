@@ -1,9 +1,13 @@
 /** Lengths, radii, distances, angles and coordinates, told in numbers or as the least and the greatest. */
+import { add, scale, sub } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { arcBetween } from "../things/arcs";
+import { footOf } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
+import type { Story } from "../things/story";
 import type { Line, Lookup, Point, Round } from "../things/things";
 import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../things/things";
 import { sizeOfArc } from "./arcs";
@@ -23,6 +27,24 @@ const GAP_IS = say`(?:,? (?:mỗi )?khoảng cách (?:ấy|đó|này)|(?:một )
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù|bằng nhau|bằng nhau và bằng)${END})?`;
 const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
+/** "M là điểm trên đường tròn gần A nhất": on what holds it, which is no line where it is the farthest */
+function standNearest(story: Story, point: Point, from: Point, isNear: boolean): boolean {
+  const holders = story.conditions.flatMap(({ things }) => (things.includes(point) ? things : []));
+  const round = holders.findLast((one) => isKind(one, "circle"));
+  const line = holders.findLast((one) => isKind(one, "line"));
+  if (isKind(round, "circle"))
+    story.equate(
+      point,
+      Thing.from("point", [round, from], (at) => {
+        const { centre, radius } = at(round);
+        return add(centre, scale(unit(sub(at(from), centre)), isNear ? radius : -radius));
+      }),
+    );
+  else if (isKind(line, "line") && isNear) story.equate(point, footOf(from, line));
+  else return false;
+  return true;
+}
+
 /** "= 5", "5", "dương", "nhỏ nhất", "gấp đôi MB" */
 function tellSize({ nouns, measures }: Pick<VerbContext, "nouns" | "measures">, own: Measure): boolean {
   const { cursor, story } = nouns;
@@ -34,10 +56,13 @@ function tellSize({ nouns, measures }: Pick<VerbContext, "nouns" | "measures">, 
     const size = Number(own.at(at));
     return isEven ? (own.isAngle ? Math.sin(size) : size) ** 2 : size;
   };
-  if (most) story.aim({ things, isLeast: !isGreatest(most.text), sizeOf });
-  // What nothing holds would fall onto the very thing that it is to be near to.
+  const isLeast = most !== undefined && !isGreatest(most.text);
   const [from, to, more] = things;
-  if (most && isPoint(from) && isPoint(to) && !more) story.join(from, to);
+  const isWay = most && isPoint(from) && isPoint(to) && !more;
+  if (isWay && story.isPlane && standNearest(story, from, to, isLeast)) return true;
+  if (most) story.aim({ things, isLeast, sizeOf });
+  // What nothing holds would fall onto the very thing that it is to be near to.
+  if (isWay) story.join(from, to);
   if (most && isEven) story.choose({ things, holds: (at) => sizeOf(at) > 1e-6 });
   if (most) return true;
   const told = nouns.attempt(() => {
