@@ -152,6 +152,7 @@ const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
 const HAS_EQUATION = say`có (?:phương trình(?: (?:gì|nào|thế nào))?|tọa độ (?:gì|nào|thế nào|như thế nào|bao nhiêu|là (?:gì|bao nhiêu)))${END}`;
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
 const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
+const NAMES_THAT = say`(?:điểm|chỗ|nơi|vị trí) (?:đó|ấy|này) (?:được )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
 const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm(?: ${named("name", LABEL)}${END})?`;
 const TOLD_POINT = phrase`${named("point", LABEL)}~${MARK}`;
 const REST = phrase`[^.;?!]{1,300}`;
@@ -402,6 +403,8 @@ export class StatementReader {
     }
     // "Mặt cắt của hầm là nửa elip": behind that word comes something new.
     if (this.story.hasAxes && this.cursor.see(IS)) [this.isUnread, this.isOwner] = [false, false];
+    // "Điểm nào …? Gọi điểm đó là O": nobody knows which one.
+    if (this.story.isPlane && this.cursor.see(NAMES_THAT)) this.story.skip(UNTOLD);
     this.isOwner = this.isUnread && (this.isOwner || this.cursor.see(OF) !== undefined);
     this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
     if (this.cursor.see(PLACING)) this.story.lose();

@@ -6,7 +6,7 @@ import { tellsSize as hasMeasure } from "../../front/clauses/measures";
 import type { Clause } from "../../text/clause";
 import { listPointLabels } from "../../text/labels";
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
-import { END, LABEL, namesIn, run, say, words } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { joinsParts } from "../words/words";
 
 const LEADS = words(
@@ -110,6 +110,9 @@ const DESCRIBES_BALL = say`${named("told", "mặt cầu (?:(?:đi )?qua|ngoại 
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}`;
 
 const DESCRIBES_ROUND = say`(?:nửa )?đường tròn (?:có )?(?:đường kính ${LABEL}${LABEL}${END}|(?:ngoại|nội) tiếp (?:\p{Ll}+ ){1,4}(?:${LABEL}){3,6}${END}|(?:đi )?qua [^.;?]{5,60}(?=\?|$))`;
+const FITTED = "đường tròn (?:ngoại|nội) tiếp(?: (?:tam|tứ) giác(?: [A-Z]{3,4})?)?";
+/** "Đường tròn ngoại tiếp tam giác có tâm là điểm nào của BC? Gọi điểm đó là O" */
+const CENTRE_ASKED = say`(?:tâm (?:của )?${said("round", FITTED)}|${said("owner", FITTED)},? (?:thì )?có tâm)[^.;?]{0,20} (?:nào|đâu)${END}`;
 const THAT_ROUND = say`đường tròn (?:ấy|đó|này|nói trên)${END}`;
 
 /** "Tính độ dài đường sinh O'A của hình nón" */
@@ -187,6 +190,8 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
       DESCRIBES_LINE.test(clause)
     )
       return [withoutAsking(clause).replace(WHICH, "")];
+    const centre = isFlat && POINTS_BACK.test(clauses[i + 1] ?? "") && first(CENTRE_ASKED, clause);
+    if (centre) return [`Vẽ tâm ${centre.round || centre.owner}`];
     // "Vì sao C nằm trên đường tròn đường kính AB? Tia CO cắt đường tròn ấy tại D"
     const isMeant = isFlat && clauses.slice(i + 1).some((next) => THAT_ROUND.test(next));
     const round = isMeant && first(DESCRIBES_ROUND, clause)?.text;

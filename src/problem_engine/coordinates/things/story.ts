@@ -281,6 +281,33 @@ export class Story extends Telling {
     if (plain && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, plain);
   }
 
+  /** Two circles that were told together, of which one centre at least has no name */
+  namelessPair(): readonly Thing<"circle">[] | undefined {
+    const isNamed = (circle: Thing<"circle">) =>
+      this.things.some(
+        (one) => isPoint(one) && one.name !== "" && sourceOf(one) === sourceOf(this.centre(circle)),
+      );
+    const pairs = this.couples.map((pair) => pair.filter((one) => isKind(one, "circle") && !one.name));
+    return pairs.findLast(
+      (pair): pair is Thing<"circle">[] => pair.length === 2 && !(pair as Thing<"circle">[]).every(isNamed),
+    );
+  }
+
+  /** "Hai đường tròn cắt nhau tại A và B. Đường tròn (O) có đường kính AC, đường tròn (I) có đường kính AD": they are these. */
+  private namePair(): void {
+    const pair = this.isPlane ? this.namelessPair() : undefined;
+    const sources = new Set(pair?.map(sourceOf));
+    const named = this.things.filter(
+      (one): one is Thing<"circle"> =>
+        isKind(one, "circle") && one.name !== "" && !sources.has(sourceOf(one)),
+    );
+    if (named.length !== 2) return;
+    for (const [i, circle] of pair?.entries() ?? []) {
+      this.equate(this.centre(named[i]!), this.centre(circle));
+      this.equate(this.radius(named[i]!), this.radius(circle));
+    }
+  }
+
   /** Its centre as a point that may get a name and a place. */
   centre = (round: Round): Point => {
     const { how, parts: own } = sourceOf(round).formula ?? {};
@@ -342,6 +369,7 @@ export class Story extends Telling {
   finish(): void {
     this.nameRound("sphere");
     this.nameRound("circle");
+    this.namePair();
     // The ground of a story on solids is called (α).
     for (const word of ["đất", "sàn", "nền", "nước", "biển", "hồ", ...(this.isOfLife ? ["α"] : [])]) {
       const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;

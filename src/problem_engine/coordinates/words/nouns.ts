@@ -550,6 +550,9 @@ export class NounReader extends Mentions {
           (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
       )
       .slice(-most);
+    // "Hai đường tròn tiếp xúc trong: đường tròn lớn tâm O, đường tròn nhỏ tâm I"
+    const own = this.story.isPlane && kind === "circle" ? SIZED.exec(word) : null;
+    if (own && this.story.namelessPair()) return this.largest(own[1] !== undefined);
     const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
     if (size) this.attempt(() => this.take(OF_BOTH) && this.group((one) => one.kind === kind));
     if (size) return this.largest(/lớn|to/i.test(size), most);
