@@ -36,7 +36,7 @@ function withoutThing(told: string): string {
 
 const ROUND_THING =
   "đồng hồ|quảng trường|sân khấu|hồ|ao|bàn|đĩa|sân|bánh|vòng|đu|giếng|bồn|mâm|khay|gương|bể|thớt|đảo|thảm|ống|cống|hầm|nắp|nón|mũ|vườn|bãi";
-const MORE = "(?: (?:nước|cổ|xe|răng|đà|đai|hoa|quay|tròn|báo|đạp|này|đó|ấy))*";
+const MORE = "(?: (?:nước|cổ|xe|răng|đà|đai|hoa|quay|Mặt Trời|tròn|báo|đạp|này|đó|ấy))*";
 const SIZE = named("size", "(?: (?:lớn|nhỏ|to|bé)(?: hơn)?(?!\\p{L}))?");
 const IS_ROUND = phrase`(?<!\p{L})(?:(?:(?:một|cái|chiếc|hòn) )*(?=\p{Ll}+ tròn))?${named("head", ROUND_THING)}${named("made", "(?: (?:có|là|dạng|(?!có|là|tâm|của|tròn|hình)\\p{Ll}+)){0,4}?(?: hình| đường)?")} tròn(?!\p{L})|(?<!\p{L})(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${named("head", "[Bb]ánh|[Vv]òng|[Đđ]u|[Đđ]ồng hồ|[Đđ]ĩa|[Mm]âm")}${MORE}${SIZE},?(?: có)?(?= tâm(?!\p{L}))`;
 const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính)(?: của)? |(?:chạm|cắt|với|vào) )|(?=(?:\p{Ll}+ ){1,4}(?:chạm|tiếp xúc|lăn)(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", ROUND_THING)}${MORE}${SIZE}(?!\p{L})`;
@@ -78,6 +78,11 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "tiếp xúc với cả bốn cạnh của sân → tiếp xúc với cả bốn cạnh",
     say`(?<=(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh)) của (?:(?:mảnh|khu|thửa|tấm|cái|chiếc|miếng) )?(?:sân|vườn|đất|ruộng|tôn|bìa|giấy|bàn|phòng|khung|bể|gạch|kính|gỗ)${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
+  ),
+  repair(
+    "Khi cabin ở vị trí C sao cho góc HOC bằng 60° → Khi C thuộc đường tròn, góc HOC bằng 60°",
+    say`(?:(?:một|chiếc) )*(?:cabin|van xe|đầu kim(?: \p{Ll}+)?)(?: \p{Ll}+){0,2} (?:ở|tại|đến|chỉ)(?: (?:vị trí|điểm))? ${named("point", LABEL)}${END}`,
+    ({ point }) => `${point} thuộc đường tròn`,
   ),
   repair(
     "lăn trên mặt đường → tiếp xúc với mặt đường",

@@ -30,7 +30,7 @@ const EQUALS = say`(?:thì |còn |lại )?(?:=|có (?:số đo|độ lớn)(?: (
 /** "chu vi 28 cm" */
 const DIGIT = phrase`\d`;
 
-const EACH_OWN = say`(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?|là${END}(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`;
+const EACH_OWN = say`(?:có (?:số đo|độ dài) )?(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?|là${END}(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`;
 const NEXT = say`,? ?(?:(?:và|còn)${END})?`;
 const TO = say`(?:đến|tới)${END}`;
 const UNCHANGED = say`(?:luôn |có giá trị |là )?không (?:(?:thay )?đổi|phụ thuộc(?: vào)?(?: (?:cách chọn|vị trí)(?: của)?)?(?: (?:điểm )?${LABEL})?)${END}(?: (?:trên|thuộc) ${LABEL}${LABEL}${END})?(?: và${END})?`;

@@ -80,7 +80,7 @@ const COORDINATE = phrase`${named("axis", "[xyz]")}~_?~${named("name", LABEL)}${
 /** "x1x2" is a product. */
 const LETTER = phrase`${named("name", "[xy]\\d|[a-zR]\\d?'?(?!\\p{L})")}`;
 const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
-const OF_ARC = say`${said("length", "(?:độ dài (?:của )?)?")}(?:(?:số đo|sđ) (?:của )?)?(?=cung${END})`;
+const OF_ARC = say`${said("length", "(?:độ dài (?:của )?)?")}(?:(?:số đo|sđ) (?:của )?)?(?=(?:(?:các|hai|ba|bốn) )?cung${END})`;
 /** But "dài bằng một phần sáu đường tròn" */
 const IS_LONG = say`(?:có độ dài|dài)${END}(?![^.;,]{1,30} (?:cung|đường tròn)${END})`;
 const DISTANCE_SIGN = phrase`d~\(`;
@@ -372,7 +372,14 @@ export class MeasureReader {
     if (own) return own;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) return this.gaps();
     const arc = this.story.isPlane ? cursor.take(OF_ARC) : undefined;
-    if (arc) return sizeOfArc(this.one(), arc.length !== "" || cursor.see(IS_LONG) !== undefined);
+    // "số đo các cung AB, BC, CD"
+    if (arc) {
+      const arcs = this.nouns.attempt(() => this.nouns.noun()) ?? [];
+      const isLength = arc.length !== "" || cursor.see(IS_LONG) !== undefined;
+      const each = arcs.flatMap((one) => sizeOfArc(one, isLength) ?? []);
+      if (each.length < arcs.length) return null;
+      return each.length > 1 ? { ...sumOf(...each), each } : (each[0] ?? null);
+    }
     const corner = cursor.take(CORNER_ANGLE);
     if (corner) {
       const [a, b, c] = this.nouns.points(corner.corners);

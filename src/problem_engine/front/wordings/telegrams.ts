@@ -30,6 +30,11 @@ export const TELEGRAMS: readonly Repair[] = [
       `${figure} ${splitPointLabels(corners).join("")}${SIZES.test(whole.slice(end)) ? ` có các góc ${corners}` : ""}`,
   ),
   repair(
+    "một tam giác đều nội tiếp (O), các đỉnh của tam giác là P, Q, R → một tam giác đều PQR nội tiếp (O)",
+    phrase`${named("figure", "(?:tam giác(?: (?:đều|cân|vuông))?|hình (?:vuông|chữ nhật|thoi)|(?:tứ|ngũ|lục) giác(?: đều)?)")}(?! \p{Lu}{3}| (?:đều|cân|vuông|này|đó|ấy))${named("told", "(?: (?:[^.;,]|,(?! (?:các|ba|bốn|năm|sáu) đỉnh)){2,70}?)?")}~[.,;]~(?:${["các", "ba", "bốn", "năm", "sáu"].map(cap).join("|")}) đỉnh (?:của (?:nó|(?:tam|tứ|ngũ|lục) giác|hình \p{Ll}+(?: \p{Ll}+)?)(?: (?:này|đó|ấy))? )?(?:(?:lần lượt|gọi) )?là ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}`,
+    ({ figure, told, corners }) => `${figure} ${splitPointLabels(corners).join("")}${told}`,
+  ),
+  repair(
     "Ba đỉnh liên tiếp của một hình chữ nhật là E, F, G, đỉnh còn lại là H → Cho hình chữ nhật EFGH",
     phrase`(?:[Bb]a|[Bb]ốn|[Cc]ác) đỉnh (?:liên tiếp )?của (?:một )?${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác|tam giác(?: \\p{Ll}+)?)")} (?:lần lượt )?là ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}(?:~,?~(?:và |còn )?đỉnh (?:còn lại|thứ tư|kia) (?:gọi )?là ${POINT("last")}${NAME_END})?`,
     ({ figure, corners, last, text }) => {
