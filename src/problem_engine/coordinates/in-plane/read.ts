@@ -46,12 +46,16 @@ function sayRounds(told: string): string {
   if (rounds.length === 0) return told;
   const heads = rounds.map(({ head }) => head.toLowerCase());
   const isOne = rounds.length === 1 && IS_DESCRIBED.test(told.slice(rounds[0]!.end));
-  const text = rewrite(told, IS_ROUND, (found) => (found.made ? found.text : `đường tròn${found.size}`));
+  const text = rewrite(told, IS_ROUND, (found) =>
+    IS_TOLD.test(found.made) ? found.text : `đường tròn${found.size}`,
+  );
   return rewrite(text, OF_ROUND, ({ head, size, text: said, end }) =>
     heads.includes(head) && !IS_MADE.test(text.slice(end)) ? `đường tròn${size}${isOne ? " đó" : ""}` : said,
   );
 }
 const IS_DESCRIBED = phrase`^~,?~(?:có )?(?:tâm|bán kính|đường kính)(?!\p{L})`;
+/** "Cái bàn có mặt hình tròn" is not a circle itself. */
+const IS_TOLD = phrase`(?<!\p{L})(?:có|là|dạng)(?!\p{L})`;
 const IS_MADE = phrase`^(?: \p{Ll}+){0,4} tròn(?!\p{L})`;
 
 const WORDINGS: readonly Repair[] = [
@@ -106,6 +110,16 @@ const WORDINGS: readonly Repair[] = [
       }),
   },
   ...PLANE_STORIES,
+  repair(
+    "Ba cây A, B, C trồng quanh đường tròn (O) → Ba cây A, B, C trồng trên đường tròn (O)",
+    say`(?<=(?:trồng|đứng|ngồi|đặt|nằm|dựng|cắm|gắn|ở) )(?:xung )?quanh (?:mép |bờ |vành )?(?=(?:một )?đường tròn)`,
+    "trên ",
+  ),
+  repair(
+    "A, B, C, D cách đều nhau. Hai cột cạnh nhau cách nhau 20 m → A, B, C, D cách đều nhau. AB = 20 m",
+    say`(?<=(?<!\p{L}|, )${named("one", LABEL)}, ?${named("other", LABEL)},[^]{1,90} đều(?!\p{L})[^]{0,60})(?:khoảng cách (?:giữa )?)?hai (?:\p{Ll}+ ){1,3}?(?:cạnh|liền|kề|sát|kế|gần|liên) (?:nhau|kề|tiếp|nhất)(?: nhau)?(?: cách nhau| là| bằng)+ (?=\d)`,
+    ({ one, other }) => `${one}${other} = `,
+  ),
   repair(
     "Chia (O) thành năm phần bằng nhau bởi các điểm A, B, C, D, E → các điểm A, B, C, D, E chia (O) thành năm phần bằng nhau",
     say`chia ${said("told", "[^.,]{3,60} bằng nhau")} (?:bởi|bằng|tại) ${named("points", `(?:${words("các|hai|ba|bốn|năm|sáu")} )${words("điểm")} ${listOf(`${LABEL}${END}`)}`)}`,

@@ -13,7 +13,10 @@ const NAMES = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}`;
 const SIZE = `\\d+(?:[.,]\\d+)?~(?:km|m|dm|cm|hải l[íý])${END}`;
 const TWO = `${LABEL}${LABEL}`;
 const GAP = "[^.;\\dA-Z]";
-const GOES = words("(?:đi|chạy|bay|bơi|chèo|rẽ|lùi|tiến|chuyển|quay|di chuyển)");
+/** A line that goes through a point walks nowhere. */
+const GOES = words(
+  "(?:đi(?<!(?:thẳng|tròn|tuyến|tia|trực|song) đi)|chạy|bay|bơi|chèo|rẽ|lùi|tiến|chuyển|quay|di chuyển)",
+);
 const START = words("(?:từ|tại|ở|rời)");
 const REACHES = words("(?:đến|tới|cắm|tại|ở|đặt)");
 const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];

@@ -597,11 +597,11 @@ export const POSITION_VERBS: readonly Verb[] = [
       return story.isPlane || isKind(whole, "circle") ? divide(context, whole) : null;
     },
   },
-  /** "Các điểm A, B, C, D, E cách đều nhau trên (O)" */
+  /** "Các điểm A, B, C, D, E cách đều nhau trên (O)", "… thuộc (O) và cách đều nhau" */
   {
-    word: say`(?:(?:được|nằm) )*(?:cách|rải|xếp|phân bố|bố trí|đặt|chia) đều(?: nhau)? (?:trên|quanh)${END}`,
-    read({ nouns, subjects }) {
-      const circle = nouns.one();
+    word: say`(?:(?:được|nằm) )*(?:cách|rải|xếp|phân bố|bố trí|đặt|chia|gắn|trồng|dựng|cắm|treo|lắp) đều(?: nhau)? ${said("on", "trên|quanh")}${END}(?: (?:mép|bờ|vành|viền)${END})?|(?<=(?:trên|thuộc|ở|quanh) [^.;]{0,20}(?:đường tròn|\()[^.;]{0,40})(?:cách đều(?: nhau)?|khoảng cách giữa (?:chúng|họ|(?:các|hai|ba) \p{Ll}+(?: (?:liền |cạnh |kề )?(?:nhau|kề|tiếp))?) (?:đều )?(?:bằng|như) nhau)(?= ?(?:[.,;)]|$))`,
+    read({ nouns, subjects }, { on }) {
+      const circle = on ? nouns.one() : nouns.story.mentions.findLast((thing) => isKind(thing, "circle"));
       return isKind(circle, "circle") && divideEvenly(nouns, subjects, circle) ? subjects : null;
     },
   },

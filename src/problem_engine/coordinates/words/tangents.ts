@@ -14,6 +14,9 @@ import type { Verb } from "./verb";
 const CONTACTS = phrase`~\((?:với~)?${called("names", listOf(`${LABEL}${END}`, 1))} là (?:(?:các|hai|ba)~)?tiếp~điểm\)`;
 const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?:(?: với)? (?:nhau|tại)${END}|(?= ?[.,;)]|$))`;
 const IT = say`nó${END}`;
+/** "tiếp tuyến CE (khác CB) đến đường tròn" */
+const UNLIKE = phrase`\(khác (?=${LABEL}${LABEL}~\))`;
+const CLOSES = phrase`\)`;
 const COMMON = say`chung${END}`;
 const ANY = /(?:một|vẽ|kẻ)\s+(?:hai\s+)?tiếp tuyến\s+(?:của\s+)?$/iu;
 const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
@@ -56,6 +59,9 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   if (cursor.see(TOUCHES)) return [story.new("line")];
   // "tiếp tuyến của nó" is that of a circle.
   const drawn = cursor.see(IT) ? [] : nouns.segments();
+  const [[a, b] = []] = drawn;
+  const unlike = cursor.take(UNLIKE) ? nouns.segment() : null;
+  if (a && b && unlike && nouns.take(CLOSES)) story.tellApart(story.line(a, b), story.line(...unlike));
   // "(hai tiếp tuyến) Ax, By"
   const rays = drawn.length > 0 ? [] : nouns.readList(() => nouns.ray());
   let named: Round | null = null;
