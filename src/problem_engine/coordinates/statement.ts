@@ -125,6 +125,7 @@ const ALL_ROUND = say`(?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:�
 /** No word of a sentence: a sign that something is lacking. */
 export const UNTOLD = "≡";
 const BELONGS = say`(?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?${LABEL}${LABEL}${END}(?!,? (?:ta )?(?:lấy|vẽ))))${END}(?! mặt (?:xung quanh|nón)${END})`;
+const ON_BALL = say`(?:nằm )?(?:trên|thuộc) (?:(?:cùng |một )*(?:mặt|hình|khối|quả) )?cầu${END}`;
 const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
 const FROM = /^từ/i;
 const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
@@ -910,7 +911,9 @@ export class StatementReader {
     const { nouns, measures, cursor } = this;
     if (subjects.length === 0) return null;
     // "d đi qua A thuộc (P)": it is A that lies there.
-    const ends = subjects.some(isPoint) || !cursor.see(BELONGS) ? [] : this.nouns.endingHere();
+    // "Đường tròn đáy tâm I thuộc mặt cầu" isn't told of I.
+    const isOfEnd = cursor.see(BELONGS) && !(isKind(subjects[0], "circle") && cursor.see(ON_BALL));
+    const ends = subjects.some(isPoint) || !isOfEnd ? [] : this.nouns.endingHere();
     const points = ends.findLast((ones) => ones.every(isPoint));
     if (points && this.tellAll(points, true)) return subjects;
     const before = [measures.subject, nouns.subjects] as const;
