@@ -165,6 +165,20 @@ export function traced(nouns: NounReader): Things | null {
   return rim && nouns.take(DRAWS) ? [rim] : null;
 }
 
+/** "Đường sinh SA bị cưa đứt tại B": where the last cut goes through */
+export const isSawn: Verb = {
+  word: say`(?:bị|được) (?:cưa|cắt|chặt|xẻ)(?: (?:đứt|rời|ngang))?${END}(?= (?:tại|ở) )`,
+  read({ nouns, subjects: [line, more] }) {
+    const { story } = nouns;
+    const level = story.levels.at(-1)?.level;
+    const point = !more && isKind(line, "line") && level && nouns.take(AT) ? nouns.one() : null;
+    if (!isPoint(point)) return null;
+    for (const holder of [level!, line!]) story.require(on(point, holder));
+    return [line!];
+  },
+};
+const AT = say`(?:tại|ở)(?: điểm)?${END}`;
+
 /** "xích đạo", "mặt phẳng xích đạo" */
 export const equator =
   (isPlane: boolean) =>

@@ -270,12 +270,12 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
 const ASIDE = say`,`;
-const HOLDS = say`chứa (?:(?:điểm|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:${LABEL}){0,3}${END}`;
+const HOLDS = say`chứa (?:(?:các|ba|bốn) )?(?:(?:điểm|đỉnh|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:(?:,| và)? ?${LABEL}){0,3}${END}`;
 const BODY_TOLD = /nón|trụ|cầu/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
@@ -585,7 +585,7 @@ export const liesOnSide: Verb = {
 const ALONG = say`theo${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
 /** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
 export const restsOnRim: Verb = {
-  word: say`(?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)${END}(?= (?:miệng|mép|vành))`,
+  word: say`(?:(?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)|lên)${END}(?= (?:miệng|mép|vành))`,
   read({ nouns, subjects: [ball, more] }) {
     const { story } = nouns;
     const rim = isKind(ball, "sphere") && !more && readRims(nouns)?.rims[0];
