@@ -9,7 +9,7 @@ import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { UNTOLD } from "../statement";
-import { hasTip, rimsOf, USUAL } from "../things/bodies";
+import { acrossRim, hasTip, rimsOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { on, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
@@ -485,7 +485,11 @@ function putOnRims(story: Story): void {
     if (!isPoint(point) || !point.isOpen || !point.name || story.holdersOf(point).length > 0) continue;
     const told = story.conditions.filter(({ things }) => things.includes(point));
     const rim = rims.find((one) =>
-      told.some(({ things }) => things.some((end) => isPoint(end) && areOne(end, story.centre(one)))),
+      told.some(({ things }) =>
+        things.some(
+          (end) => isPoint(end) && [story.centre(one), acrossRim(one)].some((middle) => areOne(end, middle)),
+        ),
+      ),
     );
     const others = [
       ...story.bodies.map((body) => endsOf(story, body)),

@@ -72,7 +72,7 @@ const IDLE = words(
     "(?:thành|vách) (?! (?:hai|ba|bốn|các|\\d))[^.;,()]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
     ", khi [^.;,A-Z\\d]{3,40},(?= là )",
     ` ?\\(${LABEL} (?:(?:nằm |ở |ngay |thẳng |phía )*trên|ứng với) ${LABEL}(?:(?:,| và) ${LABEL} (?:(?:nằm |ở |ngay |thẳng |phía )*trên|ứng với) ${LABEL}){1,5}\\)`,
-    " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){1,3}\\)",
+    " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){0,3}\\)",
     " ?\\((?:đo(?!\\p{L}) [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     " ?\\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\\)",
@@ -117,7 +117,7 @@ const GREAT_CIRCLE: Repair = repair(
 const ROOFED: readonly Repair[] = [
   repair(
     "mặt ghép là hình tròn tâm O → đáy của hình nón là hình tròn tâm O",
-    say`(?:mặt|chỗ) (?:ghép|nối|tiếp giáp)(?: (?:chung|nhau))?(?= (?:là|có)${END})`,
+    say`(?:mặt|chỗ) (?:hai phần )?(?:ghép|nối|(?:tiếp )?giáp)(?: (?:chung|nhau))?(?= (?:là|có)${END})`,
     "đáy của hình nón",
   ),
   repair(

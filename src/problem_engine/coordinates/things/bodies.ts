@@ -150,6 +150,9 @@ const levelIn = (body: Body, share: number) => ({
   radius: body.radius + share * (body.top - body.radius),
 });
 
+/** Below 0 beyond the ball, so that a search finds its way back. */
+const rootOf = (square: number): number => Math.sign(square) * Math.sqrt(Math.abs(square));
+
 /** Such a circle, as easy to lie on as a base. */
 export function rimAt(body: Thing<"body">, share: Thing<"number">): Rim {
   const [low, high] = rimsOf(body).map((rim) => rim.formula!.parts[0] as Point) as [Point, Point];
@@ -158,7 +161,7 @@ export function rimAt(body: Thing<"body">, share: Thing<"number">): Rim {
   return rimAbout(
     Thing.from("point", [low, high, share], (at) => level(at).centre, "between"),
     Thing.from("number", [body, share], (at) =>
-      isDome ? at(body).radius * Math.sqrt(Math.max(0, 1 - at(share) ** 2)) : level(at).radius,
+      isDome ? at(body).radius * rootOf(1 - at(share) ** 2) : level(at).radius,
     ),
     high,
     [low, high],
@@ -173,11 +176,7 @@ export function parallelAt(globe: Thing<"sphere">, middle: Point, pole: Point, s
     (at) => lerp(at(middle), at(pole), at(share)),
     "between",
   );
-  const radius = Thing.from(
-    "number",
-    [globe, share],
-    (at) => at(globe).radius * Math.sqrt(Math.max(0, 1 - at(share) ** 2)),
-  );
+  const radius = Thing.from("number", [globe, share], (at) => at(globe).radius * rootOf(1 - at(share) ** 2));
   return rimAbout(centre, radius, pole, [middle, pole]);
 }
 

@@ -94,11 +94,11 @@ function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean 
 }
 
 export const fits: Verb = {
-  word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${FIT})${END}`,
+  word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${said("side", "trùm|ôm|bọc|chụp")}(?: (?:khít|kín|vừa|sát))*(?: (?:bên )?ngoài)?|${FIT})${END}`,
   read({ nouns, subjects }, { side = "" }) {
     const { story } = nouns;
     const [subject, more] = subjects;
-    const isInside = !/ngoại/i.test(side);
+    const isInside = !/^(?:ngoại|trùm|ôm|bọc|chụp)/i.test(side);
     // "Ba quả bóng xếp chồng lên nhau, vừa khít trong hình trụ"
     const tube = isInside && more && subjects.every((one) => isKind(one, "sphere")) && readBody(nouns)?.[0];
     if (tube) return stackBalls(story, tube, subjects) ? subjects : null;

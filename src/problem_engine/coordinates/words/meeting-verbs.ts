@@ -23,6 +23,7 @@ import { ringAround } from "./circles";
 import type { Things } from "./figure-names";
 import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
+import { readRims } from "./round-solids";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
@@ -492,6 +493,10 @@ export const touches: Verb = {
       ? nouns.story.conditions.findLast(({ touched, things }) => touched && things.includes(alone!))?.things
       : undefined;
     if (both?.includes(subjects[0]!)) return touches.read({ ...context, subjects: both }, { side });
+    // "Bốn điểm A, B, C, D đều chạm vào vành nón"
+    const rim = nouns.story.isSpace && more && subjects.every(isPoint) ? readRims(nouns)?.rims[0] : undefined;
+    for (const point of rim ? subjects : []) nouns.story.require(lie.on(point, rim!));
+    if (rim) return subjects;
     // "(C) tâm I tiếp xúc với d": it isn't I.
     if (subjects.every(isPoint)) return null;
     nouns.isMet = nouns.story.isPlane;

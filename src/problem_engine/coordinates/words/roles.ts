@@ -688,7 +688,12 @@ export const ROLES: readonly Role[] = [
     (nouns) => generators(nouns, [], true),
   ),
   role("line", "đường sinh", (nouns) => generators(nouns)),
-  role("point", `${FARTHEST}|đỉnh|nóc(?= (?:mái|lều|kho|tháp))|chóp(?= hình nón)`, tip, "(?! (?:còn|thứ))"),
+  role(
+    "point",
+    `${FARTHEST}|đỉnh|(?:nóc|chóp|ngọn)(?= (?:mái|lều|kho|tháp|hình nón|nón))`,
+    tip,
+    "(?! (?:còn|thứ))",
+  ),
   role("point", FARTHEST, farthest),
   role("line", "đường kính", chords(true)),
   role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),

@@ -9,7 +9,7 @@ import { parseDecimal } from "../../text/lengths";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, said, say, words } from "../../text/say";
-import { hasTip, isOn, levelAt, parallelAt, rimAt, rimsOf } from "../things/bodies";
+import { hasTip, isOn, parallelAt, rimAt, rimsOf, sortOf } from "../things/bodies";
 import { imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
 import { footOnLine, on } from "../things/relations";
 import type { Story } from "../things/story";
@@ -23,28 +23,46 @@ type Rim = Thing<"circle">;
 const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát)";
 const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)))*";
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
-const SURFACE = say`(?:${said("water", "mặt|mực")} (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt)\p{Ll}+)?)?|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
+const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt)\p{Ll}+)?)?|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
 
-/** Somewhere between the bases of the last solid, unless more is told */
+/** Where nothing more is told it is somewhere between the bases of the last solid, or across the last ball. */
 function newLevel(story: Story): Rim | null {
   const body = story.body ?? story.lastBody;
-  if (!body) return null;
+  const globe = body ? undefined : globeOf(story);
+  const plane = story.mentions.findLast((thing) => isKind(thing, "plane"));
+  if (!body && (!globe || plane)) return null;
   const share = story.new("number");
   story.guess(share, 0.45);
   story.choose({ things: [share], holds: (at) => at(share) > 0.02 && at(share) < 0.98 });
-  const level = story.add(rimAt(body, share));
-  story.cutAt(level, share);
+  const level = body ? story.add(rimAt(body, share)) : parallelOf(story, share);
+  if (body) story.cutAt(level!, share);
+  // "Một mặt phẳng vuông góc với trục cắt SO tại I, thiết diện là hình tròn (C)"
+  const isBase = isKind(plane?.formula?.parts[0], "circle");
+  if (isKind(plane, "plane") && !isBase) story.require(on(story.centre(level!), plane));
   return level;
 }
 
-/** "mặt nước", "vết cưa", "Mặt phẳng vuông góc với trục cắt …, thiết diện là hình tròn" */
-export function readLevel({ cursor, story }: FigureNames): Rim | null {
-  const found = story.bodies.length > 0 ? cursor.take(SURFACE) : undefined;
-  if (!found) return null;
-  const plane = found.water ? undefined : story.mentions.findLast((thing) => isKind(thing, "plane"));
-  const isBase = isKind(plane?.formula?.parts[0], "circle");
-  if (isKind(plane, "plane") && !isBase) return story.add(levelAt(story.lastBody!, plane));
-  return story.levels.at(-1)?.level ?? newLevel(story);
+/** "mặt nước", "vết cưa" */
+export const readLevel = ({ cursor, story }: FigureNames): Rim | null =>
+  story.isSpace && cursor.see(SURFACE) && (story.bodies.length > 0 || globeOf(story)) && cursor.take(SURFACE)
+    ? (story.levels.at(-1)?.level ?? newLevel(story))
+    : null;
+
+/** "Cắt hình nón … Phần còn lại là hình nón cụt": it is seen already. */
+export function restOfCone(story: Story): Thing<"body"> | null {
+  const cone = story.bodies.find((body) => sortOf(body) === "cone");
+  const isCut =
+    story.levels.length > 0 ||
+    story.mentions.some((one) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle"));
+  const level = cone && isCut ? (story.levels.at(-1)?.level ?? newLevel(story)) : null;
+  if (!cone || !level) return null;
+  const low = rimsOf(cone)[0];
+  return Thing.from(
+    "body",
+    [low, level],
+    (at) => ({ low: at(low).centre, high: at(level).centre, radius: at(low).radius, top: at(level).radius }),
+    "frustum",
+  );
 }
 
 const GOES = say`(?:(?:đi )?qua|cắt)${END}`;
@@ -146,6 +164,20 @@ export function traced(nouns: NounReader): Things | null {
   const rim = nouns.story.bodies.flatMap(rimsOf).find((one) => isPoint(point) && isOn(point, one));
   return rim && nouns.take(DRAWS) ? [rim] : null;
 }
+
+/** "Đường sinh SA bị cưa đứt tại B": where the last cut goes through */
+export const isSawn: Verb = {
+  word: say`(?:bị|được) (?:cưa|cắt|chặt|xẻ)(?: (?:đứt|rời|ngang))?${END}(?= (?:tại|ở) )`,
+  read({ nouns, subjects: [line, more] }) {
+    const { story } = nouns;
+    const level = story.levels.at(-1)?.level;
+    const point = !more && isKind(line, "line") && level && nouns.take(AT) ? nouns.one() : null;
+    if (!isPoint(point)) return null;
+    for (const holder of [level!, line!]) story.require(on(point, holder));
+    return [line!];
+  },
+};
+const AT = say`(?:tại|ở)(?: điểm)?${END}`;
 
 /** "xích đạo", "mặt phẳng xích đạo" */
 export const equator =

@@ -39,7 +39,7 @@ import {
 import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
-import { readLevel } from "./round-sections";
+import { readLevel, restOfCone } from "./round-sections";
 import type { Verb } from "./verb";
 import { AND, THIS } from "./words";
 
@@ -99,7 +99,8 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const known = nth
     ? all[/nhất/i.test(nth) ? 0 : 1]
     : (all.find((body) => body === story.lastBody) ?? all.at(-1));
-  const body = known ?? story.add(newBody(story, sort));
+  const rest = !known && sort === "frustum" ? restOfCone(story) : null;
+  const body = known ?? rest ?? story.add(newBody(story, sort));
   if (name) body.name = name;
   story.speakOf(body);
   const other = two && hasTip(body) ? secondOf(story, body) : null;
@@ -248,7 +249,7 @@ export const shareTip: Verb = {
 };
 
 const OF = say`(?:của|trong)${END}`;
-const OF_IT = say`của nó${END}`;
+const OF_IT = say`(?:của )?nó${END}`;
 const GOES_ON = say`,|và${END}`;
 const OWN_AXIS = say`(?:có )?trục ${run("axis", 2)}`;
 function bodyBehind(nouns: FigureNames): Body | undefined {
@@ -269,12 +270,12 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
 const ASIDE = say`,`;
-const HOLDS = say`chứa (?:(?:điểm|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:${LABEL}){0,3}${END}`;
+const HOLDS = say`chứa (?:(?:các|ba|bốn) )?(?:(?:điểm|đỉnh|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:(?:,| và)? ?${LABEL}){0,3}${END}`;
 const BODY_TOLD = /nón|trụ|cầu/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
@@ -499,13 +500,14 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
   const [corners] = nouns.areSeveral && !name ? (nouns.attempt(() => nouns.figures()) ?? []) : [];
   if (corners) return corners;
   const own = bodyBehind(nouns);
-  const body = own ?? nouns.story.body;
+  const isTopless = own && !hasTip(own) && nouns.story.bodies.filter(hasTip).length === 1;
+  const body = isTopless ? nouns.story.bodies.find(hasTip) : (own ?? nouns.story.body);
   passObject(nouns);
   // "hai hình nón chung đáy, hai đỉnh S và T"
   const tips = tipsOf(nouns.story);
   if (nouns.areSeveral && tips.length > 1) return tips;
   if (!body || !hasTip(body)) return null;
-  const places = own || tips.length < 2 ? [endsOf(nouns.story, body)[1]] : tips;
+  const places = (own && !isTopless) || tips.length < 2 ? [endsOf(nouns.story, body)[1]] : tips;
   const isCalled = (known?: string) => (place: Point) => nameAt(nouns.story, place) === known;
   const place = name ? (places.find(isCalled(name)) ?? places.find(isCalled())) : places.at(-1);
   return place ? [place] : null;
@@ -583,7 +585,7 @@ export const liesOnSide: Verb = {
 const ALONG = say`theo${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
 /** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
 export const restsOnRim: Verb = {
-  word: say`(?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)${END}(?= (?:miệng|mép|vành))`,
+  word: say`(?:(?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)|lên)${END}(?= (?:miệng|mép|vành))`,
   read({ nouns, subjects: [ball, more] }) {
     const { story } = nouns;
     const rim = isKind(ball, "sphere") && !more && readRims(nouns)?.rims[0];

@@ -401,7 +401,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "M cách (P) một khoảng bằng 3" */
   {
-    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:có )?khoảng cách (?:đến|tới)|(?:nằm )?cách${said("evenly", "(?: đều(?= nhau))?")})${END}`,
+    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:có )?khoảng cách (?:đến|tới)|(?:nằm )?(?:thấp|cao) hơn(?= (?:(?:mặt|đường tròn) )?(?:miệng|đáy|mép|vành|nắp)${END})|(?:nằm )?cách${said("evenly", "(?: đều(?= nhau))?")})${END}`,
     read(context, { each, evenly }) {
       const { nouns, subjects } = context;
       if (nouns.attempt(() => gapsInTurn(context))) return subjects;

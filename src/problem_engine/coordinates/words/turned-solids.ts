@@ -3,14 +3,32 @@ import { END, say } from "../../text/say";
 import { newBody, rimsOf, type Sort, sortOf } from "../things/bodies";
 import { footOf } from "../things/formulas";
 import { on } from "../things/relations";
-import { type Point, pointsIn, sourceOf, type Thing } from "../things/things";
+import { isKind, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
 import type { NounReader } from "./nouns";
 import { endsOf, readBody, shareRim } from "./round-solids";
+import type { Verb } from "./verb";
 
 const TURNS = say`,? ?(?:(?:khi|thì|được|cho) ){0,2}(?:(?:quay|xoay) )?(?:(?:trọn )?(?:một|1) vòng )?(?:xung )?quanh(?: trục(?= [A-Z]))?${END}`;
 const GIVES = say`(?:trọn |đủ )?(?:(?:một|1) vòng)?,? ?(?:(?:ta|thì|sẽ|và|nó) ){0,2}(?:(?:thu )?được|tạo (?:thành|ra|nên)|sinh ra|thành)${END}`;
 
 const ANY_SOLID = say`(?:một )?(?:khối|hình|vật thể) tròn xoay${END}`;
+
+const SWEEPS = say`,? ?(?:(?:ta|thì|sẽ|và|nó) ){0,2}(?:(?:thu )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành)${END}`;
+/** "Nửa đường tròn đường kính AB quay quanh AB, quét thành một mặt cầu" */
+export const sweepsBall: Verb = {
+  word: TURNS,
+  read({ nouns, subjects: [circle, more] }) {
+    const { story } = nouns;
+    const axis = isKind(circle, "circle") && !more && story.isSpace ? nouns.one() : null;
+    if (!isKind(circle, "circle") || !isKind(axis, "line")) return null;
+    const told = nouns.attempt(() => nouns.take(SWEEPS) && (nouns.oneOf(["sphere"]) ?? nouns.fresh()));
+    const ball = isKind(told, "sphere") ? told : story.new("sphere");
+    story.equate(story.centre(ball), story.centre(circle));
+    story.equate(story.radius(ball), story.radius(circle));
+    story.mention(ball);
+    return [ball];
+  },
+};
 
 /** Null where nothing turns. */
 export function readTurn(nouns: NounReader, corners: readonly Point[]): boolean | null {

@@ -32,7 +32,7 @@ import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meetin
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { isBase, isLonger, notAlike, POSITION_VERBS } from "./position-verbs";
-import { liesNorth, liesOnMeridian } from "./round-sections";
+import { isSawn, liesNorth, liesOnMeridian } from "./round-sections";
 import {
   liesOnSide,
   piercesEnds,
@@ -48,6 +48,7 @@ import {
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
+import { sweepsBall } from "./turned-solids";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
 import { AND, pairUp } from "./words";
 
@@ -439,6 +440,8 @@ export const VERBS: readonly Verb[] = [
       return more ? [round, more] : [round];
     },
   },
+  isSawn,
+  sweepsBall,
   liesOnMeridian,
   liesNorth,
   ...POSITION_VERBS,

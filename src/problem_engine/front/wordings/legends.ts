@@ -64,7 +64,7 @@ const FIGURES: readonly [RegExp, Phrase][] = [
   [/^[A-Z]{3}$/u, figure("[Tt]am giác")],
   [/^[A-Z]{4}$/u, figure("[Tt]ứ diện|[Tt]ứ giác|[Hh]ình(?= (?:vuông|chữ|thoi|thang|bình))")],
 ];
-const CIRCLE = phrase`(?<!\p{L}|tâm )[Đđ]ường tròn${NAMELESS}`;
+const CIRCLE = phrase`(?<!\p{L}|tâm )[Đđ]ường tròn(?! đáy)${NAMELESS}`;
 /** Among coordinates the letter in "(C)" names no centre. */
 const EQUATION = /(?<!\p{L})\d*[xyz]²? ?[-–+=]|[A-Z]\([-–−]?\d[^()]*;|(?<!\p{L})Oxy/u;
 const WITH_APEX = figure("[Hh]ình(?= (?:chóp|nón))|[Kk]hối(?= (?:chóp|nón))|[Nn]ón(?! cụt)");
@@ -86,7 +86,7 @@ const isNew = (names: string, said: string): boolean =>
 const OWN_PART = about`(?<!(?:ở|tại) )(?<!\p{L})$1${NAMELESS}`;
 
 type Item = Found<"noun" | "names" | "bases"> & { readonly traits?: string };
-const SPOKEN = about`(?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
+const SPOKEN = about`(?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?! đáy)(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
 /** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
 function nameThing(
   { noun, names: told, bases }: Item,
