@@ -224,8 +224,10 @@ class Layout {
     );
     const corners = shapes[0]?.corners.filter(({ isOpen }) => isOpen) ?? [];
     const ground = planes.find((plane) => !this.cutsLines(plane)) ?? (corners.length > 2 ? null : planes[0]);
+    // An awning on three poles isn't the ground on which they stand.
+    const hasGround = things.some((thing) => isKind(thing, "plane") && isFreeThing(thing) && thing.data);
     if (ground) ground.data = LEVEL;
-    else for (const corner of corners) corner.isFlat = true;
+    else if (!hasGround) for (const corner of corners) corner.isFlat = true;
     return corners;
   }
 

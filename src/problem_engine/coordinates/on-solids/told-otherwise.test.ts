@@ -853,6 +853,31 @@ it.each([
     "MNAB",
     1 / 3,
   ],
+  [
+    "Tháp đồng hồ gồm phần thân là hình hộp chữ nhật ABCD.A'B'C'D' có đáy là hình vuông cạnh 6 m, cao 12 m và phần mái là hình chóp đều S.A'B'C'D' cao 4 m.",
+    "AA'AB",
+    2,
+  ],
+  [
+    "Một mái che nắng hình tam giác ABC có ba đỉnh được buộc vào ba cây cột thẳng đứng AM, BN, CP trên sân phẳng (M, N, P nằm trên mặt sân), AM = 3 m, BN = 3 m, CP = 6 m. Biết tam giác MNP đều cạnh 4 m.",
+    "ACAB",
+    5 / 4,
+  ],
+  [
+    "AB là đoạn vuông góc chung của hai đường thẳng chéo nhau a và b, A thuộc a, B thuộc b. Trên a lấy M, trên b lấy N sao cho AM = 3 cm, BN = 4 cm. Cho AB = 12 cm và hai đường thẳng vuông góc với nhau.",
+    "MNAB",
+    13 / 12,
+  ],
+  [
+    "Hai hình vuông ABCD và ABEF cạnh 4 cm nằm trong hai mặt phẳng vuông góc. Hai điểm M và N lần lượt chia AC và BF theo cùng tỉ số: AM = MC, BN = NF.",
+    "MNAB",
+    Math.SQRT1_2,
+  ],
+  [
+    "Cho điểm O không nằm trong mặt phẳng chứa tam giác đều ABC, OA = OB = OC = AB. Trên các đoạn OA, OB, OC lấy các điểm A', B', C' sao cho OA' = 2A'A, OB' = B'B, OC' = 3C'C, các cặp đường thẳng A'B' và AB, B'C' và BC, C'A' và CA cắt nhau lần lượt tại D, E, F.",
+    "DBDA",
+    2,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

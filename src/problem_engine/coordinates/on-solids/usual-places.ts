@@ -5,7 +5,7 @@ import { USUAL } from "../things/bodies";
 import { crossing } from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
 
 const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
 /** No two sides are parallel unless that is told. */
@@ -81,6 +81,23 @@ export function guessPlaces(story: Story): void {
   const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
   const corners: ReadonlyMap<Thing, Vec3> = first ? placesOf(first, story.isFlat) : new Map();
   for (const [corner, place] of corners) story.guess(corner, place);
+  // "Cho điểm S không nằm trong mặt phẳng (ABC)": it stands over the triangle.
+  const isLoose = (one: Thing): one is Point =>
+    isPoint(one) &&
+    one.isOpen &&
+    one.name !== "" &&
+    !story.guesses.has(one) &&
+    story.holdersOf(one).length === 0;
+  const tip = first && !first.isSolid && story.isSpace ? story.things.find(isLoose) : undefined;
+  if (tip) story.guess(tip, APEX);
+  // A roof stands on its house.
+  for (const solid of story.shapes.filter(({ isSolid }) => isSolid)) {
+    const face = solid.corners.flatMap((corner) => corners.get(corner) ?? []);
+    const [top, more] = solid.corners.filter((corner) => !corners.has(corner));
+    if (!top || more || face.length < 3) continue;
+    const [middle, inside] = [centroid3D(face), centroid3D([...corners.values()])];
+    story.guess(top, lerp(inside, middle, 2));
+  }
   for (const [i, point] of story.things.entries()) {
     if (!isKind(point, "point") || !point.isOpen || story.guesses.has(point)) continue;
     const at = lookupIn(story.guesses);

@@ -77,6 +77,8 @@ const IDLE = words(
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     " ?\\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\\)",
     ",? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)",
+    `^${LABEL} là đỉnh (?:của )?(?:(?:hình|khối) )?(?:chóp|tứ diện)(?: [A-Z.'\\d]{4,10})?$`,
+    `(?<=(?:${LABEL}){3,4}),? (?:có )?(?:ba|bốn|các) (?:đỉnh|góc) (?:lần lượt )?(?:được )?(?:buộc|gắn|cố định|treo|neo|móc) (?:vào|lên|trên|ở|tại) ${listOf(`${LABEL}${LABEL}${END}`, 3)}`,
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
     `(?<=mặt bên \\(?(?:${LABEL}){3}\\)?) nằm trong (?:một )?mặt phẳng(?= vuông góc)`,
     `^cắt bỏ [^.;,A-Z]{3,25} (?:${LABEL}\\.?){4}$`,
@@ -330,8 +332,19 @@ const SYMBOL = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?
 const OBJECTS = `(?:${listOf(SYMBOL)}|${listOf(`${LABEL}${LABEL}${END}`)})`;
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
 const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
+const PAIRED = `${LABEL}${LABEL} (?:và|với) ${LABEL}${LABEL}${END}`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
+  repair(
+    "các cặp đường thẳng A'B' và AB, B'C' và BC cắt nhau lần lượt tại D, E → A'B' và AB cắt nhau tại D, B'C' và BC cắt nhau tại E",
+    say`(?:các |hai |ba )?cặp (?:đường thẳng|cạnh|đoạn thẳng)(?: đối)? ${named("pairs", listOf(PAIRED))} ${said("how", "(?:lần lượt |theo thứ tự )?(?:cắt|giao) nhau(?: (?:lần lượt|theo thứ tự))?")} tại (?:các điểm )?${named("names", listOf(`${LABEL}${END}`))}`,
+    ({ pairs, names, text }) => {
+      const [lines, ends] = [pairs.match(new RegExp(PAIRED, "gu")) ?? [], namesIn(names)];
+      return lines.length === ends.length
+        ? lines.map((both, i) => `${both} cắt nhau tại ${ends[i]}`).join(", ")
+        : text;
+    },
+  ),
   repair(
     "Mặt phẳng (P) chứa tam giác ABC → trong mặt phẳng (P) cho tam giác ABC",
     say`^(?:cho )?(?:mặt phẳng )?${named("plane", "\\([A-Zα-ω]\\)")} chứa (?=(?:tam giác|tứ giác|hình|đường tròn)${END})`,
@@ -355,7 +368,11 @@ const FREE: readonly Repair[] = [
   repair(
     "hai đường thẳng chéo nhau a và b → hai đường thẳng a và b chéo nhau",
     say`(?<=(?:đường thẳng|mặt phẳng|tia|đoạn(?: thẳng)?) )${said("how", "(?:đôi một )?(?:song song|vuông góc|chéo nhau|cắt nhau)")}(?: với nhau)? ${named("names", OBJECTS)}`,
-    ({ how, names }) => `${names} ${how}${how.endsWith("nhau") ? "" : " với nhau"}`,
+    ({ how, names, at }, whole) => {
+      const told = `${names} ${how}${how.endsWith("nhau") ? "" : " với nhau"}`;
+      // "AB là đoạn vuông góc chung của hai đường thẳng chéo nhau a và b"
+      return / (?:của|giữa) [^.;,]{0,20}$/u.test(whole.slice(0, at)) ? `${names}, ${told}` : told;
+    },
   ),
   repair(
     "M nằm trong góc nhị diện tạo bởi (P) và (Q) → M không thuộc (P) và (Q)",

@@ -84,11 +84,11 @@ const SHARED_BASE = say`,? ?(?:có )?(?:chung (?:cạnh )?(?:đáy|cạnh)|(?:c�
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
 const ITS_PLANE = say`(?:,|và|vừa)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
 const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh (?:lần lượt|theo thứ tự) (?:là|bằng)${END}`;
-const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với)? nhau${END}`;
+const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?:(?: với)? nhau)?${END}`;
 /** "các cặp cạnh đối không song song" */
 const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? (?:không song song|cắt(?= nhau(?! (?:tại|ở))))${END}(?: (?:với )?nhau${END})?`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
-const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?: với)? nhau)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
+const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
 /** What corners without a noun are called. */
 const NOUNS: ReadonlyMap<number, string> = new Map([

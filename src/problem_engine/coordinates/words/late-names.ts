@@ -38,7 +38,7 @@ const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
 const CALLED = words(`(?:(?:ta|được|có|tên|${CALL}|${IN_TURN}) )`);
 const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
 const ANY = `(?:${words("điểm|chỗ|nơi|vị trí")}) ${BACK}`;
-const NAMING = say`(?:(?:và|rồi|thì|mà),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}(?: ${BACK})*|${ANY}|đó|nó|chúng) ${CALLED}*|(?<=(?:${CALLED}|${words("mà ")})))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨])`;
+const NAMING = say`(?:(?:và|rồi|thì|mà),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba|bốn)) )?(?:${said("kind", KIND)}(?: ${BACK})*|${ANY}|đó|nó|chúng) ${CALLED}*|(?<=(?:${CALLED}|${words("mà ")})))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨])`;
 /** In "tiếp tuyến tại N, chỗ gặp là L" and "một xuống AB, một xuống AC" no list goes on. */
 export const NAMES_NEXT = say`(?:,|và) một (?:(?:đường|đoạn) )?xuống${END}|, ?(?=(?:${words(KIND)}(?: ${BACK})*|${ANY}|đó) ${CALLED}*là ${LABEL}${END})`;
 

@@ -540,16 +540,17 @@ export class NounReader extends Mentions {
     if (both) return both;
     const isRound = kind === "sphere" || kind === "circle";
     const all = this.story.isFlat ? this.story.mentions : this.story.things;
-    const known = [...new Set(all)]
-      .filter(
-        (one) =>
-          one.kind === kind &&
-          (kind !== "point" || this.isOther(one)) &&
-          // "d1 cắt Ox tại A. Hai đường thẳng cắt nhau tại C"
-          (/trục/i.test(word) || !/^O[xyz]$/.test(one.name)) &&
-          (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
-      )
-      .slice(-most);
+    const alike = [...new Set(all)].filter(
+      (one) =>
+        one.kind === kind &&
+        (kind !== "point" || this.isOther(one)) &&
+        // "d1 cắt Ox tại A. Hai đường thẳng cắt nhau tại C"
+        (/trục/i.test(word) || !/^O[xyz]$/.test(one.name)) &&
+        (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
+    );
+    // "Cho AB = 12 cm và hai đường thẳng vuông góc với nhau": a and b
+    const lettered = /đường thẳng/i.test(word) ? alike.filter(({ name }) => /^[a-zΔ]/.test(name)) : [];
+    const known = (this.story.isSpace && lettered.length === most ? lettered : alike).slice(-most);
     // "Hai đường tròn tiếp xúc trong: đường tròn lớn tâm O, đường tròn nhỏ tâm I"
     const own = this.story.isPlane && kind === "circle" ? SIZED.exec(word) : null;
     if (own && this.story.namelessPair()) return this.largest(own[1] !== undefined);

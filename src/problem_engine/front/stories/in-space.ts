@@ -226,12 +226,12 @@ const IDLE = [
 ].join("|");
 
 const FLAT_FACE = phrase`${named("figure", "(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác(?: đều)?)")} ${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}|(?<![\p{L}.])${named("face", `(?:${POINT()}){4}`)}${NAME_END} (?:là |có dạng )?${named("figure", "hình (?:chữ nhật|vuông)")}`;
-const ON_FACE = phrase`(?:${STANDING}(?: (?!là)\p{Ll}+){0,5}|thẳng đứng) ${named("pole", PAIR)}|(?<![\p{L}.])${named("pole", PAIR)} (?:được )?(?:dựng |đứng )?thẳng đứng`;
+const ON_FACE = phrase`(?:${STANDING}(?: (?!là)\p{Ll}+){0,5}|thẳng đứng) ${named("pole", SEGMENTS)}|(?<![\p{L}.])${named("pole", PAIR)} (?:được )?(?:dựng |đứng )?thẳng đứng`;
 /** A pole at the corner of a yard is an edge of a pyramid. */
 function raiseOnFace(text: string): string {
   const flat = SOLID_TOLD.test(text) ? undefined : first(FLAT_FACE, text);
   const corners = splitPointLabels(flat?.face ?? "");
-  const poles = all(ON_FACE, text).map(({ pole }) => splitPointLabels(pole));
+  const poles = all(ON_FACE, text).flatMap(({ pole }) => pairsOf(pole).map(splitPointLabels));
   const [pole, more] = poles.filter((ends) => ends.filter((end) => corners.includes(end)).length === 1);
   // "Ba cột AA', BB', CC'": the face lies on all of them.
   const isRoof = corners.filter(([name]) => text.includes(`${name}${name}'`)).length > 1;

@@ -32,7 +32,7 @@ const FACE = "(?:[A-Z]['′]?){3,6}(?![\\p{L}'])";
 const BASE = `(?:có )?(?:mặt )?[Đđ]áy(?: (?:là|\\p{Ll}{2,6}))*? \\(?${named("other", FACE)}` as const;
 const APEX = named("one", "[A-Z]");
 /** "hình chóp đều cạnh đáy 6; đỉnh là S, đáy là ABC", "Gọi S là đỉnh và ABC là đáy", "có đỉnh S và đáy là hình vuông ABCD" */
-const BY_APEX = phrase`~[,;.]~(?:(?:Gọi|Đặt tên~:?|K[íý] hiệu~:?) )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là (?:tam giác )?${named("other", FACE)}(?=~[.,;]| và )|(?<=[.;]~)[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) (?=${BASE})|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với|chóp) )đỉnh (?:là )?${APEX}~(?:,|và|,~và|mà)~(?=${BASE})|(?<=[Đđ]ỉnh của (?:một )?hình chóp) là ${APEX}(?=(?:,| và) ${BASE})|(?:,| và|, và) (?:có )?đỉnh (?:(?:của nó )?là )?${APEX}(?<=${BASE}[^.;]{0,60})(?=~[.,;]|~$)`;
+const BY_APEX = phrase`~[,;.]~(?:(?:Gọi|Đặt tên~:?|K[íý] hiệu~:?) )?[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) đáy là (?:tam giác )?${named("other", FACE)}(?=~[.,;]| và )|(?<=[.;]~)[Đđ]ỉnh (?:của (?:nó|hình chóp) )?là ${APEX}(?:,| và) (?=${BASE})|~[,;.]~[Gg]ọi ${APEX} là đỉnh(?:,| và) ${named("other", FACE)} là (?:mặt )?đáy(?=~[.,;])|(?<=(?:có|với|chóp) )đỉnh (?:là )?${APEX}~(?:,|và|,~và|mà)~(?=${BASE})|(?<=[Đđ]ỉnh của (?:một )?hình chóp) là ${APEX}(?=(?:,| và) ${BASE})|(?:[,;.]| và|, và) (?:có )?[Đđ]ỉnh (?:(?:của (?:nó|hình chóp) )?là )?${APEX}(?<=${BASE}[^]{0,90})(?=~[.,;]|~$)`;
 /** "… với EF = 4 cm. Các cạnh bên là EM, FN, GP, HQ" */
 const AND_SIDES =
   "[^]{1,120}?(?:cạnh bên|đáy (?:trên|kia|còn lại)|miệng \\p{Ll}+)(?: (?:là|lần lượt|(?:tam|tứ) giác))*";

@@ -207,7 +207,7 @@ const OWNED_POINT = phrase`${named("name", CORNER)} \(?(?:của|ở|trên) ${nam
 export const LEGENDS: readonly Repair[] = [
   repair(
     "Vẽ dây đó, gọi là AB → Gọi dây là AB",
-    phrase`(?<=(?:^|[.;?,]~))(?!\s)(?:${["vẽ", "dựng", "lấy", "đặt tên"].map(cap).join("|")}) (?:cho )?${named("noun", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")} (?:đó|ấy|này)(?:,| rồi| và)? (?:(?:gọi|đặt tên|k[íý] hiệu) )?(?:nó )?là (?=${CALLED})`,
+    phrase`(?<=(?:^|[.;?,]~))(?!\s)(?:${["vẽ", "dựng", "lấy", "đặt tên"].map(cap).join("|")}) (?:cho )?(?!(?:các |hai |ba |bốn )?(?:\p{Ll}+ )?điểm )${named("noun", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")} (?:đó|ấy|này)(?:,| rồi| và)? (?:(?:gọi|đặt tên|k[íý] hiệu) )?(?:nó )?là (?=${CALLED})`,
     ({ noun }) => `Gọi ${noun} là `,
   ),
   repair(

@@ -183,6 +183,10 @@ export const USAGES: readonly Usage[] = [
   usage("cắt {cạnh }{AB} tại trung điểm {M}", "chia đôi {cạnh }{AB} tại {M}"),
   usage("không đồng phẳng", "không (?:cùng )?chung (?:một )?mặt phẳng"),
   usage("lần lượt thuộc {AB, CD}{ sao cho}", "lần lượt chia {AB, CD}{ sao cho}"),
+  usage(
+    "thuộc {AB, CD} sao cho",
+    "chia {AB, CD} theo (?:cùng )?(?:một )?tỉ (?:số|lệ)(?::|,? sao cho|,? (?:tức|nghĩa) là)",
+  ),
   usage("{CD} cắt nhau tại {M}", "{CD} (?:có điểm chung|có chung điểm|chung điểm)(?: là)? {M}"),
   usage("{CD} là tiếp tuyến chung của hai đường tròn", "{CD} tiếp xúc với (?:cả )?hai đường tròn"),
   usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),

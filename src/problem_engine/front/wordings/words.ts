@@ -55,8 +55,8 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "Góc SCA bằng 60°. Đó là giả thiết của bài toán về hình chóp S.ABC có → Góc SCA bằng 60°. Cho hình chóp S.ABC có",
-    phrase`${named("letter", "[Đđ]")}(?:ó|ây) là (?:một |các )?(?:giả thiết|điều (?:đã )?(?:biết|cho)|dữ kiện|điều kiện|bài toán|câu hỏi|tính chất|trường hợp)(?: (?:của|về|trong|cho|bài|toán)){1,5}(?= (?:một )?(?:hình|khối|tam giác|tứ giác|tứ diện|lăng trụ|đường tròn)${WORD_END})`,
-    ({ letter }) => (letter === "Đ" ? "Cho" : "cho"),
+    phrase`(?:${named("letter", "[Đđ]")}(?:ó|ây)|${named("behind", "(?<=[\\p{L}\\d°])")}) là (?:một |các )?(?:giả thiết|điều (?:đã )?(?:biết|cho)|dữ kiện|điều kiện|bài toán|câu hỏi|tính chất|trường hợp)(?: (?:của|về|trong|cho|bài|toán)){1,5}(?= (?:một )?(?:hình|khối|tam giác|tứ giác|tứ diện|lăng trụ|đường tròn)${WORD_END})`,
+    ({ letter }) => (letter === "đ" ? "cho" : letter ? "Cho" : ". Cho"),
   ),
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
   repair(
