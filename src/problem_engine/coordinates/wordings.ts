@@ -48,8 +48,10 @@ const IN_TURN = words(
 const MARKS = named("marks", listOf("⟨\\d+⟩"));
 const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với|lần lượt|theo)))`)}${IN_TURN}${MARKS}`;
 
-const MAPPED = `biến ${gap(40, ".,;")} thành ${gap(40, ".,;")}`;
-const ONE_MAPPED = /biến (.+?) thành (.+?)(?=,| và biến|$)/gu;
+/** "A", "đường thẳng d", "A, B" */
+const MAPPED_ONES = `(?:[^.,;]|,(?=~${LABEL}${END}(?! thành))){1,40}?`;
+const MAPPED = `biến ${MAPPED_ONES} (?:lần lượt )?thành ${MAPPED_ONES}`;
+const ONE_MAPPED = /biến (.+?) (?:lần lượt )?thành (.+?)(?=,? (?:và )?biến|$)/gu;
 
 const WHAT = said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?");
 const FROM = named("from", `(?:${TOLD}|${A_NAME})`);

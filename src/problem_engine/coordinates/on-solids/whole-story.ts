@@ -180,7 +180,7 @@ function dropFeet(
     // "Vẽ AH vuông góc với d, AH = 2 cm" tells how long it is.
     const placing = story.conditions.filter(
       ({ things, holder }) =>
-        (things.some(hangsOn) && !(things.length === 2 && things.every(isPoint))) ||
+        (things.some(hangsOn) && !(things.length === 2 && things.includes(point) && things.every(isPoint))) ||
         (!holder && things.some(runsThrough)),
     );
     const [only, more] = placing;

@@ -80,7 +80,8 @@ export function meetAt(
   }
   // "AC cắt BD tại O, A ⟨0⟩, B ⟨1⟩": two lines have one point in common, and then something new begins.
   const both = [...subjects, ...objects];
-  const most = both.length === 2 && both.every((one) => isStraight(one)) ? 1 : undefined;
+  const areTwo = both.length === 2 && both.every((one) => isStraight(one) || (story.isPlane && isRound(one)));
+  const most = areTwo ? (both.some(isRound) ? 2 : 1) : undefined;
   const points = [...nouns.group(isPoint, most)];
   const isSecond = place.other !== "" || isAgain;
   if (points.length === 0 && story.isFlat && /hai điểm/i.test(place.text)) {
@@ -387,6 +388,8 @@ function meetNext(context: VerbContext): readonly Point[] | null {
   return objects.length > 0 ? meetAt(context, objects) : null;
 }
 const CUT = say`cắt${END}`;
+/** "cắt AB, AD kéo dài lần lượt tại E và F" */
+const MADE_LONGER = say`kéo dài${END}(?= (?:lần lượt|theo thứ tự)${END})`;
 
 /** "(Các đường thẳng qua M và N) lần lượt cắt AD tại P và cắt AF tại Q": each its own */
 const meetInTurn = (context: VerbContext, objects: Things): boolean =>
@@ -428,6 +431,7 @@ export const cuts: Verb = {
     if (both?.includes(subjects[0]!)) return cuts.read({ ...context, subjects: both }, {});
     if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
     if (!nouns.story.isFlat) for (const object of objects) leaveEachOther(nouns, subjects[0]!, object);
+    nouns.take(MADE_LONGER);
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
     if (nouns.attempt(() => meetInTurn(context, objects))) return subjects;
@@ -534,7 +538,8 @@ export const touches: Verb = {
     // "(I) tiếp xúc với ba cạnh của tam giác"
     const sides = isOuter || !nouns.story.isPlane ? [] : objects.filter((side) => isKind(side, "line"));
     const ends = [...new Set(sides.flatMap((side) => pointsIn(sourceOf(side))))];
-    if (isKind(alone, "circle") && sides.length > 2 && ends.length === sides.length)
+    const hasPlace = nouns.story.find(alone?.name ?? "", "point")?.isOpen === false;
+    if (isKind(alone, "circle") && !hasPlace && sides.length > 2 && ends.length === sides.length)
       nouns.story.choose(lie.within(nouns.story.centre(alone), ends));
     nouns.take(IN_TURN);
     // "chạm thành hộp theo một đường tròn mà C là một điểm trên đó"
