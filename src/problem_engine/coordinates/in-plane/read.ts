@@ -158,6 +158,21 @@ const WORDINGS: readonly Repair[] = [
     apply: (text) => rewrite(text, HATTED, ({ letter }) => `góc ${letter.normalize("NFD").charAt(0)} `),
   },
   repair(
+    "Chân đường vuông góc này (gọi là I) chia EG → I là chân đường vuông góc này, I chia EG",
+    say`(?<=^|[.;,] )${said("what", "(?:chân|giao điểm|trung điểm|điểm|tâm) [^.;,()]{0,40}")} \((?:gọi|kí hiệu) là ${named("name", LABEL)}\)(?= \p{Ll})`,
+    ({ what, name }) => `${name} là ${what.toLowerCase()}, ${name}`,
+  ),
+  repair(
+    "H là chân đường vuông góc từ A xuống BD, đường vuông góc này cắt CD → …, AH cắt CD",
+    say`(?<=${named("foot", LABEL)} là chân đường (?:vuông góc|cao) [^.;,]{0,12}từ ${named("from", LABEL)} [^.;,]{3,30}[.;,] )đường (?:vuông góc|cao) (?:này|đó|ấy)${END}`,
+    ({ foot, from }) => `đường thẳng ${from}${foot}`,
+  ),
+  repair(
+    "Kéo dài AB về phía A lấy điểm D → trên tia đối của tia AB lấy điểm D",
+    say`kéo dài (?:(?:cạnh|đoạn(?: thẳng)?|dây) )?${named("from", LABEL)}${named("to", LABEL)} về phía ${"\\k<from>"}${END},? (?:một đoạn )?(?=(?:ta )?lấy)`,
+    ({ from, to }) => `trên tia đối của tia ${from}${to} `,
+  ),
+  repair(
     "giao điểm của các cặp đường thẳng (AB, CD), (AD, BC) → giao điểm của AB và CD, AD và BC",
     say`(?<=giao điểm của )(?:các )?cặp (?:đường thẳng|cạnh(?: đối)?) ${named("pairs", `\\(~${LABEL}${LABEL}[^.;]{3,40}?\\)(?=~(?:[.;]|$))`)}`,
     ({ pairs }) => pairs.replace(/\(([^(),]+),([^()]+)\)/gu, "$1 và$2"),

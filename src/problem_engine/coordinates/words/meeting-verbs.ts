@@ -175,6 +175,13 @@ function joinAt(
         story.require(lie.on(point, holder));
     return points;
   }
+  // "Hai tiếp tuyến này cắt (O) lần lượt tại A, B và C, D"
+  if (story.isPlane && objects.length === 1 && isRound(target) && points.length === 2 * subjects.length) {
+    for (const [i, point] of points.entries())
+      for (const holder of [subjects[i >> 1]!, target]) story.require(lie.on(point, holder));
+    keepApart(nouns, points);
+    return points;
+  }
   if (story.hasAxes && objects.length === 0 && tellCorners(nouns, subjects, points)) return points;
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"
   const isEachOther = others.length > 1 && others.length === points.length;

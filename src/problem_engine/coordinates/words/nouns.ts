@@ -917,7 +917,7 @@ const OF_FIGURE = say`(?=${OWNER})`;
 const OF_TRIANGLE_IS = say`(?=${OWNER} (?:(?:lần lượt|cùng|đều) )?(?:là|thuộc|nằm|ở|trên|có (?:hoành|tung|cao) độ)${END})`;
 const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
 const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})|trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END}))`;
-const LIES_WITHIN = say`(?:nằm |ở )?(?:bên |phía |miền )?trong${END}`;
+const LIES_WITHIN = say`(?:nằm |ở )?(?:(?:bên |phía |miền )?trong|giữa hai đường tròn)${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END})|đối xứng(?! (?:với )?nhau))${END}`;
