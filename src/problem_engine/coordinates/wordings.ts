@@ -48,8 +48,10 @@ const IN_TURN = words(
 const MARKS = named("marks", listOf("⟨\\d+⟩"));
 const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với|lần lượt|theo)))`)}${IN_TURN}${MARKS}`;
 
-const MAPPED = `biến ${gap(40, ".,;")} thành ${gap(40, ".,;")}`;
-const ONE_MAPPED = /biến (.+?) thành (.+?)(?=,| và biến|$)/gu;
+/** "A", "đường thẳng d", "A, B" */
+const MAPPED_ONES = `(?:[^.,;]|,(?=~${LABEL}${END})){1,40}?`;
+const MAPPED = `biến ${MAPPED_ONES} (?:lần lượt )?thành ${MAPPED_ONES}`;
+const ONE_MAPPED = /biến (.+?) (?:lần lượt )?thành (.+?)(?=,? (?:và )?biến|$)/gu;
 
 const WHAT = said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?");
 const FROM = named("from", `(?:${TOLD}|${A_NAME})`);
@@ -174,9 +176,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Phép quay tâm O góc 90° biến d thành e, biến A thành B → e là ảnh của d qua Phép quay tâm O góc 90°, B là ảnh của A qua Phép quay tâm O góc 90°",
-    say`${said("mapping", `phép ${gap(60, ".;")}`)} (?=biến)${named("pairs", `${MAPPED}(?:(?:,| và|, và) ${MAPPED}){0,3}`)}(?=[.,;]|$)`,
+    say`${said("mapping", `phép ${gap(60, ".;")}`)} (?=biến)${named("pairs", `${MAPPED}(?:(?:,| và|, và) ${MAPPED}){0,3}`)}(?=[.;]|,(?! ?${LABEL}${END})|$)`,
     ({ mapping, pairs }) =>
-      pairs.replace(ONE_MAPPED, (_, from, to) => `${to} là ảnh của ${from} qua ${mapping}`),
+      pairs.replace(ONE_MAPPED, (_, from, to) => {
+        const [ones, images] = [from, to].map((list) => list.replace(/^(?:các|hai|ba|bốn) điểm /iu, ""));
+        return `${images}${/,/.test(to) ? " lần lượt" : ""} là ảnh của ${ones} qua ${mapping}`;
+      }),
   ),
   repair(
     "tam giác MNP là ảnh của tam giác ABC qua phép quay → tam giác MNP có M, N, P lần lượt là ảnh của A, B, C qua phép quay",

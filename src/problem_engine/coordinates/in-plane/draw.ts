@@ -3,7 +3,7 @@ import { add, cross, distance, dot, scale, sub, type Vec2 } from "../../../commo
 import type { ConstructionSpec, EntityOf, ShapeEntity } from "../../plane_model/entities";
 import { segmentKey } from "../../plane_model/figure-names";
 import { unit } from "../../plane_model/geometry";
-import { placeWhole } from "../on-solids/whole-figure";
+import { innerCircleOf } from "../../plane_phrases/circle-pairs";
 import type { Whole } from "../on-solids/whole-story";
 import { middleOfArc, wholeOf } from "../things/arcs";
 import type { Story } from "../things/story";
@@ -18,7 +18,6 @@ import {
 } from "../things/things";
 import { placeInPlane } from "./place";
 import { nameOfLine, Ties } from "./ties";
-import { wishesFor } from "./usual";
 
 /** The greater side of a figure, as everywhere in the plane. */
 const WIDTH = 5;
@@ -39,9 +38,7 @@ export interface Worded {
 
 export function buildWorded({ story, points, size }: Whole): Worded | undefined {
   const isDrawn = points.length > 1 || (points.length > 0 && raysOf(story).length > 0);
-  const at = isDrawn
-    ? (placeInPlane(story, points, size) ?? placeWhole(story, points, size, wishesFor(story)))
-    : null;
+  const at = isDrawn ? placeInPlane(story, points, size) : null;
   return at ? new Construction(story, at, points).build() : undefined;
 }
 
@@ -68,8 +65,10 @@ class Construction {
     if ([...this.places.values()].some(({ x, y }) => !Number.isFinite(x + y))) return undefined;
     for (const { corners } of this.story.shapes) this.polygon(corners.map(({ name }) => name));
     const circles: Circle[] = [];
-    for (const thing of this.story.things)
-      if (isKind(thing, "circle") && !circles.some((known) => isSame(known, this.at(thing)))) {
+    const rounds = this.story.things.filter((thing) => isKind(thing, "circle"));
+    // Of two circles about one centre the facts call the smaller one "O0".
+    for (const thing of rounds.toSorted((one, other) => this.at(other).radius - this.at(one).radius))
+      if (!circles.some((known) => isSame(known, this.at(thing)))) {
         circles.push(this.at(thing));
         if (!this.half(thing)) this.circle(this.at(thing));
       }
@@ -144,11 +143,10 @@ class Construction {
 
   private circle({ centre, radius }: Circle): void {
     const center = this.pointAt(centre, "O");
-    const name = `${center}_c`;
-    const isTaken = this.shapes.some((shape) => shape.name === name);
+    const isTaken = this.shapes.some((shape) => shape.name === `${center}_c`);
     this.shapes.push({
       kind: "circleCR",
-      name: isTaken ? `${name}${this.shapes.length}` : name,
+      name: `${isTaken ? innerCircleOf(center) : center}_c`,
       center,
       radius: radius * this.size,
     });

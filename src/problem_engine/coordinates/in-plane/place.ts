@@ -5,7 +5,7 @@
 import { minimizeSquares } from "../../../calc/least-squares";
 import { distance, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import { clearnessOf } from "./../on-solids/whole-figure";
+import { clearnessOf, placeWhole } from "../on-solids/whole-figure";
 import { slotsOf } from "../solving/slopes";
 import { isKnown, lookupIn, type Value } from "../things/places";
 import { type Choice, footOnLine } from "../things/relations";
@@ -27,7 +27,7 @@ import { wishesFor } from "./usual";
 const ATTEMPTS = 8;
 const EXACT = 1e-6;
 /** In sizes of the figure: no nearer need a point be to others, and no nearer may it be. */
-const [CLEAR, APART] = [0.3, 0.02];
+const [CLEAR, APART, SAME] = [0.3, 0.02, 1e-6];
 /** After so many it may as well be an unusual one. */
 const PATIENCE = 3;
 /** In sizes of the figure: so far from a line a point is clearly off it. */
@@ -67,6 +67,8 @@ const isAlmostRight = (corners: readonly Vec3[]): boolean =>
     return cosine > EXACT && cosine < SLANTED;
   });
 const SLANTED = 0.13;
+/** In sizes of the figure, between two shapes that have nothing to do with each other */
+const BETWEEN = 0.3;
 
 /** What is placed at once: the corners of a triangle, a circle with its centre. */
 interface Unit {
@@ -116,6 +118,7 @@ class Attempt {
   constructor(
     private readonly plan: Plan,
     private readonly count: number,
+    private readonly mayMeet: boolean,
   ) {}
 
   /** Null when a step leads nowhere. */
@@ -292,7 +295,9 @@ class Attempt {
     const gaps = fresh.flatMap((one, i) =>
       [...old, ...fresh.slice(i + 1)].map((other) => distance(one, other)),
     );
-    if (gaps.some((gap) => gap < APART * wide)) return Number.NEGATIVE_INFINITY;
+    const least = this.mayMeet ? SAME * wide : -1;
+    if (gaps.some((gap) => gap < APART * wide && gap > least)) return Number.NEGATIVE_INFINITY;
+    const met = gaps.filter((gap) => gap <= SAME * wide).length;
     const offRims = [...fresh, ...(kind === "circle" ? old : [])].flatMap((point) =>
       rounds
         .map(({ centre, radius }) => Math.abs(distance(point, centre) - radius))
@@ -313,7 +318,12 @@ class Attempt {
     const small =
       kind === "circle" ? Math.max(0, 0.25 - Math.min(...rounds.map(({ radius }) => radius)) / wide) : 0;
     return (
-      Math.min(CLEAR, ...gaps.map((gap) => gap / wide), ...offRims.map((gap) => (1.5 * gap) / wide)) -
+      Math.min(
+        CLEAR,
+        ...gaps.filter((gap) => gap > SAME * wide).map((gap) => gap / wide),
+        ...offRims.map((gap) => (1.5 * gap) / wide),
+      ) -
+      3 * met -
       0.2 * growth -
       4 * near.reduce((sum, gap) => sum + gap, 0) -
       small
@@ -336,9 +346,16 @@ class Attempt {
   private startsFor({ kind, open, size }: Unit): readonly (readonly number[])[] {
     // Triangles go round against the clock already.
     const isMirrored = this.plan.story.isTurned && open.length > 3;
+    const isTied = this.among(this.plan.conditions, open).some(({ touched }) =>
+      [...touched].some((thing) => !open.includes(thing)),
+    );
+    // "Cho tam giác ABC và tam giác DEF": side by side
+    const beside = this.numbers.size > 0 && !isTied ? this.middle.x + this.reach + BETWEEN : 0;
     if (kind === "shape")
       return [0, 1, 2].map((i) =>
-        cornersOf(open.length, this.count + i).map((x, k) => (isMirrored && k % 2 === 0 ? 1 - x : x)),
+        cornersOf(open.length, this.count + i).map((x, k) =>
+          k % 2 > 0 ? x : beside + (isMirrored ? 1 - x : x),
+        ),
       );
     const { middle, reach } = this;
     return Array.from({ length: kind === "point" ? 10 : 8 }, (_, i) => {
@@ -422,19 +439,32 @@ class Plan {
   }
 }
 
-/** `size` is about how long its lines are. */
+/** `size` is about how long its lines are. Two names stand for one place only where nothing else fits: a midpoint that is a foot, too. */
 export function placeInPlane(story: Story, points: readonly Point[], size: number): Lookup | null {
   const plan = new Plan(story, points, size);
   // No step asks for what nothing open can change.
   const fixed = plan.conditions.filter(({ touched }) => touched.size === 0);
   if (fixed.some(({ misses }) => misses(lookupIn(new Map())).some((miss) => Math.abs(miss) > EXACT)))
     return null;
+  return (
+    placeBy(plan, points, false) ??
+    placeWhole(story, points, size, wishesFor(story)) ??
+    placeBy(plan, points, true)
+  );
+}
+
+function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup | null {
+  const { story } = plan;
   let best: { readonly at: Lookup; readonly rank: number } | undefined;
   for (let count = 0; count < ATTEMPTS; count += 1) {
-    const at = new Attempt(plan, count).run();
+    const at = new Attempt(plan, count, mayMeet).run();
     if (!at || !points.every((point) => isKnown(point, at)) || !story.choices.every(({ holds }) => holds(at)))
       continue;
-    const clearness = clearnessOf(points, story, at);
+    // Nobody gives another name to what stands there freely.
+    const free = points.filter((point) => sourceOf(point).isOpen).map(at);
+    if (free.some((one, i) => free.slice(i + 1).some((other) => distance(one, other) < SAME * plan.size)))
+      continue;
+    const clearness = clearnessOf(points, story, at, mayMeet);
     const unusual = plan.wishes.filter(({ holds }) => !holds(at)).length + plan.countMisses(at);
     if (clearness > enoughFor(points.length) && (unusual === 0 || count > PATIENCE))
       return best && best.rank > clearness - unusual ? best.at : at;

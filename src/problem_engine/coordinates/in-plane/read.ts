@@ -58,6 +58,7 @@ const IS_DESCRIBED = phrase`^~,?~(?:có )?(?:tâm|bán kính|đường kính)(?!
 const IS_TOLD = phrase`(?<!\p{L})(?:có|là|dạng)(?!\p{L})`;
 const IS_MADE = phrase`^(?: \p{Ll}+){0,4} tròn(?!\p{L})`;
 
+const FIGURES = words("(?:đoạn(?: thẳng)?|hình|(?:tam|tứ) giác)");
 const WORDINGS: readonly Repair[] = [
   {
     example: "một chiếc bàn tròn tâm I, mép bàn chạm tường → đường tròn tâm I, đường tròn chạm tường",
@@ -167,6 +168,68 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("cung AB của hình quạt → cung AB", say` của hình quạt(?: tròn)?(?: (?:này|đó|ấy))?${END}`),
   repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=tam giác|tứ giác)`),
+  repair(
+    "A'B' là hình đồng dạng phối cảnh tâm O của đoạn thẳng AB theo tỉ số 2 → A', B' lần lượt là ảnh của A, B qua phép vị tự tâm O tỉ số 2",
+    say`(?:(?:${FIGURES} )?${named("to", `(?:${LABEL}){2,4}${END}`)} (?:là )?)?(?:${FIGURES} )?đồng dạng phối cảnh (?:với nhau )?tâm (?=${LABEL} )${named("centre", LABEL)} (?:của )?(?:${FIGURES} )?${run("from", 2, 4)}(?: (?:theo|với)|,)? (?=tỉ số)`,
+    ({ to, centre, from }) => {
+      const points = namesIn(from);
+      const images = to ? namesIn(to) : points.map((name) => `${name}'`);
+      return `${images.join(", ")} lần lượt là ảnh của ${points.join(", ")} qua phép vị tự tâm ${centre} `;
+    },
+  ),
+  {
+    example: "Â = 100°, B̂ = 70° → góc A = 100°, góc B = 70°",
+    apply: (text) => rewrite(text, HATTED, ({ letter }) => `góc ${letter.normalize("NFD").charAt(0)} `),
+  },
+  repair(
+    "Chân đường vuông góc này (gọi là I) chia EG → I là chân đường vuông góc này, I chia EG",
+    say`(?<=^|[.;,] )${said("what", "(?:chân|giao điểm|trung điểm|điểm|tâm) [^.;,()]{0,40}")} \((?:gọi|kí hiệu) là ${named("name", LABEL)}\)(?= \p{Ll})`,
+    ({ what, name }) => `${name} là ${what.toLowerCase()}, ${name}`,
+  ),
+  repair(
+    "H là chân đường vuông góc từ A xuống BD, đường vuông góc này cắt CD → …, AH cắt CD",
+    say`(?<=${named("foot", LABEL)} là chân đường (?:vuông góc|cao) [^.;,]{0,12}từ ${named("from", LABEL)} [^.;,]{3,30}[.;,] )đường (?:vuông góc|cao) (?:này|đó|ấy)${END}`,
+    ({ foot, from }) => `đường thẳng ${from}${foot}`,
+  ),
+  repair(
+    "Kéo dài AB về phía A lấy điểm D → trên tia đối của tia AB lấy điểm D",
+    say`kéo dài (?:(?:cạnh|đoạn(?: thẳng)?|dây) )?${named("from", LABEL)}${named("to", LABEL)} về phía ${"\\k<from>"}${END},? (?:một đoạn )?(?=(?:ta )?lấy)`,
+    ({ from, to }) => `trên tia đối của tia ${from}${to} `,
+  ),
+  repair(
+    "giao điểm của các cặp đường thẳng (AB, CD), (AD, BC) → giao điểm của AB và CD, AD và BC",
+    say`(?<=giao điểm của )(?:các )?cặp (?:đường thẳng|cạnh(?: đối)?) ${named("pairs", `\\(~${LABEL}${LABEL}[^.;]{3,40}?\\)(?=~(?:[.;]|$))`)}`,
+    ({ pairs }) => pairs.replace(/\(([^(),]+),([^()]+)\)/gu, "$1 và$2"),
+  ),
+  repair(
+    "được xác định bởi hệ thức MA = 2MB → sao cho MA = 2MB",
+    say`(?:được )?xác định bởi(?: (?:hệ|đẳng) thức)?${END}`,
+    "sao cho",
+  ),
+  repair(
+    "hai đường thẳng chứa hai cạnh bên → hai cạnh bên",
+    say`(?:(?:hai|các) )?đường thẳng chứa (?=(?:(?:hai|các) )?(?:cạnh|đáy|đoạn|đường chéo)${END})`,
+  ),
+  repair(
+    "các tam giác vuông cân tại A là ABD và ACE → các tam giác ABD và ACE vuông cân tại A",
+    say`(?<=tam giác )${named("how", `(?:vuông cân|vuông|cân) tại ${LABEL}`)} là ${named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3}${END}`)}`,
+    ({ how, corners }) => `${corners} ${how}`,
+  ),
+  repair(
+    "AB: BC: CA = 5: 6: 7 → AB, BC, CA tỉ lệ với 5, 6, 7",
+    say`(?:có )?(?:tỉ số )?${named("sides", `${LABEL}${LABEL}(?: ?: ?${LABEL}${LABEL}){2,3}`)} ?= ?${named("numbers", "\\d+(?: ?: ?\\d+){2,3}")}${END}`,
+    ({ sides, numbers }) =>
+      `có ${sides.replace(/ ?: ?/gu, ", ")} tỉ lệ với ${numbers.replace(/ ?: ?/gu, ", ")}`,
+  ),
+  repair(
+    "Qua D và E vẽ đường thẳng song song với BC → Qua D và E vẽ các đường thẳng song song với BC",
+    say`(?<=(?:qua|từ) (?:(?:các|hai) (?:điểm|đỉnh) )?${LABEL}(?: và|,) ${LABEL} (?:lần lượt )?vẽ )(?=đường thẳng (?:song song|vuông góc)${END})|(?<=vẽ )(?=đường thẳng lần lượt (?:song song|vuông góc)${END})`,
+    "các ",
+  ),
+  repair(
+    "hình vuông ADEF nội tiếp tam giác với D thuộc AB → hình vuông ADEF với D thuộc AB",
+    say`(?<=hình (?:vuông|chữ nhật|thoi) (?:${LABEL}){4} )nội tiếp (?:trong )?tam giác(?: (?:${LABEL}){3}${END})?(?=,? (?:với|có|sao cho|\()? ?${LABEL}${END} (?:thuộc|∈|nằm|trên))`,
+  ),
   repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
   {
     example: "E trên mặt dốc AC, tia nắng AB, phao Q → E trên AC, AB, Q",
@@ -208,6 +271,7 @@ const WORDINGS: readonly Repair[] = [
       }),
   },
 ];
+const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\u0302")}~(?=[=<>:]|bằng|là|nhọn|tù)`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 /** Columns from the top down, and the ground from the left to the right */

@@ -1,5 +1,5 @@
 /** Says of points how they follow from those before them, so that a figure stays what it is when one of them is dragged. */
-import { distance, dot, lerp, sub, type Vec2 } from "../../../common/vec2";
+import { cross, distance, dot, lerp, sub, type Vec2 } from "../../../common/vec2";
 import {
   type CircleEntity,
   collectEntityRefs,
@@ -9,7 +9,7 @@ import {
   type ShapeEntity,
 } from "../../plane_model/entities";
 import { formatFigureNumber } from "../../plane_model/figure-names";
-import { polarAngle } from "../../plane_model/geometry";
+import { polarAngle, unit } from "../../plane_model/geometry";
 import { Resolver2d } from "../../plane_model/resolver";
 import { vectorBetween } from "../things/formulas";
 import type { Story } from "../things/story";
@@ -275,6 +275,9 @@ export class Ties {
     };
     if (!holds(name, entity)) return;
     const { center } = at.circle(name)!;
+    const ends = line && at.line(line);
+    const isAlong = (place: Vec2): boolean =>
+      ends ? Math.abs(cross(unit(sub(ends[1], ends[0])), sub(place, ends[0]))) < SAME : false;
     const second = [...this.rounds.keys()].find((other) => other !== name && holds(other, entity));
     const middle = this.points.find((point) => distance(this.placeOf(point.name), center) < SAME)?.name;
     for (const { name: other } of this.points) {
@@ -282,7 +285,7 @@ export class Ties {
       if (middle && distance(lerp(place, entity, 0.5), center) < SAME)
         yield { kind: "reflectPoint", of: other, through: middle };
       if (!holds(name, place)) continue;
-      if (line) yield { kind: "secondIntersection", line, circle: name, other };
+      if (line && isAlong(place)) yield { kind: "secondIntersection", line, circle: name, other };
       if (second && holds(second, place))
         yield { kind: "circleSecondIntersection", c1: name, c2: second, exclude: other };
     }

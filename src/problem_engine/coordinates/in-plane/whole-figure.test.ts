@@ -1230,9 +1230,11 @@ it("draws half circles outside a figure where that is told", () => {
       readTyped(
         `Cho tam giác ABC vuông tại A. Vẽ về phía ${side} tam giác các nửa đường tròn đường kính AB, AC.`,
       ),
-    ])?.halves.map(([, ends]) => ends.join(""));
+    ])
+      ?.halves.map(([, ends]) => ends.join(""))
+      .toSorted();
   expect(halvesOf("ngoài")).toEqual(["AB", "CA"]);
-  expect(halvesOf("trong")).toEqual(["BA", "AC"]);
+  expect(halvesOf("trong")).toEqual(["AC", "BA"]);
 });
 
 it("draws a line on to the point where it meets a circle", () => {

@@ -27,6 +27,7 @@ const MOST_OPEN = 48;
 const EXACT = 1e-6;
 /** In sizes of the figure: nearer points would look like one. */
 const APART = 0.02;
+const SAME = 1e-6;
 
 /** In sizes of the figure: when they are as far apart as that, no other figure need be tried. */
 const CLEAR = 0.12;
@@ -43,9 +44,15 @@ const SHAKES = [0.03, 0.1, 0.25, 0.5];
 const HEAVY = 20;
 
 /** How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read. */
-export function clearnessOf(points: readonly Point[], { shapes, bodies }: Story, at: Lookup): number {
+export function clearnessOf(
+  points: readonly Point[],
+  { shapes, bodies }: Story,
+  at: Lookup,
+  mayMeet = false,
+): number {
   const places = points.map(at);
-  const gaps = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
+  const all = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
+  const gaps = mayMeet ? all.filter((gap) => gap > SAME * Math.max(...all)) : all;
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
   for (const body of bodies) {
     const { low, high, radius } = at(body);

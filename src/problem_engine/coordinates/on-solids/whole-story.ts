@@ -180,7 +180,7 @@ function dropFeet(
     // "Vẽ AH vuông góc với d, AH = 2 cm" tells how long it is.
     const placing = story.conditions.filter(
       ({ things, holder }) =>
-        (things.some(hangsOn) && !(things.length === 2 && things.every(isPoint))) ||
+        (things.some(hangsOn) && !(things.length === 2 && things.includes(point) && things.every(isPoint))) ||
         (!holder && things.some(runsThrough)),
     );
     const [only, more] = placing;
@@ -325,7 +325,11 @@ export function readWhole(
 /** "Cho tam giác ABC và điểm P", "Cho đoạn thẳng AB": in the plane nothing more need be told of them. */
 const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): boolean =>
   story.segments.some((ends) => ends.includes(point)) ||
-  story.things.some(({ formula }) => GIVES.test(formula?.how ?? "") && formula!.parts.includes(point)) ||
+  story.things.some(
+    ({ kind, formula }) =>
+      (GIVES.test(formula?.how ?? "") || (story.isPlane && kind === "point")) &&
+      formula?.parts.includes(point),
+  ) ||
   clauses.some((clause) => GIVEN(point.name).test(clause));
 /** "đoạn AB", "M là trung điểm của AB" */
 const GIVES = /^(?:through|midpoint)$/;

@@ -512,7 +512,11 @@ const STORY_WORDS: readonly Repair[] = [
 
 const IN_PLANE: readonly Repair[] = [
   repair("tam giác ABC không cân → tam giác ABC", say`,? không cân${END},?`),
-  repair("Dây CD quay quanh M → Dây CD đi qua M", say`(?:luôn )?(?:quay|xoay) quanh${END}`, "đi qua"),
+  repair(
+    "Dây CD quay quanh M → Dây CD đi qua M",
+    say`(?<!phép )(?:luôn )?(?:quay|xoay) quanh${END}`,
+    "đi qua",
+  ),
   repair(
     "cắt nhau tại E nằm ngoài (O) → cắt nhau tại E, E nằm ngoài (O)",
     say`(?<=nhau (?:tại|ở) (?:điểm )?)${named("point", LABEL)}${END}(?= (?:nằm|ở) (?:bên |phía )?(?:ngoài|trong) )`,

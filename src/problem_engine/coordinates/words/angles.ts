@@ -151,7 +151,10 @@ export function readAngles(nouns: NounReader): boolean {
   const { story } = nouns;
   const isAhead = nouns.cursor.see(ADJACENT_TO) !== undefined;
   let adjacent = nouns.cursor.take(isAhead ? ADJACENT_TO : ADJACENT)?.how;
-  const angles = nouns.readList((isFirst) => readAngle(nouns, !isFirst || Boolean(adjacent)));
+  const angles = nouns.readList(
+    (isFirst) => readAngle(nouns, !isFirst || Boolean(adjacent)),
+    adjacent && !isAhead ? 2 : undefined,
+  );
   adjacent ??= nouns.cursor.take(angles.length > 1 ? ARE_ADJACENT : ADJACENT_TO)?.how;
   const next = adjacent && angles.length === 1 && (!isAhead || nouns.take(IS)) ? readAngle(nouns) : null;
   if (next) angles.push(next);

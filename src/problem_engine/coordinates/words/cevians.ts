@@ -316,6 +316,7 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
   return lines.every((line) => line !== null) ? lines : null;
 }
 
+const WITH = say`(?:vuông góc )?với${END}`;
 /** "Từ M vẽ các đường vuông góc MA, MB xuống (P), (Q)", "khoảng cách OH từ tâm O đến AB", "BH, CK là hai đoạn vuông góc vẽ từ B, C đến d" */
 export function drops(nouns: NounReader): Things | null {
   const named = nouns.segments();
@@ -329,7 +330,8 @@ export function drops(nouns: NounReader): Things | null {
   }
   // "từ tâm O của đường tròn (O) đến dây MN"
   if (nouns.story.isPlane) nouns.oneOf(["circle"], OF);
-  const onto = drawn.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
+  const isLed = () => nouns.take(ONTO) || (nouns.story.isPlane && nouns.take(WITH));
+  const onto = drawn.length > 0 && isLed() ? nouns.group(isStraight) : [];
   // "khoảng cách OH từ O đến dây MN dài 24 cm"
   if (nouns.story.isPlane && nouns.cursor.see(IS_LONG)) nouns.tellMore(onto, true);
   return pairUp(drawn, onto, ([from, foot], target) => {

@@ -160,7 +160,11 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
 /** "= MB = 2", "gấp đôi MB", "lớn hơn MB là 4", "dương" */
 export function compareSize(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
   measures.own = first;
-  return readEquals(first, nouns, measures) || readLimit(first, nouns, measures);
+  const isEqual = readEquals(first, nouns, measures);
+  // "BD = CE < BC/2"
+  if (isEqual && nouns.story.isPlane && nouns.cursor.see(LESS))
+    nouns.attempt(() => readLimit(first, nouns, measures));
+  return isEqual || readLimit(first, nouns, measures);
 }
 
 /** "chiều cao bằng bán kính đáy" */
@@ -202,6 +206,7 @@ function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader):
 }
 
 const AND_STILL = say`,? ?và (?:(?:cùng|đều) )?(?=bằng${END})`;
+const LESS = phrase`[<>]`;
 const SIGN = say`(?:là )?(?:một )?(?:số )?(?:nguyên )?${said("sign", "dương|âm")}${END}`;
 /** "a > 0", "MA lớn hơn MB là 4", "tung độ của B dương" */
 function readLimit(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {

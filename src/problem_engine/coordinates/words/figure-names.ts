@@ -257,7 +257,10 @@ export class FigureNames {
       // "các hình vuông ABCD và A'B'C'D'"
       words += figure.text;
       const isFace =
-        corners.length < 4 || (corners.length === 4 && FOUR_SIDES.test(words)) || this.isPartOfSolid(corners);
+        this.story.isFlat ||
+        corners.length < 4 ||
+        (corners.length === 4 && FOUR_SIDES.test(words)) ||
+        this.isPartOfSolid(corners);
       this.story.shape({ corners, isSolid: !isFace });
       if (corners.length === 3 && this.take(EVEN)) this.promise("tam giác đều", corners);
       // "(đi qua ba đỉnh của) tam giác ABC vuông tại A"

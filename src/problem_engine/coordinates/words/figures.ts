@@ -90,6 +90,7 @@ const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh 
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
+const ALL_ACUTE = say`có (?:cả )?ba góc (?:đều )?nhọn${END}`;
 /** What corners without a noun are called. */
 const NOUNS: ReadonlyMap<number, string> = new Map([
   [3, "tam giác"],
@@ -121,7 +122,7 @@ const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|(?:nửa )?đường tròn|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
-const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có|đó|này|ấy))`;
+const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có(?! hai)|đó|này|ấy))`;
 /** "(ABC)" is a circle. */
 const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
@@ -400,7 +401,13 @@ export class FigureReader {
     const flat = isFlat ? shapes.at(-1)?.corners : undefined;
     if (flat)
       return (
-        this.unlike(flat) ?? this.turned(flat) ?? this.atCorner(flat) ?? this.inRound(flat) ?? this.size(flat)
+        this.unlike(flat) ??
+        this.turned(flat) ??
+        // "Tam giác ABC (AB < AC) có ba góc nhọn"
+        (nouns.take(ALL_ACUTE) ? this.promiseKind(flat, "nhọn") : null) ??
+        this.atCorner(flat) ??
+        this.inRound(flat) ??
+        this.size(flat)
       );
     const solid = shapes.findLast(({ isSolid }) => isSolid);
     const cut = shapes.at(-1)?.corners;
@@ -443,6 +450,9 @@ export class FigureReader {
       for (const at of corners.keys()) story.markRight(corners, at);
     if (told?.base) this.promise(corners.slice(1), told.base);
     this.nouns.promiseBases(kind, corners);
+    // "Tứ giác nội tiếp ABCD"
+    const [a, b, c, d] = corners;
+    if (d && story.isPlane && /nội tiếp/i.test(kind)) story.require(concyclic(a!, b!, c!, d));
     if (corners.length === 4 && /thang|tứ giác/i.test(kind))
       story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
     if (story.isFlat && corners.length === 3)
@@ -653,7 +663,7 @@ export class FigureReader {
     if (isKind(holder, "sphere", "plane", "circle")) {
       // "Hình chữ nhật ABCD nội tiếp nửa đường tròn đường kính EF": A and B lie on EF.
       const [e, f] = (corners.length === 4 && isKind(holder, "circle") && holder.arc?.ends) || [];
-      const low = e && f ? story.line(e, f) : holder;
+      const low = e && f && !corners.includes(e) ? story.line(e, f) : holder;
       for (const [i, point] of corners.entries()) story.require(on(point, i < 2 ? low : holder));
       return true;
     }

@@ -81,7 +81,8 @@ export function meetAt(
   }
   // "AC cắt BD tại O, A ⟨0⟩, B ⟨1⟩": two lines have one point in common, and then something new begins.
   const both = [...subjects, ...objects];
-  const most = both.length === 2 && both.every((one) => isStraight(one)) ? 1 : undefined;
+  const areTwo = both.length === 2 && both.every((one) => isStraight(one) || (story.isPlane && isRound(one)));
+  const most = areTwo ? (both.some(isRound) ? 2 : 1) : undefined;
   const points = [...nouns.group(isPoint, most)];
   const isSecond = place.other !== "" || isAgain;
   if (points.length === 0 && story.isFlat && /hai điểm/i.test(place.text)) {
@@ -173,6 +174,13 @@ function joinAt(
     for (const [i, point] of points.entries())
       for (const holder of [few[Math.floor(i / many.length)]!, many[i % many.length]!])
         story.require(lie.on(point, holder));
+    return points;
+  }
+  // "Hai tiếp tuyến này cắt (O) lần lượt tại A, B và C, D"
+  if (story.isPlane && objects.length === 1 && isRound(target) && points.length === 2 * subjects.length) {
+    for (const [i, point] of points.entries())
+      for (const holder of [subjects[i >> 1]!, target]) story.require(lie.on(point, holder));
+    keepApart(nouns, points);
     return points;
   }
   if (story.hasAxes && objects.length === 0 && tellCorners(nouns, subjects, points)) return points;
@@ -388,6 +396,8 @@ function meetNext(context: VerbContext): readonly Point[] | null {
   return objects.length > 0 ? meetAt(context, objects) : null;
 }
 const CUT = say`cắt${END}`;
+/** "cắt AB, AD kéo dài lần lượt tại E và F" */
+const MADE_LONGER = say`kéo dài${END}(?= (?:lần lượt|theo thứ tự)${END})`;
 
 /** "(Các đường thẳng qua M và N) lần lượt cắt AD tại P và cắt AF tại Q": each its own */
 const meetInTurn = (context: VerbContext, objects: Things): boolean =>
@@ -429,6 +439,7 @@ export const cuts: Verb = {
     if (both?.includes(subjects[0]!)) return cuts.read({ ...context, subjects: both }, {});
     if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
     if (!nouns.story.isFlat) for (const object of objects) leaveEachOther(nouns, subjects[0]!, object);
+    nouns.take(MADE_LONGER);
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
     if (nouns.attempt(() => meetInTurn(context, objects))) return subjects;
@@ -539,7 +550,8 @@ export const touches: Verb = {
     // "(I) tiếp xúc với ba cạnh của tam giác"
     const sides = isOuter || !nouns.story.isPlane ? [] : objects.filter((side) => isKind(side, "line"));
     const ends = [...new Set(sides.flatMap((side) => pointsIn(sourceOf(side))))];
-    if (isKind(alone, "circle") && sides.length > 2 && ends.length === sides.length)
+    const hasPlace = nouns.story.find(alone?.name ?? "", "point")?.isOpen === false;
+    if (isKind(alone, "circle") && !hasPlace && sides.length > 2 && ends.length === sides.length)
       nouns.story.choose(lie.within(nouns.story.centre(alone), ends));
     nouns.take(IN_TURN);
     // "chạm thành hộp theo một đường tròn mà C là một điểm trên đó"

@@ -344,7 +344,9 @@ export abstract class Mentions extends ThingNames {
     const alike = told.filter((thing) => thing.kind === kind);
     if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
-      const before = count > 1 ? this.withoutSubject(described) : described;
+      // "Qua C vẽ đường thẳng vuông góc với AC, hai đường thẳng này cắt nhau": it is one of them.
+      const areAll = this.cursor.see(EACH_OTHER) !== undefined;
+      const before = count > 1 && !areAll ? this.withoutSubject(described) : described;
       if (described.length >= count) return before.length >= count ? before : described;
     }
     // "cắt mặt phẳng đó" speaks of none that only holds a circle.
@@ -404,6 +406,7 @@ const NAMED_BEHIND = say`[^.;,()]{0,30}(?:\((?:\p{Ll}+ ){0,2}|là )${run("ends",
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const QUA = /(?:qua|nối)\s+$/iu;
 const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;
+const EACH_OTHER = say`(?:cắt|song song|vuông góc)(?: với)? nhau${END}`;
 const THEY_MEET = say`chúng (?:(?:lần lượt|đôi một) )?cắt nhau${END}`;
 const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;

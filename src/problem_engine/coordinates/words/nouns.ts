@@ -73,7 +73,8 @@ export class NounReader extends Mentions {
         if (remark && !this.attempt(() => this.tellBack(things, remark))) this.cursor.move(remark.at);
         areApart ||= Boolean(remark);
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
-        if (things?.some((thing) => (isPoint(thing) || !this.story.hasAxes) && found.includes(thing)))
+        const isNext = this.story.isPlane && this.wanted > found.length && isKind(things?.[0], "line");
+        if (things?.some((one) => (isPoint(one) || !this.story.hasAxes) && found.includes(one)) && !isNext)
           return null;
         // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
         // "(đường thẳng) qua M và điểm A cắt …" has both of them.
@@ -600,7 +601,8 @@ export class NounReader extends Mentions {
       !this.cursor.see(MARKED) &&
       (isSame || !this.cursor.see(TELLS_ROUND));
     // "Tìm m để đường thẳng ⟨0⟩ đi qua A. Khi đó đường thẳng cắt Ox tại B"
-    const isLine = this.isOpening && this.story.isFlat && kind === "line" && this.cursor.see(CUTS);
+    const isLine =
+      this.isOpening && this.starts === 0 && this.story.isFlat && kind === "line" && this.cursor.see(CUTS);
     const drawn = isLine && !/^một\s/i.test(word) ? this.drawnAs(kind) : [];
     // "Từ M vẽ một cát tuyến. Cát tuyến cắt (O) tại A, B"
     const isNameless = (one: Thing) => !one.name && one.isOpen;
@@ -919,7 +921,7 @@ const OF_FIGURE = say`(?=${OWNER})`;
 const OF_TRIANGLE_IS = say`(?=${OWNER} (?:(?:lần lượt|cùng|đều) )?(?:là|thuộc|nằm|ở|trên|có (?:hoành|tung|cao) độ)${END})`;
 const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
 const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})|trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END}))`;
-const LIES_WITHIN = say`(?:nằm |ở )?(?:bên |phía |miền )?trong${END}`;
+const LIES_WITHIN = say`(?:nằm |ở )?(?:(?:bên |phía |miền )?trong|giữa hai đường tròn)${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END})|đối xứng(?! (?:với )?nhau))${END}`;

@@ -218,6 +218,22 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "M nằm giữa hai đường tròn (đồng tâm)", "M nằm trong hình vành khăn" */
+  {
+    word: say`(?:nằm |ở )?(?:giữa hai đường tròn|(?:bên )?trong hình vành khăn)(?: (?:đồng tâm|đó|này|ấy))*${END}(?! \()`,
+    read({ nouns: { story }, subjects: [point, more] }) {
+      const [one, other] = [...new Set(story.mentions)].filter((thing) => isKind(thing, "circle")).slice(-2);
+      if (!isPoint(point) || more || !one || !other) return null;
+      const roomIn = (round: Thing<"circle">, at: Lookup) =>
+        at(round).radius - length(sub(at(point), at(round).centre));
+      const room = (at: Lookup) => {
+        const [p, q] = [roomIn(one, at), roomIn(other, at)];
+        return Math.min(Math.max(p, q), -Math.min(p, q));
+      };
+      story.choose(lie.withRoom([point, one, other], room));
+      return [point];
+    },
+  },
   /** "A, B, C không thẳng hàng", "… trong đó không có ba điểm nào thẳng hàng" */
   {
     word: say`,? ?(?:trong đó )?không (?:có (?:bất k[ìỳ] )?ba điểm (?:nào )?(?:cùng )?)?thẳng hàng${END}`,

@@ -69,7 +69,10 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
   const areSides = (things: Things | null) => things?.every((one) => pointsIn(one).length === 2) && things;
   const both = !line && told.length === 0 && nouns.attempt(() => areSides(nouns.noun()));
   if (both) return both.map((one) => make(...(pointsIn(one) as [Point, Point])));
-  const isLast = nouns.story.isFlat && !line && told.length === 0 && nouns.take(THE_CHORD);
+  // "Cho đoạn thẳng AB có M là trung điểm"
+  const isBare = nouns.story.isPlane && nouns.drawnOn.length === 0 && nouns.cursor.see(NOTHING_MORE);
+  const isLast =
+    nouns.story.isFlat && !line && told.length === 0 && (nouns.take(THE_CHORD) || isBare !== undefined);
   const last = isLast ? nouns.story.mentions.findLast((one) => one.formula?.how === "through") : line;
   const [from, to, more] = isKind(last ?? undefined, "line") ? (last!.formula?.parts ?? []) : [];
   // "Trên cạnh BB' lấy trung điểm M"

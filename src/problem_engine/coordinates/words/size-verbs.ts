@@ -102,7 +102,7 @@ export function tellSizes(context: VerbContext, sizes: readonly Measure[]): bool
 }
 
 /** "bán kính OC vuông góc với AB", "hai bán kính OA và OB" */
-const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥|=)|${named("centre", LABEL)}${LABEL}(?:,| và) ${"\\k<centre>"}${LABEL}${END}`;
+const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥|=)|${named("centre", LABEL)}${LABEL}(?:,| và) ${"\\k<centre>"}${LABEL}${END}(?! ?=)`;
 /** "bán kính OA = 5" of the circle about O tells that A lies on it. */
 function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
   // "có một bán kính là IC"

@@ -138,7 +138,9 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   if (at.length === 0 && !story.isFlat && !(named && AWAY.test(cursor.text.slice(0, cursor.at)))) return null;
   // "E, F là hai tiếp điểm của các tiếp tuyến vẽ từ M"
   const areBoth = nouns.areTwo || (story.hasAxes && nouns.areSeveral && nouns.wanted === 2);
-  const count = areBoth ? 2 : nouns.areSeveral ? Math.max(1, nouns.starts) : 1;
+  // "Các tiếp tuyến vẽ từ A" are two.
+  const least = story.isPlane && from!.length === 1 ? 2 : 1;
+  const count = areBoth ? 2 : nouns.areSeveral ? Math.max(least, nouns.starts) : 1;
   const lines = (at.length > 0 ? at : Array.from({ length: count }, () => undefined)).flatMap((point, i) => {
     const own = round(point ? [point] : []);
     if (!own) return [];

@@ -26,9 +26,10 @@ const isMirror = (thing: Thing | null): thing is Mirror => isKind(thing, "point"
 const REFLECTION = say`(?:phép )?đối xứng${END}(?: (?:trục|tâm|qua)${END}){0,2}`;
 const SHIFT = say`(?:phép )?tịnh tiến (?:theo )?`;
 const TURN = say`(?:phép )?quay${END}(?: quanh${END})?(?: tâm${END})?`;
+const ABOUT = say`(?:quanh )?(?:tâm|điểm)${END}`;
 const ANGLE = say`(?:một )?(?:góc )?(?:quay )?(?:là |bằng )?${named("angle", "-?~\\d{1,3}")} ?(?:°|độ)`;
 /** Angles are told the other way round. */
-export const CLOCKWISE = say`(?:${said("against", "ngược")}|theo|cùng)(?: với)? chiều (?:quay )?(?:của )?kim đồng hồ${END}`;
+export const CLOCKWISE = say`(?:${said("against", "ngược")}|theo|cùng|thuận)(?: với)? chiều (?:quay )?(?:của )?kim đồng hồ${END}`;
 const ENLARGING = say`(?:phép )?vị tự${END}(?: tâm${END})?`;
 const RATIO = say`(?:,|và)? ?(?:tỉ|tỷ) số (?:k )?(?:=|là|bằng)? ?${named("ratio", VALUE)}`;
 
@@ -55,11 +56,17 @@ function mappingHere(nouns: NounReader): Mapping | null {
     );
   }
   const isTurn = nouns.take(TURN);
-  const centre = isTurn || nouns.take(ENLARGING) ? nouns.one() : null;
+  const isMapped = isTurn || nouns.take(ENLARGING);
+  const clockHere = () => (isTurn ? cursor.take(CLOCKWISE) : undefined);
+  const angleHere = () => (isTurn ? cursor.take(ANGLE)?.angle : undefined);
+  // "Phép quay thuận chiều kim đồng hồ góc 60° tâm A"
+  const [firstClock, firstAngle] = [clockHere(), angleHere()];
+  nouns.take(ABOUT);
+  const centre = isMapped ? nouns.one() : null;
   if (!isKind(centre, "point")) return null;
-  const before = isTurn ? cursor.take(CLOCKWISE) : undefined;
-  const angle = isTurn ? cursor.take(ANGLE)?.angle : undefined;
-  const clock = before ?? (isTurn ? cursor.take(CLOCKWISE) : undefined);
+  const before = firstClock ?? clockHere();
+  const angle = firstAngle ?? angleHere();
+  const clock = before ?? clockHere();
   const factor = isTurn ? undefined : cursor.take(RATIO)?.ratio;
   if (angle === undefined && factor === undefined) return null;
   if (angle) nouns.story.isTurned = true;

@@ -57,6 +57,10 @@ const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\(
 const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
 const IS_AT = say`(?:tại|ở)${END}`;
 const A_NAME = say`(?:điểm )?${LABEL}${END}`;
+/** "Đường thẳng vuông góc với AB tại B cắt đường thẳng vuông góc với AC tại C tại D" */
+const AT_TWICE = say`(?:tại|ở) (?:điểm )?${LABEL},? (?:lần lượt )?(?:tại|ở)${END}`;
+/** "AD, BE lần lượt là đường cao và đường trung tuyến" */
+const EACH_ANOTHER = say`(?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)(?:,| và) (?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)${END}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
 const EQUALS = phrase`=`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
@@ -132,6 +136,8 @@ const lies = (one: Thing, other: Thing) =>
 
 const UNDER_ANGLE = say`dưới (?:một )?góc${END}`;
 const RIGHT = say`vuông${END}`;
+const OWN_DIAMETER = /,\s*đường kính\s+\S+\s*$/iu;
+const CUTS = say`(?:kéo dài )?(?:cắt|gặp)${END}`;
 const BOTH = words("(?:chúng|(?:hai )?đường tròn(?: (?:này|đó|ấy))?(?! \\())");
 
 const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|bởi|tại|$))`;
@@ -289,8 +295,18 @@ export const VERBS: readonly Verb[] = [
       if (isPoint(point) && !more && nouns.story.isPlane && nouns.attempt(() => nouns.one() === point))
         return subjects;
       nouns.take(IN_TURN);
-      [nouns.wanted, nouns.defined] = [subjects.length, subjects];
       const ends = subjects.map(pointsIn);
+      const areApart = nouns.story.isPlane && subjects.length > 1 && nouns.cursor.see(EACH_ANOTHER);
+      const isOwnRole = (line: Thing, i: number) => {
+        [nouns.wanted, nouns.drawn] = [1, [ends[i]!]];
+        const thing = i === 0 || nouns.take(AND) ? nouns.one() : null;
+        if (thing) identify(nouns, line, thing);
+        return thing !== null;
+      };
+      const each = areApart ? nouns.attempt(() => subjects.every(isOwnRole)) : null;
+      [nouns.wanted, nouns.drawn] = [0, []];
+      if (each) return subjects;
+      [nouns.wanted, nouns.defined] = [subjects.length, subjects];
       nouns.drawn = !nouns.story.hasAxes && ends.every(({ length }) => length === 2) ? ends : [];
       // "A, B là các tiếp điểm, A có …" tells more of A.
       const things = nouns.group((thing) => !isPoint(thing) || !subjects.includes(thing), subjects.length);
@@ -638,7 +654,8 @@ export const VERBS: readonly Verb[] = [
         nouns.attempt(() => nouns.tellMore(objects, true) && nouns.cursor.see(IS_AT));
       // "OH ⊥ (ABC) tại H"
       nouns.take(IN_TURN_AT);
-      const isTold = !nouns.isMet && nouns.attempt(() => meetAt(context, objects));
+      const isOwn = !nouns.isMet || nouns.cursor.see(AT_TWICE);
+      const isTold = isOwn && nouns.attempt(() => meetAt(context, objects));
       if (!isTold) leaveFeet(nouns.story, subjects, objects);
       return subjects;
     },
@@ -691,7 +708,9 @@ export const VERBS: readonly Verb[] = [
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
       if (nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
-      return subjects;
+      // "Tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H": the diameter does.
+      const isApart = OWN_DIAMETER.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+      return isApart && nouns.cursor.see(CUTS) ? nouns.latest : subjects;
     },
   },
   ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),
