@@ -54,6 +54,7 @@ const EACH_OTHER = say`(?:(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông g�
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
 const OF = say`(?:của|giữa)${END}`;
 const WITH = /(?:với|từ|đến)\s*$/iu;
+const SIZED_WAY = say`(?:đường cao|(?:đường )?(?:trung tuyến|phân giác)) ${LABEL}${LABEL} ?=`;
 const AND_TOUCHES = say`(?:,|và) (?:(?:cùng|đều) )?(?:tiếp xúc|cắt|vuông góc|song song|đi qua)${END}`;
 const OF_FIGURE = say`(?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}| (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})`;
 const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
@@ -314,6 +315,9 @@ export class StatementReader {
   private compare(): boolean {
     const { cursor, nouns, story } = this;
     const from = cursor.at;
+    // "có đường cao AH = 4" also tells where H is.
+    if (story.hasAxes && cursor.see(SIZED_WAY)) nouns.noun();
+    cursor.move(from);
     const isRow = !story.hasAxes && nouns.attempt(() => readRow(nouns) || readAlike(nouns, this.measures));
     if (!isRow && !nouns.attempt(() => readComparison(nouns, this.measures))) return false;
     // "BC, CA, AB lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với (I)"

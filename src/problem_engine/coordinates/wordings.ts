@@ -357,6 +357,15 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "cách ",
   ),
   repair(
+    "hai đường tròn có chung tiếp tuyến tại T → hai đường tròn tiếp xúc với nhau tại T",
+    say`(?<=đường tròn[^.;]{0,40} )có (?:chung (?:một )?tiếp tuyến|(?:một )?tiếp tuyến chung) (?=(?:tại|ở)${END})`,
+    "tiếp xúc với nhau ",
+  ),
+  repair(
+    "tiêu điểm F1, F2, chỉ số 1 ứng với điểm bên trái → tiêu điểm F1, F2",
+    say`[,;.]?(?: trong mỗi cặp,?)?(?: (?:điểm )?(?:mang|có|với))? chỉ số 1 (?:ứng với|là|chỉ|dành cho) (?:điểm )?(?:(?:nằm |ở )?(?:bên|phía) trái|có hoành độ (?:âm|nhỏ hơn))`,
+  ),
+  repair(
     "M cách B xa gấp đôi cách A → M có khoảng cách đến B gấp đôi khoảng cách đến A",
     say`cách ${named("far", TOLD)} (?:xa )?(?=gấp)${named("times", "gấp (?:đôi|\\p{L}+ lần|\\d+ lần)")}(?: so với)? (?:cách|đến|tới) (?=${LABEL}${END})`,
     ({ far, times }) => `có khoảng cách đến ${far} ${times} khoảng cách đến `,

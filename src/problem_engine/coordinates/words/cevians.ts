@@ -229,7 +229,7 @@ export function cevian(foot: Foot) {
       if (lines || nouns.areSeveral) return lines;
     } else if (nouns.story.isFlat && nouns.areSeveral) return eachWithData(ends, foot, nouns);
     // "chiều cao AA' = 3"
-    if (!nouns.story.isPlane && nouns.cursor.see(EQUALS)) return null;
+    if (!nouns.story.isFlat && nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];
     const end = at && (isStraight(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
     if (!end) return null;
