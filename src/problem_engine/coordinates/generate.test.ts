@@ -380,6 +380,10 @@ it.each([
     `Cho A(1; 2; 0). S nằm trên đường thẳng vuông góc với (Oxy) tại A, cách A một đoạn 3, cao độ dương.`,
     "S 1 2 3",
   ],
+  [
+    `Hình chóp đều S.ABCD có đáy ABCD là hình vuông tâm O, A(1; 0; 0), B(0; 1; 0), S(0; 0; 2).`,
+    "C -1 0 0, D 0 -1 0",
+  ],
   // Nothing is guessed
   [
     `Cho A(4; 0; 0), B(0; 4; 0), C(0; 0; 4). Mặt cầu ngoại tiếp tứ diện tạo bởi ba điểm này và gốc O có tâm I.`,

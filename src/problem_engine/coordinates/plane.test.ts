@@ -1005,7 +1005,13 @@ it.each([
   ],
   ["Cho đường tròn x² + y² - 8x = 0. Dây OA của nó nằm trên đường thẳng y = x.", "A 4 4"],
   ["Cho A(3; 1), B(1; 3), C(3; 3). A, C, B, D lần lượt là bốn đỉnh của một hình vuông.", "D 1 1"],
+  ["Elip x²/2500 + y²/900 = 1 có đỉnh A nằm trên tia Ox, đỉnh B nằm trên tia Oy.", "A 50 0, B 0 30"],
+  ["Tam giác ABC có B(0; 0), C(6; 0), đường cao AH = 4 với H(2; 0), A có tung độ dương.", "A 2 4"],
   // Stories of curves
+  [
+    "Mảnh đất OABC có A(60; 0), B(60; 40), C(0; 40). Con đường chạy theo đoạn OB. Từ góc C người ta đào một con mương vuông góc với con đường, gặp con đường tại H.",
+    "H 18.46 12.31",
+  ],
   [
     "Mái vòm của một đường hầm là nửa đường tròn đường kính AB = 10 m. Chọn hệ trục Oxy có O là trung điểm của AB, B thuộc tia Ox. M trên vòm có hoành độ 3.",
     "A -5 0, M 3 4",

@@ -132,6 +132,15 @@ const FILLERS: readonly Repair[] = [
     "và",
   ),
   repair(
+    "hình thang ABCD có góc vuông tại A và D → hình thang ABCD vuông tại A và D",
+    say`(?<=(?:${LABEL}){3,4} )có (?:hai )?góc vuông (?=(?:tại|ở)${END})`,
+    "vuông ",
+  ),
+  repair(
+    "Từ góc C của sân, hai điểm M trên d → Từ C của sân, hai điểm trên d",
+    say`(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))|(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})`,
+  ),
+  repair(
     "nửa trục dương Ox → tia Ox",
     say`nửa (?:trục dương|dương|trục)(?: của)?(?: trục)? (?=O[xyz]${END})`,
     "tia ",
@@ -284,9 +293,14 @@ export const tellStory = (statement: string, isFlat: boolean): string[] => {
 const proseOf = ({ prose }: Data, isFlat: boolean): string =>
   isFlat ? applyRepairs(sayPlainly(prose), FLAT_WORDINGS) : sayPlainly(prose);
 
-export function readStory(told: Data, isFlat = false): Story {
+/** O may be the middle of a figure that lies elsewhere: "hình vuông ABCD tâm O". */
+export function mayLeaveOrigin(told: Data, isFlat: boolean): boolean {
+  const prose = proseOf(told, isFlat);
+  return !IS_ORIGIN.test(prose) && !OWN_FRAME.test(prose) && NOT_ORIGIN.test(prose);
+}
+
+export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin(told, isFlat)): Story {
   const [prose, { data, texts }] = [proseOf(told, isFlat), told];
-  const isOrigin = IS_ORIGIN.test(prose) || OWN_FRAME.test(prose) || !NOT_ORIGIN.test(prose);
   const story = new Story(isOrigin, quantitiesIn(prose), isFlat);
   story.wanted = new Set(all(WANTED, prose).flatMap(({ names }) => namesIn(names)));
   readStage(prose, story, data);

@@ -6,9 +6,10 @@
  */
 import type { Vec3 } from "../../common/vec3";
 import { readData } from "./data";
-import { readStory } from "./reader";
+import { mayLeaveOrigin, readStory } from "./reader";
 import { freeArcs, freePlaces } from "./solving/free-places";
 import { Search, type Solved } from "./solving/search";
+import { shapeOf, verticesOf } from "./things/curves";
 import { isKnown, lookupIn } from "./things/places";
 import { placeOf } from "./things/relations";
 import type { Story } from "./things/story";
@@ -17,6 +18,7 @@ import {
   isPoint,
   isRound,
   type Kind,
+  type Lookup,
   openParts,
   type Point,
   sourceOf,
@@ -37,11 +39,18 @@ const UNIT = 2;
 const ANY_VALUES = [0.8, 2.6, -1.4];
 
 export function solveCoordinates(statement: string, isFlat = false): SolvedStory {
-  const story = readStory(readData(statement, isFlat), isFlat);
+  const told = readData(statement, isFlat);
+  const solved = solveStory(readStory(told, isFlat, true));
+  return isWhole(solved) || !mayLeaveOrigin(told, isFlat)
+    ? solved
+    : solveStory(readStory(told, isFlat, false));
+}
+
+function solveStory(story: Story): SolvedStory {
   const at = lookupIn(new Map());
   const places: Vec3[] = story.things
     .filter((thing) => thing.kind !== "vector" && thing.kind !== "number" && isKnown(thing, at))
-    .map((thing) => placeOf(thing, at));
+    .flatMap((thing) => [placeOf(thing, at), ...endsOf(thing, at)]);
   const solve = (left: ReadonlySet<unknown>): SolvedStory => {
     const solved = asOneSolid(story, searchIn(story, places, left));
     return { story, ...solved, missing: findMissing(story, solved), values: new Map() };
@@ -119,15 +128,17 @@ function placeFree(story: Story, before: SolvedStory, solve: () => SolvedStory):
   // What lies on something known leaves less open for the others.
   const free = freeThings(story).toSorted((one, other) => Number(one.isOpen) - Number(other.isOpen));
   for (const thing of free) {
+    // What is told of "đỉnh A của (E)" holds for its source.
+    const own = sourceOf(thing) as typeof thing;
     for (const place of isKnown(thing, best.at) ? [] : freePlaces(thing, story, best.at)) {
-      thing.data = place as typeof thing.data;
+      own.data = place as typeof thing.data;
       const solved = solve();
       // "Đường thẳng qua A tiếp xúc với (S) tại T": no such line passes through just any T of (S).
       const isLost = (other: Thing) => other.kind === "line" && !other.name && !isKnown(other, solved.at);
       const isMet = !story.conditions.some(({ things }) => things.includes(thing) && things.some(isLost));
       if (isMet && isBetter(solved, best)) best = solved;
       if (best === solved) break;
-      thing.data = null;
+      own.data = null;
     }
     for (const arc of isKnown(thing, best.at) ? [] : freeArcs(thing, story, best.at)) {
       story.conditions.push(arc);
@@ -138,9 +149,20 @@ function placeFree(story: Story, before: SolvedStory, solve: () => SolvedStory):
     }
   }
   if (isWhole(best)) return best;
-  for (const thing of free) thing.data = null;
+  for (const thing of free) sourceOf(thing).data = null;
   return before;
 }
+
+/** How far a curve reaches: a search begins in its size. */
+function endsOf(thing: Thing, at: Lookup): Vec3[] {
+  const shape = isKind(thing, "conic") ? shapeOf(at(thing)) : undefined;
+  if (shape) return verticesOf(shape);
+  // Around a small circle the places of points tell enough.
+  if (!isRound(thing) || at(thing).radius < WIDE) return [];
+  const { centre, radius } = at(thing);
+  return [-radius, radius].map((way) => ({ ...centre, x: centre.x + way }));
+}
+const WIDE = 20;
 
 const isWhole = ({ missing, isContradictory }: SolvedStory) => missing.length === 0 && !isContradictory;
 const isBetter = (one: SolvedStory, other: SolvedStory): boolean =>

@@ -423,7 +423,8 @@ export class StatementReader {
     else if (this.cursor.see(DRAWN_THING)) this.passOver(false);
     const isAsked = this.isAsked();
     const word = this.cursor.take(WORD)?.text ?? "";
-    this.isVague ||= !isAsked && !isEmpty(word);
+    // "Từ … vẽ": nobody knows where that begins.
+    this.isVague ||= !isAsked && (!isEmpty(word) || FROM.test(word));
     this.story.skip(word);
     this.nouns.isOpening = false;
     this.nouns.latest = [];

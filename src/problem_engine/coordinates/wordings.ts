@@ -267,7 +267,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm N của (S) → điểm N thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] )(?:tại|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|[a-zΔ]${END}|\())`,
+    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |gắn |đặt |treo |đứng )(?:tại|ở|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|[a-zΔ]${END}|\())`,
     "thuộc",
   ),
   repair(

@@ -23,6 +23,7 @@ const STATION_WORD = phrase`(?<!\p{L})${words(STATION)}(?!\p{L})`;
 /** "Gốc O là vị trí đặt trạm", "K ⟨0⟩ là vị trí của đài" */
 const IS_PLACE = phrase`(?<![\p{L}\d'])${named("name", `O${END}|${LABEL}(?=~⟨)`)}(?:~${MARK})?~là (?:vị trí|nơi|chỗ) (?:(?:đặt|đứng|của|xây) ){0,2}${ONE}`;
 
+const NTH_STANDS = phrase`(?<!\p{L})${named("word", words(`${STATION}|${MOVER}`))} thứ (?:nhất|hai|ba)(?: (?:đang|đặt|đậu|nằm|bay|vị trí))* (?:ở|tại)(?: (?:điểm|vị trí))? ${named("name", LABEL)}${END}`;
 const ITEM = `${LABEL}(?:~${MARK})?` as const;
 const STAND = phrase`(?<!\p{L})${COUNT}\s+(?:${words(CLASSIFIER)}\s+)?(?:${named("word", words(`${STATION}|${MOVER}`))}|${THING})(?!\p{L})(?:[^.,;⟨A-Z]{0,90}?\s(?:tại|ở|là|có)(?!\p{L})${few(5)})?\s+${named("names", `${ITEM}(?:~(?:,~và|,|và)~${ITEM}){1,5}`)}`;
 
@@ -47,6 +48,8 @@ export function readPlaces(text: string, story: Story): void {
     const points = namesIn(names).map((name) => story.get("point", name));
     if (!story.paths.has(word)) tell(word, points);
   }
+  // "Máy bay thứ nhất ở A, máy bay thứ hai ở B": "hai máy bay" are both.
+  for (const { word, name } of all(NTH_STANDS, text)) tell(word, [story.get("point", name)]);
   // "Sân bay đặt ra đa tại O"
   for (const form of [STANDS, IS_PLACE])
     for (const { word, name, text: told } of all<"word" | "name" | "mark">(form, text))

@@ -12,17 +12,17 @@ const [A_PATH, MOVES] = [
 
 const ROAD =
   "tuyến đường|bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
-const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:đường thẳng|trục) ${named("line", "(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung)")}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
+const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:(?:đường thẳng|trục) |(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) (?=[A-Z]))${named("line", `(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung|${LABEL}${LABEL})`)}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
 
 /** "Con sông là trục Ox. Trên bờ sông …" */
 const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
 
 const RING =
-  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|sàn|phòng|mặt bàn|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
+  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|sàn|phòng|mặt bàn|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|gương|chảo|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}(?: cầu)?(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
 const ANY_RING = say`(?<!\p{L})${words(RING)}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
-const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|(?:tâm|nhất) của) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
+const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|của) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
 
 /** What flew before it is told */
 const LATE_CURVE = say`(?<=\. ?)(?:quỹ đạo|đường (?:đi|bay))[^.;⟨A-Z]{0,40} (?:là|có dạng) (?:một )?(?:phần (?:của )?)?(?:một )?(?:đường |cung )?parabol(?=\.)`;
@@ -76,6 +76,21 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     },
   },
   repair(
+    "Từ C người ta đào một con mương vuông góc với OB → Từ C vẽ đường thẳng vuông góc với OB",
+    say`(?:người ta |ta |họ )?(?:đào|làm|kéo|xây|mở|căng|đặt|lắp|vạch|đi|bắc) (?:một )?(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?(?:mương|đường(?: ống| dây| mòn)?|lối đi|ống(?: nước)?|dây|cáp|hàng rào|kênh|rãnh|hào|cầu)(?: thẳng)? (?=(?:vuông góc|song song) với)`,
+    "vẽ đường thẳng ",
+  ),
+  repair(
+    "từ đảo vào điểm gần nhất trên d, gọi là B → từ đảo. B là hình chiếu của đảo lên d",
+    say`(?<=từ ${named("from", "[^.;,⟨]{1,16}?")}) (?:vào|ra|đến|tới|xuống) (?:điểm|chỗ|vị trí) gần nhất (?:trên|của) ${named("line", "[^.;,]{1,24}?")}(?:,? (?:(?:gọi|đó) )*là| tại| ở) (?:điểm )?${named("foot", LABEL)}${END}`,
+    ({ from, line, foot }) => `. ${foot} là hình chiếu của ${from} lên ${line}`,
+  ),
+  repair(
+    "Mép trên của parabol là điểm M → M thuộc parabol, M nằm phía trên, M",
+    say`(?:điểm ở )?(?:mép|vành|đầu|rìa)${named("side", "(?: (?:trên|dưới|trái|phải))?")} của ${named("curve", "(?:parabol|elip|hypebol|đường tròn)")} là (?:điểm )?${named("name", LABEL)}${END}`,
+    ({ side, curve, name }) => `${name} thuộc ${curve}${side && `, ${name} nằm phía${side}`}, ${name}`,
+  ),
+  repair(
     "cổng parabol, đỉnh cổng I cách mặt đất 8 m → cổng parabol, đỉnh cổng I cao 8 m",
     say`(?<=(?:parabol|elip)[^]{1,300}?(?:đỉnh|cao nhất)[^.;,⟨]{0,25}),? (?:nằm )?cách (?:mặt )?(?:đất|sàn|nước|đường|nền|hồ|cầu)(?: (?:một|khoảng|đoạn|là))*(?= \d)`,
     " cao",
@@ -102,7 +117,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai chân vòm đặt tại A và B → hai chân vòm là A và B",
-    say`(?<=(?:chân|đỉnh)(?: (?:vòm|cổng|cầu|hầm|cáp|dây))?) (?:được )?(?:đặt|nằm|đóng|gắn) (?:lần lượt )?(?:tại|ở)(?= (?:điểm )?${LABEL}${END})`,
+    say`(?<=(?:chân|đỉnh)(?: (?:vòm|cổng|cầu|hầm|cáp|dây))?) (?:được )?(?:(?:đặt|nằm|đóng|gắn) )?(?:lần lượt )?(?:tại|ở)(?= (?:điểm )?${LABEL}${END})`,
     " là",
   ),
   repair(
@@ -157,7 +172,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
-    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])(?: (?:của|trên|mà) (?:cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
+    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])(?: (?:của|trên|mà) (?:parabol|cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
     ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(

@@ -6,7 +6,7 @@ import { metresIn, type Story } from "../things/story";
 import { isPoint, openParts, type Point, Thing } from "../things/things";
 
 export const MOVER =
-  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng)|chùm (?:sáng|tia)";
+  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng|nhìn)|chùm (?:sáng|tia)";
 export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
 export const POLE =

@@ -54,7 +54,7 @@ const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|đ
 const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;
 
 /** "điểm gần M hơn", "tiếp điểm phía trên", "điểm có hoành độ dương", "điểm kia" */
-const ONE_OF_BOTH = say`(?:(?:và|còn) )?${CALLED}*(?:(?:(?:giao |tiếp )?điểm(?: chung)?|cái|chỗ) (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: ${named("from", LABEL)})? hơn|kia|còn lại|thứ hai|(?=(?:nằm |ở )?(?:phía|bên|trong|trên|dưới|có (?:hoành|tung|cao) độ)${END}[^.;,⟨]{0,40} là ${LABEL}${END}))|một (?:giao )?điểm(?= ${CALLED}*là ${LABEL}${END}))`;
+const ONE_OF_BOTH = say`(?:(?:và|còn) )?${CALLED}*(?:(?:(?:giao |tiếp )?điểm(?: chung)?|cái|chỗ) (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: ${named("from", LABEL)})? hơn|kia|còn lại|thứ hai|(?=(?:nằm |ở )?(?:phía|bên|trong|trên|dưới|góc|có (?:hoành|tung|cao) độ)${END}[^.;,⟨]{0,40} là ${LABEL}${END}))|một (?:giao )?điểm(?= ${CALLED}*là ${LABEL}${END}))`;
 const IS_NAMED = say`${CALLED}*là ${named("name", LABEL)}${END}(?= ?(?:[.,;)]|$|(?:và|còn)${END}))`;
 
 const namedAs = ({ things }: Story, point: Point): Thing | undefined =>
