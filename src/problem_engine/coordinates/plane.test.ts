@@ -1007,6 +1007,21 @@ it.each([
   ["Cho A(3; 1), B(1; 3), C(3; 3). A, C, B, D lần lượt là bốn đỉnh của một hình vuông.", "D 1 1"],
   ["Elip x²/2500 + y²/900 = 1 có đỉnh A nằm trên tia Ox, đỉnh B nằm trên tia Oy.", "A 50 0, B 0 30"],
   ["Tam giác ABC có B(0; 0), C(6; 0), đường cao AH = 4 với H(2; 0), A có tung độ dương.", "A 2 4"],
+  [
+    "Elip x²/36 + y²/20 = 1. Đường thẳng qua tiêu điểm bên phải F và vuông góc với trục lớn cắt elip tại C, D.",
+    "F 4 0",
+  ],
+  [
+    "Ba đường thẳng x = 1, y = 2, x + y = 7 đôi một cắt nhau tại A, B, C, A là giao điểm của hai đường thẳng đầu tiên.",
+    "A 1 2",
+  ],
+  ["Hypebol x² − y²/4 = 1 có một đỉnh là A(1; 0). Gọi B là đỉnh còn lại.", "B -1 0"],
+  ["Tam giác ABC có trung điểm cạnh BC là M(−1; 1), đỉnh A(5; 4). Trọng tâm của tam giác là G.", "G 1 2"],
+  [
+    "Cho đường tròn x² + y² = 4. Vẽ hai đường kính AB và CD, AB nằm trên trục hoành, CD nằm trên trục tung, A có hoành độ dương, C có tung độ dương.",
+    "A 2 0, C 0 2",
+  ],
+  ["Nhà An ở A(2; 1), nhà Bình ở B(8; 9). Hai bạn gặp nhau ở điểm M nằm chính giữa hai nhà.", "M 5 5"],
   // Stories of curves
   [
     "Mảnh đất OABC có A(60; 0), B(60; 40), C(0; 40). Con đường chạy theo đoạn OB. Từ góc C người ta đào một con mương vuông góc với con đường, gặp con đường tại H.",

@@ -149,13 +149,13 @@ const FILLERS: readonly Repair[] = [
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),
 ];
-/** "bán kính R", "giá trị của T", "V là thể tích" */
+/** "bán kính (là) R", "giá trị của T", "V là thể tích" */
 const SIZE = "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|hiệu|tích|khoảng cách)";
 const QUANTITIES = [
-  say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của )?(?:biểu thức )?${named("name", LABEL)}${END}`,
+  say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của |là )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
 ];
-const NAMED_POINTS = say`(?:tại|điểm|điểm thứ hai|là) ${named("name", "R")}${END}(?! ?=)`;
+const NAMED_POINTS = say`(?:tại|điểm|điểm thứ hai|(?<!kính )là) ${named("name", "R")}${END}(?! ?=)`;
 export function quantitiesIn(prose: string): ReadonlySet<string> {
   const found = new Set(QUANTITIES.flatMap((form) => all(form, prose).map(({ name }) => name)));
   // "(O; R) …, cắt (O) tại điểm thứ hai R"

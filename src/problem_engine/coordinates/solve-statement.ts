@@ -102,7 +102,9 @@ function freeThings(story: Story): (Point | Thing<"line">)[] {
   if (!isRead || story.used.length === 0) return [];
   // "Đường thẳng thứ ba cắt hai đường kia tại P, Q. Tính diện tích tam giác OPQ": that P is a corner tells nothing of its place.
   const placing = choices.filter((choice) => !choice.things.every(isPoint));
-  const told = new Set<Thing>([...conditions, ...placing].flatMap((one) => one.things));
+  const told = new Set<Thing>(
+    [...conditions, ...placing].flatMap((one) => [...one.things, ...openParts(one.things)]),
+  );
   // "Đứng ở P nhìn về (C), ta vẽ được hai tiếp tuyến, M là một tiếp điểm": nobody knows where they begin.
   const isVague = (thing: Thing) =>
     vague.includes(thing) ||

@@ -280,8 +280,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tiêu điểm bên phải → tiêu điểm có hoành độ dương",
-    say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:(?:bên|phía) )?(?:trái|${said("right", "phải")})(?: (?=F['\d]?${END})|${named("rest", "(?=~[.,;⟨]| và| của| là|$)")})`,
-    ({ right, text }) => (text.endsWith(" ") ? "" : `có hoành độ ${right ? "dương" : "âm"}`),
+    say`(?<=(?:tiêu điểm|đỉnh)(?: ${LABEL})? )(?:nằm |ở )?(?:(?:bên|phía) )?(?:trái|${said("right", "phải")})(?:~(?=F\d${END})|~${named("name", `${LABEL}${END}`)}|(?=~[.,;⟨]| và| của| là|$))`,
+    ({ right, text, name }) =>
+      text.endsWith(" ") ? "" : `${name && `${name} `}có hoành độ ${right ? "dương" : "âm"}`,
   ),
   repair(
     "A là đỉnh có hoành độ dương của (H) → A là đỉnh của (H) có hoành độ dương",

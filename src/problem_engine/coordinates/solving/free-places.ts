@@ -22,7 +22,7 @@ const WAYS: readonly Vec3[] = [
 /** In sizes of the figure */
 const STEPS = [0.45, -0.5, 0.25, -0.3, 0.8, -0.9];
 /** In sizes of the figure: no other point is nearer. */
-const ROOM = 0.12;
+const ROOM = 0.25;
 
 const NEAR = 1e-6;
 const SOME_SIZE = 3;

@@ -213,7 +213,9 @@ const pointRole =
     const curve = curveHere(nouns);
     // "Một đỉnh là A, đỉnh còn lại là B"
     const [other] = isOther && curve && nouns.story.shapes.length === 0 ? read(nouns, curve, 1) : [];
-    for (const known of other ? nouns.story.mentions : []) nouns.story.tellApart(other!, known);
+    // "Gọi B là đỉnh còn lại"
+    const known = nouns.story.mentions.filter((one) => !nouns.subjects.includes(one));
+    for (const one of other ? known : []) nouns.story.tellApart(other!, one);
     if (isOther) return other ? [other] : null;
     // "tiêu điểm F2" is no other than the right one.
     if (curve && own.length === 1 && /^[FAB][12]$/.test(own[0]!)) return [usualPoint(curve, own[0]!)];
@@ -311,7 +313,8 @@ function tangentOf(nouns: NounReader): Things | null {
 }
 const TO_CURVE = say`(?:của|với|đến|tới)${END}`;
 
-const OF_ARCH = "(?: (?:(?:của )?(?:cổng|cầu|vòm|hầm)))?";
+const ARCH = "cổng|cầu|vòm|hầm|đồi";
+const OF_ARCH = `(?: (?:(?:của )?(?:${ARCH})))?`;
 const TWO_FEET = `trung điểm (?:của )?(?:(?:đoạn(?: thẳng)?|khoảng cách) )?(?:nối |giữa )?hai chân${OF_ARCH}`;
 /** "đỉnh A1, A2 của (E)" and not of a triangle */
 const OF_CURVE = `(?= (?:(?:còn lại|kia|thứ hai) )?(?:[A-Z]['\\d]?(?:,| và)? ?){0,4}(?:của )?(?:\\([A-Z]\\)|parabol|elip|hypebol|đồ thị|nó(?!\\p{L})|(?:nằm )?(?:trên|thuộc) (?:trục|tia)|(?:(?:nằm|ở) ){0,2}(?:phía|bên|giữa)|có (?:hoành|tung|khoảng)(?!\\p{L})|là [A-Z]|⟨|[.;?]|$|(?:và|,) (?:trục|giao|vẽ)))`;
@@ -334,9 +337,9 @@ export const CONIC_ROLES: readonly Role[] = [
     },
     "(?= (?:[A-Z] )?(?:của )?nó(?!\\p{L}))",
   ),
-  role("point", "đỉnh (?:của )?(?:cổng|vòm|cầu|hầm)", pointRole(verticesHere)),
+  role("point", `đỉnh (?:của )?(?:${ARCH})`, pointRole(verticesHere)),
   role("point", "đỉnh", (nouns, own) => (archIn(nouns.story) ? pointRole(verticesHere)(nouns, own) : null)),
-  role("point", TWO_FEET, amidFeet, "(?! (?:[A-Z]|cổng|cầu|vòm|hầm))"),
+  role("point", TWO_FEET, amidFeet, `(?! (?:[A-Z]|${ARCH}))`),
   role("point", `(?:chân|điểm (?:treo|neo|buộc))${OF_ARCH}(?: (?:còn lại|kia|trái|phải))?`, feet),
   role("line", "đường chuẩn", lineRole(directrixOf)),
   role("line", "trục đối xứng", lineRole(axisOf)),

@@ -171,27 +171,32 @@ export class FigureNames {
     let named = found?.runs;
     // "M là trung điểm của AB, CM cắt …": there is but one, and the next begins something new.
     const count = namesIn(named ?? "").length / 2;
+    const runs: readonly string[] = named?.match(/(?:[A-Z]['\d]?){2}/g) ?? [];
+    const again = runs.findIndex((one, i) => runs.indexOf(one) < i);
     // "D, E lần lượt là trung điểm của AC, AB, BD cắt CE"
     const isTooMany =
       this.story.isPlane && this.wanted > 0 && count > this.wanted && this.cursor.see(ACTS) !== undefined;
     if (named && isTooMany) {
       this.cursor.move(from);
       named = this.cursor.take(SOME_SEGMENTS[this.wanted - 1]!)?.runs;
-    } else if (named && count > 1 && !this.areSeveral && this.cursor.see(ACTS)) {
+    } else if (named && (again > 0 || (count > 1 && !this.areSeveral && this.cursor.see(ACTS)))) {
       // "phân giác BD và CE, BD và CE cắt nhau", but "đường cao AD, BE, CF cắt nhau" speaks of all of them.
-      const runs = named.match(/(?:[A-Z]['\d]?){2}/g) ?? [];
-      const isAgain = new Set(runs).size < runs.length;
-      const acting = !this.story.isPlane ? count - 1 : this.cursor.see(EACH_OTHER) ? (isAgain ? 2 : 0) : 1;
+      const acting = !this.story.isPlane ? count - 1 : Number(!this.cursor.see(EACH_OTHER));
       this.cursor.move(from);
-      named = this.cursor.take(SOME_SEGMENTS[count - acting - 1]!)?.runs;
+      named = this.cursor.take(SOME_SEGMENTS[(again > 0 ? again : count - acting) - 1]!)?.runs;
     }
     // "trung điểm của dầm"
-    const path = named ? undefined : this.attempt(() => this.everyday())?.[0]?.formula?.parts;
-    if (path?.length === 2 && path.every((part) => isKind(part, "point"))) return [path as Point[]];
+    const path = named ? null : this.attempt(() => this.wayEnds());
+    if (path) return [path];
     const points = this.points(named ?? "");
     this.tellSide(found?.word ?? "", points[0], points[1]);
     if (points.length > 0) this.ends = points.slice(-2);
     return points.flatMap((point, i) => (i % 2 === 0 ? [[point, points[i + 1]!]] : []));
+  }
+
+  private wayEnds(): Point[] | null {
+    const ends = this.everyday()?.[0]?.formula?.parts;
+    return ends?.length === 2 && ends.every((end) => isKind(end, "point")) ? (ends as Point[]) : null;
   }
 
   /** "đáy lớn CD" and "cạnh huyền BC" tell more than their ends. */
@@ -226,7 +231,10 @@ export class FigureNames {
   /** "trần nhà", "sàn" of a room that is told as a solid */
   levelFace(): readonly Point[] | null {
     const face = this.cursor.see(LEVEL_FACE);
+    const [only, another] = this.story.shapes;
     const room = face && this.story.shapes.findLast(({ isSolid }) => isSolid);
+    // "Trần nhà là hình chữ nhật ABCD. Đèn L treo ở chính giữa trần nhà"
+    if (face && !room && only && !another && this.take(LEVEL_FACE)) return only.corners;
     const base = room ? this.baseCorners() : [];
     const corners = /trần/i.test(face?.text ?? "")
       ? room?.corners.filter((one) => !base.includes(one))

@@ -428,8 +428,10 @@ export class NounReader extends Mentions {
       kind === "point" &&
       this.cursor.see(NAMES_IT) &&
       this.story.mentions.findLast((one) => one.kind === kind)?.name;
-    const isGiven = kind === "circle" && this.cursor.see(GIVEN) !== undefined;
-    const isAgain = Boolean(kind) && !isNaming && this.take(THIS);
+    // "Cho ba đường thẳng …, A là giao điểm của hai đường thẳng đầu tiên"
+    const areFirst = kind !== "point" && most > 1 && this.take(FIRST);
+    const isGiven = areFirst || (kind === "circle" && this.cursor.see(GIVEN) !== undefined);
+    const isAgain = areFirst || (Boolean(kind) && !isNaming && this.take(THIS));
     // "Đường thẳng thứ ba cắt hai đường thẳng kia"
     const areOthers = kind !== "point" && most > 1 && this.take(OTHERS);
     // "Vẽ từ đỉnh đó": no foot of a height is one.
@@ -466,7 +468,7 @@ export class NounReader extends Mentions {
     const all = this.story.things.filter(
       (one) => one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name),
     );
-    const one = nth && all[["nhất", "hai", "ba"].indexOf(nth)];
+    const one = nth && all.at(/cuối/.test(nth) ? -1 : Math.max(["nhất", "hai", "ba"].indexOf(nth), 0));
     if (one) return [one];
     const told = most > 1 && kind !== "point" ? this.dataInTurn() : [];
     if (told.length > 1) return told;
@@ -862,6 +864,7 @@ const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${EN
 const THING_NAMED = phrase`(?:(?!(?:chạm|tựa|lấy|vẽ|gọi) )\p{L}{2,9} ){1,5}${LABEL}${END}`;
 /** The first one */
 const GIVEN = say`(?:đã cho|ban đầu)${END}`;
+const FIRST = say`đầu(?: tiên)?${END}`;
 const OTHERS = say`(?:kia|còn lại)${END}`;
 const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
 const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
@@ -914,7 +917,7 @@ const TOGETHER = say`và${END}`;
 const DRAWN = /(?<!\p{L})vẽ\s*$/iu;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");
-const ORDINAL = say`thứ ${said("which", "nhất|hai|ba")}${END}`;
+const ORDINAL = say`(?:thứ ${said("which", "nhất|hai|ba")}|${said("which", "đầu tiên|cuối cùng")})${END}`;
 const OWNER = `của (?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4}${END}` as const;
 const OF_FIGURE = say`(?=${OWNER})`;
 /** "Tìm B và C của tam giác ABC, biết …" asks for them, and the triangle is told with what follows. */

@@ -21,7 +21,7 @@ import { IN_TURN, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
 
 const TIMES_R = say`(?:(?:là|bằng) )?\d+(?:[.,]\d+)? ?R${END}`;
-const RADIUS_LETTER = say`[rR]\d?'?${END}`;
+const RADIUS_LETTER = say`(?:là )?${named("letter", "[rR]\\d?'?")}${END}`;
 const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
 const GAP_IS = say`(?:,? (?:mỗi )?khoảng cách (?:ấy|đó|này)|(?:một )?khoảng)(?: bằng| là)?${END}`;
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù|bằng nhau|bằng nhau và bằng)${END})?`;
@@ -177,7 +177,7 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
     );
     if (end || isTold) return subjects;
     // "có bán kính R", "có bán kính bằng bao nhiêu"
-    const letter = cursor.take(RADIUS_LETTER)?.text;
+    const letter = cursor.take(RADIUS_LETTER)?.letter;
     if (letter && story.isFlat) story.equate(story.get("number", letter), story.radius(round));
     return letter || (nouns.take(IS) && !cursor.see(A_SIDE)) ? subjects : null;
   },

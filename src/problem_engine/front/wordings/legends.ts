@@ -38,7 +38,7 @@ const THING =
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
 const CALLED =
   `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}(?:, [^()]{3,40})?~\\))?")}` as const;
-const ENDS = "(?=~(?:[,;.?!)]|\\([A-Z]{1,2} |$)| và | còn | với | sao cho )";
+const ENDS = "(?=~(?:[,;.?!)]|\\([A-Z]{1,2} |$)| và | còn (?!lại)| với | sao cho )";
 const LEADS = ["với", "biết", "trong đó", "ở đó", "ở đây"].map(cap).join("|");
 const CALLS = ["gọi", "kí hiệu", "ký hiệu", "đặt tên", "đặt"].map(cap).join("|");
 /** "trung điểm của AB", "giao điểm ba đường cao" */

@@ -44,6 +44,16 @@ export const TELEGRAMS: readonly Repair[] = [
     },
   ),
   repair(
+    "Hình vuông có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D → Hình vuông ABCD có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D",
+    phrase`(?<=(?<!\p{L})(?:[Hh]ình (?:vuông|chữ nhật|thoi|bình hành)|[Tt]ứ giác))(?= (?!\p{Lu})[^.]{0,60}?${named("how", "(?:đỉnh|đường chéo|cạnh)[^.;,A-Z]{0,24}")} ${POINT("one")}(?:~\([^()]{3,24}\))?(?:~(?:,|và)~)?${named("more", "[^.;,()A-Z]{0,24}")}~${POINT("other")}${NAME_END}[^]{1,120}? [Hh]ai đỉnh (?:còn lại|kia)(?: (?:là|gọi))* ${POINT("third")}(?:,| và) ${POINT("last")}${NAME_END})`,
+    ({ how, one, more, other, third, last }) =>
+      / (?:kề|liên)|^cạnh(?: là)?$/u.test(how + more) ? ` ${one}${other}${third}${last}` : ` ${one}${third}${other}${last}`,
+  ),
+  repair(
+    "hình bình hành OABC có hai đỉnh kề với O là A và C → hình bình hành OABC có A và C",
+    phrase`(?<=(?<!\p{L})(?:${POINT()}){4} [^.]{1,60}?)(?:(?:hai|một) )?đỉnh (?:đối diện|liền kề|kề)(?: với)?(?: đỉnh)? ${POINT()}(?: lần lượt)? là (?=\p{Lu})`,
+  ),
+  repair(
     "tam giác MNP, một tam giác nhọn cân tại M → tam giác MNP nhọn cân tại M",
     phrase`(?<=(?<!\p{L})${named("kind", "tam giác|tứ giác")} (?:${POINT()}){3,4}),? (?:vốn )?(?:là )?một \k<kind>(?= (?:\p{Ll}+ ){0,2}(?:nhọn|tù|vuông|cân|đều)(?!\p{L}))`,
     "",
