@@ -17,7 +17,7 @@ const ACTS =
 const MOVES = /(?:^| )(?:gấp|gập|lật|quay|xoay|trượt|dời|đẩy)(?: |$)/iu;
 /** In the plane "trụ" is a post. */
 const isThing = (word: string): boolean =>
-  !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^trụ$/iu.test(word));
+  !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^(?:trụ|sân)$/iu.test(word));
 /** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */
 const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}(?:(?:là|gồm) (?:một )?)?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
 /** Whatever a thing is called by, its name tells which point or segment it is. */
@@ -165,6 +165,16 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "hai đáy của hình thang là AB = 4 cm và CD = 9 cm → hai đáy AB = 4 cm và CD = 9 cm",
     say`(?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là(?= ${LABEL}${LABEL} ?=)`,
+  ),
+  repair(
+    "Đường cao vẽ từ A là AH = 4 cm → Đường cao vẽ từ A là AH, AH = 4 cm",
+    say`(?<=(?:đường cao|trung tuyến|phân giác)${END}[^.;,=]{0,40} là )${run("line", 2)}(?= ?= ?\d)`,
+    ({ line }) => `${line}, ${line}`,
+  ),
+  repair(
+    "cạnh dài nhất là BC → BC là cạnh dài nhất",
+    say`(?:có )?${said("role", "(?:đường chéo|cạnh(?: góc vuông)?) (?:dài|lớn|ngắn|nhỏ|bé)(?: (?:nhất|hơn))?")} là ${run("line", 2)}(?=${named("size", "(?: ?= ?\\d)?")})`,
+    ({ role, line, size }) => `${line} là ${role.toLowerCase()}${size && `, ${line}`}`,
   ),
   repair("cung AB của hình quạt → cung AB", say` của hình quạt(?: tròn)?(?: (?:này|đó|ấy))?${END}`),
   repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=tam giác|tứ giác)`),

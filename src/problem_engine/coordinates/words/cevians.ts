@@ -15,7 +15,7 @@ const EQUALS = phrase`=`;
 const IS_LONG = say`dài \d`;
 const LIES = say`nằm${END}`;
 const FROM = say`(?:(?:(?:cùng|cũng) )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)(?! (?:này|đó|ấy))${END})?|(?:đỉnh|góc)${END})`;
-const OF_SIDE = say`(?:tương )?ứng với${END}(?= (?:cạnh |đáy )?(?:\p{Ll}+ )?${LABEL}${LABEL}${END})`;
+const OF_SIDE = say`(?:(?:tương )?ứng với|thuộc|xuống)${END}(?= (?:cạnh |đáy )?(?:\p{Ll}+ )?${LABEL}${LABEL}${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:(?:hình |khối )?(?:tam giác|tứ diện|chóp)|nó)${END}(?! [A-Z])`;

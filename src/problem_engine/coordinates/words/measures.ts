@@ -94,7 +94,7 @@ const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
 const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
 /** "vectơ AD = 2AB - 3AC" */
 const OF_VECTOR = /vectơ\s+(?:[A-Z]['\d]?){2}\s*=\s*$/iu;
-const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao)|(?:cạnh )?đáy (?:lớn|nhỏ|bé|dài|ngắn)|đường (?:cao|chéo (?:lớn|nhỏ|dài|ngắn))")}${END}(?! ?[A-Z]['\d]?[A-Z])`;
+const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao)|(?:cạnh )?đáy (?:lớn|nhỏ|bé|dài|ngắn)|đường (?:cao|chéo(?: (?:lớn|nhỏ|dài|ngắn))?)")}${END}(?! ?[A-Z]['\d]?[A-Z])`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
@@ -358,9 +358,15 @@ export class MeasureReader {
     const across = baseAcross(a, nouns, corners) ?? [c, d];
     const bases = across.includes(b) ? [a, d, b, c] : [a, b, c, d];
     const ends = /chéo/i.test(told.role) ? [a, c, b, d] : /đáy/i.test(told.role) ? bases : [a, b, b, c];
+    // "P nằm trên đường chéo BD, cách B một phần tư đường chéo"
+    const isOther =
+      cursor.text.lastIndexOf(`${b.name}${d.name}`, cursor.at) >
+      cursor.text.lastIndexOf(`${a.name}${c.name}`, cursor.at);
+    if (/chéo$/i.test(told.role)) ends.splice(isOther ? 0 : 2, 2);
     if (/cao/i.test(told.role)) return gapOf(a, story.line(across[0]!, across[1]!));
     const isLong = /dài|lớn/i.test(told.role);
-    const sizeAt = (at: Lookup) => [0, 2].map((i) => distance(at(ends[i]!), at(ends[i + 1]!)));
+    const sizeAt = (at: Lookup) =>
+      [0, 2].slice(0, ends.length / 2).map((i) => distance(at(ends[i]!), at(ends[i + 1]!)));
     return { things: [a, b, c, d], at: (at) => Math[isLong ? "max" : "min"](...sizeAt(at)), isLength: true };
   }
 

@@ -30,7 +30,7 @@ import { AND, isGreatest, MOST, pairsOf } from "./words";
 const POINT = phrase`${named("name", LABEL)}${END}`;
 const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?(?:(?:đúng |ngay )?(?:tại|ở|bởi)|thêm(?= (?:một )?(?:điểm|vị trí))) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm,? |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |nữa |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
-const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa) ${named("name", LABEL)}|(?:điểm )?${named("name", LABEL)} là trung điểm) của (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
+const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa)(?: ${named("name", LABEL)})?|(?:điểm )?${named("name", LABEL)} là trung điểm)(?: của)? (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
 const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
 const SOMEWHERE = say`nào đó${END}`;
@@ -45,11 +45,12 @@ export function meetAt(
   objects: Things,
   isAgain = false,
 ): readonly Point[] | null {
-  const middle = nouns.cursor.take(AT_MIDDLE)?.name;
+  const middle = nouns.cursor.take(AT_MIDDLE);
   if (middle) {
-    const point = nouns.story.get("point", middle);
+    const point = middle.name ? nouns.story.get("point", middle.name) : nouns.story.new("point");
     for (const { formula } of subjects.length > 1 ? subjects : [subjects[0]!, objects[0]!])
       nouns.story.equate(point, make.midpoint(...(formula!.parts as [Point, Point])));
+    leavePoints(nouns.story, "crossing", [point]);
     return [point];
   }
   // "(P) cắt SB tại trung điểm M"
@@ -460,8 +461,17 @@ export const cuts: Verb = {
     const areApart = objects.length > 0 || /đôi một/i.test(text ?? "") || nouns.cursor.see(FORM);
     leaveMeeting(nouns, subjects, objects, isAgain);
     const [one, other, ...more] = areApart ? [] : subjects;
-    if (isKind(one, "line") && isKind(other, "line"))
-      for (const third of more) nouns.story.require(lie.on(make.crossing(one, other), third));
+    if (isKind(one, "line") && isKind(other, "line")) {
+      const point = make.crossing(one, other);
+      for (const third of more) nouns.story.require(lie.on(point, third));
+      // "Hai đoạn thẳng AB và CD cắt nhau"
+      const ways = nouns.story.isPlane ? [one, other].map(pointsIn).filter((ends) => ends.length === 2) : [];
+      for (const [a, b] of ways.every((ends) => ends.every((end) => end.isOpen)) ? ways : []) {
+        const between = lie.on(point, make.segmentBetween(a!, b!));
+        if (between?.holds)
+          nouns.story.wish({ things: between.things, holds: between.holds, clearly: between.clearly });
+      }
+    }
     tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);
     for (const object of objects) if (object.reach) cutWithin(nouns, subjects[0]!, object);
     return subjects;

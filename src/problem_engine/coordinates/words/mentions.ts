@@ -166,7 +166,8 @@ export abstract class Mentions extends ThingNames {
     const [one, other] = this.story.mentions.filter((thing) => !isPoint(thing)).slice(-2);
     if (this.story.isFlat && !accepts && isKind(one, "circle") && isKind(other, "circle") && one !== other)
       return [one, other];
-    const described = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
+    const lines = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
+    const described = lines.filter((one, i) => !lines.slice(i + 1).some((later) => isAgain(one, later)));
     if (described.length > 1) return described.slice(-2);
     // "Tìm các tiếp tuyến của (C), biết chúng song song với d": one thing with several places
     const own = this.story.mentions
@@ -182,7 +183,7 @@ export abstract class Mentions extends ThingNames {
       (thing) => !this.defined.includes(thing) && isMeant(thing),
     );
     const otherThan = (one: Thing) =>
-      told.findLast((thing) => thing !== one && (accepts || areAlike(one, thing)));
+      told.findLast((thing) => thing !== one && !isAgain(one, thing) && (accepts || areAlike(one, thing)));
     // "Hai điểm A, B cùng phía với (P), H và K là hình chiếu của chúng": (P) has no partner.
     const last = told.findLast(otherThan);
     const partner = last && otherThan(last);
@@ -387,6 +388,9 @@ export const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind ||
   (isKind(one, "line", "plane") && isKind(other, "line", "plane")) ||
   (isKind(one, "circle") && isKind(other, "point"));
+/** A segment that was told twice */
+const isAgain = (one: Thing, other: Thing): boolean =>
+  pointsIn(one).length === 2 && pointsIn(one).every((end) => pointsIn(other).includes(end));
 const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.;?!]*$`;
 /** "…, cả hai khác O và nằm trên (C)" */
 export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (?:hoành|tung|cao|tọa) độ)(?!\\p{L})`;

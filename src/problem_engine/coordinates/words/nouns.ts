@@ -167,8 +167,16 @@ export class NounReader extends Mentions {
 
   /** "cạnh đối diện (với đỉnh A)": of the corner named here, or else the last one */
   private sideAcross(): Point[] | null {
-    const corners = this.story.shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+    const corners =
+      this.story.shapes.findLast((shape) => [3, 4].includes(shape.corners.length))?.corners ?? [];
     const told = this.attempt(() => this.take(WITH_CORNER) && this.one());
+    // "Trung điểm của AB là E, trung điểm của cạnh đối diện là F"
+    if (corners.length === 4) {
+      const isSide = (ends: readonly Point[]) =>
+        ends.length === 2 && ends.every((end) => corners.includes(end));
+      const side = [...this.story.mentions, told].map(pointsIn).findLast(isSide);
+      return side ? corners.filter((corner) => !side.includes(corner)) : null;
+    }
     // "Phân giác của góc A cắt cạnh đối diện"
     const spoken = [...this.story.mentions, ...this.subjects.flatMap(pointsIn)];
     const from = told ?? spoken.findLast((one) => corners.includes(one as Point));
@@ -893,7 +901,7 @@ const OF_NEXT = say`(?:của|từ|trên)${END}`;
 const IS_NAMED = say`(?:lần lượt )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
 const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
-const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc) )?(?=${LABEL}${END})`;
+const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc|cạnh) )?(?=${LABEL}(?:${LABEL})?${END})`;
 const SHARED = say`(?:cạnh (?:đáy )?|đáy )chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
 const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )chúng|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
 const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;

@@ -154,13 +154,16 @@ function nameThing(
       break;
     const found = [SPOKEN(spoken), SPOKEN(capitalized(spoken))].map((one) => first(one, said)).find(Boolean);
     const isOneOfMany = MANY.test(before(said, found?.at ?? 0)) && !/,| và /u.test(names);
-    if (isOneOfMany) return undefined;
+    // "E là trung điểm của AB, trung điểm của cạnh đối diện là F"
+    const isNamed = IS_NAMED.test(before(said, found?.at ?? 0)) && !said.includes(thing);
+    if (isOneOfMany || isNamed) return undefined;
     if (found) return put(found, spoken === "đường tròn" ? inBrackets : names);
   }
   // "Hai đường tròn x² + y² = 4 và …. Tâm của chúng lần lượt là O và I"
   return /^tâm/u.test(thing) && !isAmongNumbers ? put(first(CIRCLE, said), inBrackets) : undefined;
 }
 
+const IS_NAMED = /(?<!\p{L})[A-Z]['\d]? là $/u;
 const NAMES_MORE = phrase`^(?:${NAMES}|\p{Ll}[^.;,]{2,60}) (?:lần lượt |theo thứ tự )?là `;
 
 /** What else the legend says is a sentence of its own. */

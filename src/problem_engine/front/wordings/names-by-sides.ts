@@ -1,7 +1,7 @@
 /** Triangles and trapezoids that have no name, but whose sides have: "Hai cạnh góc vuông AB và AC của một tam giác", "một tam giác cân đỉnh L, đáy MN". */
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, PAIR } from "../../text/labels";
-import { all, type Found, first, named, phrase } from "../../text/phrase";
+import { all, type Found, first, named, phrase, rewrite } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
 const KIND = named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?");
@@ -13,9 +13,12 @@ const SIZE = "(?:~(?:=|dài|bằng|là)~\\d[\\d.,]{0,5}(?:~[cdk]?m)?)?";
 /** "cạnh bên AB = AC", "cạnh đáy BC", "hai cạnh góc vuông AB = 3 cm, AC = 4 cm" */
 export const LEGS =
   `góc vuông(?: là|~:| đo được| dài)? ${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${NAME_END}|${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${SIZE} là (?:hai )?cạnh góc vuông` as const;
-const SIDES_OF_APEX = phrase`${LEGS}|${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:đáy|huyền)(?: là)? ${PAIR("across")}${NAME_END}`;
+const SIDES_OF_APEX = phrase`${LEGS}|${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:[Đđ]áy|huyền)(?: của (?:một )?tam giác(?: \p{Ll}+){0,2}?)?(?: là)? ${PAIR("across")}${NAME_END}`;
 const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
 const CORNER = phrase`đỉnh (?:góc vuông )?(?:tại |là )?${CAPITAL("corner")}${NAME_END}`;
+/** "Đường cao xuống cạnh huyền là AH" */
+const FROM_CORNER = phrase`(?:[Đđ]ường cao|[Tt]rung tuyến|[Pp]hân giác)(?: \p{Ll}+){0,6} ${CAPITAL("corner")}[A-Z]${NAME_END}`;
+const BASE = phrase`đáy(?: nhỏ| lớn)?(?: là)? ${PAIR("one")}${NAME_END}`;
 /** "đáy nhỏ AB = 4 cm, đáy lớn CD = 10 cm", "hai đáy là AB và CD" */
 const BASES = phrase`đáy(?: nhỏ| lớn)?(?: là)? ${PAIR("one")}${NAME_END}${SIZE}(?:[^A-Z]{1,30} đáy(?: nhỏ| lớn)?|~,| và) ${PAIR("two")}${NAME_END}|${PAIR("one")} là đáy (?:nhỏ|lớn)(?:,| và) ${PAIR("two")} là đáy`;
 
@@ -36,18 +39,29 @@ function nameQuadrilateral(text: string): string {
 
 function nameTrapezoid(text: string): string {
   const found = FIGURE_BEFORE.test(text) ? undefined : first(TRAPEZOID, text);
-  const bases = found && first(BASES, text);
+  const bases = found && (first(BASES, text) ?? basesAmong(text));
   if (!bases) return text;
   return put(text, found, `hình thang${found.kind} ${bases.one}${bases.two} (${bases.one} // ${bases.two})`);
+}
+
+/** "Một hình thang có AB = AD, AB = BC, đáy lớn CD gấp đôi đáy nhỏ" */
+function basesAmong(text: string): { one: string; two: string } | undefined {
+  const base = first(BASE, text)?.one ?? "";
+  const sides = all(SOME_SIDE, text).map(({ side }) => side);
+  const two = sides.find((side) => ![...side].some((end) => base.includes(end)));
+  const isSide = (one = "", other = "") => sides.includes(one + other) || sides.includes(other + one);
+  return two && isSide(base[1], two[0]) && isSide(two[1], base[0]) ? { one: base, two } : undefined;
 }
 
 function nameTriangle(text: string): string {
   // "Vẽ tam giác đều có cạnh AC và tam giác đều có cạnh CB": the sides are those of two.
   const [found, more] = all(TRIANGLE, text);
   if (!found || more || FIGURE_BEFORE.test(text.slice(0, found.at))) return text;
-  const sentence = text.slice(text.lastIndexOf(". ", found.at) + 1).split(/[.?!](?!\d)/u)[0]!;
+  const [own = "", next = ""] = text.slice(text.lastIndexOf(". ", found.at) + 1).split(/[.?!](?!\d)/u);
+  // "Một tam giác có ba cạnh dài 3 cm, 4 cm, 5 cm. Cạnh dài nhất là BC, cạnh ngắn nhất là AB"
+  const sentence = first(SOME_SIDE, own) ? own : `${own}.${next}`;
   const { one = "", two = "", across = "" } = first(SIDES_OF_APEX, sentence) ?? {};
-  const told = found.apex || (first(CORNER, sentence)?.corner ?? "");
+  const told = found.apex || (first(CORNER, sentence) ?? first(FROM_CORNER, text))?.corner || "";
   const sides = all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]);
   const isTold = across && told && !across.includes(told);
   const corners = [...new Set(isTold ? told + across : sides)].sort().join("");
@@ -60,7 +74,16 @@ function nameTriangle(text: string): string {
   return put(text, found, `tam giác ${corners}${kind}${at}`);
 }
 
+/** "tam giác đều có một cạnh là AB, đỉnh thứ ba đặt tên là E" */
+const THIRD_CORNER = phrase`(?<=[Tt]am giác)${KIND} (?:có )?${named("role", "(?:(?:một )?cạnh(?: huyền| đáy)?|đáy)")}(?: là)? ${PAIR("side")}${NAME_END}${named("where", "[^.;A-Z]{0,50}?")}~(?:[.,;]|và|với)~(?:có )?(?:[Đđ]ỉnh|điểm) (?:thứ (?:ba|3)|còn lại|kia)(?: của (?:nó|tam giác(?: \p{Ll}+)?))?(?: (?:(?:được )?(?:đặt tên |gọi |k[íý] hiệu )?là))? ${CAPITAL("apex")}${NAME_END}(?=${named("more", "~(?:[.,;]|và|$)|")})`;
+const nameThirdCorner = (text: string): string =>
+  rewrite(text, THIRD_CORNER, ({ kind, role, side, where, apex, more }) => {
+    const isTop = /huyền|đáy/u.test(role) && kind && kind !== " đều";
+    const names = isTop ? ` ${apex}${side}${kind} tại ${apex}` : `${kind} ${side}${apex}`;
+    return `${names}${where}${more ? "" : `, ${apex}`}`;
+  });
+
 export const NAMED_BY_SIDES: Repair = {
   example: "Có một tam giác cân đỉnh L, đáy MN = 6 cm → Có tam giác LMN cân tại L, đáy MN = 6 cm",
-  apply: (text) => nameTriangle(nameTrapezoid(nameQuadrilateral(text))),
+  apply: (text) => nameTriangle(nameTrapezoid(nameQuadrilateral(nameThirdCorner(text)))),
 };

@@ -104,7 +104,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Trên đường thẳng d lần lượt lấy ba điểm A, B, C → Lấy ba điểm A, B, C theo thứ tự đó trên đường thẳng d",
-    phrase`${named("on", "[Tt]rên")} ${named("line", "(?:cùng )?(?:một )?đường~thẳng(?: [A-Za-z]{1,2}['′]?)?")},? ${opt("ta")}(?:${IN_TURN} lấy|lấy(?: ${IN_TURN}|(?=[^.;=]{7,60}? theo thứ tự(?!\p{L})))) ${named("points", `${opt("các|ba|bốn|năm|\\d")}${opt("điểm")}${listOf(`[A-Z]${NAME_END}`, 3)}`)}(?: theo thứ tự(?: (?:đó|ấy|này))?)?`,
+    phrase`${named("on", "[Tt]rên")} ${named("line", "(?:cùng )?(?:một )?đường~thẳng(?: [A-Za-z]{1,2}['′]?)?")},? ${opt("ta")}(?:${IN_TURN} (?:lấy|có|cho)|(?:lấy|có|cho)(?: ${IN_TURN}|(?=[^.;=]{7,60}? theo thứ tự(?!\p{L})))) ${named("points", `${opt("các|ba|bốn|năm|\\d")}${opt("điểm")}${listOf(`[A-Z]${NAME_END}`, 3)}`)}(?: theo thứ tự(?: (?:đó|ấy|này))?)?`,
     ({ on, line, points }) => `${on === "Trên" ? "Lấy" : "lấy"} ${points} theo thứ tự đó trên ${line}`,
   ),
   repair(
@@ -146,6 +146,12 @@ const PHRASES: readonly Repair[] = [
     phrase`[Nn]ối ${opt("liên tiếp")}${opt("các|ba|bốn")}trung điểm của ${named("sides", listOf(PAIR()))}(?: (?:theo thứ tự|lại)(?: đó|(?: [A-Z]{2},?)+)?)?~,?~${opt("ta")}được ${named("figure", "[^.;,A-Z]{3,20}")} ${named("corners", "[A-Z]{3,4}")}${NAME_END}`,
     ({ sides, figure, corners }) =>
       `Gọi ${[...corners].join(", ")} lần lượt là trung điểm của ${sides}. Vẽ ${figure} ${corners}`,
+  ),
+  repair(
+    "Tứ giác ABCD có AC là trục đối xứng → Tứ giác ABCD có AB = AD, CB = CD",
+    phrase`(?<=${CAPITAL("A")}${CAPITAL("B")}${CAPITAL("C")}${CAPITAL("D")} )(?:có|nhận) ${opt("đường (?:chéo|thẳng)")}(?:\k<A>\k<C>|${named("turned", "\\k<B>\\k<D>")}) (?:là|làm) (?:một )?trục đối xứng`,
+    ({ A, B, C, D, turned }) =>
+      turned ? `có ${B}${A} = ${B}${C}, ${D}${A} = ${D}${C}` : `có ${A}${B} = ${A}${D}, ${C}${B} = ${C}${D}`,
   ),
   repair(
     "Cho hình thang cân MNPQ có trục đối xứng d → Cho hình thang cân MNPQ. Gọi d là đường trung trực của MN",
@@ -406,12 +412,17 @@ export function setRemarksApart(statement: string): string {
 /** "Lấy H trên AC sao cho BH ngắn nhất" */
 const NEAREST: Repair = repair(
   "H trên AC sao cho BH ngắn nhất → H trên AC sao cho BH vuông góc với AC",
-  phrase`(?<=[A-Z] (?:nằm )?(?:trên|thuộc) (?:cạnh |đoạn |đường thẳng )?${named("side", "[A-Z]{2}")} sao cho )${named("line", "[A-Z]{2}")} (?:là )?(?:ngắn|nhỏ|bé) nhất`,
-  ({ side, line }) => `${line} vuông góc với ${side}`,
+  phrase`(?<=${CAPITAL("K")} (?:nằm )?(?:trên|thuộc) (?:cạnh |đoạn |đường thẳng )?${named("side", "[A-Z]{2}")})(?:(?: sao cho|,? và)? ${opt("\\k<K>|ở")}(?:gần ${opt("đỉnh|điểm")}${CAPITAL("A")} nhất|có khoảng cách đến ${CAPITAL("A")} (?:ngắn|nhỏ|bé) nhất)| sao cho ${named("line", "[A-Z]{2}")} (?:là )?(?:ngắn|nhỏ|bé) nhất)`,
+  ({ K, A, side, line }) => ` sao cho ${line || A + K} vuông góc với ${side}`,
 );
 
 export const PLANE_WORDINGS = [
   NEAREST,
+  repair(
+    "H là điểm của d gần A nhất → H là hình chiếu của A trên d",
+    phrase`(?<=là )điểm (?:của|thuộc|(?:nằm )?trên) ${named("line", `${opt("đường thẳng")}(?:[A-Z]{2}|[a-z])`)}${NAME_END} (?:mà )?(?:ở )?gần ${opt("đỉnh|điểm")}${CAPITAL("A")} nhất`,
+    ({ line, A }) => `hình chiếu của ${A} trên ${line}`,
+  ),
   ...LINES_FROM_CORNERS,
   ...QUAD_ALTITUDES,
   ...LINES,

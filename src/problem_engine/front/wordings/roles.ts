@@ -61,7 +61,7 @@ const OF_IT =
 const ROLE = phrase`${WORD_START}(?:[Đđ]ộ dài )?(?:(?:[Mm]ột|[Mm]ỗi|[Hh]ai|[Cc]ác|2|1) )?${named("role", ROLES)}(?: nhau)?${WORD_END}${OF_IT}(?:~(?:có độ dài |dài )?(?:(?:lần lượt )?(?:bằng|là|dài)|=)| ${PAIR("own")}${NAME_END})?~${named("sizes", listOf(SIZE, 1))}`;
 const ONE_SIZE = phrase`${SIZE}`;
 /** "đường cao ứng với cạnh đáy là 4 cm", "đường cao AH ứng với BC" */
-const ALTITUDE = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường|[Cc]hiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|hạ xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;
+const ALTITUDE = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường|[Cc]hiều) cao (?:${PAIR("line")} )?(?:ứng với|thuộc|tương ứng với|(?:(?:hạ|vẽ) )?xuống) (?:cạnh )?${named("side", "đáy|huyền|[A-Z]{2}")}${NAME_END}(?!~(?:,|và)~[A-Z]{2}${NAME_END}(?!~=))(?:(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE}))?`;
 /** "trung tuyến ứng với cạnh huyền bằng 5 cm": half as long as that side. */
 const MEDIAN = phrase`${opt("[Đđ]ộ dài")}(?:[Đđ]ường )?[Tt]rung tuyến (?:ứng với|thuộc) cạnh huyền(?: có độ dài)?~(?:bằng|là|dài|=)?~(?=${SIZE})${named("size", "\\d+(?:[.,]\\d+)?")}${named("unit", "(?:~[cd]?m)?")}`;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
@@ -84,9 +84,38 @@ function linesOf(role: string, earlier: string, whole = earlier): string[] {
   return lines.map((line) => line.replace(/[A-D]/g, (letter) => names["ABCD".indexOf(letter)]!));
 }
 
+/** "Tam giác ABC có ba cạnh dài 3 cm, 4 cm và 5 cm" */
+const THREE_SIDES = phrase`(?<=[Tt]am giác ${TRIPLE("name")}${NAME_END}[^.;A-Z]{0,30} )(?:(?:có|với) )?(?:độ dài )?(?:ba|các|3) cạnh(?: của (?:nó|tam giác))?(?: lần lượt)? (?:là|bằng|dài|có độ dài)(?: lần lượt)?(?: là)? ${named("sizes", listOf(SIZE, 3))}`;
+/** "BC là cạnh dài nhất", "Cạnh ngắn nhất là AB", "AB < AC < BC" */
+const EXTREME = phrase`[Cc]ạnh ${named("how", "\\p{L}+")} nhất(?: là)? ${PAIR("side")}|${PAIR("side")} (?:là cạnh )?${named("how", "dài|lớn|ngắn|nhỏ|bé")} nhất|${PAIR("least")}~<~[A-Z]{2}~<~${PAIR("most")}|${PAIR("most")}~>~[A-Z]{2}~>~${PAIR("least")}`;
+
+function nameThreeSides(text: string): string {
+  return rewrite(text, THREE_SIDES, ({ name, sizes, text: told }) => {
+    const [A, B, C] = name;
+    const isSide = (one: string) => (side: string) => [...side].every((end) => one.includes(end));
+    const sides = [`${A}${B}`, `${B}${C}`, `${C}${A}`];
+    const extremes = all(EXTREME, text);
+    const find = (how: RegExp, key: "most" | "least") =>
+      sides.find(
+        isSide(extremes.map((one) => one[key] || (how.test(one.how) && one.side)).find(Boolean) || "-"),
+      );
+    const [most, least] = [find(/dài|lớn/u, "most"), find(/ngắn|nhỏ|bé/u, "least")];
+    const each = all(ONE_SIZE, sizes).map((size) => size.text);
+    if (each.length !== 3) return told;
+    if (most ?? least)
+      each.sort((one, other) => parseFloat(one.replace(",", ".")) - parseFloat(other.replace(",", ".")));
+    const middle = sides.filter((side) => side !== most && side !== least);
+    const inOrder =
+      (most ?? least)
+        ? [least ?? middle.shift(), most ? middle[0] : middle.shift(), most ?? middle[0]]
+        : sides;
+    return `có ${inOrder.map((side, i) => `${side} = ${each[i]}`).join(", ")}`;
+  });
+}
+
 function nameLengths(typed: string): string {
   if (SOLID.test(typed)) return typed;
-  const crossed = rewrite(typed, ACROSS_SIDE, ({ at, text: told }) => {
+  const crossed = rewrite(nameThreeSides(typed), ACROSS_SIDE, ({ at, text: told }) => {
     const [line, side] = ["đường chéo", "cạnh bên"].map((role) => linesOf(role, typed.slice(0, at))[0]);
     return side ? `${line} vuông góc với ${side}` : told;
   });

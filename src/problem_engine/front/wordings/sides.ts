@@ -30,7 +30,7 @@ import {
 
 /** "Tam giác ABC vuông cân tại A", "Tam giác ABC có góc A vuông" */
 const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}(?:${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}|góc ${CAPITAL("corner")} (?:là góc )?${named("kind", "vuông")}${WORD_END})`;
-const UNNAMED_SIDE = phrase`(?:(?<!(?:hai|các)\s)cạnh |(?<=(?:cắt|gặp|chạm|đến|tới|xuống|trên|thuộc|của) ))${named("word", "huyền|đáy")}${WORD_END}(?! (?:(?:lớn|nhỏ|bé|là )?[A-Z]{2}|lớn|nhỏ|bé|chung))`;
+const UNNAMED_SIDE = phrase`(?:(?<!(?:hai|các)\s)cạnh |(?<=(?:cắt|gặp|chạm|đến|tới|xuống|trên|thuộc|của) ))${named("word", "huyền|đáy")}${WORD_END}(?:(?<=(?:ứng với|thuộc|xuống) cạnh \p{L}+)(?= là [A-Z]{2})|(?! (?:(?:lớn|nhỏ|bé|là )?[A-Z]{2}|lớn|nhỏ|bé|chung)))`;
 /** "từ đỉnh góc vuông", "kẻ từ đỉnh cân" */
 const UNNAMED_CORNER = phrase`(?<=(?:từ|tại|qua) đỉnh )(?:(?:của )?góc )?${named("word", "vuông|cân")}${WORD_END}(?! [A-Z])`;
 /** The kind of triangle that has such a side. */

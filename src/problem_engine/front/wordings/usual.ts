@@ -568,6 +568,7 @@ export const USAGES: readonly Usage[] = [
   usage("là {AB, CD}", "(?:là độ dài|được đo (?:theo|bằng|bởi)) (?:đoạn )?{AB, CD}"),
   usage("lần lượt là điểm đối xứng với {H} qua", "là (?:hai |các )?điểm đối xứng với {H} lần lượt qua"),
   usage("góc {B} và góc {C}", "(?:hai|các) góc (?:kề|ở) (?:hai đầu |với )?(?:cạnh |đáy |cạnh đáy )?{B}{C}"),
+  usage("đáy {AB}", "đáy là {AB}(?=~(?:[.,;]|$))"),
   usage("{đáy lớn} {AB}", "{đáy lớn}(?: là|:| đo được) {AB}"),
   usage(
     "đều bằng {a}",
@@ -592,6 +593,12 @@ export const USAGES: readonly Usage[] = [
   usage("góc giữa {AB} và {đáy}", "(?<!vuông )góc {AB}(?: và| với|,) {đáy}"),
   usage("góc giữa {(SAB)} và {đáy}", "(?<!vuông )góc {(SAB)}(?: và| với|,) {đáy}"),
   usage("góc giữa {cung AB} và {đáy}", "(?<!vuông )góc {cung AB}(?: và| với|,) {đáy}"),
+  ...["đứng", "ngồi", "đi", "chạy", "nhìn"].map((does) =>
+    usage(
+      `người ${does}`,
+      `(?:cầu thủ|thủ môn|trọng tài|học sinh|du khách|nông dân|công nhân|kỹ sư|bảo vệ|vận động viên|cậu bé|cô bé) ${does}`,
+    ),
+  ),
   ...["lớn", "nhỏ"].map((size) => usage(`cạnh đáy ${size} {a}`, `đáy ${size} cạnh (?:bằng )?{a}`)),
   usage("góc {ABC} = {60°}", "(?<!(?:hơn|kém) )góc {ABC} {60°}"),
   usage("dạng hình chóp", "dạng chóp"),
