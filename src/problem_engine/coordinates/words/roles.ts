@@ -635,7 +635,7 @@ export const ROLES: readonly Role[] = [
   role("circle", "đường tròn bàng tiếp(?: trong)?", excircle),
   role("point", "tâm", middle, "(?! đối xứng)"),
   role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác (?!O)${LABEL}\\)?)`, otherCrossing),
-  role("point", "giao(?: điểm)?(?: chung)?", crossings, "(?! tuyến)"),
+  role("point", "giao(?: điểm)?(?: chung)?|điểm chung(?= [A-Z])", crossings, "(?! tuyến)"),
   // "hai hình chiếu HB, HC của chúng"
   role(
     "line",

@@ -230,7 +230,7 @@ export const USAGES: readonly Usage[] = [
   usage("{trung tuyến} {AM}", "{trung tuyến} tương ứng (?:là )?{AM}", "{trung tuyến} {AM} tương ứng"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
-  usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)"),
+  usage("cùng phía đối với", "(?:về )?cùng một phía (?:của|đối với|với)", "về một phía (?:của|đối với|với)"),
   usage(
     "khác phía đối với",
     "về hai phía (?:khác nhau )?(?:của|đối với|với)",
