@@ -12,7 +12,7 @@ import { awayFrom, listRims, radiiAt } from "./sizes";
 import * as tell from "./telling";
 
 /** As far off as rounded sizes make it. */
-const NEAR = 0.02;
+const NEAR = 0.006;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Relations of places, in the order of the letters in their forms
@@ -91,10 +91,23 @@ const apart: Holds = (places, ...how) => {
 
 /** All of them on the circle about the last place */
 const around: Holds = (places, figure) => {
+  const distances = places.slice(0, -1).map((place) => distance(place, places.at(-1)!));
   const radii = radiiAt(places.at(-1), figure);
-  const isOn = (place: Point3) => radii.some((r) => alike(r, distance(place, places.at(-1)!)));
-  return radii.length === 0 || places.slice(0, -1).every(isOn);
+  return distances.every((one) =>
+    [...radii, ...(radii.length > 0 ? [] : distances.slice(0, 1))].some((r) => alike(r, one)),
+  );
 };
+const circumcentre = among(
+  (a, b, c, d) => alike(distance(a, b), distance(a, c)) && alike(distance(a, b), distance(a, d)),
+);
+const incentre = among((a, ...corners) => {
+  const heights = corners.map((corner, i) => awayFrom(a, corner, corners.at(i - 1)!));
+  return heights.every((height) => alike(height, heights[0]!));
+});
+const allOf =
+  (...relations: readonly Holds[]): Holds =>
+  (...told) =>
+    relations.every((holds) => holds(...told));
 /** Some circle is told so: "tiếp tuyến MA", "đường kính AB" */
 const someRim =
   (fits: (o: Point3, r: number, places: readonly Point3[]) => boolean): Holds =>
@@ -103,6 +116,10 @@ const someRim =
     return rims.length === 0 || rims.some(({ place, r }) => fits(place, r, places));
   };
 const touching = someRim((o, r, [a, b]) => alike(awayFrom(o, a!, b!), r));
+/** … in its first place */
+const touched = someRim(
+  (o, r, [a, b, c]) => alike(distance(o, a!), r) && Math.abs(cosine(sub(o, a!), sub(b!, c!))) < NEAR,
+);
 const chord = someRim((o, r, ends) => ends.every((end) => alike(distance(end, o), r)));
 const diameter = someRim(
   (o, r, [a, b]) => alike(distance(a!, b!), 2 * r) && distance(lerp(a!, b!, 0.5), o) < NEAR * r,
@@ -123,6 +140,7 @@ const role = (noun: string, object: string, holds: Holds): readonly Form[] => {
     [`${A} là ${noun} (?:của |giữa )?${object}`, holds],
     [`${noun} A (?:của |giữa |(?=cạnh|đoạn))${object.replace("…", "")}`, holds],
     [`${noun} (?:của |giữa )?${object} là ${A}`, holds],
+    ...(object === "BCD" ? [[`BCD[^;()]{0,20} có ${noun} A`, holds] as const] : []),
   ];
 };
 const [RIGHT, ALONG, IN, MEETS] = [
@@ -135,7 +153,7 @@ const TO = "(?:(?:với|xuống|tới|đến|lên) )?";
 const [SIDE, AT, GAP] = ["(?:cạnh|đoạn|dây) ", "(?:tại|ở) ", "[^.;,\\p{Lu}]"];
 /** "AH, AK vuông góc với BC, CD" */
 const ALONE = `(?!~(?:,|và) ${tell.SEGMENT}(?!~[=⊥/]| (?:vuông|song|cắt)))`;
-const ENDS = "(?! (?:là|thuộc|nằm))";
+const ENDS = "(?! (?:là|thuộc|nằm)|~\\([^()]{1,20}\\) và)";
 const AND_ANOTHER = "(?:~\\([^()]{1,20}\\))?(?:~(?:,|và)~DEF)?";
 const TRIANGLE = "tam giác (?:vuông |cân |đều )*";
 
@@ -152,11 +170,22 @@ const FORMS: readonly Form[] = [
     "BCD",
     ([a, b, c, d], ...how) => upright([a!, b!, c!, d!], ...how) && upright([a!, c!, b!, d!], ...how),
   ),
+  ...role("tâm đường tròn ngoại tiếp", "BCD", circumcentre),
+  ...role("tâm đường tròn nội tiếp", "BCD", incentre),
+  [
+    "đường tròn ngoại tiếp BCD (?:có )?tâm A|BCD(?:[^;()]{0,30}|~\\([^()]{1,25}\\)) nội tiếp đường tròn tâm A",
+    circumcentre,
+  ],
+  [
+    "đường tròn nội tiếp BCD (?:có )?tâm A|đường tròn \\(A\\) nội tiếp BCD|BCD ngoại tiếp (?:đường tròn )?\\(A\\)",
+    incentre,
+  ],
   ...role("hình chiếu(?: vuông góc)?", "B (?:trên|lên|xuống) CD…", foot),
+  ...role("chân đường (?:vuông góc|cao) (?:kẻ |hạ |vẽ )?từ", "B (?:đến|tới|xuống) CD…", foot),
   ...role("hình chiếu(?: vuông góc)?", "B (?:trên|lên|xuống) CDE(?!\\)? theo)", foot),
   [`AB${RIGHT}${TO}CD${ALONE}`, upright],
   [`AB${RIGHT}${TO}CDE`, upright],
-  [`BC${RIGHT}${TO}DE~,?~(?:tại|ở) A`, ([a, , , d, e], ...how) => on([a!, d!, e!], ...how)],
+  [`BC${RIGHT}${TO}DE~,?~(?:tại|ở) A`, crossing],
   [`AB${ALONG}${TO}CD${ALONE}`, parallel],
   [`AB${ALONG}${TO}CDE`, parallel],
   [`A…${IN}BC${ALONE}(?! kéo)`, on],
@@ -167,7 +196,7 @@ const FORMS: readonly Form[] = [
   [`trên (?:các )?${SIDE}BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…`, within],
   // Points of a circle stand between others, too.
   [
-    "A (?:nằm )?(?:ở )?giữa B và C",
+    "A (?:nằm )?(?:ở )?(?:chính )?giữa B và C",
     (places, figure, size) => listRims(figure).length > 0 || within(places, figure, size),
   ],
   // "đầu cọc C và ngọn cây A thẳng hàng với E"
@@ -202,7 +231,9 @@ const FORMS: readonly Form[] = [
   ],
   ["AB+ (?:(?:có|độ|dài|đều|cùng|thì) )*bằng nhau", equal],
   [`A…${IN}(O)`, around],
-  ["ABC (?:là |tứ giác )*nội tiếp (?:trong )?(O)", around],
+  ["ABC(?:[^;()]{0,30}|~\\([^()]{1,25}\\)) nội tiếp (?:trong )?(O)", around],
+  // "(I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F"
+  [`tiếp xúc với BC… ${AT}A…`, allOf(on, touched)],
   ["(?:dây|đường kính)(?: cung)? AB của (O)", around],
   [
     `(O) (?:và|với) (N) (?:cắt nhau|tiếp xúc (?:ngoài |trong )?(?:với )?nhau) ${AT}(?:là )?A…`,
@@ -250,7 +281,7 @@ const LINES: readonly Form[] = [
   [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${ALONG}${TO}CD~$`, parallel],
   [`tiếp tuyến (?:của (O) )?${AT}B…(?: của (O))?~$`, ([a, b], ...how) => touching([a!, b!], ...how)],
   ["(?:dây|đường chéo|đoạn thẳng) BC…~$", within],
-  ["BC…(?: kéo dài)?~$", on],
+  ["BC…(?: kéo dài| (?:của|trong) tam giác [^;]{2,20})?~$", on],
 ];
 
 type Names = readonly string[];
@@ -278,7 +309,7 @@ function readerOf(sample: string): (text: string) => readonly Read[] {
         ? [tell.ONE, tell.POINTS, POINT_WORDS]
         : names.length === 2
           ? [tell.SEGMENT, tell.SEGMENTS, tell.ITS]
-          : [tell.CORNERS, "", `${tell.words("mặt|phẳng|mp|đáy|tam|tứ|giác")}\\(?`];
+          : [tell.CORNERS, "", `${tell.words("mặt|phẳng|mp|đáy|tam|tứ|giác|nhọn|tù|vuông|cân|đều")}\\(?`];
     const end = names.length > 2 ? "\\)?" : many ? `(?: (?:${tell.IN_TURN}|các|hai))*` : "";
     return (at > 0 ? its : "") + named(names, many ? several : one) + end;
   });
@@ -330,31 +361,33 @@ const tellBy = ([sample, holds]: Form): Reader => {
 };
 
 const LINE_READERS = LINES.map(([sample, holds]) => ({ read: readerOf(sample), holds }));
-const readMeetings = readerOf(`${MEETS} (?:nhau|BC…) ${AT}A…${ENDS}`);
+const READ_MEETINGS = ["nhau", "(?:BC…|(?:(?!tiếp tuyến)[^;]){2,40}?)"].map((others) =>
+  readerOf(`${MEETS} ${others} ${AT}A…${ENDS}`),
+);
 /** "Hai dây AB và CD vuông góc với nhau. Chúng cắt nhau tại I" */
 const THEY = /^(?!.*(?: (?:qua|từ) [A-Z]|kéo dài)).*chúng\s*$/su;
 const readPairs = readerOf("(?:dây |đường chéo )?AB và CD");
 /** "AB cắt CD tại M", "đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", "tiếp tuyến tại A và B cắt nhau ở S" */
-const tellMeetings: Reader = (text) =>
-  readMeetings(text).flatMap(({ things: [points = [], others = []], ...found }) => {
-    const sentences = before(text, found.at, 160).split(";");
-    const both = sentences.slice(-2).join(";");
-    const head = THEY.test(both) ? both.slice(0, readPairs(both).at(-1)?.end) : sentences.at(-1)!;
-    const isTogether = others.length === 0;
-    if (points.length !== (isTogether ? 1 : others.length)) return [];
-    const cut = others.length > 0 ? tellEach({ ...found, things: [points, others] }, on) : [];
-    if (/mặt (?:phẳng|cầu)|mp/u.test(head)) return cut;
-    for (const { read, holds } of LINE_READERS) {
-      const line = read(head).at(-1);
-      if (!line) continue;
-      const things = line.things.map((list) => list.slice(isTogether ? -2 : -points.length));
-      const isObject = tell.IS_OBJECT.test(before(head, line.at));
-      return isObject
-        ? cut
-        : [...cut, ...tellEach({ ...found, isList: [], things: [points, ...things] }, holds)];
-    }
-    return cut;
-  });
+const tellMeetings: readonly Reader[] = READ_MEETINGS.map(
+  (readMeetings, isApart) => (text) =>
+    readMeetings(text).flatMap(({ things: [points = [], others = []], ...found }) => {
+      const sentences = before(text, found.at, 160).split(";");
+      const both = sentences.slice(-2).join(";");
+      const head = THEY.test(both) ? both.slice(0, readPairs(both).at(-1)?.end) : sentences.at(-1)!;
+      const cut = others.length > 0 ? tellEach({ ...found, things: [points, others] }, on) : [];
+      if (/mặt (?:phẳng|cầu)|mp/u.test(head) || (others.length > 0 && others.length !== points.length))
+        return cut;
+      for (const { read, holds } of LINE_READERS) {
+        const line = read(head).at(-1);
+        if (!line) continue;
+        const things = line.things.map((list) => list.slice(isApart ? -points.length : -2));
+        const isObject = tell.IS_OBJECT.test(before(head, line.at));
+        const own = tellEach({ ...found, isList: [], things: [points, ...things] }, holds);
+        return isObject || (!isApart && points.length > 1) ? cut : [...cut, ...own];
+      }
+      return cut;
+    }),
+);
 
 const CEVIANS: readonly Form[] = [
   [
@@ -384,7 +417,7 @@ const tellCevians: readonly Reader[] = CEVIANS.map(([noun, holds]) => {
     );
 });
 
-const READERS: readonly Reader[] = [...FORMS.map(tellBy), tellMeetings, ...tellCevians];
+const READERS: readonly Reader[] = [...FORMS.map(tellBy), ...tellMeetings, ...tellCevians];
 
 /** A sheet is no longer as it was. */
 const FOLDED = phrase`${WORD_START}(?:gấp(?! (?:đôi|rưỡi|\p{Ll}+ lần|\d))|gập|cuộn|cuốn)${WORD_END}`;
