@@ -55,7 +55,7 @@ export const POINTS = listOf(`(?:điểm )?${ONE}`, 1);
 export const PLANE = `${words("mặt|phẳng|mp|đáy|tam|tứ|giác")}\\(?${CORNERS}\\)?` as const;
 export const IN_TURN = "lần lượt|theo thứ tự|tương ứng|thứ tự";
 export const CIRCLE =
-  `(?:(?:${cap("đường")} tròn |${cap("mặt")} cầu )?(?:tâm ${named("O", ONE)}|\\(${named("O", P)}~(?:[;,][^()]{1,12})?\\)))` as const;
+  `(?:(?:${cap("đường")} tròn |${cap("mặt")} cầu )?(?:tâm ${named("O", ONE)}|(?<!phẳng |mp ?)\\(${named("O", P)}~(?:[;,][^()]{1,12})?\\)))` as const;
 
 const SOME_SEGMENT = phrase`${SEGMENT}`;
 export const labelsOf = (text: string): string[] =>
@@ -66,4 +66,4 @@ export const segmentsIn = (text: string): string[][] =>
   all(SOME_SEGMENT, text).map((one) => labelsOf(one.text));
 
 /** "đường trung trực của AB", "song song với AB": that isn't AB itself. */
-export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|kính|bởi|cắt|đối|nối)|//|∥|⊥|[-+−·*/.:²\d])~${ITS}(?:điểm |đáy )?(?:(?:${P}){1,2} và ${ITS})?$`;
+export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|kính|bởi|cắt|đối|nối)|//|∥|⊥|[-+−·*/.:²\d])~(?:là )?${ITS}(?:điểm |đáy )?(?:(?:${P}){1,2} và ${ITS})?$`;

@@ -110,7 +110,7 @@ it.each([
   ],
   [
     "Một tam giác có ba cạnh dài 5 cm, 12 cm, 13 cm. Gọi tam giác là ABC với BC là cạnh dài nhất.",
-    "Một tam giác ABC có ba cạnh dài 5 cm, 12 cm, 13 cm. Gọi BC là cạnh dài nhất.",
+    "Một tam giác ABC có AB = 5 cm, CA = 12 cm, BC = 13 cm. Gọi BC là cạnh dài nhất.",
   ],
   [
     "Một đường thẳng song song với đáy BC của tam giác ABC cắt hai cạnh kia ở M và N.",

@@ -415,6 +415,10 @@ const LENGTH = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)(?!\\p{L})|[\\da√][\\d
 const MEASURE =
   "(?:cạnh(?: (?:đáy|bên|huyền))?|(?:chiều|đường) cao|đường (?:sinh|chéo|kính(?: đáy)?)|bán kính(?: đáy)?|trung đoạn)";
 
+const OF_RIM = `(?:(?:đường kính|bán kính)(?: ${PAIR})?|tâm|đường tròn|thuộc|trên|đến|và) (?:của )?`;
+const VESSEL = "(?:ly|cốc|bát|xô|chậu|bình|thùng|bể|lọ|chén|vại|ống)";
+const IS_ROUND = " (?:là|có dạng) (?:một )?(?:hình|đường) tròn";
+
 const BODY = "(?:(?:hình|khối|mặt|quả) )(?:cầu|nón|trụ|lập phương|hộp chữ nhật|lăng trụ|chóp)";
 
 export const SITE_WORDS: readonly Repair[] = [
@@ -442,5 +446,10 @@ export const SITE_WORDS: readonly Repair[] = [
     "Bóng đèn I được treo ở chính giữa A'B'C'D' → I là tâm của A'B'C'D'",
     phrase`(?:(?:[Mm]ột )?(?:[Bb]óng |[Cc]hiếc )?(?:[Đđ]èn|[Qq]uạt|[Cc]amera) )?(?:${POINT("name")} )?(?:được )?(?:gắn|treo|lắp|đặt) (?:ở |tại )?(?:chính giữa|tâm)(?: ${POINT("name")}(?= của))?(?: của)?(?= )`,
     ({ name, text }) => (name ? `${name} là tâm của` : text),
+  ),
+  repair(
+    "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
+    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! đáy))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
+    "đáy trên",
   ),
 ];
