@@ -1205,6 +1205,66 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "MNPQ"),
     0.5,
   ],
+  [
+    "a part of a diagonal that is spoken of again",
+    "Hình chữ nhật ABCD có AB = 10, BC = 6. Điểm P nằm trên đường chéo AC, cách A một phần tư đường chéo.",
+    (at) => ratio(at, "APAC"),
+    0.25,
+  ],
+  [
+    "the side across from the one told last",
+    "Cho hình bình hành ABCD có AB = 2AD. Trung điểm của AB là E, trung điểm của cạnh đối diện là F.",
+    (at) => ratio(at, "EFAB"),
+    0.5,
+  ],
+  [
+    "two segments that meet in the middle of each, and their angle",
+    "Cho hai đoạn thẳng AC và BD cắt nhau tại trung điểm của mỗi đoạn, AC = BD. Góc giữa chúng bằng 60°.",
+    (at) => Math.min(ratio(at, "ABAC"), ratio(at, "BCAC")),
+    0.5,
+  ],
+  [
+    "the nearest point of a line",
+    "Cho tam giác ABC vuông tại A, AB = 3, AC = 4. Điểm K nằm trên đường thẳng BC và gần A nhất.",
+    (at) => ratio(at, "AKBC"),
+    0.48,
+  ],
+  [
+    "a triangle by one of its sides and its third corner",
+    "Cho hình vuông ABCD. Ở phía trong hình vuông dựng tam giác đều có một cạnh là AB, đỉnh thứ ba đặt tên là E.",
+    (at) => ratio(at, "EDAB"),
+    Math.sqrt(2 - Math.sqrt(3)),
+  ],
+  [
+    "which of three sides is the longest",
+    "Một tam giác có ba cạnh dài 3 cm, 4 cm và 5 cm. Cạnh dài nhất là BC, cạnh ngắn nhất là AB.",
+    (at) => ratio(at, "ACBC"),
+    0.8,
+  ],
+  [
+    "a trapezoid whose sides alone have names",
+    "Một hình thang có đáy nhỏ AB bằng cạnh bên AD và bằng cạnh bên BC, đáy lớn CD gấp đôi đáy nhỏ.",
+    (at) => ratio(at, "ACAB"),
+    Math.sqrt(3),
+  ],
+  [
+    "a diagonal as the axis of symmetry",
+    "Cho tứ giác ABCD có AC là trục đối xứng, AB = 3, BC = 5, góc ABC bằng 100°.",
+    (at) => ratio(at, "CDAD"),
+    5 / 3,
+  ],
+  [
+    "where lines meet, asked and then named",
+    "Hai tam giác đều ABC và BCD có chung cạnh BC và nằm khác phía đối với cạnh ấy. AD cắt BC ở đâu? Gọi điểm đó là O.",
+    (at) => ratio(at, "OBBC"),
+    0.5,
+  ],
+  [
+    "the height onto a side that is told by its role",
+    "Cạnh huyền của một tam giác vuông là BC. Đường cao xuống cạnh huyền là AH, chia cạnh huyền thành HB = 4 và HC = 9.",
+    (at) => ratio(at, "AHBC"),
+    6 / 13,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

@@ -275,7 +275,7 @@ export const USAGES: readonly Usage[] = [
     "(?<!(?:[Tt]rung|[Gg]iao|[Tt]iếp) )điểm {M} của {cạnh }{AB}",
   ),
   usage("{M} di động {trên}", "{M} (?:chạy|chuyển động|di chuyển) {trên}"),
-  usage("nằm ngoài", "(?!Ở)(?:nằm )?ở (?:bên ngoài|ngoài|phía ngoài)"),
+  usage("nằm ngoài", "(?!Ở)(?:nằm )?ở (?:bên ngoài|ngoài|phía ngoài)(?! [^.;,]{3,30} vẽ )"),
   usage("trong {cạnh AB} vẽ", "ở (?:miền|bên) trong {cạnh AB}(?:,)? vẽ"),
   usage("nằm trong", "(?!Ở)ở (?:bên trong|trong|phía trong)"),
   usage("{A, B} thuộc", "(?:hai|ba|các) đỉnh {A, B} (?:cùng )?thuộc(?! trục (?:lớn|nhỏ|bé|thực))"),
