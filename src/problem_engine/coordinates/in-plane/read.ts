@@ -39,7 +39,7 @@ const ROUND_THING =
 const MORE = "(?: (?:nước|cổ|xe|răng|đà|đai|hoa|quay|Mặt Trời|tròn|báo|đạp|này|đó|ấy))*";
 const SIZE = named("size", "(?: (?:lớn|nhỏ|to|bé)(?: hơn)?(?!\\p{L}))?");
 const IS_ROUND = phrase`(?<!\p{L})(?:(?:(?:một|cái|chiếc|hòn) )*(?=\p{Ll}+ tròn))?${named("head", ROUND_THING)}${named("made", "(?: (?:có|là|dạng|(?!có|là|tâm|của|tròn|hình)\\p{Ll}+)){0,4}?(?: hình| đường)?")} tròn(?!\p{L})|(?<!\p{L})(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${named("head", "[Bb]ánh|[Vv]òng|[Đđ]u|[Đđ]ồng hồ|[Đđ]ĩa|[Mm]âm")}${MORE}${SIZE},?(?: có)?(?= tâm(?!\p{L}))`;
-const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính)(?: của)? |(?:chạm|cắt|với|vào) )|(?=(?:\p{Ll}+ ){1,4}(?:chạm|tiếp xúc|lăn)(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", ROUND_THING)}${MORE}${SIZE}(?!\p{L})`;
+const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào) )|(?=(?:\p{Ll}+ ){1,4}(?:chạm|tiếp xúc|lăn)(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", ROUND_THING)}${MORE}${SIZE}(?!\p{L})`;
 /** "một chiếc bàn tròn tâm I …, mép bàn chạm tường", "một hồ nước hình tròn … bờ hồ": later on the edge, and the thing itself, is that circle. */
 function sayRounds(told: string): string {
   const rounds = all(IS_ROUND, told);
@@ -115,6 +115,11 @@ const WORDINGS: readonly Repair[] = [
     "Ba cây A, B, C trồng quanh đường tròn (O) → Ba cây A, B, C trồng trên đường tròn (O)",
     say`(?<=(?:trồng|đứng|ngồi|đặt|nằm|dựng|cắm|gắn|ở) )(?:xung )?quanh (?:mép |bờ |vành )?(?=(?:một )?đường tròn)`,
     "trên ",
+  ),
+  repair(
+    "Trên đường tròn, điểm gần A nhất là M, N là điểm xa A nhất → M là điểm trên đường tròn gần A nhất, N là điểm trên đường tròn xa A nhất",
+    say`(?<!cắt [^.;]{0,90})(?:trên đường tròn[.,]? |(?<=đường tròn [^.;]{0,70}))(?:${named("name", LABEL)} là )?điểm (?:(?:của|trên|thuộc) đường tròn )?${said("how", "gần|xa")} (?:điểm )?${named("from", LABEL)} nhất(?: là (?:điểm )?${named("name", LABEL)})?${END}`,
+    ({ name, how, from, text }) => (name ? `${name} là điểm trên đường tròn ${how} ${from} nhất` : text),
   ),
   repair(
     "A, B, C, D cách đều nhau. Hai cột cạnh nhau cách nhau 20 m → A, B, C, D cách đều nhau. AB = 20 m",

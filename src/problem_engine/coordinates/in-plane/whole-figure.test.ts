@@ -1264,6 +1264,34 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cạnh huyền của một tam giác vuông là BC. Đường cao xuống cạnh huyền là AH, chia cạnh huyền thành HB = 4 và HC = 9.",
     (at) => ratio(at, "AHBC"),
     6 / 13,
+    "things that stand evenly about a pond",
+    "Bốn cột đèn A, B, C, D đặt ở mép một hồ nước hình tròn tâm O, cách đều nhau. Hai cột đèn cạnh nhau cách nhau 20 m.",
+    (at) => ratio(at, "ABOA"),
+    Math.SQRT2,
+  ],
+  [
+    "sizes that were measured",
+    "Cho đường tròn (O) và dây AB = 16 cm. Đo khoảng cách từ O đến AB được 6 cm.",
+    (at) => ratio(at, "ABOA"),
+    1.6,
+  ],
+  [
+    "a tangent other than the one before",
+    "Cho hình vuông ABCD cạnh 4. Vẽ đường tròn đường kính AB; từ C kẻ tiếp tuyến CE (khác CB) tới đường tròn, tiếp tuyến này cắt AD ở F.",
+    (at) => ratio(at, "AFAD"),
+    0.25,
+  ],
+  [
+    "the nearest point of a circle",
+    "Cho đường tròn (O; 3 cm) và điểm A với OA = 5 cm. Điểm của đường tròn gần A nhất là M, điểm xa A nhất là N.",
+    (at) => ratio(at, "AMAN"),
+    0.25,
+  ],
+  [
+    "sizes of several arcs",
+    "Trên đường tròn (O) cho bốn điểm A, B, C, D sao cho số đo các cung nhỏ AB, BC, CD lần lượt là 60°, 90° và 120°.",
+    (at) => ratio(at, "ABBC"),
+    Math.SQRT1_2,
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);

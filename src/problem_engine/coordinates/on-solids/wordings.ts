@@ -39,7 +39,7 @@ const IDLE = words(
     "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng) (?:(?:đặc|rỗng|bằng) ){0,2}(?:không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
     "(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))",
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
-    `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp)) [A-Z.'\\d]{3,14}(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo) )`,
+    `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp(?: chữ nhật)?))(?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
     ` chia ${SOLID} thành [^.;]{3,80}`,
     ` cắt ${SOLID} theo (?:một )?thiết diện(?: là [^.;,]{2,30})?`,
