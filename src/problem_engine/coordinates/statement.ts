@@ -689,6 +689,8 @@ export class StatementReader {
       // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
       const isTold = isPoint(round) || (!isWhere && !this.story.hasAxes && isKind(round, "circle"));
       if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
+      // "Trên tia Ax là tiếp tuyến của (O), lấy …"
+      if (this.story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       if (!this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line")))
         this.tellAll(things, true);

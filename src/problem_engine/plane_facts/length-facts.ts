@@ -100,7 +100,11 @@ function listMeasured(text: string): Measured[] {
     const length = size && { value: size.times, unit: size.unit };
     return length ? { text: ends, size: sizeOf(splitPointLabels(ends)), length } : [];
   });
-  const radii = readCircleSizes(text).map(({ centre, times, unit }) => ({
+  const sizes = readCircleSizes(text);
+  // "(O; 5 cm) và (O; 3 cm)": nobody can tell which of them is meant.
+  const isOnly = (centre: string) => sizes.filter((one) => one.centre === centre).length === 1;
+  const known = sizes.filter(({ centre }) => isOnly(centre));
+  const radii = known.map(({ centre, times, unit }) => ({
     text: `R(${centre})`,
     size: sizeOf(radiusOf(centre)),
     length: { value: times, unit },

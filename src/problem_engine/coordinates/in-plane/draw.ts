@@ -16,6 +16,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { pairsOf } from "../words/words";
 import { placeInPlane } from "./place";
 import { nameOfLine, Ties } from "./ties";
 
@@ -177,7 +178,8 @@ class Construction {
     const { formula } = sourceOf(thing);
     const isRay = RAY_NAME.test(thing.name);
     const isLetter = isRay || /^[a-zΔ]\d?'?/u.test(thing.name);
-    if (formula?.how === "through" && !isLetter) return;
+    // "Tia đối của tia HM cắt (O) tại C": that line is none of two names.
+    if (formula?.how === "through" && !isLetter && formula.parts.every(({ name }) => name)) return;
     // Of xy its rays Ox and Oy are drawn.
     if (!isRay && thing.formula?.how === "same" && thing.formula.parts[0]?.reach === "ray") return;
     if (!thing.name && this.named.length > 0 && this.isNamedElsewhere(thing)) return;
@@ -263,7 +265,11 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   // Two circles stand side by side, unless one lies in the other.
   const isPair =
     one && other && !more && distance(one.centre, other.centre) > 1.02 * Math.abs(one.radius - other.radius);
-  const row = isPair ? [one.centre, other.centre, places[0]!] : places;
+  // A diameter lies level.
+  const isDiameter = ([p, q]: readonly [Vec2, Vec2]) =>
+    rounds.map(at).some(({ centre, radius }) => distance(add(p, q), scale(centre, 2)) < NEAR * radius);
+  const across = pairsOf(places).find(isDiameter) ?? [];
+  const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
   const [from, to] = base
     ? [at(base).at, add(at(base).at, at(base).along)]
     : corners.length < 3

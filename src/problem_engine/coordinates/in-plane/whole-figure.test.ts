@@ -1200,6 +1200,30 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "a circle that its points determine",
+    "Cho tam giác ABC vuông tại A, AB = 3, AC = 4, M là trung điểm của AC. Ba điểm A, B, M xác định một đường tròn, đường tròn đó cắt BC ở điểm thứ hai là D.",
+    (at) => ratio(at, "CDBC"),
+    0.32,
+  ],
+  [
+    "arcs without the corner that is left",
+    "Cho tam giác nhọn ABC có AB = 13, BC = 14, CA = 15. Gọi M là điểm chính giữa cung BC của đường tròn ngoại tiếp tam giác ABC (cung không chứa đỉnh còn lại).",
+    (at) => ratio(at, "MBMC"),
+    1,
+  ],
+  [
+    "the large one of two circles, of which one touches the other from within",
+    "Đường tròn (I; r) tiếp xúc trong với đường tròn (O; R) tại A. Dây AB của đường tròn lớn cắt đường tròn nhỏ ở C. Biết OA = 2IA.",
+    (at) => ratio(at, "ABAC"),
+    2,
+  ],
+  [
+    "a point that circles share besides another",
+    "Cho tam giác ABC có AB = 13, BC = 14, CA = 15. Đường tròn đường kính AB và đường tròn đường kính AC có một điểm chung khác A, gọi là D.",
+    (at) => ratio(at, "BDBC"),
+    5 / 14,
+  ],
+  [
     "angles that are alike",
     "Nửa đường tròn đường kính PQ có tâm O. Có hai điểm M, N trên nửa đường tròn ấy mà góc POM và góc QON cùng bằng 60°.",
     (at) => ratio(at, "MNPQ"),

@@ -119,7 +119,7 @@ const THAT_ROUND = say`đường tròn (?:ấy|đó|này|nói trên)${END}`;
 const NAMES_PART = say`(?:(?:mặt cầu tâm ${LABEL},? (?:có )?)?(?:(?:hai|ba|các) )?(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây|(?:chiều|đường) cao|trục) (?:${LABEL}${LABEL}(?:,| và) ){0,3}[A-Z]['\d]?|thiết diện (?:(?:đi )?qua (?:trục|đỉnh) )?(?:[A-Z]['\d]?){2,3})[A-Z]['\d]?${END}(?: ?= ?[\da√][\d,a√/]{0,9}(?: [cdk]?m${END})?)?(?: \([^()]{3,30}\))?(?:,? (?:được )?vẽ từ [^.;,?]{1,20}?(?=[.;,?]|$| (?:của|với|đến|tới|và|bằng) ))?(?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| (?:và|bằng|theo|khi|nếu) |$))?`;
 
 /** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
-const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|thể tích|diện tích(?: (?:xung quanh|toàn phần))?|chu vi|bán kính|độ lớn|khoảng cách(?! ${LABEL}${LABEL} (?:vẽ )?từ)|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|(?:(?:hai|các) )?cạnh (?:góc vuông|huyền|còn lại)) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
+const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|thể tích|diện tích(?: (?:xung quanh|toàn phần))?|chu vi|bán kính|độ lớn|khoảng cách(?! ${LABEL}${LABEL} (?:vẽ )?từ)|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|(?:(?:hai|các) )?cạnh (?:góc vuông|huyền|còn lại)) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:còn )?(?:đi qua|chứa|cắt) [^.;,A-Z]{0,25}nào(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
 export const withoutAsking = (clause: string): string => rewrite(clause, ASKING, () => "").trim();
 
 /** "Tìm chu vi hình thoi MNPQ", "Tính góc của tam giác ABC cân tại A" */
@@ -156,7 +156,7 @@ export const placedIn = (clause: string): string[] => labelsOf(rewrite(clause, L
 const isPlacing = (clause: string): boolean => !isQuestion(clause) && !/[=\d]/.test(clause);
 
 const POINTS_BACK = say`(?:đường(?: (?:thẳng|tròn))?|tia|điểm) (?:đó|ấy|này)${END}|(?<!\p{L})nó${END}`;
-const DESCRIBES_LINE = say`(?:đường(?: (?:thẳng|tròn))?|tia|điểm)(?: nào)? (?:(?:đi )?qua|vuông góc|song song|tiếp xúc|cách đều)${END}`;
+const DESCRIBES_LINE = say`(?:đường(?: (?:thẳng|tròn))?|tia|điểm)(?: nào)? (?:đường kính|(?:đi )?qua|vuông góc|song song|tiếp xúc|cách đều)${END}`;
 const WHICH = / nào(?!\p{L})/u;
 
 /** `given` without what only asks. */

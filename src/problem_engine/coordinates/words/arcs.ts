@@ -29,6 +29,8 @@ const SIZE = say`${said("size", "nhỏ|lớn|bé")}${END}`;
 const THROUGH = phrase`${run("names", 3)}`;
 const HOLDS = say`,? ?\(?(?:lần lượt )?${said("not", "(?:không )?")}chứa (?:(?:các )?(?:điểm|đỉnh) )?${named("names", listOf(`${LABEL}${END}`, 1))}\)?`;
 
+/** "các cung AB, BC, CA không chứa đỉnh còn lại" */
+const HOLDS_REST = say`,? ?\(?(?:(?:(?:các|những) )?cung )?${said("not", "(?:không )?")}chứa (?:các )?đỉnh (?:còn lại|kia|thứ ba)${END}(?: của tam giác(?: (?:${LABEL}){3})?${END})?\)?`;
 const ALSO_HOLDS = say`và ${said("not", "(?:không )?")}chứa (?:điểm )?${LABEL}${END}`;
 
 /** On the side of a point, or on the other one. */
@@ -61,6 +63,11 @@ export function arcs(nouns: NounReader): Things | null {
   const circle = drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? story.new("circle")) : null;
   if (!isKind(circle, "circle")) return null;
   if (cursor.see(TOLD_OF_IT)) nouns.tellMore([circle], true);
+  const rest = held ? undefined : cursor.take(HOLDS_REST);
+  const thirdOf = (ends: readonly Point[]) =>
+    story.shapes
+      .findLast(({ corners }) => corners.length === 3 && ends.every((end) => corners.includes(end)))
+      ?.corners.find((corner) => !ends.includes(corner));
   for (const point of [...drawn.flat(), ...(middle ? [middle] : [])])
     if (!isPlaced(nouns, point)) story.require(on(point, circle));
   // "Các cung AB, BC, CD" go on around the circle.
@@ -77,9 +84,9 @@ export function arcs(nouns: NounReader): Things | null {
   const [both, other] = nouns.areTwo && !size && points.length === 0 ? drawn : [];
   if (both && !other) return [arcBetween(circle, both), arcBetween(circle, both, true)];
   return drawn.map((ends, i) => {
-    const point = points[i] ?? points[0];
+    const point = rest ? thirdOf(ends) : (points[i] ?? points[0]);
     return point
-      ? arcOf(circle, { ends, side: sideOf(ends, point, held?.not ? -1 : 1) }, [point])
+      ? arcOf(circle, { ends, side: sideOf(ends, point, (held ?? rest)?.not ? -1 : 1) }, [point])
       : arcBetween(circle, ends, /lớn/i.test(size?.size ?? ""));
   });
 }

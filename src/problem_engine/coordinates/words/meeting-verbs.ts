@@ -417,7 +417,7 @@ export const summary: Verb = {
 };
 
 export const cuts: Verb = {
-  word: say`(?:(?:cùng |đôi một )?(?:cắt|chặn|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua|có (?:hai|ba|các) (?:điểm chung|giao điểm)(?! (?:điểm )?${LABEL}${END}| là${END}))${END}(?! điểm| tuyến)`,
+  word: say`(?:(?:cùng |đôi một )?(?:cắt|chặn|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua|có (?:(?:hai|ba|các) (?:điểm chung|giao điểm)(?! (?:điểm )?${LABEL}${END}| là${END})|(?:một )?điểm chung (?:thứ hai|nữa|khác(?= ${LABEL}${END}))))${END}(?! điểm| tuyến)`,
   read(given, { text }) {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;
@@ -444,7 +444,10 @@ export const cuts: Verb = {
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;
     if (nouns.attempt(() => meetInTurn(context, objects))) return subjects;
-    const isAgain = / (?:lại|thêm)/i.test(text ?? "");
+    // "Hai đường tròn có một điểm chung khác A, gọi là D"
+    const isOther = /chung (?:khác|thứ|nữa)/i.test(text ?? "");
+    if (isOther) nouns.group(isPoint, 1);
+    const isAgain = isOther || / (?:lại|thêm)/i.test(text ?? "");
     const points = nouns.attempt(() => meetAt(context, objects, isAgain));
     if (points) {
       while (nouns.attempt(() => meetNext(context)));
@@ -573,8 +576,10 @@ export const touches: Verb = {
     }
     // "(O') tiếp xúc trong với (O)": it is the small one.
     const [inner, outer] = [subjects[0], given[0]];
-    if (isInside && !nouns.story.hasAxes && isKind(inner, "circle") && isKind(outer, "circle"))
-      nouns.story.choose({ things: [inner, outer], holds: (at) => at(inner).radius < at(outer).radius });
+    if (isInside && !nouns.story.hasAxes && isKind(inner, "circle") && isKind(outer, "circle")) {
+      nouns.story.callSized(false, inner);
+      nouns.story.callSized(true, outer);
+    }
     const points = nouns.attempt(() => meetAt(context, given)) ?? [];
     const touchAt = (points: readonly Point[]) => {
       for (const [i, point] of points.entries()) {

@@ -271,7 +271,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** All on one circle or sphere, of which more is told behind: "cùng thuộc một mặt cầu tâm I". */
   {
-    word: say`(?:đều |cùng )?(?:(?:nằm )?trên|thuộc) (?:cùng )?một (?:đường tròn|${said("ball", "mặt cầu")})${END}(?! \()`,
+    word: say`(?:đều |cùng )?(?:(?:nằm )?trên|thuộc|xác định) (?:(?:cùng|duy nhất) )?một (?:đường tròn|${said("ball", "mặt cầu")})${END}(?! \()`,
     read({ nouns, subjects }, { ball }) {
       const points = subjects.filter(isPoint);
       // The first four of a box lie in one face.

@@ -239,6 +239,7 @@ export const isTangent: Verb = {
     if (nouns.story.isPlane && nouns.cursor.see(COMMON)) return null;
     const before = pointsBehind(AT, nouns);
     const round = roundHere(nouns, before);
+    if (round && nouns.story.isPlane && nouns.cursor.see(ON_DIAMETER)) nouns.tellMore([round], true);
     const points = before.length > 0 ? before : pointsBehind(AT, nouns);
     const lines = subjects.filter((subject) => isKind(subject, "line"));
     if (!round || lines.length < subjects.length || (points.length > 1 && points.length !== lines.length))

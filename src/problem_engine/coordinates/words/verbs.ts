@@ -362,6 +362,10 @@ export const VERBS: readonly Verb[] = [
       return [place];
     },
   },
+  // "A, B, M xác định đường tròn (O)"
+  relates(say`xác định${END}(?= (?:đường (?:tròn|thẳng)|mặt phẳng)${END})`, (one, other) =>
+    isPoint(one) ? lies(one, other) : null,
+  ),
   // "M là một điểm của đường tròn"
   relates(
     say`là (?:(?:một|các|hai|ba|bốn) )?điểm (?:(?:bất kì|bất kỳ|tùy ý|nào đó) )?của${END}(?= (?:mặt cầu|đường tròn|\())`,

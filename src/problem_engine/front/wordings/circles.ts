@@ -76,7 +76,17 @@ const PROVED_CENTRES: readonly Repair[] = [
 // How circles are named
 
 /** Words that mean the same wherever they stand. */
+const SIDES_IN_RADII = new Map([
+  ["tam giác đều", "R√3"],
+  ["hình vuông", "R√2"],
+  ["lục giác đều", "R"],
+]);
 const PLAIN: readonly Repair[] = [
+  repair(
+    "AB bằng cạnh hình vuông nội tiếp (O) → AB bằng R√2",
+    phrase`(?<=bằng )(?:độ dài )?cạnh (?:của )?${opt("một")}${named("shape", [...SIDES_IN_RADII.keys()].join("|"))} nội~tiếp(?: ${opt("trong")}${SOME_CIRCLE})?(?: (?:đó|này|ấy))?(?!\p{L})`,
+    ({ shape }) => SIDES_IN_RADII.get(shape)!,
+  ),
   // Two arcs that meet each other stay arcs: a rule of its own reads them.
   repair(
     "AF cắt (O) tại E. Cắt BM tại F → AF cắt (O) tại E, cắt BM tại F",

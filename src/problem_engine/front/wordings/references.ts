@@ -118,7 +118,7 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho hình thang ABCD có đáy AD là đường kính của (O), hai đỉnh còn lại thuộc (O) → Cho hình thang ABCD có đáy AD là đường kính của (O), hai đỉnh B, C thuộc (O)",
-    phrase`(?<=(?:đỉnh|góc) )(?:còn lại|kia)(?! [A-Z]|\p{L})`,
+    phrase`(?<=(?<!chứa (?:các )?)(?:đỉnh|góc) )(?:còn lại|kia)(?! [A-Z]|\p{L})`,
     ({ text, at }, whole) => {
       const figure = all(CALLED, whole.slice(0, at)).at(-1);
       const told = whole.slice(figure?.end, at);
