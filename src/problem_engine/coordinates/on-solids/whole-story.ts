@@ -9,7 +9,7 @@ import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { UNTOLD } from "../statement";
-import { acrossRim, hasTip, rimsOf, USUAL } from "../things/bodies";
+import { acrossRim, hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { on, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
@@ -400,7 +400,8 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   const isMeasured = story.conditions.every(
     ({ things, dimension }) => !things.includes(loose!) || dimension === 0,
   );
-  if (story.body && clauses.some((clause) => TIP_DOWN.test(clause))) story.lift(rimsOf(story.body)[0]);
+  if (story.body && sortOf(story.body) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause)))
+    story.lift(rimsOf(story.body)[0]);
   if (floor && loose?.isOpen && isMeasured) {
     story.equate(loose, floor);
     return;

@@ -112,8 +112,11 @@ export const BODY_SIZES: readonly Size[] = [
   { word: "diện tích (?:mặt )?đáy", of: ({ radius }) => areaOf(radius), dimension: 2 },
   { word: "thể tích", of: roomOf, dimension: 3 },
   { word: "chu vi", of: ({ radius }) => 2 * Math.PI * radius },
-  { word: "bán kính (?:đáy (?:nhỏ|bé|trên)|miệng)", of: ({ top }) => top },
-  { word: "đường kính (?:đáy (?:nhỏ|bé|trên)|miệng)", of: ({ top }) => 2 * top },
+  { word: "bán kính (?:đáy (?:nhỏ|bé|trên)|miệng)", of: ({ top, radius }) => top || radius },
+  {
+    word: "đường kính (?:đáy (?:nhỏ|bé|trên)|miệng)|miệng (?:\\p{Ll}+ )?rộng(?= \\d)",
+    of: ({ top, radius }) => 2 * (top || radius),
+  },
   { word: "bán kính", of: ({ radius }) => radius },
   { word: "đường kính", of: ({ radius }) => 2 * radius },
   {
