@@ -1288,6 +1288,8 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cạnh huyền của một tam giác vuông là BC. Đường cao xuống cạnh huyền là AH, chia cạnh huyền thành HB = 4 và HC = 9.",
     (at) => ratio(at, "AHBC"),
     6 / 13,
+  ],
+  [
     "things that stand evenly about a pond",
     "Bốn cột đèn A, B, C, D đặt ở mép một hồ nước hình tròn tâm O, cách đều nhau. Hai cột đèn cạnh nhau cách nhau 20 m.",
     (at) => ratio(at, "ABOA"),
