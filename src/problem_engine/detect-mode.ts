@@ -62,6 +62,9 @@ const SEVERAL_PLANES = anyCase`${either(
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
 const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)|${LEGS}`;
 
+/** Where people walk on "mặt cầu" */
+const BRIDGE = /(?:cây|chiếc) cầu(?!\p{L})|cầu (?:treo|dây|bộ hành|vượt)(?!\p{L})/u;
+
 /** A solid by its name, one that a figure sweeps as it turns, or planes: no plane figure does for such a statement. */
 export function isAboutSolid(problem: string): boolean {
   if (SEVERAL_PLANES.test(problem) || NAMED_PLANE.test(problem)) return true;
@@ -71,7 +74,8 @@ export function isAboutSolid(problem: string): boolean {
     .toLowerCase()
     .replace(/\s+/gu, " ")
     .replaceAll("lập phương trình", "");
-  return SOLIDS.some((word) => lowered.includes(word)) || isTurnedInSpace(problem);
+  const told = BRIDGE.test(lowered) ? lowered.replaceAll("mặt cầu", "") : lowered;
+  return SOLIDS.some((word) => told.includes(word)) || isTurnedInSpace(problem);
 }
 
 export function detectMode(problem: unknown): ProblemMode {

@@ -327,12 +327,17 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
-    say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:lần lượt )?là )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){2,3}`)}`,
+    say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:đặt |nằm |lần lượt )*(?:là|tại|ở) )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){2,3}`)}`,
     ({ corners, kind, quad, end }, whole) => {
       const names = namesIn(corners);
       const last = names.length === 3 && /^(?:tứ|h)/i.test(quad || kind) && lastCorner(whole, end);
       return `${kind}${names.join("")}${last || ""} có ${corners}`;
     },
+  ),
+  repair(
+    "cách trục tung 3 đơn vị về bên phải → cách trục tung 3 đơn vị và nằm bên phải trục tung",
+    say`(?<=cách ${named("line", "(?:trục (?:tung|hoành|O[xy])|đường thẳng [a-zΔ]\\d?'?|O[xy])(?!\\p{L})")} [^.;,A-Z]{1,24}?) về ${named("side", "(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)")}${END}(?: (?:nó|của nó))?`,
+    ({ line, side }) => ` và nằm ${side} ${line}`,
   ),
   repair(
     "Gọi I, R lần lượt là tâm và bán kính của (S) → Gọi I là tâm và bán kính R của (S)",

@@ -12,7 +12,7 @@ import { few, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
 
 /** "ba sợi dây nối S với A, B, C" are no one line. */
 const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn|dây) ){0,2})");
-const PATH_START = say`(?<!\p{L})${MANY}${said("word", PATH)}${END}(?! ?[A-Z])`;
+const PATH_START = say`(?<!\p{L})${MANY}${said("word", PATH)}${END}(?! ?[A-Z](?!\p{Ll}))`;
 const IS_STRETCHED = say`^(?:${STRETCHED})$`;
 const VIA = phrase`(?:(?<!\p{L})(?:[Tt]ừ|rời|tại|ở|nối|giữa|đến|tới|về|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)${named("name", LABEL)}${END}`;
 const ALONG_LINE = say`(?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?: đường thẳng)? \(?${named("line", "[a-zΔ]\\d?'?")}\)?${END}(?= ?(?::|⟨|có phương trình))`;
@@ -22,7 +22,7 @@ const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}
 const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: chỉ phương| đơn vị| vận tốc)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
 
 /** "Drone thứ nhất bay từ A đến B, drone thứ hai bay từ C đến D", "bay từ A đến B, rồi từ B đến C" */
-const ANOTHER = /(?<=[⟩A-Z]),? (?=[^.,;⟨A-Z]{0,60}(?<!\p{L})từ (?:(?:điểm|vị trí) )?[A-Z])/u;
+const ANOTHER = /(?<=[⟩A-Z]),? (?=(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,60}(?<!\p{L})từ (?:(?:điểm|vị trí) )?[A-Z])/u;
 /** "…, sau đó bay đến B và cuối cùng hạ cánh tại C" */
 const GOES_ON = say`(?<!\p{L})(?:rồi|lần lượt|sau đó|cuối cùng|từ đó|tiếp (?:tục|theo|đến))${END}`;
 /** "thanh AB" */
@@ -92,7 +92,9 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
       for (const [i, next] of stops.slice(1).entries()) story.join(stops[i]!, next);
       last = stops.at(-1)!;
       if (!IS_STRETCHED.test(word)) path.reach = "ray";
-      story.paths.set(word, path);
+      // "Bạn Lan đi từ A đến C, bạn Mai đi từ B đến D"
+      const isAnother = found && story.paths.has(word) && !GOES_ON.test(sentence);
+      story.paths.set(isAnother ? `${word} thứ hai` : word, path);
     } else if (last && start && goesOn) {
       story.join(last, start);
       last = start;

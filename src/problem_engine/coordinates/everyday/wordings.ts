@@ -91,6 +91,21 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ side, curve, name }) => `${name} thuộc ${curve}${side && `, ${name} nằm phía${side}`}, ${name}`,
   ),
   repair(
+    "Giếng G được đào ở vị trí cách đều A, B, C → Giếng G cách đều A, B, C",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:được|nằm|đặt|xây|đào|dựng|đứng|lắp|trồng|ở|tại|một|vị trí|chỗ|điểm|nơi|mà) ){1,8}(?=cách${END})`,
+    " ",
+  ),
+  repair(
+    "Sóng từ tâm chấn I ⟨0⟩ lan ra theo hình tròn → Sóng từ tâm chấn I ⟨0⟩, đường tròn tâm I",
+    say`(?<=${named("centre", LABEL)}(?: ?⟨\d+⟩)?) (?:lan|tỏa|loang|truyền)(?: (?:truyền|rộng|ra|đi|theo|thành|các|những|một|mọi|phía|hướng)){0,6} (?:hình|đường) tròn${END}(?! tâm)`,
+    ({ centre }) => `, đường tròn tâm ${centre}`,
+  ),
+  repair(
+    "cách đều ba góc vườn → cách đều ba đỉnh",
+    say`(?<=cách đều (?:cả )?)${named("count", "ba|bốn|các")} góc(?: (?:của )?\p{Ll}+){0,3}(?=~[.,;?]| và|~$)`,
+    ({ count }) => `${count} đỉnh`,
+  ),
+  repair(
     "cổng parabol, đỉnh cổng I cách mặt đất 8 m → cổng parabol, đỉnh cổng I cao 8 m",
     say`(?<=(?:parabol|elip)[^]{1,300}?(?:đỉnh|cao nhất)[^.;,⟨]{0,25}),? (?:nằm )?cách (?:mặt )?(?:đất|sàn|nước|đường|nền|hồ|cầu)(?: (?:một|khoảng|đoạn|là))*(?= \d)`,
     " cao",
@@ -111,9 +126,9 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cột thẳng đứng nối H ⟨0⟩ với điểm K trên parabol → H ⟨0⟩, K thuộc parabol, HK thẳng đứng",
-    say`(?:(?:cây|chiếc|một) ){0,2}${words(`${POLE}|${STRETCHED}`)} thẳng đứng(?: [^.;,A-Z⟨]{1,20})? nối (?:từ )?(?:điểm )?${named("low", LABEL)}${named("told", "(?:~⟨\\d+⟩)?")}(?: (?:trên|dưới) [^.;,A-Z⟨]{2,20})? (?:với|đến|tới|và) (?:điểm )?${named("high", LABEL)}${END}(?: (?:trên|thuộc) ${named("curve", "(?:parabol|vòm|cổng|elip|đường \\p{Ll}+|cáp)")})?${END}`,
+    say`(?:(?:cây|chiếc|một) ){0,2}${words(`${POLE}|${STRETCHED}`)}(?: treo)? thẳng đứng(?: [^.;,A-Z⟨]{1,20})? nối (?:từ )?(?:điểm )?${named("low", LABEL)}${named("told", "(?:~⟨\\d+⟩)?")}(?: (?:trên|dưới) [^.;,A-Z⟨]{2,20})? (?:với|đến|tới|và) (?:điểm )?${named("high", LABEL)}${END}(?: (?:trên|thuộc) ${named("curve", "(?:parabol|vòm|cổng|elip|đường \\p{Ll}+|dây(?: cáp)?|cáp)")})?${END}`,
     ({ low, told, high, curve }) =>
-      `${low}${told}, ${curve && `${high} thuộc ${curve}, `}${low}${high} thẳng đứng`,
+      `${low}${told}, ${curve && `${high} thuộc ${/^(?:dây|cáp)/u.test(curve) ? "parabol" : curve}, `}${low}${high} thẳng đứng`,
   ),
   repair(
     "hai chân vòm đặt tại A và B → hai chân vòm là A và B",
@@ -172,7 +187,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
-    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:được )?(?:gắn|treo|buộc|neo) (?:vào|trên|lên|ở))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])(?: (?:của|trên|mà) (?:parabol|cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
+    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:(?:được )?(?:gắn|treo|buộc|neo|đặt) )?(?:vào|trên|lên|ở|tại))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])(?: (?:của|trên|mà) (?:parabol|cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
     ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(

@@ -1,6 +1,6 @@
 /** Words of everyday life that stand for points and lines, and forms that all readers of stories share. */
 import { all, first, named, phrase } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { type Data, MARK } from "../data";
 import { metresIn, type Story } from "../things/story";
 import { isPoint, openParts, type Point, Thing } from "../things/things";
@@ -12,10 +12,12 @@ export const STRETCHED =
 export const POLE =
   "cột(?: cờ| đèn| điện| trụ| ăng-?ten| mốc)?|cọc|gậy|tháp|cây(?! cột)|trụ|ăng-?ten|sào|tòa nhà|hải đăng|cần cẩu|que";
 export const WAY =
-  "hướng (?:đi|bay)|đường bay|quỹ đạo|đường đi|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường|tuyến đường|đường (?:sắt|ray|cao tốc)";
+  "hướng (?:đi|bay)|quỹ đạo|đường (?:đi|bay|bơi|chạy)|hành trình|lộ trình|đường cáp|quãng đường|đoạn đường|chặng đường|tuyến đường|đường (?:sắt|ray|cao tốc)";
+/** "Bạn Lan (bơi từ A đến B)" */
+const PERSON = "(?:bạn|anh|chị|cô|chú|bác|ông|bà)(?= [A-Z]\\p{Ll})";
 /** "máy bay thứ nhất" */
 const WHICH = "(?: thứ (?:nhất|hai|ba|tư))?";
-export const PATH = `(?:${WAY}|${MOVER}|${STRETCHED})${WHICH}`;
+export const PATH = `(?:${WAY}|${MOVER}|${STRETCHED}|${PERSON})${WHICH}`;
 /** "Một chiếc drone", "quãng đường của máy bay thứ nhất", but not "tàu M", which is a point */
 export const PATH_WORD = say`(?<!\p{L})(?:(?:sợi|chiếc|đoạn) )?(?:(?:${WAY}) của (?:(?:con|chiếc) )?(?=${MOVER}))?${said("word", `${PATH}|${POLE}`)}${END}(?! ?[A-Z])`;
 
@@ -49,11 +51,14 @@ export function readUnit(text: string, story: Story): void {
 }
 
 const TOLD = phrase`${named("name", LABEL)}~${MARK}`;
+const FOUR_CORNERS = say`hình (?:vuông|chữ nhật|bình hành|thoi) ${run("corners", 4)}`;
 /** The points with coordinates that nobody asks for, as in "C(a; b; c)" */
 export const toldIn = (text: string, data: Data["data"]): ReadonlySet<string> => {
   const isTold = (mark: string) => data[Number(mark.slice(1, -1))]?.(() => new Thing("number"))?.data;
   const told = all(TOLD, text).filter(({ mark }) => isTold(mark));
-  return new Set(["O", ...told.map(({ name }) => name)]);
+  // "Bể bơi hình chữ nhật ABCD, A ⟨0⟩, B ⟨1⟩, C ⟨2⟩. Mai bơi từ B đến D"
+  const corners = told.length > 2 ? all(FOUR_CORNERS, text).flatMap(({ corners }) => namesIn(corners)) : [];
+  return new Set(["O", ...told.map(({ name }) => name), ...corners]);
 };
 
 const ANY_POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}${END}`;

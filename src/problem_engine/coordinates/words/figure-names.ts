@@ -41,7 +41,7 @@ const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 const NTH_FIGURE = say`(?:của )?(?:hình|(?:tam|tứ) giác)(?: \p{Ll}+)? thứ ${said("which", "nhất|hai|ba")}${END}`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên(?! (?:cạnh|[A-Z]))|nó)(?: (?:đó|này|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
-const BOTH_PATHS = say`(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER})${END}`;
+const BOTH_PATHS = say`(?:(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER}|bạn|người|anh em|chị em)|hai (?:${WAY})(?: (?:này|đó|ấy))?)${END}`;
 const FOUR_SIDES =
   /^(?:(?:các|hai|ba) )?(?:(?:hình|mặt) )?(?:mặt(?! phẳng)|đáy|tứ giác|bình hành|chữ nhật|vuông|thoi|thang)/iu;
 const SOLID_WORD = /bát diện|chóp|lăng trụ|hộp|lập phương/;

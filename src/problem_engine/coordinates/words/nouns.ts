@@ -80,8 +80,11 @@ export class NounReader extends Mentions {
         // "(đường thẳng) qua M và điểm A cắt …" has both of them.
         // "Hình chiếu của M lên Ox, Oy là A, B"
         const told = this.story.hasAxes ? namesIn(this.cursor.see(ARE_NAMED)?.names ?? "") : [];
+        // "Hình chiếu của O lên đường thẳng đi qua A, B là H": B is told already.
+        const isKnown = told.length === 1 && things?.every((one) => isPoint(one) && !one.isOpen);
         const isOther =
           found.length > 0 &&
+          !isKnown &&
           found.length + 1 < most &&
           found.length + 1 !== told.length &&
           !((this.awaitsVerb || (isWorded && isTogether)) && this.cursor.see(CUTS)) &&
@@ -936,7 +939,7 @@ const LIES_WITHIN = say`(?:nằm |ở )?(?:(?:bên |phía |miền )?trong|giữa
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END})|đối xứng(?! (?:với )?nhau))${END}`;
-const ARE_NAMED = say`là (?:(?:các|hai|ba) )?(?:điểm )?${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`))}`;
+const ARE_NAMED = say`là (?:(?:các|hai|ba) )?(?:điểm )?${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`, 1))}`;
 const GOES_ON = say`(?:là(?! ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất))${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;

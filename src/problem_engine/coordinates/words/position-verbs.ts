@@ -493,7 +493,7 @@ export const POSITION_VERBS: readonly Verb[] = [
               ? nouns.lettered(/trên|dưới/i.test(side) ? "Ox" : "Oy")
               : null))
         : null;
-      const points = subjects
+      const told = subjects
         .map((one) => (isRound(one) ? nouns.story.centre(one) : one))
         // "dây AB nằm phía dưới tâm O"
         .map((one) => {
@@ -501,15 +501,18 @@ export const POSITION_VERBS: readonly Verb[] = [
           return nouns.story.isPlane && isKind(one, "line") && a && b ? make.midpoint(a, b) : one;
         })
         .filter((one) => !border?.formula?.parts.includes(one));
-      if (!isKind(border, "line", "point") || !points.every(isPoint)) return null;
+      const isPlaced = (one: Thing) => isPoint(one) || (hasAxes && isKind(one, "line"));
+      if (!isKind(border, "line", "point") || !told.every(isPlaced)) return null;
       const sign = /trên|phải/i.test(side) ? 1 : -1;
       const way = /trên|dưới/i.test(side) ? vec3(0, 1, 0) : vec3(1, 0, 0);
-      const near = (point: Point, at: Lookup) =>
-        isPoint(border) ? at(border) : lie.footOnLine(at(point), at(border as Thing<"line">));
-      for (const point of points)
+      const near = (place: Vec3, at: Lookup) =>
+        isPoint(border) ? at(border) : lie.footOnLine(place, at(border as Thing<"line">));
+      // "Đường thẳng d song song với trục tung và nằm bên phải nó"
+      const placeAt = (one: Thing, at: Lookup) => (isPoint(one) ? at(one) : at(one as Thing<"line">).at);
+      for (const one of told)
         nouns.story.choose({
-          things: [point, border],
-          holds: (at) => sign * dot(way, sub(at(point), near(point, at))) > 0,
+          things: [one, border],
+          holds: (at) => sign * dot(way, sub(placeAt(one, at), near(placeAt(one, at), at))) > 0,
         });
       return subjects;
     },
