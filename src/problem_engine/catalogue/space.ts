@@ -10,6 +10,7 @@ import { roundComposite3d } from "../round_rules/objects";
 import { revolutionOfPlane } from "../round_rules/revolution";
 import { sphereSection } from "../round_rules/sphere";
 import { roundSolidSphere } from "../round_rules/sphere-and-solid";
+import { insphereCube } from "../round_rules/sphere-in-cube";
 import { byPriority } from "../rules/rule";
 import type { SpaceRule } from "../rules/space-rule";
 import { angleLinePlane } from "../space_rules/angles";
@@ -52,6 +53,7 @@ export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
   ["roundComposite3d", roundComposite3d, 49],
   ["cone", cone, 49],
   ["cylinder", cylinder, 48],
+  ["insphereCube", insphereCube, 50],
   ["roundSolidSphere", roundSolidSphere, 50],
   ["inscribedRoundSolid", inscribedRoundSolid, 50],
   ["sphereSection", sphereSection, 45],

@@ -79,6 +79,9 @@ function isReadElsewhere(text: string): boolean {
   return ANY_SPHERE.test(text) && CONE_OR_CYLINDER.test(text);
 }
 
+const IN_SENTENCE = "(?:[^.;]|\\.(?=[A-Z'′\\d])){0,60}?";
+const SPHERE_IN_CUBE = anyCase`${SPHERE}${IN_SENTENCE}(?:nội~tiếp|tiếp xúc với (?:tất cả )?(?:các )?(?:cạnh|mặt))|nội~tiếp (?:trong )?(?:một )?(?:(?:hình|khối) )?lập phương|(?:hình|khối) lập phương${IN_SENTENCE}(?:ngoại~tiếp (?:một )?${SPHERE}|có ${SPHERE} nội~tiếp)`;
+
 const SLANTED = anyCase`(?:cạnh|mặt) bên${gap(30, ".;")}(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy|(?:lăng trụ|hộp) xiên`;
 const STATEMENT = anyCase`^~(?:câu \d{1,3}[:.]~)?(?:cho|một|xét|biết)|diện tích|chiều cao|đường cao|thể tích|cạnh|góc|đáy|số (?:lượng|mặt|cạnh|đỉnh)|bao nhiêu (?:mặt|cạnh|đỉnh)`;
 
@@ -150,6 +153,7 @@ export function solidSpecFromKindWords(text: string): SolidSpec | null {
   }
   if (noun === "tứ diện") return tetrahedron(text);
   const isCube = noun === "lập phương";
+  if (isCube && ANY_SPHERE.test(text) && SPHERE_IN_CUBE.test(text)) return null;
   const told = describedBase(text);
   if (!told && !form && !isCube && !STATEMENT.test(text)) return null;
 

@@ -10,7 +10,6 @@ import { rimsOf, type Sort, sortOf } from "../things/bodies";
 import { type Choice, type Condition, on, parts } from "../things/relations";
 import type { Story } from "../things/story";
 import {
-  areOne,
   isKind,
   isPoint,
   type Line,
@@ -43,12 +42,6 @@ export const lacksPoints = ({ points, story }: Whole, scene: SceneState<"3d">): 
   // "Trên đường tròn đáy của hình trụ lấy C … tứ diện ABCD": the tetrahedron alone is no figure.
   // "Rót nước vào ly sao cho mặt nước đi qua I": the surface is seen.
   const isCut = story.levels.length > 0 && spaceObjectsOf(scene, "circle3d").length === 0;
-  const balls = story.things.filter(
-    (one, i, all) =>
-      isKind(one, "sphere") &&
-      !all.slice(0, i).some((other) => isKind(other, "sphere") && areOne(one, other)),
-  );
-  if (balls.length > spaceObjectsOf(scene, "sphere3d").length) return true;
   return isCut || points.some(({ name }) => !places.has(name)) || bodies.length > roundSolidsOf(scene).length;
 };
 

@@ -106,7 +106,7 @@ const FINDS_MEETING = say`${OPENING}(?:tìm|xác định|nêu|chỉ ra) (?=giao 
 const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) (?:ấy|đó|này|(?:vừa |cần )?(?:tìm|xác định)(?: được)?)${END}`;
 
 /** "Tính diện tích mặt cầu đi qua sáu đỉnh của hình lăng trụ. Tâm của mặt cầu ấy là K" */
-const DESCRIBES_BALL = say`${named("told", "(?:mặt|khối|hình) cầu (?:(?:đi )?qua|ngoại tiếp|nội tiếp|tiếp xúc)(?:[^.;?]|\\.(?=[A-Z])){3,150}?")}(?=\?|\.(?![A-Z])|$|,? (?:là|bằng) bao nhiêu)`;
+const DESCRIBES_BALL = say`${named("told", "mặt cầu (?:(?:đi )?qua|ngoại tiếp|nội tiếp|tiếp xúc)(?:[^.;?]|\\.(?=[A-Z])){3,150}?")}(?=\?|\.(?![A-Z])|$|,? (?:là|bằng) bao nhiêu)`;
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}`;
 
 const DESCRIBES_ROUND = say`(?:nửa )?đường tròn (?:có )?(?:đường kính ${LABEL}${LABEL}${END}|(?:ngoại|nội) tiếp (?:\p{Ll}+ ){1,4}(?:${LABEL}){3,6}${END}|(?:đi )?qua [^.;?]{5,60}(?=\?|$))`;
@@ -199,9 +199,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
     const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;
-    // What is asked of a ball shows it, unless it is told elsewhere.
-    const isBallMeant = clauses.every((one, j) => j === i || THAT_BALL.test(one) || !SPHERE.test(one));
-    const ball = !isFlat && isBallMeant && first(DESCRIBES_BALL, clause)?.told;
+    const ball = !isFlat && clauses.some((one) => THAT_BALL.test(one)) && first(DESCRIBES_BALL, clause)?.told;
     if (plane || ball) return [plane || `Cho một ${ball}`];
     const edge = isFlat ? undefined : first(NAMES_EDGE, clause);
     const lines = isFlat
