@@ -255,7 +255,7 @@ const POLYGONS: readonly Repair[] = [
   ),
   repair(
     "(O) ngoại tiếp hình vuông ABCD → hình vuông ABCD nội tiếp (O)",
-    phrase`${named("circle", CIRCLE)} ${named("kind", "nội|ngoại")}~tiếp (?!tam)${named("polygon", POLYGON_NAMED)}(?=~(?:[.,;]|$| và ))`,
+    phrase`(?:Đường~tròn )?${named("circle", CIRCLE)} ${named("kind", "nội|ngoại")}~tiếp (?!tam)${named("polygon", POLYGON_NAMED)}(?=~(?:[.,;]|$| và ))`,
     ({ circle, kind, polygon }) => `${polygon} ${kind === "nội" ? "ngoại" : "nội"} tiếp ${circle}`,
   ),
   repair(

@@ -430,6 +430,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("hai {dây} {AB} và {CD} vuông góc với nhau", "hai {dây} {AB} (?:⊥|vuông góc với) {CD}"),
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
+  usage(
+    "tâm đường tròn ngoại tiếp và tâm đường tròn nội tiếp",
+    "tâm (?:của )?(?:các |hai )?đường tròn ngoại tiếp(?:,| và) (?:đường tròn )?nội tiếp",
+  ),
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),
   usage("đường tròn {(SAB)} bàng tiếp", "đường tròn bàng tiếp {(SAB)}"),
