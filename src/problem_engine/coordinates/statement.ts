@@ -715,7 +715,8 @@ export class StatementReader {
       if (this.story.isSpace && !LINE_ITSELF.test(cursor.text.slice(from, cursor.at)))
         things = things.map((one) => this.sideBetween(one));
       nouns.standing = isWhere ? things.filter(isPoint) : [];
-      nouns.starts = this.story.isFlat ? things.filter(isPoint).length : 0;
+      nouns.drawnFrom = this.story.isFlat ? things.filter(isPoint) : [];
+      nouns.starts = nouns.drawnFrom.length;
       nouns.each = EACH.test(cursor.text.slice(from, cursor.at)) ? things.length : 1;
       nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
       return things;

@@ -1318,6 +1318,52 @@ it.each<[string, string, (at: At) => number, number]>([
     "Trên đường tròn (O) cho bốn điểm A, B, C, D sao cho số đo các cung nhỏ AB, BC, CD lần lượt là 60°, 90° và 120°.",
     (at) => ratio(at, "ABBC"),
     Math.SQRT1_2,
+    "a tangent through a point of its circle",
+    "Cho nửa đường tròn tâm O đường kính AB, hai tia Ax, By vuông góc với AB. Qua điểm M thuộc nửa đường tròn, vẽ tiếp tuyến với nửa đường tròn, cắt Ax và By lần lượt tại C và D.",
+    (at) => ratio(at, "CMAC"),
+    1,
+  ],
+  [
+    "two common tangents that meet",
+    "Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Vẽ tiếp tuyến chung ngoài BC, B ∈ (O), C ∈ (I). Tiếp tuyến chung trong tại A cắt tiếp tuyến chung ngoài BC tại M.",
+    (at) => ratio(at, "MAMB"),
+    1,
+  ],
+  [
+    "diameters of two circles",
+    "Cho (O) và (I) tiếp xúc ngoài tại A. Gọi CD là tiếp tuyến chung ngoài, C ∈ (O), D ∈ (I). Vẽ các đường kính CE và DF.",
+    (at) => ratio(at, "DFIA"),
+    2,
+  ],
+  [
+    "a secant that is named from its far end",
+    "Cho điểm M nằm ngoài đường tròn (O). Vẽ tiếp tuyến MC và cát tuyến MAB (MB < MA). Biết MC = 4, MB = 2.",
+    (at) => ratio(at, "MAMB"),
+    4,
+  ],
+  [
+    "where three circles touch each other",
+    "Ba đường tròn (A), (B), (C) đôi một tiếp xúc ngoài tại D, E, F, bán kính lần lượt là 1, 2, 3.",
+    (at) => ratio(at, "BEEC"),
+    2 / 3,
+  ],
+  [
+    "an escribed circle by the corner across from it",
+    "Cho tam giác ABC vuông tại A, AB = 3, AC = 4. J là tâm đường tròn bàng tiếp đối diện đỉnh A. Vẽ JE vuông góc với AB tại E.",
+    (at) => ratio(at, "JEAB"),
+    2,
+  ],
+  [
+    "a line that misses a circle",
+    "Cho đường thẳng d và đường tròn (O; 3 cm) không có điểm chung. Vẽ OH vuông góc với d tại H, OH = 5 cm. Tiếp tuyến HA của (O).",
+    (at) => ratio(at, "HAOA"),
+    4 / 3,
+  ],
+  [
+    "an angle of the triangle told before",
+    "Cho tam giác DEF cân tại D. Góc D của tam giác bằng 60°.",
+    (at) => ratio(at, "EFDE"),
+    1,
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);

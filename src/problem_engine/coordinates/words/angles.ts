@@ -98,6 +98,7 @@ export function atCorner(nouns: NounReader, name: string): Angle | null {
   const base = nouns.baseCorners();
   // "góc A của tam giác ABC" may be the first to speak of it.
   if (story.isFlat) nouns.attempt(() => nouns.take(OF_FIGURE) && nouns.figures()[0]?.includes(vertex));
+  if (story.isPlane) nouns.take(OF_ITS_FIGURE);
   const corners = story.shapes.findLast(hasIt)?.corners ?? (base.includes(vertex) ? base : []);
   const place = corners.indexOf(vertex);
   // "AB cắt DC tại E, phân giác của góc E"
@@ -115,6 +116,8 @@ export function atCorner(nouns: NounReader, name: string): Angle | null {
 }
 
 const OF_FIGURE = say`(?:của|trong)${END}(?= (?:(?:tam|tứ) giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END})`;
+/** "góc D của tam giác bằng 70°" */
+const OF_ITS_FIGURE = say`(?:của|trong) (?:tam|tứ) giác(?: (?:này|đó|ấy))?(?= (?:bằng|là|nhọn|tù|vuông)${END})`;
 
 /** In radians: acute and obtuse angles are clearly so. */
 const RANGES = new Map([

@@ -2,7 +2,7 @@
 import { add, cross, distance, dot, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
-import { END, LABEL, listOf, said, say } from "../../text/say";
+import { END, LABEL, listOf, run, said, say } from "../../text/say";
 import { isOn, isRim, rimsOf, ringOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { on, onSameSide, parallel, touching, touchingAt } from "../things/relations";
@@ -206,6 +206,7 @@ export function ringed({ cursor, story }: NounReader): Things | null {
 }
 
 const SECANTS = phrase`${named("runs", listOf(`(?:${LABEL}){2,3}${END}`, 1))}`;
+const NEARER = phrase`[^.;()]{0,30}\(~${run("near", 2)}~<~${run("far", 2)}~\)`;
 const PAST_CENTRE = say`(?:đi )?qua tâm${END}`;
 /** "cát tuyến MAB của (O)": new names lie on the circle, in their order; of two circles it is told which holds which. */
 export function secants(nouns: NounReader): Things | null {
@@ -217,8 +218,13 @@ export function secants(nouns: NounReader): Things | null {
   const told = nouns.oneOf(["circle"], OF);
   const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, "circle")))];
   const round = told ?? (circles.length === 1 ? circles[0] : null);
+  // "cát tuyến MAB (MB < MA)"
+  const { near, far } = cursor.see(NEARER) ?? {};
   return runs.map((names) => {
-    const points = nouns.points(names);
+    const named = nouns.points(names);
+    const isTurned =
+      named.length > 2 && `${near} ${far}` === [2, 1].map((i) => named[0]!.name + named[i]!.name).join(" ");
+    const points = isTurned ? [named[0]!, named[2]!, named[1]!] : named;
     const [from, middle, to = middle] = points;
     const line = story.line(from!, to!);
     story.join(from!, to!);
@@ -510,7 +516,7 @@ const EQUALS = phrase`=`;
 
 const LIST_IN_TURN = say`(?:${LABEL}${LABEL}(?:, | và )?){2,4},? (?:lần lượt|theo thứ tự)${END}`;
 const INSIDE = say`(?:của|trong)${END}`;
-const CORNER = say`góc (?:đỉnh )?${named("corner", LABEL)}${END}`;
+const CORNER = say`(?:góc|(?:đối diện|ứng)(?: với)?(?: góc)?)(?: đỉnh)? ${named("corner", LABEL)}${END}`;
 /** "đường tròn bàng tiếp góc A của tam giác ABC" */
 export function excircle(nouns: NounReader): readonly Thing<"circle">[] | null {
   // The triangle may only be named behind it.
@@ -552,7 +558,13 @@ function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): re
   const one = all ? null : roundHere(nouns, drawn.flat());
   // "A, B thuộc (O), C, D thuộc (O'), AB và CD là hai đường kính"
   const rims = nouns.story.bodies.flatMap(rimsOf);
-  const ownOf = (ends: readonly Point[]) => rims.find((rim) => ends.some((end) => isOn(end, rim)));
+  const circles = nouns.story.isPlane ? nouns.story.things.filter((thing) => isKind(thing, "circle")) : [];
+  const ownOf = (ends: readonly Point[]) =>
+    rims.find((rim) => ends.some((end) => isOn(end, rim))) ??
+    // "C thuộc (O), D thuộc (I). Vẽ các đường kính CE và DF"
+    (drawn.length > 1
+      ? circles.find((round) => ends.some((end) => nouns.story.isOn(end, round)))
+      : undefined);
   return all ?? (one ? drawn.map((ends) => ownOf(ends) ?? one) : []);
 }
 

@@ -545,6 +545,14 @@ export const touches: Verb = {
     const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
     if (given.length === 0 && subjects.length > 2) {
       for (const [one, other] of pairsOf(subjects)) nouns.story.require(touch(one, other));
+      // "(A), (B), (C) đôi một tiếp xúc ngoài tại D, E, F": the last one with the first
+      const points = nouns.attempt(() => nouns.cursor.take(AT) && nouns.group(isPoint)) ?? [];
+      if (points.length > 0 && points.length !== subjects.length) return null;
+      for (const [i, point] of points.entries()) {
+        const [one, other] = [subjects[i]!, subjects[(i + 1) % subjects.length]!];
+        if (!isRound(one) || !isRound(other)) return null;
+        nouns.story.equate(point, make.touchOf(one, other));
+      }
       return subjects;
     }
     // "Từ A vẽ đường vuông góc với BC, chạm BC tại H"

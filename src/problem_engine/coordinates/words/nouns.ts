@@ -30,6 +30,8 @@ export class NounReader extends Mentions {
 
   /** "Từ A và B vẽ các tiếp tuyến": from so many points. */
   starts = 0;
+  /** "Qua M vẽ …" */
+  drawnFrom: readonly Point[] = [];
 
   /** "Trên mỗi cạnh của góc lấy một điểm": one on each of so many. */
   each = 1;
@@ -38,7 +40,7 @@ export class NounReader extends Mentions {
   drawnOn: readonly (readonly Point[])[] = [];
 
   openSentence(): void {
-    [this.standing, this.starts, this.drawnOn, this.each] = [[], 0, [], 1];
+    [this.standing, this.starts, this.drawnFrom, this.drawnOn, this.each] = [[], 0, [], [], 1];
     this.isOpening = true;
     this.lastRole = null;
     this.latest = [];

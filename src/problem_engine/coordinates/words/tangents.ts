@@ -85,9 +85,11 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   // "tiếp tuyến vẽ từ M có độ dài MA = 12 cm"
   const sized = drawn.length === 0 && story.isPlane && cursor.take(HAS_LENGTH)?.line;
   if (sized) drawn.push(nouns.points(sized));
-  // "nửa đường tròn đường kính AB, tiếp tuyến vẽ từ A"
+  // "nửa đường tròn đường kính AB, tiếp tuyến vẽ từ A", "Qua điểm M thuộc (O) vẽ tiếp tuyến"
   const rim = story.isPlane && touched!.length === 0 ? (named ?? roundHere(nouns)) : null;
-  if (rim && from!.length > 0 && from!.every((end) => openParts([rim]).has(end))) touched = from;
+  const isOnRim = (end: Point) => rim !== null && (openParts([rim]).has(end) || story.isOn(end, rim));
+  const starting = from!.length > 0 ? from! : drawn.length + rays.length > 0 ? [] : nouns.drawnFrom;
+  if (starting.length > 0 && starting.every(isOnRim)) touched = starting;
   // "tiếp tuyến Ax"
   const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
   const standing = starts.length > 0 ? starts : nouns.standing;
@@ -183,13 +185,15 @@ export const commonTangents =
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
     const drawn = nouns.segments();
-    const before = pointsBehind(AT, nouns);
+    // "cắt tiếp tuyến chung ngoài BC tại I": there they meet.
+    const touched = () => (story.isPlane && nouns.isMet && drawn.length > 0 ? [] : pointsBehind(AT, nouns));
+    const before = touched();
     // "… của (O) và (O') tiếp xúc với (O) tại C" speaks of the tangent.
     if (story.isPlane) nouns.take(OF);
     const [round, others = []] = (story.isPlane && nouns.attempt(() => nouns.pair(isRound))) || [];
     if (round && nouns.cursor.see(TOUCH_EACH_OTHER)) nouns.tellMore([round, ...others], true);
     if (!story.isPlane) nouns.attempt(() => nouns.take(OF) && nouns.group(isRound).length > 1);
-    const at = before.length > 0 ? before : pointsBehind(AT, nouns);
+    const at = before.length > 0 ? before : touched();
     const named = [round, ...others].filter(isRound);
     const rounds = named.length > 1 ? named : [...new Set(story.mentions.filter(isRound))].slice(-2);
     const [one, other] = rounds;

@@ -413,6 +413,11 @@ export const VERBS: readonly Verb[] = [
       ? lie.parallel(one, other)
       : null;
   }),
+  // "d và (O) không có điểm chung"
+  mutual(say`không (?:có điểm chung|(?:cắt|giao) nhau)${END}(?! với)`, (one, other) => {
+    const [line, round] = isKind(one, "line") ? [one, other] : [other, one];
+    return isKind(line, "line") && isKind(round, "circle") ? lie.apart(line, round) : null;
+  }),
   {
     // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
     word: say`(?:đi )?qua (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))`,
