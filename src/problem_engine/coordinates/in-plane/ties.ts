@@ -22,6 +22,7 @@ type Tie = { [K in PointEntity["kind"]]: Omit<EntityOf<K>, "name"> }[PointEntity
 
 /** Told otherwise, a point would stand elsewhere than it was found. */
 const SAME = 1e-3;
+const EXACT = 1e-6;
 
 const CENTRES = new Map([
   ["centroid", "centroid"],
@@ -154,8 +155,8 @@ export class Ties {
   private placeOf = (name: string): Vec2 => this.free.find((point) => point.name === name)!;
   private isPlaced = (name: string): boolean => this.points.some((point) => point.name === name);
   private isKnown = (thing: Thing): boolean => isPoint(thing) && this.isPlaced(this.nameOf(thing));
-  private isOn = (name: string, { center, radius }: EntityOf<"circleCR">): boolean =>
-    Math.abs(distance(this.placeOf(name), this.placeOf(center)) - radius) < SAME;
+  private isOn = (name: string, { center, radius }: EntityOf<"circleCR">, most = SAME): boolean =>
+    Math.abs(distance(this.placeOf(name), this.placeOf(center)) - radius) < most;
 
   /** A circle goes through the first of its points, unless its size was there before them. */
   private hold(shape: ShapeEntity): void {
@@ -165,7 +166,9 @@ export class Ties {
       this.rounds.set(name, shape);
     if (kind !== "circleCR" || !this.isPlaced(shape.center)) return;
     const { center } = shape;
-    const rim = this.points.find((point) => this.isOn(point.name, shape));
+    const held = this.points.filter((point) => this.isOn(point.name, shape));
+    // Another point may stand almost on it.
+    const rim = held.find((point) => this.isOn(point.name, shape, EXACT)) ?? held[0];
     if (rim) this.rounds.set(name, { kind: "circleCP", name, center, surfacePoint: rim.name });
     else if (this.points.some((point) => point.name === center && point.kind === "free"))
       this.rounds.set(name, shape);

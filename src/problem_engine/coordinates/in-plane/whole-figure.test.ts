@@ -1365,6 +1365,18 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "EFDE"),
     1,
   ],
+  [
+    "a diameter of the circle that has the arc",
+    "Cho đường tròn (O) và dây BC. A là điểm trên cung lớn BC. Đường tròn (I) nội tiếp tam giác ABC. Đường kính KL vuông góc với BC (K thuộc cung nhỏ BC).",
+    (at) => ratio(at, "KLOA"),
+    2,
+  ],
+  [
+    "a point that stands almost on another circle",
+    "Cho tam giác ABC có ba góc nhọn, AB < AC, nội tiếp (O; R). Đường tròn (I) nội tiếp tam giác ABC tiếp xúc với BC tại D. Đường phân giác ngoài góc A cắt đường thẳng BC tại N. Gọi P, Q lần lượt là hình chiếu của O trên AB, AC.",
+    (at) => ratio(at, "PAPB"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

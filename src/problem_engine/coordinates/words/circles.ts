@@ -544,6 +544,7 @@ function excircleAt(vertex: Point, b: Point, c: Point): Thing<"circle"> {
 // ---------------------------------------------------------------------------------------------------------------
 // On spheres and the bases of cones and cylinders
 
+const ARC_AHEAD = phrase`[^.;]{0,50}thuộc cung (?:nhỏ |lớn )?${run("ends", 2)}`;
 const OF_EACH = say`(?:, )?(?:lần lượt )?(?:của|thuộc|nằm trên|trong)${END}`;
 /** "AB và CD lần lượt là đường kính của hai đáy (O) và (O')": as many as there are lines, or one for all. */
 function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): readonly Round[] {
@@ -555,7 +556,9 @@ function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): re
     const found = drawn.length > 1 && nouns.take(OF_EACH) ? nouns.readList(next).flat() : [];
     return found.length === drawn.length && found;
   });
-  const one = all ? null : roundHere(nouns, drawn.flat());
+  // "Đường kính KL vuông góc với BC (K thuộc cung nhỏ BC)": not that of the circle told last
+  const arc = nouns.story.isPlane && !all ? nouns.cursor.see(ARC_AHEAD)?.ends : undefined;
+  const one = all ? null : roundHere(nouns, [...drawn.flat(), ...nouns.points(arc ?? "")]);
   // "A, B thuộc (O), C, D thuộc (O'), AB và CD là hai đường kính"
   const rims = nouns.story.bodies.flatMap(rimsOf);
   const circles = nouns.story.isPlane ? nouns.story.things.filter((thing) => isKind(thing, "circle")) : [];
