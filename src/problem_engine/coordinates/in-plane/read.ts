@@ -258,6 +258,26 @@ const WORDINGS: readonly Repair[] = [
       ),
   },
   repair(
+    "Từ điểm M thuộc d, MC < MD, vẽ → M thuộc d, MC < MD. Từ M vẽ",
+    say`(?<=(?:^|[.;]) ?)từ (?:một )?điểm ${named("point", LABEL)} ${named("told", "(?:nằm|ở|thuộc|trên|ngoài) [^.;]{1,60}")}, (?:ta )?(?=vẽ)`,
+    ({ point, told }) => `${point} ${told}. Từ ${point} `,
+  ),
+  repair(
+    "tam giác đều DEF. Gọi O là tâm của tam giác → tam giác đều DEF. Gọi O là tâm của tam giác đều DEF",
+    say`(?<=tam giác đều ${run("corners", 3)}[^]{0,120} tâm (?:${LABEL} )?(?:của )?)tam giác(?: (?:đều|này|đó|ấy))*${END}(?! ?[A-Z])`,
+    ({ corners }) => `tam giác đều ${corners}`,
+  ),
+  repair(
+    "các tiếp điểm là M trên (O) và N trên (I) → M thuộc (O) và N thuộc (I)",
+    say`(?:với )?(?:các |hai )?tiếp điểm (?:lần lượt )?là ${named("one", LABEL)} (?:trên|thuộc) ${named("round", "\\([A-Z]'?\\)")}(?:,| và) ${named("other", LABEL)} (?:trên|thuộc) `,
+    ({ one, round, other }) => `${one} thuộc ${round} và ${other} thuộc `,
+  ),
+  repair(
+    "Dây AB song song và bằng dây CD → Dây AB song song với dây CD, AB = CD",
+    say`${run("one", 2)} song song và bằng ${said("what", "(?:(?:dây|cạnh|đoạn(?: thẳng)?) )?")}${run("other", 2)}`,
+    ({ one, what, other }) => `${one} song song với ${what}${other}, ${one} = ${other}`,
+  ),
+  repair(
     "tâm O của mặt bàn → tâm O",
     say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
   ),

@@ -70,11 +70,11 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
   return [point, (corners ?? []).filter((one) => one !== point), target ?? undefined];
 }
 
-/** "Cho đường tròn (O) đường kính AB, C thuộc (O). Vẽ đường cao CH." */
+/** "Cho (nửa) đường tròn đường kính AB, C thuộc đường tròn. Vẽ đường cao CH." */
 const firstChord = ({ story }: NounReader, from: Point): readonly Point[] | undefined =>
   story.isPlane
     ? story.things
-        .map((thing) => (isKind(thing, "line") ? pointsIn(thing) : []))
+        .map((thing) => (isKind(thing, "line") ? pointsIn(thing) : (thing.arc?.ends ?? [])))
         .find((ends) => ends.length === 2 && !ends.includes(from))
     : undefined;
 

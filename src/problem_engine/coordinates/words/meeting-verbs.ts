@@ -44,6 +44,7 @@ export function meetAt(
   { nouns, subjects }: VerbContext,
   objects: Things,
   isAgain = false,
+  isTouch = false,
 ): readonly Point[] | null {
   const middle = nouns.cursor.take(AT_MIDDLE);
   if (middle) {
@@ -83,7 +84,7 @@ export function meetAt(
   // "AC cắt BD tại O, A ⟨0⟩, B ⟨1⟩": two lines have one point in common, and then something new begins.
   const both = [...subjects, ...objects];
   const areTwo = both.length === 2 && both.every((one) => isStraight(one) || (story.isPlane && isRound(one)));
-  const most = areTwo ? (both.some(isRound) ? 2 : 1) : undefined;
+  const most = areTwo ? (both.some(isRound) && !isTouch ? 2 : 1) : undefined;
   const points = [...nouns.group(isPoint, most)];
   const isSecond = place.other !== "" || isAgain;
   if (points.length === 0 && story.isFlat && /hai điểm/i.test(place.text)) {
@@ -588,7 +589,7 @@ export const touches: Verb = {
       nouns.story.callSized(false, inner);
       nouns.story.callSized(true, outer);
     }
-    const points = nouns.attempt(() => meetAt(context, given)) ?? [];
+    const points = nouns.attempt(() => meetAt(context, given, false, nouns.story.isPlane)) ?? [];
     const touchAt = (points: readonly Point[]) => {
       for (const [i, point] of points.entries()) {
         const [one, other] = [subjects[i] ?? subjects[0]!, objects[i] ?? objects[0]!];
@@ -607,6 +608,14 @@ export const touches: Verb = {
           touchAt(points);
         },
       });
+    // "(A) và (B) tiếp xúc với nhau tại D, (B) và (C) tại E"
+    const nextTwo = () => {
+      const pair = nouns.take(AND) ? nouns.group(isRound, 2) : [];
+      return (
+        pair.length === 2 && nouns.cursor.see(AT) && touches.read({ ...context, subjects: pair }, { side })
+      );
+    };
+    if (given.length === 0 && points.length === 1 && nouns.attempt(nextTwo)) return subjects;
     // "tiếp xúc với BC tại D, với CA tại E"
     // "tiếp xúc với cả hai, với (O) tại B, với (O') tại C"
     if (points.length > 0 || nouns.cursor.see(ONE_EACH) || nouns.cursor.see(WITH_TOO))

@@ -101,8 +101,8 @@ export function tellSizes(context: VerbContext, sizes: readonly Measure[]): bool
   return (isInTurn && nouns.attempt(() => tellAll(true)) === true) || tellAll(false);
 }
 
-/** "bán kính OC vuông góc với AB", "hai bán kính OA và OB" */
-const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥|=)|${named("centre", LABEL)}${LABEL}(?:,| và) ${"\\k<centre>"}${LABEL}${END}(?! ?=)`;
+/** "bán kính OC vuông góc với AB", "hai bán kính OA và OB", "hai bán kính OB và O'C song song" */
+const DRAWN_RADIUS = say`${LABEL}${LABEL} ?(?:vuông góc|song song|⊥|//|∥|=)|(?:${named("centre", LABEL)}${LABEL}(?:,| và) ${"\\k<centre>"}|(?<=(?:hai|các) bán kính )${LABEL}${LABEL}(?:,| và) ${LABEL})${LABEL}${END}(?! ?=)`;
 /** "bán kính OA = 5" of the circle about O tells that A lies on it. */
 function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
   // "có một bán kính là IC"

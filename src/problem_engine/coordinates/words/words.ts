@@ -31,7 +31,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "line",
-    word: say`${COUNT}(?:đường thẳng khác(?=,? (?:cũng )?(?:cắt|chéo))|đường thẳng(?: song song(?<=(?:hai|ba|các) đường thẳng song song)(?= (?:⟨|[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:(?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)|này|đó|ấy)${END})|đường (?:vẽ|vuông góc)(?= (?:này|đó|ấy)${END})|đoạn thẳng|đoạn(?: nối(?= (?:này|đó|ấy)))?|cạnh(?: (?:bên|đứng|đáy|huyền|góc vuông|đối diện|đối|xiên|(?:dài|ngắn)(?= [A-Z])))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
+    word: say`${COUNT}(?:đường thẳng khác(?=,? (?:cũng )?(?:cắt|chéo|(?:đi )?qua))|đường thẳng(?: song song(?<=(?:hai|ba|các) đường thẳng song song)(?= (?:⟨|[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:(?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)|này|đó|ấy)${END})|đường (?:vẽ|vuông góc)(?= (?:này|đó|ấy)${END})|đoạn thẳng|đoạn(?: nối(?= (?:này|đó|ấy)))?|cạnh(?: (?:bên|đứng|đáy|huyền|góc vuông|đối diện|đối|xiên|(?:dài|ngắn)(?= [A-Z])))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
   },
   {
     kind: "plane",
