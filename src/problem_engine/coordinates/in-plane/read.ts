@@ -277,6 +277,7 @@ const WORDINGS: readonly Repair[] = [
     say`${run("one", 2)} song song và bằng ${said("what", "(?:(?:dây|cạnh|đoạn(?: thẳng)?) )?")}${run("other", 2)}`,
     ({ one, what, other }) => `${one} song song với ${what}${other}, ${one} = ${other}`,
   ),
+  repair("A ngoài (O): OA = 2R → A ngoài (O), OA = 2R", say`(?<=\)): (?=${LABEL}${LABEL} ?=)`, ", "),
   repair(
     "tâm O của mặt bàn → tâm O",
     say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,

@@ -66,6 +66,24 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "a diameter of the circle with a name, not of the one drawn last",
+    "Cho đường tròn (O) và dây BC. A là điểm trên cung lớn BC sao cho tam giác ABC nhọn và AB < AC. Đường tròn đường kính BC cắt AB, AC lần lượt tại F, E. Đường kính KL vuông góc với BC (K thuộc cung nhỏ BC).",
+    (at) => ratio(at, "KLOA"),
+    2,
+  ],
+  [
+    "a chord from a corner, of the circle about its triangle",
+    "Cho tam giác nhọn ABC với AB < AC. Vẽ đường tròn (O) ngoại tiếp tam giác ABC. Đường tròn ngoại tiếp tam giác OBC cắt đường thẳng AB tại điểm thứ hai X. Kẻ dây AP vuông góc với BC tại D.",
+    (at) => ratio(at, "OPOA"),
+    1,
+  ],
+  [
+    "parallel chords with their centre between them",
+    "Cho (O; 5 cm), hai dây AB // CD, AB = 8 cm, CD = 6 cm, tâm O nằm giữa hai dây.",
+    (at) => ratio(at, "OAAB"),
+    5 / 8,
+  ],
+  [
     "two tangents at their angle",
     "Cho đường tròn (O). Hai tiếp tuyến tại A và B tạo với nhau góc 60° và cắt nhau tại M.",
     (at) => ratio(at, "OMOA"),
@@ -1372,6 +1390,8 @@ it.each<[string, string, (at: At) => number, number]>([
     "Trên đường tròn (O) cho bốn điểm A, B, C, D sao cho số đo các cung nhỏ AB, BC, CD lần lượt là 60°, 90° và 120°.",
     (at) => ratio(at, "ABBC"),
     Math.SQRT1_2,
+  ],
+  [
     "a tangent through a point of its circle",
     "Cho nửa đường tròn tâm O đường kính AB, hai tia Ax, By vuông góc với AB. Qua điểm M thuộc nửa đường tròn, vẽ tiếp tuyến với nửa đường tròn, cắt Ax và By lần lượt tại C và D.",
     (at) => ratio(at, "CMAC"),

@@ -33,17 +33,28 @@ import { NOTHING_MORE } from "./words";
 
 const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
 
-/** The one named here, or that on which these points are told to lie, or the last one. */
-export function roundHere(nouns: NounReader, points: readonly Point[] = []): Round | null {
-  const { mentions, isOn: isToldOn } = nouns.story;
+/** The one named here, or that on which these points are told to lie, or the last one; chords are rather those of one with a name. */
+export function roundHere(nouns: NounReader, points: readonly Point[] = [], areChords = false): Round | null {
+  const { mentions, isOn: isToldOn, isPlane, centre } = nouns.story;
   const base = nouns.attempt(() => nouns.story.isSpace && nouns.take(OF) && readRims(nouns));
   const named = base?.rims[0] ?? nouns.oneOf(["sphere", "circle"], OF);
   const rounds = mentions.flatMap((thing) =>
     isRound(thing) ? thing : isKind(thing, "body") ? rimsOf(thing).toReversed() : [],
   );
+  // "Vẽ đường tròn ngoại tiếp tam giác ABC"
+  const isAbout = (point: Point, round: Round) => {
+    const { how, parts } = (isPlane && sourceOf(centre(round)).formula) || {};
+    return how === "circumcentre" && parts?.includes(point);
+  };
   const holds = (round: Round) =>
-    points.some((point) => (isKind(round, "circle") && isOn(point, round)) || isToldOn(point, round));
-  return named ?? rounds.findLast(holds) ?? rounds.at(-1) ?? roundAhead(nouns) ?? nouns.story.ownCircle();
+    points.some(
+      (point) =>
+        (isKind(round, "circle") && isOn(point, round)) || isToldOn(point, round) || isAbout(point, round),
+    );
+  const main = isPlane && areChords ? rounds.findLast(({ name }) => name !== "") : undefined;
+  return (
+    named ?? rounds.findLast(holds) ?? main ?? rounds.at(-1) ?? roundAhead(nouns) ?? nouns.story.ownCircle()
+  );
 }
 
 /** "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) …", or the only one of the statement, which may stand at its end */
@@ -558,7 +569,7 @@ function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): re
   });
   // "Đường kính KL vuông góc với BC (K thuộc cung nhỏ BC)": not that of the circle told last
   const arc = nouns.story.isPlane && !all ? nouns.cursor.see(ARC_AHEAD)?.ends : undefined;
-  const one = all ? null : roundHere(nouns, [...drawn.flat(), ...nouns.points(arc ?? "")]);
+  const one = all ? null : roundHere(nouns, [...drawn.flat(), ...nouns.points(arc ?? "")], true);
   // "A, B thuộc (O), C, D thuộc (O'), AB và CD là hai đường kính"
   const rims = nouns.story.bodies.flatMap(rimsOf);
   const circles = nouns.story.isPlane ? nouns.story.things.filter((thing) => isKind(thing, "circle")) : [];

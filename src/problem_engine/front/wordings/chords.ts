@@ -49,6 +49,7 @@ const CHORD_USAGES = [
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
   // Chords and radii
   usage("hai bán kính {AB} và {CD} song song với nhau", "hai bán kính {AB} // {CD}"),
+  usage("hai dây {AB} và {CD} song song với nhau", "hai dây {AB} // {CD}"),
   usage(
     "{M} là điểm chính giữa {cung nhỏ BC}",
     "{M} chia (?:đôi )?{cung nhỏ BC} thành hai (?:cung|phần) bằng nhau",
