@@ -279,6 +279,11 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair("A ngoài (O): OA = 2R → A ngoài (O), OA = 2R", say`(?<=\)): (?=${LABEL}${LABEL} ?=)`, ", "),
   repair(
+    "O, I lần lượt là tâm đường tròn ngoại tiếp, nội tiếp → O, I lần lượt là tâm đường tròn ngoại tiếp, tâm đường tròn nội tiếp",
+    say`(?<=(?:,| và) ${LABEL} (?:lần lượt |theo thứ tự )?là tâm (?:của )?(?:(?:các|hai|ba) )?(?:đường tròn )?(?:ngoại|nội) tiếp(?:,| và|, và) (?:(?:đường tròn )?(?:ngoại|nội) tiếp(?:,| và|, và) )?)(?:đường tròn )?(?=(?:ngoại|nội|bàng) tiếp${END})`,
+    "tâm đường tròn ",
+  ),
+  repair(
     "tâm O của mặt bàn → tâm O",
     say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
   ),

@@ -84,6 +84,18 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 8,
   ],
   [
+    "another circle about the same centre",
+    "Hình vuông ABCD có tâm O và cạnh dài 4 cm. Một đường tròn tâm O tiếp xúc với cả bốn cạnh, một đường tròn khác cũng tâm O đi qua cả bốn đỉnh.",
+    (at) => ratio(at, "OAAB"),
+    Math.SQRT1_2,
+  ],
+  [
+    "the centres of several circles of a triangle, told in one list",
+    "Cho tam giác ABC. Gọi O, I, J lần lượt là tâm đường tròn ngoại tiếp, nội tiếp và bàng tiếp góc A của tam giác ABC.",
+    (at) => ratio(at, "IBIJ") ** 2 + ratio(at, "JBIJ") ** 2,
+    1,
+  ],
+  [
     "two tangents at their angle",
     "Cho đường tròn (O). Hai tiếp tuyến tại A và B tạo với nhau góc 60° và cắt nhau tại M.",
     (at) => ratio(at, "OMOA"),

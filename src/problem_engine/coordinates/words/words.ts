@@ -43,7 +43,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "circle",
-    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của) )(?:vết cắt|mặt cắt|vết cưa|mép nước)|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\()))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
+    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của) )(?:vết cắt|mặt cắt|vết cưa|mép nước)|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\())| khác(?= (?:cũng )?(?:có )?tâm))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
   },
   {
     kind: "conic",
