@@ -231,6 +231,16 @@ const WORDINGS: readonly Repair[] = [
     ({ how, corners }) => `${corners} ${how}`,
   ),
   repair(
+    "các tam giác vuông cân ABE và ACF tại A → các tam giác ABE và ACF vuông cân tại A",
+    say`(?<=tam giác )${named("how", "vuông cân|vuông|cân")} ${named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3}${END}`)}(?= (?:lần lượt )?(?:tại|ở) ${LABEL}${END})`,
+    ({ how, corners }) => `${corners} ${how}`,
+  ),
+  repair(
+    "các tam giác ABM, ACN vuông cân lần lượt tại B, C → các tam giác ABM, ACN lần lượt vuông cân tại B, C",
+    say`${named("how", "vuông cân|vuông|cân")} (?:lần lượt|theo thứ tự) (?=(?:tại|ở) ${LABEL}(?:,| và) ${LABEL}${END})`,
+    ({ how }) => `lần lượt ${how} `,
+  ),
+  repair(
     "AB: BC: CA = 5: 6: 7 → AB, BC, CA tỉ lệ với 5, 6, 7",
     say`(?:có )?(?:tỉ số )?${named("sides", `${LABEL}${LABEL}(?: ?: ?${LABEL}${LABEL}){2,3}`)} ?= ?${named("numbers", "\\d+(?: ?: ?\\d+){2,3}")}${END}`,
     ({ sides, numbers }) =>
@@ -240,6 +250,32 @@ const WORDINGS: readonly Repair[] = [
     "Qua D và E vẽ đường thẳng song song với BC → Qua D và E vẽ các đường thẳng song song với BC",
     say`(?<=(?:qua|từ) (?:(?:các|hai) (?:điểm|đỉnh) )?${LABEL}(?: và|,) ${LABEL} (?:lần lượt )?vẽ )(?=đường thẳng (?:song song|vuông góc)${END})|(?<=vẽ )(?=đường thẳng lần lượt (?:song song|vuông góc)${END})`,
     "các ",
+  ),
+  repair(
+    "Đường thẳng vuông góc với DE tại D và E → Các đường thẳng vuông góc với DE tại D và E",
+    say`(?<!(?:các|hai) )đường thẳng (?=vuông góc với ${LABEL}${LABEL} (?:tại|ở) ${LABEL} và ${LABEL} (?:lần lượt )?cắt${END})`,
+    "các đường thẳng ",
+  ),
+  repair(
+    "Các đường thẳng qua F song song với BN và qua B song song với CP → Đường thẳng qua F song song với BN và đường thẳng qua B song song với CP",
+    say`(?:các|hai) (?=đường thẳng )${said("one", `đường thẳng (?:đi )?qua ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}`)} và (?=(?:đi )?qua ${LABEL},? (?:song song|vuông góc)${END})`,
+    ({ one }) => `${one} và đường thẳng `,
+  ),
+  repair(
+    "Đường vuông góc vẽ từ C đến BD cắt AB → Đường thẳng qua C vuông góc với BD cắt AB",
+    say`(?<!chân )đường vuông góc (?:vẽ )?từ ${named("from", LABEL)} (?:đến|tới|xuống) (?:đường thẳng )?${run("line", 2)} (?=cắt${END})`,
+    ({ from, line }) => `đường thẳng qua ${from} vuông góc với ${line} `,
+  ),
+  repair(
+    "ba điểm không thẳng hàng A, B, C → ba điểm A, B, C không thẳng hàng",
+    say`(?<=điểm )${named("how", "(?:phân biệt )?(?:không )?thẳng hàng")} ${named("points", listOf(`${LABEL}${END}`, 3))}`,
+    ({ how, points }) => `${points} ${how}`,
+  ),
+  repair("Cho hình vẽ: tam giác ABC → Cho tam giác ABC", say`(?<=cho )hình vẽ(?: (?:bên|sau))?[:,]? (?=(?:tam|tứ) giác|hình|đường)`),
+  repair(
+    "Trên đoạn KL dài 10 cm lấy H → Đoạn KL dài 10 cm. Trên đoạn KL lấy H",
+    say`trên ${named("line", `(?:đoạn(?: thẳng)?|cạnh) ${LABEL}${LABEL}`)} ${named("size", "(?:dài|=) \\d[^.;A-Z]{0,8}?")},? (?=(?:ta )?lấy${END})`,
+    ({ line, size }) => `${line} ${size}. Trên ${line} `,
   ),
   repair(
     "hình vuông ADEF nội tiếp tam giác với D thuộc AB → hình vuông ADEF với D thuộc AB",

@@ -114,6 +114,36 @@ it.each<[string, string, (at: At) => number, number]>([
     5 / 3,
   ],
   [
+    "a ray that begins on the line on which it stands",
+    "Cho đoạn thẳng AB và điểm O nằm giữa A và B. Vẽ tia OC vuông góc với AB. Biết OB = 3 cm, OC = 4 cm.",
+    (at) => ratio(at, "BCOB"),
+    5 / 3,
+  ],
+  [
+    "triangles outside another, each with its own right corner",
+    "Cho tam giác ABC. Về phía ngoài tam giác vẽ các tam giác ABM, ACN vuông cân lần lượt tại B, C.",
+    (at) => ratio(at, "AMAB"),
+    Math.SQRT2,
+  ],
+  [
+    "a perpendicular that goes on beyond its foot",
+    "Cho hình chữ nhật ABCD có AB = 4, BC = 2. Đường vuông góc kẻ từ C đến BD cắt AB tại F.",
+    (at) => ratio(at, "AFAB"),
+    3 / 4,
+  ],
+  [
+    "lines that are told at once, each through its own point",
+    "Cho tam giác ABC. Các đường thẳng qua B song song với AC và qua C song song với AB cắt nhau tại D.",
+    (at) => ratio(at, "BDAC"),
+    1,
+  ],
+  [
+    "points in their order on a line without a name",
+    "Trên một đường thẳng lần lượt lấy bốn điểm A, B, C, D sao cho AB = CD = 2 cm, BC = 3 cm.",
+    (at) => ratio(at, "ADAB"),
+    7 / 2,
+  ],
+  [
     "chords on both sides of their centre",
     "Cho đường tròn (O). Biết hai dây AB = 8 và CD = 6 song song với nhau, nằm về hai phía của O và cách nhau 7.",
     (at) => ratio(at, "OAAB"),

@@ -164,6 +164,25 @@ function readClaim(claim: string, story: Story, own: readonly string[]): readonl
   return own.every(isPlaced) ? [] : null;
 }
 
+/** "Từ trung điểm H của AB", "O nằm giữa A và B": on the line or plane through `corners`. */
+function isHeldBy(story: Story, point: Thing, corners: readonly string[]): boolean {
+  const known = [...openParts([point])].filter((corner) => corner !== point);
+  return [known, ...story.holdersOf(point).map(pointsIn)].some(
+    (held) => held.length > 1 && held.every(({ name }) => corners.includes(name)),
+  );
+}
+
+/** "O nằm giữa A và B, vẽ OC vuông góc với AB", "OA ⊥ Ox": that doesn't end there, it begins there. */
+const startsOn = (story: Story, start: Thing, line: Thing): boolean =>
+  line.formula?.parts.includes(start) ||
+  (line.reach === "ray" && line.name.startsWith(start.name)) ||
+  story.holdersOf(start).some((holder) => sourceOf(holder) === sourceOf(line)) ||
+  isHeldBy(
+    story,
+    start,
+    pointsIn(line).map(({ name }) => name),
+  );
+
 /** "Vẽ BD, CE lần lượt vuông góc với AC, AB": what ends a perpendicular and has no other place is its foot. */
 function dropFeet(
   story: Story,
@@ -194,7 +213,7 @@ function dropFeet(
     // "AB và CD vuông góc với nhau tại H" has its foot.
     const isMet = (one: Thing): boolean =>
       isPoint(one) && [line, onto].every((way) => story.holdersOf(one).some((holder) => holder === way));
-    if (onto && !story.things.some(isMet) && !onto.formula?.parts.includes(start!))
+    if (onto && start && !story.things.some(isMet) && !startsOn(story, start, onto))
       story.require(on(point, onto));
   }
 }
@@ -382,8 +401,7 @@ function liesOn(story: Story, point: string, onto: string): boolean {
   const name = first(LETTER, onto)?.name;
   const own = story.find(point, "point");
   // "Từ trung điểm H của AB vẽ HS vuông góc với (ABCD)"
-  const known = own ? [...openParts([own])].filter((corner) => corner !== own) : [];
-  if (known.length > 1 && known.every((corner) => namesIn(onto).includes(corner.name))) return true;
+  if (own && isHeldBy(story, own, namesIn(onto))) return true;
   const place = name ? story.find(name, "line", "plane") : undefined;
   if (!own || !place) return false;
   return story.holdersOf(own).some((holder) => sourceOf(holder) === sourceOf(place));

@@ -13,7 +13,7 @@ const NOT_DROPPED = words(
   `(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn|tuyến|giác) )`,
 );
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
-const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
+const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, at, text: told }) => {
     // "Lấy A thuộc d, vẽ AC vuông góc với d": "đoạn AC" is dropped by no other reader.

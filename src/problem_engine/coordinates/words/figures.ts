@@ -100,7 +100,7 @@ const NOUNS: ReadonlyMap<number, string> = new Map([
 const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`(?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
+const CORNER = say`(?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: của (?:hình thang|nó))?(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */

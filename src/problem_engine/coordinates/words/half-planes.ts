@@ -14,8 +14,8 @@ const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LAB
 const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa)${END}){0,2}(?: đường thẳng chứa${END})?`;
 const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía(?: (?:khác|đối) nhau)?${END}`;
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
-const FIGURE = "(?:tam giác|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
-const OUTSIDE = say`${ON}(?:(?:phía|bên) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
+const FIGURE = "(?:tam giác(?: (?:nhọn|tù|đều|vuông cân|vuông|cân)(?! (?:tại|ở)))?|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
+const OUTSIDE = say`${ON}(?:(?:phía|bên|miền) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
 
 /** How much was there before. */
 export interface Drawn {

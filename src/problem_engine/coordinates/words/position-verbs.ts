@@ -252,7 +252,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** All on one line. */
   {
-    word: say`(?:cùng |đều )?(?:thẳng hàng|(?:thuộc|(?:nằm )?trên) (?:cùng )?một đường thẳng(?= ?(?:[.,;)]|$|theo${END})))${END}`,
+    word: say`(?:cùng |đều )?(?:thẳng hàng|(?:thuộc|(?:nằm )?trên) (?:cùng )?một đường thẳng(?= ?(?:[.,;)]|$|(?:theo|sao cho)${END})))${END}`,
     read({ nouns, subjects, isInTurn }) {
       // "M thẳng hàng với A và B"
       const more = subjects.length < 3 && nouns.take(WITH) ? nouns.group(isPoint) : [];
@@ -535,15 +535,16 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm trong góc xOy" */
   {
-    word: say`(?:nằm |ở |thuộc )?(?:ở )?(?:(?:bên|phía|miền) )?trong(?: của)?${END}(?= góc${END}(?! phần))`,
-    read({ nouns, subjects: [point, more] }) {
+    word: say`(?:nằm |ở |thuộc )?(?:ở )?(?:(?:bên|phía|miền) )?${said("side", "trong|ngoài")}(?: của)?${END}(?= góc${END}(?! phần))`,
+    read({ nouns, subjects: [point, more] }, { side = "" }) {
       const { vertex, arms } = (nouns.story.isPlane && readAngle(nouns)) || {};
       if (!isPoint(point) || more || !vertex || !arms) return null;
       const room = (at: Lookup): number => {
         const [u, v] = arms.map(at);
         const way = sub(at(point), at(vertex));
         const turn = Math.sign(cross(u!, v!).z);
-        return Math.min(turn * cross(u!, way).z, turn * cross(way, v!).z);
+        const inside = Math.min(turn * cross(u!, way).z, turn * cross(way, v!).z);
+        return /ngoài/i.test(side) ? -inside : inside;
       };
       nouns.story.choose(lie.withRoom([point, vertex, ...arms], room));
       return [point];
