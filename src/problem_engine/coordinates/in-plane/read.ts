@@ -207,11 +207,6 @@ const WORDINGS: readonly Repair[] = [
     ({ foot, from }) => `đường thẳng ${from}${foot}`,
   ),
   repair(
-    "Kéo dài AB về phía A lấy điểm D → trên tia đối của tia AB lấy điểm D",
-    say`kéo dài (?:(?:cạnh|đoạn(?: thẳng)?|dây) )?${named("from", LABEL)}${named("to", LABEL)} về phía ${"\\k<from>"}${END},? (?:một đoạn )?(?=(?:ta )?lấy)`,
-    ({ from, to }) => `trên tia đối của tia ${from}${to} `,
-  ),
-  repair(
     "giao điểm của các cặp đường thẳng (AB, CD), (AD, BC) → giao điểm của AB và CD, AD và BC",
     say`(?<=giao điểm của )(?:các )?cặp (?:đường thẳng|cạnh(?: đối)?) ${named("pairs", `\\(~${LABEL}${LABEL}[^.;]{3,40}?\\)(?=~(?:[.;]|$))`)}`,
     ({ pairs }) => pairs.replace(/\(([^(),]+),([^()]+)\)/gu, "$1 và$2"),
@@ -270,6 +265,11 @@ const WORDINGS: readonly Repair[] = [
     "ba điểm không thẳng hàng A, B, C → ba điểm A, B, C không thẳng hàng",
     say`(?<=điểm )${named("how", "(?:phân biệt )?(?:không )?thẳng hàng")} ${named("points", listOf(`${LABEL}${END}`, 3))}`,
     ({ how, points }) => `${points} ${how}`,
+  ),
+  repair(
+    "Về phía ngoài tam giác, lấy các cạnh AB và AC làm cạnh. Vẽ hai hình vuông → Về phía ngoài tam giác vẽ hai hình vuông",
+    say`,? ?lấy [^.;]{2,30} làm cạnh[.,]? (?:ta )?(?=vẽ${END})`,
+    " ",
   ),
   repair("Cho hình vẽ: tam giác ABC → Cho tam giác ABC", say`(?<=cho )hình vẽ(?: (?:bên|sau))?[:,]? (?=(?:tam|tứ) giác|hình|đường)`),
   repair(

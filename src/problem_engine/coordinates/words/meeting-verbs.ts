@@ -334,6 +334,8 @@ function cutWithin({ story }: NounReader, one: Thing, ray: Thing): void {
   if (holds) story.choose({ things: [one, ray], holds });
 }
 
+const isLettered = ({ name, reach }: Thing): boolean => /^[a-zΔ]['\d]?$/u.test(name) && !reach;
+
 /** A line that a plane cuts doesn't lie in it. */
 function leaveEachOther({ story }: NounReader, one: Thing, other: Thing): void {
   const [line, plane] = isKind(one, "line") ? [one, other] : [other, one];
@@ -478,6 +480,9 @@ export const cuts: Verb = {
     }
     tellEach(context, objects.length > 0 ? objects : subjects.slice(1), lie.meeting);
     for (const object of objects) if (object.reach) cutWithin(nouns, subjects[0]!, object);
+    // "Đoạn thẳng AB cắt d": between A and B
+    for (const subject of nouns.story.isPlane ? subjects : [])
+      if (subject.reach === "segment" && objects[0] && isLettered(objects[0])) cutWithin(nouns, objects[0], subject);
     return subjects;
   },
 };

@@ -654,7 +654,13 @@ export const VERBS: readonly Verb[] = [
     word: say`vuông góc(?: (?:với|đến|tới|xuống))?${END}|⊥|(?<=một (?:đường |đoạn )?)xuống${END}`,
     read(context) {
       const { nouns, subjects } = context;
-      const objects = nouns.story.isPlane ? objectsOf(context, lie.isDirected) : nouns.group(lie.isDirected);
+      // "Vẽ tia OC vuông góc với AB và tia OD": nothing stands on a second line through its own end.
+      const [only, more] = subjects;
+      const ends = more ? [] : pointsIn(only);
+      let target: Thing | null = null;
+      const isMeant = (one: Thing) =>
+        lie.isDirected(one) && (target ??= one) && (one === target || !pointsIn(one).some((end) => ends.includes(end)));
+      const objects = nouns.story.isPlane ? objectsOf(context, isMeant) : nouns.group(lie.isDirected);
       const told = dropOnEach(nouns.story, subjects, objects);
       if (!tellEach(context, told, directed(lie.perpendicular))) return null;
       if (told !== objects) return subjects;

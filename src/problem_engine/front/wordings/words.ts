@@ -180,7 +180,7 @@ const LENGTH = "\\d[\\d,]{0,5}(?: [cdm]?m(?!\\p{L}))?";
 
 /** "Kéo dài BC", "Kéo dài CB về phía C" */
 const PRODUCED =
-  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|(?:đi )?qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B>)` as const;
+  `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|(?:đi )?qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B$2>)` as const;
 
 const PRODUCED_LINES: readonly Repair[] = [
   repair(
@@ -210,10 +210,10 @@ const PRODUCED_LINES: readonly Repair[] = [
   ),
   repair(
     "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
-    phrase`${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|(?:(?:và |rồi )?trên (?:phần|đoạn|tia) kéo dài(?: (?:đó|ấy|này))?,? )?${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng)(?! (?:chính )?nó(?!\p{L})))${named("way", "\\k<B>")}| (?:thêm )?một đoạn (?:đúng |cũng )?bằng ${named("same", "(?:\\k<A>\\k<B>|\\k<B>\\k<A>|(?:chính )?nó)")}(?: thì| để|,)? (?:đến|tới|được|gặp) (?:điểm )?| (?:thêm|một đoạn) ${named("by", LENGTH)}(?: thì| để|,)? (?:đến|tới|được) (?:điểm )?)${CAPITAL("D")}${NAME_END}`,
-    ({ D, way, by, same, ...found }, whole) => {
+    phrase`${named("comma", `(?:(?<=~=~(?:${LENGTH}|[A-Z]{2})),~(?:rồi |và )?(?=kéo))?`)}${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|(?:(?:và |rồi )?trên (?:phần|đoạn|tia) kéo dài(?: (?:đó|ấy|này))?,? )?${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng)(?! (?:chính )?nó(?!\p{L})))${named("way", "\\k<B>")}| (?:thêm )?một đoạn (?:đúng |cũng )?bằng ${named("same", "(?:\\k<A>\\k<B>|\\k<B>\\k<A>|(?:chính )?nó)")}(?: thì| để|,)? (?:đến|tới|được|gặp) (?:điểm )?| (?:thêm|một đoạn) ${named("by", LENGTH)}(?: thì| để|,)? (?:đến|tới|được) (?:điểm )?)${CAPITAL("D")}${NAME_END}`,
+    ({ D, way, by, same, comma, ...found }, whole) => {
       const size = by || (same && found.A + found.B);
-      return `${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${(way || size) && ` sao cho ${found.B}${D}`}${size && ` = ${size}`}`;
+      return `${comma && ". "}${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${(way || size) && ` sao cho ${found.B}${D}`}${size && ` = ${size}`}`;
     },
   ),
 ];
