@@ -271,7 +271,15 @@ const WORDINGS: readonly Repair[] = [
     say`,? ?lấy [^.;]{2,30} làm cạnh[.,]? (?:ta )?(?=vẽ${END})`,
     " ",
   ),
-  repair("Cho hình vẽ: tam giác ABC → Cho tam giác ABC", say`(?<=cho )hình vẽ(?: (?:bên|sau))?[:,]? (?=(?:tam|tứ) giác|hình|đường)`),
+  repair(
+    "Từ điểm M nằm ngoài góc xOy = 60° vẽ → Cho góc xOy = 60°. Từ điểm M nằm ngoài góc xOy vẽ",
+    say`từ ${named("point", `(?:một )?(?:điểm )?${LABEL} (?:nằm |ở )?(?:trong|ngoài)`)} ${named("angle", "góc [a-z][A-Z][a-z]")}${named("size", "~=~\\d+~°")}`,
+    ({ point, angle, size }) => `Cho ${angle}${size}. Từ ${point} ${angle}`,
+  ),
+  repair(
+    "Cho hình vẽ: tam giác ABC → Cho tam giác ABC",
+    say`(?<=cho )hình vẽ(?: (?:bên|sau))?[:,]? (?=(?:tam|tứ) giác|hình|đường)`,
+  ),
   repair(
     "Trên đoạn KL dài 10 cm lấy H → Đoạn KL dài 10 cm. Trên đoạn KL lấy H",
     say`trên ${named("line", `(?:đoạn(?: thẳng)?|cạnh) ${LABEL}${LABEL}`)} ${named("size", "(?:dài|=) \\d[^.;A-Z]{0,8}?")},? (?=(?:ta )?lấy${END})`,

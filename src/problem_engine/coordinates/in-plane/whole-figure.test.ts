@@ -144,6 +144,24 @@ it.each<[string, string, (at: At) => number, number]>([
     7 / 2,
   ],
   [
+    "rays outside an angle, each across from the other arm",
+    "Cho góc xOy = 60°. Ở bên ngoài góc xOy vẽ hai tia OA và OB sao cho OA ⊥ Ox, OB ⊥ Oy. Biết OA = OB.",
+    (at) => ratio(at, "ABOA"),
+    Math.sqrt(3),
+  ],
+  [
+    "a segment that a line cuts, and one that it doesn't",
+    "Cho đường thẳng d và ba điểm A, B, C không thuộc d sao cho đoạn thẳng AB cắt d, đoạn thẳng BC không cắt d. Gọi M là giao điểm của AB và d.",
+    (at) => ratio(at, "MAAB") + ratio(at, "MBAB"),
+    1,
+  ],
+  [
+    "lengths beyond both ends of a segment",
+    "Cho đoạn thẳng AB = 4 cm. Kéo dài AB về phía A lấy điểm D sao cho AD = 2 cm, kéo dài AB về phía B lấy điểm C sao cho BC = AB.",
+    (at) => ratio(at, "CDAB"),
+    5 / 2,
+  ],
+  [
     "chords on both sides of their centre",
     "Cho đường tròn (O). Biết hai dây AB = 8 và CD = 6 song song với nhau, nằm về hai phía của O và cách nhau 7.",
     (at) => ratio(at, "OAAB"),

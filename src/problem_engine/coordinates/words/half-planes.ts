@@ -5,7 +5,9 @@ import { leftOf, middleOfArc } from "../things/arcs";
 import { centroid } from "../things/formulas";
 import { type Choice, sideways, within } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import type { Angle } from "../things/telling";
+import { isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
+import { readAngle } from "./angles";
 import type { NounReader } from "./nouns";
 
 const ON = words("(?:(?:trên|ở|vẽ|đặt|thuộc|nằm|gọn|vừa khít|về|ra|cùng(?! (?:một )?phía)) ){0,4}");
@@ -14,7 +16,8 @@ const BESIDE_POINT = say`${ON}${said("how", "cùng|khác")} phía với (?=${LAB
 const HALF_PLANE = say`${ON}${said("how", "(?:cùng )?(?:một )?|hai ")}nửa mặt phẳng (?:(?:đối|khác) nhau )?(?:có )?bờ(?: (?:là|chứa)${END}){0,2}(?: đường thẳng chứa${END})?`;
 const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía(?: (?:khác|đối) nhau)?${END}`;
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
-const FIGURE = "(?:tam giác(?: (?:nhọn|tù|đều|vuông cân|vuông|cân)(?! (?:tại|ở)))?|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
+const FIGURE =
+  "(?:tam giác(?: (?:nhọn|tù|đều|vuông cân|vuông|cân)(?! (?:tại|ở)))?|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
 const OUTSIDE = say`${ON}(?:(?:phía|bên|miền) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
 
 /** How much was there before. */
@@ -30,6 +33,8 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
   const outside = cursor.take(OUTSIDE);
   if (outside) {
     const named = nouns.points(outside.corners);
+    const angle = named.length === 0 && /ngoài/i.test(outside.how) && readAngle(nouns);
+    if (angle) return (from) => standOutsideAngle(story, angle, from);
     const isOut = /ngoài/i.test(outside.how);
     // "Tìm x trong hình thang ABCD có …": the figure is told here for the first time.
     const isKnown = story.shapes.some(({ corners }) => named.every((one) => corners.includes(one)));
@@ -65,6 +70,23 @@ const isHalf = (thing: Thing | null): thing is Thing<"circle"> =>
   isKind(thing, "circle") && thing.arc !== null;
 const diameterLine = (story: Story, { arc }: Thing<"circle">): Thing<"line"> | null =>
   arc?.ends[0] && arc.ends[1] ? story.line(arc.ends[0], arc.ends[1]) : null;
+
+/** "Ở ngoài góc xOy vẽ tia OA vuông góc với Ox": across Ox from Oy. */
+function standOutsideAngle(story: Story, { vertex, arms }: Angle, from: Drawn): void {
+  const drawn = new Set(story.things.slice(from.things));
+  for (const { isSquare, things } of story.conditions)
+    for (const [i, arm] of isSquare ? arms.entries() : []) {
+      const parts = arm.formula?.parts ?? [];
+      const isArm = (one: Thing) =>
+        parts.includes(one) ||
+        (parts.length > 1 && parts.every((end) => pointsIn(one).includes(end as Point)));
+      const line = things.find(isArm);
+      const end = things.flatMap(pointsIn).find((point) => point !== vertex && drawn.has(point));
+      const other = arms[1 - i]!;
+      const placesOf = (at: Lookup) => [at(end!), add(at(vertex), at(other))];
+      if (isKind(line, "line") && end) story.choose(sideways([end, vertex, other, line], placesOf, line, -1));
+    }
+}
 
 /** Whatever shares a side with the figure lies across that side from its middle. */
 function standOutside(story: Story, base: readonly Point[], from: Drawn, isOut: boolean): void {

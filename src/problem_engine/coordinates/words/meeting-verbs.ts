@@ -482,7 +482,8 @@ export const cuts: Verb = {
     for (const object of objects) if (object.reach) cutWithin(nouns, subjects[0]!, object);
     // "Đoạn thẳng AB cắt d": between A and B
     for (const subject of nouns.story.isPlane ? subjects : [])
-      if (subject.reach === "segment" && objects[0] && isLettered(objects[0])) cutWithin(nouns, objects[0], subject);
+      if (subject.reach === "segment" && objects[0] && isLettered(objects[0]))
+        cutWithin(nouns, objects[0], subject);
     return subjects;
   },
 };

@@ -942,7 +942,7 @@ const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
 const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END})|đối xứng(?! (?:với )?nhau))${END}`;
 const ARE_NAMED = say`là (?:(?:các|hai|ba) )?(?:điểm )?${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`, 1))}`;
-const GOES_ON = say`(?:là(?! ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất))${END}|[⊥=∥∈≡]|//`;
+const GOES_ON = say`(?:là(?! ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất)|không (?:cắt|giao|đi qua))${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const TOLD_OF = say`${MARK} của${END}`;

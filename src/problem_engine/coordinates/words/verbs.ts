@@ -659,7 +659,9 @@ export const VERBS: readonly Verb[] = [
       const ends = more ? [] : pointsIn(only);
       let target: Thing | null = null;
       const isMeant = (one: Thing) =>
-        lie.isDirected(one) && (target ??= one) && (one === target || !pointsIn(one).some((end) => ends.includes(end)));
+        lie.isDirected(one) &&
+        (target ??= one) &&
+        (one === target || !pointsIn(one).some((end) => ends.includes(end)));
       const objects = nouns.story.isPlane ? objectsOf(context, isMeant) : nouns.group(lie.isDirected);
       const told = dropOnEach(nouns.story, subjects, objects);
       if (!tellEach(context, told, directed(lie.perpendicular))) return null;
