@@ -35,3 +35,30 @@ it.each([
 ])("«%s» tells of a pyramid what it breaks: %j", (text, missed) => {
   expect(findMissed(listFacts(text), compileFigureCode(PYRAMID))).toEqual(missed);
 });
+
+/** Points without any order between them: whatever is told of them is false. */
+const SCATTERED =
+  "A = (0, 0)\nB = (7, 1)\nC = (5, 6)\nD = (-1, 4)\nM = (3, 9)\nN = (9, 5)\nO = (2, 3)\nI = (8, 8)\ntron O 2.5\ntron I 1.7";
+
+it.each([
+  "AB đi qua trung điểm của CD",
+  "Cho đường tròn (I), đường kính AB cắt dây CD tại M",
+  "AB cắt cạnh CD tại trung điểm của MN",
+  "Đường thẳng song song với AB cắt CD tại trung điểm của MN",
+  "AB đi qua trọng tâm M và song song với CD",
+  "AB vuông góc với dây CD tại M",
+  "AC và BD cắt nhau tại M",
+  "Đường trung trực của AB cắt AC tại M",
+  "M là giao điểm của AC và trung trực của AB",
+  "Qua điểm M vẽ đường thẳng song song với AB cắt AC tại N",
+  "hình thoi ABCD tâm O",
+  "trực tâm M của tam giác ABC",
+  "I là tâm đường tròn nội tiếp tam giác ABC",
+  "Vẽ đường kính AB của (O)",
+  "Vẽ đường cao xuống CD, AB là đường kính của (O)",
+  "MA là tiếp tuyến của (O)",
+  "hai đường tròn (O) và (I) bằng nhau",
+  "tứ giác ABCD nội tiếp",
+])("finds what is false in %j", (text) => {
+  expect(findMissed(listFacts(text), compileFigureCode(SCATTERED))).not.toEqual([]);
+});

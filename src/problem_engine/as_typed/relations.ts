@@ -108,6 +108,16 @@ const allOf =
   (...relations: readonly Holds[]): Holds =>
   (...told) =>
     relations.every((holds) => holds(...told));
+/** Of four points of a circle, in any order, one product is the sum of both others. */
+const concyclic: Holds = ([a, b, c, d]) => {
+  if (!d) return true;
+  const products = [
+    [a, b, c, d],
+    [a, c, b, d],
+    [a, d, b, c],
+  ].map(([p, q, r, s]) => distance(p!, q!) * distance(r!, s!));
+  return 2 * Math.max(...products) > 0.999 * products.reduce((sum, product) => sum + product);
+};
 /** Some circle is told so: "tiếp tuyến MA", "đường kính AB" */
 const someRim =
   (fits: (o: Point3, r: number, places: readonly Point3[]) => boolean): Holds =>
@@ -159,7 +169,22 @@ const TRIANGLE = "tam giác (?:vuông |cân |đều )*";
 
 const FORMS: readonly Form[] = [
   ...role("trung điểm", "BC…", middle),
+  ...role("giao điểm", "BC (?:và|với)", on),
   ...role("giao điểm", "BC (?:và|với) DE", crossing),
+  ["BC (?:đi )?qua (?:trung điểm |trọng tâm |trực tâm |điểm )?A", on],
+  [
+    "(?:AB (?:đi )?qua|cắt AB tại) trung điểm (?:của )?CD",
+    ([a, b, c, d], ...how) => on([lerp(c!, d!, 0.5), a!, b!], ...how),
+  ],
+  [
+    "hình (?:vuông|chữ nhật|thoi|bình hành) BCDE,? (?:có )?tâm A",
+    ([a, b, , d], ...how) => middle([a!, b!, d!], ...how),
+  ],
+  ["tứ giác ABCD (?:là tứ giác )?nội tiếp|ABCD là tứ giác nội tiếp|tứ giác nội tiếp ABCD", concyclic],
+  [
+    "hai đường tròn (?:bằng nhau )?(O) và (N)(?<=bằng nhau .*)|(O) và (N) bằng nhau",
+    ([n, o], figure) => radiiAt(n, figure).every((r) => radiiAt(o, figure).some((other) => alike(r, other))),
+  ],
   ...role(
     "trọng tâm",
     "BCD",
@@ -177,7 +202,7 @@ const FORMS: readonly Form[] = [
     circumcentre,
   ],
   [
-    "đường tròn nội tiếp BCD (?:có )?tâm A|đường tròn \\(A\\) nội tiếp BCD|BCD ngoại tiếp (?:đường tròn )?\\(A\\)",
+    "đường tròn nội tiếp BCD (?:có )?tâm A|đường tròn \\(A\\) nội tiếp BCD|BCD[^;()]{0,30} ngoại tiếp (?:đường tròn )?\\(A\\)",
     incentre,
   ],
   ...role("hình chiếu(?: vuông góc)?", "B (?:trên|lên|xuống) CD…", foot),
@@ -233,7 +258,7 @@ const FORMS: readonly Form[] = [
   [`A…${IN}(O)`, around],
   ["ABC(?:[^;()]{0,30}|~\\([^()]{1,25}\\)) nội tiếp (?:trong )?(O)", around],
   // "(I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F"
-  [`tiếp xúc với BC… ${AT}A…`, allOf(on, touched)],
+  [`tiếp xúc với BC…(?: của tam giác [^;]{2,12}?)?,? (?:lần lượt |theo thứ tự )?${AT}A…`, allOf(on, touched)],
   ["(?:dây|đường kính)(?: cung)? AB của (O)", around],
   [
     `(O) (?:và|với) (N) (?:cắt nhau|tiếp xúc (?:ngoài |trong )?(?:với )?nhau) ${AT}(?:là )?A…`,
@@ -243,7 +268,7 @@ const FORMS: readonly Form[] = [
     `(?:cắt|tiếp xúc (?:ngoài |trong )?với) (?:lại |cả |nửa )*(O) (?:lần lượt )?${AT}(?:điểm thứ hai )?(?:là )?A…${ENDS}`,
     around,
   ],
-  ["(O) (?:đi )?qua A…", around],
+  ["(?<!phẳng |mp ?)(O) (?:đi )?qua A…", around],
   [
     "A… (?:nằm )?(?:ở )?(?:bên )?trong (O)",
     ([a, o], figure) => radiiAt(o, figure).every((r) => distance(a!, o!) < r),
@@ -268,14 +293,20 @@ const FORMS: readonly Form[] = [
     "hai phía (?:của|đối với) (?:đoạn thẳng |cạnh )?\\p{Lu}{2}[^;\\p{Lu}]{1,60}ABC[^;\\p{Lu}]{1,60}DEF",
     apart,
   ],
-  [`${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…`, touching],
-  [`${WORD_START}(?<!tròn |có |tròn đáy )đường kính AB|(?:hai|các) đường kính AB…`, diameter],
+  [
+    `${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…|AB là (?:một )?tiếp tuyến(?! của đường tròn ngoại)`,
+    touching,
+  ],
+  [
+    `${WORD_START}(?<!tròn |có |tròn đáy )đường kính AB|(?:hai|các) đường kính AB…|AB là (?:một )?đường kính`,
+    diameter,
+  ],
   [`${WORD_START}dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`, chord],
 ];
 
 /** Lines without a name that are cut in A, at the end of what stands before "cắt" */
 const LINES: readonly Form[] = [
-  ["trung trực BC…~$", among((a, b, c) => alike(distance(a, b), distance(a, c)))],
+  ["trung trực (?:của )?(?:các cạnh )?BC…~$", among((a, b, c) => alike(distance(a, b), distance(a, c)))],
   ["phân giác (?:trong )?(?:của )?góc BCD~$", bisector],
   [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${RIGHT}${TO}CD~$`, upright],
   [`(?:qua|từ) B[^.;:=\\p{Lu}]{0,40}${ALONG}${TO}CD~$`, parallel],

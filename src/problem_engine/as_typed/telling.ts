@@ -66,4 +66,4 @@ export const segmentsIn = (text: string): string[][] =>
   all(SOME_SEGMENT, text).map((one) => labelsOf(one.text));
 
 /** "đường trung trực của AB", "song song với AB": that isn't AB itself. */
-export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|kính|bởi|cắt|cách|đối|nối)|//|∥|⊥|[-+−·*/.:²\d])~(?:là )?${ITS}(?:điểm |đáy )?(?:(?:${P}){1,2} và ${ITS})?$`;
+export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|(?:tròn|cầu) [^;]{0,25}kính|bởi|cắt|cách|đối|nối)|//|∥|⊥|[-+−·*/.:²\d])~(?:là )?${ITS}(?:điểm |đáy )?(?:(?:${P}){1,2} và ${ITS})?$`;

@@ -4,7 +4,6 @@
  */
 import type { Fact } from "../plane_model/relax";
 import { first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
-import { IN_CORNER_ORDER } from "./circle-facts";
 import { readFacts } from "./stated-facts";
 
 const PROVES = phrase`(?:[Cc]hứng~(?:minh|tỏ)|CMR)(?: rằng)?~:?${named("goal", "[^?]*")}`;
@@ -17,6 +16,4 @@ export const readGoalFacts = (clauses: readonly string[]): Fact[] =>
   clauses
     .flatMap((clause) => first(PROVES, clause)?.goal ?? [])
     .flatMap((goal) => (IN_TURN.test(goal) ? goal : goal.split(/[,;]/)))
-    .flatMap((part) => (NO_PLAIN_FACT.test(part) ? [] : readFacts(part.trim())))
-    // A goal often lists the corners of a quadrilateral in another order than that of the figure.
-    .filter(({ text }) => !text.endsWith(IN_CORNER_ORDER));
+    .flatMap((part) => (NO_PLAIN_FACT.test(part) ? [] : readFacts(part.trim())));

@@ -29,8 +29,6 @@ import {
 } from "../plane_phrases/angle-facts";
 import { readDiameters } from "../plane_phrases/diameter-circles";
 import { findInnerCircle } from "../plane_phrases/inner-circle";
-import { readTakenPoints } from "../plane_phrases/taken-points";
-import { CIRCLE_IN_QUAD } from "../plane_phrases/triangle-circles";
 import { angleAt } from "../plane_phrases/which-figure";
 import { namedPolygon, POINT_WORD, RELATION, SEGMENT_WORD } from "../plane_phrases/words";
 import {
@@ -45,12 +43,12 @@ import {
 import { degToRad, LENGTH, LENGTH_UNIT, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, before, cap, listOf, named, opt, phrase, WORD_START } from "../text/phrase";
 import { readCircleFacts } from "./circle-facts";
-import { readCentreFacts, readForms } from "./form-facts";
-import { readIncidences } from "./incidence-facts";
+import { readForms } from "./form-facts";
+import { readOnLines } from "./incidence-facts";
 import { readLengthFacts } from "./length-facts";
 import { readOrders } from "./stated-orders";
 import { ROUNDED, readSizes } from "./stated-sizes";
-import { directed, onLine, readAxes, readDescribedLines, readRows } from "./straight-rows";
+import { directed, onLine, readDescribedLines, readRows } from "./straight-rows";
 import { sidesOf } from "./triangle-facts";
 import { spellOutFacts } from "./worded-facts";
 
@@ -105,9 +103,6 @@ const readMarkedDirections = (text: string): Fact[] =>
     return /['′\d]/u.test(line + to) ? directed(line, relation, to, ends) : [];
   });
 
-/** "MN là đường trung bình", "đường trung bình MN" */
-const MIDLINE = phrase`${CAPITALS_START}${PAIR("line")} là đường~trung~bình|[Đđ]ường~trung~bình ${PAIR("line")}${CAPITALS_END}`;
-
 /** The smaller of two circles about one centre has its name as a point, too. */
 export function readFacts(givens: string): Fact[] {
   const inner = findInnerCircle(givens);
@@ -129,22 +124,18 @@ function readAll(givens: string): Fact[] {
   return [
     ...readSegmentDirections(text),
     ...readMarkedDirections(text),
+    ...readLikeChords(text),
     ...readLetteredLines(text),
     ...readLengthFacts(text),
     ...readAngles(text),
     ...readSizes(text),
-    ...readTangentQuads(text),
-    ...readMidlines(text),
     ...readDiameters(text).map(({ centre, ends }) =>
       exactly(`${centre} ∈ ${ends.join("")}`, parallel([ends[0], centre], ends)),
     ),
-    ...readLikeChords(text),
     ...readChordsBeside(text),
     ...readDescribedLines(text),
-    ...readAxes(text),
     ...readForms(text),
-    ...readCentreFacts(text),
-    ...readIncidences(text),
+    ...readOnLines(text),
     ...readLikeFigures(text),
     ...readOrders(text),
     ...readRows(text),
@@ -218,23 +209,9 @@ const readInsideAngles = (text: string): Fact[] =>
     });
   });
 
-const readMidlines = (text: string): Fact[] =>
-  all(MIDLINE, text).flatMap(({ line }) =>
-    readTakenPoints(text).flatMap(({ name, host: [a = "", b = ""] }) =>
-      line.includes(name) ? exactly(`${a}${name} : ${name}${b}`, lengthRatio(a + name, name + b, 1)) : [],
-    ),
-  );
-
-/** A circle touches all four sides where the opposite ones have equal sums. */
-const readTangentQuads = (text: string): Fact[] =>
-  all(CIRCLE_IN_QUAD, text).map(({ corners }) => {
-    const shares = sidesOf(corners).map((side) => lengthRatio(side, corners, 1));
-    const off: Relation = (at) => shares.reduce((sum, share, i) => sum + (-1) ** i * Math.exp(share(at)), 0);
-    return exactly(`${corners} ngoại tiếp`, off);
-  });
-
 /** "AB = 8 cm" */
 const SIZED = `(?:~=~${NUMBER}~${LENGTH_UNIT}?)?` as const;
+
 /** "hai dây AB và CD bằng nhau", "hai dây song song AB = 8 cm, CD = 6 cm" */
 const LIKE_CHORDS = phrase`dây ${opt(named("how", "bằng nhau|song~song"))}${PAIR("one")}${SIZED}~(?:,|và)~${opt("dây")}${PAIR("two")}(?: ${named("how", "bằng nhau|song~song(?! (?:với )?[A-Z]| với (?!nhau))")})?`;
 

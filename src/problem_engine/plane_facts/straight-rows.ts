@@ -92,12 +92,6 @@ const axisOf =
   ([a = "", b = ""]: string) =>
   (at: Place): Line => ({ start: midpoint(at(a), at(b)), way: quarterTurn(sub(at(b), at(a))) });
 
-/** "AC là đường trung trực của BD" */
-const IS_AXIS = phrase`(?<![\p{L}\d])${PAIR("line")} là ${opt("đường")}trung~trực ${opt("của")}${SEGMENT_WORD}${PAIR("ends")}${NAME_END}`;
-
-export const readAxes = (text: string): Fact[] =>
-  all(IS_AXIS, text).flatMap(({ line, ends }) => [...line].map((point) => equallyFar(point, ends)));
-
 export const readDescribedLines = (text: string): Fact[] =>
   all(TOLD, text).flatMap(({ touch, angle, ends, upright, to, through, text: words }) => {
     const centre = touch && onlyCentre(text);

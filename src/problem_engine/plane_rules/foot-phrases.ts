@@ -6,7 +6,7 @@
  * several feet: `dropFeet` gives each foot its own.
  */
 
-import { readIncidences } from "../plane_facts/incidence-facts";
+import { readOnLines } from "../plane_facts/incidence-facts";
 import {
   type Intent2d,
   makeAddPointIntent,
@@ -128,7 +128,7 @@ const SOME_SEGMENT = phrase`${POINT("from")}${POINT("foot")}`;
 const incidences = perProblem(
   (problem) =>
     new Set([
-      ...readIncidences(problem).map(({ text }) => text),
+      ...readOnLines(problem).map(({ text }) => text),
       ...all(BETWEEN, problem).map(({ M, A, B }) => `${M} ∈ ${A}${B}`),
     ]),
 );

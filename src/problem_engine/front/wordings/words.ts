@@ -105,6 +105,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     phrase`(?<=${POINT()}(?:,| và) ${POINT()}{2}(?: [^.;A-Z\d]{0,40})? )(?<!(?:lần lượt|thứ tự|tương ứng) )(?:có độ dài|dài|${named("equal", "bằng|=")})(?= \d[\d.]*(?:~[cd]?m)?(?:, | và )\d)`,
     ({ equal }) => (equal ? "lần lượt bằng" : "dài lần lượt"),
   ),
+  repair(
+    "tứ diện (ABCD) → tứ diện ABCD",
+    phrase`(?<=diện )\(${named("name", "[A-Z]{4}")}\)`,
+    ({ name }) => name,
+  ),
   repair("(SAB) & (SCD) → (SAB) và (SCD)", phrase`(?<=[\p{L})'\d$°])~,?~&~(?=[\p{L}($\\⊥/])`, " và "),
   repair(
     "△SAB, tam giác vuông △ABC, ▱ABCD, □ABCD → tam giác SAB, tam giác vuông ABC, hình bình hành ABCD, tứ giác ABCD",
