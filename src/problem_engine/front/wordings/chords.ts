@@ -104,7 +104,7 @@ const CHORD_USAGES = [
     "hai (?:đường thẳng|cát tuyến) (?:đi )?qua {M} cắt {(O)} (?:lần lượt |theo thứ tự )?tại {A}, {B}(?: và|;|,) {C}, {D}",
   ),
   usage("cát tuyến", "cát tuyến chung"),
-  usage("cát tuyến {M}{A}{B}", "{M}{A}{B} là (?:một )?cát tuyến"),
+  usage("Cát tuyến {M}{A}{B}", "{M}{A}{B} là (?:một )?cát tuyến"),
   usage("tại {M} và {N}", "tại {M} rồi (?:tại )?{N}"),
   usage(
     "điểm {M} nằm ngoài đường tròn, cát tuyến {M}{A}{B}",

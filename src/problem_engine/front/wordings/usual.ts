@@ -432,7 +432,7 @@ export const USAGES: readonly Usage[] = [
   usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
   usage(
     "tâm đường tròn ngoại tiếp và tâm đường tròn nội tiếp",
-    "tâm (?:của )?(?:các |hai )?đường tròn ngoại tiếp(?:,| và) (?:đường tròn )?nội tiếp",
+    "tâm (?:của )?(?:các |hai )?đường tròn ngoại tiếp(?:,| và) (?:đường tròn )?nội tiếp(?!,? và (?:đường tròn )?bàng)",
   ),
   usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),

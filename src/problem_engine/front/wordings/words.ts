@@ -194,11 +194,6 @@ const PRODUCED_LINES: readonly Repair[] = [
     "kéo dài cắt nhau tại ",
   ),
   repair(
-    "Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau → Kéo dài MN và PQ về phía N, Q, chúng cắt nhau",
-    phrase`(?<=[Kk]éo dài (?:dây |cạnh |đoạn )?[A-Z]{2}) về phía ${CAPITAL("A")} và ${named("other", "[A-Z]{2}")} về phía ${CAPITAL("B")}(?=[^.;]{1,12}cắt nhau)`,
-    ({ A, other, B }) => ` và ${other} về phía ${A}, ${B}`,
-  ),
-  repair(
     "Kéo dài hai cạnh AD và CB của tứ giác ABCD về phía D, B, chúng cắt nhau tại S → Cho tứ giác ABCD. Tia AD và tia CB cắt nhau tại S",
     phrase`[Kk]éo dài (?:hai |các )?(?:cạnh (?:bên )?|đoạn(?: thẳng)? |dây )?${named("one", "[A-Z]{2}")}(?:,| và) ${named("other", "[A-Z]{2}")}${OF_FIGURE} về phía (?:(?:các |hai )?(?:điểm|đỉnh) )?${named("ends", "[A-Z](?:,| và) [A-Z]")},?(?: (?:thì|sao cho|(?:cho )?đến khi))?(?: (?:chúng|hai (?:cạnh|đoạn|dây|đường)(?: (?:này|đó|ấy))?))? (?=cắt nhau)`,
     ({ one, other, ends, figure = "", at }, whole) => {
