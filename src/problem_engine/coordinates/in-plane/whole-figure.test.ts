@@ -1511,6 +1511,12 @@ it.each<[string, string, (at: At) => number, number]>([
     (at) => ratio(at, "PAPB"),
     1,
   ],
+  [
+    "chords that meet where they are made longer",
+    "Cho (O) có hai dây MN và PQ bằng nhau. Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau tại S.",
+    (at) => ratio(at, "MSMN") - ratio(at, "NSMN"),
+    1,
+  ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);
 });

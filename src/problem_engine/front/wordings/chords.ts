@@ -218,6 +218,11 @@ const TAKEN: readonly Repair[] = [
     },
   ),
   repair(
+    "Vẽ tiếp tuyến MC, MAB là cát tuyến của (O) → Vẽ tiếp tuyến MC, cát tuyến MAB của (O)",
+    phrase`${named("run", "[A-Z]{3}")} là ${opt("một")}cát tuyến(?!\p{L})`,
+    ({ run }) => `cát tuyến ${run}`,
+  ),
+  repair(
     "Cho (O) và cát tuyến CAB (C nằm ngoài đường tròn) → Cho (O) và điểm C nằm ngoài đường tròn. Vẽ cát tuyến CAB",
     phrase`(?<=và )${named("secant", `cát tuyến ${named("C", "[A-Z]")}[A-Z]{2}`)} \(~${named("where", "(?:điểm )?\\k<C> nằm ngoài[^()]*(?:\\([^()]*\\))?")}~\)`,
     ({ secant, where }) => `điểm ${where.replace(/^điểm /, "")}. Vẽ ${secant}`,

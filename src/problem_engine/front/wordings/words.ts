@@ -194,6 +194,12 @@ const PRODUCED_LINES: readonly Repair[] = [
     "kéo dài cắt nhau tại ",
   ),
   repair(
+    "Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau tại S → Tia MN và tia PQ cắt nhau tại S, N nằm giữa M và S, Q nằm giữa P và S",
+    phrase`[Kk]éo dài (?:dây |cạnh |đoạn )?${CAPITAL("M")}${CAPITAL("N")} về phía \k<N> và ${CAPITAL("P")}${CAPITAL("Q")} về phía \k<Q>,? (?:chúng )?cắt nhau tại ${CAPITAL("S")}${NAME_END}`,
+    ({ M, N, P, Q, S }) =>
+      `Tia ${M}${N} và tia ${P}${Q} cắt nhau tại ${S}, ${N} nằm giữa ${M} và ${S}, ${Q} nằm giữa ${P} và ${S}`,
+  ),
+  repair(
     "Kéo dài hai cạnh AD và CB của tứ giác ABCD về phía D, B, chúng cắt nhau tại S → Cho tứ giác ABCD. Tia AD và tia CB cắt nhau tại S",
     phrase`[Kk]éo dài (?:hai |các )?(?:cạnh (?:bên )?|đoạn(?: thẳng)? |dây )?${named("one", "[A-Z]{2}")}(?:,| và) ${named("other", "[A-Z]{2}")}${OF_FIGURE} về phía (?:(?:các |hai )?(?:điểm|đỉnh) )?${named("ends", "[A-Z](?:,| và) [A-Z]")},?(?: (?:thì|sao cho|(?:cho )?đến khi))?(?: (?:chúng|hai (?:cạnh|đoạn|dây|đường)(?: (?:này|đó|ấy))?))? (?=cắt nhau)`,
     ({ one, other, ends, figure = "", at }, whole) => {
