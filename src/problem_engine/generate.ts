@@ -2,7 +2,7 @@
 import { compileFigureCode } from "../figure/compile";
 import { findMissed } from "./as_typed/relations";
 import { findUnseenSizes } from "./as_typed/sizes";
-import { listFacts } from "./as_typed/telling";
+import { listFacts, listNamedPoints } from "./as_typed/telling";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
@@ -163,7 +163,11 @@ function checkFigure(
     return { ok: false, mode: result.mode, reason: "broken-code", message: TANGLED };
   if (result.partial) return result;
   const isSolid = figure.is3d && !figure.axes;
-  const spoken = [...namesInGoals(whole), ...namesSpokenOf(isSolid ? normalizeProblemText3d(whole) : whole)];
+  const spoken = [
+    ...namesInGoals(whole),
+    ...namesSpokenOf(isSolid ? normalizeProblemText3d(whole) : whole),
+    ...listNamedPoints(told),
+  ];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   if (isSolid) missingNamed.push(...findUnseenLines(problem, figure));
   // "Cổng hình parabol … hai chân A và B": the ground alone is no gate.

@@ -40,7 +40,7 @@ const parallel = among((a, b, c, d, e) =>
 );
 const on = among((a, b, c, d) =>
   d
-    ? Math.abs(cosine(sub(a, b), normal(b, c, d))) < NEAR
+    ? distance(a, b) === 0 || Math.abs(cosine(sub(a, b), normal(b, c, d))) < NEAR
     : awayFrom(a, b, c) < NEAR * Math.max(distance(b, c), distance(a, b)),
 );
 const within = among((a, b, c) => distance(a, b) + distance(a, c) < (1 + NEAR * 0.1) * distance(b, c));
@@ -132,7 +132,10 @@ const touched = someRim(
 );
 const chord = someRim((o, r, ends) => ends.every((end) => alike(distance(end, o), r)));
 const diameter = someRim(
-  (o, r, [a, b]) => alike(distance(a!, b!), 2 * r) && distance(lerp(a!, b!, 0.5), o) < NEAR * r,
+  (o, r, [a, b]) =>
+    // "đường kính OA" tells which one it is.
+    distance(a!, o) < NEAR * r ||
+    (alike(distance(a!, b!), 2 * r) && distance(lerp(a!, b!, 0.5), o) < NEAR * r),
 );
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -354,7 +357,9 @@ function readerOf(sample: string): (text: string) => readonly Read[] {
       const things = letters.map((letter) => {
         const told = groups[letter]!;
         // A list ends with its "và"; in "vuông tại A, D thuộc BC" the last one begins something new.
-        const own = found.text.startsWith(told) ? told.replace(object ? /^.*,/u : /^.* và .*,/u, "") : told;
+        const own = found.text.startsWith(told)
+          ? told.replace(object ? /^.*,/u : /^.* và .*,/u, "")
+          : told.replace(/( và [^,]*),.*$/u, "$1");
         const names = letter.length === 2 ? tell.segmentsIn(own) : tell.labelsOf(own);
         const items = names.map((name) => [name].flat());
         return letter.length > 2 || tokens.get(letter) === "+" ? [items.flat()] : items;
@@ -396,7 +401,7 @@ const READ_MEETINGS = ["nhau", "(?:BC…|(?:(?!tiếp tuyến)[^;]){2,40}?)"].ma
   readerOf(`${MEETS} ${others} ${AT}A…${ENDS}`),
 );
 /** "Hai dây AB và CD vuông góc với nhau. Chúng cắt nhau tại I" */
-const THEY = /^(?!.*(?: (?:qua|từ) [A-Z]|kéo dài)).*chúng\s*$/su;
+const THEY = /^(?!.*(?: (?:qua|từ) [A-Z]|kéo dài)).*(?<!của )chúng\s*$/su;
 const readPairs = readerOf("(?:dây |đường chéo )?AB và CD");
 /** "AB cắt CD tại M", "đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", "tiếp tuyến tại A và B cắt nhau ở S" */
 const tellMeetings: readonly Reader[] = READ_MEETINGS.map(

@@ -65,5 +65,10 @@ export const labelsOf = (text: string): string[] =>
 export const segmentsIn = (text: string): string[][] =>
   all(SOME_SEGMENT, text).map((one) => labelsOf(one.text));
 
+/** "C là chỗ ngọn cây chạm đất", but not "S là diện tích" */
+const IS_POINT = phrase`${named("name", ONE)} là (?!(?:chu vi|(?:thể|diện) tích|(?:nửa )?bán kính|độ dài|chiều|khoảng|số|tổng|giá|góc|một số|khối|tứ diện|mặt|hình(?! chiếu))${WORD_END}|\d)`;
+export const listNamedPoints = (told: readonly string[]): string[] =>
+  told.flatMap((sentence) => all(IS_POINT, sentence).flatMap(({ name }) => labelsOf(name)));
+
 /** "đường trung trực của AB", "song song với AB": that isn't AB itself. */
-export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|(?:tròn|cầu) [^;]{0,25}kính|bởi|cắt|cách|đối|nối)|//|∥|⊥|[-+−·*/.:²\d])~(?:là )?${ITS}(?:điểm |đáy )?(?:(?:${P}){1,2} và ${ITS})?$`;
+export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|(?:tròn|cầu) [^;]{0,25}kính|bởi|cắt|cách|đối|nối)|//|∥|⊥|[-+−·*/.:²½⅓⅔¼¾\d])~(?:là )?${ITS}(?:điểm |đáy )?(?:(?:${P}){1,2} và ${ITS})?$`;

@@ -361,11 +361,12 @@ const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶ
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 /** Columns from the top down, and the ground from the left to the right */
 const ON_GROUND = say`Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?`;
-const OF_SOLIDS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?\)(?:,| và) )?\(P\))[^]*\(P\)`;
+/** Solids, and a line whose points nobody tells */
+const OF_OTHERS = say`(?:đường thẳng Euler|tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?\)(?:,| và) )?\(P\))[^]*\(P\)`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string, without?: readonly string[]): Told =>
-  OF_SOLIDS.test(statement)
+  OF_OTHERS.test(statement)
     ? { whole: null, unread: [] }
     : readWhole(
         tellingIn(splitClauses2d(applyRepairs(statement, WORDINGS))).map((text) =>

@@ -206,15 +206,16 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) và (I). Một đường thẳng cắt hai đường tròn tại A, B, C, D → (O) và (I). Một đường thẳng cắt (O) tại A, B và cắt (I) tại C, D",
-    phrase`cắt (?:các |hai )?đường~tròn (?:${CIRCLE}${AND}${CIRCLE} )?${IN_ORDER}tại ${named("points", listOf(POINT))}(?: ${ORDER}(?: trên đường~thẳng)?)?`,
-    ({ points, text }, whole) => {
+    phrase`cắt (?:các |hai )?đường~tròn (?:${CIRCLE}${AND}${CIRCLE} )?${IN_ORDER}tại ${named("points", listOf(POINT))}(?: ${ORDER}${named("row", "(?: trên đường~thẳng)?")})?`,
+    ({ points, row, text }, whole) => {
       const [a, b, c, d, more] = splitPointList(points);
       const two = first(TWO_CIRCLES, whole);
       if (more || (c && !d)) return text;
       if (whole.includes("đồng tâm"))
         return d ? `cắt đường tròn lớn tại ${a}, ${d} và cắt đường tròn nhỏ tại ${b}, ${c}` : text;
       const [one, other] = d ? [`${a}, ${b}`, `${c}, ${d}`] : [a, b];
-      return two ? `cắt (${two.O}) tại ${one} và cắt (${two.I}) tại ${other}` : text;
+      const isRow = row && d ? `. ${a}, ${b}, ${c}, ${d} thẳng hàng theo thứ tự đó` : "";
+      return two ? `cắt (${two.O}) tại ${one} và cắt (${two.I}) tại ${other}${isRow}` : text;
     },
   ),
   repair(
