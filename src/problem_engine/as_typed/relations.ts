@@ -6,8 +6,9 @@ import type { CompiledFigure } from "../../figure/types";
 import { cross, distance, dot, length, lerp, mean, type Point3, sub } from "../../figure/vector";
 import { partAround } from "../plane_figure/unread";
 import { uncapitalized } from "../text/first-letter";
+import { NAME_END } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import { all, before, first, named, phrase, WORD_END, WORD_START } from "../text/phrase";
+import { all, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { awayFrom, listRims, radiiAt } from "./sizes";
 import * as tell from "./telling";
 
@@ -118,6 +119,43 @@ const concyclic: Holds = ([a, b, c, d]) => {
   ].map(([p, q, r, s]) => distance(p!, q!) * distance(r!, s!));
   return 2 * Math.max(...products) > 0.999 * products.reduce((sum, product) => sum + product);
 };
+const centroid = among(
+  (a, ...corners) => distance(a, mean(corners)) < NEAR * distance(corners[0]!, corners[1]!),
+);
+const regularPyramid = among((a, ...base) =>
+  base.every(
+    (b, i) =>
+      alike(distance(a, b), distance(a, base[0]!)) &&
+      alike(distance(b, base.at(i - 1)!), distance(base[0]!, base[1]!)),
+  ),
+);
+/** The corners of the base, then those of the top in the same order */
+const halves = (places: readonly Point3[]) =>
+  [places.slice(0, places.length / 2), places.slice(places.length / 2)] as const;
+const prism = among((...corners) => {
+  const [base, top] = halves(corners);
+  return base.every(
+    (place, i) => distance(sub(top[i]!, place), sub(top[0]!, base[0]!)) < NEAR * distance(top[0]!, base[0]!),
+  );
+});
+const uprightPrism = among((...corners) => {
+  const [[a, b, c], [d]] = halves(corners);
+  return Math.abs(cosine(sub(d!, a!), normal(a!, b!, c!))) > 1 - NEAR ** 2;
+});
+const cube = among((...corners) => {
+  const [[a, b], [d]] = halves(corners);
+  return alike(distance(a!, b!), distance(a!, d!));
+});
+const leaning: Holds = ([a, b, c, d, e], _, size) =>
+  Math.abs(Math.asin(Math.abs(cosine(sub(b!, a!), normal(c!, d!, e!)))) - (size * Math.PI) / 180) < NEAR;
+const allUpright = among((...ends) =>
+  ends.every(
+    (_, i) =>
+      i % 2 > 0 ||
+      i < 2 ||
+      Math.abs(cosine(sub(ends[i + 1]!, ends[i]!), sub(ends[i - 1]!, ends[i - 2]!))) < NEAR,
+  ),
+);
 /** Some circle is told so: "tiếp tuyến MA", "đường kính AB" */
 const someRim =
   (fits: (o: Point3, r: number, places: readonly Point3[]) => boolean): Holds =>
@@ -188,11 +226,7 @@ const FORMS: readonly Form[] = [
     "hai đường tròn (?:bằng nhau )?(O) và (N)(?<=bằng nhau .*)|(O) và (N) bằng nhau",
     ([n, o], figure) => radiiAt(n, figure).every((r) => radiiAt(o, figure).some((other) => alike(r, other))),
   ],
-  ...role(
-    "trọng tâm",
-    "BCD",
-    among((a, ...corners) => distance(a, mean(corners)) < NEAR * distance(corners[0]!, corners[1]!)),
-  ),
+  ...role("trọng tâm", "BCD", centroid),
   ...role(
     "trực tâm",
     "BCD",
@@ -305,6 +339,36 @@ const FORMS: readonly Form[] = [
     diameter,
   ],
   [`${WORD_START}dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`, chord],
+];
+
+/** "đáy là hình vuông" tells of the base, whatever it is called. */
+const KIND_OF_BASE = phrase`(?<!\p{L})đáy (?:là )?(?:một )?(?=hình (?:vuông|chữ|thoi|bình))|(?<!\p{L})đáy là ${named("triangle", "tam giác")} `;
+const THE_BASE = phrase`(?<=(?:với|lên|xuống|trên|và|⊥) )(?:mặt )?(?:phẳng )?(?:chứa )?đáy(?! (?:lớn|nhỏ|là|[A-Z])|~\()`;
+const SOLID = phrase`(?:chóp|lăng trụ|hộp|lập phương)(?: \p{L}+)*? (?:${tell.P}\.${named("base", `(?:${tell.P}){3,6}`)}|${named("base", `(?:${tell.P}){3,6}`)}\.(?:${tell.P}){3,6})${NAME_END}`;
+function nameBase(told: string): string {
+  const [solid, other] = all(SOLID, told);
+  if (!solid || (other && other.base !== solid.base)) return told;
+  const kind = rewrite(told, KIND_OF_BASE, ({ triangle }) =>
+    triangle ? `tam giác ${solid.base} ` : `${solid.base} là `,
+  );
+  return rewrite(kind, THE_BASE, () => `(${solid.base})`);
+}
+
+const SOLIDS: readonly Form[] = [
+  ["chóp (?:(?:tam|tứ|ngũ|lục) giác )?đều A\\.BCDE", regularPyramid],
+  ["(?:lăng trụ|hộp|lập phương)(?: (?!cụt)\\p{L}+)*? ABCD\\.EFGH", prism],
+  ["(?:lăng trụ (?:đứng|(?:tam|tứ|lục) giác đều)|hộp chữ nhật|lập phương) ABCD\\.EFGH", uprightPrism],
+  ["lập phương ABCD\\.EFGH", cube],
+  [
+    "tâm (?:của )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều|đáy|mặt(?: bên| đáy)?) BCDE là A|A là tâm (?:của )?(?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều|đáy|mặt(?: bên| đáy)?) BCDE",
+    centroid,
+  ],
+  ["góc giữa AB và CDE (?:là|bằng) #°|AB (?:tạo|hợp) (?:với )?CDE (?:một )?góc (?:bằng )?#°", leaning],
+  ["AB+ (?:(?:có|là|ba|cạnh) )*đôi một vuông góc", allUpright],
+  [
+    "nón (?:(?:có|cụt) )*đỉnh A",
+    ([a], { cones, pts }) => cones.length === 0 || cones.some(({ s }) => distance(pts.get(s)!, a!) < 1e-3),
+  ],
 ];
 
 /** Lines without a name that are cut in A, at the end of what stands before "cắt" */
@@ -453,19 +517,33 @@ const tellCevians: readonly Reader[] = CEVIANS.map(([noun, holds]) => {
     );
 });
 
-const READERS: readonly Reader[] = [...FORMS.map(tellBy), ...tellMeetings, ...tellCevians];
+const COORDINATE = `[-−]?\\d+(?:,\\d+|\\.\\d+)?`;
+const PLACE = phrase`${named("name", tell.ONE.replace(NAME_END, "(?!\\d)"))}~\(~${named("x", COORDINATE)}~;~${named("y", COORDINATE)}(?:~;~${named("z", COORDINATE)})?~\)`;
+/** "A(1; 2)" */
+const tellPlaces: Reader = (text) =>
+  all(PLACE, text).map(({ name, x, y, z, at, end }) => {
+    const told = [x, y, z || "0"].map((part) => parseDecimal(part.replace("−", "-"))) as unknown as Point3;
+    const holds: Holds = ([place], { axes }) => !axes || distance(place!, told) < 1e-2;
+    return { at, end, points: tell.labelsOf(name), holds, size: 0 };
+  });
+
+const READERS: readonly Reader[] = [
+  tellPlaces,
+  ...[...FORMS, ...SOLIDS].map(tellBy),
+  ...tellMeetings,
+  ...tellCevians,
+];
 
 /** A sheet is no longer as it was. */
 const FOLDED = phrase`${WORD_START}(?:gấp(?! (?:đôi|rưỡi|\p{Ll}+ lần|\d))|gập|cuộn|cuốn)${WORD_END}`;
 
 /** The told clauses that the figure breaks. */
 export function findMissed(sentences: readonly string[], figure: CompiledFigure): string[] {
-  const told = sentences.map((one) => uncapitalized(one.trim())).join("; ");
-  const written = sentences.map((one) => one.trim()).join("; ");
+  const told = nameBase(sentences.map((one) => uncapitalized(one.trim())).join("; "));
   if (FOLDED.test(told)) return [];
   const missed = READERS.flatMap((read) => read(told)).flatMap(({ at, end, points, holds, size }) => {
     const places = points.flatMap((name) => (figure.pts.has(name) ? [figure.pts.get(name)!] : []));
-    return places.length < points.length || holds(places, figure, size) ? [] : partAround(written, at, end);
+    return places.length < points.length || holds(places, figure, size) ? [] : partAround(told, at, end);
   });
   return [...new Set(missed)];
 }
