@@ -545,5 +545,11 @@ export function findMissed(sentences: readonly string[], figure: CompiledFigure)
     const places = points.flatMap((name) => (figure.pts.has(name) ? [figure.pts.get(name)!] : []));
     return places.length < points.length || holds(places, figure, size) ? [] : partAround(told, at, end);
   });
-  return [...new Set(missed)];
+  // As it was written, where a sentence begins with a capital.
+  const written = sentences.join("; ");
+  const asWritten = (clause: string) => {
+    const at = written.toLowerCase().indexOf(clause.toLowerCase());
+    return at < 0 ? clause : written.slice(at, at + clause.length);
+  };
+  return [...new Set(missed.map(asWritten))];
 }
