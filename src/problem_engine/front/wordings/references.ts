@@ -24,7 +24,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END}|${EQUATION})|(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))`;
   const one = phrase`(?<![\p{L}\d'′]|[-+]~)${name}`;
   // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
-  const subject = phrase`${anyNoun} ${name}(?: bán kính [^.;,]{1,9})? (?:cắt|tiếp xúc[^.;,]{0,20}) $`;
+  const subject = phrase`${anyNoun} ${name}(?: bán kính [^.;,]{1,9})? (?:cắt|tiếp xúc[^.;,]{0,20}|(?:(?:chỉ|cũng|có|độ) )*(?:dài|ngắn|cao|bằng|gấp|lớn|nhỏ|kém)(?! \d)[^.;,\d]{0,24}) $`;
   return repair(
     `Cho ${what} ${sample}. Xét ${what} đó → Cho ${what} ${sample}. Xét ${what} ${sample}`,
     phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi) )(?:chính )?${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,

@@ -107,6 +107,8 @@ export const usage = usageWith(SAMPLES);
 /** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
   usage("dây", "dây cung"),
+  usage("hạ", "hạ tiếp(?! (?:tuyến|điểm|xúc))"),
+  usage("bằng chính nó", "bằng chính (?:cạnh|đoạn)(?: thẳng)? (?:đó|ấy|này)"),
   usage("chứng minh", "chứng tỏ"),
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),

@@ -194,6 +194,14 @@ const PRODUCED_LINES: readonly Repair[] = [
     "kéo dài cắt nhau tại ",
   ),
   repair(
+    "Trên Oy cũng làm như vậy: OC = 3 cm, OD = 5 cm → Trên Oy lấy C, D sao cho OC = 3 cm, OD = 5 cm",
+    phrase`(?:,? )?(?:(?:cũng|ta|lại) )*(?:làm|lấy|đặt)(?: (?:như (?:vậy|thế)|tương tự))+~(?:[:,]|(?:với|để có|được|sao cho)(?= ))~${named("sizes", `${PAIR("one")}~=~[^.;,]{1,16}(?:(?:,|~và)~${PAIR()}~=~[^.;,]{1,16}?)?(?=[.;,]|$)`)}`,
+    ({ sizes }) =>
+      ` lấy ${all(phrase`${PAIR("line")}~=`, sizes)
+        .map(({ line }) => line.slice(line.length / 2))
+        .join(", ")} sao cho ${sizes}`,
+  ),
+  repair(
     "Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau tại S → Tia MN và tia PQ cắt nhau tại S, N nằm giữa M và S, Q nằm giữa P và S",
     phrase`[Kk]éo dài (?:dây |cạnh |đoạn )?${CAPITAL("M")}${CAPITAL("N")} về phía \k<N> và ${CAPITAL("P")}${CAPITAL("Q")} về phía \k<Q>,? (?:chúng )?cắt nhau tại ${CAPITAL("S")}${NAME_END}`,
     ({ M, N, P, Q, S }) =>
