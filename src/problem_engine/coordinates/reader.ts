@@ -4,7 +4,7 @@
  */
 import { about, all, either, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { END, LABEL, listOf, namesIn, said, say, words } from "../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { type Data, MARK, readData, takeData } from "./data";
 import { coordinateSentence } from "./equations";
 import { readEvents, readStage } from "./everyday";
@@ -21,6 +21,7 @@ const LONGEST = 3000;
 
 const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
+const AXIS = say`(?:O[xyz]|(?<=trục )(?:hoành|tung|cao))${END}`;
 const GIVEN = about`$1 ${MARK}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
@@ -33,6 +34,11 @@ const FILLERS: readonly Repair[] = [
     "đường thẳng ⟨0⟩ và d qua A song song với đường thẳng đã cho → đường thẳng ⟨0⟩ và d qua A song song với đường thẳng ⟨0⟩",
     say`(?<=${named("kind", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)|parabol|elip")} )(?:đã cho|nói trên)(?= ?(?:[.,;?]|$))`,
     ({ kind, at }, whole) => all(GIVEN(kind), whole.slice(0, at)).at(-1)?.mark ?? "đó",
+  ),
+  repair(
+    "nằm trên trục Ox và chạm trục này → nằm trên trục Ox và chạm trục Ox",
+    say`(?<=trục )(?:này|đó|ấy)${END}`,
+    ({ at, text }, whole) => all(AXIS, whole.slice(0, at)).at(-1)?.text ?? text,
   ),
   repair(
     "hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩, mặt cầu có tâm ở gốc O → hai điểm ⟨0⟩, A ⟨1⟩, mặt cầu có tâm gốc O",
@@ -83,6 +89,11 @@ const FILLERS: readonly Repair[] = [
     "mặt phẳng ",
   ),
   repair(
+    "chiều dương các trục Ox, Oy → các tia Ox, Oy",
+    say`(?:chiều|phần|nửa trục) dương (?:của )?(?:các )?(?:trục )?(?:tọa độ )?(?=O[xyz])`,
+    "các tia ",
+  ),
+  repair(
     "d(A, (P)) → khoảng cách từ A đến (P)",
     phrase`(?<![\p{L}\d])d\(~${named("one", LABEL)}~[,;]~${named("other", "(?:\\([^()]{1,4}\\)|[^(),;]{1,4})")}~\)`,
     ({ one, other }) => `khoảng cách từ ${one} đến ${other}`,
@@ -121,6 +132,7 @@ const FILLERS: readonly Repair[] = [
     say`(?<=(?:tại|ở|từ) gốc tọa độ)(?=[ ,.;])(?! O)`,
     " O",
   ),
+  repair("Với mọi điểm M của (E) → Với điểm M của (E)", say`(?<=với )mọi (?=điểm ${LABEL}${END})`),
   repair(
     "hoành độ và tung độ đều dương → hoành độ dương và tung độ dương",
     say`hoành độ và tung độ (?:đều |cùng )?${named("sign", "dương|âm")}`,
@@ -190,6 +202,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
   ),
   repair(
+    "Ba đường cao của tam giác cắt nhau tại H → H là trực tâm của tam giác",
+    say`(?:ba|các) (?:đường )?${said("line", "cao|trung tuyến")} của tam giác (?:cắt nhau|đồng quy) tại (?:điểm )?${named("point", LABEL)}${END}`,
+    ({ line, point }) => `${point} là ${/cao/iu.test(line) ? "trực" : "trọng"} tâm của tam giác`,
+  ),
+  repair(
     "elip có phương trình chính tắc, có tiêu điểm → elip có tiêu điểm",
     say`(?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:với|có|đi|qua|nhận|tiếp|biết|sao))`,
   ),
@@ -197,6 +214,12 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
     say`hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨))`,
     ({ name }) => `${name} `,
+  ),
+  repair(
+    "Qua M nằm trong (C) vẽ dây EF ngắn nhất → M nằm trong (C). Đường thẳng qua M cắt đường tròn tại E, F sao cho EF ngắn nhất",
+    say`qua (?:điểm )?${named("point", LABEL)}${END}${named("told", "[^.;]{0,80}?")},? vẽ (?:một )?dây (?:cung )?${run("chord", 2)}`,
+    ({ point, told, chord }) =>
+      `${told && `${point}${told}. `}Đường thẳng qua ${point} cắt đường tròn tại ${namesIn(chord).join(", ")} sao cho ${chord}`,
   ),
   repair(
     "A ⟨0⟩, B ⟨1⟩, C ⟨2⟩. d qua A chia tam giác thành hai phần có diện tích bằng nhau → A ⟨0⟩, B ⟨1⟩, C ⟨2⟩. d qua A và trung điểm của BC",
@@ -213,13 +236,33 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ figure, lines }) => `${lines} tạo thành ${figure}`,
   ),
   repair(
+    "điểm K mà d đi qua → d đi qua điểm K",
+    say`${named("point", `điểm ${LABEL}`)} mà ${named("curve", "[^.,;]{1,30}?")} đi qua${END}`,
+    ({ point, curve }) => `${curve} đi qua ${point}`,
+  ),
+  repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
     say`(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}|(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})`,
+  ),
+  repair(
+    "⟨0⟩ là phương trình của một đường tròn. → đường tròn ⟨0⟩.",
+    phrase`(?<![A-Z]['\d]? )${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:của )?)?(?:một )?${named("curve", "đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?=~[.,;])`,
+    ({ curve, mark }) => `${curve} ${mark}`,
   ),
   repair(
     "hai đường thẳng ⟨0⟩, ⟨1⟩. Đường thứ nhất cắt Ox → hai đường thẳng ⟨0⟩, ⟨1⟩. đường thẳng thứ nhất cắt Ox",
     say`(?<=đường thẳng [^]{3,200})đường (?=thứ (?:nhất|hai|ba)${END})`,
     "đường thẳng ",
+  ),
+  repair(
+    "hai điểm có hoành độ 1 và 2, lần lượt là C và D → hai điểm C và D có hoành độ 1 và 2",
+    say`(?<=(?:hai|ba) điểm)${named("told", " có (?:hoành|tung) độ [^;A-Z]{1,40}?")},? (?:lần lượt|theo thứ tự) là ${named("names", listOf(`${LABEL}${END}`))}`,
+    ({ told, names }) => ` ${names}${told}`,
+  ),
+  repair(
+    "Hai đồ thị này cắt nhau → chúng cắt nhau",
+    say`(?<! cắt [^⟨]*)(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))`,
+    "chúng",
   ),
   repair(
     "đi qua điểm A thuộc Ox và điểm B thuộc Oy → đi qua A và B, A thuộc Ox, B thuộc Oy",

@@ -56,6 +56,16 @@ const ONE_MAPPED = /biến (.+?) (?:lần lượt )?thành (.+?)(?=,? (?:và )?b
 const WHAT = said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?");
 const FROM = named("from", `(?:${TOLD}|${A_NAME})`);
 
+const OTHER_CORNERS = say`hai đỉnh (?:kia|còn lại)[^.;A-Z⟨]{0,24} ${named("names", listOf(LABEL))}`;
+const A_NAMED_POINT = /điểm [A-Z]['\d]?(?![\p{L}\d'])(?! ?⟨)/gu;
+/** Where three lines of a triangle meet. */
+const MEETINGS = new Map([
+  ["cao", "trực tâm"],
+  ["trung tuyến", "trọng tâm"],
+  ["phân giác", "tâm đường tròn nội tiếp"],
+  ["trung trực", "tâm đường tròn ngoại tiếp"],
+]);
+
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Cho tam giác cân tại A, cạnh đáy BC → Cho tam giác ABC cân tại A",
@@ -84,6 +94,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Hai đường tròn: một đường tâm O bán kính 2, đường kia tâm K bán kính 3. → đường tròn tâm O bán kính 2, đường tròn tâm K bán kính 3.",
     say`hai ${named("noun", "đường (?:tròn|thẳng)|mặt (?:phẳng|cầu)")}(?: trong [^.;:,⟨]{3,20})?[:,] (?:một|đường|mặt)(?: (?:đường|mặt|thứ nhất))?(?: (?:thì|có))? ${named("one", "[^.;:]{3,60}?")},?(?: còn| và)? (?:đường|mặt|một)(?: (?:đường|mặt))?(?: (?:kia|còn lại|thứ hai))?(?: (?:thì|có))? (?=tâm|qua|đi qua|song|vuông|bán kính)`,
     ({ noun, one }) => `${noun} ${one}, ${noun} `,
+  ),
+  repair(
+    "Tiếp xúc với hai trục, bán kính 3: đường tròn đó có tâm J → đường tròn Tiếp xúc với hai trục, bán kính 3 và có tâm J",
+    say`(?<=^|[.;?!] )${named("told", `${words("(?:nằm|tiếp xúc|đi qua|có|bán kính|tâm|song song|vuông góc)")} [^.;?!:]{3,150}?`)}[:,] ${named("lead", "(?:(?:hãy )?(?:viết|lập|tìm) phương trình (?:của )?)?")}${named("noun", "đường (?:tròn|thẳng)|mặt (?:phẳng|cầu)")} (?:đó|này|ấy|như (?:thế|vậy))${END}`,
+    ({ told, lead, noun, at, text }, whole) =>
+      (whole.slice(0, at) + told).includes(noun) ? text : `${lead}${noun} ${told}${lead ? "" : " và"}`,
   ),
   repair(
     "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
@@ -128,12 +144,22 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       `${one} thuộc ${place} ${how}${other && `, ${other} thuộc ${place} ${also}`}`,
   ),
   repair(
+    "đường kính của (C) có hai đầu là E và F, hai đầu đường kính là E và F → đường kính EF của (C), E và F, đường kính EF, E và F",
+    say`(?:hai ${TIPS} (?:của )?(?:một )?)?đường kính${said("of", "(?: của [^.;,]{3,30}?)?")}(?: (?:mà|có|với)){0,2}(?:(?<=kính)| hai ${TIPS})(?: (?:lần lượt )?là)?(?: (?:đoạn (?:thẳng )?)?nối(?: hai điểm)?)? ${TWO}`,
+    ({ two, of }) => `đường kính ${namesIn(two).join("")}${of}, ${two}`,
+  ),
+  repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
     say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|có khoảng))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
     ({ told, name, text, at }, whole) =>
       ONE_OF_SEVERAL.test(told) && TOLD_SEVERAL.test(whole.slice(0, at))
         ? text
         : `${name} ${told.replace(/^của/u, "thuộc")}`,
+  ),
+  repair(
+    "Vẽ về phía trên AB tam giác ABC vuông cân tại C → Vẽ tam giác ABC vuông cân tại C, tam giác nằm phía trên AB",
+    say`(?:về )?phía ${named("where", "(?:trên|dưới|trái|phải) (?:của )?(?:(?:đoạn|cạnh|trục) )?[^.;, ]{1,5}")},? (?:vẽ )?(?:một )?${named("figure", "(?:tam giác|hình (?:vuông|thoi|bình hành|chữ nhật))")}${named("told", `[^.;,]* ${LABEL}[^.;,]*`)}`,
+    ({ where, figure, told }) => `${figure}${told}, ${figure} nằm phía ${where}`,
   ),
   repair(
     "cắt (P) tại hai điểm: A ở trên, B ở dưới. → cắt (P) tại hai điểm (A ở trên, B ở dưới).",
@@ -210,6 +236,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=(?:điểm|vị trí|tại) ${LABEL})(?: nào(?= \p{Ll}|,))|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu|elip|hypebol|parabol|đường cong|tam giác|hình \p{Ll}+) )nào (?!sau|trong|dưới|ở|là|tâm)(?=\p{Ll})`,
   ),
   repair(
+    "Trong các điểm thuộc (C), điểm P gần A nhất còn điểm Q xa A nhất → điểm P thuộc (C) gần A nhất còn điểm Q thuộc (C) xa A nhất",
+    say`trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:thuộc|(?:nằm )?trên|của) ${named("place", "[^.;,]{1,50}?")}, (?:thì )?${named("told", `(?=[^.;]*điểm ${LABEL}${END}[^.;]* điểm ${LABEL}${END})[^.;]{5,200}`)}`,
+    ({ place, told }) => told.replace(A_NAMED_POINT, `$& thuộc ${place}`),
+  ),
+  repair(
     "cabin đối diện với M qua I ở vị trí N → cabin đối xứng với M qua I là N",
     say`đối (?:diện|xứng) ${named("from", "với [^.;,]{0,19}[^.;,\\s]")} qua ${named("by", "(?:tâm|gốc(?: tọa độ)?|[^.;, ]{1,5})(?: O)?")} (?:(?:đang |nằm )?(?:ở|tại)|là) (?:(?:vị trí|điểm|chỗ) )?(?=${LABEL}${END}(?!~⟨))`,
     ({ from, by }) => `đối xứng ${from} qua ${by} là `,
@@ -251,6 +282,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
+    "đoạn vuông góc chung EF (E thuộc AB, F thuộc CD) → đoạn vuông góc chung EF của AB và CD, E thuộc AB",
+    say`(?<=vuông góc chung ${run("ends", 2)}) ?(?:${said("open", "\\(")}|,? (?:với|trong đó|mà|sao cho|,)) ?(?:điểm )?${named("one", LABEL)} (?:thuộc|nằm trên|trên|∈) ${named("first", `(?:${words("(?:đường thẳng|cạnh)")}~)?[^\\s,;.()]{1,4}`)}(?:,| và) (?:điểm )?${LABEL} (?:thuộc|nằm trên|trên|∈) ${named("second", `(?:${words("(?:đường thẳng|cạnh)")}~)?[^\\s,;.()]{1,4}`)} ?\)?`,
+    ({ one, first, second }) => ` của ${first} và ${second}, ${one} thuộc ${first}`,
+  ),
+  repair(
     "đoạn thẳng nối điểm E trên Ox với điểm F trên Oy → đoạn thẳng EF, E thuộc Ox, F thuộc Oy",
     say`(?<=(?:đoạn|đường) thẳng |đoạn )nối (?:một )?điểm ${named("one", LABEL)} (?:trên|thuộc) ${named("first", "[^.;,]{1,30}?")} (?:với|và|đến|tới) (?:một )?điểm ${named("other", LABEL)} (?:trên|thuộc) ${named("second", "(?:\\p{Ll}+ ){0,2}(?:O[xyz]{1,2}|[a-zΔ]\\d?'?|\\([^()]{1,4}\\)|hoành|tung)")}${END}`,
     ({ one, first, other, second }) => `${one}${other}, ${one} thuộc ${first}, ${other} thuộc ${second}`,
@@ -261,9 +297,19 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ what }) => what.replace(/^đối/iu, "điểm đối"),
   ),
   repair(
+    "cắt ba trục tại A ∈ Ox, B ∈ Oy, C ∈ Oz → cắt ba trục tại A (∈ Ox), B (∈ Oy), C (∈ Oz)",
+    say`(?<=(?:tại|ở|là) (?:(?:các |hai |ba )?điểm )?(?:${LABEL} ?(?:∈|thuộc) (?:(?:tia|trục) )?O[xyz](?:,| và) )*${LABEL}) ?${named("place", "(?:∈|thuộc) (?:(?:tia|trục) )?O[xyz]")}(?=,? (?:và )?${LABEL} ?(?:∈|thuộc)| ?(?:[.;]|$))`,
+    ({ place }) => ` (${place})`,
+  ),
+  repair(
     "chân các đường vuông góc vẽ từ A xuống (P) → hình chiếu của A xuống (P)",
     say`chân ${named("foot", `(?:${LABEL} )?`)}(?:(?:của|các|hai|ba) ){0,2}đường vuông góc (?:vẽ )?từ (?:điểm |gốc )?(?=[^.;]{1,40} (?:xuống|lên|trên|đến|tới)${END})`,
     ({ foot }) => `hình chiếu ${foot}của `,
+  ),
+  repair(
+    "khoảng cách từ K đến đường thẳng qua E, F, gọi H là chân đường vuông góc → khoảng cách từ K đến đường thẳng qua E, F. Gọi H là hình chiếu của K lên đường thẳng qua E, F",
+    say`(?<=khoảng cách từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)? (?:đến|tới) ${named("to", "(?:(?:đường thẳng|mặt phẳng) [^.;]{3,80}?|nó)")})[.,]?(?: và)? (?:(?:gọi|biết|tìm) )?(?:${named("foot", LABEL)} là )?chân đường vuông góc(?: vẽ từ ${LABEL})?(?: (?:là )?${named("foot", LABEL)})?(?= ?[.,;)]|$)`,
+    ({ from, to, foot }) => `. Gọi ${foot} là hình chiếu của ${from} lên ${to}`,
   ),
   repair(
     "điểm N của (S) → điểm N thuộc (S)",
@@ -307,6 +353,17 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ to, what }) => ` ${what}${to}`,
   ),
   repair(
+    "AB và CD cắt nhau ở ngoài đường tròn, tại S → AB và CD cắt nhau tại S nằm ngoài đường tròn",
+    say`(?<=(?:cắt|gặp) nhau)${named("where", "(?: (?:ở|nằm|bên|phía)){1,3} (?:trong|ngoài) (?:đường tròn|tam giác|tứ giác|hình)[^.;,A-Z]{0,12}")},? (?:tại|ở) ${named("point", `(?:điểm )?${LABEL}${END}`)}`,
+    ({ where, point }) =>
+      ` tại ${point} nằm ${/ trong/.test(where) ? "trong" : "ngoài"}${where.replace(/^.* (?:trong|ngoài)/u, "")}`,
+  ),
+  repair(
+    "hai tiếp tuyến của (C), tiếp điểm là M và N → hai tiếp tuyến của (C); M và N là hai tiếp điểm",
+    say`(?<=tiếp tuyến [^]{1,90}?)(?:,| có) (?:(?:các|hai) )?tiếp điểm (?:lần lượt )?là ${TWO}`,
+    ({ two }) => `; ${two} là hai tiếp điểm`,
+  ),
+  repair(
     "độ dài đường gấp khúc OMA → OM + MA",
     say`(?:độ dài )?(?:của )?đường gấp khúc ${run("names", 3, 6)}`,
     ({ names }) =>
@@ -316,14 +373,35 @@ export const SPACE_WORDINGS: readonly Repair[] = [
         .join(" + "),
   ),
   repair(
+    "hoành độ của A nhỏ hơn, ba tọa độ của I đều dương → A có hoành độ nhỏ hơn, I có tọa độ đều dương",
+    say`${named("what", "(?:hoành|tung|cao) độ|(?:(?:cả|các|hai|ba) ){0,2}tọa độ")} của (?:điểm )?${named("point", LABEL)} (?=(?:nhỏ|bé|lớn) hơn ?[.,;)]|(?:đều|cùng|là số) )`,
+    ({ what, point }) => `${point} có ${what.replace(/^.* (?=tọa)/iu, "").toLowerCase()} `,
+  ),
+  repair(
+    "giao điểm B còn lại của d và (C) → giao điểm còn lại B của d và (C)",
+    say`(?<=giao điểm )${named("name", LABEL)} (?:còn lại|thứ hai)${END}`,
+    ({ name }) => `còn lại ${name}`,
+  ),
+  repair(
     "Vẽ đồ thị, gọi A, B là giao điểm với hai trục → Vẽ đồ thị, gọi A, B là giao điểm của nó với hai trục",
     say`(?<=giao điểm(?: ${LABEL}${END})?) (?=với (?:(?:hai|các) )?(?:trục|O[xyz]))`,
     " của nó ",
   ),
+  repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(
     "có những tiếp tuyến nào, mấy đường thẳng → có các tiếp tuyến, các đường thẳng",
     say`(?:(?:những|các)(?= [^.;,?]{4,10} nào)|mấy|bao nhiêu) ${named("what", words("tiếp tuyến|đường thẳng|mặt phẳng|đường tròn|mặt cầu|điểm"))}${END}(?: nào${END})?`,
     ({ what }) => `các ${what}`,
+  ),
+  repair(
+    "điểm có hoành độ 2 của (P) → điểm có hoành độ 2 và thuộc (P)",
+    say`(?<=(?<!(?:giao|tiêu) )điểm (?:${LABEL} )?có (?:hoành|tung) độ [^.,;⟨]{1,20} )(?<!(?:nằm|và) )(?:của|trên|thuộc)(?= (?:parabol|elip|đồ thị|đường|\())`,
+    "và thuộc",
+  ),
+  repair(
+    "đoạn AB mà (S) chắn trên Oz, dây AB mà d tạo ra khi cắt (C) → đoạn AB, (S) cắt Oz tại A và B, dây AB, d cắt (C) tại A và B",
+    say`(?<=${named("one", LABEL)}${named("other", LABEL)}) (?:mà|do) ${named("cuts", "[^.;,]{0,30}[^.;,\\s]")} (?:chắn trên|cắt (?:được )?trên|(?:tạo|định|cắt) (?:ra|thành|nên) (?:khi cắt|trên)|cắt ra (?:từ|trên))${END} ${named("cut", `(?:(?:\\p{Ll}+ ){0,3}(?:O[xyz]{1,2}|${A_NAME})${MARKED}|(?:\\p{Ll}+ ){1,2}⟨\\d+⟩)`)}`,
+    ({ one, other, cuts, cut }) => `, ${cuts} cắt ${cut} tại ${one} và ${other}`,
   ),
   repair(
     "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
@@ -340,9 +418,32 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ line, side }) => ` và nằm ${side} ${line}`,
   ),
   repair(
+    "Tam giác có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C → Tam giác ABC có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C",
+    say`(?<=tam giác(?: (?:đều|vuông|cân))? )(?=(?:có|biết|với) [^.;]{0,60}hai đỉnh (?:là )?(?:lần lượt là )?${named("corners", `${TOLD}(?:,| và) ${TOLD}`)})`,
+    ({ corners, at }, whole) => {
+      const last = lastCorner(whole, at);
+      return last ? `${namesIn(corners).join("")}${last} ` : "";
+    },
+  ),
+  repair(
+    "Hai đỉnh đối diện của một hình vuông là A ⟨0⟩ và C ⟨1⟩. Hai đỉnh kia là B và D → hình vuông ABCD có A ⟨0⟩ và C ⟨1⟩. Hai đỉnh kia là B và D",
+    say`hai đỉnh ${said("across", "(?:đối (?:diện|nhau) )?")}của (?:một )?${named("kind", QUAD)}${named("corners", `(?: (?:${LABEL}){4})?`)} (?:lần lượt )?là ${named("told", `${CORNER} và ${CORNER}`)}`,
+    ({ across, kind, corners, told, text, end }, whole) => {
+      const [[a, c], others] = [namesIn(told), namesIn(first(OTHER_CORNERS, whole, end)?.names ?? "")];
+      const [b, d] = others;
+      if (!corners && !d) return text;
+      return `${kind}${corners || ` ${across ? `${a}${b}${c}${d}` : `${a}${c}${b}${d}`}`} có ${told}`;
+    },
+  ),
+  repair(
     "Gọi I, R lần lượt là tâm và bán kính của (S) → Gọi I là tâm và bán kính R của (S)",
     say`${POINT}(?:,| và) ${named("size", "[Rr]")} (?:lần lượt |theo thứ tự )?là tâm và bán kính${END}`,
     ({ point, size }) => `${point} là tâm và bán kính ${size}`,
+  ),
+  repair(
+    "chân H của đường cao → H là chân đường cao",
+    say`chân ${POINT} của (?=(?:các )?đường (?:cao|vuông góc|phân giác))`,
+    ({ point }) => `${point} là chân `,
   ),
   repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
@@ -385,6 +486,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "hình thoi ABCD có giao điểm hai đường chéo I → hình thoi ABCD có tâm I",
     say`(?<=hình (?:bình hành|chữ nhật|thoi|vuông) [^.;]{0,80})(?:hai đường chéo cắt nhau tại|giao điểm (?:của )?hai đường chéo)(?: là)? (?=${LABEL}${END})`,
     "tâm ",
+  ),
+  repair(
+    "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
+    say`(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)? (?:của |trong )?(?:tam giác )?${run("corners", 3)} (?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở) (?:điểm )?${POINT}`,
+    ({ line, corners, point }) => `${point} là ${MEETINGS.get(line.toLowerCase())} của tam giác ${corners}`,
   ),
   repair(
     "Một đường kính của (C) ⟨0⟩ là AB → đường kính AB của (C) ⟨0⟩",

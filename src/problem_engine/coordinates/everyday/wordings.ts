@@ -1,7 +1,7 @@
 /** What is told of positions on a way, as it is told of points on a line. */
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, said, say, words } from "../../text/say";
 import { STATION } from "./places";
 import { CLASSIFIER, MOVER, PATH, POLE, SIZE, STRETCHED, WAY } from "./words";
 
@@ -34,6 +34,25 @@ const LABELLED = phrase`^${LABEL}$`;
 const IS_FOCUS = about`$1 (?:(?:được|nằm|đặt|ở|tại|trùng|với|là) ){1,4}(?:tiêu điểm|tâm|điểm|gốc) ${named("name", LABEL)}${END}`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
+  repair(
+    "Bốn cột thẳng đứng cao 4 m là AB, CD → Bốn cột thẳng đứng AB, CD cao 4 m",
+    say`(?<=(?:cột|trụ|cọc|dây|thanh)(?: \p{Ll}{1,8}){0,3}) ${named("tall", "(?:(?:cùng|đều) )?(?:cao|dài) \\d{1,3}(?:[.,]\\d{1,3})?~(?:km|m|mét)")} (?:lần lượt )?là ${named("ones", listOf(`${LABEL}${LABEL}${END}`))}`,
+    ({ tall, ones }) => ` ${ones} ${tall}`,
+  ),
+  repair(
+    "1 chiếc xe, 2 chân cổng → một chiếc xe, hai chân cổng",
+    say`(?<=^|[\p{L},.:;(]\s?)${named("count", "[1-4]")} (?=(?:${CLASSIFIER}|${STATION}|${MOVER}|${POLE}|chân|đầu|đỉnh|bờ)${END})`,
+    ({ count }) => `${["một", "hai", "ba", "bốn"][Number(count) - 1]} `,
+  ),
+  repair(
+    "xe cách cảm biến một khoảng ngắn nhất → xe gần cảm biến nhất",
+    say`cách ${named("from", "[^.;,]{1,40}?")} (?:một )?(?:khoảng|đoạn|quãng)(?: cách)? (?:${said("far", "xa|lớn|dài")}|ngắn|nhỏ|bé|gần) nhất${END}`,
+    ({ from, far }) => `${far ? "xa" : "gần"} ${from} nhất`,
+  ),
+  repair(
+    "cắt nhau tại điểm hòa vốn H → cắt nhau tại điểm H",
+    say`(?<=(?:(?:tại|là|ở) (?:điểm|vị trí)|(?:cắt|gặp|giao) nhau (?:tại|ở)) )(?!(?:một|hai|ba|ngay|dưới|phía|bên|thẳng|điểm|vị|đỉnh|tr(?:ung|ọng|ực)|trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)${END})(?:\p{Ll}+ ){1,3}(?=${LABEL}${END})`,
+  ),
   {
     example:
       "Bờ biển là đường thẳng d, H nằm trên bờ biển → Bờ biển là đường thẳng d, H nằm trên đường thẳng d",
@@ -168,12 +187,22 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ place, name }) => `${name} trên ${place}`,
   ),
   repair(
+    "Tại H trên đường bay, máy bay ở gần đài nhất, khi tàu ở Q thì nó gần phao nhất → điểm H trên đường bay gần đài nhất, điểm Q thuộc tàu gần phao nhất",
+    say`(?:tại (?:(?:điểm|vị trí) )?${named("place", `${LABEL} (?:trên|thuộc) [^.;,]{2,30}`)}, (?:${PATH}) (?:này )?|khi ${A_PATH} (?:đang )?(?:ở|đến|tới|qua|tại) (?:(?:điểm|vị trí) )?${named("name", LABEL)},? (?:thì )?(?:(?:nó|${PATH}) )?)${MOVES}(?=gần|xa|có khoảng cách)`,
+    ({ place, name, path }) => `điểm ${place || `${name} thuộc ${path}`} `,
+  ),
+  repair(
     "hình chiếu của máy bay A → hình chiếu của A",
     say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở) )(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc) )?(?:(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
   ),
   repair(
     "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
     say`(?<=^|[.;?!)] )(?:(?:một|có|nếu|khi) ){0,2}(?:chiếc )?(?:xe|ô tô|container|thùng|kiện|thuyền|tàu|sà lan|tủ|người)${END}[^.;?⟨A-Z]{5,120}?(?:[.;,]| thì) (?=(?:(?:vậy|khi đó|liệu|thì) )?(?:hỏi )?[^.;?\d]{0,40}(?:qua|lọt|chui|vào)${END}[^.;?]{0,40}không(?!\p{L}))`,
+  ),
+  repair(
+    "Bóng đèn L treo sát trần, tại tâm của DEFG → Bóng đèn L là tâm của DEFG",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: [^.;,A-Z⟨]{2,20})?,? (?:(?:tại|ở|đúng|ngay|vào) ){1,2}(?=(?:trung điểm|(?:trọng )?tâm|giao điểm|điểm chính giữa)${END})`,
+    " là ",
   ),
   repair(
     "tàu đi từ A đến B và gần hải đăng nhất tại H → tàu đi từ A đến B. H là vị trí của tàu gần hải đăng nhất",
