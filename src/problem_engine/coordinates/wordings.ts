@@ -488,6 +488,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "tâm ",
   ),
   repair(
+    "mặt cầu (S) tâm I có phương trình ⟨0⟩ → mặt cầu (S) có phương trình ⟨0⟩, tâm I",
+    say`(?<=mặt cầu (?:\([A-Z]'?\) )?)${named("centre", `(?:có )?tâm ${LABEL}`)},? ${named("told", "có phương trình (?:là )?⟨\\d+⟩")}`,
+    ({ centre, told }) => `${told}, ${centre}`,
+  ),
+  repair(
     "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
     say`(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)? (?:của |trong )?(?:tam giác )?${run("corners", 3)} (?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở) (?:điểm )?${POINT}`,
     ({ line, corners, point }) => `${point} là ${MEETINGS.get(line.toLowerCase())} của tam giác ${corners}`,
