@@ -355,6 +355,13 @@ function nameBase(told: string): string {
 }
 
 const SOLIDS: readonly Form[] = [
+  // "Một mặt cầu tâm I nằm trong một hình trụ": it is no wider.
+  [
+    "cầu tâm A [^.;\\p{Lu}]{0,40}(?:trong|nội tiếp) [^.;\\p{Lu}]{0,16}trụ",
+    ([a], figure) =>
+      figure.cylinders.length === 0 ||
+      radiiAt(a, figure).some((r) => figure.cylinders.some((room) => r < room.r * (1 + NEAR))),
+  ],
   ["chóp (?:(?:tam|tứ|ngũ|lục) giác )?đều A\\.BCDE", regularPyramid],
   ["(?:lăng trụ|hộp|lập phương)(?: (?!cụt)\\p{L}+)*? ABCD\\.EFGH", prism],
   ["(?:lăng trụ (?:đứng|(?:tam|tứ|lục) giác đều)|hộp chữ nhật|lập phương) ABCD\\.EFGH", uprightPrism],
@@ -537,15 +544,6 @@ const READERS: readonly Reader[] = [
 /** A sheet is no longer as it was. */
 const FOLDED = phrase`${WORD_START}(?:gấp(?! (?:đôi|rưỡi|\p{Ll}+ lần|\d))|gập|cuộn|cuốn)${WORD_END}`;
 
-const WITHIN_CYLINDER = phrase`cầu(?!\p{L})[^.;]{0,50} (?:trong|nội tiếp) [^.;]{0,16}trụ`;
-/** "Một mặt cầu nằm trong một hình trụ": it is no wider. */
-function findTooWide(told: string, { spheres, cylinders }: CompiledFigure): string[] {
-  const room = Math.max(...cylinders.map(({ r }) => r));
-  const isWide = cylinders.length > 0 && spheres.some(({ r }) => r > room * (1 + NEAR));
-  const { at = 0, end = 0 } = (isWide && first(WITHIN_CYLINDER, told)) || {};
-  return end > 0 ? [partAround(told, at, end)] : [];
-}
-
 /** The told clauses that the figure breaks. */
 export function findMissed(sentences: readonly string[], figure: CompiledFigure): string[] {
   const told = nameBase(sentences.map((one) => uncapitalized(one.trim())).join("; "));
@@ -560,5 +558,5 @@ export function findMissed(sentences: readonly string[], figure: CompiledFigure)
     const at = written.toLowerCase().indexOf(clause.toLowerCase());
     return at < 0 ? clause : written.slice(at, at + clause.length);
   };
-  return [...new Set([...missed, ...findTooWide(told, figure)].map(asWritten))];
+  return [...new Set(missed.map(asWritten))];
 }
