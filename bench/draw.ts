@@ -3,29 +3,31 @@ import { compileFigureCode } from "../src/figure/compile";
 import { findMissed } from "../src/problem_engine/as_typed/relations";
 import { findUnseenSizes } from "../src/problem_engine/as_typed/sizes";
 import { listFacts } from "../src/problem_engine/as_typed/telling";
-import { runRules2d } from "../src/problem_engine/catalogue/run-plane";
 import { runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
-import { shortStep } from "../src/problem_engine/catalogue/short-steps";
+import { readPlane } from "../src/problem_engine/coordinates/in-plane/read";
 import { findBroken } from "../src/problem_engine/coordinates/on-solids/agree";
 import { readAlone } from "../src/problem_engine/coordinates/on-solids/draw-alone";
 import { findUnread } from "../src/problem_engine/coordinates/on-solids/unread";
 import { tellStory } from "../src/problem_engine/coordinates/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { namesInGoals, namesSpokenOf } from "../src/problem_engine/front/clauses/goal-names";
-import { splitClauses2d } from "../src/problem_engine/front/clauses/plane";
 import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
 import { withoutSurroundings } from "../src/problem_engine/front/marks/surroundings";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
-import { readMarks, readTyped, readWhole, tellInOrder } from "../src/problem_engine/front/typed";
+import {
+  readMarks,
+  readTyped,
+  readWhole,
+  tellInOrder,
+  tellInPieces,
+} from "../src/problem_engine/front/typed";
 import { tellPlainly } from "../src/problem_engine/generate";
 import { drawPlane } from "../src/problem_engine/generators";
 import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
-import { generatePartialFigure2d } from "../src/problem_engine/plane_figure/partial";
-import { generateFigure2d } from "../src/problem_engine/plane_figure/pipeline";
-import { normalizeStatement } from "../src/problem_engine/plane_figure/recognise";
+import { normalizeStatement } from "../src/problem_engine/plane_figure/statement";
 import { runPipeline3d } from "../src/problem_engine/space_figure/pipeline";
 import { findStrangeWords } from "../src/problem_engine/strange-words";
 import type { Clause } from "../src/problem_engine/text/clause";
@@ -49,19 +51,27 @@ function tellClauses(clauses: readonly Clause[], matches: readonly Read[]): stri
   ];
 }
 
+/** Each telling of a plane statement, with the words that nobody knows. */
 function tellPlane(statement: string): string[] {
-  const problem = normalizeStatement(statement);
-  const clauses = splitClauses2d(problem);
-  const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
-  const matches = runRules2d({ problem, clauses: geometry });
-  const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortStep) }));
-  const result = generateFigure2d(statement);
-  const facts = readFacts(problem).map(({ text }) => text);
-  return [
-    ...tellClauses(clauses, told),
-    `facts: ${facts.join("; ") || "none"}`,
-    `checks: ${result.ok ? "passed" : `${result.reason} ${result.detail ?? ""}`}`,
-  ];
+  const tellings = new Set([tellInPieces(statement), statement].map(normalizeStatement));
+  return [...tellings].flatMap((told) => {
+    const { whole, unread } = readPlane(told);
+    return [
+      `• ${told}`,
+      ...unread.map(
+        ({ clause, unknown }) => `    unread: ${unknown.map(({ words }) => words).join("; ")} in «${clause}»`,
+      ),
+      ...(whole
+        ? [
+            `    facts: ${
+              readFacts(told)
+                .map(({ text }) => text)
+                .join("; ") || "none"
+            }`,
+          ]
+        : []),
+    ];
+  });
 }
 
 function tellSpace(statement: string): string[] {
@@ -93,23 +103,6 @@ function chooseRoad(typed: string, mode?: string): string {
   return mode === undefined || frame.startsWith(mode) ? frame : mode;
 }
 
-/** What a part of a plane figure lacks, by the file that has found it. */
-function findPlaneGaps(typed: string): Readonly<Record<string, readonly string[]>> {
-  const whole = generateFigure2d(typed);
-  const {
-    uncovered = [],
-    missingNamed = [],
-    pruned = [],
-    unread = [],
-  } = (whole.ok ? whole.todo : generatePartialFigure2d(typed)?.todo) ?? {};
-  return {
-    "rules: nobody reads": uncovered.map(({ text }) => text),
-    "plane_figure/named-points": missingNamed,
-    "plane_figure/last-checks": pruned,
-    "plane_figure/unread": unread,
-  };
-}
-
 function findSolidGaps(typed: string): Readonly<Record<string, readonly string[]>> {
   const ruled = runPipeline3d(typed);
   const { whole, unread } = readAlone(typed);
@@ -126,11 +119,11 @@ function tellGaps(statement: string, code: string, road: string): string[] {
   const isSeen = (name: string): boolean => figure.pts.has(name);
   const told = listFacts(readMarks(statement));
   const gaps = {
-    ...(road === "2d" ? findPlaneGaps(typed) : road === "3d" ? findSolidGaps(typed) : {}),
+    ...(road === "3d" ? findSolidGaps(typed) : {}),
     "front/clauses/goal-names": [...namesInGoals(whole), ...namesSpokenOf(whole)].filter(
       (name) => !isSeen(name),
     ),
-    "told-lines": findUnseenLines(typed, figure),
+    "told-lines": findUnseenLines(typed, whole, figure),
     "as_typed/sizes": findUnseenSizes(told, figure),
     "as_typed/relations": findMissed(told, figure),
     "strange-words": findStrangeWords(readMarks(statement)),

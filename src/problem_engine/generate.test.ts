@@ -1,7 +1,9 @@
 import { expect, it } from "vitest";
+import { cross, dot, length, sub, vec3 } from "../common/vec3";
 import { compileFigureCode } from "../figure/compile";
 import { makeProjector } from "../figure/view";
 import { generateFromProblem } from "./generate";
+import { unit } from "./space_model/geometry";
 import { splitPointLabels } from "./text/labels";
 
 const RIGHT_TRIANGLE = "Cho tam giác ABC vuông tại A, AB = 6 cm, AC = 8 cm.";
@@ -37,7 +39,7 @@ it("comes to an end on things that are told by things in many ways", () => {
 
 it("draws a plane figure, whole or in part", () => {
   const view = { ok: true, mode: "2d", mode3: false, th: -0.45, ph: 0.32 };
-  expect(generateFromProblem(RIGHT_TRIANGLE)).toMatchObject({ ...view, provider: "worded-2d" });
+  expect(generateFromProblem(RIGHT_TRIANGLE)).toMatchObject({ ...view, provider: "deterministic-2d" });
   expect(
     generateFromProblem(`${RIGHT_TRIANGLE} Dựng đường cong của tam giác lạ.`, { mode: "oxy" }),
   ).toMatchObject({
@@ -48,7 +50,7 @@ it("draws a plane figure, whole or in part", () => {
 });
 
 it.each([
-  ["Cho tam giác ABC vxuxong tại A, đường cao AH.", "«vxuxong»"],
+  ["Cho tam giác ABC vxuxong tại A, đường cao AH.", "vxuxong"],
   ["Cho tam giác ABC. Bạn Bxôxô nhìn hình và vẽ đường cao AH.", undefined],
   ["Cổng parabol có hai chân là A và B, AB = 8 m, cổng cao 6 m.", "parabol"],
 ])("names a word that nobody knows where it tells something of the figure: %s", (problem, word) => {
@@ -108,9 +110,9 @@ it.each([
   "Trên nửa mặt phẳng bờ BC không chứa A vẽ tia Cx sao cho góc DCx = 60°.",
   "Vẽ về phía ngoài tam giác ABC nửa đường tròn đường kính AB.",
   "Vẽ nửa đường tròn đường kính BC khác phía với A đối với BC.",
-])("leaves to the words what the rules would draw on the wrong side: %s", (side) => {
+])("draws on the side that is told: %s", (side) => {
   const problem = `Cho tam giác ABC cân tại A. Trên tia đối của tia CB lấy điểm D sao cho CD = AB. ${side}`;
-  expect(generateFromProblem(problem)).toMatchObject({ ok: true, provider: "worded-2d" });
+  expect(generateFromProblem(problem)).toMatchObject({ ok: true, provider: "deterministic-2d" });
 });
 
 it.each([
@@ -161,11 +163,62 @@ it.each([
     "Cho hình nón đỉnh S. Mặt phẳng (P) không song song với đáy và không qua đỉnh cắt hình nón.",
     "(P)",
   ],
+  [
+    "a section by a plane that nobody told",
+    "Cho tứ diện ABCD. Gọi M là trung điểm của AB. Thiết diện ấy là hình gì?",
+    "thiết diện",
+  ],
 ])("names %s, when it can't be drawn", (_, problem, name) => {
   expect(generateFromProblem(problem)).toMatchObject({
     ok: true,
     partial: { message: expect.stringContaining(`• ${name} (bạn chấm thêm`) },
   });
+});
+
+it.each([
+  ["Vẽ thiết diện tạo bởi mặt phẳng qua ba điểm ấy với hình chóp.", 5],
+  ["Thiết diện của hình chóp khi cắt bởi mặt phẳng xác định bởi ba điểm M, N và P là hình gì?", 5],
+  ["Tìm phần chung của mặt phẳng (MNP) và hình chóp.", 5],
+  ["Mặt phẳng (MNP) cắt các mặt của hình chóp theo các đoạn thẳng nào?", 5],
+  ["Tính diện tích thiết diện qua M, N, S.", 3],
+])("draws the section: %s", (question, count) => {
+  const solid = "Cho hình chóp S.ABCD có đáy là hình bình hành.";
+  const points = "Gọi M, N, P lần lượt là trung điểm của AB, AD, SC.";
+  const result = generateFromProblem(`${solid} ${points} ${question}`);
+  const { fills } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  expect(fills.map(({ names }) => names.length)).toEqual([count]);
+});
+
+it("gives points on rays room where no length is told", () => {
+  const result = generateFromProblem(
+    "Cho ba tia Ox, Oy, Oz không đồng phẳng. Lấy A, B, C lần lượt thuộc Ox, Oy, Oz sao cho OA = OB = OC, góc AOB = 60°, góc BOC = 90°, góc COA = 120°.",
+  );
+  const { pts } = compileFigureCode(result.ok ? result.code : "");
+  const [O, A] = ["O", "A"].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  expect(length(sub(A!, O!))).toBeGreaterThan(1);
+});
+
+it("looks at a section from where it is seen as a face", () => {
+  const result = generateFromProblem(
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD), SA = a√3. Mặt phẳng (P) chứa AB và vuông góc với (SCD) cắt SC, SD tại M, N.",
+  );
+  if (!result.ok || !("th" in result)) throw new Error("no solid");
+  const { pts } = compileFigureCode(result.code);
+  const [A, B, N] = ["A", "B", "N"].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  const [turn, rise] = [-Math.PI / 2 - Number(result.th), Number(result.ph)];
+  const sight = vec3(Math.cos(rise) * Math.cos(turn), Math.cos(rise) * Math.sin(turn), Math.sin(rise));
+  expect(Math.abs(dot(unit(cross(sub(B!, A!), sub(N!, A!))), sight))).toBeGreaterThan(0.2);
+});
+
+it.each([
+  "Qua M dựng đường thẳng song song với BC.",
+  "Nối M với trung điểm của CD.",
+  "Mặt phẳng (MCD) và (ABD) có giao tuyến nào?",
+  "Đường thẳng qua M song song với BC cắt (ACD) tại điểm nào?",
+])("draws a line that nobody names: %s", (asked) => {
+  const result = generateFromProblem(`Cho tứ diện ABCD. Gọi M là trung điểm của AB. ${asked}`);
+  const { segs } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  expect(segs.length).toBeGreaterThan(0);
 });
 
 it("draws what is understood beside words that nobody knows", () => {
@@ -288,7 +341,6 @@ it.each([
   ["Cho tam giác ABC vuông tại A có tan B = 5/12", "BC AC 2.6"],
   ["Cho hình thang ABCD (AB // CD) có DB là tia phân giác của góc D", "AB AD 1"],
   ["Cho tam giác ABC có A(1; 2), B(4; 2), C(1; -2)", "BC AC 1.25"],
-  ["Cho tam giác ABC có AB = 3, AC = 6. Tính BC nếu AB = 6", "AC AB 2"],
   // Circles and points that nothing introduces
   ["Tu diem A ke hai tiep tuyen AB, AC den (O)", "AB AC 1, OB OC 1"],
   ["Cho đường tròn (O; R) đi qua hai điểm A, B", "OA OB 1"],

@@ -7,6 +7,7 @@ import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
+import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { withoutSurroundings } from "./front/marks/surroundings";
 import { withEachPoint } from "./front/parts/answers";
@@ -23,6 +24,7 @@ import {
   generateOxyz,
   generatePartial2d,
   generateUnsaid3d,
+  underPlainNames,
 } from "./generators";
 import { formatPartialTodo, TANGLED, UNRECOGNISED, withStrangeWords } from "./plane_figure/messages";
 import { takeProblem } from "./recognition/main-question";
@@ -65,9 +67,11 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   // Where several answers fit, nobody has understood the question.
-  const answered = withEachPoint(told).map((each) => draw(each, options));
+  const drawNamed = (text: string) =>
+    underPlainNames(text, (statement) => draw(statement, options), withSingleMarks(text));
+  const answered = withEachPoint(told).map(drawNamed);
   const [answer, more] = answered.filter((each) => each.ok && !each.partial);
-  return answer && !more ? answer : draw(told, options);
+  return answer && !more ? answer : drawNamed(told);
 }
 
 function draw(told: string, options?: GenerateOptions): GenerationResult {
@@ -169,7 +173,7 @@ function checkFigure(
     ...listNamedPoints(told),
   ];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
-  if (isSolid) missingNamed.push(...findUnseenLines(problem, figure));
+  if (isSolid) missingNamed.push(...findUnseenLines(problem, whole, figure));
   // "Cổng hình parabol … hai chân A và B": the ground alone is no gate.
   const curve =
     figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];

@@ -5,21 +5,18 @@
 
 import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
-import { drawWorded, drawWordedPart, holdsWords } from "./coordinates/in-plane/whole-figure";
+import type { Worded } from "./coordinates/in-plane/draw";
+import { drawWorded, drawWordedPart } from "./coordinates/in-plane/whole-figure";
 import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findUnread } from "./coordinates/on-solids/unread";
 import { namesSpokenOf } from "./front/clauses/goal-names";
-import { withPlainNames } from "./front/marks/marked-names";
+import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
 import { readTyped, tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
 import { explainFailure2d, formatPartialTodo, type PartialTodo, UNRECOGNISED } from "./plane_figure/messages";
-import { generatePartialFigure2d } from "./plane_figure/partial";
-import { generateFigure2d } from "./plane_figure/pipeline";
-import { normalizeStatement } from "./plane_figure/recognise";
-import type { ConstructionSpec } from "./plane_model/entities";
-import { isHelperPointName } from "./plane_model/figure-names";
+import { normalizeStatement } from "./plane_figure/statement";
 import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
@@ -30,9 +27,6 @@ import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { joinSpoken } from "./spoken/scene";
 import { isMentioned } from "./text/labels";
-
-const EMPTY_CODE =
-  "Hic, Kelvo vẽ hình xong mà giấy vẽ lại trống trơn 🙈 Bạn thử diễn đạt gọn lại hoặc mở Studio nha!";
 
 /** Of what contradicts the statement nobody else can make a figure. */
 const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});
@@ -65,12 +59,12 @@ export function generateOxyz(problem: string, typed: string): GenerationResult {
   return { ...figure, mode: "oxyz", provider: "oxyz-parser" };
 }
 
-/** Draws a plane statement under names that the rules read, and tells of the figure in the statement's own. */
-function underPlainNames<Result extends GenerationResult | undefined>(
+/** Draws a statement under names that its readers know, and tells of the figure in the statement's own. */
+export function underPlainNames<Result extends GenerationResult | undefined>(
   problem: string,
   draw: (statement: string) => Result,
+  plain: PlainStatement | null | undefined = withPlainNames(normalizeStatement(problem)),
 ): Result {
-  const plain = withPlainNames(normalizeStatement(problem));
   const result = draw(plain?.text ?? problem);
   if (!plain || !result) return result;
   if (!result.ok) return { ...result, message: plain.restore(result.message) };
@@ -83,56 +77,35 @@ const hideUntoldCentre = (problem: string) => ({
   hidden: new Set(/O|tâm|bán kính/.test(problem) ? [] : ["O"]),
 });
 
-/** A whole plane figure. What the rules can't draw as a whole may be understood word by word. */
-export const generate2d = (problem: string, typed: string): GenerationResult =>
-  underPlainNames(problem, (statement) =>
-    drawWhole(statement, statement === problem ? [...new Set([tellInPieces(typed), problem])] : [statement]),
-  );
+const drawCode = (problem: string, worded: Worded): string =>
+  writeFigureCode2d(worded.dsl, { ...worded, ...hideUntoldCentre(problem) });
 
-/** Who goes word by word counts when all was understood; the rules know whole phrases and may draw the rest. */
-function drawWhole(problem: string, tellings: readonly string[]): GenerationResult {
-  const worded = drawWorded(tellings);
-  if (worded)
-    return {
-      ok: true,
-      mode: "2d",
-      code: writeFigureCode2d(worded.dsl, { ...worded, ...hideUntoldCentre(problem) }),
-      ...PLANE_VIEW,
-      provider: "worded-2d",
-    };
-  const result = generateFigure2d(problem, (figure) => holdsWords(tellings, figure));
-  if (!result.ok) {
-    const { reason } = result;
-    return { ok: false, mode: "2d", reason, message: explainFailure2d(result), ...tellsFinal(reason) };
-  }
-  const { figure, todo } = result;
-  const code = writeFigureCode2d(figure.dsl, { ...figure, ...hideUntoldCentre(problem) });
-  if (!code.trim()) return { ok: false, mode: "2d", reason: "empty-code", message: EMPTY_CODE };
-  const partial = todo && { partial: { message: formatPartialTodo(todo) } };
-  return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d", ...partial };
-}
+/** A whole plane figure: every word of the statement was understood. */
+export const generate2d = (problem: string, typed: string): GenerationResult =>
+  underPlainNames(problem, (statement) => {
+    const tellings = statement === problem ? [...new Set([tellInPieces(typed), problem])] : [statement];
+    const drawn = drawWorded(tellings);
+    if (drawn.ok)
+      return {
+        ok: true,
+        mode: "2d",
+        code: drawCode(statement, drawn),
+        ...PLANE_VIEW,
+        provider: "deterministic-2d",
+      };
+    const { reason } = drawn.failure;
+    return { ok: false, mode: "2d", reason, message: explainFailure2d(drawn.failure), ...tellsFinal(reason) };
+  });
 
 /** The part of a plane figure that was understood, when that can be drawn at all. */
 export const generatePartial2d = (problem: string): GenerationResult | undefined =>
-  underPlainNames(problem, drawPart);
-
-const countPoints = ({ points }: ConstructionSpec): number =>
-  points.filter(({ name }) => !isHelperPointName(name)).length;
-
-/** Whoever has understood more of the points draws it. */
-function drawPart(problem: string): GenerationResult | undefined {
-  const made = generatePartialFigure2d(problem);
-  const part = drawWordedPart(problem);
-  const isMore = part && countPoints(part.worded.dsl) > (made ? countPoints(made.figure.dsl) : 0);
-  const { dsl, ...how } = isMore
-    ? part.worded
-    : { dsl: made?.figure.dsl, ...made?.figure, ...hideUntoldCentre(problem) };
-  const code = dsl ? writeFigureCode2d(dsl, how) : "";
-  const todo = isMore ? part.todo : made?.todo;
-  if (!todo || !code.trim()) return undefined;
-  const partial = { message: formatPartialTodo(todo) };
-  return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d-partial", partial };
-}
+  underPlainNames(problem, (statement) => {
+    const part = drawWordedPart(statement);
+    if (!part) return undefined;
+    const partial = { message: formatPartialTodo(part.todo) };
+    const code = drawCode(statement, part.worded);
+    return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d-partial", partial };
+  });
 
 /** The code of a plane figure; nothing when not all of its statement is understood. */
 export function drawPlane(typed: string): string | undefined {
@@ -146,6 +119,15 @@ export function drawPlane(typed: string): string | undefined {
  * figure of their own, which the rules' facts and points are held against. What both agree on is whole, whatever else was read.
  */
 export function generate3d(told: string, typed = told): GenerationResult {
+  const result = drawSolid(told, typed);
+  // "(LMN) cắt các cạnh AB, BC, SC tại K, I, J" is also said where it meets some of them beyond their ends.
+  const [loose, said] = [told, typed].map((text) => text.replace(CUTS_EDGES, "cắt các đường thẳng "));
+  const again = result.ok || loose === told ? result : drawSolid(loose!, said!);
+  return again.ok ? again : result;
+}
+const CUTS_EDGES = /cắt (?:các|hai|ba) cạnh (?=[A-Z])/gu;
+
+function drawSolid(told: string, typed: string): GenerationResult {
   const problem = nameSolid(inOneUnit(told));
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const first = readAlone(problem);

@@ -42,6 +42,11 @@ it.each([
   ["SABCD: đáy hình vuông; SA⊥đáy; SA=AB=a; H = hình chiếu của A / SB", "AHS", 90],
   ["S.ABCD đều, AB=a, SA=a√3. O tâm đáy. M tđ CD\ngóc [(SCD);(ABCD)]=?", "ABC", 90],
   ["ABC.A'B'C' lăng trụ tam giác đều; AB = a; AA' = 2a. M: trung điểm CC'", "ACB", 60],
+  [
+    "Mặt cầu (S) tâm I(1; 2; 3), bán kính 5 đi qua A(5; 2; 0). Mặt phẳng (Oxy) cắt (S) theo một đường tròn tâm H. Tính IH",
+    "IHA",
+    90,
+  ],
   ["giup minh voi\ncho tam giac abc can o a, goc a = 40 do. ke bh vuong goc voi ac tai h", "ABC", 70],
 ])("keeps to what %j tells", (statement, [from, vertex, to], degrees) => {
   const result = generateFromProblem(statement);

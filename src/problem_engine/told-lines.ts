@@ -1,11 +1,12 @@
 /** Lines and planes that a statement about solids calls by a letter, looked for in the finished figure: each stands there with its name. */
 import type { CompiledFigure } from "../figure/types";
 import { listTold } from "./as_typed/telling";
-import { normalizeStatement } from "./plane_figure/recognise";
+import { normalizeStatement } from "./plane_figure/statement";
 import { LINE_LETTER } from "./plane_model/write-marks";
 import { collectLetterLineNames } from "./plane_phrases/line-names";
+import { isPolyhedronOnly } from "./solids/header";
 import { NAME_END } from "./text/labels";
-import { all, named, phrase } from "./text/phrase";
+import { all, anyCase, named, phrase } from "./text/phrase";
 
 /** "cắt nhau theo giao tuyến d" */
 const LINE_BY_ROLE = phrase`giao tuyến ${named("line", "[a-z]")}${NAME_END}`;
@@ -14,7 +15,11 @@ const DRAWN_RAY = phrase`[Vv]ẽ (?:tia|nửa đường thẳng) ${named("ray", 
 /** "mặt phẳng (P) không qua đỉnh cắt hình nón", but not the one that only holds the base of a solid */
 const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]{0,60} (?:cắt (?!nhau)|tiếp xúc )`;
 
-export function findUnseenLines(problem: string, { tags, fills }: CompiledFigure): string[] {
+/** Asked for, too, a section of a solid with edges is seen as a face. */
+const SECTION = anyCase`thiết diện`;
+
+/** `whole` has the questions, too. */
+export function findUnseenLines(problem: string, whole: string, { tags, fills }: CompiledFigure): string[] {
   const written = new Set(tags.map(({ text }) => text));
   const statement = normalizeStatement(listTold(problem).join(". "));
   const byRole = all(LINE_BY_ROLE, statement).map(({ line }) => line);
@@ -24,5 +29,6 @@ export function findUnseenLines(problem: string, { tags, fills }: CompiledFigure
   // A section shows its plane without a name.
   const planes = fills.length > 0 ? [] : all(CUTTING_PLANE, statement).map(({ plane }) => `(${plane})`);
   const rays = all(DRAWN_RAY, statement).flatMap(({ ray }) => (written.has(ray.charAt(1)) ? [] : ray));
-  return [...new Set([...lines, ...rays, ...planes])];
+  const sections = fills.length === 0 && isPolyhedronOnly(whole) && SECTION.test(whole) ? ["thiết diện"] : [];
+  return [...new Set([...lines, ...rays, ...planes, ...sections])];
 }

@@ -1,14 +1,12 @@
 /**
- * The part of a statement that the problem engine understands, where it refuses the whole: what it names as unread is left out,
- * and so is what builds on that, until there is a figure.
+ * The part of a statement that the problem engine understands, where it refuses the whole. Of solids, what it names as unread is left
+ * out, and so is what builds on that, until there is a figure; in the plane the engine does so itself.
  */
 import { readAlone } from "../../problem_engine/coordinates/on-solids/draw-alone";
 import { findUnread as findUnreadOnSolid } from "../../problem_engine/coordinates/on-solids/unread";
 import { normalizeProblemText3d } from "../../problem_engine/front/space";
 import { readTyped } from "../../problem_engine/front/typed";
 import { generateFromProblem } from "../../problem_engine/generate";
-import { generateFigure2d } from "../../problem_engine/plane_figure/pipeline";
-import { normalizeStatement } from "../../problem_engine/plane_figure/recognise";
 import type { GeneratedFigure } from "../../problem_engine/result";
 import { runPipeline3d } from "../../problem_engine/space_figure/pipeline";
 import { pointNamesIn } from "./phrases";
@@ -25,9 +23,9 @@ export function drawUnderstood(
   for (let round = 0; round < MOST_ROUNDS; round += 1) {
     const figure = generateFromProblem(text, { mode });
     if (figure.ok && !figure.partial) return { figure, left };
-    if (!figure.ok && figure.isFinal) return undefined;
-    text = mode === "3d" ? normalizeProblemText3d(text) : normalizeStatement(text);
-    const unread = findUnread(text, mode, pointNamesIn(left.join(" ")));
+    if (mode === "2d" || (!figure.ok && figure.isFinal)) return undefined;
+    text = normalizeProblemText3d(text);
+    const unread = findUnread(text, pointNamesIn(left.join(" ")));
     if (unread.length === 0) return undefined;
     for (const part of unread) text = text.replace(part, " ");
     left.push(...unread);
@@ -36,12 +34,9 @@ export function drawUnderstood(
 }
 
 /** As it stands in the text. `lost`: points of what was left out. */
-function findUnread(text: string, mode: "2d" | "3d", lost: readonly string[]): string[] {
-  const result = mode === "3d" ? runPipeline3d(text) : generateFigure2d(text);
-  if (result.ok)
-    return "state" in result ? findUnreadOnSolid(text, result.state, readAlone(text).unread) : [];
-  const sentences = "coverage" in result ? result.coverage.uncovered.map((clause) => clause.text) : [];
-  if (sentences.length > 0) return sentences;
+function findUnread(text: string, lost: readonly string[]): string[] {
+  const result = runPipeline3d(text);
+  if (result.ok) return findUnreadOnSolid(text, result.state, readAlone(text).unread);
   const [opening = "", ...parts] = partsOf(text);
   // "thiếu mặt cầu"
   const solid = result.reason === "incomplete-coverage" && result.detail?.replace("thiếu ", "");

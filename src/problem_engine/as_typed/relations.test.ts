@@ -31,9 +31,26 @@ it.each([
 it.each([
   ["SA vuông góc với mặt phẳng (ABCD), SB ⊥ BC, CD // (SAB), hình vuông ABCD", []],
   ["SM vuông góc với mặt phẳng (ABCD)", ["SM vuông góc với mặt phẳng (ABCD)"]],
+  ["Cho hình chóp tam giác đều SABC", []],
   ["Tứ diện ABCD có trọng tâm G", ["Tứ diện ABCD có trọng tâm G"]],
 ])("«%s» tells of a pyramid what it breaks: %j", (text, missed) => {
   expect(findMissed(listFacts(text), compileFigureCode(PYRAMID))).toEqual(missed);
+});
+
+/** A stands on the lower circle, B above it, C on the upper one. */
+const CYLINDER =
+  "O = (0, 0, 0)\nI = (0, 0, 3)\nA = (1, 0, 0)\nB = (1, 0, 3)\nC = (0, 1, 3)\nD = (-1, 0, 0)\nE = (0, -1, 3)\ntru O I 1";
+
+it.each([
+  ["Đường sinh AB vuông góc với đáy, C thuộc đường tròn đáy trên, B ngay phía trên A", []],
+  ["Đường sinh AC", ["Đường sinh AC"]],
+  ["C ở trên miệng cốc, AC vuông góc với mặt đáy", ["C ở trên miệng cốc, AC vuông góc với mặt đáy"]],
+  ["Tam giác ACD nội tiếp đáy của hình trụ", ["Tam giác ACD nội tiếp đáy của hình trụ"]],
+  ["Que tựa vào miệng cốc tại O", ["Que tựa vào miệng cốc tại O"]],
+  ["Đáy dưới có đường kính AD, đáy trên có đường kính CE. Hai đường kính này vuông góc", []],
+  ["Vẽ dây AD và dây BC, hai dây này song song", ["Vẽ dây AD và dây BC, hai dây này song song"]],
+])("«%s» tells of a cylinder what it breaks: %j", (text, missed) => {
+  expect(findMissed(listFacts(text), compileFigureCode(CYLINDER))).toEqual(missed);
 });
 
 /** Points without any order between them: whatever is told of them is false. */
@@ -58,6 +75,7 @@ it.each([
   "Vẽ đường cao xuống CD, AB là đường kính của (O)",
   "MA là tiếp tuyến của (O)",
   "hai đường tròn (O) và (I) bằng nhau",
+  "Trên cung nhỏ AB của (O) lấy điểm D",
   "tứ giác ABCD nội tiếp",
 ])("finds what is false in %j", (text) => {
   expect(findMissed(listFacts(text), compileFigureCode(SCATTERED))).not.toEqual([]);

@@ -4,11 +4,12 @@
  */
 import type { CompiledFigure } from "../../figure/types";
 import { cross, distance, dot, length, lerp, mean, type Point3, sub } from "../../figure/vector";
-import { partAround } from "../plane_figure/unread";
 import { uncapitalized } from "../text/first-letter";
 import { NAME_END } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
+import { partAround } from "../text/numbers-told";
 import { all, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
+import { type Form, type Holds, ROUND } from "./round";
 import { awayFrom, listRims, radiiAt } from "./sizes";
 import * as tell from "./telling";
 
@@ -18,7 +19,6 @@ const NEAR = 0.006;
 // ---------------------------------------------------------------------------------------------------------------
 // Relations of places, in the order of the letters in their forms
 
-type Holds = (places: readonly Point3[], figure: CompiledFigure, size: number) => boolean;
 const among =
   (holds: (...places: Point3[]) => boolean): Holds =>
   (places) =>
@@ -45,6 +45,7 @@ const on = among((a, b, c, d) =>
     : awayFrom(a, b, c) < NEAR * Math.max(distance(b, c), distance(a, b)),
 );
 const within = among((a, b, c) => distance(a, b) + distance(a, c) < (1 + NEAR * 0.1) * distance(b, c));
+const onArc = (side: number) => among((a, b, c) => side * cosine(sub(b, a), sub(c, a)) < NEAR);
 const middle = among((a, b, c) => distance(a, lerp(b, c, 0.5)) < NEAR * distance(b, c));
 const equal = among((...ends) =>
   ends.every((end, i) => i % 2 === 0 || alike(distance(end, ends[i - 1]!), distance(ends[0]!, ends[1]!))),
@@ -169,6 +170,7 @@ const touched = someRim(
   (o, r, [a, b, c]) => alike(distance(o, a!), r) && Math.abs(cosine(sub(o, a!), sub(b!, c!))) < NEAR,
 );
 const chord = someRim((o, r, ends) => ends.every((end) => alike(distance(end, o), r)));
+/** Some say so of "OA". */
 const diameter = someRim(
   (o, r, [a, b]) =>
     // "đường kính OA" tells which one it is.
@@ -180,10 +182,10 @@ const diameter = someRim(
 // Forms
 
 /**
- * A sample sentence: A is a point, AB a segment, ABC a figure or plane, (O) a circle, # a number. "A…" are several, each with its own of the others,
- * "A+" several together.
+ * A form begins with a sample sentence: A is a point, AB a segment, ABC a figure or plane, (O) a circle, # a number. "A…" are several, each
+ * with its own of the others, "A+" several together.
  */
-type Form = readonly [sample: string, holds: Holds];
+
 /** "M là trung điểm của AB", "trung điểm M của AB", "trung điểm của AB là M" */
 const role = (noun: string, object: string, holds: Holds): readonly Form[] => {
   const A = object.includes("…") ? "A…" : "A";
@@ -191,7 +193,7 @@ const role = (noun: string, object: string, holds: Holds): readonly Form[] => {
     [`${A} là ${noun} (?:của |giữa )?${object}`, holds],
     [`${noun} A (?:của |giữa |(?=cạnh|đoạn))${object.replace("…", "")}`, holds],
     [`${noun} (?:của |giữa )?${object} là ${A}`, holds],
-    ...(object === "BCD" ? [[`BCD[^;()]{0,20} có ${noun} A`, holds] as const] : []),
+    ...(object === "BCD" ? [[`BCD(?:(?!giác|hình)[^;()]){0,20} có ${noun} A`, holds] as const] : []),
   ];
 };
 const [RIGHT, ALONG, IN, MEETS] = [
@@ -207,6 +209,11 @@ const ALONE = `(?!~(?:,|và) ${tell.SEGMENT}(?!~[=⊥/]| (?:vuông|song|cắt)))
 const ENDS = "(?! (?:là|thuộc|nằm)|~\\([^()]{1,20}\\) và)";
 const AND_ANOTHER = "(?:~\\([^()]{1,20}\\))?(?:~(?:,|và)~DEF)?";
 const TRIANGLE = "tam giác (?:vuông |cân |đều )*";
+/** "đáy ABC của lăng trụ vuông tại B", "đáy ABC là tam giác cân" */
+const SOME_TRIANGLE = `(?:${TRIANGLE}|đáy )ABC(?: của ${GAP}{3,20})?(?: là tam giác)?`;
+/** "đường kính AB, trên đáy kia vẽ đường kính CD, hai đường kính này" */
+const TWO_LINES =
+  "(?<noun>đường kính|bán kính|đường sinh|dây|đoạn thẳng|đường chéo|cạnh) AB[^]{1,60}?(?:\\k<noun>|và|,) CD[^\\p{Lu}]{1,40}hai \\k<noun>(?: cung)? (?:này|đó|ấy|nói trên)(?: (?:cùng|luôn|cũng))*";
 
 const FORMS: readonly Form[] = [
   ...role("trung điểm", "BC…", middle),
@@ -254,6 +261,14 @@ const FORMS: readonly Form[] = [
   [`A…${IN}BC…`, on],
   [`A…${IN}${SIDE}BC${ALONE}(?! kéo)`, within],
   [`A…${IN}${SIDE}BC…(?! kéo)`, within],
+  // The greater arc is seen under an acute angle.
+  ...[1, -1].flatMap((side) => {
+    const [arc, holds] = [`cung ${side > 0 ? "nhỏ" : "lớn"} BC`, onArc(side)];
+    return [
+      [`A…${IN}${arc}`, holds] as const,
+      [`trên ${arc}(?: của [^.;, ]{1,9})?(?:(?! và )${GAP}){0,25} (?:có|lấy|chọn|đặt|cho) A`, holds] as const,
+    ];
+  }),
   ["trên BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…", on],
   [`trên (?:các )?${SIDE}BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…`, within],
   // Points of a circle stand between others, too.
@@ -264,11 +279,18 @@ const FORMS: readonly Form[] = [
   // "đầu cọc C và ngọn cây A thẳng hàng với E"
   [`A(?:${GAP}{1,20}|,~)B(?:(?:${GAP}{1,20}|,~)C)?${GAP}{0,12} thẳng hàng(?: với ${GAP}{0,20}D)?`, straight],
   [
-    `${TRIANGLE}ABC (?:là tam giác )?đều|tam giác đều ABC`,
+    `${TRIANGLE}ABC (?:là tam giác )?đều|(?<!chóp )tam giác đều ABC`,
     among((a, b, c) => alike(distance(a, b), distance(b, c)) && alike(distance(a, b), distance(a, c))),
   ],
-  [`${TRIANGLE}ABC~,?~vuông (?:cân )?(?:đỉnh )?(?:${AT})?D`, atCorner(upright)],
-  [`${TRIANGLE}ABC~,?~(?:vuông )?cân (?:đỉnh )?(?:${AT})?D`, atCorner(equal)],
+  [`${SOME_TRIANGLE}~,?~vuông (?:cân )?(?:đỉnh )?(?:${AT})?D`, atCorner(upright)],
+  [`${SOME_TRIANGLE}~,?~(?:vuông )?cân (?:đỉnh )?(?:${AT})?D`, atCorner(equal)],
+  ...(
+    [
+      ["vuông góc", upright],
+      ["song song", parallel],
+      ["bằng nhau", equal],
+    ] as const
+  ).map(([told, holds]): Form => [`${TWO_LINES} ${told}`, holds]),
   [`tam giác vuông (?:cân )?ABC${AND_ANOTHER}`, someCorner(upright)],
   [`tam giác (?:vuông )?cân ABC${AND_ANOTHER}`, someCorner(equal)],
   [
@@ -286,9 +308,9 @@ const FORMS: readonly Form[] = [
     ([a, b, c], _, size) =>
       Math.abs(Math.acos(cosine(sub(a!, b!), sub(c!, b!))) - ((size || 90) * Math.PI) / 180) < NEAR,
   ],
-  ["AB~=~CD(?:~=~EF)?(?!~[-+−·*:/²√]|\\.\\S)", equal],
+  ["(?<![\\d½⅓¼¾⅔/·*]~)AB~=~CD(?:~=~EF)?(?!~[-+−·*:/²√]|\\.\\S)", equal],
   [
-    "AB~=~#~CD(?!~[-+−·*:/²√=]|\\.\\S)",
+    "(?<![\\d½⅓¼¾⅔/·*]~)AB~=~#~CD(?!~[-+−·*:/²√=]|\\.\\S)",
     ([a, b, c, d], _, size) => alike(distance(a!, b!), size * distance(c!, d!)),
   ],
   ["AB+ (?:(?:có|độ|dài|đều|cùng|thì) )*bằng nhau", equal],
@@ -298,7 +320,7 @@ const FORMS: readonly Form[] = [
   [`tiếp xúc với BC…(?: của tam giác [^;]{2,12}?)?,? (?:lần lượt |theo thứ tự )?${AT}A…`, allOf(on, touched)],
   ["(?:dây|đường kính)(?: cung)? AB của (O)", around],
   [
-    `(O) (?:và|với) (N) (?:cắt nhau|tiếp xúc (?:ngoài |trong )?(?:với )?nhau) ${AT}(?:là )?A…`,
+    `(O) (?:và|với) (N) (?:cắt nhau|tiếp xúc (?:ngoài |trong )?(?:với )?nhau) ${AT}(?:là )?A…${ENDS}`,
     ([a, n, o], ...how) => around([a!, n!], ...how) && around([a!, o!], ...how),
   ],
   [
@@ -355,6 +377,10 @@ function nameBase(told: string): string {
 }
 
 const SOLIDS: readonly Form[] = [
+  [
+    "hai (?:mặt|hình|khối|quả) cầu (?:đồng|có cùng|cùng|chung) tâm A",
+    ([a], figure) => radiiAt(a, figure).length > 1,
+  ],
   // "Một mặt cầu tâm I nằm trong một hình trụ": it is no wider.
   [
     "cầu tâm A [^.;\\p{Lu}]{0,40}(?:trong|nội tiếp) [^.;\\p{Lu}]{0,16}trụ",
@@ -536,7 +562,7 @@ const tellPlaces: Reader = (text) =>
 
 const READERS: readonly Reader[] = [
   tellPlaces,
-  ...[...FORMS, ...SOLIDS].map(tellBy),
+  ...[...FORMS, ...SOLIDS, ...ROUND].map(tellBy),
   ...tellMeetings,
   ...tellCevians,
 ];

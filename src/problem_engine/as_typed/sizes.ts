@@ -6,13 +6,14 @@
 
 import type { CompiledFigure } from "../../figure/types";
 import { cross, distance, dot, footOnLine, footOnPlane, length, type Point3, sub } from "../../figure/vector";
+import { NAME_END, NAME_START } from "../text/labels";
 import { LENGTH, LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, before, first, named, opt, phrase, rewrite } from "../text/phrase";
-import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, PLANE, SEGMENT, segmentsIn, words } from "./telling";
+import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, P, PLANE, SEGMENT, segmentsIn, words } from "./telling";
 
 /** A sum or a difference is seen nowhere. */
 const NO_SINGLE =
-  "(?<!(?:chu vi|tổng|hiệu|hơn|kém|dâng|rút|mỗi tầng)(?!\\p{L})[^.;,]{0,25}|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
+  "(?<!(?:[Cc]hu vi|[Tt]ổng|[Hh]iệu|hơn|kém|dâng|rút|mỗi tầng)(?!\\p{L})[^.;,]{0,35}|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
 const LENGTH_TOLD = phrase`${NO_SINGLE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) |[A-Z]['′]?~=~|(?:bằng|dài|là|kính) [\da√]{1,6}(?:~[,;]~[\da√]{1,6}){0,2}~(?:,|;|và)~)${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
@@ -85,7 +86,34 @@ const OF_DISTANCE = phrase`(?:${named("p", ONE)} cách|khoảng cách (?:từ|gi
 /** "(O;", "đường tròn tâm O, bán kính" */
 const OF_CIRCLE = phrase`(?:${CIRCLE}(?:~,)? ${opt("có")}bán kính${LINK}|\(${named("O", ONE)}~[;,]~$)`;
 
-function findOwners(head: string, figure: CompiledFigure): Owners | undefined {
+/** "Cạnh đáy", "cạnh bên của hình chóp này", "chiều cao" */
+const OF_PART = phrase`${named("part", "ạnh đáy|ạnh bên|(?<=(?:hiều|ường) )cao")}(?: (?:lớn|nhỏ|trên|dưới))?(?: của [\p{Ll} ]{3,30} [A-Z'′\d]+\.[A-Z'′\d]+)?${LINK}`;
+/** "S.ABC", "ABC.A'B'C'" */
+const SOLID = phrase`${NAME_START}${named("top", `(?:${P}){1,6}`)}\.${named("base", `(?:${P}){3,6}`)}${NAME_END}`;
+/** "đáy là tam giác cân có cạnh bên 5", "mặt bên có đường cao 4", "nước có chiều cao 3" */
+const OF_FACE = /cân|thang|thoi|tam giác|mặt bên|nước/;
+
+type Parts = ReadonlyMap<string, readonly number[]>;
+
+/** How long the edges of the one solid are that a statement names */
+function findParts(told: string, { pts, is3d }: CompiledFigure): Parts {
+  const [name, ...others] = new Set(is3d ? all(SOLID, told).map(({ text }) => text) : []);
+  const [top = [], base = []] = name && others.length === 0 ? name.split(".").map(labelsOf) : [];
+  if (base.length < 3 || ![...top, ...base].every((one) => pts.has(one))) return new Map();
+  const [high, low] = [top, base].map((names) => names.map((one) => pts.get(one)!)) as [Point3[], Point3[]];
+  const around = (places: readonly Point3[]) => places.map((place, i) => distance(place, places.at(i - 1)!));
+  const foot = footOnPlane(high[0]!, low[0]!, low[1]!, low[2]!);
+  return new Map([
+    ["ạnh đáy", [...around(low), ...(high.length > 1 ? around(high) : [])]],
+    ["ạnh bên", low.map((place, i) => distance(place, high[high.length > 1 ? i : 0]!))],
+    ["cao", foot ? [distance(high[0]!, foot)] : []],
+  ]);
+}
+
+function findOwners(head: string, figure: CompiledFigure, parts: Parts): Owners | undefined {
+  const part = first(OF_PART, head);
+  const lengths = part && !OF_FACE.test(head) && parts.get(part.part);
+  if (lengths) return [lengths];
   const placesOf = (names: readonly string[]): Point3[] =>
     names.flatMap((name) => (figure.pts.has(name) ? [figure.pts.get(name)!] : []));
   const apart = (names: readonly string[]): number[] => {
@@ -105,23 +133,51 @@ function findOwners(head: string, figure: CompiledFigure): Owners | undefined {
   const sides = first(OF_SEGMENTS, head);
   if (!sides) return undefined;
   const lines = segmentsIn(sides.lines).map(apart);
-  const isObject = IS_OBJECT.test(before(head, sides.at));
-  return isObject ? (lines.length > 1 ? lines.slice(-1) : undefined) : lines;
+  const lead = before(head, sides.at);
+  // "khoảng cách giữa AB và CD bằng 7" measures neither of them.
+  if (!IS_OBJECT.test(lead)) return lines;
+  return lines.length > 1 && !/giữa [\p{Ll} ]{0,20}$/u.test(lead) ? lines.slice(-1) : undefined;
+}
+
+/** Circles that lean in space, and half circles there, are drawn through as many hidden points at least. */
+const FEWEST = 12;
+function listRings({ pts, hidden, is3d }: CompiledFigure) {
+  const helpers = is3d ? [...pts].filter(([name]) => hidden.has(name)) : [];
+  const seen = helpers.length < FEWEST ? [] : [...pts].filter(([name]) => !hidden.has(name));
+  return seen.flatMap(([name, place]) => {
+    const away = helpers.map(([, point]) => distance(point, place)).sort((one, other) => one - other);
+    const isRing = (r: number, i: number) => r > 1e-3 && (away[i + FEWEST - 1] ?? Infinity) < 1.001 * r;
+    const r = away.find(isRing);
+    return r ? [{ name, r }] : [];
+  });
 }
 
 /** All circles that a figure shows, and spheres */
-export const listRims = ({ pts, circles, arcs, spheres, cones, cylinders }: CompiledFigure) =>
-  [
+export const listRims = (figure: CompiledFigure) => {
+  const { pts, circles, arcs, spheres, cones, cylinders } = figure;
+  return [
+    ...listRings(figure),
     ...circles.map(({ c, r }) => ({ name: c, r })),
     ...arcs.map(({ o, a }) => ({ name: o, r: distance(pts.get(o)!, pts.get(a)!) })),
     ...[...spheres, ...cones].map(({ o, r }) => ({ name: o, r })),
     ...cylinders.map(({ o1, r }) => ({ name: o1, r })),
     ...cylinders.map(({ o2, r, r2 = r }) => ({ name: o2, r: r2 })),
   ].map(({ name, r }) => ({ place: pts.get(name)!, r }));
+};
 
+/** A circle across space is drawn as a polygon of so many points without names. */
+const RING = 24;
 /** Of whatever is round about that place */
-export const radiiAt = (place: Point3 | undefined, figure: CompiledFigure): number[] =>
-  listRims(figure).flatMap((rim) => (place && distance(rim.place, place) < 1e-3 ? rim.r : []));
+export function radiiAt(place: Point3 | undefined, figure: CompiledFigure): number[] {
+  if (!place) return [];
+  const { segs, hidden, pts } = figure;
+  const gaps = segs.flatMap(({ a }) => (hidden.has(a) ? distance(pts.get(a)!, place) : []));
+  const ring = gaps.find((gap) => gaps.filter((other) => Math.abs(gap - other) < 1e-3).length >= RING);
+  return [
+    ...listRims(figure).flatMap((rim) => (distance(rim.place, place) < 1e-3 ? rim.r : [])),
+    ...(ring === undefined ? [] : [ring]),
+  ];
+}
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -164,7 +220,7 @@ function readLengths(told: string): Told[] {
 const JOINS = phrase`^~(?:,|và|;)~$`;
 
 /** Several sizes behind several names belong to them in turn. */
-function readSizes(told: string, figure: CompiledFigure): Told[] {
+function readSizes(told: string, figure: CompiledFigure, parts: Parts): Told[] {
   const runs: Told[][] = [];
   for (const one of readLengths(told)) {
     const last = runs.at(-1)?.at(-1);
@@ -172,14 +228,15 @@ function readSizes(told: string, figure: CompiledFigure): Told[] {
     else runs.push([one]);
   }
   return runs.flatMap((run, i) => {
-    const own = findOwners(told.slice(runs[i - 1]?.at(-1)?.end, run[0]!.at), figure);
+    const own = findOwners(told.slice(runs[i - 1]?.at(-1)?.end, run[0]!.at), figure, parts);
     const isInTurn = run.length > 1 && own?.length === run.length;
     return run.map((one, k) => ({ ...one, own: isInTurn ? [own[k]!] : run.length > 1 ? undefined : own }));
   });
 }
 
 function findUnseenLengths(given: readonly string[], figure: CompiledFigure): string[] {
-  const sizes = given.flatMap((told) => readSizes(told, figure));
+  const parts = findParts(given.join(". "), figure);
+  const sizes = given.flatMap((told) => readSizes(told, figure, parts));
   // Beside "3 cm" a bare number may be anything.
   const units = sizes.some(({ unit }) => unit === "mm") ? ["mm", "a"] : ["a", ""];
   const seen = sizes.length > 0 ? listLengths(figure) : [];

@@ -11,7 +11,6 @@ import { revolutionOfPlane } from "../round_rules/revolution";
 import { sphereSection } from "../round_rules/sphere";
 import { roundSolidSphere } from "../round_rules/sphere-and-solid";
 import { insphereCube } from "../round_rules/sphere-in-cube";
-import { byPriority } from "../rules/rule";
 import type { SpaceRule } from "../rules/space-rule";
 import { angleLinePlane } from "../space_rules/angles";
 import { pointDerived3d } from "../space_rules/inner-points";
@@ -29,7 +28,7 @@ import { orthogonalRays3d } from "../space_rules/trihedral-rays";
 import { compoundPolygons } from "../space_rules/two-polygons";
 
 /** The rules in the order in which they run. */
-export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
+const RULES: readonly (readonly [id: string, rule: SpaceRule, priority: number])[] = [
   ["solid", solid, 90],
   ["orthogonalRays3d", orthogonalRays3d, 88],
   ["compoundPolygons", compoundPolygons, 88],
@@ -57,4 +56,10 @@ export const RULES_3D_BY_PRIORITY = byPriority<SpaceRule>([
   ["roundSolidSphere", roundSolidSphere, 50],
   ["inscribedRoundSolid", inscribedRoundSolid, 50],
   ["sphereSection", sphereSection, 45],
-]);
+];
+
+/** Each under its id, from the highest priority down. */
+export const RULES_3D_BY_PRIORITY = RULES.toSorted(([, , a], [, , b]) => b - a).map(([id, rule]) => ({
+  id,
+  ...rule,
+}));

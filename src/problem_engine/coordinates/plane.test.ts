@@ -1039,6 +1039,41 @@ it.each([
     "Vệ tinh bay theo quỹ đạo là elip x²/169 + y²/144 = 1, tâm Trái Đất trùng với tiêu điểm F(5; 0). Vệ tinh ở gần tâm Trái Đất nhất tại P và xa nhất tại Q.",
     "P 13 0, Q -13 0",
   ],
+  // One of two, and the other one
+  [
+    "Từ P(6; 0) vẽ hai tiếp tuyến đến (C): (x - 2)² + (y - 2)² = 4. Một trong hai tiếp tuyến đó là trục hoành, tiếp điểm là A. Gọi B là tiếp điểm của tiếp tuyến kia.",
+    "A 2 0, B 3.6 3.2",
+  ],
+  [
+    "Trên đường tròn x² + y² = 25 có hai điểm có hoành độ 3. Điểm nằm trên trục hoành là A, điểm nằm dưới là B.",
+    "A 3 4, B 3 -4",
+  ],
+  [
+    "Elip x²/9 + y²/25 = 1 có hai tiêu điểm, tiêu điểm ở trên là F, tiêu điểm kia là G. Đỉnh bên trái là A, đỉnh còn lại là B.",
+    "F 0 4, G 0 -4, A -3 0, B 3 0",
+  ],
+  [
+    "Đường thẳng đi qua A(1; 2) và B(3; 6) được gọi là d. Đường tròn tâm B và đi qua A kí hiệu là (C). Đường thẳng d cắt (C) tại điểm thứ hai là E.",
+    "E 5 10, circle 3 6 4.47",
+  ],
+  [
+    "Cho parabol y = x² và hai điểm A, B trên nó có hoành độ lần lượt là -1 và 2. AB cắt trục tung tại C. Tiếp tuyến với parabol tại hai điểm ấy cắt nhau ở D.",
+    "C 0 2, D 0.5 -2",
+  ],
+  [
+    "Đường thẳng x = 2 và đường thẳng y = -1 cắt nhau tại I. Đường tròn tâm I bán kính 3 cắt đường thẳng thứ nhất tại A và B (A ở trên), cắt đường thẳng còn lại tại C và D (C ở bên trái).",
+    "A 2 2, B 2 -4, C -1 -1, D 5 -1",
+  ],
+  ["Tiếp tuyến của (C): x² + y² = 25 tại A(3; 4) và tại B(-3; 4) cắt nhau ở C.", "C 0 6.25"],
+  [
+    "Hai đường thẳng y = x + 1 và y = -x + 5 cắt nhau tại P. Đường thẳng thứ ba y = 0 cắt hai đường này lần lượt tại Q và R.",
+    "P 2 3, Q -1 0, R 5 0",
+  ],
+  [
+    "Con kênh thẳng có phương trình x - 2y + 2 = 0. Làng nằm ở L(3; 5). Đặt trạm bơm B trên con kênh sao cho B gần làng nhất.",
+    "B 4 3",
+  ],
+  ["Đường thẳng qua A(3; 1) và vuông góc với đường thẳng x - 2y + 4 = 0 cắt đường thẳng này tại H.", "H 2 3"],
   [
     "Đu quay hình tròn có tâm I(0; 12) và bán kính 10 m. Vị trí cao nhất là A, thấp nhất là B.",
     "A 0 22, B 0 2",

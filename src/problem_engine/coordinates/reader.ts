@@ -77,7 +77,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "có tên là M → là M",
-    say`(?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt) là(?= (?:${LABEL}|[a-zΔ])${END})`,
+    say`(?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt|k[íý] hiệu) là(?= (?:${LABEL}|[a-zΔ])${END}| \([A-Zα-ω]['\d]?\))`,
     "là",
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
@@ -124,7 +124,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "AC : CB = 1 : 3 → AC/CB = 1/3",
-    phrase`(?<!:~)${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~\d|(?<=tỉ số (?:độ dài )?[^\s]{2,4}~:~)${LABEL}${LABEL}${END})|(?<=(?<!:~)(?<!\d)\d{1,4})~:~(?=\d{1,4}(?!\d|~:))`,
+    phrase`(?<!:~)${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~\d|(?<=tỉ số (?:độ dài )?[^\s]{2,4}~:~)${LABEL}${LABEL}${END}(?!~:))|(?<=(?<!:~)(?<!\d)\d{1,4})~:~(?=\d{1,4}(?!\d|~:))`,
     ({ one }) => `${one}/`,
   ),
   repair(

@@ -38,7 +38,7 @@ import { readAlike, readRow } from "./words/rows";
 import { tellBody } from "./words/told-bodies";
 import { IN_TURN } from "./words/verb";
 import { VERBS } from "./words/verbs";
-import { isEmpty } from "./words/words";
+import { isEmpty, UNTOLD } from "./words/words";
 
 const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END})))${END})`;
@@ -63,6 +63,10 @@ const ONLY = say`(?:thì|chỉ|lại)${END}`;
 /** "V được đặt cách đều ba lối đi" */
 const PUT_SO = say`(?:được )?(?:đặt|xây|dựng|đào|lắp|trồng|khoan|vẽ)${END}(?: (?:ở|tại)(?: (?:một )?(?:điểm|vị trí|chỗ|nơi))?)?(?= (?:cách|nằm|sao cho|bên|phía)${END})`;
 const ALL_LIE = say`(?:cùng|đều) (?:nằm trên|thuộc)${END}`;
+const IN_ONE = say`(?:(?:cùng|đều) )?(?:thẳng hàng|(?:(?:nằm )?trên|thuộc) (?:cùng )?một đường (?:thẳng|tròn))${END}`;
+/** Nothing but a list stands before the next point. */
+const ONLY_LISTED = say`(?:^|[.;:]|minh|rằng|biết|tỏ) ?(?:(?:các|hai|ba|bốn|năm) )?(?:điểm )?(?:${LABEL}(?:,| và|, và) )+$`;
+const LIES = say`(?:thẳng hàng|(?:cùng |đều )?(?:nằm|thuộc|cách đều))${END}`;
 const ALL_ACT = say`(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}`;
 const OBJECT = say`(?:đường(?! kính)|tiệm|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm|đỉnh|tiêu|điểm(?! [A-Z⟨]))${END}`;
 /** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
@@ -83,7 +87,7 @@ const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
+const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
@@ -123,12 +127,12 @@ const TO = say`(?:với|đến|tới|và)${END}`;
 const CONNECTS_ON = say`(?:,|(?:rồi|và|cuối cùng|sau đó|nối)${END})(?: (?:rồi|và|cuối cùng|sau đó|nối)${END}){0,2}`;
 const LONGER = say`,? ?(?:(?:rồi|và) )?kéo dài${END}(?: (?:về phía|qua|quá) (?:điểm )?${LABEL}${END})?`;
 const ALL_ROUND = say`(?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:đó|này|ấy))?|lại|với nhau|theo thứ tự(?: (?:đó|này|ấy))?) ?)+`;
-/** No word of a sentence: a sign that something is lacking. */
-export const UNTOLD = "≡";
 const BELONGS = say`(?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?${LABEL}${LABEL}${END}(?!,? (?:ta )?(?:lấy|vẽ))))${END}(?! mặt (?:xung quanh|nón)${END})`;
 const ON_BALL = say`(?:nằm )?(?:trên|thuộc) (?:(?:cùng |một )*(?:mặt|hình|khối|quả) )?cầu${END}`;
 const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
 const FROM = /^từ/i;
+const CHORD = /(?:dây|cát tuyến|đường thẳng) [A-Z]['\d]?[A-Z]['\d]?\s*$/u;
+const AND_CHORD = /và (?:một )?(?:dây|cát tuyến|đường thẳng) [^ ]+\s*$/u;
 const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
 const COMMA = phrase`,`;
 const EACH = /^\p{L}+ mỗi /iu;
@@ -186,6 +190,8 @@ export class StatementReader {
   private subjects: Things = [];
   /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
   private former: Things = [];
+  /** Of one list, however they are told. */
+  private row: Things = [];
   /** Of what is told before a bracket, and goes on behind it. */
   private outer: Things = [];
   private outerHeld: Things = [];
@@ -589,11 +595,18 @@ export class StatementReader {
     // "Đáy AB và cả hai cạnh bên đều bằng 4 cm"
     const isSort = story.isPlane && this.former.every(({ kind }) => kind === one.kind);
     const all = story.isSpace ? ALL_LIE : isSort ? ALL_ACT : null;
-    const areTogether = this.isListed && all !== null && cursor.see(all) !== undefined;
+    // "A, H và trung điểm của BC thuộc (O)"
+    const isOpened =
+      isSort && found.every(isPoint) && ONLY_LISTED.test(before) && cursor.see(LIES) !== undefined;
+    const areTogether = this.isListed && (isOpened || (all !== null && cursor.see(all) !== undefined));
     // "AB có A thuộc (P) và tạo với (P) góc 30°": AB does.
     const isEnd = story.isSpace && !this.isListed && this.subjects[0]?.formula?.parts.includes(one);
     if (isEnd) this.former = this.subjects;
+    // "Tâm O của …, trọng tâm G và trực tâm H thẳng hàng": all of them
+    this.row = this.isListed ? [...this.row, ...found] : found;
+    const areInRow = story.isPlane && this.row.length > 2 && this.row.every(isPoint) && cursor.see(IN_ONE);
     this.subjects = ((isAlike && !isSettled) || areTogether) && !isEnd ? this.former : found;
+    if (areInRow) this.subjects = this.row;
     if (this.subjects.length === 2 && !this.subjects.some(isPoint)) story.pair((nouns.both = this.subjects));
     this.namedTo = cursor.at;
     if (story.isOfLife && this.subjects.every((one) => isKind(one, "line"))) story.callRopes(this.subjects);
@@ -618,10 +631,15 @@ export class StatementReader {
       );
     // "Từ O vẽ a' // a và b' // b"
     const isNew = this.story.isSpace && isKind(line, "line") && !more && line.isOpen && !known.includes(line);
-    if (this.held.length === 0 && this.pivot && (this.story.isPlane ? isLoose : isNew))
+    // "Qua M vẽ dây AB và dây CD"
+    const before = this.cursor.text.slice(0, this.cursor.at);
+    const isChord = this.story.isPlane && !this.isFrom && isKind(line, "line") && !more && CHORD.test(before);
+    const isNextChord =
+      isChord && AND_CHORD.test(before) && pointsIn(line).every((end) => end.isOpen && !known.includes(end));
+    if (this.held.length === 0 && this.pivot && (this.story.isPlane ? isLoose || isNextChord : isNew))
       this.held = [this.pivot];
     const { held } = this;
-    if ((isBare || isNew) && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
+    if ((isBare || isNew || isChord) && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
     // "Từ A, B vẽ Ax, By", too
     const areApart = (ones: Things, others: Things) =>
       ones.every(isPoint) && others.every((other) => isKind(other, "line", "circle"));
@@ -644,7 +662,7 @@ export class StatementReader {
       return;
     }
     // "Trong (P) cho tứ giác ABCD và S là một điểm không thuộc (P)"
-    if (!this.story.isPlane && this.cursor.see(IS_OUTSIDE)) return;
+    if (!this.story.isPlane && this.standsOutside(held)) return;
     // "Trong đường tròn (O) vẽ đường tròn đường kính AO"
     for (const [i, thing] of found.entries())
       for (const holder of areInTurn ? held.slice(i, i + 1) : held) {
@@ -655,6 +673,18 @@ export class StatementReader {
       }
     const goesOn = !this.isFrom && found.every(isPoint) && this.cursor.see(ANOTHER_POINT) !== undefined;
     this.held = areInTurn ? held.slice(found.length) : goesOn ? held : [];
+  }
+
+  /** "Trong (P) lấy điểm A không thuộc d" does lie in (P). */
+  private standsOutside(held: Things): boolean {
+    let isOutside = false;
+    this.nouns.attempt(() => {
+      if (!this.nouns.take(IS_OUTSIDE)) return null;
+      const border = this.nouns.one();
+      isOutside = !border || held.some((one) => one === border || (one.kind === border.kind && !border.name));
+      return null;
+    });
+    return isOutside;
   }
 
   private frame(): boolean {
@@ -851,8 +881,9 @@ export class StatementReader {
     if (endings.flat().includes(this.nouns.latest.at(-1)!) && this.tellLatest()) return true;
     // "A thuộc đường thẳng d có vectơ chỉ phương u"
     const ofBoth = this.verb(this.former);
-    // "Hình nón đỉnh S và hình trụ có chung đường tròn tâm I": that of the circle
-    if (ofBoth?.every(isRim)) this.subjects = ofBoth;
+    // "Hình nón đỉnh S và hình trụ có chung đường tròn tâm I": that of the circle; "nội tiếp (O), đường kính AD cắt BC": of the line
+    const isOther = (one: Thing) => isRim(one) || (isKind(one, "line") && !this.former.includes(one));
+    if (ofBoth?.every(isOther)) this.subjects = ofBoth;
     if (ofBoth) return true;
     if (this.tellLatest() || endings.some((ones) => this.tellLatest(ones))) return true;
     // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
@@ -895,8 +926,11 @@ export class StatementReader {
     // "(P) đi qua A(1; 2; 0), B(2; 0; 1) và C nằm trên Oz": of A and B all is known.
     const open = all.filter((one) => !this.isTold(one));
     const latest = open.length > 0 ? open : all;
-    if (!this.verb(latest)) return false;
+    const next = this.verb(latest);
+    if (!next) return false;
     this.former = latest;
+    if (this.story.isPlane && latest.every(isRound) && next.every((one) => isKind(one, "line")))
+      this.subjects = next;
     return true;
   }
 

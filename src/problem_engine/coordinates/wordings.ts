@@ -5,7 +5,7 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say"
 import { LAST_CORNER } from "./words/words";
 
 /** "Hai đồ thị cắt nhau. Điểm có hoành độ dương là A": one of theirs */
-const ONE_OF_SEVERAL = say`^(?:có (?:hoành|tung|cao) độ (?!(?:là |bằng )?-?[\d⟨])|(?:(?:nằm|ở) )?(?:bên|phía)${END})`;
+const ONE_OF_SEVERAL = say`^(?:có (?:hoành|tung|cao) độ (?!(?:là |bằng )?-?[\d⟨])|(?:(?:nằm|ở) )?(?:bên|phía|dưới)${END})`;
 const TOLD_SEVERAL = say`(?:(?:hai|các|ba) (?:giao |tiếp )?điểm|cắt nhau|tiếp tuyến|có hoành độ)${END}`;
 
 const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
@@ -147,6 +147,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "đường kính của (C) có hai đầu là E và F, hai đầu đường kính là E và F → đường kính EF của (C), E và F, đường kính EF, E và F",
     say`(?:hai ${TIPS} (?:của )?(?:một )?)?đường kính${said("of", "(?: của [^.;,]{3,30}?)?")}(?: (?:mà|có|với)){0,2}(?:(?<=kính)| hai ${TIPS})(?: (?:lần lượt )?là)?(?: (?:đoạn (?:thẳng )?)?nối(?: hai điểm)?)? ${TWO}`,
     ({ two, of }) => `đường kính ${namesIn(two).join("")}${of}, ${two}`,
+  ),
+  repair(
+    "điểm nằm trên trục hoành là A, điểm nằm dưới là B → điểm nằm phía trên trục hoành là A, điểm nằm dưới là B",
+    say`(?<=điểm (?:(?:nằm|ở) )?)trên(?= (?:trục (?:hoành|Ox)|Ox)${END}[^.;]{1,40} (?:điểm|cái) (?:(?:nằm|ở|phía|bên) ){0,3}dưới${END})`,
+    "phía trên",
   ),
   repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
@@ -509,7 +514,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Vẽ AH ⊥ (P). → H là hình chiếu của A lên (P).",
-    say`(?:vẽ |(?<=vẽ ${LABEL}${LABEL} (?:⊥|vuông góc)[^.;,]{3,40}(?:,| và) ))${named("from", LABEL)}${named("foot", LABEL)}${END} ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
+    say`(?:vẽ |(?<=vẽ ${LABEL}${LABEL} (?:⊥|vuông góc)[^.;,]{3,40}(?:,| và) ))${named("from", LABEL)}${named("foot", LABEL)}${END}(?![^.,;]* \(${FOOT} (?:thuộc|∈|nằm)) ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,

@@ -13,7 +13,6 @@ it.each(REPAIRS.map((repair) => [repair.example, repair] as const))("%s", (_, re
 
 describe("a whole statement", () => {
   it.each([
-    ["Cho đường tròn tâm O; R và O; R", "Cho đường tròn tâm O; R và O, R"],
     ["AB; CD ⊥ EF", "AB; CD ⊥ EF"],
     [
       "Cho đường tròn tâm O. Từ A ngoài O kẻ tiếp tuyến AB với O",

@@ -1,6 +1,6 @@
 /** Which points lie on the circles of a statement, and what these touch. */
 
-import type { Coord } from "../plane_model/intents";
+import type { Coord } from "../plane_model/geometry";
 import {
   distanceFrom,
   type Fact,

@@ -1,7 +1,7 @@
 /** What a statement tells by a name alone: the forms of its figures, "hình vuông ABCD", "tam giác ABC vuông cân". */
 
+import type { Shape } from "../plane_model/forms";
 import { QUAD_FORMS } from "../plane_model/forms";
-import type { Shape } from "../plane_model/intents";
 import { type Fact, type Relation, sizeless, sizeOf } from "../plane_model/relax";
 import { TRIANGLE } from "../plane_phrases/words";
 import { CAPITALS_END, QUADRUPLE, TRIPLE } from "../text/labels";

@@ -4,7 +4,7 @@
  * A number alone tells nothing of a figure; any two of them do.
  */
 
-import type { Coord } from "../plane_model/intents";
+import type { Coord } from "../plane_model/geometry";
 import { distanceFrom, EXACT, type Fact, lengthRatio, type Relation, sizeOf } from "../plane_model/relax";
 import { endsOf } from "../plane_model/spots";
 import { onlyCentre, parseSize, readCircleSizes, SIZE } from "../plane_phrases/circle-sizes";
@@ -27,18 +27,17 @@ export const readLengthFacts = (text: string): Fact[] => [
 function readProportions(text: string): Fact[] {
   const O = findRadiusCentre(text);
   const endsOfPart = ({ segment }: Part) => (segment === "R" && O ? radiusOf(O) : segment);
+  const ratioOf = (left: Part, right: Part): Relation =>
+    lengthRatio(endsOfPart(left), endsOfPart(right), right.times / left.times);
   return text
     .split(".")
     .flatMap((clause) => readLengthConditions(clause).equations)
-    .flatMap(({ left, right }) =>
-      isPart(right)
-        ? {
-            text: `${left.segment} : ${right.segment}`,
-            off: lengthRatio(endsOfPart(left), endsOfPart(right), right.times / left.times),
-            tolerance: EXACT,
-          }
-        : [],
-    );
+    .flatMap(({ left, right, as }) => {
+      if (!isPart(right)) return [];
+      const [own, other] = [ratioOf(left, right), as && ratioOf(as.left, as.right)];
+      const off: Relation = (at) => own(at) - (other?.(at) ?? 0);
+      return { text: `${left.segment} : ${right.segment}`, off, tolerance: EXACT };
+    });
 }
 
 interface Measured {
@@ -61,7 +60,7 @@ const HOW_FAR = `${IS}(?:(?=[^,;.()]{0,4}[Rr](?!\\p{L}))${named("size", SIZE)}|$
 /** "O cách d 3 cm", "dây AB cách tâm O một khoảng 3 cm", "khoảng cách từ O đến AB bằng 3 cm" */
 const DISTANCES = [
   phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${HOW_FAR}`,
-  phrase`(?<!\p{L})${LINE}(?:~=~\d[^.;=A-Z]{0,8}?)?${OF_CIRCLE}(?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${HOW_FAR}`,
+  phrase`(?<!\p{L}|(?:trên|thuộc) (?:đường~thẳng )?)${LINE}(?:~=~\d[^.;=A-Z]{0,8}?)?${OF_CIRCLE}(?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${HOW_FAR}`,
   phrase`${CAPITAL("O")}${NAME_END}[^.;,A-Z]{0,40} có khoảng cách (?:đến|tới) ${LINE_WORDS}${LINE} ${HOW_FAR}`,
   phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE}${OF_CIRCLE} ${HOW_FAR}`,
 ];

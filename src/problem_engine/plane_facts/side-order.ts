@@ -3,7 +3,7 @@
 import { readCutPoints } from "../plane_phrases/read-cuts";
 import { BETWEEN, readTakenPoints } from "../plane_phrases/taken-points";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, splitTwoCapitals } from "../text/labels";
-import { about, all, cap, listOf, named, opt, phrase } from "../text/phrase";
+import { all, cap, listOf, named, opt, phrase } from "../text/phrase";
 
 /** A point that stands between two others; on a ray it may also stand beyond the second. */
 export interface Between {
@@ -92,8 +92,3 @@ export const readBetween = (text: string): Between[] => [
     },
   ),
 ];
-
-const CLOSER = about`${CAPITALS_START}$1 (?:nằm |ở )?giữa ${opt("hai điểm")}(?:$2~(?:,|và)~$3|$3~(?:,|và)~$2)${CAPITALS_END}|${CAPITALS_START}(?:$2$1|$1$2)~<~(?:$2$3|$3$2)${CAPITALS_END}|${CAPITALS_START}(?:$2$3|$3$2)~>~(?:$2$1|$1$2)${CAPITALS_END}`;
-/** "M nằm giữa A và B", "AM < AB": of two points of a line M comes first from A. */
-export const comesFirst = (text: string, M: string, B: string, from: string): boolean =>
-  CLOSER(M, from, B).test(text);

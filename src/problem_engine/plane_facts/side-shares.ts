@@ -12,8 +12,6 @@ import type { Length } from "../text/lengths";
 const FREE_PLACES = [0.3, 0.7, 0.45, 0.6, 0.2];
 const APART = 1e-9;
 
-/** Longer rows of points stand in the order of their names, for the number of orders grows without bounds. */
-const MOST_REORDERED = 5;
 const MOST_TRIES = 125;
 
 interface Side {
@@ -25,24 +23,6 @@ interface Side {
 }
 
 type Places = ReadonlyMap<string, number>;
-
-/** Nothing when the equations contradict each other or, without `mayChoose`, leave a point free. */
-export function shareSide(
-  side: Side,
-  names: readonly string[],
-  equations: readonly LengthEquation[],
-  mayChoose: boolean,
-): Places | undefined {
-  const [start = "", end = ""] = side.host;
-  const ordersOf = (points: readonly string[]) =>
-    points.length > MOST_REORDERED ? [points] : permutations(points);
-  const orders = side.isRay ? ordersOf([...names, end]) : ordersOf(names).map((order) => [...order, end]);
-  for (const order of orders) {
-    const places = shareInOrder(side, names, equations, [start, ...order], mayChoose);
-    if (places) return places;
-  }
-  return undefined;
-}
 
 /** The same for one order of all points, the ends of the side included. */
 export function shareInOrder(

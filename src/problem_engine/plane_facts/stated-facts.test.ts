@@ -15,7 +15,6 @@ const PLACES = {
 } as const;
 const points = Object.entries(PLACES).map(([name, [x, y]]): PointEntity => ({ name, kind: "free", x, y }));
 const SCATTERED: ConstructionSpec = {
-  version: 1,
   points,
   shapes: [
     { name: "O_c", kind: "circleCR", center: "O", radius: 2.5 },

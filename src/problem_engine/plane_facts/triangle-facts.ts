@@ -1,28 +1,20 @@
 import { readTakenPoints } from "../plane_phrases/taken-points";
 import { IN_ORDER, namedTriangle, TRIANGLE } from "../plane_phrases/words";
 import { perProblem } from "../text/clause";
-import {
-  CAPITAL,
-  CAPITALS_END,
-  CAPITALS_START,
-  NAME_END,
-  PAIR,
-  sortedPairKey,
-  splitPairList,
-} from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, PAIR, sortedPairKey, splitPairList } from "../text/labels";
 import { LENGTH, LENGTH_UNIT, type Length, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, listOf, named, opt, phrase } from "../text/phrase";
 
 // ---------------------------------------------------------------------------------------------------------------
 // Lengths
 
-export interface SideFact {
+interface SideFact {
   readonly side: string;
   readonly length: Length;
 }
 
 /** "AB = AC = 5 cm", "AB = 2AC = 6 cm", but no part of "AB + AC = 7" or "AB = 3·AC" */
-const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named("sides", `(?:(?:${NUMBER}(?:/\\d+)?~)?[A-Z]{2}~=~)+`)}${LENGTH}(?!,\d|~(?:[-+−·*:]~[A-Z\d(]|/|[A-Z]{2}(?!\p{L})))`;
+const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named("sides", `(?:(?:${NUMBER}(?:/\\d+)?~)?[A-Z]{2}~=~)+`)}${LENGTH}(?!,\d|~(?:[-+−·*:]~[A-Z\d(]|/|(?:vec-?tơ )?[A-Z]{2}(?!\p{L})))`;
 const LISTED = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const VALUES = `${named("values", `${LISTED}(?:(?:, |~;~| và )${LISTED})+`)}(?![\\d,]\\d)` as const;
 /** "AB, BC, CA lần lượt là 3, 4, 5", "… bằng 3 cm, 4 cm và 5 cm" */
@@ -116,36 +108,7 @@ export const readStatedLengths = perProblem((problem): SideFact[] => {
   return [...stated, ...sumOfParts(problem, stated)];
 });
 
-const isSideOf = (labels: readonly string[], [a, b]: string): boolean =>
-  a !== b && labels.includes(a ?? "") && labels.includes(b ?? "");
 const keyOf = ([a = "", b = ""]: string): string => sortedPairKey(a, b);
 
 // ---------------------------------------------------------------------------------------------------------------
 // Relations between sides
-
-/** "AB = AC" */
-const EQUAL_SIDES = phrase`(?<![A-Z\d])${PAIR("side")}~=~${PAIR("other")}${NAME_END}(?!~[-+*/·.:]~[A-Z\d])`;
-
-/** The place among the labels of the vertex that two equal sides share, or -1. */
-export function findEqualSidesApex(labels: readonly string[], text: string): number {
-  for (const { side, other } of all(EQUAL_SIDES, text)) {
-    if (!isSideOf(labels, side) || !isSideOf(labels, other)) continue;
-    const shared = [...side].filter((letter) => other.includes(letter));
-    if (shared.length === 1) return labels.indexOf(shared[0]!);
-  }
-  return -1;
-}
-
-/** "AB < AC", and both orders of "AB < BC < CA" */
-const SIDE_ORDER = phrase`${CAPITALS_START}${PAIR("side")}(?=~${named("sign", "[<>]")}~${PAIR("other")}${NAME_END})`;
-
-/** Each time the shorter side and the longer one. */
-export const parseSideInequalities = (
-  text: string,
-  labels: readonly string[],
-): (readonly [shorter: string, longer: string])[] =>
-  all(SIDE_ORDER, text).flatMap(({ side, sign, other }) => {
-    const [a, b] = [keyOf(side), keyOf(other)];
-    if (!isSideOf(labels, side) || !isSideOf(labels, other) || a === b) return [];
-    return [sign === "<" ? [a, b] : [b, a]];
-  });

@@ -125,7 +125,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "các tiếp tuyến AB và AC vẽ từ A vuông góc với nhau"
   spell(
-    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")} (?:(?![A-Z]{2})[^.;,]){1,40}? vuông~góc với nhau`,
+    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")} (?:(?![A-Z]{2}|không )[^.;,]){1,40}? vuông~góc với nhau`,
     ({ one, two }) => `${one} ⊥ ${two}`,
   ),
   // "dây AB có độ dài 8 cm", "trung tuyến AM bằng 5 cm", "dây AB dài bằng bán kính"

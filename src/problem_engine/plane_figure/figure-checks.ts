@@ -1,27 +1,19 @@
 /** Measures a solved construction: nothing is degenerate, and every seen point has its place. */
 import { distance } from "../../common/vec2";
 import { type ConstructionSpec, isCircle, type PointEntity, type ShapeEntity } from "../plane_model/entities";
-import { isHelperPointName } from "../plane_model/figure-names";
-import { isCollinear2d } from "../plane_model/geometry";
-import { baseCircleName } from "../plane_model/intent-cleanup";
+import { baseCircleName, isHelperPointName } from "../plane_model/figure-names";
 import { Resolver2d, resolveAllPoints2d } from "../plane_model/resolver";
 
 const GEOMETRY_TOLERANCE_2D = 0.001;
 
 /** What is degenerate in a figure, with a text for the log. */
-export function verifyGeometry(spec: ConstructionSpec): { name: string; text: string }[] {
+export function verifyGeometry(spec: ConstructionSpec): string[] {
   const resolver = new Resolver2d(spec);
-  const tell = ({ name }: { name: string }, text: string | null) => (text ? [{ name, text }] : []);
   return [
-    ...spec.points.flatMap((point) => tell(point, checkPoint(resolver, point))),
-    ...spec.shapes.flatMap((shape) => tell(shape, checkShape(resolver, shape))),
+    ...spec.points.flatMap((point) => checkPoint(resolver, point) ?? []),
+    ...spec.shapes.flatMap((shape) => checkShape(resolver, shape) ?? []),
   ];
 }
-
-const isFlat = (resolver: Resolver2d, vertices: readonly string[]): boolean => {
-  const triangle = resolver.triangle(vertices);
-  return triangle !== null && isCollinear2d(...triangle);
-};
 
 function checkPoint(resolver: Resolver2d, point: PointEntity): string | null {
   const { name, kind } = point;
@@ -36,13 +28,6 @@ function checkPoint(resolver: Resolver2d, point: PointEntity): string | null {
         circle.radius > GEOMETRY_TOLERANCE_2D && Math.abs(away - circle.radius) <= GEOMETRY_TOLERANCE_2D;
       return isOn ? null : `on-circle: |${name}-${point.circleId}|=${away.toFixed(3)} ≠ R=${circle.radius}`;
     }
-    case "circumcenter":
-    case "incenter":
-    case "orthocenter":
-    case "excenter":
-      return isFlat(resolver, point.vertices)
-        ? `collinear-triangle: ${name} (${kind}) có 3 đỉnh ${point.vertices.join(",")} thẳng hàng`
-        : null;
     default:
       return null;
   }
@@ -57,8 +42,6 @@ function checkShape(resolver: Resolver2d, shape: ShapeEntity): string | null {
   const circle = (problem: string): string => `degenerate-circle: ${name} ${problem}`;
   const line = (a: string, b: string): string | null =>
     coincide(a, b) ? `degenerate-line: ${name} (hai đầu mút ${a}, ${b} trùng nhau)` : null;
-  const flat = (vertices: readonly string[]): string | null =>
-    isFlat(resolver, vertices) ? circle(`(3 đỉnh ${vertices.join(",")} thẳng hàng)`) : null;
 
   switch (shape.kind) {
     case "circleCR":
@@ -71,11 +54,6 @@ function checkShape(resolver: Resolver2d, shape: ShapeEntity): string | null {
     }
     case "circleDiameter":
       return coincide(shape.p1, shape.p2) ? circle(`(đường kính ${shape.p1}${shape.p2} bằng 0)`) : null;
-    case "circle3":
-      return flat([shape.p1, shape.p2, shape.p3]);
-    case "incircle":
-    case "excircle":
-      return flat(shape.vertices);
     case "ray":
       return line(shape.origin, shape.through);
     case "segment":
@@ -97,8 +75,6 @@ const NOTABLE: ReadonlySet<string> = new Set<PointEntity["kind"]>([
   "circumcenter",
   "incenter",
   "orthocenter",
-  "tangencyPoint",
-  "arcMidpoint",
   "intersection",
 ]);
 
@@ -124,7 +100,7 @@ interface Overlap {
 
 /** Points that only slide are never told to be as near as this: a search has pushed them together. */
 const NEAR = 0.05;
-const SLIDING: ReadonlySet<PointEntity["kind"]> = new Set(["onCircle", "onArc", "onSegment", "onLine"]);
+const SLIDING: ReadonlySet<PointEntity["kind"]> = new Set(["onCircle", "onLine"]);
 const leastApart = (one: PointEntity, two: PointEntity): number =>
   SLIDING.has(one.kind) && SLIDING.has(two.kind) ? NEAR : GEOMETRY_TOLERANCE_2D;
 

@@ -3,15 +3,10 @@
  * quote the statement: show them as text, with their line breaks.
  */
 import type { Clause } from "../text/clause";
-import type { Failure2d } from "./pipeline";
+import type { Fault } from "./last-checks";
 
 /** Without the marks of English words that nobody has read. */
 const quote = ({ text }: Pick<Clause, "text">): string => `«${text.trim().replace(/[‹›]/g, "")}»`;
-
-function nameList({ detail = "" }: Failure2d): string {
-  const names = detail.split(",").map((name) => name.trim());
-  return names.filter((name) => name !== "").join(", ") || "một số đối tượng";
-}
 
 export const UNRECOGNISED =
   "Úi, Kelvo đọc mãi mà chưa nhận ra dáng hình nào trong đề này 🙈 Bạn thử viết rõ tên hình hơn (vd: tam giác ABC, đường tròn (O)...) hoặc mở Studio vẽ tay nhé!";
@@ -22,24 +17,22 @@ export const TANGLED =
 const MISMATCHED =
   "Ớ, hình dựng thử ra thấy các số đo chưa khớp nhau lắm nên Kelvo không dám vẽ bừa 🧐 Bạn kiểm tra lại số liệu đề bài nhé!";
 
-const MESSAGES: Record<Failure2d["reason"], (failure: Failure2d) => string> = {
-  "no-match": () => UNRECOGNISED,
-  "incomplete-coverage": ({ coverage: { uncovered } }) =>
-    uncovered.length === 0
-      ? "Kelvo mới hiểu được một phần đề thôi nè 🥺 Phần còn lại hơi lắt léo, bạn thử diễn đạt gọn hơn hoặc vẽ tiếp trong Studio nhé!"
-      : `Kelvo mới hiểu được một phần đề thôi nè 🥺 Chưa vẽ tự động được đoạn: ${uncovered.map(quote).join("; ")}. Bạn thử diễn đạt gọn lại hoặc vẽ tiếp trong Studio nha!`,
-  "named-missing": (failure) =>
-    `Kelvo thấy đề nhắc tới ${nameList(failure)} nhưng chưa tìm được chỗ đặt cho chuẩn nè 🤔 Bạn thử bổ sung dữ kiện hoặc chỉnh thêm trong Studio nha!`,
-  "build-throw": () =>
-    "Ối, mấy dữ kiện trong đề hơi xoắn não làm Kelvo dựng hình bị vấp rồi \u{1F635}\u200D\u{1F4AB} Bạn thử rà lại đề hoặc mở Studio vẽ nhanh nha!",
-  "transpile-throw": () => TANGLED,
-  "transpile-fail": () => TANGLED,
-  "verify-fail": () => MISMATCHED,
-  "intent-dropped": (failure) =>
-    `Kelvo đã dựng được khung chính nhưng điểm ${nameList(failure)} chạy trốn mất tiêu rồi \u{1F3C3}\u200D\u2642\uFE0F Bạn thử bổ sung rõ hơn hoặc chấm thêm trong Studio nha!`,
-};
+/** Why a plane statement has no figure. */
+export type Failure2d =
+  | { readonly reason: "no-match" }
+  | { readonly reason: "incomplete-coverage"; readonly uncovered: readonly string[] }
+  | Fault;
 
-export const explainFailure2d = (failure: Failure2d): string => MESSAGES[failure.reason](failure);
+export function explainFailure2d(failure: Failure2d): string {
+  if (failure.reason === "no-match") return UNRECOGNISED;
+  if (failure.reason === "incomplete-coverage") {
+    const parts = failure.uncovered.map((text) => quote({ text })).join("; ");
+    return `Kelvo mới hiểu được một phần đề thôi nè 🥺 Chưa vẽ tự động được đoạn: ${parts}. Bạn thử diễn đạt gọn lại hoặc vẽ tiếp trong Studio nha!`;
+  }
+  return failure.reason === "verify-fail"
+    ? MISMATCHED
+    : `Kelvo thấy đề nhắc tới ${failure.detail.replaceAll(",", ", ")} nhưng chưa tìm được chỗ đặt cho chuẩn nè 🤔 Bạn thử bổ sung dữ kiện hoặc chỉnh thêm trong Studio nha!`;
+}
 
 /** What is left for the user to draw after a partial figure. */
 export interface PartialTodo {

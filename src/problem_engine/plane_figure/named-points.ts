@@ -1,8 +1,7 @@
 /** Holds a finished construction against the statement: is every point there that it speaks of? */
 
 import type { ConstructionSpec } from "../plane_model/entities";
-import { baseCircleName } from "../plane_model/intent-cleanup";
-import type { Intent2d } from "../plane_model/intents";
+import { baseCircleName } from "../plane_model/figure-names";
 import { LINE_LETTER } from "../plane_model/write-marks";
 import { collectLetterLineNames } from "../plane_phrases/line-names";
 import { NAME_END, splitPointLabels } from "../text/labels";
@@ -46,14 +45,4 @@ export function checkNamedPoints2d(told: string, spec: ConstructionSpec): string
   return [...new Set([...named, ...listLetters(told)])].filter(
     (name) => !drawn.has(name) && !(/^[A-Za-z][a-z]$/.test(name) && [...name].every(isDrawn)),
   );
-}
-
-/** Constructed points that the figure lacks, or holds only as free ones. */
-export function checkDroppedIntents2d(intents: readonly Intent2d[], spec: ConstructionSpec): string[] {
-  const constructed = new Set(spec.points.flatMap(({ name, kind }) => (kind === "free" ? [] : name)));
-  return intents.flatMap((intent) => {
-    if (intent.op !== "add-point" || constructed.has(intent.name)) return [];
-    const { kind } = intent.constraint;
-    return kind === "free" || kind === "externalToCircle" ? [] : intent.name;
-  });
 }

@@ -12,7 +12,6 @@ import type { Fact } from "../plane_model/relax";
 import { Resolver2d } from "../plane_model/resolver";
 import { readPlaces, readUsualPlaces } from "../plane_phrases/arc-places";
 import { readApart, type Sides } from "../plane_phrases/half-planes";
-import { readRetold } from "./retold";
 
 export interface Told {
   readonly sides: readonly Sides[];
@@ -27,7 +26,7 @@ export interface Told {
 export function readTold(givens: string, asTyped = "", built?: ConstructionSpec): Told {
   // Most statements have no other words than those that the rules know.
   const typed = givens.includes(asTyped.replace(/\.$/u, "")) ? [] : readFacts(asTyped);
-  const facts = [typed, built ? readRetold(built) : []].reduce(joinFacts, readFacts(givens));
+  const facts = joinFacts(readFacts(givens), typed);
   const polygons = built?.shapes.flatMap((shape) => (shape.kind === "polygon" ? [shape.vertices] : [])) ?? [];
   const onSides = built ? listOnSides(built, polygons) : [];
   const isSure = onSides.length > 0 ? findPartsIn(facts) : () => false;

@@ -5,7 +5,7 @@
  */
 
 /** Colours, line styles and commands; a point of such a name would be read as one. */
-export const FIGURE_RESERVED_WORDS: ReadonlySet<string> = new Set(
+const FIGURE_RESERVED_WORDS: ReadonlySet<string> = new Set(
   [
     "do xanh xanhla cam tim vang hong den red blue green orange purple",
     "dut net_dut dashed lien net_lien solid dam thick",
@@ -91,3 +91,6 @@ export class SafeNameRegistry {
 
   private isTaken = (name: string): boolean => this.usedNames.has(name) || isReserved(name);
 }
+
+/** O, O_c and O_t are one circle. */
+export const baseCircleName = (name: string): string => name.replace(/_[ct]$/, "");

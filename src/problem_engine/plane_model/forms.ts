@@ -1,8 +1,7 @@
 /** What makes four corners a quadrilateral, a square, a rhombus or a trapezoid, and how a polygon lies in every book. */
 
-import type { Coord, DrawShapeIntent, Shape } from "./intents";
+import type { Coord } from "./geometry";
 import { type Fact, lengthRatio, level, parallel, perpendicular, type Relation } from "./relax";
-import { shapeTemplate } from "./templates";
 
 type QuadForm = (a: string, b: string, c: string, d: string) => readonly Relation[];
 const equal = (one: readonly string[], two: readonly string[]): Relation => lengthRatio(one, two, 1);
@@ -15,6 +14,9 @@ const trapezoid: QuadForm = (a, b, c, d) => {
   return [(at) => Math.min(...pairs.map((pair) => Math.abs(pair(at))))];
 };
 
+export type Shape =
+  "triangle" | "square" | "rectangle" | "rhombus" | "trapezoid" | "parallelogram" | "quadrilateral";
+
 export const QUAD_FORMS: { [S in Shape]?: QuadForm } = {
   square: (a, b, c, d) => [...rectangle(a, b, c, d), equal([a, b], [a, d])],
   rectangle,
@@ -22,44 +24,6 @@ export const QUAD_FORMS: { [S in Shape]?: QuadForm } = {
   parallelogram,
   trapezoid,
 };
-
-/** How far off a form may be. */
-export const FORM_TOLERANCE = 2e-3;
-
-const TRIANGLES = new Map<string, (a: string, b: string, c: string) => readonly Relation[]>([
-  ["equilateral", (a, b, c) => [equal([a, b], [b, c]), equal([a, b], [a, c])]],
-  ["isoceles-BC", (a, b, c) => [equal([a, b], [a, c])]],
-  ["isoceles-CA", (a, b, c) => [equal([b, a], [b, c])]],
-  ["isoceles-AB", (a, b, c) => [equal([c, a], [c, b])]],
-  ["right-at-A", (a, b, c) => [perpendicular([a, b], [a, c])]],
-  ["right-at-B", (a, b, c) => [perpendicular([b, a], [b, c])]],
-  ["right-at-C", (a, b, c) => [perpendicular([c, a], [c, b])]],
-]);
-
-/** Which sides of a trapezoid are parallel, equal or at right angles is told by its own layout. */
-function relationsOfTrapezoid({ variant, labels, explicitCoords }: DrawShapeIntent): readonly Relation[] {
-  const template = shapeTemplate("trapezoid", variant);
-  const placeOf = (label: string): Coord =>
-    explicitCoords?.[label] ?? template?.[labels.indexOf(label)] ?? [0, 0];
-  const holds = (relation: Relation): boolean => Math.abs(relation(placeOf)) < FORM_TOLERANCE;
-  const [a = "", b = "", c = "", d = ""] = labels;
-  const corners = labels.map((corner, i) =>
-    perpendicular([corner, labels.at(i - 1)!], [corner, labels[(i + 1) % 4]!]),
-  );
-  const more = { right: corners, isoceles: [equal([a, d], [b, c]), equal([a, b], [d, c])] }[variant] ?? [];
-  return [
-    ...(explicitCoords ? parallelogram(a, b, c, d).filter(holds) : trapezoid(a, b, c, d)),
-    ...more.filter(holds),
-  ];
-}
-
-/** What makes the corners this shape. */
-export function relationsOfShape(intent: DrawShapeIntent): readonly Relation[] {
-  const { shape, variant, labels } = intent;
-  if (shape === "trapezoid") return relationsOfTrapezoid(intent);
-  const [a = "", b = "", c = "", d = ""] = labels;
-  return (shape === "triangle" ? TRIANGLES.get(variant)?.(a, b, c) : QUAD_FORMS[shape]?.(a, b, c, d)) ?? [];
-}
 
 // ---------------------------------------------------------------------------------------------------------------
 // What no statement tells

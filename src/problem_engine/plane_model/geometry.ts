@@ -6,13 +6,15 @@
  * are two results, their order is fixed: drawn figures depend on it.
  */
 import { add, cross, distance, dot, length, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
-import type { ArcMode } from "./intents";
 
 export { distance as distance2D } from "../../common/vec2";
 
 /** The common zero length. */
 export const EPSILON_2D = 1e-9;
 
+/** x and y, y upwards. */
+export type Coord = readonly [number, number];
+export type ArcMode = "minor" | "major" | "notContaining" | "containing";
 export type Pair = readonly [Vec2, Vec2];
 export type Triple = readonly [Vec2, Vec2, Vec2];
 
@@ -30,7 +32,7 @@ export const midpoint = (a: Vec2, b: Vec2): Vec2 => lerp(a, b, 0.5);
 export const unit = (v: Vec2): Vec2 => scale(v, 1 / (length(v) || 1));
 
 /** Twice the signed area of ABC: above 0 when C lies on the left of A→B. */
-export const orientation2d = (a: Vec2, b: Vec2, c: Vec2): number => cross(sub(b, a), sub(c, a));
+const orientation2d = (a: Vec2, b: Vec2, c: Vec2): number => cross(sub(b, a), sub(c, a));
 
 /** Also true when two of the three points coincide. */
 export function isCollinear2d(a: Vec2, b: Vec2, c: Vec2, tolerance = 1e-6): boolean {
@@ -181,7 +183,7 @@ export function tangentPointFromExternal2D(
   return atAngle(center, radius, polarAngle(sub(p, center)) + (which === 0 ? opening : -opening));
 }
 
-export interface CommonTangent {
+interface CommonTangent {
   /** The circle on which the touch point lies. */
   on: 0 | 1;
   variant: "external" | "internal";

@@ -5,7 +5,7 @@
  */
 
 import { degToRad } from "../text/lengths";
-import type { Coord } from "./intents";
+import type { Coord } from "./geometry";
 
 export type Relation = (at: (label: string) => Coord) => number;
 

@@ -5,7 +5,7 @@
  * name, parallel lines that should meet, a point defined by itself. A resolver
  * serves one construction as it stands; after a change, take a new one.
  */
-import { add, cross, distance, length, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
+import { add, distance, length, lerp, scale, sub, type Vec2, vec2 } from "../../common/vec2";
 import type {
   CircleEntity,
   ConstructionSpec,
@@ -15,8 +15,8 @@ import type {
   ShapeEntity,
 } from "./entities";
 import { isCircle, isLineLike } from "./entities";
+import type { Coord } from "./geometry";
 import * as geo from "./geometry";
-import type { Coord, DistanceSpec } from "./intents";
 import { readSpot } from "./spots";
 
 /** Two different points; the way from the first to the second orders what lies on the line. */
@@ -69,8 +69,8 @@ export class Resolver2d {
   private readonly lineMemo = new Memo<LineValue>();
   private readonly circleMemo = new Memo<CircleValue>();
 
-  constructor(spec: Omit<ConstructionSpec, "version">) {
-    this.points = firstByName([...spec.points, ...(spec.retold ?? [])]);
+  constructor(spec: ConstructionSpec) {
+    this.points = firstByName(spec.points);
     this.shapes = firstByName(spec.shapes);
   }
 
@@ -120,23 +120,6 @@ export class Resolver2d {
     return all([a, b, c], (a, b, c) => [a, b, c]);
   }
 
-  distance(spec: DistanceSpec): number | null {
-    const base = this.baseDistance(spec);
-    const value = base === null ? Number.NaN : (spec.scale ?? 1) * base + (spec.offset ?? 0);
-    return Number.isFinite(value) && value >= 0 ? value : null;
-  }
-
-  private baseDistance(spec: DistanceSpec): number | null {
-    if (spec.kind === "literal") return spec.value;
-    if (spec.kind === "circleRadius") return this.circle(spec.circle)?.radius ?? null;
-    return all([this.point(spec.p1), this.point(spec.p2)], distance);
-  }
-
-  /** `make` gets the point, or nothing when none is named; a named one must exist. */
-  withOptional<R>(name: string | undefined, make: (point: Vec2 | null) => R | null): R | null {
-    return name === undefined ? make(null) : all([this.point(name)], make);
-  }
-
   circlePair(name1: string, name2: string): geo.Pair | null {
     return all([this.circle(name1), this.circle(name2)], (c1, c2) =>
       geo.circleCircleIntersections(c1.center, c1.radius, c2.center, c2.radius),
@@ -163,32 +146,11 @@ const evaluate = <Entity extends { kind: string }, Value>(
 const POINTS: Values<PointEntity, Vec2> = {
   free: ({ x, y }) => vec2(x, y),
   midpoint: ({ p1, p2 }, of) => all([of.point(p1), of.point(p2)], geo.midpoint),
-  onPerpBisector: ({ p1, p2, t = 3 }, of) =>
-    all([of.point(p1), of.point(p2)], (a, b) =>
-      distance(a, b) > geo.EPSILON_2D
-        ? add(geo.midpoint(a, b), scale(geo.quarterTurn(geo.unit(sub(b, a))), t))
-        : null,
-    ),
-  onSegment: ({ segmentId, t }, of) => all([of.line(segmentId)], ([u, v]) => lerp(u, v, t)),
-  onLine: ({ lineId, t, outsideCircle }, of) =>
-    all([of.line(lineId)], ([u, v]) => {
-      if (outsideCircle === undefined) return lerp(u, v, t);
-      return all([of.circle(outsideCircle)], ({ center, radius }) =>
-        geo.clearOfCircle(lerp(u, v, t), [u, v], center, radius),
-      );
-    }),
-  onCircle: ({ circleId, theta, from }, of) =>
-    all([of.circle(circleId)], ({ center, radius }) =>
-      of.withOptional(from, (from) =>
-        geo.pointOnCircle(center, radius, theta + (from ? geo.polarAngle(sub(from, center)) : 0)),
-      ),
-    ),
+  onLine: ({ lineId, t }, of) => all([of.line(lineId)], ([u, v]) => lerp(u, v, t)),
+  onCircle: ({ circleId, theta }, of) =>
+    all([of.circle(circleId)], ({ center, radius }) => geo.pointOnCircle(center, radius, theta)),
   perpFoot: ({ from, onLine }, of) =>
     all([of.point(from), of.line(onLine)], (p, line) => geo.projectPointOnLine2D(p, ...line)),
-  tangencyPoint: ({ circle, onLine }, of) =>
-    all([of.circle(circle), of.line(onLine)], ({ center }, line) =>
-      geo.projectPointOnLine2D(center, ...line),
-    ),
   reflectLine: ({ of: source, through }, of) =>
     all([of.point(source), of.line(through)], (p, line) =>
       all([geo.projectPointOnLine2D(p, ...line)], (foot) => lerp(p, foot, 2)),
@@ -204,13 +166,6 @@ const POINTS: Values<PointEntity, Vec2> = {
   orthocenter: ({ vertices }, of) =>
     all([of.triangle(vertices)], ([a, b, c]) =>
       all([geo.circumcenterPoint2d(a, b, c)], (o) => sub(add(add(a, b), c), scale(o, 2))),
-    ),
-  excenter,
-  mixtilinearPoint: ({ vertices, which, center }, of) =>
-    all([of.triangle(vertices)], (triangle) =>
-      geo.isCollinear2d(...triangle)
-        ? null
-        : of.withOptional(center, (center) => geo.mixtilinearPoint2d(...triangle, which, center)),
     ),
   intersection({ ref1, ref2, branch = 0 }, of) {
     const lines = [of.line(ref1), of.line(ref2)];
@@ -233,46 +188,11 @@ const POINTS: Values<PointEntity, Vec2> = {
     all([of.point(from), of.circle(circle)], (p, { center, radius }) =>
       geo.tangentPointFromExternal2D(p, center, radius, which),
     ),
-  commonTangentPoint: ({ circles: [one = "", two = ""], ...tangent }, of) =>
-    all([of.circle(one), of.circle(two)], (c1, c2) =>
-      geo.commonTangentPoint2d(c1.center, c1.radius, c2.center, c2.radius, tangent),
-    ),
-  arcMidpoint: ({ circle, a, b, containing, notContaining }, of) =>
-    all([of.circle(circle), of.point(a), of.point(b)], ({ center, radius }, a, b) =>
-      of.withOptional(containing ?? notContaining, (ref) =>
-        geo.arcMidpointPoint(center, radius, a, b, ref, containing !== undefined),
-      ),
-    ),
-  /** `t` is the part of the chosen arc from a on, whichever end the arc begins at. */
-  onArc: ({ circle, a, b, mode, ref, t }, of) =>
-    all([of.circle(circle), of.point(a), of.point(b)], ({ center, radius }, a, b) =>
-      of.withOptional(ref, (ref) => {
-        const [start, end] = geo.orderArcEnds(center, a, b, mode, ref);
-        return geo.pointOnArc(center, radius, start, end, start === a ? t : 1 - t);
-      }),
-    ),
-  pointAtDistance: ({ from, through, distance: far, origin }, of) =>
-    all([of.point(from), of.point(through), of.distance(far)], (from, through, far) =>
-      distance(from, through) > 1e-12 ? geo.pointAtDistanceAlong(from, through, far, origin) : null,
-    ),
-  affine({ points, weights, rot, awayFrom }, of) {
-    const places = points.map((name) => of.point(name));
-    const known = places.filter((place) => place !== null);
-    if (known.length !== places.length || weights.length !== places.length || known.length < 2) return null;
-    if (!rot?.some((weight) => weight !== 0)) return geo.affinePoint(known, weights);
-    const away = awayFrom === undefined ? null : of.point(awayFrom);
-    return rot.length === places.length ? geo.affinePoint(known, weights, rot, away) : null;
+  affine({ points, weights }, of) {
+    const places = points.flatMap((name) => of.point(name) ?? []);
+    return places.length === weights.length && places.length > 1 ? geo.affinePoint(places, weights) : null;
   },
 };
-
-function excenter(
-  { vertices, opposite }: EntityOf<"excenter"> | EntityOf<"excircle">,
-  of: Resolver2d,
-): Vec2 | null {
-  return all([of.triangle(vertices)], (triangle) =>
-    geo.isCollinear2d(...triangle) ? null : geo.excenterOf(triangle, Math.max(0, vertices.indexOf(opposite))),
-  );
-}
 
 const lineCircle = ([u, v]: LineValue, { center, radius }: CircleValue): geo.Pair | null =>
   geo.lineCircleIntersections(u, v, center, radius);
@@ -295,67 +215,22 @@ const LINES: Values<LineEntity, LineValue> = {
   segment: throughEnds,
   line: throughEnds,
   ray: ({ origin, through }, of) => throughEnds({ p1: origin, p2: through }, of),
-  lineThrough: ({ points }, of) => geo.farthestPair(points.flatMap((name) => of.point(name) ?? [])),
   perpBisector: ({ p1, p2 }, of) =>
     all([of.point(p1), of.point(p2)], (a, b) => alongFrom(geo.midpoint(a, b), geo.quarterTurn(sub(b, a)))),
   perpendicular: directed,
   parallel: directed,
   angleBisector: ({ p1, vertex, p2 }, of) => all([of.point(p1), of.point(vertex), of.point(p2)], bisector),
-  tangent: ({ throughPoint, toCircle, branch }, of) =>
-    all([of.point(throughPoint), of.circle(toCircle)], (p, circle) => tangent(branch, p, circle)),
-  radicalAxis: ({ circle1, circle2 }, of) =>
-    all([of.circle(circle1), of.circle(circle2)], (c1, c2) =>
-      distance(c1.center, c2.center) > 1e-6
-        ? alongFrom(
-            geo.radicalAxisFoot(c1.center, c1.radius, c2.center, c2.radius),
-            geo.quarterTurn(sub(c2.center, c1.center)),
-          )
-        : null,
-    ),
 };
-
-function tangent(
-  branch: 0 | 1 | "on" | undefined,
-  p: Vec2,
-  { center, radius }: CircleValue,
-): LineValue | null {
-  const outwards = sub(p, center);
-  const isNear = Math.abs(length(outwards) - radius) <= 0.001 * Math.max(1, radius);
-  if (branch === "on" || (branch === undefined && isNear)) {
-    if (length(outwards) <= geo.EPSILON_2D) return null;
-    return alongFrom(add(center, scale(geo.unit(outwards), radius)), geo.quarterTurn(outwards));
-  }
-  const touch = geo.tangentPointFromExternal2D(p, center, radius, branch === 1 ? 1 : 0);
-  return touch && distance(touch, p) > geo.EPSILON_2D ? [p, touch] : null;
-}
 
 const CIRCLES: Values<CircleEntity, CircleValue> = {
   circleCR: ({ center, radius }, of) => all([of.point(center)], (center) => ({ center, radius })),
   circleCP: ({ center, surfacePoint }, of) => all([of.point(center), of.point(surfacePoint)], circleThrough),
   circleDiameter: ({ p1, p2 }, of) =>
     all([of.point(p1), of.point(p2)], (a, b) => circleThrough(geo.midpoint(a, b), a)),
-  circle3: ({ p1, p2, p3 }, of) =>
-    all([of.triangle([p1, p2, p3])], ([a, b, c]) =>
-      all([geo.circumcenterPoint2d(a, b, c)], (center) => circleThrough(center, a)),
-    ),
-  incircle: ({ vertices }, of) =>
-    all([of.triangle(vertices)], ([a, b, c]) =>
-      all([geo.incenterPoint2d(a, b, c)], (center) => circleTouching(center, b, c)),
-    ),
-  excircle(entity, of) {
-    const { vertices, opposite } = entity;
-    const others = vertices.filter((_, i) => i !== Math.max(0, vertices.indexOf(opposite)));
-    const [a, b] = others.map((name) => of.point(name));
-    return all([excenter(entity, of), a, b], circleTouching);
-  },
 };
 
 const alongFrom = (p: Vec2, way: Vec2): LineValue => [p, add(p, way)];
 const circleThrough = (center: Vec2, p: Vec2): CircleValue => ({ center, radius: distance(center, p) });
-const circleTouching = (center: Vec2, a: Vec2, b: Vec2): CircleValue => ({
-  center,
-  radius: Math.abs(cross(sub(center, a), geo.unit(sub(b, a)))),
-});
 
 /** The first of the two on a tie. */
 const fartherFrom = ([p, q]: geo.Pair, from: Vec2): Vec2 => (distance(q, from) > distance(p, from) ? q : p);
@@ -382,17 +257,4 @@ export function resolveAllPoints2d(spec: ConstructionSpec): {
     else unresolved.push(name);
   }
   return { coords, unresolved };
-}
-
-/** The place of a free point, or of the middle of two such; constructed points have none yet. */
-export function resolveFreeOrMidpoint(
-  points: readonly PointEntity[],
-  name: string,
-  chain: readonly string[] = [],
-): Vec2 | null {
-  const point = points.find((candidate) => candidate.name === name);
-  if (point?.kind === "free") return vec2(point.x, point.y);
-  if (point?.kind !== "midpoint" || chain.includes(name)) return null;
-  const end = (end: string) => resolveFreeOrMidpoint(points, end, [...chain, name]);
-  return all([end(point.p1), end(point.p2)], geo.midpoint);
 }

@@ -3,7 +3,6 @@ import { distance, dot, sub, type Vec2 } from "../../common/vec2";
 import type { ConstructionSpec, PointEntity } from "./entities";
 import { call, type Ends, type FigureDraft } from "./figure-draft";
 import { projectPointOnLine2D, unit } from "./geometry";
-import type { DrawShapeIntent, Intent2d } from "./intents";
 
 /** The lines on which a constructed point lies by definition. */
 function linesThrough(point: PointEntity): string[] {
@@ -49,7 +48,6 @@ type Corner = readonly [string | null | undefined, string | null | undefined, st
 export function writeRightAngles(
   draft: FigureDraft,
   spec: ConstructionSpec,
-  intents: readonly Intent2d[],
   told?: readonly (readonly string[])[],
 ): string[] {
   const marks: Mark[] = [];
@@ -69,14 +67,12 @@ export function writeRightAngles(
     if (isMarked && point.kind !== "perpFoot" && touch && centre && draft.claimSegment(centre, touch))
       statements.push(`doan ${centre} ${touch}`);
   }
-  for (const intent of intents)
-    if (intent.op === "draw-shape") for (const corner of rightCorners(draft, intent)) tryMark(corner);
   for (const corner of cornersOfUprights(draft, spec)) tryMark(corner);
   for (const [p, vertex, q] of told ?? [])
     tryMark([p, vertex, q].map((name) => draft.nameOf(name)) as unknown as Corner);
   // What isn't told may be right by chance, or is to be proved.
   const right = told
-    ? intents.flatMap((step) => (step.op === "draw-shape" && SQUARE.has(step.shape) ? [step.labels] : []))
+    ? []
     : spec.shapes.flatMap((shape) => (shape.kind === "polygon" ? [shape.vertices] : []));
   if (marks.length < 2)
     for (const corner of right.flatMap((vertices) => corners(draft, vertices))) tryMark(corner, 0.001);
@@ -131,13 +127,6 @@ function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {
   }
   if (point.kind === "tangentPointExt")
     return [draft.nameOf(point.from), name, draft.circles.get(point.circle)?.center];
-  if (point.kind === "tangencyPoint") {
-    const end = draft.ends.get(point.onLine)?.find((end) => end !== name && !draft.registry.isHidden(end));
-    return [end, name, draft.circles.get(point.circle)?.center];
-  }
-  // Upright on the ground, from its foot to one side or the other, or as far up as the side is long
-  const foot = point.kind === "affine" && point.rot && point.points[point.weights.indexOf(1)];
-  if (foot) return [name, draft.nameOf(foot), draft.nameOf(point.points.find((end) => end !== foot))];
   return [null, null, null];
 }
 
@@ -145,16 +134,6 @@ function cornerAtFoot(draft: FigureDraft, point: PointEntity): Corner {
 function corners(draft: FigureDraft, vertices: readonly string[]): Corner[] {
   const names = vertices.map((vertex) => draft.nameOf(vertex));
   return names.map((name, i) => [names.at(i - 1), name, names[(i + 1) % names.length]]);
-}
-
-const SQUARE: ReadonlySet<string> = new Set(["square", "rectangle"]);
-
-function rightCorners(draft: FigureDraft, { shape, labels, variant }: DrawShapeIntent): Corner[] {
-  const all = corners(draft, labels);
-  if (shape === "trapezoid" && variant === "right") return all;
-  if (SQUARE.has(shape)) return all.slice(0, 1).map(([d, a, b]) => [b, a, d]);
-  const at = shape === "triangle" ? ["right-at-A", "right-at-B", "right-at-C"].indexOf(variant) : -1;
-  return all.slice(at, at + 1).map(([c, a, b]) => (at === 1 ? [c, a, b] : [b, a, c]));
 }
 
 /** "d", "d1", "d'" */

@@ -9,7 +9,6 @@ import type { EntityOf, PointEntity } from "./entities";
 import { call, type Ends, type FigureDraft, type WrittenCircle } from "./figure-draft";
 import { formatFigureNumber } from "./figure-names";
 import { EPSILON_2D, isCollinear2d, lineCircleIntersections, projectPointOnLine2D } from "./geometry";
-import type { DistanceSpec } from "./intents";
 import { all } from "./resolver";
 
 const CENTRE_WORDS = {
@@ -27,21 +26,12 @@ export function pointExpression(draft: FigureDraft, point: PointEntity, place: V
   switch (point.kind) {
     case "midpoint":
       return all([name(point.p1), name(point.p2)], (a, b) => call("trungdiem", a, b));
-    case "onSegment":
-      return all([ends(point.segmentId)], ([a, b]) =>
-        Math.abs(point.t - 0.5) < 1e-6 ? call("trungdiem", a, b) : call("chia", a, b, point.t),
-      );
     case "onLine":
       return all([ends(point.lineId)], (line) => divisionOf(draft, line, place));
     case "onCircle":
-      if (point.from !== undefined) return null;
       return all([circle(point.circleId)], (c) => call("tren_tron", c.center, c.radiusExpr, point.theta));
     case "perpFoot":
       return all([name(point.from), ends(point.onLine)], (p, [a, b]) => call("hinhchieu", p, a, b));
-    case "tangencyPoint":
-      return all([circle(point.circle), ends(point.onLine)], (c, [a, b]) =>
-        call("hinhchieu", c.center, a, b),
-      );
     case "reflectPoint":
       return all([name(point.of), name(point.through)], (p, center) => call("doixung", p, center));
     case "reflectLine":
@@ -52,14 +42,6 @@ export function pointExpression(draft: FigureDraft, point: PointEntity, place: V
     case "orthocenter":
       if (point.kind !== "centroid" && isFlat(draft, point.vertices)) return null;
       return all([draft.namesOf(point.vertices)], (names) => call(CENTRE_WORDS[point.kind], ...names));
-    case "excenter":
-      if (isFlat(draft, point.vertices)) return null;
-      return all([draft.namesOf(oppositeFirst(point))], (names) => call("tambangtiep", ...names));
-    case "pointAtDistance":
-      return all(
-        [name(point.from), name(point.through), formatDistanceExpr(draft, point.distance)],
-        (start, through, far) => call(point.origin === "from" ? "cach_tu" : "cach", start, through, far),
-      );
     case "intersection":
       return intersectionExpression(draft, point, place);
     case "secondIntersection":
@@ -77,29 +59,14 @@ export function pointExpression(draft: FigureDraft, point: PointEntity, place: V
       return all([name(point.from), circle(point.circle)], (p, c) =>
         call("tieptuyen", p, c.center, c.radiusExpr, 1 - point.which),
       );
-    case "arcMidpoint":
-      return arcMidpointExpression(draft, point);
     case "affine":
-      if (point.rot?.some((weight) => Math.abs(weight) > EPSILON_2D)) return null;
       return formatWeightedSum(draft, point.points, point.weights);
     default:
       return null;
   }
 }
 
-/** The vertices with the one that `opposite` names in front. */
-export function oppositeFirst({
-  vertices,
-  opposite,
-}: {
-  vertices: readonly string[];
-  opposite: string;
-}): string[] {
-  const first = Math.max(0, vertices.indexOf(opposite));
-  return [...vertices.slice(first, first + 1), ...vertices.filter((_, i) => i !== first)];
-}
-
-export function isFlat(draft: FigureDraft, vertices: readonly string[]): boolean {
+function isFlat(draft: FigureDraft, vertices: readonly string[]): boolean {
   const triangle = draft.resolver.triangle(vertices);
   return !triangle || isCollinear2d(...triangle);
 }
@@ -168,35 +135,6 @@ function secondIntersectionExpression(
       );
     },
   );
-}
-
-function arcMidpointExpression(draft: FigureDraft, point: EntityOf<"arcMidpoint">): string | null {
-  const { circle, a, b, containing, notContaining } = point;
-  const ref = containing ?? notContaining;
-  return all([draft.circles.get(circle), draft.nameOf(a), draft.nameOf(b)], ({ center }, a, b) => {
-    if (ref === undefined) return call("trungdiem_cung", center, a, b);
-    return all([draft.nameOf(ref)], (ref) =>
-      call("trungdiem_cung", center, a, b, ref, containing === undefined ? 0 : 1),
-    );
-  });
-}
-
-/** "2 * khoangcach(A, B) - 1" */
-function formatDistanceExpr(draft: FigureDraft, spec: DistanceSpec): string | null {
-  return all([baseDistanceExpr(draft, spec)], (base) => {
-    const { scale = 1, offset = 0 } = spec;
-    const isCall = /^[A-Za-z_]+\([^()]*\)$/.test(base);
-    const factor = /[+-]/.test(base) && !isCall ? `(${base})` : base;
-    const scaled = Math.abs(scale - 1) > EPSILON_2D ? `${formatFigureNumber(scale)} * ${factor}` : base;
-    if (Math.abs(offset) <= EPSILON_2D) return scaled;
-    return `${scaled} ${offset < 0 ? "-" : "+"} ${formatFigureNumber(Math.abs(offset))}`;
-  });
-}
-
-function baseDistanceExpr(draft: FigureDraft, spec: DistanceSpec): string | null {
-  if (spec.kind === "literal") return formatFigureNumber(spec.value);
-  if (spec.kind === "circleRadius") return draft.circles.get(spec.circle)?.radiusExpr ?? null;
-  return all([draft.nameOf(spec.p1), draft.nameOf(spec.p2)], (a, b) => call("khoangcach", a, b));
 }
 
 /** "A + 0.5 * B - C" */

@@ -9,15 +9,7 @@ import type { CircleEntity, EntityOf, LineEntity, ShapeEntity } from "./entities
 import { isCircle } from "./entities";
 import { call, type FigureDraft } from "./figure-draft";
 import { formatFigureNumber } from "./figure-names";
-import {
-  farthestPair,
-  midpoint,
-  quarterTurn,
-  radicalAxisFoot,
-  tangentPointFromExternal2D,
-  unit,
-} from "./geometry";
-import { isFlat, oppositeFirst } from "./write-points";
+import { midpoint, quarterTurn, unit } from "./geometry";
 
 export function writeShape(draft: FigureDraft, shape: ShapeEntity): void {
   if (shape.kind === "polygon") writePolygon(draft, shape);
@@ -78,7 +70,6 @@ const POINTS_TO_END = new Map<LineEntity["kind"], number>([
   ["angleBisector", 2],
   ["perpendicular", 2],
   ["parallel", 2],
-  ["tangent", 2],
 ]);
 
 /** Beside other shapes, a line without a name of its own ends at the last points that it leads to. */
@@ -123,8 +114,6 @@ function lineEnds(draft: FigureDraft, line: LineEntity, helper: Helper): [string
       const [origin, through] = spots(line.origin, line.through);
       return origin && through ? between(origin, through) : null;
     }
-    case "lineThrough":
-      return farthestEnds(line.points.flatMap((point) => spots(point)));
     case "perpendicular":
     case "parallel": {
       const [p] = spots(line.throughPoint);
@@ -147,18 +136,7 @@ function lineEnds(draft: FigureDraft, line: LineEntity, helper: Helper): [string
       const [a, vertex, b] = spots(line.p1, line.vertex, line.p2);
       return a && vertex && b ? bisectorEnds(a, vertex, b, helper) : null;
     }
-    case "tangent":
-      return tangentEnds(draft, line, spots(line.throughPoint)[0], helper);
-    case "radicalAxis":
-      return radicalAxisEnds(draft, line, helper);
   }
-}
-
-function farthestEnds(spots: readonly Spot[]): [string, string] | null {
-  const places = farthestPair(spots.map(({ place }) => place));
-  if (!places || distance(...places) <= 1e-9) return null;
-  const nameAt = (at: Vec2): string => spots.find(({ place }) => place === at)!.name;
-  return [nameAt(places[0]), nameAt(places[1])];
 }
 
 function bisectorEnds(a: Spot, vertex: Spot, b: Spot, helper: Helper): [string, string] | null {
@@ -172,46 +150,6 @@ function bisectorEnds(a: Spot, vertex: Spot, b: Spot, helper: Helper): [string, 
   }
   const foot = lerp(a.place, b.place, sizeA / (sizeA + sizeB));
   return between(vertex, helper("_pg", foot, call("chan_phangiac", vertex.name, a.name, b.name)));
-}
-
-function tangentEnds(
-  draft: FigureDraft,
-  { toCircle, branch }: EntityOf<"tangent">,
-  p: Spot | undefined,
-  helper: Helper,
-): [string, string] | null {
-  const written = draft.circles.get(toCircle);
-  const circle = draft.resolver.circle(toCircle);
-  if (!p || !written || !circle) return null;
-  const outwards = sub(p.place, circle.center);
-  const off = Math.abs(length(outwards) - circle.radius);
-  const tolerance = (branch === undefined ? 1e-3 : 1e-4) * Math.max(1, circle.radius);
-  if ((branch === "on" || off <= tolerance) && length(outwards) > 1e-9) {
-    const along = add(p.place, quarterTurn(outwards));
-    return between(p, helper("_tp", along, call("vuonggoc", p.name, written.center, p.name)));
-  }
-  const which = branch === 1 ? 1 : 0;
-  const touch = tangentPointFromExternal2D(p.place, circle.center, circle.radius, which);
-  // The language counts the two touch points the other way round.
-  const expression = call("tieptuyen", p.name, written.center, written.radiusExpr, 1 - which);
-  return touch && between(p, helper("_tp", touch, expression));
-}
-
-function radicalAxisEnds(
-  draft: FigureDraft,
-  { circle1, circle2 }: EntityOf<"radicalAxis">,
-  helper: Helper,
-): [string, string] | null {
-  const [w1, w2] = [draft.circles.get(circle1), draft.circles.get(circle2)];
-  const [c1, c2] = [draft.resolver.circle(circle1), draft.resolver.circle(circle2)];
-  if (!w1 || !w2 || !c1 || !c2 || distance(c1.center, c2.center) <= 1e-6) return null;
-  const apart = call("khoangcach", w1.center, w2.center);
-  const squares = `${apart} * ${apart} + (${w1.radiusExpr}) * (${w1.radiusExpr}) - (${w2.radiusExpr}) * (${w2.radiusExpr})`;
-  const ratio = `(${squares}) / (2 * ${apart} * ${apart})`;
-  const place = radicalAxisFoot(c1.center, c1.radius, c2.center, c2.radius);
-  const foot = helper("_dp", place, call("chia", w1.center, w2.center, ratio));
-  const up = add(place, quarterTurn(sub(c2.center, c1.center)));
-  return between(foot, helper("_dp", up, call("vuonggoc", foot.name, w1.center, w2.center)));
 }
 
 /** A part of the diameter. */
@@ -283,27 +221,5 @@ function circleCentre(
       if (!a || !b || distance(a.place, b.place) <= 1e-9) return null;
       return { center: draft.defineHelper("_c", null, call("trungdiem", a.name, b.name)), rim: a.name };
     }
-    case "circle3": {
-      const points = [circle.p1, circle.p2, circle.p3];
-      const names = draft.namesOf(points);
-      if (!names?.[0] || isFlat(draft, points)) return null;
-      return { center: draft.defineHelper("_c", null, call("tamngoai", ...names)), rim: names[0] };
-    }
-    case "incircle":
-      return touchingCircle(draft, circle.vertices, "tamnoi");
-    case "excircle":
-      return touchingCircle(draft, oppositeFirst(circle), "tambangtiep");
   }
-}
-
-/** A circle that touches the sides: it passes through the foot of its centre on the second one. */
-function touchingCircle(
-  draft: FigureDraft,
-  vertices: readonly string[],
-  centreWord: string,
-): { center: string; rim: string } | null {
-  const [a, b, c] = draft.namesOf(vertices) ?? [];
-  if (!a || !b || !c || isFlat(draft, vertices)) return null;
-  const center = draft.defineHelper("_c", null, call(centreWord, a, b, c));
-  return { center, rim: draft.defineHelper("_r", null, call("hinhchieu", center, b, c)) };
 }

@@ -3,19 +3,16 @@
  * before it, then what is drawn through them, then marks, and last the names
  * that stay hidden.
  */
-import { type ConstructionSpec, isPoint, type PointEntity } from "./entities";
+import { type ConstructionSpec, collectEntityRefs, type PointEntity, type ShapeEntity } from "./entities";
 import { FigureDraft } from "./figure-draft";
 import { isHelperPointName } from "./figure-names";
-import type { Intent2d } from "./intents";
-import { buildSymbolTable, dependencyOrder } from "./spec-checks";
+import { orderByDependency } from "./order";
 import { writeExtensions, writeLineNames, writeRightAngles } from "./write-marks";
 import { pointExpression } from "./write-points";
 import { writeShape } from "./write-shapes";
 
 interface WritingOptions {
-  /** The steps of the construction, whose right angles get marks. */
-  readonly intents?: readonly Intent2d[];
-  /** Or, where no steps tell of them, these: each with its corner in the middle. */
+  /** Right angles that get marks, each with its corner in the middle; else those of the drawn polygons do. */
   readonly rights?: readonly (readonly string[])[];
   /** Circles of which no more than half is drawn, counterclockwise from one point to the other. */
   readonly halves?: readonly (readonly [circle: string, ends: readonly string[]])[];
@@ -28,25 +25,18 @@ interface WritingOptions {
 /** The empty text when nothing of the construction has a place. */
 export function writeFigureCode2d(
   spec: ConstructionSpec,
-  { intents = [], rights, halves = [], hidden = new Set(), namesLines = true }: WritingOptions = {},
+  { rights, halves = [], hidden = new Set(), namesLines = true }: WritingOptions = {},
 ): string {
-  const marked = intents.flatMap((intent) =>
-    intent.op === "draw-circle" && intent.isHalf ? [[intent.name, []] as const] : [],
-  );
-  const draft = new FigureDraft(spec, new Map([...marked, ...halves]));
+  const draft = new FigureDraft(spec, new Map(halves));
   for (const point of spec.points) registerPoint(draft, point, hidden);
 
-  const { symbols } = buildSymbolTable(spec);
-  const ordered = dependencyOrder(symbols).flatMap((name) => symbols.get(name) ?? []);
-  // A shape that shares its name with a point is in the figure all the same.
-  const nameless = spec.shapes.filter((shape) => symbols.get(shape.name) !== shape);
-  for (const entity of [...ordered, ...nameless]) {
-    if (isPoint(entity)) writePoint(draft, entity);
-    else writeShape(draft, entity);
+  for (const { point, shape } of inTurn(spec)) {
+    if (point) writePoint(draft, point);
+    if (shape) writeShape(draft, shape);
   }
 
   const extensions = writeExtensions(draft, spec);
-  const marks = writeRightAngles(draft, spec, intents, rights);
+  const marks = writeRightAngles(draft, spec, rights);
   const names = namesLines ? writeLineNames(draft) : [];
   const unseen = [...draft.registry.hiddenSet].filter((name) => draft.isDefined(name));
   return [
@@ -57,6 +47,25 @@ export function writeFigureCode2d(
     ...names,
     ...(unseen.length > 0 ? [`an ${unseen.join(" ")}`] : []),
   ].join("\n");
+}
+
+interface Piece {
+  readonly point?: PointEntity;
+  readonly shape?: ShapeEntity;
+}
+
+/** Each after all that it refers to; a shape that shares its name with a point comes last. */
+function inTurn({ points, shapes }: ConstructionSpec): Piece[] {
+  const pieces = new Map<string, Piece>(points.map((point) => [point.name, { point }]));
+  const nameless: Piece[] = [];
+  for (const shape of shapes)
+    if (pieces.has(shape.name)) nameless.push({ shape });
+    else pieces.set(shape.name, { shape });
+  const ordered = orderByDependency([...pieces.keys()], (name) => {
+    const { point, shape } = pieces.get(name)!;
+    return collectEntityRefs(point ?? shape!).filter((ref) => pieces.has(ref));
+  });
+  return [...ordered.map((name) => pieces.get(name)!), ...nameless];
 }
 
 function registerPoint(draft: FigureDraft, point: PointEntity, hidden: ReadonlySet<string>): void {

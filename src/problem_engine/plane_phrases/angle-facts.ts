@@ -11,18 +11,7 @@ import {
   splitPairList,
 } from "../text/labels";
 import { DEGREE_MARK, NUMBER, parseDecimal } from "../text/lengths";
-import {
-  all,
-  either,
-  first,
-  listOf,
-  named,
-  opt,
-  phrase,
-  rewrite,
-  WORD_END,
-  WORD_START,
-} from "../text/phrase";
+import { all, either, first, listOf, named, opt, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { AT, DIRECTION, IN_ORDER, LESS_OR_MORE, SEGMENT_WORD, tellsLess } from "./words";
 
 interface StatedAngle {
@@ -129,13 +118,10 @@ export const readAngleOrders = (text: string) =>
     ...all(KIND, text).map(({ one, kind }) => (kind === "nhọn" ? [one, "90°"] : ["90°", one])),
   ].map(([less = "", more = ""]) => ({ less: readSizeOrAngle(less), more: readSizeOrAngle(more) }));
 
-const OTHER = `(?:đường~thẳng |${SEGMENT_WORD})${PAIR("b")}${CAPITALS_END}` as const;
-/** "AB // CD", "AB song song với cạnh CD" */
-export const PARALLEL = phrase`${CAPITALS_START}${PAIR("a")}~(?://|∥|song~song(?: với)?)~${OTHER}`;
 /** "AC và BD vuông góc với nhau", "AB và CD là hai đường kính vuông góc", but not "ME ⊥ AB, MF vuông góc AC" */
 export const PERPENDICULAR_TOGETHER = phrase`${CAPITALS_START}${PAIR("a")}~(?:,|và)~${SEGMENT_WORD}${PAIR("b")} ${opt("là hai (?:dây|bán~kính|đường~(?:kính|chéo))")}vuông~góc(?! (?:với (?!nhau)|và bằng|[A-Z]|cạnh|đoạn|đường|dây|tia|xuống|đến|tới|lên))`;
 
-export interface Direction {
+interface Direction {
   readonly line: string;
   readonly to: string;
   readonly isParallel: boolean;
@@ -161,7 +147,3 @@ export const readDirections = (text: string): Direction[] =>
       return to ? { line, to, isParallel } : [];
     });
   });
-
-/** The text without the angles and directions that are read here. */
-export const omitAngleFacts = (text: string): string =>
-  [ANGLES, PROPORTIONS, DIRECTIONS].reduce((rest, form) => rewrite(rest, form, () => ","), text);

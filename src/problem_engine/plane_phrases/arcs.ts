@@ -1,6 +1,6 @@
 /** How a statement names arcs, "cung nhỏ BC", "cung BC không chứa A", "cung BAC", and on which of them a point lies. */
 
-import type { ConstraintOf } from "../plane_model/intents";
+import type { ArcMode } from "../plane_model/geometry";
 import { CAPITAL, CAPITALS_END, PAIR } from "../text/labels";
 import { all, first, named, phrase, WORD_END } from "../text/phrase";
 import { scanTriangleCircles } from "./triangle-circles";
@@ -37,7 +37,12 @@ export function readArcs(text: string): Arc[] {
 // ---------------------------------------------------------------------------------------------------------------
 // On which arc a point lies
 
-export type ArcChoice = Pick<ConstraintOf<"onArc">, "a" | "b" | "mode" | "ref">;
+interface ArcChoice {
+  readonly a: string;
+  readonly b: string;
+  readonly mode: ArcMode;
+  readonly ref?: string;
+}
 
 const TOLD_ARC = phrase`(?=cung )${ARC_WORDS}`;
 /** Not "các cung AC, CD bằng nhau", "cung AC = cung CD" */

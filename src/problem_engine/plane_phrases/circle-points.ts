@@ -1,8 +1,3 @@
-/**
- * Which points a statement has put on its circles. A line through one of them meets the circle again in another point,
- * and that is the one a new name stands for: in "Tia AH cắt (O) tại D", D is not A.
- */
-import { type AddPointIntent, makeAddPointIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PAIR, splitPointList } from "../text/labels";
 import { all, before, cap, first, gap, listOf, named, next, opt, type Phrase, phrase } from "../text/phrase";
@@ -54,7 +49,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "dây CD"
   phrase`${cap("dây")} ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"
-  phrase`tiếp~tuyến(?: [A-Z]{2})?${OF} tại ${opt("(?:hai |các )?(?:tiếp~)?điểm")}${POINTS}${OF}`,
+  phrase`(?:tiếp~tuyến|(?<!cắt )tiếp~tuyến [A-Z]{2})${OF} tại ${opt("(?:hai |các )?(?:tiếp~)?điểm")}${POINTS}${OF}`,
   TOUCH_POINTS,
   // "tam giác ABC nội tiếp (O)", "đường tròn (O) ngoại tiếp tứ giác ABCD"
   phrase`${namedPolygon("points")}(?:(?!đường~tròn|\([A-Z]~[;)])[^.;]){0,50}?nội~tiếp ${opt("trong")}(?:${theCircle("O")})?`,
@@ -201,14 +196,3 @@ export const circlesNamedThrough = (problem: string, point: string): string[] =>
 
 // ---------------------------------------------------------------------------------------------------------------
 // The second meeting point of a line and a circle
-
-/** A' of "A'B1" */
-const FIRST_LABEL = /^[A-Z]['\d]?/;
-
-/** "Tia AH cắt (O) tại D": the point of the line and the circle that is not A. */
-export const makeSecondIntersectionIntent = (
-  point: string,
-  line: string,
-  circle: string,
-  other = FIRST_LABEL.exec(line)?.[0] ?? line.charAt(0),
-): AddPointIntent => makeAddPointIntent(point, { kind: "secondIntersection", line, circle, other });

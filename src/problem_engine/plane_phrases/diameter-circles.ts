@@ -12,7 +12,6 @@ import {
   cap,
   type Found,
   first,
-  gap,
   listOf,
   named,
   next,
@@ -53,12 +52,7 @@ const WITH_CENTRE = phrase`${CIRCLE_WORD} ${opt("có")}${DIAMETER_WORD} ${CAPITA
 const SIDE = `${SEGMENT_WORD}(?:$1$2|$2$1)${CAPITALS_END}`;
 const MIDDLE_OF = about`${CAPITAL("O")} là trung~điểm ${opt("của")}${SIDE}|trung~điểm ${CAPITAL("O")} (?:của )?${SIDE}`;
 
-const PERPENDICULAR = "vuông~góc(?: với nhau|(?! với))";
-const TWO_ENDS = `${PAIR("one")}~(?:[,;]|và)~${PAIR("two")}${CAPITALS_END}` as const;
-/** "(O) có hai đường kính AB và CD vuông góc với nhau", "(O), hai đường kính vuông góc AB, CD", "hai đường kính vuông góc AB, CD của (O)" */
-export const CROSSING_DIAMETERS = phrase`${theCircle("O")}${gap(40, ".")}(?:hai )?${DIAMETER_WORD} ${opt("là")}(?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${opt("là")}${TWO_ENDS}|(?<=hai đường~kính )${PAIR("one")}~(?:⊥|vuông~góc với)~${PAIR("two")}${CAPITALS_END})|hai ${DIAMETER_WORD} (?:${TWO_ENDS}~${PERPENDICULAR}|${PERPENDICULAR} ${TWO_ENDS}) của ${theCircle("O")}`;
-
-export interface DiameterCircle {
+interface DiameterCircle {
   readonly centre: string;
   readonly ends: readonly [string, string];
   readonly at: number;
@@ -124,17 +118,5 @@ export const readDiameters = perProblem((problem): DiameterCircle[] => {
   });
 });
 
-/** The centre of the circle on a diameter, when the statement names it anywhere. */
-export const centreOfDiameter = (problem: string, [a = "", b = ""]: string): string | undefined =>
-  readDiameters(problem).find(({ ends }) => ends.includes(a) && ends.includes(b))?.centre;
-
 export const isCircleGivenByDiameter = (problem: string, O: string): boolean =>
   readDiameters(problem).some(({ centre, known }) => centre === O && known.length === 0);
-
-/** The diameter that gives a circle lies level, its first end on the left. */
-export const endsOfDiameter = (circle: string, problem: string): string | undefined =>
-  circle.startsWith("k")
-    ? circle.slice(1)
-    : readDiameters(problem)
-        .find(({ centre }) => `${centre}_c` === circle)
-        ?.ends.join("");

@@ -29,7 +29,7 @@ function smallerOf(one: string, two: string): string {
   return one.startsWith("r") && two.startsWith("R") ? one : two;
 }
 
-export interface InnerCircle {
+interface InnerCircle {
   readonly centre: string;
   /** "O0" */
   readonly name: string;

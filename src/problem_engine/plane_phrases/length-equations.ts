@@ -19,13 +19,9 @@ export interface Part {
 export interface LengthEquation {
   readonly left: Part;
   readonly right: Part | Length;
-  /** No number tells the ratio: "AM/AB = AN/AC" */
-  readonly isOpen?: boolean;
+  /** No number tells the ratio, but it is the same as this one: "AM/AB = AN/AC" */
+  readonly as?: { readonly left: Part; readonly right: Part };
 }
-
-/** The letters of all segments that it speaks of. */
-export const segmentsOf = ({ left, right }: LengthEquation): string =>
-  left.segment + (isPart(right) ? right.segment : "");
 
 export const isPart = (side: Part | Length): side is Part => "segment" in side;
 
@@ -37,9 +33,6 @@ const MULTIPLE = phrase`^~${FACTOR}${SEGMENT}(?:~√~${named("root", NUMBER)})?(
 /** "2/3", "2 : 3", "0,5" */
 const RATIO = phrase`^~${named("times", NUMBER)}(?:~[:/]~${named("over", NUMBER)})?~$`;
 const PLAIN_LENGTH = phrase`^~${LENGTH}~$`;
-
-/** What such a ratio is drawn with, and k of "AM = kAB". */
-const FREE_RATIO = 0.4;
 
 /** "AB : AC : BC = 3 : 4 : 5" */
 const PROPORTION = phrase`^~${named("segments", `${PAIR()}(?:~:~${PAIR()}){2,}`)}~=~${named("shares", `${NUMBER}(?:~:~${NUMBER}){2,}`)}~$`;
@@ -60,6 +53,8 @@ const numberOr1 = (text: string): number => (text ? parseDecimal(text) : 1);
 interface Member extends Part {
   /** The segment that it is divided by. */
   readonly to: string;
+  /** "AM = kAB": nothing tells how long it is. */
+  readonly isFree: boolean;
 }
 
 function readMultiple(text: string): Member | undefined {
@@ -67,11 +62,8 @@ function readMultiple(text: string): Member | undefined {
   if (!found) return undefined;
   const { to, letter, root, over, under } = found;
   const segment = found.segment.length > 2 ? "R" : found.segment;
-  const times =
-    ((letter ? FREE_RATIO : 1) * numberOr1(found.times) * Math.sqrt(numberOr1(root))) /
-    numberOr1(over) /
-    numberOr1(under);
-  return Number.isFinite(times) && times > 0 ? { times, segment, to } : undefined;
+  const times = (numberOr1(found.times) * Math.sqrt(numberOr1(root))) / numberOr1(over) / numberOr1(under);
+  return Number.isFinite(times) && times > 0 ? { times, segment, to, isFree: letter !== "" } : undefined;
 }
 
 /** The equations between neighbours of one chain; undefined when it is none of lengths. */
@@ -83,16 +75,17 @@ function readChain(text: string): LengthEquation[] | undefined {
   const known = multiples.flatMap((member) => member ?? []);
   const values = members.filter((_, i) => !multiples[i]);
   if (known.length === 0 || values.length > 1) return undefined;
+  if (known.some(({ isFree }) => isFree)) return [];
   if (known.some(({ to }) => to)) {
     if (!known.every(({ to }) => to)) return undefined;
     const ratio = values[0] === undefined ? undefined : first(RATIO, values[0]);
     if (values.length > 0 && !ratio) return undefined;
-    const value = ratio ? numberOr1(ratio.times) / numberOr1(ratio.over) : FREE_RATIO;
-    return known.map(({ times, segment, to }) => ({
+    const value = ratio ? numberOr1(ratio.times) / numberOr1(ratio.over) : 1;
+    const [as, ...others] = known.map(({ times, segment, to }) => ({
       left: { times, segment },
       right: { times: value, segment: to },
-      isOpen: !ratio,
     }));
+    return ratio ? [as!, ...others] : others.map((equation) => ({ ...equation, as: as! }));
   }
   const length = values[0] === undefined ? undefined : readValue(values[0]);
   if (values.length > 0 && !length) return undefined;

@@ -1,25 +1,13 @@
-/**
- * How a statement refers to lines: by two points ("AB", "A'C'"), by small letters ("d", "xy", "Ax"), or as "tB" for the
- * tangent at B.
- */
-import type { Intent2d } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
-import { MARKED_PAIR, NAME_END, NAME_START, PRIMED, splitPointLabels } from "../text/labels";
-import { about, all, before, cap, listOf, named, opt, phrase } from "../text/phrase";
-import { CHANGING, DIRECTION, IN_ORDER, LINE_WORD, POINT_WORD, SEGMENT_WORD } from "./words";
-
-/** A text in which lines and circles stand under the names by which steps refer to them. */
-export interface NamedText {
-  readonly text: string;
-  /** How those are drawn that the text now names. */
-  readonly drawn: ReadonlyMap<string, readonly Intent2d[]>;
-}
+import { MARKED_PAIR, NAME_END, NAME_START } from "../text/labels";
+import { all, cap, named, opt, phrase } from "../text/phrase";
+import { IN_ORDER, LINE_WORD, SEGMENT_WORD } from "./words";
 
 const INTRODUCING = `${LINE_WORD}~thẳng|${cap("tiếp")}~tuyến|${cap("cát")}~tuyến`;
 /** "d", "d1", "xy", "xx'" */
 const LETTERS = "[a-z]{1,2}(?:\\d|['′])?";
 /** A line called by its letter alone, where what follows tells that it is one: "c cắt a", "d // BC"; "ta cắt" speaks of none. */
-export const BARE_LINE =
+const BARE_LINE =
   `${named("name", "(?:[a-z][\\d'′]?|[t-z]{2}['′]?)")}(?=~(?://|∥|⊥)| (?:(?:không|lần~lượt) )?(?:cắt|song~song|vuông~góc|(?:đi )?qua)(?!\\p{L})| và (?:một )?điểm )` as const;
 const TWO_LINES = `${named("name", LETTERS)}~(?:,|và)~${named("other", LETTERS)}${NAME_END}` as const;
 
@@ -32,7 +20,7 @@ const TWO_NAMED_LINES = phrase`(?:hai|2) đường~thẳng (?:(?:song~song|phân
 /** "góc mOn" has the sides Om and On. */
 const ANGLE_OF_RAYS = phrase`góc ${opt("nhọn|tù|vuông|bẹt")}${named("x", "[a-z]")}${named("O", "[A-Z]")}${named("y", "[a-z]")}${NAME_END}`;
 
-export const collectNamedLines = perProblem(
+const collectNamedLines = perProblem(
   (problem): ReadonlySet<string> =>
     new Set([
       ...[NAMED_LINE, NAMED_RAY].flatMap((form) => all(form, problem)).map(({ name }) => name),
@@ -60,16 +48,6 @@ export const collectLetterLineNames = perProblem(
     ]),
 );
 
-/** Places where a line is more than a free one: tangents, bisectors, parallels through a point. */
-const DEFINED = about`${NAME_START}$1${NAME_END}(?:(?!~và [A-Z]{2}| vẽ )[^.,;]){0,35}?(?:là ${opt("các|đường|tia")}(?:tiếp~tuyến|cát~tuyến|phân~giác|trung~trực|đường~cao)|tiếp~xúc|${DIRECTION})|(?:tiếp~tuyến|trung~trực|phân~giác) $1${NAME_END}`;
-/** Whether the problem fixes a line that has a name of its own. */
-export const isDefinedLine = (name: string, problem: string): boolean => DEFINED(name).test(problem);
-
-/** "Vẽ hai tia Ax, By cùng …", then the direction: "vuông góc với AB" */
-export const DIRECTED_RAYS = phrase`(?:(?:${["vẽ", "gọi"].map(cap).join("|")}) ${opt("hai|các|2")}${opt("tia|đường~thẳng")}|(?=[A-Zt])(?<=(?:,|và)~)${opt("tia")}|(?:các|hai|${cap("trên")}) tia |^~Tia )${named("names", listOf(`(?:tia )?[A-Z][a-z]\\d?${NAME_END}`, 1))} ${opt("là (?:hai|các) (?:tia|đường~thẳng)")}${opt(`cùng|${IN_ORDER}`)}(?=song~song|//|∥|vuông~góc|⊥)`;
-export const collectDirectedRays = (text: string): string[] =>
-  all(DIRECTED_RAYS, text).flatMap(({ names }) => names.match(/[A-Z][a-z]\d?/g) ?? []);
-
 /** Names that rules make up for lines: "tB", "tA_I", "bisABC", "medA", "pb_AB", "parA_BC", "exABC" for the external bisector */
 const MADE_UP =
   "(?:t[A-Z]['′]?(?:_(?:[A-Z]['\\d]?|[kw][A-Z]{2,4}))?|(?:bis|ex)[A-Za-z]{1,3}|med[A-Z]|pb_[A-Z]{2}|(?:par|prp)[A-Z]['′]?(?:_[A-Za-z]{1,6})?)";
@@ -80,40 +58,10 @@ export const LINE_KIND = `(?:tia đối (?:của )?(?:(?:các|hai) )?)?(?:(?:${K
 
 /** A line with what may stand before its name: "cạnh BC", "đường thẳng d" */
 export const LINE = `${LINE_KIND}${LINE_NAME}` as const;
-/** "AB, AC", but only AB in "IM ⊥ AB, IN ⊥ AC" and in "xuống AB, BH là đường cao" */
-export const LINES =
-  `${LINE}(?:~(?:,~và|và|,)~${LINE}(?!~(?:⊥|//|∥|=|vuông~góc|song~song)| là (?:đường|tia|trung|phân)))*` as const;
 const SOME_LINE = phrase`(?<![\p{L}\d_])${LINE_NAME}`;
 
 /** "AB", "A'C'", "Ax", "tB"; other names hold only when the problem has introduced them: "đường thẳng d" */
 const SPEAKS_FOR_ITSELF = /[A-Z]['\d]?[A-Z]|^[a-z_]+[A-Z]|^[A-Z][t-z]$/;
-
-/** The points through which a line goes by its name: A and B of "AB", A of "Ax", "tA" and "parA", B of "bisABC". */
-export const pointsInName = (line: string): string[] => {
-  const angle = /^(?:bis|ex)(...)$/.exec(line)?.[1];
-  return angle ? [angle.charAt(1)] : splitPointLabels(line.replace(/_.*/, ""));
-};
-
-const POINT = `${POINT_WORD}${PRIMED("P")}${NAME_END}` as const;
-/** "đường thẳng d đi qua A", "Qua A vẽ đường thẳng d" */
-const THROUGH = about`(?<!\p{L})$1 ${opt(CHANGING)}(?:đi )?qua ${POINT}|${cap("qua")} ${POINT}~,?~vẽ ${opt("một")}(?:đường~thẳng|cát~tuyến) $1${NAME_END}`;
-/** The points through which a line goes by its name or by what the problem tells of it. */
-export const pointsKnownOn = (line: string, problem: string): string[] => [
-  ...pointsInName(line),
-  ...(/^[a-z]/.test(line) ? all(THROUGH(line), problem).map(({ P }) => P) : []),
-];
-
-/** "Qua A vẽ …", "Từ M nằm ngoài (O) vẽ …" */
-const DRAWS_THROUGH = phrase`(?:${cap("qua")}|${cap("từ")}) ${POINT}(?: (?:nằm )?(?:ngoài|trên|trong|thuộc|của) [^.;]{1,50}?)?~,?~vẽ `;
-/** "… cắt BC tại F, vẽ đường thẳng" */
-const DRAWS_ANOTHER = phrase`(?:,|và)~${opt("vẽ")}${opt("một")}$`;
-
-/** The point through which a clause draws its line at `at`: the second line of a sentence goes where the first one does. */
-export function pointDrawnThrough(text: string, at: number): string | undefined {
-  const told = all(DRAWS_THROUGH, text).findLast(({ end }) => end <= at);
-  const isMeant = told && (at - told.end <= "một ".length || DRAWS_ANOTHER.test(before(text, at, 14)));
-  return isMeant ? told.P : undefined;
-}
 
 /** The lines of a text, when the problem knows them all. */
 export function readLines(text: string, problem: string): string[] {

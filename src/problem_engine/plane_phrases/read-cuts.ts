@@ -9,11 +9,11 @@ import { LINE, LINE_KIND, LINE_NAME, readLines } from "./line-names";
 import type { TakenPoint, Whereabouts } from "./taken-points";
 import { IN_ORDER, QUAD, QUADRILATERAL, TRIANGLE } from "./words";
 
-export interface Cuts {
+interface Cuts {
   readonly cuts: readonly Cut[];
   readonly circles: readonly CircleCut[];
 }
-export interface Cut {
+interface Cut {
   /** What the text speaks of, one of those given. */
   readonly subject: string;
   /** The line that it meets; beyond B it is "AB". */
@@ -49,7 +49,7 @@ const CIRCLE = `(?:(?:nửa )?[Đđ]ường~tròn~)?(?:(?:tâm )?\\(~${NAME}~(?:
 /** One of several, unless a direction follows: only AB in "IM ⊥ AB, IN ⊥ AC" */
 const ITEM = `(?:${CIRCLE}|${LINE}(?!~(?:⊥|//|∥|vuông~góc|song~song)))`;
 /** Lines and circles: "AB, AC", "CD và (O)", "CD và cắt lại (O)" */
-export const FIGURES = `(?:${CIRCLE}|${LINE})(?:~(?:,~và|và|,)~(?:cắt (?:lại )?)?${ITEM})*`;
+const FIGURES = `(?:${CIRCLE}|${LINE})(?:~(?:,~và|và|,)~(?:cắt (?:lại )?)?${ITEM})*`;
 
 /** "cắt AB tại D", "cắt các cạnh AB, AC lần lượt tại D và E", ", AC tại E", "cắt (O) tại điểm thứ hai là M" */
 const CUTS = phrase`${GOES_ON}${opt("các|hai|ba")}${named("figures", FIGURES)}${OF} ${AT}${named("points", POINTS)}${WORD_END}${REMARK}`;
@@ -64,7 +64,7 @@ interface Met {
   readonly figure: string;
   readonly on: Whereabouts;
 }
-export const isCircle = (figure: string): boolean => figure.startsWith("(");
+const isCircle = (figure: string): boolean => figure.startsWith("(");
 const nameOfCircle = (figure: string): string => figure.slice(1, -1);
 
 /** "cạnh AB, AC": both are sides. Nothing when the problem doesn't know one of the lines. */
@@ -87,10 +87,6 @@ function readMet(text: string, problem: string): Met[] {
     return { figure: a && b ? b + a : name, on };
   });
 }
-
-/** The lines and circles of a list: "AB", "(O)" */
-export const readFigures = (text: string, problem: string): string[] =>
-  readMet(text, problem).map(({ figure }) => figure);
 
 interface Group {
   readonly met: readonly Met[];
@@ -133,7 +129,7 @@ const shareOut = (
 const IN_TURN = phrase`${IN_ORDER} tại `;
 
 /** The cuts that are told one after another from `from` on. */
-export function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cuts {
+function readCuts(subjects: readonly string[], text: string, from: number, problem: string): Cuts {
   const groups: Pairing[][] = [];
   // "đường thẳng qua H vuông góc với MH (M là trung điểm của BC) cắt …"
   let end = next(ASIDE, text, from)?.end ?? from;

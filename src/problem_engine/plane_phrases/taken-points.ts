@@ -4,7 +4,7 @@
  *
  * Only who lies on what is read here. What else the sentence demands of a point is for the rules to say.
  */
-import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, PRIMED, splitPointList } from "../text/labels";
+import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, splitPointList } from "../text/labels";
 import { about, all, before, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";
 import { ANY, IN_ORDER } from "./words";
 
@@ -51,7 +51,7 @@ const UP_TO_VERB = "(?:(?!trên|sao~cho|tia đối|kéo dài|điểm [A-Z] nằm
 /** "Lấy F trên cung BC, lấy E nằm giữa …": there the arc has its point before it. */
 const HOST_OPENS = "(?<=(?:^|[^\\p{L}\\d'°\\s]|(?<!\\p{L})(?:và|rồi|thì|ta|đó|cho))\\s{0,2})";
 /** "Trên … lấy các điểm M, N", whatever `host` reads in between. */
-export const hostFirst = <Host extends string>(host: Host) =>
+const hostFirst = <Host extends string>(host: Host) =>
   phrase`(?:Trên|${HOST_OPENS}trên|${cap("trong")}(?= đoạn)) ${opt("cùng")}${opt(COUNT)}${host}${UP_TO_VERB}${TAKE}${named("names", listOf(TAKEN, 1))}`;
 /** "Trên các cạnh AB, AC của tam giác ABC lần lượt lấy các điểm M, N" */
 const ON_HOST = hostFirst(HOSTS);
@@ -71,12 +71,12 @@ const LEAD = either(
 const TOGETHER = `cùng|đều|${IN_ORDER}`;
 const MANNER = `là|điểm|${COUNT}|${ANY}|cố định|di~động|di~chuyển|chuyển~động|chạy|thay đổi|phân biệt|nằm|${TOGETHER}`;
 /** "Lấy các điểm M, N lần lượt thuộc …", "M là một điểm bất kì trên …", "M ∈ …" */
-export const pointsFirst = <Host extends string>(host: Host) =>
+const pointsFirst = <Host extends string>(host: Host) =>
   phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${host}`;
 /** "Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC" */
 const POINTS_FIRST = pointsFirst(HOSTS);
 /** "hình chiếu của B, C trên d" puts neither B nor C on d. */
-export const ANOTHER_MATTER = phrase`(?:của|từ|vẽ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
+const ANOTHER_MATTER = phrase`(?:của|từ|vẽ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
 /** "(E, F thuộc AB)", "trong đó E, F thuộc AB": nothing stands before that E could belong to. */
 const OPENS = phrase`(?:^|[.,;(]|trong đó|với)~$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}|(?:hai|ba|các|những) điểm`;
@@ -129,18 +129,8 @@ function whereaboutsOf(word: string): Whereabouts {
   return SIDE.test(word) ? "side" : "line";
 }
 
-const IS_OTHER = "(?:khác|≠|không trùng(?: với)?)";
-const SOME_POINT = `(?:điểm )?${PRIMED()}${NAME_END}`;
-/** "K khác A", "(D ≠ B)", "M không trùng với A và B"; in "M khác P, N khác Q" the name N opens a remark of its own. */
-const OTHER_THAN = phrase`${CAPITALS_START}${named("points", listOf(SOME_POINT, 1))}~${IS_OTHER}~${opt("(?:các|hai)")}${named("others", listOf(`${SOME_POINT}(?!~${IS_OTHER})`, 1))}`;
-/** Which points a new one is not. */
-export const pointsOtherThan = (point: string, problem: string): string[] =>
-  all(OTHER_THAN, problem).flatMap(({ points, others }) =>
-    splitPointList(points).includes(point) ? splitPointList(others) : [],
-  );
-
 /** The points that a phrase takes: of "cắt AB tại M, N thuộc cạnh CD" only N, for nothing ties M to it. */
-export function namesTaken(
+function namesTaken(
   { names, lead, manner, at }: { names: string; lead?: string; manner?: string; at: number },
   text: string,
 ): string[] {
@@ -167,10 +157,6 @@ function putInOrder<Point extends TakenPoint>(point: Point, text: string): Point
   }
   return point;
 }
-
-const FROM_POINT = phrase`${cap("từ")} ${opt("một")}${opt("điểm")}${CAPITAL("from")}${CAPITALS_END}`;
-/** "Từ điểm D trên AC vẽ DE vuông góc với AB": that says where E is, and nothing more of D. */
-export const readSources = (text: string): string[] => all(FROM_POINT, text).map(({ from }) => from);
 
 /** The points in the order of the text, each with the first host that is told for it. */
 export function readTakenPoints(text: string): TakenPoint[] {

@@ -1,10 +1,8 @@
-/** Circles that a statement puts about or in a triangle: "tam giác ABC nội tiếp (O)", "đường tròn ngoại tiếp tam giác ABC". */
-import { type DrawCircleIntent, makeDrawCircleIntent } from "../plane_model/intents";
 import { perProblem } from "../text/clause";
-import { CAPITALS_END, NAME_END, QUADRUPLE, sortedLetters } from "../text/labels";
-import { all, first, named, next, type Phrase, phrase, WORD_END } from "../text/phrase";
-import { bracketed, CIRCLE_NAME, theCircle } from "./circle-text";
-import { CIRCLE_WORD, namedTriangle, QUAD, QUADRILATERAL } from "./words";
+import { NAME_END } from "../text/labels";
+import { all, named, next, type Phrase, phrase } from "../text/phrase";
+import { bracketed, CIRCLE_NAME } from "./circle-text";
+import { CIRCLE_WORD, namedTriangle } from "./words";
 
 type Spec = "through3" | "inscribedIn";
 
@@ -18,7 +16,7 @@ interface TriangleCircle {
 
 const BRACKET = bracketed("O");
 /** "(O)", "tâm O" */
-export const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
+const NAMED = `(?:${BRACKET}|tâm ${named("O", CIRCLE_NAME)}${NAME_END})` as const;
 const TRIANGLE = namedTriangle("name");
 /** Between a triangle and its circle stands no other circle and no larger figure. */
 const SAME_TRIANGLE = `(?:(?!${CIRCLE_WORD}|tứ~giác|[Hh]ình )[^.]){0,40}?`;
@@ -59,29 +57,3 @@ export const scanTriangleCircles = perProblem((text): readonly TriangleCircle[] 
   );
   return found.sort((a, b) => a.at - b.at);
 });
-
-const MENTIONS_O = phrase`\(~O~[;,)]|(?:tâm|tại) O${WORD_END}`;
-
-const SOME_TRIANGLE = phrase`${TRIANGLE}`;
-/** Whether the statement starts from this triangle. */
-const isGivenTriangle = (triangle: string, before: string): boolean =>
-  sortedLetters(first(SOME_TRIANGLE, before)?.name ?? triangle) === sortedLetters(triangle);
-
-/** A circle without a name is O for the given triangle, unless the statement already has a circle of that name. */
-export function drawTriangleCircle(
-  { spec, triangle, centre }: Pick<TriangleCircle, "spec" | "triangle" | "centre">,
-  before: string,
-  taken: ReadonlySet<string> = new Set(),
-): DrawCircleIntent {
-  const isMain = isGivenTriangle(triangle, before) && !taken.has("O") && !MENTIONS_O.test(before);
-  const unnamed = isMain ? "O" : (spec === "through3" ? "w" : "i") + triangle;
-  const name = centre || unnamed;
-  const corners = [...triangle];
-  return spec === "through3"
-    ? makeDrawCircleIntent(name, "through3", { points: corners })
-    : makeDrawCircleIntent(name, "inscribedIn", { triangle: corners });
-}
-
-const SOME_QUAD = `(?:${QUAD}|${QUADRILATERAL}(?: lồi)?)`;
-/** "hình thoi ABCD ngoại tiếp đường tròn (O)" */
-export const CIRCLE_IN_QUAD = phrase`${SOME_QUAD} ${QUADRUPLE("corners")}${CAPITALS_END}(?:(?!giác|tròn)[^.]){0,60}?ngoại~tiếp ${theCircle("O")}`;

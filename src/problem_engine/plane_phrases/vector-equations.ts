@@ -6,20 +6,13 @@
  */
 import { POINT } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import { all, type Found, named, next, type Phrase, phrase, rewrite, WORD_END } from "../text/phrase";
+import { all, type Found, named, next, type Phrase, phrase } from "../text/phrase";
 
 /** Weights by point, in the order in which the points are named. */
 export type Weights = ReadonlyMap<string, number>;
 
 /** Below this a weight is the rounding of 0. */
 const ZERO = 1e-12;
-
-const ANY_SPELLING = phrase`[Vv][eéE]c~-?~t[ơo]${WORD_END}`;
-export const mentionsVector = (text: string): boolean => ANY_SPELLING.test(text);
-
-/** Each spelling of "vectơ" as this one, and one sign for minus. */
-export const normalizeVectorWord = (text: string): string =>
-  rewrite(text, ANY_SPELLING, () => "vectơ").replace(/[−–]/g, "-");
 
 // ---------------------------------------------------------------------------------------------------------------
 // Reading
@@ -127,9 +120,6 @@ export function vectorEquations(text: string): VectorEquation[] {
   }
   return equations;
 }
-
-export const findVectorEquations = (text: string): Weights[] =>
-  vectorEquations(text).map(({ weights }) => weights);
 
 /** The point as a weighted mean of the others: the weights add up to 1. */
 export function solveForPoint(equation: Weights, point: string): Weights | undefined {

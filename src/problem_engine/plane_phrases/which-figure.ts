@@ -6,16 +6,10 @@ import { IN_ORDER, namedPolygon, namedTriangle } from "./words";
 
 const TRIANGLE_MENTION = phrase`${namedTriangle("name")}`;
 
-/** The problem's only triangle, when every mention spells it alike. */
-export function findOnlyNamedTriangle(problem: string): string[] | undefined {
-  const [name, another] = new Set(all(TRIANGLE_MENTION, problem).map((mention) => mention.name));
-  return name && !another ? [...name] : undefined;
-}
-
 const listTriangleMentions = perProblem((problem) => all(TRIANGLE_MENTION, problem));
 
 /** The triangle whose corners a phrase at `position` speaks of: the problem's only one, or one named before. */
-export function findTriangleOfVertices(
+function findTriangleOfVertices(
   problem: string,
   vertices: readonly string[],
   position: number,
@@ -38,12 +32,6 @@ export function findNearestTriangle(problem: string, start: number, position: nu
 
 const FIRST_POLYGON = phrase`${namedPolygon("name")}`;
 
-/** The polygon that a problem starts from, and where its name ends. */
-export function findFirstPolygon(problem: string): { labels: string[]; at: number; end: number } | undefined {
-  const polygon = first(FIRST_POLYGON, problem);
-  return polygon && { labels: [...polygon.name], at: polygon.at, end: polygon.end };
-}
-
 const ARC = `cung ${opt("lớn|nhỏ")}${PAIR("ends")}` as const;
 /** "A là điểm di động trên cung lớn BC", "Trên cung lớn BC lấy điểm A": the sides of its angle go to B and C. */
 const ON_ARC = about`(?<![A-Z])$1(?![A-Z])[^.,;A-Z]{0,40}(?:trên|thuộc) ${ARC}|[Tt]rên ${ARC}[^.,;A-Z]{0,40}$1(?![A-Z])`;
@@ -59,18 +47,6 @@ function chordFacing(vertex: string, problem: string): string | undefined {
   const [only, another] = ON_CIRCLE(vertex).test(problem) ? chordsIn(problem) : [];
   const ends = first(ON_ARC(vertex), problem)?.ends ?? (another ? undefined : only);
   return ends?.includes(vertex) ? undefined : ends;
-}
-
-const SOME_POINT = phrase`(?<![A-Z])[A-Z](?![\p{L}\d'′])`;
-/** The triangle of a point and the chord that it faces, where no triangle has a name; `vertex` is one of its corners. */
-export function triangleOnChord(vertex: string, problem: string): string[] {
-  if (listTriangleMentions(problem).length > 0) return [];
-  const points = new Set([vertex, ...all(SOME_POINT, problem).map(({ text }) => text)]);
-  const triangles = [...points].map((point) => {
-    const ends = chordFacing(point, problem);
-    return ends && chordsIn(problem).includes(ends) ? [point, ...ends] : [];
-  });
-  return triangles.find((corners) => corners.includes(vertex)) ?? [];
 }
 
 /** "các tia AB và DC cắt nhau tại E", "F, E là giao điểm của AD và BC, AB và DC": the sides of the angle E go to A and D. */

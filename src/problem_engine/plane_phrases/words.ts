@@ -10,7 +10,7 @@ export const CIRCLE_WORD = `${LINE_WORD}~tròn` as const;
 export const DIAMETER_WORD = `${LINE_WORD}~kính` as const;
 
 export const TRIANGLE = "[Tt]am~giác";
-export const ANGLE_KIND = "nhọn|tù|vuông|cân|đều";
+const ANGLE_KIND = "nhọn|tù|vuông|cân|đều";
 /** "hình thang cân" */
 export const QUAD = "[Hh]ình (?:vuông|chữ nhật|bình hành|thoi|thang(?: (?:cân|vuông))?)";
 

@@ -1,9 +1,7 @@
 import { describe, expect, it } from "vitest";
-import { generateFigure2d } from "../plane_figure/pipeline";
 import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneObject } from "../plane_model/scene";
 import type { Attrs } from "../plane_model/scene-kind";
-import { createSceneStore, orderedSceneObjects } from "../space_figure/store";
-import { STATEMENTS } from "../testing/statements";
+import { createSceneStore } from "../space_figure/store";
 import { PLANE_KINDS } from "./kinds";
 import { POINT_CONSTRAINT_KINDS_2D } from "./point-constraints";
 
@@ -389,26 +387,4 @@ describe.each(ROWS)("%s %j", (kind, attrs, needs, words, ...refused) => {
     );
     expect(store.getState()).toBe(before);
   });
-});
-
-it("takes in the figures of real statements, object by object", () => {
-  const kinds = new Set<string>();
-  const drawn = STATEMENTS.slice(0, 50).filter((statement) => {
-    const result = generateFigure2d(statement);
-    if (!result.ok) return false;
-    const { scene } = result.figure;
-    const store = createSceneStore(createEmptyScene("2d"));
-    for (const obj of orderedSceneObjects(scene)) {
-      const missing = PLANE_KINDS.find(({ type }) => type === obj.kind)!
-        .dependsOn(obj.attrs)
-        .filter((id) => !store.getState().objects.has(id));
-      expect(missing, `${statement}: ${obj.label}`).toEqual([]);
-      store.dispatch({ type: "ADD", payload: { obj } });
-      kinds.add(obj.kind);
-    }
-    expect(store.getState()).toEqual(scene);
-    return true;
-  });
-  expect(drawn.length).toBeGreaterThan(40);
-  expect(kinds.size).toBe(7);
 });

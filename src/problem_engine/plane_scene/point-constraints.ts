@@ -3,6 +3,7 @@
  * are gliders there, others follow what they are built on.
  */
 import { add, distance, scale, sub, type Vec2, vec2 } from "../../common/vec2";
+import type { ArcMode } from "../plane_model/geometry";
 import {
   affinePoint,
   arcMidpointPoint,
@@ -19,11 +20,17 @@ import {
   unit,
 } from "../plane_model/geometry";
 import type { BoardElement } from "../plane_model/geometry-board";
-import type { ArcMode, DistanceSpec } from "../plane_model/intents";
 import { type Attrs, all, type Test } from "../plane_model/scene-kind";
 import { type LabelsOf, needs, way } from "./kind";
 import { placeOf, type Sketch } from "./sketch";
 import { createBoardTransforms, describeTransform, type PointTransform2d } from "./transforms";
+
+/** `scale` × the base length + `offset`. */
+type DistanceSpec = (
+  | { kind: "circleRadius"; circle: string }
+  | { kind: "segmentLength"; p1: string; p2: string }
+  | { kind: "literal"; value: number }
+) & { scale?: number; offset?: number };
 
 type Corners = readonly string[];
 

@@ -35,6 +35,11 @@ const DASHES_AND_PRIMES: readonly Repair[] = [
 const WORDS: readonly Repair[] = [
   // The edge of a shadow, or of the sheet
   repair("- AI Cho hình nón → Cho hình nón", phrase`^~(?:[A-Z|—–-]{1,2} ){1,2}(?=Cho )`),
+  repair(
+    "GỌI E là điểm thỨ hai → Gọi E là điểm thứ hai",
+    phrase`(?<=(?<!\p{L})\p{L})\p{L}{0,5}${ACCENTED_CAPITAL}\p{L}{0,5}(?!\p{L})`,
+    ({ text: read }, text) => (/\p{Ll}{2}/u.test(text) ? read.toLocaleLowerCase("vi") : read),
+  ),
   { example: "điểm lân lượt là → điểm lần lượt là", apply: mendWords },
   repair("Tiên tia AB → Trên tia AB", phrase`${WORD_START}Tiên(?= (?:đường|cạnh|tia|đoạn|cung|nửa))`, "Trên"),
 ];
@@ -181,7 +186,7 @@ const SIGNS: readonly Repair[] = [
     "⊥",
   ),
   repair("(AB Z AC) → (AB ≠ AC)", phrase`(?<=\([A-Z]{2} )[Z#](?= [A-Z]{2}\))`, "≠"),
-  repair("(x - 12 + y² → (x - 1)² + y²", phrase`(?<=\([xyz]~[+−-]~\d)2(?=~[+=])`, ")²"),
+  repair("(x - 12 + y² → (x - 1)² + y²", phrase`(?<=\([xyz]~[+−-]~\d)[27](?=~[+=])`, ")²"),
   repair("3x = 4y + 7 = 0 → 3x - 4y + 7 = 0", phrase`(?<=(?<![\p{L}\d])\d?x~)=(?=~\d?y~[+−-]~\d+~=~0)`, "-"),
   repair("3x 4y + 7 = 0 → 3x - 4y + 7 = 0", phrase`(?<=(?<![\p{L}\d])\d?x) (?=\d?y~[+−-]~\d+~=~0)`, " - "),
   repair("B(=3; 1) → B(-3; 1)", phrase`(?<=[(;]~)=(?=~\d)`, "-"),
@@ -196,7 +201,7 @@ const SIGNS: readonly Repair[] = [
   repair("(x - 2? + y² → (x - 2)² + y²", phrase`(?<=${SHIFTED})[?ÿ](?=~[+=])`, ")²"),
   repair(
     "(x - 2)° + y* = 4 → (x - 2)² + y² = 4",
-    phrase`(?<=${SHIFTED}\))[°*](?=~[+=])|(?<=(?<![\p{L}\d])[xyz])\*(?=~[+=])`,
+    phrase`(?<=${SHIFTED}\))[°*](?=~[+=])|(?<=(?<![\p{L}\d])[xyz])[*^](?=~[+=])`,
     "²",
   ),
   // Beside another square, or as the last of a sum that is no plane's

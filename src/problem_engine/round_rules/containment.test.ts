@@ -18,6 +18,7 @@ it.each<[string, string, string, Containment | null]>([
     "A_IN_B",
   ],
   ["Cho mặt cầu. Cho hình nón nội tiếp tam giác", SPHERE, CONE, null],
+  ["Cho lăng trụ ABC.DEF. Mặt đáy nội tiếp đáy của một hình trụ", CYLINDER, "lăng~trụ", "B_IN_A"],
 ])("%s", (text, one, other, relation) => {
   expect(containmentRelation(text, one, other)).toBe(relation);
 });
@@ -25,4 +26,5 @@ it.each<[string, string, string, Containment | null]>([
 it("tells two solids of one kind", () => {
   expect(sameKindContainment("Khối nón (N1) nội tiếp khối nón (N2)", CONE)).toBe(true);
   expect(sameKindContainment("Mặt cầu nội tiếp khối nón. Tính thể tích khối nón", CONE)).toBe(false);
+  expect(sameKindContainment("Hình nón đỉnh S, hình vuông ABCD nội tiếp đáy của hình nón", CONE)).toBe(false);
 });

@@ -3,7 +3,7 @@
  * mặt cầu". The solids are given as pieces of pattern.
  */
 import { LruMap } from "../../common/lru-map";
-import { all, anyCase } from "../text/phrase";
+import { all, anyCase, rewrite } from "../text/phrase";
 
 export type Containment = "A_IN_B" | "B_IN_A";
 
@@ -33,7 +33,7 @@ const has = (inner: string, outer: string): string[] => [
 const CYLINDER_ON_BASE = `(?:một đáy|đáy dưới|đáy thứ nhất|có đáy)[^.;]{0,50}? ${ON} (?:mặt )?đáy[^.;]{0,80}?đáy (?:kia|còn lại|trên|thứ hai)[^.;]{0,50}? ${ON} mặt xung quanh|đáy trên[^.;]{0,50}? ${ON} mặt (?:xung quanh|nón)[^.;]{0,40}? đáy dưới[^.;]{0,20}? ${ON} (?:mặt )?đáy`;
 const onSphere = (sphere: string): string =>
   `(?:(?:đỉnh (?:[A-Z] )?và|hai) (?:đường tròn )?đáy|trụ[^.;]{0,110}? đáy (?:trên|kia|còn lại|thứ hai))[^.;]{0,65}? ${ON} (?:(?:một|nửa) )?${sphere}|${sphere}[^.;]{0,20}? (?:đi )?qua (?:(?:đỉnh|[A-Z])(?: [A-Z])? và|hai) đường tròn đáy`;
-const PRISM_IN_CYLINDER = `(?:tất cả )?các đỉnh${NEARBY}${ON} hai (?:đường tròn )?đáy (?:của )?(?:một )?(?:(?:hình|khối) )?trụ`;
+const PRISM_IN_CYLINDER = `(?:(?:tất cả )?các đỉnh${NEARBY}${ON} hai|đáy${NEARBY}nội~tiếp(?: trong)?(?: (?:hai|một))?) (?:đường tròn )?đáy (?:của )?(?:một )?(?:(?:hình|khối) )?trụ`;
 
 const FORMS = new LruMap<string, readonly (readonly [Containment, RegExp])[]>(64);
 
@@ -65,10 +65,13 @@ export const containmentRelation = (text: string, a: string, b: string): Contain
   formsFor(a, b).find(([, form]) => form.test(text))?.[0] ?? null;
 
 const TWO_OF_A_KIND = anyCase`(?:hai|2) (?:hình|khối|mặt)~(?:nón|trụ)|(?:thứ nhất|thứ hai|nhỏ|lớn|\([A-Z]_?[12]\))[^.;?!]{0,45}?(?:nội|ngoại)~tiếp`;
+const IN_BASE = anyCase`nội~tiếp (?:trong )?(?:(?:mặt|đường tròn|hình tròn) )?đáy`;
 const SENTENCE_END = /[.?!]\s+/u;
 
 /** "khối nón (N1) nội tiếp khối nón (N2)": one solid of a kind inside another. */
-export function sameKindContainment(text: string, solid: string): boolean {
+export function sameKindContainment(told: string, solid: string): boolean {
+  // "hình vuông ABCD nội tiếp đáy của hình nón"
+  const text = rewrite(told, IN_BASE, () => "");
   if (!containmentRelation(text, solid, solid)) return false;
   if (TWO_OF_A_KIND.test(text)) return true;
   const one = anyCase`${solid}`;

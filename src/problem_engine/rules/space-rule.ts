@@ -1,6 +1,7 @@
 /**
- * What a recognition rule for space is. It is written as one for the plane (see `rule.ts`). One sentence may be read by several
- * rules; what none of them has read is found in the finished figure (`coordinates/on-solids/unread.ts`).
+ * What a rule for solids is. A statement comes as clauses; a rule knows one kind of thing that clauses say, and gives the construction
+ * steps for it. One sentence may be read by several rules; what none of them has read is found in the finished figure
+ * (`coordinates/on-solids/unread.ts`).
  *
  *     // "G là trọng tâm của tam giác SBC"
  *     const CENTROID = phrase`${POINT("G")} là trọng tâm (?:của )?(?:tam giác )?${named("triangle", TRIPLE)}`;
@@ -17,20 +18,25 @@
  *     };
  *
  * To write one:
- * 1. `yield` for each phrase that was understood its words and its steps.
+ * 1. Put each form of the phrase into a constant, in the notation of `text/phrase.ts`, with a sample sentence above it. `patterns` open
+ *    the gate: the rule runs when one of them stands anywhere in the statement. `yield` for each phrase that was understood its words
+ *    and its steps. Read only the context: no state from one call to the next, no other rule's file.
  * 2. Other rules may place the same point: the merge keeps the stronger definition. Define every helper that a step
  *    refers to; steps may stand in any order.
  * 3. What a sentence says of lines, planes and points on its way is read already: `lines-and-planes.ts` has the pieces for
  *    their names and tells which they mean, `point-phrases.ts` reads "trung điểm M của SA", `cuts.ts` "cắt SB, SC lần lượt
  *    tại E, F". `namedPlaneRegistry` knows the planes (P), (α), and a `Sketch` shows how the figure will look.
- * 4. Add the rule to `catalogue/space.ts`, with an id and a priority.
+ * 4. Add the rule to `catalogue/space.ts`, with an id and a priority. Test it with one table: a statement and its steps.
  */
 import type { Intent3d } from "../space_model/intents3d";
 import type { Clause } from "../text/clause";
-import { eachClause, type Rule, type RuleContext, type RuleMatch } from "./rule";
 
 /** What a rule sees. It grows while the rules run: each sees what those before it have found. */
-export interface SpaceContext extends RuleContext {
+export interface SpaceContext {
+  /** The whole statement in its normal form, without what is only asked or to be proved. */
+  readonly problem: string;
+  /** The clauses that state geometry, in their order. */
+  readonly clauses: readonly Clause[];
   /** "cone", "cylinder", "sphere" and "frustum" once there is one: round solids stand aside for each other. */
   readonly priorRoundOps: ReadonlySet<string>;
   /** The points that are shown already. */
@@ -43,8 +49,20 @@ export interface SpaceContext extends RuleContext {
   readonly solidIntent?: Intent3d | null;
 }
 
-export type SpaceRule = Rule<Intent3d, SpaceContext>;
-export type SpaceMatch = RuleMatch<Intent3d>;
+export interface SpaceMatch {
+  /** The clauses that this explains; may be none. */
+  readonly clauseIds: readonly number[];
+  readonly intents: readonly Intent3d[];
+  /** The points are places of one layout. Another rule may define them too, but not elsewhere. */
+  readonly isLaidOut?: boolean;
+}
+
+export interface SpaceRule {
+  /** A statement that it reads. The tests of the catalogue try every rule on its own. */
+  readonly example: string;
+  readonly patterns: readonly RegExp[];
+  match(context: SpaceContext): SpaceMatch[];
+}
 
 /** A phrase that a rule understands: its words as they stand in the clause, and the steps that they give. */
 export interface Reading {
@@ -53,7 +71,12 @@ export interface Reading {
 }
 
 /** A `match` that reads clause by clause. */
-export const eachSpaceClause = (read: (clause: Clause, context: SpaceContext) => Iterable<Reading>) =>
-  eachClause<Intent3d, SpaceContext>((clause, context) =>
-    [...read(clause, context)].map(({ steps }) => steps),
-  );
+export const eachSpaceClause =
+  (read: (clause: Clause, context: SpaceContext) => Iterable<Reading>) =>
+  (context: SpaceContext): SpaceMatch[] =>
+    context.clauses.flatMap((clause) => {
+      const phrases = [...read(clause, context)];
+      return phrases.length > 0
+        ? [{ clauseIds: [clause.id], intents: phrases.flatMap(({ steps }) => steps) }]
+        : [];
+    });

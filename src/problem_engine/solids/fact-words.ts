@@ -36,7 +36,7 @@ export function inAnyOrder(labels: readonly string[]): string {
   return `${labels.map((label) => `(?=${others}${whole(label)})`).join("")}${any}{${labels.length}}`;
 }
 
-const ENDS_RELATION = anyCase`(?:khoảng cách(?! $)|(?<!vuông |cạnh )góc|t[ỉỷy] số|diện tích) (?:(?!(?<=\s)(?:bằng|là|gấp|có) )[^.;,=°]){0,60}$`;
+const ENDS_RELATION = anyCase`(?:khoảng cách(?! $)|(?<!vuông |cạnh )góc|t[ỉỷy] số|diện tích|(?<!\p{L})(?:tổng|hiệu|trung bình cộng)) (?:(?!(?<=\s)(?:bằng|là|gấp|có) )[^.;,=°]){0,60}$`;
 /**
  * Whether the words at a place are the end of a longer subject: "khoảng cách giữa AB và CD bằng 3" tells no length of CD, but
  * "khoảng cách OO' bằng 3" tells one.

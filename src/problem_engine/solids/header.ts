@@ -146,5 +146,7 @@ export const isAboutPolyhedron = (text: string): boolean => READERS.some((read) 
 const ANY_ROUND = anyCase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`;
 const ANY_POLYHEDRON = anyCase`chóp|lăng trụ|tứ diện|hộp|lập phương`;
 
+export const isPolyhedronOnly = (problem: string): boolean =>
+  ANY_POLYHEDRON.test(problem) && !ANY_ROUND.test(problem);
 export const isRoundSolidOnly = (problem: string): boolean =>
   ANY_ROUND.test(problem) && !ANY_POLYHEDRON.test(problem) && !isAboutPolyhedron(problem);

@@ -269,7 +269,9 @@ function gapBetween([from, ...along]: readonly Vec3[], [to, ...across]: readonly
   if (!from || !to) return Number.NaN;
   const way = sub(to, from);
   const [u, v] = [...across.map((point) => sub(point, to)), ...along.map((point) => sub(point, from))];
-  if (u && v) return Math.abs(dot(way, unit(cross(u, v))));
+  const upright = u && v && cross(u, v);
+  // Two parallel lines are as far apart as any point of one from the other.
+  if (upright && length(upright) > 1e-4 * length(u) * length(v)) return Math.abs(dot(way, unit(upright)));
   return u ? length(cross(way, unit(u))) : length(way);
 }
 

@@ -210,7 +210,7 @@ export function createSceneStore(
 
 // ---------------------------------------------------------------------------------------------------------------
 
-export const orderedSceneObjects = (state: SceneState): SceneObject[] =>
+const orderedSceneObjects = (state: SceneState): SceneObject[] =>
   state.order.flatMap((id) => state.objects.get(id) ?? []);
 
 const SCENE_LABEL_LETTERS = [..."ABCDEFGHIJKLMNOPQRSTUVWXYZ"];

@@ -5,8 +5,8 @@
 import { distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { lineMeeting } from "../../figure/vector";
 import { formatFigureNumber } from "../plane_model/figure-names";
+import { orderByDependency } from "../plane_model/order";
 import { type SceneState, sceneLineEndpoints, scenePlanePoints } from "../plane_model/scene";
-import { orderByDependency } from "../plane_model/spec-checks";
 import type { DrawPoint } from "../space_model/drawing-model";
 import { normalOf } from "../space_model/geometry";
 import { UNNAMED_POINT } from "../space_model/intent-names";

@@ -249,7 +249,8 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
         score -= 140 * lack(distanceToSegment(place, from, to), 0.12);
     }
   }
-  for (const area of areas) score += area;
+  // A section that is seen from its edge looks like a line.
+  for (const area of areas) score += area - 16 * lack(area, LEAST_OF_FACE);
   for (const { a, b } of edges) score -= 35 * lack(distance(screen[a]!, screen[b]!), 0.12);
   // No corner stands behind a face, where all its edges are hidden.
   for (const corners of sight.tetrahedra) {
@@ -276,6 +277,7 @@ const ROUNDING = 1e-9;
 const BURIED = 6;
 /** A face that fills a good part of the figure is seen well enough. */
 const MOST_OF_FACE = 4.5;
+const LEAST_OF_FACE = 0.7;
 
 /** On round solids chords and diameters should lie across, and most points before the axis. */
 function scoreOrder({ lines, points, places, size }: Sight, azimuth: number): number {

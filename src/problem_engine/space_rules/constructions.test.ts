@@ -62,6 +62,8 @@ it.each<[statement: string, pointAndEnds: string, share: number]>([
     "E A C",
     0.5,
   ],
+  [`${PYRAMID} Theo phương SA, trung điểm M của SC được chiếu xuống đáy thành điểm O`, "O A C", 0.5],
+  [`${PYRAMID} Phép chiếu phương SA, mặt phẳng chiếu (ABCD) đưa trung điểm M của SC đến O`, "O A C", 0.5],
   // All side edges
   [`${PYRAMID} Gọi E, F, G, H lần lượt là trung điểm của các cạnh bên`, "H S D", 0.5],
   [`${WITH_M} Mặt phẳng qua M song song với đáy cắt các cạnh bên còn lại tại E, F, G`, "G S D", 0.5],

@@ -29,7 +29,7 @@ function stepsOfMeeting(meeting: Meeting, sketch: Sketch, planes: NamedPlanes): 
 
 export const linePlanePoint: SpaceRule = {
   example: "Cho hình chóp S.ABCD. Gọi I là giao điểm của SC với mặt phẳng (ABD)",
-  patterns: [anyCase`giao điểm|cắt|∩|thiết diện|phép chiếu|chiếu song song|theo phương`],
+  patterns: [anyCase`giao điểm|cắt|∩|thiết diện|phép chiếu|chiếu song song|(?<!lập )phương`],
   match: eachSpaceClause(function* (clause, context) {
     const { text } = clause;
     const sketch = sketchOf(context);

@@ -16,7 +16,7 @@ import {
   makePolygonIntent,
 } from "../space_model/intents3d";
 import { NAME_END, splitPointLabels } from "../text/labels";
-import { all, anyCase, cap, either, type Found, named, opt, phrase, WORD_END } from "../text/phrase";
+import { all, anyCase, cap, either, type Found, first, named, opt, phrase, WORD_END } from "../text/phrase";
 import { findLine, findPlane, line, type NamedPlanes, plane, type SpacePlane } from "./lines-and-planes";
 import type { Sketch } from "./sketch";
 import { allDiffer, LABEL_START, RESPECTIVELY_PATTERN, SEPARATOR } from "./words";
@@ -30,17 +30,28 @@ interface Projection {
 // Where the points go
 
 const PROJECTION = "(?:qua )?phép chiếu(?: song song)? ";
-const ONTO = `(?:lên(?: trên)?|trên|xuống|vào) ${plane("plane")}` as const;
-const ALONG = `theo phương (?:chiếu )?(?:(?:của|là|song song(?: với)?|//|∥)~)?${line("line")}` as const;
+const ONTO =
+  `(?:lên(?: trên)?|trên|xuống|vào|(?:(?:và|có) )?mặt phẳng chiếu(?: là)?) ${plane("plane")}` as const;
+const ALONG =
+  `(?:theo )?(?<!(?:lập|chỉ) )phương (?:chiếu )?(?:(?:của|là|song song(?: với)?|//|∥)~)?${line("line")}` as const;
 /** "lên mặt phẳng (BCD) theo phương AB" */
 const SETTING = phrase`(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)? )?${either(`${ONTO}~(?:,~)?(?:${PROJECTION})?${ALONG}`, `${ALONG}~(?:,~)?(?:${PROJECTION})?${ONTO}`)}`;
 
-function findSettings(text: string, sketch: Sketch, planes: NamedPlanes): (Projection & { text: string })[] {
-  return all(SETTING, text).flatMap((found) => {
-    const plane = findPlane(found.plane, sketch, planes);
-    const direction = findLine(found.line, sketch.problem)?.direction;
-    return plane && direction ? [{ plane, direction, text: found.text }] : [];
-  });
+function findSettings(
+  text: string,
+  sketch: Sketch,
+  planes: NamedPlanes,
+): (Projection & { texts: string[] })[] {
+  const read = (onto: string, along: string, texts: string[]) => {
+    const plane = findPlane(onto, sketch, planes);
+    const direction = findLine(along, sketch.problem)?.direction;
+    return plane && direction ? [{ plane, direction, texts }] : [];
+  };
+  const settings = all(SETTING, text);
+  if (settings.length > 0) return settings.flatMap((one) => read(one.plane, one.line, [one.text]));
+  // "Theo phương SB, điểm D có hình chiếu lên (SAC) là điểm K"
+  const [along, onto] = [first(phrase`${ALONG}`, text), first(phrase`${ONTO}`, text)];
+  return along && onto ? read(onto.plane, along.line, [along.text, onto.text]) : [];
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -51,16 +62,20 @@ const HERE = "\ue010";
 const SLOT = `(?:~${HERE})?`;
 
 const LABEL = `[A-Z](?:['′]{1,2}|\\d)?`;
-const POINTS_WORD = opt("(?:các|hai|ba|bốn|[234]) (?:điểm|đỉnh)|điểm|đỉnh");
+const POINTS_WORD = opt(
+  "(?:các|hai|ba|bốn|[234]) (?:điểm|đỉnh)|(?:trung |giao )?điểm|đỉnh|(?:trọng |trực )?tâm",
+);
+/** "trung điểm M của SC": its place is read by others. */
+const OF_WHAT = "(?: của [^.;,]{0,24}?[A-Z]['\\d]?(?![\\p{L}\\d'.]))?";
 const FIGURE = "(?:(?:[Tt]am giác|[Tt]ứ giác|[Δ∆]|[Đđ]oạn(?: thẳng)?)~)";
 /** "A, B, C", "điểm M", "tam giác ABC" */
 const items = <Name extends string>(name: Name) =>
-  named(
+  `${named(
     name,
     `${FIGURE}(?:${LABEL}){2,4}${NAME_END}|${POINTS_WORD}${LABEL}${NAME_END}(?:${SEPARATOR}${LABEL}${NAME_END}){0,5}`,
-  );
+  )}${OF_WHAT}` as const;
 const IMAGE_WORD = `(?:${cap("hình")}~chiếu(?: song song)?|${cap("điểm")}~chiếu(?: song song)?|${cap("ảnh")})`;
-const BECOMES = `(?: ${RESPECTIVELY_PATTERN}(?:là|có ảnh là|tạo ảnh(?: là)?|(?:được|biến)?~thành|(?:ta )?(?:thu )?được))`;
+const BECOMES = `(?: ${RESPECTIVELY_PATTERN}(?:là|(?:có|tạo) (?:ảnh|hình chiếu)(?: là)?|(?:được|biến)?(?:~chiếu)?~thành|đến|(?:ta )?(?:thu )?được))`;
 const ASK = `(?:(?:${["gọi", "xác định", "tìm"].map(cap).join("|")}) )?`;
 
 const FORMS = [
@@ -69,7 +84,7 @@ const FORMS = [
   // "hình chiếu của tam giác SBC là tam giác A'B'C'", "hình chiếu M' của M"
   phrase`${ASK}${IMAGE_WORD} (?:${items("images")} )?của ${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
   // "Qua phép chiếu song song …, điểm G có ảnh là điểm K", "Chiếu các điểm A, B lên … được A', B'"
-  phrase`(?:(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)?|${HERE})~(?:[,;]~)?(?:và )?(?:biến )?|(?:${cap("phép")} chiếu(?: song song)?${SLOT} biến|${cap("chiếu")}(?: song song)?) )${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
+  phrase`(?:(?:(?:${cap("qua")}|${cap("theo")}) phép chiếu(?: song song)?|${HERE})~(?:[,;]~)?(?:và )?(?:biến )?|(?:${cap("phép")} chiếu(?: song song)?${SLOT} (?:biến|đưa)|${cap("chiếu")}(?: song song)?) )${items("sources")}${SLOT}(?:${BECOMES} ${items("images")})?`,
 ];
 /** The clause only tells of the projection, or of its direction. */
 const ONLY_SETTING = phrase`(?:(?:(?:${["xét", "cho"].map(cap).join("|")}) )?phép chiếu(?: song song)?~|^)${HERE}`;
@@ -83,11 +98,14 @@ export function parallelProjectionStatements(text: string, sketch: Sketch, plane
   const isOwn = own.length > 0 || HAS_TARGET.test(text);
   const [elsewhere] = isOwn ? own : findSettings(sketch.problem, sketch, planes);
   if (!elsewhere) return [];
-  const told = own.reduce((left, setting) => left.replace(setting.text, HERE), text);
+  const told = own.reduce(
+    (left, { texts: [one = "", other = ""] }) => left.replace(one, HERE).replace(other, ""),
+    text,
+  );
   /** The setting of a phrase stands in it, or else before or behind it. */
   const settingOf = ({ at }: Found) =>
     own[told.slice(0, at).split(HERE).length - 1] ?? own.at(-1) ?? elsewhere;
-  const spanOf = (found: Found) => found.text.replace(HERE, settingOf(found).text);
+  const spanOf = (found: Found) => found.text.replace(HERE, settingOf(found).texts[0]!);
   for (const form of FORMS) {
     const readings = all(form, told).flatMap((found): Reading[] => {
       const steps = project(found.sources, found.images, settingOf(found), sketch);
@@ -97,7 +115,7 @@ export function parallelProjectionStatements(text: string, sketch: Sketch, plane
   }
   return all(ONLY_SETTING, told).map((found) => ({ span: spanOf(found), steps: elsewhere.plane.steps }));
 }
-const SPEAKS_OF_IT = anyCase`theo phương`;
+const SPEAKS_OF_IT = anyCase`(?<!(?:lập|chỉ) )phương`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // The images

@@ -1,4 +1,4 @@
-/** Whole plane statements as school books put them, for the command that rewords them: npm run wordings */
+/** Whole plane statements as school books put them; `npm run wordings` rewords them. */
 export const STATEMENTS: readonly string[] = [
   "Cho tam giác ABC vuông tại A (AB < AC), đường cao AH. Gọi D là điểm đối xứng với B qua H. Kẻ DE vuông góc với AC tại E.",
   "Cho tam giác ABC cân tại A. Trên tia đối của tia BC lấy điểm M, trên tia đối của tia CB lấy điểm N sao cho BM = CN. Kẻ BH vuông góc với AM tại H, CK vuông góc với AN tại K.",

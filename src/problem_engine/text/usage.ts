@@ -44,7 +44,7 @@ export const usageWith =
 
 /** All wordings that a form stands for. */
 function spellOut(form: string): string[] {
-  const words = form.replace(CONDITIONS, "").replace(/\\(?=[()])/gu, "");
+  const words = form.replace(CONDITIONS, "").replace(/\\(?=[().])/gu, "");
   const [choice, among = "", isOptional] = CHOICE.exec(words) ?? [];
   if (!choice) return [words];
   return [...among.split("|"), ...(isOptional ? [""] : [])].flatMap((one) =>

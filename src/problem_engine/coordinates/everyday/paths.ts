@@ -16,8 +16,8 @@ const PATH_START = say`(?<!\p{L})${MANY}${said("word", PATH)}${END}(?! ?[A-Z](?!
 const IS_STRETCHED = say`^(?:${STRETCHED})$`;
 const VIA = phrase`(?:(?<!\p{L})(?:[Tt]ừ|rời|tại|ở|nối|giữa|đến|tới|về|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)${named("name", LABEL)}${END}`;
 const ALONG_LINE = say`(?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?: đường thẳng)? \(?${named("line", "[a-zΔ]\\d?'?")}\)?${END}(?= ?(?::|⟨|có phương trình))`;
-/** "đi theo đường thẳng ⟨0⟩" */
-const ALONG_EQUATION = say`(?:theo|trên|dọc) (?:một )?đường thẳng(?: có phương trình)? ${MARK}`;
+/** "đi theo đường thẳng ⟨0⟩", but not "M trên đường thẳng ⟨0⟩" */
+const ALONG_EQUATION = say`(?<!${LABEL} )(?:theo|trên|dọc) (?:một )?đường thẳng(?: có phương trình)? ${MARK}`;
 const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}`;
 const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: chỉ phương| đơn vị| vận tốc)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
 

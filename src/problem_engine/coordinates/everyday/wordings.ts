@@ -12,7 +12,7 @@ const [A_PATH, MOVES] = [
 
 const ROAD =
   "tuyến đường|bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
-const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:(?:đường thẳng|trục) |(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) (?=[A-Z]))${named("line", `(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung|${LABEL}${LABEL})`)}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
+const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:(?:đường thẳng|trục) |(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) (?=[A-Z]))${named("line", `(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung|${LABEL}${LABEL})`)}|(?:đường thẳng|phương trình)(?: là)? ${named("line", "⟨\\d+⟩")}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
 
 /** "Con sông là trục Ox. Trên bờ sông …" */
 const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;

@@ -6,15 +6,19 @@ import { unit } from "../../plane_model/geometry";
 import { innerCircleOf } from "../../plane_phrases/circle-pairs";
 import type { Whole } from "../on-solids/whole-story";
 import { middleOfArc, wholeOf } from "../things/arcs";
+import { crossing } from "../things/formulas";
+import { footOnLine } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   type Circle,
   isKind,
   type Line,
   type Lookup,
+  openParts,
   type Point,
+  pointsIn,
   sourceOf,
-  type Thing,
+  Thing,
 } from "../things/things";
 import { pairsOf } from "../words/words";
 import { placeInPlane } from "./place";
@@ -38,9 +42,48 @@ export interface Worded {
 }
 
 export function buildWorded({ story, points, size }: Whole): Worded | undefined {
-  const isDrawn = points.length > 1 || (points.length > 0 && raysOf(story).length > 0);
-  const at = isDrawn ? placeInPlane(story, points, size) : null;
-  return at ? new Construction(story, at, points).build() : undefined;
+  const marks = marksOf(story, points, size);
+  const isRound = story.things.some((thing) => isKind(thing, "circle"));
+  const isDrawn =
+    points.length + marks.length > 1 || (points.length > 0 && (isRound || raysOf(story).length > 0));
+  const at = isDrawn ? placeInPlane(story, [...points, ...marks], size) : null;
+  return at ? new Construction(story, at, points, marks).build() : undefined;
+}
+
+/** What has to keep apart where lines stand alone: the ends of free rays and of lines, and where lines meet. */
+function marksOf(story: Story, points: readonly Point[], size: number): Point[] {
+  const told = openParts([...story.conditions, ...story.choices].flatMap(({ things }) => things));
+  const isFree = (ray: Thing) =>
+    [...openParts([ray])].some((part) => part.kind === "vector" && !told.has(part));
+  const rays = raysOf(story).filter(isFree);
+  const tips = rays.map((ray) =>
+    Thing.from("point", [ray], (at) => ({ ...add(at(ray).at, scale(unit(at(ray).along), size / 2)), z: 0 })),
+  );
+  const lines = points.length > 1 ? [] : story.things.filter((thing) => isKind(thing, "line"));
+  /** Lines that lead one way, by the parity of the right angles between them */
+  const ways = new Map<Thing, readonly [root: Thing, turns: number]>();
+  const wayOf = (line: Thing) => ways.get(line) ?? ([line, 0] as const);
+  for (const { isSquare, things } of story.conditions) {
+    const [[root, turns], [other, more]] = [wayOf(things[0]!), wayOf(things[1] ?? things[0]!)];
+    if (isSquare === undefined || root === other) continue;
+    for (const line of lines)
+      if (wayOf(line)[0] === other)
+        ways.set(line, [root, (wayOf(line)[1] + more + turns + Number(isSquare)) % 2]);
+  }
+  const crossings = pairsOf(points.length > 0 ? [] : lines).flatMap(([one, other]) => {
+    const [[root, turns], [another, more]] = [wayOf(one), wayOf(other)];
+    return root === another && turns === more ? [] : [crossing(one, other)];
+  });
+  const [middle, more] = [...points, ...crossings, ...tips];
+  const ends = (more ? [] : lines).flatMap((line) =>
+    [size / 2, -size / 2].map((reach) =>
+      Thing.from("point", middle ? [line, middle] : [line], (at) => {
+        const foot = middle ? footOnLine(at(middle), at(line)) : at(line).at;
+        return { ...add(foot, scale(at(line).along, reach)), z: 0 };
+      }),
+    ),
+  );
+  return [...tips, ...crossings, ...ends];
 }
 
 class Construction {
@@ -56,8 +99,10 @@ class Construction {
     private readonly story: Story,
     private readonly at: Lookup,
     private readonly named: readonly Point[],
+    private readonly marks: readonly Point[],
   ) {
-    const { place, size } = standUsually(story, named.map(at), at);
+    const isAlone = named.length < 2 && raysOf(story).length === 0;
+    const { place, size } = standUsually(story, [...(isAlone ? marks : []), ...named].map(at), at);
     [this.place, this.size] = [place, size];
   }
 
@@ -76,7 +121,7 @@ class Construction {
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
     for (const [a, b] of this.story.segments) this.join(a.name, b.name);
     return {
-      dsl: { version: 1, ...new Ties(this.story, this.named, this.points, this.shapes).build() },
+      dsl: { ...new Ties(this.story, this.named, this.points, this.shapes).build() },
       rights: this.listRights(),
       halves: this.halves,
     };
@@ -175,7 +220,8 @@ class Construction {
 
   /** "d" goes on for ever, "Ox" one way, what has no name ends at the last of its points. */
   private line(thing: Thing<"line">): void {
-    const { formula } = sourceOf(thing);
+    const source = sourceOf(thing);
+    const { formula } = source;
     const isRay = RAY_NAME.test(thing.name);
     const isLetter = isRay || /^[a-zΔ]\d?'?/u.test(thing.name);
     // "Tia đối của tia HM cắt (O) tại C": that line is none of two names.
@@ -185,12 +231,17 @@ class Construction {
     if (!thing.name && this.named.length > 0 && this.isNamedElsewhere(thing)) return;
     const line: Line = this.at(thing);
     const [from, way] = [line.at, unit(line.along)];
-    const held = this.named
-      .filter((point) => this.isOn(point, line) && this.isToldOn(point, thing))
+    const told = [...this.named, ...this.marks].filter(
+      (point) => this.isOn(point, line) && this.isToldOn(point, thing),
+    );
+    // "Vẽ đường thẳng Simson của P" runs through feet that have no names.
+    const nameless =
+      formula?.how === "through" && told.length < 2 ? pointsIn(source).filter(({ name }) => !name) : [];
+    const held = [...told, ...nameless]
       .map((point) => ({ name: point.name, share: dot(way, sub(this.at(point), from)) }))
       .sort((one, other) => one.share - other.share);
     const [first, last] = [held[0], held.at(-1)];
-    if (!isLetter && first && last && first !== last) {
+    if (!isLetter && first?.name && last?.name && first !== last) {
       this.join(first.name, last.name);
       return;
     }
@@ -275,7 +326,7 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
     : corners.length < 3
       ? row
       : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
-  const way = story.isUpright ? { x: 1, y: 0 } : unit(sub(to!, from!));
+  const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
   const others = story.top
     ? [at(story.top)]
     : corners.length > 2 && !story.ground

@@ -17,6 +17,7 @@ import {
   openForm,
   openParts,
   type Point,
+  pointsIn,
   readOpen,
   sourceOf,
   type Thing,
@@ -47,6 +48,8 @@ const CORNERS: readonly (readonly number[])[] = [
   [0.25, 0.6, 0.85, 0.68, 1.1, 0, 0, 0],
   [0, 0.6, 1, 0.6, 1.3, 0, 0.3, 0],
   [0, 0.6, 0.6, 0.6, 1, 0, 0, 0],
+  // Opposite sides meet beyond C.
+  [0, 1, 0.85, 0.85, 0.65, 0.3, 0.15, 0.15],
   [-0.15, 0.5, 0, 0, 1, 0],
 ];
 const cornersOf = (count: number, attempt: number): readonly number[] => {
@@ -67,6 +70,11 @@ const isAlmostRight = (corners: readonly Vec3[]): boolean =>
     return cosine > EXACT && cosine < SLANTED;
   });
 const SLANTED = 0.13;
+/** Drawn to its side, a quadrilateral may shrink to nearly nothing. */
+const isCrushed = (corners: readonly Vec3[]): boolean => {
+  const gaps = corners.flatMap((one, i) => corners.slice(i + 1).map((other) => distance(one, other)));
+  return corners.length === 4 && Math.min(...gaps) < 0.1 * Math.max(...gaps);
+};
 /** In sizes of the figure, between two shapes that have nothing to do with each other */
 const BETWEEN = 0.3;
 
@@ -144,7 +152,8 @@ class Attempt {
       else if (held.some((thing) => open.includes(thing)) && holder.some((thing) => others.includes(thing)))
         pending += 1;
     }
-    if (settled >= size) return 100;
+    // Of a ray only its direction is open.
+    if (settled >= size - open.filter((thing) => isKind(thing, "vector")).length) return 100;
     if (kind === "shape") return 60;
     // Of the second circle about a centre only the size is open.
     if (kind === "circle") return 40 + 5 * (settled || Number(open.every((one) => isKind(one, "number"))));
@@ -204,7 +213,7 @@ class Attempt {
       const places = fresh.map(({ point }) => at(point));
       const areClear = choices.every(({ isClear }) => isClear(at));
       const own = isShape
-        ? -i - 3 * Number(isAlmostRight(places)) - 0.5 * Number(!areClear)
+        ? -i - 3 * Number(isAlmostRight(places)) - 0.5 * Number(!areClear) - 3.5 * Number(isCrushed(places))
         : this.scoreOf(unit, places, at) + this.changeAt(i);
       const score = own - wishes.filter(({ holds }) => !holds(at)).length;
       if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
@@ -352,7 +361,7 @@ class Attempt {
     // "Cho tam giác ABC và tam giác DEF": side by side
     const beside = this.numbers.size > 0 && !isTied ? this.middle.x + this.reach + BETWEEN : 0;
     if (kind === "shape")
-      return [0, 1, 2].map((i) =>
+      return [0, 1, 2, ...(open.length === 4 ? [3] : [])].map((i) =>
         cornersOf(open.length, this.count + i).map((x, k) =>
           k % 2 > 0 ? x : beside + (isMirrored ? 1 - x : x),
         ),
@@ -390,7 +399,10 @@ class Plan {
   ) {
     const { conditions, choices, things: all } = story;
     const isLater = (one: Thing, other: Thing) => all.indexOf(one) > all.indexOf(sourceOf(other));
-    this.conditions = conditions.map(({ things, misses, dimension = 1 }) => ({
+    const rows = conditions.map(rowOf);
+    // Told twice, a row would count as two conditions.
+    const once = conditions.filter((_, i) => !rows[i] || rows.indexOf(rows[i]) === i);
+    this.conditions = once.map(({ things, misses, dimension = 1 }) => ({
       touched: openParts(things),
       // Two points that are one need two numbers for it.
       weight: things.length === 2 && things.every((thing) => isKind(thing, "point")) ? 2 : 1,
@@ -423,7 +435,8 @@ class Plan {
       isKind(circle, "circle") ? [{ circle, touched: openParts([circle]) }] : [],
     );
     const told = [...conditions, ...choices].flatMap(({ things }) => things);
-    this.units = unitsOf(story, openParts([...named, ...told]));
+    const lines = all.filter((thing) => isKind(thing, "line") && thing.name !== "");
+    this.units = unitsOf(story, openParts([...named, ...told, ...lines]));
   }
 
   /** Points that lie beside a line, but so near that a reader takes them for one of it. */
@@ -437,6 +450,14 @@ class Plan {
       }),
     ).length;
   }
+}
+
+/** "C nằm giữa E và A", "E, C, A thẳng hàng" */
+function rowOf({ things, holder, isRow }: Story["conditions"][number]): string | undefined {
+  const isThrough = holder && sourceOf(holder).formula?.how === "through";
+  const all = isRow ? things : isThrough ? [...pointsIn(sourceOf(holder)), ...things.filter(isPoint)] : [];
+  const names = all.map(({ name }) => name);
+  return names.length === 3 && !names.includes("") ? names.sort().join(" ") : undefined;
 }
 
 /** `size` is about how long its lines are. Two names stand for one place only where nothing else fits: a midpoint that is a foot, too. */

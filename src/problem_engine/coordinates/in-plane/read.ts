@@ -1,6 +1,7 @@
 /** Plane figures without coordinates, read word by word: what the rules know in one order of words is known here in all of them. */
 import { splitClauses2d } from "../../front/clauses/plane";
 import { isEveryday } from "../../front/spelling/readings";
+import { NUMBER, parseDecimal } from "../../text/lengths";
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
@@ -59,6 +60,22 @@ const IS_TOLD = phrase`(?<!\p{L})(?:có|là|dạng)(?!\p{L})`;
 const IS_MADE = phrase`^(?: \p{Ll}+){0,4} tròn(?!\p{L})`;
 
 const FIGURES = words("(?:đoạn(?: thẳng)?|hình|(?:tam|tứ) giác)");
+const SHAPE =
+  say`(?:hình (?:vuông|thoi|chữ nhật|thang(?: cân)?|bình hành)|(?:tam|tứ) giác(?: đều| vuông| cân)?) (?:${LABEL}){3,4}${END}`
+    .source;
+const LINE_WORD = "(?:đường(?: thẳng| cao| chéo)?|đoạn(?: thẳng)?|tia|dây|cát tuyến|tiếp tuyến)";
+const CENTRE = "(?:trọng tâm|trực tâm|tâm[^.;,]{5,30}?)";
+/** What stands behind a comma and belongs to no list that went on before it. */
+const NEW_SENTENCE = phrase`${[
+  `(?: còn)? một (?:đường tròn|đường thẳng|cát tuyến|dây) (?:khác|nữa)${END}`,
+  `(?<==[^.;,=]{1,12},) trên (?:tia|cạnh|đoạn|đường|dây|cung)[^.;,=]{2,40} lấy${END}`,
+  `(?<=[Gg]ọi ${LABEL} là [^.;,=]{3,30},) (?:nửa )?đường tròn \\([^()]+\\) [^.;,]{0,30}(?:tiếp xúc|cắt|đi qua)${END}`,
+  `(?<=(?:tại|thuộc|∈|góc với|song với|là) [^.;,]{1,40},)(?: ${LINE_WORD})? ${LABEL}${LABEL} và (?:${LINE_WORD} )?${LABEL}${LABEL} (?:lại )?(?:cắt|giao) nhau${END}`,
+  `(?<=(?:tại|ở) [^.;,A-Z]{0,15}${LABEL},) ${LABEL} là [a-z]`,
+  " (?:Trên|Từ|Qua|Lấy|Gọi|Vẽ) ",
+  " (?:ở |về )?(?:bên |phía )?ngoài (?:tam giác|hình)[^.;,]{0,20} vẽ ",
+  `(?<=vuông góc với [^.;,]{2,20},) ${LABEL}${LABEL} là (?!các|hai|ba)[^\\s]`,
+].join("|")}`;
 const WORDINGS: readonly Repair[] = [
   {
     example: "một chiếc bàn tròn tâm I, mép bàn chạm tường → đường tròn tâm I, đường tròn chạm tường",
@@ -110,6 +127,225 @@ const WORDINGS: readonly Repair[] = [
         return `Cho ${endsOf(level)} nằm ngang. ${row(level)}${ways.map((way) => `${endsOf(way)} thẳng đứng. ${way[0]} nằm phía trên ${way.at(-1)}. ${row(way)}`).join("")}`;
       }),
   },
+  repair(
+    "Phân giác trong và ngoài của góc A cắt BC tại D, E → Phân giác trong của góc A cắt BC tại D. Phân giác ngoài của góc A cắt BC tại E",
+    say`(?:các |hai )?(?:tia |đường )?phân giác trong và (?:phân giác )?ngoài ${said("of", `(?:của góc|của|góc|tại|tại đỉnh|vẽ từ) ${LABEL}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`)} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
+    ({ of, one, other }) => `Phân giác trong ${of} tại ${one}. Phân giác ngoài ${of} tại ${other}`,
+  ),
+  repair(
+    "G, H lần lượt là trọng tâm, trực tâm của tam giác ABC, ABD → G là trọng tâm của tam giác ABC, H là trực tâm của tam giác ABD",
+    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự) là ${said("first", CENTRE)}(?:,| và) ${said("second", CENTRE)} của (?:(?:các |hai )?tam giác )${run("A", 3)}(?:,| và) (?:tam giác )?${run("B", 3)}`,
+    ({ one, other, first, second, A, B }) =>
+      `${one} là ${first} của tam giác ${A}, ${other} là ${second} của tam giác ${B}`,
+  ),
+  repair(
+    "đường kính AOB = 2R → tâm O đường kính AB = 2R",
+    say`(?<=đường tròn )đường kính ${named("one", LABEL)}O${named("other", LABEL)}${END}`,
+    ({ one, other }) => `tâm O đường kính ${one}${other}`,
+  ),
+  repair(
+    "Qua M vẽ dây AB vuông góc với OM và dây CD → Qua M vẽ dây AB vuông góc với OM. Qua M vẽ dây CD",
+    say`(?<=${said("from", `(?:qua|từ) (?:điểm )?${LABEL}`)} (?:ta )?vẽ (?:một )?${LINE_WORD} [^.;,]{1,6} (?:vuông góc|song song) với ${LABEL}${LABEL}) và (?=(?:một )?${LINE_WORD} ${LABEL}${LABEL}${END}(?!~(?:cắt|song|vuông|lần)))`,
+    ({ from }) => `. ${from} vẽ `,
+  ),
+  repair(
+    "Vẽ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F → Vẽ AH, AK lần lượt vuông góc với BC, CD. AH, AK cắt BD, BC lần lượt tại E, F",
+    say`(?<=vẽ ${named("lines", `${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}`)} (?:lần lượt |theo thứ tự )?(?:vuông góc|song song) với [^.;]{2,12})(?:, (?:và )?| và )(?=cắt${END})`,
+    ({ lines }) => `. ${lines} `,
+  ),
+  repair(
+    "(J) tiếp xúc với BC tại D và đường thẳng AB, AC tại E, F → (J) tiếp xúc với BC tại D và tiếp xúc với đường thẳng AB, AC tại E, F",
+    say`(?<=tiếp xúc với [^.;,]{2,14} tại ${LABEL}(?: và|,) )(?:với )?(?=(?:(?:các |hai )?(?:đường thẳng|cạnh|tia) )?${LABEL}${LABEL}[^.;]{0,12} (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
+    "tiếp xúc với ",
+  ),
+  repair(
+    "Trên tia Ax không trùng với tia AB lấy điểm D → Trên tia Ax lấy điểm D",
+    say`(?<=tia ${LABEL}[a-z]'?),? (?:không|khác|chẳng) (?:trùng|nằm)(?: (?:với|trên))? (?:(?:tia|đường thẳng) )?${LABEL}${LABEL}${END}`,
+  ),
+  repair(
+    "Biết chu vi tam giác ABC bằng 32 cm → Biết tam giác ABC có chu vi 32 cm",
+    say`${said("what", "chu vi|diện tích")} (?:của )?${said("figure", `(?:tam giác|tứ giác|hình [^.;,=A-Z]{3,15}?) (?:${LABEL}){3,4}`)} (?:bằng|là|=) (?=\d)`,
+    ({ what, figure }) => `${figure} có ${what} `,
+  ),
+  repair(
+    "K thuộc BC và gần A nhất → K là hình chiếu của A trên BC",
+    say`${named("name", LABEL)} (?:là điểm )?(?:(?:nằm|ở) )?(?:trên|thuộc) ${said("line", `(?:(?:đường thẳng|đường|đoạn|cạnh) )?${LABEL}${LABEL}`)}(?: và| mà|,)? (?:gần|cách) (?:điểm )?${named("from", LABEL)} (?:ngắn |gần )?nhất${END}`,
+    ({ name, line, from }) => `${name} là hình chiếu của ${from} trên ${line}`,
+  ),
+  repair(
+    "tam giác ABC cân tại A. Từ M vẽ đường thẳng song song với hai cạnh bên cắt AB tại D → Từ M vẽ đường thẳng song song với AC cắt AB tại D",
+    say`(?<=tam giác ${run("corners", 3)}[^]{0,120} song song với )(?:(?:hai|các) )?cạnh bên (?=cắt (?:cạnh )?${named("cut", `${LABEL}${LABEL}`)} tại)(?<=cân tại ${named("top", LABEL)}${END}[^]{0,140})`,
+    ({ corners, cut, top }) => {
+      const end = namesIn(corners).find((corner) => !cut.includes(corner));
+      return `${top}${end} `;
+    },
+  ),
+  repair(
+    "Từ H hạ hai đường vuông góc với AB và AC, chân của chúng lần lượt là E và F → Gọi E và F lần lượt là hình chiếu của H trên AB và AC",
+    say`(?:từ|qua) (?:điểm )?${named("from", LABEL)} (?:vẽ|hạ|dựng) (?:các|hai) đường (?:thẳng )?vuông góc (?:với|xuống|đến|tới) (?:hai cạnh )?${said("lines", listOf(`${LABEL}${LABEL}${END}`, 2))},? (?:có )?chân (?:của chúng |các đường (?:này|đó) )?(?:lần lượt )?là ${said("feet", listOf(`${LABEL}${END}`, 2))}`,
+    ({ from, lines, feet }) => `Gọi ${feet} lần lượt là hình chiếu của ${from} trên ${lines}`,
+  ),
+  repair(
+    "Giải thích vì sao C, B, D thẳng hàng → Chứng minh C, B, D thẳng hàng",
+    say`(?:(?:bây giờ|theo em|em nào|em hãy|hãy),? )*giải thích (?:được )?(?:cho \p{Ll}+ )?(?:vì|tại) sao${END}`,
+    "Chứng minh",
+  ),
+  repair(
+    "phân giác ngoài tại đỉnh B và tại đỉnh C → phân giác ngoài tại đỉnh B và C",
+    say`(?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL} và )(?:tại|ở) (?:(?:điểm|đỉnh) )?(?=${LABEL} (?:cắt|của)${END})`,
+  ),
+  repair(
+    "Trên nửa đường tròn (O) đường kính AB, có điểm C → Trên nửa đường tròn (O) đường kính AB lấy điểm C",
+    say`(?<=(?:^|[.;] )trên (?:nửa )?đường tròn [^.;]{3,40}),? (?:có|cho) (?:một )?điểm (?=${LABEL}${END})`,
+    " lấy điểm ",
+  ),
+  repair(
+    "Để tiện trình bày, gọi H là → Gọi H là",
+    say`(?<=^|[.;] )để (?:cho )?(?:tiện|dễ|gọn|thuận tiện|ngắn gọn)(?: \p{Ll}+){0,4}, `,
+  ),
+  repair(
+    "cắt đường tròn, hai giao điểm là M và N → cắt đường tròn tại M và N",
+    say`(?<=cắt [^.;,]{3,25}), (?:hai |các )?giao điểm (?:lần lượt )?là (?=${LABEL}${END})`,
+    " tại ",
+  ),
+  repair(
+    "Các điểm cách O 5 cm làm thành một đường tròn → Cho đường tròn (O; 5 cm)",
+    say`(?:(?:tất cả|tập hợp|mọi) )*(?:các )?điểm (?:trong mặt phẳng )?cách (?:điểm )?${named("O", LABEL)} (?:một khoảng (?:bằng )?)?${named("size", "\\d[\\d,]*(?: [cdk]?m)?")} (?:(?:làm|tạo|lập) thành|là) (?:một )?đường tròn${END}`,
+    ({ O, size }) => `Cho đường tròn (${O}; ${size})`,
+  ),
+  repair(
+    "đường tròn (O) ngoại tiếp tam giác, đường tròn (O) nội tiếp tam giác → đường tròn (O) ngoại tiếp tam giác, một đường tròn khác tâm O nội tiếp tam giác",
+    say`(?<=đường tròn \(${named("O", LABEL)}\) ${named("W", "nội|ngoại")} tiếp [^]{3,90})đường tròn \(\k<O>\)(?= (?!\k<W>)(?:nội|ngoại) tiếp)`,
+    ({ O }) => `một đường tròn khác tâm ${O}`,
+  ),
+  repair(
+    "Hai đường tròn (O) và (I) tiếp xúc trong tại A, bán kính (O) lớn hơn → Đường tròn (I) tiếp xúc trong với đường tròn (O) tại A",
+    say`(?:hai )?đường tròn \(${named("O", LABEL)}\) và \(${named("I", LABEL)}\) tiếp xúc trong(?: với nhau)? tại ${named("T", LABEL)},? (?:trong đó |với )?bán kính (?:của )?(?:đường tròn )?\(${named("large", LABEL)}\) lớn hơn${END}`,
+    ({ O, I, T, large }) =>
+      `đường tròn (${large === O ? I : O}) tiếp xúc trong với đường tròn (${large}) tại ${T}`,
+  ),
+  repair(
+    "diện tích S, bán kính đường tròn ngoại tiếp R → diện tích, bán kính đường tròn ngoại tiếp",
+    say`(?<=tính [^.;]{0,90}(?:diện tích|chu vi|bán kính(?: đường tròn (?:nội|ngoại) tiếp)?|đường cao)) (?:[SRrp]|h_[abc])(?=~(?:[.;,)]|và|của|$))`,
+  ),
+  repair(
+    "Nối E, F, G, H lại thành tứ giác EFGH → Vẽ tứ giác EFGH",
+    say`(?:nối|vẽ) ${listOf(`${LABEL}${END}`, 3)} (?:lại )?(?:để )?(?:thành|được|có) (?=(?:tam|tứ) giác|hình)`,
+    "Vẽ ",
+  ),
+  repair(
+    "Bạn Hoa cắt theo đường thẳng MN → vẽ đường thẳng MN",
+    say`(?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:[^.;,A-Z\d]{3,15} )?theo (?=đường|đoạn)`,
+    "vẽ ",
+  ),
+  repair(
+    "Lấy đỉnh A của tam giác ABC làm tâm, vẽ đường tròn → Vẽ đường tròn tâm A",
+    say`lấy (?:(?:điểm|đỉnh) )?${said("right", "(?:góc vuông )?")}(?:tại )?${named("A", LABEL)} (?:của ${said("figure", "[^.;,]{3,25}")} )?làm tâm[,.]? (?:ta )?(?:vẽ|quay) (?:một )?(?:đường|cung) tròn${END}`,
+    ({ A, right, figure }) => `${right && figure ? `${figure} vuông tại ${A}. ` : ""}Vẽ đường tròn tâm ${A}`,
+  ),
+  repair("từ B còn vẽ được tiếp tuyến BD → từ B vẽ tiếp tuyến BD", say`(?:còn )?vẽ được `, "vẽ "),
+  repair(
+    "d cách O 3 cm nên cắt đường tròn → d cách O 3 cm và cắt đường tròn",
+    say`,? (?:nên|vì vậy|do đó|vì thế) (?=(?:nó )?(?:cắt|tiếp xúc)${END})`,
+    " và ",
+  ),
+  repair(
+    "Giao điểm của hai đường chéo bạn ghi chữ O → Giao điểm của hai đường chéo là O",
+    say`(?<=(?:giao|trung) điểm [^.;,]{3,30}) (?:(?:bạn|ta|em|được) )?(?:ghi|kí hiệu|đặt)(?: (?:chữ|là|tên|bằng))+ (?=${LABEL}${END})`,
+    " là ",
+  ),
+  repair(
+    "Hình bên có AB // DE → AB // DE",
+    say`(?<=^|[.;] )(?:trong |ở )?hình (?:bên|vẽ|sau|dưới|trên)(?: (?:đây|bên|sau))?,? (?:có|cho(?: biết)?|biết) `,
+  ),
+  repair(
+    "cắt BC, đường thứ nhất tại D, đường thứ hai tại E → cắt BC lần lượt tại D và E",
+    say`(?<=cắt (?:cạnh |đường thẳng )?${LABEL}${LABEL}), đường (?:thẳng )?thứ nhất (?:tại|ở) ${named("one", LABEL)},?(?: còn| và)? đường (?:thẳng )?(?:thứ hai|kia) (?:tại|ở) ${named("other", LABEL)}${END}`,
+    ({ one, other }) => ` lần lượt tại ${one} và ${other}`,
+  ),
+  repair("kho hàng K → kho K", say`(?<=(?<!\p{L})(?:kho|cửa|nhà|gian)) hàng(?= ${LABEL}${END})`),
+  repair(
+    "Trên hai cạnh Ox, Oy, bạn An đánh dấu bốn điểm: A và B trên Ox → A và B thuộc Ox",
+    say`trên (?:hai cạnh|hai tia|các cạnh|các tia) ${LABEL}[a-z](?:,| và) ${LABEL}[a-z],? (?:[^.;,:\d]{0,20} )?(?:lấy|đánh dấu|vẽ) (?:các|bốn|hai|ba) điểm: `,
+  ),
+  repair(
+    "Trên tia đối của tia NM lấy E sao cho NE = NP, về phía M thêm đoạn MF = MP → …. Trên tia đối của tia MN lấy F sao cho MF = MP",
+    say`(?<=tia đối của tia ${named("N", LABEL)}${named("M", LABEL)} lấy [^.;]{5,40}),? (?:và |còn )?về phía \k<M> (?:thêm|lấy|vẽ) (?:một )?đoạn(?: thẳng)? \k<M>(?=${named("F", LABEL)})`,
+    ({ N, M, F }) => `. Trên tia đối của tia ${M}${N} lấy ${F} sao cho ${M}`,
+  ),
+  repair(
+    "MN hơn NP 7 cm → MN dài hơn NP 7 cm",
+    say`(?<=${LABEL}${LABEL} (?:thì |lại )*)hơn (?=${LABEL}${LABEL} \d)`,
+    "dài hơn ",
+  ),
+  repair(
+    "đo AC thấy được 8 cm → đo AC = 8 cm",
+    say`(?<=${LABEL}${LABEL}) (?:thì )?(?:thấy |đo )*được (?=\d)`,
+    " = ",
+  ),
+  repair(
+    "Vẽ hình theo các bước sau: (1) vẽ đoạn thẳng AB → vẽ đoạn thẳng AB",
+    say`(?:vẽ hình|dựng hình|thực hiện|làm)(?: lần lượt)? (?:theo )?(?:các |những )?bước(?: như)?(?: sau)?(?: đây)?: ?`,
+  ),
+  repair(
+    "hình chữ nhật ABCD, tỉ số giữa chiều dài và chiều rộng là 4: 3 → hình chữ nhật ABCD, AB/BC = 4/3",
+    say`(?<=hình chữ nhật ${run("corners", 4)}[^]{0,60} )tỉ số (?:giữa |của )?(?:hai cạnh|chiều dài và chiều rộng)(?: của [^.;,\d]{2,20})? (?:là|bằng) ${named("over", "\\d+")} ?[:/] ?${named("under", "\\d+")}`,
+    ({ corners, over, under }) => {
+      const [a, b, c] = namesIn(corners);
+      return `${a}${b}/${b}${c} = ${over}/${under}`;
+    },
+  ),
+  repair(
+    "Cạnh BC của tam giác ABC được hai điểm D và E chia làm ba phần bằng nhau → D, E thuộc BC sao cho BD = DE = EC",
+    say`(?:(?:cạnh|đoạn(?: thẳng)?) )?${run("line", 2)}${said("of", "(?: của (?:tam giác|hình [^.;,A-Z]{3,15}) [A-Z]{3,4})?")} được (?:hai )?(?:điểm )?${named("D", LABEL)}(?:,| và) ${named("E", LABEL)} chia (?:làm|thành|ra) ba (?:phần|đoạn) bằng nhau(?: ?\([^()]*\))?`,
+    ({ line, of, D, E }) => {
+      const [from, to] = namesIn(line);
+      return `${of && `Cho ${of.slice(5)}. `}${D}, ${E} thuộc ${line} sao cho ${from}${D} = ${D}${E} = ${E}${to}`;
+    },
+  ),
+  repair(
+    "Trên cạnh AC lấy hai điểm sao cho chúng chia AC thành ba đoạn bằng nhau, điểm gần A hơn là D, điểm còn lại là E → D, E thuộc AC sao cho AD = DE = EC",
+    say`trên (?:(?:cạnh|đoạn(?: thẳng)?) )?${run("line", 2)} lấy hai điểm (?:sao cho )?(?:chúng )?chia (?:nó|đoạn đó|cạnh đó|(?:cạnh |đoạn )?${LABEL}${LABEL}) (?:làm|thành|ra) ba (?:phần|đoạn) bằng nhau[,:;] (?:gọi )?điểm gần ${named("from", LABEL)} (?:hơn|nhất) là ${named("D", LABEL)}(?:,| và) (?:điểm )?(?:còn lại|kia|thứ hai) là ${named("E", LABEL)}${END}`,
+    ({ line, from, D, E }) => {
+      const to = namesIn(line).find((end) => end !== from);
+      return `${D}, ${E} thuộc ${line} sao cho ${from}${D} = ${D}${E} = ${E}${to}`;
+    },
+  ),
+  repair(
+    "đường tròn tâm A và đường tròn tâm B có cùng bán kính 5 cm, chúng cắt nhau → hai đường tròn (A; 5 cm) và (B; 5 cm) cắt nhau",
+    say`(?:hai )?(?:đường|cung|vòng) tròn (?:tâm |\()${named("A", LABEL)}\)? và (?:(?:đường|cung|vòng) tròn )?(?:tâm |\()?${named("B", LABEL)}\)?(?: có| với)? cùng (?:có )?bán kính (?:bằng |là )?${named("size", "\\d[\\d,]*(?: [cdk]?m(?!\\p{L}))?")}(?:,? (?:chúng|hai (?:đường|cung|vòng)(?: tròn)?(?: này| đó| ấy)?)(?= (?:lại )?cắt))?`,
+    ({ A, B, size }) => `hai đường tròn (${A}; ${size}) và (${B}; ${size})`,
+  ),
+  repair(
+    "Hai đường tròn có tâm là O và I cắt nhau tại hai điểm, gọi hai điểm này là A và B → Hai đường tròn (O) và (I) cắt nhau tại A và B",
+    say`cắt nhau tại hai điểm(?: phân biệt)?[,.] (?:gọi|đặt)(?: tên)? (?:hai điểm|chúng|các điểm)(?: (?:này|đó|ấy))? là (?=${LABEL}(?:,| và) ${LABEL}${END})`,
+    "cắt nhau tại ",
+  ),
+  repair(
+    "Hai đường tròn có tâm là O và I → Hai đường tròn (O) và (I)",
+    say`(?<=hai đường tròn )(?:có )?tâm (?:(?:lần lượt )?là )?${named("O", LABEL)}(?:,| và) ${named("I", LABEL)}${END}`,
+    ({ O, I }) => `(${O}) và (${I})`,
+  ),
+  repair(
+    "I nằm trên dây AB dài 8 cm và cách A 1 cm → AB = 8 cm. I thuộc AB, AI = 1 cm",
+    say`${named("name", LABEL)} (?:nằm )?(?:trên|thuộc) ${said("line", `(?:(?:dây|đoạn(?: thẳng)?|cạnh) )?`)}${run("ends", 2)} dài ${named("size", "\\d[\\d,]* (?:[cdk]?m)")}(?: và|,) cách ${named("from", LABEL)} (?=\d)`,
+    ({ name, line, ends, size, from }) =>
+      `${name} thuộc ${line}${ends} sao cho ${ends} = ${size}, ${from}${name} = `,
+  ),
+  repair(
+    "MN // PQ và MN ngắn hơn → MN // PQ, MN < PQ",
+    say`${run("one", 2)} ?(?:\/\/|song song(?: với)?) ?${run("other", 2)}(?: và|,) (?:${named("which", `${LABEL}${LABEL}`)}|cạnh này) ${said("how", "ngắn|nhỏ|dài|lớn")} hơn(?=~(?:[.,;)]|$))`,
+    ({ one, other, which, how }) => {
+      const rest = which === one ? other : one;
+      return `${one} // ${other}, ${which} ${/^[nN]/u.test(how) ? "<" : ">"} ${rest}`;
+    },
+  ),
+  repair(
+    "hiệu hai góc kề A và B của nó bằng 40°, trong đó góc A lớn hơn → góc A - góc B = 40°",
+    say`hiệu (?:(?:của )?hai )?góc (?:kề )?${named("A", LABEL)} và (?:góc )?${named("B", LABEL)}(?: của (?:nó|hình[^.;,]{3,25}))? (?:bằng|là) ${named("size", "\\d+ ?°")}(?:,?(?: (?:và|trong đó|với))? góc ${named("more", LABEL)} lớn hơn${END})?`,
+    ({ A, B, size, more }) =>
+      more === B ? `góc ${B} - góc ${A} = ${size}` : `góc ${A} - góc ${B} = ${size}`,
+  ),
   ...PLANE_STORIES,
   repair(
     "Ba cây A, B, C trồng quanh đường tròn (O) → Ba cây A, B, C trồng trên đường tròn (O)",
@@ -197,6 +433,193 @@ const WORDINGS: readonly Repair[] = [
     apply: (text) => rewrite(text, HATTED, ({ letter }) => `góc ${letter.normalize("NFD").charAt(0)} `),
   },
   repair(
+    "hình vuông ABCD và tam giác đều AEF cùng nội tiếp (O) → hình vuông ABCD nội tiếp (O) và tam giác đều AEF nội tiếp (O)",
+    say`(?<=${SHAPE}) và (?=${SHAPE})${said("other", `${SHAPE}`)} (?:đều|cùng) ${said("how", "(?:nội|ngoại) tiếp [^.,;]{3,30}")}`,
+    ({ other, how }) => ` ${how} và ${other} ${how}`,
+  ),
+  repair(
+    "vẽ các tam giác ABM, ACN vuông cân lần lượt tại B, C → vẽ tam giác ABM vuông cân tại B và tam giác ACN vuông cân tại C",
+    say`(?:các |hai )?tam giác ${run("one", 3)}(?:,| và) ${run("two", 3)} (?:cùng )?${said("how", "vuông cân|vuông|cân")} (?:lần lượt )?(?:tại|ở) ${named("A", LABEL)}(?:,| và) ${named("B", LABEL)}${END}`,
+    ({ one, two, how, A, B }) => `tam giác ${one} ${how} tại ${A} và tam giác ${two} ${how} tại ${B}`,
+  ),
+  repair(
+    "Vẽ tiếp tuyến MC, MAB là cát tuyến → Vẽ tiếp tuyến MC, cát tuyến MAB",
+    say`${run("points", 3)} là (?:một )?cát tuyến${END}`,
+    ({ points }) => `cát tuyến ${points}`,
+  ),
+  repair(
+    "bàng tiếp đối diện đỉnh A → bàng tiếp góc A",
+    say`(?<=bàng tiếp )(?:đối diện (?:với )?)?(?:góc |đỉnh )(?=${LABEL}${END})`,
+    "góc ",
+  ),
+  repair(
+    "Đường thẳng vuông góc với DE tại D và E → Các đường thẳng vuông góc với DE tại D và E",
+    say`(?<=^|[.;] )đường thẳng (?=(?:vuông góc|song song) với [^.;,]{1,20} (?:tại|ở) ${LABEL}(?: và|,) ${LABEL} cắt)`,
+    "Các đường thẳng ",
+  ),
+  repair(
+    "Các đường thẳng qua F song song với BN và qua B song song với CP cắt nhau tại D → Đường thẳng qua F song song với BN cắt đường thẳng qua B song song với CP tại D",
+    say`(?:các|hai) đường thẳng ${said("one", "(?:đi )?qua [^.;]{3,40}?")} và ${said("two", "(?:đi )?qua [^.;]{3,40}?")} cắt nhau (?=(?:tại|ở)${END})`,
+    ({ one, two }) => `Đường thẳng ${one} cắt đường thẳng ${two} `,
+  ),
+  repair(
+    "cắt AB, AD kéo dài lần lượt tại E và F → cắt AB, AD lần lượt tại E và F",
+    say`(?<=${LABEL}${LABEL}) (?:kéo dài|nối dài)(?= (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
+  ),
+  repair(
+    "hình bình hành ABCD có AC là đường chéo lớn → hình bình hành ABCD có AC > BD",
+    say`(?<=${run("corners", 4)} (?:có |với )?)${run("line", 2)} là đường chéo ${said("how", "lớn|dài|nhỏ|ngắn")}(?: hơn)?${END}`,
+    ({ corners, line, how }) => {
+      const rest = namesIn(corners).filter((corner) => !namesIn(line).includes(corner));
+      return `${line} ${/^[ld]/iu.test(how) ? ">" : "<"} ${rest.join("")}`;
+    },
+  ),
+  repair(
+    '(hình "cái diều") → ',
+    say` ?\((?:người )?(?:ta )?(?:hay |thường |còn )?gọi (?:(?:tam|tứ) giác [A-Z]{3,4} )?[^()A-Z]{3,60}\)| ?\((?:hình )?["“][^"”()]+["”]\)`,
+  ),
+  repair(
+    "Đường vuông góc vẽ từ C đến đường thẳng BD cắt BD tại E → Đường thẳng qua C vuông góc với BD cắt BD tại E",
+    say`(?<=^|[.;,)] )đường (?:thẳng )?vuông góc (?:vẽ )?từ ${named("from", LABEL)} (?:đến|tới|xuống) (?=[^.;,]{2,20} cắt${END})`,
+    ({ from }) => `đường thẳng qua ${from} vuông góc với `,
+  ),
+  repair(
+    "không chứa tia OA → không chứa A",
+    say`(?<=(?<!thẳng |bờ )chứa )(?:tia|cạnh|đoạn(?: thẳng)?) ${LABEL}(?=${LABEL}${END})`,
+  ),
+  repair(
+    "Dây AB song song và bằng dây CD → Dây AB song song với dây CD, AB = CD",
+    say`${run("one", 2)} (?:vừa )?${said("how", "song song|vuông góc")}(?: với)?(?: và|,|,? vừa) bằng ${said("kind", "(?:dây |cạnh |đoạn )?")}${run("two", 2)}`,
+    ({ one, how, kind, two }) => `${one} ${how} với ${kind}${two}, ${one} = ${two}`,
+  ),
+  repair(
+    "CE vuông góc với AB tại E, BD và CE cắt nhau tại H → CE vuông góc với AB tại E. BD và CE cắt nhau tại H",
+    phrase`,(?=${NEW_SENTENCE.source})`,
+    ".",
+  ),
+  repair(
+    "Một đường thẳng khác qua M cắt (O) → Một đường thẳng qua M cắt (O)",
+    say`(?<=một (?:đường thẳng|cát tuyến|đường tròn|dây|tia)) (?:thứ hai|khác)(?: cũng(?: có)?)?(?= (?:(?:đi )?qua|tâm)${END})`,
+  ),
+  repair(
+    "Từ điểm M thuộc d, MC < MD, vẽ tiếp tuyến → Lấy điểm M thuộc d, MC < MD. Từ M vẽ tiếp tuyến",
+    say`(?<=^|[.;] )(?:từ|qua) (?:một )?(?:điểm )?${named("point", LABEL)} ${said("place", "(?:thuộc|nằm|trên|ngoài|trong) [^.;,]{1,50}")}, ${said("more", `${LABEL}${LABEL} [<>=] [^.;,]{1,20}`)},? (?=(?:ta )?vẽ)`,
+    ({ point, place, more, text }) => `Lấy điểm ${point} ${place}, ${more}. ${text.split(" ")[0]} ${point} `,
+  ),
+  repair(
+    "Trên đoạn KL dài 10 cm lấy H → KL = 10 cm. Trên đoạn KL lấy H",
+    say`(?<=^|[.;] )${said("on", `trên (?:đoạn(?: thẳng)?|cạnh|dây) ${LABEL}${LABEL}`)} (?:dài|=|bằng) ${named("size", "\\d[^ ]*(?: (?:[cdk]?m|mm))?")},? (?=(?:ta )?lấy)`,
+    ({ on, size }) => `${on.slice(-2)} = ${size}. ${on} `,
+  ),
+  repair(
+    "M chạy đến đâu cũng vẽ MP → vẽ MP",
+    say`(?:(?:điểm )?${LABEL} )?(?:chạy|di chuyển|di động|ở|nằm) (?:đến |ở |tới )?(?:đâu|vị trí nào)(?: thì)?(?: ta)? (?:cũng )?(?=vẽ)`,
+  ),
+  repair(
+    "tấm bìa tam giác ABC, người ta cắt ra một hình vuông ADEF → tấm bìa tam giác ABC, vẽ một hình vuông ADEF",
+    say`(?:người ta )?cắt (?:ra|lấy) (?:được )?(?:một )?(?=hình|tam giác)`,
+    "vẽ ",
+  ),
+  repair(
+    "a = 13 (a, b, c là độ dài các cạnh đối diện với A, B, C) → a = 13",
+    say` ?\((?:với )?a, b, c (?:lần lượt )?là (?:độ dài )?(?:các |ba )?cạnh[^()]{0,60}\)`,
+  ),
+  repair(
+    "Ghép tấm bìa tam giác ABE vào tấm bìa hình vuông ABCD, hai tấm không đè lên nhau → Cho hình vuông ABCD. Về phía ngoài hình vuông ABCD vẽ tam giác ABE",
+    say`ghép (?:một |tấm |miếng |bìa ){0,3}${said("one", `(?:tam giác|hình)[^.;,]{0,20} (?:${LABEL}){3,4}`)} vào (?:một |tấm |miếng |bìa ){0,3}${said("other", `(?:tam giác|hình)[^.;,]{0,20} (?:${LABEL}){3,4}`)}[^.;]{0,30}, (?:hai|các) (?:tấm|miếng)(?: bìa)? không (?:đè|chồng) lên nhau`,
+    ({ one, other }) => `Cho ${other}. Về phía ngoài ${other} vẽ ${one}`,
+  ),
+  repair(
+    "nửa đường tròn đường kính AB, AC nằm cùng phía → nửa đường tròn đường kính AB, AC cùng phía",
+    say`(?<=đường kính [^.;]{2,20}),? (?:nằm|ở)(?= cùng (?:một )?phía(?=~(?:[.;,]|$)))`,
+  ),
+  repair(
+    "lần lượt là tâm đường tròn ngoại tiếp và đường tròn nội tiếp → lần lượt là tâm đường tròn ngoại tiếp và tâm đường tròn nội tiếp",
+    say`(?<=lần lượt là tâm (?:của )?đường tròn [^.;]{3,60}(?:,| và) )(?=đường tròn (?:nội|ngoại|bàng))`,
+    "tâm ",
+  ),
+  repair(
+    "từ C vẽ tiếp tuyến thứ hai với (O) → từ C vẽ tiếp tuyến với (O)",
+    say`(?<=từ ${LABEL}[^.;]{0,20} vẽ (?:một )?tiếp tuyến) (?:thứ hai|khác|còn lại)${END}`,
+  ),
+  repair(
+    "AE, CF lần lượt là các đường cao vẽ từ A của tam giác ABD, C của tam giác CBD → AE là đường cao của tam giác ABD, CF là đường cao của tam giác CBD",
+    say`${run("one", 2)}(?:,| và) ${run("two", 2)} lần lượt là (?:các |hai )?${said("what", "đường (?:cao|trung tuyến|phân giác)")}(?: vẽ từ (?:đỉnh )?${LABEL})? của (?:tam giác )?${run("first", 3)}(?:,| và)(?: (?:đỉnh )?${LABEL} của)? (?:tam giác )?${run("second", 3)}`,
+    ({ one, two, what, first, second }) =>
+      `${one} là ${what} của tam giác ${first}, ${two} là ${what} của tam giác ${second}`,
+  ),
+  {
+    example: "sin B = 0,8 → góc B = 53,1301°",
+    apply: (text) =>
+      rewrite(text, SINE, ({ how, angle, over, under, text: told }) => {
+        const size = parseDecimal(over) / (under ? parseDecimal(under) : 1);
+        const turn = { s: Math.asin(size), c: Math.acos(size), t: Math.atan(size) }[
+          how.charAt(0).toLowerCase()
+        ];
+        return turn ? `góc ${angle} = ${((turn * 180) / Math.PI).toFixed(4).replace(".", ",")}°` : told;
+      }),
+  },
+  repair(
+    "Đường thẳng d và (O; R) không có điểm chung → Đường thẳng d nằm ngoài (O; R)",
+    say`(?<=${named("line", "(?<!\\p{L})[a-z]")}) (?:và|với) ${said("round", "(?:đường tròn )?\\([^()]+\\)")} không (?:có điểm chung(?: nào)?|cắt nhau|giao nhau)${END}`,
+    ({ round }) => ` nằm ngoài ${round}`,
+  ),
+  repair(
+    "(O), (I), (Ia) lần lượt là tâm → O, I, J lần lượt là tâm",
+    say`\(${named("name", `${LABEL}[a-z]?`)}\)(?=(?:(?:,| và) \(${LABEL}[a-z]?\))* lần lượt là tâm${END})`,
+    ({ name }) => name,
+  ),
+  repair(
+    "ba điểm không thẳng hàng A, B, C → ba điểm A, B, C không thẳng hàng",
+    say`(?<=điểm) ${said("how", "không thẳng hàng|thẳng hàng|phân biệt")}:? ${said("points", listOf(`${LABEL}${END}`))}`,
+    ({ how, points }) => ` ${points} ${how}`,
+  ),
+  repair(
+    "góc A của hình thoi ABCD bằng 60° → hình thoi ABCD có góc A bằng 60°",
+    say`(?<=^|[.;] |cho |biết )${said("angle", `góc ${LABEL}`)} của ${said("figure", `(?:tam giác|tứ giác|hình [^.;,=A-Z]{3,15}?) (?:${LABEL}){3,4}`)}(?= ?(?:=|bằng|là|vuông|nhọn|tù)${END})`,
+    ({ angle, figure }) => `${figure} có ${angle}`,
+  ),
+  repair(
+    "từ P vẽ PR vuông góc với AC vuông góc với các cạnh đó → từ P vẽ PR vuông góc với AC",
+    say`(?<=vuông góc với ${LABEL}${LABEL}),? (?:đều |cùng |lần lượt )?vuông góc với (?:các|hai|mỗi) cạnh (?:đó|ấy|này|trên)${END}`,
+  ),
+  repair(
+    "góc D của tam giác bằng 70° → góc D bằng 70°",
+    say`(?<=góc ${LABEL}) của (?:tam giác|tứ giác|hình [^.;,=]{2,15}?)(?: (?:${LABEL}){3,4})?(?= ?(?:=|bằng|là|vuông|nhọn|tù)${END})`,
+  ),
+  repair(
+    "E và F không trùng đỉnh nào → ",
+    say` ?\(?(?:${LABEL}(?:,| và) )?${LABEL} không trùng (?:với )?(?:các )?(?:đỉnh|điểm)(?: nào| [^.;()]{1,20})?\)`,
+  ),
+  repair(
+    "Trên cạnh AB em lấy → Trên cạnh AB lấy",
+    say`(?<=(?:trên|từ|qua|tại|ở) [^.;]{1,30}? )(?:em|ta|mình|các em|chúng ta|người ta|(?:các )?bạn(?: \p{Lu}\p{Ll}+)?) (?=(?:lấy|vẽ|gọi|chọn)${END})`,
+  ),
+  repair(
+    "Trên các cạnh AB, BC, CA, đi vòng từ A qua B qua C, lấy → Trên các cạnh AB, BC, CA lấy",
+    say`,? (?:theo|đi) (?:một |cùng )?(?:vòng|chiều)(?: (?:từ|qua|đến|tới|về) ${LABEL})*(?: (?:quay )?(?:của )?kim đồng hồ)?,?${END}`,
+  ),
+  repair(
+    "Bây giờ so sánh → So sánh",
+    say`(?:bây giờ|giờ|lúc này|sau đó),? (?=(?:so sánh|tính|chứng minh|hỏi|tìm)${END})`,
+  ),
+  repair(
+    "Ba cạnh của tam giác là AB = 4 cm, AC = 6 cm → AB = 4 cm, AC = 6 cm",
+    say`(?:(?:hai|ba|bốn|các) cạnh|độ dài (?:hai|ba|các) cạnh)(?: của [^.;,=]{2,20}?)?(?: lần lượt)? (?:là|có)(?= ${LABEL}${LABEL} ?=)`,
+  ),
+  repair("cạnh huyền BC ấy → cạnh huyền BC", say`(?<=${LABEL}${LABEL}) (?:ấy|đó|này)(?=[.;,]|$)`),
+  repair("cả hai đều nằm ngoài tam giác → cả hai nằm ngoài tam giác", say`(?<=cả hai) (?:đều|cùng)${END}`),
+  repair(
+    "Về phía ngoài tam giác, lấy các cạnh AB và AC làm cạnh. Vẽ hai hình vuông → Về phía ngoài tam giác vẽ hai hình vuông",
+    say`,? ?(?:lấy )?(?:các |hai )?(?:cạnh )?${listOf(`${LABEL}${LABEL}${END}`, 1)} làm cạnh[,.]? (?:ta )?vẽ${END}`,
+    " vẽ",
+  ),
+  repair(
+    "Cho hình vẽ: tam giác ABC → Cho tam giác ABC",
+    say`(?<=cho )hình vẽ(?: bên| dưới đây| sau)?(?::| có| với| biết) `,
+  ),
+  repair("đo được AB = 30 m → AB = 30 m", say`thành (?:hai|ba) mảnh(?: tam giác)?${END}`, "thành hai phần"),
+  repair(
     "Chân đường vuông góc này (gọi là I) chia EG → I là chân đường vuông góc này, I chia EG",
     say`(?<=^|[.;,] )${said("what", "(?:chân|giao điểm|trung điểm|điểm|tâm) [^.;,()]{0,40}")} \((?:gọi|kí hiệu) là ${named("name", LABEL)}\)(?= \p{Ll})`,
     ({ what, name }) => `${name} là ${what.toLowerCase()}, ${name}`,
@@ -267,11 +690,6 @@ const WORDINGS: readonly Repair[] = [
     ({ how, points }) => `${points} ${how}`,
   ),
   repair(
-    "Về phía ngoài tam giác, lấy các cạnh AB và AC làm cạnh. Vẽ hai hình vuông → Về phía ngoài tam giác vẽ hai hình vuông",
-    say`,? ?lấy [^.;]{2,30} làm cạnh[.,]? (?:ta )?(?=vẽ${END})`,
-    " ",
-  ),
-  repair(
     "Từ điểm M nằm ngoài góc xOy = 60° vẽ → Cho góc xOy = 60°. Từ điểm M nằm ngoài góc xOy vẽ",
     say`từ ${named("point", `(?:một )?(?:điểm )?${LABEL} (?:nằm |ở )?(?:trong|ngoài)`)} ${named("angle", "góc [a-z][A-Z][a-z]")}${named("size", "~=~\\d+~°")}`,
     ({ point, angle, size }) => `Cho ${angle}${size}. Từ ${point} ${angle}`,
@@ -301,6 +719,30 @@ const WORDINGS: readonly Repair[] = [
         ({ words }) => withoutThing(words),
       ),
   },
+  repair(
+    "qua trung điểm của AD và BC → qua các trung điểm của AD và BC",
+    say`(?<=qua )(?=trung điểm của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:đường )?(?=trung trực của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END} (?:lần lượt )?cắt${END})`,
+    "các ",
+  ),
+  repair(
+    "a // b, c cắt a → a // b. đường thẳng c cắt a",
+    say`(?<=(?://|∥|⊥|song song với|vuông góc với) ?[a-z]['\d]?),(?= [a-z]['\d]? (?:cắt|đi qua|vuông góc|tiếp xúc)${END})`,
+    ". đường thẳng",
+  ),
+  repair(
+    "nhìn hình và vẽ đường cao AH → vẽ đường cao AH",
+    say`(?:(?:nhìn|xem|quan sát) )?(?:vào )?(?<=^|[.;,] ?|(?:nhìn|xem|sát|vào) )hình(?: vẽ)? (?:và|rồi) (?=vẽ${END})`,
+  ),
+  repair(
+    "Từ điểm A trên (O). Lấy B → Lấy điểm A trên (O). Lấy B",
+    say`(?<=^|[.;] )từ (?=(?:một )?điểm ${LABEL} (?:nằm |ở )?(?:trên|thuộc|ngoài|trong) (?:\([^()]*\)|(?!vẽ|lấy|dựng|đặt|hạ|có)[^.;, ()]+| ){1,12}(?:\.|$))`,
+    "lấy ",
+  ),
+  repair(
+    "MK là đường vuông góc vẽ từ M đến BC → MK vuông góc với BC",
+    say`(?<=${LABEL}${LABEL} )là (?:đường|đoạn)(?: thẳng)? vuông góc (?:vẽ )?(?:từ ${LABEL} )?(?:đến|tới|xuống)${END}`,
+    "vuông góc với",
+  ),
   repair(
     "Từ điểm M thuộc d, MC < MD, vẽ → M thuộc d, MC < MD. Từ M vẽ",
     say`(?<=(?:^|[.;]) ?)từ (?:một )?điểm ${named("point", LABEL)} ${named("told", "(?:nằm|ở|thuộc|trên|ngoài) [^.;]{1,60}")}, (?:ta )?(?=vẽ)`,
@@ -357,12 +799,13 @@ const WORDINGS: readonly Repair[] = [
   },
 ];
 const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\u0302")}~(?=[=<>:]|bằng|là|nhọn|tù)`;
+const SINE = phrase`(?<!\p{L})${named("how", "[Ss]in|[Cc]os|[Tt]an|[Tt]g")}~(?:(?:của )?góc )?${named("angle", "(?:[A-Z]'?){1,3}")}~(?:=|bằng)~${named("over", NUMBER)}(?:~/~${named("under", NUMBER)})?(?!~[√/\p{L}\d])`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 /** Columns from the top down, and the ground from the left to the right */
 const ON_GROUND = say`Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?`;
-/** Solids, and a line whose points nobody tells */
-const OF_OTHERS = say`(?:đường thẳng Euler|tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?\)(?:,| và) )?\(P\))[^]*\(P\)`;
+/** Solids */
+const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?\)(?:,| và) )?\(P\))[^]*\(P\)`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string, without?: readonly string[]): Told =>
@@ -378,4 +821,4 @@ export const readPlane = (statement: string, without?: readonly string[]): Told 
       );
 
 /** "b) Gọi M …" */
-const PART = /^\s*(?:[a-h]|\d)[).]\s+/u;
+const PART = /^\s*\(?(?:[a-h]|\d)[).]\s+/u;

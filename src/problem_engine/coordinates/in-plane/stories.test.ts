@@ -134,5 +134,5 @@ it.each<[string, string, (at: At) => number, number]>([
 });
 
 it("draws nothing that lies on the ground and stands upright", () => {
-  expect(drawWorded(["AB nằm trên mặt đất. AB thẳng đứng. AC = 2 m"])).toBeUndefined();
+  expect(drawWorded(["AB nằm trên mặt đất. AB thẳng đứng. AC = 2 m"]).ok).toBe(false);
 });

@@ -83,7 +83,7 @@ function nameThings(text: string): string {
   });
 }
 
-const THING = "(?: (?!(?:hơn|kém|gấp|bằng|đường|cao|là|có|cách|và|đến|tới|của)(?!\\p{L}))\\p{Ll}+){0,3}";
+const THING = "(?: (?!(?:dốc|hơn|kém|gấp|bằng|đường|cao|là|có|cách|và|đến|tới|của)(?!\\p{L}))\\p{Ll}+){0,3}";
 /** "chân thang B", "gốc cây", "H là chân tháp" */
 const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING} ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?<!nóc )(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
 const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))|(?<![\p{L}\d'])${named("lines", TWO)} là (?:độ dài )?(?:chiều|độ) cao(?! (?:của )?(?:tam|hình))`;
@@ -274,8 +274,9 @@ export const PLANE_STORIES: readonly Repair[] = [
   },
   repair(
     "B là gốc cây, con dốc thẳng AB, treo vào xà ngang tại O → B là chân cây, con dốc AB, treo vào xà tại O",
-    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)|(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? |(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}|(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}|(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})|(?<!\p{L})(?:(?<!và )bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})| (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])|(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!mặt|tia|đoạn|cạnh|đường)\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )`,
-    ({ root }) => (root ? "chân " : ""),
+    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)|(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? |(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}|(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}|(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})|(?<!\p{L})(?:(?<!và )bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})| (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])|(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!mặt|tia|đoạn|cạnh|đường|\p{Ll}(?!\p{L}))\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )`,
+    // In a circle "dây" is a chord.
+    ({ root, text }, whole) => (root ? "chân " : /^trên $/iu.test(text) && /tròn/u.test(whole) ? text : ""),
   ),
   repair(
     "AB nghiêng 10° so với phương ngang AC → AB tạo với mặt đất góc 10°. AC nằm ngang",

@@ -10,7 +10,7 @@ export const ratio = (at: At, [a, b, c, d]: string): number =>
 
 export function placesOf(statement: string): At {
   const figure = drawWorded([tellInPieces(readWhole(statement)), readTyped(statement)]);
-  if (!figure) throw new Error("not drawn");
+  if (!figure.ok) throw new Error("not drawn");
   const { coord } = new Resolver2d(figure.dsl);
   return (name) => ({ x: coord(name)[0], y: coord(name)[1] });
 }

@@ -1,5 +1,6 @@
 /** Says of points how they follow from those before them, so that a figure stays what it is when one of them is dragged. */
 import { cross, distance, dot, lerp, sub, type Vec2 } from "../../../common/vec2";
+import { type Vec3, vec3 } from "../../../common/vec3";
 import {
   type CircleEntity,
   collectEntityRefs,
@@ -12,6 +13,7 @@ import { formatFigureNumber } from "../../plane_model/figure-names";
 import { polarAngle, unit } from "../../plane_model/geometry";
 import { Resolver2d } from "../../plane_model/resolver";
 import { vectorBetween } from "../things/formulas";
+import { lookupIn } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
 
@@ -261,6 +263,10 @@ export class Ties {
     }
     if (how === "crossing" && from && to) yield { kind: "intersection", ref1: from, ref2: to };
     if (first && second) yield { kind: "intersection", ref1: first, ref2: second };
+    // The centre of a parallelogram
+    const [corner, , opposite] = parts.filter(this.isKnown).map(this.nameOf);
+    if (how === "centroid" && corner && opposite) yield { kind: "midpoint", p1: corner, p2: opposite };
+    for (const told of story.conditions) yield* this.tiesByVectors(point, told);
     const isEnd = (thing: Thing): boolean => endsOf(thing).includes(point);
     for (const { isSquare, things } of story.conditions) {
       const start = isSquare ? things.find(isEnd) : undefined;
@@ -268,6 +274,23 @@ export class Ties {
       if (first && top && this.isKnown(top) && things.some((thing) => sideOf(thing) === first))
         yield { kind: "perpFoot", from: this.nameOf(top), onLine: first };
     }
+  }
+
+  /** "vectơ IA + 2vectơ IB = vectơ 0" */
+  private *tiesByVectors(point: Point, { things, misses }: Story["conditions"][number]): Generator<Tie> {
+    const others = [...new Set(things.flatMap(pointsIn))].filter((one) => one !== point);
+    const isSum = things.every((one) => isKind(one, "vector") && pointsIn(one).length === 2);
+    if (!isSum || !things.flatMap(pointsIn).includes(point) || !others.every(this.isKnown)) return;
+    const sharesBy = (way: number) =>
+      [point, ...others].map((moved) => {
+        const places = [point, ...others].map((one) => [one, vec3(one === moved ? way : 0, 0, 0)] as const);
+        return (misses(lookupIn(new Map<Thing, Vec3>(places)))[0] ?? 0) / way;
+      });
+    const [[own = 0, ...shares], twice] = [sharesBy(1), sharesBy(2)];
+    // Products of vectors place nothing.
+    const isLinear = own !== 0 && shares.every((share, i) => Math.abs(share - twice[i + 1]!) < EXACT);
+    if (isLinear)
+      yield { kind: "affine", points: others.map(this.nameOf), weights: shares.map((share) => -share / own) };
   }
 
   private *tiesOnCircle(entity: Free, { name }: CircleEntity, line?: string): Generator<Tie> {

@@ -1,8 +1,9 @@
 /** What everybody expects of a plane figure where nothing speaks against it: points "on AB" stand between A and B. */
 import { cross, dot, length, sub } from "../../../common/vec3";
+import { betweenEnds, clearlyOn, isSide, within } from "../on-solids/between-ends";
 import { roomOnArc } from "../things/arcs";
-import { crossing, segmentBetween } from "../things/formulas";
-import { type Choice, footOnLine, inOrder, on } from "../things/relations";
+import { crossing } from "../things/formulas";
+import { type Choice, footOnLine, inOrder } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   areOne,
@@ -23,12 +24,26 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...overGround(story),
   ...sideBySide(story),
   ...alongRays(story),
+  ...alongCentres(story),
+  ...whereRaysMeet(story),
   ...alongRadii(story),
   ...beyondSides(story),
   ...withinSides(story),
+  ...onOppositeSides(story),
   // "A, C, E thẳng hàng"
   ...story.conditions.filter(({ isRow }) => isRow).map(({ things }) => inOrder(things as readonly Point[])),
 ];
+
+/** The feet of altitudes */
+const onOppositeSides = ({ things, shapes }: Story): Choice[] =>
+  things.filter(isPoint).flatMap((foot) => {
+    const { how, parts: [top, side] = [] } = sourceOf(foot).formula ?? {};
+    const [a, b] = how === "foot" && side ? pointsIn(sourceOf(side)) : [];
+    const isOpposite = shapes.some(({ corners }) =>
+      [top, a, b].every((corner) => corners.includes(corner as Point)),
+    );
+    return isOpposite ? within(foot, a!, b!) : [];
+  });
 
 /** "Bán kính OC song song với dây AD" leads the same way. */
 const alongRadii = ({ conditions, things, centre }: Story): Choice[] =>
@@ -69,10 +84,53 @@ const alongRays = (story: Story): Choice[] =>
     });
   });
 
+/** In lengths of the side that is made longer */
+const FARTHEST = 4;
+/** "Các tia AB và DC cắt nhau tại E": so the corners must stand before E has its place. */
+const whereRaysMeet = (story: Story): Choice[] =>
+  story.things.filter(isPoint).flatMap((point) => {
+    const [one, other] = story.holdersOf(point).filter((line) => isKind(line, "line"));
+    const place = one?.reach && other?.reach ? crossing(one, other) : null;
+    return [one!, other!].flatMap((ray) => {
+      const [a, b] = pointsIn(ray);
+      const sizeOf = (end: Point, at: Lookup) => length(sub(at(end), at(a!)));
+      // Lines that are nearly parallel meet off the page.
+      const isNear = (at: Lookup) => FARTHEST - sizeOf(place!, at) / sizeOf(b!, at);
+      return (place && a && b ? clearlyOn(place, ray) : []).map(({ things, holds, clearly }) => ({
+        things,
+        holds: (at) => holds(at) && isNear(at) > 0,
+        clearly: (at, size) => Math.min(clearly!(at, size), isNear(at)),
+      }));
+    });
+  });
+
+/** "OO' cắt (O) tại A, B và cắt (O') tại C, D": in this order, where they can be. */
+const alongCentres = (story: Story): Choice[] => {
+  const rounds = story.things.filter((thing) => isKind(thing, "circle"));
+  const rimOf = (one: Point) => rounds.findIndex((rim) => story.isOn(one, rim));
+  const points = story.things.filter(isPoint).filter((one) => one.name && rimOf(one) >= 0);
+  return story.things.flatMap((line) => {
+    const held = points.filter((one) => story.holdersOf(one).includes(line as never));
+    const [a, b, c, d] = held.map(rimOf);
+    return held.length === 4 && a === b && c === d && a !== c ? [inOrder(held)] : [];
+  });
+};
+
 /** A height of a triangle ends on its side, and what lies on it stands between its ends. */
 const withinSides = (story: Story): Choice[] =>
   story.things.flatMap((line): Choice[] => {
-    const [top, foot] = line.formula?.how === "drawn" ? pointsIn(line) : [];
+    const isDropped = (from: Point, to: Point) =>
+      sourceOf(to).formula?.how === "foot" && pointsIn(sourceOf(to))[0] === from;
+    const [one, other] = line.formula?.how === "through" ? pointsIn(line) : [];
+    // "Vẽ AH vuông góc với BC" draws the same.
+    const dropped =
+      one && other
+        ? [
+            [one, other],
+            [other, one],
+          ].find(([from, to]) => isDropped(from!, to!))
+        : [];
+    const [top, foot] = line.formula?.how === "drawn" ? pointsIn(line) : (dropped ?? []);
     const { how, parts: [, side] = [] } = (foot && sourceOf(foot).formula) ?? {};
     const ends = how === "foot" ? pointsIn(side) : [];
     if (!top || !foot || ends.length !== 2 || !isSide(ends, story.shapes)) return [];
@@ -80,10 +138,7 @@ const withinSides = (story: Story): Choice[] =>
       .filter(isPoint)
       .filter((one) => one.isOpen && story.holdersOf(one).includes(line as never));
     return [[foot, ends] as const, ...held.map((one) => [one, [top, foot]] as const)].flatMap(
-      ([point, [a, b]]) => {
-        const { things, holds, clearly } = on(point, segmentBetween(a!, b!)) ?? {};
-        return things && holds && clearly ? [{ things, holds, clearly }] : [];
-      },
+      ([point, [a, b]]) => within(point, a!, b!),
     );
   });
 
@@ -110,16 +165,6 @@ const overGround = ({ things }: Story): Choice[] =>
         .filter((thing) => isPoint(thing) && thing.name !== "")
         .map((thing) => ({ things: [thing], holds: (at) => at(thing as Point).y > -1e-6 }))
     : [];
-
-function within(point: Point, a: Point, b: Point): Choice[] {
-  const { things, holds, clearly } = on(point, segmentBetween(a, b)) ?? {};
-  return things && holds && clearly ? [{ things, holds, clearly }] : [];
-}
-
-const isSide = (ends: readonly (Thing | undefined)[], shapes: Story["shapes"]): boolean =>
-  shapes.some(({ corners }) =>
-    corners.some((corner, i) => [corner, corners.at(i - 1)].every((end) => ends.includes(end))),
-  );
 
 /** Chords meet inside their circle, and circles that cross lie on both sides of the chord that they share. */
 function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] {
@@ -165,33 +210,4 @@ function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] 
     return [{ things: [a, b, one, other], holds: (at) => sideOf(at, one) * sideOf(at, other) < 0 }];
   });
   return [...crossings, ...shared];
-}
-
-function betweenEnds(story: Story): readonly Choice[] {
-  const corners = story.shapes.flatMap((shape) => shape.corners);
-  /** "Hai đường thẳng AC và BD cắt nhau tại O": nothing else tells where these stand. */
-  const isHeld = (end: Thing, at: Thing): boolean =>
-    corners.includes(end as Point) ||
-    story.conditions.some(
-      ({ things, holder }) =>
-        holder && holder !== end && things.includes(end) && !sourceOf(holder).formula?.parts.includes(at),
-    );
-  /** Where the line runs along a side of a figure; "tia AB" and "đoạn AB" tell where the point is. */
-  const sideOf = (line: Thing, at: Thing): readonly [Point, Point] | undefined => {
-    const { formula } = sourceOf(line);
-    const [a, b] = formula?.how === "through" && !line.reach ? formula.parts : [];
-    const isWay = isSide([a, b], story.shapes) || [a, b].every((end) => end?.isOpen && !isHeld(end, at));
-    return isWay && isPoint(a) && isPoint(b) ? [a, b] : undefined;
-  };
-  const places = new Map<Point, (readonly [Point, Point] | undefined)[]>();
-  for (const { things, holder } of story.conditions) {
-    const point = holder && things.find((thing) => thing !== holder);
-    if (isPoint(point)) places.set(point, [...(places.get(point) ?? []), sideOf(holder!, point)]);
-  }
-  return [...places].flatMap(([point, sides]) => {
-    const ways = sides.filter((ends) => ends !== undefined);
-    // "AD cắt BC tại E": two sides meet beyond their ends.
-    const areSides = ways.length > 1 && ways.flat().some((end) => corners.includes(end));
-    return (areSides ? [] : ways).flatMap((way) => within(point, ...way));
-  });
 }

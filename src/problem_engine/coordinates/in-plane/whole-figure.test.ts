@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { readTyped } from "../../front/typed";
-import { writeFigureCode2d } from "../../plane_model/writer";
+import { generateFromProblem } from "../../generate";
 import { type At, placesOf, ratio } from "./testing";
 import { drawWorded } from "./whole-figure";
 
@@ -1537,26 +1537,26 @@ it("stands two circles side by side", () => {
 });
 
 it("draws half circles outside a figure where that is told", () => {
-  const halvesOf = (side: string) =>
-    drawWorded([
+  const halvesOf = (side: string) => {
+    const drawn = drawWorded([
       readTyped(
         `Cho tam giác ABC vuông tại A. Vẽ về phía ${side} tam giác các nửa đường tròn đường kính AB, AC.`,
       ),
-    ])
-      ?.halves.map(([, ends]) => ends.join(""))
-      .toSorted();
+    ]);
+    return drawn.ok && drawn.halves.map(([, ends]) => ends.join("")).toSorted();
+  };
   expect(halvesOf("ngoài")).toEqual(["AB", "CA"]);
   expect(halvesOf("trong")).toEqual(["AC", "BA"]);
 });
 
 it("draws a line on to the point where it meets a circle", () => {
-  const statement = readTyped(
+  const result = generateFromProblem(
     "Cho hình vuông ABCD, O là tâm đường tròn ngoại tiếp. Điểm M thuộc cạnh CD. Tia AM cắt đường tròn (O) tại N.",
   );
-  expect(writeFigureCode2d(drawWorded([statement])!.dsl)).toContain("doan M N");
+  expect(result.ok && result.code).toContain("doan M N");
 });
 
 it("draws no figure whose ends stand anywhere because nobody has understood what they are", () => {
-  expect(drawWorded(["Cho tam giác ABC. Gọi H là trực tâm AD, BE, CF"])).toBeUndefined();
-  expect(drawWorded(["Cho tam giác ABC và đoạn thẳng DE"])).toBeDefined();
+  expect(drawWorded(["Cho tam giác ABC. Gọi H là trực tâm AD, BE, CF"]).ok).toBe(false);
+  expect(drawWorded(["Cho tam giác ABC và đoạn thẳng DE"]).ok).toBe(true);
 });

@@ -1,18 +1,14 @@
 /** Plane figures of which the rules know too little are drawn from what was read word by word, where nothing of the statement breaks. */
-import { sub } from "../../../common/vec2";
-import type { Vec3 } from "../../../common/vec3";
-import { findFaults } from "../../plane_figure/last-checks";
-import type { PartialTodo } from "../../plane_figure/messages";
+import { findFault } from "../../plane_figure/last-checks";
+import type { Failure2d, PartialTodo } from "../../plane_figure/messages";
 import { checkNamedPoints2d } from "../../plane_figure/named-points";
-import { normalizeStatement, recognizeProblemText2d } from "../../plane_figure/recognise";
-import { listRights, readTold, type Told } from "../../plane_figure/told";
+import { normalizeStatement, readGiven } from "../../plane_figure/statement";
+import { listRights, readTold } from "../../plane_figure/told";
 import type { ConstructionSpec } from "../../plane_model/entities";
-import { unit } from "../../plane_model/geometry";
-import { Resolver2d } from "../../plane_model/resolver";
 import { NAME_END, NAME_START } from "../../text/labels";
-import { about } from "../../text/phrase";
-import { findBrokenAt } from "../on-solids/agree";
-import type { Whole } from "../on-solids/whole-story";
+import { about, first } from "../../text/phrase";
+import { LABEL, say } from "../../text/say";
+import { cutUnread, type Whole } from "../on-solids/whole-story";
 import type { Story } from "../things/story";
 import { canBeSought, isKind, openForm, openParts, type Point, type Thing } from "../things/things";
 import { buildWorded, type Worded } from "./draw";
@@ -21,43 +17,7 @@ import { readPlane } from "./read";
 /** The statement in each order in which it may be understood, the one that was typed first. */
 type Tellings = readonly string[];
 
-/** "Ax" */
-const RAY = /^[A-Z][a-z]'?$/;
-/** "d" */
-const LETTER = /^[a-zΔ]\d?'?$/u;
-
-/** Whether all that was read word by word holds in a figure; undefined where not every word was understood. */
-export function holdsWords(tellings: Tellings, dsl: ConstructionSpec): boolean | undefined {
-  const whole = tellings.reduce<Whole | null>(
-    (known, told) => known ?? readPlane(normalizeStatement(told)).whole,
-    null,
-  );
-  if (!whole) return undefined;
-  // The rules draw half a circle where the other points are.
-  if (whole.story.things.some(({ arc }) => arc?.isToldOutside)) return false;
-  const resolver = new Resolver2d(dsl);
-  const places = dsl.points.flatMap(({ name }) => {
-    const place = resolver.point(name);
-    return place ? [[name, { ...place, z: 0 }] as const] : [];
-  });
-  const wayOf = (ray: string) => {
-    const [from, to] = resolver.line(ray) ?? [resolver.point(ray.charAt(0)), resolver.point(ray.slice(1))];
-    return from && to ? { ...unit(sub(to, from)), z: 0 } : undefined;
-  };
-  const rays = whole.story.things.flatMap(({ kind, name }) =>
-    kind === "line" && RAY.test(name) ? name : [],
-  );
-  const ways = rays.map((ray) => [ray, wayOf(ray)] as const);
-  if (ways.some(([, way]) => !way)) return false;
-  const lines = whole.story.things.flatMap(({ kind, name }) => {
-    const [from, to] = (kind === "line" && LETTER.test(name) && resolver.line(name)) || [];
-    return from && to
-      ? [[name, { at: { ...from, z: 0 }, along: { ...unit(sub(to, from)), z: 0 } }] as const]
-      : [];
-  });
-  const drawn = { ways: new Map(ways as [string, Vec3][]), lines: new Map(lines) };
-  return findBrokenAt(whole, new Map(places), [], drawn).length === 0;
-}
+type Drawn = ({ readonly ok: true } & Worded) | { readonly ok: false; readonly failure: Failure2d };
 
 /** How many numbers a story leaves open; where people and things come in, more may be meant than is told. */
 const opennessOf = ({ things, conditions, isOfLife }: Story): number =>
@@ -69,42 +29,71 @@ const opennessOf = ({ things, conditions, isOfLife }: Story): number =>
  * The telling that says most comes first. Where no figure has all that was typed, another telling leaves something out and would give
  * a wrong one.
  */
-export function drawWorded(tellings: Tellings): Worded | undefined {
+export function drawWorded(tellings: Tellings): Drawn {
+  let failure: Failure2d = { reason: "no-match" };
   const known = tellings.flatMap((told, i) => {
-    const { whole } = readPlane(normalizeStatement(told));
+    const { whole, unread } = readPlane(normalizeStatement(told));
+    if (unread.length > 0 && readGiven(told).givens)
+      failure = { reason: "incomplete-coverage", uncovered: unread.map(({ clause }) => clause) };
     return whole && !hasLooseEnd(whole, told)
       ? { told, whole, isTyped: i === 0, rest: opennessOf(whole.story) }
       : [];
   });
   for (const { told, whole, isTyped } of known.toSorted((one, other) => one.rest - other.rest)) {
     const worded = buildWorded(whole);
-    const facts = worded && readSound(told, worded.dsl);
-    if (facts) return { ...worded, rights: [...worded.rights, ...listRights(facts)] };
-    if (isTyped) return undefined;
+    const { facts, fault } = worded ? holdAgainst(told, worded.dsl) : NOWHERE;
+    if (worded && !fault) return { ok: true, ...worded, rights: [...worded.rights, ...listRights(facts)] };
+    failure = whole.points.length > 0 && fault ? fault : failure;
+    if (isTyped && worded && !whole.story.isOfLife) break;
   }
-  return undefined;
+  return { ok: false, failure };
 }
+
+/** No place is left for what is told. */
+const NOWHERE = { facts: [], fault: { reason: "verify-fail", detail: "no place" } } as const;
 
 /** The most clauses that are left out one after the other. */
 const MOST_LEFT = 8;
+/** For each of these places are sought. */
+const MOST_UNTRUE = 2;
 
-/** What the clauses that were understood give of a figure, and the others. */
+/** What was understood gives of a figure, and the rest. */
 export function drawWordedPart(problem: string): { worded: Worded; todo: PartialTodo } | undefined {
   const told = normalizeStatement(problem);
-  let left: readonly string[] = [];
+  const left: ReturnType<typeof cutUnread>[] = [];
+  let untrue = 0;
   for (let round = 0; round < MOST_LEFT; round++) {
-    const { whole, unread } = readPlane(told, left);
+    const { whole, unread } = readPlane(
+      told,
+      left.map(({ end }) => end),
+    );
     const worded = whole && !hasLooseEnd(whole, told) ? buildWorded(whole) : undefined;
-    if (worded && readSound(problem, worded.dsl, true)) {
-      const { givens, known } = recognizeProblemText2d(problem);
+    if (whole && worded && !holdAgainst(whole.clauses.join(". "), worded.dsl, true).fault) {
+      const { givens, known } = readGiven(problem);
       const missingNamed = checkNamedPoints2d(`${givens}. ${known}`, worded.dsl);
-      return { worded, todo: { uncovered: left.map((text) => ({ text })), missingNamed } };
+      const uncovered = [...new Set(left.map(({ piece }) => piece))].map((text) => ({ text }));
+      return { worded, todo: { uncovered, missingNamed } };
     }
-    const more = unread.map(({ clause }) => clause);
-    left = [...left, ...more];
-    if (more.length === 0) return undefined;
+    // What was understood but can't be true is told last, most of the time.
+    const last = unread.length === 0 && whole && whole.clauses.length > 1 ? whole.clauses.at(-1) : undefined;
+    if (last && ++untrue > MOST_UNTRUE) return undefined;
+    const more = last ? [{ piece: last, end: last }] : unread.map(cutUnread);
+    if (more.length === 0) break;
+    left.push(...more);
   }
-  return undefined;
+  return left.length > 0 && untrue === 0 ? drawFrame(problem) : undefined;
+}
+
+/** The first figure that is given by its name, where nothing more was understood */
+const FRAME = say`(?:(?:tam giác|tứ giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) (?:${LABEL}){3,4}|đường tròn \(${LABEL}(?:; ?\d[^()]*)?\))`;
+function drawFrame(problem: string): ReturnType<typeof drawWordedPart> {
+  const { givens, known } = readGiven(problem);
+  const frame = first(FRAME, givens)?.text;
+  const whole = frame ? readPlane(`Cho ${frame}`).whole : null;
+  const worded = whole ? buildWorded(whole) : undefined;
+  if (!worded) return undefined;
+  const uncovered = givens.split(/\.\s+/u).flatMap((text) => (text.endsWith(`ho ${frame}`) ? [] : { text }));
+  return { worded, todo: { uncovered, missingNamed: checkNamedPoints2d(`${givens}. ${known}`, worded.dsl) } };
 }
 
 /** "H là trực tâm AD, BE, CF" names D only as an end, and nothing tells where it stands: what did has been passed over. */
@@ -121,20 +110,23 @@ function hasLooseEnd({ story, points }: Whole, told: string): boolean {
     ...story.things.flatMap(({ formula }) => (formula ? [formula.parts] : [])),
   ];
   const isFree =
-    !story.ground && story.things.some(isBank) && ties.filter((things) => things.some(isBank)).length < 2;
+    !story.ground && story.things.some(isBank) && ties.filter((things) => things.some(isBank)).length === 1;
   // "M nằm trên đường tròn nào? Gọi tâm là S": nobody has understood which circle.
   const isAdrift = (one: Thing) =>
-    isKind(one, "circle") && ![...openParts([story.centre(one)])].some((part) => held.has(part));
+    isKind(one, "circle") &&
+    !(one.name && GIVEN_ROUND(one.name).test(told)) &&
+    ![...openParts([story.centre(one)])].some((part) => held.has(part));
   if (story.conditions.length > 0 && story.things.some(isAdrift)) return true;
   return story.shapes.length > 0 && (isFree || points.some(isLoose));
 }
+/** "Cho hình vuông ABCD và đường tròn (O; 3 cm)" */
+const GIVEN_ROUND = about`(?:[Cc]ho|và) đường tròn \(~$1(?![\p{L}\d'])`;
 const STANDS_ALONE = about`${NAME_START}$1${NAME_END}|đoạn(?: thẳng)? [^.;]{0,20}$1`;
 
-/** What the statement tells of lengths and angles, where all of it holds in the figure. */
-function readSound(problem: string, dsl: ConstructionSpec, isPart = false): Told["facts"] | undefined {
-  const { givens, known } = recognizeProblemText2d(problem);
-  const told = readTold(`${givens}. ${known}`, "", dsl);
-  const named = isPart ? { givens: "", known: "" } : { givens, known };
-  const faults = findFaults({ read: [], intents: [], dsl, told, ...named });
-  return faults.length === 0 ? told.facts : undefined;
+/** What the statement tells of lengths and angles, and what of it a figure breaks. */
+function holdAgainst(problem: string, dsl: ConstructionSpec, isPart = false) {
+  const given = readGiven(problem);
+  const told = readTold(`${given.givens}. ${given.known}`, "", dsl);
+  const named = isPart ? { givens: "", known: "" } : given;
+  return { facts: told.facts, fault: findFault({ dsl, told, ...named }) };
 }

@@ -36,13 +36,20 @@ const MOST_SCALED = 8;
 const placesIn = (scene: SceneState<"3d">): ReadonlyMap<string, Vec3> =>
   new Map(spaceObjectsOf(scene, "point3d").map(({ id, label }) => [label, scenePointWorld(id, scene)]));
 
-export const lacksPoints = ({ points, story }: Whole, scene: SceneState<"3d">): boolean => {
+export const lacksPoints = ({ points, story, isRound }: Whole, scene: SceneState<"3d">): boolean => {
   const places = placesIn(scene);
   const bodies = story.things.filter((thing) => isKind(thing, "body") && sortOf(thing) !== "dome");
   // "Trên đường tròn đáy của hình trụ lấy C … tứ diện ABCD": the tetrahedron alone is no figure.
   // "Rót nước vào ly sao cho mặt nước đi qua I": the surface is seen.
   const isCut = story.levels.length > 0 && spaceObjectsOf(scene, "circle3d").length === 0;
-  return isCut || points.some(({ name }) => !places.has(name)) || bodies.length > roundSolidsOf(scene).length;
+  const isLed =
+    !isRound && bodies.length === 0 && story.segments.some((ends) => ends.some(({ name }) => !name));
+  return (
+    isCut ||
+    isLed ||
+    points.some(({ name }) => !places.has(name)) ||
+    bodies.length > roundSolidsOf(scene).length
+  );
 };
 
 /** The sentences that the figure breaks. */
@@ -56,7 +63,7 @@ interface Drawn {
 }
 
 /** The points of the story are put where they stand in the figure. */
-export function findBrokenAt(
+function findBrokenAt(
   { clauses, story, points, size, sentences }: Whole,
   places: ReadonlyMap<string, Vec3>,
   solids: readonly RoundSolid[] = [],

@@ -7,8 +7,10 @@ import { normalizeProblemText3d } from "../../front/space";
 import type { SceneState } from "../../plane_model/scene";
 import { findMissingSolid } from "../../space_figure/audit";
 import { buildScene3d } from "../../space_figure/free-points";
+import { mergeIntents3d } from "../../space_figure/merge";
 import { findUnsound } from "../../space_figure/pipeline";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
+import { crossSection } from "../../space_rules/sections";
 import { drawWhole } from "./from-nothing";
 import { tellingIn } from "./questions";
 import { readWhole, type Told, type Unread, type Whole } from "./whole-story";
@@ -22,25 +24,35 @@ export const readAlone = (problem: string, without: readonly Unread[] = []): Tol
     without.map(({ clause }) => clause),
   );
 
-function stepsOf(whole: Whole): readonly Intent3d[] | null {
+function stepsOf(whole: Whole, statement: string): readonly Intent3d[] | null {
   const drawn = drawWhole(whole);
-  return (
-    drawn && [
-      ...drawn.steps,
-      ...drawn.solids.map(makeHullIntent),
-      ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
-    ]
-  );
+  if (!drawn) return null;
+  const { steps, solids, places, lines } = drawn;
+  const isCut = solids.length === 0 || steps.some(({ op }) => op === "cross-section");
+  return [
+    ...steps,
+    ...solids.map(makeHullIntent),
+    ...lines.map(([from, to]) => makeConnect3dIntent(from, to)),
+    ...(isCut ? [] : sectionsAsked(statement, new Set(places.keys()))),
+  ];
+}
+
+/** "Mặt phẳng (BMN) cắt hình lập phương theo hình gì?": a question tells the story nothing, and yet its section is wanted. */
+function sectionsAsked(statement: string, emittedPoints: ReadonlySet<string>): readonly Intent3d[] {
+  const problem = normalizeProblemText3d(statement);
+  const clauses = splitClauses3d(problem);
+  const matches = crossSection.match({ problem, clauses, emittedPoints, priorRoundOps: new Set() });
+  return mergeIntents3d(matches).filter(({ op }) => op === "plane" || op === "cross-section");
 }
 
 export function drawAlone(problem: string): SceneState<"3d"> | undefined {
-  const scene = drawStory(readAlone(problem).whole);
+  const scene = drawStory(readAlone(problem).whole, problem);
   return scene && !findUnsound(problem, scene) && !findMissingSolid(problem, scene) ? scene : undefined;
 }
 
 /** Without a look at what else the statement tells. */
-export function drawStory(whole: Whole | null): SceneState<"3d"> | undefined {
-  const steps = whole && stepsOf(whole);
+export function drawStory(whole: Whole | null, statement = ""): SceneState<"3d"> | undefined {
+  const steps = whole && stepsOf(whole, statement);
   const scene = steps && tryToBuild(steps);
   return scene && !findUnsound("", scene) ? scene : undefined;
 }

@@ -28,6 +28,14 @@ it.each<[string, string, string, number]>([
   ["Cho hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến c và tạo với nhau một góc 45°.", "P", "Q", 45],
   ["Cho góc nhị diện [P, d, Q] bằng 120°.", "P", "Q", 60],
   ["Cho (P) và (Q) cắt nhau theo giao tuyến d, góc giữa chúng bằng 50°.", "P", "Q", 50],
+  [
+    "Cho (P) và (Q) vuông góc theo giao tuyến d. Trong (P) lấy điểm A không thuộc d, vẽ AH vuông góc với d tại H. Trong (Q) lấy B sao cho BH vuông góc với d.",
+    "HA",
+    "HB",
+    90,
+  ],
+  ["Hình chiếu song song của tam giác ABC lên mặt phẳng (P) là tam giác DEF.", "AD", "BE", 0],
+  ["Mặt phẳng (R) cắt hai mặt phẳng song song (P) và (Q) theo hai giao tuyến a và b.", "a", "b", 0],
   ["Cho hai mặt phẳng (P) và (Q) vuông góc với nhau theo giao tuyến d.", "P", "Q", 90],
   ["Cho hai đường thẳng a, b cùng vuông góc với mặt phẳng (P) lần lượt tại A và B.", "a", "b", 0],
   ["Cho hai mặt phẳng song song (P) và (Q). Mặt phẳng (R) cắt (P), (Q) theo giao tuyến a, b.", "a", "b", 0],
@@ -213,6 +221,12 @@ it.each<[string, string, string, number]>([
     "OA",
     "SO",
     5 / 4,
+  ],
+  [
+    "Cho góc nhị diện [P, d, Q] bằng 120°. Lấy O thuộc d. Trong (P) vẽ OA vuông góc với d, trong (Q) vẽ OB vuông góc với d, OA = OB.",
+    "AB",
+    "OA",
+    1.732,
   ],
 ])("keeps lengths: %s", (statement, one, other, ratio) => {
   const { at } = draw(statement);

@@ -7,6 +7,7 @@ import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent } from "../../space_model/intents3d";
 import { acrossRim, hasTip, rimsOf } from "../things/bodies";
 import { centreOf, imageOf, somePointsOn } from "../things/formulas";
+import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   isKind,
@@ -18,6 +19,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { betweenEnds } from "./between-ends";
 import { isFree, layOut } from "./free-places";
 import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";
@@ -55,7 +57,7 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   if (points.length < fewest || !hangsTogether(story, points)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const at = placeWhole(story, points, unit);
+  const at = placeWhole(story, points, unit, [...betweenEnds(story), ...slanted(story)]);
   if (!at) return null;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
@@ -85,10 +87,17 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const steps = named.draw(story, at, isRound);
   const footOf = (point: Point) =>
     (areFree && named.footOf(point, story, at)) || ({ kind: "free", ...places.get(point.name)! } as const);
+  // "Nối M với trung điểm của CD": such an end is no point that anybody sees.
+  const nameless = isRound || bodies.length > 0 ? [] : story.segments.flat().filter(({ name }) => !name);
+  const ends = [...new Set(nameless)];
+  const hidden = ends.map((end, i) =>
+    makeAddPoint3dIntent(`auxEnd${i}`, { kind: "free", ...stand.place(at(end)) }, false),
+  );
+  const nameOf = (end: Point) => end.name || `auxEnd${ends.indexOf(end)}`;
   return (
     steps && {
       places,
-      steps: [...points.map((point) => makeAddPoint3dIntent(point.name, footOf(point))), ...steps],
+      steps: [...points.map((point) => makeAddPoint3dIntent(point.name, footOf(point))), ...hidden, ...steps],
       lines: [
         ...story.segments,
         ...linesLed(story, at),
@@ -96,12 +105,28 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
         ...crossedAt(story, points, at),
         ...(areFree ? [...linesTo(/foot|projected/, story), ...shadowsIn(story)] : []),
       ]
-        .filter(isNamed)
-        .map(([a, b]) => [a.name, b.name] as const),
+        .filter((line) => line.every((end) => end.name || ends.includes(end)))
+        .map(([a, b]) => [nameOf(a), nameOf(b)] as const),
       solids: hulls,
     }
   );
 }
+
+/** "(P) đi qua MN và cắt (SBC)": a plane that may turn about a line of the base is clearly another one. */
+function slanted({ things, conditions, shapes }: Story): Choice[] {
+  const [a, b, c] = shapes.find(({ isSolid }) => isSolid)?.base ?? [];
+  const isLoose = (plane: Thing) => {
+    const [only, more] = conditions.filter((told) => told.things.includes(plane));
+    return plane.isOpen && !more && only?.things.some(({ kind }) => kind === "line") === true;
+  };
+  const planes = things.filter((one): one is Thing<"plane"> => isKind(one, "plane") && isLoose(one));
+  if (!a || !b || !c) return [];
+  return planes.map((plane) => ({
+    things: [plane, a, b, c],
+    holds: (at) => Math.abs(dot(at(plane).normal, unit(cross(sub(at(b), at(a)), sub(at(c), at(a)))))) < LEVEL,
+  }));
+}
+const LEVEL = 0.85;
 
 /**
  * A ball that floats anywhere beside a cylinder: nobody has read how it lies there. Round solids and spheres must share points or

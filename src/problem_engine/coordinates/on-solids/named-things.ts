@@ -32,7 +32,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
-import { FREE_LINE, isFree } from "./free-places";
+import { FREE_LINE } from "./free-places";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -81,7 +81,6 @@ export class NamedThings {
     );
     // "Qua M vẽ đường thẳng cắt cả a và b": a line through two points is drawn by them.
     const isLed = (line: Thing) =>
-      isFree(story) &&
       line.isOpen &&
       !line.name &&
       conditions.filter(({ things: [point], holder }) => holder === line && isPoint(point) && point.name)

@@ -10,7 +10,7 @@ import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { joinsParts } from "../words/words";
 
 const LEADS = words(
-  "(?:(?:trước hết|từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",
+  "(?:(?:làm sao(?: để)?|trước hết|từ đó|qua đó|từ đây|khi đó|khi ấy|lúc đó|rồi|sau đó|tiếp theo|và|hãy|em hãy|theo a),? ){0,3}",
 );
 const OPENING = `^(?:[a-h1-9]~[).]~)?${LEADS}`;
 export const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|chỉ ra|cmr)${END}(?: rằng${END})?:?`;
@@ -159,6 +159,8 @@ const POINTS_BACK = say`(?:đường(?: (?:thẳng|tròn))?|tia|điểm) (?:đó
 const DESCRIBES_LINE = say`(?:đường(?: (?:thẳng|tròn))?|tia|điểm)(?: nào)? (?:đường kính|(?:đi )?qua|vuông góc|song song|tiếp xúc|cách đều)${END}`;
 const WHICH = / nào(?!\p{L})/u;
 
+const ROUND_NAMED = say`đường tròn \(${named("name", LABEL)}\)`;
+
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
   const known = new Set<string>();
@@ -173,6 +175,16 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
             .flatMap(labelsOf)
         : [],
     );
+    // "Chứng minh D, E, F, M thuộc một đường tròn (K). (K) cắt AB tại N"
+    const round = isFlat && first(ROUND_NAMED, clause)?.name;
+    if (
+      round &&
+      clauses
+        .slice(i + 1)
+        .find((next) => labelsOf(next).includes(round))
+        ?.startsWith(`(${round})`)
+    )
+      later.delete(round);
     const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.has(name));
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     const isTakenUp = clauses.some((one) => THAT_POINT.test(one));
@@ -194,8 +206,8 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     if (centre) return [`Vẽ tâm ${centre.round || centre.owner}`];
     // "Vì sao C nằm trên đường tròn đường kính AB? Tia CO cắt đường tròn ấy tại D"
     const isMeant = isFlat && clauses.slice(i + 1).some((next) => THAT_ROUND.test(next));
-    const round = isMeant && first(DESCRIBES_ROUND, clause)?.text;
-    if (round) return [`Vẽ ${round}`];
+    const meant = isMeant && first(DESCRIBES_ROUND, clause)?.text;
+    if (meant) return [`Vẽ ${meant}`];
     const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
     const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;

@@ -57,6 +57,31 @@ it.each([
     1 / 3,
   ],
   [
+    "Chiếc cốc hình trụ cao 12 cm, đáy là hình tròn đường kính AB = 9 cm. Một đầu que ở A, que tựa vào miệng cốc tại C ngay phía trên B.",
+    "ACAB",
+    5 / 3,
+  ],
+  [
+    "Điểm A nằm ngoài mặt cầu tâm O bán kính 3 cm và cách O một khoảng 5 cm. Qua A vẽ một đường thẳng tiếp xúc với mặt cầu tại T.",
+    "ATOA",
+    0.8,
+  ],
+  [
+    "Hình nón đỉnh S có đáy là đường tròn tâm O đường kính AB = 40 cm, khoảng cách từ S đến điểm A trên vành là 25 cm.",
+    "SOAB",
+    3 / 8,
+  ],
+  [
+    "Cho hình trụ có AB là đường kính của đáy dưới. Trên cung AB lấy điểm M sao cho góc ABM bằng 60°.",
+    "BMAB",
+    0.5,
+  ],
+  [
+    "Hai mặt cầu đồng tâm O có bán kính 3 cm và 5 cm. Một mặt phẳng tiếp xúc với mặt cầu nhỏ tại A và cắt mặt cầu lớn theo một đường tròn. B là một điểm của đường tròn ấy.",
+    "ABOA",
+    4 / 3,
+  ],
+  [
     "Cho mặt cầu và một điểm P cách tâm O một khoảng gấp ba bán kính. Từ P kẻ tiếp tuyến PQ với Q là tiếp điểm.",
     "POQO",
     3,

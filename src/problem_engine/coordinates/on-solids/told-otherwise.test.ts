@@ -878,6 +878,79 @@ it.each([
     "DBDA",
     2,
   ],
+  [
+    "SH là đường cao của hình chóp tam giác đều S.ABC. Cạnh đáy của hình chóp này dài 3 cm, SH cũng dài 3 cm. AH cắt BC tại K.",
+    "SHAB",
+    1,
+  ],
+  [
+    "Từ S hạ đường vuông góc xuống đáy của hình chóp S.ABCD (đáy là hình vuông cạnh 4), chân của nó là H. Biết H nằm trên AB, AH = 1, SH = 4.",
+    "HBAB",
+    3 / 4,
+  ],
+  [
+    "Đáy của hình chóp S.ABCD là hình chữ nhật có chu vi 28 và AB dài hơn BC là 2. SA ⊥ (ABCD), SA = 6.",
+    "ABBC",
+    4 / 3,
+  ],
+  [
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy là tam giác đều cạnh 4. Mỗi mặt bên có chu vi bằng 20.",
+    "AA'AB",
+    3 / 2,
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh 4, SA ⊥ (ABCD), SA = 4. M chia SC theo tỉ số 1 : 2 kể từ C.",
+    "MCSC",
+    1 / 3,
+  ],
+  [
+    "Hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy, SA = AB. Từ A kẻ các đường vuông góc AM, AN đến SB, SD.",
+    "MNBD",
+    0.5,
+  ],
+  ["Tứ diện ABCD đều. M thuộc AB sao cho AM = 2. Cạnh tứ diện bằng 6. Tính CM.", "AMAB", 1 / 3],
+  [
+    "Cho hình chóp S.ABC. M, N lần lượt là trung điểm của SA và điểm thuộc cạnh SB sao cho SN = 2NB.",
+    "SNSB",
+    2 / 3,
+  ],
+  // One of the edges is met beyond its end
+  [
+    "Cho tứ diện SABC. L là trung điểm của SA, M thuộc SB sao cho SM = 2MB, N thuộc AC. Mặt phẳng (LMN) cắt các cạnh AB, BC lần lượt tại K, I.",
+    "KAKB",
+    2,
+  ],
+  // Its section is asked for
+  [
+    "Cho hình lập phương ABCD.A'B'C'D' cạnh 3. M nằm trên AA' và cách A một đoạn bằng 1. Mặt phẳng (BMC') cắt hình lập phương theo hình gì?",
+    "_p1D'A'D'",
+    1 / 3,
+  ],
+  [
+    "Cho hình chóp S.ABCD đáy là hình bình hành, AC = 6, BD = 8, hai đường chéo vuông góc. SA = SC, SB = SD = 5.",
+    "ABBC",
+    1,
+  ],
+  [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có AB = 4, AD = 3. AA' là trung bình cộng của AB và AD.",
+    "AA'AB",
+    7 / 8,
+  ],
+  [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có AB = 4, AD = 3. Tổng độ dài mười hai cạnh bằng 48.",
+    "AA'AB",
+    5 / 4,
+  ],
+  [
+    "Cho hình chóp S.ABC có SA vuông góc với đáy, SA = 4. Đáy là tam giác vuông có hai cạnh góc vuông BA = 3, BC = 4.",
+    "ACSA",
+    5 / 4,
+  ],
+  [
+    "Cho hình chóp tứ giác đều S.ABCD, góc giữa hai mặt bên liền kề bằng 120°. Cạnh đáy bằng 2.",
+    "SAAB",
+    Math.sqrt(3) / 2,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

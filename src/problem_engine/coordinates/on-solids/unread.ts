@@ -7,12 +7,12 @@
 import { stripQuestionClauses } from "../../front/clauses/questions";
 import { normalizeProblemText3d } from "../../front/space";
 import { isKnown, isOfStory } from "../../front/spelling/vocabulary";
-import { anotherNumber, partAround, SOME_NUMBER } from "../../plane_figure/unread";
 import type { SceneState } from "../../plane_model/scene";
 import { extractFigureFacts } from "../../solids/solid-facts";
 import { readFigure } from "../../space_figure/audit";
 import { matchIntents3d } from "../../space_figure/recognise";
 import { spaceObjectsOf } from "../../space_model/objects";
+import { anotherNumber, partAround, SOME_NUMBER } from "../../text/numbers-told";
 import { all, anyCase, listOf, phrase, rewrite } from "../../text/phrase";
 import type { Unread } from "./whole-story";
 

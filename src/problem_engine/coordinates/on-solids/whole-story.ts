@@ -3,12 +3,11 @@
  * understood.
  */
 
-import { dot, sub } from "../../../common/vec3";
+import { dot, length, sub } from "../../../common/vec3";
 import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
-import { UNTOLD } from "../statement";
 import { acrossRim, hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { on, touchingAt } from "../things/relations";
@@ -29,7 +28,7 @@ import { endBisectors } from "../words/angles";
 import { raiseRays } from "../words/half-planes";
 import { capEnds, endsOf, nameAt, shareRim } from "../words/round-solids";
 import { isStory } from "../words/story-words";
-import { isEmpty, joinsParts } from "../words/words";
+import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
 import {
   isAsked,
@@ -271,17 +270,33 @@ function announceSolids(told: readonly string[]): string[] {
 const CIRCLE = phrase`\(~${named("name", LABEL)}~\)`;
 const NAMELESS = say`đường tròn (?:ngoại|nội|bàng|đường|đi|qua|đồng|khác)${END}`;
 
-/** What remains without some clauses, and without all that speaks of the points that they tell. */
+const PIECE = /, (?=\p{Ll})/u;
+/** "Lấy M": where it stands was told in the words that are left out. */
+const ONLY_POINTS = say`^(?:(?:cho|gọi|lấy|vẽ|trên đó|và|rồi|các|một|hai|ba|điểm) )*${listOf(LABEL, 1)}(?: (?:là|nằm|ở|thuộc))*$`;
+
+/** What remains without the ends of some pieces of clauses, and without all that speaks of the points that they tell. */
 function leaveOut(clauses: readonly string[], without: readonly string[]): string[] {
   const [known, lost] = [new Set<string>(), new Set<string>()];
-  return clauses.filter((clause) => {
-    const names = labelsOf(clause);
-    const isKept = !without.includes(clause) && !names.some((name) => lost.has(name));
-    for (const name of names)
-      if (isKept) known.add(name);
-      else if (!known.has(name)) lost.add(name);
-    return isKept;
-  });
+  const cut = (piece: string): string => {
+    const end = without.find((part) => piece.endsWith(part)) ?? "";
+    const told = piece.slice(0, piece.length - end.length).trim();
+    const rest = end && ONLY_POINTS.test(told) ? "" : told;
+    const isLost = labelsOf(rest).some((name) => lost.has(name));
+    for (const name of labelsOf(isLost ? "" : rest)) known.add(name);
+    for (const name of labelsOf(isLost || !rest ? piece : end)) if (!known.has(name)) lost.add(name);
+    // "một góc (nào đó của nó bằng 73°)" tells nothing alone.
+    return isLost || (end && labelsOf(rest).length === 0) ? "" : rest;
+  };
+  return without.length === 0
+    ? [...clauses]
+    : clauses.flatMap((clause) => clause.split(PIECE).map(cut).filter(Boolean).join(", ") || []);
+}
+
+/** The first piece of a clause that holds a word that nobody knows, and its end from that word on. */
+export function cutUnread({ clause, unknown }: Unread): { piece: string; end: string } {
+  const words = unknown[0]?.words ?? "";
+  const piece = clause.split(PIECE).find((one) => words && one.includes(words)) ?? clause.split(PIECE)[0]!;
+  return { piece, end: piece.slice(Math.max(0, piece.indexOf(words))) };
 }
 
 /** `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. */
@@ -311,6 +326,7 @@ export function readWhole(
   if (unitLength) unitLength.data = 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return NO_STORY;
   tieCentres(story, clauses.join(" "), given.join(" "));
+  if (isFlat) tieOnlyCentre(story);
   if (isFlat) tieRadius(story);
   if (isFlat) endBisectors(story);
   placeContacts(story, sentences);
@@ -337,7 +353,14 @@ export function readWhole(
   if (!points.every(isPlaced)) return NO_STORY;
   const isRound = clauses.some((clause) => ROUND.test(clause));
   const isRoofed = story.bodies.length > 1;
-  const whole = { clauses: given, sentences, story, points, isRound, size: sizeIn(clauses, isRoofed) };
+  const whole = {
+    clauses: without.length > 0 ? said : given,
+    sentences,
+    story,
+    points,
+    isRound,
+    size: sizeIn(clauses, isRoofed),
+  };
   return { whole, unread };
 }
 
@@ -350,8 +373,8 @@ const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): 
       formula?.parts.includes(point),
   ) ||
   clauses.some((clause) => GIVEN(point.name).test(clause));
-/** "đoạn AB", "M là trung điểm của AB" */
-const GIVES = /^(?:through|midpoint)$/;
+/** "đoạn AB", "M là trung điểm của AB", "M là hình chiếu song song của A" */
+const GIVES = /^(?:through|midpoint|projected)$/;
 const GIVEN = about`(?:[Cc]ho|[Ll]ấy|[Đđ]iểm|đỉnh) (?:(?:hai|ba|bốn|các)~)?(?:điểm~)?(?:[A-Z]['\d]?~(?:,|và)~){0,5}$1(?![\p{L}\d']| là|~=)`;
 
 /** "Từ A vẽ tiếp tuyến AB": it touches at the end of which nothing else is told; "tiếp tuyến chung BC" at B first. */
@@ -401,10 +424,15 @@ function liesOn(story: Story, point: string, onto: string): boolean {
   const name = first(LETTER, onto)?.name;
   const own = story.find(point, "point");
   // "Từ trung điểm H của AB vẽ HS vuông góc với (ABCD)"
-  if (own && isHeldBy(story, own, namesIn(onto))) return true;
+  if (!own) return false;
+  if (isHeldBy(story, own, namesIn(onto))) return true;
   const place = name ? story.find(name, "line", "plane") : undefined;
-  if (!own || !place) return false;
-  return story.holdersOf(own).some((holder) => sourceOf(holder) === sourceOf(place));
+  const ends = story.isPlane ? namesIn(onto) : [];
+  return story.holdersOf(own).some((holder) => {
+    const held = pointsIn(sourceOf(holder));
+    const isSegment = held.length === 2 && held.every((end) => ends.includes(end.name));
+    return isSegment || (place !== undefined && sourceOf(holder) === sourceOf(place));
+  });
 }
 
 /** A funnel, a cup, a bowl */
@@ -483,7 +511,7 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
   if (isRoofed) story.lift(hasTip(one) ? round : rim);
 }
 
-const SIZED = phrase`(?<![A-Z])\d|(?<!\p{L})[a-zR](?!\p{L})`;
+const SIZED = phrase`(?<![A-Z\d])\d+(?![\d°]|~độ)|(?<!\p{L})[a-zR](?!\p{L})`;
 /** Where no length is told, all might shrink to a point. */
 function keepSize(story: Story): void {
   const round = story.bodies[0]
@@ -491,6 +519,15 @@ function keepSize(story: Story): void {
     : story.things.find((one) => isKind(one, "sphere"));
   const radius = isRound(round) ? sourceOf(story.radius(round)) : undefined;
   if (radius?.isOpen) radius.data = USUAL.radius;
+  // "Trên ba tia Ox, Oy, Oz lấy A, B, C sao cho OA = OB = OC"
+  const [one, other] = story.things.filter((thing): thing is Point => isPoint(thing) && thing.name !== "");
+  const isAnchored = story.things.some((thing) => isKind(thing, "plane", "body") || isRound(thing));
+  if (one && other && !isAnchored)
+    story.require({
+      things: [one, other],
+      dimension: 1,
+      misses: (at) => [length(sub(at(one), at(other))) - 1],
+    });
 }
 
 /** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */
@@ -555,6 +592,13 @@ function tieCentres(story: Story, text: string, given: string): void {
       CENTRE(round.name).test(text);
     if (isOwn || /^[IO]$/.test(round.name)) story.equate(story.get("point", round.name), story.centre(round));
   }
+}
+/** "Nửa đường tròn đường kính AB, C thuộc nửa đường tròn, M là trung điểm của OC": nobody else has told where O is. */
+function tieOnlyCentre(story: Story): void {
+  const [centre, rounds] = [story.find("O", "point"), story.things.filter((one) => isKind(one, "circle"))];
+  const [round, ...more] = rounds.filter((one) => sourceOf(one) === one);
+  if (!isPoint(centre) || !centre.isOpen || !round || more.length > 0 || hasNamedCentre(story, round)) return;
+  if (!story.isTold(centre)) story.equate(centre, story.centre(round));
 }
 /** "Dây AB bằng bán kính" may be told before the circle. */
 function tieRadius(story: Story): void {

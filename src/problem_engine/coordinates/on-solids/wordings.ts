@@ -10,12 +10,15 @@ type LiesOn = (point: string, onto: string) => boolean;
 const FOOT = "\\k<foot>";
 /** Before "SH ⊥ (ABC)": "SA và ", "dây " */
 const NOT_DROPPED = words(
-  `(?<!(?<!(?:⊥|với) )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn|tuyến|giác) )`,
+  `(?<!(?<!(?:⊥|với)(?: (?:đường thẳng|cạnh|đoạn|tia|dây))? )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn|tuyến|giác) )`,
 );
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
 const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
-  rewrite(text, DROPPED, ({ from, foot, onto, and, at, text: told }) => {
+  rewrite(text, DROPPED, ({ from, foot, onto, and, at, end, text: told }) => {
+    // "vẽ MD vuông góc với BC (D thuộc AC)"
+    const place = /^\s?\(([^()]+)\)/u.exec(text.slice(end))?.[1] ?? "";
+    if (place && !place.includes(onto.split(" ").at(-1)!)) return told;
     // "Lấy A thuộc d, vẽ AC vuông góc với d": "đoạn AC" is dropped by no other reader.
     if (liesOn(from, onto)) return told.startsWith(from) ? `đoạn ${told}` : told;
     // "Hai dây AB và CD cắt nhau tại M, AB ⊥ CD" names B before.
@@ -42,7 +45,7 @@ const IDLE = words(
     `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp(?: chữ nhật)?))(?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
     ` chia ${SOLID} thành [^.;]{3,80}`,
-    ` cắt ${SOLID} theo (?:một )?thiết diện(?: là [^.;,]{2,30})?`,
+    ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:đa|tam|tứ|ngũ|lục) giác(?= ?(?:[.;,]|$)))`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
     `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
@@ -57,8 +60,8 @@ const IDLE = words(
     // "cát tuyến ABC (AB < AC) tới đường tròn"
     `(?<=[<>] ?${LABEL}${LABEL}\\)) (?:tới|đến|với|của) (?:đường tròn|\\([A-Z]\\))(?=[.,;]|$)`,
     "(?<=tròn [^.;]{3,20}) có bán kính khác nhau",
-    // "H là điểm nằm trong đường tròn (khác O)", "dây CD khác đi qua M"
-    ` \\(khác ${LABEL}\\)|(?<=dây ${LABEL}${LABEL}) khác(?= (?:cũng )?(?:đi )?qua )`,
+    // "H là điểm nằm trong đường tròn (khác O)", "trên cạnh AB (khác A và B)", "dây CD khác đi qua M"
+    `,? (?:và )?không trùng (?:với )?(?:hai |các )?(?:đầu mút|đầu|đỉnh)${END}(?! [A-Z])| \\(khác (?:${LABEL}(?:,| và) )?${LABEL}\\)|(?<=dây ${LABEL}${LABEL}) khác(?= (?:cũng )?(?:đi )?qua )`,
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
     `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|nó)(?! [A-Z])`,
     "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
@@ -100,7 +103,7 @@ const IDLE = words(
     // "hình trụ phía dưới, hình nón ở trên"
     "(?<=hình (?:nón|trụ|cầu)) (?:nằm |ở )?(?:phía |bên |ở )?(?:trên|dưới)(?= (?:cao|có|là|và|đỉnh|bán)|,|$)",
     // "hai quả cầu nằm sát nhau", "cách O đúng 13 cm"
-    ",? (?:(?:đứng|nằm|đặt|xếp) )?(?:sát|kề|cạnh) nhau|(?:vừa )?đúng (?=\\d)",
+    "(?<!góc ?),? (?:(?:đứng|nằm|đặt|xếp) )?(?:sát|kề|cạnh) nhau|(?:vừa )?đúng (?=\\d)",
     // "Vẽ AC vuông góc với đáy, C là chân đường vuông góc"
     `^${LABEL} là chân (?:của )?đường vuông góc(?: (?:này|đó|ấy))?$`,
     "^độ dài (?:các|ba|bốn|sáu) cạnh(?: của [^;:,]{3,30})? (?:như sau|lần lượt là|là)~:?",
@@ -135,6 +138,16 @@ const WORDINGS: readonly Repair[] = [
     "ngay phía trên chốt A của mặt đất → ngay phía trên chốt A (thuộc mặt đất)",
     say`(?<=[A-Z]) của (?:một )?mặt phẳng \(α\)`,
     " (thuộc mặt phẳng (α))",
+  ),
+  repair(
+    "đoạn vuông góc chung là AB = 4 → đoạn vuông góc chung là AB, AB = 4",
+    say`(?<=vuông góc chung (?:là )?)${run("line", 2)}(?= ?= ?\d)`,
+    ({ line }) => `${line}, ${line}`,
+  ),
+  repair(
+    "hai mặt cầu đồng tâm O → hai mặt cầu cùng tâm O",
+    say`(?<=cầu )đồng tâm(?= ${LABEL}${END})`,
+    "cùng tâm",
   ),
   ...ROOFED,
   GREAT_CIRCLE,
@@ -263,13 +276,13 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "HE, HF lần lượt vuông góc với AB, BC → HE vuông góc với AB, HF vuông góc với BC",
-    say`${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}`,
-    ({ lines, onto, feet, text }) => {
+    say`${named("lines", SIDES)} (?:lần lượt|theo thứ tự) (?:vuông góc với|⊥) ${named("onto", SIDES)}${named("feet", `(?: (?:lần lượt |theo thứ tự )?(?:tại|ở) ${listOf(`${LABEL}${END}`)})?`)}${named("next", "(?:,? (?:và )?(?=cắt ))?")}`,
+    ({ lines, onto, feet, next, text }) => {
       const [drawn = [], sides = []] = [lines, onto].map((list) => list.split(/\s*(?:,|và)\s*/u));
       const at = namesIn(feet);
       const isOwn = at.every((foot, i) => drawn[i]?.includes(foot));
       return drawn.length === sides.length && isOwn
-        ? drawn.map((line, i) => `${line} vuông góc với ${sides[i]}`).join(", ")
+        ? `${drawn.map((line, i) => `${line} vuông góc với ${sides[i]}`).join(", ")}${next && `. ${lines} `}`
         : text;
     },
   ),
@@ -333,6 +346,7 @@ const OBJECTS = `(?:${listOf(SYMBOL)}|${listOf(`${LABEL}${LABEL}${END}`)})`;
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
 const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
 const PAIRED = `${LABEL}${LABEL} (?:và|với) ${LABEL}${LABEL}${END}`;
+const A_PLANE = `(?:${LABEL}|[α-ω])`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
   repair(
@@ -364,6 +378,11 @@ const FREE: readonly Repair[] = [
     "(R) cắt hai mặt phẳng (P) và (Q) song song theo → (P) song song với (Q). (R) cắt (P) và (Q) theo",
     say`^${named("what", "[^.;,]{3,30}?")} cắt hai mặt phẳng ${named("one", "\\([A-Z]\\)")}(?:,| và) ${named("other", "\\([A-Z]\\)")} song song(?: với nhau)? (?=theo|tại|lần lượt)`,
     ({ what, one, other }) => `${one} song song với ${other}. ${what} cắt ${one} và ${other} `,
+  ),
+  repair(
+    "(R) cắt hai mặt phẳng song song (P) và (Q) theo a và b → (R) cắt hai mặt phẳng (P) và (Q) theo a và b. (P) và (Q) song song với nhau",
+    say`(?<=cắt (?:cả )?(?:(?:hai|ba) )?(?:đường thẳng|mặt phẳng) )(?:đôi một )?song song ${named("names", OBJECTS)}${named("rest", "[^.;]*")}`,
+    ({ names, rest }) => `${names}${rest}. ${names} song song với nhau`,
   ),
   repair(
     "hai đường thẳng chéo nhau a và b → hai đường thẳng a và b chéo nhau",
@@ -414,6 +433,13 @@ const FREE: readonly Repair[] = [
     ({ ends, size }) => `, ${ends} là đoạn vuông góc chung${size && `, ${ends}${size}`}`,
   ),
 ];
+/** Two planes make the smaller angle, their halves perhaps the other one. */
+const meetAtAngle = (edge: string, size: string): string => {
+  const acute = Math.min(Number(size), 180 - Number(size));
+  const half = acute < 90 ? ` có góc nhị diện ${Number(size) > 90 ? "tù" : "nhọn"},` : "";
+  return `${size && half} cắt nhau theo giao tuyến ${edge}${size && ` và tạo với nhau góc ${acute}°`}`;
+};
+
 /** "a√3/2", "3√5": the grammar of coordinates knows plain numbers. */
 const ROOTED = phrase`(?<![\p{L}\d√])(?=[\da]{0,4}√)${LENGTH}(?![²³])`;
 const sayRoots = (text: string): string =>
@@ -470,10 +496,9 @@ const STORY_WORDS: readonly Repair[] = [
     },
   ),
   repair(
-    "hai nửa mặt phẳng (P) và (Q) có chung bờ là d và tạo với nhau góc 120° → hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
-    say`nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,25}?")} (?:có )?chung bờ (?:là )?(?:đường thẳng )?${named("edge", "[a-zΔ]|[A-Z]{2}")}(?: và (?:tạo|hợp) với nhau (?:một )?góc ${named("size", "\\d+")}~°)?`,
-    ({ planes, edge, size }) =>
-      `${planes} cắt nhau theo giao tuyến ${edge}${size && ` và tạo với nhau góc ${Math.min(Number(size), 180 - Number(size))}°`}`,
+    "hai nửa mặt phẳng (P) và (Q) có chung bờ là d và tạo với nhau góc 120° → hai mặt phẳng (P) và (Q) có góc nhị diện tù, cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
+    say`nửa (?=mặt phẳng)${named("planes", "[^.;,]{5,25}?")} (?:có )?chung bờ (?:là )?(?:đường thẳng )?${named("edge", "[a-zΔ]|[A-Z]{2}")}(?:(?:,| và|, và) (?:tạo|hợp)(?: với nhau| thành)? (?:một )?góc (?:nhị diện )?(?:(?:có số đo )?bằng )?${named("size", "\\d+")}~°)?`,
+    ({ planes, edge, size }) => planes + meetAtAngle(edge, size),
   ),
   repair(
     "Đoạn thẳng AB tạo với (P) góc 30° → Đoạn thẳng AB, A thuộc (P), H là hình chiếu của B trên (P), AB tạo với (P) góc 30°",
@@ -486,11 +511,11 @@ const STORY_WORDS: readonly Repair[] = [
     },
   ),
   repair(
-    "góc nhị diện [P, d, Q] bằng 120° → hai mặt phẳng (P) và (Q) cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
-    say`góc nhị diện (?:\[${named("one", LABEL)}, ${named("edge", "(?:[a-zΔ]'?|[A-Z]{2})")}, ${named("other", LABEL)}\]|cạnh ${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")} có hai mặt (?:là )?\(${named("first", LABEL)}\) và \(${named("second", LABEL)}\)),?(?: có)?(?: số đo)?(?: bằng| là)? ${named("size", "\\d+")}~(?:°|độ)`,
+    "góc nhị diện [P, d, Q] bằng 120° → hai mặt phẳng (P) và (Q) có góc nhị diện tù, cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
+    say`(?:góc )?nhị diện (?:\[${named("one", A_PLANE)}, ${named("edge", "(?:[a-zΔ]'?|[A-Z]{2})")}, ${named("other", A_PLANE)}\]|cạnh ${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")} có hai mặt (?:là )?\(${named("first", A_PLANE)}\) và \(${named("second", A_PLANE)}\)),?(?: có)?(?: số đo)?(?: bằng| là)? ${named("size", "\\d+")}~(?:°|độ)`,
     ({ one, edge, other, side, first, second, size, text }, whole) =>
       edge.length < 2 || whole.includes(`(${one})`)
-        ? `hai mặt phẳng (${one || first}) và (${other || second}) cắt nhau theo giao tuyến ${edge || side} và tạo với nhau góc ${Math.min(Number(size), 180 - Number(size))}°`
+        ? `hai mặt phẳng (${one || first}) và (${other || second})${meetAtAngle(edge || side, size)}`
         : text,
   ),
   repair(
@@ -511,7 +536,10 @@ const STORY_WORDS: readonly Repair[] = [
 ];
 
 const IN_PLANE: readonly Repair[] = [
-  repair("tam giác ABC không cân → tam giác ABC", say`,? không cân${END},?`),
+  repair(
+    "trực tâm của một tam giác ABC không cân → trực tâm của tam giác ABC",
+    say`,? không cân${END},?|(?<=của )một (?=tam giác (?:\p{Ll}+ ){0,3}(?:${LABEL}){3}${END})`,
+  ),
   repair(
     "Dây CD quay quanh M → Dây CD đi qua M",
     say`(?<!phép )(?:luôn )?(?:quay|xoay) quanh${END}`,
@@ -533,12 +561,13 @@ function nameCircles(sentences: readonly string[]): string[] {
   const known = new Map<string, string[]>();
   return sentences.flatMap((sentence) => {
     const sizes: string[] = [];
-    const said = rewrite(sentence, CIRCLE, ({ centre, radius }) => {
+    const said = rewrite(sentence, CIRCLE, ({ centre, radius, at }) => {
       const radii = known.get(centre) ?? [];
       known.set(centre, radii);
       const count = radii.indexOf(radius) + 1 || radii.push(radius);
       const name = count > 1 ? `(${centre.charAt(0)}${10 - count})` : `(${centre})`;
-      const size = `Đường tròn ${name}${count > 1 ? ` tâm ${centre}` : ""} bán kính ${radius}`;
+      const isHalf = count === 1 && /nửa đường tròn\s*$/iu.test(sentence.slice(0, at));
+      const size = `${isHalf ? "Nửa đường" : "Đường"} tròn ${name}${count > 1 ? ` tâm ${centre}` : ""} bán kính ${radius}`;
       if (!sizes.includes(size)) sizes.push(size);
       return name;
     });

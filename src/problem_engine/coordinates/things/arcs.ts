@@ -5,9 +5,16 @@ import { type Arc, type Lookup, type Point, Thing } from "./things";
 
 type Circle = Thing<"circle">;
 
-/** How far to the left of the way from the first to the second. */
-export const leftOf = ([a, b]: readonly Point[], place: Vec3, at: Lookup): number =>
-  a && b ? cross(unit(sub(at(b), at(a))), sub(place, at(a))).z : 1;
+const UP = vec3(0, 0, 1);
+/** Across a circle, upwards */
+export const upFrom = (circle: Circle, at: Lookup): Vec3 => {
+  const { normal } = at(circle);
+  return normal.z < 0 ? scale(normal, -1) : normal;
+};
+
+/** How far to the left of the way from the first to the second, seen from above. */
+export const leftOf = ([a, b]: readonly Point[], place: Vec3, at: Lookup, up = UP): number =>
+  a && b ? dot(cross(unit(sub(at(b), at(a))), sub(place, at(a))), up) : 1;
 
 /** `others` tell on which side of the chord it is. */
 export function arcOf(circle: Circle, arc: Arc, others: readonly Thing[] = []): Circle {
@@ -23,25 +30,25 @@ export const wholeOf = (circle: Circle): Circle =>
     : circle;
 
 /** How far inside it, at right angles to its chord; below 0 on the rest of the circle. */
-export const roomOnArc = ({ ends, side }: Arc, place: Vec3, at: Lookup): number =>
-  Math.sign(side(at)) * leftOf(ends, place, at);
+export const roomOnArc = ({ ends, side }: Arc, place: Vec3, at: Lookup, up?: Vec3): number =>
+  Math.sign(side(at)) * leftOf(ends, place, at, up);
 
 /** Of length 1, from the centre to the middle of the arc. */
-function outward({ ends: [a, b], side }: Arc, at: Lookup): Vec3 {
-  const { x, y } = a && b ? unit(sub(at(b), at(a))) : vec3(1, 0, 0);
-  return scale(vec3(-y, x, 0), Math.sign(side(at)));
+function outward({ ends: [a, b], side }: Arc, at: Lookup, up: Vec3): Vec3 {
+  const way = a && b ? unit(sub(at(b), at(a))) : vec3(1, 0, 0);
+  return scale(cross(up, way), Math.sign(side(at)));
 }
 
 export const middleOfArc = (circle: Circle, arc: Arc): Point =>
   Thing.from("point", [circle, ...arc.ends], (at) => {
     const { centre, radius } = at(circle);
-    return add(centre, scale(outward(arc, at), radius));
+    return add(centre, scale(outward(arc, at, upFrom(circle, at)), radius));
   });
 
 /** In radians, from end to end */
 export function turnOfArc(circle: Circle, arc: Arc, at: Lookup): number {
   const { centre, radius } = at(circle);
-  const cosine = dot(sub(at(arc.ends[0]!), centre), outward(arc, at)) / radius;
+  const cosine = dot(sub(at(arc.ends[0]!), centre), outward(arc, at, upFrom(circle, at))) / radius;
   return 2 * Math.acos(Math.max(-1, Math.min(1, cosine)));
 }
 
@@ -53,9 +60,10 @@ export function arcBetween(circle: Circle, ends: readonly Point[], isGreater = f
   const half = wholeOf(circle).arc;
   const side = (at: Lookup): number => {
     const { centre, radius } = at(circle);
-    const height = leftOf(ends, centre, at);
+    const up = upFrom(circle, at);
+    const height = leftOf(ends, centre, at, up);
     if (Math.abs(height) > NEAR * radius) return isGreater ? height : -height;
-    return half ? leftOf(ends, at(middleOfArc(circle, half)), at) : 1;
+    return half ? leftOf(ends, at(middleOfArc(circle, half)), at, up) : 1;
   };
   return arcOf(circle, { ends, side });
 }

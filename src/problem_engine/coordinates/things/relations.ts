@@ -1,7 +1,7 @@
 /** How things of space lie to each other, as numbers that are 0 when a relation holds. */
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { along, faceCircumcenter, normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
-import { roomOnArc } from "./arcs";
+import { roomOnArc, upFrom } from "./arcs";
 import type { Circle, Conic, Kind, Line, Lookup, Plane, Point, Round, Sphere, Values } from "./things";
 import { AXES, isKind, sourceOf, Thing } from "./things";
 
@@ -195,7 +195,7 @@ export function on(one: Thing, other: Thing): Condition | null {
     if (isKind(other, "sphere")) return between(one, other, offSphere);
     if (isKind(other, "circle")) {
       const { arc } = other;
-      const room = (at: Lookup) => (arc ? roomOnArc(arc, at(one), at) : 0);
+      const room = (at: Lookup) => (arc ? roomOnArc(arc, at(one), at, upFrom(other, at)) : 0);
       return {
         ...between(one, other, offCircle),
         ...(arc && { holds: (at) => room(at) > -CLOSE, clearly: (at, size) => room(at) / size }),
@@ -415,7 +415,8 @@ export function touching(one: Thing, sphere: Round, isInside: boolean | null = n
       const gap = gapFrom(centre, one, at);
       if (!isKind(one, "sphere", "circle")) return [gap - radius];
       const outside = gap - radius - at(one).radius;
-      const inside = gap - Math.abs(radius - at(one).radius);
+      // Nobody means a circle that touches itself.
+      const inside = gap < radius * 1e-3 ? radius : gap - Math.abs(radius - at(one).radius);
       return [(isInside ?? Math.abs(inside) < Math.abs(outside)) ? inside : outside];
     },
   };

@@ -1,9 +1,10 @@
 /** What the words for triangles, quadrilaterals and solids promise of their corners. */
 import { cross, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
-import { normalOf } from "../../space_model/geometry";
+import { normalOf, unit } from "../../space_model/geometry";
 import type { Phrase } from "../../text/phrase";
 import { say } from "../../text/say";
-import { parts } from "./relations";
+import { type Choice, parts } from "./relations";
+import type { Lookup, Point } from "./things";
 
 type Corners = readonly Vec3[];
 /** Numbers that are 0 when it holds. */
@@ -124,8 +125,15 @@ export const isConvex = (p: Corners): boolean => {
 export const isTriangle = (p: Corners): boolean =>
   length(cross(side(p, 0, 1), side(p, 0, 2))) > 1e-3 * length(side(p, 0, 1)) * length(side(p, 0, 2));
 
-export const isAcute = (p: Corners): boolean =>
-  p.every((_, i) => dot(side(p, i, (i + 1) % 3), side(p, i, (i + 2) % 3)) > 0);
+/** So clearly that nobody takes an angle of it for a right one. */
+export function acute(corners: readonly Point[]): Choice {
+  const clearly = (at: Lookup): number => {
+    const p = corners.map(at);
+    const cosines = p.map((_, i) => dot(unit(side(p, i, (i + 1) % 3)), unit(side(p, i, (i + 2) % 3))));
+    return Math.min(...cosines);
+  };
+  return { things: corners, holds: (at) => clearly(at) > 0.02, clearly };
+}
 
 /** All side edges have one length. */
 const regularPyramid: Promised = (p) => p.slice(2).map((_, i) => equal(p, 0, 1, 0, i + 2));

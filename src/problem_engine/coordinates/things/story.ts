@@ -1,5 +1,5 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
-import { length, vec3 } from "../../../common/vec3";
+import { distance, length, vec3 } from "../../../common/vec3";
 import type { Letters } from "../data";
 import { rimsOf } from "./bodies";
 import { centreOf, circleAbout, lineThrough, radiusOf, somewhereOn, sphereAbout } from "./formulas";
@@ -154,6 +154,25 @@ export class Story extends Telling {
     return thing;
   }
 
+  /** The point that was told to be there; where there is none, and the name is free, it gets that. */
+  call(name: string, place: Point): Point {
+    const { how, parts } = place.formula!;
+    const isThere = (one: Thing): one is Point => {
+      const { formula } = sourceOf(one);
+      return (
+        isPoint(one) &&
+        one.name !== "" &&
+        formula?.how === how &&
+        parts.every((part) => formula!.parts.includes(part))
+      );
+    };
+    const known = this.things.find(isThere);
+    if (known || this.find(name, "point")) return known ?? place;
+    const point = this.get("point", name);
+    this.equate(point, place);
+    return point;
+  }
+
   /** While `read` runs, the name means another point. */
   stand(name: string, point: Point, read: () => void): void {
     const key = `point ${name}`;
@@ -177,7 +196,13 @@ export class Story extends Telling {
   line(a: Point, b: Point): Thing<"line"> {
     const name = a.name && b.name ? [a.name, b.name].sort().join("") : "";
     const line = name ? this.get("line", name) : this.new("line");
-    if (line.isOpen) this.make(line, lineThrough(a, b).formula);
+    if (line.isOpen) {
+      this.make(line, lineThrough(a, b).formula);
+      // Only a point with coordinates may happen to be where another one is.
+      const areApart = (at: Lookup) =>
+        this.told.some((one) => one === a || one === b) || distance(at(a), at(b)) > SPECK;
+      if (name && this.hasAxes) this.choose({ things: [a, b], holds: areApart });
+    }
     return line;
   }
 
@@ -275,7 +300,7 @@ export class Story extends Telling {
 
   /** "Mặt cầu (S) biểu diễn bề mặt quả bóng", "cắt (S) theo một đường tròn … đường tròn (H)" */
   private nameRound(kind: "sphere" | "circle"): void {
-    const alike = this.things.filter((thing) => thing.kind === kind);
+    const alike = this.things.filter((thing) => thing.kind === kind && !thing.arc);
     const [plain, more] = alike.filter((thing) => !thing.isOpen && !thing.name);
     const told = alike.filter((thing) => thing.name);
     if (plain && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, plain);
@@ -328,9 +353,15 @@ export class Story extends Telling {
 
   /** By the numbers or letters of their radii: "(O; r), (O'; R)" */
   isSmaller(one: Round, other: Round): boolean {
-    const at = lookupIn(new Map());
     const radii = [one, other].map((round) => this.radius(round));
-    const [p, q] = radii.map(at);
+    const open = radii.map(sourceOf).filter((radius) => radius.isOpen);
+    const at = lookupIn(new Map(open.map((radius) => [radius, 1])));
+    // "bán kính lần lượt là 3 cm và 5 cm" is missed by as much as they differ from that.
+    const missOf = (round: Round) =>
+      this.conditions
+        .find(({ things: [thing, more] }) => thing && !more && sourceOf(thing) === sourceOf(round))
+        ?.misses(at)[0] ?? Number.NaN;
+    const [p, q] = [one, other].map((round, i) => at(radii[i]!) - (open.length > 0 ? missOf(round) : 0));
     return p! < q! || sourceOf(radii[1]!) === sourceOf(this.find("R", "number") ?? radii[0]!);
   }
 

@@ -1,10 +1,10 @@
 /** Angles of triangles and solids, and the lines that halve them. */
-import { add, scale, sub } from "../../../common/vec3";
+import { add, cross, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, pt, run, said, say } from "../../text/say";
 import { bisectorFoot, crossing, drawnTo, segmentBetween } from "../things/formulas";
-import { angleBetween, on, parts, perpendicular, seen } from "../things/relations";
+import { angleBetween, on, parts, perpendicular, seen, withRoom } from "../things/relations";
 import type { Story } from "../things/story";
 import { type Angle, SPECK } from "../things/telling";
 import {
@@ -45,6 +45,9 @@ export function readAngle(nouns: NounReader, isNext = false): Angle | null {
   if (!found) return null;
   const angle = found.sides ? between(nouns, found.sides) : atCorner(nouns, found.vertex);
   if (found.round && !isInRound(nouns, nouns.points(found.sides), /tâm/i.test(found.round))) return null;
+  const drawn =
+    angle && found.sides && story.isPlane ? nouns.points(found.sides.replace(/[a-z]'?/gu, "")) : [];
+  for (const end of drawn) if (end !== angle?.vertex) story.join(angle!.vertex, end);
   const how = (found.how || nouns.cursor.take(SIZED)?.how || "").trim().toLowerCase();
   if (angle && how) tellHow(story, angle, how);
   return angle && story.turn({ ...angle, isKnown: how !== "" });
@@ -64,7 +67,7 @@ function isInRound(nouns: NounReader, points: readonly Point[], isCentral: boole
 const towards = (from: Point, to: Point): Thing<"vector"> =>
   Thing.from("vector", [from, to], (at) => unit(sub(at(to), at(from))));
 
-function between(nouns: NounReader, name: string): Angle {
+export function between(nouns: NounReader, name: string): Angle {
   const { story } = nouns;
   const [one, corner, other] = name.match(/\p{L}['\d]?/gu) as [string, string, string];
   const vertex = story.get("point", corner);
@@ -75,7 +78,6 @@ function between(nouns: NounReader, name: string): Angle {
   };
   const ends = nouns.points([one, other].filter((end) => /^[A-Z]/.test(end)).join(""));
   const [from, to] = ends;
-  if (story.isPlane) for (const end of ends) story.join(vertex, end);
   const isOfTriangle =
     !story.isPlane ||
     story.shapes.some(
@@ -102,8 +104,9 @@ export function atCorner(nouns: NounReader, name: string): Angle | null {
   const corners = story.shapes.findLast(hasIt)?.corners ?? (base.includes(vertex) ? base : []);
   const place = corners.indexOf(vertex);
   // "AB cắt DC tại E, phân giác của góc E"
-  const crossed =
-    story.isPlane && place < 0 ? story.holdersOf(vertex).map((line) => pointsIn(sourceOf(line))[0]) : [];
+  const { how, parts: met = [] } = sourceOf(vertex).formula ?? {};
+  const holders = how === "crossing" ? met : story.holdersOf(vertex);
+  const crossed = story.isPlane && place < 0 ? holders.map((line) => pointsIn(sourceOf(line))[0]) : [];
   const [before, after] =
     place < 0 ? crossed : [corners.at(place - 1), corners[(place + 1) % corners.length]];
   if (!before || !after) return null;
@@ -128,10 +131,16 @@ const RANGES = new Map([
 const LEAST_TURN = 0.3;
 
 /** "góc A là góc tù", "góc xOy khác góc bẹt": that it is one at all is told by no word. */
-export function tellHow(story: Story, { arms: [one, other] }: Angle, how: string): void {
+export function tellHow(story: Story, { vertex, arms: [one, other] }: Angle, how: string): void {
   const things = [one, other];
+  const [a, b] = things.map((arm) => pointsIn(arm).find((end) => end !== vertex));
   if (how === "vuông") story.require(perpendicular(one, other));
-  if (how === "bẹt") story.require({ things, dimension: 0, misses: (at) => parts(add(at(one), at(other))) });
+  if (how === "bẹt")
+    story.require(
+      a && b
+        ? on(vertex, segmentBetween(a, b))
+        : { things, dimension: 0, misses: (at) => parts(add(at(one), at(other))) },
+    );
   const [least, most] = RANGES.get(how) ?? [];
   if (least === undefined || most === undefined) return;
   const slack = (at: Lookup) => {
@@ -147,6 +156,8 @@ const ADJACENT = say`hai góc ${said("how", "kề bù|kề nhau|đối đỉnh")
 const ADJACENT_TO = say`(?:là )?(?:góc )?${said("how", "kề bù|kề|đối đỉnh")} với${END}(?! nhau)`;
 const ARE_ADJACENT = say`(?:là )?(?:hai góc )?${said("how", "kề bù|kề nhau|đối đỉnh")}(?: với nhau)?${END}`;
 const IS = say`là${END}`;
+const NEXT_ANGLE = say`, ?góc [^ ]+ ?$`;
+const OWN_SIZE = say`=|[<>]|(?:bằng|là) (?=\d)|(?:lớn|nhỏ|bé) hơn${END}|gấp${END}`;
 const QUALITY = say`(?:chắn(?= cung [^.;,]{2,12} (?:có số đo |bằng |= ?|là )?\d)|chắn (?:${said("half", "nửa đường tròn")}|cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}(?: (?:nhỏ|lớn))?)|(?:(?:đều|cùng) )?(?:là )?(?:(?:một|các) )?(?:góc )?${said("how", HOW)}|khác (?:góc bẹt|180°))${END}`;
 
 /** "Cho góc nhọn xOy", "Cho hai góc kề bù AOB và BOC", "góc A và góc B nhọn" */
@@ -155,7 +166,12 @@ export function readAngles(nouns: NounReader): boolean {
   const isAhead = nouns.cursor.see(ADJACENT_TO) !== undefined;
   let adjacent = nouns.cursor.take(isAhead ? ADJACENT_TO : ADJACENT)?.how;
   const angles = nouns.readList(
-    (isFirst) => readAngle(nouns, !isFirst || Boolean(adjacent)),
+    (isFirst) => {
+      const angle = readAngle(nouns, !isFirst || Boolean(adjacent));
+      // "Cho hai góc kề nhau xOy và yOz, góc xOy = 50°"
+      const isSized = !isFirst && NEXT_ANGLE.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+      return isSized && nouns.cursor.see(OWN_SIZE) ? null : angle;
+    },
     adjacent && !isAhead ? 2 : undefined,
   );
   adjacent ??= nouns.cursor.take(angles.length > 1 ? ARE_ADJACENT : ADJACENT_TO)?.how;
@@ -169,6 +185,11 @@ export function readAngles(nouns: NounReader): boolean {
       return arms[1 - shared]!;
     });
     const [u, v] = ways as [Thing<"vector">, Thing<"vector">];
+    const shared = one.arms[one.sides.findIndex((side) => other.sides.includes(side))]!;
+    // "Hai góc kề nhau xOy và yOz": Oy runs between the others.
+    const sideOf = (way: Thing<"vector">, at: Lookup) => cross(at(shared), at(way)).z;
+    if (adjacent.startsWith("kề"))
+      story.choose(withRoom([u, shared, v], (at) => -Math.sign(sideOf(u, at)) * sideOf(v, at)));
     if (adjacent === "kề bù") tellHow(story, { ...one, arms: [u, v] }, "bẹt");
     if (adjacent === "đối đỉnh")
       for (const i of [0, 1] as const) tellHow(story, { ...one, arms: [one.arms[i], other.arms[i]] }, "bẹt");
@@ -182,13 +203,15 @@ export function readAngles(nouns: NounReader): boolean {
   return true;
 }
 
-const COMPARED = say`(?:(?:cũng|đều|là|hai góc) ){0,3}(?:${said("sum", "phụ|bù")}(?: ${said("more", "với")}(?! nhau)|(?: với)? nhau)|bằng nhau)${END}`;
+const COMPARED = say`(?:có )?tổng(?: số đo)?(?: của chúng)?(?: (?:bằng|là)| ?=) ${named("total", "\\d+")} ?(?:°|độ${END})|(?:(?:cũng|đều|là|hai góc) ){0,3}(?:${said("sum", "phụ|bù")}(?: ${said("more", "với")}(?! nhau)|(?: với)? nhau)|bằng nhau)${END}`;
 /** "góc A và góc B phụ nhau", "góc ABD bù với góc C", "hai góc B và C bằng nhau" */
 function compareAngles(nouns: NounReader, [one, two]: readonly Angle[]): boolean {
   const told = nouns.cursor.take(COMPARED);
   const other = told?.more ? readAngle(nouns) : two;
   if (!told || !one || !other) return false;
-  const total = { phụ: Math.PI / 2, bù: Math.PI }[told.sum.toLowerCase()];
+  const total = told.total
+    ? (Number(told.total) * Math.PI) / 180
+    : { phụ: Math.PI / 2, bù: Math.PI }[told.sum.toLowerCase()];
   const turns = (at: Lookup) =>
     [one, other].map(({ arms: [u, v] }) => angleBetween(u, v, at)) as [number, number];
   nouns.story.require({
@@ -207,6 +230,7 @@ export const bisector =
   (isOuter: boolean) =>
   (nouns: NounReader, own: readonly string[]): Things | null =>
     nouns.attempt(() => bothBetween(nouns)) ??
+    nouns.attempt(() => ofPair(nouns)) ??
     nouns.attempt(() => ofAngles(isOuter, nouns, own)) ??
     cevian(isOuter ? outerEnd : bisectorEnd)(nouns);
 
@@ -274,7 +298,7 @@ export function endBisectors(story: Story): void {
   }
 }
 
-const BETWEEN = say`(?:của )?(?:các )?góc (?:tạo bởi|hợp bởi|giữa)${END}`;
+const BETWEEN = say`(?:của )?(?:các |một )?góc (?:tạo bởi|hợp bởi|giữa)${END}`;
 /** Both of them */
 function bothBetween(nouns: NounReader): Things | null {
   const [one, [other] = []] = (nouns.take(BETWEEN) && nouns.pair((thing) => isKind(thing, "line"))) || [];
@@ -284,6 +308,29 @@ function bothBetween(nouns: NounReader): Things | null {
     Thing.from("line", [at, one, other], (lookup): Line => {
       const [u, v] = [lookup(one).along, lookup(other).along];
       return { at: lookup(at), along: unit(add(u, scale(v, sign))) };
+    }),
+  );
+}
+
+/** On which side they are is read before. */
+const PAIR_OF = say`(?:của )?(?:(?:một|hai|các) )?(?:cặp )?góc ${said("how", "so le trong|đồng vị|trong(?: cùng phía)?")}${END}`;
+/** The bisectors of two angles that a line makes with two parallel ones */
+function ofPair(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const how = nouns.cursor.take(PAIR_OF)?.how;
+  const isLine = (thing: Thing): thing is Thing<"line"> => isKind(thing, "line");
+  const told = story.conditions.findLast(
+    ({ isSquare, things }) => isSquare === false && things.every(isLine),
+  );
+  const [one, other] = told?.things ?? [];
+  const across = story.mentions.filter(isLine).findLast((line) => line !== one && line !== other);
+  if (!how || !across || !isKind(one, "line") || !isKind(other, "line")) return null;
+  const ends = [crossing(across, one), crossing(across, other)];
+  return ends.map((end, i) =>
+    Thing.from("line", [end, ends[1 - i]!, one], (at): Line => {
+      const way = scale(unit(sub(at(ends[1]!), at(ends[0]!))), i === 1 && how !== "đồng vị" ? -1 : 1);
+      const side = scale(unit(at(one).along), i === 1 && how === "so le trong" ? -1 : 1);
+      return { at: at(end), along: unit(add(way, side)) };
     }),
   );
 }

@@ -2,7 +2,7 @@
 import { dot, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../../text/say";
-import { arcBetween, arcOf, leftOf, middleOfArc, turnOfArc, wholeOf } from "../things/arcs";
+import { arcBetween, arcOf, leftOf, middleOfArc, turnOfArc, upFrom, wholeOf } from "../things/arcs";
 import { type Condition, footOnLine, inOrder, on } from "../things/relations";
 import {
   type Arc,
@@ -35,13 +35,13 @@ const ALSO_HOLDS = say`và ${said("not", "(?:không )?")}chứa (?:điểm )?${L
 
 /** On the side of a point, or on the other one. */
 const sideOf =
-  (ends: readonly Point[], point: Point, sign: number): Arc["side"] =>
+  (circle: Circle, ends: readonly Point[], point: Point, sign: number): Arc["side"] =>
   (at) =>
-    sign * leftOf(ends, at(point), at);
+    sign * leftOf(ends, at(point), at, upFrom(circle, at));
 
 export function arcs(nouns: NounReader): Things | null {
   const { cursor, story } = nouns;
-  if (!story.isPlane) return null;
+  if (!story.isPlane && !story.isSpace) return null;
   const before = cursor.take(SIZE);
   const three = cursor.take(THROUGH)?.names;
   const [from, middle, to] = nouns.points(three ?? "");
@@ -60,8 +60,9 @@ export function arcs(nouns: NounReader): Things | null {
   const size = before ?? cursor.take(SIZE);
   const held = cursor.take(HOLDS);
   const points = middle ? [middle] : nouns.points((held?.names ?? "").replace(/,|và/gu, ""));
-  const circle = drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? story.new("circle")) : null;
-  if (!isKind(circle, "circle")) return null;
+  const circle =
+    drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? (story.isPlane && story.new("circle"))) : null;
+  if (!circle || !isKind(circle, "circle")) return null;
   if (cursor.see(TOLD_OF_IT)) nouns.tellMore([circle], true);
   const rest = held ? undefined : cursor.take(HOLDS_REST);
   const thirdOf = (ends: readonly Point[]) =>
@@ -78,7 +79,7 @@ export function arcs(nouns: NounReader): Things | null {
   const [ends, point] = [drawn[0]!, points[0]!];
   if (held && also)
     return [held.not, also.not].map((not) =>
-      arcOf(circle, { ends, side: sideOf(ends, point, not ? -1 : 1) }, [point]),
+      arcOf(circle, { ends, side: sideOf(circle, ends, point, not ? -1 : 1) }, [point]),
     );
   // "Trên hai cung AB lấy C và D"
   const [both, other] = nouns.areTwo && !size && points.length === 0 ? drawn : [];
@@ -86,7 +87,7 @@ export function arcs(nouns: NounReader): Things | null {
   return drawn.map((ends, i) => {
     const point = rest ? thirdOf(ends) : (points[i] ?? points[0]);
     return point
-      ? arcOf(circle, { ends, side: sideOf(ends, point, (held ?? rest)?.not ? -1 : 1) }, [point])
+      ? arcOf(circle, { ends, side: sideOf(circle, ends, point, (held ?? rest)?.not ? -1 : 1) }, [point])
       : arcBetween(circle, ends, /lớn/i.test(size?.size ?? ""));
   });
 }
@@ -211,12 +212,12 @@ const diameterOf = (nouns: NounReader, circle: Circle): readonly Point[] => {
 
 const OTHER = say`(?:còn lại|kia|đối diện)${END}`;
 
-/** "nửa đường tròn (O)": no more of it is drawn, unless the whole circle was told before. */
-export function halfOf(nouns: NounReader, circle: Circle): Circle {
+/** "nửa đường tròn (O)": no more of it is drawn, unless the whole circle was among the first `known` mentions. */
+export function halfOf(nouns: NounReader, circle: Circle, known: number): Circle {
   const { story, cursor } = nouns;
   if (circle.arc) return circle;
   const ends = () => diameterOf(nouns, circle);
-  if (!story.mentions.includes(circle)) {
+  if (!story.mentions.slice(0, known).includes(circle)) {
     const first = story.things.find((thing): thing is Circle => isArc(thing) && thing !== circle)?.arc;
     circle.arc = {
       get ends() {
@@ -231,7 +232,7 @@ export function halfOf(nouns: NounReader, circle: Circle): Circle {
   const sign = nouns.take(OTHER) || held?.not ? -1 : 1;
   return arcOf(
     circle,
-    { ends: ends(), side: point ? sideOf(ends(), point, sign) : () => sign },
+    { ends: ends(), side: point ? sideOf(circle, ends(), point, sign) : () => sign },
     point ? [point] : [],
   );
 }

@@ -5,7 +5,7 @@ import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../../text/say";
 import { isOn, isRim, rimsOf, ringOf } from "../things/bodies";
 import * as make from "../things/formulas";
-import { on, onSameSide, parallel, touching, touchingAt } from "../things/relations";
+import { type Condition, on, onSameSide, parallel, touching, touchingAt } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   areOne,
@@ -46,16 +46,25 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = [], areC
     const { how, parts } = (isPlane && sourceOf(centre(round)).formula) || {};
     return how === "circumcentre" && parts?.includes(point);
   };
-  const holds = (round: Round) =>
-    points.some(
-      (point) =>
-        (isKind(round, "circle") && isOn(point, round)) || isToldOn(point, round) || isAbout(point, round),
-    );
+  const isHeld = (point: Point, round: Round) =>
+    (isKind(round, "circle") && isOn(point, round)) || isToldOn(point, round) || isAbout(point, round);
+  const holds = (round: Round) => points.some((point) => isHeld(point, round));
+  // "Đường kính KL vuông góc với BC": of the circle whose chord that is
+  const chord = isPlane ? nouns.points(nouns.cursor.see(ACROSS)?.chord ?? "") : [];
+  const hasChord = (round: Round) => chord.length > 0 && chord.every((end) => isHeld(end, round));
   const main = isPlane && areChords ? rounds.findLast(({ name }) => name !== "") : undefined;
   return (
-    named ?? rounds.findLast(holds) ?? main ?? rounds.at(-1) ?? roundAhead(nouns) ?? nouns.story.ownCircle()
+    named ??
+    rounds.findLast(holds) ??
+    rounds.findLast(hasChord) ??
+    main ??
+    rounds.at(-1) ??
+    roundAhead(nouns) ??
+    nouns.story.ownCircle()
   );
 }
+
+const ACROSS = say`(?:⊥|vuông góc(?: với)?) (?:dây |cạnh )?${run("chord", 2)}`;
 
 /** "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) …", or the only one of the statement, which may stand at its end */
 export function roundAhead({ cursor, story }: NounReader): Round | null {
@@ -269,7 +278,11 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   const called = story.isPlane ? nouns.points(nouns.cursor.see(ARE_CALLED)?.names ?? "") : [];
   if (called.length > 0 && called.every(touches) && nouns.cursor.take(ARE_CALLED))
     return tellContacts(story, called);
-  const told = story.conditions.findLast(({ touched }) => touched)?.things ?? [];
+  // "Một tiếp tuyến song song với Oy, tiếp điểm là A": of that one
+  const spoken = nouns.toldHere("line", "plane");
+  const touched = story.conditions.filter((one) => one.touched);
+  const isSpoken = ({ things }: Condition) => spoken !== undefined && areOne(things[0]!, spoken);
+  const told = (touched.findLast(isSpoken) ?? touched.at(-1))?.things ?? [];
   const behind =
     nouns.attempt(() => sidesFirst(nouns)) ??
     nouns.attempt(() => nouns.pair()) ??

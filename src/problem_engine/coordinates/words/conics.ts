@@ -15,6 +15,7 @@ import {
   sizeCalled,
   verticesOf,
 } from "../things/curves";
+import { imageOf } from "../things/formulas";
 import { lookupIn, NOWHERE } from "../things/places";
 import { on, parts, touchingConic } from "../things/relations";
 import type { Story } from "../things/story";
@@ -211,6 +212,10 @@ const pointRole =
     const count = nouns.areSeveral ? Math.max(2, nouns.wanted) : 1;
     const isOther = nouns.take(OTHER);
     const curve = curveHere(nouns);
+    // "Đỉnh bên trái là A, đỉnh kia là B": across the centre
+    const last = nouns.story.byRole.get(read === fociHere ? "tiêu" : "đỉnh")?.at(-1);
+    if (isOther && curve && isPoint(last) && nouns.story.things.includes(last))
+      return [imageOf(last, middleOf(curve))];
     // "Một đỉnh là A, đỉnh còn lại là B"
     const [other] = isOther && curve && nouns.story.shapes.length === 0 ? read(nouns, curve, 1) : [];
     // "Gọi B là đỉnh còn lại"
@@ -272,28 +277,31 @@ const extremeRole = (word: string, axis: "x" | "y", sign: 1 | -1): Role => ({
 const TO_SIDE = (side: string) =>
   `(?:xa nhất|(?:ở )?ngoài cùng) (?:(?:về|phía|bên) ){1,3}${side}|(?:(?:ở|về|phía|bên) ){1,3}${side} nhất`;
 
-const AT = say`(?:tại|ở)${END}(?: (?:điểm|đỉnh)${END})?`;
+const AT = say`(?:tại|ở)${END}(?: (?:(?:hai|các) )?(?:điểm|đỉnh)${END}(?! (?:đó|ấy|này)${END}))?`;
 const FROM = say`(?:(?:vẽ )?từ|(?:đi )?qua)${END}(?: điểm${END})?`;
 /** "Tiếp tuyến của (P) tại A", "tiếp tuyến vẽ từ M đến (E)" */
 function tangentOf(nouns: NounReader): Things | null {
   const { story } = nouns;
+  if (!story.hasAxes) return null;
   const pointBehind = (word: Phrase) => nouns.attempt(() => nouns.take(word) && nouns.oneOf(["point"]));
-  let [at, from]: (Point | null)[] = [pointBehind(AT), pointBehind(FROM)];
+  const contacts = () => nouns.attempt(() => nouns.take(AT) && nouns.group(isPoint)) ?? [];
+  const before = contacts();
+  let from = pointBehind(FROM);
   const told = nouns.oneOf(["conic"], TO_CURVE);
-  at ??= pointBehind(AT);
+  const at = before.length > 0 ? before : contacts();
   from ??= pointBehind(FROM);
   const last = story.mentions.findLast((one) => isKind(one, "conic", "circle"));
   const curve = told ?? (nouns.cursor.see(TO_CURVE) ? null : last);
-  if (!story.hasAxes || !isKind(curve, "conic") || !(at || from || told)) return null;
-  const touched = at;
-  if (touched) {
-    story.require(on(touched, curve));
-    const alongAt = (at: Lookup): Vec3 => {
-      const [{ x, y }, { xx, yy, ...own }] = [at(touched), at(curve)];
-      return unit(vec3(2 * yy * y + own.y, -2 * xx * x - own.x, 0));
-    };
-    return [Thing.from("line", [curve, touched], (at) => ({ at: at(touched), along: alongAt(at) }))];
-  }
+  if (!isKind(curve, "conic") || !(at.length > 0 || from || told)) return null;
+  if (at.length > 0)
+    return at.map((touched) => {
+      story.require(on(touched, curve));
+      const alongAt = (at: Lookup): Vec3 => {
+        const [{ x, y }, { xx, yy, ...own }] = [at(touched), at(curve)];
+        return unit(vec3(2 * yy * y + own.y, -2 * xx * x - own.x, 0));
+      };
+      return Thing.from("line", [curve, touched], (at) => ({ at: at(touched), along: alongAt(at) }));
+    });
   const lines = Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
   for (const line of lines) {
     if (from) story.require(on(from, line));

@@ -77,10 +77,9 @@ const OF_POINT = /điểm(?: chung)?(?: của)?\s*$/iu;
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 export function crossings(nouns: NounReader): Things | null {
   const isOfPoint = OF_POINT.test(nouns.cursor.text.slice(0, nouns.cursor.at));
-  const paired = nouns.wanted > 1 ? nouns.attempt(() => inPairs(nouns)) : null;
-  if (paired) return paired;
-  const each = nouns.wanted > 1 ? nouns.attempt(() => eachWith(nouns)) : null;
-  if (each) return each;
+  const several =
+    nouns.wanted > 1 ? (nouns.attempt(() => eachWith(nouns)) ?? nouns.attempt(() => inPairs(nouns))) : null;
+  if (several) return several;
   const isOther = nouns.take(NOT_AT_ORIGIN);
   // "giao điểm của ⟨0⟩ với Ox" tells which.
   const isBare = nouns.cursor.see(NOTHING_MORE) && !nouns.cursor.text.startsWith("⟨", nouns.cursor.at);

@@ -6,10 +6,10 @@ import { ALIAS } from "../everyday/places";
 import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/words";
 import { lineThrough } from "../things/formulas";
 import { type Choice, nearestOf, parallel, seen, withRoom } from "../things/relations";
-import { equalAt, isAcute, rightAt, SHAPE_WORDS } from "../things/shapes";
+import { acute, equalAt, rightAt, SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
-import { isKind, type Lookup, type Point, type Thing } from "../things/things";
+import { isKind, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
 import type { Cursor } from "./cursor";
 import { AND, THIS } from "./words";
 
@@ -307,7 +307,12 @@ export class FigureNames {
       [parallel(lineThrough(a, d), lineThrough(b, c))],
     ];
     story.require({ things: corners, dimension: 0, misses: nearestOf(ways) });
-    if (story.isPlane) story.choose(isNoParallelogram(corners));
+    // "Hình thang ABCD (AB // CD) có AD // BC" is one.
+    const isSide = (one: Thing) => pointsIn(one).every((end) => corners.includes(end));
+    const areBoth = () =>
+      story.conditions.filter(({ isSquare, things }) => isSquare === false && things.every(isSide)).length >
+      1;
+    if (story.isPlane) story.defer(() => areBoth() || story.choose(isNoParallelogram(corners)));
     const room = (at: Lookup) => Math.abs(rightAt(0)(corners.map(at))[0]!);
     if (story.isPlane && /vuông/i.test(words))
       story.wish({ things: corners, holds: (at) => room(at) < SPECK });
@@ -320,8 +325,7 @@ export class FigureNames {
     if (told) this.story.require({ things: corners, misses: (at) => told.holds(corners.map(at)) });
     const base = corners.slice(1);
     if (told?.base) this.story.require({ things: base, misses: (at) => told.base!(base.map(at)) });
-    if (corners.length === 3 && /nhọn/i.test(words))
-      this.story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
+    if (corners.length === 3 && /nhọn/i.test(words)) this.story.choose(acute(corners));
   }
 
   /** "hình vuông" is a face with four corners, "tứ diện" a solid with as many. */

@@ -21,8 +21,8 @@ import {
   withRoom,
 } from "../things/relations";
 import {
+  acute,
   equalAt,
-  isAcute,
   isConvex,
   isFlat,
   isTriangle,
@@ -96,11 +96,18 @@ const NOUNS: ReadonlyMap<number, string> = new Map([
   [3, "tam giác"],
   [4, "hình"],
 ]);
+/** From three sides on */
+const SIDES = [
+  /tam giác/i,
+  /tứ giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang)/i,
+  /ngũ giác/i,
+  /lục giác/i,
+];
 /** "hình thoy ABCD", "tam gáic đều ABC": any other figure with so many corners would be a wrong one. */
 const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z(])`;
 /** "vuông cân tại A", "vuông tại A và D" */
-const CORNER = say`(?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|có(?! ${LABEL}${LABEL})|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
+const CORNER = say`(?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|và ${LABEL}${END}|có(?! ${LABEL}${LABEL})|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: của (?:hình thang|nó))?(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
@@ -119,7 +126,7 @@ const APEX_ANGLE = say`,? ?(?:(?:có|với|và) )?góc ở đỉnh(?: (?:bằng|
 const BENT = say`\(?(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "tam giác DEF có ba đỉnh lần lượt là trung điểm của …" */
 const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh${END}(?= (?:(?:lần lượt|theo thứ tự|cùng|đều) )?(?:là|nằm|thuộc|trên)${END})`;
-const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|(?:nửa )?đường tròn|\())`;
+const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|(?:nửa )?đường tròn|đáy|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có(?! hai)|đó|này|ấy))`;
@@ -135,7 +142,7 @@ const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa đ�
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
 const IS_SIZE = words("(?: (?:bằng|dài|gấp|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
-const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
+const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:(?:các|mỗi) )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
@@ -145,12 +152,12 @@ const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|r�
 /** "trung đoạn": the height of a side face */
 const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của nó)?${IS_SIZE}${END}`;
 /** "diện tích xung quanh": of the side faces alone */
-const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=các cạnh)) ?${said("what", "(?:các|bốn|sáu) mặt|các cạnh")})(?: của (?:nó|(?:hình|khối) \p{Ll}+))?${IS_SIZE}${END}`;
+const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?(?:bằng|dài))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:(?:các|cả|sáu|tám|chín) )?cạnh(?: đều)? bằng nhau${END}`;
-const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: (?:của )?hình (?:vuông|thoi)(?: (?:này|đó|ấy))?)?(?: đều)?${IS_SIZE}${END}`;
+const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: (?:của )?(?:hình (?:vuông|thoi|lập phương)|tứ diện)(?: (?:đều|này|đó|ấy|(?:${LABEL}){4}))?)?(?: đều)?${IS_SIZE}${END}`;
 
 const UNLIKE = say`(?:(?:nhưng|mà|lại) ){0,3}không (?:phải(?: là)?|là) (?:một )?${said("kind", "hình (?:bình hành|chữ nhật|thang cân|thoi|vuông)|tam giác (?:vuông|cân|đều)")}${END}`;
 const BY = say`(?:hơn|kém) [^.;,\d]{3,25} \d`;
@@ -345,7 +352,9 @@ export class FigureReader {
     const kind = `${noun} ${quality} ${((isOwner ? undefined : cursor.take(IS)) ?? (found ? undefined : cursor.take(OF_KIND)))?.kind ?? ""}`;
     // "đáy vuông tại B"
     const isTold = found || isTurned || kind.trim() !== "" || cursor.see(CORNER);
-    if (corners.length < 3 || !isTold) return false;
+    // "Cho lục giác ABCDEFG"
+    const count = story.isPlane && found ? SIDES.findIndex((word) => word.test(own)) + 3 : 2;
+    if (corners.length < 3 || !isTold || (count > 2 && count !== corners.length)) return false;
     if (!this.promiseKind(corners, kind) && (quality || UNKNOWN_FIGURE.test(kind))) return false;
     // No corner falls onto another, although the equations would often allow it.
     if (found || listed) keepApart(nouns, corners);
@@ -458,7 +467,7 @@ export class FigureReader {
     if (story.isFlat && corners.length === 3)
       story.choose({ things: corners, holds: (at) => isTriangle(corners.map(at)) });
     const hasAcute = corners.length === 3 && /nhọn/i.test(kind);
-    if (hasAcute) story.choose({ things: corners, holds: (at) => isAcute(corners.map(at)) });
+    if (hasAcute) story.choose(acute(corners));
     return told !== undefined || hasAcute;
   }
 
@@ -569,9 +578,11 @@ export class FigureReader {
       }
       return true;
     }
-    const shared = corners.length === 3 ? cursor.take(SHARED_BASE)?.base : undefined;
+    const shared = corners.length === 3 ? cursor.take(SHARED_BASE) : undefined;
     if (shared) {
-      const ends = nouns.points(shared);
+      const ends = nouns.points(shared.base);
+      // "có chung cạnh BC" tells of no apex.
+      if (!/đáy/i.test(shared.text)) return this.sizeOfShared(ends);
       // "Hai tam giác cân ABC và DBC có chung cạnh đáy BC"
       const alike = story.shapes.filter(
         (shape) => shape.corners.length === 3 && ends.every((end) => shape.corners.includes(end)),

@@ -107,7 +107,10 @@ export const fits: Verb = {
     if (ball || more || !isKind(subject, "body")) return ball && subjects;
     const corners = nouns.cursor.see(SOLID) ? nouns.figures()[0] : undefined;
     if (corners) fitCorners(story, subject, corners, isInside);
-    const other = corners ? null : nouns.one();
+    // "Trong một khối cầu có một khối trụ nội tiếp"
+    const isRest = !corners && nouns.take(GOES_ON);
+    const last = isRest && story.mentions.findLast((one) => one !== subject && isKind(one, "sphere", "body"));
+    const other = corners ? null : last || nouns.one();
     if (isKind(other, "sphere")) story.equate(other, ballOf(story, subject, !isInside));
     const isFit =
       isKind(other, "body") && (isInside ? fitBody(story, subject, other) : fitBody(story, other, subject));

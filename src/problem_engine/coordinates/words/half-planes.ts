@@ -20,6 +20,9 @@ const FIGURE =
   "(?:tam giác(?: (?:nhọn|tù|đều|vuông cân|vuông|cân)(?! (?:tại|ở)))?|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
 const OUTSIDE = say`${ON}(?:(?:phía|bên|miền) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
 
+const ALL_OF_THEM =
+  /(?:cả (?:hai|ba)|chúng)(?: (?:hình|tam giác)(?: vuông| đều)?)?(?: (?:này|đó|ấy))?(?: (?:cùng|đều))? $/iu;
+
 /** How much was there before. */
 export interface Drawn {
   readonly things: number;
@@ -47,8 +50,23 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
     const count = /tam giác/i.test(outside.text) ? 3 : 4;
     const alike =
       / (?:hình|tứ|tam)/i.test(outside.text) && before.findLast((corners) => corners.length === count);
-    const base = named.length > 0 ? named : alike || before.at(-1);
-    return (from) => base && standOutside(story, base, from, isOut);
+    // "… nằm ngoài hình vuông, còn tam giác đều CDF nằm trong": the figure with which it shares a side
+    const sharing = (from: Drawn) =>
+      before.findLast((corners) =>
+        story.shapes
+          .slice(from.shapes)
+          .some(
+            (shape) =>
+              shape.corners !== corners && shape.corners.filter((one) => corners.includes(one)).length > 1,
+          ),
+      );
+    const baseOf = (from: Drawn) => (named.length > 0 ? named : alike || sharing(from) || before.at(-1));
+    // "…, cả hai nằm ngoài tam giác"
+    const areAll = isOut && ALL_OF_THEM.test(cursor.text.slice(0, outside.at));
+    return (from) => {
+      const base = baseOf(from);
+      if (base) standOutside(story, base, areAll ? { things: 0, shapes: 0 } : from, isOut);
+    };
   }
   const beside = cursor.take(BESIDE_POINT);
   let from = beside ? nouns.one() : null;
@@ -103,6 +121,17 @@ function standOutside(story: Story, base: readonly Point[], from: Drawn, isOut: 
     arc.isToldOutside = isOut;
     arc.side = (at) => (isOut ? -1 : 1) * leftOf(arc.ends, at(middle), at);
   }
+  // "Vẽ ra phía ngoài tam giác đoạn thẳng AD vuông góc với AB"
+  const isFresh = (point: Point) => !base.includes(point) && story.things.indexOf(point) >= from.things;
+  for (const { isSquare, things } of story.conditions) {
+    const ways = isSquare ? things.map(pointsIn) : [];
+    const side = ways.find((ends) => ends.length === 2 && ends.every((end) => base.includes(end)));
+    const tip =
+      side &&
+      ways.find((ends) => ends.some((end) => side.includes(end)) && ends.some(isFresh))?.find(isFresh);
+    const places = (at: Lookup) => [at(tip!), at(centroid(...base))];
+    if (tip) story.choose(sideways([tip, ...base], places, story.line(side[0]!, side[1]!), isOut ? -1 : 1));
+  }
   // "Trong hình vuông ABCD lấy điểm E"
   for (const point of isOut ? [] : story.things.slice(from.things))
     if (isPoint(point) && point.name && point.isOpen && !base.includes(point))
@@ -147,7 +176,7 @@ function standBeside(
   const all = own.length > 0 || from ? own : drawnSince(0);
   // "Vẽ tam giác ABC, rồi khác phía đối với AB vẽ tam giác ABD": of what was drawn last
   const isAlone = own.length === 1 && sign < 0 && !from;
-  const drawn = isAlone ? drawnSince(0).slice(-2) : all;
+  const drawn = (isAlone ? drawnSince(0).slice(-2) : all).filter(({ thing }) => thing !== from);
   // "nửa đường tròn đường kính BC khác phía với A đối với BC"
   for (const { arc } of isPoint(from) ? story.things.slice(count).filter(isHalf) : []) {
     if (!arc) continue;

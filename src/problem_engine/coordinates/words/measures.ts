@@ -13,13 +13,13 @@ import { crossing, footOf, vectorBetween } from "../things/formulas";
 import { NOWHERE } from "../things/places";
 import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isRound, type Lookup, pointsIn, type Thing } from "../things/things";
-import { readAngle } from "./angles";
+import { isKind, isPoint, isRound, type Lookup, pointsIn, type Thing } from "../things/things";
+import { between, readAngle } from "./angles";
 import { sizeOfArc } from "./arcs";
 import { baseAcross } from "./cevians";
 import type { NounReader } from "./nouns";
 import { readBodySize } from "./round-solids";
-import { endsOfPart, lastSolid } from "./solid-parts";
+import { endsOfPart, lastSolid, sideFaces } from "./solid-parts";
 import { AXIS_WORDS } from "./thing-names";
 
 export interface Measure {
@@ -53,7 +53,7 @@ const PI = phrase`π(?:~[cdk]?m~\^~[23])?`;
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
 const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4}|gấp \p{L}{2,4})${END}(?: của)?`;
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
-const OPERATION = say`(?:(?:tổng|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| ba| bốn| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
+const OPERATION = say`(?:(?:tổng|${said("mean", "trung bình cộng")}|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| ba| bốn| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
 const AGAIN = say`từ${END}`;
 const ALSO_TO = say`(?:đến|tới)${END}`;
 const NEXT = say`(?:,|và|với)${END}(?! ?(?:góc )?(?:${LABEL}){1,3} ?=)`;
@@ -79,6 +79,7 @@ const VECTOR_NAME = phrase`${named("name", "[a-z]['\\d]?")}${END}`;
 const COORDINATE = phrase`${named("axis", "[xyz]")}~_?~${named("name", LABEL)}${END}`;
 /** "x1x2" is a product. */
 const LETTER = phrase`${named("name", "[xy]\\d|[a-zR]\\d?'?(?!\\p{L})")}`;
+const LIES_ON = say`(?:nằm )?(?:trên|thuộc)${END}`;
 const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
 const OF_ARC = say`${said("length", "(?:độ dài (?:của )?)?")}(?:(?:số đo|sđ) (?:của )?)?(?=(?:(?:các|hai|ba|bốn) )?cung${END})`;
 /** But "dài bằng một phần sáu đường tròn" */
@@ -95,10 +96,13 @@ const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,
 /** "vectơ AD = 2AB - 3AC" */
 const OF_VECTOR = /vectơ\s+(?:[A-Z]['\d]?){2}\s*=\s*$/iu;
 const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao)|(?:cạnh )?đáy (?:lớn|nhỏ|bé|dài|ngắn)|đường (?:cao|chéo(?: (?:lớn|nhỏ|dài|ngắn))?)")}${END}(?! ?[A-Z]['\d]?[A-Z])`;
+/** On a solid that of its base */
+const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo (?:lớn|nhỏ|dài|ngắn)")}(?: của (?:mặt )?đáy)?${END}(?! ?[A-Z])`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
-const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
+const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ|đáy)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
 const EDGE = say`(?:độ dài )?cạnh (?:đáy|(?:của )?(?:hình (?:vuông|lập phương|thoi)|tứ diện(?: đều)?|tam giác(?: đều)?|lục giác(?: đều)?))${END}(?: (?:này|đó|đáy))?`;
+const ON_SIDE_FACE = /mặt bên(?: (?:đều|cùng|có))*\s+$/u;
 /** Sums within sums; no statement goes deeper. */
 const DEEPEST = 8;
 /** Terms of a sum, factors of a product. */
@@ -287,7 +291,7 @@ export class MeasureReader {
     return total ?? null;
   }
 
-  private listed(told: Found<"minus" | "times" | "over" | "square">): Measure | null {
+  private listed(told: Found<"minus" | "times" | "over" | "square" | "mean">): Measure | null {
     const { cursor } = this;
     const first = this.terms();
     if (!first) return null;
@@ -305,13 +309,14 @@ export class MeasureReader {
     }
     const each = told.square ? all.map((one) => combine([one], ([value]) => times(value!, value!))) : all;
     if (each.length === 1) return each[0]!;
-    return combine(each, (values) =>
+    const total = combine(each, (values) =>
       values.reduce((one, other) => {
         if (told.times) return times(one, other);
         if (told.over) return times(1 / Number(other), one);
         return plus(one, told.minus ? times(-1, other) : other);
       }),
     );
+    return told.mean ? multiple(total, 1 / each.length) : total;
   }
 
   private ownSize(): Measure | null {
@@ -341,7 +346,11 @@ export class MeasureReader {
 
   /** "M đến A", "A, B đến (P)" */
   private gaps(): Measure | null {
-    const gaps = this.nouns.pairs().map(([one, other]) => gapOf(one, other));
+    const pairs = this.nouns.pairs();
+    const gaps = pairs.map(([one, other]) => gapOf(one, other));
+    // "khoảng cách từ S đến điểm A trên đường tròn đáy bằng 5"
+    const [, end] = pairs.at(-1) ?? [];
+    if (this.story.isSpace && isPoint(end) && this.cursor.see(LIES_ON)) this.nouns.tellMore([end], true);
     this.cursor.sign(")");
     if (gaps.length < 2) return gaps[0] ?? null;
     return { ...sumOf(...gaps), each: gaps };
@@ -350,8 +359,9 @@ export class MeasureReader {
   /** "chiều dài hơn chiều rộng 5 cm", "đáy bé", "chiều cao" of the last quadrilateral */
   private ofRole(): Measure | null {
     const { cursor, story, nouns } = this;
-    const told = story.isPlane ? cursor.take(ROLE_SIZE) : undefined;
-    const corners = told && story.shapes.findLast((shape) => shape.corners.length === 4)?.corners;
+    const told = cursor.take(story.isPlane ? ROLE_SIZE : DIAGONAL);
+    const flat = told ? story.shapes.map(({ corners, base = corners }) => base) : [];
+    const corners = flat.findLast(({ length }) => length === 4);
     const [a, b, c, d] = corners ?? [];
     if (!told || !a || !b || !c || !d) return null;
     nouns.passOwnFigure();
@@ -389,6 +399,8 @@ export class MeasureReader {
     const corner = cursor.take(CORNER_ANGLE);
     if (corner) {
       const [a, b, c] = this.nouns.points(corner.corners);
+      // "Cho góc AOB = 100°. Vẽ tia phân giác OM của góc đó"
+      if (this.story.isPlane) this.story.turn({ ...between(this.nouns, corner.corners), isKnown: true });
       return { ...angleOf(vectorBetween(b!, a!), vectorBetween(b!, c!)), isNamed: true };
     }
     const dihedral = cursor.take(DIHEDRAL);
@@ -443,12 +455,16 @@ export class MeasureReader {
   /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD", "chu vi tam giác ABC" */
   private size(): Measure | null {
     const { cursor, story } = this;
+    const from = cursor.at;
     const found = cursor.take(SIZE);
     if (!found) return null;
     const named = this.nouns.points(found.corners);
     const [isArea, isVolume] = [/^d/i.test(found.what), /^t/i.test(found.what)];
     const last = story.shapes.findLast(({ isSolid }) => isSolid || !isVolume);
-    const corners = named.length > 0 ? named : (last?.corners ?? []);
+    // Of a solid its base is meant, "đáy có chu vi 28", or each side face
+    const solid = ON_SIDE_FACE.test(cursor.text.slice(0, from)) ? lastSolid(this.nouns) : null;
+    const face = isVolume ? undefined : solid ? sideFaces(solid)[0] : last?.base;
+    const corners = named.length > 0 ? named : (face ?? last?.corners ?? []);
     if (corners.length < 3) return null;
     const isPrism = named.length > 0 ? named.length > 5 : 2 * (last?.base?.length ?? 0) === corners.length;
     if (named.length > 0) story.shape({ corners, isSolid: isVolume });

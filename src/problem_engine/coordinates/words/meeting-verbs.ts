@@ -149,7 +149,7 @@ function joinAt(
       ? points.slice(0, 1)
       : [])
     for (const known of story.mentions) if (!points.includes(known as Point)) story.tellApart(point, known);
-  const others = objects.length > 0 ? objects : subjects.slice(1);
+  const others = objects.length > 0 ? [...objects] : subjects.slice(1);
   // "Vẽ tiếp tuyến MD, AD cắt OM tại E"
   const first = objects.length === 1 && points.length === 1 ? subjects.at(-1)! : subjects[0]!;
   const [a, b] = points;
@@ -189,6 +189,12 @@ function joinAt(
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"
   const isEachOther = others.length > 1 && others.length === points.length;
   const isEachSubject = objects.length > 0 && subjects.length > 1 && subjects.length === points.length;
+  // "AM và BM cắt các tiếp tuyến tại A và B lần lượt tại C, D": not the one that touches there
+  const isThere = (line: Thing, i: number) =>
+    isKind(objects[i], "line") &&
+    pointsIn(line).some((end) => story.holdersOf(end).includes(objects[i] as never));
+  if (story.isPlane && isEachOther && isEachSubject && subjects.length === 2 && subjects.every(isThere))
+    others.reverse();
   // "Ba đường thẳng này cắt nhau tại D, E, F"
   const arePaired = story.isPlane && objects.length === 0 && subjects.length === 3 && points.length === 3;
   for (const [i, point] of points.entries()) {
@@ -364,7 +370,13 @@ function madeLonger({ story }: NounReader, sides: Things): Things {
     );
   });
   const areWays = sides.every(({ formula }) => formula?.how === "through");
-  return areSides && areWays ? ends.map(([a, b]) => story.line(a!, b!)) : sides;
+  // "Các tia AB và DC" begin at one side and tell where they meet, "tia AB và tia CD" do not.
+  const [one, other] = ends.map(([from]) => from!);
+  const isOneSide = story.shapes.some(({ corners }) =>
+    corners.some((corner, i) => [corner, corners.at(i - 1)].every((end) => end === one || end === other)),
+  );
+  const tellWay = isOneSide && sides.every(({ reach }) => reach === "ray");
+  return areSides && areWays && !tellWay ? ends.map(([a, b]) => story.line(a!, b!)) : sides;
 }
 
 /** "cắt (S) tại hai điểm có khoảng cách nhỏ nhất" */
@@ -401,6 +413,7 @@ function meetNext(context: VerbContext): readonly Point[] | null {
 }
 const CUT = say`cắt${END}`;
 /** "cắt AB, AD kéo dài lần lượt tại E và F" */
+const AT_TWO = say`(?:(?:lần lượt|theo thứ tự) )?(?:tại|ở) (?:(?:các|hai) điểm )?${LABEL}(?:,| và) ${LABEL}${END}(?= ?(?:[.;)]|$))`;
 const MADE_LONGER = say`kéo dài${END}(?= (?:lần lượt|theo thứ tự)${END})`;
 
 /** "(Các đường thẳng qua M và N) lần lượt cắt AD tại P và cắt AF tại Q": each its own */
@@ -428,6 +441,9 @@ export const cuts: Verb = {
     nouns.isMet = true;
     const objects = nouns.group((thing) => !isPoint(thing));
     nouns.isMet = false;
+    // "Phân giác trong AD và phân giác ngoài AE cắt BC tại D và E": no line meets another twice.
+    const areSingle = nouns.story.isPlane && subjects.length === 1 && objects.length === 1;
+    if (areSingle && [...subjects, ...objects].every(isStraight) && nouns.cursor.see(AT_TWO)) return null;
     // "(S) có tâm I và (P) cắt nhau": the other one was told before.
     const isMutual = objects.length === 0 && subjects.length === 1 && /nhau/i.test(text ?? "");
     // "Hai đường cao AD và BE của tam giác ABC nội tiếp (O) cắt nhau": not (O)

@@ -1,6 +1,6 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
 import { vec3 } from "../../../common/vec3";
-import { all, first } from "../../text/phrase";
+import { all, first, named } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { lookupIn } from "../things/places";
 import { perpendicular } from "../things/relations";
@@ -12,6 +12,7 @@ import {
   isPoint,
   isRound,
   type Kind,
+  type Lookup,
   pointsIn,
   type Round,
   sourceOf,
@@ -218,6 +219,13 @@ export abstract class Mentions extends ThingNames {
     if (next && most[0] && sizeOf(most[0]) > sizeOf(next)) return most.toReversed();
     const [one, other, more] = this.story.hasAxes ? [] : circles;
     if (!one || !other) return null;
+    // "Ba nửa đường tròn đường kính AB, BC, AC": which is the greatest one shows when all are drawn.
+    if (more && isLarge && this.story.isPlane) {
+      const isGreater = (at: Lookup) => (a: Round, b: Round) => at(b).radius - at(a).radius;
+      return [
+        Thing.from("circle", circles, (at) => at(circles.toSorted(isGreater(at))[0] as Thing<"circle">)),
+      ];
+    }
     // "(O; R) và (O; r)": the first that is told is the large one, unless numbers or letters tell it otherwise.
     const [large = one, ...small] = !more && this.story.isSmaller(one, other) ? [other, one] : circles;
     this.story.choose({
@@ -230,19 +238,27 @@ export abstract class Mentions extends ThingNames {
   /** "Hai dây AB và CD, một dây dài 40 cm, dây kia dài 48 cm", "sao cho đường tròn này đi qua tâm của đường tròn kia" */
   protected oneOfTwo(): Things | null {
     const { cursor, story } = this;
-    const found = story.isPlane ? cursor.take(ONE_OF_TWO) : undefined;
-    const noun = found && (found.other || found.this || found.one || found.again).toLowerCase();
+    const found = story.isFlat ? cursor.take(ONE_OF_TWO) : undefined;
+    const noun =
+      found && (found.other || found.this || found.one || found.among || found.again).toLowerCase();
     const kind = noun === "đường tròn" ? "circle" : "line";
     const isPair = (both: Things) =>
       both.length === 2 && both.every((one) => (noun === "đường" ? !isPoint(one) : one.kind === kind));
-    const both = found && [...story.couples, this.both].findLast(isPair);
+    // "Đường thẳng x = 2 và đường thẳng y = -1 cắt nhau": the only ones
+    const told = (one: Thing) =>
+      one.kind === kind && !/^O[xy]$/.test(one.name) && one.formula?.how !== "through";
+    const all = story.hasAxes ? [...new Set(story.mentions.filter(told))] : [];
+    const both = found && [...story.couples, this.both, all].findLast(isPair);
     if (!both) return null;
     // "một dây dài 40 cm (dây AB)"
     const names = cursor.see(NAMED_BEHIND)?.ends;
     const ends = names ? this.points(names) : [];
     const named = both.find((one) => ends.length === 2 && ends.every((end) => pointsIn(one).includes(end)));
     const last = story.mentions.findLast((one) => both.some((each) => areSameLine(each, one)));
-    const next = found.this || found.one || !last ? both[0] : both.find((one) => !areSameLine(one, last));
+    const isFirst = found.this || found.one || found.among;
+    const isSecond = story.hasAxes && /thứ hai\s*$/iu.test(found.text);
+    const other = isSecond ? both[1] : both.find((one) => !last || !areSameLine(one, last));
+    const next = isFirst ? both[0] : other;
     return next ? [named ?? next] : null;
   }
 
@@ -328,6 +344,14 @@ export abstract class Mentions extends ThingNames {
     const isLine = hasAxes && kind === "line" && count === 1;
     // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.
     const isSpoken = isCircle && (!hasAxes || mentions.some((one) => one.kind === kind));
+    // "Hai điểm A, B trên (P), AB cắt Oy tại C. Tiếp tuyến tại hai điểm ấy": A and B
+    const areEnds = kind === "line" && count === 1 && /đoạn/iu.test(word);
+    const isDrawn = mentions.some((one) => one.formula?.how === "through");
+    const isPair = hasAxes && (areEnds ? !isDrawn : kind === "point" && count === 2);
+    const pair = isPair ? all(TWO_POINTS, this.cursor.text.slice(0, this.cursor.at)).at(-1) : undefined;
+    const both = pair ? this.points(pair.one + pair.other) : [];
+    if (both.length === 2 && both.every(this.isOther))
+      return areEnds ? [this.story.line(both[0]!, both[1]!)] : both;
     // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
     const spoken =
       hasAxes && kind === "point" && count > 2
@@ -341,7 +365,9 @@ export abstract class Mentions extends ThingNames {
     const lines = this.isMet ? mentions.filter(this.isOther) : mentions;
     const measured = isSide && this.story.isPlane ? this.measured() : [];
     if (measured.length >= count) return measured;
-    const told = isSpoken || kind === "point" ? spoken : isLine ? lines : things;
+    // "Đường thẳng thứ ba cắt hai đường này": it is none of them.
+    const drawn = hasAxes && this.isMet ? things.filter(this.isOther) : things;
+    const told = isSpoken || kind === "point" ? spoken : isLine ? lines : drawn;
     const alike = told.filter((thing) => thing.kind === kind);
     if (!this.story.hasAxes && kind === "line") {
       const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
@@ -379,7 +405,9 @@ export abstract class Mentions extends ThingNames {
     const told = this.story.conditions.findLast(
       ({ things: [one, other] }) => other === known && one?.kind === known.kind && !one.name,
     );
-    return told?.things[0] ?? known;
+    const [own] = told?.things ?? [];
+    // "Đường thẳng vuông góc với d cắt đường thẳng này": d
+    return own && !(this.isMet && this.subjects.includes(own)) ? own : known;
   }
 }
 
@@ -400,14 +428,17 @@ const ALL_THREE = say`cả ba(?: điểm)?(?: (?:này|đó|ấy))?${END}(?! ?[A-
 const ALL_PLACES = say`(?:cả )?(?:ba|${said("four", "bốn")}) (?!điểm|đường|cạnh|tia|đỉnh|góc|tam|hình|dây|đoạn|bán|tiếp)\p{Ll}+(?: (?!cùng|đều)\p{Ll}+){0,2}${END}(?= (?:cùng|đều) (?:nằm|thuộc|cách|ở)${END})`;
 const ALL_CIRCLES = say`chúng(?= đôi một tiếp xúc)`;
 const ONE_OF_BOTH = say`(?:một |còn )?cái(?: (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")}|kia|còn lại))?${END}|(?:quả|viên|hòn|(?:mặt|hình) cầu) (?:thứ ${said("nth", "nhất|hai")}|${said("size", "lớn|nhỏ|to|bé")})${END}|một(?= (?:có )?tâm${END})|một cạnh(?= (?:tại|ở)${END})|(?<=(?:[,;:(]|và|còn) )một(?: (?:đường|đoạn))?${END}(?= (?:xuống|vuông góc)${END})`;
-const TWO = "đường tròn|đường thẳng|đường kính|bán kính|tiếp tuyến|cát tuyến|dây|đoạn(?: thẳng)?|tia|đường";
+const TWO =
+  "đường cao|đường tròn|đường thẳng|đường kính|bán kính|tiếp tuyến|cát tuyến|dây|đoạn(?: thẳng)?|tia|đường";
 const OTHER = words("(?:kia|còn lại|thứ hai)(?!\\p{L})");
 const OTHER_BEHIND = (name: string) =>
   `(?=${END}(?!~${LABEL}${LABEL})[^.;]{1,90}?[, ](?:${words("một ")}\\k<${name}>${END}|(?:\\k<${name}>|cái)~${OTHER}))` as const;
 /** The first is known by what is told behind it, a second "một dây" by what stands before. */
-const ONE_OF_TWO = say`(?:(?:và|còn) )?(?:${said("other", TWO)} ${OTHER}|${said("this", TWO)} (?:này|thứ nhất)${OTHER_BEHIND("this")}|(?<=[,:;(] ?|(?:và|còn|đó) )một ${said("one", TWO)}${OTHER_BEHIND("one")}|một ${said("again", TWO)}(?! ${LABEL}${LABEL})(?<=một ${"\\k<again>"} [^.;]{1,90}một ${"\\k<again>"}))${END}`;
+const ONE_OF_TWO = say`(?:(?:và|còn) )?(?:${said("other", TWO)} ${OTHER}|${said("this", TWO)} (?:này|thứ nhất)${OTHER_BEHIND("this")}|(?<=[,:;(] ?|(?:và|còn|đó) )một ${said("one", TWO)}${OTHER_BEHIND("one")}|một trong (?:số )?hai ${said("among", TWO)}(?: (?:này|đó|ấy|trên|nói trên))?|một ${said("again", TWO)}(?! ${LABEL}${LABEL})(?<=một ${"\\k<again>"} [^.;]{1,90}một ${"\\k<again>"}))${END}`;
 const NAMED_BEHIND = say`[^.;,()]{0,30}(?:\((?:\p{Ll}+ ){0,2}|là )${run("ends", 2)}`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
+const A_PLACE = "(?: ?⟨\\d+⟩)?";
+const TWO_POINTS = say`(?<![\p{L}\d'] ?(?:,|và) |[\p{L}\d'])${named("one", LABEL)}${A_PLACE}(?:,| và) ${named("other", LABEL)}${END}${A_PLACE}(?!(?:,| và) ${LABEL}${END})`;
 const QUA = /(?:qua|nối)\s+$/iu;
 const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;
 const EACH_OTHER = say`(?:cắt|song song|vuông góc)(?: với)? nhau${END}`;

@@ -22,7 +22,7 @@ import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { UPRIGHT, WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
-import { AND, COUNTS, KIND_WORDS, pairsOf, THIS } from "./words";
+import { AND, COUNTS, KIND_WORDS, pairsOf, THIS, UNTOLD } from "./words";
 
 export class NounReader extends Mentions {
   /** "Tại A vẽ …": where the next things are drawn. */
@@ -205,7 +205,7 @@ export class NounReader extends Mentions {
     if (this.depth > DEEPEST || !tries.has(1)) return null;
     tries.spend(1);
     this.depth += 1;
-    const [{ wanted }, from] = [this, this.cursor.at];
+    const [{ wanted }, from, known] = [this, this.cursor.at, this.story.mentions.length];
     const found =
       this.attempt(() => this.sameOfAnother()) ??
       this.attempt(() => takeUp(this)) ??
@@ -222,7 +222,7 @@ export class NounReader extends Mentions {
     this.depth -= 1;
     // "giao điểm A, B của (P) với Ox và giao điểm C …": the names of what stands within count there alone.
     if (this.depth > 0 || this.story.hasAxes) this.wanted = wanted;
-    const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found) : found;
+    const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found, known) : found;
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
     const areSome = (kind: Kind) => told && told.length > 2 && told.every((one) => isKind(one, kind));
     const areMany = !this.story.hasAxes && (areSome("line") || (this.story.isSpace && areSome("plane")));
@@ -242,10 +242,12 @@ export class NounReader extends Mentions {
         )
       : [];
 
-  private halves(things: Things): Things | null {
+  private halves(things: Things, known: number): Things | null {
     // Among axes all of the circle is drawn.
     if (!this.story.isPlane) return this.story.isFlat ? things : null;
-    return things.map((thing) => (isKind(thing, "circle") ? this.story.add(halfOf(this, thing)) : thing));
+    return things.map((thing) =>
+      isKind(thing, "circle") ? this.story.add(halfOf(this, thing, known)) : thing,
+    );
   }
 
   /** "(Tia phân giác của góc A) của tam giác ABC (cắt …)": one that is known */
@@ -298,10 +300,12 @@ export class NounReader extends Mentions {
   }
 
   /** "M là trung điểm của AB, N của BC", "Chân đường cao vẽ từ A là D, từ B là E": what the last one was, the next is of something else. */
-  private lastRole: Role | null = null;
+  private lastRole: { readonly role: Role; readonly from: number } | null = null;
   private sameOfAnother(): Things | null {
     const { lastRole, cursor } = this;
-    if (!lastRole || !SEPARATED.test(cursor.text.slice(0, cursor.at))) return null;
+    // One that was tried further on is none before.
+    if (!lastRole || lastRole.from >= cursor.at || !SEPARATED.test(cursor.text.slice(0, cursor.at)))
+      return null;
     const name = cursor.take(NAME_OF)?.name;
     if (!name && !cursor.see(OF_NEXT)) return null;
     this.take(OF);
@@ -309,12 +313,13 @@ export class NounReader extends Mentions {
     [this.wanted, this.areSeveral] = [1, false];
     // What stands within is no other one.
     this.lastRole = null;
-    const things = this.called(own, lastRole.read(this, own));
+    const things = this.called(own, lastRole.role.read(this, own));
     this.lastRole = lastRole;
     return name || cursor.see(IS_NAMED) ? things : null;
   }
 
   private role(): Things | null {
+    const from = this.cursor.at;
     for (const role of ROLES) {
       const { word, kind, read, isFlat } = role;
       if (isFlat && !this.story.isFlat) continue;
@@ -323,7 +328,7 @@ export class NounReader extends Mentions {
         if (!found) return null;
         // "có ba đường phân giác là AD, BE và CF"
         if (this.story.isPlane && HAS.test(this.cursor.text.slice(0, found.at))) this.take(IS_CALLED);
-        const own = this.ownNames(kind);
+        const own = this.ownNames(kind, SEVERAL.test(found.text));
         // "tiếp tuyến đó", "hai hình chiếu ấy"
         const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
         const head = headOf(found.text);
@@ -360,7 +365,7 @@ export class NounReader extends Mentions {
         if (all) this.story.byRole.set(head, kind === "point" ? all : [...called, ...all]);
         return all && (!remark || this.tellBack(all, remark)) && all;
       });
-      if (things) this.lastRole = role;
+      if (things) this.lastRole = { role, from };
       if (things) return things;
     }
     return null;
@@ -378,7 +383,7 @@ export class NounReader extends Mentions {
     return isTold;
   }
 
-  private ownNames(kind: Kind): readonly string[] {
+  private ownNames(kind: Kind, areSeveral: boolean): readonly string[] {
     const { cursor } = this;
     const points = kind === "point" && cursor.take(OWN_POINTS);
     if (points) return namesIn(points.names);
@@ -387,8 +392,9 @@ export class NounReader extends Mentions {
     const letter = cursor.take(isLine ? (this.story.isFlat ? ANY_LINE : OWN_LINE) : OWN_PLANE);
     const names = letter ? [letter.name] : [];
     // "hai tiếp tuyến Ax và By"
-    for (let next = letter; next && this.story.isPlane && /^[A-Z]/.test(next.name); ) {
-      next = this.attempt(() => this.take(AND) && cursor.take(RAY_NAME)) ?? undefined;
+    const isRay = /^[A-Z]/.test(letter?.name ?? "");
+    for (let next = letter; next && this.story.isPlane && (isRay || (areSeveral && kind === "line")); ) {
+      next = this.attempt(() => this.take(AND) && cursor.take(isRay ? RAY_NAME : ANY_LINE)) ?? undefined;
       if (next) names.push(next.name);
     }
     return names;
@@ -570,7 +576,8 @@ export class NounReader extends Mentions {
     // "Hai đường tròn tiếp xúc trong: đường tròn lớn tâm O, đường tròn nhỏ tâm I"
     const own = this.story.isPlane && kind === "circle" ? SIZED.exec(word) : null;
     if (own && this.story.namelessPair()) return this.largest(own[1] !== undefined);
-    const size = this.story.isFlat && kind === "circle" ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
+    const isSized = this.story.isFlat ? kind === "circle" : this.story.isSpace && kind === "sphere";
+    const size = isSized ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
     if (size) this.attempt(() => this.take(OF_BOTH) && this.group((one) => one.kind === kind));
     if (size) return this.largest(/lớn|to/i.test(size), most);
     // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
@@ -774,6 +781,9 @@ export class NounReader extends Mentions {
       return thing;
     };
     this.readList(next, most, things);
+    // "Cho bốn điểm A, B, C": one is lacking.
+    const isShort = things.length > 1 && things.length < most && most < 16 && this.cursor.see(ENDED);
+    if (isShort && kind === "point" && this.story.isPlane) this.story.skip(UNTOLD);
     for (const [one, other] of pairsOf(things)) {
       // "Tính các độ dài AB và CD" tells nothing of their lines.
       if (!isKind(one, "point") && one.formula?.how !== "through") this.story.tellApart(one, other);
@@ -873,6 +883,7 @@ const GIVES_AHEAD = say`,? ?(?:(?:thì|ta) )*(?:(?:thu )?được|thấy)${END}`
 /** "Mặt cầu cắt một mặt phẳng theo một đường tròn" */
 const ALONG_ROUND = say`theo (?:một )?(?:giao tuyến là )?(?:một )?đường tròn${END}`;
 const SIZED = /tròn (?:(lớn|to)|nhỏ|bé)\s*$/iu;
+const ENDED = phrase`[.;)]|$`;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
 const THING_NAMED = phrase`(?:(?!(?:chạm|tựa|lấy|vẽ|gọi) )\p{L}{2,9} ){1,5}${LABEL}${END}`;
 /** The first one */
@@ -908,7 +919,7 @@ const ACROSS = say`(?:cạnh )?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc|cạnh) )?(?=${LABEL}(?:${LABEL})?${END})`;
 const SHARED = say`(?:cạnh (?:đáy )?|đáy )chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
-const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )chúng|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
+const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )(?:chúng|hai điểm (?:này|đó|ấy))|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
 const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn)?${END}(?! nhất)`;
@@ -939,10 +950,12 @@ const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
 const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})|trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END}))`;
 const LIES_WITHIN = say`(?:nằm |ở )?(?:(?:bên |phía |miền )?trong|giữa hai đường tròn)${END}`;
 const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
+/** "Đường thẳng đi qua A và B là d": no point is. */
+const ITS_NAME = ` (?:[a-zΔ]['\\d]?${END}|\\([A-Zα-ω]['\\d]?\\))`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
-const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END})|đối xứng(?! (?:với )?nhau))${END}`;
+const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END}|${ITS_NAME})|đối xứng(?! (?:với )?nhau))${END}`;
 const ARE_NAMED = say`là (?:(?:các|hai|ba) )?(?:điểm )?${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`, 1))}`;
-const GOES_ON = say`(?:là(?! ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất)|không (?:cắt|giao|đi qua))${END}|[⊥=∥∈≡]|//`;
+const GOES_ON = say`(?:là(?!${ITS_NAME}| ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất)|không (?:cắt|giao|đi qua))${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const TOLD_OF = say`${MARK} của${END}`;

@@ -16,6 +16,7 @@ import { leaveNameless } from "./late-names";
 import { gapOf, type Measure, type MeasureReader } from "./measures";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
+import { endsOf } from "./round-solids";
 import { edgesAround, lastSolid } from "./solid-parts";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 import { LAST_CORNER, pairsOf } from "./words";
@@ -65,6 +66,8 @@ const IN_FACE = say`${words(FACE)}`;
 const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;
 const NAMED_RATIO = phrase`[A-Z]`;
 const WITH_POINT = say`(?:(?:với|so với|của)${END})?`;
+const MORE_THAN = say`hơn${END}(?: (?:là )?(?:so với )?(?:điểm${END})?)?`;
+const A_LABEL = say`${LABEL}${END}`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
 
 const LIST_BEFORE = say`${named("names", listOf(LABEL, 3))}(?: (?:lần lượt|theo thứ tự))? (?:là|thành) (?:các |ba |bốn )?đỉnh[^.;,A-Z]*$`;
@@ -189,6 +192,8 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:nằm trên|thuộc) các cạnh(?: bên)?${END}(?! ?[A-Z(])`,
     read({ nouns, subjects }) {
+      // "ba đường phân giác AD, BE, CF (D, E, F nằm trên các cạnh)"
+      if (nouns.story.isPlane && subjects.every((one) => isPoint(one) && !one.isOpen)) return subjects;
       const solid = nouns.story.isSpace && subjects.every(isPoint) ? lastSolid(nouns) : null;
       const rings = (solid ? edgesAround(solid) : []).filter(({ length }) => length === subjects.length);
       const ways = rings
@@ -451,6 +456,43 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "(P) và (Q) có góc nhị diện tù": of their halves, in which points lie */
+  {
+    word: say`có góc nhị diện ${said("how", "nhọn|tù")}${END}`,
+    read({ nouns: { story }, subjects }, { how }) {
+      const [one, other] = subjects;
+      if (!isKind(one, "plane") || !isKind(other, "plane")) return null;
+      const sign = how === "tù" ? 1 : -1;
+      // "Trong (P) vẽ OA vuông góc với d": with the whole line its ends lie there.
+      const toldOf = (plane: Thing): readonly Point[] =>
+        story.conditions
+          .filter(({ things }) => things.includes(plane))
+          .flatMap(({ things }) => things.flatMap((thing) => (isPoint(thing) ? [thing] : pointsIn(thing))));
+      const isWithin = (a: Point, b: Point, at: Lookup): boolean => {
+        const [p, q] = [at(one), at(other)];
+        const areInside = lie.gapBetween(a, one, at) + lie.gapBetween(b, other, at) < SPECK;
+        const heights = lie.heightOver(q, at(a)) * lie.heightOver(p, at(b));
+        return !areInside || sign * heights * dot(p.normal, q.normal) > -SPECK;
+      };
+      story.defer(() => {
+        for (const a of toldOf(one))
+          for (const b of toldOf(other))
+            story.choose({ things: [one, other, a, b], holds: (at) => isWithin(a, b, at) });
+      });
+      return subjects;
+    },
+  },
+  /** "a, b, c đôi một cắt nhau và không đồng quy" */
+  {
+    word: say`không (?:cùng )?đồng quy${END}`,
+    read({ nouns, subjects }) {
+      const [a, b, c] = subjects;
+      if (!isKind(a, "line") || !isKind(b, "line") || !isKind(c, "line")) return null;
+      const met = make.crossing(a, b);
+      nouns.story.choose(lie.withRoom(subjects, (at) => lie.gapBetween(met, c, at), SPECK));
+      return subjects;
+    },
+  },
   /** "d không đi qua O" */
   {
     word: say`không (?:đi )?(?:qua|chứa)${END}`,
@@ -467,7 +509,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "B nằm phía trên trục hoành", "C nằm bên phải d" in the plane */
   {
-    word: say`(?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới|trên ?(?:[,.;)]|$)))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
+    word: say`(?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới|trên(?: ?(?:[,.;)]|$)| là )))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
     read({ nouns, subjects }, { side = "" }) {
       const { isFlat, mentions, hasAxes } = nouns.story;
       // "S nằm phía trên (đáy)" in space
@@ -484,9 +526,12 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (up) return subjects;
       // "hai giao điểm A, B (A nằm bên trái)": of the other one
       const round = nouns.lastRound();
+      // "Hai tiêu điểm …, tiêu điểm ở trên là F": it is one of the two.
+      const isOther = (one: Thing) =>
+        isPoint(one) && !subjects.includes(one) && (one.name !== "" || openParts([one]).size > 0);
       const border = isFlat
         ? (nouns.one() ??
-          mentions.findLast((one) => isPoint(one) && !subjects.includes(one)) ??
+          mentions.findLast(isOther) ??
           (round
             ? nouns.story.centre(round)
             : nouns.story.hasAxes
@@ -538,16 +583,18 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:nằm |ở |thuộc )?(?:ở )?(?:(?:bên|phía|miền) )?${said("side", "trong|ngoài")}(?: của)?${END}(?= góc${END}(?! phần))`,
     read({ nouns, subjects: [point, more] }, { side = "" }) {
       const { vertex, arms } = (nouns.story.isPlane && readAngle(nouns)) || {};
-      if (!isPoint(point) || more || !vertex || !arms) return null;
+      // "Vẽ tia OC nằm trong góc AOB"
+      const end = isPoint(point) ? point : pointsIn(point).find((one) => one !== vertex);
+      if (!(end || isKind(point, "line")) || more || !vertex || !arms) return null;
       const room = (at: Lookup): number => {
         const [u, v] = arms.map(at);
-        const way = sub(at(point), at(vertex));
+        const way = end ? sub(at(end), at(vertex)) : at(point as Thing<"line">).along;
         const turn = Math.sign(cross(u!, v!).z);
         const inside = Math.min(turn * cross(u!, way).z, turn * cross(way, v!).z);
         return /ngoài/i.test(side) ? -inside : inside;
       };
-      nouns.story.choose(lie.withRoom([point, vertex, ...arms], room));
-      return [point];
+      nouns.story.choose(lie.withRoom([end ?? point!, vertex, ...arms], room));
+      return [point!];
     },
   },
   /** "M nằm trong đường tròn", "O nằm trong tam giác ABC", "điểm thuộc miền trong của tam giác SCD" */
@@ -574,9 +621,30 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "Tiếp tuyến chung MN gần B hơn A", "Tiếp tuyến chung gần A": nearer than the other point in which the circles meet */
+  {
+    word: say`(?:nằm |ở )?(?:về )?(?:phía )?gần${END}(?: (?:với|về phía)${END})?(?= (?:điểm )?${LABEL}${END})`,
+    read({ nouns, subjects: [line, more] }) {
+      const { story } = nouns;
+      const near = story.isPlane && !more && isKind(line, "line") ? nouns.one() : null;
+      if (!isPoint(near)) return null;
+      const told = nouns.take(MORE_THAN) && nouns.cursor.see(A_LABEL) ? nouns.one() : null;
+      const rounds = story.things.filter((one) => isKind(one, "circle") && story.isOn(near, one));
+      const isTwin = (one: Thing) =>
+        isPoint(one) &&
+        one !== near &&
+        one.name !== "" &&
+        rounds.every((round) => story.isOn(one, round as never));
+      const far = told ?? (rounds.length > 1 ? story.things.find(isTwin) : undefined);
+      if (!isPoint(far)) return null;
+      const room = (at: Lookup) => lie.gapBetween(line!, far, at) - lie.gapBetween(line!, near, at);
+      story.choose(lie.withRoom([line!, near, far], room));
+      return [line!];
+    },
+  },
   /** "C chia đoạn AB theo tỉ số CA/CB = 1/3", "… theo tỉ số 1 : 2", from A on */
   {
-    word: say`chia(?: trong)? (?:đoạn thẳng|đoạn|cạnh)${END}`,
+    word: say`chia(?: trong)? (?:(?:đoạn thẳng|đoạn|cạnh)${END}|(?=${LABEL}${LABEL} theo ))`,
     read({ nouns, measures, subjects: [point, more] }) {
       const [[a, b] = []] = nouns.segments();
       if (more || !isPoint(point) || !a || !b || !nouns.take(BY_RATIO)) return null;
@@ -733,6 +801,10 @@ export const POSITION_VERBS: readonly Verb[] = [
       const level = nouns.story.things.find((thing) => isKind(thing, "plane") && thing.isOpen);
       if (level) nouns.story.equate(level, GROUND);
       const holds = (at: Lookup) => !level || Math.min(at(one).z, at(other).z) > -SPECK;
+      // A cylinder stands upright.
+      const { story } = nouns;
+      const stand = () => story.body && story.require(lie.above(...endsOf(story, story.body)));
+      if (story.isSpace) story.defer(stand);
       nouns.story.require({ ...lie.above(one, other), holds });
       const low = /trên/i.test(side) ? other : one;
       const ground = nouns.story.isOfLife && low.isOpen ? nouns.story.find("α", "plane") : undefined;

@@ -1,5 +1,5 @@
 /** What stands between points and planes without a solid: slanted ways, parallel projections, the axis of a circle. */
-import { cross, length, lerp, sub } from "../../../common/vec3";
+import { cross, length, lerp, sub, vec3 } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
@@ -39,6 +39,14 @@ export const waysToPlane =
     });
   };
 
+/** Where no direction is told, any will do that isn't upright. */
+const slantedTo = (plane: Thing<"plane">): Thing<"line"> =>
+  Thing.from("line", [plane], (at) => {
+    const { normal } = at(plane);
+    const aside = unit(cross(normal, vec3(0.8, 0.6, 0.1)));
+    return { at: vec3(0, 0, 0), along: unit(along(normal, aside, 0.5)) };
+  });
+
 const DIRECTION = say`theo (?:phương|hướng)(?: chiếu)?(?: (?:của|là))?${END}`;
 
 /** "hình chiếu song song của A, B trên (P) theo phương d"; the next ones may follow the same way. */
@@ -51,8 +59,8 @@ export function projected(nouns: NounReader): Things | null {
     plane = nouns.attempt(() => nouns.take(ONTO) && nouns.oneOf(["plane"])) ?? plane;
     line = nouns.attempt(() => nouns.take(DIRECTION) && nouns.lineHere()) ?? line;
   }
-  if (!isKind(line, "line") || !isKind(plane, "plane")) return null;
-  const [way, target] = [line, plane];
+  if (!isKind(plane, "plane") || nouns.cursor.see(DIRECTION)) return null;
+  const [way, target] = [isKind(line, "line") ? line : slantedTo(plane), plane];
   return from.map((point) => {
     const ray = Thing.from("line", [point, way], (at) => ({ at: at(point), along: at(way).along }));
     const { build } = make.crossing(ray, target).formula!;

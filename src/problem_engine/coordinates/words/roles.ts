@@ -250,7 +250,10 @@ function diagonals(nouns: NounReader): Things | null {
   const owner = nouns.points(first(ITS_OWN, cursor.text.slice(0, cursor.at))?.corners ?? "");
   const own = owner.length === 4 ? owner : story.shapes.find(({ corners }) => corners.length === 4)?.corners;
   const quad = isFirst ? own : undefined;
-  const box = isFirst ? [] : (nouns.figures()[0] ?? []);
+  const told = isFirst ? [] : (nouns.figures()[0] ?? []);
+  // "Cho hình chóp S.ABCD, đáy là hình bình hành có hai đường chéo vuông góc"
+  const box =
+    told.length === 5 ? (story.shapes.findLast(({ base }) => base?.length === 4)?.base ?? []) : told;
   if (areSeveral && box.length === 8)
     return [0, 1, 2, 3].map((i) => story.line(box[i]!, box[4 + ((i + 2) % 4)]!));
   const [a, b, c, d, more] = quad ?? box;
@@ -525,7 +528,6 @@ const FLAT_ROLES: readonly Role[] = [
     `(?! (?:${LABEL}${LABEL}|là|bằng|dài|lần|có))`,
   ),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
-  role("circle", "cung(?: tròn)?", arcs),
   role("point", "(?:điểm )?(?:nằm )?chính giữa", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))"),
   role("point", "(?:điểm )?cao nhất", (nouns) => {
     const points = arcMiddles(nouns);
@@ -549,15 +551,24 @@ const FLAT_ROLES: readonly Role[] = [
   role("line", "cát tuyến", secants),
   role("line", "trục đẳng phương", radicalAxis),
   role("line", "đường (?:thẳng )?euler", (nouns) =>
-    nouns
-      .figures()
-      .map((corners) => make.lineThrough(make.orthocentre(...corners), make.circumcentre(...corners))),
+    nouns.figures().map((corners) => {
+      const [, H, O] = Object.entries(EULER).map(([name, place]) =>
+        nouns.story.call(name, place(...corners)),
+      );
+      return nouns.story.line(H!, O!);
+    }),
   ),
   role("line", "đường (?:thẳng )?simson", (nouns) => {
+    const { story } = nouns;
     const point = nouns.one();
     nouns.take(WITH);
-    const [[a, b, c] = []] = nouns.figures();
-    if (!isPoint(point) || !a || !b || !c) return null;
+    const told = nouns.attempt(() => nouns.figures().find(({ length }) => length === 3) ?? null);
+    const corners = told ?? story.shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+    const [a, b, c] = corners;
+    if (!isPoint(point) || !a || !b || !c || corners.includes(point)) return null;
+    // Of no other point are the feet on one line.
+    if (!story.holdersOf(point).some(isRound))
+      story.require(on(point, make.roundOf("circle", make.circumcentre(a, b, c), [a, b, c], false)));
     return [
       make.lineThrough(
         ...([b, c].map((end) => make.footOf(point, nouns.story.line(a, end))) as [Point, Point]),
@@ -584,12 +595,15 @@ const FLAT_ROLES: readonly Role[] = [
   bisectorOfAxes("hai|tư|II|IV", -1),
 ];
 
+/** Drawn and named with their line */
+const EULER = { G: make.centroid, H: make.orthocentre, O: make.circumcentre };
 const FARTHEST =
   "(?:đỉnh|điểm|phần|chỗ|vị trí)(?: (?!cao|thấp)\\p{Ll}+)? (?:(?:thấp|cao|sâu|xa(?: (?:mặt )?(?:đáy|nước|đất)(?: chung)?)?) nhất|ngoài cùng)";
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES.map((flat) => ({ ...flat, isFlat: true })),
   ...CONIC_ROLES,
+  role("circle", "cung(?: tròn)?", arcs),
   standingAs("thẳng đứng", true),
   standingAs("nằm ngang", false),
   role("line", "đường chéo", diagonals, `(?! ${LABEL}${LABEL}${END})`),

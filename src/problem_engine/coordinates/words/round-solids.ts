@@ -270,7 +270,7 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?! lấy)|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -365,9 +365,19 @@ export function readRims(
   return { rims: [rim], isPlane };
 }
 
+/** "Que tựa vào miệng cốc tại C" */
+const TOUCHED = /(?<!chạm |xúc )(?:vào|lên)\s*$/iu;
+const AT_POINT = say`,? ?(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
 /** As a thing to lie on or to cut: the circle only where it is called so. */
 export function readBases(nouns: FigureNames): Things | null {
+  const { cursor, story } = nouns;
+  const isTouched = story.isOfLife && TOUCHED.test(cursor.text.slice(0, cursor.at));
   const found = readRims(nouns);
+  const contact = found && isTouched ? cursor.take(AT_POINT)?.name : undefined;
+  if (contact) {
+    story.require(on(story.get("point", contact), found!.rims[0]!));
+    return [story.get("point", contact)];
+  }
   return found?.rims.map((rim) => nouns.story.add(found.isPlane ? planeOf(rim) : rim)) ?? null;
 }
 
@@ -620,6 +630,8 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   if (!found || cursor.see(OF_OTHERS)) return null;
   const { word } = found.size;
   const text = cursor.text.slice(0, cursor.at);
+  // "Bán kính đáy cốc là 3 cm"
+  passObject(nouns);
   // "dây EF của đường tròn đáy dài 6 cm" tells of EF, "hình trụ dài 6 cm" of the cylinder.
   const isBare = /(?<!(?:chiều|đường) |độ (?!dài))(?:cao|dài|sâu)\s*$/iu.test(text);
   if (isBare && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text)))) return null;

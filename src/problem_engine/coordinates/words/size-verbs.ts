@@ -431,7 +431,9 @@ export const SIZE_VERBS: readonly Verb[] = [
       // "Điểm N nằm trên đường thẳng tiếp xúc với (O) tại K và cách K 12 cm": N does.
       const isOnIt = (line: Thing) =>
         isPoint(object) && nouns.story.holdersOf(object).some((one) => one === line);
-      if (!object || (nouns.story.isPlane && subjects.some(isOnIt))) return null;
+      // "A nằm ngoài mặt cầu tâm O và cách O 5 cm": no sphere is as far from its own centre.
+      const isAbout = (round: Thing) => isRound(round) && areOne(nouns.story.centre(round), object!);
+      if (!object || (nouns.story.isPlane && subjects.some(isOnIt)) || subjects.some(isAbout)) return null;
       // "S nằm trên đường thẳng vuông góc với (P) tại A, cách A 3": that line isn't.
       const holders: Things = [...nouns.story.holdersOf(object), ...(sourceOf(object).formula?.parts ?? [])];
       if (nouns.story.hasAxes && subjects.some((subject) => holders.includes(subject))) return null;

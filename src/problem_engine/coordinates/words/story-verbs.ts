@@ -102,7 +102,7 @@ const STORY_VERBS: readonly Verb[] = [
       const { nouns, subjects } = context;
       const told = nouns.attempt(() => nouns.take(ONTO) && nouns.one());
       const ground = isKind(told, "plane") ? told : groundOf(nouns);
-      if (!ground || !subjects.every((one) => isKind(one, "line"))) return null;
+      if (!ground || nouns.story.isFlat || !subjects.every((one) => isKind(one, "line"))) return null;
       for (const line of subjects) nouns.story.require(perpendicular(line as Thing<"line">, ground));
       nouns.attempt(() => meetAt(context, [ground]));
       return subjects;

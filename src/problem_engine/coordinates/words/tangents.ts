@@ -23,6 +23,9 @@ const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
 const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
 const OF = say`(?:của|với|đến|tới|cho)${END}`;
 const AT = say`,? ?(?:lần lượt )?(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END}(?! (?:đó|ấy|này)${END}))?`;
+/** "cắt tiếp tuyến xy tại B của (O) tại N" */
+const AT_TWICE = say`(?:tại|ở) (?:điểm )?${LABEL}(?: của [^.;,]{1,20}?)? (?:tại|ở)${END}`;
+const ALSO_AT = say`(?:,|và) (?:tại|ở)${END}(?: điểm${END})?`;
 const ON_DIAMETER = say`đường kính ${LABEL}${LABEL}${END}`;
 const HAS_LENGTH = say`(?:có |với )?(?:độ )?dài (?=${run("line", 2)} ?=)`;
 const ABOUT = say`${said("side", "ngoại|nội")} tiếp${END}`;
@@ -43,8 +46,12 @@ function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Po
   story.require(touchingAt(at, line, round));
 }
 
-const pointsBehind = (word: Phrase, nouns: NounReader): readonly Point[] =>
-  nouns.attempt(() => nouns.take(word) && nouns.group(isPoint)) ?? [];
+function pointsBehind(word: Phrase, nouns: NounReader): readonly Point[] {
+  const found = nouns.attempt(() => nouns.take(word) && nouns.group(isPoint)) ?? [];
+  // "tại A và tại B"
+  const more = word === AT && found.length === 1 ? pointsBehind(ALSO_AT, nouns) : [];
+  return [...found, ...more];
+}
 
 const onOneSide = (from: Point, touched: Point, centre: Point): Choice => ({
   things: [from, touched, centre],
@@ -62,6 +69,8 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const [[a, b] = []] = drawn;
   const unlike = cursor.take(UNLIKE) ? nouns.segment() : null;
   if (a && b && unlike && nouns.take(CLOSES)) story.tellApart(story.line(a, b), story.line(...unlike));
+  // "tiếp tuyến Ax"
+  const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
   // "(hai tiếp tuyến) Ax, By"
   const rays = drawn.length > 0 ? [] : nouns.readList(() => nouns.ray());
   let named: Round | null = null;
@@ -78,8 +87,10 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
     const [about] = side ? roundAbout("circle", /nội/i.test(side))(nouns) : [];
     if (about) story.equate(named!, about);
     // "cắt hai tiếp tuyến vẽ từ A và B tại D và E"
-    if (touched!.length === 0 && !(story.isPlane && nouns.isMet && from!.length > 0))
-      touched = pointsBehind(AT, nouns);
+    // "cắt các tiếp tuyến Ax, By lần lượt tại M, N"
+    const isMetThere =
+      story.isPlane && nouns.isMet && from!.length + starts.length + rays.length + drawn.length > 0;
+    if (touched!.length === 0 && !(isMetThere && !cursor.see(AT_TWICE))) touched = pointsBehind(AT, nouns);
     if (from!.length === 0) from = pointsBehind(FROM, nouns);
   }
   // "tiếp tuyến vẽ từ M có độ dài MA = 12 cm"
@@ -90,8 +101,6 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const isOnRim = (end: Point) => rim !== null && (openParts([rim]).has(end) || story.isOn(end, rim));
   const starting = from!.length > 0 ? from! : drawn.length + rays.length > 0 ? [] : nouns.drawnFrom;
   if (starting.length > 0 && starting.every(isOnRim)) touched = starting;
-  // "tiếp tuyến Ax"
-  const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
   const standing = starts.length > 0 ? starts : nouns.standing;
   // "Tiếp tuyến tại A của (I) cắt (K) tại C, tiếp tuyến của (K) cắt (I) tại D": at A as well
   const isDrawn = ANY.test(cursor.text.slice(0, start));

@@ -132,7 +132,12 @@ export abstract class ThingNames extends FigureNames {
     const at = lookupIn(new Map());
     return this.story.things.filter(isRound).find((one) => {
       const centre = this.story.centre(one);
-      return one.kind === kind && (areOne(centre, middle) || distance(at(centre), at(middle)) < SPECK);
+      // "H thuộc (α). Trong (α) vẽ đường tròn tâm H": both had a place already.
+      const isTold = () =>
+        centre.formula?.how === "middle" &&
+        this.story.conditions.some(({ things: [p, q] }) => p === middle && q && areOne(q, centre));
+      const isThere = () => distance(at(centre), at(middle)) < SPECK;
+      return one.kind === kind && (areOne(centre, middle) || isThere() || isTold());
     });
   }
 

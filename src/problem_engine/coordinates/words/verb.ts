@@ -1,9 +1,9 @@
 /** What a verb is, and the forms that many share: one relation to each thing behind it, or among all before it. */
 import type { Phrase } from "../../text/phrase";
-import { END, say } from "../../text/say";
+import { END, LABEL, say } from "../../text/say";
 import { isRim } from "../things/bodies";
 import * as lie from "../things/relations";
-import { isKind, isPoint, type Thing } from "../things/things";
+import { isKind, isPoint, pointsIn, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
@@ -23,7 +23,9 @@ export interface Verb {
   read(context: VerbContext, found: Partial<Record<string, string>>): Things | null;
 }
 
-export const IN_TURN = say`(?:lần lượt|theo (?:đúng )?thứ tự|tương ứng)(?: (?:đó|ấy|này|như thế))?${END}`;
+export const IN_TURN = say`(?:lần lượt|theo (?:đúng )?thứ tự|tương ứng)(?: (?:đó|ấy|này|như thế|(?:nói |như )?trên(?= tại)))?${END}`;
+
+const ONE_THEN_ANOTHER = say`(?:(?:đường thẳng|cạnh|đoạn(?: thẳng)?|tia) )?(?:${LABEL}${LABEL}|[a-z]'?),? và đường thẳng (?:đi )?(?:qua|vẽ)${END}`;
 
 type Relate = (subject: Thing, object: Thing) => lie.Condition | null;
 
@@ -34,8 +36,13 @@ export function tellEach(
   relate: Relate,
 ): boolean {
   // "A, B, C nằm trên ba tia Ox, Oy, Oz": no point lies on all of them. In a plane "MP, MQ vuông góc với AB, AC" is like that.
-  // "Từ A vẽ hai đường vuông góc với SB và SC"
-  const areFresh = subjects.every(({ name, isOpen }) => name === "" && isOpen);
+  // "Từ A vẽ hai đường vuông góc với SB và SC", "Từ A vẽ AM, AN vuông góc với SB, SD"
+  const { shapes, holdersOf } = nouns.story;
+  const isNew = (end: Thing) =>
+    end.isOpen &&
+    holdersOf(end).length === 0 &&
+    !shapes.some(({ corners }) => corners.some((one) => one === end));
+  const areFresh = subjects.every((one) => (one.name === "" && one.isOpen) || pointsIn(one).some(isNew));
   const areApart =
     subjects.length > 1 &&
     (subjects.every(isPoint) ||
@@ -81,7 +88,9 @@ export function objectsOf({ nouns, subjects }: VerbContext, accepts: (thing: Thi
   nouns.awaitsVerb = subjects.every(
     (one) => isKind(one, areLines ? "line" : "plane") && !one.data && (one.isOpen || one.name === ""),
   );
-  const objects = nouns.group(accepts, nouns.awaitsVerb && areLines ? subjects.length : undefined);
+  // "AM cắt đường thẳng qua B song song với AC và đường thẳng qua C vuông góc với BC"
+  const most = nouns.story.isPlane && nouns.cursor.see(ONE_THEN_ANOTHER) ? 1 : undefined;
+  const objects = nouns.group(accepts, nouns.awaitsVerb && areLines ? subjects.length : most);
   nouns.awaitsVerb = false;
   return objects;
 }

@@ -56,6 +56,7 @@ const DATA_AHEAD = phrase`${MARK}`;
 const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})|nằm (?:(?:ở|bên|phía|hẳn) )*trong đường tròn${END}`;
 const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
 const IS_AT = say`(?:tại|ở)${END}`;
+const NAME_OF_BOTH = phrase`${named("name", LABEL)}${END}`;
 const A_NAME = say`(?:điểm )?${LABEL}${END}`;
 /** "Đường thẳng vuông góc với AB tại B cắt đường thẳng vuông góc với AC tại C tại D" */
 const AT_TWICE = say`(?:tại|ở) (?:điểm )?${LABEL},? (?:lần lượt )?(?:tại|ở)${END}`;
@@ -462,6 +463,9 @@ export const VERBS: readonly Verb[] = [
       }
       if (!isRound(round) || !isRound(other)) return null;
       nouns.story.equate(nouns.story.centre(round), nouns.story.centre(other));
+      // "Hai mặt cầu đồng tâm O"
+      const middle = more && nouns.cursor.take(NAME_OF_BOTH)?.name;
+      if (middle) nouns.story.equate(nouns.story.get("point", middle), nouns.story.centre(round));
       return more ? [round, more] : [round];
     },
   },
@@ -476,7 +480,7 @@ export const VERBS: readonly Verb[] = [
     read({ nouns, subjects }) {
       const isLine = (thing: Thing) => isKind(thing, "line");
       // "Đặt thanh CD trên miệng giếng": both of its ends
-      const ends = nouns.story.isPlane ? subjects.map(pointsIn) : [[]];
+      const ends = nouns.story.isPlane && subjects.every(isLine) ? subjects.map(pointsIn) : [[]];
       const rim = ends.every(({ length }) => length === 2) ? nouns.oneOf(["circle"]) : null;
       for (const end of rim ? ends.flat() : []) nouns.story.require(lie.on(end, rim!));
       if (rim) return subjects;
@@ -711,11 +715,14 @@ export const VERBS: readonly Verb[] = [
       const isOther = nouns.cursor.see(OF_ANOTHER);
       if (!isRound(sphere) || !isMeant || !a || !b || isOther) return null;
       if (nouns.cursor.see(EQUALS) && !diameter) return null;
+      // "Tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H": the diameter does.
+      const isApart = OWN_DIAMETER.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+      const cutters = () => (isApart && nouns.cursor.see(CUTS) ? nouns.latest : subjects);
       if (isRim(sphere)) {
         tieDiameter(nouns.story, sphere, [a, b]);
         nouns.latest = [nouns.story.line(a, b)];
         if (nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
-        return subjects;
+        return cutters();
       }
       nouns.story.equate(nouns.story.centre(sphere), make.midpoint(a, b));
       const half = Thing.from("number", [a, b], (at) => lie.gapBetween(a, b, at) / 2);
@@ -725,9 +732,7 @@ export const VERBS: readonly Verb[] = [
       // "đường tròn (O) đường kính AB vuông góc với dây MN": only the line can.
       nouns.latest = [nouns.story.line(a, b)];
       if (nouns.cursor.see(MEASURED)) nouns.tellMore(nouns.latest, true);
-      // "Tam giác ABC nội tiếp (O), đường kính AD cắt BC tại H": the diameter does.
-      const isApart = OWN_DIAMETER.test(nouns.cursor.text.slice(0, nouns.cursor.at));
-      return isApart && nouns.cursor.see(CUTS) ? nouns.latest : subjects;
+      return cutters();
     },
   },
   ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),

@@ -4,6 +4,8 @@ import { named } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import type { Kind } from "../things/things";
 
+/** No word of a sentence: a sign that something is lacking. */
+export const UNTOLD = "≡";
 /** Words without which a sentence tells the same. */
 const EMPTY =
   /^(?:gọi|lấy|vẽ|dùng|cho|vì|nên|do|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|nhau|độ|số|đo|tất|cả|cũng|tức|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
@@ -43,7 +45,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "circle",
-    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của) )(?:vết cắt|mặt cắt|vết cưa|mép nước)|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\())| khác(?= (?:cũng )?(?:có )?tâm))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
+    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của|cắt|gặp) )(?:vết cắt|mặt cắt|vết cưa|mép nước)|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\())| khác(?= (?:cũng )?(?:có )?tâm))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
   },
   {
     kind: "conic",

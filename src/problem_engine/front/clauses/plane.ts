@@ -75,12 +75,6 @@ const GEOMETRY_KEYWORD = new RegExp(GEOMETRY_KEYWORDS, "u");
 /** Also inside a longer word: a clause too many is explained by a rule, one too few is lost. */
 const namesGeometry = (text: string): boolean => GEOMETRY_KEYWORD.test(text.toLowerCase());
 
-/**
- * Whether a clause that is not to be drawn speaks of figures all the same, so that no rule may read it as given.
- * "Biết cạnh AB = 5 cm" does not: what is known holds for the figure.
- */
-export const hasGeometryKeyword = (text: string): boolean => namesGeometry(text) && !tellsFact(text);
-
 const LABEL = "[A-Z]['′]?";
 const MOVES = "(?:di~chuyển|di~động|chuyển~động)";
 const ANY = "(?:bất~k[iìyỳ]|(?:tùy|tuỳ|tuy)~ý)";

@@ -57,7 +57,7 @@ const TASK =
   /(?:^|,? (?:and |then |hence |to )*)(?=(?:prove|demonstrate|show|find|calculate|compute|determine|verify|compare|arrange|work out|write|state|explain|deduce|express|hence|what|how|why|when (?:is|are|does))(?!\p{L}))|^(?=(?:which|measure|name|give|is|are|does|do|can) )/iu;
 /** "triangle ABC (AB < AC)" */
 const ASIDE = / \(([^()]*[=<>∥⊥][^()]*)\)/g;
-const ASKS = /(?:calculate|find|prove|show)(?: that)?:?$/i;
+const ASKS = /(?:calculate|find|prove|show)(?: that)?[:.]?\s*$/i;
 const CONDITION = /(?<!only),? (?:if(?! and only)|where|given(?: that)?|when) (?=[^.]*[=A-Z])/;
 /** In characters. */
 const LONGEST = 500;

@@ -1,6 +1,5 @@
 /**
- * Writes every circle as "(O)" or "(O; R)", so that no rule has to tell the circle O from its centre, and every list
- * of points with commas, so that a semicolon is left to radii and to the ends of clauses.
+ * Writes every circle as "(O)" or "(O; R)", so that no rule has to tell the circle O from its centre.
  */
 import { about, all, cap, first, named, opt, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -29,20 +28,6 @@ const BRACKETS: readonly Repair[] = [
     ({ line }) => line,
   ),
   repair("thuộc BC (M khác → thuộc BC", phrase`~\(~(?:[A-Z] )?(?:(?:khác|với|trong đó)~)?$`),
-];
-
-/** What tells that a semicolon stands between two statements, not between two names. */
-const RELATION = "~(?:⊥|//|vuông~góc|song~song) (?!với nhau)";
-const NOT_INSIDE_NAME = "(?<!\\(\\s?|[A-Z\\d])";
-const CENTRE_BEFORE = phrase`tâm $|đường~tròn $`;
-
-const LISTS: readonly Repair[] = [
-  repair(
-    "điểm A; B; C → điểm A, B, C",
-    phrase`${NOT_INSIDE_NAME}${named("A", "[A-Z]['′]?")}~;~(?=${named("B", "[A-Z]['′]?")}(?![\p{L}\d'′])(?!${RELATION}|~cắt [A-Z]|~là (?:giao|trung|hình|tâm|điểm)))`,
-    ({ A, B, at, text }, whole) =>
-      B.startsWith("R") && CENTRE_BEFORE.test(whole.slice(Math.max(0, at - 20), at)) ? text : `${A}, `,
-  ),
 ];
 
 const bracket = (name: string, radius: string) => (radius ? `(${name}; ${radius})` : `(${name})`);
@@ -142,7 +127,7 @@ const NAMED_CIRCLES: readonly Repair[] = [
   ),
 ];
 
-export const CIRCLE_REPAIRS = [...BRACKETS, ...LISTS, ...NAMED_CIRCLES];
+export const CIRCLE_REPAIRS = [...BRACKETS, ...NAMED_CIRCLES];
 
 const KNOWN_CIRCLES = [
   phrase`${CIRCLE}~(?:tâm )?${openCircle("O")}`,

@@ -14,7 +14,7 @@ const NO_MARKER =
 const ENDED = /(?:^|[.;:?!\n]|[A-Z]['\d]?|[°²])\s*$/u;
 
 /** "đều 2, kẻ DE" */
-const ASKS = phrase`^(?:cm|c/m|chứng|tính|tìm|so sánh|kẻ|vẽ|gọi)${WORD_END}`;
+const ASKS = phrase`^(?:CM|cm|c/m|chứng|tính|tìm|so sánh|kẻ|vẽ|gọi)${WORD_END}`;
 
 const isMarker = (before: string, label: string, sign: string, after: string): boolean =>
   !NO_MARKER.test(before) &&

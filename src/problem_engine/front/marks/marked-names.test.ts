@@ -15,8 +15,16 @@ it("gives the figure the statement's own names", () => {
   const result = generateFromProblem(
     "Cho tam giác ABC, trung tuyến AM. Trên tia đối của tia MA lấy điểm A' sao cho MA' = MA",
   );
-  expect(result).toMatchObject({ provider: "worded-2d", code: expect.stringMatching(/^A' = /m) });
+  expect(result).toMatchObject({ provider: "deterministic-2d", code: expect.stringMatching(/^A' = /m) });
   expect(withPlainNames("Lấy A' trên AB")?.restore("«UB = AB» (bạn chấm thêm U)")).toBe(
     "«A'B = AB» (bạn chấm thêm A')",
   );
+});
+
+it("knows names with two marks", () => {
+  const result = generateFromProblem(
+    "Cho tứ diện ABCD. Gọi A', A'' là trung điểm của BC và CD. B'' là trung điểm của AA''.",
+  );
+  expect(result).toMatchObject({ ok: true, code: expect.stringMatching(/^B'' = trungdiem\(A, A''\)/m) });
+  expect(result).not.toHaveProperty("partial");
 });

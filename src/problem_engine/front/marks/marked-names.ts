@@ -18,7 +18,7 @@ const CENTRE = phrase`(?:\(|tròn tâm )${named("label", "[A-Z]['\\d]")}(?![A-Z]
 /** Names of points alone and in a run, "U" and "UB", but not the first letter of a word. */
 const NAMES = /(?<![\p{L}\d'])(?:[A-Z]['\d]?)+(?![\p{L}\d'])/gu;
 
-interface PlainStatement {
+export interface PlainStatement {
   readonly text: string;
   /** Gives figure code or a message the marked names. */
   restore(told: string): string;
@@ -38,4 +38,12 @@ export function withPlainNames(statement: string): PlainStatement | undefined {
     restore: (told) =>
       told.replace(NAMES, (run) => run.replace(/[A-Z]['\d]?/g, (name) => own.get(name) ?? name)),
   };
+}
+
+/** "A''" as a name with one mark, as all readers know them. */
+export function withSingleMarks(statement: string): PlainStatement | null {
+  const digit = [..."98765"].find((one) => !new RegExp(`[A-Z]${one}`).test(statement));
+  const text = statement.replace(/(?<=[A-Z])(?:''|″|′′|’’)(?!\p{L}\p{L})/gu, digit ?? "$&");
+  if (text === statement) return null;
+  return { text, restore: (told) => told.replace(new RegExp(`(?<=[A-Z])${digit}(?!\\d)`, "gu"), "''") };
 }

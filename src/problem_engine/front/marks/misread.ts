@@ -116,6 +116,11 @@ const SETS: readonly Repair[] = [
 
 const WORDS: readonly Repair[] = [
   repair("Vẽ các tuyến MAB → Vẽ cát tuyến MAB", phrase`${WORD_START}các(?= tuyến [A-Z]{2,3}${END})`, "cát"),
+  repair(
+    "bán kính AB = 2R → đường kính AB = 2R",
+    phrase`${WORD_START}${named("first", "[Bb]")}án(?= kính [A-Z]{2}~=~2~[Rr]${END})`,
+    ({ first }) => (first === "B" ? "Đường" : "đường"),
+  ),
   repair("hình hành ABCD → hình bình hành ABCD", phrase`(?<=[Hh]ình )(?=hành [A-Z]{4}${END})`, "bình "),
   repair(
     "lần lượt lại các điểm E → lần lượt tại các điểm E",

@@ -3,7 +3,7 @@
  * another: "… AH a) Chứng minh AB = AC b) Kẻ HK ⊥ AC". Lines that only the width of a page has broken stay joined.
  */
 import { capitalized } from "../../text/first-letter";
-import { named, opt, phrase, WORD_END } from "../../text/phrase";
+import { before, named, opt, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 
 /** The last sign of a sentence, as it should be: its comma becomes the full stop. */
@@ -69,7 +69,25 @@ const ASKS = "(?:[Tt]ính|[Tt]ìm|[Xx]ác định|[Cc]hứng|[Ss]o sánh|[Vv]i�
 const OPENING =
   "(?:Các|Mỗi|Mệnh|Phát|Khẳng|Câu nào|Xét|Chọn|Đúng|Trong|Từ|Qua|Trên|Quay|Độ|Khoảng|Thể|Diện|Số|Bán|Góc|Biết|Khi|Hỏi|Hãy|Nếu|Đáy|Mặt|Đường|Hai|Một|Tính|Tìm|Gọi|Kẻ|Vẽ|Lấy|Nối|Dựng|Cạnh|Đoạn|Tia|Hình chiếu) ";
 
+/** What tells that a semicolon stands between two statements, not between two names. */
+const TELLS =
+  "(?:(?:⊥|//|∥|vuông~góc|song~song) (?!với nhau)|[=<>]|cắt (?!nhau)|kéo |là (?!các |hai |ba |tiếp ))";
+/** Two of a kind: "A; B", "PA; PB", "Ax; By" */
+const listed = (name: string) =>
+  `(?<=(?<![\\p{L}\\d'′(]|\\(\\s)${name})~;~(?=${name}${ALONE}(?!~${TELLS}))|(?<=\\(${name})~;~(?=${name} (?:là|thuộc|∈))`;
+const LISTED = [
+  ...[POINT, `${POINT}${POINT}`, "[A-Z][t-z]"].map(listed),
+  `(?<=(?:[Gg]ọi|[Ll]ấy|điểm) (?:${POINT}~[,;]~){0,3}${POINT})~;~(?=${POINT}${ALONE})`,
+].join("|");
+const CENTRE_BEFORE = phrase`(?:tâm|đường~tròn) [A-Z]['′\d]?$`;
+
 const LEFT_OUT_STOPS: readonly Repair[] = [
+  repair(
+    "hai tiếp tuyến PA; PB (A; B là các tiếp điểm) → hai tiếp tuyến PA, PB (A, B là các tiếp điểm)",
+    phrase`${LISTED}`,
+    ({ at, end, text }, whole) =>
+      whole.startsWith("R", end) && CENTRE_BEFORE.test(before(whole, at)) ? text : ", ",
+  ),
   repair(
     "trung điểm của AB, BC.MN cắt AH.Tính MN → trung điểm của AB, BC. MN cắt AH. Tính MN",
     phrase`(?<=[A-Z]['′]?)\.(?=${POINT}(?:${POINT})? (?:cắt|là|thuộc|nằm|vuông|song)|CM:)|(?<=[^\s.]{2})\.(?=\p{Lu}\p{Ll}+ )`,

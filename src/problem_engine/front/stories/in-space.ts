@@ -192,7 +192,7 @@ const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|c
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
   `^(?:Tính|Hỏi|Tìm)(?: xem)? [^.;:A-Z\\d]{5,90}:~(?=\\p{Ll})`,
-  `(?<=đáy (?:${POINT()}){3,6}) của (?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp)(?= là )`,
+  `(?<=đáy (?:${POINT()}){3,6}) của (?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp)(?= (?:là|vuông|cân|đều|có) )`,
   `(?<=bao nhiêu [^.;,A-Z\\d]{2,25}) (?:có )?(?:cỡ|kích (?:thước|cỡ)) ${SIZE}(?:~[×x]~${SIZE}){1,2}`,
   `(?<=(?:^|[.;]~))(?:${either("ban|lúc")} đầu|${either("hiện")} (?:nay|tại)),? `,
   `(?<=${PAIR}) (?:ở|đặt|dựng|nằm) (?:chính )?giữa (?!hai )\\p{Ll}{2,6}(?: \\p{Ll}{2,6})?(?= (?:cao|dài) )`,
@@ -427,7 +427,7 @@ function levelGround(text: string): string {
 // ---------------------------------------------------------------------------------------------------------------
 // What only happens: "Người ta phủ kín mặt ngoài bằng một lớp lá", "Mực nước trong bể cao 35 cm"
 
-const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|[Bb]án kính|[Đđ]ường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập|vừa khít|(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn) (?:hình|khối|quả|viên) (?:cầu|nón|trụ|bi|bóng))${WORD_END}`;
+const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:[Cc]ạnh|[Cc]hiều|đáy|[Cc]hu vi|[Đđ]ường) [^.;A-Z]{0,40}\d(?!~%)|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|[Bb]án kính|[Đđ]ường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập|vừa khít|(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn) (?:hình|khối|quả|viên) (?:cầu|nón|trụ|bi|bóng))${WORD_END}`;
 const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
 const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước|(?:${SOMEBODY} )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm|[Cc]hứa|[Tt]rong \p{L}[^.;A-Z]{2,25} (?:có|chứa))(?: [^.;A-Z]{0,30})? (?:nước|sữa|xăng|dầu|cát))${WORD_END}`;
 /** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO" */
@@ -536,7 +536,7 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp → đáy là hình vuông ABCD, tâm của đáy ABCD",
-    phrase`(?<!\p{L}|cách )${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")} (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
+    phrase`(?<!\p{L}|cách )${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")} (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?: (?:này|đó|ấy|đã cho|nói trên)${WORD_END})?(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
     ({ part, face }, whole) => {
       const own = face || ` ${first(FACE_CALLED(part), whole)?.face ?? ""}`.trimEnd();
       return `${/^[MĐN]/u.test(part) ? "Đáy" : "đáy"}${own}`;
@@ -550,8 +550,11 @@ export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "điểm S ở độ cao 12 m, ngay phía trên tâm O của ABCD → O là tâm của ABCD. SO vuông góc với mặt đất tại O, SO = 12 m",
     ABOVE,
-    ({ top, size, gap, foot, role, of, rest }, whole) =>
-      `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với ${/mặt phẳng \([PQ]\)(?!.*mặt đất)/su.exec(whole)?.[0] ?? "mặt đất"} tại ${foot}${(size || gap) && `, ${top}${foot} = ${size || gap}`}`,
+    ({ text, top, size, gap, foot, role, of, rest }, whole) =>
+      // In a cup that is said of its own bottom.
+      FILLED_SOLID.test(whole) && !/mặt đất/iu.test(whole)
+        ? text
+        : `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với ${/mặt phẳng \([PQ]\)(?!.*mặt đất)/su.exec(whole)?.[0] ?? "mặt đất"} tại ${foot}${(size || gap) && `, ${top}${foot} = ${size || gap}`}`,
   ),
   ...ROUND_STORIES,
   { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },

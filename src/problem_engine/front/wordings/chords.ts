@@ -65,14 +65,13 @@ const CHORD_USAGES = [
   ),
 
   usage("vẽ đường kính {X}{Y} {vuông góc với AB}", "đường kính {vuông góc với AB} cắt {(O)} tại {X}{, }{Y}"),
-  usage(
-    "đường kính {AB} {vuông góc} với {CD} của đường tròn ngoại tiếp tam giác {DEF}",
-    "đường kính {AB} của đường tròn ngoại tiếp tam giác {DEF} {vuông góc} với {CD}",
-  ),
   usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
   usage("đường kính {X}{Y}. Từ {X} và {Y}", "từ hai đầu (?:mút )?(?:của )?(?:một )?đường kính {X}{Y}"),
   usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:đoạn thẳng|đường kính) {X}{Y}"),
-  usage("{(O)}{, }{(I)} bằng nhau", "{(O)}{, }{(I)} có (?:cùng bán kính|bán kính bằng nhau)"),
+  usage(
+    "{(O)}{, }{(I)} bằng nhau",
+    "{(O)}{, }{(I)} có (?:cùng bán kính|bán kính bằng nhau)(?!,? (?:là |bằng )?\\d)",
+  ),
 
   usage("hai đường tròn {(O)} và {(I)} tiếp xúc ngoài", "hai đường tròn tiếp xúc ngoài {(O)} và {(I)}"),
   usage("hai đường tròn {(O)} và {(I)} tiếp xúc trong", "hai đường tròn tiếp xúc trong {(O)} và {(I)}"),

@@ -18,6 +18,11 @@ const endsOf = (points: string): string[] => points.match(/[A-Z]['′\d]?(?= )/g
 
 export const EVERYDAY: readonly Repair[] = [
   repair(
+    "Đặt mắt tại E thì thấy đỉnh cọc D che khuất ngọn cây B → Đặt mắt tại E, E, D, B thẳng hàng",
+    phrase`(?<=(?:mắt|nhìn|ngắm|đứng)(?!\p{L})[^.;,A-Z]{0,30} (?:tại|ở|từ) (?:điểm )?${named("eye", `[A-Z]${NAME_END}`)}[^.;,]{0,50}?),? (?:thì )?(?:nhìn )?thấy (?:\p{Ll}+ ){0,4}${named("near", `[A-Z]${NAME_END}`)} (?:vừa )?che (?:vừa )?(?:khít|khuất|lấp)(?: hẳn)? (?:\p{Ll}+ ){0,4}${named("far", `[A-Z]${NAME_END}`)}`,
+    ({ eye, near, far }) => `, ${eye}, ${near}, ${far} thẳng hàng`,
+  ),
+  repair(
     "Trên mỗi cạnh đi từ S lấy một điểm cách S 3 cm: M trên SA, N trên SB → Trên SA, SB lần lượt lấy các điểm M, N sao cho SM = SN = 3 cm",
     phrase`[Tt]rên (?:(?:mỗi|các|hai|ba|cả|tất cả) )+cạnh[^.;:,]{0,40} (?:lấy|vẽ) (?:một )?điểm(?: cách (?:đỉnh )?${POINT("from")} (?:một (?:khoảng|đoạn) )?${named("size", SIZE)})?~:~${ON_EDGES}`,
     ({ from, size, points }) => {

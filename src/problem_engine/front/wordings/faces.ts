@@ -25,7 +25,17 @@ function cornerAcross(side: string, triangle: string): string | undefined {
   return others.length === 1 ? others[0] : undefined;
 }
 
+const ITS_SIZE = "~=~[\\da√](?:[\\da√/]|[.,]\\d){0,8}(?:~[cdm]?m(?!\\p{L}))?";
+
 const RIGHT_TRIANGLES: readonly Repair[] = [
+  repair(
+    "đáy là tam giác vuông có hai cạnh góc vuông BA = 3, BC = 4 → đáy là tam giác vuông tại B, BA = 3, BC = 4",
+    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)vuông (?:có|với) hai cạnh góc vuông (?:là )?${named("sides", `${POINT("one")}${POINT("two")}${ITS_SIZE}~(?:,|và)~${POINT("three")}${POINT("four")}${ITS_SIZE}`)}`,
+    ({ one, two, three, four, sides, text }) => {
+      const corner = [one, two].find((label) => label === three || label === four);
+      return corner ? `vuông tại ${corner}, ${sides}` : text;
+    },
+  ),
   repair(
     "đáy là tam giác vuông với hai cạnh góc vuông là BA và BC → đáy là tam giác vuông tại B",
     phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)${named("kind", "vuông(?: cân)?")} (?:có|với) hai cạnh góc vuông (?:là )?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE}`,
@@ -116,8 +126,9 @@ const MEDIANS: readonly Repair[] = [
       const corners = splitPointLabels(triangle);
       const side = corners.filter((label) => label !== from).join("");
       if (!corners.includes(from) || corners.includes(to)) return text;
-      // "vuông góc với trung tuyến SI của tam giác SBC"
-      if (whole.slice(0, at).endsWith("với ")) return `${from}${to} (${to} là trung điểm của ${side})`;
+      // "vuông góc với trung tuyến SI của tam giác SBC", "G nằm trên trung tuyến SM của tam giác SCD"
+      if (/(?:với|trên|thuộc) $/u.test(whole.slice(0, at)))
+        return `${from}${to} (${to} là trung điểm của ${side})`;
       return `${/^[\p{Ll}]/u.test(text) ? "gọi" : "Gọi"} ${to} là trung điểm của ${side}, nối ${from}${to}`;
     },
   ),

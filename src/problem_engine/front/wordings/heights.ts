@@ -3,7 +3,7 @@
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
 import { isMentioned, NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
-import { about, before, first, named, next, phrase } from "../../text/phrase";
+import { about, before, cap, first, named, next, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
 
@@ -128,8 +128,9 @@ const ALTITUDES: readonly Repair[] = [
   },
   repair(
     "Cho hình chóp đều S.ABC có đường cao của mặt bên vẽ từ S bằng 5 → Cho hình chóp đều S.ABC có trung đoạn bằng 5",
-    phrase`(?:đường|chiều) cao(?: (?:của )?(?:(?:một|mỗi|các) )?mặt bên(?!~\(?[A-Z])|(?<=mặt bên [^.;,]{0,30} cao))${FROM}?(?: ứng với cạnh đáy)?`,
-    ({ text }, whole) => (REGULAR.test(whole) ? "trung đoạn" : text),
+    phrase`(?:${cap("đường")}|${cap("chiều")}) cao(?: (?:của )?(?:(?:một|mỗi|các) )?mặt bên(?!~\(?[A-Z])|(?<=mặt bên [^.;,]{0,30} cao))${FROM}?(?: ứng với cạnh đáy)?`,
+    ({ text }, whole) =>
+      REGULAR.test(whole) ? `${text.startsWith("Đ") || text.startsWith("C") ? "T" : "t"}rung đoạn` : text,
   ),
   repair(
     "Cho hình chóp đều S.ABCD có trung đoạn SI = 5 → Cho hình chóp đều S.ABCD có I là trung điểm của CD, nối SI, SI = 5",

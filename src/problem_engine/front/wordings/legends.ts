@@ -209,6 +209,11 @@ const OWNED_POINT = phrase`${named("name", CORNER)} \(?(?:của|ở|trên) ${nam
 
 export const LEGENDS: readonly Repair[] = [
   repair(
+    "chung đáy tâm O, đỉnh lần lượt là S và T nằm khác phía → chung đáy tâm O, hai đỉnh S và T nằm khác phía",
+    phrase`(?<=[,;.:]~)(?!\s)(?:có )?(?:hai )?${named("noun", "đỉnh|tâm|đầu")} (?:lần lượt )?là (?=${CORNER}(?:,| và) ${CORNER} (?:nằm|ở|cùng|đều)${WORD_END})`,
+    ({ noun }) => `hai ${noun} `,
+  ),
+  repair(
     "Vẽ dây đó, gọi là AB → Gọi dây là AB",
     phrase`(?<=(?:^|[.;?,]~))(?!\s)(?:${["vẽ", "dựng", "lấy", "đặt tên"].map(cap).join("|")}) (?:cho )?(?!(?:các |hai |ba |bốn )?(?:\p{Ll}+ )?điểm )${named("noun", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")} (?:đó|ấy|này)(?:,| rồi| và)? (?:(?:gọi|đặt tên|k[íý] hiệu) )?(?:nó )?là (?=${CALLED})`,
     ({ noun }) => `Gọi ${noun} là `,

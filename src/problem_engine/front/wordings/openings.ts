@@ -83,6 +83,11 @@ const PROBLEM = ["đề", "đề bài", "bài", "bài toán", "giả thiết"].m
 
 export const TURNED: readonly Repair[] = [
   repair(
+    "Trung điểm của AB là I, của CD là J, của IJ là K → Trung điểm của AB là I, trung điểm của CD là J, trung điểm của IJ là K",
+    phrase`(?<=(?<!\p{L}|tr(?:ọng|ực) )${named("noun", ["tâm", "trọng tâm", "trực tâm", "trung điểm", "đỉnh", "bán kính", "đường kính", "chiều cao"].map(cap).join("|"))} (?:[^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}(?:(?:,| và|, còn|, và) của [^.;,]{2,40} (?:là|bằng|=) [^.;,]{1,12}){0,3}(?:,| và|, còn|, và) ){1,3})(?=của )`,
+    ({ noun }) => `${noun.toLowerCase()} `,
+  ),
+  repair(
     "Tính SC. Dữ kiện: S.ABC là hình chóp đều, đề cho SA = 3 → Tính SC. Biết S.ABC là hình chóp đều, biết SA = 3",
     phrase`(?<=(?:^|[.;?!,]|[\p{L}\d'])~)(?<!\p{L})${named("typed", `(?:${DATA})(?: (?:đã cho|đề bài|của bài(?: toán)?))?(?:~:| (?:là|gồm)(?= [A-Z]))|(?:[Tt]heo )?(?:${PROBLEM}) (?:đã )?cho(?: (?:là|rằng|biết|sẵn))?(?: là|~:)?`)} `,
     ({ typed }) => (/^\p{Lu}/u.test(typed) ? "Biết " : "biết "),
@@ -100,7 +105,7 @@ export const TURNED: readonly Repair[] = [
   ),
   repair(
     "Cắt nhau tại G, hai trung tuyến BM và CN của tam giác ABC vuông góc → Hai trung tuyến BM và CN của tam giác ABC cắt nhau tại G, vuông góc",
-    phrase`(?<=(?:^|[.;])~)${named("told", `(?:${VERB}|${["cắt nhau", "vuông góc với nhau", "gặp nhau", "là", "lần lượt là"].map(cap).join("|")})(?:[^.;,]){3,70}`)},~${named("thing", `(?:${THING}|${opt("điểm")}(?:\\p{Ll}+ ){0,5}${listOf(`${POINT()}{1,2}${NAME_END}`, 1)}(?: của (?:\\p{Ll}+ ){1,4}${CORNERS})?)`)}${named("on", "(?:~[.;,])?")}`,
+    phrase`(?<=(?:^|[.;])~)${named("told", `(?:${VERB}|${["cắt nhau", "vuông góc với nhau", "gặp nhau", "là", "lần lượt là"].map(cap).join("|")})[^.:;,]{3,70}`)},~${named("thing", `(?:${THING}|${opt("điểm")}(?:\\p{Ll}+ ){0,5}${listOf(`${POINT()}{1,2}${NAME_END}`, 1)}(?: của (?:\\p{Ll}+ ){1,4}${CORNERS})?)`)}${named("on", "(?:~[.;,])?")}`,
     ({ told, thing, on }) => `${capitalized(thing)} ${uncapitalized(told)}${on || ","}`,
   ),
   repair(

@@ -21,7 +21,7 @@ const EQUATION = "(?:có phương trình~:?~)?\\(?-?~\\d{0,3}[xyz](?!\\p{L})";
 function sayNamed(what: string, name: string, sample: string): Repair {
   const anyNoun = `(?:${what}|${capitalized(what)})${what === "đoạn" ? "(?: thẳng)?" : ""}`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
-  const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END}|${EQUATION})|(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))`;
+  const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:(?:là )?${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END}|${EQUATION})|(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))`;
   const one = phrase`(?<![\p{L}\d'′]|[-+]~)${name}`;
   // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
   const subject = phrase`${anyNoun} ${name}(?: bán kính [^.;,]{1,9})? (?:cắt|tiếp xúc[^.;,]{0,20}|(?:(?:chỉ|cũng|có|độ) )*(?:dài|ngắn|cao|bằng|gấp|lớn|nhỏ|kém)(?! \d)[^.;,\d]{0,24}) $`;
@@ -49,7 +49,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       const isDescribed = mentions.length > 0 && last.length === 0;
       // "AC' vuông góc với mặt phẳng (A'BD). Mặt phẳng đó", but not beside "mặt phẳng (P)"
       const isOnly =
-        what !== "đường tròn" &&
+        !/tròn|kính|sinh/.test(what) &&
         !last.length &&
         all(phrase`${anyNoun}`, said).length < 2 &&
         !phrase`${anyNoun} ${DESCRIBED}`.test(said);
@@ -164,11 +164,18 @@ export const REFERENCES: readonly Repair[] = [
     // "đường thẳng y = 2x" has no name.
     ["đường thẳng", `(?:[a-z]\\d?['′]?|[t-z]{2}|${SIDE})(?![\\p{L}\\d]|~[-+−=])`, "d"],
     ...["tia", "nửa đường thẳng"].map((noun) => [noun, `(?:${SIDE}|[A-Z][a-z](?!\\p{L}))`, "Ax"]),
-    ...["đoạn", "cạnh", "đường chéo", "dây", "chiều dài", "chiều rộng", "chiều cao"].map((noun) => [
-      noun,
-      SIDE,
-      "AB",
-    ]),
+    ...[
+      "đoạn",
+      "cạnh",
+      "đường chéo",
+      "đường kính",
+      "bán kính",
+      "đường sinh",
+      "dây",
+      "chiều dài",
+      "chiều rộng",
+      "chiều cao",
+    ].map((noun) => [noun, SIDE, "AB"]),
     ...["hình vuông", "hình chữ nhật", "hình bình hành", "tứ giác"].map((noun) => [
       noun,
       `(?:${LABEL}){4}`,

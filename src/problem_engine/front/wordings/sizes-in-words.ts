@@ -17,6 +17,7 @@ const UNITS = [
   ["km", "ki-?lô-?mét|km"],
   ["m", "mét(?! (?:khối|vuông(?! góc)))"],
   ["°", "độ(?! (?:dài|cao))"],
+  ["đơn vị", "đơn vị"],
 ] as const;
 const UNIT = named("unit", `(?:${UNITS.map(([, words]) => words).join("|")})(?!\\p{L})`);
 
@@ -35,7 +36,9 @@ export const SIZES_IN_WORDS: Repair = repair(
   "dài mười ba, mười bốn và hai mươi mốt xăng-ti-mét, góc A bằng 40 độ → dài 13, 14 và 21 cm, góc A bằng 40°",
   phrase`(?:(?<!\p{L})${named("sizes", listOf(SOME_NUMBER, 1))} |(?<=\d|bao nhiêu|mấy)~(?![cdk]m))${UNIT}`,
   ({ sizes, unit }) => {
-    const short = UNITS.find(([, words]) => new RegExp(`^(?:${words})$`, "u").test(unit))![0];
+    const short = UNITS.find(([, words]) =>
+      new RegExp(`^(?:${words.replace("~", "")})$`, "u").test(unit),
+    )![0];
     const told = sizes.replace(new RegExp(SOME_NUMBER, "gu"), (words) => String(sizeOf(words)));
     return `${told}${short === "°" ? "" : " "}${short}`;
   },

@@ -120,7 +120,7 @@ const VERBS: readonly Repair[] = [
   ),
   repair(
     "M ∈ SC với SM=2MC → M ∈ SC sao cho SM=2MC",
-    phrase`(?<=(?:∈|thuộc|trên)~(?:(?:cạnh|đoạn(?: thẳng)?|tia) )?(?:${SIDE}|[A-Z][a-z]${NAME_END}))(?: (?:với|có|mà) |~:~)(?=\d?${SIDE}~=|${SIDE}/)`,
+    phrase`(?<=(?:∈|thuộc|trên)~(?:(?:cạnh|đoạn(?: thẳng)?|tia) )?(?:${SIDE}|[A-Z][a-z]${NAME_END})|(?<!(?:vuông|cân) )tại (?:điểm )?[A-Z]${NAME_END})(?: (?:với|có|mà) |~:~)(?=\d?${SIDE}~=|${SIDE}/)`,
     " sao cho ",
   ),
 ];

@@ -4,9 +4,11 @@ import {
   isMentioned,
   listPointLabels,
   NAME_END,
+  NAME_START,
   oppositeSideOf,
   POINT,
   splitPointLabels,
+  splitPointList,
 } from "../../text/labels";
 import {
   about,
@@ -60,10 +62,12 @@ const RAISED =
   `(?:nửa )?(?:đường thẳng|tia) (?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}` as const;
 /** "Gọi Bx, Cy là hai tia vuông góc với (ABC). Lấy M trên Bx, N trên Cy" */
 const RAYS =
-  `(?:(?:[Tt]rên|[Gg]ọi|[Vv]ẽ|[Cc]ác|[Hh]ai|hai|tia) ){0,3}${named("feet", "[A-Z][x-z](?:,| và) [A-Z][x-z]")} (?:là (?:các|hai) tia )?(?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}${ON_ONE_SIDE}~[.;,]~${named("tops", "(?:[Tt]rên|[Ll]ấy)(?:(?:[.,]| và)? (?:các|điểm|[Ll]ấy|lần lượt|[Tt]rên|thuộc|[A-Z][x-z]?)(?!\\p{L}))+")}` as const;
+  `(?:(?:[Tt]rên|[Gg]ọi|[Vv]ẽ|[Cc]ác|[Hh]ai|hai|tia|nửa đường thẳng) ){0,3}${named("feet", "[A-Z][x-z](?:,| và) [A-Z][x-z]")} (?:là (?:các|hai) tia )?(?:cùng )?vuông góc với ${named("plane", "(?:mặt phẳng |mp~)?\\([^()]{1,9}\\)")}${ON_ONE_SIDE}~[.;,]~${named("tops", "(?:[Tt]rên|[Ll]ấy)(?:(?:[.,]| và)? (?:các|điểm|[Ll]ấy|lần lượt|[Tt]rên|thuộc|[A-Z][x-z]?)(?!\\p{L}))+")}` as const;
 const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf(POINT()))}` as const;
 
 const RIGHT_TRIANGLE = phrase`(?:${named("face", `(?:${POINT()}){3}`)}\)?|đáy)${NAME_END}(?: (?:là )?(?:một )?tam giác)? vuông(?: cân)? tại (?:đỉnh )?${POINT("corner")}${NAME_END}`;
+/** "góc BAC vuông", "góc BAC = 90°" */
+const RIGHT_ANGLE = phrase`[Gg]óc ${POINT("one")}${POINT()}${POINT("other")}~(?:(?:= |bằng |là )?90~(?:°|độ)|(?:là góc )?vuông${WORD_END})`;
 const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
 
 export const SYNONYMS: readonly Repair[] = [
@@ -107,6 +111,8 @@ export const SYNONYMS: readonly Repair[] = [
     "Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh huyền → Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh AC",
     phrase`(?<=(?:trung điểm(?: ${POINT()})? (?:của )?|thuộc |trên )cạnh )huyền(?!~(?:là )?[A-Z])`,
     ({ text, at }, whole) => {
+      const angle = all(RIGHT_ANGLE, whole.slice(0, at)).at(-1);
+      if (angle) return `${angle.one}${angle.other}`;
       const { face, corner = "" } = all(RIGHT_TRIANGLE, whole.slice(0, at)).at(-1) ?? {};
       const corners = splitPointLabels(face || (first(BASE_OF_SOLID, whole)?.face ?? ""));
       return oppositeSideOf(corner, corners) ?? text;
@@ -309,6 +315,17 @@ export const SPELLED_OUT: readonly Repair[] = [
       return `(${apex}${a}${b}) và (${apex}${how === "đối" ? c! + d : b! + c})`;
     },
   ),
+  // Between planes no angle is obtuse: that of their halves is meant.
+  repair(
+    "góc giữa (SAB) và (SBC) bằng 120° → góc nhị diện [A, SB, C] bằng 120°",
+    phrase`góc giữa (?:hai )?(?:mặt (?:phẳng|bên) )?\(${named("one", FACE)}\) và (?:mặt (?:phẳng|bên) )?\(${named("other", FACE)}\)(?=~(?:bằng|là|=)~(?:9[1-9]|1[0-7]\d)~(?:°|độ))`,
+    ({ one, other, text }) => {
+      const [first, second] = [one, other].map(splitPointLabels) as [string[], string[]];
+      const edge = first.filter((corner) => second.includes(corner));
+      const ends = [first, second].map((face) => face.find((corner) => !edge.includes(corner)));
+      return edge.length === 2 ? `góc nhị diện [${ends[0]}, ${edge.join("")}, ${ends[1]}]` : text;
+    },
+  ),
   {
     example:
       "Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh bên → Cho hình chóp S.ABC. Gọi M, N, P lần lượt là trung điểm của các cạnh SA, SB, SC",
@@ -377,7 +394,46 @@ const ENDS_THERE = either(
   `[(,]~(?:với )?${FOOT}~(?:thuộc|∈|nằm trên)~(?:cạnh |đoạn )?(?!\\k<line>)${EDGE}~\\)?`,
   `,?~(?:và )?cắt ${EDGE} tại ${FOOT}`,
 );
+const CUT_PLANE = "(?:[Mm]ặt phẳng |mp~)?\\([^()]{1,9}\\)";
+const MET = `(?:${CUT_PLANE}|(?:(?:[Đđ]ường thẳng|[Cc]ạnh(?: bên)?|[Đđ]oạn(?: thẳng)?) )?${PAIR}${NAME_END})`;
+const CUT_SOLID = `(?:(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)|tứ diện|lăng trụ)(?: (?:${POINT()}|\\.){4,12})?${NAME_END}`;
+/** "ba điểm vừa lấy" */
+const THOSE_POINTS = `(?:cả )?(?:ba|các) điểm (?:đó|này|ấy|(?:nói |ở )?trên|(?:vừa|đã) \\p{Ll}+)${WORD_END}`;
+/** "tam giác ABC", "điểm M" */
+const PROJECTED =
+  "(?:(?:tam|tứ) giác|hình \\p{Ll}{2,5}(?: \\p{Ll}{2,5})?|đoạn(?: thẳng)?|điểm) (?:[A-Z]['′\\d]?){1,6}";
+const LONE_POINT = phrase`${NAME_START}${POINT("name")}${NAME_END}`;
+const lastThree = (told: string) => [...new Set(all(LONE_POINT, told).map(({ name }) => name))].slice(-3);
+
 export const MEETING_WORDS: readonly Repair[] = [
+  repair(
+    "M, N, P thuộc SA, SB, BC. Thiết diện qua ba điểm đó, mặt phẳng xác định bởi M, N và P → M, N, P thuộc SA, SB, BC. Thiết diện cắt bởi mặt phẳng qua M, N, P, mặt phẳng qua M, N, P",
+    phrase`${either(`${named("cut", "[Tt]hiết diện")} (?:đi )?qua`, "(?<=[Mm]ặt phẳng) (?:(?:đi )?qua(?! (?:(?:ba|các) điểm )?[A-Z])|chứa|(?:được )?(?:xác định|tạo(?: thành)?) (?:bởi|từ))")} (?:${named("again", THOSE_POINTS)}|(?:(?:cả )?(?:ba|các) điểm )?${named("names", `${POINT()}, ${POINT()}(?:,|,? và) ${POINT()}`)}${NAME_END}(?!,? (?:và )?[A-Z]))`,
+    ({ cut, again, names, at, text }, whole) => {
+      const points = again ? lastThree(whole.slice(0, at)) : splitPointList(names);
+      return points.length === 3 ? `${cut && `${cut} cắt bởi mặt phẳng`} qua ${points.join(", ")}` : text;
+    },
+  ),
+  repair(
+    "Phần chung của mặt phẳng (MNP) và hình chóp, các giao tuyến của (MNP) với các mặt của tứ diện → Thiết diện của hình chóp cắt bởi mặt phẳng (MNP), thiết diện của tứ diện cắt bởi (MNP)",
+    phrase`(?:${opt("các|những")}(?:đoạn )?giao tuyến|${named("upper", "P")}hần chung|phần chung) (?:của|giữa) (?:${named("plane", CUT_PLANE)} (?:và|với) (?:(?:tất cả )?(?:các|từng|những) mặt (?:của )?)?${named("solid", CUT_SOLID)}|${named("solid", CUT_SOLID)} (?:và|với) ${named("plane", CUT_PLANE)})`,
+    ({ upper, plane, solid }) => `${upper ? "T" : "t"}hiết diện của ${solid} cắt bởi ${plane}`,
+  ),
+  repair(
+    "SD cắt (ABM) tại điểm nào? (SAB) và (SCD) có giao tuyến nào? → Tìm giao điểm của SD và (ABM). Tìm giao tuyến của (SAB) và (SCD).",
+    phrase`(?<=(?:^|[.;?:,]~|\p{L}\) ))(?:${cap("hai")} )?${either(`${named("one", MET)} (?:cắt|gặp|giao) ${named("other", MET)} (?:tại|ở) (?:(?:điểm|chỗ|vị trí) nào|đâu)`, `${named("one", CUT_PLANE)} (?:và|cắt|giao(?: với)?) ${named("other", CUT_PLANE)} (?:(?:cắt nhau )?theo|có) ${named("line", "(?:giao tuyến|đường thẳng)")}(?: là)?(?: đường(?: thẳng)?)? (?:nào|gì)`)}~\?`,
+    ({ one, other, line }) => `Tìm giao ${line ? "tuyến" : "điểm"} của ${one} và ${other}.`,
+  ),
+  repair(
+    "tam giác ABC không nằm trong (P) → tam giác ABC nằm ngoài (P)",
+    phrase`(?<=giác (?:${POINT()}){3,4}) không (?:nằm trong|thuộc) (?=(?:mặt phẳng |mp~)?\([A-Zα-φ]\))`,
+    " nằm ngoài ",
+  ),
+  repair(
+    "(MNP) cắt các mặt của tứ diện theo những đoạn thẳng nào? → (MNP) cắt tứ diện theo thiết diện nào?",
+    phrase`(?<=cắt )(?:các|những) mặt (?:của )?${named("solid", CUT_SOLID)} theo (?:(?:các|những) )?(?:đoạn(?: thẳng)?|giao tuyến)${WORD_END}`,
+    ({ solid }) => `${solid} theo thiết diện`,
+  ),
   repair(
     "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
     phrase`[Tt]rong (?:mặt phẳng |mp~)?\([^()]{1,9}\)~,?~${opt("ta")}${opt("vẽ")}(?:đường )?(?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${PAIR} cắt )`,
@@ -391,8 +447,9 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Phép chiếu song song theo phương l lên (P) biến A, B lần lượt thành C, D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",
-    phrase`(?:(?:[Qq]ua|[Tt]heo) )?[Pp]hép chiếu song song ${named("how", "[^.;]{5,60}?")}(?:,)? biến ${named("from", "[^.;]{1,60}?")} ${named("turn", "(?:lần lượt )?")}thành ${named("images", listOf(POINT(), 1))}${NAME_END}`,
-    ({ how, from, turn, images }) => `Gọi ${images} ${turn}là hình chiếu song song của ${from} ${how}`,
+    phrase`(?:(?:[Qq]ua|[Tt]heo) )?[Pp]hép chiếu song song ${named("how", "[^.;]{5,60}?")}(?:,? biến ${named("from", "[^.;]{1,60}?")} ${named("turn", "(?:lần lượt )?")}thành|, ${named("figure", PROJECTED)} (?:có ảnh là|(?:biến|trở) thành)) ${named("images", `(?:${listOf(POINT(), 1)}|${PROJECTED})`)}${NAME_END}`,
+    ({ how, from, figure, turn, images }) =>
+      `Gọi ${images} ${turn}là hình chiếu song song của ${from || figure} ${how}`,
   ),
   {
     example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Cho tam giác ABC. DE cắt (ABC) tại M",

@@ -1,3 +1,4 @@
+import { capitalized } from "../../text/first-letter";
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import { cap, listOf, named, opt, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -42,6 +43,14 @@ export const TELEGRAMS: readonly Repair[] = [
       const isWhole = last || names.length > 3 || figure.startsWith("tam");
       return isWhole ? `Cho ${figure} ${names.join("")}${last}` : text;
     },
+  ),
+  repair(
+    "Hai đỉnh liên tiếp của một hình vuông là A và B. Điểm M có ảnh là N qua phép quay → Hình vuông có hai đỉnh liên tiếp là A và B. N là ảnh của M qua phép quay",
+    phrase`${named("count", "[Hh]ai|[Bb]a")} đỉnh ${named("which", "(?:(?:đối diện|đối nhau|liên tiếp|kề nhau|liền kề) )?")}của ${opt("một")}${named("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)")}(?= là [A-Z])|(?:[Đđ]iểm )?${POINT("from")}${named("place", "(?:~\\([^()]{3,24}\\))?")} có ảnh (?:là )?(?:điểm )?${POINT("to")}(?= qua )`,
+    ({ count, which, figure, from, place, to }) =>
+      to
+        ? `${to} là ảnh của ${from}${place}`
+        : `${/^\p{Lu}/u.test(count) ? capitalized(figure) : figure} có ${count.toLowerCase()} đỉnh ${which.trim()}`.trim(),
   ),
   repair(
     "Hình vuông có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D → Hình vuông ABCD có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D",

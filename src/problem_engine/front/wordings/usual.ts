@@ -59,9 +59,10 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["tia CB", `(?:[^.;,]|\\.(?=[A-Z])|, (?=${LABEL}${LABEL})){1,40}?`],
   ["điểm D", `${COUNT}(?:điểm(?!\\p{L})|${LABEL}(?!\\.[A-Z])${NAME_END})`],
   ["đỉnh", oneOf("đỉnh", "đáy", "cạnh (?:bên|đáy)", "chiều cao", "đường cao")],
-  ["đáy hình vuông", `${cap("đáy")}(?: (?:là|hình|tam giác|[A-Z]+|vuông|thoi|đều)){1,5}`],
+  ["đáy hình vuông", `${cap("đáy")}(?: (?:là|hình|tam giác|[A-Z]+|vuông|thoi|đều|chữ nhật|bình hành)){1,5}`],
   ["đáy lớn", "(?:cạnh góc vuông|hai đáy|đáy (?:lớn|nhỏ))"],
   ["cạnh bên", "(?:cạnh|mặt)(?: (?:bên|đáy))?"],
+  ["hình chóp", "(?:hình|khối|tứ diện|lăng trụ)(?: (?:chóp|lăng trụ|hộp|lập phương))?"],
   ["cung AB", LINE],
   ["cung AC", LINE],
   ["trung điểm", "(?:trung điểm|(?:trọng |trực )?tâm)"],
@@ -166,6 +167,8 @@ export const USAGES: readonly Usage[] = [
   usage("dài bao nhiêu", "dài mấy"),
   usage("có số đo {60°}", "với số đo {60°}"),
   usage("cung {A}{B}", "cung bị chắn {A}{B}"),
+  usage("hai điểm {A} và {B}(?! là)", "(?:đoạn thẳng|đoạn) {A}{B} có (?:hai đầu mút|hai đầu)(?! là)"),
+  usage("mặt cầu đó", "mặt cầu (?:nội|ngoại) tiếp (?:đó|này|ấy)"),
   usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
   usage("tạo với {đáy}", "lập với {đáy}"),
   usage(
@@ -277,7 +280,11 @@ export const USAGES: readonly Usage[] = [
     "(?<!(?:[Tt]rung|[Gg]iao|[Tt]iếp) )điểm {M} của {cạnh }{AB}",
   ),
   usage("{M} di động {trên}", "{M} (?:chạy|chuyển động|di chuyển) {trên}"),
-  usage("nằm ngoài", "(?!Ở)(?:nằm )?ở (?:bên ngoài|ngoài|phía ngoài)(?! [^.;,]{3,30} vẽ )"),
+  usage(
+    "nằm ngoài",
+    "nằm ở (?:bên ngoài|ngoài|phía ngoài)",
+    "(?!Ở)ở (?:bên ngoài|ngoài|phía ngoài)(?! [^.;,]{3,30} vẽ )",
+  ),
   usage("trong {cạnh AB} vẽ", "ở (?:miền|bên) trong {cạnh AB}(?:,)? vẽ"),
   usage("nằm trong", "(?!Ở)ở (?:bên trong|trong|phía trong)"),
   usage("{A, B} thuộc", "(?:hai|ba|các) đỉnh {A, B} (?:cùng )?thuộc(?! trục (?:lớn|nhỏ|bé|thực))"),
@@ -305,7 +312,10 @@ export const USAGES: readonly Usage[] = [
   usage("lấy {điểm }{A} nằm ngoài đường thẳng {d}", "ngoài (?:đường thẳng )?{d}(?:,)? lấy {điểm }{A}"),
   usage("cho hai điểm {A} và {B}(?=~(?:[.;]|$))", "cho điểm {A} và điểm {B}(?=~(?:[.;]|$))"),
   usage("{AB, CD} của hình", "{AB, CD} thuộc hình"),
-  usage("là {trung điểm}", "rơi (?:đúng |trúng |ngay )?(?:vào|tại) {trung điểm}"),
+  usage(
+    "(?<!(?:lần lượt|theo thứ tự) )là {trung điểm}",
+    "rơi (?:đúng |trúng |ngay )?(?:vào|tại) {trung điểm}",
+  ),
   usage("cắt trục tung tại điểm có tung độ", "(?:có )?tung độ gốc"),
   usage("trung điểm của", "trung điểm chung của"),
   usage(
@@ -393,6 +403,9 @@ export const USAGES: readonly Usage[] = [
   // Lines
   usage("{M} nằm trên {AB}", "{M} ở trên {AB}"),
   usage("tứ giác có {AB} và {CD}", "tứ giác mà {AB} và {CD}"),
+  usage("giao tuyến của hai mặt phẳng", "(?:đường thẳng|đường) chung của hai mặt phẳng"),
+  usage("lần lượt là trung điểm của", "lần lượt là (?:hai|các|ba) trung điểm của"),
+  usage("vẽ thiết diện", "vẽ mặt cắt(?! (?:ngang|qua trục))"),
   usage("giao điểm của mặt phẳng đó với", "giao điểm của thiết diện(?: đó| này)? với"),
   usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh (?:đối diện|đối nhau|đối|kề nhau|kề) {AB}{, }{CD}"),
   usage(
@@ -493,7 +506,7 @@ export const USAGES: readonly Usage[] = [
   usage("trên {tia CB} lấy {hai }điểm {M}", "lấy trên {tia CB} {hai }điểm {M}"),
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
-  usage("{cạnh AB} cắt", "kéo dài {cạnh AB} (?:cho|để) cắt"),
+  usage("(?<!với ){cạnh AB} cắt(?! nhau)", "kéo dài {cạnh AB} (?:cho|để) cắt"),
   usage(
     "nó cắt {cung AB}",
     "(?<![A-Z]['′]?[A-Z]['′]?(?:,| và) ){cung AB} (?:cũng )?bị (?:nó|đường (?:thẳng )?(?:này|đó|ấy)) cắt(?:,)?",
@@ -608,9 +621,25 @@ export const USAGES: readonly Usage[] = [
   ...["lớn", "nhỏ"].map((size) => usage(`cạnh đáy ${size} {a}`, `đáy ${size} cạnh (?:bằng )?{a}`)),
   usage("góc {ABC} = {60°}", "(?<!(?:hơn|kém) )góc {ABC} {60°}"),
   usage("dạng hình chóp", "dạng chóp"),
+  usage(
+    "thiết diện tạo bởi mặt phẳng qua {E} và {song song}",
+    "thiết diện (?:đi )?qua {E}(?: và|,)? {song song}",
+  ),
+  usage("bằng trung bình cộng", "là trung bình cộng"),
+  usage(
+    "góc giữa {cạnh AB} và mặt đáy bằng",
+    "góc giữa {cạnh AB} (?:và|với) (?:mặt )?đáy (?:lớn|nhỏ|trên|dưới) (?:bằng|là)",
+  ),
+  usage("tạo với mặt đáy", "tạo với (?:mặt )?đáy (?:lớn|nhỏ|trên|dưới)"),
+  usage("{lấy} {điểm }{E} nằm giữa {A} và {B}", "{lấy} {điểm }{E} (?:ở )?giữa {A} và {B}"),
+  usage("hơn {cung AB} {a}", "hơn {cung AB} (?:là|đúng|tới) {a}"),
+  usage("{đỉnh} của {hình chóp}", "{đỉnh} của {hình chóp} (?:này|đó|ấy|đã cho|nói trên)"),
   usage("xác định vị trí tương đối", "(?<!(?:định|[Xx]ét|[Tt]ìm|biết|về|[Nn]êu|cho) )vị trí tương đối"),
-  usage("góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
+  usage("(?<!quay [^.;]{0,20})góc {60°}", "các góc bằng nhau và (?:cùng |đều )?bằng {60°}"),
   usage("đều bằng {60°}", "bằng nhau và (?:cùng |đều )?bằng {60°}"),
+  ...["chu vi", "diện tích"].map((size) =>
+    usage(`{đáy hình vuông} có ${size} {a}`, `{đáy hình vuông} ${size} (?:là |bằng )?{a}`),
+  ),
   usage("{đáy hình vuông}, cạnh đáy {a}", "{đáy hình vuông}, mỗi cạnh (?:dài |bằng )?{a}"),
   usage(
     "tất cả các cạnh",

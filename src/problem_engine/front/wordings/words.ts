@@ -24,7 +24,7 @@ import { END, said, say } from "../../text/say";
 const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
-  "vị trí|cột|cây|người|tàu|thuyền|đường|vòng tròn|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|hàm số|trục|(?:tiếp|tiêu|giao) điểm|(?:quả|viên|hòn|trái|khối|mặt) (?:cầu|bi|bóng)|quả (?=từ|lần|theo)|" +
+  "vị trí|phía(?= (?:của|đối|với|so))|cột|cây|người|tàu|thuyền|đường|vòng tròn|đoạn|tia|cạnh|đáy|đỉnh|cung|trung tuyến|phân giác|tiếp tuyến|cát tuyến|góc|tam giác|tứ giác|hình|dây|bán kính|mặt phẳng|nửa|khoảng|cặp|hàm số|trục|(?:tiếp|tiêu|giao) điểm|(?:quả|viên|hòn|trái|khối|mặt) (?:cầu|bi|bóng)|quả (?=từ|lần|theo)|" +
   "điểm (?=[A-Z](?!\\p{L})|\\p{Ll}|∈)";
 
 const LABEL = "[A-Z]['′\\d]?";
@@ -45,6 +45,11 @@ export const SHORT_WORDS: readonly Repair[] = [
       const noun = touch ? "tiếp điểm" : spot ? "điểm" : "giao điểm";
       return where || spot ? (/^\p{Lu}/u.test(text) ? capitalized(noun) : noun) : "gọi là";
     },
+  ),
+  repair(
+    "độ cao của mái SO = 4 m → chiều cao của mái SO = 4 m",
+    phrase`${WORD_START}(?:độ|${named("first", "Độ")})(?= cao (?:của )?[^.;,A-Z\d]{2,24} (?:là )?[A-Z]{2}~=)`,
+    ({ first }) => (first ? "Chiều" : "chiều"),
   ),
   repair("chiếu vuông góc xuống → chiếu xuống", phrase`(?<=chiếu )vuông góc (?=(?:xuống|lên)${WORD_END})`),
   repair(
@@ -206,6 +211,11 @@ const PRODUCED_LINES: readonly Repair[] = [
     phrase`[Kk]éo dài (?:dây |cạnh |đoạn )?${CAPITAL("M")}${CAPITAL("N")} về phía \k<N> và ${CAPITAL("P")}${CAPITAL("Q")} về phía \k<Q>,? (?:chúng )?cắt nhau tại ${CAPITAL("S")}${NAME_END}`,
     ({ M, N, P, Q, S }) =>
       `Tia ${M}${N} và tia ${P}${Q} cắt nhau tại ${S}, ${N} nằm giữa ${M} và ${S}, ${Q} nằm giữa ${P} và ${S}`,
+  ),
+  repair(
+    "M chia SC theo tỉ số 1:2 kể từ C → M chia đoạn CS theo tỉ số 1:2",
+    phrase`(?<=chia )(?:(?:đoạn(?: thẳng)?|cạnh) )?${CAPITAL("a")}${CAPITAL("b")}${named("ratio", " theo t[ỉỷ] (?:số|lệ) \\d[\\d:/ ]{0,8}")}~,?~(?:kể |tính )?từ (?:đỉnh |điểm )?${CAPITAL("from")}${NAME_END}`,
+    ({ a, b, ratio, from }) => `đoạn ${from}${from === a ? b : a}${ratio.trimEnd()}`,
   ),
   repair(
     "Kéo dài hai cạnh AD và CB của tứ giác ABCD về phía D, B, chúng cắt nhau tại S → Cho tứ giác ABCD. Tia AD và tia CB cắt nhau tại S",
@@ -391,6 +401,16 @@ export const ALIKE: readonly Repair[] = [
       );
       return feet.join(", ") + (size && `, ${lines.slice(0, 2)}${size}`);
     },
+  ),
+  repair(
+    "M, N lần lượt là trung điểm của SA và điểm thuộc SB → M là trung điểm của SA, N thuộc SB",
+    phrase`${POINT("M")}(?:,| và) ${POINT("N")} (?:lần lượt )?là ${named("role", "(?:(?:trung|giao) điểm|(?:trọng |trực )?tâm|hình chiếu)(?!\\p{L})[^.;,]{3,60}?")} và (?:một )?điểm (?:bất k[ìỳ] )?(?=(?:thuộc|trên|nằm)${WORD_END})`,
+    ({ M, N, role }) => `${M} là ${role}, ${N} `,
+  ),
+  repair(
+    "Từ A vẽ các đường vuông góc AM, AN đến SB, SD → Từ A vẽ AM, AN vuông góc với SB, SD",
+    phrase`(?:các|hai|ba) đường vuông góc ${named("lines", listOf(PAIR()))}${NAME_END}(?:${ONTO}| vuông góc với )(?=${PAIR()}(?:,| và) )`,
+    ({ lines }) => `${lines} vuông góc với `,
   ),
   repair(
     "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",

@@ -1,0 +1,52 @@
+/** Points at told lengths and ratios, and points that vectors tell. */
+import { expect, it } from "vitest";
+import { findBroken } from "../../../testing/facts";
+
+const T = "Cho tam giác ABC.";
+
+// biome-ignore format: one line each
+it.each([
+  [`${T} Trên cạnh AB lấy điểm M sao cho AM = 2MB`, "in M AB; eq AM 2MB"],
+  [`${T} Lấy điểm M thuộc cạnh AB sao cho MA/MB = 2/3`, "in M AB; eq 3MA 2MB"],
+  [`${T} Trên cạnh BC lấy các điểm M, N sao cho BM = MN = NC`, "in M BC; eq BM MN NC; in N BC"],
+  [`${T} Trên cạnh BC lấy hai điểm M, N sao cho CM = MN = NB`, "in M BC; eq CM MN NB; in N BC"],
+  [`${T} Trên cạnh BC lấy M, N sao cho BM = CN`, "in M BC; in N BC; eq BM CN; differ MN"],
+  [`${T} Trên các cạnh AB, AC lấy M, N sao cho AM/AB = AN/AC = 1/3`, "in M AB; eq 3AM AB; in N AC; eq 3AN AC"],
+  ["Cho đoạn thẳng AB = 6 cm. Trên đoạn AB lấy điểm M sao cho AM = 2 cm", "in M AB; eq 3AM AB"],
+  ["Cho tam giác ABC có BC = 6. Trên cạnh BC lấy M, N sao cho BN = 2BM, CM = 4", "in M BC; eq 3BM BC; in N BC; eq BN 2BM"],
+  [`${T} Trên tia AB lấy điểm M sao cho AM = 3AB`, "in B AM; eq AM 3AB"],
+  [`${T} Trên các cạnh AB, AC lấy M, N sao cho AM = AN`, "in M AB; in N AC; eq AM AN"],
+  [`${T} Trên cạnh AB lấy M, trên cạnh AC lấy N sao cho BM = CN`, "in M AB; in N AC; eq BM CN"],
+  ["Cho tam giác ABC (BC < AB). Trên cạnh AB lấy điểm M sao cho AM = BC", "in M AB; eq AM BC"],
+  [`${T} Trên tia AB lấy M, trên tia AC lấy N sao cho AM = AN`, "on M AB; on N AC; eq AM AN"],
+  ["Cho tam giác ABC vuông tại A. Trên cạnh BC lấy hai điểm D, E sao cho BD = BA, CE = CA", "in D BC; eq BD BA; in E BC; eq CE CA"],
+  [`${T} Kéo dài AB về phía B lấy điểm D sao cho BD = AB`, "mid B AD"],
+  [`${T} Kéo dài AB một đoạn BD = 2AB`, "in B AD; eq BD 2AB"],
+  ["Cho tam giác ABC có AB = 6. Kéo dài AB lấy điểm D sao cho BD = 3", "in B AD; eq AB 2BD"],
+  ["Cho (O; R) và dây AB. Kéo dài AB lấy điểm D sao cho BD = R", "round AB O; in B AD; eq BD OA"],
+  [`${T} Trên tia đối của tia BC lấy điểm D`, "in B CD"],
+  [`${T} Trên tia đối của tia BA lấy D, trên tia đối của tia CA lấy E sao cho BD = CE`, "in B AD; in C AE; eq BD CE"],
+  [`${T} Trên các tia đối của tia BA, CA lấy các điểm D, E sao cho BD = CE < BA`, "in B AD; in C AE; eq BD CE; less BD BA"],
+  ["Cho đoạn thẳng AB. Trên đường thẳng AB lấy điểm C sao cho B nằm giữa A và C và BC = 2AB", "in B AC; eq BC 2AB"],
+  ["Cho đoạn thẳng AB. Điểm C thuộc đường thẳng AB sao cho A nằm giữa B và C", "in A BC"],
+  ["Cho ba điểm C, A, B thẳng hàng, B nằm giữa A và C", "in B AC"],
+  ["Cho A, B, C là ba điểm thẳng hàng", "on B AC; differ AC"],
+  ["Các điểm A, B, C, D theo thứ tự thuộc đường thẳng d", "in B AC; in C BD; on A d"],
+  ["Cho đoạn thẳng AB có M là trung điểm", "mid M AB"],
+  ["Cho các điểm A, B, M sao cho M là trung điểm của AB", "mid M AB"],
+  ["Người ta đóng cọc tại các vị trí A, B, M, N, O sao cho M là trung điểm của OA, N là trung điểm của OB", "mid M OA; mid N OB; less 0 AOB"],
+  ["Cho ba điểm A, B, C không thẳng hàng", "less 1 BAC; less BAC 179"],
+  // Vectors
+  [`${T} Gọi G là điểm thỏa mãn vectơ GA + vectơ GB + vectơ GC = vectơ 0`, "mid G ABC"],
+  ["Cho đoạn thẳng AB. Lấy điểm M sao cho vectơ AM = 3vectơ AB", "in B AM; eq AM 3AB"],
+  ["Cho đoạn thẳng AB. Lấy điểm M sao cho vectơ AM = -vectơ AB", "mid A BM"],
+  [`${T} Gọi D, E là các điểm thỏa mãn vec-tơ AD = 2/3 vec-tơ AB; vec-tơ AE = 2/5 vec-tơ AC`, "in D AB; eq 3AD 2AB; in E AC; eq 5AE 2AC"],
+  // Images
+  [`${T} Phép quay tâm A góc 90° biến B, C thành D, E`, "right BAD; eq AD AB; right CAE; eq AE AC; perp BC DE"],
+  [`${T} Phép quay góc 60° tâm A thuận chiều kim đồng hồ biến điểm B thành điểm D`, "eq AB BD DA"],
+  ["Cho tam giác ABC và điểm O. Phép quay tâm O góc 90° biến A thành A'", "right AOA'; eq OA OA'"],
+  [`${T} Trên các tia AB, AC lấy các điểm M, N sao cho AM/AB = AN/AC = 3/2`, "in B AM; par MN BC; eq 2AM 3AB"],
+  ["Vẽ hình đồng dạng phối cảnh tâm O của đoạn thẳng AB theo tỉ số 2", "mid A OA'; mid B OB'"],
+])("%s", (statement, facts) => {
+  expect(findBroken(statement, facts)).toEqual([]);
+});

@@ -1,0 +1,50 @@
+/** What lies "on AB" stands between A and B where nothing speaks against it. */
+import { segmentBetween } from "../things/formulas";
+import { type Choice, on } from "../things/relations";
+import type { Story } from "../things/story";
+import { isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
+
+export function clearlyOn(point: Point, line: Thing<"line">): Choice[] {
+  const { things, holds, clearly } = on(point, line) ?? {};
+  return things && holds && clearly ? [{ things, holds, clearly }] : [];
+}
+export const within = (point: Point, a: Point, b: Point): Choice[] => clearlyOn(point, segmentBetween(a, b));
+
+export const isSide = (ends: readonly (Thing | undefined)[], shapes: Story["shapes"]): boolean =>
+  shapes.some(({ corners, isSolid }) =>
+    isSolid
+      ? ends.every((end) => corners.includes(end as Point))
+      : corners.some((corner, i) => [corner, corners.at(i - 1)].every((end) => ends.includes(end))),
+  );
+
+export function betweenEnds(story: Story): readonly Choice[] {
+  const corners = story.shapes.flatMap((shape) => shape.corners);
+  /** "Hai đường thẳng AC và BD cắt nhau tại O": nothing else tells where these stand. */
+  const isHeld = (end: Thing, at: Thing): boolean =>
+    corners.includes(end as Point) ||
+    story.conditions.some(
+      ({ things, holder }) =>
+        holder && holder !== end && things.includes(end) && !sourceOf(holder).formula?.parts.includes(at),
+    );
+  /** Where the line runs along a side of a figure; "tia AB" and "đoạn AB" tell where the point is. */
+  const sideOf = (line: Thing, at: Thing): readonly [Point, Point] | undefined => {
+    const { formula } = sourceOf(line);
+    const [a, b] = isKind(line, "line") && formula?.how === "through" && !line.reach ? formula.parts : [];
+    // "C thuộc OA", a radius
+    const isFree = (end?: Thing) => end && (sourceOf(end).formula?.how === "midpoint" || end.isOpen);
+    const isWay =
+      isSide([a, b], story.shapes) || [a, b].every((end) => end && isFree(end) && !isHeld(end, at));
+    return isWay && isPoint(a) && isPoint(b) ? [a, b] : undefined;
+  };
+  const places = new Map<Point, Set<Thing>>();
+  for (const { things, holder } of story.conditions) {
+    const point = holder && things.find((thing) => thing !== holder);
+    if (isPoint(point)) places.set(point, (places.get(point) ?? new Set()).add(holder!));
+  }
+  return [...places].flatMap(([point, holders]) => {
+    const ways = [...holders].map((line) => sideOf(line, point)).filter((ends) => ends !== undefined);
+    // "AD cắt BC tại E": two sides meet beyond their ends.
+    const areSides = ways.length > 1 && ways.flat().some((end) => corners.includes(end));
+    return (areSides ? [] : ways).flatMap((way) => within(point, ...way));
+  });
+}
