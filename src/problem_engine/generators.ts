@@ -74,7 +74,7 @@ export function underPlainNames<Result extends GenerationResult | undefined>(
 
 /** The centre that a circle without a name gets for the construction is seen where the statement speaks of it. */
 const hideUntoldCentre = (problem: string) => ({
-  hidden: new Set(/O|tâm|bán kính/.test(problem) ? [] : ["O"]),
+  hidden: new Set(/O|tâm|bán kính|(?:đường|thẳng) [Ee]uler/.test(problem) ? [] : ["O"]),
 });
 
 const drawCode = (problem: string, worded: Worded): string =>

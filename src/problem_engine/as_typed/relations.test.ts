@@ -21,6 +21,7 @@ it.each([
   ["Trên cạnh BC lấy điểm D", ["Trên cạnh BC lấy điểm D"]],
   ["A, B, C thuộc (O), đường kính BC, góc ở đỉnh (góc BAC) bằng 90°. Vẽ dây AE", ["Vẽ dây AE"]],
   ["M, D và gốc cây A thẳng hàng", []],
+  ["Cho tam giác ABC có đường tròn nội tiếp (O)", []],
   ["Chứng minh AH = HM. Chứng minh AD = BC", ["AH = HM"]],
   ["AD có vuông góc với BC không? Nếu AB = AC thì AMHE là hình gì?", []],
   ["Xét tính đúng sai: a) AB = AC. b) AH = HM. c) AD ⊥ BC. d) AM ⊥ AB", []],

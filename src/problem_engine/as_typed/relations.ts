@@ -246,7 +246,7 @@ const FORMS: readonly Form[] = [
     circumcentre,
   ],
   [
-    "đường tròn nội tiếp BCD (?:có )?tâm A|đường tròn \\(A\\) nội tiếp BCD|BCD[^;()]{0,30} ngoại tiếp (?:đường tròn )?\\(A\\)",
+    "đường tròn nội tiếp BCD (?:có )?tâm A|đường tròn \\(A\\) nội tiếp BCD|BCD[^;()]{0,30}(?<!tròn) ngoại tiếp (?:đường tròn )?\\(A\\)",
     incentre,
   ],
   ...role("hình chiếu(?: vuông góc)?", "B (?:trên|lên|xuống) CD…", foot),
@@ -279,7 +279,7 @@ const FORMS: readonly Form[] = [
   // "đầu cọc C và ngọn cây A thẳng hàng với E"
   [`A(?:${GAP}{1,20}|,~)B(?:(?:${GAP}{1,20}|,~)C)?${GAP}{0,12} thẳng hàng(?: với ${GAP}{0,20}D)?`, straight],
   [
-    `${TRIANGLE}ABC (?:là tam giác )?đều|(?<!chóp )tam giác đều ABC`,
+    `${TRIANGLE}ABC (?:là tam giác )?đều(?! (?:tiếp xúc|cắt|cách|tạo|hợp))|(?<!chóp )tam giác đều ABC`,
     among((a, b, c) => alike(distance(a, b), distance(b, c)) && alike(distance(a, b), distance(a, c))),
   ],
   [`${SOME_TRIANGLE}~,?~vuông (?:cân )?(?:đỉnh )?(?:${AT})?D`, atCorner(upright)],
@@ -315,7 +315,7 @@ const FORMS: readonly Form[] = [
   ],
   ["AB+ (?:(?:có|độ|dài|đều|cùng|thì) )*bằng nhau", equal],
   [`A…${IN}(O)`, around],
-  ["ABC(?:[^;()]{0,30}|~\\([^()]{1,25}\\)) nội tiếp (?:trong )?(O)", around],
+  ["ABC(?:[^;()]{0,30}|~\\([^()]{1,25}\\))(?<!tròn) nội tiếp (?:trong )?(O)", around],
   // "(I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F"
   [`tiếp xúc với BC…(?: của tam giác [^;]{2,12}?)?,? (?:lần lượt |theo thứ tự )?${AT}A…`, allOf(on, touched)],
   ["(?:dây|đường kính)(?: cung)? AB của (O)", around],

@@ -26,7 +26,7 @@ const CLAIMS = phrase`${either(
   `(?<![A-Z'.])${FACE}(?: và|,(?=[^.;,]{3,30}là (?:hai|các|những))) ${OTHER} (?:đều )?là (?:(?:hai|các|những) )?tam giác ${named("kind", KIND)}`,
   `(?:[Hh]ai|2) tam giác ${named("kind", KIND)} ${FACE} và ${OTHER}`,
   // "tam giác SAB vuông tại A", "SAB là tam giác cân tại S"
-  `(?:${FACE_WORD}${FACE}|(?<![A-Z'.])${FACE}(?= là (?:một )?tam giác))~${IS_A}(?:tam giác )?${named("kind", KIND)}${VERTEX}`,
+  `(?:${FACE_WORD}${FACE}|(?<![A-Z'.])${FACE}(?= là (?:một )?tam giác))~${IS_A}(?:tam giác )?${named("kind", KIND)}(?! (?:tiếp xúc|cắt|cách|tạo|hợp) )${VERTEX}`,
   // "tam giác vuông SAB, vuông tại A"
   `${FACE_WORD}${named("kind", KIND)} ${FACE}(?:(?:~,)?(?: (?:vuông(?: cân)?|cân))?${VERTEX})`,
 )}`;

@@ -7,8 +7,7 @@ import {
   makeHullIntent,
 } from "../space_model/intents3d";
 import { DOUBLE_PRIMED, NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { LENGTH, parseLength } from "../text/lengths";
-import { about, anyCase, cap, either, first, gap, named, next, opt, phrase } from "../text/phrase";
+import { anyCase, cap, either, first, gap, named, opt, phrase } from "../text/phrase";
 
 import { allDiffer } from "./words";
 
@@ -73,20 +72,6 @@ const CUT_TETRAHEDRON_RE = phrase`(?:${cap("cắt")} bỏ(?: đi)?|${cap("bỏ")
 /** "tứ diện có sáu cạnh là sáu đường chéo của sáu mặt bên của hình hộp" */
 const DIAGONAL_TETRAHEDRON_RE = phrase`tứ diện${gap(20, ".;")} cạnh là (?:(?:các|sáu|6) )?đường chéo (?:của )?(?:các|sáu|6) mặt`;
 
-const THAT = "(?: (?:đó|này|trên))?";
-/** "Ghép thêm ", "phần mái là " */
-const GLUES = `(?:(?:${["ghép", "đặt", "chồng"].map(cap).join("|")})(?: thêm)?|${cap("nối")} thêm|(?:${cap("phần")} )?(?:${cap("mái")}|trên)(?: nhà)? (?:là|có dạng))`;
-const PYRAMID =
-  `(?:hình|khối) chóp(?: (?:(?:tứ|tam) giác|đều)){0,2} ${DOUBLE_PRIMED("apex")}\\.${named("face", `(?:${DOUBLE_PRIMED()}){3,4}`)}${NAME_END}` as const;
-/** " lên mặt A'B'C'D' của hình hộp đó" */
-const ON_FACE = `(?: (?:lên|vào|trên) (?:mặt (?:(?:trên|đáy|bên) )?(?:của )?)?(?:\\(?(?:${DOUBLE_PRIMED()}){3,4}\\)?${NAME_END}|đó)?)?(?:~(?:của )?(?:(?:hình|khối) )?(?:lập phương|hộp|lăng trụ)${THAT})?`;
-/** "Ghép thêm hình chóp S.A'B'C'D' lên mặt A'B'C'D'" */
-const GLUED_PYRAMID_RE = phrase`${GLUES} ${opt("một")}${PYRAMID}${ON_FACE}`;
-/** The glued pyramid is as high as half a diagonal of the face, if nothing tells its height. */
-const GLUED_HEIGHT = Math.SQRT1_2;
-const TOLD_HEIGHT = phrase` (?:(?:có|với) )?(?:chiều|đường) cao (?:bằng )?${LENGTH}`;
-const TOLD_EDGE = about`(?<!\p{L})$1$2~=~${LENGTH}`;
-
 const ADDITIONS: readonly Addition[] = [
   (problem, { faces }) =>
     FACE_CENTRE_OCTAHEDRON_RE.test(problem)
@@ -109,42 +94,7 @@ const ADDITIONS: readonly Addition[] = [
       corners.slice(i + 1).flatMap((b) => (isEdge(a, b) ? [] : [makeConnect3dIntent(a, b)])),
     );
   },
-  (problem, { base, top, faces }) => {
-    const found = first(GLUED_PYRAMID_RE, problem);
-    const apex = found?.apex ?? "";
-    const face = splitPointLabels(found?.face ?? "");
-    const corners = [...base, ...top];
-    if (
-      !apex ||
-      corners.includes(apex) ||
-      !allDiffer(face) ||
-      !face.every((label) => corners.includes(label))
-    )
-      return [];
-    const [dirA, dirB] = awayFrom(face, { base, top, faces });
-    const [height, edge] = [
-      next(TOLD_HEIGHT, problem, found?.end ?? 0),
-      first(TOLD_EDGE(dirA, dirB), problem),
-    ].map((told) => told && parseLength(told));
-    const scale = height && edge?.unit === height.unit ? height.value / edge.value : GLUED_HEIGHT;
-    const [centre, above] = [`auxPyrG_${plain(apex)}`, `auxPyrR_${plain(apex)}`];
-    return [
-      makeAddPoint3dIntent(centre, { kind: "centroid", vertices: face }, false),
-      makeAddPoint3dIntent(above, { kind: "translated", base: centre, dirA, dirB, scale }, false),
-      makeAddPoint3dIntent(apex, { kind: "pointAboveFace", base: centre, vertices: face, apex: above }),
-      ...face.map((corner) => makeConnect3dIntent(apex, corner)),
-    ];
-  },
 ];
-
-/** A direction that leads out of the solid through the face. */
-function awayFrom(face: Labels, { base, top, faces }: Prism): Edge {
-  const covers = (other: Labels) => other.every((label) => face.includes(label));
-  if (covers(top)) return [base[0]!, top[0]!];
-  if (covers(base)) return [top[0]!, base[0]!];
-  const side = faces.slice(2).findIndex((other) => face.every((label) => other.includes(label)));
-  return side < 0 ? [base[0]!, face[0]!] : [base[(side + 2) % 4]!, base[side]!];
-}
 
 export function prismDecorations(problem: string, base: Labels, top: Labels): Intent3d[] {
   if (base.length !== 4 || top.length !== 4) return [];

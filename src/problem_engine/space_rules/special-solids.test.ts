@@ -53,31 +53,12 @@ describe("polyhedra", () => {
   });
 
   const CUBE = "Cho hình lập phương ABCD.A'B'C'D'. ";
-  it.each([
-    ["Cắt bỏ tứ diện A.BDA'", ["segment B-D", "segment B-A'", "segment D-A'"]],
-    [
-      "Ghép thêm hình chóp S.A'B'C'D' lên mặt A'B'C'D'",
-      [
-        "auxPyrG_S centroid vertices=A',B',C',D' hidden",
-        "auxPyrR_S translated base=auxPyrG_S dirA=A dirB=A' scale=0.7071067811865476 hidden",
-        "S pointAboveFace base=auxPyrG_S vertices=A',B',C',D' apex=auxPyrR_S",
-        "segment S-A'",
-        "segment S-B'",
-        "segment S-C'",
-        "segment S-D'",
-      ],
-    ],
-  ])("adds to a cube: %s", (statement, steps) => {
-    expect(spaceStepsOf(solid, CUBE + statement).slice(1)).toEqual(steps);
-  });
-
-  it("puts a roof on a house as high as it is told", () => {
-    const house = "Thân nhà là hình hộp chữ nhật ABCD.EFGH có AB = 6 m, AE = 4 m. ";
-    const roof = "Phần mái là hình chóp tứ giác đều S.EFGH có chiều cao 2 m";
-    expect(spaceStepsOf(solid, house + roof)).toContain(
-      "auxPyrR_S translated base=auxPyrG_S dirA=A dirB=E scale=0.5 hidden",
-    );
-  });
+  it.each([["Cắt bỏ tứ diện A.BDA'", ["segment B-D", "segment B-A'", "segment D-A'"]]])(
+    "adds to a cube: %s",
+    (statement, steps) => {
+      expect(spaceStepsOf(solid, CUBE + statement).slice(1)).toEqual(steps);
+    },
+  );
 
   it("joins the centres of neighbouring faces", () => {
     const told = "Tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều";

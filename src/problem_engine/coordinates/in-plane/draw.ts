@@ -237,15 +237,15 @@ class Construction {
     // "Vẽ đường thẳng Simson của P" runs through feet that have no names.
     const nameless =
       formula?.how === "through" && told.length < 2 ? pointsIn(source).filter(({ name }) => !name) : [];
+    const shareOf = (at: Vec2) => dot(way, sub(at, from));
     const held = [...told, ...nameless]
-      .map((point) => ({ name: point.name, share: dot(way, sub(this.at(point), from)) }))
+      .map((point) => ({ name: point.name, share: shareOf(this.at(point)) }))
       .sort((one, other) => one.share - other.share);
     const [first, last] = [held[0], held.at(-1)];
     if (!isLetter && first?.name && last?.name && first !== last) {
       this.join(first.name, last.name);
       return;
     }
-    if (!isLetter && !first) return;
     const reach = BEYOND / this.size;
     const end = (share: number) => add(from, scale(way, share));
     if (isRay) {
@@ -256,9 +256,13 @@ class Construction {
       this.shapes.push({ kind: "ray", name: thing.name, origin: thing.name.charAt(0), through: name });
       return;
     }
-    const ends = [(first?.share ?? 0) - reach, (last?.share ?? 0) + reach].map((share) =>
-      this.pointAt(end(share)),
-    );
+    // "Vẽ một tiếp tuyến chung của hai đường tròn" holds no point: it runs along the whole figure.
+    const centres = this.story.things.flatMap((one) => (isKind(one, "circle") ? this.at(one).centre : []));
+    const along = isLetter || first ? [] : [...this.named.map(this.at), ...centres].map(shareOf);
+    const [start, stop] = [Math.min(first?.share ?? 0, ...along), Math.max(last?.share ?? 0, ...along)];
+    // Of "bờ bên kia" nobody has told where it is.
+    if (!Number.isFinite(start + stop)) return;
+    const ends = [start - reach, stop + reach].map((share) => this.pointAt(end(share)));
     this.shapes.push({
       kind: "line",
       name: nameOfLine(this.story, thing),

@@ -128,6 +128,58 @@ const WORDINGS: readonly Repair[] = [
       }),
   },
   repair(
+    "Hai phân giác ngoài của góc B và góc C của tam giác ABC cắt nhau → Cho tam giác ABC. Hai phân giác ngoài của góc B và góc C cắt nhau",
+    say`^${said("what", `(?!cho )\\p{L}[^.;,=A-Z]{3,50} ${LABEL}(?:,| và) [^.;,=A-Z]{0,12}${LABEL}`)} (?:của|trong) ${said("figure", `tam giác (?:${LABEL}){3}`)}${END}(?= )`,
+    ({ what, figure }) => `Cho ${figure}. ${what}`,
+  ),
+  repair(
+    "Trong tam giác ABC, hai phân giác ngoài tại B và C cắt nhau → Cho tam giác ABC. hai phân giác ngoài tại B và C cắt nhau",
+    say`^trong ${said("figure", `tam giác (?:${LABEL}){3}`)}, (?=(?:(?:hai|ba|các) )?(?:đường|tia|phân giác|trung tuyến|trung trực)${END})`,
+    ({ figure }) => `Cho ${figure}. `,
+  ),
+  repair(
+    "Qua điểm M (M ∈ AB) vẽ → M ∈ AB. Qua M vẽ; Qua hai điểm D và E trên cạnh BC vẽ → D và E thuộc cạnh BC. Qua D và E vẽ",
+    say`(?<=^|[.;] ?)${said("from", "qua|từ")} (?:(?:một|hai|các) )?(?:điểm )?(?:${named("point", LABEL)} \(${LABEL} ${said("place", "(?:∈|thuộc|nằm|trên|ngoài|trong) [^.;()]{1,30}")}\)|${named("points", `${LABEL}(?:,| và) ${LABEL}`)} (?:nằm )?(?:trên|thuộc) ${said("side", "[^.;()]{2,25}?")}),? (?=(?:ta )?vẽ${END})`,
+    ({ from, point, place, points, side }) =>
+      point ? `${point} ${place}. ${from} ${point} ` : `${points} thuộc ${side}. ${from} ${points} `,
+  ),
+  repair(
+    "hai tia Ax, By vuông góc với AB và nằm cùng phía → hai tia Ax, By vuông góc với AB, cùng phía đối với AB",
+    say`(?<=hai tia ${named("one", LABEL)}[a-z](?:,| và) ${named("other", LABEL)}[a-z] [^.;()]{3,40}?)(?: và|,) (?:nằm |ở )?(?:về )?cùng (?:một )?phía(?= ?[.;,]|$)`,
+    ({ one, other }) => `, cùng phía đối với ${one}${other}`,
+  ),
+  repair(
+    "đường trung trực xy của CD → đường thẳng xy là đường trung trực của CD",
+    say`đường trung trực ${named("line", "[a-z]{2}")}(?= của)`,
+    ({ line }) => `đường thẳng ${line} là đường trung trực`,
+  ),
+  repair(
+    "MA = k MB, where nobody says how much k is → MA = 2,5 MB",
+    say`(?<=(?<!vectơ )${LABEL}${LABEL} ?= ?)k ?[.·]? ?(?=${LABEL}${LABEL}${END}(?![^]*(?<!\p{L})k ?[=<]))`,
+    "2,5 ",
+  ),
+  repair(
+    "kéo dài HE lấy EM = EH → kéo dài HE một đoạn EM = EH",
+    say`(?<=kéo dài ${LABEL}${LABEL}),? (?:ta )?lấy (?=(?:đoạn )?${LABEL}${LABEL} ?=)`,
+    " một đoạn ",
+  ),
+  {
+    example:
+      "trung tuyến AM = 3 cm, BN = 4 cm, where N is told nowhere → trung tuyến AM = 3 cm, trung tuyến BN = 4 cm",
+    apply: (text) =>
+      rewrite(text, NEXT_ALIKE, ({ what, line, next, text: told }) => {
+        const [corner, foot] = namesIn(next);
+        const rest = namesIn(text.replaceAll(next, ""));
+        return rest.includes(corner!) && !rest.includes(foot!) ? `${what} ${line}${what} ${next}` : told;
+      }),
+  },
+  repair(
+    "chân đường phân giác trong và ngoài của góc A → chân đường phân giác trong của góc A và chân đường phân giác ngoài của góc A",
+    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự)? ?là chân (?:của )?(?:(?:các|hai) )?(?:đường )?phân giác trong và (?:(?:đường )?phân giác )?ngoài ${said("of", `(?:(?:của|góc|tại|từ|đỉnh|vẽ|hạ) ){1,4}${LABEL}`)}${END}`,
+    ({ one, other, of }) =>
+      `${one} là chân đường phân giác trong ${of}, ${other} là chân đường phân giác ngoài ${of}`,
+  ),
+  repair(
     "Phân giác trong và ngoài của góc A cắt BC tại D, E → Phân giác trong của góc A cắt BC tại D. Phân giác ngoài của góc A cắt BC tại E",
     say`(?:các |hai )?(?:tia |đường )?phân giác trong và (?:phân giác )?ngoài ${said("of", `(?:của góc|của|góc|tại|tại đỉnh|vẽ từ) ${LABEL}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`)} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
     ({ of, one, other }) => `Phân giác trong ${of} tại ${one}. Phân giác ngoài ${of} tại ${other}`,
@@ -157,6 +209,15 @@ const WORDINGS: readonly Repair[] = [
     "(J) tiếp xúc với BC tại D và đường thẳng AB, AC tại E, F → (J) tiếp xúc với BC tại D và tiếp xúc với đường thẳng AB, AC tại E, F",
     say`(?<=tiếp xúc với [^.;,]{2,14} tại ${LABEL}(?: và|,) )(?:với )?(?=(?:(?:các |hai )?(?:đường thẳng|cạnh|tia) )?${LABEL}${LABEL}[^.;]{0,12} (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
     "tiếp xúc với ",
+  ),
+  repair(
+    "hai tiếp tuyến Ax và By. … cắt các tiếp tuyến Ax và By tại C và D → … cắt Ax và By tại C và D",
+    say`(?<=(?<!\p{L})${named("T", `${LABEL}[a-z]`)}${END}[^]{0,300} cắt )(?:(?:các|hai) )?(?:tia )?tiếp tuyến (?=\k<T>${END})`,
+  ),
+  repair(
+    "AM, BN đồng quy tại I với M, N lần lượt thuộc BC, CA → AM, BN đồng quy tại I, với M, N lần lượt thuộc BC, CA",
+    say`(?<=(?:tại|ở) ${LABEL}) (?=với ${listOf(`${LABEL}${END}`, 1)} (?:(?:lần lượt|theo thứ tự) )?(?:thuộc|nằm|trên)${END})`,
+    ", ",
   ),
   repair(
     "Trên tia Ax không trùng với tia AB lấy điểm D → Trên tia Ax lấy điểm D",
@@ -253,6 +314,30 @@ const WORDINGS: readonly Repair[] = [
     "Giao điểm của hai đường chéo bạn ghi chữ O → Giao điểm của hai đường chéo là O",
     say`(?<=(?:giao|trung) điểm [^.;,]{3,30}) (?:(?:bạn|ta|em|được) )?(?:ghi|kí hiệu|đặt)(?: (?:chữ|là|tên|bằng))+ (?=${LABEL}${END})`,
     " là ",
+  ),
+  repair(
+    "đường thẳng Simson của điểm M trên (O) đối với → đường thẳng Simson của điểm M đối với",
+    say`(?<=simson của (?:điểm )?${LABEL}) (?:thuộc|nằm trên|trên) (?:đường tròn )?\([^()]+\)`,
+  ),
+  repair(
+    "đặt theo cùng một chiều, kể từ điểm A, ba cung AB, BC, CD → lấy các điểm A, B, C, D theo thứ tự đó",
+    say`(?:lần lượt )?(?:đặt|lấy|vẽ) (?:theo (?:cùng )?(?:một )?chiều,? )?(?:(?:kể |bắt đầu )?từ (?:điểm )?${LABEL},? )?(?:các|hai|ba|bốn) cung ${said("arcs", listOf(`${LABEL}${LABEL}${END}`, 2))}`,
+    ({ arcs }) => `lấy các điểm ${[...new Set(namesIn(arcs))].join(", ")} theo thứ tự đó`,
+  ),
+  repair(
+    "O nằm trong phần giữa hai dây → O nằm giữa hai dây",
+    say`nằm (?:trong|ở) (?:phần|khoảng|miền) giữa${END}`,
+    "nằm giữa",
+  ),
+  repair(
+    "AM = R√3, với R là bán kính của (O) → AM = R√3",
+    say`,? (?:với|trong đó) [Rr] là (?:độ dài )?bán kính(?: (?:của )?(?:đường tròn )?(?:\([^()]+\)|này|đó|đã cho))?(?=~(?:[.;,)]|$))`,
+  ),
+  repair(
+    "Từ A vẽ hai tiếp tuyến với (O), tiếp xúc tại M và N, cắt (I) tại B và C → Từ A vẽ hai tiếp tuyến AM, AN với (O). AM, AN cắt (I) lần lượt tại B và C",
+    say`(?<=từ (?:điểm )?${named("A", LABEL)}${END}[^.;]{0,40} vẽ hai tiếp tuyến )${said("round", "(?:với|đến|tới) [^.;,]{3,25}")}, (?:tiếp xúc|chạm)(?: (?:với )?(?:nó|đường tròn này|đường tròn đó|đường tròn nhỏ))? (?:lần lượt )?tại ${named("M", LABEL)}(?:,| và) ${named("N", LABEL)}${END}(?:,? (?:và )?cắt ${said("other", "[^.;,]{3,25}?")} (?:lần lượt )?tại (?=${LABEL}(?:,| và) ${LABEL}${END}))?`,
+    ({ A, M, N, round, other }) =>
+      `${A}${M}, ${A}${N} ${round}${other && `. ${A}${M}, ${A}${N} cắt ${other} lần lượt tại `}`,
   ),
   repair(
     "Hình bên có AB // DE → AB // DE",
@@ -670,38 +755,14 @@ const WORDINGS: readonly Repair[] = [
     "các ",
   ),
   repair(
-    "Đường thẳng vuông góc với DE tại D và E → Các đường thẳng vuông góc với DE tại D và E",
-    say`(?<!(?:các|hai) )đường thẳng (?=vuông góc với ${LABEL}${LABEL} (?:tại|ở) ${LABEL} và ${LABEL} (?:lần lượt )?cắt${END})`,
-    "các đường thẳng ",
-  ),
-  repair(
     "Các đường thẳng qua F song song với BN và qua B song song với CP → Đường thẳng qua F song song với BN và đường thẳng qua B song song với CP",
     say`(?:các|hai) (?=đường thẳng )${said("one", `đường thẳng (?:đi )?qua ${LABEL},? (?:song song|vuông góc) với [^.;,]{1,20}`)} và (?=(?:đi )?qua ${LABEL},? (?:song song|vuông góc)${END})`,
     ({ one }) => `${one} và đường thẳng `,
   ),
   repair(
-    "Đường vuông góc vẽ từ C đến BD cắt AB → Đường thẳng qua C vuông góc với BD cắt AB",
-    say`(?<!chân )đường vuông góc (?:vẽ )?từ ${named("from", LABEL)} (?:đến|tới|xuống) (?:đường thẳng )?${run("line", 2)} (?=cắt${END})`,
-    ({ from, line }) => `đường thẳng qua ${from} vuông góc với ${line} `,
-  ),
-  repair(
-    "ba điểm không thẳng hàng A, B, C → ba điểm A, B, C không thẳng hàng",
-    say`(?<=điểm )${named("how", "(?:phân biệt )?(?:không )?thẳng hàng")} ${named("points", listOf(`${LABEL}${END}`, 3))}`,
-    ({ how, points }) => `${points} ${how}`,
-  ),
-  repair(
     "Từ điểm M nằm ngoài góc xOy = 60° vẽ → Cho góc xOy = 60°. Từ điểm M nằm ngoài góc xOy vẽ",
     say`từ ${named("point", `(?:một )?(?:điểm )?${LABEL} (?:nằm |ở )?(?:trong|ngoài)`)} ${named("angle", "góc [a-z][A-Z][a-z]")}${named("size", "~=~\\d+~°")}`,
     ({ point, angle, size }) => `Cho ${angle}${size}. Từ ${point} ${angle}`,
-  ),
-  repair(
-    "Cho hình vẽ: tam giác ABC → Cho tam giác ABC",
-    say`(?<=cho )hình vẽ(?: (?:bên|sau))?[:,]? (?=(?:tam|tứ) giác|hình|đường)`,
-  ),
-  repair(
-    "Trên đoạn KL dài 10 cm lấy H → Đoạn KL dài 10 cm. Trên đoạn KL lấy H",
-    say`trên ${named("line", `(?:đoạn(?: thẳng)?|cạnh) ${LABEL}${LABEL}`)} ${named("size", "(?:dài|=) \\d[^.;A-Z]{0,8}?")},? (?=(?:ta )?lấy${END})`,
-    ({ line, size }) => `${line} ${size}. Trên ${line} `,
   ),
   repair(
     "hình vuông ADEF nội tiếp tam giác với D thuộc AB → hình vuông ADEF với D thuộc AB",
@@ -744,11 +805,6 @@ const WORDINGS: readonly Repair[] = [
     "vuông góc với",
   ),
   repair(
-    "Từ điểm M thuộc d, MC < MD, vẽ → M thuộc d, MC < MD. Từ M vẽ",
-    say`(?<=(?:^|[.;]) ?)từ (?:một )?điểm ${named("point", LABEL)} ${named("told", "(?:nằm|ở|thuộc|trên|ngoài) [^.;]{1,60}")}, (?:ta )?(?=vẽ)`,
-    ({ point, told }) => `${point} ${told}. Từ ${point} `,
-  ),
-  repair(
     "tam giác đều DEF. Gọi O là tâm của tam giác → tam giác đều DEF. Gọi O là tâm của tam giác đều DEF",
     say`(?<=tam giác đều ${run("corners", 3)}[^]{0,120} tâm (?:${LABEL} )?(?:của )?)tam giác(?: (?:đều|này|đó|ấy))*${END}(?! ?[A-Z])`,
     ({ corners }) => `tam giác đều ${corners}`,
@@ -759,9 +815,9 @@ const WORDINGS: readonly Repair[] = [
     ({ one, round, other }) => `${one} thuộc ${round} và ${other} thuộc `,
   ),
   repair(
-    "Dây AB song song và bằng dây CD → Dây AB song song với dây CD, AB = CD",
-    say`${run("one", 2)} song song và bằng ${said("what", "(?:(?:dây|cạnh|đoạn(?: thẳng)?) )?")}${run("other", 2)}`,
-    ({ one, what, other }) => `${one} song song với ${what}${other}, ${one} = ${other}`,
+    "trên cung AB, trên cung AC của đường tròn ngoại tiếp tam giác ABC → trên cung AB của đường tròn ngoại tiếp tam giác ABC, trên cung AC …",
+    say`${said("arc", `cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}${END}(?: (?:nhỏ|lớn))?(?: (?:không )?chứa (?:điểm |đỉnh )?${LABEL}${END})?`)}(?=(?:,| và|[.] (?:gọi|lấy|trên))${END}[^.;:()]{0,40}cung [^.;:()]{2,30}?${said("of", ` (?:của|trên|thuộc) đường tròn ngoại tiếp tam giác (?:${LABEL}){3}`)})`,
+    ({ arc, of }) => `${arc}${of}`,
   ),
   repair("A ngoài (O): OA = 2R → A ngoài (O), OA = 2R", say`(?<=\)): (?=${LABEL}${LABEL} ?=)`, ", "),
   repair(
@@ -802,6 +858,7 @@ const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶ
 const SINE = phrase`(?<!\p{L})${named("how", "[Ss]in|[Cc]os|[Tt]an|[Tt]g")}~(?:(?:của )?góc )?${named("angle", "(?:[A-Z]'?){1,3}")}~(?:=|bằng)~${named("over", NUMBER)}(?:~/~${named("under", NUMBER)})?(?!~[√/\p{L}\d])`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
+const NEXT_ALIKE = say`(?<!(?:hai|ba|các) )${said("what", "(?:đường cao|(?:đường )?trung tuyến|(?:đường )?phân giác)")} ${named("line", `${LABEL}${LABEL}~=~\\d[^.;,A-Z]{0,8}(?:,|và)~`)}${run("next", 2)}(?= ?= ?\d)`;
 /** Columns from the top down, and the ground from the left to the right */
 const ON_GROUND = say`Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?`;
 /** Solids */

@@ -11,18 +11,31 @@ import { mergeIntents3d } from "../../space_figure/merge";
 import { findUnsound } from "../../space_figure/pipeline";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
 import { crossSection } from "../../space_rules/sections";
+import type { Clause } from "../../text/clause";
 import { drawWhole } from "./from-nothing";
-import { tellingIn } from "./questions";
+import { labelsOf, PROVES, tellingIn } from "./questions";
 import { readWhole, type Told, type Unread, type Whole } from "./whole-story";
+
+const clausesOf = (problem: string): readonly Clause[] => splitClauses3d(normalizeProblemText3d(problem));
 
 /** Word by word; of a part some clauses are left out. */
 export const readAlone = (problem: string, without: readonly Unread[] = []): Told =>
   readWhole(
-    tellingIn(splitClauses3d(normalizeProblemText3d(problem))),
+    tellingIn(clausesOf(problem)),
     false,
     "",
     without.map(({ clause }) => clause),
   );
+
+/** "Chứng minh A, B, C, H, K cùng thuộc một mặt cầu" follows from the rest, which is enough for a figure. */
+function readGiven(problem: string): Whole | null {
+  const clauses = clausesOf(problem);
+  const known = new Set(clauses.flatMap(({ text }) => (PROVES.test(text) ? [] : labelsOf(text))));
+  const given = clauses.filter(
+    ({ text }) => !PROVES.test(text) || !labelsOf(text).every((one) => known.has(one)),
+  );
+  return given.length < clauses.length ? readWhole(tellingIn(given), false).whole : null;
+}
 
 function stepsOf(whole: Whole, statement: string): readonly Intent3d[] | null {
   const drawn = drawWhole(whole);
@@ -46,7 +59,8 @@ function sectionsAsked(statement: string, emittedPoints: ReadonlySet<string>): r
 }
 
 export function drawAlone(problem: string): SceneState<"3d"> | undefined {
-  const scene = drawStory(readAlone(problem).whole, problem);
+  const { whole } = readAlone(problem);
+  const scene = drawStory(whole, problem) ?? (whole && drawStory(readGiven(problem), problem));
   return scene && !findUnsound(problem, scene) && !findMissingSolid(problem, scene) ? scene : undefined;
 }
 

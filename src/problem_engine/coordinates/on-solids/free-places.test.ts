@@ -35,6 +35,12 @@ it.each<[string, string, string, number]>([
     90,
   ],
   ["Hình chiếu song song của tam giác ABC lên mặt phẳng (P) là tam giác DEF.", "AD", "BE", 0],
+  [
+    "Cho đường thẳng a cắt mặt phẳng (P) tại O. Gọi b là hình chiếu của a trên (P). Lấy A thuộc a, H là hình chiếu của A trên (P).",
+    "b",
+    "OH",
+    0,
+  ],
   ["Mặt phẳng (R) cắt hai mặt phẳng song song (P) và (Q) theo hai giao tuyến a và b.", "a", "b", 0],
   ["Cho hai mặt phẳng (P) và (Q) vuông góc với nhau theo giao tuyến d.", "P", "Q", 90],
   ["Cho hai đường thẳng a, b cùng vuông góc với mặt phẳng (P) lần lượt tại A và B.", "a", "b", 0],

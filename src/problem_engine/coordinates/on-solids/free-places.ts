@@ -70,8 +70,6 @@ const PLANES: readonly Plane[] = [
   planeAt(vec3(0, 0, 0), X),
   // From the near edge: with the first it makes a tent.
   planeAt(vec3(0, TO_EDGE, 0), vec3(0, 0.87, 0.5)),
-  // "góc nhị diện [P, d, Q] bằng 150°"
-  planeAt(vec3(0, -TO_EDGE, 0), vec3(0, -0.5, -0.87)),
 ];
 const OVER = planeAt(vec3(0, 0, 1.6), vec3(0.2, 0.3, 1));
 

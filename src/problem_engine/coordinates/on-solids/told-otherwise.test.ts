@@ -920,6 +920,22 @@ it.each([
     "KAKB",
     2,
   ],
+  [
+    "Cho hình vuông ABCD và tam giác đều ABE nằm ở hai mặt phẳng khác nhau, hai mặt phẳng ấy vuông góc với nhau. Gọi J là trung điểm của CD.",
+    "JEAB",
+    Math.sqrt(7) / 2,
+  ],
+  // A pyramid on a face of another solid
+  [
+    "Cho hình lập phương ABCD.A'B'C'D' cạnh 4. Ghép thêm hình chóp tứ giác đều S.A'B'C'D' có chiều cao 3 lên mặt A'B'C'D'.",
+    "SA'AB",
+    Math.sqrt(17) / 4,
+  ],
+  [
+    "Thân nhà là hình hộp chữ nhật ABCD.EFGH có AB = 6 m, AE = 4 m. Phần mái là hình chóp tứ giác đều S.EFGH có chiều cao 2 m.",
+    "SEAE",
+    Math.sqrt(22) / 4,
+  ],
   // Its section is asked for
   [
     "Cho hình lập phương ABCD.A'B'C'D' cạnh 3. M nằm trên AA' và cách A một đoạn bằng 1. Mặt phẳng (BMC') cắt hình lập phương theo hình gì?",

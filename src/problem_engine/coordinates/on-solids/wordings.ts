@@ -168,8 +168,16 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Ba cạnh của tam giác ABC cùng tiếp xúc với mặt cầu tâm O → mặt cầu tâm O tiếp xúc với các cạnh của tam giác ABC",
-    say`(?:ba|bốn|sáu|các|cả|tất cả các) ${said("what", "cạnh|mặt")} (?:của )?${named("figure", "[^.;,]{5,40}?")} (?:(?:cùng|đều) ){0,2}(?:chạm|tiếp xúc(?: với)?) ${named("ball", `mặt cầu(?: tâm ${LABEL})?(?: bán kính [^.;,]{1,10})?`)}(?=[.,;]|$)`,
-    ({ what, figure, ball }) => `${ball} tiếp xúc với các ${what} của ${figure}`,
+    say`(?:${named("owner", `${words("(?:tam|tứ) giác")} (?:${LABEL}){3,4}`)} có )?(?:ba|bốn|sáu|các|cả|tất cả các) ${said("what", "cạnh|mặt")}(?: (?:của )?${named("figure", "[^.;,]{5,40}?")})? (?:(?:cùng|đều) ){0,2}(?:chạm|tiếp xúc(?: với)?) ${named("ball", `mặt cầu(?: tâm ${LABEL})?(?: bán kính [^.;,]{1,10})?`)}(?=[.,;]|$)`,
+    ({ owner, what, figure, ball, text }) =>
+      owner || figure
+        ? `${owner && `${owner}, `}${ball} tiếp xúc với các ${what} của ${owner || figure}`
+        : text,
+  ),
+  repair(
+    "Các tiếp tuyến vẽ từ S đến (O) có tiếp điểm nằm trên đường tròn (C) → Các tiếp tuyến vẽ từ S đến (O), các tiếp điểm thuộc đường tròn (C)",
+    say`(?<=tiếp tuyến [^.;,]{3,40}),? (?:có (?:các )?tiếp điểm (?:(?:cùng )?nằm trên|thuộc)|(?:tạo thành (?:một )?(?:mặt|hình) nón,? (?:và )?)?tiếp xúc với [^.;,]{2,20} theo)(?: một)?(?= đường tròn)`,
+    ", các tiếp điểm thuộc",
   ),
   repair(
     "khoảng cách từ O đến AB = 1 → khoảng cách từ O đến AB bằng 1",
@@ -512,11 +520,12 @@ const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "góc nhị diện [P, d, Q] bằng 120° → hai mặt phẳng (P) và (Q) có góc nhị diện tù, cắt nhau theo giao tuyến d và tạo với nhau góc 60°",
-    say`(?:góc )?nhị diện (?:\[${named("one", A_PLANE)}, ${named("edge", "(?:[a-zΔ]'?|[A-Z]{2})")}, ${named("other", A_PLANE)}\]|cạnh ${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")} có hai mặt (?:là )?\(${named("first", A_PLANE)}\) và \(${named("second", A_PLANE)}\)),?(?: có)?(?: số đo)?(?: bằng| là)? ${named("size", "\\d+")}~(?:°|độ)`,
-    ({ one, edge, other, side, first, second, size, text }, whole) =>
-      edge.length < 2 || whole.includes(`(${one})`)
-        ? `hai mặt phẳng (${one || first}) và (${other || second})${meetAtAngle(edge || side, size)}`
-        : text,
+    say`${named("inner", `(?:(?:${words("điểm")} )?${LABEL} (?=${words("nằm")}))?`)}(?:nằm (?:bên )?trong )?(?:góc )?nhị diện (?:\[${named("one", A_PLANE)}, ${named("edge", "(?:[a-zΔ]'?|[A-Z]{2})")}, ${named("other", A_PLANE)}\]|cạnh ${named("side", "(?:[a-zΔ]'?|[A-Z]{2})")} có hai mặt (?:là )?\(${named("first", A_PLANE)}\) và \(${named("second", A_PLANE)}\))(?:,?(?: có)?(?: số đo)?(?: bằng| là)? ${named("size", "\\d+")}~(?:°|độ))?`,
+    ({ inner, one, edge, other, side, first, second, size, text }, whole) => {
+      if (edge.length > 1 && !whole.includes(`(${one})`)) return text;
+      const planes = `(${one || first}) và (${other || second})`;
+      return `hai mặt phẳng ${planes}${meetAtAngle(edge || side, size)}${inner && `. ${inner}không thuộc ${planes}`}`;
+    },
   ),
   repair(
     "bán kính đáy r, chiều cao 2R → bán kính đáy R, chiều cao 2R",

@@ -237,12 +237,14 @@ export const bisector =
 const outerEnd: Foot = (at, [a, b]) => (a && b ? bisectorFoot(true)(at, a, b) : null);
 
 const OF = say`(?:(?:của|tại|ở)${END}(?: (?:các |hai )?(?:đỉnh|góc)${END}(?= [A-Z]))?|(?:đỉnh|góc)${END}(?= [A-Z]))`;
+/** "phân giác BAC" */
+const THREE = say`(?:${LABEL}){3}${END}`;
 const CUTS = say`cắt${END}`;
 function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
   const lines: Thing<"line">[] = [];
   const drawn = nouns.segments();
-  const isNamed = nouns.take(OF);
+  const isNamed = nouns.take(OF) || nouns.cursor.see(THREE) !== undefined;
   const angles = nouns.take(LAST_ANGLES)
     ? story.angles.slice(-2)
     : nouns.readList((isFirst) => readAngle(nouns, !isFirst || isNamed));

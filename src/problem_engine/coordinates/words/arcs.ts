@@ -59,6 +59,8 @@ export function arcs(nouns: NounReader): Things | null {
   const drawn = named.length === 0 && before && known.length === 2 ? [known] : named;
   const size = before ?? cursor.take(SIZE);
   const held = cursor.take(HOLDS);
+  // "cung BC không chứa A và chứa A"
+  const also = held && drawn.length === 1 && nouns.wanted === 2 ? cursor.take(ALSO_HOLDS) : undefined;
   const points = middle ? [middle] : nouns.points((held?.names ?? "").replace(/,|và/gu, ""));
   const circle =
     drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? (story.isPlane && story.new("circle"))) : null;
@@ -74,8 +76,6 @@ export function arcs(nouns: NounReader): Things | null {
   // "Các cung AB, BC, CD" go on around the circle.
   const row = [...new Set(drawn.flat())];
   if (drawn.length > 2 && drawn.every(([start], i) => start === row[i])) story.choose(inOrder(row));
-  // "cung BC không chứa A và chứa A"
-  const also = held && drawn.length === 1 && nouns.wanted === 2 ? cursor.take(ALSO_HOLDS) : undefined;
   const [ends, point] = [drawn[0]!, points[0]!];
   if (held && also)
     return [held.not, also.not].map((not) =>

@@ -4,7 +4,16 @@ import { named, next, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { on } from "../things/relations";
-import { isKind, isPoint, isStraight, type Lookup, type Point, pointsIn, Thing } from "../things/things";
+import {
+  isKind,
+  isPoint,
+  isStraight,
+  type Lookup,
+  type Point,
+  pointsIn,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { endsOf } from "./round-solids";
@@ -192,6 +201,9 @@ function lastFoot({ story }: NounReader): Things | null {
   return isKind(one, "line") && isKind(other, "line") ? [make.crossing(one, other)] : null;
 }
 
+const OF_ANGLE = say`(?:của )?(?:(?:các|hai) )?(?:góc |∠ ?)${run("angle", 3)}`;
+const NEXT_ANGLE = say`(?:của )?(?:góc |∠ ?)?${run("angle", 3)}`;
+const TO_SIDE = say`(?:(?:vẽ|hạ) )?(?:từ|trên|xuống|đến) (?:(?:đỉnh|cạnh|đoạn) )?(?:${LABEL}){1,2}${END}`;
 export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
   // "D, E là chân các đường phân giác vẽ từ A, B"
   const several = nouns.attempt(() => {
@@ -202,6 +214,16 @@ export const bisectorFeet = (isOuter: boolean) => (nouns: NounReader) => {
     return isTold ? from.map((at) => make.bisectorFoot(isOuter)(at, ...others(at))) : null;
   });
   if (several) return several;
+  // "chân đường phân giác của góc AMB trên AB", "chân các đường phân giác của góc AMB, AMC"
+  const angles = nouns.readList(
+    (isFirst) => {
+      const arms = nouns.points(nouns.cursor.take(isFirst ? OF_ANGLE : NEXT_ANGLE)?.angle ?? "");
+      nouns.take(TO_SIDE);
+      return arms.length === 3 && arms;
+    },
+    nouns.story.isPlane ? Math.max(nouns.wanted, 1) : 0,
+  );
+  if (angles.length > 0) return angles.map(([a, at, b]) => make.bisectorFoot(isOuter)(at!, a!, b!));
   const [at, [a, b] = []] = corner(nouns) ?? [];
   return at && a && b ? [make.bisectorFoot(isOuter)(at, a, b)] : null;
 };
@@ -276,14 +298,42 @@ function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   return lines.length > 1 && lines.every((line) => line !== null) ? lines : null;
 }
 
-/** "hai đường cao BH: 3x + 4y = 10 và CK: 2x + y = 4" */
-const eachWithData = (first: readonly Point[], foot: Foot, nouns: NounReader): Things =>
-  nouns.readList((isFirst) => {
+const TWO = /hai\s[^.;,A-Z]{0,30}\S{2,4}\s*$/u;
+const SIZES = say`(?:=|dài|bằng)[^.;A-Z⟨]{1,20}?(?:,| và) ${LABEL}${LABEL} (?:=|dài|bằng) ?\d`;
+const AS_LONG = phrase`${named("names", `=~${LABEL}${LABEL}${END}(?:~=~${LABEL}${LABEL}${END})?`)}`;
+/** "hai đường cao BH: 3x + 4y = 10 và CK: 2x + y = 4", "hai trung tuyến BM = 6 cm, CN = 9 cm" */
+function eachWithData(first: readonly Point[], foot: Foot, nouns: NounReader): Things {
+  // "hai đường cao AH = BK = 4 cm": what BK is; how long it is, the verb tells.
+  const alike = nouns.points((nouns.story.isPlane && nouns.cursor.see(AS_LONG)?.names) || "");
+  for (let i = 0; i < alike.length; i += 2) cevians([alike.slice(i, i + 2)], foot, nouns);
+  let areSized = false;
+  const most = TWO.test(nouns.cursor.text.slice(0, nouns.cursor.at)) ? 2 : 3;
+  return nouns.readList((isFirst) => {
     const ends = isFirst ? first : nouns.segment();
     const [line] = (ends && cevians([ends], foot, nouns)) ?? [];
     if (line) nouns.takeData(line);
+    areSized ||= nouns.story.isPlane && nouns.cursor.see(SIZES) !== undefined;
+    if (line && areSized) nouns.tellMore([line], true);
     return line;
+  }, most);
+}
+
+/** "Vẽ hai đường cao AH, AK của hình bình hành ABCD": the second goes to the other side across from A */
+function otherBase(from: Point, to: Point, base: readonly Point[] | null, { story }: NounReader) {
+  const isTaken = story.things.some((one) => {
+    const { how, parts = [] } = sourceOf(one).formula ?? {};
+    return (
+      one !== to &&
+      how === "foot" &&
+      parts[0] === from &&
+      base?.every((end) => parts[1]?.formula?.parts.includes(end))
+    );
   });
+  const corners = (isTaken && story.shapes.findLast((shape) => shape.corners.includes(from))?.corners) || [];
+  const across = corners[(corners.indexOf(from) + 2) % 4];
+  const side = corners.filter((one) => one === across || (one !== from && !base?.includes(one)));
+  return side.length === 2 ? side : base;
+}
 
 /** "các đường cao AD, BE, CF" */
 function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: NounReader): Things | null {
@@ -306,8 +356,9 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
       triangles.findLast((shape) => shape.corners.includes(from!))?.corners ??
       (story.isPlane ? nouns.onlyThree() : undefined);
     const isQuad = story.isPlane && (corners?.length ?? 4) === 4;
-    const others =
-      (isQuad && baseAcross(from!, nouns, corners)) || (corners ?? []).filter((corner) => corner !== from);
+    const base =
+      isQuad && foot === footAcross && otherBase(from!, to!, baseAcross(from!, nouns, corners), nouns);
+    const others = base || (corners ?? []).filter((corner) => corner !== from);
     const side = sides[i] ?? sides[0] ?? others;
     const end = side.length === 2 ? foot(from!, side, nouns) : null;
     if (end) story.equate(to!, end);

@@ -1,5 +1,5 @@
 /** On which side of a line stands what a sentence draws: "về phía ngoài tam giác ABC", "trên cùng một nửa mặt phẳng bờ AB". */
-import { add, type Vec3 } from "../../../common/vec3";
+import { add, dot, sub, type Vec3 } from "../../../common/vec3";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { leftOf, middleOfArc } from "../things/arcs";
 import { centroid } from "../things/formulas";
@@ -152,6 +152,14 @@ export function raiseRays(story: Story): void {
       if (border && ends.includes(ray.name.charAt(0)))
         story.choose(sideways([top, ray, border], (at) => [at(top), tipOf(ray)(at)], border, 1));
   }
+  // Tangents from outside lead to their circle.
+  for (const ray of story.things.filter(isRay))
+    for (const { touched, things } of [...story.conditions])
+      if (isKind(touched, "circle") && things.some((line) => sourceOf(line) === sourceOf(ray)))
+        story.choose({
+          things: [ray, touched],
+          holds: (at) => dot(sub(at(touched).centre, at(ray).at), at(ray).along) > -1e-3 * at(touched).radius,
+        });
 }
 
 function standBeside(

@@ -408,10 +408,21 @@ const IN_CHORD = say`(?:theo|tạo thành|được)${END}(?: (?:một )?(?:dây|
 function meetNext(context: VerbContext): readonly Point[] | null {
   const { nouns } = context;
   const isNext = nouns.take(AND) && (nouns.take(CUT) || true);
-  const objects = isNext ? nouns.group((thing) => !isPoint(thing), 1) : [];
+  // "cắt AC ở N, đường thẳng vuông góc với OC tại O cắt AB": something new begins.
+  if (!isNext || (nouns.story.isPlane && nouns.cursor.see(ANOTHER_LINE))) return null;
+  const objects = metBy(nouns, 1);
   return objects.length > 0 ? meetAt(context, objects) : null;
 }
+
+/** What the subjects cut: none of themselves */
+function metBy(nouns: VerbContext["nouns"], most?: number): Things {
+  nouns.isMet = true;
+  const objects = nouns.group((thing) => !isPoint(thing), most);
+  nouns.isMet = false;
+  return objects;
+}
 const CUT = say`cắt${END}`;
+const ANOTHER_LINE = say`(?:đường thẳng|tia) (?:vuông góc|song song|đi qua|qua)${END}[^.;,]{2,40} cắt${END}`;
 /** "cắt AB, AD kéo dài lần lượt tại E và F" */
 const AT_TWO = say`(?:(?:lần lượt|theo thứ tự) )?(?:tại|ở) (?:(?:các|hai) điểm )?${LABEL}(?:,| và) ${LABEL}${END}(?= ?(?:[.;)]|$))`;
 const MADE_LONGER = say`kéo dài${END}(?= (?:lần lượt|theo thứ tự)${END})`;
@@ -433,14 +444,12 @@ export const summary: Verb = {
 };
 
 export const cuts: Verb = {
-  word: say`(?:(?:cùng |đôi một )?(?:cắt|chặn|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua|có (?:(?:hai|ba|các) (?:điểm chung|giao điểm)(?! (?:điểm )?${LABEL}${END}| là${END})|(?:một )?điểm chung (?:thứ hai|nữa|khác(?= ${LABEL}${END}))))${END}(?! điểm| tuyến)`,
+  word: say`(?:(?:cùng |(?:từng )?đôi một )?(?:cắt|chặn|giao)(?: (?:lại|thêm))?(?: nhau(?: (?:từng )?đôi một)?| với)?|(?:cùng )?đồng quy|gặp(?: nhau)?|xuyên qua|có (?:(?:hai|ba|các) (?:điểm chung|giao điểm)(?! (?:điểm )?${LABEL}${END}| là${END})|(?:một )?điểm chung (?:thứ hai|nữa|khác(?= ${LABEL}${END}))))${END}(?! điểm| tuyến)`,
   read(given, { text }) {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;
     const context = { ...given, subjects };
-    nouns.isMet = true;
-    const objects = nouns.group((thing) => !isPoint(thing));
-    nouns.isMet = false;
+    const objects = metBy(nouns);
     // "Phân giác trong AD và phân giác ngoài AE cắt BC tại D và E": no line meets another twice.
     const areSingle = nouns.story.isPlane && subjects.length === 1 && objects.length === 1;
     if (areSingle && [...subjects, ...objects].every(isStraight) && nouns.cursor.see(AT_TWO)) return null;

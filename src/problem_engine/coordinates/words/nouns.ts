@@ -565,7 +565,8 @@ export class NounReader extends Mentions {
     const alike = [...new Set(all)].filter(
       (one) =>
         one.kind === kind &&
-        (kind !== "point" || this.isOther(one)) &&
+        // "Đường tròn đường kính CH cắt nửa đường tròn tại F": another one
+        ((kind !== "point" && !(isRound && this.isMet && this.story.isPlane)) || this.isOther(one)) &&
         // "d1 cắt Ox tại A. Hai đường thẳng cắt nhau tại C"
         (/trục/i.test(word) || !/^O[xyz]$/.test(one.name)) &&
         (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),

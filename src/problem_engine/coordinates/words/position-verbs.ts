@@ -59,6 +59,7 @@ function liesBetweenPlanes(nouns: NounReader, middle: Thing<"plane">): boolean {
 
 const MET_AT = say` (?:(?:tại|ở|lấy|đến) (?:(?:một )?điểm )?|(?:đó|ấy|này) (?:gọi )?là )${named("name", LABEL)}${END}`;
 /** "Hai tia Ax và By song song, C nằm giữa hai tia" */
+const ANY_CORNER = say`(?:(?:các|ba|bốn|bất (?:kì|kỳ|cứ)|một) )*đỉnh(?! ${LABEL}${END})(?: nào)?(?: của (?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?|nó)(?: (?:${LABEL}){3,4}| (?:đó|này|ấy))?)?${END}`;
 const BOTH_LINES = say`hai (?:tia|đường thẳng)(?: (?:đó|này|ấy|trên))?${END}`;
 
 const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
@@ -468,16 +469,16 @@ export const POSITION_VERBS: readonly Verb[] = [
         story.conditions
           .filter(({ things }) => things.includes(plane))
           .flatMap(({ things }) => things.flatMap((thing) => (isPoint(thing) ? [thing] : pointsIn(thing))));
-      const isWithin = (a: Point, b: Point, at: Lookup): boolean => {
+      const roomOf = (a: Point, b: Point, at: Lookup): number => {
         const [p, q] = [at(one), at(other)];
         const areInside = lie.gapBetween(a, one, at) + lie.gapBetween(b, other, at) < SPECK;
         const heights = lie.heightOver(q, at(a)) * lie.heightOver(p, at(b));
-        return !areInside || sign * heights * dot(p.normal, q.normal) > -SPECK;
+        return areInside && Math.abs(heights) > SPECK ? sign * heights * dot(p.normal, q.normal) : 1;
       };
       story.defer(() => {
         for (const a of toldOf(one))
           for (const b of toldOf(other))
-            story.choose({ things: [one, other, a, b], holds: (at) => isWithin(a, b, at) });
+            story.choose(lie.withRoom([one, other, a, b], (at) => roomOf(a, b, at)));
       });
       return subjects;
     },
@@ -493,17 +494,20 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  /** "d không đi qua O" */
+  /** "d không đi qua O", "d không đi qua đỉnh nào của tam giác ABC" */
   {
     word: say`không (?:đi )?(?:qua|chứa)${END}`,
     read({ nouns, subjects }) {
-      const point = nouns.one();
-      if (!isPoint(point) || subjects.some(isPoint)) return null;
+      const { story } = nouns;
+      const corners = story.isPlane && nouns.take(ANY_CORNER) ? story.shapes.at(-1)?.corners : undefined;
+      const points = corners ?? [nouns.one()];
+      if (!points.every(isPoint) || subjects.some(isPoint)) return null;
       for (const subject of subjects)
-        nouns.story.choose({
-          things: [subject, point!],
-          holds: (at) => (lie.on(point!, subject)?.misses(at) ?? [1]).some((miss) => Math.abs(miss) > SPECK),
-        });
+        for (const point of points)
+          story.choose({
+            things: [subject, point],
+            holds: (at) => (lie.on(point, subject)?.misses(at) ?? [1]).some((miss) => Math.abs(miss) > SPECK),
+          });
       return subjects;
     },
   },

@@ -555,6 +555,7 @@ const FLAT_ROLES: readonly Role[] = [
       const [, H, O] = Object.entries(EULER).map(([name, place]) =>
         nouns.story.call(name, place(...corners)),
       );
+      nouns.story.join(H!, O!);
       return nouns.story.line(H!, O!);
     }),
   ),

@@ -5,6 +5,7 @@ import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
 import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Choice, type Condition, on, touching, touchingAt } from "../things/relations";
+import type { Story } from "../things/story";
 import { isKind, isPoint, isRound, openParts, type Point, type Round, type Thing } from "../things/things";
 import { bothContacts, roundAbout, roundHere, tellContacts } from "./circles";
 import type { Things } from "./figure-names";
@@ -44,6 +45,21 @@ function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Po
   if (!at) return;
   story.require(on(at, round));
   story.require(touchingAt(at, line, round));
+}
+
+/** "Cho A nằm ngoài (O)" */
+const isAway = (story: Story, point: Point, round: Round | null): boolean =>
+  story.isPlane &&
+  round !== null &&
+  !(story.isOn(point, round) || openParts([round]).has(point)) &&
+  story.choices.some(({ things }) => things.includes(point) && things.includes(round));
+
+/** "tiếp tuyến Ax" touches at A, unless A was told to lie elsewhere. */
+function startOf(line: Thing, story: Story, round: Round | null): Point | undefined {
+  const [whole] = line.formula?.how === "same" && !line.name ? line.formula.parts : [];
+  if (whole) return startOf(whole, story, round);
+  const start = /^[A-Z][a-z]/.test(line.name) ? story.get("point", line.name.charAt(0)) : undefined;
+  return start && !isAway(story, start, round) ? start : undefined;
 }
 
 function pointsBehind(word: Phrase, nouns: NounReader): readonly Point[] {
@@ -101,7 +117,8 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const isOnRim = (end: Point) => rim !== null && (openParts([rim]).has(end) || story.isOn(end, rim));
   const starting = from!.length > 0 ? from! : drawn.length + rays.length > 0 ? [] : nouns.drawnFrom;
   if (starting.length > 0 && starting.every(isOnRim)) touched = starting;
-  const standing = starts.length > 0 ? starts : nouns.standing;
+  const near = starts.filter((start) => !isAway(story, start, rim));
+  const standing = near.length > 0 ? near : nouns.standing;
   // "Tiếp tuyến tại A của (I) cắt (K) tại C, tiếp tuyến của (K) cắt (I) tại D": at A as well
   const isDrawn = ANY.test(cursor.text.slice(0, start));
   const isAny = isDrawn || from!.length + own.length > 0 || nouns.areSeveral;
@@ -138,7 +155,7 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
     });
   if (rays.length > 0)
     return rays.flatMap((line, i) => {
-      const start = /^[A-Z]/.test(line.name) ? story.get("point", line.name.charAt(0)) : undefined;
+      const start = startOf(line, story, named ?? roundHere(nouns));
       const point = at[i] ?? start;
       const own = round(point ? [point] : []);
       if (own) touch(nouns, line, own, point);
@@ -209,7 +226,13 @@ export const commonTangents =
     if (!one || !other) return null;
     // Circles with one tangent at A touch each other there.
     if (at[0] && story.isPlane) story.require(touchingAt(at[0], other, one));
-    const lines = drawn.length > 0 ? drawn.map(([a, b]) => story.line(a!, b!)) : [story.new("line")];
+    // "Vẽ hai tiếp tuyến chung ngoài"
+    const count = story.isPlane && nouns.areSeveral && !at[0] ? 2 : 1;
+    const lines =
+      drawn.length > 0
+        ? drawn.map(([a, b]) => story.line(a!, b!))
+        : Array.from({ length: count }, () => story.new("line"));
+    if (drawn.length === 0 && lines[1]) story.tellApart(lines[0]!, lines[1]);
     for (const line of lines) {
       for (const round of rounds) touch(nouns, line, round, at[0]);
       // "Vẽ tiếp tuyến chung ngoài, tiếp điểm trên (O) là B, trên (I) là C"
@@ -247,7 +270,7 @@ export const isContact: Verb = {
 
 /** "BD là tiếp tuyến của (O) tại D", "MA, MB là hai tiếp tuyến của (O) tại A và B" */
 export const isTangent: Verb = {
-  word: say`(?:cũng )?là (?:các |hai |một )?tiếp tuyến${END}(?: vẽ từ ${listOf(`${LABEL}${END}`, 1)})?(?= (?:của|với|đến|tại|chung))`,
+  word: say`(?:cũng )?là (?:các |hai |một )?tiếp tuyến${END}(?: vẽ từ ${listOf(`${LABEL}${END}`, 1)})?(?= (?:của|với|đến|tại|chung)| ?(?:[.,;)]|$))`,
   read({ nouns, subjects }) {
     if (nouns.story.isPlane && nouns.cursor.see(COMMON)) return null;
     const before = pointsBehind(AT, nouns);
@@ -257,7 +280,8 @@ export const isTangent: Verb = {
     const lines = subjects.filter((subject) => isKind(subject, "line"));
     if (!round || lines.length < subjects.length || (points.length > 1 && points.length !== lines.length))
       return null;
-    for (const [i, line] of lines.entries()) touch(nouns, line, round, points[i] ?? points[0]);
+    for (const [i, line] of lines.entries())
+      touch(nouns, line, round, points[i] ?? points[0] ?? startOf(line, nouns.story, round));
     for (const [i, point] of points.entries()) nouns.story.require(on(point, lines[i]!));
     return subjects;
   },

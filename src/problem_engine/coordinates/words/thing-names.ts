@@ -298,7 +298,7 @@ const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
 /** "Từ O vẽ a' // a": no number stands so. */
 const TO_LINE = /(?:cắt|song song với|vuông góc với|\/\/|⊥)\s*$/u;
-const RELATES = phrase`~(?://|∥|⊥|⊂|là giao tuyến)`;
+const RELATES = phrase`~(?://|∥|⊥|⊂|là (?:giao tuyến|(?:một )?đường thẳng|hình chiếu))`;
 const LARGE = phrase`${named("name", PLANE_LETTER)}${END}`;
 const POINT = phrase`${named("name", LABEL)}${END}${NO_SUM}`;
 const DATA = say`(?:(?:có |với |là )?(?:phương trình|tọa độ)(?: (?:chính tắc|tham số|tổng quát|là)){0,3} :?|:|=)?~${MARK}`;

@@ -26,10 +26,10 @@ const isMirror = (thing: Thing | null): thing is Mirror => isKind(thing, "point"
 const REFLECTION = say`(?:phép )?đối xứng${END}(?: (?:trục|tâm|qua)${END}){0,2}`;
 const SHIFT = say`(?:phép )?tịnh tiến (?:theo )?`;
 const TURN = say`(?:phép )?quay${END}(?: quanh${END})?(?: tâm${END})?`;
-const ABOUT = say`(?:quanh )?(?:tâm|điểm)${END}`;
-const ANGLE = say`(?:một )?(?:góc )?(?:quay )?(?:là |bằng )?${named("angle", "-?~\\d{1,3}")} ?(?:°|độ)`;
+const ABOUT = say`,? ?(?:(?:quanh|với|tâm|điểm)${END} ?){1,3}`;
+const ANGLE = say`,? ?(?:một )?(?:góc )?(?:quay )?(?:là |bằng )?${named("angle", "[-+]?~\\d{1,3}")} ?(?:°|độ)`;
 /** Angles are told the other way round. */
-export const CLOCKWISE = say`(?:${said("against", "ngược(?: với)? chiều|theo chiều ngược(?: với)?")}|(?:theo|cùng|thuận)(?: với)? chiều) (?:quay )?(?:của )?kim đồng hồ${END}`;
+export const CLOCKWISE = say`(?:${said("against", "ngược(?: với)? chiều|theo chiều ngược(?: với)?")}|(?:theo|cùng|thuận)(?: với)? chiều)(?: (?:quay )?(?:của )?kim đồng hồ)?${END}`;
 const ENLARGING = say`(?:phép )?vị tự${END}(?: tâm${END})?`;
 const RATIO = say`(?:,|và)? ?(?:tỉ|tỷ) số (?:k )?(?:=|là|bằng)? ?${named("ratio", VALUE)}`;
 
@@ -57,16 +57,20 @@ function mappingHere(nouns: NounReader): Mapping | null {
   }
   const isTurn = nouns.take(TURN);
   const isMapped = isTurn || nouns.take(ENLARGING);
-  const clockHere = () => (isTurn ? cursor.take(CLOCKWISE) : undefined);
-  const angleHere = () => (isTurn ? cursor.take(ANGLE)?.angle : undefined);
-  // "Phép quay thuận chiều kim đồng hồ góc 60° tâm A"
-  const [firstClock, firstAngle] = [clockHere(), angleHere()];
+  // "góc 60° thuận chiều kim đồng hồ tâm A", in any order
+  let clock: { readonly against: string } | undefined;
+  let angle: string | undefined;
+  const turnHere = () => {
+    for (let i = 0; isTurn && i < 2; i += 1) {
+      clock ??= cursor.take(CLOCKWISE);
+      angle ??= cursor.take(ANGLE)?.angle;
+    }
+  };
+  turnHere();
   nouns.take(ABOUT);
   const centre = isMapped ? nouns.one() : null;
   if (!isKind(centre, "point")) return null;
-  const before = firstClock ?? clockHere();
-  const angle = firstAngle ?? angleHere();
-  const clock = before ?? clockHere();
+  turnHere();
   const factor = isTurn ? undefined : cursor.take(RATIO)?.ratio;
   if (angle === undefined && factor === undefined) return null;
   if (angle) nouns.story.isTurned = true;

@@ -57,7 +57,23 @@ const FROM_CENTRE = phrase`(?:[Nn]ối|dây [^.;]{2,90}(?<!tròn)) tâm ${named(
 const IS_TOLD = phrase`chia|cầu|trụ|nón|quả|bánh|\([A-Z]['′\d]?~[;,)]|tròn tâm|nửa~đường|(?:[Hh]ai|[Cc]ác|[Mm]ột) đường~tròn|đường~tròn (?:\(|có|ngoại|nội|bàng|(?:đi )?qua|đường|lớn|nhỏ)`;
 const ITS_CENTRE = phrase`~,?~(?:(?:[Bb]iết|với|trong đó) )?${named("O", NAME)} là tâm (?:của )?đường tròn(?=~(?:[.;,]|$))`;
 
+/** "Cho nửa đường tròn đường kính AB. … Vẽ OC": everybody knows who O is. */
+const OVER_DIAMETER = phrase`(?<=ường~tròn )(?:có )?đường~kính ${named("ends", "[A-Z]{2}")}${NAME_END}`;
+const OTHER_ROUND = phrase`\([A-Z]['′\d]?~[;,)]|tâm|tròn (?:ngoại|nội|bàng|(?:đi )?qua)`;
+const UNTOLD_O = phrase`(?:(?:[Qq]ua|[Tt]ừ) |[A-Z])O(?![\p{L}\d'])|(?<![\p{L}])O[A-Z]${NAME_END}|(?<![A-Z])[A-Z]O[A-Z]${NAME_END}`;
+
 const NAMED_CIRCLES: readonly Repair[] = [
+  {
+    example:
+      "nửa đường tròn đường kính AB, vẽ bán kính OC → nửa đường tròn (O) đường kính AB, vẽ bán kính OC",
+    apply(text) {
+      const [circle, ...more] = all(OVER_DIAMETER, text);
+      if (!circle || more.some(({ ends }) => ends !== circle.ends) || OTHER_ROUND.test(text)) return text;
+      const [before, behind] = [text.slice(0, circle.at), text.slice(circle.at)];
+      const isUntold = behind.includes("O") && !rewrite(text, UNTOLD_O, () => "").includes("O");
+      return isUntold && !before.includes("O") ? `${before}(O) ${behind}` : text;
+    },
+  },
   {
     example: "Đường kính AB ⊥ dây MN, với O là tâm đường tròn → Cho đường tròn (O). Đường kính AB ⊥ dây MN",
     apply(text) {

@@ -16,7 +16,7 @@ import { Scene } from "./scene";
 import { tellRound, turnOf } from "./wheels";
 import { NAME } from "./words";
 
-const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|(?<!(?:định|[Tt]ìm|[Xx]ét|[Nn]êu) )vị trí(?! tương đối| nào| của (?:điểm )?[A-Z])|vườn|công viên|mặt đất|xã|làng|dốc|(?<![Mm]ặt |[Hh]ình |[Kk]hối )cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|đồng hồ|cánh cửa|khu|đầm|[Hh]àng rào|(?:mảnh|thửa) đất|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|ao|quạt giấy|đĩa|vòm|cổng|cửa|bánh (?:xe|đà|răng|đai)|ròng rọc|đu quay)${WORD_END}`;
+const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|đảo|sông|(?<!đồng )hồ|biển|tháp|cột|cây|nhà|núi|tường|(?<!hình )thang|cọc|máy bay|khinh khí cầu|diều|đường (?:đi|hầm)|lối đi|xe|bóng|trạm|(?<!(?:định|[Tt]ìm|[Xx]ét|[Nn]êu) )vị trí(?! tương đối| nào| của (?:điểm )?[A-Z])|vườn|công viên|mặt đất|xã|làng|dốc|(?<![Mm]ặt |[Hh]ình |[Kk]hối )cầu|trường học|kim (?:phút|giờ)|hải đăng|cầu thủ|quả|cáp|đài|pháo|(?<!kim )đồng hồ|cánh cửa|khu|đầm|[Hh]àng rào|(?:mảnh|thửa) đất|kênh|mương|vệ tinh|ruộng|sân|hầm|suối|ao|quạt giấy|đĩa|vòm|cổng|cửa|bánh (?:xe|đà|răng|đai)|ròng rọc|đu quay)${WORD_END}`;
 /** Those have readers of their own, and so has what this file tells. */
 const TOLD = phrase`(?:^|[.:)])~Cho [^.;]{2,40} vuông góc với mặt đất [A-Z]{2}`;
 const OTHERS = phrase`${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?! nằm ngang| thẳng đứng)|[Qq]uả cầu|[Hh]ình (?:trụ|nón|cầu|hộp|lập phương)|[Ll]ập phương|[Tt]ứ diện|[Kk]hối|[Tt]hể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|[Pp]arabol|[Ee]lip|vectơ|[Mm]ặt cầu|kim tự tháp|(?:đặt|dựng|gắn|cắm) (?:ở )?trên (?:nóc|mái|đỉnh)|[Tt]rên (?:nóc|mái|đỉnh|(?:một )?(?:ngọn |quả )?đồi) (?:\p{Ll}+ ){0,4}(?:[A-Z]{2},? )?(?:người ta )?(?:có|đặt|dựng|gắn|cắm)|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
@@ -161,7 +161,7 @@ function readDirections(told: string): { readonly text: string; readonly angle?:
 /** "kim giờ OA và kim phút OB. Lúc 3 giờ đúng" */
 const CLOCK = phrase`[Ll]úc ${named("hour", "\\d{1,2}")} giờ(?: đúng)?(?! \d|\p{L})`;
 const OF_BOOKS = /^(?:hỏi|học|em|bạn|con|cái|thanh)$/iu;
-const SHAPE = phrase`${WORD_START}(?:giác|[Hh]ình|đường tròn|đồ thị|hàm số)${WORD_END}`;
+const SHAPE = phrase`${WORD_START}(?:giác|[Hh]ình|đường tròn|đồ thị|hàm số|[Pp]hép quay)${WORD_END}`;
 
 function tellAgain(typed: string): string {
   const text = applyRepairs(typed, LISTS);

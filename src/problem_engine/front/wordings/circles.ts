@@ -225,7 +225,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "Gọi (K) là đường tròn đi qua A, gọi I là tâm đường tròn tiếp xúc với BC → Vẽ đường tròn (K) đi qua A, gọi đường tròn (I) tiếp xúc với BC",
-    phrase`(?<!\)~(?:,|và)~)${named("call", "(?:Gọi )?")}(?:\(${named("K", NAME)}\) là ${opt("một")}đường~tròn (?=(?:đi )?qua|tiếp~xúc|có|(?:nội|ngoại|bàng)~tiếp|đường~kính)|${NAME_START}${named("K", "[A-Z]")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc ))`,
+    phrase`(?<!\)~(?:,|và)~)${named("call", "(?:Gọi )?")}(?:(?:[Đđ]ường~tròn )?\(${named("K", NAME)}\) là ${opt("một")}đường~tròn (?=(?:đi )?qua|tiếp~xúc|có|(?:nội|ngoại|bàng)~tiếp|đường~kính)|${NAME_START}${named("K", "[A-Z]")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc ))`,
     ({ call, K }) => `${call && "Vẽ "}đường tròn (${K}) `,
   ),
   repair(
@@ -251,7 +251,7 @@ const POLYGONS: readonly Repair[] = [
   ),
   repair(
     "(O) đi qua bốn đỉnh của hình vuông ABCD, (I) tiếp xúc với bốn cạnh của hình thoi ABCD → (O) ngoại tiếp hình vuông ABCD, (I) nội tiếp hình thoi ABCD",
-    phrase`(?:(?:đi )?qua ${ALL} đỉnh|tiếp~xúc (?:với )?${ALL} ${named("sides", "cạnh")}) (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở))|(?<=đỉnh (?:của )?)(?:${CORNERED}))`,
+    phrase`(?<!không |không đi )(?:(?:đi )?qua ${ALL} đỉnh|tiếp~xúc (?:với )?${ALL} ${named("sides", "cạnh")}) (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở))|(?<=đỉnh (?:của )?)(?:${CORNERED}))`,
     ({ sides }) => `${sides ? "nội" : "ngoại"} tiếp `,
   ),
   repair(

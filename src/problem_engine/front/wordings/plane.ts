@@ -56,8 +56,8 @@ const LINES: readonly Repair[] = [
   usage("tứ giác {ABC}", "tứ giác lồi {ABC}", "tứ giác {ABC} có các (?:cặp )?cạnh đối không song song"),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
   usage(
-    "lấy điểm {C} nằm trong {góc xOy} sao cho {C}{A} = {C}{B}",
-    "vẽ các cung tròn tâm {A} và tâm {B} có cùng bán kính, chúng cắt nhau tại {C} nằm trong {góc xOy}",
+    "hai đường tròn ({A}) và ({B}) bằng nhau cắt nhau",
+    "(?:hai|các) cung tròn tâm {A} và (?:tâm )?{B} (?:có |với )?cùng bán kính(?:,)?(?: (?:chúng|hai cung này))? cắt nhau",
   ),
   usage(
     ". Lấy điểm {M} trên đường trung trực của {A}{B}",

@@ -397,6 +397,7 @@ const ENDS_THERE = either(
 const CUT_PLANE = "(?:[Mm]ặt phẳng |mp~)?\\([^()]{1,9}\\)";
 const MET = `(?:${CUT_PLANE}|(?:(?:[Đđ]ường thẳng|[Cc]ạnh(?: bên)?|[Đđ]oạn(?: thẳng)?) )?${PAIR}${NAME_END})`;
 const CUT_SOLID = `(?:(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)|tứ diện|lăng trụ)(?: (?:${POINT()}|\\.){4,12})?${NAME_END}`;
+const ON_FACE = ` mặt (?:(?:${POINT()}){3,4}${NAME_END}|trên|đáy trên)`;
 /** "ba điểm vừa lấy" */
 const THOSE_POINTS = `(?:cả )?(?:ba|các) điểm (?:đó|này|ấy|(?:nói |ở )?trên|(?:vừa|đã) \\p{Ll}+)${WORD_END}`;
 /** "tam giác ABC", "điểm M" */
@@ -418,6 +419,16 @@ export const MEETING_WORDS: readonly Repair[] = [
     "Phần chung của mặt phẳng (MNP) và hình chóp, các giao tuyến của (MNP) với các mặt của tứ diện → Thiết diện của hình chóp cắt bởi mặt phẳng (MNP), thiết diện của tứ diện cắt bởi (MNP)",
     phrase`(?:${opt("các|những")}(?:đoạn )?giao tuyến|${named("upper", "P")}hần chung|phần chung) (?:của|giữa) (?:${named("plane", CUT_PLANE)} (?:và|với) (?:(?:tất cả )?(?:các|từng|những) mặt (?:của )?)?${named("solid", CUT_SOLID)}|${named("solid", CUT_SOLID)} (?:và|với) ${named("plane", CUT_PLANE)})`,
     ({ upper, plane, solid }) => `${upper ? "T" : "t"}hiết diện của ${solid} cắt bởi ${plane}`,
+  ),
+  repair(
+    "Hình vuông ABCD và tam giác ABE nằm trong hai mặt phẳng khác nhau. Hai mặt phẳng ấy vuông góc → Hình vuông ABCD và tam giác ABE nằm trong hai mặt phẳng khác nhau. Hai mặt phẳng (ABCD) và (ABE) vuông góc",
+    phrase`(?<=${named("one", FACE)}[^.;]{1,40}? ${named("other", FACE)}[^.;]{0,40} hai mặt phẳng [^]{1,200}?${cap("hai")} mặt phẳng )(?:này|đó|ấy|trên)${WORD_END}`,
+    ({ one, other }) => `(${one}) và (${other})`,
+  ),
+  repair(
+    "khối lập phương ABCD.EFGH được ghép thêm hình chóp S.EFGH cao 3 lên mặt EFGH → khối lập phương ABCD.EFGH. Cho hình chóp S.EFGH cao 3",
+    phrase`${either(`${named("start", "(?:^|[.;]~)")}(?:[Nn]gười ta |[Tt]a )?(?:[Gg]hép|[Gg]ắn|[Cc]hồng|[Đđ]ặt|[Tt]rên)`, ",?(?: được| người ta| rồi){0,2} (?:ghép|gắn|chồng)")}(?: thêm| nối)?(?:(?: (?:lên|vào|trên))?${ON_FACE},?(?: (?:vẽ|ghép|gắn|đặt))?)?(?: một)? ${named("pyramid", `(?:hình|khối) chóp (?:\\p{Ll}+ ){0,3}${POINT()}\\.(?:${POINT()}){3,4}${NAME_END}`)}${named("told", "[^.;]{0,40}?")}(?: (?:lên|vào|trên)${ON_FACE}[^.;,]{0,25})?(?=~(?:[.;,]|$))`,
+    ({ start, pyramid, told }) => `${start || ". "}Cho ${pyramid}${told}`,
   ),
   repair(
     "SD cắt (ABM) tại điểm nào? (SAB) và (SCD) có giao tuyến nào? → Tìm giao điểm của SD và (ABM). Tìm giao tuyến của (SAB) và (SCD).",

@@ -405,6 +405,8 @@ export const USAGES: readonly Usage[] = [
   usage("tứ giác có {AB} và {CD}", "tứ giác mà {AB} và {CD}"),
   usage("giao tuyến của hai mặt phẳng", "(?:đường thẳng|đường) chung của hai mặt phẳng"),
   usage("lần lượt là trung điểm của", "lần lượt là (?:hai|các|ba) trung điểm của"),
+  usage("nằm trong hai mặt phẳng", "nằm (?:ở|trên) hai mặt phẳng"),
+  usage("chia {AB} theo tỉ số", "chia {AB} theo (?:cùng )?tỉ lệ"),
   usage("vẽ thiết diện", "vẽ mặt cắt(?! (?:ngang|qua trục))"),
   usage("giao điểm của mặt phẳng đó với", "giao điểm của thiết diện(?: đó| này)? với"),
   usage("hai cạnh {AB} và {CD}", "(?:hai|các) cạnh (?:đối diện|đối nhau|đối|kề nhau|kề) {AB}{, }{CD}"),
@@ -468,6 +470,10 @@ export const USAGES: readonly Usage[] = [
   ),
   ...["đường tròn", "cung tròn", "mặt cầu"].map((round) =>
     usage(`vẽ {nửa }${round} tâm {A}`, `lấy {A} làm tâm(?:,| và)? vẽ (?:một )?{nửa }${round}(?: có)?`),
+  ),
+  usage(
+    "tròn tâm {A} cắt",
+    "tròn tâm {A}(?:,)? (?:(?:có|với) )?bán kính (?:{bất kì}|thay đổi|thích hợp)(?:,)? cắt",
   ),
   usage("cung nhỏ", "cung bé"),
   usage("đặt {AB} =", "đặt (?:hai |các |một )?đoạn(?: thẳng)?(?: như (?:thế|vậy|trên))?(?:,|:)? {AB} ="),

@@ -41,6 +41,15 @@ it.each([
   ["Cho tứ giác ABCD. Đường trung trực của AB cắt đường trung trực của CD tại I", "eq IA IB; eq IC ID"],
   ["Tam giác ABC nội tiếp (O). Tia phân giác góc A cắt BC tại D và cắt (O) tại M", "bis D BAC; in D BC; round ABCM O; eq MB MC; in D AM"],
   ["Tam giác ABC nội tiếp (O). Tia phân giác góc A cắt (O) tại M và cắt BC tại D", "round ABCM O; eq MB MC; in D AM; in D BC"],
+  ["Cho tam giác ABC có hai trung tuyến BM = 6 cm, CN = 9 cm và BC = 8 cm", "mid M AC; mid N AB; eq 3BM 2CN; eq 4BM 3BC"],
+  ["Cho tam giác ABC có hai đường cao BD = 4 cm và CE = 5 cm", "foot D B AC; foot E C AB; eq 5BD 4CE"],
+  ["Cho hình bình hành ABCD có góc A tù. Vẽ hai đường cao AE, AF", "foot E A CD; foot F A BC"],
+  ["Hai phân giác ngoài của góc B và góc C của tam giác ABC cắt nhau ở K. Kẻ KH vuông góc với BC", "bis K BAC; foot H K BC"],
+  ["Cho tam giác ABC, AB < AC. Gọi D, E lần lượt là chân đường phân giác trong và phân giác ngoài của góc A", "bis D BAC; in D BC; on E BC; perp AD AE"],
+  ["Cho tam giác ABC, trung tuyến AM. Gọi D, E lần lượt là chân đường phân giác của góc AMB, góc AMC", "bis D AMB; bis E AMC; par DE BC"],
+  ["Cho tam giác ABC có hai phân giác trong BE = CF. Chứng minh tam giác ABC cân", "bis E ABC; bis F ACB; eq BE CF"],
+  ["Cho hình thang ABCD (AB // CD), hai đường cao AH = BK = 4 cm, AB = 5 cm, CD = 11 cm", "foot H A CD; foot K B CD; eq 5AH 4AB"],
+  ["Cho tam giác ABC có trung tuyến AM = 3 cm, BN = 4 cm", "mid M BC; mid N AC; eq 4AM 3BN"],
 ])("%s", (statement, facts) => {
   expect(findBroken(statement, facts)).toEqual([]);
 });

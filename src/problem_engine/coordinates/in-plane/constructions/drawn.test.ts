@@ -10,6 +10,17 @@ it.each([
   [`${T} Tia phân giác của góc B cắt AC tại D`, ["doan B D"]],
   [`${T} Gọi M là trung điểm của AC. Nối B với M`, ["M = trungdiem(A, C)", "dagiac A B C", "doan B M"]],
   ["Cho đoạn thẳng AB. Vẽ tia Ax vuông góc với AB. Lấy M trên tia Ax", ["tia A x", "vuong M A B"]],
+  // What runs through no point
+  [`${T} Vẽ đường trung trực của AB`, ["duong _tt1 _tt2 dut"]],
+  [`${T} Vẽ đường thẳng Euler của tam giác ABC`, ["doan H O"]],
+  [
+    "Cho hai đường tròn (O; 3 cm) và (I; 2 cm) ngoài nhau. Vẽ trục đẳng phương của chúng",
+    ["duong aux2 aux3"],
+  ],
+  [
+    "Cho hai đường tròn (O; 3 cm) và (I; 2 cm) ngoài nhau. Vẽ hai tiếp tuyến chung ngoài",
+    ["duong aux2 aux3", "duong aux4 aux5"],
+  ],
   // Circles and halves of them
   [`${T} Vẽ đường tròn đường kính BC`, ["tron O B", "an O"]],
   ["Cho nửa đường tròn tâm O đường kính AB = 2R", ["cung _c1 B A", "an _c1"]],

@@ -44,6 +44,7 @@ it.each([
   // Images
   [`${T} Phép quay tâm A góc 90° biến B, C thành D, E`, "right BAD; eq AD AB; right CAE; eq AE AC; perp BC DE"],
   [`${T} Phép quay góc 60° tâm A thuận chiều kim đồng hồ biến điểm B thành điểm D`, "eq AB BD DA"],
+  ["Cho điểm O và đoạn thẳng AB. Phép quay góc +90° ngược chiều kim đồng hồ quanh O biến A, B thành A', B'", "right AOA'; eq OA OA'; perp AB A'B'"],
   ["Cho tam giác ABC và điểm O. Phép quay tâm O góc 90° biến A thành A'", "right AOA'; eq OA OA'"],
   [`${T} Trên các tia AB, AC lấy các điểm M, N sao cho AM/AB = AN/AC = 3/2`, "in B AM; par MN BC; eq 2AM 3AB"],
   ["Vẽ hình đồng dạng phối cảnh tâm O của đoạn thẳng AB theo tỉ số 2", "mid A OA'; mid B OB'"],

@@ -81,6 +81,8 @@ it.each([
   ["Cho tam giác ABC cân tại A. Lấy M trên đáy BC. Từ M vẽ hai đường thẳng song song với hai cạnh bên: một đường cắt AB tại D, đường kia cắt AC tại E", "par MD AC; par ME AB; in D AB; in E AC"],
   ["Tam giác ABC có ba góc nhọn. Trên cạnh AB vẽ hình vuông ABDE, trên cạnh AC vẽ hình vuông ACFG, cả hai đều nằm ngoài tam giác", "perp AE AB; perp AG AC; apart E C AB; apart G B AC"],
   ["Cho hình bình hành ABCD tâm O. Gọi I là điểm thỏa mãn vectơ IA + vectơ IB + vectơ IC + vectơ ID = vectơ 0", "mid I AC; mid O AC"],
+  ["Cho nửa đường tròn (O) đường kính AB. Vẽ hai tiếp tuyến Ax và By. Qua M thuộc nửa đường tròn vẽ tiếp tuyến thứ ba cắt các tiếp tuyến Ax và By lần lượt tại C và D", "perp AC AB; perp BD AB; perp OM CD"],
+  ["Cho tam giác ABC và đường thẳng d không đi qua các đỉnh của tam giác. Đường thẳng d cắt AB, AC lần lượt tại M, N", "on M AB; on N AC; differ MN"],
 ])("%s", (statement, facts) => {
   expect(findBroken(statement, facts)).toEqual([]);
 });

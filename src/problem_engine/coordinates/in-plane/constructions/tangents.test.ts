@@ -33,6 +33,8 @@ it.each([
   ["Cho (O) đường kính AB. Kẻ tiếp tuyến Ax. Trên tia Ax lấy hai điểm P, Q", "perp AP AB; on Q AP; differ PQ"],
   ["Cho đường tròn (O) đường kính AB. Đường thẳng qua A cắt (O) tại C và cắt tiếp tuyến tại B tại D", "mid O AB; round C O; right ABD; on C AD"],
   ["Cho đường tròn (A; AH) và điểm I thuộc (A; AH). Vẽ tiếp tuyến tại H và tại I của (A), chúng cắt nhau tại B", "round HI A; right AHB; right AIB"],
+  ["Cho đường tròn (O), tia Ax là tiếp tuyến của (O). Lấy điểm B thuộc tia Ax", "round A O; right OAB"],
+  ["Cho điểm M nằm ngoài (O). Từ M vẽ hai tiếp tuyến Mx, My với (O), tiếp điểm lần lượt là A và B", "round AB O; right OAM; right OBM; differ AB"],
   // Common tangents
   ["Cho hai đường tròn (O) và (I) ở ngoài nhau. Kẻ các tiếp tuyến chung ngoài AB, CD (A, C ∈ (O), B, D ∈ (I))", "round AC O; round BD I; perp OA AB; perp IB AB; beside O I AB; perp OC CD; perp ID CD; apart A C OI"],
   ["Cho hai đường tròn (O) và (I) ở ngoài nhau. Kẻ tiếp tuyến chung trong AB, A thuộc (I), B thuộc (O)", "round A I; round B O; perp IA AB; perp OB AB; apart O I AB"],

@@ -49,6 +49,11 @@ it.each([
   ["Cho tam giác ABC, các đường cao AD, BE, CF. Chứng minh D, E, F và trung điểm của BC thuộc một đường tròn (K). (K) cắt AB tại N", "round DEFN K; differ FN"],
   ["Cho tam giác ABC nội tiếp (O). Vẽ đường thẳng Simson của điểm P", "round ABCP O"],
   ["Cho hai đường tròn (O; 3cm) và (O'; 2cm). Vẽ trục đẳng phương d của chúng", "perp d OO'"],
+  [`${T} Qua điểm M (M ∈ AB) kẻ đường thẳng song song với BC, cắt AC ở N`, "in M AB; par MN BC; on N AC"],
+  [`${T} Qua hai điểm D và E trên cạnh BC kẻ các đường thẳng song song với AB, cắt AC lần lượt tại M và N`, "par DM AB; par EN AB; on M AC; on N AC"],
+  ["Cho đoạn thẳng AB. Kẻ hai tia Ax, By cùng vuông góc với AB và nằm cùng phía. Trên Ax lấy C, trên By lấy D", "beside C D AB; perp AC AB; perp BD AB"],
+  ["Cho đoạn thẳng CD. Vẽ đường trung trực xy của CD. Trên xy lấy hai điểm E, F", "eq EC ED; eq FC FD"],
+  [`${T} Trên cạnh AB lấy điểm M sao cho MA = k MB`, "in M AB"],
 ])("%s", (statement, facts) => {
   expect(findBroken(statement, facts)).toEqual([]);
 });
