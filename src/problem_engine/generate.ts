@@ -33,7 +33,7 @@ import { drawSpoken } from "./spoken/figure";
 import { findStrangeWords } from "./strange-words";
 import { withinBudgets } from "./text/budget";
 import { inOwnWords } from "./text/own-words";
-import { findUnseenLines } from "./told-lines";
+import { findUnseenLines, findUnseenVectors } from "./told-lines";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
 type Generate = (problem: string, typed: string) => GenerationResult | undefined;
@@ -174,6 +174,7 @@ function checkFigure(
   ];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   if (isSolid) missingNamed.push(...findUnseenLines(problem, whole, figure));
+  missingNamed.push(...findUnseenVectors(whole, figure));
   // "Cổng hình parabol … hai chân A và B": the ground alone is no gate.
   const curve =
     figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];

@@ -9,6 +9,7 @@ import type { Worded } from "./coordinates/in-plane/draw";
 import { drawWorded, drawWordedPart } from "./coordinates/in-plane/whole-figure";
 import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
+import { findOtherSection } from "./coordinates/on-solids/told-sections";
 import { findUnread } from "./coordinates/on-solids/unread";
 import { namesSpokenOf } from "./front/clauses/goal-names";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
@@ -23,6 +24,7 @@ import { type GenerationResult, PLANE_VIEW } from "./result";
 import { nameSolid } from "./solids/kind-words";
 import { findContradictionInWords } from "./space_figure/audit";
 import { isFirm } from "./space_figure/merge";
+import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { joinSpoken } from "./spoken/scene";
@@ -131,7 +133,11 @@ function drawSolid(told: string, typed: string): GenerationResult {
   const problem = nameSolid(inOneUnit(told));
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
   const first = readAlone(problem);
-  const ruled = buildScene3dFromProblem({ problem, drawPlane });
+  const built = buildScene3dFromProblem({ problem, drawPlane });
+  const isOther = built.ok && findOtherSection(problem, built.state) !== undefined;
+  const ruled = isOther
+    ? { ok: false as const, reason: "verify-fail", message: FAILURE_MESSAGES_3D["verify-fail"] }
+    : built;
   // Who goes word by word may know the order in which it was typed.
   const pieces = nameSolid(inOneUnit(tellInPieces(typed)));
   const { whole } = first.whole || pieces === problem ? first : readAlone(pieces);
@@ -140,7 +146,7 @@ function drawSolid(told: string, typed: string): GenerationResult {
   const isShort = ruled.ok && whole !== null && lacksPoints(whole, ruled.state);
   const broken =
     ruled.ok && whole && !isShort
-      ? [...findBroken(whole, ruled.state), ...findUnread(problem, ruled.state, [])]
+      ? [...findBroken(whole, ruled.state), ...findUnread(problem, ruled.state, [], drawPlane)]
       : [];
   if (ruled.ok && whole && !isShort && broken.length === 0) {
     // "Kiến bò từ A qua M đến C'" speaks of two lines.
@@ -162,7 +168,7 @@ function drawSolid(told: string, typed: string): GenerationResult {
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
   if (isMisread) {
-    const unheeded = [...ruled.unheeded, ...findUnread(problem, ruled.state, unread)];
+    const unheeded = [...ruled.unheeded, ...findUnread(problem, ruled.state, unread, drawPlane)];
     return draw(
       ruled.state,
       tellUnread(worded && !wrong?.isOfBulk && unheeded.length === 0 ? broken : unheeded),

@@ -26,9 +26,13 @@ it.each([
   expect(tags.map(({ text }) => text).sort()).toEqual(lines.split(" ").filter(Boolean));
 });
 
-it("tells which line of a statement its figure lacks", () => {
-  const result = generateFromProblem("Cho hình thoi ABCD có trục đối xứng d.", { mode: "2d" });
-  expect(result).toMatchObject({ partial: { message: expect.stringContaining("• d ") } });
+it.each([
+  ["Cho hình thoi ABCD có trục đối xứng d.", "• d "],
+  ["Cho hình bình hành ABCD. Vẽ vectơ u = vectơ AB + vectơ AD.", "• vectơ u "],
+  ["Trong mặt phẳng Oxy cho vectơ u = (1; 2). Vẽ vectơ u.", "• vectơ u "],
+])("tells which line its figure lacks: %s", (statement, line) => {
+  const result = generateFromProblem(statement, { mode: "2d" });
+  expect(result).toMatchObject({ partial: { message: expect.stringContaining(line) } });
 });
 
 /** Three points, and the angle between them at the second one. */

@@ -18,6 +18,13 @@ const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]
 /** Asked for, too, a section of a solid with edges is seen as a face. */
 const SECTION = anyCase`thiết diện`;
 
+/** "Vẽ vectơ u = AB + AD" */
+const DRAWN_VECTOR = phrase`(?:[Vv]ẽ|[Dd]ựng) (?:\p{Ll}+ ){0,2}${named("vector", "vectơ [a-z]")}${NAME_END}`;
+
+/** In the plane nobody draws vectors that are called by a letter. */
+export const findUnseenVectors = (whole: string, { vecs }: CompiledFigure): string[] =>
+  vecs.length > 0 ? [] : all(DRAWN_VECTOR, whole).map(({ vector }) => vector);
+
 /** `whole` has the questions, too. */
 export function findUnseenLines(problem: string, whole: string, { tags, fills }: CompiledFigure): string[] {
   const written = new Set(tags.map(({ text }) => text));

@@ -57,7 +57,9 @@ function draw(figures: FigureLanguage, text: string, kind: FrameKind): FallbackR
   if (kind === "oxy") return solveOxy2D(text);
   const code = kind === "2d" && drawScene(text);
   if (code) {
-    const note = partialNote(figures.compileFigureCode(code).pts, text);
+    // "hợp lực F" is no point.
+    const points = text.replace(/(?<!\p{L})F(?![\p{L}\d'])/gu, " ");
+    const note = partialNote(figures.compileFigureCode(code).pts, points);
     return { ok: true, mode: "2d", mode3: false, code, provider: "universal-2d", ...note };
   }
   const { figure, left = [] } = drawUnderstood(text, kind) ?? {};

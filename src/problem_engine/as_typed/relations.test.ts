@@ -21,6 +21,15 @@ it.each([
   ["Trên cạnh BC lấy điểm D", ["Trên cạnh BC lấy điểm D"]],
   ["A, B, C thuộc (O), đường kính BC, góc ở đỉnh (góc BAC) bằng 90°. Vẽ dây AE", ["Vẽ dây AE"]],
   ["M, D và gốc cây A thẳng hàng", []],
+  [
+    "M và E là tâm đường tròn ngoại tiếp tam giác ABC và tam giác ABD",
+    ["M và E là tâm đường tròn ngoại tiếp tam giác ABC và tam giác ABD"],
+  ],
+  [
+    "M và E là trọng tâm của tam giác ABC và tam giác ABD",
+    ["M và E là trọng tâm của tam giác ABC và tam giác ABD"],
+  ],
+  ["M và O là tâm đường tròn ngoại tiếp tam giác ABC và tam giác ABD", []],
   ["Cho tam giác ABC có đường tròn nội tiếp (O)", []],
   ["Chứng minh AH = HM. Chứng minh AD = BC", ["AH = HM"]],
   ["AD có vuông góc với BC không? Nếu AB = AC thì AMHE là hình gì?", []],

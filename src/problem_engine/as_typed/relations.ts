@@ -193,7 +193,7 @@ const role = (noun: string, object: string, holds: Holds): readonly Form[] => {
     [`${A} là ${noun} (?:của |giữa )?${object}`, holds],
     [`${noun} A (?:của |giữa |(?=cạnh|đoạn))${object.replace("…", "")}`, holds],
     [`${noun} (?:của |giữa )?${object} là ${A}`, holds],
-    ...(object === "BCD" ? [[`BCD(?:(?!giác|hình)[^;()]){0,20} có ${noun} A`, holds] as const] : []),
+    ...(object === "BCD…" ? [[`BCD(?:(?!giác|hình)[^;()]){0,20} có ${noun} A`, holds] as const] : []),
   ];
 };
 const [RIGHT, ALONG, IN, MEETS] = [
@@ -233,14 +233,14 @@ const FORMS: readonly Form[] = [
     "hai đường tròn (?:bằng nhau )?(O) và (N)(?<=bằng nhau .*)|(O) và (N) bằng nhau",
     ([n, o], figure) => radiiAt(n, figure).every((r) => radiiAt(o, figure).some((other) => alike(r, other))),
   ],
-  ...role("trọng tâm", "BCD", centroid),
+  ...role("trọng tâm", "BCD…", centroid),
   ...role(
     "trực tâm",
-    "BCD",
+    "BCD…",
     ([a, b, c, d], ...how) => upright([a!, b!, c!, d!], ...how) && upright([a!, c!, b!, d!], ...how),
   ),
-  ...role("tâm đường tròn ngoại tiếp", "BCD", circumcentre),
-  ...role("tâm đường tròn nội tiếp", "BCD", incentre),
+  ...role("tâm đường tròn ngoại tiếp", "BCD…", circumcentre),
+  ...role("tâm đường tròn nội tiếp", "BCD…", incentre),
   [
     "đường tròn ngoại tiếp BCD (?:có )?tâm A|BCD(?:[^;()]{0,30}|~\\([^()]{1,25}\\)) nội tiếp đường tròn tâm A",
     circumcentre,
@@ -360,7 +360,8 @@ const FORMS: readonly Form[] = [
     `${WORD_START}(?<!tròn |có |tròn đáy )đường kính AB|(?:hai|các) đường kính AB…|AB là (?:một )?đường kính`,
     diameter,
   ],
-  [`${WORD_START}dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`, chord],
+  // "treo bằng ba sợi dây SA, SB, SC" speaks of ropes.
+  [`${WORD_START}(?<!(?:sợi|treo[^.;,]{0,50}) )dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`, chord],
 ];
 
 /** "đáy là hình vuông" tells of the base, whatever it is called. */
@@ -440,7 +441,11 @@ function readerOf(sample: string): (text: string) => readonly Read[] {
         ? [tell.ONE, tell.POINTS, POINT_WORDS]
         : names.length === 2
           ? [tell.SEGMENT, tell.SEGMENTS, tell.ITS]
-          : [tell.CORNERS, "", `${tell.words("mặt|phẳng|mp|đáy|tam|tứ|giác|nhọn|tù|vuông|cân|đều")}\\(?`];
+          : [
+              tell.CORNERS,
+              tell.FIGURES,
+              `${tell.words("các|hai|ba|mặt|phẳng|mp|đáy|tam|tứ|giác|nhọn|tù|vuông|cân|đều")}\\(?`,
+            ];
     const end = names.length > 2 ? "\\)?" : many ? `(?: (?:${tell.IN_TURN}|các|hai))*` : "";
     return (at > 0 ? its : "") + named(names, many ? several : one) + end;
   });
@@ -457,9 +462,9 @@ function readerOf(sample: string): (text: string) => readonly Read[] {
         const own = found.text.startsWith(told)
           ? told.replace(object ? /^.*,/u : /^.* và .*,/u, "")
           : told.replace(/( và [^,]*),.*$/u, "$1");
-        const names = letter.length === 2 ? tell.segmentsIn(own) : tell.labelsOf(own);
+        const names = letter.length > 1 ? tell.runsIn(own) : tell.labelsOf(own);
         const items = names.map((name) => [name].flat());
-        return letter.length > 2 || tokens.get(letter) === "+" ? [items.flat()] : items;
+        return tokens.get(letter) === "+" ? [items.flat()] : items;
       });
       const isNew = !object || (object.place && groups[letters[0]!]!.includes(","));
       return isNew

@@ -38,6 +38,7 @@ it.each([
   ["Hình chóp S.ABC có cạnh đáy dài 3 cm, SH cũng dài 3 cm", ["3 cm"]],
   ["Hình chóp S.ABC có cạnh đáy dài 3 cm, SH dài 6 cm", []],
   ["Cạnh bên của hình chóp S.ABC dài 3 cm, chiều cao dài 6 cm", ["6 cm"]],
+  ["Cho AB = 3. Biết thể tích của khối chóp S.ABC bằng 9", []],
   ["Hình chóp S.ABC có đáy là tam giác cân, cạnh bên 3 cm, SH dài 6 cm", []],
 ])("«%s» tells sizes that a pyramid lacks: %j", (problem, unseen) => {
   const pyramid = "A = (0, 0, 0)\nB = (3, 0, 0)\nC = (0, 3, 0)\nH = (1, 1, 0)\nS = (1, 1, 6)\nkhoi S A B C";

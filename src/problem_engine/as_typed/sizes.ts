@@ -9,7 +9,7 @@ import { cross, distance, dot, footOnLine, footOnPlane, length, type Point3, sub
 import { NAME_END, NAME_START } from "../text/labels";
 import { LENGTH, LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal, parseLength } from "../text/lengths";
 import { all, before, first, named, opt, phrase, rewrite } from "../text/phrase";
-import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, P, PLANE, SEGMENT, segmentsIn, words } from "./telling";
+import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, P, PLANE, runsIn, SEGMENT, words } from "./telling";
 
 /** A sum or a difference is seen nowhere. */
 const NO_SINGLE =
@@ -17,8 +17,8 @@ const NO_SINGLE =
 const LENGTH_TOLD = phrase`${NO_SINGLE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) |[A-Z]['′]?~=~|(?:bằng|dài|là|kính) [\da√]{1,6}(?:~[,;]~[\da√]{1,6}){0,2}~(?:,|;|và)~)${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
-/** Before a number without a unit that is no length: "thể tích bằng", "vectơ AM =", "SN/SB =" */
-const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan)(?!\p{L})[^.;,]{0,60}$|(?:vectơ |/~)(?:[A-Z]{2}~=~)?$`;
+/** Before a number without a unit that is no length: "thể tích khối chóp S.ABC bằng", "vectơ AM =", "SN/SB =" */
+const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan)(?!\p{L})(?:[^.;,]|\.(?=[A-Z])){0,60}$|(?:vectơ |/~)(?:[A-Z]{2}~=~)?$`;
 const TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?${named("even", "đều")}|[Vv]uông cân`;
 
 /** How far a number may be off: statements round. */
@@ -132,7 +132,7 @@ function findOwners(head: string, figure: CompiledFigure, parts: Parts): Owners 
   }
   const sides = first(OF_SEGMENTS, head);
   if (!sides) return undefined;
-  const lines = segmentsIn(sides.lines).map(apart);
+  const lines = runsIn(sides.lines).map(apart);
   const lead = before(head, sides.at);
   // "khoảng cách giữa AB và CD bằng 7" measures neither of them.
   if (!IS_OBJECT.test(lead)) return lines;

@@ -51,19 +51,20 @@ export const ITS = words(
 );
 export const OF = opt("của|giữa|cho");
 export const SEGMENTS = `${SEGMENT}(?:~(?:,~và|,|và)~${words("cạnh|bên|đoạn|thẳng|đường|tia|dây")}${SEGMENT}){0,5}`;
+export const FIGURES = `${CORNERS}(?:~(?:,~và|,|và)~${words("tam|tứ|giác")}${CORNERS}){0,5}`;
 export const POINTS = listOf(`(?:điểm )?${ONE}`, 1);
 export const PLANE = `${words("mặt|phẳng|mp|đáy|tam|tứ|giác")}\\(?${CORNERS}\\)?` as const;
 export const IN_TURN = "lần lượt|theo thứ tự|tương ứng|thứ tự";
 export const CIRCLE =
   `(?:(?:${cap("đường")} tròn |${cap("mặt")} cầu )?(?:tâm ${named("O", ONE)}|(?<!phẳng |mp ?)\\(${named("O", P)}~(?:[;,][^()]{1,12})?\\)))` as const;
 
-const SOME_SEGMENT = phrase`${SEGMENT}`;
+const SOME_RUN = phrase`${NAME_START}(?:${P}){2,6}${NAME_END}`;
 export const labelsOf = (text: string): string[] =>
   splitPointLabels(text.replace(/’/gu, "'")).map((label) =>
     label.replace("′", "'").replace(/[₀-₉]/u, (digit) => String(digit.charCodeAt(0) - 0x2080)),
   );
-export const segmentsIn = (text: string): string[][] =>
-  all(SOME_SEGMENT, text).map((one) => labelsOf(one.text));
+/** The corners of each figure, the ends of each segment */
+export const runsIn = (text: string): string[][] => all(SOME_RUN, text).map((one) => labelsOf(one.text));
 
 /** "C là chỗ ngọn cây chạm đất", but not "S là diện tích" */
 const IS_POINT = phrase`${named("name", ONE)} là (?!(?:chu vi|(?:thể|diện) tích|(?:nửa )?bán kính|độ dài|chiều|khoảng|số|tổng|giá|góc|một số|khối|tứ diện|mặt|hình(?! chiếu))${WORD_END}|\d)`;

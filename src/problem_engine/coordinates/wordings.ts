@@ -68,6 +68,20 @@ const MEETINGS = new Map([
 
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
+    "ba đỉnh của một tam giác là A ⟨0⟩, B ⟨1⟩ và C ⟨2⟩ → tam giác ABC có A ⟨0⟩, B ⟨1⟩ và C ⟨2⟩",
+    say`(?:ba |các )?đỉnh của (?:một )?tam giác(?: trong (?:mặt phẳng )?(?:(?:với )?(?:hệ )?(?:trục )?tọa độ )?Oxy)? (?:lần lượt )?là (?:các điểm |ba điểm )?${named("corners", `${TOLD}, ?${TOLD}(?:,| và) ${TOLD}`)}`,
+    ({ corners }) => `tam giác ${namesIn(corners).join("")} có ${corners}`,
+  ),
+  repair(
+    "đường cao từ A và đường cao từ B, chúng cắt nhau → đường cao từ A và đường cao từ B. chúng cắt nhau",
+    say`(?<=(?:đường cao|trung tuyến|phân giác|trung trực)${END}[^.;⟨]{2,40}), (?=(?:chúng|hai đường (?:này|đó|ấy)) cắt nhau${END})`,
+    ". ",
+  ),
+  repair(
+    "hai đường cao từ A và từ B → hai đường cao từ A và B",
+    say`(?<=(?:hai|các) [^.;⟨]{2,30} từ (?:đỉnh )?${TOLD}(?:,| và) )từ (?:đỉnh )?(?=${LABEL}${END})`,
+  ),
+  repair(
     "Cho tam giác cân tại A, cạnh đáy BC → Cho tam giác ABC cân tại A",
     say`(?<=tam giác )${named("how", "(?:vuông cân|vuông|cân) ")}(?:tại |ở )?(?:đỉnh )?${named("apex", LABEL)}(?:,| và)?(?: (?:có|với|cạnh)){0,2} (?:đáy|huyền)(?: là)?(?: đoạn(?: thẳng)?)? ${run("base", 2)}`,
     ({ how, apex, base }) => `${apex}${base} ${how}tại ${apex}`,

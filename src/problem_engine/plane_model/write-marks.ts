@@ -59,7 +59,11 @@ export function writeRightAngles(
     statements.push(`vuong ${corner.join(" ")}`);
     return true;
   };
+  const isOnCircle = (name: string): boolean =>
+    spec.points.some((point) => point.name === name && point.kind === "onCircle");
   for (const point of spec.points) {
+    // A common tangent touches at either end alike.
+    if (point.kind === "tangentPointExt" && isOnCircle(point.from)) continue;
     const corner = cornerAtFoot(draft, point);
     const [, touch, centre] = corner;
     const isMarked = tryMark(corner);

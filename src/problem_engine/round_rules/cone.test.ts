@@ -161,6 +161,14 @@ it.each([
   ],
   ["Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S.", "non S O, non S O'"],
   [
+    "Cho hai hình nón có chung đỉnh S và chung trục, hình nón nhỏ nằm trong hình nón lớn.",
+    "non S O, non S O; SO = SO",
+  ],
+  [
+    "Cho hai hình nón chung đỉnh S, cùng chiều cao, bán kính đáy lần lượt là 2 và 4.",
+    "non S O, non S O'; non.r/SO = 0.627, SO/SO' = 1",
+  ],
+  [
     "Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S, hai đáy là hai hình tròn song song tâm O và O', bán kính đáy OA = 3 cm và khoảng cách OO' = 12 cm.",
     "non S O, non S O'; OO'/OA = 4",
   ],

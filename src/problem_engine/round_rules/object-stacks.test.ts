@@ -80,6 +80,10 @@ it.each([
     "tru O I, tron; tron.r/tru.r = 1",
   ],
   [
+    "Một bồn nước hình trụ có chiều cao 2 m, bán kính đáy 0,5 m. Đổ nước vào bồn đến độ cao 1,5 m.",
+    "tru O I, tron; tron.r/tru.r = 1",
+  ],
+  [
     "Một quả bóng bán kính 6 cm đặt khít trong một hộp hình lập phương.",
     "khoi A B C D A' B' C' D', cau O; cau.r/AB = 0.5",
   ],

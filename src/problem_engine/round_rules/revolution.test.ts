@@ -136,6 +136,10 @@ it.each([
   ],
   // The centre that only the solid is told to have, and a circle without names
   [
+    "Cho tam giác ABC đều cạnh 2. Quay tam giác quanh đường trung bình MN, M thuộc AB, N thuộc AC.",
+    "non M, non M, non N, non N, tru; MA/MB = 1, NA/NC = 1, MN/BC = 0.5",
+  ],
+  [
     "Cho tam giác ABC vuông cân tại A. Quay tam giác ABC quanh BC ta được hai hình nón có chung đáy tâm H.",
     "non B H, non C H; AH/BC = 0.5",
   ],

@@ -17,6 +17,7 @@ import { matchCylinder } from "./cylinder";
 import type { RoundFigure, Size } from "./figure";
 import { requireConeShape } from "./measures";
 import { turnedSizes } from "./sizes";
+import { NESTED_CONES } from "./two-cones";
 
 const CONES = `${CONE}${SOLID_NAME}`;
 const CYLINDERS = `${CYLINDER}${SOLID_NAME}`;
@@ -64,7 +65,9 @@ export function matchRoundInRound(context: SpaceContext): SpaceMatch[] {
     [centres.one, centres.other].every((name) => [between?.apex, between?.centre].includes(name));
   if (sharesBase && CYLINDER_RE.test(problem) && (isBetween || !PUT_TOGETHER.test(problem)))
     return inCylinder(cone);
-  if (UPSIDE_DOWN.test(problem) || sameKindContainment(problem, CONES)) return inCone(innerCone(problem));
+  const isInCone = UPSIDE_DOWN.test(problem) || sameKindContainment(problem, CONES);
+  if (isInCone || (SHARED_APEX.test(problem) && NESTED_CONES.test(problem)))
+    return inCone(innerCone(problem));
   return sameKindContainment(problem, CYLINDERS) && !/(?:quả|viên) (?:cầu|bóng|bi)/u.test(problem)
     ? inCylinder(thinnerCylinder)
     : [];

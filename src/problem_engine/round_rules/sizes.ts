@@ -166,6 +166,8 @@ const TIMES =
 export const LENGTH = `(?:(?:(?:${TIMES}) )?bán kính(?: (?:của )?(?:đường tròn |mặt )?đáy)?|${AMOUNT})`;
 export const IS = "(?:~(?:=|bằng|là|(?:có độ )?dài(?: bằng)?)~| )";
 const AND = "(?:, | và )";
+/** "cùng chiều cao, bán kính đáy lần lượt là 2 và 4": both are radii. */
+const SHARED_SIZE = anyCase`(?<!\p{L})(?:cùng|chung) (?:(?:chiều|đường) cao|đường sinh|bán kính(?: đáy)?)~(?:,|và)(?= [^.;,\d]{1,40} lần lượt )`;
 /** "Mực nước trong phễu cao 8 cm": no size of the funnel */
 export const WATER = phrase`(?<!(?:bể|bồn|thùng|cốc|ly|bình|tháp|chậu|xô|lọ) )[Nn]ước(?:(?!dâng|thêm|hình)[^.;\d]){0,45}? (?:cao|độ sâu|sâu)(?: (?:đến|khoảng))?(?: (?:${POINT()}){2})?${IS}${named("size", AMOUNT)}(?! (?:của )?(?:chiều|độ) )`;
 /** "Mực nước cao bằng 2/3 chiều cao cốc", "đổ nước đến nửa chiều cao" */
@@ -222,7 +224,7 @@ export function requireSizes(
   things: readonly Measured[],
 ): ReadonlyMap<Size, number> {
   const ordered = rewrite(told, BASE_WITH_RADIUS, ({ which }) => `bán kính đáy${which}`);
-  const dry = [WATER, WATER_SHARE, NAMED_LENGTH].reduce(
+  const dry = [WATER, WATER_SHARE, NAMED_LENGTH, SHARED_SIZE].reduce(
     (left, form) => rewrite(left, form, () => " "),
     ordered,
   );

@@ -56,6 +56,8 @@ const OF_SOLID = anyCase`${SPHERE}|(?:hình|khối|mặt)~(?:nón|trụ)${WORD_E
 const END = "(?:[,:]?~(?:ta|thì|được|thu|tạo|sinh|cố định|biết|cho)(?!\\p{L})|$)";
 /** "quanh đường cao AH" may be the first to speak of H. */
 const DEFINED_LINE = anyCase`^${ABOUT} (?:trục (?:là )?(?!đối))?${named("line", `[^]*?(?:đường (?:cao|kính)|trung tuyến|trung điểm|đối xứng)[^]*?`)}${END}`;
+/** "quanh đường trung bình MN, M thuộc AB, N thuộc AC" */
+const MIDLINE = phrase`đường trung bình ${named("line", `${POINT()}${POINT()}`)}${NAME_END}`;
 const SIZES = anyCase`${WORD_START}(?:biết(?: rằng)?|(?:cho|với)(?= [A-Z]{2}~(?:=|bằng))) ${named("sizes", "[^]*?")}${END}`;
 const TELLS_MORE = phrase`=|bằng|(?:vuông|cân) tại|tiếp|cạnh|chiều`;
 /** The rules for the plane know the edge of a disc. */
@@ -100,6 +102,8 @@ function takeApart(typed: string): {
     if (subject && (known.length === 0 || isNew(subject) || TELLS_MORE.test(subject)))
       sentences.push(`Cho ${subject.replace(BARE_DISC, "$& tâm O đường kính AB")}`);
     if (sizes) sentences.push(`Biết ${sizes}`);
+    const midline = first(MIDLINE, axis)?.line;
+    if (midline && known.length > 0 && !isNew(midline)) sentences.push(`${midline} là đường trung bình`);
     // Only an isosceles triangle has one that ends in a point.
     if (isNew(line)) sentences.push(`Vẽ ${line.replace("trục đối xứng", "đường cao")}`);
   }

@@ -25,6 +25,10 @@ const APEXES = phrase`đỉnh (?:của (?:chúng|(?:hai )?${CONES}) )?(?:lần l
 const SHARED_APEX = anyCase`${TWO}${gap(55, ".;")} (?:chung|cùng) đỉnh|đồng hồ cát`;
 /** "hai hình nón bằng nhau", "chiều cao mỗi hình nón bằng 6", "hai hình nón có chiều cao bằng 6" */
 const EQUAL = anyCase`${TWO} (?:(?:bằng|giống)(?: hệt)? nhau|như nhau)|mỗi ${CONES}|${TWO}${gap(60, ".;")} có (?:cùng )?(?:chiều cao|bán kính|đường sinh)(?![^.;]{0,60} lần lượt)`;
+/** "hai hình nón cùng chiều cao, bán kính đáy lần lượt là 2 và 4" */
+const SAME_HEIGHT = anyCase`cùng (?:chiều|đường) cao|(?:chiều|đường) cao (?:của (?:chúng|hai ${CONES}) )?bằng nhau`;
+/** "hình nón nhỏ nằm trong hình nón lớn" */
+export const NESTED_CONES = anyCase`${CONES}${gap(25, ".;")} (?:nằm|ở|đặt|lồng) (?:hoàn toàn )?(?:bên |phía )?(?:trong|vào) (?:${CONES}|nhau)`;
 const APEX_NAME = phrase`đỉnh (?:chung )?(?:là )?${named("name", "[A-Z]")}${NAME_END}`;
 const RADIUS = 1.5;
 const LEVEL = 1.9;
@@ -34,9 +38,11 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   const { problem, emittedPoints } = context;
   const isOnBase = SHARED_BASE.test(problem);
   if (!isOnBase && !SHARED_APEX.test(problem)) return null;
+  if (!isOnBase && NESTED_CONES.test(problem)) return null;
   const told = stripQuestionClauses(problem);
   const figure = new RoundFigure(problem);
-  const common = EQUAL.test(told) ? figure.openLength(LEVEL) : undefined;
+  const areEqual = EQUAL.test(told);
+  const common = areEqual || SAME_HEIGHT.test(told) ? figure.openLength(LEVEL) : undefined;
   const cones = [1, -1].map((side) => {
     const height = common ?? figure.openLength(LEVEL);
     return { height, end: onAxis((x) => side * height(x)) };
@@ -48,7 +54,7 @@ export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
   const lower = figure.openLength(RADIUS);
   // "Từ một khúc gỗ hình trụ người ta khoét bỏ hai hình nón"
   const isInCylinder = !isOnBase && CYLINDER_RE.test(told);
-  const radii = isOnBase || common || isInCylinder ? [lower, lower] : [figure.openLength(RADIUS), lower];
+  const radii = isOnBase || areEqual || isInCylinder ? [lower, lower] : [figure.openLength(RADIUS), lower];
   const bases: Parameters<typeof placeOnBases>[2][number][] = [];
   const addCone = (i: number, baseCenter: string, apex: string) =>
     figure.add((x) => makeConeIntent({ baseCenter, apex, radius: radii[i]!(x) }));

@@ -133,6 +133,16 @@ test.each([
   expect(segs.find(({ a, b }) => [a, b].sort().join("") === part)?.st.dash).toBe(isDashed);
 });
 
+test.each([
+  ["Cho tam giác ABC, M là trung điểm của BC. Vẽ các vectơ AB, AC và vectơ AM.", "AB AC AM"],
+  ["Cho hình vuông ABCD. Tính độ dài vectơ AC.", ""],
+  ["Trong mặt phẳng Oxy cho A(1; 2), B(3; 5). Vẽ vectơ BA.", "BA"],
+])("a figure shows the vectors that are to be drawn: %s", (problem, drawn) => {
+  const result = generateFromProblem(problem);
+  const { vecs } = compileFigureCode(result.ok ? result.code : "");
+  expect(vecs.map(({ a, b }) => a + b).join(" ")).toBe(drawn);
+});
+
 /** What is round in the figure, each with its centre and a point on it. */
 describe("a figure shows the circles and balls of which only the centre is told", () => {
   test.each([

@@ -6,9 +6,10 @@ import { isEnglish } from "../front/english/translate";
 import { readMarks, readTyped } from "../front/typed";
 import { GOALS } from "../front/wordings/small-words";
 import { segmentKey } from "../plane_model/figure-names";
+import { splitPointLabels } from "../text/labels";
 import { applyRepairs } from "../text/repair";
 import { writeSpokenCircles } from "./circles";
-import { type Ends, listSpokenLines } from "./lines";
+import { type Ends, listSpokenArrows, listSpokenLines } from "./lines";
 
 /** What the statement calls by name: in its own words or, where those are short, in the usual ones. */
 export function drawSpoken<Figure extends { readonly code: string }>(
@@ -20,6 +21,7 @@ export function drawSpoken<Figure extends { readonly code: string }>(
   const drawing = new Drawing(code);
   const spoken = `${usual}\n${applyRepairs(readMarks(problem), GOALS)}`;
   for (const ends of listSpokenLines(spoken, drawing.placeOf, drawing.fill)) drawing.join(ends);
+  for (const name of listSpokenArrows(spoken)) drawing.drawVector(splitPointLabels(name));
   drawing.finishMarks();
   // An English "incenter" speaks of no circle.
   const circles = isEnglish(problem) ? [] : writeSpokenCircles(code, usual);
@@ -107,6 +109,12 @@ class Drawing {
       if (line === undefined) this.code.push(`doan ${gap.join(" ")}${this.lookOf(gap)}`);
       else if (!keepsDashes) this.code[line] = this.code[line]!.replace(" dut", "");
     }
+  }
+
+  /** A vector that is drawn already stays as it is. */
+  drawVector([from = "", to = ""]: readonly string[]): void {
+    const isDrawn = this.figure.vecs.some(({ a, b }) => a === from && b === to);
+    if (!isDrawn && this.placeOf(from) && this.placeOf(to)) this.code.push(`vecto ${from} ${to} xanh`);
   }
 
   /** No right angle hangs in the air. */

@@ -51,7 +51,7 @@ export function readCoverage(text: string, story: Story): void {
   const spheres = () => story.things.filter((thing): thing is Round => thing.kind === kind);
   for (const reach of all(REACH, text)) {
     const from = Math.max(...[...".;?!"].map((stop) => text.lastIndexOf(stop, reach.at))) + 1;
-    const centres = centresIn(text.slice(from, reach.at), story);
+    const centres = centresIn(text.slice(from, reach.end), story);
     if (centres.length === 0 || !story.heed(reach.at, reach.end)) continue;
     const size = Thing.at("number", story.lengthOf(reach));
     const open = spheres().filter((sphere) => sphere.isOpen);

@@ -82,6 +82,11 @@ const WORDINGS: readonly Repair[] = [
     apply: sayRounds,
   },
   repair(
+    "đường cao từ A và đường cao từ B, chúng cắt nhau → đường cao từ A và đường cao từ B. chúng cắt nhau",
+    say`(?<=(?:đường cao|trung tuyến|phân giác|trung trực)${END}[^.;⟨]{2,40}), (?=chúng cắt nhau${END})`,
+    ". ",
+  ),
+  repair(
     "Từ M có hai lối đi thẳng, tiếp xúc với bờ → Từ M có hai đường thẳng tiếp xúc với bờ",
     say`(?:(?:con |lối |đoạn )(?:đường|đi)(?: (?:đi|đường))?|thanh|sợi dây|dây) thẳng${END},?(?= (?:tiếp xúc|chạm|cắt|đi qua)${END})`,
     "đường thẳng",

@@ -14,6 +14,7 @@ import { crossSection } from "../../space_rules/sections";
 import type { Clause } from "../../text/clause";
 import { drawWhole } from "./from-nothing";
 import { labelsOf, PROVES, tellingIn } from "./questions";
+import { findOtherSection } from "./told-sections";
 import { readWhole, type Told, type Unread, type Whole } from "./whole-story";
 
 const clausesOf = (problem: string): readonly Clause[] => splitClauses3d(normalizeProblemText3d(problem));
@@ -61,7 +62,12 @@ function sectionsAsked(statement: string, emittedPoints: ReadonlySet<string>): r
 export function drawAlone(problem: string): SceneState<"3d"> | undefined {
   const { whole } = readAlone(problem);
   const scene = drawStory(whole, problem) ?? (whole && drawStory(readGiven(problem), problem));
-  return scene && !findUnsound(problem, scene) && !findMissingSolid(problem, scene) ? scene : undefined;
+  return scene &&
+    !findUnsound(problem, scene) &&
+    !findOtherSection(problem, scene) &&
+    !findMissingSolid(problem, scene)
+    ? scene
+    : undefined;
 }
 
 /** Without a look at what else the statement tells. */

@@ -27,6 +27,42 @@ it.each([
   ],
   ["Cho tam giác ABC vuông tại A, AB = 3, AC = 4. Quay tam giác quanh BC được khối tròn xoay.", "ABBC", 0.6],
   [
+    "Trong hình nón đỉnh S, tâm đáy O, đặt một hình chóp tứ giác đều S.ABCD có đáy nội tiếp đường tròn đáy của hình nón. AB = 4, SO = 4.",
+    "ABSO",
+    1,
+  ],
+  [
+    "Cho hình trụ có hai đáy tâm O và K, bán kính 5, chiều cao 6. Hình chóp tứ giác đều K.ABCD có đáy nội tiếp đáy tâm O.",
+    "OAOK",
+    5 / 6,
+  ],
+  [
+    "Cốc hình trụ có đáy là hình tròn tâm O bán kính 3 cm, miệng cốc là hình tròn tâm K, cốc cao 12 cm. M thuộc đường tròn (O).",
+    "OKOM",
+    4,
+  ],
+  [
+    "Một cốc hình trụ có đáy là hình tròn tâm O, miệng cốc là hình tròn tâm K, bán kính 3 cm, cốc cao 12 cm. H thuộc OK, OH = 8 cm. Bạn Minh thả vào cốc một viên bi hình cầu bán kính 1,5 cm.",
+    "OHOK",
+    2 / 3,
+  ],
+  [
+    "Cho hình trụ có hai đáy là hình tròn tâm O và K. Hình nón đỉnh K nhận hình tròn tâm O làm đáy. M thuộc đường tròn (O), OM = 5 và KM = 13.",
+    "OKOM",
+    12 / 5,
+  ],
+  [
+    "Đèn được treo ở điểm S bằng ba sợi dây SA, SB, SC dài 50 cm, với A, B, C chia đều một vòng tròn sắt nằm ngang tâm O bán kính 30 cm.",
+    "SOOA",
+    4 / 3,
+  ],
+  [
+    "Hình trụ có đáy là hình tròn tâm O, nắp là hình tròn tâm K, đường kính đáy AB = 6 cm, cao 12 cm. C trên miệng lon, C ngay phía trên B.",
+    "BCOK",
+    1,
+  ],
+  ["Cho SA = SB = SC = 50, với A, B, C chia đều một đường tròn tâm O bán kính 30.", "SOOA", 4 / 3],
+  [
     "Hai mặt phẳng song song, nằm về hai phía của tâm O, cắt mặt cầu bán kính 5 theo hai đường tròn tâm H và K có bán kính lần lượt là HA = 3 và KB = 4.",
     "HKHA",
     7 / 3,

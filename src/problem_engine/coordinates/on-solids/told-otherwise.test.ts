@@ -32,6 +32,30 @@ it.each([
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
   [
+    "Cho tứ diện ABCD có AB vuông góc với mặt BCD, tam giác BCD vuông tại C, AB = BC = CD = 3.",
+    "ADAB",
+    Math.sqrt(3),
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, mặt bên SAB là tam giác đều vuông góc với đáy.",
+    "SCAB",
+    Math.SQRT2,
+  ],
+  ["Cho hình chóp S.ABCD có đáy ABCD dài 4, rộng 3, SA vuông góc với đáy, SA = 10.", "SAAC", 2],
+  ["Cho hình lập phương ABCD.A'B'C'D'. Nối đường chéo AC' rồi lấy điểm O ngay giữa nó.", "AC'AO", 2],
+  ["Cái lều hình chóp S.ABCD có đáy vuông cạnh 3 m, cọc lều SO cao 6 m dựng ở giữa đáy.", "SOAB", 2],
+  [
+    "Hồ bơi dạng hình hộp chữ nhật ABCD.A'B'C'D' dài AB = 25 m, rộng AD = 10 m, còn thành hồ AA' sâu 2 m.",
+    "AA'AD",
+    0.2,
+  ],
+  [
+    "Hình lăng trụ đứng ABC.DEF có hai đáy là các tam giác vuông ABC và DEF (vuông tại B và E), AB = 3, BC = 4, AD = 10.",
+    "ACAD",
+    0.5,
+  ],
+  ["Cho tứ diện ABCD. Trên AB lấy M sao cho AM = 2MB, trên CA lấy N cũng như vậy.", "MNBC", 2 / 3],
+  [
     "Cho hình chóp tứ giác đều S.ABCD. (P) cắt hình chóp theo thiết diện là hình vuông MNPQ, M là trung điểm của SA.",
     "MPAC",
     0.5,
@@ -967,6 +991,20 @@ it.each([
     "SAAB",
     Math.sqrt(3) / 2,
   ],
+  ["Cho hình chóp tứ giác đều S.ABCD. Cạnh đáy của mái là 4 m, cột SO ở chính giữa cao 3 m.", "SOAB", 3 / 4],
+  // Names behind the kind of the base that aren't its own
+  ["Cho hình chóp S.ABCD có đáy là hình thoi cạnh a có góc BAD bằng 60°. SA vuông góc với đáy.", "BDAB", 1],
+  ["Cho hình chóp S.ABCD có đáy là hình thoi và tam giác SAC vuông tại S.", "ABBC", 1],
+  [
+    "Hình chóp cụt tứ giác đều có hai đáy là ABCD (cạnh 8 cm) và A'B'C'D' (cạnh 4 cm). Chiều cao là 6 cm.",
+    "A'B'AB",
+    1 / 2,
+  ],
+  [
+    "Cho hình lập phương ABCD.A'B'C'D'. M, N, P là trung điểm của AB, BC, CC'. Mặt phẳng (MNP) cắt hình lập phương theo một lục giác đều. Vẽ lục giác ấy.",
+    "_p1PMN",
+    1,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
@@ -975,3 +1013,12 @@ it.each([
     .map((name) => vec3(...(pts.get(name) as [number, number, number])));
   expect(distance(a!, b!) / distance(c!, d!)).toBeCloseTo(ratio, 2);
 });
+
+it.each(["một tam giác đều", "thiết diện là tam giác đều", "một tứ giác"])(
+  "draws no other section than %s",
+  (kind) => {
+    const solid = "Cho hình lập phương ABCD.A'B'C'D'. M thuộc cạnh AA'.";
+    const result = generateFromProblem(`${solid} Mặt phẳng (MBD) cắt hình lập phương theo ${kind}.`);
+    expect(result.ok && !result.partial).toBe(false);
+  },
+);

@@ -47,6 +47,9 @@ it.each([
   [`${PYRAMID}. Đặt AB = x. Gọi M là điểm thuộc SC (M khác S và C).`, []],
   [`${PYRAMID}. Tính khoảng cách từ A đến (SBC) (lấy √2 ≈ 1,41).`, []],
   ["Cho hình chóp S.ABCD có đáy là hình thang vuông tại A và B, đáy lớn AD, AB và CD không song song.", []],
+  // The figure that turns is read in its plane
+  ["Cho hình thoi ABCD cạnh 2, góc A = 60°. Quay hình thoi quanh cạnh AB.", []],
+  ["Cho tam giác ABC có AB = 3, AC = 4, góc A = 120°. Quay tam giác quanh AB.", []],
   // Stories
   [
     "Căn phòng hình hộp chữ nhật ABCD.A'B'C'D' dài 6 m, rộng 4 m, cao 3 m. Con nhện ở điểm M trên cạnh AA' cách A 1 m.",

@@ -16,9 +16,11 @@ import { anotherNumber, partAround, SOME_NUMBER } from "../../text/numbers-told"
 import { all, anyCase, listOf, phrase, rewrite } from "../../text/phrase";
 import type { Unread } from "./whole-story";
 
+type DrawPlane = Parameters<typeof matchIntents3d>[2];
+
 /** All that is read of a text, as one text. */
-function readingOf(text: string, scene: SceneState<"3d">): string {
-  const match = matchIntents3d(text, text);
+function readingOf(text: string, scene: SceneState<"3d">, drawPlane: DrawPlane): string {
+  const match = matchIntents3d(text, text, drawPlane);
   const { work, layout } = readFigure(text, scene);
   const { constraints, baseModel } = extractFigureFacts(work, [...layout.places.keys()]);
   const facts = constraints.map((fact) => ({ ...fact, span: "" }));
@@ -87,14 +89,20 @@ const strangersIn = (text: string): Place[] =>
       : [],
   );
 
-export function findUnread(problem: string, scene: SceneState<"3d">, unread: readonly Unread[]): string[] {
+export function findUnread(
+  problem: string,
+  scene: SceneState<"3d">,
+  unread: readonly Unread[],
+  /** What turns about a line is told by its plane figure. */
+  drawPlane?: DrawPlane,
+): string[] {
   const text = rewrite(stripQuestionClauses(normalizeProblemText3d(problem)), NOTE, () => "");
   const unnamed = all(UNNAMED, text);
   if (unread.length + unnamed.length === 0) return [];
   let whole: string | undefined;
   const isRead = (changed: string) => {
-    whole ??= readingOf(text, scene);
-    return readingOf(changed, scene) !== whole;
+    whole ??= readingOf(text, scene, drawPlane);
+    return readingOf(changed, scene, drawPlane) !== whole;
   };
   const isUnread = ({ at, end }: Place, other: string) =>
     !UNDRAWN.test(partAround(text, at, end)) && !isRead(text.slice(0, at) + other + text.slice(end));

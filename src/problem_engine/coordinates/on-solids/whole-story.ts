@@ -4,7 +4,7 @@
  */
 
 import { dot, length, sub } from "../../../common/vec3";
-import { centroid3D, newellNormal } from "../../space_model/geometry";
+import { along, centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
@@ -17,12 +17,13 @@ import {
   isKind,
   isPoint,
   isRound,
+  type Lookup,
   openParts,
   type Point,
   pointsIn,
   type Round,
   sourceOf,
-  type Thing,
+  Thing,
 } from "../things/things";
 import { endBisectors } from "../words/angles";
 import { raiseRays } from "../words/half-planes";
@@ -335,6 +336,7 @@ export function readWhole(
   putRoofsOn(story, clauses);
   if (!isFlat) joinBodies(story, clauses);
   if (!isFlat) putOnRims(story);
+  dropBall(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (story.isUnreadable) return NO_STORY;
   story.finish();
@@ -478,6 +480,20 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
         },
       });
     }
+}
+
+const DROPPED = say`(?:thả|bỏ|đặt|cho) (?:[^.;,]{0,25} )?(?:vào|xuống|trong) `;
+/** "Thả vào cốc một viên bi bán kính 1,5 cm": it lies on the bottom. */
+function dropBall(story: Story, clauses: readonly string[]): void {
+  const [tube, more] = story.bodies;
+  const [ball, next] = story.things.filter((thing) => isKind(thing, "sphere"));
+  if (!tube || more || hasTip(tube) || !ball || next || !clauses.some((clause) => DROPPED.test(clause)))
+    return;
+  const [[low, high], radius] = [endsOf(story, tube), story.radius(ball)];
+  const centre = story.centre(ball);
+  if (!centre.isOpen || centre.name || story.isTold(centre)) return;
+  const rest = (at: Lookup) => along(at(low), unit(sub(at(high), at(low))), at(radius));
+  story.equate(centre, Thing.from("point", [low, high, radius], rest));
 }
 
 const APART = say`phễu.*(?:ống|cuống|vòi)|(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;

@@ -39,13 +39,19 @@ const IDLE = words(
     "(?<=đường sinh [^.;]{3,80}),? (?:thì )?cắt (?:hình|khối) trụ (?:đó |này )?theo (?:(?:thiết diện|là|một) ){0,3}hình chữ nhật(?! [A-Z])",
     ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
-    "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng) (?:(?:đặc|rỗng|bằng) ){0,2}(?:không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
+    "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng|đường tròn) (?:(?:đặc|rỗng|bằng) ){0,2}(?:không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng(?! tâm)|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
+    // "nửa hình cầu úp lên trên đáy tâm B (bồn đặt thẳng đứng)"
+    "(?<=(?:úp|đặt|gắn|chồng|ghép|xây|chụp) lên) trên(?= (?:mặt |đáy |hình |khối ))",
+    " ?\\((?:[\\p{Ll} ]{2,15} )?(?:đặt|đứng|để|dựng) thẳng đứng(?:, (?:mặt )?đáy[^();,=\\d]{0,12} (?:nằm |đặt )?trên (?:(?:mặt )?(?:đất|sàn|bàn)|mặt phẳng \\(α\\)))?\\)",
+    // "treo ở S bằng ba sợi dây SA, SB, SC"
+    "(?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) bằng(?= (?:(?:hai|ba|bốn|các) )?(?:(?:sợi|đoạn|thanh) )?(?:dây|cáp|xích|thanh)(?: \\p{Ll}+)? [A-Z])",
+    "(?<=đường tròn(?: \\p{Ll}+)?),? (?:(?:được )?(?:đặt|nằm|treo) )?(?:nằm )?ngang(?= (?:có |bán |tâm ))",
     "(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))",
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
     `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp(?: chữ nhật)?))(?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
     ` chia ${SOLID} thành [^.;]{3,80}`,
-    ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:đa|tam|tứ|ngũ|lục) giác(?= ?(?:[.;,]|$)))`,
+    ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
     `${LABEL} và ${LABEL} là hai đỉnh đối diện`,
@@ -63,7 +69,11 @@ const IDLE = words(
     // "H là điểm nằm trong đường tròn (khác O)", "trên cạnh AB (khác A và B)", "dây CD khác đi qua M"
     `,? (?:và )?không trùng (?:với )?(?:hai |các )?(?:đầu mút|đầu|đỉnh)${END}(?! [A-Z])| \\(khác (?:${LABEL}(?:,| và) )?${LABEL}\\)|(?<=dây ${LABEL}${LABEL}) khác(?= (?:cũng )?(?:đi )?qua )`,
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
+    // "Cạnh đáy của lều là 2 m"
+    "(?<=cạnh (?:đáy|bên)) của (?!(?:tam|tứ|hình|khối|đáy|mặt|nó)(?!\\p{L}))\\p{Ll}+(?: \\p{Ll}+){0,3}?(?= (?:(?:đều|cùng) )?(?:là|bằng|dài)(?!\\p{L}))",
     `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|nó)(?! [A-Z])`,
+    // "hình chóp S.ABCD, đỉnh S, đáy ABCD trên mặt đất": the apex isn't there
+    `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}),? (?:có |với )?đỉnh ${LABEL}(?=(?:,| và)(?: có| mặt)* đáy${END})`,
     "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
     ",? (?:có )?miệng (?:rộng|to|lớn) hơn đáy",
     "^phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới)) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
@@ -148,6 +158,11 @@ const WORDINGS: readonly Repair[] = [
     "hai mặt cầu đồng tâm O → hai mặt cầu cùng tâm O",
     say`(?<=cầu )đồng tâm(?= ${LABEL}${END})`,
     "cùng tâm",
+  ),
+  repair(
+    "cọc SO ở chính giữa cao 2 m → O là tâm của đáy, SO = 2 m",
+    say`(?:(?:cột|cọc|trụ|thanh|sào)(?: \p{Ll}+){0,2} )?(?<![\p{L}\d'])${named("top", LABEL)}${named("foot", LABEL)}${END} (?:(?:được )?(?:dựng|đặt|đứng|nằm) )?(?:ở )?(?:chính )?giữa(?: (?:lều|nhà|đáy|nền|trại))?,? (?:có chiều )?(?:cao|dài)(?: (?:là|bằng))?(?= \d)`,
+    ({ top, foot }) => `${foot} là tâm của đáy, ${top}${foot} =`,
   ),
   ...ROOFED,
   GREAT_CIRCLE,

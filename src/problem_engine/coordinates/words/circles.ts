@@ -232,8 +232,9 @@ const PAST_CENTRE = say`(?:đi )?qua tâm${END}`;
 export function secants(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
   const runs = cursor.take(SECANTS)?.runs.split(/,|và/u) ?? [];
-  // "biết cát tuyến đi qua tâm"
-  if (runs.length === 0 && cursor.see(PAST_CENTRE))
+  // "biết cát tuyến đi qua tâm", but not "vẽ tiếp tuyến SA và cát tuyến đi qua tâm"
+  const isNew = /(?:một|và|vẽ) cát tuyến\s*$/iu.test(cursor.text.slice(0, cursor.at));
+  if (runs.length === 0 && !isNew && cursor.see(PAST_CENTRE))
     return story.mentions.filter((one) => isKind(one, "line")).slice(-1);
   const told = nouns.oneOf(["circle"], OF);
   const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, "circle")))];

@@ -39,7 +39,7 @@ import { baseAcross } from "./cevians";
 import { insphere } from "./circles";
 import { compareSize } from "./comparisons";
 import type { Things } from "./figure-names";
-import { fitCorners } from "./fitted-solids";
+import { circleOf, fitCorners } from "./fitted-solids";
 import { gapOf, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -52,9 +52,11 @@ import { AND } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}`;
 const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
-const NAMED = phrase`${said("kind", `(?:${KIND}[^.;,:⟨⟩A-Z]{0,30} )?`)}~\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?`;
+/** "đáy là hình thoi có góc BAD bằng 60°", "đáy là hình vuông và tam giác SAB đều": those names aren't its own. */
+const OWN_WORDS = `${KIND}(?:(?! và )[^.;,:⟨⟩A-Z\\d]){0,30} (?<!góc )`;
+const NAMED = phrase`${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
-const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${KIND}[^.;,:⟨⟩A-Z\d]{0,30} )?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
+const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
   `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
@@ -133,6 +135,7 @@ const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:
 /** "(ABC)" is a circle. */
 const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
+const OWN_BASE = say`(?:,|có|với)? ?(?:mặt )?đáy${END}(?= nội tiếp${END})`;
 const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:hình|khối) (?:nón|trụ))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const AROUND_BALL = say`(?:(?:,|và) ?)?ngoại tiếp${END}(?= (?:một )?(?:mặt|khối|hình) cầu)`;
@@ -426,7 +429,9 @@ export class FigureReader {
     if (last?.length === 4 && this.parallels(last)) return true;
     const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
     if (solid && cursor.see(CENTRES)) return this.middle(solid.corners) ?? false;
-    const sized = isBase || !solid ? last : solid.corners;
+    // "hai đáy là ABCD (cạnh 8 cm) và A'B'C'D' (cạnh 4 cm)": that of the face before the bracket
+    const isAside = /[A-Z]['\d]?\)? ?\(\s*$/u.test(cursor.text.slice(0, cursor.at));
+    const sized = isBase || isAside || !solid ? last : solid.corners;
     return sized !== undefined && this.size(sized);
   }
 
@@ -654,6 +659,9 @@ export class FigureReader {
   /** "nội tiếp đường tròn (O)", "ngoại tiếp đường tròn (I)" */
   private round(corners: readonly Point[]): boolean | null {
     const { nouns, cursor, story } = this;
+    // "hình chóp S.ABCD có đáy nội tiếp đường tròn (O)"
+    const isSolid = story.isSpace && story.shapes.some((one) => one.isSolid && one.corners === corners);
+    if (isSolid && cursor.take(OWN_BASE)) return this.round(nouns.baseCorners());
     const [a, b, c, ...others] = corners;
     const isInOne = story.isFlat && a && b && c ? cursor.take(IN_A_CIRCLE) : undefined;
     if (isInOne) {
@@ -669,6 +677,10 @@ export class FigureReader {
     if (body) fitCorners(story, body, corners, /ngoại/i.test(side!));
     if (side) return body ? true : null;
     const holder = nouns.take(WITHIN) ? nouns.one() : null;
+    if (story.isSpace && isKind(holder, "circle") && corners === nouns.baseCorners()) {
+      story.equate(holder, circleOf(corners, false));
+      return true;
+    }
     // "nội tiếp đường tròn (O) đường kính AD"
     if (story.isPlane && isKind(holder, "circle")) nouns.tellMore([holder], true);
     if (isKind(holder, "sphere", "plane", "circle")) {

@@ -2,6 +2,7 @@
 import { vec3 } from "../../../common/vec3";
 import { all, first, named } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
+import { isSide } from "../on-solids/between-ends";
 import { lookupIn } from "../things/places";
 import { perpendicular } from "../things/relations";
 import {
@@ -154,6 +155,8 @@ export abstract class Mentions extends ThingNames {
   /** "H và K là hình chiếu của chúng": not their own. */
   defined: Things = [];
 
+  private isNoSide = (line: Thing): boolean => !isSide(pointsIn(line).slice(0, 2), this.story.shapes);
+
   /** What was told last and fits together, in its order. */
   lastTwo(accepts?: (thing: Thing) => boolean): Things | null {
     // "Vẽ hai đường tròn …, chúng cắt nhau", "Vẽ đường tròn …, vẽ đường tròn …, chúng cắt nhau"
@@ -169,7 +172,9 @@ export abstract class Mentions extends ThingNames {
       return [one, other];
     const lines = this.story.isFlat && !accepts ? this.mentioned("line", 2) : [];
     const described = lines.filter((one, i) => !lines.slice(i + 1).some((later) => isAgain(one, later)));
-    if (described.length > 1) return described.slice(-2);
+    // "Đường cao từ A và đường cao từ B, chúng cắt nhau": not the sides to which they lead
+    const drawn = described.filter(this.isNoSide);
+    if (described.length > 1) return (drawn.length > 1 ? drawn : described).slice(-2);
     // "Tìm các tiếp tuyến của (C), biết chúng song song với d": one thing with several places
     const own = this.story.mentions
       .slice(this.earlier)
@@ -384,6 +389,9 @@ export abstract class Mentions extends ThingNames {
     if ((kind === "plane" || isLine) && count === 1 && cuts.length > 0)
       return [this.describedBy(cuts.at(-1)!)];
     const known = alike.filter((thing) => thing.name || !thing.isOpen);
+    // "Đường cao từ A và đường cao từ B, hai đường này": not the sides to which they lead
+    const free = known.filter(this.isNoSide);
+    if (kind === "line" && count > 1 && /đường/iu.test(word) && free.length >= count) return free;
     // "đường thẳng qua M cắt Δ, biết giao điểm N của hai đường thẳng đó"
     return count > 1 && (known.length >= count || !this.story.hasAxes) ? known : alike;
   }

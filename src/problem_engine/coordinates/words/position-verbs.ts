@@ -691,7 +691,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "Các điểm A, B, C, D, E cách đều nhau trên (O)", "… thuộc (O) và cách đều nhau" */
   {
-    word: say`(?:(?:được|nằm) )*(?:cách|rải|xếp|phân bố|bố trí|đặt|chia|gắn|trồng|dựng|cắm|treo|lắp) đều(?: nhau)? ${said("on", "trên|quanh")}${END}(?: (?:mép|bờ|vành|viền)${END})?|(?<=(?:trên|thuộc|ở|quanh) [^.;]{0,20}(?:đường tròn|\()[^.;]{0,40})(?:cách đều(?: nhau)?|khoảng cách giữa (?:chúng|họ|(?:các|hai|ba) \p{Ll}+(?: (?:liền |cạnh |kề )?(?:nhau|kề|tiếp))?) (?:đều )?(?:bằng|như) nhau)(?= ?(?:[.,;)]|$))`,
+    word: say`(?:(?:được|nằm) )*(?:cách|rải|xếp|phân bố|bố trí|đặt|chia|gắn|trồng|dựng|cắm|treo|lắp) đều(?: nhau)? ${said("on", "trên|quanh")}${END}(?: (?:mép|bờ|vành|viền)${END})?|${said("on", "chia đều")}(?= (?:(?:một|cả|vành|mép) ){0,2}(?:đường tròn|vòng|vành|\())|(?<=(?:trên|thuộc|ở|quanh) [^.;]{0,20}(?:đường tròn|\()[^.;]{0,40})(?:cách đều(?: nhau)?|khoảng cách giữa (?:chúng|họ|(?:các|hai|ba) \p{Ll}+(?: (?:liền |cạnh |kề )?(?:nhau|kề|tiếp))?) (?:đều )?(?:bằng|như) nhau)(?= ?(?:[.,;)]|$))`,
     read({ nouns, subjects }, { on }) {
       const circle = on ? nouns.one() : nouns.story.mentions.findLast((thing) => isKind(thing, "circle"));
       return isKind(circle, "circle") && divideEvenly(nouns, subjects, circle) ? subjects : null;

@@ -280,6 +280,8 @@ const BODY_TOLD = /nón|trụ|cầu/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
 const ROUND = /tròn|mép|vành|viền|rìa/iu;
+/** "(ABC) nội tiếp đáy", "C trên miệng cốc" */
+const HELD = /nội tiếp(?: trong)? (?:mặt )?đáy$|(?:trên|thuộc) miệng$/iu;
 /** The object itself is the solid. */
 export function passObject({ cursor, story }: FigureNames): void {
   const isObject = (word = "") => VESSEL.test(word) || (story.isOfLife && isOfStory(word));
@@ -287,6 +289,7 @@ export function passObject({ cursor, story }: FigureNames): void {
 }
 const VESSEL =
   /^(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi)$/iu;
+const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
 /** "đáy xô", "miệng của chiếc cốc" */
 const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
 /** "tạo với mặt đáy tâm O góc 60°" */
@@ -313,7 +316,7 @@ export function readRims(
   // "Đáy hình nón cụt có tâm K" may be either of them.
   if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
   const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp/i.test(found.what + found.which);
-  const isRound = ROUND.test(found.what);
+  const isRound = ROUND.test(found.what) || HELD.test(before + found.what);
   const isSure = story.body || isRound || cursor.see(ARE_ROUND);
   const bodies = own
     ? [own]
@@ -617,6 +620,7 @@ const SIZES = BODY_SIZES.map((size) => ({
   size,
   word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
 }));
+const BASE_AND_LID = /(?:nắp|miệng|đáy trên) .* đáy\s*$/isu;
 /** "góc ở đỉnh S" */
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
 const OF_CIRCLE = say`của (?:(?:đường|hình) tròn|(?:mặt )?đáy|\()`;
@@ -634,7 +638,11 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   passObject(nouns);
   // "dây EF của đường tròn đáy dài 6 cm" tells of EF, "hình trụ dài 6 cm" of the cylinder.
   const isBare = /(?<!(?:chiều|đường) |độ (?!dài))(?:cao|dài|sâu)\s*$/iu.test(text);
-  if (isBare && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text)))) return null;
+  // "…, miệng là hình tròn tâm O', cốc cao 12 cm"
+  const isOnly = story.bodies.length === 1 && !story.shapes.some(({ isSolid }) => isSolid);
+  const isOwn = isBare && isOnly && VESSEL.test(OWNER.exec(text)?.[0] ?? "");
+  if (isBare && !isOwn && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text))))
+    return null;
   // A sphere has a radius, too, and a pyramid a height.
   const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
   const tipped = /đỉnh/.test(word) && cursor.take(TIP_NAME)?.name;
@@ -651,13 +659,16 @@ export function readBodySize(nouns: FigureNames): Measure | null {
       )
     : story.body === last;
   const body = own ?? tippedBy(story, ends) ?? last;
-  if (!own && isShared && !isMeant) return null;
+  if (!own && !isOwn && isShared && !isMeant) return null;
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {
     if (/bán/.test(word) && !tieRadius(story, body, ends)) return null;
     // "Trên đáy kia vẽ đường kính CD"
     const spoken = story.mentions.findLast((thing) => isKind(thing, "body", "circle"));
-    const own = rimsOf(body).find((rim) => rim === spoken) ?? rimsOf(body)[/trên/.test(word) ? 1 : 0];
+    // "nắp là hình tròn tâm O', đường kính đáy AB": not that of the lid
+    const isBelow = BASE_AND_LID.test(text);
+    const own =
+      (!isBelow && rimsOf(body).find((rim) => rim === spoken)) || rimsOf(body)[/trên/.test(word) ? 1 : 0];
     if (/^đường kính/.test(word)) tieDiameter(story, own, ends);
     if (/sinh/.test(word)) tieGenerator(story, body, ends);
     // "hình chữ nhật ABB'A' có chiều cao AA'"

@@ -317,6 +317,11 @@ const LINES: readonly Repair[] = [
     phrase`(?=Cho đoạn thẳng |Để )(?<=^Cho hình chóp [^]{0,400})(?:Cho đoạn thẳng (?=${PAIR} vuông góc)|Để (?:giữ|chống|néo|cố định) (?:cột )?${PAIR}, )`,
   ),
   repair(
+    "đèn treo ở S bằng cáp SA, SB → đèn treo ở S, cáp SA, SB",
+    phrase`(?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) (?:bằng|bởi|nhờ) (?=cáp ${PAIR})`,
+    ", ",
+  ),
+  repair(
     "cáp SA → SA",
     phrase`${LABELS} (?:lần lượt )?là (?:các |ba )?chân (?:các |ba )?(?:cột|cọc|trụ)(?:,| và) |${WORD_START}(?:cáp|cột) (?=${SEGMENTS})|(?<=(?:${PAIR}|${SIZE}),?) (?:được )?(?:dựng|đặt|cắm|đóng|kéo|mắc|căng)(?= (?:vuông góc|song song) với )`,
   ),
@@ -449,10 +454,10 @@ const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
     RISES.test(told) ||
     (told.split(" ").some((word) => isOfStory(word) || DONE.test(word)) && !MEASURED_THING.test(told)));
 
-const FILLED_SOLID = phrase`(?:hình|khối) (?:trụ|nón(?: cụt)?|hộp|lập phương)${WORD_END}`;
+const FILLED_SOLID = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?|hộp|lập phương)${WORD_END}`;
 const LIQUID = either("nước|sữa|dầu|xăng");
 /** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
-const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= trong ))(?: (?:trong|ở) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|đổ|rót|bơm|có|khi) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
+const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= trong ))(?: (?:trong|ở) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|khi) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
 
 const ASKS = phrase`^${TASKS}`;
 
@@ -479,6 +484,11 @@ const RISEN = phrase`(?<=(?:^|[.;,]~))(?!\s)(?:[Mm]ực |[Mm]ặt )?[Nn]ước(?
 export const SPACE_STORIES: readonly Repair[] = [
   ...CUTS,
   repair(
+    "Kim tự tháp Kheops có đáy là hình vuông cạnh 230 m → Hình chóp tứ giác đều có đáy là hình vuông cạnh 230 m",
+    phrase`${named("letter", "[Kk]")}im tự tháp(?: \p{Lu}\p{L}+(?:-\p{L}+)*)*(?= (?:này |[A-Z]\.[A-Z]{4} )?có (?![^.;]*(?:chóp|chữ nhật|tam giác|cụt))[^.;]*(?:đáy|cạnh))`,
+    ({ letter }) => `${letter === "K" ? "H" : "h"}ình chóp tứ giác đều`,
+  ),
+  repair(
     "Nước trong bể dâng đến điểm M trên cạnh AA'; mặt nước cắt BB' tại N → Nước trong bể dâng đến điểm M trên cạnh AA'; mặt phẳng qua M song song với đáy cắt BB' tại N",
     phrase`${named("letter", "[Mm]")}ặt nước(?= (?:cắt|gặp) )`,
     ({ letter, text, at }, whole) => {
@@ -494,6 +504,16 @@ export const SPACE_STORIES: readonly Repair[] = [
     phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} nước (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
     ({ face }) =>
       `${face.match(/[A-Z]['′]?/gu)!.join(", ")} thuộc các cạnh, mặt phẳng (${face}) song song với đáy`,
+  ),
+  repair(
+    "cọc SO cao 2 m dựng ở giữa đáy → cọc SO cao 2 m, SO vuông góc với đáy, O là tâm của đáy",
+    phrase`(?<=${POINT("top")}${POINT("foot")}(?: (?:cao|dài|=)~${SIZE})?),?~(?:được )?${either("dựng|vẽ|cắm|chôn|đặt|đứng")}(?: thẳng đứng| vuông góc)? (?:ở|tại|ngay|vào) (?:(?:đúng|ngay|chính) ){0,2}(?:giữa|tâm) (?:của )?(?:mặt )?(?:đáy|sàn|nền)(?: lều)?(?=~(?:[.,;]|$))`,
+    ({ top, foot }) => `, ${top}${foot} vuông góc với đáy, ${foot} là tâm của đáy`,
+  ),
+  repair(
+    "thành bể AA' cao 50 cm → cạnh AA' cao 50 cm",
+    phrase`${WORD_START}(?:thành|mép|gờ|nẹp)(?: (?!phần|hình|khối)\p{Ll}+){0,2}(?= (?:${POINT()}){2}${NAME_END})`,
+    "cạnh",
   ),
   repair(
     "Lều hình lăng trụ ABC.DEF có hai mặt trước và sau là tam giác → Lều hình lăng trụ ABC.DEF có hai đáy là tam giác",

@@ -61,15 +61,17 @@ const APART = "(?: không (?:cùng )?nằm trong (?:cùng )?một mặt phẳng 
 const FACE_NOUN = "(?:[Tt]am giác|[Mm]ặt(?: bên)?|[Δ∆])~";
 const FACE_NAME = `\\(?${TRIPLE}\\)?${NAME_END}`;
 const AT = "(?:tại|ở) (?:đỉnh )?";
-/** "tại A", "tại A và D", "có chung cạnh đáy AB" */
+const CORNERS = `${AT}${named("corners", listOf(`${POINT()}${NAME_END}`, 1))}` as const;
+const AGAIN = `(?:(?:đều|cùng|lần lượt|${KIND}) ){0,3}`;
+/** "tại A", "tại A và D", "(cân tại A và D)", "có chung cạnh đáy AB" */
 const WHERE =
-  `(?:(?: lần lượt)? ${AT}${named("corners", listOf(`${POINT()}${NAME_END}`, 1))}|(?:~,)?(?: (?:có|với))?(?: (?:chung|cùng))?(?: cạnh)? (?:đáy|huyền)(?: chung)? ${named("side", PAIR)}${NAME_END})?` as const;
+  `(?:(?: lần lượt|~,~${AGAIN}(?=tại|ở))?~${CORNERS}|~\\(~${AGAIN}${CORNERS}~\\)|(?:~,)?(?: (?:có|với))?(?: (?:chung|cùng))?(?: cạnh)? (?:đáy|huyền)(?: chung)? ${named("side", PAIR)}${NAME_END})?` as const;
 
 /** Each triangle with its own right angle or equal sides, which may be told by the side across. */
 export const TRIANGLES: readonly Repair[] = [
   repair(
     "SAB và SAC là hai tam giác vuông tại A, hai tam giác cân ABC, ABD có chung cạnh đáy AB → tam giác SAB vuông tại A, tam giác SAC vuông tại A, tam giác ABC cân tại C, tam giác ABD cân tại D",
-    phrase`(?<![\p{L}'])(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Cc]ả ba) )?${either(
+    phrase`(?<![\p{L}']|(?:góc|song|tạo|hợp) với )(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Cc]ả ba) )?${either(
       `(?:${FACE_NOUN}|(?=[^.;]{5,40} là (?:các|hai|ba|những) tam giác))${named("names", listOf(`(?:${FACE_NOUN})?${FACE_NAME}`, 1))}${named("apart", APART)} ${opt("đều|cùng|lần lượt")}(?:là (?:(?:các|những|hai|ba|một) )?tam giác )?${named("kind", KIND)}`,
       `[Tt]am giác ${named("kind", KIND)} ${named("names", listOf(FACE_NAME, 1))}`,
     )}${WHERE}`,

@@ -87,9 +87,30 @@ const DRAWN = "(?:(?:một|hai|ba|các) )?(?:(?:nửa )?đường|mặt phẳng|
 const IT = `(?:(?:${["các", "hai", "đường", "mặt phẳng", "tiếp tuyến", "tia", "dây", "đoạn"].map(cap).join("|")})(?: (?!này|đó|ấy)\\p{Ll}+){0,2} ${AGAIN}|[Nn]ó|[Cc]húng)`;
 const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
 
+/** "Trên SB lấy M sao cho SM = 2MB", "M thuộc cạnh SB với SM = 2MB", "M là trung điểm của SB" */
+const ON_A_SIDE = phrase`(?:${named("told", `${CAPITAL("M")} là trung điểm (?:của )?(?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")}`)}|(?:[Tt]rên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")} (?:(?:ta|cũng) )*(?:lấy|chọn) (?:điểm )?${CAPITAL("M")}|${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")})${NAME_END}(?: (?:sao cho|với|thỏa mãn|để) ${named("told", "[^.;,]{3,40}")})?`;
+
 const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
 
 export const REFERENCES: readonly Repair[] = [
+  repair(
+    "Trên SB lấy M sao cho SM = 2MB. Trên SD lấy N cũng như vậy → Trên SB lấy M sao cho SM = 2MB. Trên SD lấy N sao cho SN = 2ND",
+    phrase`(?<=${CAPITAL("last")})(?: (?:cũng|lấy|làm|một cách))*(?: (?:(?:như|giống) (?:vậy|thế|trên)|theo cách (?:này|đó|ấy)|tương tự(?: (?:như )?(?:vậy|thế))?)|(?<=cũng) (?:vậy|thế))(?=~(?:[.,;]|$))`,
+    ({ text, at }, whole) => {
+      const [own, model] = [...all(ON_A_SIDE, whole.slice(0, at))].reverse();
+      if (!own || own.end < at) return text;
+      // No reader takes that for said.
+      const unclear = " theo cách đó";
+      if (!model?.told) return unclear;
+      // "SB" and "DS" begin where they meet.
+      const isTurned = model.a === own.b || model.b === own.a;
+      const ends = isTurned ? [own.b, own.a] : [own.a, own.b];
+      const names = new Map([model.M, model.a, model.b].map((name, i) => [name, [own.M, ...ends][i]]));
+      const letters = all(phrase`${LABEL}`, model.told);
+      if (!letters.every((one) => names.has(one.text))) return unclear;
+      return ` sao cho ${rewrite(model.told, phrase`${LABEL}`, (one) => names.get(one.text) ?? one.text)}`;
+    },
+  ),
   repair(
     "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D. Cho hình thang MNPQ, biết hình thang cân → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D. Cho hình thang MNPQ, biết hình thang MNPQ cân",
     phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})|(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?(?= (?:(?:vuông )?cân|vuông|đều)(?: tại [A-Z])?~(?:[.,;]|$))`,

@@ -72,6 +72,11 @@ const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Hình nón đỉnh S nhận hình tròn tâm O làm đáy → Hình nón đỉnh S có đáy là hình tròn tâm O",
+    phrase`(?<=(?:nón|trụ)(?: [^.;,]{1,20})?) (?:nhận|lấy) ${named("base", "[^.;,]{2,50}?")} làm (?:mặt )?đáy(?=~(?:[.,;]|$|và|có))`,
+    ({ base }) => ` có đáy là ${base}`,
+  ),
+  repair(
     "gấp ba bán kính → gấp ba lần bán kính",
     phrase`(?<=gấp (?:hai|ba|bốn|năm))(?= (?:(?:bán|đường) kính|chiều cao))`,
     " lần",
@@ -249,6 +254,17 @@ export const SPELLED_OUT: readonly Repair[] = [
     "góc ở đỉnh của thiết diện qua trục SAB là 120° → thiết diện qua trục là tam giác SAB, góc ở đỉnh bằng 120°",
     phrase`góc ở đỉnh của thiết diện qua trục (?:là )?(?:tam giác )?${named("face", `(?:${POINT()}){3}`)}${NAME_END}~(?:là|bằng|=)~(?=\d)`,
     ({ face }) => `thiết diện qua trục là tam giác ${face}, góc ở đỉnh bằng `,
+  ),
+  repair(
+    "mặt bên SAB là tam giác đều vuông góc với đáy → mặt bên SAB là tam giác đều, vuông góc với đáy",
+    phrase`(?<=là (?:một )?tam giác (?:đều|cân|(?:(?:vuông )?cân|vuông) (?:tại|ở|đỉnh) (?:đỉnh )?${POINT()})) (?=vuông góc với )`,
+    ", ",
+  ),
+  repair(
+    "đáy ABCD dài 4 cm, rộng 3 cm → đáy ABCD là hình chữ nhật có chiều dài 4 cm, chiều rộng 3 cm",
+    phrase`(?:(?<=đáy (?:${POINT()}){4})|là (?:một )?${named("base", `hình chữ nhật(?: (?:${POINT()}){4})?`)}) (?:có )?(?:(?:chiều|bề) )?dài ${named("long", VALUE)}(?:~,~và|~,| và) (?:(?:chiều|bề) )?rộng (?=${VALUE})`,
+    ({ base, long, text }) =>
+      `${/^\s/u.test(text) ? " " : ""}là ${base || "hình chữ nhật"} có chiều dài ${long}, chiều rộng `,
   ),
   repair(
     "hình chóp S.ABCD cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, dài 20 cm → hình chóp S.ABCD có chiều cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, có chiều cao 20 cm",
@@ -439,6 +455,16 @@ export const MEETING_WORDS: readonly Repair[] = [
     "tam giác ABC không nằm trong (P) → tam giác ABC nằm ngoài (P)",
     phrase`(?<=giác (?:${POINT()}){3,4}) không (?:nằm trong|thuộc) (?=(?:mặt phẳng |mp~)?\([A-Zα-φ]\))`,
     " nằm ngoài ",
+  ),
+  repair(
+    "Mặt phẳng (α) song song với (ABCD), cắt hình chóp → Mặt phẳng (α) song song với (ABCD) cắt hình chóp",
+    phrase`(?<=[Mm]ặt phẳng (?:\([^()]{1,9}\) )?(?:(?:đi )?qua|song song|vuông góc|chứa)(?:[^.;,()]|\([^()]{1,9}\)){1,60}),(?= cắt (?:hình|khối|tứ diện|lăng trụ))`,
+    "",
+  ),
+  repair(
+    "(α) cắt hình chóp S.ABCD theo tứ giác MNPQ → (α) cắt hình chóp S.ABCD theo thiết diện là tứ giác MNPQ",
+    phrase`(?<=\) [^.;()]{0,80}cắt (?:khối )?(?:hình |khối |tứ diện|lăng trụ)(?:[^.;,()]|\.(?=[A-Z])){0,40} theo )(?:một )?(?=(?:tam|tứ|ngũ|lục) giác (?:${POINT()}){3,6}${NAME_END}|hình (?:thang|thoi|vuông|bình hành|chữ nhật) (?:${POINT()}){4}${NAME_END})`,
+    "thiết diện là ",
   ),
   repair(
     "(MNP) cắt các mặt của tứ diện theo những đoạn thẳng nào? → (MNP) cắt tứ diện theo thiết diện nào?",
