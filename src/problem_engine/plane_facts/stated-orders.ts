@@ -1,6 +1,6 @@
 /**
- * What a statement tells without fixing a size: "AB < AC", "góc A tù", "tam giác nhọn ABC". The rules choose a shape that fits
- * where they can; these facts hold the finished figure to it.
+ * What a statement tells without fixing a size: "AB < AC", "góc A tù", "tam giác nhọn ABC". These facts hold the
+ * finished figure to it.
  */
 
 import { angleSize, distanceFrom, type Fact, lengthRatio, type Relation } from "../plane_model/relax";

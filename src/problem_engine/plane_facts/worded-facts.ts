@@ -1,6 +1,6 @@
 /**
  * Facts that a statement tells in words, spelled out in the signs that `stated-facts.ts` reads: "hai trung tuyến BM và CN bằng
- * nhau" gives "BM = CN". The rules never see these; the figure is fitted to them and held against them.
+ * nhau" gives "BM = CN". The figure is held against them.
  */
 
 import { ANGLE_NAME } from "../plane_phrases/angle-facts";

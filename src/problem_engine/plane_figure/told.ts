@@ -7,42 +7,30 @@ import { standsBeside } from "../plane_facts/same-side";
 import { type Between, readBetween, readOnRays } from "../plane_facts/side-order";
 import { readFacts } from "../plane_facts/stated-facts";
 import type { ConstructionSpec } from "../plane_model/entities";
-import { standsOnLonger, turnsOneWay } from "../plane_model/forms";
+import { turnsOneWay } from "../plane_model/forms";
 import type { Fact } from "../plane_model/relax";
 import { Resolver2d } from "../plane_model/resolver";
-import { readPlaces, readUsualPlaces } from "../plane_phrases/arc-places";
-import { readApart, type Sides } from "../plane_phrases/half-planes";
+import { readPlaces } from "../plane_phrases/arc-places";
+import { readApart } from "../plane_phrases/half-planes";
 
 export interface Told {
-  readonly sides: readonly Sides[];
   /** Where points stand, without a size: on an arc, between two others. No polygon is crossed. */
   readonly places: readonly Fact[];
-  /** What is meant where it can be: the arc that a bare "cung BC" stands for, the foot of an altitude on its side. */
-  readonly usual: readonly Fact[];
   readonly facts: readonly Fact[];
 }
 
-/** `asTyped` may tell what is lost in `givens`, the statement in words that the rules know. */
-export function readTold(givens: string, asTyped = "", built?: ConstructionSpec): Told {
-  // Most statements have no other words than those that the rules know.
-  const typed = givens.includes(asTyped.replace(/\.$/u, "")) ? [] : readFacts(asTyped);
-  const facts = joinFacts(readFacts(givens), typed);
-  const polygons = built?.shapes.flatMap((shape) => (shape.kind === "polygon" ? [shape.vertices] : [])) ?? [];
-  const onSides = built ? listOnSides(built, polygons) : [];
+export function readTold(givens: string, built: ConstructionSpec): Told {
+  const facts = readFacts(givens);
+  const polygons = built.shapes.flatMap((shape) => (shape.kind === "polygon" ? [shape.vertices] : []));
+  const onSides = listOnSides(built, polygons);
   const isSure = onSides.length > 0 ? findPartsIn(facts) : () => false;
   return {
-    sides: readApart(givens),
     places: [
       ...readPlaces(givens),
       ...[...readBetween(givens), ...readOnRays(givens)].map(standsBetween),
       ...onSides.filter(isSure).map((place) => ({ ...standsBetween(place), tolerance: INSIDE - NEAR })),
       ...readApart(givens).map(standsBeside),
       ...polygons.map(turnsOneWay),
-    ],
-    usual: [
-      ...readUsualPlaces(givens),
-      ...onSides.map(standsBetween),
-      ...(built ? polygons.flatMap((corners) => standsOnLonger(corners, new Resolver2d(built).coord)) : []),
     ],
     facts,
   };
@@ -77,11 +65,6 @@ export const listRights = (facts: readonly Fact[]): string[][] =>
       }),
     );
   });
-
-function joinFacts(facts: readonly Fact[], more: readonly Fact[]): readonly Fact[] {
-  const known = new Set(facts.map(({ text }) => text));
-  return [...facts, ...more.filter(({ text }) => !known.has(text))];
-}
 
 /** Nearer to the ends than this part of the way, the names of two points would lie on each other. */
 const CLEAR = 0.02;

@@ -1,7 +1,4 @@
-/** What makes four corners a quadrilateral, a square, a rhombus or a trapezoid, and how a polygon lies in every book. */
-
-import type { Coord } from "./geometry";
-import { type Fact, lengthRatio, level, parallel, perpendicular, type Relation } from "./relax";
+import { type Fact, lengthRatio, parallel, perpendicular, type Relation } from "./relax";
 
 type QuadForm = (a: string, b: string, c: string, d: string) => readonly Relation[];
 const equal = (one: readonly string[], two: readonly string[]): Relation => lengthRatio(one, two, 1);
@@ -43,22 +40,3 @@ export const turnsOneWay = (corners: readonly string[]): Fact => {
   };
   return { text: `${corners.join("")} lồi`, off, tolerance: TURN - FLAT };
 };
-
-/** The longer of two level sides is below. `at` is where the corners stood before anything moved them. */
-export function standsOnLonger(corners: readonly string[], at: (label: string) => Coord): Fact[] {
-  const [a = "", b = "", c = "", d = ""] = corners;
-  const bases = [
-    [a, b, c, d],
-    [b, c, d, a],
-  ].filter(
-    ([p = "", q = "", r = "", s = ""]) =>
-      corners.length === 4 &&
-      Math.abs(level([p, q])(at)) + Math.abs(level([r, s])(at)) < 1e-6 &&
-      Math.abs(lengthRatio([p, q], [r, s], 1)(at)) > 1e-3,
-  );
-  return bases.map(([p = "", q = "", r = "", s = ""]) => ({
-    text: `${p}${q} // ${r}${s}`,
-    off: (now) => Math.min(0, (now(r)[1] - now(p)[1]) * lengthRatio([p, q], [r, s], 1)(now)),
-    tolerance: 1e-6,
-  }));
-}

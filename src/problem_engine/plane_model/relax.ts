@@ -101,9 +101,3 @@ export const lineAngle =
       Math.atan2(Math.abs(cross(u, v)), Math.abs(dot(u, v))) - degToRad(Math.min(degrees, 180 - degrees))
     );
   };
-
-/** The two labels stay on one height. */
-export const level =
-  ([a = "", b = ""]: Labels): Relation =>
-  (at) =>
-    at(b)[1] - at(a)[1];

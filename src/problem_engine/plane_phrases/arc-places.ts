@@ -1,14 +1,13 @@
 /**
  * Which part of a circle a statement means: "M thuộc cung nhỏ AB", "cắt cung lớn BC tại N", "tia MC nằm giữa hai tia MA và MO".
  *
- * A line meets a circle twice and a point has two tangents. The rules take either one; these facts choose between them once
- * the figure stands. None of them needs the centre: from a small arc its chord is seen at an obtuse angle.
+ * A line meets a circle twice and a point has two tangents. These facts tell which one is meant. None of them needs the centre: from a small arc its chord is seen at an obtuse angle.
  */
 
 import { angleSize, type Fact, lengthRatio, parallel, type Relation } from "../plane_model/relax";
 import { CAPITAL, CAPITALS_END, NAME_END, NAME_START, PAIR, splitPointList } from "../text/labels";
 import { all, before, listOf, named, opt, phrase } from "../text/phrase";
-import { ARC_WORDS, type Arc, readArcChoice, readArcs } from "./arcs";
+import { ARC_WORDS, type Arc, readArcs } from "./arcs";
 import { someCircle, theCircle } from "./circle-text";
 import { findRadius } from "./radii";
 import { ANY, IN_ORDER } from "./words";
@@ -71,14 +70,6 @@ const readOnArcs = (text: string): (readonly [string, Arc])[] => [
     return splitPointList(points).flatMap((point, i) => (arcs[i] ? [[point, arcs[i]] as const] : []));
   }),
 ];
-
-/** Of a bare "cung BC": the arc beyond that side of a triangle, else the small one. */
-export const readUsualPlaces = (text: string): Fact[] =>
-  readOnArcs(text).flatMap(([point, arc]) => {
-    if (arc.size || arc.ref) return [];
-    const ref = readArcChoice(`cung ${arc.a}${arc.b}`, point, text)?.ref ?? "";
-    return onArc(point, { ...arc, size: "nhỏ", ref, isRefOff: true });
-  });
 
 export const readPlaces = (text: string): Fact[] => [
   ...meetBeside(text),

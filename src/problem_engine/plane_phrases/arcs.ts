@@ -1,9 +1,5 @@
-/** How a statement names arcs, "cung nhỏ BC", "cung BC không chứa A", "cung BAC", and on which of them a point lies. */
-
-import type { ArcMode } from "../plane_model/geometry";
-import { CAPITAL, CAPITALS_END, PAIR } from "../text/labels";
-import { all, first, named, phrase, WORD_END } from "../text/phrase";
-import { scanTriangleCircles } from "./triangle-circles";
+import { CAPITAL, CAPITALS_END } from "../text/labels";
+import { all, named, phrase, WORD_END } from "../text/phrase";
 
 const SIZE = `(?:nhỏ|lớn)${WORD_END}`;
 const CONTAINS =
@@ -36,40 +32,3 @@ export function readArcs(text: string): Arc[] {
 
 // ---------------------------------------------------------------------------------------------------------------
 // On which arc a point lies
-
-interface ArcChoice {
-  readonly a: string;
-  readonly b: string;
-  readonly mode: ArcMode;
-  readonly ref?: string;
-}
-
-const TOLD_ARC = phrase`(?=cung )${ARC_WORDS}`;
-/** Not "các cung AC, CD bằng nhau", "cung AC = cung CD" */
-const BARE_ARC = phrase`(?<!(?:các|hai|ba|bốn) )cung ${PAIR("ends")}(?![A-Z]|~(?:=|bằng))`;
-
-function findArc(text: string, problem: string): ArcChoice | undefined {
-  const told = all(TOLD_ARC, text).flatMap((found) => readArcs(found.text).slice(0, 1));
-  const arc = told.find(({ ref }) => ref) ?? told.find(({ size }) => size);
-  if (arc) {
-    const { a, b, size, ref, isRefOff } = arc;
-    return ref
-      ? { a, b, mode: isRefOff ? "notContaining" : "containing", ref }
-      : { a, b, mode: size === "nhỏ" ? "minor" : "major" };
-  }
-  const [a, b] = first(BARE_ARC, text)?.ends ?? "";
-  if (!a || !b) return undefined;
-  // Of a side of an inscribed triangle it is the arc beyond the side, else the small one.
-  const corners = scanTriangleCircles(problem).find(
-    ({ spec, triangle }) => spec === "through3" && triangle.includes(a) && triangle.includes(b),
-  )?.triangle;
-  const ref = [...(corners ?? "")].find((corner) => corner !== a && corner !== b);
-  return ref ? { a, b, mode: "notContaining", ref } : { a, b, mode: "minor" };
-}
-
-/** The arc on which the text puts the point P. */
-export function readArcChoice(text: string, P: string, problem: string): ArcChoice | undefined {
-  const arc = findArc(text, problem);
-  const names = arc && [arc.a, arc.b, ...(arc.ref ? [arc.ref] : [])];
-  return names && new Set([...names, P]).size === names.length + 1 ? arc : undefined;
-}

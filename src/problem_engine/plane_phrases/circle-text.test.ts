@@ -1,5 +1,4 @@
 import { expect, it } from "vitest";
-import { readArcChoice } from "./arcs";
 import { tangentCircleName } from "./circle-names";
 import { pointsKnownOnCircleBefore } from "./circle-points";
 import { isCircleGivenByDiameter } from "./diameter-circles";
@@ -7,22 +6,6 @@ import { findInnerCircle } from "./inner-circle";
 
 it("tells how a circle is given", () => {
   expect(isCircleGivenByDiameter("Cho đường tròn (O; R) có đường kính AB", "O")).toBe(true);
-});
-
-it.each([
-  ["M thuộc cung BC không chứa A", "M", { a: "B", b: "C", mode: "notContaining", ref: "A" }],
-  ["M thuộc cung BC không chứa A", "A", undefined],
-  ["M thuộc cung BC chứa B", "M", undefined],
-  ["M thuộc cung nhỏ BC", "M", { a: "B", b: "C", mode: "minor" }],
-  ["M thuộc cung BC lớn", "M", { a: "B", b: "C", mode: "major" }],
-  ["M thuộc cung AB", "M", { a: "A", b: "B", mode: "minor" }],
-  [
-    "Cho tam giác ABC nội tiếp (O). M thuộc cung BC",
-    "M",
-    { a: "B", b: "C", mode: "notContaining", ref: "A" },
-  ],
-])("reads the arc of %s for %s", (text, point, arc) => {
-  expect(readArcChoice(text, point, text)).toEqual(arc);
 });
 
 it("knows triangles in the circle", () => {

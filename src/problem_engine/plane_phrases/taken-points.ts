@@ -2,7 +2,7 @@
  * Points that a statement takes on sides, rays and lines: "Trên cạnh AB lấy điểm M", "Lấy D, E lần lượt thuộc AB, AC",
  * "Trên tia đối của tia BA lấy điểm D", "Kéo dài AB, lấy điểm D".
  *
- * Only who lies on what is read here. What else the sentence demands of a point is for the rules to say.
+ * Only who lies on what is read here.
  */
 import { CAPITAL, CAPITALS_END, CAPITALS_START, NAME_END, splitPointList } from "../text/labels";
 import { about, all, before, cap, either, listOf, named, next, opt, phrase, WORD_END } from "../text/phrase";

@@ -1,5 +1,5 @@
 /**
- * Words that several plane rules read, as pieces for `phrase`.
+ * Words that several readers of plane statements share, as pieces for `phrase`.
  *
  * A piece that ends with a blank is an optional word and carries it. Two forms that differ a little are two names.
  */

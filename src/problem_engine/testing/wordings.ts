@@ -1,6 +1,6 @@
 /**
  * The same statement in other words, as teachers would put it. Whatever figure one wording gives, the others should give it too:
- * where they don't, some reader that many rules share has a hole.
+ * where they don't, some reader has a hole.
  *
  * A row names a place in a sentence, by what stands around it, and the words that may stand there alike. What is exchanged for every
  * reader has its rows in front/wordings/usual.ts.

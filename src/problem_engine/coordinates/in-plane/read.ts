@@ -1,4 +1,4 @@
-/** Plane figures without coordinates, read word by word: what the rules know in one order of words is known here in all of them. */
+/** Plane statements without coordinates, read word by word, in any order of words. */
 import { splitClauses2d } from "../../front/clauses/plane";
 import { isEveryday } from "../../front/spelling/readings";
 import { NUMBER, parseDecimal } from "../../text/lengths";

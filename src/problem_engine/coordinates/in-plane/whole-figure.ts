@@ -1,4 +1,4 @@
-/** Plane figures of which the rules know too little are drawn from what was read word by word, where nothing of the statement breaks. */
+/** Plane figures, drawn from what was read word by word where nothing of the statement breaks. */
 import { findFault } from "../../plane_figure/last-checks";
 import type { Failure2d, PartialTodo } from "../../plane_figure/messages";
 import { checkNamedPoints2d } from "../../plane_figure/named-points";
@@ -126,7 +126,7 @@ const STANDS_ALONE = about`${NAME_START}$1${NAME_END}|đoạn(?: thẳng)? [^.;]
 /** What the statement tells of lengths and angles, and what of it a figure breaks. */
 function holdAgainst(problem: string, dsl: ConstructionSpec, isPart = false) {
   const given = readGiven(problem);
-  const told = readTold(`${given.givens}. ${given.known}`, "", dsl);
+  const told = readTold(`${given.givens}. ${given.known}`, dsl);
   const named = isPart ? { givens: "", known: "" } : given;
   return { facts: told.facts, fault: findFault({ dsl, told, ...named }) };
 }

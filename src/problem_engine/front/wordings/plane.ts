@@ -1,4 +1,4 @@
-/** Wordings of plane statements, said in the words that the rules for the plane read. */
+/** Wordings of plane statements, said in the words that its readers know. */
 import {
   CAPITAL,
   CAPITALS_START,
