@@ -1,7 +1,4 @@
-/**
- * What a figure is held against while its points are placed, and when it is finished: what its statement tells, and what everybody
- * takes for granted. That is read from the construction, so it holds in whatever words the figure was told.
- */
+/** What a finished plane figure is held against: what its statement tells, and what everybody takes for granted. */
 
 import { standsBeside } from "../plane_facts/same-side";
 import { type Between, readBetween, readOnRays } from "../plane_facts/side-order";

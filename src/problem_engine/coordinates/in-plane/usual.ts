@@ -1,7 +1,7 @@
 /** What everybody expects of a plane figure where nothing speaks against it: points "on AB" stand between A and B. */
 import { cross, dot, length, sub } from "../../../common/vec3";
-import { betweenEnds, clearlyOn, isSide, within } from "../on-solids/between-ends";
 import { roomOnArc } from "../things/arcs";
+import { betweenEnds, clearlyOn, isSide, within } from "../things/between-ends";
 import { crossing } from "../things/formulas";
 import { type Choice, footOnLine, inOrder } from "../things/relations";
 import type { Story } from "../things/story";

@@ -5,6 +5,7 @@
 import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent } from "../../space_model/intents3d";
+import { betweenEnds } from "../things/between-ends";
 import { acrossRim, hasTip, rimsOf } from "../things/bodies";
 import { centreOf, imageOf, somePointsOn } from "../things/formulas";
 import type { Choice } from "../things/relations";
@@ -19,7 +20,6 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
-import { betweenEnds } from "./between-ends";
 import { isFree, layOut } from "./free-places";
 import { NamedThings, type Stand } from "./named-things";
 import { placeWhole } from "./whole-figure";

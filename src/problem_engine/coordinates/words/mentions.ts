@@ -2,7 +2,7 @@
 import { vec3 } from "../../../common/vec3";
 import { all, first, named } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
-import { isSide } from "../on-solids/between-ends";
+import { isSide } from "../things/between-ends";
 import { lookupIn } from "../things/places";
 import { perpendicular } from "../things/relations";
 import {

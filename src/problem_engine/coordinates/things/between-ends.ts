@@ -1,8 +1,8 @@
 /** What lies "on AB" stands between A and B where nothing speaks against it. */
-import { segmentBetween } from "../things/formulas";
-import { type Choice, on } from "../things/relations";
-import type { Story } from "../things/story";
-import { isKind, isPoint, type Point, sourceOf, type Thing } from "../things/things";
+import { segmentBetween } from "./formulas";
+import { type Choice, on } from "./relations";
+import type { Story } from "./story";
+import { isKind, isPoint, type Point, sourceOf, type Thing } from "./things";
 
 export function clearlyOn(point: Point, line: Thing<"line">): Choice[] {
   const { things, holds, clearly } = on(point, line) ?? {};
