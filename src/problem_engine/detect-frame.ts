@@ -25,6 +25,8 @@ const SPACE_COORDINATES: readonly Phrase[] = [
   phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,
   // "(x - 1)/2 = y/3 = (z + 1)/4"
   phrase`=~\(?~z~(?:[-+]~[\d.,/]{1,9}~\)?~)?/`,
+  // "vectơ OA = 3i - j + 2k"
+  phrase`=~-?~\d{0,3}(?:[ij]~[-+]~\d{0,3}){1,2}k(?!\p{L})`,
   // "x = 1 + t, y = 2 - t, z = 3t"
   phrase`(?<!\p{L})y~=[^=.]{1,24}(?<!\p{L})z~=`,
 ];

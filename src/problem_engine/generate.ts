@@ -14,6 +14,7 @@ import { withEachPoint } from "./front/parts/answers";
 import { normalizeProblemText3d } from "./front/space";
 import { mendWords } from "./front/spelling/mend";
 import { isUnmarked } from "./front/spelling/typed-words";
+import { FOLDED_BOX } from "./front/stories/cuts";
 import { tellSpaceStory } from "./front/stories/in-space";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
@@ -63,7 +64,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   const typed = takeProblem(String(problem ?? "")).text;
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
-  const told = withoutSurroundings(lacksMarks ? mendWords(typed) : typed);
+  const told = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   // Where several answers fit, nobody has understood the question.
@@ -151,6 +152,10 @@ function generatorsFor(text: string, mode: string | undefined): readonly Generat
   return GENERATORS[frame];
 }
 
+/** "bóng đèn Đ treo giữa trần": no figure has a point of this name. "Ghi Đ hoặc S" names none. */
+const LONE_LETTER =
+  /(?<=(?<!\p{L})(?!(?:ghi|điền|chọn|viết|chữ|dấu|là) )\p{Ll}{1,9} )Đ(?= (?!hoặc|hay|và|vào|nếu)\p{Ll}|[.,;])/u;
+
 /**
  * Code that doesn't compile shows nothing, or half of a figure. No figure is whole without each point of which `whole`, the statement with
  * its questions and claims, speaks, and none that breaks what is `told`.
@@ -171,6 +176,7 @@ function checkFigure(
     ...namesInGoals(whole),
     ...namesSpokenOf(isSolid ? normalizeProblemText3d(whole) : whole),
     ...listNamedPoints(told),
+    ...(LONE_LETTER.exec(whole) ?? []),
   ];
   const missingNamed = [...new Set(spoken)].filter((name) => !figure.pts.has(name));
   if (isSolid) missingNamed.push(...findUnseenLines(problem, whole, figure));

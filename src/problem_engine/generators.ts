@@ -11,7 +11,6 @@ import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findOtherSection } from "./coordinates/on-solids/told-sections";
 import { findUnread } from "./coordinates/on-solids/unread";
-import { namesSpokenOf } from "./front/clauses/goal-names";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
 import { readTyped, tellInPieces } from "./front/typed";
@@ -35,7 +34,7 @@ const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: tr
 
 /** "b) Tam giác OAB cân tại O": the origin is seen even if only claims speak of it. */
 const withOrigin = (problem: string, typed: string): [problem: string, typed: string] => {
-  const isUntold = !isMentioned(problem, "O") && namesSpokenOf(typed).includes("O");
+  const isUntold = !isMentioned(problem, "O") && isMentioned(typed, "O");
   const origin = isUntold ? "Gốc tọa độ là O. " : "";
   return [origin + problem, origin + typed];
 };

@@ -337,7 +337,7 @@ const FORMS: readonly Form[] = [
     ([a, o], figure) => radiiAt(o, figure).every((r) => distance(a!, o!) > r),
   ],
   [
-    `tâm A~,?~(?!tâm)${GAP}{0,25}đường kính BC(?! của)|(?:đường tròn )?\\(A\\) (?:có )?đường kính BC${ALONE}(?! của)`,
+    `tâm A~,?~(?!tâm|${GAP}{0,15}(?:đường|hình) tròn)${GAP}{0,25}đường kính BC(?! của)|(?:đường tròn )?\\(A\\) (?:có )?đường kính BC${ALONE}(?! của)`,
     middle,
   ],
   [

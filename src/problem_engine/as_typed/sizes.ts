@@ -18,7 +18,7 @@ const LENGTH_TOLD = phrase`${NO_SINGLE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)$
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) |[A-Z]['′]?~=~|(?:bằng|dài|là|kính) [\da√]{1,6}(?:~[,;]~[\da√]{1,6}){0,2}~(?:,|;|và)~)${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
 /** Before a number without a unit that is no length: "thể tích khối chóp S.ABC bằng", "vectơ AM =", "SN/SB =" */
-const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan)(?!\p{L})(?:[^.;,]|\.(?=[A-Z])){0,60}$|(?:vectơ |/~)(?:[A-Z]{2}~=~)?$`;
+const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan|cot)(?!\p{L})(?:[^.;,]|\.(?=[A-Z])){0,60}$|(?:vectơ |/~)(?:[A-Z]{2}~=~)?$`;
 const TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?${named("even", "đều")}|[Vv]uông cân`;
 
 /** How far a number may be off: statements round. */
@@ -57,12 +57,15 @@ function listLengths(figure: CompiledFigure): number[] {
 export const awayFrom = (o: Point3, a: Point3, b: Point3): number =>
   length(cross(sub(o, a), sub(b, a))) / distance(a, b);
 
-/** The generators of round solids, and how far points are from faces. */
-function listSolidLengths({ pts, cones, cylinders, solids }: CompiledFigure): number[] {
+/** The generators of round solids, the sheets that cylinders are rolled of, and how far points are from faces. */
+function listSolidLengths({ pts, hidden, cones, cylinders, spheres, solids }: CompiledFigure): number[] {
   const axis = (from: string, to: string) => distance(pts.get(from)!, pts.get(to)!);
+  // "Vệ tinh ở V cách mặt đất 36000 km"
+  const seen = [...pts.keys()].filter((name) => !hidden.has(name));
   return [
+    ...spheres.flatMap(({ o, r }) => seen.map((name) => axis(name, o) - r).filter((gap) => gap > 1e-3)),
     ...cones.map(({ s, o, r }) => Math.hypot(axis(s, o), r)),
-    ...cylinders.map(({ o1, o2, r, r2 = r }) => Math.hypot(axis(o1, o2), r - r2)),
+    ...cylinders.flatMap(({ o1, o2, r, r2 = r }) => [Math.hypot(axis(o1, o2), r - r2), 2 * Math.PI * r]),
     ...solids.flatMap(({ planes }) =>
       planes.flatMap(({ n, d }) => [...pts.values()].map((point) => Math.abs(dot(n, point) - d))),
     ),
@@ -79,8 +82,8 @@ const LINK =
   `~\\)?~${words("của|một|hình|chóp|tam|giác|đều|cùng|có|độ|dài|chiều|số|đo|được|khoảng|nó|này|đó|lần|lượt|cũng")}(?:(?:=|bằng|dài|là|cao|rộng|sâu|:)~)?\\(?~$` as const;
 const TARGET =
   `(?:${opt("điểm|tâm")}${named("q", ONE)}|${ITS}${named("line", SEGMENT)}|${named("plane", PLANE)})` as const;
-/** "AB và AC cùng dài", "AB = AC =" */
-const OF_SEGMENTS = phrase`${named("lines", `${SEGMENT}(?:(?:~=~${SEGMENT})*|(?:~,~${SEGMENT})*(?:~và~${ITS}${SEGMENT}|(?= (?:cùng|đều|lần lượt) )))`)}${LINK}`;
+/** "AB và AC cùng dài", "AB = AC =", but not "CA = CB và AD = 6" */
+const OF_SEGMENTS = phrase`(?<!=~)${named("lines", `${SEGMENT}(?:(?:~=~${SEGMENT})*|(?:~,~${SEGMENT})*(?:~và~${ITS}${SEGMENT}|(?= (?:cùng|đều|lần lượt) )))`)}${LINK}`;
 /** "M cách A một khoảng bằng", "khoảng cách từ O đến AB là" */
 const OF_DISTANCE = phrase`(?:${named("p", ONE)} cách|khoảng cách (?:từ|giữa) ${opt("(?:hai )?điểm|tâm")}${named("p", ONE)} (?:đến|tới|và)) ${TARGET}${LINK}`;
 /** "(O;", "đường tròn tâm O, bán kính" */

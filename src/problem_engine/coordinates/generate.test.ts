@@ -54,6 +54,20 @@ it.each([
     "M -2 1 0.5",
   ],
   [
+    "(Oxy) là mặt đất. Một flycam bay ở A(3; 4; 5), người điều khiển đứng ở B(1; 0; 0). Gọi H là điểm trên mặt đất nằm ngay dưới flycam.",
+    "H 3 4 0",
+  ],
+  [
+    "Một con chim ở C(1; 2; 6), con cá ở F(4; 6; 0). Chim lao thẳng đứng xuống mặt nước tại điểm H.",
+    "H 1 2 0",
+  ],
+  ["Diều ở K(3; 4; 12), bóng của nó lúc giữa trưa, khi nắng vuông góc với mặt đất, là điểm H.", "H 3 4 0"],
+  ["Lấy I(0; 0; 3) làm tâm, ta vẽ một mặt cầu tiếp xúc với mặt phẳng (Oxy).", "cầu 0 0 3 3"],
+  [
+    "Đoạn thẳng AB, với A(0; 0; 3) và B(6; 3; 0), được M và N chia thành ba phần bằng nhau (M gần B).",
+    "M 4 2 1, N 2 1 2",
+  ],
+  [
     "Mặt đất là (Oxy). Khinh khí cầu bay từ A(0; 0; 0) đến B(3; 4; 1) rồi hạ cánh thẳng đứng xuống mặt đất tại C.",
     "C 3 4 0",
   ],
@@ -71,6 +85,30 @@ it.each([
     "H 0 0 1.8, cầu 0 0 0 3",
   ],
   // Rooms and poles
+  [
+    "Tàu ngầm ở T(3; 4; -2). Tàu nổi lên theo phương thẳng đứng, gặp mặt nước (Oxy) tại N.",
+    "N 3 4 0, thiếu ",
+  ],
+  [
+    "Khinh khí cầu là hình cầu tâm I(2; 3; 9) bán kính 4. Điểm M trên khinh khí cầu có khoảng cách đến (Oxy) nhỏ nhất.",
+    "M 2 3 5, thiếu ",
+  ],
+  [
+    "Một thùng hàng hình lập phương có cạnh bằng 2 m, đáy là hình vuông ABCD với A(1; 1; 0), B(3; 1; 0), C(3; 3; 0), D(1; 3; 0). I là tâm của thùng hàng.",
+    "I 2 2 1, thiếu ",
+  ],
+  [
+    "Một quả cầu bán kính 3 đặt sát góc nhà, chạm nền và hai bức tường. Gốc O ở góc nhà, nền là (Oxy), hai tường là (Oxz), (Oyz). H là tiếp điểm của quả cầu với nền.",
+    "cầu 3 3 3 3, H 3 3 0",
+  ],
+  [
+    "Ngọn đèn đặt ở L(0; 0; 8). Một cây cọc có chân P(3; 4; 0) và đỉnh Q(3; 4; 3). Bóng của đỉnh cọc trên mặt đất là R.",
+    "R 4.8 6.4 0",
+  ],
+  [
+    "Máy bay ở A(1; 2; 1), cứ mỗi phút vị trí của nó thay đổi theo vectơ u = (2; 1; 0). Sau 2 phút máy bay đến B, sau 4 phút máy bay đến C.",
+    "B 5 4 1, C 9 6 1",
+  ],
   [
     "Một căn phòng dạng hình hộp chữ nhật dài 8 m, rộng 6 m, cao 4 m. Gốc O trùng với một góc của nền nhà, các tia Ox, Oy, Oz dọc theo chiều rộng, chiều dài và chiều cao. Bóng đèn được gắn tại M ở chính giữa trần nhà, I là tâm của sàn nhà.",
     "M 3 4 4, I 3 4 0, thiếu ",
@@ -384,10 +422,63 @@ it.each([
     `Hình chóp đều S.ABCD có đáy ABCD là hình vuông tâm O, A(1; 0; 0), B(0; 1; 0), S(0; 0; 2).`,
     "C -1 0 0, D 0 -1 0",
   ],
+  [
+    `Từ M(2; 3; 4) vẽ đường vuông góc xuống (Oxy) và đường vuông góc đến trục Oz. Chân của hai đường này lần lượt là H và K.`,
+    "H 2 3 0, K 0 0 4",
+  ],
+  [`Trên trục Oz có đúng một điểm cách đều A(1; 2; 2) và B(3; 0; 4). Gọi điểm ấy là M.`, "M 0 0 4"],
+  [
+    `Camera bay thẳng từ A(0; 0; 5) đến B(8; 6; 5) và dừng lại ở chính giữa đường bay, tại điểm M.`,
+    "M 4 3 5",
+  ],
+  [
+    `Các tia nắng song song với vectơ (1; 2; −2). Cột có chân O và đỉnh S(0; 0; 6). Bóng của đỉnh cột trên mặt đất (Oxy) là M.`,
+    "M 3 6 0",
+  ],
+  [
+    `Thiết bị bay từ A(1; 1; 2) bay thẳng xuống điểm M trên mặt phẳng (Oxy) rồi bay đến B(7; 4; 4). M được chọn sao cho MA + MB ngắn nhất.`,
+    "M 3 2 0",
+  ],
+  [`Ba sợi dây bằng nhau nối điểm S trên tia Oz với A(3; 0; 0), B(0; 3; 0), C(−3; 0; 0), SA = 5.`, "S 0 0 4"],
+  [
+    `Trên trục Oz, phía trên mặt phẳng (Oxy), có một điểm cách O một khoảng bằng 12; đặt tên nó là C.`,
+    "C 0 0 12",
+  ],
+  [`Đường thẳng đi qua A(−1; 0; 2) theo phương của vectơ (1; 1; −1) gặp mặt phẳng (Oxy) ở B.`, "B 1 2 0"],
+  [
+    `Drone cất cánh thẳng đứng từ A(3; 4; 0) lên đến điểm B ở độ cao 5, sau đó bay thẳng đến C(11; 10; 5).`,
+    "B 3 4 5",
+  ],
+  [`Điểm thấp nhất của mặt cầu (x − 1)² + (y − 2)² + (z − 5)² = 4 là T.`, "T 1 2 3"],
+  [
+    `(P): x + y + z = 3. Từ gốc O kẻ đường vuông góc với (P), cắt (P) tại H. Mặt phẳng này cắt trục Ox tại A.`,
+    "H 1 1 1, A 3 0 0",
+  ],
+  [
+    `Hạ từ A(2; 1; 3) một đường vuông góc xuống mặt phẳng (Oxy), chân của nó là H; rồi hạ từ H một đường vuông góc xuống trục Ox, chân của nó là K.`,
+    "H 2 1 0, K 2 0 0",
+  ],
+  [
+    `Ox hướng về phía nam, Oy hướng về phía đông, Oz hướng lên trời. Drone ở vị trí A cách O 3 km về phía nam và 4 km về phía đông, cách mặt đất 1 km.`,
+    "A 3 4 1",
+  ],
+  [`Vệ tinh V ở ngay trên điểm A(3; 4; 0), cách gốc O một khoảng bằng 13.`, "V 3 4 12"],
+  [
+    `Một hình lập phương cạnh 2 đặt trên (Oxy), một đỉnh ở O, hai cạnh đáy nằm trên các tia Ox, Oy. Gọi T là tâm của mặt trên.`,
+    "T 1 1 2",
+  ],
   // Nothing is guessed
+  [
+    `Cho hình lập phương cạnh 4 có một đỉnh là O, ba cạnh nằm trên ba tia Ox, Oy, Oz. Tâm của mặt bên nằm trên (Oxz) là M.`,
+    "thiếu M",
+  ],
   [
     `Cho A(4; 0; 0), B(0; 4; 0), C(0; 0; 4). Mặt cầu ngoại tiếp tứ diện tạo bởi ba điểm này và gốc O có tâm I.`,
     "thiếu I",
+  ],
+  [
+    `(S): x² + y² + z² = 9. Vẽ đường thẳng qua O và A(1; 2; 2). Nó cắt (S) tại hai điểm, một điểm là A, điểm kia là B.`,
+    "thiếu B",
   ],
   [`Cho A(1; 2; 3), B(3; 2; 1). Chỗ lạ lùng giữa A với B là điểm M.`, "thiếu M"],
   [`Cho A(2; 0; 0), B(0; 4; 0). M thuộc đường thẳng AB, MA = 3MB, M nằm lệch về bên kia của B.`, "thiếu M"],

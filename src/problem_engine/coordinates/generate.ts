@@ -1,4 +1,5 @@
 /** A statement in the coordinate plane or in coordinate space as figure code, with the names of what could not be placed. */
+import { length, sub } from "../../common/vec3";
 import { sentencesOf, written } from "../front/parts/sentences";
 import { tellInPieces } from "../front/typed";
 import { formatPartialTodo } from "../plane_figure/messages";
@@ -8,6 +9,7 @@ import { writeSpace } from "./drawing/write";
 import { writePlane } from "./drawing/write-plane";
 import { FRAME, type SolvedStory, solveCoordinates } from "./solve-statement";
 import { isKnown } from "./things/places";
+import { areOne, isKind, isPoint, type Point, sourceOf, type Thing } from "./things/things";
 
 type Failure = "no-match" | "unreadable" | "contradiction";
 
@@ -70,10 +72,32 @@ function generate<Code extends object>(
     const [inSpace, inPlane = inSpace] = MESSAGES[reason];
     return { ok: false, reason, message: isFlat ? inPlane : inSpace };
   }
-  const [missingNamed, uncovered] = [solved.missing, solved.story.lacks.map((text) => ({ text }))];
+  const missingNamed = [...solved.missing, ...(isFlat ? [] : findFallenTogether(solved))];
+  const uncovered = solved.story.lacks.map((text) => ({ text }));
   const partial = { message: formatPartialTodo({ uncovered, missingNamed }) };
   return { ok: true, ...write(solved), ...(missingNamed.length + uncovered.length > 0 && { partial }) };
 }
+
+/**
+ * Whoever gives two names means two points: where something else that meets there was mistaken for what was meant, both lie in one place.
+ * Feet may do so, and corners ("A trùng gốc tọa độ").
+ */
+function findFallenTogether({ story, at, others }: SolvedStory): string[] {
+  const corners = new Set(story.shapes.flatMap((shape) => shape.corners));
+  const points = story.things.filter(
+    (thing): thing is Point =>
+      isPoint(thing) && thing.name !== "" && isKnown(thing, at) && !others.has(thing),
+  );
+  const isAnother = (one: Point) => (other: Point) =>
+    !areOne(one, other) && length(sub(at(one), at(other))) < 1e-6;
+  return points
+    .filter((one) => !corners.has(one) && !isTold(sourceOf(one)) && points.some(isAnother(one)))
+    .map(({ name }) => name);
+}
+const isTold = ({ formula, isOpen }: Thing) =>
+  formula
+    ? isPoint(formula.parts[0]) && formula.parts.some((part) => isKind(part, "line", "plane"))
+    : !isOpen;
 
 function findFailure({ story, at, isContradictory }: SolvedStory): Failure | undefined {
   if (story.isUnreadable) return "unreadable";

@@ -1082,6 +1082,77 @@ it.each([
     "Con đường nối A(-4; 6) với B(8; -3). Nhà máy nằm ở C(7; 4). Đoạn đường ngắn nhất từ nhà máy ra con đường AB gặp con đường này tại H.",
     "H 4 0",
   ],
+  [
+    "Đoạn thẳng nối A(−3; 1) với B(6; 4) được chia thành ba phần bằng nhau. Trong hai điểm chia, điểm gần B hơn là E.",
+    "E 3 3",
+  ],
+  [
+    "Cửa hầm có dạng nửa elip, rộng AB = 10 m và cao 4 m. Chọn hệ trục Oxy với O là trung điểm của AB, B(5; 0). Đỉnh cao nhất của cửa hầm là C.",
+    "ellipse 0 0 5 4, C 0 4",
+  ],
+  [
+    "Kẻ qua A(2; 3) một đường thẳng song song với Oy và một đường thẳng song song với Ox. Đường thứ nhất cắt Ox ở M, đường thứ hai cắt Oy ở N.",
+    "M 2 0, N 0 3",
+  ],
+  ["Elip (E) đi qua M(4; 9/5), hai tiêu điểm của nó là F₁(−4; 0) và F₂(4; 0).", "ellipse 0 0 5 3"],
+  [
+    "Đồ thị y = x² − 4x + 3 cắt trục hoành tại hai điểm, điểm gần gốc toạ độ hơn là A, điểm kia là B.",
+    "A 1 0, B 3 0",
+  ],
+  [
+    "Trên d: x + y − 3 = 0 có hai điểm cách gốc toạ độ một khoảng √5. Gọi A là điểm có hoành độ lớn hơn, B là điểm còn lại.",
+    "A 2 1, B 1 2",
+  ],
+  ["Có hai điểm trên trục Ox cách A(3; 4) một khoảng bằng 5. Điểm khác gốc toạ độ gọi là B.", "B 6 0"],
+  ["Gọi (d) là đường thẳng 2x + y − 5 = 0 và (a) là đường thẳng x − y − 1 = 0. Chúng gặp nhau ở A.", "A 2 1"],
+  ["Từ A(1; 2) và B(3; 4) hạ các đường vuông góc xuống Ox, chân lần lượt là C và D.", "C 1 0, D 3 0"],
+  [
+    "Một thuyền đi từ A(1; 1) theo hướng đông 4 km đến B rồi rẽ sang hướng bắc đi 3 km đến C.",
+    "B 5 1, C 5 4",
+  ],
+  // Who turns goes on from there
+  [
+    "Robot xuất phát từ O, đi theo chiều dương của trục Ox 4 đơn vị thì đến A. Tại A nó rẽ trái, đi tiếp 3 đơn vị thì đến B; ở B nó lại rẽ trái và đi thêm 8 đơn vị thì dừng ở C.",
+    "A 4 0, B 4 3, C -4 3",
+  ],
+  ["Xe đi từ O về phía đông 4 đơn vị tới A, rồi đi về phía tây 8 đơn vị và dừng lại tại C.", "A 4 0, C -4 0"],
+  [
+    "Đường tròn x² + y² = 9 cắt phần dương của trục hoành tại A, cắt phần âm của trục tung tại B.",
+    "A 3 0, B 0 -3",
+  ],
+  ["Cho x/6 + y/4 = 1 là phương trình đường thẳng d. Nó cắt Ox, Oy lần lượt tại A và B.", "A 6 0, B 0 4"],
+  ["Hình chữ nhật OABC dài 8, rộng 5, có A thuộc tia Ox và C thuộc tia Oy.", "A 8 0, B 8 5, C 0 5"],
+  [
+    "Hình chữ nhật ABCD có AB song song với Ox, đỉnh dưới bên trái là A(1; 1), AB = 6, AD = 3.",
+    "B 7 1, C 7 4, D 1 4",
+  ],
+  [
+    "Cho hình chữ nhật OABC với A(10; 0), C(0; 6). Đường tròn có tâm I là tâm của hình chữ nhật và bán kính 1.",
+    "I 5 3, circle 5 3 1",
+  ],
+  [
+    "Vẽ parabol y = −x² + 4x − 3. Parabol này có đỉnh là S và cắt trục hoành tại A, B (A nằm bên trái B).",
+    "S 2 1, A 1 0, B 3 0",
+  ],
+  // Names that are told behind their things
+  [
+    "Cho d: x − 2y + 4 = 0. Vẽ đường thẳng đi qua A(3; 1) song song với d, gọi đường thẳng này là Δ. Δ cắt Ox tại B.",
+    "B 1 0",
+  ],
+  [
+    "Chứng minh d: 3x + 4y − 25 = 0 tiếp xúc với (C): x² + y² = 25 và tìm tiếp điểm, gọi tiếp điểm đó là T.",
+    "T 3 4",
+  ],
+  ["Cho A(1; 3), B(4; 2). Trên trục hoành lấy điểm cách đều hai điểm ấy, đặt tên là D.", "D 1.67 0"],
+  [
+    "Cho tam giác ABC có A(1; 3), B(−1; −1), C(5; −1), ba đường cao cùng đi qua một điểm. Gọi điểm đó là H.",
+    "H 1 1",
+  ],
+  [
+    "Cho A(2; 5). Đường thẳng đi qua nó và song song với trục hoành cắt đường thẳng y = x tại B; đường thẳng đi qua nó và song song với trục tung cắt đường thẳng ấy tại C.",
+    "B 5 5, C 2 2",
+  ],
+  ["Tàu rời cảng C(0; 0), đi thẳng đến D(6; 8) rồi quay sang E(6; 0).", "line 6 8 6 0"],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });
@@ -1111,6 +1182,8 @@ it.each([
   ["Cho d: y = 2x, e: y = 4 - x. Hai điểm lạ của d và e là P, Q. Tính diện tích tam giác OPQ.", "• P "],
   ["Đường thẳng d: x = 5 cắt đường tròn (C): x² + y² = 4 tại M và N.", "• M "],
   ["Đỉnh lạ đối diện với O là C. Cho A(1; 2).", "• C "],
+  // Two points in one place
+  ["Cho d: y = x. d cắt trục Ox tại A và cắt đường thẳng y = 2x tại B.", "• B "],
   // Nobody has read where they begin
   ["Đứng ở P(5; 0) nhìn (C): x² + y² = 9, ta vẽ hai tiếp tuyến của nó. M là một tiếp điểm.", "• M "],
   [

@@ -32,8 +32,14 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "đường thẳng ⟨0⟩ và d qua A song song với đường thẳng đã cho → đường thẳng ⟨0⟩ và d qua A song song với đường thẳng ⟨0⟩",
-    say`(?<=${named("kind", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)|parabol|elip")} )(?:đã cho|nói trên)(?= ?(?:[.,;?]|$))`,
-    ({ kind, at }, whole) => all(GIVEN(kind), whole.slice(0, at)).at(-1)?.mark ?? "đó",
+    say`(?<=${named("kind", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)|parabol|elip")} )(?:đã cho|nói trên)(?= ?(?:[.,;?]|$)| (?:tại|ở|theo|lần lượt)${END})`,
+    ({ kind, at, end, text }, whole) =>
+      all(GIVEN(kind), whole.slice(0, at)).at(-1)?.mark ?? (/^ \p{L}/u.test(whole.slice(end)) ? text : "đó"),
+  ),
+  repair(
+    "a cắt đường thẳng ⟨0⟩ tại B; b cắt đường thẳng ấy tại C → a cắt đường thẳng ⟨0⟩ tại B; b cắt đường thẳng ⟨0⟩ tại C",
+    say`(?<=cắt đường thẳng ${named("line", "(?:⟨\\d+⟩|[a-zΔ]\\d?'?)")} (?:tại|ở) [^.]{1,120} cắt )(?:đường thẳng )?(?:này|đó|ấy|nó)(?= (?:tại|ở)${END})`,
+    ({ line }) => `đường thẳng ${line}`,
   ),
   repair(
     "nằm trên trục Ox và chạm trục này → nằm trên trục Ox và chạm trục Ox",
@@ -76,8 +82,12 @@ const FILLERS: readonly Repair[] = [
     )}`,
   ),
   repair(
+    "A và B nằm đối xứng nhau → A và B đối xứng nhau",
+    say`(?<=[\p{L}\d)⟩] )nằm (?=(?:đối xứng|cách đều|thẳng hàng|chéo nhau|(?:song song|vuông góc) (?:với|nhau))${END})`,
+  ),
+  repair(
     "có tên là M → là M",
-    say`(?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt|k[íý] hiệu) là(?= (?:${LABEL}|[a-zΔ])${END}| \([A-Zα-ω]['\d]?\))`,
+    say`(?:(?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt|k[íý] hiệu) là(?= ${LABEL}${END})|(?<=[\p{L}\d'⟩),] )(?:(?:có|mang|được|ta|gọi|đặt|tên|k[íý] hiệu) ){1,4}là(?= [a-zΔ]\d?'?${END}| \([A-Zα-ω]['\d]?\)))`,
     "là",
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
@@ -89,9 +99,10 @@ const FILLERS: readonly Repair[] = [
     "mặt phẳng ",
   ),
   repair(
-    "chiều dương các trục Ox, Oy → các tia Ox, Oy",
-    say`(?:chiều|phần|nửa trục) dương (?:của )?(?:các )?(?:trục )?(?:tọa độ )?(?=O[xyz])`,
-    "các tia ",
+    "chiều dương các trục Ox, Oy, phần âm của trục tung → các tia Ox, Oy, tia đối của tia Oy",
+    say`(?:chiều dương|(?:phần|phía|nửa(?: trục)?) (?:dương|${said("back", "âm")})|(?:phần|nửa) (?:bên |phía )?(?:trên|phải|${said("back", "dưới|trái")})(?= (?:của )?trục))(?: của)?(?: (?:các|trục|tọa độ)){0,3} ${named("axis", "O[xyz]|hoành|tung|cao")}${END}`,
+    ({ back, axis }) =>
+      `${back ? "tia đối của tia" : "các tia"} ${{ hoành: "Ox", tung: "Oy", cao: "Oz" }[axis] ?? axis}`,
   ),
   repair(
     "d(A, (P)) → khoảng cách từ A đến (P)",
@@ -114,8 +125,9 @@ const FILLERS: readonly Repair[] = [
   },
   repair(
     "gốc tọa độ tại A → O trùng A",
-    say`(?<!(?:khác|qua|từ|đến|tới) )gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})(?=${LABEL}${END})`,
-    "O trùng ",
+    say`(?<!(?:khác|qua|từ|đến|tới) )gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})${named("point", LABEL)}${END}${said("more", `,(?= ${listOf(`${LABEL}${END}`)} )`)}?`,
+    // "gốc tọa độ là A, còn B, D nằm trên Ox, Oy"
+    ({ point, more }) => `O trùng ${point}${more && ";"}`,
   ),
   repair(
     "trục Ox chứa AB → tia Ox trùng với tia AB",
@@ -153,9 +165,9 @@ const FILLERS: readonly Repair[] = [
     say`(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))|(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})`,
   ),
   repair(
-    "nửa trục dương Ox → tia Ox",
-    say`nửa (?:trục dương|dương|trục)(?: của)?(?: trục)? (?=O[xyz]${END})`,
-    "tia ",
+    "A nằm ở trục tung → A thuộc trục tung",
+    say`(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})`,
+    "thuộc ",
   ),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
@@ -180,7 +192,8 @@ const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa đ�
 /** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
 const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** What stands on it or flies over it is nowhere told to be above. */
-const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone|flycam|(?<!\p{L})(?:cột|tháp|(?:tòa|ngôi|nền|mái) nhà)${END}`;
+const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone|flycam|khinh khí cầu|trực thăng|(?<!\p{L})(?:thẳng đứng|cột|tháp|cần cẩu|ăng-?ten|cọc|(?:tòa|ngôi|nền|mái) nhà)${END}`;
+const IN_ROOM = say`(?:hai|các) (?:bức )?tường${END}|góc (?:phòng|nhà|tường)${END}`;
 /** Of the upper half of a figure, whose ground is the axis. */
 const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|tháp)${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước)${END}|mặt (?:đất|nước)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
 /** "hình vuông ABCD tâm O" */
@@ -199,7 +212,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
-    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
+    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
+  ),
+  repair(
+    "Xét hệ trục Oxy trong mặt phẳng của vòng quay, → Xét hệ trục Oxy,",
+    say` (?:trong|trên) mặt phẳng (?:thẳng đứng |đứng )?(?:của|chứa) [\p{Ll} ]{3,30}(?=[,.;)])`,
   ),
   repair(
     "Ba đường cao của tam giác cắt nhau tại H → H là trực tâm của tam giác",
@@ -236,6 +253,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ figure, lines }) => `${lines} tạo thành ${figure}`,
   ),
   repair(
+    "d chắn trên hai trục tọa độ hai đoạn OA, OB → d cắt hai trục tọa độ tại A, B",
+    say`chắn (?:trên )?(?:(?:hai|các) )?(?:trục (?:tọa độ )?|(?:trục )?Ox(?:,| và) Oy )(?:(?:thành|những|hai|các|theo thứ tự) ){0,2}(?:đoạn (?:thẳng )?)?O${named("one", LABEL)}(?:,| và) O${named("other", LABEL)}${END}`,
+    ({ one, other }) => `cắt hai trục tọa độ tại ${one}, ${other}`,
+  ),
+  repair(
     "điểm K mà d đi qua → d đi qua điểm K",
     say`${named("point", `điểm ${LABEL}`)} mà ${named("curve", "[^.,;]{1,30}?")} đi qua${END}`,
     ({ point, curve }) => `${curve} đi qua ${point}`,
@@ -245,13 +267,13 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     say`(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}|(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})`,
   ),
   repair(
-    "⟨0⟩ là phương trình của một đường tròn. → đường tròn ⟨0⟩.",
-    phrase`(?<![A-Z]['\d]? )${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:của )?)?(?:một )?${named("curve", "đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?=~[.,;])`,
+    "⟨0⟩ là phương trình của một đường tròn, ⟨1⟩ là phương trình đường thẳng d. → đường tròn ⟨0⟩, đường thẳng d ⟨1⟩.",
+    say`(?<![A-Z]['\d]? )${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:chính tắc |tổng quát )?(?:của )?)?(?:một )?${named("curve", `${words("đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?: (?:\\([A-Z]'?\\)|[a-zΔ]\\d?'?(?!\\p{L})))?`)}(?= ?[.,;])`,
     ({ curve, mark }) => `${curve} ${mark}`,
   ),
   repair(
     "hai đường thẳng ⟨0⟩, ⟨1⟩. Đường thứ nhất cắt Ox → hai đường thẳng ⟨0⟩, ⟨1⟩. đường thẳng thứ nhất cắt Ox",
-    say`(?<=đường thẳng [^]{3,200})đường (?=thứ (?:nhất|hai|ba)${END})`,
+    say`(?<=đường [^]{3,200})đường (?=thứ (?:nhất|hai|ba)${END})`,
     "đường thẳng ",
   ),
   repair(
@@ -348,7 +370,9 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
   story.wanted = new Set(all(WANTED, prose).flatMap(({ names }) => namesIn(names)));
   readStage(prose, story, data);
   new StatementReader(prose, story, data).read();
-  if (isFlat ? STANDS_ON_AXIS.test(prose) : OWN_FRAME.test(prose) || ON_GROUND.test(prose)) story.stayAbove();
+  if (!isFlat && IN_ROOM.test(prose)) story.stayAbove(true);
+  else if (isFlat ? STANDS_ON_AXIS.test(prose) : OWN_FRAME.test(prose) || ON_GROUND.test(prose))
+    story.stayAbove();
   story.standAhead();
   if (isFlat) fixPoints(prose, story);
   readEvents(prose, story);

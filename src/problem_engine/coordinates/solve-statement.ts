@@ -4,7 +4,7 @@
  * Letters may stay open: "y = mx + 3". Then they get values with which all the rest has its place. Several questions may each suppose
  * another value, "a) Tìm m để d tiếp xúc với (C). b) Với m = 1 …", and one figure shows the first of them that leaves nothing out.
  */
-import type { Vec3 } from "../../common/vec3";
+import { distance, type Vec3 } from "../../common/vec3";
 import { readData } from "./data";
 import { mayLeaveOrigin, readStory } from "./reader";
 import { freeArcs, freePlaces } from "./solving/free-places";
@@ -41,9 +41,34 @@ const ANY_VALUES = [0.8, 2.6, -1.4];
 export function solveCoordinates(statement: string, isFlat = false): SolvedStory {
   const told = readData(statement, isFlat);
   const solved = solveStory(readStory(told, isFlat, true));
-  return isWhole(solved) || !mayLeaveOrigin(told, isFlat)
-    ? solved
-    : solveStory(readStory(told, isFlat, false));
+  const best =
+    isWhole(solved) || !mayLeaveOrigin(told, isFlat) ? solved : solveStory(readStory(told, isFlat, false));
+  return isFlat && !SPEAKS_OF_ONE.test(statement) ? withoutDoubles(best) : best;
+}
+
+const SPEAKS_OF_ONE = /trùng|đồng quy|cùng một điểm|chân đường/iu;
+/**
+ * "d cắt AB tại C, d' cắt AB tại D": where C and D are one, a word that points back was taken for something else; where both have the same
+ * two places, nobody has read which is which.
+ */
+function withoutDoubles(solved: SolvedStory): SolvedStory {
+  const { story, at, others } = solved;
+  const named = story.things.filter(
+    (one): one is Point => isPoint(one) && one.name !== "" && isKnown(one, at),
+  );
+  const placesOf = (one: Point) => [at(one), ...((others.get(one) ?? []) as Vec3[])];
+  const isMet = (one: Point) =>
+    sourceOf(one).data === null && /^(?:crossing)?$/.test(sourceOf(one).formula?.how ?? "");
+  // "Có hai điểm M: M₁ bên trái và M₂ bên phải"
+  const isDouble = (one: Point, other: Point) =>
+    one.name[0] !== other.name[0] &&
+    placesOf(one).every((place) => placesOf(other).some((there) => distance(place, there) < 1e-6));
+  // A curve may well be cut where a told point lies.
+  const met = named.filter(isMet);
+  const doubles = met.filter((one, i) => met.slice(0, i).some((other) => isDouble(one, other)));
+  if (doubles.length === 0) return solved;
+  for (const double of doubles) story.things.splice(story.things.indexOf(double), 1);
+  return { ...solved, missing: [...solved.missing, ...doubles.map(({ name }) => name)] };
 }
 
 function solveStory(story: Story): SolvedStory {
@@ -214,7 +239,9 @@ const KIND_NAMES: { readonly [K in Kind]?: string } = {
 function findMissing(story: Story, { at }: Solved): string[] {
   const missing = story.things.filter(
     (thing) =>
-      (thing.name || (isRound(thing) && story.mentions.includes(thing))) &&
+      // "Viên bi lăn đến C" tells of no ball.
+      (thing.name ||
+        (isRound(thing) && story.mentions.includes(thing) && (story.isFlat || story.isTold(thing)))) &&
       thing.kind !== "vector" &&
       thing.kind !== "number" &&
       // "AB" and "(ABC)" lack no more than their points.
@@ -225,5 +252,5 @@ function findMissing(story: Story, { at }: Solved): string[] {
     if (typeof thing === "string") return [thing.trim()];
     return thing.name || isKnown(thing, at) ? [] : (KIND_NAMES[thing.kind] ?? []);
   });
-  return [...new Set([...missing.map(({ name }) => name), ...unanswered])];
+  return [...new Set([...missing.map(({ name, kind }) => name || (KIND_NAMES[kind] ?? "")), ...unanswered])];
 }

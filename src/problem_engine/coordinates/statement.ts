@@ -45,15 +45,16 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
-const SMALL_TALK = say`(?:nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có)|xuất phát(?= từ))${END}`;
+const SMALL_TALK = say`(?:ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có)|xuất phát(?= từ))${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
-const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|tiếp xúc|song song|vuông góc)${END}`;
+const A_NAME = say`(?:là )?${named("name", LABEL)}${END}`;
+const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|chạm|tiếp xúc|song song|vuông góc|đặt|nằm)${END}|(?:cắt|chạm|tiếp xúc)(?: (?:ngoài|trong))?(?: với)? nhau${END}`;
 const EACH_OTHER = say`(?:(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau|cùng (?:đi qua|vẽ|xuất phát|cắt|tiếp xúc|song song|vuông góc))${END}`;
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
 const OF = say`(?:của|giữa)${END}`;
-const WITH = /(?:với|từ|đến)\s*$/iu;
+const WITH = /(?:với|từ|đến|khác)\s*$/iu;
 const SIZED_WAY = say`(?:đường cao|(?:đường )?(?:trung tuyến|phân giác)) ${LABEL}${LABEL} ?=`;
 const AND_TOUCHES = say`(?:,|và) (?:(?:cùng|đều) )?(?:tiếp xúc|cắt|vuông góc|song song|đi qua)${END}`;
 const OF_FIGURE = say`(?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}| (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})`;
@@ -83,16 +84,16 @@ const MADE_INTO = say`(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|g
 const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
 /** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
-const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}${END}(?= (?:sao cho|với|để|có|(?:(?:nằm|ở|về) )*(?:khác|cùng|hai) phía)${END}| ?[.;(]|$)`;
+const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}${END}(?! ?(?:(?:(?:lần lượt|theo thứ tự) )?(?:là|thuộc|trên|đối xứng|di động|di chuyển|chuyển động|chạy|nằm(?! (?:(?:ở|về) )*(?:khác|cùng|hai) phía))${END}|[∈=⟨]))`;
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
 const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
 /** Words that tell which of several places is meant. */
-const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
+const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|bên (?:trái|phải)|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
-const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
+const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
 const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
 /** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
@@ -109,6 +110,7 @@ const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
 const AMONG_ALL = say`trong (?:số )?(?:tất cả )?các (?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
 const IS = say`là${END}(?! sao cho${END})`;
+const IS_MADE = say`là${END}(?= (?:các )?(?:chân|hình chiếu|giao điểm|trung điểm|ảnh)${END})`;
 /** "(lần lượt là …)" */
 const REMARKS = /\((?:\p{Ll}+\s){0,3}$/u;
 const NAMED = say`(?:tại|ở) (?:điểm )?${LABEL} ?$`;
@@ -119,7 +121,7 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
 /** "Lấy điểm A và B trên (O)": both lie there. */
 const A_POINT = say`^điểm ${LABEL} ?$`;
 const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
-const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính lần lượt)${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
+const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
 const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
 const CONNECT = say`(?<=^~|[.;,:]~|${words("(?:ta|và|rồi|hãy|khi|nếu|đem) ")})nối${END}(?! tiếp)`;
@@ -148,7 +150,7 @@ const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường k
 const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ|cũng|lại) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|(?:chỉ )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ|cũng|lại) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|,? ?(?:chỉ )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -361,9 +363,22 @@ export class StatementReader {
   }
 
   private nameLate(): boolean {
-    const points = this.nouns.attempt(() => nameLate(this.nouns));
+    const points = this.nouns.attempt(() => nameLate(this.nouns) ?? this.nameSubjects());
     if (points) [this.former, this.subjects, this.nouns.latest] = [this.subjects, points, points];
     return points !== null;
+  }
+
+  /** "Ba điểm chạm đất A, B, C" */
+  private nameSubjects(): Things | null {
+    const { cursor, nouns, subjects, story } = this;
+    if (subjects.length < 2 || !subjects.every((one) => isPoint(one) && one.isOpen && !one.name)) return null;
+    const points = subjects.flatMap((_, i) => {
+      if (i > 0) cursor.take(NEXT);
+      return nouns.points(cursor.take(A_NAME)?.name ?? "");
+    });
+    if (points.length < subjects.length) return null;
+    for (const [i, point] of points.entries()) story.equate(point, subjects[i] as Point);
+    return points;
   }
 
   /** "Về phía ngoài tam giác ABC vẽ …": that of all that the sentence draws. */
@@ -422,6 +437,8 @@ export class StatementReader {
     // What a thing is told to be was not understood.
     const isOpen = this.subjects.length > 0 || REMARKS.test(this.cursor.text.slice(0, this.cursor.at));
     const isLost = isOpen && this.cursor.see(IS);
+    // "B, C là chân …, B thuộc Ox": it doesn't lie just anywhere there.
+    if (isLost && this.story.hasAxes && this.story.isFlat && this.cursor.see(IS_MADE)) this.story.lose();
     // "Qua A, B vẽ các đường thẳng …" would go on as one line.
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
     const weighty = this.cursor.see(WEIGHTY);
@@ -621,9 +638,11 @@ export class StatementReader {
   /** "Trên AB, AC lấy M, N": each on its own line. */
   private hold(found: Things): void {
     const [line, more] = found;
-    const isBare = isKind(line, "line") && !more && line.isOpen && !line.name;
-    // "Qua M vẽ đường thẳng song song với AB cắt AC tại N và đường thẳng song song với AC cắt AB tại P"
     const known = this.story.things.slice(0, this.drawn.things);
+    // "Qua O vẽ đường thẳng a cắt AD tại E, vẽ đường thẳng b cắt AB tại K"
+    const isFirst = line !== undefined && (!line.name || (this.story.isPlane && !known.includes(line)));
+    const isBare = isKind(line, "line") && !more && line.isOpen && isFirst;
+    // "Qua M vẽ đường thẳng song song với AB cắt AC tại N và đường thẳng song song với AC cắt AB tại P"
     const isLoose =
       isBare &&
       !this.story.conditions.some(
@@ -636,7 +655,7 @@ export class StatementReader {
     const isChord = this.story.isPlane && !this.isFrom && isKind(line, "line") && !more && CHORD.test(before);
     const isNextChord =
       isChord && AND_CHORD.test(before) && pointsIn(line).every((end) => end.isOpen && !known.includes(end));
-    if (this.held.length === 0 && this.pivot && (this.story.isPlane ? isLoose || isNextChord : isNew))
+    if (this.held.length === 0 && this.pivot && (this.story.isSpace ? isNew : isLoose || isNextChord))
       this.held = [this.pivot];
     const { held } = this;
     if ((isBare || isNew || isChord) && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
@@ -719,14 +738,20 @@ export class StatementReader {
       // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
       const isTold = isPoint(round) || (!isWhere && !this.story.hasAxes && isKind(round, "circle"));
       if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
+      // "Qua hai điểm M, N lần lượt là trung điểm của AB, AC vẽ …"
+      else if (this.story.isPlane && isPoint(round)) this.tellAll(things, true);
       // "Trên tia Ax là tiếp tuyến của (O), lấy …"
       if (this.story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
-      if (!this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line")))
-        this.tellAll(things, true);
+      const areStraight =
+        !this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line"));
+      if (areStraight && !cursor.see(TAKE)) this.tellAll(things, true);
       // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
       if (this.story.isSpace && isKind(round, "plane") && !round.name && !more) this.tellAll([round]);
       if (this.story.isPlane) nouns.passOwnFigure();
+      // "Trên nửa đường tròn (O), đường kính AB, lấy C"
+      if (this.story.isPlane && isTold && isRound(round))
+        nouns.attempt(() => nouns.take(COMMA) && this.tellAll([round], true));
       // "Trên cạnh BC của hình vuông ABCD, cạnh 12 cm, lấy E"
       if (this.story.isPlane) nouns.attempt(() => nouns.take(COMMA) && this.figures.readMore());
       // "Qua điểm M (SM = 2MA) vẽ …"

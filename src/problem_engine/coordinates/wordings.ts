@@ -66,11 +66,112 @@ const MEETINGS = new Map([
   ["trung trực", "tâm đường tròn ngoại tiếp"],
 ]);
 
+/** "Một mái nhà có bốn đỉnh A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩" */
+const WITH_CORNERS = say`(?<!\p{L})(?:một )?(?![^.;⟨]{0,20}(?:hình|tứ|tam|đáy|khối|chóp|lăng|diện|giác|hộp|phương)(?!\p{L}))${named("thing", "\\p{L}\\p{Ll}+(?: \\p{Ll}+){0,2}")} có (?:bốn|4) (?:đỉnh|góc) (?:(?:lần lượt )?là )?${named("corners", listOf(`${LABEL} ?⟨\\d+⟩`, 4))}`;
+
 export const SPACE_WORDINGS: readonly Repair[] = [
+  repair(
+    "Mỗi tọa độ của B gấp đôi tọa độ tương ứng của A → vectơ OB = 2 vectơ OA",
+    say`(?:(?:mỗi|các|cả hai|cả ba|hai|ba) )?tọa độ của (?:điểm )?${named("one", LABEL)} (?:(?:đều|lần lượt) )?(?:gấp ${named("times", words("đôi|ba|bốn|\\d+ lần"))}|bằng ${named("half", words("(?:một )?nửa"))}|${named("minus", words("là số đối của|đối nhau với"))}) (?:(?:các|mỗi) )?tọa độ (?:tương ứng )?của (?:điểm )?${named("other", LABEL)}${END}`,
+    ({ one, times, half, minus, other }) => {
+      const count = { đôi: "2", ba: "3", bốn: "4" }[times.toLowerCase()] ?? times.replace(/ lần/iu, "");
+      return `vectơ O${one} = ${half ? "0,5" : minus ? "-1" : count} vectơ O${other}`;
+    },
+  ),
   repair(
     "ba đỉnh của một tam giác là A ⟨0⟩, B ⟨1⟩ và C ⟨2⟩ → tam giác ABC có A ⟨0⟩, B ⟨1⟩ và C ⟨2⟩",
     say`(?:ba |các )?đỉnh của (?:một )?tam giác(?: trong (?:mặt phẳng )?(?:(?:với )?(?:hệ )?(?:trục )?tọa độ )?Oxy)? (?:lần lượt )?là (?:các điểm |ba điểm )?${named("corners", `${TOLD}, ?${TOLD}(?:,| và) ${TOLD}`)}`,
     ({ corners }) => `tam giác ${namesIn(corners).join("")} có ${corners}`,
+  ),
+  repair(
+    "Điểm cách đều A và B là điểm nào? Gọi điểm đó là I → Điểm I cách đều A và B",
+    say`(?<=^|[.;?!] )điểm ${named("told", "(?![A-Z])[^.;?]{3,90}?")} (?:là điểm nào|nằm ở đâu|ở đâu|có tọa độ (?:là )?bao nhiêu)\? ?(?:gọi|đặt|ký hiệu) (?:điểm (?:đó|ấy|này)|nó) là ${named("name", LABEL)}${END}`,
+    ({ told, name }) => `Điểm ${name} ${told}`,
+  ),
+  repair(
+    "ba đỉnh kề với A ⟨0⟩ là B ⟨1⟩, D ⟨2⟩ → A ⟨0⟩, B ⟨1⟩, D ⟨2⟩",
+    say`(?:ba|các) đỉnh kề (?:với )?(?:đỉnh )?${POINT} (?:lần lượt )?là`,
+    ({ text }) => `${/[A-Z]['\d]?(?: ?⟨\d+⟩)?/u.exec(text)![0]},`,
+  ),
+  repair(
+    "khoảng cách từ M đến A và đến B bằng nhau → khoảng cách từ M đến A và B bằng nhau",
+    say`(?<=khoảng cách từ [^.;]{1,40} (?:đến|tới) [^.;]{1,40} và )(?:(?:khoảng cách )?(?:từ ${LABEL} )?(?:đến|tới) )(?=[^.;]{1,40} bằng nhau)`,
+  ),
+  repair(
+    "(P) chắn trên ba tia Ox, Oy, Oz các đoạn OA = 2, OB = 3, OC = 6 → (P) cắt ba tia Ox, Oy, Oz tại A, B, C sao cho OA = 2, OB = 3, OC = 6",
+    say`chắn (?:trên )?${named("axes", "[^.;⟨]{0,16}?Ox, Oy(?:,| và) Oz")} (?:(?:các|ba|những|lần lượt) )*đoạn(?: thẳng)? (?=O${named("a", LABEL)}~=[^;⟨]{1,10}, O${named("b", LABEL)}~=[^;⟨]{1,10}(?:,| và) O${named("c", LABEL)}~=)`,
+    ({ axes, a, b, c }) => `cắt ${axes} tại ${a}, ${b}, ${c} sao cho `,
+  ),
+  repair(
+    "Vẽ MA, MB lần lượt vuông góc với Ox, Oy → A, B lần lượt là hình chiếu của M lên Ox, Oy",
+    say`(?:từ (?:điểm )?${LABEL} vẽ |(?<!từ [^.;,]{1,40})vẽ )(?=${named("from", LABEL)})${named("lines", `\\k<from>${LABEL}${END}(?:(?:,| và) \\k<from>${LABEL}${END}){1,2}`)} (?:lần lượt|theo thứ tự) vuông góc (?:với|xuống) ${named("onto", "(?:[^.;()⟨]|\\([^()]{1,4}\\)){5,60}?")}(?: ?\([^()]* thuộc [^()]*\))?(?=~(?:[.;]|$))`,
+    ({ from, lines, onto }) =>
+      `${namesIn(lines)
+        .filter((_, i) => i % 2 === 1)
+        .join(", ")} lần lượt là hình chiếu của ${from} lên ${onto}`,
+  ),
+  repair(
+    "đặt trạm trên mặt đất (Oxy) tại vị trí M sao cho → đặt trạm tại M trên mặt đất (Oxy) sao cho",
+    say`${named("place", "trên (?:mặt (?:đất|sàn|nước|biển|phẳng)(?: \\([^()]{1,4}\\))?|\\(O[xyz]{2}\\))")} (?:tại|ở) (?:(?:vị trí|điểm) )?${named("name", LABEL)}${END}(?= (?:sao cho|để|mà)${END})`,
+    ({ place, name }) => `tại ${name} ${place}`,
+  ),
+  repair(
+    "D và O nằm cùng phía hay khác phía đối với (P)? → D và O?",
+    say` (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía (?:hay|hoặc) (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía[^.;?]{0,50}(?=\?)`,
+  ),
+  repair(
+    "Bốn trạm A, B, C, D cách đều máy thu M → M cách đều A, B, C, D",
+    say`(?:(?:các|hai|ba|bốn) (?:\p{Ll}+ ){1,3})?${named("ends", listOf(TOLD))} (?:(?:cùng|đều) )?cách đều (?:\p{Ll}+ ){0,3}${named("middle", TOLD)}(?! ?(?:,|và))`,
+    ({ ends, middle }) => `${middle} cách đều ${ends}`,
+  ),
+  {
+    example:
+      "Mái nhà có bốn đỉnh A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩. Tâm của mái nhà → tứ giác ABCD có A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩. Tâm của tứ giác ABCD",
+    apply(text) {
+      const { thing, corners, at, end } = first(WITH_CORNERS, text) ?? {};
+      if (!thing) return text;
+      const figure = `tứ giác ${namesIn(corners!).join("")}`;
+      const later = text.slice(end).replaceAll(thing.toLowerCase(), figure);
+      return `${text.slice(0, at)}${figure} có ${corners}${later}`;
+    },
+  },
+  repair(
+    "A, B, C, D là bốn đỉnh của một tứ diện → tứ diện ABCD",
+    say`(?:(?:các|bốn) điểm (?:này|đó|ấy|trên|đã cho)|(?:(?:các|bốn) điểm )?${named("names", listOf(TOLD, 4))}) (?:(?:không đồng phẳng|và|nên|cùng) ){0,2}(?:là|(?:tạo|lập) (?:thành|nên)) (?:(?:bốn|các) đỉnh (?:của )?)?(?:một )?tứ diện${END}(?! [A-Z])`,
+    ({ names, at }, whole) => {
+      const told = all(phrase`${TOLD}`, whole.slice(0, at)).map(({ text }) => text[0]!);
+      const corners = names ? namesIn(names) : [...new Set(told)].slice(-4);
+      return `${names.includes("⟨") ? `${names}, ` : ""}tứ diện ${corners.join("")}`;
+    },
+  ),
+  repair(
+    "Chia đoạn AB thành ba phần bằng nhau → đoạn AB được chia thành ba phần bằng nhau",
+    say`(?<=^|[.;,(] ?|(?:và|rồi|ta|hãy|đem) )chia ${named("what", `(?:(?:đoạn(?: thẳng)?|cạnh(?: bên| đáy)?|đường (?:chéo|cao)) )?${LABEL}${LABEL}`)} (?=(?:thành|ra|làm) [^.;,]{2,8} (?:phần|đoạn)${END}[^.;,]{0,8} bằng nhau)`,
+    ({ what }) => `${what} được chia `,
+  ),
+  repair(
+    "lấy hai điểm sao cho chúng chia AB → lấy hai điểm sao cho chia AB",
+    say`(?<=(?:một|hai|ba) điểm sao cho )(?:chúng|nó) (?=\p{Ll})`,
+  ),
+  repair(
+    "A, B nằm lần lượt trên Ox, Oy → A, B lần lượt nằm trên Ox, Oy",
+    say`(?<= )nằm ${named("how", "lần lượt|theo thứ tự")} (?=(?:trên|trong|ở)${END})`,
+    ({ how }) => `${how} nằm `,
+  ),
+  repair(
+    "Lấy trên d điểm có hoành độ 3 → trên d lấy điểm có hoành độ 3",
+    say`(?<=^|[.;,] |(?:rồi|và) )lấy ${named("on", "trên (?:[^.;,⟨]{1,30}?)(?: ?:? ?⟨\\d+⟩)?")} (?=(?:(?:một|hai) )?điểm (?!${LABEL}${END}))`,
+    ({ on }) => `${on} lấy `,
+  ),
+  repair(
+    "trong đó A là điểm bên phải → trong đó A nằm bên phải",
+    say`(?<=trong đó ${LABEL} )là điểm (?:nằm |ở )?(?=(?:(?:phía|bên) )+(?:trái|phải|trên|dưới) ?(?:[.,;)]|$))`,
+    "nằm ",
+  ),
+  repair(
+    "Trên Oz, phía trên (Oxy), có một điểm cách O 2 → Trên Oz có một điểm nằm phía trên (Oxy) và cách O 2",
+    say`(?<=^|[.;,] )${said("on", "(?:trên|trong|thuộc) [^.;,⟨]{2,30}")}, (?:nằm |ở |về )?${named("side", "(?:phía|bên) [^.;,⟨]{3,40}")},? ${named("take", `(?:có|lấy|vẽ|chọn) (?:một )?điểm(?: ${LABEL}${END})?`)}(?: (?=\p{Ll}))?`,
+    ({ on, side, take }) => `${on} ${take} nằm ${side} và `,
   ),
   repair(
     "đường cao từ A và đường cao từ B, chúng cắt nhau → đường cao từ A và đường cao từ B. chúng cắt nhau",
@@ -87,16 +188,25 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ how, apex, base }) => `${apex}${base} ${how}tại ${apex}`,
   ),
   repair(
+    "Lấy I ⟨0⟩ làm tâm, vẽ mặt cầu (S) → Lấy I ⟨0⟩. Vẽ mặt cầu (S) tâm I",
+    say`(?<=(?:lấy|chọn) (?:điểm |đoạn (?:thẳng )?)?${named("what", `[^.;]{0,24}?(?<![\\p{L}\\d'])(?:${LABEL}){1,2}${END}[^.;]{0,60}?`)}) làm ${named("role", "tâm|đường kính")}[.,]?(?: (?:và|rồi|ta)){0,2} vẽ (?:một )?${named("round", "(?:mặt cầu|đường tròn)(?: \\([A-Z]['\\d]?\\))?")}`,
+    ({ what, role, round }) =>
+      `. Vẽ ${round} ${role} ${/(?<![\p{L}\d'])(?:[A-Z]['\d]?){1,2}(?![\p{L}\d'])/u.exec(what)![0]}`,
+  ),
+  repair(
     "đường tròn (I; 5) → đường tròn tâm I bán kính 5",
     say`(?<=${named("noun", "đường tròn|mặt cầu")}${named("before", "(?:(?: \\([^()]{3,12}\\)(?:,| và|, và)){0,2})")}) \(${named("centre", LABEL)}~[;,]~(?:R~=~)?${named("size", "\\d[\\d.,]{0,4}")}(?: ?[cd]?m)?\)`,
     ({ noun, before, centre, size }) => `${before && ` ${noun}`} tâm ${centre} bán kính ${size}`,
   ),
   repair(
     "Hai mặt cầu cùng có bán kính 3, tâm của chúng là I ⟨0⟩ và J ⟨1⟩ → mặt cầu tâm I ⟨0⟩ bán kính 3, mặt cầu tâm J ⟨1⟩ bán kính 3",
-    say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} (?:(?:to )?bằng nhau,? )?${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) ${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
-    ({ noun, size, centres, sizes, text }) => {
+    say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} ${named("equal", "(?:(?:to )?bằng nhau,? )?")}${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) ${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
+    ({ noun, equal, size, centres, sizes, text }) => {
       // Without coordinates they are told together.
       if (/mặt/i.test(noun) && !centres.includes("⟨")) return text;
+      const [one, other, more] = centres.split(/,? và |, /u);
+      if (equal && !size && !sizes && !more && !centres.includes("⟨"))
+        return `hai ${noun} (${one}) và (${other}) bằng nhau`;
       const radii = (size || sizes).match(/\d+(?:[.,]\d+)?/g) ?? [];
       const each = centres.split(/,? và |, /u).map((centre, i) => ({ centre, radius: radii[i] ?? radii[0] }));
       return each
@@ -130,6 +240,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ holder, told }) => `${holder} ${told} và `,
   ),
   repair(
+    "đường tròn có AB là đường kính → đường tròn nhận AB làm đường kính",
+    say`(?<=(?:đường tròn|mặt cầu)(?: \([A-Z]'?\))? )có ${named("ends", `(?:đoạn (?:thẳng )?)?${LABEL}${LABEL}`)} là (?:một )?đường kính${END}`,
+    ({ ends }) => `nhận ${ends} làm đường kính`,
+  ),
+  repair(
     "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
     say`nhận (?:(?!đoạn (?:thẳng )?nối)đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
     ({ what, touches, role, end }, whole) =>
@@ -148,7 +263,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Qua A vẽ một đường kính, đầu kia của nó là B → Vẽ đường kính AB",
-    say`(?:(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?|đường kính (?:đi )?qua (?:điểm )?${named("one", `(?:${LABEL}|gốc tọa độ(?: O)?)`)}${END}(?: của [^.;,]{3,20})? có )(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính (?:đó|ấy|này)))?(?: gọi)? là ${named("other", LABEL)}${END}`,
+    say`(?:(?:(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?|đường kính (?:đi )?qua (?:điểm )?${named("one", `(?:${LABEL}|gốc tọa độ(?: O)?)`)}${END}(?: của [^.;,]{3,20})? có )(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính (?:đó|ấy|này)))?|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai) của đường kính (?:(?:đi )?qua|vẽ từ) ${named("one", LABEL)}${END}(?: của [^.;,]{3,20})?)(?: gọi)? là ${named("other", LABEL)}${END}`,
     ({ one, other }) => `Vẽ đường kính ${one.replace(/^gốc.*/u, "O")}${other}`,
   ),
   repair(
@@ -169,7 +284,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
-    say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|có khoảng))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
+    say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|nằm|thuộc|cách|có khoảng|có (?:hoành|tung|cao) độ))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
     ({ told, name, text, at }, whole) =>
       ONE_OF_SEVERAL.test(told) && TOLD_SEVERAL.test(whole.slice(0, at))
         ? text
@@ -301,6 +416,18 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
+    "hình chữ nhật ABCD có đỉnh dưới bên trái là A → hình chữ nhật ABCD có A nằm phía dưới C, A nằm bên trái C, A",
+    say`(?:đỉnh|góc) (?:(?:ở|nằm|góc|phía|bên) ){0,3}(?:${named("high", words("trên|dưới"))}(?:,| và)? (?:(?:ở|phía|bên) ){0,2}${named("wide", words("trái|phải"))}|${named("wide", words("trái|phải"))}(?:,| và)? (?:(?:ở|phía|bên) ){0,2}${named("high", words("trên|dưới"))})(?: của [^.;,A-Z]{2,24}| cùng)? là (?:điểm )?${named("corner", LABEL)}${END}`,
+    ({ high, wide, corner, text, at }, whole) => {
+      const names = all(CORNERS, whole.slice(0, at)).map(({ names }) => namesIn(names));
+      const own = names.findLast((corners) => corners.length === 4 && corners.includes(corner));
+      const across = own?.[(own.indexOf(corner) + 2) % 4];
+      return across
+        ? `${corner} nằm phía ${high} ${across}, ${corner} nằm bên ${wide} ${across}, ${corner}`
+        : text;
+    },
+  ),
+  repair(
     "đoạn vuông góc chung EF (E thuộc AB, F thuộc CD) → đoạn vuông góc chung EF của AB và CD, E thuộc AB",
     say`(?<=vuông góc chung ${run("ends", 2)}) ?(?:${said("open", "\\(")}|,? (?:với|trong đó|mà|sao cho|,)) ?(?:điểm )?${named("one", LABEL)} (?:thuộc|nằm trên|trên|∈) ${named("first", `(?:${words("(?:đường thẳng|cạnh)")}~)?[^\\s,;.()]{1,4}`)}(?:,| và) (?:điểm )?${LABEL} (?:thuộc|nằm trên|trên|∈) ${named("second", `(?:${words("(?:đường thẳng|cạnh)")}~)?[^\\s,;.()]{1,4}`)} ?\)?`,
     ({ one, first, second }) => ` của ${first} và ${second}, ${one} thuộc ${first}`,
@@ -332,7 +459,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm N của (S) → điểm N thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |gắn |đặt |treo |đứng )(?:tại|ở|qua|từ)) ${TOLD} |(?:số|các|tất cả) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|[a-zΔ]${END}|\())`,
+    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |gắn |đặt |treo |đứng )(?:tại|ở|qua|từ)) ${TOLD} |(?:số|các|tất cả|là|là một) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())`,
     "thuộc",
   ),
   repair(
@@ -351,7 +478,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "A là đỉnh có hoành độ dương của (H) → A là đỉnh của (H) có hoành độ dương",
-    say`(?<=(?:tiêu điểm|đỉnh|giao điểm(?: ${LABEL})?) )${named("sign", "có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn)|(?:nằm|ở) (?:bên |phía )?(?:ngoài|trong) (?:đường tròn(?: \\([A-Z]'?\\))?|\\([A-Z]'?\\))")} ${named("curve", "(?:của|giữa|(?:nằm )?(?:trên|thuộc) trục) [^.;,]{1,60}?")}(?=[.,;]|$| là )`,
+    say`(?<=(?:tiêu điểm|đỉnh|giao điểm(?: ${LABEL})?) )${named("sign", "có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn)|(?:(?:nằm|ở) )?(?:trên|thuộc) (?:tia|nửa trục) (?:dương )?O[xy](?= của)|(?:nằm|ở) (?:bên |phía )?(?:ngoài|trong) (?:đường tròn(?: \\([A-Z]'?\\))?|\\([A-Z]'?\\))")} ${named("curve", "(?:của|giữa|(?:nằm )?(?:trên|thuộc) trục) [^.;,]{1,60}?")}(?=[.,;]|$| là )`,
     ({ sign, curve }) => `${curve} ${sign}`,
   ),
   repair(
@@ -474,7 +601,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "M cách A, B và C những khoảng bằng nhau, M có khoảng cách tới A và tới B như nhau → M cách đều A, B và C, M cách đều A và B",
-    say`(?:cách ${named("them", gap(80, "."))} (?:những|các|một) khoảng(?: cách)?|(?:có |mà )?khoảng cách (?:từ (?:nó|đó) )?(?:đến|tới) ${named("one", TOLD)} và (?:khoảng cách )?(?:đến |tới )?${named("other", TOLD)}) (?:bằng|như) nhau`,
+    say`(?:cách ${named("them", gap(80, "."))} (?:những|các|một) khoảng(?: cách)?|(?:có |mà )?khoảng cách (?:từ (?:nó|đó) )?(?:đến|tới) ${named("one", TOLD)} và (?:khoảng cách )?(?:đến |tới )?${named("other", TOLD)}|có khoảng cách (?:đến|tới) ${named("them", "(?:(?:cả|hai|ba|bốn|các) )+[^.;,⟨]{2,30}?")})(?: đều| là)? (?:bằng|như) nhau`,
     ({ them, one, other }) => `cách đều ${them || `${one} và ${other}`}`,
   ),
   repair(
@@ -489,7 +616,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tiêu điểm F1, F2, chỉ số 1 ứng với điểm bên trái → tiêu điểm F1, F2",
-    say`[,;.]?(?: trong mỗi cặp,?)?(?: (?:điểm )?(?:mang|có|với))? chỉ số 1 (?:ứng với|là|chỉ|dành cho) (?:điểm )?(?:(?:nằm |ở )?(?:bên|phía) trái|có hoành độ (?:âm|nhỏ hơn))`,
+    say`[,;.]?(?: trong mỗi cặp,?)?(?:~\(?(?:các )?(?:điểm )?(?:mang|có|với))? chỉ số 1 (?:(?:ứng với|là|chỉ|dành cho) (?:các )?(?:điểm )?)?(?:(?:nằm |ở )?(?:bên|phía) trái(?: trục (?:tung|Oy))?|có hoành độ (?:âm|nhỏ hơn))\)?`,
   ),
   repair(
     "M cách B xa gấp đôi cách A → M có khoảng cách đến B gấp đôi khoảng cách đến A",
@@ -542,5 +669,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
     say`(?:chỉ )?có (?:một |hai )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?${POINT}(?: với ${named("other", `(?:(?:\\p{Ll}+ ){1,2}⟨\\d+⟩|(?:\\p{Ll}+ ){0,2}${A_NAME}${MARKED})`)})?`,
     ({ point, other }) => `cắt ${other || "nhau"} tại ${point}`,
+  ),
+  repair(
+    "A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, gọi chúng theo thứ tự đó là A, B, C → A ⟨0⟩, B ⟨1⟩, C ⟨2⟩",
+    say`(?<=${LABEL} ?⟨\d+⟩),? (?:và )?(?:gọi|đặt tên|kí hiệu)(?: cho)? (?:chúng|các (?:điểm|đỉnh)(?: (?:này|đó|ấy))?) (?:(?:lần lượt|theo thứ tự(?: (?:đó|ấy|này|trên))?) )?là ${named("names", listOf(`${LABEL}${END}`))}`,
+    ({ names, at, text }, whole) =>
+      namesIn(names).every((name) => whole.slice(0, at).includes(`${name} ⟨`)) ? "" : text,
   ),
 ];

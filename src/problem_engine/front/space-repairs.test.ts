@@ -7,7 +7,7 @@ import { JOINED_LINES, NAME_BRACKETS, TAIL_REPAIRS } from "./marks/answer-tails"
 import { convertLatexToText, LATEX_REPAIRS } from "./marks/latex";
 import { MARKUP_REPAIRS } from "./marks/markup";
 import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
-import { LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
+import { LOST_BASES, LOST_TOP_PRIMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { SPACE_REPAIRS } from "./space";
 import { SPACE_STORIES } from "./stories/in-space";
@@ -21,7 +21,6 @@ const REPAIRS: readonly Repair[] = [
   MARKUP_REPAIRS,
   LATEX_REPAIRS,
   SPACE_REPAIRS,
-  SOLID_NAMES,
   LOST_TOP_PRIMES,
   LOST_BASES,
   DOUBLED_LABELS,

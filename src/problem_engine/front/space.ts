@@ -11,8 +11,8 @@ import { POINT, PRIMED } from "../text/labels";
 import { named, phrase, WORD_END, WORD_START } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { JOINED_LINES, NAME_BRACKETS } from "./marks/answer-tails";
-import { DOUBLED_LABELS, LABEL_REPAIRS } from "./marks/point-labels";
-import { LOST_BASES, LOST_TOP_PRIMES, SOLID_NAMES } from "./marks/solid-names";
+import { DOUBLED_LABELS } from "./marks/point-labels";
+import { LOST_BASES, LOST_TOP_PRIMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
 import { FOLDED_FIGURES } from "./wordings/folded-figures";
@@ -86,7 +86,7 @@ export const SPACE_REPAIRS: readonly Repair[] = [...REMARKS, ...PHRASES, ...MISR
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const AS_TYPED = [...REMARKS, ...PHRASES, ...SOLID_NAMES];
+const AS_TYPED = [...REMARKS, ...PHRASES];
 const AFTER_NAMES = [...MISREAD_SIGNS, SINGLE_BLANKS, ...LOST_BASES];
 const AFTER_TAIL = [
   ...JOINED_LINES,
@@ -106,10 +106,7 @@ function normalize(statement: string): string {
   const named = applyRepairs(statement, AS_TYPED);
   const primed = LOST_TOP_PRIMES.apply(named);
   const words = applyRepairs(primed, AFTER_NAMES);
-  const labelled = applyRepairs(
-    words,
-    primed === named ? LABEL_REPAIRS : [...DOUBLED_LABELS, ...LABEL_REPAIRS],
-  );
+  const labelled = primed === named ? words : applyRepairs(words, DOUBLED_LABELS);
   return applyRepairs(applyRepairs(labelled, WORD_ORDER_REPAIRS), AFTER_TAIL);
 }
 

@@ -49,7 +49,7 @@ it.each([
   ["Gọi M; N; P lần lượt là trung điểm", "Gọi M, N, P lần lượt là trung điểm"],
   ["Gọi H; K là trung điểm AB; CD", "Gọi H, K là trung điểm của AB, CD"],
   ["Vẽ đường cao AH; BK cắt AH tại I", "Vẽ đường cao AH; BK cắt AH tại I"],
-  ["Cho đường tròn tâm O; R và O; R", "Cho đường tròn tâm O; R và O, R"],
+  ["Cho đường tròn tâm O; R và O; R", "Cho đường tròn (O; R) và O, R"],
   ["AK là đoạn thẳng vuông góc kẻ từ A đến BC", "AK là đường vuông góc vẽ từ A đến BC"],
   ["Xét vị trí tương đối của a và b", "Xét vị trí tương đối của a và b"],
   ["Cho ΔABC vuông tại A", "Cho tam giác ABC vuông tại A"],

@@ -5,12 +5,12 @@
 import { perProblem } from "../text/clause";
 import { applyRepairs, type Repair } from "../text/repair";
 import { isEnglish, translateEnglish } from "./english/translate";
-import { cutAnswerTail } from "./marks/answer-tails";
+import { cutAnswerTail, PLANE_BRACKETS } from "./marks/answer-tails";
 import { withoutHeading } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
 import { repairOcrSymbols } from "./marks/misread";
-import { RATIO_REPAIRS } from "./marks/point-labels";
+import { LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
@@ -19,6 +19,7 @@ import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
 import { EVERYDAY } from "./wordings/everyday";
 import { LEGENDS } from "./wordings/legends";
+import { NAMED_ANGLES } from "./wordings/named-angles";
 import { NAMED_BY_SIDES } from "./wordings/names-by-sides";
 import { ONE_BY_ONE } from "./wordings/one-by-one";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
@@ -44,6 +45,7 @@ export const WORDINGS: readonly Repair[] = [
   ...VERBS,
   ...USUAL,
   ...EVERYDAY,
+  ...NAMED_ANGLES,
   NAMED_BY_SIDES,
   SAID_BY_PEOPLE,
   CLAIMED_BEFORE,
@@ -87,11 +89,13 @@ export const readWhole = perProblem((text: string): string => {
   return sayUsually(isEnglish(text) ? translateEnglish(marked) : marked);
 });
 
+const NAMES_AND_RATIOS = [...LABEL_REPAIRS, ...RATIO_REPAIRS, ...PLANE_BRACKETS];
+
 /** All that was typed, with its marks and signs but still in its own words. */
 export const readMarks = perProblem((text: string): string => {
   const plain = withoutAnswers(convertLatexToText(text.normalize("NFC")));
   const marked = repairOcrSymbols(cutAnswerTail(plain), text);
-  return endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, RATIO_REPAIRS))));
+  return endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, NAMES_AND_RATIOS))));
 });
 
 export const sayUsually = (text: string): string => applyRepairs(text, WORDINGS);

@@ -42,18 +42,20 @@ export const LABEL = `${NAME_START}${POINT()}${NAME_END}`;
 const MOVES = "(?: (?:cố định|di động|thay đổi|bất k[ìỳ]))?";
 const list = named("labels", `${LABEL}${MOVES}(?:~(?:,|;|và)~(?:điểm )?${LABEL}${MOVES}){0,5}`);
 const COUNT = "(?:(?:hai|ba|bốn|một|các|2|3|4) )?";
-const POINTS = `${COUNT}(?:điểm |đỉnh )?(?:phân biệt |liên tiếp )?`;
+const POINTS = `${COUNT}(?:điểm |đỉnh )?(?:phân biệt |liên tiếp )?(?:là )?`;
 const TURN =
   "(?: (?:lần lượt|cùng|đều|nằm|(?:là )?(?:một |hai |ba |bốn |các )?(?:điểm|đỉnh)(?: (?:bất kì|bất kỳ|phân biệt|di động|thay đổi))?))*";
 /** "trên miệng cốc là đường tròn (O')" */
 const ON = "~(?:thuộc|trên|∈)~(?:miệng (?:[^.;,]{1,12} )?là )?";
 export const PAIR = `${NAME_START}${POINT()}${POINT()}${NAME_END}`;
-const SIZE = "(?:~=~[\\d,√a]{1,6}(?: [cdm]?m)?)?";
-/** "đường kính AB = 6 và SO = 4" tells of one, "hai dây AB = 6 và CD = 8" of both. */
+const VALUE = "~=~[\\d,√a]{1,6}(?: [cdm]?m)?";
+const SIZE = `(?:${VALUE})?`;
+const OF_TWO = "(?<=[Hh]ai (?:dây|đường kính)[^.;]{3,40})";
+/** "đường kính AB = 6 và SO = 4" and "AD = 3, AB nằm trên đáy" tell of one, "hai dây AB = 6 và CD = 8" of both. */
 const pairs = <Name extends string>(name: Name) =>
   named(
     name,
-    `${PAIR}${SIZE}(?:~(?:,|và)~${PAIR}(?:(?!~=)|(?<=[Hh]ai (?:dây|đường kính)[^.;]{3,40})${SIZE})){0,2}`,
+    `${PAIR}${SIZE}(?:(?:(?<!${VALUE})|${OF_TWO})~(?:,|và)~${PAIR}(?:(?!~=)|${OF_TWO}${SIZE})){0,2}`,
   );
 
 const ARC = `(?:(?:một )?cung (?:(?:nhỏ|lớn|tròn) )?|(?:nửa )?đường tròn (?:đáy )?(?:chứa|đường kính) )${named("between", PAIR)}`;

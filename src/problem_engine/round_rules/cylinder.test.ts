@@ -151,6 +151,15 @@ it.each([
     "Cho hình trụ có thiết diện qua trục là hình chữ nhật ABB'A' với đường chéo AB' = 20, chiều cao AA' = 12.",
     "tru O I; AB'/AA' = 1.667, OA/OB = 1",
   ],
+  [
+    "Cho hình trụ có thiết diện qua trục là ABCD, AB = 4, AD = 3, AB nằm trên đáy dưới.",
+    "tru O I; AD/AB = 0.75, AD/OI = 1",
+  ],
+  // Rolled of a sheet
+  [
+    "Cuộn tấm bìa hình chữ nhật ABCD có AB = 6 cm, AD = 4 cm thành hình trụ sao cho hai cạnh AB và CD trùng nhau.",
+    "tru O I; AB/OI = 1, AD/AB = 0.667, AD/OB = 6.283",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

@@ -1,12 +1,14 @@
 /** Cylinders and truncated cones: the two base circles with the points on them, and the planes that cut the solid. */
 
+import { vec3 } from "../../common/vec3";
 import { stripQuestionClauses } from "../front/clauses/questions";
+import { ROLLED } from "../front/parts/figures";
 import type { SpaceContext, SpaceMatch, SpaceRule } from "../rules/space-rule";
 import { isAboutPolyhedron } from "../solids/header";
 import { distinctPointLabels, pickFreshLabels } from "../solids/patterns";
 import { AXIAL_RE, CYLINDER, CYLINDER_RE, REVOLUTION_RE, withPolyhedron } from "../solids/round-words";
 import { makeCylinderIntent, makePolygonIntent } from "../space_model/intents3d";
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, POINT, sortedLetters, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, first, gap, named, phrase } from "../text/phrase";
 import { matchOfFigure, withoutQuestions } from "./answers";
 import { AXIS_NAME, baseCentresIn, centresOfBases, TWO_CENTRES } from "./axis-names";
@@ -67,13 +69,17 @@ const LED_THROUGH = phrase`(?:[Mm]ặt~phẳng|mp)[^.;]{0,45}? (?:qua|chứa) (?
 const FOUR = named("corners", `(?:${POINT()}){4}`);
 const QUADRILATERAL = phrase`(?:[Hh]ình vuông|[Hh]ình chữ nhật|tứ giác|thiết diện|mặt phẳng) \(?${FOUR}\)?${NAME_END}|${FOUR} là (?:một )?(?:hình vuông|hình chữ nhật)`;
 /** A rectangle that leans from a chord of one base to a chord of the other. */
-const LEANS = anyCase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\))? không (?:song song|vuông góc)|không (?:phải )?là (?:các )?đường sinh`;
+const LEANS = anyCase`(?:hai|2) (?:đỉnh|điểm) còn lại|mặt~phẳng(?:~\([A-Z]\)| đó| này| ấy)? không (?:song song|vuông góc)|không (?:phải )?là (?:các )?đường sinh`;
 const WITHOUT_NAMES = anyCase`hình (?:vuông|chữ nhật) có (?:(?:các|bốn|4|cả bốn) )?đỉnh${gap(15, ".;")} (?:thuộc|trên) (?:cả )?hai`;
 const SQUARE = anyCase`hình vuông`;
 const OTHER_BASE = phrase`còn lại|kia|thứ hai|thứ 2|đáy trên`;
 const [LARGE, SMALL] = [phrase`lớn`, phrase`nhỏ|bé`];
 const PARALLEL_CHORDS = anyCase`dây song song|cắt (?:cả )?hai (?:(?:đường|hình) tròn |mặt )?đáy`;
 const SIDE_OF_AXIS = anyCase`${named("way", "cùng|khác|hai")} phía`;
+const UNROLLED = anyCase`trải (?:phẳng|ra)|khai triển|dán`;
+const SIDE = `${NAME_START}${POINT()}${POINT()}${NAME_END}`;
+/** "sao cho AD trùng với BC", "chiều cao bằng AD", "AD = 12 cm là chiều cao" */
+const SEAM = phrase`${named("one", SIDE)}[^.;,A-Z=]{1,30} ${named("other", SIDE)}|(?:chiều cao|đường sinh) (?:là |bằng )?(?:cạnh )?${named("one", SIDE)}|${named("one", SIDE)}(?:~=~[^.;A-Z]{1,12})? (?:là (?:chiều cao|đường sinh)|(?:song song với|dọc theo) trục)`;
 const NOUN = anyCase`(?<!lăng )trụ|ống`;
 export const FRUSTUM_NOUN = anyCase`nón|phễu`;
 export const VESSEL = anyCase`(?<!\p{L})(?:bát|chén|tô|cốc|ly|xô|chậu|phễu|miệng)(?!\p{L})`;
@@ -126,7 +132,7 @@ class Cylinder {
   private findCentres(): [string, string] {
     const { told } = this;
     const { names: ofBases, large, upper: toldUpper } = baseCentresIn(told);
-    const corners = sectionsIn(told).flatMap((section) => section.corners);
+    const corners = [...sectionsIn(told).flatMap((section) => section.corners), ...this.sheet];
     // "thiết diện ABB'A' có chiều cao AA'"
     const isAxis = ({ one }: { readonly one: string }) => !corners.includes(one);
     const both = first(TWO_CENTRES, told) ? undefined : all(AXIS_NAME, told).find(isAxis);
@@ -324,7 +330,8 @@ class Cylinder {
     const chords = [...new Map(joined.map(({ labels }) => [labels.join(), labels])).values()];
     const used = [...distinctPointLabels(context.problem), ...centres];
     const [[a = "", d = ""] = [], [b = "", c = ""] = []] = generators;
-    if (corners.length === 4) this.drawQuadrilateral(corners, way);
+    if (this.sheet.length === 4) this.layOutSheet(this.sheet);
+    else if (corners.length === 4) this.drawQuadrilateral(corners, way);
     else if (b && this.circleOf(a) === this.circleOf(b)) this.drawQuadrilateral([a, b, c, d], "along");
     else if (chords.length === 2 && (way === "along" || PARALLEL_CHORDS.test(told)))
       this.drawQuadrilateral(chords.flat(), way);
@@ -347,6 +354,38 @@ class Cylinder {
       if (SQUARE.test(told) && !SQUARE_SECTION.test(told) && p && q && r)
         this.figure.require((x) => between(p, q)(x) / between(q, r)(x) - 1);
     }
+  }
+
+  /** The corners of a rectangle that the side of the solid is rolled of. */
+  private get sheet(): string[] {
+    const isRolled = [ROLLED, UNROLLED].some((form) => form.test(this.context.problem));
+    return isRolled ? splitPointLabels(first(QUADRILATERAL, this.told)?.corners ?? "") : [];
+  }
+
+  /** A sheet that becomes the side of the solid lies flat against it, along the seam. */
+  private layOutSheet(corners: readonly string[]): void {
+    const { figure, context } = this;
+    const sides = corners.map((label, i) => sortedLetters(label + corners[(i + 1) % 4]));
+    const seams = all(SEAM, context.problem).flatMap(({ one, other }) => {
+      const [from, to] = [one, other || one].map((side) => sides.indexOf(sortedLetters(side)));
+      return from! >= 0 && Math.abs(from! - to!) % 2 === 0 ? [from!] : [];
+    });
+    // Rolled both ways it becomes two solids.
+    if (seams.some((side) => (side - seams[0]!) % 2 !== 0)) return;
+    const seam = seams[0] ?? 3;
+    const [d = "", a = "", b = "", c = ""] = [...corners.slice(seam), ...corners.slice(0, seam)];
+    this.circles[0].placeUpright(this.circles[1], [a, d]);
+    for (const [end, label] of [
+      [a, b],
+      [d, c],
+    ] as const) {
+      const place = figure.placeOf(end)!;
+      figure.put(label, (x) => {
+        const from = place(x);
+        return vec3(from.x - 2 * Math.PI * from.y, from.y + 2 * Math.PI * from.x, from.z);
+      });
+    }
+    figure.add(makePolygonIntent({ vertices: [a, b, c, d] }));
   }
 
   /** With one side in each base. `way` is how it stands, where that is told. */

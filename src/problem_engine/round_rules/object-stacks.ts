@@ -29,6 +29,7 @@ const CUT_APART = anyCase`(?:cắt|chia|thu được)${gap(120, ".;")}(?:thành|
 const CARVED = anyCase`khoét|đục|rỗng|(?:lấy|bỏ) đi`;
 const WITHIN = anyCase`(?:thả|đặt)(?: [^.;,]{1,20})? vào|nằm trong|cùng (?:bán kính )?đáy`;
 const ON_TOP = anyCase`chồng|(?:phía|phần|bên) trên|mái|(?:đặt|gắn)[^.;]{0,20}? (?:trên|lên)`;
+const JOINED = anyCase`gồm|ghép|chồng|gắn|đặt|úp|nắp|mái|chụp|chung|(?:phía|phần|bên) trên|và (?:một |1 )?(?:hình|khối|phần|chóp)`;
 const AT_BOTH_ENDS = anyCase`(?:hai|2) (?:đầu|nửa~(?:hình~|khối~)?cầu|bán cầu)`;
 const TWO_CYLINDERS = anyCase`hai (?:khối|hình)~trụ${gap(45, ".;")} (?:xếp )?chồng lên`;
 
@@ -70,7 +71,9 @@ export function drawStack(context: SpaceContext): SpaceMatch[] | null {
     const isCut = CUT_APART.test(problem) || CUT_INTO_FRUSTUM.test(problem);
     if (isCylinder && PIPE.test(told))
       return PIPE_AXIS.test(problem) ? [] : matchFrustum(context, withPipe(problem));
-    return NAMED_CONE.test(told) && !isCut ? matchFrustum(context, withRoof(problem)) : null;
+    if (!NAMED_CONE.test(told) || isCut) return null;
+    // "Hình nón cụt thuộc hình nón đỉnh S": the cone holds it, and doesn't stand on it.
+    return JOINED.test(told) ? matchFrustum(context, withRoof(problem)) : [];
   }
   if (isCylinder && isCone) {
     if (isSphere) return [];

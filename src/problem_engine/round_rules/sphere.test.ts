@@ -5,6 +5,10 @@ it.each([
   // Points and diameters
   ["Cho mặt cầu (S) tâm O đường kính EF. Lấy điểm M thuộc mặt cầu (S).", "cau O; OM/OE = 1, EF/OM = 2"],
   [
+    "Cho mặt cầu (S1) tâm I bán kính 3 và mặt cầu (S2) tâm K bán kính 5, IK = 6.",
+    "cau I, cau K; IK/cau.r = 2",
+  ],
+  [
     "Cho mặt cầu tâm O bán kính R và điểm A thuộc mặt cầu. Dây cung AB của mặt cầu tạo với OA góc 30°.",
     "cau O; AB/OA = 1.732",
   ],

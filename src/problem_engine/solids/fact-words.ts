@@ -58,11 +58,15 @@ const PLANE_LEAD = opt("(?:nửa )?mặt~phẳng|mặt~(?:bên|chéo)|mp");
 export const PLANE = `(?:${PLANE_LEAD}(?:\\(~${run("3,6")}~\\)|(?:mặt~)?(?:phẳng )?đáy(?!\\p{L})(?:~\\(~${run("3,6")}~\\)| ${run("3,6")}${NAME_END})?|${run("3,6")}${NAME_END}))`;
 
 const BASE_WORD = phrase`đáy`;
-const namesBase = (plane: string): boolean => BASE_WORD.test(plane);
+/** Of a tetrahedron ABCD any face may be the base: "mặt đáy (BCD)" */
+export function namesBase(plane: string, base: readonly string[]): boolean {
+  const known = new Set(listPointLabels(plane).map((label) => base.includes(label)));
+  return BASE_WORD.test(plane) && known.size < 2;
+}
 
 /** Whether a plane is that of the given face: "đáy", "(ABC)" and "(ABCD)" for a base ABCD. */
 export function isFacePlane(plane: string, face: readonly string[]): boolean {
-  if (namesBase(plane)) return true;
+  if (namesBase(plane, face)) return true;
   const labels = listPointLabels(plane);
   const known = labels.filter((label) => face.includes(label));
   return known.length >= 3 && (labels.length > 3 || known.length === labels.length);

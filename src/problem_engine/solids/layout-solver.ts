@@ -232,7 +232,6 @@ export function solveSolidLayout(
   skeleton: SolidSkeleton,
   facts: SolidFacts,
   frustumRatio = 1,
-  slimmest = SLIMMEST,
 ): SolvedLayout | null {
   if (facts.constraints.length === 0) return null;
   const model = new SolidModel(skeleton, facts, frustumRatio);
@@ -243,14 +242,14 @@ export function solveSolidLayout(
   let nearest: { miss: number; x: number[] } | null = null;
   for (const from of model.starts()) {
     const x = search(from, 0.001, 35);
-    const found = judge(model, x, slimmest);
+    const found = judge(model, x);
     if ("places" in found) return found;
     if (!nearest || found.miss < nearest.miss) nearest = { miss: found.miss, x };
   }
   if (!nearest || nearest.miss >= 0.01) return null;
   for (const [i, by] of NUDGES.entries()) {
     const from = nearest.x.map((value, k) => ((k + i) % 2 === 0 ? value + by : value - by));
-    const found = judge(model, search(from, 1e-4, 30), slimmest);
+    const found = judge(model, search(from, 1e-4, 30));
     if ("places" in found) return found;
   }
   return null;
@@ -261,18 +260,14 @@ export function solveSolidLayout(
 
 const ENOUGH = 1e-5;
 
-function judge(
-  model: SolidModel,
-  x: readonly number[],
-  slimmest: number,
-): SolvedLayout | { readonly miss: number } {
+function judge(model: SolidModel, x: readonly number[]): SolvedLayout | { readonly miss: number } {
   const { skeleton, facts } = model;
   const layout = model.layoutAt(x);
   const miss = worstResidual(facts.constraints, layout);
   const isSolid =
     miss < ENOUGH &&
     facts.freeEdges.every((edge) => isInPlace(edge, layout)) &&
-    isWellFormed(skeleton, layout, slimmest);
+    isWellFormed(skeleton, layout);
   const places = isSolid ? toDrawing(skeleton, layout) : null;
   return places ? { places, edgeParams: layout.edgeParams } : { miss };
 }
@@ -288,13 +283,13 @@ const heightOf = ({ apex, top = [] }: SolidSkeleton, { places }: SolidLayout): n
   Math.min(...(apex ? [apex] : top).map((label) => places.get(label)?.z ?? 0), Number.MAX_VALUE);
 
 /** Neither flat nor folded, and no part too small to be seen. */
-function isWellFormed(skeleton: SolidSkeleton, layout: SolidLayout, slimmest: number): boolean {
+function isWellFormed(skeleton: SolidSkeleton, layout: SolidLayout): boolean {
   const { base, apex, top = [] } = skeleton;
   const points = [...layout.places.values()];
   const gaps = points.flatMap((p, i) => points.slice(i + 1).map((q) => distance(p, q)));
   const size = Math.max(...gaps);
   const height = heightOf(skeleton, layout);
-  if (!(size > 1e-6) || !(Math.min(height, ...gaps) * slimmest > size && height < 1e9)) return false;
+  if (!(size > 1e-6) || !(Math.min(height, ...gaps) * SLIMMEST > size && height < 1e9)) return false;
 
   const corners = base.map((label) => layout.places.get(label)!);
   const at = (i: number) => corners[i % corners.length]!;

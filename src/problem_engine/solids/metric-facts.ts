@@ -9,7 +9,7 @@ import type { BaseModel, PointExpr } from "../space_model/solid-types";
 import { listPointLabels } from "../text/labels";
 import { first, named, phrase } from "../text/phrase";
 import { solverBaseModel } from "./base-detection";
-import { isFacePlane } from "./fact-words";
+import { isFacePlane, namesBase } from "./fact-words";
 import type { LayoutWork } from "./layout-work";
 import { evalLengthExprInVar, hasUnitLetter, unitLetterOf } from "./length-formulas";
 import { type PointContext, parseDefinitionPhrase, resolvePointExpr } from "./point-definitions";
@@ -225,7 +225,7 @@ export class FactWork {
 
   /** "đáy", "(SAB)", "mặt bên SBC" */
   plane(text: string): FactPlane | null {
-    if (text.includes("đáy") && !listPointLabels(text).some((label) => this.top.includes(label)))
+    if (namesBase(text, this.base) && !listPointLabels(text).some((label) => this.top.includes(label)))
       return this.base.length > 2 ? this.basePlane : null;
     const points = [...new Set(listPointLabels(text))].flatMap((label) => this.point(label) ?? []);
     const [a, b, c] = points;

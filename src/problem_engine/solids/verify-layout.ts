@@ -9,24 +9,21 @@ import { extractSolidFacts } from "./solid-facts";
 /** A solved solid that is lower is no help to the eye. */
 const LOWEST = 0.25;
 
-/** Areas and volumes are chosen for the sum's sake; they shape a solid only as long as it stays this stout. */
-const STOUT = 6;
-
 export const verifyOrSolveLayout: LayoutStage = (work) => {
   const facts = extractSolidFacts(work);
   const constraints = facts.constraints.filter((fact) => !isBulk(fact));
-  if (constraints.length < facts.constraints.length && meetFacts(work, facts, STOUT)) return;
+  if (constraints.length < facts.constraints.length && meetFacts(work, facts)) return;
   meetFacts(work, { ...facts, constraints, hasScale: constraints.some(isSize) });
 };
 
 /** Whether a layout was found; the hints then have it. */
-function meetFacts(work: LayoutWork, facts: SolidFacts, slimmest?: number): boolean {
+function meetFacts(work: LayoutWork, facts: SolidFacts): boolean {
   const { base, apex, top, isFrustum } = work;
   if (facts.constraints.length === 0) return true;
   const ratio = isFrustum ? FRUSTUM_RATIO : 1;
   const layout = facts.freeEdges.length === 0 ? analyticLayout(work, facts, ratio) : null;
   if (layout && isMet(facts, layout)) return true;
-  const solved = solveSolidLayout({ flavor: work.skeleton.flavor, base, apex, top }, facts, ratio, slimmest);
+  const solved = solveSolidLayout({ flavor: work.skeleton.flavor, base, apex, top }, facts, ratio);
   const heights = [...(solved?.places ?? [])].flatMap(([label, { z }]) => (base.includes(label) ? [] : [z]));
   if (!solved || Math.min(...heights) <= LOWEST) return false;
   const solvedEdgeParams = solved.edgeParams.size > 0 ? Object.fromEntries(solved.edgeParams) : undefined;

@@ -7,7 +7,7 @@
  *
  * Each piece is used with a name or without: `POINT("M")` gives the match a field M, `POINT()` only reads.
  */
-import { about, all, phrase } from "./phrase";
+import { about, all, opt, phrase } from "./phrase";
 
 const PRIME = "['′’]";
 
@@ -106,3 +106,15 @@ export function oppositeSideOf(vertex: string, triangle: string | readonly strin
 
 export const sameLabelSet = (a: readonly string[], b: readonly string[]): boolean =>
   a.length === b.length && a.every((label) => b.includes(label));
+
+/** "(M gần A hơn)", "trong đó M nằm gần điểm A" */
+export const NEARER =
+  `${CAPITAL("near")} ${opt("là điểm")}(?:(?:nằm|ở|về|phía) ){0,3}gần ${opt("điểm|đầu|đỉnh")}${CAPITAL("to")}` as const;
+const IS_NEARER = phrase`${NEARER}`;
+
+/** Whether the first of the points that part AB lies next to B, as is told soon after. */
+export function beginsAtEnd(points: readonly string[], side: string, told: string): boolean {
+  const { near = "", to } = all(IS_NEARER, told.slice(0, 200)).find((one) => points.includes(one.near)) ?? {};
+  const isFirst = 2 * points.indexOf(near) < points.length - 1;
+  return near !== "" && isFirst === (to === side.charAt(1)) && side.includes(to!);
+}

@@ -1,66 +1,102 @@
 /**
  * Places told by steps: "trục Ox hướng về phía nam, Oy về phía đông. Khinh khí cầu ở vị trí A cách O 2 km về phía nam và 1 km
- * về phía đông, cách mặt đất 0,5 km", "Từ P đi sang phải 4 đơn vị rồi lên 3 đơn vị thì tới Q".
+ * về phía đông, cách mặt đất 0,5 km", "Từ P đi sang phải 4 đơn vị rồi lên 3 đơn vị thì tới Q", "Tại Q nó rẽ trái, đi tiếp 2 đơn vị thì đến R".
  */
 import { add, vec3 } from "../../../common/vec3";
 import { all, named, phrase } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+import { END, LABEL, said, say, words } from "../../text/say";
 import type { Story } from "../things/story";
 import { isPoint, openParts, Thing } from "../things/things";
 import { namesOf, pointsOf, SENTENCE } from "./words";
 
 type Axis = "x" | "y" | "z";
+type Way = readonly [axis: Axis, sign: number];
 
 /** Half a turn on lies the opposite way. */
 const AROUND = ["nam", "đông", "bắc", "tây"];
-const WAY = said("way", "phải|trái|lên|xuống|nam|bắc|đông|tây");
+const WAYS = "phải|trái|lên|xuống|nam|bắc|đông|tây";
+const WAY = said("way", WAYS);
 const AXIS = say`O${named("axis", "[xyz]")}${END}[^.;,\d]{0,40}? (?:(?:về|theo|hướng|phía|bên|chính) ){1,4}${WAY}${END}`;
 const SIZE =
-  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:đơn vị|ô|[kcd]?m|mét)(?!\\p{L}|~[/^²³])")}` as const;
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:đơn vị|ô|[kcd]?m|mét|hải l[íý])(?!\\p{L}|~[/^²³])")}` as const;
+const GOES = words("(?:đi|bò|chạy|bay|tiến|lăn|bước|bơi|lái)");
+/** "đi theo chiều âm của trục Ox được 4 đơn vị", "bò dọc tia Oy 4 đơn vị" */
+const FOLLOWS =
+  `(?:${GOES}${words("(?: \\p{Ll}+){0,2} dọc")}|${words("theo")})${words("(?: \\p{Ll}+){0,7} ")}${named("along", "O[xyz]")}${END}[^.;,\\d]{0,24}~${SIZE}` as const;
+/** "rẽ trái (quay 90°)", "quay sang phải đi 3 đơn vị" */
+const TURNS =
+  `${words("(?:rẽ|quay|ngoặt|quẹo|xoay)(?: (?:sang|về|tay|bên|phía|vuông góc)){0,3} ")}${said("turn", "trái|phải")}${END}(?![^.;\\d]{0,20}~(?!90~°)\\d+~°)(?:[^.;,\\d]{0,24}~${SIZE})?` as const;
+const AHEAD =
+  `${GOES}${words("(?: (?:thẳng|tiếp|thêm|được|tới|nữa)){0,3} ")}${SIZE}(?!~${words(`(?:\\p{Ll}+ ){0,4}?(?:${WAYS}|O[xyz])`)}${END})` as const;
 /** "sang phải 4 đơn vị", "3 m về phía đông", "3 m theo chiều âm của trục Ox", "cách mặt đất 50 m" */
-const STEP = say`(?:${WAY}(?: \p{Ll}+)? ${SIZE}|${said("high", "(?:cách (?:mặt )?đất|độ cao|cao)")}(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}|${SIZE} (?:(?!rồi|thì|đến|tới|và)\p{Ll}+ ){0,4}?(?:${WAY}|${named("along", "O[xyz]")}))${END}`;
-const FROM = say`(?:từ|cách|tịnh tiến|dịch chuyển|dịch|dời) (?:(?:điểm|vị trí|gốc(?: tọa độ)?) )?${named("from", LABEL)}${END}`;
+const STEP = say`(?:${WAY}(?: \p{Ll}+)? ${SIZE}|${said("high", "(?:cách (?:mặt )?đất|độ cao|cao)")}(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}|${SIZE} (?:(?!rồi|thì|đến|tới|và)\p{Ll}+ ){0,4}?(?:${WAY}|${named("along", "O[xyz]")})|${FOLLOWS}|${TURNS}|${AHEAD})${END}`;
+const FROM = say`(?:từ|cách|tịnh tiến|dịch chuyển|dịch|dời) (?:(?:điểm|vị trí|gốc(?: tọa độ)?) )?${named("from", LABEL)}${END}|(?:tại|ở) (?:(?:điểm|vị trí) )?${named("from", LABEL)}(?= ?(?:⟨\d+⟩)?,?(?: (?:nó|đi|xe|tàu|bắt đầu|xuất phát|và|rồi)){0,3} ${GOES})`;
 const ARRIVES = say`(?:(?:đến|tới|được|thành)|(?:dừng|đỗ|đứng|đáp|hạ cánh)(?: lại)? (?:ở|tại)) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}`;
 const MOVES = phrase`${FROM.source}|${STEP.source}|${ARRIVES.source}`;
-type Move = "from" | "size" | "unit" | "way" | "high" | "along" | "to";
+type Move = "from" | "size" | "unit" | "way" | "high" | "along" | "to" | "turn";
+
+/** To the left or right of somebody who goes this way; undefined for who climbs. */
+const turned = ([axis, sign]: Way, turn: string): Way | undefined => {
+  const side = /trái/iu.test(turn) ? 1 : -1;
+  return axis === "z" ? undefined : axis === "x" ? ["y", sign * side] : ["x", -sign * side];
+};
 
 /** After the statement has been read. */
 export function readCompass(text: string, story: Story): void {
   const up: Axis = story.isFlat ? "y" : "z";
-  const ways = new Map<string, readonly [axis: Axis, sign: number]>([
+  const ways = new Map<string, Way>([
     ["lên", [up, 1]],
     ["xuống", [up, -1]],
   ]);
-  if (story.isFlat) ways.set("phải", ["x", 1]).set("trái", ["x", -1]);
+  // A map has the north above.
+  for (const [right, left] of story.isFlat
+    ? ([
+        ["phải", "trái"],
+        ["đông", "tây"],
+      ] as const)
+    : [])
+    ways.set(right, ["x", 1]).set(left, ["x", -1]);
+  if (story.isFlat) ways.set("bắc", ["y", 1]).set("nam", ["y", -1]);
   for (const found of all(AXIS, text)) {
     const [axis, way] = [found.axis as Axis, found.way.toLowerCase()];
     ways.set(way, [axis, 1]);
-    ways.set(AROUND[(AROUND.indexOf(way) + 2) % 4]!, [axis, -1]);
+    const i = AROUND.indexOf(way);
+    if (i >= 0) ways.set(AROUND[(i + 2) % 4]!, [axis, -1]);
   }
   const nowhere = vec3(0, 0, 0);
   let start = story.find("O", "point");
-  for (const { text: part, at: from } of all(SENTENCE, text)) {
+  let facing: Way | undefined;
+  for (const { text: part, at: opening } of all(SENTENCE, text)) {
     let [gone, began, ended, isSideways] = [nowhere, -1, 0, false];
-    for (const { at, end, text: words, ...move } of all<Move>(MOVES, part)) {
+    const before = start;
+    for (const { at, end, text: spoken, ...move } of all<Move>(MOVES, part)) {
       const point = story.find(move.from || move.to, "point");
-      const [axis = up, sign = 1] =
+      const told =
         ways.get(move.way.toLowerCase()) ??
-        (move.along ? [move.along.charAt(1) as Axis, /âm/iu.test(words) ? -1 : 1] : []);
-      if (move.size && !move.high && !move.along && !ways.has(move.way.toLowerCase())) break;
-      if (move.size) {
+        (move.along && ([move.along.charAt(1) as Axis, /âm|đối/iu.test(spoken) ? -1 : 1] as const));
+      if (move.turn) facing &&= turned(facing, move.turn);
+      const way = move.high ? ([up, 1] as const) : told || (move.way ? undefined : facing);
+      if ((move.size || move.turn) && !way) break;
+      if (told) facing = told;
+      if (move.turn && !move.size) {
+        if (began < 0) began = at;
+        continue;
+      }
+      if (move.size && way) {
+        const [axis, sign] = way;
         const unit = move.unit.replace(/đơn vị|ô/u, "");
         gone = { ...gone, [axis]: gone[axis] + sign * story.lengthOf({ size: move.size, unit }) };
         [began, ended, isSideways] = [began < 0 ? at : began, end, isSideways || !move.high];
         continue;
       }
-      const [before, way] = [start, gone];
-      if (move.to && isSideways && isPoint(before) && isPoint(point) && openParts([point]).size > 0) {
+      const [from, gap] = [start, gone];
+      if (move.to && isSideways && isPoint(from) && isPoint(point) && openParts([point]).size > 0) {
         story.equate(
           point,
-          Thing.from("point", [before], (at) => add(at(before), way)),
+          Thing.from("point", [from], (at) => add(at(from), gap)),
         );
-        story.join(before, point);
-        story.heed(from + began, from + end);
+        story.join(from, point);
+        story.heed(opening + began, opening + end);
       }
       [start, gone, began, isSideways] = [point, nowhere, -1, false];
     }
@@ -70,9 +106,14 @@ export function readCompass(text: string, story: Story): void {
     const [own, more] = named.length === 1 ? named : pointsOf(part, story).sought;
     // "Chiếc thứ nhất cách điểm xuất phát 2 km về phía nam" has no name.
     if (more || (!own && namesOf(part).some((name) => name !== "O"))) continue;
-    story.heed(from + began, from + ended);
+    story.heed(opening + began, opening + ended);
     const point = own ?? story.new("point");
-    story.equate(point, Thing.at("point", gone));
+    // "…, rồi đi về phía tây 8 đơn vị": from where it was by then
+    const here = start !== before && isPoint(start) ? start : null;
+    story.equate(
+      point,
+      here ? Thing.from("point", [here], (at) => add(at(here), gone)) : Thing.at("point", gone),
+    );
     if (own) continue;
     story.ask(point);
     story.tell(point);

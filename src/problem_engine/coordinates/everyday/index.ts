@@ -11,7 +11,7 @@ import { readMotion } from "./motion";
 import { joinSeveral, readHits, readPaths, readShortest } from "./paths";
 import { readPlaces } from "./places";
 import { readRoom } from "./rooms";
-import { readPole, readUpright } from "./upright";
+import { readPole, readSun, readUpright } from "./upright";
 import { readUnit, toldIn } from "./words";
 
 /** "Viết phương trình đường thẳng mô tả đường bay" */
@@ -23,6 +23,7 @@ export function readStage(text: string, story: Story, data: Data["data"]): void 
   readPlaces(text, story);
   readRoom(text, story);
   readPole(text, story);
+  readSun(text, story, data);
 }
 
 export function readEvents(text: string, story: Story): void {

@@ -4,6 +4,7 @@
  */
 import { add, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { all, first, named, phrase } from "../../text/phrase";
+import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, say, words } from "../../text/say";
 import { between, circumcentre } from "../things/formulas";
 import type { Story } from "../things/story";
@@ -18,6 +19,8 @@ const LASTS = say`(?:(?:trong|mất|hết)(?: (?:vòng|khoảng|thời gian|đú
 const AFTER = say`(?:${TIME} ${named("next", "(?:tiếp theo|nữa|sau(?: đó)?)")}|sau(?: (?:khi|khoảng|thời gian|đúng|bay|đi|chạy|được|tiếp|thêm|(?:qua|rời|đến|tới) ${LABEL})){0,4} ${TIME}${named("next", "(?:~(?:tiếp theo|nữa|tiếp|sau đó))?")})${END}`;
 const SINCE = say`sau(?: \p{Ll}+){0,5} (?:qua|rời|từ|đến|tới|ở) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`;
 const PER = say`(?:km|m) ?/ ?${UNIT}`;
+/** "cứ mỗi phút vị trí của nó thay đổi theo vectơ u" */
+const EACH = say`(?:mỗi|từng) ${UNIT}`;
 const FAST = say`(?:tốc độ|vận tốc)[^.;⟨\d]{0,40}${SPEED}${UNIT}`;
 
 const inSeconds = ({ count, clock }: { readonly count: string; readonly clock: string }): number =>
@@ -59,17 +62,18 @@ function readSignals(text: string, story: Story): void {
   story.heed(told.at, told.end);
 }
 
-const SHARE_GONE = say`(?:đi|bay|chạy|di chuyển) được ${named("share", "\\d~/~\\d|một nửa|nửa")} (?:quãng |chặng |đoạn )?đường`;
+const WHOLE_WAY =
+  "(?:(?:quãng|chặng|đoạn|cả|con|sợi|chiều dài|độ dài) ){0,2}(?:đường(?! (?:thẳng|tròn|cao|kính|chéo))|dây|cáp|hành trình|lộ trình|chiều dài)";
+const SHARE_GONE = say`(?:đi|bay|chạy|di chuyển|trượt|bò|bơi|lăn|leo|qua|vượt) (?:được|hết|qua) (?:(?:đúng|khoảng) )?${named("share", TIMES)} ${WHOLE_WAY}${END}|giữa (?:${WHOLE_WAY}|chừng)${END}|(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))`;
 
-/** "Khi đi được 1/3 quãng đường, máy bay ở C" */
+/** "Khi đi được 1/3 quãng đường, máy bay ở C", "dừng ở chính giữa đường bay, tại M" */
 function readShares(text: string, story: Story, from: Point, to: Point): void {
   for (const { text: sentence, at } of all(SENTENCE, text)) {
     const gone = first(SHARE_GONE, sentence);
     const [point, more] = gone ? pointsOf(sentence, story).sought : [];
     if (!gone || !point || more) continue;
-    const [part = 1, whole = 2] = (gone.share.match(/\d/g) ?? []).map(Number);
     story.heed(at + gone.at, at + gone.end);
-    story.equate(point, between(from, to, part / whole));
+    story.equate(point, between(from, to, gone.share ? readTimes(gone.share) : 0.5));
   }
 }
 
@@ -90,7 +94,7 @@ export function readMotion(text: string, story: Story): void {
   const lasts = end && (first(LASTS, text) ?? (way && first(AFTER, way.text)));
   const speed = first(FAST, text);
   if (end && !lasts && !speed) return;
-  const clock = first(PER, text)?.clock;
+  const clock = (first(PER, text) ?? first(EACH, text))?.clock;
   const lasted = lasts ? inSeconds(lasts) : 0;
   /** How often `way` is gone in a second. */
   const paceAt = (at: Lookup): number => {
@@ -100,15 +104,19 @@ export function readMotion(text: string, story: Story): void {
   };
   let gone = 0;
   for (const { text: sentence } of all(SENTENCE, text)) {
-    const after = first(AFTER, sentence);
-    const [point, more]: readonly (Point | undefined)[] = after ? pointsOf(sentence, story).sought : [];
-    if (!after || !point || more) continue;
-    const since = first(SINCE, sentence)?.name;
-    const isLater = since !== from.name && (after.next !== "" || since === end?.name);
-    gone = inSeconds(after) + (isLater ? Math.max(gone, lasted) : 0);
-    const time = gone;
-    const placeAt = (at: Lookup): Vec3 => add(at(from), scale(stepAt(at), time * paceAt(at)));
-    story.join(from, point);
-    story.equate(point, Thing.from("point", [from, to], placeAt));
+    const { sought } = AFTER.test(sentence) ? pointsOf(sentence, story) : { sought: [] };
+    // "Sau 2 phút máy bay đến B, sau 4 phút đến C", "M, N là vị trí của nó sau 1 giây và sau 3 giây"
+    const times = all(AFTER, sentence);
+    if (times.length !== sought.length) continue;
+    for (const [i, after] of times.entries()) {
+      const since = first(SINCE, sentence.slice(after.at))?.name;
+      const isLater =
+        since !== from.name && (after.next !== "" || (since !== undefined && since === end?.name));
+      gone = inSeconds(after) + (isLater ? Math.max(gone, lasted) : 0);
+      const time = gone;
+      const placeAt = (at: Lookup): Vec3 => add(at(from), scale(stepAt(at), time * paceAt(at)));
+      story.join(from, sought[i]!);
+      story.equate(sought[i]!, Thing.from("point", [from, to], placeAt));
+    }
   }
 }

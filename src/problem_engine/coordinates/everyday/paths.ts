@@ -12,9 +12,12 @@ import { few, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
 
 /** "ba sợi dây nối S với A, B, C" are no one line. */
 const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn|dây) ){0,2})");
-const PATH_START = say`(?<!\p{L})${MANY}${said("word", PATH)}${END}(?! ?[A-Z](?!\p{Ll}))`;
+/** "Camera được kéo thẳng từ A", "Du khách trượt từ A" */
+const GOES_FROM =
+  "\\p{Ll}{2,12}(?= (?:(?:đang|sẽ|được) )*(?:bay|trượt|chạy|bò|bơi|kéo|leo|lăn|đi|di chuyển|chuyển động)(?: (?:thẳng|đều|theo đường thẳng))* từ )";
+const PATH_START = say`(?<!\p{L})${MANY}${said("word", `${PATH}|${GOES_FROM}`)}${END}(?! ?[A-Z](?!\p{Ll}))`;
 const IS_STRETCHED = say`^(?:${STRETCHED})$`;
-const VIA = phrase`(?:(?<!\p{L})(?:[Tt]ừ|rời|tại|ở|nối|giữa|đến|tới|về|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)${named("name", LABEL)}${END}`;
+const VIA = phrase`(?:(?<!\p{L})(?:[Tt]ừ|rời|tại|ở|nối|giữa|đến|tới|về|sang|ra|vào|xuống|lên|qua|với|và|hai)(?!\p{L})${few(5)}\s+|⟩~,~)${named("name", LABEL)}${END}`;
 const ALONG_LINE = say`(?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?: đường thẳng)? \(?${named("line", "[a-zΔ]\\d?'?")}\)?${END}(?= ?(?::|⟨|có phương trình))`;
 /** "đi theo đường thẳng ⟨0⟩", but not "M trên đường thẳng ⟨0⟩" */
 const ALONG_EQUATION = say`(?<!${LABEL} )(?:theo|trên|dọc) (?:một )?đường thẳng(?: có phương trình)? ${MARK}`;
@@ -29,6 +32,7 @@ const GOES_ON = say`(?<!\p{L})(?:rồi|lần lượt|sau đó|cuối cùng|từ 
 const EDGE = phrase`(?<!\p{L})${words(`(?:${STRETCHED})`)}(?:\s+(?:thẳng|sắt|thép|gỗ|nhựa|dài))?\s+${run("edge", 2)}`;
 
 const SEVERAL = say`${said("count", "hai|ba|bốn|các|những")} (?:(?:sợi|chiếc|đoạn) )?(?:${STRETCHED})${END}(?! ?[A-Z])`;
+const ARE_EQUAL = say`(?:${STRETCHED}) (?:dài )?bằng nhau${END}`;
 /** "Ba sợi cáp nối A với B, C, D", "đèn treo ở S bằng ba sợi dây buộc vào A, B, C" */
 export function joinSeveral(text: string, story: Story): void {
   for (const { text: sentence } of story.isFlat ? [] : all(SENTENCE, text)) {
@@ -36,8 +40,16 @@ export function joinSeveral(text: string, story: Story): void {
     const most = COUNTS.find(([word]) => word.test(`${count} `))?.[1] ?? 0;
     const ends = namesOf(sentence.slice(end));
     const from = ends.length === most ? namesOf(sentence.slice(0, at)).at(-1) : ends.shift();
-    if (from && ends.length > 1 && ends.length <= most)
-      for (const other of ends) story.join(story.get("point", from), story.get("point", other));
+    if (!from || ends.length < 2 || ends.length > most) continue;
+    const [start, others] = [story.get("point", from), ends.map((name) => story.get("point", name))];
+    for (const other of others) story.join(start, other);
+    // "Ba sợi cáp bằng nhau nối S với A, B, C"
+    const areOpen = ARE_EQUAL.test(sentence) && openParts([start, ...others]).size > 0;
+    for (const other of areOpen ? others.slice(1) : [])
+      story.require({
+        things: [start, others[0]!, other],
+        misses: (at) => [distance(at(start), at(others[0]!)) - distance(at(start), at(other))],
+      });
   }
 }
 

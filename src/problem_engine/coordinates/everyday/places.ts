@@ -33,7 +33,7 @@ const FLAT =
 /** "tấm kính phẳng nằm trên mặt phẳng (P)" */
 const SURFACE = phrase`(?<!\p{L})${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s(?:mặt phẳng|phương trình|trên|thuộc|bởi)~\(${PLANE}\)`;
 /** "Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz)" */
-const SURFACES = phrase`(?<!\p{L})${COUNT}\s+${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\s${named("planes", `\\(O[xyz]{2}\\)(?:~(?:,~và|,|và)~(?:(?:mặt phẳng|mp)~)?\\(O[xyz]{2}\\)){1,2}`)}`;
+const SURFACES = phrase`(?<!\p{L})${COUNT}\s+(?:${FLAT}\s+${THING}|${named("word", "tường")})(?!\p{L})[^.,;⟨A-Z]{0,50}?\s${named("planes", `\\(O[xyz]{2}\\)(?:~(?:,~và|,|và)~(?:(?:mặt phẳng|mp)~)?\\(O[xyz]{2}\\)){1,2}`)}`;
 
 export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|mỗi|trung tâm|vị trí)\s+){0,3}${named("word", `(?:${words(`${STATION}|${MOVER}`)}|\\p{Ll}{2,12})`)}(?!\p{L})`;
 

@@ -1,24 +1,44 @@
-/** A room, tank or box without names on its corners: "căn phòng hình hộp chữ nhật dài 8 m, rộng 6 m, cao 4 m", in a corner of which O stands. */
-import { vec3 } from "../../../common/vec3";
-import { all, first } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
+/**
+ * A room, tank or box without names on all of its corners: "căn phòng hình hộp chữ nhật dài 8 m, rộng 6 m, cao 4 m", in a corner of
+ * which O stands; "bể hình lập phương cạnh 6 dm, đáy là hình vuông OABC".
+ */
+import { add, vec3 } from "../../../common/vec3";
+import { all, first, named } from "../../text/phrase";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import type { Story } from "../things/story";
 import { Thing } from "../things/things";
-import { SIZE } from "./words";
 
-const ROOM = say`hình hộp(?: chữ nhật)?${END}(?! ?${LABEL})`;
+const ROOM = say`(?:hình|dạng|khối) (?:hộp(?: chữ nhật)?|${said("cube", "lập phương")})${END}(?! ?${LABEL})`;
+const SIZE =
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét|dm|cm)")})?(?![\\p{L}\\d])` as const;
 const SIDE = say`${said("what", "dài|rộng|cao")}(?: (?:là|bằng))? ${SIZE}`;
-const IN_CORNER = say`(?:gốc|O${END})[^.;]{0,40}? (?:góc|đỉnh)${END}`;
+const EDGE = say`cạnh (?:(?:dài|bằng|là) )?${SIZE}`;
+/** "đáy bể là hình vuông OABC", "có nền OABC" */
+const BASE = say`(?:đáy|nền|sàn)(?: (?:[^.;,⟨A-Z]{0,30} )?)${run("base", 4)}`;
+const IN_CORNER = say`(?:gốc|O${END})[^.;]{0,40}? (?:góc|đỉnh)${END}|(?:góc|đỉnh) (?:\p{Ll}+ ){1,4}O${END}`;
 const ALONG = say`chiều ${said("what", "dài|rộng|cao")}${END}(?! ?\d)`;
 /** As it is where nobody tells which side lies along which axis. */
 const LENGTH_ON_OX = say`chiều dài${END}[^.;,]{0,30} Ox${END}|Ox${END}[^.;,]{0,30} chiều dài${END}`;
 
 export function readRoom(text: string, story: Story): void {
-  const room = first(ROOM, text);
-  const sides = room && !story.isFlat ? all(SIDE, text.slice(room.end, room.end + 120)).slice(0, 3) : [];
-  const frame = first(IN_CORNER, text);
+  const room = story.isFlat ? undefined : first(ROOM, text);
+  if (!room) return;
+  const near = text.slice(room.end, room.end + 160);
+  const edge = room.cube ? first(EDGE, near) : undefined;
+  const sides = edge ? [] : all(SIDE, near).slice(0, 3);
   const sizes = new Map(sides.map((side) => [side.what.toLowerCase(), story.lengthOf(side)]));
-  if (!room || !frame || sizes.size < 3) return;
+  for (const way of edge ? ["dài", "rộng", "cao"] : []) sizes.set(way, story.lengthOf(edge!));
+  const [height, last] = [sizes.get("cao"), edge ?? sides.at(-1)];
+  const start = text.lastIndexOf(".", room.at) + 1;
+  const base = namesIn(first(BASE, near)?.base ?? "").map((name) => story.get("point", name));
+  if (base.length === 4 && height && last) {
+    const top = base.map((one) => Thing.from("point", [one], (at) => add(at(one), vec3(0, 0, height))));
+    story.shape({ corners: [...base, ...top], isSolid: true, base });
+    story.heed(start, room.end + last.end);
+    return;
+  }
+  const frame = first(IN_CORNER, text);
+  if (!frame || !last || sizes.size < 3) return;
   // "Ox, Oy, Oz lần lượt theo chiều rộng, chiều dài, chiều cao"
   const told = [...new Set(all(ALONG, text.slice(frame.end)).map(({ what }) => what.toLowerCase()))];
   const ways = told.length === 3 ? told : ["dài", "rộng", "cao"];
@@ -27,7 +47,7 @@ export function readRoom(text: string, story: Story): void {
   const places = [0, z].flatMap((up) => [vec3(0, 0, up), vec3(x, 0, up), vec3(x, y, up), vec3(0, y, up)]);
   const corners = places.map((place) => Thing.at("point", place));
   story.shape({ corners, isSolid: true, base: corners.slice(0, 4) });
-  story.heed(text.lastIndexOf(".", room.at) + 1, room.end + sides.at(-1)!.end);
+  story.heed(start, room.end + last.end);
   if (told.length > 0 && told.length < 3 && !LENGTH_ON_OX.test(text)) return;
   const end = text.indexOf(".", frame.end);
   story.heed(text.lastIndexOf(".", frame.at) + 1, end < 0 ? text.length : end);

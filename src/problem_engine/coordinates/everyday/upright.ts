@@ -3,28 +3,30 @@
  * "hạ cánh thẳng đứng xuống H", "bóng của A trên mặt sàn là B", "tia sáng từ A tới gương (Oxy) tại M rồi phản xạ qua B".
  */
 import { add, vec3 } from "../../../common/vec3";
-import { all, first, named } from "../../text/phrase";
+import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
-import { crossing, footOf, imageOf, lineThrough, segmentBetween } from "../things/formulas";
-import { above } from "../things/relations";
+import { type Data, MARK } from "../data";
+import { crossing, footOf, imageOf, lineThrough, segmentBetween, vectorTo } from "../things/formulas";
+import { above, on } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, openParts, type Point, Thing } from "../things/things";
-import { namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES } from "./words";
+import { isKind, isPoint, openParts, type Point, sourceOf, Thing } from "../things/things";
+import { namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES, VERTICAL_SUN } from "./words";
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
-const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống)${END}`;
-const DOWN = say`ngay (?:(?:phía|bên) )?dưới${END}|(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng đứng|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?(?!gốc|tâm|trung|trọng|đỉnh|điểm)\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}(?! ${LABEL}${END}| (?:lên|trên|xuống) (?:đường|trục|mặt phẳng (?!\(O)|\((?!O)|[a-z]${END}))`;
+const GROUNDS = "(?:mặt )?(?:đất|sàn|nền|biển|nước|hồ|sông)(?!\\p{L})";
+const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống${END}(?! ${GROUNDS}))${END}|thẳng đứng (?:lên )?từ${END}`;
+const DOWN = say`ngay (?:(?:phía|bên) )?dưới${END}|(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|lao|lặn|nhảy|đi xuống|bay xuống|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng (?:đứng|xuống ${GROUNDS})|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?(?!gốc|tâm|trung|trọng|đỉnh|điểm)\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}(?! ${LABEL}${END}| (?:lên|trên|xuống) (?:đường|trục|mặt phẳng (?!\(O)|\((?!O)|[a-z]${END}))`;
 /** "Giọt nước rơi thẳng đứng chạm tấm bạt tại T": not on the ground */
 const ON_THING = say`(?:chạm|trúng|gặp|đụng)(?: vào| xuống)?${END}(?! (?:(?:mặt )?(?:đất|sàn|nền|biển|nước)|tại|ở)${END})`;
 const SHADOW = say`bóng (?:nắng )?(?:${LABEL} )?của (?:(?:đỉnh|điểm|đầu|vật|${POLE}|người) ){0,2}${named("of", LABEL)}${END}`;
-const MIRRORED = say`phản xạ${END}`;
+const MIRRORED = say`(?:phản xạ|(?:bật|nảy|nẩy|dội|hắt)(?: ngược)?(?: (?:lại|ra|lên|trở lại|tới|đến|vào|về|qua))+)${END}`;
 
 const ANY_POLE = say`(?<!\p{L}|lăng )(?:${POLE})${END}`;
 const NAMES = named("names", listOf(`${LABEL}${END}(?:~⟨\\d+⟩)?`, 1));
 const OF_POLE = `(?: (?:(?:của|hai|ba|bốn|các) ){0,2}(?:${POLE}|chúng|nó)${END}[^.,;⟨A-Z]{0,20}?)?`;
 const AT = words(" (?:(?:lần lượt|là|đặt|thẳng đứng|ở|tại|trùng(?: với)?|điểm|gốc(?: tọa độ)?) ){0,4}");
 /** "có chân A, đỉnh B", "dựng hai cột tại A, B", "O là chân cột, D là đỉnh cột" */
-const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên)?)${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} là ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
+const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên|(?= (?:của )?(?:${POLE})${END})))${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} là ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
 function polesIn(text: string, story: Story): readonly [feet: Point[], tops: Point[]] {
   const isStory = ANY_POLE.test(text) && !story.isFlat && !story.shapes.some(({ isSolid }) => isSolid);
   const ends = isStory ? all(END_OF_POLE, text) : [];
@@ -90,10 +92,55 @@ function readRises(text: string, story: Story): void {
   }
 }
 
+const SUN = say`(?:(?:tia|ánh|chùm)(?: tia)? (?:nắng|sáng)|(?<!\p{L})nắng|mặt trời)[^.;⟨]{0,60}? (?:vectơ|hướng|phương)${END}[^.;⟨A-Z]{0,30}${MARK}`;
+const LAMP = say`(?:đèn|nguồn sáng)${END}[^.;,⟨A-Z]{0,30} ${named("lamp", LABEL)}(?= ?⟨)`;
+const NOON = say`${VERTICAL_SUN}|(?:giữa|đúng) trưa${END}`;
+/** "Các tia nắng song song với vectơ (1; 2; -2)", "lúc nắng chiếu thẳng đứng" */
+export function readSun(text: string, story: Story, data: Data["data"]): void {
+  for (const { at, end } of story.isFlat ? [] : all(NOON, text)) {
+    story.aliases.set("nắng", [vectorTo(Thing.at("point", vec3(0, 0, -1)))]);
+    story.heed(at, end);
+  }
+  const { lamp } = story.isFlat ? {} : (first(LAMP, text) ?? {});
+  if (lamp && !story.aliases.has("đèn")) story.aliases.set("đèn", [story.get("point", lamp)]);
+  const told = first(SUN, text);
+  const target = told && data[Number(told.mark.slice(1, -1))]?.(story.letter);
+  if (!told || !isPoint(target ?? undefined)) return;
+  story.aliases.set("nắng", [vectorTo(target as Point)]);
+  story.use(told.mark);
+  story.heed(told.at, told.end);
+}
+
+const COMES_UP = say`(?:gặp|chạm|cắt|đến|tới|lên) ${GROUNDS}`;
+const SMALL = say`^(?:\p{L}|một|con|chiếc|đang|tại|vị|trí|điểm|và|có|bay)?$`;
+const STOOD = phrase`${named("who", "[^.;,⟨A-Z]{2,60}")} ${named("name", LABEL)} ?⟨`;
+/** "Một con chim ở C ⟨0⟩, một con cá ở F ⟨1⟩. Chim lao thẳng đứng xuống H": from C, which isn't on the ground */
+function highestOf(sentence: string, text: string, story: Story, last: Point): Point | undefined {
+  const named = namesOf(sentence);
+  const said = new Set(sentence.toLowerCase().split(/[^\p{L}]+/u));
+  const stood = all(STOOD, text)
+    .map(({ who, name }) => ({
+      point: story.find(name, "point"),
+      shared: named.includes(name)
+        ? 99
+        : who.split(" ").filter((word) => !SMALL.test(word) && said.has(word.toLowerCase())).length,
+    }))
+    .toSorted(
+      (one, other) => one.shared - other.shared || Number(one.point === last) - Number(other.point === last),
+    )
+    .map(({ point }) => point);
+  return stood
+    .filter((one) => isKind(one, "point"))
+    .findLast((one) => ((sourceOf(one) as Point).data?.z ?? 0) !== 0);
+}
+
 /** After the statement has been read. */
 export function readUpright(text: string, story: Story): void {
   if (!story.isFlat) readRises(text, story);
   readPoles(text, story);
+  // "bay thẳng xuống M trên mặt đất sao cho MA + MB ngắn nhất"
+  const isAimed = (point: Point) =>
+    story.aims.some(({ things }) => [...openParts([point])].some((part) => openParts(things).has(part)));
   let last: Point | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
     if (story.isFlat && !MIRRORED.test(sentence)) continue;
@@ -109,22 +156,29 @@ export function readUpright(text: string, story: Story): void {
     const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
     if (tall) raise(story, foot!, point, story.lengthOf(tall));
     else if (isKind(shaded, "point")) {
-      // "Một nguồn sáng đặt tại S"
-      const [lamp] = story.aliases.get("đèn") ?? story.aliases.get("sáng") ?? [];
-      const light = isKind(lamp, "point") ? lineThrough(lamp, shaded) : [...story.paths.values()].at(-1);
+      const light = [...story.paths.values()].at(-1);
       if (light) story.equate(point, crossing(light, story.surface("Oxy")));
-      if (isKind(lamp, "point")) story.join(lamp, point);
     } else if (MIRRORED.test(sentence) && known.length === 2) {
       const [from, to] = known as [Point, Point];
       const mirror = story.isFlat ? (story.find("Ox", "line") as Thing<"line">) : story.surface("Oxy");
       if (mirror) story.equate(point, crossing(lineThrough(from, imageOf(to, mirror)), mirror));
       for (const end of known) story.join(end, point);
       story.heed(start, start + sentence.length);
-    } else if (ON_THING.test(sentence)) continue;
-    else if (UPRIGHT.test(sentence)) story.require(above(point, last));
+    } else if (ON_THING.test(sentence.slice(down?.at)) || isAimed(point)) continue;
+    else if (UPRIGHT.test(sentence)) {
+      // "lên thẳng đứng từ A tới B rồi bay đến C": above A
+      const named = namesOf(sentence);
+      const before = known.filter(({ name }) => named.indexOf(name) < named.indexOf(point.name)).at(-1);
+      story.require(above(point, before ?? last));
+      // "Tàu ngầm nổi lên theo phương thẳng đứng, gặp mặt nước tại N"
+      if (COMES_UP.test(sentence)) {
+        story.require(on(point, story.surface("Oxy")));
+        story.heed(start, start + sentence.length);
+      }
+    }
     // "Cho M, biết hình chiếu của nó lên (Oxy) là A ⟨0⟩": M lies above A.
     else if (down && !story.conditions.some(({ things }) => openParts(things).has(point))) {
-      story.equate(point, footOf(last, story.surface("Oxy")));
+      story.equate(point, footOf(highestOf(sentence, text, story, last) ?? last, story.surface("Oxy")));
       story.heed(start + down.at, start + sentence.length);
     }
   }

@@ -1,28 +1,40 @@
 /** What is told of positions on a way, as it is told of points on a line. */
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
 import { STATION } from "./places";
-import { CLASSIFIER, MOVER, PATH, POLE, SIZE, STRETCHED, WAY } from "./words";
+import { CLASSIFIER, MOVER, PATH, POLE, SIZE, STRETCHED, VERTICAL_SUN, WAY } from "./words";
 
 const [A_PATH, MOVES] = [
   said("path", PATH),
   words("(?:(?:đang|sẽ|bay|đi|chạy|di chuyển|chuyển động|đạt|ở|cách) ){0,3}"),
 ];
 
+/** "người ta đào một con mương thẳng" */
+const DIG = words(
+  "(?:(?:người ta|ta|họ) )?(?:đào|làm|kéo|xây|mở|căng|đặt|lắp|vạch|đi|bắc|rải|trải) (?:một )?(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?(?:mương|đường(?: ống| dây| mòn)?|lối đi|ống(?: nước)?|dây|cáp|hàng rào|kênh|rãnh|hào|cầu)(?: thẳng)?",
+);
+const YARD = "\\k<yard>";
+const AXIS_ON_GROUND = say`(?:trục )?(?:Ox|hoành) (?:(?:nằm|đặt|là|trùng|với|dọc|theo|trên|ở|ngang) ){1,4}${said("ground", "mặt (?:đất|nước|sàn|đường|hồ|sông)")}${END}`;
+const GROUND_AGAIN = about`(?<=(?:cách|đến|tới|từ|với|xuống|chạm) )$1${END}`;
+const SAME = "\\k<to>";
+const NEAREST = named("near", words("(?:gần|xa) [^.;,]{1,40}? nhất"));
+const A_MOVER = say`(?<!\p{L})${A_PATH}${END}`;
+
 const ROAD =
   "tuyến đường|bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
 const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:(?:đường thẳng|trục) |(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) (?=[A-Z]))${named("line", `(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung|${LABEL}${LABEL})`)}|(?:đường thẳng|phương trình)(?: là)? ${named("line", "⟨\\d+⟩")}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
 
 /** "Con sông là trục Ox. Trên bờ sông …" */
-const ROAD_AGAIN = about`(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
+const ROAD_AGAIN = about`(?<!(?:quãng|chặng|đoạn|cung) )(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
 
 const RING =
-  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|sàn|phòng|mặt bàn|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|gương|chảo|cổng|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
+  "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|sàn|phòng|mặt bàn|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|gương|chảo|cổng|cống|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}(?: cầu)?(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
 const ANY_RING = say`(?<!\p{L})${words(RING)}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
-const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|của) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
+const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|của) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu|cửa|miệng|đường) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
 
 /** What flew before it is told */
 const LATE_CURVE = say`(?<=\. ?)(?:quỹ đạo|đường (?:đi|bay))[^.;⟨A-Z]{0,40} (?:là|có dạng) (?:một )?(?:phần (?:của )?)?(?:một )?(?:đường |cung )?parabol(?=\.)`;
@@ -33,11 +45,72 @@ const LABELLED = phrase`^${LABEL}$`;
 /** "tâm Trái Đất trùng với tiêu điểm F" */
 const IS_FOCUS = about`$1 (?:(?:được|nằm|đặt|ở|tại|trùng|với|là) ){1,4}(?:tiêu điểm|tâm|điểm|gốc) ${named("name", LABEL)}${END}`;
 
+/** "ngay dưới flycam", "hình chiếu của hai máy bay đó trên mặt đất" */
+const OF_THING = say`(?<=(?:(?:ngay|thẳng(?: đứng)?|phía|bên) (?:dưới|trên)|hình chiếu(?: (?:vuông góc|thẳng đứng))?(?: của)?|bóng (?:nắng )?của|khoảng cách (?:từ|giữa)|khoảng cách từ (?:điểm )?${LABEL} (?:đến|tới)) )(?:(?:${CLASSIFIER}|hai|ba|các|vị trí(?: của)?) ){0,2}(?!(?:${CLASSIFIER}|của|từ|điểm|mặt|gốc|tâm|trục)${END})${named("thing", "\\p{Ll}{2,9}(?: \\p{Ll}{2,9}){0,2}?")}(?: (?:này|đó|ấy))?(?= (?:trên|lên|xuống|là|lúc|khi|vào|theo|đến|tới|bằng|nhỏ|ngắn|lớn)${END}|~[.,;?)]|$)`;
+/** "thùng hàng hình lập phương", "khinh khí cầu có dạng hình cầu" */
+const IS_SOLID = say`(?<!\p{L})(?:${words(`${CLASSIFIER}|cái|căn`)} ){0,2}${named("thing", "\\p{L}\\p{Ll}{1,7}(?: \\p{Ll}{2,8}){0,2}?")}(?: (?:có|dạng|là|như|một)){0,3} ${named("solid", "hình (?:hộp chữ nhật|hộp|lập phương)|(?:hình|mặt|khối) cầu")}${END}(?! [A-Z])`;
+const SOLID_AGAIN = about`(?<=(?:tâm (?:[A-Z] )?của|(?<!\p{L})(?:trên|thuộc)) )(?:(?:cái|chiếc|căn|quả) )?$1(?: (?:này|đó|ấy))?${END}`;
+const AT_NOON = say`(?:,? (?:vào|lúc|khi|giữa trưa|đúng trưa)){1,4}(?:,? (?:khi )?${VERTICAL_SUN})?,?(?= là${END})`;
+/** "một flycam đang bay ở vị trí A ⟨0⟩" */
+const STANDS_AT = about`(?<!\p{L})$1${END}[^.;,⟨A-Z]{0,50} ${named("names", listOf(`${LABEL} ?⟨\\d+⟩`, 1))}`;
+
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
+  {
+    example: "Bóng của K lúc giữa trưa, khi nắng thẳng đứng, là H → nắng thẳng đứng. Bóng của K là H",
+    apply: (text) => {
+      const noon = first(AT_NOON, text);
+      return noon ? `nắng thẳng đứng. ${text.slice(0, noon.at)}${text.slice(noon.end)}` : text;
+    },
+  },
+  {
+    example:
+      "Một thùng hàng hình lập phương. I là tâm của thùng hàng → Một thùng hàng hình lập phương. I là tâm của hình lập phương",
+    apply(text) {
+      const { thing, solid = "", end } = first(IS_SOLID, text) ?? {};
+      const again = solid.endsWith("cầu") ? "mặt cầu" : solid;
+      const told = thing?.toLowerCase() ?? "";
+      return told ? text.slice(0, end) + rewrite(text.slice(end), SOLID_AGAIN(told), () => again) : text;
+    },
+  },
+  {
+    example: "Flycam bay ở A ⟨0⟩. H nằm ngay dưới flycam → Flycam bay ở A ⟨0⟩. H nằm ngay dưới A",
+    apply: (text) =>
+      rewrite(text, OF_THING, ({ thing, at, text: told }) => {
+        const before = text.slice(0, at);
+        // "bóng của đỉnh cọc": "một cây cọc có chân P ⟨0⟩ và đỉnh Q ⟨1⟩"
+        const parts = /^(?:đỉnh|đầu|ngọn)/u.test(thing)
+          ? [thing, thing.replace(/ \p{L}+$/u, ""), thing.split(" ")[0]!]
+          : [thing];
+        const stood = parts
+          .flatMap((word) => [word, capitalized(word)])
+          .flatMap((word) => all(STANDS_AT(word), before).slice(-1))[0]?.names;
+        return stood ? namesIn(stood).join(" và ") : told;
+      }),
+  },
   repair(
     "Bốn cột thẳng đứng cao 4 m là AB, CD → Bốn cột thẳng đứng AB, CD cao 4 m",
     say`(?<=(?:cột|trụ|cọc|dây|thanh)(?: \p{Ll}{1,8}){0,3}) ${named("tall", "(?:(?:cùng|đều) )?(?:cao|dài) \\d{1,3}(?:[.,]\\d{1,3})?~(?:km|m|mét)")} (?:lần lượt )?là ${named("ones", listOf(`${LABEL}${LABEL}${END}`))}`,
     ({ tall, ones }) => ` ${ones} ${tall}`,
+  ),
+  repair(
+    "Bóng đỉnh cột in trên mặt đất tại M → Bóng của đỉnh cột trên mặt đất là M",
+    say`(?<=^|[.;,] )(?:bóng (?:của )?(?=[^.;,⟨]{2,24} (?:đổ|in|hắt|rơi|nằm|ở) ))?${named("what", "[^\\s.;,⟨][^.;,⟨]{1,24}?")} (?:(?:đổ|in|hắt) bóng|(?<=bóng [^.;,⟨]{2,32})(?:đổ|in|hắt|rơi|nằm|ở)) (?:xuống|lên|trên) ${named("ground", "[^.;,⟨]{2,24}?")} (?:tại|ở) (?:điểm )?(?=${LABEL}${END})`,
+    ({ what, ground }) => `Bóng của ${uncapitalized(what)} trên ${ground} là `,
+  ),
+  repair(
+    "Bóng bay ở B ⟨0⟩ có bóng trên mặt đất là C → Bóng bay ở B ⟨0⟩. Bóng của B trên mặt đất là C",
+    say`(?<=${named("of", LABEL)}(?: ?⟨\d+⟩)?),? (?:có|tạo(?: ra)?|in|cho) (?:một )?bóng(?: nắng)?(?: (?:là )?${named("name", LABEL)}${END})?(?= (?:trên|xuống|là|in)${END})`,
+    ({ of, name }) => (name ? `. ${name} là bóng của ${of}` : `. Bóng của ${of}`),
+  ),
+  repair(
+    "tạo ra bóng của Q tại R → tạo ra bóng của Q là R",
+    say`(?<=bóng (?:nắng )?của ${LABEL}(?: trên [^.;,⟨]{2,16})?) (?:(?:rơi|nằm|in) )?(?:vào|tại|ở) (?:điểm )?(?=${LABEL}${END})`,
+    " là ",
+  ),
+  repair(
+    "trung điểm của dây lều SA, treo đèn tại M của thanh → trung điểm của SA, treo đèn tại M trên thanh",
+    say`(?<=trung điểm (?:${LABEL} )?của )(?:(?:sợi|cây|chiếc) )?(?:${STRETCHED}|${POLE})(?: (?!(?:đối|với|nối|giữa|từ|của|song|vuông|chung|qua|cắt|không|còn|kia|cung|thứ)(?!\p{L}))\p{Ll}+){1,2} (?=${LABEL}${LABEL}${END})|(?<=(?:tại|ở|(?<!(?:trung|giao|tiếp) )điểm) ${LABEL}) ${named("of", "của")}(?= (?:(?:sợi|cây|chiếc) )?(?:${STRETCHED}|${POLE})${END})`,
+    ({ of }) => (of ? " trên" : ""),
   ),
   repair(
     "1 chiếc xe, 2 chân cổng → một chiếc xe, hai chân cổng",
@@ -95,9 +168,19 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     },
   },
   repair(
-    "Từ C người ta đào một con mương vuông góc với OB → Từ C vẽ đường thẳng vuông góc với OB",
-    say`(?:người ta |ta |họ )?(?:đào|làm|kéo|xây|mở|căng|đặt|lắp|vạch|đi|bắc) (?:một )?(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?(?:mương|đường(?: ống| dây| mòn)?|lối đi|ống(?: nước)?|dây|cáp|hàng rào|kênh|rãnh|hào|cầu)(?: thẳng)? (?=(?:vuông góc|song song) với)`,
-    "vẽ đường thẳng ",
+    "Từ C người ta đào một con mương vuông góc với OB, đào một con mương từ P vuông góc với OB → Từ C vẽ đường thẳng vuông góc với OB, từ P vẽ đường thẳng vuông góc với OB",
+    say`${DIG}(?: (?:nối )?từ ${named("from", LABEL)}${END}(?: (?:đến|tới|ra|xuống) [^.;,⟨]{2,24}?)?,?(?: và)?)? (?=(?:vuông góc|song song) với)`,
+    ({ from }) => `${from && `từ ${from} `}vẽ đường thẳng `,
+  ),
+  repair(
+    "kéo một đường ống ngắn nhất từ P đến cạnh MN, gặp MN ở H → từ P vẽ đường thẳng vuông góc với cạnh MN tại H",
+    say`${DIG} ngắn nhất (?:nối )?từ ${named("from", LABEL)}${END} (?:đến|tới|ra|xuống|với) ${named("to", "[^.;,⟨]{1,24}?")}[,;]?(?: (?:và|con|đường|ống|dây|mương|lối|đi|này|đó|ấy|nó|bờ|cạnh|tại|ở|gặp|cắt|chạm|tới|đến)| ${SAME}| ${LABEL}${LABEL}){1,7} (?=${LABEL}${END})`,
+    ({ from, to }) => `từ ${from} vẽ đường thẳng vuông góc với ${to} tại `,
+  ),
+  repair(
+    "vuông góc với bờ MN và gặp bờ này tại H → vuông góc với bờ MN tại H",
+    say`vuông góc với ${named("to", "[^.;,⟨]{1,24}?")}(?:,| và|, và| rồi) (?:gặp|cắt|chạm|đến|tới) (?:(?:\p{Ll}+ ){1,3}(?:này|đó|ấy)|nó|${SAME}) (?=(?:tại|ở)${END})`,
+    ({ to }) => `vuông góc với ${to} `,
   ),
   repair(
     "từ đảo vào điểm gần nhất trên d, gọi là B → từ đảo. B là hình chiếu của đảo lên d",
@@ -136,7 +219,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "một bồn hoa tròn tiếp xúc với hai con đường → một đường tròn tiếp xúc với hai đường thẳng",
-    say`(?:vòng )?đu quay(?= có (?:tâm|bán kính))|(?:(?:bồn|đài|vườn|thảm|khu) (?:hoa|nước|cỏ|phun nước)|sân|hồ|ao|đảo|bể|vòng xuyến|bãi|vườn|giếng|thảm)(?: \p{Ll}{2,6})? (?:hình )?tròn(?= (?:tiếp xúc|đi qua|nội tiếp|ngoại tiếp|có (?:tâm|phương trình)|tâm|bán kính))|(?<=(?:hai|cả|các|ba|giữa|với) )${said("road", "con đường")}(?: thẳng)?(?= (?:song song|cắt|vuông|có phương trình|này|đó|ấy)| ?[,.;?]|$)`,
+    say`(?:vòng (?:đu )?quay|đu quay)(?: mặt trời)?(?:(?= (?:có )?(?:tâm|bán kính))|(?<=của (?:vòng )?(?:đu )?quay)${END})|(?:(?:bồn|đài|vườn|thảm|khu) (?:hoa|nước|cỏ|phun nước)|sân|hồ|ao|đảo|bể|vòng xuyến|bãi|vườn|giếng|thảm)(?: \p{Ll}{2,6})? (?:hình )?tròn(?= (?:tiếp xúc|đi qua|nội tiếp|ngoại tiếp|có (?:tâm|phương trình)|tâm|bán kính))|(?<=(?:hai|cả|các|ba|giữa|với) )${said("road", "con đường")}(?: thẳng)?(?= (?:song song|cắt|vuông|có phương trình|này|đó|ấy)| ?[,.;?]|$)`,
     ({ road }) => (road ? "đường thẳng" : "đường tròn"),
   ),
   repair(
@@ -148,6 +231,34 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     say`(?:(?:cây|chiếc|một) ){0,2}${words(`${POLE}|${STRETCHED}`)}(?: treo)? thẳng đứng(?: [^.;,A-Z⟨]{1,20})? nối (?:từ )?(?:điểm )?${named("low", LABEL)}${named("told", "(?:~⟨\\d+⟩)?")}(?: (?:trên|dưới) [^.;,A-Z⟨]{2,20})? (?:với|đến|tới|và) (?:điểm )?${named("high", LABEL)}${END}(?: (?:trên|thuộc) ${named("curve", "(?:parabol|vòm|cổng|elip|đường \\p{Ll}+|dây(?: cáp)?|cáp)")})?${END}`,
     ({ low, told, high, curve }) =>
       `${low}${told}, ${curve && `${high} thuộc ${/^(?:dây|cáp)/u.test(curve) ? "parabol" : curve}, `}${low}${high} thẳng đứng`,
+  ),
+  repair(
+    "đường tròn giữa sân có tâm I, hình chữ nhật có ba góc M ⟨0⟩ → đường tròn có tâm I, hình chữ nhật có ba đỉnh M ⟨0⟩",
+    say`(?<=đường tròn) (?:ở )?(?:chính )?giữa \p{Ll}+(?: \p{Ll}+)??(?= (?:có |là )?(?:tâm|bán kính)${END})|(?<=(?:ba|bốn|hai|các) )${said("corner", "góc")}(?= (?:(?:lần lượt )?(?:là|ở|tại) )?${LABEL} ?⟨)`,
+    ({ corner }) => (corner ? "đỉnh" : ""),
+  ),
+  repair(
+    "sân bóng là hình chữ nhật OABC, tâm của sân, góc còn lại của sân → sân bóng là hình chữ nhật OABC, tâm của hình chữ nhật, góc còn lại của hình chữ nhật",
+    say`(?<=${named("yard", "sân|vườn|phòng|bàn|đất|ruộng|ao|hồ|bể")}(?: \p{Ll}+)? (?:(?:là|có|dạng|một) )*${named("figure", "hình (?:chữ nhật|vuông|thoi|thang|bình hành)")}${END}[^]{1,300}? của (?:(?:khu|mảnh|thửa|cái) )?)${YARD}(?: (?:bóng|chơi|trường|này|đó|học))?${END}`,
+    ({ figure }) => figure,
+  ),
+  repair(
+    "Khi cabin lên cao nhất thì nó ở B → điểm cao nhất là B",
+    say`(?:(?:khi|lúc) )?(?:(?:${MOVER}|nó) )?(?:(?:ở|lên|xuống|đến|tới|đạt|vị trí|điểm|chỗ) ){1,4}${named("how", words("cao|thấp"))} nhất(?: (?:của|trên) [^.;,A-Z⟨]{2,20})?,? (?:thì )?(?:(?:${MOVER}|nó) )?(?:ở|tại) (?:(?:điểm|vị trí) )?(?=${LABEL}${END})`,
+    ({ how }) => `điểm ${how} nhất là `,
+  ),
+  {
+    example:
+      "trục Ox nằm trên mặt đất, tâm I cách mặt đất 12 m → trục Ox nằm trên mặt đất, tâm I cách trục Ox 12 m",
+    apply(text) {
+      const ground = first(AXIS_ON_GROUND, text)?.ground;
+      return ground ? rewrite(text, GROUND_AGAIN(ground), () => "trục Ox") : text;
+    },
+  },
+  repair(
+    "I nằm chính giữa quãng đường thẳng từ nhà đến trường → I nằm chính giữa nhà và trường",
+    say`(?<=giữa )(?:quãng|đoạn|con|chặng) đường(?: thẳng)? (?:(?:nối|từ) ){1,2}${named("one", "[^.;,⟨]{1,20}?")} (?:đến|tới|với|và) `,
+    ({ one }) => `${one} và `,
   ),
   repair(
     "hai chân vòm đặt tại A và B → hai chân vòm là A và B",
@@ -165,8 +276,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ centre, size }) => `tâm ${centre} ${size}`,
   ),
   repair(
-    "vị trí cao nhất là A, thấp nhất là B → vị trí cao nhất là A, điểm thấp nhất là B",
-    say`(?<= nhất (?:là|tại|ở) (?:điểm )?${LABEL}(?:,| và|, còn| còn) )(?=(?:cao|thấp) nhất (?:là|tại|ở)${END})`,
+    "vị trí cao nhất là A, thấp nhất là B, điểm cao nhất và thấp nhất → vị trí cao nhất là A, điểm thấp nhất là B, điểm cao nhất và điểm thấp nhất",
+    say`(?<= nhất (?:là|tại|ở) (?:điểm )?${LABEL}(?:,| và|, còn| còn) )(?=(?:cao|thấp) nhất (?:là|tại|ở)${END})|(?<=(?:điểm|vị trí) (?:cao|thấp) nhất và )(?=(?:cao|thấp) nhất)`,
     "điểm ",
   ),
   {
@@ -187,17 +298,28 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ place, name }) => `${name} trên ${place}`,
   ),
   repair(
+    "khoảng cách từ máy bay đến ra đa nhỏ nhất → máy bay gần ra đa nhất",
+    say`khoảng cách (?:từ|giữa) ${A_PATH} (?:đến|tới|và|với) ${named("from", "[^.;,]{1,30}?")} (?:(?:là|đạt|trở nên) )?(?:${said("far", "xa|lớn|dài")}|ngắn|nhỏ|bé|gần) nhất${END}`,
+    ({ path, from, far }) => `${path} ${far ? "xa" : "gần"} ${from} nhất`,
+  ),
+  repair(
+    "Khi máy bay ở gần ra đa nhất, nó ở H → điểm H thuộc máy bay gần ra đa nhất",
+    say`(?:(?:khi|lúc) (?:${A_PATH} )?${MOVES}${NEAREST}|${A_PATH} ${MOVES}${NEAREST} (?:khi|lúc)),?(?: thì| \()?~(?:(?:nó|${named("later", words(PATH))}) )?(?:(?:đang|sẽ|bay|đi) )?(?:ở|đến|tới|qua|tại) (?:(?:đúng|điểm|vị trí) )*${named("name", LABEL)}${END}\)?`,
+    ({ path, later, near, name }, whole) =>
+      `điểm ${name} thuộc ${path || later || first(A_MOVER, whole)?.path || "nó"} ${near}`,
+  ),
+  repair(
     "Tại H trên đường bay, máy bay ở gần đài nhất, khi tàu ở Q thì nó gần phao nhất → điểm H trên đường bay gần đài nhất, điểm Q thuộc tàu gần phao nhất",
     say`(?:tại (?:(?:điểm|vị trí) )?${named("place", `${LABEL} (?:trên|thuộc) [^.;,]{2,30}`)}, (?:${PATH}) (?:này )?|khi ${A_PATH} (?:đang )?(?:ở|đến|tới|qua|tại) (?:(?:điểm|vị trí) )?${named("name", LABEL)},? (?:thì )?(?:(?:nó|${PATH}) )?)${MOVES}(?=gần|xa|có khoảng cách)`,
     ({ place, name, path }) => `điểm ${place || `${name} thuộc ${path}`} `,
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
-    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở) )(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc) )?(?:(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!của|trên)\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END})`,
+    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở|nối) )(?:(?:bờ|mép|lề|hàng|bức)(?: (?:ruộng|ao|hồ|sông|rào|đường|tường|vườn))? (?=${LABEL}${LABEL}${END})|(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc|gốc) )?(?:khu (?:dân cư|phố|nhà|đô thị)|ngôi làng|(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!(?:của|trên|là|có|ở|tại)(?!\p{L}))\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END}))`,
   ),
   repair(
     "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
-    say`(?<=^|[.;?!)] )(?:(?:một|có|nếu|khi) ){0,2}(?:chiếc )?(?:xe|ô tô|container|thùng|kiện|thuyền|tàu|sà lan|tủ|người)${END}[^.;?⟨A-Z]{5,120}?(?:[.;,]| thì) (?=(?:(?:vậy|khi đó|liệu|thì) )?(?:hỏi )?[^.;?\d]{0,40}(?:qua|lọt|chui|vào)${END}[^.;?]{0,40}không(?!\p{L}))`,
+    say`(?<=^|[.;?!)] )(?:(?:một|có|nếu|khi) ){0,2}(?:chiếc )?(?:xe|ô tô|container|thùng|kiện|thuyền|tàu|sà lan|tủ|người)${END}[^.;?⟨A-Z]{5,120}?(?:[.;,]| thì) (?=(?:(?:vậy|khi đó|liệu|thì) )?(?:hỏi )?[^.;?\d]{0,40}(?:(?:qua|lọt|chui|vào|chạm)${END}[^.;?]{0,40}không(?!\p{L})|cao${END}[^.;?\d]{0,40} (?:bao nhiêu|mấy)))`,
   ),
   repair(
     "Bóng đèn L treo sát trần, tại tâm của DEFG → Bóng đèn L là tâm của DEFG",
@@ -236,7 +358,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Tìm bóng D của C trên mặt đất, Bóng đèn L treo tại điểm ⟨0⟩ → Tìm bóng D của C, Bóng đèn L ⟨0⟩",
-    say`(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) mặt (?:đất|sàn|nền)${END}(?: \(Oxy\))?|(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ)(?= ⟨)`,
+    say`(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) (?:(?:mặt )?(?:đất|sàn|nền|sân)(?: nhà)?)${END}(?: \(Oxy\))?|(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ)(?= ⟨)`,
   ),
   repair(
     "sợi dây nối B với D → sợi dây BD",
@@ -248,7 +370,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     say`(?<=${LABEL}${LABEL}) (?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)(?= (?:vuông góc|song song)${END})`,
   ),
   repair(
-    "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d → máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d",
-    say`(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)|(?<=(?:vị trí|điểm) ${LABEL}) của (?:(?:con|chiếc) )?(?:${MOVER})${END}(?: (?:này|đó)${END})?`,
+    "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d, hai bức tường vuông góc với nhau → máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d, hai bức tường",
+    say`(?<=tường) (?:đôi một )?vuông góc(?: với)? nhau${END}| (?:(?:được|đặt|nằm|để|kê|sát|trong|ở|vào|một) ){2,5}góc (?:phòng|nhà|tường)${END}(?=,? (?:sao cho|và|để|chạm|tiếp xúc))|(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)|(?<=(?:vị trí|điểm) ${LABEL}) của (?:(?:con|chiếc) )?(?:${MOVER})${END}(?: (?:này|đó)${END})?`,
   ),
 ];

@@ -28,6 +28,10 @@ export const THING = named("word", `(?!(?:${MATHS})(?!\\p{L}))\\p{Ll}{2,12}`);
 export const CLASSIFIER =
   "(?:một|ngôi|chiếc|con|cái|viên|quả|ngọn|bức|tấm|lớp|miếng|nguồn|bóng|hòn|tòa|toà|căn|khu|chú|cục|đoàn)";
 
+/** "tia nắng vuông góc với mặt đất (Oxy)" */
+export const VERTICAL_SUN =
+  `(?:(?:các|tia|ánh) ){0,2}(?:nắng|mặt trời|sáng)(?: (?:chiếu|rọi|mặt trời|từ trên|xuống|đứng|ở|lúc này)){0,4} (?:thẳng (?:đứng|góc)|vuông góc|(?:ngay )?(?:trên )?đỉnh đầu)(?: (?:với|xuống))?(?: (?:mặt )?(?:đất|sàn|nền|phẳng)(?: \\(Oxy\\))?| \\(Oxy\\))?(?!\\p{L})` as const;
+
 /** A few small words that say nothing here */
 export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;
 export const SENTENCE = phrase`(?:[^.;?!]|[.](?=\d)){1,600}`;

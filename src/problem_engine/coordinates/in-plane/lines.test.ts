@@ -9,6 +9,18 @@ it.each<[string, string, (at: At) => number, number]>([
     2,
   ],
   [
+    "points that lie on what was told before them, whatever follows",
+    "Trên nửa đường tròn đường kính MN = 5 lấy P và Q, biết MP = NQ = 3.",
+    (at) => ratio(at, "MQMN"),
+    4 / 5,
+  ],
+  [
+    "angles that are called by one letter",
+    "Cho tam giác ABC có góc B = 2α, góc C = α. Vẽ phân giác BD.",
+    (at) => ratio(at, "DBDC"),
+    1,
+  ],
+  [
     "adjacent angles",
     "Cho hai góc kề bù AOB và BOC, biết góc AOB = 60°, OA = OB = OC.",
     (at) => ratio(at, "ABAC"),

@@ -212,8 +212,9 @@ class Attempt {
       if (!choices.every(({ holds }) => holds(at))) return;
       const places = fresh.map(({ point }) => at(point));
       const areClear = choices.every(({ isClear }) => isClear(at));
+      const corners = isShape ? open.filter(isPoint).map(at) : [];
       const own = isShape
-        ? -i - 3 * Number(isAlmostRight(places)) - 0.5 * Number(!areClear) - 3.5 * Number(isCrushed(places))
+        ? -i - 3 * Number(isAlmostRight(corners)) - 0.5 * Number(!areClear) - 3.5 * Number(isCrushed(corners))
         : this.scoreOf(unit, places, at) + this.changeAt(i);
       const score = own - wishes.filter(({ holds }) => !holds(at)).length;
       if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
@@ -400,8 +401,8 @@ class Plan {
     const { conditions, choices, things: all } = story;
     const isLater = (one: Thing, other: Thing) => all.indexOf(one) > all.indexOf(sourceOf(other));
     const rows = conditions.map(rowOf);
-    // Told twice, a row would count as two conditions.
-    const once = conditions.filter((_, i) => !rows[i] || rows.indexOf(rows[i]) === i);
+    // Told twice, a row would count as two conditions, and so would one of points on the ground.
+    const once = conditions.filter((told, i) => (!rows[i] || rows.indexOf(rows[i]) === i) && !isLevel(told));
     this.conditions = once.map(({ things, misses, dimension = 1 }) => ({
       touched: openParts(things),
       // Two points that are one need two numbers for it.
@@ -452,6 +453,18 @@ class Plan {
   }
 }
 
+/** "C, D nằm trên mặt đất, thẳng hàng với B": they can be nowhere else. */
+function isLevel({ isRow, holder, things }: Story["conditions"][number]): boolean {
+  const linesOf = (one: Thing) => {
+    const { how, parts = [] } = sourceOf(one).formula ?? {};
+    return how ? [] : parts.filter((part) => isKind(part, "line"));
+  };
+  const points = isRow || holder?.data ? things.filter(isPoint) : [];
+  return linesOf(points[0] ?? things[0]!).some(
+    (line) => (isRow || line === holder) && points.every((point) => linesOf(point).includes(line)),
+  );
+}
+
 /** "C nằm giữa E và A", "E, C, A thẳng hàng" */
 function rowOf({ things, holder, isRow }: Story["conditions"][number]): string | undefined {
   const isThrough = holder && sourceOf(holder).formula?.how === "through";
@@ -482,11 +495,17 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
     if (!at || !points.every((point) => isKnown(point, at)) || !story.choices.every(({ holds }) => holds(at)))
       continue;
     // Nobody gives another name to what stands there freely.
-    const free = points.filter((point) => sourceOf(point).isOpen).map(at);
-    if (free.some((one, i) => free.slice(i + 1).some((other) => distance(one, other) < SAME * plan.size)))
-      continue;
+    const countMet = (named: readonly Point[]) => {
+      const places = named.map(at);
+      return places.flatMap((one, i) =>
+        places.slice(i + 1).filter((other) => distance(one, other) < SAME * plan.size),
+      ).length;
+    };
+    if (countMet(points.filter((point) => sourceOf(point).isOpen)) > 0) continue;
     const clearness = clearnessOf(points, story, at, mayMeet);
-    const unusual = plan.wishes.filter(({ holds }) => !holds(at)).length + plan.countMisses(at);
+    // One that meets another by chance meets it in few figures.
+    const met = mayMeet ? countMet(points) : 0;
+    const unusual = plan.wishes.filter(({ holds }) => !holds(at)).length + plan.countMisses(at) + met;
     if (clearness > enoughFor(points.length) && (unusual === 0 || count > PATIENCE))
       return best && best.rank > clearness - unusual ? best.at : at;
     if (clearness > APART && clearness - unusual > (best?.rank ?? Number.NEGATIVE_INFINITY))

@@ -1,13 +1,14 @@
 /** Plane statements without coordinates, read word by word, in any order of words. */
 import { splitClauses2d } from "../../front/clauses/plane";
 import { isEveryday } from "../../front/spelling/readings";
-import { NUMBER, parseDecimal } from "../../text/lengths";
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, VALUE, words } from "../../text/say";
 import { tellingIn } from "../on-solids/questions";
 import { readWhole, type Told } from "../on-solids/whole-story";
+import { readNumber } from "../polynomial";
 import { PLANE_STORIES } from "./stories";
+import { SURROUNDINGS } from "./surroundings";
 
 const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
 /** They join the words of a thing, and what mirrors and slopes do counts. */
@@ -36,11 +37,12 @@ function withoutThing(told: string): string {
 }
 
 const ROUND_THING =
-  "đồng hồ|quảng trường|sân khấu|hồ|ao|bàn|đĩa|sân|bánh|vòng|đu|giếng|bồn|mâm|khay|gương|bể|thớt|đảo|thảm|ống|cống|hầm|nắp|nón|mũ|vườn|bãi";
-const MORE = "(?: (?:nước|cổ|xe|răng|đà|đai|hoa|quay|Mặt Trời|tròn|báo|đạp|này|đó|ấy))*";
+  "đồng hồ|quảng trường|sân khấu|hồ|ao|bàn|đĩa|sân|bánh|vòng|đu|giếng|bồn|mâm|khay|gương|bể|thớt|lỗ|đảo|thảm|ống|cống|hầm|nắp|nón|mũ|vườn|bãi";
+const MORE =
+  "(?: (?:nước|trước|sau|xoay|giao thông|chơi|cổ|xe|răng|đà|đai|hoa|quay|Mặt Trời|tròn|báo|đạp|này|đó|ấy))*";
 const SIZE = named("size", "(?: (?:lớn|nhỏ|to|bé)(?: hơn)?(?!\\p{L}))?");
 const IS_ROUND = phrase`(?<!\p{L})(?:(?:(?:một|cái|chiếc|hòn) )*(?=\p{Ll}+ tròn))?${named("head", ROUND_THING)}${named("made", "(?: (?:có|là|dạng|(?!có|là|tâm|của|tròn|hình)\\p{Ll}+)){0,4}?(?: hình| đường)?")} tròn(?!\p{L})|(?<!\p{L})(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${named("head", "[Bb]ánh|[Vv]òng|[Đđ]u|[Đđ]ồng hồ|[Đđ]ĩa|[Mm]âm")}${MORE}${SIZE},?(?: có)?(?= tâm(?!\p{L}))`;
-const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào) )|(?=(?:\p{Ll}+ ){1,4}(?:chạm|tiếp xúc|lăn)(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", ROUND_THING)}${MORE}${SIZE}(?!\p{L})`;
+const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào|với hai|hai(?= bánh)) )|(?<=(?:trên|thuộc) )(?=bánh|vòng|đu)|(?=(?:\p{Ll}+ ){1,4}(?:chạm|tiếp xúc|lăn)(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", ROUND_THING)}${MORE}${SIZE}(?!\p{L})`;
 /** "một chiếc bàn tròn tâm I …, mép bàn chạm tường", "một hồ nước hình tròn … bờ hồ": later on the edge, and the thing itself, is that circle. */
 function sayRounds(told: string): string {
   const rounds = all(IS_ROUND, told);
@@ -49,7 +51,7 @@ function sayRounds(told: string): string {
   const isOne = rounds.length === 1 && IS_DESCRIBED.test(told.slice(rounds[0]!.end));
   const text = rewrite(told, IS_ROUND, (found) =>
     IS_TOLD.test(found.made) ? found.text : `đường tròn${found.size}`,
-  );
+  ).replace(/(?:mép|bờ|vành|viền|rìa) (?:của )?(?:một )?(?=đường tròn)/gu, "");
   return rewrite(text, OF_ROUND, ({ head, size, text: said, end }) =>
     heads.includes(head) && !IS_MADE.test(text.slice(end)) ? `đường tròn${size}${isOne ? " đó" : ""}` : said,
   );
@@ -77,6 +79,7 @@ const NEW_SENTENCE = phrase`${[
   `(?<=vuông góc với [^.;,]{2,20},) ${LABEL}${LABEL} là (?!các|hai|ba)[^\\s]`,
 ].join("|")}`;
 const WORDINGS: readonly Repair[] = [
+  ...SURROUNDINGS,
   {
     example: "một chiếc bàn tròn tâm I, mép bàn chạm tường → đường tròn tâm I, đường tròn chạm tường",
     apply: sayRounds,
@@ -101,10 +104,14 @@ const WORDINGS: readonly Repair[] = [
     say`(?:(?:kê|đặt|nằm) )?sát (?:vào |với )?(?:cả )?(?=hai (?:bức )?tường)`,
     "tiếp xúc với ",
   ),
-  repair("cổng hình bán nguyệt → cổng nửa đường tròn", say`(?:hình )?bán nguyệt${END}`, "nửa đường tròn"),
+  repair(
+    "cổng hình bán nguyệt → cổng nửa đường tròn",
+    say`(?:hình )?bán nguyệt${END}|hình nửa (?:đường )?tròn${END}|(?<=nửa đường tròn[^]{1,200} (?:trên|thuộc) )(?:phần )?cung(?: tròn)?(?=~(?:[.,;]|$|và|sao))`,
+    "nửa đường tròn",
+  ),
   repair(
     "tiếp xúc với cả bốn cạnh của sân → tiếp xúc với cả bốn cạnh",
-    say`(?<=(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh)) của (?:(?:mảnh|khu|thửa|tấm|cái|chiếc|miếng) )?(?:sân|vườn|đất|ruộng|tôn|bìa|giấy|bàn|phòng|khung|bể|gạch|kính|gỗ)${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
+    say`(?<=(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh)) của (?:(?:mảnh|khu|thửa|tấm|cái|chiếc|miếng) )?(?:sân|vườn|đất|ruộng|tôn|bìa|giấy|bàn|phòng|khung|bể|gạch|kính|gỗ|thước|khăn|biển)${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
   ),
   repair(
     "Khi cabin ở vị trí C sao cho góc HOC bằng 60° → Khi C thuộc đường tròn, góc HOC bằng 60°",
@@ -266,10 +273,6 @@ const WORDINGS: readonly Repair[] = [
     " lấy điểm ",
   ),
   repair(
-    "Để tiện trình bày, gọi H là → Gọi H là",
-    say`(?<=^|[.;] )để (?:cho )?(?:tiện|dễ|gọn|thuận tiện|ngắn gọn)(?: \p{Ll}+){0,4}, `,
-  ),
-  repair(
     "cắt đường tròn, hai giao điểm là M và N → cắt đường tròn tại M và N",
     say`(?<=cắt [^.;,]{3,25}), (?:hai |các )?giao điểm (?:lần lượt )?là (?=${LABEL}${END})`,
     " tại ",
@@ -308,6 +311,49 @@ const WORDINGS: readonly Repair[] = [
     "Lấy đỉnh A của tam giác ABC làm tâm, vẽ đường tròn → Vẽ đường tròn tâm A",
     say`lấy (?:(?:điểm|đỉnh) )?${said("right", "(?:góc vuông )?")}(?:tại )?${named("A", LABEL)} (?:của ${said("figure", "[^.;,]{3,25}")} )?làm tâm[,.]? (?:ta )?(?:vẽ|quay) (?:một )?(?:đường|cung) tròn${END}`,
     ({ A, right, figure }) => `${right && figure ? `${figure} vuông tại ${A}. ` : ""}Vẽ đường tròn tâm ${A}`,
+  ),
+  repair(
+    "lấy một điểm rồi trên AD lấy một điểm khác → lấy một điểm. trên AD lấy một điểm",
+    say`(?<=lấy (?:thêm )?một điểm)(?: (?:khác|nữa)(?=~(?:[.,;]|$)))?(?:,? (?:rồi|sau đó)(?: lại)? (?=(?:trên|từ|qua)${END}))?`,
+    ({ text }) => (/rồi|sau/iu.test(text) ? ". " : ""),
+  ),
+  repair(
+    "cung AC, cung CD và cung DB bằng nhau → các cung AC, CD, DB bằng nhau",
+    say`${said("noun", "cung|cạnh|đoạn|dây")} ${named("one", `${LABEL}${LABEL}`)}, (?:cung|cạnh|đoạn|dây) ${named("two", `${LABEL}${LABEL}`)}(?:, và|,| và) (?:cung|cạnh|đoạn|dây) (?=${LABEL}${LABEL} (?:(?:đều|cùng) )?bằng nhau)`,
+    ({ noun, one, two }) => `các ${noun} ${one}, ${two}, `,
+  ),
+  repair(
+    "M và N lần lượt chia đôi AB và AC → M và N lần lượt là trung điểm của AB và AC",
+    say`(?<=${LABEL}(?:,| và) ${LABEL}) (?:(?:lần lượt|theo thứ tự) )?chia đôi (?:(?:hai|các) )?(?=(?:(?:cạnh|đoạn(?: thẳng)?) )?${LABEL}${LABEL}(?:,| và) )`,
+    " lần lượt là trung điểm của ",
+  ),
+  repair(
+    "ba địa điểm A, B, C trên bản đồ → ba điểm A, B, C",
+    say`(?:được )?(?:(?:đánh dấu|vẽ|biểu diễn) )?trên (?:một )?(?:tấm )?bản (?:đồ|vẽ)${END}|địa (?=điểm${END})`,
+  ),
+  repair(
+    "tam giác ABC cân tại A có cạnh đáy BC, đỉnh là A → tam giác ABC cân tại A có cạnh đáy BC",
+    say`(?<=cân tại ${named("A", LABEL)}${END}[^.;]{0,50}),? (?:có |với )?đỉnh là \k<A>${END}`,
+  ),
+  repair(
+    "Cắt tam giác ABC thành hai phần theo đường cao AH → Cắt tam giác ABC. Vẽ đường cao AH",
+    say`(?<=(?:tam|tứ) giác [^.;,]{3,40}|hình [^.;,]{3,40}) (?:thành|làm|ra) (?:hai|ba) (?:mảnh|phần|miếng|tấm)(?: (?:theo|dọc(?: theo)?|bởi|bằng))+ (?=(?:đường|đoạn)${END})`,
+    ". Vẽ ",
+  ),
+  repair(
+    "Ở chính giữa vườn có một đài phun nước O → O là tâm của hình vuông ABCD",
+    say`(?<=${said("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)")} ${run("corners", 4)}[^]{1,90}[.;,] ?)(?:ở|tại) (?:ngay )?(?:chính )?giữa (?:của )?(?:(?:mảnh|khu|thửa|cái|tấm|hình) )?\p{Ll}+(?: (?!có|người|ta|đặt|trồng)\p{Ll}+)?,? (?:(?:người ta|ta|bác \p{Lu}\p{Ll}+) )?(?:có|đặt|trồng|dựng|đào|xây|làm|khoan)(?: \p{Ll}+){0,5} ${named("middle", LABEL)}${END}`,
+    ({ figure, corners, middle }) => `${middle} là tâm của ${figure.toLowerCase()} ${corners}`,
+  ),
+  repair(
+    "hai hình vuông trên hai cạnh góc vuông: ABDE và ACFG → hai hình vuông ABDE và ACFG",
+    say`(?<=(?:hai|các) (?:hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác(?: (?:vuông cân|vuông|cân|đều))?))(?: (?:trên|có)(?: (?:cạnh là|hai|các|mỗi|cạnh|góc vuông|bên|của tam giác)){1,5}(?: ${listOf(`${LABEL}${LABEL}${END}`)})?(?: lần lượt)?(?: là|:|,)|:) (?=(?:${LABEL}){3,4}${END})`,
+    " ",
+  ),
+  repair(
+    "cắt nhau tại O tạo thành bốn góc, một trong bốn góc ấy là góc xOz có số đo 50° → cắt nhau tại O, góc xOz có số đo 50°",
+    say`,? (?:(?:và )?tạo (?:thành|ra) )?(?:bốn|các) góc,? (?:trong đó (?:có )?|(?:có )?(?:một|biết) (?:trong )?(?:(?:bốn|các|số) )?(?:góc )?(?:(?:đó|ấy|này) )?là )(?=góc)`,
+    ", ",
   ),
   repair("từ B còn vẽ được tiếp tuyến BD → từ B vẽ tiếp tuyến BD", say`(?:còn )?vẽ được `, "vẽ "),
   repair(
@@ -359,9 +405,9 @@ const WORDINGS: readonly Repair[] = [
     say`trên (?:hai cạnh|hai tia|các cạnh|các tia) ${LABEL}[a-z](?:,| và) ${LABEL}[a-z],? (?:[^.;,:\d]{0,20} )?(?:lấy|đánh dấu|vẽ) (?:các|bốn|hai|ba) điểm: `,
   ),
   repair(
-    "Trên tia đối của tia NM lấy E sao cho NE = NP, về phía M thêm đoạn MF = MP → …. Trên tia đối của tia MN lấy F sao cho MF = MP",
-    say`(?<=tia đối của tia ${named("N", LABEL)}${named("M", LABEL)} lấy [^.;]{5,40}),? (?:và |còn )?về phía \k<M> (?:thêm|lấy|vẽ) (?:một )?đoạn(?: thẳng)? \k<M>(?=${named("F", LABEL)})`,
-    ({ N, M, F }) => `. Trên tia đối của tia ${M}${N} lấy ${F} sao cho ${M}`,
+    "Trên tia đối của tia NM lấy E, về phía M thêm đoạn MF = MP → …. Trên tia đối của tia MN lấy F sao cho MF = MP",
+    say`(?<=tia đối của tia ${named("N", LABEL)}${named("M", LABEL)} lấy [^.;]{1,40}),? (?:và |còn )?về phía \k<M>,? (?:ta )?(?:thêm|lấy|vẽ) (?:(?:một )?đoạn(?: thẳng)? ${named("part", "\\k<M>")}(?=${named("F", LABEL)})|(?:điểm )?(?=${LABEL}${END}))`,
+    ({ N, M, F, part }) => `. Trên tia đối của tia ${M}${N} lấy ${part ? `${F} sao cho ${M}` : ""}`,
   ),
   repair(
     "MN hơn NP 7 cm → MN dài hơn NP 7 cm",
@@ -386,20 +432,15 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Cạnh BC của tam giác ABC được hai điểm D và E chia làm ba phần bằng nhau → D, E thuộc BC sao cho BD = DE = EC",
-    say`(?:(?:cạnh|đoạn(?: thẳng)?) )?${run("line", 2)}${said("of", "(?: của (?:tam giác|hình [^.;,A-Z]{3,15}) [A-Z]{3,4})?")} được (?:hai )?(?:điểm )?${named("D", LABEL)}(?:,| và) ${named("E", LABEL)} chia (?:làm|thành|ra) ba (?:phần|đoạn) bằng nhau(?: ?\([^()]*\))?`,
-    ({ line, of, D, E }) => {
-      const [from, to] = namesIn(line);
-      return `${of && `Cho ${of.slice(5)}. `}${D}, ${E} thuộc ${line} sao cho ${from}${D} = ${D}${E} = ${E}${to}`;
-    },
+    "Từ M vẽ các đường vuông góc với AB và AC, cắt AB tại D và cắt AC tại E → Từ M vẽ đường vuông góc với AB tại D và đường vuông góc với AC tại E",
+    say`(?:các|hai|những) đường(?: thẳng)? ${named("how", "vuông góc|song song")} (?:với|xuống) (?:hai cạnh )?${run("one", 2)}(?:,| và) ${run("two", 2)},?(?: chúng)?(?: lần lượt)? cắt ${named("met", `${LABEL}${LABEL}`)} (?:tại|ở) ${named("D", LABEL)}(?:,| và|, và) (?:cắt )?${named("next", `${LABEL}${LABEL}`)} (?:tại|ở) ${named("E", LABEL)}${END}`,
+    ({ how, one, two, met, D, next, E }) =>
+      `đường ${how} với ${one} ${met === one ? "" : `cắt ${met} `}tại ${D} và đường ${how} với ${two} ${next === two ? "" : `cắt ${next} `}tại ${E}`,
   ),
   repair(
-    "Trên cạnh AC lấy hai điểm sao cho chúng chia AC thành ba đoạn bằng nhau, điểm gần A hơn là D, điểm còn lại là E → D, E thuộc AC sao cho AD = DE = EC",
-    say`trên (?:(?:cạnh|đoạn(?: thẳng)?) )?${run("line", 2)} lấy hai điểm (?:sao cho )?(?:chúng )?chia (?:nó|đoạn đó|cạnh đó|(?:cạnh |đoạn )?${LABEL}${LABEL}) (?:làm|thành|ra) ba (?:phần|đoạn) bằng nhau[,:;] (?:gọi )?điểm gần ${named("from", LABEL)} (?:hơn|nhất) là ${named("D", LABEL)}(?:,| và) (?:điểm )?(?:còn lại|kia|thứ hai) là ${named("E", LABEL)}${END}`,
-    ({ line, from, D, E }) => {
-      const to = namesIn(line).find((end) => end !== from);
-      return `${D}, ${E} thuộc ${line} sao cho ${from}${D} = ${D}${E} = ${E}${to}`;
-    },
+    "(đi từ B thì gặp D trước) → (D gần B hơn)",
+    say`(?:(?:nếu|khi) )?(?:đi |tính |kể )?từ (?:điểm )?${named("from", LABEL)}(?: (?:đến|tới|sang) ${LABEL})?,?(?: thì| ta){0,2} (?:gặp|cắt|đến|tới) (?:điểm )?${named("first", LABEL)} trước${END}`,
+    ({ from, first }) => `${first} gần ${from} hơn`,
   ),
   repair(
     "đường tròn tâm A và đường tròn tâm B có cùng bán kính 5 cm, chúng cắt nhau → hai đường tròn (A; 5 cm) và (B; 5 cm) cắt nhau",
@@ -495,7 +536,16 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai đáy của hình thang là AB = 4 cm và CD = 9 cm → hai đáy AB = 4 cm và CD = 9 cm",
-    say`(?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là(?= ${LABEL}${LABEL} ?=)`,
+    say`(?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là(?= ${LABEL}${LABEL} ?=)|(?<=có cạnh huyền) là(?= ${LABEL}${LABEL}${END})`,
+  ),
+  // Nothing else tells of the right angle.
+  repair(
+    "hai cạnh góc vuông AB = 5 cm và AC = 12 cm → AB vuông góc với AC, AB = 5 cm và AC = 12 cm",
+    say`(?:hai )?cạnh góc vuông (?=${run("one", 2)} ?= ?[^=;]{1,20}?(?:,|và) ${run("other", 2)} ?=)`,
+    ({ one, other, text }, whole) =>
+      /vuông(?: cân)? (?:[A-Z]{3}|tại|ở|đỉnh)|tam giác vuông|90 ?°/u.test(whole)
+        ? text
+        : `${one} vuông góc với ${other}, `,
   ),
   repair(
     "Đường cao vẽ từ A là AH = 4 cm → Đường cao vẽ từ A là AH, AH = 4 cm",
@@ -589,7 +639,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Một đường thẳng khác qua M cắt (O) → Một đường thẳng qua M cắt (O)",
-    say`(?<=một (?:đường thẳng|cát tuyến|đường tròn|dây|tia)) (?:thứ hai|khác)(?: cũng(?: có)?)?(?= (?:(?:đi )?qua|tâm)${END})`,
+    say`(?<=một (?:đường thẳng|cát tuyến|đường tròn|dây|tia)) (?:thứ hai|khác)(?: cũng(?: có)?)?(?= (?:(?:đi )?qua|tâm)${END})|(?<=(?:đường thẳng|cát tuyến|đường kính|dây) ${LABEL}${LABEL}) (?:khác|nữa)(?= ?[.,;]| ?$| (?:đi )?qua${END})`,
   ),
   repair(
     "Từ điểm M thuộc d, MC < MD, vẽ tiếp tuyến → Lấy điểm M thuộc d, MC < MD. Từ M vẽ tiếp tuyến",
@@ -638,17 +688,17 @@ const WORDINGS: readonly Repair[] = [
     ({ one, two, what, first, second }) =>
       `${one} là ${what} của tam giác ${first}, ${two} là ${what} của tam giác ${second}`,
   ),
-  {
-    example: "sin B = 0,8 → góc B = 53,1301°",
-    apply: (text) =>
-      rewrite(text, SINE, ({ how, angle, over, under, text: told }) => {
-        const size = parseDecimal(over) / (under ? parseDecimal(under) : 1);
-        const turn = { s: Math.asin(size), c: Math.acos(size), t: Math.atan(size) }[
-          how.charAt(0).toLowerCase()
-        ];
-        return turn ? `góc ${angle} = ${((turn * 180) / Math.PI).toFixed(4).replace(".", ",")}°` : told;
-      }),
-  },
+  repair(
+    "sin B = 0,8, cot góc ABC = √3 → góc B = 53,1301°, góc ABC = 30,0000°",
+    phrase`(?<!\p{L})${named("how", "[Ss]in|[Cc]os|[Tt]an|[Tt]g|[Cc]otg?")}~(?:(?:của )?góc )?${named("angle", "(?:[A-Z]'?){1,3}")}~(?:=|bằng)~${named("value", VALUE)}(?!~[√/\p{L}\d])`,
+    ({ how, angle, value, text }) => {
+      const size = readNumber(value);
+      const turn = { s: Math.asin(size), t: Math.atan(size), cos: Math.acos(size), cot: Math.atan(1 / size) }[
+        how.toLowerCase().replace(/^([st]).*|g$/, "$1")
+      ];
+      return turn ? `góc ${angle} = ${((turn * 180) / Math.PI).toFixed(4).replace(".", ",")}°` : text;
+    },
+  ),
   repair(
     "Đường thẳng d và (O; R) không có điểm chung → Đường thẳng d nằm ngoài (O; R)",
     say`(?<=${named("line", "(?<!\\p{L})[a-z]")}) (?:và|với) ${said("round", "(?:đường tròn )?\\([^()]+\\)")} không (?:có điểm chung(?: nào)?|cắt nhau|giao nhau)${END}`,
@@ -687,7 +737,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trên các cạnh AB, BC, CA, đi vòng từ A qua B qua C, lấy → Trên các cạnh AB, BC, CA lấy",
-    say`,? (?:theo|đi) (?:một |cùng )?(?:vòng|chiều)(?: (?:từ|qua|đến|tới|về) ${LABEL})*(?: (?:quay )?(?:của )?kim đồng hồ)?,?${END}`,
+    say`(?<=trên (?:(?:(?:các|ba|bốn) )*cạnh|đường tròn) [^.;]{3,40}),? (?:theo|đi) (?:một |cùng )?(?:vòng|chiều)(?: (?:từ|qua|đến|tới|về) ${LABEL})*(?: (?:quay )?(?:của )?kim đồng hồ)?,?${END}`,
   ),
   repair(
     "Bây giờ so sánh → So sánh",
@@ -734,8 +784,48 @@ const WORDINGS: readonly Repair[] = [
     say`(?:(?:hai|các) )?đường thẳng chứa (?=(?:(?:hai|các) )?(?:cạnh|đáy|đoạn|đường chéo)${END})`,
   ),
   repair(
+    "Oz chia góc xOy thành hai góc bằng nhau → Oz là tia phân giác của góc xOy",
+    say`chia (?:đôi )?${said("angle", `góc (?:[a-zA-Z]{1,2}['\\d]?[a-zA-Z]?|đó|này|ấy|ở đỉnh ${LABEL})`)} (?:thành|ra|làm) hai (?:góc|phần|nửa) (?:có số đo )?bằng nhau${END}`,
+    ({ angle }) => `là tia phân giác của ${angle}`,
+  ),
+  repair(
+    "hai đường thẳng AB và CD song song tại M → hai đường thẳng song song AB và CD tại M",
+    say`(?<=hai đường thẳng )${named("lines", `(?:${LABEL}${LABEL}|[a-z]) và (?:${LABEL}${LABEL}|[a-z])`)} song song(?: với nhau)? (?=(?:lần lượt )?(?:tại|ở)${END})`,
+    ({ lines }) => `song song ${lines} `,
+  ),
+  repair(
+    "đường chéo AC = 10 cm, nó tạo với AB góc 30° → đường chéo AC = 10 cm, AC tạo với AB góc 30°",
+    say`(?<=${run("line", 2)} ?= ?\d[\d.,√]{0,6}(?: ?[cdk]?m)?,? (?:(?:và|mà|còn) )?)nó(?= (?:cũng )?(?:tạo|hợp|cách|chia|cắt|vuông góc|song song|đi qua|tiếp xúc|gấp)${END})`,
+    ({ line }) => line,
+  ),
+  repair(
+    "tiếp tuyến vẽ từ A chạm đường tròn tại B, C → hai tiếp tuyến vẽ từ A chạm đường tròn tại B, C",
+    say`(?<!(?:hai|các|những) )(?:các )?tiếp tuyến (?=(?:vẽ )?từ (?:điểm )?${LABEL}${END}[^.;]{0,30} (?:tiếp xúc|chạm)${END}[^.;]{0,25} tại (?:(?:các |hai )?điểm )?${LABEL}(?:,| và) ${LABEL}${END})`,
+    "hai tiếp tuyến ",
+  ),
+  repair(
+    "Vẽ BH xuống CD → Vẽ BH vuông góc với CD",
+    say`(?<=vẽ ${LABEL}${LABEL} )xuống (?=(?:(?:cạnh|đáy|đoạn|tia) )?${LABEL}${LABEL}${END})`,
+    "vuông góc với ",
+  ),
+  repair(
+    "vẽ hình vuông ABDE trên cạnh huyền AB → vẽ hình vuông ABDE",
+    say`(?<=vẽ (?:một )?(?:hình vuông|tam giác đều|hình chữ nhật) ${run("corners", 3, 4)}) (?:trên|có) cạnh (?:huyền )?${run("side", 2)}(?! ?=| (?:nằm|thuộc|trên|nhận|là|song|vuông|ở)${END})`,
+    ({ corners, side, text }) => (namesIn(side).every((end) => namesIn(corners).includes(end)) ? "" : text),
+  ),
+  repair(
+    "Hình diều ABCD có AB = AD và CB = CD → tứ giác ABCD có AB = AD và CB = CD",
+    say`(?:(?:là|tức là|gọi là) (?:một )?)?\(?hình (?:cái )?diều\)?`,
+    ({ text }, whole) =>
+      all(phrase`[A-Z]{2}~=~[A-Z]{2}`, whole).length < 2 ? text : /^hình/iu.test(text) ? "tứ giác" : "",
+  ),
+  repair(
+    "hai hình vuông: hình vuông ABDE và hình vuông ACFG → hai hình vuông: ABDE và ACFG",
+    say`(?<=(?:hai|ba|các) (?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành))(?: [^.;:,]{3,20}?)?(?::| là| gồm)? (?:(?:\p{Ll}+ ){0,3}(?:${LABEL}){3,4}(?:,| và|, và) )*)(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành)) (?=(?:${LABEL}){3,4}${END})`,
+  ),
+  repair(
     "các tam giác vuông cân tại A là ABD và ACE → các tam giác ABD và ACE vuông cân tại A",
-    say`(?<=tam giác )${named("how", `(?:vuông cân|vuông|cân) tại ${LABEL}`)} là ${named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3}${END}`)}`,
+    say`(?<=tam giác )${named("how", `(?:vuông cân|vuông|cân) tại ${LABEL}`)}(?: là| gồm|:) ${named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3}${END}`)}`,
     ({ how, corners }) => `${corners} ${how}`,
   ),
   repair(
@@ -773,7 +863,11 @@ const WORDINGS: readonly Repair[] = [
     "hình vuông ADEF nội tiếp tam giác với D thuộc AB → hình vuông ADEF với D thuộc AB",
     say`(?<=hình (?:vuông|chữ nhật|thoi) (?:${LABEL}){4} )nội tiếp (?:trong )?tam giác(?: (?:${LABEL}){3}${END})?(?=,? (?:với|có|sao cho|\()? ?${LABEL}${END} (?:thuộc|∈|nằm|trên))`,
   ),
-  repair("tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5", phrase`(?<=\d(?:~(?:[cdk]?m|°))?)~;~(?=\d)`, " và "),
+  repair(
+    "tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5",
+    phrase`(?<=(?<![\p{L}\d])\d[\d,]{0,6}(?:~(?:[cdk]?m|°))?)~;~(?=\d)`,
+    " và ",
+  ),
   {
     example: "E trên mặt dốc AC, tia nắng AB, phao Q → E trên AC, AB, Q",
     apply: (text) =>
@@ -810,9 +904,9 @@ const WORDINGS: readonly Repair[] = [
     "vuông góc với",
   ),
   repair(
-    "tam giác đều DEF. Gọi O là tâm của tam giác → tam giác đều DEF. Gọi O là tâm của tam giác đều DEF",
-    say`(?<=tam giác đều ${run("corners", 3)}[^]{0,120} tâm (?:${LABEL} )?(?:của )?)tam giác(?: (?:đều|này|đó|ấy))*${END}(?! ?[A-Z])`,
-    ({ corners }) => `tam giác đều ${corners}`,
+    "lục giác đều ABCDEF. Gọi O là tâm của lục giác → lục giác đều ABCDEF. Gọi O là tâm của lục giác đều ABCDEF",
+    say`(?<=${said("K", "(?:tam|lục|ngũ|bát) giác")} đều ${run("corners", 3, 8)}[^]{0,120} tâm (?:${LABEL} )?(?:của )?)\k<K>(?: (?:đều|này|đó|ấy))*${END}(?! ?[A-Z])`,
+    ({ K, corners }) => `${K} đều ${corners}`,
   ),
   repair(
     "các tiếp điểm là M trên (O) và N trên (I) → M thuộc (O) và N thuộc (I)",
@@ -836,7 +930,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "ba cây trồng ở mép sân tại A, B, C → ba cây A, B, C thuộc đường tròn",
-    say`(?:(?:được )?(?:đặt|trồng|đứng|cắm|gắn|đóng|nằm) )?(?:ở|trên|quanh) (?:mép|rìa|vành|viền|bờ)(?: (?!cung)\p{Ll}+)? (?:tại|ở) (?:(?:các |hai |ba )?(?:điểm |vị trí ))?${named("points", listOf(`${LABEL}${END}`, 1))}`,
+    say`(?:(?:được )?(?:đặt|trồng|đứng|cắm|gắn|đóng|nằm) )?(?:ở|trên|quanh) (?:(?:mép|rìa|vành|viền|bờ)(?: (?!cung)\p{Ll}+)?|đường tròn(?: (?:đó|này|ấy))?) (?:tại|ở) (?:(?:các |hai |ba )?(?:điểm |vị trí ))?${named("points", listOf(`${LABEL}${END}`, 1))}`,
     ({ points }) => `${points} thuộc đường tròn`,
   ),
   repair(
@@ -860,7 +954,6 @@ const WORDINGS: readonly Repair[] = [
   },
 ];
 const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\u0302")}~(?=[=<>:]|bằng|là|nhọn|tù)`;
-const SINE = phrase`(?<!\p{L})${named("how", "[Ss]in|[Cc]os|[Tt]an|[Tt]g")}~(?:(?:của )?góc )?${named("angle", "(?:[A-Z]'?){1,3}")}~(?:=|bằng)~${named("over", NUMBER)}(?:~/~${named("under", NUMBER)})?(?!~[√/\p{L}\d])`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
 const NEXT_ALIKE = say`(?<!(?:hai|ba|các) )${said("what", "(?:đường cao|(?:đường )?trung tuyến|(?:đường )?phân giác)")} ${named("line", `${LABEL}${LABEL}~=~\\d[^.;,A-Z]{0,8}(?:,|và)~`)}${run("next", 2)}(?= ?= ?\d)`;

@@ -15,7 +15,7 @@ const TWO = `${LABEL}${LABEL}`;
 const GAP = "[^.;\\dA-Z]";
 /** A line that goes through a point walks nowhere. */
 const GOES = words(
-  "(?:đi(?<!(?:thẳng|tròn|tuyến|tia|trực|song) đi)|chạy|bay|bơi|chèo|rẽ|lùi|tiến|chuyển|quay|di chuyển)",
+  "(?:đi(?<!(?:lối|thẳng|tròn|tuyến|tia|trực|song) đi)|chạy|bay|bơi|chèo|rẽ|lùi|tiến|chuyển|quay|di chuyển)",
 );
 const START = words("(?:từ|tại|ở|rời)");
 const REACHES = words("(?:đến|tới|cắm|tại|ở|đặt)");
@@ -25,14 +25,21 @@ const WAY = words(
 );
 /** Once for each: a repeated group forgets what it held. */
 const MORE_OF_IT =
-  `(?:${GAP}{0,50}?(?:${START} ${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)}|${named("way", WAY)}${END}))?` as const;
+  `(?:${GAP}{0,50}?(?:${START} (?:\\p{Ll}+ ){0,2}${named("from", LABEL)}${END}|(?:${TWO}~=~)?${named("size", SIZE)}|${named("way", WAY)}${END}))?` as const;
 /** "Từ B đi dọc theo bờ 30 m thì cắm cọc C", "đi thẳng tiếp 10 m nữa đến D", "rồi rẽ vuông góc, đi đến E được 5 m" */
 const LEG = phrase`(?:${START} ${GAP}{0,25}${named("from", LABEL)}${END}${GAP}{0,60}?)?${GOES}${END}(?:${GAP}{0,50}?${named("way", WAY)}${END})?${MORE_OF_IT}${MORE_OF_IT}${MORE_OF_IT}(?:${GAP}{0,12}?${named("way", WAY)}${END})?(?:${GAP}{0,50}?${REACHES}(?!${GAP}{0,20} (?:trung|giao|hình|chính))${GAP}{0,20} ${named("to", LABEL)}${END}(?:,? (?:được|dài) ${named("size", SIZE)})?(?: (?:theo|về) ${named("way", WAY)}${END})?|(?<=${LABEL}${named("to", LABEL)}~=~${SIZE}))`;
 
+const NEXT_ONE = phrase`(?<!\p{L})(?:tàu|thuyền|xe|người|bạn|chiếc|ô tô|máy bay|ca nô)(?: \p{Ll}+)? (?:thứ hai|kia|còn lại)(?!\p{L})`;
+const IS_PLACED = /^ (?:ở|trên|thuộc|nằm)(?!\p{L})/u;
 function tellWalk(text: string): string {
   let [earlier, before, here, last, bend] = ["", "", "", -1, 0];
-  return rewrite(text, LEG, ({ from, way, size, to, text: told, at }) => {
-    const start = from || here || (all(STANDS_AT, text.slice(0, at)).at(-1)?.eyes ?? "");
+  let [first, done] = ["", 0];
+  return rewrite(text, LEG, ({ from, way, size, to, text: told, at, end }) => {
+    // "Hai tàu cùng rời cảng O, tàu thứ nhất đi …, tàu thứ hai đi …"
+    const isNext = !from && first !== "" && NEXT_ONE.test(text.slice(done, at));
+    done = end;
+    const start = from || (isNext ? first : here) || (all(STANDS_AT, text.slice(0, at)).at(-1)?.eyes ?? "");
+    first ||= start;
     if (!start || start === to) return told;
     const leg = `${start}${to}`;
     const quarter = QUARTERS.indexOf(way.replace(/^.*(?:hướng|phía) (?:chính )?/iu, "").toLowerCase());
@@ -43,16 +50,23 @@ function tellWalk(text: string): string {
     [last, bend] = [quarter, change ?? 0];
     const isOn = start === here && before && !way && /tiếp|thêm|nữa/u.test(told) && !/rẽ/u.test(told);
     const facts = [
-      turn >= 0 && `góc ${before}${start}${to} = ${180 - 45 * turn}°`,
-      side !== 0 && `${earlier} và ${to} nằm ${side > 0 ? "cùng" : "khác"} phía đối với ${before}${start}`,
+      turn >= 0 &&
+        (isNext
+          ? `góc ${here}${start}${to} = ${45 * turn}°`
+          : `góc ${before}${start}${to} = ${180 - 45 * turn}°`),
+      side !== 0 &&
+        !isNext &&
+        `${earlier} và ${to} nằm ${side > 0 ? "cùng" : "khác"} phía đối với ${before}${start}`,
       quarter < 0 &&
         way &&
-        `${leg} ${/theo|dọc/.test(way) ? way.replace(/.*(?:theo|dọc)/u, "song song với") : /với/.test(way) ? way : `${way} với ${before}${start}`}`,
+        `${leg} ${/theo|dọc/.test(way) ? way.replace(/.*(?:theo|dọc)/u, "men theo") : /với/.test(way) ? way : `${way} với ${before}${start}`}`,
       isOn && `${start} nằm giữa ${before} và ${to}`,
       size && `${leg} = ${size}`,
     ];
     [earlier, before, here] = [before, start, to];
-    return `. Nối ${leg}. ${facts.filter(Boolean).join(". ")}. `;
+    // "đến điểm M trên BC"
+    const place = IS_PLACED.test(text.slice(end)) ? to : "";
+    return `. Nối ${leg}. ${facts.filter(Boolean).join(". ")}. ${place}`;
   });
 }
 
@@ -65,8 +79,10 @@ const NOUN = named(
   ),
 );
 const CALLED = phrase`(?<!\p{L})${NOUN}(?: \p{Ll}+){0,2} ${named("line", TWO)}${END}`;
+/** "Một cái cầu bắc qua sông từ A đến B" */
+const BUILT = phrase`(?<!\p{L})${named("noun", "[Cc]ầu|[Hh]ầm|[Ốố]ng|[Mm]áng")}(?!\p{L})[^.;,A-Z\d]{0,30} từ [^.;,A-Z\d]{0,15}${named("from", LABEL)}${END}[^.;,A-Z\d]{0,15} (?:đến|tới|sang|xuống) [^.;,A-Z\d]{0,15}${named("to", LABEL)}${END}`;
 /** "Sợi cáp dài 15 m", "thang phải tạo với mặt đất góc 65°" */
-const AGAIN = phrase`(?<!\p{L}|(?:hai|ba|bốn|các|những) (?:\p{Ll}+ )?)(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt)(?!\p{L}))`;
+const AGAIN = phrase`(?<!\p{L}|(?:hai|ba|bốn|các|những) (?:\p{Ll}+ )?)(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|vuông góc|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt)(?!\p{L}))`;
 /** What a thing is called by once holds from there on. */
 function nameThings(text: string): string {
   const lines = new Map<string, string>();
@@ -74,19 +90,26 @@ function nameThings(text: string): string {
     lines.set(noun, [line, undefined].includes(lines.get(noun)) ? line : "");
   const [rope, more] = all(ROPE, text);
   if (rope && !more) for (const noun of ["dây", "cáp"]) call(noun, rope.from + rope.to);
+  for (const { noun, from, to } of all(BUILT, text)) call(noun.toLowerCase(), from + to);
   // In a circle "dây" is a chord.
   const isRope = (noun: string) => noun !== "dây" || !/tròn/u.test(text);
   for (const { noun, line } of all(CALLED, text)) if (isRope(noun)) call(noun.toLowerCase(), line);
-  return rewrite(text, AGAIN, ({ noun, text: told }) => {
-    const line = lines.get(noun.toLowerCase());
-    return line ? `. ${line} ` : told;
-  });
+  const lineOf = (noun: string) => lines.get(noun.toLowerCase());
+  const built = rewrite(text, BUILT, ({ from, to, end, text: told }) =>
+    /^\s*(?:[.;,]|$)/u.test(text.slice(end)) ? `. Nối ${from}${to}` : told,
+  );
+  const placed = rewrite(built, BESIDE_IT, ({ noun, text: told }) =>
+    lineOf(noun) ? `đối với ${lineOf(noun)}` : told,
+  );
+  return rewrite(placed, AGAIN, ({ noun, text: told }) => (lineOf(noun) ? `. ${lineOf(noun)} ` : told));
 }
 
+/** "ở hai phía của cột" */
+const BESIDE_IT = phrase`(?<=(?:phía|bên) )(?:của|so với|đối với)? ?(?:(?:chân|cái|chiếc) )?${NOUN}(?: (?:cờ|điện|này|đó|ấy))*(?=~(?:[.,;)]|$|và |sao ))`;
 const THING = "(?: (?!(?:dốc|hơn|kém|gấp|bằng|đường|cao|là|có|cách|và|đến|tới|của)(?!\\p{L}))\\p{Ll}+){0,3}";
-/** "chân thang B", "gốc cây", "H là chân tháp" */
-const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING} ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?<!nóc )(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
-const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng-ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))|(?<![\p{L}\d'])${named("lines", TWO)} là (?:độ dài )?(?:chiều|độ) cao(?! (?:của )?(?:tam|hình))`;
+/** "chân thang B", "chân cột lần lượt là B và D", "H là chân tháp" */
+const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING}(?: (?:lần lượt )?là)? ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?<!nóc )(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
+const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|hải đăng|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))|(?<![\p{L}\d'])${named("lines", TWO)} là (?:độ dài )?(?:chiều|độ) cao(?! (?:của )?(?:tam|hình))`;
 /** "đứng tại C", "điểm C cách chân tháp B 40 m"; not on a roof */
 const ON_GROUND = phrase`(?<!\p{L})đứng (?:ở|tại)(?: điểm| vị trí)? ${named("foot", `${LABEL}${END}`)}(?! (?:cao|trên (?!mặt)|cách mặt))|(?<!\p{L})(?:điểm|vị trí) ${named("foot", `${LABEL}${END}`)} cách (?:chân|gốc)|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:cùng )?(?:nằm |ở )?trên (?:mặt )?(?:đất|sân|đường|nền)(?!\p{L})`;
 const TOP = phrase`(?:đỉnh|ngọn|nóc)(?: của)?${THING} ${named("top", LABEL)}${END}`;
@@ -108,6 +131,9 @@ const SOME = about`(?<!\p{L}|(?:chân|gốc) )$1 ${named("head", LABEL)}${END}`;
 
 /** "trên nóc tòa nhà BC" */
 const ROOF = phrase`(?:nóc|mái|đỉnh) [^.;,A-Z]{0,25}${named("line", TWO)}${END}`;
+
+/** A gable stands on its base. */
+const GABLE = phrase`tam giác ${named("corners", "[A-Z]{3}")}(?!\p{L})[^.;]{0,12} cân (?:tại|ở) (?:đỉnh )?${named("top", "[A-Z]")}(?!\p{L})`;
 
 function standUpright(typed: string): string {
   if (!first(GROUND, typed)) return typed;
@@ -161,7 +187,11 @@ function standUpright(typed: string): string {
     const head = first(SOME(noun), text)?.head;
     if (head) lines.push(`${head}${foot}`);
   }
+  const roofed = first(GABLE, text);
+  const eaves = namesIn(roofed?.corners ?? "").filter((corner) => corner !== roofed?.top);
+  const isLevel = eaves.length === 2 && ![...lines, ...walls].some((line) => roofed!.corners.includes(line));
   const facts = [
+    ...(isLevel && IS_UPRIGHT.test(text) ? [`${eaves.join("")} nằm ngang`] : []),
     ...[
       ...feet,
       ...lying,
@@ -232,22 +262,110 @@ const ONE_SIZE = phrase`${SIZE}`;
 
 /** Of a garden, a field or a map */
 const A_WAY = words(
-  "(?:con |đoạn |tuyến )?(?:mương|lối đi|lối|đường(?: (?:đi|ống|mòn|dây|hầm))?|kênh|rãnh|hàng rào|hào|ống (?:nước|dẫn)|cầu)",
+  "(?:con |đoạn |tuyến )?(?:mương|bờ(?: (?:đất|ngăn|ruộng))?|vách(?: ngăn)?|ranh giới|hàng cây|lối đi|lối|đường(?: (?:đi|ống|mòn|dây|hầm))?|kênh|rãnh|hàng rào|hào|ống (?:nước|dẫn)|cầu|(?:thanh|cột|cọc|dây)(?: (?:chống|đỡ|giằng|thép|gỗ|tre|sắt|cáp|điện))?)",
 );
 const MEETS =
-  `(?:(?:,| và|, và) (?:gặp|cắt|chạm|tới) (?:(?:(?!này|đó|ấy)\\p{Ll}+ ){0,3}(?:${TWO}|này|đó|ấy)|nó) (?:tại|ở) ${named("foot", LABEL)}${END})?` as const;
+  `(?:(?:(?:,| và|, và) (?:gặp|cắt|chạm|tới) (?:(?:(?!này|đó|ấy)\\p{Ll}+ ){0,3}(?:${TWO}|này|đó|ấy)|nó))? (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END})?` as const;
+/** "vuông góc với AB tại M và vuông góc với AC tại N" */
+const ANOTHER =
+  `(?:(?:,| và) (?:vuông góc )?với (?:\\p{Ll}+ )?${named("next", TWO)} (?:tại|ở) ${named("more", LABEL)}${END})?` as const;
 
 /** On a map */
 const SEES_BOTH = phrase`(?:[Tt]ừ|[Đđ]ứng(?: (?:ở|tại))?|[Tt]ại|[Ởở])(?: \p{Ll}+){0,3} ${named("from", LABEL)}${END}${GAP}{0,40}?(?:nhìn|thấy|ngắm)(?!\p{L})${GAP}{0,30}?${named("one", LABEL)}(?: và (?:\p{Ll}+ ){0,3})?${named("other", LABEL)}${END}${GAP}{0,40}? dưới (?:một )?góc ${named("size", DEGREES)}`;
 const FAR_FROM = phrase`(?<!\p{L})[Tt]ừ (?:\p{Ll}+ ){0,3}${named("from", LABEL)} (?:đến|tới) (?:\p{Ll}+ ){0,3}${named("one", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("size", SIZE)}(?:(?:,| và) (?:từ \k<from> )?(?:đến|tới) (?:\p{Ll}+ ){0,3}${named("other", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("more", SIZE)})?`;
 
+const RIVER = phrase`(?<!\p{L})(?:sông|kênh|suối|mương|hồ|rạch)(?!\p{L})`;
+const FACING = phrase`(?:,~| )(?:(?:ở|nằm|tại|ngay|vị trí|phía) )*đối diện (?:với )?(?:\p{Ll}+ ){0,3}${named("other", LABEL)}${END}`;
+/** "một hải đăng A cách bờ biển thẳng một khoảng AB = 5 km" */
+const OFF_BANK = phrase`,? cách bờ(?: \p{Ll}+){0,2}? (?:một )?khoảng(?: bằng| là)? (?=${named("line", TWO)}~=)`;
+function tellFacing(typed: string): string {
+  const facts: string[] = [];
+  const text = rewrite(typed, OFF_BANK, ({ line }) => {
+    facts.push(`${line} vuông góc với bờ`);
+    return ", ";
+  });
+  const rest = rewrite(text, FACING, ({ other, at, end, text: told }) => {
+    const one = all(NAMES, text.slice(0, at)).at(-1)?.text ?? "";
+    if (!RIVER.test(text) || one.length !== 1) return told;
+    facts.push(`${one}${other} vuông góc với bờ`);
+    return IS_PLACED.test(text.slice(end)) ? `, ${other}` : "";
+  });
+  return facts.length > 0 ? [rest.replace(/[.\s]+$/u, ""), ...facts].join(". ") : text;
+}
+
+const HANGS = about`(?<!\p{L})$1(?!\p{L})[^.;,A-Z\d]{0,30} ${named("top", LABEL)}${END}`;
+const IS_WIDE = phrase`,? (?:và |có )?(?:(?:lòng |mặt |khúc |con )*(?:sông|kênh|suối|mương|rạch) |chiều )?rộng (?:là |khoảng )?${named("size", SIZE)}`;
+const OVER_IT = phrase`${named("line", TWO)} vuông góc với (?:hai )?bờ`;
+/** What leads straight over a river is as long as that is wide. */
+function tellWidth(text: string): string {
+  const line = RIVER.test(text) && first(OVER_IT, text)?.line;
+  if (!line || text.includes(`${line} =`)) return text;
+  const sizes: string[] = [];
+  const rest = rewrite(text, IS_WIDE, ({ size }) => {
+    sizes.push(`${line} = ${size}`);
+    return "";
+  });
+  return sizes.length === 1
+    ? `${rest.replace(/[.\s]+$/u, "").replace(/ đối diện(?= (?:ở|bên) )/u, "")}. ${sizes[0]}`
+    : text;
+}
+
 export const PLANE_STORIES: readonly Repair[] = [
   MIDDLE_OF,
+  repair("cột ăng-ten AB → cột ăng ten AB", phrase`(?<=[Ăă]ng)-(?=ten)`, " "),
+  {
+    example:
+      "Trên bờ sông, An đứng tại C, đối diện với cây D ở bờ kia → Trên bờ sông, An đứng tại C, D ở bờ kia. CD vuông góc với bờ",
+    apply: tellFacing,
+  },
+  { example: "Sông rộng 40 m, AB vuông góc với bờ → Sông, AB vuông góc với bờ. AB = 40 m", apply: tellWidth },
+  repair(
+    "cọc DE dựng thẳng đứng trên mặt đất tại D → cọc DE dựng thẳng đứng, D thuộc mặt đất",
+    phrase`(?<=thẳng đứng)(?: (?:trên|xuống) (?:mặt |nền )?(?:đất|sân|đường|nền|sàn)(?: phẳng| bằng phẳng)?${END}(?! [A-Z]))?(?:,? (?:tại|ở) (?:điểm )?${named("foot", LABEL)}${END})?`,
+    ({ foot, end }, whole) =>
+      foot && `, ${foot} thuộc mặt đất${IS_PLACED.test(whole.slice(end)) ? `, ${foot}` : ""}`,
+  ),
+  repair(
+    "chân B ngang mực nước biển, hai chân thang chạm đất tại C và D → chân B thuộc mặt đất, C và D thuộc mặt đất",
+    phrase`(?:nằm |ở )?ngang (?:với )?(?:mực|mặt) (?:nước|biển|đất)(?: biển| hồ)?(?!\p{L})|(?:(?:[Hh]ai|[Cc]ác) )?(?:chân|đầu)(?: \p{Ll}+){0,2}? (?:chạm|tì|chống|đặt|đứng)(?: (?:xuống|vào|trên|lên))? (?:mặt )?(?:đất|sàn|nền)(?: (?:nhà|lần lượt))? (?:tại|ở) ${named("feet", listOf(`${LABEL}${END}`))}`,
+    ({ feet, end }, whole) =>
+      `${feet && `${feet} `}thuộc mặt đất${/^ cách/u.test(whole.slice(end)) ? `, ${feet}` : ""}`,
+  ),
+  repair(
+    "cập bờ bên kia tại C cách B 30 m → C thuộc bờ bên kia, C cách B 30 m",
+    phrase`(?<!\p{L})(?:(?:cập|sang|tới|đến|vào|lên|dạt|trôi|tấp) )+${named("bank", "bờ (?:sông )?(?:bên kia|kia|đối diện)")} (?:tại|ở) (?:\p{Ll}+ ){0,2}${named("place", LABEL)}${END}`,
+    ({ bank, place, end }, whole) =>
+      `${place} thuộc ${bank}${/^,? (?:và )?cách/u.test(whole.slice(end)) ? `, ${place}` : ""}`,
+  ),
+  repair(
+    "con diều C, H là điểm trên mặt đất ở ngay dưới con diều → con diều C, H thuộc mặt đất. CH thẳng đứng",
+    phrase`${named("foot", LABEL)} (?:là (?:điểm|vị trí|hình chiếu) )?(?:(?:nằm |ở )?trên mặt (?:đất|nước|biển)(?:,| và)? )?(?:(?:nằm|ở) )?(?:ngay |thẳng )(?:phía |bên )?dưới (?:(?:con|chiếc|cái) )?${named("noun", "\\p{Ll}+(?: \\p{Ll}+)?")}(?: ${named("top", LABEL)}${END})?`,
+    ({ foot, noun, top, text }, whole) => {
+      const above = top || first(HANGS(noun), whole)?.top;
+      return above ? `${foot} thuộc mặt đất. ${above}${foot} thẳng đứng` : text;
+    },
+  ),
+  repair(
+    "C và D ở cùng một phía, thẳng hàng với B → C và D thẳng hàng với B, cùng phía đối với B",
+    phrase`(?:(?:ở|nằm|về) )*cùng (?:một )?phía(?:,| và) (?:cùng )?thẳng hàng với (?:\p{Ll}+ ){0,2}${named("foot", LABEL)}${END}`,
+    ({ foot }) => `thẳng hàng với ${foot}, cùng phía đối với ${foot}`,
+  ),
+  repair(
+    "Người trên thuyền C nhìn đỉnh A → thuyền C nhìn đỉnh A",
+    phrase`(?:[Mm]ột )?(?:[Nn]gười|[Tt]hủy thủ|[Hh]ành khách)(?: (?:ngồi|đứng|ở))* trên (?=(?:chiếc )?(?:thuyền|tàu|xe|ca nô|bè|phao|đảo)(?!\p{L}))|,? (?:khi )?(?:được )?nhìn (?:từ )?(?:(?:phía|bên|mặt) )*(?:ngang|trên xuống|trước|cạnh|hông)(?=,| (?:có|là|thì)(?!\p{L}))`,
+  ),
+  repair(
+    "chèo thuyền đến M trên bờ biển nằm giữa B và C với vận tốc 4 km/h → chèo thuyền đến M nằm giữa B và C",
+    phrase`,? (?:với )?(?:vận )?tốc (?:độ )?(?:là |bằng )?\d+(?:,\d+)?~(?:km/h|m/s|m/phút)(?!\p{L})|(?<=${LABEL}) (?:nằm |ở )?trên bờ(?: \p{Ll}+)?,?(?: và)?(?= nằm giữa )`,
+  ),
   repair(
     "Bác đào một con mương ngắn nhất từ A ra cạnh BC, gặp BC tại H → Từ A vẽ đường thẳng vuông góc với BC tại H",
-    phrase`(?<=(?:^|[.;])~)(?!\s)(?:\p{Lu}\p{Ll}+ )?[^.;,A-Z]{0,50}?(?<!\p{L})${A_WAY}(?: thẳng)?(?:,? ${named("short", "ngắn nhất")})?,? (?:nối|(?:đi )?từ) (?:\p{Ll}+ ){0,3}${named("from", LABEL)}${END}(?:,|,? và)? (?:${named("square", "vuông góc với")}|ra|đến|tới|xuống|với)(?: \p{Ll}+){0,3}? ${named("side", TWO)}${END}${MEETS}`,
-    ({ short, square, from, side, foot, text }) =>
-      short || square ? `Từ ${from} vẽ đường thẳng vuông góc với ${side}${foot && ` tại ${foot}`}` : text,
+    phrase`(?<=(?:^|[.;])~)(?!\s)(?:\p{Lu}\p{Ll}+ ){0,3}[^.;,A-Z]{0,50}?(?<!\p{L})${A_WAY}(?: thẳng)?(?:,? ${named("short", "ngắn nhất")})?,? (?:nối|(?:đi )?từ) (?:\p{Ll}+ ){0,3}${named("from", LABEL)}${END}(?:,|,? và)? (?:${named("square", "vuông góc với")}|ra|đến|tới|xuống|với)(?: \p{Ll}+){0,3}? ${named("side", TWO)}${END}(?: ${named("short", "ngắn nhất")})?${MEETS}${ANOTHER}`,
+    ({ short, square, from, side, foot, next, more, text }) => {
+      const drop = (to: string, at: string) =>
+        `${at ? from + at : "đường thẳng"} vuông góc với ${to}${at && ` tại ${at}`}`;
+      return short || square ? `Từ ${from} vẽ ${drop(side, foot)}${next && `, ${drop(next, more)}`}` : text;
+    },
   ),
   {
     example:
@@ -274,7 +392,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   },
   repair(
     "B là gốc cây, con dốc thẳng AB, treo vào xà ngang tại O → B là chân cây, con dốc AB, treo vào xà tại O",
-    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)|(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? |(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}|(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}|(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})|(?<!\p{L})(?:(?<!và )bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})| (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])|(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!mặt|tia|đoạn|cạnh|đường|\p{Ll}(?!\p{L}))\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )`,
+    phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)|(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? |(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}|(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}|(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})|(?<!\p{L})(?:(?<!và )bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|hai|ba|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})| (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])|(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!mặt|tia|đoạn|cạnh|đường|\p{Ll}(?!\p{L}))\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )`,
     // In a circle "dây" is a chord.
     ({ root, text }, whole) => (root ? "chân " : /^trên $/iu.test(text) && /tròn/u.test(whole) ? text : ""),
   ),
@@ -295,7 +413,7 @@ export const PLANE_STORIES: readonly Repair[] = [
   },
   repair(
     "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
-    phrase`(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?!(?:\p{Ll}+ )?${LABEL} (?:\p{Ll}+ )?${GOES} )(?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
+    phrase`(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?!(?:\p{Ll}+ )?${LABEL},? (?:\p{Ll}+ ){0,3}${GOES} )(?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
   ),
   {
     example: "cột AB, chân cột B, mặt đất → cột AB, chân cột B, mặt đất. B thuộc mặt đất. AB thẳng đứng",
@@ -305,7 +423,7 @@ export const PLANE_STORIES: readonly Repair[] = [
     "A, B, C tạo thành tam giác ABC → tam giác ABC; hai bờ song song → ",
     phrase`(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:(?:(?:,| và) )?(?:có )?|${LABEL}(?:,| và) ${LABEL} (?:(?:nằm|ở|trên) ){1,2})hai bờ (?:(?:sông|suối|kênh|mương) )?(?:song song|đối diện)(?: với nhau| nhau)?)|(?<!\p{L})chữ [A-Z]~(?=\p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) dốc (?:lên|xuống)${END}|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
   ),
-  { example: "Từ B đi dọc theo bờ 30 m đến C → . Nối BC. BC song song với bờ. BC = 30 m. ", apply: tellWalk },
+  { example: "Từ B đi dọc theo bờ 30 m đến C → . Nối BC. BC men theo bờ. BC = 30 m. ", apply: tellWalk },
   {
     example: "căng dây từ A xuống B. Dây dài 15 m → căng dây từ A xuống B. . AB dài 15 m",
     apply: nameThings,

@@ -426,6 +426,36 @@ it.each<[string, string, (at: At) => number, number]>([
     1 / 2,
   ],
   [
+    "the sides of an isosceles triangle without their names",
+    "Cho tam giác MNP cân tại M, hai cạnh bên cùng dài 5 cm, đáy dài 6 cm. Kẻ MK vuông góc với NP.",
+    (at) => ratio(at, "MKNP"),
+    2 / 3,
+  ],
+  [
+    "where a point is taken before its name",
+    "Cho đường tròn tâm O bán kính 3 cm. Ngoài đường tròn có điểm P cách O một khoảng 6 cm. Từ điểm ấy kẻ hai tiếp tuyến, tiếp điểm là E và F.",
+    (at) => ratio(at, "EFOE"),
+    Math.sqrt(3),
+  ],
+  [
+    "which way round the corners go",
+    "Cho tam giác ABC vuông cân tại A, các đỉnh A, B, C được ghi theo chiều kim đồng hồ. Phép quay tâm A góc 90° biến B thành D.",
+    (at) => ratio(at, "CDAB"),
+    2,
+  ],
+  [
+    "what goes on with a line whose length was told",
+    "Hình chữ nhật ABCD, đường chéo AC = 10 cm, nó tạo với cạnh AB góc 30°.",
+    (at) => ratio(at, "BCAC"),
+    1 / 2,
+  ],
+  [
+    "circles that are equal and told by their centres",
+    "Có hai đường tròn bằng nhau, tâm của chúng là I và K, cắt nhau ở P, Q.",
+    (at) => ratio(at, "IPKP"),
+    1,
+  ],
+  [
     "a segment that is made longer by itself",
     "Nối trung điểm E của cạnh AB với trung điểm F của cạnh AC trong tam giác ABC, rồi kéo dài đoạn nối ấy về phía F thêm một đoạn FK đúng bằng nó.",
     (at) => ratio(at, "EKBC"),

@@ -25,6 +25,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "the foot of a height that is told without its base",
+    "Cho hình chóp S.ABC có đáy là tam giác đều cạnh a, H là hình chiếu của đỉnh S, AH = BH = CH, SH = a",
+    (at) => tilt(at, "SHAABC"),
+    90,
+  ],
+  [
     "the height of a prism that leans",
     "Cho lăng trụ ABC.DEF có chiều cao DH = 6, AD = 8, tam giác ABC đều cạnh 5. Gọi M là trung điểm của DH",
     (at) => tilt(at, "ADHABC"),
@@ -258,6 +264,72 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cho hình chóp S.ABC có SA ⊥ (ABC), đáy vuông tại B, AB = 3, BC = 4, SA = 5",
     (at) => ratio(at, "ACAB"),
     5 / 3,
+  ],
+  [
+    "the edges that begin in one corner",
+    "Tứ diện OABC có ba cạnh xuất phát từ O đôi một vuông góc, lần lượt dài 3, 4, 5",
+    (at) => ratio(at, "ABOA"),
+    5 / 3,
+  ],
+  [
+    "that point, spoken of again",
+    "Cho hình chóp S.ABC có đáy là tam giác đều cạnh 3. Trên AB lấy H sao cho HA = 2HB; đó chính là hình chiếu của S trên (ABC). SH = 2",
+    (at) => ratio(at, "SBAB"),
+    Math.sqrt(5) / 3,
+  ],
+  [
+    "a plane that is told by its triangle",
+    "Cho hình chóp S.ABC có SA vuông góc với tam giác ABC, tam giác này vuông tại B, SA = AB = BC = 1",
+    (at) => ratio(at, "SCAB"),
+    Math.sqrt(3),
+  ],
+  [
+    "a solid whose name has lost its dot",
+    "Cho hình hộp chữ nhật ABCD EFGH có AB = 2, AD = 3, AE = 4",
+    (at) => ratio(at, "AGAB"),
+    Math.sqrt(29) / 2,
+  ],
+  [
+    "a distance that is told of again",
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh 6. Đỉnh S cách đều bốn đỉnh của đáy. Khoảng cách đó cũng bằng 5",
+    (at) => ratio(at, "SAAB"),
+    5 / 6,
+  ],
+  [
+    "the corners of a cut whose names come last",
+    "Cho tứ diện ABCD. Mặt phẳng đi qua trung điểm M của AB, song song với AC và BD, cắt tứ diện theo một tứ giác. Các đỉnh còn lại của tứ giác đó nằm trên BC, CD, DA, lần lượt gọi là N, P, Q",
+    (at) => ratio(at, "MPNQ") * ratio(at, "NQMP"),
+    1,
+  ],
+  [
+    "one edge that is twice as long as each of two others",
+    "Cho hình chóp S.ABCD có đáy là hình thang vuông tại A và D, AB gấp đôi AD và CD, SA ⊥ đáy, SA = 2",
+    (at) => ratio(at, "ABCD") + ratio(at, "ABAD"),
+    4,
+  ],
+  [
+    "the face across from another one",
+    "Cho hình lập phương ABCD.EFGH. Gọi I là tâm của mặt ABFE, J là tâm của mặt đối diện",
+    (at) => ratio(at, "IJBC"),
+    1,
+  ],
+  [
+    "how long a prism is",
+    "Cho hình lăng trụ đứng ABC.DEF có đáy là tam giác đều cạnh 2 m. Chiều dài của lăng trụ là 5 m",
+    (at) => ratio(at, "ADAB"),
+    2.5,
+  ],
+  [
+    "halves of a sheet that was folded",
+    "Cho hình vuông ABCD cạnh 2. Gấp hình vuông theo đường chéo BD sao cho hai nửa của nó vuông góc với nhau",
+    (at) => ratio(at, "ACAB"),
+    1,
+  ],
+  [
+    "a point on the line that is drawn from another one",
+    "Tam giác ABC đều cạnh 4 nằm trong mặt phẳng (P). Trên đường vuông góc với (P) vẽ từ trọng tâm G của tam giác, lấy điểm S với SG = 3",
+    (at) => ratio(at, "SASB"),
+    1,
   ],
 ])("places %s", (_, told, size, expected) => {
   const drawn = drawWorded(told);

@@ -16,6 +16,18 @@ it.each<[string, string, (at: (name: string) => Vec3) => number, number]>([
     Math.sqrt(30) / 5,
   ],
   [
+    "an altitude that goes on to the sphere about all corners",
+    "Cho tứ diện đều ABCD. Đường cao AH của nó cắt mặt cầu ngoại tiếp tại E. Tính AE.",
+    (at) => distance(at("A"), at("H")) / distance(at("H"), at("E")),
+    2,
+  ],
+  [
+    "three points that are named behind what they do",
+    "Một giá đỡ ba chân có ba điểm chạm đất A, B, C và đỉnh S, trong đó SA = SB = SC = 130 cm. Tam giác ABC vuông tại B, AC = 100 cm và BC = 60 cm. Gọi H là hình chiếu của S trên mặt đất.",
+    (at) => distance(at("S"), at("H")) / distance(at("A"), at("C")),
+    1.2,
+  ],
+  [
     "half a hexagon on the side that is told to be its diameter",
     "Cho hình chóp S.ABCD có đáy ABCD là nửa lục giác đều nội tiếp đường tròn đường kính AB = 2a, SA ⊥ (ABCD), SA = a√3. Kẻ AH ⊥ SC tại H.",
     (at) => distance(at("A"), at("B")) / distance(at("C"), at("D")),

@@ -77,14 +77,16 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
           (points.length > 2 || !balls[0] ? points : somePointsOn(balls[0])).slice(0, 3)
         ).map(at),
         story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
-        solids[0]?.corners.map(at) ?? cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
+        solids[0]?.corners.map(at) ??
+          (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
+          cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
       );
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   const hulls = solids.map(({ corners }) => names(corners));
   const named = new NamedThings(places, stand, hulls);
-  const steps = named.draw(story, at, isRound);
+  const steps = named.draw(story, at, isRound || story.levels.length > 0);
   const footOf = (point: Point) =>
     (areFree && named.footOf(point, story, at)) || ({ kind: "free", ...places.get(point.name)! } as const);
   // "Nối M với trung điểm của CD": such an end is no point that anybody sees.

@@ -25,7 +25,37 @@ it.each([
     "ACMN",
     5 / 4,
   ],
+  [
+    "Hai mặt phẳng song song cắt mặt cầu tâm O bán kính 5 theo hai đường tròn: một đường tròn tâm E bán kính 4, một đường tròn tâm F bán kính 3. Tâm O nằm giữa hai mặt phẳng ấy.",
+    "EFOE",
+    7 / 3,
+  ],
+  [
+    "Hai quả bóng tâm O bán kính 9 và tâm I bán kính 4 nằm trên sàn nhà và chạm nhau. Điểm tiếp xúc của chúng với sàn là A và B.",
+    "ABOA",
+    12 / 9,
+  ],
   ["Cho tam giác ABC vuông tại A, AB = 3, AC = 4. Quay tam giác quanh BC được khối tròn xoay.", "ABBC", 0.6],
+  [
+    "Mặt cầu tâm O có bán kính 13 cm. Ba điểm A, B, C của mặt cầu tạo thành tam giác vuông tại A có AB = 6 cm, AC = 8 cm.",
+    "OAAB",
+    13 / 6,
+  ],
+  [
+    "Đường kính AB của đáy một hình nón dài 10 cm, đỉnh S của hình nón tạo với A và B một tam giác đều. Tâm của đáy là O.",
+    "SAAB",
+    1,
+  ],
+  [
+    "SA và SB là hai đường sinh vuông góc với nhau của hình nón đỉnh S, mỗi đường dài 6 cm. Tâm O của đáy cách dây AB một khoảng OM = 3 cm, với M là trung điểm của AB.",
+    "SAOM",
+    2,
+  ],
+  [
+    "Cho hình trụ có trục là đoạn thẳng OO', bán kính đáy bằng 3, chiều cao 5. Lấy điểm A trên đường tròn (O).",
+    "O'AOA",
+    Math.sqrt(34) / 3,
+  ],
   [
     "Trong hình nón đỉnh S, tâm đáy O, đặt một hình chóp tứ giác đều S.ABCD có đáy nội tiếp đường tròn đáy của hình nón. AB = 4, SO = 4.",
     "ABSO",
@@ -108,6 +138,11 @@ it.each([
     3 / 8,
   ],
   [
+    "Khối cầu nội tiếp hình lập phương ABCD.EFGH có tâm O. Gọi M là tiếp điểm của khối cầu với mặt (ABCD).",
+    "OMAB",
+    0.5,
+  ],
+  [
     "Cho hình trụ có AB là đường kính của đáy dưới. Trên cung AB lấy điểm M sao cho góc ABM bằng 60°.",
     "BMAB",
     0.5,
@@ -181,6 +216,81 @@ it.each([
     "Khi cắt một mặt cầu (tâm O, bán kính 13 cm) bằng một mặt phẳng, ta được đường tròn có bán kính 5 cm, tâm J. Lấy trên đường tròn đó hai điểm U, V cách nhau 5 cm.",
     "OJUV",
     2.4,
+  ],
+  [
+    "Phễu hình nón đỉnh S, miệng là hình tròn tâm O, SO = 10 cm. Nước được đổ vào phễu cao 5 cm, mặt nước chạm đường sinh SA tại M.",
+    "SMSA",
+    0.5,
+  ],
+  [
+    "Xô hình nón cụt có miệng là hình tròn tâm O bán kính 15 cm, đáy là hình tròn tâm K bán kính 10 cm, cao 30 cm. Nước trong xô cao đến trung điểm I của OK. Đường sinh AB gặp mặt nước tại M.",
+    "IMOK",
+    12.5 / 30,
+  ],
+  [
+    "Cốc hình trụ có đáy tâm O bán kính 5 cm, cao 12 cm. Thả vào cốc một viên bi tâm I bán kính 2 cm. Viên bi nằm sát thành cốc và chạm đáy cốc tại M.",
+    "OMIM",
+    1.5,
+  ],
+  [
+    "Hình nón đỉnh S, tâm đáy I có đường sinh gấp đôi bán kính đáy. Vẽ một đường kính của đáy, đặt tên nó là MN.",
+    "MNSM",
+    1,
+  ],
+  [
+    "Hình nón đỉnh S, tâm đáy O có SO = 9. Một mặt phẳng song song với đáy cắt hình nón, được một hình nón nhỏ có chiều cao SI = 3 và một hình nón cụt. Đường sinh SB của hình nón ban đầu gặp mặt phẳng cắt ở C.",
+    "SCCB",
+    0.5,
+  ],
+  [
+    "Hình trụ có hai đáy tâm O và K, bán kính đáy 3, chiều cao 8. Lấy A thuộc (O), B thuộc (K) sao cho AB là đường chéo của một thiết diện qua trục.",
+    "ABOK",
+    1.25,
+  ],
+  [
+    "Cho nửa đường tròn đường kính AB = 10 cm, tâm O. Quay nửa hình tròn đó một vòng quanh AB thì được một hình cầu. Lấy M trên mặt cầu sao cho MA = 6 cm.",
+    "MBMA",
+    4 / 3,
+  ],
+  [
+    "Bình hình trụ có đáy tâm O bán kính 6 cm, miệng là hình tròn tâm J, OJ = 12 cm. Mặt nước lúc đầu là hình tròn tâm I với OI = 7 cm. Thả một viên bi vào bình, mặt nước dâng lên thành hình tròn tâm K với OK = 8 cm.",
+    "IKOK",
+    1 / 8,
+  ],
+  [
+    "Cái đĩa là một phần của mặt cầu tâm O. Miệng đĩa là đường tròn tâm H có đường kính AB = 16 cm, điểm thấp nhất của lòng đĩa là K, HK = 4 cm.",
+    "OHOA",
+    0.6,
+  ],
+  [
+    "Cho hình lập phương ABCD.EFGH. Tính diện tích mặt cầu đi qua tám đỉnh của nó. Gợi ý: AG và BH cắt nhau, giao điểm I của chúng là tâm mặt cầu.",
+    "IAAG",
+    0.5,
+  ],
+  [
+    "Cho hình chóp S.ABC có đáy là tam giác đều cạnh 3, tâm G, SA = 2 và SA vuông góc với đáy. Qua G vẽ đường thẳng d song song với SA, trên d có một điểm cách đều S và A. Gọi điểm này là I.",
+    "IGSA",
+    0.5,
+  ],
+  [
+    "Đồng hồ cát gồm hai hình nón bằng nhau có chung đỉnh S và chung trục, hai đáy là hai hình tròn tâm O và K có bán kính 3 cm, OK = 8 cm. A thuộc đường tròn (O).",
+    "SAOA",
+    5 / 3,
+  ],
+  [
+    "Chảo có dạng chỏm cầu, miệng chảo là đường tròn tâm H bán kính 12 cm, điểm sâu nhất K cách H 8 cm. Mặt cầu chứa chỏm cầu này có tâm O.",
+    "OKHK",
+    13 / 8,
+  ],
+  [
+    "Ống hình trụ có hai đáy tâm O và K, dài 20 cm, bán kính ngoài OA = 5 cm, bán kính trong OB = 4 cm, B nằm trên đoạn OA.",
+    "OBOA",
+    0.8,
+  ],
+  [
+    "Cốc hình trụ cao 8 cm, đáy là hình tròn tâm O bán kính 3 cm, miệng là hình tròn tâm K. Một ống hút chạm đường tròn đáy tại A, tựa vào miệng cốc tại B và đi qua trung điểm I của OK.",
+    "ABOK",
+    1.25,
   ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });

@@ -32,6 +32,11 @@ it.each([
   ],
   ["Tứ diện ABCD có M, N ở chính giữa AB và AC.", "MNBC", 0.5],
   [
+    "Cho hình chóp S.ABC có trọng tâm đáy là G, SA vuông góc với đáy. Qua G vẽ đường thẳng song song với SA, trên đường thẳng đó có một điểm cách đều S và A; gọi điểm này là I.",
+    "IGSA",
+    0.5,
+  ],
+  [
     "Cho tứ diện ABCD có AB vuông góc với mặt BCD, tam giác BCD vuông tại C, AB = BC = CD = 3.",
     "ADAB",
     Math.sqrt(3),
@@ -542,6 +547,21 @@ it.each([
     2 * Math.sqrt(3),
   ],
   [
+    "Một cái cốc hình trụ có đường kính đáy 6 cm, cao 8 cm. Cắm một chiếc đũa AB vào cốc, đầu A ở mép đáy, đầu B ở mép miệng cốc đối diện. Gọi O, O' là tâm của đáy và miệng cốc.",
+    "ABAO",
+    10 / 3,
+  ],
+  [
+    "Một bể cá có dạng hình cầu tâm O bán kính 13 cm. Mặt nước trong bể là hình tròn tâm H bán kính 12 cm và nằm phía trên tâm O. Gọi D là điểm thấp nhất của bể.",
+    "HDOD",
+    18 / 13,
+  ],
+  [
+    "Một mái vòm là nửa mặt cầu tâm O bán kính 20 m. Đỉnh vòm là D. Treo một bóng đèn ở điểm E trên OD, cách đỉnh vòm 5 m.",
+    "OEED",
+    3,
+  ],
+  [
     "Một quả bóng tâm O bán kính 13 cm nổi trên mặt nước, phần chìm có mép là đường tròn tâm I bán kính 12 cm. Điểm M nằm trên đường tròn mép nước.",
     "OIIM",
     5 / 12,
@@ -992,6 +1012,31 @@ it.each([
     Math.sqrt(3) / 2,
   ],
   ["Cho hình chóp tứ giác đều S.ABCD. Cạnh đáy của mái là 4 m, cột SO ở chính giữa cao 3 m.", "SOAB", 3 / 4],
+  [
+    "Một xô nhựa hình chóp cụt tứ giác đều MNPQ.ABCD có đáy xô là hình vuông ABCD cạnh 2 dm và miệng xô là hình vuông MNPQ cạnh 3 dm. Đường nối tâm H của miệng với tâm K của đáy dài 4 dm.",
+    "HKAB",
+    2,
+  ],
+  [
+    "Để đo chiều cao của tháp CD vuông góc với mặt đất tại D, bạn An đứng tại A, bạn Bình đứng tại B trên mặt đất sao cho tam giác ABD vuông tại D. An nhìn đỉnh C dưới góc 45° so với mặt đất, Bình nhìn đỉnh C dưới góc 30°.",
+    "CDAD",
+    1,
+  ],
+  [
+    "Hai miếng gỗ hình vuông ABCD và ABMN cạnh 20 cm được đóng vào nhau dọc theo mép AB và vuông góc với nhau.",
+    "DNAD",
+    Math.SQRT2,
+  ],
+  [
+    "Hình chóp S.ABCD có đáy là hình thoi, đường chéo BD = 6 cm, đường chéo kia dài 8 cm, SA vuông góc với đáy và SA = 4 cm.",
+    "ACSA",
+    2,
+  ],
+  [
+    "Cho tứ diện đều SABC cạnh 6. Từ đỉnh S hạ đường vuông góc SH xuống mặt đối diện.",
+    "SHSA",
+    Math.sqrt(2 / 3),
+  ],
   // Names behind the kind of the base that aren't its own
   ["Cho hình chóp S.ABCD có đáy là hình thoi cạnh a có góc BAD bằng 60°. SA vuông góc với đáy.", "BDAB", 1],
   ["Cho hình chóp S.ABCD có đáy là hình thoi và tam giác SAC vuông tại S.", "ABBC", 1],

@@ -77,6 +77,15 @@ function placesOf({ clause, unknown }: Unread, text: string): Place[] {
   });
 }
 
+/** "bốn cây gậy dài 2 m, cạnh đáy 2 m": of two alike the first was read by nobody. */
+const isUnknownNumber = (text: string, at: number, { clause, unknown }: Unread): boolean => {
+  const from = text.indexOf(clause);
+  return unknown.some(({ words, earlier }) => {
+    const before = clause.split(words).slice(0, earlier + 1);
+    return from >= 0 && /^\d/.test(words) && from + before.join(words).length === at;
+  });
+};
+
 /** Tells a direction, in words that only some readers know. */
 const LEANS = /^(?:nghiêng|lệch|chếch)$/u;
 /** Words that stand in no statement, in a part that names something. */
@@ -114,7 +123,11 @@ export function findUnread(
     );
     return !isRead(changed);
   };
-  const idle = numbers.filter((number) => isUnread(number, anotherNumber(number)) && isUnreadAlike(number));
+  const idle = numbers.filter(
+    (number) =>
+      isUnread(number, anotherNumber(number)) &&
+      (unread.some((told) => isUnknownNumber(text, number.at, told)) || isUnreadAlike(number)),
+  );
   // One length tells only how large the figure is.
   const lengths = numbers.filter(({ end }) => !NO_LENGTH.test(text.slice(end)));
   const scale = lengths.every((length) => idle.includes(length)) ? lengths[0] : undefined;

@@ -75,7 +75,7 @@ function roomOf([from, ...others]: readonly Vec3[], isSolid: boolean): number {
 function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesses"]) {
   const heavy = [...guesses.keys()].some(isStraight) ? 1 : HEAVY;
   const numbers = numbersOf(open, (thing, own) =>
-    readOpen(thing, own, guesses.has(thing) ? size / heavy : size),
+    readOpen(thing, own, (thing.isShare ? 1 : size) / (guesses.has(thing) ? heavy : 1)),
   );
   const { count, slots, valuesAt } = numbers;
   return {

@@ -10,7 +10,7 @@ import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { acrossRim, hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
-import { on, touchingAt } from "../things/relations";
+import { type Condition, on, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
 import {
   areOne,
@@ -27,6 +27,7 @@ import {
 } from "../things/things";
 import { endBisectors } from "../words/angles";
 import { raiseRays } from "../words/half-planes";
+import { newLevel } from "../words/round-sections";
 import { capEnds, endsOf, nameAt, shareRim } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts, UNTOLD } from "../words/words";
@@ -226,13 +227,23 @@ export interface Told {
   readonly whole: Whole | null;
   readonly unread: readonly Unread[];
 }
+/** "Một cây cột thẳng đứng chống từ A xuống BC": a line without a name that passes through nothing was misunderstood. */
+function looseLine({ conditions, things }: Story): Condition | undefined {
+  const isUsed = (line: Thing) =>
+    conditions.some(
+      (one) => one.things.includes(line) && openParts(one.things.filter((part) => part !== line)).size > 0,
+    ) || things.some(({ formula }) => formula?.parts.includes(line));
+  const isLoose = (line: Thing) => isKind(line, "line") && line.isOpen && line.name === "" && !isUsed(line);
+  return conditions.find((one) => one.things.some(isLoose));
+}
+
 const NO_STORY: Told = { whole: null, unread: [] };
 
 const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
 const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
 const OF_BODY = say`(?<!\p{L})(?:đáy|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao|diện tích (?:xung quanh|toàn phần))${END}`;
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
-const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \([A-Z](?: ?[;,][^()]{1,9})?\))?(?: tâm ${LABEL}${END})?`;
+const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \(${LABEL}(?: ?[;,][^()]{1,9})?\))?(?: tâm ${LABEL}${END})?`;
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
 const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?! (?:của|là))`;
 const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc)${END}`;
@@ -336,9 +347,13 @@ export function readWhole(
   putRoofsOn(story, clauses);
   if (!isFlat) joinBodies(story, clauses);
   if (!isFlat) putOnRims(story);
+  if (!isFlat) endAltitudes(story);
+  if (!isFlat) layAcross(story, clauses);
   dropBall(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (story.isUnreadable) return NO_STORY;
+  const loose = isFlat ? looseLine(story) : undefined;
+  if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
   story.finish();
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   guessPlaces(story);
@@ -415,6 +430,23 @@ function placeContacts(story: Story, sentences: ReadonlyMap<unknown, string>): v
     story.require(touchingAt(contact, line, touched));
   }
 }
+/** "Đường cao SH của nó có trung điểm là I": what stands upright on a face from another corner, and is placed by nothing else, ends there. */
+function endAltitudes(story: Story): void {
+  const { conditions, choices, shapes } = story;
+  const isCorner = (end?: Point) => shapes.some(({ isSolid, corners }) => isSolid && corners.includes(end!));
+  for (const upright of conditions.filter(({ isSquare }) => isSquare)) {
+    const face = upright.things.find((one): one is Thing<"plane"> => isKind(one, "plane"));
+    const ends = pointsIn(upright.things.find(({ kind }) => kind === "line"));
+    const foot = ends.find((end) => end.isOpen && !isCorner(end));
+    const from = ends.find((end) => end !== foot);
+    if (!face || !foot || !isCorner(from) || pointsIn(sourceOf(face)).includes(from!)) continue;
+    const isPlaced = [...conditions, ...choices].some(
+      ({ things }) => things.includes(foot) && !things.every(isPoint),
+    );
+    if (!isPlaced) story.require(on(foot, face));
+  }
+}
+
 const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}`;
 const isCommon = ({ conditions }: Story, line: Thing): boolean =>
   conditions.filter(({ touched, things }) => touched && things.some((thing) => sourceOf(thing) === line))
@@ -446,7 +478,7 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   // "góc giữa SA và mặt đất": of a plane that is only measured against, nothing else may be told.
   const loose = ground ?? story.find("α", "plane");
   const isMeasured = story.conditions.every(
-    ({ things, dimension }) => !things.includes(loose!) || dimension === 0,
+    ({ things, dimension, holder }) => !things.includes(loose!) || dimension === 0 || !holder,
   );
   if (story.body && sortOf(story.body) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause)))
     story.lift(rimsOf(story.body)[0]);
@@ -482,6 +514,23 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
     }
 }
 
+const UNROLLED = say`(?:khai triển|trải (?:phẳng|ra))${END}[^.;]* (?:hình|đường|quạt) tròn`;
+/** "Chỗ loang là một hình tròn tâm I": a circle of which no plane is told lies across the only round solid. */
+function layAcross(story: Story, clauses: readonly string[]): void {
+  // "Khai triển mặt xung quanh ta được nửa hình tròn": that lies nowhere in the solid.
+  if (clauses.some((clause) => UNROLLED.test(clause))) story.refuse();
+  if (story.bodies.length === 0 || story.things.some((one) => isKind(one, "sphere"))) return;
+  for (const circle of story.things.filter((one) => isKind(one, "circle") && sourceOf(one).isOpen)) {
+    const isTold = story.conditions.some(
+      ({ things }) => things.includes(circle) && things.some((one) => isKind(one, "plane")),
+    );
+    // Among several solids nobody knows across which.
+    if (!isTold && story.bodies.length > 1) story.refuse();
+    const level = isTold ? null : newLevel(story);
+    if (level) story.equate(circle, level);
+  }
+}
+
 const DROPPED = say`(?:thả|bỏ|đặt|cho) (?:[^.;,]{0,25} )?(?:vào|xuống|trong) `;
 /** "Thả vào cốc một viên bi bán kính 1,5 cm": it lies on the bottom. */
 function dropBall(story: Story, clauses: readonly string[]): void {
@@ -491,7 +540,9 @@ function dropBall(story: Story, clauses: readonly string[]): void {
     return;
   const [[low, high], radius] = [endsOf(story, tube), story.radius(ball)];
   const centre = story.centre(ball);
-  if (!centre.isOpen || centre.name || story.isTold(centre)) return;
+  // "Viên bi nằm sát thành cốc"
+  const isAside = story.conditions.some(({ things }) => things.includes(ball) && things.includes(tube));
+  if (!centre.isOpen || centre.name || story.isTold(centre) || isAside) return;
   const rest = (at: Lookup) => along(at(low), unit(sub(at(high), at(low))), at(radius));
   story.equate(centre, Thing.from("point", [low, high, radius], rest));
 }
@@ -499,7 +550,9 @@ function dropBall(story: Story, clauses: readonly string[]): void {
 const APART = say`phễu.*(?:ống|cuống|vòi)|(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
 /** "Kho gồm phần thân hình trụ và phần mái hình nón", "hình nón có đáy (O), hình trụ có hai đáy (O) và (O')": they share a circle. */
 function joinBodies(story: Story, clauses: readonly string[]): void {
-  const bodies = story.bodies;
+  const bodies = story.bodies.filter(
+    (body) => !story.levels.some(({ level }) => rimsOf(body).includes(level)),
+  );
   const [one, other, more] = bodies;
   const [tubes, domes] = [false, true].map((isCap) => bodies.filter((body) => hasTip(body) === isCap));
   // "hai nửa hình cầu ở hai đầu hình trụ"
@@ -556,10 +609,16 @@ function putOnRims(story: Story): void {
     const isCorner = story.shapes.some(({ corners }) => corners.includes(point as Point));
     if (isLoose && !isCorner && !nameAt(story, end)) story.equate(point, end);
   }
-  const rims = story.bodies.flatMap((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
+  // Half a ball has no base on which a point would be looked for.
+  const rims = story.bodies.flatMap((body) =>
+    sortOf(body) === "dome" ? [] : rimsOf(body).slice(0, hasTip(body) ? 1 : 2),
+  );
   for (const point of [...story.things]) {
     if (!isPoint(point) || !point.isOpen || !point.name || story.holdersOf(point).length > 0) continue;
-    const told = story.conditions.filter(({ things }) => things.includes(point));
+    // "Ở tâm O dựng cột thẳng đứng OP": what is told of OP is told of P.
+    const told = story.conditions.filter(({ things }) =>
+      things.some((one) => one === point || pointsIn(one).includes(point)),
+    );
     const rim = rims.find((one) =>
       told.some(({ things }) =>
         things.some(

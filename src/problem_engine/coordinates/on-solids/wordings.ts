@@ -10,7 +10,7 @@ type LiesOn = (point: string, onto: string) => boolean;
 const FOOT = "\\k<foot>";
 /** Before "SH ⊥ (ABC)": "SA và ", "dây " */
 const NOT_DROPPED = words(
-  `(?<!(?<!(?:⊥|với)(?: (?:đường thẳng|cạnh|đoạn|tia|dây))? )${LABEL}${LABEL}(?:,| và) (?:đoạn )?|(?:dây|cung|kính|sinh|sườn|tuyến|giác) )`,
+  `(?<!(?<!(?:⊥|với)(?: (?:đường thẳng|cạnh|đoạn|tia|dây))? )${LABEL}${LABEL}(?:,| và) (?:đoạn |vectơ )?|(?:dây|cung|kính|sinh|sườn|tuyến|giác) )`,
 );
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
 const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
@@ -18,7 +18,7 @@ const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): str
   rewrite(text, DROPPED, ({ from, foot, onto, and, at, end, text: told }) => {
     // "vẽ MD vuông góc với BC (D thuộc AC)"
     const place = /^\s?\(([^()]+)\)/u.exec(text.slice(end))?.[1] ?? "";
-    if (place && !place.includes(onto.split(" ").at(-1)!)) return told;
+    if (/[A-Z]['\d]?[A-Z]/u.test(place) && !place.includes(onto.split(" ").at(-1)!)) return told;
     // "Lấy A thuộc d, vẽ AC vuông góc với d": "đoạn AC" is dropped by no other reader.
     if (liesOn(from, onto)) return told.startsWith(from) ? `đoạn ${told}` : told;
     // "Hai dây AB và CD cắt nhau tại M, AB ⊥ CD" names B before.
@@ -27,8 +27,11 @@ const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): str
     return isFoot ? `${foot} là hình chiếu của ${from} trên ${onto}, nối ${from}${foot}${and && "."}` : told;
   });
 
-const SOLID = "(?:(?:khối|hình)(?! (?:nón|trụ))|tứ diện)[^;,]{0,40}?";
+const SOLID = "(?:(?:khối|hình)(?! (?:nón|trụ))|tứ diện|lăng trụ)[^;,]{0,40}?";
 const LETTERED = "[VSR]['\\d₁₂]?";
+const SHARED = `(?:${LABEL}){3,6}`;
+const ABOVE =
+  "(?:(?:lần lượt |theo thứ tự |nằm |ở |ngay |thẳng |phía )*(?:trên|dưới)|(?:lần lượt )?(?:tương )?ứng với)";
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
@@ -44,7 +47,10 @@ const IDLE = words(
     "(?<=(?:úp|đặt|gắn|chồng|ghép|xây|chụp) lên) trên(?= (?:mặt |đáy |hình |khối ))",
     " ?\\((?:[\\p{Ll} ]{2,15} )?(?:đặt|đứng|để|dựng) thẳng đứng(?:, (?:mặt )?đáy[^();,=\\d]{0,12} (?:nằm |đặt )?trên (?:(?:mặt )?(?:đất|sàn|bàn)|mặt phẳng \\(α\\)))?\\)",
     // "treo ở S bằng ba sợi dây SA, SB, SC"
-    "(?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) bằng(?= (?:(?:hai|ba|bốn|các) )?(?:(?:sợi|đoạn|thanh) )?(?:dây|cáp|xích|thanh)(?: \\p{Ll}+)? [A-Z])",
+    "(?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) bằng(?= (?:(?:hai|ba|bốn|các) )?(?:(?:sợi|đoạn|thanh) )?(?:dây|cáp|xích|thanh)(?: \\p{Ll}+){0,4} [A-Z])",
+    `(?:^(?:điểm )?${LABEL}| (?=muốn|phải|cần|định|tìm)) (?:muốn |phải |cần |định |tìm (?:đường|cách) )?(?:bò|đi|chạy) (?:trên|theo)(?: các| bề)? mặt (?!phẳng)[^.;,A-Z]{0,30}(?:đến|tới) (?:điểm |đỉnh |góc )?${LABEL}$`,
+    `(?<=hộp chữ nhật [A-Z'.\\d]{8,17}),? (?:có |với )?(?:nền|đáy|sàn)(?: nhà)? (?:${LABEL}){4}(?= (?:có )?(?:chiều )?dài )`,
+    " bằng(?= (?:hai|ba|bốn|các|những) (?:sợi|đoạn) (?:dây|cáp|xích))",
     "(?<=đường tròn(?: \\p{Ll}+)?),? (?:(?:được )?(?:đặt|nằm|treo) )?(?:nằm )?ngang(?= (?:có |bán |tâm ))",
     "(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))",
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
@@ -76,26 +82,34 @@ const IDLE = words(
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}),? (?:có |với )?đỉnh ${LABEL}(?=(?:,| và)(?: có| mặt)* đáy${END})`,
     "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
     ",? (?:có )?miệng (?:rộng|to|lớn) hơn đáy",
+    // "khối chóp S.EFGH đặt khít lên mặt EFGH", "Trên mặt EFGH đặt khối chóp S.EFGH"
+    `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6})(?: (?:được )?(?:đặt|gắn|úp|xây|chồng|dán|ghép|nằm|dựng)| (?:khít|chồng|vừa|sát|chặt|kín|khớp)){1,3} (?:lên|trên|vào|với) (?:(?:mặt|đáy|nóc|phẳng|trên) ){1,3}\\(?(?:${LABEL}){3,6}\\)?`,
+    `^(?:ở )?(?:phía )?trên (?:mặt|đáy|nóc) \\(?(${SHARED})\\)?(?: của (?:hình|khối)[^;,]{5,40}?)?,?(?= (?:người ta |ta |có )?(?:đặt|vẽ|gắn|ghép|xây|dựng|chồng|úp) [^.;,A-Z]{3,40}[A-Z]['\\d]?\\.\\1)`,
     "^phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới)) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
     "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
-    "(?<=nón|trụ|cụt|ngược) (?:(?:được )?(?:đặt|úp|để|đứng) )?trên (?:mặt )?(?:bàn|đất|sàn)(?=[:,.;]|$)",
+    "(?<=nón|trụ|cụt|ngược) (?:(?:được )?(?:đặt|úp|để|đứng) )?trên (?:(?:mặt )?(?:bàn|đất|sàn)|mặt phẳng \\(α\\))(?=[:,.;]|$)",
     "^(?:coi|xem) [^.;,\\d]{3,20} (?:là|như)(?: một)? (?=(?:hình|khối|mặt) )",
     `(?<=^|[Cc]ho )(?:[Hh]ai )?(?:[Đđ]ầu(?: mút)?|[Mm]út) (?=${LABEL}(?:,| và) ${LABEL}${END} )`,
     "(?<= [A-Z]'?) của (?:một |cùng một )?đoạn thẳng(?= (?:nằm|thuộc|lần lượt|ở) )",
-    "(?:thành|vách) (?! (?:hai|ba|bốn|các|\\d))[^.;,()]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
+    "(?:thành|vách) (?! (?:hai|ba|bốn|các|\\d))[^.;,()A-Z]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
     ", khi [^.;,A-Z\\d]{3,40},(?= là )",
-    ` ?\\(${LABEL} (?:(?:nằm |ở |ngay |thẳng |phía )*trên|ứng với) ${LABEL}(?:(?:,| và) ${LABEL} (?:(?:nằm |ở |ngay |thẳng |phía )*trên|ứng với) ${LABEL}){1,5}\\)`,
+    // "hình nón đỉnh S đặt thẳng đứng, đỉnh ở phía dưới"
+    `(?<=(?:nón|trụ|cụt|ngược|đỉnh ${LABEL})),? (?:được )?(?:(?:đặt|để|dựng|đứng|giữ|cầm) thẳng(?: đứng)?|(?=(?:có |với )?đỉnh (?:ở|nằm|quay|hướng)))(?:,? (?:và |có |với )?(?:đỉnh|miệng|đáy)(?: ${LABEL})? (?:(?:ở|nằm|quay|hướng|úp|phía|bên|về) ){1,4}(?:dưới|trên|xuống|lên)(?: (?:dưới|trên|cùng))?)?(?=[.,;]|$)`,
+    ` ?\\(${LABEL} ${ABOVE} ${LABEL}(?:(?:,| và) ${LABEL} ${ABOVE} ${LABEL}){1,5}\\)`,
+    ` ?\\((?:các đỉnh )?${listOf(LABEL, 3)} ${ABOVE} ${listOf(LABEL, 3)}\\)`,
     " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){0,3}\\)",
     " ?\\((?:đo(?!\\p{L}) [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     " ?\\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\\)",
     ",? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)",
-    `^${LABEL} là đỉnh (?:của )?(?:(?:hình|khối) )?(?:chóp|tứ diện)(?: [A-Z.'\\d]{4,10})?$`,
+    `^(?:trong đó )?${LABEL} là (?:đỉnh|ngọn) (?:của )?(?:(?:(?:hình|khối) )?(?:chóp|tứ diện)(?: [A-Z.'\\d]{4,10})?|${LABEL}${LABEL})$`,
     `(?<=(?:${LABEL}){3,4}),? (?:có )?(?:ba|bốn|các) (?:đỉnh|góc) (?:lần lượt )?(?:được )?(?:buộc|gắn|cố định|treo|neo|móc) (?:vào|lên|trên|ở|tại) ${listOf(`${LABEL}${LABEL}${END}`, 3)}`,
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
     `(?<=mặt bên \\(?(?:${LABEL}){3}\\)?) nằm trong (?:một )?mặt phẳng(?= vuông góc)`,
     `^cắt bỏ [^.;,A-Z]{3,25} (?:${LABEL}\\.?){4}$`,
     "^\\p{L}[^.;,A-Z]{2,40} là (?=(?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)[^.;,A-Z]{0,25} [A-Z]['.A-Z]{3})",
+    // "Trong cốc có một viên bi chạm đáy cốc"
+    "^(?:bên )?trong (?:(?:cái|chiếc|lòng) )?(?:(?:hình|khối) (?:nón|trụ)|\\p{Ll}{2,5}) (?:(?:này|đó|ấy) )?(?:có|đặt|chứa|thả|để|bỏ) (?=(?:một )?(?:(?:hình|khối|quả) cầu|viên bi|quả bóng)(?!\\p{L}))",
     "^trong (?:một )?(?=tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ)",
     `(?<=(?:${LABEL}){3}) bị (?:nghiêng|xiên)~:?`,
     `(?<=cạnh ${LABEL}${LABEL}) (?:thuộc|của|ở) (?:mặt )?đáy (?:trên|dưới)(?! [A-Z])`,
@@ -161,7 +175,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "cọc SO ở chính giữa cao 2 m → O là tâm của đáy, SO = 2 m",
-    say`(?:(?:cột|cọc|trụ|thanh|sào)(?: \p{Ll}+){0,2} )?(?<![\p{L}\d'])${named("top", LABEL)}${named("foot", LABEL)}${END} (?:(?:được )?(?:dựng|đặt|đứng|nằm) )?(?:ở )?(?:chính )?giữa(?: (?:lều|nhà|đáy|nền|trại))?,? (?:có chiều )?(?:cao|dài)(?: (?:là|bằng))?(?= \d)`,
+    say`(?:(?:cột|cọc|trụ|thanh|sào)(?: \p{Ll}+){0,2} )?(?<![\p{L}\d'])${named("top", LABEL)}${named("foot", LABEL)}${END} (?:(?:được )?(?:dựng|đặt|đứng|nằm) )?(?:ở )?(?:chính )?giữa(?: (?:lều|nhà|đáy|nền|trại|hình (?:nón|chóp)))?,? (?:có chiều )?(?:cao|dài)(?: (?:là|bằng))?(?= \d)`,
     ({ top, foot }) => `${foot} là tâm của đáy, ${top}${foot} =`,
   ),
   ...ROOFED,
@@ -247,7 +261,16 @@ const WORDINGS: readonly Repair[] = [
   repair(
     "mặt cầu (tâm I) đi qua → mặt cầu tâm I đi qua",
     say` ?\((?:có )?tâm (?:là )?${named("centre", LABEL)}${named("size", "(?:, [^(),;A-Z]{5,18}\\d(?: ?[cd]?m)?)?")}\)`,
-    ({ centre, size }) => ` tâm ${centre}${size.replace(",", "")}`,
+    // "Mặt cầu nội tiếp tứ diện (tâm I) tiếp xúc với (BCD)": the ball's
+    ({ centre, size, at }, whole) =>
+      /cầu (?:ngoại|nội) tiếp [^.;,]+$/u.test(whole.slice(0, at))
+        ? `, có tâm ${centre},`
+        : ` tâm ${centre}${size.replace(",", "")}`,
+  ),
+  repair(
+    "Trong mặt cầu tâm O có một hình hộp ABCD.EFGH nội tiếp → hình hộp ABCD.EFGH nội tiếp mặt cầu tâm O",
+    say`^trong (?:một )?${named("ball", "(?:mặt|hình|khối) cầu[^.;,]{0,12}?")},? (?:ta )?(?:có|vẽ) (?:một )?${named("solid", "(?:hình|khối|tứ) (?:[^.;,]|\\.(?=[A-Z])){3,50}?")} nội tiếp(?= ?(?:[.,;]|$))`,
+    ({ ball, solid }) => `${solid} nội tiếp ${ball}`,
   ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair(
@@ -352,8 +375,19 @@ const FACES: readonly Repair[] = [
     ({ planes, edge }) => `${edge} ${planes}`,
   ),
   repair(
+    "theo hai đường tròn: một đường tròn tâm E bán kính 8, một đường tròn tâm F bán kính 6 → theo hai đường tròn tâm E bán kính 8 và tâm F bán kính 6",
+    say`(?<=hai (?:đường|hình) tròn)(?: ?:|,)? (?:một|đường tròn(?: thứ nhất)?)(?: (?:đường|hình) tròn)? (?:có )?tâm (?=${LABEL}${END})${named("first", "[^.;:]{1,30}?")}(?:,|;| và|, và) (?:một|đường tròn(?: thứ hai)?)(?: (?:đường|hình) tròn)? (?:có )?tâm`,
+    ({ first }) => ` tâm ${first} và tâm`,
+  ),
+  repair(
+    "Trên đường sinh SA, tiếp điểm là T → Tiếp điểm trên đường sinh SA là T",
+    say`trên (?:đường sinh|cạnh) ${named("line", `${LABEL}${LABEL}`)}${END}${named("aside", "(?: \\([^()]{3,50}\\))?")}(?:,|, thì| thì)? (?:(?:quả cầu|mặt cầu|quả bóng) có )?(?:tiếp điểm|điểm tiếp xúc|điểm chạm) là ${named("point", LABEL)}${END}`,
+    ({ line, aside, point }) =>
+      `Tiếp điểm trên đường sinh ${line} là ${point}${aside && `, ${aside.trim().slice(1, -1)}`}`,
+  ),
+  repair(
     "mặt bên SAB → mặt phẳng (SAB)",
-    say`(?<!tâm [^.;,]{0,20}|chéo (?:của )?)mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng|dốc|mái|bàn|kính|cửa|cắt))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
+    say`(?<!tâm (?:${LABEL} )?(?:(?<!\p{L})(?!và |chạm |tiếp )\p{Ll}{1,9} ){0,4}|chéo (?:của )?)mặt(?: (?:bên|đáy|chéo|phẳng chéo|trước|sau|trên|dưới|nghiêng|đứng|dốc|mái|bàn|kính|cửa|cắt))? \(?${named("corners", `(?:${LABEL}){3,4}`)}(?:\)|${END})`,
     ({ corners }) => `mặt phẳng (${corners})`,
   ),
   repair(

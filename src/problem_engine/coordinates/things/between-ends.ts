@@ -1,8 +1,9 @@
 /** What lies "on AB" stands between A and B where nothing speaks against it. */
+import { rimsOf } from "./bodies";
 import { segmentBetween } from "./formulas";
 import { type Choice, on } from "./relations";
 import type { Story } from "./story";
-import { isKind, isPoint, type Point, sourceOf, type Thing } from "./things";
+import { areOne, isKind, isPoint, type Point, sourceOf, type Thing } from "./things";
 
 export function clearlyOn(point: Point, line: Thing<"line">): Choice[] {
   const { things, holds, clearly } = on(point, line) ?? {};
@@ -26,6 +27,10 @@ export function betweenEnds(story: Story): readonly Choice[] {
       ({ things, holder }) =>
         holder && holder !== end && things.includes(end) && !sourceOf(holder).formula?.parts.includes(at),
     );
+  // "E nằm trên OD", from the middle of a dome to its top
+  const ends = story.bodies.flatMap((body) => rimsOf(body).map(story.centre));
+  const isOfBody = (end: Thing) =>
+    ends.some((one) => areOne(one, end)) || /^(?:on rim|across)$/.test(sourceOf(end).formula?.how ?? "");
   /** Where the line runs along a side of a figure; "tia AB" and "đoạn AB" tell where the point is. */
   const sideOf = (line: Thing, at: Thing): readonly [Point, Point] | undefined => {
     const { formula } = sourceOf(line);
@@ -33,7 +38,9 @@ export function betweenEnds(story: Story): readonly Choice[] {
     // "C thuộc OA", a radius
     const isFree = (end?: Thing) => end && (sourceOf(end).formula?.how === "midpoint" || end.isOpen);
     const isWay =
-      isSide([a, b], story.shapes) || [a, b].every((end) => end && isFree(end) && !isHeld(end, at));
+      isSide([a, b], story.shapes) ||
+      [a, b].every((end) => end && isOfBody(end)) ||
+      [a, b].every((end) => end && isFree(end) && !isHeld(end, at));
     return isWay && isPoint(a) && isPoint(b) ? [a, b] : undefined;
   };
   const places = new Map<Point, Set<Thing>>();

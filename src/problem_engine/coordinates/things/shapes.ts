@@ -211,3 +211,7 @@ const SHAPE_WORD =
 /** Those of "hình lăng trụ gụng ABC.A'B'C'" that tell no kind of figure. */
 export const strangersIn = (kind: string): string[] =>
   kind.split(/\s+/u).filter((word) => word && !SHAPE_WORD.test(word));
+
+/** "Lăng trụ ABC và DEF" is no solid that anybody knows: two bases have more corners. */
+export const lacksBase = (kind: string, count: number): boolean =>
+  count < 6 && /lăng trụ|hộp|lập phương|chóp cụt/i.test(kind) && !/đáy|mặt|có/i.test(kind);

@@ -115,8 +115,17 @@ export class Story extends Telling {
   readonly paths = new Map<string, Thing<"line">>();
   /** What "trạm", "ba camera" and "tấm kính" stand for. */
   readonly aliases = new Map<string, readonly Thing[]>();
+  private rope?: Thing;
   /** From now on "mỗi sợi" stands for these. */
-  callRopes(ropes: readonly Thing[]): void {
+  callRopes(told: readonly Thing[]): void {
+    const [only, more] = told;
+    // "một sợi dây từ A đến D và một sợi dây từ C đến B": both of them
+    const ropes = more || !this.rope || !only ? told : [this.rope, only];
+    const last = this.rope;
+    this.undo.push(() => {
+      this.rope = last;
+    });
+    this.rope = only ?? last;
     if (ropes.length < 2) return;
     for (const word of ROPES) {
       const before = this.aliases.get(word);
@@ -225,10 +234,12 @@ export class Story extends Telling {
 
   private freeSize(letter: string): Thing<"number"> | null {
     // "Cho đường tròn (O). Lấy A sao cho OA = 2R"
-    const [round, more] =
-      !this.hasAxes && this.bodies.length === 0 && letter === "R"
-        ? this.things.filter((thing) => isKind(thing, "circle"))
-        : [];
+    // "Hình nón có đỉnh S. Trên mặt đáy vẽ dây CD dài bằng bán kính"
+    const rims = this.things.some((one) => isKind(one, "sphere"))
+      ? []
+      : this.bodies.map((one) => rimsOf(one)[0]);
+    const rounds = this.bodies.length > 0 ? rims : this.things.filter((thing) => isKind(thing, "circle"));
+    const [round, more] = !this.hasAxes && letter === "R" ? rounds : [];
     if (isKind(round, "circle") && !more) this.equate(this.get("number", letter), this.radius(round));
     if (isKind(round, "circle") && !more) return this.get("number", letter);
     const share = FREE_SIZES.get(letter);
@@ -265,6 +276,9 @@ export class Story extends Telling {
   /** Circles that are told to be at the top, whichever was told first. */
   readonly upper: Thing<"circle">[] = [];
   lift = (rim: Thing<"circle">): void => this.push(this.upper, rim);
+  /** The highest places of balls */
+  readonly peaks: Point[] = [];
+  crown = (peak: Point): void => this.push(this.peaks, peak);
 
   /** Circles across round solids and globes, each at a share of their height. */
   readonly levels: { readonly level: Thing<"circle">; readonly share: Thing<"number"> }[] = [];
@@ -365,11 +379,15 @@ export class Story extends Telling {
     return p! < q! || sourceOf(radii[1]!) === sourceOf(this.find("R", "number") ?? radii[0]!);
   }
 
-  /** Nothing lies under the ground where it might as well lie above. */
-  stayAbove(): void {
-    for (const thing of this.things)
-      if (isKind(thing, "point") && thing.name)
-        this.wishes.push({ things: [thing], holds: (at) => at(thing)[this.isFlat ? "y" : "z"] > -SPECK });
+  /** Nothing lies under the ground where it might as well lie above, nor in a room behind its walls. */
+  stayAbove(isInRoom = false): void {
+    for (const thing of this.things) {
+      const isBall = isInRoom && isKind(thing, "sphere");
+      const point = isBall ? this.centre(thing) : thing;
+      if (!isKind(point, "point") || !(point.name || isBall)) continue;
+      const holds = (at: Lookup) => at(point)[this.isFlat ? "y" : "z"] > -SPECK;
+      this.wishes.push({ things: [point], holds: isInRoom ? isAhead(point) : holds });
+    }
   }
 
   /** "Hình lập phương có B thuộc Ox": where both will do, it is on the positive side. */
@@ -404,7 +422,8 @@ export class Story extends Telling {
     // The ground of a story on solids is called (α).
     for (const word of ["đất", "sàn", "nền", "nước", "biển", "hồ", ...(this.isOfLife ? ["α"] : [])]) {
       const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;
-      if (ground?.isOpen) ground.data = { normal: vec3(0, 0, 1), offset: 0 };
+      // A round solid stands on it.
+      if (ground?.isOpen && !(this.isSpace && this.body)) ground.data = { normal: vec3(0, 0, 1), offset: 0 };
     }
     for (const thing of [...this.things]) if (isKind(thing, "sphere", "circle")) this.open(thing);
     // "AO cắt (O) tại D"

@@ -115,6 +115,14 @@ export abstract class Telling implements Told {
   guess(thing: Thing, value: Vec3 | number): void {
     if (thing.isOpen) this.guesses.set(thing, value);
   }
+  /** How far along something lies */
+  share(usual = 0.5, least = 0.02, most = 0.98): Thing<"number"> {
+    const share = this.new("number");
+    share.isShare = true;
+    this.guess(share, usual);
+    this.choose({ things: [share], holds: (at) => at(share) > least && at(share) < most });
+    return share;
+  }
 
   // -- Changes
 
@@ -197,10 +205,14 @@ export abstract class Telling implements Told {
   move = (motion: Motion): void => this.push(this.motions, motion);
   /** Angles that are told to be right, with the corner in the middle. */
   readonly rights: (readonly [Point, Point, Point])[] = [];
-  markRight(corners: readonly Point[], at: number): void {
+  /** The apex of isosceles triangles, in the middle. */
+  readonly tops: (readonly [Point, Point, Point])[] = [];
+  private mark(list: (readonly [Point, Point, Point])[], corners: readonly Point[], at: number): void {
     const [before, after] = [corners.at(at - 1)!, corners[(at + 1) % corners.length]!];
-    this.push(this.rights, [before, corners[at]!, after]);
+    this.push(list, [before, corners[at]!, after]);
   }
+  markRight = (corners: readonly Point[], at: number): void => this.mark(this.rights, corners, at);
+  markTop = (corners: readonly Point[], at: number): void => this.mark(this.tops, corners, at);
   readonly angles: Angle[] = [];
   turn(angle: Angle): Angle {
     this.push(this.angles, angle);

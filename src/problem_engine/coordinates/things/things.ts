@@ -87,6 +87,8 @@ export class Thing<K extends Kind = Kind> {
   data: Values[K] | null = null;
   /** Of a line: "tia OA" begins at its point, "đoạn AB" ends at its second part. */
   reach: "ray" | "segment" | null = null;
+  /** A number that is no length */
+  isShare = false;
   /** Of a circle: no more of it than lies on one side of a chord. */
   arc: Arc | null = null;
   /** While it is open it is sought only where z is 0. */

@@ -239,12 +239,14 @@ const outerEnd: Foot = (at, [a, b]) => (a && b ? bisectorFoot(true)(at, a, b) : 
 const OF = say`(?:(?:của|tại|ở)${END}(?: (?:các |hai )?(?:đỉnh|góc)${END}(?= [A-Z]))?|(?:đỉnh|góc)${END}(?= [A-Z]))`;
 /** "phân giác BAC" */
 const THREE = say`(?:${LABEL}){3}${END}`;
+/** "phân giác của B và C" */
+const CORNERS = say`(?<=của )${LABEL}${END}`;
 const CUTS = say`cắt${END}`;
 function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
   const lines: Thing<"line">[] = [];
   const drawn = nouns.segments();
-  const isNamed = nouns.take(OF) || nouns.cursor.see(THREE) !== undefined;
+  const isNamed = nouns.take(OF) || [THREE, CORNERS].some((names) => nouns.cursor.see(names));
   const angles = nouns.take(LAST_ANGLES)
     ? story.angles.slice(-2)
     : nouns.readList((isFirst) => readAngle(nouns, !isFirst || isNamed));

@@ -114,12 +114,15 @@ export function arcMiddles(nouns: NounReader): Things | null {
   return [...told, ...last].map((circle) => middleOfArc(circle, circle.arc!));
 }
 
+const NOT_OF = say`(?:,|[.;)]|(?:và|sao)${END}|$)`;
 /** "Gọi I là điểm thấp nhất của đường tròn": then up is up. */
 export const extremes =
   (sign: number) =>
   (nouns: NounReader): Things | null => {
     const { story } = nouns;
-    const circle: Thing | null = nouns.oneOf(["circle"]);
+    // "Đường tròn tâm O có A là điểm thấp nhất"
+    const known = nouns.cursor.see(NOT_OF) && story.mentions.findLast((one) => isKind(one, "circle"));
+    const circle: Thing | null = known || nouns.oneOf(["circle"]);
     if (!story.isPlane || !isKind(circle, "circle") || circle.arc) return null;
     story.isUpright = story.isStanding = true;
     return [

@@ -246,7 +246,7 @@ export function cevian(foot: Foot) {
     const told = nouns.cursor.see(UNNAMED) ? [] : nouns.segments();
     const [ends = [], ...more] = told.length > 0 ? told : nouns.drawn;
     if (more.length > 0) return cevians([ends, ...more], foot, nouns);
-    if (nouns.story.isFlat && ends.length === 0) {
+    if (!nouns.story.isSpace && ends.length === 0) {
       const lines = nouns.attempt(() => fromCorners(foot, nouns));
       if (lines || nouns.areSeveral) return lines;
     } else if (nouns.story.isFlat && nouns.areSeveral) return eachWithData(ends, foot, nouns);
@@ -286,10 +286,16 @@ function thirdCevian(foot: Foot, nouns: NounReader): Things | null {
 function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   const { shapes } = nouns.story;
   const [own] = nouns.take(UNNAMED) ? [] : nouns.cursor.see(NAMED_TRIANGLE) ? nouns.figures() : [];
-  const told = nouns.attempt(() => nouns.take(FROM) && nouns.group(isPoint));
+  // "Ba đường cao cùng đi qua một điểm" begin in none that is known.
+  const told = nouns.attempt(() => {
+    const from = nouns.take(FROM) ? nouns.group(isPoint) : [];
+    return from.some(({ name }) => name) && from;
+  });
   const corners = own ?? shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+  const areAll =
+    ALL_THREE.test(nouns.cursor.text.slice(0, nouns.cursor.at)) || !corners.some(({ isOpen }) => isOpen);
   const lines = corners
-    .filter((corner) => (told ? told.includes(corner) : nouns.areSeveral && corner.isOpen))
+    .filter((corner) => (told ? told.includes(corner) : nouns.areSeveral && (areAll || corner.isOpen)))
     .map((corner) => {
       const others = corners.filter((other) => other !== corner);
       const end = foot(corner, others, nouns);
@@ -298,6 +304,7 @@ function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   return lines.length > 1 && lines.every((line) => line !== null) ? lines : null;
 }
 
+const ALL_THREE = /(?<!\p{L})ba\s[^.;,A-Z]{0,30}$/iu;
 const TWO = /hai\s[^.;,A-Z]{0,30}\S{2,4}\s*$/u;
 const SIZES = say`(?:=|dài|bằng)[^.;A-Z⟨]{1,20}?(?:,| và) ${LABEL}${LABEL} (?:=|dài|bằng) ?\d`;
 const AS_LONG = phrase`${named("names", `=~${LABEL}${LABEL}${END}(?:~=~${LABEL}${LABEL}${END})?`)}`;

@@ -3,7 +3,7 @@ import { add, cross, distance, dot, scale, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say } from "../../text/say";
-import { isOn, isRim, rimsOf, ringOf } from "../things/bodies";
+import { acrossFrom, hasTip, isOn, isRim, rimsOf, ringOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { type Condition, on, onSameSide, parallel, touching, touchingAt } from "../things/relations";
 import type { Story } from "../things/story";
@@ -36,7 +36,7 @@ const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
 /** The one named here, or that on which these points are told to lie, or the last one; chords are rather those of one with a name. */
 export function roundHere(nouns: NounReader, points: readonly Point[] = [], areChords = false): Round | null {
   const { mentions, isOn: isToldOn, isPlane, centre } = nouns.story;
-  const base = nouns.attempt(() => nouns.story.isSpace && nouns.take(OF) && readRims(nouns));
+  const base = nouns.attempt(() => nouns.story.isSpace && (nouns.take(OF) || true) && readRims(nouns));
   const named = base?.rims[0] ?? nouns.oneOf(["sphere", "circle"], OF);
   const rounds = mentions.flatMap((thing) =>
     isRound(thing) ? thing : isKind(thing, "body") ? rimsOf(thing).toReversed() : [],
@@ -129,7 +129,7 @@ export const chords =
     const named = throughMiddle(nouns) ?? nouns.segments();
     // "Vẽ hai đường kính vuông góc với nhau, một cái là AB, cái kia là CD"
     const areNew =
-      named.length === 0 && story.isPlane && DRAWS.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+      named.length === 0 && !story.hasAxes && DRAWS.test(nouns.cursor.text.slice(0, nouns.cursor.at));
     const count = areNew ? (nouns.areTwo ? 2 : 1) : 0;
     const fresh = Array.from({ length: count }, () => [story.new("point"), story.new("point")]);
     const drawn = areNew && (nouns.areTwo || !nouns.cursor.see(IS_DRAWN)) ? fresh : named;
@@ -279,6 +279,8 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   const called = story.isPlane ? nouns.points(nouns.cursor.see(ARE_CALLED)?.names ?? "") : [];
   if (called.length > 0 && called.every(touches) && nouns.cursor.take(ARE_CALLED))
     return tellContacts(story, called);
+  const feet = story.isSpace ? nouns.attempt(() => feetOfBalls(nouns)) : null;
+  if (feet) return feet;
   // "Một tiếp tuyến song song với Oy, tiếp điểm là A": of that one
   const spoken = nouns.toldHere("line", "plane");
   const touched = story.conditions.filter((one) => one.touched);
@@ -316,6 +318,14 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
   return isRound(round) && isStraight(flat) ? [make.footOf(story.centre(round), flat)] : null;
 }
+
+/** "A, B là tiếp điểm của hai quả cầu với mặt bàn": one of each */
+function feetOfBalls(nouns: NounReader): Things | null {
+  const balls = nouns.group((one) => isKind(one, "sphere"));
+  const flat = balls.length > 1 && nouns.take(ON_PLANE) ? nouns.oneOf(["plane"]) : null;
+  return flat && balls.map((ball) => make.footOf(nouns.story.centre(ball as Round), flat as Thing<"plane">));
+}
+const ON_PLANE = say`(?:với|và|trên)${END}`;
 
 /** All round the side of a cone or cylinder, which is told by three of its generators */
 export function ringAround(story: Story, ball?: Thing, side: Things = []): Thing<"circle"> | null {
@@ -435,7 +445,9 @@ export const roundAbout =
     const isBare = kind === "sphere" && nouns.cursor.see(NOTHING_MORE) !== undefined;
     const solid = isBare ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
     const isSolid = kind === "sphere" && nouns.cursor.see(A_SOLID) !== undefined;
-    const figures = solid ? [solid.corners] : nouns.figures();
+    const figures = solid
+      ? [solid.corners]
+      : nouns.figures().map((corners) => solidOver(corners, kind, nouns));
     // "tứ diện tạo bởi ba điểm này và gốc O" is no triangle.
     if (isSolid && figures.some(({ length }) => length < 4)) return [];
     return figures.flatMap((corners) => {
@@ -457,6 +469,14 @@ export const roundAbout =
       return [insphere(nouns.story, corners)];
     });
   };
+
+/** "SO cắt mặt cầu ngoại tiếp tại E": no sphere is told by a face alone. */
+function solidOver(corners: readonly Point[], kind: "circle" | "sphere", { story }: NounReader) {
+  const isWithin = (others: readonly Point[] = []) => corners.every((corner) => others.includes(corner));
+  const isFace = corners.length === 3 || story.shapes.some(({ isSolid, base }) => isSolid && isWithin(base));
+  const solid = story.shapes.findLast((shape) => shape.isSolid && isWithin(shape.corners));
+  return kind === "sphere" && isFace && solid ? solid.corners : corners;
+}
 
 /** Of a pyramid the apex comes first, of a prism one base. */
 function solidOf(corners: readonly Point[]): Solid {
@@ -602,7 +622,9 @@ function tellChords(nouns: NounReader, drawn: readonly (readonly Point[])[], are
   const rounds = named ? [named] : roundsHere(nouns, drawn);
   const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
   for (const [i, [a, b, middle]] of drawn.entries()) {
-    const round = (middle && story.find(middle.name, "circle")) ?? rounds[i] ?? rounds[0] ?? conic;
+    // "Đỉnh S của hình nón và hai đầu của đường kính AB"
+    const base = story.body && hasTip(story.body) ? rimsOf(story.body)[0] : undefined;
+    const round = (middle && story.find(middle.name, "circle")) ?? rounds[i] ?? rounds[0] ?? conic ?? base;
     if (!round) return false;
     if (areDiameters && isRim(round)) tieDiameter(story, round, [a!, b!]);
     else {
@@ -633,6 +655,23 @@ export const hasForPart: Verb = {
   },
 };
 
+/** "AB là đường chéo của thiết diện qua trục": from one base to the other, across the middle */
+export const isDiagonal: Verb = {
+  word: say`là (?:một )?đường chéo của (?:một |hình (?:chữ nhật|vuông) )?(?:thiết diện|mặt cắt)(?: (?:đi )?qua trục| này| đó| ấy)?${END}(?! [A-Z])`,
+  read({ nouns, subjects: [line, more] }) {
+    const { story } = nouns;
+    const { body } = story;
+    const [p, q] = pointsIn(line);
+    if (!body || hasTip(body) || !p || !q || more) return null;
+    const [low, high] = rimsOf(body);
+    const [from, to] = isOn(q, low) || isOn(p, high) ? [q, p] : [p, q];
+    story.require(on(from, low));
+    story.equate(to, acrossFrom(body, make.imageOf(from, story.centre(low)), true));
+    return [line!];
+  },
+};
+
+const OF_OWN_CIRCLE = say`[^.;]{0,30}, ?(?:(?:với|trong đó|mà) )?${LABEL}${LABEL} (?:(?:nằm )?(?:trên|trong)|thuộc) (?:đường tròn|(?:mặt )?đáy)${END}`;
 /** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
 export const arePartsOfRound: Verb = {
   word: say`(?:là|làm) (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}`,
@@ -649,6 +688,8 @@ export const arePartsOfRound: Verb = {
     nouns.tellMore(subjects, true);
     if (/sinh/i.test(what)) return generators(nouns, drawn) && subjects;
     if (/bán/i.test(what)) return drawRadii(drawn, nouns) && subjects;
+    // "AB và CD là hai dây song song, AB thuộc đường tròn (O)": of which circle comes behind.
+    if (story.isSpace && nouns.cursor.see(OF_OWN_CIRCLE)) return subjects;
     return tellChords(nouns, drawn, /kính/i.test(what)) ? subjects : null;
   },
 };

@@ -3,7 +3,7 @@ import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { footOf } from "../things/formulas";
 import { SPECK } from "../things/telling";
-import { isKind, isPoint, type Lookup, type Thing } from "../things/things";
+import { isKind, isPoint, type Lookup, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import {
   areLengths,
@@ -73,7 +73,7 @@ export function drawGap({ cursor, story }: NounReader, [one, more]: Things, othe
   story.join(a, b);
   return true;
 }
-const DRAWN_GAP = phrase`(?:(?<=\(~)(?:độ dài~)?đoạn(?: thẳng)?~)?${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:,? ?(?:tức|chính|nghĩa) )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
+const DRAWN_GAP = phrase`(?:(?<=\(~)(?:độ dài~)?đoạn(?: thẳng)?~)?${run("ends", 2)}(?=~(?:[=.,;()]|và|$))|${words("(?:,? ?(?:và )?(?:đó |đấy )?(?:tức|chính|nghĩa|đó|đấy) )?là (?:độ dài )?(?:của )?(?:đoạn(?: thẳng)? )?")}${run("ends", 2)}`;
 
 /** "Góc giữa hai tiếp tuyến (góc EPF) bằng 60°", "khoảng cách từ O đến dây AB (đoạn OH) bằng 3 cm" */
 function sameInBrackets(own: Measure, nouns: NounReader, measures: MeasureReader): Measure | null {
@@ -148,6 +148,8 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   const told = first.each && nouns.attempt(() => nouns.take(EQUALS) && measures.sum());
   if (told) return first.each!.every((one) => equate(one, told, nouns));
   if (!compareSize(first, nouns, measures)) return false;
+  // "Khoảng cách từ O đến d bằng 4, đó là đoạn OH"
+  if (onto && !third) nouns.attempt(() => drawGap(nouns, [from!], onto));
   // "Khoảng cách từ O đến AB là 3 cm, đến AC là 4 cm"
   const tellNext = () => {
     const next = nouns.take(NEXT) && nouns.take(TO) && nouns.one();
@@ -157,9 +159,23 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   return true;
 }
 
+/** "góc B = α", "góc A bằng 2α": any angle will do, but one letter has one size. */
+const CALLED_SIZE = say`(?:=|bằng|là) ?${named("times", "\\d?")} ?${named("letter", "[α-ωϕ]")}${END}`;
+function callSize({ things, at: sizeAt }: Measure, { cursor, story }: NounReader): boolean {
+  const { letter, times } = cursor.take(CALLED_SIZE) ?? {};
+  if (!letter) return false;
+  const known = story.find(letter, "number");
+  const shareAt = (at: Lookup) => Number(sizeAt(at)) / Number(times || 1);
+  if (!known) story.equate(story.get("number", letter), Thing.from("number", things, shareAt));
+  else if (isKind(known, "number"))
+    story.require({ things: [...things, known], dimension: 0, misses: (at) => [shareAt(at) - at(known)] });
+  return true;
+}
+
 /** "= MB = 2", "gấp đôi MB", "lớn hơn MB là 4", "dương" */
 export function compareSize(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
   measures.own = first;
+  if (!first.isLength && callSize(first, nouns)) return true;
   const isEqual = readEquals(first, nouns, measures);
   // "BD = CE < BC/2"
   if (isEqual && nouns.story.isPlane && nouns.cursor.see(LESS))

@@ -21,7 +21,7 @@ import { on, parts, touchingConic } from "../things/relations";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import type { Conic, Line, Lookup, Point } from "../things/things";
-import { isKind, isPoint, openParts, Thing } from "../things/things";
+import { isKind, isPoint, isRound, openParts, Thing } from "../things/things";
 import { amidFeet, archIn, feet, openArch, sizeOfArch } from "./arches";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
@@ -255,25 +255,26 @@ const lineRole =
   };
 
 /** "Điểm cao nhất của (E)", "điểm xa nhất về bên phải" */
-const extremeRole = (word: string, axis: "x" | "y", sign: 1 | -1): Role => ({
-  ...role("point", `(?:điểm|vị trí|chỗ) ${word}`, (nouns) => {
+const extremeRole = (word: string, axis: "x" | "y", sign: 1 | -1): Role =>
+  role("point", `(?:điểm|đỉnh|vị trí|chỗ)(?: nằm| ở)? ${word}`, (nouns) => {
     const { story } = nouns;
-    const told =
-      nouns.oneOf(["circle", "conic"]) ?? story.mentions.findLast((one) => isKind(one, "circle", "conic"));
+    if (!story.hasAxes) return null;
+    const kinds = story.isFlat ? (["circle", "conic"] as const) : (["sphere"] as const);
+    const told = nouns.oneOf(kinds) ?? story.mentions.findLast((one) => isKind(one, ...kinds));
+    // In space only the height counts.
+    const way = story.isFlat ? axis : "z";
+    if (!told || (!story.isFlat && axis === "x")) return null;
     const placeAt = (at: Lookup): Vec3 => {
       const shape = isKind(told, "conic") ? shapeOf(at(told)) : undefined;
-      if (shape?.kind === "parabola" && !shape.lies && axis === "y" && shape.a * sign < 0)
-        return shape.vertex;
-      const { centre, radius } = isKind(told, "circle") ? at(told) : { centre: NOWHERE, radius: 0 };
+      if (shape?.kind === "parabola" && !shape.lies && way === "y" && shape.a * sign < 0) return shape.vertex;
+      const { centre, radius } = isRound(told) ? at(told) : { centre: NOWHERE, radius: 0 };
       if (shape?.kind !== "ellipse" && !radius) return NOWHERE;
       const middle = shape?.kind === "ellipse" ? shape.centre : centre;
-      const half = shape?.kind === "ellipse" ? (axis === "x" ? shape.a : shape.b) : radius;
-      return { ...middle, [axis]: middle[axis] + sign * half };
+      const half = shape?.kind === "ellipse" ? (way === "x" ? shape.a : shape.b) : radius;
+      return { ...middle, [way]: middle[way] + sign * half };
     };
-    return told && story.hasAxes ? [Thing.from("point", [told], placeAt)] : null;
-  }),
-  isFlat: true,
-});
+    return [Thing.from("point", [told], placeAt)];
+  });
 const TO_SIDE = (side: string) =>
   `(?:xa nhất|(?:ở )?ngoài cùng) (?:(?:về|phía|bên) ){1,3}${side}|(?:(?:ở|về|phía|bên) ){1,3}${side} nhất`;
 
@@ -383,9 +384,9 @@ const hasPoints = (word: string, read: ReadPoints): Verb => ({
     return [curve];
   },
 });
-/** "Elip có trục lớn AB = 20": either may be the left one. */
+/** "Elip có trục lớn AB = 20", "nửa elip rộng AB = 20": either may be the left one. */
 const hasAxis: Verb = {
-  word: say`(?:(?:có|và|với) ){0,2}trục ${said("short", "(?:nhỏ|bé)?")}(?:lớn|thực)?(?: là)?(?: đoạn)?${END}(?= ${LABEL}${LABEL}${END})`,
+  word: say`(?:(?:có|và|với) ){0,2}(?:trục ${said("short", "(?:nhỏ|bé)?")}(?:lớn|thực)?(?: là)?|rộng)(?: đoạn)?${END}(?= ${LABEL}${LABEL}${END})`,
   read(context, { short }) {
     const { nouns, subjects } = context;
     const [curve] = subjects;

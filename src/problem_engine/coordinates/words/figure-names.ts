@@ -22,7 +22,7 @@ const segments = (more: string) =>
 const SEGMENTS = segments("{0,5}");
 const SOME_SEGMENTS = [0, 1, 2, 3, 4, 5].map((more) => segments(`{${more}}`));
 const EACH_OTHER = say`(?:cắt|vuông góc (?:với )?|song song (?:với )?) nhau${END}`;
-const ACTS = say`(?:cắt|là(?! (?:(?:lần lượt|hai|các) )?(?:điểm )?${LABEL}(?:,| và) ${LABEL}${END})|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập|dài|còn(?= (?:lại )?\d))${END}|[⊥=∥]|//`;
+const ACTS = say`(?:cắt|là(?! (?:(?:lần lượt|hai|các) )?(?:điểm )?${LABEL}(?:,| và) ${LABEL}${END})|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập|dài|còn(?= (?:lại )?\d)|kéo dài(?= (?:cắt|gặp|về|đến|tới)))${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const SHAPE =
   "đáy|bên|mặt|phẳng|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?|Δ";
@@ -39,7 +39,7 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
 const NTH_FIGURE = say`(?:của )?(?:hình|(?:tam|tứ) giác)(?: \p{Ll}+)? thứ ${said("which", "nhất|hai|ba")}${END}`;
-const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|trên(?! (?:cạnh|[A-Z]))|nó)(?: (?:đó|này|trên|đã cho))?${END}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|ấy|trên(?! (?:cạnh|[A-Z]))|nó)(?: (?:đó|này|ấy|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
 const BOTH_PATHS = say`(?:(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER}|bạn|người|anh em|chị em)|hai (?:${WAY})(?: (?:này|đó|ấy))?)${END}`;
 const FOUR_SIDES =
@@ -65,7 +65,9 @@ const baseAmong = (corners: readonly Point[]): readonly Point[] =>
 const SEVERAL = /^(?:các|cả|hai|ba|bốn|năm|mỗi)\s/iu;
 const CAPITAL = phrase`[A-Z]`;
 const NEXT_WORD = phrase`(?!(?:tại|ở|là|có|đặt|nằm|và|với|thì|bằng|gần|xa|cách|đến|trên|của|cùng|đều|này|đó|(?:nhỏ|lớn|ngắn|dài) nhất)(?!\p{L}))\p{Ll}{1,12}(?!\p{L})`;
-const LEVEL_FACE = say`(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?${END}(?! [A-Z(])`;
+const LEVEL_FACE = say`(?:của )?(?:(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?|(?:mặt )?(?:đáy )?(?:phía )?(?:trên|dưới)(?= ?(?:[.,;?]|$| là${END}| của (?:hình|khối|nó)${END})))${END}(?! [A-Z(])`;
+/** "tâm của mặt bên nằm trên (Oxz)" is not that of the solid. */
+const SOME_FACE = say`(?:của )?(?:(?:một|các|hai) )?mặt${END}(?! (?:phẳng|cầu|này|đó|ấy)${END})`;
 
 export class FigureNames {
   /** The things of the last list. */
@@ -236,7 +238,7 @@ export class FigureNames {
     // "Trần nhà là hình chữ nhật ABCD. Đèn L treo ở chính giữa trần nhà"
     if (face && !room && only && !another && this.take(LEVEL_FACE)) return only.corners;
     const base = room ? this.baseCorners() : [];
-    const corners = /trần/i.test(face?.text ?? "")
+    const corners = /trần|trên/i.test(face?.text ?? "")
       ? room?.corners.filter((one) => !base.includes(one))
       : base;
     return corners && corners.length > 2 && this.take(LEVEL_FACE) ? corners : null;
@@ -282,8 +284,8 @@ export class FigureNames {
     const base = found.length > 0 ? [] : this.take(BASE) ? this.baseCorners() : (this.levelFace() ?? []);
     if (base.length > 0) return [base];
     const last = this.lastFigure() ?? this.figureAhead() ?? this.onlyThree();
-    if (found.length > 0 || !last || this.cursor.see(OTHER_FIGURE) || this.cursor.see(ROUND_SOLID))
-      return found;
+    const isOther = [OTHER_FIGURE, ROUND_SOLID, SOME_FACE].some((other) => this.cursor.see(other));
+    if (found.length > 0 || !last || isOther) return found;
     // "chân đường cao vẽ từ B của tam giác ABC": it is told later.
     return this.take(FIGURE_WORD) || !this.cursor.see(FROM) ? [last] : found;
   }

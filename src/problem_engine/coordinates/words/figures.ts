@@ -26,6 +26,7 @@ import {
   isConvex,
   isFlat,
   isTriangle,
+  lacksBase,
   type Promised,
   rightAt,
   SHAPE_WORDS,
@@ -52,16 +53,19 @@ import { AND } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}`;
 const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
-/** "đáy là hình thoi có góc BAD bằng 60°", "đáy là hình vuông và tam giác SAB đều": those names aren't its own. */
-const OWN_WORDS = `${KIND}(?:(?! và )[^.;,:⟨⟩A-Z\\d]){0,30} (?<!góc )`;
+/** "đáy ABCD của hình chóp S.ABCD là hình thang" */
+const OF_ITS_SOLID = say`của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: \p{Ll}+){0,3}?(?: (?:${LABEL}\.?){4,8})?)${END}(?= (?:là|vuông|đều)${END})`;
+/** "đáy là hình thoi có góc BAD bằng 60°", "đáy là hình vuông và tam giác SAB đều", "khối cầu nội tiếp hình hộp ABCD.EFGH": those names aren't its own. */
+const OWN_WORDS = `${KIND}(?!(?: (?:cầu|nón)|(?<!lăng) trụ)(?!\\p{L}))(?:(?! và )[^.;,:⟨⟩A-Z\\d]){0,30} (?<!góc )`;
 const NAMED = phrase`${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
-const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
+const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
   `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
+const OTHERS = named("others", `${LABEL}(?:~(?:,|và)?~${LABEL})?${END}`);
 /** "(ba điểm A, B, C) tạo thành một tam giác đều", "(lấy A, B) sao cho chúng cùng với O tạo thành tam giác vuông" */
-const TOGETHER = say`(?:(?:sao cho )?chúng )?(?:(?:cùng )?với (?:điểm )?${named("other", LABEL)} )?(?=(?:tạo|lập|làm|hợp) thành (?:một )?(?:(?:tam|tứ) giác|hình)|là (?:ba|bốn|các) đỉnh(?: của)? (?:một )?(?:(?:tam|tứ) giác|hình))`;
+const TOGETHER = say`(?:(?:sao cho )?chúng )?(?:(?:(?:cùng )?với|(?:tạo|lập) (?:cùng )?với) (?:(?:hai )?(?:điểm|đầu(?: mút)?|mút)(?: của)?(?: (?:đường kính|dây|đoạn(?: thẳng)?))? )?${OTHERS}(?: của (?:(?:mặt|đường tròn) )?đáy)? )?(?=(?:tạo|lập|làm|hợp) (?:thành|nên) (?:một )?(?:(?:tam|tứ) giác|hình)|là (?:(?:ba|bốn|các) đỉnh(?: của)? )?(?:một )?(?:(?:tam|tứ) giác|hình))`;
 /** "đáy hình vuông" */
 const OF_KIND = say`${KIND_TOLD}`;
 /** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
@@ -92,7 +96,7 @@ const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh 
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
-const ALL_ACUTE = say`có (?:cả )?ba góc (?:đều )?nhọn${END}`;
+const ALL_ACUTE = say`(?:có )?(?:cả )?ba góc (?:đều )?nhọn${END}`;
 /** What corners without a noun are called. */
 const NOUNS: ReadonlyMap<number, string> = new Map([
   [3, "tam giác"],
@@ -136,6 +140,8 @@ const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:
 const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
 const OWN_BASE = say`(?:,|có|với)? ?(?:mặt )?đáy${END}(?= nội tiếp${END})`;
+const LEADS_IN = /^(?:trong|trên|cho) [^.;,]*?tròn/iu;
+const IN_IT = say`nội tiếp${END}(?=~(?:[.;,]|$))`;
 const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:hình|khối) (?:nón|trụ))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const AROUND_BALL = say`(?:(?:,|và) ?)?ngoại tiếp${END}(?= (?:một )?(?:mặt|khối|hình) cầu)`;
@@ -158,10 +164,12 @@ const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của n
 const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
-const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và))?(?: (?:cùng )?(?:bằng|dài))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
+const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:bằng|dài))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:(?:các|cả|sáu|tám|chín) )?cạnh(?: đều)? bằng nhau${END}`;
-const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:các )?")}cạnh(?: (?:của )?(?:hình (?:vuông|thoi|lập phương)|tứ diện)(?: (?:đều|này|đó|ấy|(?:${LABEL}){4}))?)?(?: đều)?${IS_SIZE}${END}`;
+const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:(?:tất )?cả )?(?:các|ba|bốn|năm|sáu) )?")}cạnh(?: (?:của )?(?:hình (?:vuông|thoi|lập phương)|tứ diện)(?: (?:đều|này|đó|ấy|(?:${LABEL}){4}))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}`;
 
+/** "có ba cạnh dài 3 cm, 4 cm, 5 cm" */
+const SEVERAL_SIZES = say` ?\d[\d,√]{0,5}(?: [cdk]?m)? ?(?:[,;]|và) ?\d`;
 const UNLIKE = say`(?:(?:nhưng|mà|lại) ){0,3}không (?:phải(?: là)?|là) (?:một )?${said("kind", "hình (?:bình hành|chữ nhật|thang cân|thoi|vuông)|tam giác (?:vuông|cân|đều)")}${END}`;
 const BY = say`(?:hơn|kém) [^.;,\d]{3,25} \d`;
 
@@ -330,15 +338,16 @@ export class FigureReader {
     if (story.isPlane && cursor.see(ROUND_NAME)) return false;
     nouns.take(FACE);
     const isTurned = story.isSpace && nouns.take(TURN);
-    const listed = this.among.length > 1 && this.among.every(isPoint) ? cursor.take(TOGETHER) : undefined;
+    const listed = this.among.length > 0 && this.among.every(isPoint) ? cursor.take(TOGETHER) : undefined;
     const found = listed ? undefined : cursor.take(NAMED);
     const corners = listed
-      ? [...(this.among as Point[]), ...nouns.points(listed.other)]
+      ? [...(this.among as Point[]), ...nouns.points(listed.others)]
       : found
         ? nouns.points(`${found.apex}${found.corners}${found.top}`)
         : nouns.take(BASE)
           ? nouns.baseCorners()
           : (isTurned && nouns.figures()[0]) || thisFace(nouns) || this.lastFace();
+    if (found && story.isSpace) nouns.take(OF_ITS_SOLID);
     const own = (found?.kind ?? "").trim();
     // "Cho hình bình hành ABCD và ABEF": both are told by one word.
     const isSecond =
@@ -448,6 +457,7 @@ export class FigureReader {
   private turned(corners: readonly Point[]): boolean | null {
     const told = this.cursor.take(CLOCKWISE);
     const holds = (at: Lookup) => normalOf(...(corners.slice(0, 3).map(at) as [Vec3, Vec3, Vec3])).z > 0;
+    if (told) this.story.isTurned = true;
     if (told) this.story.choose({ things: corners, holds: (at) => holds(at) === Boolean(told.against) });
     return told ? true : null;
   }
@@ -459,6 +469,7 @@ export class FigureReader {
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
     );
     if (!story.isFlat) for (const word of strangersIn(kind)) story.skip(word);
+    if (lacksBase(kind, corners.length)) story.skip(kind.trim());
     if (told) this.promise(corners, told.holds);
     if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))
       for (const at of corners.keys()) story.markRight(corners, at);
@@ -576,6 +587,7 @@ export class FigureReader {
         // "Tam giác MNP vuông ở M, đường cao vẽ từ đỉnh này"
         if (story.isPlane) story.mention(corners[at]!);
         if (/cân/i.test(corner.how)) this.promise(corners, equalAt(at));
+        if (/cân/i.test(corner.how) && corners.length === 3) story.markTop(corners, at);
         nouns.takeData(corners[at]!);
         const [one, other] = corners.filter((_, i) => i !== at);
         const angle = nouns.attempt(() => nouns.take(APEX_ANGLE) && this.measures.sum());
@@ -663,6 +675,12 @@ export class FigureReader {
     const isSolid = story.isSpace && story.shapes.some((one) => one.isSolid && one.corners === corners);
     if (isSolid && cursor.take(OWN_BASE)) return this.round(nouns.baseCorners());
     const [a, b, c, ...others] = corners;
+    // "Trong đường tròn (O) vẽ tam giác đều ABC nội tiếp"
+    const around = cursor.see(IN_IT) && LEADS_IN.test(cursor.text) && nouns.toldHere("circle", "sphere");
+    if (around && nouns.take(IN_IT)) {
+      for (const corner of corners) story.require(on(corner, around));
+      return true;
+    }
     const isInOne = story.isFlat && a && b && c ? cursor.take(IN_A_CIRCLE) : undefined;
     if (isInOne) {
       // With coordinates it may be what is asked, and false.
@@ -725,11 +743,14 @@ export class FigureReader {
 
   /** "dài 6 m, rộng 4 m, cao 3 m": which sides of the base are the long ones is open. */
   private boxSize(corners: readonly Point[]): boolean | null {
-    const isFlat = corners.length === 4 && this.story.isPlane;
+    const isFlat = corners.length === 4 && this.story.isFlat;
     const what = (corners.length === 8 || isFlat) && this.cursor.take(BOX_SIZE)?.what.toLowerCase();
     const told = what ? this.measures.sum() : null;
     const [a, b, c, , top] = corners;
     if (!what || !told?.isPlain) return null;
+    // "Hình chữ nhật ABCD dài 8 cm, rộng 5 cm": AB is the long side, as long as nothing else is told.
+    const isWide = (at: Lookup) => distance(at(a!), at(b!)) > distance(at(b!), at(c!));
+    if (isFlat) this.story.wish({ things: [a!, b!, c!], holds: isWide });
     this.promise([a!, b!, c!, top ?? a!], ([p, q, r, over]) => {
       const [one, other] = [distance(p!, q!), distance(q!, r!)];
       const rise = Math.abs(dot(sub(over!, p!), unit(normalOf(p!, q!, r!))));
@@ -822,7 +843,14 @@ export class FigureReader {
     else if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
     // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
     else if ((told = cursor.take(EDGE)))
-      ends = told.count && solid && !isBase ? allEdges : isPyramid ? [p, q] : [a, b];
+      ends =
+        told.count && !solid && !cursor.see(SEVERAL_SIZES)
+          ? corners.flatMap((corner, i) => [corner, corners[(i + 1) % corners.length]!])
+          : /các/i.test(told.count ?? "") && solid && !isBase
+            ? allEdges
+            : isPyramid
+              ? [p, q]
+              : [a, b];
     if (ends.length < 2) return this.equalEdges(solid);
     // "chiều cao SO = 3"
     const from = cursor.at;

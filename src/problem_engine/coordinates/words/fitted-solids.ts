@@ -1,12 +1,17 @@
 /** Solids that hold each other: "hình nón ngoại tiếp hình chóp S.ABC", "mặt cầu nội tiếp hình trụ", "hình trụ nội tiếp mặt cầu (S)". */
-import { distance } from "../../../common/vec3";
-import { END, said, say, words } from "../../text/say";
-import { ballAround, ballWithin, hasTip, rimsOf, sortOf } from "../things/bodies";
+import { distance, length, sub } from "../../../common/vec3";
+import { along, unit } from "../../space_model/geometry";
+import { named } from "../../text/phrase";
+import { END, LABEL, said, say, words } from "../../text/say";
+import { ballAround, ballWithin, hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
 import * as make from "../things/formulas";
+import { lookupIn } from "../things/places";
+import { footOnLine } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Point, type Thing } from "../things/things";
+import { SPECK } from "../things/telling";
+import { isKind, type Lookup, openParts, type Point, sourceOf, Thing } from "../things/things";
 import type { NounReader } from "./nouns";
-import { fitAcross, readBody } from "./round-solids";
+import { fitAcross, passObject, readBody, readOwner } from "./round-solids";
 import type { Verb } from "./verb";
 
 type Body = Thing<"body">;
@@ -126,3 +131,52 @@ export function ballAbout(nouns: NounReader, isInside: boolean): Thing<"sphere">
     nouns.attempt(() => readBody(nouns))?.[0] ?? (nouns.take(GOES_ON) ? nouns.story.body : undefined);
   return body ? ballOf(nouns.story, body, isInside) : null;
 }
+
+/** By the number that the statement tells: "bán kính 2 cm" */
+function toldRadius(story: Story, round: Thing<"sphere" | "circle">): number {
+  const radius = sourceOf(story.radius(round));
+  for (const { misses } of story.conditions.filter(({ things }) => openParts(things).has(radius))) {
+    const missAt = (size: number) => misses(lookupIn(new Map([[radius, size]])))[0]!;
+    let [size, before] = [2, 1];
+    for (let i = 0; i < 20 && Math.abs(size - before) > SPECK; i += 1) {
+      const [miss, last] = [missAt(size), missAt(before)];
+      [size, before] = [size - (miss * (size - before)) / (miss - last), size];
+    }
+    if (Number.isFinite(size)) return size;
+  }
+  return Number.NaN;
+}
+
+const WALL = say`(?:(?:mặt )?(?:thành|vách)(?: (?:bên|trong))?|mặt (?:xung quanh|bên|trong))${END}`;
+const AT = say`(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
+/** "Viên bi bán kính 2 cm chạm thành cốc tại B": in a wider cup it lies aside. */
+export const touchesWall: Verb = {
+  word: say`(?:(?:nằm|đặt) )?(?:sát(?: vào)?|(?:chạm|tựa|tì|áp)(?: sát)?(?: vào| tới| lên)?|tiếp xúc(?: với)?)${END}(?= (?:mặt|thành|vách)${END})`,
+  read({ nouns, subjects: [ball, more] }) {
+    const { story, cursor } = nouns;
+    if (!isKind(ball, "sphere") || more || !nouns.take(WALL)) return null;
+    passObject(nouns);
+    const body = readOwner(nouns);
+    const isAside =
+      body && sortOf(body) === "cylinder" && toldRadius(story, ball) < toldRadius(story, rimsOf(body)[0]);
+    if (!isAside) return null;
+    const awayIn = (at: Lookup) => {
+      const [{ low, high, radius }, { centre }] = [at(body), at(ball)];
+      const foot = footOnLine(centre, { at: low, along: unit(sub(high, low)) });
+      return { foot, way: sub(centre, foot), radius };
+    };
+    story.guess(sourceOf(story.centre(ball)), { ...USUAL.low, x: 1, z: 0.3 });
+    story.require({
+      things: [ball, body],
+      misses: (at) => [length(awayIn(at).way) + at(ball).radius - at(body).radius],
+    });
+    const contact = Thing.from("point", [ball, body], (at) => {
+      const { foot, way, radius } = awayIn(at);
+      return along(foot, unit(way), radius);
+    });
+    const name = cursor.take(AT)?.name;
+    if (name) story.equate(story.get("point", name), contact);
+    else story.leave({ how: "contact", count: 1, place: ([point]) => story.equate(point!, contact) });
+    return [ball];
+  },
+};

@@ -5,6 +5,7 @@ import * as make from "../things/formulas";
 import { isKind, isPoint, isStraight, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
+import { lastSolid } from "./solid-parts";
 import { transformed } from "./transformations";
 import { AND, ONTO, pairUp } from "./words";
 
@@ -29,9 +30,18 @@ const LIES = say`(?:cũng )?nằm${END}`;
 /** "… và trên d lấy điểm M" */
 const TAKEN = say`(?:ta )?(?:lấy|cho|tìm|vẽ)${END}`;
 
+/** "hình chiếu của S" alone is that on the base. */
+function baseBelow(nouns: NounReader, from: Things): readonly Thing<"plane">[] {
+  const { base, top } = (nouns.story.isSpace && lastSolid(nouns)) || {};
+  const isAbove = top && from.every((one) => top.some((corner) => corner === one));
+  const [a, b, c] = isAbove ? base! : [];
+  return a && b && c ? [nouns.story.add(make.planeThrough(a, b, c))] : [];
+}
+
 export function feet(nouns: NounReader): Things | null {
   const from = nouns.starting((thing) => isKind(thing, "point", "line"));
-  return pairUp(from, behind(ONTO, nouns).filter(isStraight), (one, target) => {
+  const told = behind(ONTO, nouns).filter(isStraight);
+  return pairUp(from, told.length > 0 ? told : baseBelow(nouns, from), (one, target) => {
     if (isKind(one, "point")) return make.footOf(one, target);
     return isKind(one, "line") && isKind(target, "plane") ? make.shadowOf(one, target) : one;
   });

@@ -9,7 +9,7 @@ import { footOf } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import type { Nameless } from "../things/telling";
-import { areSameLine, isKind, isPoint, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
+import { areSameLine, isKind, isPoint, type Point, pointsIn, sourceOf, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { pairUp } from "./words";
@@ -21,8 +21,12 @@ const KINDS = [
     /crossing/,
   ],
   ["tiếp điểm|(?:chỗ|điểm|nơi|vị trí) (?:chạm|tiếp xúc)(?: nhau)?", /contact/],
-  ["hình chiếu|chân(?: (?:của )?(?:các |hai )?(?:đoạn |đường )(?:vuông góc|cao))?", /foot/],
+  [
+    "hình chiếu|chân(?: (?:của )?(?:các |hai )?(?:đoạn |đường )(?:vuông góc|cao))?|(?:đầu|mút) (?:kia|còn lại)",
+    /foot/,
+  ],
   ["trung điểm", /midpoint/],
+  ["(?:điểm|mốc) chia", /parting/],
   ["tâm(?: chung(?: của chúng)?)?(?= (?:này|đó|ấy))", /centre|middle/],
 ] as const;
 const HOWS = KINDS.map(([name, how]) => [say`^${words(name)}`, how] as const);
@@ -54,7 +58,10 @@ const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|đ
 const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;
 
 /** "điểm gần M hơn", "tiếp điểm phía trên", "điểm có hoành độ dương", "điểm kia" */
-const ONE_OF_BOTH = say`(?:(?:và|còn) )?${CALLED}*(?:(?:(?:giao |tiếp )?điểm(?: chung)?|cái|chỗ) (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: ${named("from", LABEL)})? hơn|kia|còn lại|thứ hai|(?=(?:nằm |ở )?(?:phía|bên|trong|trên|dưới|góc|có (?:hoành|tung|cao) độ)${END}[^.;,⟨]{0,40} là ${LABEL}${END}))|một (?:giao )?điểm(?= ${CALLED}*là ${LABEL}${END}))`;
+const ONE_OF_BOTH = say`(?:trong (?:số )?(?:hai|các) (?:(?:${words(KIND)}|điểm)(?: ${BACK})*),? )?(?:(?:và|còn) )?${CALLED}*(?:(?:(?:giao |tiếp )?điểm(?: chung| chia)?|cái|chỗ) (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: (?:(?:gốc tọa độ|điểm) )?${named("from", LABEL)}(?= )|${said("origin", " gốc tọa độ")})? hơn|kia|còn lại|thứ hai|(?=(?:nằm |ở )?(?:phía|bên|trong|trên|dưới|góc|khác|có (?:hoành|tung|cao) độ)${END}[^.;,⟨]{0,40} là ${LABEL}${END}))|một (?:giao )?điểm(?= ${CALLED}*là ${LABEL}${END}))`;
+/** "Gọi A là điểm có hoành độ lớn hơn, B là điểm còn lại" */
+const NAMED_FIRST = say`(?:(?:và|còn) )?${CALLED}*(?:điểm )?${named("name", LABEL)} là (?=điểm (?:kia|còn lại|thứ hai|(?:nằm |ở )?(?:gần|xa)(?: [^ .;,]{1,8})? hơn|(?:(?:nằm|ở) )?(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)|có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn))(?= ?(?:[.,;)]|$|và${END})))`;
+const WHICH_ONE = say`điểm(?: (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: (?:(?:gốc tọa độ|điểm) )?${named("from", LABEL)}(?= )|${said("origin", " gốc tọa độ")})? hơn|kia|còn lại|thứ hai))?`;
 const IS_NAMED = say`${CALLED}*là ${named("name", LABEL)}${END}(?= ?(?:[.,;)]|$|(?:và|còn)${END}))`;
 
 const namedAs = ({ things }: Story, point: Point): Thing | undefined =>
@@ -82,21 +89,26 @@ function findLast(story: Story, how: RegExp, count: number, isSome = false): rea
 /** "… cắt (O) tại hai điểm, điểm gần M hơn là E, điểm kia gọi là F" */
 function nameOneOfBoth(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
-  const told = cursor.take(ONE_OF_BOTH);
+  const named = cursor.take(NAMED_FIRST)?.name;
+  const told = cursor.take(named ? WHICH_ONE : ONE_OF_BOTH);
   const both = told && story.nameless.findLast(({ count, most = count }) => most === 2);
-  if (!both) return null;
-  const points = story.placed.get(both) ?? story.settle(both, openPoints(story, 2));
+  if (!both || (named && story.find(named, "point")?.isOpen === false)) return null;
+  const places = story.placed.get(both) ?? story.settle(both, openPoints(story, 2));
+  const from = (told.from || told.origin) && story.get("point", told.from || "O");
+  const sign = /gần/iu.test(told.way) ? 1 : -1;
+  // Where both are known, the way tells which one it is.
+  const points = from && !places.some(({ isOpen }) => isOpen) ? sortFrom(from, places, sign) : places;
+  if (points !== places) leavePoints(story, both.how, points);
   const one = points.find((point) => !namedAs(story, point));
   const other = points.find((point) => point !== one);
   if (!one || !other) return null;
   // "điểm phía trên" lies above the other one.
   story.mention(other);
   const isSingled = /(?:hơn|kia|còn lại|thứ hai|một (?:giao )?điểm)$/iu.test(told.text.trim());
-  const name = isSingled || nouns.tellMore([one], true) ? cursor.take(IS_NAMED)?.name : undefined;
+  const isTold = isSingled || nouns.tellMore([one], true);
+  const name = isTold ? (named ?? cursor.take(IS_NAMED)?.name) : undefined;
   if (name) story.equate(story.get("point", name), one);
-  const from = told.from && story.get("point", told.from);
-  const sign = /gần/iu.test(told.way) ? 1 : -1;
-  if (from)
+  if (from && points === places)
     story.choose({
       things: [from, one, other],
       holds: (at) => sign * (distance(at(other), at(from)) - distance(at(one), at(from))) > 0,
@@ -104,6 +116,15 @@ function nameOneOfBoth(nouns: NounReader): Things | null {
   const point = namedAs(story, one);
   return point ? [point] : null;
 }
+
+/** The nearest first, or the farthest */
+const sortFrom = (from: Point, points: readonly Point[], sign: number): readonly Point[] =>
+  points.map((_, i) =>
+    Thing.from("point", [from, ...points], (at) => {
+      const gapTo = (point: Point) => sign * distance(at(point), at(from));
+      return at(points.toSorted((one, other) => gapTo(one) - gapTo(other))[i]!);
+    }),
+  );
 
 const openPoints = (story: Story, length: number): readonly Point[] =>
   Array.from({ length }, () => story.new("point"));
@@ -263,17 +284,20 @@ export function leavePoints(story: Story, how: string, points: readonly Point[])
 }
 
 /** "trung điểm của BC", "hai điểm chung của d và (P)", and the foot of "đường cao vẽ từ A" */
-export function leaveNameless(story: Story, told: Things): void {
+export function leaveNameless(story: Story, told: Things, word = ""): void {
+  // "tiếp điểm" is the foot of a radius, too.
+  const called = HOWS.find(([name]) => name.test(word))?.[1].source ?? "";
+  const howOf = ({ formula }: Thing) => `${formula?.how ?? "point"} ${called}`;
   const known = [...story.placed.values()].flat();
   const isLeft = (point?: Thing): point is Point =>
     isPoint(point) && point.name === "" && !known.includes(point);
   const [one, other, more] = told;
   const both = isLeft(one) && isLeft(other) && !more ? [one, other] : [];
-  if (both.length > 0) leavePoints(story, one!.formula?.how ?? "point", both);
+  if (both.length > 0) leavePoints(story, howOf(one!), both);
   for (const thing of both.length > 0 ? [] : told) {
     const isDrawn = isKind(thing, "line") && thing.formula?.how === "drawn";
     const point = isDrawn ? thing.formula!.parts[1] : thing;
-    if (isLeft(point)) leavePoints(story, isDrawn ? "foot" : (point.formula?.how ?? "point"), [point]);
+    if (isLeft(point)) leavePoints(story, isDrawn ? "foot" : howOf(point), [point]);
   }
 }
 

@@ -146,7 +146,8 @@ function joinAt(
   for (const point of isSecond
     ? points.filter((one) => openParts([one]).size > 0)
     : isTold
-      ? points.slice(0, 1)
+      ? // "cắt lại AB, AC, giao điểm trên AB là D, trên AC là E"
+        points.slice(0, Math.max(objects.length, 1))
       : [])
     for (const known of story.mentions) if (!points.includes(known as Point)) story.tellApart(point, known);
   const others = objects.length > 0 ? [...objects] : subjects.slice(1);
@@ -422,6 +423,8 @@ function metBy(nouns: VerbContext["nouns"], most?: number): Things {
   return objects;
 }
 const CUT = say`cắt${END}`;
+/** "cắt đường tròn lần nữa tại D" */
+const ONCE_MORE = say`(?:thêm )?(?:một )?lần (?:nữa|thứ hai)${END}`;
 const ANOTHER_LINE = say`(?:đường thẳng|tia) (?:vuông góc|song song|đi qua|qua)${END}[^.;,]{2,40} cắt${END}`;
 /** "cắt AB, AD kéo dài lần lượt tại E và F" */
 const AT_TWO = say`(?:(?:lần lượt|theo thứ tự) )?(?:tại|ở) (?:(?:các|hai) điểm )?${LABEL}(?:,| và) ${LABEL}${END}(?= ?(?:[.;)]|$))`;
@@ -475,7 +478,7 @@ export const cuts: Verb = {
     // "Hai đường tròn có một điểm chung khác A, gọi là D"
     const isOther = /chung (?:khác|thứ|nữa)/i.test(text ?? "");
     if (isOther) nouns.group(isPoint, 1);
-    const isAgain = isOther || / (?:lại|thêm)/i.test(text ?? "");
+    const isAgain = isOther || / (?:lại|thêm)/i.test(text ?? "") || nouns.take(ONCE_MORE);
     const points = nouns.attempt(() => meetAt(context, objects, isAgain));
     if (points) {
       while (nouns.attempt(() => meetNext(context)));
@@ -529,11 +532,15 @@ const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
   },
 });
 
+const A_LINE = say`(?:(?:hai |các )?(?:đường sinh|đoạn(?: thẳng)?|cạnh|trục) )?${LABEL}${LABEL}${END}`;
 const ALL_ROUND = say`theo (?:cả )?(?:một )?(?:hình|đường|vòng) tròn${END}`;
 export const touches: Verb = {
   word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
   read(whole, { side }) {
     const { nouns } = whole;
+    // "Mặt nước chạm đường sinh SA tại M"
+    const isLevel = isKind(whole.subjects[0], "plane") && isRim(whole.subjects[0].formula?.parts[0]);
+    if (isLevel && nouns.cursor.see(A_LINE)) return cuts.read(whole, {});
     // "Mặt cầu nội tiếp hình nón, đáy là hình tròn tâm O, tiếp xúc với SA": the ball does.
     const balls = nouns.story.isSpace ? nouns.story.things.filter((one) => isKind(one, "sphere")) : [];
     const isBall = balls.length === 1 && whole.subjects.length === 1 && isRim(whole.subjects[0]);

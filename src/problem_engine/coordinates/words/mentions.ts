@@ -110,6 +110,19 @@ export abstract class Mentions extends ThingNames {
     return before.length > 0 ? before : mentions;
   }
 
+  /** "Đường thẳng qua A cắt d tại B": B follows from A. */
+  private isMadeOf(thing: Thing, other: Thing): boolean {
+    const parts = [
+      thing,
+      ...this.story.conditions.flatMap((one) => (one.things.includes(thing) ? one.things : [])),
+    ];
+    const lines = parts.filter((one) => isKind(one, "line") && !one.name);
+    const made = [sourceOf(thing), ...lines].flatMap((one) => one.formula?.parts ?? []);
+    const isTied = (line: Thing) =>
+      this.story.conditions.some(({ things }) => things.includes(line) && things.includes(other));
+    return made.includes(other) || lines.some(isTied);
+  }
+
   /** The last point that was "nó", and how much had been told before its sentence: it stays the same throughout. */
   private last?: readonly [earlier: number, point: Thing];
 
@@ -125,7 +138,7 @@ export abstract class Mentions extends ThingNames {
     const here = isImage ? told.find(isMeant) : (this.subjects.find(isMeant) ?? told.findLast(isMeant));
     const latest = here ?? mentions.findLast(isMeant);
     // "Hình chiếu của nó trên Ox là A. Hình chiếu của nó trên Oy là B": A was made of it.
-    const isMade = !here && latest && this.last && sourceOf(latest).formula?.parts.includes(this.last[1]);
+    const isMade = !here && latest && this.last && this.isMadeOf(latest, this.last[1]);
     const point = isMade ? this.last![1] : latest;
     if (point) this.last = [this.earlier, point];
     return point;
@@ -252,7 +265,10 @@ export abstract class Mentions extends ThingNames {
     // "Đường thẳng x = 2 và đường thẳng y = -1 cắt nhau": the only ones
     const told = (one: Thing) =>
       one.kind === kind && !/^O[xy]$/.test(one.name) && one.formula?.how !== "through";
-    const all = story.hasAxes ? [...new Set(story.mentions.filter(told))] : [];
+    // "Từ A vẽ một đường vuông góc với d và một đường song song với d": new ones
+    const isOne = found && (found.one || found.again) !== "";
+    const isNew = isOne && /vẽ [^.;]*$/iu.test(cursor.text.slice(0, cursor.at - found.text.length));
+    const all = story.hasAxes && !isNew ? [...new Set(story.mentions.filter(told))] : [];
     const both = found && [...story.couples, this.both, all].findLast(isPair);
     if (!both) return null;
     // "một dây dài 40 cm (dây AB)"
@@ -348,7 +364,7 @@ export abstract class Mentions extends ThingNames {
     // "Đường thẳng qua P song song với d, đường thẳng ấy …": d was told within the other.
     const isLine = hasAxes && kind === "line" && count === 1;
     // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.
-    const isSpoken = isCircle && (!hasAxes || mentions.some((one) => one.kind === kind));
+    const isSpoken = isCircle && (this.story.isPlane || mentions.some((one) => one.kind === kind));
     // "Hai điểm A, B trên (P), AB cắt Oy tại C. Tiếp tuyến tại hai điểm ấy": A and B
     const areEnds = kind === "line" && count === 1 && /đoạn/iu.test(word);
     const isDrawn = mentions.some((one) => one.formula?.how === "through");
@@ -424,9 +440,11 @@ export const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind ||
   (isKind(one, "line", "plane") && isKind(other, "line", "plane")) ||
   (isKind(one, "circle") && isKind(other, "point"));
-/** A segment that was told twice */
+/** A segment that was told twice, "(d) là đường thẳng ⟨0⟩" */
 const isAgain = (one: Thing, other: Thing): boolean =>
-  pointsIn(one).length === 2 && pointsIn(one).every((end) => pointsIn(other).includes(end));
+  sourceOf(one) === sourceOf(other) ||
+  (one.data !== null && JSON.stringify(one.data) === JSON.stringify(other.data)) ||
+  (pointsIn(one).length === 2 && pointsIn(one).every((end) => pointsIn(other).includes(end)));
 const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.;?!]*$`;
 /** "…, cả hai khác O và nằm trên (C)" */
 export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (?:hoành|tung|cao|tọa) độ)(?!\\p{L})`;
@@ -456,7 +474,7 @@ const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:h
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$|(?:trung điểm|chính giữa) (?:của )?nó ?$`;
 const IT = say`(?:(?:đồ thị (?:của )?)?nó|(?<=trên )(?:đó|đấy))${END}`;
 /** "bờ sông bên kia", "bờ có điểm A" */
-const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END})?`;
-const BOTH_WALLS = say`(?:cả )?hai (?:bức )?tường${END}(?: (?:này|đó|ấy)${END})?`;
+const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END}(?! (?:sao cho|cách)))?`;
+const BOTH_WALLS = say`(?:cả )?hai (?:(?:bức|cạnh|mép|mặt) )?tường${END}(?: (?:này|đó|ấy)${END})?`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
-const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=mặt )đường(?! (?:thẳng|tròn|kính|cao|chéo))|(?<=(?:mặt|bức) )(?:bàn|sân|nước|biển|hồ)|nền(?= nhà)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;
+const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=mặt )đường(?! (?:thẳng|tròn|kính|cao|chéo))|(?<=(?:mặt|bức|với|chạm) )(?:bàn|sân|nước|biển|hồ)|nền(?! đất)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;

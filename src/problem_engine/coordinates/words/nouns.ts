@@ -88,7 +88,7 @@ export class NounReader extends Mentions {
           found.length > 0 &&
           !isKnown &&
           found.length + 1 < most &&
-          found.length + 1 !== told.length &&
+          found.length + (things?.length ?? 1) !== told.length &&
           !((this.awaitsVerb || (isWorded && isTogether)) && this.cursor.see(CUTS)) &&
           this.cursor.see(things?.some(({ kind }) => kind === "point") ? (isWorded ? GOES_ON : IS) : GOES_ON);
         // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
@@ -228,7 +228,7 @@ export class NounReader extends Mentions {
     const areMany = !this.story.hasAxes && (areSome("line") || (this.story.isSpace && areSome("plane")));
     if (told && (told === this.both || areMany)) this.story.pair(told);
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
-    leaveNameless(this.story, told ?? []);
+    leaveNameless(this.story, told ?? [], this.cursor.text.slice(from));
     if (told) this.endings.set(this.cursor.at, [...this.endingHere(), told]);
     return told;
   }
@@ -243,8 +243,8 @@ export class NounReader extends Mentions {
       : [];
 
   private halves(things: Things, known: number): Things | null {
-    // Among axes all of the circle is drawn.
-    if (!this.story.isPlane) return this.story.isFlat ? things : null;
+    // Among axes all of the circle is drawn; what turns sweeps a sphere.
+    if (!this.story.isPlane) return this.story.isFlat || TURNS.test(this.cursor.text) ? things : null;
     return things.map((thing) =>
       isKind(thing, "circle") ? this.story.add(halfOf(this, thing, known)) : thing,
     );
@@ -446,7 +446,7 @@ export class NounReader extends Mentions {
     const isNaming =
       kind === "point" &&
       this.cursor.see(NAMES_IT) &&
-      this.story.mentions.findLast((one) => one.kind === kind)?.name;
+      (this.story.isPlane || this.story.mentions.findLast((one) => one.kind === kind)?.name);
     // "Cho ba đường thẳng …, A là giao điểm của hai đường thẳng đầu tiên"
     const areFirst = kind !== "point" && most > 1 && this.take(FIRST);
     const isGiven = areFirst || (kind === "circle" && this.cursor.see(GIVEN) !== undefined);
@@ -484,9 +484,14 @@ export class NounReader extends Mentions {
     if (cut) return [this.story.add(cut)];
     if (isAgain && isLost && kind === "circle") return null;
     const nth = kind && kind !== "point" ? this.cursor.take(ORDINAL)?.which.toLowerCase() : undefined;
-    const all = this.story.things.filter(
-      (one) => one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name),
+    const among = this.story.things.filter(
+      (one) =>
+        !(this.story.hasAxes && /^O[xyz]/.test(one.name)) &&
+        (one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name)),
     );
+    // "Từ A vẽ một đường vuông góc với d và một đường song song với d. Đường thứ nhất …": none of them is d.
+    const drawn = among.filter((one) => this.story.hasAxes && !one.name && one.isOpen);
+    const all = drawn.length > 1 ? drawn : among;
     const one = nth && all.at(/cuối/.test(nth) ? -1 : Math.max(["nhất", "hai", "ba"].indexOf(nth), 0));
     if (one) return [one];
     const told = most > 1 && kind !== "point" ? this.dataInTurn() : [];
@@ -636,7 +641,10 @@ export class NounReader extends Mentions {
     const centre = isKind(ball, "sphere") ? nameAt(this.story, this.story.centre(ball)) : undefined;
     const isOnlyBall =
       ball !== undefined && (!about || !centre || about === centre) && !this.cursor.see(ANOTHER_BALL);
-    if (isToldBefore || (isOnlyBall && !/^(?:một|hai|ba|các)\s/i.test(word))) return known;
+    // "M trên mặt cầu có khoảng cách đến (P) nhỏ nhất": it is M that has it.
+    const isHolder = kind === "sphere" && / (?:trên|thuộc) $/iu.test(earlier) && this.cursor.see(PLACES_IT);
+    const isKnownBall = isOnlyBall || (isHolder && known.length > 0);
+    if (isToldBefore || (isKnownBall && !/^(?:một|hai|ba|các)\s/i.test(word))) return known;
     // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
     const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
     const areTwo =
@@ -646,6 +654,9 @@ export class NounReader extends Mentions {
           (this.story.isSpace ? kind === "sphere" || kind === "plane" : kind === "circle")
         : kind === "line" || kind === "plane");
     const areLines = kind === "line" || (kind === "plane" && this.story.isSpace);
+    // "Từ A và B vẽ các đường vuông góc với Ox": one from each
+    const areEach = this.story.hasAxes && kind === "line" && this.starts > 1 && most > 1;
+    if (areEach && /đường/i.test(word)) return this.several(this.starts, kind);
     if (isPlain && areLines && most > 1 && !areTwo)
       return !this.story.hasAxes && /đường|tia|phẳng/i.test(word) ? this.several(most, kind) : null;
     const same = this.dataAgain(kind);
@@ -886,6 +897,7 @@ const ALONG_ROUND = say`theo (?:một )?(?:giao tuyến là )?(?:một )?đườ
 const SIZED = /tròn (?:(lớn|to)|nhỏ|bé)\s*$/iu;
 const ENDED = phrase`[.;)]|$`;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
+const TURNS = /(?<!\p{L})(?:quay|xoay)(?!\p{L})/iu;
 const THING_NAMED = phrase`(?:(?!(?:chạm|tựa|lấy|vẽ|gọi) )\p{L}{2,9} ){1,5}${LABEL}${END}`;
 /** The first one */
 const GIVEN = say`(?:đã cho|ban đầu)${END}`;
@@ -900,9 +912,11 @@ const DEEPEST = 10;
 const tries = new Budget(4_000);
 const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}[t-z]?${END}`)}`;
-const NEXT_NOUN = say`(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})|(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}`;
+/** "Vẽ đường vuông góc với (P) và đường vuông góc đến Oz" */
+const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?(?:vuông góc|song song) [^.;]{3,40})(?:,|và|, và) (?:một )?đường (?:thẳng )?(?:vuông góc|song song)${END}`;
+const NEXT_NOUN = say`${NEXT_DRAWN}|(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})|(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
-const NEXT_LINE = say`, đường thẳng [a-zΔ]'?${END} cắt${END}`;
+const NEXT_LINE = say`${NEXT_DRAWN}|, đường thẳng [a-zΔ]'?${END} cắt${END}`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))|(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})`;
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
@@ -912,11 +926,12 @@ const ALSO_OF = say`(?:,|và|, và) của${END}`;
 /** "cạnh BC ấy" */
 const NAMED_AGAIN = say`(?:đó|ấy|này|nói trên)${END}(?! là${END})`;
 const OF_IT = say`của nó${END}`;
+const PLACES_IT = say`(?:có )?(?:khoảng cách|(?:hoành|tung|cao) độ|tọa độ|gần|xa|cách)${END}`;
 const SEPARATED = /(?:[,;]|(?:^|\s)(?:và|còn))\s*$/iu;
 const NAME_OF = phrase`${named("name", LABEL)}~(?=của )`;
 const OF_NEXT = say`(?:của|từ|trên)${END}`;
 const IS_NAMED = say`(?:lần lượt )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
-const ACROSS = say`(?:cạnh )?đối diện${END}`;
+const ACROSS = say`(?:cạnh (?:bên )?)?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc|cạnh) )?(?=${LABEL}(?:${LABEL})?${END})`;
 const SHARED = say`(?:cạnh (?:đáy )?|đáy )chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
@@ -977,7 +992,7 @@ const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những
 const CALLED_BEHIND = say`(?:nằm|thuộc|ở|trên|trong|cách|đối xứng|chia|cùng)${END}[^.;,]{3,90}? là (?:điểm )?${LABEL}${END}`;
 const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:đó|ấy|này)) (?:(?:gọi|đặt|kí hiệu) )?là${END}`;
 const TAKEN =
-  /(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm)?\s+(?:một|hai|ba) điểm\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;
+  /(?:lấy|chọn)(?: trên [^.;,]{2,24})? điểm\s*$|(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm| đúng| duy nhất)*\s+(?:một|hai|ba) điểm(?: duy nhất)?\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;
 const ALL_TOLD = say`(?=[.,;:]|$)`;
 const BELONGS = /(?:của|trong|tâm)\s*$/iu;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;

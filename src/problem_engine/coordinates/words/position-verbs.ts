@@ -1,5 +1,6 @@
 /** Where things lie to each other: on one line, in one plane, between two points, on one side. */
 import { cross, dot, length, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { beginsAtEnd } from "../../text/labels";
 import { first, named, phrase } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
@@ -12,7 +13,7 @@ import type { Lookup, Point, Thing } from "../things/things";
 import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
 import { readAngle } from "./angles";
 import { divideEvenly } from "./arcs";
-import { leaveNameless } from "./late-names";
+import { leaveNameless, leavePoints } from "./late-names";
 import { gapOf, type Measure, type MeasureReader } from "./measures";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -41,6 +42,13 @@ function liesBetween({ story }: NounReader, rays: readonly Thing<"line">[]): boo
 }
 
 const OTHER_TWO = say`hai (?:mặt(?: phẳng)?|cái) (?:kia|còn lại)${END}`;
+const BOTH_PLANES = say`(?:cả )?hai mặt phẳng${END}(?: (?:này|đó|ấy|trên|song song)${END})*(?! \()`;
+const bothPlanes = (nouns: NounReader): readonly Thing<"plane">[] | null => {
+  const isPlane = (one: Thing): one is Thing<"plane"> => isKind(one, "plane");
+  const told = nouns.story.things.filter(isPlane);
+  const found = nouns.take(BOTH_PLANES) ? told.slice(-2) : nouns.group(isPlane).filter(isPlane);
+  return found.length === 2 ? found : null;
+};
 /** "(Q) nằm giữa (P) và (R)", which run beside it: those are the farthest from each other. */
 function liesBetweenPlanes(nouns: NounReader, middle: Thing<"plane">): boolean {
   const { story } = nouns;
@@ -89,7 +97,8 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
 
 const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:đoạn(?: thẳng)?|phần|cung)${said("equal", "(?: (?:đều|bằng) nhau)?")}${END}`;
 const NAMED_PARTS = say`:?~${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?(?:còn )?${LABEL}${LABEL}`;
-const DIVIDES = say`chia${END}`;
+const PARTED_AT = say`(?:bởi|tại|ở|bằng|nhờ)${END}`;
+const DIVIDES = say`(?:(?:lần lượt|theo thứ tự) )?chia${END}`;
 const CUTS = say`cắt,?(?: (?:lần lượt|theo thứ tự)${END})?`;
 function divide({ nouns, measures, subjects }: VerbContext, whole: Thing | null): readonly Thing[] | null {
   const told = nouns.cursor.take(IN_PARTS);
@@ -115,8 +124,21 @@ function divide({ nouns, measures, subjects }: VerbContext, whole: Thing | null)
   if (sizes) tellParts(nouns.story, line!, [a, b], sizes, areInTurn);
   if (!told.equal) return subjects;
   if (!subjects.every(isPoint) || subjects.length !== count - 1) return null;
-  for (const [i, point] of subjects.entries()) nouns.story.equate(point, make.between(a, b, (i + 1) / count));
+  partAt(nouns, subjects, [a, b]);
   return subjects;
+}
+
+/** In equal parts, from A to B where nobody tells that the first one is near B. */
+function partAt(
+  { cursor, story }: NounReader,
+  points: readonly Point[],
+  [a, b]: readonly [Point, Point],
+): void {
+  const names = points.map(({ name }) => name);
+  const isTurned = beginsAtEnd(names, a.name + b.name, cursor.text.slice(cursor.at));
+  const [from, to] = isTurned ? [b, a] : [a, b];
+  for (const [i, point] of points.entries())
+    story.equate(point, make.between(from, to, (i + 1) / (points.length + 1)));
 }
 
 const OF_SIZES = say`(?:(?:có độ )?dài |lần lượt |là |bằng ){0,3}(?=\d)`;
@@ -191,10 +213,16 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "(P) cắt hình chóp theo tứ giác MNPQ": its corners lie on edges, one after the other. */
   {
-    word: say`(?:nằm trên|thuộc) các cạnh(?: bên)?${END}(?! ?[A-Z(])`,
+    word: say`(?:nằm trên|thuộc) (?:ba |các )cạnh(?: bên)?(?: (?:đó|ấy|này|tương ứng))?${END}(?! ?[A-Z(])`,
     read({ nouns, subjects }) {
       // "ba đường phân giác AD, BE, CF (D, E, F nằm trên các cạnh)"
-      if (nouns.story.isPlane && subjects.every((one) => isPoint(one) && !one.isOpen)) return subjects;
+      const { isPlane, conditions } = nouns.story;
+      // "Vẽ ID vuông góc với BC, … (D, E, F nằm trên các cạnh đó)"
+      const isFoot = (one: Thing) =>
+        conditions.some(
+          ({ isSquare, things }) => isSquare && things.some((line) => pointsIn(line).includes(one as Point)),
+        );
+      if (isPlane && subjects.every((one) => isPoint(one) && (!one.isOpen || isFoot(one)))) return subjects;
       const solid = nouns.story.isSpace && subjects.every(isPoint) ? lastSolid(nouns) : null;
       const rings = (solid ? edgesAround(solid) : []).filter(({ length }) => length === subjects.length);
       const ways = rings
@@ -209,17 +237,19 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  /** "Hai cạnh AB, CD có trung điểm lần lượt là M, N" */
+  /** "Hai cạnh AB, CD có trung điểm lần lượt là M, N", "AC và BD có chung trung điểm" */
   {
-    word: say`có (?:(?:các|hai) )?trung điểm(?: (?:lần lượt|theo thứ tự))?(?: là)?${END}(?! của)`,
-    read({ nouns, subjects }) {
-      const points = nouns.group(isPoint, subjects.length);
+    word: say`có ${said("shared", "(?:(?:(?:chung|cùng)(?: một)?|một) )?")}(?:(?:các|hai) )?trung điểm(?: chung)?(?: (?:lần lượt|theo thứ tự))?(?: là)?${END}(?! của)`,
+    read({ nouns, subjects }, { shared }) {
       const ends = subjects.map(pointsIn);
+      const points = nouns.group(isPoint, shared ? 1 : subjects.length);
       if (!ends.every(({ length }) => length === 2)) return null;
-      const middles = ends.map(([a, b]) => nouns.story.add(make.midpoint(a!, b!)));
+      const all = ends.map(([a, b]) => nouns.story.add(make.midpoint(a!, b!)));
+      const middles = shared ? all.slice(0, 1) : all;
+      for (const other of all.slice(middles.length)) nouns.story.equate(middles[0]!, other);
       // "Hai cạnh AB, CD cũng có trung điểm, gọi là P và Q"
       if (points.length === 0) leaveNameless(nouns.story, middles);
-      else if (points.length !== ends.length) return null;
+      else if (points.length !== middles.length) return null;
       for (const [i, point] of points.entries()) nouns.story.equate(point, middles[i]!);
       return subjects;
     },
@@ -240,11 +270,11 @@ export const POSITION_VERBS: readonly Verb[] = [
       return [point];
     },
   },
-  /** "A, B, C không thẳng hàng", "… trong đó không có ba điểm nào thẳng hàng" */
+  /** "A, B, C không thẳng hàng", "AB và CD không nằm trên một đường thẳng", "… trong đó không có ba điểm nào thẳng hàng" */
   {
     word: say`,? ?(?:trong đó )?không (?:có (?:bất k[ìỳ] )?ba điểm (?:nào )?(?:cùng )?)?thẳng hàng${END}`,
     read({ nouns, subjects }) {
-      const points = subjects.filter(isPoint);
+      const points = subjects.flatMap((one) => (isPoint(one) ? one : pointsIn(one)));
       for (const [i, a] of points.entries())
         for (const [b, c] of pairsOf(points.slice(i + 1))) {
           const room = (at: Lookup) => {
@@ -319,6 +349,19 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:nằm |ở )(?:ở )?giữa${END}(?: hai điểm${END})?`,
     read({ nouns, subjects }, { text }) {
       if (isKind(subjects[0], "plane")) return liesBetweenPlanes(nouns, subjects[0]) ? subjects : null;
+      const [inner, more] = subjects;
+      const walls =
+        nouns.story.isSpace && isPoint(inner) && !more ? nouns.attempt(() => bothPlanes(nouns)) : null;
+      // "Tâm O nằm giữa hai mặt phẳng (P) và (Q)"
+      if (isPoint(inner) && walls) {
+        const [one, other] = walls.map((wall) => make.footOf(inner, wall)) as [Point, Point];
+        const wayTo = (foot: Point, at: Lookup) => sub(at(foot), at(inner));
+        nouns.story.choose({
+          things: [inner, ...walls],
+          holds: (at) => dot(wayTo(one, at), wayTo(other, at)) < 0,
+        });
+        return subjects;
+      }
       // "H ở giữa dây AB"
       const middle =
         isPoint(subjects[0]) && nouns.story.isPlane && /^ở/i.test(text ?? "") && nouns.cursor.see(ONE_LINE);
@@ -515,9 +558,12 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:nằm|ở) ){0,2}(?:về )?(?:(?:phía |bên ){1,2}|(?=dưới|trên(?: ?(?:[,.;)]|$)| là )))${said("side", "trên|dưới|trái|phải")}${END}(?: (?:của|so với))?`,
     read({ nouns, subjects }, { side = "" }) {
-      const { isFlat, mentions, hasAxes } = nouns.story;
-      // "S nằm phía trên (đáy)" in space
-      const up = !isFlat && hasAxes && /trên|dưới/i.test(side) ? (/trên/i.test(side) ? 1 : -1) : 0;
+      const { isFlat, mentions, hasAxes, isSpace, bodies, things } = nouns.story;
+      // "S nằm phía trên (đáy)" in space, "mặt nước nằm phía trên tâm O" of a ball
+      const isInBall = isSpace && bodies.length === 0 && things.some((one) => isKind(one, "sphere"));
+      const isHigh = !isFlat && (hasAxes || isInBall) && /trên|dưới/i.test(side);
+      const up = isHigh ? (/trên/i.test(side) ? 1 : -1) : 0;
+      if (isInBall) subjects = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
       const floor = up ? nouns.oneOf(["plane", "point"]) : null;
       const levelAt = (point: Point, at: Lookup) =>
         isKind(floor, "plane") ? lie.footOnPlane(at(point), at(floor)).z : floor ? at(floor as Point).z : 0;
@@ -678,15 +724,31 @@ export const POSITION_VERBS: readonly Verb[] = [
         : null;
     },
   },
+  /** "Đoạn AB được chia thành ba phần bằng nhau (bởi M và N)": where nobody names them, the points between wait for their names. */
+  {
+    word: say`(?:(?:bị|được) )?chia${END}(?= (?:thành|ra|làm)${END})`,
+    read({ nouns, subjects: [whole, more] }) {
+      const [a, b] = more ? [] : pointsIn(whole);
+      const told = isKind(whole, "line") ? nouns.cursor.take(IN_PARTS) : undefined;
+      const count = countOf(told?.count ?? "") ?? 0;
+      if (!a || !b || !told?.equal || count < 2) return null;
+      const places = Array.from({ length: count - 1 }, (_, i) => make.between(a, b, (i + 1) / count));
+      const named = nouns.attempt(() => nouns.take(PARTED_AT) && nouns.group(isPoint)) ?? [];
+      if (named.length === 0) leavePoints(nouns.story, "parting", places);
+      else if (named.length !== places.length) return null;
+      partAt(nouns, named.filter(isPoint), [a, b]);
+      return [whole!];
+    },
+  },
   /** "D và E chia BC thành ba phần bằng nhau", "AH chia cạnh huyền BC thành hai đoạn BH = 4 cm, CH = 9 cm" */
   {
     word: say`(?:(?:bị|được) )?chia${END}`,
     read(context) {
       const { story } = context.nouns;
-      const whole = story.hasAxes ? null : context.nouns.one();
+      const whole = story.hasAxes && !context.subjects.every(isPoint) ? null : context.nouns.one();
       // "C và D chia nửa đường tròn (O) đường kính AB thành ba cung bằng nhau"
       if (isKind(whole, "circle")) context.nouns.tellMore([whole], true);
-      return story.isPlane || isKind(whole, "circle") ? divide(context, whole) : null;
+      return story.isPlane || story.hasAxes || isKind(whole, "circle") ? divide(context, whole) : null;
     },
   },
   /** "Các điểm A, B, C, D, E cách đều nhau trên (O)", "… thuộc (O) và cách đều nhau" */
@@ -707,13 +769,18 @@ export const POSITION_VERBS: readonly Verb[] = [
       return [line];
     },
   },
-  /** "d không cắt cạnh nào của tam giác ABC" */
+  /** "d không cắt cạnh nào của tam giác ABC", "d nằm ngoài tam giác": it may touch a corner */
   {
-    word: say`không (?:cắt|giao)(?: với)? (?:cạnh nào|các cạnh)${END}(?: của)?`,
+    word: say`(?:không (?:cắt|giao)(?: với)?(?: (?:cạnh nào|các cạnh)(?: của)?)?|(?:nằm |ở )?(?:(?:bên|phía) )?ngoài)(?= (?:tam|tứ) giác| hình )`,
     read({ nouns, subjects: [line, more] }) {
-      const [[a, ...others] = []] = nouns.story.isPlane ? nouns.figures() : [];
-      if (!a || more || !isKind(line, "line")) return null;
-      for (const b of others) nouns.story.choose(lie.sideways([a, b, line], (at) => [at(a), at(b)], line, 1));
+      const [corners] = nouns.story.isPlane && isKind(line, "line") && !more ? nouns.figures() : [];
+      if (!corners || !isKind(line, "line") || pointsIn(line).length > 1) return null;
+      const room = (at: Lookup): number => {
+        const gaps = corners.map((one) => cross(at(line).along, sub(at(one), at(line).at)).z);
+        const across = Math.min(Math.max(...gaps), -Math.min(...gaps));
+        return across > SPECK ? -across : gaps.map(Math.abs).sort((a, b) => a - b)[1]!;
+      };
+      nouns.story.choose(lie.withRoom([...corners, line], room, SPECK));
       return [line];
     },
   },
@@ -749,8 +816,11 @@ export const POSITION_VERBS: readonly Verb[] = [
       const last = mentions.findLast((thing) => isKind(thing, hasAxes ? "line" : "plane"));
       const border = isTold ? nouns.one() : (last ?? nouns.lettered("Oy"));
       // "Trên d lấy hai điểm B và C nằm khác phía đối với H"
-      if (subjects.every(isPoint) && nouns.story.isPlane && isPoint(border) && !/cùng/i.test(side ?? "")) {
-        nouns.story.require(lie.on(border, make.segmentBetween(one, other as Point)));
+      if (subjects.every(isPoint) && nouns.story.isPlane && isPoint(border)) {
+        const wayTo = (end: Point, at: Lookup) => sub(at(end), at(border));
+        const holds = (at: Lookup) => dot(wayTo(one, at), wayTo(other as Point, at)) > 0;
+        if (/cùng/i.test(side ?? "")) nouns.story.choose({ things: [one, other, border], holds });
+        else nouns.story.require(lie.on(border, make.segmentBetween(one, other as Point)));
         return subjects;
       }
       if (!isKind(border, "line", "plane")) return null;
@@ -778,7 +848,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm ở trung điểm của AB" */
   {
-    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))`,
+    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn|vẽ|trồng|xây|cắm|đứng) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))`,
     read({ nouns, subjects: [point, more] }) {
       const place = more || !isPoint(point) ? null : nouns.one();
       if (!isPoint(point) || !isPoint(place)) return null;
@@ -799,23 +869,30 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** "N nằm trên mặt đất, ngay phía dưới M" */
   {
     word: say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? ${said("side", "trên|dưới")}|(?:phía |bên )?${said("side", "trên|dưới")} theo phương thẳng đứng)(?: (?:của|với))?${END}`,
-    read({ nouns, subjects: [one, more] }, { side = "" }) {
-      const other = nouns.one();
-      if (more || !isPoint(one) || !isPoint(other)) return null;
-      const level = nouns.story.things.find((thing) => isKind(thing, "plane") && thing.isOpen);
-      if (level) nouns.story.equate(level, GROUND);
-      const holds = (at: Lookup) => !level || Math.min(at(one).z, at(other).z) > -SPECK;
-      // A cylinder stands upright.
+    read({ nouns, subjects }, { side = "" }) {
       const { story } = nouns;
+      // "H và K nằm ngay dưới A và B"
+      const others = subjects.length > 1 ? nouns.group(isPoint) : [nouns.one()].filter(isPoint);
+      if (others.length !== subjects.length || !subjects.every(isPoint)) return null;
+      const level = story.things.find((thing) => isKind(thing, "plane") && thing.isOpen);
+      if (level) story.equate(level, GROUND);
+      // A cylinder stands upright.
       const stand = () => story.body && story.require(lie.above(...endsOf(story, story.body)));
       if (story.isSpace) story.defer(stand);
-      nouns.story.require({ ...lie.above(one, other), holds });
-      const low = /trên/i.test(side) ? other : one;
-      const ground = nouns.story.isOfLife && low.isOpen ? nouns.story.find("α", "plane") : undefined;
-      // "Khinh khí cầu ở K, ngay phía trên H"
-      if (isKind(ground, "plane")) nouns.story.require(lie.on(low, ground));
-      if (ground) nouns.story.join(one, other);
-      return [one];
+      for (const [i, one] of subjects.entries()) {
+        const other = others[i]!;
+        const [low, high] = /trên/i.test(side) ? [other, one] : [one, other];
+        const isTold = story.hasAxes && !story.isFlat;
+        const holds = (at: Lookup) =>
+          (!level || Math.min(at(one).z, at(other).z) > -SPECK) &&
+          (!isTold || at(high).z > at(low).z - SPECK);
+        story.require({ ...lie.above(one, other), holds });
+        const ground = story.isOfLife && low.isOpen ? story.find("α", "plane") : undefined;
+        // "Khinh khí cầu ở K, ngay phía trên H"
+        if (isKind(ground, "plane")) story.require(lie.on(low, ground));
+        if (ground) story.join(one, other);
+      }
+      return subjects;
     },
   },
   /** "Cột AB đứng thẳng", "MN nằm ngang": a story in the plane has a ground. */

@@ -2,12 +2,14 @@
 import { cross, length, lerp, sub, vec3 } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { END, LABEL, say } from "../../text/say";
+import { hasTip } from "../things/bodies";
 import * as make from "../things/formulas";
 import { gapBetween, on, parts } from "../things/relations";
 import { isKind, isPoint, type Point, Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { passObject } from "./round-solids";
+import { poleOf } from "./round-sections";
+import { endsOf, passObject } from "./round-solids";
 import { ONTO } from "./words";
 
 const FROM = say`(?:(?:vẽ|xuất phát) )?từ (?:điểm )?${LABEL}${END}`;
@@ -68,15 +70,47 @@ export function projected(nouns: NounReader): Things | null {
   });
 }
 
+const OF = say`của${END}`;
+/** "(bóng của đỉnh) cột", "(bóng của) con chim" */
+const OF_THING = say`(?:\p{Ll}+ ){1,4}?(?=(?:trên|xuống|in|là|lên)${END})`;
+/** "bóng của đỉnh cột trên mặt đất", where the sun shines along a vector, or a lamp from its point */
+export function shadow(nouns: NounReader): Things | null {
+  const { aliases, mentions } = nouns.story;
+  const [[sun] = [], [top] = [], [lamp] = aliases.get("sáng") ?? []] = ["nắng", "đỉnh", "đèn"].map((word) =>
+    aliases.get(word),
+  );
+  if (!isKind(sun, "vector") && !isKind(lamp, "point")) return null;
+  nouns.take(OF);
+  const told = nouns.group(isPoint);
+  nouns.take(OF_THING);
+  const shaded =
+    told.length > 0 ? told : [isKind(sun, "vector") ? (top ?? mentions.findLast(isPoint)) : null];
+  const ground = nouns.attempt(() => nouns.take(ONTO) && nouns.oneOf(["plane"]));
+  if (!shaded.every((one) => isPoint(one ?? undefined))) return null;
+  return (shaded as Point[]).map((one) => {
+    const ray = isKind(sun, "vector") ? make.lineAlongVector(one, sun) : make.lineThrough(lamp as Point, one);
+    const place = make.crossing(ray, ground ?? nouns.story.surface("Oxy"));
+    if (isKind(lamp, "point")) nouns.story.join(lamp, place);
+    return place;
+  });
+}
+
 const OF_BALL = say`của${END}`;
 /** "điểm cao nhất của mái vòm", "phần chìm sâu nhất của quả bóng": in line with its centre, seen from the last plane */
 export function farthest(nouns: NounReader): Things | null {
-  const { things } = nouns.story;
+  const { things, levels } = nouns.story;
+  const isLow = /(?:thấp|sâu) nhất(?: của)?\s*$/iu.test(nouns.cursor.text.slice(0, nouns.cursor.at));
   const ball = nouns.oneOf(["sphere"], OF_BALL) ?? things.findLast((thing) => isKind(thing, "sphere"));
   passObject(nouns);
+  // "điểm cao nhất của tháp"
+  const roof = ball ? undefined : nouns.story.bodies.findLast(hasTip);
+  if (roof) return [endsOf(nouns.story, roof)[1]];
   const plane = things.findLast((thing) => isKind(thing, "plane"));
+  // "Mặt nước trong bể là hình tròn tâm H. D là điểm thấp nhất của bể"
+  if (isKind(ball, "sphere") && levels.length > 0 && !plane) return poleOf(nouns.story, isLow);
   if (!isKind(ball, "sphere") || !isKind(plane, "plane")) return null;
   const point = nouns.story.new("point");
+  nouns.story.crown(isLow ? make.imageOf(point, nouns.story.centre(ball)) : point);
   nouns.story.require(on(point, ball));
   nouns.story.require({
     things: [point, ball, plane],

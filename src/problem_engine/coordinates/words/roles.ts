@@ -8,6 +8,7 @@ import * as make from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import { gapBetween, nearestOf, on, same, standing } from "../things/relations";
 import {
+  areOne,
   isKind,
   isPoint,
   isRound,
@@ -44,14 +45,14 @@ import { feet, images } from "./images";
 import { middleLines } from "./middle-lines";
 import { crease } from "./motions";
 import type { NounReader } from "./nouns";
-import { axisOfCircle, farthest, middleOfRim, projected, waysToPlane } from "./projections";
+import { axisOfCircle, farthest, middleOfRim, projected, shadow, waysToPlane } from "./projections";
 import { type Role, role } from "./role";
 import { equator, parallels, poles, traced } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { lastSolid } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
-import { NOTHING_MORE } from "./words";
+import { AND, NOTHING_MORE } from "./words";
 
 /** "trung điểm của dây AB" may be the first to tell that A and B lie on the circle, "… của bán kính OA" that A does. */
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
@@ -156,7 +157,11 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (isRound(known)) nouns.attempt(() => nouns.one() === known);
   if (isRound(known)) return [nouns.story.centre(known)];
   // "Hai tâm cách nhau 14 cm"
-  const { hasAxes, things, bodies } = nouns.story;
+  const { hasAxes, things, bodies, isSpace } = nouns.story;
+  // "Mặt nước là hình tròn tâm H, nằm phía trên tâm O": that of the ball
+  const centre = isSpace && own.length === 1 ? nouns.story.find(own[0]!, "point") : undefined;
+  const isCentre = (one: Thing) => isKind(one, "sphere") && areOne(nouns.story.centre(one), centre!);
+  if (isPoint(centre) && nouns.cursor.see(NOTHING_MORE) && things.some(isCentre)) return [centre];
   const domes = bodies.flatMap((body) => (sortOf(body) === "dome" ? rimsOf(body)[0] : []));
   const balls = nouns.areTwo
     ? [...things, ...new Set(domes)].filter(
@@ -199,7 +204,10 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const other = isOther ? nouns.story.mentions.findLast((one) => isRound(one) && !nameOf(one)) : undefined;
   if (isRound(other)) return [nouns.story.centre(other)];
   const bases = nouns.story.body && nouns.attempt(() => readRims(nouns));
-  if (bases) return bases.rims.map(nouns.story.centre);
+  // "O, O' lần lượt là tâm của đáy và miệng cốc"
+  const isPair = nouns.wanted > 1 && bases?.rims.length === 1;
+  const lid = isPair && nouns.attempt(() => nouns.take(AND) && readRims(nouns));
+  if (bases) return [...bases.rims, ...(lid ? lid.rims : [])].map(nouns.story.centre);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
   const base = !round && nouns.take(BASE) ? nouns.baseCorners() : null;
@@ -218,7 +226,8 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (isBare && nouns.story.isFlat && shape?.corners.length === 3 && !isRegular) return null;
   if (isIt && shape?.isSolid && shape.corners.length < 6) return null;
   // "Xác định tâm I": whatever it is the centre of was not told here.
-  if (LONE.test(nouns.cursor.text) || nouns.speaksOfRound) return null;
+  const isOfQuad = nouns.story.isFlat && nouns.cursor.see(OF_QUAD);
+  if (!isOfQuad && (LONE.test(nouns.cursor.text) || nouns.speaksOfRound)) return null;
   // That of a pyramid is the middle of its base.
   const baseOf = (corners: readonly Point[]) =>
     (corners.length === 5 && nouns.story.shapes.find((one) => one.corners === corners)?.base) || corners;
@@ -229,6 +238,8 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
 const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|lần lượt|theo thứ tự)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+/** "Đường tròn có tâm I là tâm của hình chữ nhật" */
+const OF_QUAD = say`(?:của )?hình (?:chữ nhật|vuông|thoi|bình hành)${END}`;
 const ARE = say`(?:lần lượt )?là${END}`;
 const SEVERAL_BALLS = say`(?:ba|bốn|năm|các|hai) (?:quả|viên|hòn|hình cầu|mặt cầu|khối cầu)${END}`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
@@ -301,9 +312,10 @@ const WHERE = say`mà${END}`;
 const CUTS = say`(?:cắt|gặp)(?: nhau)?${END}`;
 
 /** "cạnh góc vuông còn lại": the one of which nobody has spoken yet */
-function legsOfRight(nouns: NounReader): Things | null {
-  const { rights, mentions, conditions } = nouns.story;
-  const [a, corner, b] = rights.at(-1) ?? [];
+const legsOfRight = (nouns: NounReader): Things | null => legsFrom(nouns, nouns.story.rights.at(-1));
+
+function legsFrom(nouns: NounReader, [a, corner, b]: readonly Point[] = []): Things | null {
+  const { mentions, conditions } = nouns.story;
   if (!a || !corner || !b) return null;
   const ends = [a, b].map((end) => [corner, end]);
   const told = [...mentions.map(pointsIn), ...conditions.map(({ things }) => things)];
@@ -437,8 +449,25 @@ function shadows(nouns: NounReader): Things | null {
 }
 const OF_LEGS = say`của [^.;]{3,40}? (?:trên|lên|xuống) (?:cạnh )?(?:huyền(?: ${LABEL}${LABEL}${END})?|${LABEL}${LABEL}${END})`;
 
-/** "hai cạnh bên" of the last trapezoid */
-const legs = (nouns: NounReader): Things | null => sidesOfQuad(nouns, true);
+/** Where the last of both is no trapezoid */
+function lastIsosceles({ story: { shapes, tops } }: NounReader): readonly Point[] | undefined {
+  const topOf = (corners: readonly Point[]) =>
+    tops.findLast((top) => top.every((end) => corners.includes(end)));
+  const last = shapes.findLast(({ corners }) => corners.length === 4 || topOf(corners));
+  return last && topOf(last.corners);
+}
+
+/** "hai cạnh bên" of the last trapezoid or isosceles triangle */
+function legs(nouns: NounReader): Things | null {
+  const triangle = lastIsosceles(nouns);
+  return triangle ? legsFrom(nouns, triangle) : sidesOfQuad(nouns, true);
+}
+
+/** "cạnh đáy" of an isosceles triangle */
+function baseOfTop(nouns: NounReader): Things | null {
+  const [a, , b] = lastIsosceles(nouns) ?? [];
+  return a && b && !nouns.areSeveral ? [nouns.story.line(a, b)] : null;
+}
 
 /** The legs of a trapezoid, or its bases */
 function sidesOfQuad(nouns: NounReader, areLegs: boolean): Things | null {
@@ -527,6 +556,7 @@ const FLAT_ROLES: readonly Role[] = [
     (nouns) => (nouns.areSeveral ? sidesOfQuad(nouns, false) : null),
     `(?! (?:${LABEL}${LABEL}|là|bằng|dài|lần|có))`,
   ),
+  role("line", "(?:cạnh )?đáy", baseOfTop, `(?! (?:là )?${LABEL}${LABEL})`),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("point", "(?:điểm )?(?:nằm )?chính giữa", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))"),
   role("point", "(?:điểm )?cao nhất", (nouns) => {
@@ -583,12 +613,6 @@ const FLAT_ROLES: readonly Role[] = [
     `(?! (?:(?:của [^.;,A-Z]{0,20})?(?:là )?${LABEL}${LABEL}|\\d))`,
   ),
   role("point", "chỗ|nơi|điểm(?= mà)", meetingPlace, "(?=[^.;]{3,90} (?:cắt|gặp)(?!\\p{L}))"),
-  role(
-    "point",
-    "đầu(?: mút)?|mút",
-    endsOfLine,
-    `(?= (?:của )?(?:dây|đoạn|cung|đường kính|bán kính|đường chéo|đáy|nó|cạnh)(?!\\p{L})| (?:(?:lần lượt )?là )?${LABEL}(?:,| và) ${LABEL}${END})`,
-  ),
   role("point", "một đầu(?: mút)?|đầu(?: mút)? (?:kia|còn lại|thứ hai)", otherEnd),
   role("line", "cạnh huyền", longestSide, `(?! ${LABEL}${LABEL})`),
   role("line", "(?:(?:đoạn|đường)(?: thẳng)? )?nối(?! (?:này|đó|ấy))", joining),
@@ -599,7 +623,7 @@ const FLAT_ROLES: readonly Role[] = [
 /** Drawn and named with their line */
 const EULER = { G: make.centroid, H: make.orthocentre, O: make.circumcentre };
 const FARTHEST =
-  "(?:đỉnh|điểm|phần|chỗ|vị trí)(?: (?!cao|thấp)\\p{Ll}+)? (?:(?:thấp|cao|sâu|xa(?: (?:mặt )?(?:đáy|nước|đất)(?: chung)?)?) nhất|ngoài cùng)";
+  "(?:đỉnh|điểm|phần|chỗ|vị trí)(?: (?!cao|thấp)\\p{Ll}+)? (?:(?:thấp|cao|sâu|xa(?: (?:mặt )?(?:đáy|nước|đất)(?: chung)?| (?:đỉnh |điểm )?[A-Z])?) nhất|ngoài cùng)";
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES.map((flat) => ({ ...flat, isFlat: true })),
@@ -648,6 +672,12 @@ export const ROLES: readonly Role[] = [
     return circles?.map((circle) => nouns.story.centre(circle)) ?? null;
   }),
   role("circle", "đường tròn bàng tiếp(?: trong)?", excircle),
+  role(
+    "point",
+    "đầu(?: mút)?|mút",
+    endsOfLine,
+    `(?= (?:của )?(?:dây|đoạn|cung|đường kính|bán kính|đường chéo|đáy|nó|cạnh)(?!\\p{L})| (?:(?:lần lượt )?là )?${LABEL}(?:,| và) ${LABEL}${END})`,
+  ),
   role("point", "tâm", middle, "(?! đối xứng)"),
   role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác (?!O)${LABEL}\\)?)`, otherCrossing),
   role("point", "giao(?: điểm)?(?: chung)?|điểm chung(?= [A-Z])", crossings, "(?! tuyến)"),
@@ -659,6 +689,7 @@ export const ROLES: readonly Role[] = [
     `(?= ${LABEL}${LABEL}${END})`,
   ),
   role("point", "hình chiếu(?: song song|(?= của [^.;]{1,60} theo phương))", projected),
+  role("point", "(?<!quả )bóng(?! đèn)(?: nắng)?", shadow),
   role("point", "hình chiếu(?: vuông góc)?", feet),
   role(
     "point",
@@ -706,6 +737,8 @@ export const ROLES: readonly Role[] = [
     (nouns) => generators(nouns, [], true),
   ),
   role("line", "đường sinh", (nouns) => generators(nouns)),
+  // "Từ đỉnh góc vuông vẽ đường cao"
+  role("point", "đỉnh (?:của )?góc vuông", ({ story }) => story.rights.at(-1)?.slice(1, 2) ?? null),
   role(
     "point",
     `${FARTHEST}|đỉnh|(?:nóc|chóp|ngọn)(?= (?:mái|lều|kho|tháp|hình nón|nón))`,
@@ -716,7 +749,7 @@ export const ROLES: readonly Role[] = [
   role("line", "đường kính", chords(true)),
   role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),
   role("line", "dây chung", commonChord),
-  role("line", "dây", chords(false)),
+  role("line", "(?<!sợi )dây", chords(false)),
   // "Từ H vẽ hai đường vuông góc, một xuống AB, một xuống AC"
   role(
     "line",

@@ -8,8 +8,8 @@ import { along } from "../../space_model/geometry";
 import { parseDecimal } from "../../text/lengths";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
-import { END, LABEL, said, say, words } from "../../text/say";
-import { hasTip, isOn, parallelAt, rimAt, rimsOf, sortOf } from "../things/bodies";
+import { END, LABEL, run, said, say, words } from "../../text/say";
+import { hasTip, isOn, parallelAt, rimAt, rimsOf, type Sort, sortOf } from "../things/bodies";
 import { imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
 import { footOnLine, on } from "../things/relations";
 import type { Story } from "../things/story";
@@ -21,51 +21,52 @@ import type { Verb } from "./verb";
 type Rim = Thing<"circle">;
 
 const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát)";
-const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)))*";
+const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)|(?:lúc|ban) đầu))*";
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
-const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt)\p{Ll}+)?)?|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
+const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
 
 /** Where nothing more is told it is somewhere between the bases of the last solid, or across the last ball. */
-function newLevel(story: Story): Rim | null {
+export function newLevel(story: Story): Rim | null {
   const body = story.body ?? story.lastBody;
   const globe = body ? undefined : globeOf(story);
   const plane = story.mentions.findLast((thing) => isKind(thing, "plane"));
   if (!body && (!globe || plane)) return null;
-  const share = story.new("number");
-  story.guess(share, 0.45);
-  story.choose({ things: [share], holds: (at) => at(share) > 0.02 && at(share) < 0.98 });
+  const share = story.share(0.45);
   const level = body ? story.add(rimAt(body, share)) : parallelOf(story, share);
   if (body) story.cutAt(level!, share);
   // "Một mặt phẳng vuông góc với trục cắt SO tại I, thiết diện là hình tròn (C)"
   const isBase = isKind(plane?.formula?.parts[0], "circle");
-  if (isKind(plane, "plane") && !isBase) story.require(on(story.centre(level!), plane));
+  if (isKind(plane, "plane") && !isBase) story.equate(plane, planeOf(level!));
   return level;
 }
 
 /** "mặt nước", "vết cưa" */
 export const readLevel = ({ cursor, story }: FigureNames): Rim | null =>
   story.isSpace && cursor.see(SURFACE) && (story.bodies.length > 0 || globeOf(story)) && cursor.take(SURFACE)
-    ? (story.levels.at(-1)?.level ?? newLevel(story))
+    ? ((cursor.see(MOVES) ? null : story.levels.at(-1)?.level) ?? newLevel(story))
     : null;
+/** "Mặt nước dâng lên thành hình tròn tâm K": another one */
+const MOVES = say`(?:đã |sẽ |lại )?(?:dâng|hạ|rút)${END}(?! (?:đến|tới) (?:một )?(?:nửa|phần))`;
 
-/** "Cắt hình nón … Phần còn lại là hình nón cụt": it is seen already. */
-export function restOfCone(story: Story): Thing<"body"> | null {
+/** "Cắt hình nón … Phần còn lại là hình nón cụt", "hình nón nhỏ": they are seen already. */
+export function partOfCone(story: Story, sort: Sort): Thing<"body"> | null {
   const cone = story.bodies.find((body) => sortOf(body) === "cone");
   const isCut =
     story.levels.length > 0 ||
     story.mentions.some((one) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle"));
   const level = cone && isCut ? (story.levels.at(-1)?.level ?? newLevel(story)) : null;
   if (!cone || !level) return null;
-  const low = rimsOf(cone)[0];
+  const [base, tip] = rimsOf(cone);
+  const [low, high] = sort === "cone" ? [level, tip] : [base, level];
   return Thing.from(
     "body",
-    [low, level],
-    (at) => ({ low: at(low).centre, high: at(level).centre, radius: at(low).radius, top: at(level).radius }),
-    "frustum",
+    [low, high],
+    (at) => ({ low: at(low).centre, high: at(high).centre, radius: at(low).radius, top: at(high).radius }),
+    sort,
   );
 }
 
-const GOES = say`(?:(?:đi )?qua|cắt)${END}`;
+const GOES = say`(?:(?:đi )?qua|cắt|chạm(?: vào| tới)?)${END}`;
 /** "Mặt nước đi qua I", "cắt SA tại B": as a plane */
 export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null {
   const level = readLevel(nouns);
@@ -74,12 +75,28 @@ export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null 
 
 const SHARE = say`(?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?=bằng|là|chỉ|chiếm))?(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
 const WATER_WITHIN = say`${words(WATER)} (?:trong|ở) \p{Ll}+(?: (?!có|cao)\p{Ll}+)?(?= (?:có|cao|sâu|chiếm|đầy|dâng|ngập|đến|tới)${END})`;
+const RISES_TO = say`(?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đúng|ngang|chạm) ){0,3}(?:đến|tới|ngang)${END}(?= (?:(?:đúng|ngang|ngay) )?(?:(?:trung )?điểm )?${LABEL}${END})`;
+const RISES_BY = say`(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở) (?:độ |chiều |mức )?(?:cao|sâu)${END}(?= ${run("ends", 2)})`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 /** "Rót nước tới một nửa chiều sâu", "Cưa ngang hình nón ở chính giữa chiều cao SO": in a cone water stands over the tip. */
-export function tellShare({ cursor, story }: NounReader): Things | null {
+export function tellShare(nouns: NounReader): Things | null {
+  const { cursor, story } = nouns;
   cursor.take(WATER_WITHIN);
   const before = cursor.text.slice(0, cursor.at);
+  // "Nước trong xô cao đến trung điểm I của OO'"
+  const point = FILLS.test(before) && cursor.take(RISES_TO) ? nouns.one() : null;
+  // "Phễu chứa nước đến độ cao SI = 4 cm"
+  const ends = FILLS.test(before) ? cursor.take(RISES_BY)?.ends : undefined;
+  if (ends) {
+    const level = story.levels.at(-1)?.level ?? newLevel(story);
+    const middle = nouns.points(ends).find((end) => end.isOpen);
+    if (level && middle) story.equate(middle, story.centre(level));
+    return level && [level];
+  }
+  const surface = isPoint(point) && (story.levels.at(-1)?.level ?? newLevel(story));
+  if (surface) story.require(on(point, planeOf(surface)));
+  if (point) return surface ? [surface] : null;
   const found = FILLS.test(before) ? cursor.take(SHARE) : undefined;
   const level = found && (story.levels.at(-1)?.level ?? newLevel(story));
   const { share } = story.levels.at(-1) ?? {};
@@ -105,8 +122,17 @@ function northOf(story: Story, globe: Thing<"sphere">): Point {
   const [named, middle] = [story.find("N", "point"), story.centre(globe)];
   const above = Thing.from("point", [middle, globe], (at) => along(at(middle), AXES.z, at(globe).radius));
   const isKnown = isPoint(named) && (!named.isOpen || story.isTold(named));
-  if (north.isOpen) story.equate(north, isKnown ? named : above);
+  if (north.isOpen) {
+    story.equate(north, isKnown ? named : above);
+    story.crown(north);
+  }
   return north;
+}
+/** The highest place of a ball that is cut across, or the lowest */
+export function poleOf(story: Story, isLow: boolean): Things | null {
+  const globe = globeOf(story);
+  const north = globe && northOf(story, globe);
+  return north ? [isLow ? imageOf(north, story.centre(globe)) : north] : null;
 }
 
 /** "cực Bắc", "hai địa cực" */
@@ -114,11 +140,9 @@ export function poles(nouns: NounReader): Things | null {
   const { story, areSeveral } = nouns;
   const globe = globeOf(story);
   if (!globe) return null;
-  const north = northOf(story, globe);
-  const south = imageOf(north, story.centre(globe));
   const isSouth = nouns.take(SOUTH) || !nouns.take(NORTH);
   nouns.take(OF_GLOBE);
-  return areSeveral ? [north, south] : [isSouth ? south : north];
+  return (areSeveral ? [false, true] : [isSouth]).flatMap((isLow) => poleOf(story, isLow) ?? []);
 }
 const NORTH = say`bắc${END}`;
 
@@ -148,9 +172,7 @@ export function parallels(nouns: NounReader): Things | null {
   const point = nouns.take(THROUGH) ? nouns.one() : null;
   const held = story.levels.findLast(({ level }) => isPoint(point) && isOn(point, level));
   if (held) return [held.level];
-  const share = story.new("number");
-  story.guess(share, 0.5);
-  story.choose({ things: [share], holds: (at) => at(share) > 0.02 && at(share) < 0.98 });
+  const share = story.share();
   const level = isPoint(point) ? parallelOf(story, share) : null;
   if (level) story.require(on(point!, level));
   return level && [level];

@@ -23,7 +23,7 @@ import {
   USUAL,
 } from "../things/bodies";
 import { drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
-import { on } from "../things/relations";
+import { on, touching } from "../things/relations";
 import type { Story } from "../things/story";
 import {
   areOne,
@@ -39,14 +39,14 @@ import {
 import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
-import { readLevel, restOfCone } from "./round-sections";
+import { partOfCone, readLevel } from "./round-sections";
 import type { Verb } from "./verb";
 import { AND, THIS } from "./words";
 
 type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
-const BODY = say`(?:phần (?=hình))?(?:(?:một|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`(?:(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
@@ -54,6 +54,8 @@ const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?! (?:là 
 /** "hai phần dính nhau" */
 const BOTH = say`(?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${END}(?= (?:có|dùng|cùng|được|dính|ghép|gắn|nối|dán|áp|chung)${END})`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
+/** What a plane cuts off at the tip */
+const SMALL = say`(?:nhỏ|bé)${END}(?! nhất)`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
 
@@ -86,6 +88,7 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const { what } = found;
   const two = found.two || areAtEnds;
   const sort = sortFor(what);
+  const isSmall = sort === "cone" && cursor.take(SMALL) !== undefined;
   const name = cursor.take(NAME)?.name ?? "";
   const apex = cursor.see(APEX_AHEAD)?.name;
   nouns.take(THIS);
@@ -93,13 +96,15 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     sortOf(body) === sort &&
     (!name || !body.name || body.name === name) &&
     (!apex || [undefined, apex].includes(nameAt(story, endsOf(story, body)[1])));
-  const all = story.bodies.filter(isSame);
+  const isPart = (body: Body) => story.levels.some(({ level }) => hasTip(body) && level === rimsOf(body)[0]);
+  const all = story.bodies.filter((body) => isSame(body) && isPart(body) === isSmall);
   // "bán kính đáy của hình nón thứ nhất"
   const nth = all.length > 1 ? cursor.take(NTH)?.nth : undefined;
   const known = nth
     ? all[/nhất/i.test(nth) ? 0 : 1]
     : (all.find((body) => body === story.lastBody) ?? all.at(-1));
-  const rest = !known && sort === "frustum" ? restOfCone(story) : null;
+  const rest = !known && (sort === "frustum" || isSmall) ? partOfCone(story, sort) : null;
+  if (isSmall && !known && !rest) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
   if (name) body.name = name;
   story.speakOf(body);
@@ -108,10 +113,14 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     story.equate(story.get("point", apex), endsOf(story, body)[1]);
     const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX))?.name;
     if (next) story.equate(story.get("point", next), endsOf(story, other)[1]);
+    // "Mặt cầu ngoại tiếp hình nón đỉnh S, tâm đáy H có tâm O"
+    const middle = other ? undefined : cursor.take(BASE_AHEAD)?.name;
+    if (middle) story.equate(story.get("point", middle), endsOf(story, body)[0]);
   }
   return other ? [body, other] : [body];
 }
 
+const BASE_AHEAD = say`,? ?(?:(?:và|có|với) )?tâm (?:của )?(?:(?:mặt|đường tròn) )?đáy (?:là )?${named("name", LABEL)}${END}`;
 const OTHER_APEX = say`(?:đỉnh )?${named("name", LABEL)}${END}`;
 /** "Hai hình nón": the other one mostly stands below; "hình trụ với hai nửa hình cầu" has them at its ends. */
 function secondOf(story: Story, first: Body): Body {
@@ -155,9 +164,7 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean):
     });
     return;
   }
-  const share = story.new("number");
-  story.guess(share, 1);
-  story.choose({ things: [share], holds: (at) => at(share) > 1e-2 });
+  const share = story.share(1, 1e-2, Infinity);
   const beyond = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
   story.equate(end, Thing.from("point", [middle, still, share], beyond));
 }
@@ -200,6 +207,18 @@ export const standsAtEnds: Verb = {
   },
 };
 
+const isEndOf = (story: Story, point: Point) =>
+  story.bodies.some((body) => endsOf(story, body).some((end) => areOne(end, point)));
+/** "nửa hình cầu tâm O": the one about that centre */
+function domeAhead(nouns: FigureNames): Body | null {
+  const [body] = readBody(nouns) ?? [];
+  if (!body || sortOf(body) !== "dome") return null;
+  const centre = nouns.cursor.take(CENTRED)?.name;
+  const isOwn = (one: Body) =>
+    sortOf(one) === "dome" && nameAt(nouns.story, endsOf(nouns.story, one)[0]) === centre;
+  return centre ? (nouns.story.bodies.find(isOwn) ?? null) : body;
+}
+
 const SHELL = say`[^.;,A-Z]{0,40}?(?:tại|ở)(?: hai (?:điểm|đầu))?${END}`;
 const SIDED = say`(?:và |, ?)?${named("name", LABEL)}${END}(?: ?\(?(?:nằm |ở )?(?:về )?(?:phía|bên|gần)(?: (?:nửa|hình|đầu|cầu|tâm)){0,4} ${named("side", LABEL)}(?: hơn)?${END}\)?)?`;
 /** "Đường thẳng OO' gặp vỏ bồn tại M (ở phía O) và N": the ends of a solid that begins and ends in half a ball */
@@ -210,6 +229,14 @@ export const piercesEnds: Verb = {
     const domes = story.bodies.filter((body) => sortOf(body) === "dome");
     const centres = domes.map((dome) => endsOf(story, dome)[0]);
     const ends = pointsIn(axis);
+    const dome = more ? undefined : nouns.attempt(() => domeAhead(nouns));
+    if (dome) {
+      const isOnAxis = ends.length === 2 && ends.every((end) => isEndOf(story, end));
+      const name =
+        isOnAxis && ends.some((end) => areOne(end, endsOf(story, dome)[0])) && cursor.take(AT_POINT)?.name;
+      if (name) story.equate(story.get("point", name), endsOf(story, dome)[1]);
+      return name ? [axis!] : null;
+    }
     const isAxis = ends.length === 2 && centres.every((centre) => ends.some((end) => areOne(end, centre)));
     if (more || domes.length !== 2 || !isAxis || !nouns.take(SHELL)) return null;
     const [one, other] = [cursor.take(SIDED), cursor.take(SIDED)];
@@ -229,9 +256,21 @@ export const piercesEnds: Verb = {
   },
 };
 
+/** "hai hình nón bằng nhau" */
+export const areAlike: Verb = {
+  word: say`(?:bằng|giống(?: hệt)?|như) nhau${END}`,
+  read({ nouns: { story }, subjects: [one, other, more] }) {
+    if (!isKind(one, "body") || !isKind(other, "body") || more) return null;
+    story.equate(story.radius(rimsOf(one)[0]), story.radius(rimsOf(other)[0]));
+    const heightOf = (body: Body, at: Lookup) => distance(at(body).low, at(body).high);
+    story.require({ things: [one, other], misses: (at) => [heightOf(one, at) - heightOf(other, at)] });
+    return [one, other];
+  },
+};
+
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
-  word: say`(?:có )?chung (?:một )?đỉnh(?: (?:là )?${named("name", LABEL)})?${END}`,
+  word: say`(?:(?:có )?chung (?:một )?đỉnh(?: (?:là )?${named("name", LABEL)})?|(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}(?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)(?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?)${END}`,
   read({ nouns: { story }, subjects: [one, other, more] }, { name }) {
     if (!isKind(one, "body") || !isKind(other, "body") || more) return null;
     const [low, tip] = endsOf(story, one);
@@ -271,9 +310,10 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 
 const EDGE = "(?:mép|vành|viền|rìa)";
 const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
-export const CENTRED = say`(?:\(?(?:có )?tâm (?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
+export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
+const BARE_CENTRE = say`${named("name", LABEL)}${END}(?! ?=)`;
 const ASIDE = say`,`;
 const HOLDS = say`chứa (?:(?:các|ba|bốn) )?(?:(?:điểm|đỉnh|dây|đường kính|cạnh) )?${named("held", LABEL)}(?:(?:,| và)? ?${LABEL}){0,3}${END}`;
 const BODY_TOLD = /nón|trụ|cầu/iu;
@@ -285,13 +325,16 @@ const HELD = /nội tiếp(?: trong)? (?:mặt )?đáy$|(?:trên|thuộc) miện
 /** The object itself is the solid. */
 export function passObject({ cursor, story }: FigureNames): void {
   const isObject = (word = "") => VESSEL.test(word) || (story.isOfLife && isOfStory(word));
-  while (isObject(cursor.see(OBJECT)?.word)) cursor.take(OBJECT);
+  // "đáy của phần mái": that of the cone
+  const isPart = () => story.bodies.length > 1 && cursor.see(OF_PART);
+  while (isObject(cursor.see(OBJECT)?.word) && !isPart()) cursor.take(OBJECT);
 }
+const OF_PART = say`(?:của )?(?:phần )?(?:thân|mái|nóc)${END}`;
 const VESSEL =
-  /^(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi)$/iu;
+  /^(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần)$/iu;
 const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
 /** "đáy xô", "miệng của chiếc cốc" */
-const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
+const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả|lòng) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
 /** "tạo với mặt đáy tâm O góc 60°" */
 const AGAINST = /(?<!trùng )(?:với|đến|tới|xuống)\s*$/iu;
 /** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
@@ -310,6 +353,12 @@ export function readRims(
   let name = nouns.attempt(() => (nouns.take(ASIDE) || true) && cursor.take(CENTRED))?.name;
   // "hình trụ có đáy tâm O và O'"
   const areBoth = found.both || (!found.one && cursor.see(AND_CENTRE));
+  // "nóc đặt trên đáy B", whose centre was told
+  const letter = name ? undefined : cursor.see(BARE_CENTRE)?.name;
+  const isKnown =
+    letter &&
+    story.bodies.some((body) => rimsOf(body).some((rim) => nameAt(story, story.centre(rim)) === letter));
+  if (isKnown && cursor.take(BARE_CENTRE)) name = letter;
   const other =
     areBoth && name ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
   const own = bodyBehind(nouns);
@@ -330,11 +379,16 @@ export function readRims(
   const rimsIn = (body: Body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
   const isCalled = (rim: Rim) => nameAt(story, story.centre(rim)) === name;
   const isFree = (rim: Rim) => nameAt(story, story.centre(rim)) === undefined;
-  const [low, high] = rimsIn(
-    bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
-      bodies.find((body) => rimsIn(body).some(isFree)) ??
-      bodies[0]!,
-  );
+  // Of an hourglass each cone has one.
+  const cones = story.bodies.filter(hasTip);
+  const areOfEach = /hai/i.test(found.both) && !own && cones.length === 2 && story.bodies.length === 2;
+  const [low, high] = areOfEach
+    ? cones.map((cone) => rimsOf(cone)[0])
+    : rimsIn(
+        bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
+          bodies.find((body) => rimsIn(body).some(isFree)) ??
+          bodies[0]!,
+      );
   if (!low) return null;
   const isPlane = !isRound && ((!name && !found.one) || AGAINST.test(before));
   // "hai đáy tâm O" lacks a name.
@@ -353,10 +407,13 @@ export function readRims(
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
   const told =
     (isOther && all.find(isFree)) ||
-    (/chung/i.test(found.which) && all.find(isJoint)) ||
+    (/chung/i.test(found.which) && (all.find(isJoint) ?? (story.bodies.some(hasTip) ? high : undefined))) ||
     all.find(holds) ||
     (found.which || isUpper ? (isUpper ? high : low) : undefined);
-  const rim = (name && all.find(isCalled)) || told || (name ? all.find(isFree) : low);
+  // "xô có đáy nhỏ tâm O, miệng tâm O'"
+  const isTaken = name !== undefined && told !== undefined && !isFree(told);
+  const rim =
+    (name && all.find(isCalled)) || (isTaken && all.find(isFree)) || told || (name ? all.find(isFree) : low);
   if (!rim) return null;
   // "Cho hình trụ có hai đáy tâm O và O'. Nắp hộp có tâm O"
   if (rim === low && high && /trên|miệng|nắp/i.test(found.what + found.which)) story.lift(rim);
@@ -443,7 +500,7 @@ export function tieDiameter(story: Story, rim: Rim, [p, q]: readonly Point[]): v
   story.join(p!, q!);
 }
 
-const SEGMENT = say`(?:là )?${run("ends", 2)}`;
+const SEGMENT = say`(?:là )?(?:(?:đoạn|đường)(?: thẳng)? )?${run("ends", 2)}`;
 const segmentHere = (nouns: FigureNames): Point[] => nouns.points(nouns.cursor.take(SEGMENT)?.ends ?? "");
 
 /** "Tam giác ABC cân tại A có đường cao AH quay quanh AH": no axis of a solid that is told behind */
@@ -461,8 +518,8 @@ export function axisLine(nouns: FigureNames): Things | null {
 }
 
 /** "SA" is of the cone with the apex S, whatever was told last. */
-const tippedBy = (story: Story, ends: readonly Point[] = []): Body | undefined =>
-  story.bodies.find((body) => hasTip(body) && ends.some((end) => areOne(end, endsOf(story, body)[1])));
+const tippedBy = (story: Story, ends: readonly Point[] = [], bodies = story.bodies): Body | undefined =>
+  bodies.find((body) => hasTip(body) && ends.some((end) => areOne(end, endsOf(story, body)[1])));
 
 /** "một đường sinh là SB" */
 const CALLED = say`là ${LABEL}${LABEL}${END}`;
@@ -528,9 +585,7 @@ export function tip(nouns: FigureNames, [name]: readonly string[]): Things | nul
 
 /** One circle of a solid lies across another solid, which has the same axis. */
 export function fitAcross(story: Story, rim: Rim, outer: Body): void {
-  const share = story.new("number");
-  story.guess(share, 0.5);
-  story.choose({ things: [share], holds: (at) => at(share) > 0.02 && at(share) < 0.98 });
+  const share = story.share();
   const level = rimAt(outer, share);
   story.equate(story.centre(rim), story.centre(level));
   story.equate(story.radius(rim), story.radius(level));
@@ -552,8 +607,16 @@ export const restsOnBase: Verb = {
   read({ nouns, subjects: [one, more] }) {
     const { story } = nouns;
     const rim = isPoint(one) || more ? undefined : rimIn(one);
-    const floor = rim && readRims(nouns)?.rims[0];
-    if (!floor || story.bodies.some((body) => [rim, floor].every((each) => rimsOf(body).includes(each))))
+    const isBall = isKind(one, "sphere") && !more;
+    const floor = rim || isBall ? readRims(nouns)?.rims[0] : undefined;
+    // "Quả bóng nằm trên đáy hộp"
+    if (floor && isBall) story.require(touching(planeOf(floor), one));
+    if (floor && isBall) return [one];
+    if (
+      !rim ||
+      !floor ||
+      story.bodies.some((body) => [rim, floor].every((each) => rimsOf(body).includes(each)))
+    )
       return null;
     story.equate(story.centre(rim), story.centre(floor));
     return [rim];
@@ -568,6 +631,8 @@ export const shareAxis: Verb = {
     const [p, q] = namesIn(axis).map((name) => story.get("point", name));
     if (centre) story.equate(story.get("point", centre), endsOf(story, one)[0]);
     if (p && q && !tieAxis(story, one, [p, q])) return null;
+    // "hai hình nón có chung đỉnh S và chung trục"
+    if (hasTip(one) && areOne(endsOf(story, one)[1], endsOf(story, other)[1])) return [one, other];
     const isTube = !hasTip(one) && !hasTip(other);
     for (const [i, end] of endsOf(story, one)
       .slice(0, isTube ? 2 : 1)
@@ -595,6 +660,56 @@ export const liesOnSide: Verb = {
   },
 };
 
+const FACES = say`(?:nằm |ở |và )*(?:ở )?(?:(?:phía|bên) )*đối (?:diện|nhau|xứng)(?: nhau)?(?: (?:qua|với) (?:tâm|trục|nó|${LABEL})${END})?${END}`;
+/** "B lies across from A": on the other side of the axis */
+function faceEachOther(story: Story, one: Point, other: Point): boolean {
+  const body = story.bodies.find((each) =>
+    [one, other].every((end) => rimsOf(each).some((rim) => isOn(end, rim))),
+  );
+  const rim = body && rimsOf(body).find((each) => isOn(one, each));
+  if (!rim) return false;
+  if (isOn(other, rim)) {
+    tieDiameter(story, rim, [one, other]);
+    return true;
+  }
+  story.equate(other, acrossFrom(body, imageOf(one, story.centre(rim)), rim === rimsOf(body)[0]));
+  return true;
+}
+
+/** "đầu A ở mép đáy, đầu B ở mép miệng cốc đối diện" */
+export const liesAtRim: Verb = {
+  word: say`(?:(?:nằm|đặt|đứng|gắn|buộc|được) ){0,3}(?:ở|tại)${END}(?= (?:đáy|miệng|nắp|vành|mép|viền)${END}(?![^.;,]{0,20} (?:tại|ở) (?:điểm )?${LABEL}${END}))`,
+  read({ nouns, subjects }) {
+    const { story } = nouns;
+    const rim = story.isSpace && subjects.every(isPoint) ? readRims(nouns)?.rims[0] : undefined;
+    if (!rim) return null;
+    const before = story.things.findLast(
+      (one) =>
+        isPoint(one) &&
+        one.name !== "" &&
+        !subjects.includes(one) &&
+        story.bodies.some((body) => rimsOf(body).some((each) => isOn(one, each))),
+    );
+    for (const point of subjects) story.require(on(point as Point, rim));
+    if (nouns.take(FACES) && !(isPoint(before) && faceEachOther(story, before, subjects[0] as Point)))
+      return null;
+    return subjects;
+  },
+};
+
+const ON_RIM = say`(?:trên|của|ở|thuộc)${END}`;
+/** "hai điểm A, B đối diện nhau trên vành" */
+export const facesAcross: Verb = {
+  word: FACES,
+  read({ nouns, subjects: [one, other, more] }) {
+    const { story } = nouns;
+    if (!story.isSpace || !isPoint(one) || !isPoint(other) || more) return null;
+    const rim = nouns.take(ON_RIM) ? readRims(nouns)?.rims[0] : undefined;
+    for (const end of rim ? [one, other] : []) story.require(on(end, rim!));
+    return faceEachOther(story, one, other) ? [one, other] : null;
+  },
+};
+
 const ALONG = say`theo${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
 /** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
 export const restsOnRim: Verb = {
@@ -618,8 +733,9 @@ export const restsOnRim: Verb = {
 
 const SIZES = BODY_SIZES.map((size) => ({
   size,
-  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:hai )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
+  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
 }));
+const EACH = /(?<!\p{L})mỗi (?:(?:hình|khối) (?:nón|trụ)|phễu|bình|cốc)(?!\p{L})[^.;]*$/iu;
 const BASE_AND_LID = /(?:nắp|miệng|đáy trên) .* đáy\s*$/isu;
 /** "góc ở đỉnh S" */
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
@@ -637,7 +753,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   // "Bán kính đáy cốc là 3 cm"
   passObject(nouns);
   // "dây EF của đường tròn đáy dài 6 cm" tells of EF, "hình trụ dài 6 cm" of the cylinder.
-  const isBare = /(?<!(?:chiều|đường) |độ (?!dài))(?:cao|dài|sâu)\s*$/iu.test(text);
+  const isBare = /(?<!chiều |đường (?=cao)|độ (?!dài))(?:cao|dài|sâu)\s*$/iu.test(text);
   // "…, miệng là hình tròn tâm O', cốc cao 12 cm"
   const isOnly = story.bodies.length === 1 && !story.shapes.some(({ isSolid }) => isSolid);
   const isOwn = isBare && isOnly && VESSEL.test(OWNER.exec(text)?.[0] ?? "");
@@ -658,7 +774,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
         "body",
       )
     : story.body === last;
-  const body = own ?? tippedBy(story, ends) ?? last;
+  const body = own ?? tippedBy(story, ends, [last, ...story.bodies]) ?? last;
   if (!own && !isOwn && isShared && !isMeant) return null;
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {
@@ -671,9 +787,15 @@ export function readBodySize(nouns: FigureNames): Measure | null {
       (!isBelow && rimsOf(body).find((rim) => rim === spoken)) || rimsOf(body)[/trên/.test(word) ? 1 : 0];
     if (/^đường kính/.test(word)) tieDiameter(story, own, ends);
     if (/sinh/.test(word)) tieGenerator(story, body, ends);
+    // "Chiều cao của đồng hồ cát là MN"
+    const [one, other] = own ? [] : story.bodies.filter(hasTip);
+    const top = one && other && endsOf(story, one)[1];
+    const isHourglass = top && areOne(top, endsOf(story, other!)[1]) && !ends.some((end) => areOne(end, top));
+    if (/cao/.test(word) && isHourglass)
+      for (const [i, each] of [one!, other!].entries()) story.equate(ends[i]!, endsOf(story, each)[0]);
     // "hình chữ nhật ABB'A' có chiều cao AA'"
     const isAside = sortOf(body) === "cylinder" && rimsOf(body).some((rim) => isOn(ends[0]!, rim));
-    if (/cao/.test(word) && !isAside && !tieAxis(story, body, ends)) return null;
+    if (/cao/.test(word) && !isHourglass && !isAside && !tieAxis(story, body, ends)) return null;
     const [p, q] = ends as [Point, Point];
     return { things: [p, q], at: (at) => distance(at(p), at(q)), isLength: true };
   }
@@ -685,6 +807,11 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   }
   const { dimension, isAngle } = found.size;
   const sizeOf = sizeOfBody(body, found.size);
+  // "Mỗi hình nón cao 6 cm"
+  const alike = EACH.test(text) ? story.bodies.filter((one) => sortOf(one) === sortOf(body)) : [];
+  for (const other of alike)
+    if (other !== body)
+      story.require({ things: [body, other], misses: (at) => [sizeOf(at(body)) - sizeOf(at(other))] });
   return {
     things: [body],
     at: (at) => sizeOf(at(body)),

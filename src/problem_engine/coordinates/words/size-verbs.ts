@@ -23,9 +23,9 @@ import { AND, isGreatest, MOST, pairsOf } from "./words";
 const TIMES_R = say`(?:(?:là|bằng) )?\d+(?:[.,]\d+)? ?R${END}`;
 const RADIUS_LETTER = say`(?:là )?${named("letter", "[rR]\\d?'?")}${END}`;
 const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
-const GAP_IS = say`(?:,? (?:mỗi )?khoảng cách (?:ấy|đó|này)|(?:một )?khoảng)(?: bằng| là)?${END}`;
+const GAP_IS = say`(?:,? (?:và )?(?:mỗi )?(?:khoảng cách|độ dài) (?:ấy|đó|này)(?: (?:cũng|đều|cùng))?|(?:một )?khoảng)(?: bằng| là)?${END}`;
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù|bằng nhau|bằng nhau và bằng)${END})?`;
-const IS = say`(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
+const IS = say`(?:(?:đều|cùng) )?(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
 /** "M là điểm trên đường tròn gần A nhất": on what holds it, which is no line where it is the farthest */
 function standNearest(story: Story, point: Point, from: Point, isNear: boolean): boolean {
@@ -261,8 +261,11 @@ function otherMeeting({ story }: NounReader, point: Thing): Thing | undefined {
 /** "A có hoành độ nhỏ hơn B"; without an object it is the other point named here. */
 function compare({ nouns, subjects }: VerbContext, axis: "x" | "y" | "z", sign: number): Things | null {
   const [point] = subjects;
+  // "có hai điểm … Gọi điểm có hoành độ lớn hơn là A"
+  const both = [...nouns.story.placed.values()].find((points) => points.some((one) => one === point));
   const other =
     (nouns.take(THAN) && nouns.one()) ||
+    (both?.length === 2 && both.find((one) => one !== point)) ||
     otherMeeting(nouns, point!) ||
     nouns.story.things.findLast((thing) => isPoint(thing) && thing !== point && thing.name !== "");
   if (!isPoint(point) || !isPoint(other)) return null;

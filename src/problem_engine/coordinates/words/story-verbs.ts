@@ -20,6 +20,8 @@ function groundOf(nouns: NounReader): Thing<"plane"> | null {
   return a && b && c ? story.add(planeThrough(a, b, c)) : null;
 }
 
+const THROUGH_ALL =
+  /(?<!\p{L})(?:thẳng(?! đứng)|ống hút|que|đũa|thanh|gậy|tia|thước|sào)(?!\p{L})[^.;]*(?:và|,|đồng thời)\s+(?:đi |xuyên )?qua\s*$/iu;
 const ONTO = say`(?:(?:với|so với|trên|xuống|lên) )?(?=(?:mặt phẳng|mặt (?:đất|sàn)|\())`;
 const TO_GROUND = say`(?:(?:so )?với (?:mặt phẳng \(α\)|(?:mặt )?(?:phẳng )?(?:đáy|đất|sàn|nằm ngang)) )?(?=là|bằng|\d)`;
 const THING = say`[^.;,A-Z\d]{0,40}(?=${LABEL}${END})`;
@@ -33,18 +35,28 @@ const STORY_VERBS: readonly Verb[] = [
     read(context) {
       const { nouns, subjects } = context;
       const place = subjects.some(isPoint) ? null : nouns.one();
+      // "Đèn hình cầu được treo vào trần nhà bằng dây SA": the rope is.
+      if (isKind(place, "plane") && subjects.some((one) => isKind(one, "sphere"))) return subjects;
       return isKind(place, "plane") && meetAt({ ...context, subjects: [] }, [place]) ? subjects : null;
     },
   },
   /** "từ S kéo ba sợi dây xuống A, B, C", "kiến bò từ A qua M đến B", "bay thẳng đứng lên A rồi theo phương ngang 30 m đến B" */
   {
-    word: say`(?:rồi )?(?:bay |đi )?${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}(?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}(?! ${LABEL},? (?:ta )?vẽ)`,
+    word: say`(?:rồi )?(?:bay |đi |(?:giăng|chăng|căng|kéo|bắn|nối) (?:(?:một|sợi|đoạn) ){0,2}(?:tơ|dây|cáp) )?${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}(?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}(?! ${LABEL},? (?:ta )?vẽ)`,
     read({ nouns, subjects }, { way = "", size = "", text = "" }) {
       const { story } = nouns;
       // "Mặt cầu tâm I đi qua A, B"
       const isCentre = (point: Thing) =>
         story.things.some((one) => isRound(one) && areOne(story.centre(one), point));
       if (/qua$/i.test(text) && subjects.some(isCentre)) return null;
+      // "Ống hút đi từ A đến B và đi qua I" is straight.
+      const last = story.segments.at(-1);
+      const isAmid = THROUGH_ALL.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+      const amid = isAmid && last && last[1] === subjects[0] ? nouns.one() : null;
+      if (isPoint(amid)) {
+        story.require(on(amid, story.line(...last!)));
+        return subjects;
+      }
       const ends = subjects.every(isPoint) ? nouns.group(isPoint) : [];
       const ropes = ends.flatMap((end) =>
         subjects.filter(isPoint).map((from) => {

@@ -9,7 +9,16 @@ import { circleOf } from "./fitted-solids";
 import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { tellShare } from "./round-sections";
-import { ALSO_CENTRED, CENTRED, endsOf, nameAt, readBodySize, readRims, tipsOf } from "./round-solids";
+import {
+  ALSO_CENTRED,
+  CENTRED,
+  endsOf,
+  nameAt,
+  readBodySize,
+  readRims,
+  tieRadius,
+  tipsOf,
+} from "./round-solids";
 import { AND } from "./words";
 
 const AS_BASE = say`làm (?:(?:một|mặt|đường tròn) )*đáy${END}`;
@@ -36,7 +45,7 @@ export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | n
       nouns.attempt(() => tellRadii(nouns, measures)) ??
       nouns.attempt(() => tellSizes(nouns, measures)));
 
-const ARE = say`(?:(?:lần lượt |đều |, ?đó )?(?:là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
+const ARE = say`(?:(?:lần lượt |đều |, ?đó )?(?:(?:(?:dâng|hạ|rút) (?:lên |xuống )?)?thành|là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
 const ALL_OF_THEM = say`(?:cùng|đều)${END}`;
 const FITTED = say`(?:lần lượt )?${said("side", "ngoại|nội")} tiếp${END}(?: (?:các|hai)${END})?`;
 const HAS = say`(?:,|và|có|với)${END}`;
@@ -46,13 +55,15 @@ const IN_TURN = say`(?:lần lượt |theo thứ tự )?(?:là )?`;
 function tellBases(nouns: NounReader): Things | null {
   const { cursor, story } = nouns;
   nouns.take(HAS);
+  const from = cursor.at;
   const found = readRims(nouns);
+  const called = cursor.text.slice(from, cursor.at);
   const are = (found && cursor.take(ARE)?.text) ?? "";
   if (!found || !(are || cursor.see(FITTED))) return null;
   for (const rim of found.rims) story.mention(rim);
   // "hai hình nón … có đáy là hai hình tròn tâm O và O'"
   const cones = story.bodies.filter(hasTip);
-  const isOfEach = /hai/i.test(are) && found.rims.length === 1 && cones.length === 2;
+  const isOfEach = /hai/i.test(called + are) && found.rims.length === 1 && cones.length === 2;
   const rims = isOfEach ? cones.map((cone) => rimsOf(cone)[0]) : found.rims;
   // "hình nón có đáy là đáy (O) của hình trụ"
   const same = nouns.attempt(() => readRims(nouns))?.rims ?? [];
@@ -71,6 +82,11 @@ function tellBases(nouns: NounReader): Things | null {
       nouns.take(IN_TURN);
       const name = cursor.take(i > 0 ? ALSO_CENTRED : CENTRED)?.name;
       if (name) story.equate(story.get("point", name), story.centre(rim));
+      // "đáy là hình tròn tâm O nội tiếp hình vuông ABCD"
+      const own = rims.length === 1 ? cursor.take(FITTED)?.side : undefined;
+      const [corners] = own ? nouns.figures() : [];
+      if (corners) story.equate(rim, circleOf(corners, /nội/i.test(own!)));
+      if (own) return corners;
       // "(O) và (O') cùng nằm trên mặt cầu"
       return (!cursor.see(ALL_OF_THEM) && nouns.tellMore([rim], true)) || name;
     });
@@ -79,7 +95,7 @@ function tellBases(nouns: NounReader): Things | null {
   return count > 0 || /tròn/i.test(are) ? rims : null;
 }
 
-const OWN_CENTRE = say`(?:(?:(?:lần lượt )?(?:có|với) )|, ?)?tâm (?:lần lượt )?(?:là )?${named("name", LABEL)}${END}(?! (?:của|là))`;
+const OWN_CENTRE = say`(?:(?:(?:lần lượt )?(?:có|với) )|, ?)?tâm (?:(?:mặt )?đáy )?(?:lần lượt )?(?:là )?${named("name", LABEL)}${END}(?! (?:của|là))`;
 const BARE_CENTRE = say`${named("name", LABEL)}${END}(?= và ${LABEL}${END})`;
 const OTHER_CENTRE = say`(?:,|và) (?:tâm )?${named("name", LABEL)}${END}`;
 /** "nửa hình cầu tâm O", "hình nón đỉnh S, tâm O", "hai nửa hình cầu tâm O và O'": that of its only base */
@@ -110,6 +126,9 @@ function tellTip(nouns: NounReader): Things | null {
   // "Hình nón nội tiếp hình chóp S.ABCD, cùng đỉnh S"
   const body = story.body ?? (nouns.cursor.see(SAME_TIP) ? story.lastBody! : undefined);
   const found = body && hasTip(body) ? nouns.cursor.take(HAS_TIP) : undefined;
+  // "Hai hình nón có chung đỉnh S" tells of both.
+  const areNamed = tipsOf(story).some((place) => nameAt(story, place) !== undefined);
+  if (/chung/i.test(found?.text ?? "") && tipsOf(story).length > 1 && !areNamed) return null;
   const points = found ? nouns.group(isPoint, /hai|lượt/i.test(found.text) ? 2 : 1) : [];
   // "Đỉnh S và đường tròn đáy cùng nằm trên mặt cầu", "đỉnh S cách đáy 4 cm" tell of S itself.
   if (!body || points.length === 0 || !(HAS_ONE.test(found!.text) || nouns.cursor.see(TIP_ENDS))) return null;
@@ -117,8 +136,12 @@ function tellTip(nouns: NounReader): Things | null {
   if (points.some(({ name }, i) => !tips[i] || ![undefined, name].includes(nameAt(story, tips[i]))))
     return null;
   for (const [i, point] of points.entries()) story.equate(point, tips[i]!);
+  nouns.take(AS_THAT);
   return [body];
 }
+
+/** "có cùng đỉnh S với hình chóp" */
+const AS_THAT = say`với (?:hình|khối) (?:chóp|nón)${END}(?=~(?:[.,;]|$)| và)`;
 
 const BOTH_RADII = say`(?:có )?(?:hai |các )?${said("what", "bán kính|đường kính")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}|hai (?:(?:mặt |đường tròn )?đáy|đầu) có ${said("what", "bán kính|đường kính")}${END}`;
 /** "hai bán kính đáy lần lượt là 2 và 5", "hai đáy có bán kính 5 và 2": either may be the larger. */
@@ -153,6 +176,7 @@ function tellCore(nouns: NounReader, measures: MeasureReader): Things | null {
   nouns.take(HAS);
   const found = body && sortOf(body) === "cylinder" && nouns.cursor.take(CORE);
   if (!found) return null;
+  const [radius] = found.what && !/đường/i.test(found.what) ? nouns.segments() : [];
   nouns.take(EQUALS);
   const told = measures.sum();
   if (!told) return null;
@@ -163,6 +187,8 @@ function tellCore(nouns: NounReader, measures: MeasureReader): Things | null {
   const core = known ?? story.add(newBody(story, "cylinder"));
   if (!known) for (const [i, end] of endsOf(story, core).entries()) story.equate(end, ends[i]!);
   story.choose({ things: [core, body], holds: (at) => at(core).radius < at(body).radius });
+  // "bán kính trong OB = 4 cm"
+  if (radius && !tieRadius(story, core, radius)) return null;
   const times = /đường/i.test(found.what) ? 2 : 1;
   story.require({
     things: [core, body, ...told.things],

@@ -76,8 +76,9 @@ export function tellEach(
     .map(([subject, object]) => relate(subject, object));
   if (conditions.length === 0 || conditions.some((condition) => condition === null)) return false;
   for (const condition of conditions) nouns.story.require(condition);
-  // "Bốn điểm A, B, C, D theo thứ tự nằm trên (O)"
-  if (isInTurn && objects.length === 1 && subjects.length > 3 && subjects.every(isPoint))
+  // "Bốn điểm A, B, C, D theo thứ tự nằm trên (O)", "ba điểm A, B, C theo thứ tự đó trên d"
+  const least = objects[0]?.kind === "line" ? 3 : 4;
+  if (isInTurn && objects.length === 1 && subjects.length >= least && subjects.every(isPoint))
     nouns.story.choose(lie.inOrder(subjects));
   return true;
 }

@@ -20,10 +20,18 @@ import {
   Thing,
 } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
-import { arePartsOfRound, excircle, hasForPart, onOneGenerator, roundAbout, touchesSides } from "./circles";
+import {
+  arePartsOfRound,
+  excircle,
+  hasForPart,
+  isDiagonal,
+  onOneGenerator,
+  roundAbout,
+  touchesSides,
+} from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
-import { FIT, fits, holdsBalls } from "./fitted-solids";
+import { FIT, fits, holdsBalls, touchesWall } from "./fitted-solids";
 import { images } from "./images";
 import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
 import { locusOf } from "./loci";
@@ -34,6 +42,9 @@ import type { NounReader } from "./nouns";
 import { isBase, isLonger, notAlike, POSITION_VERBS } from "./position-verbs";
 import { isSawn, liesNorth, liesOnMeridian } from "./round-sections";
 import {
+  areAlike,
+  facesAcross,
+  liesAtRim,
   liesOnSide,
   piercesEnds,
   readBody,
@@ -67,8 +78,10 @@ const EQUALS = phrase`=`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
 const OF = say`của${END}`;
 const OF_ANOTHER = say`của${END}(?! (?:(?:tam|tứ) giác|hình)${END})`;
-/** "và trên cạnh BC điểm F": F is, not what came before. */
-const TAKES = words(` (?:\\p{Ll}+ ){0,2}[A-Z]'?[A-Z]'? (?:một )?điểm [A-Z]`);
+/** "và trên cạnh BC điểm F", "trên d có một điểm": that is, not what came before. */
+const TAKES = words(
+  ` (?:\\p{Ll}+ ){0,2}[A-Z]'?[A-Z]'? (?:một )?điểm [A-Z]| [^.;,]{1,30} (?:lấy|có) (?:(?:một|hai|các) )?điểm${END}`,
+);
 const OF_IT = say`của nó${END}`;
 
 /** Middles that several segments or triangles may have in common */
@@ -85,6 +98,14 @@ const DIRECTIONS: readonly Verb[] = [
     word: say`(?:có |với )?(?:một )?${said("role", ROLE)}(?: là| bằng)?${END}`,
     read: ({ nouns, subjects }, { role }) =>
       direct(nouns, subjects[0], anyVector(nouns), role) ? subjects : null,
+  },
+  {
+    // "Đường thẳng đi qua A theo phương của vectơ (1; 1; -1)"
+    word: say`(?:theo|có|cùng) (?:phương|hướng|chiều)(?: (?:là|của|với|theo)(?= (?:vectơ|⟨|[a-z]\d? ⟨)))?${END}(?= (?:vectơ|⟨))`,
+    read: ({ nouns, subjects }) =>
+      isKind(subjects[0], "line") && direct(nouns, subjects[0], anyVector(nouns), "chỉ phương")
+        ? subjects
+        : null,
   },
   {
     word: say`là (?:một )?${said("role", ROLE)} của${END}`,
@@ -143,6 +164,7 @@ const BOTH = words("(?:chúng|(?:hai )?đường tròn(?: (?:này|đó|ấy))?(?
 
 const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|bởi|tại|$))`;
 const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
+const COMMA = phrase`,`;
 const NEXT_CENTRE = words("(?:,|và|, và) (?:một )?(?:(?:mặt|hình|quả) cầu )?(?:có )?tâm");
 const AND_CENTRE = say`${NEXT_CENTRE}${END}`;
 const OWN_RADIUS = say`,? ?(?:và )?(?:có )?bán kính [^.;,]{1,16}?(?=${NEXT_CENTRE}${END})`;
@@ -166,7 +188,7 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   // "EF là đoạn nối trung điểm của AD và BC", "Dây chung của (O) và (I) là AB"
   const ends = [subject, thing].map(pointsIn);
   const isNameless = (both: readonly Point[]) => both.length === 2 && both.every(({ name }) => !name);
-  if (story.isPlane && ends.some(isNameless) && ends.every(({ length }) => length === 2)) {
+  if (!story.hasAxes && ends.some(isNameless) && ends.every(({ length }) => length === 2)) {
     for (const [i, end] of ends[0]!.entries()) story.equate(end, ends[1]![i]!);
     return;
   }
@@ -226,10 +248,16 @@ function faceOnly(nouns: NounReader): readonly Point[] | null {
   return corners.length === 3 ? corners : null;
 }
 
+const HAS_RADIUS = ofRadius(
+  say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH})?${END}`,
+  (r) => r,
+);
+
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
-  ...storyVerbs,
+  // What is folded goes nowhere on a way of its own.
   arrives,
+  ...storyVerbs,
   isTangent,
   isContact,
   {
@@ -241,17 +269,19 @@ export const VERBS: readonly Verb[] = [
   isBase,
   isLonger,
   shareBase,
+  areAlike,
   shareTip,
   restsOnBase,
   shareAxis,
   liesOnSide,
   restsOnRim,
   arePartsOfRound,
+  isDiagonal,
   hasForPart,
   onOneGenerator,
   {
     // "BH và CM lần lượt có phương trình ⟨0⟩ và ⟨1⟩"
-    word: say`(?:lần lượt )?(?:có phương trình(?: lần lượt)?(?: là)?|là)${END}(?= ⟨)`,
+    word: say`(?:lần lượt )?(?:(?:có |với )?phương trình(?: lần lượt)?(?: là)?|là)${END}(?= ⟨)`,
     read({ nouns, subjects }) {
       if (!subjects.every((subject) => isKind(subject, "line", "plane", "circle", "conic"))) return null;
       const areTold = subjects.every((subject, i) => {
@@ -376,6 +406,12 @@ export const VERBS: readonly Verb[] = [
   relates(say`(?<!tại ${LABEL} )của${END}(?= (?:nửa )?(?:đường tròn${END}|\())`, (one, other) =>
     isPoint(one) && one.name && isKind(other, "circle") && other.isFlat ? lies(one, other) : null,
   ),
+  // "Ba điểm A, B, C của mặt cầu (tạo thành một tam giác đều)"
+  relates(
+    say`(?<=(?<!(?:giao|tiếp|trung) )điểm (?:${LABEL}(?:,|,? và)? ){1,4})của${END}(?= (?:mặt cầu|(?:đường tròn|mép|vành|viền) ))`,
+    (one, other) =>
+      isPoint(one) && one.name && (isRim(other) || isKind(other, "sphere")) ? lies(one, other) : null,
+  ),
   // "H là điểm thuộc d"
   {
     word: say`là (?:một |các |những |hai |ba |bốn )?(?:${said("point", "(?:điểm|đỉnh(?= (?:nằm|ở|thuộc|có (?:hoành|tung) độ))|(?:tiếp|giao) điểm(?! (?:của|giữa|thứ|còn|chung))|vị trí)")}|đường thẳng|tia|mặt phẳng|mặt cầu)${END}(?! ${LABEL}${END})`,
@@ -475,23 +511,37 @@ export const VERBS: readonly Verb[] = [
   liesNorth,
   ...POSITION_VERBS,
   {
+    // "(tấm tôn hình nửa đường tròn) cắt ra hình chữ nhật MNPQ có MN nằm trên đường kính": through its centre
+    word: say`(?:nằm )?(?:trên|thuộc) đường kính${END}(?! (?:của )?[A-Z(])`,
+    read({ nouns, subjects }) {
+      const { story } = nouns;
+      const round = story.isPlane ? nouns.lastRound() : null;
+      const [one, other] = subjects;
+      const line = isKind(one, "line") ? one : isPoint(one) && isPoint(other) ? story.line(one, other) : null;
+      if (!isRound(round) || !line) return null;
+      story.require(lie.on(story.centre(round), line)!);
+      return subjects;
+    },
+  },
+  {
     // "AB, AD lần lượt nằm trên Ox, Oy"
-    word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}(?!${TAKES})`,
+    word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}(?!${TAKES}| [^.;]{1,40} (?:vẽ|lấy)${END})`,
     read({ nouns, subjects }) {
       const isLine = (thing: Thing) => isKind(thing, "line");
       // "Đặt thanh CD trên miệng giếng": both of its ends
-      const ends = nouns.story.isPlane && subjects.every(isLine) ? subjects.map(pointsIn) : [[]];
+      const ends = !nouns.story.hasAxes && subjects.every(isLine) ? subjects.map(pointsIn) : [[]];
       const rim = ends.every(({ length }) => length === 2) ? nouns.oneOf(["circle"]) : null;
       for (const end of rim ? ends.flat() : []) nouns.story.require(lie.on(end, rim!));
       if (rim) return subjects;
       const lines = subjects.every(isLine) ? nouns.group(isLine, subjects.length) : [];
-      if (lines.length !== subjects.length) return null;
+      // "… vẽ đường thẳng d, trên d có một điểm": d doesn't lie on itself.
+      if (lines.length !== subjects.length || lines.some((line) => subjects.includes(line))) return null;
       for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);
       return subjects;
     },
   },
   relates(
-    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng)${END})|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| [^.;,]{2,30} lấy (?:(?:một|hai|các) )?điểm| (?:\p{Ll}+ ){0,2}(?:[a-z]|\(?[A-Z][^ ]{0,5}) (?:một|hai|ba) điểm| (?:cạnh |tia |đoạn )?${LABEL}${LABEL} là ${LABEL}${END}|${TAKES})|∈|⊂`,
+    say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng|bờ)${END})|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| (?:\p{Ll}+ ){0,2}(?:[a-z]|\(?[A-Z][^ ]{0,5}) (?:một|hai|ba) điểm| (?:cạnh |tia |đoạn )?${LABEL}${LABEL} là ${LABEL}${END}|${TAKES})|∈|⊂`,
     lies,
   ),
   holdsBalls,
@@ -533,6 +583,21 @@ export const VERBS: readonly Verb[] = [
       nouns.story.equate(nouns.story.centre(round), make.midpoint(a!, b!));
       nouns.story.require(lie.on(a!, round));
       return [round];
+    },
+  },
+  {
+    // "M nằm trên đoạn AB nhưng không phải trung điểm"
+    word: say`(?:(?:nhưng|mà) )?(?:khác|không (?:phải(?: là)?|là|trùng(?: với)?)) trung điểm(?: của (?:nó|(?:(?:đoạn|cạnh)(?: thẳng)? )?${LABEL}${LABEL}))?${END}`,
+    read({ nouns: { story }, subjects: [point, more] }) {
+      const ends = isPoint(point) && !more ? story.holdersOf(point).map(pointsIn) : [];
+      const [a, b] = ends.find(({ length }) => length === 2) ?? [];
+      if (!isPoint(point) || !a || !b) return null;
+      const gaps = (at: Lookup) => lie.gapBetween(point, a, at) - lie.gapBetween(point, b, at);
+      story.choose({
+        things: [point, a, b],
+        holds: (at) => Math.abs(gaps(at)) > SHORT * lie.gapBetween(a, b, at),
+      });
+      return [point];
     },
   },
   {
@@ -582,7 +647,10 @@ export const VERBS: readonly Verb[] = [
     isKind(one, "line") && isKind(other, "line") ? lie.skew(one, other) : null,
   ),
   mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
-  mutual(say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|và${END}|nằm${END}))`, directed(lie.parallel)),
+  mutual(
+    say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|(?:và|nằm|cắt|cùng)${END}))`,
+    directed(lie.parallel),
+  ),
   {
     // "Bốn viên bi giống nhau", "hai hình nón bằng nhau"
     word: say`(?:(?:giống|bằng|như) (?:hệt )?nhau|cùng (?:kích thước|cỡ))${END}`,
@@ -654,6 +722,8 @@ export const VERBS: readonly Verb[] = [
     },
   },
   relates(say`song song(?: với)?${END}|//|∥`, directed(beside)),
+  // Who walks along the bank may be on it.
+  relates(say`men theo${END}`, directed(lie.parallel)),
   {
     word: say`vuông góc(?: (?:với|đến|tới|xuống))?${END}|⊥|(?<=một (?:đường |đoạn )?)xuống${END}`,
     read(context) {
@@ -694,12 +764,15 @@ export const VERBS: readonly Verb[] = [
   haveEdge,
   piercesEnds,
   standsAtEnds,
+  liesAtRim,
+  facesAcross,
   summary,
   cuts,
   formTriangle,
   touchesSides,
+  touchesWall,
   touches,
-  ofRadius(say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH})?${END}`, (r) => r),
+  HAS_RADIUS,
   ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
   ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
@@ -738,7 +811,8 @@ export const VERBS: readonly Verb[] = [
   ofRadius(say`(?:có )?đường kính(?: đáy)?${END}(?! ${LABEL}${LABEL}${END} của)`, (r) => 2 * r),
   {
     word: say`(?:có |nhận |với )?tâm(?: (?:là|tại|ở)(?= (?:điểm |gốc )?[A-Z]))?${END}`,
-    read({ nouns, subjects }) {
+    read(context) {
+      const { nouns, subjects } = context;
       const [round, ...more] = subjects;
       if (!isRound(round)) return null;
       const centre = nouns.story.centre(round);
@@ -749,7 +823,12 @@ export const VERBS: readonly Verb[] = [
         const points = [...nouns.group(isPoint, centres.length)];
         // "tâm A và tâm B", "tâm A bán kính 3 cm và tâm B bán kính 5 cm"
         const areApart = nouns.cursor.see(OWN_RADIUS);
-        const tellLast = () => areApart && nouns.tellMore([subjects[points.length - 1]!], true);
+        const tellLast = () =>
+          nouns.attempt(() => {
+            nouns.take(COMMA);
+            const size = areApart ? nouns.cursor.take(HAS_RADIUS.word) : undefined;
+            return size && HAS_RADIUS.read({ ...context, subjects: [subjects[points.length - 1]!] }, size);
+          });
         tellLast();
         while (points.length < centres.length && nouns.take(AND_CENTRE)) {
           points.push(...nouns.group(isPoint, 1));

@@ -45,7 +45,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "circle",
-    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của|cắt|gặp) )(?:vết cắt|mặt cắt|vết cưa|mép nước)|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\())| khác(?= (?:cũng )?(?:có )?tâm))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
+    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của|cắt|gặp) )(?:(?:(?:mép|miệng|vành|viền) (?:của )?)?(?:vết cắt|mặt cắt|vết cưa)|(?:mép|miệng|vành|viền) (?:của )?(?:nước|bể|bát|tô|chậu|bình|lọ|vòm))|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\())| khác(?= (?:cũng )?(?:có )?tâm))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
   },
   {
     kind: "conic",

@@ -4,6 +4,7 @@
  * which the rules read their names: "mặt phẳng P" → "mặt phẳng (P)".
  */
 import { capitalized } from "../../text/first-letter";
+import { isMentioned, listPointLabels } from "../../text/labels";
 import {
   about,
   all,
@@ -35,9 +36,6 @@ const ROUNDING =
   "(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\\n]{0,95}|lấy π~[≈=]~3~[.,]~14\\d{0,10}";
 const LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|√|/|[A-D]\\.?)";
 
-const CONSTRUCTS = ["kẻ", "dựng", "vẽ", "gọi", "lấy", "hạ", "nối", "trên", "từ", "qua", "xét", "dùng"]
-  .map(cap)
-  .join("|");
 const ARGUES =
   "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|áp dụng|sử dụng)(?!\\p{L})|(?<!sao cho [A-Z]{2}~)[=⇒]";
 
@@ -55,8 +53,10 @@ export const TAIL_REPAIRS: readonly Repair[] = [
   ),
   repair(
     "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H. → Tính SH. Kẻ AH ⊥ BC tại H.",
-    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~${named("verb", CONSTRUCTS)}(?= (?:(?!${ARGUES})[^]){3,170}$)`,
-    ({ verb }) => capitalized(verb),
+    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~${named("told", `(?:(?!${ARGUES})[^]){3,170}`)}$`,
+    // What names a point tells of the figure.
+    ({ told, text, at }, whole) =>
+      listPointLabels(told).some((name) => !isMentioned(whole.slice(0, at), name)) ? capitalized(told) : text,
   ),
   repair(
     "Tính SH. Gợi ý: so sánh IM với IA, ở đó I là trung điểm của OA. → Tính SH. Gọi I là trung điểm của OA.",
@@ -102,10 +102,11 @@ const AFTER_PLANE =
   "đi qua|qua|chứa|song song|vuông góc|cắt|chia|trung trực|di động|bất k[ìỳ]|t(?:ùy|uỳ) ý|này|đó|là|tạo|hợp|tiếp xúc|cách|" +
   "với|bằng|tại|và|cho|không|có|thay|chuyển|luôn|đồng thời|lần lượt";
 const DECLARED = phrase`${either(
+  `(?<=${PLANE} \\([A-Zα-ω]['′\\d]?\\)(?:,| và) )\\(${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}\\)`,
   `${PLANE}~\\(~${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}~\\)`,
   `(?:[Gg]ọi|[Xx]ét|[Đđ]ặt|[Dd]ựng) \\(~${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}~\\) là (?:mặt~phẳng|mp)`,
 )}`;
-const BARE_MENTION = phrase`${WORD_START}${named("before", "bởi|cắt|qua|của|với|và|đến|tới")} ${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}(?=~(?:(?:là|cắt|và|với|tại|vuông|song|tạo|hợp)${WORD_END}|[⊥∥,.?]|$))`;
+const BARE_MENTION = phrase`${WORD_START}${named("before", "bởi|cắt|qua|của|với|và|đến|tới|thuộc|trên|trong|ngoài|lên|xuống|chứa")} ${named("name", "[A-Zαβγδφπω\\u03a9]['′\\d]?")}(?=~(?:(?:là|cắt|và|với|tại|vuông|song|tạo|hợp)${WORD_END}|[⊥∥,.?]|$))`;
 
 /** "AP = 2PB", "điểm P", "P là trung điểm": the letter names a point as well. */
 const IS_POINT = about`(?<![\p{L}'])(?:(?:[A-Z]['′\d]?){1,3}$1|$1(?=[A-Z]))(?!\p{Ll})|điểm $1(?![\p{L}'])|(?<![(\p{L}])$1 là (?:một )?(?:(?:trung |giao )?điểm|trọng tâm|hình chiếu|chân|tâm)`;
@@ -140,7 +141,7 @@ const CALLED = [
 const AFTER_CALLED =
   "(?= (?:tâm|có|bán|chiều|đường|góc|cắt|ngoại|nội|tiếp|bằng|là|giao)(?!\\p{L})|~(?:[,;?]|$|\\.(?![A-Z'′])))";
 
-export const NAME_BRACKETS: readonly Repair[] = [
+export const PLANE_BRACKETS: readonly Repair[] = [
   repair(
     "Gọi P là mặt phẳng, hai mặt phẳng P và Q cắt nhau, mặt phẳng P cắt SB → Gọi (P) là mặt phẳng, hai mặt phẳng (P) và (Q) cắt nhau, mặt phẳng (P) cắt SB",
     phrase`${either(
@@ -154,6 +155,10 @@ export const NAME_BRACKETS: readonly Repair[] = [
     example: "mặt phẳng (P) qua A, cắt P tại → mặt phẳng (P) qua A, cắt (P) tại",
     apply: bracketDeclaredPlanes,
   },
+];
+
+export const NAME_BRACKETS: readonly Repair[] = [
+  ...PLANE_BRACKETS,
   repair(
     "mặt cầu S1, S2 cắt nhau, hình trụ T, đường tròn C tâm O → mặt cầu (S1), (S2) cắt nhau, hình trụ (T), đường tròn (C) tâm O",
     phrase`(?:${CALLED})${AFTER_CALLED}`,

@@ -24,6 +24,10 @@ export const HEADINGS: readonly Repair[] = [
     ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
   ),
   repair(
+    "Đố các em: tam giác ABC có AB = 3 → tam giác ABC có AB = 3",
+    phrase`^~Đố (?:các )?(?:em|bạn|con)(?: biết)?~[:,]?~(?:trong )?(?=\p{Ll}+ )`,
+  ),
+  repair(
     "Trong mặt phẳng cho hai điểm → Cho hai điểm",
     phrase`^~[Tt]r(?:ong|ên) (?:một )?mặt phẳng~,?~[Cc]ho(?= \p{L})`,
     "Cho",

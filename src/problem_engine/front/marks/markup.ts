@@ -122,8 +122,8 @@ export const MARKUP_REPAIRS: readonly Repair[] = [
   ),
   // With digits or signs of operation between them, the asterisks belong to a formula.
   repair(
-    "là *hình vuông* ABCD, *a+b=c* → là hình vuông ABCD, *a+b=c*",
-    phrase`(?<!\S)\*${named("words", "[^\\s*][^*\\n]{2,}")}\*(?=[\s.,;:?]|$)`,
+    "là *hình vuông* *ABCD* tâm *O*, *a+b=c* → là hình vuông ABCD tâm O, *a+b=c*",
+    phrase`(?<!\S)\*${named("words", "(?:[^\\s*][^*\\n]{2,}|[A-Z]['\\d]?[A-Z]?)")}\*(?=[\s.,;:?]|$)`,
     ({ words, text }) => (/[=+/\d]/.test(words) ? text : words),
   ),
   repair("a\\_b → a_b", phrase`\\_`, "_"),

@@ -114,7 +114,28 @@ const SETS: readonly Repair[] = [
   ),
 ];
 
+/** Words that are right elsewhere */
+const MEANT = new Map([
+  ["cất", "cắt"],
+  ["tam", "tâm"],
+  ["tâm", "tam"],
+  ["đát", "đáy"],
+  ["trong", "trọng"],
+  ["điều", "đều"],
+]);
+
 const WORDS: readonly Repair[] = [
+  repair(
+    "AD cất BC, đường tròn tam O, tâm giác ABC, vuông góc với đát, G là trong tâm, tam giác điều → AD cắt BC, đường tròn tâm O, tam giác ABC, vuông góc với đáy, G là trọng tâm, tam giác đều",
+    phrase`${WORD_START}(?:cất(?= (?:(?:tia|cạnh|đoạn|cung|dây|đường|mặt|nhau|[a-z]${END})|\(|[A-Z]{2}))|(?<=tròn )tam(?= [A-Z]${END})|tâm(?= giác )|(?<=(?:với|mặt|phẳng) )đát|(?<=là )trong(?= tâm)|(?<=tam giác )điều(?! (?:kiện|đó|này|gì)))${WORD_END}`,
+    ({ text }) => MEANT.get(text) ?? text,
+  ),
+  repair(
+    "Đường tròn tâm O; R, hai đường tròn O1; R1 và O2; R2, đường tròn tâm (O'), đường tròn tâm O, R = 3 cm → Đường tròn (O; R), hai đường tròn (O1; R1) và (O2; R2), đường tròn (O'), đường tròn tâm O, bán kính R = 3 cm",
+    phrase`(?<=tròn (?:[A-Z]['\d]?~;~[Rr][\d']?(?:,| và) )?)(?:(?:tâm )?${named("centre", "[A-Z]['\\d]?")}~;~${named("radius", "[Rr][\\d']?")}(?![\p{L}\d'])|tâm ${named("centre", "[A-Z]['\\d]?")},(?= R~=~\d)|tâm (?=\([A-Z]['\d]?~[;,)]))`,
+    ({ centre, radius }) => (radius ? `(${centre}; ${radius})` : centre && `tâm ${centre}, bán kính`),
+  ),
+  repair("Cho tam ABC vuông → Cho tam giác ABC vuông", phrase`(?<=[Cc]ho tam) (?=[A-Z]{3} )`, " giác "),
   repair("Vẽ các tuyến MAB → Vẽ cát tuyến MAB", phrase`${WORD_START}các(?= tuyến [A-Z]{2,3}${END})`, "cát"),
   repair(
     "bán kính AB = 2R → đường kính AB = 2R",

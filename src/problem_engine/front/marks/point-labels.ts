@@ -56,6 +56,10 @@ const SMALL_LAST_LETTER = phrase`${named("before", "(?:tam giác |Δ~|mặt~ph�
 const verticesOf = (text: string): string => first(SOLID_WITH_NAME, text)?.name.replace(/[^A-Z]/g, "") ?? "";
 
 export const LABEL_REPAIRS: readonly Repair[] = [
+  repair(
+    "lực có độ lớn 100 N → lực có độ lớn 100",
+    phrase`(?<=(?<!\p{L})lực(?!\p{L})[^]{0,200}\d) ?N(?=~(?:[.,;?)]|$| \p{Ll}))`,
+  ),
   {
     example: "G, G lần lượt là trọng tâm SAB, SBC. 1 2 → G1, G2 lần lượt là trọng tâm SAB, SBC.",
     apply: restoreSubscripts,

@@ -1,7 +1,4 @@
-/**
- * Names of solids in one form: "S.ABCD", "ABC.A'B'C'". Statements write them with blanks, dashes or brackets, without
- * the dot, the top face first, or lose their primes on the way through a picture.
- */
+/** Names that a picture's reader has lost altogether: the primes of a top face, the base in its brackets. */
 import { NAME_END } from "../../text/labels";
 import { named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
@@ -12,8 +9,6 @@ const PRISM = `[Ll]ăng trụ${SIDES}`;
 const BOX = "[Hh]ộp(?: (?:chữ nhật|đứng|xiên|thoi))?|[Ll]ập phương";
 
 const primed = (base: string): string => base.replace(/[A-Z]/g, "$&'");
-
-export const SOLID_NAMES: readonly Repair[] = [];
 
 /** A picture's reader loses all primes of a name at once; then those of its faces are lost too. */
 export const LOST_TOP_PRIMES: Repair = repair(

@@ -10,7 +10,7 @@ import { TASKS } from "./words";
 
 const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
 /** "Mỗi khẳng định sau đúng hay sai?", "Trong mỗi ý a), b), c), d), thí sinh chọn đúng hoặc sai" */
-const JUDGES = anyCase`^đó là ${CLAIM} nào|(?:có|chỉ) (?:\p{L}+ ){0,2}(?:một|hai|ba) ${CLAIM} (?:đúng|sai)|^(?:khi|lúc) (?:đó|ấy)$|xét (?:các|những) ${CLAIM}|(?:đúng~\)?~(?:\(Đ\))?~[,/–-]?~(?:(?:hay|hoặc|và)~)?(?:S~\()?~sai|Đ~(?:/|hay|hoặc)~S)${WORD_END}|^(?:đúng|sai) (?:thì )?(?:ghi|điền|viết|đánh)${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|(?:bao nhiêu|mấy) ${CLAIM}|số ${CLAIM} (?:đúng|sai)`;
+const JUDGES = anyCase`^đó là ${CLAIM} nào|(?:có|chỉ) (?:\p{L}+ ){0,2}(?:một|hai|ba) ${CLAIM} (?:đúng|sai)|^(?:khi|lúc) (?:đó|ấy)$|(?:xét|cho|có) (?:các|những|hai|ba|bốn) ${CLAIM}|(?:đúng~\)?~(?:\(Đ\))?~[,/–-]?~(?:(?:hay|hoặc|và)~)?(?:S~\()?~sai|Đ~(?:/|hay|hoặc)~S)${WORD_END}|^(?:đúng|sai) (?:thì )?(?:ghi|điền|viết|đánh)${WORD_END}|${CLAIM} nào (?:[^.;]{0,20} )?(?:đúng|sai)${WORD_END}|(?:bao nhiêu|mấy) ${CLAIM}|số ${CLAIM} (?:đúng|sai)`;
 const ASKS = phrase`^${TASKS}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END}`;
 
 const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo)(?! được))${WORD_END}`;
@@ -23,6 +23,9 @@ const ROLE = phrase`^(?:Nếu )?${named("told", "[A-Z]'?[A-Z]'? là (?:một )?(
 
 /** "Với C là điểm nằm trên cung lớn AB thì góc ACB = 45°" */
 const PLACED = /^Với (\p{Lu}) là (?:một )?điểm (?=nằm |thuộc )/u;
+
+/** It is there, whether it does what is claimed or not. */
+const CIRCLE = phrase`^${cap("đường")} tròn (?:tâm [A-Z]['\d]?,?(?: có)? bán kính \d[\d,/√]*|đường kính [A-Z]['\d]?[A-Z]['\d]?)(?![\p{L}\d])`;
 
 const MARKS = [..."abcdefgh"].map((letter, i) => [
   `${letter}) `,
@@ -85,5 +88,7 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
       brought.push(saying(one));
   }
   const roles = items.flat().flatMap(({ told }) => (isBare ? [] : all(ROLE, told)));
-  return [...situation, ...brought, ...roles.map(({ told }) => saying(told))];
+  const circles = items.flat().flatMap(({ told }) => (isBare ? [] : all(CIRCLE, told)));
+  const drawn = circles.map(({ text }) => saying(`Vẽ ${lowered(text)}`));
+  return [...situation, ...brought, ...roles.map(({ told }) => saying(told)), ...drawn];
 }

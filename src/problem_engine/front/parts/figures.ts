@@ -124,6 +124,9 @@ const KNOWS = phrase`,? biết $`;
 /** "Lều trại hình lăng trụ ABC.DEF có AB = 3 m", but not "Cạnh bên hình chóp" */
 const OBJECT_NOUN = phrase`^(?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Cc]hu|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của) )\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
 
+/** "Cuộn tấm bìa hình chữ nhật ABCD thành hình trụ": the sheet is no part of the solid. */
+export const ROLLED = phrase`${WORD_START}(?:[Cc]u(?:ốn|ộn)|[Qq]uấn|[Uu]ốn|[Gg]ò)${WORD_END}`;
+
 /** "A(1; 2)", "d: x - y = 0" */
 const COORDINATES = phrase`[A-Z]['′\d]?~\(~[-−\d][^()]{0,20}[;,]|(?<!\p{L})[xyz](?:²|\^2)?~[-+−=](?!~[A-Z]{2}${NAME_END})`;
 
@@ -137,7 +140,7 @@ interface Opening {
 /** The figure of a sentence, and what is told or asked with it; undefined where the sentence brings none in, or opens with it. */
 export function openWithFigure(sentence: string): Opening | undefined {
   // The readers of coordinates take a statement in any order.
-  const found = COORDINATES.test(sentence) ? undefined : findFigure(sentence);
+  const found = COORDINATES.test(sentence) || ROLLED.test(sentence) ? undefined : findFigure(sentence);
   const before = found?.before.replace(GIVES_PART, "Gọi ").replace(GIVES_LINE, "") ?? "";
   if (!found || GIVES.test(before) || OBJECT.test(before)) return undefined;
   const { noun, figure } = found;

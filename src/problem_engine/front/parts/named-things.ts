@@ -162,6 +162,9 @@ export const isNew = (names: string, known: string): boolean =>
 /** "qua trung điểm M của AB": a point that is named on the way to something else. */
 const ON_THE_WAY = phrase`(?:${cap("qua")}|${cap("từ")}|${cap("nối")}|với|và|đến|tới|trên|tại|giữa|biến) ${opt("điểm")}$`;
 
+/** "Trên tia đối của tia MA (M là trung điểm của BC) lấy điểm D" */
+const REMARK = phrase`~\((?:(?:với|trong đó|biết) )?${NAMES} ${opt("lần lượt")}là ${opt("các")}${ROLE} ${named("what", "của [^()]{2,60}")}\)(?= \p{Ll})`;
+
 const MIRRORED = /đối xứng (?:với|của) $/u;
 const EQUALS = /^\s*=/;
 const OPENS = phrase`^(?:Qua|Từ) $`;
@@ -169,17 +172,22 @@ const OPENS = phrase`^(?:Qua|Từ) $`;
 /** Such points in sentences of their own, and the rest with their names alone. */
 export function tellOnTheWay(text: string, known: string): { told: string[]; rest: string } {
   const told: string[] = [];
-  const rest = rewrite(text, WITH_ROLE, (found) => {
+  const plain = rewrite(text, REMARK, (found) => {
+    if (!isNew(found.names, known) || isNew(splitPointLabels(found.what).join(), known)) return found.text;
+    told.push(withRole(found));
+    return "";
+  });
+  const rest = rewrite(plain, WITH_ROLE, (found) => {
     // "Qua giao điểm K của hai đường thẳng x + y = 5 và y = 2" isn't told to its end.
-    if (EQUALS.test(text.slice(found.end))) return found.text;
-    const isOnTheWay = ON_THE_WAY.test(before(text, found.at)) && isNew(found.names, known);
+    if (EQUALS.test(plain.slice(found.end))) return found.text;
+    const isOnTheWay = ON_THE_WAY.test(before(plain, found.at)) && isNew(found.names, known);
     // "Cho (O), dây AB vuông góc với OC tại trung điểm I của OC": the same sentence brings the line in.
     const isReady =
-      OPENS.test(text.slice(0, found.at)) ||
+      OPENS.test(plain.slice(0, found.at)) ||
       (!(known === "" && found.what.endsWith("đáy")) && !isNew(splitPointLabels(found.what).join(), known));
     if (!isOnTheWay || !isReady) return found.text;
     // "Điểm đối xứng với trọng tâm G của tam giác BCD qua A"
-    const across = MIRRORED.test(text.slice(0, found.at)) ? found.what.lastIndexOf(" qua ") : -1;
+    const across = MIRRORED.test(plain.slice(0, found.at)) ? found.what.lastIndexOf(" qua ") : -1;
     told.push(withRole(across < 0 ? found : { ...found, what: found.what.slice(0, across) }));
     return found.names + (across < 0 ? "" : found.what.slice(across));
   });
@@ -203,7 +211,7 @@ export function tellNamed(text: string, known: string): string[] {
   const told: string[] = [];
   for (const [form, tell] of FORMS)
     for (const found of all(form, said))
-      if (isHalf(found) || EQUALS.test(said.slice(found.end))) continue;
+      if (isHalf(found) || (form !== NAMED_LINE && EQUALS.test(said.slice(found.end)))) continue;
       else if (isNew(found.names, [known.replace(MEASURES, ""), ...told].join(". ")))
         told.push(tell({ ...found, what: found.what + lastSide(found, said) }));
       else if (

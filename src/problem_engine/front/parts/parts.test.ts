@@ -18,6 +18,14 @@ it.each([
     `${TRIANGLE} Lấy điểm D trên BC. Gọi E là hình chiếu của D trên AB. Chứng minh DE < AC khi D di động trên BC (D khác B).`,
   ],
   [
+    "Tính góc BIC, biết tam giác ABC có góc A bằng 70° và hai đường phân giác của góc B, góc C cắt nhau tại I.",
+    "Cho tam giác ABC có góc A bằng 70° và hai đường phân giác của góc B, góc C cắt nhau tại I. Tính góc BIC.",
+  ],
+  [
+    "Cho tam giác ABC. Trên tia đối của tia MA (M là trung điểm của BC) lấy điểm D sao cho MD = MA.",
+    "Cho tam giác ABC. Gọi M là trung điểm của BC. Trên tia đối của tia MA lấy điểm D sao cho MD = MA.",
+  ],
+  [
     "Tính OM, trong đó M là trung điểm cạnh BC của tứ diện OABC có ba cạnh OA, OB, OC bằng nhau.",
     "Cho tứ diện OABC có ba cạnh OA, OB, OC bằng nhau. Gọi M là trung điểm của cạnh BC. Tính OM.",
   ],

@@ -11,6 +11,8 @@ it.each([
     "Cho hình bình hành ABCD, hai đường chéo cắt nhau tại O",
   ],
   ["M là trung điển của SA, taam của đáy", "M là trung điểm của SA, tâm của đáy"],
+  // Right words that look like slips of others
+  ["Một đống cát, xe dừng ở A, bóng bật lại", "Một đống cát, xe dừng ở A, bóng bật lại"],
   // Words that are right elsewhere
   ["tam giác đểu ABC nội tiết đường tròn (O)", "tam giác đều ABC nội tiếp đường tròn (O)"],
   ["Cho lăng trụ đúng ABC.A'B'C'", "Cho lăng trụ đứng ABC.A'B'C'"],

@@ -97,7 +97,7 @@ const TOLD_APART =
   "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A gốc, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
   "trung tâm, mọi người, minh hoạ, trực tiếp, định lí, đáp án, chiều sâu, dung tích, trái đất, ví dụ, được nhiều, nhiều nhất, thấp " +
   "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
-  "dựng đứng, đứng vuông";
+  "dựng đứng, đứng vuông, tích cả, cả khối hình, ca bin";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =
@@ -133,7 +133,8 @@ const FREE = new Set(
   (
     "và là thì mà còn do nó này đó ấy đây vừa cũng vẫn lại đều luôn rồi nên nếu khi để theo như nhưng hoặc chứa bị ai ông bà cô chú bác anh " +
     "chị em bạn an sơ hạt đinh mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự mỗi mọi nước đầy cạn đục buộc trước " +
-    "cứ hễ làm bàn gỗ lát lật gò dính dọi nơ đâm dời đẩy dọc khó"
+    "cứ hễ làm bàn gỗ lát lật gò dính dọi nơ đâm dời đẩy dọc khó dừng bật nẩy đống gõ đỏ khói vũ dê kẹo kem táo thìa dĩa vở êke keo kẹp sĩ kĩ " +
+    "xế tụ lướt sạch lề hái xé mát kỉ khe kèn sáo thổi kệ rồng dội rỉ ròng tạt cản dắt ngọc kẽm ổi vó xi kép mạch địa thia tách lego"
   ).split(" "),
 );
 export const isFree = (word: string): boolean => FREE.has(word);

@@ -13,6 +13,21 @@ const AT = `${NAME_END},? (?:(?:đúng|ngay) )?(?:ở|tại) (?:điểm )?`;
 const BASE = phrase`${POINT()}\.${named("face", FACE)}`;
 const EACH = phrase`${ON}${named("edge", PAIR)}${AT}${POINT("name")}`;
 
+const CM = "~(?:[cd]?m|mm)?(?!\\p{L})";
+const side = <Name extends string>(name: Name) => `${named(name, "\\d+(?:,\\d+)?")}${CM}` as const;
+const WORDS = (most: number) => `(?:[^.;\\d]|[.;](?= (?:Người|Bạn|Ta|Em|Bác|Cắt))){0,${most}}?` as const;
+/** "Từ tấm bìa hình vuông cạnh 30 cm, cắt ở bốn góc bốn hình vuông cạnh 5 cm rồi gấp thành hộp" */
+const OPEN_BOX = phrase`(?<=(?:^|[.;:?])~)(?!\s)[^.;\d]{3,60}?hình (?:vuông|chữ nhật)${WORDS(30)}${side("long")}(?:(?:~[×x,]~|${WORDS(20)})${side("wide")})?${WORDS(40)}${cap("cắt")}(?=[^;]{3,120}góc)${WORDS(110)}hình vuông${WORDS(40)}${side("cut")}${WORDS(90)} (?:hộp|thùng|khay)${WORD_END}(?: (?!có|dạng|hình)\p{Ll}+){0,3}(?:(?: (?:có|dạng|là)){0,2} hình hộp chữ nhật)?${named("name", `(?: ${FACE.replace(NAME_END, "")}\\.${FACE})?`)}(?:,? có (?:mặt )?đáy (?:là )?${FACE})?`;
+export const FOLDED_BOX: Repair = repair(
+  "Từ tấm bìa hình vuông cạnh 30 cm, cắt bỏ ở bốn góc bốn hình vuông cạnh 5 cm rồi gấp thành một chiếc hộp → Cho hình hộp chữ nhật dài 20 cm, rộng 20 cm, cao 5 cm",
+  OPEN_BOX,
+  ({ long, wide, cut, name }) => {
+    const [length, width, height] = [long, wide || long, cut].map((size) => Number(size.replace(",", ".")));
+    const inner = [length!, width!].map((size) => String(size - 2 * height!).replace(".", ","));
+    return `Cho hình hộp chữ nhật${name} dài ${inner.join(" cm, rộng ")} cm, cao ${cut} cm`;
+  },
+);
+
 export const CUTS: readonly Repair[] = [
   repair(
     "khối gỗ lập phương → khối gỗ hình lập phương",

@@ -38,10 +38,33 @@ const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
 const SOME_SIZE = phrase`${SIZE}`;
 const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}|${WAY}(?: thẳng)? ${named("from", "[A-Z]")}${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột|[Tt]hanh|[Ss]ào|[Gg]ậy")}(?: \p{Ll}+){0,2}(?: [A-Z]{2}(?: dài [\\d,]+ m)?)? (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
-const ROADS = phrase`(?:[Cc]ó )?[Hh]ai (?:con )?đường(?: (?:thẳng|quốc lộ|làng))? (?:cắt|gặp|giao) nhau (?:tại|ở) (?:\p{Ll}+ ){0,3}${named("name", NAME)},? (?:và )?(?:tạo|hợp|lập) (?:thành|với nhau)(?: một)? góc(?: bằng)? ${named("size", "[\\d,]+")}~°`;
+const ROAD =
+  "(?:(?:con|tuyến) đường|đường (?:phố|làng|ray|nhựa|mòn|đi|quốc lộ)|phố|lối đi|đại lộ|quốc lộ)(?: (?:phố|làng|ray|nhựa|mòn|thẳng|đi|quốc lộ|lớn|nhỏ))*";
+const CROSSING = "(?:[Tt]ại|[Ởở])(?: (?:một|điểm|ngã (?:ba|tư)|giao lộ|nút giao|vị trí))*";
+/** How they meet may be told in any order. */
+const HOW = `(?:,?~(?:(?:cắt|gặp|giao|vuông góc|với|nhau|và|cùng|tạo|hợp|lập|thành|một|góc|bằng)${WORD_END}|\\d+~°|${CROSSING}~${NAME}${WORD_END}))+`;
+const ROADS = phrase`(?:${CROSSING}~${named("name", NAME)}${WORD_END},?~)?(?:[Cc]ó~)?[Hh]ai~${ROAD}${named("how", HOW)}`;
+const MEETS_AT = phrase`${CROSSING}~${named("name", NAME)}${WORD_END}`;
+const ANGLE = phrase`${named("size", "\\d+")}~°`;
+
+/** "Hai con đường vuông góc với nhau tại ngã tư O. Cây xăng A trên đường thứ nhất" */
+export const ROADS_MEET: Repair = {
+  example:
+    "Hai con đường cắt nhau tại ngã ba O và tạo thành góc 50°. A trên con đường thứ nhất → Cho góc xOy = 50°. A trên tia Ox",
+  apply(text) {
+    const roads = first(ROADS, text);
+    const name = roads && (roads.name || first(MEETS_AT, roads.how)?.name);
+    const size = roads && (first(ANGLE, roads.how)?.size ?? (/vuông/u.test(roads.how) && "90"));
+    if (!name || !size) return text;
+    const told = `${text.slice(0, roads.at)}Cho góc x${name}y = ${size}°${text.slice(roads.end)}`;
+    return rewrite(told, ONE_ROAD, ({ other }) => `tia ${name}${other ? "y" : "x"}`);
+  },
+};
+const ONE_ROAD = phrase`(?:(?:con|tuyến) )?(?:đường|phố)(?: (?:phố|thẳng))? (?:thứ nhất|này|${named("other", "thứ hai|kia|còn lại")})(?!\p{L})|(?<=trên )một (?:con )?(?:đường|phố)(?=~[.,;]| cách)`;
+
 export const MIDDLE_OF: Repair = repair(
   "thanh xà AB, I là chính giữa thanh → thanh xà AB, I là trung điểm của AB",
-  phrase`(?<!\p{L})${named("name", NAME)} là (?:điểm )?(?:chính )?giữa (?:của )?${named("noun", "(?!cung(?!\\p{L}))(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
+  phrase`(?<!\p{L})${named("name", NAME)} (?:là (?:điểm )?(?:chính )?|(?:(?:được|đặt|nằm|đứng|ở|tại|treo|gắn) )+chính )giữa (?:của )?${named("noun", "(?!cung(?!\\p{L}))(?:mặt )?\\p{Ll}+")}(?: (?:này|đó|ấy|\p{Ll}+))?(?=~(?:[.,;]|$))`,
   ({ text, at, name, noun }, whole) => {
     const line = first(LINE_CALLED(noun), whole.slice(0, at))?.line;
     return line ? `${name} là trung điểm của ${line}` : text;
@@ -66,18 +89,7 @@ const ACROSS: Repair = {
 /** Before anybody looks for things */
 export const LISTS: readonly Repair[] = [
   ACROSS,
-  {
-    example:
-      "Hai con đường gặp nhau tại ngã ba O tạo thành góc 50°. A trên con đường thứ nhất → Cho góc xOy = 50°. A trên tia Ox",
-    apply(text) {
-      const roads = first(ROADS, text);
-      return roads
-        ? rewrite(text, ROADS, ({ name, size }) => `Cho góc x${name}y = ${size}°`)
-            .replace(/(?:con )?đường (?:thứ nhất|này)(?!\p{L})/gu, `tia ${roads.name}x`)
-            .replace(/(?:con )?đường (?:thứ hai|kia|còn lại)(?!\p{L})/gu, `tia ${roads.name}y`)
-        : text;
-    },
-  },
+  ROADS_MEET,
   MIDDLE_OF,
   {
     example: "Một cây thông đổ nghiêng, ngọn cây C → Một thang đổ nghiêng, ngọn thang C",
@@ -139,6 +151,11 @@ export const LISTS: readonly Repair[] = [
     "Đỉnh dốc E cao hơn chân dốc D là 6 m → Đỉnh dốc E cách mặt đất 6 m",
     phrase`(?<=${NAME} )cao hơn (?:điểm|chân) (?:\p{Ll}+ ){0,3}${NAME} (?:là )?(?=(?:[A-Z]{2}~=~)?\d)`,
     "cách mặt đất ",
+  ),
+  repair(
+    "cọc DE sao cho đỉnh cọc D vừa chạm đoạn AC → cọc DE, A, D, C thẳng hàng",
+    phrase`,? (?:(?:sao cho|và|mà|để) )?(?:đỉnh|đầu|ngọn) (?:${NOUN} ){0,2}${named("name", NAME)} (?:(?:vừa|nằm|ở|đúng) ){0,3}(?:chạm(?: (?:vào|tới|đến))?(?: đoạn(?: thẳng)?)?|(?:chạm|trên|thuộc) (?:tia(?: (?:sáng|nắng))?|dây)) ${named("one", "[A-Z]")}${named("other", NAME)}`,
+    ({ name, one, other }) => `, ${one}, ${name}, ${other} thẳng hàng`,
   ),
   repair(
     "bóng là đoạn BC dài 42 m → bóng BC = 42 m",

@@ -43,7 +43,7 @@ const SOLID =
   "(?:(?:nửa )?(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón(?: cụt)?|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
 const NOUN = phrase`${SOLID}`;
 const THING = phrase`(?<![\p{L}\d]|\d (?=[cdkm]?m ))${named("words", `(?:(?!${SOLID}${WORD_END})(?:${WORD}|chữ [A-Z]) ){1,20}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
-const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được|(?<=\p{L} )là(?= một $)|(?<= (?:phòng|bể|hộp|thùng|lều|kho|tủ|két|hồ|nhà|khay|bục|bánh) )là|(?<=(?:[Hh]ộp|[Gg]ói|[Đđ]èn|[Ll]ều|[Tt]háp|[Tt]hùng|[Bb]ánh|[Cc]ột)(?: \p{L}+)? )có) (?:một )?$`;
+const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được|(?<=\p{L} )là(?= một $)|(?<=^ (?:[Cc]oi|[Xx]em) [^.;,]{2,30} )(?:là|như)|(?<= (?:phòng|bể|hộp|thùng|lều|kho|tủ|két|hồ|nhà|khay|bục|bánh) )là|(?<=(?:[Hh]ộp|[Gg]ói|[Đđ]èn|[Ll]ều|[Tt]háp|[Tt]hùng|[Bb]ánh|[Cc]ột)(?: \p{L}+)? )có) (?:một )?$`;
 /** Known words that a thing may be called by. */
 const OBJECT =
   /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|khúc|mẩu|phiến|thỏi|thanh|phòng|nhà|căn|mái|đèn|khung|mảnh|miếng|chậu|bục|nêm|chụp)$/iu;
@@ -53,15 +53,17 @@ const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt 
 const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng/iu;
 /** What is done with a solid */
 const DONE =
-  /^(?:đỡ|bỏ|khỏi|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp)$/iu;
+  /^(?:đỡ|bỏ|khỏi|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;
 const RIM = /^(?:miệng|mép|vành)$/iu;
 const LEADS =
   /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
 /** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
-const MAKES = phrase`^(?:${SOMEBODY}(?: (?!cắt|đặt|thả|bỏ|quả|viên|đổ|nối|treo|xếp|ghép|chứa)${WORD}){1,7}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD}|[Mm]uốn (?:${WORD} ){1,12}của)$`;
+const MAKES = phrase`^(?:${SOMEBODY}(?: (?!cắt|đặt|thả|bỏ|quả|viên|đổ|nối|treo|xếp|ghép|chứa|cuốn|cuộn|quấn|uốn|gò)${WORD}){1,7}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD}|[Mm]uốn (?:${WORD} ){1,12}của)$`;
 /** What these words tell is the thing's kind, and another word its name. */
 const KIND = either("chiếc|cái|con|ngôi|tòa|toà|quả|viên|tấm|cây|khối|căn");
+/** "Coi Trái Đất là một khối cầu" */
+const SEEN_AS = /^(?:coi|xem)$/iu;
 const ARTICLE = phrase`^(?:[Mm]ột|${KIND})$`;
 
 /** A thing by its words, and the solid that it is. */
@@ -90,7 +92,9 @@ function nameSolids(text: string): string {
       kind >= 0 && isOfThing(list[kind + 1] ?? "") && !list.slice(kind).some((word) => LEADS.test(word));
     const last = list.findLastIndex((word) => !isOfThing(word)) + 1;
     const from = shape && opens && !TASK.test(words) ? 0 : isCalled ? Math.min(kind, last) : last;
-    const own = list.slice(from).filter((word) => !ARTICLE.test(word));
+    const own = list
+      .slice(from)
+      .filter((word, i) => !(ARTICLE.test(word) || (i === 0 && SEEN_AS.test(word))));
     const solid = next(NOUN, text, end)!.text;
     const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(own.join(" "));
     if (
@@ -108,7 +112,7 @@ function nameSolids(text: string): string {
       .join("");
   });
   return things.reduce((told, { words: [head = "", ...more], solid }) => {
-    const again = phrase`(?<!(?:hình|khối|cầu|một|bóng) |\p{L})(?:${KIND} )?${cap(head.toLowerCase())}${WORD_END}(?: (?:${["này", "đó", "ấy", ...more].join("|")})${WORD_END})*`;
+    const again = phrase`(?<!(?:hình|khối|cầu|một|bóng) |\p{L})(?:${KIND} )?${cap(head.toLowerCase())}${WORD_END}(?: (?:${["này", "đó", "ấy", ...more.map((word) => cap(word.toLowerCase()))].join("|")})${WORD_END})*`;
     return rewrite(told, again, ({ at }) => (OPENS.test(told.slice(0, at)) ? capitalized(solid) : solid));
   }, plain);
 }
@@ -117,6 +121,7 @@ function nameSolids(text: string): string {
 // Poles and ropes, each first under one word: "cột PQ", "cáp SA, SB, SC"
 
 const SEGMENTS = listOf(PAIR, 1);
+const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
 const STANDING = `(?<!lăng |hình |khối |\\p{L})${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
 const STRETCHED = `(?<!hình |đáy |là |\\p{L})(?:${either(
@@ -129,7 +134,7 @@ const LEVEL =
   "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|hồ|biển)|[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn))(?: (?:nhà|phòng|khấu|bóng|trường|thượng))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
-const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|(?:chân|gốc)(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}|mặt đất tại (?:điểm )?${named("feet", LABELS)}`;
+const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|${either("chân|gốc")}(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}|mặt đất tại (?:điểm )?${named("feet", LABELS)}`;
 /** The ends of poles that stand on the ground: told somewhere, or those that are named last. */
 function feetOf(lines: string, text: string): string[] {
   const told = all(FOOT, text).flatMap(({ feet }) => splitPointLabels(feet));
@@ -146,10 +151,10 @@ const placeOf = <Name extends string, Role extends string, Of extends string>(
   role: Role,
   of: Of,
 ) =>
-  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép) ){0,2}(?:${named(role, "trung điểm|trọng tâm|giao điểm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}(?: (?:và|với) ${PAIR})?|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |(?:trần|nền|sàn) (?:nhà |phòng )?|hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
+  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép|đối diện) ){0,3}(?:${named(role, "trung điểm|trọng tâm|giao điểm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}(?: (?:và|với) ${PAIR})?|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |(?:trần|nền|sàn) (?:nhà |phòng )?|hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
 const tellPlace = (name: string, role: string, of: string): string =>
   role ? `${name} là ${role} của ${of}. ` : /^hình /u.test(of) ? `Cho ${of}. ` : "";
-const TO = "(?:đến|tới|xuống|lên|sang|ra)";
+const TO = "(?:đến|tới|xuống|lên|sang|ra)(?: (?:đúng|chạm|vào)){0,3}";
 const ON = "(?:với|trên|xuống|ở|vào)";
 
 /** "bò theo đoạn thẳng từ A đến F", "…, rồi từ M thẳng xuống N" */
@@ -187,7 +192,7 @@ function tellInTurn({ list, of, sizes, text }: Found<"list" | "of" | "sizes">): 
 }
 
 /** "cột PQ dài 2 m xuống mặt đất tại điểm Q" */
-const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", SEGMENTS)}(?!(?:[^.;,]|[.,](?=\d)){0,40} (?:vuông|thẳng) góc (?:với|xuống) (?:cạnh )?${PAIR})(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây|đóng))?(?: (?:vuông góc|thẳng đứng|thẳng góc))?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${POINT()}${NAME_END})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
+const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", `${SEGMENTS}(?:~=~${PAIR})*`)}(?!(?:[^.;,]|[.,](?=\d)){0,40} (?:vuông|thẳng) góc (?:với|xuống) (?:cạnh )?${PAIR})(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây|đóng))?(?: (?:vuông góc|thẳng đứng|thẳng góc)(?:,? (?:cùng )?${ABOUT}${named("size", SIZE)})?)?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${LABELS})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
@@ -199,6 +204,10 @@ const IDLE = [
   `${WORD_START}(?:${either("ba|bốn|hai|các")}) (?:chân|thanh|sợi|dây)(?: của \\p{Ll}+(?: \\p{Ll}+)?)? (?:là|gồm) (?=${PAIR})`,
   `(?<=đỉnh của )(?:(?!hình |tam |một )${WORD} ){1,3}(?=(?:tam giác|hình (?:vuông|chữ nhật)))`,
   `(?<=, )(?:(?:hai|ba|bốn|các) )?(?:góc|đầu|đỉnh|mép) (?:được )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?=(?:[^.;,A-Z]{2,30} )?${PAIR})`,
+  `(?<=[Đđ]ỉnh) của (?:hình|khối) (?:lăng trụ|chóp)(?= ${POINT()} )`,
+  `${WORD_START}${either("ba|bốn|các")} (?:chân|đầu)[^.;,A-Z\\d]{1,45}(?:tại|ở) (?=${LABELS}(?: |, (?:và )?)(?:tạo|lập) )`,
+  `${WORD_START}${either("ba|bốn|các")} (?:chân|đầu)[^.;,A-Z\\d]{1,45}(?:tạo|lập) (?:thành )?(?:một )?(?=(?:tam giác|hình)(?: \\p{Ll}+){0,2} (?:${POINT()}){3,4}${NAME_END})`,
+  `(?<=${PAIR}[^.;,A-Z]{0,20}),? (?:có |và )?(?:buộc )?chung (?:một )?(?:đầu|đỉnh) ${POINT()}(?=~[.,;])`,
   `${SOMEBODY} (?:đã )?đo (?:đạc )?(?:được|thấy)(?: rằng)?:? `,
   `^Một (?:(?!hình |khối |tam |tứ |lăng |góc )${WORD} ){1,9}${WORD}:~`,
   String.raw`~\((?:(?:đỉnh|điểm|cạnh|mặt) )?[A-Z']{1,5} (?:ở|nằm|hướng|quay|úp|đặt) (?!trên)[^()A-Z]{2,20}\)|~\((?:nền|trần|sàn|mái)(?: nhà| phòng)? [A-Z']{3,8}[^()\d=]{0,80}\)|,? (?:với )?(?:(?:hai|các) )?(?:mặt )?(?:đáy |bên )?[A-Z']{3,8}(?:(?:,| và) [A-Z']{3,8}){0,3} là (?:(?:hai|các) )?(?:cửa|mái|nền|trần|vách|tường)(?: \p{Ll}+){0,3}(?=~[.,;])`,
@@ -206,12 +215,12 @@ const IDLE = [
   `${WORD_START}(?:${either("ba|các")} )kích thước (?=${PAIR})`,
   `,? (?:(?:khi|lúc)(?: (?:mới|vừa|ban|đầu|xây|dựng|xong|hoàn thành|khánh thành)){1,4}|ban đầu|hiện (?:nay|tại|giờ)|ngày nay|trên thực tế),?(?= (?:(?:chỉ )?(?:còn )?(?:là|bằng|cao|dài|rộng|khoảng) ){1,2}\\d)`,
   `(?<= (?:bằng|là|dài|cao|rộng)) (?:vào )?(?:khoảng|xấp xỉ|chừng|gần bằng)(?= \\d)`,
-  `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định|treo|móc|mốc|gắn|giữ|tiếp đất|chạm đất|đóng cọc|(?:chạm|tiếp) (?:mặt )?đất)(?: (?:dây|cáp|cọc))? (?=trên |ở |tại |${POINT()}${NAME_END})`,
+  `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định|treo|móc|mốc|gắn|giữ|đóng cọc)(?: (?:dây|cáp|cọc))? (?=trên |ở |tại |${POINT()}${NAME_END})`,
   String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
   `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
   `(?<=${SIZE}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm|chạm|sát|áp)(?: (?!và|với)${WORD}){0,4}`,
-  ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
+  ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?(?<!(?:cầu|nón|trụ) bằng .*)`,
   `(?<=(?:${SIZE}|${PAIR}|nhau)),? (?:được )?(?:cùng )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?:[^.;,A-Z]{3,30}|[^.;,A-Z]{2,20} ${POINT()}${NAME_END}(?!, ${POINT()}${NAME_END}))(?=~[.,;]|~$)`,
   `(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
   String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|(?<!hình )[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
@@ -221,7 +230,7 @@ const IDLE = [
   `(?<= cách) đều(?= ${POINT()} (?:một )?(?:khoảng|đoạn|\\d))`,
   `,? (?:đang )?(?:chứa|đựng) (?:đầy )?nước (?:đến|tới|bằng|ở) (?:(?:một )?nửa|\\p{Ll}+ phần \\p{Ll}+) (?:chiều cao|bể|thùng|hộp)(?=~[,.;])`,
   `,? (?:đi )?(?:xuyên )?qua (?:bên )?trong (?:(?:hình )?hộp|phòng|hình lập phương)(?=~[,.;])|(?<! (?:là|nằm|ở|điểm)) (?:(?:nằm |ở )?(?:bên |phía )?trong|xuyên qua) (?:(?:chiếc |cái )?hộp|phòng|hình (?:hộp|lập phương|lăng trụ|chóp))(?: (?:đó|này))?(?= nối )`,
-  `hình (?=tam giác )|,? (?:đi )?qua (?:cả )?(?:hai|ba|bốn|các) (?:đầu|đỉnh|ngọn)(?: (?:cọc|cột|sào|trụ|cây))?(?=~[.,;])`,
+  `hình (?=tam giác )|(?<!(?:cầu|tròn)[^.;,]{0,12}),? (?:đi )?qua (?:cả )?(?:hai|ba|bốn|các) (?:đầu|đỉnh|ngọn)(?: (?:cọc|cột|sào|trụ|cây))?(?=~[.,;])`,
   ` nhìn (?:lên|về|thấy|xuống) (?:đỉnh |điểm )?${POINT()}(?=~[.,;])`,
 ].join("|");
 
@@ -237,6 +246,8 @@ function raiseOnFace(text: string): string {
   const isRoof = corners.filter(([name]) => text.includes(`${name}${name}'`)).length > 1;
   if (!flat || !pole || isRoof || (more && more.join() !== pole.join())) return text;
   const top = pole.find((end) => !corners.includes(end))!;
+  // "Tấm bạt SBC, S là đỉnh cột SA, chân cột A" hangs from the pole.
+  if (all(FOOT, text).some(({ feet }) => splitPointLabels(feet).includes(top))) return text;
   const foot = pole.find((end) => end !== top)!;
   return `Cho hình chóp ${top}.${flat.face} có đáy là ${flat.figure} ${flat.face}, ${top}${foot} vuông góc với đáy. ${text}`;
 }
@@ -245,7 +256,22 @@ const SOLID_TOLD = phrase`${SOLID.replace("|hình (?:tam giác|vuông|chữ nh�
 /** "của giá đỡ", "của một hình chóp" */
 const OWNED =
   "(?: của (?!(?:(?:một|mỗi) )?(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\\d]{2,25}?)?";
+const TOP_OF_POLE = phrase`đỉnh ${POINT("top")}${NAME_END} (?:của )?(?:${HOW_MANY})?${STANDING}`;
+const STANDS_AT = phrase`(?<!\p{L})${named("who", "\\p{Lu}\\p{Ll}+")} (?:đang )?(?:đứng|ngồi|nằm)(?: (?:ở|tại|chỗ|vị trí|điểm)){1,3} ${POINT("name")}${NAME_END}`;
+/** "An đứng tại A. An nhìn đỉnh C" → "An đứng tại A. A nhìn đỉnh C" */
+const seeFromPlaces = (text: string): string =>
+  all(STANDS_AT, text).reduce(
+    (told, { who, name }) =>
+      rewrite(
+        told,
+        phrase`(?<!\p{L})(?:(?:[Bb]ạn|[Aa]nh|[Cc]hị|[Cc]ô|[Cc]hú|[Bb]ác) )?${who}(?= (?:(?:lại|thì|cũng) )?(?:nhìn|thấy|ngắm|quan sát|trông)${WORD_END})`,
+        () => name,
+      ),
+    text,
+  );
+
 const LINES: readonly Repair[] = [
+  { example: "An đứng tại A. An nhìn đỉnh C → An đứng tại A. A nhìn đỉnh C", apply: seeFromPlaces },
   repair(
     "Giá đỡ có ba chân SA, SB, SC → Cho hình chóp S.ABC. Giá đỡ có ba chân SA, SB, SC",
     phrase`^(?=[^]*?${LEGS})(?![^]*${SOLID})`,
@@ -257,7 +283,23 @@ const LINES: readonly Repair[] = [
     apply: raiseOnFace,
   },
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
+  repair("đỉnh S cách nền 5 m → đỉnh S cách mặt đất 5 m", phrase`(?<=cách )nền(?= \d)`, ({ text }, whole) =>
+    ROUND.test(whole) ? text : "mặt đất",
+  ),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
+  repair(
+    "bổ hình cầu bằng một nhát dao → bổ hình cầu bằng một mặt phẳng",
+    phrase`(?<=(?:cầu|nón|trụ) bằng )(?:một )?(?:nhát|con) dao(?: phẳng)?`,
+    "một mặt phẳng",
+  ),
+  repair(
+    "Nối đỉnh S của cột với A. Chân cột là H → Nối đỉnh S của cột với A. SH vuông góc với mặt đất tại H",
+    phrase`${cap("chân")} ${STANDING}${LOOKS} là (?:điểm )?${POINT("foot")}${NAME_END}`,
+    ({ foot, text }, whole) => {
+      const top = first(TOP_OF_POLE, whole)?.top;
+      return top && top !== foot ? `${top}${foot} vuông góc với mặt đất tại ${foot}` : text;
+    },
+  ),
   repair(
     "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
     phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))}${OWNED}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))|(?<!${PAIR}(?:,| và) )${named("lines", PAIR)}${OWNED}) ${ABOUT}(?=${SIZE})`,
@@ -266,7 +308,8 @@ const LINES: readonly Repair[] = [
   repair(
     "treo đèn bằng ba sợi dây dài bằng nhau SA, SB → treo đèn, ba sợi dây SA, SB dài bằng nhau",
     phrase`(?<=[\p{L},]) ${named("means", "(?:(?:bằng|bởi|nhờ) )?")}${named("rope", `${HOW_MANY}${STRETCHED}${LOOKS}`)}${named("alike", "(?: (?:dài |có độ dài )?bằng nhau)?")} ${named("lines", listOf(PAIR, 2))}`,
-    ({ means, rope, alike, lines }) => `${means && ","} ${rope} ${lines}${alike}`,
+    ({ means, rope, alike, lines, at }, whole) =>
+      `${means && whole.charAt(at - 1) !== "," ? "," : ""} ${rope} ${lines}${alike}`,
   ),
   repair(
     "Bạn Lan cắm một cọc thẳng đứng PQ → cột PQ",
@@ -281,15 +324,54 @@ const LINES: readonly Repair[] = [
     ({ corners }) => `${corners} `,
   ),
   repair(
+    "B và C là hai cọc, hai cọc cách nhau 6 m → B và C là hai cọc, B và C cách nhau 6 m",
+    phrase`(?<=(?<![\p{L}'])${named("ends", listOf(`${POINT()}${NAME_END}`, 2))} là (?:hai|ba|các|bốn) ${named("noun", "cọc|chân|móc|mốc|đinh|chốt|trạm|vị trí")}${WORD_END}[^]{0,200}?)(?<!là )(?:${either("hai|ba|các|bốn|mỗi")}) \k<noun>(?: (?:này|đó|ấy))?(?= (?:cách|đều|một|là|tạo|\d))`,
+    ({ ends }) => ends,
+  ),
+  repair(
+    "Hai tấm bìa ABCD và ABEF ghép với nhau dọc theo cạnh AB, tạo thành góc vuông → Hai tấm bìa ABCD và ABEF nằm trong hai mặt phẳng vuông góc",
+    phrase`(?<=(?<![\p{L}'])${named("one", FACE)} (?:và|với) (?:[^.;,A-Z]{2,20} )?${named("other", FACE)}),? (?:được )?(?:ghép|dán|gắn|nối|may|hàn|đóng|đặt) (?:(?:lại|với|vào|nhau|chung) ){1,3}(?:(?:dọc|theo|ở|tại|bằng|có) ){0,2}(?:cạnh|mép|bản lề) (?:chung )?${named("edge", PAIR)},? (?:(?:và|sao cho|để) )?(?:(?:chúng|hai \p{Ll}+(?: \p{Ll}+)?) )?(?:(?:tạo|làm|hợp)(?: (?:thành|nên|với nhau|một)){0,2} góc (?:vuông|${named("size", "\\d{1,3}~°")})|vuông góc(?: với nhau)?)`,
+    ({ one, other, edge, size }) => {
+      const [a, b] = [one, other].map((face) =>
+        splitPointLabels(face).find((corner) => !edge.includes(corner)),
+      );
+      return size
+        ? `. Góc nhị diện [${a}, ${edge}, ${b}] bằng ${size}`
+        : " nằm trong hai mặt phẳng vuông góc";
+    },
+  ),
+  repair(
+    "MN là bề dày 3 cm → MN = 3 cm",
+    phrase`(?<=${PAIR}) là (?:bề|chiều|độ) (?:rộng|dài|cao|sâu|dày)(?: (?!của|và|là|bằng)${WORD}){0,3}(?: (?:là|bằng))? (?=${SIZE})`,
+    ({ text }, whole) => (/chóp|tứ diện/u.test(whole) ? text : " = "),
+  ),
+  repair(
+    "dây từ P xuống hai cọc M, N trên mặt đất sao cho → dây từ P xuống hai điểm M, N trên mặt đất sao cho",
+    phrase`(?<=${WORD_START}(?:hai|ba|bốn) )(?:cọc|chốt|móc|mốc|đinh|neo|vị trí|chỗ)(?: \p{Ll}{1,6})? (?=${listOf(`${POINT()}${NAME_END}`, 2)} (?:(?:nằm |ở |cùng )?(?:trên|dưới)|ở|thuộc) )`,
+    () => "điểm ",
+  ),
+  repair(
     "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
-    phrase`(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}${named("on", "(?: [^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:(?:ba|bốn|các) )?(?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})`,
-    ({ corners, on, shape }) => `${on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
+    phrase`(?:(?:tại|ở) )?(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`(?:(?:chân|gốc|điểm) (?:\\p{Ll}+ )?)?${POINT()}${NAME_END}`, 3))}${named("on", "(?: (?!của )[^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:(?:ba|bốn|các) )?(?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})`,
+    ({ corners, on, shape, text }) =>
+      `${/^(?:tại|ở) /u.test(text) ? `tại ${corners}, ` : on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
+  ),
+  repair(
+    "Thả một sợi dây từ S xuống chạm mặt đất tại O → SO vuông góc với mặt đất tại O",
+    phrase`(?:${SOMEBODY} )?(?:${cap("từ")} ${placeOf("from", "role", "of")},? (?:${SOMEBODY} )?${cap("thả")} (?:${WORD} ){1,5}|${cap("thả")} (?:${WORD} ){1,5}từ ${placeOf("from", "role", "of")} (?:thẳng )?)(?:xuống|chạm)[^.;A-Z]{0,40}(?:mặt đất|nền|đáy) (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END}`,
+    ({ from, role, of, foot }) =>
+      `${tellPlace(from, role, of)}${from}${foot} vuông góc với mặt đất tại ${foot}`,
   ),
   repair(
     "Người ta muốn kéo một dây đèn từ đỉnh S xuống trung điểm M của cạnh CD → M là trung điểm của cạnh CD. Vẽ cáp SM",
-    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s|[a-h]\))(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: [^.;,A-Z]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)? ${TO} ${placeOf("to", "toRole", "toOf")}(?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?: ${ABOUT}(?=${SIZE}))?`)}`,
-    ({ from, fromRole, fromOf, to, toRole, toOf, then, solid, size }) =>
-      `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${then && `, ${to}${then}`}${size && `, ${from}${to} = `}`,
+    phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s|[a-h]\))(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: dài ${named("length", SIZE)})?(?: [^.;,A-Z\d]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)?(?: ${TO}|,? (?:thì )?chạm(?: (?:đúng|vào|tới|đến)){0,2}) ${placeOf("to", "toRole", "toOf")}(?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?:,?(?: (?:thì|và|thấy)){0,2} ${ABOUT}(?=${SIZE}))?`)}`,
+    ({ from, fromRole, fromOf, to, toRole, toOf, then, solid, size, length }) =>
+      `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${then && `, ${to}${then}`}${length && `, ${from}${to} = ${length}`}${size && `, ${from}${to} = `}`,
+  ),
+  repair(
+    "Người ta khoan một lỗ từ đỉnh A vuông góc với (BCD), mũi khoan ra khỏi mặt này tại H → AH vuông góc với (BCD) tại H",
+    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${SOMEBODY} )?(?:${WORD} ){1,8}từ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}(?: thẳng)? vuông góc (?:với|xuống) ${named("face", "(?:(?:mặt|đáy|phẳng) ){0,3}\\(?(?:[A-Z]['\\d]?){3,6}\\)?|(?:mặt )?đáy")},? (?:${WORD} ){0,4}?(?:chạm|gặp|ra|xuyên|đến|tới|tì)(?: ${WORD}){0,4} (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END}`,
+    ({ from, face, foot }) => `${from}${foot} vuông góc với ${face} tại ${foot}`,
   ),
   repair(
     "cáp PA, PB, PC. Mỗi sợi tạo với mặt đất góc 60° → cáp PA, PB, PC. PA, PB, PC tạo với mặt đất góc 60°",
@@ -301,7 +383,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "cột TH vuông góc với mặt đất. Biết cột cao 16 m → cột TH vuông góc với mặt đất. Biết TH = 16 m",
-    phrase`${STANDING}(?: (?:này|đó|ấy))? ${ABOUT}(?=${SIZE})`,
+    phrase`${STANDING}${LOOKS}(?: (?:này|đó|ấy))? ${ABOUT}(?=${SIZE})`,
     ({ text, at }, whole) => {
       const line = lastLines("cột", whole.slice(0, at));
       return line && !line.includes("=") ? `${line} = ` : text;
@@ -333,6 +415,9 @@ const SEES = phrase`(?:[Tt]ừ )?(?:(?:hai|ba|các|một) )?(?:(?:điểm|vị t
 /** "Từ đỉnh T của ngọn hải đăng người ta quan sát hai chiếc thuyền tại A và B trên mặt đất với các góc hạ 30° và 45°" */
 const SEES_DOWN = phrase`[Tt]ừ (?:đỉnh |điểm )?${POINT("top")}${NAME_END}(?: của (?:${PAIR})?)?[^.;A-Z]{0,40}(?:nhìn|ngắm|quan sát|trông)[^.;A-Z]{0,40} ${named("from", LABELS)}[^.;\d]{0,60}?góc(?! (?:[A-Z]'?){3})[^.;\d]{0,40}${named("angles", ANGLES)}(?: so với mặt đất)?`;
 
+/** "hai chân cột cách nhau 8 m", "khoảng cách giữa hai cột là 8 m" */
+const BOTH_POLES = phrase`${cap("hai")} (?:chân )?${STANDING}(?: (?:này|đó|ấy))?(?= (?:cách nhau|là|bằng) )|^~,?~(?=cách nhau )`;
+
 /** What stands upright is told in a sentence of its own, before the one that speaks of it. */
 function standUpright(text: string): string {
   const feet = new Map<string, string>();
@@ -341,7 +426,7 @@ function standUpright(text: string): string {
     const rest = rewrite(told, POLE, ({ lead, lines, size, ends, at, end }) => {
       const poles = pairsOf(lines);
       const low = feetOf(lines, text);
-      facts.push(`Cho đoạn thẳng ${lines} vuông góc với mặt đất tại ${low.join(", ")}`);
+      facts.push(`Cho đoạn thẳng ${poles.join(", ")} vuông góc với mặt đất tại ${low.join(", ")}`);
       const tops = poles.map((pole, i) => pole.replace(low[i]!, ""));
       for (const [i, top] of tops.entries()) feet.set(top, low[i]!);
       if (tops.length > 1) facts.push(`${tops.join(", ")} nằm cùng phía đối với mặt đất`);
@@ -355,7 +440,12 @@ function standUpright(text: string): string {
       if (!foot || ![1, eyes.length].includes(sizes.length)) return found;
       return `${from} trên mặt đất, ${eyes.map((eye, i) => `góc ${top}${eye}${foot} = ${(sizes[i] ?? sizes[0]!).trim()}`).join(", ")}`;
     };
-    const seen = rewrite(rewrite(rest, SEES_DOWN, tellSeen), SEES, tellSeen);
+    const seen = rewrite(
+      rewrite(rewrite(rest, SEES_DOWN, tellSeen), SEES, tellSeen),
+      BOTH_POLES,
+      ({ text: found }) =>
+        feet.size === 2 ? [...feet.values()].join(" và ") + (/\p{L}/u.test(found) ? "" : " ") : found,
+    );
     const left = seen.replace(/^[\s,]+/u, "");
     const sentences = [...facts.map(saying), ...(left ? [{ ...sentence, told: left }] : [])];
     return sentences.map((one, i) => (i === sentences.length - 1 ? { ...one, stop: sentence.stop } : one));
@@ -396,47 +486,56 @@ function placeThings(text: string): string {
 const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da][^\\s.;,]{0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
 
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|tam giác(?: đều)?)";
-const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
-const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?|(?:đáy |${named("figure", FLAT)} )?${named("face", FACE)} (?:là|nằm trên|ở trên|đặt trên) mặt đất`;
+const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?|(?:đáy |${named("figure", FLAT)} )?${named("face", FACE)}${named("traits", "(?: (?:vuông cân|vuông|cân|đều)(?: tại [A-Z])?)?")} (?:là|(?:được )?(?:nằm|ở|đặt|trải|lát|dựng|úp) trên) mặt đất`;
 const BASE = phrase`(?:chóp|[Ll]ăng trụ|hộp|lập phương)[^.;]{0,30} (?:${POINT()}\.${named("face", FACE)}|${named("face", `(?:${POINT()}){3,6}`)}\.)|[Đđ]áy ${named("face", FACE)}`;
 
 const PRISM = phrase`[Ll]ăng trụ[^.;]{0,30} ${named("low", `(?:${POINT()}){3}`)}\.${named("high", `(?:${POINT()}){3}`)}${NAME_END}`;
 const UPRIGHT = phrase`(?<![\p{L}'])${POINT("from")}${POINT("foot")}${NAME_END}[^.;A-Z]{0,40} vuông góc với mặt đất`;
+const OVER_GROUND = phrase`(?<![\p{L}'])${POINT("from")}${NAME_END} (?:cách|cao hơn|(?:có độ )?cao)(?: (?:so với|là|\d[\d,]* c?m))* mặt đất`;
 /** A tent lies on one of its side faces: its pole goes down from the corner over it. */
 function faceBelow(text: string): string | undefined {
   const { low = "", high = "" } = first(PRISM, text) ?? {};
-  const { from, foot } = first(UPRIGHT, text) ?? {};
   const ends = [low, high].map(splitPointLabels);
+  // "Đỉnh lều A cách mặt đất 1,5 m": what stands on ABC has A there.
+  const top = first(OVER_GROUND, text)?.from ?? "";
+  const { from, foot = "" } = first(UPRIGHT, text) ?? { from: ends[0]!.includes(top) ? top : "" };
   const at = ends.map((corners) => corners.indexOf(from ?? "")).find((i) => i >= 0);
-  if (at === undefined || ends.flat().includes(foot!)) return undefined;
+  if (at === undefined || ends.flat().includes(foot)) return undefined;
   const [own, other] = ends.map((corners) => corners.filter((_, i) => i !== at)) as [string[], string[]];
   return [...own, ...other.reverse()].join("");
 }
 
+const TOUCHING = "(?<=điểm )(?:chạm|tiếp) (?:mặt )?đất(?: là)?";
+/** "Bốn cột AA', BB', CC', DD'": a roof lies on them, the ground under them; "ba điểm chạm đất A, B, C" */
+const FEET = phrase`(?:vuông góc với mặt đất tại|${TOUCHING}) ${named("feet", listOf(`${POINT()}${NAME_END}`, 3))}`;
+
 function levelGround(text: string): string {
   if (!NAMED_THING.test(text)) return text;
   const own = first(GROUND_FACE, text);
-  const face = own?.face ?? faceBelow(text) ?? first(BASE, text)?.face;
+  const feet = splitPointLabels(first(FEET, text)?.feet ?? "").join("");
+  const face = own?.face ?? (feet || faceBelow(text)) ?? first(BASE, text)?.face;
   const told = rewrite(
     text,
     GROUND_FACE,
-    ({ figure, face: corners, at }) => `${at === 0 && figure ? "Cho " : ""}${figure || "đáy"} ${corners}`,
+    ({ figure, face: corners, traits, at }) =>
+      `${at === 0 && figure ? "Cho " : ""}${figure || "đáy"} ${corners}${traits}`,
   );
   // A ball of kilometres is the Earth.
   const plane = !face && /chóp|lăng trụ/iu.test(text) ? "mặt đáy" : `mặt phẳng (${face ?? "α"})`;
   const ground = /cầu,? tâm [A-Z][^.;]{1,30}\d km/u.test(text) ? "mặt cầu" : plane;
-  return rewrite(told, phrase`[Mm]ặt đất`, () => ground);
+  const touched = face ? rewrite(told, phrase`${TOUCHING} `, () => "") : told;
+  return rewrite(touched, phrase`[Mm]ặt đất`, () => ground);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // What only happens: "Người ta phủ kín mặt ngoài bằng một lớp lá", "Mực nước trong bể cao 35 cm"
 
-const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:[Cc]ạnh|[Cc]hiều|đáy|[Cc]hu vi|[Đđ]ường) [^.;A-Z]{0,40}\d(?!~%)|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|[Bb]án kính|[Đđ]ường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập|vừa khít|(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn) (?:hình|khối|quả|viên) (?:cầu|nón|trụ|bi|bóng))${WORD_END}`;
+const MEASURED_THING = phrase`${SIZE}|\d~°|[=⊥∥]|//|(?:[Cc]ạnh|[Cc]hiều|đáy|[Cc]hu vi|[Đđ]ường) [^.;A-Z]{0,40}\d(?!~%)|(?:vuông góc|song song|trung điểm|tâm|hình chiếu|[Bb]án kính|[Đđ]ường kính|đều|cân|nội tiếp|ngoại tiếp|tiếp xúc|(?:sát|chạm|tựa|tì)(?: vào| tới| lên)?(?= (?:đáy|thành|miệng|mép|mặt|nắp))|nối|vẽ|kẻ|cắt|cưa|quay|gấp|gập|vừa khít|(?:[Mm]ột|[Hh]ai|[Bb]a|[Bb]ốn) (?:hình|khối|quả|viên) (?:cầu|nón|trụ|bi|bóng))${WORD_END}`;
 const NAMED_THING = phrase`(?<![\p{L}\d])[A-Z]['\d]?(?!\p{Ll})`;
 const OF_WATER = phrase`^~(?:(?:[Ll]úc đầu|[Bb]an đầu|[Hh]iện tại|[Bb]iết)[ ,]+)?(?:(?:(?:[Mm]ực|[Mm]ức|[Ll]ượng|[Mm]ặt) )?[Nn]ước|(?:${SOMEBODY} )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm|[Cc]hứa|[Tt]rong \p{L}[^.;A-Z]{2,25} (?:có|chứa))(?: [^.;A-Z]{0,30})? (?:nước|sữa|xăng|dầu|cát))${WORD_END}`;
 /** "Kiến bò từ A đến C", "Người ta rót nước đến một phần ba chiều cao SO" */
-const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:thẳng|căng|tâm|trung điểm) ))[^.;]*${WORD_START}(?:bò|rót|đổ|bơm)${WORD_END}`;
+const HAPPENS = phrase`^(?!.*(?:${SIZE}|(?:(?<!bò )thẳng|căng|tâm|trung điểm) ))[^.;]*${WORD_START}(?:bò|rót|đổ|bơm)${WORD_END}`;
 /** Words that may tell something of points though all of them are known. */
 const RELATES = phrase`\d(?!\p{L})(?<![A-Z]\d)|${WORD_START}(?:là|có|bằng|nhau|cách|gấp|nửa|phần|giữa|qua|trùng|vuông|nhật|thoi|thang|bình hành|thẳng|căng|chéo|tứ diện|góc [A-Z]{3}|từ|theo|dọc)${WORD_END}|(?<!(?:hình|khối|mặt) [^.;,A-Z]{0,20}|và |[\p{L}'.])(?:${POINT()}){2}`;
 /** "Một con ốc bám tại đỉnh A, con khác bám tại đỉnh P" */
@@ -456,8 +555,9 @@ const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
 
 const FILLED_SOLID = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?|hộp|lập phương)${WORD_END}`;
 const LIQUID = either("nước|sữa|dầu|xăng");
+const POURED = "(?:(?:được|đã|đang) ){0,2}(?:đổ|rót|bơm|chứa|đựng) ";
 /** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
-const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= trong ))(?: (?:trong|ở) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|khi) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
+const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= (?:${POURED})?(?:trong|vào) ))(?: (?:${POURED})?(?:trong|ở|vào) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|khi) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
 
 const ASKS = phrase`^${TASKS}`;
 
@@ -478,6 +578,7 @@ function dropIdle(text: string): string {
 /** "miệng hình chóp là hình vuông ABCD" */
 const FACE_CALLED = about`$1 [^.;,A-Z]{3,40} ${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}`;
 
+const BOX = phrase`(?:hộp|lập phương)[^.;]{0,30} (?:${POINT()}){4}\.${named("top", `(?:${POINT()}){4}`)}${NAME_END}`;
 const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt (?:phẳng )?)?(?:đáy|trần)|trần nhà|${LEVEL})`;
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
 const RISEN = phrase`(?<=(?:^|[.;,]~))(?!\s)(?:[Mm]ực |[Mm]ặt )?[Nn]ước(?: (?!cắt|gặp)\p{Ll}+){1,8}? (?:đến|tới|ngang|chạm|qua|ở)(?: (?:đúng|ngay|điểm|vị trí)){0,2} ${POINT("name")}${NAME_END} (?:trên|thuộc|của|nằm trên)(?= )`;
@@ -535,12 +636,17 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
-    phrase`~\([\p{L} ,-]{1,30}\p{Ll}\)(?= (?:là|(?:có |mang )?(?:hình )?dạng)${WORD_END})`,
+    phrase`~\((?!O[xyz])[\p{L} ,-]{1,30}\p{Ll}\)(?= (?:là|(?:có |mang )?(?:hình )?dạng)${WORD_END})`,
   ),
   repair(
     "Một mái che hình chóp có độ dốc của mỗi mặt mái là 30° → Một mái che hình chóp có các mặt bên tạo với đáy góc 30°",
     phrase`(?<=chóp[^]{1,300})(?:${named("first", "[ĐđGg]")}(?:ộ dốc|óc) (?:(?:nghiêng|giữa|của) )*${SLOPE}(?: (?:so với|với|và) ${HORIZON})? (?:là|bằng)|(?=${named("first", "\\p{L}")})${SLOPE} (?:nghiêng|dốc|tạo|hợp)(?: (?:so )?với ${HORIZON})?)(?: (?:một|góc)){0,2} ${named("size", "\\d[\\d,]*~°")}(?: so với ${HORIZON})?`,
     ({ first: letter, size }) => `${/\p{Lu}/u.test(letter) ? "C" : "c"}ác mặt bên tạo với đáy góc ${size}`,
+  ),
+  repair(
+    "khung hình chóp S.ABC, ba thanh bên dài 30 cm, vành dưới là tam giác → khung hình chóp S.ABC, các cạnh bên dài 30 cm, đáy là tam giác",
+    phrase`(?<=chóp[^]{1,200}(?:[.,;]|có|với|và) )(?:${either("ba|bốn|các|mỗi|sáu")} (?:thanh|chân|cọc|nẹp|que|gân|sườn) (?:bên|xiên)|${named("base", "(?:[Vv]ành|[Vv]iền|[Kk]hung|[Mm]ép|[Pp]hần) (?:đáy|dưới)(?= (?:là|có dạng) (?:một )?(?:tam giác|hình))")})${WORD_END}`,
+    ({ base }) => (base ? "đáy" : "các cạnh bên"),
   ),
   NAMED_BEFORE,
   {
@@ -550,15 +656,30 @@ export const SPACE_STORIES: readonly Repair[] = [
   NAMED_APART,
   NAMED_TWICE,
   repair(
+    "hình chóp S.ABCD dựng bằng bốn cây gậy dài 2 m → hình chóp S.ABCD có các cạnh bên bằng 2 m",
+    phrase`(?<=chóp [^.;,]{0,30}\.(?:${POINT()}){3,4}),? (?:được )?(?:${WORD} ){0,2}(?:bằng|từ|nhờ) (?:ba|bốn|các) (?!que|cạnh)(?:${WORD} ){1,4}?(?:(?:bằng nhau|cùng|đều),? |(?:mỗi|có) ${WORD} )*dài (?=${SIZE})`,
+    " có các cạnh bên bằng ",
+  ),
+  repair(
+    "Cho hình hộp ABCD.EFGH. Đèn treo ở chính giữa trần nhà → Cho hình hộp ABCD.EFGH. Đèn treo tại tâm của mặt EFGH",
+    phrase`(?:(?:ở|tại) )?(?:(?:ngay|đúng|chính) ){0,2}(?:giữa|tâm) (?:của )?trần(?: nhà| phòng)?${WORD_END}(?! [A-Z])`,
+    ({ text }, whole) => {
+      const top = first(BOX, whole)?.top;
+      return top ? `tại tâm của mặt ${top}` : text;
+    },
+  ),
+  repair(
     "Khi cạnh đáy và chiều cao VT lần lượt là 16 cm và 6 cm → Khi cạnh đáy bằng 16 cm, chiều cao VT = 6 cm",
     IN_TURN,
     tellInTurn,
   ),
   repair(
-    "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp → đáy là hình vuông ABCD, tâm của đáy ABCD",
-    phrase`(?<!\p{L}|cách )${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")} (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?: (?:này|đó|ấy|đã cho|nói trên)${WORD_END})?(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
-    ({ part, face }, whole) => {
+    "miệng hình chóp là hình vuông ABCD, tâm của miệng hình chóp, tâm của miệng → đáy là hình vuông ABCD, tâm của đáy ABCD, tâm của đáy ABCD",
+    phrase`(?<!\p{L}|cách )${named("part", "[Mm]iệng|[Đđ]áy|[Nn]ền|[Nn]ắp")}(?:(?<=(?:của|tâm) \p{L}+)(?=~(?:[.,;]|$)| (?:và|với|là|bằng|đến|tới|dài) )| (?:của )?(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)${WORD_END}(?: (?:này|đó|ấy|đã cho|nói trên)${WORD_END})?)(?!(?: \p{Ll}+){0,4} (?:${POINT()})+\.${POINT()})${named("face", `(?:(?: là)?(?: hình \\p{Ll}+(?: nhật| hành)?)? (?:${POINT()}){3,6}${NAME_END})?`)}`,
+    ({ part, face, at, end, text }, whole) => {
       const own = face || ` ${first(FACE_CALLED(part), whole)?.face ?? ""}`.trimEnd();
+      // A lone "đáy" says which one only beside a "miệng".
+      if (end - at === part.length && !(own && /miệng/iu.test(whole))) return text;
       return `${/^[MĐN]/u.test(part) ? "Đáy" : "đáy"}${own}`;
     },
   ),

@@ -1,7 +1,7 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
-import { first, named, phrase, rewrite } from "../../text/phrase";
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const SPHERE = "(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu";
@@ -25,7 +25,36 @@ const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-
 const SWEPT = phrase`(?:[Kk]hi )?[Qq]uay ${named("flat", "[^.;]{0,80}?")} (?:một vòng )?(?:xung )?quanh [^.;,A-Z]{0,30}${POINT("p")}${POINT("q")}${NAME_END}[^.;,A-Z]{0,20},? (?:ta )?(?:(?:thu )?được|tạo (?:thành|ra|nên)) (?:một )?(?:hình|khối) ${named("solid", "nón|trụ")}(?: tròn xoay)?(?=[.;,] [^]*?(?:đường tròn (?:đáy|\(|tâm)|đường kính đáy))`;
 const FLAT = phrase`(?:giác|chữ nhật|vuông)(?: đều| vuông| cân)* ${named("name", `(?:${POINT()}){3,4}`)}${NAME_END}(?:[^]*?vuông (?:cân )?(?:tại|ở) ${POINT("right")})?`;
 
+/** "Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T": the line of sight only touches the Earth. */
+const FARTHEST_SEEN = phrase`(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT()} )?)?(?:có thể )?(?:nhìn|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: là (?:điểm )?${POINT("T")}${NAME_END})?(?=~(?:[.,;]|$))`;
+const CENTRE_OF_BALL = phrase`cầu,? (?:có )?tâm ${POINT("O")}`;
+const EYE = phrase`(?:điểm|ở|tại|vị trí|đỉnh|từ) ${POINT("V")}${NAME_END}`;
+const OPENS = /(?:^|[.;]\s*)$/u;
+/** It has no name but for its ends. */
+const STICK = phrase`(?:[Mm]ột )?(?:(?:chiếc|cái|cây) )?(?:thanh|que|đũa|ống hút|gậy|thước|sào)(?: (?!có|hai)\p{Ll}+){0,12}?,? (?:có |với )?hai đầu (?:mút )?(?:lần lượt )?(?:là )?${POINT("one")}(?:,| và) ${POINT("other")}${NAME_END}`;
+const STICK_AGAIN = phrase`(?<!\p{L})(?:chiếc |cái |cây )?(?:thanh|que|đũa|ống hút|gậy|thước|sào)(?: (?:này|đó|ấy|sắt|gỗ|tre|thép|kẻ))?(?= (?:cắt|gặp|đi|tạo|dài|chạm|nghiêng|song|vuông)${NAME_END})`;
+
+/** A part of a ball is drawn with all of it. */
+const CAP_WORDS = [
+  [
+    phrase`(?:có (?:hình )?dạng|là) (?:(?:một|hình) )*chỏm cầu (?:(?:thuộc|của|trên|cắt|từ|nằm|ra) ){1,3}(?:một )?(?=(?:mặt|hình|khối) cầu)`,
+    "là một phần của ",
+  ],
+  [phrase`(?:có (?:hình )?dạng|là) (?:(?:một|hình) )*chỏm cầu`, "là một phần của mặt cầu"],
+  [phrase`(?<=(?:[Mm]ặt|[Hh]ình|[Kk]hối) cầu) (?:chứa|có|tạo nên) chỏm cầu(?: (?:này|đó|ấy))?`, " này"],
+  [phrase`đỉnh (?:của )?chỏm(?: cầu)?`, "điểm cao nhất của mặt cầu"],
+  [
+    phrase`(?:[Mm]ột |Cho )?(?:một )?[Cc]hỏm cầu (?:có )?đáy là (?:hình|đường) tròn`,
+    "Mặt phẳng (P) cắt mặt cầu theo đường tròn",
+  ],
+] as const;
+
 export const ROUND_STORIES: readonly Repair[] = [
+  repair(
+    "Cho điểm M cách mặt cầu 10 km. Cho hình cầu tâm O → Cho hình cầu tâm O. Cho điểm M cách mặt cầu 10 km",
+    phrase`(?<=^~)${named("point", "[^.;]*(?:cách|độ cao)[^.;]*")}\. ${named("ball", "Cho (?:hình|khối) cầu tâm [^.;]*")}`,
+    ({ point, ball }) => `${ball}. ${point}`,
+  ),
   {
     example:
       "Quay nửa đường tròn đường kính AB quanh AB. M nằm trên nửa đường tròn đó → Cho mặt cầu đường kính AB. M nằm trên mặt cầu",
@@ -82,13 +111,74 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
-    phrase`(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
+    phrase`(?=(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần |được đỡ |quả cầu |tựa |[Đđ]ặt ))(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
     ({ text }) => `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng (P) cắt mặt cầu theo đường tròn`,
   ),
   repair(
     "Cho hình cầu tâm O bán kính 6400 km. Điểm V cách mặt đất 1600 km → Cho hình cầu tâm O bán kính 6400 km. Điểm V nằm ngoài mặt cầu, OV = 8000 km",
     phrase`(?:,? [^.;,A-Z\d]{0,25})?(?:(?:ở độ cao|cách (?:bề )?mặt đất)(?=[^.;,A-Z]{2,25} km)|cách (?:bề )?mặt (?:hình )?cầu)(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}(?=~${named("unit", "[ck]?m")}(?!\p{L}))(?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>[^]{1,120}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})`,
     ({ O, V, radius, high }) => ` nằm ngoài mặt cầu, ${O}${V} = ${Number(radius) + Number(high)}`,
+  ),
+  repair(
+    "cắt quả cầu theo một mặt phẳng. M nằm trên mép của mặt cắt → cắt quả cầu bằng một mặt phẳng. M nằm trên mặt cắt",
+    phrase`(?:[Bb]ổ|[Xx]ẻ|[Cc]ưa)(?: đôi)? (?=${BALL})|(?=(?:dọc )?(?:theo|bởi|qua) (?:một )?mặt phẳng)(?<=(?:[Cc]ắt|[Bb]ổ|[Xx]ẻ|[Cc]ưa) (?:đôi )?${BALL}(?: (?:này|đó|ấy)| tâm [^.;,]{1,30})? )(?:dọc )?(?:theo|bởi|qua)|(?<=[Tt]rên |thuộc )(?:mép|viền|rìa|vành) (?:của )?(?=(?:mặt|vết|lát) cắt)|(?=,? (?:ta |thì )?(?:thu )?được )(?<=[Cc]ắt (?:đôi )?${BALL}[^.;]{5,80}),? (?:ta |thì )?(?:thu )?được (?:mặt cắt|thiết diện) là (?:một )?hình tròn(?=~[.;])`,
+    ({ text }) =>
+      /^[BbXxCc]/u.test(text)
+        ? /^\p{Lu}/u.test(text)
+          ? "Cắt "
+          : "cắt "
+        : /^(?:[mvr]|,| )/u.test(text)
+          ? ""
+          : "bằng",
+  ),
+  repair(
+    "Từ V, một tia tín hiệu tiếp xúc với bề mặt khối cầu tại T → Từ V vẽ tiếp tuyến VT với mặt cầu",
+    phrase`(?<=[Tt]ừ (?:điểm |đỉnh )?${POINT("V")}),? (?:(?:có |một |vẽ |kẻ |phát ra |bắn )*(?:tia|đường|tầm|ánh|tín)(?: (?!tiếp|chạm|vừa|song|vuông|tròn|kính|thẳng )\p{Ll}+){0,4}(?: thẳng)? (?:tiếp xúc|(?:vừa )?(?:chạm|sượt|lướt)(?= (?:sát|qua|vào))) (?:với|sát|qua|vào)(?: (?:với|vào|qua))?) (?:bề )?(?:mặt (?:của )?)?${BALL} tại (?:điểm )?${POINT("T")}${NAME_END}`,
+    ({ V, T }) => ` vẽ tiếp tuyến ${V}${T} với mặt cầu`,
+  ),
+  repair(
+    "hình trụ tâm đáy O và O', mặt dầu cách O 9 cm về phía trên → hình trụ có hai đáy tâm O và O', mặt nước cách O 9 cm, nằm phía trên O",
+    phrase`(?<=(?:trụ|cụt)[^.;A-Z]{0,30}),? (?:có |với )?tâm (?:(?:hai|các) )?(?:đường tròn |mặt )?đáy (?:lần lượt )?(?:là )?${POINT("O")}(?:,| và) ${POINT("P")}${NAME_END}|(?<=[Mm]ặt |[Mm]ực )${named("liquid", "dầu|sữa|rượu|xăng|cát|siro")}${NAME_END}|(?<=cách )(?:tâm )?${POINT("O")} (?:một (?:khoảng|đoạn) )?(?:bằng )?${named("size", SIZE)},? (?:và )?(?:nằm |ở )?(?:về )?(?:phía )${named("side", "trên|dưới")}${NAME_END}(?! [A-Z])`,
+    ({ O, P, liquid, size, side }) =>
+      liquid ? "nước" : size ? `${O} ${size}, nằm phía ${side} ${O}` : ` có hai đáy tâm ${O} và ${P}`,
+  ),
+  {
+    example:
+      "Máy bay ở M. Cho hình cầu tâm O. Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T → Máy bay ở M. Cho hình cầu tâm O. Vẽ tiếp tuyến MT với mặt cầu",
+    apply: (text) =>
+      rewrite(text, FARTHEST_SEEN, ({ T, at, text: told }) => {
+        const before = text.slice(0, at);
+        const centres = all(CENTRE_OF_BALL, before).map(({ O }) => O);
+        const eye = all(EYE, before).findLast(({ V }) => !centres.includes(V))?.V;
+        return eye && centres.length > 0
+          ? `${/^\p{Lu}/u.test(told) ? "V" : "v"}ẽ tiếp tuyến ${eye}${T} với mặt cầu`
+          : told;
+      }),
+  },
+  {
+    example:
+      "Một thanh sắt thẳng đặt vừa khít trong hình trụ, hai đầu là A và B nằm trên hai đáy, thanh cắt trục OO' tại I → Đoạn thẳng AB, hai đầu A và B nằm trên hai đáy, AB cắt trục OO' tại I",
+    apply(text) {
+      const { one, other, at = 0, end = 0 } = first(STICK, text) ?? {};
+      if (!one || !other) return text;
+      const rest = rewrite(text.slice(end), STICK_AGAIN, () => one + other);
+      return `${text.slice(0, at)}${OPENS.test(text.slice(0, at)) ? "Đ" : "đ"}oạn thẳng ${one}${other}, hai đầu ${one} và ${other}${rest}`;
+    },
+  },
+  repair(
+    "quả bóng, miệng bát là đường tròn tâm I bán kính 8 cm, quả bóng tựa lên miệng bát → quả bóng, mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I bán kính 8 cm",
+    phrase`(?=(?:miệng|vành|mép) \p{Ll}+ (?:là|có dạng) )(?<=(?:cầu|bóng|bi)(?!\p{L})[^]{0,200})(?<![^]*(?:nón|trụ)(?!\p{L})[^]*)(?:miệng|vành|mép) \p{Ll}+ (?:là|có dạng) (?:(?:đường|hình) tròn)${named("told", "[^.;]{5,50}?")}(?:,| và|\.) (?:${BALL}|[Bb]óng|viên bi|nó) (?:được )?(?:tựa|đặt|nằm|tì|kê|gác)(?: (?:vừa|khít|sát))? (?:lên|trên|vào) (?:miệng|vành|mép)(?: \p{Ll}+)?(?=~(?:[.,;]|$))`,
+    ({ told }) => `mặt phẳng (P) cắt mặt cầu theo đường tròn${told}`,
+  ),
+  repair(
+    "hình nón đỉnh S và nửa hình cầu. T là điểm xa S nhất trên cây kem → hình nón đỉnh S và nửa hình cầu. T là điểm cao nhất của nửa hình cầu",
+    phrase`(?=điểm (?:nằm )?xa )(?<=hình nón đỉnh ${POINT("S")}(?=[^]*nửa (?:hình|khối|quả) cầu)[^]{3,300})điểm (?:nằm )?xa (?:đỉnh )?\k<S> nhất (?:trên|của) [^.;,A-Z]{3,20}(?=~(?:[.,;]|$|là ))`,
+    "điểm cao nhất của nửa hình cầu",
+  ),
+  repair(
+    "hình trụ nằm ngang trên mặt đất. A và A' là hai điểm trên hai đáy mà hình trụ chạm đất → hình trụ. AA' là một đường sinh của hình trụ",
+    phrase`(?<=trụ),? (?:được )?(?:đặt |để )?nằm ngang(?: trên (?:mặt )?(?:đất|sàn|bàn|sân|phẳng \([^()]\)))?(?=~[.,;])|(?=${POINT()}(?:,| và) ${POINT()} (?:lần lượt )?là )(?<=trụ[^]{3,300})${POINT("A")}(?:,| và) ${POINT("B")} (?:lần lượt )?là (?:các |hai )?(?:tiếp )?điểm (?:trên|của|thuộc) hai (?:đường tròn )?đáy (?:mà (?:hình trụ|thùng|bồn|ống) )?(?:chạm|tiếp xúc|nằm)(?: với| trên)? (?:mặt )?(?:đất|sàn|bàn|sân|phẳng \([^()]\))`,
+    ({ A, B }) => (A ? `${A}${B} là một đường sinh của hình trụ` : ""),
   ),
   repair(
     "hai đường sinh AA', BB' đối nhau qua trục → hai đường sinh AA' và BB' với AB là đường kính",
@@ -98,6 +188,41 @@ export const ROUND_STORIES: readonly Repair[] = [
         ? text
         : // Those of a cone share its apex.
           `${lead}${pairs.replace(",", " và")}${of}${aside} với ${one === other ? low + foot : one + other} là đường kính${axis && `, đường cao${axis}`}`,
+  ),
+  {
+    example:
+      "Cái chảo có dạng chỏm cầu, miệng chảo là đường tròn tâm H. Mặt cầu chứa chỏm cầu này có tâm O → Cái chảo là một phần của mặt cầu, miệng chảo là đường tròn tâm H. Mặt cầu này có tâm O",
+    apply: (text) => CAP_WORDS.reduce((told, [form, plain]) => rewrite(told, form, () => plain), text),
+  },
+  repair(
+    "một phần của mặt cầu. Đường tròn đáy của mái vòm có tâm H. A nằm trên đường tròn đáy → một phần của mặt cầu. Đáy của mái vòm là đường tròn tâm H. A nằm trên đường tròn đó",
+    phrase`(?=[Đđ]ường|[Hh]ình|mép|viền|vành)(?<=một phần của (?:mặt|hình|khối) cầu[^]{0,300})(?:(?:[Đđ]ường|[Hh]ình) tròn ${named("what", "(?:đáy|miệng|chân)(?: (?:của )?(?!có|là)[^.;,A-Z]{2,25}?)?")} có (?=tâm)|(?<=(?:trên|thuộc) )(?:đường tròn đáy|(?:mép|viền|vành) (?:mái|chỏm|vòm))(?: vòm| cầu)?(?=~(?:[.,;]|$)))`,
+    ({ what, text }) =>
+      what ? `${/^\p{Lu}/u.test(text) ? capitalized(what) : what} là đường tròn ` : "đường tròn đó",
+  ),
+  repair(
+    "Hộp hình lập phương ABCD.EFGH đựng vừa khít một quả bóng → Hộp hình lập phương ABCD.EFGH. Một quả bóng nội tiếp hình lập phương ABCD.EFGH",
+    phrase`(?<=${named("solid", `hình (?:lập phương|chóp)[^.;,A-Z]{0,20} (?:${POINT()}){1,4}.(?:${POINT()}){3,4}`)}${NAME_END}(?:,? (?:có )?cạnh (?:bằng )?${SIZE})?),? (?:đựng|chứa) (?:vừa )?(?:khít|vặn|đúng) (?:một )?(?:(?:cái|chiếc) )?${named("inner", "(?:quả (?:bóng|cầu)|viên bi|hình cầu|(?:(?:mũ|chiếc nón|khối gỗ) )?hình nón)")}`,
+    ({ solid, inner }) => `. Một ${inner} nội tiếp ${solid}`,
+  ),
+  repair(
+    "hình nón gắn lên nửa hình cầu. Gọi O là tâm chung, đường kính chung là BC → hình nón gắn lên nửa hình cầu. Gọi O là tâm của đáy chung, đường kính của đáy chung là BC",
+    phrase`(?= chung)(?<=(?:nón|trụ|cầu)${NAME_END}[^]{3,300}(?:[Tt]âm|[Đđ]ường kính)) chung${named("name", `(?: là ${POINT()}(?:${POINT()})?${NAME_END})?`)}`,
+    ({ name }) => ` của đáy chung${name}`,
+  ),
+  repair(
+    "Đáy tháp là hình tròn tâm O, tâm của nửa hình cầu là I → Đáy tháp là hình tròn tâm O. I là tâm của nửa hình cầu",
+    phrase`,(?: và)? ${named("role", "(?:tâm|đỉnh|điểm (?:cao|thấp|sâu) nhất) của (?!chúng|hai|các)[^.;,A-Z]{3,40}?")} là (?:điểm )?${POINT("X")}${NAME_END}(?=~(?:[.;]|$|, \p{Ll}))`,
+    ({ role, X }) => `. ${X} là ${role}`,
+  ),
+  repair(
+    "mặt cầu nội tiếp hình chóp (tiếp xúc với tất cả các mặt) → mặt cầu nội tiếp hình chóp",
+    phrase`(?<=cầu (?:nội|ngoại) tiếp [^.;,()]{3,40})~\((?:(?:tức|nghĩa) là )?(?:[^()A-Z]{0,20} )?(?:tiếp xúc với|đi qua)[^()A-Z]{3,40}\)`,
+  ),
+  repair(
+    "Một ống hút chạm đáy cốc tại A, tựa vào miệng cốc tại B và đi qua I → A thuộc đáy cốc, B thuộc miệng cốc, AB đi qua I",
+    phrase`(?:[Mm]ột )?(?:(?:chiếc|cái|cây|thanh|que) )?(?:ống hút|đũa|que|thước|bút|thìa|kim loại|gỗ|tre)(?: (?!chạm|tựa)\p{Ll}+){0,6}?,? (?:chạm|tựa|tì)(?: vào)? ${named("low", "[^.;,]{3,30}?")} tại (?:điểm )?${POINT("A")}(?:,| và|, và) (?:đầu kia )?(?:chạm|tựa|tì)(?: vào| lên)? ${named("high", "[^.;,]{3,30}?")} tại (?:điểm )?${POINT("B")}${NAME_END}${named("through", "(?:(?:,| và|, và) (?=(?:đi )?qua ))?")}`,
+    ({ low, high, A, B, through }) => `${A} thuộc ${low}, ${B} thuộc ${high}${through && `, ${A}${B} `}`,
   ),
   repair(
     "Từ M vẽ tiếp tuyến MT và một đường thẳng đi qua O cắt mặt cầu tại A và B → Từ M vẽ tiếp tuyến MT và đường thẳng MO cắt mặt cầu tại A và B",

@@ -20,6 +20,8 @@ const TALKS = phrase`${WORD_START}(?:người|bạn|bác|em|tàu|thuyền|phà|�
 /** Those have readers of their own, and so has what this file tells. */
 const TOLD = phrase`(?:^|[.:)])~Cho [^.;]{2,40} vuông góc với mặt đất [A-Z]{2}`;
 const OTHERS = phrase`${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?! nằm ngang| thẳng đứng)|[Qq]uả cầu|[Hh]ình (?:trụ|nón|cầu|hộp|lập phương)|[Ll]ập phương|[Tt]ứ diện|[Kk]hối|[Tt]hể tích|Oxy|Oxyz|tọa độ|sườn|xích đu|đáy giếng|con lắc|bập bênh|[Pp]arabol|[Ee]lip|vectơ|[Mm]ặt cầu|kim tự tháp|(?:đặt|dựng|gắn|cắm) (?:ở )?trên (?:nóc|mái|đỉnh)|[Tt]rên (?:nóc|mái|đỉnh|(?:một )?(?:ngọn |quả )?đồi) (?:\p{Ll}+ ){0,4}(?:[A-Z]{2},? )?(?:người ta )?(?:có|đặt|dựng|gắn|cắm)|(?:kính|cạnh) đáy)|\([^()≈]*\d[;,][^()]*\d\)`;
+/** Who stands across from something and walks along the bank is followed word by word, and so is one length for several. */
+const WALKS = phrase`đứng [^.;]{0,40}đối diện[^]{0,80} đi [^.;,]{0,12}dọc|(?:đều|cùng) cách (?:\p{Ll}+ ){0,3}[A-Z]`;
 /** It has its figure already. */
 const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình quạt|(?<!làm )tròn(?!\p{L})|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
 
@@ -35,6 +37,7 @@ const IS_UPRIGHT = phrase`(?<![A-Z])${named("line", "[A-Z]{2}")} (?:(?:cùng )?v
 const OF_MAP = phrase`hai bờ song song|không thẳng hàng`;
 const MEASURED = phrase`(?<!=~)(?:góc [A-Z]{3}|[A-Z]{2})~(?:=|bằng|dài|là)~${READ}[\d.,√]+~(?:°|\p{Ll}+)(?: lí)?`;
 const HEIGHT = phrase`chiều cao ${named("line", "[A-Z]{2}")}`;
+const ALTITUDE = phrase`độ cao ${named("line", "[A-Z]{2}")}`;
 const ASKS = phrase`^(?!xác định (?:trung|giao) điểm [A-Z])(?:${TASKS}|[Vv]ì sao)|bao nhiêu|(?:muốn|cần|để) (?:đo|tính|biết)(?!\p{L})`;
 /** Where a clause begins to speak of names. */
 const OPENS = phrase`(?:(?:trung|giao) điểm |(?:các |hai )?(?:đường )?(?:trung trực|phân giác|trung tuyến) (?:của )?|góc |(?:(?:[Tt]rên )?tia đối của )?tia |hai điểm )?(?<![\p{L}\d])[A-Z](?:[A-Z]|(?!\p{L}))`;
@@ -163,7 +166,11 @@ const CLOCK = phrase`[Ll]úc ${named("hour", "\\d{1,2}")} giờ(?: đúng)?(?! \
 const OF_BOOKS = /^(?:hỏi|học|em|bạn|con|cái|thanh)$/iu;
 const SHAPE = phrase`${WORD_START}(?:giác|[Hh]ình|đường tròn|đồ thị|hàm số|[Pp]hép quay)${WORD_END}`;
 
+/** "góc ABC = góc BCD = 120°", "tại E (trên AB)": no number tells that. */
+const RELATED = phrase`góc [A-Z]{3}~=~góc [A-Z]{3}|\((?:nằm )?(?:trên|thuộc) [A-Z]{2}\)|đứng (?:trên|ở) (?:bờ|mép)(?: \p{Ll}+){0,2} tại [A-Z]`;
+
 function tellAgain(typed: string): string {
+  if (RELATED.test(typed)) return typed;
   const text = applyRepairs(typed, LISTS);
   const talks =
     TALKS.test(text) ||
@@ -171,7 +178,7 @@ function tellAgain(typed: string): string {
       text
         .split(/[^\p{L}]+/u)
         .some((word) => isOfStory(word) && !OF_BOOKS.test(word) && !/^[A-Z]{2}/.test(word)));
-  if (!talks || OTHERS.test(text) || TOLD.test(typed)) return typed;
+  if (!talks || OTHERS.test(text) || TOLD.test(typed) || WALKS.test(typed)) return typed;
   const meant = written(withoutClaims(spreadTasks(sentencesOf(text)), false));
   const item = meant.indexOf(" a) ");
   const told = item < 0 ? meant : meant.slice(0, item);
@@ -186,6 +193,7 @@ function tellAgain(typed: string): string {
     told.replace(/(?<=^|[.?;:] )\p{Lu}(?=\p{Ll})/gu, (letter) => letter.toLocaleLowerCase("vi")),
   );
   const scene = new Scene(small);
+  if (scene.isMixed()) return typed;
   const columns = scene.tellColumns();
   const measures = [...scene.facts].join(", ");
   const triangle = columns ? undefined : findTriangle(`${measures}. ${small}`);
@@ -246,6 +254,14 @@ function tellAgain(typed: string): string {
     if (fact.startsWith("Biết ") && !isUnread) facts.push(fact.slice("Biết ".length));
     else others.push(fact);
   }
+  // "Độ cao AH của đồi là 30 m": what it stands on must be told.
+  const high = triangle && first(ALTITUDE, small)?.line;
+  if (
+    high &&
+    [...high].every((end) => triangle.includes(end)) &&
+    !/90°|⊥|vuông/u.test([opening, ...facts, ...others].join())
+  )
+    return typed;
   // "Tính chiều cao AH của mái"
   const [from = "", foot = ""] = first(HEIGHT, small)?.line ?? "";
   if (triangle?.includes(from) && !triangle.includes(foot) && !others.join().includes(foot))

@@ -41,7 +41,7 @@ const PERPENDICULAR = phrase`(?<![\p{L}\d])${named("columns", "[A-Z]{2}(?: và [
 const RISE = phrase`(?<!\p{L})cao(?!\p{L})[^.;,\d]{1,60} (?:là|bằng) (?:đoạn )?${named("pair", "[A-Z]{2}")}(?!\p{L})`;
 
 /** "A và C là hai chân cột", "thang AB, với A ở trên tường và B ở dưới đất" */
-const PLACED = phrase`(?<![\p{L}\d]|chiếu (?:vuông góc )?của )${named("names", listOf(NAME, 1))} (?:(?:lần lượt )?là (?:(?:hai|các|vị trí) )*${named("role", "chân|gốc|đỉnh|ngọn")} (?!đường|của (?:tam|hình))|(?:(?!là )\p{Ll}+ ){0,3}${named("place", "(?:(?:trên|dưới) (?:mặt )?(?:đất|sàn|nền|sân)|(?:trên|vào) (?:bức )?tường)")}(?!\p{L}))`;
+const PLACED = phrase`(?<![\p{L}\d]|chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3})${named("names", listOf(NAME, 1))} (?:(?:lần lượt )?là (?:(?:hai|các|vị trí) )*${named("role", "chân|gốc|đỉnh|ngọn")} (?!đường|của (?:tam|hình))|(?:(?!là )\p{Ll}+ ){0,3}${named("place", "(?:(?:trên|dưới) (?:mặt )?(?:đất|sàn|nền|sân)|(?:trên|vào) (?:bức )?tường)")}(?!\p{L}))`;
 
 const MEASURED = phrase`(?<![A-Z])${named("names", "[A-Z]{2}")}~(?:=|bằng|dài)?~\d`;
 const SHADOW = phrase`bóng(?: ${named("shadow", "[A-Z]{2}")}(?= (?:trên|của))|[^.;,]{0,40} ${named("shadow", "[A-Z]{2}")}(?!\p{L}))|(?<![\p{L}\d])${named("shadow", "[A-Z]{2}")} là (?:độ dài )?(?:cái )?bóng(?!\p{L})`;
@@ -172,6 +172,8 @@ export class Things {
     let [count, name, pair] = [1, end && isOn ? is.names : "", ""];
     for (; count < 5 && this.joins(i + count - 1); count += 1) {
       const next = this.words[i + count]!;
+      // "độ cao AC mà thang đạt được": nothing that leans is as long as it is high.
+      if (isHeight && name && next.leaning) break;
       if (nounOf(next) && (!noun || (leans && next.leaning === "dốc")))
         [noun, leans] = [nounOf(next), !!next.leaning];
       else if (next.names && !name && next.names.length <= (end ? 1 : 2)) name = next.names;
@@ -234,6 +236,13 @@ export class Things {
     thing.top ??= top;
     thing.foot ??= foot;
   }
+
+  /** One line as a wall and as the ladder on it: something was misunderstood. */
+  isMixed = (): boolean =>
+    this.all.some(
+      ({ leans, top, foot }) =>
+        leans && top && foot && this.all.some((one) => !one.leans && one.top === top && one.foot === foot),
+    );
 
   /** Named points that are no ends of things */
   listLoose(): readonly string[] {

@@ -127,6 +127,12 @@ function tellCircles(story: string): string | undefined {
   for (const [i, one] of hours.entries())
     for (const other of hours.slice(i + 1))
       facts.push(`góc ${one.point}${centre}${other.point} = ${turnOf(other.hour - one.hour)}°`);
+  // "kim giờ OA dài 4 cm, kim phút OB dài 6 cm": not both of them reach the rim.
+  const reaches = facts.flatMap((fact) => {
+    const [, end = "", size = ""] = new RegExp(`^${centre}([A-Z]) = (.*)`, "u").exec(fact) ?? [];
+    return end && points.includes(end) ? size : [];
+  });
+  const areHands = new Set(reaches).size > 1;
   const arc = first(ARC, text)?.ends;
   const { one = "", two = "" } = first(CUTS, text) ?? {};
   // A wheel on a level road
@@ -139,7 +145,7 @@ function tellCircles(story: string): string | undefined {
       ? `Cho ${centre}${touch} vuông góc với mặt đất ${onRoad}${touch}. Vẽ đường tròn tâm ${centre} bán kính ${centre}${touch}`
       : `Cho ${centres.length > 1 ? "hai " : ""}đường tròn ${circles.join(" và ")}${TOUCH_OUTSIDE.test(text) ? " tiếp xúc ngoài" : ""}`,
     across && `Vẽ đường kính ${across}`,
-    points && `Lấy các điểm ${points} trên đường tròn (${centre})`,
+    points && `Lấy các điểm ${points} ${areHands ? "nằm trong" : "trên"} đường tròn (${centre})`,
     ...inner.map((one) => `${one.inner} thuộc đoạn ${centre}${one.tip}`),
     arch &&
       `Vẽ dây ${arch.chord}. Gọi ${arch.middle} là trung điểm của ${arch.chord}, ${arch.top} là điểm chính giữa cung nhỏ ${arch.chord}`,

@@ -20,6 +20,11 @@ const SIZED = `${SIDE}~=~\\d+(?:[.,]\\d+)?(?:~[cdk]?m)?${NAME_END}`;
 /** A sentence that tells one more thing behind a comma, in statements of any kind. */
 export const MORE_TOLD: readonly Repair[] = [
   repair(
+    "S cách đều bốn đỉnh của đáy. Khoảng cách đó bằng 5 → S cách đều bốn đỉnh của đáy, khoảng cách đó bằng 5",
+    phrase`(?<=cách đều (?!nhau)[^.;]{1,60})~[.;] (?:[Kk]hoảng cách|[Đđ]ộ dài) (?:đó|này|ấy)(?= (?:(?:đều|cũng|cùng) )?(?:bằng|là) (?:\d|[a-z](?!\p{L})))`,
+    ", khoảng cách đó",
+  ),
+  repair(
     "dây MN cách tâm một khoảng OK = 5 cm → dây MN vuông góc với OK tại K, OK = 5 cm",
     phrase`cách (?:tâm(?: ${POINT()})?|${POINT()}) (?:một )?(?:khoảng|đoạn) (?:là |bằng )?${named("way", `${POINT()}${POINT("foot")}`)}(?=~=)`,
     ({ way, foot }) => `vuông góc với ${way} tại ${foot}, ${way}`,

@@ -67,7 +67,6 @@ const CHORD_USAGES = [
   usage("vẽ đường kính {X}{Y} {vuông góc với AB}", "đường kính {vuông góc với AB} cắt {(O)} tại {X}{, }{Y}"),
   usage("cho đoạn thẳng {X}{Y} = {R}", "cho hai điểm {X}{, }{Y} cách nhau (?:một khoảng )?(?:bằng )?{R}"),
   usage("đường kính {X}{Y}. Từ {X} và {Y}", "từ hai đầu (?:mút )?(?:của )?(?:một )?đường kính {X}{Y}"),
-  usage("{X} và {Y}", "hai đầu (?:mút )?(?:của )?(?:đoạn thẳng|đường kính) {X}{Y}"),
   usage(
     "{(O)}{, }{(I)} bằng nhau",
     "{(O)}{, }{(I)} có (?:cùng bán kính|bán kính bằng nhau)(?!,? (?:là |bằng )?\\d)",

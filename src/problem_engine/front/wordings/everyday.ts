@@ -1,6 +1,7 @@
 /** What is done and seen in everyday words, as geometry: "Đi từ S xuống C được hai phần ba quãng đường thì tới N", "A cao 3 cm so với (P)". */
+import { uncapitalized } from "../../text/first-letter";
 import { NAME_END, POINT } from "../../text/labels";
-import { all, listOf, named, phrase } from "../../text/phrase";
+import { all, listOf, named, phrase, WORD_END } from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
@@ -9,7 +10,15 @@ const PLANE = "(?:(?:mặt phẳng|mp|mặt) ?)?\\([^()]{1,6}\\)";
 const SIZE = "\\d[\\d.,]*(?:~[cdk]?m(?!\\p{L}))?";
 const HIGH = `${POINT()} (?:ở độ )?cao (?:hơn )?${SIZE}`;
 const EACH_HIGH = phrase`${POINT("name")} (?:ở độ )?cao (?:hơn )?${named("size", SIZE)}`;
-const CEVIANS = "(?:[Bb]a|[Hh]ai|[Cc]ác) (?:đường )?(?:trung tuyến|cao|phân giác|trung trực)";
+const CEVIANS =
+  "(?:(?:[Bb]a|[Hh]ai|[Cc]ác) )?(?:[Đđ]ường |[Tt]ia )?(?:[Tt]rung tuyến|cao|[Pp]hân giác(?: trong| ngoài)?|[Tt]rung trực|[Tt]iếp tuyến)";
+const OF_CORNER = "(?:của|tại|(?:vẽ |kẻ |hạ )?từ)";
+const TOLD_CORNER = `(?:(?:mặt|tam giác|góc|đỉnh|đoạn|cạnh) )?[A-Z]{1,3}${NAME_END}`;
+const DOES = "(?:đồng quy|cắt|gặp)(?!\\p{L})";
+
+const FEET = listOf(`${POINT()}${NAME_END}`, 1);
+const FOOT = "chân(?: (?:của )?(?:(?:các|hai) )?(?:đường |đoạn )(?:vuông góc|cao))?";
+const DROPPED = phrase`${POINT()}${POINT("foot")} (?:⊥|vuông góc)(?!\p{L})`;
 
 /** "M trên SA, N trên SB" */
 const ON_EDGES = named("points", listOf(`${POINT()} (?:nằm )?(?:trên|thuộc) (?:cạnh )?${EDGE}`));
@@ -49,8 +58,8 @@ export const EVERYDAY: readonly Repair[] = [
   ),
   repair(
     "Ngoài mặt phẳng (ABC) có điểm S cách A 5 cm → Lấy điểm S nằm ngoài mặt phẳng (ABC) cách A 5 cm",
-    phrase`(?<=(?:^|[.;:]~))(?!\s)(?:[Bb]ên |[Pp]hía )?[Nn]goài ${named("plane", `(?:${PLANE}|mặt phẳng (?:của (?:nó|tam giác|hình [^.;,A-Z]{3,12})|chứa \\p{Ll}+(?: \\p{Ll}+)?)(?: [A-Z]{3,4})?)`)},? (?:(?:có|lấy|cho|vẽ) )(?:một )?điểm ${POINT("name")}${NAME_END}`,
-    ({ plane, name }) => `Lấy điểm ${name} nằm ngoài ${plane}`,
+    phrase`(?<=(?:^|[.;:]~))(?!\s)(?:[ỞởBbPp]\p{Ll}* ){0,2}(?:${named("where", "[Nn]goài|[Tt]rong(?! mặt)")}) ${named("plane", "(?:(?:mặt phẳng|đường|đoạn|tam giác|tứ giác|hình (?:vuông|chữ|thoi|bình|thang)|góc)(?!\\p{L})|\\()[^.;,:]{0,40}?")},? (?:(?:ta )?(?:có|lấy|cho|vẽ) )(?:một )?điểm ${POINT("name")}${NAME_END}(?!,? (?:(?:và )?[A-Z]|(?:nằm )?trên|thuộc|là|trong)${WORD_END})`,
+    ({ where, plane, name }) => `Lấy điểm ${name} nằm ${where.toLowerCase()} ${plane}`,
   ),
   repair(
     "vẽ về cùng một phía ba đoạn AA', BB' vuông góc với (ABC) và bằng 6 cm → vẽ ba đoạn AA', BB' vuông góc với (ABC) và bằng 6 cm, A', B' nằm cùng phía đối với (ABC)",
@@ -59,9 +68,45 @@ export const EVERYDAY: readonly Repair[] = [
       `${told}, ${lines.replace(/[A-Z]['′\d]?(?=[A-Z])/gu, "")} nằm cùng phía đối với ${plane}`,
   ),
   repair(
-    "Ba đường trung tuyến của mặt SBC đồng quy tại G, của mặt SAB thì đồng quy tại K → Ba đường trung tuyến của mặt SBC đồng quy tại G, ba đường trung tuyến của tam giác SAB đồng quy tại K",
-    phrase`(?<=${named("lines", CEVIANS)} của (?:mặt |tam giác )?[A-Z]{3} (?:đồng quy|cắt nhau) (?:tại|ở) ${POINT()}(?:,| và|, còn) )(?:còn )?của (?:mặt |tam giác )?${named("face", "[A-Z]{3}")} (?:thì )?`,
-    ({ lines, face }) => `${lines.toLowerCase()} của tam giác ${face} `,
+    "Tia phân giác của góc B cắt AC tại D, của góc C cắt AB tại E → Tia phân giác của góc B cắt AC tại D, tia phân giác của góc C cắt AB tại E",
+    phrase`(?<=${named("lines", CEVIANS)} ${named("of", OF_CORNER)} ${TOLD_CORNER} ${DOES}[^.;]{3,50}?(?:,| và| còn|;) )(?:còn )?\k<of> ${named("other", TOLD_CORNER)} (?:thì )?(?=${DOES})`,
+    ({ lines, of, other }) => `${uncapitalized(lines)} ${of} ${other.replace("mặt ", "tam giác ")} `,
+  ),
+  repair(
+    "Vẽ AE vuông góc với BC và AF vuông góc với CD (E, F là chân các đường vuông góc) → Vẽ AE vuông góc với BC và AF vuông góc với CD",
+    phrase`~[(,.;]~(?:(?:với|trong đó|gọi) )?(?:${named("feet", FEET)} (?:lần lượt |theo thứ tự )?là (?:các )?${FOOT}|(?:các )?${FOOT} (?:lần lượt |theo thứ tự )?là (?:điểm )?${named("feet", FEET)})(?:~\)|(?=~(?:[.;]|$)))`,
+    ({ feet, text, at }, whole) => {
+      const drawn = all(DROPPED, whole.slice(whole.lastIndexOf(". ", at - 1) + 1, at)).map(
+        ({ foot }) => foot,
+      );
+      return all(phrase`${POINT("name")}`, feet).every(({ name }) => drawn.includes(name)) ? "" : text;
+    },
+  ),
+  repair(
+    "Phân giác của góc D chia EF thành hai đoạn, điểm chia là K → Phân giác của góc D cắt EF tại K",
+    phrase`chia ${named("side", `(?:cạnh |đoạn )?(?:${EDGE}|(?:cạnh )?(?:đối diện|huyền|đáy))`)} (?:ra )?(?:thành|làm) (?:hai|2) (?:đoạn|phần)(?: thẳng)?~[,;(]~(?:gọi )?điểm chia (?:(?:đó|ấy|này) )?là ${POINT("name")}${NAME_END}~\)?`,
+    ({ side, name }) => `cắt ${side} tại ${name}`,
+  ),
+  repair(
+    "cắt đường thẳng AB kéo dài về phía B tại D → cắt tia đối của tia BA tại D",
+    phrase`(?<=(?:cắt|gặp) )(?:đường thẳng |đoạn |cạnh |đường kính |dây )?${POINT("a")}${POINT("b")}${NAME_END} kéo dài (?:về |ra )?(?:phía )?(?:${POINT("to")})${NAME_END}`,
+    ({ a, b, to, text }) =>
+      to === b ? `tia đối của tia ${b}${a}` : to === a ? `tia đối của tia ${a}${b}` : text,
+  ),
+  repair(
+    "Vẽ đường kính đi qua B, đầu kia của đường kính đó là D → Vẽ đường kính BD",
+    phrase`(?<=đường kính )(?:(?:đi )?qua|(?:vẽ )?từ|có một đầu là) (?:điểm )?${POINT("from")}${NAME_END}~[,;.]~(?:gọi )?(?:đầu|mút|điểm đầu) (?:kia|còn lại)(?: của (?:nó|đường kính (?:đó|này|ấy)))? là (?:điểm )?${POINT("to")}${NAME_END}`,
+    ({ from, to }) => `${from}${to}`,
+  ),
+  repair(
+    "Nối trung điểm các cạnh liên tiếp, ta được tứ giác MNPQ (M thuộc AB, N thuộc BC, P thuộc CD, Q thuộc DA) → Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA",
+    phrase`[Nn]ối (?:các |bốn |ba )?trung điểm [^.;(A-Z]{3,60}(?:được|thành|tạo ra) (?:một )?(?:tam giác|tứ giác|hình [^.;(A-Z]{3,12}) [A-Z]{3,4}~\(~${ON_EDGES}~\)`,
+    ({ points }) => `Gọi ${endsOf(points).join(", ")} lần lượt là trung điểm của ${edgesOf(points)}`,
+  ),
+  repair(
+    "Hai cát tuyến vẽ từ S: SAB và SCD (A nằm giữa S và B) → Vẽ hai cát tuyến SAB và SCD (A nằm giữa S và B)",
+    phrase`(?<=^|[.;]~)(?!\s)${named("noun", "Hai (?:cát|tiếp) tuyến|Các (?:cát|tiếp) tuyến")} (?:vẽ |kẻ )?(?:từ|qua) ${POINT()}(?: là| gồm)?~:?~(?=${POINT()}${POINT()}[A-Z]?${NAME_END}~(?:,|và)~${POINT()}${POINT()}[A-Z]?${NAME_END}~[.;(])`,
+    ({ noun }) => `Vẽ ${uncapitalized(noun)} `,
   ),
   repair(
     "Các cạnh bên AA', BB', … đều bằng 4 cm → Các cạnh bên đều bằng 4 cm",

@@ -155,7 +155,7 @@ const CENTRES: readonly Repair[] = [
   ),
   repair(
     "hình chóp đều S.ABCD có tâm đáy O → hình chóp đều S.ABCD có O là tâm đáy",
-    phrase`(?<!(?:là|của|từ|qua|đến|tới|nối|với) )[Tt]âm (?:của )?(?:mặt )?(?:đáy|${named("mouth", "miệng")})${named("which", "(?: (?:trên|dưới|lớn|nhỏ|kia))?")}(?: của hình (?:trụ|nón(?: cụt)?))?(?: là|~:)? ${CENTRE}(?! (?:có|lấy|bằng|bởi|cắt)(?!\p{L}))`,
+    phrase`(?<!(?:nón|trụ)[^.;]{3,30})(?<!(?:là|của|từ|qua|đến|tới|nối|với|trọng|trực) )[Tt]âm (?:của )?(?:mặt )?(?:đáy|${named("mouth", "miệng")})${named("which", "(?: (?:trên|dưới|lớn|nhỏ|kia))?")}(?: của hình (?:trụ|nón(?: cụt)?))?(?: là|~:)? ${CENTRE}(?! (?:có|lấy|bằng|bởi|cắt)(?!\p{L}))`,
     ({ O, which, mouth }) => `${O} là tâm đáy${mouth ? " trên" : which}`,
   ),
   repair(

@@ -3,7 +3,7 @@
  * the fold keeps, the sides and the right angles, is told of it instead; angles and lengths across the fold are gone.
  */
 import { NAME_END, POINT, sameLabelSet, splitPointLabels } from "../../text/labels";
-import { first, named, next, phrase, WORD_END } from "../../text/phrase";
+import { first, named, next, phrase, rewrite, WORD_END } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
 const SIZE =
@@ -64,6 +64,15 @@ function keptOfTriangle(kind: string, corners: readonly string[], line: string, 
   return `${told}, ${top}${foot} ⊥ ${foot}${b}, ${top}${foot} ⊥ ${foot}${c}`;
 }
 
+const HALVES = phrase`(?:cho )?hai (?:nửa|phần|mảnh|tam giác|mặt)(?!~\(?[A-Z])(?: (?!vuông góc|tạo|hợp)\p{Ll}+){0,8} (?:vuông góc(?: với nhau)?|(?:tạo|hợp) (?:với nhau|thành)(?: một)? góc (?:bằng )?${named("angle", "\\d{1,3}~(?:°|độ)")})`;
+/** "sao cho hai nửa của tấm bìa vuông góc với nhau" */
+const tellHalves = (rest: string, line: string, [one = "", other = ""]: readonly string[]): string =>
+  rewrite(rest, HALVES, ({ angle }) =>
+    angle
+      ? `góc giữa hai mặt phẳng (${one}${line}) và (${other}${line}) bằng ${angle}`
+      : `(${one}${line}) ⊥ (${other}${line})`,
+  );
+
 function unfold(text: string): string {
   const fold = first(FOLD, text);
   if (!fold) return text;
@@ -83,7 +92,8 @@ function unfold(text: string): string {
   const centre = sheet?.centre ? `, ${sheet.centre} là trung điểm của ${fold.line}` : "";
   const told = text.slice(figure.end, fold.at);
   const between = sheet ? keepAngle(told, corners, fold.line) : told;
-  const rest = text.slice(end).replace(BECOMES, "");
+  const ends = corners.filter((label) => !fold.line.includes(label));
+  const rest = tellHalves(text.slice(end).replace(BECOMES, ""), fold.line, ends);
   return `${text.slice(0, figure.at)}Cho tứ diện ${all.join("")} có ${kept}${centre}${between}Biết ${rest}`;
 }
 

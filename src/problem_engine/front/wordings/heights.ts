@@ -109,7 +109,9 @@ const isSideFace = (face: string, base: string, text: string): boolean =>
 const IS_PLACE = phrase`(?:trên|thuộc|trung điểm(?: ${POINT()})?(?: của)?) $`;
 const PART_ENDS = phrase`~(?:[.,;]|$)`;
 
-const HELD = phrase`(?<=(?:trên|thuộc|cắt|qua|giữa|với|trung điểm(?: ${POINT()})? của) )${ALTITUDE} ${LINE}(?=${OF_SOLID} (?:tại|ở|cách|sao|lấy|có|là|và|thì|vẽ|đến) )`;
+/** "Đường cao SO của nó cắt (BCM) tại I" */
+const GOES_ON = "(?: (?:kéo dài|này|đó|lại))* (?:cắt|gặp|xuyên|đi qua|có trung điểm)";
+const HELD = phrase`(?:(?<=(?:trên|thuộc|cắt|qua|giữa|với|trung điểm(?: ${POINT()})? của) )|(?<=(?:^|[.;]~))(?=${ALTITUDE} ${RUN("2")}(?: của nó)?${OF_SOLID}${GOES_ON} ))${ALTITUDE} ${LINE}(?: của nó)?(?=${OF_SOLID}(?: (?:tại|ở|cách|sao|lấy|có|là|và|thì|vẽ|đến)|${GOES_ON}) )`;
 /** Where the sentence goes on behind it, another one before it tells how it stands. */
 function tellBefore(text: string): string {
   const { from, to, at, end, text: told } = first(HELD, text) ?? {};
@@ -163,6 +165,11 @@ const ALTITUDES: readonly Repair[] = [
       if (!face) return text;
       return `${DRAW.get(call) ?? ""}${from}${to} vuông góc với ${face}${againBeforeLength(from + to, whole, end)}`;
     },
+  ),
+  repair(
+    "đường chéo MP và chiều cao SO đều bằng 8 cm → đường chéo MP = 8 cm, chiều cao SO = 8 cm",
+    phrase`(?<=${NAME_START}${RUN("2")}) và ${named("high", `${ALTITUDE} ${RUN("2")}${NAME_END}`)} (?:cùng|đều)(?: (?:dài|bằng)){1,2} ${named("size", "(?:[^.;,A-Z\\s]|[.,](?=\\d))+(?: [cdm]?m(?!\\p{L}))?")}`,
+    ({ high, size }) => ` = ${size}, ${high} = ${size}`,
   ),
   repair(
     "Cho hình chóp S.ABC có chiều cao SA = 2a → Cho hình chóp S.ABC có SA vuông góc với mặt đáy, SA = 2a",

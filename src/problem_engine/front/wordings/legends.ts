@@ -34,7 +34,7 @@ const NAMES = `(?:${SORTS.map((name) => listOf(`${name}${NAME_END}(?!\\.[A-Z])`,
 const IS =
   "(?:(?:được |có |mang )?(?:tên )?(?:(?:gọi|k[íý] hiệu|đặt tên) )?(?:lần lượt |theo thứ tự )?là|mang tên)";
 const THING =
-  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có |khoảng cách|vuông |cân |qua |trên |lên )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc )\\p{Ll}+){0,5}?")}` as const;
+  `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có |khoảng cách|vuông |cân |qua |trên |lên )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc |có (?:đỉnh|tiêu) )\\p{Ll}+){0,5}?")}` as const;
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
 const CALLED =
   `${named("names", NAMES)}${named("bases", "(?:~\\([A-Z]{2}~//~[A-Z]{2}(?:, [^()]{3,40})?~\\))?")}` as const;
@@ -71,10 +71,10 @@ const WITH_APEX = figure("[Hh]ình(?= (?:chóp|nón))|[Kk]hối(?= (?:chóp|nón
 const POINT_SO = about`(?<!\p{L})[Đđ]iểm(?= $1)`;
 const IS_SOMEWHERE = about`$1 (?:\p{Ll}+ )?(?:ở|tại) (?:một )?vị trí${NAMELESS}`;
 /** Which of several things it is */
-const POINTS_BACK = / (?:đã cho|cần tìm|ấy|đó|này|nói trên|ở đây|trên|đề cho)$/u;
+const POINTS_BACK = / (?:đã cho|cần tìm|ấy|đó|này|nói trên|ở đây|(?<!(?:đáy|mặt|phía) )trên|đề cho)$/u;
 /** "Gọi giao điểm ấy là K", "hai tiếp điểm là E và F" are understood as they stand. */
 const POINTS =
-  /^(?:(?:các|hai|ba) )?(?:(?:(?:giao|trung|tiếp) điểm|hình chiếu|chân)(?: [\p{L} ]*(?:ấy|đó|này|kia|còn lại))?|(?:điểm|chỗ|nơi|vị trí)(?: [\p{L} ]+)? (?:ấy|đó|này))$/iu;
+  /^(?:(?:các|hai|ba) )?(?:(?:(?:giao|trung|tiếp) điểm|hình chiếu|chân)(?: [\p{L} ]*(?:ấy|đó|này|kia|còn lại)| (?:nằm|ở|bên|phía|thuộc|có|gần|xa) [\p{L} ]+)?|(?:điểm|chỗ|nơi|vị trí)(?: [\p{L} ]+)? (?:ấy|đó|này))$/iu;
 const IS_CALLED = phrase`^(?:${CALLS})$`;
 const MANY = phrase`(?<!\p{L})(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) $`;
 const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
@@ -155,7 +155,10 @@ function nameThing(
     const found = [SPOKEN(spoken), SPOKEN(capitalized(spoken))].map((one) => first(one, said)).find(Boolean);
     const isOneOfMany = MANY.test(before(said, found?.at ?? 0)) && !/,| và /u.test(names);
     // "E là trung điểm của AB, trung điểm của cạnh đối diện là F"
-    const isNamed = IS_NAMED.test(before(said, found?.at ?? 0)) && !said.includes(thing);
+    const isNamed =
+      (IS_NAMED.test(before(said, found?.at ?? 0)) && !said.includes(thing)) ||
+      // "chân của nó là H; …, chân của nó là K"
+      (found && HAS_NAME.test(said.slice(found.end)));
     if (isOneOfMany || isNamed) return undefined;
     if (found) return put(found, spoken === "đường tròn" ? inBrackets : names);
   }
@@ -163,7 +166,8 @@ function nameThing(
   return /^tâm/u.test(thing) && !isAmongNumbers ? put(first(CIRCLE, said), inBrackets) : undefined;
 }
 
-const IS_NAMED = /(?<!\p{L})[A-Z]['\d]? là $/u;
+const HAS_NAME = /^ (?:lần lượt )?là [A-Z](?!\p{L})/u;
+const IS_NAMED = /(?<!\p{L})(?:[A-Z]['\d]?){1,2} là (?:một )?$/u;
 const NAMES_MORE = phrase`^(?:${NAMES}|\p{Ll}[^.;,]{2,60}) (?:lần lượt |theo thứ tự )?là `;
 
 /** What else the legend says is a sentence of its own. */

@@ -35,7 +35,30 @@ const ANY_END = `${POINT()}{1,2}${NAME_END}(?:~\\(-?\\d[^()]{1,20}\\))?`;
 
 const NAMED_ITEM = `${PAIR()}${NAME_END}(?: (?:vẽ |kẻ |hạ )?(?:từ|của|ứng với) (?:đỉnh |điểm |góc )?${POINT()}${NAME_END})?`;
 
+const SIDE = `${POINT()}${POINT()}${NAME_END}`;
+
+/** "M (trên AD)" */
+const PLACED =
+  `${POINT("name")}~\\(~(?:nằm )?(?:trên|thuộc) (?:cạnh |đoạn |đáy )?${named("side", SIDE)}~\\)` as const;
+const ANY_PLACED = PLACED.replace(/\?<\w+>/gu, "?:");
+
 export const ONE_BY_ONE: readonly Repair[] = [
+  repair(
+    "Gọi trung điểm hai cạnh bên là M (trên AD) và N (trên BC) → Gọi M, N lần lượt là trung điểm của AD, BC",
+    phrase`(?<=[Gg]ọi )(?:các )?trung điểm (?:của )?(?:hai|ba|bốn|các) [^.;,()A-Z]{3,30}? (?:lần lượt |theo thứ tự )?là ${named("points", listOf(ANY_PLACED))}`,
+    ({ points }) => {
+      const told = all(phrase`${PLACED}`, points);
+      return `${told.map(({ name }) => name).join(", ")} lần lượt là trung điểm của ${told.map(({ side }) => side).join(", ")}`;
+    },
+  ),
+  repair(
+    "AB dài gấp đôi mỗi cạnh AD, CD → AB dài gấp đôi AD, AB gấp đôi CD",
+    phrase`(?<=(?<![A-Z'])${named("line", SIDE)} (?:(?:dài|lớn) )?)${named("times", "gấp (?:đôi|(?:hai|ba|bốn|\\d) lần)")} (?:(?:mỗi|cả|các|hai|độ dài|cạnh|đoạn) ){0,3}${named("sides", listOf(SIDE))}(?=~(?:[.,;)]|$))`,
+    ({ line, times, sides }) =>
+      all(phrase`${SIDE}`, sides)
+        .map(({ text }, i) => `${i > 0 ? `${line} ` : ""}${times} ${text}`)
+        .join(", "),
+  ),
   repair(
     "Kẻ hai đường vuông góc xuống đường chéo AC: BE từ B và DF từ D → Kẻ hai đường vuông góc BE và DF xuống đường chéo AC",
     phrase`(?<=(?:${DRAWS}|có) )${named("noun", "(?:hai|ba|các) (?:đường (?:vuông góc|cao|thẳng|chéo|kính)|(?:đường )?(?:trung tuyến|phân giác)|tiếp tuyến|dây|đoạn(?: thẳng)?|tia)")}${named("rest", "(?! [A-Z]{2})[^.;:]{0,50}?")}~:~${named("items", listOf(NAMED_ITEM))}(?=~[.;,]|$)`,
@@ -72,13 +95,22 @@ export const ONE_BY_ONE: readonly Repair[] = [
       const again = /(?:đó|ấy|này)(?!\p{L})/u.test(lead)
         ? " và "
         : `. ${capitalized(lead.replace(OWNER, ""))}`;
+      // "Qua O vẽ hai đường thẳng vuông góc với nhau, một cắt AB tại M, một cắt BC tại N"
+      const from = /(?:[Qq]ua|[Tt]ừ|[Tt]ại) (?:(?:tâm|điểm|đỉnh) )?([A-Z]['\d]?) /u.exec(lead)?.[1];
+      const end = /(?:tại|ở) (?:điểm )?([A-Z]['\d]?)(?!\p{L})/u.exec(told[0] ?? "")?.[1];
+      const first = from && end && from + end;
+      if (!first && noun.includes("với nhau")) return text;
       return told.length < 2
         ? text
         : told
             .map((one, i) => {
               const { how = "", name = "" } = NAMED_LAST.exec(one)?.groups ?? {};
               const own = name ? one.replace(NAMED_LAST, name.length > 2 ? name : `${name} ${how}`) : one;
-              return `${i > 0 ? again : lead}${noun} ${own.replace(FOOT, " tại ").replace(TOGETHER, ". ")}${ends[i] ? at + ends[i] : ""}`;
+              const kind =
+                i > 0 && first
+                  ? noun.replace(/vuông góc với nhau/u, `vuông góc với ${first}`)
+                  : noun.replace(/ vuông góc với nhau/u, "");
+              return `${i > 0 ? again : lead}${kind} ${own.replace(FOOT, " tại ").replace(TOGETHER, ". ")}${ends[i] ? at + ends[i] : ""}`;
             })
             .join("");
     },

@@ -105,12 +105,12 @@ export const TURNED: readonly Repair[] = [
   ),
   repair(
     "Cắt nhau tại G, hai trung tuyến BM và CN của tam giác ABC vuông góc → Hai trung tuyến BM và CN của tam giác ABC cắt nhau tại G, vuông góc",
-    phrase`(?<=(?:^|[.;])~)${named("told", `(?:${VERB}|${["cắt nhau", "vuông góc với nhau", "gặp nhau", "là", "lần lượt là"].map(cap).join("|")})[^.:;,]{3,70}`)},~${named("thing", `(?:${THING}|${opt("điểm")}(?:\\p{Ll}+ ){0,5}${listOf(`${POINT()}{1,2}${NAME_END}`, 1)}(?: của (?:\\p{Ll}+ ){1,4}${CORNERS})?)`)}${named("on", "(?:~[.;,])?")}`,
+    phrase`(?<=(?:^|[.;])~)(?!Bên trong [^.;,]{3,60} (?:lấy|có|cho) )${named("told", `(?:${VERB}|${["cắt nhau", "vuông góc với nhau", "gặp nhau", "là", "lần lượt là"].map(cap).join("|")})[^.:;,]{3,70}`)},~${named("thing", `(?:${THING}|${opt("điểm")}(?:\\p{Ll}+ ){0,5}${listOf(`${POINT()}{1,2}${NAME_END}`, 1)}(?: của (?:\\p{Ll}+ ){1,4}${CORNERS})?)`)}${named("on", "(?:~[.;,])?")}`,
     ({ told, thing, on }) => `${capitalized(thing)} ${uncapitalized(told)}${on || ","}`,
   ),
   repair(
     "Đường sinh SA bị mặt phẳng này cắt tại B. AB được chia thành ba phần bởi C, D → Mặt phẳng này cắt đường sinh SA tại B. C, D chia AB thành ba phần",
-    phrase`(?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| bán kính )){2,70}?")} (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:${named("by", "[^.;,]{2,60}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|(?:cắt|cưa|xẻ) (?:bởi|bằng|theo) ${named("plane", "(?:một )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}(?:${named("then", "~,~(?=\\()")}|(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành ))|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)})`,
+    phrase`(?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| bán kính )){2,70}?")} (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:${named("by", "[^.;,]{2,60}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|(?:cắt|cưa|xẻ) (?:bởi|bằng|theo) ${named("plane", "(?:một )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}(?:${named("then", "~,~(?=\\()")}|(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành ))|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)}(?! (?:nằm|ở|gần|xa|là)${WORD_END}))`,
     ({ cut, by, how, plane, then, parts, points }) =>
       `${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${uncapitalized(cut.replace(/^Cho /u, ""))}${by && " "}${then && ". "}${parts.slice(4)}`,
   ),

@@ -11,7 +11,7 @@ import {
   splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
-import { about, all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { about, all, cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { usage } from "./usual";
@@ -91,7 +91,29 @@ const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${
 const OBLIQUES = "(?:các |hai )?đường xiên";
 const SLANTED = named("lines", listOf("[A-Z]{2}", 1));
 const ANGLE = "(?:[A-Z]|[t-z]['′]?)[A-Z](?:[A-Z]|[t-z]['′]?)";
+const WATER = "(?:sông|kênh|mương|suối)";
+const BANK_NAMED = phrase`(?<!(?:miệng|đáy|thành|lòng|mặt) )(?:(?:bờ|con|dòng) ){0,2}${WATER}(?: (?:thẳng|là|đường)){0,3} ${named("line", "(?:[a-z]{1,2}|[A-Z]{2})")}(?![\p{L}\d'′])`;
+const BANK = phrase`(?<!mặt phẳng |hai )bờ(?: ${WATER})?(?!\p{L}| (?:bên )?(?:kia|này|đối|[A-Z]))`;
+/** "bờ sông d … trên bờ sông" */
+function nameBank(text: string): string {
+  const line = first(BANK_NAMED, text)?.line;
+  return line
+    ? rewrite(
+        rewrite(text, BANK_NAMED, () => `đường thẳng ${line}`),
+        BANK,
+        () => `đường thẳng ${line}`,
+      )
+    : text;
+}
+
+const WAY_BY =
+  `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
 const PHRASES: readonly Repair[] = [
+  {
+    example:
+      "A, B cùng phía bờ sông d. Lấy M trên bờ sông → A, B cùng phía đường thẳng d. Lấy M trên đường thẳng d",
+    apply: nameBank,
+  },
   repair(
     "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
     phrase`(?<=phân giác của )hai góc (?:trong cùng phía )?${named("one", ANGLE)} và ${named("two", ANGLE)}(?= cắt)`,
@@ -108,11 +130,11 @@ const PHRASES: readonly Repair[] = [
     ({ on, line, points }) => `${on === "Trên" ? "Lấy" : "lấy"} ${points} theo thứ tự đó trên ${line}`,
   ),
   repair(
-    "A, B nằm cùng phía đối với d. Lấy M trên d sao cho MA + MB nhỏ nhất → A, B nằm cùng phía đối với d. Gọi A' là điểm đối xứng với A qua d. Đường thẳng A'B cắt d tại M",
-    phrase`(?:[Tt]ìm|[Ll]ấy) ${opt("điểm")}${CAPITAL("M")} (?:trên|thuộc) ${opt("đường thẳng")}${named("d", "[a-z]{1,2}")}${NAME_END} (?:sao cho|để) ${opt("tổng")}\k<M>${CAPITAL("A")}~\+~\k<M>${CAPITAL("B")} (?:nhỏ|bé|ngắn) nhất`,
+    "A, B nằm cùng phía đối với d. Lấy M trên d sao cho MA + MB nhỏ nhất → A, B nằm cùng phía đối với d. Gọi A' là điểm đối xứng với A qua d. Đường thẳng A'B cắt d tại M. Nối AM",
+    phrase`(?:[Tt]ìm|[Ll]ấy|[Vv]ẽ|[Đđ]ặt|[Xx]ây)(?: \p{Ll}+){0,5} ${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) ${opt("đường thẳng|đoạn(?: thẳng)?|cạnh")}${named("d", "(?:[a-z]{1,2}|[A-Z]{2})")}${NAME_END},? (?:sao cho|để)(?: (?!từ|đi)\p{Ll}+){0,6} (?:${WAY_BY}) (?:(?:là|có độ dài|đạt) )?(?:nhỏ|bé|ngắn) nhất`,
     ({ M, d, A, B, text }, whole) =>
-      /cùng phía/u.test(whole)
-        ? `Gọi ${A}' là điểm đối xứng với ${A} qua ${d}. Đường thẳng ${A}'${B} cắt ${d} tại ${M}`
+      /cùng (?:một )?phía/u.test(whole)
+        ? `Gọi ${A}' là điểm đối xứng với ${A} qua ${d}. Đường thẳng ${A}'${B} cắt ${d} tại ${M}. Nối ${A}${M}`
         : /(?:khác|hai) phía/u.test(whole)
           ? `Đường thẳng ${A}${B} cắt ${d} tại ${M}`
           : text,
@@ -227,6 +249,10 @@ const PHRASES: readonly Repair[] = [
 const LINE_TOLD = `(?:(?:đường thẳng|cạnh|tia|đoạn) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 
 const ASIDES: readonly Repair[] = [
+  repair(
+    "hai tam giác ABC và MNP bằng nhau (viết theo đúng thứ tự đỉnh) → hai tam giác ABC và MNP bằng nhau",
+    phrase`~\((?:(?:các )?đỉnh|viết|kí hiệu|theo)[^()A-Z\d]{0,30} (?:thứ tự|tương ứng)[^()A-Z\d]{0,30}\)`,
+  ),
   repair(
     "Cho hình bình hành ABCD. Các tia phân giác của bốn góc cắt nhau tại M, N, P, Q → Cho hình bình hành ABCD. Tia phân giác của góc A cắt tia phân giác của góc B tại M. Tia phân giác của góc B cắt tia phân giác của góc C tại N. Tia phân giác của góc C cắt tia phân giác của góc D tại P. Tia phân giác của góc D cắt tia phân giác của góc A tại Q",
     phrase`(?=${opt("Các|Bốn")}(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác )(?<=${named("corners", "[A-Z]{4}")}${NAME_END}[^]{0,120}?)${opt("Các|Bốn")}(?:(?:[Tt]ia|[Đđ]ường) )?[Pp]hân giác ${opt("trong")}(?:của )?${opt("các|bốn")}góc (?:[A-Z](?:,| và)? ){0,4}(?:của [^.;A-Z]{4,20}(?:[A-Z]{4} )?)?cắt nhau (?:tại|ở) ${opt("các điểm")}${named("points", listOf(`[A-Z]${NAME_END}`, 4))}`,
@@ -351,7 +377,33 @@ const sumOf = (terms: string): number =>
     return sum + (/[-−]/.test(sign) ? -size : size);
   }, 0);
 
+const VECTOR_NAMED = phrase`(?:~[,;]~|${WORD_END} )?(?:và )?${named("opens", `(?:${opt("ta")}(?:${["đặt", "gọi", "kí hiệu", "ký hiệu"].map(cap).join("|")}) )?`)}(?:vectơ ${named("letter", "[a-z]")}~(?:=|là|bằng)~(?:vectơ )?${PAIR("line")}|vectơ ${PAIR("line")}~(?:=|là|bằng)~(?:vectơ )?${named("letter", "[a-z]")}(?!\p{L}))`;
+const VECTOR_SUM = phrase`(?<=vectơ [A-Z]{2}~=)[^.;,]{1,60}`;
+const VECTOR_LETTER = phrase`(?:vectơ )?(?<!\p{L})${named("letter", "[a-z]")}(?!\p{L})`;
+/** Behind "đặt" one may follow another. */
+function tellVectors(text: string): string {
+  const lines = new Map<string, string>();
+  const rest = rewrite(text, VECTOR_NAMED, ({ opens, letter, line, text: told }) => {
+    if (!opens && lines.size === 0) return told;
+    lines.set(letter, line);
+    return "";
+  });
+  const isKnown = [...lines.values()].every((line) => [...line].every((end) => isMentioned(rest, end)));
+  return lines.size > 0 && isKnown
+    ? rewrite(rest, VECTOR_SUM, (sum) =>
+        rewrite(sum.text, VECTOR_LETTER, ({ letter, text: told }) =>
+          lines.has(letter) ? ` vectơ ${lines.get(letter)}` : told,
+        ),
+      )
+    : text;
+}
+
 export const MEASURE_REPAIRS: readonly Repair[] = [
+  {
+    example:
+      "Cho tam giác ABC, đặt vectơ a = AB. Lấy M sao cho vectơ AM = 2a → Cho tam giác ABC. Lấy M sao cho vectơ AM = 2 vectơ AB",
+    apply: tellVectors,
+  },
   repair(
     "AC = 1 + √3, AB = 2√3 - 2 cm → AC = 2,7321, AB = 1,4641 cm",
     phrase`(?<=[A-Z]{2}~=~)${named("sum", `${TERM}(?:~[-−+]~${TERM}){1,2}`)}(?=~(?:${LENGTH_UNIT}${WORD_END}|[,.;)]|$|và ))`,

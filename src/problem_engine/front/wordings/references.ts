@@ -3,12 +3,32 @@
  * stand in an earlier sentence.
  */
 import { capitalized } from "../../text/first-letter";
-import { CAPITAL, NAME_END, POINT, sortedLetters, splitPointList } from "../../text/labels";
-import { all, cap, listOf, named, opt, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
+import {
+  CAPITAL,
+  isMentioned,
+  NAME_END,
+  NAME_START,
+  POINT,
+  sortedLetters,
+  splitPointLabels,
+  splitPointList,
+} from "../../text/labels";
+import {
+  all,
+  cap,
+  first,
+  listOf,
+  named,
+  opt,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
-const LABEL = "[A-Z]['′]?";
+const LABEL = "[A-Z]['′\\d]?";
 const AGAIN =
   "(?:đó|này|ấy|nói trên|đã cho|ở trên|(?:vừa|mới|đã) (?:vẽ|nêu|nói|lấy)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 
@@ -37,6 +57,8 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       // "Đường cao ứng với cạnh huyền chia cạnh ấy thành …"
       const role = what === "cạnh" && !count && OF_ROLE.exec(whole.slice(0, at))?.[1];
       if (role) return `${noun} ${role}`;
+      const joined = /thẳng|đoạn/.test(what) && !count && first(JOINED, whole.slice(0, at));
+      if (joined) return `${noun} ${joined.from}${joined.to}`;
       const said = rewrite(whole.slice(0, at), subject, () => "");
       const mentionsIn = (part: string) => all(mentioned, part).map(({ names }) => namesIn(names));
       // A question that named it may have been put behind.
@@ -68,6 +90,8 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   );
 }
 
+/** "Nối D với trung điểm M của AC, đường thẳng này …" */
+const JOINED = phrase`[Nn]ối ${POINT("from")} với (?:\p{Ll}+ ){0,3}${POINT("to")}(?: của [A-Z]{2})?[,.;]? (?:và |thì )?$`;
 const OF_ROLE = /cạnh (huyền|đáy|bên)(?! [A-Z]|[^.;]*cạnh)[^.;]*$/u;
 const SIDE = `${LABEL}${LABEL}${NAME_END}`;
 const CORNERED = "(?:tam|tứ|ngũ|lục) giác(?: đều)?|hình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
@@ -90,9 +114,72 @@ const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
 /** "Trên SB lấy M sao cho SM = 2MB", "M thuộc cạnh SB với SM = 2MB", "M là trung điểm của SB" */
 const ON_A_SIDE = phrase`(?:${named("told", `${CAPITAL("M")} là trung điểm (?:của )?(?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")}`)}|(?:[Tt]rên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")} (?:(?:ta|cũng) )*(?:lấy|chọn) (?:điểm )?${CAPITAL("M")}|${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")})${NAME_END}(?: (?:sao cho|với|thỏa mãn|để) ${named("told", "[^.;,]{3,40}")})?`;
 
+const CORNERS_OF_FACE = `(?:${POINT()}){3,6}`;
+const SOLID = phrase`${NAME_START}(?:(?:${POINT("apex")}\.|(?<=[Tt]ứ diện (?:\p{Ll}+ )?)${POINT("apex")}(?=(?:${POINT()}){3}${NAME_END}))${named("base", CORNERS_OF_FACE)}|${named("base", CORNERS_OF_FACE)}\.${named("top", CORNERS_OF_FACE)})${NAME_END}`;
+
+/** The edges of the solid that begin in one of its corners. */
+function edgesAt(corner: string, whole: string): readonly string[] {
+  const { apex, base = "", top = "" } = first(SOLID, whole) ?? {};
+  const [low, high] = [base, top || apex || ""].map(splitPointLabels) as [string[], string[]];
+  if (corner === apex) return low.map((end) => apex + end);
+  const isHigh = high.includes(corner);
+  const [own, others] = isHigh ? [high, low] : [low, high];
+  const i = own.indexOf(corner);
+  const ends = [own[(i + 1) % own.length], own.at(i - 1), others[i] ?? others[0]];
+  return i < 0 ? [] : ends.map((end) => corner + end);
+}
+
+/** The face of a prism across from this one. */
+function faceAcross(face: string, whole: string): string {
+  const { base = "", top = "" } = first(SOLID, whole) ?? {};
+  const own = splitPointLabels(face);
+  const [low, high] = [base, top].map((one) =>
+    splitPointLabels(one).filter((corner) => !own.includes(corner)),
+  );
+  const others = [...low!, ...high!.reverse()];
+  return top && others.length === own.length ? (low!.length > 0 ? others : others.reverse()).join("") : "";
+}
+
+/** "Nối A với", "từ đỉnh S" */
+const LONE = phrase`(?<![\p{L}'.])${POINT("name")}${NAME_END}`;
+const FOUR_CORNERS = phrase`(?<![\p{L}'.])(?:${POINT()}){4}${NAME_END}`;
+
 const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
 
 export const REFERENCES: readonly Repair[] = [
+  repair(
+    "Ba cạnh xuất phát từ đỉnh A của hình hộp là AB = 2, AD = 2, AM = 1 → Ba kích thước của hình hộp là AB = 2, AD = 2, AM = 1",
+    phrase`${named("first", "[Bb]")}a cạnh (?:cùng )?(?:xuất phát|đi ra|vẽ) từ (?:đỉnh )?${POINT()}(?= (?:của [^;,=]{3,60} )?là ${LABEL}${LABEL}~=)`,
+    ({ first }) => `${first}a kích thước`,
+  ),
+  repair(
+    "Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt đối diện → Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt EFGH",
+    phrase`(?<=(?:mặt|đáy|hình vuông|hình chữ nhật|hình bình hành) \(?${named("face", CORNERS_OF_FACE)}\)?${NAME_END}[^;]{1,80}mặt )(?:đối diện|kia|còn lại)(?: (?:với|của) (?:nó|mặt (?:này|đó|ấy)|mặt (?:${POINT()}){4}))?(?! [A-Z(])`,
+    ({ face, text }, whole) => faceAcross(face, whole) || text,
+  ),
+  repair(
+    "Tứ diện ABCD. Nối A với trọng tâm G của mặt đối diện → Tứ diện ABCD. Nối A với trọng tâm G của mặt BCD",
+    phrase`(?<=[Mm]ặt )đối diện(?: (?:với|của) (?:(?:đỉnh )?${POINT("from")}${NAME_END}|nó|đỉnh (?:đó|này|ấy)))?(?! (?:[A-Z(]|với|của))`,
+    ({ from, text, at, end }, whole) => {
+      const { apex = "", base = "" } = first(SOLID, whole) ?? {};
+      const corners = splitPointLabels(apex + base);
+      const lone = (part: string) => all(LONE, part).filter(({ name }) => corners.includes(name));
+      const start = whole.lastIndexOf(". ", at) + 1;
+      const own = from || (lone(whole.slice(start, at)).at(-1) ?? lone(whole.slice(end))[0])?.name;
+      const rest = corners.filter((corner) => corner !== own);
+      return corners.length === 4 && rest.length === 3 ? rest.join("") : text;
+    },
+  ),
+  repair(
+    "Tứ diện OABC có ba cạnh xuất phát từ O đôi một vuông góc → Tứ diện OABC có OA, OB, OC đôi một vuông góc",
+    phrase`(?:[Bb]a|[Cc]ác) cạnh (?:(?:cùng )?(?:xuất phát|đi ra|vẽ) từ|(?:có )?chung|(?:(?:gặp|cắt) nhau )?(?:tại|ở)) (?:(?:cùng )?đỉnh )?${POINT("corner")}${NAME_END}(?: của (?:nó|(?:tứ diện|hình|khối|lăng trụ)(?: (?:chóp|lăng trụ|hộp|lập phương|chữ nhật|này|đó|ấy)){0,3}(?! (?:[A-Z]|chóp|lăng|hộp|lập|chữ))))?(?!~:| có độ dài [A-Z])`,
+    ({ corner, text, end }, whole) => {
+      // "Ba cạnh xuất phát từ A của hình hộp là AB = 2, AD = 2, AM = 1" names them itself.
+      const areNamed = /^[^.;,]{0,60} [A-Z]['\d]?[A-Z]['\d]? ?=/u.test(whole.slice(end));
+      if (areNamed) return first(SOLID, whole)?.top ? "ba kích thước" : text;
+      return edgesAt(corner, whole).join(", ") || text;
+    },
+  ),
   repair(
     "Trên SB lấy M sao cho SM = 2MB. Trên SD lấy N cũng như vậy → Trên SB lấy M sao cho SM = 2MB. Trên SD lấy N sao cho SN = 2ND",
     phrase`(?<=${CAPITAL("last")})(?: (?:cũng|lấy|làm|một cách))*(?: (?:(?:như|giống) (?:vậy|thế|trên)|theo cách (?:này|đó|ấy)|tương tự(?: (?:như )?(?:vậy|thế))?)|(?<=cũng) (?:vậy|thế))(?=~(?:[.,;]|$))`,
@@ -127,14 +214,36 @@ export const REFERENCES: readonly Repair[] = [
       const before = whole.lastIndexOf(". ", start - 2) + 1;
       const toldFrom = (from = 0) => all(phrase`(?<![A-Z])${SIDE}`, whole.slice(from, at));
       const here = two ? toldFrom(start) : toldFrom(figure?.end);
+      const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
       // "Vẽ đường tròn đường kính BC. Nó cắt hai cạnh kia"
       const told = (two && here.length === 0 ? toldFrom(before) : here).map(({ text }) =>
         sortedLetters(text),
       );
-      const [open = text, ...others] = corners
-        .map((corner, i) => corner + (corners[i + 1] ?? corners[0]))
-        .filter((side) => !told.includes(sortedLetters(side)));
+      // "AB = 4, AC = 6. AD cắt BC tại D. Qua D vẽ đường song song với AB, cắt cạnh còn lại": the sides told last count.
+      const own = new Set(told.reverse().filter((one) => sides.some((side) => sortedLetters(side) === one)));
+      const known = [...own].slice(0, corners.length - 1);
+      const [open = text, ...others] = sides.filter((side) => !known.includes(sortedLetters(side)));
       return others.length === (two ? 1 : 0) ? [open, ...others].join(" và ") : text;
+    },
+  ),
+  repair(
+    "Hình thoi ABCD có đường chéo AC = 8, đường chéo kia bằng 6 → Hình thoi ABCD có đường chéo AC = 8, đường chéo BD bằng 6",
+    phrase`(?<=chéo )(?:còn lại|kia|thứ hai)(?: của (?:nó|(?:mặt )?đáy|hình (?:thoi|vuông|thang|bình hành|chữ nhật)))?(?! [A-Z]|\p{L})`,
+    ({ text, at }, whole) => {
+      const { base = "", top = "" } = first(SOLID, whole) ?? {};
+      const runs = [...all(FOUR_CORNERS, whole.slice(0, at)).map((one) => one.text), base, top];
+      const told = all(phrase`(?<![A-Z.'])${SIDE}`, whole.slice(0, at)).map((one) =>
+        splitPointLabels(one.text),
+      );
+      const others = told.flatMap((ends) =>
+        runs.flatMap((run) => {
+          const corners = splitPointLabels(run);
+          const [i, j] = ends.map((end) => corners.indexOf(end)) as [number, number];
+          const isDiagonal = corners.length === 4 && i >= 0 && j >= 0 && (i + j) % 2 === 0;
+          return isDiagonal ? corners.filter((corner) => !ends.includes(corner)).join("") : [];
+        }),
+      );
+      return others.at(-1) ?? text;
     },
   ),
   repair(
@@ -165,13 +274,18 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
+    "AC và BD cắt nhau tại O; đây cũng là tâm mặt cầu → AC và BD cắt nhau tại O; O là tâm mặt cầu",
+    phrase`(?<=tại (?:điểm )?${POINT("O")}~[.;,]~)(?:[Đđ]ây|[Đđ]ó|[Đđ]iểm (?:này|đó|ấy))(?: cũng| chính){0,2} (?=là (?:trọng |trực )?(?:tâm|trung điểm|chân|đỉnh)${WORD_END})`,
+    ({ O }) => `${O} `,
+  ),
+  repair(
     "Vẽ ba tia Ax, By, Cz song song. Trên chúng lấy M, N, P → Vẽ ba tia Ax, By, Cz song song. Trên Ax, By, Cz lấy M, N, P",
     phrase`(?<=(?:tia|nửa đường thẳng) ${named("rays", listOf("[A-Z][a-z]", 3))}(?!\p{L})[^]{1,200}? (?:[Tt]rên|cắt) )(?:chúng|(?:các|ba|bốn) (?:tia|nửa đường thẳng) ${AGAIN})(?!\p{L})`,
     ({ rays }) => rays,
   ),
   repair(
     "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",
-    phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=[Vv]ẽ ${DRAWN}(?! [A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )`,
+    phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=[Vv]ẽ ${DRAWN}(?! [A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )(?<![Vv]ẽ (?:một )?đường [^.;]{3,90}[.;]?~[Mm]ặt phẳng \p{Ll}+ )`,
     " ",
   ),
   repair(
@@ -206,8 +320,10 @@ export const REFERENCES: readonly Repair[] = [
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
   repair(
     "Qua C vẽ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C vẽ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
-    phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}`,
-    ({ noun, rest, again }) =>
-      `${noun} d${rest}${again.replace("Giao tuyến", "Đường thẳng").replace("giao tuyến", "đường thẳng")}d`,
+    phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}(?! là \(?[a-zΔ]['\d]?(?!\p{L}))`,
+    ({ noun, rest, again }, whole) => {
+      const letter = ["d", "Δ"].find((one) => !isMentioned(whole, one)) ?? "m";
+      return `${noun} ${letter}${rest}${again.replace("Giao tuyến", "Đường thẳng").replace("giao tuyến", "đường thẳng")}${letter}`;
+    },
   ),
 ];

@@ -115,7 +115,7 @@ function nameThreeSides(text: string): string {
 
 function nameLengths(typed: string): string {
   if (SOLID.test(typed)) return typed;
-  const crossed = rewrite(nameThreeSides(typed), ACROSS_SIDE, ({ at, text: told }) => {
+  const crossed = rewrite(nameMostSides(nameThreeSides(typed)), ACROSS_SIDE, ({ at, text: told }) => {
     const [line, side] = ["đường chéo", "cạnh bên"].map((role) => linesOf(role, typed.slice(0, at))[0]);
     return side ? `${line} vuông góc với ${side}` : told;
   });
@@ -130,7 +130,9 @@ function nameLengths(typed: string): string {
     if (!base || !apex) return told;
     const size = /\s$|=$/u.test(told) ? (line ? " = " : " bằng ") : "";
     // "… chia cạnh huyền thành hai đoạn" is told of a line, "… gấp đôi đáy" of its length.
-    const isLine = /^ (?:chia|cắt|đi qua|là|tạo)(?!\p{L})/u.test(halved.slice(end));
+    const isLine =
+      /^ (?:chia|cắt|đi qua|là|tạo)(?!\p{L})/u.test(halved.slice(end)) ||
+      /[Vv]ẽ $/u.test(halved.slice(0, at));
     return (
       (line
         ? `đường cao ${line}`
@@ -174,6 +176,18 @@ function nameLengths(typed: string): string {
     return MEET.test(text.slice(end)) ? `${named}, ${lines.slice(0, each.length).join(" và ")}` : named;
   });
 }
+
+/** "đường cao ứng với cạnh lớn nhất" of a triangle with three known sides */
+const MOST_SIDE = phrase`(?<!là )cạnh ${named("how", "lớn|dài|ngắn|nhỏ|bé")} nhất(?!\p{L}| (?:là )?[A-Z]|~[=:])`;
+const SIDE_SIZE = phrase`(?<![A-Z])${PAIR("side")}~(?:=|bằng|dài)~${named("size", "\\d+(?:[.,]\\d+)?")}`;
+const nameMostSides = (text: string): string =>
+  rewrite(text, MOST_SIDE, ({ how, at, text: told }) => {
+    const { triangle = "" } = all(FIGURE, text.slice(0, at)).at(-1) ?? {};
+    const sides = all(SIDE_SIZE, text)
+      .filter(({ side }) => [...side].every((end) => triangle.includes(end)))
+      .sort((one, other) => parseDecimal(other.size) - parseDecimal(one.size));
+    return (sides.length === 3 && sides.at(/[ld]/u.test(how.charAt(0)) ? 0 : -1)?.side) || told;
+  });
 
 const isTold = (text: string, line: string, size = ""): boolean =>
   new RegExp(`${line} ?= ?${/\d+(?:[.,]\d+)?/.exec(size)}(?![.,]?\\d)`).test(text);

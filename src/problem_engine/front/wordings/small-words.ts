@@ -10,14 +10,16 @@ const NAMES = `${POINT()}{3,4}${NAME_END}`;
 const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
 
+const SIDE_NOUN =
+  "(?:cạnh (?:bên|đáy|huyền)|đáy (?:lớn|nhỏ|bé)|đường (?:cao|chéo|kính)|chiều (?:dài|rộng|cao))";
 /** "còn cạnh bên AD thì …", but "Nếu AB là đường kính thì …" */
-const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|lấy|kéo|vẽ|nối)\\p{Ll}+ ){0,4}\\(?(?:${POINT()}){1,8}\\)? `;
+const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|lấy|kéo|vẽ|nối)\\p{Ll}+ ){0,4}(?:\\(?(?:${POINT()}){1,8}\\)?|${SIDE_NOUN}) `;
 
 /** Lists with one size for all, and those typed with blanks alone. */
 const LISTS: readonly Repair[] = [
   repair(
     "AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm → AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
-    phrase`(?<=[A-Z]['′\d]?\)? )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại )(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
+    phrase`(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại )(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
   ),
   repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
@@ -105,12 +107,19 @@ const VERBS: readonly Repair[] = [
     "góc với ",
   ),
   repair(
-    "SA ⊥ (ABC). AH ⊥ SB. AK ⊥ SC tại K. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H. Vẽ AK ⊥ SC tại K.",
-    phrase`(?<=[.;,]\s)(?<![Vv]ẽ (?:${POINT()}{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?: tại \k<H>${NAME_END})?(?=~[.,;(]|~$)`,
+    "Qua M vẽ đường thẳng a cắt (O) tại A, B; vẽ đường thẳng b → Qua M vẽ đường thẳng a cắt (O) tại A, B, vẽ đường thẳng b",
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?[A-Z]['\d]? vẽ [^.;]{5,90});(?= vẽ )`,
+    ",",
+  ),
+  repair(
+    "SA ⊥ (ABC). AH ⊥ SB. AK ⊥ SC tại K. Vẽ đường cao BI và AE ⊥ BI. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H. Vẽ AK ⊥ SC tại K. Vẽ đường cao BI và vẽ AE ⊥ BI tại E.",
+    phrase`(?<=[.;,]\s|[Vv]ẽ \p{Ll}{2}[^.;,]{5,60} và )(?<![Vv]ẽ (?:${POINT()}{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?: tại \k<H>${NAME_END})?(?=~[.,;(]|~$)`,
     ({ A, H, to, text, at }, whole) => {
       const earlier = whole.slice(0, at);
       const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);
-      return isFoot && !IN_GOAL.test(earlier) ? `Vẽ ${A}${H}${to} tại ${H}` : text;
+      return isFoot && !IN_GOAL.test(earlier)
+        ? `${earlier.endsWith("và ") ? "v" : "V"}ẽ ${A}${H}${to} tại ${H}`
+        : text;
     },
   ),
   repair(

@@ -1,5 +1,5 @@
 /** Wordings of statements about solids, said in the words that the rules for solids read. */
-import { capitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import {
   isMentioned,
   listPointLabels,
@@ -43,7 +43,7 @@ const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|ph�
 
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
-const HELD_PLANE = phrase`(?:\(${named("own", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?<=mặt phẳng )(?:${named("letter", "\\([A-Zα-φ]\\)")} )?chứa ${FIGURE_OF_PLANE} ${named("held", FACE)})${named("traits", "(?: cạnh (?:bằng )?[^.;,\\s]{1,9}| (?:vuông(?: cân)?|cân) (?:tại|ở) [A-Z]| có [^.;]{3,60})?")}`;
+const HELD_PLANE = phrase`(?:\(${named("own", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?:(?<=mặt phẳng )(?:${named("letter", "\\([A-Zα-φ]\\)")} )?chứa|(?<=⊥|(?:vuông góc|song song) với)) ${FIGURE_OF_PLANE} ${named("held", FACE)})${named("traits", "(?: cạnh (?:bằng )?[^.;,\\s]{1,9}| (?:vuông(?: cân)?|cân) (?:tại|ở) [A-Z]| có [^.;]{3,60})?")}`;
 /** What lies in a plane is told first, and gives the plane its name. */
 function nameHeldPlanes(text: string): string {
   const { own, letter, figure, held, traits, at, text: said } = first(HELD_PLANE, text) ?? {};
@@ -70,7 +70,30 @@ const RIGHT_TRIANGLE = phrase`(?:${named("face", `(?:${POINT()}){3}`)}\)?|đáy)
 const RIGHT_ANGLE = phrase`[Gg]óc ${POINT("one")}${POINT()}${POINT("other")}~(?:(?:= |bằng |là )?90~(?:°|độ)|(?:là góc )?vuông${WORD_END})`;
 const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
 
+const BASE_CIRCLE = phrase`(?<=đáy[^.;]{0,20} (?:đường|hình) tròn (?:\([^()]{1,9}\)[^.;()]{0,15} )?)\(${POINT("name")}\) (?:có )?tâm ${POINT("centre")}${NAME_END}`;
+const callByCentres = (text: string): string =>
+  all(BASE_CIRCLE, text).reduce(
+    (told, { name, centre, text: said }) =>
+      told.replace(said, `(${centre})`).replaceAll(`(${name})`, `(${centre})`),
+    text,
+  );
+
 export const SYNONYMS: readonly Repair[] = [
+  {
+    example:
+      "Hình trụ có hai đáy là đường tròn (C) tâm O và (C') tâm I. Lấy B thuộc (C') → Hình trụ có hai đáy là đường tròn (O) và (I). Lấy B thuộc (I)",
+    apply: callByCentres,
+  },
+  repair(
+    "Chiều dài của lăng trụ là 5 m, lăng trụ đứng ABC.DEF dài 5 m → Cạnh bên bằng 5 m, lăng trụ đứng ABC.DEF có cạnh bên bằng 5 m",
+    phrase`(?:(?:${named("upper", "C")}|(?<!\p{L})c)hiều dài (?:của )?(?:(?:hình|khối) )?lăng trụ(?: này| đó)?|(?<=lăng trụ(?: đứng| đều)?(?: [A-Z][A-Z'.\d]{5,16})?) (?:có )?(?:chiều )?dài)(?: là| bằng)? (?=\d)`,
+    ({ upper, text }) => (text.startsWith(" ") ? " có cạnh bên bằng " : `${upper || "c"}ạnh bên bằng `),
+  ),
+  repair(
+    "(P) cắt tứ diện theo một tứ giác. Các đỉnh còn lại của tứ giác đó nằm trên BC, CD, gọi là N, P → (P) cắt tứ diện theo một tứ giác, cắt BC, CD lần lượt tại N, P",
+    phrase`(?<= cắt [^.;]{3,60})[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?đỉnh (?:còn lại )?(?:của )?(?:(?:tam|tứ|ngũ|lục) giác|thiết diện|nó)(?: (?:này|đó|ấy))? (?:lần lượt )?(?:nằm trên|thuộc) (?:các cạnh )?${named("edges", listOf(PAIR, 1))}${NAME_END},? (?:(?:và|lần lượt|theo thứ tự|được|gọi) )*là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
+    ({ edges, names }) => `, cắt ${edges} lần lượt tại ${names}`,
+  ),
   repair(
     "Hình nón đỉnh S nhận hình tròn tâm O làm đáy → Hình nón đỉnh S có đáy là hình tròn tâm O",
     phrase`(?<=(?:nón|trụ)(?: [^.;,]{1,20})?) (?:nhận|lấy) ${named("base", "[^.;,]{2,50}?")} làm (?:mặt )?đáy(?=~(?:[.,;]|$|và|có))`,
@@ -181,9 +204,17 @@ export const SYNONYMS: readonly Repair[] = [
     ({ one, other, at }, whole) => `điểm ${isMentioned(whole.slice(0, at), one) ? other : one} sao cho `,
   ),
   repair(
-    "góc giữa SA và đáy bằng φ với tan φ = √2 → tan của góc giữa SA và đáy bằng √2",
-    phrase`${named("angle", "góc (?:giữa|tạo bởi) [^.;°]{5,70}?")} (?:là|bằng) (?:góc )?${named("size", "[αβγφ]")}~(?:,~)?(?:(?:với|và|biết|mà|trong đó) )?${named("ratio", "sin|cos|tan|cot")}~${named("again", "[αβγφ]")}~(?:=|bằng)~`,
-    ({ angle, size, ratio, again, text }) => (size === again ? `${ratio} của ${angle} bằng ` : text),
+    "Hình chiếu của S trên (ABC) là điểm nào? Gọi điểm ấy là H → Gọi H là hình chiếu của S trên (ABC)",
+    phrase`(?<=(?:^|[.;?!])~)(?!\s)${named("place", `(?:${["hình chiếu", "chân", "tâm", "trọng tâm", "trực tâm", "trung điểm", "giao điểm", "tiếp điểm"].map(cap).join("|")}) (?:[^.;?]|\\.(?=[A-Z])){3,120}?`)} (?:là (?:điểm|đỉnh) (?:nào|gì)|(?:nằm )?ở (?:đâu|vị trí nào))[^.;?]{0,20}\?~[Gg]ọi (?:\p{Ll}+ ){1,2}(?:đó|ấy|này) là ${POINT("name")}${NAME_END}`,
+    ({ place, name }) => `Gọi ${name} là ${uncapitalized(place)}`,
+  ),
+  repair(
+    "Hình nón cụt có hai đáy tâm O, I được cắt ra từ hình nón đỉnh S. → Hình nón cụt có hai đáy tâm O, I. Kéo dài các đường sinh thì chúng cắt nhau tại S.",
+    phrase`~(?:[.;,]~)?(?:(?:Hình|Khối) nón cụt(?: (?:này|đó|ấy|trên))? )?(?=[^.;,A-Z]{0,70}(?:cắt|kéo dài|phần|thuộc|lấy|bù|thêm)${WORD_END})(?:\p{L}\p{Ll}* ){1,14}(?:hình|khối) nón(?: (?:lớn|ban đầu|đầy đủ|to|hoàn chỉnh))?(?: có)? đỉnh (?:là )?${POINT("apex")}${NAME_END}[^.;,A-Z]*(?=[.;,]|$)`,
+    ({ apex, text, at }, whole) =>
+      /nón cụt/iu.test(whole.slice(0, at)) && !/nón (?:có )?đỉnh/iu.test(whole.slice(0, at))
+        ? `. Kéo dài các đường sinh thì chúng cắt nhau tại ${apex}`
+        : text,
   ),
   repair(
     "Đoạn nối tâm hai đáy OO' = 3 → O và O' lần lượt là tâm của hai đáy, OO' = 3",
@@ -204,10 +235,11 @@ const SEGMENT = `${POINT()}${POINT()}`;
 const VALUE = "(?:[\\da√(](?:[\\da√()/]|[.,](?=\\d)){0,15}(?:~[cdm]?m)?)(?![\\p{L}\\d°]|~độ)";
 const PLANE = `${opt("mặt phẳng|mặt|mp")}(?:đáy(?:~\\([A-Z']{3,8}\\))?|\\([A-Z']{3,8}\\))`;
 /** The edge opens a fact: in "mặt phẳng chứa AB vuông góc với …" it is not the subject. */
-const OPENS = "(?<=(?:^|[.,;]|[Bb]iết|\\s(?:có|và|rằng))\\s?)";
+const OPENS =
+  "(?<=(?:^|[.,;]|[Bb]iết|\\s(?:có|và|rằng|trong đó|sao cho)|(?<!góc|song|so|đối|cùng|hợp|tạo)\\svới)\\s?)";
 const PAIRWISE = "(?:(?:từng )?đôi một vuông góc|vuông góc (?:với nhau )?(?:từng )?đôi một)(?: với nhau)?";
 const SUBJECT =
-  `${OPENS}(?<!(?<![⊥=/]~|(?:với|đôi|lần|bằng) |[A-Z'])${SEGMENT}(?:,| và) )${named("lead", opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)|[Dd]ây(?: cung)?|[Đđ]oạn(?: thẳng)?)"))}${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
+  `${OPENS}(?<!(?<![⊥=/]~|(?:(?:góc|song|so|tạo|hợp) với|đôi|lần|bằng) |[A-Z'])${SEGMENT}(?:,| và) )${named("lead", opt("(?:(?:[Cc]ác|[Hh]ai|[Bb]a) )?(?:[Cc]ạnh(?: bên)?|[Đđ]ường (?:thẳng|chéo)|[Dd]ây(?: cung)?|[Đđ]oạn(?: thẳng)?)"))}${named("subject", `${SEGMENT}${NAME_END}(?:~(?:=|,|và)~${SEGMENT}${NAME_END}){0,4}|(?:[Cc]ác )?[Cc]ạnh bên`)}` as const;
 const SAYS = `(?:(?:~=| (?:(?:đều|cùng|có độ dài|dài) )?bằng)~(?:${VALUE}|nhau)| (?:gấp|bằng) (?:[^.;,=A-Z]{1,25} )?(?:${SEGMENT}|cạnh đáy)| ${PAIRWISE}|~(?:⊥|vuông góc(?: với)?)~${PLANE}| (?:tạo|hợp) với ${PLANE} (?:một )?góc (?:bằng )?\\d{1,3}~°|(?<==~${SEGMENT}))`;
 /** A second thing that is told of the same edges. */
 const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|hợp) với |⊥|vuông góc |gấp |(?:có độ )?dài |bằng ))`;
@@ -542,8 +574,19 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ name, text }) => (name ? `${name} là tâm của` : text),
   ),
   repair(
+    "Đèn hình cầu được treo bằng dây SA → Đèn hình cầu được treo bằng đoạn thẳng SA",
+    phrase`(?<= cầu [^.;]{0,60}(?:treo|buộc|giữ) [^.;]{0,40})(?:sợi )?dây(?= [A-Z]{2}${WORD_END})`,
+    "đoạn thẳng",
+  ),
+  repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
-    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! đáy))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
-    "đáy trên",
+    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:đáy|nền|mặt|vết|lát|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
+    // A bowl that is a part of a ball has no bases, and a cone one.
+    ({ text }, whole) =>
+      / cầu(?!\p{L})(?!.* (?:nón|trụ)(?!\p{L}))/su.test(whole)
+        ? text
+        : /nón(?!\p{L})/u.test(whole) && !/ (?:trụ|cụt)(?!\p{L})/u.test(whole)
+          ? "đáy"
+          : "đáy trên",
   ),
 ];

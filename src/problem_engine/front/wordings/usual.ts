@@ -52,7 +52,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   [
     "trung điểm của AB",
-    `${oneOf("trung điểm", "giao điểm", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự|xuống|đến|tới)(?!\\p{L})))(?:(?! gọi là )[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm|${LABEL},|${LABEL} là điểm)){4,90}?`,
+    `${oneOf("trung điểm", "giao điểm(?! (?:nằm )?(?:trên|thuộc) )", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự|xuống|đến|tới)(?!\\p{L})))(?:(?! gọi là )[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm|${LABEL},|${LABEL} là điểm)){4,90}?`,
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],
@@ -111,9 +111,11 @@ export const USAGES: readonly Usage[] = [
   usage("hạ", "hạ tiếp(?! (?:tuyến|điểm|xúc))"),
   usage("bằng chính nó", "bằng chính (?:cạnh|đoạn)(?: thẳng)? (?:đó|ấy|này)"),
   usage("chứng minh", "chứng tỏ"),
+  usage("xác định", "(?:nêu|trình bày|chỉ ra) cách xác định"),
+  usage("tâm {A} và bán kính", "tâm {A}(?:,| và|, rồi| rồi) (?:tính|tìm) (?:độ dài )?bán kính"),
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
-  usage("đường tròn", "vòng tròn"),
+  usage("đường tròn", "vòng tròn", "đường tròn (?:giới hạn|bao quanh) (?:hình tròn|thiết diện)"),
   usage("{AH} vuông góc với {BC}, {AH} = {a}", "{AH} vuông góc với {BC}(?:,| và|, và) (?:cao|dài) {a}"),
   usage("đôi một vuông góc", "(?:cạnh|đoạn) nào cũng vuông góc với hai (?:cạnh|đoạn) (?:kia|còn lại)"),
   usage("tạo với nhau góc {60°}", "(?:tạo|hợp|làm) thành (?:một )?góc (?:bằng )?{60°}(?! với)"),
@@ -121,7 +123,12 @@ export const USAGES: readonly Usage[] = [
   // Words that tell nothing
   usage("hai tam giác {EFG} và {MNP} {nhọn}", "tam giác {EFG} và tam giác {MNP} (?:đều|cùng) {nhọn}"),
   usage("{nhọn}", "(?:đều|cùng) {nhọn}"),
-  usage("{lấy}", "(?:các em hãy|em hãy|ta hãy|ta|họ|người ta|ta lại|hãy) {lấy}", "(?<!còn )lại {lấy}"),
+  usage(
+    "{lấy}",
+    "(?:các em hãy|em hãy|ta hãy|ta|họ|người ta|ta lại|hãy) {lấy}",
+    "(?<!còn )lại {lấy}",
+    "tiếp tục {lấy}",
+  ),
   usage("{lấy}", "để chứng minh (?:điều|định lí|tính chất) (?:đó|này|ấy|trên)(?:,)? {lấy}"),
   usage("trên tia đối của tia {C}{B}", "trên (?:đường thẳng |đoạn |cạnh )?{B}{C} kéo dài(?! về)"),
   usage("vuông góc với nhau tại", "cắt nhau vuông góc tại", "vuông góc và cắt nhau tại"),
@@ -308,13 +315,16 @@ export const USAGES: readonly Usage[] = [
   usage("cùng bằng {a}", "bằng nhau và (?:cùng |đều )?bằng {a}"),
   usage("{AB} bằng {a}", "{AB} (?:được )?đo được (?:là |bằng )?{a}"),
   usage("lấy trung điểm {M} của {cạnh }{AB}", "trên {cạnh }{AB}(?:,)? (?:ta )?(?:lấy|gọi) trung điểm {M}"),
+  usage(
+    "lấy trung điểm của {cạnh }{AB}",
+    "trên {cạnh }{AB}(?:,)? lấy (?:điểm (?:chính )?giữa|trung điểm)(?! của| [A-Z])",
+  ),
   usage("{A, B} lần lượt là tiếp điểm trên {AB, CD}", "tiếp điểm {A, B} lần lượt (?:thuộc|trên) {AB, CD}"),
   usage("tiếp điểm trên {AB}{, }", "tiếp điểm (?:với )?{AB}{, }"),
   usage("lấy {điểm }{ABC} sao cho {MN}", "lấy {điểm }{ABC}: {MN}"),
   usage("tia đối của {AB}", "tia đối {AB}"),
   usage("trùng với {điểm}", "trùng {điểm}"),
   usage("đỉnh của hình", "đỉnh hình"),
-  usage("lấy {điểm }{A} nằm ngoài đường thẳng {d}", "ngoài (?:đường thẳng )?{d}(?:,)? lấy {điểm }{A}"),
   usage("cho hai điểm {A} và {B}(?=~(?:[.;]|$))", "cho điểm {A} và điểm {B}(?=~(?:[.;]|$))"),
   usage("{AB, CD} của hình", "{AB, CD} thuộc hình"),
   usage(
@@ -390,9 +400,10 @@ export const USAGES: readonly Usage[] = [
     "{I} (?:nằm )?{trên} {cạnh }{AB}(?:,| và|, và) cách (?:điểm |đỉnh )?{D} (?:một )?(?:khoảng|đoạn)(?: bằng| là)?",
   ),
   usage("có {trung điểm} lần lượt là {A, B}", "{trung điểm} của chúng (?:lần lượt )?là {A, B}"),
+  usage("ngoài mặt phẳng", "(?<!\\p{L} )ở (?:(?:bên|phía) )?ngoài mặt phẳng", "(?:bên|phía) ngoài mặt phẳng"),
   usage(
-    "lấy điểm {A} nằm ngoài {(SAB)}",
-    "ngoài (?:mặt phẳng )?{(SAB)}(?:,)? (?:có|cho|lấy) (?:một )?điểm {A}",
+    "lấy điểm {A} nằm ngoài mặt phẳng đó",
+    "ngoài mặt phẳng (?:đó|này|ấy)(?:,)? (?:cho|lấy) (?:một )?điểm {A}",
   ),
   usage("trong mặt phẳng {(SAB)} cho", "trong mặt phẳng {(SAB)}(?:,)? có"),
   usage("tại {D} và {E}", "tại {D} rồi (?:đến|tới) {E}"),
@@ -458,7 +469,7 @@ export const USAGES: readonly Usage[] = [
     ),
   ),
   usage("hai {dây} {AB} và {CD} vuông góc với nhau", "hai {dây} {AB} (?:⊥|vuông góc với) {CD}"),
-  usage("hai {dây} {AB} và {CD}", "{dây} {AB} và {dây} {CD}"),
+  usage("hai {dây} {AB} và {CD}", "(?<!\\p{Ll} [A-Z][A-Z],\\s){dây} {AB} và {dây} {CD}"),
   usage(
     "tâm đường tròn ngoại tiếp và tâm đường tròn nội tiếp",
     "tâm (?:của )?(?:các |hai )?đường tròn ngoại tiếp(?:,| và) (?:đường tròn )?nội tiếp(?!,? và (?:đường tròn )?bàng)",
@@ -545,7 +556,8 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("mặt phẳng đáy", "mặt phẳng chứa (?:mặt )?đáy(?! (?:lớn|nhỏ))"),
   usage("⊥", "⊥ với"),
-  usage("{vẽ} đường vuông góc với", "(?<![A-Z][A-Z] ){vẽ} vuông góc với"),
+  usage("{vẽ} đường vuông góc với", "(?<!(?<!điểm (?:[A-Z] )?(?:của )?)[A-Z][A-Z] ){vẽ} vuông góc với"),
+  usage("{vẽ} đường thẳng song song với", "(?<!(?<!điểm (?:[A-Z] )?(?:của )?)[A-Z][A-Z] ){vẽ} song song với"),
   ...["cắt", "vuông góc với"].map((meets) =>
     usage(
       `${meets} {cung AB} tại {E}(?=~[.;,]|$)`,
@@ -565,8 +577,8 @@ export const USAGES: readonly Usage[] = [
   usage(", {AB} = {a}", " (?:dài|rộng|cao) {a} \\((?:cạnh |đoạn )?{AB}\\)"),
   usage(", chiều cao {a}", ", cao {a}"),
   usage("rộng {AD} = {a}, {AM} =", "rộng {AD} = {a}(?:,| và|, và) cao {AM} ="),
-  usage("{AB} =", "(?<!(?:[Cc]hiều|[Bb]ề|[Đđ]ường|[Đđ]ộ|thẳng|lòng|mặt) )(?:dài|rộng) {AB} ="),
-  usage("chiều cao {AB} =", "(?<!(?:[Cc]hiều|[Đđ]ường) )(?:cao|sâu) {AB} ="),
+  usage("{AB} =", "(?<!(?:[Cc]hiều|[Bb]ề|[Đđ]ường|[Đđ]ộ|thẳng|lòng|mặt|elip,?) )(?:dài|rộng) {AB} ="),
+  usage("chiều cao {AB} =", "(?<!(?:[Cc]hiều|[Đđ]ường|[Đđ]ộ) )(?:độ )?(?:cao|sâu) {AB} ="),
   usage(
     "chiều cao {a}",
     "chiều cao (?:của )?(?:hình )?(?:trụ|nón|chóp|thang) {a}",
@@ -576,14 +588,36 @@ export const USAGES: readonly Usage[] = [
   usage("hình chữ nhật", "hình chữ nhật(?:,)? không phải (?:là )?hình vuông"),
   usage("hình thoi có hai đường chéo {a}", "hai đường chéo hình thoi (?:dài |là )?{a}"),
   usage("ba cạnh là {a}", "ba cạnh {a}"),
-  usage("ba kích thước", "ba cạnh (?:cùng )?(?:xuất phát|đi ra|vẽ) từ (?:một |cùng một )?đỉnh(?: {A})?"),
+  usage("ba kích thước", "ba cạnh (?:cùng )?(?:xuất phát|đi ra|vẽ) từ (?:một |cùng một )?đỉnh(?! [A-Z])"),
   usage("tính diện tích(?=~(?:[.,;?]|$))", "tính S(?=~(?:[.,;?]|$))"),
   usage(
     "góc {A} bằng {60°}",
     "góc (?:nhọn )?(?:tại|ở) đỉnh {A} bằng {60°}",
     "góc (?:nhọn|tù) (?:tại|ở) {A} bằng {60°}",
+    "góc {A} (?:của|trong) (?:hình (?:thoi|bình hành)|(?:mặt )?đáy|tam giác đáy) bằng {60°}",
   ),
   usage("đi qua", "cắt ngang qua"),
+  usage("bằng nhau và bằng", "bằng nhau(?:,| và|, và) (?:cùng|đều|cũng) bằng"),
+  usage(
+    "tìm",
+    "(?:chọn|hãy chọn) (?:khẳng định|phát biểu|mệnh đề|câu|kết luận) (?:đúng|sai) (?:khi nói )?về",
+  ),
+  usage(
+    "trên {đường thẳng} vuông góc với {cạnh AB} đi qua",
+    "trên {đường thẳng} vuông góc với {cạnh AB} (?:được )?vẽ (?:từ|qua|tại)",
+  ),
+  usage(
+    "{A, B} lần lượt thuộc",
+    "(?:các )?chân (?:các )?đường vuông góc {A, B} (?:lần lượt )?(?:nằm trên|thuộc)",
+  ),
+  usage(
+    "góc giữa {cạnh AB} và {đáy} bằng",
+    "(?:góc nghiêng|độ dốc) (?:của |giữa )?{cạnh AB} (?:so với|với|và) {đáy} (?:là|bằng)",
+  ),
+  usage(
+    "điểm đó là {trung điểm của AB}(?=~(?:[.,;]|$))",
+    "(?<=(?:^|[.;,]| và)\\s?)(?:đó|đây) (?:(?:chính|cũng) )?là {trung điểm của AB}(?=~(?:[.,;]|$))",
+  ),
   usage("trung tuyến của tam giác {ABC}", "trung tuyến của mặt(?: bên)? {ABC}"),
   usage("nằm trong", "(?:rơi|lọt) (?:vào )?(?:bên |phía )?trong"),
   usage(
@@ -665,7 +699,13 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("đều vuông", "đều là (?:các )?góc vuông"),
   usage("tạo với {đáy} các góc bằng nhau", "nghiêng đều (?:trên|với|so với) {đáy}(?! (?:một )?góc| \\d)"),
+  usage("mặt phẳng đó(?=~(?:[.;,]|$|tại |ở ))", "mặt phẳng cắt(?=~(?:[.;,]|$|tại |ở ))"),
+  ...["tâm", "đáy"].map((end) => usage(`khoảng cách giữa hai ${end}`, `khoảng cách hai ${end}`)),
   // Names
+  usage(
+    "(?<=(?:^|[.;,])\\s?)gọi nó là {d}(?=~(?:[.;,]|$))",
+    "(?<=(?:^|[.;,])\\s?)(?:gọi|đặt tên|đặt|kí hiệu)(?: (?:cho )?nó)? là {d}(?=~(?:[.;,]|$))",
+  ),
   usage("gọi {điểm }{ABC}", "(?:kí|ký) hiệu {điểm }{ABC}"),
   usage(
     "gọi {A, B} lần lượt là {trung điểm của AB}(?=[.;]|$)",

@@ -74,7 +74,7 @@ export const VERBS: readonly Repair[] = [
   ),
   repair(
     "Nối S với các đỉnh của hình vuông ABCD. Nối E với các đỉnh của hình vuông ABCD, nối F với A, B, C → Nối SA, SB, SC, SD với ABCD là hình vuông. Nối EA, EB, EC, ED, nối FA, FB, FC",
-    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:(?:các |ba |bốn )?(?:điểm |đỉnh )?${named("ends", listOf(`(?:với )?${POINT()}${NAME_END}`))}(?! (?:với|cắt|là|thuộc|nằm|có|trên)${WORD_END})|(?:các|ba|bốn) đỉnh(?: còn lại)?(?: (?:của )?${CORNERED})?)`,
+    phrase`(?<=[Nn]ối )(?:điểm )?${POINT("S")} với (?:(?:các |ba |bốn )?(?:điểm |đỉnh )?${named("ends", listOf(`(?:với )?${POINT()}${NAME_END}`))}(?! (?:với|cắt|là|thuộc|nằm|có|trên)${WORD_END})|(?:các|ba|bốn) đỉnh(?: còn lại)?(?: (?:của )?(?:${CORNERED}|(?:hình (?:\p{Ll}+(?: hành| nhật)?)|(?:tam|tứ) giác|(?:mặt )?đáy)(?: (?:đó|này|ấy))?(?! [A-Z]|\p{L})))?)`,
     ({ S, ends, corners, text, at }, whole) => {
       const before = whole.slice(0, at);
       const lines = splitPointLabels(

@@ -4,10 +4,12 @@
  */
 import { capitalized } from "../../text/first-letter";
 import {
+  beginsAtEnd,
   CAPITAL,
   isMentioned,
   LINE_PAIR,
   NAME_END,
+  NEARER,
   PAIR,
   POINT,
   splitPairList,
@@ -33,6 +35,11 @@ const SOME_SIDES =
   `(?:(?:các|hai|cạnh|tia) )*${PAIR("one")}(?:,| và) (?:tia )?${PAIR("two")}${NAME_END}` as const;
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
+    "AN = 3 cm; trong đó M thuộc AB → AN = 3 cm, trong đó M thuộc AB",
+    phrase`~;~(?=trong đó(?!\p{L}))`,
+    ", ",
+  ),
+  repair(
     "đi qua cả A lẫn B → đi qua A và B",
     phrase`(?<!bằng )[Cc]ả ${named("one", "[^.;,]{1,30}?")} lẫn(?= )`,
     ({ one }) => `${one} và`,
@@ -54,7 +61,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair("chiếu vuông góc xuống → chiếu xuống", phrase`(?<=chiếu )vuông góc (?=(?:xuống|lên)${WORD_END})`),
   repair(
     "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
-    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|(?:hai|các) điểm(?= (?:nó|chúng|đường|[a-zΔ]${END}|\())|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s)[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
+    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|(?:hai|các) điểm(?= (?:nó|chúng|đường|[a-zΔ]${END}|\())|điểm(?= (?:(?:quả|viên|hòn) \p{Ll}+|mặt cầu(?: \([A-Z]\))?|nó) (?:chạm|tiếp xúc))|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s)[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
     ({ name, one, touch, other }) =>
       `${touch ? "tiếp" : "giao"} điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
@@ -157,7 +164,7 @@ const CARRIED_ON: readonly Repair[] = [
   ),
   repair(
     "Qua D vẽ đường thẳng song song với AB cắt AC tại F và đường thẳng song song với AC → Qua D vẽ đường thẳng song song với AB cắt AC tại F. Qua D vẽ đường thẳng song song với AC",
-    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?${named("point", `${LABEL}`)}(?:,? (?:(?:không )?thuộc|nằm|trên|ngoài|trong)(?!\p{L})[^.;]{2,30})? vẽ [^.;]{10,100})(?:~[;.]~[Vv]ẽ |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:vẽ )?)(?=(?:các )?đường (?:thẳng )?(?:[a-z]['\d]? )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
+    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:(?:(?:trung|giao) )?điểm |đỉnh |tâm )?${named("point", `${LABEL}`)}(?:,? (?:(?:không )?thuộc|nằm|trên|ngoài|trong|của)(?!\p{L})[^.;]{2,60}?)?,? vẽ [^.;]{10,100})(?:~[;.]~[Vv]ẽ |(?:~[;,]~| )(?:và )?(?<=[;,]\s?(?:và\s)?|\svà\s)(?:vẽ )?)(?=(?:các )?đường (?:thẳng )?(?:[a-z]['\d]? )?(?:song song|vuông góc)(?![^.;]{0,80} (?:qua|từ|tại [A-Z] của) ))`,
     ({ point }) => `. Qua ${point} vẽ `,
   ),
   repair(
@@ -348,11 +355,11 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
-    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh|đoạn(?: thẳng)?|đường chéo|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("of", "(?: của (?:[^.;,=]|\\.(?=[A-Z])){3,40}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~${CAPITAL("near")} gần (?:điểm )?${CAPITAL("from")}(?: hơn)?(?=~[.;,)])~\)?)?`,
-    ({ names, noun, side, of, near, from }) => {
+    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|đường (?:chéo|cao)|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("of", "(?: của (?:[^.;,=]|\\.(?=[A-Z])){3,40}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~(?=${NEARER})[^.;,()]{6,30}(?=~[.;,)])~\)?)?`,
+    ({ names, noun, side, of, from, text, end }, whole) => {
       const points = splitPointList(names);
       // "(kể từ C)", "(E gần B hơn)"
-      const isTurned = (from === side.charAt(1)) === points[0]!.startsWith(near);
+      const isTurned = from === side.charAt(1) || beginsAtEnd(points, side, text + whole.slice(end));
       const row = (isTurned ? [...side].reverse() : [...side]).toSpliced(1, 0, ...points);
       const parts = points.map((point, i) => `${row[i]}${point}`);
       return `${points.join(", ")} thuộc ${noun || "đoạn "}${side}${of} sao cho ${[...parts, row.slice(-2).join("")].join(" = ")}`;
@@ -377,9 +384,19 @@ export const ALIKE: readonly Repair[] = [
     ({ lines, one, two }) => `Vẽ ${one}, ${two} vuông góc với ${lines}, `,
   ),
   repair(
+    "Cho hình nón đỉnh S, CD là dây cung của đáy, CD = R → Cho hình nón đỉnh S, CD là dây cung của đáy, CD bằng bán kính đáy",
+    phrase`(?<=${PAIR()}|đáy)(?:~=~| bằng )R(?![\p{L}\d'√(])(?=~(?:[.,;]|$))`,
+    ({ text }, whole) =>
+      /nón|trụ/u.test(whole) && !/(?:kính|cao|sinh) (?:đáy )?R|R\s?=|[;,]\s?R\s?\)/u.test(whole)
+        ? " bằng bán kính đáy"
+        : text,
+  ),
+  repair(
     "Dây AB của (O) có độ dài bằng bán kính → Dây AB của (O) sao cho AB = R",
     phrase`(?<=dây (?:cung )?|Dây (?:cung )?)${PAIR("chord")}${named("of", "(?: của (?:đường tròn )?\\([^()]{1,12}\\))?")} (?:có độ dài |dài )?bằng bán kính(?: (?:đường tròn|của (?:đường tròn|nó)|${SIZE}))?(?!\p{L}| đáy)`,
-    ({ chord, of }) => `${chord}${of} sao cho ${chord} = R`,
+    // Those of a cone or a cylinder know their own radius.
+    ({ chord, of, text }, whole) =>
+      /nón|trụ/u.test(whole) ? `${text} đáy` : `${chord}${of} sao cho ${chord} = R`,
   ),
   repair(
     "có hai góc B và D vuông, góc M và góc N lần lượt bằng 60° và 50° → có góc B = 90°, góc D = 90°, góc M = 60°, góc N = 50°",

@@ -21,6 +21,7 @@ it.each([
   [`${T} Vẽ đường thẳng Euler của tam giác ABC`, ""],
   // Circles
   ["Cho đường tròn (O; R). Tam giác ABC nội tiếp đường tròn (O; R)", "round ABC O"],
+  ["Trong đường tròn (O) vẽ tam giác đều ABC nội tiếp", "round ABC O"],
   ["Cho tam giác ABC nội tiếp đường tròn", ""],
   [`${T} Vẽ đường tròn (I; r) ngoại tiếp tam giác ABC`, "round ABC I"],
   ["Cho tam giác ABC ngoại tiếp đường tròn (I)", "touch I AB BC CA; bis I BAC"],

@@ -36,6 +36,9 @@ it.each([
   ["Cho các điểm A, B, M sao cho M là trung điểm của AB", "mid M AB"],
   ["Người ta đóng cọc tại các vị trí A, B, M, N, O sao cho M là trung điểm của OA, N là trung điểm của OB", "mid M OA; mid N OB; less 0 AOB"],
   ["Cho ba điểm A, B, C không thẳng hàng", "less 1 BAC; less BAC 179"],
+  ["Cho tam giác ABC có ba cạnh đều bằng 6 cm", "eq AB BC CA"],
+  ["Từ một tấm tôn hình nửa đường tròn tâm O, bán kính 5 dm, người ta cắt ra một hình chữ nhật MNPQ có cạnh MN nằm trên đường kính, hai đỉnh P và Q nằm trên nửa đường tròn, MN = 8 dm", "mid O MN; eq OP OQ"],
+  ["Cho tam giác ABC vuông tại A, M là trung điểm của BC. Từ M kẻ các đường vuông góc với AB và AC, cắt AB tại D và cắt AC tại E", "mid D AB; mid E AC"],
   // Vectors
   [`${T} Gọi G là điểm thỏa mãn vectơ GA + vectơ GB + vectơ GC = vectơ 0`, "mid G ABC"],
   ["Cho đoạn thẳng AB. Lấy điểm M sao cho vectơ AM = 3vectơ AB", "in B AM; eq AM 3AB"],

@@ -19,13 +19,13 @@ export const VECTORS: readonly Repair[] = [
   repair("−1, góc B – góc C = 20° → -1, góc B - góc C = 20°", phrase`−|–(?=~(?:góc )?[A-Z]{1,3}~=)`, "-"),
   repair(
     "véc tơ AB, vecto u, vt MA, vec MB → vectơ AB, vectơ u, vectơ MA, vectơ MB",
-    anyCase`${WORD_START}(?:v[eé]c~-?~tơ|vector?|(?:vt|vec)(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
+    anyCase`${WORD_START}(?<!\\)(?:v[eé]c~-?~tơ|vector?|(?:vt|vec)(?= (?:[A-Z]['′\d]?[A-Z]['′\d]?|0)${WORD_END}))${WORD_END}`,
     "vectơ",
   ),
   repair("vectơ(AB) → vectơ AB", phrase`vectơ~\(~${POINT("a")}${POINT("b")}~\)`, asVector),
   repair(
     "\\overrightarrow{A B}, \\vec AB → vectơ AB, vectơ AB",
-    phrase`${VECTOR_COMMAND}(?:~\{${X}\}| ${named("x", "(?:[A-Z]{2}|[a-z](?!\\p{L}))")})`,
+    phrase`${VECTOR_COMMAND}(?:~\{${X}\}| ${named("x", "(?:[A-Z]{2}|[a-z0](?![\\p{L}\\d]))")})`,
     ({ x }) => `vectơ ${squeeze(x)}`,
   ),
   repair(`A${ARROW}B${ARROW} → vectơ AB`, phrase`${POINT("a")}${ARROW}~${POINT("b")}${ARROW}?`, asVector),

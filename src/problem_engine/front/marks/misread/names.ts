@@ -11,10 +11,9 @@ const CENTRES = "(?:trung điểm|trọng tâm|trực tâm|giao điểm|hình ch
 export const LETTERS: readonly Repair[] = [
   { example: "tam giác 4BC → tam giác ABC", apply: repairLabelCharacters },
   repair("5.ABCD → S.ABCD", phrase`(?<![A-Za-zÀ-ỹ\d])(?=5)(?<!(?:Câu|Bài) )5\.(?=[A-Z]{3})`, "S."),
-  repair("chóp S,ABCD → chóp S.ABCD", phrase`(?<=${cap("chóp")} [A-Z]),(?=[A-Z]{3,5}${WORD_END})`, "."),
   repair(
-    "lăng trụ ABC,A'B'C' → lăng trụ ABC.A'B'C'",
-    phrase`(?<=[A-Z]{3})(?<!hai tam giác [A-Z]{3,4}),(?=(?:[A-Z]'){3,4}${WORD_END})`,
+    "chóp S,ABCD, chóp S:ABC → chóp S.ABCD, chóp S.ABC",
+    phrase`(?<=${cap("chóp")} [A-Z])[,:;/](?=[A-Z]{3,5}${WORD_END})`,
     ".",
   ),
   // "vuông tại 4,", but "đi qua 4 điểm", "từ 4 đến 8"
@@ -53,7 +52,29 @@ const TRIANGLE_KIND = `(?:đều(?! (?:bằng|là|có|nằm|song|tiếp|thuộc)
 /** "S AB = S AC = 60°" */
 const OTHER_ANGLES = `(?:${POINT} ${POINT}${POINT}~=~){0,3}`;
 
+/** What stands before the name of a solid with two bases. */
+const PRISM = `(?:[Ll]ăng~trụ|[Hh]ộp|[Ll]ập phương|[Cc]hóp cụt)(?: (?:chữ nhật|đứng|đều|xiên|thoi|(?:tam|tứ|ngũ|lục) giác)){0,4}`;
+
+/** "ABCD EFGH" and "ABC.A'B'C" have lost a dot and a prime. */
+function nameBases(base: string, top: string): string | undefined {
+  const letters = top.replace(/['\d]/g, "");
+  const [mark] = /['\d]/.exec(top) ?? [];
+  const isWhole = letters.length === base.length;
+  if (
+    mark &&
+    base.startsWith(letters) &&
+    (isWhole || (letters.length > 2 && top.length === 2 * letters.length))
+  )
+    return `${base}.${base.replace(/[A-Z]/g, `$&${mark}`)}`;
+  return isWhole && ![...letters].some((letter) => base.includes(letter)) ? `${base}.${top}` : undefined;
+}
+
 export const NAMES: readonly Repair[] = [
+  repair(
+    "lăng trụ ABC,A'B'C', hình hộp ABCD – EFGH, lăng trụ đứng ABC.A'B'C, hộp ABCD MNPQ → lăng trụ ABC.A'B'C', hình hộp ABCD.EFGH, lăng trụ đứng ABC.A'B'C', hộp ABCD.MNPQ",
+    phrase`(?<=${PRISM} )${named("base", "[A-Z]{3,6}")}(?:~[.,:;/–—-]~| )${named("top", "(?:[A-Z]['\\d]?){3,6}")}${END}`,
+    ({ base, top, text }) => nameBases(base, top) ?? text,
+  ),
   ...CORNERS.map(([noun, count]) =>
     repair(
       "tam giác AB C, tứ giác A BCD, đường thẳng A M → tam giác ABC, tứ giác ABCD, đường thẳng AM",
@@ -96,7 +117,7 @@ export const NAMES: readonly Repair[] = [
   ),
   repair(
     "qua A.B cắt, tại A.B, C, tiếp tuyến AB.AC → qua A, B cắt, tại A, B, C, tiếp tuyến AB, AC",
-    phrase`(?<=(?:qua|tại|ở|điểm) [A-Z])\.(?=[A-Z](?: (?:cắt|và|tiếp|thuộc|nằm)|~,))|(?<=tiếp~tuyến [A-Z]{2})\.(?=[A-Z]{2}${END})`,
+    phrase`(?<=(?:qua|tại|ở|điểm) [A-Z])\.(?=[A-Z](?: (?:cắt|và|tiếp|thuộc|nằm)|~,|~(?:[.;]|$)))|(?<=tiếp~tuyến [A-Z]{2})\.(?=[A-Z]{2}${END})`,
     ", ",
   ),
   repair(
