@@ -69,6 +69,14 @@ const MEETINGS = new Map([
 /** "Một mái nhà có bốn đỉnh A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩" */
 const WITH_CORNERS = say`(?<!\p{L})(?:một )?(?![^.;⟨]{0,20}(?:hình|tứ|tam|đáy|khối|chóp|lăng|diện|giác|hộp|phương)(?!\p{L}))${named("thing", "\\p{L}\\p{Ll}+(?: \\p{Ll}+){0,2}")} có (?:bốn|4) (?:đỉnh|góc) (?:(?:lần lượt )?là )?${named("corners", listOf(`${LABEL} ?⟨\\d+⟩`, 4))}`;
 
+/** The foot of a perpendicular, named in the next sentence */
+export const FOOT_CALLED: Repair = repair(
+  "Vẽ đường vuông góc từ A xuống BC. Gọi chân đường vuông góc là H → Vẽ AH vuông góc với BC tại H",
+  say`vẽ (?:một )?đường (?:thẳng )?vuông góc từ (?:điểm |đỉnh |tâm )?${named("from", LABEL)} (?:xuống|đến|tới) ${named("onto", "[^.;,⟨]{1,40}?")}(?: (?:tại|ở)|(?:[.,;]| và) (?:gọi |đặt )?chân(?: (?:của )?đường (?:thẳng )?vuông góc)?(?: (?:này|đó|ấy))? (?:gọi )?là) (?:điểm )?${named("foot", LABEL)}${END}`,
+  ({ from, onto, foot, text }) =>
+    `${text.startsWith("V") ? "V" : "v"}ẽ ${from}${foot} vuông góc với ${onto} tại ${foot}`,
+);
+
 export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Mỗi tọa độ của B gấp đôi tọa độ tương ứng của A → vectơ OB = 2 vectơ OA",
@@ -102,6 +110,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`chắn (?:trên )?${named("axes", "[^.;⟨]{0,16}?Ox, Oy(?:,| và) Oz")} (?:(?:các|ba|những|lần lượt) )*đoạn(?: thẳng)? (?=O${named("a", LABEL)}~=[^;⟨]{1,10}, O${named("b", LABEL)}~=[^;⟨]{1,10}(?:,| và) O${named("c", LABEL)}~=)`,
     ({ axes, a, b, c }) => `cắt ${axes} tại ${a}, ${b}, ${c} sao cho `,
   ),
+  FOOT_CALLED,
   repair(
     "Vẽ MA, MB lần lượt vuông góc với Ox, Oy → A, B lần lượt là hình chiếu của M lên Ox, Oy",
     say`(?:từ (?:điểm )?${LABEL} vẽ |(?<!từ [^.;,]{1,40})vẽ )(?=${named("from", LABEL)})${named("lines", `\\k<from>${LABEL}${END}(?:(?:,| và) \\k<from>${LABEL}${END}){1,2}`)} (?:lần lượt|theo thứ tự) vuông góc (?:với|xuống) ${named("onto", "(?:[^.;()⟨]|\\([^()]{1,4}\\)){5,60}?")}(?: ?\([^()]* thuộc [^()]*\))?(?=~(?:[.;]|$))`,

@@ -7,6 +7,7 @@ import { END, LABEL, listOf, namesIn, run, said, say, VALUE, words } from "../..
 import { tellingIn } from "../on-solids/questions";
 import { readWhole, type Told } from "../on-solids/whole-story";
 import { readNumber } from "../polynomial";
+import { FOOT_CALLED } from "../wordings";
 import { PLANE_STORIES } from "./stories";
 import { SURROUNDINGS } from "./surroundings";
 
@@ -431,6 +432,7 @@ const WORDINGS: readonly Repair[] = [
       return `${a}${b}/${b}${c} = ${over}/${under}`;
     },
   ),
+  FOOT_CALLED,
   repair(
     "Từ M vẽ các đường vuông góc với AB và AC, cắt AB tại D và cắt AC tại E → Từ M vẽ đường vuông góc với AB tại D và đường vuông góc với AC tại E",
     say`(?:các|hai|những) đường(?: thẳng)? ${named("how", "vuông góc|song song")} (?:với|xuống) (?:hai cạnh )?${run("one", 2)}(?:,| và) ${run("two", 2)},?(?: chúng)?(?: lần lượt)? cắt ${named("met", `${LABEL}${LABEL}`)} (?:tại|ở) ${named("D", LABEL)}(?:,| và|, và) (?:cắt )?${named("next", `${LABEL}${LABEL}`)} (?:tại|ở) ${named("E", LABEL)}${END}`,
