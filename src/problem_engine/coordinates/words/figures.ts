@@ -842,15 +842,13 @@ export class FigureReader {
     // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"
     else if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
     // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
-    else if ((told = cursor.take(EDGE)))
-      ends =
-        told.count && !solid && !cursor.see(SEVERAL_SIZES)
-          ? corners.flatMap((corner, i) => [corner, corners[(i + 1) % corners.length]!])
-          : /các/i.test(told.count ?? "") && solid && !isBase
-            ? allEdges
-            : isPyramid
-              ? [p, q]
-              : [a, b];
+    else if ((told = cursor.take(EDGE))) {
+      ends = isPyramid ? [p, q] : [a, b];
+      // "Tam giác ABC có ba cạnh đều bằng 6 cm"
+      if (told.count && !solid && !cursor.see(SEVERAL_SIZES))
+        ends = corners.flatMap((corner, i) => [corner, corners[(i + 1) % corners.length]]);
+      else if (/các/i.test(told.count ?? "") && solid && !isBase) ends = allEdges;
+    }
     if (ends.length < 2) return this.equalEdges(solid);
     // "chiều cao SO = 3"
     const from = cursor.at;

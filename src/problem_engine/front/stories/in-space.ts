@@ -220,7 +220,7 @@ const IDLE = [
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
   `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
   `(?<=${SIZE}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm|chạm|sát|áp)(?: (?!và|với)${WORD}){0,4}`,
-  ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?(?<!(?:cầu|nón|trụ) bằng .*)`,
+  ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
   `(?<=(?:${SIZE}|${PAIR}|nhau)),? (?:được )?(?:cùng )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?:[^.;,A-Z]{3,30}|[^.;,A-Z]{2,20} ${POINT()}${NAME_END}(?!, ${POINT()}${NAME_END}))(?=~[.,;]|~$)`,
   `(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
   String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|(?<!hình )[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
@@ -286,12 +286,12 @@ const LINES: readonly Repair[] = [
   repair("đỉnh S cách nền 5 m → đỉnh S cách mặt đất 5 m", phrase`(?<=cách )nền(?= \d)`, ({ text }, whole) =>
     ROUND.test(whole) ? text : "mặt đất",
   ),
-  repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(
     "bổ hình cầu bằng một nhát dao → bổ hình cầu bằng một mặt phẳng",
     phrase`(?<=(?:cầu|nón|trụ) bằng )(?:một )?(?:nhát|con) dao(?: phẳng)?`,
     "một mặt phẳng",
   ),
+  repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(
     "Nối đỉnh S của cột với A. Chân cột là H → Nối đỉnh S của cột với A. SH vuông góc với mặt đất tại H",
     phrase`${cap("chân")} ${STANDING}${LOOKS} là (?:điểm )?${POINT("foot")}${NAME_END}`,
