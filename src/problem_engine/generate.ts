@@ -1,8 +1,10 @@
 /** The way from a problem statement to figure code. */
+
 import { compileFigureCode } from "../figure/compile";
 import { findMissed } from "./as_typed/relations";
 import { findUnseenSizes } from "./as_typed/sizes";
 import { listFacts, listNamedPoints } from "./as_typed/telling";
+import { isStory } from "./coordinates/words/story-words";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
@@ -14,13 +16,17 @@ import { withEachPoint } from "./front/parts/answers";
 import { normalizeProblemText3d } from "./front/space";
 import { mendWords } from "./front/spelling/mend";
 import { isUnmarked } from "./front/spelling/typed-words";
+import { tellAroundSolid } from "./front/stories/around-solids";
 import { FOLDED_BOX } from "./front/stories/cuts";
+import { tellFromAbove } from "./front/stories/from-above";
 import { tellSpaceStory } from "./front/stories/in-space";
+import { tellGround } from "./front/stories/on-ground";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import {
   generate2d,
   generate3d,
+  generateAsTyped,
   generateOxy,
   generateOxyz,
   generatePartial2d,
@@ -77,6 +83,8 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 
 function draw(told: string, options?: GenerateOptions): GenerationResult {
   return withinBudgets(() => {
+    const scene = drawScene(told, options?.mode);
+    if (scene) return scene;
     const typed = tellPlainly(told, options?.mode);
     const whole = readWhole(typed);
     const isInSpace = options?.mode === "3d";
@@ -96,14 +104,43 @@ function draw(told: string, options?: GenerateOptions): GenerationResult {
     const said = again.ok && !again.partial ? again : result;
     const bare = said.ok ? text : tellInOrder(whole, true, isInSpace);
     const rest = bare === text ? said : generate(bare, statement);
-    const best = rest.ok ? rest : said;
+    const known = rest.ok ? rest : said;
+    const best =
+      known.ok && !known.partial
+        ? known
+        : (drawScene(told, options?.mode, true) ?? drawStoryAsTyped(told, typed, statement) ?? known);
     return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed, text), typed) : best, told);
   });
 }
 
+/** Elsewhere it is a chord. */
+const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
+
+/** What stands on the ground or hangs above it, where all of it was understood. */
+function drawScene(typed: string, mode: string | undefined, isLast = false): GenerationResult | undefined {
+  if (isLast && !isStory(typed)) return undefined;
+  const marked = mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) ? readMarks(typed) : "";
+  const scene = marked && (tellGround(marked, isLast) ?? (isLast && tellAroundSolid(marked)));
+  if (!scene) return undefined;
+  const whole = readWhole(scene);
+  const text = tellInOrder(whole, false, true);
+  const drawn = generate(text, { whole, told: listFacts(marked.replace(ROPE, "cáp")), mode: "3d" });
+  return drawn.ok && !drawn.partial ? drawSpoken(drawn, marked, text) : undefined;
+}
+
+/** What stands upright needs a ground, which only the retelling knows. */
+const UPRIGHT = /đứng|ngang|(?:mặt|trên|xuống|với|chạm) (?:mặt )?(?:đất|sàn|sân|bàn|nền)/u;
+/** Only as a whole figure */
+function drawStoryAsTyped(told: string, retold: string, { told: facts, mode }: Statement) {
+  if (mode !== "3d" || told === retold || UPRIGHT.test(told)) return undefined;
+  const whole = readWhole(told);
+  const result = checkFigure(generateAsTyped(whole), whole, whole, facts);
+  return result?.ok && !result.partial ? result : undefined;
+}
+
 /** A story as the geometry that it tells. */
 export const tellPlainly = (typed: string, mode?: string): string =>
-  mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) ? tellSpaceStory(typed) : typed;
+  mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) ? tellSpaceStory(typed) : tellFromAbove(typed);
 
 /** Nobody has read them: the figure may lack what they tell. */
 function tellStrangeWords(figure: GeneratedFigure, typed: string): GeneratedFigure {

@@ -6,11 +6,12 @@
 import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import type { Worded } from "./coordinates/in-plane/draw";
-import { drawWorded, drawWordedPart } from "./coordinates/in-plane/whole-figure";
+import { drawTyped, drawWorded, drawWordedPart } from "./coordinates/in-plane/whole-figure";
 import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findOtherSection } from "./coordinates/on-solids/told-sections";
 import { findUnread } from "./coordinates/on-solids/unread";
+import { listGoals } from "./coordinates/solving/unsettled";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
 import { normalizeProblemText3d } from "./front/space";
 import { readTyped, tellInPieces } from "./front/typed";
@@ -85,9 +86,12 @@ const drawCode = (problem: string, worded: Worded): string =>
 export const generate2d = (problem: string, typed: string): GenerationResult =>
   underPlainNames(problem, (statement) => {
     const tellings = statement === problem ? [...new Set([tellInPieces(typed), problem])] : [statement];
-    const drawn = drawWorded(tellings);
+    const drawn = statement === problem ? drawTyped(typed, tellings, listGoals(typed)) : drawWorded(tellings);
     if (drawn.ok)
       return {
+        ...(drawn.unsettled.length > 0 && {
+          partial: { message: formatPartialTodo({ unread: drawn.unsettled }) },
+        }),
         ok: true,
         mode: "2d",
         code: drawCode(statement, drawn),
@@ -126,6 +130,8 @@ export function generate3d(told: string, typed = told): GenerationResult {
   const again = result.ok || loose === told ? result : drawSolid(loose!, said!);
   return again.ok ? again : result;
 }
+/** Of its plane figure the words tell nothing in space. */
+const TURNED = /(?<!\p{L})(?:quay|xoay)(?!\p{L})/iu;
 const CUTS_EDGES = /cắt (?:các|hai|ba) cạnh (?=[A-Z])/gu;
 
 function drawSolid(told: string, typed: string): GenerationResult {
@@ -144,7 +150,7 @@ function drawSolid(told: string, typed: string): GenerationResult {
   const unread = first.unread.length > 0 ? first.unread : [{ clause: "", unknown: [] }];
   const isShort = ruled.ok && whole !== null && lacksPoints(whole, ruled.state);
   const broken =
-    ruled.ok && whole && !isShort
+    ruled.ok && whole
       ? [...findBroken(whole, ruled.state), ...findUnread(problem, ruled.state, [], drawPlane)]
       : [];
   if (ruled.ok && whole && !isShort && broken.length === 0) {
@@ -160,20 +166,37 @@ function drawSolid(told: string, typed: string): GenerationResult {
   const isUntrue = isKnown && findBroken(rest, ruled.state).length > 0;
   const part = isUntrue ? drawStory(readAlone(problem, first.unread).whole) : undefined;
   if (part) return draw(part, tellUnread(first.unread.map(({ clause }) => clause)));
-  const worded = whole ? ((first.whole && drawAlone(problem)) ?? drawAlone(pieces)) : undefined;
+  const goals = listGoals(typed);
+  const { scene: worded, unsettled = [] } =
+    (whole && ((first.whole && drawAlone(problem, goals)) ?? drawAlone(pieces, goals))) || {};
   const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
-  if (worded && (!ruled.ok || isShort)) return draw(worded, tellUnread(wrong ? [wrong.words] : []));
+  if (worded && (!ruled.ok || isShort))
+    return draw(worded, wrong ? tellUnread([wrong.words]) : tellDoubts(unsettled));
   if (!ruled.ok)
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
   if (isMisread) {
+    const { bodies = [], shapes = [] } = rest?.story ?? {};
+    const isTold = bodies.length > 0 && !shapes.some(({ isSolid }) => isSolid) && !TURNED.test(problem);
+    if (rest && isTold && !worded) broken.push(...findBroken(rest, ruled.state));
     const unheeded = [...ruled.unheeded, ...findUnread(problem, ruled.state, unread, drawPlane)];
+    // Of round solids the words know more: what has no figure there is rarely understood by the rules.
+    if ((whole?.isRound || isTold) && !worded && unheeded.length === 0 && broken.length > 0)
+      return draw(ruled.state, tellDoubts(broken));
     return draw(
       ruled.state,
       tellUnread(worded && !wrong?.isOfBulk && unheeded.length === 0 ? broken : unheeded),
     );
   }
-  return wrong ? draw(ruled.state, { unread: broken }) : draw(worded);
+  return wrong ? draw(ruled.state, { unread: broken }) : draw(worded, tellDoubts(unsettled));
+}
+
+/** A story word by word, as it was typed: its retelling may have lost what a word told. */
+export function generateAsTyped(typed: string): GenerationResult | undefined {
+  const problem = nameSolid(inOneUnit(tellInPieces(typed)));
+  const { scene, unsettled = [] } = drawAlone(problem, listGoals(typed)) ?? {};
+  const isTrue = scene && !findContradictionInWords(normalizeProblemText3d(problem), scene);
+  return isTrue ? figure3d(joinSpoken(scene, problem), tellDoubts(unsettled)) : undefined;
 }
 
 const BODY = /^(?:khoi|non(?:cut)?|tru|(?:ban)?cau) /m;
@@ -198,5 +221,7 @@ function figure3d(scene: SceneState<"3d">, todo?: PartialTodo): GenerationResult
   return { ok: true, mode: "3d", ...writeFigureCode3d(scene), provider: "deterministic-3d", ...partial };
 }
 
+const tellDoubts = (unread: readonly string[]): PartialTodo | undefined =>
+  unread.length > 0 ? { unread } : undefined;
 const tellUnread = (unread: readonly string[]): PartialTodo | undefined =>
   unread.length > 0 ? { uncovered: unread.map((text) => ({ text })) } : undefined;

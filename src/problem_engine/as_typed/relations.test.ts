@@ -63,6 +63,15 @@ it.each([
   expect(findMissed(listFacts(text), compileFigureCode(CYLINDER))).toEqual(missed);
 });
 
+it.each([
+  ["Quả cầu tiếp xúc với mặt phẳng (P) tại A, B thuộc mặt cầu", []],
+  ["Quả cầu tiếp xúc với mặt phẳng miệng phễu tại C", ["Quả cầu tiếp xúc với mặt phẳng miệng phễu tại C"]],
+  ["A và C nằm trên mặt cầu", ["A và C nằm trên mặt cầu"]],
+])("«%s» tells of a ball what it breaks: %j", (text, missed) => {
+  const ball = "O = (0, 0, 0)\nA = (2, 0, 0)\nB = (0, 2, 0)\nC = (0, 0, 3)\ncau O 2";
+  expect(findMissed(listFacts(text), compileFigureCode(ball))).toEqual(missed);
+});
+
 /** Points without any order between them: whatever is told of them is false. */
 const SCATTERED =
   "A = (0, 0)\nB = (7, 1)\nC = (5, 6)\nD = (-1, 4)\nM = (3, 9)\nN = (9, 5)\nO = (2, 3)\nI = (8, 8)\ntron O 2.5\ntron I 1.7";

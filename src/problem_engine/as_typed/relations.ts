@@ -206,6 +206,8 @@ const TO = "(?:(?:với|xuống|tới|đến|lên) )?";
 const [SIDE, AT, GAP] = ["(?:cạnh|đoạn|dây) ", "(?:tại|ở) ", "[^.;,\\p{Lu}]"];
 /** "AH, AK vuông góc với BC, CD" */
 const ALONE = `(?!~(?:,|và) ${tell.SEGMENT}(?!~[=⊥/]| (?:vuông|song|cắt)))`;
+/** "Lấy D trên cạnh AB, lấy E trên …": that is where D lies. */
+const OPENS = "(?<![A-Z]['\\d]? (?:nằm )?)";
 const ENDS = "(?! (?:là|thuộc|nằm)|~\\([^()]{1,20}\\) và)";
 const AND_ANOTHER = "(?:~\\([^()]{1,20}\\))?(?:~(?:,|và)~DEF)?";
 const TRIANGLE = "tam giác (?:vuông |cân |đều )*";
@@ -269,8 +271,8 @@ const FORMS: readonly Form[] = [
       [`trên ${arc}(?: của [^.;, ]{1,9})?(?:(?! và )${GAP}){0,25} (?:có|lấy|chọn|đặt|cho) A`, holds] as const,
     ];
   }),
-  ["trên BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…", on],
-  [`trên (?:các )?${SIDE}BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…`, within],
+  [`${OPENS}trên BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…`, on],
+  [`${OPENS}trên (?:các )?${SIDE}BC,? (?:lần lượt |ta |người ta )*(?:có|lấy|chọn|đặt|cho) A…`, within],
   // Points of a circle stand between others, too.
   [
     "A (?:nằm )?(?:ở )?(?:chính )?giữa B và C",
@@ -279,7 +281,7 @@ const FORMS: readonly Form[] = [
   // "đầu cọc C và ngọn cây A thẳng hàng với E"
   [`A(?:${GAP}{1,20}|,~)B(?:(?:${GAP}{1,20}|,~)C)?${GAP}{0,12} thẳng hàng(?: với ${GAP}{0,20}D)?`, straight],
   [
-    `${TRIANGLE}ABC (?:là tam giác )?đều(?! (?:tiếp xúc|cắt|cách|tạo|hợp))|(?<!chóp )tam giác đều ABC`,
+    `${TRIANGLE}ABC (?:là tam giác )?đều(?! (?:là|có|vuông|cân|tiếp xúc|cắt|cách|tạo|hợp))|(?<!chóp )tam giác đều ABC`,
     among((a, b, c) => alike(distance(a, b), distance(b, c)) && alike(distance(a, b), distance(a, c))),
   ],
   [`${SOME_TRIANGLE}~,?~vuông (?:cân )?(?:đỉnh )?(?:${AT})?D`, atCorner(upright)],
@@ -353,8 +355,12 @@ const FORMS: readonly Form[] = [
     apart,
   ],
   [
-    `${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…|AB là (?:một )?tiếp tuyến(?! của đường tròn ngoại)`,
+    `${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…|AB là (?:một )?tiếp tuyến(?! của đường tròn (?:ngoại|đường kính))`,
     touching,
+  ],
+  [
+    "AB (?:là (?:một )?tiếp tuyến của|tiếp xúc với) đường tròn đường kính CD",
+    ([a, b, c, d]) => alike(awayFrom(lerp(c!, d!, 0.5), a!, b!), distance(c!, d!) / 2),
   ],
   [
     `${WORD_START}(?<!tròn |có |tròn đáy )đường kính AB|(?:hai|các) đường kính AB…|AB là (?:một )?đường kính`,

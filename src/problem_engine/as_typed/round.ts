@@ -60,6 +60,12 @@ const generator = ofSome((solid, a, b) =>
   ),
 );
 
+/** On some ball; a figure without any has other checks. */
+const onBall: Holds = (points, { pts, spheres }) =>
+  spheres.length === 0 ||
+  spheres.some(({ o, r }) => points.every((point) => Math.abs(distance(point, pts.get(o)!) - r) < NEAR * r));
+const BALL = "(?:(?:mặt|hình|khối|quả) cầu|quả bóng|viên bi)(?!\\p{L})";
+
 const ROUND_BASE =
   "(?:(?:đường tròn|vành|mép)(?: của)? (?:đáy|miệng)|(?:vành|mép|miệng) (?:cốc|ly|li|xô|phễu|bình|lọ|thùng))(?!\\p{L})";
 export const ROUND: readonly Form[] = [
@@ -70,4 +76,9 @@ export const ROUND: readonly Form[] = [
   ["ABC[^.;()\\p{Lu}]{0,30} nội tiếp (?:trong )?(?:một )?(?:(?:mặt|đường tròn|hình tròn) )?đáy", onRim],
   [`(?:vào|lên|chạm|tới) ${ROUND_BASE},? (?:tại|ở) A`, onRim],
   ["(?:(?:hai|các|ba) )?đường sinh AB…", generator],
+  [`A…~(?:(?:∈|thuộc|nằm trên|trên) |(?:cùng |đều )+(?:nằm trên|thuộc) )(?:một )?${BALL}`, onBall],
+  [
+    `${BALL}[^;\\p{Lu}]{0,25}(?: tâm \\p{Lu})?[^;\\p{Lu}]{0,80} (?:tiếp xúc|chạm)[^;\\p{Lu}]{1,40} tại (?:điểm )?A`,
+    onBall,
+  ],
 ];

@@ -106,10 +106,15 @@ function findParts(told: string, { pts, is3d }: CompiledFigure): Parts {
   const [high, low] = [top, base].map((names) => names.map((one) => pts.get(one)!)) as [Point3[], Point3[]];
   const around = (places: readonly Point3[]) => places.map((place, i) => distance(place, places.at(i - 1)!));
   const foot = footOnPlane(high[0]!, low[0]!, low[1]!, low[2]!);
+  const across = low.flatMap((place, i) => {
+    const below = footOnLine(place, low.at(i - 1)!, low.at(i - 2)!);
+    return below ? [distance(place, below)] : [];
+  });
   return new Map([
     ["ạnh đáy", [...around(low), ...(high.length > 1 ? around(high) : [])]],
     ["ạnh bên", low.map((place, i) => distance(place, high[high.length > 1 ? i : 0]!))],
-    ["cao", foot ? [distance(high[0]!, foot)] : []],
+    // "đáy là hình thang cân, …, chiều cao 3 m" may speak of the base.
+    ["cao", [...(foot ? [distance(high[0]!, foot)] : []), ...(/hình thang/u.test(told) ? across : [])]],
   ]);
 }
 

@@ -488,6 +488,27 @@ it.each([
   [`Cho A(1; 2; 3) và (P): x² + xy = 1`, "unreadable"],
   [`Cho A(1; 2; 3), B(1; 0; 0). Biết AB = 1.`, "contradiction"],
   [`Cho tam giác ABC trong không gian Oxyz`, "no-match"],
+  [
+    "Drone đỗ tại A(2; 3; 0). Nó bay thẳng đứng lên 4 đơn vị đến B, rồi bay 5 đơn vị theo hướng dương của trục Ox đến C.",
+    "B 2 3 4, C 7 3 4",
+  ],
+  [
+    "Máy bay ở A(20; 10; 6). Hai phút sau, nó ở B(32; 26; 6). Nó giữ nguyên hướng và tốc độ, sau một phút nữa thì đến C.",
+    "C 38 34 6",
+  ],
+  [
+    "Cáp treo nối A(1; 2; 0) với B(9; 6; 8), mỗi đơn vị ứng với 100 m. Đi được 900 m thì cabin ở C.",
+    "C 7 5 6",
+  ],
+  [
+    "Ra đa đặt tại O phát hiện vật trong phạm vi 15 km. Máy bay bay theo đường thẳng song song với trục Ox, ngược chiều trục Ox, và đi qua A(18; 10; 5). Nó vào vùng phát hiện tại B và ra khỏi vùng đó tại C.",
+    "B 10 10 5, C -10 10 5",
+  ],
+  [
+    "Căn phòng hình hộp chữ nhật có gốc O ở một góc sàn nhà. Ba đỉnh kề với O là A(6; 0; 0), C(0; 8; 0), D(0; 0; 3). Đèn M lắp ở chính giữa trần nhà.",
+    "M 3 4 3",
+  ],
+  ["Bồn nước hình cầu bán kính 2 m. Tâm của bồn là I(0; 0; 10). T là điểm cao nhất của bồn.", "T 0 0 12"],
 ])("%s", (problem, expected) => {
   const see = seenIn(problem);
   expect(expected.split(", ").map(see).join(", ")).toBe(expected);

@@ -8,8 +8,9 @@ import { perProblem } from "../text/clause";
 import { writeSpace } from "./drawing/write";
 import { writePlane } from "./drawing/write-plane";
 import { FRAME, type SolvedStory, solveCoordinates } from "./solve-statement";
+import { findUnsettled, listGoals } from "./solving/unsettled";
 import { isKnown } from "./things/places";
-import { areOne, isKind, isPoint, type Point, sourceOf, type Thing } from "./things/things";
+import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "./things/things";
 
 type Failure = "no-match" | "unreadable" | "contradiction";
 
@@ -74,8 +75,22 @@ function generate<Code extends object>(
   }
   const missingNamed = [...solved.missing, ...(isFlat ? [] : findFallenTogether(solved))];
   const uncovered = solved.story.lacks.map((text) => ({ text }));
-  const partial = { message: formatPartialTodo({ uncovered, missingNamed }) };
-  return { ok: true, ...write(solved), ...(missingNamed.length + uncovered.length > 0 && { partial }) };
+  const unread = missingNamed.length + uncovered.length > 0 ? [] : findOpen(problem, solved);
+  const partial = { message: formatPartialTodo({ uncovered, missingNamed, unread }) };
+  const isPart = missingNamed.length + uncovered.length + unread.length > 0;
+  return { ok: true, ...write(solved), ...(isPart && { partial }) };
+}
+
+/** Questions about points that could as well stand elsewhere. */
+function findOpen(problem: string, { story, at, free = [] }: SolvedStory): readonly string[] {
+  if (free.length === 0) return [];
+  const places = new Map(free.map((thing) => [thing, thing.data]));
+  const points = story.things.filter(isPoint).filter((point) => isKnown(point, at));
+  for (const thing of free) thing.data = null;
+  const lookup: Lookup = (thing) => (places.get(thing) as never) ?? at(thing);
+  const unread = findUnsettled(listGoals(problem), { story, points, size: 1 }, lookup);
+  for (const [thing, place] of places) thing.data = place;
+  return unread;
 }
 
 /**

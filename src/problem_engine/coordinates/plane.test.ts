@@ -43,6 +43,24 @@ it("comes to an end on long nonsense", () => {
 it.each([
   // The rules find what the statement asks for
   [
+    "Hai đường thẳng y = x + 1 và y = -x + 5 cùng với trục Ox tạo thành một tam giác. Đỉnh không nằm trên Ox gọi là A, hai đỉnh kia là B và C (B nằm bên trái C).",
+    "A 2 3, B -1 0, C 5 0",
+  ],
+  [
+    "Đường hầm có dạng nửa elip, chiều rộng AB = 20 m, chiều cao OC = 6 m, O là trung điểm của AB. Chọn hệ trục Oxy sao cho B thuộc tia Ox, C thuộc tia Oy.",
+    "B 10 0, C 0 6, ellipse 0 0 10 6",
+  ],
+  [
+    "Hai cây cột thẳng đứng có chân tại A(0; 0) và B(10; 0), cao lần lượt 3 m và 7 m, đỉnh lần lượt là C và D. Sợi dây nối hai đỉnh cột có điểm chính giữa là M.",
+    "C 0 3, D 10 7, M 5 5",
+  ],
+  [
+    "Xe đặt tại E(-2; -1). Nó đi 7 bước theo chiều dương trục Ox rồi dừng ở F, sau đó chạy song song với trục Oy thêm 4 bước theo chiều âm đến G (mỗi bước là một đơn vị).",
+    "F 5 -1, G 5 -5",
+  ],
+  ["Hình vuông ABCD có A(0; 0), B(6; 0), nằm phía trên trục Ox.", "C 6 6"],
+  ["Nhà An ở A(1; 1), nhà Bình ở B(7; 9). Quán Q nằm chính giữa nhà An và nhà Bình.", "Q 4 5"],
+  [
     "Cho tam giác ABC có A(1; 4), B(-2; -2), C(4; 2). Tìm toạ độ trọng tâm G và trực tâm H.",
     "G 1 1.33, H 1.5 3.25",
   ],

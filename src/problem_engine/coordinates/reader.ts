@@ -26,9 +26,29 @@ const GIVEN = about`$1 ${MARK}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
   repair(
+    "Qua phép tịnh tiến theo v, tam giác ABC biến thành tam giác DEF → phép tịnh tiến theo v biến tam giác ABC thành tam giác DEF",
+    say`qua ${named("map", `${words("phép ")}[^.;,]{4,60}`)}, ${named("from", "[^.;,]{2,30}?")} (?:được )?biến thành${END}`,
+    ({ map, from }) => `${map} biến ${from} thành`,
+  ),
+  repair(
+    "vuông góc với đồ thị này, hai đường cao của tam giác này vẽ từ A và B → vuông góc với đường thẳng này, hai đường cao vẽ từ A và B",
+    say`(?<=(?:vuông góc|song song) với )${said("graph", "đồ thị")}(?= (?:này|đó|ấy)${END})|(?<=(?:đường cao|trung tuyến|phân giác)) của tam giác (?:này|đó|ấy)(?= (?:vẽ )?từ${END})`,
+    ({ graph }) => (graph ? "đường thẳng" : ""),
+  ),
+  repair(
+    "Đường thẳng nào đi qua M và vuông góc với d? → Viết phương trình đường thẳng đi qua M và vuông góc với d?",
+    say`(?<=^|[.;?] )đường thẳng nào (?=(?:đi )?qua${END})`,
+    "Viết phương trình đường thẳng ",
+  ),
+  repair(
     "Trong không gian với hệ tọa độ Oxyz, cho A → cho A",
     say`(?:\((?:(?:xét )?(?:trong|trên) )?|(?:trong|trên|của|thuộc) )(?:(?:không gian|với|hệ|trục|tọa độ) ){0,5}Oxyz${END}[,)]?`,
     ({ text, at }, whole) => (text.endsWith(",") && /[^\s.:;?!,]\s*$/u.test(whole.slice(0, at)) ? "," : ""),
+  ),
+  repair(
+    "M ⟨0⟩ có hình chiếu trên (Oxy) là H → M ⟨0⟩. H là hình chiếu của M trên (Oxy)",
+    say`(?<=${named("from", LABEL)} ?(?:⟨\d+⟩)? ?),? có (?:điểm )?hình chiếu(?: vuông góc)? (?:với|trên|lên|xuống) ${named("place", "[^.;,]{1,40}?")} là (?:điểm )?${named("foot", LABEL)}${END}`,
+    ({ from, place, foot }) => `. ${foot} là hình chiếu của ${from} trên ${place}`,
   ),
   repair(
     "đường thẳng ⟨0⟩ và d qua A song song với đường thẳng đã cho → đường thẳng ⟨0⟩ và d qua A song song với đường thẳng ⟨0⟩",
@@ -92,6 +112,10 @@ const FILLERS: readonly Repair[] = [
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
+  repair(
+    "song song với trục Ox, theo hướng dương của trục này, và đi qua A → song song với trục Ox và đi qua A",
+    say`(?<=song song (?:với )?(?:trục )?O[xyz]${END}[^.;]{0,60}?),? (?:và )?(?:theo|cùng) (?:hướng|chiều)(?: dương)?(?: của)? (?:trục O[xyz]|O[xyz]|trục(?: (?:này|đó|ấy))?)${END},?`,
+  ),
   // "MP" is a segment, unless a plane's name follows.
   repair(
     "mp trung trực của MP → mặt phẳng trung trực của MP",
@@ -169,6 +193,31 @@ const FILLERS: readonly Repair[] = [
     say`(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})`,
     "thuộc ",
   ),
+  repair(
+    "tâm chấn E → điểm E",
+    say`(?<=(?:từ|đến|tới|cách|của|tìm) )(?:tâm (?:chấn|bão|động đất)|tọa độ tâm (?:chấn|bão|động đất)) (?=${LABEL}${END})`,
+    "điểm ",
+  ),
+  repair(
+    "quả cầu kim loại tâm I → mặt cầu tâm I",
+    say`(?:quả|khối|hòn|viên) cầu(?! lông)(?: (?:kim loại|thép|sắt|đá|gỗ|nhựa|thủy tinh|pha lê|đặc|rỗng))?${END}(?= (?:\([A-Z]\)|có tâm|tâm|bán kính|vừa|chạm|tiếp|lăn|này|đó))`,
+    "mặt cầu",
+  ),
+  repair(
+    "đi 6 bước về phía đông (mỗi bước là 1 đơn vị) → đi 6 bước về phía đông",
+    say`,? \(?(?:mỗi|một) (?:bước|ô|khoảng|nấc|vạch)(?: (?:chân|vuông|chia))? (?:(?:là|ứng với|tương ứng với|dài|bằng) ){1,2}(?:1|một) đơn vị\)?${END}`,
+  ),
+  repair(
+    "có tâm với các tọa độ dương → có tâm có tọa độ đều dương",
+    say`(?<=[\p{L}\d]) (?:với|có) (?:(?:các|cả|ba|hai|mọi) ){1,2}tọa độ (?:đều )?(?=dương${END})`,
+    " có tọa độ đều ",
+  ),
+  repair(
+    "Hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩ → Hai đường thẳng ⟨0⟩ và ⟨1⟩",
+    say`(?<=(?:hai|ba) (?:con )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu)) (?:lần lượt )?có phương trình(?: (?:lần lượt|là|theo thứ tự))*(?= ⟨\d+⟩(?:,| và) ⟨)`,
+  ),
+  repair("hai con đường thẳng → hai đường thẳng", say`(?<=(?:hai|ba|các) )con (?=đường thẳng${END})`),
+  repair("đi lên tầng 10 → đi lên tầng", say`(?<=tầng(?: thứ)?) \d+${END}`),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),
@@ -188,14 +237,14 @@ export function quantitiesIn(prose: string): ReadonlySet<string> {
 }
 /** "Tìm tọa độ các điểm M, N" */
 const WANTED = say`(?:tìm|xác định|tính)(?: (?:tọa độ|vị trí|tất cả|những|các|hai|ba|của|điểm|đỉnh)){0,5} ${named("names", listOf(`${LABEL}${END}`, 1))}`;
-const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}|(?:chọn|gắn|đặt|lập|vẽ|xét)\s{1,3}(?:với|sao cho|có|mà) (?:điểm )?O${END} (?:là|trùng)`;
+const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa độ )?(?:(?:là|tại|trùng với|trùng) )?O${END}|(?:chọn|gắn|đặt|lập|vẽ|xét)\s{1,3}(?:với|sao cho|có|mà)${END}(?= (?:điểm )?O${END} (?:là|trùng)|[^.;]{1,60} tia O[xy]${END})`;
 /** "Chọn hệ trục Oxyz sao cho …": O is its origin, whatever else it may be. */
 const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** What stands on it or flies over it is nowhere told to be above. */
 const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone|flycam|khinh khí cầu|trực thăng|(?<!\p{L})(?:thẳng đứng|cột|tháp|cần cẩu|ăng-?ten|cọc|(?:tòa|ngôi|nền|mái) nhà)${END}`;
 const IN_ROOM = say`(?:hai|các) (?:bức )?tường${END}|góc (?:phòng|nhà|tường)${END}`;
 /** Of the upper half of a figure, whose ground is the axis. */
-const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|tháp)${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước)${END}|mặt (?:đất|nước)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
+const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|tháp)${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước|đường|sàn)${END}|mặt (?:đất|nước|đường|sàn)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để|tâm|qua|từ|tới|đến|và) )O là (?!gốc)`;
 
@@ -212,7 +261,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
-    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
+    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|của|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
   ),
   repair(
     "Xét hệ trục Oxy trong mặt phẳng của vòng quay, → Xét hệ trục Oxy,",
@@ -263,6 +312,31 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ point, curve }) => `${curve} đi qua ${point}`,
   ),
   repair(
+    "hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của mỗi đồ thị đó với Ox → hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của hai đường thẳng đó với Ox",
+    say`(?<=(?:lần lượt|theo thứ tự) là giao điểm của )(?:mỗi|từng|hai|các) (?:đồ thị|đường(?: thẳng)?)(?: (?:đó|này|ấy|trên))?(?= (?:với|và) (?:trục|O[xy]))`,
+    "hai đường thẳng đó",
+  ),
+  repair(
+    "hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành một tam giác. Đỉnh không nằm trên Ox là A, hai đỉnh kia là B và C → hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành tam giác ABC. A không nằm trên Ox, B và C",
+    say`(?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác[.,;] (?:gọi )?(?:đỉnh|điểm) ${named("told", "(?:không )?(?:nằm (?:ở )?(?:trên|phía)|thuộc) [^.;,]{2,20}?")} (?:gọi )?là (?:điểm )?${named("one", LABEL)},? (?:và |còn )?hai (?:đỉnh|điểm) (?:kia|còn lại)(?: lần lượt)? (?:gọi )?là ${named("other", LABEL)}(?:,| và) ${named("last", LABEL)}${END}`,
+    ({ told, one, other, last }) => `tam giác ${one}${other}${last}. ${one} ${told}, ${other} và ${last}`,
+  ),
+  repair(
+    "d cùng với hai trục tọa độ tạo thành một tam giác vuông cân → d tạo với trục Ox góc 45°",
+    say`(?:cùng với|tạo với|cùng) (?:hai |các )?trục(?: tọa độ| Ox(?:,| và) Oy)? (?:(?:tạo|lập|thành|ra|nên|một) ){0,4}tam giác (?:vuông )?cân${END}(?! tại [A-NP-Z])`,
+    "tạo với trục Ox góc 45°",
+  ),
+  repair(
+    "elip với trục lớn dài 10 m nằm trên Ox → elip với trục lớn dài 10 m",
+    say`(?<=${named("axis", "trục (?:lớn|nhỏ|bé)")} (?:(?:có|độ|dài|bằng|là) ){0,4}\d[\d.,]{0,4}(?: ?[cd]?m)?) (?:và )?nằm trên (?:trục )?(?:O[xy]|hoành|tung)${END}`,
+    ({ axis, text }) => (/lớn/u.test(axis) === /Ox|hoành/u.test(text) ? "" : text),
+  ),
+  repair(
+    "tạo thành một tam giác. Gọi tam giác đó ABC → tạo thành tam giác ABC",
+    say`(?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác[.,;] (?:(?:gọi|cho) ){0,2}(?:(?:ba|các) đỉnh (?:của )?)?(?:tam giác (?:đó|này|ấy)|nó) (?:là )?${named("names", `(?:${listOf(`${LABEL}${END}`, 3)}|(?:${LABEL}){3}${END})`)}`,
+    ({ names }) => `tam giác ${namesIn(names).join("")}`,
+  ),
+  repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
     say`(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}|(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})`,
   ),
@@ -273,7 +347,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai đường thẳng ⟨0⟩, ⟨1⟩. Đường thứ nhất cắt Ox → hai đường thẳng ⟨0⟩, ⟨1⟩. đường thẳng thứ nhất cắt Ox",
-    say`(?<=đường [^]{3,200})đường (?=thứ (?:nhất|hai|ba)${END})`,
+    say`(?<=đường [^]{3,200})(?:con )?đường (?=thứ (?:nhất|hai|ba)${END})`,
     "đường thẳng ",
   ),
   repair(

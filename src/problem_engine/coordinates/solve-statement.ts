@@ -31,6 +31,8 @@ export interface SolvedStory extends Solved {
   readonly missing: readonly string[];
   /** Of letters that nothing tells. */
   readonly values: ReadonlyMap<Thing<"number">, number>;
+  /** What nothing settles, with its place. */
+  readonly free?: readonly Thing[];
 }
 
 /** How long "a" is drawn. */
@@ -175,7 +177,8 @@ function placeFree(story: Story, before: SolvedStory, solve: () => SolvedStory):
       story.conditions.pop();
     }
   }
-  if (isWhole(best)) return best;
+  const placed = free.map(sourceOf).filter(({ data }) => data !== null);
+  if (isWhole(best)) return { ...best, free: placed };
   for (const thing of free) sourceOf(thing).data = null;
   return before;
 }

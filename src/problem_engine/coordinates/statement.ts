@@ -2,11 +2,11 @@
  * Walks through a statement from left to right. At each place the first reader that understands something goes on; a word that
  * none understands ends what is told of the things before it.
  */
-import { all, first, named, type Phrase, phrase, rewrite } from "../text/phrase";
-import { END, LABEL, namesIn, run, said, say, words } from "../text/say";
+import { all, first, named, next, type Phrase, phrase, rewrite } from "../text/phrase";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { type Data, MARK } from "./data";
 import { somewhereIn } from "./solving/free-places";
-import { isRim } from "./things/bodies";
+import { isRim, rimsOf } from "./things/bodies";
 import { CONIC_SIZE } from "./things/curves";
 import { segmentBetween, somePointsOn } from "./things/formulas";
 import { on, touching } from "./things/relations";
@@ -46,11 +46,12 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
 const SMALL_TALK = say`(?:ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có)|xuất phát(?= từ))${END}`;
+const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
 const A_NAME = say`(?:là )?${named("name", LABEL)}${END}`;
 const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|chạm|tiếp xúc|song song|vuông góc|đặt|nằm)${END}|(?:cắt|chạm|tiếp xúc)(?: (?:ngoài|trong))?(?: với)? nhau${END}`;
-const EACH_OTHER = say`(?:(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau|cùng (?:đi qua|vẽ|xuất phát|cắt|tiếp xúc|song song|vuông góc))${END}`;
+const EACH_OTHER = say`(?:(?:tạo|lập) thành (?:một )?tam giác|(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau|cùng (?:đi qua|vẽ|xuất phát|cắt|tiếp xúc|song song|vuông góc))${END}`;
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
 const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
 const OF = say`(?:của|giữa)${END}`;
@@ -88,12 +89,14 @@ const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
+const RELATION = say`(?:vị trí(?= (?:${LABEL}){3})|vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|bên (?:trái|phải)|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
-const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
+const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
+/** "Khi cabin ở độ cao 18 m thì nó cách Oy bao nhiêu?" asks of a place without a name. */
+const SUPPOSED = say`^(?:khi|nếu|lúc|tại|ở)${END}(?!.*(?<![\p{L}\d'])(?!O${END})${LABEL}${END})`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
 const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
 /** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
@@ -120,6 +123,7 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
 ];
 /** "Lấy điểm A và B trên (O)": both lie there. */
 const A_POINT = say`^điểm ${LABEL} ?$`;
+const SEVERAL_CALLED = say`(?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}`;
 const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
 const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
 const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
@@ -150,7 +154,7 @@ const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường k
 const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ|cũng|lại) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt)(?: (?:được|thêm|ra)){0,2}${END}|,? ?(?:chỉ )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường kính|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ|cũng|lại|bạn|em|người ta) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt|(?:đóng|cắm|chôn|trồng|khoan|đục|chấm|ghim|buộc|gắn|đánh dấu)(?= (?:(?:một|hai|ba|bốn|các|\d) )?(?:\p{Ll}{2,6} ){1,3}${LABEL}${END}))(?: (?:được|thêm|ra)){0,2}${END}|,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -351,8 +355,11 @@ export class StatementReader {
 
   /** "Nối O với hai đầu dây AB, ta được một tam giác đều" speaks of the points, "Nối A với M cắt BD tại E" of the line. */
   private join(): boolean {
-    const lines = this.nouns.attempt(() => readJoins(this.nouns));
+    const lines = this.nouns.attempt(() => readJoins(this.nouns, this.subjects));
     if (lines) [this.former, this.subjects] = [lines, [...new Set(lines.flatMap(pointsIn))]];
+    // "nối S với bốn điểm chia đều đường tròn": S is none of them.
+    const { latest } = this.nouns;
+    if (lines && latest.length > 1 && this.cursor.see(OF_THE_LAST)) this.subjects = latest;
     return lines !== null;
   }
 
@@ -467,6 +474,9 @@ export class StatementReader {
   private isAsked(): boolean {
     const { text, at } = this.cursor;
     return (
+      (this.story.hasAxes &&
+        SUPPOSED.test(this.between(STOP).told) &&
+        text.charAt(this.between(STOP).end) === "?") ||
       ASKS.test(text.slice(0, at)) ||
       (IS_SIZE.test(text.slice(at)) && ASKS_TOO.test(text.slice(0, at))) ||
       this.cursor.see(UNDRAWN_SIZE) !== undefined ||
@@ -576,11 +586,13 @@ export class StatementReader {
     if (!found || !one) return false;
     // "Lấy điểm M trung điểm của BC"
     const [named] = this.namedTo === from && !this.isListed ? this.subjects : [];
-    if (isPoint(named) && named.name && named.isOpen && isPoint(one) && !one.name && one.formula) {
+    const isPlaced = isPoint(named) && named.name !== "" && (named.isOpen || story.isSpace);
+    if (isPlaced && isPoint(one) && !one.name && one.formula) {
       story.equate(named, one);
       return true;
     }
     const [before, own] = [cursor.text.slice(0, from), cursor.text.slice(from, cursor.at)];
+    if (story.isSpace && story.isOfLife && isPoint(one)) this.callSeveral(from);
     if (isKind(one, "body")) nouns.ownBody ??= one;
     const isAdrift = this.toldTo > 0 && !NEW_PART.test(before.slice(this.toldTo - 2));
     this.idle = isAdrift && one.formula?.how === "through" && /[A-Z]/.test(own) ? own : "";
@@ -597,7 +609,10 @@ export class StatementReader {
     const start = nouns.passedTo < cursor.at ? Math.max(from, nouns.passedTo) : from;
     const isBare = BARE.test(cursor.text.slice(start, start + 16));
     const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
-    if (this.isListed) this.former = [...this.subjects, ...found];
+    // "Hình nón có đỉnh S và đường tròn đáy cùng nằm trên mặt cầu": the tip does, too.
+    const tipOr = (thing: Thing) =>
+      isRim(one) && isKind(thing, "body") ? story.centre(rimsOf(thing)[1]) : thing;
+    if (this.isListed) this.former = [...this.subjects.map(tipOr), ...found];
     // "M thuộc (E) và có MF vuông góc với Ox, tung độ dương": that of M
     else if (this.subjects.some((one) => found[0]!.formula?.parts.includes(one))) this.former = this.subjects;
     // "A(1; 2; 3) và M thuộc (P)": A is told already.
@@ -631,6 +646,12 @@ export class StatementReader {
     if (isAside || (this.isOwner && !this.isListed))
       [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
     return true;
+  }
+
+  /** "Ba cọc A, B, C …": from now on "mỗi cọc" stands for them. */
+  private callSeveral(from: number): void {
+    const { word = "", names = "" } = next(SEVERAL_CALLED, this.cursor.text, from) ?? {};
+    if (word && !this.story.aliases.has(word)) this.story.aliases.set(word, this.nouns.points(names));
   }
 
   private isTold = (thing: Thing) => this.story.told.includes(thing) || thing.data !== null;
@@ -739,7 +760,8 @@ export class StatementReader {
       const isTold = isPoint(round) || (!isWhere && !this.story.hasAxes && isKind(round, "circle"));
       if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
       // "Qua hai điểm M, N lần lượt là trung điểm của AB, AC vẽ …"
-      else if (this.story.isPlane && isPoint(round)) this.tellAll(things, true);
+      else if ((this.story.isPlane || this.story.bodies.length > 0) && isPoint(round))
+        this.tellAll(things, true);
       // "Trên tia Ax là tiếp tuyến của (O), lấy …"
       if (this.story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
@@ -770,8 +792,8 @@ export class StatementReader {
       if (this.story.isSpace && !LINE_ITSELF.test(cursor.text.slice(from, cursor.at)))
         things = things.map((one) => this.sideBetween(one));
       nouns.standing = isWhere ? things.filter(isPoint) : [];
-      nouns.drawnFrom = this.story.isFlat ? things.filter(isPoint) : [];
-      nouns.starts = nouns.drawnFrom.length;
+      nouns.drawnFrom = this.story.isFlat || this.story.body ? things.filter(isPoint) : [];
+      nouns.starts = this.story.isFlat ? nouns.drawnFrom.length : 0;
       nouns.each = EACH.test(cursor.text.slice(from, cursor.at)) ? things.length : 1;
       nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
       return things;
@@ -982,7 +1004,8 @@ export class StatementReader {
     if (subjects.length === 0) return null;
     // "d đi qua A thuộc (P)": it is A that lies there.
     // "Đường tròn đáy tâm I thuộc mặt cầu" isn't told of I.
-    const isOfEnd = cursor.see(BELONGS) && !(isKind(subjects[0], "circle") && cursor.see(ON_BALL));
+    const isOfEnd =
+      cursor.see(BELONGS) && !(subjects.some((one) => isKind(one, "circle")) && cursor.see(ON_BALL));
     const ends = subjects.some(isPoint) || !isOfEnd ? [] : this.nouns.endingHere();
     const points = ends.findLast((ones) => ones.every(isPoint));
     if (points && this.tellAll(points, true)) return subjects;

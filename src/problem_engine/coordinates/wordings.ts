@@ -33,6 +33,7 @@ const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)
 const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
 
+const ONE_AXIS = "(?:(?:tia|trục) )?(?:O[xyz]|hoành|tung)(?!\\p{L})";
 const MEETS = words("(?:cắt|gặp|chạm|tiếp xúc với)");
 
 /** "đường thẳng d", "mặt cầu (S) ⟨0⟩" */
@@ -98,8 +99,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "ba đỉnh kề với A ⟨0⟩ là B ⟨1⟩, D ⟨2⟩ → A ⟨0⟩, B ⟨1⟩, D ⟨2⟩",
-    say`(?:ba|các) đỉnh kề (?:với )?(?:đỉnh )?${POINT} (?:lần lượt )?là`,
-    ({ text }) => `${/[A-Z]['\d]?(?: ?⟨\d+⟩)?/u.exec(text)![0]},`,
+    say`(?:ba|các) (?:đỉnh|góc(?: phòng| nhà| bể)?) kề (?:với )?(?:đỉnh |góc )?${POINT} (?:lần lượt )?là`,
+    ({ point }) => `${point},`,
   ),
   repair(
     "khoảng cách từ M đến A và đến B bằng nhau → khoảng cách từ M đến A và B bằng nhau",
@@ -111,6 +112,40 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ axes, a, b, c }) => `cắt ${axes} tại ${a}, ${b}, ${c} sao cho `,
   ),
   FOOT_CALLED,
+  repair(
+    "Từ M ⟨0⟩ vẽ đường vuông góc với (Oxy), chân là H. Vẽ đường vuông góc với Oz → Từ M ⟨0⟩ vẽ đường vuông góc với (Oxy), chân là H. Từ M vẽ đường vuông góc với Oz",
+    say`(?<=từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)?,? vẽ (?:một )?đường (?:thẳng )?vuông góc [^.;⟨]{3,70}[.;] )(?:và |rồi )?vẽ (?=(?:một )?đường (?:thẳng )?vuông góc${END})`,
+    ({ from }) => `Từ ${from} vẽ `,
+  ),
+  repair(
+    "hình vuông ABCD có A ⟨0⟩, B ⟨1⟩, nằm phía trên trục Ox → hình vuông ABCD có A ⟨0⟩, B ⟨1⟩. hình vuông nằm phía trên trục Ox",
+    say`(?<=${named("kind", words("(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang))"))}(?: (?:đều|cân|vuông cân|vuông))? (?:${LABEL}){3,4} [^.;]{0,80}⟨\d+⟩), (?:và )?(?=(?:nằm|ở) (?:phía|bên) (?:trên|dưới|trái|phải)${END})`,
+    ({ kind }) => `. ${kind.toLowerCase()} `,
+  ),
+  repair(
+    "tam giác ABC với A là đỉnh góc vuông → tam giác ABC, ABC vuông tại A",
+    say` (?:với|trong đó|có) (?:điểm )?${named("corner", LABEL)} là đỉnh (?:của )?góc vuông${END}`,
+    ({ corner, at, text }, whole) => {
+      const names = all(CORNERS, whole.slice(0, at)).map(({ names }) => names);
+      const own = names.findLast((one) => namesIn(one).length === 3 && one.includes(corner));
+      return own ? `, ${own} vuông tại ${corner}` : text;
+    },
+  ),
+  repair(
+    "(P) cùng với ba mặt phẳng tọa độ tạo thành tứ diện OABC, A thuộc Ox, B thuộc Oy, C thuộc Oz → (P) cắt các trục Ox, Oy, Oz lần lượt tại A, B, C. Tứ diện OABC",
+    say`cùng (?:với )?(?:ba|các) mặt phẳng tọa độ (?:tạo|lập|giới hạn) (?:thành |nên |ra )?(?:một )?tứ diện O?(?:${LABEL}){3}O?,? (?:(?:trong đó|với) )?${named("a", LABEL)} (?:thuộc|trên) (?:(?:trục|tia) )?Ox, ${named("b", LABEL)} (?:thuộc|trên) (?:(?:trục|tia) )?Oy(?:,| và|, và) ${named("c", LABEL)} (?:thuộc|trên) (?:(?:trục|tia) )?Oz`,
+    ({ a, b, c }) => `cắt các trục Ox, Oy, Oz lần lượt tại ${a}, ${b}, ${c}. Tứ diện O${a}${b}${c}`,
+  ),
+  repair(
+    "d có tiếp xúc với (C) không? Nếu có, gọi tiếp điểm là T → d tiếp xúc với (C) tại T",
+    say`có ${named("meets", words("tiếp xúc với|cắt"))} ${named("what", "[^.;?]{1,40}?")} (?:hay )?không ?\? ?(?:nếu (?:có|được)(?: thì)?,? )?(?:(?:hãy|ta|gọi) ){0,2}gọi (?:(?:các|hai) )?(?:tiếp|giao) điểm (?:(?:đó|ấy|này|lần lượt) )*là ${named("names", listOf(`${LABEL}${END}`, 1))}`,
+    ({ meets, what, names }) => `${meets} ${what} tại ${names}`,
+  ),
+  repair(
+    "Hai đường tròn ⟨0⟩ và ⟨1⟩ có tâm là I và J → Hai đường tròn ⟨0⟩ và ⟨1⟩ có tâm lần lượt là I và J",
+    say`(?<=hai (?:đường tròn|mặt cầu)${END}[^.;]{3,60}) có (?:hai |các )?tâm (?:là )?(?=${LABEL} và ${LABEL}${END})`,
+    " có tâm lần lượt là ",
+  ),
   repair(
     "Vẽ MA, MB lần lượt vuông góc với Ox, Oy → A, B lần lượt là hình chiếu của M lên Ox, Oy",
     say`(?:từ (?:điểm )?${LABEL} vẽ |(?<!từ [^.;,]{1,40})vẽ )(?=${named("from", LABEL)})${named("lines", `\\k<from>${LABEL}${END}(?:(?:,| và) \\k<from>${LABEL}${END}){1,2}`)} (?:lần lượt|theo thứ tự) vuông góc (?:với|xuống) ${named("onto", "(?:[^.;()⟨]|\\([^()]{1,4}\\)){5,60}?")}(?: ?\([^()]* thuộc [^()]*\))?(?=~(?:[.;]|$))`,
@@ -127,11 +162,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "D và O nằm cùng phía hay khác phía đối với (P)? → D và O?",
     say` (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía (?:hay|hoặc) (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía[^.;?]{0,50}(?=\?)`,
-  ),
-  repair(
-    "Bốn trạm A, B, C, D cách đều máy thu M → M cách đều A, B, C, D",
-    say`(?:(?:các|hai|ba|bốn) (?:\p{Ll}+ ){1,3})?${named("ends", listOf(TOLD))} (?:(?:cùng|đều) )?cách đều (?:\p{Ll}+ ){0,3}${named("middle", TOLD)}(?! ?(?:,|và))`,
-    ({ ends, middle }) => `${middle} cách đều ${ends}`,
   ),
   {
     example:
@@ -272,7 +302,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Qua A vẽ một đường kính, đầu kia của nó là B → Vẽ đường kính AB",
-    say`(?:(?:(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?|đường kính (?:đi )?qua (?:điểm )?${named("one", `(?:${LABEL}|gốc tọa độ(?: O)?)`)}${END}(?: của [^.;,]{3,20})? có )(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính (?:đó|ấy|này)))?|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai) của đường kính (?:(?:đi )?qua|vẽ từ) ${named("one", LABEL)}${END}(?: của [^.;,]{3,20})?)(?: gọi)? là ${named("other", LABEL)}${END}`,
+    say`(?:(?:(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?|(?:vẽ )?(?:một )?đường kính (?:đi )?(?:qua|từ) (?:điểm )?${named("one", `(?:${LABEL}|gốc tọa độ(?: O)?)`)}${END}(?: của [^.;,]{3,20})?(?: có |[.,;] ?(?:gọi )?))(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính(?: (?:đó|ấy|này))?))?|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai) của đường kính (?:(?:đi )?qua|vẽ từ) ${named("one", LABEL)}${END}(?: của [^.;,]{3,20})?)(?: gọi)? là ${named("other", LABEL)}${END}`,
     ({ one, other }) => `Vẽ đường kính ${one.replace(/^gốc.*/u, "O")}${other}`,
   ),
   repair(
@@ -293,11 +323,44 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
-    say`(?<=^|[.;?!] )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|nằm|thuộc|cách|có khoảng|có (?:hoành|tung|cao) độ))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
+    say`(?:(?<=^|[.;?!] )(?:một )?|(?<=, )một )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|nằm|thuộc|cách|có khoảng|có (?:hoành|tung|cao) độ))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
     ({ told, name, text, at }, whole) =>
       ONE_OF_SEVERAL.test(told) && TOLD_SEVERAL.test(whole.slice(0, at))
         ? text
         : `${name} ${told.replace(/^của/u, "thuộc")}`,
+  ),
+  repair(
+    "Phía trên trục Ox lấy điểm M sao cho → lấy điểm M nằm phía trên trục Ox sao cho",
+    say`(?:(?:về|ở) )?${named("side", words("(?:phía|bên) (?:trên|dưới|trái|phải) (?:của )?"))}${named("line", "(?:(?:đường thẳng|trục|đoạn|cạnh) )?(?:O[xy]|hoành|tung|[a-zΔ]|[A-Z]{2})")}${END}[,.]? (?:ta |hãy )?${named("take", `${words("(?:lấy|chọn|có|vẽ) (?:một )?điểm ")}${LABEL}${END}`)}`,
+    ({ side, line, take }) => `${take} nằm ${side.toLowerCase()}${line}`,
+  ),
+  repair(
+    "Đáy ABC của hình lăng trụ đứng ABC.DEF nằm trong (Oxy) → hình lăng trụ đứng ABC.DEF có Đáy ABC nằm trong (Oxy)",
+    say`(?<=^|[.;] )${named("part", `${words("(?:mặt )?đáy")}(?: (?:${LABEL}){3,4})?`)} (?:của )?${named("solid", `(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)(?: \\p{Ll}+){0,3} (?:${LABEL}){1,4}\\.(?:${LABEL}){3,4}${END}`)}(?= (?:nằm|thuộc|trùng|là|có)${END})`,
+    ({ part, solid }) => `${solid} có ${part}`,
+  ),
+  repair(
+    "điểm thấp hơn là A, điểm cao hơn là B → điểm nằm phía dưới là A, điểm nằm phía trên là B",
+    say`(?<=(?:điểm|cái|chỗ|đỉnh) )(?:(?:(?:nằm|ở) )?(?:${said("low", "thấp")}|cao) hơn|(?:nằm|ở) (?:trên|${said("low", "dưới")}))(?= (?:(?:được|ta|gọi|đặt|tên) )*là ${LABEL}${END}|~(?:[.;)]|$))`,
+    ({ low }) => `nằm phía ${low ? "dưới" : "trên"}`,
+  ),
+  repair(
+    "cắt ba trục tại ba điểm: trên Ox là A, trên Oy là B → cắt các trục Ox, Oy lần lượt tại A, B",
+    say`(?<=cắt )(?:(?:[^.;:()⟨A-Z]|O[xyz]){0,40}?[:,(] ?)??${named("each", `(?:(?:tại )?(?:điểm )?(?:trên|∈|thuộc) ${ONE_AXIS} (?:là|tại|ở) (?:điểm )?${LABEL}${END}(?:, | và |, và )?){2,3}`)}\)?`,
+    ({ each }) =>
+      ` các trục ${(each.match(/O[xyz]|hoành|tung/gu) ?? []).join(", ")} lần lượt tại ${namesIn(each.replace(/O[xyz]/gu, "")).join(", ")}`,
+  ),
+  repair(
+    "Bốn điểm A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ có cùng nằm trên một mặt phẳng không? Viết phương trình mặt phẳng ấy → Bốn điểm A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ có cùng nằm trên một mặt phẳng không? Viết phương trình mặt phẳng (ABC)",
+    say`(?<=(?:một|cùng) ${named("what", "(?:mặt phẳng|đường thẳng)")}(?: hay)? không ?\?[^?⟨]{0,40}phương trình (?:của )?)${"\\k<what>"} (?:ấy|đó|này|chứa chúng|(?:đi )?qua chúng)${END}`,
+    ({ what, at, text }, whole) => {
+      const points = all(phrase`${TOLD}`, whole.slice(0, at)).map(({ text }) => text[0]!);
+      return points.length < 3
+        ? text
+        : /phẳng/u.test(what)
+          ? `${what} (${points.slice(0, 3).join("")})`
+          : `${what} ${points[0]}${points[1]}`;
+    },
   ),
   repair(
     "Vẽ về phía trên AB tam giác ABC vuông cân tại C → Vẽ tam giác ABC vuông cân tại C, tam giác nằm phía trên AB",
@@ -515,7 +578,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai tiếp tuyến của (C), tiếp điểm là M và N → hai tiếp tuyến của (C); M và N là hai tiếp điểm",
-    say`(?<=tiếp tuyến [^]{1,90}?)(?:,| có) (?:(?:các|hai) )?tiếp điểm (?:lần lượt )?là ${TWO}`,
+    say`(?<=tiếp tuyến [^]{1,90}?)(?:,| có) (?:(?:các|hai) )?tiếp điểm (?:lần lượt )?là ${TWO}(?!(?:,| và) ${LABEL}${END})`,
     ({ two }) => `; ${two} là hai tiếp điểm`,
   ),
   repair(
@@ -571,14 +634,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "cách trục tung 3 đơn vị về bên phải → cách trục tung 3 đơn vị và nằm bên phải trục tung",
     say`(?<=cách ${named("line", "(?:trục (?:tung|hoành|O[xy])|đường thẳng [a-zΔ]\\d?'?|O[xy])(?!\\p{L})")} [^.;,A-Z]{1,24}?) về ${named("side", "(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)")}${END}(?: (?:nó|của nó))?`,
     ({ line, side }) => ` và nằm ${side} ${line}`,
-  ),
-  repair(
-    "Tam giác có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C → Tam giác ABC có trực tâm O, hai đỉnh A ⟨0⟩, B ⟨1⟩, đỉnh thứ ba C",
-    say`(?<=tam giác(?: (?:đều|vuông|cân))? )(?=(?:có|biết|với) [^.;]{0,60}hai đỉnh (?:là )?(?:lần lượt là )?${named("corners", `${TOLD}(?:,| và) ${TOLD}`)})`,
-    ({ corners, at }, whole) => {
-      const last = lastCorner(whole, at);
-      return last ? `${namesIn(corners).join("")}${last} ` : "";
-    },
   ),
   repair(
     "Hai đỉnh đối diện của một hình vuông là A ⟨0⟩ và C ⟨1⟩. Hai đỉnh kia là B và D → hình vuông ABCD có A ⟨0⟩ và C ⟨1⟩. Hai đỉnh kia là B và D",

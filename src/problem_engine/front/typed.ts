@@ -28,7 +28,7 @@ import { ANGLES_AT_SIDE, CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from
 import { SIZES_IN_WORDS } from "./wordings/sizes-in-words";
 import { TERSE } from "./wordings/small-words";
 import { TELEGRAMS } from "./wordings/telegrams";
-import { CLAIMED_BEFORE, SAID_AGAIN, SAID_BY_PEOPLE } from "./wordings/theorems";
+import { CLAIMED_BEFORE, NAMED_CLAIM, SAID_AGAIN, SAID_BY_PEOPLE } from "./wordings/theorems";
 import { TRANSFORMATIONS } from "./wordings/transformations";
 import { USUAL } from "./wordings/usual";
 import { VERBS } from "./wordings/verbs";
@@ -49,6 +49,7 @@ export const WORDINGS: readonly Repair[] = [
   NAMED_BY_SIDES,
   SAID_BY_PEOPLE,
   CLAIMED_BEFORE,
+  NAMED_CLAIM,
   ...LEGENDS,
   SAID_AGAIN,
   ...TERSE,

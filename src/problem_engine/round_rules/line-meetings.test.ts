@@ -42,10 +42,22 @@ it.each([
     "non S O, tron; SI/SO = 0.5",
     "Phần chứa nước của một chiếc ly có dạng hình nón đỉnh S ở phía dưới, miệng ly là đường tròn tâm O đường kính AB = 8 cm, chiều sâu SO = 10 cm. Người ta rót nước vào ly sao cho mặt nước đi qua trung điểm I của SO.",
   ],
+  [
+    "non S O, tron; SH/SO = 0.75, HB/OA = 0.75",
+    "Một chiếc ly hình nón đỉnh S, miệng ly là đường tròn tâm O bán kính OA = 4 cm, SO = 12 cm. Rót nước vào ly đến khi mực nước cao SH = 9 cm với H thuộc SO; mặt nước cắt SA tại B.",
+  ],
+  [
+    "tru O O'; OO'/OA = 2.4",
+    "Một khối gỗ hình trụ cao 12 cm có hai đáy tâm O và O', bán kính 5 cm. Người ta khoan một lỗ hình trụ cùng trục bán kính 2 cm. Gọi A thuộc đường tròn lớn của đáy (O).",
+  ],
   // Which base a centre is of
   [
     "noncut I O; AB/CD = 1.667, AD/OA = 0.667",
     "Một cái xô hình nón cụt có miệng xô là đường tròn tâm O bán kính 15 cm, đáy xô là đường tròn tâm I bán kính 9 cm. Gọi AB là đường kính của miệng xô, CD là đường kính của đáy xô sao cho ABCD là hình thang cân và AD = 10 cm.",
+  ],
+  [
+    "noncut I O; AD/BC = 1.5, OA/AD = 0.5",
+    "Một cái xô có dạng hình nón cụt. Miệng xô là đường tròn tâm O bán kính 15 cm, đáy xô là đường tròn tâm I bán kính 10 cm, khoảng cách OI = 12 cm. Trong mặt phẳng chứa OI, thành xô được cắt theo hai đoạn AB và CD, với A, D thuộc miệng xô và B, C thuộc đáy xô.",
   ],
   // Solids that share a circle
   [

@@ -47,7 +47,7 @@ export function findMissingPoints(text: string, scene: Scene): string[] {
   return [...new Set(named)].filter((label) => !drawn.has(label) && !planes.includes(label));
 }
 
-const MEASURE_OF = anyCase`(?:thể tích|diện tích|bán kính|đường kính)(?: (?:(?!và một)[^.;,]){0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*`;
+const MEASURE_OF = anyCase`(?:thể tích|diện tích|bán kính|đường kính)(?: (?:(?!và một)[^.;,]){0,25}?)?(?= (?:hình|khối|mặt|quả)~(?:nón|trụ|cầu))[^.;,]*|cho biết [^.;,?]{3,90} không~(?=[.;?]|$)`;
 /** A truncated cone is built like a cylinder, or cut from a cone. */
 const ROUND_SOLIDS = (
   [

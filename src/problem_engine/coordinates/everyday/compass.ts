@@ -18,20 +18,20 @@ const WAYS = "phải|trái|lên|xuống|nam|bắc|đông|tây";
 const WAY = said("way", WAYS);
 const AXIS = say`O${named("axis", "[xyz]")}${END}[^.;,\d]{0,40}? (?:(?:về|theo|hướng|phía|bên|chính) ){1,4}${WAY}${END}`;
 const SIZE =
-  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:đơn vị|ô|[kcd]?m|mét|hải l[íý])(?!\\p{L}|~[/^²³])")}` as const;
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:đơn vị|ô|bước|nấc|[kcd]?m|mét|hải l[íý])(?!\\p{L}|~[/^²³])")}` as const;
 const GOES = words("(?:đi|bò|chạy|bay|tiến|lăn|bước|bơi|lái)");
 /** "đi theo chiều âm của trục Ox được 4 đơn vị", "bò dọc tia Oy 4 đơn vị" */
 const FOLLOWS =
-  `(?:${GOES}${words("(?: \\p{Ll}+){0,2} dọc")}|${words("theo")})${words("(?: \\p{Ll}+){0,7} ")}${named("along", "O[xyz]")}${END}[^.;,\\d]{0,24}~${SIZE}` as const;
+  `(?:${GOES}${words("(?: \\p{Ll}+){0,2} (?:dọc|song song với)")}|${words("theo")})${words("(?: \\p{Ll}+){0,7} ")}${named("along", "O[xyz]")}${END}[^.;,\\d]{0,24}~${SIZE}${words("(?: theo (?:chiều|hướng) (?:dương|âm))?")}` as const;
 /** "rẽ trái (quay 90°)", "quay sang phải đi 3 đơn vị" */
 const TURNS =
   `${words("(?:rẽ|quay|ngoặt|quẹo|xoay)(?: (?:sang|về|tay|bên|phía|vuông góc)){0,3} ")}${said("turn", "trái|phải")}${END}(?![^.;\\d]{0,20}~(?!90~°)\\d+~°)(?:[^.;,\\d]{0,24}~${SIZE})?` as const;
 const AHEAD =
-  `${GOES}${words("(?: (?:thẳng|tiếp|thêm|được|tới|nữa)){0,3} ")}${SIZE}(?!~${words(`(?:\\p{Ll}+ ){0,4}?(?:${WAYS}|O[xyz])`)}${END})` as const;
+  `${GOES}${words("(?: (?:thẳng|tiếp|thêm|được|tới|nữa)){0,3} ")}${SIZE}(?!~${words(`(?:\\p{Ll}+ ){0,4}?(?:${WAYS}|O[xyz])`)}${END}|~${words("(?:\\p{Ll}+ ){0,2}?(?:theo|về|sang|dọc|song|vuông|chếch|chéo|xiên)")}${END})` as const;
 /** "sang phải 4 đơn vị", "3 m về phía đông", "3 m theo chiều âm của trục Ox", "cách mặt đất 50 m" */
-const STEP = say`(?:${WAY}(?: \p{Ll}+)? ${SIZE}|${said("high", "(?:cách (?:mặt )?đất|độ cao|cao)")}(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}|${SIZE} (?:(?!rồi|thì|đến|tới|và)\p{Ll}+ ){0,4}?(?:${WAY}|${named("along", "O[xyz]")})|${FOLLOWS}|${TURNS}|${AHEAD})${END}`;
+const STEP = say`(?:${WAY}(?:(?: \p{Ll}+)?|(?: (?:thẳng|đứng|cao|thêm|trên|dưới|tiếp|đúng|được|đi|bay|một|đoạn|khoảng)(?!\p{L})){2,4}) ${SIZE}|${said("high", "(?:cách (?:mặt )?đất|độ cao|cao)")}(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}|${SIZE} (?:(?:theo|về|song|cùng|ngược) (?:\p{Ll}+ ){2,4}?)?(?:(?!rồi|thì|đến|tới|và|xúc|cắt|chạm|nằm|thuộc|cách)\p{Ll}+ ){0,4}?(?:${WAY}|${named("along", "O[xyz]")})|${FOLLOWS}|${TURNS}|${AHEAD})${END}`;
 const FROM = say`(?:từ|cách|tịnh tiến|dịch chuyển|dịch|dời) (?:(?:điểm|vị trí|gốc(?: tọa độ)?) )?${named("from", LABEL)}${END}|(?:tại|ở) (?:(?:điểm|vị trí) )?${named("from", LABEL)}(?= ?(?:⟨\d+⟩)?,?(?: (?:nó|đi|xe|tàu|bắt đầu|xuất phát|và|rồi)){0,3} ${GOES})`;
-const ARRIVES = say`(?:(?:đến|tới|được|thành)|(?:dừng|đỗ|đứng|đáp|hạ cánh)(?: lại)? (?:ở|tại)) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}`;
+const ARRIVES = say`(?:đến|tới) (?:(?:\p{Ll}+ ){1,2})${named("to", LABEL)}${END}|(?:(?:đến|tới|được|thành)|(?:dừng|đỗ|đứng|đáp|hạ cánh)(?: lại)? (?:ở|tại)) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}|(?:ở|tại) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}(?!,? cách)`;
 const MOVES = phrase`${FROM.source}|${STEP.source}|${ARRIVES.source}`;
 type Move = "from" | "size" | "unit" | "way" | "high" | "along" | "to" | "turn";
 
@@ -73,7 +73,7 @@ export function readCompass(text: string, story: Story): void {
       const point = story.find(move.from || move.to, "point");
       const told =
         ways.get(move.way.toLowerCase()) ??
-        (move.along && ([move.along.charAt(1) as Axis, /âm|đối/iu.test(spoken) ? -1 : 1] as const));
+        (move.along && ([move.along.charAt(1) as Axis, /âm|đối|ngược/iu.test(spoken) ? -1 : 1] as const));
       if (move.turn) facing &&= turned(facing, move.turn);
       const way = move.high ? ([up, 1] as const) : told || (move.way ? undefined : facing);
       if ((move.size || move.turn) && !way) break;
@@ -84,7 +84,7 @@ export function readCompass(text: string, story: Story): void {
       }
       if (move.size && way) {
         const [axis, sign] = way;
-        const unit = move.unit.replace(/đơn vị|ô/u, "");
+        const unit = move.unit.replace(/đơn vị|ô|bước|nấc/u, "");
         gone = { ...gone, [axis]: gone[axis] + sign * story.lengthOf({ size: move.size, unit }) };
         [began, ended, isSideways] = [began < 0 ? at : began, end, isSideways || !move.high];
         continue;

@@ -14,7 +14,7 @@ import { namesOf, pointsOf, SENTENCE } from "./words";
 
 /** "5 km", "5" in units of the axes */
 const REACHED =
-  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét)")}(?!\\p{L}|~[/^²³])|(?!\\p{L}|\\d|~(?:[/^²³]|\\p{L})))` as const;
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét|hải l[íý])")}(?!\\p{L}|~[/^²³])|(?!\\p{L}|\\d|~(?:[/^²³]|\\p{L})))` as const;
 const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới|hiển thị|cách)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)|chiếu (?:sáng )?xa|bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${REACHED}`;
 const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
@@ -63,7 +63,9 @@ export function readCoverage(text: string, story: Story): void {
   }
   const lines = story.things.filter(
     (thing): thing is Thing<"line"> =>
-      isKind(thing, "line") && !/^O/.test(thing.name) && openParts([thing]).size === 0,
+      isKind(thing, "line") &&
+      ![thing, ...(thing.formula?.parts ?? [])].some(({ name }) => /^O/.test(name)) &&
+      openParts([thing]).size === 0,
   );
   // "Con đường có phương trình ⟨0⟩ vào vùng phủ sóng tại M"
   const path = [...story.paths.values()].at(-1) ?? (lines.length === 1 ? lines[0] : undefined);

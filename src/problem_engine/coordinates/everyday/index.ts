@@ -21,7 +21,7 @@ export function readStage(text: string, story: Story, data: Data["data"]): void 
   readUnit(text, story);
   readPaths(text, story, data, toldIn(text, data));
   readPlaces(text, story);
-  readRoom(text, story);
+  readRoom(text, story, data);
   readPole(text, story);
   readSun(text, story, data);
 }

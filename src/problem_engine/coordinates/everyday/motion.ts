@@ -2,18 +2,19 @@
  * Where something is at what time, if it goes on as it began: "bay thẳng đều từ A đến B trong 10 phút. Sau 5 phút tiếp theo nó ở C",
  * "xuất phát từ A với vectơ vận tốc v. Gọi B là vị trí của nó sau 3 giây".
  */
-import { add, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { add, distance, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { all, first, named, phrase } from "../../text/phrase";
-import { readTimes, TIMES } from "../../text/proportions";
+import { countOf, readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, say, words } from "../../text/say";
 import { between, circumcentre } from "../things/formulas";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
-import { namesOf, pointsOf, SENTENCE, SPEED } from "./words";
+import { isKind, isPoint, type Lookup, openParts, type Point, Thing } from "../things/things";
+import { namesOf, pointsOf, SENTENCE, SIZE, SPEED } from "./words";
 
 const secondsIn = (unit: string): number => (/^h|giờ|tiếng/i.test(unit) ? 3600 : /^p/i.test(unit) ? 60 : 1);
 const UNIT = named("clock", "(?:giờ|phút|giây|tiếng|h|s)(?!\\p{L})");
-const TIME = `${named("count", "\\d{1,4}(?:[.,]\\d{1,3})?")}~${UNIT}` as const;
+const COUNT = words("\\d{1,4}(?:[.,]\\d{1,3})?|một|hai|ba|bốn|năm|sáu|bảy|tám|chín|mười|nửa");
+const TIME = `${named("count", COUNT)}~${UNIT}` as const;
 const LASTS = say`(?:(?:trong|mất|hết)(?: (?:vòng|khoảng|thời gian|đúng)){0,2}|thời gian (?:bay|đi|chạy) (?:là|bằng)) ${TIME}`;
 /** "Sau 5 phút tiếp theo", "5 phút sau khi qua B" */
 const AFTER = say`(?:${TIME} ${named("next", "(?:tiếp theo|nữa|sau(?: đó)?)")}|sau(?: (?:khi|khoảng|thời gian|đúng|bay|đi|chạy|được|tiếp|thêm|(?:qua|rời|đến|tới) ${LABEL})){0,4} ${TIME}${named("next", "(?:~(?:tiếp theo|nữa|tiếp|sau đó))?")})${END}`;
@@ -24,7 +25,7 @@ const EACH = say`(?:mỗi|từng) ${UNIT}`;
 const FAST = say`(?:tốc độ|vận tốc)[^.;⟨\d]{0,40}${SPEED}${UNIT}`;
 
 const inSeconds = ({ count, clock }: { readonly count: string; readonly clock: string }): number =>
-  Number(count.replace(",", ".")) * secondsIn(clock);
+  (/nửa/iu.test(count) ? 0.5 : (countOf(count) ?? Number(count.replace(",", ".")))) * secondsIn(clock);
 
 const CLOCK =
   `(?:${words("(?:lúc|đến|tới)")} ${named("hour", "\\d{1,2}")}~(?:giờ|h)(?:~${named("minute", "\\d{1,2}")}(?:~phút)?)?|${words("(?:lúc|khi|tại thời điểm|ở thời điểm)")} t~=~${named("hour", "\\d{1,3}")}(?:~(?:giây|phút|giờ|s|h))?)(?!\\p{L})` as const;
@@ -52,6 +53,30 @@ function readClock(text: string, story: Story): void {
     story.equate(point, between(one.point, two.point, (time - one.time) / (two.time - one.time)));
 }
 
+const CLAUSE = phrase`(?:[^.;,?!]|[.,](?=\d)){1,400}`;
+/** "Máy bay ở A. Hai phút sau nó ở B, sau hai phút nữa thì đến C" */
+function readStops(text: string, story: Story): void {
+  const stops: { readonly point: Point; readonly time: number }[] = [];
+  let [time, isTimed] = [0, false];
+  for (const { text: clause, at } of all(CLAUSE, text)) {
+    const after = first(AFTER, clause);
+    if (after) {
+      [time, isTimed] = [(after.next ? time : 0) + inSeconds(after), true];
+      story.heed(at + after.at, at + after.end);
+    }
+    const point = story.find(namesOf(clause).at(-1) ?? "", "point");
+    if (!isKind(point, "point") || (!isTimed && stops.length > 1)) continue;
+    // Before the first time is told, only the last place counts.
+    if (!isTimed) stops.length = 0;
+    stops.push({ point, time });
+    isTimed = false;
+  }
+  const [one, two, ...more] = stops;
+  if (!one || !two || one.time === two.time || openParts([one.point, two.point]).size > 0) return;
+  for (const { point, time } of more)
+    if (openParts([point]).size > 0) story.equate(point, between(one.point, two.point, time / two.time));
+}
+
 const AT_ONCE = say`(?=[^]*(?:tín hiệu|âm(?: thanh)?|tiếng|sóng)${END})[^]*(?:cùng (?:một )?(?:lúc|thời điểm|khoảng thời gian|thời gian)|đồng thời)${END}`;
 /** "Ba máy ghi cùng lúc nhận được tín hiệu phát từ S": S is equally far from them. */
 function readSignals(text: string, story: Story): void {
@@ -64,16 +89,28 @@ function readSignals(text: string, story: Story): void {
 
 const WHOLE_WAY =
   "(?:(?:quãng|chặng|đoạn|cả|con|sợi|chiều dài|độ dài) ){0,2}(?:đường(?! (?:thẳng|tròn|cao|kính|chéo))|dây|cáp|hành trình|lộ trình|chiều dài)";
+/** "đi được 900 m" */
+const WAY_GONE = say`(?:đi|bay|chạy|di chuyển|trượt|bò|bơi|lăn|leo) (?:(?:được|hết|qua|thêm|đúng|khoảng|đoạn) ){1,3}(?:${SIZE}|${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} đơn vị${END})(?! (?:theo|về|sang|lên|xuống|dọc|song)${END})`;
 const SHARE_GONE = say`(?:đi|bay|chạy|di chuyển|trượt|bò|bơi|lăn|leo|qua|vượt) (?:được|hết|qua) (?:(?:đúng|khoảng) )?${named("share", TIMES)} ${WHOLE_WAY}${END}|giữa (?:${WHOLE_WAY}|chừng)${END}|(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))`;
 
 /** "Khi đi được 1/3 quãng đường, máy bay ở C", "dừng ở chính giữa đường bay, tại M" */
 function readShares(text: string, story: Story, from: Point, to: Point): void {
   for (const { text: sentence, at } of all(SENTENCE, text)) {
-    const gone = first(SHARE_GONE, sentence);
+    const far = first(WAY_GONE, sentence);
+    const gone = far ?? first(SHARE_GONE, sentence);
     const [point, more] = gone ? pointsOf(sentence, story).sought : [];
     if (!gone || !point || more) continue;
     story.heed(at + gone.at, at + gone.end);
-    story.equate(point, between(from, to, gone.share ? readTimes(gone.share) : 0.5));
+    if (!far)
+      story.equate(point, between(from, to, "share" in gone && gone.share ? readTimes(gone.share) : 0.5));
+    else {
+      const way = (at: Lookup) =>
+        scale(sub(at(to), at(from)), story.lengthOf(far) / distance(at(from), at(to)));
+      story.equate(
+        point,
+        Thing.from("point", [from, to], (at) => add(at(from), way(at))),
+      );
+    }
   }
 }
 
@@ -82,7 +119,10 @@ export function readMotion(text: string, story: Story): void {
   readClock(text, story);
   readSignals(text, story);
   const [from, to] = [...story.paths.values()].at(-1)?.formula?.parts ?? [];
-  if (!isPoint(from) || !isKind(to, "point", "vector")) return;
+  if (!isPoint(from) || !isKind(to, "point", "vector")) {
+    readStops(text, story);
+    return;
+  }
   const end = isPoint(to) ? to : undefined;
   if (end) readShares(text, story, from, end);
   const stepAt = (at: Lookup): Vec3 => (end ? sub(at(end), at(from)) : at(to as Thing<"vector">));

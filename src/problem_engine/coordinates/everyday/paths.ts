@@ -1,12 +1,12 @@
 /** What flies, shines or is stretched from one place to another is a line: "treo đèn tại C trên dây". */
-import { distance } from "../../../common/vec3";
+import { distance, vec3 } from "../../../common/vec3";
 import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { type Data, MARK } from "../data";
 import { crossing, footOf, lineAlongVector, segmentBetween, vectorTo } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Lookup, openParts, type Point, type Thing } from "../things/things";
+import { isKind, isPoint, type Lookup, openParts, type Point, Thing } from "../things/things";
 import { COUNTS } from "../words/words";
 import { few, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
 
@@ -23,6 +23,9 @@ const ALONG_LINE = say`(?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?
 const ALONG_EQUATION = say`(?<!${LABEL} )(?:theo|trên|dọc) (?:một )?đường thẳng(?: có phương trình)? ${MARK}`;
 const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}`;
 const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: chỉ phương| đơn vị| vận tốc)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
+
+/** "bay trên đường thẳng song song với trục Ox, ngược chiều dương, và đi qua A" */
+const ALONG_AXIS = say`song song với (?:trục )?O${named("axis", "[xyz]")}${END}(?![^.;⟨]*\d)`;
 
 /** "Drone thứ nhất bay từ A đến B, drone thứ hai bay từ C đến D", "bay từ A đến B, rồi từ B đến C" */
 const ANOTHER = /(?<=[⟩A-Z]),? (?=(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,60}(?<!\p{L})từ (?:(?:điểm|vị trí) )?[A-Z])/u;
@@ -84,7 +87,7 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     const ends = toldBehind(sentence.slice(found?.end ?? 0));
     const [from, to] = new Set(ends.length > 1 ? ends : toldBehind(sentence));
     start = from ? story.get("point", from) : start;
-    const way = first(ALONG_VECTOR, sentence);
+    const [way, along] = [first(ALONG_VECTOR, sentence), found && first(ALONG_AXIS, sentence)];
     if (known) story.paths.set(word, story.get("line", known.line));
     else if (plain) story.paths.set(word, story.add(plain));
     else if (start && way) {
@@ -98,6 +101,10 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
       if (path && line) story.equate(story.get("line", line), path);
       else if (path) path.reach = "ray";
       if (path) story.paths.set(word, story.add(path));
+    } else if (start && !to && along) {
+      const sign = /(?<!\p{L})(?:âm|ngược)(?!\p{L})/iu.test(sentence) ? -1 : 1;
+      const way = vectorTo(Thing.at("point", { ...vec3(0, 0, 0), [along.axis]: sign }));
+      story.paths.set(word, Object.assign(story.add(lineAlongVector(start, way)), { reach: "ray" }));
     } else if (from && to) {
       const path = segmentBetween(story.get("point", from), story.get("point", to));
       const stops = (GOES_ON.test(sentence) ? ends : [from, to]).map((name) => story.get("point", name));
@@ -150,7 +157,7 @@ export function readHits(text: string, story: Story): void {
   }
 }
 
-const SHORTEST = say`(?:tổng )?(?:(?:độ dài|chiều dài|quãng) )?(?:đường|lối(?: đi)?|cáp|ống|dây|chi phí|tốn)${END}[^.;,]{0,40}? (?:ngắn|ít|thấp) nhất(?:[^.;]{0,60} (?:gặp|cắt|chạm|tới|đến|ra)[^.;]{0,24} (?:tại|ở) (?:điểm )?[A-Z]${END})?`;
+const SHORTEST = say`(?:tổng )?(?:(?:độ dài|chiều dài|quãng) )?(?:đường|lối(?: đi)?|cáp|ống|dây|kênh|mương|rãnh|chi phí|tốn)${END}[^.;,]{0,40}? (?:ngắn|ít|thấp) nhất(?:[^.;]{0,60} (?:gặp|cắt|chạm|tới|đến|ra)[^.;]{0,24} (?:tại|ở) (?:điểm )?[A-Z]${END})?`;
 
 /** "Một người bơi từ đảo A vào bờ d theo đường ngắn nhất, tới H" */
 export function readShortest(text: string, story: Story): void {

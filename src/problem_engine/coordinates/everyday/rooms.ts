@@ -3,10 +3,11 @@
  * which O stands; "bể hình lập phương cạnh 6 dm, đáy là hình vuông OABC".
  */
 import { add, vec3 } from "../../../common/vec3";
-import { all, first, named } from "../../text/phrase";
+import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { type Data, MARK } from "../data";
 import type { Story } from "../things/story";
-import { Thing } from "../things/things";
+import { isPoint, Thing } from "../things/things";
 
 const ROOM = say`(?:hình|dạng|khối) (?:hộp(?: chữ nhật)?|${said("cube", "lập phương")})${END}(?! ?${LABEL})`;
 const SIZE =
@@ -20,7 +21,27 @@ const ALONG = say`chiều ${said("what", "dài|rộng|cao")}${END}(?! ?\d)`;
 /** As it is where nobody tells which side lies along which axis. */
 const LENGTH_ON_OX = say`chiều dài${END}[^.;,]{0,30} Ox${END}|Ox${END}[^.;,]{0,30} chiều dài${END}`;
 
-export function readRoom(text: string, story: Story): void {
+function standRoom(story: Story, x: number, y: number, z: number): void {
+  // Around the floor, and again above it
+  const places = [0, z].flatMap((up) => [vec3(0, 0, up), vec3(x, 0, up), vec3(x, y, up), vec3(0, y, up)]);
+  const corners = places.map((place) => Thing.at("point", place));
+  story.shape({ corners, isSolid: true, base: corners.slice(0, 4) });
+}
+
+const CORNER = phrase`${named("name", LABEL)}~${MARK}`;
+/** "Ba đỉnh kề với O là A ⟨0⟩, C ⟨1⟩ và D ⟨2⟩": as long as these are far from O */
+function cornersOnAxes(text: string, story: Story, data: Data["data"]): Map<string, number> {
+  const sizes = new Map<string, number>();
+  for (const { mark } of all(CORNER, text)) {
+    const made = data[Number(mark.slice(1, -1))]?.(story.letter);
+    const place = isPoint(made) ? made.data : null;
+    const ways = place ? (["x", "y", "z"] as const).filter((way) => place[way] !== 0) : [];
+    if (place && ways.length === 1) sizes.set(ways[0]!, place[ways[0]!]);
+  }
+  return sizes;
+}
+
+export function readRoom(text: string, story: Story, data: Data["data"]): void {
   const room = story.isFlat ? undefined : first(ROOM, text);
   if (!room) return;
   const near = text.slice(room.end, room.end + 160);
@@ -38,15 +59,15 @@ export function readRoom(text: string, story: Story): void {
     return;
   }
   const frame = first(IN_CORNER, text);
+  const along = frame && sizes.size === 0 ? cornersOnAxes(text, story, data) : sizes;
+  if (along.size === 3 && along !== sizes)
+    standRoom(story, along.get("x")!, along.get("y")!, along.get("z")!);
   if (!frame || !last || sizes.size < 3) return;
   // "Ox, Oy, Oz lần lượt theo chiều rộng, chiều dài, chiều cao"
   const told = [...new Set(all(ALONG, text.slice(frame.end)).map(({ what }) => what.toLowerCase()))];
   const ways = told.length === 3 ? told : ["dài", "rộng", "cao"];
   const [x = 0, y = 0, z = 0] = ways.map((way) => sizes.get(way));
-  // Around the floor, and again above it
-  const places = [0, z].flatMap((up) => [vec3(0, 0, up), vec3(x, 0, up), vec3(x, y, up), vec3(0, y, up)]);
-  const corners = places.map((place) => Thing.at("point", place));
-  story.shape({ corners, isSolid: true, base: corners.slice(0, 4) });
+  standRoom(story, x, y, z);
   story.heed(start, room.end + last.end);
   if (told.length > 0 && told.length < 3 && !LENGTH_ON_OX.test(text)) return;
   const end = text.indexOf(".", frame.end);

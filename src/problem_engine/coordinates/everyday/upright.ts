@@ -14,7 +14,7 @@ import { namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES, VERTICAL_SUN } from "./
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 const GROUNDS = "(?:mặt )?(?:đất|sàn|nền|biển|nước|hồ|sông)(?!\\p{L})";
-const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống${END}(?! ${GROUNDS}))${END}|thẳng đứng (?:lên )?từ${END}`;
+const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống${END}(?! ${GROUNDS}))${END}|thẳng đứng (?:lên${END}|(?:lên )?từ${END})`;
 const DOWN = say`ngay (?:(?:phía|bên) )?dưới${END}|(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|lao|lặn|nhảy|đi xuống|bay xuống|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng (?:đứng|xuống ${GROUNDS})|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?(?!gốc|tâm|trung|trọng|đỉnh|điểm)\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}(?! ${LABEL}${END}| (?:lên|trên|xuống) (?:đường|trục|mặt phẳng (?!\(O)|\((?!O)|[a-z]${END}))`;
 /** "Giọt nước rơi thẳng đứng chạm tấm bạt tại T": not on the ground */
 const ON_THING = say`(?:chạm|trúng|gặp|đụng)(?: vào| xuống)?${END}(?! (?:(?:mặt )?(?:đất|sàn|nền|biển|nước)|tại|ở)${END})`;
@@ -28,7 +28,7 @@ const AT = words(" (?:(?:lần lượt|là|đặt|thẳng đứng|ở|tại|trù
 /** "có chân A, đỉnh B", "dựng hai cột tại A, B", "O là chân cột, D là đỉnh cột" */
 const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên|(?= (?:của )?(?:${POLE})${END})))${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} là ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
 function polesIn(text: string, story: Story): readonly [feet: Point[], tops: Point[]] {
-  const isStory = ANY_POLE.test(text) && !story.isFlat && !story.shapes.some(({ isSolid }) => isSolid);
+  const isStory = ANY_POLE.test(text) && !story.shapes.some(({ isSolid }) => isSolid);
   const ends = isStory ? all(END_OF_POLE, text) : [];
   const pointsOf = (isFoot: boolean) =>
     ends.filter(({ foot }) => isFoot === (foot !== "")).flatMap(({ names }) => namesIn(names));
@@ -40,6 +40,7 @@ function polesIn(text: string, story: Story): readonly [feet: Point[], tops: Poi
 
 /** Before the statement is read: "cột có chân A, đỉnh B", and then "M trên cột, cách đỉnh 1 m" */
 export function readPole(text: string, story: Story): void {
+  if (story.isFlat) return;
   const [[foot, another], [top, more]] = polesIn(text, story);
   if (!foot || !top || another || more) return;
   const word = first(ANY_POLE, text)!.text.split(" ")[0]!.toLowerCase();
@@ -52,12 +53,14 @@ export function readPole(text: string, story: Story): void {
 function raise(story: Story, foot: Point, top: Point, height: number): void {
   story.equate(
     top,
-    Thing.from("point", [foot], (at) => add(at(foot), vec3(0, 0, height))),
+    Thing.from("point", [foot], (at) =>
+      add(at(foot), story.isFlat ? vec3(0, height, 0) : vec3(0, 0, height)),
+    ),
   );
   story.join(foot, top);
 }
 
-const HEIGHTS = say`cao${END}[^.;\d⟨A-Z]{0,20}${listOf("\\d{1,5}(?:[.,]\\d{1,4})?~(?:km|m|mét)(?!\\p{L})", 1)}`;
+const HEIGHTS = say`cao${END}[^.;\d⟨A-Z]{0,20}${listOf("\\d{1,5}(?:[.,]\\d{1,4})?~(?:km|m|mét|đơn vị)(?!\\p{L})", 1)}`;
 /** The top of a pole stands right above its foot, as high as it is told; of "cột CD" with its foot in O that is D. */
 function readPoles(text: string, story: Story): void {
   const [feet, tops] = polesIn(text, story);
@@ -65,6 +68,8 @@ function readPoles(text: string, story: Story): void {
   const heights = told.flatMap(({ text }) => all(SIZES, text).map(story.lengthOf));
   const [own = ""] = namesIn(all(TALL, text).find(({ pole }) => pole)?.pole ?? "");
   const named = story.find(own, "point");
+  // In the plane arches have feet and tops, too.
+  if (story.isFlat && (heights.length !== tops.length || openParts(feet).size > 0)) return;
   if (feet[0] && isKind(named, "point") && named.isOpen) story.equate(named, feet[0]);
   for (const [i, top] of feet.length === tops.length ? tops.entries() : []) {
     const [foot, height = heights[0]] = [feet[i]!, heights[i]];
@@ -148,13 +153,18 @@ export function readUpright(text: string, story: Story): void {
     const ends = namesIn(tall?.pole ?? "");
     const { known, sought } = pointsOf(`${sentence} ${ends.join(" ")}`, story);
     last = known.at(-1) ?? last;
-    const [point, more] = sought;
+    // "hạ thẳng xuống K, rồi chạy 3 km theo hướng trục Ox đến L": L follows from K.
+    const [point, more] = sought.filter(
+      (one) => !sought.some((other) => other !== one && openParts([one]).has(other)),
+    );
     const foot = known.find(({ name }) => ends.includes(name)) ?? known[0] ?? last;
     // "Một người cao 2 m đứng tại B" needs no point for the head.
     if (tall && foot && !more) story.heed(start + tall.at, start + tall.end);
     if (!point || more || !last) continue;
     const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
-    if (tall) raise(story, foot!, point, story.lengthOf(tall));
+    // "Trên nóc tòa nhà cao 50 m có chân A, ăng-ten đặt tại B cách A 60 m"
+    const isSized = story.conditions.filter(({ things }) => things.includes(point)).length > 1;
+    if (tall && !isSized) raise(story, foot!, point, story.lengthOf(tall));
     else if (isKind(shaded, "point")) {
       const light = [...story.paths.values()].at(-1);
       if (light) story.equate(point, crossing(light, story.surface("Oxy")));

@@ -16,7 +16,7 @@ const DIG = words(
   "(?:(?:người ta|ta|họ) )?(?:đào|làm|kéo|xây|mở|căng|đặt|lắp|vạch|đi|bắc|rải|trải) (?:một )?(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?(?:mương|đường(?: ống| dây| mòn)?|lối đi|ống(?: nước)?|dây|cáp|hàng rào|kênh|rãnh|hào|cầu)(?: thẳng)?",
 );
 const YARD = "\\k<yard>";
-const AXIS_ON_GROUND = say`(?:trục )?(?:Ox|hoành) (?:(?:nằm|đặt|là|trùng|với|dọc|theo|trên|ở|ngang) ){1,4}${said("ground", "mặt (?:đất|nước|sàn|đường|hồ|sông)")}${END}`;
+const AXIS_ON_GROUND = say`${said("ground", "mặt (?:đất|nước|sàn|đường|hồ|sông)")} (?:(?:nằm|là|trùng|với|trên) ){1,4}trục (?:Ox|hoành)${END}|(?:trục )?(?:Ox|hoành) (?:(?:nằm|đặt|là|trùng|với|dọc|theo|trên|ở|ngang) ){1,4}${said("ground", "mặt (?:đất|nước|sàn|đường|hồ|sông)")}${END}`;
 const GROUND_AGAIN = about`(?<=(?:cách|đến|tới|từ|với|xuống|chạm) )$1${END}`;
 const SAME = "\\k<to>";
 const NEAREST = named("near", words("(?:gần|xa) [^.;,]{1,40}? nhất"));
@@ -24,7 +24,7 @@ const A_MOVER = say`(?<!\p{L})${A_PATH}${END}`;
 
 const ROAD =
   "tuyến đường|bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
-const IS_LINE = say`(?<!\p{L})${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:(?:đường thẳng|trục) |(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) (?=[A-Z]))${named("line", `(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung|${LABEL}${LABEL})`)}|(?:đường thẳng|phương trình)(?: là)? ${named("line", "⟨\\d+⟩")}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
+const IS_LINE = say`(?<!\p{L})(?<!(?:hai|ba|các|những) )${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:(?:đường thẳng|trục) |(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) (?=[A-Z]))${named("line", `(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung|${LABEL}${LABEL})`)}|(?:đường thẳng|phương trình)(?: là)? ${named("line", "⟨\\d+⟩")}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
 
 /** "Con sông là trục Ox. Trên bờ sông …" */
 const ROAD_AGAIN = about`(?<!(?:quãng|chặng|đoạn|cung) )(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
@@ -49,12 +49,27 @@ const IS_FOCUS = about`$1 (?:(?:được|nằm|đặt|ở|tại|trùng|với|là
 const OF_THING = say`(?<=(?:(?:ngay|thẳng(?: đứng)?|phía|bên) (?:dưới|trên)|hình chiếu(?: (?:vuông góc|thẳng đứng))?(?: của)?|bóng (?:nắng )?của|khoảng cách (?:từ|giữa)|khoảng cách từ (?:điểm )?${LABEL} (?:đến|tới)) )(?:(?:${CLASSIFIER}|hai|ba|các|vị trí(?: của)?) ){0,2}(?!(?:${CLASSIFIER}|của|từ|điểm|mặt|gốc|tâm|trục)${END})${named("thing", "\\p{Ll}{2,9}(?: \\p{Ll}{2,9}){0,2}?")}(?: (?:này|đó|ấy))?(?= (?:trên|lên|xuống|là|lúc|khi|vào|theo|đến|tới|bằng|nhỏ|ngắn|lớn)${END}|~[.,;?)]|$)`;
 /** "thùng hàng hình lập phương", "khinh khí cầu có dạng hình cầu" */
 const IS_SOLID = say`(?<!\p{L})(?:${words(`${CLASSIFIER}|cái|căn`)} ){0,2}${named("thing", "\\p{L}\\p{Ll}{1,7}(?: \\p{Ll}{2,8}){0,2}?")}(?: (?:có|dạng|là|như|một)){0,3} ${named("solid", "hình (?:hộp chữ nhật|hộp|lập phương)|(?:hình|mặt|khối) cầu")}${END}(?! [A-Z])`;
-const SOLID_AGAIN = about`(?<=(?:tâm (?:[A-Z] )?của|(?<!\p{L})(?:trên|thuộc)) )(?:(?:cái|chiếc|căn|quả) )?$1(?: (?:này|đó|ấy))?${END}`;
+const SOLID_AGAIN = about`(?<=(?:[Tt]âm (?:[A-Z] )?của|nhất (?:của|trên)|(?<!\p{L})(?:trên|thuộc)) )(?:(?:cái|chiếc|căn|quả) )?$1(?: (?:này|đó|ấy))?${END}`;
 const AT_NOON = say`(?:,? (?:vào|lúc|khi|giữa trưa|đúng trưa)){1,4}(?:,? (?:khi )?${VERTICAL_SUN})?,?(?= là${END})`;
 /** "một flycam đang bay ở vị trí A ⟨0⟩" */
 const STANDS_AT = about`(?<!\p{L})$1${END}[^.;,⟨A-Z]{0,50} ${named("names", listOf(`${LABEL} ?⟨\\d+⟩`, 1))}`;
 
+/** "nhà Lan ở điểm L ⟨0⟩" */
+const OWN_PLACE = phrase`(?<!\p{L})${named("thing", "[\\p{L}]\\p{Ll}+(?: \\p{Lu}\\p{Ll}+){1,2}")} ${words("(?:(?:đang|đặt|nằm|đứng|ở|tại|có|tọa độ|vị trí|là|điểm) ){1,4}")}${named("name", LABEL)}(?=~⟨)`;
+
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
+  {
+    example: "nhà Lan ở L ⟨0⟩. Từ nhà Lan đến trường → nhà Lan ở L ⟨0⟩. Từ L đến trường",
+    apply: (text) =>
+      all(OWN_PLACE, text).reduce(
+        (told, { thing, name }) =>
+          told.replaceAll(
+            new RegExp(`(?<=[^]{${told.indexOf(thing) + 1}}) ${uncapitalized(thing)}(?!\\p{L})`, "gu"),
+            ` ${name}`,
+          ),
+        text,
+      ),
+  },
   {
     example: "Bóng của K lúc giữa trưa, khi nắng thẳng đứng, là H → nắng thẳng đứng. Bóng của K là H",
     apply: (text) => {
@@ -69,7 +84,9 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       const { thing, solid = "", end } = first(IS_SOLID, text) ?? {};
       const again = solid.endsWith("cầu") ? "mặt cầu" : solid;
       const told = thing?.toLowerCase() ?? "";
-      return told ? text.slice(0, end) + rewrite(text.slice(end), SOLID_AGAIN(told), () => again) : text;
+      // "bồn nước", and then "tâm của bồn"
+      const sayAgain = (rest: string, word: string) => rewrite(rest, SOLID_AGAIN(word), () => again);
+      return told ? text.slice(0, end) + [told, told.split(" ")[0]!].reduce(sayAgain, text.slice(end)) : text;
     },
   },
   {
@@ -88,11 +105,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       }),
   },
   repair(
-    "Bốn cột thẳng đứng cao 4 m là AB, CD → Bốn cột thẳng đứng AB, CD cao 4 m",
-    say`(?<=(?:cột|trụ|cọc|dây|thanh)(?: \p{Ll}{1,8}){0,3}) ${named("tall", "(?:(?:cùng|đều) )?(?:cao|dài) \\d{1,3}(?:[.,]\\d{1,3})?~(?:km|m|mét)")} (?:lần lượt )?là ${named("ones", listOf(`${LABEL}${LABEL}${END}`))}`,
-    ({ tall, ones }) => ` ${ones} ${tall}`,
-  ),
-  repair(
     "Bóng đỉnh cột in trên mặt đất tại M → Bóng của đỉnh cột trên mặt đất là M",
     say`(?<=^|[.;,] )(?:bóng (?:của )?(?=[^.;,⟨]{2,24} (?:đổ|in|hắt|rơi|nằm|ở) ))?${named("what", "[^\\s.;,⟨][^.;,⟨]{1,24}?")} (?:(?:đổ|in|hắt) bóng|(?<=bóng [^.;,⟨]{2,32})(?:đổ|in|hắt|rơi|nằm|ở)) (?:xuống|lên|trên) ${named("ground", "[^.;,⟨]{2,24}?")} (?:tại|ở) (?:điểm )?(?=${LABEL}${END})`,
     ({ what, ground }) => `Bóng của ${uncapitalized(what)} trên ${ground} là `,
@@ -103,19 +115,9 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ of, name }) => (name ? `. ${name} là bóng của ${of}` : `. Bóng của ${of}`),
   ),
   repair(
-    "tạo ra bóng của Q tại R → tạo ra bóng của Q là R",
-    say`(?<=bóng (?:nắng )?của ${LABEL}(?: trên [^.;,⟨]{2,16})?) (?:(?:rơi|nằm|in) )?(?:vào|tại|ở) (?:điểm )?(?=${LABEL}${END})`,
-    " là ",
-  ),
-  repair(
     "trung điểm của dây lều SA, treo đèn tại M của thanh → trung điểm của SA, treo đèn tại M trên thanh",
     say`(?<=trung điểm (?:${LABEL} )?của )(?:(?:sợi|cây|chiếc) )?(?:${STRETCHED}|${POLE})(?: (?!(?:đối|với|nối|giữa|từ|của|song|vuông|chung|qua|cắt|không|còn|kia|cung|thứ)(?!\p{L}))\p{Ll}+){1,2} (?=${LABEL}${LABEL}${END})|(?<=(?:tại|ở|(?<!(?:trung|giao|tiếp) )điểm) ${LABEL}) ${named("of", "của")}(?= (?:(?:sợi|cây|chiếc) )?(?:${STRETCHED}|${POLE})${END})`,
     ({ of }) => (of ? " trên" : ""),
-  ),
-  repair(
-    "1 chiếc xe, 2 chân cổng → một chiếc xe, hai chân cổng",
-    say`(?<=^|[\p{L},.:;(]\s?)${named("count", "[1-4]")} (?=(?:${CLASSIFIER}|${STATION}|${MOVER}|${POLE}|chân|đầu|đỉnh|bờ)${END})`,
-    ({ count }) => `${["một", "hai", "ba", "bốn"][Number(count) - 1]} `,
   ),
   repair(
     "xe cách cảm biến một khoảng ngắn nhất → xe gần cảm biến nhất",
@@ -203,6 +205,59 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ centre }) => `, đường tròn tâm ${centre}`,
   ),
   repair(
+    "nửa elip, chiều rộng AB = 20 m, chiều cao OC = 6 m → nửa elip. A, B là hai đỉnh trên trục lớn, C là đỉnh trên trục nhỏ, AB = 20 m, OC = 6 m",
+    say`(?<=elip(?: \([A-Z]\))?),? (?:(?:có|với) )?(?:chiều |bề )?rộng (?:(?:mặt )?đường )?(?:là )?(?=[A-Z])${named("wide", `${LABEL}${LABEL}~=~\\d+(?:[.,]\\d+)?`)}(?: ?[cd]?m)?(?:,| và|, và) (?:chiều )?cao (?:là )?(?=[A-Z])${named("high", `${LABEL}${LABEL}~=~\\d+(?:[.,]\\d+)?`)}(?: ?[cd]?m)?${END}`,
+    ({ wide, high, text }) => {
+      const [[a, b], [, c]] = [namesIn(wide), namesIn(high)];
+      const sizeOf = (told: string) => Number(/\d+(?:[.,]\d+)?$/u.exec(told)![0].replace(",", "."));
+      const [one, other] = sizeOf(wide) > 2 * sizeOf(high) ? ["lớn", "nhỏ"] : ["nhỏ", "lớn"];
+      const sizes = text.slice(text.indexOf(wide)).replace(/(?:,| và|, và) (?:chiều )?cao (?:là )?/iu, ", ");
+      return `. ${a}, ${b} là hai đỉnh trên trục ${one}, ${c} là đỉnh trên trục ${other}, ${sizes}`;
+    },
+  ),
+  repair(
+    "nửa đường tròn có hai chân A ⟨0⟩, B ⟨1⟩ → nửa đường tròn đường kính AB, A ⟨0⟩, B ⟨1⟩",
+    say`(?<=đường tròn) (?:(?:có|với) )?hai (?:chân|đầu|mép) (?:(?:là|ở|tại) )?(?=${named("one", LABEL)}(?: ?⟨\d+⟩)?(?:,| và) ${named("other", LABEL)}${END})`,
+    ({ one, other }) => ` đường kính ${one}${other}, `,
+  ),
+  repair(
+    "Một con thuyền neo tại A ⟨0⟩, một chiếc khác neo tại B ⟨1⟩ → Một con thuyền neo tại A ⟨0⟩, thuyền neo tại B ⟨1⟩",
+    say`(?<=(?<!\p{L})${named("word", words(`(?:${STATION}|${MOVER})`))}${END}[^.;⟨]{1,40}⟨\d+⟩[^.;⟨]{0,40}(?:[,;]|và|còn) )(?:một )?(?:chiếc|con|cái) (?:khác|kia|còn lại|thứ hai|nữa)${END}`,
+    ({ word }) => word.toLowerCase(),
+  ),
+  repair(
+    "Hai vòi đặt ở hai tiêu điểm của elip, vòi bên trái là F → Hai vòi đặt ở hai tiêu điểm của elip, điểm bên trái là F",
+    say`(?<=hai ${named("thing", "\\p{Ll}{2,8}")}${END}[^.;]{1,60}(?:điểm|đầu|đỉnh)${END}[^.;]{0,50}[,.;(] ?(?:còn |và )?)${"\\k<thing>"} (?=(?:nằm |ở )?(?:bên|phía) (?:trái|phải|trên|dưới)${END}[^.;,]{0,12} là ${LABEL}${END})`,
+    "điểm ",
+  ),
+  repair(
+    "Tàu chạy theo đường thẳng từ A đến B, tia sáng từ S qua A cắt d → Tàu chạy thẳng từ A đến B, tia SA cắt d",
+    say`theo (?:một )?đường (?=thẳng từ${END})|(?<!\p{L})tia (?:sáng|nắng|la-?[zd]e|laser|nhìn) (?:phát )?(?:ra )?từ (?:(?:đèn|điểm|mắt|đỉnh|nguồn) )?${named("from", LABEL)} (?:đi |chiếu )?qua (?:(?:điểm|đỉnh|đầu|nóc)(?: (?:cọc|cột|tháp|cây))? )?${named("to", LABEL)}(?= (?:cắt|gặp|chạm)${END})`,
+    ({ from, to }) => (from ? `tia ${from}${to}` : ""),
+  ),
+  repair(
+    "Tia laser phát từ S theo phương vuông góc với mặt sàn (Oxy) → Tia laser phát từ S chiếu thẳng đứng xuống mặt sàn (Oxy)",
+    say`(?:(?:chiếu|rọi) )?theo (?:phương|hướng) vuông góc với (?=mặt (?:đất|sàn|nước)${END})`,
+    "chiếu thẳng đứng xuống ",
+  ),
+  repair(
+    "đỉnh A ⟨0⟩ và B ⟨1⟩. Dây cáp treo giữa hai đỉnh tháp có dạng parabol → đỉnh A ⟨0⟩ và B ⟨1⟩. parabol đi qua A và B,",
+    say`(?:dây(?: cáp)?|cáp)(?: chính)? (?:được )?(?:treo|căng|nối|mắc)(?: (?:giữa|vào|trên|từ))? hai (?:đỉnh|đầu) (?:tháp|trụ|cột) (?:(?:có|dạng|là|hình|một|đường) ){1,4}parabol${END}${said("low", "(?:,? (?:với|có|và)(?: điểm| vị trí) thấp nhất(?: là)?(?= [A-Z]))?")}`,
+    ({ at, text, low }, whole) => {
+      const [one, other] = all(phrase`${named("name", LABEL)}~⟨\d+⟩`, whole.slice(0, at)).slice(-2);
+      return one && other ? `parabol đi qua ${one.name} và ${other.name},${low && " có đỉnh là"}` : text;
+    },
+  ),
+  repair(
+    "hai trụ tháp cao bằng nhau, nối hai đỉnh cột → hai trụ tháp, nối hai đỉnh",
+    say`(?<=tháp|trụ|cột|cọc) (?:cùng |có )?(?:(?:chiều|độ) )?cao (?:bằng|như) nhau(?=[,.;])|(?<=hai đỉnh) (?:cột|tháp|trụ|cọc|cây)${END}`,
+  ),
+  repair(
+    "đoạn CD có điểm chính giữa là M → đoạn CD có trung điểm là M",
+    say`(?<=(?:đoạn|dây|nối|cáp)(?! cung)${END}[^.;]{1,40} (?:có|với) )điểm (?:ở )?(?:chính )?giữa(?= là)`,
+    "trung điểm",
+  ),
+  repair(
     "cách đều ba góc vườn → cách đều ba đỉnh",
     say`(?<=cách đều (?:cả )?)${named("count", "ba|bốn|các")} góc(?: (?:của )?\p{Ll}+){0,3}(?=~[.,;?]| và|~$)`,
     ({ count }) => `${count} đỉnh`,
@@ -219,7 +274,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "một bồn hoa tròn tiếp xúc với hai con đường → một đường tròn tiếp xúc với hai đường thẳng",
-    say`(?:vòng (?:đu )?quay|đu quay)(?: mặt trời)?(?:(?= (?:có )?(?:tâm|bán kính))|(?<=của (?:vòng )?(?:đu )?quay)${END})|(?:(?:bồn|đài|vườn|thảm|khu) (?:hoa|nước|cỏ|phun nước)|sân|hồ|ao|đảo|bể|vòng xuyến|bãi|vườn|giếng|thảm)(?: \p{Ll}{2,6})? (?:hình )?tròn(?= (?:tiếp xúc|đi qua|nội tiếp|ngoại tiếp|có (?:tâm|phương trình)|tâm|bán kính))|(?<=(?:hai|cả|các|ba|giữa|với) )${said("road", "con đường")}(?: thẳng)?(?= (?:song song|cắt|vuông|có phương trình|này|đó|ấy)| ?[,.;?]|$)`,
+    say`(?:vòng (?:đu )?quay|đu quay|bánh (?:xe|răng|đà))(?: mặt trời)?(?:(?= (?:có )?(?:tâm|bán kính))|(?<=của (?:vòng )?(?:đu )?quay)${END})|(?:(?:bồn|đài|vườn|thảm|khu) (?:hoa|nước|cỏ|phun nước)|sân|hồ|ao|đảo|bể|vòng xuyến|bãi|vườn|giếng|thảm)(?: \p{Ll}{2,6})? (?:hình )?tròn(?= (?:tiếp xúc|đi qua|nội tiếp|ngoại tiếp|có (?:tâm|phương trình)|tâm|bán kính))|(?<=(?:hai|cả|các|ba|giữa|với) )${said("road", "con đường")}(?: thẳng)?(?= (?:song song|cắt|vuông|có phương trình|này|đó|ấy)| ?[,.;?]|$)`,
     ({ road }) => (road ? "đường thẳng" : "đường tròn"),
   ),
   repair(
@@ -231,6 +286,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     say`(?:(?:cây|chiếc|một) ){0,2}${words(`${POLE}|${STRETCHED}`)}(?: treo)? thẳng đứng(?: [^.;,A-Z⟨]{1,20})? nối (?:từ )?(?:điểm )?${named("low", LABEL)}${named("told", "(?:~⟨\\d+⟩)?")}(?: (?:trên|dưới) [^.;,A-Z⟨]{2,20})? (?:với|đến|tới|và) (?:điểm )?${named("high", LABEL)}${END}(?: (?:trên|thuộc) ${named("curve", "(?:parabol|vòm|cổng|elip|đường \\p{Ll}+|dây(?: cáp)?|cáp)")})?${END}`,
     ({ low, told, high, curve }) =>
       `${low}${told}, ${curve && `${high} thuộc ${/^(?:dây|cáp)/u.test(curve) ? "parabol" : curve}, `}${low}${high} thẳng đứng`,
+  ),
+  repair(
+    "Một cột thẳng đứng dựng tại M chạm đường tròn tại N → N thuộc đường tròn, MN thẳng đứng",
+    say`(?:(?:cây|chiếc|một) ){0,2}${words(`${POLE}|${STRETCHED}`)} thẳng đứng (?:(?:vẽ|dựng|đặt|trồng|có|chân) ){0,2}(?:tại|ở|từ) (?:điểm )?${named("low", LABEL)}(?:,| và)? (?:(?:vừa|đúng|có|đỉnh) ){0,2}(?:chạm|gặp|cắt|đến|tới)(?: vào)? ${named("curve", "(?:parabol|elip|đường tròn)")} (?:tại|ở) (?:điểm )?${named("high", LABEL)}${END}`,
+    ({ low, curve, high }) => `${high} thuộc ${curve}, ${low}${high} thẳng đứng`,
   ),
   repair(
     "đường tròn giữa sân có tâm I, hình chữ nhật có ba góc M ⟨0⟩ → đường tròn có tâm I, hình chữ nhật có ba đỉnh M ⟨0⟩",
@@ -246,6 +306,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "Khi cabin lên cao nhất thì nó ở B → điểm cao nhất là B",
     say`(?:(?:khi|lúc) )?(?:(?:${MOVER}|nó) )?(?:(?:ở|lên|xuống|đến|tới|đạt|vị trí|điểm|chỗ) ){1,4}${named("how", words("cao|thấp"))} nhất(?: (?:của|trên) [^.;,A-Z⟨]{2,20})?,? (?:thì )?(?:(?:${MOVER}|nó) )?(?:ở|tại) (?:(?:điểm|vị trí) )?(?=${LABEL}${END})`,
     ({ how }) => `điểm ${how} nhất là `,
+  ),
+  repair(
+    "đường tròn bán kính 3 đang đứng trên mặt đường → đường tròn bán kính 3 tiếp xúc với mặt đường",
+    say`(?<=đường tròn${END}[^.;]{0,60}),? (?:đang )?(?:đứng|lăn|nằm|tựa)(?: yên)? trên (?=mặt (?:đất|sàn|đường)${END})`,
+    " tiếp xúc với ",
   ),
   {
     example:
@@ -298,20 +363,10 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ place, name }) => `${name} trên ${place}`,
   ),
   repair(
-    "khoảng cách từ máy bay đến ra đa nhỏ nhất → máy bay gần ra đa nhất",
-    say`khoảng cách (?:từ|giữa) ${A_PATH} (?:đến|tới|và|với) ${named("from", "[^.;,]{1,30}?")} (?:(?:là|đạt|trở nên) )?(?:${said("far", "xa|lớn|dài")}|ngắn|nhỏ|bé|gần) nhất${END}`,
-    ({ path, from, far }) => `${path} ${far ? "xa" : "gần"} ${from} nhất`,
-  ),
-  repair(
     "Khi máy bay ở gần ra đa nhất, nó ở H → điểm H thuộc máy bay gần ra đa nhất",
     say`(?:(?:khi|lúc) (?:${A_PATH} )?${MOVES}${NEAREST}|${A_PATH} ${MOVES}${NEAREST} (?:khi|lúc)),?(?: thì| \()?~(?:(?:nó|${named("later", words(PATH))}) )?(?:(?:đang|sẽ|bay|đi) )?(?:ở|đến|tới|qua|tại) (?:(?:đúng|điểm|vị trí) )*${named("name", LABEL)}${END}\)?`,
     ({ path, later, near, name }, whole) =>
       `điểm ${name} thuộc ${path || later || first(A_MOVER, whole)?.path || "nó"} ${near}`,
-  ),
-  repair(
-    "Tại H trên đường bay, máy bay ở gần đài nhất, khi tàu ở Q thì nó gần phao nhất → điểm H trên đường bay gần đài nhất, điểm Q thuộc tàu gần phao nhất",
-    say`(?:tại (?:(?:điểm|vị trí) )?${named("place", `${LABEL} (?:trên|thuộc) [^.;,]{2,30}`)}, (?:${PATH}) (?:này )?|khi ${A_PATH} (?:đang )?(?:ở|đến|tới|qua|tại) (?:(?:điểm|vị trí) )?${named("name", LABEL)},? (?:thì )?(?:(?:nó|${PATH}) )?)${MOVES}(?=gần|xa|có khoảng cách)`,
-    ({ place, name, path }) => `điểm ${place || `${name} thuộc ${path}`} `,
   ),
   repair(
     "hình chiếu của máy bay A → hình chiếu của A",
@@ -328,7 +383,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tàu đi từ A đến B và gần hải đăng nhất tại H → tàu đi từ A đến B. H là vị trí của tàu gần hải đăng nhất",
-    say`(?<=(?<!\p{L})${A_PATH}(?!\p{L})[^.;]{3,90}?)(?:,| và|, và) (?:nó )?(?:(?:ở|đến|tới) )?${named("near", "(?:gần|xa) [^.;,]{1,45}? nhất")} (?:tại|khi (?:ở|đến|tới|qua)) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`,
+    say`(?<=(?<!\p{L})${A_PATH}(?!\p{L})[^.;]{3,90}?)(?:,| và|, và) (?:nó )?(?:(?:ở|đến|tới) )?${named("near", "(?:gần|xa) [^.;,]{1,45}? nhất")} (?:tại|khi (?:(?:đi|bay|chạy|nó) ){0,2}(?:ở|đến|tới|qua)) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`,
     ({ path, near, name }) => `. ${name} là vị trí của ${path} ${near}`,
   ),
   repair(
@@ -338,7 +393,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "dây cáp parabol, hai đầu dây gắn vào đỉnh hai tháp A, B, điểm thấp nhất của dây là I → dây cáp parabol, hai chân A, B, đỉnh của parabol là I",
-    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:(?:được )?(?:gắn|treo|buộc|neo|đặt) )?(?:vào|trên|lên|ở|tại))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])(?: (?:của|trên|mà) (?:parabol|cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
+    say`(?<=parabol[^]{1,200}?)(?:${said("ends", "(?:hai đầu(?: (?:của )?(?:dây|cáp)){1,2}|cáp(?= (?:được )?(?:gắn|treo|buộc|neo)))(?: (?:(?:được )?(?:gắn|treo|buộc|neo|đặt) )?(?:vào|trên|lên|ở|tại))?(?: (?:(?:đỉnh|đầu) )?(?:của )?hai (?:trụ |cột )?(?:tháp|trụ|cột)(?: cầu)?(?: tại)?)?")}(?= (?:(?:lần lượt )?là )?${LABEL}${END})|(?:(?:lên|bay|đạt|đi) (?:(?:đến|tới|được) )?)?(?:điểm|vị trí) (?:thấp|cao) nhất(?! [A-Z])(?: (?:của|trên|mà) (?:parabol|cổng|cầu|vòm|hầm|dây(?: cáp)?|cáp|quỹ đạo|đường (?:đi|bay)|(?:(?:quả|viên|tia) )?(?:bóng|tạ|đạn|cầu|pháo|nước)|vật|nó)(?: (?:này|đó|ấy|đạt được|đạt tới|lên tới))?)?)`,
     ({ ends }) => (ends ? "hai chân" : "đỉnh của parabol"),
   ),
   repair(

@@ -6,7 +6,7 @@ import { metresIn, type Story } from "../things/story";
 import { isPoint, openParts, type Point, Thing } from "../things/things";
 
 export const MOVER =
-  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng|nhìn)|chùm (?:sáng|tia)";
+  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|ô tô|ca ?nô|vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng|nhìn)|chùm (?:sáng|tia)";
 export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
 export const POLE =
@@ -23,7 +23,7 @@ export const PATH_WORD = say`(?<!\p{L})(?:(?:sợi|chiếc|đoạn) )?(?:(?:${WA
 
 /** Of what mathematics speaks, too: these words stand for nothing else. */
 const MATHS =
-  "điểm|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc(?! (?:vườn|sân|phòng|bàn|hồ|nhà|ruộng|đất|tường|công))|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
+  "cầu|điểm|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc(?! (?:vườn|sân|phòng|bàn|hồ|nhà|ruộng|đất|tường|công))|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
 export const THING = named("word", `(?!(?:${MATHS})(?!\\p{L}))\\p{Ll}{2,12}`);
 export const CLASSIFIER =
   "(?:một|ngôi|chiếc|con|cái|viên|quả|ngọn|bức|tấm|lớp|miếng|nguồn|bóng|hòn|tòa|toà|căn|khu|chú|cục|đoàn)";
@@ -36,7 +36,8 @@ export const VERTICAL_SUN =
 export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){0,${most}}?` as const;
 export const SENTENCE = phrase`(?:[^.;?!]|[.](?=\d)){1,600}`;
 
-const LENGTH = `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:km|m|mét)")}` as const;
+const LENGTH =
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:km|m|mét|đơn vị)")}` as const;
 /** "2,5 km" */
 export const SIZE = `${LENGTH}(?!\\p{L}|~[/^²³])` as const;
 /** "900 km/h" */
@@ -48,7 +49,7 @@ const AXIS_UNIT = say`(?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named
 /** Lengths are told in units of the axes; where nobody tells them, in kilometres beside metres. */
 export function readUnit(text: string, story: Story): void {
   const told = first(AXIS_UNIT, text);
-  const units = new Set(all(SIZES, text).map(({ unit }) => unit.charAt(0)));
+  const units = new Set(all(SIZES, text).flatMap(({ unit }) => (unit === "đơn vị" ? [] : unit.charAt(0))));
   if (told) story.heed(told.at, told.end);
   if (told) story.unitLength = metresIn(told);
   else if (units.size > 1) story.unitLength = 1000;

@@ -21,6 +21,7 @@ import {
   Thing,
 } from "../things/things";
 import { pairsOf } from "../words/words";
+import { isLoose } from "./loose-points";
 import { placeInPlane } from "./place";
 import { nameOfLine, Ties } from "./ties";
 
@@ -34,11 +35,14 @@ const BEYOND = 0.8;
 const RAY = 3;
 
 export interface Worded {
+  readonly at: Lookup;
   readonly dsl: ConstructionSpec;
   /** Angles that are told to be right, each with its corner in the middle. */
   readonly rights: readonly (readonly string[])[];
   /** As the writer takes them. */
   readonly halves: readonly (readonly [string, readonly string[]])[];
+  /** A story that is seen from the side tells where each thing stands; here one could stand elsewhere. */
+  readonly isLoose?: boolean;
 }
 
 export function buildWorded({ story, points, size }: Whole): Worded | undefined {
@@ -47,7 +51,9 @@ export function buildWorded({ story, points, size }: Whole): Worded | undefined 
   const isDrawn =
     points.length + marks.length > 1 || (points.length > 0 && (isRound || raysOf(story).length > 0));
   const at = isDrawn ? placeInPlane(story, [...points, ...marks], size) : null;
-  return at ? new Construction(story, at, points, marks).build() : undefined;
+  const built = at && new Construction(story, at, points, marks).build();
+  const isSeen = story.isUpright && !isRound && story.shapes.length === 0;
+  return built ? { ...built, at, isLoose: isSeen && isLoose({ story, points, size }, at) } : undefined;
 }
 
 /** What has to keep apart where lines stand alone: the ends of free rays and of lines, and where lines meet. */
@@ -106,7 +112,7 @@ class Construction {
     [this.place, this.size] = [place, size];
   }
 
-  build(): Worded | undefined {
+  build(): Omit<Worded, "at"> | undefined {
     for (const point of this.named) this.put(point.name, this.place(this.at(point)));
     if ([...this.places.values()].some(({ x, y }) => !Number.isFinite(x + y))) return undefined;
     for (const { corners } of this.story.shapes) this.polygon(corners.map(({ name }) => name));

@@ -115,11 +115,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh)) của (?:(?:mảnh|khu|thửa|tấm|cái|chiếc|miếng) )?(?:sân|vườn|đất|ruộng|tôn|bìa|giấy|bàn|phòng|khung|bể|gạch|kính|gỗ|thước|khăn|biển)${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
   ),
   repair(
-    "Khi cabin ở vị trí C sao cho góc HOC bằng 60° → Khi C thuộc đường tròn, góc HOC bằng 60°",
-    say`(?:(?:một|chiếc) )*(?:cabin|van xe|đầu kim(?: \p{Ll}+)?)(?: \p{Ll}+){0,2} (?:ở|tại|đến|chỉ)(?: (?:vị trí|điểm))? ${named("point", LABEL)}${END}`,
-    ({ point }) => `${point} thuộc đường tròn`,
-  ),
-  repair(
     "lăn trên mặt đường → tiếp xúc với mặt đường",
     say`(?:đang )?lăn(?: trên)?${END}(?= (?:mặt )?(?:đất|đường|sàn))`,
     "tiếp xúc với",
@@ -460,12 +455,6 @@ const WORDINGS: readonly Repair[] = [
     ({ O, I }) => `(${O}) và (${I})`,
   ),
   repair(
-    "I nằm trên dây AB dài 8 cm và cách A 1 cm → AB = 8 cm. I thuộc AB, AI = 1 cm",
-    say`${named("name", LABEL)} (?:nằm )?(?:trên|thuộc) ${said("line", `(?:(?:dây|đoạn(?: thẳng)?|cạnh) )?`)}${run("ends", 2)} dài ${named("size", "\\d[\\d,]* (?:[cdk]?m)")}(?: và|,) cách ${named("from", LABEL)} (?=\d)`,
-    ({ name, line, ends, size, from }) =>
-      `${name} thuộc ${line}${ends} sao cho ${ends} = ${size}, ${from}${name} = `,
-  ),
-  repair(
     "MN // PQ và MN ngắn hơn → MN // PQ, MN < PQ",
     say`${run("one", 2)} ?(?:\/\/|song song(?: với)?) ?${run("other", 2)}(?: và|,) (?:${named("which", `${LABEL}${LABEL}`)}|cạnh này) ${said("how", "ngắn|nhỏ|dài|lớn")} hơn(?=~(?:[.,;)]|$))`,
     ({ one, other, which, how }) => {
@@ -473,18 +462,7 @@ const WORDINGS: readonly Repair[] = [
       return `${one} // ${other}, ${which} ${/^[nN]/u.test(how) ? "<" : ">"} ${rest}`;
     },
   ),
-  repair(
-    "hiệu hai góc kề A và B của nó bằng 40°, trong đó góc A lớn hơn → góc A - góc B = 40°",
-    say`hiệu (?:(?:của )?hai )?góc (?:kề )?${named("A", LABEL)} và (?:góc )?${named("B", LABEL)}(?: của (?:nó|hình[^.;,]{3,25}))? (?:bằng|là) ${named("size", "\\d+ ?°")}(?:,?(?: (?:và|trong đó|với))? góc ${named("more", LABEL)} lớn hơn${END})?`,
-    ({ A, B, size, more }) =>
-      more === B ? `góc ${B} - góc ${A} = ${size}` : `góc ${A} - góc ${B} = ${size}`,
-  ),
   ...PLANE_STORIES,
-  repair(
-    "Ba cây A, B, C trồng quanh đường tròn (O) → Ba cây A, B, C trồng trên đường tròn (O)",
-    say`(?<=(?:trồng|đứng|ngồi|đặt|nằm|dựng|cắm|gắn|ở) )(?:xung )?quanh (?:mép |bờ |vành )?(?=(?:một )?đường tròn)`,
-    "trên ",
-  ),
   repair(
     "Trên đường tròn, điểm gần A nhất là M, N là điểm xa A nhất → M là điểm trên đường tròn gần A nhất, N là điểm trên đường tròn xa A nhất",
     say`(?<!cắt [^.;]{0,90})(?:trên đường tròn[.,]? |(?<=đường tròn [^.;]{0,70}))(?:${named("name", LABEL)} là )?điểm (?:(?:của|trên|thuộc) đường tròn )?${said("how", "gần|xa")} (?:điểm )?${named("from", LABEL)} nhất(?: là (?:điểm )?${named("name", LABEL)})?${END}`,
@@ -742,6 +720,28 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=trên (?:(?:(?:các|ba|bốn) )*cạnh|đường tròn) [^.;]{3,40}),? (?:theo|đi) (?:một |cùng )?(?:vòng|chiều)(?: (?:từ|qua|đến|tới|về) ${LABEL})*(?: (?:quay )?(?:của )?kim đồng hồ)?,?${END}`,
   ),
   repair(
+    "A, B, C thẳng hàng, B ở giữa → A, B, C thẳng hàng, B nằm giữa A và C",
+    say`(?<=${named("points", listOf(LABEL, 3))} thẳng hàng ?(?:,|và|\(|, và|với) ?(?:điểm )?)${named("one", LABEL)} (?:nằm )?ở giữa(?= ?[.;,)]|$)`,
+    ({ points, one }) =>
+      `${one} nằm giữa ${namesIn(points)
+        .filter((name) => name !== one)
+        .join(" và ")}`,
+  ),
+  repair(
+    "Đường cao vẽ từ A chạm BC → Đường cao vẽ từ A cắt BC",
+    say`(?<=đường (?:cao|phân giác|trung tuyến|trung trực|vuông góc|thẳng)${END}[^.;,]{0,30} )chạm(?: (?:vào|tới))?(?= (?:cạnh )?[A-Z])`,
+    "cắt",
+  ),
+  repair(
+    "Trong các vectơ có điểm đầu là đỉnh của lục giác, chỉ ra các vectơ bằng vectơ AB → chỉ ra các vectơ bằng vectơ AB",
+    say`(?<=^|[.;] )trong (?:số )?(?:các|những) vectơ [^.;]{3,100}?[.,] (?=(?:chỉ ra|tìm|kể tên|nêu|vectơ nào|có bao nhiêu)${END})`,
+  ),
+  repair(
+    "Trong đường tròn (O) có hai bán kính OA và OB → Cho đường tròn (O) có hai bán kính OA và OB",
+    say`(?<=^|[.;] )trong (?=(?:nửa )?đường tròn \([^()]*\) có )`,
+    "cho ",
+  ),
+  repair(
     "Bây giờ so sánh → So sánh",
     say`(?:bây giờ|giờ|lúc này|sau đó),? (?=(?:so sánh|tính|chứng minh|hỏi|tìm)${END})`,
   ),
@@ -907,7 +907,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "lục giác đều ABCDEF. Gọi O là tâm của lục giác → lục giác đều ABCDEF. Gọi O là tâm của lục giác đều ABCDEF",
-    say`(?<=${said("K", "(?:tam|lục|ngũ|bát) giác")} đều ${run("corners", 3, 8)}[^]{0,120} tâm (?:${LABEL} )?(?:của )?)\k<K>(?: (?:đều|này|đó|ấy))*${END}(?! ?[A-Z])`,
+    say`(?<=${said("K", "(?:tam|lục|ngũ|bát) giác")} đều ${run("corners", 3, 8)}[^]{0,120} tâm (?:${LABEL} )?(?:của )?)\k<K>(?: (?:đều|này|đó|ấy))*${END}(?!(?: đều)? ?[A-Z])`,
     ({ K, corners }) => `${K} đều ${corners}`,
   ),
   repair(

@@ -48,7 +48,11 @@ function tellWalk(text: string): string {
     // "sang đông, lên bắc, lại sang đông"
     const side = (change ?? 0) * bend;
     [last, bend] = [quarter, change ?? 0];
-    const isOn = start === here && before && !way && /tiếp|thêm|nữa/u.test(told) && !/rẽ/u.test(told);
+    // "rồi đi tiếp đến trung điểm M của CD", "đến đỉnh D của hình vuông": that may be around a corner.
+    const isCorner = text.match(/[A-Z]{4}|(?<=giác )[A-Z]{3}/gu)?.some((corners) => corners.includes(to));
+    const isFree = !isCorner && !text.includes(`Gọi ${to} là`);
+    const isOn =
+      start === here && before && !way && isFree && /tiếp|thêm|nữa/u.test(told) && !/rẽ/u.test(told);
     const facts = [
       turn >= 0 &&
         (isNext
@@ -232,34 +236,6 @@ function tellSights(text: string): string {
   });
 }
 
-/** "Hai cột AB và CD cùng vuông góc với mặt đất BD, cao lần lượt 6 m và 9 m, cách nhau 20 m" */
-const POSTS = phrase`(?<![\p{L}\d'])${named("lines", listOf(`${TWO}${END}`))}`;
-const HIGH = phrase`,? (?:và )?(?:(?:có )?(?:chiều )?cao lần lượt|lần lượt cao|(?:cùng|đều) (?:có chiều )?cao)(?: là| bằng)? ${named("sizes", listOf(SIZE, 1))}`;
-const ON_LEVEL = phrase`(?:,| và)* (?:cùng |đều )?(?:được )?(?:dựng )?vuông góc với (?:mặt|nền) \p{Ll}+${END}(?: ${named("level", TWO)}${END})?(?: (?:lần lượt )?tại ${named("feet", listOf(`${LABEL}${END}`))})?`;
-
-function raisePosts(text: string): string {
-  const postsBefore = (at: number, whole: string) =>
-    pairsIn(all(POSTS, whole.slice(0, at)).at(-1)?.lines ?? "").map((ends) => ends.join(""));
-  const measured = rewrite(text, HIGH, ({ sizes, at, text: told }) => {
-    const [posts, each] = [postsBefore(at, text), all(ONE_SIZE, sizes)];
-    return posts.length > 0
-      ? posts.map((post, i) => `, ${post} = ${(each[i] ?? each[0])!.text}`).join("")
-      : told;
-  });
-  const level = first(ON_LEVEL, measured)?.level;
-  const apart = level ? measured.replace(/,? (?:và )?cách nhau (?=\d)/u, `, ${level} = `) : measured;
-  return rewrite(apart, ON_LEVEL, ({ level, feet, at, text: told }) => {
-    const posts = postsBefore(at, apart);
-    if (posts.length === 0) return told;
-    const facts = [
-      ...posts.map((post) => `${post} thẳng đứng`),
-      ...namesIn(feet).map((foot) => `${foot} thuộc mặt đất`),
-    ];
-    return `. ${facts.join(". ")}. ${level && `${level} nằm ngang. ${level}`}`;
-  });
-}
-const ONE_SIZE = phrase`${SIZE}`;
-
 /** Of a garden, a field or a map */
 const A_WAY = words(
   "(?:con |đoạn |tuyến )?(?:mương|bờ(?: (?:đất|ngăn|ruộng))?|vách(?: ngăn)?|ranh giới|hàng cây|lối đi|lối|đường(?: (?:đi|ống|mòn|dây|hầm))?|kênh|rãnh|hàng rào|hào|ống (?:nước|dẫn)|cầu|(?:thanh|cột|cọc|dây)(?: (?:chống|đỡ|giằng|thép|gỗ|tre|sắt|cáp|điện))?)",
@@ -310,7 +286,26 @@ function tellWidth(text: string): string {
     : text;
 }
 
+/** "mái nhà là tam giác ABC cân tại A" */
+const TWO_SLOPES = phrase`tam giác (?:cân )?${named("top", LABEL)}${named("left", LABEL)}${named("right", LABEL)}${END}(?: cân)?(?: (?:tại|ở)(?: đỉnh)? ${named("apex", LABEL)}${END})?`;
+
 export const PLANE_STORIES: readonly Repair[] = [
+  repair(
+    "mái nhà là tam giác ABC cân tại A, mái nghiêng 30° so với phương ngang → tam giác ABC cân tại A, góc ABC = 30°",
+    phrase`(?:góc (?:nghiêng|dốc)(?: của)?(?: (?:hai|mỗi))?(?: mái(?: nhà)?)?|(?:(?:hai|mỗi) )?mái(?: nhà)?(?: (?:đều|cùng))? (?:nghiêng|dốc))(?: (?:so )?với (?:phương|mặt phẳng|đường) (?:nằm )?ngang)? (?:(?:một|góc|là|bằng) )*${named("size", DEGREES)}(?: (?:so )?với (?:phương|mặt phẳng|đường) (?:nằm )?ngang)?`,
+    ({ size, text }, whole) => {
+      const gable = first(TWO_SLOPES, whole);
+      const corners = gable ? [gable.top, gable.left, gable.right] : [];
+      const apex = gable?.apex || gable?.top;
+      const [one, two] = corners.filter((name) => name !== apex);
+      return one && two && whole.includes("cân") ? `góc ${apex}${one}${two} = ${size}` : text;
+    },
+  ),
+  repair(
+    "đỉnh A cao hơn BC 3 m → khoảng cách từ A đến BC là 3 m",
+    phrase`(?:đỉnh )?${named("top", LABEL)} (?:cao hơn|cách) (?:(?:đáy|cạnh|xà|đường) )*${named("base", TWO)} (?:(?:một|khoảng|là) )*(?=\d)`,
+    ({ top, base }) => `khoảng cách từ ${top} đến ${base} là `,
+  ),
   MIDDLE_OF,
   repair("cột ăng-ten AB → cột ăng ten AB", phrase`(?<=[Ăă]ng)-(?=ten)`, " "),
   {
@@ -326,16 +321,19 @@ export const PLANE_STORIES: readonly Repair[] = [
       foot && `, ${foot} thuộc mặt đất${IS_PLACED.test(whole.slice(end)) ? `, ${foot}` : ""}`,
   ),
   repair(
-    "chân B ngang mực nước biển, hai chân thang chạm đất tại C và D → chân B thuộc mặt đất, C và D thuộc mặt đất",
-    phrase`(?:nằm |ở )?ngang (?:với )?(?:mực|mặt) (?:nước|biển|đất)(?: biển| hồ)?(?!\p{L})|(?:(?:[Hh]ai|[Cc]ác) )?(?:chân|đầu)(?: \p{Ll}+){0,2}? (?:chạm|tì|chống|đặt|đứng)(?: (?:xuống|vào|trên|lên))? (?:mặt )?(?:đất|sàn|nền)(?: (?:nhà|lần lượt))? (?:tại|ở) ${named("feet", listOf(`${LABEL}${END}`))}`,
-    ({ feet, end }, whole) =>
-      `${feet && `${feet} `}thuộc mặt đất${/^ cách/u.test(whole.slice(end)) ? `, ${feet}` : ""}`,
-  ),
-  repair(
     "cập bờ bên kia tại C cách B 30 m → C thuộc bờ bên kia, C cách B 30 m",
     phrase`(?<!\p{L})(?:(?:cập|sang|tới|đến|vào|lên|dạt|trôi|tấp) )+${named("bank", "bờ (?:sông )?(?:bên kia|kia|đối diện)")} (?:tại|ở) (?:\p{Ll}+ ){0,2}${named("place", LABEL)}${END}`,
     ({ bank, place, end }, whole) =>
       `${place} thuộc ${bank}${/^,? (?:và )?cách/u.test(whole.slice(end)) ? `, ${place}` : ""}`,
+  ),
+  repair(
+    "Người trên thuyền C nhìn đỉnh A → thuyền C nhìn đỉnh A",
+    phrase`(?:[Mm]ột )?(?:[Nn]gười|[Tt]hủy thủ|[Hh]ành khách)(?: (?:ngồi|đứng|ở))* trên (?=(?:chiếc )?(?:thuyền|tàu|xe|ca nô|bè|phao|đảo)(?!\p{L}))|,? (?:khi )?(?:được )?nhìn (?:từ )?(?:(?:phía|bên|mặt) )*(?:ngang|trên xuống|trước|cạnh|hông)(?=,| (?:có|là|thì)(?!\p{L}))`,
+  ),
+  repair(
+    "được nối bởi hai con đường thẳng AB, AC, hai con đường này → , hai đoạn AB, AC, hai đoạn này",
+    phrase`${named("by", "(?: được nối (?:bởi|bằng|qua))?")}(?: |^)${named("count", "(?:(?:hai|ba|các) )?")}con đường(?: (?:thẳng|mòn|nhựa|đất|làng))*(?= (?:${TWO}|này|đó|ấy)(?![\p{L}\d']))`,
+    ({ by, count }) => `${by && ","} ${count}đoạn`,
   ),
   repair(
     "con diều C, H là điểm trên mặt đất ở ngay dưới con diều → con diều C, H thuộc mặt đất. CH thẳng đứng",
@@ -344,15 +342,6 @@ export const PLANE_STORIES: readonly Repair[] = [
       const above = top || first(HANGS(noun), whole)?.top;
       return above ? `${foot} thuộc mặt đất. ${above}${foot} thẳng đứng` : text;
     },
-  ),
-  repair(
-    "C và D ở cùng một phía, thẳng hàng với B → C và D thẳng hàng với B, cùng phía đối với B",
-    phrase`(?:(?:ở|nằm|về) )*cùng (?:một )?phía(?:,| và) (?:cùng )?thẳng hàng với (?:\p{Ll}+ ){0,2}${named("foot", LABEL)}${END}`,
-    ({ foot }) => `thẳng hàng với ${foot}, cùng phía đối với ${foot}`,
-  ),
-  repair(
-    "Người trên thuyền C nhìn đỉnh A → thuyền C nhìn đỉnh A",
-    phrase`(?:[Mm]ột )?(?:[Nn]gười|[Tt]hủy thủ|[Hh]ành khách)(?: (?:ngồi|đứng|ở))* trên (?=(?:chiếc )?(?:thuyền|tàu|xe|ca nô|bè|phao|đảo)(?!\p{L}))|,? (?:khi )?(?:được )?nhìn (?:từ )?(?:(?:phía|bên|mặt) )*(?:ngang|trên xuống|trước|cạnh|hông)(?=,| (?:có|là|thì)(?!\p{L}))`,
   ),
   repair(
     "chèo thuyền đến M trên bờ biển nằm giữa B và C với vận tốc 4 km/h → chèo thuyền đến M nằm giữa B và C",
@@ -379,16 +368,6 @@ export const PLANE_STORIES: readonly Repair[] = [
         ({ from, one, size, other, more }) =>
           `${from}${one} = ${size}${other && `, ${from}${other} = ${more}`}`,
       ),
-  },
-  repair(
-    "được nối bởi hai con đường thẳng AB, AC, hai con đường này → , hai đoạn AB, AC, hai đoạn này",
-    phrase`${named("by", "(?: được nối (?:bởi|bằng|qua))?")}(?: |^)${named("count", "(?:(?:hai|ba|các) )?")}con đường(?: (?:thẳng|mòn|nhựa|đất|làng))*(?= (?:${TWO}|này|đó|ấy)(?![\p{L}\d']))`,
-    ({ by, count }) => `${by && ","} ${count}đoạn`,
-  ),
-  {
-    example:
-      "AB và CD cùng cao 5 m, cùng vuông góc với mặt đường BD → AB và CD, AB = 5 m, CD = 5 m. AB thẳng đứng. CD thẳng đứng. BD nằm ngang. BD",
-    apply: raisePosts,
   },
   repair(
     "B là gốc cây, con dốc thẳng AB, treo vào xà ngang tại O → B là chân cây, con dốc AB, treo vào xà tại O",

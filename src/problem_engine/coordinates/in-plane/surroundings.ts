@@ -2,7 +2,7 @@
 import { ROADS_MEET } from "../../front/stories/dresses";
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, pairsIn, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, pairsIn, said, say } from "../../text/say";
 
 const IN_CORNER = say`(?<!^|[.;] ?) (?:(?:được )?(?:đặt|kê|vẽ|để|nằm|đứng|xếp|dựng|sát|khít|gọn|vừa|vào|ở|trong|tại) )+(?:một )?góc (?:(?:căn )?(?:phòng|nhà|tường|sân) )(?:vuông )?(?:(?:tại|ở) )?(?:(?:đỉnh|điểm) )?${named("corner", LABEL)}${END}`;
 const VECTORS = named("ways", listOf(`(?:vectơ )?${LABEL}${LABEL}${END}`));
@@ -14,7 +14,6 @@ const LINE = named("line", `${LABEL}${LABEL}`);
 const HELD = phrase`(?<!\p{L})${ROPE} (?:\p{Ll}+ ){0,2}${LINE}${END}`;
 /** What swings or slides stays as long as it was. */
 const SWUNG = phrase`(?<!\p{L})${ROPE} (?:(?:ở|đến|tới|sang|quay|chuyển|nằm|lúc này|này) ){1,3}vị trí (?:mới )?${LINE}${END}`;
-const WAY_FROM = phrase`(?<=^|[.;] )(?:[Cc]on|[Qq]uãng|[Đđ]oạn) đường (?:thẳng )?(?:đi )?(?:từ|nối) (?:\p{Ll}+ ){0,2}${named("from", LABEL)} (?:đến|tới|với|và) (?:\p{Ll}+ ){0,2}${named("to", LABEL)}${END}`;
 const FORCES = say`vectơ ${VECTORS}`;
 const BY_VECTOR = "(?:(?:được )?(?:biểu diễn|biểu thị) (?:bởi|bằng) |là |bằng )*";
 
@@ -36,25 +35,6 @@ const THERE = about`(?<=(?:từ|đến|tới|và|với|giữa) )$1(?!\p{L}| [A-Z
 
 export const SURROUNDINGS: readonly Repair[] = [
   { example: "từ nhà (điểm N) đến trường (điểm T), từ trường → từ N đến T, từ T", apply: sayPlaces },
-  repair(
-    "Khi đó hai cạnh AB và AC trùng khít nhau → ",
-    say`(?<=(?:gấp|gập)${END}[^]*)(?:[.,;] |^)(?:(?:khi|lúc) (?:đó|ấy),? |thì |ta thấy )*(?:(?:hai|các) )?(?:cạnh|nửa|mép|phần|mảnh)[^.;]{0,25} (?:trùng|chồng)(?: (?:khít|khớp|lên|với))* nhau(?=[.;]|$)`,
-  ),
-  repair(
-    "Ba trạm A, B, C đặt ở ba đỉnh của một tam giác đều → Cho tam giác đều ABC",
-    say`(?<=^|[.;] ?)(?:\p{L}[^.;,A-Z\d]{1,40} )?${named("corners", listOf(`${LABEL}${END}`, 3))},? (?:(?:được|cùng|lần lượt|đặt|nằm|đứng|ở|tại|trồng|là|vị trí) )+(?:ba|bốn|các) đỉnh (?:của )?(?:một )?${said("kind", "tam giác(?: đều| vuông cân| cân| vuông)?|hình (?:vuông|chữ nhật|thoi|bình hành)")}(?= (?:có )?cạnh|[.,;]|$)`,
-    ({ corners, kind }) => `Cho ${kind.toLowerCase()} ${namesIn(corners).join("")}`,
-  ),
-  repair(
-    "hai lối đi AC và BD, giao điểm của hai lối đi → hai lối đi AC và BD, giao điểm của AC và BD",
-    say`(?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")} [^.;,A-Z\d]{0,20}${named("pair", `${LABEL}${LABEL} và ${LABEL}${LABEL}${END}`)}[^]{1,90} (?:giao điểm|chỗ gặp) của )hai \k<N>(?: (?!đặt|có|là|người|ta|dựng)\p{Ll}+){0,2}`,
-    ({ pair }) => pair,
-  ),
-  repair(
-    "tam giác ABC, G cách đều cả ba lối đi → tam giác ABC, G cách đều ba cạnh của tam giác ABC",
-    say`(?<=tam giác ${named("corners", "[A-Z]{3}")}${END}[^]{1,200} cách đều )(?:cả )?ba (?:(?:con|tuyến) đường|lối đi|hàng rào|con mương|bức tường|bờ)(?: (?:này|đó|ấy|ao|rào))*${END}`,
-    ({ corners }) => `ba cạnh của tam giác ${corners}`,
-  ),
   {
     example: "dây OA thẳng đứng, sau đó dây ở vị trí OB → dây OA thẳng đứng, sau đó OB = OA",
     apply: (text) =>
@@ -67,50 +47,13 @@ export const SURROUNDINGS: readonly Repair[] = [
       }),
   },
   repair(
-    "rồi cắt lấy tứ giác MNPQ → . Vẽ tứ giác MNPQ",
-    say`,? (?:(?:rồi|và|sau đó) )+cắt (?:lấy|ra|bỏ|đi|rời)(?: (?:một|phần|tấm|mảnh))* (?=(?:(?:tam|tứ) giác|hình)${END})`,
-    ". Vẽ ",
-  ),
-  repair(
-    "tam giác ABC được gia cố bằng thanh DE song song với BC → tam giác ABC. DE song song với BC",
-    say`,? (?:được |người ta )(?:gia cố|chống|đỡ|giằng|giữ|chia|ngăn)(?: (?!thành)\p{Ll}+){0,3} (?:bằng|bởi|nhờ) (?:(?:một|thanh|sợi|vách|hàng|đoạn|dây|cọc|cột|tấm|bức)(?: (?:gỗ|thép|sắt|tre|ngăn|rào|cáp|ngang|chống|tường))* )+(?=${LABEL}${LABEL} (?:song|vuông|nối|là)${END})`,
-    ". ",
-  ),
-  {
-    example:
-      "Con đường thẳng đi từ nhà A đến chợ B dài 5 km. C nằm trên con đường đó → Đoạn thẳng AB dài 5 km. C nằm trên đoạn thẳng AB",
-    apply(text) {
-      const way = first(WAY_FROM, text);
-      return way
-        ? rewrite(text, WAY_FROM, ({ from, to }) => `Đoạn thẳng ${from}${to}`).replace(
-            /(?:con|quãng|đoạn) đường (?:đó|này|ấy)(?!\p{L})/gu,
-            `đoạn thẳng ${way.from}${way.to}`,
-          )
-        : text;
-    },
-  },
-  repair(
     "đường tròn (O), hai sợi dây MA và MB → đường tròn (O), hai đoạn thẳng MA và MB",
     say`(?<=tròn${END}[^]*)sợi dây(?: (?!cung)\p{Ll}+){0,2} (?=${LABEL}${LABEL}${END})`,
     "đoạn thẳng ",
   ),
   repair(
-    "Một người thợ muốn tìm tâm của chiếc đĩa. Ông lấy → Ông lấy",
-    say`(?<=^|[.;] ?)\p{L}[^.;A-Z\d]{2,40} (?:muốn|cần|định) (?:tìm|xác định|đo|biết|tính|kiểm tra|vẽ lại|khôi phục)${END}[^.;A-Z\d]{3,80}[.;] ?`,
-  ),
-  repair(
-    "một đường thẳng từ D vuông góc với AC tại K → DK vuông góc với AC tại K",
-    say`(?:một )?(?:đường|đoạn) thẳng (?:đi )?từ (?:(?:đỉnh|điểm) )?${named("from", LABEL)} ${said("onto", `vuông góc với (?:(?:cạnh|đường chéo) )?${LABEL}${LABEL}`)} (?:tại|ở) ${named("foot", LABEL)}${END}`,
-    ({ from, onto, foot }) => `${from}${foot} ${onto} tại ${foot}`,
-  ),
-  repair(
     "tam giác ABC làm bằng dây thép → tam giác ABC",
     say` (?:được )?(?:làm|uốn|ghép|cắt) (?:từ|bằng|bởi) (?:(?:một|những|các|ba|bốn|sợi|đoạn) )*(?:dây|thanh|que|tấm|miếng)(?: (?:thép|gỗ|tre|sắt|nhôm|đồng|kẽm|bìa|tôn))+${END}`,
-  ),
-  repair(
-    "O sao cho khoảng cách đến ba bạn bằng nhau → O sao cho cách đều ba bạn",
-    say`(?:có )?(?:các )?khoảng cách (?:từ (?:đó|nó|${LABEL}) )?(?:đến|tới) (?=${said("W", "(?:cả )?(?:hai|ba|bốn) [^.;,A-Z\\d]{2,20}?")} (?:(?:thì|đều|là) )*bằng nhau)\k<W> (?:(?:thì|đều|là) )*bằng nhau`,
-    ({ W }) => `cách đều ${W}`,
   ),
   repair(
     "Người ta trồng thêm một hàng hoa nối A với C → Nối A với C",
@@ -118,18 +61,9 @@ export const SURROUNDINGS: readonly Repair[] = [
     "Nối ",
   ),
   repair(
-    "Trên một cánh đồng có hai giếng A và B, con đường thẳng d → Có hai giếng A và B, đường thẳng d",
-    say`(?<=^|[.;] ?)(?:trên|trong|ở|tại) (?:một |khu )?(?:cánh đồng|bãi đất|khu phố|khu dân cư|vùng biển|làng|xã|bãi biển|trò chơi)(?: (?!có${END})\p{Ll}+){0,3},? (?=có${END})|con (?=đường thẳng [a-z]${END})`,
-  ),
-  repair(
     "tấm kính hình chữ nhật → tấm bìa hình chữ nhật",
     say`(?<=(?:tấm|mảnh|miếng|ô|cửa) )kính${END}`,
     "bìa",
-  ),
-  repair(
-    "giao điểm của hai lối đi đặt một bồn hoa O → giao điểm của hai lối đi là O",
-    say`(?:(?:ở|tại) )?${named("what", `${words("(?:giao điểm|trung điểm|trọng tâm|tâm)")}(?! ${LABEL}${END}) [^.;,]{2,40}?`)},? (?:(?:người ta|ta) )?(?:đặt|có|dựng|trồng|xây|đào|lắp|treo|cắm|khoan) (?:(?:một|cái|chiếc|cây) )?[^.;,A-Z\d]{2,25} ${named("name", LABEL)}${END}`,
-    ({ what, name }) => `${what} là ${name}`,
   ),
   repair(
     "bàn tròn tâm O được trải khăn hình vuông → bàn tròn tâm O. Vẽ hình vuông",
@@ -142,11 +76,6 @@ export const SURROUNDINGS: readonly Repair[] = [
     ({ triangle, round, several }) =>
       triangle ? "tam giác " : round ? "đường tròn " : several ? "Cho " : "đoạn thẳng ",
   ),
-  repair(
-    "tam giác ABC: AB = 5 cm → tam giác ABC, AB = 5 cm",
-    say`(?<=giác [A-Z]{3,4}|hình [^.;,A-Z]{3,12} [A-Z]{4}): (?=${LABEL}${LABEL} ?=)`,
-    ", ",
-  ),
   {
     example:
       "bánh trước tâm A, bánh sau tâm B, hai tâm cách nhau 1 m → bánh trước tâm A, bánh sau tâm B, AB = 1 m",
@@ -155,16 +84,6 @@ export const SURROUNDINGS: readonly Repair[] = [
       return centres.length === 2 ? rewrite(text, CENTRES_APART, () => `${centres.join("")} = `) : text;
     },
   },
-  repair(
-    "bị nứt theo đường thẳng từ A đến điểm E trên CD → . Nối AE. E nằm trên CD",
-    say`,? (?:(?:bị|được|người ta) )?(?:nứt|cắt|chia|xẻ|cưa|rạch|vỡ)(?: (?:theo|dọc))* (?:một )?(?:đường|đoạn|vết)(?: (?:thẳng|nứt|cắt))? (?:từ|nối) (?:\p{Ll}+ ){0,2}${named("from", LABEL)} (?:đến|tới|với) (?:\p{Ll}+ ){0,2}${named("to", LABEL)} (?=trên|thuộc|nằm)`,
-    ({ from, to }) => `. Nối ${from}${to}. ${to} `,
-  ),
-  repair(
-    "Người thứ ba đứng tại C trên cung lớn AB → C nằm trên cung lớn AB",
-    say`(?<=^|[.;] ?)\p{L}[^.;,A-Z\d]{2,30} (?:đứng|ngồi|dừng|đậu|nằm|ở) (?:tại|ở)? ?(?:(?:điểm|vị trí) )?${named("name", LABEL)} (?:nằm )?(?=(?:trên|thuộc) cung)`,
-    ({ name }) => `${name} nằm `,
-  ),
   repair(
     "hình vuông ABCD sao cho bốn góc khăn vừa chạm đường tròn → hình vuông ABCD có bốn đỉnh thuộc đường tròn",
     say`(?:sao cho |với |có )?(?:cả )?${said("count", "ba|bốn|các")} (?:góc|đỉnh)(?: (?:của )?(?:nó|khăn|tấm|bìa|gỗ|giấy|vải))* (?:(?:vừa|đều|cùng|khít) )*(?:chạm|nằm (?:trên|ở)|tựa)(?: (?:vào|đến|tới))? (?=(?:mép|viền|vành|đường tròn)${END})`,
@@ -186,9 +105,9 @@ export const SURROUNDINGS: readonly Repair[] = [
     },
   },
   repair(
-    "Trong đường tròn (O) lấy điểm I → Cho đường tròn (O) và điểm I nằm trong đường tròn",
-    say`(?<=^|[.;] ?)(?:(?:ở|bên|phía) )*trong ${said("round", "đường tròn (?:\\([^()]+\\)|[^.;,()]{1,30}?)")},? (?:(?:ta|người ta) )?(?:lấy|có|cho|chọn|vẽ|đánh dấu) (?:(?:một|hai|ba|các) )?(?:điểm )?${named("points", listOf(`${LABEL}${END}`, 1))}`,
-    ({ round, points }) => `Cho ${round} và điểm ${points} nằm trong đường tròn`,
+    "Người thứ ba đứng tại C trên cung lớn AB → C nằm trên cung lớn AB",
+    say`(?<=^|[.;] ?)\p{L}[^.;,A-Z\d]{2,30} (?:đứng|ngồi|dừng|đậu|nằm|ở) (?:tại|ở)? ?(?:(?:điểm|vị trí) )?${named("name", LABEL)} (?:nằm )?(?=(?:trên|thuộc) cung)`,
+    ({ name }) => `${name} nằm `,
   ),
   repair(
     "đoạn đường ngắn nhất từ O đến AB là OK = 5 m → khoảng cách từ O đến AB là OK = 5 m",
@@ -209,6 +128,35 @@ export const SURROUNDINGS: readonly Repair[] = [
     "Xe tải cao 4,8 m có đi lọt qua cổng không? → ",
     say`(?<=^|[.;] ?)\p{L}[^.;?A-Z\d]{2,40}(?:cao|rộng|dài) [\d,]+ c?m[^.;?A-Z]{0,40} có (?:thể )?[^.;?A-Z]{0,20}(?:lọt|qua|vừa|chui)${END}[^.;?A-Z]{0,60}không ?\?`,
   ),
+  repair(
+    "Một người thợ muốn tìm tâm của chiếc đĩa. Ông lấy → Ông lấy",
+    say`(?<=^|[.;] ?)\p{L}[^.;A-Z\d]{2,40} (?:muốn|cần|định) (?:tìm|xác định|đo|biết|tính|kiểm tra|vẽ lại|khôi phục)${END}[^.;A-Z\d]{3,80}[.;] ?`,
+  ),
+  repair(
+    "Ba trạm A, B, C đặt ở ba đỉnh của một tam giác đều → Cho tam giác đều ABC",
+    say`(?<=^|[.;] ?)(?:\p{L}[^.;,A-Z\d]{1,40} )?${named("corners", listOf(`${LABEL}${END}`, 3))},? (?:(?:được|cùng|lần lượt|đặt|nằm|đứng|ở|tại|trồng|là|vị trí) )+(?:ba|bốn|các) đỉnh (?:của )?(?:một )?${said("kind", "tam giác(?: đều| vuông cân| cân| vuông)?|hình (?:vuông|chữ nhật|thoi|bình hành)")}(?= (?:có )?cạnh|[.,;]|$)`,
+    ({ corners, kind }) => `Cho ${kind.toLowerCase()} ${namesIn(corners).join("")}`,
+  ),
+  repair(
+    "O sao cho khoảng cách đến ba bạn bằng nhau → O sao cho cách đều ba bạn",
+    say`(?:có )?(?:các )?khoảng cách (?:từ (?:đó|nó|${LABEL}) )?(?:đến|tới) (?=${said("W", "(?:cả )?(?:hai|ba|bốn) [^.;,A-Z\\d]{2,20}?")} (?:(?:thì|đều|là) )*bằng nhau)\k<W> (?:(?:thì|đều|là) )*bằng nhau`,
+    ({ W }) => `cách đều ${W}`,
+  ),
+  repair(
+    "Cộng hai vectơ OA và OB ta được vectơ OM → vectơ OM = vectơ OA + vectơ OB",
+    say`(?:cộng|tổng (?:của )?)(?: (?:hai|các))? ?vectơ ${VECTORS},? (?:(?:ta|thì|thu) )*(?:được|là|bằng) (?:vectơ )?${named("sum", `${LABEL}${LABEL}${END}`)}`,
+    ({ ways, sum }) => sumOf(sum, ways),
+  ),
+  repair(
+    "tam giác ABC, G cách đều cả ba lối đi → tam giác ABC, G cách đều ba cạnh của tam giác ABC",
+    say`(?<=tam giác ${named("corners", "[A-Z]{3}")}${END}[^]{1,200} cách đều )(?:cả )?ba (?:(?:con|tuyến) đường|lối đi|hàng rào|con mương|bức tường|bờ)(?: (?:này|đó|ấy|ao|rào))*${END}`,
+    ({ corners }) => `ba cạnh của tam giác ${corners}`,
+  ),
+  repair(
+    "hai lối đi AC và BD, giao điểm của hai lối đi → hai lối đi AC và BD, giao điểm của AC và BD",
+    say`(?<=hai (?!đường${END}|đoạn|cạnh|tia|dây${END})${named("N", "\\p{Ll}+")} [^.;,A-Z\d]{0,20}${named("pair", `${LABEL}${LABEL} và ${LABEL}${LABEL}${END}`)}[^]{1,90} (?:giao điểm|chỗ gặp) của )hai \k<N>(?: (?!đặt|có|là|người|ta|dựng)\p{Ll}+){0,2}`,
+    ({ pair }) => pair,
+  ),
   {
     example:
       "Hai người kéo xe bằng hai lực là các vectơ OA và OB, mỗi lực có độ lớn 100 N → Cho vectơ OA và OB. OA = 100. OB = 100",
@@ -219,11 +167,6 @@ export const SURROUNDINGS: readonly Repair[] = [
         return `Cho vectơ ${ways}${lines.map((line, i) => (told.length > 0 ? `. ${line} = ${told[i] ?? told[0]}` : "")).join("")}`;
       }),
   },
-  repair(
-    "Cộng hai vectơ OA và OB ta được vectơ OM → vectơ OM = vectơ OA + vectơ OB",
-    say`(?:cộng|tổng (?:của )?)(?: (?:hai|các))? ?vectơ ${VECTORS},? (?:(?:ta|thì|thu) )*(?:được|là|bằng) (?:vectơ )?${named("sum", `${LABEL}${LABEL}${END}`)}`,
-    ({ ways, sum }) => sumOf(sum, ways),
-  ),
   {
     example:
       "hai lực là vectơ OA và OB. Hợp lực là vectơ OC → hai lực là vectơ OA và OB. vectơ OC = vectơ OA + vectơ OB",

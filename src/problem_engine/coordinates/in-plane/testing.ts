@@ -2,14 +2,14 @@
 import { distance, type Vec2 } from "../../../common/vec2";
 import { readTyped, readWhole, tellInPieces } from "../../front/typed";
 import { Resolver2d } from "../../plane_model/resolver";
-import { drawWorded } from "./whole-figure";
+import { drawTyped } from "./whole-figure";
 
 export type At = (name: string) => Vec2;
 export const ratio = (at: At, [a, b, c, d]: string): number =>
   distance(at(a!), at(b!)) / distance(at(c!), at(d!));
 
 export function placesOf(statement: string): At {
-  const figure = drawWorded([tellInPieces(readWhole(statement)), readTyped(statement)]);
+  const figure = drawTyped(readWhole(statement), [tellInPieces(readWhole(statement)), readTyped(statement)]);
   if (!figure.ok) throw new Error("not drawn");
   const { coord } = new Resolver2d(figure.dsl);
   return (name) => ({ x: coord(name)[0], y: coord(name)[1] });

@@ -1392,6 +1392,24 @@ it.each<[string, string, (at: At) => number, number]>([
     0.5,
   ],
   [
+    "squares that are drawn outside a triangle one after the other",
+    "Cho tam giác đều ABC. Vẽ hình vuông ABDE nằm ngoài tam giác. Tương tự, vẽ hình vuông ACFG.",
+    (at) => ratio(at, "EGAB"),
+    Math.sqrt(3),
+  ],
+  [
+    "the inner edge of a fan",
+    "Cho cung tròn AB tâm O, OA = 10, góc AOB = 90°. Vẽ cung tròn CD tâm O với C thuộc OA, D thuộc OB, OC = 4.",
+    (at) => ratio(at, "CDOA"),
+    0.4 * Math.SQRT2,
+  ],
+  [
+    "a diameter between corners across from each other",
+    "Tứ giác MNPQ nội tiếp đường tròn (O), đường kính là MP. Biết góc NMP = 30° và góc PMQ = 45°.",
+    (at) => ratio(at, "NPMP"),
+    0.5,
+  ],
+  [
     "a part of a diagonal that is spoken of again",
     "Hình chữ nhật ABCD có AB = 10, BC = 6. Điểm P nằm trên đường chéo AC, cách A một phần tư đường chéo.",
     (at) => ratio(at, "APAC"),
@@ -1546,6 +1564,18 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cho (O) có hai dây MN và PQ bằng nhau. Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau tại S.",
     (at) => ratio(at, "MSMN") - ratio(at, "NSMN"),
     1,
+  ],
+  [
+    "a place as far from three roads as within them",
+    "Cho tam giác ABC vuông tại B, AB = 3, BC = 4. Người ta muốn đặt một ghế đá G cách đều cả ba lối đi.",
+    (at) => ratio(at, "GBAB"),
+    Math.SQRT2 / 3,
+  ],
+  [
+    "one triangle outside and the other inside of a square",
+    "Cho hình vuông ABCD. Vẽ tam giác đều BCE nằm ngoài hình vuông, còn tam giác đều CDF thì vẽ nằm trong.",
+    (at) => ratio(at, "EFBC"),
+    Math.SQRT2,
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);

@@ -9,15 +9,23 @@ import { NAME_END, NAME_START } from "../../text/labels";
 import { about, first } from "../../text/phrase";
 import { LABEL, say } from "../../text/say";
 import { cutUnread, type Whole } from "../on-solids/whole-story";
+import { findUnsettled, type Goal } from "../solving/unsettled";
 import type { Story } from "../things/story";
 import { canBeSought, isKind, openForm, openParts, type Point, type Thing } from "../things/things";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
+import { tellSideView } from "./side-view";
+import { tellSwing } from "./swings";
 
 /** The statement in each order in which it may be understood, the one that was typed first. */
 type Tellings = readonly string[];
 
-type Drawn = ({ readonly ok: true } & Worded) | { readonly ok: false; readonly failure: Failure2d };
+type Drawn =
+  | ({
+      readonly ok: true /** Sentences that ask what the figure leaves open */;
+      readonly unsettled: readonly string[];
+    } & Worded)
+  | { readonly ok: false; readonly failure: Failure2d };
 
 /** How many numbers a story leaves open; where people and things come in, more may be meant than is told. */
 const opennessOf = ({ things, conditions, isOfLife }: Story): number =>
@@ -29,8 +37,9 @@ const opennessOf = ({ things, conditions, isOfLife }: Story): number =>
  * The telling that says most comes first. Where no figure has all that was typed, another telling leaves something out and would give
  * a wrong one.
  */
-export function drawWorded(tellings: Tellings): Drawn {
+export function drawWorded(tellings: Tellings, goals: readonly Goal[] = []): Drawn {
   let failure: Failure2d = { reason: "no-match" };
+  let loose: Drawn | undefined;
   const known = tellings.flatMap((told, i) => {
     const { whole, unread } = readPlane(normalizeStatement(told));
     if (unread.length > 0 && readGiven(told).givens)
@@ -42,11 +51,35 @@ export function drawWorded(tellings: Tellings): Drawn {
   for (const { told, whole, isTyped } of known.toSorted((one, other) => one.rest - other.rest)) {
     const worded = buildWorded(whole);
     const { facts, fault } = worded ? holdAgainst(told, worded.dsl) : NOWHERE;
-    if (worded && !fault) return { ok: true, ...worded, rights: [...worded.rights, ...listRights(facts)] };
+    if (worded?.isLoose) {
+      failure = { reason: "verify-fail", detail: "loose" };
+      continue;
+    }
+    if (worded && !fault) {
+      const unsettled = findUnsettled(goals, whole, worded.at);
+      const drawn = {
+        ok: true as const,
+        ...worded,
+        rights: [...worded.rights, ...listRights(facts)],
+        unsettled,
+      };
+      if (unsettled.length === 0) return drawn;
+      loose ??= drawn;
+      continue;
+    }
     failure = whole.points.length > 0 && fault ? fault : failure;
     if (isTyped && worded && !whole.story.isOfLife) break;
   }
-  return { ok: false, failure };
+  return loose ?? { ok: false, failure };
+}
+
+/** Things that stand on the ground are told again from the side. */
+export function drawTyped(typed: string, tellings: Tellings, goals: readonly Goal[] = []): Drawn {
+  const seen = tellSwing(typed) ?? tellSideView(typed);
+  const upright = seen ? drawWorded([seen], goals) : undefined;
+  const isWhole =
+    upright?.ok && upright.unsettled.length === 0 && !holdAgainst(tellings[0]!, upright.dsl).fault;
+  return isWhole ? upright : drawWorded(tellings, goals);
 }
 
 /** No place is left for what is told. */
@@ -71,8 +104,10 @@ export function drawWordedPart(problem: string): { worded: Worded; todo: Partial
     if (whole && worded && !holdAgainst(whole.clauses.join(". "), worded.dsl, true).fault) {
       const { givens, known } = readGiven(problem);
       const missingNamed = checkNamedPoints2d(`${givens}. ${known}`, worded.dsl);
+      // Nobody knows which words have been passed over.
+      const unread = worded.isLoose && left.length === 0 ? whole.clauses : [];
       const uncovered = [...new Set(left.map(({ piece }) => piece))].map((text) => ({ text }));
-      return { worded, todo: { uncovered, missingNamed } };
+      return { worded, todo: { uncovered, missingNamed, unread } };
     }
     // What was understood but can't be true is told last, most of the time.
     const last = unread.length === 0 && whole && whole.clauses.length > 1 ? whole.clauses.at(-1) : undefined;

@@ -12,6 +12,7 @@ import { findUnsound } from "../../space_figure/pipeline";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
 import { crossSection } from "../../space_rules/sections";
 import type { Clause } from "../../text/clause";
+import { findUnsettled, type Goal } from "../solving/unsettled";
 import { drawWhole } from "./from-nothing";
 import { labelsOf, PROVES, tellingIn } from "./questions";
 import { findOtherSection } from "./told-sections";
@@ -38,9 +39,7 @@ function readGiven(problem: string): Whole | null {
   return given.length < clauses.length ? readWhole(tellingIn(given), false).whole : null;
 }
 
-function stepsOf(whole: Whole, statement: string): readonly Intent3d[] | null {
-  const drawn = drawWhole(whole);
-  if (!drawn) return null;
+function stepsOf(drawn: NonNullable<ReturnType<typeof drawWhole>>, statement: string): readonly Intent3d[] {
   const { steps, solids, places, lines } = drawn;
   const isCut = solids.length === 0 || steps.some(({ op }) => op === "cross-section");
   return [
@@ -59,22 +58,27 @@ function sectionsAsked(statement: string, emittedPoints: ReadonlySet<string>): r
   return mergeIntents3d(matches).filter(({ op }) => op === "plane" || op === "cross-section");
 }
 
-export function drawAlone(problem: string): SceneState<"3d"> | undefined {
+/** `unsettled` are those of the goals' sentences that the figure doesn't answer. */
+export function drawAlone(
+  problem: string,
+  goals: readonly Goal[] = [],
+): { readonly scene: SceneState<"3d">; readonly unsettled: readonly string[] } | undefined {
   const { whole } = readAlone(problem);
-  const scene = drawStory(whole, problem) ?? (whole && drawStory(readGiven(problem), problem));
-  return scene &&
-    !findUnsound(problem, scene) &&
-    !findOtherSection(problem, scene) &&
-    !findMissingSolid(problem, scene)
-    ? scene
-    : undefined;
+  const drawn = drawFrom(whole, problem) ?? (whole && drawFrom(readGiven(problem), problem));
+  if (!drawn) return undefined;
+  const { scene, at } = drawn;
+  const isSound =
+    !findUnsound(problem, scene) && !findOtherSection(problem, scene) && !findMissingSolid(problem, scene);
+  return isSound ? { scene, unsettled: findUnsettled(goals, drawn.whole, at) } : undefined;
 }
 
 /** Without a look at what else the statement tells. */
-export function drawStory(whole: Whole | null, statement = ""): SceneState<"3d"> | undefined {
-  const steps = whole && stepsOf(whole, statement);
-  const scene = steps && tryToBuild(steps);
-  return scene && !findUnsound("", scene) ? scene : undefined;
+export const drawStory = (whole: Whole | null): SceneState<"3d"> | undefined => drawFrom(whole)?.scene;
+
+function drawFrom(whole: Whole | null, statement = "") {
+  const drawn = whole && drawWhole(whole);
+  const scene = drawn && tryToBuild(stepsOf(drawn, statement));
+  return scene && !findUnsound("", scene) ? { scene, whole, at: drawn.at } : undefined;
 }
 
 function tryToBuild(intents: readonly Intent3d[]): SceneState<"3d"> | undefined {

@@ -33,6 +33,8 @@ const FREE_SIZE = 2;
 const [MIDDLE, LEAST_REACH, FREE_REACH] = [0.3, 1.2, 3.2];
 
 interface Drawn {
+  /** Before it was turned upright */
+  readonly at: Lookup;
   readonly places: ReadonlyMap<string, Vec3>;
   readonly lines: readonly (readonly [string, string])[];
   /** By their corners. */
@@ -98,6 +100,7 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const nameOf = (end: Point) => end.name || `auxEnd${ends.indexOf(end)}`;
   return (
     steps && {
+      at,
       places,
       steps: [...points.map((point) => makeAddPoint3dIntent(point.name, footOf(point))), ...hidden, ...steps],
       lines: [

@@ -6,6 +6,21 @@ import { generateFromProblem } from "../..";
 /** Cones, cylinders and spheres with their parts, and what figures sweep that turn about a line. */
 it.each([
   [
+    "Cho khối nón có thiết diện qua trục là tam giác đều cạnh 6 cm. Tam giác đó là SAB với S là đỉnh hình nón.",
+    "SAAB",
+    1,
+  ],
+  [
+    "Một đống cát có dạng hình nón đỉnh S, chân là đường tròn tâm O bán kính 2 m. Mặt bên nghiêng 60° so với mặt đất. A là một điểm trên mép chân đống cát.",
+    "SAOA",
+    2,
+  ],
+  [
+    "Cho hình nón cụt có tâm đáy lớn O, tâm đáy nhỏ là O', bán kính đáy lớn 6, bán kính đáy nhỏ 3, OO' = 4. AB là một đường sinh, A thuộc đáy lớn.",
+    "ABOO'",
+    5 / 4,
+  ],
+  [
     "Thiết diện qua trục của một hình nón đỉnh S là tam giác vuông cân có cạnh huyền AB = 8.",
     "SAAB",
     Math.SQRT1_2,
@@ -291,6 +306,46 @@ it.each([
     "Cốc hình trụ cao 8 cm, đáy là hình tròn tâm O bán kính 3 cm, miệng là hình tròn tâm K. Một ống hút chạm đường tròn đáy tại A, tựa vào miệng cốc tại B và đi qua trung điểm I của OK.",
     "ABOK",
     1.25,
+  ],
+  [
+    "Một cái bát có dạng nửa mặt cầu tâm O, miệng bát là đường tròn đường kính AB = 26 cm. Bát đựng nước đến độ sâu 8 cm. Mặt nước là hình tròn tâm I, đường kính CD song song với AB.",
+    "CDAB",
+    12 / 13,
+  ],
+  [
+    "Một khúc gỗ hình trụ có đường kính đáy AB = 8 cm bị cưa xiên: chỗ cao nhất là AC = 10 cm, chỗ thấp nhất là BD = 6 cm.",
+    "ACBD",
+    5 / 3,
+  ],
+  [
+    "Cho hình trụ có hai đáy (O) và (O') bán kính 3 cm, chiều cao 5 cm. Từ ba điểm A, B, C trên đường tròn (O) kẻ các đường sinh AA', BB', CC'.",
+    "CC'AA'",
+    1,
+  ],
+  [
+    "Hai hình nón có chung đáy là hình tròn tâm O, đường kính AB = 8 cm, đỉnh của chúng là S và T nằm về hai phía của đáy. Hình nón thứ nhất cao 3 cm, hình nón thứ hai cao gấp đôi.",
+    "TOSO",
+    2,
+  ],
+  [
+    "Cắt mặt cầu tâm O bán kính 5 cm bằng hai mặt phẳng song song nằm về hai phía của O, cách O lần lượt 3 cm và 4 cm. Tâm của hai đường tròn giao tuyến theo thứ tự đó là H và K.",
+    "HKOH",
+    7 / 3,
+  ],
+  [
+    "Một hình nón có đỉnh S và đường tròn đáy tâm H cùng nằm trên mặt cầu tâm O bán kính 5 cm. Biết SH = 8 cm.",
+    "OHSH",
+    3 / 8,
+  ],
+  [
+    "Một quả cầu tâm I được thả vào phễu hình nón đỉnh S, miệng phễu là đường tròn tâm O đường kính AB = 12 cm, SO = 8 cm. Quả cầu tiếp xúc với mặt trong của phễu và với mặt phẳng miệng phễu.",
+    "SISO",
+    5 / 8,
+  ],
+  [
+    "Cho hình cầu tâm O bán kính 6 cm. Cắt hình cầu bởi mặt phẳng đi qua trung điểm I của bán kính OA và vuông góc với OA. Mặt cắt là hình tròn có bán kính IB.",
+    "IBOI",
+    Math.sqrt(3),
   ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });

@@ -557,6 +557,36 @@ it.each([
     18 / 13,
   ],
   [
+    "Một bể cá có dạng một phần của mặt cầu tâm O bán kính 13 cm. Miệng bể là đường tròn tâm H có đường kính AB = 24 cm, nằm phía trên O. Gọi D là điểm thấp nhất của bể.",
+    "HDOD",
+    18 / 13,
+  ],
+  [
+    "Một quả bóng tâm I bán kính 13 cm nổi trên mặt nước. Mặt nước cắt quả bóng theo đường tròn tâm H bán kính HM = 12 cm, tâm I ở phía trên mặt nước. Gọi D là điểm thấp nhất của quả bóng.",
+    "HDID",
+    8 / 13,
+  ],
+  [
+    "Quả bóng tâm O bán kính 12 cm nổi trên mặt nước, phần chìm dưới nước sâu 4 cm. Mặt nước cắt quả bóng theo đường tròn tâm H. D là điểm thấp nhất của quả bóng.",
+    "ODHD",
+    3,
+  ],
+  [
+    "Một điểm M cách tâm I của mặt cầu bán kính 5 cm là 13 cm. Từ M vẽ tiếp tuyến MN với mặt cầu, N là tiếp điểm.",
+    "MNIN",
+    12 / 5,
+  ],
+  [
+    "Mái vòm của nhà thi đấu có dạng nửa hình cầu tâm O bán kính 10 m. Một chiếc loa gắn tại điểm M trên mái vòm, ở độ cao 8 m so với mặt sàn. H là hình chiếu của M trên mặt sàn.",
+    "OMHM",
+    1.25,
+  ],
+  [
+    "Một lọ hoa hình cầu tâm O bán kính 10 cm, miệng lọ là hình tròn tâm H bán kính HA = 6 cm. Gọi D là điểm thấp nhất của lọ.",
+    "HDOD",
+    1.8,
+  ],
+  [
     "Một mái vòm là nửa mặt cầu tâm O bán kính 20 m. Đỉnh vòm là D. Treo một bóng đèn ở điểm E trên OD, cách đỉnh vòm 5 m.",
     "OEED",
     3,

@@ -51,6 +51,8 @@ const IDLE = phrase`^(?:còn|thì|bởi|(?:(?:khối|hình)(?: (?:chóp|hộp|l�
 /** "6 que bằng nhau ghép thành tứ diện MNPQ": such words tell something of their own, whatever stands around them. */
 const TELLING = phrase`(?<!\p{L})(?:(?<!góc )bằng nhau|gấp (?:đôi|\p{Ll}+ lần)|vuông góc|song song)(?!\p{L})`;
 
+const RELATES = phrase`(?<!\p{L})(?:gấp|vuông góc|song song|trung điểm|chính giữa|đối xứng|chia|cách đều|cắt|gặp)(?!\p{L})[^]*[A-Z]|[A-Z][^]*(?<!\p{L})(?:gấp|vuông góc|song song|trung điểm|chính giữa|đối xứng|chia|cách đều|cắt|gặp)(?!\p{L})`;
+
 interface Place {
   readonly at: number;
   readonly end: number;
@@ -135,7 +137,13 @@ export function findUnread(
   const hasPolyhedron = spaceObjectsOf(scene, "polyhedron3d").length > 0;
   const isFamiliar =
     /[A-Z]'?[A-Z]/.test(text) && hasPolyhedron && spaceObjectsOf(scene, "cone3d", "cylinder3d").length === 0;
+  // "SO gấp đôi bán kính ấy": without the whole clause everything is read as before.
+  const clauses = unread.flatMap(({ clause }) => {
+    const at = hasPolyhedron || !RELATES.test(clause) ? -1 : text.indexOf(clause);
+    return at < 0 ? [] : { at, end: at + clause.length };
+  });
   const places = [
+    ...clauses.filter((place) => isUnread(place, "")),
     ...idle.filter((number) => number !== scale),
     ...(isFamiliar
       ? unread.flatMap((told) => placesOf(told, text))

@@ -101,7 +101,11 @@ export function guessPlaces(story: Story): void {
   for (const [i, point] of story.things.entries()) {
     if (!isKind(point, "point") || !point.isOpen || story.guesses.has(point)) continue;
     const at = lookupIn(story.guesses);
-    const [one, other] = story.holdersOf(point).filter((holder) => isKnown(holder, at));
+    const holders = story.holdersOf(point);
+    const [one, other] = holders.filter((holder) => isKnown(holder, at));
+    // "Trên đường thẳng vuông góc với (ABC) tại B lấy M, trên đường thẳng vuông góc với (ABC) tại C lấy N": both above
+    const isOver = story.isSpace && first && !first.isSolid && !one && isKind(holders[0], "line");
+    if (isOver) story.guess(point, APEX);
     const place = one && (other ? isKind(one, "line") && at(crossing(one, other)) : within(one, at, i));
     // Lines through free points may as well meet on the other side.
     const isSure = [one, other].every((holder) => holder?.formula?.parts.every((part) => corners.has(part)));

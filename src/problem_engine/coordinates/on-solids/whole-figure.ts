@@ -81,11 +81,13 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
   return {
     ...numbers,
     lookup: (x: readonly number[]): Lookup => lookupIn(valuesAt(x)),
-    /** Points begin above the ground, and lengths are no less than nothing. */
+    /** Points begin above the ground, and lengths are no less than nothing; a ball may be cut below its middle. */
     start(seed: number): number[] {
       const x = Array.from({ length: count }, scatter(7919 * (seed + 1), 48_271));
       const upward = new Set(
-        slots.flatMap(({ thing, to }) => (isKind(thing, "point", "number") ? [to - 1] : [])),
+        slots.flatMap(({ thing, to }) =>
+          isKind(thing, "point", "number") && !thing.isShare ? [to - 1] : [],
+        ),
       );
       const begin = x.map((value, i) => (upward.has(i) ? Math.abs(value) : value));
       const shake = SHAKES[seed % (SHAKES.length + 1)];

@@ -8,7 +8,7 @@ import { along, centroid3D, newellNormal, unit } from "../../space_model/geometr
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
-import { acrossRim, hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
+import { acrossRim, hasTip, isOn, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Condition, on, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
@@ -26,7 +26,7 @@ import {
   Thing,
 } from "../things/things";
 import { endBisectors } from "../words/angles";
-import { raiseRays } from "../words/half-planes";
+import { keepOutside, raiseRays } from "../words/half-planes";
 import { newLevel } from "../words/round-sections";
 import { capEnds, endsOf, nameAt, shareRim } from "../words/round-solids";
 import { isStory } from "../words/story-words";
@@ -240,8 +240,10 @@ function looseLine({ conditions, things }: Story): Condition | undefined {
 const NO_STORY: Told = { whole: null, unread: [] };
 
 const BODY = say`(?:hình|khối|mặt) (?:nón cụt|nón|trụ)${END}`;
+/** Then the solid comes into being behind it. */
+const TURNS = say`(?:quay|xoay)${END}`;
 const OF_ROUND = say`đường tròn đáy|đường sinh|thiết diện qua trục`;
-const OF_BODY = say`(?<!\p{L})(?:đáy|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao|diện tích (?:xung quanh|toàn phần))${END}`;
+const OF_BODY = say`(?<!\p{L})(?:đáy|miệng|nền|trục|thiết diện|góc ở đỉnh|(?:chiều|đường) cao|diện tích (?:xung quanh|toàn phần))${END}`;
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
 const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \(${LABEL}(?: ?[;,][^()]{1,9})?\))?(?: tâm ${LABEL}${END})?`;
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
@@ -275,7 +277,7 @@ function announceSolids(told: readonly string[]): string[] {
   if (isAlone && (centre || PART_OF.test(text.slice(0, ball.at))))
     return [`Cho một ${ball.text} ${centre?.text ?? ""}`];
   // "Hai bán kính nằm trên hai đáy của hình trụ. Tính thể tích tứ diện OO'AB": the bases are the cylinder's.
-  if (body && isPart) return [`Cho ${body.text}`];
+  if (body && isPart && !TURNS.test(before)) return [`Cho ${body.text}`];
   return hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : [];
 }
 
@@ -327,6 +329,7 @@ export function readWhole(
   story.hasFreeSizes = true;
   const circles = new Set(isFlat ? all(CIRCLE, given.join(". ")).map(({ name }) => name) : []);
   story.isOfLife = isStory(typed || clauses.join(" "));
+  story.said = said.join(". ");
   // In a story without circles "dây AC" is a rope.
   const speaksOfRound =
     circles.size > 0 || !story.isOfLife || /tròn|tâm|cung/u.test(typed.replace("làm tròn", ""));
@@ -335,12 +338,15 @@ export function readWhole(
   if (unread.length > 0) return { whole: null, unread };
   for (const tell of story.late) tell();
   const unitLength = story.unit("a");
-  if (unitLength) unitLength.data = 1;
+  // "khi a = 3"
+  const isTold = story.conditions.some(({ things }) => things.every((thing) => thing === unitLength));
+  if (unitLength && !isTold) unitLength.data = 1;
   if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return NO_STORY;
   tieCentres(story, clauses.join(" "), given.join(" "));
   if (isFlat) tieOnlyCentre(story);
   if (isFlat) tieRadius(story);
   if (isFlat) endBisectors(story);
+  if (isFlat) keepOutside(story);
   placeContacts(story, sentences);
   if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);
@@ -478,10 +484,21 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   // "góc giữa SA và mặt đất": of a plane that is only measured against, nothing else may be told.
   const loose = ground ?? story.find("α", "plane");
   const isMeasured = story.conditions.every(
-    ({ things, dimension, holder }) => !things.includes(loose!) || dimension === 0 || !holder,
+    ({ things, dimension, holder }) =>
+      !things.includes(loose!) || dimension === 0 || !holder || isKind(things[0], "circle"),
   );
   if (story.body && sortOf(story.body) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause)))
     story.lift(rimsOf(story.body)[0]);
+  // "Một người đứng tại H trên mặt đất, H thuộc tia đối của tia AB", with A on the rim of a well
+  const onGround = story.things.filter(
+    (one) => isPoint(one) && story.holdersOf(one).some((held) => held === loose),
+  );
+  const ends = onGround.flatMap((one) => story.holdersOf(one as Point).flatMap(pointsIn));
+  const rim = story.bodies.flatMap(rimsOf).find((each) => ends.some((end) => isOn(end, each)));
+  if (rim && loose?.isOpen && isKind(loose, "plane")) {
+    story.equate(loose, planeOf(rim));
+    return;
+  }
   if (floor && loose?.isOpen && isMeasured) {
     story.equate(loose, floor);
     return;
@@ -531,13 +548,17 @@ function layAcross(story: Story, clauses: readonly string[]): void {
   }
 }
 
-const DROPPED = say`(?:thả|bỏ|đặt|cho) (?:[^.;,]{0,25} )?(?:vào|xuống|trong) `;
+const DROPPED = say`(?:thả|bỏ|đặt|cho) (?:[^.;,]{0,50} )?(?:vào|xuống|trong) `;
 /** "Thả vào cốc một viên bi bán kính 1,5 cm": it lies on the bottom. */
 function dropBall(story: Story, clauses: readonly string[]): void {
   const [tube, more] = story.bodies;
   const [ball, next] = story.things.filter((thing) => isKind(thing, "sphere"));
-  if (!tube || more || hasTip(tube) || !ball || next || !clauses.some((clause) => DROPPED.test(clause)))
+  if (!tube || more || !ball || next || !clauses.some((clause) => DROPPED.test(clause))) return;
+  // In a funnel it lies all round.
+  if (hasTip(tube)) {
+    story.require(on(story.centre(ball), story.line(...(endsOf(story, tube) as [Point, Point]))));
     return;
+  }
   const [[low, high], radius] = [endsOf(story, tube), story.radius(ball)];
   const centre = story.centre(ball);
   // "Viên bi nằm sát thành cốc"
@@ -602,12 +623,17 @@ function keepSize(story: Story): void {
 /** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */
 function putOnRims(story: Story): void {
   // "Hình nón tâm đáy O có SO = 12", "Hình nón đỉnh S … cắt SO tại I"
-  const [body] = story.bodies.filter(hasTip);
-  for (const [i, name] of body ? ["O", "S"].entries() : []) {
-    const [point, end] = [story.find(name, "point"), endsOf(story, body!)[i]!];
+  const body = story.bodies.find(hasTip) ?? story.bodies.find((one) => sortOf(one) !== "dome");
+  const isTube = body !== undefined && !hasTip(body);
+  for (const [i, name] of body ? ["O", isTube ? "O'" : "S"].entries() : []) {
+    const ends = endsOf(story, body!);
+    const end = (isTube ? ends.find((one) => !nameAt(story, one)) : undefined) ?? ends[i]!;
+    const point = story.find(name, "point");
     const isLoose = isPoint(point) && point.isOpen && story.holdersOf(point).length === 0;
     const isCorner = story.shapes.some(({ corners }) => corners.includes(point as Point));
-    if (isLoose && !isCorner && !nameAt(story, end)) story.equate(point, end);
+    // "(O)" may be a circle that nobody has placed.
+    const isAlone = isTube && i > 0 && !ends.some((one) => nameAt(story, one) === "O");
+    if (isLoose && !isCorner && !isAlone && !nameAt(story, end)) story.equate(point, end);
   }
   // Half a ball has no base on which a point would be looked for.
   const rims = story.bodies.flatMap((body) =>

@@ -10,7 +10,7 @@ type LiesOn = (point: string, onto: string) => boolean;
 const FOOT = "\\k<foot>";
 /** Before "SH ⊥ (ABC)": "SA và ", "dây " */
 const NOT_DROPPED = words(
-  `(?<!(?<!(?:⊥|với)(?: (?:đường thẳng|cạnh|đoạn|tia|dây))? )${LABEL}${LABEL}(?:,| và) (?:đoạn |vectơ )?|(?:dây|cung|kính|sinh|sườn|tuyến|giác) )`,
+  `(?<!(?<!(?:⊥|với)(?: (?:đường thẳng|cạnh|đoạn|tia|dây))? )${LABEL}${LABEL}(?:,| và) (?:đoạn |vectơ )?|(?:dây|cung|kính(?: đáy)?|sinh|sườn|tuyến|giác) )`,
 );
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
 const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
@@ -41,8 +41,12 @@ const IDLE = words(
     // "Mặt phẳng chứa hai đường sinh AD và BC cắt hình trụ theo một hình chữ nhật"
     "(?<=đường sinh [^.;]{3,80}),? (?:thì )?cắt (?:hình|khối) trụ (?:đó |này )?theo (?:(?:thiết diện|là|một) ){0,3}hình chữ nhật(?! [A-Z])",
     ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
+    // "Bồn hình trụ nằm ngang", "mặt nước thấp hơn trục OO'": a figure may be turned.
+    `(?<=hình trụ(?: tròn xoay)?),? (?:(?:được|đang) )?(?:(?:đặt|để) )?nằm ngang|,? (?:và )?mặt (?:phẳng|nước|dầu|xăng) (?:nằm )?(?:thấp|cao) hơn (?:trục|tâm)(?: (?:của )?(?:bồn|bể|thùng|ống|hình trụ))?(?: ${LABEL}${LABEL}?)?(?=[.,;]|$)`,
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
     "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng|đường tròn) (?:(?:đặc|rỗng|bằng) ){0,2}(?:không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng(?! tâm)|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
+    // "Hình chóp có SA = 2a, biết a = 3"
+    "(?:,? |^)(?:biết |khi |với |cho ){1,2}[a-c] = \\d[\\d,√/]{0,6}(?: [cd]?m)?(?= ?(?:[.,;]|$))",
     // "nửa hình cầu úp lên trên đáy tâm B (bồn đặt thẳng đứng)"
     "(?<=(?:úp|đặt|gắn|chồng|ghép|xây|chụp) lên) trên(?= (?:mặt |đáy |hình |khối ))",
     " ?\\((?:[\\p{Ll} ]{2,15} )?(?:đặt|đứng|để|dựng) thẳng đứng(?:, (?:mặt )?đáy[^();,=\\d]{0,12} (?:nằm |đặt )?trên (?:(?:mặt )?(?:đất|sàn|bàn)|mặt phẳng \\(α\\)))?\\)",
@@ -77,7 +81,7 @@ const IDLE = words(
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
     // "Cạnh đáy của lều là 2 m"
     "(?<=cạnh (?:đáy|bên)) của (?!(?:tam|tứ|hình|khối|đáy|mặt|nó)(?!\\p{L}))\\p{Ll}+(?: \\p{Ll}+){0,3}?(?= (?:(?:đều|cùng) )?(?:là|bằng|dài)(?!\\p{L}))",
-    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|nó)(?! [A-Z])`,
+    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|nó)(?: (?:này|đó|ấy)(?!\\p{L}))?(?! [A-Z])`,
     // "hình chóp S.ABCD, đỉnh S, đáy ABCD trên mặt đất": the apex isn't there
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}),? (?:có |với )?đỉnh ${LABEL}(?=(?:,| và)(?: có| mặt)* đáy${END})`,
     "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
@@ -87,6 +91,20 @@ const IDLE = words(
     `^(?:ở )?(?:phía )?trên (?:mặt|đáy|nóc) \\(?(${SHARED})\\)?(?: của (?:hình|khối)[^;,]{5,40}?)?,?(?= (?:người ta |ta |có )?(?:đặt|vẽ|gắn|ghép|xây|dựng|chồng|úp) [^.;,A-Z]{3,40}[A-Z]['\\d]?\\.\\1)`,
     "^phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới)) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
     "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
+    // "Cạnh này dài 5 cm, cạnh kề với nó là NP dài 3 cm", "treo nằm ngang bằng ba sợi dây", "Trên quả địa cầu, N là cực Bắc"
+    `(?<=cạnh) kề(?: (?:với )?(?:nó|cạnh (?:này|đó|ấy|${LABEL}${LABEL})))?(?: là)?(?= ${LABEL}${LABEL})`,
+    "(?<=treo|đặt|giữ|kê) (?:nằm )?ngang(?=,| (?:bằng|bởi|nhờ|trên|trong) )",
+    "^trên (?:bề mặt )?(?=(?:một )?(?:quả )?địa cầu)",
+    "(?<=(?:ống hút|que|đũa|thìa|thước|bút|gậy|thanh)(?: \\p{Ll}+){0,2}) (?:được )?(?:đặt|để|gác|dựng|cắm) (?:(?:nghiêng|chéo|xiên) )?(?:ở )?(?:bên )?trong (?:hình trụ|cốc|ly|lon|bình|hộp|lọ|ống)(?= sao cho|,)",
+    // "hai lỗ E và F nhỏ để luồn dây"
+    `(?<=${LABEL}(?:,| và) ${LABEL}) (?:nhỏ )?để [^.;,A-Z\\d]{3,25}?(?= (?:ở|tại|nằm) )`,
+    // "Trong bình hình trụ, nước sâu 12 cm"
+    "^trong (?:(?:một|chiếc|cái) )*(?:bình|cốc|ly|bể|thùng|lọ|ống|xô|bồn|phễu) (?=hình (?:trụ|nón))",
+    // "Bát đặt trên bàn", "dầu chưa đầy một nửa bồn"
+    "^(?:(?:chiếc|cái) )?(?:cốc|bát|ly|li|chén|bình|phễu|xô|thùng|hộp|bể|bồn|chậu|lọ|lon)(?: (?:này|đó))? (?:được )?(?:đặt|để|đứng|kê)(?: (?:thẳng|đứng|yên|cố định))* trên (?:(?:mặt )?(?:bàn|đất|sàn)|mặt phẳng \\(α\\)),?",
+    ",? (?:và |biết )?(?:mực |lượng )?(?:nước|dầu|xăng|sữa) (?:trong \\p{Ll}+ )?(?:(?:chưa|không|ít|nhiều|hơn|quá|đầy|đến|tới|được) ?){1,4} (?:một )?nửa (?:hình trụ|bồn|thùng|bể)",
+    "(?<=đáy [^.;]{3,60}) và có đường tròn(?= nằm trên mặt xung quanh)",
+    `,? (?:và )?(?:mặt|mực) nước (?:nằm |ở )*(?:phía |bên )*(?:trên|dưới) trục(?: ${LABEL}${LABEL}${END})?`,
     "(?<=nón|trụ|cụt|ngược) (?:(?:được )?(?:đặt|úp|để|đứng) )?trên (?:(?:mặt )?(?:bàn|đất|sàn)|mặt phẳng \\(α\\))(?=[:,.;]|$)",
     "^(?:coi|xem) [^.;,\\d]{3,20} (?:là|như)(?: một)? (?=(?:hình|khối|mặt) )",
     `(?<=^|[Cc]ho )(?:[Hh]ai )?(?:[Đđ]ầu(?: mút)?|[Mm]út) (?=${LABEL}(?:,| và) ${LABEL}${END} )`,
@@ -102,6 +120,11 @@ const IDLE = words(
     "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
     " ?\\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\\)",
     ",? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)",
+    // "Đoạn đê dài AA' = 20 m", "Đỉnh S của tháp cách mặt đáy"
+    `^(?:hình|khối)(?: (?:lăng trụ|hộp(?: chữ nhật)?|chóp|lập phương))?(?: có)? (?=${LABEL}${LABEL} ?=)`,
+    `^(?:đỉnh |điểm )?${LABEL}(?: của [^.;,A-Z\\d]{2,20})? cách (?!đều)[^.;,\\d]{2,30}$`,
+    "^[^.;,A-Z]{0,30}(?:đổ|rót|bơm) (?:đầy )?nước vào (?:hình|khối) [^.;,A-Z\\d]{2,15}(?=,|$)",
+    `(?<=${LABEL}${LABEL}) của (?:hình|khối) (?:lăng trụ|hộp|chóp|lập phương)(?=[,;]|$)`,
     `^(?:trong đó )?${LABEL} là (?:đỉnh|ngọn) (?:của )?(?:(?:(?:hình|khối) )?(?:chóp|tứ diện)(?: [A-Z.'\\d]{4,10})?|${LABEL}${LABEL})$`,
     `(?<=(?:${LABEL}){3,4}),? (?:có )?(?:ba|bốn|các) (?:đỉnh|góc) (?:lần lượt )?(?:được )?(?:buộc|gắn|cố định|treo|neo|móc) (?:vào|lên|trên|ở|tại) ${listOf(`${LABEL}${LABEL}${END}`, 3)}`,
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
@@ -186,6 +209,11 @@ const WORDINGS: readonly Repair[] = [
     ({ size, balls }) => `${balls} có ${size}`,
   ),
   repair(
+    "hai quả cầu tiếp xúc với nhau và với hai đáy của hình trụ → hai quả cầu tiếp xúc với nhau",
+    // Each touches one of them.
+    phrase`(?<=hai (?:quả|mặt|hình|viên) (?:cầu|bi)(?!\p{L})[^.;]{3,160}(?:với|xúc) nhau[^.;]{0,60}),?~(?:và )?(?:với )?(?:cả )?hai (?:mặt )?đáy(?: (?:của )?hình trụ)?`,
+  ),
+  repair(
     "tiếp điểm của bi với SA → tiếp điểm của mặt cầu với SA",
     phrase`(?<!viên |hòn |\p{L})bi(?!\p{L})`,
     "mặt cầu",
@@ -212,6 +240,11 @@ const WORDINGS: readonly Repair[] = [
     "khoảng cách từ O đến AB = 1 → khoảng cách từ O đến AB bằng 1",
     say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{3,40}) = (?=\d)`,
     " bằng ",
+  ),
+  repair(
+    "Trong mặt phẳng chứa OI, thành hình nón cụt được cắt theo hai đoạn AB và CD → Thiết diện qua trục là tứ giác ADCB",
+    say`^trong mặt phẳng (?:chứa|(?:đi )?qua) (?:trục(?: ${LABEL}${LABEL})?|${LABEL}${LABEL}),? (?:thành |vách )?hình (?:nón cụt|trụ) (?:được|bị) cắt theo hai (?:đoạn(?: thẳng)?|đường sinh) ${named("a", LABEL)}${named("b", LABEL)} và ${named("c", LABEL)}${named("d", LABEL)}${END}`,
+    ({ a, b, c, d }) => `Thiết diện qua trục là tứ giác ${a}${d}${c}${b}`,
   ),
   repair(
     "Cắt hình trụ theo trục được hình vuông → thiết diện qua trục là hình vuông",
@@ -249,13 +282,8 @@ const WORDINGS: readonly Repair[] = [
     ({ edge }) => (edge ? "đó" : "đường tròn"),
   ),
   repair(
-    "mặt phẳng song song với đáy đi qua I bán kính IB → mặt phẳng song song với đáy cắt hình nón theo đường tròn tâm I bán kính IB",
-    say`(?<=mặt phẳng song song với đáy )(?:đi qua|cắt trục tại) ${named("centre", LABEL)}(?= bán kính)`,
-    ({ centre }) => `cắt hình nón theo đường tròn tâm ${centre}`,
-  ),
-  repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
-    say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:một )?mặt phẳng")}`,
+    say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
   ),
   repair(
@@ -271,6 +299,32 @@ const WORDINGS: readonly Repair[] = [
     "Trong mặt cầu tâm O có một hình hộp ABCD.EFGH nội tiếp → hình hộp ABCD.EFGH nội tiếp mặt cầu tâm O",
     say`^trong (?:một )?${named("ball", "(?:mặt|hình|khối) cầu[^.;,]{0,12}?")},? (?:ta )?(?:có|vẽ) (?:một )?${named("solid", "(?:hình|khối|tứ) (?:[^.;,]|\\.(?=[A-Z])){3,50}?")} nội tiếp(?= ?(?:[.,;]|$))`,
     ({ ball, solid }) => `${solid} nội tiếp ${ball}`,
+  ),
+  repair(
+    "Hai đường sinh của hình nón vuông góc với nhau, đó là SA và SB → Hai đường sinh SA và SB của hình nón vuông góc với nhau",
+    say`${named("what", `${words("(?:hai|ba|các) (?:đường sinh|dây|đường kính|bán kính|cạnh|tiếp tuyến)")}`)}${named("rest", "[^.;,A-Z\\d]{3,60}")}, (?:đó|chúng) là ${named("lines", listOf(`${LABEL}${LABEL}${END}`))}`,
+    ({ what, rest, lines }) => `${what} ${lines}${rest}`,
+  ),
+  repair(
+    "Đáy là hình tròn, gọi tâm là O, có một dây là AB → Đáy là hình tròn tâm O, có một dây AB",
+    say`(?<=tròn),? (?:gọi |có )?tâm (?:của nó )?là(?= ${LABEL}${END})|(?<=(?:một|có) (?:dây|đường kính|đường sinh)) là(?= ${LABEL}${LABEL}${END})`,
+    ({ text }) => (text.includes("tâm") ? " tâm" : ""),
+  ),
+  repair(
+    "ống hút dài 13 cm đặt trong hình trụ, một đầu chạm đáy tại A, đầu kia tựa vào miệng tại B → hình trụ, A thuộc đáy, B thuộc miệng, AB = 13 cm",
+    say`(?:một )?(?:(?:chiếc|cái|cây) )?(?:ống hút|que|đũa|thanh|gậy|thước|bút)(?: (?!dài|đặt|có)\p{Ll}+){0,2}(?: dài ${named("size", "\\d+(?:,\\d+)?(?: [cd]?m)?")})?(?: (?:được )?(?:đặt|để|cắm|gác|dựng) [^.;,A-Z\d]{0,30}?${named("body", "(?:hình trụ)?")})?,? (?:có )?(?:một đầu|đầu dưới) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)(?: vào)? ${named("low", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?${named("A", LABEL)}(?:,| và|, còn) (?:đầu kia|đầu còn lại|đầu trên) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)(?: vào| lên)? ${named("high", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?${named("B", LABEL)}${END}`,
+    ({ size, body, low, high, A, B }) =>
+      `${body && "hình trụ, "}${A} thuộc đường tròn ${low.replace(/ (?:cốc|ly|lon|bình|hộp|hình trụ)$/u, "")}, ${B} thuộc đường tròn ${high === "đáy trên" ? high : "đáy trên"}${size && `, ${A}${B} = ${size}`}`,
+  ),
+  repair(
+    "Mặt nước trong hình trụ là hình chữ nhật ABCD → thiết diện song song với trục là hình chữ nhật ABCD",
+    say`(?:mặt|mực) (?:thoáng (?:của )?)?(?:nước|dầu|xăng|sữa)(?: (?:trong|ở) [^.;,A-Z]{2,14}?)? (?:là|có dạng) (?:một )?(?=hình (?:chữ nhật|vuông)${END})`,
+    "thiết diện song song với trục là ",
+  ),
+  repair(
+    "theo thứ tự đó là → lần lượt là",
+    say`theo (?:đúng )?thứ tự (?:đó|ấy|này|trên)(?= là${END})`,
+    "lần lượt",
   ),
   repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
   repair(
@@ -332,10 +386,7 @@ const WORDINGS: readonly Repair[] = [
         : text;
     },
   ),
-  repair(
-    "góc nhọn A bằng 60° → góc A bằng 60°",
-    say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})|(?<=đáy tâm ${LABEL} )cùng (?=nằm|thuộc)`,
-  ),
+  repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
     say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) )`,
@@ -536,11 +587,6 @@ const STORY_WORDS: readonly Repair[] = [
     "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
     say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?(?:đáy )?\\(?${LABEL}\\)?`)}(?=[ .,;]|$)`,
     ({ how, of }) => `${of} ${how}`,
-  ),
-  repair(
-    "Thiết diện qua trục là tam giác đều cạnh 6 cm. Gọi tam giác đó là SAB → Thiết diện qua trục là tam giác đều SAB cạnh 6 cm",
-    say`(?<=thiết diện [^.;]{3,60} là (?:một )?)${said("shape", "tam giác(?: (?:đều|vuông cân|cân))?|hình (?:vuông|chữ nhật)")}${named("told", "(?: [^.;A-Z]{3,30})?")}[.;] gọi (?:tam giác|thiết diện|hình [^.;A-Z]{3,9}) (?:đó|này|ấy) là ${run("names", 3, 4)}`,
-    ({ shape, told, names }) => `${shape} ${names}${told}`,
   ),
   repair(
     "(P) cắt hình chóp theo thiết diện là hình vuông MNPQ → (P) chứa M, N, P, Q. M, N, P, Q thuộc các cạnh. Tứ giác MNPQ là hình vuông",

@@ -120,7 +120,7 @@ export const BODY_SIZES: readonly Size[] = [
   { word: "bán kính", of: ({ radius }) => radius },
   { word: "đường kính", of: ({ radius }) => 2 * radius },
   {
-    word: "(?:chiều|đường) cao|chiều (?:dài|sâu)(?= (?:(?:là|bằng) )?\\d)|trục|(?:có )?(?:độ )?(?:cao|dài|sâu)(?= \\d)",
+    word: "(?:chiều|đường) cao|chiều (?:dài|sâu)(?= (?:(?:là|bằng) )?\\d)|trục|(?:có )?(?:độ )?(?:cao|dài|sâu)(?= (?:\\d|gấp))",
     of: heightOf,
   },
   { word: "đường sinh", of: slantOf },

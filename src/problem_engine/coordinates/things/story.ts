@@ -1,8 +1,8 @@
 /** What has been read of a statement so far, and what its names and everyday words stand for. */
 import { distance, length, vec3 } from "../../../common/vec3";
 import type { Letters } from "../data";
-import { rimsOf } from "./bodies";
-import { centreOf, circleAbout, lineThrough, radiusOf, somewhereOn, sphereAbout } from "./formulas";
+import { hasTip, rimsOf } from "./bodies";
+import { centreOf, circleAbout, lineThrough, planeOf, radiusOf, somewhereOn, sphereAbout } from "./formulas";
 import { isKnown, lookupIn } from "./places";
 import { on, touchingThrough } from "./relations";
 import { SPECK, Telling } from "./telling";
@@ -104,12 +104,16 @@ export class Story extends Telling {
 
   /** It speaks of people and everyday things: most words tell nothing, and what it speaks of stays the same across them. */
   isOfLife = false;
+  /** All that is told, for where a later sentence settles an earlier one */
+  said = "";
 
   /** Of the axes, in metres; 0 where the statement tells all lengths in that unit. */
   unitLength = 0;
   /** In units of the axes, which are also meant where no unit is told. */
   lengthOf = (told: Size): number =>
-    this.unitLength > 0 && told.unit ? metresIn(told) / this.unitLength : metresIn({ ...told, unit: "" });
+    this.unitLength > 0 && told.unit && told.unit !== "đơn vị"
+      ? metresIn(told) / this.unitLength
+      : metresIn({ ...told, unit: "" });
 
   /** The lines of "máy bay" and "dây cáp", by their words. */
   readonly paths = new Map<string, Thing<"line">>();
@@ -254,6 +258,9 @@ export class Story extends Telling {
 
   // -- Round solids
 
+  /** Where a slanted cut ends that was told last */
+  slanted?: Point;
+
   /** In the order in which the statement speaks of them, with the number of shapes that it had told before. */
   private readonly spokenBodies: (readonly [Thing<"body">, number])[] = [];
   speakOf = (body: Thing<"body">): void => this.push(this.spokenBodies, [body, this.solids.length]);
@@ -290,6 +297,19 @@ export class Story extends Telling {
     const all = [...this.bodies.flatMap(rimsOf), ...this.levels.map(({ level }) => level)];
     const rims = centre ? all : [];
     return rims.find((rim) => areOne(this.centre(rim), centre!));
+  }
+  /** "Hai đầu của AB nằm trên hai đáy của hình trụ, A thuộc đường tròn (O)": so one of these is called. */
+  callRim(name: string): Thing<"circle"> | undefined {
+    const [body, more] = this.bodies;
+    const isPlaced = this.find(name, "point")?.isOpen === false;
+    if (!body || more || isPlaced || this.things.some((one) => isKind(one, "sphere"))) return undefined;
+    const isCalled = (rim: Thing<"circle">) =>
+      this.things.some((one) => one.name !== "" && areOne(one, this.centre(rim)));
+    const rim = rimsOf(body)
+      .slice(0, hasTip(body) ? 1 : 2)
+      .find((one) => !isCalled(one));
+    if (rim) this.equate(this.get("point", name), this.centre(rim));
+    return rim;
   }
 
   // -- Spheres
@@ -422,8 +442,10 @@ export class Story extends Telling {
     // The ground of a story on solids is called (α).
     for (const word of ["đất", "sàn", "nền", "nước", "biển", "hồ", ...(this.isOfLife ? ["α"] : [])]) {
       const ground = this.names.get(`plane ${word}`) as Thing<"plane"> | undefined;
+      const [body] = this.isSpace && this.body ? this.bodies : [];
       // A round solid stands on it.
-      if (ground?.isOpen && !(this.isSpace && this.body)) ground.data = { normal: vec3(0, 0, 1), offset: 0 };
+      if (ground?.isOpen && body) this.equate(ground, planeOf(rimsOf(body)[0]));
+      else if (ground?.isOpen) ground.data = { normal: vec3(0, 0, 1), offset: 0 };
     }
     for (const thing of [...this.things]) if (isKind(thing, "sphere", "circle")) this.open(thing);
     // "AO cắt (O) tại D"

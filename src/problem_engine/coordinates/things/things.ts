@@ -5,7 +5,7 @@
  * A thing is known by its data, by a formula from other things ("the midpoint of AB"), or not at all. What is not known is
  * open: so many numbers, which the conditions of the statement fix.
  */
-import { dot, type Vec3, vec3 } from "../../../common/vec3";
+import { dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 
 export interface Line {
@@ -184,21 +184,24 @@ interface OpenForm<K extends Kind> {
   /** Which of its numbers grow with the figure. */
   readonly lengths: readonly number[];
   read(x: readonly number[]): Values[K];
+  write(value: Values[K]): readonly number[];
   /** 0 where the numbers are written in the one way that is used: a direction has length 1. */
   misses?(x: readonly number[]): number[];
 }
 
 const vectorOf = (x: readonly number[], from = 0): Vec3 => vec3(x[from]!, x[from + 1]!, x[from + 2]!);
+const written = ({ x, y, z }: Vec3) => [x, y, z];
 const square = (v: Vec3): number => dot(v, v);
 
 const OPEN: { readonly [K in Kind]?: OpenForm<K> } = {
-  point: { size: 3, lengths: [0, 1, 2], read: (x) => vectorOf(x) },
-  vector: { size: 3, lengths: [], read: (x) => vectorOf(x) },
-  number: { size: 1, lengths: [0], read: ([x = 0]) => x },
+  point: { size: 3, lengths: [0, 1, 2], read: (x) => vectorOf(x), write: written },
+  vector: { size: 3, lengths: [], read: (x) => vectorOf(x), write: written },
+  number: { size: 1, lengths: [0], read: ([x = 0]) => x, write: (x) => [x] },
   line: {
     size: 6,
     lengths: [0, 1, 2],
     read: (x) => ({ at: vectorOf(x), along: unit(vectorOf(x, 3)) }),
+    write: ({ at, along }) => [...written(sub(at, scale(along, dot(at, along)))), ...written(along)],
     // Its point is the one nearest to the origin.
     misses: (x) => [square(vectorOf(x, 3)) - 1, dot(vectorOf(x), vectorOf(x, 3))],
   },
@@ -206,14 +209,15 @@ const OPEN: { readonly [K in Kind]?: OpenForm<K> } = {
     size: 4,
     lengths: [3],
     read: (x) => ({ normal: unit(vectorOf(x)), offset: x[3]! / Math.sqrt(square(vectorOf(x))) }),
+    write: ({ normal, offset }) => [...written(normal), offset],
     misses: (x) => [square(vectorOf(x)) - 1],
   },
 };
 
 /** In a plane figure. */
 const FLAT: typeof OPEN = {
-  point: { size: 2, lengths: [0, 1], read: ([x = 0, y = 0]) => vec3(x, y, 0) },
-  vector: { size: 2, lengths: [], read: ([x = 0, y = 0]) => vec3(x, y, 0) },
+  point: { size: 2, lengths: [0, 1], read: ([x = 0, y = 0]) => vec3(x, y, 0), write: ({ x, y }) => [x, y] },
+  vector: { size: 2, lengths: [], read: ([x = 0, y = 0]) => vec3(x, y, 0), write: ({ x, y }) => [x, y] },
   line: {
     size: 2,
     lengths: [1],
@@ -221,6 +225,7 @@ const FLAT: typeof OPEN = {
       at: vec3(-offset * Math.sin(turn), offset * Math.cos(turn), 0),
       along: vec3(Math.cos(turn), Math.sin(turn), 0),
     }),
+    write: ({ at, along }) => [Math.atan2(along.y, along.x), at.y * along.x - at.x * along.y],
   },
 };
 
@@ -234,4 +239,10 @@ export const openForm = <K extends Kind>(thing: Thing<K>): OpenForm<K> => formOf
 export function readOpen<K extends Kind>(thing: Thing<K>, own: readonly number[], unit = 1): Values[K] {
   const { lengths, read } = openForm(thing);
   return read(own.map((value, i) => (lengths.includes(i) ? unit * value : value)));
+}
+
+/** Its numbers, by which `readOpen` gives that value again. */
+export function writeOpen<K extends Kind>(thing: Thing<K>, value: Values[K], unit = 1): readonly number[] {
+  const { lengths, write } = openForm(thing);
+  return write(value).map((number, i) => (lengths.includes(i) ? number / unit : number));
 }

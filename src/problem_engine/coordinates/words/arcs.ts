@@ -62,8 +62,11 @@ export function arcs(nouns: NounReader): Things | null {
   // "cung BC không chứa A và chứa A"
   const also = held && drawn.length === 1 && nouns.wanted === 2 ? cursor.take(ALSO_HOLDS) : undefined;
   const points = middle ? [middle] : nouns.points((held?.names ?? "").replace(/,|và/gu, ""));
-  const circle =
-    drawn.length > 0 ? (roundHere(nouns, drawn.flat()) ?? (story.isPlane && story.new("circle"))) : null;
+  // "cung tròn AB tâm O và cung tròn CD tâm O": the other edge of a fan
+  const isOther =
+    last && story.isPlane && cursor.see(OF_CENTRE) && !drawn.flat().some((end) => isOnRound(end, story));
+  const round = isOther ? null : roundHere(nouns, drawn.flat());
+  const circle = drawn.length > 0 ? (round ?? (story.isPlane && story.new("circle"))) : null;
   if (!circle || !isKind(circle, "circle")) return null;
   if (cursor.see(TOLD_OF_IT)) nouns.tellMore([circle], true);
   const rest = held ? undefined : cursor.take(HOLDS_REST);
@@ -72,7 +75,7 @@ export function arcs(nouns: NounReader): Things | null {
       .findLast(({ corners }) => corners.length === 3 && ends.every((end) => corners.includes(end)))
       ?.corners.find((corner) => !ends.includes(corner));
   for (const point of [...drawn.flat(), ...(middle ? [middle] : [])])
-    if (!isPlaced(nouns, point)) story.require(on(point, circle));
+    if (isOther || !isPlaced(nouns, point)) story.require(on(point, circle));
   // "Các cung AB, BC, CD" go on around the circle.
   const row = [...new Set(drawn.flat())];
   if (drawn.length > 2 && drawn.every(([start], i) => start === row[i])) story.choose(inOrder(row));
@@ -94,6 +97,7 @@ export function arcs(nouns: NounReader): Things | null {
 
 /** "cung nhỏ BC của đường tròn (O) ngoại tiếp tam giác ABC" */
 const TOLD_OF_IT = say`(?:ngoại tiếp|đường kính|bán kính|tâm)${END}`;
+const OF_CENTRE = say`tâm ${LABEL}${END}`;
 /** "Trên cung AB của (O) lấy M" is the first to tell that A and B lie there. */
 const isPlaced = ({ story }: NounReader, point: Point): boolean =>
   !point.isOpen ||

@@ -24,14 +24,14 @@ import {
 } from "../things/things";
 import { readAngle } from "./angles";
 import type { Things } from "./figure-names";
-import { ballAbout } from "./fitted-solids";
+import { ballAbout, circleOf } from "./fitted-solids";
 import type { NounReader } from "./nouns";
 import { generators, readBody, readRims, tieDiameter, tieRadius } from "./round-solids";
 import { baseEdges, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import type { Verb } from "./verb";
 import { NOTHING_MORE } from "./words";
 
-const OF = say`(?:của|với|đến|tới|cho|trong)${END}`;
+const OF = say`(?:của|với|đến|tới|cho|trong|thuộc)${END}`;
 
 /** The one named here, or that on which these points are told to lie, or the last one; chords are rather those of one with a name. */
 export function roundHere(nouns: NounReader, points: readonly Point[] = [], areChords = false): Round | null {
@@ -52,10 +52,15 @@ export function roundHere(nouns: NounReader, points: readonly Point[] = [], areC
   // "Đường kính KL vuông góc với BC": of the circle whose chord that is
   const chord = isPlane ? nouns.points(nouns.cursor.see(ACROSS)?.chord ?? "") : [];
   const hasChord = (round: Round) => chord.length > 0 && chord.every((end) => isHeld(end, round));
+  // "Đường tròn tâm I bán kính IO cắt (O) tại B và C. Lấy M trên cung nhỏ BC": of (O)
+  const holding = rounds.filter(holds);
+  const { how, parts = [] } = (holding.length > 0 && sourceOf(centre(holding.at(-1)!)).formula) || {};
+  const isOnDiameter = how === "midpoint" && parts.every((end) => points.includes(end as Point));
+  const known = isPlane && !isOnDiameter && holding.findLast(({ name }) => name !== "");
   const main = isPlane && areChords ? rounds.findLast(({ name }) => name !== "") : undefined;
   return (
     named ??
-    rounds.findLast(holds) ??
+    (known || holding.at(-1)) ??
     rounds.findLast(hasChord) ??
     main ??
     rounds.at(-1) ??
@@ -158,6 +163,14 @@ export const chords =
     }
     const isHalf = ([a, b]: readonly Point[]) => [a, b].some((end) => story.find(end!.name, "circle"));
     if (areDiameters && story.isPlane && drawn.some(isHalf)) return drawRadii(drawn, nouns);
+    // "dây SA" from the top of a tent is a rope.
+    const isTip = (end: Point) =>
+      story.bodies.some((body) => hasTip(body) && areOne(end, story.centre(rimsOf(body)[1])));
+    if (!areDiameters && drawn.length > 0 && drawn.every((ends) => ends.some(isTip)))
+      return drawn.map(([a, b]) => {
+        story.join(a!, b!);
+        return story.line(a!, b!);
+      });
     if (drawn.length === 0 || !tellChords(nouns, drawn, areDiameters)) return null;
     // "Hai dây AC và BD cắt nhau tại E": inside of the circle
     const areInside = !areDiameters && story.isPlane && drawn.length > 1 && !OUTSIDE.test(nouns.cursor.text);
@@ -288,7 +301,7 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   const told = (touched.findLast(isSpoken) ?? touched.at(-1))?.things ?? [];
   const behind =
     nouns.attempt(() => sidesFirst(nouns)) ??
-    nouns.attempt(() => nouns.pair()) ??
+    nouns.attempt(() => somethingCurved(nouns.pair())) ??
     nouns.attempt(() => touchedByLast(nouns));
   const areBoth = !behind && (nouns.wanted === 2 || nouns.areSeveral);
   const both = areBoth ? bothTangents(told, nouns) : [];
@@ -318,6 +331,10 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
   return isRound(round) && isStraight(flat) ? [make.footOf(story.centre(round), flat)] : null;
 }
+
+/** "hai tiếp điểm với đáy dưới và đáy trên": planes don't touch each other. */
+const somethingCurved = (pair: readonly [Thing, Things] | null) =>
+  pair?.flat().some((one) => !isKind(one, "plane")) ? pair : null;
 
 /** "A, B là tiếp điểm của hai quả cầu với mặt bàn": one of each */
 function feetOfBalls(nouns: NounReader): Things | null {
@@ -415,6 +432,11 @@ function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
 export function section(nouns: NounReader): Things | null {
   const last = (kind: Kind) => nouns.story.things.findLast((thing) => thing.kind === kind);
   const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [];
+  // "hai đường tròn giao tuyến"
+  const [ball, planes] = [last("sphere"), nouns.story.couples.findLast((pair) => isKind(pair[0], "plane"))];
+  const both =
+    nouns.areTwo && !one && planes ? planes.flatMap((plane) => make.commonOf(ball, plane) ?? []) : [];
+  if (both.length === 2) return both.map((each) => nouns.story.add(each));
   const circle = make.commonOf(one, other) ?? last("circle") ?? make.commonOf(last("sphere"), last("plane"));
   return isKind(circle, "circle") ? [circle] : null;
 }
@@ -514,6 +536,10 @@ export const touchesSides: Verb = {
   word: say`(?:tiếp xúc|chạm)(?: (?:với|vào|tới))? ${ALL}${said("what", "mặt|cạnh")}(?: (?:của|trong))?${END}(?! (?:bên|đáy|còn)${END}| ?[A-Z(:])`,
   read({ nouns, subjects: [ball, more] }, { what = "" }) {
     const { story } = nouns;
+    // "Đường tròn đáy của hình nón tiếp xúc với bốn cạnh của hình vuông ABCD"
+    const [face] = isRim(ball) && !more ? nouns.figures() : [];
+    if (face) story.equate(ball!, circleOf(face, true));
+    if (face) return [ball!];
     if (!isKind(ball, "sphere") || more) return null;
     const [within] = /mặt/i.test(what) ? roundAbout("sphere", true)(nouns) : [];
     const corners = within ? [] : (nouns.figures()[0] ?? []);

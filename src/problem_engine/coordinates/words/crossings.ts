@@ -76,6 +76,12 @@ function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null
 const OF_POINT = /điểm(?: chung)?(?: của)?\s*$/iu;
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 export function crossings(nouns: NounReader): Things | null {
+  const { crossedAgain } = nouns;
+  const next = crossedAgain && nouns.one();
+  if (crossedAgain) {
+    const point = next && meetingPoint(crossedAgain, next, nouns);
+    return point ? [point] : null;
+  }
   const isOfPoint = OF_POINT.test(nouns.cursor.text.slice(0, nouns.cursor.at));
   const several =
     nouns.wanted > 1 ? (nouns.attempt(() => eachWith(nouns)) ?? nouns.attempt(() => inPairs(nouns))) : null;
@@ -85,6 +91,7 @@ export function crossings(nouns: NounReader): Things | null {
   const isBare = nouns.cursor.see(NOTHING_MORE) && !nouns.cursor.text.startsWith("⟨", nouns.cursor.at);
   const [last, ...before] = isBare ? (nouns.lastTwo(canMeet) ?? []) : [];
   const [one, others = []] = last ? [last, before] : (nouns.pair(canMeet) ?? []);
+  nouns.crossed = one ?? null;
   const [second, third] = others;
   // "(C) là giao của (P) và (S)"
   const common = third ? null : make.commonOf(one, second);

@@ -25,7 +25,7 @@ const EACH_OTHER = say`(?:cắt|vuông góc (?:với )?|song song (?:với )?) n
 const ACTS = say`(?:cắt|là(?! (?:(?:lần lượt|hai|các) )?(?:điểm )?${LABEL}(?:,| và) ${LABEL}${END})|đi qua|vuông góc|song song|tiếp xúc|thuộc|nằm|tạo|hợp|lập|dài|còn(?= (?:lại )?\d)|kéo dài(?= (?:cắt|gặp|về|đến|tới)))${END}|[⊥=∥]|//`;
 const ONE_SEGMENT = phrase`${run("ends", 2)}`;
 const SHAPE =
-  "đáy|bên|mặt|phẳng|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?|Δ";
+  "đáy|bên|mặt|phẳng|tam giác|tứ diện|tứ giác|ngũ giác|lục giác|thất giác|bát giác|bình hành|chữ nhật|vuông|thoi|thang|hộp chữ nhật|hộp|lập phương|(?:chóp|lăng trụ)(?: (?:tam|tứ|ngũ|lục) giác)?|Δ";
 /** What a room or a house has for faces: "trần nhà ABCD" */
 const PART_OF_ROOM = "trần|sàn|bức tường|tường|nền|mái|mặt nước|mặt bàn|mặt kính|cửa|tấm|bể|phòng";
 const FIGURE = words(
@@ -65,7 +65,7 @@ const baseAmong = (corners: readonly Point[]): readonly Point[] =>
 const SEVERAL = /^(?:các|cả|hai|ba|bốn|năm|mỗi)\s/iu;
 const CAPITAL = phrase`[A-Z]`;
 const NEXT_WORD = phrase`(?!(?:tại|ở|là|có|đặt|nằm|và|với|thì|bằng|gần|xa|cách|đến|trên|của|cùng|đều|này|đó|(?:nhỏ|lớn|ngắn|dài) nhất)(?!\p{L}))\p{Ll}{1,12}(?!\p{L})`;
-const LEVEL_FACE = say`(?:của )?(?:(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?|(?:mặt )?(?:đáy )?(?:phía )?(?:trên|dưới)(?= ?(?:[.,;?]|$| là${END}| của (?:hình|khối|nó)${END})))${END}(?! [A-Z(])`;
+const LEVEL_FACE = say`(?:của )?(?:(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?|(?<=giữa )(?:đáy|nắp|miệng) (?:bể|hộp|thùng|hồ)${END}|(?:mặt )?(?:đáy )?(?:phía )?(?:trên|dưới)(?= ?(?:[.,;?]|$| là${END}| của (?:hình|khối|nó)${END})))${END}(?! [A-Z(])`;
 /** "tâm của mặt bên nằm trên (Oxz)" is not that of the solid. */
 const SOME_FACE = say`(?:của )?(?:(?:một|các|hai) )?mặt${END}(?! (?:phẳng|cầu|này|đó|ấy)${END})`;
 
@@ -238,7 +238,7 @@ export class FigureNames {
     // "Trần nhà là hình chữ nhật ABCD. Đèn L treo ở chính giữa trần nhà"
     if (face && !room && only && !another && this.take(LEVEL_FACE)) return only.corners;
     const base = room ? this.baseCorners() : [];
-    const corners = /trần|trên/i.test(face?.text ?? "")
+    const corners = /trần|trên|nắp|miệng/i.test(face?.text ?? "")
       ? room?.corners.filter((one) => !base.includes(one))
       : base;
     return corners && corners.length > 2 && this.take(LEVEL_FACE) ? corners : null;

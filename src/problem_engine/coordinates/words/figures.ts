@@ -4,7 +4,7 @@
  */
 import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { centroid3D, normalOf, unit } from "../../space_model/geometry";
-import { all, gap, named, phrase } from "../../text/phrase";
+import { all, first, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
 import { hasTip } from "../things/bodies";
 import { centroid, footOf, lineThrough, midpoint, planeThrough, segmentBetween } from "../things/formulas";
@@ -34,7 +34,7 @@ import {
   strangersIn,
 } from "../things/shapes";
 import { SPECK } from "../things/telling";
-import { isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
+import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { baseAcross } from "./cevians";
 import { insphere } from "./circles";
@@ -51,8 +51,9 @@ import { CLOCKWISE } from "./transformations";
 import { readTurn } from "./turned-solids";
 import { AND } from "./words";
 
-const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}`;
-const KIND = "(?:hình|khối|tam|tứ|bát|ngũ|lục|lập|lăng)";
+const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
+const THAT_ONE = say`(?:này|đó|ấy|^đó|nói trên)(?: (?:có tên|được gọi|gọi|kí hiệu))? là${END}`;
+const KIND = "(?:hình|khối|tam|tứ|thất|bát|ngũ|lục|lập|lăng)";
 /** "đáy ABCD của hình chóp S.ABCD là hình thang" */
 const OF_ITS_SOLID = say`của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: \p{Ll}+){0,3}?(?: (?:${LABEL}\.?){4,8})?)${END}(?= (?:là|vuông|đều)${END})`;
 /** "đáy là hình thoi có góc BAD bằng 60°", "đáy là hình vuông và tam giác SAB đều", "khối cầu nội tiếp hình hộp ABCD.EFGH": those names aren't its own. */
@@ -75,10 +76,12 @@ const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?
 const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
 const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
 /** "thiết diện qua trục", "(cắt hình trụ) theo hình chữ nhật ABCD" */
-const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình|tam giác)${END}))`;
+const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình|(?:tam|tứ) giác)${END}))`;
 const BY_PLANE = say`(?:(?:khi |bị )?cắt )?(?:với|bởi|bằng|và)${END}(?= (?:một )?mặt phẳng)`;
 const IS_SECTION = say`,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}`;
 const AXIAL = /(?:qua|chứa)(?: đường thẳng)? trục(?!\p{L})[^.;]*$/iu;
+/** "Mặt phẳng chứa OI cắt hình nón cụt": through both centres */
+const ALONG = phrase`(?:qua|chứa) (?:đường thẳng |đoạn (?:thẳng )?)?${run("line", 2)}${END}`;
 /** "ABD và ACE là hai tam giác đều" */
 const SEVERAL_FIGURES = say`(?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}${END}[^.;]{0,14} là (?:(?:hai|các|ba) )?(?:tam giác|hình) `;
 const RUNS = phrase`${run("corners", 3, 4)}`;
@@ -117,7 +120,7 @@ const CORNER = say`(?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt) 
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: của (?:hình thang|nó))?(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
-const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} )?(?:dài|bằng|gấp)(?!\\p{L}))");
+const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} (?:[A-Z]{4} )?)?(?:dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
 const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED}| là${END}| và (?:cả )?(?:hai )?cạnh)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))`;
 /** "có đáy nhỏ AB = 4 cm" */
@@ -132,7 +135,7 @@ const APEX_ANGLE = say`,? ?(?:(?:có|với|và) )?góc ở đỉnh(?: (?:bằng|
 const BENT = say`\(?(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "tam giác DEF có ba đỉnh lần lượt là trung điểm của …" */
 const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh${END}(?= (?:(?:lần lượt|theo thứ tự|cùng|đều) )?(?:là|nằm|thuộc|trên)${END})`;
-const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?= (?:mặt|khối|mp|(?:nửa )?đường tròn|đáy|\())`;
+const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?: một${END})?(?= (?:mặt|khối|(?:hình|quả) cầu|mp|(?:nửa )?đường tròn|đáy|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có(?! hai)|đó|này|ấy))`;
@@ -164,9 +167,9 @@ const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của n
 const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
-const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:bằng|dài))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
-const ARE_EQUAL = say`(?:,|và|có)? ?(?:tất cả|mọi) (?:(?:các|cả|sáu|tám|chín) )?cạnh(?: đều)? bằng nhau${END}`;
-const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:(?:tất )?cả )?(?:các|ba|bốn|năm|sáu) )?")}cạnh(?: (?:của )?(?:hình (?:vuông|thoi|lập phương)|tứ diện)(?: (?:đều|này|đó|ấy|(?:${LABEL}){4}))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}`;
+const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?|(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:bằng|dài))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
+const ARE_EQUAL = say`(?:,|và|có)? ?(?:(?:(?:tất )?cả|mọi|các|sáu|tám|chín) ){1,3}cạnh(?: (?:đều|cùng))? bằng nhau${END}`;
+const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:(?:tất )?cả )?(?:các|ba|bốn|năm|sáu) )?")}cạnh(?: (?:của )?(?:hình (?:vuông|thoi|lập phương)|tứ diện)(?: (?:đều|này|đó|ấy|(?:${LABEL}){4}))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! (?:(?:đều |cùng )?bằng )?nhau)`;
 
 /** "có ba cạnh dài 3 cm, 4 cm, 5 cm" */
 const SEVERAL_SIZES = say` ?\d[\d,√]{0,5}(?: [cdk]?m)? ?(?:[,;]|và) ?\d`;
@@ -289,7 +292,12 @@ export class FigureReader {
     // "thiết diện qua trục là tam giác vuông cân có cạnh huyền AB = 2a"
     const side = !told[0] && hasTip(body) ? cursor.see(SIDE)?.ends : undefined;
     const names = side ? [endsOf(story, body)[1], ...nouns.points(side)] : told;
-    const isAxial = found.axis || AXIAL.test(cursor.text.slice(0, cursor.at));
+    const before = cursor.text.slice(0, cursor.at);
+    const along = first(ALONG, before)?.line;
+    const ends = along ? nouns.points(along) : [];
+    const isAlong =
+      ends.length > 0 && endsOf(story, body).every((end) => ends.some((one) => areOne(one, end)));
+    const isAxial = found.axis || AXIAL.test(before) || isAlong;
     if (found.line) tieAxis(story, body, nouns.points(found.line));
     const corners = readSection(nouns, body, names, Boolean(isAxial));
     if (!corners) return false;
@@ -348,7 +356,14 @@ export class FigureReader {
           ? nouns.baseCorners()
           : (isTurned && nouns.figures()[0]) || thisFace(nouns) || this.lastFace();
     if (found && story.isSpace) nouns.take(OF_ITS_SOLID);
-    const own = (found?.kind ?? "").trim();
+    const word = (found?.kind ?? "").trim();
+    // "Thiết diện qua trục là tam giác đều cạnh 6 cm. Tam giác đó là SAB"
+    const isThat = story.isSpace && THAT_ONE.test(word);
+    const isBare = (one: { readonly corners: readonly Point[] }) =>
+      one.corners.length === corners.length && one.corners.every(({ name }) => name === "");
+    const bare = isThat ? story.shapes.findLast(isBare)?.corners : undefined;
+    for (const [i, corner] of bare?.entries() ?? []) story.equate(corners[i]!, corner);
+    const own = bare ? "" : word;
     // "Cho hình bình hành ABCD và ABEF": both are told by one word.
     const isSecond =
       own === "" &&
@@ -370,7 +385,9 @@ export class FigureReader {
     if (!this.promiseKind(corners, kind) && (quality || UNKNOWN_FIGURE.test(kind))) return false;
     // No corner falls onto another, although the equations would often allow it.
     if (found || listed) keepApart(nouns, corners);
-    if (listed) story.shape({ corners, isSolid: false });
+    // "… vuông góc với (SAC). Đáy là hình thoi, có AC = 8 và tâm O": what follows is told of the base.
+    const isBehind = !found && story.isSpace && story.shapes.at(-1)?.isSolid === false;
+    if (listed || isBehind) story.shape({ corners, isSolid: false });
     if (found) {
       // "bát diện đều SABCDS'"
       const base = /bát diện/i.test(kind)
@@ -729,7 +746,9 @@ export class FigureReader {
     if (single) {
       const [p, q] = nouns.points(single.base);
       const [r, s] = corners.filter((corner) => corner !== p && corner !== q);
-      if (!p || !q || !r || !s || !corners.includes(p)) return false;
+      // "Tứ giác MNPQ nội tiếp đường tròn (O), đường kính MP": no side
+      const isAcross = Math.abs(corners.indexOf(p!) - corners.indexOf(q!)) === 2;
+      if (!p || !q || !r || !s || !corners.includes(p) || isAcross) return false;
       story.require(parallel(story.line(p, q), story.line(r, s)));
       return true;
     }

@@ -6,7 +6,7 @@ import { END, LABEL, said, say, words } from "../../text/say";
 import { ballAround, ballWithin, hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
 import * as make from "../things/formulas";
 import { lookupIn } from "../things/places";
-import { footOnLine } from "../things/relations";
+import { footOnLine, on, touching } from "../things/relations";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import { isKind, type Lookup, openParts, type Point, sourceOf, Thing } from "../things/things";
@@ -127,8 +127,13 @@ const GOES_ON = say`(?=[.,;(]|$|(?:và|có|tâm|là)${END})`;
 /** "mặt cầu ngoại tiếp hình nón" */
 export function ballAbout(nouns: NounReader, isInside: boolean): Thing<"sphere"> | null {
   // "hình nón có mặt cầu nội tiếp tâm J"
+  const inVessel = () => {
+    passObject(nouns);
+    return readBody(nouns);
+  };
   const body =
-    nouns.attempt(() => readBody(nouns))?.[0] ?? (nouns.take(GOES_ON) ? nouns.story.body : undefined);
+    nouns.attempt(() => readBody(nouns) ?? inVessel())?.[0] ??
+    (nouns.take(GOES_ON) ? nouns.story.body : undefined);
   return body ? ballOf(nouns.story, body, isInside) : null;
 }
 
@@ -147,7 +152,27 @@ function toldRadius(story: Story, round: Thing<"sphere" | "circle">): number {
   return Number.NaN;
 }
 
+/** "Quả cầu tiếp xúc với mặt trong của phễu": all round */
+function touchRound(story: Story, ball: Thing<"sphere">, body: Body): void {
+  const [low, high] = rimsOf(body).map(story.centre) as [Point, Point];
+  story.require(on(story.centre(ball), story.line(low, high)));
+  story.require({
+    things: [ball, body],
+    misses(at) {
+      const { radius, top, ...ends } = at(body);
+      const [height, up] = [distance(ends.low, ends.high), distance(ends.low, at(ball).centre)];
+      const slant = Math.hypot(height, radius - top);
+      return [(height * radius - up * (radius - top)) / slant - at(ball).radius];
+    },
+  });
+  story.choose({
+    things: [ball, body],
+    holds: (at) => distance(at(ball).centre, at(high)) < distance(at(low), at(high)),
+  });
+}
+
 const WALL = say`(?:(?:mặt )?(?:thành|vách)(?: (?:bên|trong))?|mặt (?:xung quanh|bên|trong))${END}`;
+const WITH_TOO = say`(?:và|,|, và) với${END}`;
 const AT = say`(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
 /** "Viên bi bán kính 2 cm chạm thành cốc tại B": in a wider cup it lies aside. */
 export const touchesWall: Verb = {
@@ -157,6 +182,12 @@ export const touchesWall: Verb = {
     if (!isKind(ball, "sphere") || more || !nouns.take(WALL)) return null;
     passObject(nouns);
     const body = readOwner(nouns);
+    if (body && sortOf(body) !== "cylinder") {
+      touchRound(story, ball, body);
+      const floor = nouns.attempt(() => nouns.take(WITH_TOO) && nouns.oneOf(["plane"]));
+      if (floor) story.require(touching(floor, ball));
+      return [ball];
+    }
     const isAside =
       body && sortOf(body) === "cylinder" && toldRadius(story, ball) < toldRadius(story, rimsOf(body)[0]);
     if (!isAside) return null;

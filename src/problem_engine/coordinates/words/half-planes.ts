@@ -18,7 +18,7 @@ const SIDES = say`${ON}${said("how", "(?:cùng )?một|cùng|khác|hai")} phía(
 const BORDER = say`(?:đối với|so với|của|với)${END}`;
 const FIGURE =
   "(?:tam giác(?: (?:nhọn|tù|đều|vuông cân|vuông|cân)(?! (?:tại|ở)))?|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
-const OUTSIDE = say`${ON}(?:(?:phía|bên|miền) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
+const OUTSIDE = say`${ON}(?:vào )?(?:(?:phía|bên|miền) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
 
 const ALL_OF_THEM =
   /(?:cả (?:hai|ba)|chúng)(?: (?:hình|tam giác)(?: vuông| đều)?)?(?: (?:này|đó|ấy))?(?: (?:cùng|đều))? $/iu;
@@ -106,14 +106,17 @@ function standOutsideAngle(story: Story, { vertex, arms }: Angle, from: Drawn): 
     }
 }
 
+function putAcross(story: Story, base: readonly Point[], corners: readonly Point[], isOut: boolean): void {
+  const [a, b, more] = corners.filter((corner) => base.includes(corner));
+  if (!a || !b || more) return;
+  const middles = [base, corners].map((figure) => centroid(...figure));
+  story.choose(sideways([...base, ...corners], (at) => middles.map(at), story.line(a, b), isOut ? -1 : 1));
+  story.sided.push({ corners, base, isOut });
+}
+
 /** Whatever shares a side with the figure lies across that side from its middle. */
 function standOutside(story: Story, base: readonly Point[], from: Drawn, isOut: boolean): void {
-  for (const { corners } of story.shapes.slice(from.shapes)) {
-    const [a, b, more] = corners.filter((corner) => base.includes(corner));
-    if (!a || !b || more) continue;
-    const middles = [base, corners].map((figure) => centroid(...figure));
-    story.choose(sideways([...base, ...corners], (at) => middles.map(at), story.line(a, b), isOut ? -1 : 1));
-  }
+  for (const { corners } of story.shapes.slice(from.shapes)) putAcross(story, base, corners, isOut);
   for (const thing of story.things.slice(from.things)) {
     const { arc } = isHalf(thing) ? thing : {};
     if (!arc || arc.ends.length < 2 || !arc.ends.every((end) => base.includes(end))) continue;
@@ -132,10 +135,38 @@ function standOutside(story: Story, base: readonly Point[], from: Drawn, isOut: 
     const places = (at: Lookup) => [at(tip!), at(centroid(...base))];
     if (tip) story.choose(sideways([tip, ...base], places, story.line(side[0]!, side[1]!), isOut ? -1 : 1));
   }
+  // "Trong tam giác ABC có hình vuông ADEF, E thuộc BC": such a figure has its corners on the sides.
+  const isHeld = (point: Point) =>
+    base.includes(point) ||
+    story.holdersOf(point).some((side) => pointsIn(side).filter((end) => base.includes(end)).length > 1);
+  const fitted = story.shapes.slice(from.shapes).filter(({ corners }) => corners.some(isHeld));
   // "Trong hình vuông ABCD lấy điểm E"
   for (const point of isOut ? [] : story.things.slice(from.things))
-    if (isPoint(point) && point.name && point.isOpen && !base.includes(point))
+    if (
+      isPoint(point) &&
+      point.name &&
+      point.isOpen &&
+      !fitted.some(({ corners }) => corners.includes(point))
+    )
       story.choose(within(point, base));
+}
+
+/** "Về phía ngoài tam giác vẽ hình vuông ABDE. Vẽ hình vuông ACFG": the other one, too, where no side is told of it. */
+export function keepOutside(story: Story): void {
+  const { shapes, sided, conditions, choices } = story;
+  for (const [i, { corners }] of shapes.entries()) {
+    const alike = sided.find((one) => one.isOut && one.corners.length === corners.length);
+    const from = shapes.findIndex((one) => one.corners === alike?.corners);
+    const own = corners.filter((one) => !alike?.base.includes(one));
+    const isNew = own.every((one) => !shapes.slice(0, i).some((shape) => shape.corners.includes(one)));
+    const isRegular = conditions.some(({ things }) => things === corners);
+    const isTold =
+      sided.some((one) => one.corners === corners) ||
+      choices.some(
+        ({ things }) => things.some((one) => isKind(one, "line")) && own.some((one) => things.includes(one)),
+      );
+    if (alike && from < i && isNew && isRegular && !isTold) putAcross(story, alike.base, corners, true);
+  }
 }
 
 const isRay = (thing: Thing): thing is Thing<"line"> =>

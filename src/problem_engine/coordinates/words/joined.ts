@@ -13,6 +13,8 @@ const JOIN = say`nối${END}(?! (?:nhau|${LABEL}${LABEL}))(?: (?:lại|thêm|t�
 const WITH = say`(?:(?:,|và) )?(?:với|đến|tới)${END}`;
 const JOINED = say`(?:(?:các|(?:cả )?hai|ba) )?(?:(?:đoạn|đường)(?: thẳng)? (?:vừa )?nối|(?:đoạn|dây)(?: thẳng)? vừa (?:vẽ|nối|tạo thành))${END}(?: (?:này|đó|ấy)${END})?(?! (?:[A-Z]|hai|các|trung|từ|với|tâm|đỉnh|điểm))`;
 
+/** "… thì được đoạn thẳng dài 13 cm" */
+const GOT = say`,? ?(?:(?:thì|ta|rồi) ){0,2}(?:thu )?được (?:một )?(?:đoạn|đường|dây)(?: thẳng)?${END}(?= (?:(?:có )?(?:độ )?dài|bằng)${END})`;
 const LONGER = say`kéo dài${END}`;
 const PAST = say`(?:về phía|qua|quá)${END}(?: (?:điểm|đỉnh)${END})?`;
 const BY = say`(?:thêm )?(?:một )?đoạn(?: thẳng)?${END}`;
@@ -22,9 +24,12 @@ const AS_LONG = say`${LABEL}${LABEL}${END} (?:dài )?(?:đúng )?(?:bằng|=) (?
 const line = ({ story }: NounReader, ends: Things): Thing[] =>
   ends.every(isPoint) && ends[0] && ends[1] ? [story.line(ends[0], ends[1])] : [];
 
-export function readJoins(nouns: NounReader): Things | null {
+export function readJoins(nouns: NounReader, subjects: Things = []): Things | null {
   const { story } = nouns;
-  const ones = story.hasAxes || !nouns.take(JOIN) ? [] : (nouns.noun() ?? []).filter(isPoint);
+  const isJoined = !story.hasAxes && nouns.take(JOIN);
+  // "Lấy điểm A rồi nối với N"
+  const own = isJoined && nouns.cursor.see(WITH) ? subjects : null;
+  const ones = isJoined ? (own ?? nouns.noun() ?? []).filter(isPoint) : [];
   const others = ones.length > 0 && nouns.take(WITH) ? [...nouns.group(isPoint)] : [];
   // "Nối A với M và với N"
   while (others.length > 0 && nouns.attempt(() => nouns.take(WITH) && others.push(...nouns.group(isPoint))));
@@ -32,6 +37,7 @@ export function readJoins(nouns: NounReader): Things | null {
   for (const [one, other] of ways) story.join(one!, other!);
   const lines = ways.flatMap((ends) => line(nouns, ends));
   for (const each of lines) story.mention(each);
+  if (lines.length === 1) nouns.take(GOT);
   return lines.length > 0 ? lines : null;
 }
 

@@ -25,7 +25,7 @@ const KINDS = [
     "hình chiếu|chân(?: (?:của )?(?:các |hai )?(?:đoạn |đường )(?:vuông góc|cao))?|(?:đầu|mút) (?:kia|còn lại)",
     /foot/,
   ],
-  ["trung điểm", /midpoint/],
+  ["trung điểm|điểm (?:chính )?giữa", /midpoint/],
   ["(?:điểm|mốc) chia", /parting/],
   ["tâm(?: chung(?: của chúng)?)?(?= (?:này|đó|ấy))", /centre|middle/],
 ] as const;

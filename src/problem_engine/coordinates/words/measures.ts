@@ -37,6 +37,8 @@ export interface Measure {
   readonly isWays?: boolean;
   /** Its word alone stands before its number: "chu vi 28 cm". */
   readonly isNamed?: boolean;
+  /** The same of another round solid: "cao gấp đôi" */
+  ofAnother?(other: Thing<"body">): Measure;
   /** Only numbers: nothing is measured. */
   readonly isPlain?: boolean;
 }
@@ -86,7 +88,7 @@ const OF_ARC = say`${said("length", "(?:độ dài (?:của )?)?")}(?:(?:số đ
 const IS_LONG = say`(?:có độ dài|dài)${END}(?![^.;,]{1,30} (?:cung|đường tròn)${END})`;
 const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
-const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\]| (?:có |theo )?(?:cạnh )?${run("side", 2)})(?: có số đo${END})?`;
+const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\]| (?:có |theo )?(?:cạnh )?${run("side", 2)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;
 const CORNER_ANGLE = phrase`[Gg]óc~${run("corners", 3)}(?: của (?:đường tròn )?\(~${LABEL}~\))?`;
 /** "góc A" of a triangle */
 const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;

@@ -2,7 +2,7 @@
 import { distance, dot, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
-import { isRim, levelAt } from "../things/bodies";
+import { isRim, levelAt, rimsOf, sortOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
@@ -33,12 +33,15 @@ const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}
 const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa)(?: ${named("name", LABEL)})?|(?:điểm )?${named("name", LABEL)} là trung điểm)(?: của)? (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
 const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
+const APART = say`(?:phân biệt )?(?:và )?cách nhau${END}`;
 const SOMEWHERE = say`nào đó${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const UNNAMED_EDGE = say`(?:một )?(?:đường tròn|đường thẳng|đường)${END}`;
 const CHORDS = say`(?:hai )?(?:dây|đoạn(?: thẳng)?)${END}`;
 const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! tròn)|tam giác)${END})(?: (?:các|hai|ba|một))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}`;
 
+/** "cắt (I) tại D, A nằm giữa C và D" */
+const ANOTHER_BETWEEN = say`${LABEL}, ${LABEL} (?:nằm |ở )?giữa${END}`;
 /** `isAgain`: "cắt lại (O) tại E" */
 export function meetAt(
   { nouns, subjects }: VerbContext,
@@ -84,13 +87,23 @@ export function meetAt(
   // "AC cắt BD tại O, A ⟨0⟩, B ⟨1⟩": two lines have one point in common, and then something new begins.
   const both = [...subjects, ...objects];
   const areTwo = both.length === 2 && both.every((one) => isStraight(one) || (story.isPlane && isRound(one)));
-  const most = areTwo ? (both.some(isRound) && !isTouch ? 2 : 1) : undefined;
+  const areMore = both.some(isRound) && !isTouch && !nouns.cursor.see(ANOTHER_BETWEEN);
+  const most = areTwo ? (areMore ? 2 : 1) : undefined;
   const points = [...nouns.group(isPoint, most)];
   const isSecond = place.other !== "" || isAgain;
   if (points.length === 0 && story.isFlat && /hai điểm/i.test(place.text)) {
     // "cắt (P) tại hai điểm phân biệt nằm khác phía đối với trục tung"
     points.push(story.new("point"), story.new("point"));
     for (const point of points) story.ask(point);
+  } else if (
+    points.length === 0 &&
+    !story.hasAxes &&
+    /hai điểm/i.test(place.text) &&
+    nouns.cursor.see(APART)
+  ) {
+    // "cắt mặt cầu tại hai điểm cách nhau 16 cm"
+    points.push(story.new("point"), story.new("point"));
+    if (!nouns.tellMore(points, true)) return null;
   } else if (points.length === 0 && /điểm/i.test(place.text)) {
     // "cắt trục tung tại điểm có tung độ bằng -3"
     const unnamed = story.new("point");
@@ -187,6 +200,14 @@ function joinAt(
     return points;
   }
   if (story.hasAxes && objects.length === 0 && tellCorners(nouns, subjects, points)) return points;
+  // "Ba cạnh bên kéo dài gặp nhau tại một điểm, gọi là S"
+  const [one, other, ...rest] = subjects;
+  if (story.isSpace && objects.length + points.length === 1 && a?.isOpen && rest.length > 0)
+    if (isKind(one, "line") && isKind(other, "line")) {
+      story.equate(a, make.crossing(one, other));
+      for (const more of rest) story.require(lie.on(a, more));
+      return points;
+    }
   // "cắt BC, CD lần lượt tại M, N", "AM, AN cắt BC lần lượt tại D, E"
   const isEachOther = others.length > 1 && others.length === points.length;
   const isEachSubject = objects.length > 0 && subjects.length > 1 && subjects.length === points.length;
@@ -199,6 +220,8 @@ function joinAt(
   // "Ba đường thẳng này cắt nhau tại D, E, F"
   const arePaired = story.isPlane && objects.length === 0 && subjects.length === 3 && points.length === 3;
   for (const [i, point] of points.entries()) {
+    // "AB, BC, CA cắt nhau tại A, B, C"
+    if (arePaired && subjects.some((line) => pointsIn(line).includes(point))) continue;
     if (arePaired) for (const holder of subjects.toSpliced(i, 1)) story.require(lie.on(point, holder));
     else
       for (const holder of [
@@ -241,6 +264,7 @@ function tellCorners(nouns: NounReader, lines: Things, points: readonly Point[])
     nouns.story.require({ things: [point, ...lines], misses: lie.nearestOf(ways) });
   }
   keepApart(nouns, points);
+  nouns.story.shape({ corners: points, isSolid: false });
   return true;
 }
 const FORM = say`(?:và )?(?:tạo|lập)${END}(?: với${END})?`;
@@ -601,6 +625,14 @@ export const touches: Verb = {
     const { body } = nouns.story;
     const ball = [...subjects, ...objects].find((thing) => isKind(thing, "sphere"));
     if (body && ball) nouns.story.choose(isWithin(ball, body));
+    // "Quả bóng trong phễu tiếp xúc với đường sinh SA": all round
+    const isGenerator = (one: Thing) =>
+      pointsIn(one).some((end) => areOne(end, nouns.story.centre(rimsOf(body!)[1])));
+    if (body && ball && sortOf(body) === "cone" && objects.some(isGenerator)) {
+      const [low, high] = rimsOf(body).map(nouns.story.centre) as [Point, Point];
+      const centre = nouns.story.centre(ball);
+      if (sourceOf(centre).isOpen) nouns.story.require(lie.on(centre, make.lineThrough(low, high)));
+    }
     // "Mặt cầu tiếp xúc với đáy và các mặt bên của hình chóp" lies within.
     const faces = [...subjects, ...objects].filter((thing) => isKind(thing, "plane"));
     const corners = [...new Set(faces.flatMap((face) => pointsIn(sourceOf(face))))];

@@ -405,6 +405,7 @@ export abstract class Mentions extends ThingNames {
     if ((kind === "plane" || isLine) && count === 1 && cuts.length > 0)
       return [this.describedBy(cuts.at(-1)!)];
     const known = alike.filter((thing) => thing.name || !thing.isOpen);
+    if (kind === "plane" && known.length < count) return cuts;
     // "Đường cao từ A và đường cao từ B, hai đường này": not the sides to which they lead
     const free = known.filter(this.isNoSide);
     if (kind === "line" && count > 1 && /đường/iu.test(word) && free.length >= count) return free;

@@ -90,6 +90,7 @@ export class NounReader extends Mentions {
           found.length + 1 < most &&
           found.length + (things?.length ?? 1) !== told.length &&
           !((this.awaitsVerb || (isWorded && isTogether)) && this.cursor.see(CUTS)) &&
+          !(isWorded && this.cursor.see(HAS_EQUATION)) &&
           this.cursor.see(things?.some(({ kind }) => kind === "point") ? (isWorded ? GOES_ON : IS) : GOES_ON);
         // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
         const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
@@ -254,7 +255,7 @@ export class NounReader extends Mentions {
   passOwnFigure(): boolean {
     const { isFlat, isPlane, shapes } = this.story;
     const isSolid = !isFlat && shapes.some((shape) => shape.isSolid);
-    const form = isSolid && this.cursor.see(OWN_SOLID) ? OWN_SOLID : OF_OWN_FIGURE;
+    const form = (isSolid && [OWN_SOLID, INSIDE_IT].find((one) => this.cursor.see(one))) || OF_OWN_FIGURE;
     const told = this.cursor.see(form);
     const names = namesIn(told?.corners ?? "");
     const isOf = (corners: readonly Point[]) =>
@@ -301,20 +302,26 @@ export class NounReader extends Mentions {
 
   /** "M là trung điểm của AB, N của BC", "Chân đường cao vẽ từ A là D, từ B là E": what the last one was, the next is of something else. */
   private lastRole: { readonly role: Role; readonly from: number } | null = null;
+  crossed: Thing | null = null;
+  crossedAgain: Thing | null = null;
   private sameOfAnother(): Things | null {
     const { lastRole, cursor } = this;
     // One that was tried further on is none before.
     if (!lastRole || lastRole.from >= cursor.at || !SEPARATED.test(cursor.text.slice(0, cursor.at)))
       return null;
     const name = cursor.take(NAME_OF)?.name;
-    if (!name && !cursor.see(OF_NEXT)) return null;
+    // "giao điểm của d với Ox là M, với Oy là N": of d, too
+    const before = cursor.see(WITH) ? this.crossed : null;
+    if (!name && !before && !cursor.see(OF_NEXT)) return null;
     this.take(OF);
+    this.crossedAgain = before;
     const own = name ? [name] : [];
     [this.wanted, this.areSeveral] = [1, false];
     // What stands within is no other one.
     this.lastRole = null;
     const things = this.called(own, lastRole.role.read(this, own));
     this.lastRole = lastRole;
+    this.crossedAgain = null;
     return name || cursor.see(IS_NAMED) ? things : null;
   }
 
@@ -492,7 +499,11 @@ export class NounReader extends Mentions {
     // "Từ A vẽ một đường vuông góc với d và một đường song song với d. Đường thứ nhất …": none of them is d.
     const drawn = among.filter((one) => this.story.hasAxes && !one.name && one.isOpen);
     const all = drawn.length > 1 ? drawn : among;
-    const one = nth && all.at(/cuối/.test(nth) ? -1 : Math.max(["nhất", "hai", "ba"].indexOf(nth), 0));
+    const place =
+      nth && /cuối/.test(nth) ? -1 : Math.max(["nhất", "hai", "ba", "tư", "năm"].indexOf(nth ?? ""), 0);
+    // "Ba quả bóng …, quả bóng thứ tư": a new one
+    if (nth && kind === "sphere" && this.story.isSpace && place === all.length) return [this.story.new(kind)];
+    const one = nth && all.at(place);
     if (one) return [one];
     const told = most > 1 && kind !== "point" ? this.dataInTurn() : [];
     if (told.length > 1) return told;
@@ -716,6 +727,9 @@ export class NounReader extends Mentions {
     const ball = isEdge ? story.things.findLast((thing) => isKind(thing, "sphere")) : this.toldHere("sphere");
     const plane = isEdge ? story.new("plane") : this.toldHere("plane");
     const circle = ball && plane && (isEdge || GIVES.test(earlier)) ? commonOf(ball, plane) : null;
+    // "Bể cá hình cầu có miệng là đường tròn tâm I"
+    if (isKind(ball, "sphere") && isKind(circle, "circle") && isEdge && HAS_MOUTH.test(earlier))
+      story.choose({ things: [circle, ball], holds: (at) => at(circle).centre.z > at(ball).centre.z });
     return isKind(circle, "circle") ? story.add(circle) : null;
   }
 
@@ -886,10 +900,13 @@ export class NounReader extends Mentions {
 
 /** "cạnh SA của hình chóp S.ABC", "Hình hộp này có AB = 6" */
 const IS_DRAWN = say`(?:bất k[ìỳ] )?(?:(?:đi )?qua|vẽ từ|vuông góc|song song)${END}`;
-const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
-const OF_OWN_FIGURE = say`(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|nhọn|tù|vuông cân|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
+const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d|dài|bằng|cao|hợp|tạo|vuông góc|song song|cắt)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
+/** "một sợi dây căng bên trong hình hộp" */
+const INSIDE_IT = say`(?:(?:nằm|đặt|để|căng|vừa|khít|gọn|ở|bên|hoàn toàn) ){0,4}trong (?:lòng |không gian )?(?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?: (?:này|đó|ấy|đã cho|nói trên))?${END}(?! (?:${LABEL}|(?:nhỏ|lớn|khác|kia)${END}))`;
+const OF_OWN_FIGURE = say`của nó${END}|(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|nhọn|tù|vuông cân|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
 const GIVES = /(?:được|thấy|(?:thiết diện|giao tuyến|(?:vết|mặt|đường) cắt) là)(?: một)?\s*$/iu;
+const HAS_MOUTH = /(?<!phần .*)miệng (?:là|(?:của )?(?:hình|khối|quả) cầu)(?!\p{L})/isu;
 const EDGE_IS = /(?:chân|mép|vành|viền|miệng|đáy)(?!\p{L})[^.;,]{0,25} là(?: một)?\s*$/iu;
 const GIVES_AHEAD = say`,? ?(?:(?:thì|ta) )*(?:(?:thu )?được|thấy)${END}`;
 /** "Mặt cầu cắt một mặt phẳng theo một đường tròn" */
@@ -902,7 +919,7 @@ const THING_NAMED = phrase`(?:(?!(?:chạm|tựa|lấy|vẽ|gọi) )\p{L}{2,9} )
 /** The first one */
 const GIVEN = say`(?:đã cho|ban đầu)${END}`;
 const FIRST = say`đầu(?: tiên)?${END}`;
-const OTHERS = say`(?:kia|còn lại)${END}`;
+const OTHERS = say`(?:kia|còn lại|ban đầu)${END}`;
 const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
 const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
 const IDLE = phrase`\p{L}{1,30}`;
@@ -943,6 +960,8 @@ const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn)?${END}
 const OF_BOTH = say`(?:trong|của) (?:số )?(?=hai đường tròn${END})`;
 const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
 
+/** "Đường thẳng qua A và điểm B có phương trình là": no point has one. */
+const HAS_EQUATION = say`có phương trình${END}`;
 const CUTS = say`(?:cắt|tại|chạm)${END}`;
 
 const TOUCHES = say`tiếp xúc với${END}`;
@@ -957,7 +976,7 @@ const TOGETHER = say`và${END}`;
 const DRAWN = /(?<!\p{L})vẽ\s*$/iu;
 const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
 const ANY_VECTOR = new Thing("vector");
-const ORDINAL = say`(?:thứ ${said("which", "nhất|hai|ba")}|${said("which", "đầu tiên|cuối cùng")})${END}`;
+const ORDINAL = say`(?:thứ ${said("which", "nhất|hai|ba|tư|năm")}|${said("which", "đầu tiên|cuối cùng")})${END}`;
 const OWNER = `của (?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4}${END}` as const;
 const OF_FIGURE = say`(?=${OWNER})`;
 /** "Tìm B và C của tam giác ABC, biết …" asks for them, and the triangle is told with what follows. */

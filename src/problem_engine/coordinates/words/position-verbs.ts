@@ -95,6 +95,7 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
   holds: (at) => Math.abs(Math.cos(lie.angleBetween(one, other, at))) > SPECK,
 });
 
+const EACH_OTHER = say`(?:cắt|gặp) nhau${END}`;
 const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:đoạn(?: thẳng)?|phần|cung)${said("equal", "(?: (?:đều|bằng) nhau)?")}${END}`;
 const NAMED_PARTS = say`:?~${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?(?:còn )?${LABEL}${LABEL}`;
 const PARTED_AT = say`(?:bởi|tại|ở|bằng|nhờ)${END}`;
@@ -426,7 +427,14 @@ export const POSITION_VERBS: readonly Verb[] = [
     read({ nouns, subjects }) {
       const ends = subjects.map((line) => (isKind(line, "line") ? pointsIn(line) : []));
       if (nouns.story.hasAxes || !ends.every(({ length }) => length === 2)) return null;
-      return ends.map(([a, b]) => nouns.story.line(a!, b!));
+      const lines = ends.map(([a, b]) => nouns.story.line(a!, b!));
+      // "Hai dây AB và CD kéo dài cắt nhau tại M": outside of the circle
+      const [one, other] = lines;
+      const met = lines.length === 2 && nouns.cursor.see(EACH_OTHER) && make.crossing(one!, other!);
+      const isBeyond = (at: Lookup, [a, b]: readonly Point[]) =>
+        dot(sub(at(a!), at(met as Point)), sub(at(b!), at(met as Point))) > 0;
+      if (met) nouns.story.choose({ things: lines, holds: (at) => ends.every((pair) => isBeyond(at, pair)) });
+      return lines;
     },
   },
   /** "(Kéo dài) BC về phía C thêm một đoạn CE dài bằng nó" */
@@ -564,14 +572,18 @@ export const POSITION_VERBS: readonly Verb[] = [
       const isHigh = !isFlat && (hasAxes || isInBall) && /trên|dưới/i.test(side);
       const up = isHigh ? (/trên/i.test(side) ? 1 : -1) : 0;
       if (isInBall) subjects = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
-      const floor = up ? nouns.oneOf(["plane", "point"]) : null;
+      // "tâm O nằm phía trên mặt nước"
+      const level = up ? nouns.oneOf(["plane", "point", "circle"]) : null;
+      const floor = isKind(level, "circle") ? nouns.story.centre(level) : level;
       const levelAt = (point: Point, at: Lookup) =>
         isKind(floor, "plane") ? lie.footOnPlane(at(point), at(floor)).z : floor ? at(floor as Point).z : 0;
       if (up && !subjects.every(isPoint)) return null;
+      // A figure may stand on the line.
+      const least = subjects.length > 2 ? -SPECK : 0;
       for (const point of up ? subjects.filter(isPoint) : [])
         nouns.story.choose({
           things: [point, ...(floor ? [floor] : [])],
-          holds: (at) => up * (at(point).z - levelAt(point, at)) > 0,
+          holds: (at) => up * (at(point).z - levelAt(point, at)) > least,
         });
       if (up) return subjects;
       // "hai giao điểm A, B (A nằm bên trái)": of the other one
@@ -607,7 +619,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       for (const one of told)
         nouns.story.choose({
           things: [one, border],
-          holds: (at) => sign * dot(way, sub(placeAt(one, at), near(placeAt(one, at), at))) > 0,
+          holds: (at) => sign * dot(way, sub(placeAt(one, at), near(placeAt(one, at), at))) > least,
         });
       return subjects;
     },
@@ -753,7 +765,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "Các điểm A, B, C, D, E cách đều nhau trên (O)", "… thuộc (O) và cách đều nhau" */
   {
-    word: say`(?:(?:được|nằm) )*(?:cách|rải|xếp|phân bố|bố trí|đặt|chia|gắn|trồng|dựng|cắm|treo|lắp) đều(?: nhau)? ${said("on", "trên|quanh")}${END}(?: (?:mép|bờ|vành|viền)${END})?|${said("on", "chia đều")}(?= (?:(?:một|cả|vành|mép) ){0,2}(?:đường tròn|vòng|vành|\())|(?<=(?:trên|thuộc|ở|quanh) [^.;]{0,20}(?:đường tròn|\()[^.;]{0,40})(?:cách đều(?: nhau)?|khoảng cách giữa (?:chúng|họ|(?:các|hai|ba) \p{Ll}+(?: (?:liền |cạnh |kề )?(?:nhau|kề|tiếp))?) (?:đều )?(?:bằng|như) nhau)(?= ?(?:[.,;)]|$))`,
+    word: say`(?:(?:được|nằm) )*(?:cách|rải|xếp|phân bố|bố trí|đặt|chia|gắn|trồng|dựng|cắm|treo|lắp) đều(?: nhau)? ${said("on", "trên|quanh")}${END}(?: (?:mép|bờ|vành|viền)${END})?|${said("on", "chia đều")}(?= (?:(?:một|cả|vành|mép) ){0,2}(?:đường tròn|vòng|vành|mép|hình nón|\())|(?<=(?:trên|thuộc|ở|quanh) [^.;]{0,20}(?:đường tròn|\()[^.;]{0,40})(?:cách đều(?: nhau)?|khoảng cách giữa (?:chúng|họ|(?:các|hai|ba) \p{Ll}+(?: (?:liền |cạnh |kề )?(?:nhau|kề|tiếp))?) (?:đều )?(?:bằng|như) nhau)(?= ?(?:[.,;)]|$))`,
     read({ nouns, subjects }, { on }) {
       const circle = on ? nouns.one() : nouns.story.mentions.findLast((thing) => isKind(thing, "circle"));
       return isKind(circle, "circle") && divideEvenly(nouns, subjects, circle) ? subjects : null;
@@ -848,7 +860,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm ở trung điểm của AB" */
   {
-    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn|vẽ|trồng|xây|cắm|đứng) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))`,
+    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn|vẽ|trồng|xây|cắm|đứng|đào|khoan|lắp|dựng|mở|neo|thả) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))`,
     read({ nouns, subjects: [point, more] }) {
       const place = more || !isPoint(point) ? null : nouns.one();
       if (!isPoint(point) || !isPoint(place)) return null;
@@ -858,7 +870,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "đèn L được treo ở chính giữa trần nhà A'B'C'D'" */
   {
-    word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí) ){0,4}(?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}`,
+    word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí|thả|neo|dựng|xây|trồng|mở|đứng) ){0,4}(?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}`,
     read({ nouns, subjects: [point, more] }) {
       const corners = nouns.namedFigure() ?? nouns.levelFace() ?? nouns.segments()[0] ?? nouns.group(isPoint);
       if (more || !isPoint(point) || corners.length < 2) return null;

@@ -2,7 +2,7 @@
 import { cross, length, lerp, sub, vec3 } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { END, LABEL, say } from "../../text/say";
-import { hasTip } from "../things/bodies";
+import { hasTip, isOn, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { gapBetween, on, parts } from "../things/relations";
 import { isKind, isPoint, type Point, Thing } from "../things/things";
@@ -99,7 +99,9 @@ const OF_BALL = say`của${END}`;
 /** "điểm cao nhất của mái vòm", "phần chìm sâu nhất của quả bóng": in line with its centre, seen from the last plane */
 export function farthest(nouns: NounReader): Things | null {
   const { things, levels } = nouns.story;
-  const isLow = /(?:thấp|sâu) nhất(?: của)?\s*$/iu.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+  const isLow = /(?:thấp|sâu) nhất(?: [A-Z]['\d]?)?(?: của)?\s*$/iu.test(
+    nouns.cursor.text.slice(0, nouns.cursor.at),
+  );
   const ball = nouns.oneOf(["sphere"], OF_BALL) ?? things.findLast((thing) => isKind(thing, "sphere"));
   passObject(nouns);
   // "điểm cao nhất của tháp"
@@ -116,7 +118,11 @@ export function farthest(nouns: NounReader): Things | null {
     things: [point, ball, plane],
     misses: (at) => parts(cross(sub(at(point), at(ball).centre), at(plane).normal)),
   });
-  nouns.story.choose({ things: [point, plane], holds: (at) => gapBetween(point, plane, at) > 1e-3 });
+  const up = isLow ? -1 : 1;
+  nouns.story.choose({
+    things: [point, ball, plane],
+    holds: (at) => gapBetween(point, plane, at) > 1e-3 && up * (at(point).z - at(ball).centre.z) > 0,
+  });
   return [point];
 }
 
@@ -126,12 +132,17 @@ export function axisOfCircle(nouns: NounReader): Things | null {
   return circle && [make.axisOf(circle)];
 }
 
-/** "điểm chính giữa cung AB" of the last circle */
+const OF_CIRCLE = say`của (?:đường tròn(?: đáy)?|(?:mặt )?đáy)(?: (?:đó|này|ấy))?${END}(?! ?(?:[A-Z(]|tâm|trên|kia))`;
+/** "điểm chính giữa cung AB" of the base on which A lies, or of the last circle */
 export function middleOfRim(nouns: NounReader): Things | null {
+  const { story } = nouns;
   const [ends] = nouns.segments();
-  const circle = nouns.story.mentions.findLast((thing) => isKind(thing, "circle"));
   const [a, b] = (ends ?? []) as Point[];
+  const circle =
+    story.bodies.flatMap(rimsOf).find((rim) => a && isOn(a, rim)) ??
+    story.mentions.findLast((thing) => isKind(thing, "circle"));
   if (!a || !b || !isKind(circle, "circle")) return null;
+  nouns.take(OF_CIRCLE);
   return [
     Thing.from("point", [circle, a, b], (at) => {
       const { centre, normal, radius } = at(circle);

@@ -1,7 +1,7 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
 import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import { first, phrase } from "../../text/phrase";
+import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { hasTip, rimsOf, sortOf } from "../things/bodies";
 import * as make from "../things/formulas";
@@ -57,7 +57,7 @@ import { AND, NOTHING_MORE } from "./words";
 /** "trung điểm của dây AB" may be the first to tell that A and B lie on the circle, "… của bán kính OA" that A does. */
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
   const drawn = nouns.attempt(() => {
-    const what = nouns.story.isFlat && nouns.cursor.take(OF_CHORDS)?.what;
+    const what = !nouns.story.hasAxes || nouns.story.isFlat ? nouns.cursor.take(OF_CHORDS)?.what : undefined;
     return what ? (what === "dây" ? chords(false) : radii)(nouns) : null;
   });
   for (const line of drawn ?? []) nouns.story.mention(line);
@@ -161,7 +161,8 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "Mặt nước là hình tròn tâm H, nằm phía trên tâm O": that of the ball
   const centre = isSpace && own.length === 1 ? nouns.story.find(own[0]!, "point") : undefined;
   const isCentre = (one: Thing) => isKind(one, "sphere") && areOne(nouns.story.centre(one), centre!);
-  if (isPoint(centre) && nouns.cursor.see(NOTHING_MORE) && things.some(isCentre)) return [centre];
+  const isAlone = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
+  if (isPoint(centre) && isAlone && things.some(isCentre)) return [centre];
   const domes = bodies.flatMap((body) => (sortOf(body) === "dome" ? rimsOf(body)[0] : []));
   const balls = nouns.areTwo
     ? [...things, ...new Set(domes)].filter(
@@ -176,9 +177,13 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "I, K lần lượt là tâm của hai đường tròn đó"
   const rounds = nouns.attempt(() => {
     const { wanted, story } = nouns;
-    const areBalls = bodies.length > 0 || things.filter((thing) => isKind(thing, "sphere")).length > 1;
+    const areBalls =
+      bodies.length > 0 ||
+      nouns.cursor.see(SECTIONS) !== undefined ||
+      things.filter((thing) => isKind(thing, "sphere")).length > 1;
     // "Tâm của ba quả bóng là I, J, K"
-    const count = wanted > 1 ? wanted : nouns.cursor.see(SEVERAL_BALLS) ? undefined : 0;
+    const areSeveral = nouns.cursor.see(SEVERAL_BALLS) ?? nouns.cursor.see(SECTIONS);
+    const count = wanted > 1 ? wanted : areSeveral ? undefined : 0;
     const all = count !== 0 && (story.isFlat || areBalls) ? nouns.group(isRound) : [];
     return all.length > 1 && (count ?? all.length) === all.length && all;
   });
@@ -186,7 +191,10 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "tâm của nửa hình cầu"
   const named = nouns.story.isSpace ? (nouns.attempt(() => readBody(nouns)) ?? []) : [];
   if (named.length > 0)
-    return named.every(hasTip) ? named.map((body) => nouns.story.centre(rimsOf(body)[0])) : null;
+    return named.map((body) => {
+      const [low, high] = rimsOf(body).map(nouns.story.centre) as [Point, Point];
+      return hasTip(body) ? low : make.midpoint(low, high);
+    });
   // "Hai đường tròn … tiếp xúc ngoài. Tâm của chúng lần lượt là I và J"
   const both = nouns.story.hasAxes && nouns.cursor.see(THEM) ? nouns.lastTwo(isRound) : null;
   if (both && nouns.take(THEM)) return both.flatMap((one) => (isRound(one) ? nouns.story.centre(one) : []));
@@ -207,6 +215,11 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "O, O' lần lượt là tâm của đáy và miệng cốc"
   const isPair = nouns.wanted > 1 && bases?.rims.length === 1;
   const lid = isPair && nouns.attempt(() => nouns.take(AND) && readRims(nouns));
+  // "O là tâm đáy lớn bán kính 5 cm"
+  if (bases?.rims.length === 1) nouns.story.mention(bases.rims[0]!);
+  // "hình nón cụt có tâm đáy lớn O, tâm đáy nhỏ O'"
+  const called = bases?.rims.length === 1 && own.length === 0 && nouns.cursor.take(CALLED)?.name;
+  if (called) nouns.story.equate(nouns.story.get("point", called), nouns.story.centre(bases!.rims[0]!));
   if (bases) return [...bases.rims, ...(lid ? lid.rims : [])].map(nouns.story.centre);
   const solid = nouns.take(BOTH_BASES) && lastSolid(nouns);
   if (solid && solid.top.length > 1) return [make.centroid(...solid.base), make.centroid(...solid.top)];
@@ -217,6 +230,8 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
     (it?.includes("cầu") || nouns.take(ROUND)) &&
     nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
   if (round || last) return [nouns.story.centre((round || last) as Thing<"sphere">)];
+  // "A vạch nên một đường tròn. Tâm của đường tròn đó là I": of one that nobody knows
+  if (nouns.story.isSpace && nouns.cursor.see(SOME_CIRCLE)) return null;
   // Of a plane figure that isn't regular it may be that of its circle.
   const isRegular = /đều/.test(nouns.cursor.text);
   if (nouns.story.isFlat && nouns.cursor.see(IRREGULAR) && !isRegular) return null;
@@ -237,10 +252,13 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   return figures.map((corners) => make.centroid(...baseOf(corners)));
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|lần lượt|theo thứ tự)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|ở|lần lượt|theo thứ tự)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const CALLED = say`${named("name", LABEL)}${END}(?! ?(?:[=∈]|(?:là|thuộc|nằm)${END}))`;
 /** "Đường tròn có tâm I là tâm của hình chữ nhật" */
 const OF_QUAD = say`(?:của )?hình (?:chữ nhật|vuông|thoi|bình hành)${END}`;
 const ARE = say`(?:lần lượt )?là${END}`;
+const SOME_CIRCLE = say`(?:đường|hình) tròn${END}`;
+const SECTIONS = say`hai đường tròn (?:giao tuyến|thiết diện)${END}`;
 const SEVERAL_BALLS = say`(?:ba|bốn|năm|các|hai) (?:quả|viên|hòn|hình cầu|mặt cầu|khối cầu)${END}`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
@@ -693,7 +711,7 @@ export const ROLES: readonly Role[] = [
   role("point", "hình chiếu(?: vuông góc)?", feet),
   role(
     "point",
-    "(?:điểm )?(?:nằm )?chính giữa (?:của )?(?:một )?cung(?: tròn)?(?: (?:nhỏ|lớn))?",
+    "(?:điểm )?(?:(?:nằm|ở|ngay) ){0,3}chính giữa (?:của )?(?:một )?cung(?: tròn)?(?: (?:nhỏ|lớn))?",
     middleOfRim,
   ),
   role("point", "chân đường phân giác ngoài", bisectorFeet(true)),
@@ -722,7 +740,7 @@ export const ROLES: readonly Role[] = [
     traced,
     "(?= (?:mà|do) (?:điểm )?[A-Z]['\\d]? (?:vạch|vẽ|quét|tạo|sinh))",
   ),
-  role("circle", "(?:đường )?vĩ tuyến", parallels),
+  role("circle", "(?:đường (?:tròn )?)?vĩ tuyến", parallels),
   role(
     "plane",
     "mặt phẳng (?:(?:của|chứa) )?(?:đường )?xích đạo|(?<=(?:và|với) )(?:đường )?xích đạo",
@@ -733,7 +751,7 @@ export const ROLES: readonly Role[] = [
   role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
   role(
     "line",
-    "(?:mọi|tất cả(?: các)?) đường sinh|mặt (?:xung quanh|bên)|thành(?: (?:bên|trong|trong của))?(?= (?:của )?(?:hộp|cốc|bình|ly|li|thùng|bể|nón|phễu|hình|lon|ống))",
+    "(?:mọi|tất cả(?: các)?) đường sinh|mặt (?:xung quanh|bên)|sườn|thành(?: (?:bên|trong|trong của))?(?= (?:của )?(?:hộp|cốc|bình|ly|li|thùng|bể|nón|phễu|hình|lon|ống))",
     (nouns) => generators(nouns, [], true),
   ),
   role("line", "đường sinh", (nouns) => generators(nouns)),

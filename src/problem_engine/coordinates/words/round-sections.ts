@@ -3,8 +3,8 @@
  * like its bases, and whoever lies on one has but one open number.
  */
 
-import { dot, sub } from "../../../common/vec3";
-import { along } from "../../space_model/geometry";
+import { distance, dot, sub } from "../../../common/vec3";
+import { along, unit } from "../../space_model/geometry";
 import { parseDecimal } from "../../text/lengths";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
@@ -15,15 +15,17 @@ import { footOnLine, on } from "../things/relations";
 import type { Story } from "../things/story";
 import { AXES, isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
+import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
+import { AND } from "./words";
 
 type Rim = Thing<"circle">;
 
 const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát)";
 const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)|(?:lúc|ban) đầu))*";
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
-const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
+const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
 
 /** Where nothing more is told it is somewhere between the bases of the last solid, or across the last ball. */
 export function newLevel(story: Story): Rim | null {
@@ -31,7 +33,7 @@ export function newLevel(story: Story): Rim | null {
   const globe = body ? undefined : globeOf(story);
   const plane = story.mentions.findLast((thing) => isKind(thing, "plane"));
   if (!body && (!globe || plane)) return null;
-  const share = story.share(0.45);
+  const share = body ? story.share(0.45) : story.share(0.45, -0.98);
   const level = body ? story.add(rimAt(body, share)) : parallelOf(story, share);
   if (body) story.cutAt(level!, share);
   // "Một mặt phẳng vuông góc với trục cắt SO tại I, thiết diện là hình tròn (C)"
@@ -41,10 +43,14 @@ export function newLevel(story: Story): Rim | null {
 }
 
 /** "mặt nước", "vết cưa" */
-export const readLevel = ({ cursor, story }: FigureNames): Rim | null =>
-  story.isSpace && cursor.see(SURFACE) && (story.bodies.length > 0 || globeOf(story)) && cursor.take(SURFACE)
-    ? ((cursor.see(MOVES) ? null : story.levels.at(-1)?.level) ?? newLevel(story))
-    : null;
+export function readLevel({ cursor, story }: FigureNames): Rim | null {
+  const isHere = story.isSpace && cursor.see(SURFACE) && (story.bodies.length > 0 || globeOf(story));
+  if (!isHere || !cursor.take(SURFACE)) return null;
+  cursor.take(AT_BALL);
+  return (cursor.see(MOVES) ? null : story.levels.at(-1)?.level) ?? newLevel(story);
+}
+/** "Phần mặt nước tiếp giáp với quả bóng là đường tròn tâm H" */
+const AT_BALL = say`(?:(?:tiếp giáp|tiếp xúc|giao|chạm)(?: (?:với|vào))?|trên|quanh) (?:(?:quả|trái|khối|hình|mặt) (?:cầu|bóng)|phao|nó)${END}(?= (?:là|có dạng) )`;
 /** "Mặt nước dâng lên thành hình tròn tâm K": another one */
 const MOVES = say`(?:đã |sẽ |lại )?(?:dâng|hạ|rút)${END}(?! (?:đến|tới) (?:một )?(?:nửa|phần))`;
 
@@ -76,9 +82,56 @@ export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null 
 const SHARE = say`(?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?=bằng|là|chỉ|chiếm))?(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
 const WATER_WITHIN = say`${words(WATER)} (?:trong|ở) \p{Ll}+(?: (?!có|cao)\p{Ll}+)?(?= (?:có|cao|sâu|chiếm|đầy|dâng|ngập|đến|tới)${END})`;
 const RISES_TO = say`(?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đúng|ngang|chạm) ){0,3}(?:đến|tới|ngang)${END}(?= (?:(?:đúng|ngang|ngay) )?(?:(?:trung )?điểm )?${LABEL}${END})`;
-const RISES_BY = say`(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở) (?:độ |chiều |mức )?(?:cao|sâu)${END}(?= ${run("ends", 2)})`;
+const RISES_BY = say`(?:(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)|(?:mực|mặt|cột|lớp) ${words(WATER)}(?: trong \p{Ll}+)?(?: (?:có|dâng|lên))?) (?:độ |chiều |mức )?(?:cao|sâu)${END}(?= ${run("ends", 2)})`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
+const DEEP = "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng))?(?= \\d)";
+const RISES = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa) ){1,4}${DEEP}`;
+const IS_DEEP = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa|có) ){0,4}${DEEP}`;
+/** "Tháp nước cao 10 m" is no water. */
+const DEPTH_OF = say`(?:(?:chiều|độ) (?:cao|sâu) (?:của )?)?(?<!(?:tháp|bể|bồn|thùng|chai|cốc|ly|giếng|bình|hồ|ống|máng|xô|chậu|đài|phun|ngọn|dẫn) )(?:(?:mực|mặt|lớp|cột|lượng|phần) )?${words(WATER)}(?: (?:trong|ở) \p{Ll}+(?: (?!có|cao|sâu|là|bằng|dâng)\p{Ll}+)?)?(?: (?:có|là|bằng))*${END}`;
+const FROM_BOTTOM = say`(?:tính|kể) từ${END}|so với (?:đáy|điểm thấp nhất)(?: (?:của )?\p{Ll}+)?${END}`;
+const CAP = say`(?:phần (?:(?:của )?(?:quả )?(?:phao|bóng|cầu|hình cầu) )?)?${said("part", "chìm|ngập|nổi|nhô")}(?: (?!có|cao|sâu|là)\p{Ll}+){0,5}(?: có)?(?: (?:chiều|độ))? (?:cao|sâu)(?: (?:là|bằng))?${END}(?= \d)`;
+/** "Đổ nước đến độ sâu 8 cm", "mực nước trong cốc cao 5 cm": over the lowest place of the vessel */
+export function tellDepth(nouns: NounReader, measures: MeasureReader): Things | null {
+  const { cursor, story } = nouns;
+  // "phần chìm dưới nước sâu 4 cm", "phần phao nhô lên khỏi mặt nước cao 4 cm"
+  const part = globeOf(story) && !story.body ? cursor.take(CAP)?.part : undefined;
+  const told = part ? measures.sum() : null;
+  const [pole] = (told && poleOf(story, !/nổi|nhô/iu.test(part!))) ?? [];
+  if (told && isPoint(pole)) {
+    const cut = story.levels.at(-1)?.level ?? newLevel(story)!;
+    const misses = (at: Lookup) => [distance(at(story.centre(cut)), at(pole)) - Number(told.at(at))];
+    story.require({ things: [cut, pole, ...told.things], misses });
+    return [cut];
+  }
+  const { at } = cursor;
+  const isOfWater = cursor.take(DEPTH_OF) !== undefined;
+  if (!(isOfWater || FILLS.test(cursor.text.slice(0, at))) || SAWS.test(cursor.text.slice(0, at)))
+    return null;
+  const isNamed = isOfWater && /(?:cao|sâu)/iu.test(cursor.text.slice(at, cursor.at));
+  if (!cursor.take(isOfWater ? IS_DEEP : RISES) && !isNamed) return null;
+  const size = measures.sum();
+  const body = story.body ?? story.lastBody;
+  // "Thả viên bi vào, nước dâng lên đến độ cao 9 cm": another one
+  const isOther = /dâng|hạ|rút/iu.test(cursor.text.slice(at, cursor.at));
+  const level = size ? ((isOther ? null : story.levels.at(-1)?.level) ?? newLevel(story)) : null;
+  if (!size || !level) return null;
+  const lowest = body ? null : (poleOf(story, true)?.[0] as Point);
+  const [low, high] = body ? rimsOf(body).map(story.centre) : [lowest!, lowest!];
+  // A bowl or a funnel stands on its tip.
+  const isTurned = () => body !== undefined && (hasTip(body) || story.upper.includes(rimsOf(body)[0]));
+  if (body && hasTip(body) && !story.upper.includes(rimsOf(body)[0])) story.lift(rimsOf(body)[0]);
+  story.require({
+    things: [level, low!, high!, ...size.things],
+    misses: (place) => [
+      distance(place(story.centre(level)), place(isTurned() ? high! : low!)) - Number(size.at(place)),
+    ],
+  });
+  nouns.take(FROM_BOTTOM);
+  return [level];
+}
+
 /** "Rót nước tới một nửa chiều sâu", "Cưa ngang hình nón ở chính giữa chiều cao SO": in a cone water stands over the tip. */
 export function tellShare(nouns: NounReader): Things | null {
   const { cursor, story } = nouns;
@@ -87,7 +140,7 @@ export function tellShare(nouns: NounReader): Things | null {
   // "Nước trong xô cao đến trung điểm I của OO'"
   const point = FILLS.test(before) && cursor.take(RISES_TO) ? nouns.one() : null;
   // "Phễu chứa nước đến độ cao SI = 4 cm"
-  const ends = FILLS.test(before) ? cursor.take(RISES_BY)?.ends : undefined;
+  const ends = FILLS.test(before) || cursor.see(DEPTH_OF) ? cursor.take(RISES_BY)?.ends : undefined;
   if (ends) {
     const level = story.levels.at(-1)?.level ?? newLevel(story);
     const middle = nouns.points(ends).find((end) => end.isOpen);
@@ -178,6 +231,23 @@ export function parallels(nouns: NounReader): Things | null {
   return level && [level];
 }
 
+/** "Đỉnh A vạch nên một đường tròn tâm I" */
+export const drawsRim: Verb = {
+  word: say`(?:sẽ )?(?:vạch|vẽ|quét|tạo|sinh)(?: (?:ra|nên|thành))? (?:một )?đường tròn${END}`,
+  read({ nouns, subjects: [point, more] }) {
+    const { story } = nouns;
+    const rim = more
+      ? undefined
+      : story.bodies
+          .flatMap(rimsOf)
+          .find((one) => isPoint(point) && (isOn(point, one) || story.isOn(point, one)));
+    if (!rim) return null;
+    nouns.tellMore([rim], true);
+    story.mention(rim);
+    return [rim];
+  },
+};
+
 const BY_POINT = say`(?:mà|do) (?:điểm )?(?=${LABEL})`;
 const DRAWS = say`(?:vạch|vẽ|quét|tạo|sinh)(?: (?:ra|nên|thành))?${END}`;
 /** "đường tròn mà điểm C vạch ra": the circle of the turned solid on which it lies */
@@ -192,7 +262,8 @@ export const isSawn: Verb = {
   word: say`(?:bị|được) (?:cưa|cắt|chặt|xẻ)(?: (?:đứt|rời|ngang))?${END}(?= (?:tại|ở) )`,
   read({ nouns, subjects: [line, more] }) {
     const { story } = nouns;
-    const level = story.levels.at(-1)?.level;
+    const last = story.mentions.findLast((one) => isKind(one, "plane"));
+    const level = story.levels.at(-1)?.level ?? last;
     const point = !more && isKind(line, "line") && level && nouns.take(AT) ? nouns.one() : null;
     if (!isPoint(point)) return null;
     for (const holder of [level!, line!]) story.require(on(point, holder));
@@ -217,6 +288,40 @@ export const liesNorth: Verb = {
     const level = subjects.every(isPoint) ? parallelHere(nouns) : null;
     for (const point of subjects) if (level) nouns.story.require(on(point, level));
     return level && subjects;
+  },
+};
+
+const EAST = phrase`${named("size", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)~(?:(?:kinh )?(?:[Đđ]ông|${named("west", "[Tt]ây")}))?${END}`;
+/** "A và B có kinh độ 0° và 90° Đông": so far round from each other */
+export const liesEast: Verb = {
+  word: say`(?:(?:nằm |ở |có |lần lượt ){0,2})?kinh độ(?: (?:lần lượt )?(?:là)?)?${END}`,
+  read({ nouns, subjects }) {
+    const { cursor, story } = nouns;
+    const globe = globeOf(story);
+    const [first, ...others] = subjects.map((point, i) => {
+      const told = i > 0 && !nouns.take(AND) ? undefined : cursor.take(EAST);
+      return {
+        point,
+        turn: told ? ((told.west ? -1 : 1) * parseDecimal(told.size) * Math.PI) / 180 : Number.NaN,
+      };
+    });
+    if (
+      !globe ||
+      !first ||
+      ![first, ...others].every(({ point, turn }) => isPoint(point) && !Number.isNaN(turn))
+    )
+      return null;
+    const axis = lineThrough(story.centre(globe), northOf(story, globe));
+    const wayOf = (end: Point, at: Lookup) => unit(sub(at(end), footOnLine(at(end), at(axis))));
+    for (const { point, turn } of others)
+      story.require({
+        things: [first.point, point, axis],
+        dimension: 0,
+        misses: (at) => [
+          dot(wayOf(first.point as Point, at), wayOf(point as Point, at)) - Math.cos(turn - first.turn),
+        ],
+      });
+    return subjects;
   },
 };
 

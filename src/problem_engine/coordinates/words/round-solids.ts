@@ -5,7 +5,7 @@
 import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { isOfStory } from "../../front/spelling/vocabulary";
 import { along, unit } from "../../space_model/geometry";
-import { first, named, phrase } from "../../text/phrase";
+import { all, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import {
   acrossFrom,
@@ -50,7 +50,7 @@ const BODY = say`(?:(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|$
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
-const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?! (?:là )?(?:một )?(?:hình|khối))`;
+const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?! (?:ống|que|đũa|thìa|bút|cây|(?:là )?(?:một )?(?:hình|khối))${END})`;
 /** "hai phần dính nhau" */
 const BOTH = say`(?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${END}(?= (?:có|dùng|cùng|được|dính|ghép|gắn|nối|dán|áp|chung)${END})`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
@@ -270,7 +270,7 @@ export const areAlike: Verb = {
 
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
-  word: say`(?:(?:có )?chung (?:một )?đỉnh(?: (?:là )?${named("name", LABEL)})?|(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}(?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)(?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?)${END}`,
+  word: say`(?:(?:có )?(?:(?:cùng )?chung (?:một )?đỉnh|đỉnh chung)(?: (?:là )?${named("name", LABEL)})?|(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}(?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)(?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?)${END}`,
   read({ nouns: { story }, subjects: [one, other, more] }, { name }) {
     if (!isKind(one, "body") || !isKind(other, "body") || more) return null;
     const [low, tip] = endsOf(story, one);
@@ -288,7 +288,7 @@ export const shareTip: Verb = {
 };
 
 const OF = say`(?:của|trong)${END}`;
-const OF_IT = say`(?:của )?nó${END}`;
+const OF_IT = say`(?:của )?(?:nó|(?:hình|khối|vật) (?:này|đó|ấy))${END}`;
 const GOES_ON = say`,|và${END}`;
 const OWN_AXIS = say`(?:có )?trục ${run("axis", 2)}`;
 function bodyBehind(nouns: FigureNames): Body | undefined {
@@ -309,7 +309,7 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -319,7 +319,8 @@ const HOLDS = say`chứa (?:(?:các|ba|bốn) )?(?:(?:điểm|đỉnh|dây|đư�
 const BODY_TOLD = /nón|trụ|cầu/iu;
 const ARE_ROUND = say`(?:lần lượt )?là (?:(?:một|hai|các) )?(?:hình|đường) tròn${END}`;
 const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))`;
-const ROUND = /tròn|mép|vành|viền|rìa/iu;
+const ON_IT = /(?:thuộc|trên)\s*$/iu;
+const ROUND = /tròn|mép|vành|viền|rìa|^chân/iu;
 /** "(ABC) nội tiếp đáy", "C trên miệng cốc" */
 const HELD = /nội tiếp(?: trong)? (?:mặt )?đáy$|(?:trên|thuộc) miệng$/iu;
 /** The object itself is the solid. */
@@ -331,7 +332,7 @@ export function passObject({ cursor, story }: FigureNames): void {
 }
 const OF_PART = say`(?:của )?(?:phần )?(?:thân|mái|nóc)${END}`;
 const VESSEL =
-  /^(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần)$/iu;
+  /^(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò)$/iu;
 const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
 /** "đáy xô", "miệng của chiếc cốc" */
 const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả|lòng) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
@@ -350,9 +351,19 @@ export function readRims(
   passObject(nouns);
   nouns.take(THIS);
   // "Trên đường tròn đáy kia, tâm O', lấy C"
-  let name = nouns.attempt(() => (nouns.take(ASIDE) || true) && cursor.take(CENTRED))?.name;
+  const rimsIn = (body: Body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
+  const mayBe = (name: string) => (rim: Rim) => [undefined, name].includes(nameAt(story, story.centre(rim)));
+  // "Mặt cầu đi qua S và đường tròn đáy có tâm G": that of the ball
+  const isOwn = (name = "") => story.bodies.length === 0 || story.bodies.flatMap(rimsIn).some(mayBe(name));
+  const readName = () => {
+    nouns.take(ASIDE);
+    const told = cursor.take(CENTRED)?.name;
+    return isOwn(told) && told;
+  };
+  let name = nouns.attempt(readName) ?? undefined;
   // "hình trụ có đáy tâm O và O'"
-  const areBoth = found.both || (!found.one && cursor.see(AND_CENTRE));
+  // … but "A, B thuộc đường tròn đáy tâm O và C, D thuộc …" speaks of one
+  const areBoth = found.both || (!found.one && !ON_IT.test(before) && cursor.see(AND_CENTRE));
   // "nóc đặt trên đáy B", whose centre was told
   const letter = name ? undefined : cursor.see(BARE_CENTRE)?.name;
   const isKnown =
@@ -376,7 +387,6 @@ export function readRims(
   if (!own && !BODY_TOLD.test(cursor.text.slice(0, cursor.at)))
     bodies.sort((one, other) => Number(hasTip(one)) - Number(hasTip(other)));
   if (bodies.length === 0) return null;
-  const rimsIn = (body: Body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
   const isCalled = (rim: Rim) => nameAt(story, story.centre(rim)) === name;
   const isFree = (rim: Rim) => nameAt(story, story.centre(rim)) === undefined;
   // Of an hourglass each cone has one.
@@ -399,14 +409,23 @@ export function readRims(
     return { rims: [low, high], isPlane };
   }
   const all = high ? [low, high] : [low];
+  const ring = /lớn|nhỏ|bé/i.test(found.which) && bodies.find((body) => rimsOf(body)[0] === low);
+  // "hai đáy tâm I và K, đáy nhỏ tâm I": the one that was told first may be the small one.
+  const place = name && [low, high].findIndex((one) => one && isCalled(one));
+  const isWide = typeof place !== "number" || place < 0 || (place === 0) === /lớn/i.test(found.which);
+  if (ring && sortOf(ring) === "frustum")
+    story.choose({ things: [ring], holds: (at) => at(ring).radius > at(ring).top === isWide });
   const isOther = /kia|lại/i.test(found.which);
+  // "đường kính đáy AB và đường kính CD của đáy kia"
+  const isBare = (one: Rim) =>
+    isFree(one) && !story.things.some((point) => isPoint(point) && isOn(point, one));
   const isJoint = (one: Rim) =>
     bodies.flatMap(rimsIn).some((rim) => rim !== one && areOne(story.centre(rim), story.centre(one)));
   // "đáy chứa AB"
   const held = cursor.take(HOLDS)?.held;
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
   const told =
-    (isOther && all.find(isFree)) ||
+    (isOther && (all.find(isBare) ?? all.find(isFree))) ||
     (/chung/i.test(found.which) && (all.find(isJoint) ?? (story.bodies.some(hasTip) ? high : undefined))) ||
     all.find(holds) ||
     (found.which || isUpper ? (isUpper ? high : low) : undefined);
@@ -448,7 +467,9 @@ export function readBases(nouns: FigureNames): Things | null {
 export function tieAxis(story: Story, body: Body, [p, q]: readonly Point[]): boolean {
   const [low, high] = endsOf(story, body);
   const names = [low, high].map((end) => nameAt(story, end));
-  const isTurned = names[0] === q!.name || names[1] === p!.name || (!names[0] && !names[1] && hasTip(body));
+  // "chiều cao SO", but "đường cao OS"
+  const beginsAtTip = hasTip(body) && !(p!.name === "O" && !q!.name.startsWith("O"));
+  const isTurned = names[0] === q!.name || names[1] === p!.name || (!names[0] && !names[1] && beginsAtTip);
   const ends = isTurned ? [q!, p!] : [p!, q!];
   if (ends.some((end, i) => names[i] !== undefined && names[i] !== end.name)) return false;
   for (const [i, end] of ends.entries()) story.equate(end, [low, high][i]!);
@@ -513,6 +534,10 @@ export function axisLine(nouns: FigureNames): Things | null {
   const ends = segmentHere(nouns);
   const body = bodyBehind(nouns) ?? story.body;
   if (!body || (ends.length > 0 && !tieAxis(story, body, ends))) return null;
+  // "SO là trục của hình nón đỉnh S": S is at the tip.
+  const [own, more] = nouns.subjects;
+  const called = ends.length === 0 && !more ? pointsIn(own) : [];
+  if (isKind(own, "line") && called.length === 2 && tieAxis(story, body, called)) return [own];
   const [p, q] = ends.length > 0 ? ends : endsOf(story, body);
   return [story.line(p!, q!)];
 }
@@ -524,7 +549,8 @@ const tippedBy = (story: Story, ends: readonly Point[] = [], bodies = story.bodi
 /** "một đường sinh là SB" */
 const CALLED = say`là ${LABEL}${LABEL}${END}`;
 const IS = say`là${END}`;
-const THROUGH = say`(?:(?:đi )?qua|vẽ từ)${END}`;
+const THROUGH = say`(?:(?:đi )?qua|(?:vẽ |xuất phát )?từ)${END}`;
+const TO_OTHER_BASE = say`(?:lên|xuống|tới|đến|sang) (?:mặt )?đáy(?: (?:kia|còn lại|trên|dưới))?${END}(?! tại)`;
 /** "đường sinh SA", "hai đường sinh AA', BB' của hình trụ"; without names it is any of them. */
 export function generators(
   nouns: NounReader,
@@ -537,7 +563,9 @@ export function generators(
     return told ?? nouns.segments();
   };
   const before = called();
-  const from = before.length > 0 || !nouns.take(THROUGH) ? null : nouns.one();
+  // "Từ A vẽ đường sinh cắt (O') tại B"
+  const start = nouns.drawnFrom.find((one) => story.bodies.flatMap(rimsOf).some((rim) => isOn(one, rim)));
+  const from = before.length > 0 ? null : nouns.take(THROUGH) ? nouns.one() : start;
   const last = readOwner(nouns);
   // "Một đường sinh của hình nón là SA"
   const drawn = before.length > 0 || from ? before : called();
@@ -553,9 +581,12 @@ export function generators(
     if (own) return [story.line(own[0]!, own[1]!)];
     const isHigh = isOn(from, rimsOf(body)[1]);
     if (!isHigh) story.require(on(from, rimsOf(body)[0]));
+    nouns.take(TO_OTHER_BASE);
     return [drawnTo(from, acrossFrom(body, from, !isHigh))];
   }
   for (const ends of drawn) tieGenerator(story, body, ends);
+  // "đường sinh SA của phễu tại B"
+  if (drawn.length > 0) passObject(nouns);
   if (drawn.length > 0) return drawn.map(([p, q]) => story.line(p!, q!));
   // What touches three of them touches all.
   const starts = somePointsOn(rimsOf(body)[0]).slice(0, areAll ? 3 : 1);
@@ -601,6 +632,7 @@ export function fitAcross(story: Story, rim: Rim, outer: Body): void {
 /** The circle of which a solid has its base, or its plane */
 const rimIn = (thing: Thing | undefined): Rim | undefined =>
   [isKind(thing, "body") ? rimsOf(thing)[0] : thing, thing?.formula?.parts[0]].find(isRim);
+const SAME_CENTRE = say`(?:,|và)? ?(?:có )?(?:cùng|chung) tâm (?:là )?${named("name", LABEL)}${END}`;
 /** "Đáy dưới của hình trụ nằm trên đáy hình nón": what stands on one floor has one axis. */
 export const restsOnBase: Verb = {
   word: say`(?:(?:cùng|đều|được|nằm|đặt|ở) ){0,3}(?:trên|thuộc|trong)${END}(?= (?:(?:mặt|hình tròn|đường tròn) )?đáy${END})`,
@@ -619,6 +651,8 @@ export const restsOnBase: Verb = {
     )
       return null;
     story.equate(story.centre(rim), story.centre(floor));
+    const centre = nouns.cursor.take(SAME_CENTRE)?.name;
+    if (centre) story.equate(story.get("point", centre), story.centre(rim));
     return [rim];
   },
 };
@@ -660,7 +694,7 @@ export const liesOnSide: Verb = {
   },
 };
 
-const FACES = say`(?:nằm |ở |và )*(?:ở )?(?:(?:phía|bên) )*đối (?:diện|nhau|xứng)(?: nhau)?(?: (?:qua|với) (?:tâm|trục|nó|${LABEL})${END})?${END}`;
+const FACES = say`(?:(?:nằm|ở|là|tại) )+hai đầu (?:mút )?(?:của )?(?:(?:cùng )?một )?đường kính${END}|(?:nằm |ở |và )*(?:ở )?(?:(?:phía|bên) )*đối (?:diện|nhau|xứng)(?: nhau)?(?: (?:qua|với) (?:tâm|trục|nó|${LABEL})${END})?${END}`;
 /** "B lies across from A": on the other side of the axis */
 function faceEachOther(story: Story, one: Point, other: Point): boolean {
   const body = story.bodies.find((each) =>
@@ -736,7 +770,8 @@ const SIZES = BODY_SIZES.map((size) => ({
   word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
 }));
 const EACH = /(?<!\p{L})mỗi (?:(?:hình|khối) (?:nón|trụ)|phễu|bình|cốc)(?!\p{L})[^.;]*$/iu;
-const BASE_AND_LID = /(?:nắp|miệng|đáy trên) .* đáy\s*$/isu;
+const SEVERAL_LINES = say`(?:${LABEL}${LABEL}(?:,| và) )+${LABEL}${LABEL}${END}`;
+const OF_FACE = /(?:giác|chữ nhật|vuông|thiết diện|mặt cắt)(?!\p{L})[^.;,]{0,40} chu vi\s*$/iu;
 /** "góc ở đỉnh S" */
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
 const OF_CIRCLE = say`của (?:(?:đường|hình) tròn|(?:mặt )?đáy|\()`;
@@ -750,8 +785,13 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   if (!found || cursor.see(OF_OTHERS)) return null;
   const { word } = found.size;
   const text = cursor.text.slice(0, cursor.at);
-  // "Bán kính đáy cốc là 3 cm"
+  // "được tam giác ABC có chu vi 36 cm"
+  if (OF_FACE.test(text)) return null;
+  // "các đường sinh AA', BB', CC'" are lines.
+  if (/(?:sinh|kính)/.test(word) && cursor.see(SEVERAL_LINES)) return null;
+  // "Bán kính đáy cốc là 3 cm", "SO gấp đôi bán kính ấy"
   passObject(nouns);
+  nouns.take(THIS);
   // "dây EF của đường tròn đáy dài 6 cm" tells of EF, "hình trụ dài 6 cm" of the cylinder.
   const isBare = /(?<!chiều |đường (?=cao)|độ (?!dài))(?:cao|dài|sâu)\s*$/iu.test(text);
   // "…, miệng là hình tròn tâm O', cốc cao 12 cm"
@@ -781,10 +821,14 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     if (/bán/.test(word) && !tieRadius(story, body, ends)) return null;
     // "Trên đáy kia vẽ đường kính CD"
     const spoken = story.mentions.findLast((thing) => isKind(thing, "body", "circle"));
-    // "nắp là hình tròn tâm O', đường kính đáy AB": not that of the lid
-    const isBelow = BASE_AND_LID.test(text);
+    // "hai đáy là hình tròn tâm O và O', đường kính đáy AB": that of the first one
+    const isBelow = /đáy\s*$/iu.test(text);
     const own =
-      (!isBelow && rimsOf(body).find((rim) => rim === spoken)) || rimsOf(body)[/trên/.test(word) ? 1 : 0];
+      (!isBelow &&
+        [...rimsOf(body), ...story.levels.map(({ level }) => level)].find((rim) => rim === spoken)) ||
+      rimsOf(body)[/trên/.test(word) ? 1 : 0];
+    // "AB là đường kính miệng giếng"
+    if (/miệng/.test(word) && !hasTip(body) && isOn(ends[0]!, rimsOf(body)[0])) story.lift(rimsOf(body)[0]);
     if (/^đường kính/.test(word)) tieDiameter(story, own, ends);
     if (/sinh/.test(word)) tieGenerator(story, body, ends);
     // "Chiều cao của đồng hồ cát là MN"
@@ -801,7 +845,8 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   }
   // "đáy dưới tâm O bán kính 6, đáy trên tâm K bán kính 3"
   const rim = story.mentions.findLast((thing) => isKind(thing, "body", "circle"));
-  if (isRim(rim) && !own && /^(?:bán|đường) kính$/.test(word) && rimsOf(body).includes(rim)) {
+  const isOfRim = /^(?:bán|đường) kính$/.test(word) && !/đáy (?:lớn|dưới)\s*$/iu.test(text);
+  if (isRim(rim) && !own && isOfRim && rimsOf(body).includes(rim)) {
     const times = word.startsWith("bán") ? 1 : 2;
     return { things: [rim], at: (at) => times * at(rim).radius, isLength: true };
   }
@@ -816,6 +861,10 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     things: [body],
     at: (at) => sizeOf(at(body)),
     isLength: !isAngle,
+    ofAnother: (other) => {
+      const own = sizeOfBody(other, found.size);
+      return { things: [other], at: (at) => own(at(other)), isLength: !isAngle };
+    },
     ...(dimension && { dimension }),
     ...(isAngle && { isAngle }),
   };
@@ -824,7 +873,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
 // ---------------------------------------------------------------------------------------------------------------
 // Sections
 
-const ON_ONE_BASE = say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:(?:cùng |nằm )?(?:ở|trên)|thuộc) (?:đường tròn )?đáy`;
+const ON_ONE_BASE = say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:(?:cùng |nằm )?(?:ở|trên)|thuộc) (?:(?:đường tròn )?(?:${said("upper", "miệng|đáy trên")}|đáy)|đường tròn (?:đáy )?(?:tâm |\()${named("centre", LABEL)})`;
 /**
  * The corners in which a plane cuts a cone or a cylinder, in their order: the apex and two points of the base, or two of each base.
  * Without names they are new points.
@@ -844,8 +893,11 @@ export function readSection(
   const isAcross = (one: Point, other: Point) =>
     one.name !== "" && (`${one.name}'` === other.name || (isOn(one, low) && isOn(other, high)));
   // "ta được hình thang cân ABDC, A và C ở đáy dưới"
-  const both = first(ON_ONE_BASE, nouns.cursor.text);
-  const places = [both?.one, both?.other].map((name) => told.findIndex((corner) => corner.name === name));
+  const placeOf = (name = "") => told.findIndex((corner) => name !== "" && corner.name === name);
+  const both = all(ON_ONE_BASE, story.said).find(
+    ({ one, other }) => placeOf(one) >= 0 && placeOf(other) >= 0,
+  );
+  const places = [placeOf(both?.one), placeOf(both?.other)];
   const isLong =
     count === 4 &&
     (isAcross(told[0]!, told[1]!) || isAcross(told[1]!, told[0]!) || (both && places[0]! + places[1]! === 3));
@@ -853,7 +905,12 @@ export function readSection(
   const peak = story.centre(high);
   const apex = hasTip(body) ? (corners.find((corner) => areOne(corner, peak)) ?? corners[0]!) : undefined;
   const [a, b, c, d] = corners.filter((corner) => corner !== apex);
-  const isTurned = isOn(a!, high) || isOn(b!, high);
+  // "hình thang ABCD, với A, D thuộc miệng xô"
+  const middle = both?.centre ? story.find(both.centre, "point") : undefined;
+  const held = both?.upper ? high : [low, high].find((rim) => middle && areOne(middle, story.centre(rim)));
+  const isFirst = [a, b].some((corner) => corner?.name === both?.one);
+  const isToldHigh = held && (held === high) === isFirst;
+  const isTurned = isToldHigh || isOn(a!, high) || isOn(b!, high);
   const [from, to] = isTurned ? [high, low] : [low, high];
   if (apex) story.equate(apex, peak);
   if (isAxial) tieDiameter(story, from, [a!, b!]);

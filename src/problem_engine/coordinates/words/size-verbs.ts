@@ -4,7 +4,8 @@ import { unit } from "../../space_model/geometry";
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { arcBetween } from "../things/arcs";
-import { footOf } from "../things/formulas";
+import { rimsOf, sortOf } from "../things/bodies";
+import { footOf, planeOf } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
@@ -16,6 +17,7 @@ import { compareSize, drawGap, equate, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
 import { angleFromEnd, angleOf, differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
+import { nameAt } from "./round-solids";
 import { AXIS_WORDS } from "./thing-names";
 import { IN_TURN, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
@@ -108,7 +110,11 @@ function drawnEnd({ nouns }: VerbContext, round: Round): Point | null {
   // "có một bán kính là IC"
   nouns.take(IS);
   const [from, to] = nouns.segment() ?? [];
-  const isOwn = from?.name === round.name || (from && areOne(from, nouns.story.centre(round)));
+  const centre = nouns.story.centre(round);
+  // "Mặt cắt là đường tròn có bán kính IB": its centre had no name.
+  const isNew = nouns.story.isSpace && to?.isOpen && !nouns.story.isTold(to) && !nameAt(nouns.story, centre);
+  if (from && isNew) nouns.story.equate(from, centre);
+  const isOwn = isNew || from?.name === round.name || (from && areOne(from, centre));
   if (!to || !isOwn) return null;
   nouns.story.join(from!, to);
   return to;
@@ -146,10 +152,12 @@ function radiiInTurn(context: VerbContext, sizeOf: SizeOf): boolean {
 /** What follows from the radius of a sphere or circle. */
 export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
   word,
-  read(context) {
+  read(context, { text = "" }) {
     const { nouns, subjects } = context;
     const { story, cursor } = nouns;
     const [round] = subjects;
+    // "Hình nón đỉnh S, đáy tâm O có thể tích 12π": that of the cone
+    if (isKind(round, "circle") && /thể tích|xung quanh|toàn phần/iu.test(text)) return null;
     if (!isRound(round) || cursor.see(OF_ANOTHER) || (story.isFlat && cursor.see(DRAWN_RADIUS))) return null;
     if (story.isSpace && nouns.attempt(() => radiiInTurn(context, sizeOf))) return subjects;
     const end = story.isFlat ? null : nouns.attempt(() => drawnEnd(context, round));
@@ -184,7 +192,7 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
 });
 
 const STANDS_BEHIND = say`[^.;,⟨]{0,30}? (?:đứng|đặt|vẽ|xây|trồng|cắm)${END}[^.;,⟨]{0,20}? (?:tại|ở)${END}`;
-const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển)(?: nhà)?${END}`;
+const OVER_GROUND = say`(?:so với|tính từ|trên) (?:mặt )?(?:đất|sàn|nền|biển|phẳng \(α\))(?: nhà)?${END}`;
 /** "I cách đều bốn đỉnh của tứ diện ABCD", "S cách mỗi cạnh của tam giác ABC 5 cm" */
 const ALL_CORNERS = say`(?:(?:tất cả|cả|các|mỗi|mọi) ){0,2}(?:(?:ba|bốn|năm|sáu|tám|[3-8]) )?${said("what", "đỉnh|cạnh")}${END}(?: (?:của|trong)${END})?(?! ?(?:${LABEL}(?:,| và)|${LABEL}${LABEL}|bên))`;
 const NAMED_ONES = say`(?:(?:cả|các|mỗi|mọi|hai|ba|bốn) ){0,2}(?:(?:đỉnh|điểm) )?${LABEL}(?:,| và) ${LABEL}${END}`;
@@ -309,7 +317,18 @@ export const SIZE_VERBS: readonly Verb[] = [
       const open = points.filter((point) => openParts([point]).size > 0);
       if (open.length === 0) return null;
       const up = nouns.story.isFlat ? "y" : "z";
-      const heights = open.map((point): Measure => ({ things: [point], at: (at) => at(point)[up] }));
+      // "M trên mái vòm ở độ cao 6 m": over its base
+      const dome = nouns.story.bodies.find(
+        (body) => sortOf(body) === "dome" && nouns.story.isOn(open[0]!, body),
+      );
+      const floor = dome && planeOf(rimsOf(dome)[0]);
+      const heights = open.map(
+        (point): Measure => ({
+          things: floor ? [point, floor] : [point],
+          at: (at) => (floor ? lie.gapBetween(point, floor, at) : at(point)[up]),
+          isLength: floor !== undefined,
+        }),
+      );
       const isTold = tellSizes(context, heights);
       nouns.take(OVER_GROUND);
       return isTold ? subjects : null;
@@ -349,10 +368,6 @@ export const SIZE_VERBS: readonly Verb[] = [
     word: say`cách đều${END}`,
     read({ nouns, measures, subjects }) {
       const corners = nouns.attempt(() => allAround(nouns));
-      // "I cách đều ba cạnh của tam giác": inside of it
-      const face = [...new Set((corners ?? []).flatMap(pointsIn))];
-      for (const subject of nouns.story.isPlane && face.length > 2 ? subjects : [])
-        if (isPoint(subject)) nouns.story.choose(lie.within(subject, face));
       const named = corners || nouns.story.isOfLife ? [] : nouns.group();
       const told = corners || named.length > 0 ? undefined : nouns.cursor.take(ALL_OF_THEM);
       const kind = told && /đường|lối|cạnh|bờ|tuyến/i.test(told.text) ? "line" : "point";
@@ -363,13 +378,12 @@ export const SIZE_VERBS: readonly Verb[] = [
       // "Ba lối đi tạo thành tam giác ABC. V cách đều ba lối đi"
       const own = them.length < count ? nouns.story.shapes.at(-1)?.corners : undefined;
       const around = own?.map((end, i) => (kind === "line" ? nouns.story.line(end, own.at(i - 1)!) : end));
-      const [first, ...others] =
-        corners ??
-        (told
-          ? ((around?.length === count && around) || them).slice(0, count)
-          : named.length > 0
-            ? named
-            : nouns.group());
+      const all = corners ?? (told && ((around?.length === count && around) || them).slice(0, count));
+      // "I cách đều ba cạnh của tam giác": inside of it
+      const face = [...new Set((all ?? []).flatMap(pointsIn))];
+      for (const subject of nouns.story.isPlane && face.length > 2 ? subjects : [])
+        if (isPoint(subject)) nouns.story.choose(lie.within(subject, face));
+      const [first, ...others] = all ?? (named.length > 0 ? named : nouns.group());
       // "cách đều (P) và điểm A"
       const last = first && others.length === 0 && nouns.take(AND) ? nouns.one() : null;
       if (last) others.push(last);

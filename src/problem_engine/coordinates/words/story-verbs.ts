@@ -1,6 +1,7 @@
 /** What stories on solids tell: who ties, throws or watches what doesn't matter, only from where to where. */
 import { named } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
+import { isOn, rimsOf } from "../things/bodies";
 import { lineThrough, planeThrough } from "../things/formulas";
 import { angleBetween, asLong, on, parallel, perpendicular } from "../things/relations";
 import { areOne, isKind, isPoint, isRound, type Point, type Thing } from "../things/things";
@@ -20,8 +21,11 @@ function groundOf(nouns: NounReader): Thing<"plane"> | null {
   return a && b && c ? story.add(planeThrough(a, b, c)) : null;
 }
 
-const THROUGH_ALL =
-  /(?<!\p{L})(?:thẳng(?! đứng)|ống hút|que|đũa|thanh|gậy|tia|thước|sào)(?!\p{L})[^.;]*(?:và|,|đồng thời)\s+(?:đi |xuyên )?qua\s*$/iu;
+const STICK = "(?:ống hút|que|đũa|thanh|gậy|thìa|thước|sào)";
+const THROUGH_ALL = new RegExp(
+  `(?:(?<!\\p{L})(?:thẳng(?! đứng)|tia|${STICK})(?!\\p{L})[^.;]*(?:và|,|đồng thời)\\s+(?:(?:${STICK}|nó)\\s+)?|(?:và|,)\\s+${STICK}\\s+)(?:đi |xuyên )?qua\\s*$`,
+  "iu",
+);
 const ONTO = say`(?:(?:với|so với|trên|xuống|lên) )?(?=(?:mặt phẳng|mặt (?:đất|sàn)|\())`;
 const TO_GROUND = say`(?:(?:so )?với (?:mặt phẳng \(α\)|(?:mặt )?(?:phẳng )?(?:đáy|đất|sàn|nằm ngang)) )?(?=là|bằng|\d)`;
 const THING = say`[^.;,A-Z\d]{0,40}(?=${LABEL}${END})`;
@@ -52,9 +56,17 @@ const STORY_VERBS: readonly Verb[] = [
       // "Ống hút đi từ A đến B và đi qua I" is straight.
       const last = story.segments.at(-1);
       const isAmid = THROUGH_ALL.test(nouns.cursor.text.slice(0, nouns.cursor.at));
-      const amid = isAmid && last && last[1] === subjects[0] ? nouns.one() : null;
+      // "đầu A ở đáy, đầu B ở miệng cốc, và que đi qua M"
+      const isAtRim = (one: Thing): one is Point =>
+        isPoint(one) &&
+        one.name !== "" &&
+        story.bodies.flatMap(rimsOf).some((rim) => isOn(one, rim) || story.isOn(one, rim));
+      const [from, to] = isAmid ? story.things.filter(isAtRim).slice(-2) : [];
+      const stick = last && last[1] === subjects[0] ? last : from && to ? ([from, to] as const) : undefined;
+      const amid = isAmid && stick ? nouns.one() : null;
       if (isPoint(amid)) {
-        story.require(on(amid, story.line(...last!)));
+        story.join(...stick!);
+        story.require(on(amid, story.line(...stick!)));
         return subjects;
       }
       const ends = subjects.every(isPoint) ? nouns.group(isPoint) : [];

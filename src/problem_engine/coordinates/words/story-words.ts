@@ -2,7 +2,7 @@
 import { isOfStory } from "../../front/spelling/vocabulary";
 import { END, LABEL, say } from "../../text/say";
 
-const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ)$/iu;
+const PEOPLE = /^(?:người|ông|bà|bác|chú|anh|chị|nhóm|đội|ngồi|ngắm|bay|buộc|chụm|giữ|đỡ|que|đống|thìa)$/iu;
 /** "Em hãy tính", "Hỏi S.ABC là hình gì?", "lăng trụ", "chu vi", "hình viên phân", and the names AO and BI */
 const OF_BOOKS = /^(?:[Ee]m|[Bb]ạn|học|[Hh]ỏi|trụ|vi|viên|quạt|[A-Z]{2,})$/u;
 const BY_NAME =
@@ -18,6 +18,6 @@ export const isStory = (text: string): boolean =>
 /** A name or a number comes soon. */
 const MEASURED = "(?=[^.;,\\d]{0,30}(?:\\d|[A-Z(]))";
 /** What still counts in a story: names, numbers, figures, and how they lie. */
-export const WEIGHTY = say`[^\p{L}]|(?<=[A-Z]['\d]? )so(?= với)|[A-Z](?!\p{Ll})|(?:vuông|song|cắt|xúc|xứng|đều|cân|nội|ngoại|gấp|hơn(?!~(?:[.,;)]|$))|kém|nhau|nửa|lần|nghiêng|lệch|(?<!(?:${LABEL}){3,4}[^.;,A-Z]{1,40} )ngang|thẳng(?= đứng)|phía|quay|gập|gấp|cuốn|cuộn|quấn|uốn|gò|trải|chiếu|trọng|trực|tâm|trùng|quy|qua(?= (?:cả )?(?:hai|ba|bốn|các))|hàng(?! (?:rào|cây|ghế|hóa|quán))|không(?! (?:có )?(?:nắp|tính|kể))|hình(?! ảnh)|khối(?! (?:bê tông|gỗ|đá|kim loại|nhựa|thép|đồ chơi|đất|pha lê))|tam|tứ|ngũ(?! cốc)|lục|bát(?= (?:giác|diện))|lăng|chóp|lập|cung(?! cấp)|tiếp(?= (?:tuyến|điểm|diện))|phân(?= giác)|là(?= [A-Z]['\d]?(?:~[,.;)]|$))|bằng(?= nhau))${END}|(?:cạnh|mặt|đáy|đường|đoạn|tia|trên|trong|dưới|ngoài|giữa|qua|theo|từ|đến|tới|thuộc|cao|dài|rộng|sâu|dày|cách|khoảng|bán|kính|chu|diện|thể|bằng|góc|đỉnh|điểm|cùng(?! (?:được )?(?:buộc|treo|gắn|neo|móc|nối))|mỗi|tổng|hiệu|tích|tỉ|số|tạo|hợp|trung|nhất|phần)${END}${MEASURED}`;
+export const WEIGHTY = say`[^\p{L}]|(?<=(?:${LABEL}){2,4} (?:được )?)(?:nằm|đặt|gắn|kê|tựa) (?:trên|vào|xuống)${END}|(?<=[A-Z]['\d]? )(?:so(?= với)|trên(?= (?:mép|vành|viền|miệng|chân)${END}))|[A-Z](?!\p{Ll})|(?:vuông|song|cắt(?! (?:giấy|bìa|dán|vải))|xúc|xứng|đều|cân|nội|ngoại|gấp|hơn(?!~(?:[.,;)]|$))|kém|nhau|nửa|lần|nghiêng|lệch|(?<!(?:${LABEL}){3,4}[^.;,A-Z]{1,40} )ngang|thẳng(?= đứng)|phía|(?<=chính )giữa|quay|gập|gấp|cuốn|cuộn|quấn|uốn|gò|trải|chiếu|trọng|trực|tâm|trùng|quy|qua(?= (?:cả )?(?:hai|ba|bốn|các))|hàng(?! (?:rào|cây|ghế|hóa|quán))|không(?! (?:có )?(?:nắp|tính|kể))|hình(?! ảnh)|khối(?! (?:bê tông|gỗ|đá|kim loại|nhựa|thép|đồ chơi|đất|pha lê))|tam|tứ|ngũ(?! cốc)|lục|bát(?= (?:giác|diện))|lăng|chóp|lập|cung(?! cấp)|tiếp(?= (?:tuyến|điểm|diện))|phân(?= giác)|là(?= [A-Z]['\d]?(?:~[,.;)]|$))|bằng(?= nhau))${END}|(?:cạnh|mặt|đáy|(?<!(?:hạt|viên|cục|hũ) )đường(?! (?:\p{Ll}+ ){1,2}(?:thẳng )?(?:từ|nối)${END})|đoạn|tia|trên|trong|dưới|ngoài|giữa|qua|theo|từ|đến|tới|thuộc|cao|dài|rộng|sâu|dày|cách|khoảng|bán|(?<=đường |bán )kính|chu|diện|thể|bằng|góc|đỉnh|điểm|cùng(?! (?:được )?(?:buộc|treo|gắn|neo|móc|nối))|mỗi|tổng|hiệu|tích|tỉ|số|tạo|hợp|trung|nhất|phần)${END}${MEASURED}`;
 /** In a story of the plane these tell, too, where something stands. */
 export const UPRIGHT = say`(?:(?:ngắn|gần|xa)(?= nhất)|dựa|tựa|(?<!cầu )trượt|chạm|ngả|đổ|gãy|gương|hướng|dốc|đối(?= diện (?:với|ở|bờ|bên|nhau))|thẳng (?=hàng|đứng)|giao (?=điểm))${END}`;

@@ -1,6 +1,7 @@
 /** Lines that touch a circle or sphere: "tiếp tuyến MA, MB của (O)", "tiếp tuyến của (S) tại A". */
 import { cross, sub } from "../../../common/vec3";
 import { named as called, type Phrase, phrase } from "../../text/phrase";
+import { countOf } from "../../text/proportions";
 import { END, LABEL, listOf, namesIn, run, said, say } from "../../text/say";
 import { isRim, tangentAt } from "../things/bodies";
 import { planeOf } from "../things/formulas";
@@ -30,7 +31,7 @@ const ALSO_AT = say`(?:,|và) (?:tại|ở)${END}(?: điểm${END})?`;
 const ON_DIAMETER = say`đường kính ${LABEL}${LABEL}${END}`;
 const HAS_LENGTH = say`(?:có |với )?(?:độ )?dài (?=${run("line", 2)} ?=)`;
 const ABOUT = say`${said("side", "ngoại|nội")} tiếp${END}`;
-const AWAY = say`(?:từ|qua) [^.;]{1,60} (?:đến|tới|với) [^.;]{1,20}$`;
+const AWAY = say`(?:từ|qua) [^.;]{1,110} (?:đến|tới|với) [^.;]{1,20}$`;
 const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm(?! (?:này|đó|ấy))${END})?`;
 
 /** A line that touches it, there if that is told. */
@@ -168,7 +169,17 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const areBoth = nouns.areTwo || (story.hasAxes && nouns.areSeveral && nouns.wanted === 2);
   // "Các tiếp tuyến vẽ từ A" are two.
   const least = story.isPlane && from!.length === 1 ? 2 : 1;
-  const count = areBoth ? 2 : nouns.areSeveral ? Math.max(least, nouns.starts) : 1;
+  // "Từ P vẽ ba tiếp tuyến với mặt cầu"
+  const many = story.isSpace
+    ? countOf(
+        /(\p{L}+)\s+tiếp tuyến(?: (?:với|đến|tới|của))?\s*$/iu.exec(cursor.text.slice(0, start))?.[1] ?? "",
+      )
+    : 0;
+  const count = areBoth
+    ? 2
+    : nouns.areSeveral || (many ?? 0) > 1
+      ? Math.max(least, nouns.starts, many ?? 0)
+      : 1;
   const lines = (at.length > 0 ? at : Array.from({ length: count }, () => undefined)).flatMap((point, i) => {
     const own = round(point ? [point] : []);
     if (!own) return [];

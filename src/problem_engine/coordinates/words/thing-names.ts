@@ -91,7 +91,13 @@ export abstract class ThingNames extends FigureNames {
       const middle = isRoundOne ? story.find(bracketed.name, "point") : undefined;
       const about = isPoint(middle) && this.roundAbout(middle, round);
       if (about) return about;
-      const rim = is("circle") && story.rimAbout(bracketed.name);
+      const rim =
+        is("circle") &&
+        (story.rimAbout(bracketed.name) ??
+          (story.isSpace &&
+          (/^O'?$/.test(bracketed.name) || (kind === "circle" && this.subjects.some(isPoint)))
+            ? story.callRim(bracketed.name)
+            : undefined));
       if (rim) return rim;
       const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
       const sort = behind ?? kind ?? usualKind(bracketed.name, story.isFlat, story.hasAxes);
@@ -290,7 +296,7 @@ const RAY = phrase`(?<!(?:[Bb]ạn|[Nn]hà|[Cc]ô|[Tt]hầy|[Cc]hị|[Aa]nh|[Ee]
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
 const AXIS_WORD = say`(?:(?:trục )?(?=hoành|tung)|trục (?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
-export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 4)})~\)`;
+export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 8)})~\)`;
 /** "đường tròn (ABC)" */
 const THROUGH_THREE = phrase`\(~${run("corners", 3)}~\)`;
 const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;

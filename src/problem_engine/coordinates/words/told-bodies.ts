@@ -1,14 +1,17 @@
 /** What is told of cones, cylinders and their parts, whatever the sentence speaks of: "đáy là hình tròn tâm O", "bán kính đáy 5 cm". */
 import { named } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
-import { hasTip, newBody, rimsOf, sortOf } from "../things/bodies";
+import { readTimes, TIMES } from "../../text/proportions";
+import { END, LABEL, run, said, say } from "../../text/say";
+import { acrossFrom, hasTip, isOn, newBody, rimsOf, sortOf } from "../things/bodies";
+import { segmentBetween } from "../things/formulas";
+import { on } from "../things/relations";
 import { areOne, isKind, isPoint, type Point, type Thing } from "../things/things";
 import { equate } from "./comparisons";
 import type { Things } from "./figure-names";
 import { circleOf } from "./fitted-solids";
-import type { Measure, MeasureReader } from "./measures";
+import { type Measure, type MeasureReader, multiple } from "./measures";
 import type { NounReader } from "./nouns";
-import { tellShare } from "./round-sections";
+import { tellDepth, tellShare } from "./round-sections";
 import {
   ALSO_CENTRED,
   CENTRED,
@@ -16,6 +19,7 @@ import {
   nameAt,
   readBodySize,
   readRims,
+  shareRim,
   tieRadius,
   tipsOf,
 } from "./round-solids";
@@ -34,18 +38,41 @@ const TAKES = say`(?:và |, ?)?(?:nhận|lấy)${END}(?= [^.;,]{2,30} làm )`;
 
 /** The first that understands something tells of what the next words speak. */
 export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | null =>
-  nouns.story.bodies.length === 0
+  (nouns.story.isSpace && !nouns.story.hasAxes ? nouns.attempt(() => tellDepth(nouns, measures)) : null) ??
+  (nouns.story.bodies.length === 0
     ? null
     : (nouns.attempt(() => tellCentre(nouns)) ??
       nouns.attempt(() => tellTip(nouns)) ??
+      nouns.attempt(() => tellSlanted(nouns)) ??
+      nouns.attempt(() => tellRadii(nouns, measures)) ??
       nouns.attempt(() => tellBases(nouns)) ??
       nouns.attempt(() => takeBase(nouns)) ??
       nouns.attempt(() => tellShare(nouns)) ??
       nouns.attempt(() => tellCore(nouns, measures)) ??
-      nouns.attempt(() => tellRadii(nouns, measures)) ??
-      nouns.attempt(() => tellSizes(nouns, measures)));
+      nouns.attempt(() => tellSizes(nouns, measures))));
+
+const SLANTED = say`(?:(?:và|,) )?(?:(?:đường sinh|chiều cao|chỗ|phần|mép|cạnh) )?(?:dài|cao|${said("short", "ngắn|thấp")}) nhất(?: (?:của|còn|là|có|lại|bằng|cao|dài)(?: (?:nó|khúc gỗ|khối|vật|hình trụ))?)*${END} (?=${run("line", 2)})`;
+/** "Hình trụ bị cưa vát, đường sinh dài nhất là AM, ngắn nhất là BN": N lies on the way up from B. */
+function tellSlanted(nouns: NounReader): Things | null {
+  const { story, cursor } = nouns;
+  const { body } = story;
+  const found = body && sortOf(body) === "cylinder" && cursor.take(SLANTED);
+  const [p, q] = found ? nouns.points(found.line) : [];
+  if (!body || !found || !p || !q) return null;
+  const [low] = rimsOf(body);
+  const [from, to] = isOn(q, low) && !isOn(p, low) ? [q, p] : [p, q];
+  const top = acrossFrom(body, from, true);
+  if (!isOn(from, low)) story.require(on(from, low));
+  if (found.short) story.require(on(to, segmentBetween(from, top)));
+  else story.equate(to, top);
+  const before = story.slanted;
+  if (before) story.join(before, to);
+  story.slanted = to;
+  return [story.line(p, q)];
+}
 
 const ARE = say`(?:(?:lần lượt |đều |, ?đó )?(?:(?:(?:dâng|hạ|rút) (?:lên |xuống )?)?thành|là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
+const ROOF = /(?<!\p{L})(?:mái|nóc|chóp)(?!\p{L})/iu;
 const ALL_OF_THEM = say`(?:cùng|đều)${END}`;
 const FITTED = say`(?:lần lượt )?${said("side", "ngoại|nội")} tiếp${END}(?: (?:các|hai)${END})?`;
 const HAS = say`(?:,|và|có|với)${END}`;
@@ -67,7 +94,10 @@ function tellBases(nouns: NounReader): Things | null {
   const rims = isOfEach ? cones.map((cone) => rimsOf(cone)[0]) : found.rims;
   // "hình nón có đáy là đáy (O) của hình trụ"
   const same = nouns.attempt(() => readRims(nouns))?.rims ?? [];
-  for (const [i, rim] of same.entries()) if (rims[i] && rims[i] !== rim) story.equate(rims[i], rim);
+  // "Mái là hình nón, đáy mái trùng với đáy trên của thân": it stands on it.
+  const isRoof = story.isOfLife && ROOF.test(cursor.text);
+  for (const [i, rim] of same.entries())
+    if (rims[i] && rims[i] !== rim) shareRim(story, rim, rims[i], isRoof);
   if (same.length > 0) return rims;
   // "hai đáy là hai đường tròn ngoại tiếp các hình vuông ABCD và MNPQ"
   const side = cursor.take(FITTED)?.side;
@@ -96,12 +126,15 @@ function tellBases(nouns: NounReader): Things | null {
 }
 
 const OWN_CENTRE = say`(?:(?:(?:lần lượt )?(?:có|với) )|, ?)?tâm (?:(?:mặt )?đáy )?(?:lần lượt )?(?:là )?${named("name", LABEL)}${END}(?! (?:của|là))`;
+const OF_BASE = say`,? ?(?:(?:có|với|và) )?tâm (?:mặt )?đáy (?:là )?${LABEL}${END}(?! (?:của|là))`;
 const BARE_CENTRE = say`${named("name", LABEL)}${END}(?= và ${LABEL}${END})`;
 const OTHER_CENTRE = say`(?:,|và) (?:tâm )?${named("name", LABEL)}${END}`;
 /** "nửa hình cầu tâm O", "hình nón đỉnh S, tâm O", "hai nửa hình cầu tâm O và O'": that of its only base */
 function tellCentre({ cursor, story }: NounReader): Things | null {
   const { body } = story;
-  if (!body || !hasTip(body) || story.mentions.at(-1) !== body) return null;
+  // "nội tiếp, đỉnh S, tâm đáy H"
+  const isHere = story.mentions.at(-1) === body || cursor.see(OF_BASE) !== undefined;
+  if (!body || !hasTip(body) || !isHere) return null;
   // "hai nửa hình cầu I và J"
   const told = cursor.take(OWN_CENTRE) ?? (sortOf(body) === "dome" ? cursor.take(BARE_CENTRE) : undefined);
   const name = told?.name;
@@ -116,7 +149,7 @@ function tellCentre({ cursor, story }: NounReader): Things | null {
   return [body];
 }
 
-const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|^)(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
+const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|^|(?<=còn ))(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
 const SAME_TIP = say`(?:có )?(?:cùng|chung)${END}`;
 const HAS_ONE = /có|với|cùng|chung/iu;
 const TIP_ENDS = say`[.,;)]|$|(?:và )?(?:có|bán kính|chiều cao|đường (?:sinh|cao|kính)|tâm|góc|đáy)${END}`;
@@ -124,7 +157,10 @@ const TIP_ENDS = say`[.,;)]|$|(?:và )?(?:có|bán kính|chiều cao|đường (
 function tellTip(nouns: NounReader): Things | null {
   const { story } = nouns;
   // "Hình nón nội tiếp hình chóp S.ABCD, cùng đỉnh S"
-  const body = story.body ?? (nouns.cursor.see(SAME_TIP) ? story.lastBody! : undefined);
+  const last = story.body ?? (nouns.cursor.see(SAME_TIP) ? story.lastBody! : undefined);
+  // "Hình nón có đáy là đáy dưới của hình trụ, còn đỉnh là tâm đáy trên": that of the cone
+  const [tipped, more] = story.bodies.filter(hasTip);
+  const body = last && !hasTip(last) && tipped && !more ? tipped : last;
   const found = body && hasTip(body) ? nouns.cursor.take(HAS_TIP) : undefined;
   // "Hai hình nón có chung đỉnh S" tells of both.
   const areNamed = tipsOf(story).some((place) => nameAt(story, place) !== undefined);
@@ -229,6 +265,10 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
       else nouns.take(EQUALS);
       return measures.sum();
     });
+    const other = told ? undefined : story.bodies.find((one) => one !== story.lastBody);
+    // "Hình nón thứ nhất cao 3 cm, hình nón thứ hai cao gấp đôi"
+    const times = other && size.ofAnother && nouns.cursor.take(AS_MUCH)?.times;
+    if (times) told = multiple(size.ofAnother!(other!), readTimes(times));
     if (told) equate(size, told, nouns);
   }
   if (told && !areInTurn) for (const size of sizes.slice(1)) equate(size, told, nouns);
@@ -241,5 +281,6 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   if (isDrawn && !told) return sizes.map(({ things }) => story.line(...(things as [Point, Point])));
   return told ? [story.lastBody!] : null;
 }
+const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
 const SAME_RADIUS = say`(?:có )?(?:cùng|chung)${END}(?= (?:bán|đường) kính)`;
 const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;

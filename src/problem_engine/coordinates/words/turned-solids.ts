@@ -1,6 +1,6 @@
 /** What a flat figure sweeps when it turns about a line: "quay hình chữ nhật ABCD quanh AB, ta được hình trụ". */
-import { END, say } from "../../text/say";
-import { newBody, rimsOf, type Sort, sortOf } from "../things/bodies";
+import { END, LABEL, said, say } from "../../text/say";
+import { ballAround, ballWithin, newBody, rimsOf, type Sort, sortOf } from "../things/bodies";
 import { footOf } from "../things/formulas";
 import { on } from "../things/relations";
 import { isKind, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
@@ -33,7 +33,9 @@ export const sweepsBall: Verb = {
 /** Null where nothing turns. */
 export function readTurn(nouns: NounReader, corners: readonly Point[]): boolean | null {
   const { story } = nouns;
-  if (!story.isSpace || corners.length > 4 || !nouns.take(TURNS)) return null;
+  if (!story.isSpace || corners.length > 4) return null;
+  const ring = nouns.cursor.take(WITH_CIRCLE)?.side;
+  if (!nouns.take(TURNS)) return null;
   const [p, q] = pointsIn(nouns.one());
   if (!p || !q) return false;
   const told = nouns.attempt(() => nouns.take(GIVES) && (nouns.take(ANY_SOLID) ? [] : readBody(nouns))) ?? [];
@@ -78,5 +80,17 @@ export function readTurn(nouns: NounReader, corners: readonly Point[]): boolean 
       : pointsIn(sourceOf(p)).includes(corner);
   for (const corner of corners)
     if (corner !== p && corner !== q) story.require(on(corner, isTriangle || besideP(corner) ? low : high));
+  if (!ring) return true;
+  // Only about the axis of its triangle the circle sweeps a ball.
+  const cone = story.lastBody;
+  if (!isTriangle || !cone || (corners.includes(p) && corners.includes(q))) return false;
+  const ball = nouns.attempt(() => nouns.take(AND_BALL) && nouns.fresh()) ?? story.new("sphere");
+  nouns.take(WITHIN_IT);
+  story.equate(ball, /nội/i.test(ring) ? ballWithin(cone) : ballAround(cone));
+  story.mention(story.add(ball));
   return true;
 }
+/** "Quay tam giác ABC cùng đường tròn nội tiếp của nó quanh AH" */
+const WITH_CIRCLE = say`(?:(?:cùng(?: với)?|và) (?:cả )?)đường tròn ${said("side", "nội|ngoại")} tiếp(?: (?:của )?(?:nó|tam giác (?:này|đó|ấy|${LABEL}${LABEL}${LABEL})))?${END}(?= (?:quay |xoay )?(?:(?:một|1) vòng )?(?:xung )?quanh${END})`;
+const AND_BALL = say`(?:và|,) (?:một )?(?=(?:mặt|hình|khối) cầu)`;
+const WITHIN_IT = say`(?:nằm )?(?:(?:bên )?trong|ngoài|nội tiếp|ngoại tiếp) (?:hình |khối )?(?:nón|nó)(?: (?:đó|này|ấy))?${END}`;

@@ -3,7 +3,7 @@ import { add, cross, distance, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { MARK } from "../data";
-import { isRim, rimsOf } from "../things/bodies";
+import { isOn, isRim, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
@@ -40,9 +40,10 @@ import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meetin
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { isBase, isLonger, notAlike, POSITION_VERBS } from "./position-verbs";
-import { isSawn, liesNorth, liesOnMeridian } from "./round-sections";
+import { drawsRim, isSawn, liesEast, liesNorth, liesOnMeridian } from "./round-sections";
 import {
   areAlike,
+  endsOf,
   facesAcross,
   liesAtRim,
   liesOnSide,
@@ -54,6 +55,7 @@ import {
   shareBase,
   shareTip,
   standsAtEnds,
+  tieAxis,
   tieDiameter,
 } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
@@ -174,6 +176,9 @@ const byAge = ({ things }: Story, points: readonly Point[]) =>
 const isTied = ({ conditions, shapes }: Story, point: Point): boolean =>
   conditions.some(({ things }) => things.includes(point)) ||
   shapes.some(({ corners }) => corners.includes(point));
+/** Of a ball */
+const isMiddle = ({ things, centre }: Story, one: Thing) =>
+  isPoint(one) && things.some((ball) => isKind(ball, "sphere") && areOne(centre(ball), one));
 function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   const { story } = nouns;
   const common = thing.formula?.how === "common" ? endsAs(subject, thing) : null;
@@ -188,6 +193,13 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
   // "EF là đoạn nối trung điểm của AD và BC", "Dây chung của (O) và (I) là AB"
   const ends = [subject, thing].map(pointsIn);
   const isNameless = (both: readonly Point[]) => both.length === 2 && both.every(({ name }) => !name);
+  // "SO là trục của hình nón", "AD là chiều cao" of a cylinder with the generator AD
+  const isAxis = (body: Thing<"body">) =>
+    ends.some((both) => isNameless(both) && endsOf(story, body).every((end) => both.includes(end)));
+  const body = story.bodies.find(isAxis);
+  const own = ends.find((both) => both.length === 2 && !isNameless(both));
+  const isAside = own?.some((end) => body && rimsOf(body).some((rim) => isOn(end, rim)));
+  if (body && own && (isAside || tieAxis(story, body, own))) return;
   if (!story.hasAxes && ends.some(isNameless) && ends.every(({ length }) => length === 2)) {
     for (const [i, end] of ends[0]!.entries()) story.equate(end, ends[1]![i]!);
     return;
@@ -248,6 +260,7 @@ function faceOnly(nouns: NounReader): readonly Point[] | null {
   return corners.length === 3 ? corners : null;
 }
 
+const IS_HIGH = say`(?:nằm |ở )*(?:(?:về )?phía|bên|cao|thấp)${END}`;
 const HAS_RADIUS = ofRadius(
   say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH})?${END}`,
   (r) => r,
@@ -374,7 +387,10 @@ export const VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:được )?(?:đặt|nằm|để|gác) )?(?:chéo |nghiêng )?(?:ở )?(?:bên )?trong${END}(?= (?:hình|khối) (?:nón|trụ)${END})`,
     read: ({ nouns, subjects }) =>
-      subjects.every((one) => isKind(one, "line", "body", "sphere")) && readBody(nouns) ? subjects : null,
+      subjects.every((one) => isKind(one, "line", "body", "sphere") || isMiddle(nouns.story, one)) &&
+      readBody(nouns)
+        ? subjects
+        : null,
   },
   {
     // "BC là một cạnh của tam giác nhọn ABC"
@@ -506,9 +522,11 @@ export const VERBS: readonly Verb[] = [
     },
   },
   isSawn,
+  drawsRim,
   sweepsBall,
   liesOnMeridian,
   liesNorth,
+  liesEast,
   ...POSITION_VERBS,
   {
     // "(tấm tôn hình nửa đường tròn) cắt ra hình chữ nhật MNPQ có MN nằm trên đường kính": through its centre
@@ -531,7 +549,10 @@ export const VERBS: readonly Verb[] = [
       // "Đặt thanh CD trên miệng giếng": both of its ends
       const ends = !nouns.story.hasAxes && subjects.every(isLine) ? subjects.map(pointsIn) : [[]];
       const rim = ends.every(({ length }) => length === 2) ? nouns.oneOf(["circle"]) : null;
-      for (const end of rim ? ends.flat() : []) nouns.story.require(lie.on(end, rim!));
+      // "dây SM xuống điểm M trên đường tròn đáy": not the apex
+      const loose = ends.flat().filter((end) => end.isOpen);
+      for (const end of rim ? (loose.length > 0 ? loose : ends.flat()) : [])
+        nouns.story.require(lie.on(end, rim!));
       if (rim) return subjects;
       const lines = subjects.every(isLine) ? nouns.group(isLine, subjects.length) : [];
       // "… vẽ đường thẳng d, trên d có một điểm": d doesn't lie on itself.
@@ -671,6 +692,20 @@ export const VERBS: readonly Verb[] = [
   mutual(say`bằng nhau${END}`, (one, other) => sameTurn(one, other) ?? sameLength(one, other)),
   mutual(say`là (?:hai )?cạnh góc vuông${END}`, directed(lie.perpendicular)),
   {
+    // "Quả cầu thứ tư cùng bán kính", "ba quả cầu có cùng bán kính"
+    word: say`(?:có )?(?:cùng|chung) (?:bán kính|đường kính|kích thước|cỡ)${END}(?: (?:với|như) (?:chúng|nó|(?:(?:cả|hai|ba|bốn|các|những) ){0,2}(?:quả|viên|hòn|hình cầu|mặt cầu)(?: (?:bóng|cầu|bi))?(?: (?:kia|trước|đó|này|ấy|trên|dưới))?)${END})?(?! ?(?:\d|bằng|là|[a-zR]${END}))`,
+    read({ nouns: { story }, subjects }) {
+      const balls = subjects.filter((one) => isKind(one, "sphere"));
+      const before = story.things
+        .filter((one) => isKind(one, "sphere") && !subjects.includes(one))
+        .slice(0, 1);
+      const [first, ...others] = [...(balls.length === 1 ? before : []), ...balls] as Thing<"sphere">[];
+      if (!first || balls.length < subjects.length || others.length === 0) return null;
+      for (const other of others) story.equate(story.radius(other), story.radius(first));
+      return subjects;
+    },
+  },
+  {
     // "BC và AD không phải là đường sinh"
     word: say`không (?:phải )?(?:là )?(?:các |hai )?đường sinh${END}(?: (?:của )?(?:hình|khối) (?:nón|trụ)${END})?`,
     read({ nouns: { story }, subjects }) {
@@ -684,7 +719,7 @@ export const VERBS: readonly Verb[] = [
   },
   // "PA, PB tạo với nhau góc APB = 50°"
   {
-    word: say`(?:tạo|hợp)(?: với nhau| thành)?${END}(?= góc ${LABEL}${LABEL}${LABEL}${END})`,
+    word: say`(?:tạo|hợp)(?: với nhau| thành)?${END}(?= góc (?:${LABEL}|[a-z])${LABEL}(?:${LABEL}|[a-z])${END})`,
     read: ({ nouns, subjects }) => (nouns.story.isPlane ? subjects : null),
   },
   mutual(
@@ -781,7 +816,10 @@ export const VERBS: readonly Verb[] = [
     read({ nouns, subjects }, { diameter }) {
       const [sphere] = subjects;
       // "đường tròn đường kính BC, AB < AC"
-      const [a, b] = (nouns.story.isPlane ? nouns.segment() : nouns.segments()[0]) ?? [];
+      const drawn = nouns.story.isPlane ? [nouns.segment() ?? []] : nouns.segments();
+      const [[a, b] = []] = drawn;
+      // "mặt cầu đi qua các đỉnh của tứ diện có OA, OB, OC đôi một vuông góc"
+      if (!diameter && drawn.length > 1) return null;
       const isMeant = isKind(sphere, "sphere") || Boolean(diameter);
       // "có AB = 6" tells a length.
       // "đường kính MP của (O) và đường kính MQ của (I)" speaks of another circle.
@@ -843,6 +881,10 @@ export const VERBS: readonly Verb[] = [
       const point = nouns.oneOf(["point"]);
       // "có tâm thuộc d"
       if (!point) return [centre, ...more.filter(isRound).map((one) => nouns.story.centre(one))];
+      // "… là đường tròn tâm H, và tâm O nằm phía trên": that of the ball
+      const isOfBall = (one: Thing) => isKind(one, "sphere") && areOne(nouns.story.centre(one), point);
+      if (isKind(round, "circle") && nouns.cursor.see(IS_HIGH) && nouns.story.things.some(isOfBall))
+        return null;
       // "Lấy M thuộc đường tròn tâm O": in space it is the one that was told before.
       const before =
         nouns.story.isSpace && isKind(round, "circle") && round.isOpen

@@ -33,7 +33,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "line",
-    word: say`${COUNT}(?:đường thẳng khác(?=,? (?:cũng )?(?:cắt|chéo|(?:đi )?qua))|đường thẳng(?: song song(?<=(?:hai|ba|các) đường thẳng song song)(?= (?:⟨|[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:(?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)|này|đó|ấy)${END})|đường (?:vẽ|vuông góc)(?= (?:này|đó|ấy)${END})|đoạn thẳng|đoạn(?: nối(?= (?:này|đó|ấy)))?|cạnh(?: (?:bên|đứng|đáy|huyền|góc vuông|đối diện|đối|xiên|(?:dài|ngắn)(?= [A-Z])))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
+    word: say`${COUNT}(?:đường thẳng khác(?=,? (?:cũng )?(?:cắt|chéo|(?:đi )?qua))|đường thẳng(?: song song(?<=(?:hai|ba|các) đường thẳng song song)(?= (?:⟨|[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:(?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)|này|đó|ấy)${END})|đường (?:vẽ|vuông góc)(?= (?:này|đó|ấy)${END})|đoạn thẳng|đoạn(?: nối(?= (?:này|đó|ấy)))?|cạnh(?: (?:bên|đứng|đáy|huyền|góc vuông|đối diện|đối|xiên|(?:dài|ngắn)(?= [A-Z])))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|con đường|lối(?: đi)?|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
   },
   {
     kind: "plane",
@@ -41,11 +41,11 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "sphere",
-    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi|(?<=mỗi )(?:quả|viên|hòn))${END}`,
+    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi|(?<=mỗi )(?:quả|viên|hòn)|(?<=(?:hai|ba|bốn|các) )(?:quả|viên|hòn)(?= (?:kia|còn lại|đó|này|ấy|trên|dưới|ban đầu)))${END}`,
   },
   {
     kind: "circle",
-    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của|cắt|gặp) )(?:(?:(?:mép|miệng|vành|viền) (?:của )?)?(?:vết cắt|mặt cắt|vết cưa)|(?:mép|miệng|vành|viền) (?:của )?(?:nước|bể|bát|tô|chậu|bình|lọ|vòm))|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\())| khác(?= (?:cũng )?(?:có )?tâm))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
+    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của|cắt|gặp) )(?:(?:(?:mép|miệng|vành|viền) (?:của )?)?(?:vết cắt|mặt cắt|vết cưa)|(?:mép|miệng|vành|viền) (?:của )?(?:nước|bể|bát|tô|chậu|bình|lọ|vòm)|chân (?:của )?(?:mái )?(?:vòm|chỏm))|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\())| khác(?= (?:cũng )?(?:có )?tâm))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
   },
   {
     kind: "conic",

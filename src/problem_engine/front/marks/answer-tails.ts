@@ -46,6 +46,11 @@ const FOR_HELP = anyCase`~${WORD_START}(?:(?:${HELPERS})~,? ){0,4}gi[uú]p (?:m[
 
 /** In the order in which they are tried; each cuts once. */
 export const TAIL_REPAIRS: readonly Repair[] = [
+  repair(
+    "bằng phân số tối giản p/q. Tính p + q → bằng bao nhiêu. Tính p + q",
+    phrase`${WORD_START}(?:được )?(?:bằng|là|viết dưới dạng) (?:một )?phân số (?:tối giản )?[a-z]~/~[a-z](?: tối giản)?${WORD_END}`,
+    "bằng bao nhiêu",
+  ),
   repair("Tính SH. Mọi người giúp mình bài này với ạ → Tính SH.", FOR_HELP),
   repair(
     "AECF là hình bình hành (HD: hai đường chéo cắt nhau tại trung điểm mỗi đường) → AECF là hình bình hành",

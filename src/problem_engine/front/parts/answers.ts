@@ -23,7 +23,7 @@ function findChoice(text: string, letter: string, from: number, isLast = false):
 }
 
 const AFTER_COLON = phrase`(?:là|bằng)~:~$`;
-const INTRODUCER = anyCase`(?:[?:.\n]|${WORD_START}(?:là|bằng|đúng|sai|gì|nào|sau(?: đây)?|bao nhiêu))~(?:[.?]?~(?:(?:hãy|chọn) ){0,2}(?:đáp án|phương án|khẳng định|mệnh đề|câu) (?:đúng|sai)(?: nhất)?~:?)?~$`;
+const INTRODUCER = anyCase`(?:[?:.\n]|${WORD_START}(?:là|bằng|dài|khoảng|đúng|sai|gì|nào|sau(?: đây)?|bao nhiêu))~(?:[.?]?~(?:(?:hãy|chọn) ){0,2}(?:đáp án|phương án|khẳng định|mệnh đề|câu) (?:đúng|sai)(?: nhất)?~:?)?~$`;
 /** "(tiếp điểm là A)" */
 const IN_BRACKETS = /\([^()]*$/;
 /** "tại A." names a point. */

@@ -65,6 +65,21 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
 /** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …", "Với hình chóp S.ABC, hãy cho biết đúng hay sai" */
 const JUDGED_WITH = phrase`^(?:Với|Cho|Trong|Xét) (?:các ${CLAIM} [^A-Z,]{0,12}về )?${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:(?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*|${CLAIM} nào [^;=]*)$|^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:cho|với)(?: rằng)?|,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
 
+const GIVES = phrase`^(?:Biết|Nếu|Khi|Với|Cho|Giả sử|Gọi|Lấy|Vẽ|Trên|Từ|Qua) [^]*[A-Z]|=~[\d√A-Z]`;
+/** "Biết SO = 3, xét tính đúng sai của các khẳng định sau" tells how long SO is. */
+function withoutJudging(sentence: Sentence): Sentence | [] {
+  if (!JUDGES.test(sentence.told)) return sentence;
+  const parts = sentence.told.split(/,\s+/u);
+  const given = parts
+    .slice(
+      0,
+      parts.findIndex((part) => JUDGES.test(part) || CLAIMS.test(part)),
+    )
+    .join(", ");
+  return GIVES.test(given) ? { ...sentence, told: given, stop: ". " } : [];
+}
+const CLAIMS = phrase`${CLAIM}${WORD_END}`;
+
 /** The text with the points of its claims in place of the claims. */
 export function withoutClaims(given: readonly Sentence[], isBare: boolean): readonly Sentence[] {
   const [opening, ...others] = given;
@@ -72,10 +87,12 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
   const sentences = known ? [saying(`Cho ${lowered(known)}`), ...others] : given;
   const from = sentences.findIndex(({ item }) => MARKS[0]!.includes(item));
   if (from < 1) return sentences;
-  const situation = sentences.slice(0, from).filter(({ told }) => !JUDGES.test(told));
+  const before = sentences.slice(0, from);
+  const situation = before.flatMap(withoutJudging);
   const told = sentences.filter((one, i) => i < from || one.item || !JUDGES.test(one.told));
   // "… Có bao nhiêu phát biểu đúng?"
-  const isJudged = Boolean(known) || situation.length < from || told.length < sentences.length;
+  const isJudged =
+    Boolean(known) || before.some(({ told }) => JUDGES.test(told)) || told.length < sentences.length;
   const items = listItems(told, from);
   const isList = !isJudged && sentences[from - 1]!.stop.startsWith(":");
   const asks = items.some((item) => item.some(({ told, stop }) => ASKS.test(told + stop.trim())));

@@ -39,12 +39,12 @@ const BEHIND = phrase`, (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi m
 const SIZE =
   "(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|khoảng cách|góc|cos|sin|tan|tỉ số|(?:chiều|đường) cao|giao tuyến|thiết diện|đoạn vuông góc)";
 const SEEKS_SIZE = phrase`^${named("asked", `(?:${opt("[Hh]ãy")}(?:${cap("tính")} |${cap("tìm")} (?=${SIZE}))|(?=[^,=]{5,100} (?:là|bằng|dài) bao nhiêu,)\\p{L})(?:(?! (?:có|mà|biết|khi|nếu|cắt|vẽ|gọi|lấy|cho|chứng|trong đó|ở đó|ở đây|nón|tròn|cầu|(?<!lăng )trụ|với(?= (?:(?:các|hai|ba) )?(?:điểm )?[A-Z]['\\d]?,)) )[^=()]|\\([^()]*\\)){2,120}?`)}, ${opt("còn")}(?!tâm là |[^,]{1,9}=~\??$)(?=${STATES}|${FIGURE} ${CORNERS} (?:có|cạnh|tâm) )`;
-const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}|(?:[Gg]ọi|[Cc]ho|[Bb]iết)(?=[^.;]* thì [^.;]* (?:bao nhiêu|gì)${WORD_END})) (?=${STATES})`;
+const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}|(?:[Gg]ọi|[Cc]ho|[Bb]iết)(?=[^.;]* thì [^.;]* (?:bao nhiêu|gì)${WORD_END})|[Bb]iết(?=[^.;]*, [^.;,=]{3,80} bao nhiêu${WORD_END})) (?=${STATES})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
 const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
 /** "…, mà A thì ở trên Ox" goes on. */
-const ENDS = phrase`~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=[^,=]{3,80} (?:bằng|là) (?:bao nhiêu|gì))`;
+const ENDS = phrase`~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=[^,=]{3,80} (?:bao nhiêu|mấy|(?:bằng|là) gì)${WORD_END})`;
 const ASKED = phrase`(?:^|(?<=[,;] |và ))${opt("hãy")}${TASKS}`;
 const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào|(?:có|đúng|phải|hay|được) (?:[^.;,]{1,60} )?không(?=[,?]|$))${WORD_END}`;
 
@@ -102,7 +102,7 @@ const PAIR = "(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d'])";
 const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|(?:(?!hai |ba |các |chúng )\\p{Ll}{1,7} ){0,3}${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}(?:lần lượt|cùng|đều|đôi một|nhau|hai|ba|các)${WORD_END}))`;
 /** "gọi A, B", "có chiều cao và bán kính đáy cùng bằng a", "có ba cạnh OA, OB, OC", "của các tam giác ABC, ABD": a list that has begun */
 const LISTS =
-  "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|là (?:đường |tia )?(?:cao|trung tuyến|phân giác)(?: và)?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|giao điểm (?:của )?(?:(?! và |[,;=])[^]){3,60}(?: và)?|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2,4}(?:, [A-Z]{2,4})?(?:,| và)?|(?:từ|qua) [A-Z]['\\d]?(?: và)?(?= (?:và )?[A-Z]['\\d]? cắt ))";
+  "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|là (?:đường |tia )?(?:cao|trung tuyến|phân giác)(?: và)?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}(?: và)?| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|giao điểm (?:của )?(?:(?! và |[,;=])[^]){3,60}(?: và)?|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2,4}(?:, [A-Z]{2,4})?(?:,| và)?|(?:từ|qua) [A-Z]['\\d]?(?: và)?(?= (?:và )?[A-Z]['\\d]? cắt ))";
 const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^(?:${STATES}|${FIGURE} ${CORNERS} )`;
 /** "cắt AB, AC lần lượt tại E, D và H là giao điểm", "của hai đường tròn (O) và (O') tiếp xúc ngoài", "có SA, AB đôi một vuông góc": one alone is no list. */

@@ -1,6 +1,6 @@
 /** Solids that are sawn, lifted or put together, as geometry: "một nhát cưa phẳng đi qua M" is a plane through M. */
 import { NAME_END, POINT } from "../../text/labels";
-import { all, cap, first, listOf, named, phrase, WORD_END } from "../../text/phrase";
+import { all, cap, type Found, first, listOf, named, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
@@ -18,15 +18,18 @@ const side = <Name extends string>(name: Name) => `${named(name, "\\d+(?:,\\d+)?
 const WORDS = (most: number) => `(?:[^.;\\d]|[.;](?= (?:Người|Bạn|Ta|Em|Bác|Cắt))){0,${most}}?` as const;
 /** "Từ tấm bìa hình vuông cạnh 30 cm, cắt ở bốn góc bốn hình vuông cạnh 5 cm rồi gấp thành hộp" */
 const OPEN_BOX = phrase`(?<=(?:^|[.;:?])~)(?!\s)[^.;\d]{3,60}?hình (?:vuông|chữ nhật)${WORDS(30)}${side("long")}(?:(?:~[×x,]~|${WORDS(20)})${side("wide")})?${WORDS(40)}${cap("cắt")}(?=[^;]{3,120}góc)${WORDS(110)}hình vuông${WORDS(40)}${side("cut")}${WORDS(90)} (?:hộp|thùng|khay)${WORD_END}(?: (?!có|dạng|hình)\p{Ll}+){0,3}(?:(?: (?:có|dạng|là)){0,2} hình hộp chữ nhật)?${named("name", `(?: ${FACE.replace(NAME_END, "")}\\.${FACE})?`)}(?:,? có (?:mặt )?đáy (?:là )?${FACE})?`;
-export const FOLDED_BOX: Repair = repair(
-  "Từ tấm bìa hình vuông cạnh 30 cm, cắt bỏ ở bốn góc bốn hình vuông cạnh 5 cm rồi gấp thành một chiếc hộp → Cho hình hộp chữ nhật dài 20 cm, rộng 20 cm, cao 5 cm",
-  OPEN_BOX,
-  ({ long, wide, cut, name }) => {
-    const [length, width, height] = [long, wide || long, cut].map((size) => Number(size.replace(",", ".")));
-    const inner = [length!, width!].map((size) => String(size - 2 * height!).replace(".", ","));
-    return `Cho hình hộp chữ nhật${name} dài ${inner.join(" cm, rộng ")} cm, cao ${cut} cm`;
-  },
-);
+/** "Gấp một hộp ABCD.MNPQ từ tấm bìa 30 cm × 20 cm, bằng cách cắt ở bốn góc bốn hình vuông cạnh 5 cm" */
+const BOX_OF = phrase`(?<=(?:^|[.;:?])~)(?!\s)[^.;\d]{3,60}? (?:hộp|thùng|khay)${WORD_END}[^.;\d]{0,40}?${named("name", `(?: ${FACE.replace(NAME_END, "")}\\.${FACE})?`)} (?:từ|bằng) [^.;\d]{3,40}hình (?:vuông|chữ nhật)${WORDS(30)}${side("long")}(?:(?:~[×x,]~|${WORDS(20)})${side("wide")})?${WORDS(40)}${cap("cắt")}(?=[^;]{3,120}góc)${WORDS(110)}hình vuông${WORDS(40)}${side("cut")}`;
+const foldBox = ({ long, wide, cut, name }: Found<"long" | "wide" | "cut" | "name">): string => {
+  const [length, width, height] = [long, wide || long, cut].map((size) => Number(size.replace(",", ".")));
+  const inner = [length!, width!].map((size) => String(size - 2 * height!).replace(".", ","));
+  return `Cho hình hộp chữ nhật${name} dài ${inner.join(" cm, rộng ")} cm, cao ${cut} cm`;
+};
+export const FOLDED_BOX: Repair = {
+  example:
+    "Từ tấm bìa hình vuông cạnh 30 cm, cắt bỏ ở bốn góc bốn hình vuông cạnh 5 cm rồi gấp thành một chiếc hộp → Cho hình hộp chữ nhật dài 20 cm, rộng 20 cm, cao 5 cm",
+  apply: (text) => rewrite(rewrite(text, OPEN_BOX, foldBox), BOX_OF, foldBox),
+};
 
 export const CUTS: readonly Repair[] = [
   repair(
@@ -36,7 +39,7 @@ export const CUTS: readonly Repair[] = [
   ),
   repair(
     "Cưa đi một góc của khối lập phương bằng một nhát cưa → Cắt khối lập phương bằng một nhát cưa",
-    phrase`(?<=(?:^|[.;:?])~)(?!\s)(?:(?:Người (?:thợ|ta)|Bác thợ(?: mộc)?) )?(?:${either("cưa|xẻ|bổ|gọt|vát|cắt")})(?: (?:đi|bỏ|lấy|rời|mất))?(?: (?:một )?(?:góc|mẩu|miếng|phần)(?: của)?)?(?= (?:một )?(?:khối|hình) (?:[^.;]|\.(?=[A-Z])){2,60} (?:bằng|theo) )`,
+    phrase`(?<=(?:^|[.;:?])~)(?!\s)(?:(?:Người (?:thợ|ta)|Bác thợ(?: mộc)?|(?:Bạn|Bác|Cô|Chú|Anh|Chị|Ông|Bà|Mẹ|Bố|Em)(?: \p{Lu}\p{Ll}+)?) )?(?:${either("cưa|xẻ|bổ|gọt|vát|cắt")})(?: (?:đi|bỏ|lấy|rời|mất))?(?: (?:một )?(?:góc|mẩu|miếng|phần)(?: của)?)?(?= (?:một )?(?:khối|hình) (?:[^.;]|\.(?=[A-Z])){2,60} (?:bằng|theo) | (?:\p{Ll}+ ){1,4}(?:theo|bằng|bởi) (?:một )?mặt phẳng${WORD_END})`,
     "Cắt",
   ),
   repair(

@@ -28,6 +28,7 @@ import { TASKS } from "../parts/words";
 import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
 import { CUTS } from "./cuts";
+import { FLAT_FACES } from "./flat-faces";
 import { ROUND_STORIES } from "./round";
 import { NAMED_APART, NAMED_BEFORE, NAMED_TWICE } from "./solid-names";
 import { LEGS } from "./words";
@@ -112,7 +113,7 @@ function nameSolids(text: string): string {
       .join("");
   });
   return things.reduce((told, { words: [head = "", ...more], solid }) => {
-    const again = phrase`(?<!(?:hình|khối|cầu|một|bóng) |\p{L})(?:${KIND} )?${cap(head.toLowerCase())}${WORD_END}(?: (?:${["này", "đó", "ấy", ...more.map((word) => cap(word.toLowerCase()))].join("|")})${WORD_END})*`;
+    const again = phrase`(?<!(?:hình|khối|cầu|một|bóng) |\p{L})(?:${KIND} )${head === "lăn" ? "" : "?"}${cap(head.toLowerCase())}${WORD_END}(?: (?:${["này", "đó", "ấy", ...more.map((word) => cap(word.toLowerCase()))].join("|")})${WORD_END})*`;
     return rewrite(told, again, ({ at }) => (OPENS.test(told.slice(0, at)) ? capitalized(solid) : solid));
   }, plain);
 }
@@ -131,7 +132,7 @@ const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${e
 /** "phát sóng", "giữa lều", "thẳng" */
 const LOOKS = `(?: (?!(?:và|với|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|xuống|lên|trên)${WORD_END})${WORD}){0,3}?`;
 const LEVEL =
-  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|hồ|biển)|[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn))(?: (?:nhà|phòng|khấu|bóng|trường|thượng))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
+  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))|[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn))(?: (?:nhà|phòng|khấu|bóng|trường|thượng))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
 const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|${either("chân|gốc")}(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}|mặt đất tại (?:điểm )?${named("feet", LABELS)}`;
@@ -197,6 +198,7 @@ const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|c
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
   `^(?:Tính|Hỏi|Tìm)(?: xem)? [^.;:A-Z\\d]{5,90}:~(?=\\p{Ll})`,
+  `(?<=[.;]~)(?!\\s)(?:Hình|Khối) (?:lăng trụ|hộp)(?: (?:dài|cao|rộng|sâu))? (?=${PAIR}~=~\\d)`,
   `(?<=đáy (?:${POINT()}){3,6}) của (?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp)(?= (?:là|vuông|cân|đều|có) )`,
   `(?<=bao nhiêu [^.;,A-Z\\d]{2,25}) (?:có )?(?:cỡ|kích (?:thước|cỡ)) ${SIZE}(?:~[×x]~${SIZE}){1,2}`,
   `(?<=(?:^|[.;]~))(?:${either("ban|lúc")} đầu|${either("hiện")} (?:nay|tại)),? `,
@@ -256,7 +258,6 @@ const SOLID_TOLD = phrase`${SOLID.replace("|hình (?:tam giác|vuông|chữ nh�
 /** "của giá đỡ", "của một hình chóp" */
 const OWNED =
   "(?: của (?!(?:(?:một|mỗi) )?(?:đáy|đường|mặt|hình (?:tròn|cầu|trụ|nón)) )[^.;,A-Z\\d]{2,25}?)?";
-const TOP_OF_POLE = phrase`đỉnh ${POINT("top")}${NAME_END} (?:của )?(?:${HOW_MANY})?${STANDING}`;
 const STANDS_AT = phrase`(?<!\p{L})${named("who", "\\p{Lu}\\p{Ll}+")} (?:đang )?(?:đứng|ngồi|nằm)(?: (?:ở|tại|chỗ|vị trí|điểm)){1,3} ${POINT("name")}${NAME_END}`;
 /** "An đứng tại A. An nhìn đỉnh C" → "An đứng tại A. A nhìn đỉnh C" */
 const seeFromPlaces = (text: string): string =>
@@ -283,6 +284,11 @@ const LINES: readonly Repair[] = [
     apply: raiseOnFace,
   },
   repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
+  repair(
+    "H thuộc mặt đất, nhìn thấy hai con tàu B và C với → H thuộc mặt đất, nhìn thấy hai con tàu B và C trên mặt đất với",
+    phrase`(?<=mặt đất[^]{1,200} (?:tàu|thuyền|xe|ca nô|xuồng) ${LABELS})(?=~(?:[.;]|,(?! [A-Z]))| (?:với|dưới)${WORD_END})`,
+    " trên mặt đất",
+  ),
   repair("đỉnh S cách nền 5 m → đỉnh S cách mặt đất 5 m", phrase`(?<=cách )nền(?= \d)`, ({ text }, whole) =>
     ROUND.test(whole) ? text : "mặt đất",
   ),
@@ -292,14 +298,6 @@ const LINES: readonly Repair[] = [
     "một mặt phẳng",
   ),
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
-  repair(
-    "Nối đỉnh S của cột với A. Chân cột là H → Nối đỉnh S của cột với A. SH vuông góc với mặt đất tại H",
-    phrase`${cap("chân")} ${STANDING}${LOOKS} là (?:điểm )?${POINT("foot")}${NAME_END}`,
-    ({ foot, text }, whole) => {
-      const top = first(TOP_OF_POLE, whole)?.top;
-      return top && top !== foot ? `${top}${foot} vuông góc với mặt đất tại ${foot}` : text;
-    },
-  ),
   repair(
     "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
     phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))}${OWNED}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))|(?<!${PAIR}(?:,| và) )${named("lines", PAIR)}${OWNED}) ${ABOUT}(?=${SIZE})`,
@@ -316,7 +314,11 @@ const LINES: readonly Repair[] = [
     phrase`(?:${SOMEBODY}(?: ${WORD}){1,4}? |(?<=(?:^|[.;]~))(?!\s)(?:${WORD} ){1,9}(?:có|gồm) |(?<=(?:biết|có) )(?:${WORD} ){1,9}bằng )?${HOW_MANY}(?:${named("pole", STANDING)}|${STRETCHED})${LOOKS} (?=${named("lines", `${SEGMENTS}(?:~=~${PAIR})*`)})|${WORD_START}(?:${either("ba|hai|bốn|các")} )?${named("chord", "dây")} (?=${SEGMENTS})`,
     // "ba cây sào OA, OB, OC" lean against each other.
     ({ pole, chord, lines, text }, whole) =>
-      chord && ROUND.test(whole) ? text : pole && !MEET.test(lines) ? "cột " : "cáp ",
+      chord && ROUND.test(whole)
+        ? text
+        : (pole || /thẳng đứng/u.test(text)) && !MEET.test(lines)
+          ? "cột "
+          : "cáp ",
   ),
   repair(
     "A, B, C trên mặt đất. Ba cọc là ba đỉnh của tam giác → A, B, C trên mặt đất. A, B, C là ba đỉnh của tam giác",
@@ -367,6 +369,11 @@ const LINES: readonly Repair[] = [
     phrase`(?<=(?:^|[.;:?,\n]|[a-h]\))~)(?!\s|[a-h]\))(?:[^.;,A-Z]|[A-Z]\p{Ll}|(?<=(?:ở|tại|đỉnh|góc) )${POINT()}){0,70}?(?:${STANDING}|${STRETCHED}|${STRAIGHT})${LOOKS}(?: dài ${named("length", SIZE)})?(?: [^.;,A-Z\d]{1,40})? từ ${placeOf("from", "fromRole", "fromOf")}(?: thẳng)?(?: ${TO}|,? (?:thì )?chạm(?: (?:đúng|vào|tới|đến)){0,2}) ${placeOf("to", "toRole", "toOf")}(?:,? rồi [^.;,A-Z]{0,30}${TO} (?:đỉnh |điểm )?${POINT("then")}${NAME_END})?(?: ở [^.;,A-Z]{3,30})?(?: trong ${named("solid", "hình (?:[^.;,]|\\.(?=[A-Z])){3,60}")})?${named("size", `(?:,?(?: (?:thì|và|thấy)){0,2} ${ABOUT}(?=${SIZE}))?`)}`,
     ({ from, fromRole, fromOf, to, toRole, toOf, then, solid, size, length }) =>
       `${solid && `Cho ${solid}. `}${tellPlace(from, fromRole, fromOf)}${tellPlace(to, toRole, toOf)}Vẽ cáp ${from}${to}${then && `, ${to}${then}`}${length && `, ${from}${to} = ${length}`}${size && `, ${from}${to} = `}`,
+  ),
+  repair(
+    "Vẽ đường chéo AC'. Điểm giữa M của thanh gỗ → Vẽ đường chéo AC'. Điểm giữa M của AC'",
+    phrase`(?<=Vẽ (?:đường chéo|cáp) ${named("line", PAIR)}[^]{0,250} (?:của|trên|chính giữa) )(?:thanh|thước|(?:sợi )?dây|que|ống|sào|đũa)(?: (?:gỗ|sắt|tre|này|đó|ấy)){0,2}(?=~(?:[.,;?]|$)| (?:cách|đến|tới|là) )`,
+    ({ line }) => line,
   ),
   repair(
     "Người ta khoan một lỗ từ đỉnh A vuông góc với (BCD), mũi khoan ra khỏi mặt này tại H → AH vuông góc với (BCD) tại H",
@@ -457,7 +464,7 @@ function standUpright(text: string): string {
 // What is at a point, and above another one
 
 const AT_POINT = either(
-  "bóng đèn|đèn|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
+  "bóng đèn|đèn(?! (?:lồng|trang|ông|kéo))|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
 );
 const HOLDER = phrase`${WORD_START}(?<!hình )${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}(?: [^.;,A-Z]{0,40}?(?:tại|ở|đậu)(?: (?:điểm|vị trí|đỉnh|góc)){0,2})? ${POINT("name")}${NAME_END}(?! là)`;
 
@@ -483,7 +490,7 @@ function placeThings(text: string): string {
 }
 
 /** "điểm S ở độ cao 12 m, ngay phía trên tâm O của mặt đất" */
-const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da][^\\s.;,]{0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
+const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da](?:[^\\s.;,]|,(?=\\d)){0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
 
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|tam giác(?: đều)?)";
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
@@ -509,12 +516,15 @@ function faceBelow(text: string): string | undefined {
 const TOUCHING = "(?<=điểm )(?:chạm|tiếp) (?:mặt )?đất(?: là)?";
 /** "Bốn cột AA', BB', CC', DD'": a roof lies on them, the ground under them; "ba điểm chạm đất A, B, C" */
 const FEET = phrase`(?:vuông góc với mặt đất tại|${TOUCHING}) ${named("feet", listOf(`${POINT()}${NAME_END}`, 3))}`;
+/** "cột SO đứng thẳng tại tâm O của nóc nhà": that one is level. */
+const CENTRED = phrase`vuông góc với mặt đất tại ${POINT("foot")}${NAME_END}[^]{0,200}${FLAT} ${named("face", FACE)}[^]{0,200}tâm \k<foot>${NAME_END}`;
 
 function levelGround(text: string): string {
   if (!NAMED_THING.test(text)) return text;
   const own = first(GROUND_FACE, text);
   const feet = splitPointLabels(first(FEET, text)?.feet ?? "").join("");
-  const face = own?.face ?? (feet || faceBelow(text)) ?? first(BASE, text)?.face;
+  const face =
+    own?.face ?? (feet || faceBelow(text)) ?? first(BASE, text)?.face ?? first(CENTRED, text)?.face;
   const told = rewrite(
     text,
     GROUND_FACE,
@@ -559,7 +569,8 @@ const POURED = "(?:(?:được|đã|đang) ){0,2}(?:đổ|rót|bơm|chứa|đự
 /** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
 const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= (?:${POURED})?(?:trong|vào) ))(?: (?:${POURED})?(?:trong|ở|vào) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|khi) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
 
-const ASKS = phrase`^${TASKS}`;
+/** In "… dài khoảng A. 10 m B. 14 m" what follows belongs to it. */
+const ASKS = phrase`^${TASKS}|(?:là|bằng|dài|khoảng)\s+A$`;
 
 /** Where the surface of the water has a name, it counts how high it stands: "Nước cao bằng 2/3 chiều cao của bình" */
 const SURFACE = phrase`[Mm]ặt nước[^.;]{0,30} tâm|tâm (?:của )?mặt nước`;
@@ -582,8 +593,29 @@ const BOX = phrase`(?:hộp|lập phương)[^.;]{0,30} (?:${POINT()}){4}\.${name
 const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt (?:phẳng )?)?(?:đáy|trần)|trần nhà|${LEVEL})`;
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
 const RISEN = phrase`(?<=(?:^|[.;,]~))(?!\s)(?:[Mm]ực |[Mm]ặt )?[Nn]ước(?: (?!cắt|gặp)\p{Ll}+){1,8}? (?:đến|tới|ngang|chạm|qua|ở)(?: (?:đúng|ngay|điểm|vị trí)){0,2} ${POINT("name")}${NAME_END} (?:trên|thuộc|của|nằm trên)(?= )`;
+const LYING = /hình trụ(?!.*(?:chóp|hộp|lăng trụ|lập phương))/isu;
+const LETTER_VALUE = phrase`(?:khi|biết|với|cho|nếu) a~=~${named("value", "\\d+(?:,\\d+)?")}${named("unit", "(?: [cd]?m)?")}(?=~(?:[.;,?]|$))`;
+const IN_LETTER =
+  /(?<=(?:=|bằng|dài|cạnh|cao)\s*)(\d*)a((?:√\d+)?(?:\/\d+)?)(?![\p{L}\d'²³√]|\.\S|\s*[-–−+*·/^])/gu;
+
 export const SPACE_STORIES: readonly Repair[] = [
+  {
+    example: "SA = 2a, BC = 6 cm. Tính SC khi a = 3 cm → SA = 6 cm, BC = 6 cm. Tính SC khi a = 3 cm",
+    apply: (text) => {
+      const { value, unit } = first(LETTER_VALUE, text) ?? {};
+      if (!value) return text;
+      const size = Number(value.replace(",", "."));
+      const told = text.replace(IN_LETTER, (_, count: string, rest: string) => {
+        const number = String(Number((Number(count || 1) * size).toFixed(6))).replace(".", ",");
+        return `${number}${rest}${unit}`;
+      });
+      // Beside numbers no length may keep the letter.
+      return /(?:=|bằng|dài|cạnh|cao)\s*[\d(√]*a(?!\p{L})/u.test(told) ? text : told;
+    },
+  },
+  repair("Ly hình nón → Cái ly hình nón", phrase`(?<=(?:^|[.;])~)Ly(?= \p{Ll})`, "Cái ly"),
   ...CUTS,
+  ...FLAT_FACES,
   repair(
     "Kim tự tháp Kheops có đáy là hình vuông cạnh 230 m → Hình chóp tứ giác đều có đáy là hình vuông cạnh 230 m",
     phrase`${named("letter", "[Kk]")}im tự tháp(?: \p{Lu}\p{L}+(?:-\p{L}+)*)*(?= (?:này |[A-Z]\.[A-Z]{4} )?có (?![^.;]*(?:chóp|chữ nhật|tam giác|cụt))[^.;]*(?:đáy|cạnh))`,
@@ -591,20 +623,17 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Nước trong bể dâng đến điểm M trên cạnh AA'; mặt nước cắt BB' tại N → Nước trong bể dâng đến điểm M trên cạnh AA'; mặt phẳng qua M song song với đáy cắt BB' tại N",
-    phrase`${named("letter", "[Mm]")}ặt nước(?= (?:cắt|gặp) )`,
+    phrase`${named("letter", "[Mm]")}ặt nước(?: (?:trong|của) (?:\p{Ll}+ ){0,2}\p{Ll}+)?(?= (?:cắt|gặp) )`,
     ({ letter, text, at }, whole) => {
       const from = all(RISEN, whole.slice(0, at)).at(-1)?.name;
-      return from ? `${letter}ặt phẳng qua ${from} song song với đáy` : text;
+      if (from) return `${letter}ặt phẳng qua ${from} song song với đáy`;
+      return /nghiêng/u.test(whole) || !/hộp|lập phương|lăng trụ/u.test(whole)
+        ? text
+        : `${letter}ặt phẳng song song với đáy`;
     },
   ),
   repair("Nước trong bể dâng đến điểm M trên cạnh AA' → Điểm M thuộc cạnh AA'", RISEN, ({ name, text }) =>
     /^\p{Lu}/u.test(text) ? `Điểm ${name} thuộc` : `điểm ${name} thuộc`,
-  ),
-  repair(
-    "Người ta đổ nước vào bể đến khi mặt nước là hình chữ nhật MNPQ → M, N, P, Q thuộc các cạnh, mặt phẳng (MNPQ) song song với đáy",
-    phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} nước (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
-    ({ face }) =>
-      `${face.match(/[A-Z]['′]?/gu)!.join(", ")} thuộc các cạnh, mặt phẳng (${face}) song song với đáy`,
   ),
   repair(
     "cọc SO cao 2 m dựng ở giữa đáy → cọc SO cao 2 m, SO vuông góc với đáy, O là tâm của đáy",
@@ -618,13 +647,8 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "Lều hình lăng trụ ABC.DEF có hai mặt trước và sau là tam giác → Lều hình lăng trụ ABC.DEF có hai đáy là tam giác",
-    phrase`${WORD_START}(?:mặt (?:bên )?(?:trước|sau|đầu hồi|đầu)(?:(?: và|,) (?:mặt )?sau)?|đầu(?: (?:hồi|máng|lều|mái|nhà))?)(?= (?:đều )?là (?:(?:một|các|hai|những) )?(?:tam giác|hình thang))`,
+    phrase`${WORD_START}(?:[Mm]ặt (?:bên )?(?:trước|sau|đầu hồi|đầu)(?:(?: và|,) (?:mặt )?sau)?(?: (?:của )?(?:lều|mái|máng|nhà))?|đầu(?: (?:hồi|máng|lều|mái|nhà))?)(?= (?:đều )?là (?:(?:một|các|hai|những) )?(?:tam giác|hình thang))`,
     ({ text, at }, whole) => (/lăng trụ|máng|lều|mái/u.test(before(whole, at, 100)) ? "đáy" : text),
-  ),
-  repair(
-    "Người ta treo một quả cầu vào đúng tâm O của hình lập phương → O là tâm của hình lập phương",
-    phrase`(?<!được )(?:${SOMEBODY} )?${either("treo|đặt|gắn|lắp|để|mắc")} (?!hình|khối)(?:${WORD} ){1,7}?(?:ở|tại|vào|lên) (?:(?:đúng|chính|điểm) ){0,2}${named("role", "(?:trọng )?tâm|(?:trung|giao) điểm")} ${POINT("name")}${NAME_END}(?:~\([^()]{3,40}\))?(?= của )(?![^]*bán kính)`,
-    ({ role, name }) => `${name} là ${role}`,
   ),
   repair(
     "hộp có dung tích 300 ml, bể chứa được 1500 lít nước → hộp có thể tích bằng 300 cm³, bể có thể tích bằng 1500 dm³",
@@ -633,6 +657,20 @@ export const SPACE_STORIES: readonly Repair[] = [
       cubic && text.includes("thể tích")
         ? text
         : `có thể tích bằng ${size} ${small ? "cm³" : cubic.replace("mét khối", "m³") || "dm³"}`,
+  ),
+  repair(
+    "Bồn hình trụ nằm ngang. Mặt dầu là hình chữ nhật MNPQ → Bồn hình trụ nằm ngang. Mặt phẳng song song với trục cắt hình trụ theo hình chữ nhật MNPQ",
+    phrase`(?:(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;A-Z]{0,60}nước[^.;,A-Z]{0,30}(?:đến|tới) )?(?:khi )?${cap("mặt")} (?:nước|dầu|xăng|sữa|chất lỏng)(?: (?:trong|ở) \p{Ll}{2,6})? (?:(?:là|có dạng|tạo thành) )?(?:(?:một )?hình \p{Ll}+(?: \p{Ll}+)? )?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}`,
+    // In a cylinder that lies on its side it is parallel to the axis.
+    ({ face, at }, whole) =>
+      LYING.test(whole.slice(0, at))
+        ? `Mặt phẳng song song với trục cắt hình trụ theo hình chữ nhật ${face}`
+        : `${splitPointLabels(face).join(", ")} thuộc các cạnh, mặt phẳng (${face}) song song với đáy`,
+  ),
+  repair(
+    "Người ta treo một quả cầu vào đúng tâm O của hình lập phương → O là tâm của hình lập phương",
+    phrase`(?<!được )(?:${SOMEBODY} )?${either("treo|đặt|gắn|lắp|để|mắc")} (?!hình|khối)(?:${WORD} ){1,7}?(?:ở|tại|vào|lên) (?:(?:đúng|chính|điểm) ){0,2}${named("role", "(?:trọng )?tâm|(?:trung|giao) điểm")} ${POINT("name")}${NAME_END}(?:~\([^()]{3,40}\))?(?= của )(?![^]*bán kính)`,
+    ({ role, name }) => `${name} là ${role}`,
   ),
   repair(
     "Kim tự tháp Louvre (Paris) có dạng → Kim tự tháp Louvre có dạng",
@@ -663,9 +701,9 @@ export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "Cho hình hộp ABCD.EFGH. Đèn treo ở chính giữa trần nhà → Cho hình hộp ABCD.EFGH. Đèn treo tại tâm của mặt EFGH",
     phrase`(?:(?:ở|tại) )?(?:(?:ngay|đúng|chính) ){0,2}(?:giữa|tâm) (?:của )?trần(?: nhà| phòng)?${WORD_END}(?! [A-Z])`,
-    ({ text }, whole) => {
+    ({ text, at }, whole) => {
       const top = first(BOX, whole)?.top;
-      return top ? `tại tâm của mặt ${top}` : text;
+      return top ? `${/ là $/u.test(whole.slice(0, at)) ? "" : "tại "}tâm của mặt ${top}` : text;
     },
   ),
   repair(

@@ -1,7 +1,7 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
 import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
-import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { all, before, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const SPHERE = "(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu";
@@ -12,6 +12,8 @@ const SIZE = "(?:\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)|[\\da√R][\\da√R/]{
 /** Of a ball that floats or lies in a ring, with the circle in which it is cut. */
 const CUT_BALL = phrase`(?:cầu|bóng|phao|bi)(?: \p{Ll}+){0,4} tâm (?:là )?${POINT("O")}${NAME_END}[^]{0,200}?tròn(?: \p{Ll}+)? tâm (?:là )?${POINT("H")}${NAME_END}`;
 
+/** A plane without a name, of which more is told than that it cuts */
+const TOLD_CUT = phrase`[Mm]ặt phẳng (?:đi )?(?:qua|vuông góc|cách|song song)(?![^]*mặt phẳng)`;
 const OPPOSITE =
   "(?:(?:cùng )?nằm (?:trên|trong) (?:cùng )?một mặt phẳng (?:với|chứa|(?:đi )?qua) trục|(?:nằm )?đối (?:diện|xứng|nhau)(?: nhau)?(?: (?:nhau )?qua (?:trục(?<axis> [A-Z]'?[A-Z]'?)?|tâm)(?: của (?:hình|khối) (?:trụ|nón cụt))?)?)";
 const GENERATORS =
@@ -51,9 +53,25 @@ const CAP_WORDS = [
 
 export const ROUND_STORIES: readonly Repair[] = [
   repair(
+    "Quay hình vuông ABCD quanh một cạnh của nó, cạnh làm trục quay là AD → Quay hình vuông ABCD quanh cạnh AD",
+    phrase`(?<=quanh )một cạnh(?: của nó)?${named("rest", "[^]{0,160}?")}(?:,| và|\\.) (?:[Gg]ọi )?(?:(?:cạnh )?(?:được )?(?:chọn )?làm trục(?: quay)?|trục quay) là ${POINT("p")}${POINT("q")}${NAME_END}`,
+    ({ rest, p, q }) => `cạnh ${p}${q}${rest}`,
+  ),
+  repair(
     "Cho điểm M cách mặt cầu 10 km. Cho hình cầu tâm O → Cho hình cầu tâm O. Cho điểm M cách mặt cầu 10 km",
     phrase`(?<=^~)${named("point", "[^.;]*(?:cách|độ cao)[^.;]*")}\. ${named("ball", "Cho (?:hình|khối) cầu tâm [^.;]*")}`,
     ({ point, ball }) => `${ball}. ${point}`,
+  ),
+  repair(
+    "Điểm P cách tâm O của mặt cầu bán kính 6 cm một khoảng 10 cm → Cho mặt cầu tâm O bán kính 6 cm. Điểm P cách O một khoảng 10 cm",
+    phrase`(?<=^~|[.;]~)${named("lead", "[^.;]{2,60}?")} tâm ${POINT("O")} của (?:một )?${SPHERE} ${named("told", `(?:có )?(?:bán kính|đường kính) (?:bằng )?${SIZE}`)}`,
+    ({ lead, O, told }) => `Cho mặt cầu tâm ${O} ${told}. ${lead} ${O}`,
+  ),
+  repair(
+    "A trên bề mặt khối cầu bán kính 6400 km. VT là tia nhìn tiếp xúc với mặt đất tại T → A trên khối cầu bán kính 6400 km. VT tiếp xúc với mặt cầu tại T",
+    phrase`(?<=trên )bề mặt (?:của )?(?=${BALL})|[Tt]rong mặt phẳng \((?:${POINT()}){3}\),? (?=tiếp tuyến tại ${POINT()} (?:của|với) [^.;,]{3,20} cắt )|(?<=nửa (?:hình|mặt|khối) cầu[^.;]{0,60}),? (?:và )?(?:mặt )?(?:sàn|đất|nền) là (?:hình|đường) tròn lớn(?: tâm ${POINT()})?(?=~[.,;])|(?<=${POINT()}${POINT()}) là (?:một )?tia (?:nhìn|sáng|ngắm|tín hiệu)[^.;,]{0,20}(?= tiếp xúc với )|(?<=[Nn]ửa (?:hình|mặt|khối) cầu[^.;]{0,60}) (?:được )?(?:úp|đặt)(?: úp)? (?:lên|trên|xuống) (?:mặt )?(?:đất|sàn|bàn|sân|nền)(?=~[.,;])|(?<=là một )địa (?=điểm )|${named("ground", "(?=mặt đất tại )(?<=km[^]{3,300})mặt đất")}|${named("rim", "(?<=(?:trên|thuộc) )(?:mép|vành|viền) (?:của )?(?=nửa (?:hình|mặt|khối) cầu)")}|kinh độ (?:của (?:chúng|A và B) )?(?:(?:chênh|lệch|hơn kém) ){1,2}nhau ${named("apart", "\\d+")}°`,
+    ({ ground, rim, apart }) =>
+      ground ? "mặt cầu" : rim ? "đường tròn đáy của " : apart ? `có kinh độ 0° Đông và ${apart}° Đông` : "",
   ),
   {
     example:
@@ -88,7 +106,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   },
   repair(
     "hình cầu tâm O bị cắt theo đường tròn tâm H. Điểm thấp nhất D của hình cầu ở sâu 4 cm dưới mặt nước → hình cầu tâm O bị cắt theo đường tròn tâm H. Đường thẳng OH cắt mặt cầu tại D sao cho HD = 4 cm",
-    phrase`[Đđ]iểm (?:cao|thấp|sâu) nhất (?:là )?${POINT("D")}${NAME_END}[^.;\dA-Z]{3,60}${named("size", SIZE)}(?: (?:dưới|trên|khỏi|so với) mặt (?:nước|hồ|biển|bàn|đất|phẳng \([^()]+\)))?`,
+    phrase`[Đđ]iểm (?:cao|thấp|sâu) nhất (?:là )?${POINT("D")}${NAME_END}[^.;\dA-Z]{3,60}(?<!\p{L})${named("size", SIZE)}(?: (?:dưới|trên|khỏi|so với) mặt (?:nước|hồ|biển|bàn|đất|phẳng \([^()]+\)))?`,
     ({ D, size, text }, whole) => {
       const { O, H } = first(CUT_BALL, whole) ?? {};
       return O && H ? `Đường thẳng ${O}${H} cắt mặt cầu tại ${D} sao cho ${H}${D} = ${size}` : text;
@@ -96,7 +114,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "cực Bắc N, cực Nam S. N và S là hai cực → đường kính NS. NS là đường kính",
-    phrase`(?:trục|đường kính) nối hai (?:địa )?cực là ${POINT("N")}${POINT("S")}|trục ${POINT("N")}${POINT("S")} (?:đi )?qua hai (?:địa )?cực|(?:[Hh]ai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}|${POINT("N")}(?:,| và) ${POINT("S")} ${named("are", "(?:lần lượt )?là")} (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
+    phrase`trục quay (?:là )?${POINT("N")}${POINT("S")}${NAME_END}(?=[^.;]{1,20} cực )|(?:trục|đường kính) nối hai (?:địa )?cực là ${POINT("N")}${POINT("S")}|trục ${POINT("N")}${POINT("S")} (?:đi )?qua hai (?:địa )?cực|(?:trục (?:quay )?(?:(?:(?:đi )?qua|nối) )?)?(?:[Hh]ai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}|${POINT("N")}(?:,| và) ${POINT("S")} ${named("are", "(?:lần lượt )?là")} (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
     ({ N, S, are }) => (are ? `${N}${S} là đường kính` : `đường kính ${N}${S}`),
   ),
   repair(
@@ -105,14 +123,10 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ told, plane }) => `Cho mặt cầu${told}. ${capitalized(plane)} tiếp xúc với mặt cầu tại`,
   ),
   repair(
-    "mặt đất tiếp xúc với mặt cầu tại H. Điểm cao nhất của quả bóng là K → mặt đất tiếp xúc với mặt cầu tại H. HK là đường kính của mặt cầu",
-    phrase`(?<=tiếp xúc với mặt cầu tại (?:điểm )?${POINT("H")}~[.,] )(?:[Gg]ọi )?(?:${POINT("K")} là )?[Đđ]iểm cao nhất(?: (?:của|trên) ${BALL})?(?: là ${POINT("K")}${NAME_END})?`,
-    ({ H, K, text }) => (K ? `${H}${K} là đường kính của mặt cầu` : text),
-  ),
-  repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
-    phrase`(?=(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần |được đỡ |quả cầu |tựa |[Đđ]ặt ))(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?tâm ${POINT()})`,
-    ({ text }) => `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng (P) cắt mặt cầu theo đường tròn`,
+    phrase`(?=(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần |được đỡ |quả cầu |tựa |[Đđ]ặt ))(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?(?:tâm ${POINT()}|bán kính ${POINT()}${POINT()}))`,
+    ({ text, at }, whole) =>
+      `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng ${TOLD_CUT.test(before(whole, at, 160)) ? "này" : "(P)"} cắt mặt cầu theo đường tròn`,
   ),
   repair(
     "Cho hình cầu tâm O bán kính 6400 km. Điểm V cách mặt đất 1600 km → Cho hình cầu tâm O bán kính 6400 km. Điểm V nằm ngoài mặt cầu, OV = 8000 km",
@@ -123,7 +137,7 @@ export const ROUND_STORIES: readonly Repair[] = [
     "cắt quả cầu theo một mặt phẳng. M nằm trên mép của mặt cắt → cắt quả cầu bằng một mặt phẳng. M nằm trên mặt cắt",
     phrase`(?:[Bb]ổ|[Xx]ẻ|[Cc]ưa)(?: đôi)? (?=${BALL})|(?=(?:dọc )?(?:theo|bởi|qua) (?:một )?mặt phẳng)(?<=(?:[Cc]ắt|[Bb]ổ|[Xx]ẻ|[Cc]ưa) (?:đôi )?${BALL}(?: (?:này|đó|ấy)| tâm [^.;,]{1,30})? )(?:dọc )?(?:theo|bởi|qua)|(?<=[Tt]rên |thuộc )(?:mép|viền|rìa|vành) (?:của )?(?=(?:mặt|vết|lát) cắt)|(?=,? (?:ta |thì )?(?:thu )?được )(?<=[Cc]ắt (?:đôi )?${BALL}[^.;]{5,80}),? (?:ta |thì )?(?:thu )?được (?:mặt cắt|thiết diện) là (?:một )?hình tròn(?=~[.;])`,
     ({ text }) =>
-      /^[BbXxCc]/u.test(text)
+      /^(?:[Bb]ổ|[XxCc])/u.test(text)
         ? /^\p{Lu}/u.test(text)
           ? "Cắt "
           : "cắt "
@@ -217,7 +231,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "mặt cầu nội tiếp hình chóp (tiếp xúc với tất cả các mặt) → mặt cầu nội tiếp hình chóp",
-    phrase`(?<=cầu (?:nội|ngoại) tiếp [^.;,()]{3,40})~\((?:(?:tức|nghĩa) là )?(?:[^()A-Z]{0,20} )?(?:tiếp xúc với|đi qua)[^()A-Z]{3,40}\)`,
+    phrase`(?<=cầu (?:nội|ngoại) tiếp [^.;,()]{3,40})~\((?:(?:tức|nghĩa) là )?(?:[^()A-Z]{0,20} )?(?:tiếp xúc với|đi qua)[^()A-Z]{3,40}\)|(?<=cầu (?:tâm ${POINT()} )?(?:nội tiếp|(?:(?:đặt|nằm) )?vừa khít) [^.;,()]{3,40})[:,] (?:(?:tức|nghĩa) là )?nó (?:tiếp xúc với|chạm|đi qua)[^.;A-Z]{3,80}(?=~\.)`,
   ),
   repair(
     "Một ống hút chạm đáy cốc tại A, tựa vào miệng cốc tại B và đi qua I → A thuộc đáy cốc, B thuộc miệng cốc, AB đi qua I",

@@ -9,8 +9,8 @@ const AT = `(?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}` as con
 /** Its place is told in plain words. */
 const DEFINED = phrase`(?<!\p{L})${named("name", NAME)} (?:là(?! \d)|thuộc(?! mặt)|ở vị trí nào) |(?:trung|giao) điểm (?:là )?${named("name", NAME)}|(?:cắt|gặp) nhau (?:tại|ở) ${named("name", NAME)}`;
 const MIDDLE = about`trung điểm $1(?!\p{L})|$1 là trung điểm`;
-const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa (?:[A-Z]|hai|họ|với)`;
-const BETWEEN = phrase`${named("name", NAME)} (?:nằm |ở )?giữa ${named("one", NAME)} và ${named("two", NAME)}`;
+const ON_BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|(?:phía|bên) (?:bên )?kia (?:của )?(?:chân )?(?:cột|trụ|tháp|cây|tòa)|phía trên đoạn|rồi xuống|(?<!cách |góc )giữa hai|(?:máy bay|diều|khí cầu|tháp|cột|cây)(?: [A-Z])? (?:ở |nằm )?(?:chính )?giữa (?:[A-Z]|hai|họ|với)`;
+const BETWEEN = phrase`${named("name", NAME)}(?: (?:ở )?trên mặt đất)?,? (?:nằm |ở )?giữa (?:\p{Ll}+ ){0,3}${named("one", NAME)}(?: của (?:\p{Ll}+ ){1,3}|~)và (?:\p{Ll}+ ){0,3}${named("two", NAME)}`;
 /** "thuyền gần M, thuyền xa N" */
 const NEAR_AND_FAR = phrase`gần (?:hơn )?(?:là )?${named("near", NAME)}[^.;]{0,30} xa (?:hơn )?(?:là )?${named("far", NAME)}`;
 const FROM_UPRIGHT = phrase`phương thẳng đứng|(?:tạo|hợp) với (?:\p{Ll}+ )?(?:cột|tường|tháp|cây)| và (?:(?!chân|gốc|đỉnh|ngọn)\p{Ll}+ )?(?:cột|trụ|tường|tháp|cây)(?: \p{Ll}+)?(?: [A-Z]{2})? (?:là|bằng)`;
@@ -413,6 +413,14 @@ export class Scene extends Things {
         : isAbove || ON_BOTH_SIDES.test(this.text)
           ? `${start ?? ""}${feet}${others.join("")}`
           : level.join("") + feet;
-    return `Cho ${[...texts.values()].join(" và ")} vuông góc với mặt đất ${row}`;
+    const isParted =
+      row.length === 3 &&
+      !isSunny &&
+      !isBetween &&
+      !isAbove &&
+      !this.text.includes("phía trên") &&
+      ON_BOTH_SIDES.test(this.text);
+    const between = isParted ? `. ${row[1]} nằm giữa ${row[0]} và ${row[2]}` : "";
+    return `Cho ${[...texts.values()].join(" và ")} vuông góc với mặt đất ${row}${between}`;
   }
 }

@@ -39,7 +39,7 @@ const AND_SIDES =
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
 const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))${named("between", `(?:[^A-Z]|[A-Z](?=\\p{Ll})){3,130}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}(?:[^.;]{1,70}?|${AND_SIDES}) ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}${NAME_END}`;
 /** What then only names the second base again */
-const OTHER_BASE = phrase`~(?:,|và|,~và)~(?:(?:các )?đỉnh(?: (?:tương ứng|còn lại))?(?: của (?:mặt )?đáy (?:kia|còn lại|trên))?|(?:mặt )?đáy(?: (?:kia|còn lại|trên))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
+const OTHER_BASE = phrase`~(?:[,.]|và|,~và)~(?:(?:các )?đỉnh(?: (?:tương ứng|còn lại))?(?: của (?:mặt )?đáy (?:kia|còn lại|trên))?|(?:mặt )?[Đđ]áy(?: (?:kia|còn lại|trên))?(?: của (?:nó|lăng trụ))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
 
 const withoutBase = (text: string, top: string): string => {
   const again = all(OTHER_BASE, text).find((face) => !top || face.text.endsWith(top));
@@ -69,8 +69,8 @@ function nameByBases(text: string): string {
   return `${text.slice(0, end)} ${low.join("")}.${top.join("")}${withoutBase(rest, "")}`;
 }
 
-/** "Bốn đỉnh của một tứ diện là A, B, C, D" */
-const BY_CORNERS = phrase`(?:${cap("các")}|${cap("bốn")}) đỉnh (?:của )?(?:một )?${named("solid", "tứ diện(?: đều)?")} (?:lần lượt )?là ${named("corners", listOf(POINT(), 4))}${NAME_END}`;
+/** "Bốn đỉnh của một tứ diện là A, B, C, D", "tứ diện đều có bốn đỉnh A, B, C, D" */
+const BY_CORNERS = phrase`${named("solid", "tứ diện(?: đều)?")} (?:có|với) (?:các|bốn) đỉnh (?:là )?${named("corners", listOf(POINT(), 4))}${NAME_END}|(?:${cap("các")}|${cap("bốn")}) đỉnh (?:của )?(?:một )?${named("solid", "tứ diện(?: đều)?")} (?:lần lượt )?là ${named("corners", listOf(POINT(), 4))}${NAME_END}`;
 /** "hai cạnh đối AB và CD của một tứ diện đều", "OM, ON, OP của một tứ diện", "SA, SB, SC của một hình chóp" */
 const BY_EDGES = phrase`${named("edges", listOf(`${POINT()}${POINT()}`, 2))} của (?:một )?(?:(?:hình|khối) )?(?:tứ diện|chóp)(?: (?:(?:tam|tứ) giác )?đều)?(?! (?:đều|[A-Z]|tam|tứ))`;
 
@@ -99,7 +99,8 @@ function nameFirst(told: string): string {
       return corners.size === 4 ? `${said} ${[...corners].join("")}` : said;
     }),
     BY_CORNERS,
-    ({ solid, corners }) => `Cho ${solid} ${splitPointLabels(corners).join("")}`,
+    ({ text: said, solid, corners }) =>
+      `${said.startsWith(solid) ? "" : "Cho "}${solid} ${splitPointLabels(corners).join("")}`,
   );
   const [naming, solid] = [first(NAMED_LATER, text), first(NAMELESS, text)];
   const parts = solid?.text.includes("chóp") && first(BY_APEX, text, solid.end);

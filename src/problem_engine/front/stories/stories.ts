@@ -23,13 +23,13 @@ const OTHERS = phrase`${WORD_START}(?:[Cc]hóp|[Ll]ăng trụ|[Mm]ặt phẳng(?
 /** Who stands across from something and walks along the bank is followed word by word, and so is one length for several. */
 const WALKS = phrase`đứng [^.;]{0,40}đối diện[^]{0,80} đi [^.;,]{0,12}dọc|(?:đều|cùng) cách (?:\p{Ll}+ ){0,3}[A-Z]`;
 /** It has its figure already. */
-const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|[Hh]ình quạt|(?<!làm )tròn(?!\p{L})|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
+const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục|[Bb]át) giác(?: \p{Ll}+){0,2} [A-Z]{3}|[Hh]ình (?:vuông|chữ nhật|thoi|bình hành|thang)(?: \p{Ll}+){0,2} [A-Z]{4}|(?<!\p{L})[A-Z]{4}(?!\p{L})[^.;]{1,60} hình (?:vuông|chữ nhật|thoi|bình hành|thang)|[Hh]ình quạt|(?<!làm )tròn(?!\p{L})|cung|(?:góc|tia) (?:[a-z][A-Z][a-z]|[A-Z][a-z](?!\p{L}))`;
 
 // ---------------------------------------------------------------------------------------------------------------
 // What a clause tells beside the numbers that are read. Those are marked.
 
 const READ = "¤";
-const GEOMETRY = phrase`(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng (?:nhau|góc)|gấp|cách bờ|dọc (?:theo )?bờ[^.;\d]{0,40} rồi|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
+const GEOMETRY = phrase`trên đoạn thẳng [A-Z]{2}|khác phía (?:đối )?với (?:đường thẳng )?[A-Z]{2}|chéo nhau|(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng (?:nhau|góc)|gấp|cách bờ|dọc (?:theo )?bờ[^.;\d]{0,40} rồi|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
 const UNREAD = phrase`(?<![${READ}\d.,√])\d+(?:[.,]\d+)?(?:√\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
 const OF_GROUND = phrase`là giao điểm của (?:đường|phương) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua [A-Z](?: (?:và|với) [A-Z]{2})?|[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với (?:mặt \p{Ll}+|(?:phương|đường))(?: nằm)?(?: ngang)?|hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}[A-Z] (?:trên|lên|xuống) (?:mặt|thân|bức|tháp|cột|cây|tường|tòa|nhà|[A-Z]{2})`;
@@ -167,7 +167,7 @@ const OF_BOOKS = /^(?:hỏi|học|em|bạn|con|cái|thanh)$/iu;
 const SHAPE = phrase`${WORD_START}(?:giác|[Hh]ình|đường tròn|đồ thị|hàm số|[Pp]hép quay)${WORD_END}`;
 
 /** "góc ABC = góc BCD = 120°", "tại E (trên AB)": no number tells that. */
-const RELATED = phrase`góc [A-Z]{3}~=~góc [A-Z]{3}|\((?:nằm )?(?:trên|thuộc) [A-Z]{2}\)|đứng (?:trên|ở) (?:bờ|mép)(?: \p{Ll}+){0,2} tại [A-Z]`;
+const RELATED = phrase`với hướng (?:đi|chạy|tàu)|góc [A-Z]{3}~=~góc [A-Z]{3}|\((?:nằm )?(?:trên|thuộc) [A-Z]{2}\)|đứng (?:trên|ở) (?:bờ|mép)(?: \p{Ll}+){0,2} tại [A-Z]`;
 
 function tellAgain(typed: string): string {
   if (RELATED.test(typed)) return typed;
@@ -188,7 +188,7 @@ function tellAgain(typed: string): string {
   const round = tellRound(told) ?? tellBroken(told);
   if (round) return `${round}. ${written(asked)}`.trim();
   if (HAS_FIGURE.test(told)) return applyRepairs(text, DRESSES);
-  const hour = text.includes("kim phút") && first(CLOCK, text)?.hour;
+  const hour = /kim phút/iu.test(text) && first(CLOCK, text)?.hour;
   const { text: small, angle = hour ? turnOf(Number(hour)) : undefined } = readDirections(
     told.replace(/(?<=^|[.?;:] )\p{Lu}(?=\p{Ll})/gu, (letter) => letter.toLocaleLowerCase("vi")),
   );

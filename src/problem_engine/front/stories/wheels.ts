@@ -35,7 +35,7 @@ const TURNS = phrase`cabin|[Vv]òng quay|[Đđ]u quay|đồng hồ|quạt`;
 const ON_RIB = phrase`từ ${named("inner", NAME)} đến ${named("tip", NAME)} trên (?:nan|cạnh|thanh|bán kính) `;
 const HOUR = phrase`đồng hồ[^;]* [Ll]úc ${named("hour", "\\d+")} giờ(?: ${named("minute", "\\d+")})?`;
 /** "A là điểm ứng với số 12", "A, B lần lượt là các vạch chỉ 12 giờ và 4 giờ" */
-const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,7} (?:số|chỉ|vạch|mốc) ${named("hours", listOf("(?:(?:số|vạch|mốc) )?\\d{1,2}(?: giờ)?(?!\\d)", 1))}`;
+const AT_HOURS = phrase`${named("points", listOf(NAME, 1))}(?: \p{Ll}+){1,10} (?:số|chỉ|vạch|mốc) ${named("hours", listOf("(?:(?:số|vạch|mốc) )?\\d{1,2}(?: giờ)?(?!\\d)", 1))}`;
 /** "hai lối đi AB và CD cùng đi qua tâm" */
 const THROUGH = phrase`${named("lines", listOf("[A-Z]{2}(?!\\p{L})", 1))} (?:cùng |đều )?(?:đi )?qua tâm`;
 const TOUCH_OUTSIDE = phrase`tiếp xúc (?:ngoài )?(?:với )?nhau`;
@@ -71,9 +71,12 @@ export function tellRound(story: string): string | undefined {
   return isWhole ? free.reduce((text, name, i) => text?.replaceAll(name, marked[i]!), told) : undefined;
 }
 
+/** What this file knows no words for */
+const UNTOLD = phrase`phân giác|(?<!\p{L})${NAME} (?:thuộc|nằm trên|ở trên) mặt đất`;
+
 /** Nothing where the story tells more. */
 function tellCircles(story: string): string | undefined {
-  if (!ROUND.test(story)) return undefined;
+  if (!ROUND.test(story) || UNTOLD.test(story)) return undefined;
   const text = story.replaceAll("Đồng hồ", "đồng hồ").replace(/(?<=tâm \p{Lu} và )tâm (?=\p{Lu})/gu, "");
   const [middle, top] = [first(MIDDLE, text), /cung/u.test(text) ? first(ARCH_TOP, text)?.top : undefined];
   const arch = middle && top && { ...middle, top };
@@ -95,6 +98,8 @@ function tellCircles(story: string): string | undefined {
   const turns = TURNS.test(text)
     ? all(phrase`(?<!\p{L})(?:[A-Z]${centre}[A-Z]|${centre}[A-Z])(?!\p{L})`, text)
     : [];
+  // "kim phút chỉ số 12": where that is must be known.
+  if (all(phrase`số ${"\\d"}`, text).length > all(AT_HOURS, text).length) return undefined;
   const inner = turns.length > 0 ? all(ON_RIB, text) : [];
   const atEnds = new Set(
     turns.flatMap((one) =>
@@ -151,7 +156,7 @@ function tellCircles(story: string): string | undefined {
       `Vẽ dây ${arch.chord}. Gọi ${arch.middle} là trung điểm của ${arch.chord}, ${arch.top} là điểm chính giữa cung nhỏ ${arch.chord}`,
     ground && ground.top !== centre && `${ground.foot} thuộc tia đối của tia ${ground.top}${centre}`,
     one && `Vẽ dây ${one}${two}`,
-    !arch && arc && `Vẽ dây ${arc}`,
+    !arch && arc && centres.length === 1 && !touch && `Vẽ dây ${arc}`,
     one && away && `${away} vuông góc với ${one}${two} tại ${away[1]}`,
     !onRoad && tellTangents(text, centres),
     ...plain.filter((one) => !one.includes("=")),

@@ -255,6 +255,11 @@ const POLYGONS: readonly Repair[] = [
     ({ sides }) => `${sides ? "nội" : "ngoại"} tiếp `,
   ),
   repair(
+    "ABCD (AB // CD) có bốn cạnh cùng tiếp xúc với (O) → ABCD (AB // CD) ngoại tiếp (O)",
+    phrase`(?<=\)) có (?:ba|bốn|các) cạnh ${opt("cùng|đều")}tiếp~xúc với (?=${CIRCLE}~(?:[.,;]|$))`,
+    " ngoại tiếp ",
+  ),
+  repair(
     "(O) ngoại tiếp hình vuông ABCD → hình vuông ABCD nội tiếp (O)",
     phrase`(?:Đường~tròn )?${named("circle", CIRCLE)} ${named("kind", "nội|ngoại")}~tiếp (?!tam)${named("polygon", POLYGON_NAMED)}(?=~(?:[.,;]|$| và ))`,
     ({ circle, kind, polygon }) => `${polygon} ${kind === "nội" ? "ngoại" : "nội"} tiếp ${circle}`,
@@ -278,6 +283,11 @@ const POLYGONS: readonly Repair[] = [
 // Points, arcs and chords
 
 const POINTS: readonly Repair[] = [
+  repair(
+    "A, B, C chia đường tròn (O) thành ba cung AB, BC, CA → A, B, C thuộc đường tròn (O), ba cung AB, BC, CA",
+    phrase`chia ${named("circle", CIRCLE)} (?:thành|ra|làm) (?=sđ|(?:(?:hai|ba|bốn|các) )?cung (?:nhỏ |lớn )?[A-Z]{2})`,
+    ({ circle }) => `thuộc ${circle}, `,
+  ),
   repair(
     "Một miếng bánh có dạng hình quạt tròn AOB có bán kính 6 cm và góc ở tâm bằng 45° → Cho đường tròn (O) có bán kính 6 cm. Lấy các điểm A, B thuộc (O). Biết góc AOB bằng 45°",
     phrase`(?:(?<=Cho )|(?<=^|[.] )(?:Một(?: \p{Ll}+){1,8}? )?)${opt(cap("hình"))}${cap("quạt")} ${opt("tròn")}${named("names", "[A-Z]{3}")}${CAPITALS_END}(?:,? ${opt("có|với")}tâm ${CAPITAL("told")})?${named("size", `(?:,? ${opt("có")}bán~kính ${opt("là|bằng")}${SIZE})?`)}(?:~(?:,|và)~(?:có )?)?${named("angle", "(?:góc ở tâm )?")}`,

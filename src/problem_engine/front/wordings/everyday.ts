@@ -1,7 +1,7 @@
 /** What is done and seen in everyday words, as geometry: "Đi từ S xuống C được hai phần ba quãng đường thì tới N", "A cao 3 cm so với (P)". */
 import { uncapitalized } from "../../text/first-letter";
 import { NAME_END, POINT } from "../../text/labels";
-import { all, listOf, named, phrase, WORD_END } from "../../text/phrase";
+import { all, first, listOf, named, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
@@ -25,7 +25,27 @@ const ON_EDGES = named("points", listOf(`${POINT()} (?:nằm )?(?:trên|thuộc)
 const edgesOf = (points: string): string => (points.match(/(?:[A-Z]['′\d]?){2}/gu) ?? []).join(", ");
 const endsOf = (points: string): string[] => points.match(/[A-Z]['′\d]?(?= )/gu) ?? [];
 
+/** A ray that goes through a small hole has it between its ends. */
+const HOLE = phrase`(?<!\p{L})(?:lỗ|khe)(?: \p{Ll}+)? ${POINT("name")}${NAME_END}`;
+const THREE_IN_ROW = phrase`(?:(?:ba|các) điểm )?${POINT("one")}, ${POINT("mid")}(?:,| và|, và) ${POINT("other")} thẳng hàng`;
+
 export const EVERYDAY: readonly Repair[] = [
+  repair(
+    "hai thanh AC và BD ghép với nhau bằng một con ốc ở O → hai thanh AC và BD cắt nhau tại O",
+    phrase`(?<=${EDGE}~(?:và|=)~${EDGE}[^.;]{0,40} )(?:(?:được )?(?:ghép|gắn|bắt|nối|đặt|xếp)(?: chéo)?|chéo) (?:với |vào )?nhau[^.;,A-Z\d]{0,30} (?:ở|tại) (?:(?:điểm|đinh|ốc) )?(?=${POINT()}${NAME_END})`,
+    "cắt nhau tại ",
+  ),
+  {
+    example: "đi qua lỗ nhỏ O; B, O, B' thẳng hàng → đi qua lỗ nhỏ O; O nằm giữa B và B'",
+    apply(text) {
+      const hole = first(HOLE, text)?.name;
+      return hole
+        ? rewrite(text, THREE_IN_ROW, ({ one, mid, other, text: told }) =>
+            mid === hole ? `${mid} nằm giữa ${one} và ${other}` : told,
+          )
+        : text;
+    },
+  },
   repair(
     "Đặt mắt tại E thì thấy đỉnh cọc D che khuất ngọn cây B → Đặt mắt tại E, E, D, B thẳng hàng",
     phrase`(?<=(?:mắt|nhìn|ngắm|đứng)(?!\p{L})[^.;,A-Z]{0,30} (?:tại|ở|từ) (?:điểm )?${named("eye", `[A-Z]${NAME_END}`)}[^.;,]{0,50}?),? (?:thì )?(?:nhìn )?thấy (?:\p{Ll}+ ){0,4}${named("near", `[A-Z]${NAME_END}`)} (?:vừa )?che (?:vừa )?(?:khít|khuất|lấp)(?: hẳn)? (?:\p{Ll}+ ){0,4}${named("far", `[A-Z]${NAME_END}`)}`,

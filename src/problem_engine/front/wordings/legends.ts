@@ -86,15 +86,19 @@ const isNew = (names: string, said: string): boolean =>
 const OWN_PART = about`(?<!(?:ở|tại) )(?<!\p{L})$1${NAMELESS}`;
 
 type Item = Found<"noun" | "names" | "bases"> & { readonly traits?: string };
-const SPOKEN = about`(?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?! đáy)(?: (?:cung|tuyến|đều|cân)(?= ))?${NAMELESS}`;
+const SPOKEN = about`(?<!\p{L}|khác |(?:giao|trung|tiếp) )$1(?! đáy)(?: (?:cung|tuyến|(?<=giác |diện |chóp |trụ )đều|cân)(?= ))?${NAMELESS}`;
 /** The text with the names behind the thing that has none yet; undefined where nobody has spoken of it. */
 function nameThing(
   { noun, names: told, bases }: Item,
   said: string,
   isAmongNumbers: boolean,
 ): string | undefined {
-  if (POINTS.test(noun) || / (?:thứ (?:nhất|hai|ba)|kia|còn lại)$/u.test(noun)) return undefined;
+  // "Vẽ một đường kính của nó, gọi nó là MN" doesn't name the circle.
+  if (noun === "nó" || POINTS.test(noun) || / (?:thứ (?:nhất|hai|ba)|kia|còn lại)$/u.test(noun))
+    return undefined;
   const thing = noun.toLowerCase().replace(POINTS_BACK, "");
+  // "lăng trụ ABC.DEF (AD, BE, CF là các cạnh bên)"
+  if (thing === "cạnh bên" && /[A-Z]['′]?\.[A-Z]/u.test(said)) return undefined;
   const corners = /(?:^|các |ba |bốn )đỉnh$/u.test(thing) ? splitPointLabels(told) : [];
   const names = corners.length > 2 ? corners.join("") : told;
   const put = (found: Found | undefined, name = names) => {
@@ -147,7 +151,7 @@ function nameThing(
     const spoken = words.slice(0, count).join(" ");
     if (
       count < words.length &&
-      /^(?:điểm|tiêu|đường|cạnh|hình|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|chiều|bóng|vị trí|một)$/u.test(
+      /^(?:điểm|tiêu|đường|cạnh|hình|tam|tứ|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|chiều|bóng|vị trí|một)$/u.test(
         spoken,
       )
     )
@@ -167,7 +171,7 @@ function nameThing(
 }
 
 const HAS_NAME = /^ (?:lần lượt )?là [A-Z](?!\p{L})/u;
-const IS_NAMED = /(?<!\p{L})(?:[A-Z]['\d]?){1,2} là (?:một )?$/u;
+const IS_NAMED = /(?<!\p{L})(?:[A-Z]['\d]?){1,2}(?: = [\d,]+ c?m)? là (?:một )?$/u;
 const NAMES_MORE = phrase`^(?:${NAMES}|\p{Ll}[^.;,]{2,60}) (?:lần lượt |theo thứ tự )?là `;
 
 /** What else the legend says is a sentence of its own. */
@@ -204,17 +208,22 @@ function tellNamesFirst(statement: string): string {
   return statement;
 }
 
-const LATE_FIGURE = phrase`(?<=[.?!]~)(?!\s)${named("noun", "Tam giác|Tứ giác|Hình (?:thang|thoi|vuông|chữ nhật|bình hành)")}(?= ${named("name", "[A-Z]{3,4}")} có )`;
-/** "Hai đường chéo của một hình thang …" */
-const ONE = about`một $1(?! [A-Z])${WORD_END}`;
-
 const OWNED = `${CORNER} \\(?(?:của|ở|trên) (?:(?:[^,;.()A-Z]{2,30} )?[A-Z'\\d]{2,8}${NAME_END}|đáy \\p{Ll}+)\\)?`;
 const OWNED_POINT = phrase`${named("name", CORNER)} \(?(?:của|ở|trên) ${named("place", "[^,;()]{2,40}?")}(?=\)|~[,;]| và |$)`;
 
+const BASE = `(?:${CORNER}){3,6}${NAME_END}`;
+/** "lăng trụ có đáy là tam giác ABC …, đáy còn lại là DEF" */
+const TWO_BASES = phrase`${named("solid", `${cap("lăng")} trụ(?: (?:đứng|xiên|tam giác|tứ giác|đều))*`)}${named("told", " (?:có|là|với) [^.;A-Z]{2,30} ")}${named("base", BASE)}${named("rest", "[^]{0,120}?")}~[.,;] (?:còn )?[Đđ]áy (?:còn lại|kia|trên) (?:của (?:nó|lăng trụ) )?là (?:(?:tam|tứ|lục) giác |hình \p{Ll}+(?: \p{Ll}+)? )?${named("top", BASE)}`;
+
 export const LEGENDS: readonly Repair[] = [
   repair(
+    "Một lăng trụ đứng có đáy là tam giác ABC. Đáy còn lại là DEF, AD = 6 → Một lăng trụ đứng ABC.DEF có đáy là tam giác ABC, AD = 6",
+    TWO_BASES,
+    ({ solid, told, base, rest, top }) => `${solid} ${base}.${top}${told}${base}${rest}`,
+  ),
+  repair(
     "chung đáy tâm O, đỉnh lần lượt là S và T nằm khác phía → chung đáy tâm O, hai đỉnh S và T nằm khác phía",
-    phrase`(?<=[,;.:]~)(?!\s)(?:có )?(?:hai )?${named("noun", "đỉnh|tâm|đầu")} (?:lần lượt )?là (?=${CORNER}(?:,| và) ${CORNER} (?:nằm|ở|cùng|đều)${WORD_END})`,
+    phrase`(?<=[,;.:]~)(?!\s)(?:có )?(?:hai )?${named("noun", "đỉnh|tâm|đầu")} (?:của (?:chúng|hai (?:hình|khối) \p{Ll}+) )?(?:lần lượt )?là (?=${CORNER}(?:,| và) ${CORNER} (?:nằm|ở|cùng|đều)${WORD_END})`,
     ({ noun }) => `hai ${noun} `,
   ),
   repair(
@@ -235,14 +244,6 @@ export const LEGENDS: readonly Repair[] = [
     "Góc AOB bằng bao nhiêu? (Hai dây ấy cắt nhau tại S.) → Góc AOB bằng bao nhiêu? Hai dây ấy cắt nhau tại S.",
     phrase`(?<=[.?]~)\(${named("sentence", "\\p{Lu}(?:[^()]|\\([^()]*\\)){8,300}?")}\.?~\)(?=~$)`,
     ({ sentence }) => `${sentence}.`,
-  ),
-  repair(
-    "Hai đường chéo của một hình thang cắt nhau tại O. Hình thang ABCD có AB // CD → Hai đường chéo của một hình thang cắt nhau tại O. Gọi hình thang là ABCD có AB // CD",
-    LATE_FIGURE,
-    ({ noun, name, text, at }, whole) =>
-      ONE(noun.toLowerCase()).test(whole.slice(0, at)) && !whole.slice(0, at).includes(name)
-        ? `Gọi ${noun.toLowerCase()} là`
-        : text,
   ),
   repair(
     "Cho hình chữ nhật có chiều dài 8, hình chữ nhật ABCD → Cho hình chữ nhật ABCD có chiều dài 8",

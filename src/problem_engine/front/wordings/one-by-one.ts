@@ -42,7 +42,84 @@ const PLACED =
   `${POINT("name")}~\\(~(?:nằm )?(?:trên|thuộc) (?:cạnh |đoạn |đáy )?${named("side", SIDE)}~\\)` as const;
 const ANY_PLACED = PLACED.replace(/\?<\w+>/gu, "?:");
 
+const CORNERS = `(?:${POINT()}){3,4}${NAME_END}`;
+const ON_ITS_SIDE = `(?: (?:trên|dựng trên) (?:cạnh )?${POINT()}${POINT()}${NAME_END})?`;
+/** "một đường tròn có tâm A", "đường tròn kia đường kính AB" */
+const ONE_CIRCLE = `(?:một|(?:đường tròn|đường|cái) (?:${OTHER}))(?: (?:đường tròn|đường|cái))?(?: có)?`;
+
 export const ONE_BY_ONE: readonly Repair[] = [
+  repair(
+    "Gọi tâm của đường tròn là I và các tiếp điểm trên AB, AC lần lượt là P, Q → Gọi tâm của đường tròn là I. Gọi các tiếp điểm trên AB, AC lần lượt là P, Q",
+    phrase`(?<=[Gg]ọi [^.;A-Z]{3,50} là [A-Z]['\d]?)(?:,| và|, và) (?=(?:các|hai|ba) [^.;]{4,50} lần lượt là [A-Z]['\d]?)`,
+    ". Gọi ",
+  ),
+  repair(
+    "Góc vuông đỉnh O có hai cạnh cắt Ax, By tại C và D → Lấy C thuộc Ax, D thuộc By sao cho góc COD = 90°",
+    phrase`(?:Một g|G)óc vuông (?:có )?đỉnh ${POINT("O")} (?:có |với )?hai cạnh (?:lần lượt )?cắt (?:(?:tia|cạnh|đường thẳng) )?${named("one", "[A-Z][A-Za-z]")}(?:,| và) ${named("other", "[A-Z][A-Za-z]")} (?:lần lượt )?(?:tại|ở) ${POINT("C")}(?:,| và) ${POINT("D")}${NAME_END}`,
+    ({ O, one, other, C, D }) => `Lấy ${C} thuộc ${one}, ${D} thuộc ${other} sao cho góc ${C}${O}${D} = 90°`,
+  ),
+  repair(
+    "Trên đường chéo AC lấy E và F là chân các đường vuông góc vẽ từ B và D → E và F là chân các đường vuông góc vẽ từ B và D xuống AC",
+    phrase`[Tt]rên (?:đường chéo |cạnh |đoạn |đường thẳng )?${PAIR("line")} (?:lấy|có) (?:(?:hai |các )?điểm )?${named("feet", `${listOf(`${POINT()}${NAME_END}`, 1)} (?:lần lượt )?là chân (?:của )?(?:các |hai )?đường vuông góc (?:vẽ|hạ|kẻ) từ ${listOf(`${POINT()}${NAME_END}`, 1)}`)}(?=~(?:[.;,]|$))`,
+    ({ line, feet }) => `${feet} xuống ${line}`,
+  ),
+  repair(
+    "Trên các cạnh AB và AC, về phía ngoài tam giác, vẽ hai hình vuông → Về phía ngoài tam giác vẽ hai hình vuông",
+    phrase`[Tt]rên (?:các |hai )?(?:cạnh )?${listOf(SIDE, 1)}, ${named("side", "(?:về |ra |ở )?(?:phía |bên )?ngoài (?:của )?tam giác(?: [A-Z]{3})?")}, (?=(?:vẽ|dựng) )`,
+    ({ side }) => `${capitalized(side)} `,
+  ),
+  repair(
+    "Ở phía ngoài tam giác, vẽ trên cạnh AB hình vuông ABDE và trên cạnh AC hình vuông ACFG → Ở phía ngoài tam giác, vẽ hình vuông ABDE và hình vuông ACFG",
+    phrase`(?:(?<=ngoài [^.;]{5,70}(?:,|(?<!\p{L})(?:vẽ|dựng|và)) )|(?<=ngoài (?:của )?tam giác(?: [A-Z]{3})?): )trên (?:cạnh )?${SIDE} (?:là )?(?=(?:(?:vẽ|dựng) )?(?:hình vuông|hình chữ nhật|tam giác(?: đều| vuông cân)?) ${CORNERS})`,
+    ({ text }) => (text.startsWith(":") ? " " : ""),
+  ),
+  repair(
+    "Bốn điểm A, B, C, D nằm trên đường tròn theo thứ tự đó → Trên một đường tròn lấy các điểm A, B, C, D theo thứ tự đó",
+    phrase`(?<=(?:^|[.;])~)(?:Cho )?(?:(?:(?:[Bb]a|[Bb]ốn|[Nn]ăm|[Ss]áu|[Cc]ác) )?điểm )?${named("points", listOf(`${POINT()}${NAME_END}`, 3))} (?:cùng )?(?:nằm )?(?:trên|thuộc) ${named("round", "(?:một )?đường tròn(?: \\([^()]{1,9}\\))?")} (?:theo|đúng) thứ tự(?: (?:đó|này|ấy|trên))?(?!\p{L}| \p{L})`,
+    ({ points, round, at }, whole) => {
+      const isNew = !/\(|^một/u.test(round) && !/tròn/iu.test(whole.slice(0, at));
+      return `Trên ${isNew ? "một " : ""}${round} lấy các điểm ${points} theo thứ tự đó`;
+    },
+  ),
+  repair(
+    "Trên AB, AC lấy M, N sao cho AM, AN đều bằng một phần ba cạnh chứa nó → Trên AB, AC lấy M, N sao cho AM bằng một phần ba AB, AN bằng một phần ba AC",
+    phrase`(?<=${named("sides", listOf(SIDE))} [^.;]{0,60})(?<![\p{L}\d'])${named("parts", listOf(SIDE))} (?:(?:đều|cùng|lần lượt) )*bằng ${named("share", "một (?:nửa|phần (?:hai|ba|tư|bốn|năm|sáu))|hai phần (?:ba|năm)|\\d/\\d")} (?:độ dài )?(?:của )?(?:các )?cạnh (?:chứa (?:nó|chúng)|tương ứng)`,
+    ({ sides, parts, share, text }) => {
+      const [all, own] = [sides, parts].map((list) => list.match(/[A-Z]['′\d]?[A-Z]['′\d]?/gu) ?? []);
+      return all?.length === own?.length
+        ? own!.map((part, i) => `${part} bằng ${share} ${all![i]}`).join(", ")
+        : text;
+    },
+  ),
+  repair(
+    "vẽ hai hình vuông: hình vuông ABDE trên cạnh AB và hình vuông ACFG trên cạnh AC → vẽ hai hình vuông ABDE và ACFG",
+    phrase`(?<=(?:[Hh]ai|[Cc]ác) ${named("noun", "hình (?:vuông|chữ nhật|bình hành)|tam giác(?: (?:đều|vuông cân))?")})~[:,]~(?:\k<noun> )${named("one", CORNERS)}${ON_ITS_SIDE}(?:,| và|, và) (?:\k<noun> )${named("other", CORNERS)}${ON_ITS_SIDE}`,
+    ({ one, other }) => ` ${one} và ${other}`,
+  ),
+  repair(
+    "vẽ hai tam giác vuông cân: tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A → vẽ tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A",
+    phrase`(?<=(?:${DRAWS}) )(?:hai|ba|các) tam giác ${named("kind", "vuông cân|vuông|cân")}(?: là|~[:,]) (?=tam giác ${POINT()}{3} \k<kind> )`,
+  ),
+  repair(
+    "Đường chéo AC chia tứ giác ABCD thành hai tam giác: tam giác ABC vuông cân tại B và tam giác ACD vuông cân tại C → Tứ giác ABCD có tam giác ABC vuông cân tại B và tam giác ACD vuông cân tại C",
+    phrase`(?<=(?:^|[.;]~|Biết |biết |có ))${cap("đường")} chéo ${PAIR()} chia ${named("figure", `(?:tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) ${CORNERS}(?:~\\([^()]{1,20}\\))?`)} (?:thành|ra|làm) (?:hai|2) (?:tam giác|phần)(?:~[:,]| gồm| là)? (?=tam giác )`,
+    ({ figure, text }) => `${/^\p{Lu}/u.test(text) ? capitalized(figure) : figure} có `,
+  ),
+  repair(
+    "Lấy bán kính OA của đường tròn (O) làm đường kính, vẽ đường tròn thứ hai có tâm I → Cho đường tròn (O), bán kính OA. Vẽ đường tròn tâm I đường kính OA",
+    phrase`${cap("lấy")} ${named("line", `(?:bán kính|dây) ${PAIR("ends")}`)} của ${named("circle", "(?:nửa )?đường tròn (?:tâm [A-Z]|\\([^()]{1,9}\\))")} làm đường kính,? (?:ta |rồi )?(?:${DRAWS}) (?:một )?đường tròn (?:thứ hai |khác |mới )?(?:(?:có )?tâm )(?=[A-Z])${POINT("I")}`,
+    ({ line, ends, circle, I }) => `Cho ${circle}, ${line}. Vẽ đường tròn tâm ${I} đường kính ${ends}`,
+  ),
+  repair(
+    "Qua trung điểm I của đoạn thẳng AB = 8 cm vẽ đường thẳng d → Cho đoạn thẳng AB = 8 cm. Qua trung điểm I của đoạn thẳng AB vẽ đường thẳng d",
+    phrase`(?<=(?:^|[.;]~))${named("lead", "(?:Qua|Từ|Trên|Tại) [^.;=]{0,60}?")}${named("line", `đoạn thẳng ${PAIR()}`)}${named("size", "~=~\\d[\\d,.]{0,6}(?:~[cdm]?m)?")}(?=,? (?:ta )?(?:${DRAWS})(?!\p{L}))`,
+    ({ lead, line, size }) => `Cho ${line}${size}. ${lead}${line}`,
+  ),
+  repair(
+    "Vẽ hai đường tròn cùng bán kính 5 cm, một đường tròn có tâm A, đường tròn kia có tâm B → Vẽ hai đường tròn tâm A và tâm B cùng bán kính 5 cm",
+    phrase`(?<=[Hh]ai (?:nửa )?đường tròn)${named("rest", "[^.;:()]{0,40}?")}~[,:;(]~${ONE_CIRCLE} ${named("how", "tâm|đường kính")} (?:là )?${named("one", ANY_END)}(?:~[,;]| và|, và|, còn) ${ONE_CIRCLE} \k<how> (?:là )?${named("other", ANY_END)}~\)?`,
+    ({ rest, how, one, other }) => ` ${how} ${one} và ${how} ${other}${rest}`,
+  ),
   repair(
     "Gọi trung điểm hai cạnh bên là M (trên AD) và N (trên BC) → Gọi M, N lần lượt là trung điểm của AD, BC",
     phrase`(?<=[Gg]ọi )(?:các )?trung điểm (?:của )?(?:hai|ba|bốn|các) [^.;,()A-Z]{3,30}? (?:lần lượt |theo thứ tự )?là ${named("points", listOf(ANY_PLACED))}`,

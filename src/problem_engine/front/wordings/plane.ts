@@ -63,7 +63,6 @@ const LINES: readonly Repair[] = [
     ". Lấy điểm {M} trên đường trung trực của {A}{B}",
     ", {M} là (?:một )?điểm cách đều (?:hai điểm )?{A} và {B}",
   ),
-  usage("tia {O}{H} cắt", "kéo dài {O}{H} về phía {H} cắt"),
   usage("cho {góc xOy} và điểm {M} nằm trong góc đó", "(?<=^)cho điểm {M} nằm trong {góc xOy}"),
   usage(
     "{M}, {N} lần lượt là trung điểm của {A}{B}, {A}{C}",
@@ -298,10 +297,14 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống các cạnh đối diện → Cho tam giác ABC. Chân đường cao vẽ từ A, B, C xuống BC, CA, AB",
-    phrase`(?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named("from", listOf(`(?:góc )?${POINT}`, 1))}${ON_THE_WAY} )(?:các |ba |hai )?cạnh đối(?: diện)?(?! với)(?: của tam giác(?: [A-Z]{3}${NAME_END})?)?`,
-    ({ from, text, at, end }, whole) => {
+    phrase`(?<=(?:từ|của|[Qq]ua) (?:(?:các|ba|hai) )?(?:đỉnh )?${named("from", listOf(`(?:góc )?${POINT}`, 1))}${ON_THE_WAY} |(?<!\p{L})${named("lines", listOf(`[A-Z]{2}${NAME_END}`))} (?:lần lượt )?cắt )(?:các |ba |hai )?cạnh đối(?: diện)?(?! với)(?: của tam giác(?: [A-Z]{3}${NAME_END})?)?`,
+    ({ from, lines, text, at, end }, whole) => {
       const triangle = all(TRIANGLE, whole.slice(0, end)).at(-1)?.corners ?? "";
-      const sides = textsOf(all(SOME_POINT, from)).map((corner) => {
+      // "Các tia AO, BO, CO cắt các cạnh đối diện"
+      const corners = from
+        ? textsOf(all(SOME_POINT, from))
+        : [...lines].filter((end) => triangle.includes(end));
+      const sides = corners.map((corner) => {
         const i = triangle.indexOf(corner);
         return i < 0 ? "" : triangle.charAt((i + 1) % 3) + triangle.charAt((i + 2) % 3);
       });
@@ -415,6 +418,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
       "AB = 1,15 m, AC = √3 dm, BC = 90 cm, S = 2 m² → AB = 115 cm, AC = 10√3 cm, BC = 90 cm, S = 20000 cm²",
     apply: inOneUnit,
   },
+  repair(
+    "góc ngoài tại đỉnh C bằng 110°, tia phân giác của góc ngoài này → góc ngoài tại đỉnh C bằng 110°, tia phân giác ngoài của góc C",
+    phrase`(?<=[Gg]óc ngoài (?:(?:tại|ở|của) )?(?:đỉnh |góc )?${CAPITAL("C")}(?!\p{L})[^]{0,200})phân giác (?:của )?góc ngoài (?:này|đó|ấy)`,
+    ({ C }) => `phân giác ngoài của góc ${C}`,
+  ),
   repair(
     "góc ngoài tại đỉnh C bằng 120°, góc ngoài ở A là 80° → góc C = 60°, góc A = 100°",
     phrase`[Gg]óc ngoài (?:(?:tại|ở|của) )?${opt("đỉnh|góc")}${CAPITAL("C")}${named("of", "(?: của tam giác [A-Z]{3})?")}~${opt("có số đo")}(?:=|bằng|là|(?<=số đo ))~${named("size", "\\d{1,3}")}~°`,

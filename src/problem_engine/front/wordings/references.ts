@@ -311,13 +311,33 @@ export const REFERENCES: readonly Repair[] = [
       "chiều rộng",
       "chiều cao",
     ].map((noun) => [noun, SIDE, "AB"]),
-    ...["hình vuông", "hình chữ nhật", "hình bình hành", "tứ giác"].map((noun) => [
+    ...["hình vuông", "hình chữ nhật", "hình bình hành", "hình thang", "hình thoi", "tứ giác"].map((noun) => [
       noun,
       `(?:${LABEL}){4}`,
       "ABCD",
     ]),
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
+  repair(
+    "Hình AMND là hình gì? Gọi I là tâm của nó → Hình AMND là hình gì? Gọi I là giao điểm của AN và MD",
+    phrase`(?<=(?:[Hh]ình|[Tt]ứ giác) ${named("name", `(?:${LABEL}){4}`)} là hình gì[^A-Z]{0,40}(?:[A-Z][^A-Z.;]{0,20}){0,3})tâm (?:của )?(?:nó|(?:hình|tứ giác) (?:đó|này|ấy))${WORD_END}`,
+    ({ name }) => {
+      const [a, b, c, d] = splitPointLabels(name);
+      return `giao điểm của ${a}${c} và ${b}${d}`;
+    },
+  ),
+  repair(
+    "Đường tròn (O) và đường tròn (I). AC cắt đường tròn thứ hai này tại D → Đường tròn (O) và đường tròn (I). AC cắt đường tròn (I) tại D",
+    phrase`(?<=đường tròn )thứ ${named("which", "nhất|hai")}(?: (?:này|đó|ấy))?(?=~(?:[.,;]|$)| (?:tại|ở|lần lượt)${WORD_END})`,
+    ({ which, text, at }, whole) => {
+      const names = all(
+        phrase`(?:\(|tròn tâm )${named("name", LABEL)}(?=[;)]|${NAME_END})`,
+        whole.slice(0, at),
+      );
+      const circles = [...new Set(names.map(({ name }) => name))];
+      return circles.length === 2 ? `(${circles[which === "hai" ? 1 : 0]})` : text;
+    },
+  ),
   repair(
     "Qua C vẽ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C vẽ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
     phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}(?! là \(?[a-zΔ]['\d]?(?!\p{L}))`,

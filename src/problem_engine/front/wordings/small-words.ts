@@ -18,6 +18,16 @@ const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|l
 /** Lists with one size for all, and those typed with blanks alone. */
 const LISTS: readonly Repair[] = [
   repair(
+    "Vẽ PD ⊥ BC, PE ⊥ CA; D, E là chân của hai đường vuông góc đó → Vẽ PD ⊥ BC, PE ⊥ CA",
+    phrase`(?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?(?:(?:hai|ba|các) )?đường vuông góc (?:đó|ấy|này)`,
+    "",
+  ),
+  repair(
+    "Đường tròn tâm O, đường kính BC cắt AB, đường cao thứ hai CL gấp đôi bán kính ấy → Đường tròn tâm O đường kính BC cắt AB, đường cao CL gấp đôi bán kính",
+    phrase`(?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)(?=~(?:[.,;]|$))|(?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),(?= đường kính ${SIDE} (?:lần lượt )?cắt )|(?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)(?= ${SIDE})`,
+    "",
+  ),
+  repair(
     "AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm → AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
     phrase`(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại )(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
   ),

@@ -30,6 +30,7 @@ import { type Repair, repair } from "../../text/repair";
 // ---------------------------------------------------------------------------------------------------------------
 // Words of space statements that mean the same, said in one way before any other phrase is read.
 
+const TWO_BASES = phrase`đáy(?: lớn)? (?:là )?${named("a", "[A-Z]")}${named("b", "[A-Z]")}(?:,| và) (?:đáy nhỏ )?${named("c", "[A-Z]")}${named("d", "[A-Z]")}${NAME_END}`;
 const PAIR = `${POINT()}${POINT()}`;
 
 const VALUE_STARTS = "(?=[\\da√(])";
@@ -79,6 +80,26 @@ const callByCentres = (text: string): string =>
   );
 
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Gọi A'B'C' là đáy trên, ABC là đáy dưới của một hình lăng trụ đứng → Cho hình lăng trụ đứng ABC.A'B'C'",
+    phrase`[Gg]ọi ${named("one", FACE)} là (?:mặt )?đáy ${named("how", "trên|dưới")}(?:,| và|, còn|, và) ${named("other", FACE)} là (?:mặt )?đáy (?:trên|dưới) của (?:một )?${named("solid", "(?:hình|khối|lăng trụ)(?: (?!có |cạnh )\\p{Ll}+){1,5}")}`,
+    ({ one, how, other, solid }) => `Cho ${solid} ${how === "trên" ? `${other}.${one}` : `${one}.${other}`}`,
+  ),
+  repair(
+    "khối tám mặt đều có sáu đỉnh là E, F và bốn đỉnh của hình vuông ABCD → khối bát diện đều EABCDF",
+    phrase`(?:tám mặt|bát diện) đều (?:có|với) (?:sáu |các )?đỉnh là ${POINT("one")}(?:,| và) ${POINT("other")} (?:và|cùng) (?:bốn |các )?đỉnh của hình vuông ${named("base", FACE)}`,
+    ({ one, other, base }) => `bát diện đều ${one}${base}${other}`,
+  ),
+  repair(
+    "hai hình chóp S.ABCD và S'.ABCD có chung đáy là hình vuông cạnh 4 → hai hình chóp S.ABCD và S'.ABCD có chung đáy ABCD. ABCD là hình vuông cạnh 4",
+    phrase`(?<=\.${named("base", FACE)}) (?:có |dùng )?chung (?:mặt )?đáy là (?=${FACE_WORD})`,
+    ({ base }) => ` có chung đáy ${base}. ${base} là `,
+  ),
+  repair(
+    "Trong (P) có tam giác ABC → Trong (P) cho tam giác ABC",
+    phrase`(?<=[Tt]rong (?:mặt phẳng |mp)?\([^()]{1,5}\) )(?:có|vẽ) (?=${FACE_WORD} (?:\p{Ll}+ )?${FACE})`,
+    "cho ",
+  ),
   {
     example:
       "Hình trụ có hai đáy là đường tròn (C) tâm O và (C') tâm I. Lấy B thuộc (C') → Hình trụ có hai đáy là đường tròn (O) và (I). Lấy B thuộc (I)",
@@ -110,10 +131,23 @@ export const SYNONYMS: readonly Repair[] = [
     ({ upper }) => (upper ? "Cuốn" : "cuốn"),
   ),
   repair(
-    "Lấy A, B lần lượt thuộc hai đường tròn (H), (K) → Lấy A thuộc đường tròn (H), B thuộc đường tròn (K)",
-    phrase`${POINT("one")}(?:,| và) ${POINT("other")} lần lượt (?:thuộc|nằm trên|trên) (?:(?:hai|các) )?đường tròn (?:tâm )?${named("first", "\\(?[A-Z]['′]?\\)?")}(?:,| và) (?:đường tròn )?${named("second", "\\(?[A-Z]['′]?\\)?")}${NAME_END}`,
+    "Lấy hai điểm A, B lần lượt thuộc hai đường tròn (H), (K) → Lấy A thuộc đường tròn (H), B thuộc đường tròn (K)",
+    phrase`(?:(?:(?<!\p{L})(?:[Hh]ai|các) )?điểm )?${POINT("one")}(?:,| và) ${POINT("other")} lần lượt (?:thuộc|nằm trên|trên) (?:(?:hai|các) )?đường tròn (?:tâm )?${named("first", "\\(?[A-Z]['′]?\\)?")}(?:,| và) (?:đường tròn )?${named("second", "\\(?[A-Z]['′]?\\)?")}${NAME_END}`,
     ({ one, other, first, second }) =>
       `${one} thuộc đường tròn ${first}, ${other} thuộc đường tròn ${second}`,
+  ),
+  repair(
+    "hai đáy AD và BC. Hai cạnh bên của hình thang cắt nhau → hai đáy AD và BC. AB và DC cắt nhau",
+    phrase`(?:[Hh]ai|[Cc]ác) cạnh bên của hình thang(?: (?:này|đó|ấy))?(?= )`,
+    ({ text }, whole) => {
+      const { a, b, c, d } = first(TWO_BASES, whole) ?? {};
+      return a ? `${a}${c! > d! === a > b! ? c : d} và ${b}${c! > d! === a > b! ? d : c}` : text;
+    },
+  ),
+  repair(
+    "SB là cạnh bên vuông góc với đáy. Vẽ đường vuông góc với SD. Gọi chân của đường này là K → SB vuông góc với đáy. Vẽ đường vuông góc với SD tại K",
+    phrase`(?<=${PAIR}) là (?:một )?cạnh(?: bên)?(?= (?:vuông góc|bằng|dài) )|(?<=vuông góc (?:với|xuống|đến) (?:${PAIR}|\([A-Z]{3,4}\)))~[.,;]~(?:và |rồi )?[Gg]ọi chân (?:của )?(?:nó|đường(?: vuông góc)? (?:này|đó|ấy)) là ${named("foot", "[A-Z]['\\d]?")}${NAME_END}`,
+    ({ foot }) => foot && ` tại ${foot}`,
   ),
   repair(
     "dây CD của (O') song song và bằng AB → dây CD của (O') song song với AB và CD = AB",
@@ -165,6 +199,21 @@ export const SYNONYMS: readonly Repair[] = [
     },
   ),
   repair(
+    "Trên đường thẳng vuông góc với (ABC) tại B lấy M, trên đường thẳng vuông góc với (ABC) tại C lấy N → Trên đường thẳng vuông góc với (ABC) tại B lấy M. Trên đường thẳng vuông góc với (ABC) tại C lấy N",
+    phrase`(?<= lấy [^.;]{1,60}),? (?:và |còn )?trên (?=(?:nửa )?(?:đường thẳng|tia) \p{Ll}[^.;,]{3,60} lấy )`,
+    ". Trên ",
+  ),
+  repair(
+    "Mặt bên ABB'A' có hai đường chéo cắt nhau tại M → Hai đường chéo của mặt bên ABB'A' cắt nhau tại M",
+    phrase`(?<!của )${named("face", `${cap("mặt")}(?: bên| đáy)? \\(?(?:[A-Z]['′\\d]?){4}\\)?`)} có (?=hai đường chéo cắt nhau)hai đường chéo`,
+    ({ face }) => `${/^M/.test(face) ? "H" : "h"}ai đường chéo của ${uncapitalized(face)}`,
+  ),
+  repair(
+    "hai tam giác ABC (cân tại A) và DBC (cân tại D) có chung cạnh đáy BC → hai tam giác cân ABC và DBC có chung đáy BC",
+    phrase`(?<=[Hh]ai tam giác )${named("one", "[A-Z]{3}")}~\(?cân tại [A-Z]\)?~và~(?:tam giác )?${named("other", "[A-Z]{3}")}~\(?cân tại [A-Z]\)? có (?:chung (?:cạnh )?đáy|(?:cạnh )?đáy chung)`,
+    ({ one, other }) => `cân ${one} và ${other} có chung đáy`,
+  ),
+  repair(
     "tứ diện ABCD có bốn mặt là các tam giác bằng nhau → tứ diện ABCD có các cạnh đối bằng nhau",
     phrase`(?<=[Tt]ứ diện ${FACE} có )(?:(?:bốn|các) )?mặt (?:đều )?(?:là (?:(?:các|những|bốn) )?tam giác )?(?=bằng nhau${WORD_END})`,
     "các cạnh đối ",
@@ -186,7 +235,7 @@ export const SYNONYMS: readonly Repair[] = [
   },
   repair(
     "hai đường chéo A'C' và B'D' của hai mặt bên vuông góc với nhau → hai đường chéo A'C' và B'D' vuông góc với nhau",
-    phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|kéo dài|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))|(?<=${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?: ${FACE})?(?=~(?:=|(?:có độ )?dài|bằng|là \d|(?:tạo|hợp) ))`,
+    phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|kéo dài|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))|(?<=(?<!kính )${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?: ${FACE})?(?=~(?:=|(?:có độ )?dài|bằng|là \d|(?:tạo|hợp) ))`,
   ),
   repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
@@ -278,9 +327,24 @@ const nameSideEdges = (text: string): string =>
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
+    "Ở mặt ABCD, hai đường chéo cắt nhau tại O → Hai đường chéo của mặt ABCD cắt nhau tại O",
+    phrase`(?<=^|[.;]~)(?!\s)(?:Ở|Trong|Trên) ${named("face", "(?:mặt|đáy|hình (?:vuông|chữ nhật)) (?:[A-Z]['′]?){4}")},? hai đường chéo(?= cắt nhau)`,
+    ({ face }) => `Hai đường chéo của ${face}`,
+  ),
+  repair(
+    "Các cạnh bên dài bằng nhau, mỗi cạnh 5 cm → Các cạnh bên đều bằng 5 cm",
+    phrase`(?<=cạnh(?: (?:bên|đáy))?(?: của (?:nó|hình chóp))? )(?:đều )?(?:dài )?bằng nhau(?:,| và) (?:mỗi|tất cả các) cạnh (?:(?:dài|bằng|là) ){0,2}(?=\d)`,
+    "đều bằng ",
+  ),
+  repair(
     "OA ⊥ OB ⊥ OC ⊥ OA → OA, OB, OC đôi một vuông góc",
     phrase`(?<![A-Z'])${named("one", SEGMENT)}~⊥~${named("two", SEGMENT)}~⊥~${named("three", SEGMENT)}~⊥~\k<one>${NAME_END}`,
     ({ one, two, three }) => `${one}, ${two}, ${three} đôi một vuông góc`,
+  ),
+  repair(
+    "A thuộc đường tròn lớn của đáy (O) → A thuộc đường tròn đáy (O)",
+    phrase`(?<=đường tròn) (?:lớn|ngoài) của (?:mặt )?(?=đáy \(?${POINT()}${NAME_END})`,
+    " ",
   ),
   repair(
     "góc ở đỉnh của thiết diện qua trục SAB là 120° → thiết diện qua trục là tam giác SAB, góc ở đỉnh bằng 120°",
@@ -580,13 +644,16 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
-    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:đáy|nền|mặt|vết|lát|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
+    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:đáy|nền|chân|mặt|vết|lát|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
     // A bowl that is a part of a ball has no bases, and a cone one.
-    ({ text }, whole) =>
-      / cầu(?!\p{L})(?!.* (?:nón|trụ)(?!\p{L}))/su.test(whole)
-        ? text
-        : /nón(?!\p{L})/u.test(whole) && !/ (?:trụ|cụt)(?!\p{L})/u.test(whole)
-          ? "đáy"
-          : "đáy trên",
+    ({ text, at }, whole) => {
+      if (/ cầu(?!\p{L})(?!.* (?:nón|trụ)(?!\p{L}))/su.test(whole)) return text;
+      const isCone = /nón(?!\p{L})/u.test(whole) && !/ (?:trụ|cụt)(?!\p{L})/u.test(whole);
+      // "A là một điểm trên miệng cốc"
+      const edge = /(?<=điểm (?:[A-Z]['\d]? )?(?:nằm )?)(?:trên|thuộc) $/u.test(whole.slice(0, at))
+        ? "đường tròn "
+        : "";
+      return `${edge}đáy${isCone ? "" : " trên"}`;
+    },
   ),
 ];

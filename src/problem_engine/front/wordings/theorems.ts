@@ -96,6 +96,13 @@ export const CLAIMED_BEFORE: Repair = repair(
   ({ claim, on }) => `Chứng minh rằng ${uncapitalized(claim)}${on && ", với "}`,
 );
 
+/** With its own names it follows from what was told before. */
+export const NAMED_CLAIM: Repair = repair(
+  "Góc giữa (A'BC) và mặt đáy là góc A'MA. Vì sao? → Chứng minh rằng góc giữa (A'BC) và mặt đáy là góc A'MA.",
+  phrase`(?<=(?:^|[.;?!])~)${named("claim", "(?!\\s|(?:Chứng|Cho|Gọi|Lấy|Vẽ|Trên|Từ|Qua|Kẻ|Hạ|Biết|Dựng|Nối|Trong|Tính|Hỏi)(?!\\p{L}))(?:[^.;?!]|\\.(?=[A-Z])){10,200}")}\.~(?:(?:Vì|Tại) sao(?: vậy| thế)?\?|(?:(?:Em )?[Hh]ãy )?[Cc]hứng minh điều (?:đó|này|trên|ấy)(?:\.|${named("more", " và ")}))`,
+  ({ claim, more }) => `Chứng minh rằng ${uncapitalized(claim)}.${more && " Hãy "}`,
+);
+
 export const SAID_AGAIN: Repair = {
   example:
     "Chứng minh rằng ba đường cao của một tam giác đồng quy, với tam giác ABC, các đường cao AD, BE, CF → Tam giác ABC, các đường cao AD, BE, CF",

@@ -52,7 +52,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["đường thẳng", `${COUNT}(?:đường(?: \\p{Ll}+)?|mặt phẳng|tia|dây|tiếp tuyến|cát tuyến)(?!\\p{L})`],
   [
     "trung điểm của AB",
-    `${oneOf("trung điểm", "giao điểm(?! (?:nằm )?(?:trên|thuộc) )", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm")}(?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự|xuống|đến|tới)(?!\\p{L})))(?:(?! gọi là )[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm|${LABEL},|${LABEL} là điểm)){4,90}?`,
+    `${oneOf("trung điểm", "giao điểm(?! (?:nằm )?(?:trên|thuộc) )", "tiếp điểm(?= (?:trên|của) )", "hình chiếu", "chân(?= (?:(?:các|hai|ba) )?đường (?:cao|phân giác))", "trọng tâm", "trực tâm", "tâm(?<!tr[ọự][nc]g? tâm)")}(?=,? (?!(?:đó|ấy|này|lần lượt|theo thứ tự|xuống|đến|tới)(?!\\p{L})))(?:(?! gọi là )[^.;,]|, (?=${LABEL}${LABEL}|tr[ọự]|tâm(?! đáy)|${LABEL},|${LABEL} là điểm)){4,90}?`,
   ],
   ["dây", `(?:dây|cạnh|bán kính|đường (?:cao|kính|chéo|trung tuyến|phân giác)|tia|đoạn thẳng|đường thẳng)`],
   ["cạnh AB", "(?:[a-zΔ](?= )|[^.;,]{2,40}?)"],
@@ -72,10 +72,11 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["cạnh ", opt("cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|tia|đường (?:thẳng|cao|chéo|sinh)")],
   ["nhau", "(?:nhau|(?:chúng|các|hai|tia|cạnh|đường|đoạn|mặt|cung|(?:tam|tứ) giác)(?!\\p{L})|[A-Z(])"],
   ["nửa ", opt("nửa")],
+  ["; xét ", "[^?]{1,90}? "],
   ["hai ", opt("hai|ba|các")],
   [
     "đáy",
-    "(?:nhau|trục|(?:mặt phẳng |mặt |mp)?(?:đáy|\\([^()]{1,6}\\))|(?:(?:đường thẳng|cạnh) )?[A-Z]['′]?[A-Z]['′]?(?![\\p{L}\\d'′]))",
+    "(?:nhau|trục|mặt (?:đất|nền|sàn)|(?:mặt phẳng |mặt |mp)?(?:đáy|\\([^()]{1,6}\\))|(?:(?:đường thẳng|cạnh) )?[A-Z]['′]?[A-Z]['′]?(?![\\p{L}\\d'′]))",
   ],
   ["đường tròn", "(?:tròn|tâm [A-Z]|\\([A-Z][^()]{0,10}\\))(?: (?:thay đổi|di động))?"],
   // Small words
@@ -108,9 +109,48 @@ export const usage = usageWith(SAMPLES);
 /** From top to bottom: a row may read what another one has written. */
 export const USAGES: readonly Usage[] = [
   usage("dây", "dây cung"),
+  usage("từ đỉnh {A} của tam giác {ABC} vuông tại {A}", "từ đỉnh góc vuông {A} của tam giác {ABC}"),
+  usage("tại {O}. {qua} {O} ", "tại {O}\\. {qua} điểm (?:này|đó|ấy) "),
+  usage(
+    "là đường chéo dài hơn\\). Hai đường chéo cắt nhau tại {O}",
+    "là đường chéo dài hơn\\) và cắt nhau tại {O}",
+  ),
+  usage("tính cạnh của {hình vuông} và {AB}", "tính cạnh của {hình vuông} và độ dài {AB}"),
+  usage("{B} và {D} nằm trên mặt đất", "chân (?:hai )?cột (?:lần lượt )?là {B} và {D}"),
+  usage(
+    "điểm {D} {tia CB}, lấy điểm {E} thuộc {d} sao cho {D}{E} vuông góc với {A}{D}",
+    "điểm {D} {tia CB}(?:,)? rồi đi (?:theo hướng )?vuông góc với {A}{D} đến (?:điểm )?{E} (?:nằm )?trên đường thẳng {d}",
+  ),
+  usage(
+    "qua {A} vẽ đường thẳng song song với {B}{C}, qua {B} vẽ đường thẳng song song với {A}{C}, qua {C} vẽ đường thẳng song song với {A}{B}. Ba đường thẳng này",
+    "qua mỗi đỉnh của tam giác {A}{B}{C}(?:,)? vẽ (?:một )?đường thẳng song song với cạnh đối diện\\. (?:Chúng|Ba đường thẳng (?:này|đó|ấy))",
+  ),
   usage("hạ", "hạ tiếp(?! (?:tuyến|điểm|xúc))"),
   usage("bằng chính nó", "bằng chính (?:cạnh|đoạn)(?: thẳng)? (?:đó|ấy|này)"),
   usage("chứng minh", "chứng tỏ"),
+  usage(
+    "vẽ {nửa }đường tròn đường kính {cạnh AB}",
+    "(?:lấy|dùng) {cạnh AB} làm đường kính(?:,| rồi| để|, rồi)? vẽ (?:một )?{nửa }đường tròn(?! tâm)",
+  ),
+  usage("đường tròn {(SAB)} đường kính {AB}", "đường tròn đường kính {AB} {(SAB)}"),
+  usage(
+    "{điểm} {E} của {tia CB}",
+    "{điểm} của {tia CB}, (?:{điểm}|điểm) (?:này|đó|ấy) (?:ta |được )?(?:gọi|đặt tên|kí hiệu) là {E}",
+  ),
+  usage(
+    "khoảng cách {I}{H} từ {I} đến {cạnh AB}",
+    "khoảng cách từ {I} đến {cạnh AB}, tức là (?:độ dài )?(?:đoạn )?(?:thẳng )?{I}{H}(?: với {H} (?:thuộc|trên) {BC})?(?=,? bằng bao|$)",
+  ),
+  usage(
+    "tính khoảng cách {I}{H} từ {I} đến {cạnh AB}",
+    "tính khoảng cách từ {I} (?:đến|xuống|tới) {cạnh AB} là (?:độ dài )?(?:đoạn )?(?:thẳng )?{I}{H}(?:(?:,| với|, với) {H} (?:thuộc|trên) {BC})?",
+  ),
+  usage(
+    "lấy điểm {M} {trên}",
+    "tồn tại (?:một )?điểm {M} (?:nằm )?{trên}",
+    "(?:chứng minh )?(?:rằng )?luôn tồn tại (?:một )?điểm {M} (?:nằm )?{trên}",
+    "chứng minh (?:rằng )?tồn tại (?:một )?điểm {M} (?:nằm )?{trên}",
+  ),
   usage("xác định", "(?:nêu|trình bày|chỉ ra) cách xác định"),
   usage("tâm {A} và bán kính", "tâm {A}(?:,| và|, rồi| rồi) (?:tính|tìm) (?:độ dài )?bán kính"),
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
@@ -130,12 +170,29 @@ export const USAGES: readonly Usage[] = [
     "tiếp tục {lấy}",
   ),
   usage("{lấy}", "để chứng minh (?:điều|định lí|tính chất) (?:đó|này|ấy|trên)(?:,)? {lấy}"),
+  usage("cắt tia đối của tia {C}{B}", "cắt tia {B}{C} kéo dài(?! về)"),
   usage("trên tia đối của tia {C}{B}", "trên (?:đường thẳng |đoạn |cạnh )?{B}{C} kéo dài(?! về)"),
   usage("vuông góc với nhau tại", "cắt nhau vuông góc tại", "vuông góc và cắt nhau tại"),
   usage("tâm của", "tâm chung của"),
   usage("của {AB} và {CD}", "của {AB} và của {CD}"),
   usage("điểm {A, B}. Điểm {M} {thay đổi}", "điểm {A, B} cố định(?:,| và) (?:điểm )?{M} {thay đổi}"),
   usage("đường kính {AB}", "đường kính là (?:đường chéo|cạnh|đoạn(?: thẳng)?) {AB}"),
+  usage(
+    "đường kính {AB}{, }{AC}",
+    "(?:có )?đường kính (?:lần lượt )?là (?:(?:hai|các) )?(?:cạnh|đoạn(?: thẳng)?) {AB}{, }{AC}",
+  ),
+  usage("{E} khác {B}", "{E} là (?:các |hai )?tiếp điểm khác {B}"),
+  usage("không đi qua {A}", "không đi qua (?:tâm|điểm|đỉnh) {A}"),
+  usage(
+    "{M} thuộc đường thẳng vuông góc với {(SAB)} tại {B}",
+    "đường thẳng vuông góc với {(SAB)} tại {B} (?:chứa|đi qua) {điểm }{M}",
+  ),
+  usage("bát diện đều", "tám mặt đều"),
+  usage(
+    "hình thang với hai đáy {AB} và {CD}",
+    "hình thang, hai (?:cạnh )?đáy (?:của (?:hình thang|nó) )?(?:lần lượt )?là {AB} và {CD}",
+  ),
+  usage("gọi {E} là {trung điểm của AB}. {E} có", "{trung điểm của AB}, (?:gọi|đặt tên) là {E}, có"),
   usage("{tính}", "(?:hãy|em hãy|các em hãy) {tính}"),
   usage("cắt nhau tại trung điểm {O} của mỗi", "cùng đi qua trung điểm {O} của mỗi"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
@@ -149,7 +206,7 @@ export const USAGES: readonly Usage[] = [
   usage("{ABC} ngoại tiếp đường tròn", "{ABC} có (?:các|ba|bốn) cạnh (?:cùng |đều )?tiếp xúc với đường tròn"),
   usage(
     "cho {cạnh AB} ngoại tiếp đường tròn",
-    "(?:cả )?(?:ba|bốn|các) cạnh (?:của )?{cạnh AB} (?:cùng |đều )?tiếp xúc với (?:một )?đường tròn(?! [^.;]{1,20}tại)",
+    "(?:cả )?(?:ba|bốn|các) cạnh (?:của )?(?!cùng |đều ){cạnh AB} (?:cùng |đều )?tiếp xúc với (?:một )?đường tròn(?! [^.;]{1,20}tại)",
   ),
   usage("tiếp tuyến tại {A} {cắt}", "tiếp tuyến (?:(?:nữa|khác|thứ ba)(?:,)? )?tại {A}(?:,)? {cắt}"),
   usage("tiếp xúc trong với", "nằm trong và tiếp xúc (?:trong )?với"),
@@ -168,7 +225,11 @@ export const USAGES: readonly Usage[] = [
     "{A}{B} là đường kính",
     "{A}{, }{B} (?:là|ở|cắm ở|đặt ở|nằm ở) hai đầu (?:mút )?(?:của )?(?:một )?đường kính",
   ),
-  usage("trung điểm {M} của {AB, CD}", "điểm {M} (?:nằm |ở )?chính giữa (?:của )?{AB, CD}"),
+  usage(
+    "trung điểm {M} của {AB, CD}",
+    "điểm {M} (?:nằm |ở )?chính giữa (?:của )?{AB, CD}",
+    "điểm (?:chính )?giữa {M} của {AB, CD}",
+  ),
   usage("cạnh {AB, CD}", "cạnh (?:còn lại (?:là )?|chung |ngắn ){AB, CD}"),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
   usage("dài bao nhiêu", "dài mấy"),
@@ -202,7 +263,11 @@ export const USAGES: readonly Usage[] = [
   usage("lần lượt thuộc {AB, CD}{ sao cho}", "lần lượt chia {AB, CD}{ sao cho}"),
   usage(
     "thuộc {AB, CD} sao cho",
-    "chia {AB, CD} theo (?:cùng )?(?:một )?tỉ (?:số|lệ)(?::|,? sao cho|,? (?:tức|nghĩa) là)",
+    "chia(?: trong)? {AB, CD} theo (?:cùng )?(?:một )?tỉ (?:số|lệ)(?::|,? sao cho|,? (?:tức|nghĩa) là)",
+  ),
+  usage(
+    "thuộc {cạnh AB} sao cho {BD}",
+    "chia(?: trong)? {cạnh AB} theo (?:cùng )?(?:một )?tỉ (?:số|lệ) {BD}(?=~[:/=]|$)",
   ),
   usage("{CD} cắt nhau tại {M}", "{CD} (?:có điểm chung|có chung điểm|chung điểm)(?: là)? {M}"),
   usage("{CD} là tiếp tuyến chung của hai đường tròn", "{CD} tiếp xúc với (?:cả )?hai đường tròn"),
@@ -244,6 +309,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("qua {trung điểm}", "qua (?:đúng|chính|ngay) {trung điểm}"),
   usage("song song với hai đáy", "song song hai đáy"),
+  usage("{trung tuyến} {AM}", "{trung tuyến} thứ (?:nhất|hai|ba) (?:là )?{AM}"),
   usage("{trung tuyến} {AM}", "{trung tuyến} tương ứng (?:là )?{AM}", "{trung tuyến} {AM} tương ứng"),
   usage("lần lượt {tại}", "(?:theo thứ tự|thứ tự|tương ứng) {tại}"),
   usage("{với} {DE}{, }{FG}(?! (?:vẽ|lấy))", "{với} {DE}{, }{với} {FG}(?! (?:vẽ|lấy))"),
@@ -279,6 +345,10 @@ export const USAGES: readonly Usage[] = [
   usage("{vuông} tại {A}", "{vuông} (?:(?:tại |ở )?đỉnh )?{A}"),
   usage("đáy {A}{B}{C} {vuông}", "đáy (?:dưới |trên )?là {A}{B}{C}(?:,)? {vuông}"),
   usage("{vuông} tại {A}", "{vuông} (?:cùng )?(?:có|với) đỉnh (?:góc vuông )?là {A}"),
+  usage(
+    "tam giác {nhọn} {ABC} có góc {A} bằng {60°}",
+    "góc {A} của tam giác {nhọn} {ABC} (?:bằng|là|có số đo(?: là| bằng)?) {60°}",
+  ),
   usage("góc {A} vuông", "(?:ở|tại) đỉnh {A} (?:là|có) (?:một )?góc vuông"),
   usage("góc {A} = {60°}", "(?:ở|tại) đỉnh {A} (?:là|có) (?:một )?góc {60°}"),
   usage("{vuông} tại {ABC}", "{vuông}(?:,| có| với) (?:hai )?góc vuông (?:là|tại|ở) (?:đỉnh )?{ABC}"),
@@ -379,7 +449,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "thuộc {AB, CD} sao cho",
-    "chia {AB, CD} (?:thành hai đoạn )?(?:sao cho|(?:theo|có) (?:cùng )?tỉ số(?= [A-Z]))",
+    "chia(?: trong)? {AB, CD} (?:thành hai đoạn )?(?:sao cho|(?:theo|có) (?:cùng )?tỉ số(?= [A-Z]))",
   ),
   usage("không thẳng hàng", "không cùng (?:nằm )?(?:trên|thuộc) (?:cùng )?(?:một )?đường thẳng"),
   usage(
@@ -525,6 +595,8 @@ export const USAGES: readonly Usage[] = [
   usage(
     "{AB} và {cạnh AB} kéo dài cắt",
     "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {cạnh AB} (?:cho|để chúng|để) cắt",
+    "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {cạnh AB} về phía {CD}(?:,| thì|, thì) (?:chúng|hai cạnh này) cắt",
+    "kéo dài (?:hai cạnh bên |hai cạnh )?{AB} và {cạnh AB}(?:,| thì|, thì) (?:chúng|hai cạnh này) cắt",
   ),
   usage("đường thẳng {AB} {cắt}", "đường thẳng {AB} kéo dài {cắt}"),
   usage("{AM} kéo dài cắt", "{AM}, kéo dài (?:(?:cho )?đến khi )?cắt"),
@@ -535,7 +607,15 @@ export const USAGES: readonly Usage[] = [
   usage("trên {tia CB} lấy {hai }điểm {M}", "lấy trên {tia CB} {hai }điểm {M}"),
   usage("qua {M} {vẽ} đường thẳng cắt", "{vẽ} đường thẳng (?:đi )?qua {M}(?:,| và) cắt"),
   usage("{đường thẳng} đi qua {M}", "{đường thẳng} quay quanh (?:điểm )?{M}"),
+  usage("tia {O}{H} cắt", "kéo dài (?:đoạn )?{O}{H} (?:về phía|qua|quá) {H}(?:,| thì|, thì| cho| để)? cắt"),
   usage("(?<!với ){cạnh AB} cắt(?! nhau)", "kéo dài {cạnh AB} (?:cho|để) cắt"),
+  ...["là", "bằng"].map((is) =>
+    usage(
+      `khoảng cách {AB} ${is}`,
+      `khoảng cách {AB} giữa hai (?:mặt phẳng|đáy|mặt)(?: (?:này|đó|ấy))? ${is}`,
+    ),
+  ),
+  usage("góc {ABC} bằng {60°}", "góc {ABC} đo được {60°}"),
   usage(
     "nó cắt {cung AB}",
     "(?<![A-Z]['′]?[A-Z]['′]?(?:,| và) ){cung AB} (?:cũng )?bị (?:nó|đường (?:thẳng )?(?:này|đó|ấy)) cắt(?:,)?",
@@ -564,7 +644,7 @@ export const USAGES: readonly Usage[] = [
       `${meets} {cung AB}(?:,)? (?:ta )?được (?:điểm )?{E}(?=~[.;,]|$)`,
     ),
   ),
-  usage("{SA} vuông góc với", "{SA} vuông với"),
+  usage("vuông góc với {đáy}", "vuông với {đáy}"),
   usage("đôi một vuông góc", "đôi một vuông(?! góc)", "vuông góc (?:với nhau )?từng (?:đôi(?: một)?|cặp)"),
   usage("tam giác {MNP} vuông tại", "tam giác {MNP} vuông góc tại"),
   usage("hình thang {MNPQ} vuông tại", "hình thang {MNPQ} vuông góc tại"),
@@ -631,6 +711,10 @@ export const USAGES: readonly Usage[] = [
   usage("đường thẳng khác chéo", "đường thẳng khác, chéo"),
   usage("gấp 1,5 lần", "gấp rưỡi(?: lần)?"),
   usage(
+    "{EF} là đoạn vuông góc chung của {AB} và {CD}",
+    "khoảng cách giữa (?:hai )?(?:đường thẳng )?{AB} và {CD} (?:chính )?là (?:độ dài )?(?:của )?(?:đoạn )?{EF}",
+  ),
+  usage(
     "{DE} là đoạn vuông góc chung của {AB} và {CD}",
     "(?:đoạn|đường) vuông góc chung của (?:hai (?:cạnh|đường thẳng) )?{AB}{, }{CD} là {DE}",
   ),
@@ -649,8 +733,13 @@ export const USAGES: readonly Usage[] = [
   ),
   usage(
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
-    "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",
-    "(?<!['\\p{L}](?:,| và) ){AB}{, }{AC} đều bằng {a}",
+    "(?<!['\\p{L}](?:,| và) |đường (?:thẳng )?){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",
+    "(?<!['\\p{L}](?:,| và) |đường (?:thẳng )?){AB}{, }{AC} đều bằng {a}",
+  ),
+  usage("{AB} = {AD} = {a}", "đáy (?:nhỏ|lớn) {AB} và cạnh bên {AD} đều bằng {a}"),
+  usage(
+    "tam giác {A}{B}{C} cân tại {A} có {A}{B} = {A}{C}{; xét }cạnh đáy(?! [A-Z])",
+    "tam giác {A}{B}{C} có (?:hai cạnh )?{A}{B} = {A}{C}{; xét }cạnh đáy(?! [A-Z])",
   ),
   usage("(?<!giữa ){BD}{, }{CE} đều bằng {a}", "(?<!giữa ){BD}{, }{CE} có độ dài (?:là |bằng )?{a}"),
   usage("bằng nhau", "(?:có độ dài|dài) (?:bằng|như) nhau"),
@@ -698,6 +787,7 @@ export const USAGES: readonly Usage[] = [
     "(?<![Tt]rên )(?:mỗi|mọi|sáu|tám|chín|cả sáu|cả tám|cả chín|tất cả sáu|tất cả tám|tất cả chín) cạnh(?! (?:bên|đáy|[A-Z]))",
   ),
   usage("đều vuông", "đều là (?:các )?góc vuông"),
+  usage("hai đáy", "hai (?:mặt )?đáy (?:này|đó|ấy)"),
   usage("tạo với {đáy} các góc bằng nhau", "nghiêng đều (?:trên|với|so với) {đáy}(?! (?:một )?góc| \\d)"),
   usage("mặt phẳng đó(?=~(?:[.;,]|$|tại |ở ))", "mặt phẳng cắt(?=~(?:[.;,]|$|tại |ở ))"),
   ...["tâm", "đáy"].map((end) => usage(`khoảng cách giữa hai ${end}`, `khoảng cách hai ${end}`)),
@@ -710,7 +800,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "gọi {A, B} lần lượt là {trung điểm của AB}(?=[.;]|$)",
     "gọi (?:các )?{trung điểm của AB}(?:,)? (?:lần lượt|theo thứ tự) là {A, B}",
-    "(?<=(?:^|[.;,])\\s?){trung điểm của AB} (?:lần lượt|theo thứ tự) là {A, B}(?=~(?:[.;]|$))",
+    "(?<=(?:^|[.;,])\\s?){trung điểm của AB} (?:lần lượt|theo thứ tự) là {A, B}(?=~(?:[.;]|$|, (?:còn )?[A-Z] là ))",
     "(?<=(?:^|[.;,])\\s?)các {trung điểm của AB}(?<!lượt|tự) là {A, B}(?=~(?:[.;]|$))",
     "{tìm }{trung điểm của AB}(?:,)? (?:gọi|đặt|đặt tên) lần lượt là {A, B}",
   ),

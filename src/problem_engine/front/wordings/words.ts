@@ -73,8 +73,8 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
   repair(
     "SA, SB, SC đôi một vuông góc, mỗi cạnh dài 3 → SA, SB, SC đôi một vuông góc, SA, SB, SC đều dài 3",
-    phrase`(?<=(?<![\p{L}'′])${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))} [^]{1,120}?(?:,| và|\.) )[Mm]ỗi (?:cạnh|đoạn|sợi|dây|thanh)(?: (?:dây|cáp))?(?= (?:dài|bằng|có độ dài) )`,
-    ({ lines }) => `${lines} đều`,
+    phrase`(?<=(?<![\p{L}'′])(?:${named("first", `${POINT()}${POINT()}`)}(?: = ${POINT()}${POINT()}){1,4}(?:,| và|\.)|${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))} [^]{1,120}?(?:,| và|\.)) )[Mm]ỗi (?:cạnh|đoạn|sợi|dây|thanh)(?: (?:dây|cáp|này|đó|ấy))?(?= (?:dài|bằng|có độ dài) )`,
+    ({ first, lines }) => first || `${lines} đều`,
   ),
   repair(
     "hình vuông cạnh 4 cm có các đỉnh M, N, P, Q → hình vuông MNPQ cạnh 4 cm",
@@ -241,7 +241,7 @@ const PRODUCED_LINES: readonly Repair[] = [
   ),
   repair(
     "Kéo dài BC về phía C đến D sao cho CD = CB. Kéo dài CA về phía A một đoạn AE = AB → Trên tia đối của tia CB lấy điểm D sao cho CD = CB. Trên tia đối của tia AC lấy điểm E sao cho AE = AB",
-    phrase`${named("comma", `(?:(?<=~=~(?:${LENGTH}|[A-Z]{2})),~(?:rồi |và )?(?=kéo))?`)}${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|(?:(?:và |rồi )?trên (?:phần|đoạn|tia) kéo dài(?: (?:đó|ấy|này))?,? )?${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]~(?:=|bằng)(?! (?:chính )?nó(?!\p{L})))${named("way", "\\k<B>")}| (?:thêm )?một đoạn (?:đúng |cũng )?bằng ${named("same", "(?:\\k<A>\\k<B>|\\k<B>\\k<A>|(?:chính )?nó)")}(?: thì| để|,)? (?:đến|tới|được|gặp) (?:điểm )?| (?:thêm|một đoạn) ${named("by", LENGTH)}(?: thì| để|,)? (?:đến|tới|được) (?:điểm )?)${CAPITAL("D")}${NAME_END}`,
+    phrase`${named("comma", `(?:(?<=~=~(?:${LENGTH}|[A-Z]{2})),~(?:rồi |và )?(?=kéo))?`)}${PRODUCED}(?:~,?~(?:(?:thêm )?(?:đến|tới)|(?:(?:và |rồi )?trên (?:phần|đoạn|tia) kéo dài(?: (?:đó|ấy|này))?,? )?${opt("ta")}lấy) ${opt("một")}${opt("điểm")}| ${opt("thêm")}${opt("một")}đoạn(?:~thẳng)? (?=\k<B>[A-Z]['\d]?~(?:=|bằng)(?! (?:chính )?nó(?!\p{L})))${named("way", "\\k<B>")}| (?:thêm )?một đoạn (?:đúng |cũng )?bằng ${named("same", "(?:\\k<A>\\k<B>|\\k<B>\\k<A>|(?:chính )?nó)")}(?: thì| để|,)? (?:đến|tới|được|gặp) (?:điểm )?| (?:thêm|một đoạn) ${named("by", LENGTH)}(?: thì| để|,)? (?:đến|tới|được) (?:điểm )?)${POINT("D")}${NAME_END}`,
     ({ D, way, by, same, comma, ...found }, whole) => {
       const size = by || (same && found.A + found.B);
       return `${comma && ". "}${drawFirst(found, whole)}Trên tia đối của tia ${found.B}${found.A} lấy điểm ${D}${(way || size) && ` sao cho ${found.B}${D}`}${size && ` = ${size}`}`;
@@ -355,14 +355,14 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
-    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|đường (?:chéo|cao)|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("of", "(?: của (?:[^.;,=]|\\.(?=[A-Z])){3,40}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~(?=${NEARER})[^.;,()]{6,30}(?=~[.;,)])~\)?)?`,
-    ({ names, noun, side, of, from, text, end }, whole) => {
+    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|đường (?:chéo|cao)|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("size", "(?:~=~\\d[\\d,]*(?:~[cdk]?m)?)?")}${named("of", "(?: của (?:[^.;,=]|\\.(?=[A-Z])){3,40}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~(?=${NEARER})[^.;,()]{6,30}(?=~[.;,)])~\)?)?`,
+    ({ names, noun, side, size, of, from, text, end }, whole) => {
       const points = splitPointList(names);
       // "(kể từ C)", "(E gần B hơn)"
       const isTurned = from === side.charAt(1) || beginsAtEnd(points, side, text + whole.slice(end));
       const row = (isTurned ? [...side].reverse() : [...side]).toSpliced(1, 0, ...points);
       const parts = points.map((point, i) => `${row[i]}${point}`);
-      return `${points.join(", ")} thuộc ${noun || "đoạn "}${side}${of} sao cho ${[...parts, row.slice(-2).join("")].join(" = ")}`;
+      return `${points.join(", ")} thuộc ${noun || "đoạn "}${side}${of} sao cho ${size && `${side}${size}, `}${[...parts, row.slice(-2).join("")].join(" = ")}`;
     },
   ),
   repair(

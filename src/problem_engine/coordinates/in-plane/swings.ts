@@ -1,0 +1,47 @@
+/** Stories of what swings or turns about a point: it rests right below that, and stays as far from it wherever it goes. */
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { END, LABEL } from "../../text/say";
+import { SIZE, TURN } from "./side-view-words";
+
+const TWO = `${LABEL}${LABEL}` as const;
+const NAME = named("name", LABEL);
+const SWINGS = phrase`(?<!\p{L})(?:xích đu|con lắc|quả lắc|đu quay|vòng quay|cabin)(?!\p{L})`;
+const RESTS = phrase`(?<!\p{L})(?:đứng yên|thấp nhất|cân bằng|thẳng đứng|(?:ngay|thẳng) (?:phía |bên )?dưới)(?!\p{L})`;
+const PIVOT = phrase`(?<!\p{L})(?:treo|buộc|gắn|cố định|tâm|trục)(?: (?:được|vào|tại|ở|trên|quay|điểm|cố|định|là|đầu|của|nó))* ${NAME}${END}|(?<!\p{L})(?:dây|thanh|cần)(?: \p{Ll}+){0,2} ${NAME}${LABEL}${END}`;
+const PLACE = phrase`(?:vị trí|điểm thấp nhất|chỗ)(?: (?:thấp|nhất|ban|đầu|cân|bằng|mới|là|thẳng|đứng|nghỉ))* (?:${LABEL})?${NAME}${END}`;
+const RADIUS = phrase`(?<!\p{L})(?:dây|bán kính|thanh|cần)(?: \p{Ll}+){0,4} (?:${TWO} )?(?:(?:dài|là|bằng|=) )*${SIZE}`;
+const FACT = phrase`góc ${LABEL}${LABEL}${LABEL}${END}~(?:=|là|bằng)~${TURN}|${LABEL} là (?:hình chiếu(?: vuông góc)? của|chân đường vuông góc vẽ từ) ${LABEL} (?:trên|lên|xuống|đến) ${TWO}${END}|${TWO} vuông góc với ${TWO}(?:(?:,| và) ${LABEL} thuộc ${TWO}| tại ${LABEL})?${END}|${TWO}~=~${SIZE}`;
+const DOWN = phrase`(?<![\p{L}\d])${named("top", LABEL)}${named("foot", LABEL)} vuông góc với mặt đất`;
+const ONE_TURN = phrase`${TURN}`;
+const IS_ASKED = phrase`(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|bao nhiêu)(?!\p{L})[^.;?]*`;
+
+export function tellSwing(typed: string): string | undefined {
+  const pivot = first(PIVOT, typed)?.name;
+  const places = [...new Set(all(PLACE, typed).map(({ name }) => name))].filter((name) => name !== pivot);
+  const [rest, other] = places;
+  if (!pivot || !rest || !other || !SWINGS.test(typed) || !RESTS.test(typed)) return undefined;
+  const told = [`${pivot}${rest} thẳng đứng`, `${pivot} nằm phía trên ${rest}`];
+  for (const name of places.slice(1)) told.push(`Nối ${pivot}${name}`, `${pivot}${name} = ${pivot}${rest}`);
+  const take = (found: { text: string }) => {
+    told.push(found.text);
+    return "";
+  };
+  let left = rewrite(
+    rewrite(typed, IS_ASKED, () => ""),
+    FACT,
+    take,
+  );
+  left = rewrite(left, DOWN, ({ top, foot }) => {
+    told.push(`${top}${foot} thẳng đứng`, `${top} nằm phía trên ${foot}`);
+    return "";
+  });
+  left = rewrite(left, RADIUS, ({ size }) => {
+    told.push(`${pivot}${rest} = ${size}`);
+    return "";
+  });
+  left = rewrite(left, ONE_TURN, ({ turn }) => {
+    told.push(`góc ${rest}${pivot}${other} = ${turn}`);
+    return "";
+  });
+  return /\d/u.test(left) ? undefined : `${told.join(". ")}.`;
+}

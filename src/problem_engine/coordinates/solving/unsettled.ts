@@ -1,0 +1,179 @@
+/**
+ * What a statement asks by name follows from what it tells. Where that can still change while all that was understood holds, something told
+ * has been passed over.
+ */
+import { NUDGE, slopesAt } from "../../../calc/least-squares";
+import { distance, dot, sub } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { all, named, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, run, say } from "../../text/say";
+import type { Whole } from "../on-solids/whole-story";
+import { lookupIn } from "../things/places";
+import {
+  isKind,
+  isPoint,
+  type Lookup,
+  openForm,
+  openParts,
+  type Point,
+  pointsIn,
+  readOpen,
+  writeOpen,
+} from "../things/things";
+import { pairsOf } from "../words/words";
+import { numbersOf, partsOf } from "./slopes";
+
+type Numbers = readonly number[];
+
+export interface Goal {
+  readonly sentence: string;
+  /** Two ends, or the three points of an angle; none where things of a story have no names: "Tính chiều cao của tháp" */
+  readonly names: readonly string[];
+}
+
+/** "MC.MD", "AP : PC", "AB = 5 cm", "BC // AD" */
+const ALONE = "(?!~[:/+*·²³=⊥∥⟨-]|[.^][A-Z\\d]|~(?:là|bằng|dài|cao|rộng|lần|và~góc)~[\\d√])";
+const LENGTH = phrase`(?<![\p{L}\d']|(?:góc|đường thẳng|phẳng|đến|tới|với|trên|qua|cắt|bờ|cung|trục|tia|dưới|theo|//|⊥|[.:/+*·-])~)${run("names", 2)}${ALONE}`;
+const ANGLE = say`góc ${run("names", 3)}${ALONE}`;
+const GAP = say`khoảng cách (?:giữa|từ) (?:(?:hai )?(?:điểm|đỉnh) )?${named("one", LABEL)}${END} (?:và|đến|tới) (?:(?:điểm|đỉnh) )?${named("other", LABEL)}${END}`;
+const SENTENCE = /[^.;?!]+(?:[.;?!](?=\S)[^.;?!]+)*/gu;
+const REMARK = /\s*\([^()]*\)/gu;
+const IS_ASKED = say`(?:tính|hỏi|bao nhiêu|mấy)${END}|(?:là|bằng|khoảng) ?$`;
+/** What comes behind "Tính", or behind "nếu … thì"; what is supposed there isn't asked. */
+const TASK = say`(?<!(?:để|muốn|cách|cần|định) )(?:tính|hỏi|thì)${END}`;
+const SUPPOSED = say`(?:,? ?(?:biết|nếu|khi|với|cho|trong đó|sao cho|để|theo)${END})[^]*`;
+/** Of these more than a length or an angle is asked. */
+const OTHERWISE = say`(?:so sánh|quan hệ|gì|sao|chứng|tỉ|tích|chu vi|tổng|hiệu|vị trí|nhất|phần|lần|đúng|sai|có thể|hay|không)${END}|theo [^.;]* (?:và|,) `;
+/** "Tính chiều cao của tháp", "Cây cao bao nhiêu mét?" */
+const OF_THINGS = say`(?:chiều|độ|bề|khoảng) (?:cao|sâu|rộng|dài|cách)${END}|(?:cao|dài|rộng|xa|cách|sâu|là|bằng)(?: \p{Ll}+){0,3} bao nhiêu [cdk]?m${END}`;
+
+const OF_BOOKS = say`(?:hình|giác|đường (?:cao|chéo|trung)|cạnh|dây)${END}`;
+
+/** "Tính độ dài BC và góc ABC.", "Đoạn BC dài bao nhiêu?" */
+export const listGoals = (statement: string): Goal[] =>
+  (statement.match(SENTENCE) ?? []).flatMap((whole) => {
+    const sentence = whole.trim().replace(REMARK, "");
+    const task = all(TASK, sentence).at(-1);
+    const asked = sentence.slice(task?.end ?? 0).replace(SUPPOSED.ready(), "");
+    if (!IS_ASKED.test(sentence) || OTHERWISE.test(sentence.slice(task?.at ?? 0))) return [];
+    const goals = [
+      ...[...all(LENGTH, asked), ...all(ANGLE, asked)].map(({ names }) => namesIn(names)),
+      ...all(GAP, asked).map(({ one, other }) => [one, other]),
+    ];
+    const isOfThings =
+      goals.length === 0 && OF_THINGS.test(asked) && !A_NAME.test(asked) && !OF_BOOKS.test(asked);
+    return [...goals, ...(isOfThings ? [[]] : [])].map((names) => ({ sentence, names }));
+  });
+
+const A_NAME = phrase`(?<![\p{L}\d])${LABEL}(?![\p{Ll}])`;
+
+/** What is less is none; conditions that say the same differ by about `ASIDE` there. */
+const [TINY, ASIDE] = [1e-3, 4e-6];
+const NOISE = 1e-8;
+/** Of a size, for a step as long as the figure */
+const STILL = 1e-3;
+const lengthOf = (row: Numbers): number => Math.sqrt(row.reduce((sum, entry) => sum + entry * entry, 0));
+
+/** What is left of a row beside the others, of length 1 */
+function beside(others: readonly Numbers[], row: Numbers): Numbers | null {
+  const size = lengthOf(row);
+  if (!(size > NOISE)) return null;
+  let rest = row.map((entry) => entry / size);
+  // Once more, since the first time leaves some of it.
+  for (const other of [...others, ...others]) {
+    const share = other.reduce((sum, entry, i) => sum + entry * rest[i]!, 0);
+    rest = rest.map((entry, i) => entry - share * other[i]!);
+  }
+  const left = lengthOf(rest);
+  return left > TINY ? rest.map((entry) => entry / left) : null;
+}
+
+/** The ways in which the numbers can change while nothing misses, each at a right angle to the others. */
+function openWays(x: Numbers, missesAt: (x: Numbers) => Numbers): readonly Numbers[] {
+  // Beside its place: "hai cạnh nào đó bằng nhau" has a bend there, which would pass for a flat one.
+  const near = x.map((own, i) => own + ASIDE * Math.cos(7 * i + 1));
+  const misses = missesAt(near);
+  const slopes = slopesAt(near, misses.length, missesAt);
+  const held: Numbers[] = [];
+  const keep = (into: Numbers[], row: Numbers, others: readonly Numbers[] = []) => {
+    const rest = row.every(Number.isFinite) ? beside([...others, ...into], row) : null;
+    if (rest) into.push(rest);
+  };
+  for (const i of misses.keys())
+    keep(
+      held,
+      slopes.map((column) => column[i]!),
+    );
+  const ways: Numbers[] = [];
+  for (const i of x.keys())
+    keep(
+      ways,
+      x.map((_, k) => Number(k === i)),
+      held,
+    );
+  return ways;
+}
+
+const measure = ([a, b, c]: readonly Point[], at: Lookup): number =>
+  c
+    ? Math.acos(Math.max(-1, Math.min(1, dot(unit(sub(at(a!), at(b!))), unit(sub(at(c), at(b!)))))))
+    : distance(at(a!), at(b!));
+
+type Placed = Pick<Whole, "story" | "points" | "size">;
+
+/**
+ * Of lengths and angles, each told by its points, those that can still change. Where no length is told the figure may grow: then lengths
+ * are held against one another, or none counts.
+ */
+export function listLoose(
+  sizes: readonly (readonly Point[])[],
+  { story, points, size }: Placed,
+  at: Lookup,
+  areShares = false,
+): readonly (readonly Point[])[] {
+  const open = [...openParts([...points, ...story.conditions.flatMap(({ things }) => things)])];
+  const { slots, valuesAt } = numbersOf(open, (thing, own) => readOpen(thing, own, size));
+  const parts = partsOf(slots, story.conditions, size);
+  const lookup = (x: Numbers) => lookupIn(valuesAt(x));
+  const missesAt = (x: Numbers) => parts.flatMap(({ misses }) => misses(lookup(x), x));
+  const x = open.flatMap((thing) => writeOpen(thing, at(thing), size));
+  const grown = slots.flatMap(({ thing, from, to }) => {
+    const growth = x.slice(from, to).map((_, i) => openForm(thing).lengths.includes(i) && !thing.isShare);
+    return growth.map((grows, i) => x[from + i]! * (grows ? 1 + NUDGE : 1));
+  });
+  const misses = missesAt(x);
+  const isSized =
+    story.hasAxes || missesAt(grown).some((miss, i) => Math.abs(miss - misses[i]!) > NUDGE * STILL);
+  const ways = openWays(x, missesAt);
+  const unitAt = (near: Lookup) =>
+    isSized || !areShares ? size : sizes.reduce((sum, ends) => sum + measure(ends, near), 0);
+  return sizes.filter((ends) => {
+    const isAngle = ends.length > 2;
+    // An angle with a short side turns fast.
+    const arms = ends.flatMap((end) => (isAngle && end !== ends[1] ? distance(at(end), at(ends[1]!)) : []));
+    const arm = Math.min(size, ...arms) / size;
+    const value = (by: number, way: Numbers) => {
+      const near = lookup(x.map((own, i) => own + by * way[i]!));
+      return measure(ends, near) * (isAngle ? arm : 1 / unitAt(near));
+    };
+    const moves = ways.some((way) => Math.abs(value(NUDGE, way) - value(-NUDGE, way)) / (2 * NUDGE) > STILL);
+    return moves && (isSized || isAngle || areShares);
+  });
+}
+
+/** The sentences that ask for something that `at` doesn't settle. */
+export function findUnsettled(goals: readonly Goal[], placed: Placed, at: Lookup): readonly string[] {
+  const { story, points } = placed;
+  const isDrawn = (pair: readonly Point[]) =>
+    story.things.some((line) => isKind(line, "line") && pair.every((end) => pointsIn(line).includes(end)));
+  const sizesOf = ({ names }: Goal): readonly (readonly Point[])[] => {
+    if (names.length === 0) return pairsOf(points).filter(isDrawn);
+    const ends = names.map((name) => points.find((point) => point.name === name));
+    return ends.every(isPoint) && new Set(ends).size === ends.length ? [ends] : [];
+  };
+  const known = goals.map((goal) => ({ goal, sizes: sizesOf(goal) }));
+  const all = known.flatMap(({ sizes }) => sizes);
+  const loose = all.length > 0 ? listLoose(all, placed, at) : [];
+  const open = known.filter(({ sizes }) => sizes.some((one) => loose.includes(one)));
+  return [...new Set(open.map(({ goal }) => goal.sentence))];
+}
