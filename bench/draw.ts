@@ -5,11 +5,12 @@ import { findUnseenSizes } from "../src/problem_engine/as_typed/sizes";
 import { listFacts } from "../src/problem_engine/as_typed/telling";
 import { runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
+import { readData } from "../src/problem_engine/coordinates/data";
 import { readPlane } from "../src/problem_engine/coordinates/in-plane/read";
 import { findBroken } from "../src/problem_engine/coordinates/on-solids/agree";
 import { readAlone } from "../src/problem_engine/coordinates/on-solids/draw-alone";
 import { findUnread } from "../src/problem_engine/coordinates/on-solids/unread";
-import { tellStory } from "../src/problem_engine/coordinates/reader";
+import { proseOf, readStory } from "../src/problem_engine/coordinates/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { namesInGoals, namesSpokenOf } from "../src/problem_engine/front/clauses/goal-names";
 import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
@@ -91,6 +92,18 @@ function tellSpace(statement: string): string[] {
     `checks: ${result.ok ? "passed" : `${result.reason} ${result.detail ?? ""}`}`,
   ];
 }
+
+const tellStory = (statement: string, isFlat: boolean): string[] => {
+  const data = readData(statement, isFlat);
+  const { things, conditions, skipped } = readStory(data, isFlat);
+  const named = things.filter(({ name }) => name);
+  return [
+    `as it is read: ${proseOf(data, isFlat)}`,
+    `things: ${named.map(({ kind, name }) => `${kind} ${name}`).join(", ") || "none"}`,
+    `conditions: ${conditions.length}`,
+    `passed over: ${skipped.join(" ") || "nothing"}`,
+  ];
+};
 
 const TELLERS: Readonly<Record<string, (statement: string) => string[]>> = {
   oxy: (statement) => tellStory(statement, true),

@@ -40,8 +40,9 @@ const IN_SPACE: readonly Phrase[] = [
   say`vuông góc với (?:mặt phẳng |mp )?đáy|s[ao] ⊥`,
 ];
 
-const PLANE_COORDINATES: readonly Phrase[] = [
-  say`${WORD}oxy${END}|elip|parabol|hyper?bol`,
+/** "Trong hệ trục Oxy": a ball that flies there along a parabola is no solid, nor is a cone whose section is told. */
+const FLAT_FRAME = say`(?:mặt phẳng|hệ|trục|t(?:ọa|oạ) độ) oxy${END}`;
+const FLAT_DATA: readonly Phrase[] = [
   // "(1; 2)"
   phrase`\(~${VALUE}~[;,]~${VALUE}~\)`,
   // "(x - 1)^2 + (y + 2)^2 = 9", "x^2 + y^2 = 4"
@@ -56,6 +57,10 @@ const PLANE_COORDINATES: readonly Phrase[] = [
   phrase`(?<![\p{L}\d])(?:[yY]|f\(x\))~=[-+\d.,/√·*() abkmn]{0,16}[xX](?!\p{L})`,
   // "y^2 = 4x", "x^2 = 4y"
   phrase`(?<![\p{L}\d])(?:[yY]~\^~2~=~-?~[\d.,/ ]{0,9}p?~[xX]|[xX]~\^~2~=~-?~[\d.,/ ]{0,9}p?~[yY])(?!\p{L})`,
+];
+const PLANE_COORDINATES: readonly Phrase[] = [
+  ...FLAT_DATA,
+  say`${WORD}oxy${END}|elip|parabol|hyper?bol`,
   say`trục (?:hoành|tung|(?:dương |âm )?o[xy])(?!\p{L})|(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ|góc phần tư|(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ|đường thẳng [xy] ?= ?-?\d|(?:hoành|tung) độ`,
   phrase`vectơ (?:[A-Z]{2}|[a-z])~=~-?~\d{0,3}i~[+-]~\d{0,3}j(?!\p{L})`,
   // "x = 1 + 2t; y = 3 - t"
@@ -72,6 +77,7 @@ export function detectModeSmart(text: string): FrameKind {
   const hasRays = inSentence(text, THREE_RAYS, PERPENDICULAR) !== undefined;
   const hasEquation = EQUATION.test(text) && LETTER_Z.test(text);
   if (!hasRays && (hasEquation || saysOne(SPACE_COORDINATES, text))) return "oxyz";
+  if (!hasRays && FLAT_FRAME.test(text) && saysOne(FLAT_DATA, text)) return "oxy";
   // "Hình chóp S.ABCD có đáy nằm trên mặt phẳng (Oxy)"
   if (!hasRays && IN_GROUND.test(text) && isAboutSolid(text)) return "oxyz";
   if (hasRays || isAboutSolid(text) || saysOne(IN_SPACE, text)) return "3d";

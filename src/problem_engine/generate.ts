@@ -9,6 +9,7 @@ import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
+import { hintIn } from "./front/marks/answer-tails";
 import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { withoutSurroundings } from "./front/marks/surroundings";
@@ -94,7 +95,7 @@ function draw(told: string, options?: GenerateOptions): GenerationResult {
       return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
     const statement = {
       whole,
-      told: listFacts(isEnglish(typed) ? whole : readMarks(told)),
+      told: listFacts(isEnglish(typed) ? whole : `${readMarks(told)} ${hintIn(told)}`),
       mode: options?.mode,
     };
     const result = generate(text, statement);

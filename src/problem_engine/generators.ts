@@ -176,7 +176,7 @@ function drawSolid(told: string, typed: string): GenerationResult {
     return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
   const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
   if (isMisread) {
-    const { bodies = [], shapes = [] } = rest?.story ?? {};
+    const { bodies = [], shapes = [] } = (rest ?? whole)?.story ?? {};
     const isTold = bodies.length > 0 && !shapes.some(({ isSolid }) => isSolid) && !TURNED.test(problem);
     if (rest && isTold && !worded) broken.push(...findBroken(rest, ruled.state));
     const unheeded = [...ruled.unheeded, ...findUnread(problem, ruled.state, unread, drawPlane)];

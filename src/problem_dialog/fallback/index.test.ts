@@ -23,6 +23,7 @@ it.each([
   ["(P): 2x - y + 2z - 3 = 0", "oxyz"],
   ["Cho A(1; 2)", "oxy"],
   ["Cho A(0,5; 1,5)", "oxy"],
+  ["Trong hệ trục Oxy, quả cầu lông bay theo đường y = 4x - x²", "oxy"],
   ["parabol (P)", "oxy"],
   ["f(x) = 3 - x", "oxy"],
   ["d: x = 1 + 2t; y = 3 - t", "oxy"],

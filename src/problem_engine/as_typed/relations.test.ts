@@ -21,6 +21,7 @@ it.each([
   ["Trên cạnh BC lấy điểm D", ["Trên cạnh BC lấy điểm D"]],
   ["A, B, C thuộc (O), đường kính BC, góc ở đỉnh (góc BAC) bằng 90°. Vẽ dây AE", ["Vẽ dây AE"]],
   ["M, D và gốc cây A thẳng hàng", []],
+  ["M và H cùng nằm trên cạnh BC, AB = CD. Vẽ bán kính OD và bán kính OE", ["Vẽ bán kính OD và bán kính OE"]],
   [
     "M và E là tâm đường tròn ngoại tiếp tam giác ABC và tam giác ABD",
     ["M và E là tâm đường tròn ngoại tiếp tam giác ABC và tam giác ABD"],

@@ -170,6 +170,7 @@ const touched = someRim(
   (o, r, [a, b, c]) => alike(distance(o, a!), r) && Math.abs(cosine(sub(o, a!), sub(b!, c!))) < NEAR,
 );
 const chord = someRim((o, r, ends) => ends.every((end) => alike(distance(end, o), r)));
+const radius = someRim((_, r, [a, b]) => alike(distance(a!, b!), r));
 /** Some say so of "OA". */
 const diameter = someRim(
   (o, r, [a, b]) =>
@@ -199,7 +200,7 @@ const role = (noun: string, object: string, holds: Holds): readonly Form[] => {
 const [RIGHT, ALONG, IN, MEETS] = [
   "~(?:⊥|vuông góc)~",
   "~(?://|∥|song song)~",
-  "~(?:∈|thuộc|trên)~",
+  "~(?:(?:cùng|đều|cũng) )?(?:nằm )?(?:∈|thuộc|trên)~",
   "(?:cắt|gặp)(?: lại| cả)*",
 ];
 const TO = "(?:(?:với|xuống|tới|đến|lên) )?";
@@ -316,7 +317,7 @@ const FORMS: readonly Form[] = [
     ([a, b, c, d], _, size) => alike(distance(a!, b!), size * distance(c!, d!)),
   ],
   ["AB+ (?:(?:có|độ|dài|đều|cùng|thì) )*bằng nhau", equal],
-  [`A…${IN}(O)`, around],
+  [`A…${IN}(O)(?! và (?:đường tròn )?\\([A-Z])`, around],
   ["ABC(?:[^;()]{0,30}|~\\([^()]{1,25}\\))(?<!tròn) nội tiếp (?:trong )?(O)", around],
   // "(I) tiếp xúc với BC, CA, AB lần lượt tại D, E, F"
   [`tiếp xúc với BC…(?: của tam giác [^;]{2,12}?)?,? (?:lần lượt |theo thứ tự )?${AT}A…`, allOf(on, touched)],
@@ -366,6 +367,7 @@ const FORMS: readonly Form[] = [
     `${WORD_START}(?<!tròn |có |tròn đáy )đường kính AB|(?:hai|các) đường kính AB…|AB là (?:một )?đường kính`,
     diameter,
   ],
+  [`${WORD_START}bán kính AB|(?:hai|các) bán kính AB…`, radius],
   // "treo bằng ba sợi dây SA, SB, SC" speaks of ropes.
   [`${WORD_START}(?<!(?:sợi|treo[^.;,]{0,50}) )dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`, chord],
 ];

@@ -14,6 +14,8 @@ it.each([
   ["AB = a√3 (C là tâm), AC = 4a√3/3 (B là tâm)", []],
   ["AB = 3a, AC = a√16", []],
   ["AB = 3 cm và đường thẳng d cách C 5 cm, cách O 7 cm", []],
+  ["AB = 3 cm. C nằm ở chân tường, ngay phía trên A, và cách B 5 cm", []],
+  ["AB = 3 cm. C nằm ở chân tường, ngay phía trên A, và cách B 4 cm", ["4 cm"]],
   ["diện tích 12 cm²", []],
   ["AB = 3, cạnh AC = 4, bán kính 2,5", []],
   ["AB = 3, cạnh còn lại bằng 6", ["6"]],

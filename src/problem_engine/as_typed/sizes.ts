@@ -58,7 +58,8 @@ export const awayFrom = (o: Point3, a: Point3, b: Point3): number =>
   length(cross(sub(o, a), sub(b, a))) / distance(a, b);
 
 /** The generators of round solids, the sheets that cylinders are rolled of, and how far points are from faces. */
-function listSolidLengths({ pts, hidden, cones, cylinders, spheres, solids }: CompiledFigure): number[] {
+function listSolidLengths(figure: CompiledFigure): number[] {
+  const { pts, segs, hidden, cones, cylinders, spheres, solids } = figure;
   const axis = (from: string, to: string) => distance(pts.get(from)!, pts.get(to)!);
   // "Vệ tinh ở V cách mặt đất 36000 km"
   const seen = [...pts.keys()].filter((name) => !hidden.has(name));
@@ -66,6 +67,12 @@ function listSolidLengths({ pts, hidden, cones, cylinders, spheres, solids }: Co
     ...spheres.flatMap(({ o, r }) => seen.map((name) => axis(name, o) - r).filter((gap) => gap > 1e-3)),
     ...cones.map(({ s, o, r }) => Math.hypot(axis(s, o), r)),
     ...cylinders.flatMap(({ o1, o2, r, r2 = r }) => [Math.hypot(axis(o1, o2), r - r2), 2 * Math.PI * r]),
+    // "Dầu trong bồn sâu 0,5 m", in a cylinder that lies on its side
+    ...cylinders.flatMap(({ o1, r }) =>
+      segs
+        .filter(({ a, b }) => [a, b].every((end) => Math.abs(axis(end, o1) - r) < 1e-3))
+        .map(({ a, b }) => r - Math.sqrt(r ** 2 - axis(a, b) ** 2 / 4)),
+    ),
     ...solids.flatMap(({ planes }) =>
       planes.flatMap(({ n, d }) => [...pts.values()].map((point) => Math.abs(dot(n, point) - d))),
     ),
@@ -84,8 +91,8 @@ const TARGET =
   `(?:${opt("điểm|tâm")}${named("q", ONE)}|${ITS}${named("line", SEGMENT)}|${named("plane", PLANE)})` as const;
 /** "AB và AC cùng dài", "AB = AC =", but not "CA = CB và AD = 6" */
 const OF_SEGMENTS = phrase`(?<!=~)${named("lines", `${SEGMENT}(?:(?:~=~${SEGMENT})*|(?:~,~${SEGMENT})*(?:~và~${ITS}${SEGMENT}|(?= (?:cùng|đều|lần lượt) )))`)}${LINK}`;
-/** "M cách A một khoảng bằng", "khoảng cách từ O đến AB là" */
-const OF_DISTANCE = phrase`(?:${named("p", ONE)} cách|khoảng cách (?:từ|giữa) ${opt("(?:hai )?điểm|tâm")}${named("p", ONE)} (?:đến|tới|và)) ${TARGET}${LINK}`;
+/** "M cách A một khoảng bằng", "C nằm ở chân tường và cách B", "khoảng cách từ O đến AB là" */
+const OF_DISTANCE = phrase`(?:${named("p", ONE)} (?:(?:nằm|ở) [^.;,\d]{3,40}(?:, (?:ngay|thẳng) [^.;,\d]{3,25})?(?:,|,? và) )?cách|khoảng cách (?:từ|giữa) ${opt("(?:hai )?điểm|tâm")}${named("p", ONE)} (?:đến|tới|và)) ${TARGET}${LINK}`;
 /** "(O;", "đường tròn tâm O, bán kính" */
 const OF_CIRCLE = phrase`(?:${CIRCLE}(?:~,)? ${opt("có")}bán kính${LINK}|\(${named("O", ONE)}~[;,]~$)`;
 

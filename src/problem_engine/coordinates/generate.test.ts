@@ -97,6 +97,16 @@ it.each([
     "Một thùng hàng hình lập phương có cạnh bằng 2 m, đáy là hình vuông ABCD với A(1; 1; 0), B(3; 1; 0), C(3; 3; 0), D(1; 3; 0). I là tâm của thùng hàng.",
     "I 2 2 1, thiếu ",
   ],
+  ["Tàu ở T(20; 10; 0). K là điểm có độ sâu 120 m nằm thẳng đứng bên dưới T.", "K 20 10 -120"],
+  [
+    "Ba đỉnh A, B, D của hình thang ABCD lần lượt có tọa độ (1; 0; 2), (2; 2; 1), (2; -1; 1). Biết CD = 2AB. Tìm C.",
+    "C 4 3 -1",
+  ],
+  [
+    "Điểm M nằm trên đoạn thẳng nối A(0; 0; 0) với B(6; 3; 9), gần A hơn và chia đoạn đó theo tỉ số 1 : 2.",
+    "M 2 1 3",
+  ],
+  ["M ở ngay phía trên trung điểm của AB và cao hơn dây 5 m, A(0; 0; 2), B(4; 4; 2).", "M 2 2 7"],
   [
     "Một quả cầu bán kính 3 đặt sát góc nhà, chạm nền và hai bức tường. Gốc O ở góc nhà, nền là (Oxy), hai tường là (Oxz), (Oyz). H là tiếp điểm của quả cầu với nền.",
     "cầu 3 3 3 3, H 3 3 0",
@@ -277,6 +287,17 @@ it.each([
     `Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz), nền nhà là (Oxy). Quả bóng hình cầu (S) bán kính 2 dm chạm hai bức tường và nền nhà, tâm I có các tọa độ dương.`,
     "I 2 2 2",
   ],
+  [
+    "Một quả bóng có bán kính 3. Sàn nhà là (Oxy), hai bức tường là (Oxz) và (Oyz). Quả bóng tiếp xúc với hai bức tường và chạm sàn tại T.",
+    "T 3 3 0",
+  ],
+  [
+    "Mỗi đơn vị trên trục là một chục mét. Một drone đậu tại A(3; 1; 1). Drone bay thẳng đứng lên điểm B ở độ cao 50 m, rồi bay theo hướng tia Ox 40 m đến C.",
+    "B 3 1 5, C 7 1 5",
+  ],
+  ["Cho M(2; 3; 4). Đèn L treo ở M bằng sợi dây dài 1 m.", "L 2 3 3"],
+  ["Drone bay từ A(1; 2; 0) đến B(4; 2; 0) rồi về A, từ A bay thẳng đứng lên 3 m đến C.", "C 1 2 3"],
+  ["Đỉnh lều là S(2; 3; 4). Cột SH của lều vuông góc với mặt đất tại H, mặt đất là (Oxy).", "H 2 3 0"],
   [
     `Viên đạn bay từ A(1; 2; 3) theo hướng vectơ v = (2; 1; 2) và trúng bức tường (P): x = 9 tại B.`,
     "B 9 6 11",

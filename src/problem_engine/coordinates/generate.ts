@@ -5,10 +5,11 @@ import { tellInPieces } from "../front/typed";
 import { formatPartialTodo } from "../plane_figure/messages";
 import { withinBudgets } from "../text/budget";
 import { perProblem } from "../text/clause";
+import { END, LABEL, say } from "../text/say";
 import { writeSpace } from "./drawing/write";
 import { writePlane } from "./drawing/write-plane";
 import { FRAME, type SolvedStory, solveCoordinates } from "./solve-statement";
-import { findUnsettled, listGoals } from "./solving/unsettled";
+import { findUnsettled, listAreas, listGoals } from "./solving/unsettled";
 import { isKnown } from "./things/places";
 import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "./things/things";
 
@@ -74,12 +75,18 @@ function generate<Code extends object>(
     return { ok: false, reason, message: isFlat ? inPlane : inSpace };
   }
   const missingNamed = [...solved.missing, ...(isFlat ? [] : findFallenTogether(solved))];
-  const uncovered = solved.story.lacks.map((text) => ({ text }));
+  const isSettled = missingNamed.length + solved.others.size + solved.values.size === 0;
+  const uncovered = solved.story.lacks.flatMap((text) =>
+    isSettled && !OF_FIGURE.test(text) ? [] : { text },
+  );
   const unread = missingNamed.length + uncovered.length > 0 ? [] : findOpen(problem, solved);
   const partial = { message: formatPartialTodo({ uncovered, missingNamed, unread }) };
   const isPart = missingNamed.length + uncovered.length + unread.length > 0;
   return { ok: true, ...write(solved), ...(isPart && { partial }) };
 }
+
+/** Without these a sentence tells nothing of a figure in which all has its place: "Khung thành rộng 3 m", "một mép bàn nằm trên trục Ox" */
+const OF_FIGURE = say`(?!O[xyz]{0,2}${END})${LABEL}${END}|(?:điểm|đường (?:tròn|thẳng|kính|cao|cong|chéo)|bán kính|hình|tam giác|tứ giác|góc|tia|tiếp|giao|đoạn|tâm|parabol|elip|hypebol|đồ thị|hàm số|phương trình|vectơ|khối|mặt (?:cầu|phẳng)|cách|song song|vuông|đối xứng|cắt|gặp|chạm|vùng|phạm vi|tầm|phủ|xa|tới|quanh|tròn|gấp|nửa|hơn|kém|nhất|đều|lần)${END}`;
 
 /** Questions about points that could as well stand elsewhere. */
 function findOpen(problem: string, { story, at, free = [] }: SolvedStory): readonly string[] {
@@ -88,7 +95,11 @@ function findOpen(problem: string, { story, at, free = [] }: SolvedStory): reado
   const points = story.things.filter(isPoint).filter((point) => isKnown(point, at));
   for (const thing of free) thing.data = null;
   const lookup: Lookup = (thing) => (places.get(thing) as never) ?? at(thing);
-  const unread = findUnsettled(listGoals(problem), { story, points, size: 1 }, lookup);
+  const unread = findUnsettled(
+    [...listGoals(problem), ...listAreas(problem)],
+    { story, points, size: 1 },
+    lookup,
+  );
   for (const [thing, place] of places) thing.data = place;
   return unread;
 }

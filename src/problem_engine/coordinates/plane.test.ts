@@ -375,6 +375,15 @@ it.each([
   ["Cho A(1; 2), B(5; 4), d: x - y = 1. Gọi hai hình chiếu của A và B trên d là H và K.", "H 2 1, K 5 4"],
   // Units of the axes
   ["Đơn vị trên mỗi trục là km. M thuộc đoạn AB với A(-1; 0), B(5; 0) sao cho MA = 2MB.", "M 3 0"],
+  [
+    "Đường thẳng y = 2x - 4 cùng với hai trục tọa độ tạo thành một tam giác vuông. Điểm trên Ox là P, điểm trên Oy là Q. Gọi H là trung điểm cạnh huyền.",
+    "P 2 0, Q 0 -4, H 1 -2",
+  ],
+  ["Cho A(1; 2), B(5; 4). Gọi K là trung điểm và d là đường trung trực của AB.", "K 3 3"],
+  [
+    "Elip (E) tâm O có trục lớn nằm trên Ox và dài 10, trục nhỏ nằm trên Oy và dài 6. Nó cắt tia Ox tại A.",
+    "A 5 0",
+  ],
   // Conics
   ["Elip có độ dài trục lớn gấp đôi độ dài trục nhỏ và có tiêu cự bằng 6.", "ellipse 0 0 3.46 1.73"],
   [
@@ -1170,7 +1179,39 @@ it.each([
     "Cho A(2; 5). Đường thẳng đi qua nó và song song với trục hoành cắt đường thẳng y = x tại B; đường thẳng đi qua nó và song song với trục tung cắt đường thẳng ấy tại C.",
     "B 5 5, C 2 2",
   ],
+  ["Gọi M là trung điểm của quãng đường thẳng AC. Biết A(1; 2), B(7; 2), C(7; 10).", "M 4 6, O 0 0"],
+  ["Tam giác có hai đỉnh A(0; 3), B(4; 0) và trọng tâm G(2; 2) trong mặt phẳng Oxy. Tìm đỉnh C.", "C 2 3"],
+  ["Đường tròn (C) có tâm I(1; 2) và đi qua A(4; 6). Điểm B(0; 0) thì không nằm trên đó.", "circle 1 2 5"],
+  ["Trong hệ trục Oxy, tàu đi thẳng từ T(5; 12) đến O và dừng ở điểm D cách O 6,5 đơn vị.", "D 2.5 6"],
+  ["Trong mặt phẳng Oxy cho A(1; 2), B(3; 4). Người thợ đứng ở chính giữa đoạn AB, tại điểm M.", "M 2 3"],
+  [
+    "Cho tam giác ABC có A(1; 3), B(-1; 0), C(4; 1). Qua A kẻ đường thẳng song song với BC, qua C kẻ đường thẳng song song với AB, hai đường này cắt nhau tại D.",
+    "D 6 4",
+  ],
+  [
+    "Đường thẳng y = -2x + 6 cắt hai trục toạ độ tại hai điểm. Gọi P là điểm nằm trên trục hoành, Q là điểm nằm trên trục tung.",
+    "P 3 0, Q 0 6",
+  ],
+  [
+    "Hai tàu cùng rời cảng O trong hệ trục Oxy. Tàu thứ nhất đi đến A(3; 4), tàu thứ hai đi đến B(-6; 8).",
+    "line 0 0 3 4, line 0 0 -6 8",
+  ],
   ["Tàu rời cảng C(0; 0), đi thẳng đến D(6; 8) rồi quay sang E(6; 0).", "line 6 8 6 0"],
+  [
+    "Tàu chạy thẳng từ A(-11; 27) đến B(33; -6) với tốc độ 20 hải lí mỗi giờ. Gọi H là vị trí của tàu trên đoạn AB khi nó gần O nhất.",
+    "H 9 12",
+  ],
+  [
+    "Vòng đu quay có dạng đường tròn tâm I(0; 30), bán kính 25 m, có trục Ox nằm trên mặt đất. Cabin của An ở A(15; 50), cabin của Bình ở B đối xứng với A qua I.",
+    "B -15 10, circle 0 30 25",
+  ],
+  [
+    "Đường tròn tâm I(-2; 1) bán kính 5 và đường tròn tâm K(7; 13) bán kính 10. Tìm tiếp điểm T của chúng.",
+    "T 1 5",
+  ],
+  ["Tàu đi từ cảng C(0; 0) đến đảo D(12; 16). Trên đường đi, tàu dừng ở điểm E cách cảng 5 đơn vị.", "E 3 4"],
+  ["Một trạm phát sóng đặt ở T(1; 2), phát xa tới 5 km. Nhà An ở A(4; 6).", "circle 1 2 5"],
+  ["Một khung thành rộng 3 m, hai chân cột là A(0; 1,5) và B(0; -1,5). Bóng ở M(6; 2).", "M 6 2"],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });

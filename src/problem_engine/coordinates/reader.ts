@@ -5,7 +5,7 @@
 import { about, all, either, first, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
-import { type Data, MARK, readData, takeData } from "./data";
+import { type Data, MARK, takeData } from "./data";
 import { coordinateSentence } from "./equations";
 import { readEvents, readStage } from "./everyday";
 import { EVERYDAY_WORDINGS } from "./everyday/wordings";
@@ -21,7 +21,6 @@ const LONGEST = 3000;
 
 const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
-const AXIS = say`(?:O[xyz]|(?<=trục )(?:hoành|tung|cao))${END}`;
 const GIVEN = about`$1 ${MARK}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
@@ -46,11 +45,6 @@ const FILLERS: readonly Repair[] = [
     ({ text, at }, whole) => (text.endsWith(",") && /[^\s.:;?!,]\s*$/u.test(whole.slice(0, at)) ? "," : ""),
   ),
   repair(
-    "M ⟨0⟩ có hình chiếu trên (Oxy) là H → M ⟨0⟩. H là hình chiếu của M trên (Oxy)",
-    say`(?<=${named("from", LABEL)} ?(?:⟨\d+⟩)? ?),? có (?:điểm )?hình chiếu(?: vuông góc)? (?:với|trên|lên|xuống) ${named("place", "[^.;,]{1,40}?")} là (?:điểm )?${named("foot", LABEL)}${END}`,
-    ({ from, place, foot }) => `. ${foot} là hình chiếu của ${from} trên ${place}`,
-  ),
-  repair(
     "đường thẳng ⟨0⟩ và d qua A song song với đường thẳng đã cho → đường thẳng ⟨0⟩ và d qua A song song với đường thẳng ⟨0⟩",
     say`(?<=${named("kind", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)|parabol|elip")} )(?:đã cho|nói trên)(?= ?(?:[.,;?]|$)| (?:tại|ở|theo|lần lượt)${END})`,
     ({ kind, at, end, text }, whole) =>
@@ -60,11 +54,6 @@ const FILLERS: readonly Repair[] = [
     "a cắt đường thẳng ⟨0⟩ tại B; b cắt đường thẳng ấy tại C → a cắt đường thẳng ⟨0⟩ tại B; b cắt đường thẳng ⟨0⟩ tại C",
     say`(?<=cắt đường thẳng ${named("line", "(?:⟨\\d+⟩|[a-zΔ]\\d?'?)")} (?:tại|ở) [^.]{1,120} cắt )(?:đường thẳng )?(?:này|đó|ấy|nó)(?= (?:tại|ở)${END})`,
     ({ line }) => `đường thẳng ${line}`,
-  ),
-  repair(
-    "nằm trên trục Ox và chạm trục này → nằm trên trục Ox và chạm trục Ox",
-    say`(?<=trục )(?:này|đó|ấy)${END}`,
-    ({ at, text }, whole) => all(AXIS, whole.slice(0, at)).at(-1)?.text ?? text,
   ),
   repair(
     "hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩, mặt cầu có tâm ở gốc O → hai điểm ⟨0⟩, A ⟨1⟩, mặt cầu có tâm gốc O",
@@ -84,13 +73,14 @@ const FILLERS: readonly Repair[] = [
       words(
         `(?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:đó|ấy|này|ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})|vừa tìm(?: được)?)${END} `,
       ),
+      words(`đường thẳng chứa (?=(?:đường )?(?:cao|trung tuyến|phân giác)${END})`),
       `~a\\),~b\\),~c\\),~d\\)`,
       words(
         `(?<=O) \\((?:là )?gốc(?: tọa độ)?\\)| mà thôi${END}|(?<=, )đó (?=lần lượt là${END})|(?<=ở )đâu đó (?=trên${END})`,
       ),
       // "còn vectơ AC thì có tọa độ ⟨0⟩"
       words(
-        `(?<=(?:[.;,]|còn|mà|riêng) (?:\\p{Ll}+ ){0,2}(?:${LABEL}){1,2} )thì (?=(?:có|là|nằm|ở|thuộc)${END})`,
+        `(?<=(?:[.;,]|còn|mà|riêng) (?:\\p{L}\\p{Ll}+ ){0,2}(?:${LABEL}){1,2} (?:⟨\\d+⟩ )?)thì (?=(?:không )?(?:có|là|nằm|ở|thuộc)${END})`,
       ),
       words(` (?:(?:theo|dạng) ){0,2}đoạn chắn${END}`),
       words(` (?:tạo|lập) với [^.;,]{2,40}? thành(?= (?:hình|tam|tứ))`),
@@ -102,8 +92,8 @@ const FILLERS: readonly Repair[] = [
     )}`,
   ),
   repair(
-    "A và B nằm đối xứng nhau → A và B đối xứng nhau",
-    say`(?<=[\p{L}\d)⟩] )nằm (?=(?:đối xứng|cách đều|thẳng hàng|chéo nhau|(?:song song|vuông góc) (?:với|nhau))${END})`,
+    "A và B nằm đối xứng nhau; song song với trục Ox, theo hướng dương của trục này, và đi qua A; Từ góc C của sân, hai điểm M trên d; đi 6 bước về phía đông (mỗi bước là 1 đơn vị); Hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩, hai đường thẳng vuông góc a: ⟨2⟩ và b: ⟨3⟩ → A và B đối xứng nhau; song song với trục Ox và đi qua A; Từ C của sân, hai điểm trên d; đi 6 bước về phía đông; Hai đường thẳng ⟨0⟩ và ⟨1⟩, hai đường thẳng a: ⟨2⟩ và b: ⟨3⟩",
+    say`(?<=[\p{L}\d)⟩] )nằm (?=(?:đối xứng|cách đều|thẳng hàng|chéo nhau|(?:song song|vuông góc) (?:với|nhau))${END})|(?<=song song (?:với )?(?:trục )?O[xyz]${END}[^.;]{0,60}?),? (?:và )?(?:theo|cùng) (?:hướng|chiều)(?: dương)?(?: của)? (?:trục O[xyz]|O[xyz]|trục(?: (?:này|đó|ấy))?)${END},?|(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))|(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})|,? \(?(?:mỗi|một) (?:bước|ô|khoảng|nấc|vạch)(?: (?:chân|vuông|chia))? (?:(?:là|ứng với|tương ứng với|dài|bằng) ){1,2}(?:1|một) đơn vị\)?${END}|(?<=(?:hai|ba) (?:con )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu)) (?:lần lượt )?có phương trình(?: (?:lần lượt|là|theo thứ tự))*(?= ⟨\d+⟩(?:,| và) ⟨)|(?<=hai (?:đường thẳng|mặt phẳng|đường tròn|mặt cầu)) (?:vuông góc|song song|cắt nhau|bằng nhau|chéo nhau|tiếp xúc (?:ngoài|trong))(?= \(?[\p{L}]['\d]{0,2}\)? ?:? ?⟨\d+⟩(?:,| và))`,
   ),
   repair(
     "có tên là M → là M",
@@ -112,10 +102,6 @@ const FILLERS: readonly Repair[] = [
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
-  repair(
-    "song song với trục Ox, theo hướng dương của trục này, và đi qua A → song song với trục Ox và đi qua A",
-    say`(?<=song song (?:với )?(?:trục )?O[xyz]${END}[^.;]{0,60}?),? (?:và )?(?:theo|cùng) (?:hướng|chiều)(?: dương)?(?: của)? (?:trục O[xyz]|O[xyz]|trục(?: (?:này|đó|ấy))?)${END},?`,
-  ),
   // "MP" is a segment, unless a plane's name follows.
   repair(
     "mp trung trực của MP → mặt phẳng trung trực của MP",
@@ -148,12 +134,6 @@ const FILLERS: readonly Repair[] = [
     },
   },
   repair(
-    "gốc tọa độ tại A → O trùng A",
-    say`(?<!(?:khác|qua|từ|đến|tới) )gốc (?:tọa độ )?(?:đặt )?(?:tại|ở|là|trùng(?: với)?) (?:điểm |đỉnh )?(?!O${END})${named("point", LABEL)}${END}${said("more", `,(?= ${listOf(`${LABEL}${END}`)} )`)}?`,
-    // "gốc tọa độ là A, còn B, D nằm trên Ox, Oy"
-    ({ point, more }) => `O trùng ${point}${more && ";"}`,
-  ),
-  repair(
     "trục Ox chứa AB → tia Ox trùng với tia AB",
     phrase`(?:(?:trục|tia) )?${named("axis", "O[xyz]")} (?:chứa|dọc theo|hướng theo|theo)(?: (?:cạnh|đoạn|đoạn thẳng|đường thẳng|tia))? (?=${LABEL}${LABEL}${END})`,
     ({ axis }) => `tia ${axis} trùng với tia `,
@@ -185,18 +165,9 @@ const FILLERS: readonly Repair[] = [
     "vuông ",
   ),
   repair(
-    "Từ góc C của sân, hai điểm M trên d → Từ C của sân, hai điểm trên d",
-    say`(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))|(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})`,
-  ),
-  repair(
-    "A nằm ở trục tung → A thuộc trục tung",
-    say`(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})`,
+    "A nằm ở trục tung, điểm B của parabol có tung độ 4 → A thuộc trục tung, điểm B thuộc parabol có tung độ 4",
+    say`(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END})`,
     "thuộc ",
-  ),
-  repair(
-    "tâm chấn E → điểm E",
-    say`(?<=(?:từ|đến|tới|cách|của|tìm) )(?:tâm (?:chấn|bão|động đất)|tọa độ tâm (?:chấn|bão|động đất)) (?=${LABEL}${END})`,
-    "điểm ",
   ),
   repair(
     "quả cầu kim loại tâm I → mặt cầu tâm I",
@@ -204,19 +175,10 @@ const FILLERS: readonly Repair[] = [
     "mặt cầu",
   ),
   repair(
-    "đi 6 bước về phía đông (mỗi bước là 1 đơn vị) → đi 6 bước về phía đông",
-    say`,? \(?(?:mỗi|một) (?:bước|ô|khoảng|nấc|vạch)(?: (?:chân|vuông|chia))? (?:(?:là|ứng với|tương ứng với|dài|bằng) ){1,2}(?:1|một) đơn vị\)?${END}`,
-  ),
-  repair(
     "có tâm với các tọa độ dương → có tâm có tọa độ đều dương",
     say`(?<=[\p{L}\d]) (?:với|có) (?:(?:các|cả|ba|hai|mọi) ){1,2}tọa độ (?:đều )?(?=dương${END})`,
     " có tọa độ đều ",
   ),
-  repair(
-    "Hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩ → Hai đường thẳng ⟨0⟩ và ⟨1⟩",
-    say`(?<=(?:hai|ba) (?:con )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu)) (?:lần lượt )?có phương trình(?: (?:lần lượt|là|theo thứ tự))*(?= ⟨\d+⟩(?:,| và) ⟨)`,
-  ),
-  repair("hai con đường thẳng → hai đường thẳng", say`(?<=(?:hai|ba|các) )con (?=đường thẳng${END})`),
   repair("đi lên tầng 10 → đi lên tầng", say`(?<=tầng(?: thứ)?) \d+${END}`),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
@@ -258,23 +220,6 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "Tìm hàm số bậc nhất có đồ thị đi qua A → Tìm đường thẳng đi qua A",
     say`hàm số bậc (?:nhất|${said("square", "hai")})(?: (?:có|mà) đồ thị(?: (?:là|của nó))?)?(?= (?:đi qua|qua|song song|vuông góc|cắt|tiếp xúc|có đỉnh|có trục))`,
     ({ square }) => (square ? "parabol" : "đường thẳng"),
-  ),
-  repair(
-    "Trong mặt phẳng với hệ tọa độ Oxy, cho A → , cho A",
-    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|của|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})`,
-  ),
-  repair(
-    "Xét hệ trục Oxy trong mặt phẳng của vòng quay, → Xét hệ trục Oxy,",
-    say` (?:trong|trên) mặt phẳng (?:thẳng đứng |đứng )?(?:của|chứa) [\p{Ll} ]{3,30}(?=[,.;)])`,
-  ),
-  repair(
-    "Ba đường cao của tam giác cắt nhau tại H → H là trực tâm của tam giác",
-    say`(?:ba|các) (?:đường )?${said("line", "cao|trung tuyến")} của tam giác (?:cắt nhau|đồng quy) tại (?:điểm )?${named("point", LABEL)}${END}`,
-    ({ line, point }) => `${point} là ${/cao/iu.test(line) ? "trực" : "trọng"} tâm của tam giác`,
-  ),
-  repair(
-    "elip có phương trình chính tắc, có tiêu điểm → elip có tiêu điểm",
-    say`(?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:với|có|đi|qua|nhận|tiếp|biết|sao))`,
   ),
   repair(
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
@@ -328,7 +273,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "elip với trục lớn dài 10 m nằm trên Ox → elip với trục lớn dài 10 m",
-    say`(?<=${named("axis", "trục (?:lớn|nhỏ|bé)")} (?:(?:có|độ|dài|bằng|là) ){0,4}\d[\d.,]{0,4}(?: ?[cd]?m)?) (?:và )?nằm trên (?:trục )?(?:O[xy]|hoành|tung)${END}`,
+    say`(?<=${named("axis", "trục (?:lớn|nhỏ|bé)")} (?:(?:có|độ|dài|bằng|là) ){0,4}\d[\d.,]{0,4}(?: ?[cd]?m)?) (?:và )?nằm trên (?:trục )?(?:O[xy]|hoành|tung)${END}|(?<=${named("axis", "trục (?:lớn|nhỏ|bé)")}) nằm trên (?:trục )?(?:O[xy]|hoành|tung)(?:,| và)(?= (?:có độ )?dài${END})`,
     ({ axis, text }) => (/lớn/u.test(axis) === /Ox|hoành/u.test(text) ? "" : text),
   ),
   repair(
@@ -337,8 +282,8 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     ({ names }) => `tam giác ${namesIn(names).join("")}`,
   ),
   repair(
-    "hàm số ⟨0⟩ có đồ thị cắt trục tung → ⟨0⟩ cắt trục tung",
-    say`(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}|(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})`,
+    "hàm số ⟨0⟩ có đồ thị cắt trục tung; elip có phương trình chính tắc, có tiêu điểm; trong mặt phẳng với hệ tọa độ Oxy, cho A → ⟨0⟩ cắt trục tung; elip có tiêu điểm; , cho A",
+    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|của|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})|(?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:với|có|đi|qua|nhận|tiếp|biết|sao))|(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}|(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})`,
   ),
   repair(
     "⟨0⟩ là phương trình của một đường tròn, ⟨1⟩ là phương trình đường thẳng d. → đường tròn ⟨0⟩, đường thẳng d ⟨1⟩.",
@@ -357,18 +302,13 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Hai đồ thị này cắt nhau → chúng cắt nhau",
-    say`(?<! cắt [^⟨]*)(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))`,
+    say`(?<! cắt [^⟨]*)(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))|(?<=đường thẳng${END}[^]{3,300}[.;] )hai đường thẳng(?= (?:cắt|gặp) nhau (?:tại|ở)${END})`,
     "chúng",
   ),
   repair(
     "đi qua điểm A thuộc Ox và điểm B thuộc Oy → đi qua A và B, A thuộc Ox, B thuộc Oy",
     say`(?<=qua )(?:điểm )?${named("one", LABEL)} ${named("told", "(?:thuộc|nằm trên|có) [^.;,]{2,30}?")},? và (?:điểm )?${named("other", LABEL)} (?=(?:thuộc|nằm trên|có)${END})`,
     ({ one, told, other }) => `${one} và ${other}, ${one} ${told}, ${other} `,
-  ),
-  repair(
-    "Về phía trên AB, vẽ hình vuông ABCD → vẽ hình vuông ABCD. hình vuông nằm phía trên AB",
-    say`(?:về|ở) ${named("side", "(?:phía |bên )+(?:trên|dưới|trái|phải) [^.;,]{1,24}?")},? (?:ta )?(?=vẽ)${named("drawn", `vẽ ${named("noun", "tam giác|hình (?:vuông|thoi|bình hành|chữ nhật|thang)")}(?: đều| vuông cân| cân)? (?:${LABEL}){3,4}${END}`)}`,
-    ({ side, drawn, noun }) => `${drawn}. ${noun} nằm ${side}`,
   ),
   repair(
     "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",
@@ -415,21 +355,8 @@ export function readOn(
   });
 }
 
-/** What `npm run draw` shows of a statement. */
-export const tellStory = (statement: string, isFlat: boolean): string[] => {
-  const data = readData(statement, isFlat);
-  const { things, conditions, skipped } = readStory(data, isFlat);
-  const named = things.filter(({ name }) => name);
-  return [
-    `as it is read: ${proseOf(data, isFlat)}`,
-    `things: ${named.map(({ kind, name }) => `${kind} ${name}`).join(", ") || "none"}`,
-    `conditions: ${conditions.length}`,
-    `passed over: ${skipped.join(" ") || "nothing"}`,
-  ];
-};
-
 /** The statement without its numbers, in the words that the readers know. */
-const proseOf = ({ prose }: Data, isFlat: boolean): string =>
+export const proseOf = ({ prose }: Data, isFlat: boolean): string =>
   isFlat ? applyRepairs(sayPlainly(prose), FLAT_WORDINGS) : sayPlainly(prose);
 
 /** O may be the middle of a figure that lies elsewhere: "hình vuông ABCD tâm O". */

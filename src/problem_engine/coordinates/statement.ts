@@ -45,7 +45,7 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
-const SMALL_TALK = say`(?:ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|chỉ(?= có)|xuất phát(?= từ))${END}`;
+const SMALL_TALK = say`(?:chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= có)|xuất phát(?= từ))${END}`;
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
@@ -64,7 +64,7 @@ const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
 const ONLY = say`(?:thì|chỉ|lại)${END}`;
 /** "V được đặt cách đều ba lối đi" */
 const PUT_SO = say`(?:được )?(?:đặt|xây|dựng|đào|lắp|trồng|khoan|vẽ)${END}(?: (?:ở|tại)(?: (?:một )?(?:điểm|vị trí|chỗ|nơi))?)?(?= (?:cách|nằm|sao cho|bên|phía)${END})`;
-const ALL_LIE = say`(?:cùng|đều) (?:nằm trên|thuộc)${END}`;
+const ALL_LIE = say`(?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}`;
 const IN_ONE = say`(?:(?:cùng|đều) )?(?:thẳng hàng|(?:(?:nằm )?trên|thuộc) (?:cùng )?một đường (?:thẳng|tròn))${END}`;
 /** Nothing but a list stands before the next point. */
 const ONLY_LISTED = say`(?:^|[.;:]|minh|rằng|biết|tỏ) ?(?:(?:các|hai|ba|bốn|năm) )?(?:điểm )?(?:${LABEL}(?:,| và|, và) )+$`;
@@ -98,7 +98,7 @@ const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?
 /** "Khi cabin ở độ cao 18 m thì nó cách Oy bao nhiêu?" asks of a place without a name. */
 const SUPPOSED = say`^(?:khi|nếu|lúc|tại|ở)${END}(?!.*(?<![\p{L}\d'])(?!O${END})${LABEL}${END})`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
-const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
+const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|(?<!rồi cho )biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
 /** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
 const ASKS_TOO = say`(?:tìm|xác định|viết|lập)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà)${END})[^.;:!])* (?:và|cùng) $`;
 const IS_SIZE = say`^(?:tỉ số|tổng|hiệu|tích)${END}[^.;?!=\d]{0,60}(?:[.;?!]|$)(?<!nhất[.;?!]?)`;
@@ -151,7 +151,7 @@ const BESIDES = say`(?:ngoài(?=[^.;,]{1,20}(?: ra${END}|, [^.;,]{1,24} còn ))|
 const AWAY = say`ra${END}`;
 const IN_CIRCLE = say`(?:(?:đặt|vẽ|nằm|vừa|khít|gọn) ){0,4}(?:trong|với|ở)${END}(?= (?:(?:một|nửa|cả) )*(?:đường tròn|\())`;
 const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính)${END})`;
-const HAS_SIZE = say`,? ?(?:sao cho|với|mà|có|biết)${END}(?= ${LABEL}${LABEL} ?=)`;
+const HAS_SIZE = say`(?:,|,? ?(?:sao cho|với|mà|có|biết)${END})(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
 const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
 const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ|cũng|lại|bạn|em|người ta) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt|(?:đóng|cắm|chôn|trồng|khoan|đục|chấm|ghim|buộc|gắn|đánh dấu)(?= (?:(?:một|hai|ba|bốn|các|\d) )?(?:\p{Ll}{2,6} ){1,3}${LABEL}${END}))(?: (?:được|thêm|ra)){0,2}${END}|,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
@@ -904,7 +904,13 @@ export class StatementReader {
     // "Đường thẳng qua A … và đường thẳng qua B … cắt nhau": the second is described, but both of them meet.
     const isOfAll = this.cursor.see(EACH_OTHER) ?? this.cursor.see(EACH_IN_TURN);
     const areBoth = this.subjects.length === 1 && this.former.length > 1 && isOfAll;
-    const next = this.verb(areBoth ? this.former : this.subjects);
+    // "AB là đường kính đáy và AD = 4 là chiều cao": AD is.
+    const isSize =
+      this.measured &&
+      this.cursor.see(IS) &&
+      this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
+    const own = isSize ? this.linesMeasured() : this.subjects;
+    const next = this.verb(areBoth ? this.former : own);
     if (next) {
       [this.idle, this.toldTo] = ["", this.cursor.at];
       if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;
@@ -1000,7 +1006,7 @@ export class StatementReader {
 
   /** Reads the next verb and gives what the one after it speaks of; null when there is none. */
   private verb(subjects: Things): Things | null {
-    const { nouns, measures, cursor } = this;
+    const { nouns, story, measures, cursor } = this;
     if (subjects.length === 0) return null;
     // "d đi qua A thuộc (P)": it is A that lies there.
     // "Đường tròn đáy tâm I thuộc mặt cầu" isn't told of I.
@@ -1012,7 +1018,7 @@ export class StatementReader {
     const before = [measures.subject, nouns.subjects] as const;
     const told = nouns.attempt(() => {
       [measures.subject, nouns.subjects] = [subjects[0]!, subjects];
-      const context = { nouns, measures, subjects, isInTurn: nouns.take(IN_TURN) };
+      const context = { nouns, story, cursor, measures, subjects, isInTurn: nouns.take(IN_TURN) };
       for (const { word, read } of VERBS) {
         const next = nouns.attempt(() => {
           const found = cursor.take(word);

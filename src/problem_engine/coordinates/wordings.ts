@@ -12,7 +12,7 @@ const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
 /** With its coordinates */
 const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
 const POINT = named("point", TOLD);
-const TWO = named("two", `${TOLD}(?:,| và| với) ${TOLD}`);
+const TWO = named("two", `${TOLD}(?:,| và| với) (?:điểm )?${TOLD}`);
 const TIPS = words("(?:đầu(?: mút)?|mút|điểm đầu)");
 const SIDED =
   "(?:(?:nằm |ở )?(?:bên |phía )?(?:trái|phải|trên|dưới)|có (?:hoành|tung|cao) độ (?:dương|âm|(?:nhỏ|bé|lớn) hơn))";
@@ -27,13 +27,18 @@ const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
 /** Of a figure of which the others are told before */
 const CORNER = `(?:${words("(?:(?:gốc(?: tọa độ)?|hai|điểm) ){1,2}")})?${TOLD}`;
+/** "Tam giác có hai đỉnh A, B … Tìm đỉnh C." */
+const ONE_CORNER = say`đỉnh ${named("name", LABEL)}${END}(?! ?⟨)`;
 const lastCorner = (whole: string, from: number) =>
-  (first(LAST_CORNER, whole, from) ?? first(LAST_CORNER, whole))?.name;
+  (first(LAST_CORNER, whole, from) ?? first(LAST_CORNER, whole) ?? first(ONE_CORNER, whole, from))?.name;
 const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang))";
 const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
 
 const ONE_AXIS = "(?:(?:tia|trục) )?(?:O[xyz]|hoành|tung)(?!\\p{L})";
+const AXIS_POINT = words("(?:là (?:giao )?điểm )?(?:nằm )?(?:trên|thuộc)");
+const ON_AXIS = <Name extends string, Axis extends string>(name: Name, axis: Axis) =>
+  `(?:${named(name, LABEL)} ${AXIS_POINT} ${named(axis, ONE_AXIS)}|${words("(?:đỉnh|điểm)")} ${AXIS_POINT} ${named(axis, ONE_AXIS)}(?: của tam giác(?: (?:đó|này|ấy))?)? là ${named(name, LABEL)}${END})` as const;
 const MEETS = words("(?:cắt|gặp|chạm|tiếp xúc với)");
 
 /** "đường thẳng d", "mặt cầu (S) ⟨0⟩" */
@@ -44,10 +49,12 @@ const HOLDER = named(
 
 /** Between names and their coordinates: "là các điểm có tọa độ lần lượt bằng" */
 const IN_TURN = words(
-  "(?: (?:có|với|mang|ba|bốn|các|đỉnh|điểm|tọa độ|của (?:nó|chúng|(?:tam|tứ) giác(?: (?:này|đó|ấy))?)|thì|lần lượt|tương ứng|theo thứ tự|là|bằng|đặt|nằm|ở|tại)){0,8} ",
+  "(?: (?:có|với|mang|ba|bốn|các|đỉnh|điểm|tọa độ|của (?:nó|chúng|(?:mặt )?đáy|(?:(?:tam|tứ) giác|hình \\p{Ll}+(?: \\p{Ll}+)?)(?: (?:này|đó|ấy|(?:[A-Z]['\\d]?){3,4}))?)|thì|lần lượt|tương ứng|theo thứ tự|là|bằng|đặt|nằm|ở|tại)){0,8} ",
 );
 const MARKS = named("marks", listOf("⟨\\d+⟩"));
 const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với|lần lượt|theo)))`)}${IN_TURN}${MARKS}`;
+
+const OWN_FIGURE = say`(?<=của )${named("figure", `(?:tam|tứ|hình) [^A-Z⟨]{2,20}(?:${LABEL}){3,4}`)}`;
 
 /** "A", "đường thẳng d", "A, B" */
 const MAPPED_ONES = `(?:[^.,;]|,(?=~${LABEL}${END})){1,40}?`;
@@ -88,11 +95,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "ba đỉnh của một tam giác là A ⟨0⟩, B ⟨1⟩ và C ⟨2⟩ → tam giác ABC có A ⟨0⟩, B ⟨1⟩ và C ⟨2⟩",
-    say`(?:ba |các )?đỉnh của (?:một )?tam giác(?: trong (?:mặt phẳng )?(?:(?:với )?(?:hệ )?(?:trục )?tọa độ )?Oxy)? (?:lần lượt )?là (?:các điểm |ba điểm )?${named("corners", `${TOLD}, ?${TOLD}(?:,| và) ${TOLD}`)}`,
-    ({ corners }) => `tam giác ${namesIn(corners).join("")} có ${corners}`,
-  ),
-  repair(
     "Điểm cách đều A và B là điểm nào? Gọi điểm đó là I → Điểm I cách đều A và B",
     say`(?<=^|[.;?!] )điểm ${named("told", "(?![A-Z])[^.;?]{3,90}?")} (?:là điểm nào|nằm ở đâu|ở đâu|có tọa độ (?:là )?bao nhiêu)\? ?(?:gọi|đặt|ký hiệu) (?:điểm (?:đó|ấy|này)|nó) là ${named("name", LABEL)}${END}`,
     ({ told, name }) => `Điểm ${name} ${told}`,
@@ -101,10 +103,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "ba đỉnh kề với A ⟨0⟩ là B ⟨1⟩, D ⟨2⟩ → A ⟨0⟩, B ⟨1⟩, D ⟨2⟩",
     say`(?:ba|các) (?:đỉnh|góc(?: phòng| nhà| bể)?) kề (?:với )?(?:đỉnh |góc )?${POINT} (?:lần lượt )?là`,
     ({ point }) => `${point},`,
-  ),
-  repair(
-    "khoảng cách từ M đến A và đến B bằng nhau → khoảng cách từ M đến A và B bằng nhau",
-    say`(?<=khoảng cách từ [^.;]{1,40} (?:đến|tới) [^.;]{1,40} và )(?:(?:khoảng cách )?(?:từ ${LABEL} )?(?:đến|tới) )(?=[^.;]{1,40} bằng nhau)`,
   ),
   repair(
     "(P) chắn trên ba tia Ox, Oy, Oz các đoạn OA = 2, OB = 3, OC = 6 → (P) cắt ba tia Ox, Oy, Oz tại A, B, C sao cho OA = 2, OB = 3, OC = 6",
@@ -159,10 +157,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`${named("place", "trên (?:mặt (?:đất|sàn|nước|biển|phẳng)(?: \\([^()]{1,4}\\))?|\\(O[xyz]{2}\\))")} (?:tại|ở) (?:(?:vị trí|điểm) )?${named("name", LABEL)}${END}(?= (?:sao cho|để|mà)${END})`,
     ({ place, name }) => `tại ${name} ${place}`,
   ),
-  repair(
-    "D và O nằm cùng phía hay khác phía đối với (P)? → D và O?",
-    say` (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía (?:hay|hoặc) (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía[^.;?]{0,50}(?=\?)`,
-  ),
   {
     example:
       "Mái nhà có bốn đỉnh A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩. Tâm của mái nhà → tứ giác ABCD có A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩. Tâm của tứ giác ABCD",
@@ -189,23 +183,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ what }) => `${what} được chia `,
   ),
   repair(
-    "lấy hai điểm sao cho chúng chia AB → lấy hai điểm sao cho chia AB",
-    say`(?<=(?:một|hai|ba) điểm sao cho )(?:chúng|nó) (?=\p{Ll})`,
-  ),
-  repair(
     "A, B nằm lần lượt trên Ox, Oy → A, B lần lượt nằm trên Ox, Oy",
     say`(?<= )nằm ${named("how", "lần lượt|theo thứ tự")} (?=(?:trên|trong|ở)${END})`,
     ({ how }) => `${how} nằm `,
-  ),
-  repair(
-    "Lấy trên d điểm có hoành độ 3 → trên d lấy điểm có hoành độ 3",
-    say`(?<=^|[.;,] |(?:rồi|và) )lấy ${named("on", "trên (?:[^.;,⟨]{1,30}?)(?: ?:? ?⟨\\d+⟩)?")} (?=(?:(?:một|hai) )?điểm (?!${LABEL}${END}))`,
-    ({ on }) => `${on} lấy `,
-  ),
-  repair(
-    "trong đó A là điểm bên phải → trong đó A nằm bên phải",
-    say`(?<=trong đó ${LABEL} )là điểm (?:nằm |ở )?(?=(?:(?:phía|bên) )+(?:trái|phải|trên|dưới) ?(?:[.,;)]|$))`,
-    "nằm ",
   ),
   repair(
     "Trên Oz, phía trên (Oxy), có một điểm cách O 2 → Trên Oz có một điểm nằm phía trên (Oxy) và cách O 2",
@@ -213,13 +193,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ on, side, take }) => `${on} ${take} nằm ${side} và `,
   ),
   repair(
-    "đường cao từ A và đường cao từ B, chúng cắt nhau → đường cao từ A và đường cao từ B. chúng cắt nhau",
-    say`(?<=(?:đường cao|trung tuyến|phân giác|trung trực)${END}[^.;⟨]{2,40}), (?=(?:chúng|hai đường (?:này|đó|ấy)) cắt nhau${END})`,
-    ". ",
-  ),
-  repair(
-    "hai đường cao từ A và từ B → hai đường cao từ A và B",
-    say`(?<=(?:hai|các) [^.;⟨]{2,30} từ (?:đỉnh )?${TOLD}(?:,| và) )từ (?:đỉnh )?(?=${LABEL}${END})`,
+    "D và O nằm cùng phía hay khác phía đối với (P)?; lấy hai điểm sao cho chúng chia AB; hai đường cao từ A và từ B, khoảng cách từ M đến A và đến B bằng nhau; điểm M nào thuộc (S), đường thẳng nào đi qua A; tiêu điểm F1, F2, chỉ số 1 ứng với điểm bên trái → D và O?; lấy hai điểm sao cho chia AB; hai đường cao từ A và B, khoảng cách từ M đến A và B bằng nhau; điểm M thuộc (S), đường thẳng đi qua A; tiêu điểm F1, F2",
+    say` (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía (?:hay|hoặc) (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía[^.;?]{0,50}(?=\?)|(?<=(?:một|hai|ba) điểm sao cho )(?:chúng|nó) (?=\p{Ll})|(?<=(?:hai|các) [^.;⟨]{2,30} từ (?:đỉnh )?${TOLD}(?:,| và) )từ (?:đỉnh )?(?=${LABEL}${END})|(?<=khoảng cách từ [^.;]{1,40} (?:đến|tới) [^.;]{1,40} và )(?:(?:khoảng cách )?(?:từ ${LABEL} )?(?:đến|tới) )(?=[^.;]{1,40} bằng nhau)|(?<=(?:điểm|vị trí|tại) ${LABEL})(?: nào(?= \p{Ll}|,))|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu|elip|hypebol|parabol|đường cong|tam giác|hình \p{Ll}+) )nào (?!sau|trong|dưới|ở|là|tâm)(?=\p{Ll})|[,;.]?(?: trong mỗi cặp,?)?(?:~\(?(?:các )?(?:điểm )?(?:mang|có|với))? chỉ số 1 (?:(?:ứng với|là|chỉ|dành cho) (?:các )?(?:điểm )?)?(?:(?:nằm |ở )?(?:bên|phía) trái(?: trục (?:tung|Oy))?|có hoành độ (?:âm|nhỏ hơn))\)?`,
   ),
   repair(
     "Cho tam giác cân tại A, cạnh đáy BC → Cho tam giác ABC cân tại A",
@@ -260,13 +235,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Tiếp xúc với hai trục, bán kính 3: đường tròn đó có tâm J → đường tròn Tiếp xúc với hai trục, bán kính 3 và có tâm J",
-    say`(?<=^|[.;?!] )${named("told", `${words("(?:nằm|tiếp xúc|đi qua|có|bán kính|tâm|song song|vuông góc)")} [^.;?!:]{3,150}?`)}[:,] ${named("lead", "(?:(?:hãy )?(?:viết|lập|tìm) phương trình (?:của )?)?")}${named("noun", "đường (?:tròn|thẳng)|mặt (?:phẳng|cầu)")} (?:đó|này|ấy|như (?:thế|vậy))${END}`,
+    say`(?<=^|[.;?!] )${named("told", `${words("(?:nằm|tiếp xúc|đi qua|có|bán kính(?! đáy)|tâm|song song|vuông góc)")} [^.;?!:]{3,150}?`)}[:,] ${named("lead", "(?:(?:hãy )?(?:viết|lập|tìm) phương trình (?:của )?)?")}${named("noun", "đường (?:tròn|thẳng)|mặt (?:phẳng|cầu)")} (?:đó|này|ấy|như (?:thế|vậy))${END}`,
     ({ told, lead, noun, at, text }, whole) =>
       (whole.slice(0, at) + told).includes(noun) ? text : `${lead}${noun} ${told}${lead ? "" : " và"}`,
-  ),
-  repair(
-    "mặt cầu đi qua A, biết tâm của nó là I → mặt cầu đi qua A, biết tâm là I",
-    say`(?<=(?:biết|với|có|và|,) (?:tâm|bán kính|đường kính)|cạnh(?: bên| đáy)?|chiều cao) của nó(?= (?:là|bằng|dài|đều|cùng) )|(?<=[A-Z]{2}) của (?:nó|tam giác (?:đó|này|ấy))(?= (?:lần lượt|theo thứ tự) )`,
   ),
   repair(
     "Đường thẳng AB, với A ⟨0⟩ và B ⟨1⟩, cắt Ox → Đường thẳng AB (A ⟨0⟩ và B ⟨1⟩) cắt Ox",
@@ -310,11 +281,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:của|thuộc|nằm trên|trên) ${named("place", "[^.;,]{1,30}?")}, điểm ${named("how", "[^.;,]{3,40}? nhất")}(?: gọi)? là ${named("one", LABEL)}(?:(?:,| và|, và|, còn) điểm ${named("also", "[^.;,]{3,40}? nhất")}(?: gọi)? là ${named("other", LABEL)})?${END}`,
     ({ place, how, one, also, other }) =>
       `${one} thuộc ${place} ${how}${other && `, ${other} thuộc ${place} ${also}`}`,
-  ),
-  repair(
-    "đường kính của (C) có hai đầu là E và F, hai đầu đường kính là E và F → đường kính EF của (C), E và F, đường kính EF, E và F",
-    say`(?:hai ${TIPS} (?:của )?(?:một )?)?đường kính${said("of", "(?: của [^.;,]{3,30}?)?")}(?: (?:mà|có|với)){0,2}(?:(?<=kính)| hai ${TIPS})(?: (?:lần lượt )?là)?(?: (?:đoạn (?:thẳng )?)?nối(?: hai điểm)?)? ${TWO}`,
-    ({ two, of }) => `đường kính ${namesIn(two).join("")}${of}, ${two}`,
   ),
   repair(
     "điểm nằm trên trục hoành là A, điểm nằm dưới là B → điểm nằm phía trên trục hoành là A, điểm nằm dưới là B",
@@ -364,7 +330,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Vẽ về phía trên AB tam giác ABC vuông cân tại C → Vẽ tam giác ABC vuông cân tại C, tam giác nằm phía trên AB",
-    say`(?:về )?phía ${named("where", "(?:trên|dưới|trái|phải) (?:của )?(?:(?:đoạn|cạnh|trục) )?[^.;, ]{1,5}")},? (?:vẽ )?(?:một )?${named("figure", "(?:tam giác|hình (?:vuông|thoi|bình hành|chữ nhật))")}${named("told", `[^.;,]* ${LABEL}[^.;,]*`)}`,
+    say`(?:(?:(?:về|ở) )?phía|(?:về|ở) (?:phía )?bên) ${named("where", "(?:trên|dưới|trái|phải) (?:của )?(?:(?:đường thẳng|đoạn|cạnh|trục) )?[^.;, ]{1,5}")},? (?:ta )?(?:vẽ )?(?:một )?${named("figure", "(?:tam giác|hình (?:vuông|thoi|bình hành|chữ nhật))")}${named("told", `[^.;,]* ${LABEL}[^.;,]*`)}`,
     ({ where, figure, told }) => `${figure}${told}, ${figure} nằm phía ${where}`,
   ),
   repair(
@@ -387,8 +353,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm A ⟨0⟩ có hình chiếu vuông góc lên Ox là H → hình chiếu vuông góc của A ⟨0⟩ lên Ox là H",
-    say`(?:(?:điểm|đỉnh) )?${named("from", TOLD)} có (?:một )?${named("what", "hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?= (?:lên|trên|xuống|qua)${END})`,
-    ({ from, what }) => `${what} ${/xứng/i.test(what) ? "với" : "của"} ${from}`,
+    say`(?:(?:điểm|đỉnh) )?${named("from", TOLD)},? có (?:một |điểm (?=hình) )?${named("what", "hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?:(?= (?:lên|trên|xuống|qua)${END})|(?<=chiếu(?: vuông góc)?)${named("onto", " với")}${END})`,
+    ({ from, what, onto }) => `${what} ${/xứng/i.test(what) ? "với" : "của"} ${from}${onto && " lên"}`,
   ),
   repair(
     "Bóng của A khi chiếu vuông góc xuống (P) là H, còn khi chiếu lên d thì là K → hình chiếu của A xuống (P) là H, hình chiếu của A lên d là K",
@@ -438,10 +404,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ mirror, not, point }) => `nằm ${not ? "khác" : "cùng"} phía với ${point} đối với ${mirror}`,
   ),
   repair(
-    "điểm M nào thuộc (S), đường thẳng nào đi qua A → điểm M thuộc (S), đường thẳng đi qua A",
-    say`(?<=(?:điểm|vị trí|tại) ${LABEL})(?: nào(?= \p{Ll}|,))|(?<=(?:đường thẳng|mặt phẳng|đường tròn|mặt cầu|elip|hypebol|parabol|đường cong|tam giác|hình \p{Ll}+) )nào (?!sau|trong|dưới|ở|là|tâm)(?=\p{Ll})`,
-  ),
-  repair(
     "Trong các điểm thuộc (C), điểm P gần A nhất còn điểm Q xa A nhất → điểm P thuộc (C) gần A nhất còn điểm Q thuộc (C) xa A nhất",
     say`trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:thuộc|(?:nằm )?trên|của) ${named("place", "[^.;,]{1,50}?")}, (?:thì )?${named("told", `(?=[^.;]*điểm ${LABEL}${END}[^.;]* điểm ${LABEL}${END})[^.;]{5,200}`)}`,
     ({ place, told }) => told.replace(A_NAMED_POINT, `$& thuộc ${place}`),
@@ -463,8 +425,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
         const [points, places] = [namesIn(names), marks.match(/⟨\d+⟩/g) ?? []];
         if (points.length !== places.length) return text;
         // "tam giác ABC có ba đỉnh ⟨0⟩, ⟨1⟩, ⟨2⟩"
-        const figure = /[,\s]/.test(names) ? "" : `${names} có `;
-        return figure + points.map((point, i) => `${point} ${places[i]}`).join(", ");
+        // "ba đỉnh A, B, D của hình thang ABCD có tọa độ ⟨0⟩, ⟨1⟩, ⟨2⟩"
+        const figure = /[,\s]/.test(names) ? first(OWN_FIGURE, text)?.figure : names;
+        return (figure ? `${figure} có ` : "") + points.map((point, i) => `${point} ${places[i]}`).join(", ");
       }),
   },
   repair(
@@ -583,7 +546,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "độ dài đường gấp khúc OMA → OM + MA",
-    say`(?:độ dài )?(?:của )?đường gấp khúc ${run("names", 3, 6)}`,
+    say`(?:độ dài )?(?:của )?đường gấp khúc ${run("names", 3, 6)}(?! (?:đó |này |ấy |sẽ )*(?:tạo|sinh|quét|vạch)${END})`,
     ({ names }) =>
       namesIn(names)
         .slice(1)
@@ -605,7 +568,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=giao điểm(?: ${LABEL}${END})?) (?=với (?:(?:hai|các) )?(?:trục|O[xyz]))`,
     " của nó ",
   ),
-  repair("điểm chung K của → giao điểm K của", say`điểm chung (?=${LABEL} (?:của|giữa))`, "giao điểm "),
   repair(
     "có những tiếp tuyến nào, mấy đường thẳng → có các tiếp tuyến, các đường thẳng",
     say`(?:(?:những|các)(?= [^.;,?]{4,10} nào)|mấy|bao nhiêu) ${named("what", words("tiếp tuyến|đường thẳng|mặt phẳng|đường tròn|mặt cầu|điểm"))}${END}(?: nào${END})?`,
@@ -622,11 +584,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ one, other, cuts, cut }) => `, ${cuts} cắt ${cut} tại ${one} và ${other}`,
   ),
   repair(
-    "tam giác có ba đỉnh A, B, C → tam giác ABC có A, B, C",
-    say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:có |với )?(?:ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:ba|bốn|các) đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)})(?:(?:đặt |nằm |lần lượt )*(?:là|tại|ở) )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){2,3}`)}`,
-    ({ corners, kind, quad, end }, whole) => {
+    "tam giác vẽ trên bản đồ có ba đỉnh A, B, C → tam giác ABC có A, B, C",
+    say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:(?:được|nằm|đặt|vẽ|gắn|trên|trong|mà|có|với|hệ|trục|mặt phẳng|không gian|bản đồ|sơ đồ|tọa độ|Oxyz?) )*(?:hai|ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:(?:ba|bốn|các) )?đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)}(?:(?:trong|trên|mặt phẳng|hệ|trục|tọa độ|Oxy) )*)(?:(?:đặt |nằm |lần lượt )*(?:là|tại|ở) )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){1,3}`)}`,
+    ({ corners, kind, quad, end, text }, whole) => {
       const names = namesIn(corners);
-      const last = names.length === 3 && /^(?:tứ|h)/i.test(quad || kind) && lastCorner(whole, end);
+      const isQuad = /^(?:tứ|h)/i.test(quad || kind);
+      const last = names.length === (isQuad ? 3 : 2) ? lastCorner(whole, end) : undefined;
+      if (names.length === 2 && !last) return text;
       return `${kind}${names.join("")}${last || ""} có ${corners}`;
     },
   ),
@@ -657,7 +621,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
-    say`(?:(?:ở|nằm) )?${said("how", "gần|xa")}(?! nhất) (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
+    say`(?:(?:ở|nằm|tại)(?: (?:ở|đúng|chỗ|nơi|vị trí)){0,3} )?${said("how", "gần|xa")}(?! nhất) (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
     ({ how, mirror, more }) => {
       const [one, other] = how === "gần" ? ["nhỏ", "lớn"] : ["lớn", "nhỏ"];
       return `có khoảng cách đến ${mirror} ${one} nhất${more && ` và ${other} nhất`}`;
@@ -669,18 +633,17 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ them, one, other }) => `cách đều ${them || `${one} và ${other}`}`,
   ),
   repair(
-    "S cao hơn đáy 3 → S cách đáy 3",
-    say`(?:cao|thấp) hơn (?=(?:(?:mặt )?đáy|mặt (?:đất|sàn|phẳng [^ ]{1,6})) \d)`,
-    "cách ",
+    "S cao hơn đáy 3, A cao hơn trục hoành 4, M ở ngay trên N và cao hơn dây 5 m → S cách đáy 3, A nằm phía trên trục hoành và cách trục hoành 4, M ở ngay trên N và cách N 5 m",
+    say`(?<=(?:ngay|thẳng(?: đứng)?) (?:phía |bên )?(?:trên|dưới) ${named("what", "[^.;,⟨]{1,40}?")},? và )(?:cao|thấp) hơn (?:[^.;,⟨\d]{1,24} )?(?=\d)|${named("how", "cao|thấp")} hơn (?=(?:(?:mặt )?đáy|mặt (?:đất|sàn|phẳng [^ ]{1,6})|${named("axis", "(?:trục )?(?:hoành|Ox)")}) \d)`,
+    ({ what, how, axis }) =>
+      what
+        ? `cách ${what} `
+        : `${axis && `nằm phía ${/cao/iu.test(how) ? "trên" : "dưới"} ${axis} và `}cách `,
   ),
   repair(
     "hai đường tròn có chung tiếp tuyến tại T → hai đường tròn tiếp xúc với nhau tại T",
     say`(?<=đường tròn[^.;]{0,40} )có (?:chung (?:một )?tiếp tuyến|(?:một )?tiếp tuyến chung) (?=(?:tại|ở)${END})`,
     "tiếp xúc với nhau ",
-  ),
-  repair(
-    "tiêu điểm F1, F2, chỉ số 1 ứng với điểm bên trái → tiêu điểm F1, F2",
-    say`[,;.]?(?: trong mỗi cặp,?)?(?:~\(?(?:các )?(?:điểm )?(?:mang|có|với))? chỉ số 1 (?:(?:ứng với|là|chỉ|dành cho) (?:các )?(?:điểm )?)?(?:(?:nằm |ở )?(?:bên|phía) trái(?: trục (?:tung|Oy))?|có hoành độ (?:âm|nhỏ hơn))\)?`,
   ),
   repair(
     "M cách B xa gấp đôi cách A → M có khoảng cách đến B gấp đôi khoảng cách đến A",
@@ -704,8 +667,29 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
-    say`(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)? (?:của |trong )?(?:tam giác )?${run("corners", 3)} (?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở) (?:điểm )?${POINT}`,
-    ({ line, corners, point }) => `${point} là ${MEETINGS.get(line.toLowerCase())} của tam giác ${corners}`,
+    say`(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)?(?: (?:của |trong )?(?:tam giác )?${run("corners", 3)}| của (?:nó|tam giác(?: (?:này|đó|ấy))?))? (?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở) (?:điểm )?${POINT}`,
+    ({ line, corners, point, at }, whole) => {
+      const own =
+        corners ||
+        all(CORNERS, whole.slice(0, at)).findLast(({ names }) => namesIn(names).length === 3)?.names;
+      return `${point} là ${MEETINGS.get(line.toLowerCase())} của tam giác${own ? ` ${own}` : ""}`;
+    },
+  ),
+  repair(
+    "cắt hai trục tọa độ tại hai điểm. Gọi P là điểm nằm trên trục hoành, Q là điểm nằm trên trục tung → cắt trục hoành tại P, cắt trục tung tại Q",
+    say`(?:cắt (?:(?:hai|các) )?trục(?: tọa độ)?(?: Ox(?:,| và) Oy)? (?:tại|ở) hai điểm(?: phân biệt)?|${said("corner", "(?:cùng|tạo)(?: với)? (?:hai |các )?trục tọa độ (?:(?:tạo|lập|thành|ra|nên|một) ){0,4}tam giác(?: [A-Z]{3})?(?: vuông)?(?: (?:tại|ở) O)?")})[.;,:] ?(?:gọi )?${ON_AXIS("one", "axis")}(?:,| và|, còn|, và| còn) (?:gọi )?${ON_AXIS("other", "last")}${named("side", "(?:[^;⟨]{1,60}? cạnh huyền(?! [A-Z]))?")}`,
+    ({ corner, one, axis, other, last, side }) =>
+      `cắt ${axis} tại ${one}, cắt ${last} tại ${other}${corner && `. Tam giác O${one}${other} vuông tại O`}${side && `${side} ${one}${other}`}`,
+  ),
+  repair(
+    "I là trung điểm và d là đường trung trực của AB → I là trung điểm của AB và d là đường trung trực của AB",
+    say`(?<= là trung điểm)(?=(?:,| và) [^\s.;,]{1,4} là (?:đường (?:thẳng )?|mặt phẳng )?trung trực của (?:(?:đoạn(?: thẳng)?|cạnh) )?${run("ends", 2)})`,
+    ({ ends }) => ` của ${ends}`,
+  ),
+  repair(
+    "A và B với hoành độ -50 và 50 → A và B có hoành độ -50 và 50",
+    say`(?<=${LABEL}) với (?=(?:hoành|tung|cao) độ${END})`,
+    " có ",
   ),
   repair(
     "Một đường kính của (C) ⟨0⟩ là AB → đường kính AB của (C) ⟨0⟩",

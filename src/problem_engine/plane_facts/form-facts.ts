@@ -44,7 +44,7 @@ const TRIANGLES = new Map<string, (name: string) => Relation>([
   ["cân", (name) => sorted(name, (a, b, c) => Math.min(Math.log(b / a), Math.log(c / b)))],
   ["đều", (name) => sorted(name, (a, _, c) => Math.log(c / a))],
 ]);
-const KINDS = `${named("kinds", "vuông cân|vuông|cân|đều")}(?!\\p{L}|~góc)` as const;
+const KINDS = `${named("kinds", "vuông cân|vuông|cân|đều")}(?!\\p{L}|~góc| (?:bằng|dài))` as const;
 /** "tam giác vuông cân ABC", "tam giác ABC vuông cân tại A" */
 const NAMED_TRIANGLES = phrase`${TRIANGLE} ${KINDS} ${named("names", listOf(`[A-Z]{3}${CAPITALS_END}`, 1))}|${TRIANGLE} ${named("names", "[A-Z]{3}")} ${opt("là tam~giác")}${KINDS}(?! không)`;
 

@@ -262,7 +262,7 @@ const SPELLINGS: readonly Spelling[] = [
     ({ name, long, short }) => [`${name.slice(0, 2)} = ${long}`, `${name.slice(1, 3)} = ${short}`],
   ),
   // "cung AC = cung CD = cung DB", "các cung AC, CD, DB bằng nhau"
-  spell(phrase`${named("arcs", `${ARC}(?:~(?:=|bằng)~${ARC})+`)}`, ({ arcs }) => [
+  spell(phrase`${named("arcs", `${ARC}(?:~(?:=|bằng)~${ARC})+`)}(?!~[-+−])`, ({ arcs }) => [
     splitPairList(arcs).join(" = "),
   ]),
   spell(phrase`${ARCS} ${opt("có số đo")}bằng nhau`, ({ arcs }) => [splitPairList(arcs).join(" = ")]),
@@ -272,7 +272,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "số đo cung lớn AB bằng 240°"
   spell(
-    phrase`cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
+    phrase`(?<!hơn ${opt("số đo")})cung ${opt("nhỏ|lớn")}${PAIR("ends")}${CAPITALS_END}~(?:=|bằng|là|có số đo(?: bằng| là)?)~${named("size", NUMBER)}°`,
     ({ ends, size }, text) => central(ends, parseDecimal(size), text),
   ),
   // "các cung AB, BC, CA tỉ lệ với 3, 4, 5"

@@ -73,8 +73,7 @@ const POINTS_TO_END = new Map<LineEntity["kind"], number>([
 ]);
 
 /** Beside other shapes, a line without a name of its own ends at the last points that it leads to. */
-function writeLongLine(draft: FigureDraft, line: LineEntity, ends: [string, string]): void {
-  const { kind, name } = line;
+function writeLongLine(draft: FigureDraft, { kind, name }: LineEntity, ends: [string, string]): void {
   const isNamed = OWN_NAME.test(name);
   const isAmongLines = draft.shapes.every((shape) => !isCircle(shape) && shape.kind !== "polygon");
   const along = draft.pointsAlong(ends);

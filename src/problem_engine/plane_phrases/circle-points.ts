@@ -45,7 +45,7 @@ const MEMBERS: readonly Phrase<"points" | "O">[] = [
   phrase`(?<!(?:của|với|tới|đến|trên|thuộc) (?:(?:nửa )?đường~tròn )?|\)~(?:,|và)~)${bracketed("O")}(?: đường~kính [A-Z]{2})? cắt (?!nhau)${NEAR}${AT}${POINTS}`,
   phrase`${OF_NO_LINE}${theCircle("O")} (?:(?:${CHANGING}),? ){0,2}(?:đi )?qua ${opt("(?:hai |các |2 )?điểm")}${POINTS}`,
   // "(I) tiếp xúc với AC tại C", "(I) tiếp xúc với AB, AC lần lượt tại D, E"
-  phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40} ${opt(IN_ORDER)}${AT}${POINTS}`,
+  phrase`${theCircle("O")} (?:(?:đi )?qua [A-Z] và )?tiếp~xúc ${opt("với")}[^.;()]{1,40}(?<!cân|vuông) ${opt(IN_ORDER)}${AT}${POINTS}`,
   // "dây CD"
   phrase`${cap("dây")} ${PAIR("points")}${CAPITALS_END}${OF}`,
   // "tiếp tuyến của (O) tại B và C", "A, B là các tiếp điểm"

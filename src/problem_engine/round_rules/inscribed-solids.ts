@@ -139,8 +139,7 @@ const isRound = (text: string): boolean => CONE_RE.test(text) || CYLINDER_RE.tes
 const TWO_CONES = anyCase`hai (?:hình|khối)~nón`;
 
 /** Its axis goes through two opposite corners. Null without one. */
-function matchWithOctahedron(context: SpaceContext): SpaceMatch[] | null {
-  const { problem } = context;
+function matchWithOctahedron({ problem }: SpaceContext): SpaceMatch[] | null {
   const corners = octahedronCorners(problem);
   if (!corners) return null;
   if (!RELATED.test(problem)) return [];

@@ -47,7 +47,7 @@ it.each([
     "Một chiếc ly hình nón đỉnh S, miệng ly là đường tròn tâm O bán kính OA = 4 cm, SO = 12 cm. Rót nước vào ly đến khi mực nước cao SH = 9 cm với H thuộc SO; mặt nước cắt SA tại B.",
   ],
   [
-    "tru O O'; OO'/OA = 2.4",
+    "tru O O', tru O O'; OO'/OA = 2.4",
     "Một khối gỗ hình trụ cao 12 cm có hai đáy tâm O và O', bán kính 5 cm. Người ta khoan một lỗ hình trụ cùng trục bán kính 2 cm. Gọi A thuộc đường tròn lớn của đáy (O).",
   ],
   // Which base a centre is of

@@ -5,7 +5,7 @@
 
 import { distance, dot, lerp, sub, type Vec3 } from "../../common/vec3";
 import { footOnLine } from "../space_model/geometry";
-import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, SEGMENT as PAIR, POINT, splitPointLabels } from "../text/labels";
 import { all, named, type Phrase, phrase } from "../text/phrase";
 
 import type { Place, RoundFigure } from "./figure";
@@ -14,7 +14,6 @@ import type { Place, RoundFigure } from "./figure";
 // Words
 
 const LABEL = `${NAME_START}${POINT()}${NAME_END}`;
-const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const LINE_WORD =
   "(?:(?:[Đđ]ường (?:thẳng|sinh|kính|cao)|[Tt]ia(?: đối của tia)?|[Đđ]oạn(?: thẳng)?|[Cc]ạnh|[Bb]án kính|[Tt]rục|[Dd]ây(?: cung)?) )?";
 /** "đường thẳng đi qua A và O" */

@@ -2,10 +2,10 @@ import { expect, it } from "vitest";
 import { figureAs } from "./testing";
 
 it.each([
-  // A point that nobody places doesn't make it another cylinder
+  // A point on a base that is told by another point of it
   [
     "Cho hình vuông ABCD, M và N là trung điểm của AB và CD. Quay hình vuông quanh MN được hình trụ. Lấy điểm E trên đường tròn đáy chứa A.",
-    "",
+    "tru M N",
   ],
   ["Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh AB.", "non B A"],
   [

@@ -1,6 +1,6 @@
 /** What statements say of one sphere: its points, the planes and lines that cut or touch it. */
 import { ANGLE } from "../solids/fact-words";
-import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, SEGMENT as PAIR, POINT, splitPointLabels } from "../text/labels";
 import {
   about,
   all,
@@ -28,7 +28,6 @@ const COUNT = "(?:(?:hai|ba|bốn|năm|sáu|một|các|những|[2-6]) )?(?:đi�
 const TURN =
   "(?: (?:lần lượt|cùng|đều|bất k[ìỳ]|t(?:ùy|uỳ) ý|phân biệt|di động|thay đổi|(?:là )?(?:một |hai |ba |bốn |các )?điểm))*";
 const ON = "~(?:(?:nằm )?trên|thuộc|∈)~";
-const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const PAIRS = `${PAIR}(?:~(?:,|và)~${PAIR}){0,3}`;
 const TAKE = `(?:${["lấy", "cho", "gọi"].map(cap).join("|")})`;
 
@@ -85,7 +84,7 @@ export const BOWL_MOUTH = "nửa [^]{0,60}(?:miệng \\p{L}+|đáy(?: trên)?) l
 export const diametersOfSection = readAll(
   null,
   phrase`(?<!${BOWL_MOUTH})(?:tròn|${CUT_OUT})(?:(?!cầu)[^.;]){0,25}? đường kính ${pairs}`,
-  phrase`(?:đường kính ${pairs}|${pairs} là (?:một )?đường kính) của (?:(?:đường|hình) tròn|${CUT_OUT}|\(C\))`,
+  phrase`(?:đường kính ${pairs}|${pairs} là (?:một )?đường kính) của (?:(?:đường|hình) tròn|${CUT_OUT}|\(C\)|nó(?<=tròn(?:(?!cầu)[^]){1,80}))`,
 );
 
 const FIXED = "(?: cố định)?";

@@ -110,8 +110,7 @@ function acrossTo({ sides, corners }: FlatPolygon, from: Vec3, role: string): Ve
 }
 
 const midpoint = ([a, b]: Ends): Vec3 => lerp(a, b, 0.5);
-const isRightAt = (polygon: FlatPolygon, i: number): boolean => {
-  const { places } = polygon;
+const isRightAt = ({ places }: FlatPolygon, i: number): boolean => {
   const at = (k: number) => places[(i + k) % places.length]!;
   return Math.abs(dot(sub(at(1), at(0)), sub(at(places.length - 1), at(0)))) < 1e-6;
 };

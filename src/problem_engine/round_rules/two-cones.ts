@@ -34,8 +34,7 @@ const RADIUS = 1.5;
 const LEVEL = 1.9;
 
 /** "Hai hình nón chung đáy tâm O, đỉnh lần lượt là S và S'", "đồng hồ cát" */
-export function matchTwoCones(context: SpaceContext): SpaceMatch[] | null {
-  const { problem, emittedPoints } = context;
+export function matchTwoCones({ problem, emittedPoints }: SpaceContext): SpaceMatch[] | null {
   const isOnBase = SHARED_BASE.test(problem);
   if (!isOnBase && !SHARED_APEX.test(problem)) return null;
   if (!isOnBase && NESTED_CONES.test(problem)) return null;

@@ -56,8 +56,7 @@ const TRIANGLE_NAME = "(?: [A-Z'\\d]{3,6})?";
 const KIND_AT = phrase`${named("kind", "vuông cân|vuông|cân")}${TRIANGLE_NAME}(?:~,)?(?: (?:vuông(?: cân)?|cân))? ${AT_VERTEX} ${POINT("vertex")}${NAME_END}`;
 const HYPOTENUSE = phrase`cạnh huyền ${POINT("p")}${POINT("q")}${NAME_END}`;
 
-function detectTriangle(base: Base): BaseShape | undefined {
-  const { text, labels, described, ratio } = base;
+function detectTriangle({ text, labels, described, ratio }: Base): BaseShape | undefined {
   const isCorner = (label: string | undefined): label is string => labels.includes(label ?? "");
   const [rightAngle] = rightAnglesOf(text, labels);
   if (!described) return rightAngle ? { kind: "right-tri", at: rightAngle } : undefined;

@@ -3,7 +3,7 @@
  * "AD gấp đôi AB". A chain with a value gives lengths, one without gives ratios.
  */
 import { LruMap } from "../../common/lru-map";
-import { NAME_END, POINT, sortedPairKey } from "../text/labels";
+import { NAME_END, POINT, SEGMENT, sortedPairKey } from "../text/labels";
 import { LENGTH_UNIT, parseDecimal } from "../text/lengths";
 import { all, either, first, named, phrase, WORD_END } from "../text/phrase";
 import { readTimes, SHARES, TIMES } from "../text/proportions";
@@ -51,7 +51,6 @@ export const LENGTH_VALUE = `${VALUE}(?:~${LENGTH_UNIT}(?= \\p{Ll}{2})|(?:~${LEN
 export const POWER_VALUE = `(?=[\\dabxR√(])(?:[\\dabxR√*·/²³^]|${DECIMAL_MARK}|${BRACKETS}){1,21}?(?:~[cdm]?m\\^?[²³23])?(?=${AFTER_VALUE})`;
 const LAST = `(?:${SEGMENT_TERM}(?![\\p{L}'′’\\d√/])|${LENGTH_VALUE})`;
 
-const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
 /** "AB = BC = a√2", "2AB bằng AD" */
 const CHAIN = phrase`(?<![\p{L}'′’\d.+\-*/√]|[+\-]\s)(?:(?:${SEGMENT_TERM}|${VALUE})~=~|(?!${SEGMENT} )${SEGMENT_TERM} bằng ){1,12}${LAST}(?!~[+\-²³°◦√])`;
 const EQUALS = /\s*=\s*|\sbằng\s/u;

@@ -5,7 +5,7 @@
 
 import { LruMap } from "../../common/lru-map";
 import { ANY } from "../plane_phrases/words";
-import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, SEGMENT as PAIR, POINT, splitPointLabels } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import {
   all,
@@ -46,7 +46,6 @@ interface EdgePointPhrase {
 // Forms
 
 const LABEL = `${POINT()}${NAME_END}`;
-const PAIR = `${POINT()}${POINT()}${NAME_END}`;
 const SEPARATOR = "~(?:[,;]|và)~";
 const COUNT = "các|hai|ba|bốn|năm|sáu|[2-6]";
 const IN_ORDER = "lần lượt|theo thứ tự|thứ tự|tương ứng";

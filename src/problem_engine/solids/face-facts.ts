@@ -38,10 +38,12 @@ function addTriangle(
 }
 
 /** A face that leans on no side edge is right or isosceles at the apex. */
-function standsOnEdge({ apex, layout }: FactWork, labels: readonly string[]): boolean {
+function standsOnEdge({ apex, base, layout }: FactWork, labels: readonly string[]): boolean {
   const foot = layout.hints.apexFoot;
   if (!apex || !labels.includes(apex)) return false;
-  if (layout.isRegularPyramid || typeof foot !== "object") return layout.isRegularPyramid;
+  // "tam giác vuông SHK" is right at the foot H.
+  if (layout.isRegularPyramid) return labels.every((label) => label === apex || base.includes(label));
+  if (typeof foot !== "object") return false;
   const ends = "mid" in foot ? foot.mid : "at" in foot ? foot.at.slice(0, 2) : [];
   return ends.length > 0 && ends.every((end) => labels.some((label) => label === end));
 }

@@ -5,7 +5,7 @@
  * The texts come from `stripQuestionClauses`, so primes are straight and single blanks stand between words.
  */
 import { ANGLE_VALUE_PATTERN } from "../front/clauses/measures";
-import { listPointLabels, NAME_END, NAME_START, POINT } from "../text/labels";
+import { listPointLabels, NAME_END, NAME_START, POINT, LONE_POINT as VERTEX } from "../text/labels";
 import { all, anyCase, before, first, named, opt, phrase } from "../text/phrase";
 import { PERPENDICULAR_PATTERN } from "./patterns";
 
@@ -129,7 +129,6 @@ export const equalAngles = (text: string) =>
     names.includes("góc") || names.includes("∠") ? [{ angles: cornersIn(names), text: told }] : [],
   );
 
-const VERTEX = `${POINT()}${NAME_END}`;
 const VERTEX_NAME = `[Gg]óc (?:${AT_VERTEX} )?${VERTEX}(?: của (?:mặt )?đáy)?`;
 /** "góc A = 60°", "góc A = góc B = 90°", "A = D = 90°", "hai góc A và B vuông" */
 const VERTEX_ANGLES = phrase`${named("names", `(?:${VERTEX_NAME}|(?<=\\s)${VERTEX}(?=~=))(?:~(?:=|và)~(?:${VERTEX_NAME}|${VERTEX})){0,3}`)}(?:${ANGLE_IS}${named("size", ANGLE)}| (?:(?:đều|cùng) )?(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)))`;

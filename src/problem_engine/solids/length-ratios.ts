@@ -1,5 +1,5 @@
 /** Quotients of lengths: "SM/SA = SN/SB = 1/3", "AM : MB = 2 : 3". */
-import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
+import { NAME_END, NAME_START, TWO_POINTS as SEGMENT, splitPointLabels } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
 import { all, named, phrase } from "../text/phrase";
 
@@ -13,7 +13,6 @@ interface RatioChain {
   readonly text: string;
 }
 
-const SEGMENT = `${POINT()}${POINT()}`;
 const QUOTIENT = `${SEGMENT}~[/:]~${SEGMENT}`;
 const VALUE =
   `\\(?~${named("over", NUMBER)}(?:~[/:]~${named("under", NUMBER)})?~\\)?(?![\\p{L}\\d√])` as const;

@@ -8,7 +8,7 @@
 
 import { solveForPoint, vectorEquations } from "../plane_phrases/vector-equations";
 import type { PointExpr } from "../space_model/solid-types";
-import { NAME_END, POINT, splitPointLabels } from "../text/labels";
+import { SEGMENT as LINE, NAME_END, POINT, splitPointLabels } from "../text/labels";
 import { about, all, anyCase, cap, first, gap, listOf, named, opt, phrase } from "../text/phrase";
 import { lengthChains } from "./edge-lengths";
 import { placeOfEdgePoint } from "./edge-places";
@@ -121,7 +121,6 @@ function centreOf(word: string, points: readonly PointExpr[]): PointExpr | null 
   return word === "trọng tâm" ? { cen: [a, b, c] } : { ortho: [a, b, c] };
 }
 
-const LINE = `${POINT()}${POINT()}${NAME_END}`;
 const ONE = named("one", LINE);
 const OTHER = named("other", LINE);
 const LINES_MEET = [

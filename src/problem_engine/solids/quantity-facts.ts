@@ -4,7 +4,7 @@
  *
  * All have one grammar: quantities, then their values or another quantity. `quantities.ts` knows what each word measures.
  */
-import { NAME_END, NAME_START, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
+import { SEGMENT as EDGE, NAME_START, POINT, sameLabelSet, splitPointLabels } from "../text/labels";
 import {
   all,
   anyCase,
@@ -82,7 +82,6 @@ function measuresOf(work: FactWork, found: Found<"word" | "count" | "line">): re
 const isHeightOfSolid = ({ base }: FactWork, { word, line }: Found<"word" | "line">): boolean =>
   word.endsWith("cao") && !base.includes(splitPointLabels(line)[0] ?? "");
 
-const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 const ONE_EDGE = phrase`${LENGTH_OF}${opt("cạnh|đoạn(?: thẳng)?")}${named("edge", EDGE)}`;
 const SQUARE = phrase`diện tích (?:của )?hình vuông (?:có )?cạnh ${named("edge", EDGE)}`;
 

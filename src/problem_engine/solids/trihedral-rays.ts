@@ -1,10 +1,10 @@
 /**
- * Three rays from one point that span space: "ba tia Ox, Oy, Oz đôi một vuông góc", "góc tam diện vuông Oxyz". With a
- * point on each they are a tetrahedron.
+ * Three rays from one point that span space: "ba tia Ox, Oy, Oz đôi một vuông góc". With a point on each they are a
+ * tetrahedron.
  */
 import { DOUBLE_PRIMED, NAME_END, splitPointLabels } from "../text/labels";
-import { about, all, cap, either, type Found, first, named, phrase, WORD_END } from "../text/phrase";
-import { ANGLE, ANGLE_IS, parseAngleDegrees } from "./fact-words";
+import { about, all, cap, either, first, named, phrase, WORD_END } from "../text/phrase";
+import { ANGLE, parseAngleDegrees } from "./fact-words";
 import { IN_NO_PLANE, LABELLED_SOLID_MENTION_RE, PAIRWISE_PERPENDICULAR_PATTERN } from "./patterns";
 
 interface RayTriple {
@@ -35,15 +35,9 @@ const RAYS =
   `${named("x", "[A-Z][A-Za-z]")},~${named("y", "[A-Z][A-Za-z]")}~(?:,|và)~${named("z", "[A-Z][A-Za-z]")}${WORD_END}` as const;
 
 const TRIHEDRAL_RAYS_RE = phrase`${either(
-  `(?:${THREE} )?${RAY_WORD_PATTERN} (?:chung gốc (?:[A-Z] )?(?:là )?)?${RAYS} (?:là (?:ba|các) ${RAY_WORD_PATTERN} )?(?:(?:có )?chung gốc(?: [A-Z])? (?:và )?)?${RAY_ANGLE_CONDITION_PATTERN}`,
+  `(?:${THREE} )?${RAY_WORD_PATTERN} (?:chung gốc (?:[A-Z] )?(?:là )?)?${RAYS} (?:là (?:ba|các) ${RAY_WORD_PATTERN} )?(?:(?:có )?chung gốc(?: [A-Z])? (?:và )?)?(?:${IN_NO_PLANE}~(?:,|và)~)?${RAY_ANGLE_CONDITION_PATTERN}`,
   `${THREE} ${RAY_WORD_PATTERN} ${RAY_ANGLE_CONDITION_PATTERN} (?:là )?${RAYS}`,
-  `góc tam diện ${named("upright", "(?:vuông )?")}${named("name", "[A-Z][a-z]{3}")}${WORD_END}`,
 )}`;
-
-type Told = Found<"right" | "size" | "x" | "y" | "z" | "upright" | "name">;
-
-/** "góc xOy = 60°" */
-const BETWEEN_RAYS = about`(?:góc )?[$2]$1[$2]${WORD_END}(?:~=~(?:góc )?[$2]$1[$2]){0,2}${ANGLE_IS}${named("size", ANGLE)}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 
@@ -55,9 +49,7 @@ const WIDEST = 119;
 export function parseTrihedralRays(text: string): RayTriple | null {
   const found = first(TRIHEDRAL_RAYS_RE, text);
   if (!found) return null;
-  const names = found.name
-    ? [1, 2, 3].map((i) => found.name.charAt(0) + found.name.charAt(i))
-    : [found.x, found.y, found.z];
+  const names = [found.x, found.y, found.z];
   const [origin = ""] = names[0] ?? "";
   const [x = "", y = "", z = ""] = names.map((name) => name.charAt(1));
   const isTriple = names.every((name) => name.startsWith(origin)) && new Set([origin, x, y, z]).size === 4;
@@ -65,26 +57,10 @@ export function parseTrihedralRays(text: string): RayTriple | null {
   const areEdges = /[A-Z]/.test(x) && LABELLED_SOLID_MENTION_RE.test(text);
   if (!isTriple || areEdges) return null;
 
-  const angle = angleOf(text, found, origin, x + y + z);
-  if (angle === undefined) return null;
+  const degrees = found.right ? 90 : found.size ? parseAngleDegrees(found.size) : null;
+  const angle = degrees !== null && degrees > 10 && degrees < WIDEST ? degrees : null;
   const { points, others } = pointsOn(text, origin, [x, y, z]);
-  const size = found.name ? first(BETWEEN_RAYS(origin, x + y + z), text) : undefined;
-  const end = size && size.at > found.at ? size.end : found.end;
-  return { origin, points, others, rays: [x, y, z], angle, text: text.slice(found.at, end) };
-}
-
-/** Nothing when a trihedral angle is named and nothing said of its size. */
-function angleOf(
-  text: string,
-  { right, size, name, upright }: Told,
-  origin: string,
-  letters: string,
-): number | null | undefined {
-  if (right || upright) return 90;
-  const told = size || (name && first(BETWEEN_RAYS(origin, letters), text)?.size);
-  const degrees = told ? parseAngleDegrees(told) : null;
-  if (name && degrees === null) return undefined;
-  return degrees !== null && degrees > 10 && degrees < WIDEST ? degrees : null;
+  return { origin, points, others, rays: [x, y, z], angle, text: found.text };
 }
 
 const LABELS = `${DOUBLE_PRIMED()}${NAME_END}(?:~(?:,|và)~${DOUBLE_PRIMED()}${NAME_END}){0,5}`;

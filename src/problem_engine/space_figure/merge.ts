@@ -190,8 +190,7 @@ function hasUprightFace(solid: SolidIntent): boolean {
   });
 }
 
-function isBaseCentre({ constraint }: AddPoint3dIntent, solid: SolidIntent): boolean {
-  const { baseLabels, refine } = solid;
+function isBaseCentre({ constraint }: AddPoint3dIntent, { baseLabels, refine }: SolidIntent): boolean {
   const inBase = (...labels: readonly string[]) => labels.every((label) => baseLabels.includes(label));
   switch (constraint.kind) {
     case "centroid":

@@ -21,8 +21,7 @@ export class RoundWriter {
     if (!this.sheet.isDrawn(segmentKey(from, to))) this.sheet.drawSegment(from, to, "dut");
   }
 
-  writeCylinder(cylinder: DrawCylinder): void {
-    const { baseCenterId, topCenterId, baseCenter, topCenter, radius, topRadius } = cylinder;
+  writeCylinder({ baseCenterId, topCenterId, baseCenter, topCenter, radius, topRadius }: DrawCylinder): void {
     if (Math.abs(radius - topRadius) < FLAT) {
       this.writeRound("tru", baseCenterId, topCenterId, radius);
       return;

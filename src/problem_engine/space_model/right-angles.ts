@@ -186,13 +186,12 @@ function markVerticalEdges(
 }
 
 function markAxis(
-  solid: DrawCone | DrawCylinder,
+  { baseCenter, baseCenterId, visible }: DrawCone | DrawCylinder,
   end: Vec3,
   priority: number,
   neighbours: Neighbours,
   marks: Marks,
 ): void {
-  const { baseCenter, baseCenterId, visible } = solid;
   const axis = visible && direction(baseCenter, end);
   if (!axis) return;
   const radius = wayAcross(axis, baseCenter, neighbours(baseCenterId));

@@ -27,10 +27,10 @@ import {
   allDiffer,
   centreStep,
   DEFAULT_EDGE_PARAMS,
+  RESPECTIVELY_PATTERN as IN_TURN,
   LABEL_START,
   midpointStep,
   NEXT_ITEM,
-  RESPECTIVELY_PATTERN,
   SEGMENT,
   SEGMENT_WORD,
   SEPARATOR,
@@ -92,7 +92,6 @@ const KINDS = [MIDPOINT, ...CENTRES, ...ONLY_LISTED];
 
 const NAME = `${DOUBLE_PRIMED()}${NAME_END}`;
 const NAMES = named("names", `${NAME}(?:${SEPARATOR}${NAME}){0,11}`);
-const IN_TURN = RESPECTIVELY_PATTERN;
 const listOfItems = (item: string, end = "") => named("items", `${item}(?:${SEPARATOR}${item}${end}){0,11}`);
 /** Behind the last item stands no fact about it. */
 const itemsOf = (item: string) => listOfItems(item, `${NO_NEXT_FACT}(?! là )`);

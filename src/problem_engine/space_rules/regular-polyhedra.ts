@@ -16,7 +16,7 @@ const WITH = (faces: string, corners: number) =>
   `đa diện đều (?:(?:có|gồm) )?(?:${faces} mặt|${corners} đỉnh)`;
 const POLYHEDRON = anyCase`đa diện đều (?:loại )?~[[{(]~${named("sides", "[345]")}~[;,]~${named("around", "[345]")}~[\]})]|${WORD_START}(?:${named("dodecahedron", `${BODY}(?:(?:mười hai|12) mặt đều|thập nhị diện đều)|${WITH("12", 20)}`)}|${named("icosahedron", `${BODY}(?:(?:hai mươi|20) mặt đều|nhị thập diện đều)|${WITH("20", 12)}`)}|${named("octahedron", `(?:${BODY})?(?:tám|8) mặt đều|${WITH("8", 6)}`)})${WORD_END}`;
 const OCTAHEDRON = anyCase`(?:hình|khối) bát diện|bát diện đều`;
-const OCTAHEDRON_CORNERS = phrase`bát diện(?: đều)? ${named("corners", `(?:${POINT()}\\.?){6}`)}${NAME_END}`;
+const OCTAHEDRON_CORNERS = phrase`bát diện(?: đều)? (?:(?:có|với) (?:các|sáu|6) đỉnh (?:là )?)?${named("corners", `(?:${POINT()}(?:\\.|~,~| và )?){6}`)}${NAME_END}`;
 
 /** "có ABCD là hình vuông, E và F là hai đỉnh còn lại" */
 const OCTAHEDRON_SQUARE = phrase`(?<!\p{L})(?:hình vuông ${named("before", `(?:${POINT()}){4}`)}|${named("after", `(?:${POINT()}){4}`)} là hình vuông)${NAME_END}`;

@@ -31,7 +31,7 @@ function trihedralRayLengths(text: string, origin: string, points: readonly stri
 
 export const orthogonalRays3d: SpaceRule = {
   example: "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên Ox, Oy, Oz lần lượt lấy các điểm A, B, C",
-  patterns: [anyCase`(?:tia|đường thẳng)[^.;]{0,40}?,|góc tam diện`],
+  patterns: [anyCase`(?:tia|đường thẳng)[^.;]{0,40}?,`],
   match({ problem }) {
     const told = parseTrihedralRays(problem);
     // With a plane through their points the rays are drawn word by word.

@@ -6,12 +6,11 @@
 import { solveForPoint, vectorEquations, type Weights } from "../plane_phrases/vector-equations";
 import { toIdentifierPart } from "../solids/patterns";
 import { type Intent3d, makeAddPoint3dIntent, makeConnect3dIntent } from "../space_model/intents3d";
-import { NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
+import { LONE_POINT as LABEL, NAME_START, splitPointLabels } from "../text/labels";
 import { all, cap, named, opt, phrase } from "../text/phrase";
 import { edgeStep } from "./words";
 
 const VERB = ["gọi", "lấy", "cho", "vẽ", "xác định"].map(cap).join("|");
-const LABEL = `${POINT()}${NAME_END}`;
 /** "Gọi M, N lần lượt là các điểm thỏa mãn " */
 const INTRODUCED = phrase`${NAME_START}(?:(?:${VERB}) )?${opt("các|hai|ba")}(?:${cap("điểm")} )?${named("names", `${LABEL}(?:~(?:[,;]|và)~(?:điểm )?${LABEL}){0,5}`)}(?: (?:lần lượt|là|các|hai|ba|một|điểm|được)){0,5} (?:thỏa(?: mãn)?|sao cho|xác định bởi)(?: (?:hệ thức|đẳng thức|điều kiện))?~:?~`;
 const BETWEEN = phrase`~(?:[,;]|và)~`;

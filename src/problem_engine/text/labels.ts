@@ -49,6 +49,13 @@ export const CAPITALS_END = "(?![A-Z])";
 /** Nothing at all continues the name: no letter, digit or prime. */
 export const NAME_END = `(?![\\p{L}\\d₀-₉'′’])`;
 export const NAME_START = `(?<![\\p{L}\\d'′’])`;
+/** A point that no other follows. */
+export const LONE_POINT = `${POINT()}${NAME_END}`;
+export const TWO_POINTS = `${POINT()}${POINT()}`;
+/** Two points that no third follows. */
+export const SEGMENT = `${POINT()}${POINT()}${NAME_END}`;
+/** A name that the statement gives, where it is no part of a longer one. */
+export const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
 
 // ---------------------------------------------------------------------------------------------------------------
 

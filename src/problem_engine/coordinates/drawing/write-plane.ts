@@ -52,12 +52,8 @@ class PlaneWriter extends Writer {
     const { story } = this.solved;
     for (const thing of knownOf(this.solved, "point"))
       if (thing.name && thing.name !== "O") this.writePoint(thing);
-    const origin = story.find("O", "point");
-    // "Dây OA nằm trên d" speaks of it, too.
-    const isSpoken = (one: Thing) => one === origin || /^[A-Z]'?O$|^O[A-Z]/.test(one.name);
-    // "Tam giác ABC có trọng tâm là gốc tọa độ O"
-    const isHeld = story.conditions.some(({ things }) => things.includes(origin!));
-    if (origin && (isHeld || story.mentions.some(isSpoken))) this.writePoint(origin as Point);
+    const origin = story.get("point", "O");
+    if (isKnown(origin, this.solved.at)) this.writePoint(origin);
     this.writeUnnamed(
       (thing, how) => story.mentions.includes(thing) && (thing.data !== null || ASKED.has(how)),
     );
@@ -156,9 +152,6 @@ class PlaneWriter extends Writer {
       this.points.push({ name: this.define(this.names.registerPoint(name), this.place(place)), at: place });
     };
     const circles = knownOf(this.solved, "circle").map((circle) => at(circle).centre);
-    // "Từ A vẽ hai tiếp tuyến tới đường tròn x² + y² = 9"
-    if (circles.some((centre) => distance(centre, ORIGIN) < SAME) && !story.find("O", "point"))
-      this.points.push({ name: this.define(this.names.registerPoint("O"), this.place(ORIGIN)), at: ORIGIN });
     for (const centre of circles) show(["I", "I1", "I2", "I3"], centre);
     for (const conic of knownOf(this.solved, "conic"))
       for (const [names, place] of usualPoints(at(conic))) show(names, place);

@@ -37,6 +37,7 @@ class SpaceWriter extends Writer {
 
   write(): SpaceFigureCode {
     const { story } = this.solved;
+    story.get("point", "O");
     for (const thing of knownOf(this.solved, "point")) if (thing.name) this.writePoint(thing);
     this.writeUnnamed(
       (thing, how) => story.asked.includes(thing) || story.told.includes(thing) || CALLS.has(how),

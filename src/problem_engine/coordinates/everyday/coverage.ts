@@ -15,7 +15,7 @@ import { namesOf, pointsOf, SENTENCE } from "./words";
 /** "5 km", "5" in units of the axes */
 const REACHED =
   `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét|hải l[íý])")}(?!\\p{L}|~[/^²³])|(?!\\p{L}|\\d|~(?:[/^²³]|\\p{L})))` as const;
-const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới|hiển thị|cách)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)|chiếu (?:sáng )?xa|bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${REACHED}`;
+const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|kiểm soát|quan sát|chiếu sáng|nhận tín hiệu|nghe|tưới|hiển thị|cách)(?!\p{L})[^.;⟨]{0,60}?(?:bán kính|phạm vi|tầm|không quá|tối đa|trong vòng|là|bằng)|(?:chiếu|phát|truyền|quét|phủ)(?: sóng| sáng)? xa|bán kính|phạm vi|tầm)[^.;⟨\d]{0,40}${REACHED}`;
 const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
 const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;

@@ -6,7 +6,8 @@ import { add, distance, length, scale, sub, type Vec3 } from "../../../common/ve
 import { all, first, named, phrase } from "../../text/phrase";
 import { countOf, readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, say, words } from "../../text/say";
-import { between, circumcentre } from "../things/formulas";
+import { between, circumcentre, segmentBetween } from "../things/formulas";
+import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, Thing } from "../things/things";
 import { namesOf, pointsOf, SENTENCE, SIZE, SPEED } from "./words";
@@ -114,6 +115,15 @@ function readShares(text: string, story: Story, from: Point, to: Point): void {
   }
 }
 
+const RESTS = say`(?:dừng|nghỉ|đỗ|đậu|hỏng|hết xăng)(?: (?:lại|chân|tạm|nghỉ|máy)){0,2} (?:ở|tại) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`;
+/** "Tàu đi từ A đến B thì dừng lại ở C cách A 5 km": on its way */
+function readRests(text: string, story: Story, from: Point, to: Point): void {
+  for (const { name } of all(RESTS, text)) {
+    const point = story.find(name, "point");
+    if (isPoint(point) && point.isOpen) story.require(on(point, segmentBetween(from, to)));
+  }
+}
+
 /** After the statement has been read. */
 export function readMotion(text: string, story: Story): void {
   readClock(text, story);
@@ -125,6 +135,7 @@ export function readMotion(text: string, story: Story): void {
   }
   const end = isPoint(to) ? to : undefined;
   if (end) readShares(text, story, from, end);
+  if (end) readRests(text, story, from, end);
   const stepAt = (at: Lookup): Vec3 => (end ? sub(at(end), at(from)) : at(to as Thing<"vector">));
   // "Sau 2 giờ tàu đi từ A đến B"
   const isWhole = (sentence: string): boolean =>

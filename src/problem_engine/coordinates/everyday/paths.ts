@@ -28,7 +28,11 @@ const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;�
 const ALONG_AXIS = say`song song với (?:trục )?O${named("axis", "[xyz]")}${END}(?![^.;⟨]*\d)`;
 
 /** "Drone thứ nhất bay từ A đến B, drone thứ hai bay từ C đến D", "bay từ A đến B, rồi từ B đến C" */
-const ANOTHER = /(?<=[⟩A-Z]),? (?=(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,60}(?<!\p{L})từ (?:(?:điểm|vị trí) )?[A-Z])/u;
+const ANOTHER =
+  /(?<=[⟩A-Z](?: với (?:tốc độ|vận tốc)[^.;,⟨A-Z]{1,40})?),? (?=(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,60}(?<!\p{L})từ (?:(?:điểm|vị trí) )?[A-Z]|(?:(?:và|còn) )?(?:\p{Ll}+ ){1,2}thứ (?:hai|ba)(?!\p{L}))/u;
+/** "Hai tàu cùng rời cảng O. Tàu thứ nhất đến A, tàu thứ hai đến B" */
+const START_TOGETHER = say`(?:hai|ba|các) (?:(?:chiếc|con) )?(?:${PATH})${END}[^.;,⟨A-Z]{0,30}? (?:từ|rời)${END}[^.;,⟨A-Z]{0,16}? ${named("name", LABEL)}${END}`;
+const NTH_COMES = say`thứ (?:nhất|hai|ba)${END}[^.;⟨A-Z]{0,40} (?:đến|tới|về)${END}`;
 /** "…, sau đó bay đến B và cuối cùng hạ cánh tại C" */
 const GOES_ON = say`(?<!\p{L})(?:rồi|lần lượt|sau đó|cuối cùng|từ đó|tiếp (?:tục|theo|đến))${END}`;
 /** "thanh AB" */
@@ -64,8 +68,14 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
   let word = "";
   /** Where it has come to */
   let last: Point | null = null;
+  const common = first(START_TOGETHER, text)?.name;
   const clauses = all(SENTENCE, text).flatMap(({ text }) => [...text.split(ANOTHER).entries()]);
   for (const [i, sentence] of clauses) {
+    const [goal, more] = common && NTH_COMES.test(sentence) ? namesOf(sentence) : [];
+    if (common && goal && !more) {
+      story.join(story.get("point", common), story.get("point", goal));
+      continue;
+    }
     const found = / parabol/i.test(sentence) ? undefined : first(PATH_START, sentence);
     // In the plane "dây AB" is a chord.
     const { edge, text: called = "" } = first(EDGE, sentence) ?? {};

@@ -10,13 +10,13 @@ import type { Thing } from "../things/things";
 import { CLASSIFIER, few, MOVER, THING } from "./words";
 
 export const STATION =
-  "hải đăng|cổng(?= (?:chính|phụ|trước|sau|vào|ra|trường|số)(?!\\p{L}))|trạm|đài|ra[- ]?đa|camera|cột đèn|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật|trường|thư viện|siêu thị|bệnh viện|bưu điện|khách sạn|cửa hàng|quán|chợ|công viên|ga|cảng|làng|thành phố|thị trấn|đảo|kho|tủ điện|nhà(?! (?:kho|xe))";
+  "hải đăng|cổng(?= (?:chính|phụ|trước|sau|vào|ra|trường|số)(?!\\p{L}))|trạm|đài|ra[- ]?đa|camera|cột đèn|đèn|người|quạt|loa|vòi|micro|cảm biến|mục tiêu|tổ|phao|giếng|nhà máy|sân bay|bến|vật|trường|thư viện|siêu thị|bệnh viện|bưu điện|khách sạn|cửa hàng|quán|chợ|công viên|ga|cảng|làng|thành phố|thị trấn|đảo|kho|tủ điện|trại|lều|nhà(?! (?:kho|xe))";
 /** "Một con nhện", "Trạm" */
 const ONE =
   `(?:(?:${words(CLASSIFIER)}\\s+){0,3}(?:${named("word", words(STATION))}|${named("word", words(MOVER))}(?=\\s+(?:đang\\s+)?(?:(?:neo|đậu|đỗ|dừng)(?!\\p{L})|(?:ở|tại) vị trí [A-Z]['\\d]? (?!⟨))))|(?:${words(CLASSIFIER)}\\s+){1,3}${THING})(?!\\p{L})` as const;
 const COUNT = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|[Cc]ác)";
 /** In "màn hình ra đa của đài đặt tại O" it is the last word that stands there. */
-const STANDS = phrase`(?<!\p{L})(?<!(?:${COUNT}|[Cc]ột)~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! của )(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
+const STANDS = phrase`(?<!\p{L})(?<!(?:${COUNT}|[Cc]ột)~)(?<!(?:gặp|cắt|chạm|trúng|vào|qua|đến|tới)~)${ONE}(?! (?:của|vuông góc|tiếp xúc) )(?:[^.,;⟨A-Z]|[A-Z]\p{Ll}){0,40}?\s(?:tại|ở)(?!\p{L})${few(5)}\s+${named("name", LABEL)}${END}`;
 
 const STATION_WORD = phrase`(?<!\p{L})${words(STATION)}(?!\p{L})`;
 
@@ -35,7 +35,7 @@ const SURFACE = phrase`(?<!\p{L})${FLAT}\s+${THING}(?!\p{L})[^.,;⟨A-Z]{0,50}?\
 /** "Hai bức tường nằm trong các mặt phẳng (Oxz) và (Oyz)" */
 const SURFACES = phrase`(?<!\p{L})${COUNT}\s+(?:${FLAT}\s+${THING}|${named("word", "tường")})(?!\p{L})[^.,;⟨A-Z]{0,50}?\s${named("planes", `\\(O[xyz]{2}\\)(?:~(?:,~và|,|và)~(?:(?:mặt phẳng|mp)~)?\\(O[xyz]{2}\\)){1,2}`)}`;
 
-export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|mỗi|trung tâm|vị trí)\s+){0,3}${named("word", `(?:${words(`${STATION}|${MOVER}`)}|\\p{Ll}{2,12})`)}(?!\p{L})`;
+export const ALIAS = phrase`(?:(?:${words(CLASSIFIER)}|[Cc]ác|[Cc]ả|[Hh]ai|[Bb]a|[Bb]ốn|[Nn]ăm|mỗi|trung tâm(?: của)?|vị trí(?: của)?)\s+){0,3}${named("word", `(?:${words(`${STATION}|${MOVER}`)}|\\p{Ll}{2,12})`)}(?!\p{L})`;
 
 export function readPlaces(text: string, story: Story): void {
   const aliases = new Map<string, readonly Thing[]>();

@@ -9,7 +9,7 @@ import { type Data, MARK } from "../data";
 import type { Story } from "../things/story";
 import { isPoint, Thing } from "../things/things";
 
-const ROOM = say`(?:hình|dạng|khối) (?:hộp(?: chữ nhật)?|${said("cube", "lập phương")})${END}(?! ?${LABEL})`;
+const ROOM = say`phòng(?: (?:học|họp|khách|ngủ|làm việc))?(?= (?:có )?(?:chiều )?dài${END})|(?:hình|dạng|khối) (?:hộp(?: chữ nhật)?|${said("cube", "lập phương")})${END}(?! ?${LABEL})`;
 const SIZE =
   `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét|dm|cm)")})?(?![\\p{L}\\d])` as const;
 const SIDE = say`${said("what", "dài|rộng|cao")}(?: (?:là|bằng))? ${SIZE}`;

@@ -10,7 +10,7 @@ import { crossing, footOf, imageOf, lineThrough, segmentBetween, vectorTo } from
 import { above, on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, openParts, type Point, sourceOf, Thing } from "../things/things";
-import { namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES, VERTICAL_SUN } from "./words";
+import { ANY_POINT, namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES, VERTICAL_SUN } from "./words";
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 const GROUNDS = "(?:mặt )?(?:đất|sàn|nền|biển|nước|hồ|sông)(?!\\p{L})";
@@ -82,14 +82,14 @@ function readPoles(text: string, story: Story): void {
   }
 }
 
-/** "bay thẳng đứng lên 50 m tới B" */
-const RISES = say`(?<!\p{L})${said("before", "(?:(?:lên|xuống|hạ|lặn|rơi)(?: \\p{Ll}+){0,3} )?")}thẳng${END}${named("way", "[^.;,⟨\\dA-Z]{0,40}?")}${SIZE}[^.;⟨\dA-Z]{0,20}? (?:đến|tới|tại|ở|là|được) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`;
+/** "bay thẳng đứng lên 50 m tới B", "đèn L treo ở M bằng sợi dây dài 2 m" */
+const RISES = say`(?<!\p{L})${said("before", "(?:(?:lên|xuống|hạ|lặn|rơi)(?: \\p{Ll}+){0,3} )?")}thẳng${END}${named("way", "[^.;,⟨\\dA-Z]{0,40}?")}${SIZE}[^.;⟨\dA-Z]{0,20}? (?:đến|tới|tại|ở|là|được) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}|(?<=${named("name", LABEL)} (?:được )?${said("before", "treo")} (?:vào|ở|tại|dưới) (?:(?:điểm|đầu) )?${LABEL} (?:⟨\d+⟩ )?)(?:bằng|bởi) (?:một )?(?:(?:sợi|đoạn) )?(?:dây|cáp)(?: (?:cáp|thép|thẳng|đứng|có|độ))* dài ${SIZE}`;
 function readRises(text: string, story: Story): void {
   for (const rise of all(RISES, text)) {
     const way = `${rise.before} ${rise.way}`.toLowerCase();
-    const from = story.find(namesOf(text.slice(0, rise.at)).at(-1) ?? "", "point");
+    const from = story.find(all(ANY_POINT, text.slice(0, rise.at)).at(-1)?.name ?? "", "point");
     const point = story.get("point", rise.name);
-    if (!/lên|xuống|hạ|lặn|rơi/.test(way) || /độ cao/.test(way) || !isKind(from, "point") || !point.isOpen)
+    if (!/lên|xuống|hạ|lặn|rơi|treo/.test(way) || /độ cao/.test(way) || !isPoint(from) || !point.isOpen)
       continue;
     const step = (/lên/.test(way) ? 1 : -1) * story.lengthOf(rise);
     raise(story, from, point, step);
@@ -149,7 +149,7 @@ export function readUpright(text: string, story: Story): void {
   let last: Point | undefined;
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
     if (story.isFlat && !MIRRORED.test(sentence)) continue;
-    const [tall, down] = [first(TALL, sentence), first(DOWN, sentence)];
+    const [tall, down, earlier] = [first(TALL, sentence), first(DOWN, sentence), last];
     const ends = namesIn(tall?.pole ?? "");
     const { known, sought } = pointsOf(`${sentence} ${ends.join(" ")}`, story);
     last = known.at(-1) ?? last;
@@ -179,7 +179,7 @@ export function readUpright(text: string, story: Story): void {
       // "lên thẳng đứng từ A tới B rồi bay đến C": above A
       const named = namesOf(sentence);
       const before = known.filter(({ name }) => named.indexOf(name) < named.indexOf(point.name)).at(-1);
-      story.require(above(point, before ?? last));
+      story.require(above(point, before ?? (sourceOf(last).formula && earlier) ?? last));
       // "Tàu ngầm nổi lên theo phương thẳng đứng, gặp mặt nước tại N"
       if (COMES_UP.test(sentence)) {
         story.require(on(point, story.surface("Oxy")));

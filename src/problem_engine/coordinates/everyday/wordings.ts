@@ -19,6 +19,7 @@ const YARD = "\\k<yard>";
 const AXIS_ON_GROUND = say`${said("ground", "mặt (?:đất|nước|sàn|đường|hồ|sông)")} (?:(?:nằm|là|trùng|với|trên) ){1,4}trục (?:Ox|hoành)${END}|(?:trục )?(?:Ox|hoành) (?:(?:nằm|đặt|là|trùng|với|dọc|theo|trên|ở|ngang) ){1,4}${said("ground", "mặt (?:đất|nước|sàn|đường|hồ|sông)")}${END}`;
 const GROUND_AGAIN = about`(?<=(?:cách|đến|tới|từ|với|xuống|chạm) )$1${END}`;
 const SAME = "\\k<to>";
+const ON_WAY = words(`(?:trên (?:${WAY}|(?:đoạn(?: thẳng)? )?${LABEL}${LABEL}) )?`);
 const NEAREST = named("near", words("(?:gần|xa) [^.;,]{1,40}? nhất"));
 const A_MOVER = say`(?<!\p{L})${A_PATH}${END}`;
 
@@ -34,7 +35,7 @@ const RING =
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}(?: cầu)?(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
 const ANY_RING = say`(?<!\p{L})${words(RING)}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
-const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|của) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu|cửa|miệng|đường) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
+const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|của|tâm|cách) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu|cửa|miệng|đường) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
 
 /** What flew before it is told */
 const LATE_CURVE = say`(?<=\. ?)(?:quỹ đạo|đường (?:đi|bay))[^.;⟨A-Z]{0,40} (?:là|có dạng) (?:một )?(?:phần (?:của )?)?(?:một )?(?:đường |cung )?parabol(?=\.)`;
@@ -46,7 +47,7 @@ const LABELLED = phrase`^${LABEL}$`;
 const IS_FOCUS = about`$1 (?:(?:được|nằm|đặt|ở|tại|trùng|với|là) ){1,4}(?:tiêu điểm|tâm|điểm|gốc) ${named("name", LABEL)}${END}`;
 
 /** "ngay dưới flycam", "hình chiếu của hai máy bay đó trên mặt đất" */
-const OF_THING = say`(?<=(?:(?:ngay|thẳng(?: đứng)?|phía|bên) (?:dưới|trên)|hình chiếu(?: (?:vuông góc|thẳng đứng))?(?: của)?|bóng (?:nắng )?của|khoảng cách (?:từ|giữa)|khoảng cách từ (?:điểm )?${LABEL} (?:đến|tới)) )(?:(?:${CLASSIFIER}|hai|ba|các|vị trí(?: của)?) ){0,2}(?!(?:${CLASSIFIER}|của|từ|điểm|mặt|gốc|tâm|trục)${END})${named("thing", "\\p{Ll}{2,9}(?: \\p{Ll}{2,9}){0,2}?")}(?: (?:này|đó|ấy))?(?= (?:trên|lên|xuống|là|lúc|khi|vào|theo|đến|tới|bằng|nhỏ|ngắn|lớn)${END}|~[.,;?)]|$)`;
+const OF_THING = say`(?<=(?:(?:ngay|thẳng(?: đứng)?|phía|bên) (?:dưới|trên)|hình chiếu(?: (?:vuông góc|thẳng đứng))?(?: của)?|bóng (?:nắng )?của|khoảng cách (?:từ|giữa)|khoảng cách từ (?:điểm )?${LABEL} (?:đến|tới)|cách|rời|gần) )(?:(?:${CLASSIFIER}|hai|ba|các|vị trí(?: của)?) ){0,2}(?!(?:${CLASSIFIER}|của|từ|điểm|mặt|gốc|tâm|trục)${END})${named("thing", "\\p{Ll}{2,9}(?: \\p{Ll}{2,9}){0,2}?")}(?: (?:này|đó|ấy))?(?= (?:trên|lên|xuống|là|lúc|khi|vào|theo|đến|tới|bằng|nhỏ|ngắn|lớn|nhất|bao|một)${END}| \d|~[.,;?)]|$)`;
 /** "thùng hàng hình lập phương", "khinh khí cầu có dạng hình cầu" */
 const IS_SOLID = say`(?<!\p{L})(?:${words(`${CLASSIFIER}|cái|căn`)} ){0,2}${named("thing", "\\p{L}\\p{Ll}{1,7}(?: \\p{Ll}{2,8}){0,2}?")}(?: (?:có|dạng|là|như|một)){0,3} ${named("solid", "hình (?:hộp chữ nhật|hộp|lập phương)|(?:hình|mặt|khối) cầu")}${END}(?! [A-Z])`;
 const SOLID_AGAIN = about`(?<=(?:[Tt]âm (?:[A-Z] )?của|nhất (?:của|trên)|(?<!\p{L})(?:trên|thuộc)) )(?:(?:cái|chiếc|căn|quả) )?$1(?: (?:này|đó|ấy))?${END}`;
@@ -110,16 +111,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ what, ground }) => `Bóng của ${uncapitalized(what)} trên ${ground} là `,
   ),
   repair(
-    "Bóng bay ở B ⟨0⟩ có bóng trên mặt đất là C → Bóng bay ở B ⟨0⟩. Bóng của B trên mặt đất là C",
-    say`(?<=${named("of", LABEL)}(?: ?⟨\d+⟩)?),? (?:có|tạo(?: ra)?|in|cho) (?:một )?bóng(?: nắng)?(?: (?:là )?${named("name", LABEL)}${END})?(?= (?:trên|xuống|là|in)${END})`,
-    ({ of, name }) => (name ? `. ${name} là bóng của ${of}` : `. Bóng của ${of}`),
-  ),
-  repair(
-    "trung điểm của dây lều SA, treo đèn tại M của thanh → trung điểm của SA, treo đèn tại M trên thanh",
-    say`(?<=trung điểm (?:${LABEL} )?của )(?:(?:sợi|cây|chiếc) )?(?:${STRETCHED}|${POLE})(?: (?!(?:đối|với|nối|giữa|từ|của|song|vuông|chung|qua|cắt|không|còn|kia|cung|thứ)(?!\p{L}))\p{Ll}+){1,2} (?=${LABEL}${LABEL}${END})|(?<=(?:tại|ở|(?<!(?:trung|giao|tiếp) )điểm) ${LABEL}) ${named("of", "của")}(?= (?:(?:sợi|cây|chiếc) )?(?:${STRETCHED}|${POLE})${END})`,
-    ({ of }) => (of ? " trên" : ""),
-  ),
-  repair(
     "xe cách cảm biến một khoảng ngắn nhất → xe gần cảm biến nhất",
     say`cách ${named("from", "[^.;,]{1,40}?")} (?:một )?(?:khoảng|đoạn|quãng)(?: cách)? (?:${said("far", "xa|lớn|dài")}|ngắn|nhỏ|bé|gần) nhất${END}`,
     ({ from, far }) => `${far ? "xa" : "gần"} ${from} nhất`,
@@ -134,7 +125,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     apply(text) {
       const { road, line, one, other, end } = first(IS_LINE, text) ?? {};
       if (!road) return text;
-      const [word = ""] = /bờ|cao tốc|\S+$/u.exec(road.toLowerCase()) ?? [];
+      const [word = ""] = /bờ|cao tốc|quốc lộ|\S+$/u.exec(road.toLowerCase()) ?? [];
       const later = rewrite(
         text.slice(end),
         ROAD_AGAIN(word),
@@ -196,7 +187,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Giếng G được đào ở vị trí cách đều A, B, C → Giếng G cách đều A, B, C",
-    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:được|nằm|đặt|xây|đào|dựng|đứng|lắp|trồng|ở|tại|một|vị trí|chỗ|điểm|nơi|mà) ){1,8}(?=cách${END})`,
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|nằm|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|lơ lửng|ở|tại|một|vị trí|chỗ|điểm|nơi|mà) ){1,8}(?=(?:cách|ở độ cao)${END})`,
     " ",
   ),
   repair(
@@ -231,11 +222,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "điểm ",
   ),
   repair(
-    "Tàu chạy theo đường thẳng từ A đến B, tia sáng từ S qua A cắt d → Tàu chạy thẳng từ A đến B, tia SA cắt d",
-    say`theo (?:một )?đường (?=thẳng từ${END})|(?<!\p{L})tia (?:sáng|nắng|la-?[zd]e|laser|nhìn) (?:phát )?(?:ra )?từ (?:(?:đèn|điểm|mắt|đỉnh|nguồn) )?${named("from", LABEL)} (?:đi |chiếu )?qua (?:(?:điểm|đỉnh|đầu|nóc)(?: (?:cọc|cột|tháp|cây))? )?${named("to", LABEL)}(?= (?:cắt|gặp|chạm)${END})`,
-    ({ from, to }) => (from ? `tia ${from}${to}` : ""),
-  ),
-  repair(
     "Tia laser phát từ S theo phương vuông góc với mặt sàn (Oxy) → Tia laser phát từ S chiếu thẳng đứng xuống mặt sàn (Oxy)",
     say`(?:(?:chiếu|rọi) )?theo (?:phương|hướng) vuông góc với (?=mặt (?:đất|sàn|nước)${END})`,
     "chiếu thẳng đứng xuống ",
@@ -249,18 +235,13 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "hai trụ tháp cao bằng nhau, nối hai đỉnh cột → hai trụ tháp, nối hai đỉnh",
-    say`(?<=tháp|trụ|cột|cọc) (?:cùng |có )?(?:(?:chiều|độ) )?cao (?:bằng|như) nhau(?=[,.;])|(?<=hai đỉnh) (?:cột|tháp|trụ|cọc|cây)${END}`,
+    "hai trụ tháp cao bằng nhau, nối hai đỉnh cột; M trên bờ sông là trục Ox, Tìm vị trí I để xây bệnh viện cách đều ba trường, phạm vi theo dõi là mặt cầu bán kính 5 km → hai trụ tháp, nối hai đỉnh; M trên trục Ox, Tìm vị trí I cách đều ba trường, phạm vi theo dõi bán kính 5 km",
+    say`(?<=tháp|trụ|cột|cọc) (?:cùng |có )?(?:(?:chiều|độ) )?cao (?:bằng|như) nhau(?=[,.;])|(?<=hai đỉnh) (?:cột|tháp|trụ|cọc|cây)${END}|(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})|(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})|(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
   ),
   repair(
     "đoạn CD có điểm chính giữa là M → đoạn CD có trung điểm là M",
     say`(?<=(?:đoạn|dây|nối|cáp)(?! cung)${END}[^.;]{1,40} (?:có|với) )điểm (?:ở )?(?:chính )?giữa(?= là)`,
     "trung điểm",
-  ),
-  repair(
-    "cách đều ba góc vườn → cách đều ba đỉnh",
-    say`(?<=cách đều (?:cả )?)${named("count", "ba|bốn|các")} góc(?: (?:của )?\p{Ll}+){0,3}(?=~[.,;?]| và|~$)`,
-    ({ count }) => `${count} đỉnh`,
   ),
   repair(
     "cổng parabol, đỉnh cổng I cách mặt đất 8 m → cổng parabol, đỉnh cổng I cao 8 m",
@@ -276,10 +257,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "một bồn hoa tròn tiếp xúc với hai con đường → một đường tròn tiếp xúc với hai đường thẳng",
     say`(?:vòng (?:đu )?quay|đu quay|bánh (?:xe|răng|đà))(?: mặt trời)?(?:(?= (?:có )?(?:tâm|bán kính))|(?<=của (?:vòng )?(?:đu )?quay)${END})|(?:(?:bồn|đài|vườn|thảm|khu) (?:hoa|nước|cỏ|phun nước)|sân|hồ|ao|đảo|bể|vòng xuyến|bãi|vườn|giếng|thảm)(?: \p{Ll}{2,6})? (?:hình )?tròn(?= (?:tiếp xúc|đi qua|nội tiếp|ngoại tiếp|có (?:tâm|phương trình)|tâm|bán kính))|(?<=(?:hai|cả|các|ba|giữa|với) )${said("road", "con đường")}(?: thẳng)?(?= (?:song song|cắt|vuông|có phương trình|này|đó|ấy)| ?[,.;?]|$)`,
     ({ road }) => (road ? "đường thẳng" : "đường tròn"),
-  ),
-  repair(
-    "M trên bờ sông là trục Ox, Tìm vị trí I để xây bệnh viện cách đều ba trường, phạm vi theo dõi là mặt cầu bán kính 5 km → M trên trục Ox, Tìm vị trí I cách đều ba trường, phạm vi theo dõi bán kính 5 km",
-    say`(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})|(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})|(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
   ),
   repair(
     "cột thẳng đứng nối H ⟨0⟩ với điểm K trên parabol → H ⟨0⟩, K thuộc parabol, HK thẳng đứng",
@@ -309,7 +286,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "đường tròn bán kính 3 đang đứng trên mặt đường → đường tròn bán kính 3 tiếp xúc với mặt đường",
-    say`(?<=đường tròn${END}[^.;]{0,60}),? (?:đang )?(?:đứng|lăn|nằm|tựa)(?: yên)? trên (?=mặt (?:đất|sàn|đường)${END})`,
+    say`(?<=đường tròn${END}(?:(?!trục)[^.;]){0,60})(?<!đường kính ${LABEL}${LABEL}[^.;]{0,15}),? (?:đang )?(?:đứng|lăn|nằm|tựa)(?: yên)? trên (?=mặt (?:đất|sàn|đường)${END})`,
     " tiếp xúc với ",
   ),
   {
@@ -369,17 +346,9 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       `điểm ${name} thuộc ${path || later || first(A_MOVER, whole)?.path || "nó"} ${near}`,
   ),
   repair(
-    "hình chiếu của máy bay A → hình chiếu của A",
-    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở|nối) )(?:(?:bờ|mép|lề|hàng|bức)(?: (?:ruộng|ao|hồ|sông|rào|đường|tường|vườn))? (?=${LABEL}${LABEL}${END})|(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc|gốc) )?(?:khu (?:dân cư|phố|nhà|đô thị)|ngôi làng|(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!(?:của|trên|là|có|ở|tại)(?!\p{L}))\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END}))`,
-  ),
-  repair(
-    "Một xe tải rộng 4 m, cao 5 m đi giữa cổng. Hỏi xe có qua được cổng không → Hỏi xe có qua được cổng không",
-    say`(?<=^|[.;?!)] )(?:(?:một|có|nếu|khi) ){0,2}(?:chiếc )?(?:xe|ô tô|container|thùng|kiện|thuyền|tàu|sà lan|tủ|người)${END}[^.;?⟨A-Z]{5,120}?(?:[.;,]| thì) (?=(?:(?:vậy|khi đó|liệu|thì) )?(?:hỏi )?[^.;?\d]{0,40}(?:(?:qua|lọt|chui|vào|chạm)${END}[^.;?]{0,40}không(?!\p{L})|cao${END}[^.;?\d]{0,40} (?:bao nhiêu|mấy)))`,
-  ),
-  repair(
-    "Bóng đèn L treo sát trần, tại tâm của DEFG → Bóng đèn L là tâm của DEFG",
-    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: [^.;,A-Z⟨]{2,20})?,? (?:(?:tại|ở|đúng|ngay|vào) ){1,2}(?=(?:trung điểm|(?:trọng )?tâm|giao điểm|điểm chính giữa)${END})`,
-    " là ",
+    "Thợ đứng ở chính giữa AB, tại M → Thợ. M là điểm chính giữa AB",
+    say`(?<=\p{L}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|ngồi|đậu|đỗ|neo|nằm|trồng|dựng|xây)(?: (?:ở|tại|đúng|ngay|vào)){0,3} ${named("place", "(?:chính giữa|trung điểm|(?:trọng )?tâm|giao điểm) [^.;,⟨]{2,40}?")},? (?:ở|tại|gọi là|đó là) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`,
+    ({ place, name }) => `. ${name} là ${place.replace(/^chính/u, "điểm chính")}`,
   ),
   repair(
     "tàu đi từ A đến B và gần hải đăng nhất tại H → tàu đi từ A đến B. H là vị trí của tàu gần hải đăng nhất",
@@ -388,7 +357,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "vị trí H mà tại đó máy bay ở gần K nhất → điểm H thuộc máy bay gần K nhất",
-    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} (?:trên (?:${WAY}|(?:đoạn(?: thẳng)? )?${LABEL}${LABEL}) )?(?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}(?:(?:con|chiếc) )?${A_PATH} (?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách|(?:độ )?cao)`,
+    say`(?:vị trí|điểm)${named("name", `(?: ${LABEL}${END})?`)} ${ON_WAY}(?:(?:của|mà|tại đó|ở đó|lúc|khi) ){0,3}(?:(?:con|chiếc) )?${A_PATH} ${ON_WAY}(?:(?:khi|lúc|mà) )?(?:(?:nó|${PATH}) )?${MOVES}(?=gần|xa|có khoảng cách|(?:độ )?cao)`,
     ({ name, path }) => `điểm${name} thuộc ${path} `,
   ),
   repair(
@@ -408,12 +377,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "quỹ đạo là parabol ⟨0⟩. Bóng chạm đất tại A → quỹ đạo là parabol ⟨0⟩. Bóng, A là giao điểm khác O của parabol với tia Ox",
-    say`(?<=parabol[^]{1,200}?) (?:(?:và )?(?:(?:rơi|chạm|trở|xuống|lại|tiếp|trúng) ){1,4}(?:mặt )?(?:đất|nước|hồ|sân|biển|sàn|cỏ)(?: \([^()⟨]{2,20}\))? (?:tại|ở)|(?:điểm|vị trí) (?:(?:bóng|nó) )?(?:chạm|rơi xuống) (?:mặt )?đất(?: của [^.;,A-Z]{2,14})? là) (?:điểm )?${named("foot", LABEL)}${END}`,
+    say`(?<=parabol[^]{1,200}?) (?:(?:và )?(?:(?:rơi|chạm|trở|xuống|lại|tiếp|trúng) ){1,4}(?:mặt )?(?:đất|nước|hồ|sân|biển|sàn|cỏ)(?: \([^()⟨]{2,20}\))? (?:tại|ở)|(?:điểm|vị trí|chỗ|nơi) (?:(?:(?:quả )?bóng|nó|vật|đạn) )?(?:chạm|rơi xuống) (?:mặt )?đất(?: của [^.;,A-Z]{2,14})? là) (?:điểm )?${named("foot", LABEL)}${END}`,
     ({ foot }) => `, ${foot} là giao điểm khác O của parabol với tia Ox`,
-  ),
-  repair(
-    "Tìm bóng D của C trên mặt đất, Bóng đèn L treo tại điểm ⟨0⟩ → Tìm bóng D của C, Bóng đèn L ⟨0⟩",
-    say`(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) (?:(?:mặt )?(?:đất|sàn|nền|sân)(?: nhà)?)${END}(?: \(Oxy\))?|(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở)(?: (?:tại|ở))? (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ)(?= ⟨)`,
   ),
   repair(
     "sợi dây nối B với D → sợi dây BD",
@@ -421,11 +386,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ one }) => ` ${one}`,
   ),
   repair(
-    "Cột SO được dựng vuông góc với mặt đất → Cột SO vuông góc với mặt đất",
-    say`(?<=${LABEL}${LABEL}) (?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)(?= (?:vuông góc|song song)${END})`,
-  ),
-  repair(
-    "máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d, hai bức tường vuông góc với nhau → máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d, hai bức tường",
-    say`(?<=tường) (?:đôi một )?vuông góc(?: với)? nhau${END}| (?:(?:được|đặt|nằm|để|kê|sát|trong|ở|vào|một) ){2,5}góc (?:phòng|nhà|tường)${END}(?=,? (?:sao cho|và|để|chạm|tiếp xúc))|(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)|(?<=(?:vị trí|điểm) ${LABEL}) của (?:(?:con|chiếc) )?(?:${MOVER})${END}(?: (?:này|đó)${END})?`,
+    "hình chiếu của máy bay A; Tìm bóng D của C trên mặt đất, Bóng đèn L treo tại điểm ⟨0⟩; Cột SO được dựng vuông góc với mặt đất; máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d, hai bức tường vuông góc với nhau → hình chiếu của A; Tìm bóng D của C, Bóng đèn L ⟨0⟩; Cột SO vuông góc với mặt đất; máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d, hai bức tường",
+    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở|nối|dưới|trên|tìm) )(?:(?:bờ|mép|lề|hàng|bức)(?: (?:ruộng|ao|hồ|sông|rào|đường|tường|vườn))? (?=${LABEL}${LABEL}${END})|(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc|gốc) )?(?:(?:tọa độ )?tâm (?:chấn|bão|động đất)|khu (?:dân cư|phố|nhà|đô thị)|ngôi làng|(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!(?:của|trên|là|có|ở|tại)(?!\p{L}))\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END}))|(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) (?:(?:mặt )?(?:đất|sàn|nền|sân)(?: nhà)?)${END}(?: \(Oxy\))?|(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở|tại)(?: (?:tại|ở))?(?: (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ))?(?= ⟨)|(?<=\p{Ll}) (?:nằm|đặt|gắn|treo|lắp|đứng|ở) (?:trên|sát|cạnh|dưới) (?:bức |mặt |chân )?(?:tường|trần|sàn|nền|bàn|đất|nóc|mái)(?: nhà)?(?= (?:tại|ở) (?:(?:điểm|vị trí) )?${LABEL} ?⟨)|(?<=${LABEL}${LABEL}) (?:(?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)|của (?:${STATION}|${POLE}))(?= (?:vuông góc|song song)${END})|(?<=tường) (?:đôi một )?vuông góc(?: với)? nhau${END}| (?:(?:được|đặt|nằm|để|kê|sát|trong|ở|vào|một) ){2,5}góc (?:phòng|nhà|tường)${END}(?=,? (?:sao cho|và|để|chạm|tiếp xúc))|(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)|(?<=(?:vị trí|điểm|đầu|mút) ${LABEL}) của (?:(?:con|chiếc|sợi) )?(?:${MOVER}|dây(?: cung)?|đoạn(?: thẳng)?)${END}(?! (?:[A-Z]|thẳng|cung))(?: (?:này|đó)${END})?`,
   ),
 ];

@@ -19,11 +19,11 @@ const PERSON = "(?:bạn|anh|chị|cô|chú|bác|ông|bà)(?= [A-Z]\\p{Ll})";
 const WHICH = "(?: thứ (?:nhất|hai|ba|tư))?";
 export const PATH = `(?:${WAY}|${MOVER}|${STRETCHED}|${PERSON})${WHICH}`;
 /** "Một chiếc drone", "quãng đường của máy bay thứ nhất", but not "tàu M", which is a point */
-export const PATH_WORD = say`(?<!\p{L})(?:(?:sợi|chiếc|đoạn) )?(?:(?:${WAY}) của (?:(?:con|chiếc) )?(?=${MOVER}))?${said("word", `${PATH}|${POLE}`)}${END}(?! ?[A-Z])`;
+export const PATH_WORD = say`(?<!\p{L})(?:(?:sợi|chiếc|đoạn) )?(?:(?:${WAY}) của (?:(?:con|chiếc) )?(?=${MOVER}))?${said("word", PATH)}${END}(?! ?[A-Z])`;
 
 /** Of what mathematics speaks, too: these words stand for nothing else. */
 const MATHS =
-  "cầu|điểm|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc(?! (?:vườn|sân|phòng|bàn|hồ|nhà|ruộng|đất|tường|công))|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
+  "cầu|điểm|tiếp|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc(?! (?:vườn|sân|phòng|bàn|hồ|nhà|ruộng|đất|tường|công))|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
 export const THING = named("word", `(?!(?:${MATHS})(?!\\p{L}))\\p{Ll}{2,12}`);
 export const CLASSIFIER =
   "(?:một|ngôi|chiếc|con|cái|viên|quả|ngọn|bức|tấm|lớp|miếng|nguồn|bóng|hòn|tòa|toà|căn|khu|chú|cục|đoàn)";
@@ -37,21 +37,22 @@ export const few = (most: number) => `(?:\\s+(?:\\p{Ll}{1,12}|\\(O[xyz]{2}\\))){
 export const SENTENCE = phrase`(?:[^.;?!]|[.](?=\d)){1,600}`;
 
 const LENGTH =
-  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:km|m|mét|đơn vị)")}` as const;
+  `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:km|m|mét|đơn vị|hải l[íý])")}` as const;
 /** "2,5 km" */
-export const SIZE = `${LENGTH}(?!\\p{L}|~[/^²³])` as const;
-/** "900 km/h" */
-export const SPEED = `${LENGTH}~/~` as const;
+export const SIZE = `${LENGTH}(?!\\p{L}|~(?:[/^²³]|mỗi ))` as const;
+/** "900 km/h", "20 hải lí mỗi giờ" */
+export const SPEED = `${LENGTH}~(?:/|mỗi(?!\\p{L})|một(?!\\p{L}))~` as const;
 export const SIZES = phrase`${SIZE}`;
 /** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
 const AXIS_UNIT = say`(?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:[kcd]?m|mét|hải l[íý])")}${END}`;
+const TENS = ["chục", "trăm", "nghìn"];
 
 /** Lengths are told in units of the axes; where nobody tells them, in kilometres beside metres. */
 export function readUnit(text: string, story: Story): void {
   const told = first(AXIS_UNIT, text);
   const units = new Set(all(SIZES, text).flatMap(({ unit }) => (unit === "đơn vị" ? [] : unit.charAt(0))));
   if (told) story.heed(told.at, told.end);
-  if (told) story.unitLength = metresIn(told);
+  if (told) story.unitLength = metresIn(told) * 10 ** (1 + TENS.findIndex((ten) => told.text.includes(ten)));
   else if (units.size > 1) story.unitLength = 1000;
 }
 
@@ -66,7 +67,7 @@ export const toldIn = (text: string, data: Data["data"]): ReadonlySet<string> =>
   return new Set(["O", ...told.map(({ name }) => name), ...corners]);
 };
 
-const ANY_POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}${END}`;
+export const ANY_POINT = phrase`(?<![\p{L}\d'(])${named("name", LABEL)}${END}`;
 export const namesOf = (text: string): string[] => [...new Set(all(ANY_POINT, text).map(({ name }) => name))];
 
 /** What a sentence names: the points that are known by now, and those that are still sought. */

@@ -297,8 +297,11 @@ class Construction {
 
 /** "Ox" */
 const RAY_NAME = /^[A-Z][a-z]'?$/u;
-const raysOf = ({ things }: Story): Thing<"line">[] =>
-  things.filter((thing): thing is Thing<"line"> => isKind(thing, "line") && RAY_NAME.test(thing.name));
+/** "d" lies level where nothing but lines and points is told. */
+const LINE_NAME = /^[a-zΔ]{1,2}\d?'?$/u;
+const linesOf = ({ things }: Story, name: RegExp): Thing<"line">[] =>
+  things.filter((thing): thing is Thing<"line"> => isKind(thing, "line") && name.test(thing.name));
+const raysOf = (story: Story) => linesOf(story, RAY_NAME);
 
 const isSame = (one: Circle, other: Circle): boolean =>
   distance(one.centre, other.centre) < NEAR * one.radius &&
@@ -320,8 +323,10 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const firstLine = story.things.find((thing) => isKind(thing, "line"));
   const isLed = corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""));
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
-  const base = story.ground ?? ray;
   const rounds = story.things.filter((thing) => isKind(thing, "circle"));
+  const isOfLines = corners.length + rounds.length === 0 && places.length > 1;
+  const level = isOfLines ? linesOf(story, LINE_NAME).find(({ isOpen }) => isOpen) : undefined;
+  const base = story.ground ?? ray ?? level;
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
   // Two circles stand side by side, unless one lies in the other.
   const isPair =

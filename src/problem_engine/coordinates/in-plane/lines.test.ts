@@ -21,6 +21,36 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "rays that are told to be opposite before their names",
+    "Vẽ hai tia đối nhau Ox và Oy. Trên tia Ox lấy A, trên tia Oy lấy B sao cho OA = 3 cm, OB = 4 cm.",
+    (at) => ratio(at, "ABOA"),
+    7 / 3,
+  ],
+  [
+    "vertical angles",
+    "Cho hai góc đối đỉnh AOB và COD, góc AOB = 60°, OA = OB = OC.",
+    (at) => ratio(at, "ACAB"),
+    2,
+  ],
+  [
+    "a line level below the point outside of it",
+    "Cho điểm T nằm ngoài đường thẳng d. Vẽ TH vuông góc với d tại H. Lấy M trên d sao cho MH = 2TH.",
+    (at) => (at("T").y - at("M").y) / (at("T").y - at("H").y),
+    1,
+  ],
+  [
+    "a line through a point that is told with it, and the side on which a point lies",
+    "Cho tam giác OPQ vuông cân tại O. Qua M thuộc PQ, đường thẳng song song với OQ cắt OP tại N. Trên đường thẳng qua O song song với PQ, về phía Q so với OP, lấy điểm R sao cho OR = PQ.",
+    (at) => ratio(at, "RQOP"),
+    1,
+  ],
+  [
+    "what is cut at a point",
+    "Một thanh gỗ AB được cưa tại điểm C sao cho AC = 2CB.",
+    (at) => ratio(at, "ACAB"),
+    2 / 3,
+  ],
+  [
     "adjacent angles",
     "Cho hai góc kề bù AOB và BOC, biết góc AOB = 60°, OA = OB = OC.",
     (at) => ratio(at, "ABAC"),
@@ -87,6 +117,12 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "the two sides that a line can still meet",
+    "Cho hình bình hành ABCD. Đường thẳng song song với AB cắt hai cạnh kia tại M và N.",
+    (at) => ratio(at, "MNAB"),
+    1,
+  ],
+  [
     "similar triangles",
     "Cho tam giác ABC đồng dạng với tam giác MNP, biết AB = 4 cm, BC = 5 cm, MN = 6 cm.",
     (at) => ratio(at, "NPAB"),
@@ -94,9 +130,4 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 4);
-});
-
-it("draws nothing where nobody has said which sides the others are", () => {
-  const others = "Cho hình bình hành ABCD. Đường thẳng song song với AB cắt hai cạnh kia tại M và N.";
-  expect(() => placesOf(others)).toThrow("not drawn");
 });

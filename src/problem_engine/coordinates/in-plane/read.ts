@@ -13,7 +13,8 @@ import { SURROUNDINGS } from "./surroundings";
 
 const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
 /** They join the words of a thing, and what mirrors and slopes do counts. */
-const JOINS = /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
+const JOINS =
+  /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|tấm|miếng|mảnh|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
 const ACTS =
   /^(?:hơn|kém|gấp|gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
 /** "Gấp tờ giấy hình chữ nhật ABCD", "Lật tam giác ABC" */
@@ -38,12 +39,12 @@ function withoutThing(told: string): string {
 }
 
 const ROUND_THING =
-  "đồng hồ|quảng trường|sân khấu|hồ|ao|bàn|đĩa|sân|bánh|vòng|đu|giếng|bồn|mâm|khay|gương|bể|thớt|lỗ|đảo|thảm|ống|cống|hầm|nắp|nón|mũ|vườn|bãi";
+  "guồng|đồng hồ|quảng trường|sân khấu|hồ|ao|bàn|đĩa|sân|bánh|vòng|đu|giếng|bồn|mâm|khay|gương|bể|thớt|lỗ|đảo|thảm|ống|cống|hầm|nắp|nón|mũ|vườn|công viên(?! có)|bãi";
 const MORE =
   "(?: (?:nước|trước|sau|xoay|giao thông|chơi|cổ|xe|răng|đà|đai|hoa|quay|Mặt Trời|tròn|báo|đạp|này|đó|ấy))*";
 const SIZE = named("size", "(?: (?:lớn|nhỏ|to|bé)(?: hơn)?(?!\\p{L}))?");
 const IS_ROUND = phrase`(?<!\p{L})(?:(?:(?:một|cái|chiếc|hòn) )*(?=\p{Ll}+ tròn))?${named("head", ROUND_THING)}${named("made", "(?: (?:có|là|dạng|(?!có|là|tâm|của|tròn|hình)\\p{Ll}+)){0,4}?(?: hình| đường)?")} tròn(?!\p{L})|(?<!\p{L})(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${named("head", "[Bb]ánh|[Vv]òng|[Đđ]u|[Đđ]ồng hồ|[Đđ]ĩa|[Mm]âm")}${MORE}${SIZE},?(?: có)?(?= tâm(?!\p{L}))`;
-const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào|với hai|hai(?= bánh)) )|(?<=(?:trên|thuộc) )(?=bánh|vòng|đu)|(?=(?:\p{Ll}+ ){1,4}(?:chạm|tiếp xúc|lăn)(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", ROUND_THING)}${MORE}${SIZE}(?!\p{L})`;
+const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần |đường )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào|với hai|hai(?= bánh)) )|(?<=(?:trên|thuộc) )(?=bánh|vòng|đu)|(?=\p{L}\p{Ll}* (?:\p{Ll}+ ){0,3}(?:chạm|tiếp xúc|lăn)(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", words(ROUND_THING))}${MORE}${SIZE}(?!\p{L})`;
 /** "một chiếc bàn tròn tâm I …, mép bàn chạm tường", "một hồ nước hình tròn … bờ hồ": later on the edge, and the thing itself, is that circle. */
 function sayRounds(told: string): string {
   const rounds = all(IS_ROUND, told);
@@ -54,7 +55,9 @@ function sayRounds(told: string): string {
     IS_TOLD.test(found.made) ? found.text : `đường tròn${found.size}`,
   ).replace(/(?:mép|bờ|vành|viền|rìa) (?:của )?(?:một )?(?=đường tròn)/gu, "");
   return rewrite(text, OF_ROUND, ({ head, size, text: said, end }) =>
-    heads.includes(head) && !IS_MADE.test(text.slice(end)) ? `đường tròn${size}${isOne ? " đó" : ""}` : said,
+    heads.includes(head.toLowerCase()) && !IS_MADE.test(text.slice(end))
+      ? `${/^\p{Lu}/u.test(said) ? "Đ" : "đ"}ường tròn${size}${isOne ? " đó" : ""}`
+      : said,
   );
 }
 const IS_DESCRIBED = phrase`^~,?~(?:có )?(?:tâm|bán kính|đường kính)(?!\p{L})`;
@@ -66,6 +69,7 @@ const FIGURES = words("(?:đoạn(?: thẳng)?|hình|(?:tam|tứ) giác)");
 const SHAPE =
   say`(?:hình (?:vuông|thoi|chữ nhật|thang(?: cân)?|bình hành)|(?:tam|tứ) giác(?: đều| vuông| cân)?) (?:${LABEL}){3,4}${END}`
     .source;
+const TWO_TRIANGLES = named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3}${END}`);
 const LINE_WORD = "(?:đường(?: thẳng| cao| chéo)?|đoạn(?: thẳng)?|tia|dây|cát tuyến|tiếp tuyến)";
 const CENTRE = "(?:trọng tâm|trực tâm|tâm[^.;,]{5,30}?)";
 /** What stands behind a comma and belongs to no list that went on before it. */
@@ -79,17 +83,72 @@ const NEW_SENTENCE = phrase`${[
   " (?:ở |về )?(?:bên |phía )?ngoài (?:tam giác|hình)[^.;,]{0,20} vẽ ",
   `(?<=vuông góc với [^.;,]{2,20},) ${LABEL}${LABEL} là (?!các|hai|ba)[^\\s]`,
 ].join("|")}`;
+/** What tells nothing that a figure shows. */
+const IDLE = words(
+  [
+    // "Để kiểm tra góc nhà có vuông hay không, bác thợ lấy A", "Một người thợ muốn tìm tâm của chiếc đĩa. Ông lấy"
+    "(?<=^|[.;] ?)để [^.;,A-Z\\d]{3,60}, ",
+    // "Từ A, người ta căng dây AB", "trên bờ sông cùng phía với A", "tưới được phần vườn trong đường tròn"
+    `(?<=^|[.;] ?)từ (?<F>${LABEL}),? [^.;,A-Z\\d]{0,20}(?:lắp|làm|xây|dựng|đào|kéo|căng|mắc|gắn|hàn|đóng|bắc|mở|rào)${END}[^.;,A-Z\\d]{0,30}(?=\\k<F>${LABEL}${END})`,
+    `(?<=trên bờ(?: sông)?),? (?:ở )?cùng (?:một )?phía với (?:điểm )?${LABEL}${END}`,
+    `(?<=(?:tưới|chiếu|phủ|quét|gặm|quan sát)${END}[^.;A-Z\\d]{0,15} )phần (?:\\p{Ll}+ ){1,3}(?:nằm )?(?:bên )?trong (?=(?:đường|hình) tròn)|đến (?=(?:chạm|gặp|cắt)${END})`,
+    `(?<=^|[.;] ?)\\p{L}[^.;A-Z\\d]{2,40} (?:muốn|cần|định) (?:tìm|xác định|đo|biết|tính|kiểm tra|vẽ lại|khôi phục)${END}[^.;A-Z\\d]{3,80}[.;] ?`,
+    // "Xe tải cao 4,8 m có đi lọt qua cổng không?", "Trong các vectơ có điểm đầu là đỉnh của lục giác, chỉ ra"
+    `(?<=^|[.;] ?)\\p{L}[^.;?A-Z\\d]{2,40}(?:cao|rộng|dài) [\\d,]+ c?m[^.;?A-Z]{0,40} có (?:thể )?[^.;?A-Z]{0,20}(?:lọt|qua|vừa|chui)${END}[^.;?A-Z]{0,60}không ?\\?`,
+    `(?<=^|[.;] )trong (?:số )?(?:các|những) vectơ [^.;]{3,100}?[.,] (?=(?:chỉ ra|tìm|kể tên|nêu|vectơ nào|có bao nhiêu)${END})`,
+    // "Hình bên có AB // DE", "Cho hình vẽ: tam giác ABC", "nhìn hình và vẽ đường cao AH"
+    "(?<=^|[.;] )(?:trong |ở )?hình (?:bên|vẽ|sau|dưới|trên)(?: (?:đây|bên|sau))?,? (?:có|cho(?: biết)?|biết) ",
+    "(?<=cho )hình vẽ(?: bên| dưới đây| sau)?(?::| có| với| biết) ",
+    `(?:(?:nhìn|xem|quan sát) )?(?:vào )?(?<=^|[.;,] ?|(?:nhìn|xem|sát|vào) )hình(?: vẽ)? (?:và|rồi) (?=vẽ${END})`,
+    // "Vẽ hình theo các bước sau: (1) vẽ đoạn thẳng AB", "Bây giờ so sánh", "M chạy đến đâu cũng vẽ MP"
+    "(?:vẽ hình|dựng hình|thực hiện|làm)(?: lần lượt)? (?:theo )?(?:các |những )?bước(?: như)?(?: sau)?(?: đây)?: ?",
+    `(?:bây giờ|giờ|lúc này|sau đó|(?:(?:sử |áp |vận )?dụng|dùng|nhờ) (?:phép quay|phép vị tự)(?: tâm ${LABEL})?(?:,? (?:góc(?: quay)?|tỉ số) -?[\\d/,]+ ?°?)?),? (?=(?:so sánh|tính|chứng minh|hỏi|tìm)${END})`,
+    `(?:(?:điểm )?${LABEL} )?(?:chạy|di chuyển|di động|ở|nằm) (?:đến |ở |tới )?(?:đâu|vị trí nào)(?: thì)?(?: ta)? (?:cũng )?(?=vẽ)`,
+    // "Trên cạnh AB em lấy", "Trên các cạnh AB, BC, CA, đi vòng từ A qua B qua C, lấy"
+    `(?<=(?:trên|từ|qua|tại|ở) [^.;]{1,30}? )(?:em|ta|mình|các em|chúng ta|người ta|(?:các )?bạn(?: \\p{Lu}\\p{Ll}+)?) (?=(?:lấy|vẽ|gọi|chọn)${END})`,
+    `(?<=trên (?:(?:(?:các|ba|bốn) )*cạnh|đường tròn) [^.;]{3,40}),? (?:theo|đi) (?:một |cùng )?(?:vòng|chiều)(?: (?:từ|qua|đến|tới|về) ${LABEL})*(?: (?:quay )?(?:của )?kim đồng hồ)?,?${END}`,
+    // "Trên hai cạnh Ox, Oy, bạn An đánh dấu bốn điểm: A và B trên Ox", "ba địa điểm A, B, C trên bản đồ"
+    `trên (?:hai cạnh|hai tia|các cạnh|các tia) ${LABEL}[a-z](?:,| và) ${LABEL}[a-z],? (?:[^.;,:\\d]{0,20} )?(?:lấy|đánh dấu|vẽ) (?:các|bốn|hai|ba) điểm: `,
+    `(?:được )?(?:(?:đánh dấu|vẽ|biểu diễn) )?trên (?:một )?(?:tấm )?bản (?:đồ|vẽ)${END}|địa (?=điểm${END})`,
+    // '(hình "cái diều")', "(a, b, c là độ dài các cạnh đối diện với A, B, C)", "(E và F không trùng đỉnh nào)"
+    ' ?\\((?:nhiều )?(?:người )?(?:ta )?(?:hay |thường |còn )?gọi (?:(?:tam|tứ) giác [A-Z]{3,4} )?[^()A-Z]{3,60}\\)| ?\\((?:hình )?["“][^"”()]+["”]\\)',
+    " ?\\((?:với )?a, b, c (?:lần lượt )?là (?:độ dài )?(?:các |ba )?cạnh[^()]{0,60}\\)",
+    ` ?\\(?(?:${LABEL}(?:,| và) )?${LABEL} không trùng (?:với )?(?:các )?(?:đỉnh|điểm)(?: nào| [^.;()]{1,20})?\\)`,
+    // "Tính diện tích S, bán kính đường tròn ngoại tiếp R", "AM = R√3, với R là bán kính của (O)"
+    "(?<=tính [^.;]{0,90}(?:diện tích|chu vi|bán kính(?: đường tròn (?:nội|ngoại) tiếp)?|đường cao)) (?:[SRrp]|h_[abc])(?=~(?:[.;,)]|và|của|$))",
+    ",? (?:với|trong đó) [Rr] là (?:độ dài )?bán kính(?: (?:của )?(?:đường tròn )?(?:\\([^()]+\\)|này|đó|đã cho))?(?=~(?:[.;,)]|$))",
+    // "Trên tia Ax không trùng với tia AB lấy điểm D", "cắt AB, AD kéo dài lần lượt tại E và F", "không chứa tia OA"
+    `(?<=tia ${LABEL}[a-z]'?),? (?:không|khác|chẳng) (?:trùng|nằm)(?: (?:với|trên))? (?:(?:tia|đường thẳng) )?${LABEL}${LABEL}${END}`,
+    `(?<=${LABEL}${LABEL}) (?:kéo dài|nối dài)(?= (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
+    `(?<=(?<!thẳng |bờ )chứa )(?:tia|cạnh|đoạn(?: thẳng)?) ${LABEL}(?=${LABEL}${END})`,
+    // "tâm O của mặt bàn", "tiếp xúc với cả bốn cạnh của sân", "tam giác ABC làm bằng dây thép"
+    `(?<=(?<!\\p{L}|${LABEL} là )tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
+    `(?<=(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh)) của (?:(?:mảnh|khu|thửa|tấm|cái|chiếc|miếng) )?(?:sân|vườn|đất|ruộng|tôn|bìa|giấy|bàn|phòng|khung|bể|gạch|kính|gỗ|thước|khăn|biển)${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
+    ` (?:được )?(?:làm|uốn|ghép|cắt) (?:từ|bằng|bởi) (?:(?:một|những|các|ba|bốn|sợi|đoạn) )*(?:dây|thanh|que|tấm|miếng)(?: (?:thép|gỗ|tre|sắt|nhôm|đồng|kẽm|bìa|tôn))+${END}`,
+    // "phần trên là nửa đường tròn", "hai đáy của hình thang là AB = 4 cm", "Ba cạnh của tam giác là AB = 4 cm"
+    `(?<=^|[.;] )phần (?=(?:(?:tam|tứ) giác|hình [^.;A-Z\\d]{3,12}) (?:${LABEL}){3,6} được )|(?<=(?:xem|coi) )(?:mặt cắt (?:của )?)?trái đất (?:là|như) (?=đường tròn)`,
+    "(?<=[.,] ?|(?:gồm|có|và) )(?:phần|nửa) (?:phía |bên |ở )?(?:trên|dưới|giữa|còn lại)(?: của [^.;,A-Z]{2,20})? là (?:một )?(?=hình|nửa|tam giác)",
+    `(?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là(?= ${LABEL}${LABEL} ?=)|(?<=có cạnh huyền) là(?= ${LABEL}${LABEL}${END})`,
+    `(?:(?:hai|ba|bốn|các) cạnh|độ dài (?:hai|ba|các) cạnh)(?: của [^.;,=]{2,20}?)?(?: lần lượt)? (?:là|có)(?= ${LABEL}${LABEL} ?=)`,
+    // "chân của đường phân giác", "hai đường thẳng chứa hai cạnh bên", "hai hình vuông: hình vuông ABDE và hình vuông ACFG"
+    "(?<=chân )của (?=đường)",
+    `(?:(?:hai|các) )?đường thẳng chứa (?=(?:(?:hai|các) )?(?:cạnh|đáy|đoạn|đường chéo)${END})`,
+    `(?<=(?:hai|ba|các) (?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành))(?: [^.;:,]{3,20}?)?(?::| là| gồm)? (?:(?:\\p{Ll}+ ){0,3}(?:${LABEL}){3,4}(?:,| và|, và) )*)(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành)) (?=(?:${LABEL}){3,4}${END})`,
+    // "nửa đường tròn đường kính AB, AC nằm cùng phía", "vẽ PR vuông góc với AC vuông góc với các cạnh đó"
+    "(?<=đường kính [^.;]{2,20}),? (?:nằm|ở)(?= cùng (?:một )?phía(?=~(?:[.;,]|$)))",
+    `(?<=vuông góc với ${LABEL}${LABEL}),? (?:đều |cùng |lần lượt )?vuông góc với (?:các|hai|mỗi) cạnh (?:đó|ấy|này|trên)${END}`,
+    // "đường thẳng Simson của điểm M trên (O)", "hình vuông ADEF nội tiếp tam giác với D thuộc AB"
+    `(?<=simson của (?:điểm )?${LABEL}) (?:thuộc|nằm trên|trên) (?:đường tròn )?\\([^()]+\\)`,
+    `(?<=hình (?:vuông|chữ nhật|thoi) (?:${LABEL}){4} )nội tiếp (?:trong )?tam giác(?: (?:${LABEL}){3}${END})?(?=,? (?:với|có|sao cho|\\()? ?${LABEL}${END} (?:thuộc|∈|nằm|trên))`,
+  ].join("|"),
+);
 const WORDINGS: readonly Repair[] = [
+  repair("Hình bên có AB // DE → AB // DE", phrase`${IDLE}`),
   ...SURROUNDINGS,
   {
     example: "một chiếc bàn tròn tâm I, mép bàn chạm tường → đường tròn tâm I, đường tròn chạm tường",
     apply: sayRounds,
   },
-  repair(
-    "đường cao từ A và đường cao từ B, chúng cắt nhau → đường cao từ A và đường cao từ B. chúng cắt nhau",
-    say`(?<=(?:đường cao|trung tuyến|phân giác|trung trực)${END}[^.;⟨]{2,40}), (?=chúng cắt nhau${END})`,
-    ". ",
-  ),
   repair(
     "Từ M có hai lối đi thẳng, tiếp xúc với bờ → Từ M có hai đường thẳng tiếp xúc với bờ",
     say`(?:(?:con |lối |đoạn )(?:đường|đi)(?: (?:đi|đường))?|thanh|sợi dây|dây) thẳng${END},?(?= (?:tiếp xúc|chạm|cắt|đi qua)${END})`,
@@ -101,27 +160,9 @@ const WORDINGS: readonly Repair[] = [
     ({ corner }) => `hai bức tường cắt nhau tại ${corner}, `,
   ),
   repair(
-    "sát cả hai bức tường → tiếp xúc với hai bức tường",
-    say`(?:(?:kê|đặt|nằm) )?sát (?:vào |với )?(?:cả )?(?=hai (?:bức )?tường)`,
-    "tiếp xúc với ",
-  ),
-  repair(
     "cổng hình bán nguyệt → cổng nửa đường tròn",
     say`(?:hình )?bán nguyệt${END}|hình nửa (?:đường )?tròn${END}|(?<=nửa đường tròn[^]{1,200} (?:trên|thuộc) )(?:phần )?cung(?: tròn)?(?=~(?:[.,;]|$|và|sao))`,
     "nửa đường tròn",
-  ),
-  repair(
-    "tiếp xúc với cả bốn cạnh của sân → tiếp xúc với cả bốn cạnh",
-    say`(?<=(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh)) của (?:(?:mảnh|khu|thửa|tấm|cái|chiếc|miếng) )?(?:sân|vườn|đất|ruộng|tôn|bìa|giấy|bàn|phòng|khung|bể|gạch|kính|gỗ|thước|khăn|biển)${END}(?: (?:vườn|ruộng|chơi|này|đó|ấy)${END})?`,
-  ),
-  repair(
-    "lăn trên mặt đường → tiếp xúc với mặt đường",
-    say`(?:đang )?lăn(?: trên)?${END}(?= (?:mặt )?(?:đất|đường|sàn))`,
-    "tiếp xúc với",
-  ),
-  repair(
-    "phần trên là nửa đường tròn, phần dưới là hình chữ nhật ABCD → nửa đường tròn, hình chữ nhật ABCD",
-    say`(?<=[.,] ?|(?:gồm|có|và) )(?:phần|nửa) (?:phía |bên |ở )?(?:trên|dưới|giữa|còn lại)(?: của [^.;,A-Z]{2,20})? là (?:một )?(?=hình|nửa|tam giác)`,
   ),
   {
     example: "Cho TF và BEA vuông góc với mặt đất AF → AF nằm ngang, BA và TF thẳng đứng, E nằm giữa B và A",
@@ -141,15 +182,19 @@ const WORDINGS: readonly Repair[] = [
     ({ what, figure }) => `Cho ${figure}. ${what}`,
   ),
   repair(
-    "Trong tam giác ABC, hai phân giác ngoài tại B và C cắt nhau → Cho tam giác ABC. hai phân giác ngoài tại B và C cắt nhau",
-    say`^trong ${said("figure", `tam giác (?:${LABEL}){3}`)}, (?=(?:(?:hai|ba|các) )?(?:đường|tia|phân giác|trung tuyến|trung trực)${END})`,
-    ({ figure }) => `Cho ${figure}. `,
+    "Qua điểm M (M ∈ AB) vẽ → M ∈ AB. Qua M vẽ; Qua hai điểm D và E trên cạnh BC vẽ → D và E thuộc cạnh BC. Qua D và E vẽ",
+    say`(?<=^|[.;] ?)${said("from", "qua|từ")} (?:(?:một|hai|các) )?(?:điểm )?(?:${named("points", LABEL)} \(${LABEL} ${said("place", "(?:∈|thuộc|nằm|trên|ngoài|trong) [^.;()]{1,30}")}\)|${named("points", `${LABEL}(?:(?:,| và) ${LABEL}|(?! (?:trên|thuộc|nằm) [^.;,()]{2,25},? (?:ta )?vẽ))`)} ${said("place", `(?:thuộc|nằm|trên|ngoài|trong) [^.;,]{1,50}, ${LABEL}${LABEL} [<>=] [^.;,]{1,20}|(?:nằm )?(?:trên|thuộc) [^.;,()]{2,25}?`)}),? (?=(?:(?:ta )?vẽ|đường(?: thẳng)? (?:song|vuông))${END})`,
+    ({ from, points, place }) => `${points} ${place}. ${from} ${points} `,
   ),
   repair(
-    "Qua điểm M (M ∈ AB) vẽ → M ∈ AB. Qua M vẽ; Qua hai điểm D và E trên cạnh BC vẽ → D và E thuộc cạnh BC. Qua D và E vẽ",
-    say`(?<=^|[.;] ?)${said("from", "qua|từ")} (?:(?:một|hai|các) )?(?:điểm )?(?:${named("point", LABEL)} \(${LABEL} ${said("place", "(?:∈|thuộc|nằm|trên|ngoài|trong) [^.;()]{1,30}")}\)|${named("points", `${LABEL}(?:,| và) ${LABEL}`)} (?:nằm )?(?:trên|thuộc) ${said("side", "[^.;()]{2,25}?")}),? (?=(?:ta )?vẽ${END})`,
-    ({ from, point, place, points, side }) =>
-      point ? `${point} ${place}. ${from} ${point} ` : `${points} thuộc ${side}. ${from} ${points} `,
+    "Qua D, đường thẳng song song với AM cắt AB → Đường thẳng qua D song song với AM cắt AB",
+    say`(?<=^|[.;] ?)(?:qua|từ) (?:điểm )?${named("point", LABEL)},? đường (?:thẳng )?(?=(?:song|vuông)${END})`,
+    ({ point }) => `Đường thẳng qua ${point} `,
+  ),
+  repair(
+    "Trên d, về phía Q so với OP, lấy điểm R → Trên d lấy điểm R (R và Q cùng phía đối với OP)",
+    say`,? (?:(?:nằm|ở) )?về phía (?:có )?(?:điểm )?${named("side", LABEL)} (?:so với|đối với|của) ${run("line", 2)},? (?:(?:người )?ta )?lấy (?:điểm )?${named("name", LABEL)}${END}`,
+    ({ side, line, name }) => ` lấy điểm ${name} (${name} và ${side} cùng phía đối với ${line})`,
   ),
   repair(
     "hai tia Ax, By vuông góc với AB và nằm cùng phía → hai tia Ax, By vuông góc với AB, cùng phía đối với AB",
@@ -204,32 +249,13 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other }) => `tâm O đường kính ${one}${other}`,
   ),
   repair(
-    "Qua M vẽ dây AB vuông góc với OM và dây CD → Qua M vẽ dây AB vuông góc với OM. Qua M vẽ dây CD",
-    say`(?<=${said("from", `(?:qua|từ) (?:điểm )?${LABEL}`)} (?:ta )?vẽ (?:một )?${LINE_WORD} [^.;,]{1,6} (?:vuông góc|song song) với ${LABEL}${LABEL}) và (?=(?:một )?${LINE_WORD} ${LABEL}${LABEL}${END}(?!~(?:cắt|song|vuông|lần)))`,
-    ({ from }) => `. ${from} vẽ `,
-  ),
-  repair(
-    "Vẽ AH, AK lần lượt vuông góc với BC, CD, cắt BD, BC lần lượt tại E, F → Vẽ AH, AK lần lượt vuông góc với BC, CD. AH, AK cắt BD, BC lần lượt tại E, F",
-    say`(?<=vẽ ${named("lines", `${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}`)} (?:lần lượt |theo thứ tự )?(?:vuông góc|song song) với [^.;]{2,12})(?:, (?:và )?| và )(?=cắt${END})`,
-    ({ lines }) => `. ${lines} `,
-  ),
-  repair(
     "(J) tiếp xúc với BC tại D và đường thẳng AB, AC tại E, F → (J) tiếp xúc với BC tại D và tiếp xúc với đường thẳng AB, AC tại E, F",
     say`(?<=tiếp xúc với [^.;,]{2,14} tại ${LABEL}(?: và|,) )(?:với )?(?=(?:(?:các |hai )?(?:đường thẳng|cạnh|tia) )?${LABEL}${LABEL}[^.;]{0,12} (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
     "tiếp xúc với ",
   ),
   repair(
-    "hai tiếp tuyến Ax và By. … cắt các tiếp tuyến Ax và By tại C và D → … cắt Ax và By tại C và D",
-    say`(?<=(?<!\p{L})${named("T", `${LABEL}[a-z]`)}${END}[^]{0,300} cắt )(?:(?:các|hai) )?(?:tia )?tiếp tuyến (?=\k<T>${END})`,
-  ),
-  repair(
-    "AM, BN đồng quy tại I với M, N lần lượt thuộc BC, CA → AM, BN đồng quy tại I, với M, N lần lượt thuộc BC, CA",
-    say`(?<=(?:tại|ở) ${LABEL}) (?=với ${listOf(`${LABEL}${END}`, 1)} (?:(?:lần lượt|theo thứ tự) )?(?:thuộc|nằm|trên)${END})`,
-    ", ",
-  ),
-  repair(
-    "Trên tia Ax không trùng với tia AB lấy điểm D → Trên tia Ax lấy điểm D",
-    say`(?<=tia ${LABEL}[a-z]'?),? (?:không|khác|chẳng) (?:trùng|nằm)(?: (?:với|trên))? (?:(?:tia|đường thẳng) )?${LABEL}${LABEL}${END}`,
+    "hai tiếp tuyến Ax và By. … cắt các tiếp tuyến Ax và By tại C và D; phân giác ngoài tại đỉnh B và tại đỉnh C; tam giác ABC cân tại A có cạnh đáy BC, đỉnh là A → … cắt Ax và By tại C và D; phân giác ngoài tại đỉnh B và C; tam giác ABC cân tại A có cạnh đáy BC",
+    say`(?<=(?<!\p{L})${named("T", `${LABEL}[a-z]`)}${END}[^]{0,300} cắt )(?:(?:các|hai) )?(?:tia )?tiếp tuyến (?=\k<T>${END})|(?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL} và )(?:tại|ở) (?:(?:điểm|đỉnh) )?(?=${LABEL} (?:cắt|của)${END})|(?<=cân tại ${named("A", LABEL)}${END}[^.;]{0,50}),? (?:có |với )?đỉnh là \k<A>${END}`,
   ),
   repair(
     "Biết chu vi tam giác ABC bằng 32 cm → Biết tam giác ABC có chu vi 32 cm",
@@ -251,7 +277,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Từ H hạ hai đường vuông góc với AB và AC, chân của chúng lần lượt là E và F → Gọi E và F lần lượt là hình chiếu của H trên AB và AC",
-    say`(?:từ|qua) (?:điểm )?${named("from", LABEL)} (?:vẽ|hạ|dựng) (?:các|hai) đường (?:thẳng )?vuông góc (?:với|xuống|đến|tới) (?:hai cạnh )?${said("lines", listOf(`${LABEL}${LABEL}${END}`, 2))},? (?:có )?chân (?:của chúng |các đường (?:này|đó) )?(?:lần lượt )?là ${said("feet", listOf(`${LABEL}${END}`, 2))}`,
+    say`(?:(?:từ|qua) (?:điểm )?${named("from", LABEL)}|(?<=điểm ${named("from", LABEL)}${END}[^.;]{0,60}?[.;] ?)từ (?:điểm )?(?:này|đó|ấy|đây)) (?:vẽ|hạ|dựng) (?:các|hai) đường (?:thẳng )?vuông góc (?:với|xuống|đến|tới) (?:hai cạnh )?${said("lines", listOf(`${LABEL}${LABEL}${END}`, 2))},? (?:có )?chân (?:của chúng |các đường (?:này|đó) )?(?:lần lượt )?là ${said("feet", listOf(`${LABEL}${END}`, 2))}`,
     ({ from, lines, feet }) => `Gọi ${feet} lần lượt là hình chiếu của ${from} trên ${lines}`,
   ),
   repair(
@@ -260,18 +286,9 @@ const WORDINGS: readonly Repair[] = [
     "Chứng minh",
   ),
   repair(
-    "phân giác ngoài tại đỉnh B và tại đỉnh C → phân giác ngoài tại đỉnh B và C",
-    say`(?<=(?:tại|ở) (?:(?:điểm|đỉnh) )?${LABEL} và )(?:tại|ở) (?:(?:điểm|đỉnh) )?(?=${LABEL} (?:cắt|của)${END})`,
-  ),
-  repair(
     "Trên nửa đường tròn (O) đường kính AB, có điểm C → Trên nửa đường tròn (O) đường kính AB lấy điểm C",
     say`(?<=(?:^|[.;] )trên (?:nửa )?đường tròn [^.;]{3,40}),? (?:có|cho) (?:một )?điểm (?=${LABEL}${END})`,
     " lấy điểm ",
-  ),
-  repair(
-    "cắt đường tròn, hai giao điểm là M và N → cắt đường tròn tại M và N",
-    say`(?<=cắt [^.;,]{3,25}), (?:hai |các )?giao điểm (?:lần lượt )?là (?=${LABEL}${END})`,
-    " tại ",
   ),
   repair(
     "Các điểm cách O 5 cm làm thành một đường tròn → Cho đường tròn (O; 5 cm)",
@@ -290,17 +307,8 @@ const WORDINGS: readonly Repair[] = [
       `đường tròn (${large === O ? I : O}) tiếp xúc trong với đường tròn (${large}) tại ${T}`,
   ),
   repair(
-    "diện tích S, bán kính đường tròn ngoại tiếp R → diện tích, bán kính đường tròn ngoại tiếp",
-    say`(?<=tính [^.;]{0,90}(?:diện tích|chu vi|bán kính(?: đường tròn (?:nội|ngoại) tiếp)?|đường cao)) (?:[SRrp]|h_[abc])(?=~(?:[.;,)]|và|của|$))`,
-  ),
-  repair(
-    "Nối E, F, G, H lại thành tứ giác EFGH → Vẽ tứ giác EFGH",
-    say`(?:nối|vẽ) ${listOf(`${LABEL}${END}`, 3)} (?:lại )?(?:để )?(?:thành|được|có) (?=(?:tam|tứ) giác|hình)`,
-    "Vẽ ",
-  ),
-  repair(
-    "Bạn Hoa cắt theo đường thẳng MN → vẽ đường thẳng MN",
-    say`(?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:[^.;,A-Z\d]{3,15} )?theo (?=đường|đoạn)`,
+    "Nối E, F, G, H lại thành tứ giác EFGH, bạn Hoa cắt theo đường thẳng MN, cắt ra một hình vuông → vẽ tứ giác EFGH, vẽ đường thẳng MN, vẽ hình vuông",
+    say`(?:nối|vẽ) ${listOf(`${LABEL}${END}`, 3)} (?:lại )?(?:để )?(?:thành|được|có) (?=(?:tam|tứ) giác|hình)|(?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:(?:[^.;,A-Z\d]{3,15} )?theo (?=đường|đoạn)|(?:ra|lấy) (?:được )?(?:một )?(?=hình|tam giác))`,
     "vẽ ",
   ),
   repair(
@@ -324,16 +332,8 @@ const WORDINGS: readonly Repair[] = [
     " lần lượt là trung điểm của ",
   ),
   repair(
-    "ba địa điểm A, B, C trên bản đồ → ba điểm A, B, C",
-    say`(?:được )?(?:(?:đánh dấu|vẽ|biểu diễn) )?trên (?:một )?(?:tấm )?bản (?:đồ|vẽ)${END}|địa (?=điểm${END})`,
-  ),
-  repair(
-    "tam giác ABC cân tại A có cạnh đáy BC, đỉnh là A → tam giác ABC cân tại A có cạnh đáy BC",
-    say`(?<=cân tại ${named("A", LABEL)}${END}[^.;]{0,50}),? (?:có |với )?đỉnh là \k<A>${END}`,
-  ),
-  repair(
-    "Cắt tam giác ABC thành hai phần theo đường cao AH → Cắt tam giác ABC. Vẽ đường cao AH",
-    say`(?<=(?:tam|tứ) giác [^.;,]{3,40}|hình [^.;,]{3,40}) (?:thành|làm|ra) (?:hai|ba) (?:mảnh|phần|miếng|tấm)(?: (?:theo|dọc(?: theo)?|bởi|bằng))+ (?=(?:đường|đoạn)${END})`,
+    "Cắt tam giác ABC thành hai phần theo đường cao AH, bàn tròn tâm O được trải khăn hình vuông ABCD → Cắt tam giác ABC. Vẽ đường cao AH, bàn tròn tâm O. Vẽ hình vuông ABCD",
+    say`(?<=(?:tam|tứ) giác [^.;,]{3,40}|hình [^.;,]{3,40}) (?:thành|làm|ra) (?:hai|ba) (?:mảnh|phần|miếng|tấm)(?: (?:theo|dọc(?: theo)?|bởi|bằng))+ (?=(?:đường|đoạn)${END})|,? (?:được |người ta |có |rồi )*(?:trải|phủ|lát|dán|khoét|lót|kê) (?:(?:một|tấm|cái|chiếc|miếng|lỗ) )*(?:\p{Ll}+ )?(?=hình (?:vuông|chữ nhật|tam giác) ${LABEL}${LABEL})`,
     ". Vẽ ",
   ),
   repair(
@@ -351,20 +351,15 @@ const WORDINGS: readonly Repair[] = [
     say`,? (?:(?:và )?tạo (?:thành|ra) )?(?:bốn|các) góc,? (?:trong đó (?:có )?|(?:có )?(?:một|biết) (?:trong )?(?:(?:bốn|các|số) )?(?:góc )?(?:(?:đó|ấy|này) )?là )(?=góc)`,
     ", ",
   ),
-  repair("từ B còn vẽ được tiếp tuyến BD → từ B vẽ tiếp tuyến BD", say`(?:còn )?vẽ được `, "vẽ "),
   repair(
-    "d cách O 3 cm nên cắt đường tròn → d cách O 3 cm và cắt đường tròn",
-    say`,? (?:nên|vì vậy|do đó|vì thế) (?=(?:nó )?(?:cắt|tiếp xúc)${END})`,
+    "d cách O 3 cm nên cắt đường tròn, tỉ lệ với 3; 4; 5 → d cách O 3 cm và cắt đường tròn, tỉ lệ với 3 và 4 và 5",
+    say`,? (?:nên|vì vậy|do đó|vì thế) (?=(?:nó )?(?:cắt|tiếp xúc)${END})|(?<=(?<![\p{L}\d])\d[\d,]{0,6}(?: ?(?:[cdk]?m|°))?) ?; ?(?=\d)`,
     " và ",
   ),
   repair(
     "Giao điểm của hai đường chéo bạn ghi chữ O → Giao điểm của hai đường chéo là O",
     say`(?<=(?:giao|trung) điểm [^.;,]{3,30}) (?:(?:bạn|ta|em|được) )?(?:ghi|kí hiệu|đặt)(?: (?:chữ|là|tên|bằng))+ (?=${LABEL}${END})`,
     " là ",
-  ),
-  repair(
-    "đường thẳng Simson của điểm M trên (O) đối với → đường thẳng Simson của điểm M đối với",
-    say`(?<=simson của (?:điểm )?${LABEL}) (?:thuộc|nằm trên|trên) (?:đường tròn )?\([^()]+\)`,
   ),
   repair(
     "đặt theo cùng một chiều, kể từ điểm A, ba cung AB, BC, CD → lấy các điểm A, B, C, D theo thứ tự đó",
@@ -377,18 +372,10 @@ const WORDINGS: readonly Repair[] = [
     "nằm giữa",
   ),
   repair(
-    "AM = R√3, với R là bán kính của (O) → AM = R√3",
-    say`,? (?:với|trong đó) [Rr] là (?:độ dài )?bán kính(?: (?:của )?(?:đường tròn )?(?:\([^()]+\)|này|đó|đã cho))?(?=~(?:[.;,)]|$))`,
-  ),
-  repair(
     "Từ A vẽ hai tiếp tuyến với (O), tiếp xúc tại M và N, cắt (I) tại B và C → Từ A vẽ hai tiếp tuyến AM, AN với (O). AM, AN cắt (I) lần lượt tại B và C",
     say`(?<=từ (?:điểm )?${named("A", LABEL)}${END}[^.;]{0,40} vẽ hai tiếp tuyến )${said("round", "(?:với|đến|tới) [^.;,]{3,25}")}, (?:tiếp xúc|chạm)(?: (?:với )?(?:nó|đường tròn này|đường tròn đó|đường tròn nhỏ))? (?:lần lượt )?tại ${named("M", LABEL)}(?:,| và) ${named("N", LABEL)}${END}(?:,? (?:và )?cắt ${said("other", "[^.;,]{3,25}?")} (?:lần lượt )?tại (?=${LABEL}(?:,| và) ${LABEL}${END}))?`,
     ({ A, M, N, round, other }) =>
       `${A}${M}, ${A}${N} ${round}${other && `. ${A}${M}, ${A}${N} cắt ${other} lần lượt tại `}`,
-  ),
-  repair(
-    "Hình bên có AB // DE → AB // DE",
-    say`(?<=^|[.;] )(?:trong |ở )?hình (?:bên|vẽ|sau|dưới|trên)(?: (?:đây|bên|sau))?,? (?:có|cho(?: biết)?|biết) `,
   ),
   repair(
     "cắt BC, đường thứ nhất tại D, đường thứ hai tại E → cắt BC lần lượt tại D và E",
@@ -396,10 +383,6 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other }) => ` lần lượt tại ${one} và ${other}`,
   ),
   repair("kho hàng K → kho K", say`(?<=(?<!\p{L})(?:kho|cửa|nhà|gian)) hàng(?= ${LABEL}${END})`),
-  repair(
-    "Trên hai cạnh Ox, Oy, bạn An đánh dấu bốn điểm: A và B trên Ox → A và B thuộc Ox",
-    say`trên (?:hai cạnh|hai tia|các cạnh|các tia) ${LABEL}[a-z](?:,| và) ${LABEL}[a-z],? (?:[^.;,:\d]{0,20} )?(?:lấy|đánh dấu|vẽ) (?:các|bốn|hai|ba) điểm: `,
-  ),
   repair(
     "Trên tia đối của tia NM lấy E, về phía M thêm đoạn MF = MP → …. Trên tia đối của tia MN lấy F sao cho MF = MP",
     say`(?<=tia đối của tia ${named("N", LABEL)}${named("M", LABEL)} lấy [^.;]{1,40}),? (?:và |còn )?về phía \k<M>,? (?:ta )?(?:thêm|lấy|vẽ) (?:(?:một )?đoạn(?: thẳng)? ${named("part", "\\k<M>")}(?=${named("F", LABEL)})|(?:điểm )?(?=${LABEL}${END}))`,
@@ -411,13 +394,14 @@ const WORDINGS: readonly Repair[] = [
     "dài hơn ",
   ),
   repair(
+    "AC dài 16 cm, BD ngắn hơn nó 4 cm → AC dài 16 cm, BD ngắn hơn AC 4 cm",
+    say`(?<=${run("line", 2)} (?:= ?|dài |bằng )\d[^.;A-Z]{0,12}(?:,| và|, còn) [^.;,A-Z\d]{0,15}${LABEL}${LABEL} [^.;,A-Z\d]{0,12}hơn )nó(?= \d)`,
+    ({ line }) => line,
+  ),
+  repair(
     "đo AC thấy được 8 cm → đo AC = 8 cm",
     say`(?<=${LABEL}${LABEL}) (?:thì )?(?:thấy |đo )*được (?=\d)`,
     " = ",
-  ),
-  repair(
-    "Vẽ hình theo các bước sau: (1) vẽ đoạn thẳng AB → vẽ đoạn thẳng AB",
-    say`(?:vẽ hình|dựng hình|thực hiện|làm)(?: lần lượt)? (?:theo )?(?:các |những )?bước(?: như)?(?: sau)?(?: đây)?: ?`,
   ),
   repair(
     "hình chữ nhật ABCD, tỉ số giữa chiều dài và chiều rộng là 4: 3 → hình chữ nhật ABCD, AB/BC = 4/3",
@@ -443,16 +427,6 @@ const WORDINGS: readonly Repair[] = [
     "đường tròn tâm A và đường tròn tâm B có cùng bán kính 5 cm, chúng cắt nhau → hai đường tròn (A; 5 cm) và (B; 5 cm) cắt nhau",
     say`(?:hai )?(?:đường|cung|vòng) tròn (?:tâm |\()${named("A", LABEL)}\)? và (?:(?:đường|cung|vòng) tròn )?(?:tâm |\()?${named("B", LABEL)}\)?(?: có| với)? cùng (?:có )?bán kính (?:bằng |là )?${named("size", "\\d[\\d,]*(?: [cdk]?m(?!\\p{L}))?")}(?:,? (?:chúng|hai (?:đường|cung|vòng)(?: tròn)?(?: này| đó| ấy)?)(?= (?:lại )?cắt))?`,
     ({ A, B, size }) => `hai đường tròn (${A}; ${size}) và (${B}; ${size})`,
-  ),
-  repair(
-    "Hai đường tròn có tâm là O và I cắt nhau tại hai điểm, gọi hai điểm này là A và B → Hai đường tròn (O) và (I) cắt nhau tại A và B",
-    say`cắt nhau tại hai điểm(?: phân biệt)?[,.] (?:gọi|đặt)(?: tên)? (?:hai điểm|chúng|các điểm)(?: (?:này|đó|ấy))? là (?=${LABEL}(?:,| và) ${LABEL}${END})`,
-    "cắt nhau tại ",
-  ),
-  repair(
-    "Hai đường tròn có tâm là O và I → Hai đường tròn (O) và (I)",
-    say`(?<=hai đường tròn )(?:có )?tâm (?:(?:lần lượt )?là )?${named("O", LABEL)}(?:,| và) ${named("I", LABEL)}${END}`,
-    ({ O, I }) => `(${O}) và (${I})`,
   ),
   repair(
     "MN // PQ và MN ngắn hơn → MN // PQ, MN < PQ",
@@ -496,27 +470,34 @@ const WORDINGS: readonly Repair[] = [
     ({ what }) => `${what.toLowerCase()} `,
   ),
   repair(
-    "xOy là góc vuông → góc xOy vuông",
-    phrase`(?<![\p{L}\d]|góc )${named("angle", "[a-z][A-Z][a-z]")} là (?:một )?góc (?=vuông|nhọn|tù)`,
-    ({ angle }) => `góc ${angle} `,
+    "tổng hai góc AOC và BOD bằng 100° → góc AOC + góc BOD = 100°",
+    say`tổng (?:(?:của|số đo|các|hai) )*góc ${run("one", 3)}(?:,| và) (?:góc )?${run("other", 3)} (?:bằng|là) (?=\d)`,
+    ({ one, other }) => `góc ${one} + góc ${other} = `,
   ),
   repair(
-    "chân của đường phân giác tại đỉnh A → chân đường phân giác của góc A",
-    say`(?<=chân )của (?=đường)`,
+    "AM, BN đồng quy tại I với M, N lần lượt thuộc BC, CA, so sánh OB + OC và AB + AC, A ngoài (O): OA = 2R → AM, BN đồng quy tại I, với M, N lần lượt thuộc BC, CA, so sánh OB, OC và AB, AC, A ngoài (O), OA = 2R",
+    say`(?<=(?:tại|ở) ${LABEL}) (?=với ${listOf(`${LABEL}${END}`, 1)} (?:(?:lần lượt|theo thứ tự) )?(?:thuộc|nằm|trên)${END})|(?<=so sánh [^.;=]{0,40}${LABEL}${LABEL}) ?[+−-] ?(?=${LABEL}${LABEL}${END}(?![^.;]*=))|(?<=\)): (?=${LABEL}${LABEL} ?=)`,
+    ", ",
   ),
   repair(
-    "phân giác ngoài tại đỉnh A → phân giác ngoài của góc A",
-    say`(?<=phân giác(?: trong| ngoài)? )(?:tại|ở) (?:đỉnh |góc )?(?=${LABEL}${END})`,
-    "của góc ",
+    "Trên một đường thẳng lấy ba điểm A, B, C → lấy ba điểm A, B, C thẳng hàng",
+    say`trên (?:cùng )?một đường thẳng,? (?:ta )?lấy ${named("points", `(?:ba |bốn |các )?(?:điểm )?(?:phân biệt )?${listOf(`${LABEL}${END}`, 3)}`)}`,
+    ({ points }) => `lấy ${points} thẳng hàng`,
+  ),
+  repair(
+    "xOy là góc vuông, xOy và yOz là hai góc kề bù → góc xOy vuông, góc xOy và góc yOz là hai góc kề bù",
+    phrase`(?<![\p{L}\d]|góc )${named("angle", "[a-z][A-Z][a-z]")} (?:là (?:một )?góc (?=vuông|nhọn|tù)|và ${named("other", "[a-z][A-Z][a-z]")} (?=là hai góc))`,
+    ({ angle, other }) => `góc ${angle} ${other && `và góc ${other} `}`,
+  ),
+  repair(
+    "phân giác ngoài tại đỉnh A, bàng tiếp đối diện đỉnh A → phân giác ngoài góc A, bàng tiếp góc A",
+    say`(?<=phân giác(?: trong| ngoài)? )(?:tại|ở) (?:đỉnh |góc )?(?=${LABEL}${END})|(?<=bàng tiếp )(?:đối diện (?:với )?)?(?:góc |đỉnh )(?=${LABEL}${END})`,
+    "góc ",
   ),
   repair(
     "D là điểm di động trên cạnh BC → D thuộc cạnh BC",
     say`(?<=${LABEL} )là (?:một )?điểm (?:(?:bất k[ìỳ]|di động|thay đổi|chuyển động|t[uù][ỳy] ý) )?(?:nằm )?(?:trên|thuộc)${END}`,
     "thuộc",
-  ),
-  repair(
-    "hai đáy của hình thang là AB = 4 cm và CD = 9 cm → hai đáy AB = 4 cm và CD = 9 cm",
-    say`(?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là(?= ${LABEL}${LABEL} ?=)|(?<=có cạnh huyền) là(?= ${LABEL}${LABEL}${END})`,
   ),
   // Nothing else tells of the right angle.
   repair(
@@ -526,11 +507,6 @@ const WORDINGS: readonly Repair[] = [
       /vuông(?: cân)? (?:[A-Z]{3}|tại|ở|đỉnh)|tam giác vuông|90 ?°/u.test(whole)
         ? text
         : `${one} vuông góc với ${other}, `,
-  ),
-  repair(
-    "Đường cao vẽ từ A là AH = 4 cm → Đường cao vẽ từ A là AH, AH = 4 cm",
-    say`(?<=(?:đường cao|trung tuyến|phân giác)${END}[^.;,=]{0,40} là )${run("line", 2)}(?= ?= ?\d)`,
-    ({ line }) => `${line}, ${line}`,
   ),
   repair(
     "cạnh dài nhất là BC → BC là cạnh dài nhất",
@@ -563,30 +539,6 @@ const WORDINGS: readonly Repair[] = [
     ({ one, two, how, A, B }) => `tam giác ${one} ${how} tại ${A} và tam giác ${two} ${how} tại ${B}`,
   ),
   repair(
-    "Vẽ tiếp tuyến MC, MAB là cát tuyến → Vẽ tiếp tuyến MC, cát tuyến MAB",
-    say`${run("points", 3)} là (?:một )?cát tuyến${END}`,
-    ({ points }) => `cát tuyến ${points}`,
-  ),
-  repair(
-    "bàng tiếp đối diện đỉnh A → bàng tiếp góc A",
-    say`(?<=bàng tiếp )(?:đối diện (?:với )?)?(?:góc |đỉnh )(?=${LABEL}${END})`,
-    "góc ",
-  ),
-  repair(
-    "Đường thẳng vuông góc với DE tại D và E → Các đường thẳng vuông góc với DE tại D và E",
-    say`(?<=^|[.;] )đường thẳng (?=(?:vuông góc|song song) với [^.;,]{1,20} (?:tại|ở) ${LABEL}(?: và|,) ${LABEL} cắt)`,
-    "Các đường thẳng ",
-  ),
-  repair(
-    "Các đường thẳng qua F song song với BN và qua B song song với CP cắt nhau tại D → Đường thẳng qua F song song với BN cắt đường thẳng qua B song song với CP tại D",
-    say`(?:các|hai) đường thẳng ${said("one", "(?:đi )?qua [^.;]{3,40}?")} và ${said("two", "(?:đi )?qua [^.;]{3,40}?")} cắt nhau (?=(?:tại|ở)${END})`,
-    ({ one, two }) => `Đường thẳng ${one} cắt đường thẳng ${two} `,
-  ),
-  repair(
-    "cắt AB, AD kéo dài lần lượt tại E và F → cắt AB, AD lần lượt tại E và F",
-    say`(?<=${LABEL}${LABEL}) (?:kéo dài|nối dài)(?= (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
-  ),
-  repair(
     "hình bình hành ABCD có AC là đường chéo lớn → hình bình hành ABCD có AC > BD",
     say`(?<=${run("corners", 4)} (?:có |với )?)${run("line", 2)} là đường chéo ${said("how", "lớn|dài|nhỏ|ngắn")}(?: hơn)?${END}`,
     ({ corners, line, how }) => {
@@ -595,17 +547,9 @@ const WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    '(hình "cái diều") → ',
-    say` ?\((?:người )?(?:ta )?(?:hay |thường |còn )?gọi (?:(?:tam|tứ) giác [A-Z]{3,4} )?[^()A-Z]{3,60}\)| ?\((?:hình )?["“][^"”()]+["”]\)`,
-  ),
-  repair(
     "Đường vuông góc vẽ từ C đến đường thẳng BD cắt BD tại E → Đường thẳng qua C vuông góc với BD cắt BD tại E",
     say`(?<=^|[.;,)] )đường (?:thẳng )?vuông góc (?:vẽ )?từ ${named("from", LABEL)} (?:đến|tới|xuống) (?=[^.;,]{2,20} cắt${END})`,
     ({ from }) => `đường thẳng qua ${from} vuông góc với `,
-  ),
-  repair(
-    "không chứa tia OA → không chứa A",
-    say`(?<=(?<!thẳng |bờ )chứa )(?:tia|cạnh|đoạn(?: thẳng)?) ${LABEL}(?=${LABEL}${END})`,
   ),
   repair(
     "Dây AB song song và bằng dây CD → Dây AB song song với dây CD, AB = CD",
@@ -618,13 +562,8 @@ const WORDINGS: readonly Repair[] = [
     ".",
   ),
   repair(
-    "Một đường thẳng khác qua M cắt (O) → Một đường thẳng qua M cắt (O)",
-    say`(?<=một (?:đường thẳng|cát tuyến|đường tròn|dây|tia)) (?:thứ hai|khác)(?: cũng(?: có)?)?(?= (?:(?:đi )?qua|tâm)${END})|(?<=(?:đường thẳng|cát tuyến|đường kính|dây) ${LABEL}${LABEL}) (?:khác|nữa)(?= ?[.,;]| ?$| (?:đi )?qua${END})`,
-  ),
-  repair(
-    "Từ điểm M thuộc d, MC < MD, vẽ tiếp tuyến → Lấy điểm M thuộc d, MC < MD. Từ M vẽ tiếp tuyến",
-    say`(?<=^|[.;] )(?:từ|qua) (?:một )?(?:điểm )?${named("point", LABEL)} ${said("place", "(?:thuộc|nằm|trên|ngoài|trong) [^.;,]{1,50}")}, ${said("more", `${LABEL}${LABEL} [<>=] [^.;,]{1,20}`)},? (?=(?:ta )?vẽ)`,
-    ({ point, place, more, text }) => `Lấy điểm ${point} ${place}, ${more}. ${text.split(" ")[0]} ${point} `,
+    "Một đường thẳng khác qua M cắt (O), từ C vẽ tiếp tuyến thứ hai với (O) → Một đường thẳng qua M cắt (O), từ C vẽ tiếp tuyến với (O)",
+    say`(?<=một (?:đường thẳng|cát tuyến|đường tròn|dây|tia)) (?:thứ hai|khác)(?: cũng(?: có)?)?(?= (?:(?:đi )?qua|tâm)${END})|(?<=(?:đường thẳng|cát tuyến|đường kính|dây) ${LABEL}${LABEL}) (?:khác|nữa)(?= ?[.,;]| ?$| (?:đi )?qua${END})|(?<=từ ${LABEL}[^.;]{0,20} vẽ (?:một )?tiếp tuyến) (?:thứ hai|khác|còn lại)${END}`,
   ),
   repair(
     "Trên đoạn KL dài 10 cm lấy H → KL = 10 cm. Trên đoạn KL lấy H",
@@ -632,41 +571,9 @@ const WORDINGS: readonly Repair[] = [
     ({ on, size }) => `${on.slice(-2)} = ${size}. ${on} `,
   ),
   repair(
-    "M chạy đến đâu cũng vẽ MP → vẽ MP",
-    say`(?:(?:điểm )?${LABEL} )?(?:chạy|di chuyển|di động|ở|nằm) (?:đến |ở |tới )?(?:đâu|vị trí nào)(?: thì)?(?: ta)? (?:cũng )?(?=vẽ)`,
-  ),
-  repair(
-    "tấm bìa tam giác ABC, người ta cắt ra một hình vuông ADEF → tấm bìa tam giác ABC, vẽ một hình vuông ADEF",
-    say`(?:người ta )?cắt (?:ra|lấy) (?:được )?(?:một )?(?=hình|tam giác)`,
-    "vẽ ",
-  ),
-  repair(
-    "a = 13 (a, b, c là độ dài các cạnh đối diện với A, B, C) → a = 13",
-    say` ?\((?:với )?a, b, c (?:lần lượt )?là (?:độ dài )?(?:các |ba )?cạnh[^()]{0,60}\)`,
-  ),
-  repair(
     "Ghép tấm bìa tam giác ABE vào tấm bìa hình vuông ABCD, hai tấm không đè lên nhau → Cho hình vuông ABCD. Về phía ngoài hình vuông ABCD vẽ tam giác ABE",
     say`ghép (?:một |tấm |miếng |bìa ){0,3}${said("one", `(?:tam giác|hình)[^.;,]{0,20} (?:${LABEL}){3,4}`)} vào (?:một |tấm |miếng |bìa ){0,3}${said("other", `(?:tam giác|hình)[^.;,]{0,20} (?:${LABEL}){3,4}`)}[^.;]{0,30}, (?:hai|các) (?:tấm|miếng)(?: bìa)? không (?:đè|chồng) lên nhau`,
     ({ one, other }) => `Cho ${other}. Về phía ngoài ${other} vẽ ${one}`,
-  ),
-  repair(
-    "nửa đường tròn đường kính AB, AC nằm cùng phía → nửa đường tròn đường kính AB, AC cùng phía",
-    say`(?<=đường kính [^.;]{2,20}),? (?:nằm|ở)(?= cùng (?:một )?phía(?=~(?:[.;,]|$)))`,
-  ),
-  repair(
-    "lần lượt là tâm đường tròn ngoại tiếp và đường tròn nội tiếp → lần lượt là tâm đường tròn ngoại tiếp và tâm đường tròn nội tiếp",
-    say`(?<=lần lượt là tâm (?:của )?đường tròn [^.;]{3,60}(?:,| và) )(?=đường tròn (?:nội|ngoại|bàng))`,
-    "tâm ",
-  ),
-  repair(
-    "từ C vẽ tiếp tuyến thứ hai với (O) → từ C vẽ tiếp tuyến với (O)",
-    say`(?<=từ ${LABEL}[^.;]{0,20} vẽ (?:một )?tiếp tuyến) (?:thứ hai|khác|còn lại)${END}`,
-  ),
-  repair(
-    "AE, CF lần lượt là các đường cao vẽ từ A của tam giác ABD, C của tam giác CBD → AE là đường cao của tam giác ABD, CF là đường cao của tam giác CBD",
-    say`${run("one", 2)}(?:,| và) ${run("two", 2)} lần lượt là (?:các |hai )?${said("what", "đường (?:cao|trung tuyến|phân giác)")}(?: vẽ từ (?:đỉnh )?${LABEL})? của (?:tam giác )?${run("first", 3)}(?:,| và)(?: (?:đỉnh )?${LABEL} của)? (?:tam giác )?${run("second", 3)}`,
-    ({ one, two, what, first, second }) =>
-      `${one} là ${what} của tam giác ${first}, ${two} là ${what} của tam giác ${second}`,
   ),
   repair(
     "sin B = 0,8, cot góc ABC = √3 → góc B = 53,1301°, góc ABC = 30,0000°",
@@ -678,11 +585,6 @@ const WORDINGS: readonly Repair[] = [
       ];
       return turn ? `góc ${angle} = ${((turn * 180) / Math.PI).toFixed(4).replace(".", ",")}°` : text;
     },
-  ),
-  repair(
-    "Đường thẳng d và (O; R) không có điểm chung → Đường thẳng d nằm ngoài (O; R)",
-    say`(?<=${named("line", "(?<!\\p{L})[a-z]")}) (?:và|với) ${said("round", "(?:đường tròn )?\\([^()]+\\)")} không (?:có điểm chung(?: nào)?|cắt nhau|giao nhau)${END}`,
-    ({ round }) => ` nằm ngoài ${round}`,
   ),
   repair(
     "(O), (I), (Ia) lần lượt là tâm → O, I, J lần lượt là tâm",
@@ -700,26 +602,6 @@ const WORDINGS: readonly Repair[] = [
     ({ angle, figure }) => `${figure} có ${angle}`,
   ),
   repair(
-    "từ P vẽ PR vuông góc với AC vuông góc với các cạnh đó → từ P vẽ PR vuông góc với AC",
-    say`(?<=vuông góc với ${LABEL}${LABEL}),? (?:đều |cùng |lần lượt )?vuông góc với (?:các|hai|mỗi) cạnh (?:đó|ấy|này|trên)${END}`,
-  ),
-  repair(
-    "góc D của tam giác bằng 70° → góc D bằng 70°",
-    say`(?<=góc ${LABEL}) của (?:tam giác|tứ giác|hình [^.;,=]{2,15}?)(?: (?:${LABEL}){3,4})?(?= ?(?:=|bằng|là|vuông|nhọn|tù)${END})`,
-  ),
-  repair(
-    "E và F không trùng đỉnh nào → ",
-    say` ?\(?(?:${LABEL}(?:,| và) )?${LABEL} không trùng (?:với )?(?:các )?(?:đỉnh|điểm)(?: nào| [^.;()]{1,20})?\)`,
-  ),
-  repair(
-    "Trên cạnh AB em lấy → Trên cạnh AB lấy",
-    say`(?<=(?:trên|từ|qua|tại|ở) [^.;]{1,30}? )(?:em|ta|mình|các em|chúng ta|người ta|(?:các )?bạn(?: \p{Lu}\p{Ll}+)?) (?=(?:lấy|vẽ|gọi|chọn)${END})`,
-  ),
-  repair(
-    "Trên các cạnh AB, BC, CA, đi vòng từ A qua B qua C, lấy → Trên các cạnh AB, BC, CA lấy",
-    say`(?<=trên (?:(?:(?:các|ba|bốn) )*cạnh|đường tròn) [^.;]{3,40}),? (?:theo|đi) (?:một |cùng )?(?:vòng|chiều)(?: (?:từ|qua|đến|tới|về) ${LABEL})*(?: (?:quay )?(?:của )?kim đồng hồ)?,?${END}`,
-  ),
-  repair(
     "A, B, C thẳng hàng, B ở giữa → A, B, C thẳng hàng, B nằm giữa A và C",
     say`(?<=${named("points", listOf(LABEL, 3))} thẳng hàng ?(?:,|và|\(|, và|với) ?(?:điểm )?)${named("one", LABEL)} (?:nằm )?ở giữa(?= ?[.;,)]|$)`,
     ({ points, one }) =>
@@ -733,21 +615,9 @@ const WORDINGS: readonly Repair[] = [
     "cắt",
   ),
   repair(
-    "Trong các vectơ có điểm đầu là đỉnh của lục giác, chỉ ra các vectơ bằng vectơ AB → chỉ ra các vectơ bằng vectơ AB",
-    say`(?<=^|[.;] )trong (?:số )?(?:các|những) vectơ [^.;]{3,100}?[.,] (?=(?:chỉ ra|tìm|kể tên|nêu|vectơ nào|có bao nhiêu)${END})`,
-  ),
-  repair(
     "Trong đường tròn (O) có hai bán kính OA và OB → Cho đường tròn (O) có hai bán kính OA và OB",
     say`(?<=^|[.;] )trong (?=(?:nửa )?đường tròn \([^()]*\) có )`,
     "cho ",
-  ),
-  repair(
-    "Bây giờ so sánh → So sánh",
-    say`(?:bây giờ|giờ|lúc này|sau đó),? (?=(?:so sánh|tính|chứng minh|hỏi|tìm)${END})`,
-  ),
-  repair(
-    "Ba cạnh của tam giác là AB = 4 cm, AC = 6 cm → AB = 4 cm, AC = 6 cm",
-    say`(?:(?:hai|ba|bốn|các) cạnh|độ dài (?:hai|ba|các) cạnh)(?: của [^.;,=]{2,20}?)?(?: lần lượt)? (?:là|có)(?= ${LABEL}${LABEL} ?=)`,
   ),
   repair("cạnh huyền BC ấy → cạnh huyền BC", say`(?<=${LABEL}${LABEL}) (?:ấy|đó|này)(?=[.;,]|$)`),
   repair("cả hai đều nằm ngoài tam giác → cả hai nằm ngoài tam giác", say`(?<=cả hai) (?:đều|cùng)${END}`),
@@ -755,10 +625,6 @@ const WORDINGS: readonly Repair[] = [
     "Về phía ngoài tam giác, lấy các cạnh AB và AC làm cạnh. Vẽ hai hình vuông → Về phía ngoài tam giác vẽ hai hình vuông",
     say`,? ?(?:lấy )?(?:các |hai )?(?:cạnh )?${listOf(`${LABEL}${LABEL}${END}`, 1)} làm cạnh[,.]? (?:ta )?vẽ${END}`,
     " vẽ",
-  ),
-  repair(
-    "Cho hình vẽ: tam giác ABC → Cho tam giác ABC",
-    say`(?<=cho )hình vẽ(?: bên| dưới đây| sau)?(?::| có| với| biết) `,
   ),
   repair("đo được AB = 30 m → AB = 30 m", say`thành (?:hai|ba) mảnh(?: tam giác)?${END}`, "thành hai phần"),
   repair(
@@ -782,10 +648,6 @@ const WORDINGS: readonly Repair[] = [
     "sao cho",
   ),
   repair(
-    "hai đường thẳng chứa hai cạnh bên → hai cạnh bên",
-    say`(?:(?:hai|các) )?đường thẳng chứa (?=(?:(?:hai|các) )?(?:cạnh|đáy|đoạn|đường chéo)${END})`,
-  ),
-  repair(
     "Oz chia góc xOy thành hai góc bằng nhau → Oz là tia phân giác của góc xOy",
     say`chia (?:đôi )?${said("angle", `góc (?:[a-zA-Z]{1,2}['\\d]?[a-zA-Z]?|đó|này|ấy|ở đỉnh ${LABEL})`)} (?:thành|ra|làm) hai (?:góc|phần|nửa) (?:có số đo )?bằng nhau${END}`,
     ({ angle }) => `là tia phân giác của ${angle}`,
@@ -806,11 +668,6 @@ const WORDINGS: readonly Repair[] = [
     "hai tiếp tuyến ",
   ),
   repair(
-    "Vẽ BH xuống CD → Vẽ BH vuông góc với CD",
-    say`(?<=vẽ ${LABEL}${LABEL} )xuống (?=(?:(?:cạnh|đáy|đoạn|tia) )?${LABEL}${LABEL}${END})`,
-    "vuông góc với ",
-  ),
-  repair(
     "vẽ hình vuông ABDE trên cạnh huyền AB → vẽ hình vuông ABDE",
     say`(?<=vẽ (?:một )?(?:hình vuông|tam giác đều|hình chữ nhật) ${run("corners", 3, 4)}) (?:trên|có) cạnh (?:huyền )?${run("side", 2)}(?! ?=| (?:nằm|thuộc|trên|nhận|là|song|vuông|ở)${END})`,
     ({ corners, side, text }) => (namesIn(side).every((end) => namesIn(corners).includes(end)) ? "" : text),
@@ -822,34 +679,14 @@ const WORDINGS: readonly Repair[] = [
       all(phrase`[A-Z]{2}~=~[A-Z]{2}`, whole).length < 2 ? text : /^hình/iu.test(text) ? "tứ giác" : "",
   ),
   repair(
-    "hai hình vuông: hình vuông ABDE và hình vuông ACFG → hai hình vuông: ABDE và ACFG",
-    say`(?<=(?:hai|ba|các) (?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành))(?: [^.;:,]{3,20}?)?(?::| là| gồm)? (?:(?:\p{Ll}+ ){0,3}(?:${LABEL}){3,4}(?:,| và|, và) )*)(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành)) (?=(?:${LABEL}){3,4}${END})`,
-  ),
-  repair(
-    "các tam giác vuông cân tại A là ABD và ACE → các tam giác ABD và ACE vuông cân tại A",
-    say`(?<=tam giác )${named("how", `(?:vuông cân|vuông|cân) tại ${LABEL}`)}(?: là| gồm|:) ${named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3}${END}`)}`,
-    ({ how, corners }) => `${corners} ${how}`,
-  ),
-  repair(
-    "các tam giác vuông cân ABE và ACF tại A → các tam giác ABE và ACF vuông cân tại A",
-    say`(?<=tam giác )${named("how", "vuông cân|vuông|cân")} ${named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3}${END}`)}(?= (?:lần lượt )?(?:tại|ở) ${LABEL}${END})`,
+    "các tam giác vuông cân tại A là ABD và ACE, các tam giác vuông cân BCM và BDN tại B → các tam giác ABD và ACE vuông cân tại A, các tam giác BCM và BDN vuông cân tại B",
+    say`(?<=tam giác )(?:${named("how", `(?:vuông cân|vuông|cân) tại ${LABEL}`)}(?: là| gồm|:) ${TWO_TRIANGLES}|${named("how", "vuông cân|vuông|cân")} ${TWO_TRIANGLES}(?= (?:lần lượt )?(?:tại|ở) ${LABEL}${END}))`,
     ({ how, corners }) => `${corners} ${how}`,
   ),
   repair(
     "các tam giác ABM, ACN vuông cân lần lượt tại B, C → các tam giác ABM, ACN lần lượt vuông cân tại B, C",
     say`${named("how", "vuông cân|vuông|cân")} (?:lần lượt|theo thứ tự) (?=(?:tại|ở) ${LABEL}(?:,| và) ${LABEL}${END})`,
     ({ how }) => `lần lượt ${how} `,
-  ),
-  repair(
-    "AB: BC: CA = 5: 6: 7 → AB, BC, CA tỉ lệ với 5, 6, 7",
-    say`(?:có )?(?:tỉ số )?${named("sides", `${LABEL}${LABEL}(?: ?: ?${LABEL}${LABEL}){2,3}`)} ?= ?${named("numbers", "\\d+(?: ?: ?\\d+){2,3}")}${END}`,
-    ({ sides, numbers }) =>
-      `có ${sides.replace(/ ?: ?/gu, ", ")} tỉ lệ với ${numbers.replace(/ ?: ?/gu, ", ")}`,
-  ),
-  repair(
-    "Qua D và E vẽ đường thẳng song song với BC → Qua D và E vẽ các đường thẳng song song với BC",
-    say`(?<=(?:qua|từ) (?:(?:các|hai) (?:điểm|đỉnh) )?${LABEL}(?: và|,) ${LABEL} (?:lần lượt )?vẽ )(?=đường thẳng (?:song song|vuông góc)${END})|(?<=vẽ )(?=đường thẳng lần lượt (?:song song|vuông góc)${END})`,
-    "các ",
   ),
   repair(
     "Các đường thẳng qua F song song với BN và qua B song song với CP → Đường thẳng qua F song song với BN và đường thẳng qua B song song với CP",
@@ -860,15 +697,6 @@ const WORDINGS: readonly Repair[] = [
     "Từ điểm M nằm ngoài góc xOy = 60° vẽ → Cho góc xOy = 60°. Từ điểm M nằm ngoài góc xOy vẽ",
     say`từ ${named("point", `(?:một )?(?:điểm )?${LABEL} (?:nằm |ở )?(?:trong|ngoài)`)} ${named("angle", "góc [a-z][A-Z][a-z]")}${named("size", "~=~\\d+~°")}`,
     ({ point, angle, size }) => `Cho ${angle}${size}. Từ ${point} ${angle}`,
-  ),
-  repair(
-    "hình vuông ADEF nội tiếp tam giác với D thuộc AB → hình vuông ADEF với D thuộc AB",
-    say`(?<=hình (?:vuông|chữ nhật|thoi) (?:${LABEL}){4} )nội tiếp (?:trong )?tam giác(?: (?:${LABEL}){3}${END})?(?=,? (?:với|có|sao cho|\()? ?${LABEL}${END} (?:thuộc|∈|nằm|trên))`,
-  ),
-  repair(
-    "tỉ lệ với 3; 4; 5 → tỉ lệ với 3 và 4 và 5",
-    phrase`(?<=(?<![\p{L}\d])\d[\d,]{0,6}(?:~(?:[cdk]?m|°))?)~;~(?=\d)`,
-    " và ",
   ),
   {
     example: "E trên mặt dốc AC, tia nắng AB, phao Q → E trên AC, AB, Q",
@@ -882,8 +710,8 @@ const WORDINGS: readonly Repair[] = [
       ),
   },
   repair(
-    "qua trung điểm của AD và BC → qua các trung điểm của AD và BC",
-    say`(?<=qua )(?=trung điểm của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:đường )?(?=trung trực của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END} (?:lần lượt )?cắt${END})`,
+    "Qua D và E vẽ đường thẳng song song với BC, qua trung điểm của AD và BC → Qua D và E vẽ các đường thẳng song song với BC, qua các trung điểm của AD và BC",
+    say`(?<=(?:qua|từ) (?:(?:các|hai) (?:điểm|đỉnh) )?${LABEL}(?: và|,) ${LABEL} (?:lần lượt )?vẽ )(?=đường thẳng (?:song song|vuông góc)${END})|(?<=vẽ )(?=đường thẳng lần lượt (?:song song|vuông góc)${END})|(?<=^|[.;] )(?=đường thẳng (?:vuông góc|song song) với [^.;,]{1,20} (?:tại|ở) ${LABEL}(?: và|,) ${LABEL} cắt)|(?<=qua )(?=trung điểm của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:đường )?(?=trung trực của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END} (?:lần lượt )?cắt${END})`,
     "các ",
   ),
   repair(
@@ -892,17 +720,13 @@ const WORDINGS: readonly Repair[] = [
     ". đường thẳng",
   ),
   repair(
-    "nhìn hình và vẽ đường cao AH → vẽ đường cao AH",
-    say`(?:(?:nhìn|xem|quan sát) )?(?:vào )?(?<=^|[.;,] ?|(?:nhìn|xem|sát|vào) )hình(?: vẽ)? (?:và|rồi) (?=vẽ${END})`,
-  ),
-  repair(
     "Từ điểm A trên (O). Lấy B → Lấy điểm A trên (O). Lấy B",
     say`(?<=^|[.;] )từ (?=(?:một )?điểm ${LABEL} (?:nằm |ở )?(?:trên|thuộc|ngoài|trong) (?:\([^()]*\)|(?!vẽ|lấy|dựng|đặt|hạ|có)[^.;, ()]+| ){1,12}(?:\.|$))`,
     "lấy ",
   ),
   repair(
-    "MK là đường vuông góc vẽ từ M đến BC → MK vuông góc với BC",
-    say`(?<=${LABEL}${LABEL} )là (?:đường|đoạn)(?: thẳng)? vuông góc (?:vẽ )?(?:từ ${LABEL} )?(?:đến|tới|xuống)${END}`,
+    "MK là đường vuông góc vẽ từ M đến BC, vẽ BH xuống CD → MK vuông góc với BC, vẽ BH vuông góc với CD",
+    say`(?<=${LABEL}${LABEL} )là (?:đường|đoạn)(?: thẳng)? vuông góc (?:vẽ )?(?:từ ${LABEL} )?(?:đến|tới|xuống)${END}|(?<=vẽ ${LABEL}${LABEL} )xuống(?= (?:(?:cạnh|đáy|đoạn|tia) )?${LABEL}${LABEL}${END})`,
     "vuông góc với",
   ),
   repair(
@@ -920,29 +744,19 @@ const WORDINGS: readonly Repair[] = [
     say`${said("arc", `cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}${END}(?: (?:nhỏ|lớn))?(?: (?:không )?chứa (?:điểm |đỉnh )?${LABEL}${END})?`)}(?=(?:,| và|[.] (?:gọi|lấy|trên))${END}[^.;:()]{0,40}cung [^.;:()]{2,30}?${said("of", ` (?:của|trên|thuộc) đường tròn ngoại tiếp tam giác (?:${LABEL}){3}`)})`,
     ({ arc, of }) => `${arc}${of}`,
   ),
-  repair("A ngoài (O): OA = 2R → A ngoài (O), OA = 2R", say`(?<=\)): (?=${LABEL}${LABEL} ?=)`, ", "),
   repair(
     "O, I lần lượt là tâm đường tròn ngoại tiếp, nội tiếp → O, I lần lượt là tâm đường tròn ngoại tiếp, tâm đường tròn nội tiếp",
-    say`(?<=(?:,| và) ${LABEL} (?:lần lượt |theo thứ tự )?là tâm (?:của )?(?:(?:các|hai|ba) )?(?:đường tròn )?(?:ngoại|nội) tiếp(?:,| và|, và) (?:(?:đường tròn )?(?:ngoại|nội) tiếp(?:,| và|, và) )?)(?:đường tròn )?(?=(?:ngoại|nội|bàng) tiếp${END})`,
+    say`(?<=(?:,| và) ${LABEL} (?:lần lượt |theo thứ tự )?là tâm (?:của )?(?:(?:các|hai|ba) )?(?:đường tròn )?(?:ngoại|nội) tiếp(?: (?:tam|tứ) giác [A-Z]{3,4})?(?:,| và|, và) (?:(?:đường tròn )?(?:ngoại|nội) tiếp(?:,| và|, và) )?)(?:đường tròn )?(?=(?:ngoại|nội|bàng) tiếp${END})`,
     "tâm đường tròn ",
   ),
   repair(
-    "tâm O của mặt bàn → tâm O",
-    say`(?<=(?<!\p{L})tâm(?: ${LABEL})?) (?:của )?(?:(?:cái|chiếc|mặt) )?(?:bàn|hồ|ao|đĩa|sân|bánh|vòng|đu|đồng hồ|trái đất|giếng|biển báo|bồn|mâm|khay|gương|bể)${END}(?: (?:hoa|xe|quay|nước|tròn)${END})?`,
-  ),
-  repair(
     "ba cây trồng ở mép sân tại A, B, C → ba cây A, B, C thuộc đường tròn",
-    say`(?:(?:được )?(?:đặt|trồng|đứng|cắm|gắn|đóng|nằm) )?(?:ở|trên|quanh) (?:(?:mép|rìa|vành|viền|bờ)(?: (?!cung)\p{Ll}+)?|đường tròn(?: (?:đó|này|ấy))?) (?:tại|ở) (?:(?:các |hai |ba )?(?:điểm |vị trí ))?${named("points", listOf(`${LABEL}${END}`, 1))}`,
-    ({ points }) => `${points} thuộc đường tròn`,
-  ),
-  repair(
-    "lối đi PQ trên mép sân → lối đi PQ, P và Q trên mép sân",
-    say`${run("line", 2)} (?=(?:nằm )?(?:trên|ở) (?:mép|rìa|vành|viền))`,
-    ({ line }) => `${line}, ${namesIn(line).join(" và ")} `,
+    say`(?:(?:được )?(?:đặt|trồng|đứng|cắm|gắn|đóng|nằm) )?(?:ở|trên|quanh) (?:(?:mép|rìa|vành|viền|bờ)(?: (?!cung)\p{Ll}+)?|đường tròn${named("round", "(?: (?:đó|này|ấy)| tâm [A-Z](?: bán kính \\d[\\d,]*~[cdkm]?m)?)?")}),? (?:tại|ở|từ) (?:(?:các |hai |ba )?(?:điểm |vị trí ))?${named("points", `${listOf(`${LABEL}${END}`, 1)}(?: đến (?:điểm |vị trí )?${LABEL}${END})?`)}`,
+    ({ points, round }) => `${namesIn(points).join(", ")} thuộc đường tròn${round}`,
   ),
   repair(
     "trên mép bàn → trên đường tròn",
-    say`(?<=(?:trên|thuộc) )(?:phần )?(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
+    say`(?<=(?:gặp|cắt|chạm) )vòm(?: \p{Ll}+)?(?= tại)|(?<=(?:trên|thuộc) )(?:phần |đường )?(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: còn (?:nguyên(?: vẹn)?|lại)| (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
   ),
   {

@@ -1,5 +1,5 @@
 /** What stands on the ground in stories, what leads up, and how their ends are called. */
-import { all, type Found, first, named, phrase, rewrite } from "../../text/phrase";
+import { all, type Found, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { LABEL, END as NAME_END } from "../../text/say";
 
 export type End = "top" | "foot" | "inner";
@@ -110,7 +110,7 @@ const FEET =
   "điểm đầu(?= [A-Z](?!\\p{L}))|chân(?! đường| của đường)|gốc|(?:đầu|mép)(?: phía)? dưới|góc(?= tường)";
 const INNER = "cửa sổ|ban công|(?:cành|cạnh)(?= cây)";
 const ENDS = `(?:${named("top", TOPS)}|${named("foot", FEET)}|${named("inner", INNER)})(?!\\p{L})` as const;
-const MORE = `(?: (?:cờ|điện|thông|dừa|cọ|tre|cau|bàng|phượng|cổ thụ|cao tầng|căng|thẳng(?! đứng| dưới| phía| xuống)|chống|quan sát|đối diện|kia|khác|bên cạnh|trường|này|đó|ấy|đôi)(?!\\p{L}))*`;
+const MORE = `(?: (?:cờ|điện|thông|dừa|cọ|tre|cau|bàng|phượng|cổ thụ|cao tầng|căng|thẳng(?! đứng| dưới| phía| xuống)|chống|quan sát|đối diện|kia|khác|nữa|bên cạnh|trường|này|đó|ấy|đôi)(?!\\p{L}))*`;
 const OTHERS =
   "(?!(?:là|có|cao|dài|cách|và|đến|tới|từ|ở|tại|trên|dưới|với|của|được|nằm|đứng|dựng|thẳng|cắm|đặt|tạo|hợp|nghiêng|thì|sao|bị|rồi|nhìn|thấy|so|bằng|khoảng|vào|lên|xuống|ngay|gặp|chạm|cho|để|khi|cần|phải|lúc|cùng|qua|theo|mà|nếu|vẽ|bay|đi|gãy|thuộc|như|vuông|lần|tương|gọi|căng|nối|không|trong|ngoài|giữa|đang|tia|góc|đoạn|xuất|cất|mọc)(?!\\p{L}))";
 const NAMES = `(?:${LABEL}){1,2}${NAME_END}(?!~=)`;
@@ -168,36 +168,6 @@ const ASKED_LINE = phrase`,? (?:tức|nghĩa)(?: là)? (?:(?:độ|dài|đoạn|
 const MIRROR_AT = phrase`gương(?: \p{Ll}+){0,6} ${named("name", LABEL)}${NAME_END}`;
 const TO_MIRROR = phrase`(?<=(?:cách|đến|tới|từ) )(?:(?:cái|chiếc|tấm) )?gương(?! (?:phẳng )?[A-Z])(?!\p{L})`;
 
-/** "Cây gãy tại C, ngọn chạm đất tại D" → "C gãy D. D thuộc mặt đất" */
-const FALLS = `(?:chạm|đổ|ngã|gục|rơi|đập|tựa|xuống)(?: (?:xuống|vào|chạm|đến|tới|sát))* ${LEVEL}`;
-const TIP = phrase`(?:(?:vị trí|điểm|chỗ|nơi)(?: mà)? (?:phần )?ngọn(?: \p{Ll}+){0,2}? ${FALLS} là(?: điểm)? ${named("name", LABEL)}|tiếp điểm của (?:phần )?ngọn(?: \p{Ll}+){0,2}? với ${LEVEL} là ${named("name", LABEL)}|${named("name", LABEL)} là (?:(?:vị trí|điểm|chỗ|nơi)(?: mà)? (?:phần )?ngọn(?: \p{Ll}+){0,2}? ${FALLS}|tiếp điểm của (?:phần )?ngọn(?: \p{Ll}+){0,2}? với ${LEVEL}))${NAME_END}`;
-const TIP_FALLS = phrase`(?:phần )?(?<!\p{L})[Nn]gọn(?: (?:cây|của|tre|cau|dừa|thông|cột|nó))*(?: ${named("own", LABEL)}${NAME_END})?(?: \p{Ll}+){0,3}? ${FALLS}(?:,? (?:tại|ở)(?: (?:điểm|vị trí))* ${named("name", LABEL)}${NAME_END})?`;
-const STUMP = phrase`phần(?: thân)?(?: cây)? còn (?:lại|đứng)(?: \p{Ll}+){0,2} ${named("one", LABEL)}${named("two", LABEL)}${NAME_END}`;
-const BREAK = phrase`(?:(?:(?:vị trí|điểm|chỗ)(?: bị)? gãy(?: (?:của )?(?:cây|thân))?(?: là)?(?: điểm)? |gãy(?: (?:ngang|gập|đổ|thân|xuống|làm|hai|đôi|khúc|cây))*,? (?:tại|ở)(?: (?:điểm|vị trí))* )${named("name", LABEL)}|${named("name", LABEL)} là (?:vị trí|điểm|chỗ)(?: (?:bị|cây|thân))* gãy)${NAME_END}`;
-function tellBroken(text: string): string {
-  if (!text.includes("gãy")) return text;
-  const free = [..."HKEMN"].filter((name) => !text.includes(name));
-  const fallen = first(TIP_FALLS, text);
-  if (!fallen) return text;
-  const tip = first(TIP, text)?.name || fallen.name || fallen.own || free.shift()!;
-  const stump = first(STUMP, text);
-  const top = stump && (text.includes(`gốc ${stump.two}`) ? stump.one : stump.two);
-  const at = first(BREAK, text)?.name || top || free.shift()!;
-  const rest = rewrite(
-    rewrite(
-      rewrite(text, TIP, () => ""),
-      TIP_FALLS,
-      () => `${tip} thuộc mặt đất`,
-    ),
-    BREAK,
-    () => "",
-  );
-  return `${rest
-    .replace(/(?:vị trí|điểm|chỗ)(?: bị)? gãy/gu, at)
-    .replace(/gãy(?: (?:ngang|gập|đổ|thân|xuống))*/gu, "")
-    .replace(/[.\s]+$/u, "")}. ${at} gãy ${tip}.`;
-}
-
 /** "đỉnh B và chân C của cột ăng-ten" */
 const BOTH_ENDS = phrase`${named("top", "đỉnh|nóc|ngọn")} ${named("high", LABEL)} và ${named("foot", "chân|gốc")} ${named("low", LABEL)} của ${named("noun", `${A}(?:${FORMS.map(([form]) => form).join("|")})`)}(?!\p{L})`;
 
@@ -205,59 +175,50 @@ const BOTH_ENDS = phrase`${named("top", "đỉnh|nóc|ngọn")} ${named("high", 
 const UNDER = phrase`(?:theo|dưới) (?:các )?(?:hướng|phương|tia) (?:tạo|hợp) với ${LEVEL} (?:các |một )?góc`;
 const BETWEEN_ENDS = phrase`khoảng cách ${named("one", LABEL)}${named("two", LABEL)} giữa ${named("ends", "hai (?:chân|gốc|đỉnh|ngọn) \\p{Ll}+")}`;
 
+const TIED = phrase`(?<=(?:buộc|gắn|neo|móc|mắc|cột|giữ|cố định) (?:chặt )?vào) ${named("post", "(?:\\p{Ll}+ ){1,3}")}(?:tại|ở) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${NAME_END}`;
 const EACH_AWAY = phrase`${named("one", LABEL)} và ${named("two", LABEL)} cách ${named("from", "[^.;,\\d]{2,25}?")} lần lượt (?:là )?${named("near", "\\d[^.;\\s]*~k?m")} và (?=\d)`;
+
+const step =
+  <Names extends string>(form: Phrase<Names>, tell: (found: Found<Names>) => string) =>
+  (text: string) =>
+    rewrite(text, form, tell);
 
 function tellPlainly(typed: string): string {
   const mirror = first(MIRROR_AT, typed)?.name;
   const lists = all(IN_LIST, typed);
   const steps = [
-    (text: string) =>
-      rewrite(text, OFF_PLUMB, ({ turn, text: told }) => {
-        const size = sayDegrees(90 - degreesOf(turn));
-        return /^(?:tạo|hợp|làm|nghiêng|lệch)/u.test(told)
-          ? `tạo với mặt đất góc ${size}`
-          : `mặt đất là ${size}`;
-      }),
-    (text: string) =>
-      rewrite(text, IN_TURN, ({ noun, which, text: told }) => {
-        const names = lists
-          .find((one) => [noun.toLowerCase(), ""].includes(one.noun))
-          ?.names.split(/,? và |, /u);
-        const name = names?.[["nhất", "hai", "ba"].indexOf(which)];
-        return name ? `${noun} ${name}` : told;
-      }),
-    (text: string) =>
-      rewrite(
-        text,
-        TWO_FEET,
-        ({ one, two, what, from, first: high, second, where }) =>
-          `${one} là ${what} ${from} ${high} ${where}, ${two} là ${what} ${from} ${second} ${where}`,
-      ),
-    (text: string) => rewrite(text, ASKED_LINE, ({ line }) => `. ${line}.`),
-    (text: string) => (mirror ? rewrite(text, TO_MIRROR, () => mirror) : text),
-    tellBroken,
+    step(OFF_PLUMB, ({ turn, text: told }) => {
+      const size = sayDegrees(90 - degreesOf(turn));
+      return /^(?:tạo|hợp|làm|nghiêng|lệch)/u.test(told)
+        ? `tạo với mặt đất góc ${size}`
+        : `mặt đất là ${size}`;
+    }),
+    step(IN_TURN, ({ noun, which, text: told }) => {
+      const names = lists
+        .find((one) => [noun.toLowerCase(), ""].includes(one.noun))
+        ?.names.split(/,? và |, /u);
+      const name = names?.[["nhất", "hai", "ba"].indexOf(which)];
+      return name ? `${noun} ${name}` : told;
+    }),
+    step(
+      TWO_FEET,
+      ({ one, two, what, from, first: high, second, where }) =>
+        `${one} là ${what} ${from} ${high} ${where}, ${two} là ${what} ${from} ${second} ${where}`,
+    ),
+    step(ASKED_LINE, ({ line }) => `. ${line}.`),
+    step(TO_MIRROR, ({ text }) => mirror ?? text),
     (text: string) => text.replace(/(?<=trên )(?=biển(?!\p{L}| [A-Z]))/gu, "mặt "),
-    (text: string) => rewrite(text, UNDER, () => "dưới góc"),
+    step(UNDER, () => "dưới góc"),
     // "B và C cách chân cột lần lượt 8 m và 10 m"
-    (text: string) =>
-      rewrite(
-        text,
-        EACH_AWAY,
-        ({ one, two, from, near }) => `${one} cách ${from} ${near}, ${two} cách ${from} `,
-      ),
+    step(EACH_AWAY, ({ one, two, from, near }) => `${one} cách ${from} ${near}, ${two} cách ${from} `),
+    // "buộc vào cột tại điểm P"
+    step(TIED, ({ post, name }) => ` ${name} trên ${post}`),
     // "khoảng cách AC giữa hai chân cột là 4 m"
-    (text: string) =>
-      rewrite(
-        text,
-        BETWEEN_ENDS,
-        ({ one, two, ends }) => `${one} và ${two} lần lượt là ${ends}, ${one}${two}`,
-      ),
-    (text: string) =>
-      rewrite(
-        text,
-        BOTH_ENDS,
-        ({ top, high, foot, low, noun }) => `${top} ${high} của ${noun} và ${foot} ${low} của ${noun}`,
-      ),
+    step(BETWEEN_ENDS, ({ one, two, ends }) => `${one} và ${two} lần lượt là ${ends}, ${one}${two}`),
+    step(
+      BOTH_ENDS,
+      ({ top, high, foot, low, noun }) => `${top} ${high} của ${noun} và ${foot} ${low} của ${noun}`,
+    ),
     // "E nằm ở điểm E"
     (text: string) =>
       text.replace(
@@ -265,42 +226,24 @@ function tellPlainly(typed: string): string {
         "người ",
       ),
   ];
-  return steps.reduce((text, step) => step(text), typed);
+  return steps.reduce((text, change) => change(text), typed);
 }
 
 /** Who they are tells nothing; sentences begin with small letters, and a place that gets its name late has it from the start. */
 export function withoutPeople(typed: string): string {
-  const notes: string[] = [];
-  const told = rewrite(
-    rewrite(typed, REMARKS, () => ""),
-    NOTE,
-    ({ note }) => {
-      notes.push(note);
-      return "";
-    },
-  );
-  const whole = [told, ...notes]
+  const told = rewrite(typed, REMARKS, () => "");
+  const whole = [rewrite(told, NOTE, () => ""), ...all(NOTE, told).map(({ note }) => note)]
     .join(". ")
     .replace(/(?<=(?:sàn|nền)) nhà(?!\p{L})/gu, "")
     .replace(/(?<=tầng )[12](?!\d)/gu, (one) => (one === "1" ? "một" : "hai"));
-  const plain = rewrite(tellPlainly(whole), PEOPLE, ({ one }) => (one ? "người" : ""));
-  let text = rewrite(
-    rewrite(
-      rewrite(plain, OF_SOMEBODY, () => ""),
-      BRIDGE,
-      ({ post }) => post,
-    ),
-    ROUTE,
-    () => " ",
-  )
+  const people = rewrite(tellPlainly(whole), PEOPLE, ({ one }) => (one ? "người" : ""));
+  const things = rewrite(people, OF_SOMEBODY, () => "");
+  const plain = rewrite(things, BRIDGE, ({ post }) => post);
+  let text = rewrite(plain, ROUTE, () => " ")
     .replace(/Mặt Trời/gu, "mặt trời")
+    .replace(/(?<!\p{L})sợi (?=(?:nữa|khác|kia)(?!\p{L}))/gu, "dây ")
     .replace(/(?<=^|[.?;:(] ?)\p{Lu}(?=\p{Ll})/gu, (letter) => letter.toLocaleLowerCase("vi"));
-  const late: [string, string][] = [];
-  rewrite(text, PLACED, ({ name, what, text: told }) => {
-    late.push([name, what]);
-    return told;
-  });
-  for (const [name, what] of late) {
+  for (const { name, what } of all(PLACED, text)) {
     const at = text.indexOf(what);
     const own = text.indexOf(`${name} là `);
     if (at >= 0 && at < own && !/^ (?:[A-Z]|\p{Ll}+ [A-Z](?!\p{L}))/u.test(text.slice(at + what.length)))

@@ -18,6 +18,11 @@ it.each([
     "Cột ăng-ten ST dựng vuông góc với mặt đất tại T và cao 15 m. Người ta căng hai dây cáp từ đỉnh S xuống hai cọc U và V trên mặt đất. Mỗi dây tạo với mặt đất góc 60°.",
     "SV tạo với mặt đất góc 60°. S nằm phía trên V",
   ],
+  // The second rope is only "another one"
+  [
+    "Hai cột AB cao 4 m và CD cao 6 m dựng thẳng đứng trên sân, chân cột là B và D, cách nhau 10 m. Người ta căng một sợi dây từ đỉnh A đến chân D và một sợi nữa từ đỉnh C đến chân B. Hai dây cắt nhau tại I.",
+    "cắt nhau tại I",
+  ],
   // Where a plane lands
   [
     "Một máy bay đang ở vị trí K cách mặt đất 3 km thì hạ cánh theo đường thẳng KL tạo với mặt đất góc 15°, L là điểm tiếp đất. Gọi J là hình chiếu của K trên mặt đất.",

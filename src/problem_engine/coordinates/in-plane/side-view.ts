@@ -42,9 +42,10 @@ interface Thing {
   moved?: { readonly top?: string; readonly foot?: string };
   /** Whoever looks through it stands where it does. */
   isTool?: boolean;
-  /** How a broken tree is measured */
-  sum?: string;
 }
+/** Something upright that has no name of its own */
+const newPost = (ends: Partial<Thing>): Thing => ({ noun: "", more: "", kind: "post", inner: [], ...ends });
+
 /** Where the story speaks of a name, or of a thing or one of its ends. */
 interface Mention {
   readonly thing?: Thing;
@@ -72,10 +73,11 @@ const TO_LEVEL = `(?: (?:so với|so|với|tính từ|trên) ${LEVEL})?`;
 const LISTED = phrase`${ONE} và ${TWO}${GAP}(?<!\p{L})${named("how", "cao|dài")} (?:lần lượt (?:là |bằng )?${SIZE} và ${named("more", "\\d+(?:[.,]\\d+)?~k?m")}(?!\p{L}))`;
 const ALIKE = phrase`${ONE} và ${TWO}${GAP}(?:cùng|đều) (?:có )?(?:chiều )?${named("how", "cao|dài")} ${ABOUT}${SIZE}`;
 const SHADOW = phrase`${ONE}(?: (?:nắng|râm|của|một|cái|chiếc))* ${TWO}(?: trên ${LEVEL})?|${TWO}${GAP} có ${THREE}(?: trên ${LEVEL})?`;
-const ROLE = "(?:(?:các|hai|vị trí|điểm|độ dài|chiều cao|đoạn|của|một|chiếc|cái|con) )*";
+const ROLE =
+  "(?:(?:các|hai|vị trí|thẳng|biểu (?:diễn|thị)|điểm|độ dài|chiều cao|đoạn|của|một|chiếc|cái|con) )*";
 const CALLED = phrase`(?:[Gg]ọi )?(?:${ONE}(?:,| và) ${TWO} (?:lần lượt|tương ứng) là ${ROLE}${THREE}(?:,| và) ${FOUR}|${ONE} là ${ROLE}${THREE})`;
 const HIS_PLACE = phrase`(?:chỗ|vị trí) ${ONE}(?: đứng)? là ${TWO}|${TWO} là (?:chỗ|vị trí|nơi|điểm) ${ONE}(?: (?:thả|cầm|giữ)(?: ${SIGN})?)?(?: đang)? đứng`;
-const LANDS = phrase`${ONE} là (?:điểm|nơi|chỗ|vị trí)(?: mà)? ${TWO}(?: \p{Ll}+)? (?:chạm|tiếp|đáp|hạ cánh)(?: (?:xuống|cánh|vào))*(?: ${LEVEL})?`;
+const LANDS = phrase`${TWO} là (?:điểm|nơi|chỗ|vị trí)(?: mà)? ${ONE}(?: \p{Ll}+)? (?:chạm|tiếp|đáp|hạ cánh)(?: (?:xuống|cánh|vào))*(?: ${LEVEL})?`;
 const STARTS = phrase`${named("how", "cất cánh|xuất phát|rời|bay lên|hạ cánh|tiếp đất|lặn")}${GAP}(?:từ|tại|ở|khỏi|xuống|băng) (?:(?:vị trí|điểm) )?${ONE}`;
 const ON_DECK = phrase`${ONE}(?: (?:nằm|ở|trên|thuộc|của|và))+ ${TWO}`;
 const STANDS_AT = phrase`${ONE}(?: (?!(?:cách|từ|thấy|nhìn|bị|gãy|đến|có|và|chạm|cắt|gặp|xuống|nối|kéo|rồi)(?!\p{L}))\p{Ll}+){0,4}?,? ${AT}${TWO}`;
@@ -89,7 +91,7 @@ const RAY = phrase`(?:(?<!\p{L})tia|${named("light", SIGN)})(?:${GAP} từ ${GAP
 const SQUARE = phrase`${ONE}(?:(?:,| và) ${TWO})?${GAP}(?<!phương |tường |phía )(?:thẳng đứng|đứng thẳng|dựng đứng|vuông góc với ${LEVEL}(?: ${THREE})?)(?: trên ${LEVEL})?(?:,? (?:tại|ở) ${FOUR})?`;
 const DROPPED = phrase`${ONE} của đường (?:cao|vuông góc) vẽ từ ${GAP}${TWO}(?: xuống ${LEVEL})?|${ONE} là (?:hình chiếu(?: vuông góc)? của|chân (?:của )?đường (?:vuông góc|cao) vẽ từ) ${GAP}${TWO}${GAP}(?:trên|lên|xuống|đến|tới) (?:${LEVEL}(?: (?:đi )?qua ${THREE})?|(?:đoạn |cầu |đường )?${FOUR}(?=~(?:[.,;]|$)))|hình chiếu ${ONE} của ${GAP}${TWO} (?:trên|lên|xuống) ${LEVEL}`;
 const HIGHER = phrase`${ONE} (?:cao|thấp) hơn ${LEVEL}(?! \d)|${ONE}(?: (?:ở|nằm))? ${named("side", "cao|thấp")} hơn ${TWO}`;
-const LEVEL_WAY = phrase`(?:từ|qua) ${GAP}${ONE},? (?:ta )?vẽ (?:một )?(?:đường (?:thẳng )?|tia )?nằm ngang${GAP} (?:gặp|cắt) ${GAP}${TWO}${GAP} (?:tại|ở) (?:điểm )?${THREE}`;
+const LEVEL_WAY = phrase`(?:từ|qua) ${GAP}${ONE},? (?:ta )?vẽ (?:một )?(?:đường (?:thẳng )?|tia )?nằm ngang${GAP} (?:gặp|cắt) ${GAP}${TWO}${GAP} (?:tại|ở) (?:điểm )?${THREE}|${THREE} là hình chiếu (?:vuông góc )?của ${GAP}${ONE} (?:trên|lên) ${TWO}`;
 const IN_ROW = phrase`${ONE}(?:,| và) ${GAP}${TWO}(?:,| và|, và) ${GAP}${THREE}${named("level", `(?:(?: (?:nằm|ở))? trên ${LEVEL})?`)} (?:(?:cùng|cũng|luôn) )?(?:nằm )?thẳng hàng(?! với)${named("order", "(?:,? theo (?:đúng )?thứ tự(?: (?:đó|này|ấy|trên))?)?")}`;
 const ALL_IN_ROW = phrase`(?:hai|ba|các) (?:\p{Ll}+ ){1,3}và ${ONE} (?:cùng )?(?:nằm )?thẳng hàng`;
 const IN_ROW_WITH = phrase`${ONE}(?: và ${TWO})?${GAP}thẳng hàng với ${GAP}${THREE}`;
@@ -101,12 +103,11 @@ const MEETS_LEVEL = phrase`(?:(?:(?:cùng|đứng|đặt|nằm|trên) )*)${LEVEL
 const LEANS = phrase`(?:${ONE}${GAP}(?:dựa|tựa|bắc|ngả|kê|tì|gác)|(?:dựa|tựa|bắc|ngả|kê|tì|gác) ${GAP}${ONE})${GAP} (?:vào|lên) ${GAP}${TWO}`;
 const STANDS_ON = phrase`(?:trên|ở) ${ONE}(?: cao)? (?:có|người ta (?:đặt|dựng|gắn)|(?:đặt|dựng|gắn)) ${GAP}${TWO}|${TWO}(?: (?:được|đặt|đứng|dựng|gắn))+ trên ${ONE}`;
 const ROPE = named("rope", SIGN);
-const JOINS = phrase`(?:nối|căng|chăng|kéo|buộc|neo)(?! (?:xuống|đến|tới|lên|ra)(?!\p{L}))(?: (?:thẳng|một|hai|ba|các|sợi))*(?: ${ROPE}(?: \p{Ll}+){0,3}? từ)?(?: (?:từ|hai|giữa))* ${GAP}${ONE} (?:và|với|đến|tới|xuống|ra|lên) ${GAP}${ENDS}`;
+const JOINS = phrase`(?:nối|căng|chăng|kéo|buộc|neo)(?! (?:xuống|đến|tới|lên|ra)(?!\p{L}))(?: (?:thẳng|một|hai|ba|các|sợi))*(?: ${ROPE}(?: \p{Ll}+){0,3}? từ)?(?: (?:từ|hai|giữa))* ${GAP}${ONE} (?:và|với|đến|tới|xuống|ra(?! xa)|lên) ${GAP}${ENDS}`;
 const LEADS = phrase`${ROPE}(?: \p{Ll}+){0,3} từ ${GAP}${ONE}${GAP}(?:đến|tới|lên|xuống) ${GAP}${ENDS}|từ ${GAP}${ONE},? (?:\p{Ll}+ ){1,5}${ROPE}(?: \p{Ll}+){0,3} (?:đến|tới|xuống|ra) ${GAP}${ENDS}`;
 const IS_OF_ROPE = /^ (?:dài|có|tạo|hợp|nghiêng)/u;
 const CROSS = phrase`${ENDS}(?: (?:này|đó|ấy))? cắt nhau (?:tại|ở) (?:điểm )?${THREE}`;
-const SLIDES = phrase`(?:${ONE}${GAP}(?:trượt|tụt|dịch|kéo|hạ|nâng)|(?:kéo|dịch|đẩy|dời) ${ONE})${GAP}(?:${SIZE}${GAP})?(?:đến|tới|xuống|ra|lên|tại) (?:(?:vị trí|điểm) )?${TWO}`;
-const BREAKS = phrase`${ONE} gãy ${TWO}`;
+const SLIDES = phrase`(?:${ONE}${GAP}(?:trượt|tụt|dịch|kéo|hạ|nâng)|(?:kéo|dịch|đẩy|dời) ${ONE})${GAP}(?:${SIGN}${GAP})?(?:${SIZE}${GAP})?(?:đến|tới|xuống|ra|lên|tại) (?:(?:vị trí|điểm) )?${TWO}`;
 const RUNS_LEVEL = phrase`${ONE}(?: (?:luôn|và|được|là|cùng))* song song với ${LEVEL}(?: ${TWO})?`;
 
 const IS_HIGH = phrase`${ONE}${GAP}(?<!\p{L})cao ${ABOUT}(?:hơn ${LEVEL} )?${SIZE}${TO_LEVEL}`;
@@ -131,7 +132,7 @@ const SOME_NAME = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}(?! và góc)`;
 const IS_NEARER = phrase`${ONE} (?:ở |nằm )?gần ${GAP}${TWO} hơn`;
 const SAYS = phrase`\d|(?<!\p{L})(?:điểm|hình|góc|tia|đường|vẽ|gọi|lấy|của|cách)(?!\p{L})`;
 const IS_SIDE_VIEW = phrase`(?<!\p{L})${LEVEL}(?!\p{L})|thẳng đứng|góc (?:nâng|hạ)|chân tường|(?:chiều|độ) cao|(?<!\p{L})cao \d`;
-const IS_OTHER = phrase`(?<!\p{L})(?:tròn|cung|parabol|elip|(?:tam|tứ) giác|xích đu|con lắc|(?<!(?:bên|cạnh|sát) )bờ(?! [^.;]{0,30}(?:mương|ao))|km/h|m/s|tọa độ|thứ (?:nhất|hai)|Oxy|hình(?! chiếu)|bánh|(?:hai|ba|mỗi) lần|lặn|độ sâu)(?!\p{L})`;
+const IS_OTHER = phrase`(?<!\p{L})(?:gãy|và ngang với|tròn|cung|parabol|elip|(?:tam|tứ) giác|xích đu|con lắc|(?<!(?:bên|cạnh|sát) )bờ(?! [^.;]{0,30}(?:mương|ao))|km/h|m/s|tọa độ|thứ (?:nhất|hai)|Oxy|hình(?! chiếu)|bánh|(?:hai|ba|mỗi) lần|lặn|độ sâu)(?!\p{L})`;
 /** "được giữ bởi hai sợi cáp AB và AC" */
 const HELD_BY = phrase`(?:giữ|neo|chằng|níu)(?: \p{Ll}+){1,7} ${named("lines", `${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})*`)}${END}`;
 const BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên (?:đoạn |khoảng )?[A-Z]{2}|giữa (?:họ|hai người|hai bạn)`;
@@ -140,7 +141,6 @@ const SIDES = phrase`,?(?: (?:và|ở|nằm|về|đứng))* (?:hai|khác|cùng(?
 const SAME_SIDE = phrase`cùng (?:một )?(?:phía|bên)`;
 const IS_BETWEEN = phrase`(?<!\p{L})${LABEL} (?:nằm |ở )?(?:chính )?giữa ${LABEL}${END}`;
 const AMID = phrase`${ONE}(?: trên mặt đất)?,?(?: (?:nằm|ở|và|cũng))* (?:chính )?giữa ${GAP}${TWO}(?: (?:của )?(?:mình|đo))? và ${GAP}${THREE}`;
-const LEVEL_FOOT = phrase`${ONE} là hình chiếu (?:vuông góc )?của ${GAP}${TWO} (?:trên|lên) ${THREE}`;
 const NEARER = phrase`(?<!\p{L})${named("name", LABEL)} (?:ở |nằm )?gần (?:\p{Ll}+ ){1,3}hơn`;
 const LEANS_TO = phrase`về phía (?:\p{Ll}+ ){1,2}nghiêng`;
 const ARE_MANY = /(?:^|[^\p{L}])(?:hai|ba|các|những) (?:\p{Ll}+ ){0,2}$/iu;
@@ -192,7 +192,8 @@ class SideView {
     this.mentions.push(mention);
     return String.fromCharCode(FIRST_SIGN + this.mentions.length - 1);
   }
-  private of = (sign: string): Mention => this.mentions[sign.charCodeAt(0) - FIRST_SIGN]!;
+  /** Nothing for a sign that a form does without */
+  private of = (sign: string): Mention => this.mentions[sign.charCodeAt(0) - FIRST_SIGN] ?? {};
 
   private findThings(typed: string): string {
     let [text, done] = ["", 0];
@@ -269,7 +270,7 @@ class SideView {
       return !(more && one.more && more !== one.more);
     };
     const known = alike.findLast(isFree);
-    const isOther = /đối diện|kia|khác|bên cạnh/u.test(more) && alike.every((one) => one.more !== more);
+    const isOther = /đối diện|kia|khác|nữa|bên cạnh/u.test(more) && alike.every((one) => one.more !== more);
     if (known && !isOther && !this.isNext) {
       // "Tòa nhà đó" is the one of which was spoken last.
       this.things.push(...this.things.splice(this.things.indexOf(known), 1));
@@ -325,7 +326,6 @@ class SideView {
     return isLow ? this.below(point) : point;
   }
   private linesOf(mention: Mention): readonly string[] {
-    if (mention.thing?.sum && !mention.end) return [mention.thing.sum];
     const ropes = mention.thing?.ropes?.map(([one, two]) => this.pointOf(one) + this.pointOf(two));
     return ropes ?? [this.lineOf(mention)];
   }
@@ -458,14 +458,6 @@ class SideView {
 
   /** What hangs on the ends of others */
   private link(): void {
-    const tree = this.things.find(({ kind }) => kind === "post");
-    const [at = "", fallen = ""] = this.broken ?? [];
-    if (tree && at) {
-      const { top } = tree;
-      if (top) tree.inner.push(at);
-      else [tree.top, tree.sum] = [at, `${this.endOf(tree, "foot")}${at} + ${at}${fallen}`];
-      this.facts.push(() => (top ? `${at}${fallen} = ${at}${top}` : `Nối ${at}${fallen}`));
-    }
     for (const { moved, top, foot } of this.things) {
       if (!moved) continue;
       const ends = [moved.top ?? top ?? "", moved.foot ?? foot ?? ""];
@@ -492,16 +484,7 @@ class SideView {
         (one) => one.kind === "post" && one.top === top && (!one.foot || one.foot === foot),
       );
       if (known) known.foot = foot;
-      else
-        this.things.push({
-          noun: "",
-          more: "",
-          kind: "post",
-          top,
-          foot,
-          inner: [],
-          isHigh: !this.listLow().has(foot),
-        });
+      else this.things.push(newPost({ top, foot, isHigh: !this.listLow().has(foot) }));
     }
     // Who looks at a balloon stands on one side of it.
     const flyer = this.things.find(({ kind, top, foot }) => kind === "air" && top && !foot);
@@ -552,20 +535,14 @@ class SideView {
       this.facts.push(() => `${this.pointOf(this.of(one))}${name} nằm ngang`);
       return "";
     });
-    this.text = rewrite(this.text, HIS_PLACE, ({ one, two, text }) => {
-      const { thing } = this.of(one);
-      if (thing?.kind !== "eye") return text;
-      thing.foot = this.of(two).name;
-      this.ground.add(this.of(two));
-      return two;
-    });
-    this.text = rewrite(this.text, LANDS, ({ one, two, text }) => {
-      const { thing } = this.of(two);
-      if (thing?.kind !== "air") return text;
-      thing.foot = this.of(one).name;
-      this.ground.add(this.of(one));
-      return one;
-    });
+    for (const [kind, form] of Object.entries({ eye: HIS_PLACE, air: LANDS }))
+      this.text = rewrite(this.text, form, ({ one, two, text }) => {
+        const { thing } = this.of(one);
+        if (thing?.kind !== kind) return text;
+        thing.foot = this.of(two).name;
+        this.ground.add(this.of(two));
+        return two;
+      });
     this.text = rewrite(this.text, CALLED, ({ one, two, three, four, text }) => {
       const pairs = [[one, three], ...(two ? [[two, four]] : [])].map((signs) => signs.map(this.of));
       if (!pairs.every(([a, b]) => !a!.name !== !b!.name)) return text;
@@ -592,13 +569,8 @@ class SideView {
     this.text = rewrite(this.text, ON_WAY, ({ one, two, text }) => {
       const [{ name = "" }, thing] = [this.of(one), this.postOf(two)];
       if (!thing || namesIn(name).length !== 1) return text;
-      if (
-        !thing.pair?.includes(name) &&
-        thing.top !== name &&
-        thing.foot !== name &&
-        !thing.inner.includes(name)
-      )
-        thing.inner.push(name);
+      const known = namesIn([thing.pair, thing.top, thing.foot, ...thing.inner].join(""));
+      if (!known.includes(name)) thing.inner.push(name);
       return one;
     });
     this.text = rewrite(this.text, STANDS_AT, ({ one, two, text }) => {
@@ -624,7 +596,7 @@ class SideView {
     this.text = rewrite(this.text, SQUARE, ({ one, two, three, four, text }) => {
       const lines = [one, two].filter(Boolean).map(this.of);
       for (const { name, thing } of lines)
-        if (namesIn(name ?? "").length === 2) this.stand(name!, four && this.of(four).name);
+        if (namesIn(name ?? "").length === 2) this.stand(name!, this.of(four).name);
         else if (thing && four) thing.foot ??= this.of(four).name;
       if (
         lines.some(({ name, thing }) =>
@@ -633,7 +605,7 @@ class SideView {
       )
         return text;
       for (const { thing } of lines) if (thing?.kind === "way") this.stand(thing.pair!, thing.foot);
-      for (const name of namesIn((three && this.of(three).name) || "")) this.ground.add({ name });
+      for (const name of namesIn(this.of(three).name ?? "")) this.ground.add({ name });
       return two ? `${one} và ${two}` : one;
     });
     this.text = rewrite(this.text, JOINS, ({ one, ends: list, rope: own, text }) => {
@@ -680,10 +652,6 @@ class SideView {
         });
       return two;
     });
-    this.text = rewrite(this.text, BREAKS, ({ one, two }) => {
-      this.broken = [this.of(one).name!, this.of(two).name!];
-      return "";
-    });
     this.text = rewrite(this.text, PLUMB, ({ one, two, text }) => {
       if (!this.isPoint(one) || !this.isPoint(two)) return text;
       this.drop(two, one);
@@ -700,10 +668,10 @@ class SideView {
     this.text = rewrite(this.text, HEIGHT_OF, ({ one, two, text }) => {
       const { name = "" } = this.of(one);
       if (namesIn(name).length !== 2) return text;
-      const owner = two ? this.of(two).thing : undefined;
+      const owner = this.of(two).thing;
       const isOwn =
         !!owner &&
-        /post|eye/.test(owner?.kind ?? "") &&
+        /post|eye/.test(owner.kind) &&
         !owner.pair &&
         [owner.top, owner.foot].every((end) => !end || name.includes(end));
       if (isOwn) owner.pair = name;
@@ -712,13 +680,12 @@ class SideView {
     });
   }
 
-  /** Something upright that has no name of its own */
   private stand(pair: string, foot?: string): void {
     const known = this.things.find(
       (one) => one.pair && namesIn(pair).every((name) => one.pair!.includes(name)),
     );
     if (known?.kind === "post") known.foot ??= foot;
-    else this.things.push({ noun: "", more: "", kind: "post", pair, foot, inner: [] });
+    else this.things.push(newPost({ pair, foot }));
   }
 
   private isPoint = (sign: string): boolean => {
@@ -742,190 +709,157 @@ class SideView {
       this.stands.push(this.of(one));
       return one;
     });
-    const rules: readonly (() => void)[] = [
-      () => {
-        this.text = rewrite(this.text, RAY, ({ one, two: then, three, four, light, text }) => {
-          if (light && this.of(light).thing?.noun !== "nắng") return text;
-          this.ground.add(this.of(three));
-          const two = then || four;
-          if (two)
-            this.facts.push(
-              () =>
-                `${this.pointOf(this.of(three))}, ${this.pointOf(this.of(two))}, ${this.pointOf(this.of(one))} thẳng hàng`,
-            );
-          else if (light)
-            Object.assign(this.of(light).thing!, {
-              foot: this.of(three).name,
-              top: this.pointOf(this.of(one)),
-            });
-          return "";
+    this.text = rewrite(this.text, RAY, ({ one, two: then, three, four, light, text }) => {
+      if (light && this.of(light).thing?.noun !== "nắng") return text;
+      this.ground.add(this.of(three));
+      const two = then || four;
+      if (two)
+        this.facts.push(
+          () =>
+            `${this.pointOf(this.of(three))}, ${this.pointOf(this.of(two))}, ${this.pointOf(this.of(one))} thẳng hàng`,
+        );
+      else if (light)
+        Object.assign(this.of(light).thing!, {
+          foot: this.of(three).name,
+          top: this.pointOf(this.of(one)),
         });
-      },
-      () => {
-        this.text = rewrite(this.text, SIDES, () => "");
-        this.text = rewrite(this.text, RUNS_LEVEL, ({ one, two, text }) => {
-          const { name = "" } = this.of(one);
-          if (namesIn(name).length !== 2) return text;
-          this.facts.push(() => `${name} nằm ngang`);
-          for (const end of namesIn((two && this.of(two).name) || "")) this.ground.add({ name: end });
-          return one;
-        });
-        this.text = rewrite(this.text, UPRIGHT, ({ one, text }) => {
-          const { name = "" } = this.of(one);
-          if (namesIn(name).length !== 2) return text;
-          this.stand(name);
-          return one;
-        });
-        this.text = rewrite(this.text, ON_WAY, ({ one, two, text }) => {
-          const [point, way] = [this.of(one), this.of(two)];
-          const isLine = way.thing ? way.thing.kind === "way" && !way.end : way.name?.length === 2;
-          if (!point.name || !isPoint(one) || !isLine || way.name?.includes(point.name)) return text;
-          this.facts.push(() => `${point.name} thuộc đoạn ${this.lineOf(way)}`);
-          return one;
-        });
-      },
-      () => {
-        this.text = rewrite(this.text, DROPPED, ({ one, two, three, four, text }) => {
-          if (!isPoint(two) || !this.of(one).name) return text;
-          const ends = namesIn((four && this.of(four).name) || "");
-          if (
-            four &&
-            (ends.length !== 2 ||
-              ends.some((end) => this.isUp(end) || this.things.some(({ pair }) => pair?.includes(end))))
-          )
-            return text;
-          for (const name of ends) this.ground.add({ name });
-          this.drop(one, two);
-          if (three) this.facts.push(() => `${this.of(one).name}${this.pointOf(this.of(three))} nằm ngang`);
-          else this.ground.add(this.of(one));
-          return one;
-        });
-      },
-      () => {
-        this.text = rewrite(this.text, BELOW, ({ one, two, side, text }) => {
-          const flyer = this.things.find(({ kind }) => kind === "air");
-          const other = two || (flyer ? this.sign({ thing: flyer, end: "top" }) : "");
-          if (!other || !isPoint(one) || !isPoint(other)) return text;
-          const [low, high] = side === "trên" ? [other, one] : [one, other];
-          this.drop(low, high);
-          this.ground.add(this.of(low));
-          return one;
-        });
-      },
-      () => {
-        this.text = rewrite(this.text, LEVEL_FOOT, ({ one, two, three, text }) => {
-          const [{ name = "" }, { thing }] = [this.of(one), this.of(three)];
-          if (thing?.kind !== "post" || thing.pair || namesIn(name).length !== 1) return text;
-          thing.inner.push(name);
-          this.facts.push(() => `${this.pointOf(this.of(two))}${name} nằm ngang`);
-          return "";
-        });
-        this.text = rewrite(this.text, AMID, ({ one, two, three, text }) => {
-          if (![one, two, three].every(isPoint) || !this.of(one).name) return text;
-          // "gương ở giữa chân B của mình và chân E của cột"
-          const eye = this.mirror && this.things.find(({ kind }) => kind === "eye");
-          if (eye) eye.foot ??= this.of(two).name;
-          const names = () => [one, two, three].map((sign) => this.pointOf(this.of(sign)));
-          this.facts.push(() => {
-            const [point, start, end] = names();
-            return /chính giữa/.test(text)
-              ? `${point} là trung điểm của ${start}${end}`
-              : `${point} nằm giữa ${start} và ${end}`;
-          });
-          return one;
-        });
-        this.text = rewrite(this.text, HIGHER, ({ one, two, side, text }) => {
-          if (!two) return "";
-          if (!isPoint(one) || !isPoint(two)) return text;
-          const [high, low] = side === "cao" ? [one, two] : [two, one];
-          this.facts.push(() => `${this.pointOf(this.of(high))} nằm phía trên ${this.pointOf(this.of(low))}`);
-          return "";
-        });
-        this.text = rewrite(this.text, ALL_IN_ROW, ({ one }) => one);
-        this.text = rewrite(this.text, IN_ROW, ({ one, two, three, order, level, text }) => {
-          if (![one, two, three].every(isPoint)) return text;
-          if (level) this.ground.add(this.of(three));
-          this.facts.push(() => {
-            const names = [one, two, three].map((sign) => this.pointOf(this.of(sign)));
-            const isLevel = names.some((name) => this.listLow().has(name)) && !names.some(this.isUp);
-            if (isLevel) for (const name of names) this.ground.add({ name });
-            return order
-              ? `${names[1]} nằm giữa ${names[0]} và ${names[2]}`
-              : `${names.join(", ")} thẳng hàng`;
-          });
-          return "";
-        });
-        this.text = rewrite(this.text, IN_ROW_WITH, ({ one, two, three, text }) => {
-          const places = [one, two, three].filter(Boolean);
-          if (!places.every(isPoint)) return text;
-          this.facts.push(() => {
-            const names = places.map((sign) => this.pointOf(this.of(sign)));
-            if (names.some(this.isUp)) return `${names.join(", ")} thẳng hàng`;
-            for (const name of names) this.ground.add({ name });
-            return names.map((name) => `${name} thuộc mặt đất`).join(". ");
-          });
-          return two ? `${one} và ${two}` : one;
-        });
-      },
-      () => {
-        this.text = rewrite(this.text, STANDS_ON, ({ one, two, text }) => {
-          const [under, upper] = [this.of(one).thing, this.of(two).thing];
-          if (!under || !upper || under === upper || under.kind !== "post" || upper.kind !== "post")
-            return text;
-          const shared =
-            namesIn(under.pair ?? "").find((name) => upper.pair?.includes(name)) ?? upper.foot ?? under.top;
-          if (shared) [under.top, upper.foot] = [shared, shared];
-          upper.isHigh = true;
-          return two;
-        });
-      },
-      () => {
-        this.text = rewrite(this.text, LEANS, ({ one, two, text }) => {
-          const [way, wall] = [this.of(one), this.of(two).thing];
-          if (wall?.kind !== "post" || !(way.thing?.kind === "way" || way.name) || /giữa/u.test(text))
-            return text;
-          this.leaning.push([way, wall]);
-          return one;
-        });
-      },
-      () => {
-        this.text = rewrite(this.text, MEETS_LEVEL, ({ ends, text }) => {
-          if (!signsIn(ends).every(isPoint)) return text;
-          for (const sign of signsIn(ends)) this.ground.add(this.of(sign));
-          return ` , ${ends}`;
-        });
-        this.text = rewrite(this.text, ON_LEVEL, ({ ends, text }) => {
-          const places = signsIn(ends);
-          const ways = places
-            .map((sign) => this.of(sign))
-            .map(({ name, thing }) => name ?? thing?.pair ?? "");
-          if (ways.every((way) => namesIn(way).length === 2)) {
-            this.reaches.push(...ways.flatMap(namesIn));
-            return ends;
-          }
-          const points = places
-            .slice(places.findLastIndex((place) => !isPoint(place)) + 1)
-            .filter((place) => this.of(place).end !== "top" && !this.raised.has(this.of(place).name ?? ""));
-          if (points.length === 0) return text;
-          for (const place of points)
-            if (this.of(place).name || this.of(place).end) this.ground.add(this.of(place));
-          return ends;
-        });
-        // "Vẽ CH vuông góc với AB tại H", where A and B stand on the ground
-        this.text = rewrite(this.text, ON_GROUND_LINE, ({ one, two, three, text }) => {
-          const [{ name = "" }, line] = [this.of(one), namesIn(this.of(two).name ?? "")];
-          const isLow = (end: string) => [...this.ground].some((place) => place.name === end);
-          if (namesIn(name).length !== 2 || line.length !== 2 || !line.every(isLow)) return text;
-          this.stand(name, (three && this.of(three).name) || undefined);
-          return "";
-        });
-      },
-    ];
-    for (const rule of rules) rule();
+      return "";
+    });
+    this.text = rewrite(this.text, SIDES, () => "");
+    this.text = rewrite(this.text, RUNS_LEVEL, ({ one, two, text }) => {
+      const { name = "" } = this.of(one);
+      if (namesIn(name).length !== 2) return text;
+      this.facts.push(() => `${name} nằm ngang`);
+      for (const end of namesIn(this.of(two).name ?? "")) this.ground.add({ name: end });
+      return one;
+    });
+    this.text = rewrite(this.text, UPRIGHT, ({ one, text }) => {
+      const { name = "" } = this.of(one);
+      if (namesIn(name).length !== 2) return text;
+      this.stand(name);
+      return one;
+    });
+    this.text = rewrite(this.text, ON_WAY, ({ one, two, text }) => {
+      const [point, way] = [this.of(one), this.of(two)];
+      const isLine = way.thing ? way.thing.kind === "way" && !way.end : way.name?.length === 2;
+      if (!point.name || !isPoint(one) || !isLine || way.name?.includes(point.name)) return text;
+      this.facts.push(() => `${point.name} thuộc đoạn ${this.lineOf(way)}`);
+      return one;
+    });
+    this.text = rewrite(this.text, DROPPED, ({ one, two, three, four, text }) => {
+      if (!isPoint(two) || !this.of(one).name) return text;
+      const ends = namesIn(this.of(four).name ?? "");
+      if (
+        four &&
+        (ends.length !== 2 ||
+          ends.some((end) => this.isUp(end) || this.things.some(({ pair }) => pair?.includes(end))))
+      )
+        return text;
+      for (const name of ends) this.ground.add({ name });
+      this.drop(one, two);
+      if (three) this.facts.push(() => `${this.of(one).name}${this.pointOf(this.of(three))} nằm ngang`);
+      else this.ground.add(this.of(one));
+      return one;
+    });
+    this.text = rewrite(this.text, BELOW, ({ one, two, side, text }) => {
+      const flyer = this.things.find(({ kind }) => kind === "air");
+      const other = two || (flyer ? this.sign({ thing: flyer, end: "top" }) : "");
+      if (!other || !isPoint(one) || !isPoint(other)) return text;
+      const [low, high] = side === "trên" ? [other, one] : [one, other];
+      this.drop(low, high);
+      this.ground.add(this.of(low));
+      return one;
+    });
+    this.text = rewrite(this.text, AMID, ({ one, two, three, text }) => {
+      if (![one, two, three].every(isPoint) || !this.of(one).name) return text;
+      // "gương ở giữa chân B của mình và chân E của cột"
+      const eye = this.mirror && this.things.find(({ kind }) => kind === "eye");
+      if (eye) eye.foot ??= this.of(two).name;
+      const names = () => [one, two, three].map((sign) => this.pointOf(this.of(sign)));
+      this.facts.push(() => {
+        const [point, start, end] = names();
+        return /chính giữa/.test(text)
+          ? `${point} là trung điểm của ${start}${end}`
+          : `${point} nằm giữa ${start} và ${end}`;
+      });
+      return one;
+    });
+    this.text = rewrite(this.text, HIGHER, ({ one, two, side, text }) => {
+      if (!two) return "";
+      if (!isPoint(one) || !isPoint(two)) return text;
+      const [high, low] = side === "cao" ? [one, two] : [two, one];
+      this.facts.push(() => `${this.pointOf(this.of(high))} nằm phía trên ${this.pointOf(this.of(low))}`);
+      return "";
+    });
+    this.text = rewrite(this.text, ALL_IN_ROW, ({ one }) => one);
+    this.text = rewrite(this.text, IN_ROW, ({ one, two, three, order, level, text }) => {
+      if (![one, two, three].every(isPoint)) return text;
+      if (level) this.ground.add(this.of(three));
+      this.facts.push(() => {
+        const names = [one, two, three].map((sign) => this.pointOf(this.of(sign)));
+        const isLevel = names.some((name) => this.listLow().has(name)) && !names.some(this.isUp);
+        if (isLevel) for (const name of names) this.ground.add({ name });
+        return order ? `${names[1]} nằm giữa ${names[0]} và ${names[2]}` : `${names.join(", ")} thẳng hàng`;
+      });
+      return "";
+    });
+    this.text = rewrite(this.text, IN_ROW_WITH, ({ one, two, three, text }) => {
+      const places = [one, two, three].filter(Boolean);
+      if (!places.every(isPoint)) return text;
+      this.facts.push(() => {
+        const names = places.map((sign) => this.pointOf(this.of(sign)));
+        if (names.some(this.isUp)) return `${names.join(", ")} thẳng hàng`;
+        for (const name of names) this.ground.add({ name });
+        return names.map((name) => `${name} thuộc mặt đất`).join(". ");
+      });
+      return two ? `${one} và ${two}` : one;
+    });
+    this.text = rewrite(this.text, STANDS_ON, ({ one, two, text }) => {
+      const [under, upper] = [this.of(one).thing, this.of(two).thing];
+      if (!under || !upper || under === upper || under.kind !== "post" || upper.kind !== "post") return text;
+      const shared =
+        namesIn(under.pair ?? "").find((name) => upper.pair?.includes(name)) ?? upper.foot ?? under.top;
+      if (shared) [under.top, upper.foot] = [shared, shared];
+      upper.isHigh = true;
+      return two;
+    });
+    this.text = rewrite(this.text, LEANS, ({ one, two, text }) => {
+      const [way, wall] = [this.of(one), this.of(two).thing];
+      if (wall?.kind !== "post" || !(way.thing?.kind === "way" || way.name) || /giữa/u.test(text))
+        return text;
+      this.leaning.push([way, wall]);
+      return one;
+    });
+    this.text = rewrite(this.text, MEETS_LEVEL, ({ ends, text }) => {
+      if (!signsIn(ends).every(isPoint)) return text;
+      for (const sign of signsIn(ends)) this.ground.add(this.of(sign));
+      return ` , ${ends}`;
+    });
+    this.text = rewrite(this.text, ON_LEVEL, ({ ends, text }) => {
+      const places = signsIn(ends);
+      const ways = places.map((sign) => this.of(sign)).map(({ name, thing }) => name ?? thing?.pair ?? "");
+      if (ways.every((way) => namesIn(way).length === 2)) {
+        this.reaches.push(...ways.flatMap(namesIn));
+        return ends;
+      }
+      const points = places
+        .slice(places.findLastIndex((place) => !isPoint(place)) + 1)
+        .filter((place) => this.of(place).end !== "top" && !this.raised.has(this.of(place).name ?? ""));
+      if (points.length === 0) return text;
+      for (const place of points)
+        if (this.of(place).name || this.of(place).end) this.ground.add(this.of(place));
+      return ends;
+    });
+    // "Vẽ CH vuông góc với AB tại H", where A and B stand on the ground
+    this.text = rewrite(this.text, ON_GROUND_LINE, ({ one, two, three, text }) => {
+      const [{ name = "" }, line] = [this.of(one), namesIn(this.of(two).name ?? "")];
+      const isLow = (end: string) => [...this.ground].some((place) => place.name === end);
+      if (namesIn(name).length !== 2 || line.length !== 2 || !line.every(isLow)) return text;
+      this.stand(name, this.of(three).name);
+      return "";
+    });
   }
   private mirror?: Mention;
-  /** Where a tree broke, and where its top lies now */
-  private broken?: readonly [string, string];
   private readonly stands: Mention[] = [];
   private readonly reaches: string[] = [];
   private readonly tops: [Thing, Thing][] = [];
@@ -961,7 +895,7 @@ class SideView {
       return "";
     });
     this.text = rewrite(this.text, OVER_LEVEL, ({ one, two, size }) => {
-      const [high, own] = [this.of(one), two && this.of(two).name];
+      const [high, own] = [this.of(one), this.of(two).name];
       if (own) this.stand(own);
       if (high.thing?.kind === "eye") high.thing.isHigh = true;
       if (high.name) this.raised.add(high.name);
@@ -1017,7 +951,7 @@ class SideView {
         for (const sign of text.includes("nhau") ? [one, two] : [one])
           if (this.of(sign).name) this.ground.add(this.of(sign));
       const [here, there] = [this.of(one), this.of(two)];
-      const own = three && this.of(three).name;
+      const own = this.of(three).name;
       this.place = () => this.pointOf(here, true);
       this.facts.push(() => {
         const [from, to] = [this.pointOf(here, true), this.pointOf(there, true)];
@@ -1078,16 +1012,9 @@ class SideView {
     const turns: string[] = [];
     const tell = () => {
       if (turns.length === 0) return true;
-      const from =
-        this.from.length > 0 && !(eye?.isHigh || eye?.top)
-          ? this.from
-          : eye
-            ? [{ thing: eye }]
-            : this.from.length > 0
-              ? this.from
-              : flyer
-                ? [{ thing: flyer }]
-                : [];
+      const seer = eye ?? flyer;
+      const isTold = this.from.length > 0 && !(eye?.isHigh || eye?.top);
+      const from = isTold ? this.from : seer ? [{ thing: seer }] : [];
       const post = this.things.find(({ kind, top, pair }) => kind === "post" && (top ?? pair));
       const seen = post ? [{ thing: post, end: "top" as const }] : flyer ? [{ thing: flyer }] : [];
       const to = this.to.length > 0 ? this.to : seen;

@@ -4,6 +4,7 @@
  */
 
 import { MIDDLE_OF } from "../../front/stories/dresses";
+import { callLines, QUARTERS } from "../../front/stories/telling";
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, pairsIn, words } from "../../text/say";
@@ -19,7 +20,6 @@ const GOES = words(
 );
 const START = words("(?:từ|tại|ở|rời)");
 const REACHES = words("(?:đến|tới|cắm|tại|ở|đặt)");
-const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
 const WAY = words(
   `vuông góc(?: với (?:${TWO}|bờ))?|(?:dọc(?: theo)?|theo) (?:bờ|${TWO})|(?:hướng|phía) (?:chính )?(?:${QUARTERS.toReversed().join("|")})`,
 );
@@ -79,19 +79,17 @@ const ROPE = phrase`(?<!\p{L})(?:dây|cáp)(?!\p{L})[^.;,]{0,30} nối [^.;,A-Z\
 const NOUN = named(
   "noun",
   words(
-    "(?:thang|cột|cọc|tháp|cây|nhà|tường|dây|cáp|cầu|dốc|ống|máng|thanh|trụ|sào|gậy|ván|lối đi|hàng rào|hầm)",
+    "(?:thang|cột|cọc|tháp|cây|nhà|tường|dây|cáp|cầu|dốc|ống|máng|thanh|trụ|sào|gậy|ván|lối đi|hàng rào|hầm|dải)",
   ),
 );
 const CALLED = phrase`(?<!\p{L})${NOUN}(?: \p{Ll}+){0,2} ${named("line", TWO)}${END}`;
 /** "Một cái cầu bắc qua sông từ A đến B" */
-const BUILT = phrase`(?<!\p{L})${named("noun", "[Cc]ầu|[Hh]ầm|[Ốố]ng|[Mm]áng")}(?!\p{L})[^.;,A-Z\d]{0,30} từ [^.;,A-Z\d]{0,15}${named("from", LABEL)}${END}[^.;,A-Z\d]{0,15} (?:đến|tới|sang|xuống) [^.;,A-Z\d]{0,15}${named("to", LABEL)}${END}`;
+const BUILT = phrase`(?<!\p{L})${named("noun", "[Cc]ầu|[Hh]ầm|[Ốố]ng|[Mm]áng|[Dd]ải")}(?!\p{L})[^.;,A-Z\d]{0,30} từ [^.;,A-Z\d]{0,15}${named("from", LABEL)}${END}[^.;,A-Z\d]{0,15} (?:đến|tới|sang|xuống) [^.;,A-Z\d]{0,15}${named("to", LABEL)}${END}`;
 /** "Sợi cáp dài 15 m", "thang phải tạo với mặt đất góc 65°" */
-const AGAIN = phrase`(?<!\p{L}|(?:hai|ba|bốn|các|những) (?:\p{Ll}+ )?)(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|vuông góc|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt)(?!\p{L}))`;
+const AGAIN = phrase`(?<!\p{L}|(?:hai|ba|bốn|các|những) (?:\p{Ll}+ )?)(?:${words("bằng|với|sợi|đoạn|chiếc|cái|con|cây")} ){0,2}${NOUN}(?: (?:cáp|diều|cờ|đèn|căng|thẳng|này|đó|ấy))*(?: (?:phải|cần|sẽ|nên))? (?=(?:vừa )?(?:dài|cao|tạo|hợp|vuông góc|có độ dài|nghiêng|lệch|chạm|tiếp xúc|đi qua|cắt|chia)(?!\p{L}))`;
 /** What a thing is called by once holds from there on. */
 function nameThings(text: string): string {
-  const lines = new Map<string, string>();
-  const call = (noun: string, line: string) =>
-    lines.set(noun, [line, undefined].includes(lines.get(noun)) ? line : "");
+  const { lines, call } = callLines();
   const [rope, more] = all(ROPE, text);
   if (rope && !more) for (const noun of ["dây", "cáp"]) call(noun, rope.from + rope.to);
   for (const { noun, from, to } of all(BUILT, text)) call(noun.toLowerCase(), from + to);
@@ -115,119 +113,43 @@ const THING = "(?: (?!(?:dốc|hơn|kém|gấp|bằng|đường|cao|là|có|các
 const FOOT = phrase`${words("(?:chân|gốc)")}(?: (?:của|là))?${THING}(?: (?:lần lượt )?là)? ${named("foot", listOf(`${LABEL}${END}`, 1))}|(?<!nóc )(?:thuyền|tàu|xe|ô tô|phao|ca nô)(?: \p{Ll}+){0,4} ${named("foot", `${LABEL}${END}`)}|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:vị trí )?(?:chân|gốc)(?! đường)`;
 const STANDING = phrase`(?<!\p{L})(?:${words("cột|cọc|hải đăng|tháp|trụ|cây|nhà|tường|núi|tượng|ống khói|ăng ten|gậy|sào|chiều cao|độ cao|bề cao")})(?!\p{L})${THING} ${named("lines", listOf(`${TWO}${END}`, 1))}(?![^.;]{0,30} (?:dựa|tựa|nghiêng|ngả))|(?<![\p{L}\d'])${named("lines", TWO)} là (?:độ dài )?(?:chiều|độ) cao(?! (?:của )?(?:tam|hình))`;
 /** "đứng tại C", "điểm C cách chân tháp B 40 m"; not on a roof */
-const ON_GROUND = phrase`(?<!\p{L})đứng (?:ở|tại)(?: điểm| vị trí)? ${named("foot", `${LABEL}${END}`)}(?! (?:cao|trên (?!mặt)|cách mặt))|(?<!\p{L})(?:điểm|vị trí) ${named("foot", `${LABEL}${END}`)} cách (?:chân|gốc)|(?<![\p{L}\d'])${named("foot", listOf(`${LABEL}${END}`, 1))} (?:cùng )?(?:nằm |ở )?trên (?:mặt )?(?:đất|sân|đường|nền)(?!\p{L})`;
-const TOP = phrase`(?:đỉnh|ngọn|nóc)(?: của)?${THING} ${named("top", LABEL)}${END}`;
-/** "có bóng trên mặt đất là AC", "bóng của cây AB là AC", "AC là bóng của nó" */
-const LYING = phrase`(?<!\p{L})bóng(?! đèn)[^.;,A-Z\d]{0,50} (?:${TWO} (?:là|bằng|dài) )?(?:đoạn )?${named("line", TWO)}${END}|(?<![\p{L}\d'])${named("line", TWO)} là (?:độ dài )?(?:cái )?bóng${END}`;
-/** Of what stands there its line must be known. */
-const STANDS = phrase`(?:hải đăng|tháp|cột|cây|nhà|núi|tượng)(?!\p{L})[^]{0,60}(?:đỉnh|nóc|chân|gốc|cao \d)|(?:đỉnh|ngọn|nóc|chân|gốc) [^.;,]{0,20}(?:hải đăng|tháp|cột|cây|nhà|núi)`;
-const IS_UPRIGHT = phrase`thẳng đứng|vuông góc|⊥`;
-const GROUND = phrase`(?<!\p{L})(?:đất|sàn|sân|tường|bóng|thẳng đứng|nằm ngang|góc (?:nâng|hạ)|mực nước|mặt (?:biển|nước|hồ)|(?:chiều|độ) cao|cao \d+)(?!\p{L})`;
-
-const WALL_FOOT = phrase`chân (?:bức )?tường ${named("foot", LABEL)}${END}|${named("foot", LABEL)} là chân (?:bức )?tường`;
-/** "Chiếc thang AB dài 4 m dựa vào tường" */
-const LEANING = phrase`(?<![\p{L}\d'])${named("line", TWO)}${END}${named("told", "[^.;A-Z]{0,40}?")}(?:,~)?(?:được )?(?:đặt )?(?:dựa|tựa|bắc)(?: (?:vào|lên))? (?:một )?(?:bức )?tường${END}(?: thẳng đứng)?(?: ${named("wall", TWO)}${END})?`;
+const ON_GROUND = phrase`(?<!\p{L})đứng (?:ở|tại)(?: điểm| vị trí)? ${named("foot", `${LABEL}${END}`)}(?! (?:cao|trên (?!mặt)|cách mặt))|(?<!\p{L})(?:điểm|vị trí) ${named("foot", `${LABEL}${END}`)} cách (?:chân|gốc)|(?<![\p{L}\d']|của (?:${LABEL} và )?)${named("foot", listOf(`${LABEL}${END}`, 1))} (?:cùng )?(?:nằm |ở )?trên (?:mặt )?(?:đất|sân|đường|nền)(?!\p{L})`;
 const ABOVE_GROUND = phrase`(?<![\p{L}\d'])${named("name", LABEL)} (?:ở )?(?:cách mặt (?:đất|nước|sân|đường)|(?:ở )?độ cao)(?: \p{Ll}+){0,2} \d`;
-const ON_TOP = phrase`[Tt]rên (?:nóc|mái|đỉnh|(?:một )?(?:ngọn |quả )?(?:đồi|núi))|dốc`;
-/** "C là chân ban công", where "ban công D" stands */
-const FOOT_OF = phrase`(?<![\p{L}\d'])${named("foot", LABEL)} là (?:vị trí )?(?:chân|gốc) ${named("noun", "\\p{Ll}+(?: (?!trên|ở|tại|của|và)\\p{Ll}+)?")}(?!\p{L})`;
-const SOME = about`(?<!\p{L}|(?:chân|gốc) )$1 ${named("head", LABEL)}${END}`;
-
-/** "trên nóc tòa nhà BC" */
-const ROOF = phrase`(?:nóc|mái|đỉnh) [^.;,A-Z]{0,25}${named("line", TWO)}${END}`;
+const GROUND = phrase`(?<!\p{L})(?:đất|sàn|sân|tường|bóng|thẳng đứng|nằm ngang|góc (?:nâng|hạ)|mực nước|mặt (?:biển|nước|hồ)|(?:chiều|độ) cao|cao \d+)(?!\p{L})`;
 
 /** A gable stands on its base. */
 const GABLE = phrase`tam giác ${named("corners", "[A-Z]{3}")}(?!\p{L})[^.;]{0,12} cân (?:tại|ở) (?:đỉnh )?${named("top", "[A-Z]")}(?!\p{L})`;
 
-function standUpright(typed: string): string {
-  if (!first(GROUND, typed)) return typed;
-  const raised = all(ABOVE_GROUND, typed).map(({ name }) => name);
-  const feet = all(FOOT, typed).flatMap(({ foot }) => namesIn(foot).filter((name) => !raised.includes(name)));
-  const walls = all(WALL_FOOT, typed).map(({ foot }) => foot);
-  const text = rewrite(typed, LEANING, ({ line, told, wall, text: found }) => {
-    if (namesIn(wall).some((end) => line.includes(end))) {
-      feet.push(...namesIn(line + wall).filter((end) => !line.includes(end) || !wall.includes(end)));
-      walls.push(...namesIn(wall));
-      return `${line}${told}. Tường ${wall}`;
-    }
-    const [one, other, more] = namesIn(line).filter(
-      (end) => !feet.includes(end) && !typed.includes(`${end} ở trên mặt đất`),
-    );
-    if (wall || !one || other || more) return found;
-    walls.push(one);
-    return `${line}${told}`;
-  });
-  // "thang bắc lên mái nhà tại A, chân thang B, H là chân tường"
-  const [top, more] = new Set(
-    all(NAMES, text)
-      .flatMap((found) => namesIn(found.text))
-      .filter((name) => !feet.includes(name)),
-  );
-  if (text.includes("thang") && walls.length === 1 && feet.length === 2 && top && !more) walls.push(top);
-  const lines = [
-    ...new Set(all(STANDING, text).flatMap(({ lines }) => pairsIn(lines).map((ends) => ends.join("")))),
-  ];
-  const tops = all(TOP, text).map(({ top }) => top);
-  if (lines.length === 0 && new Set(tops).size === 1 && new Set(feet).size === 1 && tops[0] !== feet[0])
-    lines.push(`${tops[0]}${feet[0]}`);
-  // "đỉnh C của cột CD": D is on the ground.
-  const [line = "", another] = lines;
-  const base =
-    !another && feet.length === 0 && !ON_TOP.test(text) && namesIn(line).filter((end) => !tops.includes(end));
-  if (base && base.length === 1) feet.push(...base);
-  // "Trên nóc tòa nhà BC có cột AB": C is on the ground.
-  const roof = first(ROOF, typed)?.line ?? "";
-  const others = lines.filter((one) => one !== roof).join("");
-  const [low, ...apart] = namesIn(roof).filter((end) => !others.includes(end));
-  const isBase = another && low && apart.length === 0 && feet.length === 0;
-  if (isBase) feet.push(low);
-  const lying = all(LYING, text).flatMap(({ line }) => namesIn(line));
-  const isUnclear = lines.length + walls.length === 0 ? STANDS.test(text) : lines[1] && !feet[0] && !lying[0];
-  const isOpen = isUnclear && !IS_UPRIGHT.test(text);
-  const stands = all(ON_GROUND, text).flatMap(({ foot }) => namesIn(foot));
-  const eye = first(LOOKS_FROM, text)?.eyes;
-  if (eye && stands[0] && eye !== stands[0]) lines.push(`${eye}${stands[0]}`);
-  for (const { foot, noun } of all(FOOT_OF, text)) {
-    const head = first(SOME(noun), text)?.head;
-    if (head) lines.push(`${head}${foot}`);
-  }
-  const roofed = first(GABLE, text);
-  const eaves = namesIn(roofed?.corners ?? "").filter((corner) => corner !== roofed?.top);
-  const isLevel = eaves.length === 2 && ![...lines, ...walls].some((line) => roofed!.corners.includes(line));
+/** Which points are on the ground, and what is upright there */
+function standUpright(text: string): string {
+  if (!first(GROUND, text)) return text;
+  const raised = all(ABOVE_GROUND, text).map(({ name }) => name);
+  const low = [...all(FOOT, text), ...all(ON_GROUND, text)].flatMap(({ foot }) => namesIn(foot));
+  const upright = all(STANDING, text).flatMap(({ lines }) => pairsIn(lines).map((ends) => ends.join("")));
+  const { corners = "", top = "" } = first(GABLE, text) ?? {};
   const facts = [
-    ...(isLevel && IS_UPRIGHT.test(text) ? [`${eaves.join("")} nằm ngang`] : []),
-    ...[
-      ...feet,
-      ...lying,
-      ...(lines.length > 0 || IS_UPRIGHT.test(text) ? stands.filter((name) => name !== eye) : []),
-    ].map((foot) => `${foot} thuộc mặt đất`),
-    ...walls.map((end) => `${end} thuộc tường`),
-    ...lines.map((line) => `${line} thẳng đứng`),
-    ...(isBase
-      ? [`${roof.replace(low, "")} nằm giữa ${low} và ${namesIn(others).find((end) => !roof.includes(end))}`]
-      : []),
-    // No point is upright: nobody has read what stands there.
-    ...(isOpen ? [`${feet[0] ?? "A"} thẳng đứng`] : []),
+    ...(corners ? [`${corners.replace(top, "")} nằm ngang`] : []),
+    ...low.filter((foot) => !raised.includes(foot)).map((foot) => `${foot} thuộc mặt đất`),
+    ...upright.map((line) => `${line} thẳng đứng`),
   ];
   return [text.replace(/[.\s]+$/u, ""), ...new Set(facts)].join(". ");
 }
 
 const DEGREES = "\\d+(?:[.,]\\d+)?~(?:°|độ)(?:~\\d+['′])?";
-const EYE = words("(?:mắt|giác kế|máy ngắm|ống nhòm)(?!\\p{L})");
-/** Who looks from there: "từ điểm D trên mặt đất", "tiến đến C thì"; and where his eyes are, if they are spoken of. */
+/** Who looks from there: "từ điểm D trên mặt đất", "tiến đến C thì" */
 const STANDS_AT = phrase`(?<!\p{L})(?:${words("từ|tại|ở|đứng")}|(?:đến|tới|ra|về)(?=${GAP}{0,25} ${LABEL}${END}${GAP}{0,30}$))${GAP}{0,30}? ${named("eyes", `${LABEL}${END}(?:(?:,| và)${GAP}{0,15}? ${LABEL}${END})?`)}`;
-const LOOKS_FROM = phrase`(?<!\p{L})${EYE}${GAP}{0,40}? ${named("eyes", `${LABEL}${END}`)}`;
-const HAS_EYES = phrase`(?<!\p{L})${EYE}`;
+/** Then he looks from above the ground. */
+const HAS_EYES = phrase`(?<!\p{L})(?:[Mm]ắt|[Gg]iác kế|[Mm]áy ngắm|[Ốố]ng nhòm)(?!\p{L})`;
 /** "nhìn thấy đỉnh A và chân B của cột dưới các góc 50° và 40°", "thì góc nâng là 40°" */
 const SIGHT = phrase`${named("before", `(?<!\\p{L})(?:(?:nhìn|thấy|ngắm|quan sát|trông)(?!\\p{L})(?:${GAP}{0,40}? ${named("one", `${LABEL}${END}`)}(?:${GAP}{0,20}?(?:,| và) ${GAP}{0,30}?${named("other", `${LABEL}${END}`)})?(?: của ${GAP}{0,25}${TWO}${END})?)?|(?=góc (?:nâng|hạ)))`)}${GAP}{0,45}?góc(?!\p{L})${GAP}{0,30}${named("size", DEGREES)}(?:(?:,| và) ${GAP}{0,12}${named("more", DEGREES)})?(?: so với (?:phương|mặt)(?: \p{Ll}+){1,3})?(?! (?:so )?với)`;
 
 /** An angle under which somebody sees a point is the one between his sight and the ground. */
 function tellSights(text: string): string {
-  if (!first(GROUND, text)) return text;
+  if (!first(GROUND, text) || HAS_EYES.test(text)) return text;
   let known: readonly string[] = [];
   return rewrite(text, SIGHT, ({ before, one, other, size, more, text: told, at }) => {
     const earlier = text.slice(0, at);
-    const eyes = namesIn(all(HAS_EYES.test(text) ? LOOKS_FROM : STANDS_AT, earlier).at(-1)?.eyes ?? "");
+    const eyes = namesIn(all(STANDS_AT, earlier).at(-1)?.eyes ?? "");
     if (one) known = [one, other].filter(Boolean);
     const sizes = [size, more].filter(Boolean);
     const ways = eyes.flatMap((eye) => known.map((seen) => `${eye}${seen}`));
@@ -248,7 +170,7 @@ const ANOTHER =
 
 /** On a map */
 const SEES_BOTH = phrase`(?:[Tt]ừ|[Đđ]ứng(?: (?:ở|tại))?|[Tt]ại|[Ởở])(?: \p{Ll}+){0,3} ${named("from", LABEL)}${END}${GAP}{0,40}?(?:nhìn|thấy|ngắm)(?!\p{L})${GAP}{0,30}?${named("one", LABEL)}(?: và (?:\p{Ll}+ ){0,3})?${named("other", LABEL)}${END}${GAP}{0,40}? dưới (?:một )?góc ${named("size", DEGREES)}`;
-const FAR_FROM = phrase`(?<!\p{L})[Tt]ừ (?:\p{Ll}+ ){0,3}${named("from", LABEL)} (?:đến|tới) (?:\p{Ll}+ ){0,3}${named("one", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("size", SIZE)}(?:(?:,| và) (?:từ \k<from> )?(?:đến|tới) (?:\p{Ll}+ ){0,3}${named("other", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("more", SIZE)})?`;
+const FAR_FROM = phrase`(?<!\p{L}|${GOES}~)[Tt]ừ (?:\p{Ll}+ ){0,3}${named("from", LABEL)} (?:đến|tới) (?:\p{Ll}+ ){0,3}${named("one", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("size", SIZE)}(?:(?:,| và) (?:từ \k<from> )?(?:đến|tới) (?:\p{Ll}+ ){0,3}${named("other", LABEL)} (?:(?:là|dài|bằng|xa) )?${named("more", SIZE)})?`;
 
 const RIVER = phrase`(?<!\p{L})(?:sông|kênh|suối|mương|hồ|rạch)(?!\p{L})`;
 const FACING = phrase`(?:,~| )(?:(?:ở|nằm|tại|ngay|vị trí|phía) )*đối diện (?:với )?(?:\p{Ll}+ ){0,3}${named("other", LABEL)}${END}`;
@@ -303,10 +225,15 @@ export const PLANE_STORIES: readonly Repair[] = [
   ),
   repair(
     "đỉnh A cao hơn BC 3 m → khoảng cách từ A đến BC là 3 m",
-    phrase`(?:đỉnh )?${named("top", LABEL)} (?:cao hơn|cách) (?:(?:đáy|cạnh|xà|đường) )*${named("base", TWO)} (?:(?:một|khoảng|là) )*(?=\d)`,
+    phrase`(?<![\p{L}\d])(?:đỉnh )?${named("top", LABEL)} (?:cao hơn|cách) (?:(?:đáy|cạnh|xà|đường) )*${named("base", TWO)} (?:(?:một|khoảng|là) )*(?=\d)`,
     ({ top, base }) => `khoảng cách từ ${top} đến ${base} là `,
   ),
   MIDDLE_OF,
+  repair(
+    "lấy điểm C ở cùng bờ với B sao cho → lấy điểm C nằm cùng phía với B đối với bờ sông sao cho",
+    phrase`(?<=${LABEL} )(?:(?:nằm|ở|trên) )*cùng (?:một )?bờ(?: sông)? với ${named("other", LABEL)}${END}`,
+    ({ other }) => `nằm cùng phía với ${other} đối với bờ sông`,
+  ),
   repair("cột ăng-ten AB → cột ăng ten AB", phrase`(?<=[Ăă]ng)-(?=ten)`, " "),
   {
     example:
@@ -327,25 +254,17 @@ export const PLANE_STORIES: readonly Repair[] = [
       `${place} thuộc ${bank}${/^,? (?:và )?cách/u.test(whole.slice(end)) ? `, ${place}` : ""}`,
   ),
   repair(
-    "Người trên thuyền C nhìn đỉnh A → thuyền C nhìn đỉnh A",
-    phrase`(?:[Mm]ột )?(?:[Nn]gười|[Tt]hủy thủ|[Hh]ành khách)(?: (?:ngồi|đứng|ở))* trên (?=(?:chiếc )?(?:thuyền|tàu|xe|ca nô|bè|phao|đảo)(?!\p{L}))|,? (?:khi )?(?:được )?nhìn (?:từ )?(?:(?:phía|bên|mặt) )*(?:ngang|trên xuống|trước|cạnh|hông)(?=,| (?:có|là|thì)(?!\p{L}))`,
-  ),
-  repair(
     "được nối bởi hai con đường thẳng AB, AC, hai con đường này → , hai đoạn AB, AC, hai đoạn này",
     phrase`${named("by", "(?: được nối (?:bởi|bằng|qua))?")}(?: |^)${named("count", "(?:(?:hai|ba|các) )?")}con đường(?: (?:thẳng|mòn|nhựa|đất|làng))*(?= (?:${TWO}|này|đó|ấy)(?![\p{L}\d']))`,
     ({ by, count }) => `${by && ","} ${count}đoạn`,
   ),
   repair(
     "con diều C, H là điểm trên mặt đất ở ngay dưới con diều → con diều C, H thuộc mặt đất. CH thẳng đứng",
-    phrase`${named("foot", LABEL)} (?:là (?:điểm|vị trí|hình chiếu) )?(?:(?:nằm |ở )?trên mặt (?:đất|nước|biển)(?:,| và)? )?(?:(?:nằm|ở) )?(?:ngay |thẳng )(?:phía |bên )?dưới (?:(?:con|chiếc|cái) )?${named("noun", "\\p{Ll}+(?: \\p{Ll}+)?")}(?: ${named("top", LABEL)}${END})?`,
+    phrase`${named("foot", LABEL)} (?:là (?:điểm|vị trí|hình chiếu) )?(?:(?:nằm |ở )?trên mặt (?:đất|nước|biển)(?:,| và)? )?(?:(?:nằm|ở) )?(?:ngay |thẳng )(?:phía |bên )?dưới (?:(?:con|chiếc|cái) )?${named("noun", "\\p{Ll}+(?: \\p{Ll}+)?")}(?: ${named("top", LABEL)}${END})?(?![^.;,]{0,12} ngang với)`,
     ({ foot, noun, top, text }, whole) => {
       const above = top || first(HANGS(noun), whole)?.top;
       return above ? `${foot} thuộc mặt đất. ${above}${foot} thẳng đứng` : text;
     },
-  ),
-  repair(
-    "chèo thuyền đến M trên bờ biển nằm giữa B và C với vận tốc 4 km/h → chèo thuyền đến M nằm giữa B và C",
-    phrase`,? (?:với )?(?:vận )?tốc (?:độ )?(?:là |bằng )?\d+(?:,\d+)?~(?:km/h|m/s|m/phút)(?!\p{L})|(?<=${LABEL}) (?:nằm |ở )?trên bờ(?: \p{Ll}+)?,?(?: và)?(?= nằm giữa )`,
   ),
   repair(
     "Bác đào một con mương ngắn nhất từ A ra cạnh BC, gặp BC tại H → Từ A vẽ đường thẳng vuông góc với BC tại H",
@@ -373,7 +292,7 @@ export const PLANE_STORIES: readonly Repair[] = [
     "B là gốc cây, con dốc thẳng AB, treo vào xà ngang tại O → B là chân cây, con dốc AB, treo vào xà tại O",
     phrase`(?<!\p{L})${named("root", "gốc")} (?!tọa)(?=\p{Ll})|(?<=dốc) thẳng(?= ${TWO}${END})|(?<=trên )(?:mép|rìa|vành) (?=cung)|(?:[Vv]ào )?[Cc]ùng (?:một )?(?:lúc|thời điểm)(?: (?:đó|ấy))?,? |(?<=mặt (?:đất|sân|đường|sàn|nước))(?: phẳng)? nằm ngang${END}|(?<=(?<!\p{L})(?:xà|thanh|dầm|đòn|vạch)) ngang${END}|(?<=(?<!\p{L})bóng(?: \p{Ll}+){0,4}) trên (?:mặt )?(?:đất|sân|đường)${END}|(?<=trên )thân (?=\p{Ll}+ ${TWO}${END})|(?<!\p{L})(?:(?<!và )bằng|nhờ|bởi|[Tt]rên) (?=(?:(?:một|hai|ba|con|sợi|đoạn|sườn) ){0,2}(?:dây|cáp|dốc)(?: \p{Ll}+){0,2} ${TWO}${END})| (?:ở|tại|trên) (?:đỉnh|chân|sườn) (?:dốc|đồi)(?=~[.,;)])|(?:(?:được )?(?:đặt|đứng|gắn|ở|nằm) )?trên (?!mặt|tia|đoạn|cạnh|đường|\p{Ll}(?!\p{L}))\p{Ll}+(?: (?!cách|cao)\p{Ll}+){0,2}(?: \d+)?,?(?= (?:cách|cao) )`,
     // In a circle "dây" is a chord.
-    ({ root, text }, whole) => (root ? "chân " : /^trên $/iu.test(text) && /tròn/u.test(whole) ? text : ""),
+    ({ root, text }, whole) => (/tròn/u.test(whole) ? (/^trên $/iu.test(text) ? text : "") : root && "chân "),
   ),
   repair(
     "AB nghiêng 10° so với phương ngang AC → AB tạo với mặt đất góc 10°. AC nằm ngang",
@@ -381,27 +300,18 @@ export const PLANE_STORIES: readonly Repair[] = [
     ({ size, level, note, text }) =>
       size ? `tạo với mặt đất góc ${size}${note}. ${level} nằm ngang. ` : text,
   ),
-  repair(
-    "K là hình chiếu của C trên đường nằm ngang qua B → KC thẳng đứng. KB nằm ngang",
-    phrase`(?<![\p{L}\d'])${named("foot", LABEL)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,2}${named("top", LABEL)} (?:trên|lên|xuống) (?:phương|đường|mặt phẳng) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua ${named("level", LABEL)}${END}`,
-    ({ foot, top, level }) => `${foot}${top} thẳng đứng. ${foot}${level} nằm ngang`,
-  ),
   {
     example: "Từ C nhìn đỉnh A dưới góc nâng 40° → Từ C nhìn đỉnh A. CA tạo với mặt đất góc 40°. ",
     apply: tellSights,
   },
   repair(
-    "Từ A và B người ta nhìn thấy C → A và B người ta nhìn thấy C",
-    phrase`(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?!(?:\p{Ll}+ )?${LABEL},? (?:\p{Ll}+ ){0,3}${GOES} )(?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})`,
+    "Người trên thuyền C nhìn đỉnh A; chèo thuyền đến M trên bờ biển nằm giữa B và C với vận tốc 4 km/h; Từ A và B người ta nhìn thấy C; A, B, C tạo thành tam giác ABC → thuyền C nhìn đỉnh A; chèo thuyền đến M nằm giữa B và C; A và B người ta nhìn thấy C; tam giác ABC; hai bờ song song",
+    phrase`(?:[Mm]ột )?(?:[Nn]gười|[Tt]hủy thủ|[Hh]ành khách)(?: (?:ngồi|đứng|ở))* trên (?=(?:chiếc )?(?:thuyền|tàu|xe|ca nô|bè|phao|đảo)(?!\p{L}))|,? (?:khi )?(?:được )?nhìn (?:từ )?(?:(?:phía|bên|mặt) )*(?:ngang|trên xuống|trước|cạnh|hông)(?=,| (?:có|là|thì)(?!\p{L}))|,? (?:với )?(?:vận )?tốc (?:độ )?(?:là |bằng )?\d+(?:,\d+)?~(?:km/h|m/s|m/phút)(?!\p{L})|(?<=${LABEL}) (?:nằm |ở )?trên bờ(?: \p{Ll}+)?,?(?: và)?(?= nằm giữa )|(?<=^|[.;]~)Trên (?:nóc|đỉnh|mái)[^.;,A-Z\d]{2,30}? (?:có|đặt|dựng|gắn) (?=[^.;,A-Z\d]{0,30}${TWO}${END})|(?<=^|[.;]~)Từ (?!(?:\p{Ll}+ )?${LABEL},? (?:\p{Ll}+ ){0,3}${GOES} )(?=[^.;]{3,90} (?:nhìn|thấy|ngắm|quan sát|đo)(?!\p{L}))|(?<=^|[.;]~)Trên (?=[^.;,A-Z]{0,30}${TWO} (?:có|đặt|dựng|gắn) [^.;,A-Z]{0,30}${TWO}${END})|(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:(?:(?:,| và) )?(?:có )?|${LABEL}(?:,| và) ${LABEL} (?:(?:nằm|ở|trên) ){1,2})hai bờ (?:(?:sông|suối|kênh|mương) )?(?:song song|đối diện)(?: với nhau| nhau)?)|(?<!\p{L})chữ [A-Z]~(?=\p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) dốc (?:lên|xuống)${END}|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
   ),
   {
     example: "cột AB, chân cột B, mặt đất → cột AB, chân cột B, mặt đất. B thuộc mặt đất. AB thẳng đứng",
     apply: standUpright,
   },
-  repair(
-    "A, B, C tạo thành tam giác ABC → tam giác ABC; hai bờ song song → ",
-    phrase`(?:(?<!\p{L})(?:${listOf(`${LABEL}${END}`, 3)},? )?(?:tạo|lập|là)(?: thành| nên| ba đỉnh của)? (?:một )?(?=(?:tam|tứ) giác(?: \p{Ll}+){0,2} [A-Z]{3})|(?:(?:(?:,| và) )?(?:có )?|${LABEL}(?:,| và) ${LABEL} (?:(?:nằm|ở|trên) ){1,2})hai bờ (?:(?:sông|suối|kênh|mương) )?(?:song song|đối diện)(?: với nhau| nhau)?)|(?<!\p{L})chữ [A-Z]~(?=\p{Ll})|(?:,? trong đó|, với) ${listOf(`${LABEL}${END}`, 1)} (?:lần lượt )?là (?:hai |các |vị trí )?(?:chân|gốc|đỉnh|ngọn|nóc|đầu|mép)(?! (?:(?:các|hai|ba) )?(?:đường|góc|của|vuông))(?: \p{Ll}+){1,3}(?=~[.;,)]|$)|(?<=${TWO}) dốc (?:lên|xuống)${END}|(?<=${TWO}) (?:giáp|sát|kề)(?: \p{Ll}+){1,2}(?= (?:dài|rộng) )`,
-  ),
   { example: "Từ B đi dọc theo bờ 30 m đến C → . Nối BC. BC men theo bờ. BC = 30 m. ", apply: tellWalk },
   {
     example: "căng dây từ A xuống B. Dây dài 15 m → căng dây từ A xuống B. . AB dài 15 m",

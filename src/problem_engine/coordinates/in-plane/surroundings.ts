@@ -2,10 +2,12 @@
 import { ROADS_MEET } from "../../front/stories/dresses";
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, listOf, namesIn, pairsIn, said, say } from "../../text/say";
+import { END, LABEL, listOf, namesIn, pairsIn, run, said, say, words } from "../../text/say";
 
 const IN_CORNER = say`(?<!^|[.;] ?) (?:(?:được )?(?:đặt|kê|vẽ|để|nằm|đứng|xếp|dựng|sát|khít|gọn|vừa|vào|ở|trong|tại) )+(?:một )?góc (?:(?:căn )?(?:phòng|nhà|tường|sân) )(?:vuông )?(?:(?:tại|ở) )?(?:(?:đỉnh|điểm) )?${named("corner", LABEL)}${END}`;
 const VECTORS = named("ways", listOf(`(?:vectơ )?${LABEL}${LABEL}${END}`));
+const WHO = "(?<!\\p{L})(?:(?:\\p{L}\\p{Ll}*) ){0,4}";
+const GO = words("(?:đi|bơi|chạy|chèo|lăn|bò|bay)(?: thẳng)?");
 const PULLED = say`(?<=^|[.;] ?)\p{L}[^.;]{0,90}(?<!\p{L})lực [^.;,A-Z\d]{0,30}(?:các |hai )?vectơ ${VECTORS}(?:,? (?:(?:mỗi lực|cùng|đều|và|với|có|(?:hai )?lực) )*(?:độ lớn|cường độ) (?:(?:đều|cùng|là|bằng) )*(?:${named("one", "\\d+")}|lần lượt (?:là |bằng )?${named("sizes", "\\d+(?:,| và) \\d+")}))?`;
 const CENTRE = phrase`(?<!\p{L})tâm ${named("name", LABEL)}${END}|\(${named("name", LABEL)}(?:\)|~;)`;
 const CENTRES_APART = say`(?:khoảng cách (?:giữa )?)?hai tâm (?:cách nhau|là|bằng)(?: (?:một )?(?:khoảng|là|bằng))* (?=\d)`;
@@ -47,15 +49,6 @@ export const SURROUNDINGS: readonly Repair[] = [
       }),
   },
   repair(
-    "đường tròn (O), hai sợi dây MA và MB → đường tròn (O), hai đoạn thẳng MA và MB",
-    say`(?<=tròn${END}[^]*)sợi dây(?: (?!cung)\p{Ll}+){0,2} (?=${LABEL}${LABEL}${END})`,
-    "đoạn thẳng ",
-  ),
-  repair(
-    "tam giác ABC làm bằng dây thép → tam giác ABC",
-    say` (?:được )?(?:làm|uốn|ghép|cắt) (?:từ|bằng|bởi) (?:(?:một|những|các|ba|bốn|sợi|đoạn) )*(?:dây|thanh|que|tấm|miếng)(?: (?:thép|gỗ|tre|sắt|nhôm|đồng|kẽm|bìa|tôn))+${END}`,
-  ),
-  repair(
     "Người ta trồng thêm một hàng hoa nối A với C → Nối A với C",
     say`(?<=^|[.;] ?)\p{L}[^.;,A-Z\d]{2,40} (?:hàng|dây|lối|sợi|thanh|dãy|vạch)(?: \p{Ll}+){0,3} nối (?=${LABEL} (?:với|và|đến) ${LABEL}${END})`,
     "Nối ",
@@ -66,13 +59,8 @@ export const SURROUNDINGS: readonly Repair[] = [
     "bìa",
   ),
   repair(
-    "bàn tròn tâm O được trải khăn hình vuông → bàn tròn tâm O. Vẽ hình vuông",
-    say`,? (?:được |người ta |có |rồi )*(?:trải|phủ|lát|dán|khoét|lót|kê) (?:(?:một|tấm|cái|chiếc|miếng|lỗ) )*(?:\p{Ll}+ )?(?=hình (?:vuông|chữ nhật|tam giác) ${LABEL}${LABEL})`,
-    ". Vẽ ",
-  ),
-  repair(
     "đường dây điện AC và BD, ê ke ABC, hình quạt tâm O, con đường gồm ba đoạn AB → đoạn thẳng AC và BD, tam giác ABC, đường tròn tâm O, ba đoạn AB",
-    say`đường (?:dây|ống|cáp|ray|mòn|hầm)(?: (?:điện|nước|dẫn|cáp|thoát))* (?=${LABEL}${LABEL}${END})|${said("triangle", "(?:(?:cái|chiếc) )?(?:thước )?ê ?ke (?=[A-Z]{3})")}|${said("round", "hình quạt (?:tròn )?(?=tâm)")}|${said("several", "(?:(?:người ta )?(?:làm|xây|mở) )?(?:một )?(?:con|tuyến|lối|hàng) (?:đường|đi|rào)[^.;,A-Z\\d]{0,20} gồm (?=(?:hai|ba|bốn|các) đoạn)")}`,
+    say`(?:đường (?:dây|ống|cáp|ray|mòn|hầm)(?: (?:điện|nước|dẫn|cáp|thoát))*|(?:(?:đoạn|phần|sợi) )?(?:dây|xích|đai|cáp)(?: \p{Ll}+){0,2} thẳng) (?=${LABEL}${LABEL}${END})|${said("triangle", "(?:(?:cái|chiếc) )?(?:thước )?ê ?ke (?=[A-Z]{3})")}|${said("round", "hình quạt (?:tròn )?(?=tâm)")}|${said("several", "(?:(?:người ta )?(?:làm|xây|mở) )?(?:một )?(?:con|tuyến|lối|hàng) (?:đường|đi|rào)[^.;,A-Z\\d]{0,20} gồm (?=(?:hai|ba|bốn|các) đoạn)|(?<=^|[.;] ?)\\p{L}[^.;,A-Z\\d]{2,40} (?:tìm|đào|nhặt|phát hiện)(?: \\p{Ll}+){0,2} (?:một |phần )?mảnh(?: (?:vỡ|gốm|còn lại))*(?: của)? (?:(?:một|cái|chiếc) )*(?=[^.;,A-Z\\d]{2,20} tròn)")}`,
     ({ triangle, round, several }) =>
       triangle ? "tam giác " : round ? "đường tròn " : several ? "Cho " : "đoạn thẳng ",
   ),
@@ -89,11 +77,13 @@ export const SURROUNDINGS: readonly Repair[] = [
     say`(?:sao cho |với |có )?(?:cả )?${said("count", "ba|bốn|các")} (?:góc|đỉnh)(?: (?:của )?(?:nó|khăn|tấm|bìa|gỗ|giấy|vải))* (?:(?:vừa|đều|cùng|khít) )*(?:chạm|nằm (?:trên|ở)|tựa)(?: (?:vào|đến|tới))? (?=(?:mép|viền|vành|đường tròn)${END})`,
     ({ count }) => `có ${count} đỉnh thuộc `,
   ),
-  repair(
-    "Để kiểm tra góc nhà có vuông hay không, bác thợ lấy A → bác thợ lấy A",
-    say`(?<=^|[.;] ?)để [^.;,A-Z\d]{3,60}, `,
-  ),
   ROADS_MEET,
+  repair(
+    "An bơi từ B theo phương vuông góc với AC và gặp đường ấy tại K → BK vuông góc với AC tại K; Từ A, An đi theo một tiếp tuyến của hồ và gặp bờ hồ tại T sau khi đi được 40 m → AT là tiếp tuyến của đường tròn tại T, AT = 40 m",
+    say`(?:${WHO}từ ${named("from", LABEL)},? ${WHO}${GO}|${WHO}${GO}(?: \p{Ll}+){0,2} từ ${named("from", LABEL)}) theo (?:(?:một|hướng|phương|đường|con|thẳng) )*(?:${said("square", "vuông góc với")} ${run("line", 2)}|tiếp tuyến)(?: (?:của|với) [^.;,A-Z\d]{2,20}?)?(?:,| và| rồi| thì)* (?:gặp|cắt|chạm) [^.;,A-Z\d]{0,25}?(?:của \p{Lu}\p{Ll}+ )?(?:${run("side", 2)} )?(?:tại|ở) (?:điểm )?${named("to", LABEL)}${END}(?: sau khi (?:đã )?(?:đi|bơi|chạy|bay)(?: được)? ${named("size", "\\d[\\d,]*~k?m")})?`,
+    ({ from, square, line, side, to, size }) =>
+      `${from}${to} ${square ? `vuông góc với ${line}` : "là tiếp tuyến của đường tròn"}${side ? `, ${to} thuộc ${side}` : ` tại ${to}`}${size && `, ${from}${to} = ${size}`}`,
+  ),
   {
     example:
       "Bàn tròn đặt vào góc phòng vuông tại A, chạm hai bức tường → Hai bức tường vuông góc với nhau tại A. Bàn tròn, chạm hai bức tường",
@@ -105,11 +95,6 @@ export const SURROUNDINGS: readonly Repair[] = [
     },
   },
   repair(
-    "Người thứ ba đứng tại C trên cung lớn AB → C nằm trên cung lớn AB",
-    say`(?<=^|[.;] ?)\p{L}[^.;,A-Z\d]{2,30} (?:đứng|ngồi|dừng|đậu|nằm|ở) (?:tại|ở)? ?(?:(?:điểm|vị trí) )?${named("name", LABEL)} (?:nằm )?(?=(?:trên|thuộc) cung)`,
-    ({ name }) => `${name} nằm `,
-  ),
-  repair(
     "đoạn đường ngắn nhất từ O đến AB là OK = 5 m → khoảng cách từ O đến AB là OK = 5 m",
     say`(?:(?:đoạn|quãng|con) )?(?:đường|lối)(?: đi)? ngắn nhất (?=từ (?:\p{Ll}+ ){0,3}${LABEL} (?:đến|tới|ra|xuống) [^.;,A-Z]{0,25}${LABEL}${LABEL} (?:là|dài|bằng)${END})`,
     "khoảng cách ",
@@ -120,17 +105,17 @@ export const SURROUNDINGS: readonly Repair[] = [
     ({ name, from, to }) => `trung điểm${name} của ${from}${to}`,
   ),
   repair(
-    "cabin A ở vị trí thấp nhất → cabin A là điểm thấp nhất",
-    say`(?<=${LABEL} )(?:(?:đang|nằm|đứng) )*(?:ở|tại) (?:vị trí|điểm|chỗ) (?=(?:thấp|cao) nhất${END})`,
-    "là điểm ",
+    "thanh AB dài 2 m được cưa tại C sao cho AC = 1 m → thanh AB dài 2 m, C thuộc đoạn AB sao cho AC = 1 m",
+    say`(?<=${run("line", 2)}${END}[^.;A-Z]{0,25}?),? (?:(?:rồi|và|đã) )*(?:được|bị) (?:người ta )?(?:cưa|cắt|chặt|xẻ|chia|ngắt|đỡ|kê|khoan|đục|thắt|đánh dấu)(?: \p{Ll}+){0,2}? (?:tại|ở) (?:(?:các|hai|ba|điểm|vị trí|chỗ) )*${named("places", listOf(`${LABEL}${END}`, 1))}`,
+    ({ line, places }) => `, ${places} thuộc đoạn ${line}`,
   ),
   repair(
-    "Xe tải cao 4,8 m có đi lọt qua cổng không? → ",
-    say`(?<=^|[.;] ?)\p{L}[^.;?A-Z\d]{2,40}(?:cao|rộng|dài) [\d,]+ c?m[^.;?A-Z]{0,40} có (?:thể )?[^.;?A-Z]{0,20}(?:lọt|qua|vừa|chui)${END}[^.;?A-Z]{0,60}không ?\?`,
-  ),
-  repair(
-    "Một người thợ muốn tìm tâm của chiếc đĩa. Ông lấy → Ông lấy",
-    say`(?<=^|[.;] ?)\p{L}[^.;A-Z\d]{2,40} (?:muốn|cần|định) (?:tìm|xác định|đo|biết|tính|kiểm tra|vẽ lại|khôi phục)${END}[^.;A-Z\d]{3,80}[.;] ?`,
+    "cabin A ở vị trí thấp nhất, cabin ở vị trí M sao cho → cabin A là điểm thấp nhất, M thuộc đường tròn sao cho",
+    say`(?<=${LABEL} )(?:(?:đang|nằm|đứng) )*(?:ở|tại) (?:vị trí|điểm|chỗ) (?=(?:thấp|cao) nhất${END})|(?:khi )?(?:ca[- ]?bin|gàu|ghế|van)(?: (?:\p{Ll}+|${LABEL})){0,4}? (?:ở|tại|đến|tới|lên) (?:vị trí|điểm) ${named("name", LABEL)}${END}`,
+    ({ name, end }, whole) =>
+      name
+        ? `${name} thuộc đường tròn${/^ (?!sao|với|và|mà)\p{L}/u.test(whole.slice(end)) ? "." : ""}`
+        : "là điểm ",
   ),
   repair(
     "Ba trạm A, B, C đặt ở ba đỉnh của một tam giác đều → Cho tam giác đều ABC",
@@ -146,11 +131,6 @@ export const SURROUNDINGS: readonly Repair[] = [
     "Cộng hai vectơ OA và OB ta được vectơ OM → vectơ OM = vectơ OA + vectơ OB",
     say`(?:cộng|tổng (?:của )?)(?: (?:hai|các))? ?vectơ ${VECTORS},? (?:(?:ta|thì|thu) )*(?:được|là|bằng) (?:vectơ )?${named("sum", `${LABEL}${LABEL}${END}`)}`,
     ({ ways, sum }) => sumOf(sum, ways),
-  ),
-  repair(
-    "tam giác ABC, G cách đều cả ba lối đi → tam giác ABC, G cách đều ba cạnh của tam giác ABC",
-    say`(?<=tam giác ${named("corners", "[A-Z]{3}")}${END}[^]{1,200} cách đều )(?:cả )?ba (?:(?:con|tuyến) đường|lối đi|hàng rào|con mương|bức tường|bờ)(?: (?:này|đó|ấy|ao|rào))*${END}`,
-    ({ corners }) => `ba cạnh của tam giác ${corners}`,
   ),
   repair(
     "hai lối đi AC và BD, giao điểm của hai lối đi → hai lối đi AC và BD, giao điểm của AC và BD",

@@ -450,6 +450,42 @@ it.each<[string, string, (at: At) => number, number]>([
     1 / 2,
   ],
   [
+    "angles of a triangle in a circle without a name",
+    "Cho tam giác ABC nội tiếp đường tròn có góc A bằng 90° và góc C bằng 30°.",
+    (at) => ratio(at, "ACAB"),
+    Math.sqrt(3),
+  ],
+  [
+    "a triangle in a circle whose radius is told",
+    "Cho tam giác ABC nội tiếp đường tròn (O; 5 cm), góc B bằng 60°.",
+    (at) => ratio(at, "ACOA"),
+    Math.sqrt(3),
+  ],
+  [
+    "tangents from a point whose distance is told on the way",
+    "Từ một điểm P nằm ngoài đường tròn (O; R) sao cho OP = 2R, kẻ hai tiếp tuyến PM và PN.",
+    (at) => ratio(at, "MNOM"),
+    Math.sqrt(3),
+  ],
+  [
+    "by how much an arc is greater than another",
+    "Cho tam giác ABC nội tiếp đường tròn đường kính BC, biết số đo cung AC lớn hơn số đo cung AB là 60°.",
+    (at) => ratio(at, "ACAB"),
+    Math.sqrt(3),
+  ],
+  [
+    "radii that go through points",
+    "Cho đường tròn (O) và dây AB. Trên dây AB lấy C và D sao cho AC = CD = DB. Các bán kính qua C và D cắt cung nhỏ AB lần lượt tại E và F.",
+    (at) => ratio(at, "AEBF"),
+    1,
+  ],
+  [
+    "points that divide a circle evenly",
+    "Trên đường tròn (O) lấy năm điểm A, B, C, D, E sao cho AB = BC = CD = DE = EA.",
+    (at) => ratio(at, "ACAB"),
+    (1 + Math.sqrt(5)) / 2,
+  ],
+  [
     "circles that are equal and told by their centres",
     "Có hai đường tròn bằng nhau, tâm của chúng là I và K, cắt nhau ở P, Q.",
     (at) => ratio(at, "IPKP"),

@@ -13,6 +13,8 @@ import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_
 import { crossSection } from "../../space_rules/sections";
 import type { Clause } from "../../text/clause";
 import { findUnsettled, type Goal } from "../solving/unsettled";
+import type { Story } from "../things/story";
+import { openParts, type Point } from "../things/things";
 import { drawWhole } from "./from-nothing";
 import { labelsOf, PROVES, tellingIn } from "./questions";
 import { findOtherSection } from "./told-sections";
@@ -58,6 +60,15 @@ function sectionsAsked(statement: string, emittedPoints: ReadonlySet<string>): r
   return mergeIntents3d(matches).filter(({ op }) => op === "plane" || op === "cross-section");
 }
 
+/** "Hai cọc A và B cách nhau 4 m": of what stands beside a cone or a cylinder more must be understood. */
+const floats = (story: Story, point: Point): boolean =>
+  point.isOpen &&
+  story.isOfLife &&
+  story.bodies.length > 0 &&
+  story.holdersOf(point).length === 0 &&
+  story.conditions.filter(({ things }) => openParts(things).has(point)).length < 2 &&
+  !openParts([...story.bodies, ...story.shapes.flatMap(({ corners }) => corners)]).has(point);
+
 /** `unsettled` are those of the goals' sentences that the figure doesn't answer. */
 export function drawAlone(
   problem: string,
@@ -67,8 +78,12 @@ export function drawAlone(
   const drawn = drawFrom(whole, problem) ?? (whole && drawFrom(readGiven(problem), problem));
   if (!drawn) return undefined;
   const { scene, at } = drawn;
+  const { story, points } = drawn.whole;
   const isSound =
-    !findUnsound(problem, scene) && !findOtherSection(problem, scene) && !findMissingSolid(problem, scene);
+    !points.some((point) => floats(story, point)) &&
+    !findUnsound(problem, scene) &&
+    !findOtherSection(problem, scene) &&
+    !findMissingSolid(problem, scene);
   return isSound ? { scene, unsettled: findUnsettled(goals, drawn.whole, at) } : undefined;
 }
 

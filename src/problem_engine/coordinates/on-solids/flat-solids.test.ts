@@ -302,6 +302,18 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "the foot of a height in a face that isn't that of the solid",
+    "Cho hình chóp S.ABC có đáy là tam giác đều cạnh 4, SA vuông góc với đáy. Trong tam giác SBC vẽ đường cao xuất phát từ S. Gọi M là chân đường cao",
+    (at) => ratio(at, "MBMC"),
+    1,
+  ],
+  [
+    "the planes of two squares, told as that of this and that of the other",
+    "Hai hình vuông ABCD và ABEF có chung cạnh AB, mặt phẳng chứa hình vuông này vuông góc với mặt phẳng chứa hình vuông kia. Gọi O là tâm của ABCD",
+    (at) => ratio(at, "DFAD"),
+    Math.SQRT2,
+  ],
+  [
     "one edge that is twice as long as each of two others",
     "Cho hình chóp S.ABCD có đáy là hình thang vuông tại A và D, AB gấp đôi AD và CD, SA ⊥ đáy, SA = 2",
     (at) => ratio(at, "ABCD") + ratio(at, "ABAD"),

@@ -1,7 +1,7 @@
 /** Draws the spheres, circles, planes and lines of a story that has been solved. */
-import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { planeThrough } from "../../round_rules/sphere-figure";
-import { along, unit } from "../../space_model/geometry";
+import { along, ORIGIN, unit } from "../../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -45,7 +45,6 @@ export interface Stand {
 /** No farther apart, two places are one. */
 const NEAR = 1e-4;
 const POINTS = 40;
-const ORIGIN = vec3(0, 0, 0);
 /** The last letters are those of planes that the statement doesn't name. */
 const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
 /** How far a line goes on beyond its points, and how far it reaches at least to both sides; the edge of two planes reaches out of them. */
@@ -68,8 +67,7 @@ export class NamedThings {
   ) {}
 
   /** All but the named points, which stand already; null where a cone would not stand upright. */
-  draw(story: Story, at: Lookup, isRound: boolean): readonly Intent3d[] | null {
-    const { things, conditions } = story;
+  draw({ things, conditions }: Story, at: Lookup, isRound: boolean): readonly Intent3d[] | null {
     for (const body of things) if (isKind(body, "body") && !this.body(sortOf(body), at(body))) return null;
     if (isRound) this.drawRound(things, at);
     // "Mặt phẳng qua A và song song với BD cắt SB tại M" cuts the solid without a name.

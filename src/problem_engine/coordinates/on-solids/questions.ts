@@ -18,13 +18,13 @@ export const PROVES = say`${OPENING}(?:chứng minh|chứng tỏ|chỉ ra|cmr)${
 const CLAIMS_SIZE = say` và (?:tổng|hiệu|tích|tỉ số|thể tích|diện tích|chu vi)${END}[^;]*$`;
 /** Of quantities, which may have names: "Tính thể tích V" */
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
-const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|(?:chỉ|nói|nêu) rõ|giải(?= (?:tam giác|thích))|trong (?:số )?(?:các|những)(?= (?:cạnh|mặt|đỉnh|mệnh đề|khẳng định)${END})|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:(?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt)|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình(?: \p{Ll}+){1,2}) (?:đó|ấy|này)$))${END}`;
+const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|(?:chỉ|nói|nêu) rõ|giải(?= (?:tam giác|thích))|trong (?:số )?(?:các|những)(?= (?:cạnh|mặt|đỉnh|mệnh đề|khẳng định)${END})|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:áp|vận) dụng|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:(?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt)|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình(?: \p{Ll}+){1,2}) (?:đó|ấy|này)$))${END}`;
 /** "Gọi α là góc giữa SB và đáy" */
 const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zVRS]\d?)(?:(?:,| và) (?:[α-ω]|[a-zVRS]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}`;
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
-const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có) gì)${END}`;
+const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa|lâu)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có) gì)${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
@@ -101,7 +101,7 @@ const TELLS_SECTION = say`mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^;]{
 const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
 
 /** "AM cắt (SBD) tại đâu? Gọi giao điểm ấy là I", "Tìm giao điểm của MN và (ABC). Đặt tên cho điểm tìm được là P" */
-const ASKS_WHERE = say`(?:nằm )?(?:tại|ở) (?:đâu|(?:điểm|chỗ|vị trí) nào)${END}`;
+const ASKS_WHERE = say`(?:nằm )?(?:tại|ở) (?:đâu|(?:điểm|chỗ|vị trí) nào)${END}(?: (?:trên|của|trong) (?:tam giác|hình|khối)${END}[^.;,?]*)?`;
 const FINDS_MEETING = say`${OPENING}(?:tìm|xác định|nêu|chỉ ra) (?=giao điểm của )`;
 const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) (?:ấy|đó|này|(?:vừa |cần )?(?:tìm|xác định)(?: được)?)${END}`;
 

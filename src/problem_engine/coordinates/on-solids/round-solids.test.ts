@@ -6,6 +6,61 @@ import { generateFromProblem } from "../..";
 /** Cones, cylinders and spheres with their parts, and what figures sweep that turn about a line. */
 it.each([
   [
+    "Bồn hình trụ đặt nằm ngang, hai đáy là hai hình tròn tâm O, O' bán kính 1 m. Dầu trong bồn sâu 0,5 m nên mặt dầu là hình chữ nhật ABB'A', với AB là dây của đường tròn tâm O.",
+    "ABOA",
+    Math.sqrt(3),
+  ],
+  [
+    "Một quả bóng tâm I bán kính 12 cm chạm sàn nhà tại M, chạm hai bức tường tại N và P. Sàn và hai bức tường đôi một vuông góc, gặp nhau tại góc phòng A.",
+    "AIIM",
+    Math.sqrt(3),
+  ],
+  [
+    "Tam giác ABC vuông tại A có AB = 6 cm, AC = 8 cm nội tiếp đường tròn đáy tâm O của hình nón đỉnh S. Mỗi đường sinh dài 13 cm.",
+    "SOOB",
+    2.4,
+  ],
+  [
+    "Một khối gỗ gồm một hình trụ và một hình nón có chung đáy tâm O. Cắt khối gỗ theo mặt phẳng chứa trục ta được ngũ giác SABCD, với S là đỉnh hình nón. Cho AD = 6 cm, AB = 7 cm, SA = 5 cm.",
+    "BCAB",
+    6 / 7,
+  ],
+  [
+    "Trên sân có một đống cát hình nón đỉnh S, chân đống cát là đường tròn tâm O. Hai cọc A và B được cắm sát chân đống cát, ở hai đầu một đường kính và cách nhau 6 m. Biết SA = 5 m.",
+    "SOAB",
+    2 / 3,
+  ],
+  [
+    "Kho gồm phần dưới hình trụ có hai đáy tâm A và B, phần trên là hình nón đỉnh C có đáy tâm B. Bán kính AM = 4 m, AB = 6 m. Điểm C cách mặt đất 9 m.",
+    "BCAB",
+    1 / 2,
+  ],
+  [
+    "Hình trụ có bán kính đáy 3 và đường cao OO' = 4. Trên đường tròn đáy (O) lấy A, trên đường tròn đáy (O') lấy B đối diện với A qua trục.",
+    "ABOO'",
+    Math.sqrt(52) / 4,
+  ],
+  [
+    "Cho điểm S nằm ngoài mặt cầu tâm O. Các tiếp tuyến vẽ từ S đến mặt cầu tạo thành một hình nón có đáy là đường tròn tâm H. Biết OS = 10, bán kính mặt cầu bằng 6.",
+    "SHOS",
+    0.64,
+  ],
+  [
+    "Một ống thép hình trụ có hai đáy tâm O và O', bán kính ngoài 5 cm, bán kính trong 4 cm, dài 20 cm. Lấy A trên đường tròn lớn của đáy (O), B trên đường tròn nhỏ của đáy (O).",
+    "OAOB",
+    5 / 4,
+  ],
+  [
+    "Hai hình trụ có chung trục OO' = 10, bán kính đáy lần lượt là 3 và 5. Điểm A thuộc đường tròn đáy tâm O của hình trụ nhỏ, điểm B thuộc đường tròn đáy tâm O' của hình trụ lớn.",
+    "O'BOA",
+    5 / 3,
+  ],
+  [
+    "Hai mặt phẳng song song (P), (Q) cắt mặt cầu tâm O bán kính 5 theo hai đường tròn tâm H và K có bán kính lần lượt là 3 và 4, O nằm giữa H và K.",
+    "OHOK",
+    4 / 3,
+  ],
+  [
     "Cho khối nón có thiết diện qua trục là tam giác đều cạnh 6 cm. Tam giác đó là SAB với S là đỉnh hình nón.",
     "SAAB",
     1,

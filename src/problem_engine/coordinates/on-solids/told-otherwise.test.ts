@@ -11,6 +11,31 @@ it.each([
     Math.SQRT1_2,
   ],
   [
+    "Cho hình nón đỉnh S có AB là một đường kính của đáy. Biết AB và đường sinh của hình nón đều bằng 10 cm.",
+    "SAAB",
+    1,
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy ABCD là hình vuông tâm O, SO vuông góc với đáy. Biết AB và chiều cao của hình chóp đều bằng 6 cm.",
+    "SOAB",
+    1,
+  ],
+  [
+    "Mặt cầu tâm I bán kính 10 cm bị mặt phẳng (P) cách I 6 cm cắt theo một đường tròn tâm H. MN là một đường kính của nó.",
+    "MNIH",
+    8 / 3,
+  ],
+  [
+    "Trên mảnh sân hình chữ nhật ABCD có AB = 8 m, AD = 6 m, người ta dựng bốn cột AA', BB', CC', DD' vuông góc với mặt sân rồi căng một tấm bạt phẳng qua bốn đầu cột A', B', C', D'. Biết AA' = 5 m, BB' = 4 m, CC' = 3 m.",
+    "DD'AA'",
+    0.8,
+  ],
+  [
+    "Cho khối bát diện đều có các đỉnh E, A, B, C, D, F, trong đó ABCD là hình vuông cạnh a còn E và F nằm về hai phía của mặt phẳng (ABCD).",
+    "EFAB",
+    Math.SQRT2,
+  ],
+  [
     "SA vuông góc với mặt đáy. Đáy là hình chữ nhật ABCD. AB = 3, BC = 4, SA = 5. Chứng minh tam giác SBC vuông.",
     "SCSA",
     Math.SQRT2,
@@ -1074,6 +1099,41 @@ it.each([
     "Hình chóp cụt tứ giác đều có hai đáy là ABCD (cạnh 8 cm) và A'B'C'D' (cạnh 4 cm). Chiều cao là 6 cm.",
     "A'B'AB",
     1 / 2,
+  ],
+  [
+    "Ba tia Sx, Sy, Sz không đồng phẳng, đôi một tạo với nhau góc 60°. Trên Sx, Sy, Sz lần lượt lấy các điểm A, B, C sao cho SA = a, SB = 2a, SC = 3a. Tính BC.",
+    "BCAB",
+    Math.sqrt(7 / 3),
+  ],
+  [
+    "Cho góc tam diện Oxyz có góc xOy = yOz = 60°, góc zOx = 90°. Trên Ox, Oy, Oz lần lượt lấy A, B, C sao cho OA = OB = OC = 2.",
+    "ACAB",
+    Math.SQRT2,
+  ],
+  [
+    "Mặt phẳng (P) chứa hình thang ABCD có đáy lớn AD gấp đôi đáy nhỏ BC. S là một điểm nằm ngoài (P). Đường thẳng AB cắt CD ở E.",
+    "AEAB",
+    2,
+  ],
+  [
+    "Cho tứ diện đều MNPQ cạnh 6 cm. Tính chiều cao của nó. Gợi ý: tâm của tam giác NPQ là H, hãy tính MH.",
+    "MHMN",
+    Math.sqrt(2 / 3),
+  ],
+  [
+    "Cho đoạn SH vuông góc với (P) tại H, SH = 8 cm. Ba điểm A, B, C thuộc (P), mỗi điểm cách chân H 6 cm, và ba điểm đó là ba đỉnh của một tam giác đều.",
+    "ABAH",
+    Math.sqrt(3),
+  ],
+  [
+    "Trong mặt phẳng (P) cho hình vuông ABCD. Trong mặt phẳng (Q) vuông góc với (P) và chứa AB, vẽ tam giác đều ABE.",
+    "ECAB",
+    Math.SQRT2,
+  ],
+  [
+    "Cho hai hình vuông ABCD và ABEF nằm trong hai mặt phẳng vuông góc với nhau. Gọi I và K lần lượt là tâm của chúng.",
+    "IKAB",
+    Math.SQRT1_2,
   ],
   [
     "Cho hình lập phương ABCD.A'B'C'D'. M, N, P là trung điểm của AB, BC, CC'. Mặt phẳng (MNP) cắt hình lập phương theo một lục giác đều. Vẽ lục giác ấy.",

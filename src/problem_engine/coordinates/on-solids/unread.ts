@@ -6,7 +6,7 @@
 
 import { stripQuestionClauses } from "../../front/clauses/questions";
 import { normalizeProblemText3d } from "../../front/space";
-import { isKnown, isOfStory } from "../../front/spelling/vocabulary";
+import { isOfStory } from "../../front/spelling/vocabulary";
 import type { SceneState } from "../../plane_model/scene";
 import { extractFigureFacts } from "../../solids/solid-facts";
 import { readFigure } from "../../space_figure/audit";
@@ -14,6 +14,7 @@ import { matchIntents3d } from "../../space_figure/recognise";
 import { spaceObjectsOf } from "../../space_model/objects";
 import { anotherNumber, partAround, SOME_NUMBER } from "../../text/numbers-told";
 import { all, anyCase, listOf, phrase, rewrite } from "../../text/phrase";
+import { LABEL } from "../../text/say";
 import type { Unread } from "./whole-story";
 
 type DrawPlane = Parameters<typeof matchIntents3d>[2];
@@ -32,11 +33,6 @@ function readingOf(text: string, scene: SceneState<"3d">, drawPlane: DrawPlane):
 const NONSENSE = "trội";
 /** "60°", "1/4 SD", "2 lần": these don't tell how large the figure is. */
 const NO_LENGTH = phrase`^~(?:°|độ|lần|[A-Z]['\d]?[A-Z])`;
-const PART = phrase`[^.;,]{1,300}`;
-const NAMES = phrase`(?<!\p{L})[A-Z]['\d]?(?:[A-Z]['\d]?)*(?!\p{L})`;
-const WORD = phrase`(?<!\p{L})\p{Ll}{2,}`;
-/** A cube in a cone */
-const SOLID = phrase`(?:lập phương|hình hộp|chóp|lăng trụ)(?!\p{L})`;
 /** What has no name shows only in what is told of it: "Một mặt phẳng cắt hình nón theo một elip", and so does "sao cho MB + MD nhỏ nhất". */
 const UNNAMED = phrase`(?:sao cho|để|mà) [^.;]{3,60}? nhất(?!\p{L})|(?:[Mm]ột|[Hh]ai|[Bb]a|[Cc]ác|[Vv]ẽ) (?:đường (?:thẳng|cao)|mặt phẳng|tia)(?![^.;,]{0,25} (?:\([A-Z]|[a-zα-ω](?!\p{L}))| \(?[A-Z]) [^.;]{3,120}`;
 /** Tells how to write the answer: "(lấy π ≈ 3,14)", "với a, b là các số nguyên dương" */
@@ -44,9 +40,9 @@ const NOTE = anyCase`~\([^()]*(?:làm tròn|π|số|tối giản)[^()]*\)|,?~(?:
 /** "Gọi I là tâm của mặt cầu đó": another sentence tells of it, and I is looked for in the figure. */
 const AGAIN = phrase`^[Gg]ọi [^]* (?:này|đó|ấy)(?!\p{L})`;
 /** No figure shows prices, times and weights, what faces are covered with, how large k is, and what an answer goes on with. */
-const UNDRAWN = phrase`(?:song song|vuông góc) với (?:đường thẳng|mặt phẳng)$|(?<!\p{L})[b-z]a(?:\^[23]|[²³])|\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)|(?:may|sơn|lợp|ốp|dán|phủ|bọc) [^A-Z\d]{3,60}$`;
+const UNDRAWN = phrase`(?:${LABEL}){2} = [b-z]$|(?:song song|vuông góc) với (?:đường thẳng|mặt phẳng)$|(?<!\p{L})[b-z]a(?:\^[23]|[²³])|\d (?:(?:nghìn|triệu|tỉ) )?(?:đồng|giờ|phút|giây|kg|tấn|gam|g/cm|người|%)|mỗi (?:giờ|phút|giây)|(?:may|sơn|lợp|ốp|dán|phủ|bọc) [^A-Z\d]{3,60}$`;
 /** What signs tell without them, and what only joins. */
-const IDLE = phrase`^(?:còn|thì|bởi|(?:(?:khối|hình)(?: (?:chóp|hộp|lăng trụ|lập phương))?)|đáy(?: (?:dưới|trên))?|bị|chia(?: thành)?|phần|mặt|đỉnh|(?:đến|tới)(?: ngang)?|ngang|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|hình bát diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?| (?:khối|hình)(?: (?:chóp|hộp|lăng trụ|lập phương))?)?|thành|(?:tam|tứ|ngũ|lục) giác|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?|tâm|ảnh|(?:[Qq]ua )?(?:[Pp]hép )?chiếu|[Pp]hép|song|(?:song )?theo phương(?: chiếu)?)$`;
+const IDLE = phrase`^(?:còn|thì|bởi|(?:(?:khối|hình)(?: (?:chóp|hộp|lăng trụ|lập phương))?)|đáy(?: (?:dưới|trên))?|bị|chia(?: thành)?|phần|mặt|đỉnh|(?:đến|tới)(?: ngang)?|ngang|tại|[Nn]gười|[Tt]rên|[Tt]rong|theo|góc|(?:(?:số đo )?góc )?(?:phẳng )?(?:nhị|tam) diện|hình bát diện|góc phẳng(?: ở)?|(?:\p{L}+ )?(?:này|đó|ấy)|[Gg]hép|[Tt]hiết diện|[Cc]ắt(?: bởi(?: mặt phẳng)?| (?:khối|hình)(?: (?:chóp|hộp|lăng trụ|lập phương))?)?|thành|(?:tam|tứ|ngũ|lục) giác|tỉ (?:lệ|số)|p nguyên tố|nguyên tố|bằng|kể(?: từ)?|tâm|ảnh|(?:[Qq]ua )?(?:[Pp]hép )?chiếu|[Pp]hép|song|(?:song )?theo phương(?: chiếu)?|nửa|chung|(?:(?:nửa )?(?:đường|hình) )?tròn|elip|nón|(?:vòng )?quanh|tạo thành(?: (?:mặt|hình|khối) (?:cầu|nón|trụ))?)$`;
 
 /** "6 que bằng nhau ghép thành tứ diện MNPQ": such words tell something of their own, whatever stands around them. */
 const TELLING = phrase`(?<!\p{L})(?:(?<!góc )bằng nhau|gấp (?:đôi|\p{Ll}+ lần)|vuông góc|song song)(?!\p{L})`;
@@ -88,18 +84,6 @@ const isUnknownNumber = (text: string, at: number, { clause, unknown }: Unread):
   });
 };
 
-/** Tells a direction, in words that only some readers know. */
-const LEANS = /^(?:nghiêng|lệch|chếch)$/u;
-/** Words that stand in no statement, in a part that names something. */
-const strangersIn = (text: string): Place[] =>
-  all(PART, text).flatMap(({ text: part, at: from }) =>
-    NAMES.test(part)
-      ? all(WORD, part).flatMap(({ text: word, at, end }) =>
-          isKnown(word) && !LEANS.test(word) ? [] : { at: from + at, end: from + end },
-        )
-      : [],
-  );
-
 export function findUnread(
   problem: string,
   scene: SceneState<"3d">,
@@ -133,10 +117,8 @@ export function findUnread(
   // One length tells only how large the figure is.
   const lengths = numbers.filter(({ end }) => !NO_LENGTH.test(text.slice(end)));
   const scale = lengths.every((length) => idle.includes(length)) ? lengths[0] : undefined;
-  // Of cones, cylinders and loose planes the reader knows too little.
+  const hasSolid = spaceObjectsOf(scene, "polyhedron3d", "cone3d", "cylinder3d", "sphere3d").length > 0;
   const hasPolyhedron = spaceObjectsOf(scene, "polyhedron3d").length > 0;
-  const isFamiliar =
-    /[A-Z]'?[A-Z]/.test(text) && hasPolyhedron && spaceObjectsOf(scene, "cone3d", "cylinder3d").length === 0;
   // "SO gấp đôi bán kính ấy": without the whole clause everything is read as before.
   const clauses = unread.flatMap(({ clause }) => {
     const at = hasPolyhedron || !RELATES.test(clause) ? -1 : text.indexOf(clause);
@@ -145,10 +127,9 @@ export function findUnread(
   const places = [
     ...clauses.filter((place) => isUnread(place, "")),
     ...idle.filter((number) => number !== scale),
-    ...(isFamiliar
-      ? unread.flatMap((told) => placesOf(told, text))
-      : [...strangersIn(text), ...(hasPolyhedron ? [] : all(SOLID, text))]
-    ).filter((place) => isUnread(place, NONSENSE)),
+    ...(hasSolid ? unread : [])
+      .flatMap((told) => placesOf(told, text))
+      .filter((place) => isUnread(place, NONSENSE)),
     ...unnamed.filter((place) => isUnread(place, "")),
   ];
   return [...new Set(places.toSorted((a, b) => a.at - b.at).map(({ at, end }) => partAround(text, at, end)))];

@@ -62,9 +62,13 @@ const CHORD = say`${named("names", listOf(`${LABEL}${LABEL}${END}`, 1))} là (?:
 
 const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} bằng|kính)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
 /** Of the lengths that are told the middle one, or the greatest: from there a roof comes down on its tower. */
-function sizeIn(told: readonly string[], isRoofed: boolean): number {
+function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): number {
+  // Around a triangle a circle is about as wide as its sides are long.
+  const widthOf = (text: string, before: string) =>
+    Number(text.replace(",", ".")) *
+    (isPlane && /(?:bán kính[^.;,\d]*|\([A-Z]['\d]?[;,] ?)$/iu.test(before) ? 2 : 1);
   const lengths = told
-    .flatMap((clause) => all(LENGTH_TOLD, clause).map(({ text }) => Number(text.replace(",", "."))))
+    .flatMap((clause) => all(LENGTH_TOLD, clause).map(({ text, at }) => widthOf(text, clause.slice(0, at))))
     .sort((a, b) => a - b);
   const volume = told.flatMap((clause) => all(VOLUME_TOLD, clause).map(({ size }) => Number(size)))[0];
   return lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1] || Math.cbrt(2 * (volume ?? 0)) || 1;
@@ -382,7 +386,7 @@ export function readWhole(
     story,
     points,
     isRound,
-    size: sizeIn(clauses, isRoofed),
+    size: sizeIn(clauses, isRoofed, story.isPlane),
   };
   return { whole, unread };
 }
@@ -480,7 +484,9 @@ const TIP_DOWN = say`đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|n�
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
   const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
-  const floor = story.body && planeOf(rimsOf(story.body)[0]);
+  // A roof doesn't stand on the ground.
+  const lowest = story.body && (story.bodies.find((body) => !hasTip(body)) ?? story.body);
+  const floor = lowest && planeOf(rimsOf(lowest)[0]);
   // "góc giữa SA và mặt đất": of a plane that is only measured against, nothing else may be told.
   const loose = ground ?? story.find("α", "plane");
   const isMeasured = story.conditions.every(
@@ -584,6 +590,8 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
   const rims = [one, other].map((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
   const pairs = rims[0]!.flatMap((rim) => rims[1]!.map((round) => [rim, round] as const));
   const common = pairs.filter((pair) => areOne(...(pair.map(story.centre) as [Point, Point])));
+  // One cylinder within another
+  if (common.length > 1) return;
   const arePut = clauses.some((clause) =>
     PUT_TOGETHER.test(hasTip(one) === hasTip(other) ? clause : clause.replace(/chung đáy/giu, "")),
   );

@@ -45,6 +45,9 @@ const IDLE = words(
     `(?<=hình trụ(?: tròn xoay)?),? (?:(?:được|đang) )?(?:(?:đặt|để) )?nằm ngang|,? (?:và )?mặt (?:phẳng|nước|dầu|xăng) (?:nằm )?(?:thấp|cao) hơn (?:trục|tâm)(?: (?:của )?(?:bồn|bể|thùng|ống|hình trụ))?(?: ${LABEL}${LABEL}?)?(?=[.,;]|$)`,
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
     "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng|đường tròn) (?:(?:đặc|rỗng|bằng) ){0,2}(?:không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng(?! tâm)|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
+    `,? (?:được )?(?:đóng|ghép|gắn|dán|hàn|nối) (?:vào|với) nhau (?:dọc )?theo (?:mép|cạnh) (?:chung )?${LABEL}${LABEL}${END}`,
+    // "Quả cầu gỗ bị cắt phẳng một phần để đứng vững. Mặt cắt là …"
+    "(?<=cầu [^.;]{0,60}),? (?:được|bị) (?:cắt|gọt|mài)(?: (?:bỏ|đi|phẳng))* (?:một|hai) (?:phần|chỏm|miếng)[^.;,A-Z\\d(]*(?:\\(α\\))?",
     // "Hình chóp có SA = 2a, biết a = 3"
     "(?:,? |^)(?:biết |khi |với |cho ){1,2}[a-c] = \\d[\\d,√/]{0,6}(?: [cd]?m)?(?= ?(?:[.,;]|$))",
     // "nửa hình cầu úp lên trên đáy tâm B (bồn đặt thẳng đứng)"
@@ -85,12 +88,15 @@ const IDLE = words(
     // "hình chóp S.ABCD, đỉnh S, đáy ABCD trên mặt đất": the apex isn't there
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}),? (?:có |với )?đỉnh ${LABEL}(?=(?:,| và)(?: có| mặt)* đáy${END})`,
     "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
+    "(?:ở )?(?:đầu|phía) (?:nông|sâu|cạn|thấp|cao|này|kia|còn lại)(?: (?:hơn|nhất))? là (?=[A-Z]'?[A-Z]'? ?=)",
     ",? (?:có )?miệng (?:rộng|to|lớn) hơn đáy",
     // "khối chóp S.EFGH đặt khít lên mặt EFGH", "Trên mặt EFGH đặt khối chóp S.EFGH"
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6})(?: (?:được )?(?:đặt|gắn|úp|xây|chồng|dán|ghép|nằm|dựng)| (?:khít|chồng|vừa|sát|chặt|kín|khớp)){1,3} (?:lên|trên|vào|với) (?:(?:mặt|đáy|nóc|phẳng|trên) ){1,3}\\(?(?:${LABEL}){3,6}\\)?`,
     `^(?:ở )?(?:phía )?trên (?:mặt|đáy|nóc) \\(?(${SHARED})\\)?(?: của (?:hình|khối)[^;,]{5,40}?)?,?(?= (?:người ta |ta |có )?(?:đặt|vẽ|gắn|ghép|xây|dựng|chồng|úp) [^.;,A-Z]{3,40}[A-Z]['\\d]?\\.\\1)`,
     "^phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới)) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
     "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
+    // "A, B tạo thành góc AOB = 120°", "đáy dưới cũng có tâm O"
+    `(?<=[A-Z]['\\d]?) tạo thành(?= góc (?:${LABEL}){3} ?=)|(?<= )cũng (?=có (?:tâm|bán kính))`,
     // "Cạnh này dài 5 cm, cạnh kề với nó là NP dài 3 cm", "treo nằm ngang bằng ba sợi dây", "Trên quả địa cầu, N là cực Bắc"
     `(?<=cạnh) kề(?: (?:với )?(?:nó|cạnh (?:này|đó|ấy|${LABEL}${LABEL})))?(?: là)?(?= ${LABEL}${LABEL})`,
     "(?<=treo|đặt|giữ|kê) (?:nằm )?ngang(?=,| (?:bằng|bởi|nhờ|trên|trong) )",
@@ -105,7 +111,7 @@ const IDLE = words(
     ",? (?:và |biết )?(?:mực |lượng )?(?:nước|dầu|xăng|sữa) (?:trong \\p{Ll}+ )?(?:(?:chưa|không|ít|nhiều|hơn|quá|đầy|đến|tới|được) ?){1,4} (?:một )?nửa (?:hình trụ|bồn|thùng|bể)",
     "(?<=đáy [^.;]{3,60}) và có đường tròn(?= nằm trên mặt xung quanh)",
     `,? (?:và )?(?:mặt|mực) nước (?:nằm |ở )*(?:phía |bên )*(?:trên|dưới) trục(?: ${LABEL}${LABEL}${END})?`,
-    "(?<=nón|trụ|cụt|ngược) (?:(?:được )?(?:đặt|úp|để|đứng) )?trên (?:(?:mặt )?(?:bàn|đất|sàn)|mặt phẳng \\(α\\))(?=[:,.;]|$)",
+    "(?<=nón|trụ|cụt|ngược) (?:(?:được )?(?:đặt|úp|để|đứng) )?(?:nằm )?trên (?:(?:mặt )?(?:bàn|đất|sàn)|mặt phẳng \\(α\\))(?=[:,.;]|$)",
     "^(?:coi|xem) [^.;,\\d]{3,20} (?:là|như)(?: một)? (?=(?:hình|khối|mặt) )",
     `(?<=^|[Cc]ho )(?:[Hh]ai )?(?:[Đđ]ầu(?: mút)?|[Mm]út) (?=${LABEL}(?:,| và) ${LABEL}${END} )`,
     "(?<= [A-Z]'?) của (?:một |cùng một )?đoạn thẳng(?= (?:nằm|thuộc|lần lượt|ở) )",
@@ -115,9 +121,11 @@ const IDLE = words(
     `(?<=(?:nón|trụ|cụt|ngược|đỉnh ${LABEL})),? (?:được )?(?:(?:đặt|để|dựng|đứng|giữ|cầm) thẳng(?: đứng)?|(?=(?:có |với )?đỉnh (?:ở|nằm|quay|hướng)))(?:,? (?:và |có |với )?(?:đỉnh|miệng|đáy)(?: ${LABEL})? (?:(?:ở|nằm|quay|hướng|úp|phía|bên|về) ){1,4}(?:dưới|trên|xuống|lên)(?: (?:dưới|trên|cùng))?)?(?=[.,;]|$)`,
     ` ?\\(${LABEL} ${ABOVE} ${LABEL}(?:(?:,| và) ${LABEL} ${ABOVE} ${LABEL}){1,5}\\)`,
     ` ?\\((?:các đỉnh )?${listOf(LABEL, 3)} ${ABOVE} ${listOf(LABEL, 3)}\\)`,
-    " ?\\((?:mặt )?đáy chứa [A-Z](?:(?:,| và) [A-Z]){0,3}\\)",
+    " ?\\((?:mặt )?(?:phẳng (?:chứa )?)?đáy (?:chứa|tâm) [A-Z]'?(?:(?:,| và) [A-Z]){0,3}\\)",
     " ?\\((?:đo(?!\\p{L}) [^()]{3,25}|(?:đáy|ngoại tiếp (?:tam giác|hình vuông)) [A-Z'\\d]{3,8})\\)",
-    "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?",
+    "(?<=nội tiếp hình trụ),? sao cho [^.;,A-Z]{3,20} đỉnh (?:đều |cùng )?(?:nằm )?trên hai (?:đường tròn )?đáy(?: của hình trụ)?|(?<=nội tiếp hình trụ)(?: \\((?:hai )?đáy (?:[^()]|\\([A-Z]'?\\))*\\)|~?[:,] (?:hai|các) (?:mặt )?đáy [^.;,A-Z]{3,40} nội tiếp (?:hai|các) (?:đường tròn )?đáy(?! [A-Z(]))|(?<=nội tiếp hình nón), (?:có )?một mặt nằm trên (?:mặt )?đáy(?: (?:của )?hình nón)?(?=,)",
+    // "Đo dọc theo mặt nón từ đỉnh đến vành thì được SA = 25 cm"
+    "^đo [^.;,A-Z\\d]{3,60} (?:thì )?(?:ta )?được (?=[A-Z]['\\d]?[A-Z]['\\d]? = )",
     " ?\\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\\)",
     ",? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)",
     // "Đoạn đê dài AA' = 20 m", "Đỉnh S của tháp cách mặt đáy"
@@ -129,7 +137,7 @@ const IDLE = words(
     `(?<=(?:${LABEL}){3,4}),? (?:có )?(?:ba|bốn|các) (?:đỉnh|góc) (?:lần lượt )?(?:được )?(?:buộc|gắn|cố định|treo|neo|móc) (?:vào|lên|trên|ở|tại) ${listOf(`${LABEL}${LABEL}${END}`, 3)}`,
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
     `(?<=mặt bên \\(?(?:${LABEL}){3}\\)?) nằm trong (?:một )?mặt phẳng(?= vuông góc)`,
-    `^cắt bỏ [^.;,A-Z]{3,25} (?:${LABEL}\\.?){4}$`,
+    `^cắt bỏ [^.;,A-Z]{3,25} (?:${LABEL}\\.?){4}(?: khỏi [^.;,]{5,40})?$`,
     "^\\p{L}[^.;,A-Z]{2,40} là (?=(?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)[^.;,A-Z]{0,25} [A-Z]['.A-Z]{3})",
     // "Trong cốc có một viên bi chạm đáy cốc"
     "^(?:bên )?trong (?:(?:cái|chiếc|lòng) )?(?:(?:hình|khối) (?:nón|trụ)|\\p{Ll}{2,5}) (?:(?:này|đó|ấy) )?(?:có|đặt|chứa|thả|để|bỏ) (?=(?:một )?(?:(?:hình|khối|quả) cầu|viên bi|quả bóng)(?!\\p{L}))",
@@ -143,10 +151,21 @@ const IDLE = words(
     "(?<=hình (?:thang|vuông|thoi|chữ nhật|bình hành)) như (?:vậy|thế|trên)$",
     "(?:ở )?bên trong (?:mô hình|lều|phòng|hộp|nhà)$",
     "theo (?:mái|mặt|hình \\p{Ll}+|cạnh)(?= (?:xuống|lên|đến|tới) )",
-    ",? (?:ta )?(?:thu )?được (?:một )?(?:hình|khối) (?:chóp|lăng trụ|hộp|bình hành)(?: [A-Z.']+)?$",
+    ",? (?:ta )?(?:thu )?được (?:một )?(?:hình|khối) (?:chóp|lăng trụ|hộp|bình hành|bát diện đều)(?: [A-Z.']+)?$",
     ` ?\\((?:với )?(?:(?:mặt )?đáy (?:${LABEL}){3,4}, )?(?:các )?(?:cạnh bên )?${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){2,5}(?: là (?:các|ba|bốn) cạnh (?:bên|đứng))?\\)`,
     // "biết 1 cm³ phấn nặng 1,2 g", "mỗi mét khối gạo nặng 800 kg"
     ",? (?:và )?(?:biết )?(?:rằng )?(?:mỗi|1|một|cứ) (?:mét|m|cm|dm|lít|kg|viên|quả|chiếc)[^.;,]{0,30} (?:nặng|giá|cần|hết|tốn|có giá|sơn được|phủ được)(?: (?:là|khoảng|hết))? [\\d.,]+ [^.;,]{1,14}",
+    // "Quay tam giác ABC quanh AB, cạnh BC tạo nên mặt xung quanh của hình nón", "hai hình nón chung đáy, nằm khác phía đối với đáy"
+    `(?<=quanh (?:cạnh |trục )?${LABEL}${LABEL}),? (?:thì )?(?:cạnh |đoạn )?${LABEL}${LABEL} (?:sẽ )?(?:tạo|sinh|quét|vạch) (?:nên|ra|thành) (?:một )?mặt xung quanh(?: của (?:một )?(?:hình|khối) (?:nón|trụ))?`,
+    "(?:^|(?<=chung (?:mặt )?đáy [^.;,]{0,12}),? (?:và )?)nằm khác phía đối với (?:mặt )?đáy(?: (?:chung|này|đó|ấy))?(?=[.,;]|$)",
+    // "Tâm của ba quả bóng kể từ dưới lên là A, B, C"
+    "(?<=bóng|cầu|bi),? (?:(?:kể|tính) )?từ (?:dưới lên(?: trên)?|đáy (?:dưới|tâm [A-Z](?!['\\d]))),?(?= (?:lần lượt )?là )",
+    // "Thể tích phần chứa đáy bằng kπ", "Ba quả bóng bàn xếp thẳng hàng", "đường tròn chung ấy"
+    "^(?:thể tích|diện tích) [^.;]{3,80} (?:bằng|là|dạng) (?:[a-z]π|π[a-z])(?: [cd]?m[²³])?$",
+    "(?<=(?:bóng|cầu|bi)(?!\\p{L})[^.;]{0,60}),? (?:được )?(?:(?:xếp|đặt|nằm) (?:thẳng |thành )?hàng|(?:nằm|đặt|lăn) (?:sát |vào |ở )*góc (?:tường|phòng|nhà))(?= ?[,.;:]|$)",
+    "(?<=(?:tâm|tròn) (?:của )?đáy) chung(?: (?:này|đó|ấy)(?!\\p{L}))?|(?<=đường tròn) (?:chung|giao tuyến)(?= (?:này|đó|ấy)(?!\\p{L}))|(?<=nằm|đặt|đứng) yên(?= trên )|mặt phẳng chứa (?=thiết diện(?!\\p{L}))",
+    // "khối trụ có tâm đáy là O và khối nón"
+    `(?<=(?:hình|khối) (?:trụ|nón)) có(?= tâm đáy là ${LABEL}${END})|(?<=(?:trụ|nón) có tâm đáy) là(?= ${LABEL}${END})`,
     // "hình trụ phía dưới, hình nón ở trên"
     "(?<=hình (?:nón|trụ|cầu)) (?:nằm |ở )?(?:phía |bên |ở )?(?:trên|dưới)(?= (?:cao|có|là|và|đỉnh|bán)|,|$)",
     // "hai quả cầu nằm sát nhau", "cách O đúng 13 cm"
@@ -154,6 +173,13 @@ const IDLE = words(
     // "Vẽ AC vuông góc với đáy, C là chân đường vuông góc"
     `^${LABEL} là chân (?:của )?đường vuông góc(?: (?:này|đó|ấy))?$`,
     "^độ dài (?:các|ba|bốn|sáu) cạnh(?: của [^;:,]{3,30})? (?:như sau|lần lượt là|là)~:?",
+    // "hai quả cầu tiếp xúc với nhau và với hai đáy của hình trụ": each touches one of them. "đỉnh S quay xuống dưới"
+    "(?<=hai (?:quả|mặt|hình|viên) (?:cầu|bi)(?!\\p{L})[^.;]{3,160}(?:với|xúc) nhau[^.;]{0,60}),?~(?:và )?(?:với )?(?:cả )?hai (?:mặt )?đáy(?: (?:của )?hình trụ)?",
+    ",? ?\\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\\)?(?=[.,;]|$| và)",
+    // "Đường chéo BC' của mặt bên (BB'C'C) tạo với", "E là đỉnh thứ tư của hình bình hành ABCE", "đáy lớn ABCD, đường chéo lớn AD'"
+    `(?<=(?:đường chéo|cạnh) ${LABEL}${LABEL}${END} )của (?:mặt(?: bên| đáy)?|hình (?:vuông|chữ nhật|bình hành|thoi)) \\(?(?:${LABEL}){4}(?:\\)|${END}) (?=(?:tạo|hợp|vuông góc|song song|cắt)${END})`,
+    `${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
+    `(?<=đáy|mặt) (?:lớn|nhỏ|trên|dưới|kia|đối diện)(?= (?:là )?(?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
   ].join("|"),
 );
 
@@ -187,14 +213,9 @@ const WORDINGS: readonly Repair[] = [
     " (thuộc mặt phẳng (α))",
   ),
   repair(
-    "đoạn vuông góc chung là AB = 4 → đoạn vuông góc chung là AB, AB = 4",
-    say`(?<=vuông góc chung (?:là )?)${run("line", 2)}(?= ?= ?\d)`,
+    "đoạn vuông góc chung là AB = 4, đường cao vẽ từ A là AH = 3, theo giao tuyến CD = 5 → đoạn vuông góc chung là AB, AB = 4, đường cao vẽ từ A là AH, AH = 3, theo giao tuyến CD, CD = 5",
+    say`(?<=vuông góc chung (?:(?:của|giữa) [^.;=]{1,30} )?(?:là )?|(?:đường cao|trung tuyến|phân giác)${END}[^.;,=]{0,40} là |theo giao tuyến )${run("line", 2)}(?= ?= ?[\da√])`,
     ({ line }) => `${line}, ${line}`,
-  ),
-  repair(
-    "hai mặt cầu đồng tâm O → hai mặt cầu cùng tâm O",
-    say`(?<=cầu )đồng tâm(?= ${LABEL}${END})`,
-    "cùng tâm",
   ),
   repair(
     "cọc SO ở chính giữa cao 2 m → O là tâm của đáy, SO = 2 m",
@@ -209,18 +230,13 @@ const WORDINGS: readonly Repair[] = [
     ({ size, balls }) => `${balls} có ${size}`,
   ),
   repair(
-    "hai quả cầu tiếp xúc với nhau và với hai đáy của hình trụ → hai quả cầu tiếp xúc với nhau",
-    // Each touches one of them.
-    phrase`(?<=hai (?:quả|mặt|hình|viên) (?:cầu|bi)(?!\p{L})[^.;]{3,160}(?:với|xúc) nhau[^.;]{0,60}),?~(?:và )?(?:với )?(?:cả )?hai (?:mặt )?đáy(?: (?:của )?hình trụ)?`,
-  ),
-  repair(
     "tiếp điểm của bi với SA → tiếp điểm của mặt cầu với SA",
     phrase`(?<!viên |hòn |\p{L})bi(?!\p{L})`,
     "mặt cầu",
   ),
   repair(
     "đáy dưới của trụ nằm trên đáy nón, đỉnh trên S → đáy dưới của hình trụ nằm trên đáy hình nón, đỉnh S",
-    say`(?<=^|(?:đáy|đỉnh|chóp|vành|mép|trục|sinh|quanh|tâm|cao|tích|của|trong|ngoài|trên|dưới|lớn|nhỏ) )(?=(?:nón|trụ)${END})|(?:chiếc|cái) (?=nón${END})|(?<=đỉnh )${said("side", "trên|dưới")} (?=${LABEL}${END})`,
+    say`(?<=^|(?:đáy|đỉnh|chóp|vành|mép|trục|sinh|quanh|tâm|cao|tích|của|trong|ngoài|trên|dưới|lớn|nhỏ) )(?=(?:nón|trụ)${END}(?! (?:chống|đỡ|cổng|điện|cầu|đèn|cờ)${END}))|(?:chiếc|cái) (?=nón${END})|(?<=đỉnh )${said("side", "trên|dưới")} (?=${LABEL}${END})`,
     ({ side }) => (side ? "" : "hình "),
   ),
   repair(
@@ -237,6 +253,11 @@ const WORDINGS: readonly Repair[] = [
     ", các tiếp điểm thuộc",
   ),
   repair(
+    "khoảng cách từ S đến mỗi đỉnh là 2 cm → S cách mỗi đỉnh 2 cm",
+    say`khoảng cách từ (?:điểm )?${named("from", LABEL)} đến ${named("all", `(?:${words("mỗi|các|cả|tất cả các")}) (?:(?:ba|bốn) )?đỉnh${END}[^.;,\\d]{0,25}?`)} (?:(?:đều|cùng) )?(?:là|bằng)(?: nhau và bằng)? (?=\d)`,
+    ({ from, all: corners }) => `${from} cách ${corners} `,
+  ),
+  repair(
     "khoảng cách từ O đến AB = 1 → khoảng cách từ O đến AB bằng 1",
     say`(?<=khoảng cách (?:từ|giữa) [^.;,=]{3,40}) = (?=\d)`,
     " bằng ",
@@ -247,9 +268,9 @@ const WORDINGS: readonly Repair[] = [
     ({ a, b, c, d }) => `Thiết diện qua trục là tứ giác ${a}${d}${c}${b}`,
   ),
   repair(
-    "Cắt hình trụ theo trục được hình vuông → thiết diện qua trục là hình vuông",
-    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? [^.;,A-Z]{2,45}? (?:dọc )?(?:theo|qua|chứa) trục(?: ${LABEL}${LABEL}${END})?,? (?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?${END}`,
-    "thiết diện qua trục là",
+    "Cắt hình trụ theo trục được hình vuông → hình trụ có thiết diện qua trục là hình vuông",
+    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? (?:một )?${named("body", "(?:(?:hình|khối) (?:nón|trụ)(?: cụt)?)?")}[^.;,A-Z]{0,45}? (?:dọc )?(?:theo|qua|chứa) trục(?: ${LABEL}${LABEL}${END})?,? (?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?${END}`,
+    ({ body }) => `${body && `${body} có `}thiết diện qua trục là`,
   ),
   repair(
     "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",
@@ -322,16 +343,6 @@ const WORDINGS: readonly Repair[] = [
     "thiết diện song song với trục là ",
   ),
   repair(
-    "theo thứ tự đó là → lần lượt là",
-    say`theo (?:đúng )?thứ tự (?:đó|ấy|này|trên)(?= là${END})`,
-    "lần lượt",
-  ),
-  repair("tâm I nằm ở đâu, bán kính → tâm I, bán kính", say` (?:nằm )?ở đâu${END}`),
-  repair(
-    "đỉnh S quay xuống dưới → đỉnh S",
-    say`,? ?\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\)?(?=[.,;]|$| và)`,
-  ),
-  repair(
     "(A'BD) chia đường chéo AC' thành hai đoạn → (A'BD) cắt đường chéo AC'",
     say`(?<=(?:\([A-Zα-ω][A-Z\d']{0,7}\)|phẳng (?:này|đó|ấy)) )chia ${named("line", `(?:${words("đường chéo|đoạn(?: thẳng)?|cạnh")}~)?${LABEL}${LABEL}${END}(?:[^.;,]|\\.(?=[A-Z])){0,40}?`)} thành (?:hai|2) (?:phần|đoạn)(?: (?:có|theo|với)(?: \p{Ll}+){1,5})?(?! bằng)`,
     ({ line }) => `cắt ${line}`,
@@ -364,14 +375,10 @@ const WORDINGS: readonly Repair[] = [
     ", ",
   ),
   repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
-  repair(
-    "đáy lớn ABCD, đường chéo lớn AD' → đáy ABCD, đường chéo AD'",
-    say`(?<=đáy|mặt) (?:lớn|nhỏ|trên|dưới|kia|đối diện)(?= (?:là )?(?:${LABEL}){3,6}${END})|(?<=đường chéo) lớn(?= [A-Z])`,
-  ),
   repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
   repair(
     "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
-    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ")}) ${words("đường (?:cao|trung tuyến|phân giác)")} ${LABEL}${LABEL}`)}${END}`,
+    say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ|chân")}) ${words("đường (?:cao|trung tuyến|phân giác)")} (?:${LABEL}${LABEL}|(?:xuất phát |vẽ )?từ (?:đỉnh )?${LABEL})`)}${END}`,
     ({ corners, line }) => `${line} của tam giác ${corners}`,
   ),
   repair(
@@ -393,18 +400,10 @@ const WORDINGS: readonly Repair[] = [
     ({ place }) => `. ${place} `,
   ),
   repair(
-    "Đường chéo BC' của mặt bên (BB'C'C) tạo với → Đường chéo BC' tạo với",
-    say`(?<=(?:đường chéo|cạnh) ${LABEL}${LABEL}${END} )của (?:mặt(?: bên| đáy)?|hình (?:vuông|chữ nhật|bình hành|thoi)) \(?(?:${LABEL}){4}(?:\)|${END}) (?=(?:tạo|hợp|vuông góc|song song|cắt)${END})`,
-  ),
-  repair(
-    "AE, AF lần lượt là đường cao của tam giác SAB và tam giác SAD → AE là đường cao của tam giác SAB, AF là đường cao của tam giác SAD",
-    say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là (?:các )?${said("what", "đường (?:cao|trung tuyến|phân giác)")} (?:của )?(?:(?:các|hai) )?(?:tam giác )?${run("first", 3)}(?:,| và) (?:tam giác )?${run("second", 3)}`,
+    "AE, CF lần lượt là đường cao vẽ từ A của tam giác ABD, C của tam giác CBD → AE là đường cao của tam giác ABD, CF là đường cao của tam giác CBD",
+    say`${run("one", 2)}(?:,| và) ${run("other", 2)} (?:lần lượt )?là (?:(?:các|hai) )?${said("what", "đường (?:cao|trung tuyến|phân giác)")}(?: vẽ từ (?:đỉnh )?${LABEL})? (?:của )?(?:(?:các|hai) )?(?:tam giác )?${run("first", 3)}(?:,| và)(?: (?:đỉnh )?${LABEL} của)? (?:tam giác )?${run("second", 3)}`,
     ({ one, other, what, first, second }) =>
       `${one} là ${what} của tam giác ${first}, ${other} là ${what} của tam giác ${second}`,
-  ),
-  repair(
-    "E là đỉnh thứ tư của hình bình hành ABCE → ABCE là hình bình hành",
-    say`${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
   ),
 ];
 /** In a plane figure "(ABC)" is a circle. */
@@ -416,14 +415,9 @@ const FACES: readonly Repair[] = [
       `mặt phẳng (${corners})${is && `, ${namesIn(corners).length > 3 ? "tứ" : "tam"} giác ${corners}${is}`}`,
   ),
   repair(
-    "SF là giao tuyến của (SAB) và (SCD) → giao tuyến SF của (SAB) và (SCD)",
-    say`(?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)} (?:lần lượt )?là giao tuyến(?= (?:của|giữa) )`,
-    ({ edge }) => `giao tuyến ${edge}`,
-  ),
-  repair(
-    "giao tuyến của (SAB) và (SCD) là SF → giao tuyến SF của (SAB) và (SCD)",
-    say`(?<=giao tuyến )${named("planes", "(?:của|giữa) [^.;,]{5,50}?")} là (?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)}${END}`,
-    ({ planes, edge }) => `${edge} ${planes}`,
+    "SF là giao tuyến của (SAB) và (SCD), giao tuyến của (SAC) và (SBD) là SO → giao tuyến SF của (SAB) và (SCD), giao tuyến SO của (SAC) và (SBD)",
+    say`(?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)} (?:lần lượt )?là giao tuyến(?= (?:của|giữa) )|giao tuyến ${named("planes", "(?:của|giữa) [^.;,]{5,50}?")} là (?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)}${END}`,
+    ({ edge, planes }) => `giao tuyến ${edge}${planes && ` ${planes}`}`,
   ),
   repair(
     "theo hai đường tròn: một đường tròn tâm E bán kính 8, một đường tròn tâm F bán kính 6 → theo hai đường tròn tâm E bán kính 8 và tâm F bán kính 6",
@@ -452,7 +446,9 @@ const SYMBOL = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?
 /** "a, b và AB là đoạn vuông góc chung" speaks of two lines first. */
 const OBJECTS = `(?:${listOf(SYMBOL)}|${listOf(`${LABEL}${LABEL}${END}`)})`;
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
-const FIGURE = `${words(SHAPE)}~(?:${LABEL}){2,6}${END}`;
+const FIGURE = named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`);
+const IMAGE = named("image", `${words(SHAPE)}~${run("to", 2, 6)}`);
+const SHADOW = said("what", "chiếu(?: vuông góc| song song)?");
 const PAIRED = `${LABEL}${LABEL} (?:và|với) ${LABEL}${LABEL}${END}`;
 const A_PLANE = `(?:${LABEL}|[α-ω])`;
 /** Planes and lines that no solid holds. */
@@ -468,14 +464,19 @@ const FREE: readonly Repair[] = [
     },
   ),
   repair(
+    "Trong mặt phẳng (Q) vuông góc với (P) và chứa AB, vẽ tam giác ABE → Mặt phẳng (Q) vuông góc với (P) và chứa AB. Trong (Q) vẽ tam giác ABE",
+    say`^trong mặt phẳng ${named("plane", "\\([A-Zα-ω]\\)")} ${named("how", "(?:vuông góc|song song|chứa|đi qua|qua|cắt) [^.;]{2,60}")}, (?=(?:vẽ|lấy|cho|xét)${END})`,
+    ({ plane, how }) => `Mặt phẳng ${plane} ${how}. Trong ${plane} `,
+  ),
+  repair(
+    "ba điểm A, B, C thuộc (P), mỗi điểm cách chân cột H 6 m → ba điểm A, B, C thuộc (P) và cách H 6 m",
+    say`(?<=(?:vuông|thoi|nhật|giác) ${run("corners", 3, 6)} [^.;]{0,40}|${LABEL} [^.;]{0,40}),? (?:và )?mỗi điểm (?:đều )?cách (?:chân (?:\p{Ll}+ ){0,2}(?=${LABEL}${END}))?`,
+    ({ corners }) => (corners ? `. ${namesIn(corners).join(", ")} cách ` : " và cách "),
+  ),
+  repair(
     "Mặt phẳng (P) chứa tam giác ABC → trong mặt phẳng (P) cho tam giác ABC",
     say`^(?:cho )?(?:mặt phẳng )?${named("plane", "\\([A-Zα-ω]\\)")} chứa (?=(?:tam giác|tứ giác|hình|đường tròn)${END})`,
     ({ plane }) => `trong mặt phẳng ${plane} cho `,
-  ),
-  repair(
-    "theo giao tuyến AB = 4 → theo giao tuyến AB, AB = 4",
-    say`(?<=theo giao tuyến ${named("edge", `${LABEL}${LABEL}`)})(?=~=)`,
-    ({ edge }) => `, ${edge}`,
   ),
   repair(
     "a cắt (P) tại O, b là đường thẳng nằm trong (P) → a cắt (P) tại O. Đường thẳng b nằm trong (P)",
@@ -483,13 +484,8 @@ const FREE: readonly Repair[] = [
     ({ name }) => `. Đường thẳng ${name} `,
   ),
   repair(
-    "(R) cắt hai mặt phẳng (P) và (Q) song song theo → (P) song song với (Q). (R) cắt (P) và (Q) theo",
-    say`^${named("what", "[^.;,]{3,30}?")} cắt hai mặt phẳng ${named("one", "\\([A-Z]\\)")}(?:,| và) ${named("other", "\\([A-Z]\\)")} song song(?: với nhau)? (?=theo|tại|lần lượt)`,
-    ({ what, one, other }) => `${one} song song với ${other}. ${what} cắt ${one} và ${other} `,
-  ),
-  repair(
     "(R) cắt hai mặt phẳng song song (P) và (Q) theo a và b → (R) cắt hai mặt phẳng (P) và (Q) theo a và b. (P) và (Q) song song với nhau",
-    say`(?<=cắt (?:cả )?(?:(?:hai|ba) )?(?:đường thẳng|mặt phẳng) )(?:đôi một )?song song ${named("names", OBJECTS)}${named("rest", "[^.;]*")}`,
+    say`(?<=cắt (?:cả )?(?:(?:hai|ba) )?(?:đường thẳng|mặt phẳng) )(?:(?:đôi một )?song song ${named("names", OBJECTS)}|${named("names", OBJECTS)} song song(?: với nhau)?(?= (?:theo|tại|lần lượt)))${named("rest", "[^.;]*")}`,
     ({ names, rest }) => `${names}${rest}. ${names} song song với nhau`,
   ),
   repair(
@@ -507,15 +503,10 @@ const FREE: readonly Repair[] = [
     "không thuộc",
   ),
   repair(
-    "hình chiếu của tam giác ABC lên (P) là tam giác DEF → tam giác DEF là hình chiếu của tam giác ABC lên (P)",
-    say`(?:hình )?${said("what", "chiếu(?: vuông góc| song song)?")} (?:của )?${named("figure", FIGURE)}${named("where", gap(40, ".;"))} (?:là|(?:ta )?được) ${named("image", FIGURE)}`,
-    ({ what, figure, where, image }) => `${image} là hình ${what.toLowerCase()} của ${figure}${where}`,
-  ),
-  repair(
-    "tam giác DEF là hình chiếu của tam giác ABC → tam giác DEF. Tam giác ABC. D, E, F lần lượt là hình chiếu của A, B, C",
-    say`${named("image", `${words(SHAPE)}~${run("to", 2, 6)}`)} là ${said("what", "hình chiếu(?: vuông góc| song song)?")} của ${named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`)}`,
-    ({ image, to, what, figure, from }) =>
-      `${image}. ${figure}. ${namesIn(to).join(", ")} lần lượt là ${what} của ${namesIn(from).join(", ")}`,
+    "hình chiếu của tam giác ABC lên (P) là tam giác DEF → tam giác DEF. tam giác ABC. D, E, F lần lượt là hình chiếu của A, B, C lên (P)",
+    say`(?:${IMAGE} là hình ${SHADOW} của ${FIGURE}|(?:hình )?${SHADOW} (?:của )?${FIGURE}${named("where", gap(40, ".;"))} (?:là|(?:ta )?được) ${IMAGE})`,
+    ({ image, to, what, figure, from, where }) =>
+      `${image}. ${figure}. ${namesIn(to).join(", ")} lần lượt là hình ${what.toLowerCase()} của ${namesIn(from).join(", ")}${where}`,
   ),
   repair(
     "S nằm ngoài (P), có hình chiếu trên (P) là H → S nằm ngoài (P), H là hình chiếu của S trên (P)",
@@ -529,7 +520,7 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "Từ A, B, C vẽ cùng phía đối với (P) ba đoạn thẳng AA', BB', CC' → A', B', C' nằm cùng phía đối với (P). Từ A, B, C vẽ ba đoạn thẳng AA', BB', CC'",
-    say`^${named("before", `[^.;]{0,40}${words("vẽ")} `)}(?:về )?${named("side", `${words("cùng (?:một )?phía (?:đối với|của|với)")} (?:${words("mặt phẳng")} )?\\([^()]{1,8}\\)`)} ${named("what", "[\\p{Ll} ]{0,30}")}${named("lines", listOf(`${LABEL}${LABEL}${END}`))}`,
+    say`^${named("before", `(?:[^.;]{0,40}${words("vẽ")} )?`)}(?:về )?${named("side", `${words("cùng (?:một )?phía (?:đối với|của|với)")} (?:${words("mặt phẳng")} )?\\([^()]{1,8}\\)`)},? ${named("what", "[\\p{Ll} ]{0,30}")}${named("lines", listOf(SIZED_LINE))}`,
     ({ before, side, what, lines }) => {
       const ends = namesIn(lines).filter((_, i) => i % 2 === 1);
       return `${ends.join(", ")} nằm ${side}. ${before}${what}${lines}`;
@@ -568,9 +559,6 @@ export const sayPlainly = (
     liesOn,
   );
 
-const MULTIPLE_OF_R = phrase`\dR(?!\p{L})|(?<!\p{L})R~[√/]`;
-const RADIUS_R = phrase`kính(?: đáy)?(?: bằng| là)?~=?~R(?![\p{L}'\d])`;
-
 /** Where a plane cuts edges: "cắt SA, SB, SC tại M, N, P" */
 const CUT_AT = say`(?:tại|ở) (?:các điểm )?${named("corners", listOf(`${LABEL}${END}`, 3))}`;
 
@@ -585,7 +573,7 @@ const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "hai dây AB và CD bằng nhau của đường tròn (O) → hai dây AB và CD của đường tròn (O) bằng nhau",
-    say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?(?:đáy )?\\(?${LABEL}\\)?`)}(?=[ .,;]|$)`,
+    say`(?<=[A-Z]['\d]?) ${said("how", "(?:bằng|(?:song song|vuông góc) với) nhau")}${said("of", `(?: của| trong) (?:đường tròn )?(?:đáy )?(?:${LABEL}|\\(${LABEL}[^()]{0,12}\\))`)}(?=[ .,;]|$)`,
     ({ how, of }) => `${of} ${how}`,
   ),
   repair(
@@ -621,11 +609,6 @@ const STORY_WORDS: readonly Repair[] = [
       const planes = `(${one || first}) và (${other || second})`;
       return `hai mặt phẳng ${planes}${meetAtAngle(edge || side, size)}${inner && `. ${inner}không thuộc ${planes}`}`;
     },
-  ),
-  repair(
-    "bán kính đáy r, chiều cao 2R → bán kính đáy R, chiều cao 2R",
-    phrase`(?<=kính(?: đáy)?(?: bằng| là)?~=?~)r(?!\p{L})`,
-    ({ text }, whole) => (MULTIPLE_OF_R.test(whole) && !RADIUS_R.test(whole) ? "R" : text),
   ),
   repair(
     "hình thang ABCD nhận AB làm đáy lớn và CD làm đáy nhỏ → hình thang ABCD có đáy lớn AB",

@@ -27,8 +27,7 @@ export class GroupSearch {
   }
 
   /** All solutions that leave nothing open, each once. */
-  solve(group: Group, found: Found): Found[] {
-    const { open, conditions, choices, aim } = group;
+  solve({ open, conditions, choices, aim }: Group, found: Found): Found[] {
     const numbers = numbersOf(open, (thing, own) => this.enlarged(thing, openForm(thing).read(own)));
     const { count, slots, valuesAt } = numbers;
     const before = { at: lookupIn(found), holds: isApartFrom(open) };

@@ -3,7 +3,7 @@
  * has been passed over.
  */
 import { NUDGE, slopesAt } from "../../../calc/least-squares";
-import { distance, dot, sub } from "../../../common/vec3";
+import { cross, distance, dot, length, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { all, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
@@ -12,6 +12,7 @@ import { lookupIn } from "../things/places";
 import {
   isKind,
   isPoint,
+  isRound,
   type Lookup,
   openForm,
   openParts,
@@ -43,7 +44,7 @@ const IS_ASKED = say`(?:tính|hỏi|bao nhiêu|mấy)${END}|(?:là|bằng|khoả
 const TASK = say`(?<!(?:để|muốn|cách|cần|định) )(?:tính|hỏi|thì)${END}`;
 const SUPPOSED = say`(?:,? ?(?:biết|nếu|khi|với|cho|trong đó|sao cho|để|theo)${END})[^]*`;
 /** Of these more than a length or an angle is asked. */
-const OTHERWISE = say`(?:so sánh|quan hệ|gì|sao|chứng|tỉ|tích|chu vi|tổng|hiệu|vị trí|nhất|phần|lần|đúng|sai|có thể|hay|không)${END}|theo [^.;]* (?:và|,) `;
+const OTHERWISE = say`(?:so sánh|quan hệ|gì|sao|chứng|tỉ|tích|chu vi|tổng|hiệu|vị trí|nhất|phần(?! [A-Z]{2})|lần|đúng|sai|có thể|hay|không)${END}|theo [^.;]* (?:và|,) `;
 /** "Tính chiều cao của tháp", "Cây cao bao nhiêu mét?" */
 const OF_THINGS = say`(?:chiều|độ|bề|khoảng) (?:cao|sâu|rộng|dài|cách)${END}|(?:cao|dài|rộng|xa|cách|sâu|là|bằng)(?: \p{Ll}+){0,3} bao nhiêu [cdk]?m${END}`;
 
@@ -114,10 +115,20 @@ function openWays(x: Numbers, missesAt: (x: Numbers) => Numbers): readonly Numbe
   return ways;
 }
 
-const measure = ([a, b, c]: readonly Point[], at: Lookup): number =>
-  c
-    ? Math.acos(Math.max(-1, Math.min(1, dot(unit(sub(at(a!), at(b!))), unit(sub(at(c), at(b!)))))))
-    : distance(at(a!), at(b!));
+/** "Tính diện tích tam giác OPQ": its corners, and the first of them once more */
+const AREA = say`diện tích (?:của )?tam giác ${run("names", 3)}`;
+export const listAreas = (statement: string): Goal[] =>
+  all(AREA, statement).map(({ names, text }) => ({
+    sentence: text,
+    names: [...namesIn(names), namesIn(names)[0]!],
+  }));
+
+const measure = ([a, b, c, again]: readonly Point[], at: Lookup): number =>
+  again
+    ? length(cross(sub(at(b!), at(a!)), sub(at(c!), at(a!))))
+    : c
+      ? Math.acos(Math.max(-1, Math.min(1, dot(unit(sub(at(a!), at(b!))), unit(sub(at(c), at(b!)))))))
+      : distance(at(a!), at(b!));
 
 type Placed = Pick<Whole, "story" | "points" | "size">;
 
@@ -143,7 +154,9 @@ export function listLoose(
   });
   const misses = missesAt(x);
   const isSized =
-    story.hasAxes || missesAt(grown).some((miss, i) => Math.abs(miss - misses[i]!) > NUDGE * STILL);
+    story.hasAxes ||
+    story.things.some((one) => isRound(one) && openParts([story.radius(one)]).size === 0) ||
+    missesAt(grown).some((miss, i) => Math.abs(miss - misses[i]!) > NUDGE * STILL);
   const ways = openWays(x, missesAt);
   const unitAt = (near: Lookup) =>
     isSized || !areShares ? size : sizes.reduce((sum, ends) => sum + measure(ends, near), 0);
@@ -164,8 +177,9 @@ export function listLoose(
 /** The sentences that ask for something that `at` doesn't settle. */
 export function findUnsettled(goals: readonly Goal[], placed: Placed, at: Lookup): readonly string[] {
   const { story, points } = placed;
+  const ways = story.things.filter((one) => isKind(one, "line", "vector"));
   const isDrawn = (pair: readonly Point[]) =>
-    story.things.some((line) => isKind(line, "line") && pair.every((end) => pointsIn(line).includes(end)));
+    ways.some((way) => pair.every((end) => (way.formula?.parts ?? pointsIn(way)).includes(end)));
   const sizesOf = ({ names }: Goal): readonly (readonly Point[])[] => {
     if (names.length === 0) return pairsOf(points).filter(isDrawn);
     const ends = names.map((name) => points.find((point) => point.name === name));

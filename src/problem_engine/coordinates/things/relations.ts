@@ -297,12 +297,20 @@ export const inOrder = (points: readonly Point[]): Choice => ({
   things: points,
   holds(at) {
     const ways = points.slice(1).map((point, i) => sub(at(point), at(points[i]!)));
-    const turns = ways.slice(1).map((way, i) => cross(ways[i]!, way).z / (length(ways[i]!) * length(way)));
-    if (turns.every((turn) => Math.abs(turn) < CLOSE))
-      return ways.slice(1).every((way, i) => dot(ways[i]!, way) > 0);
-    const back = cross(ways.at(-1)!, sub(at(points[0]!), at(points.at(-1)!))).z;
-    return [...turns, back].every((turn) => turn * turns[0]! > 0);
+    const isStraight = ways.slice(1).every((way, i) => Math.abs(turnFrom(ways[i]!, way)) < CLOSE);
+    return isStraight ? ways.slice(1).every((way, i) => dot(ways[i]!, way) > 0) : turnAt(points, at) > 0;
   },
+});
+const turnFrom = (one: Vec3, other: Vec3): number => cross(one, other).z / (length(one) * length(other) || 1);
+/** As seen from the first, the least turn from one to the next; below 0 where they don't all go on to one side */
+function turnAt([first, ...others]: readonly Point[], at: Lookup): number {
+  const ways = others.map((point) => sub(at(point), at(first!)));
+  const turns = ways.slice(1).map((way, i) => turnFrom(ways[i]!, way));
+  return Math.max(Math.min(...turns), -Math.max(...turns));
+}
+export const aroundInOrder = (points: readonly Point[]): Choice => ({
+  ...inOrder(points),
+  clearly: (at) => turnAt(points, at),
 });
 
 /** As far apart as this length, or as two others. */
@@ -383,10 +391,11 @@ export function gapBetween(one: Thing, other: Thing, at: Lookup): number {
   return isWide ? gapFrom(placeOf(other, at), one, at) : gapFrom(placeOf(one, at), other, at);
 }
 
-/** In radians: the acute angle of lines and planes, while vectors may stand at an obtuse one. */
+/** In radians: the acute angle of lines and planes, while vectors and rays may stand at an obtuse one. */
 export function angleBetween(one: Thing<Directed>, other: Thing<Directed>, at: Lookup): number {
   const cosine = Math.max(-1, Math.min(1, dot(directionOf(one, at), directionOf(other, at))));
-  if (isKind(one, "vector") && isKind(other, "vector")) return Math.acos(cosine);
+  if ([one, other].every((thing) => isKind(thing, "vector") || thing.reach === "ray"))
+    return Math.acos(cosine);
   const acute = Math.acos(Math.abs(cosine));
   return isKind(one, "plane") === isKind(other, "plane") ? acute : Math.PI / 2 - acute;
 }

@@ -139,11 +139,11 @@ export class Story extends Telling {
   }
 
   /** "dây" is the "dây cáp" told before, "đường bay" what flew last. */
-  path(word: string): Thing<"line"> | undefined {
+  path(word: string, isNew = false): Thing<"line"> | undefined {
     const told = word.toLowerCase();
     const [head] = told.split(" ");
     const alike = [...this.paths].findLast(([known]) => known.split(" ")[0] === head);
-    return this.paths.get(told) ?? alike?.[1] ?? [...this.paths.values()].at(-1);
+    return this.paths.get(told) ?? alike?.[1] ?? (isNew ? undefined : [...this.paths.values()].at(-1));
   }
 
   // -- Names
@@ -391,10 +391,13 @@ export class Story extends Telling {
     const open = radii.map(sourceOf).filter((radius) => radius.isOpen);
     const at = lookupIn(new Map(open.map((radius) => [radius, 1])));
     // "bán kính lần lượt là 3 cm và 5 cm" is missed by as much as they differ from that.
+    const isOf = (round: Round, thing: Thing) =>
+      sourceOf(thing) === sourceOf(round) || (isKind(thing, "body") && rimsOf(thing)[0] === round);
     const missOf = (round: Round) =>
       this.conditions
-        .find(({ things: [thing, more] }) => thing && !more && sourceOf(thing) === sourceOf(round))
-        ?.misses(at)[0] ?? Number.NaN;
+        .filter(({ things: [thing, more] }) => thing && !more && isOf(round, thing))
+        .map(({ misses }) => misses(at)[0])
+        .find(Number.isFinite) ?? Number.NaN;
     const [p, q] = [one, other].map((round, i) => at(radii[i]!) - (open.length > 0 ? missOf(round) : 0));
     return p! < q! || sourceOf(radii[1]!) === sourceOf(this.find("R", "number") ?? radii[0]!);
   }

@@ -229,6 +229,10 @@ export abstract class Telling implements Told {
   /** Lines that were told together. */
   readonly couples: (readonly Thing[])[] = [];
   pair = (things: readonly Thing[]): void => this.push(this.couples, things);
+
+  /** "Ba điểm A, B, C" */
+  readonly lists: (readonly Thing[])[] = [];
+  list = (points: readonly Thing[]): void => this.push(this.lists, points);
   /** "đường tròn lớn tâm O": which of two circles is the large one, and which the small one */
   readonly sized = new Map<boolean, Thing<"circle">>();
   callSized(isLarge: boolean, circle: Thing<"circle">): void {

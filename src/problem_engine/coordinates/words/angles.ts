@@ -317,7 +317,7 @@ function bothBetween(nouns: NounReader): Things | null {
 }
 
 /** On which side they are is read before. */
-const PAIR_OF = say`(?:của )?(?:(?:một|hai|các) )?(?:cặp )?góc ${said("how", "so le trong|đồng vị|trong(?: cùng phía)?")}${END}`;
+const PAIR_OF = say`(?:của )?(?:(?:một|hai|các) )?(?:cặp )?góc ${said("how", "so le trong|đồng vị|trong(?: cùng phía)?")}${END}(?: (?:do|tạo bởi) [^.;]{3,30}(?= cắt nhau))?`;
 /** The bisectors of two angles that a line makes with two parallel ones */
 function ofPair(nouns: NounReader): Things | null {
   const { story } = nouns;

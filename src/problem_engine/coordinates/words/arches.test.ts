@@ -8,6 +8,10 @@ it.each([
     "Cổng hình parabol có hai chân A, B cách nhau 8 m và đỉnh I cao 8 m. Chọn hệ trục sao cho gốc O trùng với A, B thuộc tia Ox. Một thanh ngang có hai đầu M, N gắn vào cổng ở độ cao 6 m (M gần A hơn).",
     "I 4 8, M 2 6, N 6 6, parabola 4 8 -0.5",
   ],
+  [
+    "Vòm hình parabol có hai chân C và D cách nhau 6 m, đỉnh I cao 9 m. Gốc O là trung điểm của CD, chân D nằm trên tia Ox.",
+    "C -3 0, D 3 0, I 0 9, parabola 0 9 -1",
+  ],
   ["Vòm cửa hình parabol rộng 6 m, cao 4,5 m. Gốc O là đỉnh của vòm.", "parabola 0 0 -0.5"],
   [
     "Cổng hình parabol rộng 12 m, cao 9 m. Gốc O là trung điểm của đoạn nối hai chân cổng.",

@@ -104,7 +104,7 @@ export function sizeOfArch(
   // A cable hangs down between its ends.
   const up = aliases.has("dây") || aliases.has("cáp") ? -1 : 1;
   return {
-    things: [curve, ground, ...told.things],
+    things: [ground, curve, ...told.things],
     misses(at) {
       const { vertex, a } = parabolaAt(curve, at) ?? { vertex: vec3(0, 0, 0), a: 0 };
       const [size, rise] = [Number(told.at(at)), vertex.y - at(ground)];

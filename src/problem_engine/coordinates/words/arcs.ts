@@ -12,10 +12,9 @@ import {
   openParts,
   type Point,
   pointsIn,
-  sourceOf,
   Thing,
 } from "../things/things";
-import { isOnRound, roundHere } from "./circles";
+import { diameterOf, isOnRound, roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -25,7 +24,7 @@ import { NOTHING_MORE } from "./words";
 
 type Circle = Thing<"circle">;
 
-const SIZE = say`${said("size", "nhỏ|lớn|bé")}${END}`;
+const SIZE = say`${said("size", "nhỏ|lớn|bé")}${END}(?! (?:hơn|bằng))`;
 const THROUGH = phrase`${run("names", 3)}`;
 const HOLDS = say`,? ?\(?(?:lần lượt )?${said("not", "(?:không )?")}chứa (?:(?:các )?(?:điểm|đỉnh) )?${named("names", listOf(`${LABEL}${END}`, 1))}\)?`;
 
@@ -118,7 +117,7 @@ export function arcMiddles(nouns: NounReader): Things | null {
   return [...told, ...last].map((circle) => middleOfArc(circle, circle.arc!));
 }
 
-const NOT_OF = say`(?:,|[.;)]|(?:và|sao)${END}|$)`;
+const NOT_OF = say`(?:,|[.;)]|(?:và|sao|là)${END}|$)`;
 /** "Gọi I là điểm thấp nhất của đường tròn": then up is up. */
 export const extremes =
   (sign: number) =>
@@ -211,19 +210,13 @@ export const sameTurn = (one: Thing, other: Thing): Condition | null =>
       }
     : null;
 
-/** Of a circle whose diameter is told. */
-const diameterOf = (nouns: NounReader, circle: Circle): readonly Point[] => {
-  const { how, parts = [] } = sourceOf(nouns.story.centre(circle)).formula ?? {};
-  return how === "midpoint" ? (parts as readonly Point[]) : [];
-};
-
 const OTHER = say`(?:còn lại|kia|đối diện)${END}`;
 
 /** "nửa đường tròn (O)": no more of it is drawn, unless the whole circle was among the first `known` mentions. */
 export function halfOf(nouns: NounReader, circle: Circle, known: number): Circle {
   const { story, cursor } = nouns;
   if (circle.arc) return circle;
-  const ends = () => diameterOf(nouns, circle);
+  const ends = () => diameterOf(story, circle);
   if (!story.mentions.slice(0, known).includes(circle)) {
     const first = story.things.find((thing): thing is Circle => isArc(thing) && thing !== circle)?.arc;
     circle.arc = {

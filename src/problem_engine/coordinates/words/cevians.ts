@@ -18,9 +18,8 @@ import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { endsOf } from "./round-solids";
 import { lastSolid } from "./solid-parts";
-import { NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
+import { EQUALS, NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
 
-const EQUALS = phrase`=`;
 const IS_LONG = say`dài \d`;
 const LIES = say`nằm${END}`;
 const FROM = say`(?:(?:(?:cùng|cũng) )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)(?! (?:này|đó|ấy))${END})?|(?:đỉnh|góc)${END})`;
@@ -179,7 +178,11 @@ export function altitudeFoot(nouns: NounReader): Things | null {
     return count > 1 && ends.length === count ? ends : null;
   }
   // "Gọi E là chân đường cao đó"
-  if (nouns.take(THIS) || ITS_OWN.test(nouns.cursor.text.slice(0, nouns.cursor.at))) return lastFoot(nouns);
+  // "Trong tam giác SBC vẽ đường cao từ S. Gọi M là chân đường cao": that one
+  const isDrawn = ({ formula }: Thing) => formula?.how === "drawn";
+  const isLast = isSpace && nouns.cursor.see(NOTHING_MORE) && nouns.story.things.some(isDrawn);
+  if (isLast || nouns.take(THIS) || ITS_OWN.test(nouns.cursor.text.slice(0, nouns.cursor.at)))
+    return lastFoot(nouns);
   const [at, others = [], target] = corner(nouns) ?? [];
   const foot = at && (isStraight(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
   return foot ? [foot] : nouns.cursor.see(NOTHING_MORE) ? lastFoot(nouns) : null;
@@ -190,7 +193,8 @@ const THEIR_OWN = /chân (?:của )?(?:chúng|(?:hai|ba|các) đường (?:này|
 const ARE_CALLED = say`(?:lần lượt )?là (?:các điểm )?${named("names", listOf(LABEL))}`;
 /** "Từ A vẽ đường vuông góc với BC, gọi chân đường vuông góc là H" */
 function lastFoot({ story }: NounReader): Things | null {
-  const drawn = story.mentions.findLast(({ formula }) => formula?.how === "drawn");
+  const told = story.isSpace ? story.things : story.mentions;
+  const drawn = told.findLast(({ formula }) => formula?.how === "drawn");
   if (drawn) return drawn.formula!.parts.slice(1, 2);
   const [one, other] = story.conditions.findLast(({ isSquare }) => isSquare)?.things ?? [];
   // In space such a line is known only by its foot.

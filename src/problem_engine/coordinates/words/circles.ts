@@ -29,7 +29,7 @@ import type { NounReader } from "./nouns";
 import { generators, readBody, readRims, tieDiameter, tieRadius } from "./round-solids";
 import { baseEdges, type Solid, sideEdges, sideFaces } from "./solid-parts";
 import type { Verb } from "./verb";
-import { NOTHING_MORE } from "./words";
+import { POINT_NAME as CENTRE, EQUALS, NOTHING_MORE } from "./words";
 
 const OF = say`(?:của|với|đến|tới|cho|trong|thuộc)${END}`;
 
@@ -200,7 +200,29 @@ function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point])
 }
 
 /** "bán kính OA", "các bán kính OA, OB của (O)": the other end lies on the circle. */
-export const radii = (nouns: NounReader): Things | null => drawRadii(nouns.segments(), nouns);
+export function radii(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  // "Các bán kính qua C và D cắt cung AB tại E và F"
+  const ends = story.isPlane && nouns.take(PAST) ? nouns.group(isPoint).filter(isPoint) : [];
+  const round = ends.length > 0 ? roundHere(nouns) : null;
+  const drawn = ends.map((end) => round && make.lineThrough(story.centre(round), end));
+  return round
+    ? drawn.map((line) => story.add(Object.assign(line!, { reach: "ray" })))
+    : drawRadii(nouns.segments(), nouns);
+}
+const PAST = say`(?:đi )?qua${END}`;
+
+const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?${said("what", "dây|bán kính")}${END}`;
+/** "trung điểm của dây AB" may be the first to tell that A and B lie on the circle, "… của bán kính OA" that A does. */
+export function segmentsHere(nouns: NounReader): readonly (readonly Point[])[] {
+  const drawn = nouns.attempt(() => {
+    const what = !nouns.story.hasAxes || nouns.story.isFlat ? nouns.cursor.take(OF_CHORDS)?.what : undefined;
+    return what ? (what === "dây" ? chords(false) : radii)(nouns) : null;
+  });
+  for (const line of drawn ?? []) nouns.story.mention(line);
+  const ends = drawn?.map((line) => (pointsIn(line).length === 2 ? pointsIn(line) : nouns.points(line.name)));
+  return ends ?? nouns.segments();
+}
 function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Things | null {
   const { story } = nouns;
   const named = nouns.oneOf(["sphere", "circle"], OF);
@@ -217,6 +239,9 @@ function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Thi
   for (const [a, b] of drawn) {
     const isCentre = (end: Point, circle: Round) =>
       circle.name === end.name || areOne(story.centre(circle), end);
+    const isNew = story.isPlane && named && !named.name && !story.centre(named).name;
+    // "bán kính OA của một đường tròn"
+    if (isNew) story.equate(a!, story.centre(named));
     const own =
       circles.findLast((circle) => isCentre(a!, circle) || isCentre(b!, circle)) ?? story.ownCircle(a);
     if (!own) return null;
@@ -227,7 +252,6 @@ function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Thi
   return drawn.map(([a, b]) => (story.isPlane ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
 }
 
-const CENTRE = phrase`${named("name", LABEL)}${END}`;
 /** "hai đường tròn đồng tâm O": the large one and the small one */
 export function ringed({ cursor, story }: NounReader): Things | null {
   const name = cursor.take(CENTRE)?.name;
@@ -301,7 +325,7 @@ export function touchPoint(nouns: NounReader, own: readonly string[] = []): Thin
   const told = (touched.findLast(isSpoken) ?? touched.at(-1))?.things ?? [];
   const behind =
     nouns.attempt(() => sidesFirst(nouns)) ??
-    nouns.attempt(() => somethingCurved(nouns.pair())) ??
+    nouns.attempt(() => somethingCurved(nouns.pair((one) => !isPoint(one)))) ??
     nouns.attempt(() => touchedByLast(nouns));
   const areBoth = !behind && (nouns.wanted === 2 || nouns.areSeveral);
   const both = areBoth ? bothTangents(told, nouns) : [];
@@ -444,16 +468,36 @@ export function section(nouns: NounReader): Things | null {
 const ON_RIM = say`(?:(?:này|đó|cùng|đều|luôn) ){0,3}(?:thuộc|nằm trên|tạo thành|là)(?: một đường tròn)?${END}`;
 /** "Từ M vẽ các tiếp tuyến đến (S). Các tiếp điểm thuộc đường tròn (C)" */
 export function contactRim(nouns: NounReader): Things | null {
-  const { story } = nouns;
+  const rim = !nouns.story.isFlat && nouns.take(ON_RIM) && contactsFrom(nouns.story);
+  const own = rim ? nouns.oneOf(["circle"]) : null;
+  if (own) nouns.story.equate(own, rim as Thing);
+  return rim ? [own ?? rim] : null;
+}
+
+const A_CONE = say`(?:tạo|lập) (?:thành|nên|ra)(?: một)?${END}(?= (?:hình|mặt|khối) nón${END})`;
+/** "Các tiếp tuyến vẽ từ A đến mặt cầu tạo thành một hình nón" */
+export const formCone: Verb = {
+  word: A_CONE,
+  read({ nouns, story, subjects: [line] }) {
+    const from = story.mentions.findLast(isPoint);
+    const rim = story.isSpace && isKind(line, "line") ? contactsFrom(story) : null;
+    const [cone] = (rim && readBody(nouns)) || [];
+    if (!cone) return null;
+    story.equate(rimsOf(cone)[0], rim!);
+    story.equate(story.centre(rimsOf(cone)[1]), from!);
+    return [cone];
+  },
+};
+
+/** Where the tangents touch that come from the point told last */
+function contactsFrom(story: Story): Thing<"circle"> | null {
   const from = story.mentions.findLast(isPoint);
   const round = story.things.findLast((one) => isKind(one, "sphere"));
-  if (story.isFlat || !from || !isKind(round, "sphere") || !nouns.take(ON_RIM)) return null;
+  if (!from || !isKind(round, "sphere")) return null;
   const reachAt = (at: Lookup) =>
     Math.sqrt(distance(at(from), at(round).centre) ** 2 - at(round).radius ** 2);
   const sphere = Thing.from("sphere", [from, round], (at) => ({ centre: at(from), radius: reachAt(at) }));
-  const [rim, own] = [story.add(make.commonOf(round, sphere)!), nouns.oneOf(["circle"])];
-  if (own) story.equate(own, rim);
-  return [own ?? rim];
+  return story.add(make.commonOf(round, sphere) as Thing<"circle">);
 }
 
 /** The circles or spheres about figures, or those inside them. */
@@ -534,8 +578,7 @@ const ALL = "(?:(?:tất cả|cả|mọi|các|những|ba|bốn|năm|sáu|tám|ch
 /** "tiếp xúc với cả sáu mặt của hình lập phương", "tiếp xúc với các cạnh của tam giác ABC" */
 export const touchesSides: Verb = {
   word: say`(?:tiếp xúc|chạm)(?: (?:với|vào|tới))? ${ALL}${said("what", "mặt|cạnh")}(?: (?:của|trong))?${END}(?! (?:bên|đáy|còn)${END}| ?[A-Z(:])`,
-  read({ nouns, subjects: [ball, more] }, { what = "" }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects: [ball, more] }, { what = "" }) {
     // "Đường tròn đáy của hình nón tiếp xúc với bốn cạnh của hình vuông ABCD"
     const [face] = isRim(ball) && !more ? nouns.figures() : [];
     if (face) story.equate(ball!, circleOf(face, true));
@@ -576,14 +619,24 @@ export const onDiameters =
     const drawn = isOne ? [nouns.segment()].flatMap((ends) => (ends ? [ends] : [])) : nouns.segments();
     // "đường kính AB = 6 cm" also tells how long it is.
     if (drawn.length === 1 && cursor.see(EQUALS)) cursor.move(from);
-    return drawn.map(([a, b]) => roundOver(kind, a!, b!));
+    // "Hai nửa đường tròn đường kính AD, BC …; nửa đường tròn đường kính AD cắt d tại M": the one told before
+    const isHalf = story.isPlane && OF_HALF.test(cursor.text.slice(0, from));
+    const known = isHalf ? story.things.filter((one) => isKind(one, "circle") && one.arc) : [];
+    const isSame = (ends: readonly Point[]) => (one: Thing) =>
+      ends.every((end) => diameterOf(story, one as Round).includes(end));
+    return drawn.map(([a, b]) => (known.find(isSame([a!, b!])) as Round) ?? roundOver(kind, a!, b!));
   };
+const OF_HALF = /nửa đường tròn (?:có )?đường kính[^\p{Lu}]*$/iu;
+/** Of a circle whose diameter is told. */
+export const diameterOf = (story: Story, round: Round): readonly Point[] => {
+  const { how, parts = [] } = sourceOf(story.centre(round)).formula ?? {};
+  return how === "midpoint" ? (parts as readonly Point[]) : [];
+};
 function roundOver(kind: "circle" | "sphere", a: Point, b: Point): Round {
   const radius = Thing.from("number", [a, b], (at) => distance(at(a), at(b)) / 2);
   const middle = make.midpoint(a, b);
   return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
 }
-const EQUALS = phrase`=`;
 
 const LIST_IN_TURN = say`(?:${LABEL}${LABEL}(?:, | và )?){2,4},? (?:lần lượt|theo thứ tự)${END}`;
 const INSIDE = say`(?:của|trong)${END}`;
@@ -684,8 +737,7 @@ export const hasForPart: Verb = {
 /** "AB là đường chéo của thiết diện qua trục": from one base to the other, across the middle */
 export const isDiagonal: Verb = {
   word: say`là (?:một )?đường chéo của (?:một |hình (?:chữ nhật|vuông) )?(?:thiết diện|mặt cắt)(?: (?:đi )?qua trục| này| đó| ấy)?${END}(?! [A-Z])`,
-  read({ nouns, subjects: [line, more] }) {
-    const { story } = nouns;
+  read({ story, subjects: [line, more] }) {
     const { body } = story;
     const [p, q] = pointsIn(line);
     if (!body || hasTip(body) || !p || !q || more) return null;
@@ -700,9 +752,10 @@ export const isDiagonal: Verb = {
 const OF_OWN_CIRCLE = say`[^.;]{0,30}, ?(?:(?:với|trong đó|mà) )?${LABEL}${LABEL} (?:(?:nằm )?(?:trên|trong)|thuộc) (?:đường tròn|(?:mặt )?đáy)${END}`;
 /** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
 export const arePartsOfRound: Verb = {
-  word: say`(?:là|làm) (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}`,
-  read({ nouns, subjects }, { what = "", text = "" }) {
-    const { story } = nouns;
+  word: say`(?:là|làm) (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}${said("how", "(?: song song(?= của))?")}`,
+  read({ nouns, story, subjects }, { what = "", text = "", how }) {
+    if (how && subjects[1])
+      story.require(parallel(subjects[0] as Thing<"line">, subjects[1] as Thing<"line">));
     const drawn = subjects.map((one) => (isKind(one, "line") ? pointsIn(one) : []));
     if (story.hasAxes || drawn.some((ends) => ends.length !== 2)) return null;
     // "Lấy hai cạnh AB và AC làm đường kính, vẽ hai đường tròn": each has its own.

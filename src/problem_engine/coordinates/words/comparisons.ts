@@ -31,6 +31,8 @@ const EQUALS = say`(?:thì |còn |lại )?(?:=|có (?:số đo|độ lớn)(?: (
 const DIGIT = phrase`\d`;
 
 const EACH_OWN = say`(?:có (?:số đo|độ dài) )?(?:lần lượt|theo thứ tự) (?:(?:là|bằng|dài)${END} )?|là${END}(?= ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`;
+/** "AB và chiều cao của hình chóp đều bằng 6 cm" */
+export const AND_ALIKE = say`(?:, ?(?:và${END})?|và${END})(?=[^.;=\d]{2,60} (?:đều|cùng) bằng${END}(?! nhau))`;
 const NEXT = say`,? ?(?:(?:và|còn)${END})?`;
 const TO = say`(?:đến|tới)${END}`;
 const UNCHANGED = say`(?:luôn |có giá trị |là )?không (?:(?:thay )?đổi|phụ thuộc(?: vào)?(?: (?:cách chọn|vị trí)(?: của)?)?(?: (?:điểm )?${LABEL})?)${END}(?: (?:trên|thuộc) ${LABEL}${LABEL}${END})?(?: và${END})?`;
@@ -145,8 +147,13 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
     return size !== null && equate(one, size, nouns);
   };
   if (first.each && nouns.attempt(() => nouns.take(EACH_OWN) && first.each!.every(isEachTold))) return true;
-  const told = first.each && nouns.attempt(() => nouns.take(EQUALS) && measures.sum());
-  if (told) return first.each!.every((one) => equate(one, told, nouns));
+  const areAlike = nouns.attempt(() => {
+    const each = [...(first.each ?? [first])];
+    while (nouns.take(AND_ALIKE)) each.push(measures.sum() ?? first);
+    const told = each.length > 1 && nouns.take(EQUALS) && measures.sum();
+    return told && each.every((one) => equate(one, told, nouns));
+  });
+  if (areAlike) return true;
   if (!compareSize(first, nouns, measures)) return false;
   // "Khoảng cách từ O đến d bằng 4, đó là đoạn OH"
   if (onto && !third) nouns.attempt(() => drawGap(nouns, [from!], onto));

@@ -6,7 +6,7 @@ import { ALIAS } from "../everyday/places";
 import { MOVER, PATH_WORD, STRETCHED, WAY } from "../everyday/words";
 import { lineThrough } from "../things/formulas";
 import { type Choice, nearestOf, parallel, seen, withRoom } from "../things/relations";
-import { acute, equalAt, rightAt, SHAPE_WORDS } from "../things/shapes";
+import { acute, equalAt, isConvex, rightAt, SHAPE_WORDS } from "../things/shapes";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import { isKind, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
@@ -15,7 +15,7 @@ import { AND, THIS } from "./words";
 
 export type Things = readonly Thing[];
 
-const SEGMENT_WORD = `(?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|đoạn đường|đoạn|quãng đường|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
+const SEGMENT_WORD = `(?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|(?:đoạn|quãng|chặng) đường(?: thẳng)?|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
 const TWO = `(?:${LABEL}){2}${END}`;
 const segments = (more: string) =>
   phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=))${more}`)}`;
@@ -62,8 +62,9 @@ export const BASE = say`(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này
 const baseAmong = (corners: readonly Point[]): readonly Point[] =>
   corners.length < 6 ? corners.slice(1) : corners.slice(0, corners.length / 2);
 
-const SEVERAL = /^(?:các|cả|hai|ba|bốn|năm|mỗi)\s/iu;
+const SEVERAL = /^(?:(?:trung tâm|vị trí) (?:của )?)?(?:các|cả|hai|ba|bốn|năm|mỗi)\s/iu;
 const CAPITAL = phrase`[A-Z]`;
+const ANEW = /(?<!\p{L})một (?:(?:con|chiếc) )?$/iu;
 const NEXT_WORD = phrase`(?!(?:tại|ở|là|có|đặt|nằm|và|với|thì|bằng|gần|xa|cách|đến|trên|của|cùng|đều|này|đó|(?:nhỏ|lớn|ngắn|dài) nhất)(?!\p{L}))\p{Ll}{1,12}(?!\p{L})`;
 const LEVEL_FACE = say`(?:của )?(?:(?:mặt )?(?:trần|sàn|nền)(?: (?:nhà|phòng))?|(?<=giữa )(?:đáy|nắp|miệng) (?:bể|hộp|thùng|hồ)${END}|(?:mặt )?(?:đáy )?(?:phía )?(?:trên|dưới)(?= ?(?:[.,;?]|$| là${END}| của (?:hình|khối|nó)${END})))${END}(?! [A-Z(])`;
 /** "tâm của mặt bên nằm trên (Oxz)" is not that of the solid. */
@@ -123,7 +124,9 @@ export class FigureNames {
     // "Đường đi của hai tàu cắt nhau tại M"
     if (story.paths.size === 2 && this.take(BOTH_PATHS)) return [...story.paths.values()];
     const path = story.paths.size > 0 ? cursor.see(PATH_WORD) : undefined;
-    const found = path && story.path(path.word);
+    // "Một flycam" is none that was told before.
+    const isNew = ANEW.test(cursor.text.slice(0, cursor.at));
+    const found = path && story.path(path.word, isNew);
     if (!found || !cursor.take(PATH_WORD)) return null;
     this.take(THIS);
     return [found];
@@ -290,12 +293,11 @@ export class FigureNames {
     return this.take(FIGURE_WORD) || !this.cursor.see(FROM) ? [last] : found;
   }
 
-  /** "tâm của ABCD": not of a tetrahedron, where a prism has these corners. */
+  /** "tâm của ABCD": not of a tetrahedron, where a prism or a square has these corners. */
   private isPartOfSolid = (corners: readonly Point[]): boolean =>
     this.story.shapes.some(
       (shape) =>
-        shape.isSolid &&
-        shape.corners.length > Math.max(4, corners.length) &&
+        (!shape.isSolid || shape.corners.length > Math.max(4, corners.length)) &&
         corners.every((one) => shape.corners.includes(one)),
     );
 
@@ -303,7 +305,7 @@ export class FigureNames {
   promiseBases(words: string, corners: readonly Point[]): void {
     const { story } = this;
     const [a, b, c, d] = corners;
-    if (!story.isFlat || !a || !b || !c || !d || !/thang/i.test(words)) return;
+    if (story.isSpace || !a || !b || !c || !d || !/thang/i.test(words)) return;
     const ways = [
       [parallel(lineThrough(a, b), lineThrough(d, c))],
       [parallel(lineThrough(a, d), lineThrough(b, c))],
@@ -328,6 +330,8 @@ export class FigureNames {
     const base = corners.slice(1);
     if (told?.base) this.story.require({ things: base, misses: (at) => told.base!(base.map(at)) });
     if (corners.length === 3 && /nhọn/i.test(words)) this.story.choose(acute(corners));
+    if (corners.length === 4 && /thang/i.test(words))
+      this.story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
   }
 
   /** "hình vuông" is a face with four corners, "tứ diện" a solid with as many. */

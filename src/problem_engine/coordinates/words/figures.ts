@@ -84,7 +84,7 @@ const AXIAL = /(?:qua|chứa)(?: đường thẳng)? trục(?!\p{L})[^.;]*$/iu;
 const ALONG = phrase`(?:qua|chứa) (?:đường thẳng |đoạn (?:thẳng )?)?${run("line", 2)}${END}`;
 /** "ABD và ACE là hai tam giác đều" */
 const SEVERAL_FIGURES = say`(?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}${END}[^.;]{0,14} là (?:(?:hai|các|ba) )?(?:tam giác|hình) `;
-const RUNS = phrase`${run("corners", 3, 4)}`;
+const RUNS = phrase`${run("corners", 3, 6)}`;
 const TURN = say`(?:(?:khi|cho|nếu) )?(?:quay|xoay)${END}`;
 const SIDE = say`(?:(?:có |với )?(?:cạnh )?(?:huyền|đáy) (?:là )?|(?<=(?:huyền|đáy) ?))${run("ends", 2)}`;
 /** "Hình bình hành ABCD nằm ngoài (P)" */
@@ -99,7 +99,7 @@ const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh 
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "đều|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
-const ALL_ACUTE = say`(?:có )?(?:cả )?ba góc (?:đều )?nhọn${END}`;
+const ALL_ACUTE = say`(?:có )?(?:cả )?(?:ba|các) góc (?:đều )?(?:nhọn|(?:nhỏ|bé) hơn (?:90|120) ?°)${END}`;
 /** What corners without a noun are called. */
 const NOUNS: ReadonlyMap<number, string> = new Map([
   [3, "tam giác"],
@@ -138,7 +138,7 @@ const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?: một${END})?(?= (?:mặt|khối|(?:hình|quả) cầu|mp|(?:nửa )?đường tròn|đáy|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
-const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có(?! hai)|đó|này|ấy))`;
+const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có(?! (?:hai|ba|góc|cạnh|các góc|${LABEL}${LABEL})${END})|đó|này|ấy))`;
 /** "(ABC)" is a circle. */
 const ROUND_NAME = phrase`\(~(?:${LABEL}){3}~\)`;
 const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
@@ -453,6 +453,7 @@ export class FigureReader {
     // "Đáy ABC là tam giác đều. Cạnh bằng a"
     const last = shapes.at(-1)?.corners;
     if (last?.length === 4 && this.parallels(last)) return true;
+    if (last && this.inRound(last)) return true;
     const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
     if (solid && cursor.see(CENTRES)) return this.middle(solid.corners) ?? false;
     // "hai đáy là ABCD (cạnh 8 cm) và A'B'C'D' (cạnh 4 cm)": that of the face before the bracket
@@ -615,8 +616,8 @@ export class FigureReader {
     const shared = corners.length === 3 ? cursor.take(SHARED_BASE) : undefined;
     if (shared) {
       const ends = nouns.points(shared.base);
-      // "có chung cạnh BC" tells of no apex.
-      if (!/đáy/i.test(shared.text)) return this.sizeOfShared(ends);
+      // "có chung cạnh BC" tells of no apex, nor does "chung đáy BC" of any triangles.
+      if (!/đáy/i.test(shared.text) || !/cân|đều/iu.test(cursor.text)) return this.sizeOfShared(ends);
       // "Hai tam giác cân ABC và DBC có chung cạnh đáy BC"
       const alike = story.shapes.filter(
         (shape) => shape.corners.length === 3 && ends.every((end) => shape.corners.includes(end)),

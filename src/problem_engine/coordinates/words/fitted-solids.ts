@@ -6,7 +6,7 @@ import { END, LABEL, said, say, words } from "../../text/say";
 import { ballAround, ballWithin, hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
 import * as make from "../things/formulas";
 import { lookupIn } from "../things/places";
-import { footOnLine, on, touching } from "../things/relations";
+import { footOnLine, on, onSameSide, touching } from "../things/relations";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import { isKind, type Lookup, openParts, type Point, sourceOf, Thing } from "../things/things";
@@ -77,9 +77,11 @@ const HOLDS = say`(?:đựng|chứa|xếp)(?: (?:vừa|khít|đủ|đúng|vặn|
 /** "Hộp hình trụ đựng vừa khít ba quả bóng": one on the other */
 export const holdsBalls: Verb = {
   word: HOLDS,
-  read({ nouns, subjects: [tube, more] }) {
-    const balls = isKind(tube, "body") && !more ? nouns.group((one) => isKind(one, "sphere")) : [];
-    return balls.length > 0 && stackBalls(nouns.story, tube as Body, balls) ? [tube!] : null;
+  read({ nouns }) {
+    // "Hộp hình trụ có hai đáy tâm O và O' chứa …"
+    const tube = nouns.story.body;
+    const balls = tube ? nouns.group((one) => isKind(one, "sphere")) : [];
+    return tube && balls.length > 0 && stackBalls(nouns.story, tube, balls) ? [tube] : null;
   },
 };
 
@@ -100,8 +102,7 @@ function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean 
 
 export const fits: Verb = {
   word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${said("side", "trùm|ôm|bọc|chụp")}(?: (?:khít|kín|vừa|sát))*(?: (?:bên )?ngoài)?|${FIT})${END}`,
-  read({ nouns, subjects }, { side = "" }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects }, { side = "" }) {
     const [subject, more] = subjects;
     const isInside = !/^(?:ngoại|trùm|ôm|bọc|chụp)/i.test(side);
     // "Ba quả bóng xếp chồng lên nhau, vừa khít trong hình trụ"
@@ -136,6 +137,19 @@ export function ballAbout(nouns: NounReader, isInside: boolean): Thing<"sphere">
     (nouns.take(GOES_ON) ? nouns.story.body : undefined);
   return body ? ballOf(nouns.story, body, isInside) : null;
 }
+
+/** "Quả cầu thứ tư được đặt lên trên (ba quả kia)": above the ground on which these lie */
+export const liesOnTop: Verb = {
+  word: say`(?:(?:được )?đặt )?(?:(?:chồng|xếp) )?lên (?:phía )?trên${END}(?=~(?:[.,;]|$)| (?:sao cho|và)${END})`,
+  read({ nouns: { story }, subjects }) {
+    const [ball] = subjects;
+    const other = story.things.find((one) => isKind(one, "sphere"));
+    const floor = story.things.find((one) => isKind(one, "plane"));
+    if (!isKind(ball, "sphere") || !isKind(other, "sphere") || ball === other) return null;
+    if (isKind(floor, "plane")) story.choose(onSameSide(floor, story.centre(ball), story.centre(other)));
+    return subjects;
+  },
+};
 
 /** By the number that the statement tells: "bán kính 2 cm" */
 function toldRadius(story: Story, round: Thing<"sphere" | "circle">): number {
@@ -177,8 +191,7 @@ const AT = say`(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
 /** "Viên bi bán kính 2 cm chạm thành cốc tại B": in a wider cup it lies aside. */
 export const touchesWall: Verb = {
   word: say`(?:(?:nằm|đặt) )?(?:sát(?: vào)?|(?:chạm|tựa|tì|áp)(?: sát)?(?: vào| tới| lên)?|tiếp xúc(?: với)?)${END}(?= (?:mặt|thành|vách)${END})`,
-  read({ nouns, subjects: [ball, more] }) {
-    const { story, cursor } = nouns;
+  read({ nouns, story, cursor, subjects: [ball, more] }) {
     if (!isKind(ball, "sphere") || more || !nouns.take(WALL)) return null;
     passObject(nouns);
     const body = readOwner(nouns);

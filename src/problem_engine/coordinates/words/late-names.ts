@@ -255,8 +255,7 @@ export function nameLate(nouns: NounReader): Things | null {
 }
 
 /** "Nối A với giao điểm ấy", "Từ chân đường vuông góc này", "tiếp tuyến tại đó" */
-export function takeUp(nouns: NounReader): Things | null {
-  const { story, cursor } = nouns;
+export function takeUp({ story, cursor }: NounReader): Things | null {
   const { nameless, mentions, placed } = story;
   const again = cursor.take(AGAIN) ?? cursor.take(THERE);
   if (!again) return null;

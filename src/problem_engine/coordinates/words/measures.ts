@@ -44,7 +44,7 @@ export interface Measure {
 }
 
 /** What no figure shows: "thời gian bay quãng đường AB là 3 giờ" tells no length. */
-export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)? ?(?:giờ|phút|giây|km/h|m/s|%|h${END}|s${END}|người|đồng|kg|tấn|độ C)`;
+export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)*(?: (?:nghìn|ngàn|triệu|t[ỉỷ]))? ?(?:giờ|phút|giây|(?:km|m|mét|hải l[íý])(?: ?/ ?| mỗi | một )(?:h|s|giờ|phút|giây)${END}|%|h${END}|s${END}|người|đồng|kg|tấn|lít|độ C)`;
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?|đơn~vị(?:~độ~dài)?${END}))?`;
 /** "một phần ba đường tròn" */
@@ -90,8 +90,8 @@ const DISTANCE_SIGN = phrase`d~\(`;
 const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\]| (?:có |theo )?(?:cạnh )?${run("side", 2)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;
 const CORNER_ANGLE = phrase`[Gg]óc~${run("corners", 3)}(?: của (?:đường tròn )?\(~${LABEL}~\))?`;
-/** "góc A" of a triangle */
-const VERTEX_ANGLE = phrase`[Gg]óc~${LABEL}${END}`;
+/** "góc A" of a triangle, "góc xOy" */
+const VERTEX_ANGLE = phrase`[Gg]óc~(?:${LABEL}|[a-z]'?${LABEL}[a-z]'?)${END}`;
 /** "MA + 2MB = 0" and "|MA + MB|" make sense for vectors only, "|MA - MB|" for lengths, too. */
 const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
 const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
@@ -99,7 +99,7 @@ const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,
 const OF_VECTOR = /vectơ\s+(?:[A-Z]['\d]?){2}\s*=\s*$/iu;
 const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao)|(?:cạnh )?đáy (?:lớn|nhỏ|bé|dài|ngắn)|đường (?:cao|chéo(?: (?:lớn|nhỏ|dài|ngắn))?)")}${END}(?! ?[A-Z]['\d]?[A-Z])`;
 /** On a solid that of its base */
-const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo (?:lớn|nhỏ|dài|ngắn)")}(?: của (?:mặt )?đáy)?${END}(?! ?[A-Z])`;
+const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo (?:lớn|nhỏ|dài|ngắn)|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}(?: của (?:mặt )?đáy)?${END}(?! ?[A-Z])`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ|đáy)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */

@@ -1,6 +1,6 @@
 /** How things cut and touch each other, and where. */
 import { distance, dot, sub } from "../../../common/vec3";
-import { named, phrase } from "../../text/phrase";
+import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { isRim, levelAt, rimsOf, sortOf } from "../things/bodies";
 import * as make from "../things/formulas";
@@ -25,9 +25,8 @@ import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
 import { readRims } from "./round-solids";
 import { IN_TURN, tellEach, type Verb, type VerbContext } from "./verb";
-import { AND, isGreatest, MOST, pairsOf } from "./words";
+import { AND, isGreatest, MOST, POINT_NAME as POINT, pairsOf } from "./words";
 
-const POINT = phrase`${named("name", LABEL)}${END}`;
 const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?(?:(?:đúng |ngay )?(?:tại|ở|bởi)|thêm(?= (?:một )?(?:điểm|vị trí))) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm,? |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |nữa |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
 const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa)(?: ${named("name", LABEL)})?|(?:điểm )?${named("name", LABEL)} là trung điểm)(?: của)? (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
@@ -44,7 +43,7 @@ const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! trò
 const ANOTHER_BETWEEN = say`${LABEL}, ${LABEL} (?:nằm |ở )?giữa${END}`;
 /** `isAgain`: "cắt lại (O) tại E" */
 export function meetAt(
-  { nouns, subjects }: VerbContext,
+  { nouns, story, subjects }: VerbContext,
   objects: Things,
   isAgain = false,
   isTouch = false,
@@ -73,7 +72,6 @@ export function meetAt(
   if (known) nouns.cursor.move(nouns.cursor.text.lastIndexOf("khác", place.end));
   const [line, target] = [subjects[0], objects[0] ?? subjects[1]];
   // "cắt (P) tại điểm nào?"
-  const { story } = nouns;
   if (
     !nouns.take(SOMEWHERE) &&
     nouns.take(WHICH) &&
@@ -287,22 +285,20 @@ export function keepApart({ story }: NounReader, points: readonly Point[]): void
 }
 
 const CIRCLES = say`,? ?theo (?:giao tuyến là )?(?:hai|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
-const IN_BRACKETS = phrase`\(${named("one", LABEL)}\)~(?:,|và)~\(${named("other", LABEL)}\)`;
+/** "theo hai đường tròn (H; 3) và (K; 4)" */
+const ARE_NAMED = say`,? ?theo (?=hai đường tròn \()`;
 /** "Hai mặt phẳng (P), (Q) cắt mặt cầu theo hai đường tròn tâm H, K" */
 function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Things | null {
-  const circles = nouns.take(CIRCLES) ? subjects.map((plane) => make.commonOf(plane, sphere)) : [];
-  const known = circles.flatMap((circle) => circle ?? []);
+  const named = nouns.take(ARE_NAMED) ? nouns.group((one) => isKind(one, "circle")) : [];
+  const areTold = named.length > 0 || nouns.take(CIRCLES);
+  const known = areTold ? subjects.flatMap((plane) => make.commonOf(plane, sphere) ?? []) : [];
   if (known.length < 2 || known.length < subjects.length) return null;
-  // "theo hai đường tròn (H) và (K)"
-  const names = nouns.cursor.take(IN_BRACKETS);
-  for (const [i, name] of names ? [names.one, names.other].entries() : [])
-    nouns.story.equate(nouns.story.get("point", name), nouns.story.centre(known[i] as Thing<"circle">));
+  for (const [i, own] of named.entries()) nouns.story.equate(own, known[i]!);
   return known.map((circle) => nouns.story.add(circle));
 }
 
 const CORNERED = say`(?:một )?(?:tứ giác|hình (?:chữ nhật|vuông))${END}`;
-function meetAlong({ nouns, subjects }: VerbContext, objects: Things): Things | null {
-  const { story } = nouns;
+function meetAlong({ nouns, story, subjects }: VerbContext, objects: Things): Things | null {
   // "(P), (Q), (R) đôi một cắt nhau theo ba giao tuyến a, b, c", "(R) cắt (P), (Q) theo giao tuyến a, b"
   const [first, ...rest] = subjects;
   const pairs = objects.length > 1 ? objects.map((each) => [first, each]) : pairsOf(subjects);
@@ -559,7 +555,7 @@ const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
 const A_LINE = say`(?:(?:hai |các )?(?:đường sinh|đoạn(?: thẳng)?|cạnh|trục) )?${LABEL}${LABEL}${END}`;
 const ALL_ROUND = say`theo (?:cả )?(?:một )?(?:hình|đường|vòng) tròn${END}`;
 export const touches: Verb = {
-  word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?)(?: với)?(?: nhau)?${END}`,
+  word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?|(?:đặt|nằm) trên(?= (?:mặt phẳng )?\([^()]{1,2}\) (?:tại|ở) ))(?: với)?(?: nhau)?${END}`,
   read(whole, { side }) {
     const { nouns } = whole;
     // "Mặt nước chạm đường sinh SA tại M"

@@ -1,6 +1,6 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
 import { vec3 } from "../../../common/vec3";
-import { all, first, named } from "../../text/phrase";
+import { all, first } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { isSide } from "../things/between-ends";
 import { lookupIn } from "../things/places";
@@ -14,6 +14,7 @@ import {
   isRound,
   type Kind,
   type Lookup,
+  type Point,
   pointsIn,
   type Round,
   sourceOf,
@@ -69,6 +70,9 @@ export abstract class Mentions extends ThingNames {
     const areNew = this.cursor.see(THEY_MEET) && last?.every((one) => one.isOpen);
     const all = this.isMet || this.story.isSpace || areNew ? last : undefined;
     if (all && all.length > 2 && this.take(THEM)) return all;
+    // "Lấy A, B, C trên (O) sao cho chúng chia đường tròn thành ba cung bằng nhau"
+    const here = this.story.isPlane && this.take(THEY_PART) ? this.story.mentions.slice(this.earlier) : null;
+    if (here) return [...new Set(here.length > 0 ? here : this.story.spoken)].filter(isPoint);
     // "Đường thẳng đi qua chúng"
     const areEnds = this.story.hasAxes && QUA.test(this.cursor.text.slice(0, this.cursor.at));
     if (this.story.hasAxes && this.take(BOTH_POINTS)) return this.lastTwo(isPoint);
@@ -89,7 +93,7 @@ export abstract class Mentions extends ThingNames {
       return areMeant
         ? both
         : (this.story.couples.findLast(isOther) ?? this.lastTwo(areEnds ? isPoint : accepts));
-    const from = this.story.hasAxes ? first(FROM, this.cursor.text.slice(0, this.cursor.at)) : undefined;
+    const from = this.story.isSpace ? undefined : first(FROM, this.cursor.text.slice(0, this.cursor.at));
     // "Cho đường thẳng d. Mặt phẳng (P) đi qua nó", "d' là đường thẳng đối xứng với nó qua Ox"
     const isOfLine = from?.through
       ? !this.story.isFlat && !isPoint(this.story.spoken[0])
@@ -152,6 +156,13 @@ export abstract class Mentions extends ThingNames {
     const sought =
       hasAxes && this.cursor.see(AS_POINT) && told.find((one) => isPoint(one) && wanted.has(one.name));
     if (sought) return sought;
+    // "Trên nửa đường tròn lấy điểm C, nó cách A 6 cm", "Lấy C trên đó. Nó cách A 6 cm"
+    const [point, more] = this.story.isPlane && this.cursor.see(AS_POINT) ? this.spokenOf(told) : [];
+    if (isPoint(point) && !more) return point;
+    // "Qua I có một mặt phẳng song song với đáy, nó cắt SA": not the base
+    const isSubject = this.story.isSpace && GOES_ON.test(this.cursor.text.slice(0, this.cursor.at));
+    const fresh = isSubject && told.findLast((one) => isKind(one, "plane") && one.isOpen);
+    if (fresh) return fresh;
     // "Dây AB của (O), chân đường vuông góc từ O đến nó"
     const isLine = this.story.isPlane && ONTO_IT.test(this.cursor.text.slice(0, this.cursor.at));
     // "Đường chéo AC cắt nó"
@@ -160,9 +171,18 @@ export abstract class Mentions extends ThingNames {
       !/^O[xyz]+$/.test(sourceOf(thing).name) &&
       !((!isFlat || this.isMet) && this.subjects.includes(thing));
     const before = this.story.spoken.find(isMeant);
-    const own = told.find(isMeant) ?? before ?? mentions.findLast(isMeant);
+    const drawn =
+      this.story.isPlane && JUST_DRAWN.test(this.cursor.text.slice(0, this.cursor.at))
+        ? told.findLast((thing) => thing.kind === "line")
+        : undefined;
+    const own = drawn ?? told.find(isMeant) ?? before ?? mentions.findLast(isMeant);
     // "Vẽ đường thẳng song song với BC. Nó …"
     return own && this.story.isPlane ? this.describedBy(own) : own;
+  }
+
+  private spokenOf(told: Things): Things {
+    const { text, at } = this.cursor;
+    return told.length === 0 ? this.story.spoken : JUST_TAKEN.test(text.slice(0, at)) ? told.slice(-1) : [];
   }
 
   /** "H và K là hình chiếu của chúng": not their own. */
@@ -297,12 +317,15 @@ export abstract class Mentions extends ThingNames {
     return one ? [one] : null;
   }
 
-  /** "Kê bàn sát hai bức tường": those of a room, seen from above */
+  /** "Kê bàn sát hai bức tường": those of a room, seen from above, or as planes over its floor */
   protected walls(): Things | null {
-    if (!this.story.isPlane || !this.take(BOTH_WALLS)) return null;
+    const { story } = this;
+    const isRoom = story.isSpace && !story.hasAxes && story.shapes.length === 0;
+    if (!(story.isPlane || isRoom) || !this.take(BOTH_WALLS)) return null;
     return [AXES.x, AXES.y].map((along, i) => {
-      const wall = this.story.get("line", "", `tường ${i}`);
-      wall.data ??= { at: vec3(0, 0, 0), along };
+      const wall = story.get(isRoom ? "plane" : "line", "", `tường ${i}`);
+      if (!isRoom) wall.data ??= { at: vec3(0, 0, 0), along };
+      else if (wall.isOpen) story.equate(wall, Thing.at("plane", { normal: along, offset: 0 }));
       return wall;
     });
   }
@@ -365,14 +388,12 @@ export abstract class Mentions extends ThingNames {
     const isLine = hasAxes && kind === "line" && count === 1;
     // "Gọi J là tâm đường tròn nội tiếp. Viết phương trình đường tròn đó": only its centre was spoken of.
     const isSpoken = isCircle && (this.story.isPlane || mentions.some((one) => one.kind === kind));
-    // "Hai điểm A, B trên (P), AB cắt Oy tại C. Tiếp tuyến tại hai điểm ấy": A and B
-    const areEnds = kind === "line" && count === 1 && /đoạn/iu.test(word);
+    // "Cho A ⟨0⟩ và B ⟨1⟩. Tìm trung điểm của đoạn ấy": no line was told.
+    const areEnds = hasAxes && kind === "line" && count === 1 && /đoạn/iu.test(word);
     const isDrawn = mentions.some((one) => one.formula?.how === "through");
-    const isPair = hasAxes && (areEnds ? !isDrawn : kind === "point" && count === 2);
-    const pair = isPair ? all(TWO_POINTS, this.cursor.text.slice(0, this.cursor.at)).at(-1) : undefined;
-    const both = pair ? this.points(pair.one + pair.other) : [];
-    if (both.length === 2 && both.every(this.isOther))
-      return areEnds ? [this.story.line(both[0]!, both[1]!)] : both;
+    const isPair = (list: Things) => list.length === 2 && list.every(this.isOther);
+    const ends = areEnds && !isDrawn ? this.story.lists.findLast(isPair) : undefined;
+    if (ends) return [this.story.line(ends[0] as Point, ends[1] as Point)];
     // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
     const spoken =
       hasAxes && kind === "point" && count > 2
@@ -390,8 +411,18 @@ export abstract class Mentions extends ThingNames {
     const drawn = hasAxes && this.isMet ? things.filter(this.isOther) : things;
     const told = isSpoken || kind === "point" ? spoken : isLine ? lines : drawn;
     const alike = told.filter((thing) => thing.kind === kind);
-    if (!this.story.hasAxes && kind === "line") {
-      const described = alike.filter((thing) => !thing.name && thing.formula?.how !== "through");
+    // "Ba điểm A, B, C cách H 6 m. Ba điểm đó …": not B, C and H
+    const isTorn = (list: Things) =>
+      list.length === count && new Set([...list, ...alike.slice(-count)]).size < 2 * count;
+    const list = kind === "point" && count > 1 ? this.story.lists.findLast(isTorn) : undefined;
+    if (list) return list;
+    if (kind === "line" && (!hasAxes || count > 1)) {
+      // "Hai cạnh của một góc nằm trên hai trục": of these nothing is known.
+      const isTold = (thing: Thing) =>
+        !hasAxes || !thing.isOpen || this.story.conditions.some(({ things }) => things.includes(thing));
+      const described = alike.filter(
+        (thing) => !thing.name && thing.formula?.how !== "through" && isTold(thing),
+      );
       // "Qua C vẽ đường thẳng vuông góc với AC, hai đường thẳng này cắt nhau": it is one of them.
       const areAll = this.cursor.see(EACH_OTHER) !== undefined;
       const before = count > 1 && !areAll ? this.withoutSubject(described) : described;
@@ -448,7 +479,7 @@ const isAgain = (one: Thing, other: Thing): boolean =>
   (pointsIn(one).length === 2 && pointsIn(one).every((end) => pointsIn(other).includes(end)));
 const ROUND_TOLD = say`(?:đường tròn|(?:mặt|hình|khối) cầu)${END}[^.;?!]*$`;
 /** "…, cả hai khác O và nằm trên (C)" */
-export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|có (?:hoành|tung|cao|tọa) độ)(?!\\p{L})`;
+export const OF_POINTS = `(?:(?:đều|cùng) )?(?:khác|nằm|thuộc|ở|cách|có (?:hoành|tung|cao|tọa) độ)(?!\\p{L})`;
 const BOTH_POINTS = say`cả hai(?= ${OF_POINTS})`;
 /** "Cho ba đường tròn … Chúng đôi một tiếp xúc ngoài" */
 const ALL_THREE = say`cả ba(?: điểm)?(?: (?:này|đó|ấy))?${END}(?! ?[A-Z])`;
@@ -464,12 +495,14 @@ const OTHER_BEHIND = (name: string) =>
 const ONE_OF_TWO = say`(?:(?:và|còn) )?(?:${said("other", TWO)} ${OTHER}|${said("this", TWO)} (?:này|thứ nhất)${OTHER_BEHIND("this")}|(?<=[,:;(] ?|(?:và|còn|đó) )một ${said("one", TWO)}${OTHER_BEHIND("one")}|một trong (?:số )?hai ${said("among", TWO)}(?: (?:này|đó|ấy|trên|nói trên))?|một ${said("again", TWO)}(?! ${LABEL}${LABEL})(?<=một ${"\\k<again>"} [^.;]{1,90}một ${"\\k<again>"}))${END}`;
 const NAMED_BEHIND = say`[^.;,()]{0,30}(?:\((?:\p{Ll}+ ){0,2}|là )${run("ends", 2)}`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
-const A_PLACE = "(?: ?⟨\\d+⟩)?";
-const TWO_POINTS = say`(?<![\p{L}\d'] ?(?:,|và) |[\p{L}\d'])${named("one", LABEL)}${A_PLACE}(?:,| và) ${named("other", LABEL)}${END}${A_PLACE}(?!(?:,| và) ${LABEL}${END})`;
 const QUA = /(?:qua|nối)\s+$/iu;
 const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;
 const EACH_OTHER = say`(?:cắt|song song|vuông góc)(?: với)? nhau${END}`;
 const THEY_MEET = say`chúng (?:(?:lần lượt|đôi một) )?cắt nhau${END}`;
+const THEY_PART = say`chúng(?= chia${END})`;
+const GOES_ON = /, nó\s*$/u;
+const JUST_TAKEN = say`(?:lấy|có) (?:(?:một|thêm) )?(?:điểm )?${LABEL}, ?nó ?$`;
+const JUST_DRAWN = say`vẽ (?:thêm )?(?:một )?(?:tiếp tuyến|cát tuyến|dây|đường thẳng|tia)${END}[^.;]{0,50}, ?nó ?$`;
 const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$|(?:trung điểm|chính giữa) (?:của )?nó ?$`;

@@ -4,6 +4,7 @@ import { unit } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
 import { planeThrough } from "../things/formulas";
 import { GROUND, isKind, type Point, Thing } from "../things/things";
+import { segmentsHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 
@@ -14,7 +15,7 @@ export function middleLines(nouns: NounReader): Things | null {
   const { story } = nouns;
   const { cursor } = nouns;
   const from = cursor.at;
-  const told = nouns.segments();
+  const told = [...segmentsHere(nouns)];
   // "giao điểm của đường trung trực của BC và AC"
   if (told.length === 2 && !nouns.areSeveral && IS_MET.test(cursor.text.slice(0, from))) {
     cursor.move(cursor.text.indexOf(" và", from));

@@ -81,8 +81,7 @@ const AT = say`(?:tại|ở)(?: điểm)?${END}(?= ${LABEL}${END})`;
 
 export const arrives: Verb = {
   word: say`(?:sẽ |được )?${GETS}(?: (?:đúng|trúng|khít|khớp|vào|với|xuống|trên|lên|đến|tới|thành|ngay|(?:một )?(?:vị trí|chỗ)(?: mới)?(?: là)?)${END})*`,
-  read({ nouns, subjects: [from, more] }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects: [from, more] }) {
     const motion = story.motions.at(-1);
     if (!motion || more || !isPoint(from)) return null;
     const place = nouns.one();

@@ -149,16 +149,20 @@ export class NounReader extends Mentions {
       if (side) return side;
       const base = this.story.isPlane && this.cursor.take(BASE_OF_SIZE)?.size;
       if (base) return baseOfSize(this, /lớn|dài/i.test(base));
-      // "Cho A ⟨0⟩, B ⟨1⟩. Tìm trung điểm của đoạn đó"
+      // "M thuộc đoạn nối A với B, gần A hơn và chia đoạn đó …", "Cho A ⟨0⟩, B ⟨1⟩. Tìm trung điểm của đoạn đó"
+      const isSegment = (one: Thing) => isKind(one, "line") && pointsIn(one).length === 2;
       const last = this.story.hasAxes
-        ? this.lastTwo(isPoint)
+        ? (this.story.mentions.findLast(isSegment)?.formula?.parts ?? this.lastTwo(isPoint))
         : this.story.isPlane && this.story.segments.at(-1);
       const told = this.ends.length > 0 ? this.ends : last || [];
-      const ends = this.take(THAT_SEGMENT)
-        ? told.filter(isPoint)
-        : this.take(JOINS)
-          ? this.group(isPoint, 2)
-          : [];
+      // "Hai dây AB và CD …. Gọi E và F là trung điểm của chúng"
+      const pair = this.story.isPlane && this.wanted !== 1 ? this.story.couples.at(-1) : [];
+      const ends =
+        !pair?.some(({ kind }) => kind === "line") && this.take(THAT_SEGMENT)
+          ? told.filter(isPoint)
+          : this.take(JOINS)
+            ? this.group(isPoint, 2)
+            : [];
       return ends.length === 2 && [...ends];
     });
     return joined ? [joined] : super.segments();
@@ -225,6 +229,7 @@ export class NounReader extends Mentions {
     if (this.depth > 0 || this.story.hasAxes) this.wanted = wanted;
     const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found, known) : found;
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
+    if (told && told.length > 1 && told.every(isPoint)) this.story.list(told);
     const areSome = (kind: Kind) => told && told.length > 2 && told.every((one) => isKind(one, kind));
     const areMany = !this.story.hasAxes && (areSome("line") || (this.story.isSpace && areSome("plane")));
     if (told && (told === this.both || areMany)) this.story.pair(told);
@@ -254,6 +259,7 @@ export class NounReader extends Mentions {
   /** "(Tia phân giác của góc A) của tam giác ABC (cắt …)": one that is known */
   passOwnFigure(): boolean {
     const { isFlat, isPlane, shapes } = this.story;
+    if (!isPlane && this.cursor.see(TELLS_OWN_FIGURE)) return false;
     const isSolid = !isFlat && shapes.some((shape) => shape.isSolid);
     const form = (isSolid && [OWN_SOLID, INSIDE_IT].find((one) => this.cursor.see(one))) || OF_OWN_FIGURE;
     const told = this.cursor.see(form);
@@ -582,7 +588,8 @@ export class NounReader extends Mentions {
       (one) =>
         one.kind === kind &&
         // "Đường tròn đường kính CH cắt nửa đường tròn tại F": another one
-        ((kind !== "point" && !(isRound && this.isMet && this.story.isPlane)) || this.isOther(one)) &&
+        ((kind !== "point" && !(isRound && (this.isMet || (this.story.isSpace && most > 1)))) ||
+          this.isOther(one)) &&
         // "d1 cắt Ox tại A. Hai đường thẳng cắt nhau tại C"
         (/trục/i.test(word) || !/^O[xyz]$/.test(one.name)) &&
         (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
@@ -648,7 +655,8 @@ export class NounReader extends Mentions {
     const [line, other] = this.story.hasAxes ? drawn : drawn.filter(isNameless).slice(-1);
     if (line && !other) return [line];
     // "Viên bi tiếp xúc với mọi đường sinh"
-    const [ball] = this.story.isSpace && kind === "sphere" && known.length === 1 ? known : [];
+    const isOne = this.story.isSpace || (/bóng|bi /i.test(word) && this.cursor.see(TOUCHES));
+    const [ball] = isOne && kind === "sphere" && known.length === 1 ? known : [];
     const centre = isKind(ball, "sphere") ? nameAt(this.story, this.story.centre(ball)) : undefined;
     const isOnlyBall =
       ball !== undefined && (!about || !centre || about === centre) && !this.cursor.see(ANOTHER_BALL);
@@ -791,7 +799,11 @@ export class NounReader extends Mentions {
     const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
     // "hai mặt cầu (A) bán kính 3 và (B) bán kính 5"
     const tellSize = (ball: Thing) =>
-      most > 1 && isKind(ball, "sphere") && this.cursor.see(OWN_RADIUS) && this.tellOwnSize([ball]);
+      most > 1 &&
+      isRound(ball) &&
+      !this.story.isFlat &&
+      this.cursor.see(OWN_RADIUS) &&
+      this.tellOwnSize([ball]);
     tellSize(first);
     const next = () => {
       if (kind === "plane") this.take(PLANE_WORD);
@@ -903,6 +915,8 @@ const IS_DRAWN = say`(?:bất k[ìỳ] )?(?:(?:đi )?qua|vẽ từ|vuông góc|s
 const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d|dài|bằng|cao|hợp|tạo|vuông góc|song song|cắt)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
 /** "một sợi dây căng bên trong hình hộp" */
 const INSIDE_IT = say`(?:(?:nằm|đặt|để|căng|vừa|khít|gọn|ở|bên|hoàn toàn) ){0,4}trong (?:lòng |không gian )?(?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?: (?:này|đó|ấy|đã cho|nói trên))?${END}(?! (?:${LABEL}|(?:nhỏ|lớn|khác|kia)${END}))`;
+/** "trung điểm của cạnh huyền BC của tam giác ABC vuông tại A" tells of the triangle, too. */
+const TELLS_OWN_FIGURE = say`(?:của|trong|ở) tam giác (?:(?:nhọn|tù|vuông cân|vuông|cân|đều) (?:${LABEL}){3}|(?:${LABEL}){3} (?:đều|(?:vuông cân|vuông|cân) (?:tại|ở)))${END}`;
 const OF_OWN_FIGURE = say`của nó${END}|(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|nhọn|tù|vuông cân|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
 const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
 const GIVES = /(?:được|thấy|(?:thiết diện|giao tuyến|(?:vết|mặt|đường) cắt) là)(?: một)?\s*$/iu;
@@ -931,11 +945,11 @@ const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}[t-z]?${END}`)}`;
 /** "Vẽ đường vuông góc với (P) và đường vuông góc đến Oz" */
 const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?(?:vuông góc|song song) [^.;]{3,40})(?:,|và|, và) (?:một )?đường (?:thẳng )?(?:vuông góc|song song)${END}`;
-const NEXT_NOUN = say`${NEXT_DRAWN}|(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})|(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}`;
+const NEXT_NOUN = say`${NEXT_DRAWN}|(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})|(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?<=thuộc [^.;,]{2,20} )và (?:một )?đường tròn (?:\(${LABEL}\) )?(?:có )?(?:đường kính|tâm)${END}|(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`${NEXT_DRAWN}|, đường thẳng [a-zΔ]'?${END} cắt${END}`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
-const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của))|(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})`;
+const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của| đáy))|(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})`;
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;

@@ -22,6 +22,8 @@ import { edgesAround, lastSolid } from "./solid-parts";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 import { LAST_CORNER, pairsOf } from "./words";
 
+/** "S nằm phía trên (ABCD)" */
+const OVER_PLANE = say`(?:mặt phẳng ?)?\((?:${LABEL}){3,4}\)`;
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 
 /** "Tia Oz nằm giữa hai tia Ox và Oy", "OB nằm giữa OA và OC" */
@@ -80,6 +82,7 @@ const A_LABEL = say`${LABEL}${END}`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
 
 const LIST_BEFORE = say`${named("names", listOf(LABEL, 3))}(?: (?:lần lượt|theo thứ tự))? (?:là|thành) (?:các |ba |bốn )?đỉnh[^.;,A-Z]*$`;
+const THAT = say`(?:nó|đó|này|ấy)${END}`;
 const ENDED = phrase`[.,;)]|$`;
 
 /** In radians: lines that are nearer to parallel meet off the page. */
@@ -192,8 +195,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** "M, N, P, Q là bốn đỉnh của một hình chữ nhật" */
   {
     word: say`(?:cùng với ${named("others", listOf(LABEL))} )?(?:là|(?:(?:tạo|lập|làm) )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: của)?)?")}(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?)")}${END}(?! [A-Z])`,
-    read({ nouns, subjects }, { kind = "", all = "", others = "" }) {
-      const { story } = nouns;
+    read({ nouns, story, subjects }, { kind = "", all = "", others = "" }) {
       const count = /^t/i.test(kind) ? 3 : 4;
       // "Nối O với hai đầu dây AB, ta được một tam giác đều"
       const ends = subjects.flatMap((one) => (isPoint(one) ? [one] : pointsIn(one)));
@@ -431,9 +433,12 @@ export const POSITION_VERBS: readonly Verb[] = [
       // "Hai dây AB và CD kéo dài cắt nhau tại M": outside of the circle
       const [one, other] = lines;
       const met = lines.length === 2 && nouns.cursor.see(EACH_OTHER) && make.crossing(one!, other!);
-      const isBeyond = (at: Lookup, [a, b]: readonly Point[]) =>
-        dot(sub(at(a!), at(met as Point)), sub(at(b!), at(met as Point))) > 0;
-      if (met) nouns.story.choose({ things: lines, holds: (at) => ends.every((pair) => isBeyond(at, pair)) });
+      const room = (at: Lookup, [a, b]: readonly Point[]) => {
+        const [toA, toB] = [a!, b!].map((end) => sub(at(end), at(met as Point)));
+        return dot(toA!, toB!) / (Math.max(length(toA!), length(toB!)) || 1);
+      };
+      if (met)
+        nouns.story.choose(lie.withRoom(lines, (at) => Math.min(...ends.map((pair) => room(at, pair)))));
       return lines;
     },
   },
@@ -462,8 +467,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** "Kéo dài AB về phía B, cắt (O) tại C": C lies beyond B. */
   {
     word: say`(?:thêm )?về phía (?:điểm |đầu )?${named("far", LABEL)}${END}`,
-    read({ nouns, subjects: [line, more] }, { far = "" }) {
-      const { story, cursor } = nouns;
+    read({ story, cursor, subjects: [line, more] }, { far = "" }) {
       const ends = line && !more && story.isPlane ? pointsIn(line) : [];
       const to = ends.find(({ name }) => name === far);
       const from = ends.find((one) => one !== to);
@@ -480,24 +484,29 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm ngoài đoạn AB", "A nằm ngoài (S)", "S không thuộc (P)", "d nằm ngoài (P)" */
   {
-    word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:thuộc|nằm (?:trong|trên)))${END}`,
-    read({ nouns, subjects }) {
-      const [[a, b] = []] = nouns.segments();
+    word: say`(?:(?:nằm |ở )?(?:bên |phía )?ngoài|không (?:nằm trong|${said("off", "thuộc|nằm trên")}))${END}`,
+    read({ nouns, subjects }, { off }) {
+      const [[a, b] = []] = nouns.cursor.see(THAT) ? [] : nouns.segments();
       // "O nằm ngoài hai mặt phẳng", "M không thuộc (P) và (Q)"
-      const named = a ? [] : nouns.group((one) => isRound(one) || isStraight(one));
+      const isOff = off !== "" && nouns.story.hasAxes;
+      const named = a
+        ? []
+        : nouns.group((one) => isRound(one) || isStraight(one) || (isOff && isKind(one, "conic")));
       // "đường tròn (C) và điểm M nằm ngoài"
       const last = a || named.length > 0 || !nouns.cursor.see(ENDED) ? null : nouns.lastRound();
       const borders = last ? [last] : named;
       nouns.latest = borders;
       if (!(a && b) && borders.length === 0) return null;
+      const roomBeside = (point: Point, border: Thing, at: Lookup): number => {
+        // "(C) đi qua A nhưng B không thuộc (C)": B may well lie inside.
+        const on = isOff ? lie.on(point, border) : null;
+        if (on) return Math.max(...on.misses(at).map(Math.abs));
+        return lie.gapBetween(point, border, at) - (isRound(border) ? at(border).radius : 0);
+      };
       const roomAt = (point: Point, at: Lookup): number =>
         a && b
           ? lie.gapBetween(point, a, at) + lie.gapBetween(point, b, at) - lie.gapBetween(a, b, at)
-          : Math.min(
-              ...borders.map(
-                (border) => lie.gapBetween(point, border, at) - (isRound(border) ? at(border).radius : 0),
-              ),
-            );
+          : Math.min(...borders.map((border) => roomBeside(point, border, at)));
       for (const subject of subjects) {
         const points = isPoint(subject) ? [subject] : pointsIn(subject);
         if (points.length === 0) return null;
@@ -548,8 +557,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** "d không đi qua O", "d không đi qua đỉnh nào của tam giác ABC" */
   {
     word: say`không (?:đi )?(?:qua|chứa)${END}`,
-    read({ nouns, subjects }) {
-      const { story } = nouns;
+    read({ nouns, story, subjects }) {
       const corners = story.isPlane && nouns.take(ANY_CORNER) ? story.shapes.at(-1)?.corners : undefined;
       const points = corners ?? [nouns.one()];
       if (!points.every(isPoint) || subjects.some(isPoint)) return null;
@@ -569,7 +577,8 @@ export const POSITION_VERBS: readonly Verb[] = [
       const { isFlat, mentions, hasAxes, isSpace, bodies, things } = nouns.story;
       // "S nằm phía trên (đáy)" in space, "mặt nước nằm phía trên tâm O" of a ball
       const isInBall = isSpace && bodies.length === 0 && things.some((one) => isKind(one, "sphere"));
-      const isHigh = !isFlat && (hasAxes || isInBall) && /trên|dưới/i.test(side);
+      const isOver = isInBall || (isSpace && nouns.cursor.see(OVER_PLANE) !== undefined);
+      const isHigh = !isFlat && (hasAxes || isOver) && /trên|dưới/i.test(side);
       const up = isHigh ? (/trên/i.test(side) ? 1 : -1) : 0;
       if (isInBall) subjects = subjects.map((one) => (isRound(one) ? nouns.story.centre(one) : one));
       // "tâm O nằm phía trên mặt nước"
@@ -662,8 +671,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** "M nằm trong đường tròn", "O nằm trong tam giác ABC", "điểm thuộc miền trong của tam giác SCD" */
   {
     word: say`(?:(?:nằm |ở |thuộc )?(?:trong )?(?:bên |phía |miền )?trong(?: của)?${END}(?= (?:đường tròn|hình tròn|mặt cầu|\(|${words(FACE)}))|thuộc(?= ${words(FACE)}))`,
-    read({ nouns, subjects }) {
-      const { story } = nouns;
+    read({ nouns, story, subjects }) {
       // "một đường tròn nằm trong tam giác"
       const middles = subjects.map((one) => (story.isPlane && isRound(one) ? story.centre(one) : one));
       const faces = middles.every(isPoint) && nouns.cursor.see(IN_FACE) ? nouns.figures() : [];
@@ -686,8 +694,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** "Tiếp tuyến chung MN gần B hơn A", "Tiếp tuyến chung gần A": nearer than the other point in which the circles meet */
   {
     word: say`(?:nằm |ở )?(?:về )?(?:phía )?gần${END}(?: (?:với|về phía)${END})?(?= (?:điểm )?${LABEL}${END})`,
-    read({ nouns, subjects: [line, more] }) {
-      const { story } = nouns;
+    read({ nouns, story, subjects: [line, more] }) {
       const near = story.isPlane && !more && isKind(line, "line") ? nouns.one() : null;
       if (!isPoint(near)) return null;
       const told = nouns.take(MORE_THAN) && nouns.cursor.see(A_LABEL) ? nouns.one() : null;
@@ -881,8 +888,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** "N nằm trên mặt đất, ngay phía dưới M" */
   {
     word: say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? ${said("side", "trên|dưới")}|(?:phía |bên )?${said("side", "trên|dưới")} theo phương thẳng đứng)(?: (?:của|với))?${END}`,
-    read({ nouns, subjects }, { side = "" }) {
-      const { story } = nouns;
+    read({ nouns, story, subjects }, { side = "" }) {
       // "H và K nằm ngay dưới A và B"
       const others = subjects.length > 1 ? nouns.group(isPoint) : [nouns.one()].filter(isPoint);
       if (others.length !== subjects.length || !subjects.every(isPoint)) return null;

@@ -10,7 +10,7 @@ import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { poleOf } from "./round-sections";
 import { endsOf, passObject } from "./round-solids";
-import { ONTO } from "./words";
+import { OF, OF as OF_BALL, ONTO } from "./words";
 
 const FROM = say`(?:(?:vẽ|xuất phát) )?từ (?:điểm )?${LABEL}${END}`;
 const OF_PLANE = say`(?:của|với)${END}`;
@@ -70,7 +70,6 @@ export function projected(nouns: NounReader): Things | null {
   });
 }
 
-const OF = say`của${END}`;
 /** "(bóng của đỉnh) cột", "(bóng của) con chim" */
 const OF_THING = say`(?:\p{Ll}+ ){1,4}?(?=(?:trên|xuống|in|là|lên)${END})`;
 /** "bóng của đỉnh cột trên mặt đất", where the sun shines along a vector, or a lamp from its point */
@@ -95,7 +94,6 @@ export function shadow(nouns: NounReader): Things | null {
   });
 }
 
-const OF_BALL = say`của${END}`;
 /** "điểm cao nhất của mái vòm", "phần chìm sâu nhất của quả bóng": in line with its centre, seen from the last plane */
 export function farthest(nouns: NounReader): Things | null {
   const { things, levels } = nouns.story;

@@ -2,7 +2,7 @@
 import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { first, named, phrase } from "../../text/phrase";
-import { END, LABEL, run, said, say } from "../../text/say";
+import { END, LABEL, run, say } from "../../text/say";
 import { hasTip, rimsOf, sortOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
@@ -34,6 +34,7 @@ import {
   roundAhead,
   secants,
   section,
+  segmentsHere,
   touchPlace,
   touchPoint,
 } from "./circles";
@@ -52,18 +53,10 @@ import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-s
 import { lastSolid } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
-import { AND, NOTHING_MORE } from "./words";
+import { AND, NOTHING_MORE, OF } from "./words";
 
-/** "trung điểm của dây AB" may be the first to tell that A and B lie on the circle, "… của bán kính OA" that A does. */
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
-  const drawn = nouns.attempt(() => {
-    const what = !nouns.story.hasAxes || nouns.story.isFlat ? nouns.cursor.take(OF_CHORDS)?.what : undefined;
-    return what ? (what === "dây" ? chords(false) : radii)(nouns) : null;
-  });
-  for (const line of drawn ?? []) nouns.story.mention(line);
-  const told =
-    drawn?.map((line) => (pointsIn(line).length === 2 ? pointsIn(line) : nouns.points(line.name))) ??
-    nouns.segments();
+  const told = segmentsHere(nouns);
   // "trung điểm của trung tuyến AM"
   const line = told.length === 0 ? nouns.attempt(() => nouns.one()) : null;
   // "trung điểm của hai đáy"
@@ -106,8 +99,6 @@ function heightOfSolid(nouns: NounReader): Things | null {
 
 const ALL_SIDES = say`(?:của )?(?:các|ba|bốn) cạnh${END}(?: của (?:nó|(?:tam|tứ) giác(?: (?:đó|này|ấy|[A-Z]{3,4}))?)${END})?(?! ?[A-Z])`;
 const THE_CHORD = say`(?:của )?(?:dây|đoạn(?: thẳng)?)(?: (?:đó|ấy|này))?${END}(?! [A-Z])`;
-const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?${said("what", "dây|bán kính")}${END}`;
-
 const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) =>
   nouns.figures().map((corners) => make(...corners));
 
@@ -121,8 +112,6 @@ const IT = say`(?:nó|chúng|mặt cầu (?:này|đó|trên|ấy))${END}`;
 
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
 const OF_THEM = say`(?:hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
-
-const OF = say`của${END}`;
 
 /** Where planes and spheres meet. */
 function edge(nouns: NounReader): Things | null {
@@ -239,6 +228,9 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const shape = nouns.story.shapes.at(-1);
   // "Cho tam giác ABC. Tìm tâm J": it has several.
   if (isBare && nouns.story.isFlat && shape?.corners.length === 3 && !isRegular) return null;
+  // "Cho hai hình bình hành ABCD và ABEF … Gọi O và O' lần lượt là tâm của chúng"
+  const flat = isIt && nouns.wanted > 1 ? nouns.story.shapes.filter(({ isSolid }) => !isSolid) : [];
+  if (flat.length > 1) return flat.slice(-nouns.wanted).map(({ corners }) => make.centroid(...corners));
   if (isIt && shape?.isSolid && shape.corners.length < 6) return null;
   // "Xác định tâm I": whatever it is the centre of was not told here.
   const isOfQuad = nouns.story.isFlat && nouns.cursor.see(OF_QUAD);
@@ -252,7 +244,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   return figures.map((corners) => make.centroid(...baseOf(corners)));
 }
 /** "từ tâm đến AB", "nối tâm với A": what follows isn't the figure that has the centre. */
-const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|ở|lần lượt|theo thứ tự)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
+const ASIDE = phrase`\(${LABEL}~(?:,|\p{L})|một khoảng (?:gấp|bằng)${END}|(?:cắt|vuông góc|song song|đến|tới|xuống|lên|trên|với|và|vẽ|nối|cách|trùng|thuộc|nằm|ở|lần lượt|theo thứ tự)${END}|(?:(?:một )?(?:khoảng|đoạn) )?(?:(?:bằng|là) )?\d`;
 const CALLED = say`${named("name", LABEL)}${END}(?! ?(?:[=∈]|(?:là|thuộc|nằm)${END}))`;
 /** "Đường tròn có tâm I là tâm của hình chữ nhật" */
 const OF_QUAD = say`(?:của )?hình (?:chữ nhật|vuông|thoi|bình hành)${END}`;
@@ -332,17 +324,39 @@ const CUTS = say`(?:cắt|gặp)(?: nhau)?${END}`;
 /** "cạnh góc vuông còn lại": the one of which nobody has spoken yet */
 const legsOfRight = (nouns: NounReader): Things | null => legsFrom(nouns, nouns.story.rights.at(-1));
 
-function legsFrom(nouns: NounReader, [a, corner, b]: readonly Point[] = []): Things | null {
+const legsFrom = (nouns: NounReader, [a, corner, b]: readonly Point[] = []): Things | null =>
+  a && corner && b
+    ? leastTold(
+        nouns,
+        [a, b].map((end) => [corner, end]),
+      )
+    : null;
+
+/** "Hai cạnh AB và AD của tứ giác ABCD dài 13 cm, hai cạnh kia dài 15 cm" */
+function otherSides(nouns: NounReader): Things | null {
+  const corners = (nouns.story.isPlane && nouns.story.shapes.at(-1)?.corners) || [];
+  return corners.length < 3
+    ? null
+    : leastTold(
+        nouns,
+        corners.map((corner, i) => [corner, corners.at(i - 1)!]),
+      );
+}
+
+function leastTold(nouns: NounReader, ends: readonly (readonly Point[])[]): Things {
   const { mentions, conditions } = nouns.story;
-  if (!a || !corner || !b) return null;
-  const ends = [a, b].map((end) => [corner, end]);
-  const told = [...mentions.map(pointsIn), ...conditions.map(({ things }) => things)];
+  const told = [
+    ...mentions.map(pointsIn),
+    ...conditions.flatMap(({ things }) =>
+      things.length === 4 ? [things.slice(0, 2), things.slice(2)] : [things],
+    ),
+  ];
   const placeOf = (leg: readonly Point[]) =>
     told.findLastIndex((both) => both.length === 2 && leg.every((end) => both.includes(end)));
   const legs = ends
     .toSorted((one, other) => placeOf(one) - placeOf(other))
     .map(([from, to]) => nouns.story.line(from!, to!));
-  return nouns.areSeveral ? legs : legs.slice(0, 1);
+  return legs.slice(0, nouns.areSeveral ? 2 : 1);
 }
 
 /** "(O) chạm hai cạnh của góc xAy" */
@@ -630,6 +644,7 @@ const FLAT_ROLES: readonly Role[] = [
     legsOfRight,
     `(?! (?:(?:của [^.;,A-Z]{0,20})?(?:là )?${LABEL}${LABEL}|\\d))`,
   ),
+  role("line", "cạnh (?:kia|còn lại)", otherSides, `(?! (?:là )?${LABEL}${LABEL})`),
   role("point", "chỗ|nơi|điểm(?= mà)", meetingPlace, "(?=[^.;]{3,90} (?:cắt|gặp)(?!\\p{L}))"),
   role("point", "một đầu(?: mút)?|đầu(?: mút)? (?:kia|còn lại|thứ hai)", otherEnd),
   role("line", "cạnh huyền", longestSide, `(?! ${LABEL}${LABEL})`),
@@ -729,6 +744,10 @@ export const ROLES: readonly Role[] = [
   role("point", "ảnh", (nouns) => transformed(nouns, false)),
   role("point", "(?:điểm )?đối xứng", images),
   role("point", `gốc(?: tọa độ)?(?:${END} O)?`, ({ story }) => [story.get("point", "O")]),
+  // Of a room whose walls were told
+  role("point", "góc (?:phòng|nhà|tường)", ({ story }) =>
+    story.find("tường 0", "plane") ? [Thing.at("point", vec3(0, 0, 0))] : null,
+  ),
   role("line", "tiếp tuyến chung ngoài", commonTangents("ngoài")),
   role("line", "tiếp tuyến chung trong", commonTangents("trong")),
   role("line", "tiếp tuyến chung", commonTangents()),
@@ -765,7 +784,7 @@ export const ROLES: readonly Role[] = [
   ),
   role("point", FARTHEST, farthest),
   role("line", "đường kính", chords(true)),
-  role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END})`),
+  role("line", "bán kính(?: đáy)?", radii, `(?= ${LABEL}${LABEL}${END}| (?:đi )?qua )`),
   role("line", "dây chung", commonChord),
   role("line", "(?<!sợi )dây", chords(false)),
   // "Từ H vẽ hai đường vuông góc, một xuống AB, một xuống AC"

@@ -25,7 +25,7 @@ type Rim = Thing<"circle">;
 const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát)";
 const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)|(?:lúc|ban) đầu))*";
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
-const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)|(?:mặt cắt|thiết diện)(?=${IS_ROUND}))${words(NOW)}${END}`;
+const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?|(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL}))${words(NOW)}${END}`;
 
 /** Where nothing more is told it is somewhere between the bases of the last solid, or across the last ball. */
 export function newLevel(story: Story): Rim | null {
@@ -234,8 +234,7 @@ export function parallels(nouns: NounReader): Things | null {
 /** "Đỉnh A vạch nên một đường tròn tâm I" */
 export const drawsRim: Verb = {
   word: say`(?:sẽ )?(?:vạch|vẽ|quét|tạo|sinh)(?: (?:ra|nên|thành))? (?:một )?đường tròn${END}`,
-  read({ nouns, subjects: [point, more] }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects: [point, more] }) {
     const rim = more
       ? undefined
       : story.bodies
@@ -260,8 +259,7 @@ export function traced(nouns: NounReader): Things | null {
 /** "Đường sinh SA bị cưa đứt tại B": where the last cut goes through */
 export const isSawn: Verb = {
   word: say`(?:bị|được) (?:cưa|cắt|chặt|xẻ)(?: (?:đứt|rời|ngang))?${END}(?= (?:tại|ở) )`,
-  read({ nouns, subjects: [line, more] }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects: [line, more] }) {
     const last = story.mentions.findLast((one) => isKind(one, "plane"));
     const level = story.levels.at(-1)?.level ?? last;
     const point = !more && isKind(line, "line") && level && nouns.take(AT) ? nouns.one() : null;
@@ -295,8 +293,7 @@ const EAST = phrase`${named("size", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)~(?:(?:kin
 /** "A và B có kinh độ 0° và 90° Đông": so far round from each other */
 export const liesEast: Verb = {
   word: say`(?:(?:nằm |ở |có |lần lượt ){0,2})?kinh độ(?: (?:lần lượt )?(?:là)?)?${END}`,
-  read({ nouns, subjects }) {
-    const { cursor, story } = nouns;
+  read({ nouns, cursor, story, subjects }) {
     const globe = globeOf(story);
     const [first, ...others] = subjects.map((point, i) => {
       const told = i > 0 && !nouns.take(AND) ? undefined : cursor.take(EAST);
@@ -329,8 +326,7 @@ const ON_MERIDIAN = say`(?:(?:nằm|ở|thuộc) )?(?:trên )?(?:cùng )?(?:mộ
 /** "B nằm trên kinh tuyến đi qua A": as far round as A */
 export const liesOnMeridian: Verb = {
   word: ON_MERIDIAN,
-  read({ nouns, subjects }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects }) {
     const [point, other = nouns.one()] = subjects;
     const globe = globeOf(story);
     if (!isPoint(point) || !isPoint(other) || !globe) return null;

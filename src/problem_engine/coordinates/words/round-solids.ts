@@ -46,7 +46,7 @@ import { AND, THIS } from "./words";
 type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
-const BODY = say`(?:(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`(?:(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
@@ -56,7 +56,7 @@ const BOTH = say`(?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 /** What a plane cuts off at the tip */
 const SMALL = say`(?:nhỏ|bé)${END}(?! nhất)`;
-const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}`;
+const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}|${said("size", "nhỏ|bé|lớn|to")}(?: hơn)?${END}(?! nhất)`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
 
 function sortFor(what: string): Sort {
@@ -88,7 +88,9 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const { what } = found;
   const two = found.two || areAtEnds;
   const sort = sortFor(what);
-  const isSmall = sort === "cone" && cursor.take(SMALL) !== undefined;
+  const isPart = (body: Body) => story.levels.some(({ level }) => hasTip(body) && level === rimsOf(body)[0]);
+  const areTwo = story.bodies.filter((body) => sortOf(body) === sort && !isPart(body)).length > 1;
+  const isSmall = sort === "cone" && !areTwo && cursor.take(SMALL) !== undefined;
   const name = cursor.take(NAME)?.name ?? "";
   const apex = cursor.see(APEX_AHEAD)?.name;
   nouns.take(THIS);
@@ -96,19 +98,20 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     sortOf(body) === sort &&
     (!name || !body.name || body.name === name) &&
     (!apex || [undefined, apex].includes(nameAt(story, endsOf(story, body)[1])));
-  const isPart = (body: Body) => story.levels.some(({ level }) => hasTip(body) && level === rimsOf(body)[0]);
   const all = story.bodies.filter((body) => isSame(body) && isPart(body) === isSmall);
   // "bán kính đáy của hình nón thứ nhất"
-  const nth = all.length > 1 ? cursor.take(NTH)?.nth : undefined;
-  const known = nth
-    ? all[/nhất/i.test(nth) ? 0 : 1]
-    : (all.find((body) => body === story.lastBody) ?? all.at(-1));
+  const { nth, size } = (all.length > 1 && cursor.take(NTH)) || {};
+  const known = size
+    ? bySize(story, all, /lớn|to/i.test(size))
+    : nth
+      ? all[/nhất/i.test(nth) ? 0 : 1]
+      : (all.find((body) => body === story.lastBody) ?? all.at(-1));
   const rest = !known && (sort === "frustum" || isSmall) ? partOfCone(story, sort) : null;
   if (isSmall && !known && !rest) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
   if (name) body.name = name;
   story.speakOf(body);
-  const other = two && hasTip(body) ? secondOf(story, body) : null;
+  const other = two ? secondOf(story, body) : null;
   if (apex && hasTip(body) && cursor.take(APEX_AHEAD)) {
     story.equate(story.get("point", apex), endsOf(story, body)[1]);
     const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX))?.name;
@@ -119,6 +122,24 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   }
   return other ? [body, other] : [body];
 }
+
+/** "hình trụ nhỏ": the first that was told is the large one, unless numbers tell it otherwise. */
+function bySize(story: Story, [one, other]: readonly Body[], isLarge: boolean): Body {
+  const isTurned = story.isSmaller(rimsOf(one!)[0], rimsOf(other!)[0]);
+  const [wide, slim] = isTurned ? [other!, one!] : [one!, other!];
+  story.choose({ things: [wide, slim], holds: (at) => at(wide).radius > at(slim).radius });
+  return isLarge ? wide : slim;
+}
+
+/** The cylinder within another one, around the same axis: what was drilled out of it */
+export const coreOf = (story: Story, tube: Body): Body | undefined =>
+  story.things.find(
+    (one): one is Body =>
+      isKind(one, "body") &&
+      one !== tube &&
+      sortOf(one) === "cylinder" &&
+      endsOf(story, one).every((end, i) => areOne(end, endsOf(story, tube)[i]!)),
+  );
 
 const BASE_AHEAD = say`,? ?(?:(?:và|có|với) )?tâm (?:của )?(?:(?:mặt|đường tròn) )?đáy (?:là )?${named("name", LABEL)}${END}`;
 const OTHER_APEX = say`(?:đỉnh )?${named("name", LABEL)}${END}`;
@@ -172,8 +193,7 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean):
 /** "(hai hình nón) có chung đáy (là hình tròn tâm O)", "(cả hai) có chung hình tròn tâm O" */
 export const shareBase: Verb = {
   word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt|dính|áp)(?: (?:vào|với|sát|khít|liền))?(?: nhau)? )?(?:(?:có |dùng )?chung|(?:có|dùng) (?:cùng|chung)(?= (?:một )?(?:mặt )?đáy))|(?:ghép|gắn|nối|dán|dính)(?: (?:với|liền|vào))? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})|(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}|có (?:một )?(?:mặt )?đáy chung${END}`,
-  read({ nouns, subjects: [one, other] }, { round, text = "" }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects: [one, other] }, { round, text = "" }) {
     // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
     const base = isKind(one, "body") && !other ? nouns.cursor.take(BASE_WITH) : undefined;
     if (base?.name) story.equate(story.get("point", base.name), endsOf(story, one as Body)[0]);
@@ -195,8 +215,7 @@ const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm $
 /** "(hai nửa hình cầu) được gắn vào hai đầu của hình trụ" */
 export const standsAtEnds: Verb = {
   word: say`(?:(?:được|gắn|úp|ghép|lắp|bịt|hàn|nối|đặt|dính|liền|khít|kín) ){0,4}(?:ở|vào|lên|tại|với) (?:hai|mỗi|cả hai) (?:đầu|đáy)${END}`,
-  read({ nouns, subjects }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects }) {
     const areDomes = subjects.every((one) => isKind(one, "body") && sortOf(one) === "dome");
     if (!areDomes) return null;
     const known = story.bodies.length;
@@ -224,8 +243,7 @@ const SIDED = say`(?:và |, ?)?${named("name", LABEL)}${END}(?: ?\(?(?:nằm |�
 /** "Đường thẳng OO' gặp vỏ bồn tại M (ở phía O) và N": the ends of a solid that begins and ends in half a ball */
 export const piercesEnds: Verb = {
   word: say`(?:cắt|gặp|xuyên qua|đi qua|chạm|giao với)${END}`,
-  read({ nouns, subjects: [axis, more] }) {
-    const { story, cursor } = nouns;
+  read({ nouns, story, cursor, subjects: [axis, more] }) {
     const domes = story.bodies.filter((body) => sortOf(body) === "dome");
     const centres = domes.map((dome) => endsOf(story, dome)[0]);
     const ends = pointsIn(axis);
@@ -288,7 +306,7 @@ export const shareTip: Verb = {
 };
 
 const OF = say`(?:của|trong)${END}`;
-const OF_IT = say`(?:của )?(?:nó|(?:hình|khối|vật) (?:này|đó|ấy))${END}`;
+const OF_IT = say`(?:của )?(?:nó|(?:hình|khối|vật) (?:này|đó|ấy)|(?:khối|vật)(?= là${END}))${END}`;
 const GOES_ON = say`,|và${END}`;
 const OWN_AXIS = say`(?:có )?trục ${run("axis", 2)}`;
 function bodyBehind(nouns: FigureNames): Body | undefined {
@@ -336,6 +354,7 @@ const VESSEL =
 const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
 /** "đáy xô", "miệng của chiếc cốc" */
 const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả|lòng) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
+const OF_CONE = /nón(?: đỉnh [A-Z]['\d]?,? (?:(?:có|và) )*| (?:(?:có|và) )+)$/u;
 /** "tạo với mặt đáy tâm O góc 60°" */
 const AGAINST = /(?<!trùng )(?:với|đến|tới|xuống)\s*$/iu;
 /** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
@@ -343,7 +362,7 @@ export function readRims(
   nouns: FigureNames,
 ): { readonly rims: readonly Rim[]; readonly isPlane: boolean } | null {
   const { cursor, story } = nouns;
-  const level = readLevel(nouns);
+  const level = readLevel(nouns) ?? readRing(nouns);
   if (level) return { rims: [level], isPlane: false };
   const before = cursor.text.slice(0, cursor.at);
   const found = cursor.take(RIM);
@@ -372,7 +391,8 @@ export function readRims(
   if (isKnown && cursor.take(BARE_CENTRE)) name = letter;
   const other =
     areBoth && name ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
-  const own = bodyBehind(nouns);
+  // "hình trụ có hai đáy tâm A và B, hình nón đỉnh C có đáy tâm B": that of the cone
+  const own = bodyBehind(nouns) ?? (OF_CONE.test(before) ? story.lastBody : undefined);
   // "Đáy hình nón cụt có tâm K" may be either of them.
   if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
   const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp/i.test(found.what + found.which);
@@ -444,6 +464,19 @@ export function readRims(
   return { rims: [rim], isPlane };
 }
 
+const RING = say`(?:đường tròn|miệng|vành|mép)(?: đáy)? (?:${said("wide", "(?:(?:bên|phía) )?ngoài|lớn|to")}|nhỏ|bé|(?:(?:bên|phía) )?trong|(?:của )?(?:lỗ|lõi))${END}(?: (?:(?:của|ở|trên|thuộc) )?(?:mặt )?đáy(?: (?:dưới|${said("upper", "trên")}))?${END})?`;
+/** "đường tròn nhỏ của đáy (O)", "miệng lỗ ở đáy trên": of a pipe each base has two. */
+function readRing({ cursor, story }: FigureNames): Rim | null {
+  const tube = story.bodies.find((body) => sortOf(body) === "cylinder" && coreOf(story, body));
+  const found = tube && cursor.take(RING);
+  if (!found) return null;
+  const rims = rimsOf(bySize(story, [tube, coreOf(story, tube)!], found.wide !== ""));
+  const centre = cursor.take(CENTRED)?.name;
+  return (
+    rims.find((rim) => centre && nameAt(story, story.centre(rim)) === centre) ?? rims[found.upper ? 1 : 0]
+  );
+}
+
 /** "Que tựa vào miệng cốc tại C" */
 const TOUCHED = /(?<!chạm |xúc )(?:vào|lên)\s*$/iu;
 const AT_POINT = say`,? ?(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
@@ -463,8 +496,13 @@ export function readBases(nouns: FigureNames): Things | null {
 // ---------------------------------------------------------------------------------------------------------------
 // The axis, the apex, generators, radii
 
+/** "hình chữ nhật ABB'A' có chiều cao AA'" */
+const isAside = (body: Body, ends: readonly Point[]): boolean =>
+  sortOf(body) === "cylinder" && ends.some((end) => rimsOf(body).some((rim) => isOn(end, rim)));
+
 /** "chiều cao SO", "trục OO'": false where its ends have other names. */
 export function tieAxis(story: Story, body: Body, [p, q]: readonly Point[]): boolean {
+  if (isAside(body, [p!, q!])) return true;
   const [low, high] = endsOf(story, body);
   const names = [low, high].map((end) => nameAt(story, end));
   // "chiều cao SO", but "đường cao OS"
@@ -517,7 +555,12 @@ export function tieDiameter(story: Story, rim: Rim, [p, q]: readonly Point[]): v
   // Seen from the front its ends lie to the left and right.
   const [, arc] = p!.formula?.parts ?? [];
   if (arc) story.guess(arc, -0.26 * USUAL.radius);
-  story.equate(q!, imageOf(p!, story.centre(rim)));
+  // "Thiết diện qua trục ABCD, AB là đường kính đáy"
+  const parts = [p!, q!].map((end) => sourceOf(end).formula).find((made) => made?.how === "mirror")?.parts;
+  const isKnown = parts?.every((part) =>
+    [p!, q!, story.centre(rim)].some((one) => areOne(one, part as Point)),
+  );
+  if (!isKnown) story.equate(q!, imageOf(p!, story.centre(rim)));
   story.join(p!, q!);
 }
 
@@ -537,7 +580,8 @@ export function axisLine(nouns: FigureNames): Things | null {
   // "SO là trục của hình nón đỉnh S": S is at the tip.
   const [own, more] = nouns.subjects;
   const called = ends.length === 0 && !more ? pointsIn(own) : [];
-  if (isKind(own, "line") && called.length === 2 && tieAxis(story, body, called)) return [own];
+  const isAxis = isKind(own, "line") && called.length === 2 && !isAside(body, called);
+  if (isAxis && tieAxis(story, body, called)) return [own];
   const [p, q] = ends.length > 0 ? ends : endsOf(story, body);
   return [story.line(p!, q!)];
 }
@@ -636,8 +680,7 @@ const SAME_CENTRE = say`(?:,|và)? ?(?:có )?(?:cùng|chung) tâm (?:là )?${nam
 /** "Đáy dưới của hình trụ nằm trên đáy hình nón": what stands on one floor has one axis. */
 export const restsOnBase: Verb = {
   word: say`(?:(?:cùng|đều|được|nằm|đặt|ở) ){0,3}(?:trên|thuộc|trong)${END}(?= (?:(?:mặt|hình tròn|đường tròn) )?đáy${END})`,
-  read({ nouns, subjects: [one, more] }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects: [one, more] }) {
     const rim = isPoint(one) || more ? undefined : rimIn(one);
     const isBall = isKind(one, "sphere") && !more;
     const floor = rim || isBall ? readRims(nouns)?.rims[0] : undefined;
@@ -659,7 +702,7 @@ export const restsOnBase: Verb = {
 
 /** "(hai hình) có mặt đáy cùng tâm O", "(hai hình trụ) có chung trục OO'" */
 export const shareAxis: Verb = {
-  word: say`(?:có )?(?:(?:hai )?(?:mặt )?đáy )?(?:cùng|chung|đồng) (?:một )?(?:tâm(?: đáy)?(?: (?:là )?${named("centre", LABEL)})?|trục(?: (?:là )?${run("axis", 2)})?)${END}`,
+  word: say`(?:có )?(?:(?:hai )?(?:mặt )?đáy )?(?:cùng|chung|đồng) (?:một )?(?:tâm(?: đáy)?(?: (?:là )?${named("centre", LABEL)})?|trục(?: (?:là )?${run("axis", 2)}(?! ?=))?)${END}`,
   read({ nouns: { story }, subjects: [one, other] }, { centre, axis = "" }) {
     if (!isKind(one, "body") || !isKind(other, "body")) return null;
     const [p, q] = namesIn(axis).map((name) => story.get("point", name));
@@ -694,7 +737,7 @@ export const liesOnSide: Verb = {
   },
 };
 
-const FACES = say`(?:(?:nằm|ở|là|tại) )+hai đầu (?:mút )?(?:của )?(?:(?:cùng )?một )?đường kính${END}|(?:nằm |ở |và )*(?:ở )?(?:(?:phía|bên) )*đối (?:diện|nhau|xứng)(?: nhau)?(?: (?:qua|với) (?:tâm|trục|nó|${LABEL})${END})?${END}`;
+const FACES = say`(?:(?:nằm|ở|là|tại) )+hai đầu (?:mút )?(?:của )?(?:(?:cùng )?một )?đường kính${END}|(?:nằm |ở |và )*(?:ở )?(?:(?:phía|bên) )*đối (?:diện|nhau|xứng)(?: nhau)?(?: với (?:nó|(?:điểm )?${named("over", LABEL)})${END})?(?: qua (?:tâm|trục)(?: (?:${LABEL}){1,2})?${END})?${END}`;
 /** "B lies across from A": on the other side of the axis */
 function faceEachOther(story: Story, one: Point, other: Point): boolean {
   const body = story.bodies.find((each) =>
@@ -712,9 +755,8 @@ function faceEachOther(story: Story, one: Point, other: Point): boolean {
 
 /** "đầu A ở mép đáy, đầu B ở mép miệng cốc đối diện" */
 export const liesAtRim: Verb = {
-  word: say`(?:(?:nằm|đặt|đứng|gắn|buộc|được) ){0,3}(?:ở|tại)${END}(?= (?:đáy|miệng|nắp|vành|mép|viền)${END}(?![^.;,]{0,20} (?:tại|ở) (?:điểm )?${LABEL}${END}))`,
-  read({ nouns, subjects }) {
-    const { story } = nouns;
+  word: say`(?:(?:nằm|đặt|đứng|gắn|buộc|cắm|đóng|được) ){0,3}(?:ở|tại|sát)${END}(?= (?:đáy|miệng|nắp|vành|mép|viền|chân)${END}(?![^.;,]{0,20} (?:tại|ở) (?:điểm )?${LABEL}${END}))`,
+  read({ nouns, story, subjects }) {
     const rim = story.isSpace && subjects.every(isPoint) ? readRims(nouns)?.rims[0] : undefined;
     if (!rim) return null;
     const before = story.things.findLast(
@@ -725,18 +767,18 @@ export const liesAtRim: Verb = {
         story.bodies.some((body) => rimsOf(body).some((each) => isOn(one, each))),
     );
     for (const point of subjects) story.require(on(point as Point, rim));
-    if (nouns.take(FACES) && !(isPoint(before) && faceEachOther(story, before, subjects[0] as Point)))
+    if (nouns.cursor.take(FACES) && !(isPoint(before) && faceEachOther(story, before, subjects[0] as Point)))
       return null;
     return subjects;
   },
 };
 
 const ON_RIM = say`(?:trên|của|ở|thuộc)${END}`;
-/** "hai điểm A, B đối diện nhau trên vành" */
+/** "hai điểm A, B đối diện nhau trên vành", "B trên miệng cốc, đối diện với A" */
 export const facesAcross: Verb = {
   word: FACES,
-  read({ nouns, subjects: [one, other, more] }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects: [one, second, more] }, { over }) {
+    const other = second ?? (over ? story.get("point", over) : undefined);
     if (!story.isSpace || !isPoint(one) || !isPoint(other) || more) return null;
     const rim = nouns.take(ON_RIM) ? readRims(nouns)?.rims[0] : undefined;
     for (const end of rim ? [one, other] : []) story.require(on(end, rim!));
@@ -748,8 +790,7 @@ const ALONG = say`theo${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:mộ
 /** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
 export const restsOnRim: Verb = {
   word: say`(?:(?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)|lên)${END}(?= (?:miệng|mép|vành))`,
-  read({ nouns, subjects: [ball, more] }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects: [ball, more] }) {
     const rim = isKind(ball, "sphere") && !more && readRims(nouns)?.rims[0];
     if (!rim) return null;
     story.require(on(rim, ball));
@@ -769,6 +810,8 @@ const SIZES = BODY_SIZES.map((size) => ({
   size,
   word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
 }));
+/** "bán kính 5 cm, dài 20 cm" */
+const AFTER_RADIUS = /kính [^.;,A-Z]*\d[^.;,A-Z]*,? (?:và )?\p{L}+\s*$/u;
 const EACH = /(?<!\p{L})mỗi (?:(?:hình|khối) (?:nón|trụ)|phễu|bình|cốc)(?!\p{L})[^.;]*$/iu;
 const SEVERAL_LINES = say`(?:${LABEL}${LABEL}(?:,| và) )+${LABEL}${LABEL}${END}`;
 const OF_FACE = /(?:giác|chữ nhật|vuông|thiết diện|mặt cắt)(?!\p{L})[^.;,]{0,40} chu vi\s*$/iu;
@@ -796,7 +839,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const isBare = /(?<!chiều |đường (?=cao)|độ (?!dài))(?:cao|dài|sâu)\s*$/iu.test(text);
   // "…, miệng là hình tròn tâm O', cốc cao 12 cm"
   const isOnly = story.bodies.length === 1 && !story.shapes.some(({ isSolid }) => isSolid);
-  const isOwn = isBare && isOnly && VESSEL.test(OWNER.exec(text)?.[0] ?? "");
+  const isOwn = isBare && isOnly && (VESSEL.test(OWNER.exec(text)?.[0] ?? "") || AFTER_RADIUS.test(text));
   if (isBare && !isOwn && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text))))
     return null;
   // A sphere has a radius, too, and a pyramid a height.
@@ -837,9 +880,7 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     const isHourglass = top && areOne(top, endsOf(story, other!)[1]) && !ends.some((end) => areOne(end, top));
     if (/cao/.test(word) && isHourglass)
       for (const [i, each] of [one!, other!].entries()) story.equate(ends[i]!, endsOf(story, each)[0]);
-    // "hình chữ nhật ABB'A' có chiều cao AA'"
-    const isAside = sortOf(body) === "cylinder" && rimsOf(body).some((rim) => isOn(ends[0]!, rim));
-    if (/cao/.test(word) && !isHourglass && !isAside && !tieAxis(story, body, ends)) return null;
+    if (/cao/.test(word) && !isHourglass && !tieAxis(story, body, ends)) return null;
     const [p, q] = ends as [Point, Point];
     return { things: [p, q], at: (at) => distance(at(p), at(q)), isLength: true };
   }
@@ -886,6 +927,15 @@ export function readSection(
 ): readonly Point[] | null {
   const { story } = nouns;
   const count = hasTip(body) ? 3 : 4;
+  // "ngũ giác SABCD": a cone on a cylinder
+  const [tip, one, below, next, other] = named;
+  const [cone, tube] = [true, false].map((isCap) => story.bodies.find((each) => hasTip(each) === isCap));
+  if (other && cone && tube && isAxial) {
+    const isLow = areOne(endsOf(story, tube)[0], endsOf(story, cone)[0]);
+    story.equate(below!, acrossFrom(tube, one!, isLow));
+    story.equate(next!, acrossFrom(tube, other, isLow));
+    return readSection(nouns, cone, [tip!, one!, other], true) && named;
+  }
   if (named.length > 0 && named.length !== count) return null;
   const [low, high] = rimsOf(body);
   const told = named.length > 0 ? named : Array.from({ length: count }, () => story.new("point"));

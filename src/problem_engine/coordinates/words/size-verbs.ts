@@ -238,7 +238,7 @@ const RATIOS = new Map<string, (angle: number) => number>([
 /** Of a line over the x-axis, in radians from 0 to half a turn */
 const riseOf = ({ along }: Line): number => (Math.atan2(along.y, along.x) + Math.PI) % Math.PI;
 
-const EACH_OTHER = say`nhau${END}`;
+const EACH_OTHER = say`nhau${END}(?: (?:từng )?đôi một${END})?`;
 const WITH = say`với${END}`;
 
 /** "ba dây SA, SB, SC đôi một tạo với nhau góc 60°", without axes also two: from S on they stand so, and not their other ways. */
@@ -303,10 +303,10 @@ export const SIZE_VERBS: readonly Verb[] = [
       return own && tellSize(context, own) ? context.subjects : null;
     },
   },
-  /** "S cao 2,5 m so với mặt đất", "MN nằm ngang ở độ cao 6 m" */
+  /** "S cao 2,5 m so với mặt đất", "MN nằm ngang ở độ cao 6 m", "K ở độ sâu 120 m" */
   {
-    word: say`${said("level", "(?:nằm )?ở ")}?(?:có )?(?:độ )?cao(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
-    read(context, { level }) {
+    word: say`${said("level", "(?:nằm )?ở ")}?(?:có )?(?:(?:độ )?cao|${said("deep", "độ sâu")})(?: (?:là|bằng))?${END}(?= ?\d(?!/))`,
+    read(context, { level, deep }) {
       const { nouns, subjects } = context;
       // "Một người cao 2 m đứng tại B": it isn't B that is high.
       const isOther = nouns.cursor.see(STANDS_BEHIND) !== undefined;
@@ -325,7 +325,7 @@ export const SIZE_VERBS: readonly Verb[] = [
       const heights = open.map(
         (point): Measure => ({
           things: floor ? [point, floor] : [point],
-          at: (at) => (floor ? lie.gapBetween(point, floor, at) : at(point)[up]),
+          at: (at) => (floor ? lie.gapBetween(point, floor, at) : at(point)[up] * (deep ? -1 : 1)),
           isLength: floor !== undefined,
         }),
       );
@@ -469,19 +469,22 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "d tạo với (P) một góc 30°", "(P), (Q) lần lượt tạo với đáy các góc 45° và 60°" */
   {
-    word: say`${said("each", "(?:đôi một )?")}(?:(?:cùng|đều) )?(?:tạo|hợp|lập)(?: với)?${END}`,
+    word: say`${said("each", "(?:(?:từng )?đôi một )?")}(?:(?:cùng|đều) )?(?:tạo|hợp|lập)(?: với)?${END}`,
     read(context, { each }) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
       const areSides = !nouns.story.hasAxes && subjects.every((one) => isKind(one, "line"));
       if ((each || areSides) && nouns.take(EACH_OTHER)) return eachPair(context);
       // "SA và SB tạo với nhau một góc 60°"
-      const object = (nouns.take(EACH_OTHER) ? subjects[1] : nouns.one()) ?? undefined;
+      const [object, ...more] = nouns.take(EACH_OTHER) ? subjects.slice(1, 2) : nouns.group(lie.isDirected);
       // "AB có A thuộc (P) và tạo với (P) góc 30°": not (P) itself
       if (!lie.isDirected(subject) || !lie.isDirected(object) || subject === object) return null;
+      if (more.length > 0 && subjects[1]) return null;
       nouns.take(AN_ANGLE);
       const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
-      const others = subjects.filter(lie.isDirected).filter((one) => one !== object);
+      // "SA tạo với mỗi đường thẳng AB và AC một góc 60°"
+      const from = more.length > 0 ? subject : object;
+      const others = [...subjects, object, ...more].filter(lie.isDirected).filter((one) => one !== from);
       const isAxis =
         nouns.story.isFlat &&
         nouns.story.hasAxes &&
@@ -490,7 +493,7 @@ export const SIZE_VERBS: readonly Verb[] = [
         sourceOf(object).name === "Ox";
       const sizes = others.map((one): Measure => {
         const { story } = nouns;
-        const angle = story.hasAxes ? angleOf(one, object) : angleFromEnd(one, object, story);
+        const angle = story.hasAxes ? angleOf(one, from) : angleFromEnd(one, from, story);
         // "tạo với tia Ox một góc 135°" tells on which side the line rises.
         const turn = (at: Lookup) => (isAxis ? riseOf(at(one as Thing<"line">)) : (angle.at(at) as number));
         return { ...angle, at: (at) => sizeOf(turn(at)) };

@@ -47,8 +47,7 @@ const STORY_VERBS: readonly Verb[] = [
   /** "từ S kéo ba sợi dây xuống A, B, C", "kiến bò từ A qua M đến B", "bay thẳng đứng lên A rồi theo phương ngang 30 m đến B" */
   {
     word: say`(?:rồi )?(?:bay |đi |(?:giăng|chăng|căng|kéo|bắn|nối) (?:(?:một|sợi|đoạn) ){0,2}(?:tơ|dây|cáp) )?${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}(?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}(?! ${LABEL},? (?:ta )?vẽ)`,
-    read({ nouns, subjects }, { way = "", size = "", text = "" }) {
-      const { story } = nouns;
+    read({ nouns, story, subjects }, { way = "", size = "", text = "" }) {
       // "Mặt cầu tâm I đi qua A, B"
       const isCentre = (point: Thing) =>
         story.things.some((one) => isRound(one) && areOne(story.centre(one), point));

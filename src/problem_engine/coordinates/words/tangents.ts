@@ -80,7 +80,7 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
   const start = cursor.at;
   const isAnother = nouns.take(ANOTHER);
   // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
-  if (cursor.see(TOUCHES)) return [story.new("line")];
+  if (cursor.see(TOUCHES)) return Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
   // "tiếp tuyến của nó" is that of a circle.
   const drawn = cursor.see(IT) ? [] : nouns.segments();
   const [[a, b] = []] = drawn;

@@ -5,8 +5,8 @@ import { END, LABEL, run, said, say } from "../../text/say";
 import { acrossFrom, hasTip, isOn, newBody, rimsOf, sortOf } from "../things/bodies";
 import { segmentBetween } from "../things/formulas";
 import { on } from "../things/relations";
-import { areOne, isKind, isPoint, type Point, type Thing } from "../things/things";
-import { equate } from "./comparisons";
+import { isPoint, type Point } from "../things/things";
+import { AND_ALIKE, equate } from "./comparisons";
 import type { Things } from "./figure-names";
 import { circleOf } from "./fitted-solids";
 import { type Measure, type MeasureReader, multiple } from "./measures";
@@ -15,8 +15,10 @@ import { tellDepth, tellShare } from "./round-sections";
 import {
   ALSO_CENTRED,
   CENTRED,
+  coreOf,
   endsOf,
   nameAt,
+  readBody,
   readBodySize,
   readRims,
   shareRim,
@@ -215,16 +217,15 @@ function tellCore(nouns: NounReader, measures: MeasureReader): Things | null {
   const [radius] = found.what && !/đường/i.test(found.what) ? nouns.segments() : [];
   nouns.take(EQUALS);
   const told = measures.sum();
-  if (!told) return null;
-  const ends = endsOf(story, body);
-  const isWithin = (one: Thing) =>
-    isKind(one, "body") && one !== body && areOne(endsOf(story, one)[0], ends[0]);
-  const known = story.things.find(isWithin) as Thing<"body"> | undefined;
+  if (!told && !radius) return null;
+  const known = coreOf(story, body);
   const core = known ?? story.add(newBody(story, "cylinder"));
-  if (!known) for (const [i, end] of endsOf(story, core).entries()) story.equate(end, ends[i]!);
+  if (!known)
+    for (const [i, end] of endsOf(story, core).entries()) story.equate(end, endsOf(story, body)[i]!);
   story.choose({ things: [core, body], holds: (at) => at(core).radius < at(body).radius });
   // "bán kính trong OB = 4 cm"
   if (radius && !tieRadius(story, core, radius)) return null;
+  if (!told) return [body];
   const times = /đường/i.test(found.what) ? 2 : 1;
   story.require({
     things: [core, body, ...told.things],
@@ -237,7 +238,7 @@ function tellCore(nouns: NounReader, measures: MeasureReader): Things | null {
   return [body];
 }
 
-const EQUALS = say`(?:(?:đều |cùng |cũng |thì )?(?:bằng|là|dài)${END}|=|:)`;
+const EQUALS = say`(?:(?:đều |cùng |cũng |thì )?(?:bằng|là(?! đường cao)|dài)${END}|=|:)`;
 const AGAIN = say`(?:(?:và )?(?:cùng )?bằng${END}|=)`;
 
 /** "bán kính đáy 10 cm", "bán kính đáy và chiều cao đều bằng a", "chiều cao SO" */
@@ -252,16 +253,22 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   const isDrawnUp = ({ things }: Measure) => things.every(isPoint);
   const next = () =>
     nouns.attempt(
-      () => (sizes.length === 0 || (!sizes.some(isDrawnUp) && nouns.take(AND))) && readBodySize(nouns),
+      () =>
+        (sizes.length === 0 || nouns.take(sizes.some(isDrawnUp) ? AND_ALIKE : AND)) && readBodySize(nouns),
     );
   for (let size = next(); size; size = next()) sizes.push(size);
   const [first] = sizes;
   if (!first) return null;
+  // "nửa hình cầu có cùng bán kính đáy với hình nón"
+  if (rims.length > 1 && nouns.take(AS_OF)) return readBody(nouns);
+  // "Hai hình trụ có bán kính đáy lần lượt là 3 và 5"
+  const [one, other, more] = sizes.length === 1 && nouns.cursor.see(ONE_BY_ONE) ? story.bodies : [];
+  if (first.ofAnother && one && other && !more) sizes.splice(0, 1, ...[one, other].map(first.ofAnother));
   const areInTurn = sizes.length > 1 && nouns.take(ONE_BY_ONE);
   let told: Measure | null = null;
   for (const size of areInTurn ? sizes : [first]) {
     told = nouns.attempt(() => {
-      if (areInTurn && size !== first) nouns.take(AND);
+      if (areInTurn && size !== sizes[0]) nouns.take(AND);
       else nouns.take(EQUALS);
       return measures.sum();
     });
@@ -282,5 +289,6 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   return told ? [story.lastBody!] : null;
 }
 const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
+const AS_OF = say`(?:với|như)${END}`;
 const SAME_RADIUS = say`(?:có )?(?:cùng|chung)${END}(?= (?:bán|đường) kính)`;
 const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;

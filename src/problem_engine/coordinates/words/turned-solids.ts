@@ -1,4 +1,5 @@
 /** What a flat figure sweeps when it turns about a line: "quay hình chữ nhật ABCD quanh AB, ta được hình trụ". */
+import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { ballAround, ballWithin, newBody, rimsOf, type Sort, sortOf } from "../things/bodies";
 import { footOf } from "../things/formulas";
@@ -9,7 +10,8 @@ import { endsOf, readBody, shareRim } from "./round-solids";
 import type { Verb } from "./verb";
 
 const TURNS = say`,? ?(?:(?:khi|thì|được|cho) ){0,2}(?:(?:quay|xoay) )?(?:(?:trọn )?(?:một|1) vòng )?(?:xung )?quanh(?: trục(?= [A-Z]))?${END}`;
-const GIVES = say`(?:trọn |đủ )?(?:(?:một|1) vòng)?,? ?(?:(?:ta|thì|sẽ|và|nó) ){0,2}(?:(?:thu )?được|tạo (?:thành|ra|nên)|sinh ra|thành)${END}`;
+const GIVES = say`(?:trọn |đủ )?(?:(?:một|1) vòng)?,? ?(?:(?:ta|thì|sẽ|và|nó) ){0,2}(?:(?:thu )?được|tạo (?:thành|ra|nên)|sinh ra|thành)${END}(?: (?:một )?(?:khối|hình|vật thể)(?: tròn xoay)? gồm${END})?`;
+const ONE_BASE = say`(?:có )?(?:(?:chung|cùng) (?:một )?(?:mặt )?đáy|úp đáy vào nhau)${END}(?: tâm ${named("name", LABEL)}${END})?`;
 
 const ANY_SOLID = say`(?:một )?(?:khối|hình|vật thể) tròn xoay${END}`;
 
@@ -17,8 +19,7 @@ const SWEEPS = say`,? ?(?:(?:ta|thì|sẽ|và|nó) ){0,2}(?:(?:thu )?được|(?
 /** "Nửa đường tròn đường kính AB quay quanh AB, quét thành một mặt cầu" */
 export const sweepsBall: Verb = {
   word: TURNS,
-  read({ nouns, subjects: [circle, more] }) {
-    const { story } = nouns;
+  read({ nouns, story, subjects: [circle, more] }) {
     const axis = isKind(circle, "circle") && !more && story.isSpace ? nouns.one() : null;
     if (!isKind(circle, "circle") || !isKind(axis, "line")) return null;
     const told = nouns.attempt(() => nouns.take(SWEEPS) && (nouns.oneOf(["sphere"]) ?? nouns.fresh()));
@@ -56,6 +57,8 @@ export function readTurn(nouns: NounReader, corners: readonly Point[]): boolean 
     // About its longest side it makes two cones.
     if (told.length === 1) return false;
     const foot = story.add(footOf(one, story.line(p, q)));
+    const name = nouns.cursor.take(ONE_BASE)?.name;
+    if (name) story.equate(story.get("point", name), foot);
     const [base] = make("cone", foot, p);
     shareRim(story, base, make("cone", story.new("point"), q, told[1] ?? null)[0], true);
     story.require(on(one, base));

@@ -3,7 +3,9 @@ import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
 import { isRim } from "../things/bodies";
 import * as lie from "../things/relations";
+import type { Story } from "../things/story";
 import { isKind, isPoint, pointsIn, type Thing } from "../things/things";
+import type { Cursor } from "./cursor";
 import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
@@ -11,6 +13,8 @@ import { pairsOf } from "./words";
 
 export interface VerbContext {
   readonly nouns: NounReader;
+  readonly story: Story;
+  readonly cursor: Cursor;
   readonly measures: MeasureReader;
   readonly subjects: Things;
   /** "lần lượt": each with its own. */
@@ -77,9 +81,10 @@ export function tellEach(
   if (conditions.length === 0 || conditions.some((condition) => condition === null)) return false;
   for (const condition of conditions) nouns.story.require(condition);
   // "Bốn điểm A, B, C, D theo thứ tự nằm trên (O)", "ba điểm A, B, C theo thứ tự đó trên d"
-  const least = objects[0]?.kind === "line" ? 3 : 4;
-  if (isInTurn && objects.length === 1 && subjects.length >= least && subjects.every(isPoint))
-    nouns.story.choose(lie.inOrder(subjects));
+  const [holder, more] = objects;
+  const least = holder?.kind === "line" ? 3 : 4;
+  if (isInTurn && !more && subjects.length >= least && subjects.every(isPoint))
+    nouns.story.choose((least === 3 ? lie.inOrder : lie.aroundInOrder)(subjects));
   return true;
 }
 

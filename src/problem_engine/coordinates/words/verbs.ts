@@ -3,7 +3,7 @@ import { add, cross, distance, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { MARK } from "../data";
-import { isOn, isRim, rimsOf } from "../things/bodies";
+import { isRim, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
@@ -23,6 +23,7 @@ import { ARC_VERBS, sameTurn } from "./arcs";
 import {
   arePartsOfRound,
   excircle,
+  formCone,
   hasForPart,
   isDiagonal,
   onOneGenerator,
@@ -31,7 +32,7 @@ import {
 } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
-import { FIT, fits, holdsBalls, touchesWall } from "./fitted-solids";
+import { FIT, fits, holdsBalls, liesOnTop, touchesWall } from "./fitted-solids";
 import { images } from "./images";
 import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
 import { locusOf } from "./loci";
@@ -63,22 +64,19 @@ import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
 import { sweepsBall } from "./turned-solids";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
-import { AND, pairUp } from "./words";
+import { AND, EQUALS, POINT_NAME as NAME_OF_BOTH, OF, pairUp } from "./words";
 
 const DATA_AHEAD = phrase`${MARK}`;
 const IN_PLANE = say`(?:nằm )?(?:trong|trên|thuộc) (?:(?:mặt phẳng )?\([A-Zα-φ]\)|mặt (?:xung quanh|nón)${END})|nằm (?:(?:ở|bên|phía|hẳn) )*trong đường tròn${END}`;
 const IN_TURN_AT = say`(?:lần lượt|theo thứ tự)${END}(?= (?:tại|ở) )`;
 const IS_AT = say`(?:tại|ở)${END}`;
-const NAME_OF_BOTH = phrase`${named("name", LABEL)}${END}`;
 const A_NAME = say`(?:điểm )?${LABEL}${END}`;
 /** "Đường thẳng vuông góc với AB tại B cắt đường thẳng vuông góc với AC tại C tại D" */
 const AT_TWICE = say`(?:tại|ở) (?:điểm )?${LABEL},? (?:lần lượt )?(?:tại|ở)${END}`;
 /** "AD, BE lần lượt là đường cao và đường trung tuyến" */
 const EACH_ANOTHER = say`(?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)(?:,| và) (?:(?:đường|tia) )?(?:cao|trung tuyến|phân giác)${END}`;
 const IN_TURN_ARE = say`(?:lần lượt|theo thứ tự)(?: là)?${END}`;
-const EQUALS = phrase`=`;
 const MEASURED = say`=|(?:bằng|dài)${END}`;
-const OF = say`của${END}`;
 const OF_ANOTHER = say`của${END}(?! (?:(?:tam|tứ) giác|hình)${END})`;
 /** "và trên cạnh BC điểm F", "trên d có một điểm": that is, not what came before. */
 const TAKES = words(
@@ -198,8 +196,7 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
     ends.some((both) => isNameless(both) && endsOf(story, body).every((end) => both.includes(end)));
   const body = story.bodies.find(isAxis);
   const own = ends.find((both) => both.length === 2 && !isNameless(both));
-  const isAside = own?.some((end) => body && rimsOf(body).some((rim) => isOn(end, rim)));
-  if (body && own && (isAside || tieAxis(story, body, own))) return;
+  if (body && own && tieAxis(story, body, own)) return;
   if (!story.hasAxes && ends.some(isNameless) && ends.every(({ length }) => length === 2)) {
     for (const [i, end] of ends[0]!.entries()) story.equate(end, ends[1]![i]!);
     return;
@@ -329,8 +326,7 @@ export const VERBS: readonly Verb[] = [
   },
   {
     word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡|(?:ta )?(?:thu )?được${END}(?= (?:một )?(?:(?:điểm )?[A-Z]|đoạn|đường|tia))`,
-    read(context, { text = "" }) {
-      const { nouns, subjects } = context;
+    read({ nouns, subjects }, { text = "" }) {
       // "Nối A với E, ta được đoạn thẳng cắt BD tại F"
       if (nouns.story.isPlane && subjects.every((one) => isKind(one, "line")) && nouns.take(A_LINE))
         return subjects;
@@ -531,8 +527,7 @@ export const VERBS: readonly Verb[] = [
   {
     // "(tấm tôn hình nửa đường tròn) cắt ra hình chữ nhật MNPQ có MN nằm trên đường kính": through its centre
     word: say`(?:nằm )?(?:trên|thuộc) đường kính${END}(?! (?:của )?[A-Z(])`,
-    read({ nouns, subjects }) {
-      const { story } = nouns;
+    read({ nouns, story, subjects }) {
       const round = story.isPlane ? nouns.lastRound() : null;
       const [one, other] = subjects;
       const line = isKind(one, "line") ? one : isPoint(one) && isPoint(other) ? story.line(one, other) : null;
@@ -566,6 +561,7 @@ export const VERBS: readonly Verb[] = [
     lies,
   ),
   holdsBalls,
+  liesOnTop,
   fits,
   {
     // "đường tròn đáy tâm O đường kính AB của một hình trụ"
@@ -638,8 +634,7 @@ export const VERBS: readonly Verb[] = [
   {
     // "Qua M vẽ dây EF ngắn nhất"
     word: say`(?:là |có độ dài )?${said("most", "(?:ngắn|nhỏ|bé|dài|lớn) nhất")}${END}`,
-    read({ nouns, subjects: [chord, more] }, { most = "" }) {
-      const { story } = nouns;
+    read({ nouns, story, subjects: [chord, more] }, { most = "" }) {
       const round = isKind(chord, "line") && !more && story.isPlane ? nouns.lastRound() : null;
       const isInside = (point: Thing | undefined) => isPoint(point) && !chord?.formula?.parts.includes(point);
       const held = story.conditions.find(({ things, holder }) => holder === chord && things.some(isInside));
@@ -742,8 +737,7 @@ export const VERBS: readonly Verb[] = [
   {
     // "Hình vuông có các cạnh song song với hai trục": each with one of them
     word: say`song song với (?:(?:hai|các) )?trục(?: tọa độ)?${END}(?! (?:O|hoành|tung))`,
-    read({ nouns, subjects }) {
-      const { story } = nouns;
+    read({ nouns, story, subjects }) {
       const axes = ["Ox", "Oy"].map((name) => nouns.lettered(name));
       const sides = subjects.filter((one) => isKind(one, "line"));
       if (!story.isFlat || sides.length < 3 || sides.length < subjects.length) return null;
@@ -803,6 +797,7 @@ export const VERBS: readonly Verb[] = [
   facesAcross,
   summary,
   cuts,
+  formCone,
   formTriangle,
   touchesSides,
   touchesWall,
@@ -926,6 +921,16 @@ export const VERBS: readonly Verb[] = [
       return [line];
     },
   },
+  // "Hai tia Ox, Oy không đối nhau": nor one upon the other
+  mutual(say`không (?:phải là hai tia )?đối nhau${END}`, (one, other) =>
+    isKind(one, "line") && isKind(other, "line")
+      ? {
+          things: [one, other],
+          misses: () => [],
+          holds: (at) => Math.abs(cross(at(one).along, at(other).along).z) > 0.3,
+        }
+      : null,
+  ),
   // "Hai tia Ox và Oy đối nhau"
   mutual(say`(?:là hai tia )?đối nhau${END}`, (one, other) =>
     isKind(one, "line") && isKind(other, "line")

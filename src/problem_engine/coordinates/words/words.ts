@@ -1,11 +1,13 @@
 /** Words that more than one reader knows, among them those for each kind of thing: "hai điểm", "các đường thẳng". */
-import type { Phrase } from "../../text/phrase";
-import { named } from "../../text/phrase";
+import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import type { Kind } from "../things/things";
 
 /** No word of a sentence: a sign that something is lacking. */
 export const UNTOLD = "≡";
+export const EQUALS = phrase`=`;
+export const OF = say`của${END}`;
+export const POINT_NAME = phrase`${named("name", LABEL)}${END}`;
 /** Words without which a sentence tells the same. */
 const EMPTY =
   /^(?:gọi|lấy|vẽ|dùng|cho|vì|nên|do|nối|xác|định|tìm|tính|chứng|minh|rằng|hãy|khi|đó|biết|điểm|là|và|ta|được|có|thêm|một|giả|sử|kéo|dài|của|với|từ|rồi|xét|đặt|lên|hai|ba|bốn|các|suy|ra|nhau|độ|số|đo|tất|cả|cũng|tức|đơn|vị|cột|cọc|km|cm|dm|mm|m|[,.;:()“”"–-])$/i;
@@ -41,7 +43,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "sphere",
-    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi|(?<=mỗi )(?:quả|viên|hòn)|(?<=(?:hai|ba|bốn|các) )(?:quả|viên|hòn)(?= (?:kia|còn lại|đó|này|ấy|trên|dưới|ban đầu)))${END}`,
+    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi|(?<=mỗi )(?:quả|viên|hòn)|(?<=(?:hai|ba|bốn|các) )(?:quả|viên|hòn)(?= (?:kia|còn lại|đó|này|ấy|trên|dưới|ban đầu)|~(?:[.,;]|$)))${END}`,
   },
   {
     kind: "circle",

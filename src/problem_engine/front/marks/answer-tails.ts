@@ -11,6 +11,7 @@ import {
   anyCase,
   cap,
   either,
+  first,
   named,
   phrase,
   rewrite,
@@ -53,20 +54,15 @@ export const TAIL_REPAIRS: readonly Repair[] = [
   ),
   repair("Tính SH. Mọi người giúp mình bài này với ạ → Tính SH.", FOR_HELP),
   repair(
-    "AECF là hình bình hành (HD: hai đường chéo cắt nhau tại trung điểm mỗi đường) → AECF là hình bình hành",
-    phrase`~\((?:HD~:|(?:[Hh]ướng dẫn|[Gg]ợi ý|[Cc]hú ý|[Ll]ưu ý|[Nn]hắc lại)(?:~:| ))[^()A-Z\d]{3,200}\)`,
+    "AECF là hình bình hành (HD: hai đường chéo cắt nhau tại trung điểm mỗi đường); Độ dài bằng: 2a 3a √ 5 → AECF là hình bình hành; Độ dài bằng:",
+    phrase`~\((?:HD~:|(?:[Hh]ướng dẫn|[Gg]ợi ý|[Cc]hú ý|[Ll]ưu ý|[Nn]hắc lại)(?:~:| ))[^()A-Z\d]{3,200}\)|(?:(?<=(?:bằng|là)~:)~${LEFTOVER}|(?<=\.)~${LEFTOVER} ${LEFTOVER})(?: ${LEFTOVER}){1,31}~\.?~$`,
   ),
   repair(
-    "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H. → Tính SH. Kẻ AH ⊥ BC tại H.",
-    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~${named("told", `(?:(?!${ARGUES})[^]){3,170}`)}$`,
+    "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H, rồi tính AH. → Tính SH. Kẻ AH ⊥ BC tại H",
+    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~${named("told", `(?:(?!${ARGUES})[^]){3,170}?`)}(?:$|~[,;.]?~(?:(?:rồi|sau đó|và|hãy|em|ta)${WORD_END}~,?~){0,3}(?:${ARGUES})[^]*$)`,
     // What names a point tells of the figure.
     ({ told, text, at }, whole) =>
       listPointLabels(told).some((name) => !isMentioned(whole.slice(0, at), name)) ? capitalized(told) : text,
-  ),
-  repair(
-    "Tính SH. Gợi ý: so sánh IM với IA, ở đó I là trung điểm của OA. → Tính SH. Gọi I là trung điểm của OA.",
-    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~:~[^:.;]{3,120} (?:với|(?:trong|ở) đó) (?=[A-Z] là (?:trung điểm|giao điểm|hình chiếu|tâm|chân)[^.;:]{3,60}\.?~$)`,
-    "Gọi ",
   ),
   repair(
     "Tính SH. Lời giải: Ta có → Tính SH.",
@@ -78,12 +74,12 @@ export const TAIL_REPAIRS: readonly Repair[] = [
     anyCase`(?:(?:${afterSign("[.?,]")}|(?<!\s) )\(~(?:kết quả )?làm tròn(?:[^().]|\.(?=\d|\))){2,80}\)|${afterSign("[.?,]")}(?:${ROUNDING}))~\.?~$`,
     ({ stays }) => stays.replace(",", ""),
   ),
-  repair(
-    "Độ dài bằng: 2a 3a √ 5 → Độ dài bằng:",
-    phrase`(?:(?<=(?:bằng|là)~:)~${LEFTOVER}|(?<=\.)~${LEFTOVER} ${LEFTOVER})(?: ${LEFTOVER}){1,31}~\.?~$`,
-  ),
   repair("Tính SA. b. → Tính SA.", phrase`\.~[a-d]~\.~$`, "."),
 ];
+
+const HINT = phrase`[Gg]ợi ý~:[^]*$`;
+/** What a hint tells of the figure should be seen there, also where nobody could read it. */
+export const hintIn = (text: string): string => first(HINT, text)?.text.replace(/^[^:]*:/u, "") ?? "";
 
 /** The statement without solution, answer choices and rounding notes. */
 export const cutAnswerTail = (text: string): string => applyRepairs(text, TAIL_REPAIRS);

@@ -86,7 +86,7 @@ const NAMED_CIRCLES: readonly Repair[] = [
   },
   repair(
     "từ tâm O đến dây AB của đường tròn bán kính 10 cm → từ tâm O đến dây AB của đường tròn (O; 10 cm)",
-    phrase`(?<=ường~tròn )(?:có )?bán~kính (?:bằng |là )?${named("size", "\\d+(?:,\\d+)?(?: [cdm]?m)?")}(?![\p{L}\d])`,
+    phrase`(?<=ường~tròn )(?:có )?bán~kính (?:bằng |là )?${named("size", "\\d+(?:,\\d+)?(?: [cdkm]?m)?")}(?![\p{L}\d])`,
     ({ size, text }, whole) => {
       const [O, ...more] = /\([A-Z]['\d]?\s?[;,)]|(?:[Hh]ai|[Cc]ác) đường tròn/u.test(whole)
         ? []

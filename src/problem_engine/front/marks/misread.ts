@@ -155,17 +155,13 @@ const WORDS: readonly Repair[] = [
   ),
   repair("nửa đường tròn đường tâm O → nửa đường tròn tâm O", phrase`(?<=đường~tròn )đường (?=tâm )`),
   repair(
-    "trung điểm của của AB → trung điểm của AB",
-    phrase`(?<=${WORD_START}${named("twice", "của|và|trong|cắt")}) \k<twice>${WORD_END}`,
+    "trung điểm của của AB; hình chiếu của S ( ) lên → trung điểm của AB; hình chiếu của S lên",
+    phrase`(?<=${WORD_START}${named("twice", "của|và|trong|cắt")}) \k<twice>${WORD_END}|(?<=[Hh]ình chiếu(?: vuông góc)? của ${POINT}) \(~\)(?= (?:lên|trên|xuống))`,
   ),
   repair(
     "cắt BC 6 D, là: A → cắt BC ở D, là A",
     phrase`(?<=cắt\s[A-Z]{2}) 6(?= [A-Z]${END})|(?<=${WORD_START}(?:là|tại|ở))~:(?=~[A-Z](?![a-z]))`,
     ({ text }) => (text === " 6" ? " ở" : ""),
-  ),
-  repair(
-    "hình chiếu của S ( ) lên → hình chiếu của S lên",
-    phrase`(?<=[Hh]ình chiếu(?: vuông góc)? của ${POINT}) \(~\)(?= (?:lên|trên|xuống))`,
   ),
 ];
 

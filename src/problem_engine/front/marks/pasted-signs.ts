@@ -2,7 +2,7 @@
  * Statements pasted from a PDF or an old document: signs that a font has turned into letters ("AB ^ CD", "ÐBAC = 600"), and words
  * and numbers that the width of a line has broken apart ("vu ông", "AD =⏎3").
  */
-import { NAME_END, NAME_START, POINT } from "../../text/labels";
+import { NAME_END, NAME_START, SEGMENT as SIDE } from "../../text/labels";
 import { named, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { isKnown } from "../spelling/vocabulary";
@@ -21,8 +21,6 @@ const SYMBOL_FONT = new Map([
     ],
   ].flatMap(([codes = "", signs = ""]) => [...codes].map((code, i) => [code, [...signs][i] ?? " "] as const)),
 ]);
-
-const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 
 export const PASTED_SIGNS: readonly Repair[] = [
   // What looks back over blanks is slow on long rows of them.

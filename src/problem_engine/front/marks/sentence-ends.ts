@@ -109,13 +109,8 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
-    "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, B là tiếp điểm",
-    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm) )|(?<=\(${POINT}(?:~;[^()]{1,6})?\)) (?=\(${POINT}[;)])|(?<=${START}${POINT}~\([^()]{3,20}\)) (?=${POINT}~\()|(?<=(?:cạnh|kích thước|vuông|chéo|đáy) (?:(?:lần lượt )?(?:là|bằng|dài) )?(?:${LENGTH},? ){0,2}${LENGTH}) (?=${LENGTH}(?![\p{L}/=]))`,
-    ", ",
-  ),
-  repair(
-    "C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, AB bằng 3 AC bằng 4, đường cao AH trung tuyến AM → C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, AB bằng 3, AC bằng 4, đường cao AH, trung tuyến AM",
-    phrase`(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)) )|(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
+    "gọi M N lần lượt là trung điểm của AB AC, tiếp tuyến MA MB, A B là tiếp điểm; C thuộc đường tròn M là trung điểm, cạnh đáy 6 cạnh bên 5, AB bằng 3 AC bằng 4, đường cao AH trung tuyến AM → gọi M, N lần lượt là trung điểm của AB, AC, tiếp tuyến MA, MB, A, B là tiếp điểm; C thuộc đường tròn, M là trung điểm, cạnh đáy 6, cạnh bên 5, AB bằng 3, AC bằng 4, đường cao AH, trung tuyến AM",
+    phrase`(?<=${LINE}) (?=${SIDE}${ALONE})|(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})|(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm) )|(?<=\(${POINT}(?:~;[^()]{1,6})?\)) (?=\(${POINT}[;)])|(?<=${START}${POINT}~\([^()]{3,20}\)) (?=${POINT}~\()|(?<=(?:cạnh|kích thước|vuông|chéo|đáy) (?:(?:lần lượt )?(?:là|bằng|dài) )?(?:${LENGTH},? ){0,2}${LENGTH}) (?=${LENGTH}(?![\p{L}/=]))|(?<=(?:bằng|dài) \d{1,4}) (?=${SIDE} (?:bằng|dài) )|(?<=tròn) (?=(?:${POINT}, )?${POINT} là ${PLACED})|(?<=(?:(?:cạnh|đáy|bên|cao|kính|lớn|nhỏ) |=~)(?:a|\d[\d.,]{0,4}(?<=\d)(?:a|~[cd]?m)?)) (?=(?:cạnh|đáy lớn|đáy nhỏ|bán kính|chiều cao|cao|đường (?:sinh|cao)) )|(?<=các (?:tam giác|hình vuông)(?: \p{Ll}+)? (?:${POINT}){3,4}) (?=(?:${POINT}){3,4}${ALONE})|(?<=(?:cao|tuyến|giác) ${POINT}${POINT}) (?=(?:đường )?(?:cao|trung tuyến|phân giác) ${SIDE})`,
     ", ",
   ),
   repair(

@@ -17,7 +17,7 @@ const KIND =
 const NOUN =
   "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,11}${NAME_END}`;
-const LENGTH = "(?:\\d|[a-z](?!\\p{L}))(?:[^\\s,.;]|[.,](?=\\d)){0,8}(?: [cdm]?m(?!\\p{L}))?";
+const LENGTH = "(?:\\d|[a-z](?!\\p{L}))(?:[^\\s,.;]|[.,](?=\\d)){0,8}(?: [cdkm]?m(?!\\p{L}))?";
 const TRAIT = `(?:${KIND}(?! góc)(?: ${KIND}(?! góc))?(?: (?:tại|ở) ${opt("đỉnh")}[A-Z]${NAME_END}(?:(?<=thang [^.;]{4,30} [A-Z]) và [A-Z]${NAME_END})?)?|cạnh ${opt("đáy|bên")}${opt("bằng|là|dài|=")}${LENGTH}|(?<!(?:nội|ngoại) tiếp [^;,]{5,40} )(?:tâm(?: đáy)?|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ${opt("đường tròn")}(?:\\([A-Z][^()]{0,10}\\)|tâm [A-Z]${NAME_END})(?:,? (?:đường|bán) kính ${opt("bằng")}(?:${PAIR()}${NAME_END}(?:~=~${LENGTH})?|R(?!\\p{L})|${LENGTH}))?|\\((?:[^()]{0,40}(?://|∥|⊥|[=<>])|(?:có )?(?:(?:cạnh )?đáy|cạnh|(?:chiều )?cao|góc) |${KIND} |(?:nội|ngoại) tiếp |[A-Z]{3,4} là hình )(?:[^()]|\\([^()]{1,12}\\)){0,40}\\))`;
 /** The name may be missing: "một khối chóp ngũ giác đều có cạnh đáy bằng a". */
 const FIGURE = phrase`${WORD_START}${named("noun", NOUN)}${named("kinds", `(?: ${KIND}){0,4}`)}(?: ${named("name", NAME)}|(?=,? (?:có|cạnh|biết|đỉnh|với) ))${named("traits", `(?:(?: |, (?=(?:vuông|cân|vuông cân) (?:tại|ở) )|(?<=nón đỉnh [A-Z]), (?=tâm )|,? (?:có|với|và) (?=(?:tâm đáy|đỉnh) ${opt("là")}[A-Z]${NAME_END}|(?:nội|ngoại) tiếp ))(?!tam giác (?:\\p{Ll}+ ){0,2}[A-Z]{3})${TRAIT}){0,3}`)}`;
@@ -232,14 +232,14 @@ export const OPENINGS: readonly Repair[] = [
   ),
   repair(
     "Trên hai cạnh Ox, Oy của một góc 60° lấy A, B → Trên hai cạnh Ox, Oy của góc xOy = 60° lấy A, B",
-    phrase`(?<=[Cc]ạnh \k<O>${named("x", "[a-z]")}~(?:,|và)~${named("O", "[A-Z]")}${named("y", "[a-z]")} của )(?:một )?góc${named("kind", "(?: (?:nhọn|tù|vuông|\\d+~°))?")}(?! [a-z]?[A-Z]|\p{L})`,
+    phrase`(?<=[Cc]ạnh \k<O>${named("x", "[a-z]")}~(?:,|và)~${named("O", "[A-Z]")}${named("y", "[a-z]")} của )(?:một )?góc${named("kind", "(?: (?:nhọn|tù|vuông|\\d+~°))?")}(?! (?:(?:nhọn|tù|vuông) )?[a-z]?[A-Z]|\p{L})`,
     ({ O, x, y, kind }) => (kind.includes("°") ? `góc ${x}${O}${y} =${kind}` : `góc${kind} ${x}${O}${y}`),
   ),
   repair(
     "Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy = 80° tại E và F → Cho góc xOy = 80°. Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy tại E và F",
     phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}(?:${named("figure", `(?:góc(?: (?:nhọn|tù|vuông))?|${ADJACENT}) [a-z]'?[A-Z][a-z]'?${NAME_END}`)}${named("size", "(?:~(?:=|bằng)~\\d+~°)?")}|${named("figure", "hai đường tròn")}${named("size", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}(?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}${named("comma", ",?")})`,
     ({ rest, figure, size, meet, comma }) =>
-      `Cho ${figure}${size}${meet}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure)}`,
+      `Cho ${figure}${size}${meet}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure.replace(/^góc \p{Ll}{2,}/u, "góc"))}`,
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",

@@ -82,7 +82,7 @@ const FOLLOWERS =
   "thoại, công tắc, đài kiểm có đặt, chọn đúng, đạt giá, đánh dấu, cất cánh, ô tô, kể từ, nhất có, sợi dây, " +
   "tham số, mô tả, xây một, giới của, nền nhà, ổ điện, xe tải, cự của, cận của, hòn đảo, phản xạ, màn hình, " +
   "cột thẳng thứ, parabol đó, dương của, biểu diễn, nhiêu độ, đất tại, tốc độ, lực A, sóng đặt của, thị là, " +
-  "ý d trên, trị của, đa đặt, tác dụng, phút kể, mọi d, hỏi diện, kính này đó, này bằng là dài, dựa vào, vào tường, " +
+  "ý d trên, trị của, đa đặt, tác dụng, phút kể, mọi d, hỏi diện, kính này đó, này bằng là dài hạ, dựa vào, vào tường, " +
   "chân tường tháp cột, cách tường, cây dừa cau, cùng lúc, lúc đó, độ dốc, mái tôn, bên mái, rẽ sang lên phải trái, sang phía, đi 5 thẳng, " +
   "ta đi, đông đi, tây đi, nam đi, bắc đi, nhánh phải trái, phải của, đặc điểm biệt";
 
@@ -110,7 +110,7 @@ const STORIES =
   "cạn cau tôn le dầm ly khăn tượng bê tông đê chao chậu thuốc rượu bia chở dưa tiền triệu xoong nấu rổ nến rubik nung thịt rác túi " +
   "rau mèo hang phố huyện hầm lặn lăn bắn ong cư camera robot micro taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô trứng ga loa " +
   "chợ tủ gậy đĩa đồi rìa đập che phao sen nô inch nan mini laze xuồng phà bông họ đền cua roa viện buồm chuồng sào cờ-lê bè lũy phi " +
-  "cơ chòi suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng " +
+  "cơ chòi suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng in " +
   "vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi múc trút tràn ngập vết nhát xẻ chẻ bổ cống balo trơn đục dừa rẽ mọc xà " +
   "sắt nạn tinh phấn pháo thầy lôi mút bệ chục chiếm quầy máng rãnh thông chụp ông tay cầm gió bão tiệm may đào đu lùi trường đỡ bé " +
   "nga khoa khang khải dính bút chì xích nhộng đèn chum giếng đũa chảo";

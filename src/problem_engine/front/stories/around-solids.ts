@@ -233,7 +233,7 @@ const SOLID_RULES: Rules = [
   /** "một miếng đề can hình tam giác nối ba đỉnh A, B', D'" */
   solidRule(
     phrase`(?:hình )?(?:tam|tứ) giác (?:nối|qua|có) (?:(?:ba|bốn|các|đỉnh|điểm|là) )*${named("names", LABELS)}`,
-    (scene, { names }) => scene.tell(`Vẽ ${edgesOf(splitPointLabels(names).join("")).join(", ")}`),
+    (scene, { names }) => scene.tell(`Vẽ ${edgesOf(names).join(", ")}`),
   ),
   /** "hai cửa lều là hai tam giác ABC và A'B'C' cân tại A và A'" */
   solidRule(
@@ -339,7 +339,7 @@ const SOLID_RULES: Rules = [
       const corners = splitPointLabels(face || names);
       return (
         corners.length > 2 &&
-        scene.tell(`Vẽ ${edgesOf(corners.join("")).join(", ")}`) &&
+        scene.tell(`Vẽ ${edgesOf(face || names).join(", ")}`) &&
         scene.speakOf("points", corners)
       );
     },

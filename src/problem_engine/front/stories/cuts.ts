@@ -1,13 +1,11 @@
 /** Solids that are sawn, lifted or put together, as geometry: "một nhát cưa phẳng đi qua M" is a plane through M. */
-import { NAME_END, POINT } from "../../text/labels";
+import { NAME_END, TWO_POINTS as PAIR, POINT } from "../../text/labels";
 import { all, cap, type Found, first, listOf, named, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
-const BODY = "(?:lập phương|hộp|lăng trụ|chóp|tứ diện)";
 const either = (words: string): string => words.split("|").map(cap).join("|");
 const SIZE = "\\d[\\d.,]*~(?:[cd]?m(?!\\p{L}))?";
-const PAIR = `${POINT()}${POINT()}`;
 const ON = "(?:trên|ở|tại|qua) (?:cạnh )?";
 const AT = `${NAME_END},? (?:(?:đúng|ngay) )?(?:ở|tại) (?:điểm )?`;
 const BASE = phrase`${POINT()}\.${named("face", FACE)}`;
@@ -32,11 +30,6 @@ export const FOLDED_BOX: Repair = {
 };
 
 export const CUTS: readonly Repair[] = [
-  repair(
-    "khối gỗ lập phương → khối gỗ hình lập phương",
-    phrase`(?<=[Kk]hối(?: (?!hình|lập|hộp|chóp|lăng|tứ|trụ|nón|cầu)\p{Ll}+){1,2} )(?=${BODY}${WORD_END})`,
-    "hình ",
-  ),
   repair(
     "Cưa đi một góc của khối lập phương bằng một nhát cưa → Cắt khối lập phương bằng một nhát cưa",
     phrase`(?<=(?:^|[.;:?])~)(?!\s)(?:(?:Người (?:thợ|ta)|Bác thợ(?: mộc)?|(?:Bạn|Bác|Cô|Chú|Anh|Chị|Ông|Bà|Mẹ|Bố|Em)(?: \p{Lu}\p{Ll}+)?) )?(?:${either("cưa|xẻ|bổ|gọt|vát|cắt")})(?: (?:đi|bỏ|lấy|rời|mất))?(?: (?:một )?(?:góc|mẩu|miếng|phần)(?: của)?)?(?= (?:một )?(?:khối|hình) (?:[^.;]|\.(?=[A-Z])){2,60} (?:bằng|theo) | (?:\p{Ll}+ ){1,4}(?:theo|bằng|bởi) (?:một )?mặt phẳng${WORD_END})`,

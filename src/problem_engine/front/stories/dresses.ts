@@ -7,7 +7,7 @@ import { NAME } from "./words";
 
 const NOUN = "(?!(?:là|của|cách|và|đến|với|từ|tại|cho|thì|sao|có)(?!\\p{L}))\\p{Ll}+";
 const WAY =
-  "(?:(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép))?|kim(?: (?:phút|giờ))?|[Hh]àng rào|(?:con )?mương(?: nước)?|(?<!\\p{L})(?:đường )?ống(?: (?:nước|dẫn|tưới)){0,2})";
+  "(?:(?:quãng |chặng )?đường (?:về|quay về)(?!\\p{L})|(?:con )?đường(?: (?:đi|nhỏ|mòn))?(?! (?:thẳng|tròn|chéo|kính|cao|trung|phân))|lối đi|(?:sợi )?dây(?! cung| [A-Z]{2} của)(?: (?:cáp|thừng|đèn|kéo))?|thanh(?: (?:tre|gỗ|ngang|thép))?|kim(?: (?:phút|giờ))?|[Hh]àng rào|(?:con )?mương(?: nước)?|(?<!\\p{L})(?:đường )?ống(?: (?:nước|dẫn|tưới)){0,2})";
 
 const usage = usageWith(
   new Map([
@@ -36,7 +36,7 @@ const USAGES = [
 const SIZE = "\\d+(?:[.,]\\d+)? (?:km|cm|m)";
 /** "cảng P" */
 const SOME_SIZE = phrase`${SIZE}`;
-const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:thẳng )?(?:đến|tới) (?:\p{Ll}+ )?${named("to", NAME)}|${WAY}(?: thẳng)? ${named("from", "[A-Z]")}${named("to", NAME)}`;
+const FROM_TO = phrase`từ (?:\p{Ll}+ )?${named("from", NAME)} (?:(?:chạy|đi|quay|bơi|bay) )?(?:thẳng )?(?:đến|tới|về) (?:\p{Ll}+ )?${named("to", NAME)}|${WAY}(?: thẳng)? ${named("from", "[A-Z]")}${named("to", NAME)}`;
 const LEANS = phrase`${named("noun", "[Cc]ây|[Tt]háp|[Cc]ột|[Tt]hanh|[Ss]ào|[Gg]ậy")}(?: \p{Ll}+){0,2}(?: [A-Z]{2}(?: dài [\\d,]+ m)?)? (?:đổ nghiêng|ngả|nghiêng|(?:dựa|tựa) vào)`;
 const ROAD =
   "(?:(?:con|tuyến) đường|đường (?:phố|làng|ray|nhựa|mòn|đi|quốc lộ)|phố|lối đi|đại lộ|quốc lộ)(?: (?:phố|làng|ray|nhựa|mòn|thẳng|đi|quốc lộ|lớn|nhỏ))*";
@@ -112,11 +112,11 @@ export const LISTS: readonly Repair[] = [
   },
   repair(
     "Theo quy định, góc dốc BAC không được vượt quá 5° → ",
-    phrase`${WORD_START}[Tt]heo (?:quy định|tiêu chuẩn|khuyến cáo|yêu cầu)[^.;?]{3,80}(?:quá|tối đa|hơn|nhất|ngoài)[^.;?]{0,12}\d[^.;?]{0,20}|(?:,? (?:nếu|biết|với) )?mỗi (?:tầng|bậc)(?: \p{Ll}+){0,2} cao (?:khoảng )?[\d,]+ c?m|(?<=dốc )(?:lên|xuống|vào) (?:\p{Ll}+ ){1,3}(?=[A-Z]{2}(?!\p{L}))`,
+    phrase`${WORD_START}[Tt]heo (?:quy định|tiêu chuẩn|khuyến cáo|yêu cầu)[^.;?]{3,80}(?:quá|tối đa|hơn|nhất|ngoài)[^.;?]{0,12}\d[^.;?]{0,20}|(?:,? (?:nếu|biết|với) )?mỗi (?:tầng|bậc)(?: \p{Ll}+){0,2} cao (?:khoảng )?[\d,]+ c?m|(?<=dốc )(?:lên|xuống|vào) (?:\p{Ll}+ ){1,3}(?=[A-Z]{2}(?!\p{L}))|(?<=(?:chân|đầu dưới)(?: của)?(?: (?:cái|chiếc|cây))? (?:thang|cột|dây|ván)) (?:được )?(?:đặt|nằm|chạm|tì|chống|để|tựa)(?: (?:trên|xuống|vào))?(?: mặt| nền)? (?:đất|sàn|sân|nền)(?= (?:tại|ở) (?:điểm )?${NAME})`,
   ),
   repair(
     "lối đi từ B đến D và một vòi nước tại trung điểm M của lối đi đó → lối đi từ B đến D và một vòi nước tại trung điểm M của BD",
-    phrase`(?:${named("middle", "(?:ở )?(?:đúng |chính |ngay )?giữa ")}${WAY}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}|${WAY} (?:này|đó|ấy)${WORD_END}|(?<=(?:trên|dọc|thuộc|với|cắt|tới|đến|xuống) )${WAY}(?= sao cho| tại|~[.;,])|(?<=điểm ${NAME} của )${WAY}(?!~\p{L}))`,
+    phrase`(?:${named("middle", "(?:ở )?(?:đúng |chính |ngay )?giữa ")}${WAY}(?: (?:này|đó|ấy))?,? (?:tại|ở) (?:điểm |vị trí )?${named("name", NAME)}|${WAY} (?:này|đó|ấy)${WORD_END}|(?<=(?:trên|dọc|thuộc|với|cắt|tới|đến|xuống|(?:đúng|chính) giữa) )${WAY}(?= sao cho| tại|~[.;,])|(?<=điểm ${NAME} của )${WAY}(?!~\p{L}))`,
     ({ text, at, middle, name }, whole) => {
       const way = all(FROM_TO, whole.slice(0, at)).at(-1);
       return way ? `${middle && `tại trung điểm ${name} của `}${way.from}${way.to}` : text;

@@ -2,14 +2,13 @@
  * Doors, lids, tables, rooms and whatever else has flat faces, told as geometry: a cover that has turned about its hinge is another
  * rectangle on the same edge, a room with a floor and a ceiling is a box, and "vuông góc với mặt bàn" speaks of the face that the table is.
  */
-import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { SEGMENT as EDGE, NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import { all, cap, first, listOf, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const FIGURE =
   "(?:hình (?:chữ nhật|vuông|thoi|bình hành|thang(?: cân| vuông)?)|tam giác(?: (?:đều|vuông cân|vuông|cân))?)";
 const FACE = `(?:${POINT()}){3,4}${NAME_END}`;
-const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 const either = (words: string): string => `(?:${words.split("|").map(cap).join("|")})`;
 const SIZE = "\\d[\\d.,]*~(?:[cd]?m|mm)(?!\\p{L})";
 
@@ -168,11 +167,6 @@ const NAMED_PRISM = phrase`(?:hộp|lập phương|trụ)[^.;]{0,30} ${named("ba
 
 export const FLAT_FACES: readonly Repair[] = [
   repair(
-    "gồm hai trang ABCD và ABEF là hai hình chữ nhật chung gáy AB → gồm hai hình chữ nhật ABCD và ABEF chung gáy AB",
-    phrase`(?:${cap("hai")}) (?:\p{Ll}+ ){1,2}${named("one", FACE)} và ${named("other", FACE)} (?:đều )?(?:là|có dạng) (?:hai |các )?${named("figure", FIGURE)}|(?<=${EDGE}(?:~=~${SIZE})?) là (?:cạnh|mép) (?:gắn|có) (?:các )?bản lề(?: thẳng đứng)?`,
-    ({ one, other, figure }) => (one ? `hai ${figure} ${one} và ${other}` : ""),
-  ),
-  repair(
     "Lớp học có nền là hình chữ nhật ABCD, trần là hình chữ nhật EFGH → Cho hình hộp chữ nhật ABCD.EFGH",
     FLOOR,
     ({ figure, base, more, top, text }, whole) => {
@@ -201,10 +195,6 @@ export const FLAT_FACES: readonly Repair[] = [
     "khung được làm từ 6 que bằng nhau ghép thành tứ diện ABCD → khung là tứ diện ABCD",
     phrase`,? (?:được )?(?:làm|hàn|ghép|tạo|dựng)(?: (?:thành|nên))? (?:từ|bằng|bởi) \d+ (?:que|thanh|ống|đoạn|nan)(?: (?!ghép|hàn|nối|dài)\p{Ll}+){0,4}${named("solid", "(?: (?:ghép|hàn|nối)(?: lại)? thành(?: (?:một|hình|khối))*(?= (?:tứ diện|chóp|hộp|lăng trụ|lập phương)))?")}(?=~[.,;]| (?:tứ diện|chóp|hộp|lăng|lập))`,
     ({ solid }) => (solid ? ` là${/ hình| khối/u.exec(solid)?.[0] ?? ""}` : ""),
-  ),
-  repair(
-    "Khi gấp lại một nửa, mặt phẳng (ABCD) → mặt phẳng (ABCD)",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${either("khi|sau khi|lúc")}) (?:gấp|mở|gập|đóng|dựng)(?: \p{Ll}+){0,4}, (?=(?:mặt phẳng|góc|hai mặt) )`,
   ),
   repair(
     "Ở hai góc A và B người ta dựng hai cột AM, BN → Hai cột AM, BN",
@@ -277,12 +267,8 @@ export const FLAT_FACES: readonly Repair[] = [
     },
   ),
   repair(
-    "tất cả các cạnh của đèn lồng đều bằng 30 cm → tất cả các cạnh đều bằng 30 cm",
-    phrase`(?<=(?:tất cả|mọi|các) (?:các )?cạnh) của (?!(?:hình|khối|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+(?: \p{Ll}+){0,2}?(?= (?:đều|cùng|bằng|dài)${WORD_END})`,
-  ),
-  repair(
-    "khoảng cách giữa hai mép dưới DF = 8 m → DF = 8 m",
-    phrase`(?<=${cap("khoảng")} cách giữa )(?:hai )?(?:chân|đầu|góc|mép|đỉnh)(?: (?!của)\p{Ll}+){0,2} (?=${POINT()} và ${POINT()}${NAME_END})|(?:,| và)? (?:hai |các )?(?:góc|cạnh|đầu|đỉnh) (?:${EDGE}|${listOf(`${POINT()}${NAME_END}`, 2)}) được (?:chống|đỡ|kê|giữ)(?: (?:lên|cao))?(?=,| (?:bởi|bằng|nhờ) )|(?<=tường) thẳng đứng|${cap("khoảng")} cách (?:giữa|từ) [^.;,A-Z\d]{2,40} (?=${EDGE}~=)|(?:,| và|, và) hai (?:hình(?: (?:chữ nhật|vuông|thoi))?|tấm|mặt)(?: (?:này|đó|ấy))? (?:có )?chung (?:một )?cạnh ${EDGE}(?!~=)|,? (?:còn |và )?cạnh ${EDGE} (?:ở|nằm)(?: phía)? trên cao|(?<=${EDGE}),? (?:cùng )?(?:ở|nằm) (?:phía|bên) (?:trên|dưới|trái|phải|trước|sau)(?=~[.,;])|(?<=${EDGE}) (?:cùng )?nằm ngang (?:và )?ở cùng (?:một )?độ cao(?=~[.,;])|(?:${either("cạnh|mép")} )?${EDGE} nằm ngang(?: mặt nước)?,~(?=${EDGE})|${cap("góc")} mở [^.;A-Z\d]{2,30} là (?=góc (?:${POINT()}){3})|(?<=(?:thành|làm|ra) (?:hai|2) (?:phần|nửa|khối)) (?:có thể tích )?bằng nhau|(?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)(?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))|(?<=tại ${POINT()}) (?:ở )?trên (?:nóc|mái) [^.;,A-Z\d]{0,20}cùng độ cao với ${EDGE}|,? (?:chắn|che|vào) góc (?:phòng|tường|nhà)(?: (?:này|đó|ấy))?(?= với | sao |~[.,;])|Để biết [^.;?]{5,80} không, (?:người ta |ta )?(?:tính [^.;]{5,60}[.;])?`,
+    "Khi gấp lại một nửa, mặt phẳng (ABCD); tất cả các cạnh của đèn lồng đều bằng 30 cm; khoảng cách giữa hai mép dưới DF = 8 m; hình bát diện đều, gồm hai hình chóp; Phần bị cắt rời là một hình chóp, đỉnh của nó là B. Tính → mặt phẳng (ABCD); tất cả các cạnh đều bằng 30 cm; DF = 8 m; gồm hai hình chóp; Tính",
+    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${either("khi|sau khi|lúc")}) (?:gấp|mở|gập|đóng|dựng)(?: \p{Ll}+){0,4}, (?=(?:mặt phẳng|góc|hai mặt) )|(?<=(?:tất cả|mọi|các) (?:các )?cạnh) của (?!(?:hình|khối|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+(?: \p{Ll}+){0,2}?(?= (?:đều|cùng|bằng|dài)${WORD_END})|(?<=${cap("khoảng")} cách giữa )(?:hai )?(?:chân|đầu|góc|mép|đỉnh)(?: (?!của)\p{Ll}+){0,2} (?=${POINT()} và ${POINT()}${NAME_END})|(?:,| và)? (?:hai |các )?(?:góc|cạnh|đầu|đỉnh) (?:${EDGE}|${listOf(`${POINT()}${NAME_END}`, 2)}) được (?:chống|đỡ|kê|giữ)(?: (?:lên|cao))?(?=,| (?:bởi|bằng|nhờ) )|(?<=tường) thẳng đứng|${cap("khoảng")} cách (?:giữa|từ) [^.;,A-Z\d]{2,40} (?=${EDGE}~=)|(?:,| và|, và) hai (?:hình(?: (?:chữ nhật|vuông|thoi))?|tấm|mặt)(?: (?:này|đó|ấy))? (?:có )?chung (?:một )?cạnh ${EDGE}(?!~=)|,? (?:còn |và )?cạnh ${EDGE} (?:ở|nằm)(?: phía)? trên cao|(?<=${EDGE}),? (?:cùng )?(?:ở|nằm) (?:phía|bên) (?:trên|dưới|trái|phải|trước|sau)(?=~[.,;])|(?<=${EDGE}) (?:cùng )?nằm ngang (?:và )?ở cùng (?:một )?độ cao(?=~[.,;])|(?:${either("cạnh|mép")} )?${EDGE} nằm ngang(?: mặt nước)?,~(?=${EDGE})|${cap("góc")} mở [^.;A-Z\d]{2,30} là (?=góc (?:${POINT()}){3})|(?<=(?:thành|làm|ra) (?:hai|2) (?:phần|nửa|khối)) (?:có thể tích )?bằng nhau|(?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)(?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))|(?<=tại ${POINT()}) (?:ở )?trên (?:nóc|mái) [^.;,A-Z\d]{0,20}cùng độ cao với ${EDGE}|,? (?:chắn|che|vào) góc (?:phòng|tường|nhà)(?: (?:này|đó|ấy))?(?= với | sao |~[.,;])|Để biết [^.;?]{5,80} không, (?:người ta |ta )?(?:tính [^.;]{5,60}[.;])?|(?:(?:có )?(?:dạng )?(?:một )?)hình bát diện(?: đều)?,? (?=gồm hai hình chóp)|(?<=(?:^|[.;]~))(?!\s)Phần (?:\p{Ll}+ ){0,6}(?:cắt|cưa)(?: \p{Ll}+){0,3} là (?:một )?(?:hình|khối) (?:chóp|lăng trụ|tứ diện)[^.;?\d]{0,50}[.;]~`,
   ),
   repair(
     "nghiêng 30° so với sàn (góc DAF = 30°) → góc DAF = 30°",
@@ -311,14 +297,6 @@ export const FLAT_FACES: readonly Repair[] = [
     "chiều cao nối tâm O của đáy dưới với tâm I của đáy trên dài 2 m → O là tâm của đáy dưới, I là tâm của đáy trên, OI = 2 m",
     phrase`(?:(?:chiều cao|đoạn(?: thẳng)?|trục|thanh|cột) )?nối tâm ${POINT("one")} của ${named("low", "đáy \\p{Ll}+")} (?:với|và) tâm ${POINT("other")} của ${named("high", "đáy \\p{Ll}+")}(?: (?:dài|là|bằng))* (?=${SIZE})`,
     ({ one, low, other, high }) => `${one} là tâm của ${low}, ${other} là tâm của ${high}, ${one}${other} = `,
-  ),
-  repair(
-    "hình bát diện đều, gồm hai hình chóp → gồm hai hình chóp",
-    phrase`(?:(?:có )?(?:dạng )?(?:một )?)hình bát diện(?: đều)?,? (?=gồm hai hình chóp)`,
-  ),
-  repair(
-    "Phần bị cắt rời là một hình chóp, đỉnh của nó là B. Tính → Tính",
-    phrase`(?<=(?:^|[.;]~))(?!\s)Phần (?:\p{Ll}+ ){0,6}(?:cắt|cưa)(?: \p{Ll}+){0,3} là (?:một )?(?:hình|khối) (?:chóp|lăng trụ|tứ diện)[^.;?\d]{0,50}[.;]~`,
   ),
   repair(
     "lăng trụ ABCD.A'B'C'D', đáy là hình thang, chiều cao 3 m, AA' = 20 m → lăng trụ ABCD.A'B'C'D', đáy là hình thang, chiều cao của hình thang bằng 3 m, AA' = 20 m",

@@ -317,8 +317,8 @@ const REGULAR: Readonly<Record<string, string>> = {
 };
 export const SMALL_SCENES: readonly Repair[] = [
   repair(
-    "một cây cột có mặt cắt là hình vuông lớn nhất có thể. … của hình vuông ấy → … của hình vuông ấy",
-    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{5,120} lớn nhất(?: có thể)?\.(?=.{3,120}(?:của|có) hình (?:vuông|chữ nhật|tròn) (?:ấy|đó|này))`,
+    "một cây cột có mặt cắt là hình vuông lớn nhất có thể. … của hình vuông ấy; compa tỉ lệ → … của hình vuông ấy; compa; hai nan ngoài cùng OA",
+    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{5,120} lớn nhất(?: có thể)?\.(?=.{3,120}(?:của|có) hình (?:vuông|chữ nhật|tròn) (?:ấy|đó|này))|(?<=[Cc]ompa) tỉ lệ|(?<=(?:nan|thanh|cánh|cột)) ngoài cùng|(?<=(?:bàn|ghế)(?!\p{L})[^.]{0,80}song song với )(?:mặt (?:đất|sàn)|sàn(?: nhà)?|nền(?: nhà)?) (?=${TWO}${END})|(?<=[.;]~)(?:Muốn|Để) [^.;A-Z\d]{3,40}, (?:\p{Ll}+ ){0,2}(?:cần|phải) (?:chọn|dùng|mua) [^.;\d]{3,90}\.|(?<=[.;]~)[^.;\d]{3,50} (?:lấy|múc|gánh|uống|tưới) nước rồi [^.;\d]{3,40}(?=[.;])`,
   ),
   repair(
     "AD chia góc BAC thành hai góc bằng nhau → AD là tia phân giác của góc BAC; bát giác đều ABCDEFGH cạnh 25 cm → bát giác đều ABCDEFGH",
@@ -332,9 +332,10 @@ export const SMALL_SCENES: readonly Repair[] = [
     "Đường tròn ",
   ),
   repair(
-    "cabin ở điểm A. Sau khi quay được 60° thì cabin đến vị trí B → Góc AOB = 60°, cabin đến điểm B trên đường tròn",
+    "cabin ở điểm A. Sau khi quay được 60° thì cabin đến vị trí B → A, B thuộc đường tròn, góc AOB = 60°",
     phrase`(?<=tâm ${named("hub", LABEL)}${END}.*(?:[Cc]abin|[Cc]a bin|[Gg]àu)[^.A-Z]{0,60} ${named("start", LABEL)}${END}.*)(?:[Ss]au khi|[Kk]hi)(?: \p{Ll}+){0,4} quay(?: được| thêm)*(?: một góc)? ${DEGREES}(?:,| thì) (?:\p{Ll}+ ){1,3}(?:đến|tới|ở) (?:vị trí |điểm )?${named("goal", LABEL)}${END}`,
-    ({ hub, start, goal, size }) => `${goal} thuộc đường tròn, góc ${start}${hub}${goal} = ${size}°`,
+    ({ hub, start, goal, size }) =>
+      `${start}, ${goal} thuộc đường tròn, góc ${start}${hub}${goal} = ${size}°`,
   ),
   repair(
     'Nhìn từ phía trước, chân bàn → chân bàn; Biển báo "STOP" có dạng → Biển báo có dạng; thành bàn AB → cạnh AB',
@@ -366,11 +367,6 @@ export const SMALL_SCENES: readonly Repair[] = [
     "Ba bạn đứng ở ba đỉnh A, B, C của một sân hình tam giác đều cạnh 12 m → Cho tam giác đều ABC cạnh 12 m",
     phrase`(?<=^|[.;]~)\p{Lu}(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){3,60} (?:ở|tại) (?:ba|bốn|các) (?:đỉnh|góc) ${named("names", NAMES)} của (?:một )?(?:\p{Ll}+ ){0,4}?${named("figure", FIGURE)}${named("kind", "(?: (?:đều|cân|vuông cân))?")}(?! ${LABEL}|\p{L})`,
     ({ names, figure, kind }) => `${PLAIN_PLOT}${figure}${kind} ${namesIn(names).join("")}`,
-  ),
-  repair(
-    "cách đều ba bạn → cách đều ba đỉnh của tam giác ABC",
-    phrase`(?<=tam giác(?: \p{Ll}+)? ${named("corners", `(?:${LABEL}){3}`)}${END}.*cách đều (?:cả )?)ba (?:bạn|người|ngôi nhà|nhà|gốc cây|cây|cọc)(?: (?:đó|này|ấy|trên))?(?!\p{L}| ${LABEL})`,
-    ({ corners }) => `ba đỉnh của tam giác ${corners}`,
   ),
   repair(
     "Đường chạy gồm hai đoạn thẳng AB và CD song song, dài 100 m và hai nửa đường tròn đường kính AD và BC → Cho hình chữ nhật ABCD có AB = 100 m. Vẽ …",
@@ -409,10 +405,6 @@ export const SMALL_SCENES: readonly Repair[] = [
       `Gọi ${found.first}, ${found.last} lần lượt là trung điểm của ${found.one} và ${found.other}. Vẽ ${found.first}${found.last}`,
   ),
   repair(
-    "compa tỉ lệ → compa; hai nan ngoài cùng OA → hai nan OA; song song với mặt đất CD → song song với CD",
-    phrase`(?<=[Cc]ompa) tỉ lệ|(?<=(?:nan|thanh|cánh|cột)) ngoài cùng|(?<=(?:bàn|ghế)(?!\p{L})[^.]{0,80}song song với )(?:mặt (?:đất|sàn)|sàn(?: nhà)?|nền(?: nhà)?) (?=${TWO}${END})|(?<=[.;]~)(?:Muốn|Để) [^.;A-Z\d]{3,40}, (?:\p{Ll}+ ){0,2}(?:cần|phải) (?:chọn|dùng|mua) [^.;\d]{3,90}\.|(?<=[.;]~)[^.;\d]{3,50} (?:lấy|múc|gánh|uống|tưới) nước rồi [^.;\d]{3,40}(?=[.;])`,
-  ),
-  repair(
     "Mặt bàn đặt trên hai đầu A, B; hai đầu C, D đứng trên sàn → AB song song với CD",
     phrase`(?<=[.;]~)[Mm]ặt (?:bàn|ghế) (?:được )?đặt trên hai đầu ${named("top", `${LABEL}(?:,| và) ${LABEL}`)}${END}[,;]? (?:còn |và )?hai (?:đầu|chân) ${named("feet", `${LABEL}(?:,| và) ${LABEL}`)}${END} (?:đứng|đặt|nằm|ở) (?:trên|dưới) (?:mặt )?(?:sàn|đất|nền)(?: nhà)?`,
     ({ top, feet }) => `${namesIn(top).join("")} song song với ${namesIn(feet).join("")}`,
@@ -430,10 +422,5 @@ export const SMALL_SCENES: readonly Repair[] = [
     "và bốn đỉnh A, B, C, D của hình vuông ấy đều nằm trên đường tròn này → . Hình vuông ABCD nội tiếp đường tròn",
     phrase`(?:,? và |, )?(?:cả )?(?:ba|bốn|sáu) đỉnh ${named("names", NAMES)} của ${named("figure", FIGURE)}(?: (?:đều|này|đó|ấy))* (?:(?:cùng|nằm|đều) )*(?:trên|thuộc) (?:đường tròn|vành|mép)(?: (?:này|đó|ấy))?(?=~[.,;])`,
     ({ names, figure }) => `. ${namesIn(names).join("")} là ${figure} nội tiếp đường tròn`,
-  ),
-  repair(
-    "cabin đến vị trí B → cabin đến điểm B trên đường tròn; quay được 60° thì cabin đến vị trí B → góc AOB",
-    phrase`(?<=(?:[Cc]abin|[Cc]a-?~?bin|[Gg]àu|[Kk]hoang)[^.]{0,80}(?:đến|tới|ở) )(?:vị trí|điểm) ${named("name", LABEL)}${END}(?! (?:trên|thuộc|cao|thấp))`,
-    ({ name }) => `điểm ${name} trên đường tròn`,
   ),
 ];

@@ -13,9 +13,19 @@ it.each<[string, string, string]>([
     "Hai điểm A và B. Từ trạm T mở lối đi vuông góc với AB, gặp AB tại H.",
   ],
   [
+    "a road by its letter",
+    "Hai làng A và B ở cùng phía của tuyến đường sắt m, cách đường sắt 3 km và 5 km.",
+    "Hai làng A và B ở cùng phía của đường thẳng m, cách m 3 km và 5 km.",
+  ],
+  [
     "two ships by their ways and speeds",
     "Lúc 8 giờ, hai ô tô cùng rời bến O, xe thứ nhất đi về hướng đông với vận tốc 60 km/h, xe thứ hai đi về hướng bắc với vận tốc 45 km/h. Đến 10 giờ, xe thứ nhất ở điểm M và xe thứ hai ở điểm N. Tính MN.",
     "Cho tam giác MON có góc MON = 90°. OM = 120 km. ON = 90 km. Tính MN.",
+  ],
+  [
+    "two ships beside a claim",
+    "Hai tàu rời cảng A theo hai hướng tạo với nhau góc 60°. Tàu thứ nhất đến B cách cảng 20 km, tàu thứ hai đến C cách nơi xuất phát 40 km. Tam giác ABC vuông tại B?",
+    "Cho tam giác BAC có góc BAC = 60°. AB = 20 km. AC = 40 km. Tam giác ABC vuông tại B?",
   ],
   [
     "the hands of a clock by their ends",

@@ -6,7 +6,7 @@ import { about, all, first, listOf, named, phrase, rewrite } from "../../text/ph
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, namesIn, pairsIn, words } from "../../text/say";
 import { SCENES, SMALL_SCENES } from "./flat-scenes";
-import { DEGREES, NAMES, ROAD_AGAIN, retell, SIZE, THAT, TWO } from "./telling";
+import { callLines, DEGREES, NAMES, QUARTERS, ROAD_AGAIN, retell, SIZE, THAT, TWO } from "./telling";
 import { turnOf } from "./wheels";
 
 // -- Places
@@ -56,28 +56,31 @@ function callPlaces(text: string): string {
 
 /** "Một đường thẳng đi qua A và B" is no road. */
 const ROAD =
-  "(?:(?<=(?:[Cc]on|[Tt]uyến|[Đđ]oạn) )đường(?: (?:ray|phố|làng|sắt|nhựa|quốc lộ))?|đê|kênh|sông|phố|quốc lộ|mương|đại lộ)";
+  "(?:(?<=(?:[Cc]on|[Tt]uyến|[Đđ]oạn) )đường(?! (?:ray|phố|làng|sắt|nhựa|quốc lộ|xe lửa))|đường (?:ray|phố|làng|sắt|nhựa|quốc lộ|xe lửa)(?: (?:xe lửa|tàu hỏa))?|đê|kênh|sông|phố|quốc lộ|mương|đại lộ)";
 const THROUGH = phrase`(?:(?:[Mm]ột|[Cc]on|[Tt]uyến|[Đđ]oạn) )*${named("road", ROAD)}(?: thẳng)? (?:(?:đi|chạy) )*(?:qua|nối) (?:(?:hai|ba|bốn|các) )?(?:\p{Ll}+ ){0,4}?${named("points", NAMES)}(?:,? theo (?:đúng )?thứ tự(?: (?:đó|ấy|này))?)?`;
 const ON_ROAD = phrase`${named("points", NAMES)} (?:cùng |đều )?(?:nằm |ở )?(?:trên|ven|cạnh) (?:cùng )?(?:một )(?:con |tuyến )?${named("road", ROAD)} thẳng(?:,? và)?`;
-const BESIDE = phrase`${named("how", "(?<=phía )(?:(?:đối )?với|của)|(?<=(?<![\\p{L}\\d'])[A-Z] )cách")} (?:một )?(?:con |tuyến )*(?:bờ )?${named("road", ROAD)}(?: thẳng)?(?!\p{L}|(?: thẳng)? [A-Zd])`;
-const BRIDGE = phrase`(?<!\p{L})${named("road", "(?:cầu|lối đi|hàng rào|thanh|đường ống|thước|que|hành lang|vạch|rãnh|khung thành|tấm lưới|sợi dây)(?: chéo)?")}(?: (?:thẳng|kẻ|gỗ|sắt|tre))? ${named("line", TWO)}${END}`;
-const ROAD_D = phrase`${named("road", ROAD)}(?: thẳng)? ${named("line", "d")}${END}`;
+const WATER = /sông|kênh|mương/u;
+const BESIDE = phrase`${named("how", "(?<=phía )(?:(?:đối )?với|của)|(?<=(?<![\\p{L}\\d'])[A-Z] )cách")} (?:một )?(?:con |tuyến )*(?:bờ )?${named("road", ROAD)}(?: thẳng)?(?!\p{L}|(?: thẳng)? (?:[A-Z]|[a-z](?!\p{L})))`;
+const BRIDGE = phrase`(?<!\p{L})${named("road", "(?:cầu|lối đi|hàng rào|thanh|đường ống|thước|que|hành lang|vạch|rãnh|khung thành|tấm lưới|sợi dây)(?: chéo)?")}(?: (?:thẳng|kẻ|gỗ|sắt|tre))? ${named("line", TWO)}${END}|(?<!\p{L})${named("road", "rãnh|hàng rào|đường ống")}(?: (?:thoát|nước|thẳng|chéo))* từ (?:góc )?${named("from", LABEL)} (?:đến|tới|sang) (?:góc )?${named("to", LABEL)}${END}`;
+const ROAD_D = phrase`(?<!\p{L}|mặt )(?:(?:[Mm]ột|[Cc]on|[Tt]uyến|[Dd]òng|[Bb]ờ) )*(?:${named("road", ROAD)}(?: đào)?|(?<=[Bb]ờ )${named("road", "")})(?: (?:thẳng|là|đường))* ${named("line", `[a-z]|xy|${TWO}`)}${END}`;
 
 /** "Người ta nối hai tòa nhà A và B bằng một hành lang dài 40 m" */
 const JOINED = phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{0,30}nối (?:\p{Ll}+ ){0,4}${named("one", LABEL)} (?:với|và) (?:\p{Ll}+ ){0,3}${named("other", LABEL)} (?:(?!bằng)\p{Ll}+ ){0,3}(?:bằng|bởi) (?:(?:một|con|cây|chiếc|sợi) )*${named("road", "\\p{Ll}+(?: (?!thẳng|dài)\\p{Ll}+)?")}(?: thẳng)? dài ${named("size", SIZE)}`;
 const SAME_SIDE = phrase`cùng (?:một )?phía với ${LABEL}${END}(?! (?:đối|so))`;
 
 function callRoads(text: string): string {
-  const lines = new Map<string, string>();
-  const call = (road: string, line: string) =>
-    lines.set(road, [line, undefined].includes(lines.get(road)) ? line : "");
-  for (const { road, line } of [...all(BRIDGE, text), ...all(ROAD_D, text)]) call(road, line);
-  let told = rewrite(text, THROUGH, ({ road, points, end }) => {
+  const { lines, call } = callLines();
+  for (const { road, line, from, to } of all(BRIDGE, text)) call(road, line || from + to);
+  for (const { road, line } of all(ROAD_D, text)) call(road || "bờ", line);
+  const banks = [...lines].filter(([road]) => WATER.test(road));
+  if (banks.length === 1) call("bờ", banks[0]![1]);
+  const named = rewrite(text, ROAD_D, ({ line }) => `đường thẳng ${line}`);
+  let told = rewrite(named, THROUGH, ({ road, points, end }) => {
     const names = namesIn(points);
     call(road, names.slice(0, 2).join(""));
     return names.length > 2
       ? `Các điểm ${names.join(", ")} thẳng hàng theo thứ tự đó`
-      : `${text.startsWith(" dài", end) ? `Đoạn thẳng ${names.join("")}` : `Hai điểm ${points}`}`;
+      : `${named.startsWith(" dài", end) ? `Đoạn thẳng ${names.join("")}` : `Hai điểm ${points}`}`;
   });
   told = rewrite(told, JOINED, ({ one, other, road, size }) => {
     call(road, `${one}${other}`);
@@ -100,14 +103,13 @@ function callRoads(text: string): string {
 // -- Sentences that are told anew
 
 const MOVER = "(?:tàu|thuyền|ca nô|xe|ô tô|máy bay|người|bạn|xuồng|phà)";
-const SETS_OUT = phrase`(?:(?:cùng|xuất phát|khởi hành|ra khơi|đi|rời|từ|tại|ở|khỏi) )+(?:(?!tâm)\p{Ll}+ ){0,3}?${named("start", LABEL)}${END}`;
+const SETS_OUT = phrase`(?<!(?:vuông|cân) )(?:(?:cùng|xuất phát|khởi hành|ra khơi|đi|rời|[Tt]ừ|tại|ở|khỏi) )+(?:(?!tâm)\p{Ll}+ ){0,3}?${named("start", LABEL)}${END}`;
 const APART = phrase`(?:theo |về )?hai (?:hướng|tuyến|con đường|đường thẳng|đường)(?: (?:khác nhau|thẳng|đi))*,? (?:(?:tạo|hợp|lập)(?: (?:với nhau|thành|nên|một))* góc(?: bằng)? ${DEGREES}|vuông góc(?: (?:với )?nhau)?)`;
-const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
 const QUARTER = phrase`(?:hướng|phía) (?:chính )?${named("quarter", "(?:[Đđ]ông|[Tt]ây)(?: [Bb]ắc| [Nn]am)?|[Bb]ắc|[Nn]am")}(?!\p{L})`;
 const SPEED = phrase`(?:vận )?tốc(?: độ)? (?:là |bằng )?${named("speed", "\\d+(?:,\\d+)?")}~(?:${named("unit", "km|hải l[íý]|m")})(?:/| (?:một |mỗi )?)(?:h|giờ|phút)(?!\p{L})`;
 const HOUR = phrase`(?:[Ll]úc|[Đđ]ến) ${named("hour", "\\d+")} giờ(?: (?:sáng|chiều|tối|đúng))?(?! \d)`;
 const LASTS = phrase`(?<!\p{L})(?:[Ss]au (?:đúng |khoảng )?${named("time", "\\d+(?:,\\d+)?|một|hai|ba|nửa")} (?:giờ|tiếng)|${named("time", "\\d+(?:,\\d+)?|[Mm]ột|[Hh]ai|[Bb]a|[Nn]ửa")} (?:giờ|tiếng) sau)(?!\p{L})`;
-const ARRIVES = phrase`(?<!\p{L})(?:đến|tới|ở|tại|cập)(?: (?:điểm|vị trí|đảo|bến|cảng|địa điểm|chỗ|trạm|xã|làng|thành phố))* ${named("goal", LABEL)}${END}(?:,? (?:và )?cách ${named("from", LABEL)} (?:một khoảng |khoảng )?(?:là |bằng )?${named("size", SIZE)})?`;
+const ARRIVES = phrase`(?<!\p{L}|(?:vuông|cân) )(?:đến|tới|ở|tại|cập)(?: (?:điểm|vị trí|đảo|bến|cảng|địa điểm|chỗ|trạm|xã|làng|thành phố))* ${named("goal", LABEL)}${END}(?:,? (?:và )?cách (?:${named("from", LABEL)}|(?:nơi|chỗ|điểm) (?:xuất phát|khởi hành)) (?:một khoảng |khoảng )?(?:là |bằng )?${named("size", SIZE)})?`;
 const TIMES: Readonly<Record<string, number>> = { một: 1, hai: 2, ba: 3, nửa: 0.5 };
 const numberIn = (text: string): number => TIMES[text.toLowerCase()] ?? Number(text.replace(",", "."));
 
@@ -150,6 +152,12 @@ const TIPS = phrase`(?:(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) )?[Đđ]ầu (?:(?:hai|
 const LONG = phrase`(?:(?:[Mm]ỗi|[Cc]ác|[Bb]a|[Hh]ai) )?${named("spoke", `[Kk]im (?:giờ|phút|giây|ngắn|dài)|${SPOKE}`)}(?: quạt)? (?:đều )?dài (?:là |bằng )?${named("size", SIZE)}`;
 const TURNED = phrase`(?:(?:tạo|hợp|lập)(?: (?:với nhau|thành|một))* góc(?: bằng)? ${DEGREES}|vuông góc với nhau)`;
 
+/** Between each way from a hub and the next: all around it, where that makes a whole turn */
+const anglesBetween = (hub: string, ends: readonly string[], turn: number): readonly string[] =>
+  ends
+    .slice(0, ends.length > 2 && turn * ends.length === 360 ? undefined : -1)
+    .map((end, i) => `${end}${hub}${ends[(i + 1) % ends.length]} = ${turn}°`);
+
 /** "Trục quay của hai kim là O, đầu kim giờ là A, đầu kim phút là B; kim giờ dài 6 cm …" */
 function tellSpokes(text: string): string {
   const hub = first(HUB, text)?.hub;
@@ -167,19 +175,14 @@ function tellSpokes(text: string): string {
   );
   const areEqual = sizes.length === 0 && /dài bằng nhau|bằng nhau/u.test(text);
   const lines = tips.map(({ tip }) => `${hub}${tip}`);
-  const angles = tips
-    .slice(0, tips.length - 1)
-    .map(({ tip }, i) => `Góc ${tip}${hub}${tips[i + 1]!.tip} = ${angle}°`);
-  const last =
-    areAround && tips.length > 2 ? [`Góc ${tips.at(-1)!.tip}${hub}${tips[0]!.tip} = ${angle}°`] : [];
+  const ends = tips.map(({ tip }) => tip);
   return retell(
     text,
     [TIPS, LONG, TURNED, HOUR, HUB],
     [
       `Cho các đoạn thẳng ${lines.join(", ")}`,
       ...(areEqual ? [lines.join(" = ")] : sizes),
-      ...angles,
-      ...last,
+      ...anglesBetween(hub, ends, angle).map((one) => `Góc ${one}`),
     ],
   );
 }
@@ -192,14 +195,12 @@ function tellTurns(text: string): string {
   const { noun, lines } = first(ALIKE, text) ?? { noun: "", lines: "" };
   const ways = pairsIn(lines);
   const hub = ways[0]?.[0];
-  if (!noun || ways.some(([start]) => start !== hub)) return text;
+  if (!noun || !hub || ways.some(([start]) => start !== hub)) return text;
   return rewrite(text, NEXT_TO(noun), ({ size }) => {
-    const turn = Number(size || 90);
-    const count = turn * ways.length === 360 && ways.length > 2 ? ways.length : ways.length - 1;
-    const told = ways
-      .slice(0, count)
-      .map(([, end], i) => `góc ${end}${hub}${ways[(i + 1) % ways.length]![1]} = ${turn}°`);
-    return `, ${told.join(", ")}`;
+    const ends = ways.map(([, end]) => end);
+    return anglesBetween(hub, ends, Number(size || 90))
+      .map((one) => `, góc ${one}`)
+      .join("");
   });
 }
 
@@ -350,7 +351,7 @@ const ROWS: readonly Repair[] = [
   ),
   repair(
     "trạm phát sóng đặt tại điểm T phủ sóng trong vùng hình tròn bán kính 5 km → đường tròn tâm T bán kính 5 km; trên rìa vùng phủ sóng → trên đường tròn",
-    phrase`(?<=^|[.;]~)\p{Lu}[^.;,A-Z\d]{2,50} ${named("centre", LABEL)},? (?:có )?(?:vùng )?(?:phủ sóng|chiếu sáng|tưới)[^.;,A-Z\d]{0,25} hình tròn (?:có )?bán kính|(?<=trên )(?:rìa|mép|biên)(?: của)? vùng (?:\p{Ll}+ ?){1,2}(?=~[.;,])`,
+    phrase`(?<=^|[.;]~)\p{Lu}[^.;,A-Z\d]{2,50} ${named("centre", LABEL)},? (?:có )?(?:vùng )?(?:phủ sóng|chiếu sáng|tưới)[^.;,A-Z\d]{0,25} (?:hình tròn(?: có)?|trong|với) bán kính|(?<=trên )(?:rìa|mép|biên)(?: của)? vùng (?:\p{Ll}+ ?){1,2}(?=~[.;,])`,
     ({ centre }) => (centre ? `Cho đường tròn tâm ${centre} bán kính` : "đường tròn"),
   ),
   repair(
@@ -376,7 +377,7 @@ const ROWS: readonly Repair[] = [
   ),
   repair(
     "Bạn Mai gấp máy bay từ tờ giấy hình chữ nhật ABCD → Cho hình chữ nhật ABCD; Ông chia thửa đất bằng bờ rào BD. → Vẽ BD.",
-    phrase`(?<=^|[.;]~)\p{Lu}(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){2,60}? (?:từ (?:một )?(?:tờ|tấm|mảnh|miếng) (?:\p{Ll}+ ){1,2}(?=hình (?:vuông|chữ nhật) (?:${LABEL}){4})|(?:chia|ngăn) (?:\p{Ll}+ ){1,4}(?:bằng|bởi) (?:\p{Ll}+ ){1,4}${named("line", TWO)}(?=~\.))`,
+    phrase`(?<=^|[.;]~)\p{Lu}(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){2,60}? (?:từ (?:một )?(?:tờ|tấm|mảnh|miếng) (?:\p{Ll}+ ){1,2}(?=hình (?:vuông|chữ nhật) (?:${LABEL}){4})|(?:chia|ngăn) (?:\p{Ll}+ ){1,8}(?:bằng|bởi) (?:\p{Ll}+ ){1,5}${named("line", `${TWO}(?:(?:,| và) ${TWO})*`)}(?=~[.,]))`,
     ({ line }) => (line ? `Vẽ ${line}` : "Cho "),
   ),
   repair(
@@ -407,7 +408,7 @@ const ROWS: readonly Repair[] = [
   ),
   repair(
     "hình vuông ABCD cạnh 12 cm, bạn Lan cắt bỏ tam giác BEF → hình vuông ABCD cạnh 12 cm. Vẽ tam giác BEF",
-    phrase`,? (?:(?:người ta|(?:bạn|bác|ông|chú|anh|em|cô) \p{Lu}\p{Ll}+|ta) )(?:đã |muốn )?cắt (?:bỏ|đi|ra|lấy|được)(?: (?:một|đi|phần|miếng|mảnh|ở góc))* (?=(?:tam giác|tứ giác|hình)(?: (?!tròn)\p{Ll}+){0,2} (?:${LABEL}){3})`,
+    phrase`,? (?:(?:người ta|(?:bạn|bác|ông|chú|anh|em|cô) \p{Lu}\p{Ll}+|ta) )(?:đã |muốn )?cắt (?:bỏ|đi|ra|lấy|được)(?: (?:một|đi|phần|miếng|mảnh|ở góc)| (?:hai|ba|bốn|các) [^.;A-Z\d]{3,70}? (?:được|thành|lại|là))* (?=(?:tam giác|tứ giác|hình)(?: (?!tròn)\p{Ll}+){0,2} (?:${LABEL}){3})`,
     ({ text }, whole) => (/nửa (?:đường |hình )?tròn/u.test(whole) ? text : ". Vẽ "),
   ),
   repair(
@@ -427,14 +428,9 @@ const ROWS: readonly Repair[] = [
     ({ rest }) => `${rest} vuông góc với nhau`,
   ),
   repair(
-    "lục giác đều ABCDEF tâm O, cạnh 30 m → lục giác đều ABCDEF cạnh 30 m. Gọi O là tâm của lục giác đều ABCDEF",
-    phrase`(?:hình )?${named("figure", `(?:ngũ|lục) giác đều (?:${LABEL}){5,8}`)},? (?:có )?tâm ${named("centre", LABEL)}(?:,| và)?${named("size", `(?: (?:có )?cạnh(?: bằng)? ${SIZE})?`)}(?=~[.;,])`,
-    ({ figure, centre, size }) => `${figure}${size}. Gọi ${centre} là tâm của ${figure}`,
-  ),
-  repair(
-    "đường ray xe lửa thẳng d → đường thẳng d; Hai con sông thẳng gặp nhau → Hai con đường thẳng gặp nhau",
-    phrase`(?<!bờ )(?:con |tuyến )?(?:đường (?:ray|phố|sắt|quốc lộ|xe lửa)|sông|kênh|đê|phố)(?: (?:xe lửa|tàu hỏa|đào))?(?: thẳng)? (?=d${END})|${named("two", "[Hh]ai con (?:sông|kênh|mương|đê)")}(?= (?:thẳng|gặp|cắt|giao))`,
-    ({ two }) => (two ? `${two.slice(0, 3)} con đường` : "đường thẳng "),
+    "Hai con sông thẳng gặp nhau → Hai con đường thẳng gặp nhau",
+    phrase`(?<=[Hh]ai con )(?:sông|kênh|mương|đê)(?= (?:thẳng|gặp|cắt|giao))`,
+    "đường",
   ),
   repair(
     "nằm trong góc đó và cách đều hai con sông → thuộc tia phân giác của góc xOy",
@@ -517,7 +513,7 @@ const LAST: readonly Repair[] = [
   ),
   repair(
     "hình quạt tròn OAB → cung tròn AB tâm O",
-    phrase`hình quạt(?: tròn)? ${named("centre", "O|I")}${named("arc", TWO)}${END}`,
+    phrase`hình quạt(?: tròn)? ${named("centre", "O|I")}${named("arc", TWO)}${END}(?!,? (?:có |với )?(?:tâm|bán kính|góc))`,
     ({ centre, arc, text }, whole) => (/đường tròn/u.test(whole) ? text : `cung tròn ${arc} tâm ${centre}`),
   ),
   repair(
@@ -573,11 +569,6 @@ const LAST: readonly Repair[] = [
     phrase`(?<=^|[.;]~)${named("start", "\\p{Lu}[^.;A-Z\\d]{2,40} từ (?:(?:đỉnh|góc|điểm) )?")}${named("from", LABEL)} của (?:một )?(?:\p{Ll}+ ){1,4}?${named("figure", `(?:hình|tam giác) [^.;,A-Z\\d()]{0,12}(?:${LABEL}){3,4}(?: \\([^()]{3,60}\\))?`)}(?: theo (?:một )?(?:đường|đoạn) thẳng)?`,
     ({ start, from, figure }) => `Cho ${figure}. ${start}${from}`,
   ),
-  repair(
-    "kiến bò từ A, rồi bò đến M → kiến đi từ A, rồi đi đến M",
-    phrase`(?<=(?:kiến|ốc|rùa|sâu|rồi|tiếp|và) )bò(?!\p{L})`,
-    "đi",
-  ),
   {
     example: "Bi lăn đến trung điểm M của cạnh CD → Gọi M là trung điểm của cạnh CD. Bi lăn đến M",
     apply: (text) =>
@@ -590,12 +581,8 @@ const LAST: readonly Repair[] = [
         .join(" "),
   },
   repair(
-    "Trên tia OA, Minh lấy điểm C → Trên tia OA, lấy điểm C",
-    phrase`(?<=,~)(?!\p{Lu}[m-z] )\p{Lu}\p{Ll}+ (?=(?:lấy|chọn|vẽ|kẻ|dựng|đánh dấu|cắm|đóng) )`,
-  ),
-  repair(
-    "đứng ở ba vị trí M, N, P trên sân sao cho → đứng ở ba vị trí M, N, P sao cho",
-    phrase`(?<=${LABEL}) (?:ở )?(?:trên|trong) (?:sân|bảng|bản đồ|bãi cỏ|công viên|cánh đồng|bãi đất)(?: (?:trường|chơi|bóng|phẳng|trống|gỗ))?(?=~[.,;]| sao cho| tạo)`,
+    "Trên tia OA, Minh lấy điểm C; đứng ở ba vị trí M, N, P trên sân sao cho → Trên tia OA, lấy điểm C; đứng ở ba vị trí M, N, P sao cho",
+    phrase`(?<=,~)(?!\p{Lu}[m-z] )\p{Lu}\p{Ll}+ (?=(?:lấy|chọn|vẽ|kẻ|dựng|đánh dấu|cắm|đóng) )|(?<=${LABEL}) (?:ở )?(?:trên|trong) (?:sân|bảng|bản đồ|bãi cỏ|công viên|cánh đồng|bãi đất)(?: (?:trường|chơi|bóng|phẳng|trống|gỗ))?(?=~[.,;]| sao cho| tạo)`,
   ),
   repair(
     "hàng rào từ góc A đến cạnh BC, chân hàng rào trên BC là M → hàng rào từ góc A đến điểm M trên cạnh BC",

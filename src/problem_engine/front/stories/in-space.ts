@@ -51,7 +51,7 @@ const OBJECT =
 /** Such sentences tell more than which solid it is. */
 const TASK = phrase`^(?:${TASKS}|(?:[Gg]óc|[Tt]rên|[Tt]rong|[Cc]ắt|[Mm]ặt phẳng|[Tt]hể tích|[Kk]hoảng cách)${WORD_END})`;
 /** Their rules know which way they open, and what is filled into them or tilted. */
-const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng/iu;
+const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng|lỗ|lõi/iu;
 /** What is done with a solid */
 const DONE =
   /^(?:đỡ|bỏ|khỏi|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;
@@ -283,7 +283,11 @@ const LINES: readonly Repair[] = [
       "Cột SA đặt tại góc A của sân hình chữ nhật ABCD → Cho hình chóp S.ABCD có đáy là hình chữ nhật ABCD, SA vuông góc với đáy. Cột SA đặt tại góc A của sân hình chữ nhật ABCD",
     apply: raiseOnFace,
   },
-  repair("mặt sân phẳng → mặt đất", phrase`${WORD_START}${LEVEL}${WORD_END}`, "mặt đất"),
+  repair(
+    "cách mỗi góc sân 5 m, xuống mặt sân phẳng → cách mỗi đỉnh 5 m, xuống mặt đất",
+    phrase`${WORD_START}${named("corner", "(?:(?<=cách (?:mỗi|cả bốn|bốn|các) )góc (?:của )?)?")}${LEVEL}${WORD_END}`,
+    ({ corner }) => (corner ? "đỉnh" : "mặt đất"),
+  ),
   repair(
     "H thuộc mặt đất, nhìn thấy hai con tàu B và C với → H thuộc mặt đất, nhìn thấy hai con tàu B và C trên mặt đất với",
     phrase`(?<=mặt đất[^]{1,200} (?:tàu|thuyền|xe|ca nô|xuồng) ${LABELS})(?=~(?:[.;]|,(?! [A-Z]))| (?:với|dưới)${WORD_END})`,
@@ -300,7 +304,7 @@ const LINES: readonly Repair[] = [
   repair("Để giữ cột, người ta căng dây → người ta căng dây", phrase`${IDLE}`),
   repair(
     "SA, SB, SC cùng dài 50 cm, SH khoảng 21,6 m → SA = SB = SC = 50 cm, SH = 21,6 m",
-    phrase`(?<![\p{L}'])(?:${named("lines", listOf(PAIR, 2))}${OWNED}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))|(?<!${PAIR}(?:,| và) )${named("lines", PAIR)}${OWNED}) ${ABOUT}(?=${SIZE})`,
+    phrase`(?<![\p{L}']|(?:cao|sinh|kính)(?: [^.;=,A-Z]{2,30})?, )(?:${named("lines", listOf(PAIR, 2))}${OWNED}(?: (?:(?:có )?cùng(?: độ)?|đều|mỗi \p{Ll}+)|(?= ${ABOUT}${SIZE}(?!~(?:,|và)~\d)))|(?<!${PAIR}(?:,| và) )${named("lines", PAIR)}${OWNED}) ${ABOUT}(?=${SIZE})`,
     ({ lines }) => `${pairsOf(lines).join(" = ")} = `,
   ),
   repair(
@@ -346,11 +350,6 @@ const LINES: readonly Repair[] = [
     "MN là bề dày 3 cm → MN = 3 cm",
     phrase`(?<=${PAIR}) là (?:bề|chiều|độ) (?:rộng|dài|cao|sâu|dày)(?: (?!của|và|là|bằng)${WORD}){0,3}(?: (?:là|bằng))? (?=${SIZE})`,
     ({ text }, whole) => (/chóp|tứ diện/u.test(whole) ? text : " = "),
-  ),
-  repair(
-    "dây từ P xuống hai cọc M, N trên mặt đất sao cho → dây từ P xuống hai điểm M, N trên mặt đất sao cho",
-    phrase`(?<=${WORD_START}(?:hai|ba|bốn) )(?:cọc|chốt|móc|mốc|đinh|neo|vị trí|chỗ)(?: \p{Ll}{1,6})? (?=${listOf(`${POINT()}${NAME_END}`, 2)} (?:(?:nằm |ở |cùng )?(?:trên|dưới)|ở|thuộc) )`,
-    () => "điểm ",
   ),
   repair(
     "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
@@ -401,10 +400,6 @@ const LINES: readonly Repair[] = [
       "cột PQ dài 2 m xuống mặt đất tại điểm Q → Cho đoạn thẳng PQ vuông góc với mặt đất tại Q. PQ = 2 m",
     apply: standUpright,
   },
-  repair(
-    "Cho hình chóp S.ABC. Cho đoạn thẳng SH vuông góc với mặt đất → Cho hình chóp S.ABC. SH vuông góc với mặt đất",
-    phrase`(?=Cho đoạn thẳng |Để )(?<=^Cho hình chóp [^]{0,400})(?:Cho đoạn thẳng (?=${PAIR} vuông góc)|Để (?:giữ|chống|néo|cố định) (?:cột )?${PAIR}, )`,
-  ),
   repair(
     "đèn treo ở S bằng cáp SA, SB → đèn treo ở S, cáp SA, SB",
     phrase`(?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) (?:bằng|bởi|nhờ) (?=cáp ${PAIR})`,
@@ -567,7 +562,7 @@ const FILLED_SOLID = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?|hộ
 const LIQUID = either("nước|sữa|dầu|xăng");
 const POURED = "(?:(?:được|đã|đang) ){0,2}(?:đổ|rót|bơm|chứa|đựng) ";
 /** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
-const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ) (?:cao|sâu) (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= (?:${POURED})?(?:trong|vào) ))(?: (?:${POURED})?(?:trong|ở|vào) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|khi) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
+const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ|[Cc]hỗ) (?:cao|sâu)(?: (?:lớn )?nhất)? (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= (?:${POURED})?(?:trong|vào) ))(?: (?:${POURED})?(?:trong|ở|vào) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|khi|nhất của) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)|(?<=nhất của \p{L}+)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
 
 /** In "… dài khoảng A. 10 m B. 14 m" what follows belongs to it. */
 const ASKS = phrase`^${TASKS}|(?:là|bằng|dài|khoảng)\s+A$`;
@@ -594,6 +589,10 @@ const HORIZON = `(?:(?:phương|mặt phẳng|mặt) (?:nằm )?ngang|(?:mặt (
 const SLOPE = "(?:(?:[Mm]ỗi|[Cc]ác|[Bb]ốn|[Bb]a) )?(?:[Mm]ặt )?[Mm]ái(?: (?:lều|nhà|che))?";
 const RISEN = phrase`(?<=(?:^|[.;,]~))(?!\s)(?:[Mm]ực |[Mm]ặt )?[Nn]ước(?: (?!cắt|gặp)\p{Ll}+){1,8}? (?:đến|tới|ngang|chạm|qua|ở)(?: (?:đúng|ngay|điểm|vị trí)){0,2} ${POINT("name")}${NAME_END} (?:trên|thuộc|của|nằm trên)(?= )`;
 const LYING = /hình trụ(?!.*(?:chóp|hộp|lăng trụ|lập phương))/isu;
+const ON_ITS_SIDE =
+  /hình trụ(?: tròn xoay)?(?:,|[^.;]{0,99} (?:đặt|để))? nằm ngang|(?:bồn|bể|thùng|ống)[^.;,]{0,20} nằm ngang[^.;]{0,20} hình trụ/iu;
+const LEVEL_FACE = phrase`song song với trục cắt hình trụ theo hình chữ nhật ${named("face", `(?:${POINT()}){4}`)}`;
+const RADIUS = phrase`bán kính[^.;,\d]{0,20} ${named("radius", SIZE)}|đường kính[^.;,\d]{0,20} ${named("across", SIZE)}`;
 const LETTER_VALUE = phrase`(?:khi|biết|với|cho|nếu) a~=~${named("value", "\\d+(?:,\\d+)?")}${named("unit", "(?: [cd]?m)?")}(?=~(?:[.;,?]|$))`;
 const IN_LETTER =
   /(?<=(?:=|bằng|dài|cạnh|cao)\s*)(\d*)a((?:√\d+)?(?:\/\d+)?)(?![\p{L}\d'²³√]|\.\S|\s*[-–−+*·/^])/gu;
@@ -641,11 +640,6 @@ export const SPACE_STORIES: readonly Repair[] = [
     ({ top, foot }) => `, ${top}${foot} vuông góc với đáy, ${foot} là tâm của đáy`,
   ),
   repair(
-    "thành bể AA' cao 50 cm → cạnh AA' cao 50 cm",
-    phrase`${WORD_START}(?:thành|mép|gờ|nẹp)(?: (?!phần|hình|khối)\p{Ll}+){0,2}(?= (?:${POINT()}){2}${NAME_END})`,
-    "cạnh",
-  ),
-  repair(
     "Lều hình lăng trụ ABC.DEF có hai mặt trước và sau là tam giác → Lều hình lăng trụ ABC.DEF có hai đáy là tam giác",
     phrase`${WORD_START}(?:[Mm]ặt (?:bên )?(?:trước|sau|đầu hồi|đầu)(?:(?: và|,) (?:mặt )?sau)?(?: (?:của )?(?:lều|mái|máng|nhà))?|đầu(?: (?:hồi|máng|lều|mái|nhà))?)(?= (?:đều )?là (?:(?:một|các|hai|những) )?(?:tam giác|hình thang))`,
     ({ text, at }, whole) => (/lăng trụ|máng|lều|mái/u.test(before(whole, at, 100)) ? "đáy" : text),
@@ -666,6 +660,21 @@ export const SPACE_STORIES: readonly Repair[] = [
       LYING.test(whole.slice(0, at))
         ? `Mặt phẳng song song với trục cắt hình trụ theo hình chữ nhật ${face}`
         : `${splitPointLabels(face).join(", ")} thuộc các cạnh, mặt phẳng (${face}) song song với đáy`,
+  ),
+  repair(
+    "Bồn hình trụ nằm ngang có bán kính đáy 1 m. Dầu trong bồn sâu 0,4 m → Bồn hình trụ nằm ngang có bán kính đáy 1 m. Mặt phẳng song song với trục cách trục 0,6 m",
+    WATER_LEVEL,
+    ({ size, text }, whole) => {
+      const { radius, across } = (ON_ITS_SIDE.test(whole) && first(RADIUS, whole)) || {};
+      if (!radius && !across) return text;
+      const [wide, deep] = [radius || across, size].map((told) => parseFloat(told!.replace(",", ".")));
+      const gap = Math.abs(wide! / (radius ? 1 : 2) - deep!);
+      const face = first(LEVEL_FACE, whole)?.face;
+      const plane = face
+        ? `khoảng cách từ trục đến mặt phẳng (${face}) bằng`
+        : "mặt phẳng song song với trục cách trục";
+      return `${/^\p{Lu}/u.test(text) ? capitalized(plane) : plane} ${String(Number(gap.toFixed(4))).replace(".", ",")} ${/\p{L}+$/u.exec(size)?.[0]}`;
+    },
   ),
   repair(
     "Người ta treo một quả cầu vào đúng tâm O của hình lập phương → O là tâm của hình lập phương",

@@ -90,22 +90,6 @@ interface Leg {
   readonly to: string;
   readonly turn: number;
 }
-/** What a rule has read, by the names of its parts. */
-type Words = {
-  readonly [Part in
-    | "kind"
-    | "traits"
-    | "face"
-    | "more"
-    | "side"
-    | "centre"
-    | "ground"
-    | "role"
-    | "name"
-    | "of"
-    | "middle"
-    | "angles"]?: string;
-};
 interface Subject {
   readonly kind: Kind;
   readonly names: readonly string[];
@@ -186,8 +170,7 @@ export class Scene {
 
   /** "mỗi cọc", "chân cột", "cột đó" by their names. */
   withNames(): string {
-    const { text } = this;
-    const { feet } = this;
+    const { text, feet } = this;
     const tops = [...this.poles.keys()];
     const ends = [
       [FOOT, feet],
@@ -319,42 +302,15 @@ export class Scene {
     return this.poles.get(one) === other || this.poles.get(other) === one;
   }
 
-  readShape({
-    kind = "",
-    traits = "",
-    face = "",
-    more = "",
-    side = "",
-    centre = "",
-    ground = "",
-  }: Words): boolean {
-    const size = kind === "tam giác" ? 3 : kind === "lục giác" ? 6 : 4;
-    const { subject } = this;
-    const own = subject.kind === "lines" ? subject.names.map((line) => this.footOf(line)) : subject.names;
-    const isTold = traits !== "" || more !== "" || side !== "" || kind !== "tam giác";
-    const corners =
-      face ||
-      (own.length === size ? own : (this.groups.findLast((group) => group.length === size) ?? [])).join("");
-    if (!face && !isTold && this.shape) return true;
-    if (corners === "") return false;
-    this.shape = `${kind} ${corners}`;
-    if (face && !ground) this.speakOf("points", splitPointLabels(face));
-    if (ground) for (const corner of splitPointLabels(corners)) this.ground.add(corner);
-    this.tell(`${this.shape}${traits}${more}${side && ` cạnh ${side}`}`);
-    const middle = centre || this.centre;
-    this.centre = "";
-    return middle === "" || this.readMiddle({ role: "tâm", name: middle });
-  }
-
-  readMiddle({ role = "", name = "", of = "", kind = "", face = "" }: Words): boolean {
+  /** "O là tâm hình vuông ABCD", "trung điểm của AB"; without a figure, of the one that was told */
+  readMiddle(role: string, name: string, of = "", figure = ""): boolean {
     const { subject } = this;
     const [only, more] = subject.names;
     const own =
       name ||
       (more || !only ? "" : subject.kind === "lines" ? this.footOf(only) : only) ||
       (this.feet.length === 1 ? this.feet[0]! : "");
-    const shape = face ? `${kind} ${face}` : this.shape;
-    const place = of ? splitPointLabels(of).join("") : shape;
+    const place = of ? splitPointLabels(of).join("") : figure || this.shape;
     if (!own || !place) return false;
     this.placed.add(own);
     const corners = splitPointLabels(place.replace(KIND_WORDS, ""));
@@ -364,7 +320,7 @@ export class Scene {
   }
 
   /** "nhìn đỉnh S dưới góc 45°", "SA tạo với mặt đất góc 60°" */
-  readSlope({ middle = "", angles = "" }: Words): boolean {
+  readSlope(middle: string, angles: string): boolean {
     const sizes = sizesOf(angles);
     const within = splitPointLabels(middle.replace(/\p{Lu}\p{Ll}+/gu, "")).filter(
       (name) => !this.poles.has(name),
@@ -470,11 +426,8 @@ export class Scene {
       this.tell(`${this.edges.map((end) => this.corner + end).join(", ")} đôi một vuông góc`);
       for (const name of [this.corner, ...this.edges]) this.placed.add(name);
     }
-    if (this.height)
-      this.same(
-        [...this.poles].map((ends) => ends.join("")),
-        [this.height],
-      );
+    const poles = [...this.poles].map((ends) => ends.join(""));
+    if (this.height) this.same(poles, [this.height]);
     if (this.ring) {
       if (this.onRing.length === 0) return undefined;
       this.facts = this.facts.map((fact) =>
@@ -690,7 +643,7 @@ export const RULES: Rules = [
     /treo/u.test(scene.text),
   ),
   rule(
-    phrase`lần lượt|truyền hình|không trung|mô hình|đều (?=căng|được|nằm|ở|đứng)|(?:kiện|cửa|nhà|gian) hàng|hàng (?:hóa|rào)|trực thăng|(?:chính )?giữa mặt đất|(?:đèn|con|ven|bên|lề) đường|đường (?=dây|cáp|ống)|khoảng (?=mặt đất)|nút giao|(?:ở )?phía (?:trước|sau|ngoài)|(?:(?:ở|ngay) )*phía trên (?=mặt đất)`,
+    phrase`lần lượt|truyền hình|không trung|mô hình|đều (?=căng|được|nằm|ở|đứng)|(?:kiện|cửa|nhà|gian) hàng|hàng (?:hóa|rào)|trực thăng|(?:chính )?giữa mặt đất|(?:đèn|con|ven|bên|lề) đường|đường (?=dây|cáp|ống)|khoảng (?=mặt đất)|nút giao|(?:ở )?phía (?:trước|sau|ngoài)|(?:(?:ở|ngay) )*phía trên (?=mặt đất)|cạnh (?=${PAIR})`,
     () => true,
   ),
   rule(phrase`góc ${named("name", FACE)} (?:là (?:góc )?)?vuông`, (scene, { name }) =>
@@ -735,15 +688,15 @@ export const RULES: Rules = [
   }),
   /** "Hai người đứng thẳng hàng với chân tháp, cùng phía" */
   rule(
-    phrase`thẳng hàng(?: với (?:nhau|${named("other", LABEL)}))?(?: (?:tại|ở) ${named("names", LABELS)})?`,
-    (scene, { other, names }) => {
+    phrase`${named("how", "thẳng hàng|đồng phẳng|(?:nằm trên|thuộc) (?:cùng )?một mặt phẳng")}(?: với (?:nhau|${named("other", LABEL)}))?(?: (?:tại|ở) ${named("names", LABELS)})?|(?:tấm|mái) \p{Ll}+ phẳng [^.;,A-Z]{2,30}${named("names", LABELS)}`,
+    (scene, { how, other, names }) => {
       if (names) scene.speakOf("points", splitPointLabels(names));
-      for (const name of scene.subject.names) scene.ground.add(name);
+      for (const name of how === "thẳng hàng" ? scene.subject.names : []) scene.ground.add(name);
       scene.row = [...scene.subject.names, ...(other ? [other] : [])];
       return (
         scene.row.length > 2 &&
         scene.subject.kind === "points" &&
-        scene.tell(`${scene.row.join(", ")} thẳng hàng`)
+        scene.tell(`${scene.row.join(", ")} ${how || "đồng phẳng"}`)
       );
     },
   ),
@@ -759,7 +712,7 @@ export const RULES: Rules = [
   ),
   rule(
     phrase`(?:còn )?(?:từ|tại|ở) ${named("eye", LABEL)} (?:là|bằng) ${named("angles", ANGLE)}`,
-    (scene, { eye, angles }) => scene.readSlope({ middle: eye, angles }),
+    (scene, { eye, angles }) => scene.readSlope(eye, angles),
   ),
   rule(
     phrase`(?:trên|thuộc|ở) (?:(?:đoạn|thân|cạnh|thẳng|dây) )*${named("line", PAIR)}(?: (?:lấy|có|chọn|gắn|treo|đặt|một|điểm|đèn|bóng)){0,4}(?: ${named("name", LABEL)})?`,
@@ -792,7 +745,23 @@ export const RULES: Rules = [
   ),
   rule(
     phrase`(?:(?:tạo|lập|làm|xếp|hợp)(?: (?:thành|nên|ra))? |là |ở )?(?:(?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?)?(?:một )?${named("ground", "(?:mặt đất (?:(?:là|có|dạng) )*)?")}(?:hình )?${named("kind", KIND)}${named("traits", TRAITS)}(?: ${named("face", FACE)})?${named("more", TRAITS)}(?: (?:này|đó|ấy))?(?:,? (?:(?:có|với|độ dài|mỗi) ){0,3}cạnh${EQUALS} ${named("side", SIZE)})?(?:,? (?:(?:có|với|nhận) )?(?:${named("centre", LABEL)} (?:làm|là) tâm|tâm(?: là)? ${named("centre", LABEL)}))?(?:,? (?:(?:có|với|và|độ dài|mỗi) ){0,3}cạnh${EQUALS} ${named("side", SIZE)})?`,
-    (scene, found) => scene.readShape(found),
+    (scene, { ground, kind, traits, face, more, side, centre }) => {
+      const size = kind === "tam giác" ? 3 : kind === "lục giác" ? 6 : 4;
+      const { subject, groups } = scene;
+      const own = subject.kind === "lines" ? subject.names.map((line) => scene.footOf(line)) : subject.names;
+      const told = own.length === size ? own : groups.findLast((group) => group.length === size);
+      const corners = face || (told ?? []).join("");
+      const isTold = face || traits || more || side || kind !== "tam giác";
+      if (!isTold && scene.shape) return true;
+      if (corners === "") return false;
+      scene.shape = `${kind} ${corners}`;
+      if (face && !ground) scene.speakOf("points", splitPointLabels(face));
+      if (ground) for (const corner of splitPointLabels(corners)) scene.ground.add(corner);
+      scene.tell(`${scene.shape}${traits}${more}${side && ` cạnh ${side}`}`);
+      const middle = centre || scene.centre;
+      scene.centre = "";
+      return middle === "" || scene.readMiddle("tâm", middle);
+    },
   ),
   rule(
     phrase`(?:(?:là|ở|tại|đúng|ngay|chính|trùng|với|vào|điểm|có) )*tâm ${named("name", LABEL)} của (?=(?:một )?(?:mặt đất )?(?:hình )?${KIND})`,
@@ -803,7 +772,7 @@ export const RULES: Rules = [
   ),
   rule(
     phrase`(?:(?:là|ở|tại|đúng|ngay|chính|trùng|với|vào|điểm|có) )*${named("role", "trọng tâm|tâm|trung điểm|chính giữa")}(?: ${named("name", LABEL)})?(?: của)?(?: (?:(?:đoạn|cạnh|thẳng|nối|dây|thanh|xà|ngang|cáp|điện|hai|đỉnh|cọc|cột|chân|điểm) )*${named("of", `${PAIR}|${LABEL} (?:và|với) ${LABEL}`)}| (?:một )?${named("kind", KIND)}(?: đều)?(?: ${named("face", FACE)})?(?: (?:này|đó|ấy))?)?(?: là (?:điểm )?${named("name", LABEL)})?`,
-    (scene, found) => scene.readMiddle(found),
+    (scene, { role, name, of, kind, face }) => scene.readMiddle(role, name, of, face && `${kind} ${face}`),
   ),
   rule(
     phrase`(?:(?:cùng|đều|lần lượt|đứng|nằm|cũng) )*cách (?:đều )?(?:(?:điểm|đỉnh|vị trí) )?${named("from", LABELS)}(?:${EQUALS} ${named("sizes", SIZES)})?`,
@@ -826,7 +795,7 @@ export const RULES: Rules = [
   rule(
     phrase`(?:(?:có|cùng|đều|ở|với|mỗi|độ|chiều|mặt đất|so|cách) )*(?:cao|dài|cách mặt đất)(?: so với mặt đất)?${EQUALS} ${named("sizes", SIZES)}`,
     (scene, { sizes, text }) =>
-      /mặt đất/u.test(text) && !scene.lines.every((line) => scene.isPole(line))
+      /mặt đất/u.test(text) && !(scene.lines.length > 0 && scene.lines.every((line) => scene.isPole(line)))
         ? scene.single !== "" && scene.tell(`${scene.single} cách ${GROUND} ${sizes}`)
         : (!/cao/u.test(text) || scene.lines.every((line) => line === "*" || scene.isPole(line))) &&
           scene.same(scene.lines, sizesOf(sizes)),
@@ -855,7 +824,7 @@ export const RULES: Rules = [
   ),
   rule(
     phrase`(?:góc|độ dốc)(?! ${POINT()}{3})${named("middle", "[^.;\\d=]{0,60}?")} ${named("angles", ANGLES)}`,
-    (scene, found) => scene.readSlope(found),
+    (scene, { middle, angles }) => scene.readSlope(middle, angles),
   ),
   rule(
     phrase`(?:(?:cùng|được|dựng|đứng|đều|cắm|trồng|chôn|xây|đóng|mọc) )*(?:thẳng đứng|vuông góc với mặt đất)(?: (?:tại|ở) (?:điểm )?${LABELS})?`,
@@ -919,7 +888,6 @@ export const RULES: Rules = [
     phrase`là (?:(?:hai|ba|bốn|các|những|một) )?(?:(?!${KIND}|trung|tâm|trọng|hình|giao)\p{Ll}+)`,
     () => true,
   ),
-  rule(phrase`cạnh (?=${PAIR})`, () => true),
   rule(
     phrase`cạnh (?:của )?${named("kind", KIND)}(?: (?:này|đó|ấy))?${EQUALS} ${named("side", SIZE)}`,
     (scene, { side }) => scene.shape !== "" && scene.tell(`${scene.shape} cạnh ${side}`),
@@ -939,10 +907,6 @@ export const RULES: Rules = [
       return scene.tell(`${name} nằm giữa ${one} và ${other}`);
     },
   ),
-  rule(phrase`(?:ở )?cách mặt đất${EQUALS} ${named("size", SIZE)}`, (scene, { size }) => {
-    const [own, more] = scene.subject.names;
-    return own?.length === 1 && !more && scene.tell(`${own} cách ${GROUND} ${size}`);
-  }),
   rule(phrase`${PAIRS}(?!~=)`, (scene, { text }) => {
     const lines = pairsOf(text);
     if (!lines.every((line) => scene.isPole(line))) scene.ropes = lines;

@@ -1,12 +1,11 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { LONE_POINT as LABEL, NAME_END, POINT } from "../../text/labels";
 import { all, before, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const SPHERE = "(?:[Mm]ặt|[Hh]ình|[Kk]hối|[Qq]uả)~cầu";
 const BALL = `(?:${SPHERE}|[Qq]uả (?:bóng|địa cầu)(?: (?:rổ|đá|tennis|bay))?)`;
-const LABEL = `${POINT()}${NAME_END}`;
 const SIZE = "(?:\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm)|[\\da√R][\\da√R/]{0,6})(?![\\p{L}\\d])";
 
 /** Of a ball that floats or lies in a ring, with the circle in which it is cut. */
@@ -22,10 +21,6 @@ const GENERATORS =
 const TURNED_ARC = phrase`(?:${SPHERE} (?:được )?(?:(?:sinh ra|tạo thành|tạo bởi|thu được|bởi|khi) ){0,3})?(?:[Kk]hi )?(?:[Qq]uay )?(?:một )?(?:nửa (?:đường|hình) tròn|hình tròn)(?= (?:có )?(?:tâm|đường kính))${named("told", `(?: tâm ${LABEL},?(?: bán kính (?:bằng )?${SIZE},?)?)?(?:(?: có)? đường kính ${POINT()}${POINT()}(?:~=~${SIZE})?(?:,? tâm ${LABEL})?)?`)}(?: quay)?(?: một vòng)? (?:xung )?quanh (?:(?:đường kính|trục|đường thẳng|cạnh) )?${named("axis", `${POINT()}${POINT()}`)}(?: một vòng)?(?:,? (?:ta )?(?:(?:thu )?được|tạo (?:thành|ra|nên)) (?:một )?${SPHERE})?`;
 const OF_BALL = phrase`nửa (?:đường|hình) tròn|(?:cắt|trên|thuộc) (?:mặt|khối|hình) cầu`;
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
-
-/** What sweeps one cone or cylinder, when points on its base follow. */
-const SWEPT = phrase`(?:[Kk]hi )?[Qq]uay ${named("flat", "[^.;]{0,80}?")} (?:một vòng )?(?:xung )?quanh [^.;,A-Z]{0,30}${POINT("p")}${POINT("q")}${NAME_END}[^.;,A-Z]{0,20},? (?:ta )?(?:(?:thu )?được|tạo (?:thành|ra|nên)) (?:một )?(?:hình|khối) ${named("solid", "nón|trụ")}(?: tròn xoay)?(?=[.;,] [^]*?(?:đường tròn (?:đáy|\(|tâm)|đường kính đáy))`;
-const FLAT = phrase`(?:giác|chữ nhật|vuông)(?: đều| vuông| cân)* ${named("name", `(?:${POINT()}){3,4}`)}${NAME_END}(?:[^]*?vuông (?:cân )?(?:tại|ở) ${POINT("right")})?`;
 
 /** "Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T": the line of sight only touches the Earth. */
 const FARTHEST_SEEN = phrase`(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT()} )?)?(?:có thể )?(?:nhìn|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: là (?:điểm )?${POINT("T")}${NAME_END})?(?=~(?:[.,;]|$))`;
@@ -86,24 +81,6 @@ export const ROUND_STORIES: readonly Repair[] = [
       return turned !== text && OF_BALL.test(turned) ? rewrite(turned, ON_ARC, () => "mặt cầu") : text;
     },
   },
-  {
-    example:
-      "Cho tam giác SOA vuông tại O. Quay tam giác SOA quanh SO được hình nón. B thuộc đường tròn đáy → Cho hình nón đỉnh S, tâm đáy O, A thuộc đường tròn đáy. Cho tam giác SOA vuông tại O. B thuộc đường tròn đáy",
-    apply(text) {
-      const { flat = "", p = "", q = "", solid, at = 0, end = 0 } = first(SWEPT, text) ?? {};
-      const { name = "", right = "" } = (p && first(FLAT, text)) || {};
-      const corners = splitPointLabels(name);
-      const [one, other] = corners.filter((corner) => corner !== p && corner !== q);
-      const [centre, apex] = right === p || !corners.includes(p) ? [p, q] : [q, p];
-      const isCone = solid === "nón" && corners.length === 3 && (other || centre === right);
-      if (!one || !(isCone || (solid === "trụ" && other))) return text;
-      const told = isCone
-        ? `nón đỉnh ${apex}, tâm đáy ${centre}, ${other ? `${one}${other} là đường kính đáy` : `${one} thuộc đường tròn đáy`}`
-        : `trụ có hai đáy là hai đường tròn tâm ${p} và ${q}, ${one}${other} là đường sinh, ${Math.abs(corners.indexOf(p) - corners.indexOf(one)) % 2 ? one : other} thuộc đường tròn tâm ${p}`;
-      const before = text.slice(0, at);
-      return `Cho hình ${told}. ${before}${before.includes(name) ? text.slice(end + 2) : `Cho ${flat}${text.slice(end)}`}`;
-    },
-  },
   repair(
     "hình cầu tâm O bị cắt theo đường tròn tâm H. Điểm thấp nhất D của hình cầu ở sâu 4 cm dưới mặt nước → hình cầu tâm O bị cắt theo đường tròn tâm H. Đường thẳng OH cắt mặt cầu tại D sao cho HD = 4 cm",
     phrase`[Đđ]iểm (?:cao|thấp|sâu) nhất (?:là )?${POINT("D")}${NAME_END}[^.;\dA-Z]{3,60}(?<!\p{L})${named("size", SIZE)}(?: (?:dưới|trên|khỏi|so với) mặt (?:nước|hồ|biển|bàn|đất|phẳng \([^()]+\)))?`,
@@ -114,17 +91,17 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "cực Bắc N, cực Nam S. N và S là hai cực → đường kính NS. NS là đường kính",
-    phrase`trục quay (?:là )?${POINT("N")}${POINT("S")}${NAME_END}(?=[^.;]{1,20} cực )|(?:trục|đường kính) nối hai (?:địa )?cực là ${POINT("N")}${POINT("S")}|trục ${POINT("N")}${POINT("S")} (?:đi )?qua hai (?:địa )?cực|(?:trục (?:quay )?(?:(?:(?:đi )?qua|nối) )?)?(?:[Hh]ai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}|${POINT("N")}(?:,| và) ${POINT("S")} ${named("are", "(?:lần lượt )?là")} (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
+    phrase`trục quay (?:là )?${POINT("N")}${POINT("S")}${NAME_END}(?=[^.;]{1,20} cực )|(?:trục|đường kính) nối hai (?:địa )?cực là ${POINT("N")}${POINT("S")}|trục ${POINT("N")}${POINT("S")} (?:đi )?qua hai (?:địa )?cực|(?:[Tt]rục (?:quay )?(?:(?:(?:đi )?qua|nối) )?)?(?:[Hh]ai )?(?:địa )?cực(?: [Bb]ắc)? (?:(?:lần lượt )?là )?(?:điểm )?${POINT("N")}(?:,| và) (?:cực [Nn]am )?(?:là )?(?:điểm )?${POINT("S")}${NAME_END}|${POINT("N")}(?:,| và) ${POINT("S")} ${named("are", "(?:lần lượt )?là")} (?:hai (?:địa )?cực|cực [Bb]ắc(?:,| và) (?:cực )?[Nn]am)(?: của [^.;,]{3,20})?`,
     ({ N, S, are }) => (are ? `${N}${S} là đường kính` : `đường kính ${N}${S}`),
   ),
   repair(
-    "Quả bóng hình cầu tâm I nằm yên trên mặt đất, tiếp xúc với mặt đất tại H → Cho mặt cầu tâm I. Mặt đất tiếp xúc với mặt cầu tại H",
-    phrase`(?:Cho |Một )?${BALL}(?: hình cầu)?${named("told", ` (?:có )?tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?${SIZE})?`)}[^.;A-Z\d]{0,25} (?:tiếp xúc với|(?:đặt|nằm|đứng)(?: yên)? trên) ${named("plane", "mặt (?:đất|bàn|sàn)|mặt phẳng \\([^()]{1,3}\\)")} tại`,
-    ({ told, plane }) => `Cho mặt cầu${told}. ${capitalized(plane)} tiếp xúc với mặt cầu tại`,
+    "bán kính mặt cầu chỉ có 6 cm → bán kính mặt cầu bằng 6 cm",
+    phrase`chỉ có(?= \d)(?<=kính [^.;,\d]{3,25} chỉ có)`,
+    "bằng",
   ),
   repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
-    phrase`(?=(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần |được đỡ |quả cầu |tựa |[Đđ]ặt ))(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm](?:ặt cắt|ép nước|ớn nước)|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?(?:tâm ${POINT()}|bán kính ${POINT()}${POINT()}))`,
+    phrase`(?=(?:[Mm](?:ặt cắt|ép nước|ớn nước)|Đế |[Pp]hần |được đỡ |quả cầu |tựa |[Đđ]ặt ))(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm](?:ặt cắt|ép nước|ớn nước)|Đế(?: \p{Ll}+){0,2}(?<=cắt [^]{3,90})|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?(?:tâm ${POINT()}|bán kính ${POINT()}${POINT()}))`,
     ({ text, at }, whole) =>
       `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng ${TOLD_CUT.test(before(whole, at, 160)) ? "này" : "(P)"} cắt mặt cầu theo đường tròn`,
   ),

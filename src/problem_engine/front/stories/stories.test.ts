@@ -98,6 +98,19 @@ it.each([
     "Cho LK và SH vuông góc với mặt đất TKH. Biết SH = 6 m, LK = 1,5 m, KT = 2 m, T, L, S thẳng hàng.",
   ],
   [
+    "Một cây dừa trồng ở P bị bão làm gãy tại Q cách gốc 3 m, ngọn cây chạm đất tại R cách gốc 4 m.",
+    "Cho đoạn thẳng PR. Vẽ PQ vuông góc với PR tại P. Biết PR = 4 m, PQ = 3 m. Vẽ QR.",
+  ],
+  // Where a ladder touches a wall is not where that stands
+  [
+    "Một cái thang dài 4 m dựa vào tường. Đầu trên của thang chạm tường ở A, chân thang đặt trên mặt đất ở B. Điểm C nằm ở chân tường, ngay phía dưới A, và cách B 2 m.",
+    "Cho AC vuông góc với mặt đất BC. Biết AB = 4 m, CB = 2 m.",
+  ],
+  [
+    "Một con thuyền rời bến A đi thẳng về hướng đông 3 km thì đến B. Ở đó nó rẽ sang hướng bắc, đi tiếp 4 km nữa đến C, rồi từ C chạy thẳng về bến A. Trạm T nằm đúng giữa quãng đường về. Tính TB.",
+    "Cho tam giác ABC. Biết AB = 3 km, BC = 4 km, góc ABC = 90°. Lấy điểm T nằm đúng giữa CA.",
+  ],
+  [
     "Một cây tre cao 9 m bị gãy ngang thân tại C, ngọn tre chạm đất tại điểm B cách gốc A một khoảng 3 m.",
     "Cho đoạn thẳng AB. Vẽ AC vuông góc với AB tại A. Biết AB = 3 m, AC + CB = 9 m. Vẽ CB.",
   ],

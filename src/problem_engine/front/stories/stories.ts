@@ -13,6 +13,7 @@ import { isOfStory } from "../spelling/vocabulary";
 import { tellBroken } from "./broken";
 import { DRESSES, LISTS } from "./dresses";
 import { Scene } from "./scene";
+import { QUARTERS } from "./telling";
 import { tellRound, turnOf } from "./wheels";
 import { NAME } from "./words";
 
@@ -29,7 +30,7 @@ const HAS_FIGURE = phrase`(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục|[Bb]át) giác(?: \
 // What a clause tells beside the numbers that are read. Those are marked.
 
 const READ = "¤";
-const GEOMETRY = phrase`trên đoạn thẳng [A-Z]{2}|khác phía (?:đối )?với (?:đường thẳng )?[A-Z]{2}|chéo nhau|(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính )giữa [A-Z]|bằng (?:nhau|góc)|gấp|cách bờ|dọc (?:theo )?bờ[^.;\d]{0,40} rồi|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
+const GEOMETRY = phrase`trên đoạn thẳng [A-Z]{2}|khác phía (?:đối )?với (?:đường thẳng )?[A-Z]{2}|chéo nhau|(?:trung|giao) điểm|hình chiếu|thuộc (?:\p{Ll}+ )?[A-Z]{2}|vuông góc|góc vuông|song song|cách đều|thẳng hàng|phân giác|trung trực|chia đôi|cắt nhau|tiếp (?:tuyến|xúc)|kéo dài|tia đối|đối xứng|(?:nằm |ở |chính |đúng )giữa [A-Z]|bằng (?:nhau|góc)|gấp|cách bờ|dọc (?:theo )?bờ[^.;\d]{0,40} rồi|hướng (?:chính|đông|tây|nam|bắc|[A-Z])|[=⊥∥]|//`;
 const UNREAD = phrase`(?<![${READ}\d.,√])\d+(?:[.,]\d+)?(?:√\d+)?~(?:m|cm|dm|km|mét|hải l[íý]|km/h|°)(?!\p{L})`;
 /** It tells nothing more where all stands on the ground. */
 const OF_GROUND = phrase`là giao điểm của (?:đường|phương) (?:thẳng )?(?:nằm )?ngang (?:đi )?qua [A-Z](?: (?:và|với) [A-Z]{2})?|[A-Z]{2} và [A-Z]{2} cùng vuông góc với [A-Z]{2}|vuông góc với (?:mặt \p{Ll}+|(?:phương|đường))(?: nằm)?(?: ngang)?|hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}[A-Z] (?:trên|lên|xuống) (?:mặt|thân|bức|tháp|cột|cây|tường|tòa|nhà|[A-Z]{2})`;
@@ -141,8 +142,6 @@ function inTriangle(triangle: string, facts: string): readonly Repair[] {
   ];
 }
 
-/** An eighth of a turn apart */
-const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
 /** "theo hướng chính đông", "theo hướng N30°E" */
 const DIRECTION = phrase`(?:theo |sang |về )?(?:hướng|phía) (?:(?:chính )?${named("quarter", "(?:đông|tây)(?: bắc| nam)?|bắc|nam")}|${named("from", "[NS]")}~${named("turn", "[\\d,]+")}°~${named("to", "[EW]")})(?!\p{L})`;
 const GOES_ON = phrase`${WORD_START}(?:rồi|tiếp|sau đó|từ đó|chuyển)${WORD_END}`;
@@ -166,8 +165,8 @@ const CLOCK = phrase`[Ll]úc ${named("hour", "\\d{1,2}")} giờ(?: đúng)?(?! \
 const OF_BOOKS = /^(?:hỏi|học|em|bạn|con|cái|thanh)$/iu;
 const SHAPE = phrase`${WORD_START}(?:giác|[Hh]ình|đường tròn|đồ thị|hàm số|[Pp]hép quay)${WORD_END}`;
 
-/** "góc ABC = góc BCD = 120°", "tại E (trên AB)": no number tells that. */
-const RELATED = phrase`với hướng (?:đi|chạy|tàu)|góc [A-Z]{3}~=~góc [A-Z]{3}|\((?:nằm )?(?:trên|thuộc) [A-Z]{2}\)|đứng (?:trên|ở) (?:bờ|mép)(?: \p{Ll}+){0,2} tại [A-Z]`;
+/** "góc ABC = góc BCD = 120°", "tại E (trên AB)", "H thuộc d": no number tells that. */
+const RELATED = phrase`và (?:nằm )?ngang (?:với|tầm) |với (?:con )?đường(?: (?:đi|ray|thẳng))? (?:một )?góc|(?:thẳng|thuộc|trên) [a-z](?!\p{L})|với hướng (?:đi|chạy|tàu)|góc [A-Z]{3}~=~góc [A-Z]{3}|\((?:nằm )?(?:trên|thuộc) [A-Z]{2}\)|đứng (?:trên|ở) (?:bờ|mép)(?: \p{Ll}+){0,2} tại [A-Z]`;
 
 function tellAgain(typed: string): string {
   if (RELATED.test(typed)) return typed;
@@ -232,7 +231,7 @@ function tellAgain(typed: string): string {
   for (const clause of applyRepairs(marked, rows).split(CUT)) {
     const isUnread = UNREAD.test(clause);
     const rest = rewrite(clause, MEASURED, () => "").replace(
-      /^\s*(?:và|sao cho)\s|(?:\s|,|và|rồi|đo được)+$/gu,
+      /^\s*(?:và|sao cho)\s|(?:\s|,|và|rồi|đo được)+$| trên mặt (?:đất|sân|nước)(?= (?:cùng )?thẳng hàng)/gu,
       "",
     );
     const untold = rewrite(rest, columns ? OF_GROUND : OF_MAP, () => "");

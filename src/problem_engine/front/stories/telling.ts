@@ -6,9 +6,11 @@ export const TWO = `${LABEL}${LABEL}`;
 export const NAMES = listOf(`${LABEL}${END}`);
 export const SIZE = `\\d+(?: \\d{3})*(?:[.,]\\d+)?~(?:km|m|dm|cm|mm|mét|hải l[íý]|ki-?lô-?mét|xen-?ti-?mét|(?:kilô|xenti)mét)(?![\\p{L}/²])`;
 export const DEGREES = `${named("size", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)` as const;
+/** An eighth of a turn apart */
+export const QUARTERS = ["bắc", "đông bắc", "đông", "đông nam", "nam", "tây nam", "tây", "tây bắc"];
 export const THAT = "(?: (?:này|đó|ấy|nói trên))?";
 /** A road that has been given a name */
-export const ROAD_AGAIN = about`(?<=(?<!\p{L})(?:với|ra|đến|tới|gặp|cắt|[Tt]rên|giữa|ngoài|xuống|và|của|cách) )(?:(?:con|cây|chiếc|tuyến|bờ|mép|lề|mặt) )*$1(?: thẳng| chéo)?${THAT}(?=~(?:[.,;?)]|$)|~(?:tại|ở|theo|và|nên|sao|là|bằng|một|có|cách|thì|gần|gọi|đặt|người)(?!\p{L})|~\d)`;
+export const ROAD_AGAIN = about`(?<=(?<!\p{L})(?:với|ra|đến|tới|gặp|cắt|[Tt]rên|giữa|ngoài|xuống|và|của|cách) )(?:(?:con|cây|chiếc|tuyến|bờ|mép|lề|mặt) )*$1(?: thẳng| chéo)?${THAT}(?=~(?:[.,;?)]|$)|~(?:tại|ở|theo|và|nên|sao|là|bằng|một|có|cách|thì|gần|gọi|đặt|người|lần|để|rồi)(?!\p{L})|~\d)`;
 
 const CHOICES = /\s(?:A\.(?=.{1,80}\sB\..{1,80}\sC\..{1,80}\sD\.)|a\)(?=.*\sb\)))\s/su;
 const ASKS = /^(?:Hỏi|Tính|Tìm|Chứng|Hãy|Vì sao|So sánh|Xác định)|\?|bao nhiêu|bao xa/u;
@@ -40,4 +42,12 @@ export function retell(
     else if (TELLS.test(left)) return text;
   }
   return `${[`${facts.join(". ")}.`, ...kept].join(" ")}${text.slice(told.length)}`;
+}
+
+/** What a thing is called by once holds from there on; two of one kind have no name in common. */
+export function callLines() {
+  const lines = new Map<string, string>();
+  const call = (noun: string, line: string) =>
+    lines.set(noun, [line, undefined].includes(lines.get(noun)) ? line : "");
+  return { lines, call };
 }

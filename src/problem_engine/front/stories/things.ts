@@ -31,7 +31,7 @@ export interface Mention {
 /** Between the words of one thing: "đỉnh S của ngọn | hải đăng" */
 const SAME = phrase`^(?!.*(?<!\p{L})(?:đến|tới|và|từ|với|xuống|lên|thấy|bằng|trên|dưới|cách|đất|bị|trùng|sao|khoảng)(?!\p{L}))[^.,;()]{0,32}$`;
 /** "H là hình chiếu của B trên mặt đất", "H nằm ngay dưới B" */
-const BELOW = phrase`${named("foot", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|(?:đường|phương) (?:băng|(?:thẳng )?(?:nằm )?ngang))|[^\p{L}]*$)|${named("foot", NAME)},? (?:\p{Ll}+ ){0,6}(?:ngay|thẳng) (?:(?:phía|bên) )?dưới (?:\p{Ll}+ ){0,3}${named("top", NAME)}|${named("top", NAME)},? (?:\p{Ll}+ ){0,3}ngay (?:(?:phía|bên) )?trên (?:\p{Ll}+ ){0,2}${named("foot", NAME)}|đứng (?:ở|tại) (?:\p{Ll}+ ){0,2}${named("foot", NAME)}[^;]{0,80}?(?:giác kế|máy ngắm|ống nhòm|mắt)(?!\p{L})[^.;,A-Z]{0,25} ${named("top", NAME)}|${named("top", "[A-Z]")}[A-Z] cắt mặt (?:đất|nước|đường) tại ${named("foot", NAME)}`;
+const BELOW = phrase`${named("foot", NAME)} là hình chiếu (?:vuông góc )?của (?:\p{Ll}+ ){0,3}${named("top", NAME)}(?= (?:trên|lên|xuống) (?:mặt|(?:đường|phương) (?:băng|(?:thẳng )?(?:nằm )?ngang))|[^\p{L}]*$)|${named("foot", NAME)},? (?:\p{Ll}+,? ){0,6}(?:ngay|thẳng) (?:(?:phía|bên) )?dưới (?:\p{Ll}+ ){0,3}${named("top", NAME)}|${named("top", NAME)},? (?:\p{Ll}+ ){0,3}ngay (?:(?:phía|bên) )?trên (?:\p{Ll}+ ){0,2}${named("foot", NAME)}|đứng (?:ở|tại) (?:\p{Ll}+ ){0,2}${named("foot", NAME)}[^;]{0,80}?(?:giác kế|máy ngắm|ống nhòm|mắt)(?!\p{L})[^.;,A-Z]{0,25} ${named("top", NAME)}|${named("top", "[A-Z]")}[A-Z] cắt mặt (?:đất|nước|đường) tại ${named("foot", NAME)}`;
 /** Whether anything stands upright in a story: else it happens on a map. */
 const STANDS = phrase`góc (?:nâng|hạ)|[Cc]hiều cao|mặt (?:đất|biển|nước|đường|sân|sàn|hồ)|(?:phương|đường|mặt phẳng) (?:nằm )?ngang|(?<!cùng một độ )cao (?:thêm |lần lượt )?(?:là |khoảng )?\d|thẳng đứng|(?:chân|gốc|nóc|ngọn) (?:nhà|cột|tháp|cây|tường|tòa)(?![^.;]{0,20} bờ )|(?:dựa|tựa)[^.;,]{0,20} (?:tường|cột|cây)|(?<!(?:quả|trái) )bóng(?! (?:đá|rổ|chuyền))|(?:nhìn|thấy)[^.;]{0,60} góc \d|${"[A-Z]{2}"}(?: và|,) [A-Z]{2} cùng vuông góc`;
 /** "AB ⊥ BD", "AH và BC cùng vuông góc với HB" */
@@ -166,9 +166,10 @@ export class Things {
       for (const name of word.names) this.mentions.push({ i, name });
       return 1;
     }
-    // "(A là chân cột)", "M trên đỉnh tháp"
+    // "(A là chân cột)", "M trên đỉnh tháp", "C nằm ở chân tường"
     const [owner, is] = [this.words[i - 2], this.words[i - 1]];
-    const isOn = is?.names.length === 1 && /^ trên (?:thân )?$/u.test(this.between(is, word));
+    const on = word.foot ? /^(?: (?:nằm|ngay|sát))* (?:ở|tại) (?:ngay )?$/u : /^ trên (?:thân )?$/u;
+    const isOn = is?.names.length === 1 && on.test(this.between(is, word));
     let [count, name, pair] = [1, end && isOn ? is.names : "", ""];
     for (; count < 5 && this.joins(i + count - 1); count += 1) {
       const next = this.words[i + count]!;
@@ -215,7 +216,8 @@ export class Things {
     if (end && name) thing[end] = name;
     if (isOn && word.upright) thing.top ??= is.names;
     if (pair || (!end && name.length === 2)) thing.pair = pair || name;
-    if (!end && name.length === 1) thing[word.air ? "top" : "foot"] ??= thing.guess = name;
+    const isTouched = /(?:chạm|[dt]ựa)(?: vào)?(?: bức)? $/u.test(this.text.slice(0, word.at));
+    if (!end && name.length === 1) thing[word.air || isTouched ? "top" : "foot"] ??= thing.guess = name;
     this.mentions.push({ i, thing, ...(end && { end }), ...(name.length === 1 && { name }) });
     // "hai cột AB và CD cao 6 m": D alone is no place on the ground.
     return isSecond && thing.twin?.pair === second.names ? count + 1 : count;

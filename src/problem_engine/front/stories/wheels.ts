@@ -109,7 +109,8 @@ function tellCircles(story: string): string | undefined {
     ),
   );
   const ends = turns.length > 0 && !arch ? all(EXTREME, text).map(({ name }) => name) : [];
-  const across = first(THROUGH, text)?.lines ?? "";
+  // The lowest and the highest place lie opposite each other.
+  const across = first(THROUGH, text)?.lines ?? (ends.length === 2 ? ends.join("") : "");
   const hours = (text.includes("đồng hồ") ? all(AT_HOURS, text) : []).flatMap(({ points, hours }) =>
     splitPointLabels(points).map((point, i) => ({ point, hour: Number(hours.match(/\d+/g)?.[i]) })),
   );

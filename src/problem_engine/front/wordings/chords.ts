@@ -10,7 +10,7 @@ import { usageWith } from "../../text/usage";
 const LABEL = "[A-Z]['′\\d]?";
 const NAMED_CIRCLE = `(?:nửa )?(?:đường tròn )?\\(${LABEL}(?:~[;,][^()]{1,12})?\\)`;
 const CIRCLE = `(?:${NAMED_CIRCLE}|(?:nửa )?đường tròn(?: lớn| nhỏ)?(?! \\([A-Z]['′\\d]?~[;,)]))`;
-const SIZE = "(?:\\d+(?:,\\d+)?|(?=[Rr√]))[Rr]?(?:√\\d+)?(?:/\\d+)?(?:~[cdm]?m)?(?![\\p{L}\\d])";
+const SIZE = "(?:\\d+(?:,\\d+)?|(?=[Rr√]))[Rr]?(?:√\\d+)?(?:/\\d+)?(?:~[cdkm]?m)?(?![\\p{L}\\d])";
 const PAIR = `[A-Z]{2}${NAME_END}`;
 const RELATION = "(?:song song|vuông góc|tiếp xúc|(?:đi )?qua|cắt|⊥|//)";
 
@@ -145,8 +145,8 @@ const IN_ROW =
 /** " có số đo lần lượt là 100°, 120°, 140°" */
 const ARC_SIZES =
   `~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))}` as const;
-/** "ba dây AB, BC, CD bằng nhau" */
-const ROW = phrase`${OPENS_ROW}${IN_ROW}(?:${named("equal", " (?:đều )?bằng nhau")}|${ARC_SIZES})?`;
+/** "ba dây AB, BC, CD bằng nhau", "…, mỗi dây dài 3 cm" */
+const ROW = phrase`${OPENS_ROW}${IN_ROW}(?:${named("equal", " (?:đều )?bằng nhau")}|~,~mỗi (?:dây|cung) ${opt("có độ dài|dài")}${opt("bằng")}${named("each", SIZE)}|${ARC_SIZES})?`;
 
 function sayTaken(points: readonly string[], circle: string, facts: string, earlier: string): string {
   const lead = /[^.;\s]\s*$/u.test(earlier) ? ". " : /[.;]$/.test(earlier) ? " " : "";
@@ -154,16 +154,20 @@ function sayTaken(points: readonly string[], circle: string, facts: string, earl
 }
 
 function takeRow(
-  found: { told: string; equal: string; sizes: string; on: string },
+  { told, equal, each, sizes, on }: { told: string; equal: string; each: string; sizes: string; on: string },
   earlier: string,
 ): string | undefined {
-  const { told, equal, sizes, on } = found;
   const pairs = splitPairList(told.replace(/=/g, ","));
   const points = [...new Set(pairs.join(""))];
   const O = (first(CENTRE, on) ?? first(CENTRE, earlier))?.O;
   const isRow =
     pairs.length > 1 && pairs.every((pair, i) => i === 0 || pair.charAt(0) === pairs[i - 1]?.charAt(1));
-  if (!O || !isRow || !points.slice(1).every(isNewIn(earlier)) || !(equal || sizes || told.includes("=")))
+  if (
+    !O ||
+    !isRow ||
+    !points.slice(1).every(isNewIn(earlier)) ||
+    !(equal || each || sizes || told.includes("="))
+  )
     return undefined;
   // "Từ điểm A trên (O) đặt các dây AB = BC"
   const taken = points.filter(isNewIn(earlier));
@@ -172,8 +176,8 @@ function takeRow(
   const arcs = pairs
     .slice(0, points.length - 1)
     .map(([a, b], i) => `góc ${a}${O}${b} = ${degrees[i] ?? degrees[0]}°`);
-  const facts = equal ? pairs.join(" = ") : sizes ? arcs.join(", ") : told;
-  return sayTaken(taken, `(${O})`, facts, earlier);
+  const facts = equal || each ? [...pairs, each].filter(Boolean).join(" = ") : sizes ? arcs.join(", ") : told;
+  return sayTaken(taken, /\(.+\)/u.exec(on)?.[0] ?? `(${O})`, facts, earlier);
 }
 
 const TAKEN: readonly Repair[] = [
@@ -181,6 +185,15 @@ const TAKEN: readonly Repair[] = [
     "Cho (O) có ba dây AB, BC, CD bằng nhau → Cho (O). Lấy các điểm A, B, C, D thuộc (O) sao cho AB = BC = CD",
     ROW,
     (found, whole) => takeRow(found, whole.slice(0, found.at)) ?? found.text,
+  ),
+  repair(
+    "Trên đường tròn (O) lấy A, B, C, D, E sao cho AB = BC = CD = DE = EA → Trên đường tròn (O) lấy A, B, C, D, E sao cho chúng chia đường tròn thành 5 cung bằng nhau",
+    phrase`(?<=tròn [^.;]{0,60}sao cho )${named("chain", `${PAIR}(?:~=~${PAIR}){3,9}`)}${NAME_END}(?!~=)`,
+    ({ chain, text }) => {
+      const pairs = splitPairList(chain.replace(/=/g, ","));
+      const isClosed = pairs.every((pair, i) => pair.charAt(0) === pairs.at(i - 1)!.charAt(1));
+      return isClosed ? `chúng chia đường tròn thành ${pairs.length} cung bằng nhau` : text;
+    },
   ),
   repair(
     "(O) đường kính AB. Trên hai nửa đường tròn khác nhau lấy C và D → (O) đường kính AB. Lấy C và D thuộc đường tròn và nằm khác phía đối với AB",
@@ -216,11 +229,6 @@ const TAKEN: readonly Repair[] = [
     },
   ),
   repair(
-    "Vẽ tiếp tuyến MC, MAB là cát tuyến của (O) → Vẽ tiếp tuyến MC, cát tuyến MAB của (O)",
-    phrase`${named("run", "[A-Z]{3}")} là ${opt("một")}cát tuyến(?!\p{L})`,
-    ({ run }) => `cát tuyến ${run}`,
-  ),
-  repair(
     "Cho (O) và cát tuyến CAB (C nằm ngoài đường tròn) → Cho (O) và điểm C nằm ngoài đường tròn. Vẽ cát tuyến CAB",
     phrase`(?<=và )${named("secant", `cát tuyến ${named("C", "[A-Z]")}[A-Z]{2}`)} \(~${named("where", "(?:điểm )?\\k<C> nằm ngoài[^()]*(?:\\([^()]*\\))?")}~\)`,
     ({ secant, where }) => `điểm ${where.replace(/^điểm /, "")}. Vẽ ${secant}`,
@@ -252,30 +260,10 @@ const DISTANCES: readonly Repair[] = [
 
 // ---------------------------------------------------------------------------------------------------------------
 
-const TWO_TANGENTS = phrase`tiếp tuyến ${named("M", "[A-Z]")}${named("A", "[A-Z]")}~(?:,|và)~\k<M>${named("B", "[A-Z]")}`;
-
 const TANGENTS: readonly Repair[] = [
-  repair(
-    "Gọi H là hình chiếu của C trên AD, AC và BD cắt nhau tại E → Gọi H là hình chiếu của C trên AD. AC và BD cắt nhau tại E",
-    phrase`(?<=Gọi [A-Z] là [^.;,]{5,60}),(?= [A-Z]{2}~(?:,|và)~[A-Z]{2} cắt nhau)`,
-    ".",
-  ),
   repair(
     "tiếp tuyến vẽ từ M có độ dài MA = 12 cm → tiếp tuyến MA = 12 cm",
     phrase`(?<=tiếp tuyến|dây)(?: vẽ từ (?:điểm )?[A-Z])? (?:có độ dài|dài)(?: là)?(?= [A-Z]{2}~=)`,
-  ),
-  repair(
-    "cắt cung nhỏ AB, AC → cắt cung nhỏ AB, cung nhỏ AC",
-    phrase`(?<=cắt (?:các )?${named("arc", "cung (?:nhỏ |lớn )?")}${PAIR}~(?:,|và)~)(?=${PAIR})`,
-    ({ arc }) => arc,
-  ),
-  repair(
-    "Vẽ hai tiếp tuyến MA, MB. Biết góc giữa hai tiếp tuyến bằng 60° → Vẽ hai tiếp tuyến MA, MB. Biết góc AMB bằng 60°",
-    phrase`góc (?:giữa|tạo bởi) hai tiếp tuyến(?: (?:này|đó))?(?! [A-Z])`,
-    ({ text, at }, whole) => {
-      const two = all(TWO_TANGENTS, whole.slice(0, at)).at(-1);
-      return two ? `góc ${two.A}${two.M}${two.B}` : text;
-    },
   ),
 ];
 

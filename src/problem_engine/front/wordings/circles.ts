@@ -18,7 +18,7 @@ import { CHORD_WORDINGS } from "./chords";
 
 const NAME = "[A-Z][\\d']?";
 /** "4 cm", "2R", "R√3", "R'" */
-const SIZE = "(?:\\d+(?:,\\d+)?(?:~[cdm]?m)?|\\d?[Rr]['\\d]?(?:√\\d)?)";
+const SIZE = "(?:\\d+(?:,\\d+)?(?:~[cdkm]?m)?|\\d?[Rr]['\\d]?(?:√\\d)?)";
 /** "nửa đường tròn (O; R)", "(O)", "đường tròn tâm O" */
 const CIRCLE = `(?:nửa )?(?:(?:đường~tròn )?\\(${NAME}(?:~[;,][^()]{1,12})?\\)|đường~tròn tâm ${NAME}${NAME_END})`;
 const SOME_CIRCLE = `(?:${CIRCLE}|(?:nửa )?đường~tròn)`;
@@ -95,7 +95,7 @@ const PLAIN: readonly Repair[] = [
   ),
   repair(
     "đường tròn tâm O, dây AB → đường tròn (O), dây AB",
-    phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm) |;)`,
+    phrase`(?<=ường~tròn )tâm ${named("O", NAME)}${NAME_END}(?!,? (?:(?:có|và) )?bán~kính| (?:là|thuộc|nằm|trên) |;)`,
     ({ O }) => `(${O})`,
   ),
 ];
@@ -108,9 +108,6 @@ const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
 /** "(O), bán kính OA và đường tròn đường kính OA": the second is the smaller one. */
 const ON_RADIUS = phrase`(?:\(|tâm )${CAPITAL("O")}${NAME_END}[^]{0,80}đường~tròn ${named("I", "(?:\\([A-Z]['′]?\\) )?")}${opt("có")}đường~kính ${named("ends", "(?:\\k<O>[A-Z]|[A-Z]\\k<O>)")}${NAME_END}`;
 
-/** "có tâm là trung điểm của BC", "tâm O thuộc AB" */
-const CENTRE_LIES =
-  `(?:có )?(?:tâm (?:\\k<O> )?|(?=là ))${named("place", "(?:là (?:trung~điểm|giao~điểm|trọng~tâm|trực~tâm)|thuộc|nằm trên) [^.;,]{1,40}?")}` as const;
 const NAMES: readonly Repair[] = [
   repair(
     "Cho đường tròn đường kính BC. AF tiếp xúc với đường tròn (O) này → Cho đường tròn (O) đường kính BC. AF tiếp xúc với đường tròn (O)",
@@ -148,7 +145,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "đường tròn (O) bán kính 3 cm và (I) có bán kính 2 cm → đường tròn (O; 3 cm) và (I; 2 cm)",
-    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn (?:[^.;,()]{3,24}, )?|ường~tròn [^.;]{5,50} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√]|(?:~[cdm]?m)?~và~\d)`,
+    phrase`(?:\(${named("O", NAME)}\)|(?<=ường~tròn (?:[^.;,()]{3,24}, )?|ường~tròn [^.;]{5,50} và )tâm ${named("O", NAME)})~,?~${opt("có|với|và")}${opt("độ dài")}bán~kính ${opt("là|bằng|R~=")}${named("size", SIZE)}(?![\p{L}\d√]|(?:~[cdkm]?m)?~và~\d)`,
     ({ O, size }) => `(${O}; ${size})`,
   ),
   repair(
@@ -196,13 +193,8 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
-    "các đường kính AC và AD lần lượt của (O) và (I) → đường kính AC của (O) và đường kính AD của (I)",
-    phrase`(?:các|hai) ${named("noun", "đường~kính|dây|bán~kính|tiếp~tuyến")} ${PAIR("one")}${AND}${PAIR("two")} (?:${ORDER} )?của ${named("O", CIRCLE)}${AND}${named("I", CIRCLE)}`,
-    ({ noun, one, two, O, I }) => `${noun} ${one} của ${O} và ${noun} ${two} của ${I}`,
-  ),
-  repair(
     "(O) đi qua hai điểm B, C của tam giác ABC và cắt AB → (O) đi qua hai điểm B, C và cắt AB",
-    phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}|(?<=cạnh [A-Z][a-z]${AND}[A-Z][a-z]) của góc (?:(?:nhọn|tù|vuông) )?[a-z][A-Z][a-z](?!\p{L})`,
+    phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}|(?<=cạnh [A-Z][a-z]${AND}[A-Z][a-z]) của góc [a-z][A-Z][a-z](?!\p{L})`,
   ),
   repair(
     "(O) và (I). Một đường thẳng cắt hai đường tròn tại A, B, C, D → (O) và (I). Một đường thẳng cắt (O) tại A, B và cắt (I) tại C, D",
@@ -228,12 +220,6 @@ const NAMES: readonly Repair[] = [
     phrase`(?<!\)~(?:,|và)~)${named("call", "(?:Gọi )?")}(?:(?:[Đđ]ường~tròn )?\(${named("K", NAME)}\) là ${opt("một")}đường~tròn (?=(?:đi )?qua|tiếp~xúc|có|(?:nội|ngoại|bàng)~tiếp|đường~kính)|${NAME_START}${named("K", "[A-Z]")} là ${opt("tâm(?: của)?")}đường~tròn (?=(?:đi )?qua |tiếp~xúc ))`,
     ({ call, K }) => `${call && "Vẽ "}đường tròn (${K}) `,
   ),
-  repair(
-    "Đường tròn (O) đi qua A, có tâm là trung điểm của BC và tiếp xúc với AD → O là trung điểm của BC. Đường tròn (O) đi qua A và tiếp xúc với AD",
-    phrase`${named("lead", opt(`${DRAW}|Cho`))}${cap("đường")}~tròn (?:tâm ${CAPITAL("O")}|\(${CAPITAL("O")}\))${named("told", "(?: đi qua [^.;a-z]{1,16}?)?")}(?:~(?:,|và)~| )${CENTRE_LIES}(?:${named("more", "~(?:,|và)~| ")}(?=(?:tiếp~xúc|cắt|đi qua|qua) )|(?=~(?:[.;]|$)))`,
-    ({ lead, O, told, place, more }) =>
-      `${O} ${place}. ${lead}${lead ? "đ" : "Đ"}ường tròn (${O})${told}${more && (told ? " và " : " ")}`,
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -250,19 +236,9 @@ const POLYGONS: readonly Repair[] = [
     " nội tiếp ",
   ),
   repair(
-    "(O) đi qua bốn đỉnh của hình vuông ABCD, (I) tiếp xúc với bốn cạnh của hình thoi ABCD → (O) ngoại tiếp hình vuông ABCD, (I) nội tiếp hình thoi ABCD",
-    phrase`(?<!không |không đi )(?:(?:đi )?qua ${ALL} đỉnh|tiếp~xúc (?:với )?${ALL} ${named("sides", "cạnh")}) (?:của )?(?=${POLYGON_NAMED}(?! ${IN_ORDER}(?:tại|ở))|(?<=đỉnh (?:của )?)(?:${CORNERED}))`,
-    ({ sides }) => `${sides ? "nội" : "ngoại"} tiếp `,
-  ),
-  repair(
     "ABCD (AB // CD) có bốn cạnh cùng tiếp xúc với (O) → ABCD (AB // CD) ngoại tiếp (O)",
     phrase`(?<=\)) có (?:ba|bốn|các) cạnh ${opt("cùng|đều")}tiếp~xúc với (?=${CIRCLE}~(?:[.,;]|$))`,
     " ngoại tiếp ",
-  ),
-  repair(
-    "(O) ngoại tiếp hình vuông ABCD → hình vuông ABCD nội tiếp (O)",
-    phrase`(?:Đường~tròn )?${named("circle", CIRCLE)} ${named("kind", "nội|ngoại")}~tiếp (?!tam)${named("polygon", POLYGON_NAMED)}(?=~(?:[.,;]|$| và ))`,
-    ({ circle, kind, polygon }) => `${polygon} ${kind === "nội" ? "ngoại" : "nội"} tiếp ${circle}`,
   ),
   repair(
     "Cho (O). Vẽ lục giác đều ABCDEF nội tiếp đường tròn đó → Cho (O). Vẽ lục giác đều ABCDEF nội tiếp (O)",

@@ -1,11 +1,10 @@
 /** What is done and seen in everyday words, as geometry: "Đi từ S xuống C được hai phần ba quãng đường thì tới N", "A cao 3 cm so với (P)". */
 import { uncapitalized } from "../../text/first-letter";
-import { NAME_END, POINT } from "../../text/labels";
+import { SEGMENT as EDGE, NAME_END, POINT } from "../../text/labels";
 import { all, first, listOf, named, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 
-const EDGE = `${POINT()}${POINT()}${NAME_END}`;
 const PLANE = "(?:(?:mặt phẳng|mp|mặt) ?)?\\([^()]{1,6}\\)";
 const SIZE = "\\d[\\d.,]*(?:~[cdk]?m(?!\\p{L}))?";
 const HIGH = `${POINT()} (?:ở độ )?cao (?:hơn )?${SIZE}`;
@@ -30,6 +29,12 @@ const HOLE = phrase`(?<!\p{L})(?:lỗ|khe)(?: \p{Ll}+)? ${POINT("name")}${NAME_E
 const THREE_IN_ROW = phrase`(?:(?:ba|các) điểm )?${POINT("one")}, ${POINT("mid")}(?:,| và|, và) ${POINT("other")} thẳng hàng`;
 
 export const EVERYDAY: readonly Repair[] = [
+  repair(
+    "Cho góc tam diện vuông Oxyz, góc tam diện Sxyz có góc xSy = ySz = zSx = 60° → Cho ba tia Ox, Oy, Oz đôi một vuông góc, ba tia Sx, Sy, Sz không đồng phẳng, đôi một tạo với nhau góc 60°",
+    phrase`(?:góc )?tam diện ${named("upright", "(?:vuông )?")}${named("name", "[A-Z][a-z]{3}")}${WORD_END}${named("each", "(?: (?:có|với) (?:(?:góc )?[a-z][A-Z][a-z]~=~){3}(?=\\d))?")}`,
+    ({ upright, name: [start, x, y, z], each }) =>
+      `ba tia ${start}${x}, ${start}${y}, ${start}${z} ${upright ? "đôi một vuông góc" : "không đồng phẳng"}${each && ", đôi một tạo với nhau góc "}`,
+  ),
   repair(
     "hai thanh AC và BD ghép với nhau bằng một con ốc ở O → hai thanh AC và BD cắt nhau tại O",
     phrase`(?<=${EDGE}~(?:và|=)~${EDGE}[^.;]{0,40} )(?:(?:được )?(?:ghép|gắn|bắt|nối|đặt|xếp)(?: chéo)?|chéo) (?:với |vào )?nhau[^.;,A-Z\d]{0,30} (?:ở|tại) (?:(?:điểm|đinh|ốc) )?(?=${POINT()}${NAME_END})`,
@@ -129,12 +134,8 @@ export const EVERYDAY: readonly Repair[] = [
     ({ noun }) => `Vẽ ${uncapitalized(noun)} `,
   ),
   repair(
-    "Các cạnh bên AA', BB', … đều bằng 4 cm → Các cạnh bên đều bằng 4 cm",
-    phrase`(?<=[Cc]ác cạnh (?:bên|đáy)) ${listOf(EDGE)}(?:,| và)? ?(?:…|\.{3})`,
-  ),
-  repair(
-    "Cạnh đáy 3 cm (nên OA cũng 3 cm) → Cạnh đáy 3 cm",
-    phrase`~\((?:nên|do đó|vì (?:thế|vậy)|suy ra|bởi vậy) [^()]{2,60}\)`,
+    "Các cạnh bên AA', BB', … đều bằng 4 cm; Cạnh đáy 3 cm (nên OA cũng 3 cm) → Các cạnh bên đều bằng 4 cm; Cạnh đáy 3 cm",
+    phrase`(?<=[Cc]ác cạnh (?:bên|đáy)) ${listOf(EDGE)}(?:,| và)? ?(?:…|\.{3})|~\((?:nên|do đó|vì (?:thế|vậy)|suy ra|bởi vậy) [^()]{2,60}\)`,
   ),
   repair(
     "có tâm đáy là O (cũng là chân đường cao) → có tâm đáy là O, O là chân đường cao",

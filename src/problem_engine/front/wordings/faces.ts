@@ -30,18 +30,10 @@ const ITS_SIZE = "~=~[\\da√](?:[\\da√/]|[.,]\\d){0,8}(?:~[cdm]?m(?!\\p{L}))?
 const RIGHT_TRIANGLES: readonly Repair[] = [
   repair(
     "đáy là tam giác vuông có hai cạnh góc vuông BA = 3, BC = 4 → đáy là tam giác vuông tại B, BA = 3, BC = 4",
-    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)vuông (?:có|với) hai cạnh góc vuông (?:là )?${named("sides", `${POINT("one")}${POINT("two")}${ITS_SIZE}~(?:,|và)~${POINT("three")}${POINT("four")}${ITS_SIZE}`)}`,
-    ({ one, two, three, four, sides, text }) => {
-      const corner = [one, two].find((label) => label === three || label === four);
-      return corner ? `vuông tại ${corner}, ${sides}` : text;
-    },
-  ),
-  repair(
-    "đáy là tam giác vuông với hai cạnh góc vuông là BA và BC → đáy là tam giác vuông tại B",
-    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)${named("kind", "vuông(?: cân)?")} (?:có|với) hai cạnh góc vuông (?:là )?${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE}`,
-    ({ kind, one, other, text }) => {
+    phrase`(?<=${TRIANGLE_WORD}(?:\s${TRIPLE})?\s)${named("kind", "vuông(?: cân)?")} (?:có|với) hai cạnh góc vuông (?:là )?(?:${named("sides", `${named("one", PAIR)}${ITS_SIZE}~(?:,|và)~${named("other", PAIR)}${ITS_SIZE}`)}|${named("one", PAIR)}~(?:,|và)~${named("other", PAIR)}${NO_VALUE})`,
+    ({ kind, one, other, sides, text }) => {
       const corner = splitPointLabels(one).find((label) => splitPointLabels(other).includes(label));
-      return corner ? `${kind} tại ${corner}` : text;
+      return corner ? `${kind} tại ${corner}${sides && `, ${sides}`}` : text;
     },
   ),
   repair(
@@ -88,8 +80,6 @@ export const TRIANGLES: readonly Repair[] = [
   ),
 ];
 
-const UPRIGHT_FACES: readonly Repair[] = [];
-
 const BASES: readonly Repair[] = [
   repair(
     "Đáy của hình hộp là hình thoi → Đáy là hình thoi",
@@ -108,14 +98,12 @@ const ANGLES: readonly Repair[] = [
     ({ where, right }) => `phẳng ${where}${right && " đều bằng 90°"}`,
   ),
   repair(
-    "các góc SAB và SAD đều vuông → góc SAB = góc SAD = 90°",
-    phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`, 1))} ${opt("đều|cùng")}(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)|\p{L})`,
-    ({ names }) => chainOf(names, "90°"),
-  ),
-  repair(
-    "các góc BAD, BAA', DAA' đều bằng 60° → góc BAD = góc BAA' = góc DAA' = 60°",
-    phrase`${ANGLES_WORD} ${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}(?:bằng nhau và )?${opt("đều|cùng")}bằng ${named("size", ANGLE_VALUE_PATTERN)}`,
-    ({ names, size }) => chainOf(names, size),
+    "các góc SAB và SAD đều vuông, các góc BAD, BAA', DAA' đều bằng 60° → góc SAB = góc SAD = 90°, góc BAD = góc BAA' = góc DAA' = 60°",
+    phrase`${ANGLES_WORD} ${either(
+      `${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`, 1))} ${opt("đều|cùng")}(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)|\\p{L})`,
+      `${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}(?:bằng nhau và )?${opt("đều|cùng")}bằng ${named("size", ANGLE_VALUE_PATTERN)}`,
+    )}`,
+    ({ names, size }) => chainOf(names, size || "90°"),
   ),
 ];
 
@@ -197,7 +185,6 @@ const CENTRES: readonly Repair[] = [
 
 export const FACE_WORDS: readonly Repair[] = [
   ...RIGHT_TRIANGLES,
-  ...UPRIGHT_FACES,
   ...TRIANGLES,
   ...BASES,
   ...ANGLES,

@@ -2,7 +2,7 @@
  * Altitudes of a solid, however they are told, in the two wordings that all its readers know: "SH vuông góc với mặt đáy" and
  * "hình chiếu của S lên mặt đáy". What is still called an altitude afterwards belongs to a triangle or a trapezoid.
  */
-import { isMentioned, NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
+import { isMentioned, NAME_END, NAME_START, POINT, STANDS_ALONE, splitPointLabels } from "../../text/labels";
 import { about, before, cap, first, named, next, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { againBeforeLength } from "../clauses/measures";
@@ -66,6 +66,8 @@ const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuôn
 const LAST_FACE = phrase`(?:[Tt]am giác(?: (?:đều|vuông cân|vuông|cân))?|[Mm]ặt bên|[Δ∆])~\(?${named("face", RUN("3"))}(?![\p{L}'])(?:(?!chóp|lăng trụ)[^.;]){0,45}$`;
 const isOfFace = (from: string, at: number, text: string): boolean =>
   splitPointLabels(first(LAST_FACE, before(text, at, 75))?.face ?? "").includes(from);
+/** "Trong tam giác SBC vẽ đường cao từ S. Gọi M là chân đường cao" */
+const IN_TRIANGLE = phrase`[Tt]rong tam giác ${named("face", RUN("3"))}${NAME_END}[^;]{0,50}$`;
 /** "chiều cao AK" of the triangle ABC below a prism. */
 const isInBase = (from: string, to: string, text: string, told: string): boolean => {
   if (CORNERED.test(told)) return false;
@@ -75,8 +77,6 @@ const isInBase = (from: string, to: string, text: string, told: string): boolean
 
 /** "chiều cao SA và cạnh đáy lần lượt là 2 và 3" */
 const SHARED_VALUES = phrase`~(?:,|và)~[^.;]{1,40}lần lượt`;
-
-const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
 
 /** "E thuộc BC", "E là trung điểm của BC" */
 const ON_SIDE = about`${NAME_START}$1 (?:là trung điểm (?:của )?|(?:nằm )?(?:thuộc|trên)~|∈~)(?:cạnh )?${named("side", RUN("2"))}${NAME_END}`;
@@ -204,21 +204,16 @@ const FEET: readonly Repair[] = [
     ({ top }, whole) => ` lên ${faceUnder(top, whole) ?? "mặt đáy"}`,
   ),
   repair(
-    "Cho hình chóp S.ABC. Chân đường cao H của hình chóp → Cho hình chóp S.ABC. Hình chiếu H của S lên mặt đáy",
-    phrase`${named("first", "[Cc]")}hân (?:của )?đường cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?${OF_SOLID}(?![\p{L}(]| (?:của|trong|vẽ) )`,
-    ({ first: letter, foot, from, text }, whole) => {
-      const top = from || (first(PYRAMID, text) ?? first(PYRAMID, whole))?.apex;
-      const face = top && faceUnder(top, whole, text);
-      return face ? `${letter === "C" ? "H" : "h"}ình chiếu ${foot} của ${top} lên ${face}` : text;
-    },
-  ),
-  repair(
     "Cho hình chóp S.ABC. Chân đường cao vẽ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",
-    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên|đó|ấy|này|${POINT()}${NAME_END} vẽ)|[\p{L}(])`,
-    ({ first: letter, from, text }, whole) => {
+    phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?${OF_SOLID}(?![\p{L}(]| (?:của|trong|vẽ) )|(?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên|đó|ấy|này|${POINT()}${NAME_END} vẽ)|[\p{L}(]))`,
+    ({ first: letter, foot, from, text, at }, whole) => {
       const top = from || (first(PYRAMID, text) ?? first(PYRAMID, whole))?.apex;
-      const face = top && faceUnder(top, whole, text);
-      return face ? `${letter === "C" ? "H" : "h"}ình chiếu của ${top} lên ${face}` : text;
+      const isOfSolid = foot !== "" || CORNERED.test(text);
+      const own = isOfSolid ? "" : (first(IN_TRIANGLE, before(whole, at, 75))?.face ?? "");
+      const face = top && !splitPointLabels(own).includes(top) && faceUnder(top, whole, text);
+      return face
+        ? `${letter === "C" ? "H" : "h"}ình chiếu ${foot && `${foot} `}của ${top} lên ${face}`
+        : text;
     },
   ),
   repair(

@@ -3,7 +3,7 @@
  * là I.)" Each goes where its thing is first spoken of, before anybody reads the statement.
  */
 import { capitalized } from "../../text/first-letter";
-import { isMentioned, NAME_END, NAME_START, POINT, splitPointLabels } from "../../text/labels";
+import { isMentioned, NAME_END, POINT, STANDS_ALONE, splitPointLabels } from "../../text/labels";
 import {
   about,
   all,
@@ -77,7 +77,6 @@ const POINTS =
   /^(?:(?:các|hai|ba) )?(?:(?:(?:giao|trung|tiếp) điểm|hình chiếu|chân)(?: [\p{L} ]*(?:ấy|đó|này|kia|còn lại)| (?:nằm|ở|bên|phía|thuộc|có|gần|xa) [\p{L} ]+)?|(?:điểm|chỗ|nơi|vị trí)(?: [\p{L} ]+)? (?:ấy|đó|này))$/iu;
 const IS_CALLED = phrase`^(?:${CALLS})$`;
 const MANY = phrase`(?<!\p{L})(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) $`;
-const STANDS_ALONE = about`${NAME_START}$1${NAME_END}`;
 /** BC is new behind ABC, but B isn't. */
 const isNew = (names: string, said: string): boolean =>
   splitPointLabels(names).length === 1 ? !isMentioned(said, names) : !STANDS_ALONE(names).test(said);

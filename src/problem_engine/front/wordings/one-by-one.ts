@@ -1,6 +1,6 @@
 /** Things that are counted first and told one by one behind it: "vẽ hai đường vuông góc, một xuống AB, một xuống AC". Each gets a sentence. */
 import { capitalized } from "../../text/first-letter";
-import { NAME_END, PAIR, POINT, splitPointList } from "../../text/labels";
+import { NAME_END, PAIR, POINT, SEGMENT as SIDE, splitPointList } from "../../text/labels";
 import { all, cap, listOf, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
@@ -27,15 +27,10 @@ const FEET =
 const MEETS =
   `(?:~[.;,]~(?:[Cc]húng|[Hh]ai đường(?: thẳng)?(?: (?:này|đó|ấy))?) (?:lần lượt )?(?:cắt|gặp) ${named("target", "(?!nhau)[^.;]{1,40}?")} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("places", listOf(`${POINT()}${NAME_END}`))})?` as const;
 
-const FOOT_ON = phrase`${cap("chân")} [^.;,A-Z]{0,20}(?:trên|xuống) ${named("side", `(?:cạnh )?${PAIR()}`)} (?:gọi )?là (?:điểm )?${POINT("foot")}${NAME_END}`;
-const FEET_ON = `(?:(?:,| và|, và|) ?(?:có )?${cap("chân")} [^.;,]{5,40} là (?:điểm )?${POINT()}${NAME_END}){2,3}`;
-
 /** "A", "BC", "A(5; 0)" */
 const ANY_END = `${POINT()}{1,2}${NAME_END}(?:~\\(-?\\d[^()]{1,20}\\))?`;
 
 const NAMED_ITEM = `${PAIR()}${NAME_END}(?: (?:vẽ |kẻ |hạ )?(?:từ|của|ứng với) (?:đỉnh |điểm |góc )?${POINT()}${NAME_END})?`;
-
-const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 
 /** "M (trên AD)" */
 const PLACED =
@@ -97,8 +92,8 @@ export const ONE_BY_ONE: readonly Repair[] = [
     ({ one, other }) => ` ${one} và ${other}`,
   ),
   repair(
-    "vẽ hai tam giác vuông cân: tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A → vẽ tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A",
-    phrase`(?<=(?:${DRAWS}) )(?:hai|ba|các) tam giác ${named("kind", "vuông cân|vuông|cân")}(?: là|~[:,]) (?=tam giác ${POINT()}{3} \k<kind> )`,
+    "vẽ hai tam giác vuông cân: tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A; cắt hai cạnh còn lại: cắt AB ở M, cắt AC ở N. Kéo dài BC về cả hai phía: về phía B → vẽ tam giác ABD vuông cân tại A và tam giác ACE vuông cân tại A; cắt AB ở M, cắt AC ở N. Kéo dài BC về phía B",
+    phrase`(?<=(?:${DRAWS}) )(?:hai|ba|các) tam giác ${named("kind", "vuông cân|vuông|cân")}(?: là|~[:,]) (?=tam giác ${POINT()}{3} \k<kind> )|(?<=(?<!\p{L})${named("verb", "cắt|gặp|chạm|về|tiếp xúc với")} )(?:cả )?(?:hai|ba) [^.;:,A-Z]{3,30}~:~(?:\k<verb> |với )?`,
   ),
   repair(
     "Đường chéo AC chia tứ giác ABCD thành hai tam giác: tam giác ABC vuông cân tại B và tam giác ACD vuông cân tại C → Tứ giác ABCD có tam giác ABC vuông cân tại B và tam giác ACD vuông cân tại C",
@@ -143,18 +138,6 @@ export const ONE_BY_ONE: readonly Repair[] = [
       `${noun} ${all(phrase`${PAIR("line")}${NAME_END}`, items)
         .map(({ line }) => line)
         .join(" và ")}${rest}`,
-  ),
-  repair(
-    "hạ hai đường vuông góc xuống hai cạnh kia: chân trên AB là E, chân trên AC là F → hạ đường vuông góc với AB tại E và đường vuông góc với AC tại F",
-    phrase`(?<=(?:${DRAWS}) )(?:hai|ba|các) đường vuông góc (?:xuống|với|tới|đến) (?:hai|ba|các) (?:cạnh|đường)[^.;:,A-Z]{0,20}~[.,:;]~${named("feet", FEET_ON)}`,
-    ({ feet }) =>
-      all(FOOT_ON, feet)
-        .map(({ side, foot }) => `đường vuông góc với ${side} tại ${foot}`)
-        .join(" và "),
-  ),
-  repair(
-    "cắt hai cạnh còn lại: cắt AB ở M, cắt AC ở N. Kéo dài BC về cả hai phía: về phía B → cắt AB ở M, cắt AC ở N. Kéo dài BC về phía B",
-    phrase`(?<=(?<!\p{L})${named("verb", "cắt|gặp|chạm|về|tiếp xúc với")} )(?:cả )?(?:hai|ba) [^.;:,A-Z]{3,30}~:~(?:\k<verb> |với )?`,
   ),
   repair(
     "Hai đường cao của nó, một kẻ từ A và một kẻ từ B, cắt nhau → Hai đường cao của nó kẻ từ A và B cắt nhau",

@@ -105,7 +105,7 @@ export const TURNED: readonly Repair[] = [
   ),
   repair(
     "Cắt nhau tại G, hai trung tuyến BM và CN của tam giác ABC vuông góc → Hai trung tuyến BM và CN của tam giác ABC cắt nhau tại G, vuông góc",
-    phrase`(?<=(?:^|[.;])~)(?!Bên trong [^.;,]{2,60} (?:lấy|có|cho) )${named("told", `(?:${VERB}|${["cắt nhau", "vuông góc với nhau", "gặp nhau", "là", "lần lượt là"].map(cap).join("|")})[^.:;,]{3,70}`)},~${named("thing", `(?:${THING}|${opt("điểm")}(?:\\p{Ll}+ ){0,5}${listOf(`${POINT()}{1,2}${NAME_END}`, 1)}(?: của (?:\\p{Ll}+ ){1,4}${CORNERS})?)`)}${named("on", "(?:~[.;,])?")}`,
+    phrase`(?<=(?:^|[.;])~)(?!Bên trong [^.;,]{2,60} (?:lấy|có|cho) )${named("told", `(?:${VERB}|${["cắt nhau", "vuông góc với nhau", "gặp nhau", "là", "lần lượt là"].map(cap).join("|")})${WORD_END}[^.:;,]{3,70}`)},~${named("thing", `(?:${THING}|${opt("điểm")}(?:\\p{Ll}+ ){0,5}${listOf(`${POINT()}{1,2}${NAME_END}`, 1)}(?: của (?:\\p{Ll}+ ){1,4}${CORNERS})?)`)}${named("on", "(?:~[.;,])?")}`,
     ({ told, thing, on }) => `${capitalized(thing)} ${uncapitalized(told)}${on || ","}`,
   ),
   repair(

@@ -3,12 +3,12 @@
  * get the sides that they lie on.
  */
 import {
+  STANDS_ALONE as ALONE,
   CAPITAL,
   CAPITALS_END,
   CAPITALS_START,
   isMentioned,
   NAME_END,
-  NAME_START,
   PAIR,
   sortedLetters,
 } from "../../text/labels";
@@ -21,7 +21,6 @@ const CLAIM = phrase`${TASKS}[^.;]*`;
 const SIDE = `${opt("cạnh|đoạn(?: thẳng)?")}${PAIR("host")}${NAME_END}` as const;
 const SIZED = phrase`[A-Z]{2}~=~(?=[\d√])`;
 const HAS_CIRCLE = phrase`đường~tròn`;
-const ALONE = about`${NAME_START}$1${NAME_END}`;
 /** "D thuộc AB", "Trên cạnh AB lấy điểm D", "AD = 2, DB = 4" */
 const ON = about`$1 (?:(?:nằm )?trên|thuộc|∈|là trung~điểm của) ${SIDE}|[Tt]rên ${SIDE} lấy ${opt("một")}${opt("điểm")}$1${NAME_END}|${CAPITALS_START}${named("from", "[A-Z]")}$1~=~[^.;A-Z]{1,12}$1${named("to", "[A-Z]")}~=`;
 /** "DE // BC và DE = BC", "CE // AB": that tells where E is. */

@@ -11,7 +11,7 @@ import {
   splitPointList,
 } from "../../text/labels";
 import { LENGTH_UNIT, MILLIMETRES, NUMBER, parseDecimal } from "../../text/lengths";
-import { about, all, cap, first, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
+import { about, all, cap, listOf, named, opt, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
 import { usage } from "./usual";
@@ -90,29 +90,9 @@ const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${
 const OBLIQUES = "(?:các |hai )?đường xiên";
 const SLANTED = named("lines", listOf("[A-Z]{2}", 1));
 const ANGLE = "(?:[A-Z]|[t-z]['′]?)[A-Z](?:[A-Z]|[t-z]['′]?)";
-const WATER = "(?:sông|kênh|mương|suối)";
-const BANK_NAMED = phrase`(?<!(?:miệng|đáy|thành|lòng|mặt) )(?:(?:bờ|con|dòng) ){0,2}${WATER}(?: (?:thẳng|là|đường)){0,3} ${named("line", "(?:[a-z]{1,2}|[A-Z]{2})")}(?![\p{L}\d'′])`;
-const BANK = phrase`(?<!mặt phẳng |hai )bờ(?: ${WATER})?(?!\p{L}| (?:bên )?(?:kia|này|đối|[A-Z]))`;
-/** "bờ sông d … trên bờ sông" */
-function nameBank(text: string): string {
-  const line = first(BANK_NAMED, text)?.line;
-  return line
-    ? rewrite(
-        rewrite(text, BANK_NAMED, () => `đường thẳng ${line}`),
-        BANK,
-        () => `đường thẳng ${line}`,
-      )
-    : text;
-}
-
 const WAY_BY =
   `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
 const PHRASES: readonly Repair[] = [
-  {
-    example:
-      "A, B cùng phía bờ sông d. Lấy M trên bờ sông → A, B cùng phía đường thẳng d. Lấy M trên đường thẳng d",
-    apply: nameBank,
-  },
   repair(
     "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
     phrase`(?<=phân giác của )hai góc (?:trong cùng phía )?${named("one", ANGLE)} và ${named("two", ANGLE)}(?= cắt)`,
@@ -314,12 +294,6 @@ const LINES_FROM_CORNERS: readonly Repair[] = [
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
-// Altitudes of parallelograms and rhombi, as perpendiculars to their sides: every reader of feet knows those. The side is the one
-// that the statement tells, or one across from the corner.
-
-const QUAD_ALTITUDES: readonly Repair[] = [];
-
-// ---------------------------------------------------------------------------------------------------------------
 // Sizes and kinds of figures that are told in words, as the signs and words that every rule reads.
 
 const SIDE_WORD = opt(
@@ -476,17 +450,4 @@ const NEAREST: Repair = repair(
   ({ K, A, side, line }) => ` sao cho ${line || A + K} vuông góc với ${side}`,
 );
 
-export const PLANE_WORDINGS = [
-  NEAREST,
-  repair(
-    "H là điểm của d gần A nhất → H là hình chiếu của A trên d",
-    phrase`(?<=là )điểm (?:của|thuộc|(?:nằm )?trên) ${named("line", `${opt("đường thẳng")}(?:[A-Z]{2}|[a-z])`)}${NAME_END} (?:mà )?(?:ở )?gần ${opt("đỉnh|điểm")}${CAPITAL("A")} nhất`,
-    ({ line, A }) => `hình chiếu của ${A} trên ${line}`,
-  ),
-  ...LINES_FROM_CORNERS,
-  ...QUAD_ALTITUDES,
-  ...LINES,
-  ...FIGURES,
-  ...ASIDES,
-  ...PHRASES,
-];
+export const PLANE_WORDINGS = [NEAREST, ...LINES_FROM_CORNERS, ...LINES, ...FIGURES, ...ASIDES, ...PHRASES];

@@ -148,11 +148,6 @@ const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
 
 export const REFERENCES: readonly Repair[] = [
   repair(
-    "Ba cạnh xuất phát từ đỉnh A của hình hộp là AB = 2, AD = 2, AM = 1 → Ba kích thước của hình hộp là AB = 2, AD = 2, AM = 1",
-    phrase`${named("first", "[Bb]")}a cạnh (?:cùng )?(?:xuất phát|đi ra|vẽ) từ (?:đỉnh )?${POINT()}(?= (?:của [^;,=]{3,60} )?là ${LABEL}${LABEL}~=)`,
-    ({ first }) => `${first}a kích thước`,
-  ),
-  repair(
     "Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt đối diện → Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt EFGH",
     phrase`(?<=(?:mặt|đáy|hình vuông|hình chữ nhật|hình bình hành) \(?${named("face", CORNERS_OF_FACE)}\)?${NAME_END}[^;]{1,80}mặt )(?:đối diện|kia|còn lại)(?: (?:với|của) (?:nó|mặt (?:này|đó|ấy)|mặt (?:${POINT()}){4}))?(?! [A-Z(])`,
     ({ face, text }, whole) => faceAcross(face, whole) || text,

@@ -151,7 +151,7 @@ function nameLengths(typed: string): string {
   const text = rewrite(shared, COMPARED, ({ one, how, other, more, third, at, text: told }) => {
     const [first, second, last] = [one, other, third].map(
       (line) =>
-        /(?:[Đđ]ường cao )?[A-Z]{2}$/u.exec(line)?.[0] ??
+        /(?:(?:[Đđ]ường cao|[Đđ]áy (?:lớn|nhỏ)) )?[A-Z]{2}$/u.exec(line)?.[0] ??
         linesOf(line.replace(NO_ROLE, ""), shared.slice(0, at) + one)[0],
     );
     if (!first || !second) return told;

@@ -40,7 +40,7 @@ const KIND_OF_SIDE = new Map([
 ]);
 
 const TRAPEZOID = phrase`hình thang (?:(?:cân|vuông) )?${named("corners", "[A-Z]{4}")}${CAPITALS_END}`;
-const BASE = phrase`${CAPITALS_START}${PAIR("base")}~(?://|∥|song~song với)~[A-Z]{2}${CAPITALS_END}`;
+const BASE = phrase`${CAPITALS_START}${PAIR("base")}~(?://|∥|song~song với)~[A-Z]{2}${CAPITALS_END}|(?<=thang [^.;]{0,30}đáy (?:(?:lớn|nhỏ|bé|là) ){0,2})${PAIR("base")}${CAPITALS_END}`;
 const TO_BASES = phrase`song~song với (?:(?:hai|các) )?(?:cạnh )?đáy${WORD_END}(?! (?:lớn|nhỏ|bé)|~[A-Z]{2})(?: của hình thang)?`;
 
 function nameBases(text: string): string {

@@ -1,5 +1,5 @@
-import { isMentioned, NAME_END, NAME_START, POINT } from "../../text/labels";
-import { named, phrase, WORD_END } from "../../text/phrase";
+import { isMentioned, NAME_END, NAME_START, POINT, SEGMENT as SIDE } from "../../text/labels";
+import { named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -7,8 +7,8 @@ import { type Repair, repair } from "../../text/repair";
 
 const NAME = `${POINT()}${NAME_END}`;
 const NAMES = `${POINT()}{3,4}${NAME_END}`;
-const SIDE = `${POINT()}${POINT()}${NAME_END}`;
 const SIZE = "(?:[\\d√a](?:[\\d√a/]|[.,]\\d){0,8}(?:~(?:cm|dm|m|°))?)";
+const ARMS = `(?:${POINT()}|[a-z])${POINT()}(?:${POINT()}|[a-z])${NAME_END}`;
 
 const SIDE_NOUN =
   "(?:cạnh (?:bên|đáy|huyền)|đáy (?:lớn|nhỏ|bé)|đường (?:cao|chéo|kính)|chiều (?:dài|rộng|cao))";
@@ -18,18 +18,13 @@ const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|l
 /** Lists with one size for all, and those typed with blanks alone. */
 const LISTS: readonly Repair[] = [
   repair(
-    "Vẽ PD ⊥ BC, PE ⊥ CA; D, E là chân của hai đường vuông góc đó → Vẽ PD ⊥ BC, PE ⊥ CA",
-    phrase`(?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?(?:(?:hai|ba|các) )?đường vuông góc (?:đó|ấy|này)`,
-    "",
+    "Vẽ PD ⊥ BC, PE ⊥ CA; D, E là chân của hai đường vuông góc đó; Đường tròn tâm O, đường kính BC cắt AB, đường cao thứ hai CL gấp đôi bán kính ấy; AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm → Vẽ PD ⊥ BC, PE ⊥ CA; Đường tròn tâm O đường kính BC cắt AB, đường cao CL gấp đôi bán kính; AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
+    phrase`(?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?(?:(?:hai|ba|các) )?đường vuông góc (?:đó|ấy|này)|(?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)(?=~(?:[.,;]|$))|(?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),(?= đường kính ${SIDE} (?:lần lượt )?cắt )|(?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)(?= ${SIDE})|(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại |cũng (?=đều (?:và|có)|vuông (?!góc)|cân ))(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân|đều) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
   ),
   repair(
-    "Đường tròn tâm O, đường kính BC cắt AB, đường cao thứ hai CL gấp đôi bán kính ấy → Đường tròn tâm O đường kính BC cắt AB, đường cao CL gấp đôi bán kính",
-    phrase`(?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)(?=~(?:[.,;]|$))|(?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),(?= đường kính ${SIDE} (?:lần lượt )?cắt )|(?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)(?= ${SIDE})`,
-    "",
-  ),
-  repair(
-    "AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm → AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
-    phrase`(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại )(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
+    "góc ASB = BSC = 60°, góc xSy = ySz → góc ASB = góc BSC = 60°, góc xSy = góc ySz",
+    phrase`(?<=góc ${ARMS}(?:~=~(?:góc )?${ARMS}){0,2}~=~)(?=${ARMS})`,
+    "góc ",
   ),
   repair(
     "AB=6 AC=8, góc A=60° AB=5 → AB=6, AC=8, góc A=60°, AB=5",
@@ -92,19 +87,16 @@ const TWO_FIGURES = `${named("one", NAMES)}~(?:,|và)~(?:[th]\\k<noun> )?${named
 const VERBS: readonly Repair[] = [
   repair(
     "hai tam giác ABC và DEF đồng dạng với nhau, hai tam giác bằng nhau MNP và IJK → tam giác ABC đồng dạng với tam giác DEF, tam giác MNP bằng tam giác IJK",
-    phrase`(?:[Hh]ai )?${named("first", "[TtHh]")}${named("noun", CORNERED)} (?:${HOW_ALIKE} ${TWO_FIGURES}|${TWO_FIGURES} ${HOW_ALIKE}(?: với nhau)?(?! với))`,
-    ({ first, noun, one, how, other }) =>
-      `${first}${noun} ${one} ${how === "bằng nhau" ? "bằng" : "đồng dạng với"} ${first.toLowerCase()}${noun} ${other}`,
+    phrase`${named("what", "(?:(?:[Cc]hu vi|[Dd]iện tích) (?:của )?)?")}(?:[Hh]ai )?${named("first", "[TtHh]")}${named("noun", CORNERED)} (?:${HOW_ALIKE} ${TWO_FIGURES}|${TWO_FIGURES} ${named("size", "(?:có (?:chu vi|diện tích) )?")}${HOW_ALIKE}(?: với nhau)?(?! với))`,
+    ({ what, first, noun, one, how, other, size }) => {
+      const of = size ? size.slice(3) : what;
+      return `${of}${first}${noun} ${one} ${how === "bằng nhau" ? "bằng" : "đồng dạng với"} ${of.toLowerCase()}${first.toLowerCase()}${noun} ${other}`;
+    },
   ),
   repair(
     "H, K là trực tâm của tam giác ABC và SBC → H, K lần lượt là trực tâm của tam giác ABC và SBC",
     phrase`(?<=${NAME_START}${NAME}~(?:,|và)~${NAME}) (?=là (?:trọng tâm|trực tâm|tâm)[^.;,A-Z]{0,40} ${NAMES}~(?:,|và)~(?:tam giác )?${NAMES})`,
     " lần lượt ",
-  ),
-  repair(
-    "song song trục, vuông góc mặt phẳng đáy → song song với trục, vuông góc với mặt phẳng đáy",
-    phrase`(?<=(?:song song|vuông góc) )(?=(?:trục|đáy|mặt (?:phẳng|đáy|bên)|cạnh|đường thẳng)${WORD_END})|(?<=tiếp xúc )(?=\([A-Z])|(?<=song song )(?=[a-z]['′\d]?${NAME_END}(?!~(?:,|và)~[a-z]['′\d]?${NAME_END}))|(?<=(?<!(?:đường|chiếu|đoạn) )vuông góc )(?=\([A-Z]{3,4}\)|[a-z]${NAME_END}|${SIDE}(?!~(?:,|và)~${SIDE}))`,
-    "với ",
   ),
   repair(
     "Vẽ dây CD vuông góc với AB (H thuộc AB) → Vẽ dây CD vuông góc với AB tại H",
@@ -115,11 +107,6 @@ const VERBS: readonly Repair[] = [
     "SA vuông đáy, AH vuông BC → SA vuông góc với đáy, AH vuông góc với BC",
     phrase`(?<=(?:${SIDE}|[A-Z][xyzt]|mặt phẳng) vuông )(?=(?:mặt )?(?:phẳng )?đáy|\(|${SIDE}|[A-Z][xyzt]${NAME_END})`,
     "góc với ",
-  ),
-  repair(
-    "Qua M vẽ đường thẳng a cắt (O) tại A, B; vẽ đường thẳng b → Qua M vẽ đường thẳng a cắt (O) tại A, B, vẽ đường thẳng b",
-    phrase`(?<=(?:[Qq]ua|[Tt]ừ) (?:điểm )?[A-Z]['\d]? vẽ [^.;]{5,90});(?= vẽ )`,
-    ",",
   ),
   repair(
     "SA ⊥ (ABC). AH ⊥ SB. AK ⊥ SC tại K. Vẽ đường cao BI và AE ⊥ BI. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H. Vẽ AK ⊥ SC tại K. Vẽ đường cao BI và vẽ AE ⊥ BI tại E.",
@@ -150,7 +137,7 @@ const GOAL =
 export const GOALS: readonly Repair[] = [
   repair(
     "a) CM: AB = AC, cm H là trực tâm → a) Chứng minh: AB = AC. Chứng minh H là trực tâm",
-    phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!π|(?<!\\p{L})[a-z]|(?:^|\\s)[a-h\\d]\\)) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))`,
+    phrase`(?:${named("sign", "(?<=[^\\s\\d.;:])~[,;]~|(?<=[\\p{L})°])(?<!π|nhiêu|(?<!\\p{L})[a-z]|(?:^|\\s)[a-h\\d]\\)) (?=cm)")}(?:(?:và|rồi) )?|(?<=(?:^|[.;:?!\n])\s{0,3}(?:[a-h\d]\s?[.)]\s{0,3})?))(?:(?:CM|Cm)(?<=(?:^|[.;:?!\n)]\s{0,3})..)|cm|c/m|CMR|Cmr|cmr|c\.m)(?:(?=~:|\.\s{1,3}[a-h]\))| (?=${GOAL}))`,
     ({ sign, text }) => `${sign && ". "}Chứng minh${text.endsWith(" ") ? " " : ""}`,
   ),
 ];

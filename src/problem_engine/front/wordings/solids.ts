@@ -37,14 +37,14 @@ const VALUE_STARTS = "(?=[\\da√(])";
 const FACE_WORD = "(?:(?:tam|tứ|ngũ|lục) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 
-const FLAT_FACE = phrase`${FACE_WORD} ${opt("đều|lồi|cân|vuông(?: cân)?")}${named("face", FACE)}`;
+const FLAT_FACE = phrase`${FACE_WORD} ${opt("đều|lồi|cân|vuông(?: cân)?")}${named("face", FACE)}(?: và ${named("other", FACE)})?`;
 
 /** Words after which a length or an angle is told. */
 const MEASURED_WORDS = "và|cạnh|đáy|bên|đều|cao|nhau|huyền|chéo|phẳng|lại|đoạn|khoảng|kính|sinh|dài|rộng";
 
 const FIGURE_OF_PLANE = `${named("figure", `${FACE_WORD}(?: (?:đều|vuông|cân|vuông cân))?`)}` as const;
 
-const HELD_PLANE = phrase`(?:\(${named("own", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?:(?<=mặt phẳng )(?:${named("letter", "\\([A-Zα-φ]\\)")} )?chứa|(?<=⊥|(?:vuông góc|song song) với)) ${FIGURE_OF_PLANE} ${named("held", FACE)})${named("traits", "(?: cạnh (?:bằng )?[^.;,\\s]{1,9}| (?:vuông(?: cân)?|cân) (?:tại|ở) [A-Z]| có [^.;]{3,60})?")}`;
+const HELD_PLANE = phrase`(?:\(${named("own", FACE)}\)~,? trong đó ${FACE} là ${FIGURE_OF_PLANE}|(?:(?<=[Mm]ặt phẳng )(?:${named("letter", "\\([A-Zα-φ]\\)")} )?chứa(?![^.;]{1,60} chứa )|(?<=⊥|(?:vuông góc|song song) với)) ${FIGURE_OF_PLANE} ${named("held", FACE)})${named("traits", "(?: cạnh (?:bằng )?[^.;,\\s]{1,9}| (?:vuông(?: cân)?|cân) (?:tại|ở) [A-Z]| có [^.;]{3,60})?")}`;
 /** What lies in a plane is told first, and gives the plane its name. */
 function nameHeldPlanes(text: string): string {
   const { own, letter, figure, held, traits, at, text: said } = first(HELD_PLANE, text) ?? {};
@@ -92,7 +92,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "hai hình chóp S.ABCD và S'.ABCD có chung đáy là hình vuông cạnh 4 → hai hình chóp S.ABCD và S'.ABCD có chung đáy ABCD. ABCD là hình vuông cạnh 4",
-    phrase`(?<=\.${named("base", FACE)}) (?:có |dùng )?chung (?:mặt )?đáy là (?=${FACE_WORD})`,
+    phrase`(?<=\.${named("base", FACE)}) (?:có |dùng )?chung (?:mặt )?đáy (?:${FACE} )?là (?=${FACE_WORD})`,
     ({ base }) => ` có chung đáy ${base}. ${base} là `,
   ),
   repair(
@@ -112,13 +112,18 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "(P) cắt tứ diện theo một tứ giác. Các đỉnh còn lại của tứ giác đó nằm trên BC, CD, gọi là N, P → (P) cắt tứ diện theo một tứ giác, cắt BC, CD lần lượt tại N, P",
-    phrase`(?<= cắt [^.;]{3,60})[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?đỉnh (?:còn lại )?(?:của )?(?:(?:tam|tứ|ngũ|lục) giác|thiết diện|nó)(?: (?:này|đó|ấy))? (?:lần lượt )?(?:nằm trên|thuộc) (?:các cạnh )?${named("edges", listOf(PAIR, 1))}${NAME_END},? (?:(?:và|lần lượt|theo thứ tự|được|gọi) )*là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
+    phrase`(?<= cắt (?:[^.;]|\.(?=[A-Z])){3,60})[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh (?:(?:còn lại|thứ tư) )?(?:của )?(?:(?:tam|tứ|ngũ|lục) giác|thiết diện|nó)(?: (?:này|đó|ấy))?,? (?:lần lượt )?(?:nằm trên|thuộc) (?:các cạnh )?${named("edges", listOf(PAIR, 1))}${NAME_END},? (?:(?:và|lần lượt|theo thứ tự|được|gọi|đặt tên) )*là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
     ({ edges, names }) => `, cắt ${edges} lần lượt tại ${names}`,
   ),
   repair(
     "Hình nón đỉnh S nhận hình tròn tâm O làm đáy → Hình nón đỉnh S có đáy là hình tròn tâm O",
     phrase`(?<=(?:nón|trụ)(?: [^.;,]{1,20})?) (?:nhận|lấy) ${named("base", "[^.;,]{2,50}?")} làm (?:mặt )?đáy(?=~(?:[.,;]|$|và|có))`,
     ({ base }) => ` có đáy là ${base}`,
+  ),
+  repair(
+    "Lăng trụ ABC.DEF không phải là lăng trụ đứng: D cách đều A, B, C → Lăng trụ ABC.DEF, D cách đều A, B, C",
+    phrase`~,?~không phải (?:là )?(?:(?:hình )?(?:lăng trụ|hộp) )?đứng(?:${named("more", "~:")}|(?=~[.,;]))`,
+    ({ more }) => (more ? "," : ""),
   ),
   repair(
     "gấp ba bán kính → gấp ba lần bán kính",
@@ -205,8 +210,8 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Mặt bên ABB'A' có hai đường chéo cắt nhau tại M → Hai đường chéo của mặt bên ABB'A' cắt nhau tại M",
-    phrase`(?<!của )${named("face", `${cap("mặt")}(?: bên| đáy)? \\(?(?:[A-Z]['′\\d]?){4}\\)?`)} có (?=hai đường chéo cắt nhau)hai đường chéo`,
-    ({ face }) => `${/^M/.test(face) ? "H" : "h"}ai đường chéo của ${uncapitalized(face)}`,
+    phrase`(?<!của )${named("at", "(?:(?:Ở|Trong|Trên) )?")}${named("face", `(?:${cap("mặt")}(?: bên| đáy)?|đáy|hình (?:vuông|chữ nhật)) \\(?(?:[A-Z]['′\\d]?){4}\\)?`)}(?: có|,)? hai đường chéo(?= cắt nhau)`,
+    ({ at, face }) => `${at || /^M/.test(face) ? "H" : "h"}ai đường chéo của ${uncapitalized(face)}`,
   ),
   repair(
     "hai tam giác ABC (cân tại A) và DBC (cân tại D) có chung cạnh đáy BC → hai tam giác cân ABC và DBC có chung đáy BC",
@@ -223,7 +228,6 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?<=điểm ${POINT()})(?: bất k[iìỳ])? trong không gian(?=~(?:[.,;]|$))`,
     " không nằm trong mặt phẳng chứa tam giác đó",
   ),
-  repair("Cho tam diện vuông Oxyz → Cho góc tam diện vuông Oxyz", phrase`(?<!góc )(?=tam diện)`, "góc "),
   repair(
     "Cho năm điểm A, B, C, D, E trong đó không có bốn điểm nào đồng phẳng → Cho năm điểm A, B, C, D, E không đồng phẳng",
     phrase`~,?~(?:trong đó |sao cho |mà )?không có (?:bốn|4) điểm nào (?:đồng phẳng|cùng (?:thuộc|nằm trong|nằm trên) (?:cùng )?một mặt phẳng)`,
@@ -239,10 +243,12 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
-    phrase`(?<=mặt phẳng )(?:(?:chứa|của) nó|(?:(?:chứa|của) )?${FACE_WORD})(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho))?(?! [A-Z]))`,
+    phrase`(?<=mặt phẳng )(?:(?:chứa|của) nó|chứa hình(?= này| kia)|(?:(?:chứa|của) )?${FACE_WORD})(?:${named("own", ` ${FACE}`)}|(?: (?:đó|này|đã cho|kia))?(?! [A-Z]))`,
     ({ own, text, at }, whole) => {
       const count = /tam/u.test(text) ? 3 : /tứ|hình/u.test(text) ? 4 : 0;
-      const faces = all(FLAT_FACE, whole.slice(0, at)).map(({ face }) => face);
+      // "hai hình vuông ABCD và ABEF, mặt phẳng chứa hình vuông này vuông góc với mặt phẳng chứa hình vuông kia"
+      const isOther = text.endsWith("kia");
+      const faces = all(FLAT_FACE, whole.slice(0, at)).map(({ face, other }) => (isOther && other) || face);
       const face = own.trim() || faces.findLast((one) => !count || splitPointLabels(one).length === count);
       return face ? `(${face})` : text;
     },
@@ -327,11 +333,6 @@ const nameSideEdges = (text: string): string =>
 
 export const SPELLED_OUT: readonly Repair[] = [
   repair(
-    "Ở mặt ABCD, hai đường chéo cắt nhau tại O → Hai đường chéo của mặt ABCD cắt nhau tại O",
-    phrase`(?<=^|[.;]~)(?!\s)(?:Ở|Trong|Trên) ${named("face", "(?:mặt|đáy|hình (?:vuông|chữ nhật)) (?:[A-Z]['′]?){4}")},? hai đường chéo(?= cắt nhau)`,
-    ({ face }) => `Hai đường chéo của ${face}`,
-  ),
-  repair(
     "Các cạnh bên dài bằng nhau, mỗi cạnh 5 cm → Các cạnh bên đều bằng 5 cm",
     phrase`(?<=cạnh(?: (?:bên|đáy))?(?: của (?:nó|hình chóp))? )(?:đều )?(?:dài )?bằng nhau(?:,| và) (?:mỗi|tất cả các) cạnh (?:(?:dài|bằng|là) ){0,2}(?=\d)`,
     "đều bằng ",
@@ -340,11 +341,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     "OA ⊥ OB ⊥ OC ⊥ OA → OA, OB, OC đôi một vuông góc",
     phrase`(?<![A-Z'])${named("one", SEGMENT)}~⊥~${named("two", SEGMENT)}~⊥~${named("three", SEGMENT)}~⊥~\k<one>${NAME_END}`,
     ({ one, two, three }) => `${one}, ${two}, ${three} đôi một vuông góc`,
-  ),
-  repair(
-    "A thuộc đường tròn lớn của đáy (O) → A thuộc đường tròn đáy (O)",
-    phrase`(?<=đường tròn) (?:lớn|ngoài) của (?:mặt )?(?=đáy \(?${POINT()}${NAME_END})`,
-    " ",
   ),
   repair(
     "góc ở đỉnh của thiết diện qua trục SAB là 120° → thiết diện qua trục là tam giác SAB, góc ở đỉnh bằng 120°",
@@ -358,9 +354,11 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "đáy ABCD dài 4 cm, rộng 3 cm → đáy ABCD là hình chữ nhật có chiều dài 4 cm, chiều rộng 3 cm",
-    phrase`(?:(?<=đáy (?:${POINT()}){4})|là (?:một )?${named("base", `hình chữ nhật(?: (?:${POINT()}){4})?`)}) (?:có )?(?:(?:chiều|bề) )?dài ${named("long", VALUE)}(?:~,~và|~,| và) (?:(?:chiều|bề) )?rộng (?=${VALUE})`,
-    ({ base, long, text }) =>
-      `${/^\s/u.test(text) ? " " : ""}là ${base || "hình chữ nhật"} có chiều dài ${long}, chiều rộng `,
+    phrase`(?:(?<=${named("own", "(?:đáy|chữ nhật)")} (?:${POINT()}){4})|là (?:một )?${named("base", `hình chữ nhật(?: (?:${POINT()}){4})?`)}) (?:có )?(?:(?:chiều|bề) )?dài ${named("long", VALUE)}(?:~,~và|~,| và) (?:(?:chiều|bề) )?rộng (?=${VALUE})`,
+    ({ own, base, long, text }) =>
+      own === "chữ nhật"
+        ? ` có chiều dài bằng ${long}, chiều rộng bằng `
+        : `${/^\s/u.test(text) ? " " : ""}là ${base || "hình chữ nhật"} có chiều dài ${long}, chiều rộng `,
   ),
   repair(
     "hình chóp S.ABCD cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, dài 20 cm → hình chóp S.ABCD có chiều cao 6 cm, lăng trụ tam giác đều có cạnh đáy 3 cm, có chiều cao 20 cm",
@@ -380,16 +378,6 @@ export const SPELLED_OUT: readonly Repair[] = [
     phrase`${named("line", SEGMENT)}${NAME_END} (?:tạo|hợp) với ${named("one", FACED)} và ${named("other", FACED)} ${opt("lần lượt")}${opt("các|hai|những")}góc (?:(?:lần lượt|đều|là|bằng) ){0,2}${named("size", "\\d{1,3}~°")}(?:~(?:,|và)~${named("more", "\\d{1,3}~°")})?`,
     ({ line, one, other, size, more }) =>
       `${line} tạo với ${one} góc ${size}, ${line} tạo với ${other} góc ${more || size}`,
-  ),
-  repair(
-    "chóp cụt ABCD.A'B'C'D' có các cạnh bên kéo dài cắt nhau tại S → chóp cụt ABCD.A'B'C'D'. Gọi S là giao điểm của AA' và BB'",
-    phrase`(?:(?<=\.) | có )(?:[Kk]éo dài )?[Cc]ác cạnh bên(?: ${listOf(SEGMENT)})?(?: kéo dài)?(?:(?:,| thì|, thì)? (?:chúng|để chúng|cho))? (?:cùng )?(?:cắt nhau|đồng quy) tại ${POINT("meet")}${NAME_END}`,
-    ({ meet, text, at }, whole) => {
-      const { a, b, c, d } = first(FRUSTUM, whole.slice(0, at)) ?? {};
-      return a
-        ? `${whole[at - 1] === "." ? "" : "."} Gọi ${meet} là giao điểm của ${a}${c} và ${b}${d}`
-        : text;
-    },
   ),
   repair(
     "Cho hình chóp S.ABCD. Cả bốn mặt bên, mỗi cạnh bên → Cho hình chóp S.ABCD. Các mặt bên, các cạnh bên",
@@ -553,16 +541,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     " nằm ngoài ",
   ),
   repair(
-    "Mặt phẳng (α) song song với (ABCD), cắt hình chóp → Mặt phẳng (α) song song với (ABCD) cắt hình chóp",
-    phrase`(?<=[Mm]ặt phẳng (?:\([^()]{1,9}\) )?(?:(?:đi )?qua|song song|vuông góc|chứa)(?:[^.;,()]|\([^()]{1,9}\)){1,60}),(?= cắt (?:hình|khối|tứ diện|lăng trụ))`,
-    "",
-  ),
-  repair(
-    "(α) cắt hình chóp S.ABCD theo tứ giác MNPQ → (α) cắt hình chóp S.ABCD theo thiết diện là tứ giác MNPQ",
-    phrase`(?<=\) [^.;()]{0,80}cắt (?:khối )?(?:hình |khối |tứ diện|lăng trụ)(?:[^.;,()]|\.(?=[A-Z])){0,40} theo )(?:một )?(?=(?:tam|tứ|ngũ|lục) giác (?:${POINT()}){3,6}${NAME_END}|hình (?:thang|thoi|vuông|bình hành|chữ nhật) (?:${POINT()}){4}${NAME_END})`,
-    "thiết diện là ",
-  ),
-  repair(
     "(MNP) cắt các mặt của tứ diện theo những đoạn thẳng nào? → (MNP) cắt tứ diện theo thiết diện nào?",
     phrase`(?<=cắt )(?:các|những) mặt (?:của )?${named("solid", CUT_SOLID)} theo (?:(?:các|những) )?(?:đoạn(?: thẳng)?|giao tuyến)${WORD_END}`,
     ({ solid }) => `${solid} theo thiết diện`,
@@ -644,7 +622,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
-    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:đáy|nền|chân|mặt|vết|lát|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
+    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:đáy|nền|chân|mặt|vết|lát|lỗ|lõi|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
     // A bowl that is a part of a ball has no bases, and a cone one.
     ({ text, at }, whole) => {
       if (/ cầu(?!\p{L})(?!.* (?:nón|trụ)(?!\p{L}))/su.test(whole)) return text;

@@ -61,13 +61,8 @@ export const TELEGRAMS: readonly Repair[] = [
         : ` ${one}${third}${other}${last}`,
   ),
   repair(
-    "hình bình hành OABC có hai đỉnh kề với O là A và C → hình bình hành OABC có A và C",
-    phrase`(?<=(?<!\p{L})(?:${POINT()}){4} [^.]{1,60}?)(?:(?:hai|một) )?đỉnh (?:đối diện|liền kề|kề)(?: với)?(?: đỉnh)? ${POINT()}(?: lần lượt)? là (?=\p{Lu})`,
-  ),
-  repair(
-    "tam giác MNP, một tam giác nhọn cân tại M → tam giác MNP nhọn cân tại M",
-    phrase`(?<=(?<!\p{L})${named("kind", "tam giác|tứ giác")} (?:${POINT()}){3,4}),? (?:vốn )?(?:là )?một \k<kind>(?= (?:\p{Ll}+ ){0,2}(?:nhọn|tù|vuông|cân|đều)(?!\p{L}))`,
-    "",
+    "hình bình hành OABC có hai đỉnh kề với O là A và C; tam giác MNP, một tam giác nhọn cân tại M → hình bình hành OABC có A và C; tam giác MNP nhọn cân tại M",
+    phrase`(?<=(?<!\p{L})(?:${POINT()}){4} [^.]{1,60}?)(?:(?:hai|một) )?đỉnh (?:đối diện|liền kề|kề)(?: với)?(?: đỉnh)? ${POINT()}(?: lần lượt)? là (?=\p{Lu})|(?<=(?<!\p{L})${named("kind", "tam giác|tứ giác")} (?:${POINT()}){3,4}),? (?:vốn )?(?:là )?một \k<kind>(?= (?:\p{Ll}+ ){0,2}(?:nhọn|tù|vuông|cân|đều)(?!\p{L}))`,
   ),
   repair(
     "O tâm đáy, AB, AC tiếp tuyến, đáy ABCD hình thoi → O là tâm đáy, AB, AC là tiếp tuyến, đáy ABCD là hình thoi",

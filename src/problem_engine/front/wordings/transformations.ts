@@ -2,7 +2,7 @@
  * Images under a transformation, told as points: "Phép vị tự tâm G tỉ số 2 biến A thành B" → "Lấy điểm B sao cho vectơ GB = 2 vectơ
  * GA". Only whole statements are read; beside coordinates images are computed.
  */
-import { isMentioned, NAME_END, POINT, splitPointLabels } from "../../text/labels";
+import { isMentioned, NAME_END, LONE_POINT as ONE, POINT, splitPointLabels } from "../../text/labels";
 import { listOf, named, phrase, rewrite } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 
@@ -14,7 +14,6 @@ const MAP =
 const POINTS = `(?:(?:(?:các )?điểm |tam giác |đoạn thẳng |hình \\p{L}{3,5} (?:\\p{L}{3,5} )?)?(?:${listOf(`${POINT()}${NAME_END}`)}|(?:${POINT()}){1,4}${NAME_END}))`;
 const TAKES = phrase`[Pp]${MAP.slice(1) as typeof MAP}~,?~biến ${named("from", POINTS)}(?: (?:lần lượt|tương ứng|theo thứ tự))? (?:lần lượt )?thành ${named("to", POINTS)}`;
 const IS_IMAGE = phrase`(?:[Gg]ọi |[Ll]ấy |[Vv]ẽ )?${named("to", POINTS)} (?:lần lượt )?là ảnh của ${named("from", POINTS)} qua ${MAP}`;
-const ONE = `${POINT()}${NAME_END}`;
 /** "biến A thành A', B thành B'" */
 const ONE_BY_ONE = phrase`biến (?:điểm )?${named("one", ONE)} thành (?:điểm )?${named("first", ONE)}~(?:,|và)~(?:biến )?(?:điểm )?${named("two", ONE)} thành (?:điểm )?${named("second", ONE)}`;
 /** "Tịnh tiến tam giác ABC theo vectơ AB" */

@@ -29,6 +29,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   ["DE", `${LABEL}(?:${LABEL})?${NAME_END}`],
   ["FG", `${LABEL}(?:${LABEL})?${NAME_END}`],
   ["a", "(?:\\d[\\d.,]{0,6}|\\d?[abR]|(?=√))(?:√\\d{1,2})?(?:/\\d)?(?:~(?:cm|dm|mm|m))?(?![\\p{L}\\d])"],
+  ["đôi", "(?:đôi|ba|bốn|năm|\\d+)(?!\\p{L})"],
   // What is done
   ["vẽ", cap("vẽ")],
   ["lấy", oneOf("vẽ", "lấy", "gọi", "nối")],
@@ -237,11 +238,12 @@ export const USAGES: readonly Usage[] = [
   usage("cung {A}{B}", "cung bị chắn {A}{B}"),
   usage("hai điểm {A} và {B}(?! là)", "(?:đoạn thẳng|đoạn) {A}{B} có (?:hai đầu mút|hai đầu)(?! là)"),
   usage("mặt cầu đó", "mặt cầu (?:nội|ngoại) tiếp (?:đó|này|ấy)"),
-  usage("nằm trên", "nằm (?:đúng|ngay|chính) (?:ở )?trên"),
+  usage("nằm trên", "nằm (?:đúng|ngay|chính|trọn) (?:ở )?trên"),
   usage("tạo với {đáy}", "lập với {đáy}"),
   usage(
     "tiếp xúc với {cạnh AB} tại {E}(?=~[.;,]|$)",
     "(?:chỉ )?có (?:đúng |duy nhất )?một điểm chung với {cạnh AB}(?:,| và)? (?:điểm (?:đó|ấy|này) )?là {E}(?=~[.;,]|$)",
+    "(?:tiếp xúc với|là tiếp tuyến của) {cạnh AB}\\. Gọi {E} là tiếp điểm(?=~[.;,]|$)",
   ),
   usage(
     "tạo với {cạnh AB} góc",
@@ -251,6 +253,12 @@ export const USAGES: readonly Usage[] = [
   usage("với {AB, CD}", "với cả {AB, CD}"),
   usage("{AB} và {CD}", "(?<!với )cả {AB} lẫn {CD}"),
   usage("có chung", "dùng chung"),
+  usage(
+    "trên tia đối của tia {A}{B} lấy điểm {M} sao cho ",
+    "trên đường thẳng {A}{B} lấy điểm {M} sao cho {A} nằm giữa {B} và {M}(?:, | và )",
+    "trên đường thẳng {B}{A} lấy điểm {M} sao cho {A} nằm giữa {B} và {M}(?:, | và )",
+  ),
+  usage("có chung cạnh {AB}", "có cạnh {AB} chung(?! (?:điểm|đầu|gốc))", "có cùng cạnh {AB}"),
   usage(
     "{M} là trung điểm của {cạnh }{AB}",
     "{M} (?:nằm )?ở (?:ngay |đúng )?giữa {cạnh }{AB}",
@@ -271,7 +279,8 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("{CD} cắt nhau tại {M}", "{CD} (?:có điểm chung|có chung điểm|chung điểm)(?: là)? {M}"),
   usage("{CD} là tiếp tuyến chung của hai đường tròn", "{CD} tiếp xúc với (?:cả )?hai đường tròn"),
-  usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ) {cắt}", "(?<!còn )lại {cắt}"),
+  usage("cắt {cạnh AB} tại {M}", "cắt {cạnh AB} \\(tại {M}\\)"),
+  usage("{cắt}", "(?:đồng thời|cùng lúc|luôn luôn|luôn|cũng|sẽ|không chỉ) {cắt}", "(?<!còn )lại {cắt}"),
   usage("vẽ từ", "(?:cả (?:hai|ba) )?(?:cùng|đều) vẽ từ"),
   usage("cắt {cung AB}", "thì cắt {cung AB}"),
   usage("{đỉnh} là", "{đỉnh} của nó là"),
@@ -319,7 +328,8 @@ export const USAGES: readonly Usage[] = [
     "về hai phía (?:khác nhau )?(?:của|đối với|với)",
     "khác phía (?:của|với)(?! (?:điểm )?[A-Z] (?:đối|so) với)",
   ),
-  usage("khác phía đối với {d}", "(?:ở )?hai bên (?:của |đối với )?(?:đường thẳng )?{d}"),
+  usage("khác phía đối với {d}", "(?:ở )?hai bên (?:của |đối với )?{d}"),
+  usage("khác phía đối với đường thẳng", "(?:ở )?hai bên (?:của |đối với )?đường thẳng"),
   usage("khác phía đối với {điểm }{M}", "(?:ở )?hai bên (?:của |đối với )?{điểm }{M}"),
   usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
   usage("tiếp tuyến", "đoạn tiếp tuyến"),
@@ -469,7 +479,10 @@ export const USAGES: readonly Usage[] = [
     "{I} nằm {trên} {cạnh }{AB} sao cho {D}{I} bằng",
     "{I} (?:nằm )?{trên} {cạnh }{AB}(?:,| và|, và) cách (?:điểm |đỉnh )?{D} (?:một )?(?:khoảng|đoạn)(?: bằng| là)?",
   ),
-  usage("có {trung điểm} lần lượt là {A, B}", "{trung điểm} của chúng (?:lần lượt )?là {A, B}"),
+  usage(
+    "có {trung điểm} lần lượt là {A, B}",
+    "(?<![.;] |[Gg]ọi |đường tròn [^.;]{1,40}đường tròn [^.;]{1,40}, ){trung điểm} của chúng (?:lần lượt )?là {A, B}",
+  ),
   usage("ngoài mặt phẳng", "(?<!\\p{L} )ở (?:(?:bên|phía) )?ngoài mặt phẳng", "(?:bên|phía) ngoài mặt phẳng"),
   usage(
     "lấy điểm {A} nằm ngoài mặt phẳng đó",
@@ -540,6 +553,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("hai {dây} {AB} và {CD} vuông góc với nhau", "hai {dây} {AB} (?:⊥|vuông góc với) {CD}"),
   usage("hai {dây} {AB} và {CD}", "(?<!\\p{Ll} [A-Z][A-Z],\\s){dây} {AB} và {dây} {CD}"),
+  usage("hai dây {AB} và {CD}", "dây {AB} và dây {CD}"),
   usage(
     "tâm đường tròn ngoại tiếp và tâm đường tròn nội tiếp",
     "tâm (?:của )?(?:các |hai )?đường tròn ngoại tiếp(?:,| và) (?:đường tròn )?nội tiếp(?!,? và (?:đường tròn )?bàng)",
@@ -719,6 +733,7 @@ export const USAGES: readonly Usage[] = [
     "(?:đoạn|đường) vuông góc chung của (?:hai (?:cạnh|đường thẳng) )?{AB}{, }{CD} là {DE}",
   ),
   usage("bằng {a}", "cũng (?:có độ dài |dài )?(?:bằng )?{a}"),
+  usage("gấp {đôi}", "bằng gấp {đôi}"),
   usage("cách {điểm }{M} {a}", "cách (?:đỉnh )?{điểm }{M} (?:cũng|đúng) {a}"),
   usage("là {AB, CD}", "(?:là độ dài|được đo (?:theo|bằng|bởi)) (?:đoạn )?{AB, CD}"),
   usage("lần lượt là điểm đối xứng với {H} qua", "là (?:hai |các )?điểm đối xứng với {H} lần lượt qua"),
@@ -734,7 +749,7 @@ export const USAGES: readonly Usage[] = [
   usage(
     "(?<!['\\p{L}](?:,| và) ){AB} = {AC} = {a}",
     "(?<!['\\p{L}](?:,| và) |đường (?:thẳng )?){AB}{, }{AC} bằng nhau và (?:cùng |đều )?bằng {a}",
-    "(?<!['\\p{L}](?:,| và) |đường (?:thẳng )?){AB}{, }{AC} đều bằng {a}",
+    "(?<!['\\p{L}](?:,| và) |đường (?:thẳng )?|song song ){AB}{, }{AC} đều bằng {a}",
   ),
   usage("{AB} = {AD} = {a}", "đáy (?:nhỏ|lớn) {AB} và cạnh bên {AD} đều bằng {a}"),
   usage(
@@ -760,6 +775,7 @@ export const USAGES: readonly Usage[] = [
     ),
   ),
   ...["lớn", "nhỏ"].map((size) => usage(`cạnh đáy ${size} {a}`, `đáy ${size} cạnh (?:bằng )?{a}`)),
+  usage("hai cạnh đáy lần lượt", "cạnh (?:của )?hai đáy(?: đó| này)? lần lượt"),
   usage("góc {ABC} = {60°}", "(?<!(?:hơn|kém) )góc {ABC} {60°}"),
   usage("dạng hình chóp", "dạng chóp"),
   usage(

@@ -97,7 +97,7 @@ export const VERBS: readonly Repair[] = [
   repair(
     "Từ A hạ AH vuông góc với BC, chân đường vuông góc hạ từ B, kẻ tia Ax, dựng hình vuông ABDE, nối CD → Từ A vẽ AH vuông góc với BC, chân đường vuông góc vẽ từ B, vẽ tia Ax, vẽ hình vuông ABDE, vẽ CD",
     // "dựng đứng", "hạ cánh"
-    phrase`${WORD_START}(?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:[A-Z]|(?:một )?đường|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})${WORD_END}`,
+    phrase`${WORD_START}(?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:[A-Z]|(?:một )?đường|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})${WORD_END}(?: thêm(?= (?:tới|đến) ))?`,
     ({ typed }) => like(typed, "vẽ"),
   ),
   repair(

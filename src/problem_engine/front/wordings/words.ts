@@ -61,7 +61,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair("chiếu vuông góc xuống → chiếu xuống", phrase`(?<=chiếu )vuông góc (?=(?:xuống|lên)${WORD_END})`),
   repair(
     "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
-    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|(?:hai|các) điểm(?= (?:nó|chúng|đường|[a-zΔ]${END}|\())|điểm(?= (?:(?:quả|viên|hòn) \p{Ll}+|mặt cầu(?: \([A-Z]\))?|nó) (?:chạm|tiếp xúc))|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s)[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
+    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|(?:hai|các) điểm(?= (?:nó|chúng|đường|[a-zΔ]${END}|\())|điểm(?= (?:(?:quả|viên|hòn) \p{Ll}+|mặt cầu(?: \([A-Z]\))?|nó) (?:chạm|tiếp xúc))|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s|(?:\\p{Ll}+ ){1,3}(?:chạm|gặp) (?:mặt )?(?:đất|nước|sàn))[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
     ({ name, one, touch, other }) =>
       `${touch ? "tiếp" : "giao"} điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
@@ -147,10 +147,18 @@ export const SHORT_WORDS: readonly Repair[] = [
 // What a later part of a sentence leaves out because an earlier one told it: the line that goes on, the point from which it is drawn.
 
 const NAMED = `(?:\\([^()]{1,12}\\)|(?:${POINT()}){2,3}|[A-Z]?[a-z]\\d?)${NAME_END}`;
+/** "a", "d'", "Ox", "xx'" */
+const LINE_NAME = `(?:[A-Z][a-z]|[a-z]{1,2}['′\\d]?)${NAME_END}` as const;
 const CARRIED_ON: readonly Repair[] = [
   repair(
+    "hai góc đối đỉnh xOy và x'Oy' → hai đường thẳng xx' và yy' cắt nhau tại O",
+    phrase`(?:[Hh]ai góc ${named("before", "(?:đối đỉnh )?")}|[Gg]óc )${named("one", "[A-Za-z]")}${POINT("O")}${named("other", "[A-Za-z]")}~(?:,|và)~(?:góc )?${named("far", "[A-Za-z]['′]?")}\k<O>${named("last", "[A-Za-z]['′]?")}${NAME_END}${named("behind", "(?: (?:là hai góc )?đối đỉnh(?: nhau)?)?")}`,
+    ({ one, O, other, far, last, before, behind, text }) =>
+      before || behind ? `hai đường thẳng ${one}${far} và ${other}${last} cắt nhau tại ${O}` : text,
+  ),
+  repair(
     "hai dây bằng nhau AB và CD → hai dây AB và CD bằng nhau",
-    phrase`(?<=${WORD_START}[Hh]ai (?:đường tròn|dây(?: cung)?|đoạn(?: thẳng)?|cạnh(?: bên| đối)?|góc) )${named("how", "(?:bằng|song song với|vuông góc với) nhau|song song|vuông góc")} ${named("two", `${NAMED}~(?:,|và)~${NAMED}`)}`,
+    phrase`(?<=${WORD_START}[Hh]ai (?:đường tròn|dây(?: cung)?|đoạn(?: thẳng)?|cạnh(?: bên| đối)?|góc|tia|(?<!(?:cắt|với|giữa) hai )đường thẳng) )${named("how", "(?:bằng|đối|cắt|song song với|vuông góc với) nhau|song song|vuông góc")} ${named("two", `(?:${NAMED}~(?:,|và)~${NAMED}|${LINE_NAME}~(?:,|và)~${LINE_NAME})`)}`,
     ({ how, two }) => `${two} ${/nhau/.test(how) ? how : `${how} với nhau`}`,
   ),
   repair(
@@ -187,13 +195,13 @@ const CARRIED_ON: readonly Repair[] = [
 const LINE_OF_CORNER = named("line", "(?:đường )?(?:cao|trung tuyến|phân giác)|(?:bán|đường) kính|dây");
 type Produced = Record<"line" | "A" | "B", string> & { figure?: string; size?: string; at: number };
 /** "Kéo dài trung tuyến AM của tam giác ABC" also draws both, unless somebody has spoken of them before. */
-const drawFirst = ({ line, A, B, figure, size = "", at }: Produced, whole: string) =>
-  (figure && !whole.slice(0, at).includes(figure.slice(-3)) ? `Cho ${figure}. ` : "") +
+const drawFirst = ({ line, A, B, figure = "", size = "", at }: Produced, whole: string) =>
+  (/[A-Z]/.test(figure) && !whole.slice(0, at).includes(figure.slice(-3)) ? `Cho ${figure}. ` : "") +
   (line && !isMentioned(whole.slice(0, at), B) ? `Vẽ ${line} ${A}${B}${size}. ` : "");
 const OF_FIGURE =
-  `(?: của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}|(?:đường tròn )?(?:tâm [A-Z]|\\([^()]{1,12}\\))")})?` as const;
+  `(?: của (?:một )?${named("figure", "(?:tam giác|tứ giác|hình)(?:(?: \\p{Ll}+){0,2} [A-Z]{3,4}| (?:đó|ấy|này|trên))|(?:đường tròn )?(?:tâm [A-Z]|\\([^()]{1,12}\\))")})?` as const;
 
-const LENGTH = "\\d[\\d,]{0,5}(?: [cdm]?m(?!\\p{L}))?";
+const LENGTH = "\\d[\\d,]{0,5}(?: [cdkm]?m(?!\\p{L}))?";
 
 /** "Kéo dài BC", "Kéo dài CB về phía C" */
 const PRODUCED =
@@ -276,7 +284,7 @@ const CENTRE = "(?:tr(?:ực|ọng) tâm|tâm(?: (?:của )?đường tròn (?:n
 /** "(AB, BC, CA theo thứ tự)", "AB < AC < BC" */
 const SIDES_IN_ORDER = phrase`[A-Z]{2}~<~[A-Z]{2}~<~[A-Z]{2}|(?<=\()[A-Z]{2}, [A-Z]{2}, [A-Z]{2}(?= theo thứ tự)`;
 
-const RADIUS = "(?:\\d+(?:,\\d+)?(?:~[cdm]?m(?!\\p{L}))?|\\d?[Rr]['\\d]?(?:√\\d)?(?!\\p{L}))";
+const RADIUS = "(?:\\d+(?:,\\d+)?(?:~[cdkm]?m(?!\\p{L}))?|\\d?[Rr]['\\d]?(?:√\\d)?(?!\\p{L}))";
 const RADII = named(
   "radii",
   `(?:,? ${opt("và|có|với")}(?:cùng )?bán~kính (?:(?:lần~lượt|đều) )?(?:(?:là|bằng) )?${listOf(RADIUS, 1)})?`,
@@ -341,7 +349,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Hãy chọn Đ (đúng) hoặc S (sai): a) AB = CD → a) AB = CD",
-    phrase`(?:Hãy )?(?:[Cc]họn|[Gg]hi|[Đđ]iền) Đ (?:\(đúng\) )?(?:hoặc|hay) S(?: \(sai\))?[^.;:?]{0,40}[:.]~`,
+    phrase`(?:(?:Em )?[Hh]ãy )?(?:[Cc]họn|[Gg]hi|[Đđ]iền) Đ (?:\(đúng\) )?(?:hoặc|hay) S(?: \(sai\))?[^.;:?]{0,40}[:.]~`,
   ),
   repair(
     "Khối đa diện đều loại {4; 3}, đa diện đều có 4 mặt → khối lập phương, tứ diện đều",
@@ -431,12 +439,12 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",
-    phrase`,(?=~(?:gọi|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},|(?:^|[.;:?]~)(?:Trên|Từ|Trong|Về|Bên) (?:(?! (?:lấy|vẽ|gọi|cắt) )[^.;]){3,150},)~${named("verb", "gọi|lấy|trên(?= (?:[^.;,]|, (?=[A-Z])){2,60} (?:lấy|vẽ) )")}(?= )`,
+    phrase`,(?=~(?:gọi|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},|(?:^|[.;:?]~)(?:Trên|Từ|Trong|Về|Bên) (?:(?! (?:lấy|vẽ|gọi|cắt) )(?:[^.;]|;(?=[^()]{1,9}\)))){3,150},)~${named("verb", "gọi|lấy|trên(?= (?:[^.;,]|, (?=[A-Z])){2,60} (?:lấy|vẽ) )")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
     "Qua A vẽ d, vẽ d'. Gọi M, vẽ MH ⊥ AB, vẽ HK → Qua A vẽ d, vẽ d'. Gọi M, vẽ MH ⊥ AB. Vẽ HK",
-    phrase`,(?=~vẽ )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) [^.;]{0,120},)~${named("verb", "vẽ")}(?= )`,
+    phrase`,(?=~vẽ )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) (?:[^.;]|;(?=[^()]{1,9}\))){0,120},)~${named("verb", "vẽ")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(

@@ -541,6 +541,26 @@ it.each([
     "Từ điểm P nằm ngoài đường tròn (O; R) với OP = 2R, vẽ tiếp tuyến PA và cát tuyến PBC đi qua tâm.",
     "right P A O, between O B C, equal P B A O",
   ],
+  [
+    "Đường trung trực của bán kính OA của một đường tròn cắt đường tròn đó tại hai điểm, gọi hai điểm này là B và C.",
+    "equal O A O B, equal O B A B, equal O C A C",
+  ],
+  [
+    "Một vòng đu quay có tâm O, bán kính 20 m, điểm thấp nhất là A. Một ca-bin đi từ A đến vị trí B với góc AOB bằng 60°.",
+    "equal O A O B, equal O B A B",
+  ],
+  [
+    "AB và CD là hai dây song song của đường tròn (O; 25 cm), nằm về hai phía của tâm. Dây thứ nhất dài 40 cm, dây thứ hai dài 48 cm. Gọi trung điểm của chúng lần lượt là M và N.",
+    "between M A B, between N C D, between O M N",
+  ],
+  [
+    "C là một điểm trên nửa đường tròn đường kính AB, hình chiếu của nó trên AB là H. Qua C vẽ tiếp tuyến, nó cắt tiếp tuyến tại A ở P.",
+    "right C H A, right P A B, equal P A P C",
+  ],
+  [
+    "Hai cạnh AB và AD của tứ giác lồi ABCD cùng dài 13 cm, hai cạnh kia cùng dài 15 cm, BD = 24 cm.",
+    "equal A B A D, equal C B C D",
+  ],
 ])("%s", (statement, facts) => {
   const at = drawPlaces(statement);
   for (const fact of facts.split(", ")) {

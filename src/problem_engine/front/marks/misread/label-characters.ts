@@ -26,6 +26,9 @@ const MULTIPLIED = phrase`^\d{1,3}(?:(?:\.\d{1,3})?\.?${QUANTITY}(?:\.${QUANTITY
 const AFTER_SIGN = phrase`(?:[=+−<>≤≥-]|bằng|\d[/,])\s*$`;
 const BEFORE_TERM = phrase`^(?:²|\^2|\s*[=+−<>≤≥-]\s*\d{0,9}\.?[A-Z]'?[A-Z])`;
 
+/** "Lớp 8A", "phòng 4B" */
+const AT_SCHOOL = /(?:lớp|phòng) $/iu;
+
 /** R is the radius of "(O; 4R)" unless it names a point, as in "PQR". */
 const POINT_R = phrase`[A-Z]'?R|R[A-Z]`;
 
@@ -41,7 +44,7 @@ export function repairLabelCharacters(text: string): string {
   return rewrite(text, NAME, ({ text: name, at, end }) => {
     const isName = /[A-Z'′]/.test(name) && /[48#$]/.test(name) && !NUMBERED.test(name);
     if (!isName || formulas.some((formula) => formula.at <= at && at < formula.end)) return name;
-    if (isMultiple(name, text, at, end)) return name;
+    if (isMultiple(name, text, at, end) || AT_SCHOOL.test(before(text, at, 8))) return name;
     return name.replace(/[48#$]/g, (read) => OCR_LABEL_CHAR_FIXES.get(read) ?? read);
   });
 }

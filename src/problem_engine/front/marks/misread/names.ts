@@ -86,8 +86,8 @@ export const NAMES: readonly Repair[] = [
     ),
   ),
   repair(
-    "S AB = 60° → SAB = 60°",
-    phrase`(?<=${START}${POINT}) (?=${POINT}${POINT}~=~${OTHER_ANGLES}\d{1,3}°)`,
+    "S AB = 60°; đường thẳng d 1; A 'B, A ' → SAB = 60°; đường thẳng d1; A'B, A'",
+    phrase`(?<=${START}${POINT}) (?=${POINT}${POINT}~=~${OTHER_ANGLES}\d{1,3}°)|(?<=(?:(?:đường\s?thẳng|tiếp\s?tuyến|(?:song|góc)\svới)\s|[a-z]\s?\d?\s?(?:,|và)\s?)[a-z]) (?=[12](?![\p{L}\d]))|(?<=${START}(?:${POINT}){0,3}[A-Z]) (?='(?:[A-Z]${END}|(?![\p{L}\d'])))`,
   ),
   // In the Symbol font "D" is a triangle.
   repair(
@@ -103,21 +103,8 @@ export const NAMES: readonly Repair[] = [
     ({ name }, whole) => (phrase`tứ~giác (?:\p{L}+ )?A${name}${END}`.test(whole) ? "A" : "tam giác "),
   ),
   repair(
-    "đường thẳng d 1 → đường thẳng d1",
-    phrase`(?<=(?:(?:đường\s?thẳng|tiếp\s?tuyến|(?:song|góc)\svới)\s|[a-z]\s?\d?\s?(?:,|và)\s?)[a-z]) (?=[12](?![\p{L}\d]))`,
-  ),
-  repair(
-    "A 'B, A ' → A'B, A'",
-    phrase`(?<=${START}(?:${POINT}){0,3}[A-Z]) (?='(?:[A-Z]${END}|(?![\p{L}\d'])))`,
-  ),
-  repair(
-    "lần lượt là A, B C. → lần lượt là A, B, C.",
-    phrase`(?<=(?:lần~lượt|thứ tự|là) [A-Z]~,~[A-Z]) (?=[A-Z](?:[.,;\s]|$))`,
-    ", ",
-  ),
-  repair(
-    "qua A.B cắt, tại A.B, C, tiếp tuyến AB.AC → qua A, B cắt, tại A, B, C, tiếp tuyến AB, AC",
-    phrase`(?<=(?:qua|tại|ở|điểm) [A-Z])\.(?=[A-Z](?: (?:cắt|và|tiếp|thuộc|nằm)|~,|~(?:[.;]|$)))|(?<=tiếp~tuyến [A-Z]{2})\.(?=[A-Z]{2}${END})`,
+    "lần lượt là A, B C.; qua A.B cắt, tại A.B, C, tiếp tuyến AB.AC → lần lượt là A, B, C.; qua A, B cắt, tại A, B, C, tiếp tuyến AB, AC",
+    phrase`(?<=(?:lần~lượt|thứ tự|là) [A-Z]~,~[A-Z]) (?=[A-Z](?:[.,;\s]|$))|(?<=(?:qua|tại|ở|điểm) [A-Z])\.(?=[A-Z](?: (?:cắt|và|tiếp|thuộc|nằm)|~,|~(?:[.;]|$)))|(?<=tiếp~tuyến [A-Z]{2})\.(?=[A-Z]{2}${END})`,
     ", ",
   ),
   repair(
