@@ -336,7 +336,8 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "đường cao AH bằng 3" */
   {
-    word: say`(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày|còn(?: lại)?)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|(?=gấp${END})|là(?= ?[\d√π])`,
+    // Not "tính BC, độ dài đường trung tuyến BM"
+    word: say`(?!độ dài (?:\p{Ll}+ ){0,3}${LABEL}${LABEL}${END})(?:có )?(?:độ dài|dài|(?:cao|rộng|sâu|dày|còn(?: lại)?)(?= ?\d))${END}(?: (?:=|bằng${END}))?|=|bằng${END}|(?=gấp${END})|là(?= ?[\d√π])`,
     read(context) {
       const { nouns, subjects } = context;
       const [subject] = subjects;
