@@ -292,7 +292,7 @@ export const liesNorth: Verb = {
 const EAST = phrase`${named("size", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)~(?:(?:kinh )?(?:[Đđ]ông|${named("west", "[Tt]ây")}))?${END}`;
 /** "A và B có kinh độ 0° và 90° Đông": so far round from each other */
 export const liesEast: Verb = {
-  word: say`(?:(?:nằm |ở |có |lần lượt ){0,2})?kinh độ(?: (?:lần lượt )?(?:là)?)?${END}`,
+  word: say`(?:nằm |ở |có |lần lượt ){0,2}kinh độ(?: (?:lần lượt )?(?:là)?)?${END}`,
   read({ nouns, cursor, story, subjects }) {
     const globe = globeOf(story);
     const [first, ...others] = subjects.map((point, i) => {
