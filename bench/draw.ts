@@ -4,7 +4,6 @@ import { findMissed } from "../src/problem_engine/as_typed/relations";
 import { findUnseenSizes } from "../src/problem_engine/as_typed/sizes";
 import { listFacts } from "../src/problem_engine/as_typed/telling";
 import { runRules3d } from "../src/problem_engine/catalogue/run-space";
-import { shortSpaceStep } from "../src/problem_engine/catalogue/short-space-steps";
 import { readData } from "../src/problem_engine/coordinates/data";
 import { readPlane } from "../src/problem_engine/coordinates/in-plane/read";
 import { findBroken } from "../src/problem_engine/coordinates/on-solids/agree";
@@ -33,6 +32,7 @@ import { runPipeline3d } from "../src/problem_engine/space_figure/pipeline";
 import { findStrangeWords } from "../src/problem_engine/strange-words";
 import type { Clause } from "../src/problem_engine/text/clause";
 import { findUnseenLines } from "../src/problem_engine/told-lines";
+import { shortSpaceStep } from "../src/testing/short-space-steps";
 
 interface Read {
   readonly ruleId: string;
@@ -148,7 +148,7 @@ function tellGaps(statement: string, code: string, road: string): string[] {
 
 export function tell(problem: string, mode?: string): string {
   const statement = tellPlainly(withoutSurroundings(problem), mode);
-  const typed = tellInOrder(readWhole(statement), false, mode === "3d");
+  const typed = tellInOrder(readWhole(statement));
   const road = chooseRoad(typed, mode);
   const result = generateFromProblem(problem, { mode });
   return [

@@ -6,7 +6,7 @@ const server = await createServer({
   server: { middlewareMode: true, hmr: false, watch: null, ws: false },
   optimizeDeps: { noDiscovery: true },
 });
-const load = (file) => server.ssrLoadModule(`/src/problem_engine/testing/${file}.ts`);
+const load = (file) => server.ssrLoadModule(`/src/testing/${file}.ts`);
 const { STATEMENTS } = await load("statements");
 const { otherWordings } = await load("wordings");
 const { findLost } = await load("drawn-otherwise");

@@ -7,7 +7,7 @@ const ROOMS = [...readFileSync("ARCHITECTURE.md", "utf8").matchAll(/^\| (`[^|]+)
   [...cell!.matchAll(/`([^`]+)`/g)].map(([, room]) => room!),
 );
 const FILES = readdirSync("src", { recursive: true, encoding: "utf8" })
-  .filter((file) => file.endsWith(".ts") && !/(?:\.test|\/testing)\.ts$/.test(file))
+  .filter((file) => file.endsWith(".ts") && !/(?:\.test|\/testing)\.ts$|^testing\//.test(file))
   .map((file) => `src/${file}`);
 
 /** The room of a file is the longest one that its path begins with. */

@@ -12,7 +12,7 @@ const WORD = "(?<![\\p{L}\\d])";
 
 // "ba tia Ox, Oy, Oz đôi một vuông góc" speaks of three rays, not of coordinates.
 const THREE_RAYS = [say`${WORD}ox${END}`, say`${WORD}oy${END}`, say`${WORD}oz${END}`];
-const PERPENDICULAR = say`vuông góc|⊥`;
+const PERPENDICULAR = say`(?<!chiếu )vuông góc|⊥`;
 
 const SQUARE = (letter: string) => `(?:${letter}|\\(${letter}[^()]{0,20}\\))~\\^~2` as const;
 const SPACE_COORDINATES: readonly Phrase[] = [
@@ -61,7 +61,7 @@ const FLAT_DATA: readonly Phrase[] = [
 const PLANE_COORDINATES: readonly Phrase[] = [
   ...FLAT_DATA,
   say`${WORD}oxy${END}|elip|parabol|hyper?bol`,
-  say`trục (?:hoành|tung|(?:dương |âm )?o[xy])(?!\p{L})|(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ|góc phần tư|(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ|đường thẳng [xy] ?= ?-?\d|(?:hoành|tung) độ`,
+  say`trục (?:hoành|tung|(?:dương |âm )?o[xy])(?!\p{L})|(?:trục|gốc|hệ|mặt phẳng) t(?:ọa|oạ) độ|góc phần tư|phương trình (?:của )?(?:đường|nó)|(?:tìm|tính|xác định|viết|có) t(?:ọa|oạ) độ|đường thẳng [xy] ?= ?-?\d|(?:hoành|tung) độ`,
   phrase`vectơ (?:[A-Z]{2}|[a-z])~=~-?~\d{0,3}i~[+-]~\d{0,3}j(?!\p{L})`,
   // "x = 1 + 2t; y = 3 - t"
   say`tham số\s+x =[^.]{0,60}?y =|${WORD}x =[-+\d\s]{0,12}t[-+\d\s]{0,8}[;,] y =`,

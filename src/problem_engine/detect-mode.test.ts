@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
+import { behindNonsense } from "../testing/nonsense";
 import { detectMode } from "./detect-mode";
-import { behindNonsense } from "./text/nonsense";
 
 it.each<[unknown, string]>([
   ["", "2d"],

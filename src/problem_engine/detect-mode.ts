@@ -1,5 +1,5 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
-import { LEGS } from "./front/stories/words";
+import { LEGS } from "./front/stories/telling";
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./solids/round-words";
 import { anyCase, either, phrase } from "./text/phrase";

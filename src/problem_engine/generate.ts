@@ -4,6 +4,7 @@ import { compileFigureCode } from "../figure/compile";
 import { findMissed } from "./as_typed/relations";
 import { findUnseenSizes } from "./as_typed/sizes";
 import { listFacts, listNamedPoints } from "./as_typed/telling";
+import { tellSideView } from "./coordinates/in-plane/side-view";
 import { isStory } from "./coordinates/words/story-words";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
@@ -84,12 +85,12 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 
 function draw(told: string, options?: GenerateOptions): GenerationResult {
   return withinBudgets(() => {
-    const scene = drawScene(told, options?.mode);
+    const scene = drawScene(told, options?.mode) ?? drawUpright(told, options?.mode);
     if (scene) return scene;
     const typed = tellPlainly(told, options?.mode);
     const whole = readWhole(typed);
     const isInSpace = options?.mode === "3d";
-    const text = isInSpace ? tellInOrder(whole, false, true) : readTyped(typed);
+    const text = isInSpace ? tellInOrder(whole) : readTyped(typed);
     if (!text) return { ok: false, mode: "2d", reason: "empty", message: EMPTY_STATEMENT };
     if (isEnglish(typed) && isBeyondPlane(text))
       return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
@@ -103,7 +104,7 @@ function draw(told: string, options?: GenerateOptions): GenerationResult {
     const links = (result.ok ? result.partial : !result.isFinal) ? endLinks(text) : undefined;
     const again = links ? generate(links, statement) : result;
     const said = again.ok && !again.partial ? again : result;
-    const bare = said.ok ? text : tellInOrder(whole, true, isInSpace);
+    const bare = said.ok ? text : tellInOrder(whole, true);
     const rest = bare === text ? said : generate(bare, statement);
     const known = rest.ok ? rest : said;
     const best =
@@ -124,13 +125,22 @@ function drawScene(typed: string, mode: string | undefined, isLast = false): Gen
   const scene = marked && (tellGround(marked, isLast) ?? (isLast && tellAroundSolid(marked)));
   if (!scene) return undefined;
   const whole = readWhole(scene);
-  const text = tellInOrder(whole, false, true);
+  const text = tellInOrder(whole);
   const drawn = generate(text, { whole, told: listFacts(marked.replace(ROPE, "cáp")), mode: "3d" });
   return drawn.ok && !drawn.partial ? drawSpoken(drawn, marked, text) : undefined;
 }
 
 /** What stands upright needs a ground, which only the retelling knows. */
 const UPRIGHT = /đứng|ngang|(?:mặt|trên|xuống|với|chạm) (?:mặt )?(?:đất|sàn|sân|bàn|nền)/u;
+/** What is seen from the side is read before anybody tells it as seen from above. */
+function drawUpright(typed: string, mode: string | undefined): GenerationResult | undefined {
+  const whole = readWhole(typed);
+  const isFlat = mode === "2d" || (mode !== "3d" && !isAboutSolid(typed));
+  if (!isFlat || !tellSideView(whole) || tellPlainly(typed, mode) === typed) return undefined;
+  const drawn = generate(readTyped(typed), { whole, told: listFacts(readMarks(typed)), mode });
+  return drawn.ok && !drawn.partial ? tellStrangeWords(drawn, typed) : undefined;
+}
+
 /** Only as a whole figure */
 function drawStoryAsTyped(told: string, retold: string, { told: facts, mode }: Statement) {
   if (mode !== "3d" || told === retold || UPRIGHT.test(told)) return undefined;

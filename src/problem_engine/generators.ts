@@ -6,7 +6,7 @@
 import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import type { Worded } from "./coordinates/in-plane/draw";
-import { drawTyped, drawWorded, drawWordedPart } from "./coordinates/in-plane/whole-figure";
+import { drawTyped, drawWordedPart } from "./coordinates/in-plane/whole-figure";
 import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
 import { findOtherSection } from "./coordinates/on-solids/told-sections";
@@ -83,10 +83,11 @@ const drawCode = (problem: string, worded: Worded): string =>
   writeFigureCode2d(worded.dsl, { ...worded, ...hideUntoldCentre(problem) });
 
 /** A whole plane figure: every word of the statement was understood. */
-export const generate2d = (problem: string, typed: string): GenerationResult =>
-  underPlainNames(problem, (statement) => {
-    const tellings = statement === problem ? [...new Set([tellInPieces(typed), problem])] : [statement];
-    const drawn = statement === problem ? drawTyped(typed, tellings, listGoals(typed)) : drawWorded(tellings);
+export function generate2d(problem: string, typed: string): GenerationResult {
+  const plain = withPlainNames(normalizeStatement(problem), typed);
+  const told = plain?.typed ?? typed;
+  const draw = (statement: string): GenerationResult => {
+    const drawn = drawTyped(told, [...new Set([tellInPieces(told), statement])], listGoals(told));
     if (drawn.ok)
       return {
         ...(drawn.unsettled.length > 0 && {
@@ -100,7 +101,9 @@ export const generate2d = (problem: string, typed: string): GenerationResult =>
       };
     const { reason } = drawn.failure;
     return { ok: false, mode: "2d", reason, message: explainFailure2d(drawn.failure), ...tellsFinal(reason) };
-  });
+  };
+  return underPlainNames(problem, draw, plain ?? null);
+}
 
 /** The part of a plane figure that was understood, when that can be drawn at all. */
 export const generatePartial2d = (problem: string): GenerationResult | undefined =>

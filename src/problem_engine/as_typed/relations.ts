@@ -93,7 +93,10 @@ const apart: Holds = (places, ...how) => {
 
 /** All of them on the circle about the last place */
 const around: Holds = (places, figure) => {
-  const distances = places.slice(0, -1).map((place) => distance(place, places.at(-1)!));
+  // "Hình trụ có hai tâm đáy O, O' và điểm A thuộc (O)"
+  const isCentre = (place: Point3) => figure.is3d && radiiAt(place, figure).length > 0;
+  const ends = places.slice(0, -1).filter((place) => !isCentre(place));
+  const distances = ends.map((place) => distance(place, places.at(-1)!));
   const radii = radiiAt(places.at(-1), figure);
   return distances.every((one) =>
     [...radii, ...(radii.length > 0 ? [] : distances.slice(0, 1))].some((r) => alike(r, one)),
@@ -307,7 +310,7 @@ const FORMS: readonly Form[] = [
     among((a, b, c, d) => !d || Math.abs(cosine(sub(a, b), normal(b, c, d))) > 1e-3),
   ],
   [
-    `(?:góc |∠~)ABC~\\)?~(?:(?:có|số đo|đều|cùng|là|bằng) )*(?:=~)?(?:#~(?:°|độ)(?!~[-+−·*:/])|(?:góc )?vuông${WORD_END})`,
+    `(?<!(?:hơn|kém) )(?:góc |∠~)ABC~\\)?~(?:(?:có|số đo|đều|cùng|là|bằng) )*(?:=~)?(?:#~(?:°|độ)(?!~[-+−·*:/])|(?:góc )?vuông${WORD_END})`,
     ([a, b, c], _, size) =>
       Math.abs(Math.acos(cosine(sub(a!, b!), sub(c!, b!))) - ((size || 90) * Math.PI) / 180) < NEAR,
   ],
@@ -369,7 +372,10 @@ const FORMS: readonly Form[] = [
   ],
   [`${WORD_START}bán kính AB|(?:hai|các) bán kính AB…`, radius],
   // "treo bằng ba sợi dây SA, SB, SC" speaks of ropes.
-  [`${WORD_START}(?<!(?:sợi|treo[^.;,]{0,50}) )dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`, chord],
+  [
+    `${WORD_START}(?<!(?:sợi|đoạn|treo[^.;,]{0,50}) )dây (?:cung )?AB|(?:hai|ba|các) dây (?:cung )?AB…`,
+    chord,
+  ],
 ];
 
 /** "đáy là hình vuông" tells of the base, whatever it is called. */
@@ -512,6 +518,8 @@ const READ_MEETINGS = ["nhau", "(?:BC…|(?:(?!tiếp tuyến)[^;]){2,40}?)"].ma
 );
 /** "Hai dây AB và CD vuông góc với nhau. Chúng cắt nhau tại I" */
 const THEY = /^(?!.*(?: (?:qua|từ) [A-Z]|kéo dài)).*(?<!của )chúng\s*$/su;
+/** "Vẽ tiếp tuyến EF, tia EO (cắt (O) tại G và H)": that ray alone */
+const DRAWN_BEFORE = /^.*(?:vẽ|kẻ) (?!.* cắt ).*(?:,| và) (?=(?:tia|đường thẳng) \p{Lu}{2}\s*$)/su;
 const readPairs = readerOf("(?:dây |đường chéo )?AB và CD");
 /** "AB cắt CD tại M", "đường thẳng qua M song song với BC cắt AB, AC lần lượt tại D, E", "tiếp tuyến tại A và B cắt nhau ở S" */
 const tellMeetings: readonly Reader[] = READ_MEETINGS.map(
@@ -519,7 +527,8 @@ const tellMeetings: readonly Reader[] = READ_MEETINGS.map(
     readMeetings(text).flatMap(({ things: [points = [], others = []], ...found }) => {
       const sentences = before(text, found.at, 160).split(";");
       const both = sentences.slice(-2).join(";");
-      const head = THEY.test(both) ? both.slice(0, readPairs(both).at(-1)?.end) : sentences.at(-1)!;
+      const own = sentences.at(-1)!.replace(DRAWN_BEFORE, "");
+      const head = THEY.test(both) ? both.slice(0, readPairs(both).at(-1)?.end) : own;
       const cut = others.length > 0 ? tellEach({ ...found, things: [points, others] }, on) : [];
       if (/mặt (?:phẳng|cầu)|mp/u.test(head) || (others.length > 0 && others.length !== points.length))
         return cut;
@@ -528,8 +537,8 @@ const tellMeetings: readonly Reader[] = READ_MEETINGS.map(
         if (!line) continue;
         const things = line.things.map((list) => list.slice(isApart ? -points.length : -2));
         const isObject = tell.IS_OBJECT.test(before(head, line.at));
-        const own = tellEach({ ...found, isList: [], things: [points, ...things] }, holds);
-        return isObject || (!isApart && points.length > 1) ? cut : [...cut, ...own];
+        const met = tellEach({ ...found, isList: [], things: [points, ...things] }, holds);
+        return isObject || (!isApart && points.length > 1) ? cut : [...cut, ...met];
       }
       return cut;
     }),

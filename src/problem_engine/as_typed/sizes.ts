@@ -13,12 +13,12 @@ import { CIRCLE, IS_OBJECT, ITS, labelsOf, ONE, P, PLANE, runsIn, SEGMENT, words
 
 /** A sum or a difference is seen nowhere. */
 const NO_SINGLE =
-  "(?<!(?:[Cc]hu vi|[Tt]ổng|[Hh]iệu|hơn|kém|dâng|rút|mỗi tầng)(?!\\p{L})[^.;,]{0,35}|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
+  "(?<!(?:[Cc]hu vi|[Tt]ổng|[Hh]iệu|hơn|kém|dâng|rút|mỗi tầng|mỗi bậc)(?!\\p{L})[^.;,]{0,35}|[-+−·*/]~(?:[A-Z]{2}~(?:=|bằng)~)?|\\d[A-Z]{2}~=~)";
 const LENGTH_TOLD = phrase`${NO_SINGLE}(?<![\d,.√\p{L}]|\d\s?[-+−·*:/]\s?)${named("size", NUMBER)}~${named("unit", LENGTH_UNIT)}(?![\p{L}\d²³^/])`;
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`${NO_SINGLE}(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) |[A-Z]['′]?~=~|(?:bằng|dài|là|kính) [\da√]{1,6}(?:~[,;]~[\da√]{1,6}){0,2}~(?:,|;|và)~)${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])`;
 /** Before a number without a unit that is no length: "thể tích khối chóp S.ABC bằng", "vectơ AM =", "SN/SB =" */
-const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan|cot)(?!\p{L})(?:[^.;,]|\.(?=[A-Z])){0,60}$|(?:vectơ |/~)(?:[A-Z]{2}~=~)?$`;
+const NO_LENGTH = phrase`(?:tích|góc|t[ỉỷy] số|số đo|cung|quạt|cos|sin|tan|cot)(?!\p{L})(?:[^.;,]|\.(?=[A-Z])){0,60}$|(?:vectơ |/~)(?:[A-Z]{2}~=~)?$|(?<![\p{L}'])[VS]~=~$`;
 const TRIANGLE = phrase`tam giác (?:[A-Z]{3} )?${named("even", "đều")}|[Vv]uông cân`;
 
 /** How far a number may be off: statements round. */
@@ -196,8 +196,8 @@ export function radiiAt(place: Point3 | undefined, figure: CompiledFigure): numb
 
 // ---------------------------------------------------------------------------------------------------------------
 
-/** "Cùng lúc đó, một cọc cao 1,5 m có bóng dài 1 m" only tells how high the sun is. */
-const SUN = phrase`(?<!\p{L})(?:cọc|gậy|sào|que|thước|người)(?!\p{L})[^.;A-Z]{1,70}\d[^.;A-Z]{1,50} bóng[^.;A-Z\d]{1,40}\d+(?:,\d+)?~c?m(?!\p{L})`;
+/** "Cùng lúc đó, một cọc cao 1,5 m có bóng dài 1 m" only tells how high the sun is. A broken tree is as high no more, and what is laid along a diagonal may be longer. */
+const SUN = phrase`(?<!\p{L})(?:cọc|gậy|sào|que|thước|người)(?!\p{L})[^.;A-Z]{1,70}\d[^.;A-Z]{1,50} bóng[^.;A-Z\d]{1,40}\d+(?:,\d+)?~c?m(?!\p{L})|(?<!\p{L})cao (?:khoảng )?\d+(?:,\d+)?~c?m(?=[^.;]{1,60} gãy(?!\p{L}))|(?<!\p{L})dài \d+(?:,\d+)?~c?m(?=[^.;A-Z\d]{0,25} theo đường chéo )`;
 
 /** The told numbers that the figure shows nowhere, as the statement writes them. */
 export const findUnseenSizes = (told: readonly string[], figure: CompiledFigure): string[] => [

@@ -69,11 +69,11 @@ export const runsIn = (text: string): string[][] => all(SOME_RUN, text).map((one
 /** "C là chỗ ngọn cây chạm đất", but not "S là diện tích" */
 const IS_POINT = phrase`${named("name", ONE)} là (?!(?:chu vi|(?:thể|diện) tích|(?:nửa )?bán kính|độ dài|chiều|khoảng|số|tổng|giá|góc|một số|khối|tứ diện|mặt|hình(?! chiếu))${WORD_END}|\d)`;
 /** A letter that stands alone, and is no size, circle or plane: "một điểm của đáy trên là M" */
-const ALONE = phrase`(?<![\p{L}\d'’)[]|\(~|\[[^\]]{0,9}|(?:(?:diện|thể) tích|chu vi|bán kính|theo|hình|khối|cầu|phẳng|mp|tròn|chữ|vitamin|hạng|loại|lớp|nhóm|phương án|cảng|trường|số)~)(?![RVS]['’\d₀-₉]?(?![\p{L}\d'’]))${named("name", ONE)}(?![\p{L}(²³]|~(?:[=)%+*/<>\]-]|\d)|\. | là (?:một )?(?:tứ diện|hình(?! chiếu)|khối|mặt|đường|giao tuyến))`;
+const ALONE = phrase`(?<![\p{L}\d'’)[]|\(~|\[[^\]]{0,9}|(?:(?:diện|thể) tích|chu vi|bán kính|theo|hình|khối|cầu|phẳng|mp|tròn|chữ|vitamin|hạng|loại|lớp|nhóm|phương án|cảng|trường|số)~)(?![RVS]['’\d₀-₉]?(?![\p{L}\d'’])|(?<=\d~)N)${named("name", ONE)}(?![\p{L}(²³]|~(?:[=)%+*/<>\]-]|\d)|\. | là (?:một )?(?:tứ diện|hình(?! chiếu)|khối|mặt|đường|giao tuyến))`;
 export const listNamedPoints = (told: readonly string[]): string[] =>
   told.flatMap((sentence) =>
     [...all(IS_POINT, sentence), ...all(ALONE, sentence)].flatMap(({ name }) => labelsOf(name)),
   );
 
 /** "đường trung trực của AB", "song song với AB": that isn't AB itself. */
-export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|(?:tròn|cầu) [^;]{0,25}kính|bởi|cắt|cách|đối|nối|[Tt]rung điểm|[Tt]ổng|[Hh]iệu|[Tt]ích)|//|∥|⊥|[-+−·*/.:²½⅓⅔¼¾\d])~(?:là )?${ITS}(?:điểm |đáy )?(?:(?:${P}){1,2} và ${ITS})?$`;
+export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|(?:tròn|cầu) [^;]{0,25}kính|bởi|cắt|cách|đối|nối|[Tt]rung điểm|[Tt]ổng|[Hh]iệu|[Tt]ích)|//|∥|⊥|[-+−·*/.:²½⅓⅔¼¾\d])~(?:là )?${ITS}(?:điểm |đáy |(?:chân|gốc) (?:\p{Ll}+ ){1,2})?(?:(?:${P}){1,2} và ${ITS})?$`;

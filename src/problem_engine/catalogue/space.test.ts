@@ -1,9 +1,9 @@
 import { expect, it } from "vitest";
+import { behindNonsense } from "../../testing/nonsense";
 import { oxyzToFigureCode } from "../coordinates/generate";
 import { splitClauses3d } from "../front/clauses/space";
 import { normalizeProblemText3d } from "../front/space";
 import { drawPlane } from "../generators";
-import { behindNonsense } from "../text/nonsense";
 import { RULES_3D_BY_PRIORITY } from "./space";
 
 const contextOf = (problem: string) => ({

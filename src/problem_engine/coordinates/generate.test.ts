@@ -530,6 +530,22 @@ it.each([
     "M 3 4 3",
   ],
   ["Bồn nước hình cầu bán kính 2 m. Tâm của bồn là I(0; 0; 10). T là điểm cao nhất của bồn.", "T 0 0 12"],
+  [
+    "Phòng học hình hộp chữ nhật dài 6 m, rộng 4 m, cao 3 m. Gắn hệ trục Oxyz với O là một góc của sàn nhà, tia Ox dọc theo chiều dài, tia Oy dọc theo chiều rộng. Ổ cắm M ở góc sàn đối diện với góc O.",
+    "M 6 4 0",
+  ],
+  [
+    "Quả bóng bán kính 2 nằm sát góc phòng, vừa chạm sàn nhà vừa chạm hai bức tường. Gắn hệ trục Oxyz với O là góc phòng. Gọi I là tâm quả bóng và H là điểm quả bóng chạm sàn.",
+    "I 2 2 2, H 2 2 0",
+  ],
+  [
+    "Gốc tọa độ O và ba điểm A(2; 0; 0), B(0; 4; 0), C(0; 0; 4) cùng thuộc một mặt cầu. Gọi I là tâm mặt cầu ấy.",
+    "I 1 2 2",
+  ],
+  [
+    "Kéo dài đoạn thẳng nối A(1; 2; 3) với B(3; 1; 2) về phía B cho đến khi gặp mặt phẳng (Oxy) tại C.",
+    "C 7 -1 0",
+  ],
 ])("%s", (problem, expected) => {
   const see = seenIn(problem);
   expect(expected.split(", ").map(see).join(", ")).toBe(expected);

@@ -41,6 +41,38 @@ it("comes to an end on long nonsense", () => {
 });
 
 it.each([
+  // What points back is another thing than the one that is told
+  ["Cho điểm A(2; 3). Gọi B là điểm đối xứng với điểm này qua O.", "B -2 -3"],
+  ["Cho A(1; 4), B(5; 2). Hai điểm C và D lần lượt đối xứng với chúng qua trục hoành.", "C 1 -4, D 5 -2"],
+  ["Cho d: y = 2x + 1. Đường thẳng e song song với nó, đi qua A(3; 0) và cắt trục tung tại B.", "B 0 -6"],
+  ["Cho A(0; 0), B(8; 6). Điểm M nằm trên đoạn thẳng này và cách A một khoảng bằng 5.", "M 4 3"],
+  [
+    "Cho parabol (P): y = x² và đường thẳng d: y = x + 2. Hai đường này cắt nhau tại A và B, trong đó A có hoành độ âm.",
+    "A -1 1, B 2 4",
+  ],
+  [
+    "Cho A(1; 1), B(5; 1). Lấy điểm C có tung độ dương sao cho tam giác ABC vuông tại A và AC = 3. Gọi M là trung điểm của cạnh huyền.",
+    "C 1 4, M 3 2.5",
+  ],
+  [
+    "Cho A(-2; 3), B(4; -1). Vẽ đường thẳng qua A song song với Ox và đường thẳng qua B song song với Oy. Hai đường này cắt nhau tại C.",
+    "C 4 3",
+  ],
+  [
+    "Một robot ở A(1; 2), đi theo vectơ u = (4; 0) đến điểm B, rồi đi theo vectơ v = (0; 3) đến điểm C.",
+    "B 5 2, C 5 5",
+  ],
+  // Two lines stay two when the origin is told by a word
+  [
+    "Cho đường tròn (C) tâm I(3; 3) bán kính 3. Hai tiếp tuyến của (C) vẽ từ gốc tọa độ tiếp xúc với (C) tại P và Q, P thuộc Ox.",
+    "P 3 0, Q 0 3",
+  ],
+  ["Cho điểm M thuộc đường thẳng 2x + 3y = 12 và có hai tọa độ đều là số nguyên dương.", "M 3 2"],
+  ["Cho A(2; 3), B(4; 2). Trên trục hoành lấy điểm N sao cho hai vectơ AN và AB cùng phương.", "N 8 0"],
+  [
+    "Mép hồ là đường tròn (x - 3)² + (y - 4)² = 4, cổng ở gốc O. Lối đi ngắn nhất từ cổng đến hồ là đoạn thẳng ON, với N nằm trên mép hồ.",
+    "N 1.8 2.4",
+  ],
   // The rules find what the statement asks for
   [
     "Hai đường thẳng y = x + 1 và y = -x + 5 cùng với trục Ox tạo thành một tam giác. Đỉnh không nằm trên Ox gọi là A, hai đỉnh kia là B và C (B nằm bên trái C).",
@@ -59,6 +91,14 @@ it.each([
     "F 5 -1, G 5 -5",
   ],
   ["Hình vuông ABCD có A(0; 0), B(6; 0), nằm phía trên trục Ox.", "C 6 6"],
+  ["Điểm M thuộc trục Ox. M ở đâu thì cách đều hai điểm A(1; 3) và B(5; 1)?", "M 2 0"],
+  ["Đường tròn nào sau đây có tâm I(1; 2) và đi qua điểm M(4; 6)?", "circle 1 2 5"],
+  ["Tam giác có trọng tâm G(1; 2), hai đỉnh là D(-2; 3) và E(4; -1). Tìm đỉnh F còn lại.", "F 1 4"],
+  [
+    "Điểm A(3; -1) được lấy đối xứng qua trục Ox, ảnh là B; lại lấy đối xứng B qua trục Oy, ảnh là C.",
+    "B 3 1, C -3 1",
+  ],
+  ["Tam giác ABC có M(1; 0) là trung điểm của BC, N(2; 2) của CA, P(-1; 3) của AB.", "A 0 5, B -2 1, C 4 -1"],
   ["Nhà An ở A(1; 1), nhà Bình ở B(7; 9). Quán Q nằm chính giữa nhà An và nhà Bình.", "Q 4 5"],
   [
     "Cho tam giác ABC có A(1; 4), B(-2; -2), C(4; 2). Tìm toạ độ trọng tâm G và trực tâm H.",
@@ -1212,6 +1252,45 @@ it.each([
   ["Tàu đi từ cảng C(0; 0) đến đảo D(12; 16). Trên đường đi, tàu dừng ở điểm E cách cảng 5 đơn vị.", "E 3 4"],
   ["Một trạm phát sóng đặt ở T(1; 2), phát xa tới 5 km. Nhà An ở A(4; 6).", "circle 1 2 5"],
   ["Một khung thành rộng 3 m, hai chân cột là A(0; 1,5) và B(0; -1,5). Bóng ở M(6; 2).", "M 6 2"],
+  [
+    "Lúc 8 giờ tàu ở A(-4; 2). Cứ mỗi giờ tàu đi 3 đơn vị về phía đông và 1 đơn vị về phía bắc, đến 10 giờ thì tàu ở vị trí B.",
+    "B 2 4",
+  ],
+  [
+    "Tàu thứ nhất đi từ O 5 km về phía đông đến điểm A. Tàu thứ hai đi 12 km về phía bắc đến điểm B.",
+    "A 5 0, B 0 12",
+  ],
+  [
+    "Robot xuất phát từ P(1; 2), đi thẳng theo hướng của vectơ u = (3; 4) được 10 đơn vị thì đến Q. Tại Q robot rẽ trái rồi đi thẳng thêm 5 đơn vị và dừng ở R.",
+    "Q 7 10, R 3 13",
+  ],
+  [
+    "Quay điểm A(4; 1) quanh gốc O một góc 90° ngược chiều kim đồng hồ, ta được B. Lại quay B như thế một lần nữa thì được C.",
+    "B -1 4, C -4 -1",
+  ],
+  [
+    "Đường tròn tâm I(0; 12) bán kính 10. Lúc đầu cabin ở vị trí thấp nhất A. Khi vòng quay quay được một góc 90° ngược chiều kim đồng hồ thì cabin đến vị trí B.",
+    "A 0 2, B 10 12",
+  ],
+  [
+    "Ba điểm P, Q, R có cùng tung độ là 2, hoành độ của chúng lần lượt là -3; 1 và 4.",
+    "P -3 2, Q 1 2, R 4 2",
+  ],
+  ["Trên parabol y = x², điểm có hoành độ -1 là A, điểm có hoành độ 2 là B.", "A -1 1, B 2 4"],
+  ["Đoạn thẳng AB có đường trung trực cắt trục Ox tại D. Biết A(-1; 1), B(3; 5).", "D 4 0"],
+  [
+    "Tia sáng đi từ A(0; 3) đến gặp trục hoành tại B(4; 0) rồi phản xạ, sau đó gặp đường thẳng x = 8 tại C.",
+    "C 8 3",
+  ],
+  [
+    "Một sân bóng hình chữ nhật dài 100 m, rộng 60 m. Đặt hệ trục Oxy sao cho gốc O là một góc sân, trục Ox dọc theo chiều dài, trục Oy dọc theo chiều rộng. Cờ K ở góc đối diện với O.",
+    "K 100 60",
+  ],
+  [
+    "Những điểm cách đều A(1; 2) và B(5; 4) tạo thành một đường thẳng. Đường thẳng này cắt trục tung tại C.",
+    "C 0 9",
+  ],
+  ["Gốc O, điểm A(4; 0) và điểm B(0; 6) cùng thuộc một đường tròn. Gọi I là tâm đường tròn đó.", "I 2 3"],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });

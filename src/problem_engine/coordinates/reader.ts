@@ -25,6 +25,16 @@ const GIVEN = about`$1 ${MARK}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
   repair(
+    "M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ của CA → M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ là trung điểm của CA",
+    say`(?<=là trung điểm (?:của )?(?:cạnh )?${LABEL}${LABEL}(?:,| và)[^.;]{0,60} ⟨\d+⟩) (?=(?:của )(?:cạnh )?${LABEL}${LABEL}${END})`,
+    " là trung điểm ",
+  ),
+  repair(
+    "lấy đối xứng M ⟨0⟩ qua (Oxy) ta được N, qua Oz ta được P → …, lấy đối xứng M qua Oz ta được P",
+    say`(?<=${named("what", "(?:(?:lấy )?đối xứng|quay|chiếu)")} (?:điểm )?${named("from", LABEL)} (?:⟨\d+⟩ )?(?:qua|quanh|lên|trên) [^.;]{2,40}?được (?:điểm )?${LABEL})(?:, còn|, và|,| và) (?=(?:qua|quanh|lên|trên) [^.;]{2,40}? được${END})`,
+    ({ what, from }) => `. ${what} ${from} `,
+  ),
+  repair(
     "Qua phép tịnh tiến theo v, tam giác ABC biến thành tam giác DEF → phép tịnh tiến theo v biến tam giác ABC thành tam giác DEF",
     say`qua ${named("map", `${words("phép ")}[^.;,]{4,60}`)}, ${named("from", "[^.;,]{2,30}?")} (?:được )?biến thành${END}`,
     ({ map, from }) => `${map} biến ${from} thành`,
@@ -35,9 +45,9 @@ const FILLERS: readonly Repair[] = [
     ({ graph }) => (graph ? "đường thẳng" : ""),
   ),
   repair(
-    "Đường thẳng nào đi qua M và vuông góc với d? → Viết phương trình đường thẳng đi qua M và vuông góc với d?",
-    say`(?<=^|[.;?] )đường thẳng nào (?=(?:đi )?qua${END})`,
-    "Viết phương trình đường thẳng ",
+    "Đường thẳng nào sau đây đi qua M và vuông góc với d? Mặt phẳng nào song song với (P)? → Viết phương trình đường thẳng đi qua M và vuông góc với d? Cho (P)?",
+    say`(?<=^|[.;?,:] )${said("what", "đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)")} nào (?:(?:(?:ở|sau|dưới) ){1,2}đây )?(?:${said("one", "(?:(?:song song|vuông góc|tiếp xúc) với|cắt|(?:đi )?qua|chứa) (?=[^.;?]{1,60}(?:[.;?]|$))(?![^.;?]* (?:và|tại|với|hai|,) )")}|(?=[^.;?]{0,90}(?:qua|tâm|đường kính|tại)${END}))`,
+    ({ what, one }) => (one ? "Cho " : `Viết phương trình ${what.toLowerCase()} `),
   ),
   repair(
     "Trong không gian với hệ tọa độ Oxyz, cho A → cho A",
@@ -56,10 +66,6 @@ const FILLERS: readonly Repair[] = [
     ({ line }) => `đường thẳng ${line}`,
   ),
   repair(
-    "hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩, mặt cầu có tâm ở gốc O → hai điểm ⟨0⟩, A ⟨1⟩, mặt cầu có tâm gốc O",
-    say`(?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)|(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)|(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))`,
-  ),
-  repair(
     "trạm 5G, luôn đi qua cả hai điểm cố định A, B, đồ thị ở câu 1, khoảng cách d từ A → trạm, đi qua hai điểm A, B, đồ thị, khoảng cách từ A",
     phrase`${either(
       words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
@@ -69,12 +75,19 @@ const FILLERS: readonly Repair[] = [
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
       `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,
+      words(`(?<=nhà )(?:bạn|cô|thầy|bác|chú|anh|chị|em|ông|bà) (?=[A-Z]\\p{Ll})`),
       words(`bằng cách (?=(?:chọn|gắn|đặt|lập|sử dụng|dùng) )`),
       words(
         `(?<=(?:điểm|đỉnh|tâm) ${LABEL} )(?:đó|ấy|này|ở trên(?= (?:là|và|có|cách|đến|tới|đi|di|cắt|trùng|thì|để|sao|với|khi|theo|bằng)${END})|vừa tìm(?: được)?)${END} `,
       ),
       words(`đường thẳng chứa (?=(?:đường )?(?:cao|trung tuyến|phân giác)${END})`),
       `~a\\),~b\\),~c\\),~d\\)`,
+      // "bưu điện (điểm B) nằm"
+      `(?<=\\p{Ll} )\\((?:điểm|vị trí) (?=${LABEL}\\) \\p{Ll})|(?<=\\((?:điểm|vị trí) ${LABEL})\\)(?= \\p{Ll})`,
+      words(
+        `(?<=(?:đoạn|cạnh|tia|dây|thẳng) )(?:còn lại|kia|thứ hai) (?=${LABEL}${LABEL}${END})| (?:đi qua|chứa) (?:(?:những|các|hai|ba) )?điểm nào${END}[^.;?]{0,40}(?=\\?)`,
+      ),
+      words(`(?<=(?:phản xạ|bật|nảy|dội|hắt)${END}[^]{3,200})(?:biết )?góc tới bằng góc phản xạ`),
       words(
         `(?<=O) \\((?:là )?gốc(?: tọa độ)?\\)| mà thôi${END}|(?<=, )đó (?=lần lượt là${END})|(?<=ở )đâu đó (?=trên${END})`,
       ),
@@ -92,13 +105,18 @@ const FILLERS: readonly Repair[] = [
     )}`,
   ),
   repair(
-    "A và B nằm đối xứng nhau; song song với trục Ox, theo hướng dương của trục này, và đi qua A; Từ góc C của sân, hai điểm M trên d; đi 6 bước về phía đông (mỗi bước là 1 đơn vị); Hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩, hai đường thẳng vuông góc a: ⟨2⟩ và b: ⟨3⟩ → A và B đối xứng nhau; song song với trục Ox và đi qua A; Từ C của sân, hai điểm trên d; đi 6 bước về phía đông; Hai đường thẳng ⟨0⟩ và ⟨1⟩, hai đường thẳng a: ⟨2⟩ và b: ⟨3⟩",
-    say`(?<=[\p{L}\d)⟩] )nằm (?=(?:đối xứng|cách đều|thẳng hàng|chéo nhau|(?:song song|vuông góc) (?:với|nhau))${END})|(?<=song song (?:với )?(?:trục )?O[xyz]${END}[^.;]{0,60}?),? (?:và )?(?:theo|cùng) (?:hướng|chiều)(?: dương)?(?: của)? (?:trục O[xyz]|O[xyz]|trục(?: (?:này|đó|ấy))?)${END},?|(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))|(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})|,? \(?(?:mỗi|một) (?:bước|ô|khoảng|nấc|vạch)(?: (?:chân|vuông|chia))? (?:(?:là|ứng với|tương ứng với|dài|bằng) ){1,2}(?:1|một) đơn vị\)?${END}|(?<=(?:hai|ba) (?:con )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu)) (?:lần lượt )?có phương trình(?: (?:lần lượt|là|theo thứ tự))*(?= ⟨\d+⟩(?:,| và) ⟨)|(?<=hai (?:đường thẳng|mặt phẳng|đường tròn|mặt cầu)) (?:vuông góc|song song|cắt nhau|bằng nhau|chéo nhau|tiếp xúc (?:ngoài|trong))(?= \(?[\p{L}]['\d]{0,2}\)? ?:? ?⟨\d+⟩(?:,| và))`,
+    "A và B nằm đối xứng nhau; song song với trục Ox, theo hướng dương của trục này, và đi qua A; Từ góc C của sân, hai điểm M trên d; đi 6 bước về phía đông (mỗi bước là 1 đơn vị); Hai đường thẳng có phương trình ⟨0⟩ và ⟨1⟩, hai đường thẳng vuông góc a: ⟨2⟩ và b: ⟨3⟩; biến A và B thành hai điểm nào? Gọi chúng lần lượt là C và D; hai điểm có tọa độ ⟨0⟩, A ở ⟨1⟩, mặt cầu có tâm ở gốc O → A và B đối xứng nhau; song song với trục Ox và đi qua A; Từ C của sân, hai điểm trên d; đi 6 bước về phía đông; Hai đường thẳng ⟨0⟩ và ⟨1⟩, hai đường thẳng a: ⟨2⟩ và b: ⟨3⟩; biến A và B thành C và D; hai điểm ⟨0⟩, A ⟨1⟩, mặt cầu có tâm gốc O",
+    say`(?<=điểm |đỉnh )(?:có |với )?tọa độ (?:(?:lần lượt )?(?:là |bằng ))?(?=⟨)|(?<=${LABEL} )(?:nằm )?(?:ở|tại) (?:điểm )?(?=⟨)|(?<=(?:có|,|và) tâm)(?: của nó)? (?:thì )?(?:(?:đặt|nằm) )?(?:ở|tại)(?= (?:điểm|gốc|[A-Z]))|(?<=(?:thành|được|tại|ở|đến|tới) )(?:(?:các|hai|ba) )?${said("what", "điểm|vị trí|chỗ|nơi|đường (?:thẳng|tròn)")} nào ?\? ?(?:gọi|đặt) (?:chúng|nó|(?:(?:các|hai|ba) )?${"\\k<what>"} (?:đó|ấy|này))(?: (?:lần lượt|theo thứ tự))? là |(?<=[\p{L}\d)⟩] )nằm (?=(?:đối xứng|cách đều|thẳng hàng|chéo nhau|(?:song song|vuông góc) (?:với|nhau))${END})|(?<=song song (?:với )?(?:trục )?O[xyz]${END}[^.;]{0,60}?),? (?:và )?(?:theo|cùng) (?:hướng|chiều)(?: dương)?(?: của)? (?:trục O[xyz]|O[xyz]|trục(?: (?:này|đó|ấy))?)${END},?|(?<=(?:từ|đến|tới|cách) )góc (?=${LABEL}${END}(?! ?(?:=|bằng)))|(?<=(?:hai|ba) điểm )${LABEL} (?=(?:trên|thuộc|nằm|cách|mà|sao)${END})|,? \(?(?:mỗi|một) (?:bước|ô|khoảng|nấc|vạch)(?: (?:chân|vuông|chia))? (?:(?:là|ứng với|tương ứng với|dài|bằng) ){1,2}(?:1|một) đơn vị\)?${END}|(?<=(?:hai|ba) (?:con )?(?:đường thẳng|đường tròn|mặt phẳng|mặt cầu)) (?:lần lượt )?có phương trình(?: (?:lần lượt|là|theo thứ tự))*(?= ⟨\d+⟩(?:,| và) ⟨)|(?<=hai (?:đường thẳng|mặt phẳng|đường tròn|mặt cầu)) (?:vuông góc|song song|cắt nhau|bằng nhau|chéo nhau|tiếp xúc (?:ngoài|trong))(?= \(?[\p{L}]['\d]{0,2}\)? ?:? ?⟨\d+⟩(?:,| và))`,
   ),
   repair(
     "có tên là M → là M",
     say`(?:(?<=[\p{L}\d'⟩] )(?:(?:có|mang|được) )?(?:(?:gọi|đặt) tên|tên|gọi|đặt|k[íý] hiệu) là(?= ${LABEL}${END})|(?<=[\p{L}\d'⟩),] )(?:(?:có|mang|được|ta|gọi|đặt|tên|k[íý] hiệu) ){1,4}là(?= [a-zΔ]\d?'?${END}| \([A-Zα-ω]['\d]?\)))`,
     "là",
+  ),
+  repair(
+    "cắt (P) tại A có hoành độ dương và điểm B có hoành độ âm → cắt (P) tại A và B, A có hoành độ dương, B có hoành độ âm",
+    say`(?<=(?:tại|ở) )(?:điểm )?${named("one", LABEL)}${END} ${named("first", "(?:(?:có|với) )?(?:hoành|tung|cao) độ [^.;,()]{2,25}?")}(?:,| và|, và) (?:điểm )?${named("other", LABEL)}${END} (?=(?:(?:có|với) )?(?:hoành|tung|cao) độ)`,
+    ({ one, first, other }) => `${one} và ${other}, ${one} ${first}, ${other} `,
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
@@ -145,15 +163,10 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "trạm đặt tại gốc tọa độ có → trạm đặt tại gốc tọa độ O có",
-    say`(?<=(?:tại|ở|từ) gốc tọa độ)(?=[ ,.;])(?! O)`,
+    say`(?<=(?:tại|ở|từ|và|,) gốc tọa độ)(?=[ ,.;])(?! O)`,
     " O",
   ),
   repair("Với mọi điểm M của (E) → Với điểm M của (E)", say`(?<=với )mọi (?=điểm ${LABEL}${END})`),
-  repair(
-    "hoành độ và tung độ đều dương → hoành độ dương và tung độ dương",
-    say`hoành độ và tung độ (?:đều |cùng )?${named("sign", "dương|âm")}`,
-    ({ sign }) => `hoành độ ${sign} và tung độ ${sign}`,
-  ),
   repair(
     "đường vuông góc với (Oxy) và xuống Oz → đường vuông góc với (Oxy) và Oz",
     say`(?<=vuông góc (?:với|xuống) [^.;,]{2,30} )và (?:xuống|với|tới|đến)(?= )`,
@@ -165,8 +178,8 @@ const FILLERS: readonly Repair[] = [
     "vuông ",
   ),
   repair(
-    "A nằm ở trục tung, điểm B của parabol có tung độ 4 → A thuộc trục tung, điểm B thuộc parabol có tung độ 4",
-    say`(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END})`,
+    "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
+    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |gắn |đặt |treo |đứng )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
     "thuộc ",
   ),
   repair(
@@ -174,10 +187,12 @@ const FILLERS: readonly Repair[] = [
     say`(?:quả|khối|hòn|viên) cầu(?! lông)(?: (?:kim loại|thép|sắt|đá|gỗ|nhựa|thủy tinh|pha lê|đặc|rỗng))?${END}(?= (?:\([A-Z]\)|có tâm|tâm|bán kính|vừa|chạm|tiếp|lăn|này|đó))`,
     "mặt cầu",
   ),
+  repair("hiệu sách → cửa hàng", say`(?:hiệu|tiệm) (?:sách|thuốc|bánh|ảnh|ăn|vải)${END}`, "cửa hàng"),
+  repair("cột ăng ten → cột ăng-ten", say`ăng ?ten${END}`, "ăng-ten"),
   repair(
-    "có tâm với các tọa độ dương → có tâm có tọa độ đều dương",
-    say`(?<=[\p{L}\d]) (?:với|có) (?:(?:các|cả|ba|hai|mọi) ){1,2}tọa độ (?:đều )?(?=dương${END})`,
-    " có tọa độ đều ",
+    "quay A quanh O góc 90° được B, quay B như thế được C; phép vị tự tâm O tỉ số 2. (D) là ảnh của (C) qua phép vị tự đó → quay A quanh O góc 90° được B, quay B quanh O góc 90° được C; phép vị tự tâm O tỉ số 2. (D) là ảnh của (C) qua phép vị tự tâm O tỉ số 2",
+    say`(?<=(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL}${END}(?: ?⟨\d+⟩)? ${named("how", "(?:quanh|theo|qua|tâm) [^.;,]{1,90}?")},? (?:(?:thì|ta|thu) )*được[^]{2,60}?(?:quay|tịnh tiến|đối xứng) (?:điểm )?${LABEL} )như (?:thế|vậy|trên)(?: (?:một lần|lần)? nữa)?${END}|(?<=phép ${"\\k<map>"} ${named("how", "(?:tâm|trục|theo|qua|góc) [^.;]{1,50}?")}(?:[.;]| và)[^]{1,300}?phép ${said("map", "vị tự|quay|tịnh tiến|đối xứng")} )(?:đó|này|ấy|trên|nói trên)${END}`,
+    ({ how }) => how,
   ),
   repair("đi lên tầng 10 → đi lên tầng", say`(?<=tầng(?: thứ)?) \d+${END}`),
   repair("một rô-bốt → một robot", say`rô[- ]?bốt${END}`, "robot"),
@@ -185,7 +200,8 @@ const FILLERS: readonly Repair[] = [
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),
 ];
 /** "bán kính (là) R", "giá trị của T", "V là thể tích" */
-const SIZE = "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|hiệu|tích|khoảng cách)";
+const SIZE =
+  "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|(?<!(?:đèn|tín|biển|kí|ký) )hiệu|tích|khoảng cách)";
 const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của |là )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
@@ -208,7 +224,7 @@ const IN_ROOM = say`(?:hai|các) (?:bức )?tường${END}|góc (?:phòng|nhà|t
 /** Of the upper half of a figure, whose ground is the axis. */
 const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|tháp)${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước|đường|sàn)${END}|mặt (?:đất|nước|đường|sàn)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
 /** "hình vuông ABCD tâm O" */
-const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để|tâm|qua|từ|tới|đến|và) )O là (?!gốc)`;
+const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để|tâm|qua|từ|tới|đến|và) )O là (?!gốc|(?:vị trí|nơi|chỗ|trạm|đài|nhà|trường|trung tâm)(?!\p{L}))`;
 
 const ANY_DATA = phrase`${MARK}`;
 
@@ -216,6 +232,14 @@ const TOLD_POINT = phrase`${named("name", LABEL)}~${MARK}`;
 
 /** Of the coordinate plane. */
 export const FLAT_WORDINGS: readonly Repair[] = [
+  repair(
+    "M ở chính bắc của B → M có cùng hoành độ với B và nằm phía trên B",
+    say`(?:(?:đang|nằm|ở|về|phía|hướng) ){1,4}chính (?:phía |hướng )?${said("way", "bắc|nam|đông|tây")} (?:của |so với )?(?:điểm )?${named("from", LABEL)}${END}`,
+    ({ way, from }) => {
+      const side = { b: "trên", n: "dưới", đ: "phải", t: "trái" }[way.charAt(0).toLowerCase()];
+      return `có cùng ${/^[bn]/iu.test(way) ? "hoành" : "tung"} độ với ${from} và nằm phía ${side} ${from}`;
+    },
+  ),
   repair(
     "Tìm hàm số bậc nhất có đồ thị đi qua A → Tìm đường thẳng đi qua A",
     say`hàm số bậc (?:nhất|${said("square", "hai")})(?: (?:có|mà) đồ thị(?: (?:là|của nó))?)?(?= (?:đi qua|qua|song song|vuông góc|cắt|tiếp xúc|có đỉnh|có trục))`,
@@ -225,6 +249,11 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
     say`hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨))`,
     ({ name }) => `${name} `,
+  ),
+  repair(
+    "Vẽ đồ thị (d) của hàm số → Vẽ đường thẳng (d)",
+    say`đồ thị ${named("line", "\\(?[dΔ]\\d?'?\\)?")}${END}(?: của (?:nó|hàm số(?: (?:này|đó|trên|đã cho))?)${END}(?! ⟨))?`,
+    ({ line }) => `đường thẳng ${line}`,
   ),
   repair(
     "Qua M nằm trong (C) vẽ dây EF ngắn nhất → M nằm trong (C). Đường thẳng qua M cắt đường tròn tại E, F sao cho EF ngắn nhất",
@@ -258,13 +287,14 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của mỗi đồ thị đó với Ox → hai đường thẳng ⟨0⟩, ⟨1⟩. A, B lần lượt là giao điểm của hai đường thẳng đó với Ox",
-    say`(?<=(?:lần lượt|theo thứ tự) là giao điểm của )(?:mỗi|từng|hai|các) (?:đồ thị|đường(?: thẳng)?)(?: (?:đó|này|ấy|trên))?(?= (?:với|và) (?:trục|O[xy]))`,
+    say`(?<=(?:lần lượt|theo thứ tự) là giao điểm của )(?:(?:mỗi|từng|hai|các) (?:đồ thị|đường(?: thẳng)?)(?: (?:đó|này|ấy|trên))?|(?:đồ thị|đường)[^.;,A-Z]{0,20} thứ nhất và (?:đồ thị |đường |đường thẳng )?thứ hai|chúng)(?= (?:với|và) (?:trục|O[xy]))`,
     "hai đường thẳng đó",
   ),
   repair(
     "hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành một tam giác. Đỉnh không nằm trên Ox là A, hai đỉnh kia là B và C → hai đường thẳng ⟨0⟩, ⟨1⟩ tạo thành tam giác ABC. A không nằm trên Ox, B và C",
-    say`(?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác[.,;] (?:gọi )?(?:đỉnh|điểm) ${named("told", "(?:không )?(?:nằm (?:ở )?(?:trên|phía)|thuộc) [^.;,]{2,20}?")} (?:gọi )?là (?:điểm )?${named("one", LABEL)},? (?:và |còn )?hai (?:đỉnh|điểm) (?:kia|còn lại)(?: lần lượt)? (?:gọi )?là ${named("other", LABEL)}(?:,| và) ${named("last", LABEL)}${END}`,
-    ({ told, one, other, last }) => `tam giác ${one}${other}${last}. ${one} ${told}, ${other} và ${last}`,
+    say`(?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác[.,;] (?:gọi )?(?:đỉnh|điểm) ${named("told", "(?:không )?(?:nằm (?:ở )?(?:trên|phía)|thuộc|trùng) [^.;,]{2,20}?")} (?:gọi )?là (?:điểm )?${named("one", LABEL)}(?:,? (?:và |còn )?hai (?:đỉnh|điểm) (?:kia|còn lại)(?: lần lượt)? (?:gọi )?là ${named("other", LABEL)}${named("where", "(?: \\([^()⟨]{3,30}\\))?")}(?:,| và) |, đỉnh${named("where", " (?:nằm|thuộc|trùng) [^.;,]{2,24}?")} là ${named("other", LABEL)},? (?:(?:và|còn) )?đỉnh (?:thứ ba|kia|còn lại) là )${named("last", LABEL)}${END}`,
+    ({ told, one, other, where, last }) =>
+      `tam giác ${one}${other}${last}. ${one} ${told}, ${other}${where} và ${last}`,
   ),
   repair(
     "d cùng với hai trục tọa độ tạo thành một tam giác vuông cân → d tạo với trục Ox góc 45°",
@@ -278,7 +308,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "tạo thành một tam giác. Gọi tam giác đó ABC → tạo thành tam giác ABC",
-    say`(?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác[.,;] (?:(?:gọi|cho) ){0,2}(?:(?:ba|các) đỉnh (?:của )?)?(?:tam giác (?:đó|này|ấy)|nó) (?:là )?${named("names", `(?:${listOf(`${LABEL}${END}`, 3)}|(?:${LABEL}){3}${END})`)}`,
+    say`(?<=(?:tạo|lập) (?:thành|nên|ra) )(?:một )?tam giác(?:[.,;] (?:(?:gọi|cho) ){0,2}(?:(?:ba|các) đỉnh (?:của )?)?(?:tam giác (?:đó|này|ấy)|nó) (?:là )?${named("names", `(?:${listOf(`${LABEL}${END}`, 3)}|(?:${LABEL}){3}${END})`)}|(?=[.,;][^⟨]{10,300} tam giác ${run("names", 3)}))`,
     ({ names }) => `tam giác ${namesIn(names).join("")}`,
   ),
   repair(
@@ -302,7 +332,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Hai đồ thị này cắt nhau → chúng cắt nhau",
-    say`(?<! cắt [^⟨]*)(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))|(?<=đường thẳng${END}[^]{3,300}[.;] )hai đường thẳng(?= (?:cắt|gặp) nhau (?:tại|ở)${END})`,
+    say`(?<! cắt [^⟨]*)(?:hai|các) đồ thị(?: (?:này|đó|trên|ấy))?(?= (?:cắt|tiếp xúc|có))|(?<=(?:parabol|elip|hypebol|đường tròn)${END}[^.;]{1,90}[.;] )hai đường (?:này|đó|ấy)(?= (?:cắt|gặp|tiếp xúc|có)${END})|(?<=đường thẳng${END}[^]{3,300}[.;] )hai đường thẳng(?= (?:cắt|gặp) nhau (?:tại|ở)${END})`,
     "chúng",
   ),
   repair(

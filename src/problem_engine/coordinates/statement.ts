@@ -21,7 +21,7 @@ import {
   sourceOf,
   type Thing,
 } from "./things/things";
-import { readAngles } from "./words/angles";
+import { readAngles, readCornerAngles } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
@@ -45,7 +45,7 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
-const SMALL_TALK = say`(?:chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= có)|xuất phát(?= từ))${END}`;
+const SMALL_TALK = say`(?:chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|gợi ý|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})|xuất phát(?= từ)|kéo dài(?= (?:cắt|gặp)))${END}`;
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
@@ -61,11 +61,12 @@ const AND_TOUCHES = say`(?:,|và) (?:(?:cùng|đều) )?(?:tiếp xúc|cắt|vu�
 const OF_FIGURE = say`(?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}| (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})`;
 const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
 const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
+const BOTH_DO = say`(?:cùng|đều) cách${END}`;
 const ONLY = say`(?:thì|chỉ|lại)${END}`;
 /** "V được đặt cách đều ba lối đi" */
 const PUT_SO = say`(?:được )?(?:đặt|xây|dựng|đào|lắp|trồng|khoan|vẽ)${END}(?: (?:ở|tại)(?: (?:một )?(?:điểm|vị trí|chỗ|nơi))?)?(?= (?:cách|nằm|sao cho|bên|phía)${END})`;
 const ALL_LIE = say`(?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}`;
-const IN_ONE = say`(?:(?:cùng|đều) )?(?:thẳng hàng|(?:(?:nằm )?trên|thuộc) (?:cùng )?một đường (?:thẳng|tròn))${END}`;
+const IN_ONE = say`(?:(?:cùng|đều) )?(?:thẳng hàng|(?:(?:nằm )?trên|thuộc) (?:cùng )?một (?:đường (?:thẳng|tròn)|mặt cầu))${END}`;
 /** Nothing but a list stands before the next point. */
 const ONLY_LISTED = say`(?:^|[.;:]|minh|rằng|biết|tỏ) ?(?:(?:các|hai|ba|bốn|năm) )?(?:điểm )?(?:${LABEL}(?:,| và|, và) )+$`;
 const LIES = say`(?:thẳng hàng|(?:cùng |đều )?(?:nằm|thuộc|cách đều))${END}`;
@@ -78,9 +79,9 @@ const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được
 /** "bể cá bằng kính", "dây kim tuyến" */
 const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
 /** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
-const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:vào )?(?:bên |phía )?trong(?: lòng| của)?|vào|đội(?: (?:thêm|mái|nắp))?)${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}(?= (?:(?:một|khối|lòng) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
+const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:vào )?(?:bên |phía )?trong(?: lòng| của)?|vào|đội(?: (?:thêm|mái|nắp))?)${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}(?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
 /** "Khối gỗ được tiện thành một hình trụ", "Bỏ phần phía trên đi thì còn lại một hình nón cụt" */
-const MADE_INTO = say`(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra|nên|lấy|đi|bỏ)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|(?:cưa|cắt|chặt|xẻ) ngang(?= (?:một )?(?:hình|khối))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?= ?(?:[.,;]|$))`;
+const MADE_INTO = say`(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})|(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt|bổ|xẻ) (?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))? (?:bởi|bằng)(?= (?:một )?mặt phẳng${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))`;
 /** What is asked for must be drawn, too. */
 const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
@@ -89,16 +90,16 @@ const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vị trí(?= (?:${LABEL}){3})|vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
+const RELATION = say`(?:vị trí(?= (?:${LABEL}){3})|bấy nhiêu|vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|bên (?:trái|phải)|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
 /** Numbers, names and comparisons are no small things either. */
 const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
 /** "Khi cabin ở độ cao 18 m thì nó cách Oy bao nhiêu?" asks of a place without a name. */
-const SUPPOSED = say`^(?:khi|nếu|lúc|tại|ở)${END}(?!.*(?<![\p{L}\d'])(?!O${END})${LABEL}${END})`;
+const SUPPOSED = say`^(?:(?:khi|nếu|lúc|tại|ở)${END}|một (?=[^?]* thì${END}))(?!.*(?<![\p{L}\d'])(?!O${END})${LABEL}${END})`;
 /** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
-const ASKS = say`(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|(?<!rồi cho )biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
+const ASKS = say`so sánh${END}[^.;:!]*$|(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|(?<!rồi cho )biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
 /** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
 const ASKS_TOO = say`(?:tìm|xác định|viết|lập)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà)${END})[^.;:!])* (?:và|cùng) $`;
 const IS_SIZE = say`^(?:tỉ số|tổng|hiệu|tích)${END}[^.;?!=\d]{0,60}(?:[.;?!]|$)(?<!nhất[.;?!]?)`;
@@ -113,7 +114,7 @@ const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω
 const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
 const AMONG_ALL = say`trong (?:số )?(?:tất cả )?các (?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
 const IS = say`là${END}(?! sao cho${END})`;
-const IS_MADE = say`là${END}(?= (?:các )?(?:chân|hình chiếu|giao điểm|trung điểm|ảnh)${END})`;
+const IS_MADE = say`là${END}(?= (?:các )?(?:chân|hình chiếu|giao điểm|trung điểm|ảnh|tr(?:ọng|ực) tâm)${END})`;
 /** "(lần lượt là …)" */
 const REMARKS = /\((?:\p{Ll}+\s){0,3}$/u;
 const NAMED = say`(?:tại|ở) (?:điểm )?${LABEL} ?$`;
@@ -153,8 +154,8 @@ const IN_CIRCLE = say`(?:(?:đặt|vẽ|nằm|vừa|khít|gọn) ){0,4}(?:trong|
 const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính)${END})`;
 const HAS_SIZE = say`(?:,|,? ?(?:sao cho|với|mà|có|biết)${END})(?= ${LABEL}${LABEL} ?=)`;
 /** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
-const ON_THAT = say`(?:được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
-const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|chỉ|cũng|lại|bạn|em|người ta) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|đặt|(?:đóng|cắm|chôn|trồng|khoan|đục|chấm|ghim|buộc|gắn|đánh dấu)(?= (?:(?:một|hai|ba|bốn|các|\d) )?(?:\p{Ll}{2,6} ){1,3}${LABEL}${END}))(?: (?:được|thêm|ra)){0,2}${END}|,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
+const ON_THAT = say`(?:(?<!(?:đơn vị|ô) (?:(?:ta|thì|thu) )*)được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|thì|chỉ|cũng|còn|lại|bạn|em|người ta|hãy) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|lập(?= phương trình)|đặt|(?:đóng|cắm|chôn|trồng|khoan|đục|chấm|ghim|buộc|gắn|đánh dấu)(?= (?:(?:một|hai|ba|bốn|các|\d) )?(?:\p{Ll}{2,6} ){1,3}${LABEL}${END}))(?: (?:được|thêm|ra)){0,2}${END}|,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
 const OPENS = phrase`\(`;
@@ -165,11 +166,11 @@ const HAS_EQUATION = say`có (?:phương trình(?: (?:gì|nào|thế nào))?|t�
 const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
 const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
 const NAMES_THAT = say`(?:điểm|chỗ|nơi|vị trí) (?:đó|ấy|này) (?:được )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
-const LOCUS = say`(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm(?: ${named("name", LABEL)}${END})?`;
+const LOCUS = say`(?:(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))?|(?:tất cả )?(?:các|những)(?= điểm [^.;]{3,90} (?:tạo|lập|làm) thành (?:một )?(?:mặt|đường)${END})) điểm(?: ${named("name", LABEL)}${END})?`;
 const TOLD_POINT = phrase`${named("point", LABEL)}~${MARK}`;
 const REST = phrase`[^.;?!]{1,300}`;
 const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
-const IS_LOCUS = say`(?<=\s)là (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
+const IS_LOCUS = say`(?<=\s)(?:là|(?:tạo|lập|làm) thành) (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
 
 /** "Tìm m để …", "Với m = 1 …", "Với giá trị nào của m thì …" */
 const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)`;
@@ -260,6 +261,8 @@ export class StatementReader {
     () => this.story.isSpace && this.nouns.attempt(() => readRolled(this.nouns, this.measures)) !== null,
     () => this.body(),
     () => this.compare(),
+    () =>
+      this.story.isSpace && this.nouns.attempt(() => readCornerAngles(this.nouns, this.measures)) === true,
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
     () => this.tell(),
     () => this.remark(),
@@ -359,7 +362,7 @@ export class StatementReader {
     if (lines) [this.former, this.subjects] = [lines, [...new Set(lines.flatMap(pointsIn))]];
     // "nối S với bốn điểm chia đều đường tròn": S is none of them.
     const { latest } = this.nouns;
-    if (lines && latest.length > 1 && this.cursor.see(OF_THE_LAST)) this.subjects = latest;
+    if (lines && latest.length > 0 && this.cursor.see(OF_THE_LAST)) this.subjects = latest;
     return lines !== null;
   }
 
@@ -413,8 +416,8 @@ export class StatementReader {
   private skip(): boolean {
     this.isListed = false;
     this.passIdle();
-    if (this.nouns.passOwnFigure() || (!(this.story.hasAxes && this.story.isFlat) && this.tellOwnFigure()))
-      return true;
+    const isOwned = !(this.story.hasAxes && this.story.isFlat) || this.subjects.length > 0;
+    if (this.nouns.passOwnFigure() || (isOwned && this.tellOwnFigure())) return true;
     if (this.story.isSpace && (this.cursor.take(WITHIN_SOLID) ?? this.cursor.take(MADE_INTO))) return true;
     if (this.nouns.passIdle()) return true;
     if (this.story.isPlane && (this.cursor.take(ASKS_SIZE_OR_KIND) ?? this.cursor.take(TASK))) return true;
@@ -445,7 +448,7 @@ export class StatementReader {
     const isOpen = this.subjects.length > 0 || REMARKS.test(this.cursor.text.slice(0, this.cursor.at));
     const isLost = isOpen && this.cursor.see(IS);
     // "B, C là chân …, B thuộc Ox": it doesn't lie just anywhere there.
-    if (isLost && this.story.hasAxes && this.story.isFlat && this.cursor.see(IS_MADE)) this.story.lose();
+    if (isLost && this.story.hasAxes && this.cursor.see(IS_MADE)) this.story.lose();
     // "Qua A, B vẽ các đường thẳng …" would go on as one line.
     if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
     const weighty = this.cursor.see(WEIGHTY);
@@ -626,7 +629,9 @@ export class StatementReader {
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
     // "Đáy AB và cả hai cạnh bên đều bằng 4 cm"
     const isSort = story.isPlane && this.former.every(({ kind }) => kind === one.kind);
-    const all = story.isSpace ? ALL_LIE : isSort ? ALL_ACT : null;
+    // "Gốc tọa độ O và ba điểm A, B, C cùng thuộc một mặt cầu"
+    const areBoth = story.isSpace || (story.hasAxes && / và\s*$/u.test(before));
+    const all = areBoth ? ALL_LIE : isSort ? ALL_ACT : null;
     // "A, H và trung điểm của BC thuộc (O)"
     const isOpened =
       isSort && found.every(isPoint) && ONLY_LISTED.test(before) && cursor.see(LIES) !== undefined;
@@ -636,7 +641,7 @@ export class StatementReader {
     if (isEnd) this.former = this.subjects;
     // "Tâm O của …, trọng tâm G và trực tâm H thẳng hàng": all of them
     this.row = this.isListed ? [...this.row, ...found] : found;
-    const areInRow = story.isPlane && this.row.length > 2 && this.row.every(isPoint) && cursor.see(IN_ONE);
+    const areInRow = !story.isSpace && this.row.length > 2 && this.row.every(isPoint) && cursor.see(IN_ONE);
     this.subjects = ((isAlike && !isSettled) || areTogether) && !isEnd ? this.former : found;
     if (areInRow) this.subjects = this.row;
     if (this.subjects.length === 2 && !this.subjects.some(isPoint)) story.pair((nouns.both = this.subjects));
@@ -741,7 +746,8 @@ export class StatementReader {
     const spoken = this.subjects.length > 0 ? this.subjects : this.story.spoken;
     // "Gọi O là tâm của đường tròn. Trên đó lấy A": on the circle
     const isOfPoints = this.story.isPlane && spoken.length > 0 && spoken.every(isPoint);
-    const drawn = isOfPoints ? this.story.mentions.filter(isPlace).slice(-1) : spoken;
+    const cut = this.story.cutIn(spoken[0]);
+    const drawn = isOfPoints ? this.story.mentions.filter(isPlace).slice(-1) : cut ? [cut] : spoken;
     const areLines = this.story.isSpace && drawn.every((thing) => isKind(thing, "line"));
     if (drawn.length > 0 && drawn.every(isPlace) && (drawn.length === 1 || areLines) && nouns.take(ON_THAT)) {
       nouns.take(TAKE);
@@ -762,6 +768,9 @@ export class StatementReader {
       // "Qua hai điểm M, N lần lượt là trung điểm của AB, AC vẽ …"
       else if ((this.story.isPlane || this.story.bodies.length > 0) && isPoint(round))
         this.tellAll(things, true);
+      // "Từ điểm M nằm ngoài mặt cầu tâm O và cách tâm 10 cm, vẽ …"
+      const goesOn = () => nouns.take(JOINS) && this.tellAll(things, true);
+      while (this.story.isSpace && isPoint(round) && nouns.attempt(goesOn));
       // "Trên tia Ax là tiếp tuyến của (O), lấy …"
       if (this.story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
@@ -897,6 +906,8 @@ export class StatementReader {
   private body(): boolean {
     const told = tellBody(this.nouns, this.measures);
     if (told) [this.former, this.subjects, this.idle] = [this.subjects, told, ""];
+    // "Vẽ đường sinh AB …; nó tiếp xúc với hình cầu"
+    for (const line of told ?? []) if (isKind(line, "line")) this.story.mention(line);
     return told !== null;
   }
 
@@ -1007,7 +1018,9 @@ export class StatementReader {
   /** Reads the next verb and gives what the one after it speaks of; null when there is none. */
   private verb(subjects: Things): Things | null {
     const { nouns, story, measures, cursor } = this;
-    if (subjects.length === 0) return null;
+    // "Hai loa đặt ở hai điểm trên Ox, đều cách S 5 đơn vị": not Ox
+    const isOne = story.hasAxes && subjects.length === 1 && isKind(subjects[0], "line");
+    if (subjects.length === 0 || (isOne && cursor.see(BOTH_DO))) return null;
     // "d đi qua A thuộc (P)": it is A that lies there.
     // "Đường tròn đáy tâm I thuộc mặt cầu" isn't told of I.
     const isOfEnd =

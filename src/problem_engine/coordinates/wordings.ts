@@ -49,7 +49,7 @@ const HOLDER = named(
 
 /** Between names and their coordinates: "là các điểm có tọa độ lần lượt bằng" */
 const IN_TURN = words(
-  "(?: (?:có|với|mang|ba|bốn|các|đỉnh|điểm|tọa độ|của (?:nó|chúng|(?:mặt )?đáy|(?:(?:tam|tứ) giác|hình \\p{Ll}+(?: \\p{Ll}+)?)(?: (?:này|đó|ấy|(?:[A-Z]['\\d]?){3,4}))?)|thì|lần lượt|tương ứng|theo thứ tự|là|bằng|đặt|nằm|ở|tại)){0,8} ",
+  "(?: (?:có|với|mang|ba|bốn|các|đỉnh|điểm|tọa độ|vị trí|trên (?:bản|sơ) đồ|của (?:nó|chúng|(?:mặt )?đáy|(?:(?:tam|tứ) giác|hình \\p{Ll}+(?: \\p{Ll}+)?)(?: (?:này|đó|ấy|(?:[A-Z]['\\d]?){3,4}))?)|thì|lần lượt|tương ứng|theo thứ tự|là|bằng|đặt|nằm|ở|tại)){0,8} ",
 );
 const MARKS = named("marks", listOf("⟨\\d+⟩"));
 const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với|lần lượt|theo)))`)}${IN_TURN}${MARKS}`;
@@ -62,7 +62,7 @@ const MAPPED = `biến ${MAPPED_ONES} (?:lần lượt )?thành ${MAPPED_ONES}`;
 const ONE_MAPPED = /biến (.+?) (?:lần lượt )?thành (.+?)(?=,? (?:và )?biến|$)/gu;
 
 const WHAT = said("what", "quay|tịnh tiến|(?:lấy )?đối xứng|chiếu(?: vuông góc)?");
-const FROM = named("from", `(?:${TOLD}|${A_NAME})`);
+const FROM = named("from", `(?:${listOf(TOLD, 1)}|${A_NAME}|${words("điểm (?:này|đó|ấy)|nó")}${END})`);
 
 const OTHER_CORNERS = say`hai đỉnh (?:kia|còn lại)[^.;A-Z⟨]{0,24} ${named("names", listOf(LABEL))}`;
 const A_NAMED_POINT = /điểm [A-Z]['\d]?(?![\p{L}\d'])(?! ?⟨)/gu;
@@ -95,11 +95,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
-    "Điểm cách đều A và B là điểm nào? Gọi điểm đó là I → Điểm I cách đều A và B",
-    say`(?<=^|[.;?!] )điểm ${named("told", "(?![A-Z])[^.;?]{3,90}?")} (?:là điểm nào|nằm ở đâu|ở đâu|có tọa độ (?:là )?bao nhiêu)\? ?(?:gọi|đặt|ký hiệu) (?:điểm (?:đó|ấy|này)|nó) là ${named("name", LABEL)}${END}`,
-    ({ told, name }) => `Điểm ${name} ${told}`,
-  ),
-  repair(
     "ba đỉnh kề với A ⟨0⟩ là B ⟨1⟩, D ⟨2⟩ → A ⟨0⟩, B ⟨1⟩, D ⟨2⟩",
     say`(?:ba|các) (?:đỉnh|góc(?: phòng| nhà| bể)?) kề (?:với )?(?:đỉnh |góc )?${POINT} (?:lần lượt )?là`,
     ({ point }) => `${point},`,
@@ -117,7 +112,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hình vuông ABCD có A ⟨0⟩, B ⟨1⟩, nằm phía trên trục Ox → hình vuông ABCD có A ⟨0⟩, B ⟨1⟩. hình vuông nằm phía trên trục Ox",
-    say`(?<=${named("kind", words("(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang))"))}(?: (?:đều|cân|vuông cân|vuông))? (?:${LABEL}){3,4} [^.;]{0,80}⟨\d+⟩), (?:và )?(?=(?:nằm|ở) (?:phía|bên) (?:trên|dưới|trái|phải)${END})`,
+    say`(?<=${named("kind", words("(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang))"))}(?: (?:đều|cân|vuông cân|vuông))? (?:${LABEL}){3,4}(?: [^.;]{0,80}⟨\d+⟩(?=,)|${END})),? (?:và )?(?=(?:nằm|ở) (?:phía|bên) (?:trên|dưới|trái|phải)${END})`,
     ({ kind }) => `. ${kind.toLowerCase()} `,
   ),
   repair(
@@ -203,9 +198,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Lấy I ⟨0⟩ làm tâm, vẽ mặt cầu (S) → Lấy I ⟨0⟩. Vẽ mặt cầu (S) tâm I",
-    say`(?<=(?:lấy|chọn) (?:điểm |đoạn (?:thẳng )?)?${named("what", `[^.;]{0,24}?(?<![\\p{L}\\d'])(?:${LABEL}){1,2}${END}[^.;]{0,60}?`)}) làm ${named("role", "tâm|đường kính")}[.,]?(?: (?:và|rồi|ta)){0,2} vẽ (?:một )?${named("round", "(?:mặt cầu|đường tròn)(?: \\([A-Z]['\\d]?\\))?")}`,
-    ({ what, role, round }) =>
-      `. Vẽ ${round} ${role} ${/(?<![\p{L}\d'])(?:[A-Z]['\d]?){1,2}(?![\p{L}\d'])/u.exec(what)![0]}`,
+    say`(?<=(?:lấy|chọn) (?:điểm |đoạn (?:thẳng )?)?${named("what", `[^.;]{0,24}?(?<![\\p{L}\\d'])(?:${LABEL}){1,2}${END}[^.;]{0,60}?`)}|(?:lấy|chọn) ${said("that", "(?:giao )?điểm (?:đó|ấy|này)")}) làm ${named("role", "tâm|đường kính")}[.,]?(?: (?:và|rồi|ta)){0,2} vẽ (?:một )?${named("round", "(?:mặt cầu|đường tròn)(?: \\([A-Z]['\\d]?\\))?")}${named("centre", `(?: tâm ${LABEL}${END})?`)}`,
+    ({ what, that, role, round, centre }) =>
+      that
+        ? `. ${centre && `Gọi ${that} là ${centre.slice(-2).trim()}. `}Vẽ ${round}${centre || ` có tâm là ${that},`}`
+        : `. Vẽ ${round} ${role} ${/k/iu.test(role) ? namesIn(what).slice(0, 2).join("") : /(?<![\p{L}\d'])(?:[A-Z]['\d]?){1,2}(?![\p{L}\d'])/u.exec(what)![0]}`,
   ),
   repair(
     "đường tròn (I; 5) → đường tròn tâm I bán kính 5",
@@ -250,13 +247,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ holder, told }) => `${holder} ${told} và `,
   ),
   repair(
-    "đường tròn có AB là đường kính → đường tròn nhận AB làm đường kính",
-    say`(?<=(?:đường tròn|mặt cầu)(?: \([A-Z]'?\))? )có ${named("ends", `(?:đoạn (?:thẳng )?)?${LABEL}${LABEL}`)} là (?:một )?đường kính${END}`,
-    ({ ends }) => `nhận ${ends} làm đường kính`,
-  ),
-  repair(
     "(E) nhận F ⟨0⟩ làm một tiêu điểm, d nhận n làm vectơ pháp tuyến → (E) có tiêu điểm là F ⟨0⟩, d có vectơ pháp tuyến là n",
-    say`nhận (?:(?!đoạn (?:thẳng )?nối)đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
+    say`nhận (?:(?!đoạn (?:thẳng )?(?:nối|này|đó|ấy|vừa)${END})đoạn (?:thẳng )?)?${named("what", "[^.;]{1,60}?")} làm (?:(?:một|hai|các) )?(?:${said("touches", "tiếp tuyến")}|${named("role", words("tiêu điểm|trung điểm|tr(?:ọng|ực) tâm|đỉnh|tâm (?:của )?(?:đường tròn|mặt cầu) (?:ngoại|nội) tiếp|tâm|(?:đường )?tiệm cận|đường chuẩn|trục đối xứng|đường kính|vectơ (?:chỉ phương|pháp tuyến)|vtcp|vtpt"))})${END}`,
     ({ what, touches, role, end }, whole) =>
       touches
         ? `tiếp xúc với ${what}`
@@ -273,27 +265,27 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Qua A vẽ một đường kính, đầu kia của nó là B → Vẽ đường kính AB",
-    say`(?:(?:(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?|(?:vẽ )?(?:một )?đường kính (?:đi )?(?:qua|từ) (?:điểm )?${named("one", `(?:${LABEL}|gốc tọa độ(?: O)?)`)}${END}(?: của [^.;,]{3,20})?(?: có |[.,;] ?(?:gọi )?))(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính(?: (?:đó|ấy|này))?))?|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai) của đường kính (?:(?:đi )?qua|vẽ từ) ${named("one", LABEL)}${END}(?: của [^.;,]{3,20})?)(?: gọi)? là ${named("other", LABEL)}${END}`,
+    say`(?:(?:(?:qua|từ) ${named("one", LABEL)},? (?:ta )?vẽ (?:một )?đường kính(?: của [^.;,]{3,20})?[.,;] ?(?:gọi )?|(?:vẽ )?(?:một )?đường kính (?:đi |vẽ )?(?:qua|từ) (?:điểm )?${named("one", `(?:${LABEL}|gốc tọa độ(?: O)?)`)}${END}(?: của [^.;,]{3,20})?(?: có |[.,;] ?(?:gọi )?))(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai)(?: của (?:nó|đường kính(?: (?:đó|ấy|này))?))?|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai) của đường kính (?:(?:đi )?qua|vẽ từ) ${named("one", LABEL)}${END}(?: của [^.;,]{3,20})?)(?: gọi)? là ${named("other", LABEL)}${END}`,
     ({ one, other }) => `Vẽ đường kính ${one.replace(/^gốc.*/u, "O")}${other}`,
   ),
   repair(
     "Trong các điểm thuộc (C), điểm gần O nhất là M, điểm xa O nhất là N → M thuộc (C) gần O nhất, N thuộc (C) xa O nhất",
-    say`trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:của|thuộc|nằm trên|trên) ${named("place", "[^.;,]{1,30}?")}, điểm ${named("how", "[^.;,]{3,40}? nhất")}(?: gọi)? là ${named("one", LABEL)}(?:(?:,| và|, và|, còn) điểm ${named("also", "[^.;,]{3,40}? nhất")}(?: gọi)? là ${named("other", LABEL)})?${END}`,
+    say`(?:trong (?:số )?(?:tất cả )?(?:các|những) điểm (?:của|thuộc|nằm trên|trên)|(?<=^|[.;] )trên) ${named("place", "[^.;,]{1,30}?")},? điểm ${named("how", "(?:[^.;,]{3,40}? nhất|có (?:hoành|tung) độ [^.;,]{1,12}?)")}(?: gọi)? là ${named("one", LABEL)}(?:(?:,| và|, và|, còn) điểm ${named("also", "(?:[^.;,]{3,40}? nhất|có (?:hoành|tung) độ [^.;,]{1,12}?)")}(?: gọi)? là ${named("other", LABEL)})?${END}`,
     ({ place, how, one, also, other }) =>
       `${one} thuộc ${place} ${how}${other && `, ${other} thuộc ${place} ${also}`}`,
   ),
   repair(
-    "điểm nằm trên trục hoành là A, điểm nằm dưới là B → điểm nằm phía trên trục hoành là A, điểm nằm dưới là B",
-    say`(?<=điểm (?:(?:nằm|ở) )?)trên(?= (?:trục (?:hoành|Ox)|Ox)${END}[^.;]{1,40} (?:điểm|cái) (?:(?:nằm|ở|phía|bên) ){0,3}dưới${END})`,
-    "phía trên",
+    "điểm thấp hơn là A, điểm cao hơn là B; điểm nằm trên trục hoành là C, điểm nằm dưới là D → điểm nằm phía dưới là A, điểm nằm phía trên là B; điểm nằm phía trên trục hoành là C, điểm nằm phía dưới là D",
+    say`(?<=(?:điểm|cái|chỗ|đỉnh) )(?:(?:(?:nằm|ở) )?(?:${said("low", "thấp")}|cao) hơn|(?:nằm|ở) (?:trên|${said("low", "dưới")}))(?= (?:(?:được|ta|gọi|đặt|tên) )*là ${LABEL}${END}|~(?:[.;)]|$))|(?<=điểm )(?:(?:nằm|ở) )?trên(?= (?:trục (?:hoành|Ox)|Ox)${END}[^.;]{1,40} (?:điểm|cái) (?:(?:nằm|ở|phía|bên) ){0,3}dưới${END})`,
+    ({ low }) => `nằm phía ${low ? "dưới" : "trên"}`,
   ),
   repair(
     "Điểm thuộc Ox và cách đều A và B là điểm P. → P thuộc Ox và cách đều A và B.",
-    say`(?:(?<=^|[.;?!] )(?:một )?|(?<=, )một )điểm ${named("told", "(?:nằm|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|nằm|thuộc|cách|có khoảng|có (?:hoành|tung|cao) độ))) (?:(?! là )[^.;?!]){3,90}?")},? là (?:điểm )?${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) )))`,
+    say`(?:(?<=^|[.;?!] )(?:một )?|(?<=, )một |(?<= là ${LABEL},? (?:(?:và|còn) )?)(?=điểm (?:(?! là )[^.;,]){16}))điểm ${named("told", "(?:nằm|(?:ở )?chính giữa|thuộc|trên|cách|có|của(?= [^.;,]{1,30} (?:gần|xa|nằm|thuộc|cách|có khoảng|có (?:hoành|tung|cao) độ))) (?:(?! là )[^.;?!]){3,90}?")}(?:,? là (?:điểm )?| (?:là điểm nào|(?:nằm )?ở đâu|có tọa độ (?:là )?bao nhiêu)\? ?(?:gọi|đặt(?: tên)?|k[íý] hiệu) (?:điểm (?:đó|ấy|này)|nó) là )${named("name", LABEL)}(?=~(?:[.;?]|$|,(?! (?:(?:điểm|còn) )?(?:trên|thuộc) (?:(?! là | nhất)[^.;,]){1,18} là )))`,
     ({ told, name, text, at }, whole) =>
       ONE_OF_SEVERAL.test(told) && TOLD_SEVERAL.test(whole.slice(0, at))
         ? text
-        : `${name} ${told.replace(/^của/u, "thuộc")}`,
+        : `${name} ${told.replace(/^của/u, "thuộc").replace(/^(?:ở )?chính/u, "nằm chính")}`,
   ),
   repair(
     "Phía trên trục Ox lấy điểm M sao cho → lấy điểm M nằm phía trên trục Ox sao cho",
@@ -306,19 +298,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ part, solid }) => `${solid} có ${part}`,
   ),
   repair(
-    "điểm thấp hơn là A, điểm cao hơn là B → điểm nằm phía dưới là A, điểm nằm phía trên là B",
-    say`(?<=(?:điểm|cái|chỗ|đỉnh) )(?:(?:(?:nằm|ở) )?(?:${said("low", "thấp")}|cao) hơn|(?:nằm|ở) (?:trên|${said("low", "dưới")}))(?= (?:(?:được|ta|gọi|đặt|tên) )*là ${LABEL}${END}|~(?:[.;)]|$))`,
-    ({ low }) => `nằm phía ${low ? "dưới" : "trên"}`,
-  ),
-  repair(
     "cắt ba trục tại ba điểm: trên Ox là A, trên Oy là B → cắt các trục Ox, Oy lần lượt tại A, B",
-    say`(?<=cắt )(?:(?:[^.;:()⟨A-Z]|O[xyz]){0,40}?[:,(] ?)??${named("each", `(?:(?:tại )?(?:điểm )?(?:trên|∈|thuộc) ${ONE_AXIS} (?:là|tại|ở) (?:điểm )?${LABEL}${END}(?:, | và |, và )?){2,3}`)}\)?`,
+    say`(?<=cắt )(?:(?:[^.;:()⟨A-Z]|O[xyz]){0,40}?[:,(] ?)??${named("each", `(?:(?:(?:tại )?(?:điểm )?(?:trên|∈|thuộc) ${ONE_AXIS} (?:là|tại|ở) (?:điểm )?${LABEL}${END}|${LABEL} (?:nằm )?(?:trên|thuộc) ${ONE_AXIS})(?:, | và |, và )?){2,3}`)}\)?`,
     ({ each }) =>
       ` các trục ${(each.match(/O[xyz]|hoành|tung/gu) ?? []).join(", ")} lần lượt tại ${namesIn(each.replace(/O[xyz]/gu, "")).join(", ")}`,
   ),
   repair(
     "Bốn điểm A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ có cùng nằm trên một mặt phẳng không? Viết phương trình mặt phẳng ấy → Bốn điểm A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ có cùng nằm trên một mặt phẳng không? Viết phương trình mặt phẳng (ABC)",
-    say`(?<=(?:một|cùng) ${named("what", "(?:mặt phẳng|đường thẳng)")}(?: hay)? không ?\?[^?⟨]{0,40}phương trình (?:của )?)${"\\k<what>"} (?:ấy|đó|này|chứa chúng|(?:đi )?qua chúng)${END}`,
+    say`(?<=(?:(?:một|cùng) (?:mặt phẳng|đường thẳng)|đồng phẳng|thẳng hàng)(?: hay)? không ?(?::[^?]{3,90})?\?[^?⟨]{0,40}phương trình (?:của )?)${named("what", "(?:mặt phẳng|đường thẳng)")} (?:ấy|đó|này|chứa chúng|(?:đi )?qua chúng)${END}`,
     ({ what, at, text }, whole) => {
       const points = all(phrase`${TOLD}`, whole.slice(0, at)).map(({ text }) => text[0]!);
       return points.length < 3
@@ -353,7 +340,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm A ⟨0⟩ có hình chiếu vuông góc lên Ox là H → hình chiếu vuông góc của A ⟨0⟩ lên Ox là H",
-    say`(?:(?:điểm|đỉnh) )?${named("from", TOLD)},? có (?:một |điểm (?=hình) )?${named("what", "hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh")}(?:(?= (?:lên|trên|xuống|qua)${END})|(?<=chiếu(?: vuông góc)?)${named("onto", " với")}${END})`,
+    say`(?:(?:điểm|đỉnh) )?${named("from", `(?:${TOLD}|${words("(?:đoạn(?: thẳng)?|cạnh) ")}[^.;,]{2,40}?)`)},? có (?:một |điểm (?=hình) )?${named("what", "hình chiếu(?: vuông góc)?|điểm đối xứng|ảnh|(?:(?:đường|mặt phẳng) )?trung trực")}(?:(?= (?:lên|trên|xuống|qua)${END})|(?<=trực)(?= (?:cắt|đi|song|vuông|có|là)${END})|(?<=chiếu(?: vuông góc)?)${named("onto", " với")}${END})`,
     ({ from, what, onto }) => `${what} ${/xứng/i.test(what) ? "với" : "của"} ${from}${onto && " lên"}`,
   ),
   repair(
@@ -373,29 +360,36 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ quadrant, thing }) => `${thing} nằm trong ${quadrant},`,
   ),
   repair(
+    "hai tiếp tuyến của (C) vẽ từ A là AM và AN → hai tiếp tuyến AM và AN của (C) vẽ từ A",
+    say`(?<=tiếp tuyến)${named("told", " (?:của|vẽ|từ|qua|đến|tới) [^.;,=]{1,60}?")} (?:lần lượt )?là ${named("lines", `${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})?`)}${END}`,
+    ({ told, lines }) => ` ${lines}${told}`,
+  ),
+  repair(
     "Phép quay tâm O góc 90° biến d thành e, biến A thành B → e là ảnh của d qua Phép quay tâm O góc 90°, B là ảnh của A qua Phép quay tâm O góc 90°",
     say`${said("mapping", `phép ${gap(60, ".;")}`)} (?=biến)${named("pairs", `${MAPPED}(?:(?:,| và|, và) ${MAPPED}){0,3}`)}(?=[.;]|,(?! ?${LABEL}${END})|$)`,
     ({ mapping, pairs }) =>
       pairs.replace(ONE_MAPPED, (_, from, to) => {
         const [ones, images] = [from, to].map((list) => list.replace(/^(?:các|hai|ba|bốn) điểm /iu, ""));
-        return `${images}${/,/.test(to) ? " lần lượt" : ""} là ảnh của ${ones} qua ${mapping}`;
+        return `${images}${/,| và /.test(to) ? " lần lượt" : ""} là ảnh của ${ones} qua ${mapping}`;
       }),
   ),
   repair(
     "tam giác MNP là ảnh của tam giác ABC qua phép quay → tam giác MNP có M, N, P lần lượt là ảnh của A, B, C qua phép quay",
-    say`${run("to", 3, 4)} (?:là ảnh của|đối xứng với) ${words("(?:tam giác|tứ giác|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) ")}${run("from", 3, 4)}`,
-    ({ to, from, text }) => {
-      const [images, points] = [namesIn(to), namesIn(from)].map((names) => names.join(", "));
-      return `${to} có ${images} lần lượt ${/đối/i.test(text) ? "đối xứng với" : "là ảnh của"} ${points}`;
+    say`(?<![\p{L}\d'])${run("to", 2, 4)} ${said("how", "là ảnh của|đối xứng với|là hình chiếu(?: vuông góc)? của")} ${words("(?:(?:tam giác|tứ giác|đoạn(?: thẳng)?|hình (?:vuông|thoi|chữ nhật|bình hành|thang)) )?")}${run("from", 2, 4)}`,
+    ({ to, how, from, text }) => {
+      const [images, points] = [namesIn(to), namesIn(from)];
+      // "AH là hình chiếu của AB": A lies there already.
+      if (images.length !== points.length || images.some((name) => points.includes(name))) return text;
+      return `${to} có ${images.join(", ")} lần lượt ${how} ${points.join(", ")}`;
     },
   ),
   repair(
     "Quay A quanh O góc 90° được B, lấy đối xứng A qua d ta được C, chiếu A lên d được H → B là ảnh của A qua phép quay quanh O góc 90°, C đối xứng với A qua d, H là hình chiếu của A lên d",
-    say`(?:(?:nếu|khi|cũng) )?(?<!phép |được )(?:${WHAT} (?:điểm )?${FROM}|(?:điểm )?${FROM} (?:(?:mà|được|khi) )*${WHAT}) ${named("how", `(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(90, ".,;")}(?:, O[xyz]{1,2}){0,2}`)},? (?:thì )?(?:(?:ta|nó|điểm này|điểm đó) )?(?:(?:(?:thu|nhận) )?được|(?:(?:trở|biến) )?thành|(?:đến|tới|sang)(?: vị trí)?) (?:lần lượt )?(?:(?:các )?điểm )?${named("to", `(?:${listOf(LABEL)}|${A_NAME})`)}(?: nào)?(?=[.,;?]|$| và| rồi)`,
+    say`(?:(?:nếu|khi|cũng) )?(?<!phép |được |\p{L})(?:${WHAT} (?:cũng |chính )?(?:(?:(?:hai|ba|các) )?điểm )?${FROM}|(?:điểm )?${FROM} (?:(?:mà|được|khi) )*${WHAT}|(?<=${FROM}[.,;]? (?:(?:nó|rồi|sau đó|và|tiếp tục) ){0,3})(?:đi|di chuyển|bay|chạy|bò|bơi|trượt|dời)(?: thẳng)?(?= theo vectơ)) ${named("how", `(?!theo [^.;,]{3,50} được \\d)(?=quanh|theo|qua|lên|xuống|trên|tâm)${gap(90, ".,;")}(?:, (?:(?:qua|lên|trên|trục|mặt phẳng) ){0,3}\\(?O[xyz]{1,2}\\)?){0,2}(?: và (?:qua|lên|trên) [^.;,]{1,16}?)?`)},? (?:thì )?(?:(?:ta|nó|điểm này|điểm đó) )?(?:(?:(?:thu|nhận) )?được|(?:có )?ảnh(?: (?:thu được|của nó))?(?= là)|(?:(?:trở|biến) )?thành|(?:đến|tới|sang)(?: vị trí)?) (?:(?:lần lượt|các|hai|ba|điểm|là) ){0,5}${named("to", `(?:${listOf(LABEL)}|${A_NAME})`)}(?: nào)?(?=[.,;?]|$| và| rồi)`,
     ({ what, from, how, to }) => {
       if (/xứng/i.test(what)) return `${to} đối xứng với ${from} ${how}`;
       const image = /chiếu/i.test(what) ? "hình chiếu" : "ảnh";
-      return `${to} ${/, | và /.test(to) ? "lần lượt " : ""}là ${image} của ${from} ${image === "ảnh" ? `qua phép ${what.toLowerCase()} ` : ""}${how}`;
+      return `${to} ${/, | và /.test(to) ? "lần lượt " : ""}là ${image} của ${from} ${image === "ảnh" ? `qua phép ${what.toLowerCase() || "tịnh tiến"} ` : ""}${how}`;
     },
   ),
   repair(
@@ -409,14 +403,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ place, told }) => told.replace(A_NAMED_POINT, `$& thuộc ${place}`),
   ),
   repair(
-    "cabin đối diện với M qua I ở vị trí N → cabin đối xứng với M qua I là N",
-    say`đối (?:diện|xứng) ${named("from", "với [^.;,]{0,19}[^.;,\\s]")} qua ${named("by", "(?:tâm|gốc(?: tọa độ)?|[^.;, ]{1,5})(?: O)?")} (?:(?:đang |nằm )?(?:ở|tại)|là) (?:(?:vị trí|điểm|chỗ) )?(?=${LABEL}${END}(?!~⟨))`,
-    ({ from, by }) => `đối xứng ${from} qua ${by} là `,
+    "cabin đối diện với M qua I ở vị trí N → điểm đối xứng với M qua I là N",
+    say`(?:(?:cabin|ghế|đèn|xe|điểm|người) )?đối (?:diện|xứng) ${named("from", "với [^.;,]{0,19}[^.;,\\s]")} qua ${named("by", "(?:tâm|gốc(?: tọa độ)?|[^.;, ]{1,5})(?: O)?")} (?:(?:đang |nằm )?(?:ở|tại)|là) (?:(?:vị trí|điểm|chỗ) )?(?=${LABEL}${END}(?!~⟨))`,
+    ({ from, by }) => `điểm đối xứng ${from} qua ${by} là `,
   ),
   repair(
-    "M nằm ở vị trí nào trên d → M thuộc d",
-    say`(?<=(?<![\p{L}\d'])${TOLD}) (?:(?:phải|cần|được|nằm|đặt|ở) ){0,4}(?:vị trí nào|đâu|chỗ nào) (?:trên|thuộc)${END}`,
-    " thuộc",
+    "M nằm ở vị trí nào trên d, M ở đâu thì gần A nhất? → M thuộc d, M gần A nhất?",
+    say`(?<=(?<![\p{L}\d'])${TOLD}) (?:(?:phải|cần|được|nằm|đặt|ở|có|thỏa mãn) ){0,4}(?:vị trí nào|đâu|chỗ nào|điều kiện (?:gì|nào)) (?:${said("on", "trên|thuộc")}${END}|(?:thì|để) (?:nó )?(?=(?:cách đều|gần|xa)${END}))`,
+    ({ on }) => (on ? " thuộc" : " "),
   ),
   {
     example: "A, B có tọa độ lần lượt là ⟨0⟩ và ⟨1⟩ → A ⟨0⟩, B ⟨1⟩",
@@ -484,18 +478,13 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "chân các đường vuông góc vẽ từ A xuống (P) → hình chiếu của A xuống (P)",
-    say`chân ${named("foot", `(?:${LABEL} )?`)}(?:(?:của|các|hai|ba) ){0,2}đường vuông góc (?:vẽ )?từ (?:điểm |gốc )?(?=[^.;]{1,40} (?:xuống|lên|trên|đến|tới)${END})`,
+    say`chân ${named("foot", `(?:${LABEL} )?`)}(?:(?:của|các|hai|ba) ){0,2}đường vuông góc (?:vẽ )?từ (?:điểm |gốc (?:tọa độ )?(?=O))?(?=[^.;]{1,40} (?:xuống|lên|trên|đến|tới)${END})`,
     ({ foot }) => `hình chiếu ${foot}của `,
   ),
   repair(
     "khoảng cách từ K đến đường thẳng qua E, F, gọi H là chân đường vuông góc → khoảng cách từ K đến đường thẳng qua E, F. Gọi H là hình chiếu của K lên đường thẳng qua E, F",
     say`(?<=khoảng cách từ (?:điểm )?${named("from", LABEL)}(?: ?⟨\d+⟩)? (?:đến|tới) ${named("to", "(?:(?:đường thẳng|mặt phẳng) [^.;]{3,80}?|nó)")})[.,]?(?: và)? (?:(?:gọi|biết|tìm) )?(?:${named("foot", LABEL)} là )?chân đường vuông góc(?: vẽ từ ${LABEL})?(?: (?:là )?${named("foot", LABEL)})?(?= ?[.,;)]|$)`,
     ({ from, to, foot }) => `. Gọi ${foot} là hình chiếu của ${from} lên ${to}`,
-  ),
-  repair(
-    "điểm N của (S) → điểm N thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |gắn |đặt |treo |đứng )(?:tại|ở|qua|từ)) ${TOLD} |(?:số|các|tất cả|là|là một) điểm )của(?= (?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())`,
-    "thuộc",
   ),
   repair(
     "F, G lần lượt là tiêu điểm bên trái và bên phải của (H) → F là tiêu điểm bên trái của (H), G là tiêu điểm bên phải của (H)",
@@ -540,11 +529,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       ` tại ${point} nằm ${/ trong/.test(where) ? "trong" : "ngoài"}${where.replace(/^.* (?:trong|ngoài)/u, "")}`,
   ),
   repair(
-    "hai tiếp tuyến của (C), tiếp điểm là M và N → hai tiếp tuyến của (C); M và N là hai tiếp điểm",
-    say`(?<=tiếp tuyến [^]{1,90}?)(?:,| có) (?:(?:các|hai) )?tiếp điểm (?:lần lượt )?là ${TWO}(?!(?:,| và) ${LABEL}${END})`,
-    ({ two }) => `; ${two} là hai tiếp điểm`,
-  ),
-  repair(
     "độ dài đường gấp khúc OMA → OM + MA",
     say`(?:độ dài )?(?:của )?đường gấp khúc ${run("names", 3, 6)}(?! (?:đó |này |ấy |sẽ )*(?:tạo|sinh|quét|vạch)${END})`,
     ({ names }) =>
@@ -584,14 +568,21 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ one, other, cuts, cut }) => `, ${cuts} cắt ${cut} tại ${one} và ${other}`,
   ),
   repair(
+    "Ba đỉnh liên tiếp A, B, C của một hình chữ nhật → Ba đỉnh của hình chữ nhật A, B, C",
+    say`${said("count", "(?:hai|ba|bốn) đỉnh")}(?: liên tiếp)? ${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){1,3}`)} của (?:một )?${named("kind", `(?:tam giác|${QUAD})`)}${END}(?! [A-Z])`,
+    ({ count, corners, kind }) => `${count} của ${kind} ${corners}`,
+  ),
+  repair(
     "tam giác vẽ trên bản đồ có ba đỉnh A, B, C → tam giác ABC có A, B, C",
-    say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:(?:được|nằm|đặt|vẽ|gắn|trên|trong|mà|có|với|hệ|trục|mặt phẳng|không gian|bản đồ|sơ đồ|tọa độ|Oxyz?) )*(?:hai|ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:(?:ba|bốn|các) )?đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)}(?:(?:trong|trên|mặt phẳng|hệ|trục|tọa độ|Oxy) )*)(?:(?:đặt |nằm |lần lượt )*(?:là|tại|ở) )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){1,3}`)}`,
-    ({ corners, kind, quad, end, text }, whole) => {
+    say`(?:(?<=(?:tam giác|tứ diện|${said("quad", QUAD)})(?: (?:đều|vuông|cân))? )(?:(?:được|nằm|đặt|vẽ|gắn|trên|trong|mà|có|với|hệ|trục|mặt phẳng|không gian|bản đồ|sơ đồ|tọa độ|Oxyz?|\([^()⟨]{3,40}\)) )*${named("centre", `(?:tr(?:ọng|ực) tâm (?:là )?${TOLD}(?:,| và|, và) (?:(?:còn|biết|có) )?)?`)}(?:hai|ba|bốn|các) (?:đỉnh|góc) (?:liên tiếp )?|(?:(?:ba|bốn|các) )?đỉnh (?:liên tiếp )?của (?:một )?${said("kind", `(?:tam giác|${QUAD}) `)}(?:(?:trong|trên|mặt phẳng|hệ|trục|tọa độ|Oxy) )*)(?:(?:đặt |nằm |lần lượt )*(?:là|tại|ở) )?${named("corners", `${CORNER}(?:(?:,| và|, và) ?${CORNER}){1,3}`)}`,
+    ({ corners, centre, kind, quad, end, text }, whole) => {
       const names = namesIn(corners);
       const isQuad = /^(?:tứ|h)/i.test(quad || kind);
       const last = names.length === (isQuad ? 3 : 2) ? lastCorner(whole, end) : undefined;
       if (names.length === 2 && !last) return text;
-      return `${kind}${names.join("")}${last || ""} có ${corners}`;
+      // "trọng tâm của tam giác có ba đỉnh A, B, C là G"
+      const isAside = !centre && /^ (?:là|cắt|nằm|thuộc)(?!\p{L})/u.test(whole.slice(end));
+      return `${kind}${names.join("")}${last || ""} ${isAside ? (corners.includes("⟨") ? `(${corners})` : "") : `có ${centre}${corners}`}`;
     },
   ),
   repair(
@@ -601,12 +592,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Hai đỉnh đối diện của một hình vuông là A ⟨0⟩ và C ⟨1⟩. Hai đỉnh kia là B và D → hình vuông ABCD có A ⟨0⟩ và C ⟨1⟩. Hai đỉnh kia là B và D",
-    say`hai đỉnh ${said("across", "(?:đối (?:diện|nhau) )?")}của (?:một )?${named("kind", QUAD)}${named("corners", `(?: (?:${LABEL}){4})?`)} (?:lần lượt )?là ${named("told", `${CORNER} và ${CORNER}`)}`,
+    say`(?:hai đỉnh ${said("across", "(?:đối (?:diện|nhau) )?")}của (?:một )?${named("kind", QUAD)}${named("corners", `(?: (?:${LABEL}){4})?`)} (?:lần lượt )?là ${named("told", `${CORNER} và ${CORNER}`)}|${named("kind", QUAD)} (?:có (?:một )?đường chéo (?:là )?${run("told", 2)}(?! ?=| dài| bằng)|nhận (?:đoạn (?:thẳng )?)?${run("told", 2)} làm (?:một )?đường chéo))`,
     ({ across, kind, corners, told, text, end }, whole) => {
       const [[a, c], others] = [namesIn(told), namesIn(first(OTHER_CORNERS, whole, end)?.names ?? "")];
       const [b, d] = others;
       if (!corners && !d) return text;
-      return `${kind}${corners || ` ${across ? `${a}${b}${c}${d}` : `${a}${c}${b}${d}`}`} có ${told}`;
+      return `${kind}${corners || ` ${across || !/^hai/iu.test(text) ? `${a}${b}${c}${d}` : `${a}${c}${b}${d}`}`} có ${told.includes(" ") ? told : `${a} và ${c}`}`;
     },
   ),
   repair(
@@ -647,8 +638,9 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "M cách B xa gấp đôi cách A → M có khoảng cách đến B gấp đôi khoảng cách đến A",
-    say`cách ${named("far", TOLD)} (?:xa )?(?=gấp)${named("times", "gấp (?:đôi|\\p{L}+ lần|\\d+ lần)")}(?: so với)? (?:cách|đến|tới) (?=${LABEL}${END})`,
-    ({ far, times }) => `có khoảng cách đến ${far} ${times} khoảng cách đến `,
+    say`cách ${named("far", TOLD)} (?:(?:xa )?(?=gấp)${named("times", "gấp (?:đôi|\\p{L}+ lần|\\d+ lần)")}(?: so với)? (?:cách|đến|tới)|${said("more", "xa|gần")} hơn(?: (?:so với|cách|đến|tới)){0,2}) (?=${LABEL}${END})`,
+    ({ far, times, more }) =>
+      `có khoảng cách đến ${far} ${times || `${/xa/iu.test(more) ? "lớn" : "nhỏ"} hơn`} khoảng cách đến `,
   ),
   repair(
     "Đường tròn tiếp xúc với ba cạnh của tam giác ABC → Đường tròn nội tiếp tam giác ABC",
@@ -667,7 +659,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
-    say`(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)?(?: (?:của |trong )?(?:tam giác )?${run("corners", 3)}| của (?:nó|tam giác(?: (?:này|đó|ấy))?))? (?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở) (?:điểm )?${POINT}`,
+    say`(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)?(?: (?:của |trong )?(?:tam giác )?${run("corners", 3)}| (?:của|ứng với) (?:nó|(?:cả )?ba cạnh|tam giác(?: (?:này|đó|ấy))?))? (?:(?:cùng )?(?:đi )?qua|(?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở))(?: một điểm[.,]?(?: (?:gọi|điểm|đó|này|ấy|chung)){0,4} là)? (?:điểm )?${POINT}`,
     ({ line, corners, point, at }, whole) => {
       const own =
         corners ||
@@ -687,11 +679,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ ends }) => ` của ${ends}`,
   ),
   repair(
-    "A và B với hoành độ -50 và 50 → A và B có hoành độ -50 và 50",
-    say`(?<=${LABEL}) với (?=(?:hoành|tung|cao) độ${END})`,
-    " có ",
-  ),
-  repair(
     "Một đường kính của (C) ⟨0⟩ là AB → đường kính AB của (C) ⟨0⟩",
     say`(?:một )?đường kính${named("of", " của [^.;,]{3,40}?")} là (?:đoạn (?:thẳng )?)?${run("ends", 2)}`,
     ({ of, ends }) => `đường kính ${ends}${of}`,
@@ -703,7 +690,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Vẽ AH ⊥ (P). → H là hình chiếu của A lên (P).",
-    say`(?:vẽ |(?<=vẽ ${LABEL}${LABEL} (?:⊥|vuông góc)[^.;,]{3,40}(?:,| và) ))${named("from", LABEL)}${named("foot", LABEL)}${END}(?![^.,;]* \(${FOOT} (?:thuộc|∈|nằm)) ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
+    say`(?:(?:từ (?:điểm |gốc (?:tọa độ )?|đỉnh )?${LABEL},? )?vẽ |(?<=vẽ ${LABEL}${LABEL} (?:⊥|vuông góc)[^.;,]{3,40}(?:,| và) ))${named("from", LABEL)}${named("foot", LABEL)}${END}(?![^.,;]* \(${FOOT} (?:thuộc|∈|nằm)) ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,
@@ -715,7 +702,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",
-    say`(?:chỉ )?có (?:một |hai )?(?:điểm chung|giao điểm)(?: duy nhất)? (?:là )?(?:điểm )?${POINT}(?: với ${named("other", `(?:(?:\\p{Ll}+ ){1,2}⟨\\d+⟩|(?:\\p{Ll}+ ){0,2}${A_NAME}${MARKED})`)})?`,
+    say`(?:chỉ )?(?:còn )?(?:có|(?<=còn )(?=một)) (?:thêm )?(?:một |hai )?(?:điểm chung|giao điểm)(?: (?:duy nhất|nữa|khác(?= là)))? (?:là )?(?:điểm )?${POINT}(?: với ${named("other", `(?:(?:\\p{Ll}+ ){1,2}⟨\\d+⟩|(?:\\p{Ll}+ ){0,2}${A_NAME}${MARKED})`)})?`,
     ({ point, other }) => `cắt ${other || "nhau"} tại ${point}`,
   ),
   repair(

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { behindNonsense } from "../text/nonsense";
+import { behindNonsense } from "../../testing/nonsense";
 import { applyRepairs, exampleOf } from "../text/repair";
 import { normalizeProblemText2d, PLANE_REPAIRS } from "./plane";
 import { CIRCLE_WORDINGS } from "./wordings/circles";

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { behindNonsense } from "../text/nonsense";
+import { behindNonsense } from "../../testing/nonsense";
 import type { Repair } from "../text/repair";
 import { NON_POINT_LETTERS } from "./clauses/data-facts";
 import { NOT_GEOMETRY } from "./clauses/geometry-words";

@@ -15,7 +15,6 @@ import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
 import { PIECES } from "./parts/pieces";
-import { STORIES } from "./stories/stories";
 import { MORE_TOLD } from "./wordings/chains";
 import { EVERYDAY } from "./wordings/everyday";
 import { LEGENDS } from "./wordings/legends";
@@ -23,6 +22,7 @@ import { NAMED_ANGLES } from "./wordings/named-angles";
 import { NAMED_BY_SIDES } from "./wordings/names-by-sides";
 import { ONE_BY_ONE } from "./wordings/one-by-one";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
+import { PEOPLE } from "./wordings/people";
 import { REFERENCES } from "./wordings/references";
 import { ANGLES_AT_SIDE, CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
 import { SIZES_IN_WORDS } from "./wordings/sizes-in-words";
@@ -36,6 +36,7 @@ import { ALIKE, SHORT_WORDS } from "./wordings/words";
 
 /** For any part of a statement. */
 export const WORDINGS: readonly Repair[] = [
+  ...PEOPLE,
   SIZES_IN_WORDS,
   ...ONE_BY_ONE,
   ...SHORT_WORDS,
@@ -77,9 +78,8 @@ const IN_PIECES = statementsWith(PIECES);
 
 export const readTyped = perProblem((text: string): string => tellInOrder(readWhole(text)));
 
-/** Stories that were told as geometry of space are no plane ones. */
-export const tellInOrder = (text: string, isBare = false, isInSpace = false): string =>
-  applyRepairs(isInSpace ? text : STORIES.apply(text), isBare ? OF_BARE_STATEMENTS : OF_STATEMENTS).trim();
+export const tellInOrder = (text: string, isBare = false): string =>
+  applyRepairs(text, isBare ? OF_BARE_STATEMENTS : OF_STATEMENTS).trim();
 
 /** For readers that go word by word. */
 export const tellInPieces = (text: string): string => applyRepairs(text, IN_PIECES).trim();

@@ -60,7 +60,7 @@ const HOW_FAR = `${IS}(?:(?=[^,;.()]{0,4}[Rr](?!\\p{L}))${named("size", SIZE)}|$
 /** "O cách d 3 cm", "dây AB cách tâm O một khoảng 3 cm", "khoảng cách từ O đến AB bằng 3 cm" */
 const DISTANCES = [
   phrase`${CAPITAL("O")} cách ${LINE_WORDS}${LINE} ${opt("một khoảng")}${HOW_FAR}`,
-  phrase`(?<!\p{L}|(?:trên|thuộc) (?:đường~thẳng )?)${LINE}(?:~=~\d[^.;=A-Z]{0,8}?)?${OF_CIRCLE}(?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${HOW_FAR}`,
+  phrase`(?<!\p{L}|(?:trên|thuộc|của) (?:(?:đường|đoạn)~thẳng )?)${LINE}(?:~=~\d[^.;=A-Z]{0,8}?)?${OF_CIRCLE}(?: nằm ngoài (?:đường~tròn)?(?:~\([^()]{1,12}\))?)?(?: và|,)? (?:cách|có khoảng cách (?:đến|tới)) (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${CAPITAL("O")}) ${opt("một khoảng")}${HOW_FAR}`,
   phrase`${CAPITAL("O")}${NAME_END}[^.;,A-Z]{0,40} có khoảng cách (?:đến|tới) ${LINE_WORDS}${LINE} ${HOW_FAR}`,
   phrase`${cap("khoảng")} cách từ (?:tâm(?: ${CAPITAL("O")}(?!\p{L}))?|${opt("điểm")}${CAPITAL("O")}) (?:đến|tới) ${LINE_WORDS}${LINE}${OF_CIRCLE} ${HOW_FAR}`,
 ];

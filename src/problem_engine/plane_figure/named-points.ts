@@ -11,7 +11,7 @@ import { all, named, phrase, rewrite } from "../text/phrase";
 const LETTERS = phrase`(?<![\p{L}\d])(?!S[A-Z]{3}~[=<>])${named("names", "(?:[A-Z]['′]*\\d?){1,8}")}(?!\p{L})`;
 /** "A. 3 cm. B. 4 cm", "A. 3 B. 4": what is to choose from */
 const CHOICE = "(?:^|(?<=\\.~)|(?<=\\d~[cdm]{0,2}~))[A-D](?=~\\.)";
-const SIZE = "[PQRSTV]['′\\d]?(?!\\p{L})";
+const SIZE = "[NPQRSTV]['′\\d]?(?!\\p{L})";
 /** "(O; R)", "OM = 2R", "bán kính R", "diện tích là S", "S là diện tích", "mặt phẳng (P)" */
 const SIZE_BEFORE = "\\([A-Z]['′\\d]?~[;,]~[^();,]{0,6}|\\d~|[=<>√+/]~";
 const SIZE_WORD = "(?:(?:bằng|dài|khoảng|kính|tích|vi|số)(?: lần lượt)?(?: là)?|theo|phẳng) \\(?";

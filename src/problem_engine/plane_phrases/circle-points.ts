@@ -29,7 +29,7 @@ const OTHER_CIRCLE = phrase` ${opt("có")}(?:đường~kính ${PAIR("diameter")}
 /** The phrases that put points on a circle, by its name or without. */
 const MEMBERS: readonly Phrase<"points" | "O">[] = [
   // "M thuộc đường tròn (O)", "C, D ∈ (O)", "M là điểm trên cung AB của (O)"
-  phrase`${POINTS}${MANNER}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}`,
+  phrase`${POINTS}${MANNER}(?: (?:thuộc|trên) |~∈~)${someCircle("O")}(?!~(?:,|và)~(?:đường~tròn~)?\()`,
   phrase`${POINTS}${MANNER} (?:thuộc|trên) cung ${opt("nhỏ|lớn")}[A-Z]{2}${CAPITALS_END}${OF}`,
   // "Trên (O) lấy các điểm A, B"
   phrase`(?<!nằm )${cap("trên")} ${opt("cùng")}${opt("một")}${someCircle("O")}[^.;()A-Z]{0,20} (?:lấy|có|cho|đặt) [^.;()A-Z]{0,16}${POINTS}`,

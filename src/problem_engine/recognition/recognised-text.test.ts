@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { behindNonsense } from "../text/nonsense";
+import { behindNonsense } from "../../testing/nonsense";
 import { exampleOf } from "../text/repair";
 import { takeProblem } from "./main-question";
 import { postProcessOcrText } from "./recognised-text";

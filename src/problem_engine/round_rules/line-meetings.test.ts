@@ -1,6 +1,6 @@
 /** Points that lines, planes and feet fix on round solids. */
 import { expect, it } from "vitest";
-import { figureAs } from "./testing";
+import { figureAs } from "../../testing/round-figures";
 
 it.each([
   [

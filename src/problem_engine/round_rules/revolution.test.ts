@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { figureAs } from "./testing";
+import { figureAs } from "../../testing/round-figures";
 
 it.each([
   // A point on a base that is told by another point of it

@@ -179,7 +179,7 @@ function longerOf(base: Base, i: number, j: number): number | undefined {
 /** Two sides of which each form says that they are parallel, or that they are not. */
 const PARALLEL = [
   phrase`${named("one", PAIR)}~(?://|∥|song song(?: với)?)~${named("other", PAIR)}${NAME_END}`,
-  phrase`(?:đáy (?:lớn|nhỏ)|(?:hai|2|các) (?:cạnh )?đáy|đáy(?= ${PAIR}~(?:,|và)~${PAIR}${NAME_END})) (?:(?:lần lượt )?là )?${named("one", PAIR)}${NAME_END}`,
+  phrase`(?:đáy (?:lớn|nhỏ)|nội tiếp [^.;]{3,40}đường kính|(?:hai|2|các) (?:cạnh )?đáy|đáy(?= ${PAIR}~(?:,|và)~${PAIR}${NAME_END})) (?:(?:lần lượt )?là )?${named("one", PAIR)}${NAME_END}`,
   phrase`${named("one", PAIR)}(?:~(?:,|và)~${PAIR} là (?:hai|2) (?:cạnh )?đáy| là đáy (?:lớn|nhỏ))`,
 ];
 const NOT_PARALLEL = phrase`${either(

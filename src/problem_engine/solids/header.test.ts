@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { behindNonsense } from "../text/nonsense";
+import { behindNonsense } from "../../testing/nonsense";
 import { phrase } from "../text/phrase";
 import { isAboutPolyhedron, isRoundSolidOnly, labelledSolid, opensWithRoundSolid } from "./header";
 import { parseApexOutsidePlane, parsePolygonWithPerpendicular } from "./outside-point";

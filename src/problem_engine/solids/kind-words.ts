@@ -143,6 +143,7 @@ export function nameSolid(text: string): string {
   return `${text.slice(0, found.end)} ${name}${text.slice(found.end)}`;
 }
 
+const BOTH_BASES = phrase`hai (?:mặt )?đáy [^.;A-Z]{0,40}${named("base", "[A-Z]{3,6}")}[^.;A-Z]{1,25}${named("top", "[A-Z]{3,6}")}${WORD_END}`;
 export function solidSpecFromKindWords(text: string): SolidSpec | null {
   const found = isReadElsewhere(text) ? undefined : kindIn(text);
   if (!found) return null;
@@ -154,7 +155,9 @@ export function solidSpecFromKindWords(text: string): SolidSpec | null {
   if (noun === "tứ diện") return tetrahedron(text);
   const isCube = noun === "lập phương";
   if (isCube && ANY_SPHERE.test(text) && SPHERE_IN_CUBE.test(text)) return null;
-  const told = describedBase(text);
+  // "Hộp có hai đáy là hai tam giác đều ABC và MNP. Đó là một hình lăng trụ đứng"
+  const { base, top } = first(BOTH_BASES, text) ?? {};
+  const told = base ? [...base] : describedBase(text);
   if (!told && !form && !isCube && !STATEMENT.test(text)) return null;
 
   const flavor = isCube || noun.endsWith("hộp") ? "box" : noun === "chóp" ? "pyramid" : "prism";
@@ -170,7 +173,7 @@ export function solidSpecFromKindWords(text: string): SolidSpec | null {
   return {
     flavor,
     baseLabels,
-    topLabels: baseLabels.map((label) => `${label}'`),
+    topLabels: top?.length === count ? [...top] : baseLabels.map((label) => `${label}'`),
     ...(isFrustum && { frustumRatio: FRUSTUM_RATIO }),
     ...(SLANTED.test(text) && !/đứng|đều/.test(form) && { slantOffset: SLANT_OFFSETS[flavor] }),
   };

@@ -23,7 +23,9 @@ export const readLengthChains: FactReader = (work) => {
     }
     for (const [i, other] of segments.slice(1).entries()) {
       const { factor, line } = segments[i]!;
-      work.add(text, { kind: "lengthEq", line, other: other.line, ratio: other.factor / factor });
+      // "song song với AB và dài bằng một nửa AB" tells nothing of AB.
+      if (String(line) !== String(other.line))
+        work.add(text, { kind: "lengthEq", line, other: other.line, ratio: other.factor / factor });
     }
   }
 };

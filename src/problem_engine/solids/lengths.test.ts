@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { behindNonsense } from "../text/nonsense";
+import { behindNonsense } from "../../testing/nonsense";
 import { extractEdgeLengths } from "./edge-lengths";
 import { evalLengthExpr, evalLengthExprInVar, NO_LETTER } from "./length-formulas";
 

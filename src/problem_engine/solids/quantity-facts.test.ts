@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
+import { lengthsIn } from "../../testing/lengths";
 import { runPipeline3d } from "../space_figure/pipeline";
-import { lengthsIn } from "../space_figure/testing";
 
 const OVER_A = "Cho hình chóp S.ABC có SA ⊥ (ABC), SA = a, đáy là";
 const SQUARE = "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD),";

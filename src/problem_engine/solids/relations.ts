@@ -60,6 +60,7 @@ const linesOf =
     all(form, text).flatMap(({ one, others, text: told, at }) =>
       pairsOf(one)
         .slice(isObject(text, at) ? -1 : 0)
+        .filter((line) => !others.includes(line.join("")))
         .flatMap((line) => pairsOf(others).map((other) => ({ lines: [line, other] as const, text: told }))),
     );
 export const perpendicularLines = linesOf(LINES);

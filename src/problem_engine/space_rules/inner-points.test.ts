@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { spaceStepsOf } from "../catalogue/short-space-steps";
+import { spaceStepsOf } from "../../testing/short-space-steps";
 import { pointDerived3d } from "./inner-points";
 
 it.each<[string, string[]]>([

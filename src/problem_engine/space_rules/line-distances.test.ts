@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { spaceStepsOf } from "../catalogue/short-space-steps";
+import { spaceStepsOf } from "../../testing/short-space-steps";
 import { skewDistance3d } from "./line-distances";
 
 const perpendicular = (m: string, n: string, [a, b]: string, [c, d]: string, hidden = "") => [

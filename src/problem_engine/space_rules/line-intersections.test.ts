@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { spaceStepsOf } from "../catalogue/short-space-steps";
+import { spaceStepsOf } from "../../testing/short-space-steps";
 import { lineIntersection3d } from "./line-intersections";
 
 const PYRAMID = "Cho hình chóp S.ABCD.";

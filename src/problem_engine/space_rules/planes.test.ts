@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
-import { spaceStepsOf } from "../catalogue/short-space-steps";
+import { lengthsIn } from "../../testing/lengths";
+import { spaceStepsOf } from "../../testing/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
-import { lengthsIn } from "../space_figure/testing";
 import { intersectionLine } from "./intersection-lines";
 import { linePlanePoint } from "./line-plane-points";
 import { crossSectionParallel, perpPlaneToLine } from "./sections";

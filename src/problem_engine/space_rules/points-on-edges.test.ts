@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { spaceStepsOf } from "../catalogue/short-space-steps";
+import { spaceStepsOf } from "../../testing/short-space-steps";
 import { pointOnEdge } from "./points-on-edges";
 
 const PYRAMID = "Cho hình chóp S.ABCD. ";

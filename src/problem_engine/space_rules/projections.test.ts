@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { spaceStepsOf } from "../catalogue/short-space-steps";
+import { spaceStepsOf } from "../../testing/short-space-steps";
 import type { SpaceRule } from "../rules/space-rule";
 import { perpLineToPlane } from "./perpendiculars";
 import { projectionFoot } from "./projections";

@@ -1,5 +1,5 @@
 import { describe, expect, it } from "vitest";
-import { spaceStepsOf } from "../catalogue/short-space-steps";
+import { spaceStepsOf } from "../../testing/short-space-steps";
 import { solid } from "./solid";
 import { orthogonalRays3d } from "./trihedral-rays";
 import { compoundPolygons } from "./two-polygons";

@@ -177,7 +177,7 @@ export const gap = (limit: number, stops = ".") => `[^${stops}]{0,${limit}}?`;
 
 /** Two to sixteen of `item`, joined by ",", "và" or "and"; `least` 1 also takes a single one. */
 export const listOf = (item: string, least = 2) =>
-  `${item}(?:~(?:,~(?:và|and)|,|và|and)~${item}){${least - 1},15}`;
+  `(?<!\\p{Lu}['′\\d]?)${item}(?:~(?:,~(?:và|and)|,|và|and)~${item}){${least - 1},15}`;
 
 /** No letter follows, or none stands before: the edges of a whole word. */
 export const WORD_END = "(?!\\p{L})";

@@ -2,51 +2,61 @@
  * Places told by steps: "trục Ox hướng về phía nam, Oy về phía đông. Khinh khí cầu ở vị trí A cách O 2 km về phía nam và 1 km
  * về phía đông, cách mặt đất 0,5 km", "Từ P đi sang phải 4 đơn vị rồi lên 3 đơn vị thì tới Q", "Tại Q nó rẽ trái, đi tiếp 2 đơn vị thì đến R".
  */
-import { add, vec3 } from "../../../common/vec3";
-import { all, named, phrase } from "../../text/phrase";
+import { add, scale, type Vec3, vec3 } from "../../../common/vec3";
+import { unit } from "../../space_model/geometry";
+import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
+import { lookupIn } from "../things/places";
 import type { Story } from "../things/story";
-import { isPoint, openParts, Thing } from "../things/things";
+import { isKind, isPoint, openParts, Thing } from "../things/things";
+import { countRounds } from "./motion";
 import { namesOf, pointsOf, SENTENCE } from "./words";
 
-type Axis = "x" | "y" | "z";
-type Way = readonly [axis: Axis, sign: number];
+const AXES = new Map([
+  ["Ox", vec3(1, 0, 0)],
+  ["Oy", vec3(0, 1, 0)],
+  ["Oz", vec3(0, 0, 1)],
+]);
 
 /** Half a turn on lies the opposite way. */
 const AROUND = ["nam", "đông", "bắc", "tây"];
 const WAYS = "phải|trái|lên|xuống|nam|bắc|đông|tây";
 const WAY = said("way", WAYS);
-const AXIS = say`O${named("axis", "[xyz]")}${END}[^.;,\d]{0,40}? (?:(?:về|theo|hướng|phía|bên|chính) ){1,4}${WAY}${END}`;
+const AXIS = say`${named("axis", "O[xyz]")}${END}[^.;,\d]{0,40}? (?:(?:về|theo|hướng|phía|bên|chính) ){1,4}${WAY}${END}`;
 const SIZE =
   `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}~${named("unit", "(?:đơn vị|ô|bước|nấc|[kcd]?m|mét|hải l[íý])(?!\\p{L}|~[/^²³])")}` as const;
 const GOES = words("(?:đi|bò|chạy|bay|tiến|lăn|bước|bơi|lái)");
 /** "đi theo chiều âm của trục Ox được 4 đơn vị", "bò dọc tia Oy 4 đơn vị" */
 const FOLLOWS =
   `(?:${GOES}${words("(?: \\p{Ll}+){0,2} (?:dọc|song song với)")}|${words("theo")})${words("(?: \\p{Ll}+){0,7} ")}${named("along", "O[xyz]")}${END}[^.;,\\d]{0,24}~${SIZE}${words("(?: theo (?:chiều|hướng) (?:dương|âm))?")}` as const;
+/** "theo hướng của vectơ u ⟨0⟩ được 10 m" */
+const ALONG =
+  `${words("theo (?:(?:hướng|chiều|phương) )?(?:của )?vectơ ")}${named("along", "[a-z]")}(?:~=?~⟨\\d+⟩)?,?~(?:${words("(?:được|thêm|một đoạn)")}~)?${SIZE}` as const;
 /** "rẽ trái (quay 90°)", "quay sang phải đi 3 đơn vị" */
 const TURNS =
   `${words("(?:rẽ|quay|ngoặt|quẹo|xoay)(?: (?:sang|về|tay|bên|phía|vuông góc)){0,3} ")}${said("turn", "trái|phải")}${END}(?![^.;\\d]{0,20}~(?!90~°)\\d+~°)(?:[^.;,\\d]{0,24}~${SIZE})?` as const;
 const AHEAD =
   `${GOES}${words("(?: (?:thẳng|tiếp|thêm|được|tới|nữa)){0,3} ")}${SIZE}(?!~${words(`(?:\\p{Ll}+ ){0,4}?(?:${WAYS}|O[xyz])`)}${END}|~${words("(?:\\p{Ll}+ ){0,2}?(?:theo|về|sang|dọc|song|vuông|chếch|chéo|xiên)")}${END})` as const;
 /** "sang phải 4 đơn vị", "3 m về phía đông", "3 m theo chiều âm của trục Ox", "cách mặt đất 50 m" */
-const STEP = say`(?:${WAY}(?:(?: \p{Ll}+)?|(?: (?:thẳng|đứng|cao|thêm|trên|dưới|tiếp|đúng|được|đi|bay|một|đoạn|khoảng)(?!\p{L})){2,4}) ${SIZE}|${said("high", "(?:cách (?:mặt )?đất|độ cao|cao)")}(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}|${SIZE} (?:(?:theo|về|song|cùng|ngược) (?:\p{Ll}+ ){2,4}?)?(?:(?!rồi|thì|đến|tới|và|xúc|cắt|chạm|nằm|thuộc|cách)\p{Ll}+ ){0,4}?(?:${WAY}|${named("along", "O[xyz]")})|${FOLLOWS}|${TURNS}|${AHEAD})${END}`;
-const FROM = say`(?:từ|cách|tịnh tiến|dịch chuyển|dịch|dời) (?:(?:điểm|vị trí|gốc(?: tọa độ)?) )?${named("from", LABEL)}${END}|(?:tại|ở) (?:(?:điểm|vị trí) )?${named("from", LABEL)}(?= ?(?:⟨\d+⟩)?,?(?: (?:nó|đi|xe|tàu|bắt đầu|xuất phát|và|rồi)){0,3} ${GOES})|lên (?:(?:đến|tới) )?(?:(?:điểm|vị trí) )?${named("from", LABEL)} (?:ở|có|với) độ cao (?:là |bằng )?\d+(?:[.,]\d+)?(?: ?k?m)?${END}`;
-const ARRIVES = say`(?:đến|tới) (?:(?:\p{Ll}+ ){1,2})${named("to", LABEL)}${END}|(?:(?:đến|tới|được|thành)|(?:dừng|đỗ|đứng|đáp|hạ cánh)(?: lại)? (?:ở|tại)) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}|(?:ở|tại) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}(?!,? cách)`;
+const STEP = say`(?:(?!Nam${END})${WAY}(?:(?: \p{Ll}+)?|(?: (?:thẳng|đứng|cao|thêm|trên|dưới|tiếp|đúng|được|đi|bay|một|đoạn|khoảng)(?!\p{L})){2,4}) ${SIZE}|${said("high", "(?:cách (?:mặt )?đất|độ cao|cao)")}(?: (?:một|khoảng|là|bằng)){0,3} ${SIZE}|${SIZE} (?:(?:theo|về|song|cùng|ngược) (?:\p{Ll}+ ){2,4}?)?(?:(?!rồi|thì|đến|tới|và|xúc|cắt|chạm|nằm|thuộc|cách)\p{Ll}+ ){0,4}?(?:${WAY}|${named("along", "O[xyz]")})|${FOLLOWS}|${ALONG}|${TURNS}|${AHEAD})${END}`;
+const FROM = say`(?:từ|cách|tịnh tiến|dịch chuyển|dịch|dời) (?:\p{Ll}+ ){0,2}${named("from", LABEL)}${END}|(?:tại|ở) (?:(?:điểm|vị trí) )?${named("from", LABEL)}(?= ?(?:⟨\d+⟩)?,?(?: (?:nó|đi|xe|tàu|bắt đầu|xuất phát|và|rồi)){0,3} ${GOES})|lên (?:(?:đến|tới) )?(?:(?:điểm|vị trí) )?${named("from", LABEL)} (?:ở|có|với) độ cao (?:là |bằng )?\d+(?:[.,]\d+)?(?: ?k?m)?${END}`;
+const ARRIVES = say`(?:đến|tới|gặp|thấy) (?:(?:\p{Ll}+ ){1,2})${named("to", LABEL)}${END}|(?:(?:đến|tới|được|thành)|(?:dừng|đỗ|đứng|đáp|hạ cánh)(?: lại)? (?:ở|tại)) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}|(?:ở|tại) (?:(?:điểm|vị trí) )?${named("to", LABEL)}${END}(?!,? cách)`;
 const MOVES = phrase`${FROM.source}|${STEP.source}|${ARRIVES.source}`;
+/** "Xe thứ nhất đi 6 km về phía đông đến A, xe thứ hai …": from where the first one began */
+const ANOTHER = say`thứ (?:hai|ba|tư)${END}`;
+const AWAY = say`cách (?!(?:mặt|đất|nước|sàn|điểm|gốc|nó|vị trí|trục|nhau|đáy|bờ)${END})${named("word", "\\p{Ll}{2,8}(?: \\p{Ll}{2,8})?")}(?: (?:một|khoảng|đoạn))* $`;
 type Move = "from" | "size" | "unit" | "way" | "high" | "along" | "to" | "turn";
 
 /** To the left or right of somebody who goes this way; undefined for who climbs. */
-const turned = ([axis, sign]: Way, turn: string): Way | undefined => {
-  const side = /trái/iu.test(turn) ? 1 : -1;
-  return axis === "z" ? undefined : axis === "x" ? ["y", sign * side] : ["x", -sign * side];
-};
+const turned = ({ x, y, z }: Vec3, turn: string): Vec3 | undefined =>
+  z === 0 ? scale(vec3(-y, x, 0), /trái/iu.test(turn) ? 1 : -1) : undefined;
 
 /** After the statement has been read. */
 export function readCompass(text: string, story: Story): void {
-  const up: Axis = story.isFlat ? "y" : "z";
-  const ways = new Map<string, Way>([
-    ["lên", [up, 1]],
-    ["xuống", [up, -1]],
+  const up = story.isFlat ? vec3(0, 1, 0) : vec3(0, 0, 1);
+  const ways = new Map([
+    ["lên", up],
+    ["xuống", scale(up, -1)],
   ]);
   // A map has the north above.
   for (const [right, left] of story.isFlat
@@ -55,27 +65,44 @@ export function readCompass(text: string, story: Story): void {
         ["đông", "tây"],
       ] as const)
     : [])
-    ways.set(right, ["x", 1]).set(left, ["x", -1]);
-  if (story.isFlat) ways.set("bắc", ["y", 1]).set("nam", ["y", -1]);
+    ways.set(right, vec3(1, 0, 0)).set(left, vec3(-1, 0, 0));
+  if (story.isFlat) ways.set("bắc", up).set("nam", scale(up, -1));
   for (const found of all(AXIS, text)) {
-    const [axis, way] = [found.axis as Axis, found.way.toLowerCase()];
-    ways.set(way, [axis, 1]);
+    const [axis, way] = [AXES.get(found.axis)!, found.way.toLowerCase()];
+    ways.set(way, axis);
     const i = AROUND.indexOf(way);
-    if (i >= 0) ways.set(AROUND[(i + 2) % 4]!, [axis, -1]);
+    if (i >= 0) ways.set(AROUND[(i + 2) % 4]!, scale(axis, -1));
   }
+  const along = (name: string): Vec3 | undefined => {
+    const vector = story.find(name, "vector");
+    const isTold = isKind(vector, "vector") && openParts([vector]).size === 0;
+    return AXES.get(name) ?? (isTold ? unit(lookupIn(new Map())(vector)) : undefined);
+  };
   const nowhere = vec3(0, 0, 0);
   let start = story.find("O", "point");
-  let facing: Way | undefined;
-  for (const { text: part, at: opening } of all(SENTENCE, text)) {
+  let home = start;
+  let facing: Vec3 | undefined;
+  // "Mỗi phút nó đi 3 m về phía đông. Sau 2 phút nó đến B"
+  const joined = text.replace(/(?<=mỗi (?:giờ|phút|giây)[^.;]{5,120})\.(?= (?:sau|đến|tới|lúc) )/giu, ",");
+  for (const { text: part, at: opening } of all(SENTENCE, joined)) {
     let [gone, began, ended, isSideways] = [nowhere, -1, 0, false];
+    const rounds = countRounds(part, text.slice(0, opening));
+    if (!(rounds > 0)) continue;
     const before = start;
     for (const { at, end, text: spoken, ...move } of all<Move>(MOVES, part)) {
       const point = story.find(move.from || move.to, "point");
+      if (move.from) home = point;
+      if (move.size && ANOTHER.test(part.slice(ended, at))) start = home;
+      // "cách chợ 6 km về phía đông", and nobody told where that is
+      const away = move.size && !ended ? first(AWAY, part.slice(0, at))?.word.toLowerCase() : undefined;
+      if (away) start = story.aliases.get(away)?.[0];
+      if (away && !start) break;
+      const line = along(move.along);
       const told =
         ways.get(move.way.toLowerCase()) ??
-        (move.along && ([move.along.charAt(1) as Axis, /âm|đối|ngược/iu.test(spoken) ? -1 : 1] as const));
+        (line && scale(line, /âm|đối|ngược|xuống|trái/iu.test(spoken) ? -1 : 1));
       if (move.turn) facing &&= turned(facing, move.turn);
-      const way = move.high ? ([up, 1] as const) : told || (move.way ? undefined : facing);
+      const way = move.high ? up : told || (move.way || move.along ? undefined : facing);
       if ((move.size || move.turn) && !way) break;
       if (told) facing = told;
       if (move.turn && !move.size) {
@@ -83,9 +110,8 @@ export function readCompass(text: string, story: Story): void {
         continue;
       }
       if (move.size && way) {
-        const [axis, sign] = way;
-        const unit = move.unit.replace(/đơn vị|ô|bước|nấc/u, "");
-        gone = { ...gone, [axis]: gone[axis] + sign * story.lengthOf({ size: move.size, unit }) };
+        const far = story.lengthOf({ size: move.size, unit: move.unit.replace(/đơn vị|ô|nấc/u, "") });
+        gone = add(gone, scale(way, rounds * far));
         [began, ended, isSideways] = [began < 0 ? at : began, end, isSideways || !move.high];
         continue;
       }

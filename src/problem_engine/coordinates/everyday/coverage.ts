@@ -26,7 +26,7 @@ const COVERED = say`(?:(?:cắt [^.;,⟨]{0,20}?)?(?:biên|mép|ranh giới|(?:v
 
 /** "đi theo đường ngắn nhất để vào vùng phủ sóng" */
 const INTO_REACH = say`(?:ngắn|nhanh) nhất[^.;]{0,40} (?:vùng|biên|ranh giới|phạm vi|phủ sóng)${END}`;
-const rimTowards = (ball: Round, from: Point): Point =>
+export const rimTowards = (ball: Round, from: Point): Point =>
   Thing.from("point", [ball, from], (at) => {
     const { centre, radius } = at(ball);
     return along(centre, unit(sub(at(from), centre)), radius);
@@ -54,7 +54,7 @@ export function readCoverage(text: string, story: Story): void {
     const centres = centresIn(text.slice(from, reach.end), story);
     if (centres.length === 0 || !story.heed(reach.at, reach.end)) continue;
     const size = Thing.at("number", story.lengthOf(reach));
-    const open = spheres().filter((sphere) => sphere.isOpen);
+    const open = spheres().filter((sphere) => openParts([sphere]).size > 0);
     const ballAbout = (centre: Point) =>
       story.isFlat ? circleAbout(centre, size, GROUND) : (sphereAbout(centre, size) as Thing<typeof kind>);
     const balls = centres.map((centre) => story.add(ballAbout(centre)));

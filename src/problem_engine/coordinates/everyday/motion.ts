@@ -54,6 +54,15 @@ function readClock(text: string, story: Story): void {
     story.equate(point, between(one.point, two.point, (time - one.time) / (two.time - one.time)));
 }
 
+const ANY_CLOCK = phrase`${CLOCK}`;
+/** How often "mỗi giờ" has come: "Lúc 8 giờ ở A. Mỗi giờ đi 3 km, đến 10 giờ thì ở B" */
+export function countRounds(sentence: string, before: string): number {
+  const [each, after] = [first(EACH, sentence), first(AFTER, sentence)];
+  const hours = all<"hour" | "minute">(ANY_CLOCK, before + sentence);
+  const [from = NaN, to = NaN] = hours.slice(-2).map((at) => 60 * Number(at.hour) + Number(at.minute || 0));
+  return each ? (after ? inSeconds(after) : 60 * (to - from)) / secondsIn(each.clock) : 1;
+}
+
 const CLAUSE = phrase`(?:[^.;,?!]|[.,](?=\d)){1,400}`;
 /** "Máy bay ở A. Hai phút sau nó ở B, sau hai phút nữa thì đến C" */
 function readStops(text: string, story: Story): void {

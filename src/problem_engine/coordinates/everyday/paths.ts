@@ -8,6 +8,7 @@ import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, Thing } from "../things/things";
 import { COUNTS } from "../words/words";
+import { rimTowards } from "./coverage";
 import { few, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
 
 /** "ba sợi dây nối S với A, B, C" are no one line. */
@@ -175,14 +176,17 @@ export function readShortest(text: string, story: Story): void {
   const near = all(SENTENCE, text).find((sentence) => SHORTEST.test(sentence.text));
   const { sought, known: told } = pointsOf(text, story);
   const own = pointsOf(near?.text ?? "", story).known;
-  const [line, other] = story.things.filter(
-    (thing) => isKind(thing, "line") && openParts([thing]).size === 0,
+  const edges = story.things.filter(
+    (thing) => isKind(thing, "line", "circle") && openParts([thing]).size === 0,
   );
+  // "Lối đi ngắn nhất từ cổng O đến hồ tròn"
+  const lines = edges.filter((edge) => isKind(edge, "line"));
+  const [line, other] = lines.length > 0 ? lines : edges;
   // "… từ nhà máy ra con đường AB": neither A nor B is the factory.
   const isAway = (point: Point) => !line?.formula?.parts.includes(point);
   const known = [own, told].map((points) => points.filter(isAway)).find(({ length }) => length > 0) ?? [];
   const [[from, also], [foot, more]] = [known, sought];
-  if (!shortest || !from || !foot || more || !isKind(line, "line") || other) return;
+  if (!shortest || !from || !foot || more || !isKind(line, "line", "circle") || other) return;
   // "Từ A ra bờ sông d tại M rồi về B"
   const [to, third] = [also, known[2]];
   if (third) return;
@@ -191,7 +195,8 @@ export function readShortest(text: string, story: Story): void {
     const sizeOf = (at: Lookup) => distance(at(from), at(foot)) + distance(at(foot), at(to));
     story.aim({ things: [from, to, foot], isLeast: true, sizeOf });
     story.join(foot, to);
-  } else story.equate(foot, footOf(from, line));
+  } else
+    story.equate(foot, isKind(line, "circle") ? rimTowards(line, from) : footOf(from, line as Thing<"line">));
   story.join(from, foot);
   story.heed(shortest.at, shortest.end);
 }

@@ -10,6 +10,7 @@ import type { Story } from "../things/story";
 import { isPoint, Thing } from "../things/things";
 
 const ROOM = say`phòng(?: (?:học|họp|khách|ngủ|làm việc))?(?= (?:có )?(?:chiều )?dài${END})|(?:hình|dạng|khối) (?:hộp(?: chữ nhật)?|${said("cube", "lập phương")})${END}(?! ?${LABEL})`;
+const FIELD = say`hình chữ nhật${END}(?! ?${LABEL})`;
 const SIZE =
   `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét|dm|cm)")})?(?![\\p{L}\\d])` as const;
 const SIDE = say`${said("what", "dài|rộng|cao")}(?: (?:là|bằng))? ${SIZE}`;
@@ -21,11 +22,22 @@ const ALONG = say`chiều ${said("what", "dài|rộng|cao")}${END}(?! ?\d)`;
 /** As it is where nobody tells which side lies along which axis. */
 const LENGTH_ON_OX = say`chiều dài${END}[^.;,]{0,30} Ox${END}|Ox${END}[^.;,]{0,30} chiều dài${END}`;
 
-function standRoom(story: Story, x: number, y: number, z: number): void {
+const WALLS = say`hai (?:bức )?tường${END}`;
+/** "ổ cắm M ở góc sàn đối diện với góc O" */
+const ACROSS = say`${named("name", LABEL)}${END}[^.;,⟨A-Z]{0,24} góc ${said("where", "(?:(?:mặt )?(?:nền|sàn|đáy|trần|sân|vườn)(?: \\p{Ll}+){0,2}? )?")}đối diện (?:với )?(?:(?:góc|gốc|đỉnh|điểm) )*O${END}`;
+
+function standRoom(text: string, story: Story, x: number, y: number, z: number): void {
+  for (const { name, where, at, end } of all(ACROSS, text)) {
+    // Across a room may lie above, too.
+    if (!where && !story.isFlat) continue;
+    story.equate(story.get("point", name), Thing.at("point", vec3(x, y, /trần/u.test(where) ? z : 0)));
+    story.heed(at, end);
+  }
   // Around the floor, and again above it
   const places = [0, z].flatMap((up) => [vec3(0, 0, up), vec3(x, 0, up), vec3(x, y, up), vec3(0, y, up)]);
   const corners = places.map((place) => Thing.at("point", place));
-  story.shape({ corners, isSolid: true, base: corners.slice(0, 4) });
+  if (story.isFlat) story.shape({ corners: corners.slice(0, 4), isSolid: false });
+  else story.shape({ corners, isSolid: true, base: corners.slice(0, 4) });
 }
 
 const CORNER = phrase`${named("name", LABEL)}~${MARK}`;
@@ -42,7 +54,10 @@ function cornersOnAxes(text: string, story: Story, data: Data["data"]): Map<stri
 }
 
 export function readRoom(text: string, story: Story, data: Data["data"]): void {
-  const room = story.isFlat ? undefined : first(ROOM, text);
+  // "O là góc phòng. Quả bóng chạm sàn và hai bức tường"
+  if (!story.isFlat && !story.aliases.has("tường") && WALLS.test(text) && IN_CORNER.test(text))
+    story.aliases.set("tường", [story.surface("Oxz"), story.surface("Oyz")]);
+  const room = first(story.isFlat ? FIELD : ROOM, text);
   if (!room) return;
   const near = text.slice(room.end, room.end + 160);
   const edge = room.cube ? first(EDGE, near) : undefined;
@@ -61,13 +76,13 @@ export function readRoom(text: string, story: Story, data: Data["data"]): void {
   const frame = first(IN_CORNER, text);
   const along = frame && sizes.size === 0 ? cornersOnAxes(text, story, data) : sizes;
   if (along.size === 3 && along !== sizes)
-    standRoom(story, along.get("x")!, along.get("y")!, along.get("z")!);
-  if (!frame || !last || sizes.size < 3) return;
+    standRoom(text, story, along.get("x")!, along.get("y")!, along.get("z")!);
+  if (!frame || !last || sizes.size < (story.isFlat ? 2 : 3)) return;
   // "Ox, Oy, Oz lần lượt theo chiều rộng, chiều dài, chiều cao"
   const told = [...new Set(all(ALONG, text.slice(frame.end)).map(({ what }) => what.toLowerCase()))];
-  const ways = told.length === 3 ? told : ["dài", "rộng", "cao"];
+  const ways = told.length === sizes.size ? told : ["dài", "rộng", "cao"];
   const [x = 0, y = 0, z = 0] = ways.map((way) => sizes.get(way));
-  standRoom(story, x, y, z);
+  standRoom(text, story, x, y, z);
   story.heed(start, room.end + last.end);
   if (told.length > 0 && told.length < 3 && !LENGTH_ON_OX.test(text)) return;
   const end = text.indexOf(".", frame.end);

@@ -171,7 +171,10 @@ export function readUpright(text: string, story: Story): void {
     } else if (MIRRORED.test(sentence) && known.length === 2) {
       const [from, to] = known as [Point, Point];
       const mirror = story.isFlat ? (story.find("Ox", "line") as Thing<"line">) : story.surface("Oxy");
-      if (mirror) story.equate(point, crossing(lineThrough(from, imageOf(to, mirror)), mirror));
+      // "Tia sáng từ A gặp Ox tại B ⟨1⟩ rồi phản xạ, gặp d tại C": it goes on from B.
+      const isMet = (sourceOf(to) as Point).data?.[story.isFlat ? "y" : "z"] === 0;
+      if (mirror && isMet) story.paths.set("phản xạ", lineThrough(imageOf(from, mirror), to));
+      else if (mirror) story.equate(point, crossing(lineThrough(from, imageOf(to, mirror)), mirror));
       for (const end of known) story.join(end, point);
       story.heed(start, start + sentence.length);
     } else if (ON_THING.test(sentence.slice(down?.at)) || isAimed(point)) continue;

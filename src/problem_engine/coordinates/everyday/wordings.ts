@@ -4,7 +4,7 @@ import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, said, say, words } from "../../text/say";
 import { STATION } from "./places";
-import { CLASSIFIER, MOVER, PATH, POLE, SIZE, STRETCHED, VERTICAL_SUN, WAY } from "./words";
+import { CLASSIFIER, MATHS, MOVER, PATH, POLE, SIZE, STRETCHED, VERTICAL_SUN, WAY } from "./words";
 
 const [A_PATH, MOVES] = [
   said("path", PATH),
@@ -13,7 +13,7 @@ const [A_PATH, MOVES] = [
 
 /** "người ta đào một con mương thẳng" */
 const DIG = words(
-  "(?:(?:người ta|ta|họ) )?(?:đào|làm|kéo|xây|mở|căng|đặt|lắp|vạch|đi|bắc|rải|trải) (?:một )?(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?(?:mương|đường(?: ống| dây| mòn)?|lối đi|ống(?: nước)?|dây|cáp|hàng rào|kênh|rãnh|hào|cầu)(?: thẳng)?",
+  "(?:(?:người ta|ta|họ|muốn|cần|định) ){0,2}(?:đào|làm|kéo|xây|mở|căng|đặt|lắp|vạch|đi|bắc|rải|trải|rào|dựng) (?:một )?(?:(?:con|đoạn|sợi|đường|tuyến|chiếc) )?(?:mương|đường(?: ống| dây| mòn)?|lối đi|ống(?: nước)?|dây|cáp|hàng rào|kênh|rãnh|hào|cầu)(?: thẳng)?",
 );
 const YARD = "\\k<yard>";
 const AXIS_ON_GROUND = say`${said("ground", "mặt (?:đất|nước|sàn|đường|hồ|sông)")} (?:(?:nằm|là|trùng|với|trên) ){1,4}trục (?:Ox|hoành)${END}|(?:trục )?(?:Ox|hoành) (?:(?:nằm|đặt|là|trùng|với|dọc|theo|trên|ở|ngang) ){1,4}${said("ground", "mặt (?:đất|nước|sàn|đường|hồ|sông)")}${END}`;
@@ -25,10 +25,10 @@ const A_MOVER = say`(?<!\p{L})${A_PATH}${END}`;
 
 const ROAD =
   "tuyến đường|bờ(?: (?:biển|sông|hồ))?|(?:con )?(?:sông|kênh|suối)|quốc lộ|(?:con )?đường(?: (?:cao tốc|ray|sắt|đi|bộ|mòn))|con đường|hàng rào";
-const IS_LINE = say`(?<!\p{L})(?<!(?:hai|ba|các|những) )${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:(?:đường thẳng|trục) |(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) (?=[A-Z]))${named("line", `(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung|${LABEL}${LABEL})`)}|(?:đường thẳng|phương trình)(?: là)? ${named("line", "⟨\\d+⟩")}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
+const IS_LINE = say`(?:đường thẳng|trục) ${named("line", "(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung)")} (?:(?:là|biểu diễn|ứng với|trùng với|một|con|đường) ){1,3}${said("road", ROAD)}${END}|(?<!\p{L})(?<!(?:hai|ba|các|những) )${said("road", ROAD)}${END}[^.;,⟨A-ZΔ]{0,50}? (?:(?:(?:đường thẳng|trục) |(?:đường thẳng|đoạn(?: thẳng)?|cạnh|đường chéo) (?=[A-Z]))${named("line", `(?:O[xy]|[a-zΔ]\\d?'?|hoành|tung|${LABEL}${LABEL})`)}|(?:đường thẳng|phương trình)(?: là)? ${named("line", "⟨\\d+⟩")}|(?:qua|nối|từ)(?: \p{Ll}+){0,4} ${named("one", LABEL)}(?: ?⟨\d+⟩)? (?:và|với|đến|tới)(?: \p{Ll}+){0,3} ${named("other", LABEL)})${END}`;
 
 /** "Con sông là trục Ox. Trên bờ sông …" */
-const ROAD_AGAIN = about`(?<!(?:quãng|chặng|đoạn|cung) )(?:bờ )?(?:con |tuyến )?$1(?: (?:biển|sông|hồ|này|đó|ấy))?${END}(?! (?:ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi|kính|cao|chéo|trung)(?!\p{L}))`;
+const ROAD_AGAIN = about`(?<!(?:quãng|chặng|đoạn|cung) )${said("made", "(?:(?:làm|mở|xây|xây dựng|đắp|đào) (?:thêm )?(?=một ))?")}${said("one", "(?:một )?")}(?:bờ )?(?:con |tuyến |đường (?=cao tốc))?$1(?: (?:biển|sông|hồ|này|đó|ấy|mới|khác|(?:ở )?trên(?=~(?:[.,;?]|$))))?${END}(?! (?:thứ|ngắn|vuông|phân|sinh|ống|dây|thẳng|tròn|đi(?! qua)|kính|cao|chéo|trung)(?!\p{L}))`;
 
 const RING =
   "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|sàn|phòng|mặt bàn|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|gương|chảo|cổng|cống|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
@@ -56,20 +56,16 @@ const AT_NOON = say`(?:,? (?:vào|lúc|khi|giữa trưa|đúng trưa)){1,4}(?:,?
 const STANDS_AT = about`(?<!\p{L})$1${END}[^.;,⟨A-Z]{0,50} ${named("names", listOf(`${LABEL} ?⟨\\d+⟩`, 1))}`;
 
 /** "nhà Lan ở điểm L ⟨0⟩" */
-const OWN_PLACE = phrase`(?<!\p{L})${named("thing", "[\\p{L}]\\p{Ll}+(?: \\p{Lu}\\p{Ll}+){1,2}")} ${words("(?:(?:đang|đặt|nằm|đứng|ở|tại|có|tọa độ|vị trí|là|điểm) ){1,4}")}${named("name", LABEL)}(?=~⟨)`;
+const OWN_PLACE = phrase`(?:(?<=(?:đến|tới|gặp|thấy|một|cái) )${named("thing", STATION)}|(?<=(?:^|[.;:,])~)(?!\s)${named("thing", `(?:${words(CLASSIFIER)} \\p{Ll}{2,8}|(?!${words(`(?:${MATHS})`)}(?!\\p{L}))\\p{L}\\p{Ll}{1,7}(?: \\p{Ll}{2,7}){1,2}(?= [A-Z] (?:cách|nằm|ở|đặt|trồng|đậu|trùng)(?!\\p{L})))`)}) ${named("name", LABEL)}${END}|(?<!\p{L})(?:${named("thing", "[\\p{L}]\\p{Ll}+(?: \\p{Lu}\\p{Ll}+){1,2}")}|(?<=(?:^|[.;:,]|và|còn)~)(?!\s)(?!${words(`(?:hai|ba|bốn|các|tại|ở|có|điểm|đỉnh|đầu|chân|gốc|tâm|vị trí|tr[uọự]ng|trực|tiêu|giao|tiếp|đường|đoạn|mặt|hình|tam|tứ|đáy|nó|lúc|khi|cạnh|cắt|lấy|vẽ|nối|gặp|chạm|đi|về|qua|tiếp|song|vuông|dựng|chọn|gọi|cho|là|nằm|đứng|đối|quay|kéo|xuất|dừng|đậu|đỗ|neo|rồi|thì|sau|với|từ|trên|trong|một|trục|bạn|anh|chị|cô|chú|người|${CLASSIFIER}|${MOVER})(?!\\p{L})`)})${named("thing", "\\p{L}\\p{Ll}{1,7}(?: \\p{Ll}{2,7}){1,2}?")}) ${words("(?:(?:đang|đặt|nằm|đứng|ở|tại|có|tọa độ|vị trí|là|điểm) ){1,4}")}${named("name", LABEL)}(?=~⟨)`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   {
     example: "nhà Lan ở L ⟨0⟩. Từ nhà Lan đến trường → nhà Lan ở L ⟨0⟩. Từ L đến trường",
     apply: (text) =>
-      all(OWN_PLACE, text).reduce(
-        (told, { thing, name }) =>
-          told.replaceAll(
-            new RegExp(`(?<=[^]{${told.indexOf(thing) + 1}}) ${uncapitalized(thing)}(?!\\p{L})`, "gu"),
-            ` ${name}`,
-          ),
-        text,
-      ),
+      all(OWN_PLACE, text).reduce((told, { thing, name }) => {
+        const again = `(?<!hai|ba|bốn|các|mỗi) ${uncapitalized(thing)}(?!\\p{L}| (?:[A-Z](?!\\p{L})|thứ|khác|kia))`;
+        return told.replaceAll(new RegExp(`(?<=[^]{${told.indexOf(thing) + 1}})${again}`, "gu"), ` ${name}`);
+      }, text),
   },
   {
     example: "Bóng của K lúc giữa trưa, khi nắng thẳng đứng, là H → nắng thẳng đứng. Bóng của K là H",
@@ -107,17 +103,13 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   },
   repair(
     "Bóng đỉnh cột in trên mặt đất tại M → Bóng của đỉnh cột trên mặt đất là M",
-    say`(?<=^|[.;,] )(?:bóng (?:của )?(?=[^.;,⟨]{2,24} (?:đổ|in|hắt|rơi|nằm|ở) ))?${named("what", "[^\\s.;,⟨][^.;,⟨]{1,24}?")} (?:(?:đổ|in|hắt) bóng|(?<=bóng [^.;,⟨]{2,32})(?:đổ|in|hắt|rơi|nằm|ở)) (?:xuống|lên|trên) ${named("ground", "[^.;,⟨]{2,24}?")} (?:tại|ở) (?:điểm )?(?=${LABEL}${END})`,
-    ({ what, ground }) => `Bóng của ${uncapitalized(what)} trên ${ground} là `,
+    say`(?<=bóng (?:nắng )?của [^.;,⟨]{1,24}?)(?: (?:trên|lên|xuống) [^.;,⟨A-Z]{2,20})? (?:tại|ở) (?:điểm )?(?=${LABEL}${END})|(?<=^|[.;,] )(?:bóng (?:của )?(?=[^.;,⟨]{2,24} (?:đổ|in|hắt|rơi|nằm|ở) ))?${named("what", "[^\\s.;,⟨][^.;,⟨]{1,24}?")} (?:(?:đổ|in|hắt) bóng|(?<=bóng [^.;,⟨]{2,32})(?:đổ|in|hắt|rơi|nằm|ở)) (?:xuống|lên|trên) ${named("ground", "[^.;,⟨]{2,24}?")} (?:tại|ở) (?:điểm )?(?=${LABEL}${END})`,
+    ({ what, ground }) => (what ? `Bóng của ${uncapitalized(what)} trên ${ground} là ` : " là "),
   ),
   repair(
     "xe cách cảm biến một khoảng ngắn nhất → xe gần cảm biến nhất",
     say`cách ${named("from", "[^.;,]{1,40}?")} (?:một )?(?:khoảng|đoạn|quãng)(?: cách)? (?:${said("far", "xa|lớn|dài")}|ngắn|nhỏ|bé|gần) nhất${END}`,
     ({ from, far }) => `${far ? "xa" : "gần"} ${from} nhất`,
-  ),
-  repair(
-    "cắt nhau tại điểm hòa vốn H → cắt nhau tại điểm H",
-    say`(?<=(?:(?:tại|là|ở) (?:điểm|vị trí)|(?:cắt|gặp|giao) nhau (?:tại|ở)) )(?!(?:một|hai|ba|ngay|dưới|phía|bên|thẳng|điểm|vị|đỉnh|tr(?:ung|ọng|ực)|trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)${END})(?:\p{Ll}+ ){1,3}(?=${LABEL}${END})`,
   ),
   {
     example:
@@ -126,12 +118,12 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       const { road, line, one, other, end } = first(IS_LINE, text) ?? {};
       if (!road) return text;
       const [word = ""] = /bờ|cao tốc|quốc lộ|\S+$/u.exec(road.toLowerCase()) ?? [];
-      const later = rewrite(
-        text.slice(end),
-        ROAD_AGAIN(word),
-        () => `đường thẳng ${line || `${one}${other}`}`,
+      const name = line || `${one}${other}`;
+      const kind = /^(?:hoành|tung)$/u.test(name) ? "trục" : "đường thẳng";
+      const later = rewrite(text.slice(end), ROAD_AGAIN(word), ({ made, one }) =>
+        one ? `${made && "vẽ "}một đường thẳng` : `${kind} ${name}`,
       );
-      return text.slice(0, end) + later;
+      return text.slice(0, end) + later.replaceAll(`${name} ${name}`, name);
     },
   },
   {
@@ -177,7 +169,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "từ đảo vào điểm gần nhất trên d, gọi là B → từ đảo. B là hình chiếu của đảo lên d",
-    say`(?<=từ ${named("from", "[^.;,⟨]{1,16}?")}) (?:vào|ra|đến|tới|xuống) (?:điểm|chỗ|vị trí) gần nhất (?:trên|của) ${named("line", "[^.;,]{1,24}?")}(?:,? (?:(?:gọi|đó) )*là| tại| ở) (?:điểm )?${named("foot", LABEL)}${END}`,
+    say`(?<=từ ${named("from", "[^.;,⟨]{1,16}?")}|(?:ở|tại) ${named("from", LABEL)}(?: ?⟨\d+⟩)?,?(?: (?:và|rồi|muốn|nó|đi|chạy|bơi|bò|bay|chèo|thẳng)){1,5}) (?:vào|ra|đến|tới|xuống) (?:điểm|chỗ|vị trí) gần (?:nó |mình )?nhất (?:trên|của) ${named("line", "[^.;,]{1,24}?")}(?: để [^.;,⟨]{3,24})?(?:[.,]? (?:(?:gọi|đó|điểm|ấy|này) )*là| tại| ở) (?:điểm )?${named("foot", LABEL)}${END}`,
     ({ from, line, foot }) => `. ${foot} là hình chiếu của ${from} lên ${line}`,
   ),
   repair(
@@ -187,7 +179,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Giếng G được đào ở vị trí cách đều A, B, C → Giếng G cách đều A, B, C",
-    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|nằm|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|lơ lửng|ở|tại|một|vị trí|chỗ|điểm|nơi|mà) ){1,8}(?=(?:cách|ở độ cao)${END})`,
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|nằm|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|lơ lửng|ở|tại|một|vị trí|chỗ|điểm|nơi|mà) ){1,8}(?=(?:cách|ở độ cao)${END})|(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|nằm(?= (?:đúng|ngay))) ){1,3}(?:(?:ở|tại|đúng|ngay) ){0,2}(?=(?:chính giữa|trung điểm)${END})`,
     " ",
   ),
   repair(
@@ -236,7 +228,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai trụ tháp cao bằng nhau, nối hai đỉnh cột; M trên bờ sông là trục Ox, Tìm vị trí I để xây bệnh viện cách đều ba trường, phạm vi theo dõi là mặt cầu bán kính 5 km → hai trụ tháp, nối hai đỉnh; M trên trục Ox, Tìm vị trí I cách đều ba trường, phạm vi theo dõi bán kính 5 km",
-    say`(?<=tháp|trụ|cột|cọc) (?:cùng |có )?(?:(?:chiều|độ) )?cao (?:bằng|như) nhau(?=[,.;])|(?<=hai đỉnh) (?:cột|tháp|trụ|cọc|cây)${END}|(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})|(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})|(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
+    say`(?<=^|[.;?!] )vẽ (?:mặt cầu|đường tròn) (?:ứng với|mô tả|biểu (?:diễn|thị)) [^.;,⟨]{3,50}? và (?=cho biết|hỏi)|(?<=tháp|trụ|cột|cọc) (?:cùng |có )?(?:(?:chiều|độ) )?cao (?:bằng|như) nhau(?=[,.;])|(?<=hai đỉnh) (?:cột|tháp|trụ|cọc|cây)${END}|(?<=(?:trên|thuộc|dọc|đến|tới|ra) )(?:${ROAD})(?: thẳng)? (?:là|trùng với|có dạng) (?=(?:đường thẳng|trục)${END})|(?<=(?:vị trí|điểm|nơi|chỗ) ${LABEL}) (?:để )?(?:đặt|xây|xây dựng|dựng|lắp|mở)(?: \p{Ll}+){1,4}?(?= (?:cách|sao cho|trên|thuộc|nằm|để)${END})|(?<=(?:phạm vi|vùng|tầm) [^.;,]{0,30}) là (?:một )?(?:mặt cầu|hình cầu|khối cầu|đường tròn|hình tròn)(?: có)?(?= bán kính)`,
   ),
   repair(
     "đoạn CD có điểm chính giữa là M → đoạn CD có trung điểm là M",
@@ -276,13 +268,24 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "sân bóng là hình chữ nhật OABC, tâm của sân, góc còn lại của sân → sân bóng là hình chữ nhật OABC, tâm của hình chữ nhật, góc còn lại của hình chữ nhật",
-    say`(?<=${named("yard", "sân|vườn|phòng|bàn|đất|ruộng|ao|hồ|bể")}(?: \p{Ll}+)? (?:(?:là|có|dạng|một) )*${named("figure", "hình (?:chữ nhật|vuông|thoi|thang|bình hành)")}${END}[^]{1,300}? của (?:(?:khu|mảnh|thửa|cái) )?)${YARD}(?: (?:bóng|chơi|trường|này|đó|học))?${END}`,
+    say`(?<=${named("yard", "sân|vườn|phòng|bàn|đất|ruộng|ao|hồ|bể")}(?: \p{Ll}+)? (?:(?:là|có|dạng|một) )*${named("figure", "hình (?:chữ nhật|vuông|thoi|thang|bình hành)")}${END}[^]{1,300}? (?:của|giữa) (?:(?:khu|mảnh|thửa|cái) )?)${YARD}(?: (?:bóng|chơi|trường|này|đó|học))?${END}`,
     ({ figure }) => figure,
   ),
   repair(
     "Khi cabin lên cao nhất thì nó ở B → điểm cao nhất là B",
-    say`(?:(?:khi|lúc) )?(?:(?:${MOVER}|nó) )?(?:(?:ở|lên|xuống|đến|tới|đạt|vị trí|điểm|chỗ) ){1,4}${named("how", words("cao|thấp"))} nhất(?: (?:của|trên) [^.;,A-Z⟨]{2,20})?,? (?:thì )?(?:(?:${MOVER}|nó) )?(?:ở|tại) (?:(?:điểm|vị trí) )?(?=${LABEL}${END})`,
-    ({ how }) => `điểm ${how} nhất là `,
+    say`(?:(?:khi|lúc|${MOVER}|nó|ở|lên|xuống|đến|tới|đạt|vị trí|điểm|chỗ) ){1,6}${named("how", words("cao|thấp"))} nhất(?: (?:của|trên) [^.;,A-Z⟨]{2,20})?,? (?:thì )?(?:(?:${MOVER}|nó) )?(?:ở|tại) (?:(?:điểm|vị trí) )?(?=${LABEL}${END})|(?<=đường tròn${END}[^]{1,500}?${LABEL} )là vị trí(?: của)? (?:${MOVER}|ghế|nó)(?: (?:khi|lúc))?(?= (?:(?:nó|đang|ở|nằm) ){0,3}ngang${END})|(?<=đường tròn${END}[^]{1,500}?)(?:cabin|ghế|khoang|van) ${named("name", LABEL)}${END}(?:(?= (?:(?:đang|ở|nằm) ){0,3}ngang${END})| (?:(?:đang|ở|lên|xuống|đến|tới|đạt|tại|vị trí|điểm|chỗ) ){1,5}${named("how", words("cao|thấp"))} nhất${END})`,
+    // "Cabin A lên cao nhất, cabin B ở ngang với tâm I"
+    ({ how, name }) => (how ? `điểm ${how} nhất là ${name}` : `${name} thuộc đường tròn,`),
+  ),
+  repair(
+    "tâm I. Lúc đầu cabin ở A. Khi vòng quay quay 90° thì cabin đến B → tâm I. Lúc đầu cabin ở A. B là ảnh của A qua phép quay tâm I góc 90°",
+    say`(?<=tâm ${named("centre", LABEL)}${END}[^]{1,600}?${named("from", LABEL)}${END}(?:[^A-Z]|[A-Z]\p{Ll}){1,60})(?:(?:khi|sau|nếu) ){0,2}(?:(?:vòng|đu|bánh|xe|nó|đường tròn|quay) ){1,3}quay (?:(?:được|thêm|đi|một|góc) ){0,4}${said("turn", "\\d{1,3} ?°(?: (?:ngược|cùng|theo|thuận) chiều (?:quay )?(?:của )?kim đồng hồ)?")},? (?:thì )?(?:\p{L}\p{Ll}+ ){1,5}?(?:đến|tới|ở|tại|lên|sang) (?:(?:vị trí|điểm) )?${named("to", LABEL)}${END}|quay (?:đoạn(?: thẳng)?|thanh|tam giác|tứ giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:${LABEL}){2,4} quanh (?:điểm |đỉnh )?${named("centre", LABEL)} (?:(?:một|góc) ){0,2}${said("turn", "\\d{1,3} ?°(?: (?:ngược|cùng|theo|thuận) chiều (?:quay )?(?:của )?kim đồng hồ)?")},? (?:thì )?(?:điểm )?${named("from", LABEL)} (?:(?:đi|chuyển|biến|đến|tới|thành) ){1,2}(?:(?:vị trí|điểm) )?${named("to", LABEL)}${END}`,
+    ({ centre, from, turn, to }) => `${to} là ảnh của ${from} qua phép quay tâm ${centre} góc ${turn}`,
+  ),
+  repair(
+    "H là điểm quả bóng chạm sàn → H là tiếp điểm của quả bóng với sàn",
+    say`(?<!parabol${END}[^]{1,400})(?<=${LABEL} là )(?:điểm|chỗ|nơi)(?: mà)? ${said("round", "(?:quả (?:bóng|cầu)|viên bi|mặt cầu|đường tròn)(?: \\([A-Z]\\))?")} (?:chạm|tiếp xúc)(?: (?:với|vào))? `,
+    ({ round }) => `tiếp điểm của ${round} với `,
   ),
   repair(
     "đường tròn bán kính 3 đang đứng trên mặt đường → đường tròn bán kính 3 tiếp xúc với mặt đường",
@@ -308,8 +311,16 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     " là",
   ),
   repair(
+    "cổng parabol. Căng ngang một băng rôn ở độ cao 6 m, hai đầu M và N gắn vào cổng → cổng parabol. M, N thuộc parabol, MN song song với trục Ox, M cách trục Ox 6 m",
+    say`(?<=parabol${END}[^]{1,400}?)(?:(?:ở|tại) độ cao ${named("high", "\\d[\\d.,]*(?: ?[cd]?m)?")},? (?:có )?)?(?:(?:(?:người ta|ta|họ) )?(?:căng|treo|mắc|lắp|gắn|đặt|bắc|làm) (?:ngang )?)?(?:một )?(?:(?:chiếc|cái|tấm|sợi) )?(?:băng rôn|biểu ngữ|biển|thanh|xà|dầm|dây|đèn)(?: \p{Ll}+){0,2}?${named("ends", `(?: ${LABEL}${LABEL}${END})?`)}(?: (?:nằm ngang|ngang|song song với mặt (?:đất|đường|nước)),?)?(?: (?:được|căng|treo|đặt|lắp)){0,2}(?: (?:ở độ cao|cách mặt (?:đất|đường|nước|sàn)) ${named("size", "\\d[\\d.,]*(?: ?[cd]?m)?")}|(?<=độ cao \d[^.;]{5,90}))(?:(?<= ${LABEL}${LABEL} [^.;]{0,60})|[.,;] hai đầu (?:là |của nó là )?(?:điểm )?${named("both", `${LABEL}(?:,| và) ${LABEL}${END}`)}[^.;,]{0,40})`,
+    ({ ends, both, high, size }) => {
+      const [one, other] = namesIn(ends || both);
+      return `${one}, ${other} thuộc parabol, ${one}${other} song song với trục Ox, ${one} cách trục Ox ${size || high}`;
+    },
+  ),
+  repair(
     "một cột thẳng đứng chạm cổng tại K → một cột thẳng đứng cắt cổng tại K",
-    say`(?<=thẳng đứng (?:${LABEL}${LABEL} )?)(?:(?:vừa|chạm|gặp|đúng|vào|tới|đến) ){1,4}(?=\p{Ll}|\()`,
+    say`(?<=thẳng đứng (?:${LABEL}${LABEL} )?)(?:(?:vừa|chạm|gặp|đúng|vào|tới|đến) ){1,4}(?=\p{Ll}|\()|(?:(?:chạy|đi|bay|bơi) )?(?:ngang|băng|vượt) qua (?=[^.;,⟨]{2,30} (?:tại|ở) (?:điểm )?${LABEL}${END})`,
     "cắt ",
   ),
   repair(
@@ -386,7 +397,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ one }) => ` ${one}`,
   ),
   repair(
-    "hình chiếu của máy bay A; Tìm bóng D của C trên mặt đất, Bóng đèn L treo tại điểm ⟨0⟩; Cột SO được dựng vuông góc với mặt đất; máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d, hai bức tường vuông góc với nhau → hình chiếu của A; Tìm bóng D của C, Bóng đèn L ⟨0⟩; Cột SO vuông góc với mặt đất; máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d, hai bức tường",
-    say`(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở|nối|dưới|trên|tìm) )(?:(?:bờ|mép|lề|hàng|bức)(?: (?:ruộng|ao|hồ|sông|rào|đường|tường|vườn))? (?=${LABEL}${LABEL}${END})|(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc|gốc) )?(?:(?:tọa độ )?tâm (?:chấn|bão|động đất)|khu (?:dân cư|phố|nhà|đô thị)|ngôi làng|(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!(?:của|trên|là|có|ở|tại)(?!\p{L}))\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END}))|(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) (?:(?:mặt )?(?:đất|sàn|nền|sân)(?: nhà)?)${END}(?: \(Oxy\))?|(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở|tại)(?: (?:tại|ở))?(?: (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ))?(?= ⟨)|(?<=\p{Ll}) (?:nằm|đặt|gắn|treo|lắp|đứng|ở) (?:trên|sát|cạnh|dưới) (?:bức |mặt |chân )?(?:tường|trần|sàn|nền|bàn|đất|nóc|mái)(?: nhà)?(?= (?:tại|ở) (?:(?:điểm|vị trí) )?${LABEL} ?⟨)|(?<=${LABEL}${LABEL}) (?:(?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)|của (?:${STATION}|${POLE}))(?= (?:vuông góc|song song)${END})|(?<=tường) (?:đôi một )?vuông góc(?: với)? nhau${END}| (?:(?:được|đặt|nằm|để|kê|sát|trong|ở|vào|một) ){2,5}góc (?:phòng|nhà|tường)${END}(?=,? (?:sao cho|và|để|chạm|tiếp xúc))|(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)|(?<=(?:vị trí|điểm|đầu|mút) ${LABEL}) của (?:(?:con|chiếc|sợi) )?(?:${MOVER}|dây(?: cung)?|đoạn(?: thẳng)?)${END}(?! (?:[A-Z]|thẳng|cung))(?: (?:này|đó)${END})?`,
+    "cắt nhau tại điểm hòa vốn H; hình chiếu của máy bay A; Tìm bóng D của C trên mặt đất, Bóng đèn L treo tại điểm ⟨0⟩; Cột SO được dựng vuông góc với mặt đất; máy bay đang bay ở độ cao 10 km, lúc đó nó ở A ⟨0⟩, vị trí B của tàu nằm trên d, hai bức tường vuông góc với nhau → cắt nhau tại điểm H; hình chiếu của A; Tìm bóng D của C, Bóng đèn L ⟨0⟩; Cột SO vuông góc với mặt đất; máy bay đang bay, lúc đó nó ở A ⟨0⟩, vị trí B nằm trên d, hai bức tường",
+    say`(?<=(?:trên|thuộc|đến|tới|với|qua|xuống) )(?:bờ |đường )?${words(ROAD)} là (?=(?:trục|đường thẳng) )|(?<=(?:(?:tại|là|ở) (?:điểm|vị trí)|(?:cắt|gặp|giao) nhau (?:tại|ở)) )(?!(?:một|hai|ba|ngay|dưới|phía|bên|thẳng|điểm|vị|đỉnh|tr(?:ung|ọng|ực)|trên|thuộc|của|có|nằm|thứ|còn|khác|chung|đối|cố|mà|nào|này|đó|phân|duy|lần|cách|chính|là|cao|thấp|và|với|sao|để|gốc|theo|tâm|giữa|gần|xa|bất|như|đặt|đầu|cuối)${END})(?:\p{Ll}+ ){1,3}(?=${LABEL}${END})|(?<=(?:đến|tới|gần|từ|qua|cách|đều|của|với|giữa|và|tại|ở|nối|dưới|trên|tìm|hơn) )(?:(?:bờ|mép|lề|hàng|bức)(?: (?:ruộng|ao|hồ|sông|rào|đường|tường|vườn))? (?=${LABEL}${LABEL}${END})|(?:(?:hai|ba|bốn|các) )?(?:(?:đỉnh|đầu|góc|gốc) )?(?:(?:tọa độ )?tâm (?:chấn|bão|động đất)|khu (?:dân cư|phố|nhà|đô thị)|ngôi làng|(?:chân )?thang|cổng|cửa|phòng|sân|vườn|xã|thôn|mốc|chốt|lỗ|${STATION}|${MOVER}|${POLE}|${CLASSIFIER} (?!(?:của|trên|là|có|ở|tại)(?!\p{L}))\p{Ll}{2,8})(?: (?:quan sát|phát sóng|kiểm soát|ra-?đa|radar))? (?=${LABEL}${END}))|(?<=bóng (?:nắng )?(?:${LABEL} )?của [^.;,]{0,20}?${LABEL}) (?:trên|lên|xuống) (?:(?:mặt )?(?:đất|sàn|nền|sân)(?: nhà)?)${END}(?: \(Oxy\))?|(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được) )?(?:treo|đặt|gắn|lắp|đứng|đậu|đỗ|neo|nằm|ở|tại)(?: (?:tại|ở))?(?: (?:(?:điểm|vị trí)(?: có tọa độ)?|tọa độ))?(?= ⟨)|(?<=\p{Ll}) (?:nằm|đặt|gắn|treo|lắp|đứng|ở) (?:trên|sát|cạnh|dưới) (?:bức |mặt |chân )?(?:tường|trần|sàn|nền|bàn|đất|nóc|mái)(?: nhà)?(?= (?:tại|ở) (?:(?:điểm|vị trí) )?${LABEL} ?⟨)|(?<=${LABEL}${LABEL}) (?:(?:được )?(?:vẽ|dựng|đặt|cắm|đứng|gắn|trồng)|của (?:${STATION}|${POLE}))(?:(?= (?:vuông góc|song song)${END})| (?:ở )?(?:chính )?giữa \p{Ll}+(?: \p{Ll}+)?(?= (?:cao|dài)${END}))|(?<=tường) (?:đôi một )?vuông góc(?: với)? nhau${END}| (?:(?:được|đặt|nằm|để|kê|sát|trong|ở|vào|một) ){2,5}góc (?:phòng|nhà|tường)${END}(?=,? (?:sao cho|và|để|vừa|chạm|tiếp xúc))|(?<=(?:mặt cầu|đường tròn)) (?:ứng với|mô tả|biểu diễn) (?:(?:bề )?mặt|mép|vành)(?: ngoài)?(?: của)? (?:quả |viên |cái |chiếc )?\p{Ll}+(?=[.,;]| và${END})| (?:nằm |đặt )?(?:trong|trên) mặt phẳng (?:của|chứa) (?:vòng quay|vòng đu quay|đường tròn|bánh xe|cổng|tường)(?= ?[.,;])|(?<=tổng )(?:chiều dài|độ dài|khoảng cách|quãng đường)(?: [^.;,A-Z⟨]{2,20}?)? (?=${LABEL}${LABEL} ?\+)|(?<=người) (?:thả diều|lái tàu|lái xe|câu cá|chèo thuyền|đi bộ|quan sát)(?= (?:(?:đang )?(?:đứng|ngồi|ở))${END})|(?<=ngang với )tâm (?=${LABEL}${END})|(?<=trục )số (?=O[xy]${END})|(?<=trạm ${LABEL}) (?:xe buýt|xăng|biến áp|y tế|bơm|sạc|điện|thu phí|cứu hộ|phát sóng|quan sát)|(?<=bay) (?:ổn định )?ở độ cao (?:không đổi )?${SIZE}(?=[^.;]{0,90} ${LABEL} ?⟨)|(?<=(?:vị trí|(?<!(?:trung|giao|tiếp) )điểm|đầu|mút) ${LABEL}) của (?:(?:con|chiếc|sợi) )?(?:${MOVER}|dây(?: cung)?|đoạn(?: thẳng)?)${END}(?! (?:[A-Z]|thẳng|cung))(?: (?:này|đó)${END})?`,
   ),
 ];

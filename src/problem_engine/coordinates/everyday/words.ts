@@ -6,7 +6,7 @@ import { metresIn, type Story } from "../things/story";
 import { isPoint, openParts, type Point, Thing } from "../things/things";
 
 export const MOVER =
-  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|ô tô|ca ?nô|vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng|nhìn)|chùm (?:sáng|tia)";
+  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|ô tô|ca ?nô|nhân vật|(?<!nhân )vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng|nhìn)|chùm (?:sáng|tia)";
 export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
 export const POLE =
@@ -22,7 +22,7 @@ export const PATH = `(?:${WAY}|${MOVER}|${STRETCHED}|${PERSON})${WHICH}`;
 export const PATH_WORD = say`(?<!\p{L})(?:(?:sợi|chiếc|đoạn) )?(?:(?:${WAY}) của (?:(?:con|chiếc) )?(?=${MOVER}))?${said("word", PATH)}${END}(?! ?[A-Z])`;
 
 /** Of what mathematics speaks, too: these words stand for nothing else. */
-const MATHS =
+export const MATHS =
   "cầu|điểm|tiếp|vị|đỉnh|gốc|mặt|đường|đoạn|tia|hình|khối|tam|tứ|trung|trọng|tâm|trục|vectơ|số|góc(?! (?:vườn|sân|phòng|bàn|hồ|nhà|ruộng|đất|tường|công))|cạnh|tọa|hệ|phía|bên|tập|chân|nửa|phần|người ta|đơn|máy|drone|flycam|tàu|thuyền|trực|khinh|cabin|xe|cột|cọc|gậy|tháp|cây|trụ|sào";
 export const THING = named("word", `(?!(?:${MATHS})(?!\\p{L}))\\p{Ll}{2,12}`);
 export const CLASSIFIER =
@@ -44,7 +44,7 @@ export const SIZE = `${LENGTH}(?!\\p{L}|~(?:[/^²³]|mỗi ))` as const;
 export const SPEED = `${LENGTH}~(?:/|mỗi(?!\\p{L})|một(?!\\p{L}))~` as const;
 export const SIZES = phrase`${SIZE}`;
 /** "mỗi đơn vị trên trục ứng với 100 m", "(đơn vị: km)" */
-const AXIS_UNIT = say`(?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:[kcd]?m|mét|hải l[íý])")}${END}`;
+const AXIS_UNIT = say`(?:(?:1|một|mỗi) )?đơn vị[^.;\d⟨]{0,60}? ${named("size", "\\d{0,5}")}~${named("unit", "(?:[kcd]?m|mét|hải l[íý]|bước)")}${END}|${named("size", "\\d{1,5}")} ${named("unit", "(?:[kcd]?m|mét)")} làm đơn vị${END}`;
 const TENS = ["chục", "trăm", "nghìn"];
 
 /** Lengths are told in units of the axes; where nobody tells them, in kilometres beside metres. */

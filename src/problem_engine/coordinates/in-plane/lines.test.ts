@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { type At, placesOf, ratio } from "./testing";
+import { type At, placesOf, ratio } from "../../../testing/plane-places";
 
 it.each<[string, string, (at: At) => number, number]>([
   [

@@ -28,7 +28,7 @@ import { wishesFor } from "./usual";
 const ATTEMPTS = 8;
 const EXACT = 1e-6;
 /** In sizes of the figure: no nearer need a point be to others, and no nearer may it be. */
-const [CLEAR, APART, SAME] = [0.3, 0.02, 1e-6];
+const [CLEAR, APART, SAME] = [0.3, 0.012, 1e-6];
 /** After so many it may as well be an unusual one. */
 const PATIENCE = 3;
 /** In sizes of the figure: so far from a line a point is clearly off it. */

@@ -1,7 +1,8 @@
 /** Plane statements without coordinates, read word by word, in any order of words. */
 import { splitClauses2d } from "../../front/clauses/plane";
 import { isEveryday } from "../../front/spelling/readings";
-import { all, named, phrase, rewrite } from "../../text/phrase";
+import { isMentioned } from "../../text/labels";
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, VALUE, words } from "../../text/say";
 import { tellingIn } from "../on-solids/questions";
@@ -14,7 +15,7 @@ import { SURROUNDINGS } from "./surroundings";
 const CALLED = phrase`(?<![\p{L}\d'])${named("words", "(?:\\p{L}\\p{Ll}+ ){1,6}")}(?=(?:${LABEL}){1,2}${END})`;
 /** They join the words of a thing, and what mirrors and slopes do counts. */
 const JOINS =
-  /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|tấm|miếng|mảnh|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|của)$/iu;
+  /^(?:mỗi|một|hai|ba|các|cái|chiếc|con|tấm|miếng|mảnh|mặt|đường|đoạn|tia|ngang|đứng|dốc|trượt|góc|bờ|hàng|của)$/iu;
 const ACTS =
   /^(?:hơn|kém|gấp|gương|nhìn|thấy|chạy|bơi|bò|treo|căng|gắn|cắm|neo|đặt|dựng|buộc|xây|trồng|đứng|ngồi)$/iu;
 /** "Gấp tờ giấy hình chữ nhật ABCD", "Lật tam giác ABC" */
@@ -39,15 +40,17 @@ function withoutThing(told: string): string {
 }
 
 const ROUND_THING =
-  "guồng|đồng hồ|quảng trường|sân khấu|hồ|ao|bàn|đĩa|sân|bánh|vòng|đu|giếng|bồn|mâm|khay|gương|bể|thớt|lỗ|đảo|thảm|ống|cống|hầm|nắp|nón|mũ|vườn|công viên(?! có)|bãi";
+  "guồng|đồng hồ|quảng trường|sân khấu|hồ|ao|bàn|đĩa|sân|bánh|vòng|đu|giếng|bồn|mâm|khay|gương|bể|thớt|lỗ|đảo|thảm|ống|cống|hầm|nắp|nón|mũ|vườn|công viên(?! có)|bãi|bùng binh|cửa sổ|bìa|gỗ|tôn";
 const MORE =
   "(?: (?:nước|trước|sau|xoay|giao thông|chơi|cổ|xe|răng|đà|đai|hoa|quay|Mặt Trời|tròn|báo|đạp|này|đó|ấy))*";
 const SIZE = named("size", "(?: (?:lớn|nhỏ|to|bé)(?: hơn)?(?!\\p{L}))?");
-const IS_ROUND = phrase`(?<!\p{L})(?:(?:(?:một|cái|chiếc|hòn) )*(?=\p{Ll}+ tròn))?${named("head", ROUND_THING)}${named("made", "(?: (?:có|là|dạng|(?!có|là|tâm|của|tròn|hình)\\p{Ll}+)){0,4}?(?: hình| đường)?")} tròn(?!\p{L})|(?<!\p{L})(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${named("head", "[Bb]ánh|[Vv]òng|[Đđ]u|[Đđ]ồng hồ|[Đđ]ĩa|[Mm]âm")}${MORE}${SIZE},?(?: có)?(?= tâm(?!\p{L}))`;
-const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần |đường )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào|với hai|hai(?= bánh)) )|(?<=(?:trên|thuộc) )(?=bánh|vòng|đu)|(?=\p{L}\p{Ll}* (?:\p{Ll}+ ){0,3}(?:chạm|tiếp xúc|lăn)(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", words(ROUND_THING))}${MORE}${SIZE}(?!\p{L})`;
+const IS_ROUND = phrase`(?<!\p{L})(?:(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc|hòn|[Mm]ảnh|[Tt]ấm|[Mm]iếng) )*(?=\p{Ll}+ (?:hình )?tròn))?(?=\p{L}\p{Ll})${named("head", words(ROUND_THING))}${named("made", "(?: (?:có|là|dạng|(?!có|là|tâm|của|tròn|hình)\\p{Ll}+)){0,4}?(?: hình| đường)?")} tròn(?!\p{L})|(?<!\p{L})(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${named("head", "[Bb]ánh|[Vv]òng|[Đđ]u|[Đđ]ồng hồ|[Đđ]ĩa|[Mm]âm")}${MORE}${SIZE},?(?: có)?(?= tâm(?!\p{L}))`;
+const OF_ROUND = phrase`(?<!\p{L}|trong )(?:(?:phần |đường )?(?:mép|bờ|vành|viền|rìa|thành|miệng)(?: ngoài)?(?: của)? |(?<=(?:tâm|kính|[Đđ]iểm (?:thấp|cao) nhất(?: [A-Z])?)(?: của)? |(?:chạm|cắt|với|vào|với hai|hai(?= bánh)) )|(?<=(?:trên|thuộc) )(?=bánh|vòng|đu)|(?=\p{L}\p{Ll}* (?:\p{Ll}+ ){0,3}(?:chạm|tiếp xúc|lăn|có (?:tâm|bán kính))(?!\p{L})))(?:(?:cái|chiếc|mặt|hòn) )*${named("head", words(ROUND_THING))}${MORE}${SIZE}(?!\p{L})`;
 /** "một chiếc bàn tròn tâm I …, mép bàn chạm tường", "một hồ nước hình tròn … bờ hồ": later on the edge, and the thing itself, is that circle. */
 function sayRounds(told: string): string {
   const rounds = all(IS_ROUND, told);
+  const centre = rounds.length === 0 && HAS_RIM.test(told) ? first(ANNOUNCED, told) : undefined;
+  if (centre) return `Cho đường tròn (${centre.name}). ${told.slice(0, centre.at)}${told.slice(centre.end)}`;
   if (rounds.length === 0) return told;
   const heads = rounds.map(({ head }) => head.toLowerCase());
   const isOne = rounds.length === 1 && IS_DESCRIBED.test(told.slice(rounds[0]!.end));
@@ -60,6 +63,9 @@ function sayRounds(told: string): string {
       : said,
   );
 }
+/** "lấy A, B, C trên vành. Gọi O là tâm của chiếc đĩa đó": a plate is round, whether or not anybody says so. */
+const HAS_RIM = phrase`^(?!.*tròn).*(?:trên|cắt|chạm) (?:phần )?(?:mép|vành|viền|rìa)`;
+const ANNOUNCED = phrase`(?:[Gg]ọi )?${named("name", LABEL)} là tâm (?:của )?(?:(?:cái|chiếc|mặt) )*${words(ROUND_THING)}${MORE}(?!\p{L})|(?<!\p{L})[Tt]âm ${named("name", LABEL)}${END}`;
 const IS_DESCRIBED = phrase`^~,?~(?:có )?(?:tâm|bán kính|đường kính)(?!\p{L})`;
 /** "Cái bàn có mặt hình tròn" is not a circle itself. */
 const IS_TOLD = phrase`(?<!\p{L})(?:có|là|dạng)(?!\p{L})`;
@@ -89,10 +95,14 @@ const IDLE = words(
     // "Để kiểm tra góc nhà có vuông hay không, bác thợ lấy A", "Một người thợ muốn tìm tâm của chiếc đĩa. Ông lấy"
     "(?<=^|[.;] ?)để [^.;,A-Z\\d]{3,60}, ",
     // "Từ A, người ta căng dây AB", "trên bờ sông cùng phía với A", "tưới được phần vườn trong đường tròn"
-    `(?<=^|[.;] ?)từ (?<F>${LABEL}),? [^.;,A-Z\\d]{0,20}(?:lắp|làm|xây|dựng|đào|kéo|căng|mắc|gắn|hàn|đóng|bắc|mở|rào)${END}[^.;,A-Z\\d]{0,30}(?=\\k<F>${LABEL}${END})`,
+    `(?<=^|[.;] ?)từ (?<F>${LABEL}),? [^.;,A-Z\\d]{0,20}(?:lắp|làm|xây|dựng|đào|kéo|căng|mắc|gắn|hàn|đóng|bắc|mở|rào|có)${END}[^.;,A-Z\\d]{0,30}(?=\\k<F>${LABEL}${END})`,
     `(?<=trên bờ(?: sông)?),? (?:ở )?cùng (?:một )?phía với (?:điểm )?${LABEL}${END}`,
     `(?<=(?:tưới|chiếu|phủ|quét|gặm|quan sát)${END}[^.;A-Z\\d]{0,15} )phần (?:\\p{Ll}+ ){1,3}(?:nằm )?(?:bên )?trong (?=(?:đường|hình) tròn)|đến (?=(?:chạm|gặp|cắt)${END})`,
     `(?<=^|[.;] ?)\\p{L}[^.;A-Z\\d]{2,40} (?:muốn|cần|định) (?:tìm|xác định|đo|biết|tính|kiểm tra|vẽ lại|khôi phục)${END}[^.;A-Z\\d]{3,80}[.;] ?`,
+    // "Dây cua-roa căng giữa hai bánh gồm hai đoạn thẳng MN và PQ", "góc sút AMB", "Tâm O nằm ở đâu?"
+    "(?<=^|[.;] )(?:phần [^.;\\d]{3,40} nhìn thấy|mỗi (?:bạn|người) đi)[^.;=\\d]{3,50}(?=[.;])",
+    "(?<=^|[.;] ?)(?:(?:một|sợi|đoạn) )*(?:dây|đai|xích)[^.;,A-Z\\d]{3,60} gồm (?=hai đoạn)| ?\\(không bắt chéo\\)",
+    `(?<=góc )(?:sút|nhìn|quay|bắn|chiếu|mở|ngắm|nghiêng|dốc|lệch) (?=(?:${LABEL}){3}${END})|(?<=^|[.;] ?)(?:ở )?phía (?:trên|dưới) có |(?<=tâm ${LABEL}) nằm ở đâu[^.;?]{0,30}\\?`,
     // "Xe tải cao 4,8 m có đi lọt qua cổng không?", "Trong các vectơ có điểm đầu là đỉnh của lục giác, chỉ ra"
     `(?<=^|[.;] ?)\\p{L}[^.;?A-Z\\d]{2,40}(?:cao|rộng|dài) [\\d,]+ c?m[^.;?A-Z]{0,40} có (?:thể )?[^.;?A-Z]{0,20}(?:lọt|qua|vừa|chui)${END}[^.;?A-Z]{0,60}không ?\\?`,
     `(?<=^|[.;] )trong (?:số )?(?:các|những) vectơ [^.;]{3,100}?[.,] (?=(?:chỉ ra|tìm|kể tên|nêu|vectơ nào|có bao nhiêu)${END})`,
@@ -104,16 +114,16 @@ const IDLE = words(
     "(?:vẽ hình|dựng hình|thực hiện|làm)(?: lần lượt)? (?:theo )?(?:các |những )?bước(?: như)?(?: sau)?(?: đây)?: ?",
     `(?:bây giờ|giờ|lúc này|sau đó|(?:(?:sử |áp |vận )?dụng|dùng|nhờ) (?:phép quay|phép vị tự)(?: tâm ${LABEL})?(?:,? (?:góc(?: quay)?|tỉ số) -?[\\d/,]+ ?°?)?),? (?=(?:so sánh|tính|chứng minh|hỏi|tìm)${END})`,
     `(?:(?:điểm )?${LABEL} )?(?:chạy|di chuyển|di động|ở|nằm) (?:đến |ở |tới )?(?:đâu|vị trí nào)(?: thì)?(?: ta)? (?:cũng )?(?=vẽ)`,
-    // "Trên cạnh AB em lấy", "Trên các cạnh AB, BC, CA, đi vòng từ A qua B qua C, lấy"
-    `(?<=(?:trên|từ|qua|tại|ở) [^.;]{1,30}? )(?:em|ta|mình|các em|chúng ta|người ta|(?:các )?bạn(?: \\p{Lu}\\p{Ll}+)?) (?=(?:lấy|vẽ|gọi|chọn)${END})`,
+    // "Trên các cạnh AB, BC, CA, đi vòng từ A qua B qua C, lấy"
     `(?<=trên (?:(?:(?:các|ba|bốn) )*cạnh|đường tròn) [^.;]{3,40}),? (?:theo|đi) (?:một |cùng )?(?:vòng|chiều)(?: (?:từ|qua|đến|tới|về) ${LABEL})*(?: (?:quay )?(?:của )?kim đồng hồ)?,?${END}`,
     // "Trên hai cạnh Ox, Oy, bạn An đánh dấu bốn điểm: A và B trên Ox", "ba địa điểm A, B, C trên bản đồ"
-    `trên (?:hai cạnh|hai tia|các cạnh|các tia) ${LABEL}[a-z](?:,| và) ${LABEL}[a-z],? (?:[^.;,:\\d]{0,20} )?(?:lấy|đánh dấu|vẽ) (?:các|bốn|hai|ba) điểm: `,
+    `trên (?:hai cạnh|hai tia|các cạnh|các tia) ${LABEL}[a-z](?:,| và) ${LABEL}[a-z],? (?:[^.;,:\\d]{0,20} )?(?:lấy|đánh dấu|vẽ) (?:các|bốn|hai|ba) điểm: |trên (?:hai|các) cạnh (?:của )?góc [a-z]${LABEL}[a-z],? (?=lấy [^.;=]{1,20} (?:thuộc|trên)${END})|(?<=^|[.;] )vẽ hình: `,
     `(?:được )?(?:(?:đánh dấu|vẽ|biểu diễn) )?trên (?:một )?(?:tấm )?bản (?:đồ|vẽ)${END}|địa (?=điểm${END})`,
     // '(hình "cái diều")', "(a, b, c là độ dài các cạnh đối diện với A, B, C)", "(E và F không trùng đỉnh nào)"
+    ' ?,? (?:còn |hay |thường )*(?:được )?gọi là (?:một )?(?:hình )?["“][^"”]{2,20}["”]',
     ' ?\\((?:nhiều )?(?:người )?(?:ta )?(?:hay |thường |còn )?gọi (?:(?:tam|tứ) giác [A-Z]{3,4} )?[^()A-Z]{3,60}\\)| ?\\((?:hình )?["“][^"”()]+["”]\\)',
     " ?\\((?:với )?a, b, c (?:lần lượt )?là (?:độ dài )?(?:các |ba )?cạnh[^()]{0,60}\\)",
-    ` ?\\(?(?:${LABEL}(?:,| và) )?${LABEL} không trùng (?:với )?(?:các )?(?:đỉnh|điểm)(?: nào| [^.;()]{1,20})?\\)`,
+    `(?<=${LABEL}${LABEL}) \\((?:khác|không trùng)(?: với)?(?: (?:hai )?(?:điểm|đỉnh|đầu))? ${LABEL}(?:,| và) ${LABEL}\\)| ?\\(?(?:${LABEL}(?:,| và) )?${LABEL} không trùng (?:với )?(?:các )?(?:đỉnh|điểm)(?: nào| [^.;()]{1,20})?\\)`,
     // "Tính diện tích S, bán kính đường tròn ngoại tiếp R", "AM = R√3, với R là bán kính của (O)"
     "(?<=tính [^.;]{0,90}(?:diện tích|chu vi|bán kính(?: đường tròn (?:nội|ngoại) tiếp)?|đường cao)) (?:[SRrp]|h_[abc])(?=~(?:[.;,)]|và|của|$))",
     ",? (?:với|trong đó) [Rr] là (?:độ dài )?bán kính(?: (?:của )?(?:đường tròn )?(?:\\([^()]+\\)|này|đó|đã cho))?(?=~(?:[.;,)]|$))",
@@ -130,8 +140,19 @@ const IDLE = words(
     "(?<=[.,] ?|(?:gồm|có|và) )(?:phần|nửa) (?:phía |bên |ở )?(?:trên|dưới|giữa|còn lại)(?: của [^.;,A-Z]{2,20})? là (?:một )?(?=hình|nửa|tam giác)",
     `(?<=(?:đáy|cạnh góc vuông|cạnh bên|đường chéo|dây))(?: của (?:nó|(?:tam giác|hình)[^.;,=]{0,20}?))?(?: lần lượt)? là(?= ${LABEL}${LABEL} ?=)|(?<=có cạnh huyền) là(?= ${LABEL}${LABEL}${END})`,
     `(?:(?:hai|ba|bốn|các) cạnh|độ dài (?:hai|ba|các) cạnh)(?: của [^.;,=]{2,20}?)?(?: lần lượt)? (?:là|có)(?= ${LABEL}${LABEL} ?=)`,
-    // "chân của đường phân giác", "hai đường thẳng chứa hai cạnh bên", "hai hình vuông: hình vuông ABDE và hình vuông ACFG"
-    "(?<=chân )của (?=đường)",
+    `(?<=vẽ (?:một )?cát tuyến) (?:với|của|đối với) (?:đường tròn(?: \\([^()]+\\))?|\\([^()]+\\)),?(?= cắt (?:\\(|đường tròn))`,
+    // "Mặt nước là dây AB", "đường chéo MP tính bằng inch (1 inch ≈ 2,54 cm)"
+    `(?<=^|[.;] )mặt nước (?:[^.;,A-Z\\d]{0,20} )?là (?=(?:một )?dây${END}[^.;]{2,30} có trung điểm)|,? (?:tính |đo )?(?:bằng|theo) (?:đơn vị )?inch${END}| ?\\(1 ?inch[^()]*\\)`,
+    // "Vẽ cung tròn tâm A bán kính AB nằm trong hình vuông"
+    `(?<=cung tròn [^.;]{3,50}?),? (?:nằm |ở )?(?:bên |phía )?trong (?:tam giác|hình (?:vuông|chữ nhật))${END}(?: (?:đó|này|ấy)${END}| (?:${LABEL}){3,4}${END})?`,
+    // "vừa tiếp xúc với (O) tại M, vừa tiếp xúc với (I) tại N", "Đường kính MN của đường tròn đi qua I"
+    `vừa (?=[^.;]{3,60} vừa${END})|(?<=vừa [^.;]{3,60}?)vừa (?=(?:tiếp xúc|cắt|vuông góc|song song|đi qua|là)${END})|(?<=(?:đường kính|dây)(?: ${LABEL}${LABEL})?) của (?:nửa )?đường tròn(?= (?:đi qua|qua|vẽ từ|vuông góc|song song|cắt)${END})`,
+    // "hai góc kề với cạnh ấy là góc B = 50°", "Tam giác đều BCD được vẽ trên cạnh BC và nằm ngoài tam giác ABC"
+    `(?:hai|các) cạnh kề (?:với )?(?=góc ${LABEL} ?=)|(?:hai|các) (?:góc|cạnh) kề (?:với )?(?:(?:cạnh |góc |đáy )?(?:${LABEL}){1,2}|nó|(?:cạnh|góc) (?:này|đó|ấy))(?: lần lượt)? là (?=góc ${LABEL}|${LABEL}${LABEL})`,
+    `(?<=(?:${LABEL}){3,4}) (?:được )?vẽ trên (?:(?:các|hai|ba) )?cạnh(?: ${LABEL}${LABEL})?(?: của tam giác(?: (?:${LABEL}){3})?)?(?:,| và)?(?: (?:đều|cùng))?(?= (?:(?:nằm|ở|về|phía|bên) )*ngoài)`,
+    // "cạnh huyền BC ấy", "chân của đường phân giác", "hai đường thẳng chứa hai cạnh bên", "hai hình vuông: hình vuông ABDE và hình vuông ACFG"
+    `(?<=${LABEL}${LABEL}) (?:ấy|đó|này)(?=[.;,]|$| (?:cắt|lấy|vẽ|có|bằng)${END})`,
+    `(?<=chân )của (?=đường)|(?<=${LABEL}${LABEL} ?= ?[^.;,A-Z]{1,12}(?:,| và) ${LABEL}${LABEL} ?= ?[^.;,A-Z]{1,12}),? (?:và )?chúng(?= (?:cắt|vuông góc với) nhau${END})`,
     `(?:(?:hai|các) )?đường thẳng chứa (?=(?:(?:hai|các) )?(?:cạnh|đáy|đoạn|đường chéo)${END})`,
     `(?<=(?:hai|ba|các) (?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành))(?: [^.;:,]{3,20}?)?(?::| là| gồm)? (?:(?:\\p{Ll}+ ){0,3}(?:${LABEL}){3,4}(?:,| và|, và) )*)(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành)) (?=(?:${LABEL}){3,4}${END})`,
     // "nửa đường tròn đường kính AB, AC nằm cùng phía", "vẽ PR vuông góc với AC vuông góc với các cạnh đó"
@@ -144,6 +165,11 @@ const IDLE = words(
 );
 const WORDINGS: readonly Repair[] = [
   repair("Hình bên có AB // DE → AB // DE", phrase`${IDLE}`),
+  repair(
+    "Để đo chiều rộng AB của một khúc sông, lấy điểm C trên tia AB → lấy điểm C trên tia AB",
+    say`(?<=^|[.;] ?)(?:để|muốn) (?:đo|tính|biết|tìm|xác định|ước lượng) [^.;,]{3,120}, |(?<=^|[.;] ?)không (?:thể )?(?:đo|đi|tính)${END}[^.;\d]{3,120}[.;] ?|(?<=${LABEL}) (?:muốn|cần|định) (?:đo|tính|biết|tìm) [^.;,\d]{3,120}(?=[.;])`,
+    ({ text, end }, whole) => (namesIn(text.slice(1)).every((name) => whole.includes(name, end)) ? "" : text),
+  ),
   ...SURROUNDINGS,
   {
     example: "một chiếc bàn tròn tâm I, mép bàn chạm tường → đường tròn tâm I, đường tròn chạm tường",
@@ -151,7 +177,7 @@ const WORDINGS: readonly Repair[] = [
   },
   repair(
     "Từ M có hai lối đi thẳng, tiếp xúc với bờ → Từ M có hai đường thẳng tiếp xúc với bờ",
-    say`(?:(?:con |lối |đoạn )(?:đường|đi)(?: (?:đi|đường))?|thanh|sợi dây|dây) thẳng${END},?(?= (?:tiếp xúc|chạm|cắt|đi qua)${END})`,
+    say`(?:(?:con |lối |đoạn )(?:đường|đi)(?: (?:đi|đường))?|thanh|(?:sợi |đoạn )?dây(?: (?:xích|đai|cáp|cua-roa))?) thẳng${END}(?: phía (?:trên|dưới))?,?(?= (?:tiếp xúc|chạm|cắt|đi qua)${END})`,
     "đường thẳng",
   ),
   repair(
@@ -212,9 +238,30 @@ const WORDINGS: readonly Repair[] = [
     "2,5 ",
   ),
   repair(
+    "Trên BC, CA lần lượt đặt CE = AF = 2 → Trên BC, CA lần lượt lấy các điểm E, F sao cho CE = AF = 2",
+    say`(?:(?<=trên [^.;=]{2,60}?,? (?:lần lượt |theo thứ tự )?)(?:lấy|đặt)|(?:lấy|đặt)(?: liên tiếp)? ${said("on", "trên [^.;=\\d]{2,40}?")}(?= (?:hai |các |ba |một )?đoạn)) (?:(?:lần lượt|các|hai|ba|đoạn|thẳng|bằng nhau) )*(?:${run("alone", 2)}(?= (?:[.;,]|$|sao${END}))|(?=${said("told", `${LABEL}${LABEL}(?: (?:= (?:\\d[\\d,]* (?:[cdk]?m)?(?:,| và) )?|,|và) ${LABEL}${LABEL})*`)} (?:=|bằng nhau|[.;,]|$)))`,
+    ({ on, told, alone, at, text }, whole) => {
+      const known = (whole.slice(0, at) + on).replace(/(?<=\p{Lu})[a-z](?!\p{L})/gu, "");
+      const taken = [...new Set(namesIn(told + alone))].filter((name) => !isMentioned(known, name));
+      const points = `${taken[1] ? "các " : ""}điểm ${taken.join(", ")}`;
+      return taken.length > 0 ? `${on && `${on} `}lấy ${points}${alone ? "" : " sao cho "}` : text;
+    },
+  ),
+  repair(
     "kéo dài HE lấy EM = EH → kéo dài HE một đoạn EM = EH",
-    say`(?<=kéo dài ${LABEL}${LABEL}),? (?:ta )?lấy (?=(?:đoạn )?${LABEL}${LABEL} ?=)`,
+    say`(?<=kéo dài ${LABEL}${LABEL}),? (?:ta )?lấy (?:đoạn )?(?=${LABEL}${LABEL} ?=)`,
     " một đoạn ",
+  ),
+  repair(
+    "đường cao từ B là BD và đường cao từ C là CE cắt nhau → đường cao từ B là BD và đường cao từ C là CE. BD và CE cắt nhau",
+    say`(?<= là ${run("one", 2)}(?:,| và) [^.;,]{3,60} là ${run("other", 2)}) (?=(?:cắt|vuông góc với|song song với) nhau${END})`,
+    ({ one, other }) => `. ${one} và ${other} `,
+  ),
+  repair(
+    "Trên m và n lần lượt lấy hai tia Ax và By, trên hai đường thẳng song song đó lấy hai tia Am và Bn → hai tia Ax và By lần lượt nằm trên m và n, hai tia Am và Bn song song",
+    say`(?<=^|[.;,] ?)${said("on", `trên (?:(?:hai|các) )?đường thẳng (?:(?:song song )?(?:đó|này|ấy)|(?:[a-z]|${LABEL}${LABEL})(?: và (?:[a-z]|${LABEL}${LABEL}))?)`)} ${said("each", "(?:lần lượt |theo thứ tự )?")}(?:lấy|vẽ) ${said("rays", `(?:(?:các|hai|một) )?tia ${LABEL}[a-z](?: và ${LABEL}[a-z])?`)}${END}(?: (?=(?:nằm|cùng|sao)${END}))?`,
+    ({ on, each, rays, text }, whole) =>
+      `${rays} ${/hai [^A-Z]*[óấà]y?$/u.test(on) && whole.includes("thẳng song song") ? "song song" : `${each}nằm ${on}`}${text.endsWith(" ") ? ", " : ""}`,
   ),
   {
     example:
@@ -222,7 +269,7 @@ const WORDINGS: readonly Repair[] = [
     apply: (text) =>
       rewrite(text, NEXT_ALIKE, ({ what, line, next, text: told }) => {
         const [corner, foot] = namesIn(next);
-        const rest = namesIn(text.replaceAll(next, ""));
+        const rest = namesIn(text.replace(new RegExp(`(?<![A-Z])${next}(?![A-Z])`, "g"), ""));
         return rest.includes(corner!) && !rest.includes(foot!) ? `${what} ${line}${what} ${next}` : told;
       }),
   },
@@ -263,22 +310,12 @@ const WORDINGS: readonly Repair[] = [
     ({ what, figure }) => `${figure} có ${what} `,
   ),
   repair(
-    "K thuộc BC và gần A nhất → K là hình chiếu của A trên BC",
-    say`${named("name", LABEL)} (?:là điểm )?(?:(?:nằm|ở) )?(?:trên|thuộc) ${said("line", `(?:(?:đường thẳng|đường|đoạn|cạnh) )?${LABEL}${LABEL}`)}(?: và| mà|,)? (?:gần|cách) (?:điểm )?${named("from", LABEL)} (?:ngắn |gần )?nhất${END}`,
-    ({ name, line, from }) => `${name} là hình chiếu của ${from} trên ${line}`,
-  ),
-  repair(
     "tam giác ABC cân tại A. Từ M vẽ đường thẳng song song với hai cạnh bên cắt AB tại D → Từ M vẽ đường thẳng song song với AC cắt AB tại D",
     say`(?<=tam giác ${run("corners", 3)}[^]{0,120} song song với )(?:(?:hai|các) )?cạnh bên (?=cắt (?:cạnh )?${named("cut", `${LABEL}${LABEL}`)} tại)(?<=cân tại ${named("top", LABEL)}${END}[^]{0,140})`,
     ({ corners, cut, top }) => {
       const end = namesIn(corners).find((corner) => !cut.includes(corner));
       return `${top}${end} `;
     },
-  ),
-  repair(
-    "Từ H hạ hai đường vuông góc với AB và AC, chân của chúng lần lượt là E và F → Gọi E và F lần lượt là hình chiếu của H trên AB và AC",
-    say`(?:(?:từ|qua) (?:điểm )?${named("from", LABEL)}|(?<=điểm ${named("from", LABEL)}${END}[^.;]{0,60}?[.;] ?)từ (?:điểm )?(?:này|đó|ấy|đây)) (?:vẽ|hạ|dựng) (?:các|hai) đường (?:thẳng )?vuông góc (?:với|xuống|đến|tới) (?:hai cạnh )?${said("lines", listOf(`${LABEL}${LABEL}${END}`, 2))},? (?:có )?chân (?:của chúng |các đường (?:này|đó) )?(?:lần lượt )?là ${said("feet", listOf(`${LABEL}${END}`, 2))}`,
-    ({ from, lines, feet }) => `Gọi ${feet} lần lượt là hình chiếu của ${from} trên ${lines}`,
   ),
   repair(
     "Giải thích vì sao C, B, D thẳng hàng → Chứng minh C, B, D thẳng hàng",
@@ -308,13 +345,19 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Nối E, F, G, H lại thành tứ giác EFGH, bạn Hoa cắt theo đường thẳng MN, cắt ra một hình vuông → vẽ tứ giác EFGH, vẽ đường thẳng MN, vẽ hình vuông",
-    say`(?:nối|vẽ) ${listOf(`${LABEL}${END}`, 3)} (?:lại )?(?:để )?(?:thành|được|có) (?=(?:tam|tứ) giác|hình)|(?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:(?:[^.;,A-Z\d]{3,15} )?theo (?=đường|đoạn)|(?:ra|lấy) (?:được )?(?:một )?(?=hình|tam giác))`,
+    say`(?:nối|vẽ) (?:(?:các|ba|bốn) điểm )?${listOf(`${LABEL}${END}`, 3)} (?:lại )?(?:để )?(?:thành|được|có) (?=(?:tam|tứ) giác|hình)|(?:(?:bạn|bác|em|người ta) (?:[A-Z]\p{Ll}+ )?)?cắt (?:(?:[^.;,A-Z\d]{3,15} )?theo (?=(?:hai |các )?(?:đường|đoạn))|(?:ra|lấy) (?:được )?(?:một )?(?=hình|tam giác))|(?<=(?<!\p{L})và )theo (?=đoạn|đường)`,
     "vẽ ",
   ),
   repair(
+    "Lấy E sao cho hình chiếu F của nó trên AB là I; M thuộc (O) có hình chiếu trên AB là K; nửa đường tròn đường kính BC nằm cùng phía với A → Lấy E sao cho hình chiếu F của E trên AB là I; M thuộc (O), M có hình chiếu trên AB là K; nửa đường tròn đường kính BC nằm cùng phía với A đối với BC",
+    say`(?<=${named("it", LABEL)} (?:sao cho|để) hình chiếu (?:${LABEL} )?của )nó${END}|(?<=${named("M", LABEL)} (?:thuộc|(?:nằm )?trên) [^.;,]{2,40}) có (?=(?:hình chiếu|khoảng cách)${END})|(?<=nửa đường tròn (?:có )?đường kính ${run("line", 2)}[^.;]{0,20} cùng phía với (?:điểm )?${LABEL})(?=~(?:[.,;]|$)| cắt${END})`,
+    ({ it, M, line }) => it || (M ? `, ${M} có ` : ` đối với ${line}`),
+  ),
+  repair(
     "Lấy đỉnh A của tam giác ABC làm tâm, vẽ đường tròn → Vẽ đường tròn tâm A",
-    say`lấy (?:(?:điểm|đỉnh) )?${said("right", "(?:góc vuông )?")}(?:tại )?${named("A", LABEL)} (?:của ${said("figure", "[^.;,]{3,25}")} )?làm tâm[,.]? (?:ta )?(?:vẽ|quay) (?:một )?(?:đường|cung) tròn${END}`,
-    ({ A, right, figure }) => `${right && figure ? `${figure} vuông tại ${A}. ` : ""}Vẽ đường tròn tâm ${A}`,
+    say`lấy (?:(?:điểm|đỉnh) )?${said("right", "(?:góc vuông )?")}(?:tại )?${named("A", LABEL)} (?:của ${said("figure", "[^.;,]{3,25}")} )?làm tâm(?:(?: và|,) (?:lấy )?(?:đoạn(?: thẳng)? )?${said("size", "[^.;,]{2,25}")} làm bán kính)?[,.]? (?:ta )?(?:vẽ|quay) (?:một )?(?:đường|cung) tròn${END}`,
+    ({ A, right, figure, size }) =>
+      `${right && figure ? `${figure} vuông tại ${A}. ` : ""}Vẽ đường tròn tâm ${A}${size && ` bán kính bằng ${size.replace(" dài ", " = ")}`}`,
   ),
   repair(
     "lấy một điểm rồi trên AD lấy một điểm khác → lấy một điểm. trên AD lấy một điểm",
@@ -338,7 +381,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Ở chính giữa vườn có một đài phun nước O → O là tâm của hình vuông ABCD",
-    say`(?<=${said("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)")} ${run("corners", 4)}[^]{1,90}[.;,] ?)(?:ở|tại) (?:ngay )?(?:chính )?giữa (?:của )?(?:(?:mảnh|khu|thửa|cái|tấm|hình) )?\p{Ll}+(?: (?!có|người|ta|đặt|trồng)\p{Ll}+)?,? (?:(?:người ta|ta|bác \p{Lu}\p{Ll}+) )?(?:có|đặt|trồng|dựng|đào|xây|làm|khoan)(?: \p{Ll}+){0,5} ${named("middle", LABEL)}${END}`,
+    say`(?<=${said("figure", "hình (?:vuông|chữ nhật|thoi|bình hành)|tam giác đều")} ${run("corners", 3, 4)}[^]{1,90}[.;,] ?)(?:(?:ở|tại) (?:ngay )?(?:chính )?giữa (?:của )?(?:(?:mảnh|khu|thửa|cái|tấm|hình) )?\p{Ll}+(?: (?!có|người|ta|đặt|trồng)\p{Ll}+)?,? (?:(?:người ta|ta|bác \p{Lu}\p{Ll}+) )?(?:có|đặt|trồng|dựng|đào|xây|làm|khoan)(?: \p{Ll}+){0,5}|\p{L}[^.;,A-Z\d]{2,40} (?:đứng|đặt|nằm|trồng|ở)(?: (?:ở|tại))? (?:ngay )?(?:chính|đúng) giữa (?!hai|cung|cạnh|đoạn)(?:\p{Ll}+ ){1,3}(?:tại|ở)(?: (?:điểm|vị trí))?) ${named("middle", LABEL)}${END}(?:,? cách đều (?:ba|bốn|các) (?:đỉnh|góc|cạnh))?`,
     ({ figure, corners, middle }) => `${middle} là tâm của ${figure.toLowerCase()} ${corners}`,
   ),
   repair(
@@ -373,9 +416,14 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Từ A vẽ hai tiếp tuyến với (O), tiếp xúc tại M và N, cắt (I) tại B và C → Từ A vẽ hai tiếp tuyến AM, AN với (O). AM, AN cắt (I) lần lượt tại B và C",
-    say`(?<=từ (?:điểm )?${named("A", LABEL)}${END}[^.;]{0,40} vẽ hai tiếp tuyến )${said("round", "(?:với|đến|tới) [^.;,]{3,25}")}, (?:tiếp xúc|chạm)(?: (?:với )?(?:nó|đường tròn này|đường tròn đó|đường tròn nhỏ))? (?:lần lượt )?tại ${named("M", LABEL)}(?:,| và) ${named("N", LABEL)}${END}(?:,? (?:và )?cắt ${said("other", "[^.;,]{3,25}?")} (?:lần lượt )?tại (?=${LABEL}(?:,| và) ${LABEL}${END}))?`,
+    say`(?<=từ (?:điểm )?${named("A", LABEL)}${END}(?:[^.;]|;(?=[^()]{1,9}\))){0,40} vẽ hai tiếp tuyến )${said("round", "(?:với|đến|tới) [^.;,]{3,25}")}(?:, (?:chúng )?(?:tiếp xúc|chạm)(?: (?:với )?(?:nó|đường tròn(?: (?:này|đó|nhỏ))?))? (?:lần lượt )?tại|[,.;] (?:các |hai )?tiếp điểm (?:của chúng )?(?:lần lượt )?là) ${named("M", LABEL)}(?:,| và) ${named("N", LABEL)}${END}(?:,? (?:và )?cắt ${said("other", "[^.;,]{3,25}?")} (?:lần lượt )?tại (?=${LABEL}(?:,| và) ${LABEL}${END}))?`,
     ({ A, M, N, round, other }) =>
       `${A}${M}, ${A}${N} ${round}${other && `. ${A}${M}, ${A}${N} cắt ${other} lần lượt tại `}`,
+  ),
+  repair(
+    "Từ D vẽ hai đường vuông góc đến AB và AC là DM và DN → Từ D vẽ DM và DN vuông góc với AB và AC",
+    say`hai (?:đường|đoạn)(?: thẳng)? vuông góc (?:đến|xuống|tới|với|lên) ${said("lines", `(?:hai cạnh góc vuông(?= (?:là )?${LABEL}${LABEL} và)|(?:hai cạnh )?${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}(?=,? (?:lần lượt |theo thứ tự )?là))`)},?(?: lần lượt| theo thứ tự)? là ${said("drawn", `${LABEL}${LABEL} và ${LABEL}${LABEL}`)}${END}`,
+    ({ lines, drawn }) => `${drawn} vuông góc với ${lines}`,
   ),
   repair(
     "cắt BC, đường thứ nhất tại D, đường thứ hai tại E → cắt BC lần lượt tại D và E",
@@ -387,21 +435,6 @@ const WORDINGS: readonly Repair[] = [
     "Trên tia đối của tia NM lấy E, về phía M thêm đoạn MF = MP → …. Trên tia đối của tia MN lấy F sao cho MF = MP",
     say`(?<=tia đối của tia ${named("N", LABEL)}${named("M", LABEL)} lấy [^.;]{1,40}),? (?:và |còn )?về phía \k<M>,? (?:ta )?(?:thêm|lấy|vẽ) (?:(?:một )?đoạn(?: thẳng)? ${named("part", "\\k<M>")}(?=${named("F", LABEL)})|(?:điểm )?(?=${LABEL}${END}))`,
     ({ N, M, F, part }) => `. Trên tia đối của tia ${M}${N} lấy ${part ? `${F} sao cho ${M}` : ""}`,
-  ),
-  repair(
-    "MN hơn NP 7 cm → MN dài hơn NP 7 cm",
-    say`(?<=${LABEL}${LABEL} (?:thì |lại )*)hơn (?=${LABEL}${LABEL} \d)`,
-    "dài hơn ",
-  ),
-  repair(
-    "AC dài 16 cm, BD ngắn hơn nó 4 cm → AC dài 16 cm, BD ngắn hơn AC 4 cm",
-    say`(?<=${run("line", 2)} (?:= ?|dài |bằng )\d[^.;A-Z]{0,12}(?:,| và|, còn) [^.;,A-Z\d]{0,15}${LABEL}${LABEL} [^.;,A-Z\d]{0,12}hơn )nó(?= \d)`,
-    ({ line }) => line,
-  ),
-  repair(
-    "đo AC thấy được 8 cm → đo AC = 8 cm",
-    say`(?<=${LABEL}${LABEL}) (?:thì )?(?:thấy |đo )*được (?=\d)`,
-    " = ",
   ),
   repair(
     "hình chữ nhật ABCD, tỉ số giữa chiều dài và chiều rộng là 4: 3 → hình chữ nhật ABCD, AB/BC = 4/3",
@@ -448,11 +481,6 @@ const WORDINGS: readonly Repair[] = [
     ({ one, other }) => `${one}${other} = `,
   ),
   repair(
-    "Chia (O) thành năm phần bằng nhau bởi các điểm A, B, C, D, E → các điểm A, B, C, D, E chia (O) thành năm phần bằng nhau",
-    say`chia ${said("told", "[^.,]{3,60} bằng nhau")} (?:bởi|bằng|tại) ${named("points", `(?:${words("các|hai|ba|bốn|năm|sáu")} )${words("điểm")} ${listOf(`${LABEL}${END}`)}`)}`,
-    ({ told, points }) => `${points} chia ${told}`,
-  ),
-  repair(
     "AM chia tam giác ABC thành hai tam giác có diện tích bằng nhau → M thuộc BC sao cho BM = MC",
     say`(?:(?:đoạn|đường|tia)(?: thẳng)? )?${run("line", 2)} (?:chia|cắt) tam giác ${run("corners", 3)} (?:thành|ra|làm) (?:hai|2) (?:phần|tam giác|mảnh)(?: nhỏ)?${said("equal", "(?: (?:có )?diện tích bằng nhau| bằng nhau về diện tích)?")}(?: là)?`,
     ({ line, corners, equal, end, text }, whole) => {
@@ -496,7 +524,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "D là điểm di động trên cạnh BC → D thuộc cạnh BC",
-    say`(?<=${LABEL} )là (?:một )?điểm (?:(?:bất k[ìỳ]|di động|thay đổi|chuyển động|t[uù][ỳy] ý) )?(?:nằm )?(?:trên|thuộc)${END}`,
+    say`(?<=${LABEL} )là (?:một )?điểm (?:(?:bất k[ìỳ]|di động|thay đổi|chuyển động|t[uù][ỳy] ý) )?(?:nằm )?(?:trên|thuộc)${END}(?! bờ)`,
     "thuộc",
   ),
   // Nothing else tells of the right angle.
@@ -514,7 +542,7 @@ const WORDINGS: readonly Repair[] = [
     ({ role, line, size }) => `${line} là ${role.toLowerCase()}${size && `, ${line}`}`,
   ),
   repair("cung AB của hình quạt → cung AB", say` của hình quạt(?: tròn)?(?: (?:này|đó|ấy))?${END}`),
-  repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=tam giác|tứ giác)`),
+  repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=(?:tam|tứ|ngũ|lục|bát) giác)`),
   repair(
     "A'B' là hình đồng dạng phối cảnh tâm O của đoạn thẳng AB theo tỉ số 2 → A', B' lần lượt là ảnh của A, B qua phép vị tự tâm O tỉ số 2",
     say`(?:(?:${FIGURES} )?${named("to", `(?:${LABEL}){2,4}${END}`)} (?:là )?)?(?:${FIGURES} )?đồng dạng phối cảnh (?:với nhau )?tâm (?=${LABEL} )${named("centre", LABEL)} (?:của )?(?:${FIGURES} )?${run("from", 2, 4)}(?: (?:theo|với)|,)? (?=tỉ số)`,
@@ -566,8 +594,8 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=một (?:đường thẳng|cát tuyến|đường tròn|dây|tia)) (?:thứ hai|khác)(?: cũng(?: có)?)?(?= (?:(?:đi )?qua|tâm)${END})|(?<=(?:đường thẳng|cát tuyến|đường kính|dây) ${LABEL}${LABEL}) (?:khác|nữa)(?= ?[.,;]| ?$| (?:đi )?qua${END})|(?<=từ ${LABEL}[^.;]{0,20} vẽ (?:một )?tiếp tuyến) (?:thứ hai|khác|còn lại)${END}`,
   ),
   repair(
-    "Trên đoạn KL dài 10 cm lấy H → KL = 10 cm. Trên đoạn KL lấy H",
-    say`(?<=^|[.;] )${said("on", `trên (?:đoạn(?: thẳng)?|cạnh|dây) ${LABEL}${LABEL}`)} (?:dài|=|bằng) ${named("size", "\\d[^ ]*(?: (?:[cdk]?m|mm))?")},? (?=(?:ta )?lấy)`,
+    "Trên đoạn KL dài 10 cm lấy H, lấy H trên đoạn KL dài 10 cm → KL = 10 cm. Trên đoạn KL lấy H, KL = 10 cm. lấy H trên đoạn KL",
+    say`(?<=^|[.;] )${said("on", `(?:lấy (?:một )?điểm ${LABEL} )?(?:trên|thuộc) (?:đoạn(?: thẳng)?|cạnh|dây) ${LABEL}${LABEL}`)} (?:dài|=|bằng) ${named("size", "\\d[^ ]*(?: (?:[cdk]?m|mm))?")},? (?=(?:ta )?lấy|(?<=^|[.;] )lấy|sao${END}|$)`,
     ({ on, size }) => `${on.slice(-2)} = ${size}. ${on} `,
   ),
   repair(
@@ -592,9 +620,12 @@ const WORDINGS: readonly Repair[] = [
     ({ name }) => name,
   ),
   repair(
-    "ba điểm không thẳng hàng A, B, C → ba điểm A, B, C không thẳng hàng",
-    say`(?<=điểm) ${said("how", "không thẳng hàng|thẳng hàng|phân biệt")}:? ${said("points", listOf(`${LABEL}${END}`))}`,
-    ({ how, points }) => ` ${points} ${how}`,
+    "phân giác của góc tạo bởi đường cao BH và cạnh BC → phân giác của góc HBC",
+    say`(?<=phân giác (?:của )?)góc (?:(?:tạo|hợp) (?:thành )?bởi|giữa) (?:hai )?(?:\p{Ll}+ ){0,2}${run("one", 2)}(?:,| và) (?:\p{Ll}+ ){0,2}${run("other", 2)}`,
+    ({ one, other, text }) => {
+      const corner = namesIn(one).find((end) => other.includes(end));
+      return corner ? `góc ${one.replace(corner, "")}${corner}${other.replace(corner, "")}` : text;
+    },
   ),
   repair(
     "góc A của hình thoi ABCD bằng 60° → hình thoi ABCD có góc A bằng 60°",
@@ -611,7 +642,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Đường cao vẽ từ A chạm BC → Đường cao vẽ từ A cắt BC",
-    say`(?<=đường (?:cao|phân giác|trung tuyến|trung trực|vuông góc|thẳng)${END}[^.;,]{0,30} )chạm(?: (?:vào|tới))?(?= (?:cạnh )?[A-Z])`,
+    say`(?<=đường (?:cao|phân giác|trung tuyến|trung trực|vuông góc|thẳng)${END}[^.;,]{0,30} )chạm(?: (?:vào|tới))?(?= (?:cạnh )?[A-Z])|(?:đi )?qua(?= (?:(?:cạnh|đoạn|đường thẳng|tia) )?${LABEL}${LABEL} (?:tại|ở)${END})`,
     "cắt",
   ),
   repair(
@@ -619,7 +650,6 @@ const WORDINGS: readonly Repair[] = [
     say`(?<=^|[.;] )trong (?=(?:nửa )?đường tròn \([^()]*\) có )`,
     "cho ",
   ),
-  repair("cạnh huyền BC ấy → cạnh huyền BC", say`(?<=${LABEL}${LABEL}) (?:ấy|đó|này)(?=[.;,]|$)`),
   repair("cả hai đều nằm ngoài tam giác → cả hai nằm ngoài tam giác", say`(?<=cả hai) (?:đều|cùng)${END}`),
   repair(
     "Về phía ngoài tam giác, lấy các cạnh AB và AC làm cạnh. Vẽ hai hình vuông → Về phía ngoài tam giác vẽ hai hình vuông",
@@ -648,18 +678,13 @@ const WORDINGS: readonly Repair[] = [
     "sao cho",
   ),
   repair(
-    "Oz chia góc xOy thành hai góc bằng nhau → Oz là tia phân giác của góc xOy",
-    say`chia (?:đôi )?${said("angle", `góc (?:[a-zA-Z]{1,2}['\\d]?[a-zA-Z]?|đó|này|ấy|ở đỉnh ${LABEL})`)} (?:thành|ra|làm) hai (?:góc|phần|nửa) (?:có số đo )?bằng nhau${END}`,
-    ({ angle }) => `là tia phân giác của ${angle}`,
-  ),
-  repair(
     "hai đường thẳng AB và CD song song tại M → hai đường thẳng song song AB và CD tại M",
     say`(?<=hai đường thẳng )${named("lines", `(?:${LABEL}${LABEL}|[a-z]) và (?:${LABEL}${LABEL}|[a-z])`)} song song(?: với nhau)? (?=(?:lần lượt )?(?:tại|ở)${END})`,
     ({ lines }) => `song song ${lines} `,
   ),
   repair(
-    "đường chéo AC = 10 cm, nó tạo với AB góc 30° → đường chéo AC = 10 cm, AC tạo với AB góc 30°",
-    say`(?<=${run("line", 2)} ?= ?\d[\d.,√]{0,6}(?: ?[cdk]?m)?,? (?:(?:và|mà|còn) )?)nó(?= (?:cũng )?(?:tạo|hợp|cách|chia|cắt|vuông góc|song song|đi qua|tiếp xúc|gấp)${END})`,
+    "đường chéo AC = 10 cm, nó tạo với AB góc 30°, BD ngắn hơn nó 4 cm → đường chéo AC = 10 cm, AC tạo với AB góc 30°, BD ngắn hơn AC 4 cm",
+    say`(?<=${run("line", 2)} ?= ?\d[\d.,√]{0,6}(?: ?[cdk]?m)?,? (?:(?:và|mà|còn) )?)nó(?= (?:cũng )?(?:tạo|hợp|cách|chia|cắt|vuông góc|song song|đi qua|tiếp xúc|gấp)${END})|(?<=${run("line", 2)} (?:= ?|dài |bằng )\d[^.;A-Z]{0,12}(?:,| và|, còn) [^.;,A-Z\d]{0,15}${LABEL}${LABEL} [^.;,A-Z\d]{0,12}hơn )nó(?= \d)`,
     ({ line }) => line,
   ),
   repair(
@@ -669,7 +694,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "vẽ hình vuông ABDE trên cạnh huyền AB → vẽ hình vuông ABDE",
-    say`(?<=vẽ (?:một )?(?:hình vuông|tam giác đều|hình chữ nhật) ${run("corners", 3, 4)}) (?:trên|có) cạnh (?:huyền )?${run("side", 2)}(?! ?=| (?:nằm|thuộc|trên|nhận|là|song|vuông|ở)${END})`,
+    say`(?<=vẽ (?:[^.;]{0,80} )?(?:hình vuông|tam giác đều|hình chữ nhật) ${run("corners", 3, 4)}) (?:trên|có) cạnh (?:huyền )?${run("side", 2)}(?! ?=| (?:nằm|thuộc|trên|nhận|là|song|vuông|ở|lấy|dài|bằng)${END})`,
     ({ corners, side, text }) => (namesIn(side).every((end) => namesIn(corners).includes(end)) ? "" : text),
   ),
   repair(
@@ -684,9 +709,9 @@ const WORDINGS: readonly Repair[] = [
     ({ how, corners }) => `${corners} ${how}`,
   ),
   repair(
-    "các tam giác ABM, ACN vuông cân lần lượt tại B, C → các tam giác ABM, ACN lần lượt vuông cân tại B, C",
-    say`${named("how", "vuông cân|vuông|cân")} (?:lần lượt|theo thứ tự) (?=(?:tại|ở) ${LABEL}(?:,| và) ${LABEL}${END})`,
-    ({ how }) => `lần lượt ${how} `,
+    "hai tam giác vuông cân ABD vuông tại B và ACE vuông tại C → hai tam giác vuông cân ABD vuông cân tại B và ACE vuông cân tại C",
+    say`(?<=(?:hai|các) tam giác vuông cân [^.;]{0,40}${run("corners", 3)}) vuông (?=(?:tại|ở) )`,
+    " vuông cân ",
   ),
   repair(
     "Các đường thẳng qua F song song với BN và qua B song song với CP → Đường thẳng qua F song song với BN và đường thẳng qua B song song với CP",
@@ -756,8 +781,14 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "trên mép bàn → trên đường tròn",
-    say`(?<=(?:gặp|cắt|chạm) )vòm(?: \p{Ll}+)?(?= tại)|(?<=(?:trên|thuộc) )(?:phần |đường )?(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: còn (?:nguyên(?: vẹn)?|lại)| (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
+    say`(?<=(?:gặp|cắt|chạm) )(?:vòm|mép|vành|viền)(?: \p{Ll}+)?(?= tại)|(?<=(?:trên|thuộc) )(?:phần |đường )?(?:mép|rìa|vành|viền|vòm|(?:bờ|thành)(?= (?:hồ|ao|bể|giếng|bồn|cong)))(?: còn (?:nguyên(?: vẹn)?|lại)| (?:của )?(?!sao|và|là|để|tại|thì|với|cung)\p{Ll}+)?`,
     "đường tròn",
+  ),
+  repair(
+    "Cho đường tròn. Lấy ba điểm A, B, C trên đường tròn → Vẽ đường tròn đi qua ba điểm A, B, C",
+    say`(?:cho đường tròn\. )?(?:lấy|chọn|đánh dấu) (?:ba )?(?:điểm )?${named("names", listOf(`${LABEL}${END}`, 3))} (?:nằm )?trên đường tròn(?: đó)?(?=~[.,;])`,
+    ({ names, text }, whole) =>
+      /tâm [A-Z]|\([A-Z]|kính [A-Z]/u.test(whole) ? text : `Vẽ đường tròn đi qua ${names}`,
   ),
   {
     example: "Cho tam giác ABC có a = 7, b = 5 → Cho tam giác ABC có BC = 7, CA = 5",
@@ -776,7 +807,7 @@ const NEXT_ALIKE = say`(?<!(?:hai|ba|các) )${said("what", "(?:đường cao|(?:
 /** Columns from the top down, and the ground from the left to the right */
 const ON_GROUND = say`Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?`;
 /** Solids */
-const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?\)(?:,| và) )?\(P\))[^]*\(P\)`;
+const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?(?:;[^()]*)?\)(?:,| và) )?\(P[;)])[^]*\(P\)`;
 
 /** `statement` is in its normal form. */
 export const readPlane = (statement: string, without?: readonly string[]): Told =>

@@ -39,7 +39,7 @@ interface Thing {
   /** "hai dây từ S xuống U và V" */
   ropes?: readonly (readonly [Mention, Mention])[];
   /** Where its ends slid */
-  moved?: { readonly top?: string; readonly foot?: string };
+  moved?: { readonly top?: string; readonly foot?: string; readonly pair?: string };
   /** Whoever looks through it stands where it does. */
   isTool?: boolean;
 }
@@ -52,6 +52,15 @@ interface Mention {
   readonly end?: End;
   readonly name?: string;
 }
+
+/** What else such a part may belong to */
+const PARTS = new Map([
+  ["cột", /^(?:đèn|ăng-ten)$/],
+  ["tường", /^nhà$/],
+]);
+
+const IS_REFERENCE =
+  /(?:căng|thẳng|chống|quan sát|cổ thụ|cao tầng|đối diện|kia|khác|nữa|bên cạnh|trường|này|đó|ấy|đôi)(?!\p{L})/gu;
 
 /** Shadows tell where things stand, and these what leans on them. */
 const ORDER: readonly Kind[] = ["shadow", "post", "eye", "air", "deck", "way"];
@@ -70,86 +79,120 @@ const ABOUT = "(?:(?:là|bằng|khoảng|một|đoạn|tới|dài|chừng) )*";
 const AT = "(?:(?:đứng|đặt|nằm|đang|được) )*(?:ở|tại|đến|tới)(?: (?:ở|tại|vị trí|điểm))* ";
 const TO_LEVEL = `(?: (?:so với|so|với|tính từ|trên) ${LEVEL})?`;
 
-const LISTED = phrase`${ONE} và ${TWO}${GAP}(?<!\p{L})${named("how", "cao|dài")} (?:lần lượt (?:là |bằng )?${SIZE} và ${named("more", "\\d+(?:[.,]\\d+)?~k?m")}(?!\p{L}))`;
+const LISTED = phrase`${ONE} và ${TWO}${GAP}(?<!\p{L})${named("how", "cao|dài")} (?:lần lượt (?:là |bằng )?)?${SIZE} và ${named("more", "\\d+(?:[.,]\\d+)?~k?m")}(?!\p{L})`;
 const ALIKE = phrase`${ONE} và ${TWO}${GAP}(?:cùng|đều) (?:có )?(?:chiều )?${named("how", "cao|dài")} ${ABOUT}${SIZE}`;
-const SHADOW = phrase`${ONE}(?: (?:nắng|râm|của|một|cái|chiếc))* ${TWO}(?: trên ${LEVEL})?|${TWO}${GAP} có ${THREE}(?: trên ${LEVEL})?`;
+const SHADOW = phrase`${ONE}(?: (?:nắng|râm|của|một|cái|chiếc))* ${TWO}(?: trên ${LEVEL})?|${TWO}${GAP} (?:có|in|đổ|hắt|ngả|tạo)${GAP} ${THREE}(?: trên ${LEVEL})?`;
+/** "Bóng của cọc và bóng của cột cùng kết thúc tại C" */
+const SHADOWS_END = phrase`${ENDS}(?: trên ${LEVEL})?(?: (?:cùng|đều|vừa|cũng|đúng|sẽ|phải|có|đầu|mút|điểm|cuối))* (?:kết thúc|trùng|dừng|chấm dứt|gặp|rơi|có (?:đầu|mút|điểm)(?: (?:mút|cuối))?)(?: (?:nhau|với|tại|ở|đúng|điểm|là|vào|xuống|trên))* ${ONE}`;
 const ROLE =
-  "(?:(?:các|hai|vị trí|thẳng|biểu (?:diễn|thị)|điểm|độ dài|chiều cao|đoạn|của|một|chiếc|cái|con) )*";
-const CALLED = phrase`(?:[Gg]ọi )?(?:${ONE}(?:,| và) ${TWO} (?:lần lượt|tương ứng) là ${ROLE}${THREE}(?:,| và) ${FOUR}|${ONE} là ${ROLE}${THREE})`;
+  "(?:(?:các|hai|chỗ|ở|tại|nằm|vị trí|thẳng|biểu (?:diễn|thị)|điểm|độ dài|chiều cao|đoạn|của|một|chiếc|cái|con) )*";
+const CALLED = phrase`(?:[Gg]ọi )?(?:${ONE}(?:,| và) ${TWO} (?:lần lượt|tương ứng) là ${ROLE}${THREE}(?:,| và) ${FOUR}|${ONE}(?: của nó)?(?: (?:in|đổ|hắt|ngả|trải))?${TO_LEVEL} là ${ROLE}${THREE})`;
+/** "Đầu thang chạm tường tại B", "A là chỗ thang chạm đất" */
+const TOUCHES = phrase`${ONE}${GAP}(?:chạm|tựa|dựa|tì|gác|đặt)(?: (?:vào|lên|tới|xuống|trên))* (?:${LEVEL}|${GAP}${TWO}) (?:là|tại|ở)(?: điểm)? ${THREE}|${ONE}${GAP}(?:chạm|tựa|dựa|tì|gác|đặt)(?: (?:vào|lên|tới|xuống|trên|điểm|vị trí|tại|ở))* ${THREE} trên (?:${LEVEL}|${GAP}${TWO})|${THREE} là (?:(?:điểm|chỗ|nơi|vị trí|mà) )+${GAP}${ONE}${GAP}(?:chạm|tựa|dựa|tì|gác|đặt)(?: (?:vào|lên|tới|xuống|trên))* (?:${LEVEL}|${GAP}${TWO})`;
 const HIS_PLACE = phrase`(?:chỗ|vị trí) ${ONE}(?: đứng)? là ${TWO}|${TWO} là (?:chỗ|vị trí|nơi|điểm) ${ONE}(?: (?:thả|cầm|giữ)(?: ${SIGN})?)?(?: đang)? đứng`;
 const LANDS = phrase`${TWO} là (?:điểm|nơi|chỗ|vị trí)(?: mà)? ${ONE}(?: \p{Ll}+)? (?:chạm|tiếp|đáp|hạ cánh)(?: (?:xuống|cánh|vào))*(?: ${LEVEL})?`;
+const ON_ROOF = phrase`${ONE}(?:,? (?:được|nằm|ở|đặt|đứng|gắn|lắp))* trên (?:nóc|mui|mái|thùng|boong)(?: (?:xe|tàu|nhà|thuyền))?`;
 const STARTS = phrase`${named("how", "cất cánh|xuất phát|rời|bay lên|hạ cánh|tiếp đất|lặn")}${GAP}(?:từ|tại|ở|khỏi|xuống|băng) (?:(?:vị trí|điểm) )?${ONE}`;
 const ON_DECK = phrase`${ONE}(?: (?:nằm|ở|trên|thuộc|của|và))+ ${TWO}`;
 const STANDS_AT = phrase`${ONE}(?: (?!(?:cách|từ|thấy|nhìn|bị|gãy|đến|có|và|chạm|cắt|gặp|xuống|nối|kéo|rồi)(?!\p{L}))\p{Ll}+){0,4}?,? ${AT}${TWO}`;
-const IS_ON_TOP = phrase`${ONE}${GAP}(?:đứng|ở|ngồi|từ)(?: (?:trên|ở|tại|từ))* ${TWO}`;
+const IS_ON_TOP = phrase`${ONE}${GAP}(?:đứng|ở|ngồi|từ)(?: (?:trên|ở|tại|từ|vị trí|điểm))* ${TWO}`;
 const WALKED = phrase`(?:lùi|đi|bước)${GAP}(?:đến|tới) (?:(?:vị trí|điểm) )?${ONE}`;
 const MIRROR = phrase`(?:gương|vũng nước)${GAP}${ONE}`;
 const STANDS = phrase`(?<!\p{L})[Đđ]ứng(?: (?:ở|tại|vị trí|điểm))+ ${ONE}`;
 const HEIGHT_OF = phrase`(?:chiều|độ|bề) (?:cao|sâu) ${ONE}(?! =)(?: của (?:(?:một|cái|chiếc|con) )?${TWO})?`;
 
-const RAY = phrase`(?:(?<!\p{L})tia|${named("light", SIGN)})(?:${GAP} từ ${GAP}${FOUR})?${GAP} (?:qua|sát) ${GAP}${ONE}(?: (?:và|rồi) ${GAP}${TWO})?${GAP}(?:cắt|gặp|chạm|xuống|tới|đến) ${LEVEL} (?:tại|ở) (?:điểm )?${THREE}`;
+const RAY = phrase`(?:(?<!\p{L})tia|${named("light", SIGN)})(?:${GAP} từ ${GAP}${FOUR})?${GAP} (?:qua|sát) ${GAP}${ONE}(?: của ${SIGN})?(?: (?:và|rồi) ${GAP}${TWO})?${GAP}(?:cắt|gặp|chạm|xuống|tới|đến) ${LEVEL} (?:tại|ở) (?:điểm )?${THREE}`;
 const SQUARE = phrase`${ONE}(?:(?:,| và) ${TWO})?${GAP}(?<!phương |tường |phía )(?:thẳng đứng|đứng thẳng|dựng đứng|vuông góc với ${LEVEL}(?: ${THREE})?)(?: trên ${LEVEL})?(?:,? (?:tại|ở) ${FOUR})?`;
-const DROPPED = phrase`${ONE} của đường (?:cao|vuông góc) vẽ từ ${GAP}${TWO}(?: xuống ${LEVEL})?|${ONE} là (?:hình chiếu(?: vuông góc)? của|chân (?:của )?đường (?:vuông góc|cao) vẽ từ) ${GAP}${TWO}${GAP}(?:trên|lên|xuống|đến|tới) (?:${LEVEL}(?: (?:đi )?qua ${THREE})?|(?:đoạn |cầu |đường )?${FOUR}(?=~(?:[.,;]|$)))|hình chiếu ${ONE} của ${GAP}${TWO} (?:trên|lên|xuống) ${LEVEL}`;
-const HIGHER = phrase`${ONE} (?:cao|thấp) hơn ${LEVEL}(?! \d)|${ONE}(?: (?:ở|nằm))? ${named("side", "cao|thấp")} hơn ${TWO}`;
-const LEVEL_WAY = phrase`(?:từ|qua) ${GAP}${ONE},? (?:ta )?vẽ (?:một )?(?:đường (?:thẳng )?|tia )?nằm ngang${GAP} (?:gặp|cắt) ${GAP}${TWO}${GAP} (?:tại|ở) (?:điểm )?${THREE}|${THREE} là hình chiếu (?:vuông góc )?của ${GAP}${ONE} (?:trên|lên) ${TWO}`;
+/** "kệ AB vuông góc với tường tại A" */
+const OFF_WALL = phrase`${ONE}${GAP}vuông góc với ${GAP}${TWO} (?:tại|ở) ${THREE}`;
+/** "cắm thẳng đứng một cái cọc DE" */
+const IS_OF_NEXT = /^ (?:(?:một|cái|chiếc) )*[\uE000-\uF8FF]/u;
+const IS_WHERE = /^,? (?:(?:nằm|ở) )?(?:giữa|trên|thuộc|cách)(?!\p{L})/u;
+const DROPPED = phrase`chân (?:của )?đường (?:thẳng đứng|vuông góc|cao|thẳng) vẽ từ ${GAP}${TWO} (?:xuống|đến|tới) ${LEVEL} là (?:điểm )?${ONE}|${ONE} của đường (?:cao|vuông góc) vẽ từ ${GAP}${TWO}(?: xuống ${LEVEL})?|${ONE} là (?:hình chiếu(?: vuông góc)? của|chân (?:của )?đường (?:vuông góc|cao) vẽ từ) ${GAP}${TWO}${GAP}(?:trên|lên|xuống|đến|tới) (?:${LEVEL}(?: (?:đi )?qua ${THREE})?|(?:đoạn |cầu |đường )?${FOUR}(?=~(?:[.,;]|$)))|hình chiếu ${ONE} của ${GAP}${TWO} (?:trên|lên|xuống) ${LEVEL}`;
+const HIGHER = phrase`${ONE} (?:cao|thấp) hơn ${LEVEL}(?! \d)|${ONE}(?: (?:ở|nằm))? ${named("side", "cao|thấp")} hơn ${TWO}(?: ${ABOUT}${SIZE})?`;
+const LEVEL_WAY = phrase`(?:từ|qua) ${GAP}${ONE},? (?:ta )?vẽ (?:một )?(?:đường (?:thẳng )?|tia )?nằm ngang${GAP} (?:gặp|cắt) ${GAP}${TWO}${GAP} (?:tại|ở) (?:điểm )?${THREE}|${THREE} là (?:hình chiếu (?:vuông góc )?của|chân (?:của )?đường vuông góc vẽ từ|giao điểm (?:của|giữa) (?:đường thẳng|đường|tia) nằm ngang(?: \p{Ll}+){0,3}) ${GAP}${ONE} (?:trên|lên|đến|tới|xuống|với|và) ${GAP}${TWO}`;
 const IN_ROW = phrase`${ONE}(?:,| và) ${GAP}${TWO}(?:,| và|, và) ${GAP}${THREE}${named("level", `(?:(?: (?:nằm|ở))? trên ${LEVEL})?`)} (?:(?:cùng|cũng|luôn) )?(?:nằm )?thẳng hàng(?! với)${named("order", "(?:,? theo (?:đúng )?thứ tự(?: (?:đó|này|ấy|trên))?)?")}`;
-const ALL_IN_ROW = phrase`(?:hai|ba|các) (?:\p{Ll}+ ){1,3}và ${ONE} (?:cùng )?(?:nằm )?thẳng hàng`;
+const ALL_IN_ROW = phrase`(?:hai|ba|các) (?:\p{Ll}+ ){1,3}và ${ONE} (?:cùng )?(?:nằm )?thẳng hàng|(?:hai|ba|các) (?:\p{Ll}+ ){1,3}?(?:(?:cùng|đều|và|nằm) )*thẳng hàng với ${GAP}${ONE}`;
+const SEEN_IN_ROW = phrase`(?:nhìn|thấy|ngắm)${GAP}${ONE} và ${GAP}${TWO}(?: (?:cùng|nằm))* thẳng hàng(?! với)`;
 const IN_ROW_WITH = phrase`${ONE}(?: và ${TWO})?${GAP}thẳng hàng với ${GAP}${THREE}`;
 const UPRIGHT = phrase`thẳng đứng ${ONE}`;
-const ON_WAY = phrase`(?<!của (?:\p{Ll}+ )?)${ONE}(?:,? (?:nằm|ở|là|điểm|một))* (?:trên|thuộc)(?: (?:đoạn|đường|thẳng|thân|cạnh))* ${TWO}`;
+const ON_WAY = phrase`(?<!của (?:\p{Ll}+ )?)${ONE}(?:,? (?:nằm|ở|là|điểm|một|vừa|đúng))* (?:trên|thuộc|chạm(?: (?:vào|tới|đúng))?)(?: (?:đoạn|đường|thẳng|thân|cạnh))* ${TWO}`;
 const BELOW = phrase`${ONE}(?: là)?(?:,? (?:điểm|vị trí|nằm|ở|đứng|trên|và|cũng)| ${LEVEL})*,?(?: (?:ngay|thẳng|chính|thẳng đứng))+(?: (?:ở|phía|bên))* ${named("side", "dưới|trên")} (?:của )?${GAP}${TWO}|(?:ngay|thẳng) (?:phía |bên )?dưới ${named("it", "nó|máy bay|đó")}${GAP} là (?:điểm )?${ONE}`;
-const ON_LEVEL = phrase`${ENDS}(?:,? (?:cùng|đều|được|nằm|ở|đặt|đứng|cắm|neo|buộc|gắn|đậu|đỗ|trên|dưới|chạm|tiếp|xuống|thuộc|sát|là|điểm|ngang|vị trí|tì|vào))+ ${LEVEL}`;
+const ON_LEVEL = phrase`${ENDS}(?:,? (?:cùng|đều|được|nằm|ở|đặt|đứng|cắm|neo|buộc|gắn|đậu|đỗ|trên|dưới|chạm|tiếp|xuống|thuộc|sát|là|một|điểm|ngang|vị trí|tì|vào))+ ${LEVEL}|(?<!\p{L}|(?:nóc|mui|boong|trên) )(?:thuyền|tàu|xe|ô tô|ca nô|phao|xuồng)(?: (?!có|cách|và)\p{Ll}+){0,2} ${ENDS}`;
 const MEETS_LEVEL = phrase`(?:(?:(?:cùng|đứng|đặt|nằm|trên) )*)${LEVEL} (?:tại|ở) (?:(?:hai |các )?(?:vị trí|điểm) )?${ENDS}`;
 const LEANS = phrase`(?:${ONE}${GAP}(?:dựa|tựa|bắc|ngả|kê|tì|gác)|(?:dựa|tựa|bắc|ngả|kê|tì|gác) ${GAP}${ONE})${GAP} (?:vào|lên) ${GAP}${TWO}`;
-const STANDS_ON = phrase`(?:trên|ở) ${ONE}(?: cao)? (?:có|người ta (?:đặt|dựng|gắn)|(?:đặt|dựng|gắn)) ${GAP}${TWO}|${TWO}(?: (?:được|đặt|đứng|dựng|gắn))+ trên ${ONE}`;
+const LEANING = phrase`${ONE}[^.;\uE000-\uF8FF]{0,45}? (?:dựa|tựa|ngả|gác) (?:vào|lên)(?!\p{L})`;
+const STANDS_ON = phrase`(?:trên|ở) ${ONE}(?: cao)? (?:có|người ta (?:đặt|dựng|gắn)|(?:đặt|dựng|gắn)) ${GAP}${TWO}|${TWO}(?: (?:được|đặt|đứng|dựng|gắn))+ trên (?:(?:một|cái|chiếc) )*${ONE}`;
 const ROPE = named("rope", SIGN);
+/** "buộc một đầu dây vào đỉnh A, đầu kia neo xuống đất tại C" */
+const OTHER_END = phrase`${ROPE}${GAP}(?:${SIGN}${GAP}(?:tại|ở) (?:điểm )?)?${ONE}${named("wall", `(?: trên ${SIGN})?`)}${GAP}đầu (?:kia|còn lại|thứ hai|dưới|trên)${named("how", GAP)}(?:${SIGN}${GAP}(?:tại|ở) (?:điểm )?)?${TWO}`;
 const JOINS = phrase`(?:nối|căng|chăng|kéo|buộc|neo)(?! (?:xuống|đến|tới|lên|ra)(?!\p{L}))(?: (?:thẳng|một|hai|ba|các|sợi))*(?: ${ROPE}(?: \p{Ll}+){0,3}? từ)?(?: (?:từ|hai|giữa))* ${GAP}${ONE} (?:và|với|đến|tới|xuống|ra(?! xa)|lên) ${GAP}${ENDS}`;
-const LEADS = phrase`${ROPE}(?: \p{Ll}+){0,3} từ ${GAP}${ONE}${GAP}(?:đến|tới|lên|xuống) ${GAP}${ENDS}|từ ${GAP}${ONE},? (?:\p{Ll}+ ){1,5}${ROPE}(?: \p{Ll}+){0,3} (?:đến|tới|xuống|ra) ${GAP}${ENDS}`;
-const IS_OF_ROPE = /^ (?:dài|có|tạo|hợp|nghiêng)/u;
-const CROSS = phrase`${ENDS}(?: (?:này|đó|ấy))? cắt nhau (?:tại|ở) (?:điểm )?${THREE}`;
-const SLIDES = phrase`(?:${ONE}${GAP}(?:trượt|tụt|dịch|kéo|hạ|nâng)|(?:kéo|dịch|đẩy|dời) ${ONE})${GAP}(?:${SIGN}${GAP})?(?:${SIZE}${GAP})?(?:đến|tới|xuống|ra|lên|tại) (?:(?:vị trí|điểm) )?${TWO}`;
+const LEADS = phrase`${ROPE}(?: \p{Ll}+){0,3} từ ${GAP}${ONE}${GAP}(?:đến|tới|lên|xuống) ${GAP}${ENDS}|từ ${GAP}${ONE},? (?:\p{Ll}+ ){1,5}${ROPE}(?: \p{Ll}+){0,3} (?:đến|tới|xuống|ra) ${GAP}${ENDS}|từ ${GAP}${ONE}(?: \p{Ll}+)? (?:lên|đến|tới|xuống) ${GAP}${ENDS} (?:theo|bằng|qua|nhờ) ${GAP}${ROPE}`;
+/** "mái dốc xuống phía cột và tạo với phương ngang góc 15°" */
+const FALLS_TO = phrase` dốc ${named("side", "xuống|lên")} (?:về )?phía ${ONE}`;
+/** "chiều cao BC của cây … cách cây một khoảng AB": B is its foot. */
+const AWAY_BY = phrase`cách ${GAP}${ONE} ${ABOUT}${TWO}`;
+const IS_LEVEL = phrase`(?<!\p{L})${LEVEL}`;
+const IS_OF_ROPE = /^,? (?:dài|có|tạo|hợp|nghiêng)/u;
+const CROSS = phrase`${ENDS}(?:,? (?:này|đó|ấy|chúng|hai (?:dây|sợi|thanh)))* (?:(?:được )?(?:gắn|bắt|đặt|ghép) )?(?:cắt|chéo) nhau (?:tại|ở) (?:(?:điểm|chốt|trục|đinh|vít) )*${THREE}`;
+const SLIDES = phrase`(?:${ONE}${GAP}(?<!\p{L})(?:trượt|tụt|dịch|kéo|hạ|nâng)|(?:kéo|dịch|đẩy|dời) ${ONE})${GAP}(?:${SIGN}${GAP})?(?:${SIZE}${GAP})?(?:đến|tới|xuống|ra|lên|tại|thành) (?:(?:vị trí|điểm)(?: mới)? )?${TWO}`;
 const RUNS_LEVEL = phrase`${ONE}(?: (?:luôn|và|được|là|cùng))* song song với ${LEVEL}(?: ${TWO})?`;
 
 const IS_HIGH = phrase`${ONE}${GAP}(?<!\p{L})cao ${ABOUT}(?:hơn ${LEVEL} )?${SIZE}${TO_LEVEL}`;
-const OVER_LEVEL = phrase`${ONE}${GAP}cách ${LEVEL} ${ABOUT}(?:${TWO}~=~)?${SIZE}`;
-const AWAY = phrase`${ONE}${GAP}cách ${GAP}${TWO} ${ABOUT}(?:${THREE}~=~)?${SIZE}|khoảng cách (?:giữa|từ) ${GAP}${ONE} (?:và|đến|tới) ${GAP}${TWO} ${ABOUT}${SIZE}|${ONE} và ${GAP}${TWO}${GAP}cách nhau ${ABOUT}${SIZE}`;
+const OVER_LEVEL = phrase`(?:${ONE}${GAP}cách|khoảng cách (?:từ|giữa) ${GAP}${ONE} (?:đến|tới|xuống|và)) ${LEVEL} ${ABOUT}(?:(?:${TWO}~=~)?${SIZE}|${TWO})`;
+const AWAY = phrase`${ONE}${GAP}cách ${GAP}${TWO} ${ABOUT}(?:${THREE}~=~)?${SIZE}|(?:khoảng cách giữa|(?:khoảng cách )?từ) ${GAP}${ONE} (?:và|đến|tới) ${GAP}${TWO} ${ABOUT}${SIZE}|${ONE} và ${GAP}${TWO}${GAP}cách nhau ${ABOUT}${SIZE}`;
+const ON_IT = /([\uE000-\uF8FF])[^.;\uE000-\uF8FF]{0,25}(?:trên|thuộc|chạm)[^.;\uE000-\uF8FF]{0,15}$/u;
+const EACH_AWAY = phrase`${named("ends", `${SIGN}(?:(?:,| và) ${SIGN})+`)}${named("more", "[^.;\\d]{0,60}?")} (?:cùng|đều) cách ${GAP}${TWO} ${ABOUT}${SIZE}`;
 const IS_LONG = phrase`${ONE}(?:~=~|${GAP}(?:(?<!\p{L})dài|bằng|có độ dài|=) ${ABOUT})${SIZE}`;
 const FLEW = phrase`(?:đã )?(?:bay|lặn|đi|chạy)(?: (?:lên|xuống|thêm|được|quãng đường|một|đoạn))* ${SIZE}`;
-const WALKS = phrase`(?:lùi|tiến|đi|bước|di chuyển)${GAP}(?:${SIGN}${GAP})?${SIZE}${GAP}(?:đến|tới|tại|ở) ${GAP}${ONE}`;
-const SLOPE = phrase`(?:${ONE}${GAP}(?:(?:tạo|hợp|làm)(?: thành)? với ${LEVEL} (?:(?:một|góc|bằng|là) )*${TURN}|(?:có )?(?:độ )?nghiêng (?:(?:một|góc|bằng|là) )*${TURN}${TO_LEVEL}|nghiêng so với ${LEVEL} (?:(?:một|góc|bằng|là) )*${TURN})|góc (?:(?:nghiêng|dốc|giữa|tạo|bởi|của) )*${GAP}${ONE}(?:${GAP}(?:với|và) ${LEVEL})? ${ABOUT}${TURN})`;
-const ANGLE = phrase`góc ${named("names", `(?:${LABEL}){3}${END}`)}(?: (?:giữa|tạo bởi|hợp bởi) [^.;,\d]{3,30}?)?~(?:=|bằng|là)~${TURN}`;
+const WALKS = phrase`(?:lùi|tiến|đi|bước|di chuyển)${GAP}(?:${SIGN}${GAP})?${SIZE}${GAP}(?:${SIGN}${GAP})?(?:đến|tới|tại|ở) ${GAP}${ONE}`;
+const SLOPE = phrase`(?:${ONE}${GAP}(?:(?:tạo|hợp|làm)(?: thành)? với ${LEVEL}(?: ${TWO})? (?:(?:một|góc|bằng|là) )*${TURN}|(?:có )?(?:độ )?(?:nghiêng|xiên) (?:(?:một|góc|bằng|là) )*${TURN}${TO_LEVEL}|nghiêng so với ${LEVEL} (?:(?:một|góc|bằng|là) )*${TURN})|góc (?!nâng|hạ|vẽ)(?:(?:nghiêng|dốc|giữa|tạo|bởi|của) )*${GAP}${ONE}(?:${GAP}(?:với|và) ${LEVEL})? ${ABOUT}${TURN})`;
+const ANGLE = phrase`(?:góc (?:(?:nâng|hạ|nghiêng) )?|(?<=\d~° (?:và|,) ))${named("names", `(?:${LABEL}){3}${END}`)}(?: (?:giữa|tạo bởi|hợp bởi) [^.;,\d]{3,30}?| (?:lúc|khi) (?:này|đó|ấy))?~(?:=|bằng|là)~${TURN}`;
 
-const SEES = "nhìn|thấy|ngắm|(?<!(?:vị trí|điểm|đài|người) )quan sát|trông|đến";
+const SEES =
+  "(?<=góc nâng )lên|(?<=góc hạ )xuống|(?:hướng|chiếu)(?= (?:về|đến|tới|lên|xuống))|nhìn|thấy|ngắm|(?<!(?:vị trí|điểm|đài|người) )quan sát|trông|đến";
 const SIGHTS = phrase`${ONE}|${TURN}|(?<!\p{L})(?:${named("from", "từ|tại|đứng")}|${named("sees", SEES)}|${named("steep", "góc (?:nâng|hạ|vẽ|nghiêng xuống)")})(?!\p{L})`;
 const PLUMB = phrase`từ ${GAP}${ONE},? ${GAP}${named("rope", `${SIGN}?`)}${GAP}thẳng đứng(?: (?:xuống|chạm|tới|đến))+ (?:${LEVEL} )?(?:tại |ở )?${TWO}`;
 const SQUARE_SIGHT = phrase`(?:hai cạnh (?:của )?)?góc vuông|ê ?ke`;
-const HAS_SIGHT = phrase`(?<!\p{L})(?:nhìn|thấy|ngắm|quan sát|trông|góc (?:nâng|hạ|vẽ))(?!\p{L})`;
+const HAS_SIGHT = phrase`(?<!\p{L})(?:nhìn|thấy|ngắm|quan sát|trông|(?:hướng|chiếu) (?:về|đến|tới|lên|xuống)|góc (?:nâng|hạ|vẽ|này|đó|ấy))(?!\p{L})`;
 
 /** What people ask or only want to know */
 const ASKS = phrase`(?<!\p{L})(?:[Tt]ính|[Hh]ỏi|[Tt]ìm|[Vv]ì sao|[Cc]hứng minh|bao (?:nhiêu|xa)|nào sau đây|đúng hay sai|(?:[Đđ]ể|[Mm]uốn) (?:đo|tính|biết)|không(?=\s*$))(?!\p{L})`;
-const TELLS = phrase`\d|=|⊥|//|(?<!\p{L})(?:trung điểm|hình chiếu|vuông|song song|thẳng hàng|phân giác|giữa|gấp|đều|đối xứng|cắt|gặp|kéo dài|góc|nửa|tròn|cân|hơn|kém|tam giác|gãy|hướng|đi qua)(?!\p{L})`;
+const TELLS = phrase`\d|=|⊥|//|(?<!\p{L})(?:trung điểm|(?:ngay|thẳng) (?:phía |bên )?(?:trên|dưới)|giao điểm|hình chiếu|vuông|song song|thẳng hàng|phân giác|giữa|gấp|đều|đối xứng|cắt|gặp|kéo dài|góc|nửa|tròn|cân|hơn|kém|tam giác|gãy|hướng|đi qua)(?!\p{L})`;
 const SOME_NAME = phrase`(?<![\p{L}\d'])(?:${LABEL}){1,2}${END}(?! và góc)`;
 const IS_NEARER = phrase`${ONE} (?:ở |nằm )?gần ${GAP}${TWO} hơn`;
-const SAYS = phrase`\d|(?<!\p{L})(?:điểm|hình|góc|tia|đường|vẽ|gọi|lấy|của|cách)(?!\p{L})`;
-const IS_SIDE_VIEW = phrase`(?<!\p{L})${LEVEL}(?!\p{L})|thẳng đứng|góc (?:nâng|hạ)|chân tường|(?:chiều|độ) cao|(?<!\p{L})cao \d`;
-const IS_OTHER = phrase`(?<!\p{L})(?:gãy|và ngang với|tròn|cung|parabol|elip|(?:tam|tứ) giác|xích đu|con lắc|(?<!(?:bên|cạnh|sát) )bờ(?! [^.;]{0,30}(?:mương|ao))|km/h|m/s|tọa độ|thứ (?:nhất|hai)|Oxy|hình(?! chiếu)|bánh|(?:hai|ba|mỗi) lần|lặn|độ sâu)(?!\p{L})`;
+const SAYS = phrase`\d|(?<!\p{L})(?:điểm|hình|góc|tia|đường|đoạn|vẽ|gọi|lấy|của|cách)(?!\p{L})`;
+const IS_SIDE_VIEW = phrase`(?:cái|chiếc|chân) thang|(?:đỉnh|chân|nóc) (?:tháp|cột|tòa|hải đăng)|nằm ngang|(?<!\p{L})${LEVEL}(?!\p{L})|thẳng đứng|góc (?:nâng|hạ)|chân tường|(?<!\p{L})(?:(?:ngay|thẳng) dưới|gãy)(?!\p{L})|(?:chiều|độ) cao|(?<!\p{L})cao (?:\d|hơn [A-Z])|(?:thân|ngọn) cây`;
+const IS_OTHER = phrase`(?<!\p{L})(?:và ngang với|tròn|cung|parabol|elip|(?:tam|tứ) giác|xích đu|con lắc|(?<!(?:bên|cạnh|sát|(?:đứng|dựng|nằm|đặt|ở) trên) )bờ(?! tường| [^.;]{0,30}(?:mương|ao))|km/h|m/s|tọa độ|thứ (?:nhất|hai)|Oxy|(?<!truyền )hình(?! chiếu)|bánh|(?:hai|ba|mỗi) lần|lặn|độ sâu|sườn (?:dốc|đồi|núi))(?!\p{L})`;
 /** "được giữ bởi hai sợi cáp AB và AC" */
 const HELD_BY = phrase`(?:giữ|neo|chằng|níu)(?: \p{Ll}+){1,7} ${named("lines", `${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL})*`)}${END}`;
-const BOTH_SIDES = phrase`hai (?:phía|bên)|khác phía|phía trên (?:đoạn |khoảng )?[A-Z]{2}|giữa (?:họ|hai người|hai bạn)`;
+const BOTH_SIDES = phrase`(?:hai|ở) (?:phía|bên)(?<!ở phía|ở bên)|bên kia|khác phía|phía trên (?:(?:đoạn|khoảng|đường|thẳng) )*[A-Z]{2}|giữa (?:họ|hai người|hai bạn)`;
 const ON_GROUND_LINE = phrase`${ONE} vuông góc với (?:(?:đoạn|đường thẳng) )?${TWO}(?: tại ${THREE})?`;
-const SIDES = phrase`,?(?: (?:và|ở|nằm|về|đứng))* (?:hai|khác|cùng(?: một)?) (?:phía|bên)(?: (?:khác|nhau|của|so|đối|với))*(?: ${SIGN})?(?!\p{L})`;
+const LACKS_SUBJECT =
+  /(?<line>[\uE000-\uF8FF])(?<more>[^.;,\uE000-\uF8FF]{0,30}), (?:và )?(?=(?:song song|vuông góc) với)/gu;
+const SIDES = phrase`,?(?: (?:và|ở|nằm|về|đứng))* (?:hai|khác|cùng(?: một)?) (?:phía|bên)(?: (?:khác|nhau|của|so|đối|với))*(?: ${SIGN})?(?!\p{L})|,?(?: (?:và|ở|nằm|phía))+ bên kia (?:của )?${SIGN}`;
+/** "hai thuyền B và C cùng nằm trên một tia gốc H" */
+const ON_ROAD = phrase`,?(?: (?:cùng|đều|và|đang|nằm|ở|đứng|đậu))* trên (?:(?:cùng|một|con) )*(?:tia|đường)(?: thẳng)?(?: (?:gốc|đi|qua|chứa|có|với))+ ${ONE}(?: trên ${LEVEL})?`;
+const FLOATS = phrase`(?<!\p{L})(?:thuyền|tàu|ca nô|xuồng|phà|bè|phao|xe|ô tô)(?: (?!(?:cách|bay|và|từ)(?!\p{L}))\p{Ll}+){0,3} ${ENDS}`;
+const ROAD = phrase`(?:${SIGN} (?:chiếu sáng|soi sáng|rọi) )?(?:đoạn|quãng|khoảng) (?:đường |sân )?từ ${ONE} (?:đến|tới) ${TWO}`;
+const OVER_LINE = phrase`,?(?: (?:đang|bay|ở|nằm|lơ lửng))* phía trên (?:(?:đoạn|khoảng|đường|thẳng) )*${TWO}`;
+/** "bay lên theo đường thẳng tạo với mặt đất góc 25°" */
+const FLIES_UP = phrase`(?:(?:bay|cất cánh|nghiêng) (?:lên )?với (?:một )?góc ${TURN}${TO_LEVEL}|(?:theo|bằng) (?:(?:một|đường|phương|hướng|thẳng|bay) )+(?:(?:tạo|hợp|làm)(?: thành)? với ${LEVEL}|nghiêng) (?:(?:một|góc|bằng|là) )*${TURN}${TO_LEVEL})`;
 const SAME_SIDE = phrase`cùng (?:một )?(?:phía|bên)`;
-const IS_BETWEEN = phrase`(?<!\p{L})${LABEL} (?:nằm |ở )?(?:chính )?giữa ${LABEL}${END}`;
+const IS_BETWEEN = phrase`(?<!\p{L})${LABEL} là trung điểm của (?:đoạn )?${LABEL}${LABEL}${END}|(?<!\p{L})${LABEL} (?:nằm |ở )?(?:chính )?giữa ${LABEL}${END}`;
 const AMID = phrase`${ONE}(?: trên mặt đất)?,?(?: (?:nằm|ở|và|cũng))* (?:chính )?giữa ${GAP}${TWO}(?: (?:của )?(?:mình|đo))? và ${GAP}${THREE}`;
+/** "Ở chính giữa tấm ván có thanh chống IK", "bập bênh AB có trục quay O ở chính giữa" */
+const MIDDLE = phrase`(?:[Ởở]|tại|ngay)(?: (?:chính|đúng|điểm))* giữa ${GAP}${ONE},? ${GAP}(?:có|đặt|gắn|dựng|chống|treo) ${GAP}${TWO}|${ONE}${named("more", "[^.;\\uE000-\\uF8FF]{0,20}?")} có ${GAP}${TWO}(?: (?:ở|nằm|đặt|tại|ngay))* (?:chính|đúng|điểm) giữa(?=~[.,;])`;
 const NEARER = phrase`(?<!\p{L})${named("name", LABEL)} (?:ở |nằm )?gần (?:\p{Ll}+ ){1,3}hơn`;
 const LEANS_TO = phrase`về phía (?:\p{Ll}+ ){1,2}nghiêng`;
 const ARE_MANY = /(?:^|[^\p{L}])(?:hai|ba|các|những) (?:\p{Ll}+ ){0,2}$/iu;
+const ARTICLES = /(?<!\p{L})(?:ngọn|bức|ngôi) $/u;
 const ALSO = phrase`(?:,| và) ${named("name", `(?:${LABEL}){1,2}${END}`)}`;
 
 export function tellSideView(typed: string): string | undefined {
   const text = withoutPeople(typed.split(" a) ", 1)[0]!);
   const isSeen =
-    (isStory(typed) || /mặt (?:đất|đường|sân|sàn|nước)/u.test(text)) &&
+    (isStory(typed) || /mặt (?:đất|đường|sân|sàn|nước)|chân (?:thang|cột|tháp|tường)/u.test(text)) &&
     IS_SIDE_VIEW.test(text) &&
     !IS_OTHER.test(text);
   return isSeen ? new SideView(text, LEANS_TO.test(typed)).tell() : undefined;
@@ -163,7 +206,7 @@ class SideView {
   private readonly ground = new Set<Mention>();
   private readonly raised = new Set<string>();
   private readonly free: string[];
-  private readonly areNamed: boolean;
+  private readonly isNameless: boolean;
   private isLost = false;
   private text: string;
   /** Where somebody stood last, and what he looked at. */
@@ -180,8 +223,8 @@ class SideView {
     const used = new Set(
       all(phrase`(?<!\p{L})(?:${LABEL}){1,4}${END}`, typed).flatMap((one) => namesIn(one.text)),
     );
-    this.free = [..."HKEFMNPQTUVXYZ"].filter((name) => !used.has(name));
-    this.areNamed = used.size > 0;
+    this.isNameless = used.size === 0;
+    this.free = [...(used.size > 0 ? "HKEFMNPQTUVXYZ" : "ABCDEFGH")].filter((name) => !used.has(name));
     this.text = this.findThings(typed);
   }
 
@@ -212,20 +255,18 @@ class SideView {
       // "có bóng", "bóng của cây": of another thing than the one before
       this.isNext =
         found.noun === "bóng" &&
-        (/ có (?:\p{Ll}+ )?$/u.test(typed.slice(0, found.at)) ||
+        (/ (?:có|đổ|in|hắt|ngả) (?:\p{Ll}+ )?$/u.test(typed.slice(0, found.at)) ||
           /^ (?:\p{Ll}+ )?của /u.test(typed.slice(done)));
-      const alike =
-        areMany && !names[0]
-          ? this.things.filter(
-              ({ noun, kind, pair, top, foot }) =>
-                noun === nounOf(found!) && (pair || top || foot || kind === "way"),
-            )
-          : [];
+      const noun = nounOf(found) || (found.foot && this.things.findLast(({ kind }) => kind === "post")?.noun);
+      const isSo = (thing: Thing) => thing.noun === noun || PARTS.get(noun || "")?.test(thing.noun);
+      const same = areMany && !names[0] ? this.things.filter(isSo) : [];
+      const known = same.filter(({ kind, pair, top, foot }) => pair || top || foot || kind === "way");
+      const alike = known.length < 2 && same.length === 2 ? same : known;
       const signs =
         alike.length > 1
           ? alike.map((thing) => this.sign({ thing, end: endOf(found!) }))
           : names.map((name) => this.sign(this.mentionOf(found!, name!)));
-      text += typed.slice(text === "" ? 0 : this.read, found.at) + signs.join(" và ");
+      text += typed.slice(text === "" ? 0 : this.read, found.at).replace(ARTICLES, "") + signs.join(" và ");
       this.read = done;
     }
     return text + typed.slice(this.read);
@@ -240,9 +281,11 @@ class SideView {
     const thing = this.thingOf(noun, more.trim(), end, own || names ? name : "", own ? names : "");
     if (!thing && end === "top") this.raised.add(name);
     if (!thing) return { name };
-    if (/^(?:giác kế|máy ngắm)$/u.test(found.noun)) thing.isTool = true;
-    const mention = { thing, ...(end && { end }) };
+    if (/^(?:giác kế|máy ngắm)$/u.test(found.noun)) thing.isTool = !found.top && thing.isTool !== false;
+    const mention = { thing, ...(end && !(this.isNameless && thing.isTool) && { end }) };
     if (name) this.call(mention, name);
+    // "Hai chân A, B" of two props
+    if (name && found.foot && thing.noun === "thanh") this.ground.add({ name });
     return mention;
   }
 
@@ -255,25 +298,37 @@ class SideView {
     pair: string,
   ): Thing | undefined {
     const ends = pair.length > 1 ? pair : name.length > 1 ? name : "";
-    // "cột đèn … chân cột"
-    const isKnown = noun !== "cột" || this.things.some((one) => one.noun === "cột");
-    const own = isKnown ? undefined : this.things.find((one) => /^(?:đèn|ăng-ten)$/.test(one.noun));
+    // "cột đèn … chân cột", "tòa nhà … bức tường"
+    const isKnown = this.things.some((one) => one.noun === noun);
+    const own = isKnown ? undefined : this.things.find((one) => PARTS.get(noun)?.test(one.noun));
     if (own) return this.thingOf(own.noun, "", end, name, pair);
-    const alike = this.things.filter((one) => (noun ? one.noun === noun : !/eye|deck/.test(one.kind)));
+    const kind = more.replace(IS_REFERENCE, "").trim();
+    // "cây cau" and "cây bưởi", "cột cờ" and "cột điện"
+    const isSame = (one: Thing) => {
+      const other = one.more.replace(IS_REFERENCE, "").trim();
+      return !kind || !other || kind === other;
+    };
+    const alike = this.things.filter((one) =>
+      noun ? one.noun === noun && isSame(one) : !/eye|deck/.test(one.kind),
+    );
     const isFree = (one: Thing) => {
       if (ends && one.pair) return namesIn(ends).every((own) => one.pair!.includes(own));
       const known = [one.top, one.foot].filter(Boolean);
       if (ends) return known.every((own) => ends.includes(own!));
-      if (name && one.pair) return one.pair.includes(name);
+      if (name && one.pair) return end === "inner" || one.pair.includes(name);
       if (name && !end) return [one.top, one.foot].every((own) => !own || own === name);
       if (name && end && end !== "inner") return !one[end] || one[end] === name;
-      return !(more && one.more && more !== one.more);
+      return !(more && one.more && more !== one.more && !/(?:này|đó|ấy)$/u.test(more));
     };
-    const known = alike.findLast(isFree);
+    // "Hai chân A, B" are of the ways that lead there.
+    const known =
+      (noun ? undefined : alike.find((one) => name && one.pair?.includes(name) && isFree(one))) ??
+      alike.findLast(isFree);
     const isOther = /đối diện|kia|khác|nữa|bên cạnh/u.test(more) && alike.every((one) => one.more !== more);
     if (known && !isOther && !this.isNext) {
       // "Tòa nhà đó" is the one of which was spoken last.
       this.things.push(...this.things.splice(this.things.indexOf(known), 1));
+      if (pair.length > 1) known.pair ??= pair;
       return known;
     }
     if (!noun && end !== "inner") return undefined;
@@ -286,13 +341,18 @@ class SideView {
   /** "B là chân cột", "cột AB", "khinh khí cầu ở vị trí R" */
   private call({ thing, end }: Mention, name: string): void {
     if (!thing) return;
-    if (namesIn(name).length > 1) thing.pair = name;
+    // "Độ cao của đỉnh dốc so với mặt đường là NP"
+    if (namesIn(name).length > 1 && end === "top") this.stand(name);
+    else if (namesIn(name).length > 1) thing.pair = end && thing.kind !== "eye" ? thing.pair : name;
     else if (end === "inner") thing.inner.push(name);
     else if (end) {
+      // "đỉnh của tòa nhà đối diện … chân ngôi nhà là B"
+      const isSister = (one: Thing) => one.noun === thing.noun && !one.pair && !one[end];
+      const meant = ((thing[end] ?? name) !== name && this.things.find(isSister)) || thing;
       // "đài quan sát O … chân đài là H"
-      if (end === "foot" && thing.kind === "post" && thing.foot !== name) thing.top ??= thing.foot;
-      thing[end] = name;
-    } else if (/air|deck/.test(thing.kind) || thing.noun === "giác kế") thing.top = name;
+      if (end === "foot" && meant.kind === "post" && meant.foot !== name) meant.top ??= meant.foot;
+      meant[end] = name;
+    } else if (/air|deck/.test(thing.kind) || (thing.noun === "giác kế" && thing.isTool)) thing.top = name;
     else if (thing.kind !== "way") thing.foot ??= name;
   }
 
@@ -315,7 +375,7 @@ class SideView {
     const point =
       name ??
       (end === "inner"
-        ? (thing!.inner[0] ?? "")
+        ? (thing!.inner[0] ??= this.free.shift() ?? "")
         : this.endOf(
             thing!,
             end ??
@@ -346,6 +406,13 @@ class SideView {
 
   /** Of "cột AB" nobody may have told which end is up. */
   private settle(): void {
+    // "Bóng của nó trên sân là AC"
+    for (const shadow of this.things)
+      if (shadow.kind === "shadow")
+        shadow.owner ??= this.things.find(
+          ({ kind, pair = "", foot = "" }) =>
+            /post|eye/.test(kind) && namesIn(shadow.pair ?? "").some((name) => (pair + foot).includes(name)),
+        );
     const low = new Set(
       [...this.ground].flatMap(
         ({ name, thing, end }) => name ?? (end && end !== "inner" && thing?.[end]) ?? [],
@@ -380,8 +447,11 @@ class SideView {
                 : thing.kind === "way";
       [thing.top, thing.foot] = isTurned ? [two, one] : [one, two];
       high.add(thing.top);
-      if (thing.kind !== "way") low.add(thing.foot);
+      if (thing.kind !== "way" && !(thing.kind === "post" && thing.isHigh)) low.add(thing.foot);
     }
+    for (const { kind, owner, top } of this.things)
+      if (kind === "shadow" && owner && top)
+        for (const other of this.things) if (other.owner === owner) other.top ??= top;
     for (const way of this.things)
       if (way.kind === "way" && way.top && way.foot && low.has(way.top) && !low.has(way.foot))
         [way.top, way.foot] = [way.foot, way.top];
@@ -391,8 +461,13 @@ class SideView {
   // What is told of them
 
   tell(): string | undefined {
+    for (const { one } of all(LEANING, this.text)) {
+      const { thing } = this.of(one);
+      if (thing && /^(?:sào|gậy|cây|cọc|cột)$/u.test(thing.noun)) thing.kind = "way";
+    }
     const mirror = first(MIRROR, this.text);
     this.mirror = mirror && this.of(mirror.one);
+    this.text = rewrite(this.text, SIDES, () => "");
     // "Cọc cao 2 m, cách cột 8 m": the second stands next to its thing when the first is read.
     for (let text = ""; text !== this.text; ) {
       text = this.text;
@@ -409,6 +484,8 @@ class SideView {
     this.link();
     const facts = this.facts.map((fact) => fact());
     const rest = rewrite(this.text, IS_NEARER, () => "")
+      // "ảnh CD lộn ngược, song song với AB"
+      .replace(LACKS_SUBJECT, "$<line>$<more>, $<line> ")
       .split(/[.;?]|[()]|,\s+/u)
       .flatMap((piece) => {
         // "Khi giữ ê ke sao cho một cạnh nằm ngang": an angle tells what it is for.
@@ -418,6 +495,12 @@ class SideView {
           ? this.withNames(piece)
               .replace(/(vẽ [A-Z])([A-Z]) vuông góc với ([A-Z]{2})(?! tại)/gu, "$1$2 vuông góc với $3 tại $2")
               .replace(/([A-Z]) (?:luôn )?cách đều (?:hai )?([A-Z]) và ([A-Z])(?!\p{L})/gu, "$1$2 = $1$3")
+              .replace(/ và\s*$/u, "")
+              // Nobody means lines beyond what is seen.
+              .replace(
+                /([A-Z]'?) là giao điểm của ((?:[A-Z]'?){2} và (?:[A-Z]'?){2})$/u,
+                "Hai đoạn thẳng $2 cắt nhau tại $1",
+              )
               .replace(
                 /(?<!\p{L})hai (?=[A-Z] và )|^\s*[A-Z]{1,2} và (?=[A-Z]'? (?:là|nằm) |góc)|^\s*[A-Z] và (?=[A-Z]{2} (?:song|vuông|cắt))/gu,
                 "",
@@ -426,12 +509,13 @@ class SideView {
           : "";
         // "Hai con chim cùng nhìn thấy con cá tại M nằm giữa B và D"
         const start = first(SOME_NAME, said)?.at ?? 0;
+        // "mỗi sợi dài 13 m": of what nobody knows
+        this.isLost ||= isTold && /\d\s?k?m(?!\p{L})/u.test(said) && !SOME_NAME.test(said);
         return isTold ? (SAYS.test(said.slice(0, start)) ? said : said.slice(start)) : [];
       });
-    const told = [...this.tellPlaces(facts), ...facts, ...this.tellSides(), ...rest];
+    const told = [...this.tellPlaces(facts), ...facts, ...this.tellSides(facts), ...rest];
     return this.isLost ||
-      !this.areNamed ||
-      !told.some((one) => one.includes("mặt đất")) ||
+      !told.some((one) => /mặt đất|thẳng đứng/u.test(one)) ||
       told.some((one) => one === "")
       ? undefined
       : `${[...new Set(told)].join(". ")}.`;
@@ -449,17 +533,37 @@ class SideView {
   /** "Bóng của cây", "cây có bóng" */
   private readShadows(): void {
     this.text = rewrite(this.text, SHADOW, ({ one, two, three, text }) => {
-      const [shadow, owner] = [this.of(one || three).thing, this.of(two).thing];
+      const [shadow, owner] = [this.of(one || three).thing, this.of(two).thing ?? this.postOf(two)];
       if (shadow?.kind !== "shadow" || !owner || !/post|eye/.test(owner.kind)) return text;
       shadow.owner ??= owner;
       return one ? one : `${two}, ${three}`;
+    });
+    this.text = rewrite(this.text, SHADOWS_END, ({ ends, one, text }) => {
+      const shadows = signsIn(ends).map((sign) => this.of(sign).thing);
+      const { name = "" } = this.of(one);
+      if (!shadows.every((thing) => thing?.kind === "shadow") || namesIn(name).length !== 1) return text;
+      for (const shadow of shadows) shadow!.top = name;
+      return ends;
     });
   }
 
   /** What hangs on the ends of others */
   private link(): void {
-    for (const { moved, top, foot } of this.things) {
-      if (!moved) continue;
+    this.linkBroken();
+    for (const [under, upper] of this.roofs) under.top ??= upper.foot;
+    // Where nothing has a name, all of it is to be seen.
+    for (const thing of this.isNameless ? this.things : []) {
+      if (thing.kind === "eye" && !thing.isHigh) thing.foot ??= thing.top;
+      if (thing.kind === "eye" && thing.foot === thing.top) thing.top = undefined;
+      const isSeen = this.mentions.some((one) => one.thing === thing && one.end === "top");
+      if (thing.kind === "post" && isSeen) this.endOf(thing, "foot");
+    }
+    for (const { moved: told, top, foot, pair = "" } of this.things) {
+      if (!told) continue;
+      const [one, two] = namesIn(told.pair ?? "");
+      const moved = pair.startsWith(top!)
+        ? { top: one, foot: two, ...told }
+        : { top: two, foot: one, ...told };
       const ends = [moved.top ?? top ?? "", moved.foot ?? foot ?? ""];
       const wall = this.things.find((one) => one.kind === "post" && one.foot);
       if (moved.foot) this.ground.add({ name: moved.foot });
@@ -476,6 +580,12 @@ class SideView {
       this.reaches.push(...namesIn(line));
       this.facts.push(() => `Nối ${line}`);
     }
+    // Who flies a kite holds its string.
+    const kite = this.things.find(({ noun }) => noun === "diều");
+    const holder = this.things.find(({ kind, foot }) => kind === "eye" && foot);
+    for (const rope of kite && holder ? this.things : [])
+      if (rope.noun === "dây" && !rope.pair && !rope.top && !rope.foot && !rope.ropes)
+        rope.ropes = [[{ thing: holder! }, { thing: kite! }]];
     const way = this.things.find(({ kind }) => kind === "way");
     for (const deck of this.things) if (deck.kind === "deck" && way) deck.top ??= this.endOf(way, "top");
     for (const [high, low] of this.drops) {
@@ -517,7 +627,10 @@ class SideView {
     const another = this.things.find((one) => one.owner && one.owner !== shadow.owner);
     if (another) {
       const rays = [shadow, another].map((one) => this.endOf(one.owner!, "top") + this.endOf(one, "top"));
-      this.facts.push(() => rays.join(" // "));
+      const isOne = shadow.top === another.top;
+      this.facts.push(() =>
+        isOne ? `${[...new Set(namesIn(rays.join("")))].join(", ")} thẳng hàng` : rays.join(" // "),
+      );
       return;
     }
     const [tip, top] = [this.endOf(shadow, "top"), this.endOf(shadow.owner!, "top")];
@@ -528,10 +641,27 @@ class SideView {
   }
 
   private readNames(): void {
+    this.text = rewrite(this.text, PLUMB, ({ one, two, text }) => {
+      if (!this.isPoint(one) || !this.isPoint(two)) return text;
+      this.drop(two, one);
+      this.ground.add(this.of(two));
+      return one;
+    });
+    this.text = rewrite(this.text, MIDDLE, ({ one, two, more, text }) => {
+      const way = this.of(one);
+      if (way.end || !(way.thing?.kind === "way" || way.name?.length === 2)) return text;
+      this.facts.push(() => {
+        const post = this.postOf(two);
+        const point = post ? this.endOf(post, "top") : this.pointOf(this.of(two));
+        return `${point} là trung điểm của ${this.lineOf(way)}`;
+      });
+      return text.endsWith("giữa") ? `${one}${more}, ${two}` : two;
+    });
     this.text = rewrite(this.text, LEVEL_WAY, ({ one, two, three, text }) => {
-      const [wall, { name }] = [this.of(two).thing, this.of(three)];
-      if (wall?.kind !== "post" || !name) return text;
+      const [wall, { name }] = [this.postOf(two), this.of(three)];
+      if (!wall || !name) return text;
       wall.inner.push(name);
+      this.levels.set(this.of(one).name ?? "", name);
       this.facts.push(() => `${this.pointOf(this.of(one))}${name} nằm ngang`);
       return "";
     });
@@ -543,6 +673,33 @@ class SideView {
         this.ground.add(this.of(two));
         return two;
       });
+    this.text = rewrite(this.text, FALLS_TO, ({ side, one }) => {
+      this.falls = { to: this.of(one).thing, isDown: side === "xuống" };
+      return "";
+    });
+    this.text = rewrite(this.text, OTHER_END, ({ rope, one, two, wall, how, text }) => {
+      const { thing } = this.of(rope);
+      if (thing?.kind !== "way" || thing.pair || thing.ropes || ![one, two].every(this.isPoint)) return text;
+      this.tie(one, [two], thing);
+      if (first(IS_LEVEL, how)) this.ground.add(this.of(two));
+      return `${rope}, ${one}${wall}, ${two}`;
+    });
+    this.text = rewrite(this.text, TOUCHES, ({ one, two, three, text }) => {
+      const [{ thing }, wall, { name = "" }] = [this.of(one), this.of(two).thing, this.of(three)];
+      if (
+        thing?.kind !== "way" ||
+        thing.pair ||
+        thing.noun === "nắng" ||
+        /thẳng đứng/u.test(text) ||
+        (two && wall?.kind !== "post") ||
+        namesIn(name).length !== 1
+      )
+        return text;
+      thing[wall ? "top" : "foot"] = name;
+      if (wall) this.leaning.push([{ thing }, wall]);
+      else this.ground.add({ name });
+      return one;
+    });
     this.text = rewrite(this.text, CALLED, ({ one, two, three, four, text }) => {
       const pairs = [[one, three], ...(two ? [[two, four]] : [])].map((signs) => signs.map(this.of));
       if (!pairs.every(([a, b]) => !a!.name !== !b!.name)) return text;
@@ -558,29 +715,45 @@ class SideView {
       this.ground.add(this.of(one));
       return one;
     });
+    this.text = rewrite(this.text, ON_ROOF, ({ one, text }) => {
+      const { name, thing, end } = this.of(one);
+      const point = name ?? (end && end !== "inner" && thing?.[end]);
+      if (point) this.raised.add(point);
+      return point ? one : text;
+    });
     this.text = rewrite(this.text, ON_DECK, ({ one, two, text }) => {
-      const [place, { thing }] = [this.of(one), this.of(two)];
+      const [place, { thing, end }] = [this.of(one), this.of(two)];
       const name = place.name ?? ((place.end && place.end !== "inner" && place.thing?.[place.end]) || "");
-      if (thing?.kind !== "deck" || namesIn(name).length !== 1) return text;
+      // "ở vị trí D trên nóc tòa nhà"
+      const isTop = end === "top" && thing?.kind === "post" && !!place.name && text.includes(" trên ");
+      if (!thing || !(isTop || thing.kind === "deck") || namesIn(name).length !== 1) return text;
       thing.top = name;
       this.raised.add(name);
-      return one;
+      return isTop ? two : one;
     });
-    this.text = rewrite(this.text, ON_WAY, ({ one, two, text }) => {
+    this.text = rewrite(this.text, ON_WAY, ({ one, two, text, end }) => {
       const [{ name = "" }, thing] = [this.of(one), this.postOf(two)];
       if (!thing || namesIn(name).length !== 1) return text;
       const known = namesIn([thing.pair, thing.top, thing.foot, ...thing.inner].join(""));
       if (!known.includes(name)) thing.inner.push(name);
-      return one;
+      // "A ở trên tường và B ở dưới đất"
+      return /^ và [\uE000-\uF8FF]/u.test(this.text.slice(end)) ? `${one};` : one;
     });
-    this.text = rewrite(this.text, STANDS_AT, ({ one, two, text }) => {
+    this.text = rewrite(this.text, STANDS_AT, ({ one, two, text, end }) => {
       const [thing, place] = [this.of(one), this.of(two)];
+      // "Điểm C nằm ở chân tường"
+      if (thing.name && this.isPoint(one) && place.end && !place.thing?.[place.end]?.length) {
+        this.call(place, thing.name);
+        return one;
+      }
       if (!thing.thing || thing.thing.kind === "shadow" || !place.name || namesIn(place.name).length > 1)
         return text;
-      if (thing.thing.kind === "post" && !thing.end && /,|đến|tới/u.test(text)) return text;
+      if ((thing.end ? /đến|tới/u : thing.thing.kind === "post" ? /,|đến|tới/u : /$^/u).test(text))
+        return text;
       this.call(thing, place.name);
       if (thing.thing.kind === "eye" && / nằm /u.test(text)) thing.thing.top = place.name;
-      return thing.thing.kind === "post" && !thing.end ? one : two;
+      if (thing.thing.kind !== "post" || thing.end) return two;
+      return IS_WHERE.test(this.text.slice(end)) ? `${one}, ${two}` : one;
     });
     this.text = rewrite(this.text, IS_ON_TOP, ({ one, two, text }) => {
       const [person, place] = [this.of(one), this.of(two)];
@@ -593,7 +766,18 @@ class SideView {
       person.thing.isHigh = true;
       return `${one}, ${two}`;
     });
-    this.text = rewrite(this.text, SQUARE, ({ one, two, three, four, text }) => {
+    this.text = rewrite(this.text, OFF_WALL, ({ one, two, three, text }) => {
+      const [line, wall, { name = "" }] = [this.of(one), this.of(two).thing, this.of(three)];
+      if (wall?.noun !== "tường" || this.isPoint(one) || namesIn(name).length !== 1) return text;
+      wall.inner.push(name);
+      this.facts.push(() => `${this.lineOf(line)} nằm ngang`);
+      return one;
+    });
+    this.text = rewrite(this.text, SQUARE, ({ one, two, three, four, text, end }) => {
+      if (IS_OF_NEXT.test(this.text.slice(end))) return text;
+      // "C là gốc cây, cây vuông góc với mặt đất"
+      if (two && !three && namesIn(this.of(one).name ?? "").length === 1 && this.of(two).thing)
+        return `${one}, ${two}`;
       const lines = [one, two].filter(Boolean).map(this.of);
       for (const { name, thing } of lines)
         if (namesIn(name ?? "").length === 2) this.stand(name!, this.of(four).name);
@@ -606,28 +790,32 @@ class SideView {
         return text;
       for (const { thing } of lines) if (thing?.kind === "way") this.stand(thing.pair!, thing.foot);
       for (const name of namesIn(this.of(three).name ?? "")) this.ground.add({ name });
-      return two ? `${one} và ${two}` : one;
+      // "cọc DE cao 2 m thẳng đứng tại D nằm giữa A và C"
+      const isMore = four && IS_WHERE.test(this.text.slice(end));
+      return two ? `${one} và ${two}` : isMore ? `${one}, ${four}` : one;
     });
+    for (const { one, two } of all(AWAY_BY, this.text)) {
+      const post = this.postOf(one);
+      if (post?.pair)
+        post.foot ??= namesIn(this.of(two).name ?? "").find((name) => post.pair!.includes(name));
+    }
     this.text = rewrite(this.text, JOINS, ({ one, ends: list, rope: own, text }) => {
       const ends = signsIn(list);
       if (![one, ...ends].every((sign) => this.isPoint(sign))) return text;
       const rope = own
         ? this.of(own).thing
-        : this.things.find(
-            (thing) => thing.kind === "way" && !thing.pair && !thing.top && !thing.foot && !thing.ropes,
-          );
-      const ropes = ends.map((end) => [this.of(one), this.of(end)] as const);
-      for (const [from, to] of ropes) this.facts.push(() => `Nối ${this.pointOf(from)}${this.pointOf(to)}`);
-      if (rope) rope.ropes = ropes;
+        : this.things.find(({ kind, pair, top, foot }) => kind === "way" && !pair && !top && !foot);
+      this.tie(one, ends, rope);
+      if (text.includes(" xuống ")) this.stands.push(...ends.map(this.of));
       return `${one} , ${list}`;
     });
     this.text = rewrite(this.text, LEADS, ({ one, ends, rope, text, end }) => {
       const { thing } = this.of(rope);
-      const isRope = thing?.kind === "way" && !thing.pair && !thing.ropes;
+      const isRope = thing?.kind === "way" && !thing.pair;
       if (!isRope || ![one, ...signsIn(ends)].every(this.isPoint)) return text;
-      thing.ropes = signsIn(ends).map((other) => [this.of(one), this.of(other)] as const);
-      for (const [from, to] of thing.ropes)
-        this.facts.push(() => `Nối ${this.pointOf(from)}${this.pointOf(to)}`);
+      if (/ lên /u.test(text)) this.stands.push(this.of(one));
+      if (text.includes(" xuống ")) this.stands.push(...signsIn(ends).map(this.of));
+      this.tie(one, signsIn(ends), thing);
       return IS_OF_ROPE.test(this.text.slice(end)) ? rope : `${rope} , ${ends}`;
     });
     this.text = rewrite(this.text, CROSS, ({ ends, three }) => {
@@ -640,6 +828,10 @@ class SideView {
     });
     this.text = rewrite(this.text, SLIDES, ({ one, two, size, text }) => {
       const [{ thing, end }, { name = "" }] = [this.of(one), this.of(two)];
+      if (thing?.kind === "way" && !end && namesIn(name).length === 2) {
+        thing.moved = { pair: name };
+        return two;
+      }
       if (thing?.kind !== "way" || !(end === "top" || end === "foot") || namesIn(name).length !== 1)
         return text;
       thing.moved = { ...thing.moved, [end]: name };
@@ -652,12 +844,6 @@ class SideView {
         });
       return two;
     });
-    this.text = rewrite(this.text, PLUMB, ({ one, two, text }) => {
-      if (!this.isPoint(one) || !this.isPoint(two)) return text;
-      this.drop(two, one);
-      this.ground.add(this.of(two));
-      return one;
-    });
     const eye = this.things.find(({ kind }) => kind === "eye");
     this.text = rewrite(this.text, WALKED, ({ one, text }) => {
       const { name = "" } = this.of(one);
@@ -665,7 +851,7 @@ class SideView {
       eye.foot = name;
       return one;
     });
-    this.text = rewrite(this.text, HEIGHT_OF, ({ one, two, text }) => {
+    this.text = rewrite(this.text, HEIGHT_OF, ({ one, two, text, end }) => {
       const { name = "" } = this.of(one);
       if (namesIn(name).length !== 2) return text;
       const owner = this.of(two).thing;
@@ -676,7 +862,33 @@ class SideView {
         [owner.top, owner.foot].every((end) => !end || name.includes(end));
       if (isOwn) owner.pair = name;
       else this.stand(name);
-      return "";
+      return /^ (?:là|bằng) /u.test(this.text.slice(end)) ? one : "";
+    });
+  }
+
+  private tie(from: string, ends: readonly string[], thing?: Thing): void {
+    const ropes = ends.map((to) => [this.of(from), this.of(to)] as const);
+    if (thing) thing.ropes = [...(thing.ropes ?? []), ...ropes];
+    for (const rope of ropes) this.facts.push(() => `Nối ${rope.map((end) => this.pointOf(end)).join("")}`);
+  }
+
+  /** Its two pieces, and how long it was */
+  private linkBroken(): void {
+    const fallen = this.things.find(({ noun }) => noun === "khúc gãy");
+    if (!fallen) return;
+    const stump = this.things.find(({ noun }) => noun === "khúc đứng");
+    const posts = this.things.filter(({ kind }) => kind === "post");
+    const tree = posts.find(({ inner }) => inner.length > 0) ?? stump ?? posts[0];
+    if (!tree) return;
+    const root = (tree.foot ??= stump?.foot);
+    if (stump) stump.foot ??= root;
+    const at = tree.inner[0] ?? stump?.top ?? this.free.shift()!;
+    if (tree !== stump && !tree.inner.includes(at)) tree.inner.push(at);
+    fallen.top = at;
+    this.ground.add({ thing: fallen, end: "foot" });
+    this.facts.push(() => {
+      const line = this.lineOf({ thing: fallen });
+      return tree !== stump && tree.top ? `Nối ${line}. ${line} = ${at}${tree.top}` : `Nối ${line}`;
     });
   }
 
@@ -706,9 +918,23 @@ class SideView {
     const { isPoint } = this;
     this.text = rewrite(this.text, STANDS, ({ one, text }) => {
       if (!this.isPoint(one)) return text;
+      const person = this.things.find(({ kind, top, foot }) => kind === "eye" && !top && !foot);
+      if (person) person.foot = this.of(one).name;
       this.stands.push(this.of(one));
       return one;
     });
+    this.text = rewrite(this.text, ON_ROAD, ({ one, text }) => (isPoint(one) ? "" : text));
+    for (const { ends } of all(FLOATS, this.text))
+      for (const sign of signsIn(ends))
+        if (this.of(sign).name && isPoint(sign)) this.stands.push(this.of(sign));
+    this.text = rewrite(this.text, ROAD, ({ one, two, text }) => {
+      if (!isPoint(one) || !isPoint(two)) return text;
+      this.stands.push(this.of(one), this.of(two));
+      return "";
+    });
+    this.text = rewrite(this.text, OVER_LINE, ({ two, text }) =>
+      namesIn(this.of(two).name ?? "").length === 2 ? "" : text,
+    );
     this.text = rewrite(this.text, RAY, ({ one, two: then, three, four, light, text }) => {
       if (light && this.of(light).thing?.noun !== "nắng") return text;
       this.ground.add(this.of(three));
@@ -725,7 +951,6 @@ class SideView {
         });
       return "";
     });
-    this.text = rewrite(this.text, SIDES, () => "");
     this.text = rewrite(this.text, RUNS_LEVEL, ({ one, two, text }) => {
       const { name = "" } = this.of(one);
       if (namesIn(name).length !== 2) return text;
@@ -741,9 +966,11 @@ class SideView {
     });
     this.text = rewrite(this.text, ON_WAY, ({ one, two, text }) => {
       const [point, way] = [this.of(one), this.of(two)];
-      const isLine = way.thing ? way.thing.kind === "way" && !way.end : way.name?.length === 2;
-      if (!point.name || !isPoint(one) || !isLine || way.name?.includes(point.name)) return text;
-      this.facts.push(() => `${point.name} thuộc đoạn ${this.lineOf(way)}`);
+      const isLine = way.thing ? /way|shadow/.test(way.thing.kind) && !way.end : way.name?.length === 2;
+      if (!(point.name ?? point.end) || !isPoint(one) || !isLine || way.name?.includes(point.name!))
+        return text;
+      const line = text.includes("đường thẳng") ? "đường thẳng" : "đoạn";
+      this.facts.push(() => `${this.pointOf(point)} thuộc ${line} ${this.lineOf(way)}`);
       return one;
     });
     this.text = rewrite(this.text, DROPPED, ({ one, two, three, four, text }) => {
@@ -756,22 +983,26 @@ class SideView {
       )
         return text;
       for (const name of ends) this.ground.add({ name });
+      if (three && /đất|sân|sàn|nước/u.test(text))
+        for (const place of [one, three]) this.ground.add(this.of(place));
       this.drop(one, two);
       if (three) this.facts.push(() => `${this.of(one).name}${this.pointOf(this.of(three))} nằm ngang`);
       else this.ground.add(this.of(one));
       return one;
     });
-    this.text = rewrite(this.text, BELOW, ({ one, two, side, text }) => {
+    this.text = rewrite(this.text, BELOW, ({ one: near, two, side, text, at }) => {
+      // "R chạm mép mái, ngay trên Q"
+      const one = isPoint(near) ? near : (ON_IT.exec(this.text.slice(0, at))?.[1] ?? near);
       const flyer = this.things.find(({ kind }) => kind === "air");
       const other = two || (flyer ? this.sign({ thing: flyer, end: "top" }) : "");
       if (!other || !isPoint(one) || !isPoint(other)) return text;
       const [low, high] = side === "trên" ? [other, one] : [one, other];
       this.drop(low, high);
-      this.ground.add(this.of(low));
+      if (!this.isUp(this.of(low).name ?? "")) this.ground.add(this.of(low));
       return one;
     });
     this.text = rewrite(this.text, AMID, ({ one, two, three, text }) => {
-      if (![one, two, three].every(isPoint) || !this.of(one).name) return text;
+      if (![one, two, three].every(isPoint) || !(this.of(one).name ?? this.of(one).end)) return text;
       // "gương ở giữa chân B của mình và chân E của cột"
       const eye = this.mirror && this.things.find(({ kind }) => kind === "eye");
       if (eye) eye.foot ??= this.of(two).name;
@@ -784,11 +1015,22 @@ class SideView {
       });
       return one;
     });
-    this.text = rewrite(this.text, HIGHER, ({ one, two, side, text }) => {
+    this.text = rewrite(this.text, HIGHER, ({ one, two, side, size, text }) => {
       if (!two) return "";
       if (!isPoint(one) || !isPoint(two)) return text;
       const [high, low] = side === "cao" ? [one, two] : [two, one];
-      this.facts.push(() => `${this.pointOf(this.of(high))} nằm phía trên ${this.pointOf(this.of(low))}`);
+      this.facts.push(() => {
+        const [top, under] = [this.pointOf(this.of(high)), this.pointOf(this.of(low))];
+        const column = size ? this.columnOf(top) : undefined;
+        const isAbove = column && (column.foot === under || column === this.columnOf(under));
+        const isLow = (name = "") =>
+          this.listLow().has(name) ||
+          this.things.some(({ kind, foot }) => kind === "way" && foot === name && !this.raised.has(name));
+        const isFromGround = column && isLow(under) && isLow(column.foot);
+        const level = isAbove ? under : isFromGround ? column.foot : size && this.free.shift();
+        const told = size ? `${top}${level} = ${size}. ${top}${level} thẳng đứng. ` : "";
+        return `${told}${level && !isAbove && !isFromGround ? `${under}${level} nằm ngang. ` : ""}${top} nằm phía trên ${level || under}`;
+      });
       return "";
     });
     this.text = rewrite(this.text, ALL_IN_ROW, ({ one }) => one);
@@ -803,11 +1045,28 @@ class SideView {
       });
       return "";
     });
+    this.text = rewrite(this.text, SEEN_IN_ROW, ({ one, two, text }) => {
+      if (!isPoint(one) || !isPoint(two)) return text;
+      this.facts.push(() => {
+        const eye = this.things.find(({ kind }) => kind === "eye");
+        const places = [...this.listLow()].filter((name) => !this.things.some(({ foot }) => foot === name));
+        const from = places.length === 1 ? places[0] : eye && this.pointOf({ thing: eye });
+        this.isLost ||= !from;
+        return `${from}, ${this.pointOf(this.of(one))}, ${this.pointOf(this.of(two))} thẳng hàng`;
+      });
+      return "";
+    });
     this.text = rewrite(this.text, IN_ROW_WITH, ({ one, two, three, text }) => {
       const places = [one, two, three].filter(Boolean);
       if (!places.every(isPoint)) return text;
       this.facts.push(() => {
         const names = places.map((sign) => this.pointOf(this.of(sign)));
+        // "Từ đó nhìn thấy đỉnh cọc C và ngọn cây A thẳng hàng"
+        const isFoot = (name: string) =>
+          this.things.some(({ kind, foot }) => kind === "post" && foot === name);
+        const eyes = three ? [] : [...this.listLow()].filter((name) => !isFoot(name));
+        this.isLost ||= !three && eyes.length !== 1;
+        names.push(...eyes);
         if (names.some(this.isUp)) return `${names.join(", ")} thẳng hàng`;
         for (const name of names) this.ground.add({ name });
         return names.map((name) => `${name} thuộc mặt đất`).join(". ");
@@ -820,6 +1079,7 @@ class SideView {
       const shared =
         namesIn(under.pair ?? "").find((name) => upper.pair?.includes(name)) ?? upper.foot ?? under.top;
       if (shared) [under.top, upper.foot] = [shared, shared];
+      else this.roofs.push([under, upper]);
       upper.isHigh = true;
       return two;
     });
@@ -837,14 +1097,18 @@ class SideView {
     });
     this.text = rewrite(this.text, ON_LEVEL, ({ ends, text }) => {
       const places = signsIn(ends);
-      const ways = places.map((sign) => this.of(sign)).map(({ name, thing }) => name ?? thing?.pair ?? "");
+      const ways = places
+        .map((sign) => this.of(sign))
+        .map(({ name, thing, end }) => name ?? (end ? "" : thing?.pair) ?? "");
       if (ways.every((way) => namesIn(way).length === 2)) {
         this.reaches.push(...ways.flatMap(namesIn));
         return ends;
       }
+      const isHigh = (name: string) =>
+        this.raised.has(name) || this.things.some(({ kind, top }) => /post|way/.test(kind) && top === name);
       const points = places
         .slice(places.findLastIndex((place) => !isPoint(place)) + 1)
-        .filter((place) => this.of(place).end !== "top" && !this.raised.has(this.of(place).name ?? ""));
+        .filter((place) => this.of(place).end !== "top" && !isHigh(this.of(place).name ?? ""));
       if (points.length === 0) return text;
       for (const place of points)
         if (this.of(place).name || this.of(place).end) this.ground.add(this.of(place));
@@ -853,9 +1117,18 @@ class SideView {
     // "Vẽ CH vuông góc với AB tại H", where A and B stand on the ground
     this.text = rewrite(this.text, ON_GROUND_LINE, ({ one, two, three, text }) => {
       const [{ name = "" }, line] = [this.of(one), namesIn(this.of(two).name ?? "")];
-      const isLow = (end: string) => [...this.ground].some((place) => place.name === end);
-      if (namesIn(name).length !== 2 || line.length !== 2 || !line.every(isLow)) return text;
-      this.stand(name, this.of(three).name);
+      const isLow = (end: string) =>
+        [...this.ground].some((place) => place.name === end) || this.things.some(({ foot }) => foot === end);
+      // "đoạn BH vuông góc với AH", where A stands on the ground
+      const shared = line.find((end) => name.includes(end) && !isLow(end));
+      if (
+        namesIn(name).length !== 2 ||
+        line.length !== 2 ||
+        !line.every((end) => end === shared || isLow(end))
+      )
+        return text;
+      if (shared && isLow(name.replace(shared, ""))) return text;
+      this.stand(name, this.of(three).name ?? shared);
       return "";
     });
   }
@@ -863,6 +1136,7 @@ class SideView {
   private readonly stands: Mention[] = [];
   private readonly reaches: string[] = [];
   private readonly tops: [Thing, Thing][] = [];
+  private readonly roofs: [Thing, Thing][] = [];
   private readonly leaning: [Mention, Thing][] = [];
 
   /** One point right above the other */
@@ -899,16 +1173,19 @@ class SideView {
       if (own) this.stand(own);
       if (high.thing?.kind === "eye") high.thing.isHigh = true;
       if (high.name) this.raised.add(high.name);
-      this.facts.push(() => (own ? `${own} = ${size}` : this.height(this.pointOf(high), size)));
+      if (size) this.facts.push(() => (own ? `${own} = ${size}` : this.height(this.pointOf(high), size)));
       return one;
     });
-    this.text = rewrite(this.text, IS_HIGH, ({ one, size }) => {
+    this.text = rewrite(this.text, IS_HIGH, ({ one, size, text }) => {
       const { name, thing, end } = this.of(one);
       if (thing?.kind === "way" && !end) {
         this.facts.push(() => this.height(this.endOf(thing, "top"), size));
         return one;
       }
-      if (thing?.kind === "eye") thing.isHigh = true;
+      if (thing?.kind === "eye") {
+        thing.isHigh = true;
+        if (/độ cao/u.test(text) && !thing.top) [thing.top, thing.foot] = [thing.foot, undefined];
+      }
       if ((name && namesIn(name).length === 1) || end || /air|deck/.test(thing?.kind ?? "")) {
         if (name && !this.things.some((own) => own.foot === name)) this.raised.add(name);
         this.facts.push(() => this.height(this.pointOf(this.of(one)), size));
@@ -917,13 +1194,15 @@ class SideView {
       if (name) this.stand(name);
       return line(one, size);
     });
-    this.text = rewrite(this.text, IS_LONG, ({ one, size, text }) => {
+    this.text = rewrite(this.text, IS_LONG, ({ one, size, text, at }) => {
       const { name, thing, end } = this.of(one);
-      return end || (name && namesIn(name).length !== 2) || (thing && !/way|shadow|post/.test(thing.kind))
-        ? text
-        : line(one, size);
+      if (end || (name && namesIn(name).length !== 2) || (thing && !/way|shadow|post/.test(thing.kind)))
+        return text;
+      // "BO vuông góc với AB và BO = 40 cm"
+      const isMore = text.includes("=") && / và $/u.test(this.text.slice(0, at));
+      return isMore && line(one, size) ? "" : line(one, size);
     });
-    this.text = rewrite(this.text, SLOPE, ({ one, turn, text }) => {
+    this.text = rewrite(this.text, SLOPE, ({ one, two, turn, text }) => {
       // "Thanh WU có đầu W ở trên mặt đất và nghiêng 70°"
       const { name = "" } = this.of(one);
       const isLine = (other: Mention) => {
@@ -936,48 +1215,89 @@ class SideView {
       if (mention.name && namesIn(mention.name).length !== 2) return text;
       if (name && first(ON_LEVEL, text)?.at === 0) this.ground.add({ name });
       if (mention.thing && mention.end) return text;
+      const level = this.of(two).name;
+      if (level) this.facts.push(() => `${level} nằm ngang`);
+      // "Thang dựa vào tường và tạo với mặt đất góc 70°"
+      const leaning = /^(?:tường|nhà)$/u.test(mention.thing?.noun ?? "")
+        ? this.things.find(({ kind }) => kind === "way")
+        : undefined;
       // "Cây bị gió thổi nghiêng, tạo với mặt đất góc 70°"
-      if (mention.thing?.kind === "post") mention.thing.kind = "way";
+      if (mention.thing?.kind === "post" && !leaning) mention.thing.kind = "way";
+      const isOnGround = /mặt|đất|sàn|nền|sân/u.test(text);
       this.facts.push(() =>
-        this.linesOf(mention)
-          .map((one) => this.slope(one, turn))
+        this.linesOf(leaning ? { thing: leaning } : mention)
+          .map((one) => this.slope(one, turn, isOnGround))
           .join(". "),
       );
       return one;
     });
-    this.text = rewrite(this.text, AWAY, ({ one, two, three, size, text }) => {
+    this.text = rewrite(this.text, EACH_AWAY, ({ ends, more, two, size }) => {
+      for (const sign of signsIn(ends))
+        this.facts.push(
+          () => `${this.pointOf(this.of(sign), true)}${this.pointOf(this.of(two), true)} = ${size}`,
+        );
+      return ends + more;
+    });
+    this.text = rewrite(this.text, AWAY, ({ one, two, three, size, text, at }) => {
       // "đầu C nằm trên mặt đất, cách gốc cây 3 m"
       if (first(ON_LEVEL, text)?.at === 0)
         for (const sign of text.includes("nhau") ? [one, two] : [one])
           if (this.of(sign).name) this.ground.add(this.of(sign));
-      const [here, there] = [this.of(one), this.of(two)];
+      // "D nằm trên đoạn AC và cách C 2 m"
+      const { name = "" } = this.of(one);
+      const isOn = namesIn(name).length === 2 || this.of(two).name === name;
+      const [here, there] = [this.of((isOn && ON_IT.exec(this.text.slice(0, at))?.[1]) || one), this.of(two)];
       const own = this.of(three).name;
       this.place = () => this.pointOf(here, true);
       this.facts.push(() => {
-        const [from, to] = [this.pointOf(here, true), this.pointOf(there, true)];
+        const isLow = !text.startsWith("từ");
+        const from = this.pointOf(here, isLow);
         // "A cách mặt đất 2,5 m và cách tòa nhà 8 m": not as far from its foot
         const isAfloat = this.raised.has(from) && !this.columnOf(from) && there.thing?.kind === "post";
-        this.isLost ||= !own && isAfloat;
+        if (!own && isAfloat) return `${this.across(from, there.thing!)} = ${size}`;
+        const to = this.pointOf(there, isLow);
         this.isLost ||= !own && from === to && this.pointOf(here) === this.pointOf(there);
-        return `${own || (from === to ? this.pointOf(here) + this.pointOf(there) : from + to)} = ${size}`;
+        const isAbove = from === to || this.columnOf(this.pointOf(here))?.foot === this.pointOf(there);
+        return `${own || (isAbove ? this.pointOf(here) + this.pointOf(there) : from + to)} = ${size}`;
       });
       return text.includes("cách nhau") ? `${one} và ${two}` : one;
     });
     const flyer = this.things.find(({ kind }) => kind === "air");
+    this.text = rewrite(this.text, FLIES_UP, ({ turn, text }) => {
+      if (!flyer) return text;
+      this.facts.push(() => this.slope(this.lineOf({ thing: flyer }), turn));
+      return "";
+    });
     this.text = rewrite(this.text, FLEW, ({ size, text }) =>
       flyer ? line(this.sign({ thing: flyer }), size) : text,
     );
-    this.text = rewrite(this.text, WALKS, ({ one, size }) => {
+    this.text = rewrite(this.text, WALKS, ({ one, size, text }) => {
       const { place } = this;
+      const goal = this.things.find(({ kind }) => kind === "post");
+      const isNear = /về phía|lại gần|tiến/u.test(text);
       this.ground.add(this.of(one));
       this.facts.push(() => {
-        const from = place?.() ?? (this.start ? this.pointOf(this.start, true) : "");
+        const from =
+          place?.() ??
+          ((this.start ?? this.stands[0]) ? this.pointOf((this.start ?? this.stands[0])!, true) : "");
         this.isLost ||= from === "";
-        return `${from}${this.pointOf(this.of(one))} = ${size}`;
+        const [to, foot] = [this.pointOf(this.of(one)), goal ? this.endOf(goal, "foot") : ""];
+        const [near, far] = isNear ? [to, from] : [from, to];
+        const isTold = (isNear || /lùi|ra xa/u.test(text)) && foot && near !== foot && far !== foot;
+        return `${from}${to} = ${size}${isTold ? `. ${near} nằm giữa ${foot} và ${far}` : ""}`;
       });
       return one;
     });
   }
+
+  /** From what is high up level to a wall */
+  private across(from: string, wall: Thing): string {
+    const known = this.levels.get(from);
+    const at = known ?? this.free.shift()!;
+    if (!known) wall.inner.push(at);
+    return `${from}${at} nằm ngang. ${from}${at}`;
+  }
+  private readonly levels = new Map<string, string>();
 
   private height(point: string, size: string): string {
     // "chân cột là B và D, cao lần lượt 3 m và 6 m"
@@ -993,11 +1313,19 @@ class SideView {
     this.raised.has(point) ||
     this.things.some(({ kind, top, inner }) => kind !== "way" && (top === point || inner.includes(point)));
 
+  private falls?: { readonly to?: Thing; readonly isDown: boolean };
   /** The second end is the upper one, unless it lies on the ground. */
-  private slope(line: string, turn: string): string {
+  private slope(line: string, turn: string, isOnGround = false): string {
     const [one = "", two = ""] = namesIn(line);
     const isLow = (name: string) => this.listLow().has(name);
-    const [low, high] = isLow(two) && !isLow(one) ? [two, one] : [one, two];
+    const { to, isDown } = this.falls ?? {};
+    const isFirst =
+      isLow(one) === isLow(two) && to ? (this.columnOf(one) === to) === isDown : !isLow(two) || isLow(one);
+    const [low, high] = isFirst ? [one, two] : [two, one];
+    // Who holds the string of a kite stands on the ground.
+    const isHeld = isOnGround || this.things.some(({ noun, top }) => noun === "diều" && top === high);
+    if (isHeld && !this.isUp(low!) && !this.columnOf(high!)?.inner.includes(low!))
+      this.ground.add({ name: low! });
     const other = this.leansTo ? [...this.listLow()].find((name) => !line.includes(name)) : undefined;
     if (other) return `Nối ${line}. góc ${high}${low}${other} = ${degrees(turn)}`;
     return `Nối ${line}. ${line} tạo với mặt đất góc ${degrees(turn)}. ${high} nằm phía trên ${low}`;
@@ -1008,7 +1336,8 @@ class SideView {
     if (!HAS_SIGHT.test(sentence)) return sentence;
     const eye = this.things.find(({ kind }) => kind === "eye");
     const flyer = this.things.find(({ kind }) => kind === "air");
-    let [mode, steep, isNew] = ["", "", true];
+    let [mode, isNew] = ["", true];
+    let steep: string[] = [];
     const turns: string[] = [];
     const tell = () => {
       if (turns.length === 0) return true;
@@ -1017,18 +1346,31 @@ class SideView {
       const from = isTold ? this.from : seer ? [{ thing: seer }] : [];
       const post = this.things.find(({ kind, top, pair }) => kind === "post" && (top ?? pair));
       const seen = post ? [{ thing: post, end: "top" as const }] : flyer ? [{ thing: flyer }] : [];
-      const to = this.to.length > 0 ? this.to : seen;
+      const to: readonly Mention[] = this.to.length > 0 ? this.to : seen;
       const count = Math.max(from.length, to.length);
       if (from.length === 0 || to.length === 0 || (turns.length !== count && turns.length > 1)) return false;
-      const [own, isDown] = [[...turns], /hạ|vẽ|xuống/u.test(steep)];
+      const [own, ways] = [[...turns], steep];
+      // "thấy M và N dưới các góc 30° và 45°": N is the upper end.
+      const ends = to.map(({ name }) => name ?? "");
+      const isPost = ({ kind, pair }: Thing) =>
+        kind === "post" && ends.every((end) => end && pair?.includes(end));
+      if (steep.length === 0 && ends.length === 2 && own.length === 2 && this.things.some(isPost))
+        this.raised.add(ends[degreesOf(own[0]!) > degreesOf(own[1]!) ? 0 : 1]!);
       for (let i = 0; i < count; i += 1) {
-        const [eyes, seen] = [from[i] ?? from[0]!, to[i] ?? to[0]!];
+        const way = ways.length === count ? ways[i]! : (ways.at(-1) ?? "");
+        const isDown = /hạ|vẽ|xuống/u.test(way);
+        const [eyes, seen]: Mention[] = [from[i] ?? from[0]!, to[i] ?? to[0]!] as const;
         this.facts.push(() => {
-          const isTall = eyes.thing?.kind === "post" && !eyes.end;
-          const [here, there] = [this.pointOf(isTall ? { ...eyes, end: "top" } : eyes), this.pointOf(seen)];
+          const { kind, top, pair } = eyes.thing ?? {};
+          const isTall = kind === "post" && !eyes.end && (isDown || !!(top ?? pair));
+          const isAll = seen.thing?.kind === "post" && !seen.end && !isDown;
+          const [here, there] = [
+            this.pointOf(isTall ? { ...eyes, end: "top" } : eyes),
+            this.pointOf(isAll ? { ...seen, end: "top" } : seen),
+          ];
           if (!this.isUp(here)) this.ground.add({ name: here });
           if (!this.isUp(there)) this.ground.add({ name: there });
-          const isAbove = steep ? !isDown : !this.listLow().has(there);
+          const isAbove = way ? !isDown : !this.listLow().has(there);
           const [low, high] = isAbove ? [here, there] : [there, here];
           return `Nối ${here}${there}. ${here}${there} tạo với mặt đất góc ${degrees(own[i] ?? own[0]!)}. ${high} nằm phía trên ${low}`;
         });
@@ -1036,37 +1378,57 @@ class SideView {
       turns.length = 0;
       return true;
     };
-    let isThere = false;
+    const isSquare = SQUARE_SIGHT.test(sentence);
+    if (isSquare) this.to = [];
+    let [isThere, isFrom, isAlso] = [false, false, false];
+    let seen: Mention[] = [];
     let isTold = true;
-    let subject: Mention | undefined;
+    let subject: Mention[] = [];
     let isOfTwo = false;
     let end = 0;
     for (const found of all(SIGHTS, sentence)) {
       const isMore = /^\s*(?:,|và|,? và)\s*$/u.test(sentence.slice(end, found.at));
+      isFrom ||= found.from === "từ";
       const isDone = !found.turn && turns.length > 0;
       if (isDone) isTold &&= tell();
-      // "thấy một ca nô tại B"
-      // "thấy một ca nô tại B với góc hạ 45° và một ca nô khác tại C"
-      const isSeen = isNew || (isDone && /^,? và \p{L}/u.test(sentence.slice(end, found.at)));
+      // "thấy một ca nô tại B", "… và một ca nô khác tại C", "với góc hạ 45° và một ca nô khác tại C"
+      const isSecond = /^,? và \p{L}/u.test(sentence.slice(end, found.at));
+      const isSeen = isNew || (isDone && isSecond);
+      isAlso ||= mode === "to" && !isSeen && isSecond && found.from === "tại";
+      if (found.from && isAlso) continue;
       if (found.from)
         [mode, isNew] = mode === "to" && isSeen && found.from === "tại" ? [mode, true] : ["from", true];
       else if (found.sees) {
         // "A nhìn nó dưới góc 45°, B dưới góc 60°"
-        if (subject && mode === "" && found.sees !== "đến")
-          [this.from, this.to, isOfTwo] = [[subject], [], true];
+        const areBoth = subject.every(({ name, thing }) => name ?? thing?.kind === "eye");
+        if (subject.length > 0 && mode === "" && found.sees !== "đến")
+          [this.from, this.to, isOfTwo] = [areBoth ? subject : subject.slice(-1), [], true];
         // "tiến đến điểm H thì nhìn thấy"
         if (isThere && !isNew && found.sees !== "đến") this.from = this.to;
         isThere = found.sees === "đến";
+        if (isThere) seen = this.to;
         [mode, isNew] = ["to", true];
-      } else if (found.steep) steep = found.text;
-      else if (found.turn) turns.push(found.turn);
-      else if (mode === "") subject = this.isPoint(found.one) ? this.of(found.one) : undefined;
-      else if (isDone && isOfTwo && this.to.length === 0) this.from = [this.of(found.one)];
-      else if (mode !== "" && (isNew || isMore)) {
+      } else if (found.steep)
+        steep = isMore || /và/u.test(sentence.slice(end, found.at)) ? [...steep, found.text] : [found.text];
+      else if (found.turn) {
+        // "đến D thì góc ấy là 60°": what he saw before, from there
+        if (isThere && !isNew && !isFrom) [this.from, this.to, isThere] = [this.to, seen, false];
+        if (mode === "" && turns.length === 0 && subject.length > 0) this.from = subject;
+        turns.push(found.turn);
+      } else if (mode === "") {
+        // "Đến Q, Hoa nhìn": from there
+        const isThere = subject.at(-1)?.name && this.of(found.one).thing?.kind === "eye";
+        const isHis = isThere && /^\s*,\s*$/u.test(sentence.slice(end, found.at));
+        if (!this.isPoint(found.one)) subject = [];
+        else if (!isHis) subject = [...(isMore ? subject : []), this.of(found.one)];
+      } else if (isDone && isOfTwo && this.to.length === 0) this.from = [this.of(found.one)];
+      else if (mode !== "" && (isNew || isMore || isAlso)) {
+        isAlso = false;
         const isSelf = mode === "from" && !isNew && this.of(found.one).thing?.kind === "eye";
         if (isSelf) continue;
         const list = mode === "from" ? "from" : "to";
-        this[list] = isNew || isDone ? [this.of(found.one)] : [...this[list], this.of(found.one)];
+        this[list] =
+          (isNew && !isSquare) || isDone ? [this.of(found.one)] : [...this[list], this.of(found.one)];
         if (mode === "from") this.start ??= this.of(found.one);
         isNew = false;
       }
@@ -1074,13 +1436,7 @@ class SideView {
     }
     isTold &&= tell();
     const [one, two] = this.to;
-    if (
-      eye &&
-      one &&
-      two &&
-      [one, two].every(({ name }) => namesIn(name ?? "A").length === 1) &&
-      SQUARE_SIGHT.test(sentence)
-    ) {
+    if (eye && one && two && [one, two].every(({ name }) => namesIn(name ?? "A").length === 1) && isSquare) {
       this.facts.push(
         () => `góc ${this.pointOf(one)}${this.pointOf({ thing: eye })}${this.pointOf(two)} = 90°`,
       );
@@ -1098,7 +1454,7 @@ class SideView {
 
   private listLow(): ReadonlySet<string> {
     const feet = this.things
-      .filter(({ kind, isHigh }) => kind === "post" && !isHigh)
+      .filter(({ kind, isHigh }) => /post|eye/.test(kind) && !isHigh)
       .flatMap(({ foot }) => foot ?? []);
     return new Set([...feet, ...[...this.ground].map((one) => this.pointOf(one))]);
   }
@@ -1134,17 +1490,20 @@ class SideView {
   }
 
   /** Who watches a tower stands on one side of it, unless something else is told. */
-  private tellSides(): readonly string[] {
+  private tellSides(facts: readonly string[]): readonly string[] {
     const near = first(NEARER, this.typed)?.name;
     const posts = this.things.filter(({ kind, top, foot }) => kind === "post" && top && foot);
-    const standing = BOTH_SIDES.test(this.typed) ? /post/ : /post|eye/;
+    const standing = BOTH_SIDES.test(this.typed) || SAME_SIDE.test(this.typed) ? /post/ : /post|eye/;
     const feet = this.things.flatMap(({ kind, foot }) => (standing.test(kind) ? (foot ?? []) : []));
     const [one, two, ...more] = [...this.listLow()].filter((name) => !feet.includes(name));
     const [post, another] = posts;
     const isTriangle = all(ANGLE, this.typed).some(
       ({ names }) => one && two && names.includes(one) && names.includes(two),
     );
-    if (!post || another || !one || !two || isTriangle || IS_BETWEEN.test(this.typed)) return [];
+    const isAmid = facts.some(
+      (fact) => one && two && /trung điểm|nằm giữa/u.test(fact) && fact.includes(one) && fact.includes(two),
+    );
+    if (!post || another || !one || !two || isTriangle || isAmid || IS_BETWEEN.test(this.typed)) return [];
     if (more.length > 0 && SAME_SIDE.test(this.typed))
       return [two, ...more].map(
         (other) => `${one} và ${other} nằm cùng phía đối với ${post.top}${post.foot}`,

@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
-import { type At, placesOf, ratio } from "./testing";
+import { type At, placesOf, ratio } from "../../../testing/plane-places";
+import { tellFromAbove } from "../../front/stories/from-above";
 import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
@@ -71,9 +72,27 @@ it.each<[string, string, (at: At) => number, number]>([
   ],
   [
     "how wide a river is",
-    "Khúc sông có hai bờ song song, rộng 40 m. Thuyền đi từ A sang B đối diện ở bờ bên kia (AB vuông góc với bờ) nhưng cập bờ bên kia tại C cách B 30 m.",
+    tellFromAbove(
+      "Khúc sông có hai bờ song song, rộng 40 m. Thuyền đi từ A sang B đối diện ở bờ bên kia (AB vuông góc với bờ) nhưng cập bờ bên kia tại C cách B 30 m.",
+    ),
     (at) => ratio(at, "ACAB"),
     1.25,
+  ],
+  [
+    "a slice of a cake that is cut into equal parts",
+    tellFromAbove(
+      "Chiếc bánh hình tròn tâm O được cắt thành 6 miếng bằng nhau. Một miếng có hai mép là OA và OB.",
+    ),
+    (at) => ratio(at, "ABOA"),
+    1,
+  ],
+  [
+    "a submarine that dives at an angle",
+    tellFromAbove(
+      "Từ điểm A trên mặt nước, tàu ngầm lặn xuống theo hướng tạo với mặt nước góc 30°. Đi được 300 m thì tàu tới B. H là điểm trên mặt nước ở ngay phía trên B.",
+    ),
+    (at) => (at("H").y - at("B").y) / Math.hypot(at("B").x - at("A").x, at("B").y - at("A").y),
+    0.5,
   ],
   [
     "a post that stands in a gable",
@@ -122,6 +141,12 @@ it.each<[string, string, (at: At) => number, number]>([
     "Ở công viên có một hồ nước hình tròn tâm O bán kính 20 m, một chiếc cầu thẳng PQ bắc ngang hồ (P, Q nằm trên bờ hồ) và cách tâm hồ 12 m.",
     (at) => ratio(at, "PQOP"),
     1.6,
+  ],
+  [
+    "bars that cross",
+    "Một chiếc ghế xếp có hai thanh chân AB và CD bắt chéo nhau tại chốt O. Biết OA = OD = 30 cm, OB = OC = 20 cm và AD = 42 cm.",
+    (at) => ratio(at, "CBAD"),
+    2 / 3,
   ],
   [
     "under which angles somebody sees the ends of a mast on a roof",
@@ -182,6 +207,26 @@ it.each<[string, string, (at: At) => number, number]>([
     "Mặt cắt của một ống cống là hình tròn tâm O bán kính 50 cm. Mặt nước trong ống là dây AB = 80 cm nằm phía dưới tâm O. Gọi I là điểm thấp nhất của mặt cắt và H là giao điểm của OI với AB.",
     (at) => (at("H").y - at("I").y) / (at("O").y - at("I").y),
     0.4,
+  ],
+  [
+    "where the water takes a boat",
+    tellFromAbove(
+      "Thuyền rời bến A, định sang bến B ở bờ sông đối diện, nhưng do nước chảy nên cập bến C cách B 30 m. Biết AB = 40 m.",
+    ),
+    (at) => ratio(at, "ACAB"),
+    1.25,
+  ],
+  [
+    "a way that goes on without a verb, and back",
+    "Thuyền đi từ đảo A theo hướng đông 3 km đến đảo B, rồi theo hướng đông bắc 4 km đến đảo C. Từ C thuyền chạy thẳng về A.",
+    (at) => ratio(at, "ACAB"),
+    Math.sqrt(25 + 12 * Math.SQRT2) / 3,
+  ],
+  [
+    "what is fixed to something round from outside",
+    "Một bồn hoa hình tròn tâm O có bán kính 5 m. Từ một cái cọc M cách tâm O 13 m, người ta căng hai sợi dây thẳng MA và MB tiếp xúc với mép bồn hoa tại A và B.",
+    (at) => ratio(at, "MAOA"),
+    2.4,
   ],
 ])("reads %s", (_, statement, measure, size) => {
   expect(measure(placesOf(statement))).toBeCloseTo(size, 3);

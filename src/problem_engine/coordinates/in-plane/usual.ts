@@ -163,7 +163,11 @@ const overGround = ({ things }: Story): Choice[] =>
   things.some(({ name, kind, data }) => kind === "line" && name === "" && data)
     ? things
         .filter((thing) => isPoint(thing) && thing.name !== "")
-        .map((thing) => ({ things: [thing], holds: (at) => at(thing as Point).y > -1e-6 }))
+        .map((thing) => ({
+          things: [thing],
+          holds: (at) => at(thing as Point).y > -1e-6,
+          clearly: (at, size) => at(thing as Point).y / size,
+        }))
     : [];
 
 /** Chords meet inside their circle, and circles that cross lie on both sides of the chord that they share. */

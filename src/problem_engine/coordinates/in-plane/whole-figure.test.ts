@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
+import { type At, placesOf, ratio } from "../../../testing/plane-places";
 import { readTyped } from "../../front/typed";
 import { generateFromProblem } from "../../generate";
-import { type At, placesOf, ratio } from "./testing";
 import { drawWorded } from "./whole-figure";
 
 it.each<[string, string, (at: At) => number, number]>([
@@ -10,6 +10,18 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cho đường tròn (O), tiếp tuyến xy tại A. Lấy điểm B trên (O) sao cho góc BAx = 30°.",
     (at) => ratio(at, "ABOA"),
     1,
+  ],
+  [
+    "a secant told behind the points of contact",
+    "Từ điểm M ở ngoài đường tròn (O) kẻ hai tiếp tuyến, tiếp điểm là A và B, và một cát tuyến cắt đường tròn tại C và D.",
+    (at) => ratio(at, "MCMA") * ratio(at, "MDMA"),
+    1,
+  ],
+  [
+    "two perpendiculars whose names come last",
+    "Tam giác ABC vuông tại A, AB = 3, AC = 4, D là trung điểm của BC. Kẻ từ D hai đường vuông góc đến AB và AC là DM và DN.",
+    (at) => ratio(at, "DMDN"),
+    4 / 3,
   ],
   [
     "parallel radii of two circles that touch each other",
@@ -1458,6 +1470,30 @@ it.each<[string, string, (at: At) => number, number]>([
     0.5,
   ],
   [
+    "lengths laid off on the sides",
+    "Cho tam giác đều ABC cạnh 6 cm. Trên ba cạnh AB, BC, CA lần lượt đặt các đoạn AD = BE = CF = 2 cm.",
+    (at) => ratio(at, "DEAB"),
+    Math.sqrt(3) / 3,
+  ],
+  [
+    "a side told behind a median",
+    "Cho tam giác ABC có góc A = 90°, trung tuyến AM = 5 cm, AB = 6 cm. Tính AC.",
+    (at) => ratio(at, "ACAB"),
+    4 / 3,
+  ],
+  [
+    "altitudes that are called by their lines and meet",
+    "Cho tam giác đều ABC, đường cao từ B là BD và đường cao từ C là CE cắt nhau tại H.",
+    (at) => ratio(at, "BHBD"),
+    2 / 3,
+  ],
+  [
+    "feet on the sides to which their lines go",
+    "Hình thoi ABCD có góc A bằng 60°. Từ đỉnh B kẻ BE vuông góc với AD và BF vuông góc với CD (E, F nằm trên hai cạnh ấy).",
+    (at) => ratio(at, "EFBE"),
+    1,
+  ],
+  [
     "two segments that meet in the middle of each, and their angle",
     "Cho hai đoạn thẳng AC và BD cắt nhau tại trung điểm của mỗi đoạn, AC = BD. Góc giữa chúng bằng 60°.",
     (at) => Math.min(ratio(at, "ABAC"), ratio(at, "BCAC")),
@@ -1612,6 +1648,66 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cho hình vuông ABCD. Vẽ tam giác đều BCE nằm ngoài hình vuông, còn tam giác đều CDF thì vẽ nằm trong.",
     (at) => ratio(at, "EFBC"),
     Math.SQRT2,
+  ],
+  [
+    "rays that part an angle in three",
+    "Cho tam giác ABC có AB = 6, AC = 7, BC = 8. Hai tia kẻ từ A chia góc BAC thành ba góc bằng nhau và lần lượt cắt cạnh BC tại D và E.",
+    (at) => ratio(at, "BDDE") - ratio(at, "ABAE"),
+    0,
+  ],
+  [
+    "a place as far from all corners",
+    "Cho tam giác MNP có MN = 5, MP = 6, NP = 7. Điểm O cách đều ba đỉnh của tam giác.",
+    (at) => ratio(at, "OMOP"),
+    1,
+  ],
+  [
+    "a segment that was just joined to a point on a side",
+    "Cho tam giác ABC có AB = 7, AC = 6, BC = 9. Nối A với điểm D trên cạnh BC mà BD = 3, đoạn thẳng vừa nối cắt trung tuyến BM ở N.",
+    (at) => ratio(at, "NBNM"),
+    1,
+  ],
+  [
+    "heights that go through a point with a name",
+    "Cho tam giác ABC có AB = 5, AC = 5, BC = 6. Ba đường cao của tam giác cùng đi qua điểm H.",
+    (at) => ratio(at, "AHBC"),
+    7 / 24,
+  ],
+  [
+    "two segments, and not the sides to which they lead",
+    "Cho tam giác ABC có AB = 5, AC = 5, BC = 6. Kẻ AD ⊥ BC (D ∈ BC), BE ⊥ AC (E ∈ AC). Hai đoạn này cắt nhau tại I.",
+    (at) => ratio(at, "AIBC"),
+    7 / 24,
+  ],
+  [
+    "a point beyond the end of a side",
+    "Cho tam giác ABC có AB = 6, AC = 8, BC = 9. Điểm D nằm trên phần kéo dài của cạnh AB về phía B và cách B một khoảng bằng 3.",
+    (at) => ratio(at, "DADB"),
+    3,
+  ],
+  [
+    "an angle that is taken up again",
+    "Cho tam giác ABC có góc B = 70°, góc C bằng một nửa góc đó.",
+    (at) => ratio(at, "ABAC"),
+    Math.sin((35 * Math.PI) / 180) / Math.sin((70 * Math.PI) / 180),
+  ],
+  [
+    "a point outside of the circle that was just told",
+    "Cho đường tròn (I; 5 cm), ngoài nó có điểm S cách I 13 cm. Từ S vẽ tiếp tuyến SP với đường tròn.",
+    (at) => ratio(at, "SPSI"),
+    12 / 13,
+  ],
+  [
+    "a radius with a root",
+    "Cho tam giác đều ABC nội tiếp đường tròn (O; 5√3 cm). Gọi E là trung điểm của BC, đường thẳng AE cắt đường tròn tại F.",
+    (at) => ratio(at, "AFAB"),
+    2 / Math.sqrt(3),
+  ],
+  [
+    "the diagonals of the figure that was told last",
+    "Cho tứ giác ABCD. M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Vẽ tứ giác MNPQ, hai đường chéo của nó cắt nhau tại I.",
+    (at) => ratio(at, "MIMP"),
+    0.5,
   ],
 ])("draws word by word: %s", (_, statement, measure, expected) => {
   expect(measure(placesOf(statement))).toBeCloseTo(expected, 3);

@@ -174,10 +174,14 @@ function pinBody(
   // Which end of a cylinder holds the cone is told by what they share.
   const [low, high] = solid.map(({ place }) => place);
   const ends = rims.map(story.centre);
-  if (!isAlone)
+  // "Một hình nón có đỉnh O'", which stands on its tip in the figure
+  const isOver = isTurned && sortOf(body) === "cone";
+  if (!isAlone || isOver)
     story.conditions.push({
       things: [...ends, stretch],
-      misses: (at) => [distance(at(ends[0]!), at(ends[1]!)) - distance(low!, high!) * scaleAt(at)],
+      misses: (at) => [
+        distance(at(ends[0]!), at(ends[1]!)) - (isOver ? -1 : 1) * distance(low!, high!) * scaleAt(at),
+      ],
     });
 }
 

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
-import { drawWorded } from "./testing";
+import { drawWorded } from "../../../testing/worded-solids";
 
 type At = (name: string) => Vec3;
 const ratio = (at: At, [a, b, c, d]: string): number => distance(at(a!), at(b!)) / distance(at(c!), at(d!));
@@ -41,6 +41,30 @@ it.each<[string, string, (at: At) => number, number]>([
     "Cho lăng trụ đứng ABC.DEF có đáy là tam giác cân tại A, chiều cao AH = 2, BC = 3, AD = 4",
     (at) => ratio(at, "ABAH"),
     1.25,
+  ],
+  [
+    "right angles in a corner, in a list of lengths",
+    "Cho hình chóp S.ABC có SA = 2, SB = 2, SC = 3, còn ba góc phẳng ở đỉnh S đều bằng 90°",
+    (at) => ratio(at, "ABSA"),
+    Math.SQRT2,
+  ],
+  [
+    "three times KG, which is no weight",
+    "Cho tứ diện ABCD, G là trọng tâm tam giác BCD. K nằm trên đoạn AG sao cho AK = 3KG",
+    (at) => ratio(at, "AKKG"),
+    3,
+  ],
+  [
+    "the usual bases of a trapezoid in a circle",
+    "Cho hình chóp S.ABCD có SA = SB = SC = SD, đáy là hình thang cân ABCD nội tiếp đường tròn tâm O",
+    (at) => ratio(at, "ADBC"),
+    1,
+  ],
+  [
+    "lines that meet in the plane of the base",
+    "Cho hình chóp S.ABCD. Trong mặt phẳng (ABCD), AB và CD không song song, chúng cắt nhau tại I. M là trung điểm của SI",
+    (at) => ratio(at, "SIMI"),
+    2,
   ],
   [
     "the edge of the base, told in a sentence of its own",

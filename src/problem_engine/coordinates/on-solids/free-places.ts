@@ -74,6 +74,7 @@ const PLANES: readonly Plane[] = [
 const OVER = planeAt(vec3(0, 0, 1.6), vec3(0.2, 0.3, 1));
 
 const SLANTED = [vec3(-0.5, 0.3, 1), vec3(0.5, 0.3, 1), vec3(0.35, -0.25, 1), vec3(-0.8, 0.5, 1)];
+const DOWN = vec3(0, 0, -1);
 const SPOTS = [
   [0, 0, 0],
   [0.9, -0.5, 0],
@@ -365,7 +366,7 @@ class Layout {
         isPoint(other) && !other.name && isKnown(other, this.at) ? this.unitAt(other) : [],
       ),
       ...[...new Set(starts)].flatMap((start) =>
-        [...SLANTED, ...this.knownWays].map((way) => along(this.unitAt(start), unit(way), USUAL)),
+        [...SLANTED, ...this.knownWays, DOWN].map((way) => along(this.unitAt(start), unit(way), USUAL)),
       ),
     ];
   }
@@ -395,7 +396,7 @@ class Layout {
         footOnPlane(place, plane),
       );
     }
-    return corner ? [corner, along(corner, vec3(0.1, 0.2, 1.8), 1)] : POINTS;
+    return corner ? [corner, ...[1.8, -1.8].map((up) => along(corner, vec3(0.1, 0.2, up), 1))] : POINTS;
   }
 }
 

@@ -59,7 +59,7 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   if (points.length < fewest || !hangsTogether(story, points)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const at = placeWhole(story, points, unit, [...betweenEnds(story), ...slanted(story)]);
+  const at = placeWhole(story, points, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
   if (!at) return null;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");

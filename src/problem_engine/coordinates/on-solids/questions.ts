@@ -24,12 +24,12 @@ const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
-const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa|lâu)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có) gì)${END}`;
+const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ|(?:cách|dài|cao) [^.;,\d]{2,20} khoảng)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa|lâu)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có|trò) gì)${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
 /** "Tứ giác ABCD cần thêm điều kiện gì để MNPQ là hình thoi?" tells of no rhombus. */
-const CONDITION_ASKED = say`(?:tìm |cần |thêm |có ){0,4}(?:điều kiện|vị trí)${END}[^.;]{0,60} (?:để|sao cho)${END}`;
+const CONDITION_ASKED = say`(?:tìm |cần |thêm |có ){0,4}(?<!(?:đến|tới|ở|tại|sang|cập) (?=vị trí [A-Z]))(?:điều kiện|vị trí)${END}[^.;]{0,60} (?:để|sao cho)${END}`;
 
 /** "Tìm vị trí của điểm M trên BC để DE ngắn nhất" */
 const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của )?${named("place", `(?:${words("điểm")}~)?[A-Z]['\\d]? ${words("(?:trên|thuộc|nằm trên)")} [^.;,]{2,30}?`)},? (?:để|sao cho)${END}.*nhất$`;
@@ -143,7 +143,7 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
         /^(?:Vẽ|Cho|Có) một (?:dây|đường (?:kính|tròn))$/u.test(text) ||
         hasMeasure(text) ||
         listPointLabels(text).length > 0 ||
-        /(?:nghiêng|dốc|góc) \d|góc (?:vuông|nhọn|tù) [a-z][A-Z]|cách \p{Ll}[^.;,\d]{1,25} \d|(?:cao|rộng|sâu) \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d/u.test(
+        /(?:nghiêng|dốc|góc) \d|số đo [^?]{0,12}\d|góc (?:vuông|nhọn|tù) [a-z][A-Z]|cách \p{Ll}[^.;,\d]{1,25} \d|(?:cao|rộng|sâu) \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d/u.test(
           text,
         ),
     )

@@ -6,6 +6,37 @@ import { generateFromProblem } from "../..";
 /** Cones, cylinders and spheres with their parts, and what figures sweep that turn about a line. */
 it.each([
   [
+    "Cho hình nón đỉnh S, tâm đáy O, bán kính đáy OA = 3 cm. Diện tích toàn phần của hình nón là 24π cm².",
+    "SAOA",
+    5 / 3,
+  ],
+  [
+    "Cho hình nón đỉnh S, tâm đáy O, bán kính đáy OA = 3 cm. Trải mặt xung quanh của hình nón, ta được hình quạt có góc ở tâm bằng 90°.",
+    "SAOA",
+    4,
+  ],
+  [
+    "Cho hình trụ có trục OO'. Trên đường tròn (O) lấy hai điểm A và B sao cho cung nhỏ AB có số đo 60°.",
+    "ABOA",
+    1,
+  ],
+  [
+    "Cho hình trụ có hai tâm đáy O và O'. Lấy A, B trên đường tròn (O) sao cho góc AOB bằng 90°. Hai đường sinh qua A và B lần lượt cắt đường tròn (O') tại D và C.",
+    "CDAB",
+    1,
+  ],
+  [
+    "Cho hình nón đỉnh S, tâm đáy O, góc ở đỉnh bằng 90°. Một mặt phẳng qua S cắt hình nón theo hai đường sinh SM và SN, biết góc MSN bằng 60°.",
+    "MNSM",
+    1,
+  ],
+  [
+    "Cho mặt cầu tâm O. Một mặt phẳng đi qua tâm cắt mặt cầu theo đường tròn lớn, trên đó lấy ba điểm A, B, C sao cho tam giác ABC đều.",
+    "ABOA",
+    Math.sqrt(3),
+  ],
+  ["Cho hình nón đỉnh S, tâm đáy O. Chiều cao kém đường sinh 1 cm, bán kính đáy OA = 3 cm.", "SASO", 5 / 4],
+  [
     "Bồn hình trụ đặt nằm ngang, hai đáy là hai hình tròn tâm O, O' bán kính 1 m. Dầu trong bồn sâu 0,5 m nên mặt dầu là hình chữ nhật ABB'A', với AB là dây của đường tròn tâm O.",
     "ABOA",
     Math.sqrt(3),
@@ -75,6 +106,22 @@ it.each([
     "ABOO'",
     5 / 4,
   ],
+  [
+    "Cho hình nón cụt có hai đáy tâm O và O', đáy lớn bán kính 6, đáy nhỏ bán kính 3, OO' = 4. AB là một đường sinh, A thuộc đáy lớn.",
+    "ABOO'",
+    5 / 4,
+  ],
+  [
+    "Cho hình nón đỉnh S có bán kính đáy r = 3 cm, đường sinh l = 5 cm. Gọi O là tâm đáy, AB là đường kính của đáy.",
+    "SASO",
+    5 / 4,
+  ],
+  [
+    "Từ điểm M nằm ngoài mặt cầu tâm O bán kính 6 cm và cách tâm 10 cm, kẻ tiếp tuyến tới mặt cầu, tiếp điểm gọi là P.",
+    "MPOP",
+    4 / 3,
+  ],
+  ["Một chiếc ly hình trụ có đáy tâm O, đường kính đáy AB = 6 cm, thành ly BC cao 8 cm.", "ACAB", 5 / 3],
   [
     "Thiết diện qua trục của một hình nón đỉnh S là tam giác vuông cân có cạnh huyền AB = 8.",
     "SAAB",
@@ -401,6 +448,26 @@ it.each([
     "Cho hình cầu tâm O bán kính 6 cm. Cắt hình cầu bởi mặt phẳng đi qua trung điểm I của bán kính OA và vuông góc với OA. Mặt cắt là hình tròn có bán kính IB.",
     "IBOI",
     Math.sqrt(3),
+  ],
+  [
+    "Cho mặt cầu (S) tâm O, bán kính R = 5. Mặt phẳng (P) cách O một khoảng bằng 3 và cắt (S) theo đường tròn tâm H. Tia HO cắt (S) tại T.",
+    "HTOH",
+    8 / 3,
+  ],
+  [
+    "Chiếc đèn lồng hình cầu tâm O được treo bằng sợi dây SA, A là điểm cao nhất của quả cầu. Biết OA = 15 cm, SA = 25 cm.",
+    "OSOA",
+    8 / 3,
+  ],
+  [
+    "Cốc hình trụ có đáy là hình tròn tâm O, miệng cốc là đường tròn tâm O', bán kính đều bằng 3 cm, OO' = 8 cm. Một ống hút chạm đáy cốc tại A, đi qua trung điểm I của OO' và tựa vào miệng cốc tại B.",
+    "ABOO'",
+    5 / 4,
+  ],
+  [
+    "Xô hình nón cụt có đáy nhỏ tâm I, miệng tâm O. Đầu A ở mép đáy nhỏ, đầu B ở miệng xô sao cho AB là đường sinh. Biết IA = 3 cm, OB = 5 cm, OI = 10 cm.",
+    "OBIA",
+    5 / 3,
   ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });

@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
 import { distance, type Vec3 } from "../../../common/vec3";
-import { drawWorded } from "./testing";
+import { drawWorded } from "../../../testing/worded-solids";
 
 /** How far a point is along an edge. */
 const share = (from: string, point: string, to: string) => (at: (name: string) => Vec3) =>

@@ -1140,6 +1140,80 @@ it.each([
     "_p1PMN",
     1,
   ],
+  [
+    "Cho tứ diện ABCD. Tam giác BCD có trọng tâm G, đường thẳng đi qua nó và song song với AB cắt mặt phẳng (ACD) tại E.",
+    "ABGE",
+    3,
+  ],
+  ["Cho hình lập phương ABCD.EFGH. Hai mặt ABFE và BCGF có tâm lần lượt là M và N.", "MNAC", 0.5],
+  [
+    "Hình chóp tam giác đều có đỉnh là S, đáy là tam giác ABC cạnh 6 cm, SA = 5 cm. Vẽ đường cao từ đỉnh S, chân đường cao đó gọi là O.",
+    "OAAB",
+    1 / Math.sqrt(3),
+  ],
+  [
+    "Một cột AH cao 8 m dựng vuông góc với mặt đất tại H. Ba sợi cáp nối đỉnh A với ba cọc B, C, D trên mặt đất. Ba cọc cùng cách chân cột H là 6 m và tạo thành tam giác đều BCD.",
+    "ABAH",
+    1.25,
+  ],
+  ["Cho hình chóp S.ABCD. Hình thang ABCD vuông tại A và D có AB = 4, CD = 7, AD = 4.", "BCAB", 1.25],
+  [
+    "Cho hình chóp S.ABC. Qua trung điểm M của SA, ta cắt hình chóp bằng một mặt phẳng song song với đáy. Mặt phẳng này cắt SB tại N.",
+    "MNAB",
+    0.5,
+  ],
+  [
+    "Một cái hố có miệng hố là hình chữ nhật MNPQ với MN = 12 m, NP = 2 m. Đáy hố là mặt nghiêng M'N'P'Q'; các cạnh MM', NN', PP', QQ' thẳng đứng; MM' = QQ' = 1 m; NN' = PP' = 2 m.",
+    "NN'MM'",
+    2,
+  ],
+  [
+    "Cho tứ diện ABCD. Trên các cạnh AB, AC, AD lần lượt lấy P, Q, R. Điểm Q là trung điểm của cạnh chứa nó, AP = 2PB, AR = 3RD.",
+    "AQAC",
+    0.5,
+  ],
+  [
+    "Một cái chuồng chim có dạng hình lăng trụ đứng ngũ giác ABCDE.MNPQR. Mặt trước ABCDE gồm hình vuông ABCE cạnh 40 cm và tam giác CDE vuông cân tại D. AM = 60 cm.",
+    "AMAB",
+    1.5,
+  ],
+  [
+    "Trên mái bằng của một tòa nhà, người ta dựng giá đỡ cho tấm pin hình chữ nhật MNPQ: hai chân MA, NB thẳng đứng cùng cao 1,2 m, cạnh PQ nằm sát mặt mái. Biết MN = 2 m, MQ = 2,4 m.",
+    "NBMN",
+    0.6,
+  ],
+  [
+    "Một gian hàng có mái che là hình chóp tứ giác đều S.ABCD, được đỡ bởi bốn cột thẳng đứng AM, BN, CP, DQ cao 2,5 m. Biết AB = 3 m và đỉnh S cách mặt đất 3,5 m.",
+    "SAAB",
+    Math.sqrt(5.5) / 3,
+  ],
+  [
+    "Thùng đựng cát có dạng hình chóp cụt tứ giác đều ABCD.A'B'C'D'. Cát trong thùng được gạt phẳng, mặt cát đi qua trung điểm của các cạnh AA', BB', CC', DD'; các trung điểm ấy lần lượt là M, N, P, Q. AB = 4 dm, A'B' = 6 dm.",
+    "MNAB",
+    1.25,
+  ],
+  [
+    "Trên cạnh SA của hình chóp S.ABCD (đáy là hình bình hành) có một điểm M mà SM = 2MA. Mặt phẳng qua M và song song với đáy gặp ba cạnh bên kia lần lượt ở N, P, Q.",
+    "MNAB",
+    2 / 3,
+  ],
+  [
+    "Đáy của hình chóp S.ABC là tam giác vuông cân ở B; cạnh SA, dài gấp đôi AB, vuông góc với nó.",
+    "SCAB",
+    Math.sqrt(6),
+  ],
+  [
+    "Cho hình lập phương ABCD.EFGH. Gọi K là hình chiếu của E lên mặt phẳng xác định bởi ba điểm A, F và H.",
+    "ECEK",
+    3,
+  ],
+  ["Cho tứ diện đều ABCD. Trong tam giác BCD vẽ hai đường cao BE và DF, chúng cắt nhau tại O.", "BFBC", 0.5],
+  ["Mặt bên SBC của hình chóp tam giác đều S.ABC có đường cao SD dài 5 cm. Cạnh đáy dài 6 cm.", "BDBC", 0.5],
+  [
+    "Cho hình lăng trụ đứng ABC.A'B'C' có đáy là tam giác đều cạnh 6 cm. Điểm E chia cạnh bên BB' thành hai đoạn: BE = 2 cm và EB' = 4 cm.",
+    "BB'AB",
+    1,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -101,6 +101,14 @@ export function guessPlaces(story: Story): void {
   for (const [i, point] of story.things.entries()) {
     if (!isKind(point, "point") || !point.isOpen || story.guesses.has(point)) continue;
     const at = lookupIn(story.guesses);
+    // "Vẽ các đoạn AA', BB', CC' song song": all to one side
+    const hasFoot = story.isSpace && point.name.endsWith("'") && story.holdersOf(point).length === 0;
+    const foot = hasFoot ? story.find(point.name.slice(0, -1), "point") : undefined;
+    if (isPoint(foot) && story.guesses.has(foot)) {
+      const { x, y, z } = at(foot);
+      story.guess(point, vec3(x + 0.18, y + 0.07, z + 1));
+      continue;
+    }
     const holders = story.holdersOf(point);
     const [one, other] = holders.filter((holder) => isKnown(holder, at));
     // "Trên đường thẳng vuông góc với (ABC) tại B lấy M, trên đường thẳng vuông góc với (ABC) tại C lấy N": both above

@@ -10,7 +10,7 @@ import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { acrossRim, hasTip, isOn, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
-import { type Condition, on, touchingAt } from "../things/relations";
+import { type Condition, on, standing, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
 import {
   areOne,
@@ -60,12 +60,13 @@ const TAKEN = say`(?:lấy|gọi)(?: (?:các|hai|một))?(?: điểm)? ${named("
 /** "MN, PQ là hai đường kính" */
 const CHORD = say`${named("names", listOf(`${LABEL}${LABEL}${END}`, 1))} là (?:một |các |hai )?(?:đường (?:kính|sinh)|dây)${END}`;
 
-const LENGTH_TOLD = phrase`(?<![\p{L}\d])\d{1,5}(?:[.,]\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} bằng|kính)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
+const LENGTH_TOLD = phrase`(?<![\p{L}\d√])(?=[\d√])(?:\d{1,5}(?:[.,]\d{1,6})?)?(?:√\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} bằng|kính)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
 /** Of the lengths that are told the middle one, or the greatest: from there a roof comes down on its tower. */
 function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): number {
   // Around a triangle a circle is about as wide as its sides are long.
   const widthOf = (text: string, before: string) =>
-    Number(text.replace(",", ".")) *
+    Number(/^[\d.,]*/.exec(text)![0].replace(",", ".") || 1) *
+    Math.sqrt(Number(text.split("√")[1] ?? 1)) *
     (isPlane && /(?:bán kính[^.;,\d]*|\([A-Z]['\d]?[;,] ?)$/iu.test(before) ? 2 : 1);
   const lengths = told
     .flatMap((clause) => all(LENGTH_TOLD, clause).map(({ text, at }) => widthOf(text, clause.slice(0, at))))
@@ -288,7 +289,7 @@ function announceSolids(told: readonly string[]): string[] {
 const CIRCLE = phrase`\(~${named("name", LABEL)}~\)`;
 const NAMELESS = say`đường tròn (?:ngoại|nội|bàng|đường|đi|qua|đồng|khác)${END}`;
 
-const PIECE = /, (?=\p{Ll})/u;
+const PIECE = /[,:] (?=\p{Ll})/u;
 /** "Lấy M": where it stands was told in the words that are left out. */
 const ONLY_POINTS = say`^(?:(?:cho|gọi|lấy|vẽ|trên đó|và|rồi|các|một|hai|ba|điểm) )*${listOf(LABEL, 1)}(?: (?:là|nằm|ở|thuộc))*$`;
 
@@ -487,6 +488,9 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   // A roof doesn't stand on the ground.
   const lowest = story.body && (story.bodies.find((body) => !hasTip(body)) ?? story.body);
   const floor = lowest && planeOf(rimsOf(lowest)[0]);
+  // "Trên thân hộp có một vạch thẳng đứng MN"
+  if (lowest && clauses.some((clause) => /thẳng đứng/iu.test(clause)))
+    story.require(standing(story.line(...(endsOf(story, lowest) as [Point, Point])), true, false));
   // "góc giữa SA và mặt đất": of a plane that is only measured against, nothing else may be told.
   const loose = ground ?? story.find("α", "plane");
   const isMeasured = story.conditions.every(
@@ -515,11 +519,17 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
 }
 
 /** A pyramid on a cube, a roof on a house: solids that were put together lie on the two sides of the face that they share. */
-const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
+const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
 
 function putRoofsOn(story: Story, clauses: readonly string[]): void {
   if (!clauses.some((clause) => PUT_TOGETHER.test(clause))) return;
   const solids = story.shapes.filter(({ isSolid }) => isSolid).map(({ corners }) => corners);
+  // "Mái hình chóp S.ABCD đặt trên bốn cột AM, BN, CP, DQ": these end below it.
+  const poles = story.conditions.filter(({ isSquare }) => isSquare).map(({ things: [one] }) => pointsIn(one));
+  for (const corners of [...solids]) {
+    const held = poles.filter((ends) => ends.filter((end) => corners.includes(end)).length === 1);
+    if (held.length > 2 && corners.length % held.length < 2) solids.push([...new Set(held.flat())]);
+  }
   for (const [i, low] of solids.entries())
     for (const high of solids.slice(i + 1)) {
       const face = low.filter((corner) => high.includes(corner));

@@ -42,12 +42,12 @@ const IDLE = words(
     "(?<=đường sinh [^.;]{3,80}),? (?:thì )?cắt (?:hình|khối) trụ (?:đó |này )?theo (?:(?:thiết diện|là|một) ){0,3}hình chữ nhật(?! [A-Z])",
     ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
     // "Bồn hình trụ nằm ngang", "mặt nước thấp hơn trục OO'": a figure may be turned.
-    `(?<=hình trụ(?: tròn xoay)?),? (?:(?:được|đang) )?(?:(?:đặt|để) )?nằm ngang|,? (?:và )?mặt (?:phẳng|nước|dầu|xăng) (?:nằm )?(?:thấp|cao) hơn (?:trục|tâm)(?: (?:của )?(?:bồn|bể|thùng|ống|hình trụ))?(?: ${LABEL}${LABEL}?)?(?=[.,;]|$)`,
+    `(?<=hình trụ(?: tròn xoay)?),? (?:(?:được|đang) )?(?:(?:đặt|để) )?nằm ngang|,? (?:(?:và|biết) )?mặt (?:phẳng|nước|dầu|xăng) (?:nằm )?(?:thấp|cao) hơn (?:trục|tâm)(?: (?:của )?(?:bồn|bể|thùng|ống|hình trụ))?(?: ${LABEL}(?:${LABEL})?)?(?=[.,;]|$)`,
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
-    "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng|đường tròn) (?:(?:đặc|rỗng|bằng) ){0,2}(?:không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng(?! tâm)|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
+    "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng|đường tròn) (?:(?:đặc|rỗng|bằng) ){0,2}(?:đặc|không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng(?! tâm)|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
     `,? (?:được )?(?:đóng|ghép|gắn|dán|hàn|nối) (?:vào|với) nhau (?:dọc )?theo (?:mép|cạnh) (?:chung )?${LABEL}${LABEL}${END}`,
     // "Quả cầu gỗ bị cắt phẳng một phần để đứng vững. Mặt cắt là …"
-    "(?<=cầu [^.;]{0,60}),? (?:được|bị) (?:cắt|gọt|mài)(?: (?:bỏ|đi|phẳng))* (?:một|hai) (?:phần|chỏm|miếng)[^.;,A-Z\\d(]*(?:\\(α\\))?",
+    "(?<=cầu [^.;]{0,60}),? (?:được|bị|sau khi(?: đã)?) (?:cắt|gọt|mài|bỏ)(?: (?:bỏ|đi|bớt|phẳng))* (?:một|hai) (?:phần|chỏm|miếng)[^.;,A-Z\\d(]*(?:\\(α\\))?",
     // "Hình chóp có SA = 2a, biết a = 3"
     "(?:,? |^)(?:biết |khi |với |cho ){1,2}[a-c] = \\d[\\d,√/]{0,6}(?: [cd]?m)?(?= ?(?:[.,;]|$))",
     // "nửa hình cầu úp lên trên đáy tâm B (bồn đặt thẳng đứng)"
@@ -84,24 +84,33 @@ const IDLE = words(
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
     // "Cạnh đáy của lều là 2 m"
     "(?<=cạnh (?:đáy|bên)) của (?!(?:tam|tứ|hình|khối|đáy|mặt|nó)(?!\\p{L}))\\p{Ll}+(?: \\p{Ll}+){0,3}?(?= (?:(?:đều|cùng) )?(?:là|bằng|dài)(?!\\p{L}))",
-    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|nó)(?: (?:này|đó|ấy)(?!\\p{L}))?(?! [A-Z])`,
+    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|(?<!hai đường chéo của )nó)(?: (?:này|đó|ấy)(?!\\p{L}))?(?! [A-Z])`,
     // "hình chóp S.ABCD, đỉnh S, đáy ABCD trên mặt đất": the apex isn't there
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}),? (?:có |với )?đỉnh ${LABEL}(?=(?:,| và)(?: có| mặt)* đáy${END})`,
     "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
     "(?:ở )?(?:đầu|phía) (?:nông|sâu|cạn|thấp|cao|này|kia|còn lại)(?: (?:hơn|nhất))? là (?=[A-Z]'?[A-Z]'? ?=)",
     ",? (?:có )?miệng (?:rộng|to|lớn) hơn đáy",
     // "khối chóp S.EFGH đặt khít lên mặt EFGH", "Trên mặt EFGH đặt khối chóp S.EFGH"
-    `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6})(?: (?:được )?(?:đặt|gắn|úp|xây|chồng|dán|ghép|nằm|dựng)| (?:khít|chồng|vừa|sát|chặt|kín|khớp)){1,3} (?:lên|trên|vào|với) (?:(?:mặt|đáy|nóc|phẳng|trên) ){1,3}\\(?(?:${LABEL}){3,6}\\)?`,
+    `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}(?: là hình chóp(?: \\p{Ll}+){1,3})?)(?: (?:được )?(?:đặt|gắn|úp|xây|chồng|dán|ghép|nằm|dựng)| (?:khít|chồng|vừa|sát|chặt|kín|khớp)){1,3} (?:lên|trên|vào|với) (?:(?:mặt|đáy|nóc|phẳng|trên) ){1,3}\\(?(?:${LABEL}){3,6}\\)?`,
     `^(?:ở )?(?:phía )?trên (?:mặt|đáy|nóc) \\(?(${SHARED})\\)?(?: của (?:hình|khối)[^;,]{5,40}?)?,?(?= (?:người ta |ta |có )?(?:đặt|vẽ|gắn|ghép|xây|dựng|chồng|úp) [^.;,A-Z]{3,40}[A-Z]['\\d]?\\.\\1)`,
-    "^phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới)) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
+    "^(?:phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới))|(?:phần )?(?:khối|hình) (?:nón|trụ) (?:nằm )?(?:ở )?giữa) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
     "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
+    // "Giữa hình nón đỉnh S có SO", "Cắt hình nón theo đường sinh SA rồi trải phẳng thì được một hình quạt tròn", "dây căng theo đường kính AB"
+    "^(?:ở )?(?:chính )?giữa (?=(?:hình|khối) (?:nón|trụ)[^.;]{0,30} (?:có|đặt|dựng|cắm) )|^(?:(?:người )?ta )?(?:cắt|bổ|xẻ) (?=(?:một )?(?:hình|khối|mặt|quả) cầu[^.;,]{0,30}$)",
+    "^(?:nếu |khi |ta )*(?:cắt|rạch|xẻ) [^.;\\d]{3,60} (?:trải|khai triển)[^.;\\d]{0,50} hình (?:quạt(?: tròn)?|chữ nhật)$",
+    "^(?:khi |nếu )(?:cầm|đặt|để|dựng|giữ)[^.;,A-Z\\d]{2,25} (?:thẳng )?đứng,|^từ [A-Z] nhìn[^.;,A-Z]{0,20},|tia (?:nhìn|ngắm|tín hiệu) (?=[A-Z]{2} )|^(?:đỉnh|nóc|chóp) [^.;,A-Z\\d]{2,20} cách [^.;,A-Z\\d]{2,20} (?=[A-Z]'?[A-Z]'? ?=)",
+    "(?:một )?(?:hình|khối) nón cụt (?:được )?(?:làm|cắt|tạo|cưa)(?: (?:ra|thành))? từ (?=(?:một )?(?:hình|khối) nón)",
+    `(?<=^|, |và )trên (?=(?:mặt|đáy|đường tròn)(?:(?!thứ)[^.;,A-Z]){3,50} (?:có|theo) (?:một )?đường kính ${LABEL}${LABEL})`,
+    `(?:(?:một |sợi )*(?:dây|thanh|thước|que|vạch|nẹp|nan|dải)(?: \\p{Ll}+)? )?(?:(?:được|(?:người )?ta) )?(?:căng|đặt|dán|vẽ|buộc|gắn|nội tiếp)(?: (?!theo )\\p{Ll}+){0,5} (?:dọc )?theo (?=(?:đoạn(?: thẳng)?|đường (?:kính|chéo|sinh|cao)|cạnh|trục) ${LABEL}${LABEL})`,
     // "A, B tạo thành góc AOB = 120°", "đáy dưới cũng có tâm O"
-    `(?<=[A-Z]['\\d]?) tạo thành(?= góc (?:${LABEL}){3} ?=)|(?<= )cũng (?=có (?:tâm|bán kính))`,
+    `(?<=[A-Z]['\\d]?) tạo thành(?= góc (?:${LABEL}){3} ?=)|(?<= )cũng (?=(?:có )?(?:tâm|bán kính))|(?<= )cùng (?=có (?:độ dài )?cạnh)`,
     // "Cạnh này dài 5 cm, cạnh kề với nó là NP dài 3 cm", "treo nằm ngang bằng ba sợi dây", "Trên quả địa cầu, N là cực Bắc"
     `(?<=cạnh) kề(?: (?:với )?(?:nó|cạnh (?:này|đó|ấy|${LABEL}${LABEL})))?(?: là)?(?= ${LABEL}${LABEL})`,
     "(?<=treo|đặt|giữ|kê) (?:nằm )?ngang(?=,| (?:bằng|bởi|nhờ|trên|trong) )",
     "^trên (?:bề mặt )?(?=(?:một )?(?:quả )?địa cầu)",
-    "(?<=(?:ống hút|que|đũa|thìa|thước|bút|gậy|thanh)(?: \\p{Ll}+){0,2}) (?:được )?(?:đặt|để|gác|dựng|cắm) (?:(?:nghiêng|chéo|xiên) )?(?:ở )?(?:bên )?trong (?:hình trụ|cốc|ly|lon|bình|hộp|lọ|ống)(?= sao cho|,)",
+    "(?<=(?:ống hút|que|đũa|thìa|thước|bút|gậy|thanh)(?: \\p{Ll}+){0,2}) (?:được )?(?:đặt|để|gác|dựng|cắm|dựa|tựa) (?:(?:nghiêng|chéo|xiên) )?(?:ở )?(?:bên )?trong (?:hình trụ|cốc|ly|lon|bình|hộp|lọ|ống)(?= sao cho|~[,:]| (?:chạm|tựa|tì|có một đầu))",
+    // "Đặt một chiếc thước trong hộp theo đoạn thẳng AC"
+    `^[^.;,A-Z\\d]{0,40}(?<!\\p{L})(?:đặt|để|gác|dựng|cắm|nằm|căng|chéo|kéo|đi|bò|bay)(?!\\p{L})[^.;,A-Z\\d]{0,40} theo (?=(?:đoạn(?: thẳng)?|đường (?:chéo|kính|sinh)|cạnh) ${LABEL}${LABEL})`,
     // "hai lỗ E và F nhỏ để luồn dây"
     `(?<=${LABEL}(?:,| và) ${LABEL}) (?:nhỏ )?để [^.;,A-Z\\d]{3,25}?(?= (?:ở|tại|nằm) )`,
     // "Trong bình hình trụ, nước sâu 12 cm"
@@ -127,12 +136,12 @@ const IDLE = words(
     // "Đo dọc theo mặt nón từ đỉnh đến vành thì được SA = 25 cm"
     "^đo [^.;,A-Z\\d]{3,60} (?:thì )?(?:ta )?được (?=[A-Z]['\\d]?[A-Z]['\\d]? = )",
     " ?\\((?:tức(?: là)? |(?:cũng |chính )?là )?(?:giao điểm|chỗ (?:gặp|cắt)) (?:của )?(?:các|hai|bốn) đường chéo[^()]*\\)",
-    ",? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)",
+    "(?<=của )một (?=tam giác (?:\\p{Ll}+ ){0,3}(?:[A-Z]'?){3}(?!\\p{L}))|trong không gian(?!\\p{L}),?|(?<=vẽ )ra (?:phía )?ngoài (?:mặt phẳng )?\\([A-Z]{3,4}\\) (?=hai|các|đoạn|tia)|(?<=góc )(?:nhọn|tù) (?=[A-Z]'?(?!\\p{L}))|,? không cân(?!\\p{L}),?|bề mặt (?=(?:hình|khối|quả) cầu)|chiều cao của (?:cả )?(?:(?:chiếc|cái) )?đồng hồ(?: cát)? là (?=[A-Z]'?[A-Z]'? ?=)|,? để (?:làm bài|giải|tiện|dễ)(?: (?:bài|toán|hơn|cho|việc|chứng|minh|tính|này)){0,3}(?=[.,;]|$)",
     // "Đoạn đê dài AA' = 20 m", "Đỉnh S của tháp cách mặt đáy"
     `^(?:hình|khối)(?: (?:lăng trụ|hộp(?: chữ nhật)?|chóp|lập phương))?(?: có)? (?=${LABEL}${LABEL} ?=)`,
-    `^(?:đỉnh |điểm )?${LABEL}(?: của [^.;,A-Z\\d]{2,20})? cách (?!đều)[^.;,\\d]{2,30}$`,
+    `^(?:đỉnh |điểm )?${LABEL}(?: của [^.;,A-Z\\d]{2,20})? cách(?! đều)[^.;,\\d]{2,30}$`,
     "^[^.;,A-Z]{0,30}(?:đổ|rót|bơm) (?:đầy )?nước vào (?:hình|khối) [^.;,A-Z\\d]{2,15}(?=,|$)",
-    `(?<=${LABEL}${LABEL}) của (?:hình|khối) (?:lăng trụ|hộp|chóp|lập phương)(?=[,;]|$)`,
+    `(?<=${LABEL}${LABEL}) của (?:(?:hình|khối) (?:lăng trụ|hộp|chóp|lập phương)(?=[,;]|$)|(?:thiết diện|mặt cắt|tam giác|hình \\p{Ll}+)(?: qua trục)? (?:này|đó|ấy)(?= \\(|[,;]|$))`,
     `^(?:trong đó )?${LABEL} là (?:đỉnh|ngọn) (?:của )?(?:(?:(?:hình|khối) )?(?:chóp|tứ diện)(?: [A-Z.'\\d]{4,10})?|${LABEL}${LABEL})$`,
     `(?<=(?:${LABEL}){3,4}),? (?:có )?(?:ba|bốn|các) (?:đỉnh|góc) (?:lần lượt )?(?:được )?(?:buộc|gắn|cố định|treo|neo|móc) (?:vào|lên|trên|ở|tại) ${listOf(`${LABEL}${LABEL}${END}`, 3)}`,
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
@@ -141,7 +150,7 @@ const IDLE = words(
     "^\\p{L}[^.;,A-Z]{2,40} là (?=(?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)[^.;,A-Z]{0,25} [A-Z]['.A-Z]{3})",
     // "Trong cốc có một viên bi chạm đáy cốc"
     "^(?:bên )?trong (?:(?:cái|chiếc|lòng) )?(?:(?:hình|khối) (?:nón|trụ)|\\p{Ll}{2,5}) (?:(?:này|đó|ấy) )?(?:có|đặt|chứa|thả|để|bỏ) (?=(?:một )?(?:(?:hình|khối|quả) cầu|viên bi|quả bóng)(?!\\p{L}))",
-    "^trong (?:một )?(?=tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ)",
+    `^trong (?:(?:một )?(?=tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ)|(?:mặt )?(?:phẳng )?(?:đáy|\\((?:${LABEL}){3,6}\\)),? (?=(?:(?:hai|các) )?(?:(?:cạnh|đường thẳng) )?${LABEL}${LABEL} (?:và|cắt|không)${END}))`,
     `(?<=(?:${LABEL}){3}) bị (?:nghiêng|xiên)~:?`,
     `(?<=cạnh ${LABEL}${LABEL}) (?:thuộc|của|ở) (?:mặt )?đáy (?:trên|dưới)(?! [A-Z])`,
     `(?:được )?vẽ trên cạnh ${LABEL}${LABEL} của (?=hình)`,
@@ -150,7 +159,9 @@ const IDLE = words(
     `(?<=^|biết )(?:${LABEL}${LABEL}|đó) là (?:một |hai )?(?:đường chéo|cạnh(?: bên)?)(?: (?:dài|ngắn) nhất)? của (?:một )?(?:hình|tứ|lăng|khối|mặt)[^;,]{3,40}$`,
     "(?<=hình (?:thang|vuông|thoi|chữ nhật|bình hành)) như (?:vậy|thế|trên)$",
     "(?:ở )?bên trong (?:mô hình|lều|phòng|hộp|nhà)$",
-    "theo (?:mái|mặt|hình \\p{Ll}+|cạnh)(?= (?:xuống|lên|đến|tới) )",
+    "(?:dọc )?theo (?:mái|mặt|hình \\p{Ll}+|cạnh)(?: (?:lều|tháp|bên|(?:hình )?nón))?(?= (?:xuống|lên|đến|tới) )",
+    // "Cửa lều là phần vải giữa hai đường sinh SA và SB"
+    "^\\p{L}[^.;,A-Z\\d]{2,40} giữa (?=hai đường sinh [A-Z])",
     ",? (?:ta )?(?:thu )?được (?:một )?(?:hình|khối) (?:chóp|lăng trụ|hộp|bình hành|bát diện đều)(?: [A-Z.']+)?$",
     ` ?\\((?:với )?(?:(?:mặt )?đáy (?:${LABEL}){3,4}, )?(?:các )?(?:cạnh bên )?${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){2,5}(?: là (?:các|ba|bốn) cạnh (?:bên|đứng))?\\)`,
     // "biết 1 cm³ phấn nặng 1,2 g", "mỗi mét khối gạo nặng 800 kg"
@@ -167,7 +178,7 @@ const IDLE = words(
     // "khối trụ có tâm đáy là O và khối nón"
     `(?<=(?:hình|khối) (?:trụ|nón)) có(?= tâm đáy là ${LABEL}${END})|(?<=(?:trụ|nón) có tâm đáy) là(?= ${LABEL}${END})`,
     // "hình trụ phía dưới, hình nón ở trên"
-    "(?<=hình (?:nón|trụ|cầu)) (?:nằm |ở )?(?:phía |bên |ở )?(?:trên|dưới)(?= (?:cao|có|là|và|đỉnh|bán)|,|$)",
+    "(?<=hình cầu) (?:nằm |ở )?(?:phía |bên |ở )?(?:trên|dưới)(?= (?:cao|có|là|và|đỉnh|bán|\\()|,|$)",
     // "hai quả cầu nằm sát nhau", "cách O đúng 13 cm"
     "(?<!góc ?),? (?:(?:đứng|nằm|đặt|xếp) )?(?:sát|kề|cạnh) nhau|(?:vừa )?đúng (?=\\d)",
     // "Vẽ AC vuông góc với đáy, C là chân đường vuông góc"
@@ -187,7 +198,7 @@ const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** It lies around the centre of its ball. */
 const GREAT_CIRCLE: Repair = repair(
   "(P) cắt mặt cầu theo đường tròn lớn → (P) đi qua tâm của mặt cầu và cắt mặt cầu theo đường tròn",
-  say`cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn${END}`,
+  say`(?:(?:đi )?qua tâm (?:${LABEL} |của nó )?(?:và )?)?cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn${END}`,
   ({ ball }) => `đi qua tâm của ${ball} và cắt ${ball} theo đường tròn`,
 );
 
@@ -200,7 +211,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
+    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
 ];
 
@@ -248,11 +259,6 @@ const WORDINGS: readonly Repair[] = [
         : text,
   ),
   repair(
-    "Các tiếp tuyến vẽ từ S đến (O) có tiếp điểm nằm trên đường tròn (C) → Các tiếp tuyến vẽ từ S đến (O), các tiếp điểm thuộc đường tròn (C)",
-    say`(?<=tiếp tuyến [^.;,]{3,40}),? (?:có (?:các )?tiếp điểm (?:(?:cùng )?nằm trên|thuộc)|(?:tạo thành (?:một )?(?:mặt|hình) nón,? (?:và )?)?tiếp xúc với [^.;,]{2,20} theo)(?: một)?(?= đường tròn)`,
-    ", các tiếp điểm thuộc",
-  ),
-  repair(
     "khoảng cách từ S đến mỗi đỉnh là 2 cm → S cách mỗi đỉnh 2 cm",
     say`khoảng cách từ (?:điểm )?${named("from", LABEL)} đến ${named("all", `(?:${words("mỗi|các|cả|tất cả các")}) (?:(?:ba|bốn) )?đỉnh${END}[^.;,\\d]{0,25}?`)} (?:(?:đều|cùng) )?(?:là|bằng)(?: nhau và bằng)? (?=\d)`,
     ({ from, all: corners }) => `${from} cách ${corners} `,
@@ -268,8 +274,18 @@ const WORDINGS: readonly Repair[] = [
     ({ a, b, c, d }) => `Thiết diện qua trục là tứ giác ${a}${d}${c}${b}`,
   ),
   repair(
+    "Tam giác SAB (thiết diện qua trục) có chu vi 16 → thiết diện qua trục là tam giác SAB có chu vi 16",
+    say`${named("face", `(?:${words("tam giác|tứ giác|hình (?:thang cân|thang|vuông|chữ nhật)")}) (?:${LABEL}){3,4}`)} \((?:là )?${named("cut", "(?:thiết diện|mặt cắt) (?:qua|chứa) trục")}[^()]{0,20}\)`,
+    ({ face, cut }) => `${cut} là ${face}`,
+  ),
+  repair(
+    "Hình nón sinh ra khi tam giác ABC quay quanh AC có đường kính đáy BD → quay tam giác ABC quanh AC được hình nón có đường kính đáy BD",
+    say`${named("body", words("(?:hình|khối) (?:nón|trụ)(?: cụt)?"))} (?:được )?(?:(?:sinh|tạo) (?:ra|thành|nên)|thu được|có được) (?:khi|do|bởi|bằng cách) (?:cho )?(?:quay )?${named("face", `[\\p{Ll} ]{5,30}(?:${LABEL}){3,4}`)} (?:quay )?(?:(?:một|1) vòng )?(?:xung )?quanh ${named("axis", `[\\p{Ll} ]{0,20}${LABEL}${LABEL}`)}${END}`,
+    ({ body, face, axis }) => `quay ${face} quanh ${axis} được ${body.toLowerCase()}`,
+  ),
+  repair(
     "Cắt hình trụ theo trục được hình vuông → hình trụ có thiết diện qua trục là hình vuông",
-    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? (?:một )?${named("body", "(?:(?:hình|khối) (?:nón|trụ)(?: cụt)?)?")}[^.;,A-Z]{0,45}? (?:dọc )?(?:theo|qua|chứa) trục(?: ${LABEL}${LABEL}${END})?,? (?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?${END}`,
+    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? (?:một )?${named("body", "(?:(?:hình|khối) (?:nón|trụ)(?: cụt)?)?")}[^.;,A-Z]{0,45}? (?:dọc )?(?:theo|qua|chứa) trục(?: ${LABEL}${LABEL}${END})?,? (?:(?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?|(?:thiết diện|mặt cắt|lát cắt) là)${END}`,
     ({ body }) => `${body && `${body} có `}thiết diện qua trục là`,
   ),
   repair(
@@ -304,7 +320,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
-    say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,20}?")},? )?(?:ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?mặt phẳng")}`,
+    say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,40}?")},? )?(?:(?:người )?ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
   ),
   repair(
@@ -327,15 +343,15 @@ const WORDINGS: readonly Repair[] = [
     ({ what, rest, lines }) => `${what} ${lines}${rest}`,
   ),
   repair(
-    "Đáy là hình tròn, gọi tâm là O, có một dây là AB → Đáy là hình tròn tâm O, có một dây AB",
-    say`(?<=tròn),? (?:gọi |có )?tâm (?:của nó )?là(?= ${LABEL}${END})|(?<=(?:một|có) (?:dây|đường kính|đường sinh)) là(?= ${LABEL}${LABEL}${END})`,
-    ({ text }) => (text.includes("tâm") ? " tâm" : ""),
+    "Đáy là hình tròn, gọi tâm là O, có một dây là AB, đường kính CD đáy dưới → Đáy là hình tròn tâm O, có một dây AB, đường kính CD của đáy dưới",
+    say`(?<=tròn),? (?:gọi |có )?tâm (?:của nó )?là(?= ${LABEL}${END})|(?<=(?:(?:một|có) (?:dây|đường kính|đường sinh)|, (?:đường|chiều) cao)) là(?= ${LABEL}${LABEL}${END})|(?<=đường kính ${LABEL}${LABEL})(?= đáy${END})`,
+    ({ text }) => (text.includes("tâm") ? " tâm" : text ? "" : " của"),
   ),
   repair(
     "ống hút dài 13 cm đặt trong hình trụ, một đầu chạm đáy tại A, đầu kia tựa vào miệng tại B → hình trụ, A thuộc đáy, B thuộc miệng, AB = 13 cm",
-    say`(?:một )?(?:(?:chiếc|cái|cây) )?(?:ống hút|que|đũa|thanh|gậy|thước|bút)(?: (?!dài|đặt|có)\p{Ll}+){0,2}(?: dài ${named("size", "\\d+(?:,\\d+)?(?: [cd]?m)?")})?(?: (?:được )?(?:đặt|để|cắm|gác|dựng) [^.;,A-Z\d]{0,30}?${named("body", "(?:hình trụ)?")})?,? (?:có )?(?:một đầu|đầu dưới) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)(?: vào)? ${named("low", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?${named("A", LABEL)}(?:,| và|, còn) (?:đầu kia|đầu còn lại|đầu trên) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)(?: vào| lên)? ${named("high", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?${named("B", LABEL)}${END}`,
+    say`(?:một )?(?:(?:chiếc|cái|cây) )?(?:ống hút|que|đũa|thanh|gậy|thước|bút)(?: (?!dài|đặt|có)\p{Ll}+){0,2}(?: dài ${named("size", "\\d+(?:,\\d+)?(?: [cd]?m)?")})?(?: (?:được )?(?:đặt|để|cắm|gác|dựng|nằm) [^.;,A-Z\d]{0,30}?${named("body", "(?:hình trụ)?")})?,? (?:có )?(?:một đầu|đầu dưới) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)(?: vào)? ${named("low", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?${named("A", LABEL)}(?:,| và|, còn) (?:đầu kia|đầu còn lại|đầu trên) (?:chạm|tì|ở|nằm ở|đặt ở|tựa)(?: vào| lên)? ${named("high", "[^.;,\\dA-Z]{3,25}?")} tại (?:điểm )?${named("B", LABEL)}${END}`,
     ({ size, body, low, high, A, B }) =>
-      `${body && "hình trụ, "}${A} thuộc đường tròn ${low.replace(/ (?:cốc|ly|lon|bình|hộp|hình trụ)$/u, "")}, ${B} thuộc đường tròn ${high === "đáy trên" ? high : "đáy trên"}${size && `, ${A}${B} = ${size}`}`,
+      `${body && "hình trụ, "}${A} thuộc đường tròn ${low.replace(/^(?:đường tròn|mép|vành) | (?:cốc|ly|lon|bình|hộp|hình trụ)$/gu, "")}, ${B} thuộc đường tròn ${high === "đáy trên" ? high : "đáy trên"}${size && `, ${A}${B} = ${size}`}`,
   ),
   repair(
     "Mặt nước trong hình trụ là hình chữ nhật ABCD → thiết diện song song với trục là hình chữ nhật ABCD",
@@ -350,14 +366,16 @@ const WORDINGS: readonly Repair[] = [
   repair("Mặt phẳng (AMN) chia khối chóp thành hai phần → Mặt phẳng (AMN)", phrase`${IDLE}`),
   repair(
     "đường tròn (O, 3 cm) → đường tròn (O) bán kính 3 cm",
-    phrase`(?<=(?:tròn|đáy|cầu|là|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)`,
-    ({ name, radius }) => `(${name}) bán kính ${radius}`,
+    phrase`(?<=(?:tròn|đáy|cầu|là|và|,|∈|thuộc|trên)~)S?\(~${named("name", LABEL)}~[,;]~${named("radius", "[^(),;]{1,12}")}\)${named("more", "(?: (?=đường kính ))?")}`,
+    ({ name, radius, more }) => `(${name}) bán kính ${radius}${more && ", "}`,
   ),
   repair(
     "Từ khối gỗ, bác thợ mộc cưa bỏ một góc theo mặt phẳng, thiết diện của hình lập phương ABCD.EFGH khi cắt bởi mặt phẳng → mặt phẳng, hình lập phương ABCD.EFGH. mặt phẳng",
-    say`^(?:từ [^;,]{3,40}, |nếu |khi )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:(?:cắt|cưa)(?: bỏ một góc(?: của)?)?|thiết diện của) ?${named("solid", "(?:[^.;,]|\\.(?=[A-Z])){3,90}?")} (?:(?:khi |được |bị )*cắt )?(?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
-    ({ solid, text }) =>
-      /(?:hình|khối) (?:nón|trụ)/i.test(solid) ? text : /[A-Z]{3}/.test(solid) ? `${solid}. ` : "",
+    say`^${said("through", "(?:qua [^.;,]{1,40}, )?")}(?:từ [^;,]{3,40}, |nếu |khi |ta )?(?:(?:người|bác|chú|anh|ông|thợ) [^.;,]{1,20} )?(?:(?:cắt|cưa)(?: bỏ một góc(?: của)?)?|thiết diện của) ?${named("solid", "(?:[^.;,]|\\.(?=[A-Z])){3,90}?")} (?:(?:khi |được |bị )*cắt )?(?:bởi|bằng|theo) (?=(?:một )?mặt phẳng)`,
+    ({ through, solid, text }) =>
+      /(?:hình|khối) (?:nón|trụ)/i.test(solid)
+        ? text
+        : `${/[A-Z]{3}/.test(solid) ? `${solid}. ` : ""}${through && `${through.replace(",", "")}vẽ `}`,
   ),
   repair(
     "hai tam giác cân ABC và DBC là hai mặt của tứ diện ABCD, chúng nằm → tứ diện ABCD. hai tam giác cân ABC và DBC nằm",
@@ -365,8 +383,8 @@ const WORDINGS: readonly Repair[] = [
     ({ faces, solid }) => `${solid}. ${faces}`,
   ),
   repair(
-    "đáy là hình vuông, SC tạo với nó → đáy là hình vuông, SC tạo với đáy",
-    say`(?<=đáy (?:là|[A-Z]{3,4}) [^.;]{3,60} (?:với|trên|lên|xuống) )nó${END}`,
+    "đáy là hình vuông, SC tạo với nó, mặt hình trụ phía trên → đáy là hình vuông, SC tạo với đáy, đáy trên",
+    say`(?<=đáy (?:là|[A-Z]{3,4}) [^.;]{3,60} (?:với|trên|lên|xuống) )nó${END}|mặt (?:(?:của )?(?:hình|khối) trụ(?: (?:phía|bên|ở))*|phía|bên)(?= (?:trên|dưới)${END})|(?<=hai |mép |vành )mặt (?:của )?(?:hình|khối) trụ(?= (?:là|có|tâm)${END})`,
     "đáy",
   ),
   repair(
@@ -374,8 +392,11 @@ const WORDINGS: readonly Repair[] = [
     say` có chân (?=${LABEL}${END})`,
     ", ",
   ),
-  repair("ba nửa đường thẳng Ox, Oy → ba tia Ox, Oy", say`nửa đường thẳng`, "tia"),
-  repair("Lấy điểm S trong không gian sao cho → Lấy điểm S sao cho", say`trong không gian${END},?`),
+  repair(
+    "ba nửa đường thẳng Ox, Oy, tia sóng phát từ M → ba tia Ox, Oy, tia vẽ từ M",
+    say`nửa đường thẳng|tia (?:sóng|sáng)(?: (?:phát|chiếu|đi|truyền|ra)){1,2}${said("from", " từ")}(?= ${LABEL})`,
+    ({ from }) => (from ? "tia vẽ từ" : "tia"),
+  ),
   repair(
     "Trong tam giác ABC vẽ đường cao BE → vẽ đường cao BE của tam giác ABC",
     say`trong (?:tam giác|mặt phẳng) \(?${run("corners", 3)}\)?,? (?:ta )?${named("line", `(?:${words("vẽ|chân")}) ${words("đường (?:cao|trung tuyến|phân giác)")} (?:${LABEL}${LABEL}|(?:xuất phát |vẽ )?từ (?:đỉnh )?${LABEL})`)}${END}`,
@@ -393,7 +414,6 @@ const WORDINGS: readonly Repair[] = [
         : text;
     },
   ),
-  repair("góc nhọn A bằng 60° → góc A bằng 60°", say`(?<=góc )(?:nhọn|tù) (?=${LABEL}${END})`),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
     say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) )`,
@@ -416,7 +436,7 @@ const FACES: readonly Repair[] = [
   ),
   repair(
     "SF là giao tuyến của (SAB) và (SCD), giao tuyến của (SAC) và (SBD) là SO → giao tuyến SF của (SAB) và (SCD), giao tuyến SO của (SAC) và (SBD)",
-    say`(?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)} (?:lần lượt )?là giao tuyến(?= (?:của|giữa) )|giao tuyến ${named("planes", "(?:của|giữa) [^.;,]{5,50}?")} là (?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)}${END}`,
+    say`(?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)} (?:lần lượt )?là giao tuyến(?= (?:của|giữa) )|(?:giao tuyến |(?<=giao tuyến (?:của|giữa) [^.;]{5,60}(?:,|và) ))${named("planes", "(?:của|giữa) [^.;,]{5,50}?")} là (?:đường thẳng )?${named("edge", `${LABEL}${LABEL}`)}${END}`,
     ({ edge, planes }) => `giao tuyến ${edge}${planes && ` ${planes}`}`,
   ),
   repair(
@@ -623,10 +643,6 @@ const STORY_WORDS: readonly Repair[] = [
 ];
 
 const IN_PLANE: readonly Repair[] = [
-  repair(
-    "trực tâm của một tam giác ABC không cân → trực tâm của tam giác ABC",
-    say`,? không cân${END},?|(?<=của )một (?=tam giác (?:\p{Ll}+ ){0,3}(?:${LABEL}){3}${END})`,
-  ),
   repair(
     "Dây CD quay quanh M → Dây CD đi qua M",
     say`(?<!phép )(?:luôn )?(?:quay|xoay) quanh${END}`,

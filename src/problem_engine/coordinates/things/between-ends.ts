@@ -38,6 +38,8 @@ export function betweenEnds(story: Story): readonly Choice[] {
     // "C thuộc OA", a radius
     const isFree = (end?: Thing) => end && (sourceOf(end).formula?.how === "midpoint" || end.isOpen);
     const isWay =
+      // Things have ends.
+      story.isOfLife ||
       isSide([a, b], story.shapes) ||
       [a, b].every((end) => end && isOfBody(end)) ||
       [a, b].every((end) => end && isFree(end) && !isHeld(end, at));

@@ -14,6 +14,7 @@ const FREE_SIZES = new Map([
   ["b", 1.25],
   ["c", 1.5],
   ["h", 1.2],
+  ["l", 1.6],
   ["R", 1],
   ["r", 0.6],
 ]);
@@ -241,7 +242,7 @@ export class Story extends Telling {
     // "Hình nón có đỉnh S. Trên mặt đáy vẽ dây CD dài bằng bán kính"
     const rims = this.things.some((one) => isKind(one, "sphere"))
       ? []
-      : this.bodies.map((one) => rimsOf(one)[0]);
+      : [...new Set(this.bodies.map((one) => sourceOf(rimsOf(one)[0])))];
     const rounds = this.bodies.length > 0 ? rims : this.things.filter((thing) => isKind(thing, "circle"));
     const [round, more] = !this.hasAxes && letter === "R" ? rounds : [];
     if (isKind(round, "circle") && !more) this.equate(this.get("number", letter), this.radius(round));
@@ -290,6 +291,12 @@ export class Story extends Telling {
   /** Circles across round solids and globes, each at a share of their height. */
   readonly levels: { readonly level: Thing<"circle">; readonly share: Thing<"number"> }[] = [];
   cutAt = (level: Thing<"circle">, share: Thing<"number">): void => this.push(this.levels, { level, share });
+
+  /** The circle in which a plane cuts a ball or a cone: "… cắt mặt cầu theo một đường tròn, trên đó có A" */
+  cutIn = (plane?: Thing): Thing | undefined =>
+    isKind(plane, "plane")
+      ? this.things.find((one) => isKind(one, "circle") && one.formula?.parts.includes(plane))
+      : undefined;
 
   /** "đường tròn (O')" */
   rimAbout(name: string): Thing<"circle"> | undefined {
@@ -453,8 +460,10 @@ export class Story extends Telling {
     for (const thing of [...this.things]) if (isKind(thing, "sphere", "circle")) this.open(thing);
     // "AO cắt (O) tại D"
     for (const thing of this.isFlat ? [...this.things] : []) {
-      const own = isKind(thing, "circle") && /^[OI]/.test(thing.name) && this.find(thing.name, "point");
-      if (own) this.equate(own, this.centre(thing));
+      const own = isKind(thing, "circle") && this.find(thing.name, "point");
+      // "Vẽ hai đường tròn (A) và (B)", where both are told
+      const isTold = own && thing.name !== "C" && this.told.includes(own) && this.centre(thing).isOpen;
+      if (own && (isTold || /^[OI]/.test(thing.name))) this.equate(own, this.centre(thing));
     }
     // "I là trung điểm của AB. Vẽ đường tròn đường kính AB, tia CA cắt (I) tại F"
     const rounds = this.isPlane ? this.things.filter((thing) => isKind(thing, "circle")) : [];

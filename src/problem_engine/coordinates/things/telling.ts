@@ -66,6 +66,8 @@ export abstract class Telling implements Told {
   readonly wishes: Choice[] = [];
   readonly aims: Aim[] = [];
   readonly shapes: Shape[] = [];
+  /** "tam giác đều ABC": it has a centre. */
+  readonly regular: (readonly Point[])[] = [];
   /** Those of which was told that they lie outside a figure or inside, with the corners of that */
   readonly sided: (Pick<Shape, "corners"> & { base: readonly Point[]; isOut: boolean })[] = [];
   /** Lines that are no more than the way between two points. */

@@ -340,7 +340,7 @@ function ofPair(nouns: NounReader): Things | null {
 }
 
 /** "Các góc phẳng ở đỉnh S đều bằng 60°": all angles between the edges that meet in a corner of a solid. */
-const CORNER_ANGLES = say`(?:,|và|có)? ?(?:(?:các|ba|cả|bốn|tất cả) ){0,3}góc phẳng (?:ở|tại) (?:đỉnh )?${pt("corner")}(?: (?:đều|cùng))?`;
+const CORNER_ANGLES = say`(?:,|và|có)? ?(?:còn )?(?:(?:các|ba|cả|bốn|tất cả) ){0,3}góc phẳng (?:ở|tại) (?:đỉnh )?${pt("corner")}(?: (?:đều|cùng))?`;
 const RIGHT = say`(?:là góc )?vuông${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 

@@ -19,7 +19,7 @@ type Curve = Thing<"conic">;
 const ARCH = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|dây|cáp|quỹ đạo|đường đi")}${END}(?=[^.;⟨]{0,60}? parabol)`;
 
 /** "Parabol (P) có đỉnh I(1; -4) và đi qua A": it opens upwards or down. */
-const HAS_VERTEX = say`^(?![^]*(?:chính tắc|tiêu điểm|đường chuẩn))[^]*parabol[^.;]{0,40} (?:đỉnh (?:là )?(?!O)${LABEL}${END}|qua (?:ba|các) )`;
+const HAS_VERTEX = say`^(?![^]*(?:chính tắc|tiêu điểm|đường chuẩn))[^]*parabol[^.;]{0,40} (?:đỉnh (?:(?:là|tại|ở|trùng) )?(?:${LABEL}|gốc)${END}|qua (?:ba|các) )`;
 
 /** False for those whose equation is "chính tắc". The word of an arch stands for it from there on: "M nằm trên cổng". */
 export function openArch(curve: Curve, story: Story, text: string): boolean {

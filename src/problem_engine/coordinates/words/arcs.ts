@@ -54,7 +54,9 @@ export function arcs(nouns: NounReader): Things | null {
   const isChord = (line: Thing) =>
     pointsIn(line).length === 2 && pointsIn(line).every((end) => isOnRound(end, story));
   const chord = story.mentions.findLast(isChord);
-  const known = last?.arc?.ends ?? pointsIn(chord);
+  const isPair = (list: Things) => list.length === 2 && list.every((end) => isOnRound(end as Point, story));
+  const pair = (chord ? pointsIn(chord) : story.lists.findLast(isPair)) as Point[] | undefined;
+  const known = last?.arc?.ends ?? pair ?? [];
   const drawn = named.length === 0 && before && known.length === 2 ? [known] : named;
   const size = before ?? cursor.take(SIZE);
   const held = cursor.take(HOLDS);

@@ -59,6 +59,8 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
   // "Chân đường cao H của hình chóp"
   const solid = at || nouns.story.isFlat || corners?.length === 3 ? null : lastSolid(nouns);
   if (solid?.top.length === 1) return [solid.top[0]!, solid.base, target ?? undefined];
+  // "Từ A vẽ đường trung tuyến, nó cắt BC tại D"
+  if (nouns.story.isPlane && nouns.drawnFrom.length === 1) at ??= nouns.drawnFrom[0]!;
   if (!isKind(at, "point")) return null;
   const point = at as Point;
   // "đường cao AH của hình thang (H thuộc CD)"
@@ -88,7 +90,7 @@ const firstChord = ({ story }: NounReader, from: Point): readonly Point[] | unde
 
 const SHARED_CORNER = say` ?và (?:đường )?(?:cao|trung tuyến|phân giác)[^.;⟨]{0,20} (?:từ|qua|đỉnh) ${named("name", LABEL)}${END}`;
 
-const ON_SIDE = say`\(?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?${run("side", 2)}`;
+const ON_SIDE = say`(?:\(|,? ?(?:trong đó|với|mà) )?${LABEL}${END} (?:thuộc|∈|nằm trên|trên) (?:cạnh |đáy |đoạn |đường thẳng )?${run("side", 2)}`;
 /** The base of a trapezoid to which its height from there goes. */
 export function baseAcross(
   point: Point,
@@ -202,7 +204,10 @@ function lastFoot({ story }: NounReader): Things | null {
   const foot = from && isStraight(other) ? make.footOf(from, other) : null;
   if (foot) story.require(on(foot, one!));
   if (foot) return [foot];
-  return isKind(one, "line") && isKind(other, "line") ? [make.crossing(one, other)] : null;
+  if (isKind(one, "line") && isKind(other, "line")) return [make.crossing(one, other)];
+  // "Tính đường cao ứng với cạnh huyền. Chân đường cao ấy là K"
+  const [a, at, b] = (story.isPlane && story.rights.at(-1)) || [];
+  return a && at && b ? [make.footOf(at, story.line(a, b))] : null;
 }
 
 const OF_ANGLE = say`(?:của )?(?:(?:các|hai) )?(?:góc |∠ ?)${run("angle", 3)}`;
@@ -290,12 +295,12 @@ function thirdCevian(foot: Foot, nouns: NounReader): Things | null {
 function fromCorners(foot: Foot, nouns: NounReader): Things | null {
   const { shapes } = nouns.story;
   const [own] = nouns.take(UNNAMED) ? [] : nouns.cursor.see(NAMED_TRIANGLE) ? nouns.figures() : [];
-  // "Ba đường cao cùng đi qua một điểm" begin in none that is known.
+  const corners = own ?? shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+  // "Ba đường cao cùng đi qua H" begin in no corner that is named.
   const told = nouns.attempt(() => {
     const from = nouns.take(FROM) ? nouns.group(isPoint) : [];
-    return from.some(({ name }) => name) && from;
+    return from.some((one) => corners.includes(one)) && from;
   });
-  const corners = own ?? shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
   const areAll =
     ALL_THREE.test(nouns.cursor.text.slice(0, nouns.cursor.at)) || !corners.some(({ isOpen }) => isOpen);
   const lines = corners

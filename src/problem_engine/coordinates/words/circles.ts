@@ -178,7 +178,7 @@ export const chords =
   };
 
 const DRAWS =
-  /(?:(?:vẽ|có|cho|trong)\s+(?:(?:một|hai)\s+)?|một\s+)(?:dây|đường kính)\s*(?:(?<=\s)của\s*)?$/iu;
+  /(?:(?:vẽ|(?<!ta )có|cho|trong)\s+(?:(?:một|hai)\s+)?|một\s+)(?:dây|đường kính)\s*(?:(?<=\s)của\s*)?$/iu;
 const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
 const TO_CHORD = say`(?:đầu|giữa|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính)(?: (?:đó|ấy|này))? ?$`;
 const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
@@ -242,8 +242,11 @@ function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Thi
     const isNew = story.isPlane && named && !named.name && !story.centre(named).name;
     // "bán kính OA của một đường tròn"
     if (isNew) story.equate(a!, story.centre(named));
+    // "Mặt phẳng trung trực của bán kính OA cắt mặt cầu tâm O": it is told behind.
+    const isAhead = story.isSpace && nouns.cursor.text.includes(`cầu tâm ${a!.name}`);
     const own =
-      circles.findLast((circle) => isCentre(a!, circle) || isCentre(b!, circle)) ?? story.ownCircle(a);
+      circles.findLast((circle) => isCentre(a!, circle) || isCentre(b!, circle)) ??
+      (isAhead ? story.get("sphere", a!.name) : story.ownCircle(a));
     if (!own) return null;
     story.require(on(isCentre(a!, own) ? b! : a!, own));
     story.join(a!, b!);
@@ -465,7 +468,7 @@ export function section(nouns: NounReader): Things | null {
   return isKind(circle, "circle") ? [circle] : null;
 }
 
-const ON_RIM = say`(?:(?:này|đó|cùng|đều|luôn) ){0,3}(?:thuộc|nằm trên|tạo thành|là)(?: một đường tròn)?${END}`;
+const ON_RIM = say`(?:(?:của )?(?:(?:các|những) )?tiếp tuyến [^.;,]{3,40}? )?(?:(?:này|đó|cùng|đều|luôn) ){0,3}(?:thuộc|nằm trên|tạo thành|là)(?: một đường tròn)?${END}`;
 /** "Từ M vẽ các tiếp tuyến đến (S). Các tiếp điểm thuộc đường tròn (C)" */
 export function contactRim(nouns: NounReader): Things | null {
   const rim = !nouns.story.isFlat && nouns.take(ON_RIM) && contactsFrom(nouns.story);
@@ -491,9 +494,10 @@ export const formCone: Verb = {
 
 /** Where the tangents touch that come from the point told last */
 function contactsFrom(story: Story): Thing<"circle"> | null {
-  const from = story.mentions.findLast(isPoint);
   const round = story.things.findLast((one) => isKind(one, "sphere"));
-  if (!from || !isKind(round, "sphere")) return null;
+  if (!isKind(round, "sphere")) return null;
+  const from = story.mentions.filter(isPoint).findLast((one) => !areOne(one, story.centre(round)));
+  if (!from) return null;
   const reachAt = (at: Lookup) =>
     Math.sqrt(distance(at(from), at(round).centre) ** 2 - at(round).radius ** 2);
   const sphere = Thing.from("sphere", [from, round], (at) => ({ centre: at(from), radius: reachAt(at) }));

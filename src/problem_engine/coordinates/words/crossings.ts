@@ -1,5 +1,5 @@
 /** Where lines, planes and round things meet: "giao điểm của d và (P)". */
-import { END, say } from "../../text/say";
+import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
 import { on } from "../things/relations";
 import { isKind, isStraight, type Point, pointsIn, type Thing } from "../things/things";
@@ -9,12 +9,14 @@ import { NOTHING_MORE, pairUp } from "./words";
 
 const canMeet = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic");
 
+const IS_ONE = say`là (?:điểm )?${LABEL}${END}(?!(?:,| và) ${LABEL}${END})`;
 /** "A, B là giao điểm của d và (S)", of which either may be the first */
-function chordEnds(line: Thing, sphere: Thing, { story }: NounReader, wanted: number): readonly Point[] {
-  const ends = Array.from({ length: wanted === 1 ? 1 : 2 }, () => story.new("point"));
-  for (const end of ends) for (const holder of [line, sphere]) story.require(on(end, holder));
+function chordEnds(line: Thing, sphere: Thing, nouns: NounReader, wanted: number): readonly Point[] {
+  const isOne = wanted === 1 || (wanted === 0 && nouns.cursor.see(IS_ONE) !== undefined);
+  const ends = Array.from({ length: isOne ? 1 : 2 }, () => nouns.story.new("point"));
+  for (const end of ends) for (const holder of [line, sphere]) nouns.story.require(on(end, holder));
   const [a, b] = ends;
-  if (a && b) story.tellApart(a, b);
+  if (a && b) nouns.story.tellApart(a, b);
   return ends;
 }
 

@@ -39,7 +39,7 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
 const NTH_FIGURE = say`(?:của )?(?:hình|(?:tam|tứ) giác)(?: \p{Ll}+)? thứ ${said("which", "nhất|hai|ba")}${END}`;
-const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|này|đó|ấy|trên(?! (?:cạnh|[A-Z]))|nó)(?: (?:đó|này|ấy|trên|đã cho))?${END}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|khối(?= (?:là|có))|này|đó|ấy|trên(?! (?:cạnh|[A-Z]))|nó)(?: (?:đó|này|ấy|trên|đã cho))?${END}`;
 /** Not "tứ diện vuông". */
 const BOTH_PATHS = say`(?:(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER}|bạn|người|anh em|chị em)|hai (?:${WAY})(?: (?:này|đó|ấy))?)${END}`;
 const FOUR_SIDES =
@@ -79,7 +79,9 @@ export class FigureNames {
 
   /** Of what is being told: "D cách đều ba điểm đó" speaks of three others. */
   subjects: Things = [];
-  protected isOther = (thing: Thing): boolean => !this.subjects.includes(thing);
+  /** "H và K là hình chiếu của chúng": not their own. */
+  defined: Things = [];
+  protected isOther = (thing: Thing): boolean => ![...this.subjects, ...this.defined].includes(thing);
 
   constructor(
     readonly cursor: Cursor,
@@ -305,12 +307,15 @@ export class FigureNames {
   promiseBases(words: string, corners: readonly Point[]): void {
     const { story } = this;
     const [a, b, c, d] = corners;
-    if (story.isSpace || !a || !b || !c || !d || !/thang/i.test(words)) return;
+    if (!a || !b || !c || !d || !/thang/i.test(words)) return;
     const ways = [
       [parallel(lineThrough(a, b), lineThrough(d, c))],
       [parallel(lineThrough(a, d), lineThrough(b, c))],
     ];
     story.require({ things: corners, dimension: 0, misses: nearestOf(ways) });
+    const [usual] = ways[0]!;
+    const isUsual = (at: Lookup) => usual!.misses(at).every((miss) => Math.abs(miss) < SPECK);
+    if (story.isSpace) story.wish({ things: corners, holds: isUsual });
     // "Hình thang ABCD (AB // CD) có AD // BC" is one.
     const isSide = (one: Thing) => pointsIn(one).every((end) => corners.includes(end));
     const areBoth = () =>

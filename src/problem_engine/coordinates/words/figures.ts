@@ -85,6 +85,7 @@ const ALONG = phrase`(?:qua|chứa) (?:đường thẳng |đoạn (?:thẳng )?)
 /** "ABD và ACE là hai tam giác đều" */
 const SEVERAL_FIGURES = say`(?:${LABEL}){3,4}${END}(?:,| và) (?:${LABEL}){3,4}${END}[^.;]{0,14} là (?:(?:hai|các|ba) )?(?:tam giác|hình) `;
 const RUNS = phrase`${run("corners", 3, 6)}`;
+const CALLED = say`(?:là )?${run("corners", 3, 4)}`;
 const TURN = say`(?:(?:khi|cho|nếu) )?(?:quay|xoay)${END}`;
 const SIDE = say`(?:(?:có |với )?(?:cạnh )?(?:huyền|đáy) (?:là )?|(?<=(?:huyền|đáy) ?))${run("ends", 2)}`;
 /** "Hình bình hành ABCD nằm ngoài (P)" */
@@ -158,7 +159,7 @@ const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:(?:các|mỗi)
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 /** "trung đoạn": the height of a side face */
@@ -280,7 +281,7 @@ export class FigureReader {
     const { nouns, cursor, story } = this;
     const found = cursor.take(SECTION);
     // "thiết diện qua trục ABCD của hình trụ"
-    const own = found?.named ? cursor.take(RUNS)?.corners : undefined;
+    const own = found?.named ? cursor.take(CALLED)?.corners : undefined;
     if (found?.named) this.cutting();
     const body = found && (found.named ? readOwner(nouns) : story.body);
     // "Thiết diện của hình trụ với mặt phẳng song song với trục là hình vuông"
@@ -489,6 +490,7 @@ export class FigureReader {
     if (!story.isFlat) for (const word of strangersIn(kind)) story.skip(word);
     if (lacksBase(kind, corners.length)) story.skip(kind.trim());
     if (told) this.promise(corners, told.holds);
+    if (corners.length === 3 && /đều/i.test(kind)) story.regular.push(corners);
     if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))
       for (const at of corners.keys()) story.markRight(corners, at);
     if (told?.base) this.promise(corners.slice(1), told.base);
@@ -662,7 +664,11 @@ export class FigureReader {
     const before = story.shapes.findLast((shape) => shape.corners !== corners && !shape.isSolid)?.corners;
     // "Hai đáy của lăng trụ có tâm lần lượt là O và O'"
     const solid = lastSolid(nouns);
-    const two = solid && solid.top.length > 1 ? [solid.base, solid.top] : [before, corners];
+    // "Hai mặt ABB'A' và BCC'B' có tâm lần lượt là E và F"
+    const faces = story.mentions.slice(-2).filter((one) => isKind(one, "plane") && one.name.length > 2);
+    const areTold = faces[1] !== undefined && faces[1] === nouns.toldHere("plane");
+    const bases = solid && solid.top.length > 1 ? [solid.base, solid.top] : [before, corners];
+    const two = areTold ? faces.map(({ name }) => nouns.points(name)) : bases;
     const both = two[0] && corners.length > 3 ? cursor.take(CENTRES) : undefined;
     if (both) {
       story.equate(story.get("point", both.one), story.add(centroid(...two[0]!)));
@@ -850,7 +856,7 @@ export class FigureReader {
     const isPyramid = solid?.top.length === 1 && corners.length > 3 && a === top;
     let ends: readonly (Point | undefined)[] = [];
     const allEdges = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
-    let told: { readonly which?: string; readonly count?: string } | undefined;
+    let told: { readonly which?: string; readonly count?: string; readonly text: string } | undefined;
     if (nouns.take(ALL_EDGES)) ends = allEdges;
     // Of a truncated pyramid the top is the small base.
     else if ((told = cursor.take(BASE_EDGE)))
@@ -867,7 +873,7 @@ export class FigureReader {
       // "Tam giác ABC có ba cạnh đều bằng 6 cm"
       if (told.count && !solid && !cursor.see(SEVERAL_SIZES))
         ends = corners.flatMap((corner, i) => [corner, corners[(i + 1) % corners.length]]);
-      else if (/các/i.test(told.count ?? "") && solid && !isBase) ends = allEdges;
+      else if (/các/i.test(told.count ?? "") && solid && (!isBase || /^ ?,/.test(told.text))) ends = allEdges;
     }
     if (ends.length < 2) return this.equalEdges(solid);
     // "chiều cao SO = 3"

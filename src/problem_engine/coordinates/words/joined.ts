@@ -1,6 +1,7 @@
 /** Lines that are drawn by joining points, whatever those are told by: "Nối A với trung điểm của BC", "Nối hai trung điểm ấy". */
 import { phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
+import { isSide } from "../things/between-ends";
 import { segmentBetween } from "../things/formulas";
 import { asLong, on } from "../things/relations";
 import { isPoint, pointsIn, type Thing } from "../things/things";
@@ -59,11 +60,14 @@ export function makeLonger(nouns: NounReader): Things | null {
 /** "Đoạn nối ấy cắt SD tại N", "hai đoạn vừa nối" */
 export function joinedLast(nouns: NounReader): Things | null {
   const again = nouns.cursor.take(JOINED)?.text;
-  const { segments } = nouns.story;
+  const { segments, shapes, mentions } = nouns.story;
   // "Trên (O) lấy A và B. Trung điểm của dây vừa tạo thành"
   if (again && /dây/iu.test(again)) return line(nouns, nouns.lastTwo(isPoint) ?? []);
   if (!again) return null;
   const count = /^ba/iu.test(again) ? 3 : /^(?:các|cả|hai)/iu.test(again) ? 2 : 1;
-  const lines = segments.slice(-count).flatMap((ends) => line(nouns, ends));
-  return lines.length === count ? lines : null;
+  // "Nối A với điểm D trên cạnh BC, đoạn vừa nối …", "Vẽ đoạn thẳng AK, trung điểm của đoạn vừa nối"
+  const joined = segments.filter((ends) => !isSide(ends, shapes));
+  const drawn = mentions.filter(({ formula }) => formula?.how === "through").map(pointsIn);
+  const told = [joined, segments, drawn].find(({ length }) => length >= count) ?? [];
+  return count > told.length ? null : told.slice(-count).flatMap((ends) => line(nouns, ends));
 }

@@ -42,7 +42,7 @@ const CALL = "(?:gọi|đặt|kí hiệu|ký hiệu|ghi)(?: tên)?(?: cho)?";
 const CALLED = words(`(?:(?:ta|được|có|tên|${CALL}|${IN_TURN}) )`);
 const NAMES = named("names", listOf(`${LABEL}${END}`, 1));
 const ANY = `(?:${words("điểm|chỗ|nơi|vị trí")}) ${BACK}`;
-const NAMING = say`(?:(?:và|rồi|thì|mà),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba|bốn)) )?(?:${said("kind", KIND)}(?: ${BACK})*|${ANY}|đó|nó|chúng) ${CALLED}*|(?<=(?:${CALLED}|${words("mà ")})))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨])`;
+const NAMING = say`(?:(?:và|rồi|thì|mà),? )?${CALLED}*(?:(?:một trong )?(?:(?:các|(?:cả )?(?:hai|ba|bốn)) )?(?:${said("kind", KIND)}(?: ${BACK})*|${ANY}|đó|nó|chúng) ${CALLED}*|(?<=(?:${CALLED}|${words("mà ")})))là (?:(?:(?:các|hai|ba) )?điểm )?${NAMES}(?! của| ?[=⟨]|(?<= và ${LABEL}, ${LABEL}) \p{Ll})`;
 /** In "tiếp tuyến tại N, chỗ gặp là L" and "một xuống AB, một xuống AC" no list goes on. */
 export const NAMES_NEXT = say`(?:,|và) một (?:(?:đường|đoạn) )?xuống${END}|, ?(?=(?:${words(KIND)}(?: ${BACK})*|${ANY}|đó) ${CALLED}*là ${LABEL}${END})`;
 
@@ -52,7 +52,7 @@ const TURNED = say`${CALLED}*${NAMES} (?:${words(IN_TURN)} )?là (?:một trong 
 /** "Lấy một điểm giữa B và C, chẳng hạn điểm M" */
 const SUCH_AS = say`${said("kind", "")}(?:chẳng hạn|ví dụ|tạm)(?: (?:là|như|gọi|điểm|đó))* ${NAMES}(?= ?[.,;)])`;
 /** "Từ B vẽ đường vuông góc với Ox, được điểm C" */
-const GOT = say`${said("kind", "")},? ?(?:ta )?(?:thu )?được (?:(?:các |hai )?điểm )?${NAMES}(?= ?(?:[.,;)]|$))`;
+const GOT = say`${said("kind", "")},? ?(?:ta )?(?:thu )?được (?:(?:các |hai )?điểm )?${NAMES}(?= ?(?:[.,;)]|$)| (?:thuộc|(?:nằm )?trên)${END})`;
 
 const AGAIN = say`(?:(?:các|(?:cả )?(?:hai|ba)) )?(?:${said("kind", KIND)}|điểm|chỗ|nơi|vị trí)(?: ${BACK})+(?! ${CALLED}*là ${LABEL}${END}|(?<=của (?:nó|chúng)) (?:trên|lên|xuống|với)${END})`;
 const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó${END}|(?<=từ )đó${END}(?= (?:vẽ|đến|tới|xuống)))`;
@@ -60,8 +60,8 @@ const THERE = say`${said("kind", "")}(?:(?<=(?:tại|ở|qua|đến|tới) )đó
 /** "điểm gần M hơn", "tiếp điểm phía trên", "điểm có hoành độ dương", "điểm kia" */
 const ONE_OF_BOTH = say`(?:trong (?:số )?(?:hai|các) (?:(?:${words(KIND)}|điểm)(?: ${BACK})*),? )?(?:(?:và|còn) )?${CALLED}*(?:(?:(?:giao |tiếp )?điểm(?: chung| chia)?|cái|chỗ) (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: (?:(?:gốc tọa độ|điểm) )?${named("from", LABEL)}(?= )|${said("origin", " gốc tọa độ")})? hơn|kia|còn lại|thứ hai|(?=(?:nằm |ở )?(?:phía|bên|trong|trên|dưới|góc|khác|có (?:hoành|tung|cao) độ)${END}[^.;,⟨]{0,40} là ${LABEL}${END}))|một (?:giao )?điểm(?= ${CALLED}*là ${LABEL}${END}))`;
 /** "Gọi A là điểm có hoành độ lớn hơn, B là điểm còn lại" */
-const NAMED_FIRST = say`(?:(?:và|còn) )?${CALLED}*(?:điểm )?${named("name", LABEL)} là (?=điểm (?:kia|còn lại|thứ hai|(?:nằm |ở )?(?:gần|xa)(?: [^ .;,]{1,8})? hơn|(?:(?:nằm|ở) )?(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)|có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn))(?= ?(?:[.,;)]|$|và${END})))`;
-const WHICH_ONE = say`điểm(?: (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: (?:(?:gốc tọa độ|điểm) )?${named("from", LABEL)}(?= )|${said("origin", " gốc tọa độ")})? hơn|kia|còn lại|thứ hai))?`;
+const NAMED_FIRST = say`(?:(?:và|còn) )?${CALLED}*(?:điểm )?${named("name", LABEL)} là (?=(?:giao |tiếp )?điểm(?: chung)? (?:kia|còn lại|thứ hai|(?:nằm |ở )?(?:gần|xa)(?: [^ .;,]{1,8})? hơn|(?:(?:nằm|ở) )?(?:(?:phía|bên) )+(?:trái|phải|trên|dưới)(?: (?:trục )?(?:O[xy]|hoành|tung))?|có (?:hoành|tung|cao) độ (?:dương|âm|(?:lớn|nhỏ|bé) hơn))(?= ?(?:[.,;)]|$|và${END})))`;
+const WHICH_ONE = say`(?:giao |tiếp )?điểm(?: chung)?(?: (?:(?:nằm |ở )?${said("way", "gần|xa")}(?: (?:(?:gốc tọa độ|điểm) )?${named("from", LABEL)}(?= )|${said("origin", " gốc tọa độ")})? hơn|kia|còn lại|thứ hai))?`;
 const IS_NAMED = say`${CALLED}*là ${named("name", LABEL)}${END}(?= ?(?:[.,;)]|$|(?:và|còn)${END}))`;
 
 const namedAs = ({ things }: Story, point: Point): Thing | undefined =>
@@ -255,7 +255,7 @@ export function nameLate(nouns: NounReader): Things | null {
 }
 
 /** "Nối A với giao điểm ấy", "Từ chân đường vuông góc này", "tiếp tuyến tại đó" */
-export function takeUp({ story, cursor }: NounReader): Things | null {
+export function takeUp({ story, cursor, subjects }: NounReader): Things | null {
   const { nameless, mentions, placed } = story;
   const again = cursor.take(AGAIN) ?? cursor.take(THERE);
   if (!again) return null;
@@ -264,8 +264,10 @@ export function takeUp({ story, cursor }: NounReader): Things | null {
   const fitting = nameless.filter((one) => how.test(one.how));
   const last = fitting.at(-1);
   // "Lấy điểm C trên (O), kẻ tiếp tuyến tại đó"
-  const isNewer = (one: Thing, i: number) => isPoint(one) && one.name !== "" && i >= (last?.since ?? 0);
-  if (!again.kind && mentions.some(isNewer)) return count > 1 ? null : [mentions.findLast(isPoint)!];
+  // "B đối xứng với điểm đó qua O": not with itself
+  const isMeant = (one: Thing) => isPoint(one) && (/của/iu.test(again.text) || !subjects.includes(one));
+  const isNewer = (one: Thing, i: number) => isMeant(one) && one.name !== "" && i >= (last?.since ?? 0);
+  if (!again.kind && mentions.some(isNewer)) return count > 1 ? null : [mentions.findLast(isMeant)!];
   const found: Point[] = [];
   for (const one of fitting.toReversed()) {
     const own = () => openPoints(story, one.most ? Math.max(one.count, count) : one.count);

@@ -44,14 +44,14 @@ export interface Measure {
 }
 
 /** What no figure shows: "thời gian bay quãng đường AB là 3 giờ" tells no length. */
-export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)*(?: (?:nghìn|ngàn|triệu|t[ỉỷ]))? ?(?:giờ|phút|giây|(?:km|m|mét|hải l[íý])(?: ?/ ?| mỗi | một )(?:h|s|giờ|phút|giây)${END}|%|h${END}|s${END}|người|đồng|kg|tấn|lít|độ C)`;
+export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)*(?: (?:nghìn|ngàn|triệu|t[ỉỷ]))? ?(?:giờ|phút|giây|(?:km|m|mét|hải l[íý])(?: ?/ ?| mỗi | một )(?:h|s|giờ|phút|giây)${END}|%|h${END}|s${END}|người|đồng|${"kg"}|tấn|lít|độ C)`;
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?|đơn~vị(?:~độ~dài)?${END}))?`;
 /** "một phần ba đường tròn" */
 const WHOLE_TURN = say`(?<=phần \p{Ll}{2,4} |nửa |/\d )(?:của )?(?:cả )?đường tròn(?! \()${END}`;
 const AS_MUCH = say`(?:(?:chừng|ngần) (?:ấy|đó|này)|bấy nhiêu)${END}`;
 /** "thể tích 24π dm³" */
-const PI = phrase`π(?:~[cdk]?m~\^~[23])?`;
+const PI = phrase`π(?:~[cdk]?m(?:~\^~[23]|(?!\p{L})))?`;
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
 const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4}|gấp \p{L}{2,4})${END}(?: của)?`;
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
@@ -64,7 +64,7 @@ const SEGMENT = phrase`${run("ends", 2)}`;
 /** What two names are called: "đường chéo AC", "đường ống MA" */
 const LENGTH_OF = say`(?:(?:hai|ba|các) (?=đoạn|cạnh|đường(?! cao)))?(?:(?:độ dài|khoảng cách|đoạn thẳng|đoạn|phần|(?:chiều|đường) cao|chiều (?:dài|rộng)|cạnh(?: (?:đáy|bên|huyền|góc vuông|của hai đáy))?|đường chéo(?: (?:của )?(?:mặt )?đáy)?|đáy(?: (?:lớn|nhỏ|bé|dài))?|(?:đoạn )?(?:${STRETCHED}|${WAY})) (?:của )?){1,2}(?=${LABEL}${LABEL}${END})`;
 /** "bán kính của (C)", "hoành độ của A"; without a name that of what the verb speaks of: "có tung độ gấp đôi hoành độ" */
-const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|bán kính|(?:khoảng |(?<!\\d (?:[cdk]?m )?))cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
+const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|(?:bán|đường) kính|(?:khoảng |(?<!\\d (?:[cdk]?m )?))cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
 /** "(tổng) khoảng cách ME, MF từ M đến AB, AC", "(bằng) đường cao BK" */
 const DRAWN = say`(?:các |hai )?khoảng cách ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){0,2} (?:vẽ )?từ${END}|(?:đường (?:cao|kính)|(?:đường )?(?:trung tuyến|phân giác)|bán kính) ${LABEL}${LABEL}${END}`;
 const VECTOR_WORD = say`vectơ `;
@@ -81,8 +81,10 @@ const VECTOR_NAME = phrase`${named("name", "[a-z]['\\d]?")}${END}`;
 const COORDINATE = phrase`${named("axis", "[xyz]")}~_?~${named("name", LABEL)}${END}`;
 /** "x1x2" is a product. */
 const LETTER = phrase`${named("name", "[xy]\\d|[a-zR]\\d?'?(?!\\p{L})")}`;
+/** "bán kính R = 5 cm" is no product. */
+const CALLED = phrase`[rR]\d?'?~=`;
 const LIES_ON = say`(?:nằm )?(?:trên|thuộc)${END}`;
-const DISTANCE = say`(?:khoảng cách|độ dài) (?:ngắn nhất )?(?:từ|giữa)${END}`;
+const DISTANCE = say`(?:khoảng cách|độ dài|đoạn(?: thẳng)?(?= từ)) (?:ngắn nhất )?(?:từ|giữa)${END}`;
 const OF_ARC = say`${said("length", "(?:độ dài (?:của )?)?")}(?:(?:số đo|sđ) (?:của )?)?(?=(?:(?:các|hai|ba|bốn) )?cung${END})`;
 /** But "dài bằng một phần sáu đường tròn" */
 const IS_LONG = say`(?:có độ dài|dài)${END}(?![^.;,]{1,30} (?:cung|đường tròn)${END})`;
@@ -103,7 +105,7 @@ const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo (?:lớn|nh
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ|đáy)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
-const EDGE = say`(?:độ dài )?cạnh (?:đáy|(?:của )?(?:hình (?:vuông|lập phương|thoi)|tứ diện(?: đều)?|tam giác(?: đều)?|lục giác(?: đều)?))${END}(?: (?:này|đó|đáy))?`;
+const EDGE = say`(?:độ dài )?cạnh (?:đáy|(?:của )?(?:hình (?:vuông|lập phương|thoi)|tứ diện(?: đều)?|tam giác(?: đều)?|lục giác(?: đều)?))${END}(?: (?:này|đó|đáy)| ${run("corners", 3, 4)})?`;
 const ON_SIDE_FACE = /mặt bên(?: (?:đều|cùng|có))*\s+$/u;
 /** Sums within sums; no statement goes deeper. */
 const DEEPEST = 8;
@@ -165,7 +167,8 @@ export class MeasureReader {
 
   private product(): Measure | null {
     const share = this.cursor.take(MULTIPLE)?.times;
-    const first = this.power() ?? (share && this.story.isPlane && this.told.get(this.own?.isAngle === true));
+    const known = share && (this.story.isPlane ? this.told.get(this.own?.isAngle === true) : this.ofOther());
+    const first = this.power() ?? known;
     let total = first && share ? multiple(first, readTimes(share)) : first;
     for (let factors = 1; total && factors < MOST; factors++) {
       const { cursor } = this;
@@ -175,7 +178,7 @@ export class MeasureReader {
       const isApart =
         !total.isPlain &&
         cursor.text[from - 1] === " " &&
-        (cursor.see(NUMBER) ?? (this.story.hasAxes ? undefined : cursor.see(OPENS)));
+        (cursor.see(NUMBER) ?? cursor.see(CALLED) ?? (this.story.hasAxes ? undefined : cursor.see(OPENS)));
       if (!isOver && !cursor.take(DOT) && (isApart || cursor.see(REMARK))) return total;
       const next = this.nouns.attempt(() => this.power());
       if (!next) cursor.move(from);
@@ -187,6 +190,18 @@ export class MeasureReader {
       };
     }
     return null;
+  }
+
+  /** "(C') cùng tâm với (C), bán kính bằng một nửa": of the circle that was told before */
+  private ofOther(): Measure | null {
+    const { own, story, subject } = this;
+    const other = story.mentions.findLast((one) => isRound(one) && one !== subject);
+    if (!own || !other || !isRound(subject) || own.things[0] !== subject) return null;
+    return {
+      ...own,
+      things: [other],
+      at: (at) => own.at((one) => at(one === subject ? (other as never) : one)),
+    };
   }
 
   private power(): Measure | null {
@@ -336,14 +351,15 @@ export class MeasureReader {
     const named = what ? this.one() : null;
     if (isGap) return subject && named ? gapOf(subject, named) : null;
     // "ME bằng bán kính"
-    const isOfRound = what === "bán kính" && !isRound(named ?? subject);
+    const isOfRound = what?.endsWith("kính") && !isRound(named ?? subject);
     const thing = isOfRound && !this.story.hasAxes ? this.nouns.lastRound() : (named ?? subject);
     // "trục lớn gấp đôi trục nhỏ"
     if (what && isKind(thing, "conic"))
       return { things: [thing], at: (at) => sizeCalled(what, shapeOf(at(thing))) };
     const axis = /^(?:hoành|tung|cao)$/.test(what ?? "") && AXIS_WORDS.get(what!.charAt(0));
     if (axis) return isKind(thing, "point") ? { things: [thing], at: (at) => at(thing)[axis] } : null;
-    return what && isRound(thing) ? { things: [thing], at: (at) => at(thing).radius } : null;
+    const times = what === "đường kính" ? 2 : 1;
+    return what && isRound(thing) ? { things: [thing], at: (at) => times * at(thing).radius } : null;
   }
 
   /** "M đến A", "A, B đến (P)" */
@@ -389,7 +405,7 @@ export class MeasureReader {
     const own = this.nouns.attempt(() => this.operation()) ?? this.nouns.attempt(() => this.ownSize());
     if (own) return own;
     if (cursor.take(DISTANCE) ?? cursor.take(DISTANCE_SIGN)) return this.gaps();
-    const arc = this.story.isPlane ? cursor.take(OF_ARC) : undefined;
+    const arc = this.story.hasAxes ? undefined : cursor.take(OF_ARC);
     // "số đo các cung AB, BC, CD"
     if (arc) {
       const arcs = this.nouns.attempt(() => this.nouns.noun()) ?? [];
@@ -426,7 +442,9 @@ export class MeasureReader {
     const { shapes } = this.story;
     const [from, onto] = endsOfPart(this.nouns) ?? [];
     if (from && onto) return gapOf(from, onto);
-    const [a, b] = cursor.take(EDGE) ? (shapes.findLast(({ isSolid }) => !isSolid)?.corners ?? []) : [];
+    const edge = cursor.take(EDGE);
+    const last = edge?.corners === "" ? shapes.findLast(({ isSolid }) => !isSolid)?.corners : undefined;
+    const [a, b] = last ?? this.nouns.points(edge?.corners ?? "");
     if (a && b) return { things: [a, b], at: (at) => distance(at(a), at(b)), isLength: true };
     return this.size();
   }

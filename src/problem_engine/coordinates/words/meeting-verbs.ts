@@ -29,15 +29,17 @@ import { AND, isGreatest, MOST, POINT_NAME as POINT, pairsOf } from "./words";
 
 const AT = say`(?:, (?=(?:tại|ở) (?:điểm )?(?:${LABEL}(?:,| và)? ?){1,4}(?:[.;]|$)))?(?:kéo dài |vẽ )?(?:(?:đúng |ngay )?(?:tại|ở|bởi)|thêm(?= (?:một )?(?:điểm|vị trí))) (?:đúng )?(?:(?:các |hai |ba |một )?(?:điểm,? |tiếp điểm |vị trí )${said("other", "(?:thứ hai |còn lại |nữa |khác (?:(?:gốc(?: tọa độ)?(?: O)?|O) )?)?")}(?:(?:phân biệt|duy nhất) )?(?:(?:lần lượt |theo thứ tự )?là )?|(?:các |hai )?tâm (?=${LABEL}${END}(?:(?:,| và) (?:tâm )?${LABEL}${END})?(?: (?:của )?(?:chúng|nó|(?:hai |mặt )?đáy)${END}|[.,;]| và tiếp| và chạm|$)))?`;
 /** "cắt nhau tại trung điểm O của mỗi đoạn thẳng" */
-const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa)(?: ${named("name", LABEL)})?|(?:điểm )?${named("name", LABEL)} là trung điểm)(?: của)? (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
+const AT_MIDDLE = say`(?:ngay )?tại (?:(?:trung điểm|chính giữa)(?: ${named("name", LABEL)})?|(?:điểm )?${named("name", LABEL)} là trung điểm)(?: của)? (?:mỗi|cả hai|hai|các) (?:đoạn|đường|dây|thanh|nan|que|chân|cây)(?! tròn)(?: (?:thẳng|chéo))?(?: (?:đó|ấy|này))?${END}`;
 const AT_ITS_MIDDLE = say`tại trung điểm ${named("name", LABEL)}${END}(?: của (?:nó|cạnh (?:này|đó|ấy))${END})?(?! của)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó|(?:hai |các |mặt )?đáy)${END}`;
+/** "cắt bờ của cái hồ tại A và B" */
+const OF_SOMETHING = say`của (?:\p{Ll}+ ){1,4}(?=(?:lần lượt )?(?:tại|ở)${END})`;
 const APART = say`(?:phân biệt )?(?:và )?cách nhau${END}`;
 const SOMEWHERE = say`nào đó${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const UNNAMED_EDGE = say`(?:một )?(?:đường tròn|đường thẳng|đường)${END}`;
 const CHORDS = say`(?:hai )?(?:dây|đoạn(?: thẳng)?)${END}`;
-const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! tròn)|tam giác)${END})(?: (?:các|hai|ba|một))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}`;
+const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! tròn)|tam giác)${END})(?: (?:các|hai|ba|một)(?! đường sinh))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}`;
 
 /** "cắt (I) tại D, A nằm giữa C và D" */
 const ANOTHER_BETWEEN = say`${LABEL}, ${LABEL} (?:nằm |ở )?giữa${END}`;
@@ -64,6 +66,7 @@ export function meetAt(
     for (const subject of subjects) nouns.story.require(lie.on(point, subject));
     return [point];
   }
+  if (story.isOfLife) nouns.take(OF_SOMETHING);
   const place = nouns.cursor.take(AT);
   if (!place) return null;
   // "cắt BC tại một điểm khác B": B is none of its names.
@@ -265,7 +268,7 @@ function tellCorners(nouns: NounReader, lines: Things, points: readonly Point[])
   nouns.story.shape({ corners: points, isSolid: false });
   return true;
 }
-const FORM = say`(?:và )?(?:tạo|lập)${END}(?: với${END})?`;
+const FORM = say`(?:và )?(?:(?:tạo|lập)${END}(?: với${END})?|cùng (?:với )?(?=[^.;]{2,40} (?:tạo|lập)${END}))`;
 const TRIANGLE = say`(?:(?:thành|nên|ra) )?(?:một )?tam giác${END}(?: ${run("corners", 3)})?`;
 /** "(cắt nhau) tạo thành tam giác ABC", "d tạo với hai trục tọa độ tam giác OAB" */
 export const formTriangle: Verb = {
@@ -273,6 +276,7 @@ export const formTriangle: Verb = {
   read({ nouns, subjects }) {
     if (!subjects.every((one) => isKind(one, "line"))) return null;
     const lines = [...subjects, ...nouns.group((one) => isKind(one, "line"))];
+    nouns.take(FORM);
     const corners = nouns.cursor.take(TRIANGLE)?.corners;
     return corners !== undefined && (!corners || tellCorners(nouns, lines, nouns.points(corners)))
       ? subjects
@@ -297,6 +301,7 @@ function meetInCircles({ nouns, subjects }: VerbContext, [sphere]: Things): Thin
   return known.map((circle) => nouns.story.add(circle));
 }
 
+const GENERATORS = say`(?:(?:các|hai) )?đường sinh${END}`;
 const CORNERED = say`(?:một )?(?:tứ giác|hình (?:chữ nhật|vuông))${END}`;
 function meetAlong({ nouns, story, subjects }: VerbContext, objects: Things): Things | null {
   // "(P), (Q), (R) đôi một cắt nhau theo ba giao tuyến a, b, c", "(R) cắt (P), (Q) theo giao tuyến a, b"
@@ -311,6 +316,10 @@ function meetAlong({ nouns, story, subjects }: VerbContext, objects: Things): Th
       return story.add(named ?? edge!);
     });
   const [one, other] = objects.length > 0 ? [first, objects[0]] : [first, ...rest];
+  // "cắt hình nón theo hai đường sinh SA, SB"
+  const lines = isKind(other, "body") && nouns.cursor.see(GENERATORS) ? nouns.group(isStraight) : [];
+  for (const end of lines.flatMap(pointsIn)) story.require(lie.on(end, one!));
+  if (lines.length > 0) return lines;
   // "cắt hình trụ theo tứ giác MNPQ": no circle
   if (isKind(other, "body") && nouns.cursor.see(CORNERED)) return null;
   const edge =
@@ -555,7 +564,7 @@ const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
 const A_LINE = say`(?:(?:hai |các )?(?:đường sinh|đoạn(?: thẳng)?|cạnh|trục) )?${LABEL}${LABEL}${END}`;
 const ALL_ROUND = say`theo (?:cả )?(?:một )?(?:hình|đường|vòng) tròn${END}`;
 export const touches: Verb = {
-  word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?|(?:đặt|nằm) trên(?= (?:mặt phẳng )?\([^()]{1,2}\) (?:tại|ở) ))(?: với)?(?: nhau)?${END}`,
+  word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: (?:khít|sát|vừa|nhẹ|kín))?(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?|(?:đặt|nằm) trên(?= (?:mặt phẳng )?\([^()]{1,2}\) (?:tại|ở) ))(?: với)?(?: nhau)?${END}`,
   read(whole, { side }) {
     const { nouns } = whole;
     // "Mặt nước chạm đường sinh SA tại M"
@@ -584,7 +593,9 @@ export const touches: Verb = {
     if (subjects.every(isPoint)) return null;
     nouns.isMet = nouns.story.isPlane;
     const named = nouns.group((thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic"));
-    const told = named.length > 0 || !before ? named : before.filter((thing) => thing !== alone).slice(0, 1);
+    // "mặt phẳng tiếp xúc tại B": with the ball
+    const last = before ?? (isMeeting && isKind(alone, "plane") ? balls : []);
+    const told = named.length > 0 ? named : last.filter((thing) => thing !== alone).slice(0, 1);
     nouns.isMet = false;
     // An escribed circle touches two of the sides where they are made longer.
     const isOuter = sourceOf(subjects[0]!).formula?.how === "escribed";
@@ -597,6 +608,9 @@ export const touches: Verb = {
       isWithin && objects.some((one) => things.includes(one)) && things.includes(subjects[0]!);
     const isInside = side ? side === "trong" : nouns.story.choices.some(isHeld) || null;
     const touch = (one: Thing, other: Thing) => {
+      // "Quả bóng tựa lên miệng xô", all along it
+      const [ball, rim] = isKind(one, "sphere") ? [one, other] : [other, one];
+      if (nouns.story.isSpace && isKind(ball, "sphere") && isKind(rim, "circle")) return lie.on(rim, ball);
       if (isRound(other)) return lie.touching(one, other, isInside);
       if (isKind(one, "line") && isKind(other, "conic")) return lie.touchingConic(one, other);
       return isRound(one) ? lie.touching(other, one, isInside) : null;

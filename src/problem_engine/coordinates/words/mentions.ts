@@ -3,6 +3,7 @@ import { vec3 } from "../../../common/vec3";
 import { all, first } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { isSide } from "../things/between-ends";
+import { segmentBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import { perpendicular } from "../things/relations";
 import {
@@ -92,7 +93,8 @@ export abstract class Mentions extends ThingNames {
     if (this.take(THEM))
       return areMeant
         ? both
-        : (this.story.couples.findLast(isOther) ?? this.lastTwo(areEnds ? isPoint : accepts));
+        : (this.story.couples.findLast(isOther) ??
+            this.lastTwo(areEnds ? (one) => isPoint(one) && this.isOther(one) : accepts));
     const from = this.story.isSpace ? undefined : first(FROM, this.cursor.text.slice(0, this.cursor.at));
     // "Cho đường thẳng d. Mặt phẳng (P) đi qua nó", "d' là đường thẳng đối xứng với nó qua Ox"
     const isOfLine = from?.through
@@ -102,7 +104,9 @@ export abstract class Mentions extends ThingNames {
     const told = isOfPoint || this.story.paths.size === 0 ? this.cursor.take(IT)?.text : undefined;
     // "chạm thành hộp theo một đường tròn, C nằm trên đó"
     const isLast = this.story.isSpace && /^đ/iu.test(told ?? "");
-    if (isLast) return this.story.mentions.filter((one) => !isPoint(one)).slice(-1);
+    const latest = isLast ? this.story.mentions.findLast((one) => !isPoint(one)) : undefined;
+    // "Một mặt phẳng cắt mặt cầu theo một đường tròn, trên đó có A": on the circle
+    if (latest) return [this.story.cutIn(latest) ?? latest];
     const it = told ? (isOfPoint ? this.point(from.image !== "") : this.topic()) : undefined;
     return it ? [it] : null;
   }
@@ -165,11 +169,18 @@ export abstract class Mentions extends ThingNames {
     if (fresh) return fresh;
     // "Dây AB của (O), chân đường vuông góc từ O đến nó"
     const isLine = this.story.isPlane && ONTO_IT.test(this.cursor.text.slice(0, this.cursor.at));
-    // "Đường chéo AC cắt nó"
+    // "Đường chéo AC cắt nó", "d' song song với nó"
+    const isWith = hasAxes && WITH_IT.test(this.cursor.text.slice(0, this.cursor.at));
+    // "Đặt quả bóng lên mặt bàn, nó chạm mặt bàn", "đường kính CD của (O') vuông góc với nó"
+    const isAcross = this.story.isSpace && ACROSS_IT.test(this.cursor.text.slice(0, this.cursor.at));
+    const other = isAcross ? "circle" : this.story.isSpace && this.cursor.see(TOUCHES) && "plane";
     const isMeant = (thing: Thing) =>
       (isLine ? thing.kind === "line" : thing.kind !== "point") &&
       !/^O[xyz]+$/.test(sourceOf(thing).name) &&
-      !((!isFlat || this.isMet) && this.subjects.includes(thing));
+      thing.kind !== other &&
+      // "Đường sinh AB có B thuộc đáy lớn. Nó …": no base is.
+      !(isKind(thing, "plane") && isKind(thing.formula?.parts[0], "circle")) &&
+      !((!isFlat || this.isMet || isWith) && this.subjects.includes(thing));
     const before = this.story.spoken.find(isMeant);
     const drawn =
       this.story.isPlane && JUST_DRAWN.test(this.cursor.text.slice(0, this.cursor.at))
@@ -184,9 +195,6 @@ export abstract class Mentions extends ThingNames {
     const { text, at } = this.cursor;
     return told.length === 0 ? this.story.spoken : JUST_TAKEN.test(text.slice(0, at)) ? told.slice(-1) : [];
   }
-
-  /** "H và K là hình chiếu của chúng": not their own. */
-  defined: Things = [];
 
   private isNoSide = (line: Thing): boolean => !isSide(pointsIn(line).slice(0, 2), this.story.shapes);
 
@@ -392,8 +400,8 @@ export abstract class Mentions extends ThingNames {
     const areEnds = hasAxes && kind === "line" && count === 1 && /đoạn/iu.test(word);
     const isDrawn = mentions.some((one) => one.formula?.how === "through");
     const isPair = (list: Things) => list.length === 2 && list.every(this.isOther);
-    const ends = areEnds && !isDrawn ? this.story.lists.findLast(isPair) : undefined;
-    if (ends) return [this.story.line(ends[0] as Point, ends[1] as Point)];
+    const ends = areEnds && !isDrawn ? [...this.story.lists, this.namedPoints()].findLast(isPair) : undefined;
+    if (ends) return [this.story.add(segmentBetween(ends[0] as Point, ends[1] as Point))];
     // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
     const spoken =
       hasAxes && kind === "point" && count > 2
@@ -402,15 +410,18 @@ export abstract class Mentions extends ThingNames {
     // "Đường trung trực của AB cắt đoạn ấy tại I": that is AB.
     const isSide = !hasAxes && /đoạn|cạnh|dây/iu.test(word);
     const hasEnds = ({ formula }: Thing) => /^(?:through|drawn)$/.test(formula?.how ?? "");
-    if (isSide && spoken.filter(hasEnds).length >= count) return spoken.filter(hasEnds);
-    // "a cắt đường thẳng y = 5 tại A, b cắt đường thẳng ấy tại B": not b
-    const lines = this.isMet ? mentions.filter(this.isOther) : mentions;
+    const ended = isSide ? spoken.filter(hasEnds) : [];
+    // "BE ⊥ AC, CF ⊥ AB, hai đoạn này": not the sides to which they lead
+    const within = /đoạn/iu.test(word) && count > 1 ? ended.filter(this.isNoSide) : [];
+    if (ended.length >= count) return within.length >= count ? within : ended;
     const measured = isSide && this.story.isPlane ? this.measured() : [];
     if (measured.length >= count) return measured;
     // "Đường thẳng thứ ba cắt hai đường này": it is none of them.
     const drawn = hasAxes && this.isMet ? things.filter(this.isOther) : things;
-    const told = isSpoken || kind === "point" ? spoken : isLine ? lines : drawn;
-    const alike = told.filter((thing) => thing.kind === kind);
+    const told = isSpoken || kind === "point" || isLine ? spoken : drawn;
+    // "hai điểm vừa tìm": none that was given
+    const isFound = hasAxes && JUST_FOUND.test(this.cursor.text.slice(0, this.cursor.at));
+    const alike = told.filter((one) => one.kind === kind && !(isFound && this.story.told.includes(one)));
     // "Ba điểm A, B, C cách H 6 m. Ba điểm đó …": not B, C and H
     const isTorn = (list: Things) =>
       list.length === count && new Set([...list, ...alike.slice(-count)]).size < 2 * count;
@@ -495,15 +506,19 @@ const OTHER_BEHIND = (name: string) =>
 const ONE_OF_TWO = say`(?:(?:và|còn) )?(?:${said("other", TWO)} ${OTHER}|${said("this", TWO)} (?:này|thứ nhất)${OTHER_BEHIND("this")}|(?<=[,:;(] ?|(?:và|còn|đó) )một ${said("one", TWO)}${OTHER_BEHIND("one")}|một trong (?:số )?hai ${said("among", TWO)}(?: (?:này|đó|ấy|trên|nói trên))?|một ${said("again", TWO)}(?! ${LABEL}${LABEL})(?<=một ${"\\k<again>"} [^.;]{1,90}một ${"\\k<again>"}))${END}`;
 const NAMED_BEHIND = say`[^.;,()]{0,30}(?:\((?:\p{Ll}+ ){0,2}|là )${run("ends", 2)}`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
-const QUA = /(?:qua|nối)\s+$/iu;
+const QUA = /(?:qua|nối|xứng với|(?:ảnh|chiếu) của)\s+$/iu;
 const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;
 const EACH_OTHER = say`(?:cắt|song song|vuông góc)(?: với)? nhau${END}`;
 const THEY_MEET = say`chúng (?:(?:lần lượt|đôi một) )?cắt nhau${END}`;
 const THEY_PART = say`chúng(?= chia${END})`;
 const GOES_ON = /, nó\s*$/u;
+const ACROSS_IT = /(?:vuông góc|song song) với\s+(?:nó\s*)?$/u;
+const TOUCHES = say`(?:chạm|tiếp xúc|tựa|lăn)${END}`;
+const WITH_IT = /với\s+(?:nó\s*)?$/u;
+const JUST_FOUND = /vừa tìm(?: được)?\s*$/u;
 const JUST_TAKEN = say`(?:lấy|có) (?:(?:một|thêm) )?(?:điểm )?${LABEL}, ?nó ?$`;
 const JUST_DRAWN = say`vẽ (?:thêm )?(?:một )?(?:tiếp tuyến|cát tuyến|dây|đường thẳng|tia)${END}[^.;]{0,50}, ?nó ?$`;
-const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
+const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:ảnh|hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$|(?:trung điểm|chính giữa) (?:của )?nó ?$`;
 const IT = say`(?:(?:đồ thị (?:của )?)?nó|(?<=trên )(?:đó|đấy))${END}`;

@@ -17,7 +17,7 @@ import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
 import type { Role } from "./role";
 import { ROLES } from "./roles";
-import { levelHere } from "./round-sections";
+import { levelHere, newLevel } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { UPRIGHT, WEIGHTY } from "./story-words";
@@ -145,7 +145,10 @@ export class NounReader extends Mentions {
   /** Also "đoạn thẳng nối hai điểm ⟨0⟩ và ⟨1⟩" */
   override segments(): Point[][] {
     const joined = this.attempt(() => {
-      const side = (this.take(ACROSS) && this.sideAcross()) || (this.take(SHARED) && this.sharedSide());
+      const side =
+        (this.take(ACROSS) && this.sideAcross()) ||
+        (this.take(SHARED) && this.sharedSide()) ||
+        (this.story.hasAxes && this.cursor.see(HYPOTENUSE) && [...pointsIn(this.one() ?? undefined)]);
       if (side) return side;
       const base = this.story.isPlane && this.cursor.take(BASE_OF_SIZE)?.size;
       if (base) return baseOfSize(this, /lớn|dài/i.test(base));
@@ -210,14 +213,16 @@ export class NounReader extends Mentions {
     if (this.depth > DEEPEST || !tries.has(1)) return null;
     tries.spend(1);
     this.depth += 1;
-    const [{ wanted }, from, known] = [this, this.cursor.at, this.story.mentions.length];
+    const [{ wanted, areSeveral, areTwo }, from, known] = [this, this.cursor.at, this.story.mentions.length];
     const found =
       this.attempt(() => this.sameOfAnother()) ??
       this.attempt(() => takeUp(this)) ??
       this.attempt(() => joinedLast(this)) ??
       this.attempt(() => {
         const isTold = [JOINS, BASE_OF_SIZE, ACROSS, SHARED].some((word) => this.cursor.see(word));
-        const lines = isTold ? this.segments().map(([a, b]) => this.story.line(a!, b!)) : [];
+        const ways = isTold ? this.segments() : [];
+        for (const [a, b] of this.story.hasAxes ? ways : []) this.story.join(a!, b!);
+        const lines = ways.map(([a, b]) => this.story.line(a!, b!));
         return lines.length > 0 && lines;
       }) ??
       this.attempt(() => this.oneOfTwo()) ??
@@ -227,6 +232,8 @@ export class NounReader extends Mentions {
     this.depth -= 1;
     // "giao điểm A, B của (P) với Ox và giao điểm C …": the names of what stands within count there alone.
     if (this.depth > 0 || this.story.hasAxes) this.wanted = wanted;
+    // "Hai tiếp tuyến vẽ từ gốc tọa độ": still two
+    if (this.depth > 0) [this.areSeveral, this.areTwo] = [areSeveral, areTwo];
     const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found, known) : found;
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
     if (told && told.length > 1 && told.every(isPoint)) this.story.list(told);
@@ -389,9 +396,11 @@ export class NounReader extends Mentions {
     const { cursor } = this;
     const from = cursor.at;
     cursor.move(at + 1);
-    // "(F1 nằm bên trái F2)"
-    const own = cursor.see(OWN_POINTS) ? this.noun() : null;
-    const isTold = this.tellMore(own ?? things, true) && cursor.at === end - 1;
+    // "(F1 nằm bên trái F2)", "(C thuộc đáy cốc, D thuộc miệng cốc)"
+    const tellNext = () => this.tellMore((cursor.see(OWN_POINTS) && this.noun()) || things, true);
+    let isTold = tellNext();
+    while (isTold && cursor.at < end - 1) isTold = this.take(AND) && tellNext();
+    isTold &&= cursor.at === end - 1;
     cursor.move(from);
     return isTold;
   }
@@ -717,8 +726,12 @@ export class NounReader extends Mentions {
 
   /** "M nằm ngoài (O). Vẽ một cát tuyến cắt (O) tại A và B": from M */
   private startOfSecant(): Point | undefined {
-    const { story, starts, cursor } = this;
-    if (!story.isPlane || starts > 0 || cursor.see(IS_DRAWN)) return undefined;
+    const { story, drawnFrom, cursor } = this;
+    if (!story.isPlane || cursor.see(IS_DRAWN)) return undefined;
+    // "Từ M vẽ hai tiếp tuyến (A, B là tiếp điểm) và một cát tuyến": from M too
+    const isBehindRemark =
+      drawnFrom.length === 1 && / tiếp điểm[^.;]*$/iu.test(cursor.text.slice(0, cursor.at));
+    if (drawnFrom.length > 0) return isBehindRemark ? drawnFrom.find(isPoint) : undefined;
     const last = story.mentions.findLast((one) => isPoint(one) && one.name !== "");
     if (!isPoint(last)) return undefined;
     const isOnRound = story.things.some(
@@ -734,6 +747,8 @@ export class NounReader extends Mentions {
     const isEdge = story.bodies.length === 0 && EDGE_IS.test(earlier);
     const ball = isEdge ? story.things.findLast((thing) => isKind(thing, "sphere")) : this.toldHere("sphere");
     const plane = isEdge ? story.new("plane") : this.toldHere("plane");
+    // "Cắt hình nón bởi mặt phẳng song song với đáy, ta được hình tròn"
+    if (!ball && story.body && plane && GIVES.test(earlier)) return newLevel(story);
     const circle = ball && plane && (isEdge || GIVES.test(earlier)) ? commonOf(ball, plane) : null;
     // "Bể cá hình cầu có miệng là đường tròn tâm I"
     if (isKind(ball, "sphere") && isKind(circle, "circle") && isEdge && HAS_MOUTH.test(earlier))
@@ -853,16 +868,16 @@ export class NounReader extends Mentions {
 
   /** "tia Ox", "đoạn AB": the same line, but not all of it. */
   private bounded(thing: Thing | null, word: string, before: Thing | undefined): Thing | null {
+    // "Kéo dài đoạn AB cắt Ox tại K": beyond its ends
+    const { text, at } = this.cursor;
+    const isLonger = this.story.hasAxes && MADE_LONGER.test(`${text.slice(0, at)}|${text.slice(at)}`);
     const own = /tia/i.test(word)
       ? "ray"
-      : (this.story.isPlane
-            ? /đoạn|cạnh|đáy|chéo/i
-            : this.story.isFlat
-              ? /đoạn|cạnh/i
-              : /đoạn|cạnh|chéo/i
-          ).test(word)
-        ? "segment"
-        : null;
+      : isLonger
+        ? null
+        : (this.story.isPlane ? /đoạn|cạnh|đáy|chéo/i : /đoạn|cạnh|chéo/i).test(word)
+          ? "segment"
+          : null;
     if (isKind(thing, "line") && thing.formula?.how === "through") this.tellSide(word, ...this.ends);
     const reach = own ?? (word ? null : (before?.reach ?? null));
     // Which way "tia Ax" leads is known only where it is drawn.
@@ -912,7 +927,7 @@ export class NounReader extends Mentions {
 
 /** "cạnh SA của hình chóp S.ABC", "Hình hộp này có AB = 6" */
 const IS_DRAWN = say`(?:bất k[ìỳ] )?(?:(?:đi )?qua|vẽ từ|vuông góc|song song)${END}`;
-const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d|dài|bằng|cao|hợp|tạo|vuông góc|song song|cắt)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
+const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ|(?<=của )(?:mặt )?đáy)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d|dài|bằng|cao|hợp|tạo|vuông góc|song song|cắt)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
 /** "một sợi dây căng bên trong hình hộp" */
 const INSIDE_IT = say`(?:(?:nằm|đặt|để|căng|vừa|khít|gọn|ở|bên|hoàn toàn) ){0,4}trong (?:lòng |không gian )?(?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?: (?:này|đó|ấy|đã cho|nói trên))?${END}(?! (?:${LABEL}|(?:nhỏ|lớn|khác|kia)${END}))`;
 /** "trung điểm của cạnh huyền BC của tam giác ABC vuông tại A" tells of the triangle, too. */
@@ -925,6 +940,7 @@ const EDGE_IS = /(?:chân|mép|vành|viền|miệng|đáy)(?!\p{L})[^.;,]{0,25} 
 const GIVES_AHEAD = say`,? ?(?:(?:thì|ta) )*(?:(?:thu )?được|thấy)${END}`;
 /** "Mặt cầu cắt một mặt phẳng theo một đường tròn" */
 const ALONG_ROUND = say`theo (?:một )?(?:giao tuyến là )?(?:một )?đường tròn${END}`;
+const MADE_LONGER = say`kéo dài (?:\p{Ll}+ ){1,3}${LABEL}${LABEL} ?\||\| ?kéo dài${END}`;
 const SIZED = /tròn (?:(lớn|to)|nhỏ|bé)\s*$/iu;
 const ENDED = phrase`[.;)]|$`;
 const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
@@ -943,8 +959,9 @@ const DEEPEST = 10;
 const tries = new Budget(4_000);
 const STOP = phrase`[.;:?!]`;
 const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}[t-z]?${END}`)}`;
+const THROUGH = `(?:(?:(?:đi )?qua|từ) (?:điểm )?${LABEL}(?: và|,)? )?`;
 /** "Vẽ đường vuông góc với (P) và đường vuông góc đến Oz" */
-const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?(?:vuông góc|song song) [^.;]{3,40})(?:,|và|, và) (?:một )?đường (?:thẳng )?(?:vuông góc|song song)${END}`;
+const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?${THROUGH}(?:vuông góc|song song) [^.;]{2,40})(?:,|và|, và) (?:một )?đường (?:thẳng )?${THROUGH}(?:vuông góc|song song)${END}`;
 const NEXT_NOUN = say`${NEXT_DRAWN}|(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})|(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?<=thuộc [^.;,]{2,20} )và (?:một )?đường tròn (?:\(${LABEL}\) )?(?:có )?(?:đường kính|tâm)${END}|(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)" */
 const NEXT_LINE = say`${NEXT_DRAWN}|, đường thẳng [a-zΔ]'?${END} cắt${END}`;
@@ -962,12 +979,13 @@ const SEPARATED = /(?:[,;]|(?:^|\s)(?:và|còn))\s*$/iu;
 const NAME_OF = phrase`${named("name", LABEL)}~(?=của )`;
 const OF_NEXT = say`(?:của|từ|trên)${END}`;
 const IS_NAMED = say`(?:lần lượt )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
+const HYPOTENUSE = say`cạnh huyền${END}(?! [A-Z])`;
 const ACROSS = say`(?:cạnh (?:bên )?)?đối diện${END}`;
 const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
 const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc|cạnh) )?(?=${LABEL}(?:${LABEL})?${END})`;
-const SHARED = say`(?:cạnh (?:đáy )?|đáy )chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
-const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )(?:chúng|hai điểm (?:này|đó|ấy))|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên)|nó)${END}`;
-const JOINS = say`(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
+const SHARED = say`(?:cạnh (?:đáy |huyền )?|đáy )chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
+const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )(?:chúng|hai điểm (?:này|đó|ấy))|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên|(?:vừa|mới) (?:nối|vẽ|dựng))|nó)${END}`;
+const JOINS = say`(?<=trung điểm (?:${LABEL} )?của )(?:hai điểm )?(?=${LABEL}(?: ?⟨\d+⟩)?(?:,| và) ${LABEL}${END})|(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
 const A_POINT = say`điểm${END}`;
 const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn)?${END}(?! nhất)`;
 /** "đường tròn nhỏ trong hai đường tròn đồng tâm O" */
@@ -1017,7 +1035,7 @@ const ANY_LINE = phrase`\(?${named("name", `(?:${LINE_LETTER}|[A-Z][m-z]'?${END}
 const RAY_NAME = phrase`${named("name", `[A-Z][m-z]'?${END}`)}`;
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
 const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
-const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|với|cùng|đến|tới|lên)${END})`;
+const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|với|cùng|đến|tới|lên|xuống)${END})`;
 const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
@@ -1031,7 +1049,7 @@ const BELONGS = /(?:của|trong|tâm)\s*$/iu;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
-const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)|(?:hai|ba|các) trục${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?(]|$))`;
+const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)|(?:hai|ba|các) trục(?: (?:này|đó|ấy))?${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?(]|$))`;
 const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
 const WHICH_BASE = say`(?:dưới|${said("upper", "trên")})${END}`;
 const BRACKETED_NAME = phrase`\(?[A-Z]`;

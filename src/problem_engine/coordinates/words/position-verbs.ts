@@ -9,8 +9,8 @@ import * as make from "../things/formulas";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
-import type { Lookup, Point, Thing } from "../things/things";
-import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn } from "../things/things";
+import type { Lookup, Point } from "../things/things";
+import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn, Thing } from "../things/things";
 import { readAngle } from "./angles";
 import { divideEvenly } from "./arcs";
 import { leaveNameless, leavePoints } from "./late-names";
@@ -19,11 +19,12 @@ import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { endsOf } from "./round-solids";
 import { edgesAround, lastSolid } from "./solid-parts";
+import { turnedAbout } from "./transformations";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 import { LAST_CORNER, pairsOf } from "./words";
 
 /** "S nằm phía trên (ABCD)" */
-const OVER_PLANE = say`(?:mặt phẳng ?)?\((?:${LABEL}){3,4}\)`;
+const OVER_PLANE = say`(?:mặt phẳng ?)?\((?:(?:${LABEL}){3,4}|α)\)`;
 const QUADRANTS = ["nhất I", "hai II", "ba III", "tư IV"];
 
 /** "Tia Oz nằm giữa hai tia Ox và Oy", "OB nằm giữa OA và OC" */
@@ -81,6 +82,7 @@ const MORE_THAN = say`hơn${END}(?: (?:là )?(?:so với )?(?:điểm${END})?)?`
 const A_LABEL = say`${LABEL}${END}`;
 const OF_PLANE = say`(?:đối với|so với|với|của|qua)${END}`;
 
+const UPON = say`trên${END}`;
 const LIST_BEFORE = say`${named("names", listOf(LABEL, 3))}(?: (?:lần lượt|theo thứ tự))? (?:là|thành) (?:các |ba |bốn )?đỉnh[^.;,A-Z]*$`;
 const THAT = say`(?:nó|đó|này|ấy)${END}`;
 const ENDED = phrase`[.,;)]|$`;
@@ -100,6 +102,7 @@ const notUpright = (one: Thing<lie.Directed>, other: Thing<lie.Directed>): lie.C
 
 const EACH_OTHER = say`(?:cắt|gặp) nhau${END}`;
 const IN_PARTS = say`(?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:đoạn(?: thẳng)?|phần|cung)${said("equal", "(?: (?:đều|bằng) nhau)?")}${END}`;
+const EACH_PART = say`(?::|là|gồm)? ?${named("parts", listOf(`${LABEL}${LABEL}${END}`, 2))}`;
 const NAMED_PARTS = say`:?~${LABEL}${LABEL}(?: ?= ?[^.;,A-Z]{1,12})?(?:,| và) ?(?:còn )?${LABEL}${LABEL}`;
 const PARTED_AT = say`(?:bởi|tại|ở|bằng|nhờ)${END}`;
 const DIVIDES = say`(?:(?:lần lượt|theo thứ tự) )?chia${END}`;
@@ -108,8 +111,11 @@ function divide({ nouns, measures, subjects }: VerbContext, whole: Thing | null)
   const told = nouns.cursor.take(IN_PARTS);
   const [a, b] = whole ? pointsIn(whole) : [];
   const count = countOf(told?.count ?? "");
+  // "… thành ba cung bằng nhau là AC, CD, DB": which comes first
+  const parts = told?.equal ? namesIn(nouns.cursor.take(EACH_PART)?.parts ?? "") : [];
+  const inOrder = subjects.toSorted((one, other) => parts.indexOf(one.name) - parts.indexOf(other.name));
   if (told?.equal && isKind(whole, "circle"))
-    return divideEvenly(nouns, subjects, whole, count) ? subjects : null;
+    return divideEvenly(nouns, inOrder, whole, count) ? subjects : null;
   // "Dây AB chia đường tròn thành hai cung"
   if (told && count === 2 && isKind(whole, "circle")) return subjects;
   if (!a || !b || !told || !count) return null;
@@ -126,6 +132,9 @@ function divide({ nouns, measures, subjects }: VerbContext, whole: Thing | null)
   const sizes = told.equal ? null : nouns.attempt(() => nouns.take(OF_SIZES) && readBoth(nouns, measures));
   const areInTurn = /lần lượt/iu.test(nouns.cursor.text.slice(at, nouns.cursor.at));
   if (sizes) tellParts(nouns.story, line!, [a, b], sizes, areInTurn);
+  // "E chia BB' thành hai đoạn: BE = 2 cm và EB' = 4 cm"
+  for (const point of told.equal ? [] : subjects.filter(isPoint))
+    nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
   if (!told.equal) return subjects;
   if (!subjects.every(isPoint) || subjects.length !== count - 1) return null;
   partAt(nouns, subjects, [a, b]);
@@ -143,6 +152,31 @@ function partAt(
   const [from, to] = isTurned ? [b, a] : [a, b];
   for (const [i, point] of points.entries())
     story.equate(point, make.between(from, to, (i + 1) / (points.length + 1)));
+}
+
+const IN_ANGLES = say`(?:thành|ra|làm) ${said("count", "\\p{Ll}+|\\d+")} (?:góc|phần)(?: nhỏ)?${said("equal", "(?: bằng nhau)?")}${END}`;
+/** "Hai tia OC, OD chia góc AOB thành ba góc bằng nhau", from its first side on */
+function divideAngle({ nouns, story, subjects }: VerbContext): readonly Thing[] | null {
+  const { vertex, arms: own, sides = [] } = readAngle(nouns) ?? {};
+  // "chia góc A", of which nobody says where it begins: from AB on
+  const arms = own && (sides[0]! < sides[1]! ? own : ([own[1], own[0]] as const));
+  const told = nouns.cursor.take(IN_ANGLES);
+  const count = countOf(told?.count ?? "") ?? 0;
+  if (!vertex || !arms || !told || subjects.length !== count - 1) return null;
+  for (const [i, line] of subjects.entries()) {
+    const share = told.equal ? [] : [story.share()];
+    const ray = Thing.from("line", [vertex, ...arms, ...share], (at) => {
+      const [from, to] = arms.map(at) as [Vec3, Vec3];
+      const turn = lie.angleBetween(...arms, at) * (share[0] ? at(share[0]) : (i + 1) / count);
+      const along = turnedAbout(vec3(0, 0, 0), from, cross(from, to).z < 0 ? -turn : turn);
+      return { at: at(vertex), along };
+    });
+    ray.reach = "ray";
+    const end = pointsIn(line).find((one) => one !== vertex);
+    if (end) story.require(lie.on(end, ray));
+    else story.equate(line, ray);
+  }
+  return subjects;
 }
 
 const OF_SIZES = say`(?:(?:có độ )?dài |lần lượt |là |bằng ){0,3}(?=\d)`;
@@ -194,7 +228,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M, N, P, Q là bốn đỉnh của một hình chữ nhật" */
   {
-    word: say`(?:cùng với ${named("others", listOf(LABEL))} )?(?:là|(?:(?:tạo|lập|làm) )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: của)?)?")}(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?)")}${END}(?! [A-Z])`,
+    word: say`(?:cùng với ${named("others", listOf(LABEL))} )?(?:là|(?:(?:tạo|lập|làm) )?thành|(?:thì )?(?:ta )?(?:thu )?được)(?: (?:các|ba|bốn))?${said("all", "(?: đỉnh(?: liên tiếp)?(?: của)?)?")}(?: một)? ${said("kind", "(?:hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?)|tam giác(?: (?:đều|cân|vuông cân|vuông)(?! (?:tại|ở)))?)")}${END}(?! [A-Z])`,
     read({ nouns, story, subjects }, { kind = "", all = "", others = "" }) {
       const count = /^t/i.test(kind) ? 3 : 4;
       // "Nối O với hai đầu dây AB, ta được một tam giác đều"
@@ -240,7 +274,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
-  /** "Hai cạnh AB, CD có trung điểm lần lượt là M, N", "AC và BD có chung trung điểm" */
+  /** "Hai cạnh AB, CD có trung điểm lần lượt là M, N", "AC và BD có chung trung điểm", "… cùng có trung điểm là E" */
   {
     word: say`có ${said("shared", "(?:(?:(?:chung|cùng)(?: một)?|một) )?")}(?:(?:các|hai) )?trung điểm(?: chung)?(?: (?:lần lượt|theo thứ tự))?(?: là)?${END}(?! của)`,
     read({ nouns, subjects }, { shared }) {
@@ -248,7 +282,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       const points = nouns.group(isPoint, shared ? 1 : subjects.length);
       if (!ends.every(({ length }) => length === 2)) return null;
       const all = ends.map(([a, b]) => nouns.story.add(make.midpoint(a!, b!)));
-      const middles = shared ? all.slice(0, 1) : all;
+      const middles = shared || points.length === 1 ? all.slice(0, 1) : all;
       for (const other of all.slice(middles.length)) nouns.story.equate(middles[0]!, other);
       // "Hai cạnh AB, CD cũng có trung điểm, gọi là P và Q"
       if (points.length === 0) leaveNameless(nouns.story, middles);
@@ -277,12 +311,15 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`,? ?(?:trong đó )?không (?:có (?:bất k[ìỳ] )?ba điểm (?:nào )?(?:cùng )?)?thẳng hàng${END}`,
     read({ nouns, subjects }) {
-      const points = subjects.flatMap((one) => (isPoint(one) ? one : pointsIn(one)));
+      // "C không thẳng hàng với A và B"
+      const more = subjects.length < 3 && nouns.take(WITH) ? nouns.group(isPoint) : [];
+      const points = [...subjects, ...more].flatMap((one) => (isPoint(one) ? one : pointsIn(one)));
       for (const [i, a] of points.entries())
         for (const [b, c] of pairsOf(points.slice(i + 1))) {
           const room = (at: Lookup) => {
             const [u, v] = [sub(at(b), at(a)), sub(at(c), at(a))];
-            return length(cross(u, v)) / (length(u) + length(v));
+            const size = length(u) + length(v);
+            return length(cross(u, v)) / size - size / 50;
           };
           nouns.story.choose(lie.withRoom([a, b, c], room));
         }
@@ -291,7 +328,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** All on one line. */
   {
-    word: say`(?:cùng |đều )?(?:thẳng hàng|(?:thuộc|(?:nằm )?trên) (?:cùng )?một đường thẳng(?= ?(?:[.,;)]|$|(?:theo|sao cho)${END})))${END}`,
+    word: say`(?:cùng |đều )?(?:thẳng hàng|(?:thuộc|(?:nằm )?trên) (?:cùng )?một đường thẳng(?= ?(?:[.,;)]|$|(?:theo|sao cho|với|mà|biết)${END})))${END}`,
     read({ nouns, subjects, isInTurn }) {
       // "M thẳng hàng với A và B"
       const more = subjects.length < 3 && nouns.take(WITH) ? nouns.group(isPoint) : [];
@@ -468,7 +505,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:thêm )?về phía (?:điểm |đầu )?${named("far", LABEL)}${END}`,
     read({ story, cursor, subjects: [line, more] }, { far = "" }) {
-      const ends = line && !more && story.isPlane ? pointsIn(line) : [];
+      const ends = line && !more && !story.isSpace ? pointsIn(line) : [];
       const to = ends.find(({ name }) => name === far);
       const from = ends.find((one) => one !== to);
       const place = first(MET_AT, cursor.text, cursor.at)?.name;
@@ -619,6 +656,7 @@ export const POSITION_VERBS: readonly Verb[] = [
         .filter((one) => !border?.formula?.parts.includes(one));
       const isPlaced = (one: Thing) => isPoint(one) || (hasAxes && isKind(one, "line"));
       if (!isKind(border, "line", "point") || !told.every(isPlaced)) return null;
+      if (nouns.story.isUpright && isPoint(border)) nouns.story.isStanding = true;
       const sign = /trên|phải/i.test(side) ? 1 : -1;
       const way = /trên|dưới/i.test(side) ? vec3(0, 1, 0) : vec3(1, 0, 0);
       const near = (place: Vec3, at: Lookup) =>
@@ -764,10 +802,14 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:(?:bị|được) )?chia${END}`,
     read(context) {
       const { story } = context.nouns;
+      const areRays = story.isPlane && context.subjects.every((one) => isKind(one, "line"));
+      const rays = areRays && context.nouns.attempt(() => divideAngle(context));
+      if (rays) return rays;
       const whole = story.hasAxes && !context.subjects.every(isPoint) ? null : context.nouns.one();
       // "C và D chia nửa đường tròn (O) đường kính AB thành ba cung bằng nhau"
       if (isKind(whole, "circle")) context.nouns.tellMore([whole], true);
-      return story.isPlane || story.hasAxes || isKind(whole, "circle") ? divide(context, whole) : null;
+      const canPart = story.isPlane || story.hasAxes || isKind(whole, "circle");
+      return canPart || context.subjects.every(isPoint) ? divide(context, whole) : null;
     },
   },
   /** "Các điểm A, B, C, D, E cách đều nhau trên (O)", "… thuộc (O) và cách đều nhau" */
@@ -835,7 +877,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       const last = mentions.findLast((thing) => isKind(thing, hasAxes ? "line" : "plane"));
       const border = isTold ? nouns.one() : (last ?? nouns.lettered("Oy"));
       // "Trên d lấy hai điểm B và C nằm khác phía đối với H"
-      if (subjects.every(isPoint) && nouns.story.isPlane && isPoint(border)) {
+      if (subjects.every(isPoint) && isPoint(border)) {
         const wayTo = (end: Point, at: Lookup) => sub(at(end), at(border));
         const holds = (at: Lookup) => dot(wayTo(one, at), wayTo(other as Point, at)) > 0;
         if (/cùng/i.test(side ?? "")) nouns.story.choose({ things: [one, other, border], holds });
@@ -879,7 +921,9 @@ export const POSITION_VERBS: readonly Verb[] = [
   {
     word: say`(?:(?:được|gắn|đặt|treo|lắp|nằm|ở|tại|vị trí|thả|neo|dựng|xây|trồng|mở|đứng) ){0,4}(?:(?:chính|đúng|ngay) giữa|trung tâm)(?: của)?${END}`,
     read({ nouns, subjects: [point, more] }) {
-      const corners = nouns.namedFigure() ?? nouns.levelFace() ?? nouns.segments()[0] ?? nouns.group(isPoint);
+      const told = nouns.namedFigure() ?? nouns.levelFace() ?? nouns.segments()[0];
+      // "I ở chính giữa hình chữ nhật"
+      const corners = told ?? (nouns.cursor.see(IN_FACE) && nouns.figures()[0]) ?? nouns.group(isPoint);
       if (more || !isPoint(point) || corners.length < 2) return null;
       nouns.story.equate(point, make.centroid(...corners));
       return [point];
@@ -916,15 +960,25 @@ export const POSITION_VERBS: readonly Verb[] = [
   /** "Cột AB đứng thẳng", "MN nằm ngang": a story in the plane has a ground. */
   {
     word: say`(?:được )?(?:(?:vẽ|dựng|đặt|cắm|đứng|mọc|nằm) )?(?:${said("upright", "thẳng đứng|đứng thẳng")}|ngang)${END}`,
-    read({ nouns: { story }, subjects }, { upright }) {
+    read({ nouns, story, subjects }, { upright }) {
       // "Hai cột thẳng đứng" have no names, and may stand for anything that was told.
       const lines = subjects
         .filter((one) => isKind(one, "line"))
         .filter(({ name }) => story.isPlane || name !== "");
+      // Nobody has told how the figure lies on which they stand.
+      if (upright && !story.isFlat && !story.hasAxes && story.shapes.length > 0) return null;
       for (const line of lines) story.require(lie.standing(line, Boolean(upright), story.isFlat));
+      // "Cọc AC dựng thẳng đứng trên sàn": one end of it
+      const floor = nouns.attempt(() => story.hasAxes && nouns.take(UPON) && nouns.oneOf(["plane"]));
+      for (const ends of floor ? lines.map(pointsIn) : []) {
+        const ways = ends.map((end) => [lie.on(end, floor!)!]);
+        story.require({ things: [...ends, floor!], misses: lie.nearestOf(ways) });
+      }
       if (story.isPlane) story.isUpright = true;
       if (story.isPlane && !upright) story.ground ??= lines[0];
-      return lines.length > 0 && lines.length === subjects.length ? subjects : null;
+      // "Một bồn hình trụ đặt thẳng đứng"
+      const isBody = upright && subjects.every((one) => isKind(one, "body")) && !nouns.segment();
+      return isBody || (lines.length > 0 && lines.length === subjects.length) ? subjects : null;
     },
   },
   /** "tia Oz cùng hướng với vectơ AS" */

@@ -53,7 +53,7 @@ import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-s
 import { lastSolid } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
-import { AND, NOTHING_MORE, OF } from "./words";
+import { AND, NOTHING_MORE, OF, pairsOf } from "./words";
 
 const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) => {
   const told = segmentsHere(nouns);
@@ -64,9 +64,8 @@ const ofSegments = (make: (a: Point, b: Point) => Thing) => (nouns: NounReader) 
   const both = !line && told.length === 0 && nouns.attempt(() => areSides(nouns.noun()));
   if (both) return both.map((one) => make(...(pointsIn(one) as [Point, Point])));
   // "Cho đoạn thẳng AB có M là trung điểm"
-  const isBare = nouns.story.isPlane && nouns.drawnOn.length === 0 && nouns.cursor.see(NOTHING_MORE);
-  const isLast =
-    nouns.story.isFlat && !line && told.length === 0 && (nouns.take(THE_CHORD) || isBare !== undefined);
+  const isBare = nouns.drawnOn.length === 0 && nouns.cursor.see(NOTHING_MORE) !== undefined;
+  const isLast = nouns.story.isFlat && !line && told.length === 0 && (nouns.take(THE_CHORD) || isBare);
   const last = isLast ? nouns.story.mentions.findLast((one) => one.formula?.how === "through") : line;
   const [from, to, more] = isKind(last ?? undefined, "line") ? (last!.formula?.parts ?? []) : [];
   // "Trên cạnh BB' lấy trung điểm M"
@@ -86,8 +85,11 @@ function heightOfSolid(nouns: NounReader): Things | null {
   const [own] = nouns.segments();
   const isOfSolid = nouns.take(OF_SOLID);
   const from = nouns.take(FROM_TOP) ? nouns.one() : null;
-  if (!story.isSpace || !(isOfSolid || nouns.take(OF_SOLID))) return null;
   const { top, base } = lastSolid(nouns) ?? {};
+  // "Vẽ đường cao từ đỉnh S", where no triangle has S
+  const isFace = story.shapes.some(({ corners, isSolid }) => !isSolid && corners.includes(from as Point));
+  const isOwn = top?.length === 1 && top[0] === from && !isFace && nouns.cursor.see(NOTHING_MORE);
+  if (!story.isSpace || !(isOfSolid || isOwn || nouns.take(OF_SOLID))) return null;
   const apex = isPoint(from) ? from : (own?.find((end) => top?.includes(end)) ?? top?.[0]);
   const [a, b, c] = base ?? [];
   if (!apex || !a || !b || !c) return null;
@@ -108,13 +110,18 @@ const BASE = say`(?:mặt )?đáy${END}(?! [A-Z(])`;
 const BOTH_BASES = say`(?:(?:hai|các) (?:mặt )?đáy|(?:mặt )?đáy (?:lớn|dưới) và (?:(?:mặt )?đáy )?(?:nhỏ|trên))${END}(?! [A-Z(])`;
 const AT = say`tại${END}(?: điểm(?! (?:này|đó|ấy))${END})?`;
 const THEM = say`(?:chúng|hai (?:đường tròn|mặt cầu)(?: (?:này|đó|trên|ấy))?)${END}(?! ?[(⟨])`;
-const IT = say`(?:nó|chúng|mặt cầu (?:này|đó|trên|ấy))${END}`;
+const IT = say`(?:nó|chúng|mặt cầu (?:này|đó|trên(?! (?:mặt|trục|đường|tia|[A-Z(]))|ấy)|mặt cầu(?= (?:trên|lên|xuống) (?:mặt|trục|đường|[O(])))${END}`;
 
 const AND_RADIUS = say`(?:và|,) (?:tính )?bán kính(?: [rR])?${END}(?: của${END})?`;
 const OF_THEM = say`(?:hai mặt (?:phẳng|cầu)(?: (?:này|đó|trên|nói trên|đã cho))?)${END}(?! ?[(A-Z])`;
 
+/** "A, B, C nằm trên ba giao tuyến của chúng" */
+const ALL_PLANES = say`(?<=(?:ba|các) giao tuyến (?:của )?)(?:chúng|(?:các|ba) mặt(?: phẳng)?(?: (?:này|đó|ấy|trên))?)${END}(?! ?[(A-Z])`;
 /** Where planes and spheres meet. */
 function edge(nouns: NounReader): Things | null {
+  const planes = [...new Set(nouns.story.mentions)].filter((one) => isKind(one, "plane"));
+  if (planes.length === 3 && nouns.take(ALL_PLANES))
+    return pairsOf(planes).map(([one, other]) => make.commonOf(one, other)!);
   // "giao tuyến SH của (SCD) và (SAE)"
   const ends = (nouns.story.isFlat ? null : nouns.segment()) ?? [];
   if (ends.length > 0) nouns.take(OF);
@@ -187,6 +194,9 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "Hai đường tròn … tiếp xúc ngoài. Tâm của chúng lần lượt là I và J"
   const both = nouns.story.hasAxes && nouns.cursor.see(THEM) ? nouns.lastTwo(isRound) : null;
   if (both && nouns.take(THEM)) return both.flatMap((one) => (isRound(one) ? nouns.story.centre(one) : []));
+  // "hình nón cụt …, hai tâm cách nhau 12 cm"
+  const tube = nouns.areTwo && nouns.cursor.see(ASIDE) ? nouns.story.lastBody : undefined;
+  if (tube && !hasTip(tube)) return rimsOf(tube).map(nouns.story.centre);
   const it = nouns.cursor.take(IT)?.text;
   const isIt = it !== undefined;
   const isEnded = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
@@ -222,7 +232,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   // "A vạch nên một đường tròn. Tâm của đường tròn đó là I": of one that nobody knows
   if (nouns.story.isSpace && nouns.cursor.see(SOME_CIRCLE)) return null;
   // Of a plane figure that isn't regular it may be that of its circle.
-  const isRegular = /đều/.test(nouns.cursor.text);
+  const isRegular = /đều/.test(nouns.cursor.text) || nouns.story.regular.length > 0;
   if (nouns.story.isFlat && nouns.cursor.see(IRREGULAR) && !isRegular) return null;
   // A pyramid has none: "tâm của nó" is that of a sphere that nobody has named.
   const shape = nouns.story.shapes.at(-1);
@@ -233,7 +243,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (flat.length > 1) return flat.slice(-nouns.wanted).map(({ corners }) => make.centroid(...corners));
   if (isIt && shape?.isSolid && shape.corners.length < 6) return null;
   // "Xác định tâm I": whatever it is the centre of was not told here.
-  const isOfQuad = nouns.story.isFlat && nouns.cursor.see(OF_QUAD);
+  const isOfQuad = nouns.cursor.see(OF_QUAD);
   if (!isOfQuad && (LONE.test(nouns.cursor.text) || nouns.speaksOfRound)) return null;
   // That of a pyramid is the middle of its base.
   const baseOf = (corners: readonly Point[]) =>
@@ -269,7 +279,8 @@ function diagonals(nouns: NounReader): Things | null {
   // The plane figure of which no more is said here is the one that the statement begins with.
   const isFirst = story.isFlat && !cursor.see(NAMED_CORNERS);
   const owner = nouns.points(first(ITS_OWN, cursor.text.slice(0, cursor.at))?.corners ?? "");
-  const own = owner.length === 4 ? owner : story.shapes.find(({ corners }) => corners.length === 4)?.corners;
+  const quads = story.shapes.filter(({ corners }) => corners.length === 4);
+  const own = owner.length === 4 ? owner : quads.at(cursor.see(OF_IT) ? -1 : 0)?.corners;
   const quad = isFirst ? own : undefined;
   const told = isFirst ? [] : (nouns.figures()[0] ?? []);
   // "Cho hình chóp S.ABCD, đáy là hình bình hành có hai đường chéo vuông góc"
@@ -291,7 +302,7 @@ function diagonals(nouns: NounReader): Things | null {
 }
 /** "EFGH là hình bình hành, với tứ giác ABCD có hai đường chéo cắt nhau tại O" */
 const ITS_OWN = phrase`${run("corners", 4)} có (?:hai |các )?đường chéo\s*$`;
-const OF_IT = say`(?:nó|(?:hình [^.;,A-Z]{0,12}|tam giác )(?:này|đó|ấy))${END}`;
+const OF_IT = say`(?:của )?(?:nó|(?:hình [^.;,A-Z]{0,12}|tam giác )(?:này|đó|ấy))${END}`;
 const NAMED_CORNERS = phrase`[^.,;A-Z]{0,25}(?:${LABEL}){4}`;
 
 /** "Đoạn nối trung điểm M của AB với trung điểm N của AC", "đoạn nối tâm OI", "Nối trung điểm M của BC với D và E" */
@@ -384,7 +395,9 @@ const endsOfLine = (nouns: NounReader): Things | null => {
 const otherEnd = (nouns: NounReader): Things | null => {
   const { story } = nouns;
   nouns.take(OF_LINE);
-  const line = story.mentions.findLast((thing) => isKind(thing, "line"));
+  const own = nouns.attempt(() => nouns.oneOf(["line"], OF));
+  if (own) nouns.tellMore([own]);
+  const line = own ?? story.mentions.findLast((thing) => isKind(thing, "line"));
   const isNamed = (end: Point) => story.things.some((one) => one.name && sourceOf(one) === sourceOf(end));
   const open = pointsIn(line).find((end) => !isNamed(end));
   if (open || !line || pointsIn(line).length > 0) return open ? [open] : null;
@@ -397,7 +410,7 @@ const otherEnd = (nouns: NounReader): Things | null => {
   story.tellApart(end, known[0]!);
   return [end];
 };
-const OF_LINE = say`(?:của )?(?:nó|(?:đường kính|dây|đoạn)(?: (?:này|đó|ấy))?)${END}`;
+const OF_LINE = say`(?:của )?(?:nó|(?:đường kính|dây|đoạn)(?: (?:này|đó|ấy))?)${END}(?! (?:(?:đi )?qua|vẽ từ|${LABEL}${LABEL})${END})`;
 
 /** "(Viết phương trình) các cạnh của tam giác" */
 const sides = (nouns: NounReader): Things =>
@@ -504,7 +517,7 @@ function baseOfTop(nouns: NounReader): Things | null {
 /** The legs of a trapezoid, or its bases */
 function sidesOfQuad(nouns: NounReader, areLegs: boolean): Things | null {
   const { story } = nouns;
-  const corners = story.isPlane ? story.shapes.findLast((shape) => shape.corners.length === 4)?.corners : [];
+  const corners = story.isFlat ? story.shapes.findLast((shape) => shape.corners.length === 4)?.corners : [];
   const [a, b, c, d] = corners ?? [];
   if (!a || !b || !c || !d) return null;
   return (baseAcross(a, nouns)?.includes(b) ?? false) === areLegs
@@ -516,9 +529,12 @@ function sidesOfQuad(nouns: NounReader, areLegs: boolean): Things | null {
 function longestSide(nouns: NounReader): Things | null {
   const { story } = nouns;
   const at = lookupIn(new Map());
-  const corners = story.shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
-  if (!story.hasAxes || corners.length === 0 || !corners.every((one) => isKnown(one, at))) return null;
   nouns.take(OF_IT);
+  const named = nouns.attempt(() => nouns.figures().find(({ length }) => length === 3));
+  const corners = named ?? story.shapes.findLast((shape) => shape.corners.length === 3)?.corners ?? [];
+  const right = story.rights.findLast((three) => three.every((one) => corners.includes(one)));
+  if (story.hasAxes && right) return [story.line(right[0]!, right[2]!)];
+  if (!story.hasAxes || corners.length === 0 || !corners.every((one) => isKnown(one, at))) return null;
   const sides = corners.map((one, i) => [one, corners.at(i - 1)!] as const);
   const [longest] = sides.toSorted(([a, b], [c, d]) => gapBetween(c, d, at) - gapBetween(a, b, at));
   return [story.line(...longest!)];
@@ -590,7 +606,7 @@ const FLAT_ROLES: readonly Role[] = [
   ),
   role("line", "(?:cạnh )?đáy", baseOfTop, `(?! (?:là )?${LABEL}${LABEL})`),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
-  role("point", "(?:điểm )?(?:nằm )?chính giữa", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))"),
+  role("point", "(?:điểm )?(?:nằm |ở )*chính giữa", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))"),
   role("point", "(?:điểm )?cao nhất", (nouns) => {
     const points = arcMiddles(nouns);
     nouns.story.top = points?.find(isPoint) ?? nouns.story.top;
@@ -691,7 +707,7 @@ export const ROLES: readonly Role[] = [
   ),
   role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
   role("circle", "đường tròn (?:giao tuyến|thiết diện)|giao tuyến(?= ?(?:[.,;)]|$))", section),
-  role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,A-Z]{1,24} đường tròn)"),
+  role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,]{1,60} đường tròn)"),
   role("point", "tiếp điểm|điểm (?:tiếp xúc|chạm)", touchPoint),
   role(
     "point",
@@ -770,10 +786,14 @@ export const ROLES: readonly Role[] = [
   role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
   role(
     "line",
+    `đường sinh|thành (?:cốc|ly|li|bình|bể|thùng|hộp|lon|xô)(?= ${LABEL}${LABEL}${END})`,
+    (nouns) => generators(nouns),
+  ),
+  role(
+    "line",
     "(?:mọi|tất cả(?: các)?) đường sinh|mặt (?:xung quanh|bên)|sườn|thành(?: (?:bên|trong|trong của))?(?= (?:của )?(?:hộp|cốc|bình|ly|li|thùng|bể|nón|phễu|hình|lon|ống))",
     (nouns) => generators(nouns, [], true),
   ),
-  role("line", "đường sinh", (nouns) => generators(nouns)),
   // "Từ đỉnh góc vuông vẽ đường cao"
   role("point", "đỉnh (?:của )?góc vuông", ({ story }) => story.rights.at(-1)?.slice(1, 2) ?? null),
   role(

@@ -10,7 +10,7 @@ import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { readBody } from "./round-solids";
 
-const SHEET = say`(?:(?:cuộn|cuốn|uốn|gò|quấn|khum|dùng|lấy|từ|có|cho|một|tấm|miếng|mảnh) )[^.;,\d]{0,40}?hình ${said("what", "quạt|chữ nhật")}(?: tròn)?(?: (?:${LABEL}){2,4})?${END}`;
+const SHEET = say`(?:${said("open", "trải|khai triển|cắt dọc")}${END}[^.;\d]{0,80}? |(?:cuộn|cuốn|uốn|gò|quấn|khum|dùng|lấy|từ|có|cho|một|tấm|miếng|mảnh) [^.;,\d]{0,40}?)hình ${said("what", "quạt|chữ nhật")}(?: tròn)?(?: (?:${LABEL}){2,4})?${END}`;
 const SIZE = say`(?:(?:,|và|có|với|kích thước) ?){0,2}(?:(?:${said("angle", "góc(?: ở (?:tâm|đỉnh))?")}|bán kính|(?:(?:chiều|cạnh|bề) )?(?:dài|rộng)|x|×)(?: (?:là|bằng))?${END})?(?= ?\d)`;
 const UNIT = say`(?:[cd]?m|mm|mét)${END}`;
 const BECOMES = say`[^.;\d]{0,70}?(?:thành|được|tạo nên|làm)${END}(?: (?:mặt xung quanh|xung quanh|vỏ)(?: của)?${END})?(?= (?:(?:một|chiếc|cái|phễu|thùng|mũ) ){0,3}(?:hình|khối|mặt) (?:nón|trụ)${END})(?: (?:chiếc|cái|phễu|thùng|mũ)${END})*`;
@@ -28,19 +28,22 @@ export function readRolled(nouns: NounReader, measures: MeasureReader): boolean 
     });
   for (let size = next(); size && sizes.length < 2; size = next()) sizes.push(size);
   const [first, second] = sizes;
-  const body = first && second && nouns.take(BECOMES) ? readBody(nouns)?.[0] : undefined;
+  const rolled = () => (second && nouns.take(BECOMES) ? readBody(nouns)?.[0] : undefined);
+  // "Trải mặt xung quanh của hình nón, ta được hình quạt có góc ở tâm 120°"
+  const body = sheet.open ? story.body : rolled();
   const isCone = /quạt/iu.test(sheet.what);
-  if (!body || !first || !second || hasTip(body) !== isCone || sortOf(body) === "dome") return false;
+  if (!body || !first || !(second || isCone) || hasTip(body) !== isCone || sortOf(body) === "dome")
+    return false;
   const told = (size: Measure, at: Lookup) => Number(size.at(at));
   story.require({
-    things: [body, ...first.things, ...second.things],
+    things: [body, ...first.things, ...(second?.things ?? [])],
     misses(at) {
       const { low, high, radius } = at(body);
       const [around, height] = [2 * Math.PI * radius, distance(low, high)];
       const [angle, slant] = first.isAngle ? [first, second] : [second, first];
-      if (isCone)
-        return [Math.hypot(radius, height) - told(slant, at), around - told(angle, at) * told(slant, at)];
-      const [one, other] = [told(first, at), told(second, at)];
+      const side = Math.hypot(radius, height);
+      if (isCone) return [slant ? side - told(slant, at) : 0, angle ? around - told(angle, at) * side : 0];
+      const [one, other] = [told(first, at), told(second!, at)];
       const ways = [
         [around - one, height - other],
         [around - other, height - one],

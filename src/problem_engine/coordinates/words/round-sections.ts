@@ -11,7 +11,7 @@ import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { hasTip, isOn, parallelAt, rimAt, rimsOf, type Sort, sortOf } from "../things/bodies";
 import { imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
-import { footOnLine, on } from "../things/relations";
+import { footOnLine, on, onSameSide } from "../things/relations";
 import type { Story } from "../things/story";
 import { AXES, isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
@@ -22,7 +22,7 @@ import { AND } from "./words";
 
 type Rim = Thing<"circle">;
 
-const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát)";
+const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát|xăng(?!-)|thóc|lúa|gạo|ngô|trà|cà phê)";
 const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)|(?:lúc|ban) đầu))*";
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
 const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?|(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL}))${words(NOW)}${END}`;
@@ -31,19 +31,24 @@ const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})
 export function newLevel(story: Story): Rim | null {
   const body = story.body ?? story.lastBody;
   const globe = body ? undefined : globeOf(story);
-  const plane = story.mentions.findLast((thing) => isKind(thing, "plane"));
+  const isCut = (one: Thing) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle");
+  const plane = story.mentions.findLast(isCut);
   if (!body && (!globe || plane)) return null;
   const share = body ? story.share(0.45) : story.share(0.45, -0.98);
   const level = body ? story.add(rimAt(body, share)) : parallelOf(story, share);
   if (body) story.cutAt(level!, share);
   // "Một mặt phẳng vuông góc với trục cắt SO tại I, thiết diện là hình tròn (C)"
-  const isBase = isKind(plane?.formula?.parts[0], "circle");
-  if (isKind(plane, "plane") && !isBase) story.equate(plane, planeOf(level!));
+  if (isKind(plane, "plane")) story.equate(plane, planeOf(level!));
   return level;
 }
 
+/** "Mặt cắt này cách O 6 cm, A là một điểm trên mép của nó" */
+const SAME_CUT = say`(?:(?:mép|vành|viền|rìa) (?:của )?(?:nó|(?:mặt|vết|lát) cắt|mặt nước)|(?:mặt|vết|lát) cắt(?= (?:này|đó|ấy)))(?: (?:này|đó|ấy))?${END}`;
 /** "mặt nước", "vết cưa" */
 export function readLevel({ cursor, story }: FigureNames): Rim | null {
+  const isCut = (one: Thing): one is Rim => isKind(one, "circle") && isKind(one.formula?.parts[0], "sphere");
+  const last = story.isSpace && (story.levels.at(-1)?.level ?? story.things.findLast(isCut));
+  if (last && cursor.take(SAME_CUT)) return last;
   const isHere = story.isSpace && cursor.see(SURFACE) && (story.bodies.length > 0 || globeOf(story));
   if (!isHere || !cursor.take(SURFACE)) return null;
   cursor.take(AT_BALL);
@@ -72,14 +77,14 @@ export function partOfCone(story: Story, sort: Sort): Thing<"body"> | null {
   );
 }
 
-const GOES = say`(?:(?:đi )?qua|cắt|chạm(?: vào| tới)?)${END}`;
+const GOES = say`(?:(?:đi )?qua|vuông góc|song song|cắt|chạm(?: vào| tới)?)${END}`;
 /** "Mặt nước đi qua I", "cắt SA tại B": as a plane */
 export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null {
   const level = readLevel(nouns);
   return level && nouns.cursor.see(GOES) ? nouns.story.add(planeOf(level)) : level;
 }
 
-const SHARE = say`(?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?=bằng|là|chỉ|chiếm))?(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
+const SHARE = say`(?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?:của ${words(WATER)} )?(?=bằng|là|chỉ|chiếm))?(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
 const WATER_WITHIN = say`${words(WATER)} (?:trong|ở) \p{Ll}+(?: (?!có|cao)\p{Ll}+)?(?= (?:có|cao|sâu|chiếm|đầy|dâng|ngập|đến|tới)${END})`;
 const RISES_TO = say`(?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đúng|ngang|chạm) ){0,3}(?:đến|tới|ngang)${END}(?= (?:(?:đúng|ngang|ngay) )?(?:(?:trung )?điểm )?${LABEL}${END})`;
 const RISES_BY = say`(?:(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)|(?:mực|mặt|cột|lớp) ${words(WATER)}(?: trong \p{Ll}+)?(?: (?:có|dâng|lên))?) (?:độ |chiều |mức )?(?:cao|sâu)${END}(?= ${run("ends", 2)})`;
@@ -226,8 +231,9 @@ export function parallels(nouns: NounReader): Things | null {
   const held = story.levels.findLast(({ level }) => isPoint(point) && isOn(point, level));
   if (held) return [held.level];
   const share = story.share();
-  const level = isPoint(point) ? parallelOf(story, share) : null;
-  if (level) story.require(on(point!, level));
+  const isNew = /^\s*là (?:một )?(?:đường|hình) tròn/u.test(nouns.cursor.text.slice(nouns.cursor.at));
+  const level = isPoint(point) || isNew ? parallelOf(story, share) : null;
+  if (level && point) story.require(on(point as Point, level));
   return level && [level];
 }
 
@@ -279,10 +285,15 @@ export const equator =
     return level && [isPlane ? nouns.story.add(planeOf(level)) : level];
   };
 
-/** "A ở vĩ độ 30° Bắc" */
+/** "A ở vĩ độ 30° Bắc", "M thuộc bán cầu Bắc" */
 export const liesNorth: Verb = {
-  word: say`(?:(?:nằm|ở|có|tại|thuộc) ){0,2}(?:vĩ độ )?(?=\d+(?:[.,]\d+)? ?(?:°|độ) ?(?:vĩ |bắc|nam))`,
-  read({ nouns, subjects }) {
+  word: say`(?:(?:nằm|ở|có|tại|thuộc) ){0,2}(?:vĩ độ )?(?=\d+(?:[.,]\d+)? ?(?:°|độ) ?(?:vĩ |bắc|nam))|(?:(?:nằm|ở|thuộc|trên|trong|về) ){1,3}(?:(?:nửa|bán) cầu (?:phía )?${said("side", "bắc|nam")}|${said("side", "bắc|nam")} bán cầu|phía ${said("side", "bắc|nam")} (?:của )?(?:đường )?xích đạo)${END}`,
+  read({ nouns, subjects }, { side }) {
+    const [pole] = (side && poleOf(nouns.story, /nam/iu.test(side))) || [];
+    const [plane] = (pole && subjects.every(isPoint) && equator(true)(nouns)) || [];
+    for (const point of isKind(plane, "plane") ? subjects : [])
+      nouns.story.choose(onSameSide(plane as Thing<"plane">, point as Point, pole as Point));
+    if (side) return plane ? subjects : null;
     const level = subjects.every(isPoint) ? parallelHere(nouns) : null;
     for (const point of subjects) if (level) nouns.story.require(on(point, level));
     return level && subjects;

@@ -22,7 +22,7 @@ import {
   sortOf,
   USUAL,
 } from "../things/bodies";
-import { drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
+import { alongRim, drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
 import { on, touching } from "../things/relations";
 import type { Story } from "../things/story";
 import {
@@ -37,6 +37,7 @@ import {
   Thing,
 } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
+import { leavePoints } from "./late-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { partOfCone, readLevel } from "./round-sections";
@@ -46,17 +47,19 @@ import { AND, THIS } from "./words";
 type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
-const BODY = say`(?:(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`(?:(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
-const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?! (?:ống|que|đũa|thìa|bút|cây|(?:là )?(?:một )?(?:hình|khối))${END})`;
+const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?: (?:lều|tháp|kho|bồn|bể|trại|chòi|silo|thùng|nhà)${END})?(?! (?:ống|que|đũa|thìa|bút|cây|(?:là )?(?:một )?(?:hình|khối))${END})`;
 /** "hai phần dính nhau" */
 const BOTH = say`(?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${END}(?= (?:có|dùng|cùng|được|dính|ghép|gắn|nối|dán|áp|chung)${END})`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 /** What a plane cuts off at the tip */
 const SMALL = say`(?:nhỏ|bé)${END}(?! nhất)`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}|${said("size", "nhỏ|bé|lớn|to")}(?: hơn)?${END}(?! nhất)`;
+/** "đáy của hình nón phía trên là" */
+const SIDE = say`(?:(?:nằm|đặt|ở|phía|bên) ){0,3}${said("side", "trên|dưới")}${END}(?=~(?:[.,;()]|$)| (?:cao|có|là|và|đỉnh|bán|tâm|với)${END})`;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
 
 function sortFor(what: string): Sort {
@@ -77,6 +80,7 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const part = story.bodies.length > 0 ? cursor.see(PART)?.part : undefined;
   const owner = part && story.bodies.findLast((body) => hasTip(body) !== /thân/i.test(part));
   if (owner && cursor.take(PART)) {
+    passObject(nouns);
     story.speakOf(owner);
     return [owner];
   }
@@ -91,6 +95,7 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const isPart = (body: Body) => story.levels.some(({ level }) => hasTip(body) && level === rimsOf(body)[0]);
   const areTwo = story.bodies.filter((body) => sortOf(body) === sort && !isPart(body)).length > 1;
   const isSmall = sort === "cone" && !areTwo && cursor.take(SMALL) !== undefined;
+  const side = cursor.take(SIDE)?.side;
   const name = cursor.take(NAME)?.name ?? "";
   const apex = cursor.see(APEX_AHEAD)?.name;
   nouns.take(THIS);
@@ -99,13 +104,17 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     (!name || !body.name || body.name === name) &&
     (!apex || [undefined, apex].includes(nameAt(story, endsOf(story, body)[1])));
   const all = story.bodies.filter((body) => isSame(body) && isPart(body) === isSmall);
+  // The first stands below, but of two cones on one base it is the roof.
+  const rises = !all.every(hasTip) || new Set(all.map((one) => sourceOf(endsOf(story, one)[1]))).size < 2;
   // "bán kính đáy của hình nón thứ nhất"
   const { nth, size } = (all.length > 1 && cursor.take(NTH)) || {};
   const known = size
     ? bySize(story, all, /lớn|to/i.test(size))
     : nth
       ? all[/nhất/i.test(nth) ? 0 : 1]
-      : (all.find((body) => body === story.lastBody) ?? all.at(-1));
+      : side && all.length === 2
+        ? all[Number(/trên/i.test(side) === rises)]
+        : (all.find((body) => body === story.lastBody) ?? all.at(-1));
   const rest = !known && (sort === "frustum" || isSmall) ? partOfCone(story, sort) : null;
   if (isSmall && !known && !rest) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
@@ -197,7 +206,10 @@ export const shareBase: Verb = {
     // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
     const base = isKind(one, "body") && !other ? nouns.cursor.take(BASE_WITH) : undefined;
     if (base?.name) story.equate(story.get("point", base.name), endsOf(story, one as Body)[0]);
-    if (base) return readBody(nouns) && [one!];
+    const tube = base && readBody(nouns)?.[0];
+    // "… và có đỉnh là tâm của đáy còn lại"
+    if (tube && nouns.cursor.see(REST_AHEAD)) shareRim(story, rimsOf(tube)[0], rimsOf(one as Body)[0], false);
+    if (base) return tube ? [one!] : null;
     if (!isKind(one, "body") || !isKind(other, "body")) return null;
     // A roof stands on the upper base of a tower, but "hình nón và hình trụ có chung đáy" may stand in each other.
     const isRoofed = hasTip(one) !== hasTip(other);
@@ -210,6 +222,7 @@ export const shareBase: Verb = {
     return round ? [rim!] : [one, other];
   },
 };
+const REST_AHEAD = say`[^.;]{0,40}đáy (?:còn lại|kia)${END}`;
 const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm ${named("name", LABEL)})? với${END}`;
 
 /** "(hai nửa hình cầu) được gắn vào hai đầu của hình trụ" */
@@ -230,8 +243,8 @@ const isEndOf = (story: Story, point: Point) =>
   story.bodies.some((body) => endsOf(story, body).some((end) => areOne(end, point)));
 /** "nửa hình cầu tâm O": the one about that centre */
 function domeAhead(nouns: FigureNames): Body | null {
-  const [body] = readBody(nouns) ?? [];
-  if (!body || sortOf(body) !== "dome") return null;
+  const [body, more] = readBody(nouns) ?? [];
+  if (!body || more || sortOf(body) !== "dome") return null;
   const centre = nouns.cursor.take(CENTRED)?.name;
   const isOwn = (one: Body) =>
     sortOf(one) === "dome" && nameAt(nouns.story, endsOf(nouns.story, one)[0]) === centre;
@@ -258,9 +271,12 @@ export const piercesEnds: Verb = {
     const isAxis = ends.length === 2 && centres.every((centre) => ends.some((end) => areOne(end, centre)));
     if (more || domes.length !== 2 || !isAxis || !nouns.take(SHELL)) return null;
     const [one, other] = [cursor.take(SIDED), cursor.take(SIDED)];
-    if (!one || !other) return null;
-    const near = centres.findIndex((centre) => one.side && areOne(centre, story.get("point", one.side)));
     const [first, last] = domes.map((dome) => endsOf(story, dome)[1]) as [Point, Point];
+    // "… tại hai điểm, điểm gần O hơn là M"
+    const left = [first, last].map((end) => Thing.from("point", [end], (at) => at(end)));
+    if (!one) leavePoints(story, "crossing", left);
+    if (!one || !other) return one ? null : [axis!];
+    const near = centres.findIndex((centre) => one.side && areOne(centre, story.get("point", one.side)));
     // What is told behind it may turn them round: "…, trong đó A gần O'"
     const turn = story.new("number");
     story.guess(turn, 0.1);
@@ -317,7 +333,7 @@ function bodyBehind(nouns: FigureNames): Body | undefined {
   // "Diện tích xung quanh của hình trụ trục IK bằng 24π"
   const axis = body && nouns.cursor.take(OWN_AXIS)?.axis;
   if (axis) tieAxis(nouns.story, body, nouns.points(axis));
-  return body ?? (nouns.take(OF_IT) ? nouns.story.body : undefined);
+  return body ?? (nouns.take(OF_IT) ? (nouns.ownBody ?? nouns.story.body) : undefined);
 }
 
 /** "(thiết diện) của hình trụ", or of the last one */
@@ -327,8 +343,8 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song))?")}${END}(?! ?(?:${LABEL}){2})`;
-export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}\)?\)?`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
+export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}(?:(?<=\([^()]{0,14}|\([^()]{0,14}\([^()]{0,3}\))\)){0,2}`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
 const BARE_CENTRE = say`${named("name", LABEL)}${END}(?! ?=)`;
@@ -340,7 +356,7 @@ const AND_CENTRE = say`và ${LABEL}${END}(?=~(?:[,.;]|$|bán kính|chiều cao))
 const ON_IT = /(?:thuộc|trên)\s*$/iu;
 const ROUND = /tròn|mép|vành|viền|rìa|^chân/iu;
 /** "(ABC) nội tiếp đáy", "C trên miệng cốc" */
-const HELD = /nội tiếp(?: trong)? (?:mặt )?đáy$|(?:trên|thuộc) miệng$/iu;
+const HELD = /nội tiếp(?: trong)? (?:mặt )?đáy$|(?:trên|thuộc|(?:chạm|tựa|tì)(?: (?:vào|lên))?) miệng$/iu;
 /** The object itself is the solid. */
 export function passObject({ cursor, story }: FigureNames): void {
   const isObject = (word = "") => VESSEL.test(word) || (story.isOfLife && isOfStory(word));
@@ -350,10 +366,10 @@ export function passObject({ cursor, story }: FigureNames): void {
 }
 const OF_PART = say`(?:của )?(?:phần )?(?:thân|mái|nóc)${END}`;
 const VESSEL =
-  /^(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò)$/iu;
+  /^(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò|trống)$/iu;
 const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
 /** "đáy xô", "miệng của chiếc cốc" */
-const OBJECT = say`(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả|lòng) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
+const OBJECT = say`(?!(?:căng|kéo|giăng|chăng|buộc|nối|treo|thả|bò|đi|rơi)${END})(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả|lòng) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
 const OF_CONE = /nón(?: đỉnh [A-Z]['\d]?,? (?:(?:có|và) )*| (?:(?:có|và) )+)$/u;
 /** "tạo với mặt đáy tâm O góc 60°" */
 const AGAINST = /(?<!trùng )(?:với|đến|tới|xuống)\s*$/iu;
@@ -448,6 +464,8 @@ export function readRims(
     (isOther && (all.find(isBare) ?? all.find(isFree))) ||
     (/chung/i.test(found.which) && (all.find(isJoint) ?? (story.bodies.some(hasTip) ? high : undefined))) ||
     all.find(holds) ||
+    // "xô có đáy nhỏ tâm I, miệng tâm O. B ở miệng xô"
+    (story.upper.includes(low) && /trên|miệng|nắp/i.test(found.what + found.which) ? low : undefined) ||
     (found.which || isUpper ? (isUpper ? high : low) : undefined);
   // "xô có đáy nhỏ tâm O, miệng tâm O'"
   const isTaken = name !== undefined && told !== undefined && !isFree(told);
@@ -478,7 +496,8 @@ function readRing({ cursor, story }: FigureNames): Rim | null {
 }
 
 /** "Que tựa vào miệng cốc tại C" */
-const TOUCHED = /(?<!chạm |xúc )(?:vào|lên)\s*$/iu;
+const TOUCHED =
+  /(?<!chạm |xúc )(?:vào|lên)\s*$|(?:ống hút|que|đũa|thanh|thước|thìa|bút|gậy)(?!\p{L})[^.;]{0,40} chạm(?: vào)?\s*$/iu;
 const AT_POINT = say`,? ?(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
 /** As a thing to lie on or to cut: the circle only where it is called so. */
 export function readBases(nouns: FigureNames): Things | null {
@@ -594,6 +613,7 @@ const tippedBy = (story: Story, ends: readonly Point[] = [], bodies = story.bodi
 const CALLED = say`là ${LABEL}${LABEL}${END}`;
 const IS = say`là${END}`;
 const THROUGH = say`(?:(?:đi )?qua|(?:vẽ |xuất phát )?từ)${END}`;
+const MUTUAL = say`đôi một${END}`;
 const TO_OTHER_BASE = say`(?:lên|xuống|tới|đến|sang) (?:mặt )?đáy(?: (?:kia|còn lại|trên|dưới))?${END}(?! tại)`;
 /** "đường sinh SA", "hai đường sinh AA', BB' của hình trụ"; without names it is any of them. */
 export function generators(
@@ -609,7 +629,8 @@ export function generators(
   const before = called();
   // "Từ A vẽ đường sinh cắt (O') tại B"
   const start = nouns.drawnFrom.find((one) => story.bodies.flatMap(rimsOf).some((rim) => isOn(one, rim)));
-  const from = before.length > 0 ? null : nouns.take(THROUGH) ? nouns.one() : start;
+  const starts = before.length > 0 ? [] : nouns.take(THROUGH) ? nouns.group(isPoint) : start ? [start] : [];
+  const [from] = starts;
   const last = readOwner(nouns);
   // "Một đường sinh của hình nón là SA"
   const drawn = before.length > 0 || from ? before : called();
@@ -623,18 +644,22 @@ export function generators(
     if (own) tieGenerator(story, body, own);
     if (own) story.require(on(from, story.line(own[0]!, own[1]!)));
     if (own) return [story.line(own[0]!, own[1]!)];
-    const isHigh = isOn(from, rimsOf(body)[1]);
-    if (!isHigh) story.require(on(from, rimsOf(body)[0]));
     nouns.take(TO_OTHER_BASE);
-    return [drawnTo(from, acrossFrom(body, from, !isHigh))];
+    return starts.map((end) => {
+      const isHigh = isOn(end, rimsOf(body)[1]);
+      if (!isHigh) story.require(on(end, rimsOf(body)[0]));
+      return drawnTo(end, acrossFrom(body, end, !isHigh));
+    });
   }
   for (const ends of drawn) tieGenerator(story, body, ends);
   // "đường sinh SA của phễu tại B"
   if (drawn.length > 0) passObject(nouns);
   if (drawn.length > 0) return drawn.map(([p, q]) => story.line(p!, q!));
-  // What touches three of them touches all.
-  const starts = somePointsOn(rimsOf(body)[0]).slice(0, areAll ? 3 : 1);
-  return starts.map((end) => story.line(end, acrossFrom(body, end, true)));
+  // What touches three of them touches all; "ba đường sinh đôi một vuông góc" stand somewhere.
+  const low = rimsOf(body)[0];
+  const some = somePointsOn(low).slice(0, areAll ? 3 : 1);
+  const all = areAll && nouns.cursor.see(MUTUAL) ? some.map(() => alongRim(low, story.new("number"))) : some;
+  return all.map((end) => story.line(end, acrossFrom(body, end, true)));
 }
 
 export const tipsOf = (story: Story): Point[] =>
@@ -721,11 +746,15 @@ export const shareAxis: Verb = {
 
 /** "M nằm trên mặt xung quanh của hình nón", "đường tròn đáy trên vừa chạm tới mặt nón" */
 export const liesOnSide: Verb = {
-  word: say`(?:vừa )?(?:(?:nằm )?(?:trên|thuộc)|${said("rims", "(?:chạm|tiếp xúc)(?: (?:tới|vào|với|đến))?")}) mặt (?:xung quanh|nón|trụ)${END}`,
-  read({ nouns, subjects }, { rims }) {
+  word: say`(?:vừa )?(?:(?:nằm )?(?:trên|thuộc)|${said("rims", "(?:chạm|tiếp xúc)(?: (?:tới|vào|với|đến))?")}) mặt (?:xung quanh|nón|trụ|${said("ball", "(?:nửa (?:hình |khối |quả )?)?cầu")})${END}(?! (?:tâm|\())`,
+  read({ nouns, subjects }, { rims, ball }) {
+    // "bốn đỉnh thuộc mặt cầu" of half a ball
+    const { bodies, things } = nouns.story;
+    const dome = ball && !rims && bodies.find((one) => sortOf(one) === "dome");
+    if (ball && (!dome || things.some((one) => isKind(one, "sphere")))) return null;
     const rim = isPoint(subjects[0]) ? undefined : rimIn(subjects[0]);
     const own = rim && nouns.story.bodies.find((body) => rimsOf(body).includes(rim));
-    const body = bodyBehind(nouns) ?? nouns.story.bodies.findLast((one) => one !== own);
+    const body = dome || (bodyBehind(nouns) ?? bodies.findLast((one) => one !== own));
     if (rim && own && body && body !== own) fitAcross(nouns.story, rim, body);
     if (rim && own) return body && body !== own ? [rim] : null;
     const points = subjects.flatMap((one) =>
@@ -737,7 +766,7 @@ export const liesOnSide: Verb = {
   },
 };
 
-const FACES = say`(?:(?:nằm|ở|là|tại) )+hai đầu (?:mút )?(?:của )?(?:(?:cùng )?một )?đường kính${END}|(?:nằm |ở |và )*(?:ở )?(?:(?:phía|bên) )*đối (?:diện|nhau|xứng)(?: nhau)?(?: với (?:nó|(?:điểm )?${named("over", LABEL)})${END})?(?: qua (?:tâm|trục)(?: (?:${LABEL}){1,2})?${END})?${END}`;
+const FACES = say`(?:(?:nằm|ở|là|tại) )+hai đầu (?:mút )?(?:của )?(?:(?:cùng )?một )?đường kính${END}|(?:nằm |ở |và )*(?:ở )?(?:(?:phía|bên) )*đối (?:diện|nhau|xứng)(?: nhau)?(?: với (?:nó|(?:điểm )?${named("over", LABEL)})${END})?(?: qua (?:(?:tâm|trục)(?: (?:${LABEL}){1,2})?|${LABEL})${END})?${END}`;
 /** "B lies across from A": on the other side of the axis */
 function faceEachOther(story: Story, one: Point, other: Point): boolean {
   const body = story.bodies.find((each) =>
@@ -753,21 +782,20 @@ function faceEachOther(story: Story, one: Point, other: Point): boolean {
   return true;
 }
 
+const lastOnRim = ({ things, bodies }: Story, others: Things): Point | undefined => {
+  const isThere = (one: Point) => one.name !== "" && bodies.flatMap(rimsOf).some((rim) => isOn(one, rim));
+  return things.filter(isPoint).findLast((one) => !others.includes(one) && isThere(one));
+};
+
 /** "đầu A ở mép đáy, đầu B ở mép miệng cốc đối diện" */
 export const liesAtRim: Verb = {
   word: say`(?:(?:nằm|đặt|đứng|gắn|buộc|cắm|đóng|được) ){0,3}(?:ở|tại|sát)${END}(?= (?:đáy|miệng|nắp|vành|mép|viền|chân)${END}(?![^.;,]{0,20} (?:tại|ở) (?:điểm )?${LABEL}${END}))`,
   read({ nouns, story, subjects }) {
     const rim = story.isSpace && subjects.every(isPoint) ? readRims(nouns)?.rims[0] : undefined;
     if (!rim) return null;
-    const before = story.things.findLast(
-      (one) =>
-        isPoint(one) &&
-        one.name !== "" &&
-        !subjects.includes(one) &&
-        story.bodies.some((body) => rimsOf(body).some((each) => isOn(one, each))),
-    );
+    const before = lastOnRim(story, subjects);
     for (const point of subjects) story.require(on(point as Point, rim));
-    if (nouns.cursor.take(FACES) && !(isPoint(before) && faceEachOther(story, before, subjects[0] as Point)))
+    if (nouns.cursor.take(FACES) && !(before && faceEachOther(story, before, subjects[0] as Point)))
       return null;
     return subjects;
   },
@@ -778,7 +806,7 @@ const ON_RIM = say`(?:trên|của|ở|thuộc)${END}`;
 export const facesAcross: Verb = {
   word: FACES,
   read({ nouns, story, subjects: [one, second, more] }, { over }) {
-    const other = second ?? (over ? story.get("point", over) : undefined);
+    const other = second ?? (over ? story.get("point", over) : lastOnRim(story, [one!]));
     if (!story.isSpace || !isPoint(one) || !isPoint(other) || more) return null;
     const rim = nouns.take(ON_RIM) ? readRims(nouns)?.rims[0] : undefined;
     for (const end of rim ? [one, other] : []) story.require(on(end, rim!));
@@ -786,10 +814,10 @@ export const facesAcross: Verb = {
   },
 };
 
-const ALONG = say`theo${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
+const ALONG = say`(?:dọc )?theo(?: (?:cả|toàn bộ))?${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
 /** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
 export const restsOnRim: Verb = {
-  word: say`(?:(?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)|lên)${END}(?= (?:miệng|mép|vành))`,
+  word: say`(?:(?:(?:được )?(?:đặt|tì|tựa|kê|gác|nằm) )(?:lên|vào|trên)|lên|(?:chạm|tiếp xúc)(?: (?:vào|với))?(?=[^.;,]{5,25} theo ))${END}(?= (?:miệng|mép|vành))`,
   read({ nouns, story, subjects: [ball, more] }) {
     const rim = isKind(ball, "sphere") && !more && readRims(nouns)?.rims[0];
     if (!rim) return null;
@@ -810,11 +838,13 @@ const SIZES = BODY_SIZES.map((size) => ({
   size,
   word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
 }));
-/** "bán kính 5 cm, dài 20 cm" */
-const AFTER_RADIUS = /kính [^.;,A-Z]*\d[^.;,A-Z]*,? (?:và )?\p{L}+\s*$/u;
+/** "bán kính 5 cm, dài 20 cm", "hai đáy tâm O và O', dài 6 cm" */
+const AFTER_RADIUS =
+  /(?:kính [^.;,A-Z]*\d[^.;,A-Z]*|đáy [^.;,A-Z]{0,20}[A-Z]'?(?:,| và) [A-Z]'?),? (?:và )?\p{L}+\s*$/u;
 const EACH = /(?<!\p{L})mỗi (?:(?:hình|khối) (?:nón|trụ)|phễu|bình|cốc)(?!\p{L})[^.;]*$/iu;
 const SEVERAL_LINES = say`(?:${LABEL}${LABEL}(?:,| và) )+${LABEL}${LABEL}${END}`;
 const OF_FACE = /(?:giác|chữ nhật|vuông|thiết diện|mặt cắt)(?!\p{L})[^.;,]{0,40} chu vi\s*$/iu;
+const UP_FROM_BASE = say`(?:vuông góc|⊥) (?:với )?(?:mặt )?(?:phẳng )?đáy${END}`;
 /** "góc ở đỉnh S" */
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
 const OF_CIRCLE = say`của (?:(?:đường|hình) tròn|(?:mặt )?đáy|\()`;
@@ -861,15 +891,19 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   if (!own && !isOwn && isShared && !isMeant) return null;
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {
-    if (/bán/.test(word) && !tieRadius(story, body, ends)) return null;
+    // "Nửa hình cầu …, bán kính OC vuông góc với mặt đáy": up to its top
+    const isUp = sortOf(body) === "dome" && word === "bán kính" && cursor.see(UP_FROM_BASE) !== undefined;
+    if (isUp) story.equate(ends[1]!, endsOf(story, body)[1]);
+    if (/bán/.test(word) && !isUp && !tieRadius(story, body, ends)) return null;
     // "Trên đáy kia vẽ đường kính CD"
-    const spoken = story.mentions.findLast((thing) => isKind(thing, "body", "circle"));
+    const isSpoken = (thing: Thing) => isKind(thing, "body", "circle") || isRim(thing.formula?.parts[0]);
+    const spoken = rimIn(story.mentions.findLast(isSpoken));
     // "hai đáy là hình tròn tâm O và O', đường kính đáy AB": that of the first one
     const isBelow = /đáy\s*$/iu.test(text);
     const own =
       (!isBelow &&
         [...rimsOf(body), ...story.levels.map(({ level }) => level)].find((rim) => rim === spoken)) ||
-      rimsOf(body)[/trên/.test(word) ? 1 : 0];
+      rimsOf(body)[/trên/.test(word) && !hasTip(body) ? 1 : 0];
     // "AB là đường kính miệng giếng"
     if (/miệng/.test(word) && !hasTip(body) && isOn(ends[0]!, rimsOf(body)[0])) story.lift(rimsOf(body)[0]);
     if (/^đường kính/.test(word)) tieDiameter(story, own, ends);
@@ -885,7 +919,10 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     return { things: [p, q], at: (at) => distance(at(p), at(q)), isLength: true };
   }
   // "đáy dưới tâm O bán kính 6, đáy trên tâm K bán kính 3"
-  const rim = story.mentions.findLast((thing) => isKind(thing, "body", "circle"));
+  const told = story.mentions.findLast(
+    (one) => isKind(one, "body", "circle") || isRim(one.formula?.parts[0]),
+  );
+  const rim = isKind(told, "body") ? told : rimIn(told);
   const isOfRim = /^(?:bán|đường) kính$/.test(word) && !/đáy (?:lớn|dưới)\s*$/iu.test(text);
   if (isRim(rim) && !own && isOfRim && rimsOf(body).includes(rim)) {
     const times = word.startsWith("bán") ? 1 : 2;

@@ -11,7 +11,7 @@ const NUMBER = "\\d{1,4}(?:[.,]\\d{1,4})?(?:~(?:°|(?:[cdk]?m|mm)(?!\\p{L})))?";
 const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
 const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
-const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|cạnh(?: bên)?)?")} ?)${named("names", `(?:${listed(SIDE)}{1,3}|${listed(ANGLE)}{1,3})`)} (?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:nó|(?:tam|tứ) giác (?:${LABEL}){3,4}) )?(?:(?:lần lượt|theo thứ tự|tương ứng) )?(?:${said("share", "tỉ lệ(?: thuận)? với(?: các số)?")}|${named("sign", "=")}|(?:có (?:độ dài|số đo) )?(?:bằng|là|dài)) ?(?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("numbers", `${listed(NUMBER)}{1,3}`)}(?![\p{L}\d/√])`;
+const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|cạnh(?: bên)?)?")} ?(?:thỏa mãn )?)${named("names", `(?:${listed(SIDE)}{1,3}|${listed(ANGLE)}{1,3})`)} (?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:nó|(?:tam|tứ) giác (?:${LABEL}){3,4}) )?(?:(?:lần lượt|theo thứ tự|tương ứng) )?(?:${said("share", "tỉ lệ(?: thuận)? với(?: các số)?")}|${named("sign", "=")}|(?:có (?:độ dài|số đo) )?(?:bằng|là|dài)) ?(?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("numbers", `${listed(NUMBER)}{1,3}`)}(?![\p{L}\d/√])`;
 const ONE_NUMBER = phrase`\d{1,4}(?:[.,]\d{1,4})?`;
 
 const ALIKE = say`${named("sides", `${listed(SIDE)}{1,5}`)} (?:đều|cùng)(?: có)?(?: độ)?(?: dài)?(?: (?:bằng|là)|(?<=dài))${END}(?! nhau)`;
@@ -47,7 +47,7 @@ export function readRow(nouns: NounReader): boolean {
   const isOfSides = /[A-Z]['\d]?[A-Z]/.test(row.names);
   const names = namesIn(row.names);
   const count = isOfSides ? names.length / 2 : names.length;
-  if (count !== numbers.length || (!isOfSides && !/góc/i.test(row.what + row.names))) return false;
+  if (count !== numbers.length || (!isOfSides && !/góc|:/i.test(row.what + row.names))) return false;
   const measures = Array.from({ length: count }, (_, i): Measure | null => {
     const ends = isOfSides ? nouns.points(names[2 * i]! + names[2 * i + 1]!) : [];
     // "Hai cạnh AB, AC dài 5, 8. Góc giữa chúng bằng 60°"

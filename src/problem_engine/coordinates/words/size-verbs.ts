@@ -86,7 +86,7 @@ function tellSize({ nouns, measures }: Pick<VerbContext, "nouns" | "measures">, 
 
 const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớn|ngắn|dài) nhất${END}`;
 /** "A và B có hoành độ -1 và 2" */
-const SEVERAL = phrase`(?:là~|bằng~)?-?~\d+(?:[.,]\d+)?~(?:(?:°|[cdk]?m(?!\p{L}))~)?(?:,|và)~-?~\d`;
+const SEVERAL = phrase`(?:là~|bằng~)?-?~\d+(?:[.,]\d+)?~(?:(?:°|[cdk]?m(?!\p{L}))~)?(?:,(?!\d)|và)~-?~\d`;
 /** Of all the same, or "lần lượt" one after the other. */
 export function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
   const { nouns } = context;
@@ -170,7 +170,8 @@ export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
       isLength: true,
     });
     // "hai bán kính là 10 cm và 6 cm"
-    const areAll = story.isPlane && subjects.length > 1 && subjects.every(isRound);
+    const isEach = story.isPlane || (story.isFlat && (context.isInTurn || /cùng|đều|lần lượt/i.test(text)));
+    const areAll = isEach && subjects.length > 1 && subjects.every(isRound);
     const knowAll = () =>
       nouns.take(IN_TURN) &&
       subjects.every((one, i) => (i === 0 || nouns.take(AND)) && knowRadius(context, one as Round, sizeOf));
@@ -369,7 +370,7 @@ export const SIZE_VERBS: readonly Verb[] = [
     word: say`cách đều${END}`,
     read({ nouns, measures, subjects }) {
       const corners = nouns.attempt(() => allAround(nouns));
-      const named = corners || nouns.story.isOfLife ? [] : nouns.group();
+      const named = corners || nouns.story.isOfLife ? [] : nouns.group((one) => !subjects.includes(one));
       const told = corners || named.length > 0 ? undefined : nouns.cursor.take(ALL_OF_THEM);
       const kind = told && /đường|lối|cạnh|bờ|tuyến/i.test(told.text) ? "line" : "point";
       const them = [...new Set(nouns.story.mentions)].filter(
@@ -419,7 +420,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "M cách (P) một khoảng bằng 3" */
   {
-    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:có )?khoảng cách (?:đến|tới)|(?:nằm )?(?:thấp|cao) hơn(?= (?:(?:mặt|đường tròn) )?(?:miệng|đáy|mép|vành|nắp)${END})|(?:nằm )?cách${said("evenly", "(?: đều(?= nhau))?")})${END}`,
+    word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:(?:có )?khoảng cách|(?<=khoảng cách (?:đến|tới) [^.;]{3,40}(?:,| và) )) (?:đến|tới)|(?:nằm )?(?:thấp|cao) hơn(?= (?:(?:mặt|đường tròn) )?(?:miệng|đáy|mép|vành|nắp)${END})|(?:nằm )?cách${said("evenly", "(?: đều(?= nhau))?")})${END}`,
     read(context, { each, evenly }) {
       const { nouns, subjects } = context;
       if (nouns.attempt(() => gapsInTurn(context))) return subjects;
@@ -432,7 +433,7 @@ export const SIZE_VERBS: readonly Verb[] = [
       if (first && evenly) return subjects;
       if (apart.length > 0) nouns.take(GAP_IS);
       if (apart.length > 0) return tellSizes(context, apart) ? subjects : null;
-      const around = nouns.story.isSpace ? nouns.attempt(() => allAround(nouns)) : null;
+      const around = nouns.story.isPlane ? null : nouns.attempt(() => allAround(nouns));
       const from = around ? nouns.cursor.at : 0;
       if (around)
         return around.every((one) => {
@@ -525,7 +526,7 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "có tọa độ nguyên" */
   {
-    word: say`(?:có )?(?:các |hai |ba )?(?:thành phần )?tọa độ (?:đều |là (?:các |những )?)?(?:số )?${said("what", "nguyên dương|nguyên|không âm|dương|âm")}${END}`,
+    word: say`(?:(?:có|với) )?(?:(?:các|cả|hai|ba|mọi) ){0,2}(?:thành phần )?(?:tọa độ|hoành độ và tung độ) (?:(?:đều|cùng|là|các|những|số) ){0,4}${said("what", "nguyên dương|nguyên|không âm|dương|âm")}${END}`,
     read({ nouns, subjects }, { what = "" }) {
       const isFit = (value: number) =>
         (!/nguyên/i.test(what) || Math.abs(value - Math.round(value)) < 1e-4) &&
@@ -535,8 +536,12 @@ export const SIZE_VERBS: readonly Verb[] = [
       const points = subjects.filter(isPoint);
       const axes = nouns.story.isFlat ? (["x", "y"] as const) : (["x", "y", "z"] as const);
       if (points.length === 0) return null;
-      for (const point of points)
+      for (const point of points) {
         nouns.story.choose({ things: [point], holds: (at) => axes.every((axis) => isFit(at(point)[axis])) });
+        const misses = (at: Lookup) => axes.map((axis) => Math.sin(Math.PI * at(point)[axis]));
+        if (/nguyên/i.test(what) && nouns.story.isFlat)
+          nouns.story.require({ things: [point], dimension: 0, misses });
+      }
       return subjects;
     },
   },
@@ -548,21 +553,22 @@ export const SIZE_VERBS: readonly Verb[] = [
   },
   /** "A và B có cùng tung độ" */
   {
-    word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${said("axes", "(?:hoành|tung|cao) độ(?:(?:,| và) (?:hoành|tung|cao) độ)?")}|độ cao)${END}`,
+    word: say`(?:có |ở )?(?:cùng|chung) (?:một )?(?:${said("axes", "(?:hoành|tung|cao) độ(?:(?:,| và) (?:hoành|tung|cao) độ)?")}|độ cao)${END}(?! (?:(?:là|bằng) )?-?\d)|(?:(?:đang|nằm|ở) ){0,2}ngang(?= với${END})`,
     read({ nouns, subjects }, { axes = "" }) {
       const [one, ...more] = subjects.filter(isPoint);
       // "có cùng hoành độ với F"
+      if (!one) return null;
       const others = more.length === 0 && nouns.take(WITH) ? nouns.group(isPoint) : more;
       const letters = axes.toLowerCase().match(/[htc](?=oành|ung|ao)/g) ?? [nouns.story.isFlat ? "t" : "c"];
       for (const axis of letters.map((letter) => AXIS_WORDS.get(letter)!))
         for (const other of others)
-          nouns.story.require({ things: [one!, other], misses: (at) => [at(one!)[axis] - at(other)[axis]] });
+          nouns.story.require({ things: [one, other], misses: (at) => [at(one)[axis] - at(other)[axis]] });
       return others.length > 0 ? subjects : null;
     },
   },
   /** "A có hoành độ dương", "… nhỏ hơn 3" */
   {
-    word: say`(?:có |với )?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}(?: của (?:chúng|nó)${END})?`,
+    word: say`(?:có |với )?(?:(?:cùng|chung) (?:một )?)?${named("axis", "[hHtTcC]")}(?:oành|ung|ao) độ${END}(?: của (?:chúng|nó)${END})?(?: thì${END})?`,
     read(context, { axis: letter = "" }) {
       const { nouns, subjects } = context;
       const points = subjects.filter(isPoint);

@@ -1,5 +1,5 @@
 /** Edges and faces of a solid that have no names of their own: "các cạnh bên", "mặt bên", "hai đáy". */
-import { END, LABEL, said, say } from "../../text/say";
+import { END, LABEL, said, say, words } from "../../text/say";
 import { planeThrough } from "../things/formulas";
 import { isKind, type Point, type Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
@@ -46,8 +46,8 @@ export const sideFaces = ({ base, top }: Solid): Point[][] =>
       : [corner, following(base, i), following(top, i), top[i]!],
   );
 
-const PART = say`(?:độ dài )?(?:(?:một )?cạnh ${said("what", "bên|đáy")}${said("which", "(?: (?:lớn|nhỏ|dưới|trên)(?: của nó)?)?")}|(?:chiều|đường) cao)${END}(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?(?! ?[A-Z(=\d]| (?:là|bằng)${END})`;
-/** "(gấp đôi) cạnh đáy", "(bằng) chiều cao": what such a length lies between */
+const PART = say`(?:độ dài )?(?:(?:một )?cạnh ${said("what", "bên|đáy")}${said("which", "(?: (?:lớn|nhỏ|dưới|trên)(?: của nó)?)?")}|(?:chiều|đường) cao)${END}(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?(?! ?[A-Z(]|(?<!${words("(?:hơn|kém) [^.;,\\d]{3,40}")})(?: ?[=\d]| (?:là|bằng)${END}))`;
+/** "(gấp đôi) cạnh đáy", "(dài hơn) cạnh đáy (là 1 cm)", "(bằng) chiều cao": what such a length lies between */
 export function endsOfPart(nouns: FigureNames): Things | null {
   const solid = nouns.story.isSpace ? lastSolid(nouns) : null;
   const part = solid && nouns.cursor.take(PART);

@@ -1,10 +1,11 @@
 /** What stories on solids tell: who ties, throws or watches what doesn't matter, only from where to where. */
+import { dot, sub } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say } from "../../text/say";
 import { isOn, rimsOf } from "../things/bodies";
-import { lineThrough, planeThrough } from "../things/formulas";
+import { lineThrough, planeOf, planeThrough } from "../things/formulas";
 import { angleBetween, asLong, on, parallel, perpendicular } from "../things/relations";
-import { areOne, isKind, isPoint, isRound, type Point, type Thing } from "../things/things";
+import { areOne, isKind, isPoint, isRound, type Point, pointsIn, type Thing } from "../things/things";
 import type { Measure } from "./measures";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
@@ -18,6 +19,7 @@ function groundOf(nouns: NounReader): Thing<"plane"> | null {
   const base = nouns.baseCorners();
   const [a, b, c] = base.length > 0 ? base : (story.shapes[0]?.corners ?? []);
   if (isKind(ground, "plane")) return ground;
+  if (story.body) return story.add(planeOf(rimsOf(story.body)[0]));
   return a && b && c ? story.add(planeThrough(a, b, c)) : null;
 }
 
@@ -26,10 +28,14 @@ const THROUGH_ALL = new RegExp(
   `(?:(?<!\\p{L})(?:thẳng(?! đứng)|tia|${STICK})(?!\\p{L})[^.;]*(?:và|,|đồng thời)\\s+(?:(?:${STICK}|nó)\\s+)?|(?:và|,)\\s+${STICK}\\s+)(?:đi |xuyên )?qua\\s*$`,
   "iu",
 );
+const ONE_STICK = new RegExp(`(?<!\\p{L})${STICK}(?!\\p{L})`, "iu");
+const UP_FROM = /thẳng đứng (?:nối |đi )?từ [^.;,]{1,50}$/iu;
 const ONTO = say`(?:(?:với|so với|trên|xuống|lên) )?(?=(?:mặt phẳng|mặt (?:đất|sàn)|\())`;
 const TO_GROUND = say`(?:(?:so )?với (?:mặt phẳng \(α\)|(?:mặt )?(?:phẳng )?(?:đáy|đất|sàn|nằm ngang)) )?(?=là|bằng|\d)`;
 const THING = say`[^.;,A-Z\d]{0,40}(?=${LABEL}${END})`;
 const UNDER_ANGLE = say`[^.;A-Z\d]{0,40}góc${END}(?: (?:nâng|hạ|nghiêng|nhìn|lần lượt|là|bằng|có số đo|tương ứng)${END}){0,3}`;
+
+const BY = say`(?:bằng|bởi|nhờ)${END}`;
 
 /** Only in stories on solids. */
 const STORY_VERBS: readonly Verb[] = [
@@ -37,10 +43,22 @@ const STORY_VERBS: readonly Verb[] = [
   {
     word: say`(?:được )?(?:gắn|treo|buộc|neo|cột|móc|mắc|cố định)(?: (?:chặt|thẳng))?(?: (?:vào|lên|trên|xuống|ở|với))?${END}`,
     read(context) {
-      const { nouns, subjects } = context;
-      const place = subjects.some(isPoint) ? null : nouns.one();
-      // "Đèn hình cầu được treo vào trần nhà bằng dây SA": the rope is.
-      if (isKind(place, "plane") && subjects.some((one) => isKind(one, "sphere"))) return subjects;
+      const { nouns, subjects, story } = context;
+      const ball = subjects.find((one) => isKind(one, "sphere"));
+      const place = subjects.some(isPoint) || nouns.cursor.see(BY) ? null : nouns.one();
+      // "Đèn hình cầu được treo vào trần nhà bằng dây SA": the rope is, and it leads to the centre.
+      const rope = ball && nouns.attempt(() => nouns.take(BY) && nouns.one());
+      const [from, to] = isKind(rope, "line") ? pointsIn(rope) : [];
+      if (ball && from && to) {
+        const centre = story.centre(ball);
+        story.require(on(centre, rope as Thing<"line">));
+        story.choose({
+          things: [from, to, centre],
+          holds: (at) => dot(sub(at(from), at(centre)), sub(at(to), at(centre))) > 0,
+        });
+        return subjects;
+      }
+      if (ball && isKind(place, "plane")) return subjects;
       return isKind(place, "plane") && meetAt({ ...context, subjects: [] }, [place]) ? subjects : null;
     },
   },
@@ -48,6 +66,8 @@ const STORY_VERBS: readonly Verb[] = [
   {
     word: say`(?:rồi )?(?:bay |đi |(?:giăng|chăng|căng|kéo|bắn|nối) (?:(?:một|sợi|đoạn) ){0,2}(?:tơ|dây|cáp) )?${said("way", "(?:(?:theo phương )?(?:(?:nằm )?ngang|thẳng đứng) )?")}(?:(?:một đoạn |dài ){0,2}${named("size", "\\d+(?:[.,]\\d+)?")} c?m )?(?:rồi )?(?:thẳng )?(?:đến|tới|xuống|lên|sang|ra|với|vào|qua)${END}(?! ${LABEL},? (?:ta )?vẽ)`,
     read({ nouns, story, subjects }, { way = "", size = "", text = "" }) {
+      // "một cái thang thẳng đứng từ A lên B"
+      if (story.isSpace && UP_FROM.test(nouns.cursor.text.slice(0, nouns.cursor.at))) way ||= "thẳng đứng";
       // "Mặt cầu tâm I đi qua A, B"
       const isCentre = (point: Thing) =>
         story.things.some((one) => isRound(one) && areOne(story.centre(one), point));
@@ -62,6 +82,8 @@ const STORY_VERBS: readonly Verb[] = [
         story.bodies.flatMap(rimsOf).some((rim) => isOn(one, rim) || story.isOn(one, rim));
       const [from, to] = isAmid ? story.things.filter(isAtRim).slice(-2) : [];
       const stick = last && last[1] === subjects[0] ? last : from && to ? ([from, to] as const) : undefined;
+      // "Que chạm đáy tại A, đi qua I và tựa vào miệng tại B": its other end comes later.
+      if (isAmid && !stick && ONE_STICK.test(nouns.cursor.text)) return null;
       const amid = isAmid && stick ? nouns.one() : null;
       if (isPoint(amid)) {
         story.join(...stick!);

@@ -31,15 +31,18 @@ const AS_BASE = say`làm (?:(?:một|mặt|đường tròn) )*đáy${END}`;
 /** "hình nón nhận đường tròn (O) làm đáy" */
 function takeBase(nouns: NounReader): Things | null {
   const { body } = nouns.story;
-  const rim = body && nouns.take(TAKES) && nouns.oneOf(["circle"]);
+  const rim =
+    body && nouns.take(TAKES) && (nouns.attempt(() => readRims(nouns))?.rims[0] ?? nouns.oneOf(["circle"]));
   if (!rim || !nouns.take(AS_BASE)) return null;
-  nouns.story.equate(rimsOf(body)[0], rim);
+  const isOnTop = nouns.story.bodies.some((one) => one !== body && rimsOf(one)[1] === rim);
+  shareRim(nouns.story, rim, rimsOf(body)[0], isOnTop);
   return [body];
 }
-const TAKES = say`(?:và |, ?)?(?:nhận|lấy)${END}(?= [^.;,]{2,30} làm )`;
+const TAKES = say`(?:và |, ?)?(?:nhận|lấy|dùng)(?: luôn| chính)?${END}(?= [^.;,]{2,40} làm )`;
 
 /** The first that understands something tells of what the next words speak. */
 export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | null =>
+  (nouns.story.bodies.length > 0 ? nouns.attempt(() => tellShare(nouns)) : null) ??
   (nouns.story.isSpace && !nouns.story.hasAxes ? nouns.attempt(() => tellDepth(nouns, measures)) : null) ??
   (nouns.story.bodies.length === 0
     ? null
@@ -49,7 +52,6 @@ export const tellBody = (nouns: NounReader, measures: MeasureReader): Things | n
       nouns.attempt(() => tellRadii(nouns, measures)) ??
       nouns.attempt(() => tellBases(nouns)) ??
       nouns.attempt(() => takeBase(nouns)) ??
-      nouns.attempt(() => tellShare(nouns)) ??
       nouns.attempt(() => tellCore(nouns, measures)) ??
       nouns.attempt(() => tellSizes(nouns, measures))));
 
@@ -114,6 +116,7 @@ function tellBases(nouns: NounReader): Things | null {
       nouns.take(IN_TURN);
       const name = cursor.take(i > 0 ? ALSO_CENTRED : CENTRED)?.name;
       if (name) story.equate(story.get("point", name), story.centre(rim));
+      if (name) nouns.latest = [story.get("point", name)];
       // "đáy là hình tròn tâm O nội tiếp hình vuông ABCD"
       const own = rims.length === 1 ? cursor.take(FITTED)?.side : undefined;
       const [corners] = own ? nouns.figures() : [];
@@ -181,7 +184,7 @@ function tellTip(nouns: NounReader): Things | null {
 /** "có cùng đỉnh S với hình chóp" */
 const AS_THAT = say`với (?:hình|khối) (?:chóp|nón)${END}(?=~(?:[.,;]|$)| và)`;
 
-const BOTH_RADII = say`(?:có )?(?:hai |các )?${said("what", "bán kính|đường kính")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}|hai (?:(?:mặt |đường tròn )?đáy|đầu) có ${said("what", "bán kính|đường kính")}${END}`;
+const BOTH_RADII = say`(?:có )?(?:hai |các )?${said("what", "bán kính|đường kính|chu vi")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}|hai (?:(?:mặt |đường tròn )?đáy|đầu) có ${said("what", "bán kính|đường kính")}${END}`;
 /** "hai bán kính đáy lần lượt là 2 và 5", "hai đáy có bán kính 5 và 2": either may be the larger. */
 function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
   const { body } = nouns.story;
@@ -192,7 +195,7 @@ function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
   if (!nouns.take(ONE_BY_ONE)) nouns.take(EQUALS);
   const [one, other] = [next(), nouns.take(AND) ? next() : null];
   if (!one || !other) return null;
-  const times = /đường/i.test(told.what) ? 2 : 1;
+  const times = /chu/i.test(told.what) ? 2 * Math.PI : /đường/i.test(told.what) ? 2 : 1;
   nouns.story.require({
     things: [body, ...one.things, ...other.things],
     misses(at) {
@@ -270,7 +273,8 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
     told = nouns.attempt(() => {
       if (areInTurn && size !== sizes[0]) nouns.take(AND);
       else nouns.take(EQUALS);
-      return measures.sum();
+      // "chiều cao và đường kính đáy bằng nhau"
+      return sizes.length > 1 && nouns.take(ARE_ALIKE) ? first : measures.sum();
     });
     const other = told ? undefined : story.bodies.find((one) => one !== story.lastBody);
     // "Hình nón thứ nhất cao 3 cm, hình nón thứ hai cao gấp đôi"
@@ -289,6 +293,7 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   return told ? [story.lastBody!] : null;
 }
 const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
+const ARE_ALIKE = say`(?:bằng )?nhau${END}(?! và)`;
 const AS_OF = say`(?:với|như)${END}`;
 const SAME_RADIUS = say`(?:có )?(?:cùng|chung)${END}(?= (?:bán|đường) kính)`;
 const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;

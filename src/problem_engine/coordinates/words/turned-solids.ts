@@ -9,7 +9,7 @@ import type { NounReader } from "./nouns";
 import { endsOf, readBody, shareRim } from "./round-solids";
 import type { Verb } from "./verb";
 
-const TURNS = say`,? ?(?:(?:khi|thì|được|cho) ){0,2}(?:(?:quay|xoay) )?(?:(?:trọn )?(?:một|1) vòng )?(?:xung )?quanh(?: trục(?= [A-Z]))?${END}`;
+const TURNS = say`,? ?(?:(?:khi|thì|được|cho) ){0,2}(?:(?:quay|xoay) )?(?:(?:trọn )?(?:một|1) vòng )?(?:xung )?quanh(?: trục(?: đối xứng)?(?= [A-Z]))?${END}`;
 const GIVES = say`(?:trọn |đủ )?(?:(?:một|1) vòng)?,? ?(?:(?:ta|thì|sẽ|và|nó) ){0,2}(?:(?:thu )?được|tạo (?:thành|ra|nên)|sinh ra|thành)${END}(?: (?:một )?(?:khối|hình|vật thể)(?: tròn xoay)? gồm${END})?`;
 const ONE_BASE = say`(?:có )?(?:(?:chung|cùng) (?:một )?(?:mặt )?đáy|úp đáy vào nhau)${END}(?: tâm ${named("name", LABEL)}${END})?`;
 

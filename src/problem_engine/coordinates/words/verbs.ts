@@ -500,11 +500,14 @@ export const VERBS: readonly Verb[] = [
     contains,
   ),
   {
-    word: say`(?:(?:có )?(?:cùng|chung) tâm|đồng tâm)(?: với)?${END}`,
-    read({ nouns, subjects: [round, more] }) {
+    word: say`(?:(?:có )?(?:cùng|chung) tâm|đồng tâm)${said("with", "(?: với)?")}${END}`,
+    read({ nouns, subjects: [round, more] }, { with: told }) {
       // "Đáy hình trụ nằm trên đáy hình nón và cùng tâm O"
       const rims = [round, ...nouns.latest].map((one) => (isRound(one) ? one : one?.formula?.parts[0]));
-      const other = more ?? nouns.one();
+      // "Vẽ đường tròn (C') cùng tâm, bán kính 5": with the one before
+      const before = () =>
+        told ? null : nouns.story.mentions.findLast((one) => isRound(one) && one !== round);
+      const other = more ?? nouns.one() ?? before();
       if (isPoint(other) && rims.length > 1 && rims.every(isRim)) {
         for (const rim of rims) nouns.story.equate(other, nouns.story.centre(rim));
         return [round!];
@@ -664,7 +667,7 @@ export const VERBS: readonly Verb[] = [
   ),
   mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
   mutual(
-    say`song song (?:(?:với )?nhau${END}|(?=[.,;]|$|(?:và|nằm|cắt|cùng)${END}))`,
+    say`(?:song song|cùng phương) (?:(?:với )?nhau${END}|(?=[.,;]|$|(?:và|nằm|cắt|cùng)${END}))`,
     directed(lie.parallel),
   ),
   {
@@ -725,7 +728,7 @@ export const VERBS: readonly Verb[] = [
   ),
   {
     // "Đường cao vẽ từ S có chân là H"
-    word: say`có (?:chân|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai))(?: (?:là|tại|ở))?${END}(?= ${LABEL}${END})`,
+    word: say`có (?:chân|(?:đầu(?: mút)?|mút) (?:kia|còn lại|thứ hai))(?: (?:là|tại|ở))?${END}(?= ${LABEL}${END}(?! và ${LABEL}${END}))`,
     read({ nouns, subjects: [line] }) {
       const [, foot] = line?.formula?.how === "drawn" ? line.formula.parts : [];
       const point = foot && nouns.one();
@@ -765,7 +768,8 @@ export const VERBS: readonly Verb[] = [
         lie.isDirected(one) &&
         (target ??= one) &&
         (one === target || !pointsIn(one).some((end) => ends.includes(end)));
-      const objects = nouns.story.isPlane ? objectsOf(context, isMeant) : nouns.group(lie.isDirected);
+      const isSought = nouns.story.isPlane || (nouns.story.isFlat && more);
+      const objects = isSought ? objectsOf(context, isMeant) : nouns.group(lie.isDirected);
       const told = dropOnEach(nouns.story, subjects, objects);
       if (!tellEach(context, told, directed(lie.perpendicular))) return null;
       if (told !== objects) return subjects;

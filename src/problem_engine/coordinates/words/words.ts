@@ -17,7 +17,7 @@ export const joinsParts = (word: string): boolean =>
   (isEmpty(word) && word !== "Từ") || /^(?:vậy|hỏi|em|theo)$/i.test(word);
 
 /** "mặt phẳng này" */
-export const THIS = say`(?:(?:này|đó|ấy|nói trên|kể trên|ban đầu|(?:vừa|đã) (?:nói|nêu|kể|cho|vẽ|nối|tìm được)(?: (?:trên|ra))?)${END}|sau(?= (?:cắt|vuông góc|song song)${END})|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và|tại|ở|lần lượt|theo thứ tự)${END}))`;
+export const THIS = say`(?:(?:này|đó|ấy|nói trên|kể trên|ban đầu|(?:vừa|đã) (?:nói|nêu|kể|cho|vẽ|nối|tìm(?: được)?)(?: (?:trên|ra))?)${END}|sau(?= (?:cắt|vuông góc|song song)${END})|trên(?= ?[.,;:)]| (?:là|có|cắt|bằng|đi|và|tại|ở|lần lượt|theo thứ tự)${END}))`;
 /** Between the things of a list. */
 export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|;(?= ?-?\d)|(?:và|cùng với|với|rồi (?:đến|tới))(?!\p{L}))`;
 /** "lớn nhất", but also "max" */
@@ -27,7 +27,7 @@ export const ONTO = say`(?:(?:lần lượt|theo thứ tự) )?(?:(?:in|đổ|h�
 /** "d cắt (P). Tìm giao điểm A." */
 export const NOTHING_MORE = say`[.,;?!⟨)\d]|$|(?:và|rồi|là|biết)${END}`;
 
-const COUNT = words("(?:(?:các|cả|những|mỗi|hai|ba|bốn|năm|sáu|bảy|tám|một|[2-8])(?!\\p{L}) ){0,2}");
+const COUNT = words("(?:(?:các|cả|những|mỗi|từng|hai|ba|bốn|năm|sáu|bảy|tám|một|[2-8])(?!\\p{L}) ){0,2}");
 export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }[] = [
   {
     kind: "point",
@@ -35,11 +35,11 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "line",
-    word: say`${COUNT}(?:đường thẳng khác(?=,? (?:cũng )?(?:cắt|chéo|(?:đi )?qua))|đường thẳng(?: song song(?<=(?:hai|ba|các) đường thẳng song song)(?= (?:⟨|[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:(?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)|này|đó|ấy)${END})|đường (?:vẽ|vuông góc)(?= (?:này|đó|ấy)${END})|đoạn thẳng|đoạn(?: nối(?= (?:này|đó|ấy)))?|cạnh(?: (?:bên|đứng|đáy|huyền|góc vuông|đối diện|đối|xiên|(?:dài|ngắn)(?= [A-Z])))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: tọa độ)?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|con đường|lối(?: đi)?|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
+    word: say`${COUNT}(?:đường thẳng khác(?=,? (?:cũng )?(?:cắt|chéo|(?:đi )?qua))|đường thẳng(?: song song(?<=(?:hai|ba|các) đường thẳng song song)(?= (?:⟨|[A-Z]['\d]?[A-Z]|(?:[a-z]\d?'?|[t-z]{2}|[a-z]{2}')${END})))?|đường(?= (?:(?:vuông góc|song song) (?:với|vẽ|từ|qua|đến|tới|xuống)|này|đó|ấy)${END})|đường (?:vẽ|vuông góc)(?= (?:này|đó|ấy)${END})|đoạn thẳng|đoạn(?: nối(?= (?:này|đó|ấy)))?|cạnh(?: (?:bên|đứng|đáy|huyền|góc vuông|đối diện|đối|xiên|(?:dài|ngắn)(?= [A-Z])))?|(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?(?= ?[A-Z]['\d]?[A-Z]['\d]?${END})|tia(?: chung gốc)?|trục(?: (?:tọa độ|quay))?|đường chéo|cát tuyến(?! ${LABEL}${LABEL})|(?:bán kính|(?:chiều|đường) cao|dây|sườn|đường sinh|vạch(?! (?:xuất|đích|đầu|cuối)${END})|mép|rìa|hàng rào|(?:bề|chiều|độ) (?:rộng|dài|sâu|dày|ngang|dốc)|khoảng cách|quãng đường|con đường|lối(?: đi)?|phần)(?= [A-Z]['\d]?[A-Z]))${END}`,
   },
   {
     kind: "plane",
-    word: say`${COUNT}mặt phẳng(?: (?:tọa độ|đáy|song song(?= ⟨)))?${END}`,
+    word: say`${COUNT}(?:mặt phẳng(?: (?:tọa độ|đáy|song song(?= ⟨)))?|(?:thiết diện|mặt cắt)(?= (?:đi )?qua đỉnh(?: ${LABEL})? (?:cắt|tạo|hợp)${END})|(?<=(?:với|lên|xuống|đến|tới|cắt) )(?:mặt )?(?:đáy|bên)(?= (?:${LABEL}){3,4}${END}))${END}`,
   },
   {
     kind: "sphere",
@@ -47,7 +47,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "circle",
-    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của|cắt|gặp) )(?:(?:(?:mép|miệng|vành|viền) (?:của )?)?(?:vết cắt|mặt cắt|vết cưa)|(?:mép|miệng|vành|viền) (?:của )?(?:nước|bể|bát|tô|chậu|bình|lọ|vòm)|chân (?:của )?(?:mái )?(?:vòm|chỏm))|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\())| khác(?= (?:cũng )?(?:có )?tâm))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
+    word: say`${COUNT}(?:cung(?: tròn)?(?= (?:(?:có )?tâm|bán kính|này|đó|ấy|cắt nhau))|(?<=(?:trên|thuộc|của|cắt|gặp) )(?:(?:(?:mép|miệng|vành|viền) (?:của )?)?(?:vết cắt|mặt cắt|vết cưa)|(?:mép|miệng|vành|viền) (?:của )?(?:nước|bể|bát|tô|chậu|bình|lọ|lu|hũ|vòm|(?:hình|quả|khối|mặt) cầu)|chân (?:của )?(?:mái )?(?:vòm|chỏm))|(?:(?:cùng một )?nửa |phần tư )?đường tròn(?: đáy(?= ?\(${LABEL}\))| (?:lớn|nhỏ|bé|to)(?= (?:có )?(?:tâm|\())| khác(?= (?:cũng )?(?:có )?tâm))?|(?:mặt )?đáy(?= ?\(${LABEL}\)))${END}`,
   },
   {
     kind: "conic",
@@ -60,7 +60,7 @@ export const COUNTS: readonly (readonly [RegExp, number])[] = [
   [/^(?:cả )?(?:hai|2)\s/i, 2],
   [/^(?:cả )?(?:ba|3)\s/i, 3],
   [/^(?:cả )?(?:bốn|4)\s/i, 4],
-  [/^(?:các|cả|những|mỗi|năm|sáu|bảy|tám|[5-8])\s/i, 16],
+  [/^(?:các|cả|những|mỗi|từng|năm|sáu|bảy|tám|[5-8])\s/i, 16],
 ];
 
 /** Each with each that comes after it. */

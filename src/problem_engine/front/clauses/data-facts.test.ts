@@ -1,6 +1,6 @@
 import { expect, it } from "vitest";
+import { behindNonsense } from "../../../testing/nonsense";
 import { listPointLabels } from "../../text/labels";
-import { behindNonsense } from "../../text/nonsense";
 import { stripNonPointLetters } from "./data-facts";
 
 it.each([

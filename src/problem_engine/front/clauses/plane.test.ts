@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { behindNonsense } from "../../text/nonsense";
+import { behindNonsense } from "../../../testing/nonsense";
 import { splitClauses2d } from "./plane";
 
 /** Geometry clauses bare, others in brackets. */

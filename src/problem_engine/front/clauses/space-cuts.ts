@@ -188,7 +188,7 @@ const LIST_OPENER = [
   "^|[.;\\n]|\\([a-f]\\)|(?<!\\p{L})[a-f]\\*?[).:]",
   `(?:${["gọi", "lấy", "vẽ", "chọn", "cho", "biết", "với", "nếu", "khi", "có", "xác định", "tìm", "chứng minh"].map(cap).join("|")})`,
   "Giả sử|[Ảả]nh của|[Tt]rong đó|Đặt|Xét|Trên|rằng|và|,",
-  "(?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn|[Mm]ột) )?(?:[Đđ]iểm|[Đđ]ỉnh)",
+  "(?<!\\p{L})(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) \\p{Ll}{2,7}(?: \\p{Ll}{2,7})?|[Đđ]iểm|[Đđ]ỉnh",
 ].join("|");
 const OPEN_LIST = phrase`(?:${LIST_OPENER})~(?:${LIST_QUALIFIER} ){0,3}${LABEL}(?:~(?:,|và)~${LABEL}){0,8}(?: (?:${ANY_POINT}))?$`;
 

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { behindNonsense } from "../../text/nonsense";
+import { behindNonsense } from "../../../testing/nonsense";
 import { normalizeProblemText3d } from "../space";
 import { HEADING_ONLY_CLAUSE_RE, POINT_PLACEMENT_RE, splitClauses3d } from "./space";
 

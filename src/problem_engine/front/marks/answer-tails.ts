@@ -55,7 +55,7 @@ export const TAIL_REPAIRS: readonly Repair[] = [
   repair("Tính SH. Mọi người giúp mình bài này với ạ → Tính SH.", FOR_HELP),
   repair(
     "AECF là hình bình hành (HD: hai đường chéo cắt nhau tại trung điểm mỗi đường); Độ dài bằng: 2a 3a √ 5 → AECF là hình bình hành; Độ dài bằng:",
-    phrase`~\((?:HD~:|(?:[Hh]ướng dẫn|[Gg]ợi ý|[Cc]hú ý|[Ll]ưu ý|[Nn]hắc lại)(?:~:| ))[^()A-Z\d]{3,200}\)|(?:(?<=(?:bằng|là)~:)~${LEFTOVER}|(?<=\.)~${LEFTOVER} ${LEFTOVER})(?: ${LEFTOVER}){1,31}~\.?~$`,
+    phrase`~\((?:HD~:|(?:[Hh]ướng dẫn|[Gg]ợi ý|[Cc]hú ý|[Ll]ưu ý|[Nn]hắc lại)(?:~:| ))(?:[^()A-Z\d]{3,200}|[^()]{3,120}${WORD_START}(?:trải|khai triển|áp dụng|sử dụng|dùng)${WORD_END}[^()]{0,80})\)|(?:(?<=(?:bằng|là)~:)~${LEFTOVER}|(?<=\.)~${LEFTOVER} ${LEFTOVER})(?: ${LEFTOVER}){1,31}~\.?~$`,
   ),
   repair(
     "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H, rồi tính AH. → Tính SH. Kẻ AH ⊥ BC tại H",

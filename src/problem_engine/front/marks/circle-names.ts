@@ -54,7 +54,7 @@ const ROUND = /tròn|cầu|trụ|nón|quả|bánh|\([A-Z]/u;
 /** "hai bán kính OA, OB", "góc ở tâm AOB", "hai dây AB, CD nằm về hai phía của tâm O" */
 const FROM_CENTRE = phrase`(?:[Nn]ối|dây [^.;]{2,90}(?<!tròn)) tâm ${named("O", NAME)}${NAME_END}(?! của)|[Bb]án kính ${named("O", NAME)}${NAME}${NAME_END}|ở tâm ${NAME}${named("O", NAME)}${NAME}${NAME_END}`;
 /** "Góc nội tiếp BAC bằng 60° … góc ở tâm BOC … bán kính đường tròn": it is spoken of, but never told */
-const IS_TOLD = phrase`chia|cầu|trụ|nón|quả|bánh|\([A-Z]['′\d]?~[;,)]|tròn tâm|nửa~đường|(?:[Hh]ai|[Cc]ác|[Mm]ột) đường~tròn|đường~tròn (?:\(|có|ngoại|nội|bàng|(?:đi )?qua|đường|lớn|nhỏ)`;
+const IS_TOLD = phrase`chia|cầu|trụ|nón|quả|bánh|\([A-Z]['′\d]?~[;,)]|tròn tâm|nửa~đường|(?:[Hh]ai|[Cc]ác|[Mm]ột) đường~tròn|[Đđ]ường~tròn (?:\(|có|ngoại|nội|bàng|(?:đi )?qua|đường|lớn|nhỏ)`;
 const ITS_CENTRE = phrase`~,?~(?:(?:[Bb]iết|với|trong đó) )?${named("O", NAME)} là tâm (?:của )?đường tròn(?=~(?:[.;,]|$))`;
 
 /** "Cho nửa đường tròn đường kính AB. … Vẽ OC": everybody knows who O is. */

@@ -20,7 +20,7 @@ export const HEADINGS: readonly Repair[] = [
   ),
   repair(
     "Cho chóp S.ABC, nón đỉnh S → Cho hình chóp S.ABC, nón đỉnh S",
-    phrase`(?<=^~(?:[Cc]ho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp(?= (?:chữ nhật|đứng|xiên|[A-Z]))|ập phương)${WORD_END}(?! (?:trình|luận)))`,
+    phrase`(?<=^~(?:[Cc]ho (?:một )?)?)${named("letter", "[CcNnTtHhLl]")}(?=(?:hóp|ón|rụ|ộp(?= (?:chữ nhật|đứng|xiên|[A-Z]))|ập phương)${WORD_END}(?! (?:trình|luận|cổng|cầu|cờ|điện|đèn|đỡ|chống|[A-Z]{2} của)${WORD_END}))`,
     ({ letter, at }) => `${at === 0 ? "Hình" : "hình"} ${letter.toLowerCase()}`,
   ),
   repair(

@@ -20,21 +20,25 @@ const NAMES = /(?<![\p{L}\d'])(?:[A-Z]['\d]?)+(?![\p{L}\d'])/gu;
 
 export interface PlainStatement {
   readonly text: string;
+  /** The statement as it was typed, under the same names */
+  readonly typed?: string;
   /** Gives figure code or a message the marked names. */
   restore(told: string): string;
 }
 
-/** Takes a statement in its normal form; nothing when it has no marked points, or too many. */
-export function withPlainNames(statement: string): PlainStatement | undefined {
+/** Takes a statement in its normal form, and as it was typed; nothing when it has no marked points, or too many. */
+export function withPlainNames(statement: string, typed = ""): PlainStatement | undefined {
   const centres = all(CENTRE, statement).map(({ label }) => label);
   const form = CORNERS.test(statement) ? WITH_CORNERS : MARKED;
   const labels = new Set(all(form, statement).flatMap(({ label }) => (centres.includes(label) ? [] : label)));
-  const spare = [...SPARE].filter((letter) => !statement.includes(letter));
+  const spare = [...SPARE].filter((letter) => !(statement + typed).includes(letter));
   if (labels.size === 0 || labels.size > spare.length) return undefined;
   const plain = new Map([...labels].map((label, i) => [label, spare[i] ?? label]));
   const own = new Map([...plain].map(([label, letter]) => [letter, label]));
+  const rename = (text: string) => rewrite(text, form, ({ label }) => plain.get(label) ?? label);
   return {
-    text: rewrite(statement, form, ({ label }) => plain.get(label) ?? label),
+    text: rename(statement),
+    typed: rename(typed),
     restore: (told) =>
       told.replace(NAMES, (run) => run.replace(/[A-Z]['\d]?/g, (name) => own.get(name) ?? name)),
   };

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
+import { behindNonsense } from "../../../testing/nonsense";
 import { stripAccents } from "../../text/accents";
 import { capitalized } from "../../text/first-letter";
-import { behindNonsense } from "../../text/nonsense";
 import { exampleOf } from "../../text/repair";
 import { mendWords } from "../spelling/mend";
 import { MISREAD, repairOcrSymbols } from "./misread";

@@ -57,6 +57,12 @@ const verticesOf = (text: string): string => first(SOLID_WITH_NAME, text)?.name.
 
 export const LABEL_REPAIRS: readonly Repair[] = [
   repair(
+    "theo hướng S20°W → theo hướng 200°",
+    phrase`(?<=hướng )${named("pole", "[NS]")}~?${named("turn", "\\d+(?:[.,]\\d+)?")}~°~?${named("side", "[EW]")}(?!\p{L})`,
+    ({ pole, turn, side }) =>
+      `${(pole === "N" ? 360 : 180) + parseFloat(turn.replace(",", ".")) * ((pole === "N") === (side === "E") ? 1 : -1)}°`,
+  ),
+  repair(
     "lực có độ lớn 100 N → lực có độ lớn 100",
     phrase`(?<=(?<!\p{L})lực(?!\p{L})[^]{0,200}\d) ?N(?=~(?:[.,;?)]|$| \p{Ll}))`,
   ),

@@ -23,7 +23,7 @@ const FIGURES =
 const SPEAKS = anyCase`${WORD_START}(?:${FIGURES})${WORD_END}`;
 const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|\(~[-−–]?\d+~;|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
 /** "S" is also a wrong answer. */
-const NAMES = phrase`(?<![\p{L}/])(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
+const NAMES = phrase`(?<![\p{L}/])(?!I{2,3}${WORD_END}|IV${WORD_END})(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
 const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ(?! hình$)|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
 const SHOUTS =
   /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|[=⊥∥]|\/\/))[^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]* [^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]*$/u;
@@ -96,6 +96,21 @@ export const INSIDE: readonly Repair[] = [
   repair(
     "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
     anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
+  ),
+  repair(
+    "Phát biểu nào SAI? → Phát biểu nào sai?",
+    phrase`(?<=${WORD_START}(?:nào|đây|sau|là|hoặc|hay|và) )(?:SAI|ĐÚNG|KHÔNG(?: ĐÚNG)?)(?!\p{L})`,
+    ({ text }) => text.toLowerCase(),
+  ),
+  repair(
+    "Điền từ thích hợp vào chỗ trống: “Tam giác MKP là tam giác …” → Tam giác MKP là tam giác gì?",
+    phrase`(?:Chọn|Điền)[^.;:A-Z]{0,60}:~["“]${named("claim", '[^"”]{3,90}?')}~${BLANK}~\.?["”]~\.?`,
+    ({ claim }) => `${claim} gì?`,
+  ),
+  repair(
+    "góc COD bằng ……° (Kết quả: AB = ……) → góc COD bằng bao nhiêu",
+    phrase`~\((?:Kết quả|Đáp số|Đáp án|Trả lời)[^()]{0,90}${BLANK}[^()]{0,60}\)|(?:=|bằng|là)~${BLANK}(?:~(?:°|độ|[cd]?m²?)(?!\p{L}))?`,
+    ({ text }) => (text.trim().startsWith("(") ? "" : "bằng bao nhiêu"),
   ),
   repair(
     "Điền Đ hoặc S: a) AB = 4 cm … b) CD // OA … → Điền Đ hoặc S: a) AB = 4 cm. b) CD // OA.",

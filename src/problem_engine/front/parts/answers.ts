@@ -29,6 +29,9 @@ const IN_BRACKETS = /\([^()]*$/;
 /** "tại A." names a point. */
 const NAMES_POINT = phrase`${WORD_START}(?:tại|ở|và|khác|điểm|đỉnh|cạnh|góc|tâm|của) $`;
 
+/** "Điểm trên d có hoành độ 2 là A. Điểm đối xứng với A qua O là B." */
+const NEXT_POINT = phrase`${WORD_START}là B\.$`;
+
 /** "Hình chiếu của A trên d là điểm A. H(1; 3) B. H(3; 2) C. …" */
 const PLACE = /^\s*[A-Z]?\s*\(\s*[-−]?\d/;
 
@@ -68,6 +71,7 @@ export function withoutAnswers(typed: string): string {
     const b = IN_BRACKETS.test(before) ? undefined : findChoice(text, "B", a.end);
     // "Lấy M trên cung BC không chứa A. Gọi H … A. MH ⊥ BC. B. MH = HB": the choices begin with the last A before their B.
     const again = b === undefined ? undefined : first(FIRST_MARKER, text.slice(a.end, b));
+    if (b !== undefined && NEXT_POINT.test(text.slice(a.end, b))) continue;
     if (b === undefined || (again && !NAMES_POINT.test(text.slice(a.end, a.end + again.at)))) continue;
     const c = findChoice(text, "C", b, true);
     const isList =

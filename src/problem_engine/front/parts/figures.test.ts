@@ -61,7 +61,7 @@ it.each([
   ],
   [
     "Diện tích hình thoi có hai đường chéo 6 và 8 bằng bao nhiêu?",
-    "Cho hình thoi ABCD có AC = 6, BD = 8. Diện tích hình thoi bằng bao nhiêu?",
+    "Cho hình thoi ABCD có AC = 6, BD = 8. Diện tích hình thoi ABCD bằng bao nhiêu?",
   ],
   [
     "Tam giác ABC có AB = 3, AC = 4, BC = 5 là tam giác gì?",

@@ -148,7 +148,9 @@ export function openWithFigure(sentence: string): Opening | undefined {
   // "Chứng minh tam giác ABC vuông cân": that is the claim.
   if (CLAIMS.test(before) && /^(?:$| và |, )/u.test(found.after))
     return { figure: `Cho ${uncapitalized(noun)}`, name: noun, rest: sentence };
-  const [facts, after] = cutFacts(found.after, before);
+  // "Mặt bên SBC của hình chóp S.ABC có đường cao SD": the face has it.
+  const isOfFace = /^(?:Tam giác|Mặt bên) /u.test(before) && /^ có (?:đường|trung|phân)/u.test(found.after);
+  const [facts, after] = isOfFace ? ["", found.after] : cutFacts(found.after, before);
   const say = (known: string, rest = ""): Opening => ({
     figure: `Cho ${uncapitalized(figure)}${known}`,
     name: noun,

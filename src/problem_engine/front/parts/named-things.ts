@@ -37,7 +37,7 @@ const ROLE = named(
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )(?:tại|xuống) | (?:ở|có) độ cao | (?:chạy|di|chuyển động|vẽ|lấy|không(?! (?:cân|đều|vuông))|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi|thành)${WORD_END}| với (?:(?:đỉnh|điểm|góc|đầu)${WORD_END}|${POINT()}${NAME_END})| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng|${POINT()} chính) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)| (?:đúng|phải|được) (?:không|chứ|hả)|,(?! [A-Z]['\\d]?[A-Z]['\\d]?(?:[,;]| và| với|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )(?:tại|xuống) | (?:ở|có) độ cao | (?:chạy|di|chuyển động|vẽ|lấy|không(?! (?:cân|đều|vuông))|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi|thành)${WORD_END}| với (?:(?:đỉnh|điểm|góc|đầu)${WORD_END}|${POINT()}${NAME_END})| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng|${POINT()} chính) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)| (?:đúng|phải|được) (?:không|chứ|hả)|,(?! (?:[A-Z]['\\d]?){2,3}(?:[,;]| và| với| của| tạo|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",
@@ -52,7 +52,7 @@ const withRole = ({ names, role, what }: Found<Part>): string =>
     : `Gọi ${names}${splitPointList(names).length > 1 ? " lần lượt" : ""} là ${role} ${what}`;
 
 /** "đường trung tuyến AM bằng 5", "độ dài phân giác AD", "ba đường cao AD, BE, CF" */
-const NAMED_LINE = phrase`${named("role", LINE)} ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}`;
+const NAMED_LINE = phrase`${named("role", LINE)} ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))}${named("what", `(?: ${OF.replace("?<what>", "?:")})?`)}(?! (?:tương )?ứng với)`;
 const ROLE_TOLD = about`$1(?!\p{L})[^.;]{0,80}$2|$2 (?:là|vừa là) [^.;]{0,20}$1`;
 
 /** "Trung điểm I của SC" */
@@ -124,9 +124,9 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
     phrase`${NAME_START}${NAMES} ${opt("lần lượt")}${opt("là (?:điểm )?")}${named("what", `đối xứng (?:với|của) [^.,;]{1,30}? qua (?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,60}`)}`,
     ({ names, what }) => `Lấy điểm ${names} ${what}`,
   ],
-  // "Tính khoảng cách OH từ tâm O đến dây AB", "tổng các khoảng cách DH và DK từ D đến AB và AC"
+  // "Tính khoảng cách OH từ tâm O đến dây AB", "Tính đường cao DK ứng với cạnh BC", "tổng các khoảng cách DH và DK từ D đến AB và AC"
   [
-    phrase`(?:khoảng cách|vuông góc) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} ${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}${named("what", listOf(`(?:${PAIR()}|[a-z])${NAME_END}`, 1))}`,
+    phrase`(?:khoảng cách|vuông góc|đường cao) ${named("names", listOf(`${PAIR()}${NAME_END}`, 1))} (?:${opt("vẽ")}từ [^.;,]{1,40}? (?:đến|xuống|tới)|(?:tương )?ứng với) (?:(?:các|hai|cạnh|dây|bên|đường thẳng) ){0,3}${named("what", listOf(`(?:${PAIR()}|[a-z])${NAME_END}`, 1))}`,
     ({ names, what }) => {
       const sides = what.split(/, | và /u);
       const drawn = names

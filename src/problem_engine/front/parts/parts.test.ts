@@ -230,6 +230,15 @@ it.each([
     `${TRIANGLE} Tính tổng các khoảng cách DH và DK từ một điểm D trên cạnh BC đến hai cạnh AB và AC.`,
     `${TRIANGLE} Lấy điểm D trên cạnh BC. Vẽ DH vuông góc với AB tại H, DK vuông góc với AC tại K. Tính tổng các khoảng cách DH và DK từ điểm D trên cạnh BC đến hai cạnh AB và AC.`,
   ],
+  // What is told before a question counts
+  [
+    "Cho hình chóp đều S.ABCD. Biết AB = 6 cm và SA = 6 cm, tam giác SAC là tam giác gì?",
+    "Cho hình chóp đều S.ABCD. Biết AB = 6 cm, SA = 6 cm. Tam giác SAC là tam giác gì?",
+  ],
+  [
+    "Cho tứ diện ABCD. AB và CD vuông góc với nhau, AC và BD cũng vậy.",
+    "Cho tứ diện ABCD. AB và CD vuông góc với nhau, AC và BD vuông góc với nhau.",
+  ],
   // Two cases have no room in one figure
   [
     "Cho tứ giác ABCD. a) Tính AC. b) Nếu AB = AD thì ABCD là hình gì?",

@@ -55,7 +55,8 @@ const ANY_SOLID = phrase`(?:chóp|trụ|hộp|lập phương|tứ diện|nón|c�
 /** "Gọi H là trực tâm của tam giác ABC. SA là đường cao của hình chóp S.ABC": all that stands before is a part of it. */
 function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
   const at = told.findIndex((one) => ANY_SOLID.test(one.told));
-  const found = at >= 0 && !isAsked(told[at]!) && first(NAMED_SOLID, told[at]!.told);
+  const isOnlySolid = at === 0 && !told.slice(1).some((one) => NAMED_SOLID.test(one.told));
+  const found = at >= 0 && (isOnlySolid || !isAsked(told[at]!)) && first(NAMED_SOLID, told[at]!.told);
   const isLate = found && (at > 0 || found.at > 40) && !told[at]!.told.startsWith("Cho ");
   return isLate ? [saying(`Cho ${found.solid} ${found.name}`), ...told] : told;
 }

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { behindNonsense } from "../../text/nonsense";
+import { behindNonsense } from "../../../testing/nonsense";
 import { mendWords } from "./mend";
 
 it.each([

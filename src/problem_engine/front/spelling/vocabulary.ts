@@ -66,7 +66,7 @@ const FOLLOWERS =
   "dạng tâm hồ thời, chân đường các cổng, vectơ AB 5 d chỉ, quanh cạnh AB đường của, trình đường mặt d của, " +
   "toạ độ, quay tam hình quanh tâm, dựng đường, kéo dài, hàng và phần, rằng AB A, thiết diện bị kế, tỉ số " +
   "lệ, cố định, di động, động trên theo, đứng ABC tại, bốn điểm đỉnh, đo góc 5 các bằng của, về phía hai, viết " +
-  "phương, chính giữa tắc, được một gắn sóng mọi đặt, bất kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, chiếu xuống lên, " +
+  "phương, chính giữa tắc bắc nam đông tây, được một gắn sóng mọi đặt, bất kì kỳ, ứng là bằng, vị trí trên, xuống AB mặt, chiếu xuống lên, " +
   "thành A hai ba, cát tuyến, sinh AB, hạ từ AB, cụt tam tứ, tương ứng, bờ AB, kì trên, chúng cắt lần, khi đó, " +
   "bởi mặt, đặt tại ở, gấp đôi, mãn vectơ AB, xác định, lục giác, đúng sai hay, hoành độ để, mỗi trục ý " +
   "khẳng đơn xã mệnh, sau đúng, câu 5, nó cắt, bay ở theo từ lên thẳng với, bài 5, ta được đặt, bàng tiếp, " +
@@ -93,7 +93,7 @@ const TOLD_APART =
   "dùng bao, tự tháp tâm, cũng là mấy, con diều, hộp quà, viên bi, dùng thước, bảo tàng, lúc 5, kể tên, bạn nam, tấm tôn, bồn hoa, " +
   "xích đạo, tư của, điền số, số thập, lều trại, thửa đất, quạt tròn, cm thì, kinh tuyến, phương chiếu, cảnh tâm, khúc sông, thập " +
   "phân, đề thi, có vĩ, tối giản, đi từ, gốc cây, mỗi câu, vị tự, AB thì, lối đi, tòa nhà, d thì, của tòa, thí sinh, bao xa, cắt bỏ, " +
-  "đứng cách, vĩ độ, dưới đây, hợp bởi, chân thang, vuông vải, gặp nhau, tia nắng, hồ cát, bể cá, đây đúng, cách gốc, đầu thang, đầu A, dương " +
+  "đứng cách, vĩ độ, dưới đây, hợp bởi, chân thang, vuông vải, gặp nhau, tia nắng, hồ cát, bể cá, đây đúng, cách gốc, đầu thang, đầu A, đầu cung, đầu dây, đầu mút, dương " +
   "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A gốc, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
   "trung tâm, mọi người, minh hoạ, trực tiếp, định lí, đáp án, chiều sâu, dung tích, trái đất, ví dụ, được nhiều, nhiều nhất, thấp " +
   "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
@@ -113,7 +113,7 @@ const STORIES =
   "cơ chòi suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng in " +
   "vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi múc trút tràn ngập vết nhát xẻ chẻ bổ cống balo trơn đục dừa rẽ mọc xà " +
   "sắt nạn tinh phấn pháo thầy lôi mút bệ chục chiếm quầy máng rãnh thông chụp ông tay cầm gió bão tiệm may đào đu lùi trường đỡ bé " +
-  "nga khoa khang khải dính bút chì xích nhộng đèn chum giếng đũa chảo";
+  "thìa trống nga khoa khang khải xu com dính bút chì xích nhộng đèn chum giếng đũa chảo";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =
@@ -132,9 +132,9 @@ const OTHERS =
 const FREE = new Set(
   (
     "và là thì mà còn do nó này đó ấy đây vừa cũng vẫn lại đều luôn rồi nên nếu khi để theo như nhưng hoặc chứa bị ai ông bà cô chú bác anh " +
-    "chị em bạn an sơ hạt đinh mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự mỗi mọi nước đầy cạn đục buộc trước " +
+    "chị em bạn an sơ hạt đinh đình mét cos bóng chân viền hướng đo cáo sẽ đã đang phải cần muốn rất cùng tự mỗi mọi nước đầy cạn đục buộc trước " +
     "cứ hễ làm bàn gỗ lát lật gò dính dọi nơ đâm dời đẩy dọc khó dừng bật nẩy đống gõ đỏ khói vũ dê kẹo kem táo thìa dĩa vở êke keo kẹp sĩ kĩ " +
-    "xế tụ lướt sạch lề hái xé mát kỉ khe kèn sáo thổi kệ rồng dội rỉ ròng tạt cản dắt ngọc kẽm ổi vó xi kép mạch địa thia tách lego"
+    "xế tụ lướt sạch lề hái xé mát kỉ khe kèn sáo thổi kệ rồng dội rỉ ròng tạt cản dắt ngọc kẽm ổi vó xi kép mạch địa thia tách lego kém"
   ).split(" "),
 );
 export const isFree = (word: string): boolean => FREE.has(word);

@@ -113,6 +113,7 @@ class Surroundings extends Scene {
   override layOut(): readonly string[] {
     const [solid] = this.solids;
     const { base, top } = solid!;
+    const way = this.poles.size > 2 && /(?<!\p{L})đỡ(?!\p{L})/u.test(this.text) ? "khác" : "cùng";
     const { onGround } = this;
     const placeOf = (name: string) => this.facts.find((fact) => fact.startsWith(`${name} là `));
     const stands = [...this.poles].flatMap(([one, other]) => {
@@ -123,7 +124,7 @@ class Surroundings extends Scene {
       const isOnTop = top.length > 2 && isIn(on, top);
       if (!isOnTop && !isIn(on, base)) this.left += foot;
       const face = `mặt phẳng (${(isOnTop ? top : base).join("")})`;
-      const side = isOnTop ? `${tip}, ${base[0]} nằm khác phía` : `${tip}, ${top[0]} nằm cùng phía`;
+      const side = isOnTop ? `${tip}, ${base[0]} nằm khác phía` : `${tip}, ${top[0]} nằm ${way} phía`;
       return [
         `${tip}${foot} vuông góc với ${face}${told ? "" : ` tại ${foot}`}`,
         ...(top.includes(tip) ? [] : [`${side} đối với ${face}`]),

@@ -32,7 +32,7 @@ export const FOLDED_BOX: Repair = {
 export const CUTS: readonly Repair[] = [
   repair(
     "Cưa đi một góc của khối lập phương bằng một nhát cưa → Cắt khối lập phương bằng một nhát cưa",
-    phrase`(?<=(?:^|[.;:?])~)(?!\s)(?:(?:Người (?:thợ|ta)|Bác thợ(?: mộc)?|(?:Bạn|Bác|Cô|Chú|Anh|Chị|Ông|Bà|Mẹ|Bố|Em)(?: \p{Lu}\p{Ll}+)?) )?(?:${either("cưa|xẻ|bổ|gọt|vát|cắt")})(?: (?:đi|bỏ|lấy|rời|mất))?(?: (?:một )?(?:góc|mẩu|miếng|phần)(?: của)?)?(?= (?:một )?(?:khối|hình) (?:[^.;]|\.(?=[A-Z])){2,60} (?:bằng|theo) | (?:\p{Ll}+ ){1,4}(?:theo|bằng|bởi) (?:một )?mặt phẳng${WORD_END})`,
+    phrase`(?<=(?:^|[.;:?])~)(?!\s)(?:(?:Người (?:thợ|ta)|Bác thợ(?: mộc)?|(?:Bạn|Bác|Cô|Chú|Anh|Chị|Ông|Bà|Mẹ|Bố|Em)(?: \p{Lu}\p{Ll}+)?) )?(?:${either("cưa|xẻ|bổ|gọt|vát|cắt")})(?: (?:đi|bỏ|lấy|rời|mất))?(?: (?:một )?(?:góc|mẩu|miếng|phần)(?: của)?)?(?= (?:một )?(?:khối|hình) (?:[^.;]|\.(?=[A-Z])){2,60} (?:bằng|theo) | (?:\p{Ll}+ ){1,4}(?:theo|bằng|bởi) (?:một )?(?:mặt phẳng|nhát (?:dao|cắt|cưa))${WORD_END})`,
     "Cắt",
   ),
   repair(

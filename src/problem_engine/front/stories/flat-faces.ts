@@ -28,7 +28,7 @@ function hingedAt(own: string, other: string): string {
     : "";
 }
 
-const EQUAL_FACES = phrase`(?:hai )?${named("figure", FIGURE)} bằng nhau ${named("one", FACE)} và ${named("other", FACE)}|${named("figure", FIGURE)} ${named("other", FACE)} bằng (?:nó|${FIGURE} ${named("one", FACE)}|tấm kia|hình kia)${WORD_END}`;
+const EQUAL_FACES = phrase`(?:hai )?${named("figure", FIGURE)} (?:bằng nhau ${named("one", FACE)} và ${named("other", FACE)}|${named("one", FACE)} và ${named("other", FACE)} bằng nhau)|${named("figure", FIGURE)} ${named("other", FACE)} bằng (?:nó|${FIGURE} ${named("one", FACE)}|tấm kia|hình kia)${WORD_END}`;
 const PLAIN_FACE = phrase`${FIGURE} ${named("face", FACE)}`;
 const SENTENCE_END = phrase`[.;?!](?=~(?:[A-ZĐ]|$))`;
 /** "hai hình chữ nhật bằng nhau ABCD và ABEF" */
@@ -177,6 +177,11 @@ export const FLAT_FACES: readonly Repair[] = [
     },
   ),
   repair(
+    "Máng dài 2 m có dạng hình lăng trụ ABC.DEF → Máng có dạng hình lăng trụ ABC.DEF, AD = 2 m",
+    phrase`(?<=\p{Ll}),? (?:dài|cao|dày|sâu) ${named("size", SIZE)},?${named("solid", ` (?:(?:có|dạng|hình|khối|một|là) )+lăng trụ(?: \\p{Ll}+){0,4} ${POINT("a")}(?:${POINT()}){2,5}\\.${POINT("b")}(?:${POINT()}){2,5}${NAME_END}`)}`,
+    ({ size, solid, a, b }) => `${solid}, ${a}${b} = ${size}`,
+  ),
+  repair(
     "nằm trên mái bằng → nằm trên mặt sàn",
     phrase`(?<=(?:trên|với|xuống) )(?:mặt )?(?:mái bằng|mái phẳng|sân thượng)(?: phẳng)?${WORD_END}`,
     "mặt sàn",
@@ -257,7 +262,7 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "lăng trụ ABC.DEF, mặt cắt ngang là tam giác ABC → lăng trụ ABC.DEF, đáy là tam giác ABC",
-    phrase`(?:(?:hai|mỗi) )?(?:mặt (?:cắt ngang|trước|sau|bên|đầu)|thành bên|cửa|đầu(?: hồi)?)(?: (?!là|có)\p{Ll}+){0,5} (?:(?:là|có dạng) )?(?=(?:(?:một|hai|các) )*(?:${FIGURE} (?:bằng nhau )?)?${named("face", FACE)}(?!\.[A-Z]))`,
+    phrase`(?:(?:hai|mỗi) )?(?:${cap("mặt")} (?:cắt ngang|trước|sau|bên|đầu)|thành bên|cửa|đầu(?: hồi)?)(?: (?!là|có)\p{Ll}+){0,5} (?:(?:là|có dạng) )?(?=(?:(?:một|hai|các) )*(?:${FIGURE} (?:bằng nhau )?)?${named("face", `(?:${POINT()}){3,6}${NAME_END}`)}(?!\.[A-Z]))`,
     ({ text, face }, whole) => {
       const { base, top } = first(NAMED_PRISM, whole) ?? {};
       const isBase = base ? [base, top].includes(face) : /lăng trụ/u.test(whole);
@@ -268,7 +273,7 @@ export const FLAT_FACES: readonly Repair[] = [
   ),
   repair(
     "Khi gấp lại một nửa, mặt phẳng (ABCD); tất cả các cạnh của đèn lồng đều bằng 30 cm; khoảng cách giữa hai mép dưới DF = 8 m; hình bát diện đều, gồm hai hình chóp; Phần bị cắt rời là một hình chóp, đỉnh của nó là B. Tính → mặt phẳng (ABCD); tất cả các cạnh đều bằng 30 cm; DF = 8 m; gồm hai hình chóp; Tính",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${either("khi|sau khi|lúc")}) (?:gấp|mở|gập|đóng|dựng)(?: \p{Ll}+){0,4}, (?=(?:mặt phẳng|góc|hai mặt) )|(?<=(?:tất cả|mọi|các) (?:các )?cạnh) của (?!(?:hình|khối|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+(?: \p{Ll}+){0,2}?(?= (?:đều|cùng|bằng|dài)${WORD_END})|(?<=${cap("khoảng")} cách giữa )(?:hai )?(?:chân|đầu|góc|mép|đỉnh)(?: (?!của)\p{Ll}+){0,2} (?=${POINT()} và ${POINT()}${NAME_END})|(?:,| và)? (?:hai |các )?(?:góc|cạnh|đầu|đỉnh) (?:${EDGE}|${listOf(`${POINT()}${NAME_END}`, 2)}) được (?:chống|đỡ|kê|giữ)(?: (?:lên|cao))?(?=,| (?:bởi|bằng|nhờ) )|(?<=tường) thẳng đứng|${cap("khoảng")} cách (?:giữa|từ) [^.;,A-Z\d]{2,40} (?=${EDGE}~=)|(?:,| và|, và) hai (?:hình(?: (?:chữ nhật|vuông|thoi))?|tấm|mặt)(?: (?:này|đó|ấy))? (?:có )?chung (?:một )?cạnh ${EDGE}(?!~=)|,? (?:còn |và )?cạnh ${EDGE} (?:ở|nằm)(?: phía)? trên cao|(?<=${EDGE}),? (?:cùng )?(?:ở|nằm) (?:phía|bên) (?:trên|dưới|trái|phải|trước|sau)(?=~[.,;])|(?<=${EDGE}) (?:cùng )?nằm ngang (?:và )?ở cùng (?:một )?độ cao(?=~[.,;])|(?:${either("cạnh|mép")} )?${EDGE} nằm ngang(?: mặt nước)?,~(?=${EDGE})|${cap("góc")} mở [^.;A-Z\d]{2,30} là (?=góc (?:${POINT()}){3})|(?<=(?:thành|làm|ra) (?:hai|2) (?:phần|nửa|khối)) (?:có thể tích )?bằng nhau|(?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)(?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))|(?<=tại ${POINT()}) (?:ở )?trên (?:nóc|mái) [^.;,A-Z\d]{0,20}cùng độ cao với ${EDGE}|,? (?:chắn|che|vào) góc (?:phòng|tường|nhà)(?: (?:này|đó|ấy))?(?= với | sao |~[.,;])|Để biết [^.;?]{5,80} không, (?:người ta |ta )?(?:tính [^.;]{5,60}[.;])?|(?:(?:có )?(?:dạng )?(?:một )?)hình bát diện(?: đều)?,? (?=gồm hai hình chóp)|(?<=(?:^|[.;]~))(?!\s)Phần (?:\p{Ll}+ ){0,6}(?:cắt|cưa)(?: \p{Ll}+){0,3} là (?:một )?(?:hình|khối) (?:chóp|lăng trụ|tứ diện)[^.;?\d]{0,50}[.;]~`,
+    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${either("khi|sau khi|lúc")}) (?:gấp|mở|gập|đóng|dựng)(?: \p{Ll}+){0,4}, (?=(?:mặt phẳng|góc|hai mặt) )|(?<=(?:${either("tất cả|mọi|các")}) (?:các )?cạnh) của (?!(?:hình|khối(?! (?:pha|đá|gỗ|ru|kim))|tam|tứ|đáy|mặt|nó)${WORD_END})\p{Ll}+(?: \p{Ll}+){0,2}?(?= (?:đều|cùng|bằng|dài)${WORD_END})|(?<=${cap("khoảng")} cách giữa )(?:hai )?(?:chân|đầu|góc|mép|đỉnh)(?: (?!của)\p{Ll}+){0,2} (?=${POINT()} và ${POINT()}${NAME_END})|(?:,| và)? (?:hai |các )?(?:góc|cạnh|đầu|đỉnh) (?:${EDGE}|${listOf(`${POINT()}${NAME_END}`, 2)}) được (?:chống|đỡ|kê|giữ)(?: (?:lên|cao))?(?=,| (?:bởi|bằng|nhờ) )|(?<=tường) thẳng đứng|(?<=${FACE} và ${FACE}),? (?:(?:nằm|áp|đặt|dựa|gắn|sát|vào|trên|lên) )+hai (?:bức )?(?:tường|vách)(?= vuông góc)|${cap("khoảng")} cách (?:giữa|từ) [^.;,A-Z\d]{2,40} (?=${EDGE}~=)|(?:,| và|, và) hai (?:hình(?: (?:chữ nhật|vuông|thoi))?|tấm|mặt)(?: (?:này|đó|ấy))? (?:có )?chung (?:một )?cạnh ${EDGE}(?!~=)|,? (?:còn |và )?cạnh ${EDGE} (?:ở|nằm)(?: phía)? trên cao|(?:(?:${either("mặt|đáy")})(?: \p{Ll}+){0,2} )?(?:${POINT()}){5,6}(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:gồm|được ghép (?:từ|bởi))(?: hai phần~:?)? (?=(?:một )?${FIGURE} ${FACE})|(?<=${EDGE}|tại ${POINT()}),? (?:cùng )?(?:ở|nằm) (?:phía|bên) (?:trên|dưới|trái|phải|trước|sau)(?=~[.,;])|(?<=${EDGE}) (?:cùng )?nằm ngang (?:và )?ở cùng (?:một )?độ cao(?=~[.,;])|(?:${either("cạnh|mép")} )?${EDGE} nằm ngang(?: mặt nước)?,~(?=${EDGE})|${cap("góc")} mở [^.;A-Z\d]{2,30} là (?=góc (?:${POINT()}){3})|(?<=(?:thành|làm|ra) (?:hai|2) (?:phần|nửa|khối)) (?:có thể tích )?bằng nhau|(?<=${FACE})(?: (?:được|đang))? (?:lắp|đặt|dựng|gắn|trải)(?: (?:nghiêng|thẳng đứng))? (?:trên|ở) (?:(?:nóc|mái)[^.;,:A-Z\d]{0,25}(?=~[:,.;])|mặt sàn(?=~[:,] cạnh))|(?<=tại ${POINT()}) (?:ở )?trên (?:nóc|mái) [^.;,A-Z\d]{0,20}cùng độ cao với ${EDGE}|,? (?:(?:đặt|kê|để|dựng|ở|chắn|che|vào|sát|trong) )+góc (?:phòng|tường|nhà|sân|vườn|hiên)(?: (?:này|đó|ấy))?(?= với | sao | được |~:|~[.,;])|Để biết [^.;?]{5,80} không, (?:người ta |ta )?(?:tính [^.;]{5,60}[.;])?|(?:(?:(?:có )?(?:dạng )?(?:một )?)hình bát diện(?: đều)?,?|có (?:tám|8) mặt) (?=gồm hai hình chóp)|(?<=\.(?:${POINT()}){3,6}),? (?:được )?(?:úp|ghép|dán|gắn)(?: (?:hai |mặt )?đáy)? (?:vào|với) nhau(?=~[.,;])|(?<=${FACE}),? (?:được )?(?:kê|đặt|dựng|bắc|gác) nghiêng(?: (?:để )?làm [^.;,:A-Z\d]{2,25})?(?=~[:,.;])|(?<=(?:^|[.;]~))(?!\s)Phần (?:\p{Ll}+ ){0,6}(?:cắt|cưa)(?: \p{Ll}+){0,3} là (?:một )?(?:hình|khối) (?:chóp|lăng trụ|tứ diện)[^.;?\d]{0,50}[.;]~`,
   ),
   repair(
     "nghiêng 30° so với sàn (góc DAF = 30°) → góc DAF = 30°",

@@ -1,16 +1,17 @@
 /** Scenes on flat ground that schoolbooks like: plots beside a road, land in equal parts, boats that drift, round ranges, ways and headings. */
 import { parseDecimal } from "../../text/lengths";
-import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
+import { about, all, first, listOf, named, phrase, rewrite } from "../../text/phrase";
+import { countOf } from "../../text/proportions";
 import { type Repair, repair } from "../../text/repair";
-import { END, LABEL, namesIn } from "../../text/say";
-import { DEGREES, NAMES, ROAD_AGAIN, retell, SIZE, storyOf, TWO } from "./telling";
+import { END, LABEL, namesIn, pairsIn } from "../../text/say";
+import { DEGREES, NAMES, ROAD_AGAIN, retell, SIZE, storyOf, TWO, WAY } from "./telling";
 
 const LINKED =
   "(?:(?:và|với|thì|[Bb]iết(?: rằng| được)?|ta|có|đo được|là|khoảng cách|quãng đường|đoạn(?: đường| thẳng)?|,) )*";
-const MEASURED = phrase`${LINKED}(?:${named("angle", `góc (?:${LABEL}){1,3}`)}~(?:=|bằng|là|đo được)~${DEGREES}|${named("line", TWO)}~(?:=|dài|bằng|là)(?: khoảng)?~${named("long", SIZE)})`;
-const measuresIn = (text: string): string[] =>
-  all(MEASURED, text).map(({ angle, size, line, long }) =>
-    angle ? `${angle} = ${size}°` : `${line} = ${long}`,
+export const MEASURED = phrase`${LINKED}(?:${named("angle", `góc (?:${LABEL}){1,3}`)}~(?:=|bằng|là|đo được)~${DEGREES}|(?:${named("line", TWO)}~(?:=|dài|bằng|là)(?: khoảng)?~|${named("one", LABEL)} cách ${named("other", LABEL)} (?:một )?(?:khoảng )?)${named("long", SIZE)})`;
+export const measuresIn = (text: string): string[] =>
+  all(MEASURED, text).map(({ angle, size, line, one, other, long }) =>
+    angle ? `${angle} = ${size}°` : `${line || one + other} = ${long}`,
   );
 /** The points of which a story speaks */
 const NAMED = phrase`(?<![\p{L}\d])(?:${LABEL}){1,4}${END}`;
@@ -72,11 +73,11 @@ function tellParts(text: string): string {
 // -- Round ranges, pipes and wheels
 
 const THINGS = phrase`(?<!\p{L})(?:ống|trạm|vòi|bánh|đĩa|đồng xu|cột|cây|lon|chai|khúc gỗ|bồn|lốp|viên|loa|sóng|ăng-?ten|ra-?đa|radar|bút chì|đèn|cuộn|con lăn)(?!\p{L})`;
-const EQUAL = phrase`(?:(?:và|đều|cùng|có|giống nhau|bằng nhau) )*(?:(?<=(?:mỗi|cùng|đều|giống nhau|bằng nhau)(?!\p{L})[^.;]{0,70}))bán kính (?:là |bằng |đều )*${named("size", SIZE)}(?: (?:có |với )?tâm là (?:\p{Ll}+ ?){1,5})?`;
+const EQUAL = phrase`(?:(?:và|đều|cùng|có|giống nhau|bằng nhau) )*(?:(?<=(?:mỗi|cùng|đều|giống nhau|bằng nhau)(?!\p{L})[^.;]{0,70}))bán kính (?:đáy |là |bằng |đều |nhau |và )*${named("size", SIZE)}(?: (?:có |với )?tâm là (?:\p{Ll}+ ?){1,5})?`;
 const CENTRES = phrase`(?:[Gg]ọi )?${named("names", NAMES)} (?:lần lượt )?là (?:các )?tâm(?!\p{L})[^.;,A-Z\d]{0,40}|(?:,? (?:có )?tâm (?:(?:của chúng|lần lượt) )*là) ${named("names", NAMES)}|(?<!\p{L})(?:[Hh]ai|[Bb]a) (?:(?!cắt|gặp|chạm|tiếp)[^.;A-Z\d]){2,60}?(?:tâm(?: (?:lần lượt|là|tại|ở))*|(?:ở|tại)(?: (?:điểm|vị trí|hai|ba|các))*) ${named("names", NAMES)}`;
 const APART = phrase`(?:và )?cách nhau (?:một khoảng |là |bằng )?${named("size", SIZE)}`;
-const TOUCHING = phrase`(?:(?:từng )?đôi một |đặt |xếp )?tiếp xúc(?: ngoài)?(?: (?:với )?nhau)?(?: trên mặt \p{Ll}+)?(?=~[.;,])`;
-const CONTACTS = phrase`(?:[Gg]ọi )?${named("names", NAMES)} (?:lần lượt )?là (?:các )?(?:tiếp điểm|điểm tiếp xúc|điểm chung)(?: của)? (?:các |ba )?(?:cặp )?${named("pairs", "[^.;]{0,90}")}`;
+const TOUCHING = phrase`(?:(?:từng )?đôi một |đặt |xếp )?tiếp xúc(?: ngoài)?(?: (?:với )?nhau)?(?: (?:từng )?đôi một)?(?: trên mặt \p{Ll}+)?(?=~[.,;])`;
+const CONTACTS = phrase`(?:[Gg]ọi )?${named("names", listOf(`${LABEL}${END}`, 1))} (?:lần lượt )?là (?:các )?(?:tiếp điểm|điểm tiếp xúc|điểm chung)(?: của)? (?:các |ba )?(?:cặp )?${named("pairs", `(?:(?!,? (?:và )?${LABEL} là )[^.;]){0,90}`)}`;
 const ON_GROUND = phrase`(?:và )?(?:cùng )?(?:tiếp xúc với|chạm|đặt trên|lăn trên) (?:mặt |con )?(?:đường|đất|sàn|nền)(?: nằm ngang| thẳng)? (?:lần lượt )?(?:tại|ở) ${named("names", NAMES)}`;
 const MEET = phrase`(?<=^|[.;]~)(?!\s)(?:\p{Lu}\p{Ll}+ )?[^.;A-Z\d]{0,30}hai [^.;A-Z\d]{2,50}(?=cắt nhau (?:tại|ở))`;
 /** "Hai trạm đặt ở A và B cách nhau 16 km, mỗi trạm phủ sóng một hình tròn bán kính 10 km", "Ba ống … đôi một tiếp xúc" */
@@ -100,11 +101,11 @@ function tellRanges(typed: string): string {
         `Vẽ ${circles.join(", ").replace(/, (?=[^,]*$)/u, " và ")}`,
       ]
     : [`Cho ${circles.join(" và ")}${apart ? `, ${one}${other} = ${apart}` : ""}`];
-  const touched = first(CONTACTS, story);
-  const pairs = namesIn(touched?.pairs ?? "");
-  const points = namesIn(touched?.names ?? "");
-  if (touched && pairs.length !== 2 * points.length) return typed;
-  if (touched)
+  const touched = all(CONTACTS, story);
+  const pairs = touched.flatMap((one) => namesIn(one.pairs));
+  const points = touched.flatMap(({ names }) => namesIn(names));
+  if (pairs.length !== 2 * points.length) return typed;
+  if (points.length > 0)
     facts.push(
       `Gọi ${points.join(", ")} lần lượt là trung điểm của ${points.map((_, i) => `${pairs[2 * i]}${pairs[2 * i + 1]}`).join(", ")}`,
     );
@@ -118,12 +119,27 @@ function tellRanges(typed: string): string {
   return third ? told : rewrite(told, MEET, () => "Hai đường tròn ");
 }
 
+const TOUCHED = phrase`(?:chạm|tiếp xúc)(?!\p{L})[^.;A-Z\d]{0,80} (?:tại|ở) (?:điểm )?${named("one", LABEL)}(?:,| và)(?:[^.;A-Z\d]{0,40} (?:tại|ở))? ${named("other", LABEL)}${END}`;
+const WALLS_MEET = phrase`(?:góc (?:phòng|tường|nhà)|chân tường|[Hh]ai bức tường[^.;A-Z\d]{0,30} nhau)(?: (?:là|tại|ở|điểm|đỉnh))* ${named("corner", LABEL)}${END}|${named("corner", LABEL)} là (?:góc (?:phòng|tường|nhà)|chân tường)`;
+const HUB = phrase`tâm(?: (?:bàn|bóng|là))* ${named("hub", LABEL)}${END}`;
+const RADIUS = phrase`bán kính (?:là |bằng )?${named("size", SIZE)}`;
+/** "Quả bóng tâm O nằm sát góc tường, chạm tường tại A, chạm sàn tại B; chân tường là C" */
+function tellCornered(text: string): string {
+  const [touched, walls, hub] = [first(TOUCHED, text), first(WALLS_MEET, text), first(HUB, text)?.hub];
+  if (!touched || !walls || !hub || !/tròn|bóng|bánh/u.test(text)) return text;
+  const size = first(RADIUS, text)?.size;
+  const square = `Cho hình vuông ${hub}${touched.one}${walls.corner}${touched.other}${size ? ` cạnh ${size}` : ""}`;
+  const circle = `Vẽ đường tròn tâm ${hub} bán kính ${hub}${touched.one}`;
+  return retell(text, [TOUCHED, WALLS_MEET, HUB, RADIUS], [square, circle]);
+}
+
 // -- Folded sheets
 
 const FOLDING = phrase`(?:(?<=^|[.;]~)(?!\s)[^.;A-Z\d]{0,40}|,? (?:(?:rồi|và|được|người ta|bạn \p{Lu}\p{Ll}+) )*)(?:[Gg]ấp|[Nn]ếp gấp)(?!\p{L})[^.;]*`;
-const FALLS = phrase`(?:đỉnh |góc |điểm )?${named("from", LABEL)}${END} (?:(?:rơi|trùng|nằm|chạm|đúng|đến|khít|vào|tới|với) )+(?:(?:điểm|đỉnh|góc|một|vị trí) )*(?:${named("onto", LABEL)}${END}(?:[^.;A-Z]{0,15}(?:trên|thuộc) (?:cạnh )?${named("side", TWO)})?|(?:trên )?(?:cạnh )?${named("side", TWO)}${END}[^.;A-Z]{0,40}(?:tại|ở|là)(?: điểm)? ${named("onto", LABEL)}${END})`;
-const CREASE = phrase`(?:nếp gấp|gấp theo)(?: (?:là|ấy|này|đó|đoạn|thẳng|đường))* ${named("line", TWO)}${END}|(?:đi |theo[^.;A-Z]{0,20} )qua (?:đỉnh |điểm )?${named("start", LABEL)}${END}`;
+const FALLS = phrase`(?:đỉnh |góc |điểm )?${named("from", LABEL)}${END} (?:(?:rơi|trùng|nằm|chạm|đúng|đến|khít|vào|tới|với) )+(?:(?:điểm|đỉnh|góc|một|vị trí) )*(?:${named("onto", LABEL)}${END}(?:[^.;A-Z]{0,15}(?:trên|thuộc) (?:(?:cạnh|đường chéo) )?${named("side", TWO)})?|(?:trên )?(?:cạnh )?${named("side", TWO)}${END}[^.;A-Z]{0,40}(?:tại|ở|là)(?: điểm)? ${named("onto", LABEL)}${END})`;
+const CREASE = phrase`(?:nếp gấp|gấp (?:(?:tờ|tấm|mảnh|giấy|bìa) )*theo)(?: (?:là|ấy|này|đó|đoạn|thẳng|đường))* ${named("line", TWO)}${END}|(?:đi |theo[^.;A-Z]{0,20} )qua (?:đỉnh |điểm )?${named("start", LABEL)}${END}`;
 const CUTS = phrase`cắt (?:cạnh |các cạnh )?${named("sides", `${TWO}(?:(?:,| và)(?: cạnh)? ${TWO})?`)} (?:lần lượt )?(?:tại|ở) (?:điểm )?${named("ends", `${LABEL}(?:(?:,| và) ${LABEL})?`)}${END}`;
+const ON_SIDE = phrase`(?<![\p{L}\d'])${named("ends", LABEL)} (?:nằm )?(?:trên|thuộc) (?:cạnh )?${named("sides", TWO)}${END}`;
 /** "gấp tờ giấy theo nếp gấp đi qua A sao cho đỉnh D rơi vào điểm F trên cạnh BC. Nếp gấp cắt CD tại E" */
 function tellFolds(text: string): string {
   const folded = all(FOLDING, text)
@@ -132,7 +148,7 @@ function tellFolds(text: string): string {
   const fall = first(FALLS, folded);
   if (!fall || /\d/u.test(folded)) return text;
   const crease = all(CREASE, folded).flatMap(({ line, start }) => namesIn(line || start));
-  const cuts = all(CUTS, folded).flatMap(({ sides, ends }) => {
+  const cuts = [...all(CUTS, folded), ...all(ON_SIDE, folded)].flatMap(({ sides, ends }) => {
     const names = namesIn(sides);
     return namesIn(ends).map((end, i) => ({ end, side: names.slice(2 * i, 2 * i + 2).join("") }));
   });
@@ -156,14 +172,15 @@ function tellFolds(text: string): string {
 // -- Rivers and headings
 
 const RIVER = /(?<!\p{L})(?:[Ss]ông|kênh|suối|mương|rạch)(?!\p{L})/u;
-const ACROSS = phrase`\(?(?:với |trong đó )?${named("line", TWO)}~(?:⊥|vuông góc với)~(?:cả )?(?:hai )?bờ(?: (?:sông|kênh|suối|song song|của|con|khúc))*\)?`;
-const OPPOSITE = phrase`${named("one", LABEL)}${END}[^.;]{0,60}?(?:đối diện|thẳng sang)[^.;A-Z]{0,50} ${named("other", LABEL)}${END}|(?:đến|tới|sang) (?:điểm |vị trí |bến |chỗ )*${named("other", LABEL)}${END}[^.;A-Z]{0,30}đối diện(?: với ${named("one", LABEL)}${END})?`;
-const WIDE = phrase`(?:[Bb]iết )?(?:(?:khúc|con|đoạn|lòng) )*(?:[Ss]ông|kênh|suối|mương|rạch)(?: đó| này| ấy)? rộng (?:khoảng )?${named("size", SIZE)}`;
-const LANDS = phrase`bờ(?: \p{Ll}+){0,2}? (?:kia|đối diện)(?: sông)?(?: (?:ở|tại|điểm|chỗ|vị trí|khác|,|gọi|ấy|đó|là))*,?(?: gọi \p{Ll}+ \p{Ll}+ là)? ${named("to", LABEL)}${END}|cập bờ (?:\p{Ll}+ ){1,4}${named("to", LABEL)}${END}`;
+const ACROSS = phrase`\(?(?:với |trong đó )?${named("line", TWO)}~(?:⊥|vuông góc với)~(?:cả )?(?:hai )?bờ(?: (?:sông|kênh|suối|song song|của|con|khúc))*\)?|(?:[Gg]ọi )?${named("line", TWO)} là (?:chiều|bề) rộng (?:(?:của|khúc|con|dòng|đoạn) )*(?:sông|kênh|suối|mương|rạch)`;
+const OPPOSITE = phrase`${named("one", LABEL)}${END}[^.;A-Z]{0,60}?(?:đối diện|thẳng sang)(?:(?!nhưng|nên)[^.;A-Z]){0,50} ${named("other", LABEL)}${END}|(?:đến|tới|sang|cập) (?:điểm |vị trí |bến |chỗ )*${named("other", LABEL)}${END}[^.;A-Z]{0,30}đối diện(?: với ${named("one", LABEL)}${END})?`;
+const WIDE = phrase`(?:[Bb]iết )?(?:(?:khúc|con|đoạn|lòng) )*(?:[Ss]ông|kênh|suối|mương|rạch)(?: (?:đó|này|ấy|có|hai|bờ|song|với|nhau|thẳng))*,? (?:và )?(?:chiều )?rộng (?:là |khoảng )?${named("size", SIZE)}`;
+const LANDS = phrase`bờ(?: \p{Ll}+){0,2}? (?:kia|đối diện)(?: sông)?(?: (?:ở|tại|điểm|chỗ|vị trí|khác|,|gọi|ấy|đó|là))*,?(?: gọi \p{Ll}+ \p{Ll}+ là)? ${named("to", LABEL)}${END}|cập bờ (?:\p{Ll}+ ){1,4}${named("to", LABEL)}${END}|(?<!\p{L})(?:nước|gió|sóng)(?!\p{L})[^.;A-Z\d]{0,50} (?:đến|tới|cập|sang|dạt|vào|trôi)(?: (?!cách)\p{Ll}+){0,5} ${named("to", LABEL)}${END}`;
+const OFF_GOAL = phrase`cách ${named("goal", LABEL)} (?:(?:một khoảng|là|bằng|khoảng) )*${named("size", SIZE)}`;
 const WALKS = phrase`dọc (?:theo )?bờ(?: \p{Ll}+){0,4}?(?: (?:đi )?(?:được )?${named("size", SIZE)})?(?: (?:đến|tới|thì|và|ra))*(?: (?:điểm|vị trí|chỗ))? ${named("to", LABEL)}${END}`;
-const DRIFTS = phrase`lệch(?: (?:đi|khỏi|hướng))* (?:(?:một )?góc )?${DEGREES} (?:so )?(?:với )?(?:(?:hướng|phương|đường|đoạn)(?: (?:thẳng|ban đầu))* )?${named("from", TWO)}`;
+const DRIFTS = phrase`(?:và )?(?:tạo|hợp) với ${named("from", TWO)} (?:một )?góc ${DEGREES}|lệch(?: (?:đi|khỏi|so|với))* (?:hướng|phương|đường) ${named("from", TWO)} (?:một )?góc ${DEGREES}|lệch(?: (?:đi|khỏi|hướng))* (?:(?:một )?góc )?${DEGREES} (?:so )?(?:với )?(?:(?:hướng|phương|đường|đoạn)(?: (?:thẳng|ban đầu))* )?${named("from", TWO)}`;
 const TO_BANK = phrase`(?:và )?(?:tạo|hợp) (?:với )(?:\p{Ll}+ ){0,2}?bờ(?: sông)?(?: ${TWO})? (?:một )?góc ${DEGREES}`;
-const START = phrase`(?:từ|ở|tại|rời) (?:(?:điểm|vị trí|bến|bờ|chỗ) )*${named("start", LABEL)}${END}`;
+const START = phrase`(?:[Tt]ừ|[Ởở]|[Tt]ại|rời) (?:(?:điểm|vị trí|bến|bờ|chỗ|sông) )*${named("start", LABEL)}${END}`;
 /** "Thuyền định sang điểm B đối diện với A nhưng lại cập bờ ở C", "đứng ở A đối diện với cây B, đi dọc bờ 40 m đến C" */
 function tellRiver(text: string): string {
   const story = storyOf(text);
@@ -184,20 +201,24 @@ function tellRiver(text: string): string {
   const walked = walks && first(WALKS, story)?.size;
   if (walked) facts.push(`${start}${third} = ${walked}`);
   const drift = first(DRIFTS, story);
-  if (drift) facts.push(`góc ${goal}${start}${third} = ${drift.size}°`);
+  if (drift && width.includes(drift.from.replace(start, "")))
+    facts.push(`góc ${goal}${start}${third} = ${drift.size}°`);
+  const off = first(OFF_GOAL, story);
+  if (off?.goal === goal && lands) facts.push(`${goal}${third} = ${off.size}`);
   const slope = first(TO_BANK, story);
   if (slope && !walks) facts.push(`góc ${start}${third}${goal} = ${slope.size}°`);
-  return retell(text, [WIDE], facts, [DRIFTS, TO_BANK, MEASURED, ACROSS, WALKS, NAMED]);
+  return retell(text, [WIDE], facts, [DRIFTS, TO_BANK, OFF_GOAL, MEASURED, ACROSS, WALKS, NAMED]);
 }
 
 const ON_WAY = phrase`từ (?:\p{Ll}+ ){0,3}${named("one", LABEL)}${END} (?:\p{Ll}+ ){0,2}?(?:đến|tới|về phía|sang) (?:\p{Ll}+ ){0,3}?${named("other", LABEL)}${END}(?: (?:dài|được|cách \p{L}+) ${named("size", SIZE)})?`;
-const SEEN = phrase`(?:[Tt]ại|[Ởở]|[Kk]hi (?:ở|đến|tới)|[Đđ]ến|[Tt]ới) (?:điểm |vị trí )?${named("place", LABEL)}${END}[^.;\d]{0,140}?(?:góc(?: (?:đó|ấy|này|là|bằng))*|(?:hướng|nhìn)[^.;A-Z\d]{0,20}(?:là|bằng)) ${DEGREES}`;
+const ONWARDS = phrase`từ (?:\p{Ll}+ ){0,3}${named("one", LABEL)}${END}[^]{3,160}? (?:thêm|tiếp|được) ${named("size", SIZE)}(?: nữa)? (?:thì )?(?:đến|tới) (?:\p{Ll}+ ){0,3}${named("other", LABEL)}${END}`;
+const SEEN = phrase`(?:góc giữa )?(?:tia )?${named("place", LABEL)}${LABEL} (?:(?:tạo|hợp) với|và) hướng (?:đi|chạy|chuyển động)(?: của \p{Ll}+)? (?:(?:một|góc|là|bằng) )*${DEGREES}|(?:[Tt]ại|[Ởở]|[Kk]hi (?:ở|đến|tới)|[Đđ]ến|[Tt]ới) (?:điểm |vị trí )?${named("place", LABEL)}${END}[^.;\d]{0,140}?(?:góc(?: (?:đó|ấy|này|là|bằng))*|(?:hướng|nhìn)[^.;A-Z\d]{0,20}(?:là|bằng)) ${DEGREES}`;
 const SIGHTED = phrase`(?:hải đăng|đảo|tháp|đồi|nhà|cột mốc|cây|trạm)(?: \p{Ll}+){0,2}? ${named("name", LABEL)}${END}`;
-const NEAREST = phrase`(?:đến|tới|ở|qua) (?:điểm |vị trí )?${named("foot", LABEL)}${END}[^.;,A-Z\d]{0,12} gần [^.;A-Z\d]{0,20}(?:${LABEL} )?nhất`;
+const NEAREST = phrase`${named("foot", LABEL)} là (?:vị trí|điểm|chỗ)[^.;A-Z\d]{0,40} gần [^.;A-Z\d]{0,20}(?:${LABEL} )?nhất|(?:đến|tới|ở|qua) (?:điểm |vị trí )?${named("foot", LABEL)}${END}[^.;,A-Z\d]{0,12} gần [^.;A-Z\d]{0,20}(?:${LABEL} )?nhất`;
 /** "Tàu chạy thẳng từ A đến B. Tại A thấy hải đăng C theo hướng tạo với hướng đi một góc 30°, đến B góc đó là 60°" */
 function tellHeadings(text: string): string {
   const story = storyOf(text);
-  const way = first(ON_WAY, story);
+  const way = first(ON_WAY, story) ?? first(ONWARDS, story);
   const seen = all(SEEN, story);
   const goal = first(SIGHTED, story)?.name;
   if (!way || !goal || seen.length !== 2 || !/hướng (?:đi|chạy|chuyển động|tàu)/u.test(story)) return text;
@@ -215,8 +236,27 @@ function tellHeadings(text: string): string {
       ...(size ? [`${one}${other} = ${size}`] : []),
       ...(foot ? [`${foot} là hình chiếu của ${goal} trên ${one}${other}`] : []),
     ],
-    [ON_WAY, SEEN, NEAREST],
+    [
+      ON_WAY,
+      SEEN,
+      NEAREST,
+      ...(pointsOf(story).some((name) => ![one, other, goal, foot].includes(name)) ? [] : [SOME_SIZE, NAMED]),
+    ],
   );
+}
+
+const DIVES = phrase`lặn (?:\p{Ll}+ ){0,8}với (?:(?:mặt|phương|nằm) )+(?:nước|biển|hồ|ngang)(?: biển)? (?:(?:một|góc|là|bằng) )*${DEGREES}`;
+const DIVED = phrase`${named("size", SIZE)}[^.;A-Z\d]{0,40} (?:đến|tới|ở|tại) (?:(?:điểm|vị trí) )?${named("goal", LABEL)}${END}`;
+/** "Tàu ngầm ở A lặn theo phương tạo với mặt nước góc 21°. Đi được 200 m thì tàu tới B, H là điểm trên mặt nước ngay phía trên B" */
+function tellDive(text: string): string {
+  const story = storyOf(text);
+  const [dive, went, points] = [first(DIVES, story), first(DIVED, story), pointsOf(story)];
+  const start = dive && pointsOf(story.slice(0, dive.at)).at(-1);
+  const top = points.find((one) => one !== start && one !== went?.goal);
+  const isMore = points.length !== 3 || story.match(/\d+(?:,\d+)?/gu)?.length !== 2;
+  if (!start || !went || !top || isMore) return text;
+  const facts = `góc ${went.goal}${start}${top} = ${dive.size}°, ${start}${went.goal} = ${went.size}`;
+  return `Cho tam giác ${start}${top}${went.goal} vuông tại ${top} có ${facts}. ${top}${went.goal} thẳng đứng. ${top} nằm phía trên ${went.goal}. Tính ${went.goal}${top}.${text.slice(story.length)}`;
 }
 
 const FEET_ON_BANK = phrase`${named("one", TWO)} (?:và|,) ${named("other", TWO)} (?:cùng |đều )?vuông góc với (?:bờ|con đường|đường|mép)`;
@@ -280,16 +320,23 @@ function tellCorners(text: string): string {
 
 // -- Two lines of one kind
 
-const LINE_OF = phrase`(?<!\p{L})${named("noun", "lối(?: đi)?|đường|vạch|thanh|dây|cầu|mương|rãnh|phố|hàng rào|hành lang|con đường|nan")}(?: (?:thẳng|chéo))? ${named("line", TWO)}${END}`;
-const BOTH = phrase`(?<!\p{L})(?:[Cc]ả )?[Hh]ai ${named("noun", "lối|đường|vạch|thanh|dây|cầu|mương|rãnh|phố|hàng rào|hành lang|con đường|nan")}(?: (?:đi|thẳng|này|đó|ấy|trên))*(?= (?:cắt|gặp|giao|vuông góc|song song|chéo nhau))`;
-const EACH_LINE = phrase`(?:~:|~,| và) (?:một )?(?:lối|con đường|vạch|rãnh|hàng rào)(?: đi| thẳng)? (?=${TWO},? (?:với|trong đó) )`;
+const LINE_OF = phrase`(?<!\p{L})${named("noun", `${WAY}|đường|đoạn thẳng`)}(?: (?:thẳng|chéo|thứ (?:nhất|hai)|này|kia))? ${named("lines", listOf(`${TWO}${END}`, 1))}`;
+const BOTH = phrase`(?<!\p{L})(?:[Cc]ả )?${named("count", "[Hh]ai|[Bb]a")} ${named("noun", `lối|${WAY}|đường|đoạn thẳng`)}(?: (?:đi|thẳng|này|đó|ấy|trên))*(?= (?:cắt|gặp|giao|(?:vuông góc|song song)(?= (?:với )?nhau| tại|~[.,;])|chéo nhau|tiếp xúc|chạm)|(?<=đều .*)~[.,;])`;
+const EACH_LINE = phrase`(?:~:|~,| và) (?:một )?(?:lối|con đường|vạch|rãnh|hàng rào)(?: (?:đi|thẳng|thứ (?:nhất|hai)))* (?=${TWO},? (?:với|trong đó) )`;
 /** "hai lối đi: lối AM với M là trung điểm của BC và lối DN với N là trung điểm của AB. Hai lối đi cắt nhau tại I" */
 function nameBoth(text: string): string {
   const lines = all(LINE_OF, text);
   const told = rewrite(text, EACH_LINE, () => ". Vẽ ");
-  return rewrite(told, BOTH, ({ noun, text: both }) => {
-    const same = [...new Set(lines.filter((one) => one.noun.startsWith(noun)).map(({ line }) => line))];
-    return same.length === 2 ? same.join(" và ") : both;
+  return rewrite(told, BOTH, ({ count, noun, text: both }) => {
+    const same = lines
+      .filter((one) => one.noun.startsWith(noun) || one.noun.endsWith(noun))
+      .flatMap((one) => pairsIn(one.lines));
+    const names = [...new Set(same.map((ends) => ends.join("")))];
+    if (names.length !== (/hai/iu.test(count) ? 2 : 3)) return both;
+    const corners = [...new Set(names.flatMap(namesIn))];
+    return corners.length === 3 && names.length === 3
+      ? `ba cạnh của tam giác ${corners.join("")}`
+      : names.join(" và ");
   });
 }
 
@@ -298,8 +345,10 @@ export const SCENES = [
   tellCorners,
   tellShortest,
   tellRiver,
+  tellDive,
   tellHeadings,
   tellRanges,
+  tellCornered,
   tellFolds,
   nameBorders,
   tellParts,
@@ -308,14 +357,27 @@ export const SCENES = [
 ];
 
 const SOME_SIZE = phrase`${SIZE}`;
-const REGULAR: Readonly<Record<string, string>> = {
-  ba: "tam giác đều",
-  bốn: "hình vuông",
-  năm: "ngũ giác đều",
-  sáu: "lục giác đều",
-  tám: "bát giác đều",
-};
+const REGULAR = new Map([
+  [3, "tam giác đều"],
+  [4, "hình vuông"],
+  [5, "ngũ giác đều"],
+  [6, "lục giác đều"],
+  [8, "bát giác đều"],
+]);
+const COUNT = "(?:ba|bốn|năm|sáu|tám|\\d)";
 export const SMALL_SCENES: readonly Repair[] = [
+  repair(
+    "Điểm thấp nhất A cách mặt đất 5 m → A là điểm thấp nhất của đường tròn (O), A cách mặt đất 5 m; Thuyền qua sông từ A đến B → Thuyền từ A đến B; A và B ở hai bên hồ → A và B",
+    phrase`(?<=(?:[Vv]òng|[Đđ]u|[Gg]uồng|[Đđ]ường tròn|[Bb]ánh)[^.]{0,40}tâm ${named("hub", LABEL)}${END}[^]{0,120})(?<=[.;,]~)(?:[Đđ]iểm|[Vv]ị trí) ${named("most", "cao|thấp")} nhất ${named("name", LABEL)}${END}|(?<=tâm ${LABEL}${END}.*)(?:gọi )?${named("low", LABEL)} là (?:điểm|vị trí) (?:nằm )?(?:trên|ở) mặt đất,? (?:(?:và|nằm|ở) )*(?:ngay|thẳng) (?:(?:ở|phía|bên) )*dưới ${named("high", LABEL)}${END}|(?:(?<=^|[.;]~)\p{Lu}[^.;,A-Z\d]{0,30}|(?<=(?:và|,) ))từ ${named("from", LABEL)} đến ${named("to", LABEL)} trên (?:\p{Ll}+ ){0,2}(?![A-Z]?\k<from>)${named("line", `\\k<to>${LABEL}|${LABEL}\\k<to>`)}${END}|Kim giờ và kim phút[^.;A-Z\d]{0,50} tâm ${named("centre", LABEL)}${named("time", "[^.;A-Z]{0,30}?")} (?:nằm )?trên hai bán kính \k<centre>${named("one", LABEL)} và \k<centre>${named("other", LABEL)}${END}|(?<=(?:thuyền|đò|phà|xuồng|ca nô|bơi|chèo|đi)) (?:qua|sang) (?:sông|suối|kênh|hồ)(?= từ)|(?<=(?:^|[.;]~)(?:Hai (?:điểm|địa điểm|vị trí) )?${LABEL} và ${LABEL}) (?:nằm |ở )+hai (?:bên|phía)(?: (?:bờ|của|một|cái|chiếc))* (?:hồ|ao|đầm)(?: nước)?(?=~[.;])`,
+    ({ hub, most, name, low, high, from, line, time, centre, one, other, end }, whole) =>
+      name
+        ? `${name} là điểm ${most} nhất của đường tròn (${hub}), ${whole.startsWith(" cách mặt", end) ? `${name} nằm phía trên mặt đất, ` : ""}${name}`
+        : line
+          ? `${from} thuộc đoạn ${line}`
+          : one
+            ? `Đồng hồ có tâm ${centre}, đầu kim giờ chỉ điểm ${one} và đầu kim phút chỉ điểm ${other}${time}`
+            : low && `${high}${low} vuông góc với mặt đất tại ${low}`,
+  ),
   repair(
     "một cây cột có mặt cắt là hình vuông lớn nhất có thể. … của hình vuông ấy; compa tỉ lệ → … của hình vuông ấy; compa; hai nan ngoài cùng OA",
     phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{5,120} lớn nhất(?: có thể)?\.(?=.{3,120}(?:của|có) hình (?:vuông|chữ nhật|tròn) (?:ấy|đó|này))|(?<=[Cc]ompa) tỉ lệ|(?<=(?:nan|thanh|cánh|cột)) ngoài cùng|(?<=(?:bàn|ghế)(?!\p{L})[^.]{0,80}song song với )(?:mặt (?:đất|sàn)|sàn(?: nhà)?|nền(?: nhà)?) (?=${TWO}${END})|(?<=[.;]~)(?:Muốn|Để) [^.;A-Z\d]{3,40}, (?:\p{Ll}+ ){0,2}(?:cần|phải) (?:chọn|dùng|mua) [^.;\d]{3,90}\.|(?<=[.;]~)[^.;\d]{3,50} (?:lấy|múc|gánh|uống|tưới) nước rồi [^.;\d]{3,40}(?=[.;])`,
@@ -335,33 +397,44 @@ export const SMALL_SCENES: readonly Repair[] = [
     "cabin ở điểm A. Sau khi quay được 60° thì cabin đến vị trí B → A, B thuộc đường tròn, góc AOB = 60°",
     phrase`(?<=tâm ${named("hub", LABEL)}${END}.*(?:[Cc]abin|[Cc]a bin|[Gg]àu)[^.A-Z]{0,60} ${named("start", LABEL)}${END}.*)(?:[Ss]au khi|[Kk]hi)(?: \p{Ll}+){0,4} quay(?: được| thêm)*(?: một góc)? ${DEGREES}(?:,| thì) (?:\p{Ll}+ ){1,3}(?:đến|tới|ở) (?:vị trí |điểm )?${named("goal", LABEL)}${END}`,
     ({ hub, start, goal, size }) =>
-      `${start}, ${goal} thuộc đường tròn, góc ${start}${hub}${goal} = ${size}°`,
+      `Các điểm ${start}, ${goal} thuộc đường tròn, góc ${start}${hub}${goal} = ${size}°`,
   ),
   repair(
     'Nhìn từ phía trước, chân bàn → chân bàn; Biển báo "STOP" có dạng → Biển báo có dạng; thành bàn AB → cạnh AB',
-    phrase`(?<!\p{L})[Nn]hìn (?:từ|ở) (?:phía |bên |mặt )?(?:trước|sau|cạnh|trên|ngoài|trên xuống)(?: xuống)?, ${named("next", "\\p{L}")}|(?<=[Bb]iển (?:báo )?(?:\p{Ll}+ ){0,2})["“”']?\p{Lu}{3,}["“”']? |${named("edge", "(?<=(?:trên|của) )(?:thành|mép|viền|gờ)(?: bàn| bể| sân)? ")}(?=${TWO}${END})`,
+    phrase`(?<=^|[.;]~)(?!Hình|Tam|Tứ|Cho|Đường)\p{Lu}(?:[^.;,A-Z\d]|chữ [A-Z]){3,40} có hai \p{Ll}+(?: \p{Ll}+)? (?=${TWO}~=~${TWO})|, ${LABEL} là (?:gốc|chân)(?: cây)?(?:,| và) ${LABEL} là (?:ngọn|đỉnh)(?: cây)?(?=~[.,;])|(?<!\p{L})[Nn]hìn (?:từ|ở) (?:phía |bên |mặt )?(?:trước|sau|cạnh|trên|ngoài|trên xuống)(?: xuống)?, ${named("next", "\\p{L}")}|(?<=[Bb]iển (?:báo )?(?:\p{Ll}+ ){0,2})["“”']?\p{Lu}{3,}["“”']? |${named("edge", "(?:(?<=(?:trên|của) )(?:thành|mép|viền|gờ)|(?<=(?:hình|giác) .*(?:trên|của) )bờ)(?: bàn| bể| sân| ao| hồ)? ")}(?=${TWO}${END})`,
     ({ edge, next }) => (edge ? "cạnh " : next.toUpperCase()),
   ),
   repair(
-    "năm điểm A, B, C, D, E theo thứ tự chia đường tròn thành năm cung bằng nhau → ABCDE là ngũ giác đều nội tiếp đường tròn",
-    phrase`(?:,? (?:(?:rồi|và|sau đó) )?)(?:(?:người ta|trên đó|lấy|chọn|đánh dấu|vẽ|cắm|trồng|đặt|đóng) )*(?:${Object.keys(REGULAR).join("|")}) (?:điểm|cọc|vị trí) ${named("names", NAMES)}(?: (?:trên đó|trên đường tròn|theo thứ tự|lần lượt|để|sao cho|chúng))* chia (?:đều )?đường tròn(?: \p{Ll}+)? thành ${named("count", Object.keys(REGULAR).join("|"))} (?:cung|phần) bằng nhau`,
-    ({ names, count }) => `. ${namesIn(names).join("")} là ${REGULAR[count]!} nội tiếp đường tròn`,
+    "Người ta gắn ba bóng đèn A, B, C lên vành một bánh xe hình tròn tâm O, sao cho chúng chia vành thành ba cung bằng nhau → Cho đường tròn tâm O, 3 điểm A, B, C chia đường tròn thành 3 cung bằng nhau",
+    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{2,60} ${named("names", NAMES)} (?:lên|trên|quanh|ở|vào) (?:vành|mép|viền|rìa) (?:\p{Ll}+ ){1,6}tròn ${named("round", `tâm ${LABEL}${END}(?:,? (?:có )?bán kính ${SIZE})?`)}${named("even", "(?:,? sao cho [^.;A-Z\\d]{2,60} thành (?:\\p{Ll}+ ){1,2}bằng nhau)?")}`,
+    ({ names, round, even }) =>
+      `Cho đường tròn ${round}, ${namesIn(names).length} điểm ${names} ${even ? `chia đường tròn thành ${namesIn(names).length} cung bằng nhau` : "thuộc đường tròn"}`,
   ),
   repair(
-    "hai nan OA và OB dài 30 cm, tạo với nhau góc 160° → hai nan OA và OB dài 30 cm, góc AOB = 160°; hai bên AB và AC → hai cạnh AB và AC",
-    phrase`(?<=hai (?:\p{Ll}+ ){1,3}\k<hub>${named("one", LABEL)} và ${named("hub", LABEL)}${named("other", LABEL)}${END}[^.;A-Z]{0,40}(?:,| và)?) (?:(?:và|mở|thì) )*(?:tạo|hợp)(?: (?:với nhau|thành))* (?:một )?góc (?:bằng |là )?${DEGREES}|hai bên (?:thang )?(?=${TWO} và ${TWO}${END})`,
-    ({ hub, one, other, size }) => (hub ? ` góc ${one}${hub}${other} = ${size}°` : "hai cạnh "),
+    "năm điểm A, B, C, D, E theo thứ tự chia đường tròn thành năm cung bằng nhau → ABCDE là ngũ giác đều nội tiếp đường tròn",
+    phrase`(?:,? (?:(?:rồi|và|sau đó) )?)(?:(?:người ta|trên đó|lấy|chọn|đánh dấu|vẽ|cắm|trồng|đặt|đóng) )*${COUNT} (?:điểm|cọc|vị trí) ${named("names", NAMES)}(?: (?:trên đó|trên đường tròn|theo thứ tự|lần lượt|để|sao cho|chúng))* chia (?:đều )?đường tròn(?: \p{Ll}+)? thành ${COUNT} (?:cung|phần) bằng nhau|,? (?:được |người ta )*(?:cắt|chia)(?: đều)? (?:thành|làm|ra) ${COUNT} (?:\p{Ll}+ ){1,2}bằng nhau (?:bởi|bằng|theo) (?:${COUNT} |hai |các )?đường kính ${named("lines", listOf(`${TWO}${END}`))}(?: \([^()]*\))?`,
+    ({ names, lines, text }, whole) => {
+      const hub = lines && first(HUB, whole)?.hub;
+      const ends = pairsIn(lines);
+      const corners = names
+        ? namesIn(names)
+        : [...ends.map(([one]) => one), ...ends.map(([, other]) => other)];
+      const figure = REGULAR.get(corners.length);
+      return figure
+        ? `. ${corners.join("")} là ${figure} nội tiếp đường tròn${hub && ` (${hub})`}${lines && `. Vẽ ${lines}`}`
+        : text;
+    },
   ),
   repair(
     "sợi dây nối trung điểm hai chân thang; gọi hai đầu dây là M (trên AB) và N (trên AC) → M là trung điểm của AB, N là trung điểm của AC. Vẽ MN",
-    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{3,80} nối (?:hai )?trung điểm [^.;A-Z\d]{3,30}[;,.] [^.;A-Z\d]{3,40} là ${named("one", LABEL)} \((?:trên|thuộc) ${named("side", TWO)}\)(?:,| và) ${named("other", LABEL)} \((?:trên|thuộc) ${named("next", TWO)}\)`,
-    ({ one, side, other, next }) =>
-      `${one} là trung điểm của ${side}, ${other} là trung điểm của ${next}. Vẽ ${one}${other}`,
+    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{0,80}(?:${named("rope", " nối (?:hai )?trung điểm")}|giữa mỗi) [^.;A-Z\d]{3,50}[;,.] [^.;A-Z\d]{3,40} là ${named("one", LABEL)} \((?:trên|thuộc) ${named("side", TWO)}\)(?:,| và) ${named("other", LABEL)} \((?:trên|thuộc) ${named("next", TWO)}\)`,
+    ({ rope, one, side, other, next }) =>
+      `${one} là trung điểm của ${side}, ${other} là trung điểm của ${next}${rope && `. Vẽ ${one}${other}`}`,
   ),
   repair(
     "Bánh xe tâm O. Hai nan hoa OA và OB → Bánh xe tâm O. Hai bán kính OA và OB",
-    phrase`(?<=tâm ${named("hub", LABEL)}${END}.*)(?:nan hoa|nan|căm|đũa)(?= \k<hub>${LABEL}${END})`,
-    "bán kính",
+    phrase`(?<=tâm ${named("hub", LABEL)}${END}.*)${named("part", "(?:(?:Một|Mỗi) (?:phần|miếng|múi|mảnh)(?: \\p{Ll}+)? có hai )?")}(?:nan hoa|nan|căm|đũa|(?:mép|đường cắt|vết cắt)(?: thẳng| ngoài)?(?: là)?)(?= \k<hub>${LABEL}${END})`,
+    ({ part }) => `${part && "Vẽ hai "}bán kính`,
   ),
   repair(
     "Ba bạn đứng ở ba đỉnh A, B, C của một sân hình tam giác đều cạnh 12 m → Cho tam giác đều ABC cạnh 12 m",
@@ -377,10 +450,16 @@ export const SMALL_SCENES: readonly Repair[] = [
     },
   ),
   repair(
+    "đường tròn tâm O được cắt thành 8 miếng bằng nhau. Một miếng có hai mép OA và OB → đường tròn tâm O, góc AOB = 45°. Một miếng …",
+    phrase`(?<=tâm ${named("hub", LABEL)}${END}.*),? (?:(?:được|người ta|và|rồi|bị) )*(?:có \d+ (?:\p{Ll}+ ){1,3})?(?:cắt|chia)(?: \p{Ll}+){0,3}? (?:thành|làm|ra) ${named("count", `\\d{1,2}|${COUNT}`)} (?:\p{Ll}+ ){1,3}(?:bằng|như|đều) nhau(?=[^]{1,90}?(?:(?<!\p{L})\k<hub>${named("one", LABEL)} và \k<hub>${named("other", LABEL)}${END}|[Gg]ọi ${named("one", LABEL)} và ${named("other", LABEL)} là hai đầu))`,
+    ({ hub, count, one, other }) =>
+      `, góc ${one}${hub}${other} = ${String(360 / countOf(count)!).replace(".", ",")}°. Vẽ hai bán kính ${hub}${one} và ${hub}${other}`,
+  ),
+  repair(
     "góc AOB = 120°. Nan OC nằm chính giữa → góc AOB = 120°. OC là tia phân giác của góc AOB",
-    phrase`(?<=góc(?: ở tâm)? ${named("angle", `${LABEL}${named("hub", LABEL)}${LABEL}`)}${END}.{0,200})(?:(?:[Mm]ột|[Tt]hanh|[Nn]an|[Kk]im|[Cc]ái)(?: quạt)? )*${named("line", `\\k<hub>${LABEL}`)}${END} (?:nằm |ở |đặt )*(?:ở )?chính giữa(?=~[.,;])`,
-    ({ angle, line }, whole) =>
-      `${/cung|tròn/u.test(whole) ? "" : `${line} = ${angle.slice(-2)}, `}${line} là tia phân giác của góc ${angle}`,
+    phrase`(?<=góc(?: ở tâm)? ${named("angle", `${LABEL}${named("hub", LABEL)}${LABEL}`)}${END}.{0,200})(?:(?:[Mm]ột|[Tt]hanh|[Nn]an|[Kk]im|[Cc]ái)(?: quạt)? )*${named("line", `\\k<hub>${LABEL}`)}${END} (?:nằm |ở |đặt )*(?:ở )?chính giữa(?=~[.,;])|(?<=(?<![\p{L}\d])\k<top>${named("one", LABEL)} và ${named("top", LABEL)}${named("other", LABEL)}${END}[^.]{0,60}góc.{0,200})(?:nan|thanh|cánh|que)(?: \p{Ll}+)? (?:(?:nằm|ở) )*(?:chính )?giữa (?:là )?${named("line", `\\k<top>${LABEL}`)}${END}`,
+    ({ angle, line, one, top, other }, whole) =>
+      `${/cung|tròn/u.test(whole) ? "" : `${line} = ${top}${other || angle.slice(-1)}, `}${line} là tia phân giác của góc ${angle || one + top + other}`,
   ),
   repair(
     "đến điểm C theo hướng tạo với AB một góc 30° → đến điểm C sao cho góc CAB = 30°",
@@ -390,7 +469,7 @@ export const SMALL_SCENES: readonly Repair[] = [
   ),
   repair(
     "Xe vừa chạm nóc hầm ở P và Q → P và Q thuộc nửa đường tròn",
-    phrase`(?<=nửa (?:hình|đường) tròn.*)(?:Khi ${named("names", NAMES)} (?:(?:vừa|cùng|đều|cũng) )*chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)? thì|(?<=[.;]~)\p{L}[^.;,A-Z\d]{2,30}chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)? (?:tại|ở) (?:điểm |hai điểm )?${named("names", NAMES)})`,
+    phrase`(?<=nửa (?:hình|đường) tròn.*)(?:Khi ${named("names", NAMES)} (?:(?:vừa|cùng|đều|cũng) )*chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)? thì|(?<=[.;]~)\p{L}[^.;,A-Z\d]{2,30}chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)? (?:tại|ở) (?:điểm |hai điểm )?${named("names", NAMES)}|(?:đầu|đỉnh|điểm) ${named("names", LABEL)}(?: của \p{Ll}+)? (?:vừa )?chạm (?:vào |tới )?(?:vòm|nóc|mái|thành|trần)(?: \p{Ll}+)?(?=~[.,;]))`,
     ({ names, text }) => ` ${names} thuộc nửa đường tròn${text.endsWith("thì") ? ". Hỏi" : ""}`,
   ),
   repair(
@@ -399,19 +478,13 @@ export const SMALL_SCENES: readonly Repair[] = [
     ({ both, line }) => both || line,
   ),
   repair(
-    "từ trung điểm của AD đến trung điểm của BC; gọi hai trung điểm ấy lần lượt là E và F → Gọi E, F lần lượt là trung điểm của AD và BC. Vẽ EF",
-    phrase`(?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{3,70}(?:từ |nối )trung điểm (?:của )?(?:\p{Ll}+ ){0,3}${named("one", TWO)} (?:đến|tới|với|và) trung điểm (?:của )?(?:\p{Ll}+ ){0,3}${named("other", TWO)}[.;,] (?:[Gg]ọi )?hai (?:trung )?điểm (?:ấy|đó|này) (?:(?:lần lượt|gọi|được|theo thứ tự) )*là ${named("first", LABEL)} và ${named("last", LABEL)}${END}`,
-    (found) =>
-      `Gọi ${found.first}, ${found.last} lần lượt là trung điểm của ${found.one} và ${found.other}. Vẽ ${found.first}${found.last}`,
-  ),
-  repair(
     "Mặt bàn đặt trên hai đầu A, B; hai đầu C, D đứng trên sàn → AB song song với CD",
-    phrase`(?<=[.;]~)[Mm]ặt (?:bàn|ghế) (?:được )?đặt trên hai đầu ${named("top", `${LABEL}(?:,| và) ${LABEL}`)}${END}[,;]? (?:còn |và )?hai (?:đầu|chân) ${named("feet", `${LABEL}(?:,| và) ${LABEL}`)}${END} (?:đứng|đặt|nằm|ở) (?:trên|dưới) (?:mặt )?(?:sàn|đất|nền)(?: nhà)?`,
+    phrase`(?<=[.;]~)(?:[Mm]ặt (?:bàn|ghế) (?:được )?đặt trên )?[Hh]ai (?:đầu|chân|điểm) ${named("top", `${LABEL}(?:,| và) ${LABEL}`)}${END}(?: (?:được )?(?:gắn|đặt|nằm|ở|đỡ) (?:vào|trên|dưới|với)? ?mặt (?:bàn|ghế))?[,;]? (?:còn |và )?hai (?:đầu|chân|điểm) ${named("feet", `${LABEL}(?:,| và) ${LABEL}`)}${END} (?:đứng|đặt|nằm|ở|chạm) (?:trên |dưới )?(?:mặt )?(?:sàn|đất|nền)(?: nhà)?(?:,? (?:và )?mặt (?:bàn|ghế) song song với (?:mặt )?(?:sàn|đất|nền)(?: nhà)?)?`,
     ({ top, feet }) => `${namesIn(top).join("")} song song với ${namesIn(feet).join("")}`,
   ),
   repair(
     "Vạch giữa sân là đoạn thẳng MN, với → Vẽ đoạn thẳng MN, với; theo đường gấp khúc khép kín MNPQM → . Vẽ MN, NP, PQ, QM",
-    phrase`(?<=^|[.;]~)\p{Lu}(?:(?!đường (?:tròn|kính|cao|trung)|cạnh|khoảng|bán kính|tập hợp|quỹ tích|độ dài|hình|kết quả)[^.;A-Z\d]){2,40} là (?=đoạn(?: thẳng)? ${TWO}${END})|(?:,? (?:rồi|và) )?[^.;,A-Z\d]{0,30} (?:theo )?(?:một )?đường gấp khúc(?: khép kín)? ${named("path", `(?:${LABEL}){3,9}`)}${END}`,
+    phrase`(?<=^|[.;]~)\p{Lu}(?:(?!đường (?:tròn|kính|cao|trung)|ếp gấp|cạnh|khoảng|bán kính|tập hợp|quỹ tích|độ dài|hình|kết quả|(?:ngắn|dài) nhất)[^.;A-Z\d]){2,40} là (?=đoạn(?: thẳng)? ${TWO}${END})|(?:,? (?:rồi|và) )?[^.;,A-Z\d]{0,30} (?:theo )?(?:một )?đường gấp khúc(?: khép kín)? ${named("path", `(?:${LABEL}){3,9}`)}${END}`,
     ({ path }) => {
       const names = namesIn(path);
       const lines = names.slice(1).map((one, i) => `${names[i]}${one}`);

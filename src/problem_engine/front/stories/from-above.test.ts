@@ -1,11 +1,23 @@
 import { expect, it } from "vitest";
+import { exampleOf } from "../../text/repair";
 import { tellFromAbove } from "./from-above";
+import { PLAIN_THINGS } from "./plain-things";
+
+it.each(PLAIN_THINGS.map((row) => [row.example, row] as const))("puts %s", (_, row) => {
+  const { before, after } = exampleOf(row);
+  expect(row.apply(before)).toBe(after);
+});
 
 it.each<[string, string, string]>([
   [
     "a harbour that has its name already",
     "Từ cảng A, tàu đi đến vị trí B cách cảng 8 km.",
     "Từ cảng A, tàu đi đến vị trí B cách A 8 km.",
+  ],
+  [
+    "a point that is named behind its place",
+    "Từ một điểm ở ngoài đường tròn tâm I, kẻ hai tiếp tuyến. Điểm ấy là P, còn hai tiếp điểm là E và F.",
+    "Từ điểm P ở ngoài đường tròn tâm I, kẻ hai tiếp tuyến. Hai tiếp điểm là E và F.",
   ],
   [
     "a road by what it leads through",
@@ -38,11 +50,6 @@ it.each<[string, string, string]>([
     "Một viên gạch hình vuông MNPQ cạnh 40 cm. Gọi O là tâm của hình vuông MNPQ. Tính OM.",
   ],
   [
-    "bars that cross",
-    "Một chiếc ghế xếp có hai thanh chân AB và CD bắt chéo nhau tại chốt O.",
-    "Hai đoạn thẳng AB và CD cắt nhau tại O.",
-  ],
-  [
     "a plot beside a road",
     "Trên mảnh đất hình tam giác ABC, cạnh BC giáp mặt đường và dài 30 m. Bức tường DE song song với mặt đường.",
     "Trên mảnh đất hình tam giác ABC, cạnh BC = 30 m. Bức tường DE song song với BC.",
@@ -71,6 +78,41 @@ it.each<[string, string, string]>([
     "a folded sheet",
     "Tờ giấy hình chữ nhật ABCD được gấp sao cho đỉnh A trùng với đỉnh C. Nếp gấp cắt AB tại M và cắt CD tại N.",
     "Tờ giấy hình chữ nhật ABCD. M thuộc cạnh AB sao cho MC = MA. N thuộc cạnh CD sao cho NC = NA.",
+  ],
+  [
+    "ways that are joined to middles",
+    "Trong công viên hình vuông ABCD, lối thứ nhất nối A với trung điểm M của BC, lối thứ hai nối B với trung điểm N của CD. Hai lối vuông góc với nhau.",
+    "Trong công viên hình vuông ABCD. Vẽ AM với M là trung điểm của BC. Vẽ BN với N là trung điểm của CD. AM và BN vuông góc với nhau.",
+  ],
+  [
+    "what is cut out",
+    "Từ tấm vải hình tròn tâm O bán kính 50 cm, mẹ cắt ra một chiếc khăn hình tam giác đều ABC.",
+    "Cho đường tròn tâm O bán kính 50 cm. Vẽ hình tam giác đều ABC.",
+  ],
+  [
+    "hours that are points of a clock",
+    "Mặt đồng hồ là hình tròn tâm O. Gọi A, B lần lượt là các vạch 12 giờ và 4 giờ. Tính AB.",
+    "Cho đường tròn tâm O. Gọi A, B thuộc đường tròn. Góc AOB = 120°. Tính AB.",
+  ],
+  [
+    "an hour in the question",
+    "Đồng hồ treo tường có mặt tròn tâm O, kim giờ OA dài 8 cm, kim phút OB dài 12 cm. Tính AB lúc 4 giờ đúng.",
+    "Cho điểm O, kim giờ OA dài 8 cm, kim phút OB dài 12 cm. Góc AOB = 120°. Tính AB.",
+  ],
+  [
+    "an arch by its feet and its top",
+    "Cầu vòm có dạng cung tròn AB. Điểm cao nhất C của vòm cách trung điểm M của AB 4 m. O là tâm của cung. Tính OA.",
+    "Cho cung tròn AB tâm O. C là điểm cao nhất của đường tròn (O). C là điểm chính giữa cung AB. C cách trung điểm M của AB 4 m. Tính OA.",
+  ],
+  [
+    "a belt around two wheels",
+    "Hai bánh xe tâm O và I, bán kính lần lượt là 40 cm và 10 cm, hai tâm cách nhau 50 cm. Dây cua-roa chạm bánh lớn tại A và bánh nhỏ tại B. Tính AB.",
+    "Cho hai đường tròn (O; 40 cm) và (I; 10 cm). OI = 50 cm. AB là tiếp tuyến chung ngoài của hai đường tròn, A thuộc (O), B thuộc (I). Tính AB.",
+  ],
+  [
+    "streets by their names",
+    "Phố Lê Lợi cắt phố Trần Phú tại O. A trên phố Lê Lợi.",
+    "đường thẳng d cắt đường thẳng m tại O. A trên đường thẳng d.",
   ],
   [
     "nothing of what books say",

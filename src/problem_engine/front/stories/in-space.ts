@@ -31,7 +31,7 @@ import { CUTS } from "./cuts";
 import { FLAT_FACES } from "./flat-faces";
 import { ROUND_STORIES } from "./round";
 import { NAMED_APART, NAMED_BEFORE, NAMED_TWICE } from "./solid-names";
-import { LEGS } from "./words";
+import { LEGS } from "./telling";
 
 const WORD = "(?:\\p{L}\\p{Ll}[\\p{Ll}-]*|ở|ô)";
 const either = (words: string): string => `(?:${words.split("|").map(cap).join("|")})`;
@@ -44,7 +44,7 @@ const SOLID =
   "(?:(?:nửa )?(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|nón(?: cụt)?|trụ|cầu|tứ diện|bát diện)|(?:lăng trụ|tứ diện|bát diện)|hình (?:tam giác|vuông|chữ nhật|thoi)(?: đều)?(?= (?:[A-Z]['\\d]?){3,4}(?!\\p{L})))";
 const NOUN = phrase`${SOLID}`;
 const THING = phrase`(?<![\p{L}\d]|\d (?=[cdkm]?m ))${named("words", `(?:(?!${SOLID}${WORD_END})(?:${WORD}|chữ [A-Z]) ){1,20}`)}(?<!(?:hình|khối) )(?=${SOLID}${WORD_END})`;
-const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|để được|(?<=\p{L} )là(?= một $)|(?<=^ (?:[Cc]oi|[Xx]em) [^.;,]{2,30} )(?:là|như)|(?<= (?:phòng|bể|hộp|thùng|lều|kho|tủ|két|hồ|nhà|khay|bục|bánh) )là|(?<=(?:[Hh]ộp|[Gg]ói|[Đđ]èn|[Ll]ều|[Tt]háp|[Tt]hùng|[Bb]ánh|[Cc]ột)(?: \p{L}+)? )có) (?:một )?$`;
+const SHAPED = phrase` (?:(?:(?:có|mang|hình) ){0,2}dạng(?: (?:gần|giống|với|như|là)){0,3}|(?:được )?(?:mô tả|mô phỏng|mô hình hóa|coi|xem) (?:bởi|bằng|là|như)|(?<=\p{L} )(?:để được|là(?= một $))|(?<=^ (?:[Cc]oi|[Xx]em) [^.;,]{2,30} )(?:là|như)|(?<= (?:phòng|bể|hộp|thùng|lều|kho|tủ|két|hồ|nhà|khay|bục|bánh) )là|(?<=(?:[Hh]ộp|[Gg]ói|[Đđ]èn|[Ll]ều|[Tt]háp|[Tt]hùng|[Bb]ánh|[Cc]ột)(?: \p{L}+)? )có) (?:một )?$`;
 /** Known words that a thing may be called by. */
 const OBJECT =
   /^(?:một|chiếc|cái|con|khối|hộp|quả|bóng|viên|ngôi|tòa|toà|tấm|cây|đống|cốc|chòi|cục|hòn|khúc|mẩu|phiến|thỏi|thanh|phòng|nhà|căn|mái|đèn|khung|mảnh|miếng|chậu|bục|nêm|chụp)$/iu;
@@ -62,7 +62,7 @@ const LEADS =
 /** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
 const MAKES = phrase`^(?:${SOMEBODY}(?: (?!cắt|đặt|thả|bỏ|quả|viên|đổ|nối|treo|xếp|ghép|chứa|cuốn|cuộn|quấn|uốn|gò)${WORD}){1,7}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD}|[Mm]uốn (?:${WORD} ){1,12}của)$`;
 /** What these words tell is the thing's kind, and another word its name. */
-const KIND = either("chiếc|cái|con|ngôi|tòa|toà|quả|viên|tấm|cây|khối|căn");
+const KIND = either("chiếc|cái|con|ngọn|ngôi|tòa|toà|quả|viên|tấm|cây|khối|căn");
 /** "Coi Trái Đất là một khối cầu" */
 const SEEN_AS = /^(?:coi|xem)$/iu;
 const ARTICLE = phrase`^(?:[Mm]ột|${KIND})$`;
@@ -100,6 +100,7 @@ function nameSolids(text: string): string {
     const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(own.join(" "));
     if (
       own.length === 0 ||
+      (own.includes("đáy") && /nón|trụ/u.test(solid)) ||
       [...own, list[from - 1]!].some((word) => /^(?:phần|kích)$/iu.test(word)) ||
       isKept
     )
@@ -126,16 +127,16 @@ const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
 const STANDING = `(?<!lăng |hình |khối |\\p{L})${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
 const STRETCHED = `(?<!hình |đáy |là |\\p{L})(?:${either(
-  "sợi|cáp|dải|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|mép|gờ|bản lề|nóc|chân|bề rộng",
+  "sợi|cáp|dải|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|tia laser|chùm sáng|luồng sáng|mép|gờ|bản lề|nóc|chân|bề rộng",
 )}|[Dd]ây(?= (?!cung|chung)\\p{Ll}))`;
 const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${either("chiếc|cái|cây|sợi|đoạn|thanh|đầu|ngọn|tấm")} )?`;
 /** "phát sóng", "giữa lều", "thẳng" */
-const LOOKS = `(?: (?!(?:và|với|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|xuống|lên|trên)${WORD_END})${WORD}){0,3}?`;
+const LOOKS = `(?: (?!(?:và|với|theo|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|xuống|lên|trên)${WORD_END})${WORD}){0,3}?`;
 const LEVEL =
-  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))|[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn))(?: (?:nhà|phòng|khấu|bóng|trường|thượng))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
+  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))|[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn))(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
-const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|${either("chân|gốc")}(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}|mặt đất tại (?:điểm )?${named("feet", LABELS)}`;
+const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|${either("chân|gốc")}(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}|mặt đất tại (?:điểm )?${named("feet", LABELS)}|(?:đáy|tròn) tâm ${named("feet", LABELS)}|${named("feet", LABELS)} là (?:giao điểm|trung điểm|(?:trọng )?tâm) (?:của |hai )`;
 /** The ends of poles that stand on the ground: told somewhere, or those that are named last. */
 function feetOf(lines: string, text: string): string[] {
   const told = all(FOOT, text).flatMap(({ feet }) => splitPointLabels(feet));
@@ -152,7 +153,7 @@ const placeOf = <Name extends string, Role extends string, Of extends string>(
   role: Role,
   of: Of,
 ) =>
-  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép|đối diện) ){0,3}(?:${named(role, "trung điểm|trọng tâm|giao điểm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}(?: (?:và|với) ${PAIR})?|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |(?:trần|nền|sàn) (?:nhà |phòng )?|hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
+  `(?:(?:đỉnh|điểm|góc|vị trí|đầu|mép|đối diện|(?:mặt )?(?:đất|sàn)|trần|nền) ){0,3}(?:${named(role, "trung điểm|trọng tâm|giao điểm|tâm")} )?${POINT(name)}${NAME_END}(?: của ${named(of, `(?:(?:cạnh |đoạn )?${PAIR}(?: (?:và|với) ${PAIR})?|(?:mặt )?đáy(?: (?:của )?hình \\p{Ll}+(?: \\p{Ll}+)?)?|mặt đất|(?:mặt |(?:trần|nền|sàn) (?:nhà |phòng )?|hình \\p{Ll}+(?: nhật| hành)? )?(?:${POINT()}){3,6}${NAME_END})`)})?` as const;
 const tellPlace = (name: string, role: string, of: string): string =>
   role ? `${name} là ${role} của ${of}. ` : /^hình /u.test(of) ? `Cho ${of}. ` : "";
 const TO = "(?:đến|tới|xuống|lên|sang|ra)(?: (?:đúng|chạm|vào)){0,3}";
@@ -193,13 +194,15 @@ function tellInTurn({ list, of, sizes, text }: Found<"list" | "of" | "sizes">): 
 }
 
 /** "cột PQ dài 2 m xuống mặt đất tại điểm Q" */
-const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", `${SEGMENTS}(?:~=~${PAIR})*`)}(?!(?:[^.;,]|[.,](?=\d)){0,40} (?:vuông|thẳng) góc (?:với|xuống) (?:cạnh )?${PAIR})(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây|đóng))?(?: (?:vuông góc|thẳng đứng|thẳng góc)(?:,? (?:cùng )?${ABOUT}${named("size", SIZE)})?)?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${LABELS})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
+const POLE = phrase`${named("lead", "(?:(?:^|[,:]~)(?:(?:nếu|khi|biết|còn|có) )?)?")}(?:Trên mặt đất,? )?cột ${named("lines", `${SEGMENTS}(?:~=~${PAIR})*`)}(?!(?:[^.;,]|[.,](?=\d)){0,40} (?:vuông|thẳng) góc (?:với|xuống) (?:(?:cạnh )?${PAIR}|(?:mặt phẳng )?\((?:${POINT()}){3}))(?:,? (?:cùng )?(?:${ABOUT}|=~)${named("size", SIZE)})?(?:,? (?:được |đang )?(?:dựng|cắm|đứng|chôn|trồng|đặt|xây|đóng))?(?: (?:vuông góc|thẳng đứng|thẳng góc)(?:,? (?:cùng )?${ABOUT}${named("size", SIZE)})?)?(?: ${ON} mặt đất)?(?: (?:tại|ở) (?:điểm )?${LABELS})?(?:,? (?:và )?${ABOUT}${named("size", SIZE)})?${named("ends", "(?:$|~,~(?:còn )?(?!(?:và|được|đang|vuông|thẳng|dựng|cắm|đặt|đóng) ))?")}`;
 
 /** Words between those of geometry that tell nothing: "AB = 4 cm là bề rộng miệng máng", "Để giữ cột, …", "hình hộp không nắp" */
 const IDLE = [
+  `(?<=(?:^|[.;?:]|[a-h]\\))~)(?!\\s|[a-h]\\))(?:[^.;,A-Z\\d]|[A-Z]\\p{Ll}){5,80} dài ${SIZE}[^.;A-Z\\d]{0,25} theo (?=đường chéo ${PAIR})`,
+  `(?<=theo đường chéo ${PAIR}),? rồi [^.;,A-Z\\d]{3,30}(?=~[.?;])`,
   `^(?:Tính|Hỏi|Tìm)(?: xem)? [^.;:A-Z\\d]{5,90}:~(?=\\p{Ll})`,
-  `(?<=[.;]~)(?!\\s)(?:Hình|Khối) (?:lăng trụ|hộp)(?: (?:dài|cao|rộng|sâu))? (?=${PAIR}~=~\\d)`,
-  `(?<=đáy (?:${POINT()}){3,6}) của (?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp)(?= (?:là|vuông|cân|đều|có) )`,
+  `(?<=[.;]~)(?!\\s)(?:(?:Hình|Khối) (?:lăng trụ|hộp)(?: cao)?|\\p{L}[^.;,A-Z\\d]{1,40}? (?:dài|rộng|sâu|dày)) (?=${PAIR}~=~\\d)`,
+  `(?<=[Đđ]áy (?:${POINT()}){3,6}) của (?:(?:hình|khối) )?(?:lăng trụ|chóp|hộp|lều|nhà|mái|kho|máng|trại|bể)(?= (?:là|vuông|cân|đều|có) )`,
   `(?<=bao nhiêu [^.;,A-Z\\d]{2,25}) (?:có )?(?:cỡ|kích (?:thước|cỡ)) ${SIZE}(?:~[×x]~${SIZE}){1,2}`,
   `(?<=(?:^|[.;]~))(?:${either("ban|lúc")} đầu|${either("hiện")} (?:nay|tại)),? `,
   `(?<=${PAIR}) (?:ở|đặt|dựng|nằm) (?:chính )?giữa (?!hai )\\p{Ll}{2,6}(?: \\p{Ll}{2,6})?(?= (?:cao|dài) )`,
@@ -220,24 +223,28 @@ const IDLE = [
   `(?<=điểm )(?:neo|buộc|đặt|cắm|chốt|cố định|treo|móc|mốc|gắn|giữ|đóng cọc)(?: (?:dây|cáp|cọc))? (?=trên |ở |tại |${POINT()}${NAME_END})`,
   String.raw`(?<=(?:^|[.;]\s+))Để (?:(?!hình |khối )[^.;,A-Z]){3,80}, `,
   String.raw`(?<=(?:^|[.;]~))(?!\s)${SOMEBODY} ${WORD}(?: ${WORD})? (?=${PAIR}~=)`,
-  `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
+  `,? (?:nằm ngang|(?:các )?cạnh ${SEGMENTS} thẳng đứng(?<=(?:hộp|trụ|phương) [^]{0,300})|(?:sợi )?dây (?:được )?(?:kéo )?căng)(?=~[,.;)])`,
   `(?<=${SIZE}) là (?:bề|chiều|độ|phần) (?:rộng|dài|cao|sâu|dốc|nằm|chạm|sát|áp)(?: (?!và|với)${WORD}){0,4}`,
   ` bằng (?:một )?(?:nhát|con) dao(?: phẳng)?`,
+  `(?: nằm| đặt)? trên mặt đất(?= (?:có|với) |~[.,;])(?<=[Đđ]áy ${FACE} (?:là )?hình \\p{Ll}+(?: nhật| hành)?(?: nằm| đặt)? trên mặt đất)`,
+  `(?:${SOMEBODY} (?:cho )?)?${STRETCHED}${LOOKS} (?:đi|chạy|vòng|luồn|quấn) qua (?=(?:các )?trung điểm )`,
+  `(?<=(?:^|[.;]~))(?!\\s)\\p{L}[^.;,A-Z\\d]{2,40} được (?:san|gạt|cào|trải) (?:phẳng|bằng)(?:,~(?:và )?|(?=~[.;]))`,
   `(?<=(?:${SIZE}|${PAIR}|nhau)),? (?:được )?(?:cùng )?(?:buộc|neo|gắn|móc|treo) (?:vào|ở|tại|trên) (?:[^.;,A-Z]{3,30}|[^.;,A-Z]{2,20} ${POINT()}${NAME_END}(?!, ${POINT()}${NAME_END}))(?=~[.,;]|~$)`,
   `(?<=điểm ${POINT()}) (?:của|trên) trần(?: nhà)?(?=~[.,;])(?![^]*hộp)`,
   String.raw`${WORD_START}(?:${either("chiều|bề|độ")} (?:dài|rộng|sâu|dày)(?: (?:của )?(?:hình )?(?:(?! (?:và|với) )[^.;,A-Z]){2,25}?)?|[Nn]hà|[Mm]ái|[Bb]ể|(?<!hình )[Hh]ộp)(?: (?:là|dài|rộng|sâu))? (?=${PAIR}~=~\d)`,
-  String.raw`(?<=(?:[A-Z]['\d]?){3,6}) nằm ngang(?=~[:,.;]| (?:có|với)|$)`,
+  String.raw`(?<=(?:[A-Z]['\d]?){3,6})(?: được)?(?: đặt)? nằm(?: ngang)?(?=~[:,.;]| (?:có|với)|$)`,
   String.raw` nằm ngang(?= (?:${POINT()}){3,6}\.)`,
-  `(?<=(?:hộp|nhật|phương)) (?:không có |không )nắp(?= [A-Z]|~[,.;])`,
+  ` không(?: có)? (?:nắp|đáy)(?= [A-Z]|~[,.;])(?<=(?:hộp|nhật|phương|(?:chóp|trụ) [^;,]{0,30}) không(?: có)? \\p{Ll}+)`,
   `(?<= cách) đều(?= ${POINT()} (?:một )?(?:khoảng|đoạn|\\d))`,
   `,? (?:đang )?(?:chứa|đựng) (?:đầy )?nước (?:đến|tới|bằng|ở) (?:(?:một )?nửa|\\p{Ll}+ phần \\p{Ll}+) (?:chiều cao|bể|thùng|hộp)(?=~[,.;])`,
   `,? (?:đi )?(?:xuyên )?qua (?:bên )?trong (?:(?:hình )?hộp|phòng|hình lập phương)(?=~[,.;])|(?<! (?:là|nằm|ở|điểm)) (?:(?:nằm |ở )?(?:bên |phía )?trong|xuyên qua) (?:(?:chiếc |cái )?hộp|phòng|hình (?:hộp|lập phương|lăng trụ|chóp))(?: (?:đó|này))?(?= nối )`,
   `hình (?=tam giác )|(?<!(?:cầu|tròn)[^.;,]{0,12}),? (?:đi )?qua (?:cả )?(?:hai|ba|bốn|các) (?:đầu|đỉnh|ngọn)(?: (?:cọc|cột|sào|trụ|cây))?(?=~[.,;])`,
   ` nhìn (?:lên|về|thấy|xuống) (?:đỉnh |điểm )?${POINT()}(?=~[.,;])`,
+  `~\\((?:như|ví dụ|chẳng hạn|(?:không|chưa) (?:có|kể|tính)|(?:diện|thể) tích[^()]{1,20}(?:khoảng|xấp xỉ))[^()]{1,60}\\)| của (?:lớp|tổ|nhóm|đội) \\d+[A-Z]?\\d?(?!\\p{L})|(?<=\\.(?:${POINT()}){3,4}) (?:(?:có )?(?:cùng|chung) (?:mặt )?đáy (?:${FACE} )?với (?:[^.;,]|\\.(?=[A-Z])){3,40}|(?:nhận|lấy) [^.;]{3,60} làm (?:(?:ba|các) )?(?:cạnh|kích thước))(?=~(?:[.,;]|$))|(?<=(?:^|[.;]~))(?:Ở|Tại) (?:chính )?giữa (?:hình \\p{Ll}+ )?\\p{Ll}+(?: có)? (?=(?:[^.;,A-Z]{2,40} )?${PAIR}[^]*(?:tâm|giao điểm))| cho biết độ (?:dốc|nghiêng)[^.;,A-Z]{0,30}[;,.]~(?:và )?[Gg]óc (?:đó|này|ấy)(?= )`,
 ].join("|");
 
 const FLAT_FACE = phrase`${named("figure", "(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác(?: đều)?)")} ${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}|(?<![\p{L}.])${named("face", `(?:${POINT()}){4}`)}${NAME_END} (?:là |có dạng )?${named("figure", "hình (?:chữ nhật|vuông)")}`;
-const ON_FACE = phrase`(?:${STANDING}(?: (?!là)\p{Ll}+){0,5}|thẳng đứng) ${named("pole", SEGMENTS)}|(?<![\p{L}.])${named("pole", PAIR)} (?:được )?(?:dựng |đứng )?thẳng đứng`;
+const ON_FACE = phrase`(?:${STANDING}(?: (?!là)\p{Ll}+){0,5}|thẳng đứng) ${named("pole", SEGMENTS)}|(?<![\p{L}.])${named("pole", SEGMENTS)} (?:được )?(?:dựng |đứng )?thẳng đứng`;
 /** A pole at the corner of a yard is an edge of a pyramid. */
 function raiseOnFace(text: string): string {
   const flat = SOLID_TOLD.test(text) ? undefined : first(FLAT_FACE, text);
@@ -285,7 +292,7 @@ const LINES: readonly Repair[] = [
   },
   repair(
     "cách mỗi góc sân 5 m, xuống mặt sân phẳng → cách mỗi đỉnh 5 m, xuống mặt đất",
-    phrase`${WORD_START}${named("corner", "(?:(?<=cách (?:mỗi|cả bốn|bốn|các) )góc (?:của )?)?")}${LEVEL}${WORD_END}`,
+    phrase`${WORD_START}${named("corner", "(?:(?<=(?:cách|xuống|tới|đến|với) (?:mỗi|cả bốn|ba|bốn|sáu|các) )góc (?:của )?)?")}${LEVEL}${WORD_END}`,
     ({ corner }) => (corner ? "đỉnh" : "mặt đất"),
   ),
   repair(
@@ -353,9 +360,9 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "ba cọc A, B, C trên mặt đất tạo thành một tam giác đều cạnh 3 m → A, B, C trên mặt đất, tam giác ABC đều cạnh 3 m",
-    phrase`(?:(?:tại|ở) )?(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`(?:(?:chân|gốc|điểm) (?:\\p{Ll}+ )?)?${POINT()}${NAME_END}`, 3))}${named("on", "(?: (?!của )[^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:(?:ba|bốn|các) )?(?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})`,
-    ({ corners, on, shape, text }) =>
-      `${/^(?:tại|ở) /u.test(text) ? `tại ${corners}, ` : on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}`,
+    phrase`(?:(?:tại|ở) )?(?:${either("các|ba|bốn|hai")} (?:${WORD} ){1,3})?${named("corners", listOf(`(?:(?:chân|gốc|điểm) (?:\\p{Ll}+ )?)?${POINT()}${NAME_END}`, 3))}${named("on", "(?: (?!của )[^.;,A-Z]{3,40}?)?")}(?:,| và)? (?:tạo|lập|là)(?: (?:thành|nên|ra|(?:(?:ba|bốn|các) )?(?:đỉnh|góc)(?: của)?))? (?:một )?${named("shape", "(?:tam giác|hình (?:vuông|chữ nhật|thoi))")}(?! [A-Z]|\p{L})${named("also", "(?:(?: đều)? và(?= (?:(?:cùng|đều) )?cách ))?")}`,
+    ({ corners, on, shape, also, text }) =>
+      `${/^(?:tại|ở) /u.test(text) ? `tại ${corners}, ` : on && `${corners}${on}, `}${shape} ${splitPointLabels(corners).join("")}${also && `${also.replace(" và", "")}, ${corners}`}`,
   ),
   repair(
     "Thả một sợi dây từ S xuống chạm mặt đất tại O → SO vuông góc với mặt đất tại O",
@@ -376,7 +383,7 @@ const LINES: readonly Repair[] = [
   ),
   repair(
     "Người ta khoan một lỗ từ đỉnh A vuông góc với (BCD), mũi khoan ra khỏi mặt này tại H → AH vuông góc với (BCD) tại H",
-    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${SOMEBODY} )?(?:${WORD} ){1,8}từ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}(?: thẳng)? vuông góc (?:với|xuống) ${named("face", "(?:(?:mặt|đáy|phẳng) ){0,3}\\(?(?:[A-Z]['\\d]?){3,6}\\)?|(?:mặt )?đáy")},? (?:${WORD} ){0,4}?(?:chạm|gặp|ra|xuyên|đến|tới|tì)(?: ${WORD}){0,4} (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END}`,
+    phrase`(?<=(?:^|[.;]~))(?!\s)(?:${SOMEBODY} |Ở )?(?:${WORD} ){1,8}từ (?:đỉnh |điểm )?${POINT("from")}${NAME_END}(?: thẳng)?(?: xuống)?,? vuông góc (?:với|xuống) ${named("face", "(?:(?:mặt|đáy|phẳng|cạnh) ){0,3}\\(?(?:[A-Z]['\\d]?){2,6}\\)?|(?:mặt )?đáy")}(?:,? (?:${WORD} ){0,4}?(?:chạm|gặp|ra|xuyên|đến|tới|tì)(?: ${WORD}){0,4})? (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END}`,
     ({ from, face, foot }) => `${from}${foot} vuông góc với ${face} tại ${foot}`,
   ),
   repair(
@@ -402,7 +409,7 @@ const LINES: readonly Repair[] = [
   },
   repair(
     "đèn treo ở S bằng cáp SA, SB → đèn treo ở S, cáp SA, SB",
-    phrase`(?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) (?:bằng|bởi|nhờ) (?=cáp ${PAIR})`,
+    phrase`(?= (?:bằng|bởi|nhờ) cáp )(?<!cầu [^.;]{0,60}(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40})(?<=(?:treo|giữ|neo|buộc|mắc) [^.;,]{1,40}) (?:bằng|bởi|nhờ) (?=cáp ${PAIR})`,
     ", ",
   ),
   repair(
@@ -466,13 +473,15 @@ const HOLDER = phrase`${WORD_START}(?<!hình )${HOW_MANY}(?:con )?${named("thing
 /** "Một đèn chiếu đặt tại điểm S … Đèn cách mặt đất 12 m" → "điểm S … S cách mặt đất 12 m" */
 function placeThings(text: string): string {
   const names = new Map<string, string>();
-  const placed = rewrite(text, HOLDER, ({ thing, name }) => {
+  const placed = rewrite(text, HOLDER, ({ thing, name, text: said }) => {
     names.set(thing.toLowerCase(), name);
-    return `điểm ${name}`;
+    // "Một con kiến đậu trên mặt đất tại điểm A"
+    return `điểm ${name}${/ trên mặt đất/u.exec(said)?.[0] ?? ""}`;
   });
   const [own, more] = names.values();
   // "Một con kiến ở đỉnh A. Nó bò đến M"
-  const all = own && !more ? placed.replace(/(?<=[.;,]\s+)[Nn]ó(?= \p{Ll})/gu, own) : placed;
+  const after = new RegExp(`(?<=điểm ${own}[^]*[.;,]\\s+)nó(?= \\p{Ll})`, "giu");
+  const all = own && !more ? placed.replace(after, own) : placed;
   return [...names].reduce(
     (told, [thing, name]) =>
       rewrite(
@@ -487,7 +496,7 @@ function placeThings(text: string): string {
 /** "điểm S ở độ cao 12 m, ngay phía trên tâm O của mặt đất" */
 const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da](?:[^\\s.;,]|,(?=\\d)){0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
 
-const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|tam giác(?: đều)?)";
+const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|(?:tam|ngũ|lục) giác(?: đều)?)";
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
 const GROUND_FACE = phrase`[Mm]ặt đất (?:(?:là|có dạng|dạng) )?(?:${named("figure", FLAT)} )?\(?${named("face", FACE)}\)?|(?:đáy |${named("figure", FLAT)} )?${named("face", FACE)}${named("traits", "(?: (?:vuông cân|vuông|cân|đều)(?: tại [A-Z])?)?")} (?:là|(?:được )?(?:nằm|ở|đặt|trải|lát|dựng|úp) trên) mặt đất`;
 const BASE = phrase`(?:chóp|[Ll]ăng trụ|hộp|lập phương)[^.;]{0,30} (?:${POINT()}\.${named("face", FACE)}|${named("face", `(?:${POINT()}){3,6}`)}\.)|[Đđ]áy ${named("face", FACE)}`;
@@ -562,7 +571,9 @@ const FILLED_SOLID = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?|hộ
 const LIQUID = either("nước|sữa|dầu|xăng");
 const POURED = "(?:(?:được|đã|đang) ){0,2}(?:đổ|rót|bơm|chứa|đựng) ";
 /** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
-const WATER_LEVEL = phrase`${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ|[Cc]hỗ) (?:cao|sâu)(?: (?:lớn )?nhất)? (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= (?:${POURED})?(?:trong|vào) ))(?: (?:${POURED})?(?:trong|ở|vào) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|khi|nhất của) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu)|(?<=nhất của \p{L}+)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
+const FROM_AXIS =
+  "(?:cách|(?:nằm )?(?:thấp|cao) hơn) (?:trục|tâm)(?: (?:của )?(?:\\p{Ll}+ ?){1,2})?(?: [A-Z]['\\d]?(?:[A-Z]['\\d]?)?)?";
+const WATER_LEVEL = phrase`(?:(?:,| và|, và) (?=(?:nằm )?(?:thấp|cao))|[Mm](?:ặt|ực) ${LIQUID}(?: (?:trong|ở) \p{Ll}+)? )${named("axis", FROM_AXIS)} ${named("size", SIZE)}|(?:(?<=(?:^|[.;]~))(?!\s)[Tt]rong \p{Ll}+ (?:(?:vẫn|chỉ|đang) )?(?:còn|có|chứa) (?=${LIQUID} ))?${named("holds", `(?:(?:,| và|,? trong \\p{Ll}+ \\p{Ll}+)?(?: đang)? (?:chứa|đựng|có) (?=${LIQUID} ))?`)}(?:(?:[Cc]hiều|[Đđ]ộ|[Cc]hỗ) (?:cao|sâu)(?: (?:lớn )?nhất)? (?:của )?)?(?:(?:(?:[Cc]ột|[Mm]ực|[Ll]ượng|[Mm]ặt) ${LIQUID}|${LIQUID}(?= (?:${POURED})?(?:trong|vào) ))(?: (?:${POURED})?(?:trong|ở|vào) (?!sau)\p{Ll}+(?: \p{Ll}+){0,3}?)??(?: (?:ban|lúc) đầu)?|(?<=(?:chứa|đựng|[Đđ]ổ|[Rr]ót|[Bb]ơm|có|còn|khi|nhất của) )${LIQUID}(?: vào \p{Ll}+(?: \p{Ll}+)?)?(?: (?:đến|tới|ở)|(?= cao| sâu| với (?:độ|chiều|mức))|(?<=nhất của \p{L}+)))(?: (?:có|ở|đạt|với))? (?:(?:(?:chiều|độ|mức) )?(?:cao|sâu)|là|bằng|${named("rim", "cách (?:miệng|mép|nắp)(?: \\p{Ll}+){0,4}?")})(?: (?:là|bằng|đến|khoảng|một)){0,2} ${named("size", SIZE)}`;
 
 /** In "… dài khoảng A. 10 m B. 14 m" what follows belongs to it. */
 const ASKS = phrase`^${TASKS}|(?:là|bằng|dài|khoảng)\s+A$`;
@@ -621,6 +632,11 @@ export const SPACE_STORIES: readonly Repair[] = [
     ({ letter }) => `${letter === "K" ? "H" : "h"}ình chóp tứ giác đều`,
   ),
   repair(
+    "Đổ nước đến ba phần tư chiều cao của bể, mặt nước cắt AA' tại M → Mặt phẳng song song với đáy cách đáy ba phần tư chiều cao cắt AA' tại M",
+    phrase`(?<=(?:^|[.;]~))(?!\s)[^.;,]{0,30}?[Nn]ước(?: (?!cách|dâng|thêm)\p{Ll}+){0,6}? (?:cao|sâu|đến|tới|bằng) (?:(?:cao|sâu|bằng|đúng) )?${named("level", `(?:${SIZE}|(?:một )?(?:nửa|\\p{Ll}+ phần \\p{Ll}+|\\d+/\\d+) chiều cao)`)}(?: (?:của )?\p{Ll}+)?[.,;]~[Mm]ặt nước(?= (?:cắt|gặp) )(?=[^]*(?:${POINT()}){2})`,
+    ({ level }) => `Mặt phẳng song song với đáy cách đáy ${level}`,
+  ),
+  repair(
     "Nước trong bể dâng đến điểm M trên cạnh AA'; mặt nước cắt BB' tại N → Nước trong bể dâng đến điểm M trên cạnh AA'; mặt phẳng qua M song song với đáy cắt BB' tại N",
     phrase`${named("letter", "[Mm]")}ặt nước(?: (?:trong|của) (?:\p{Ll}+ ){0,2}\p{Ll}+)?(?= (?:cắt|gặp) )`,
     ({ letter, text, at }, whole) => {
@@ -664,16 +680,17 @@ export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "Bồn hình trụ nằm ngang có bán kính đáy 1 m. Dầu trong bồn sâu 0,4 m → Bồn hình trụ nằm ngang có bán kính đáy 1 m. Mặt phẳng song song với trục cách trục 0,6 m",
     WATER_LEVEL,
-    ({ size, text }, whole) => {
+    ({ axis, size, text }, whole) => {
       const { radius, across } = (ON_ITS_SIDE.test(whole) && first(RADIUS, whole)) || {};
       if (!radius && !across) return text;
       const [wide, deep] = [radius || across, size].map((told) => parseFloat(told!.replace(",", ".")));
-      const gap = Math.abs(wide! / (radius ? 1 : 2) - deep!);
+      const gap = axis ? deep! : Math.abs(wide! / (radius ? 1 : 2) - deep!);
       const face = first(LEVEL_FACE, whole)?.face;
       const plane = face
         ? `khoảng cách từ trục đến mặt phẳng (${face}) bằng`
         : "mặt phẳng song song với trục cách trục";
-      return `${/^\p{Lu}/u.test(text) ? capitalized(plane) : plane} ${String(Number(gap.toFixed(4))).replace(".", ",")} ${/\p{L}+$/u.exec(size)?.[0]}`;
+      const said = /^\p{Lu}/u.test(text) ? capitalized(plane) : `${/^[, ]/.test(text) ? ", " : ""}${plane}`;
+      return `${said} ${String(Number(gap.toFixed(4))).replace(".", ",")} ${/\p{L}+$/u.exec(size)?.[0]}`;
     },
   ),
   repair(
@@ -749,9 +766,9 @@ export const SPACE_STORIES: readonly Repair[] = [
   repair(
     "Cho hình trụ. Mực nước trong cốc cao 8 cm → Cho hình trụ. Mặt phẳng song song với đáy cách đáy 8 cm",
     WATER_LEVEL,
-    ({ holds, rim, size, text }, whole) => {
+    ({ axis, holds, rim, size, text }, whole) => {
       const solid = first(FILLED_SOLID, whole)?.text;
-      if (!solid) return text;
+      if (!solid || axis) return text;
       const [bottom, top] = solid.endsWith("nón") ? ["đỉnh", "đáy"] : ["đáy", "đáy trên"];
       return `${holds && ", "}${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng song song với đáy cách ${rim ? top : bottom} ${size}`;
     },
@@ -760,7 +777,7 @@ export const SPACE_STORIES: readonly Repair[] = [
 ];
 
 /** They have a reader of stories of their own. */
-const IN_COORDINATES = phrase`Oxy|\([^()A-Z]*\d~[;,]~[^()A-Z]*\)`;
+const IN_COORDINATES = phrase`Oxy|\((?!\p{Ll}{3})[^()A-Z]*\d~[;,]~[^()A-Z]*\)`;
 
 /** The statement as it was typed, where it tells no story. */
 export function tellSpaceStory(typed: string): string {

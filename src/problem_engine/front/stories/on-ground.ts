@@ -32,7 +32,7 @@ export const ANGLE = "\\d{1,3}(?:[.,]\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 const ANGLES = listOf(ANGLE, 1);
 export const GROUND = "mặt phẳng (α)";
 const LEVEL =
-  "(?:(?:mặt|nền|bãi|khu|mảnh|thửa|sàn|sân) (?:đất|sân|sàn|nền|biển|nước|hồ|cỏ|ruộng|vườn)|sân|sàn|nền|(?<=(?:xuống|trên|chạm|với|cách|tới|dưới|góc) )(?:đất|ruộng|vườn|nước)|(?:mặt|sàn) (?:bàn|bếp|hè|đường|tàu|thuyền|sông|phố|băng)|sàn cầu|đáy (?:ao|hồ|bể|sông|biển)|mái bằng|sân thượng|bãi biển|quảng trường)(?: (?:nhà|sân khấu|khấu|bóng|tennis|trường|đất|vận động|cỏ|phẳng|bằng phẳng|nằm ngang|ngang)){0,2}";
+  "(?:(?:mặt|nền|bãi|khu|mảnh|thửa|sàn|sân) (?:đất|sân|sàn|nền|biển|nước|hồ|cỏ|ruộng|vườn)|sân|sàn|nền|(?<=(?:xuống|trên|chạm|với|cách|tới|dưới|góc) )(?:đất|ruộng|vườn|nước)|(?:mặt|sàn) (?:bàn|bếp|hè|đường|tàu|thuyền|sông|phố|băng)|sàn cầu|(?<!(?:nước|trên|miệng \\p{Ll}{2,5}) là [^]{0,200})đáy (?:ao|hồ|bể|sông|biển)|miệng (?:ao|hồ|bể|hố|mương|kênh)|mặt trên(?= là hình)|mái bằng|(?<=mái bằng[^]{0,400})mặt mái|sân thượng|bãi biển|quảng trường)(?: (?:nhà|sân khấu|khấu|bóng|tennis|trường|đất|vận động|cỏ|phẳng|bằng phẳng|nằm ngang|ngang)){0,2}";
 export const COUNT = "(?:hai|ba|bốn|năm|sáu|các|những|mỗi|cả|từng)";
 const CLASSIFIER = "(?:một|chiếc|cái|con|ngọn|quả|tấm|viên|cây|sợi|đoạn|ngôi)";
 const STANDING =
@@ -69,9 +69,10 @@ const ABOVE = [
   phrase`${named("foot", LABEL)} là hình chiếu (?:vuông góc )?của (?:(?:đỉnh|điểm) )?${named("top", LABEL)} (?:trên|xuống|lên) mặt đất`,
 ] as const;
 
-export const KIND = "(?:tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
+export const KIND =
+  "(?:mặt (?:phẳng )?nghiêng|(?:tam|tứ|lục) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))";
 const KIND_WORDS = new RegExp(KIND, "u");
-export const TRAITS = `(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?${LABEL})?)*`;
+export const TRAITS = `(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?${LABEL}(?: và ${LABEL}(?! (?:là|thuộc|nằm|trên) ))?)?)*`;
 export const EQUALS = "(?: (?:là|bằng|dài|khoảng|chừng|xấp xỉ|đúng|một|đoạn|lần lượt|đều|cùng|xa))*";
 const WEIGHTY = phrase`[\d=⊥∥]|[A-Z](?!\p{Ll})|(?<!\p{L})(?:vuông|song|cắt|đều|cân|gấp|hơn|kém|nhau|nửa|lần(?! lượt)|nghiêng|lệch|phía|trọng|trực|tâm|trùng|trung|giữa|hình|tam|tứ|cạnh|góc|khoảng|cách|hàng|đối|hướng|chiếu|giao|chia|đường|nam|bắc|đông|tây|tổng|tỉ|còn lại|kia)(?!\p{L})`;
 
@@ -384,10 +385,12 @@ export class Scene {
   layOut(): readonly string[] {
     const { onGround } = this;
     const tops = [...this.poles.keys()];
+    // "Miệng hố là hình chữ nhật ABCD, đáy hố là …": those lines go down.
+    const side = /đáy (?:ao|hồ|bể|hố|mương|kênh)/u.test(this.text) ? "phía dưới" : "cùng phía đối với";
     return [
       ...[...this.poles].map(([top, foot]) => `${top}${foot} vuông góc với ${GROUND} tại ${foot}`),
       ...(onGround.length > 0 ? [`${onGround.join(", ")} thuộc ${GROUND}`] : []),
-      ...(tops.length > 1 ? [`${tops.join(", ")} nằm cùng phía đối với ${GROUND}`] : []),
+      ...(tops.length > 1 ? [`${tops.join(", ")} nằm ${side} ${GROUND}`] : []),
     ];
   }
 
@@ -491,10 +494,11 @@ export const RULES: Rules = [
   rule(phrase`để [^.;,A-Z\d=]{3,60}(?=,)`, () => true),
   /** "bay thẳng đứng lên điểm A ở độ cao 30 m", "thẳng đứng xuống B 3 m" */
   rule(
-    phrase`${WAY}thẳng đứng ${named("way", "lên|xuống")}(?: (?:cao|độ cao|được|thêm))*(?: ${named("size", SIZE)} ${THEN})? ${PLACE}(?:(?:,? (?:ở|có|độ|cao|cách mặt đất|là))* ${named("size", SIZE)})?`,
-    (scene, { way, to, size }) => {
+    phrase`${WAY}thẳng đứng ${named("way", "lên|xuống")}(?: (?:cao|độ cao|được|thêm))*(?: ${named("size", SIZE)} ${THEN})?${named("onto", "(?: (?:chạm )?mặt đất (?:tại|ở))?")} ${PLACE}(?:(?:,? (?:ở|có|độ|cao|cách mặt đất|là))* ${named("size", SIZE)})?`,
+    (scene, { way, onto, to, size }) => {
       const { here } = scene;
       if (!here || here === to) return false;
+      if (onto && scene.placed.add(to)) return scene.tell(`${here}${to} vuông góc với ${GROUND} tại ${to}`);
       scene.raise(...((way === "lên" ? [to, here] : [here, to]) as [string, string]));
       if (size) scene.tell(`${here}${to} = ${size}`);
       return scene.speakOf("points", [to]);
@@ -519,14 +523,14 @@ export const RULES: Rules = [
     },
   ),
   rule(
-    phrase`(?:hai )?(?:bức )?tường(?: (?:nhà|phòng))?(?:,| và) mặt đất (?:\p{Ll}+ ){0,2}?đôi một vuông góc(?: với nhau)?`,
+    phrase`(?:hai )?(?:bức )?tường(?: (?:nhà|phòng))?(?:,| và) mặt đất (?:\p{Ll}+ ){0,6}?đôi một vuông góc(?: với nhau)?`,
     (scene) => {
       scene.corner = scene.here;
       return scene.here !== "";
     },
   ),
   rule(
-    phrase`(?:(?:nằm|ở|lần lượt) )*(?:trên|thuộc) (?:${COUNT} )?(?:mép|cạnh|giao tuyến)(?: (?:thẳng|đứng|giữa|của|hai|bức|tường|sát|mặt đất|chung|và|nằm|ngang|với))+`,
+    phrase`(?:(?:nằm|ở|lần lượt) )*(?:trên|thuộc) (?:${COUNT} )?(?:mép|cạnh|giao tuyến)(?: (?:thẳng|đứng|giữa|của|hai|bức|tường|sát|mặt đất|chung|và|nằm|ngang|với|đó|ấy|này))+`,
     (scene) => {
       scene.edges = [...scene.edges, ...scene.subject.names];
       return scene.corner !== "" && scene.subject.kind === "points";
@@ -974,8 +978,8 @@ export const levelled = (text: string): string =>
         /(^|[.?;:]\s+)(\p{Lu}(?=\p{Ll})|[ỞÔ])/gu,
         (_, stop: string, letter: string) => stop + letter.toLowerCase(),
       ),
-      phrase`${WORD_START}(?:${LEVEL})${WORD_END}${OF_SOMEBODY}`,
-      () => "mặt đất",
+      phrase`${WORD_START}${named("near", "(?:(?<=(?:nằm|đặt|áp) )sát )?")}(?:${LEVEL})${WORD_END}${OF_SOMEBODY}`,
+      ({ near }) => `${near && "trên "}mặt đất`,
     ),
     TABLE,
     () => "mặt đất hình ",

@@ -1,6 +1,6 @@
 /** Balls, cones and cylinders as they are told in stories and in passing, said in the way that their rules know. */
 import { capitalized } from "../../text/first-letter";
-import { LONE_POINT as LABEL, NAME_END, POINT } from "../../text/labels";
+import { isMentioned, LONE_POINT as LABEL, NAME_END, POINT } from "../../text/labels";
 import { all, before, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
@@ -23,12 +23,14 @@ const OF_BALL = phrase`nửa (?:đường|hình) tròn|(?:cắt|trên|thuộc) (
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
 
 /** "Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T": the line of sight only touches the Earth. */
-const FARTHEST_SEEN = phrase`(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT()} )?)?(?:có thể )?(?:nhìn|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: là (?:điểm )?${POINT("T")}${NAME_END})?(?=~(?:[.,;]|$))`;
+const FARTHEST_SEEN = phrase`(?:[Tt]ừ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")} )?nhìn (?:xuống|ra)[^.;,]{0,15}, )?(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?(?:nhìn|thấy|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: trên mặt (?:đất|cầu))?(?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}(?: của (?:một )?tiếp tuyến(?: ${POINT()}${POINT()})?(?:(?: vẽ| kẻ)? từ ${POINT("V")})?(?: (?:đến|tới|với) [^.;,A-Z]{3,20})?)?(?: sao cho [A-Z]{2} là tiếp tuyến (?:của|với) (?:mặt cầu|trái đất))?)?(?=~(?:[.,;]|$))`;
 const CENTRE_OF_BALL = phrase`cầu,? (?:có )?tâm ${POINT("O")}`;
 const EYE = phrase`(?:điểm|ở|tại|vị trí|đỉnh|từ) ${POINT("V")}${NAME_END}`;
 const OPENS = /(?:^|[.;]\s*)$/u;
 /** It has no name but for its ends. */
 const STICK = phrase`(?:[Mm]ột )?(?:(?:chiếc|cái|cây) )?(?:thanh|que|đũa|ống hút|gậy|thước|sào)(?: (?!có|hai)\p{Ll}+){0,12}?,? (?:có |với )?hai đầu (?:mút )?(?:lần lượt )?(?:là )?${POINT("one")}(?:,| và) ${POINT("other")}${NAME_END}`;
+/** "một đầu là điểm A trên mép đáy, đầu kia là điểm B" */
+const STICK_ENDS = phrase`(?:[Mm]ột )?(?:(?:chiếc|cái|cây) )?(?:thanh|que|đũa|ống hút|gậy|thước|sào)(?: (?!có|hai)\p{Ll}+){0,12}?,? (?:có )?một đầu (?:là )?(?:điểm )?${POINT("one")}${named("low", " [^.;,]{3,40}")}(?:,| và|, và) đầu (?:kia|còn lại) (?:là )?(?:điểm )?${POINT("other")}${NAME_END}`;
 const STICK_AGAIN = phrase`(?<!\p{L})(?:chiếc |cái |cây )?(?:thanh|que|đũa|ống hút|gậy|thước|sào)(?: (?:này|đó|ấy|sắt|gỗ|tre|thép|kẻ))?(?= (?:cắt|gặp|đi|tạo|dài|chạm|nghiêng|song|vuông)${NAME_END})`;
 
 /** A part of a ball is drawn with all of it. */
@@ -64,9 +66,11 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "A trên bề mặt khối cầu bán kính 6400 km. VT là tia nhìn tiếp xúc với mặt đất tại T → A trên khối cầu bán kính 6400 km. VT tiếp xúc với mặt cầu tại T",
-    phrase`(?<=trên )bề mặt (?:của )?(?=${BALL})|[Tt]rong mặt phẳng \((?:${POINT()}){3}\),? (?=tiếp tuyến tại ${POINT()} (?:của|với) [^.;,]{3,20} cắt )|(?<=nửa (?:hình|mặt|khối) cầu[^.;]{0,60}),? (?:và )?(?:mặt )?(?:sàn|đất|nền) là (?:hình|đường) tròn lớn(?: tâm ${POINT()})?(?=~[.,;])|(?<=${POINT()}${POINT()}) là (?:một )?tia (?:nhìn|sáng|ngắm|tín hiệu)[^.;,]{0,20}(?= tiếp xúc với )|(?<=[Nn]ửa (?:hình|mặt|khối) cầu[^.;]{0,60}) (?:được )?(?:úp|đặt)(?: úp)? (?:lên|trên|xuống) (?:mặt )?(?:đất|sàn|bàn|sân|nền)(?=~[.,;])|(?<=là một )địa (?=điểm )|${named("ground", "(?=mặt đất tại )(?<=km[^]{3,300})mặt đất")}|${named("rim", "(?<=(?:trên|thuộc) )(?:mép|vành|viền) (?:của )?(?=nửa (?:hình|mặt|khối) cầu)")}|kinh độ (?:của (?:chúng|A và B) )?(?:(?:chênh|lệch|hơn kém) ){1,2}nhau ${named("apart", "\\d+")}°`,
-    ({ ground, rim, apart }) =>
-      ground ? "mặt cầu" : rim ? "đường tròn đáy của " : apart ? `có kinh độ 0° Đông và ${apart}° Đông` : "",
+    phrase`(?<=trên )bề mặt (?:của )?(?=${BALL})|[Tt]rong mặt phẳng \((?:${POINT()}){3}\),? (?=tiếp tuyến tại ${POINT()} (?:của|với) [^.;,]{3,20} cắt )|(?<=nửa (?:hình|mặt|khối) cầu[^.;]{0,60}),? (?:và )?(?:mặt )?(?:sàn|đất|nền) là (?:hình|đường) tròn lớn(?: tâm ${POINT()})?(?=~[.,;])|(?<=${POINT()}${POINT()}) là (?:một )?tia (?:nhìn|sáng|ngắm|tín hiệu)[^.;,]{0,20}(?= tiếp xúc với )|(?<=[Nn]ửa (?:hình|mặt|khối) cầu[^.;]{0,60}) (?:được )?(?:úp|đặt)(?: úp)? (?:lên|trên|xuống) (?:mặt )?(?:đất|sàn|bàn|sân|nền)(?=~[.,;])|(?<=là một )địa (?=điểm )|(?<=, )(?:tức|nghĩa) là (?=(?:(?:đoạn|đường) thẳng|tia) ${POINT()}${POINT()} cắt )|(?<=[A-Z])${named("light", " (?:chiếu|rọi|soi)(?: sáng)? (?:xuống|vào|tới|lên|đến) ")}(?=${BALL} tâm)|${named("graze", "(?:sượt|lướt|chạm)(?: sát)? qua (?:mặt )?")}(?=${BALL})|(?<=(?:^|[.;]~))[Tt]ia (?:nhìn|sáng|nắng) (?=[A-Z]{2} (?:tiếp xúc|lướt|sượt|chạm))|${named("ground", "(?=mặt đất tại )(?<=km[^]{3,300})mặt đất")}|${named("rim", "(?<=(?:trên|thuộc) )(?:mép|vành|viền) (?:của )?(?=nửa (?:hình|mặt|khối) cầu)")}|kinh độ (?:của (?:chúng|A và B) )?(?:(?:chênh|lệch|hơn kém) ){1,2}nhau ${named("apart", "\\d+")}°`,
+    ({ ground, rim, apart, light, graze }) =>
+      (light && ". Cho ") ||
+      (graze && "tiếp xúc với ") ||
+      (ground ? "mặt cầu" : rim ? "đường tròn đáy của " : apart && `có kinh độ 0° Đông và ${apart}° Đông`),
   ),
   {
     example:
@@ -95,19 +99,19 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ N, S, are }) => (are ? `${N}${S} là đường kính` : `đường kính ${N}${S}`),
   ),
   repair(
-    "bán kính mặt cầu chỉ có 6 cm → bán kính mặt cầu bằng 6 cm",
-    phrase`chỉ có(?= \d)(?<=kính [^.;,\d]{3,25} chỉ có)`,
-    "bằng",
+    "h = 2r, với r là bán kính đáy; bán kính mặt cầu chỉ có 6 cm; bán kính hai đáy R = 2r → h = 2r; bán kính mặt cầu bằng 6 cm; bán kính hai đáy là R và r, R = 2r",
+    phrase`chỉ có(?= \d)(?<=kính [^.;,\d]{3,25} chỉ có)|,? \(?(?:(?:với|trong đó|ở đó) )?[rR] là (?:độ dài )?bán kính (?:của )?(?:(?:mặt|đường tròn) )?đáy(?: (?:của )?(?:hình|khối) (?:nón|trụ))?\)?(?=~(?:[.,;]|$)| và )(?<!nón[^]*trụ[^]*|trụ[^]*nón[^]*|hai (?:hình|khối)[^]*)|(?<=bán kính (?:của )?hai đáy|hai bán kính đáy)(?: (?:lần lượt|là|có))* (?=${named("one", "[Rr]\\d?'?")}~=~\d*~${named("other", "[Rr]\\d?'?")}(?!\p{L}))`,
+    ({ one, other, text }) => (one ? ` là ${one} và ${other}, ` : /chỉ/.test(text) ? "bằng" : ""),
   ),
   repair(
     "Cho mặt cầu tâm O. Mặt cắt là hình tròn tâm I → Cho mặt cầu tâm O. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm I",
-    phrase`(?=(?:[Mm](?:ặt cắt|ép nước|ớn nước)|Đế |[Pp]hần |được đỡ |quả cầu |tựa |[Đđ]ặt ))(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:[Mm](?:ặt cắt|ép nước|ớn nước)|Đế(?: \p{Ll}+){0,2}(?<=cắt [^]{3,90})|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?(?:tâm ${POINT()}|bán kính ${POINT()}${POINT()}))`,
+    phrase`(?=(?:(?:đường )?[Mm](?:ặt cắt|ép nước|ớn nước)|Đế |[Pp]hần |được đỡ |quả cầu |tựa |[Đđ]ặt ))(?<=(?:cầu|bóng)[^]{3,200}[.,] )(?:(?:(?:đường )?[Mm](?:ặt cắt|ép nước|ớn nước)(?: (?:bao |vòng )?quanh [^.;,A-Z]{2,20}?)?|Đế(?: \p{Ll}+){0,2}(?<=cắt [^]{3,90})|[Pp]hần (?:chìm|nổi|ngập)[^.;,A-Z]{0,20} có (?:mép|vành|mặt cắt)) (?:là |có dạng )|(?:được đỡ bởi|(?:quả cầu )?tựa (?:lên|vào)[^.;A-Z]{3,30} theo) (?:một )?|[Đđ]ặt [^.;A-Z]{3,40} theo )(?:(?:đường|vòng|hình) tròn)(?: nằm ngang)?(?= (?:có )?(?:tâm ${POINT()}|bán kính ${POINT()}${POINT()}))`,
     ({ text, at }, whole) =>
       `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng ${TOLD_CUT.test(before(whole, at, 160)) ? "này" : "(P)"} cắt mặt cầu theo đường tròn`,
   ),
   repair(
     "Cho hình cầu tâm O bán kính 6400 km. Điểm V cách mặt đất 1600 km → Cho hình cầu tâm O bán kính 6400 km. Điểm V nằm ngoài mặt cầu, OV = 8000 km",
-    phrase`(?:,? [^.;,A-Z\d]{0,25})?(?:(?:ở độ cao|cách (?:bề )?mặt đất)(?=[^.;,A-Z]{2,25} km)|cách (?:bề )?mặt (?:hình )?cầu)(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}(?=~${named("unit", "[ck]?m")}(?!\p{L}))(?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>[^]{1,120}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})`,
+    phrase`(?=[^.;A-Z\d]{0,40}(?:độ cao|mặt) )(?:,? [^.;,A-Z\d]{0,25})?(?:(?:ở độ cao|cách (?:bề )?mặt đất)(?=[^.;,A-Z]{2,25} km)|cách (?:bề )?mặt (?:hình )?cầu)(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}(?=~${named("unit", "[ck]?m")}(?!\p{L}))(?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>[^]{1,120}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})`,
     ({ O, V, radius, high }) => ` nằm ngoài mặt cầu, ${O}${V} = ${Number(radius) + Number(high)}`,
   ),
   repair(
@@ -129,7 +133,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "hình trụ tâm đáy O và O', mặt dầu cách O 9 cm về phía trên → hình trụ có hai đáy tâm O và O', mặt nước cách O 9 cm, nằm phía trên O",
-    phrase`(?<=(?:trụ|cụt)[^.;A-Z]{0,30}),? (?:có |với )?tâm (?:(?:hai|các) )?(?:đường tròn |mặt )?đáy (?:lần lượt )?(?:là )?${POINT("O")}(?:,| và) ${POINT("P")}${NAME_END}|(?<=[Mm]ặt |[Mm]ực )${named("liquid", "dầu|sữa|rượu|xăng|cát|siro")}${NAME_END}|(?<=cách )(?:tâm )?${POINT("O")} (?:một (?:khoảng|đoạn) )?(?:bằng )?${named("size", SIZE)},? (?:và )?(?:nằm |ở )?(?:về )?(?:phía )${named("side", "trên|dưới")}${NAME_END}(?! [A-Z])`,
+    phrase`(?<=(?:trụ|cụt)[^.;A-Z]{0,30}),? (?:có |với )?(?:hai )?tâm (?:(?:hai|các) )?(?:đường tròn |mặt )?đáy (?:lần lượt )?(?:là )?${POINT("O")}(?:,| và) ${POINT("P")}${NAME_END}|(?<=[Mm]ặt |[Mm]ực )${named("liquid", "dầu|sữa|rượu|xăng|cát|siro")}${NAME_END}|(?<=cách )(?:tâm )?${POINT("O")} (?:một (?:khoảng|đoạn) )?(?:bằng )?${named("size", SIZE)},? (?:và )?(?:nằm |ở )?(?:về )?(?:phía )${named("side", "trên|dưới")}${NAME_END}(?! [A-Z])`,
     ({ O, P, liquid, size, side }) =>
       liquid ? "nước" : size ? `${O} ${size}, nằm phía ${side} ${O}` : ` có hai đáy tâm ${O} và ${P}`,
   ),
@@ -137,10 +141,10 @@ export const ROUND_STORIES: readonly Repair[] = [
     example:
       "Máy bay ở M. Cho hình cầu tâm O. Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T → Máy bay ở M. Cho hình cầu tâm O. Vẽ tiếp tuyến MT với mặt cầu",
     apply: (text) =>
-      rewrite(text, FARTHEST_SEEN, ({ T, at, text: told }) => {
+      rewrite(text, FARTHEST_SEEN, ({ T, V, at, text: told }) => {
         const before = text.slice(0, at);
         const centres = all(CENTRE_OF_BALL, before).map(({ O }) => O);
-        const eye = all(EYE, before).findLast(({ V }) => !centres.includes(V))?.V;
+        const eye = V || all(EYE, before).findLast(({ V }) => !centres.includes(V))?.V;
         return eye && centres.length > 0
           ? `${/^\p{Lu}/u.test(told) ? "V" : "v"}ẽ tiếp tuyến ${eye}${T} với mặt cầu`
           : told;
@@ -150,10 +154,11 @@ export const ROUND_STORIES: readonly Repair[] = [
     example:
       "Một thanh sắt thẳng đặt vừa khít trong hình trụ, hai đầu là A và B nằm trên hai đáy, thanh cắt trục OO' tại I → Đoạn thẳng AB, hai đầu A và B nằm trên hai đáy, AB cắt trục OO' tại I",
     apply(text) {
-      const { one, other, at = 0, end = 0 } = first(STICK, text) ?? {};
+      const ends = first(STICK_ENDS, text);
+      const { one, other, at = 0, end = 0 } = first(STICK, text) ?? ends ?? {};
       if (!one || !other) return text;
       const rest = rewrite(text.slice(end), STICK_AGAIN, () => one + other);
-      return `${text.slice(0, at)}${OPENS.test(text.slice(0, at)) ? "Đ" : "đ"}oạn thẳng ${one}${other}, hai đầu ${one} và ${other}${rest}`;
+      return `${text.slice(0, at)}${OPENS.test(text.slice(0, at)) ? "Đ" : "đ"}oạn thẳng ${one}${other}, ${ends ? `${one}${ends.low},` : `hai đầu ${one} và`} ${other}${rest}`;
     },
   },
   repair(
@@ -168,8 +173,8 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "hình trụ nằm ngang trên mặt đất. A và A' là hai điểm trên hai đáy mà hình trụ chạm đất → hình trụ. AA' là một đường sinh của hình trụ",
-    phrase`(?<=trụ),? (?:được )?(?:đặt |để )?nằm ngang(?: trên (?:mặt )?(?:đất|sàn|bàn|sân|phẳng \([^()]\)))?(?=~[.,;])|(?=${POINT()}(?:,| và) ${POINT()} (?:lần lượt )?là )(?<=trụ[^]{3,300})${POINT("A")}(?:,| và) ${POINT("B")} (?:lần lượt )?là (?:các |hai )?(?:tiếp )?điểm (?:trên|của|thuộc) hai (?:đường tròn )?đáy (?:mà (?:hình trụ|thùng|bồn|ống) )?(?:chạm|tiếp xúc|nằm)(?: với| trên)? (?:mặt )?(?:đất|sàn|bàn|sân|phẳng \([^()]\))`,
-    ({ A, B }) => (A ? `${A}${B} là một đường sinh của hình trụ` : ""),
+    phrase`(?<=trụ),? (?:được )?(?:đặt |để )?nằm ngang(?: trên (?:mặt )?(?:đất|sàn|bàn|sân|phẳng \([^()]\)))?(?=~[.,;])|(?=${POINT()}(?:,| và) ${POINT()} (?:lần lượt )?là )(?<=trụ[^]{3,300})${POINT("A")}(?:,| và) ${POINT("B")} (?:lần lượt )?là (?:các |hai )?(?:tiếp )?điểm (?:trên|của|thuộc) hai (?:đường tròn )?đáy (?:mà (?:hình trụ|thùng|bồn|ống) )?(?:chạm|tiếp xúc|nằm)(?: với| trên)? (?:mặt )?(?:đất|sàn|bàn|sân|phẳng \([^()]\))|(?<=trụ[^]{3,300}${POINT()}${POINT()})${named("along", " (?:được )?(?:(?:đặt|gắn|dựng|nằm|chạy) )?dọc theo (?:một )?đường sinh(?: từ [^.;,]{1,20}? (?:lên|đến|tới|xuống) [^.;,A-Z]{3,25})?")}(?=~(?:[.,;]|$))`,
+    ({ A, B, along }) => (A ? `${A}${B} là một đường sinh của hình trụ` : along && " là một đường sinh"),
   ),
   repair(
     "hai đường sinh AA', BB' đối nhau qua trục → hai đường sinh AA' và BB' với AB là đường kính",
@@ -208,12 +213,19 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "mặt cầu nội tiếp hình chóp (tiếp xúc với tất cả các mặt) → mặt cầu nội tiếp hình chóp",
-    phrase`(?<=cầu (?:nội|ngoại) tiếp [^.;,()]{3,40})~\((?:(?:tức|nghĩa) là )?(?:[^()A-Z]{0,20} )?(?:tiếp xúc với|đi qua)[^()A-Z]{3,40}\)|(?<=cầu (?:tâm ${POINT()} )?(?:nội tiếp|(?:(?:đặt|nằm) )?vừa khít) [^.;,()]{3,40})[:,] (?:(?:tức|nghĩa) là )?nó (?:tiếp xúc với|chạm|đi qua)[^.;A-Z]{3,80}(?=~\.)`,
+    phrase`(?=~\()(?<=cầu (?:nội|ngoại) tiếp [^.;,()]{3,40})~\((?:(?:tức|nghĩa) là )?(?:[^()A-Z]{0,20} )?(?:tiếp xúc với|đi qua)[^()A-Z]{3,40}\)|(?=[:,] (?:(?:tức|nghĩa) là )?(?:nó|(?:quả )?bóng|quả cầu) )(?<=(?:cầu|bóng) (?:tâm ${POINT()} )?(?:nội tiếp|(?:(?:được|đặt|nằm) ){0,2}vừa khít) (?:[^.;,()]|\.(?=[A-Z])){3,60})[:,] (?:(?:tức|nghĩa) là )?(?:nó|(?:quả )?bóng|quả cầu) (?:tiếp xúc với|chạm|đi qua)[^.;A-Z]{3,80}(?=~\.)`,
   ),
   repair(
     "Một ống hút chạm đáy cốc tại A, tựa vào miệng cốc tại B và đi qua I → A thuộc đáy cốc, B thuộc miệng cốc, AB đi qua I",
-    phrase`(?:[Mm]ột )?(?:(?:chiếc|cái|cây|thanh|que) )?(?:ống hút|đũa|que|thước|bút|thìa|kim loại|gỗ|tre)(?: (?!chạm|tựa)\p{Ll}+){0,6}?,? (?:chạm|tựa|tì)(?: vào)? ${named("low", "[^.;,]{3,30}?")} tại (?:điểm )?${POINT("A")}(?:,| và|, và) (?:đầu kia )?(?:chạm|tựa|tì)(?: vào| lên)? ${named("high", "[^.;,]{3,30}?")} tại (?:điểm )?${POINT("B")}${NAME_END}${named("through", "(?:(?:,| và|, và) (?=(?:đi )?qua ))?")}`,
-    ({ low, high, A, B, through }) => `${A} thuộc ${low}, ${B} thuộc ${high}${through && `, ${A}${B} `}`,
+    phrase`(?:[Mm]ột )?(?:(?:[Cc]hiếc|[Cc]ái|[Cc]ây|[Tt]hanh|[Qq]ue) )?(?:[Ốố]ng hút|đũa|que|thước|bút|thìa|kim loại|gỗ|tre)(?: (?!chạm|tựa)\p{Ll}+){0,6}?,? (?:chạm|tựa|tì)(?: vào)? ${named("low", "[^.;,]{3,30}?")} tại (?:điểm )?${POINT("A")}(?: (?:trên|thuộc) [^.;,]{3,25}?)?${named("amid", "(?:(?:,| rồi|, rồi) (?:(?:đi |xuyên )?qua|cắt|gặp) [^.;,]{1,40}?)?")}(?:,| và|, và|,? rồi) (?:đầu kia )?(?:chạm|tựa|tì)(?: vào| lên)? ${named("high", "[^.;,]{3,30}?")} tại (?:điểm )?${POINT("B")}${NAME_END}${named("through", "(?:(?:,| và|, và) (?=(?:(?:đi )?qua|cắt|gặp) ))?")}`,
+    ({ low, high, A, B, amid, through }) =>
+      `${A} thuộc ${low}, ${B} thuộc ${high}${amid && `, ${A}${B} ${amid.replace(/^,?(?: rồi)? /u, "")}`}${through && `, ${A}${B} `}`,
+  ),
+  repair(
+    "Hình nón có đỉnh S, tâm đáy O. Đỉnh lều cách nền SO = 5 m → Hình nón có đỉnh S, tâm đáy O. SO = 5 m",
+    phrase`(?<!\p{L})(?:\p{L}+ ){1,4}cách (?:\p{Ll}+ ){1,4}(?:là )?${POINT("S")}${POINT("O")}(?=~=~\d)`,
+    ({ S, O, at, text }, whole) =>
+      [S, O].every((name) => isMentioned(whole.slice(0, at), name)) ? S + O : text,
   ),
   repair(
     "Từ M vẽ tiếp tuyến MT và một đường thẳng đi qua O cắt mặt cầu tại A và B → Từ M vẽ tiếp tuyến MT và đường thẳng MO cắt mặt cầu tại A và B",
@@ -224,6 +236,11 @@ export const ROUND_STORIES: readonly Repair[] = [
     "điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, cách O 13 cm → điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, OM = 13 cm",
     phrase`(?=(?:,| và) cách )(?<=điểm ${POINT("M")} (?:nằm |ở )?(?:bên )?ngoài [^.;]{5,60})(?:,| và) cách (?:tâm )?${POINT("O")}(?: một khoảng)?(?: bằng)?(?= \d)`,
     ({ M, O }) => `, ${O}${M} =`,
+  ),
+  repair(
+    "Viên bi tâm I rơi vào chiếc phễu hình nón → Viên bi tâm I nằm trong hình nón",
+    phrase`(?=(?:rơi|lăn|lọt) )(?<=(?:cầu|bi|bóng)${NAME_END}[^.;]{0,60} )(?:rơi|lăn|lọt)(?: (?:lọt|vừa|gọn))? (?:vào|trong|xuống)(?: trong)? (?:(?:một|chiếc|cái) )*(?:phễu|cốc|ly|bình|bát|xô|chậu|thùng|lọ|bể)(?: \p{Ll}+)? (?=hình (?:nón|trụ))`,
+    "nằm trong ",
   ),
   repair(
     "đường thẳng qua A cắt mặt cầu tại B, C còn H là hình chiếu của O trên đường thẳng này → đường thẳng qua A cắt mặt cầu tại B, C. H là hình chiếu của O trên BC",

@@ -8,7 +8,7 @@ import { type Repair, repair } from "../../text/repair";
 import { isEveryday } from "../spelling/readings";
 
 const SIDES = "(?:cụt|đứng|xiên|đều|chữ nhật|(?:tam|tứ|ngũ|lục) giác)";
-const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|lăng trụ|lập phương|tứ diện)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})`;
+const NAMELESS = phrase`(?:${opt("hình|khối")}(?:chóp|[Ll]ăng trụ|lập phương|[Tt]ứ diện)|(?:hình|khối) hộp|hộp(?= (?:chữ nhật|đứng)))(?: ${SIDES}){0,3}${NAME_END}(?! (?:${POINT()}|\.){4}| ${SIDES})`;
 /** A tetrahedron has no dot in its name. */
 const SOLID_NAME = `(?:(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}|(?<=diện[^.]{0,150} )(?:${POINT()}){4})`;
 /** "Gọi hình chóp đó là S.ABCD", "…, kí hiệu ABC.DEF, …", "(Tứ diện là ABCD; …" */

@@ -32,7 +32,7 @@ export const MORE_TOLD: readonly Repair[] = [
   ),
   repair(
     "Hai trung tuyến BM = 4,5 cm và CN = 6 cm cắt nhau tại G → Hai trung tuyến BM và CN cắt nhau tại G. Biết BM = 4,5 cm và CN = 6 cm",
-    phrase`(?<=\p{Ll} )(?<!khoảng |\) có |tâm [A-Z]'? với )${named("sizes", `(?:${SIZED}(?:~(?:,|và)~${SIZED})?|${LETTERED}~(?:,|và)~${LETTERED})`)}${named("rest", "(?: của [^.;,=]{2,40}?| \\([^()=]{3,20}\\))? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|tại|dưới|lấy|là đường kính|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}`,
+    phrase`(?<=\p{Ll} )(?<!khoảng |\) có |sao cho |tâm [A-Z]'? với )${named("sizes", `(?:${SIZED}(?:~(?:,|và)~${SIZED})?|${LETTERED}~(?:,|và)~${LETTERED})`)}${named("rest", "(?: của [^.;,=]{2,40}?| \\([^()=]{3,20}\\))? (?:(?:và |cùng )?(?:vuông góc|song song|cắt|đi qua|tiếp xúc|tạo với|tại|dưới|lấy|là đường kính|có(?! (?:độ|chiều|cạnh|góc|diện|chu|đường)))(?!\\p{L})(?! =)(?:[^.;?]|\\.(?=\\d))*)")}`,
     ({ sizes, rest }) =>
       `${sizes.replace(/\s*=\s*(?:\d?a(?:√\d)?|[\d.,]*\d(?:\s*[cdk]?m(?!\p{L}))?)/gu, "")}${rest.replace(/^ và /u, " ")}. Biết ${sizes}`,
   ),

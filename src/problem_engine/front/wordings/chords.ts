@@ -47,7 +47,12 @@ const CHORD_USAGES = [
   usage("dây {AB}{ của (O)}, {AB} = {R}", "dây {AB}{ của (O)}(?:,)? có độ dài (?:là |bằng )?{R}"),
   usage("hai dây {AB} và {CD} bằng nhau", "(?<!các )(?:hai )?dây {AB}{ = }(?:dây )?{CD}(?!~=)"),
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
+  usage(
+    "{vẽ} dây {AB} ngắn nhất đi qua {P}",
+    "trong (?:tất cả )?(?:các|những) dây (?:đi )?qua (?:điểm )?{P}(?:,)? {vẽ} dây {AB} ngắn nhất",
+  ),
   // Chords and radii
+  usage("tia {O}{M}", "tia (?:đi |vẽ )?từ (?:điểm |tâm )?{O}(?:,)? (?:đi )?qua (?:điểm )?{M}"),
   usage("hai bán kính {AB} và {CD} song song với nhau", "hai bán kính {AB} // {CD}"),
   usage("hai dây {AB} và {CD} song song với nhau", "hai dây {AB} // {CD}"),
   usage(
@@ -109,7 +114,11 @@ const CHORD_USAGES = [
     "cát tuyến {M}{A}{B} (?:đi )?(?:qua|từ) (?:điểm )?{M} (?:nằm )?ngoài đường tròn",
   ),
   // Tangents
-  usage("tiếp xúc với {X}{x} và {X}{y}", "tiếp xúc với (?:các |hai )?cạnh (?:của )?góc {x}{X}{y}"),
+  usage(
+    "tiếp xúc với {X}{x} và {X}{y}",
+    "tiếp xúc với (?:các |hai )?cạnh (?:của )?góc {x}{X}{y}",
+    "nội tiếp (?:trong )?góc {x}{X}{y}(?!~=)",
+  ),
   usage("ngoại tiếp tứ giác", "ngoại tiếp tứ giác nội tiếp"),
   usage("tiếp tuyến với {(O)} tại {A, B, C}", "tiếp tuyến (?:với|của) {(O)} tại {A, B, C} của nó"),
   usage("tiếp tuyến {x}{y} tại {X}", "tiếp tuyến {x}{X}{y}"),
@@ -138,7 +147,7 @@ const CENTRE = phrase`\(${named("O", LABEL)}[;,)]`;
 
 /** "Trên (O) đặt " */
 const OPENS_ROW =
-  `(?:${cap("trên")} ${named("on", CIRCLE)} |(?<!\\s),? )?(?:(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?` as const;
+  `(?:(?:${cap("từ")} ${opt("một")}${opt("điểm")}[A-Z] )?${cap("trên")} ${named("on", CIRCLE)}(?:,| ta)? |(?<!\\s),? )?(?:(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?` as const;
 /** "các dây liên tiếp AB = R, BC = R√2" */
 const IN_ROW =
   `${opt("liên tiếp")}${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}` as const;
@@ -146,7 +155,7 @@ const IN_ROW =
 const ARC_SIZES =
   `~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))}` as const;
 /** "ba dây AB, BC, CD bằng nhau", "…, mỗi dây dài 3 cm" */
-const ROW = phrase`${OPENS_ROW}${IN_ROW}(?:${named("equal", " (?:đều )?bằng nhau")}|~,~mỗi (?:dây|cung) ${opt("có độ dài|dài")}${opt("bằng")}${named("each", SIZE)}|${ARC_SIZES})?`;
+const ROW = phrase`${OPENS_ROW}${IN_ROW}(?:${named("equal", " (?:đều )?bằng nhau")}|(?:~,~mỗi (?:dây|cung)| đều) ${opt("có độ dài|dài")}${opt("bằng")}${named("each", SIZE)}(?!~°)|${ARC_SIZES})?`;
 
 function sayTaken(points: readonly string[], circle: string, facts: string, earlier: string): string {
   const lead = /[^.;\s]\s*$/u.test(earlier) ? ". " : /[.;]$/.test(earlier) ? " " : "";
@@ -250,7 +259,7 @@ const centreOf = (O: string, earlier: string): string => O || (all(CENTRE, earli
 const DISTANCES: readonly Repair[] = [
   repair(
     "Cho (O; 6 cm), điểm A nằm ngoài (O) và cách tâm 10 cm → Cho (O; 6 cm), điểm A nằm ngoài (O) sao cho OA = 10 cm",
-    phrase`(?<!\s)(?<=(?<!tại )${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:là (?:một )?điểm )?(?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)(?!\d+(?:,\d+)? c?m (?:và|,) cách )`,
+    phrase`(?<!\s)(?<=(?<!(?:tại|phía trên|phía dưới) )${NAME_START}${named("A", "[A-Z]")}${NAME_END}(?: (?:là (?:một )?điểm )?(?:nằm|thuộc|trên) [^.;,]{2,40}?)?)(?:,| và|) ${FAR}(?=\d|R|√)(?!\d+(?:,\d+)? c?m (?:và|,) cách )`,
     ({ A, O, at, text }, whole) => {
       const centre = centreOf(O, whole.slice(0, at));
       return centre ? ` sao cho ${centre}${A} = ` : text;

@@ -28,7 +28,7 @@ const IN_ORDER = opt(ORDER);
 const POINT = `[A-Z]${NAME_END}`;
 const DRAW = "[Vv]ẽ";
 
-const FIRST_CENTRE = phrase`(?:\(|đường~tròn tâm )${CAPITAL("O")}[;,) ]`;
+const FIRST_CENTRE = phrase`(?:\(|đường~tròn (?:đồng )?tâm )${CAPITAL("O")}[;,) ]`;
 
 /** What may stand before the name of a segment. */
 const SIDE_WORD = opt("cạnh|đoạn(?: thẳng)?|dây|đường~(?:chéo|kính)|bán~kính");
@@ -128,7 +128,7 @@ const NAMES: readonly Repair[] = [
     },
   ),
   repair(
-    "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của (O) tiếp xúc với (I)",
+    "(O; R) và (I; r), dây AB của đường tròn lớn tiếp xúc với đường tròn nhỏ → (O; R) và (I; r), dây AB của đường tròn (O) tiếp xúc với đường tròn (I)",
     phrase`(?<!(?:[Hh]ai|[Cc]ác) )đường~tròn ${named("size", "lớn|nhỏ")}(?: hơn)?${WORD_END}`,
     ({ size, text, end }, whole) => {
       // "đường tròn lớn (O)"
@@ -136,11 +136,11 @@ const NAMES: readonly Repair[] = [
       const two = first(TWO_CIRCLES, whole);
       const radius = two ? undefined : first(ON_RADIUS, whole);
       if (radius)
-        return size === "lớn" ? `(${radius.O})` : radius.I.trim() || `đường tròn đường kính ${radius.ends}`;
+        return `đường tròn ${size === "lớn" ? `(${radius.O})` : radius.I.trim() || `đường kính ${radius.ends}`}`;
       if (!two || two.O === two.I) return text;
       const [R, r] = [two.R, two.r].map(Number.parseFloat);
       const isSwapped = SMALLER_FIRST.test(whole) || (R !== undefined && r !== undefined && R < r);
-      return `(${(size === "lớn") === isSwapped ? two.I : two.O})`;
+      return `đường tròn (${(size === "lớn") === isSwapped ? two.I : two.O})`;
     },
   ),
   repair(
@@ -160,7 +160,7 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "Cho (O) và dây AB. Vẽ đường vuông góc từ tâm đến dây AB → Cho (O) và dây AB. Vẽ đường vuông góc từ tâm O đến dây AB",
-    phrase`(?<=(?:từ|qua|đến|tới|nối|với|cách) tâm)(?= (?:đến|tới|xuống|vẽ|một)${WORD_END}|~[.,;]|~$)`,
+    phrase`(?<=(?:từ|qua|đến|tới|nối|với|cách) tâm)(?= (?:đến|tới|xuống|vẽ|một|qua|đi)${WORD_END}|~[.,;]|~$)`,
     ({ text, at }, whole) => {
       const centres = new Set(all(FIRST_CENTRE, whole.slice(0, at)).map((one) => one.O));
       return centres.size === 1 ? ` ${[...centres][0]}` : text;
@@ -335,7 +335,7 @@ const CUTS: readonly Repair[] = [
   // Where the end of a drawn line lies
   repair(
     "Vẽ HC song song với AB (C thuộc nửa đường tròn) → Qua H vẽ đường thẳng song song với AB cắt nửa đường tròn tại C",
-    phrase`${named("comma", "(?:,~)?")}${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
+    phrase`${named("comma", "(?:,~)?")}(?:(?:[Tt]ừ|[Qq]ua) (?:điểm )?[A-Z]['\d]?,? )?${named("draw", DRAW)} ${CAPITAL("H")}${CAPITAL("C")}~${named("relation", "⊥|//|∥|vuông~góc với|song~song với")}~${SIDE_WORD}${PAIR("to")}~[,(]~\k<C>~(?:thuộc|nằm trên|trên|∈)~${named("host", `${SOME_CIRCLE}|tiếp~tuyến[^()]{1,40}?`)}~(?:\)|(?=$|[.,]))`,
     ({ comma, draw, H, C, relation, to, host }) =>
       `${comma && ". "}Qua ${H} ${draw.toLowerCase()} đường thẳng ${/⊥|vuông/.test(relation) ? "vuông góc" : "song song"} với ${to} cắt ${host} tại ${C}`,
   ),

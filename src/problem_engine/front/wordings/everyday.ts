@@ -36,6 +36,15 @@ export const EVERYDAY: readonly Repair[] = [
       `ba tia ${start}${x}, ${start}${y}, ${start}${z} ${upright ? "đôi một vuông góc" : "không đồng phẳng"}${each && ", đôi một tạo với nhau góc "}`,
   ),
   repair(
+    "cắt nhau tại một điểm. Gọi giao điểm này là I → cắt nhau tại I",
+    phrase`(?<=tại )một (?:giao )?điểm~[.,;]?~(?:ta )?[Gg]ọi (?:giao )?điểm (?:này|đó|ấy) là (?=${POINT()}${NAME_END}(?!,(?! (?:hãy )?(?:tính|chứng minh))| và| rồi))`,
+  ),
+  repair(
+    "Vẽ AE rồi kéo dài, đường này cắt (O), cắt (O) tại đúng một điểm A → Vẽ AE cắt (O), cắt (O) tại A",
+    phrase`(?<=${EDGE}) (?:rồi|và) kéo dài(?:,| thì)?(?: (?:(?:đường(?: thẳng)?|đoạn|tia) (?:này|đó|ấy)|nó))? (?=(?:cắt|gặp)(?!\p{L}))|(?<=(?:cắt|gặp|xúc) [^.;]{2,30} (?:tại|ở) )đúng một điểm (?=${POINT()}${NAME_END})`,
+    ({ text }) => (text.startsWith(" ") ? " " : ""),
+  ),
+  repair(
     "hai thanh AC và BD ghép với nhau bằng một con ốc ở O → hai thanh AC và BD cắt nhau tại O",
     phrase`(?<=${EDGE}~(?:và|=)~${EDGE}[^.;]{0,40} )(?:(?:được )?(?:ghép|gắn|bắt|nối|đặt|xếp)(?: chéo)?|chéo) (?:với |vào )?nhau[^.;,A-Z\d]{0,30} (?:ở|tại) (?:(?:điểm|đinh|ốc) )?(?=${POINT()}${NAME_END})`,
     "cắt nhau tại ",
@@ -83,7 +92,7 @@ export const EVERYDAY: readonly Repair[] = [
   ),
   repair(
     "Ngoài mặt phẳng (ABC) có điểm S cách A 5 cm → Lấy điểm S nằm ngoài mặt phẳng (ABC) cách A 5 cm",
-    phrase`(?<=(?:^|[.;:]~))(?!\s)(?:[ỞởBbPp]\p{Ll}* ){0,2}(?:${named("where", "[Nn]goài|[Tt]rong(?! mặt)")}) ${named("plane", "(?:(?:mặt phẳng|đường|đoạn|tam giác|tứ giác|hình (?:vuông|chữ|thoi|bình|thang)|góc)(?!\\p{L})|\\()[^.;,:]{0,40}?")},? (?:(?:ta )?(?:có|lấy|cho|vẽ) )(?:một )?điểm ${POINT("name")}${NAME_END}(?!,? (?:(?:và )?[A-Z]|(?:nằm )?trên|thuộc|là|trong)${WORD_END})`,
+    phrase`(?<=(?:^|[.;:]~|(?:\)|tròn [^.;,]{1,30}|lấy (?:điểm )?[A-Z]),~))(?!\s)(?:[ỞởBbPp]\p{Ll}* ){0,2}(?:${named("where", "[Nn]goài|[Tt]rong(?! mặt)")}) ${named("plane", "(?:(?:nó|mặt phẳng|đường|đoạn|tam giác|tứ giác|hình (?:vuông|chữ|thoi|bình|thang)|góc)(?!\\p{L})|\\()[^.;,:]{0,40}?")},? (?:(?:ta )?(?:có|lấy|cho|vẽ) )(?:một )?điểm ${POINT("name")}${NAME_END}(?!,? (?:(?:và )?[A-Z]|(?:nằm )?trên|thuộc|là|trong)${WORD_END})`,
     ({ where, plane, name }) => `Lấy điểm ${name} nằm ${where.toLowerCase()} ${plane}`,
   ),
   repair(
@@ -114,14 +123,9 @@ export const EVERYDAY: readonly Repair[] = [
   ),
   repair(
     "cắt đường thẳng AB kéo dài về phía B tại D → cắt tia đối của tia BA tại D",
-    phrase`(?<=(?:cắt|gặp) )(?:đường thẳng |đoạn |cạnh |đường kính |dây )?${POINT("a")}${POINT("b")}${NAME_END} kéo dài (?:về |ra )?(?:phía )?(?:${POINT("to")})${NAME_END}`,
+    phrase`(?<=(?:cắt|gặp|[Tt]rên|thuộc) )(?:đường thẳng |đoạn |cạnh |đường kính |dây )?${POINT("a")}${POINT("b")}${NAME_END}(?: kéo dài (?:về |ra )?(?:phía )?|(?<=đường thẳng [A-Z'′\d]{2,4}),? về phía )${POINT("to")}${NAME_END}`,
     ({ a, b, to, text }) =>
       to === b ? `tia đối của tia ${b}${a}` : to === a ? `tia đối của tia ${a}${b}` : text,
-  ),
-  repair(
-    "Vẽ đường kính đi qua B, đầu kia của đường kính đó là D → Vẽ đường kính BD",
-    phrase`(?<=đường kính )(?:(?:đi )?qua|(?:vẽ )?từ|có một đầu là) (?:điểm )?${POINT("from")}${NAME_END}~[,;.]~(?:gọi )?(?:đầu|mút|điểm đầu) (?:kia|còn lại)(?: của (?:nó|đường kính (?:đó|này|ấy)))? là (?:điểm )?${POINT("to")}${NAME_END}`,
-    ({ from, to }) => `${from}${to}`,
   ),
   repair(
     "Nối trung điểm các cạnh liên tiếp, ta được tứ giác MNPQ (M thuộc AB, N thuộc BC, P thuộc CD, Q thuộc DA) → Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA",

@@ -94,16 +94,17 @@ const chainOf = (names: string, ...size: string[]): string =>
 const ANGLES: readonly Repair[] = [
   repair(
     "các góc ở đỉnh S đều vuông → các góc phẳng ở đỉnh S đều bằng 90°",
-    phrase`(?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )${opt("phẳng")}${named("where", `(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END}`)}${named("right", "(?: (?:đều|cùng) vuông(?! góc|\\p{L}))?")}`,
-    ({ where, right }) => `phẳng ${where}${right && " đều bằng 90°"}`,
+    phrase`(?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )${opt("phẳng")}${named("where", `(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END}`)}${named("own", `(?:(?: (?:là|gồm))?~:?~(?=${TRIPLE}${NAME_END}))?`)}${named("right", "(?: (?:(?:đều|cùng) )?(?:là (?:các )?góc )?vuông(?! góc|\\p{L}))?")}`,
+    ({ where, own, right }) => (own ? "" : `phẳng ${where}${right && " đều bằng 90°"}`),
   ),
   repair(
     "các góc SAB và SAD đều vuông, các góc BAD, BAA', DAA' đều bằng 60° → góc SAB = góc SAD = 90°, góc BAD = góc BAA' = góc DAA' = 60°",
     phrase`${ANGLES_WORD} ${either(
       `${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`, 1))} ${opt("đều|cùng")}(?:là (?:các )?góc )?vuông(?! (?:góc|tại|ở|cân)|\\p{L})`,
+      `${named("corner", POINT())}${NAME_END} ${opt("là góc")}vuông(?! (?:góc|tại|ở|cân)|\\p{L})`,
       `${named("names", listOf(`(?:góc )?${TRIPLE}${NAME_END}`))} ${opt("đều|cùng")}(?:bằng nhau và )?${opt("đều|cùng")}bằng ${named("size", ANGLE_VALUE_PATTERN)}`,
     )}`,
-    ({ names, size }) => chainOf(names, size || "90°"),
+    ({ names, size, corner }) => (corner ? `góc ${corner} = 90°` : chainOf(names, size || "90°")),
   ),
 ];
 
@@ -266,7 +267,7 @@ const OWNERS: readonly Repair[] = [
   ),
   repair(
     "Hai trung tuyến AM, BN của tam giác ABC cắt nhau tại G → trung tuyến AM của tam giác ABC và trung tuyến BN của tam giác ABC cắt nhau tại G",
-    phrase`(?:(?:[Hh]ai|[Cc]ác|[Bb]a) )?${named("kind", `(?:đường )?(?:trung tuyến|phân giác(?: trong)?|cao)`)} ${named("lines", listOf(`(?:${KIND} )?${PAIR}${NAME_END}`))}${named("of", `(?:${OF_TRIANGLE}| (?:của|trong) (?:mặt )?đáy(?! [A-Z]))?`)}(?= (?:cắt nhau|đồng quy))`,
+    phrase`(?:(?:[Hh]ai|[Cc]ác|[Bb]a) )?${named("kind", `(?:đường )?(?:trung tuyến|phân giác(?: trong)?|cao)`)} ${named("lines", listOf(`(?:${KIND} )?${PAIR}${NAME_END}`))}${named("of", `(?:${OF_TRIANGLE}| (?:của|trong) (?:mặt )?đáy(?! [A-Z]))?`)}(?=(?:,? (?:và )?(?:chúng|hai đường (?:này|đó|ấy)))? (?:cắt nhau|gặp nhau|đồng quy)|(?<=${PAIR}(?:,| và) ${PAIR}(?: của [^.;,]{3,25})?)[.;])`,
     ({ kind, lines, of, at }, whole) =>
       all(EACH_PAIR, lines)
         .map(({ text }) => {

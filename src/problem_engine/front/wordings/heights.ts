@@ -107,7 +107,7 @@ const isSideFace = (face: string, base: string, text: string): boolean =>
 
 /** "I thuộc đường cao SH.", "trung điểm I của đường cao SH" */
 const IS_PLACE = phrase`(?:trên|thuộc|trung điểm(?: ${POINT()})?(?: của)?) $`;
-const PART_ENDS = phrase`~(?:[.,;]|$)`;
+const PART_ENDS = phrase`~(?:[.,;(]|$)`;
 
 /** "Đường cao SO của nó cắt (BCM) tại I" */
 const GOES_ON = "(?: (?:kéo dài|này|đó|lại))* (?:cắt|gặp|xuyên|đi qua|có trung điểm)";
@@ -141,6 +141,7 @@ const ALTITUDES: readonly Repair[] = [
       const { apex, base = "" } = first(PYRAMID, whole) ?? {};
       const side = told || sideUnder(to, face, base, whole);
       const isKnown = !told && isMentioned(whole.slice(0, at), to);
+      if (isKnown && / (?:của|trên|cắt|thuộc|với) $/u.test(whole.slice(0, at))) return from + to;
       if (!side || from !== apex || (ofFace && !isSideFace(face, base, whole))) return text;
       const drawn = `${isKnown ? "" : `${to} là trung điểm của ${side}, `}nối ${from}${to}`;
       if (ask) return `Gọi ${drawn}. ${ask}${from}${to}`;

@@ -32,7 +32,7 @@ const SORTS = [
 ];
 const NAMES = `(?:${SORTS.map((name) => listOf(`${name}${NAME_END}(?!\\.[A-Z])`, 1)).join("|")})`;
 const IS =
-  "(?:(?:được |có |mang )?(?:tên )?(?:(?:gọi|k[íý] hiệu|đặt tên) )?(?:lần lượt |theo thứ tự )?là|mang tên)";
+  "(?:(?:được |có |mang )?(?:tên )?(?:(?:gọi|k[íý] hiệu|đặt(?: tên)?) )?(?:lần lượt |theo thứ tự )?là|mang tên)";
 const THING =
   `${opt("các|hai|ba|bốn|chiếc|cái|một")}${named("noun", "(?!có |khoảng cách|vuông |cân |qua |trên |lên )\\p{L}\\p{Ll}+(?: (?!song |vuông góc |cắt |qua |thuộc |có (?:đỉnh|tiêu) )\\p{Ll}+){0,5}?")}` as const;
 /** "(AB // CD)" behind a trapezoid belongs to its name. */
@@ -142,12 +142,14 @@ function nameThing(
   if (/^đường tròn \p{Ll}+ tiếp/u.test(thing) && !said.toLowerCase().includes(thing)) return undefined;
   // "Hai đỉnh đối diện là A và C. Hai đỉnh kia là B và D"
   if (/đỉnh (?:kia|còn lại)$/u.test(thing)) return undefined;
-  // "Trọng tâm của mặt BCD là G, trọng tâm của cả tứ diện là K"
-  if (/^tr(?:ọng|ực) tâm (?:của )?(?:cả |mặt|tam|tứ|hình|đáy|khối)/u.test(thing)) return undefined;
+  // "Trọng tâm của mặt BCD là G, trọng tâm của cả tứ diện là K", "giao điểm với Ox là A, giao điểm với Oy là B"
+  if (/^(?:tr(?:ọng|ực) tâm (?:của )?(?:cả |mặt|tam|tứ|hình|đáy|khối)|giao điểm với )/u.test(thing))
+    return undefined;
   // "giao điểm hai đường chéo là O"
   const words = thing.replace(/^((?:giao|trung) điểm|tr(?:ọng|ực) tâm) .*/u, "$1").split(" ");
   for (let count = words.length; count > 0; count--) {
     const spoken = words.slice(0, count).join(" ");
+    if (spoken.endsWith(" của")) continue;
     if (
       count < words.length &&
       /^(?:điểm|tiêu|đường|cạnh|hình|tam|tứ|mặt|hai|góc|chân|trung|tiếp|giao|trực|trọng|đáy|tâm|thiết|bán|khối|quả|đầu|gốc|ngọn|nóc|mép|mắt|chạm|chiều|bóng|vị trí|một)$/u.test(
@@ -215,6 +217,11 @@ const BASE = `(?:${CORNER}){3,6}${NAME_END}`;
 const TWO_BASES = phrase`${named("solid", `${cap("lăng")} trụ(?: (?:đứng|xiên|tam giác|tứ giác|đều))*`)}${named("told", " (?:có|là|với) [^.;A-Z]{2,30} ")}${named("base", BASE)}${named("rest", "[^]{0,120}?")}~[.,;] (?:còn )?[Đđ]áy (?:còn lại|kia|trên) (?:của (?:nó|lăng trụ) )?là (?:(?:tam|tứ|lục) giác |hình \p{Ll}+(?: \p{Ll}+)? )?${named("top", BASE)}`;
 
 export const LEGENDS: readonly Repair[] = [
+  repair(
+    "Hình chóp tam giác đều, đỉnh là S, đáy là tam giác ABC cạnh 4 → Hình chóp tam giác đều S.ABC có đáy là tam giác ABC cạnh 4",
+    phrase`(?<=chóp(?: (?:tam giác|tứ giác|lục giác|đều)){0,3}),? (?:có |với )?đỉnh (?:là )?${named("apex", CORNER)}(?:,|,? và) (?:có )?(?:mặt )?(?=đáy (?:là )?[^.;,A-Z]{0,25}${named("base", `(?:${CORNER}){3,6}`)}(?!\p{L}))`,
+    ({ apex, base }) => ` ${apex}.${base} có `,
+  ),
   repair(
     "Một lăng trụ đứng có đáy là tam giác ABC. Đáy còn lại là DEF, AD = 6 → Một lăng trụ đứng ABC.DEF có đáy là tam giác ABC, AD = 6",
     TWO_BASES,

@@ -8,10 +8,12 @@ const ANGLE = named(
   "angle",
   "(?<!vuông )[Gg]óc (?:(?!(?:bằng|là|biết|có)(?!\\p{L}))(?:\\([^()]{1,20}\\)|[^.;=°()])){1,60}?",
 );
+const SIZE =
+  "(?:thể tích|diện tích|chu vi|khoảng cách|độ dài|chiều cao)(?:(?! (?:bằng|là|biết|có)(?!\\p{L}))(?:[^.;,=]|\\.(?=[A-Z]))){1,60}";
 const RATIO = "(?:sin|cos|tan|cot)~";
 const JOINT = "(?:với|và|mà|trong đó|sao cho|thỏa mãn|có|[Bb]iết(?: rằng)?)";
-const CALLED = phrase`(?:(?:(?:${CALLS}) )?${named("letter", GREEK)} là (?:(?:số đo|độ lớn) (?:của )?)?${ANGLE}|(?<!\p{L})${ANGLE}(?: (?:bằng|là) (?:góc )?|~=~)${named("letter", GREEK)})(?=~(?:[.,;)]|$|\((?:với )?(?:0|${GREEK}))| ${JOINT} (?:${RATIO})?${GREEK})`;
-const SAID = about`${named("joint", `(?:~[.,;])?~(?:${JOINT} )?|~\\((?:với )?(?:0°?~[<≤]~)?`)}${named("ratio", `(?<!\\p{L})(?:${RATIO})?`)}$1${named("is", "~[=<]~| (?:bằng|là) ")}(?=[\d√])`;
+const CALLED = phrase`(?:(?:(?:${CALLS}) )?${named("letter", GREEK)} là (?:(?:số đo|độ lớn) (?:của )?)?${ANGLE}|(?<!\p{L})${ANGLE}(?: (?:bằng|là) (?:góc )?|~=~)${named("letter", GREEK)}|(?:(?:${CALLS}) )?${named("letter", "[VShdPp]")} là ${named("angle", SIZE)})(?=~(?:[.,;)]|$|\((?:với )?(?:0|${GREEK}))| ${JOINT} (?:${RATIO})?${GREEK})`;
+const SAID = about`${named("joint", `(?:~[.,;])?~(?:${JOINT} )?|~\\((?:với )?(?:0°?~[<≤]~)?`)}${named("ratio", `(?<!\\p{L})(?:${RATIO})?`)}$1${named("is", "~[=<]~| (?:bằng|là) ")}(?=[\d√a])`;
 
 export const NAMED_ANGLES: readonly Repair[] = [
   repair(
@@ -31,7 +33,7 @@ function tellOfAngle(told: string, { text: naming, letter, angle }: Found<"lette
   const size = at < 0 ? undefined : first(SAID(letter), told, end);
   if (!size) return told;
   const { joint, ratio, is } = size;
-  const said = `${ratio}${angle.replace(/^G/, "g")} ${is.trim()} ${told.slice(size.end)}`;
+  const said = `${ratio}${angle.replace(/^G/, "g")} ${/^g/i.test(angle) ? is.trim() : "bằng"} ${told.slice(size.end)}`;
   if (joint.includes("(")) return `${told.slice(0, size.at)}, ${said.replace(")", "")}`;
   if (size.at === end && !/[.;]/.test(joint)) return told.slice(0, at) + said;
   const rest = told.slice(end, size.at) + joint + said;

@@ -44,9 +44,10 @@ function nameTrapezoid(text: string): string {
   return put(text, found, `hình thang${found.kind} ${bases.one}${bases.two} (${bases.one} // ${bases.two})`);
 }
 
-/** "Một hình thang có AB = AD, AB = BC, đáy lớn CD gấp đôi đáy nhỏ" */
+/** "Một hình thang có AB = AD, AB = BC, đáy lớn CD gấp đôi đáy nhỏ", "đáy lớn CD bằng đường chéo AC, đáy nhỏ AB" */
 function basesAmong(text: string): { one: string; two: string } | undefined {
-  const base = first(BASE, text)?.one ?? "";
+  const [base = "", other] = all(BASE, text).map(({ one }) => one);
+  if (other) return { one: base, two: other };
   const sides = all(SOME_SIDE, text).map(({ side }) => side);
   const two = sides.find((side) => ![...side].some((end) => base.includes(end)));
   const isSide = (one = "", other = "") => sides.includes(one + other) || sides.includes(other + one);

@@ -40,6 +40,7 @@ const ANY_PLACED = PLACED.replace(/\?<\w+>/gu, "?:");
 const CORNERS = `(?:${POINT()}){3,4}${NAME_END}`;
 const ON_ITS_SIDE = `(?: (?:trên|dựng trên) (?:cạnh )?${POINT()}${POINT()}${NAME_END})?`;
 /** "một đường tròn có tâm A", "đường tròn kia đường kính AB" */
+const THEIR_CIRCLE = named("round", "(?:một )?đường tròn(?: \\([^()]{1,9}\\)| tâm [A-Z])?");
 const ONE_CIRCLE = `(?:một|(?:đường tròn|đường|cái) (?:${OTHER}))(?: (?:đường tròn|đường|cái))?(?: có)?`;
 
 export const ONE_BY_ONE: readonly Repair[] = [
@@ -70,7 +71,7 @@ export const ONE_BY_ONE: readonly Repair[] = [
   ),
   repair(
     "Bốn điểm A, B, C, D nằm trên đường tròn theo thứ tự đó → Trên một đường tròn lấy các điểm A, B, C, D theo thứ tự đó",
-    phrase`(?<=(?:^|[.;])~)(?:Cho )?(?:(?:(?:[Bb]a|[Bb]ốn|[Nn]ăm|[Ss]áu|[Cc]ác) )?điểm )?${named("points", listOf(`${POINT()}${NAME_END}`, 3))} (?:cùng )?(?:nằm )?(?:trên|thuộc) ${named("round", "(?:một )?đường tròn(?: \\([^()]{1,9}\\))?")} (?:theo|đúng) thứ tự(?: (?:đó|này|ấy|trên))?(?!\p{L}| \p{L})`,
+    phrase`(?<=(?:^|[.;])~)(?:Cho )?(?:(?:(?:[Bb]a|[Bb]ốn|[Nn]ăm|[Ss]áu|[Cc]ác) )?điểm )?${named("points", listOf(`${POINT()}${NAME_END}`, 3))} (?:(?:cùng )?(?:nằm )?(?:trên|thuộc) ${THEIR_CIRCLE} (?:theo|đúng) thứ tự(?: (?:đó|này|ấy|trên))?(?!\p{L}| \p{L})|(?:theo|đúng) thứ tự (?:cùng )?(?:nằm )?(?:trên|thuộc) ${THEIR_CIRCLE}(?=~(?:[.;]|$)))`,
     ({ points, round, at }, whole) => {
       const isNew = !/\(|^một/u.test(round) && !/tròn/iu.test(whole.slice(0, at));
       return `Trên ${isNew ? "một " : ""}${round} lấy các điểm ${points} theo thứ tự đó`;

@@ -44,11 +44,17 @@ const LONE_BASE: Repair = {
 };
 
 export const LEFT_OUT_WORDS: readonly Repair[] = [
+  repair(
+    "Đáy của một hình chóp đỉnh S là hình vuông ABCD → Hình chóp S.ABCD có đáy là hình vuông ABCD",
+    phrase`${named("of", "(?:[Đđ]áy của (?:một )?)?")}(?:${named("first", "H")}|h)ình chóp đỉnh ${POINT("apex")}${NAME_END}(?:,? (?:có|với))?(?: đáy)? là ${named("face", "(?:hình|tam giác|tứ giác)(?: \\p{Ll}+){0,3}")} ${named("base", "[A-Z]{3,6}")}${NAME_END}`,
+    ({ of, first, apex, face, base }) =>
+      `${first || of.startsWith("Đ") ? "H" : "h"}ình chóp ${apex}.${base} có đáy là ${face} ${base}`,
+  ),
   PYRAMID,
   LONE_BASE,
   repair(
     "Trụ nội tiếp cầu tâm I. Tính thể tích của nón → Hình trụ nội tiếp hình cầu tâm I. Tính thể tích của hình nón",
-    phrase`(?:(?<=(?:^|[.;:?]~))(?!\s)(?:(?=Cầu (?:ngoại|nội) tiếp)|(?!Cầu))|(?<=(?:tiếp|của|cắt|đáy|trong) )(?:(?<=tiếp )(?=c)|(?!cầu)))${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ(?! [A-Z]{2} (?:cao|dài))|hóp|ầu")}(?=${WORD_END}(?: (?:đỉnh|cụt|có|tâm|bán|chiều|nội|ngoại|này|đó|tròn|theo|bởi|đều|[A-Z]|\()|~(?:[.,;?]|$)))`,
+    phrase`(?:(?<=(?:^|[.;:?]~))(?!\s)(?:(?=Cầu (?:ngoại|nội) tiếp)|(?!Cầu))|(?<=(?:tiếp|của|cắt|đáy|trong) )(?:(?<=tiếp )(?=c)|(?!cầu)))${named("initial", "[CNTcnt]")}${named("rest", "ón|rụ(?! [A-Z]{2} (?:cao|dài|của))|hóp|ầu")}(?=${WORD_END}(?: (?:đỉnh|cụt|có|tâm|bán|chiều|nội|ngoại|này|đó|tròn|theo|bởi|đều|[A-Z]|\()|~(?:[.,;?]|$)))`,
     ({ initial, rest }) => `${/[A-Z]/.test(initial) ? "Hình" : "hình"} ${initial.toLowerCase()}${rest}`,
   ),
   repair(
@@ -99,7 +105,7 @@ export const TURNED: readonly Repair[] = [
   ),
   repair(
     "Nằm trên mặt cầu (S) là ba điểm A, B, C → Ba điểm A, B, C nằm trên mặt cầu (S)",
-    phrase`(?<=(?:^|[.;])~)${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){2,90}?`)}~,? là ${named("thing", THING)}`,
+    phrase`(?<=(?:^|[.;])~)(?!Bên trong [^.;,]{2,60} (?:lấy|có|cho) )${named("told", `${VERB}(?:[^.;]|\\.(?=[A-Z])|;(?=[^()]{1,12}\\))){2,90}?`)}~,? là ${named("thing", THING)}`,
     ({ told, thing, end }, whole) =>
       `${capitalized(thing)} ${uncapitalized(told)}${/^ (?:cao|dài|có|đường|chiều|bán) /.test(whole.slice(end)) ? "," : ""}`,
   ),
@@ -116,7 +122,14 @@ export const TURNED: readonly Repair[] = [
   ),
 ];
 
+const POLYGON = "(?:(?:tam|tứ) giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}(?!\\p{L})";
 export const TYPED_OPENINGS: readonly Repair[] = [
+  repair(
+    // "Vẽ tam giác đều ABD trên cạnh AB của tam giác ABC"
+    "Với tam giác ABC cho trước, vẽ đường cao AH → Cho tam giác ABC. Vẽ đường cao AH",
+    phrase`^~(?:Với ${named("figure", POLYGON)}(?: (?:cho trước|đã cho))?,~(?:(?:ta|hãy) )*vẽ|Vẽ ${named("drawn", POLYGON)} (?:trên|có) cạnh [A-Z]{2} của ${named("figure", POLYGON)})${WORD_END}`,
+    ({ figure, drawn }) => `Cho ${figure}. Vẽ${drawn && " "}${drawn}`,
+  ),
   repair(
     "Cho a // b, một cát tuyến cắt a tại A → Cho hai đường thẳng song song a và b, một đường thẳng cắt a tại A",
     phrase`(?<=^~Cho )${named("a", "[a-z]{1,2}['′]?")}~//~${named("b", "[a-z]{1,2}['′]?")}[,.] ${cap("một")} (?:đường thẳng|cát tuyến)(?= cắt)`,

@@ -53,6 +53,10 @@ const LINES: readonly Repair[] = [
     "{đường thẳng} qua {D} cắt",
     "{đường thẳng} qua {D}(?:,)? không cắt (?:hình thoi|hình bình hành|hình vuông|hình chữ nhật|tam giác|tứ giác) (?:nhưng|mà) cắt",
   ),
+  usage(
+    "vẽ đường kính {M}{N}",
+    "vẽ (?:một )?đường kính (?:của đường tròn )?(?:đi )?qua (?:điểm )?{M}(?:,|\\.)?(?: và)? (?:gọi|Gọi) {N} là (?:đầu|điểm|đầu mút) (?:còn lại|kia)",
+  ),
   usage("tứ giác {ABC}", "tứ giác lồi {ABC}", "tứ giác {ABC} có các (?:cặp )?cạnh đối không song song"),
   usage("điểm {A} nằm ngoài đường tròn và điểm {B} nằm trong", "điểm {A} nằm ngoài và điểm {B} nằm trong"),
   usage(
@@ -83,7 +87,7 @@ const CIRCLE = "\\([^()]{1,12}\\)";
 const SOME_LINE = `(?:(?:cạnh|tia|đường thẳng) )?(?:[A-Z]{2}|[A-Z]?[a-z])${NAME_END}`;
 /** The sides of the angle xOy: "tia Ox cắt AB tại M, tia Oy cắt AC tại N" */
 const ARMS_CUT =
-  `${opt("tia|cạnh")}\\k<O>\\k<x> cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) ${opt("tia|cạnh")}\\k<O>\\k<y> cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}` as const;
+  `(?:${opt("tia|cạnh")}\\k<O>\\k<x>|một cạnh) cắt ${named("one", SOME_LINE)} tại ${CAPITAL("M")}(?:,| và) (?:${opt("tia|cạnh")}\\k<O>\\k<y>|cạnh (?:kia|còn lại)) cắt ${named("two", SOME_LINE)} tại ${CAPITAL("N")}${NAME_END}` as const;
 const IN_TURN = "(?:lần~lượt|theo thứ tự)";
 /** "Cho bốn điểm A, B, C, D" */
 const LISTED = phrase`điểm (?:phân biệt )?${named("names", listOf(`[A-Z]${NAME_END}`, 3))}`;
@@ -200,7 +204,7 @@ const PHRASES: readonly Repair[] = [
   repair("biết số đo góc A → biết góc A", phrase`(?<=(?:sao cho|biết|có|lần) )số đo ${opt("của")}(?=góc)`),
   repair(
     "M là một điểm bất kì của d → M là một điểm bất kì thuộc d",
-    phrase`(?<=một điểm ${opt("bất k[iì]")})của(?= (?:(?:cung|cạnh|đoạn|đường thẳng|tia|dây) |(?:[a-z]|[A-Z]{2})${NAME_END}))`,
+    phrase`(?<=(?:một|là) điểm ${opt("bất k[iì]")})của(?= (?:(?:cung|cạnh|đoạn|đường thẳng|tia|dây) |(?:[a-z]|[A-Z]{2})${NAME_END}))`,
     "thuộc",
   ),
   repair(

@@ -30,9 +30,10 @@ import { type Repair, repair } from "../../text/repair";
 
 const LABEL = "[A-Z]['′\\d]?";
 const AGAIN =
-  "(?:đó|này|ấy|nói trên|đã cho|ở trên|(?:vừa|mới|đã) (?:vẽ|nêu|nói|lấy)|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
+  "(?:(?:bằng nhau|song song) )?(?:đó|này|ấy|nói trên|đã cho|ở trên|(?:vừa|mới|đã) (?:vẽ|nêu|nói|lấy|nối(?! (?:cắt|gặp)))|trên(?=~(?:[.,;)]|$|tại )))(?![\\p{L}])";
 
-const DESCRIBED = "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|bàng|bán|tâm|tiếp|chứa|nối)";
+const DESCRIBED =
+  "(?:đi|qua|đối|phân|song|vuông|đường|ngoại|nội|bàng|bán|tâm|tiếp|chứa|nối|giữa|tạo|vẽ|từ|ứng|hạ)";
 
 /** "đường thẳng y = 5" */
 const EQUATION = "(?:có phương trình~:?~)?\\(?-?~\\d{0,3}[xyz](?!\\p{L})";
@@ -41,13 +42,15 @@ const EQUATION = "(?:có phương trình~:?~)?\\(?-?~\\d{0,3}[xyz](?!\\p{L})";
 function sayNamed(what: string, name: string, sample: string): Repair {
   const anyNoun = `(?:${what}|${capitalized(what)})${what === "đoạn" ? "(?: thẳng)?" : ""}`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
-  const mentioned = phrase`(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:(?:là )?${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END}|${EQUATION})|(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))`;
-  const one = phrase`(?<![\p{L}\d'′]|[-+]~)${name}`;
+  const mentioned = phrase`${named("names", listOf(name, 1))} là (?:(?:một|hai) )?${anyNoun} ${DESCRIBED}${WORD_END}|(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:(?:là )?${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END}|${EQUATION})|(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))`;
+  // "BE ⊥ AC. Hai đoạn này …": AC only tells how the other runs. "(P) // (Q). Hai mặt phẳng ấy" are both.
+  const isBeside = what === "mặt phẳng" ? "" : "(?:[⊥∈∥]|//|thuộc|góc với|song với)~|";
+  const one = phrase`(?<!${isBeside}[\p{L}\d'′]|[-+]~)${name}(?! (?:vuông góc|song song) với $)`;
   // "Đường tròn (O) cắt đường tròn vừa vẽ": another one than (O).
-  const subject = phrase`${anyNoun} ${name}(?: bán kính [^.;,]{1,9})? (?:cắt|tiếp xúc[^.;,]{0,20}|(?:(?:chỉ|cũng|có|độ) )*(?:dài|ngắn|cao|bằng|gấp|lớn|nhỏ|kém)(?! \d)[^.;,\d]{0,24}) $`;
+  const subject = phrase`(?:${anyNoun}|[Vv]ẽ) ${name}(?: (?:bán|đường) kính [^.;,]{1,9}?)? (?:cắt|(?:vuông góc|song song) với|(?:tiếp xúc|nằm cùng phía|đối xứng|đồng dạng)[^.;,]{0,20}|(?:(?:chỉ|cũng|có|độ) )*(?:dài|ngắn|cao|bằng|gấp|lớn|nhỏ|kém)(?! \d)[^.;,\d]{0,24}) $`;
   return repair(
     `Cho ${what} ${sample}. Xét ${what} đó → Cho ${what} ${sample}. Xét ${what} ${sample}`,
-    phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi) )(?:chính )?${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,
+    phrase`${WORD_START}(?<!(?:[Cc]ác|[Mm]ỗi|[Cc]hân(?: của)?|vuông|bỏ|[Ss]ợi) )(?:chính )?${named("count", "(?:(?:[Hh]ai|2|[Bb]a|[Bb]ốn) )?")}${named("noun", anyNoun)} ${AGAIN}`,
     ({ count, noun, text, at, end }, whole) => {
       // Of "(O; R)" and "tâm O" the name is "(O)".
       const namesIn = (words: string) => {
@@ -59,6 +62,15 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       if (role) return `${noun} ${role}`;
       const joined = /thẳng|đoạn/.test(what) && !count && first(JOINED, whole.slice(0, at));
       if (joined) return `${noun} ${joined.from}${joined.to}`;
+      const cut = what === "dây" && !count && first(CHORD_CUT, whole.slice(0, at));
+      if (cut) return `${noun} ${cut.from}${cut.to}`;
+      // "Vẽ BE ⊥ AD, BF ⊥ CD (E, F thuộc hai cạnh ấy)"
+      const feet = splitPointList(first(PLACED, whole.slice(0, at))?.names ?? "");
+      const lines = all(phrase`${NAME_START}${SIDE}`, whole.slice(whole.lastIndexOf(". ", at) + 1, at));
+      const free = lines.map((line) => line.text).filter((line) => !feet.some((foot) => line.includes(foot)));
+      const own = [...new Set(free)].slice(-(countOf(count) ?? 1));
+      if (name === SIDE && feet.length > 0 && own.length === (countOf(count) ?? 1))
+        return `${count}${noun} ${own.join(" và ")}`;
       const said = rewrite(whole.slice(0, at), subject, () => "");
       const mentionsIn = (part: string) => all(mentioned, part).map(({ names }) => namesIn(names));
       // A question that named it may have been put behind.
@@ -71,11 +83,13 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       const isDescribed = mentions.length > 0 && last.length === 0;
       // "AC' vuông góc với mặt phẳng (A'BD). Mặt phẳng đó", but not beside "mặt phẳng (P)"
       const isOnly =
-        !/tròn|kính|sinh/.test(what) &&
+        !/tròn|kính|sinh|góc|cao/.test(what) &&
         !last.length &&
         all(phrase`${anyNoun}`, said).length < 2 &&
         !phrase`${anyNoun} ${DESCRIBED}`.test(said);
-      if (count ? !isDescribed : mentions.length === 0 && isOnly)
+      // "Hai cột AB và CD … căng hai sợi dây": no posts
+      const isRope = what === "dây" && /(?<!\p{L})(?:sợi|căng)(?!\p{L})/u.test(said);
+      if (count ? !isDescribed && what !== "góc" && !isRope : mentions.length === 0 && isOnly)
         // "AC = 5, AB = CD = 6 và hai cạnh đó"
         for (const stop of [/[.;]\s/u, /[.;,]\s/u])
           readings.push(
@@ -84,14 +98,22 @@ function sayNamed(what: string, name: string, sample: string): Repair {
               .map(namesIn)
               .findLast((names) => names.length > 0) ?? [],
           );
+      // "hình thang ABCD có AB = 4, CD = 9, …, hai đường chéo đó": those of the figure
+      if (what === "đường chéo" && count && mentions.length === 0) return `${count}${noun}`;
       const names = readings.find(({ length }) => length === wanted);
-      return names ? `${count}${noun} ${names.join(wanted > 2 ? ", " : " và ")}` : text;
+      // "Vẽ CE rồi kéo dài, đoạn này cắt (O)"
+      const isLonger = / kéo dài[^.;A-Z]{0,15}$/u.test(whole.slice(0, at));
+      const called = isLonger ? noun.replace(/oạn(?: thẳng)?$/u, "ường thẳng") : noun;
+      return names ? `${count}${called} ${names.join(wanted > 2 ? ", " : " và ")}` : text;
     },
   );
 }
 
 /** "Nối D với trung điểm M của AC, đường thẳng này …" */
 const JOINED = phrase`[Nn]ối ${POINT("from")} với (?:\p{Ll}+ ){0,3}${POINT("to")}(?: của [A-Z]{2})?[,.;]? (?:và |thì )?$`;
+/** "Một mặt phẳng cắt đường tròn đáy tại A, B. Vẽ OK vuông góc với dây ấy" */
+const CHORD_CUT = phrase`cắt (?:đường tròn|\()[^.;,]{0,20} tại (?:hai điểm )?${POINT("from")}(?:,| và) ${POINT("to")}${NAME_END}(?![^]*dây (?:cung )?${LABEL}${LABEL})`;
+const PLACED = phrase`${named("names", listOf(LABEL, 1))} (?:lần lượt |theo thứ tự )?(?:(?:nằm |ở )?trên|thuộc|∈) $`;
 const OF_ROLE = /cạnh (huyền|đáy|bên)(?! [A-Z]|[^.;]*cạnh)[^.;]*$/u;
 const SIDE = `${LABEL}${LABEL}${NAME_END}`;
 const CORNERED = "(?:tam|tứ|ngũ|lục) giác(?: đều)?|hình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
@@ -114,6 +136,8 @@ const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
 /** "Trên SB lấy M sao cho SM = 2MB", "M thuộc cạnh SB với SM = 2MB", "M là trung điểm của SB" */
 const ON_A_SIDE = phrase`(?:${named("told", `${CAPITAL("M")} là trung điểm (?:của )?(?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")}`)}|(?:[Tt]rên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")} (?:(?:ta|cũng) )*(?:lấy|chọn) (?:điểm )?${CAPITAL("M")}|${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")})${NAME_END}(?: (?:sao cho|với|thỏa mãn|để) ${named("told", "[^.;,]{3,40}")})?`;
 
+/** "AB và CD vuông góc với nhau, AC và BD" (cũng vậy) */
+const TOLD_OF_OTHERS = phrase`(?<=[A-Z)]['\d]? )${named("told", "(?:(?:đều|cùng) )?(?:vuông góc|song song|bằng|dài|tạo|hợp)(?!\\p{L})(?:(?! (?:tại|ở) )[^.;,]){1,50}")}(?:~[.;,]~(?:(?:và|còn) )?| (?:và|còn) )[^.;,]{1,30}$`;
 const CORNERS_OF_FACE = `(?:${POINT()}){3,6}`;
 const SOLID = phrase`${NAME_START}(?:(?:${POINT("apex")}\.|(?<=[Tt]ứ diện (?:\p{Ll}+ )?)${POINT("apex")}(?=(?:${POINT()}){3}${NAME_END}))${named("base", CORNERS_OF_FACE)}|${named("base", CORNERS_OF_FACE)}\.${named("top", CORNERS_OF_FACE)})${NAME_END}`;
 
@@ -146,10 +170,107 @@ const FOUR_CORNERS = phrase`(?<![\p{L}'.])(?:${POINT()}){4}${NAME_END}`;
 
 const MANY = "(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|nửa) ";
 
+const POINT_NOUN =
+  "(?<!(?:giao|tiếp|trung|tiêu|địa|cực|thời) )(?:(?:giao |tiếp |trung )?điểm|(?:trọng |trực )?tâm|đỉnh(?= mới))";
+const AS_TOLD = "(?:(?:mới|đối xứng) )?(?:đó|này|ấy|(?:vừa|mới) (?:lấy|vẽ|dựng|chọn|nêu|nói|tìm(?: được)?))";
+/** "hai điểm vừa lấy", "giao điểm ấy", "đoạn thẳng nối hai tâm ấy" */
+const POINT_AGAIN = phrase`(?<!(?:minh|minh rằng|[Gg]ọi|tên|hiệu|[Mm]ột|(?<!đỉnh (?:lần lượt )?là )[Cc]ác) (?:các |hai )?)(?:cả )?(?:${named("joined", "(?<=(?:đoạn|thẳng|đường|tia|dây) )nối ")}(?:${POINT("from")} với )?|(?:(?<=(?:đoạn|thẳng|đường|tia|dây) )nối |(?<=[Nn]ối ))${POINT("from")} với )?${named("count", "(?:(?:[Hh]ai|[Bb]a|[Bb]ốn) |(?<=ba đỉnh (?:lần lượt )?là )các )?")}${POINT_NOUN}(?: ${AS_TOLD}|(?<=(?:hộp|trụ|phương|chóp|diện) (?:(?!tròn|cầu)[^]){5,250}nối hai (?:trung điểm|(?:trọng )?tâm))|(?<=nối hai (?:giao|tiếp) điểm)(?: của chúng)?)${WORD_END}(?!,? (?:(?:lần lượt|là|gọi(?! [A-Z])|của|tên|đặt|được|kí|ký|ta)${WORD_END}|[A-Z]))`;
+/** "chân đường cao này", "Tìm giao điểm của MN và (BCD). Gọi P là giao điểm tìm được", "trọng tâm G, đường thẳng đi qua nó" */
+const FOOT_AGAIN = phrase`(?<=[Gg]ọi ${POINT()} là )${named("sought", "giao điểm")} (?:(?:vừa )?tìm được|cần tìm)|(?<=(?:điểm|tâm) ${POINT("it")}(?: của [^.;,]{2,30})?~[.;,]~(?:(?:và|rồi) )?(?:(?:[Mm]ột )?(?:[Đđ]ường thẳng|[Mm]ặt phẳng|[Tt]ia) )?(?:đi )?(?:[Qq]ua|[Tt]ừ) )nó(?= (?:và|song|vuông|vẽ|ta|cắt)${WORD_END})|(?<!là )chân ${named("line", "đường (?:cao|phân giác|trung tuyến|vuông góc)")}(?: (?:này|đó|ấy))?(?:(?=~(?:[.,;]|$)| (?:vẽ|lấy|cắt|song|vuông|đến|tới|xuống|đi)${WORD_END}(?! từ))|(?<=(?:chiếu|xứng|điểm) (?:vuông góc )?(?:của|với) chân [^.;,]{5,30})(?= (?:trên|lên|qua)${WORD_END}))`;
+const SOUGHT = phrase`(?<=(?:[Xx]ác định|[Tt]ìm) )giao điểm [^.;?,]{5,70}`;
+const NAMELESS_POINT = phrase`(?:tại|ở|[Ll]ấy|[Cc]họn|có) (?:(?:một|hai) điểm(?! [A-Z])|(?:các )?trung điểm (?:của )?(?![A-Z] ))`;
+
+/** "xOy", but not "Vẽ" and "Cho" */
+const ANY_POINT = phrase`${POINT("name")}(?!\p{Ll}{2}|(?![a-z])\p{Ll})`;
+
+/** What ends a clause, but no comma of "M, N" */
+const CLAUSE_END = phrase`[.;:] | rồi |, (?!${POINT()}(?:,| và| (?:trên|lần|theo|thuộc))${WORD_START})`;
+const TOGETHER = phrase`(?<![\p{L}'])${named("names", listOf(`${POINT()}${NAME_END}`))}`;
+
+/** The points that were named last: "Lấy điểm M trên BC. Qua điểm ấy vẽ …" */
+function latestPoints(said: string, count: number): readonly string[] {
+  const first = new Map<string, number>();
+  // "Tính MN, biết …" names no points, and the origin is nobody's latest one.
+  const given = said.replace(/(?:Tính|Hỏi|Chứng minh)[^.;,]*/gu, (asked) => asked.toLowerCase());
+  const told = /O[xyz]/.test(said) ? given.replace(/O(?!['\d])/g, "o") : given;
+  for (const { name, at } of all(ANY_POINT, told)) if (!first.has(name)) first.set(name, at);
+  // "K là chân đường vuông góc vẽ từ điểm ấy": K isn't there yet.
+  const start = all(CLAUSE_END, said).at(-1)?.end ?? 0;
+  const subject =
+    /^[^A-Z]{0,3}(?:\p{L}+ ){0,4}?(?<name>[A-Z]['\d]?)(?!\p{Ll})(?<is> (?:lần lượt )?là )?/u.exec(
+      said.slice(start),
+    )?.groups;
+  const isNew = (name: string) => first.get(name)! >= start;
+  const names = [...first.keys()].filter((name) => name !== subject?.name || !(subject.is || isNew(name)));
+  if (names.some(isNew)) return [];
+  // "Lấy trung điểm M của dây AB": a point alone rather than the end of a line
+  const alone = names.findLast(
+    (name) =>
+      !/[A-Z'\d]/.test(told.slice(first.get(name)! + name.length)[0] ?? "") &&
+      !/[A-Z'\d]/.test(told[first.get(name)! - 1] ?? ""),
+  );
+  if (count === 1 && alone && !NAMELESS_POINT.test(said.slice(first.get(alone)))) return [alone];
+  // "hai điểm A, B …, C là giao điểm. Tiếp tuyến tại hai điểm ấy"
+  const pair =
+    count > 1 &&
+    all(TOGETHER, told.replace(/ (?:là (?:điểm )?)?đối xứng (?:với|của) (?:điểm )?(?=[A-Z])/gu, ", "))
+      .map((one) => splitPointList(one.names))
+      .findLast(({ length }) => length === count);
+  const latest = pair && names.indexOf(pair[0]!) >= names.length - count - 1 ? pair : names.slice(-count);
+  const isNameless = NAMELESS_POINT.test(said.slice(first.get(latest.at(-1) ?? "") ?? 0));
+  return latest.length < count || isNameless ? [] : latest;
+}
+
 export const REFERENCES: readonly Repair[] = [
   repair(
+    "Lấy trung điểm M của dây AB; tia đi từ O qua điểm ấy → Lấy trung điểm M của dây AB; tia đi từ O qua M",
+    POINT_AGAIN,
+    ({ joined, from, count, text, at }, whole) => {
+      const names = latestPoints(whole.slice(0, at), countOf(count) ?? (count ? 3 : 1));
+      if (names.length === 0) return text;
+      // "đi qua A và hai điểm ấy"
+      const isListed = / (?:và|của|đỉnh (?:lần lượt )?là) $/u.test(whole.slice(0, at));
+      if (from) return names.map((name) => from + name).join(" và ");
+      if (joined) return names.length > 1 ? names.join("") : `nối ${names.join("")}`;
+      return `${isListed || !count ? "" : `${count}điểm `}${names.join(names.length > 2 ? ", " : " và ")}`;
+    },
+  ),
+  repair(
+    "Chứng minh S cách đều trung điểm của AD, gọi trung điểm ấy là O → Gọi O là trung điểm của AD. Chứng minh S cách đều O",
+    phrase`(?<=(?:^|[.;?]~))${named("asks", "(?:(?:Chứng minh|Tính|Hỏi)(?!\\p{L})[^.;?]{0,90}|(?=[^.;?]*bao nhiêu))")}${named("role", "[Tt]rung điểm|[Tt]rọng tâm|[Tt]âm|[Gg]iao điểm")} ${named("of", `của (?:\\p{Ll}+ ){0,3}(?:${LABEL}){2,4}${NAME_END}(?: và (?:${LABEL}){2}${NAME_END})?`)}${named("rest", "[^.;?]{0,60}?")},? (?:(?:nếu|và) )?gọi (?:(?:trung |giao )?điểm|(?:trọng )?tâm) (?:này|đó|ấy) là ${POINT("name")}${NAME_END}(?=~(?:[.,;?]|$))`,
+    ({ asks, role, of, rest, name }) => `Gọi ${name} là ${role.toLowerCase()} ${of}. ${asks}${name}${rest}`,
+  ),
+  repair(
+    "Các cạnh AB, BC dài 5 và 6. M, N lần lượt là trung điểm của chúng → Các cạnh AB, BC dài 5 và 6. M, N lần lượt là trung điểm của AB, BC",
+    phrase`(?<=(?<![\p{L}'])${named("own", listOf(`${POINT()}${NAME_END}`, 1))} (?:lần lượt |đều )?là trung điểm (?:của )?)(?:chúng|(?:các )?(?:cạnh|đoạn)(?: thẳng)? (?:chứa (?:nó|chúng)|tương ứng))${WORD_END}`,
+    ({ own, text, at }, whole) => {
+      const told = whole.slice(0, at);
+      const names = splitPointList(own);
+      // "Trên SA, SB, SC lấy M, N, P. M và P là trung điểm của các cạnh chứa chúng"
+      const placed = all(TOGETHER, told).map((one) => splitPointList(one.names));
+      const row = placed.find((list) => names.every((name) => list.includes(name))) ?? names;
+      const lines = all(phrase`(?<![\p{L}'])${named("lines", listOf(SIDE, 1))}`, told)
+        .map((one) => all(phrase`${SIDE}`, one.lines))
+        .findLast(({ length }) => length === row.length);
+      return lines ? names.map((name) => lines[row.indexOf(name)]!.text).join(", ") : text;
+    },
+  ),
+  repair(
+    "Đường tròn (I) nội tiếp tam giác ABC, AB = 5. Nó tiếp xúc với BC tại D → Đường tròn (I) nội tiếp tam giác ABC, AB = 5. Đường tròn (I) tiếp xúc với BC tại D",
+    phrase`(?<=[Đđ]ường tròn ${named("round", "(?:\\([A-Z]['′]?\\)|tâm [A-Z])")} [^(⟨]{3,160}[.;]~)Nó (?=tiếp xúc)`,
+    ({ round }) => `Đường tròn ${round} `,
+  ),
+  repair(
+    "Vẽ đường phân giác AD. Từ chân đường phân giác vẽ → Vẽ đường phân giác AD. Từ D vẽ",
+    FOOT_AGAIN,
+    ({ it, sought, line, text, at }, whole) => {
+      const drawn = all(phrase`${line} ${POINT()}${POINT("foot")}${NAME_END}`, whole.slice(0, at)).at(-1);
+      return it || (sought ? first(SOUGHT, whole)?.text : drawn?.foot) || text;
+    },
+  ),
+  repair(
     "Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt đối diện → Cho hình lập phương ABCD.EFGH. O là tâm của mặt ABCD, I là tâm của mặt EFGH",
-    phrase`(?<=(?:mặt|đáy|hình vuông|hình chữ nhật|hình bình hành) \(?${named("face", CORNERS_OF_FACE)}\)?${NAME_END}[^;]{1,80}mặt )(?:đối diện|kia|còn lại)(?: (?:với|của) (?:nó|mặt (?:này|đó|ấy)|mặt (?:${POINT()}){4}))?(?! [A-Z(])`,
+    phrase`(?<=(?:mặt|đáy|hình vuông|hình chữ nhật|hình bình hành) \(?${named("face", CORNERS_OF_FACE)}\)?${NAME_END}[^;]{1,80}(?:mặt|đáy) )(?:đối diện|kia|còn lại)(?: (?:với|của) (?:nó|mặt (?:này|đó|ấy)|mặt (?:${POINT()}){4}))?(?! [A-Z(])`,
     ({ face, text }, whole) => faceAcross(face, whole) || text,
   ),
   repair(
@@ -167,20 +288,27 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Tứ diện OABC có ba cạnh xuất phát từ O đôi một vuông góc → Tứ diện OABC có OA, OB, OC đôi một vuông góc",
-    phrase`(?:[Bb]a|[Cc]ác) cạnh (?:(?:cùng )?(?:xuất phát|đi ra|vẽ) từ|(?:có )?chung|(?:(?:gặp|cắt) nhau )?(?:tại|ở)) (?:(?:cùng )?đỉnh )?${POINT("corner")}${NAME_END}(?: của (?:nó|(?:tứ diện|hình|khối|lăng trụ)(?: (?:chóp|lăng trụ|hộp|lập phương|chữ nhật|này|đó|ấy)){0,3}(?! (?:[A-Z]|chóp|lăng|hộp|lập|chữ))))?(?!~:| có độ dài [A-Z])`,
-    ({ corner, text, end }, whole) => {
+    phrase`(?:hai|ba|các) cạnh bên (?:kia|còn lại)(?! [A-Z]|\p{L})|(?:[Bb]a|[Cc]ác) cạnh (?:(?:cùng )?(?:xuất phát|đi ra|vẽ) từ|(?:có )?chung|(?:(?:gặp|cắt) nhau )?(?:tại|ở)) (?:(?:cùng )?đỉnh )?${POINT("corner")}${NAME_END}(?: của (?:nó|(?:tứ diện|hình|khối|lăng trụ)(?: (?:chóp|lăng trụ|hộp|lập phương|chữ nhật|này|đó|ấy)){0,3}(?! (?:[A-Z]|chóp|lăng|hộp|lập|chữ))))?(?!~:| có độ dài [A-Z])`,
+    ({ corner, text, at, end }, whole) => {
       // "Ba cạnh xuất phát từ A của hình hộp là AB = 2, AD = 2, AM = 1" names them itself.
       const areNamed = /^[^.;,]{0,60} [A-Z]['\d]?[A-Z]['\d]? ?=/u.test(whole.slice(end));
       if (areNamed) return first(SOLID, whole)?.top ? "ba kích thước" : text;
-      return edgesAt(corner, whole).join(", ") || text;
+      const edges = edgesAt(corner || (first(SOLID, whole)?.apex ?? ""), whole);
+      return edges.filter((edge) => corner || !whole.slice(0, at).includes(edge)).join(", ") || text;
     },
   ),
   repair(
+    "đáy là hình vuông; SC tạo với nó → đáy là hình vuông; SC tạo với đáy",
+    phrase`(?<=[Đđ]áy (?:của [^;,]{5,30} )?(?:là (?=hình|t[aứ])|[A-Z]{3,4} )[^.]{3,70} (?:với|trên|lên|xuống) )nó${WORD_END}`,
+    "đáy",
+  ),
+  repair(
     "Trên SB lấy M sao cho SM = 2MB. Trên SD lấy N cũng như vậy → Trên SB lấy M sao cho SM = 2MB. Trên SD lấy N sao cho SN = 2ND",
-    phrase`(?<=${CAPITAL("last")})(?: (?:cũng|lấy|làm|một cách))*(?: (?:(?:như|giống) (?:vậy|thế|trên)|theo cách (?:này|đó|ấy)|tương tự(?: (?:như )?(?:vậy|thế))?)|(?<=cũng) (?:vậy|thế))(?=~(?:[.,;]|$))`,
+    phrase`(?<=${CAPITAL("last")}\)?)(?: (?:cũng|lấy|làm|một cách))*(?: (?:(?:như|giống) (?:vậy|thế|trên)|theo cách (?:này|đó|ấy)|tương tự(?: (?:như )?(?:vậy|thế))?)|(?<=cũng) (?:vậy|thế))(?=~(?:[.,;]|$))`,
     ({ text, at }, whole) => {
       const [own, model] = [...all(ON_A_SIDE, whole.slice(0, at))].reverse();
-      if (!own || own.end < at) return text;
+      const { told } = first(TOLD_OF_OTHERS, whole.slice(0, at)) ?? {};
+      if (!own || own.end < at) return told ? ` ${told}` : text;
       // No reader takes that for said.
       const unclear = " theo cách đó";
       if (!model?.told) return unclear;
@@ -195,12 +323,12 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác tại D. Cho hình thang MNPQ, biết hình thang cân → Cho tam giác đều ABC. AI cắt đường tròn (O) ngoại tiếp tam giác ABC tại D. Cho hình thang MNPQ, biết hình thang MNPQ cân",
-    phrase`(?<=(?:(?:ngoại|nội) tiếp|(?:đỉnh|cạnh)(?: của)?) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và)${WORD_END})|(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?(?= (?:(?:vuông )?cân|vuông|đều)(?: tại [A-Z])?~(?:[.,;]|$))`,
+    phrase`(?<=(?:(?:ngoại|nội) tiếp|đỉnh|cạnh|của|[Cc]hu vi|[Dd]iện tích) )${named("noun", CORNERED)}(?=~(?:[.,;]|$)| (?:tại|lần|và|tiếp|cắt|gặp|giao|đồng|cùng|bằng|là|vẽ|vuông góc|song song)${WORD_END})|(?<=(?:[Qq]uay|[Xx]oay|[Cc]ho|[Kk]hi) )${named("noun", CORNERED)}(?= (?:quay |xoay )?(?:một vòng )?(?:xung )?quanh${WORD_END})|(?<=(?:[,;]|và|[Bb]iết) )${named("noun", "hình thang|tam giác")}(?: này| đó)?(?= (?:(?:vuông )?cân|vuông|đều)(?: tại [A-Z])?~(?:[.,;]|$))`,
     ({ noun, at }, whole) => onlyOne(noun, whole.slice(0, at)),
   ),
   repair(
     "Cho tam giác DEF có DE = 5, EF = 7, cạnh còn lại dài 6 → Cho tam giác DEF có DE = 5, EF = 7, FD dài 6",
-    phrase`${named("two", opt("hai"))}cạnh ${opt("bên")}(?:còn lại|thứ ba|kia)(?! của góc|\p{L})`,
+    phrase`${named("two", opt("hai"))}[Cc]ạnh ${opt("bên")}(?:còn lại|thứ ba|kia)(?! của góc|\p{L})`,
     ({ two, text, at }, whole) => {
       const figure = all(CALLED, whole.slice(0, at)).at(-1);
       const corners = [...(figure?.name ?? "")];
@@ -217,7 +345,9 @@ export const REFERENCES: readonly Repair[] = [
       // "AB = 4, AC = 6. AD cắt BC tại D. Qua D vẽ đường song song với AB, cắt cạnh còn lại": the sides told last count.
       const own = new Set(told.reverse().filter((one) => sides.some((side) => sortedLetters(side) === one)));
       const known = [...own].slice(0, corners.length - 1);
-      const [open = text, ...others] = sides.filter((side) => !known.includes(sortedLetters(side)));
+      const top = (/bên/u.test(text) && /cân tại ([A-Z])/u.exec(whole)?.[1]) || "";
+      const isOpen = (side: string) => side.includes(top) && !known.includes(sortedLetters(side));
+      const [open = text, ...others] = sides.filter(isOpen);
       return others.length === (two ? 1 : 0) ? [open, ...others].join(" và ") : text;
     },
   ),
@@ -246,8 +376,9 @@ export const REFERENCES: readonly Repair[] = [
     phrase`(?<=(?<!chứa (?:các )?)(?:đỉnh|góc) )(?:còn lại|kia)(?! [A-Z]|\p{L})`,
     ({ text, at }, whole) => {
       const figure = all(CALLED, whole.slice(0, at)).at(-1);
-      const told = whole.slice(figure?.end, at);
-      const open = [...(figure?.name ?? "")].filter((corner) => !told.includes(corner));
+      // "Đỉnh A của tam giác ABC có …"
+      const told = whole.slice(whole.lastIndexOf(". ", figure?.at) + 1, at).replace(figure?.name ?? "", "");
+      const open = [...(figure?.name ?? "")].filter((corner) => !phrase`${corner}(?!\p{Ll})`.test(told));
       return open.length > 0 && open.length < 4 ? open.join(", ") : text;
     },
   ),
@@ -269,9 +400,20 @@ export const REFERENCES: readonly Repair[] = [
     },
   ),
   repair(
-    "AC và BD cắt nhau tại O; đây cũng là tâm mặt cầu → AC và BD cắt nhau tại O; O là tâm mặt cầu",
-    phrase`(?<=tại (?:điểm )?${POINT("O")}~[.;,]~)(?:[Đđ]ây|[Đđ]ó|[Đđ]iểm (?:này|đó|ấy))(?: cũng| chính){0,2} (?=là (?:trọng |trực )?(?:tâm|trung điểm|chân|đỉnh)${WORD_END})`,
-    ({ O }) => `${O} `,
+    "AC và BD cắt nhau tại O; đây cũng là tâm mặt cầu; AD = DC = a, AB gấp đôi các đoạn đó → AC và BD cắt nhau tại O; O là tâm mặt cầu; AD = DC = a, AB gấp đôi AD",
+    phrase`(?<=tại (?:điểm )?${POINT("O")}~[.;,]~)(?:[Đđ]ây|[Đđ]ó|[Đđ]iểm (?:này|đó|ấy))(?: cũng| chính){0,2} (?=là (?:trọng |trực )?(?:tâm|trung điểm|chân|đỉnh)${WORD_END})|(?<=\(${named("face", `(?:${LABEL}){3}`)}\) (?:cùng )?(?:vuông góc|nghiêng|tạo|hợp)[^.;,(]{3,40}[.;,]~)(?:[Đđ]ó|[Đđ]ây) (?=(?:cũng )?là (?:một )?tam giác)|(?<=(?<![A-Z'])${named("one", SIDE)}~=[^.;]{2,60} (?:gấp|bằng|hơn) (?:[^.;,A-Z]{1,12} )?)(?:mỗi|các|những|ba|hai) (?:đoạn|cạnh)(?: thẳng)? ${AGAIN}|(?<=[Gg]ọi [^.;,A-Z]{3,30} là (?:điểm )?${named("one", POINT())}${NAME_END},? (?:và|rồi) [^.;]{1,40} (?:qua|từ|với) |[Vv]ẽ [^.;]{0,30}?(?<![A-Z'])${named("one", SIDE)}[^.;A-Z]{0,20}(?:,|và|rồi) kéo dài )nó${WORD_END}`,
+    ({ O, face, one }) => one || (face ? `tam giác ${face} ` : `${O} `),
+  ),
+  repair(
+    "Cho hình lập phương ABCD.EFGH. Xếp chồng lên hình này một hình chóp đều S.EFGH → Cho hình lập phương ABCD.EFGH. Vẽ hình chóp đều S.EFGH, S và A khác phía đối với (EFGH)",
+    phrase`(?:(?<=[.;]~)(?!\s)(?:(?:[ỞởVv]ề? )?(?:[Pp]hía|[Bb]ên) (?:bên )?(?:ngoài|kia|trên|dưới)[^.;,]{0,30}?,? (?:vẽ|đặt|ghép)(?: thêm)?|(?:Người ta |Ta )?(?:[Xx]ếp|[Đđ]ặt|[Cc]hồng|[Gg]hép|[Gg]ắn|[Úú]p|[Vv]ẽ(?= thêm)|[Tt]rên)(?: (?:chồng|thêm|nối|lên|vào|trên|phía|bên|ngoài))*(?: (?:hình|khối|nó|mặt)[^.;,]{0,25}?)??,?(?: (?:vẽ|đặt|ghép|gắn)(?: thêm)?)?)|${named("goes", ",?(?: được| người ta| rồi){0,2} (?:ghép|gắn|chồng)(?: thêm| nối)?")})(?: một)? ${named("solid", "(?:hình|khối|lăng trụ|tứ diện)(?: (?!này|đó|ấy|một)\\p{Ll}+){0,5}?")}(?: (?:nữa|khác|thứ hai))?(?: là)? ${named("name", `(?:${POINT()}){1,4}\\.(?:${POINT()}){3,4}`)}${NAME_END}${named("rest", "(?:[^.;]|\\.(?=[A-Z\\d]))*?")}(?: (?:lên|vào|trên) (?:mặt|đáy) (?:trên )?(?:${CORNERS_OF_FACE})?[^.;,]{0,25})?(?=~(?:[.;]~|$))`,
+    ({ goes, solid, name, rest, text, at }, whole) => {
+      const [old, own] = [first(SOLID, whole.slice(0, at))?.text ?? "", name].map(splitPointLabels);
+      const shared = own!.filter((corner) => old!.includes(corner));
+      const [apex, other] = [own, old].map((all) => all!.find((corner) => !shared.includes(corner)));
+      const side = `${apex} và ${other} khác phía đối với (${shared.join("")})`;
+      return apex && other && shared.length > 2 ? `${goes && ". "}Vẽ ${solid} ${name}${rest}, ${side}` : text;
+    },
   ),
   repair(
     "Vẽ ba tia Ax, By, Cz song song. Trên chúng lấy M, N, P → Vẽ ba tia Ax, By, Cz song song. Trên Ax, By, Cz lấy M, N, P",
@@ -279,13 +421,18 @@ export const REFERENCES: readonly Repair[] = [
     ({ rays }) => rays,
   ),
   repair(
+    "Đường thẳng AB cắt hai đường thẳng song song tại A và B → Cho hai đường thẳng song song. Đường thẳng AB cắt chúng tại A và B",
+    phrase`(?<=(?:^|[.;])~)(?!\s)(?:Cho )?${named("line", "[^.;,]{1,40}?")} cắt hai đường thẳng song song(?: với nhau)?(?= (?:lần lượt )?(?:tại|ở)${WORD_END})`,
+    ({ line }) => `Cho hai đường thẳng song song. ${capitalized(line)} cắt chúng`,
+  ),
+  repair(
     "Vẽ đường tròn đường kính AO. Đường này cắt BC tại D → Vẽ đường tròn đường kính AO cắt BC tại D",
-    phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=[Vv]ẽ ${DRAWN}(?! [A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )(?<![Vv]ẽ (?:một )?đường [^.;]{3,90}[.;]?~[Mm]ặt phẳng \p{Ll}+ )`,
+    phrase`${BEHIND_IT} (?=${opt("lần lượt")}cắt (?!nhau))(?<=[Vv]ẽ ${DRAWN}(?! (?:thẳng )?[A-Z]{2}${NAME_END})(?:(?! thuộc )[^.;]){3,90}${BEHIND_IT} )(?<![Vv]ẽ (?:một )?đường [^.;]{3,90}[.;]?~[Mm]ặt phẳng \p{Ll}+ )`,
     " ",
   ),
   repair(
     "Vẽ đường tròn (O) và lấy trên đó hai điểm A, B → Vẽ đường tròn (O) và lấy trên đường tròn (O) hai điểm A, B",
-    phrase`(?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:(?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2})?|${named("own", "đường kính [A-Z]{2}")})(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}[Tt]rên )(?:đó|nó)${WORD_END}`,
+    phrase`(?<=${named("half", "(?:[Nn]ửa )?")}(?<!(?:với|của|tới|đến) )[Đđ]ường~tròn (?:(?:\(|tâm )${CAPITAL("O")}(?: đường kính [A-Z]{2})?|${named("own", "đường kính [A-Z]{2}")})(?:(?!tuyến|tia|thẳng|dây|cung|đoạn|cạnh|kính|đường)[^]){0,60}${WORD_START}(?:[Tt]rên|[Nn]goài) )(?:đó|nó)${WORD_END}`,
     ({ half, O, own }) => `${half.toLowerCase()}đường tròn ${own || `(${O})`}`,
   ),
   ...[
@@ -298,6 +445,7 @@ export const REFERENCES: readonly Repair[] = [
       "đoạn",
       "cạnh",
       "đường chéo",
+      "đường cao",
       "đường kính",
       "bán kính",
       "đường sinh",
@@ -312,6 +460,7 @@ export const REFERENCES: readonly Repair[] = [
       "ABCD",
     ]),
     ...["tam giác đều", "tam giác"].map((noun) => [noun, `(?:${LABEL}){3}`, "ABC"]),
+    ["góc", "(?:[A-Z]{3}|[a-z][A-Z][a-z]|[A-Z])(?![\\p{L}\\d'′])", "ABC"],
   ].map(([noun = "", name = "", sample = ""]) => sayNamed(noun, name, sample)),
   repair(
     "Hình AMND là hình gì? Gọi I là tâm của nó → Hình AMND là hình gì? Gọi I là giao điểm của AN và MD",
@@ -335,8 +484,9 @@ export const REFERENCES: readonly Repair[] = [
   ),
   repair(
     "Qua C vẽ đường thẳng song song với BD. Trên đường thẳng này lấy E → Qua C vẽ đường thẳng d song song với BD. Trên đường thẳng d lấy E",
-    phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", " (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}(?! là \(?[a-zΔ]['\d]?(?!\p{L}))`,
-    ({ noun, rest, again }, whole) => {
+    phrase`(?<!${MANY})${named("noun", "đường thẳng|giao tuyến")}${named("rest", "(?: (?:qua|đi|song|vuông|của|chung)(?:(?!đường thẳng|giao tuyến)[^]){3,150}?|(?<=uyến)~[.,;](?:(?!giao tuyến)[^]){3,150}?(?=[Gg]iao))")}${named("again", `(?<!${MANY})(?:[Đđ]ường thẳng|[Gg]iao tuyến) `)}(?:đó|này|ấy)${WORD_END}(?! là \(?[a-zΔ]['\d]?(?!\p{L}))`,
+    ({ noun, rest, again, text }, whole) => {
+      if (noun === "đường thẳng" && /uyến/u.test(again)) return text;
       const letter = ["d", "Δ"].find((one) => !isMentioned(whole, one)) ?? "m";
       return `${noun} ${letter}${rest}${again.replace("Giao tuyến", "Đường thẳng").replace("giao tuyến", "đường thẳng")}${letter}`;
     },

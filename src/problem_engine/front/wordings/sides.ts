@@ -30,7 +30,7 @@ import {
 
 /** "Tam giác ABC vuông cân tại A", "Tam giác ABC có góc A vuông" */
 const KNOWN_CORNER = phrase`${cap("tam")}~giác ${TRIPLE("triangle")}${CAPITALS_END}${gap(20, ".;")}(?:${named("kind", "vuông cân|vuông|cân")} (?:tại|ở) (?:đỉnh )?${CAPITAL("corner")}${CAPITALS_END}|góc ${CAPITAL("corner")} (?:là góc )?${named("kind", "vuông")}${WORD_END})`;
-const UNNAMED_SIDE = phrase`(?:(?<!(?:hai|các)\s)cạnh |(?<=(?:cắt|gặp|chạm|đến|tới|xuống|trên|thuộc|của) ))${named("word", "huyền|đáy")}${WORD_END}(?:(?<=(?:ứng với|thuộc|xuống) cạnh \p{L}+)(?= là [A-Z]{2})|(?! (?:(?:lớn|nhỏ|bé|là )?[A-Z]{2}|lớn|nhỏ|bé|chung)))`;
+const UNNAMED_SIDE = phrase`(?:(?<!(?:hai|các)\s)[Cc]ạnh |(?<=(?:cắt|gặp|chạm|đến|tới|xuống|trên|thuộc|của) ))${named("word", "huyền|đáy")}${WORD_END}(?:(?<=(?:ứng với|thuộc|xuống) cạnh \p{L}+)(?= là [A-Z]{2})|(?! (?:(?:lớn|nhỏ|bé|là )?[A-Z]{2}|lớn|nhỏ|bé|chung)))`;
 /** "từ đỉnh góc vuông", "kẻ từ đỉnh cân" */
 const UNNAMED_CORNER = phrase`(?<=(?:từ|tại|qua) đỉnh )(?:(?:của )?góc )?${named("word", "vuông|cân")}${WORD_END}(?! [A-Z])`;
 /** The kind of triangle that has such a side. */
@@ -51,7 +51,7 @@ function nameBases(text: string): string {
 
 /** "Trên một cạnh của góc xOy …, trên cạnh thứ hai của góc đó …" */
 const ANGLE = phrase`góc ${opt("nhọn|tù|vuông")}${named("x", "[a-z]")}${CAPITAL("O")}${named("y", "[a-z]")}${WORD_END}`;
-const SIDE_OF_ANGLE = phrase`(?:${named("one", "một ")}cạnh|cạnh (?:thứ hai|còn lại|kia)) của góc(?: (?:[a-z][A-Z][a-z]|đó|ấy|này))?${WORD_END}|(?<=[Tt]rên )cạnh (?:thứ hai|còn lại|kia)(?= lấy)`;
+const SIDE_OF_ANGLE = phrase`(?:${named("one", "một ")}cạnh|cạnh (?:thứ hai|còn lại|kia)) của góc(?: (?:nhọn|tù|vuông))?(?: (?:[a-z][A-Z][a-z]|đó|ấy|này))?${WORD_END}|(?<=[Tt]rên )cạnh (?:thứ hai|còn lại|kia)(?= (?:lấy|có))`;
 
 function nameSidesOfAngle(text: string): string {
   const angle = first(ANGLE, text);
@@ -78,7 +78,8 @@ export function nameSides(statement: string): string {
   const text = nameThoseLines(nameSidesOfAngle(nameBases(statement)));
   const triangles = all(KNOWN_CORNER, text);
   const ownerAt = (at: number, kind: string) =>
-    triangles.findLast((triangle) => triangle.at < at && triangle.kind.includes(kind));
+    // Also right behind it: "cạnh huyền của tam giác ABC vuông tại A"
+    triangles.findLast((triangle) => triangle.at < at + 16 && triangle.kind.includes(kind));
   const named = rewrite(text, UNNAMED_SIDE, ({ word, at, text: written }) => {
     const owner = ownerAt(at, KIND_OF_SIDE.get(word) ?? "");
     const side = owner && oppositeSideOf(owner.corner, owner.triangle);

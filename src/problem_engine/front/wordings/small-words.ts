@@ -19,7 +19,7 @@ const SUBJECT = `(?:^|[.,;]|và|còn)~(?!\\s)(?:(?!nếu|khi|với|giả|gọi|l
 const LISTS: readonly Repair[] = [
   repair(
     "Vẽ PD ⊥ BC, PE ⊥ CA; D, E là chân của hai đường vuông góc đó; Đường tròn tâm O, đường kính BC cắt AB, đường cao thứ hai CL gấp đôi bán kính ấy; AB lại là đường kính, cạnh bên AD thì dài bằng AB, còn M, N là trung điểm → Vẽ PD ⊥ BC, PE ⊥ CA; Đường tròn tâm O đường kính BC cắt AB, đường cao CL gấp đôi bán kính; AB là đường kính, cạnh bên AD dài bằng AB, M, N là trung điểm",
-    phrase`(?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?(?:(?:hai|ba|các) )?đường vuông góc (?:đó|ấy|này)|(?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)(?=~(?:[.,;]|$))|(?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),(?= đường kính ${SIDE} (?:lần lượt )?cắt )|(?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)(?= ${SIDE})|(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại |cũng (?=đều (?:và|có)|vuông (?!góc)|cân ))(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân|đều) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
+    phrase`(?<=${NAMES}) (?:vừa|mới) (?:tạo thành|tạo ra|thu được|nhận được|có)(?= \p{Ll}|~[.,;])|(?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?(?:(?:hai|ba|các) )?đường vuông góc (?:đó|ấy|này)|(?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)(?=~(?:[.,;]|$))|(?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),(?= đường kính ${SIDE} (?:lần lượt )?cắt )|(?<=(?:[Tt]iếp tuyến|[Cc]át tuyến|[Dd]ây|[Đđ]ường (?:kính|thẳng|sinh)) ${SIDE}) nữa(?= \p{Ll})|(?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)(?= ${SIDE})|(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại |cũng (?=đều (?:và|có)|vuông (?!góc)|cân ))(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân|đều|hơn|kém|lớn|nhỏ) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
   ),
   repair(
     "góc ASB = BSC = 60°, góc xSy = ySz → góc ASB = góc BSC = 60°, góc xSy = góc ySz",
@@ -111,11 +111,12 @@ const VERBS: readonly Repair[] = [
   repair(
     "SA ⊥ (ABC). AH ⊥ SB. AK ⊥ SC tại K. Vẽ đường cao BI và AE ⊥ BI. → SA ⊥ (ABC). Vẽ AH ⊥ SB tại H. Vẽ AK ⊥ SC tại K. Vẽ đường cao BI và vẽ AE ⊥ BI tại E.",
     phrase`(?<=[.;,]\s|[Vv]ẽ \p{Ll}{2}[^.;,]{5,60} và )(?<![Vv]ẽ (?:${POINT()}{2}, ){1,4})${POINT("A")}${POINT("H")}${named("to", `~(?:⊥|vuông góc(?: với)?)~(?:${SIDE}|[A-Z]?[a-z]${NAME_END})`)}(?: tại \k<H>${NAME_END})?(?=~[.,;(]|~$)`,
-    ({ A, H, to, text, at }, whole) => {
+    ({ A, H, to, text, at, end }, whole) => {
       const earlier = whole.slice(0, at);
+      const isToldBehind = isMentioned(/^ ?\([^()]*\)/u.exec(whole.slice(end))?.[0] ?? "", H);
       const isFoot = isMentioned(earlier, A) && !isMentioned(earlier, H) && !to.includes(A);
       return isFoot && !IN_GOAL.test(earlier)
-        ? `${earlier.endsWith("và ") ? "v" : "V"}ẽ ${A}${H}${to} tại ${H}`
+        ? `${earlier.endsWith("và ") ? "v" : "V"}ẽ ${A}${H}${to}${isToldBehind ? "" : ` tại ${H}`}`
         : text;
     },
   ),

@@ -68,7 +68,7 @@ const FEET = `(?:(?:các |hai |ba )?(?:điểm|đỉnh) )?${named("feet", listOf
 
 const RIGHT_TRIANGLE = phrase`(?:${named("face", `(?:${POINT()}){3}`)}\)?|đáy)${NAME_END}(?: (?:là )?(?:một )?tam giác)? vuông(?: cân)? tại (?:đỉnh )?${POINT("corner")}${NAME_END}`;
 /** "góc BAC vuông", "góc BAC = 90°" */
-const RIGHT_ANGLE = phrase`[Gg]óc ${POINT("one")}${POINT()}${POINT("other")}~(?:(?:= |bằng |là )?90~(?:°|độ)|(?:là góc )?vuông${WORD_END})`;
+const RIGHT_ANGLE = phrase`[Gg]óc ${POINT("one")}${POINT("corner")}${POINT("other")}~(?:(?:= |bằng |là )?90~(?:°|độ)|(?:là góc )?vuông${WORD_END})`;
 const BASE_OF_SOLID = phrase`(?<![\p{L}'.])(?:${POINT()}\.)?${named("face", `(?:${POINT()}){3}`)}${NAME_END}`;
 
 const BASE_CIRCLE = phrase`(?<=đáy[^.;]{0,20} (?:đường|hình) tròn (?:\([^()]{1,9}\)[^.;()]{0,15} )?)\(${POINT("name")}\) (?:có )?tâm ${POINT("centre")}${NAME_END}`;
@@ -112,12 +112,12 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "(P) cắt tứ diện theo một tứ giác. Các đỉnh còn lại của tứ giác đó nằm trên BC, CD, gọi là N, P → (P) cắt tứ diện theo một tứ giác, cắt BC, CD lần lượt tại N, P",
-    phrase`(?<= cắt (?:[^.;]|\.(?=[A-Z])){3,60})[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh (?:(?:còn lại|thứ tư) )?(?:của )?(?:(?:tam|tứ|ngũ|lục) giác|thiết diện|nó)(?: (?:này|đó|ấy))?,? (?:lần lượt )?(?:nằm trên|thuộc) (?:các cạnh )?${named("edges", listOf(PAIR, 1))}${NAME_END},? (?:(?:và|lần lượt|theo thứ tự|được|gọi|đặt tên) )*là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
+    phrase`(?=[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh )(?<= cắt (?:[^.;]|\.(?=[A-Z])){3,60})[.,;] (?:(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) )?[Đđ]ỉnh (?:(?:còn lại|thứ tư) )?(?:của )?(?:(?:tam|tứ|ngũ|lục) giác|thiết diện|nó)(?: (?:này|đó|ấy))?,? (?:lần lượt )?(?:nằm trên|thuộc) (?:các cạnh )?${named("edges", listOf(PAIR, 1))}${NAME_END},? (?:(?:và|lần lượt|theo thứ tự|được|gọi|đặt tên) )*là ${named("names", listOf(POINT(), 1))}${NAME_END}`,
     ({ edges, names }) => `, cắt ${edges} lần lượt tại ${names}`,
   ),
   repair(
     "Hình nón đỉnh S nhận hình tròn tâm O làm đáy → Hình nón đỉnh S có đáy là hình tròn tâm O",
-    phrase`(?<=(?:nón|trụ)(?: [^.;,]{1,20})?) (?:nhận|lấy) ${named("base", "[^.;,]{2,50}?")} làm (?:mặt )?đáy(?=~(?:[.,;]|$|và|có))`,
+    phrase`(?= (?:nhận|lấy) )(?<=(?:nón|trụ)(?: [^.;,]{1,20})?) (?:nhận|lấy) ${named("base", "[^.;,]{2,50}?")} làm (?:mặt )?đáy(?=~(?:[.,;]|$|và|có))`,
     ({ base }) => ` có đáy là ${base}`,
   ),
   repair(
@@ -156,7 +156,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "dây CD của (O') song song và bằng AB → dây CD của (O') song song với AB và CD = AB",
-    phrase`(?<=${named("line", PAIR)}(?: (?:của|thuộc|trên|trong) [^.;,]{1,25})?) song song (?:với )?và bằng (?:(?:dây|cạnh|đoạn) )?${named("other", PAIR)}${NAME_END}`,
+    phrase`(?= song song )(?<=${named("line", PAIR)}(?: (?:của|thuộc|trên|trong) [^.;,]{1,25})?) song song (?:với )?và bằng (?:(?:dây|cạnh|đoạn) )?${named("other", PAIR)}${NAME_END}`,
     ({ line, other }) => ` song song với ${other} và ${line} = ${other}`,
   ),
   repair(
@@ -176,9 +176,9 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh huyền → Cho hình chóp S.ABC có đáy là tam giác vuông tại B. M là trung điểm của cạnh AC",
-    phrase`(?<=(?:trung điểm(?: ${POINT()})? (?:của )?|thuộc |trên )cạnh )huyền(?!~(?:là )?[A-Z])`,
-    ({ text, at }, whole) => {
-      const angle = all(RIGHT_ANGLE, whole.slice(0, at)).at(-1);
+    phrase`(?<=(?:trung điểm(?: ${POINT()})? (?:của )?|thuộc |trên )cạnh )huyền(?!~(?:là )?[A-Z])(?: của tam giác ${named("own", FACE)})?`,
+    ({ own, text, at }, whole) => {
+      const angle = all(RIGHT_ANGLE, whole.slice(0, at)).findLast((one) => !own || own.includes(one.corner));
       if (angle) return `${angle.one}${angle.other}`;
       const { face, corner = "" } = all(RIGHT_TRIANGLE, whole.slice(0, at)).at(-1) ?? {};
       const corners = splitPointLabels(face || (first(BASE_OF_SOLID, whole)?.face ?? ""));
@@ -205,7 +205,7 @@ export const SYNONYMS: readonly Repair[] = [
   ),
   repair(
     "Trên đường thẳng vuông góc với (ABC) tại B lấy M, trên đường thẳng vuông góc với (ABC) tại C lấy N → Trên đường thẳng vuông góc với (ABC) tại B lấy M. Trên đường thẳng vuông góc với (ABC) tại C lấy N",
-    phrase`(?<= lấy [^.;]{1,60}),? (?:và |còn )?trên (?=(?:nửa )?(?:đường thẳng|tia) \p{Ll}[^.;,]{3,60} lấy )`,
+    phrase`(?=,? (?:và |còn )?trên )(?<= lấy [^.;]{1,60}),? (?:và |còn )?trên (?=(?:nửa )?(?:đường thẳng|tia) \p{Ll}[^.;,]{3,60} lấy )`,
     ". Trên ",
   ),
   repair(
@@ -239,7 +239,7 @@ export const SYNONYMS: readonly Repair[] = [
   },
   repair(
     "hai đường chéo A'C' và B'D' của hai mặt bên vuông góc với nhau → hai đường chéo A'C' và B'D' vuông góc với nhau",
-    phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|kéo dài|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))|(?<=(?<!kính )${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?: ${FACE})?(?=~(?:=|(?:có độ )?dài|bằng|là \d|(?:tạo|hợp) ))`,
+    phrase`(?<=${PAIR}(?: và|,) ${PAIR}) (?:của|trong) ${opt("hai|các")}(?:mặt(?: \p{Ll}{3,4})?|đáy|hình \p{Ll}{3,4}(?: \p{Ll}{4})?|${opt("hình|khối")}(?:tứ diện|chóp|lăng trụ|hộp)(?: (?:đó|này|ấy))?)(?: (?:${POINT()}){4}(?:(?: và|,) (?:${POINT()}){4})?)?(?= (?:(?:cắt|chéo) nhau|kéo dài|vuông góc|song song|bằng|(?:tạo|hợp) (?:với )?(?:nhau|thành|một)))|(?<=(?<!kính |trung đoạn )${PAIR}) (?:của|trong) (?:một )?(?:mặt (?:bên|đáy|chéo)|đáy)(?: ${FACE})?(?=~(?:=|(?:có độ )?dài|bằng|là \d|(?:tạo|hợp) ))`,
   ),
   repair(
     "Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng chứa hình thoi → Cho hình thoi ABCD và điểm S không nằm trong mặt phẳng (ABCD)",
@@ -397,11 +397,11 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hình chóp S.ABCD có SA bằng đường chéo của đáy → hình chóp S.ABCD có SA bằng AC",
-    phrase`(?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|của|điểm) )(?:(?:một|độ dài) )?đường chéo (?:của )?(?:(?:mặt )?đáy|(?:mặt (?:bên|chéo) )?\(?${named("face", `(?:${POINT()}){4}`)}\)?${NAME_END})(?=~(?:[.,;=]|$)| (?:bằng|dài) )`,
-    ({ face, text }, whole) => {
+    phrase`(?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|của|điểm) )(?:(?:một|độ dài) )?đường chéo (?:của )?(?:(?:mặt )?đáy|(?:mặt (?:bên|chéo) )?\(?${named("face", `(?:${POINT()}){4}`)}\)?${NAME_END})(?=~(?:[.,;=]|$)| (?:bằng|dài) )|(?<= bằng )đường chéo ${named("own", SEGMENT)}${NAME_END}`,
+    ({ face, own, text }, whole) => {
       const base = /(?<=[A-Z]\.)[A-Z]{4}(?!['\w])|[A-Z]{4}(?=\.)/u.exec(whole)?.[0] ?? "";
       const [from, , to] = splitPointLabels(face || base);
-      return from && to ? from + to : text;
+      return own || (from && to ? from + to : text);
     },
   ),
   repair(
@@ -497,7 +497,6 @@ const ENDS_THERE = either(
 const CUT_PLANE = "(?:[Mm]ặt phẳng |mp~)?\\([^()]{1,9}\\)";
 const MET = `(?:${CUT_PLANE}|(?:(?:[Đđ]ường thẳng|[Cc]ạnh(?: bên)?|[Đđ]oạn(?: thẳng)?) )?${PAIR}${NAME_END})`;
 const CUT_SOLID = `(?:(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)|tứ diện|lăng trụ)(?: (?:${POINT()}|\\.){4,12})?${NAME_END}`;
-const ON_FACE = ` mặt (?:(?:${POINT()}){3,4}${NAME_END}|trên|đáy trên)`;
 /** "ba điểm vừa lấy" */
 const THOSE_POINTS = `(?:cả )?(?:ba|các) điểm (?:đó|này|ấy|(?:nói |ở )?trên|(?:vừa|đã) \\p{Ll}+)${WORD_END}`;
 /** "tam giác ABC", "điểm M" */
@@ -526,11 +525,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     ({ one, other }) => `(${one}) và (${other})`,
   ),
   repair(
-    "khối lập phương ABCD.EFGH được ghép thêm hình chóp S.EFGH cao 3 lên mặt EFGH → khối lập phương ABCD.EFGH. Cho hình chóp S.EFGH cao 3",
-    phrase`${either(`${named("start", "(?:^|[.;]~)")}(?:[Nn]gười ta |[Tt]a )?(?:[Gg]hép|[Gg]ắn|[Cc]hồng|[Đđ]ặt|[Tt]rên)`, ",?(?: được| người ta| rồi){0,2} (?:ghép|gắn|chồng)")}(?: thêm| nối)?(?:(?: (?:lên|vào|trên))?${ON_FACE},?(?: (?:vẽ|ghép|gắn|đặt))?)?(?: một)? ${named("pyramid", `(?:hình|khối) chóp (?:\\p{Ll}+ ){0,3}${POINT()}\\.(?:${POINT()}){3,4}${NAME_END}`)}${named("told", "[^.;]{0,40}?")}(?: (?:lên|vào|trên)${ON_FACE}[^.;,]{0,25})?(?=~(?:[.;,]|$))`,
-    ({ start, pyramid, told }) => `${start || ". "}Cho ${pyramid}${told}`,
-  ),
-  repair(
     "SD cắt (ABM) tại điểm nào? (SAB) và (SCD) có giao tuyến nào? → Tìm giao điểm của SD và (ABM). Tìm giao tuyến của (SAB) và (SCD).",
     phrase`(?<=(?:^|[.;?:,]~|\p{L}\) ))(?:${cap("hai")} )?${either(`${named("one", MET)} (?:cắt|gặp|giao) ${named("other", MET)} (?:tại|ở) (?:(?:điểm|chỗ|vị trí) nào|đâu)`, `${named("one", CUT_PLANE)} (?:và|cắt|giao(?: với)?) ${named("other", CUT_PLANE)} (?:(?:cắt nhau )?theo|có) ${named("line", "(?:giao tuyến|đường thẳng)")}(?: là)?(?: đường(?: thẳng)?)? (?:nào|gì)`)}~\?`,
     ({ one, other, line }) => `Tìm giao ${line ? "tuyến" : "điểm"} của ${one} và ${other}.`,
@@ -547,7 +541,7 @@ export const MEETING_WORDS: readonly Repair[] = [
   ),
   repair(
     "Trong mặt phẳng (SAO), đường trung trực của SA cắt SO → Mặt phẳng trung trực của SA cắt SO",
-    phrase`[Tt]rong (?:mặt phẳng |mp~)?\([^()]{1,9}\)~,?~${opt("ta")}${opt("vẽ")}(?:đường )?(?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh )?${PAIR} cắt )`,
+    phrase`[Tt]rong (?:(?:mặt phẳng |mp~)?\([^()]{1,9}\)|tam giác ${FACE})~,?~${opt("ta")}${opt("vẽ")}(?:đường )?(?=trung trực (?:của )?(?:đoạn (?:thẳng )?|cạnh |đường sinh )?${PAIR} cắt )`,
     "Mặt phẳng ",
   ),
   repair(
@@ -601,8 +595,13 @@ export const SITE_WORDS: readonly Repair[] = [
     "quả cầu",
   ),
   repair(
+    "Người ta đặt vừa khít một quả cầu tâm O vào chiếc hộp hình lập phương → một quả cầu tâm O nội tiếp hình lập phương",
+    phrase`(?:[Nn]gười ta )?(?:đặt|bỏ|cho|thả|xếp) (?:vừa )?khít ${named("ball", `(?:một )?${BODY}[^.;]{0,30}?`)} (?:vào|trong) (?:một )?(?:(?:chiếc|cái) )?(?:hộp )?(?:(?:có )?dạng )?(?=${BODY})`,
+    ({ ball }) => `${ball} nội tiếp `,
+  ),
+  repair(
     "lọ hình trụ được đặt vừa khít trong một hộp hình hộp chữ nhật → lọ hình trụ nội tiếp hình hộp chữ nhật",
-    phrase`(?:được )?(?:đặt|nằm) (?:(?:vừa )?khít (?:vào )?|(?=[^.;]{8,60} vừa khít))(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
+    phrase`(?:được )?(?:đặt|nằm)(?![^.;,]{5,40} theo ) (?:(?:vừa )?khít (?:vào )?|(?=[^.;]{8,60} vừa khít))(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
     "nội tiếp ",
   ),
   repair(
@@ -617,20 +616,19 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "Đèn hình cầu được treo bằng dây SA → Đèn hình cầu được treo bằng đoạn thẳng SA",
-    phrase`(?<= cầu [^.;]{0,60}(?:treo|buộc|giữ) [^.;]{0,40})(?:sợi )?dây(?= [A-Z]{2}${WORD_END})`,
+    phrase`(?=(?:sợi )?dây )(?<= cầu [^.;]{0,60}(?:treo|buộc|giữ) [^.;]{0,40})(?:sợi )?dây(?= [A-Z]{2}${WORD_END})`,
     "đoạn thẳng",
   ),
   repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
-    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:đáy|nền|chân|mặt|vết|lát|lỗ|lõi|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
+    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: miệng)?(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:trên|dưới|đáy|nền|chân|mặt|vết|lát|lỗ|lõi|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
     // A bowl that is a part of a ball has no bases, and a cone one.
     ({ text, at }, whole) => {
       if (/ cầu(?!\p{L})(?!.* (?:nón|trụ)(?!\p{L}))/su.test(whole)) return text;
       const isCone = /nón(?!\p{L})/u.test(whole) && !/ (?:trụ|cụt)(?!\p{L})/u.test(whole);
       // "A là một điểm trên miệng cốc"
-      const edge = /(?<=điểm (?:[A-Z]['\d]? )?(?:nằm )?)(?:trên|thuộc) $/u.test(whole.slice(0, at))
-        ? "đường tròn "
-        : "";
+      const holds = /(?<=(?:điểm|[A-Z]['\d]?) (?:nằm )?)(?:trên|thuộc) $/u.test(whole.slice(0, at));
+      const edge = holds || /^(?:mép|vành)/u.test(text) ? "đường tròn " : "";
       return `${edge}đáy${isCone ? "" : " trên"}`;
     },
   ),

@@ -31,11 +31,6 @@ export const TELEGRAMS: readonly Repair[] = [
       `${figure} ${splitPointLabels(corners).join("")}${SIZES.test(whole.slice(end)) ? ` có các góc ${corners}` : ""}`,
   ),
   repair(
-    "một tam giác đều nội tiếp (O), các đỉnh của tam giác là P, Q, R → một tam giác đều PQR nội tiếp (O)",
-    phrase`${named("figure", "(?:tam giác(?: (?:đều|cân|vuông))?|hình (?:vuông|chữ nhật|thoi)|(?:tứ|ngũ|lục) giác(?: đều)?)")}(?! \p{Lu}{3}| (?:đều|cân|vuông|này|đó|ấy))${named("told", "(?: (?:[^.;,]|,(?! (?:các|ba|bốn|năm|sáu) đỉnh)){2,70}?)?")}~[.,;]~(?:${["các", "ba", "bốn", "năm", "sáu"].map(cap).join("|")}) đỉnh (?:của (?:nó|(?:tam|tứ|ngũ|lục) giác|hình \p{Ll}+(?: \p{Ll}+)?)(?: (?:này|đó|ấy))? )?(?:(?:lần lượt|gọi) )?là ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}`,
-    ({ figure, told, corners }) => `${figure} ${splitPointLabels(corners).join("")}${told}`,
-  ),
-  repair(
     "Ba đỉnh liên tiếp của một hình chữ nhật là E, F, G, đỉnh còn lại là H → Cho hình chữ nhật EFGH",
     phrase`(?:[Bb]a|[Bb]ốn|[Cc]ác) đỉnh (?:liên tiếp )?của (?:một )?${named("figure", "(?:hình (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)|tứ giác|tam giác(?: \\p{Ll}+)?)")} (?:lần lượt )?là ${named("corners", listOf(`${POINT()}${NAME_END}`, 3))}(?:~,?~(?:và |còn )?đỉnh (?:còn lại|thứ tư|kia) (?:gọi )?là ${POINT("last")}${NAME_END})?`,
     ({ figure, corners, last, text }) => {
@@ -56,7 +51,7 @@ export const TELEGRAMS: readonly Repair[] = [
     "Hình vuông có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D → Hình vuông ABCD có hai đỉnh đối diện là A và C. Hai đỉnh còn lại là B, D",
     phrase`(?<=(?<!\p{L})(?:[Hh]ình (?:vuông|chữ nhật|thoi|bình hành)|[Tt]ứ giác))(?= (?!\p{Lu})[^.]{0,60}?${named("how", "(?:đỉnh|đường chéo|cạnh)[^.;,A-Z]{0,24}")} ${POINT("one")}(?:~\([^()]{3,24}\))?(?:~(?:,|và)~)?${named("more", "[^.;,()A-Z]{0,24}")}~${POINT("other")}${NAME_END}[^]{1,120}? [Hh]ai đỉnh (?:còn lại|kia)(?: (?:là|gọi))* ${POINT("third")}(?:,| và) ${POINT("last")}${NAME_END})`,
     ({ how, one, more, other, third, last }) =>
-      / (?:kề|liên)|^cạnh(?: là)?$/u.test(how + more)
+      / (?:kề|liên)|^cạnh(?: là)?$/u.test(how + more) || (!/đối|chéo/u.test(how + more) && other < third)
         ? ` ${one}${other}${third}${last}`
         : ` ${one}${third}${other}${last}`,
   ),

@@ -57,8 +57,10 @@ const isSaidAgain = (general: string, more: string): boolean =>
     const relations = claim || !ASKED.test(sentence) ? (given.match(RELATIONS) ?? []) : [];
     // "Tam giác nào có hai trung tuyến bằng nhau thì cân"
     const told = claim && TRUTH.test(sentence) ? given : sentence;
-    return [...(told.match(SHAPES) ?? []), ...relations].every(
-      (word) => more.includes(word) || more.includes(SIGNS.get(word) ?? word),
+    // "1 m" isn't said again by "1,6 m".
+    const words = [more, ...(more.match(/\d+(?:,\d+)?/g) ?? [])];
+    return [...(told.match(SHAPES) ?? []), ...relations].every((word) =>
+      /\d/.test(word) ? words.includes(word) : more.includes(word) || more.includes(SIGNS.get(word) ?? word),
     );
   });
 
@@ -70,7 +72,9 @@ function sayOnce(statement: string): string {
   const before = statement.slice(0, figure.at);
   const general = statement.slice(0, first(NAME, before)?.at ?? figure.at);
   const end = Math.max(...STOPS.map((stop) => general.lastIndexOf(stop) + stop.length));
-  if (end > 20 && general === before && isSaidAgain(general.slice(0, end), statement.slice(end)))
+  // "cho vectơ v = (4; -3) và tam giác ABC"
+  const isCut = /\([^()]*$/u.test(general.slice(0, end - 1));
+  if (end > 20 && !isCut && general === before && isSaidAgain(general.slice(0, end), statement.slice(end)))
     return capitalized(statement.slice(end).replace(general[end - 1] === "(" ? /\)(?=[\s.]*$)/u : "", ""));
   const kinds = [figure.kind, capitalized(figure.kind)];
   const nameless = kinds.map((kind) => first(OTHER_OF_KIND(kind), before)).find(Boolean);
@@ -85,7 +89,7 @@ function sayOnce(statement: string): string {
 /** What people only say is a question. */
 export const SAID_BY_PEOPLE: Repair = repair(
   "Bác thợ kết luận móng nhà là hình chữ nhật. Bác có đúng không? → Hỏi móng nhà là hình chữ nhật có đúng không? Bác có đúng không?",
-  phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:(?!Hỏi)\p{L}+ ){1,4}(?:kết luận|khẳng định|cho rằng|nói|bảo|nhận xét)(?: rằng)? ${named("claim", "(?!đúng|sai)[^.;?!]{5,150}")}[.]~(?=[^.?!]{3,60}(?:đúng|sai)[^.?!]{0,20}\?)`,
+  phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:(?!Hỏi)\p{L}+ ){1,4}(?:kết luận|khẳng định|cho rằng|nói|bảo|nhận xét)(?: rằng)?(?:~:)? ["“']?${named("claim", "(?!đúng|sai|[\"“'])[^.;?!]{5,150}?")}(?:["”'][.]?|[.]["”']?)~(?=[^.?!]{3,60}(?:đúng|sai)[^.?!]{0,20}\?)`,
   ({ claim }) => `Hỏi ${claim} có đúng không? `,
 );
 

@@ -24,7 +24,10 @@ const PLACED = phrase`${named("map", "[Pp]hép [^.;]{3,70}? biến")} (?:điểm
 const TURNED = phrase`[Qq]uay ${named("figure", `(?:\\p{Ll}+ ){0,3}(?:${POINT()}){1,6}${NAME_END}`)} quanh (?:điểm |tâm )?${named("centre", `${POINT()}${NAME_END}`)}${named("own", "(?: của (?:nó|hình|tam giác)(?: (?:đó|ấy|này))?)?")},? (?:một )?góc ${named("angle", "\\d{1,3}~(?:°|độ)")}(?:,| thì|, thì| được|, ta được) (?:(?:các )?(?:đỉnh|điểm) )?(?=[A-Z])`;
 const POLYGON = `(?:(?:tam giác|tứ giác|đoạn thẳng) )?(?:${POINT()}){2,4}${NAME_END}`;
 /** "Vẽ tam giác DEF đối xứng với tam giác ABC qua O" */
-const MIRRORED = phrase`[Vv]ẽ ${named("to", POLYGON)} đối xứng (?:với|của) ${named("from", POLYGON)} qua (?:(?:điểm |đường thẳng |cạnh )?)${named("mirror", `${POINT()}${NAME_END}|${LINE}`)}`;
+const IN_MIRROR =
+  `${named("from", POLYGON)} qua (?:điểm |đường thẳng |cạnh )?${named("mirror", `${POINT()}${NAME_END}|${LINE}`)}` as const;
+/** "Lấy đối xứng tam giác ABC qua BC, ta được tam giác DBC" */
+const MIRRORED = phrase`[Vv]ẽ ${named("to", POLYGON)} đối xứng (?:với|của) ${IN_MIRROR}|[Ll]ấy đối xứng (?:của )?${IN_MIRROR},? (?:ta )?(?:thu )?được ${named("to", POLYGON)}`;
 const COORDINATES = /Oxy|tọa độ|toạ độ/u;
 
 const namesOf = (list: string): readonly string[] =>

@@ -27,8 +27,8 @@ const FROM =
 export const VERBS: readonly Repair[] = [
   repair(
     "Lấy cạnh BC làm cạnh, dựng hình vuông BCDE → Dựng hình vuông BCDE",
-    phrase`${named("typed", cap("lấy"))} [^.;,A-Z]{0,14}${PAIR()} làm (?:một )?cạnh(?: chung)?(?:,| ta| rồi)* ${named("next", "(?:vẽ|dựng)")}(?!\p{L})`,
-    ({ typed, next }) => like(typed, next),
+    phrase`${named("typed", cap("lấy"))} [^.;,A-Z]{0,14}${PAIR()} làm (?:một )?cạnh(?: chung)?(?:,| ta| rồi)* ${named("next", "(?:vẽ|dựng)")}(?!\p{L})|(?<=(?:hình vuông|đều) [A-Z]{3,6}) (?:nhận|lấy|có) ${opt("cạnh|đoạn")}${PAIR()} (?:làm|là) (?:một )?cạnh(?=~[.,;]|~$| và )`,
+    ({ typed, next }) => next && like(typed, next),
   ),
   repair(
     "góc vuông của tam giác thứ nhất ở A, của tam giác thứ hai ở D → góc vuông ở A, góc vuông ở D",
@@ -91,13 +91,13 @@ export const VERBS: readonly Repair[] = [
   repair(
     "Nối A với B, đoạn thẳng nối hai điểm A và C → Nối AB, đoạn thẳng AC",
     // "một con đường nối A với B", "cáp nối T với A(30; 40; 0)"
-    phrase`(?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} )|(?<=[Nn]ối ${POINT()} (?:với|và) ${POINT()}(?:,| và) ))(?:(?:hai )?(?:điểm|đỉnh) )?${POINT("from")} (?:với|và) (?:(?:điểm|đỉnh) )?(?=${POINT()}${NAME_END}(?!~\())`,
+    phrase`(?:(?<=thẳng |đoạn )nối |(?<=(?:^|[.,;:)\n]~|(?:và|rồi|[Tt]a|[a-h]\)) )${cap("nối")} (?!${POINT()} với [^.;,]{1,9} (?:nằm |ở )?(?:trên|thuộc) ))|(?<=[Nn]ối ${POINT()} (?:với|và) ${POINT()}(?:,| và) ))(?:(?:hai )?(?:điểm|đỉnh) )?${POINT("from")} (?:với|và) (?:(?:điểm|đỉnh) )?(?=${POINT()}${NAME_END}(?!~\())`,
     ({ from }) => from,
   ),
   repair(
     "Từ A hạ AH vuông góc với BC, chân đường vuông góc hạ từ B, kẻ tia Ax, dựng hình vuông ABDE, nối CD → Từ A vẽ AH vuông góc với BC, chân đường vuông góc vẽ từ B, vẽ tia Ax, vẽ hình vuông ABDE, vẽ CD",
     // "dựng đứng", "hạ cánh"
-    phrase`${WORD_START}(?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:[A-Z]|(?:một )?đường|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})${WORD_END}(?: thêm(?= (?:tới|đến) ))?`,
+    phrase`${WORD_START}(?:${named("typed", `${cap("kẻ")}|(?<=(?:[Qq]ua|[Tt]ừ) [^.;]{1,80})có(?= (?:một )?đường thẳng (?:cắt|gặp|song|vuông))|(?<!xây )${cap("dựng")}(?! (?:đứng|cột|thẳng đứng|vuông góc (?:với|trên|lên) (?:đáy|mặt|\\()))|(?<!(?<!vuông )góc )(?:${cap("hạ")}|${cap("thả")})(?= (?:tiếp )?(?:[A-Z]|(?:một )?đường|hai|các|từ|vuông|đoạn))|(?<!(?:thẳng|đoạn|đường) )${cap("nối")}(?= ${POINT()}${POINT()}${NAME_END})`)})${WORD_END}(?: thêm(?= (?:tới|đến) ))?`,
     ({ typed }) => like(typed, "vẽ"),
   ),
   repair(
@@ -112,7 +112,12 @@ export const VERBS: readonly Repair[] = [
   ),
   repair(
     "chọn điểm M, xét các điểm A, B, vẽ điểm D → lấy điểm M, lấy các điểm A, B, lấy điểm D",
-    phrase`${WORD_START}${named("typed", `${cap("chọn")}|${cap("xét")}|${cap("vẽ")}|${cap("đánh")} dấu`)}(?= (?:trên (?:đó|nó|đồ thị|(?:(?:cạnh|đoạn|tia|đường thẳng) )?[A-Za-z]{1,2}['′]?) )?${A_POINT})`,
+    phrase`${WORD_START}${named("typed", `${cap("chọn")}|${cap("xét")}|${cap("vẽ")}|${cap("đánh")} dấu`)}(?= (?:trên (?:đó|nó|đồ thị|(?:(?:cạnh|đoạn|tia|đường thẳng|cung(?: nhỏ| lớn)?) )?(?:[A-Za-z]{1,2}['′]?|ấy|này|đó)|(?:nửa )?đường tròn(?: \([^()]+\)| tâm [A-Z])?) )?${A_POINT})`,
     ({ typed }) => like(typed, "lấy"),
+  ),
+  repair(
+    "rồi đặt tên giao điểm của chúng là G → rồi gọi giao điểm của chúng là G",
+    phrase`${WORD_START}(?:${named("typed", cap("đặt"))} tên|${named("typed", cap("đánh"))} dấu) (?:cho )?(?!tên|[^.;]*(?:tìm được|chữ))(?=(?:[^.;,]|, (?=[A-Z])){1,60} là )`,
+    ({ typed }) => `${like(typed, "gọi")} `,
   ),
 ];

@@ -2,7 +2,7 @@
  * Words that stand for one another in any statement, said in one way: "ở", "mà AK = 2KB", "chọn điểm M". So every reader knows all of
  * them, and none needs a pattern of its own for each.
  */
-import { capitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import {
   beginsAtEnd,
   CAPITAL,
@@ -58,6 +58,20 @@ export const SHORT_WORDS: readonly Repair[] = [
     phrase`${WORD_START}(?:độ|${named("first", "Độ")})(?= cao (?:của )?[^.;,A-Z\d]{2,24} (?:là )?[A-Z]{2}~=)`,
     ({ first }) => (first ? "Chiều" : "chiều"),
   ),
+  repair(
+    "Chân đường cao không trùng với A mà là điểm H → Chân đường cao là điểm H",
+    phrase`(?:không|chẳng|chứ không)(?: phải| trùng| nằm| rơi| ở| đi qua){1,2} [^.;,]{1,40},? mà (?:lại |chính )?(?=(?:là|trùng|nằm|thuộc|đi qua)${WORD_END})`,
+  ),
+  repair(
+    "tam giác đều mà mỗi cạnh dài 2 → tam giác đều có mỗi cạnh dài 2",
+    phrase`(?<=(?:giác|[Hh]ình|chóp|trụ|diện)(?: (?!là )[^.;, ]{2,8}){0,4}) mà (?=(?:các|mỗi|tất cả|hai|ba|bốn|cạnh|đáy|góc|đường chéo|chiều)${WORD_END})`,
+    " có ",
+  ),
+  repair(
+    "Đỉnh A' của lăng trụ chiếu vuông góc xuống (ABC) đúng vào tâm → Hình chiếu của đỉnh A' của lăng trụ xuống (ABC) là tâm",
+    phrase`(?<=(?:^|[.;,]~|[Bb]iết (?:rằng )?))(?!\s)${named("top", `(?:(?:[Đđ]ỉnh|[Đđ]iểm) )?${POINT()}${NAME_END}(?: của [^.;,]{3,20}(?:[^.;,]|\\.(?=[A-Z])){0,25}?)?`)} (?:được )?(?<!hình )chiếu (?:vuông góc )?${named("onto", "(?:xuống|lên|trên) [^.;,]{2,30}?")}(?: (?:thành|trúng|đúng|rơi|ngay|vào|là)){1,4}(?= )`,
+    ({ top, onto }) => `Hình chiếu của ${uncapitalized(top)} ${onto} là`,
+  ),
   repair("chiếu vuông góc xuống → chiếu xuống", phrase`(?<=chiếu )vuông góc (?=(?:xuống|lên)${WORD_END})`),
   repair(
     "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
@@ -78,7 +92,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình vuông cạnh 4 cm có các đỉnh M, N, P, Q → hình vuông MNPQ cạnh 4 cm",
-    phrase`(?<=${cap("hình")} vuông|${cap("hình")} thoi|${cap("tam")} giác đều)${named("size", ` (?:có )?cạnh (?:bằng )?(?:${NUMBER}(?:~${LENGTH_UNIT})?|[aR])`)}(?:~,?~(?:có|với) (?:các|ba|bốn) đỉnh (?:là )?| )${named("corners", `[A-Z]{3,4}|${listOf(POINT(), 3)}`)}${NAME_END}(?! (?:là|và|có|vuông|cân|đều) )${named("on", "(?:(?: lần lượt| theo thứ tự)?(?: nằm)? (?:trên|thuộc)(?= đường tròn| \\())?")}`,
+    phrase`(?<=${cap("hình")} vuông|${cap("hình")} thoi|${cap("tam")} giác đều|${cap("tứ")} diện đều)${named("size", ` (?:có )?cạnh (?:bằng )?(?:${NUMBER}(?:~${LENGTH_UNIT})?|[aR])`)}(?:~,?~(?:có|với) (?:các|ba|bốn) đỉnh (?:là )?| )${named("corners", `[A-Z]{3,4}|${listOf(POINT(), 3)}`)}${NAME_END}(?! (?:là|và|có|vuông|cân|đều) )${named("on", "(?:(?: lần lượt| theo thứ tự)?(?: nằm)? (?:trên|thuộc)(?= đường tròn| \\())?")}`,
     ({ size, corners, on }) => ` ${corners.replace(/[^A-Z'′]/gu, "")}${size}${on && " nội tiếp"}`,
   ),
   repair(
@@ -91,11 +105,6 @@ export const SHORT_WORDS: readonly Repair[] = [
     phrase`(?<=tiếp xúc (?!.{0,60}tiếp)[^.;]{4,60}) (?:tại|ở) (?:(?:các |hai |ba )?điểm )?(?:${listOf(POINT())} \()?${named("touches", listOf(`[A-Z] (?:∈|(?:nằm )?trên|thuộc) (?:cạnh |tia )?(?:[A-Z][A-Za-z]${NAME_END}|\\([A-Z]'?\\))`))}\)?`,
     ({ touches }) =>
       `, tiếp xúc với ${touches.replace(/([A-Z]) [^A-Z(]+([^\s,]+)/gu, "$2 tại $1").replace(/(?=[A-Z]{2})/g, "cạnh ")}`,
-  ),
-  repair(
-    "đường tròn đường kính AB, bán kính OC → đường tròn tâm O đường kính AB, bán kính OC",
-    phrase`(?<=đường tròn )(?=(?:có )?đường kính ${PAIR()}(?:~=~\d?R)?~[,.]?~(?:và )?(?:${cap("vẽ")} |${cap("kẻ")} )?(?:hai )?${cap("bán")} kính ${CAPITAL("O")}[A-Z])`,
-    ({ O, at }, whole) => (isMentioned(whole.slice(0, at), O) ? "" : `tâm ${O} `),
   ),
   repair(
     "đáy thang cân AD = 2BC, ABCD là thoi → đáy hình thang cân AD = 2BC, ABCD là hình thoi",
@@ -207,6 +216,7 @@ const LENGTH = "\\d[\\d,]{0,5}(?: [cdkm]?m(?!\\p{L}))?";
 const PRODUCED =
   `[Kk]éo dài (?:(?:cạnh|đoạn(?: thẳng)?|tia|${LINE_OF_CORNER}) )?(?:${CAPITAL("A")}${CAPITAL("B")}${named("size", `(?:~=~${LENGTH})?`)}${OF_FIGURE}(?: (?:về phía|(?:đi )?qua|quá) (?:điểm |đỉnh )?\\k<B>)?|${CAPITAL("B")}${CAPITAL("A")} về phía \\k<B$2>)` as const;
 
+const SOME_SIDE = "(?:cạnh (?:bên )?|đoạn(?: thẳng)? |dây )?";
 const PRODUCED_LINES: readonly Repair[] = [
   repair(
     "AB và CD không song song nên kéo dài ra thì chúng cùng đổ về một điểm S → AB và CD kéo dài cắt nhau tại S",
@@ -222,10 +232,9 @@ const PRODUCED_LINES: readonly Repair[] = [
         .join(", ")} sao cho ${sizes}`,
   ),
   repair(
-    "Kéo dài MN về phía N và PQ về phía Q, chúng cắt nhau tại S → Tia MN và tia PQ cắt nhau tại S, N nằm giữa M và S, Q nằm giữa P và S",
-    phrase`[Kk]éo dài (?:dây |cạnh |đoạn )?${CAPITAL("M")}${CAPITAL("N")} về phía \k<N> và ${CAPITAL("P")}${CAPITAL("Q")} về phía \k<Q>,? (?:chúng )?cắt nhau tại ${CAPITAL("S")}${NAME_END}`,
-    ({ M, N, P, Q, S }) =>
-      `Tia ${M}${N} và tia ${P}${Q} cắt nhau tại ${S}, ${N} nằm giữa ${M} và ${S}, ${Q} nằm giữa ${P} và ${S}`,
+    "Từ O vẽ tia vuông góc với AB cắt AB tại H và cắt (O) tại K → Từ O vẽ tia vuông góc với AB cắt AB tại H, tia OH cắt (O) tại K",
+    phrase`(?<=[Tt]ừ (?:tâm |điểm |đỉnh )?${CAPITAL("O")},? (?:vẽ|kẻ) (?:một )?tia [^.;]{0,50}cắt (?:cạnh |dây |đoạn )?[A-Z]{2} (?:tại|ở) ${CAPITAL("H")})(?:,| và| rồi)+ (?=cắt${WORD_END})`,
+    ({ O, H }) => `, tia ${O}${H} `,
   ),
   repair(
     "M chia SC theo tỉ số 1:2 kể từ C → M chia đoạn CS theo tỉ số 1:2",
@@ -233,13 +242,18 @@ const PRODUCED_LINES: readonly Repair[] = [
     ({ a, b, ratio, from }) => `đoạn ${from}${from === a ? b : a}${ratio.trimEnd()}`,
   ),
   repair(
-    "Kéo dài hai cạnh AD và CB của tứ giác ABCD về phía D, B, chúng cắt nhau tại S → Cho tứ giác ABCD. Tia AD và tia CB cắt nhau tại S",
-    phrase`[Kk]éo dài (?:hai |các )?(?:cạnh (?:bên )?|đoạn(?: thẳng)? |dây )?${named("one", "[A-Z]{2}")}(?:,| và) ${named("other", "[A-Z]{2}")}${OF_FIGURE} về phía (?:(?:các |hai )?(?:điểm|đỉnh) )?${named("ends", "[A-Z](?:,| và) [A-Z]")},?(?: (?:thì|sao cho|(?:cho )?đến khi))?(?: (?:chúng|hai (?:cạnh|đoạn|dây|đường)(?: (?:này|đó|ấy))?))? (?=cắt nhau)`,
-    ({ one, other, ends, figure = "", at }, whole) => {
+    "Kéo dài hai cạnh AD và CB của tứ giác ABCD về phía D, B, chúng cắt nhau tại S → Cho tứ giác ABCD. Tia AD và tia CB cắt nhau tại S, D nằm giữa A và S, B nằm giữa C và S",
+    phrase`[Kk]éo dài (?:hai |các )?${SOME_SIDE}${named("one", "[A-Z]{2}")}(?: về phía ${named("beyond", "[A-Z]")})?(?:,| và) ${SOME_SIDE}${named("other", "[A-Z]{2}")}${OF_FIGURE}(?: về phía (?:(?:các |hai )?(?:điểm|đỉnh) )?${named("ends", "[A-Z](?:(?:,| và) [A-Z])?")})?,?(?: (?:thì|sao cho|(?:cho )?đến khi))?(?: (?:chúng|hai (?:cạnh|đoạn|dây|đường)(?: (?:này|đó|ấy))?))? cắt nhau tại ${opt("một")}${opt("điểm")}${CAPITAL("S")}${NAME_END}`,
+    ({ one, other, beyond, ends, S, figure = "", at, end }, whole) => {
+      // "Kéo dài AB và CD" of ABCD: one of them goes on behind its first end, and nobody says which.
+      const isRound = all(phrase`[A-Z]{4}`, whole).some((quad) => quad.text.repeat(2).includes(one + other));
+      if (!ends && isRound) return `${one} và ${other} kéo dài cắt nhau tại ${S}`;
       const rays = [one, other].map((side) =>
-        ends.includes(side.charAt(1)) ? side : [...side].reverse().join(""),
+        !ends || (beyond + ends).includes(side.charAt(1)) ? side : [...side].reverse().join(""),
       );
-      return `${drawFirst({ line: "", A: "", B: "", figure, at }, whole)}Tia ${rays.join(" và tia ")} `;
+      const goesOn = /^ (?:nằm|thuộc|là|sao) /u.test(whole.slice(end)) ? `, ${S}` : "";
+      const places = rays.map(([from, to]) => `, ${to} nằm giữa ${from} và ${S}`).join("") + goesOn;
+      return `${drawFirst({ line: "", A: "", B: "", figure, at }, whole)}Tia ${rays.join(" và tia ")} cắt nhau tại ${S}${places}`;
     },
   ),
   repair(
@@ -358,12 +372,17 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Lấy K trên AB mà AK = 2KB → Lấy K trên AB sao cho AK = 2KB",
-    phrase`~,?~(?:(?<!nhưng )mà |để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
+    phrase`~,?~(?:(?<!nhưng )mà |(?<=(?:thuộc|trên) (?:(?:cạnh|đoạn)(?: \p{Ll}+)? )?${PAIR("own")} (?:của [^.;,]{3,25} )?)và (?!\k<own>)(?=[A-Z]{2}~=)|để (?<=(?:[Ll]ấy|[Vv]ẽ|[Đđ]iểm [A-Z])(?!\p{L})[^.;?]{0,70})|th[oỏ][aảả] mãn )(?=\d*~[A-Z]{2}~(?:=|//|⊥|<|>)|góc (?:[A-Z]|tạo|giữa)|[A-Z] là )`,
     " sao cho ",
   ),
   repair(
+    "Chia (O) thành ba phần bằng nhau bởi các điểm A, B, C → Các điểm A, B, C chia (O) thành ba phần bằng nhau",
+    phrase`${named("first", "[Cc]")}hia ${named("told", "[^.,]{3,60} bằng nhau")} (?:bởi|bằng|tại) (?:(?:các|hai|ba|bốn|năm|sáu) )?(?:điểm )?${named("points", listOf(`${CAPITAL()}${NAME_END}`))}`,
+    ({ first, told, points }) => `${first}ác điểm ${points} chia ${told}`,
+  ),
+  repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
-    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|đường (?:chéo|cao)|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("size", "(?:~=~\\d[\\d,]*(?:~[cdk]?m)?)?")}${named("of", "(?: của (?:[^.;,=]|\\.(?=[A-Z])){3,40}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?: (?:[A-Z]{2} = ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~(?=${NEARER})[^.;,()]{6,30}(?=~[.;,)])~\)?)?`,
+    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|đường (?:chéo|cao)|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("size", "(?:~=~\\d[\\d,]*(?:~[cdk]?m)?)?")}${named("of", "(?: của (?:[^.;,=]|\\.(?=[A-Z])){3,40}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?::?(?: là| gồm)? (?:[A-Z]{2}(?: =|,| và) ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~(?=${NEARER})[^.;,()]{6,30}(?=~[.;,)])~\)?)?`,
     ({ names, noun, side, size, of, from, text, end }, whole) => {
       const points = splitPointList(names);
       // "(kể từ C)", "(E gần B hơn)"
@@ -380,11 +399,11 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Khoảng cách từ O đến (P) là OH = 4 → H là hình chiếu của O trên (P), OH = 4",
-    phrase`${cap("khoảng")} cách từ ${opt("gốc tọa độ|điểm|đỉnh|tâm|tâm đáy")}${CAPITAL("O")}${named("base", "(?: của (?:(?:mặt )?đáy|đường tròn[^.;,=]{0,24}?))?")} (?:đến|tới) (?:một )?${TARGET}${named("of", "(?: của [^.;,=]{2,40}?)?")} (?:là|bằng) (?:(?:độ dài )?đoạn (?:thẳng )?)?\k<O>${CAPITAL("H")}${NAME_END}${named("size", "(?:~=)?")}`,
-    ({ O, H, base, target, of, size, at, text }, whole) =>
+    phrase`${cap("khoảng")} cách từ ${opt("gốc tọa độ|điểm|đỉnh|tâm|tâm đáy")}${CAPITAL("O")}${named("base", "(?: của (?:(?:mặt )?đáy|đường tròn[^.;,=]{0,24}?))?")} (?:đến|tới) (?:một )?${TARGET}${named("of", "(?: của [^.;,=]{2,40}?)?")} (?:là|bằng) (?:(?:độ dài )?đoạn (?:thẳng )?)?\k<O>${CAPITAL("H")}${NAME_END}${named("more", "(?:(?:,| và|, còn|, và) (?:đến|tới) (?:cạnh )?(?:[A-Z]{2}|[a-z]) (?:là|bằng) \\k<O>[A-Z](?![\\p{L}\\d'=]|~=))?")}${named("size", "(?:~=)?")}`,
+    ({ O, H, base, target, of, more, size, at, text }, whole) =>
       isMentioned(whole.slice(0, at), H)
         ? text
-        : `${base && `${O} là tâm ${base.replace(/^ của (?:mặt )?/u, "")}, `}${H} là hình chiếu của ${O} trên ${target}${of}${size && `, ${O}${H}${size}`}`,
+        : `${base && `${O} là tâm ${base.replace(/^ của (?:mặt )?/u, "")}, `}${H} là hình chiếu của ${O} trên ${target}${of}${more.replace(/.*(?:đến|tới) (.*) (?:là|bằng) [A-Z](.)$/u, `, $2 là hình chiếu của ${O} trên $1`)}${size && `, ${O}${H}${size}`}`,
   ),
   repair(
     "Khoảng cách từ M đến AB, AC lần lượt là MH = 2, MK = 3 → Vẽ MH, MK vuông góc với AB, AC, MH = 2, MK = 3",
@@ -459,7 +478,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "AC, BD cắt nhau tại O và O là trung điểm của mỗi đoạn → AC, BD cắt nhau tại trung điểm O của mỗi đoạn",
-    phrase`cắt nhau tại ${opt("điểm")}${CAPITAL("O")}(?:[,.]|,? (?:và|mà|sao cho|trong đó|với)) (?:biết )?\k<O> (?:lại |cũng |vừa )?là trung điểm (?:chung )?(?:của )?(?:(?:mỗi|cả hai|hai) (?=đ(?:oạn|ường))|${named("both", "cả hai(?=[.;,]|$)")})`,
+    phrase`cắt nhau tại ${opt("điểm")}${CAPITAL("O")}(?:[,.]|,? (?:và|mà|sao cho|trong đó|với)) (?:biết )?\k<O> (?:lại |cũng |vừa )?là trung điểm (?:chung )?(?:của )?(?:(?:mỗi|cả hai|hai) (?=đ(?:oạn|ường))|${named("both", "(?:cả hai|mỗi)(?! đ(?:oạn|ường))(?: \\p{Ll}+){0,3}(?=~(?:[.;,]|$))")})`,
     ({ O, both }) => `cắt nhau tại trung điểm ${O} của mỗi ${both && "đoạn"}`,
   ),
   ...CARRIED_ON,

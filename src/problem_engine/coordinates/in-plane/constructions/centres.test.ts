@@ -1,6 +1,6 @@
 /** Centres of triangles and of the circles about, in and beside them. */
 import { expect, it } from "vitest";
-import { findBroken } from "../../../testing/facts";
+import { findBroken } from "../../../../testing/facts";
 
 const T = "Cho tam giác ABC.";
 

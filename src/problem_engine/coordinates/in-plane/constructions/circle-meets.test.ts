@@ -1,6 +1,6 @@
 /** Where lines and circles meet circles. */
 import { expect, it } from "vitest";
-import { findBroken } from "../../../testing/facts";
+import { findBroken } from "../../../../testing/facts";
 
 const T = "Cho tam giác ABC.";
 

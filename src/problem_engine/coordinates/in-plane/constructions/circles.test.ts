@@ -1,6 +1,6 @@
 /** Circles, their diameters and chords, and points on them. */
 import { expect, it } from "vitest";
-import { findBroken } from "../../../testing/facts";
+import { findBroken } from "../../../../testing/facts";
 
 const T = "Cho tam giác ABC.";
 

@@ -1,6 +1,6 @@
 /** Feet of perpendiculars. */
 import { expect, it } from "vitest";
-import { findBroken } from "../../../testing/facts";
+import { findBroken } from "../../../../testing/facts";
 
 const T = "Cho tam giác ABC.";
 

@@ -1,6 +1,6 @@
 /** Triangles, quadrilaterals and figures on their sides. */
 import { expect, it } from "vitest";
-import { findBroken } from "../../../testing/facts";
+import { findBroken } from "../../../../testing/facts";
 
 const T = "Cho tam giác ABC.";
 

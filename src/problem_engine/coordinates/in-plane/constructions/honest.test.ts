@@ -1,7 +1,7 @@
 /** What can't be, and what nobody can read, is refused or shown as a part: never as a whole figure. */
 import { expect, it } from "vitest";
+import { findBroken } from "../../../../testing/facts";
 import { generateFromProblem } from "../../../generate";
-import { findBroken } from "../../../testing/facts";
 
 // biome-ignore format: one line each
 it.each([

@@ -1,6 +1,6 @@
 /** Points at told lengths and ratios, and points that vectors tell. */
 import { expect, it } from "vitest";
-import { findBroken } from "../../../testing/facts";
+import { findBroken } from "../../../../testing/facts";
 
 const T = "Cho tam giác ABC.";
 

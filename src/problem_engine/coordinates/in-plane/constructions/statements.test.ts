@@ -1,7 +1,7 @@
 /** Whole statements about lines and points, each with facts that follow from it by mathematics alone. */
 import { expect, it } from "vitest";
+import { drawPlaces } from "../../../../testing/places";
 import { readFacts } from "../../../plane_facts/stated-facts";
-import { drawPlaces } from "../../../testing/places";
 
 const T = "Cho tam giác nhọn ABC (AB < AC).";
 const M = `${T} Gọi M là trung điểm của BC.`;

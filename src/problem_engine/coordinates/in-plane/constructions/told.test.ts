@@ -1,6 +1,6 @@
 /** Figures that are as their statement tells them: places, sizes, sides and ends. */
 import { expect, it } from "vitest";
-import { findBroken } from "../../../testing/facts";
+import { findBroken } from "../../../../testing/facts";
 
 const T = "Cho tam giác ABC.";
 

@@ -1,7 +1,7 @@
 import { expect, it } from "vitest";
 import { cross, distance, sub, type Vec2 } from "../../../../common/vec2";
+import { drawPlaces } from "../../../../testing/places";
 import { generateFromProblem } from "../../../generate";
-import { drawPlaces } from "../../../testing/places";
 
 const height = (p: Vec2, a: Vec2, b: Vec2) => cross(sub(b, a), sub(p, a));
 const isNear = (x: number, y: number) => Math.abs(x - y) < 1e-3 * y;

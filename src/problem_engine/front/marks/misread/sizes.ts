@@ -64,7 +64,7 @@ export const SIZES: readonly Repair[] = [
   ),
   repair(
     "góc B = 60, góc xOy bằng 120, góc SC với đáy 45 → góc B = 60°, góc xOy bằng 120°, góc SC với đáy 45°",
-    phrase`(?:(?<=(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[a-z][A-Z][a-z])~(?:=|bằng)~)\d{2,3}|(?<=(?<!vuông )[Gg]óc (?:[^.;,=\d]{2,40}(?:đáy|đỉnh|[A-Z)])~(?:=|bằng|là)?~)?)(?:30|45|60|90))(?!\d|[.,]\d|~(?:[°*·:/+−-]|độ|rad|lần))`,
+    phrase`(?:(?<=(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[a-z][A-Z][a-z])~(?:=|bằng)~)\d{2,3}|(?<=(?<!vuông )[Gg]óc (?:[^.;,=\d]{2,40}(?:đáy|đỉnh|[A-Z)])~(?:=|bằng|là)?~)?)(?:30|45|60|90))(?!\d|[.,]\d|${UNIT}|~(?:[°*·:/+−-]|độ|rad|lần))`,
     ({ text }) => (Number(text) < 180 ? `${text}°` : text),
   ),
   repair("góc A bằng 60 độ → góc A bằng 60°", phrase`(?<=\d)~độ(?!\p{L})(?! (?:dài|cao|lớn))`, "°"),

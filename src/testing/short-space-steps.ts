@@ -3,10 +3,10 @@
  *
  *     spaceStepsOf(midpoint3d, "Gọi M là trung điểm của SC") → ["M midpoint p1=S p2=C"]
  */
-import { splitClauses3d } from "../front/clauses/space";
-import { normalizeProblemText3d } from "../front/space";
-import type { SpaceMatch, SpaceRule } from "../rules/space-rule";
-import type { Intent3d } from "../space_model/intents3d";
+import { splitClauses3d } from "../problem_engine/front/clauses/space";
+import { normalizeProblemText3d } from "../problem_engine/front/space";
+import type { SpaceMatch, SpaceRule } from "../problem_engine/rules/space-rule";
+import type { Intent3d } from "../problem_engine/space_model/intents3d";
 
 function matchSpaceRule(rule: SpaceRule, statement: string): SpaceMatch[] {
   const problem = normalizeProblemText3d(statement);

@@ -1,9 +1,9 @@
 /** For tests: the lengths of segments in the figure of a statement. */
-import { distance } from "../../common/vec3";
-import { scenePointWorld } from "../space_model/constraints";
-import { spaceObjectsOf } from "../space_model/objects";
-import { splitPointLabels } from "../text/labels";
-import { runPipeline3d } from "./pipeline";
+import { distance } from "../common/vec3";
+import { runPipeline3d } from "../problem_engine/space_figure/pipeline";
+import { scenePointWorld } from "../problem_engine/space_model/constraints";
+import { spaceObjectsOf } from "../problem_engine/space_model/objects";
+import { splitPointLabels } from "../problem_engine/text/labels";
 
 /** "AB" and "A'C", in the same order. Throws when there is no figure or no such point. */
 export function lengthsIn(statement: string, segments: readonly string[]): number[] {

@@ -12,9 +12,9 @@
  *     out M O, even I AB AC        outside such a circle, equally far from lines
  *     apart D A BC, beside D A BC  on which sides of BC
  */
-import { add, cross, distance, dot, scale, sub, type Vec2 } from "../../common/vec2";
-import { compileFigureCode } from "../../figure/compile";
-import { generateFromProblem } from "../generate";
+import { add, cross, distance, dot, scale, sub, type Vec2 } from "../common/vec2";
+import { compileFigureCode } from "../figure/compile";
+import { generateFromProblem } from "../problem_engine/generate";
 
 const OFF = 2e-3;
 const isNear = (x: number, y: number) => Math.abs(x - y) <= OFF * Math.abs(y);

@@ -5,10 +5,10 @@
  *
  * Beside points stand the height and the radius of the first solid of a kind: "non.h/tru.r = 2".
  */
-import { distance, vec3 } from "../../common/vec3";
-import { compileFigureCode } from "../../figure/compile";
-import { generateFromProblem } from "../generate";
-import { all, named, phrase, rewrite } from "../text/phrase";
+import { distance, vec3 } from "../common/vec3";
+import { compileFigureCode } from "../figure/compile";
+import { generateFromProblem } from "../problem_engine/generate";
+import { all, named, phrase, rewrite } from "../problem_engine/text/phrase";
 
 const SHAPE = /^(?:non|noncut|tru|cau|bancau|tron|khoi) /;
 const NAME = /^[A-Z]['\d]?$/;

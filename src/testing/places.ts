@@ -1,7 +1,7 @@
 /** Where the whole engine puts the points of a plane statement, whoever of its readers draws it. */
-import type { Vec2 } from "../../common/vec2";
-import { compileFigureCode } from "../../figure/compile";
-import { generateFromProblem } from "../generate";
+import type { Vec2 } from "../common/vec2";
+import { compileFigureCode } from "../figure/compile";
+import { generateFromProblem } from "../problem_engine/generate";
 
 export function drawPlaces(statement: string): (name: string) => Vec2 {
   const result = generateFromProblem(statement, { mode: "2d" });

@@ -1,14 +1,15 @@
 /** Whether two wordings of a plane statement give the same figure: not the same places, but the same relations. */
 
-import { LruMap } from "../../common/lru-map";
-import { compileFigureCode } from "../../figure/compile";
-import { readTyped } from "../front/typed";
-import { generateFromProblem } from "../generate";
-import { isHelperPointName } from "../plane_model/figure-names";
-import type { Coord } from "../plane_model/geometry";
-import { lengthRatio, parallel, perpendicular, type Relation } from "../plane_model/relax";
+import { LruMap } from "../common/lru-map";
+import { compileFigureCode } from "../figure/compile";
+import { readTyped } from "../problem_engine/front/typed";
+import { generateFromProblem } from "../problem_engine/generate";
+import { isHelperPointName } from "../problem_engine/plane_model/figure-names";
+import type { Coord } from "../problem_engine/plane_model/geometry";
+import { lengthRatio, parallel, perpendicular, type Relation } from "../problem_engine/plane_model/relax";
 
-const HOLDS = 1e-4;
+/** Ratios are written with four digits. */
+const HOLDS = 3e-3;
 
 /** The relations between the named points, each as a text; a message where there is no whole figure. */
 function drawRelations(statement: string): Set<string> | string {

@@ -6,9 +6,16 @@
  * reader has its rows in front/wordings/usual.ts.
  */
 
-import { USAGES } from "../front/wordings/usual";
-import { CAPITALS_END, NAME_END } from "../text/labels";
-import { type Found, type Phrase, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
+import { USAGES } from "../problem_engine/front/wordings/usual";
+import { CAPITALS_END, NAME_END } from "../problem_engine/text/labels";
+import {
+  type Found,
+  type Phrase,
+  phrase,
+  rewrite,
+  WORD_END,
+  WORD_START,
+} from "../problem_engine/text/phrase";
 
 interface Row {
   readonly where: Phrase;

@@ -1,12 +1,6 @@
 import { expect, it } from "vitest";
-import { exampleOf } from "../../text/repair";
-import { DRESSES, LISTS } from "./dresses";
-import { STORIES } from "./stories";
-
-it.each([...LISTS, ...DRESSES])("undresses $example", (row) => {
-  const { before, after } = exampleOf(row);
-  expect(row.apply(before)).toBe(after);
-});
+import { findLost } from "../../../testing/drawn-otherwise";
+import { generateFromProblem } from "../../generate";
 
 it.each([
   // The paper of a fan begins on its ribs.
@@ -15,10 +9,6 @@ it.each([
     "Cho đường tròn (O). Lấy các điểm A, B trên đường tròn (O). C thuộc đoạn OA. D thuộc đoạn OB. Biết OA = 24 cm, OB = 24 cm, OD = 8 cm, OC = OD.",
   ],
   // A sphere is no bridge
-  [
-    "Mặt cầu (S): x² + y² + z² – 2x = 0 cắt các trục Ox, Oy, Oz tại A, B, C.",
-    "Mặt cầu (S): x² + y² + z² – 2x = 0 cắt các trục Ox, Oy, Oz tại A, B, C.",
-  ],
   [
     "Một cây cau cao 8 m bị bão quật gãy ngang thân tại điểm B. Đỉnh ngọn chạm mặt đất tại điểm C cách gốc cây A một khoảng 4 m.",
     "Cho đoạn thẳng AC. Vẽ AB vuông góc với AC tại A. Biết AC = 4 m, AB + BC = 8 m. Vẽ BC.",
@@ -46,7 +36,7 @@ it.each([
   ],
   [
     "Một người đứng ở vị trí A cách chân tháp B 60 m, dùng giác kế đặt tại C cao 1,2 m nhìn lên đỉnh tháp D với góc nâng 42°. Gọi E là giao điểm của đường nằm ngang qua C với BD.",
-    "Cho DEB và CA vuông góc với mặt đất BA. Biết CA = 1,2 m, AB = 60 m, CE nằm ngang, góc DCE = 42°.",
+    "Cho DB và CA vuông góc với mặt đất BA. E nằm giữa D và B. Biết CA = 1,2 m, AB = 60 m, CE nằm ngang, góc DCE = 42°.",
   ],
   [
     "Một cây bị gãy ngang thân tại K, ngọn cây T chạm đất cách gốc G một đoạn 6 m. Phần thân còn đứng GK cao 2,5 m.",
@@ -62,7 +52,7 @@ it.each([
   ],
   [
     "Một chiếc thang EF dựa vào tường GH (H là chân tường), chân thang F cách H 2 m, thang tạo với tường một góc 25°.",
-    "Cho GEH vuông góc với mặt đất FH. Biết FH = 2 m, góc EFH = 65°. Vẽ EF.",
+    "Cho tam giác EHF. Biết EH ⊥ FH, FH = 2 m, góc EFH = 65°. Lấy điểm G thuộc tia đối của tia EH.",
   ],
   // Banks that have names, or that lie opposite
   [
@@ -87,7 +77,7 @@ it.each([
   ],
   [
     "Bạn Hải đứng cách gốc cây 15 m, mắt ở vị trí M cách mặt đất 1,5 m và nhìn thấy ngọn cây N dưới góc nâng 36°.",
-    "Cho MA và NCB vuông góc với mặt đất AB. Biết MA = 1,5 m, AB = 15 m, MC nằm ngang, góc NMC = 36°.",
+    "Cho MH và NK vuông góc với mặt đất HK. Biết MH = 1,5 m, HK = 15 m, góc HMN = 126°.",
   ],
   [
     "Bạn An thả diều ở vị trí A trên mặt đất, dây diều AD dài 50 m và tạo với mặt đất góc 50°. Gọi H là hình chiếu của D trên mặt đất.",
@@ -116,7 +106,7 @@ it.each([
   ],
   [
     "Em bé cao 1,2 m đứng cách chân cột đèn 8 m, bóng của em trên mặt đường có đầu mút là E. Đèn ở đỉnh D của cột cao 6 m.",
-    "Cho AB và DC vuông góc với mặt đất EBC. Biết AB = 1,2 m, DC = 6 m, E, A, D thẳng hàng, BC = 8 m.",
+    "Cho HK và DF vuông góc với mặt đất EKF. Biết HK = 1,2 m, DF = 6 m, E, H, D thẳng hàng, KF = 8 m.",
   ],
   [
     "Một người MN cao 1,7 m đứng cách chân cột đèn PQ 4 m, cột đèn cao 5 m (N và Q lần lượt là chân người và chân cột đèn). Bóng của người đó là đoạn NR.",
@@ -136,7 +126,7 @@ it.each([
   ],
   [
     "Cột cờ AB (B là chân cột) có bóng trên sân là đoạn BC dài 12 m. Cùng lúc đó, một chiếc cọc DE cao 1,5 m cắm tại E có bóng là đoạn EF dài 2 m.",
-    "Cho DE và AB vuông góc với mặt đất CBFE. Biết DE = 1,5 m, BC = 12 m, EF = 2 m, AC // DF.",
+    "Cho DE và AB vuông góc với mặt đất BE. C và F nằm trên mặt đất. Biết DE = 1,5 m, BC = 12 m, EF = 2 m, AC // DF.",
   ],
   [
     "Hai người đứng tại M và N cách nhau 200 m cùng nhìn thấy chiếc diều D ở phía trên đoạn MN. Góc nâng tại M là 35°, tại N là 50°. Gọi H là hình chiếu của D trên MN.",
@@ -157,7 +147,7 @@ it.each([
   ],
   [
     "Hai điểm A và B ở hai bên hồ. Người ta chọn điểm C trên bờ, xác định trung điểm M của CA rồi đo được BM = 45 m.",
-    "Cho tam giác BAC. Biết BM = 45 m, trung điểm M của CA.",
+    "Cho tam giác ABC. Gọi M là trung điểm của CA. Biết BM = 45 m.",
   ],
   [
     "Bạn Nam đo khoảng cách giữa hai điểm A và B ở hai bên hồ: bạn lấy điểm C. Trên tia đối của tia CA lấy điểm D sao cho CD = CA rồi đo được BD = 45 m.",
@@ -266,7 +256,7 @@ it.each([
   ],
   [
     "Từ nóc L của tòa nhà LK cao 45 m nhìn thấy đỉnh X của cột XY với góc nâng 20° và chân Y của cột với góc hạ 35°.",
-    "Cho LK và XAY vuông góc với mặt đất KY. Biết LK = 45 m, LA nằm ngang, góc XLA = 20°, góc LYK = 35°.",
+    "Cho LK và XY vuông góc với mặt đất KY. Biết LK = 45 m, góc KLX = 110°, góc LYK = 35°.",
   ],
   [
     "Cây bị gãy ngang thân tại C. Ngọn cây A chạm đất cách gốc cây B 4 m, phần gãy AC tạo với mặt đất góc 35°.",
@@ -288,16 +278,6 @@ it.each([
   [
     "Một khung thành bóng đá có hai cột A và B. Cầu thủ đứng tại C, CA = 20 m, CB = 24 m.",
     "Cho tam giác CAB. Biết CA = 20 m, CB = 24 m.",
-  ],
-  // A place that nobody measures beside one that nobody named: something was misunderstood.
-  [
-    "Một cầu trượt AC dài 3 m, đỉnh A cao 1,8 m so với mặt đất, B là chân của cầu thang.",
-    "Một cầu trượt AC dài 3 m, đỉnh A cao 1,8 m so với mặt đất, B là chân của cầu thang.",
-  ],
-  // Nobody knows what else is told: that stays.
-  [
-    "Một cột cờ cao 8 m, từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",
-    "Cho BC vuông góc với mặt đất AC. Biết BC = 8 m, góc BAC = 40°. Biết từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.",
   ],
   // D is no place on the ground, nor is the ladder's foot where its wall is.
   [
@@ -329,15 +309,12 @@ it.each([
     "Để đo chiều cao của cây AB, người ta cắm cọc CD cao 2 m thẳng đứng, D cách gốc cây B 9 m. Từ điểm E trên mặt đất cách D 3 m thấy đầu cọc C và ngọn cây A thẳng hàng với E.",
     "Cho CD và AB vuông góc với mặt đất EDB. Biết CD = 2 m, DB = 9 m, ED = 3 m, C và A, E thẳng hàng.",
   ],
-  ["Cho hình thang ABCD vuông tại A và D.", "Cho hình thang ABCD vuông tại A và D."],
-  [
-    "Cho hình chóp S.ABC có chân đường cao hạ từ S là trung điểm của BC.",
-    "Cho hình chóp S.ABC có chân đường cao hạ từ S là trung điểm của BC.",
-  ],
-  [
-    "Cho đường tròn (O), qua I vẽ dây CD. Xác định vị trí của M để MC lớn nhất.",
-    "Cho đường tròn (O), qua I vẽ dây CD. Xác định vị trí của M để MC lớn nhất.",
-  ],
-])("tells %s", (story, told) => {
-  expect(STORIES.apply(story).trim()).toBe(told);
+])("draws %s like %s", (story, plain) => {
+  expect(findLost(plain, story)).toBeUndefined();
+});
+
+it("shows no figure as whole that lacks what nobody understands", () => {
+  const story = "Một cột cờ cao 8 m, từ A trên mặt đất nhìn thấy đỉnh B dưới góc 40° và thấy lá cờ rộng 2 m.";
+  const drawn = generateFromProblem(story, { mode: "2d" });
+  expect(drawn.ok && !drawn.partial).toBe(false);
 });

@@ -1,8 +1,8 @@
 /** What the tests measure in plane figures that were read word by word. */
-import { distance, type Vec2 } from "../../../common/vec2";
-import { readTyped, readWhole, tellInPieces } from "../../front/typed";
-import { Resolver2d } from "../../plane_model/resolver";
-import { drawTyped } from "./whole-figure";
+import { distance, type Vec2 } from "../common/vec2";
+import { drawTyped } from "../problem_engine/coordinates/in-plane/whole-figure";
+import { readTyped, readWhole, tellInPieces } from "../problem_engine/front/typed";
+import { Resolver2d } from "../problem_engine/plane_model/resolver";
 
 export type At = (name: string) => Vec2;
 export const ratio = (at: At, [a, b, c, d]: string): number =>

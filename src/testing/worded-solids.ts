@@ -1,6 +1,6 @@
-import { readTyped } from "../../front/typed";
-import { readAlone } from "./draw-alone";
-import { drawWhole } from "./from-nothing";
+import { readAlone } from "../problem_engine/coordinates/on-solids/draw-alone";
+import { drawWhole } from "../problem_engine/coordinates/on-solids/from-nothing";
+import { readTyped } from "../problem_engine/front/typed";
 
 /** What is drawn of a statement that the rules don't know; nothing unless every word of it was understood. */
 export function drawWorded(statement: string): ReturnType<typeof drawWhole> {
