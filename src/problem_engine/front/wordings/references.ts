@@ -43,6 +43,8 @@ function sayNamed(what: string, name: string, sample: string): Repair {
   const anyNoun = `(?:${what}|${capitalized(what)})${what === "đoạn" ? "(?: thẳng)?" : ""}`;
   // Only what is named or described anew is meant, and no line that gives another one its direction: "tia đối của tia AB".
   const mentioned = phrase`${named("names", listOf(name, 1))} là (?:(?:một|hai) )?${anyNoun} ${DESCRIBED}${WORD_END}|(?<!${WORD_START}(?:với|đối của) )${anyNoun}(?: (?:nhọn|tù|vuông|cân|đều)){0,2} (?:(?:là )?${named("names", listOf(name, 1))}(?![\p{L}\d])|${DESCRIBED}${WORD_END}|${EQUATION})|(?<=${WORD_START}một )${anyNoun}(?=~(?:[.;?]|$))`;
+  const alone = phrase`${anyNoun}`;
+  const described = phrase`${anyNoun} ${DESCRIBED}`;
   // "BE ⊥ AC. Hai đoạn này …": AC only tells how the other runs. "(P) // (Q). Hai mặt phẳng ấy" are both.
   const isBeside = what === "mặt phẳng" ? "" : "(?:[⊥∈∥]|//|thuộc|góc với|song với)~|";
   const one = phrase`(?<!${isBeside}[\p{L}\d'′]|[-+]~)${name}(?! (?:vuông góc|song song) với $)`;
@@ -66,7 +68,7 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       if (cut) return `${noun} ${cut.from}${cut.to}`;
       // "Vẽ BE ⊥ AD, BF ⊥ CD (E, F thuộc hai cạnh ấy)"
       const feet = splitPointList(first(PLACED, whole.slice(0, at))?.names ?? "");
-      const lines = all(phrase`${NAME_START}${SIDE}`, whole.slice(whole.lastIndexOf(". ", at) + 1, at));
+      const lines = all(A_LINE, whole.slice(whole.lastIndexOf(". ", at) + 1, at));
       const free = lines.map((line) => line.text).filter((line) => !feet.some((foot) => line.includes(foot)));
       const own = [...new Set(free)].slice(-(countOf(count) ?? 1));
       if (name === SIDE && feet.length > 0 && own.length === (countOf(count) ?? 1))
@@ -85,8 +87,8 @@ function sayNamed(what: string, name: string, sample: string): Repair {
       const isOnly =
         !/tròn|kính|sinh|góc|cao/.test(what) &&
         !last.length &&
-        all(phrase`${anyNoun}`, said).length < 2 &&
-        !phrase`${anyNoun} ${DESCRIBED}`.test(said);
+        all(alone, said).length < 2 &&
+        !described.test(said);
       // "Hai cột AB và CD … căng hai sợi dây": no posts
       const isRope = what === "dây" && /(?<!\p{L})(?:sợi|căng)(?!\p{L})/u.test(said);
       if (count ? !isDescribed && what !== "góc" && !isRope : mentions.length === 0 && isOnly)
@@ -116,6 +118,10 @@ const CHORD_CUT = phrase`cắt (?:đường tròn|\()[^.;,]{0,20} tại (?:hai �
 const PLACED = phrase`${named("names", listOf(LABEL, 1))} (?:lần lượt |theo thứ tự )?(?:(?:nằm |ở )?trên|thuộc|∈) $`;
 const OF_ROLE = /cạnh (huyền|đáy|bên)(?! [A-Z]|[^.;]*cạnh)[^.;]*$/u;
 const SIDE = `${LABEL}${LABEL}${NAME_END}`;
+const A_LINE = phrase`${NAME_START}${SIDE}`;
+const A_SIDE = phrase`(?<![A-Z])${SIDE}`;
+const A_DIAGONAL = phrase`(?<![A-Z.'])${SIDE}`;
+const A_LETTER = phrase`${LABEL}`;
 const CORNERED = "(?:tam|tứ|ngũ|lục) giác(?: đều)?|hình (?:vuông|chữ nhật|thoi|thang(?: cân)?)";
 const CALLED = phrase`${named("noun", CORNERED.replace(/tam|tứ|ngũ|lục|hình/g, cap))} (?:(?:vuông cân|vuông|cân|nhọn|tù|đều) )?${named("name", "[A-Z]{3,6}")}(?!\p{L})`;
 
@@ -316,9 +322,9 @@ export const REFERENCES: readonly Repair[] = [
       const isTurned = model.a === own.b || model.b === own.a;
       const ends = isTurned ? [own.b, own.a] : [own.a, own.b];
       const names = new Map([model.M, model.a, model.b].map((name, i) => [name, [own.M, ...ends][i]]));
-      const letters = all(phrase`${LABEL}`, model.told);
+      const letters = all(A_LETTER, model.told);
       if (!letters.every((one) => names.has(one.text))) return unclear;
-      return ` sao cho ${rewrite(model.told, phrase`${LABEL}`, (one) => names.get(one.text) ?? one.text)}`;
+      return ` sao cho ${rewrite(model.told, A_LETTER, (one) => names.get(one.text) ?? one.text)}`;
     },
   ),
   repair(
@@ -335,7 +341,7 @@ export const REFERENCES: readonly Repair[] = [
       // "Một đường thẳng song song với đáy BC của tam giác ABC cắt hai cạnh kia"
       const start = whole.lastIndexOf(". ", at) + 1;
       const before = whole.lastIndexOf(". ", start - 2) + 1;
-      const toldFrom = (from = 0) => all(phrase`(?<![A-Z])${SIDE}`, whole.slice(from, at));
+      const toldFrom = (from = 0) => all(A_SIDE, whole.slice(from, at));
       const here = two ? toldFrom(start) : toldFrom(figure?.end);
       const sides = corners.map((corner, i) => corner + (corners[i + 1] ?? corners[0]));
       // "Vẽ đường tròn đường kính BC. Nó cắt hai cạnh kia"
@@ -357,9 +363,7 @@ export const REFERENCES: readonly Repair[] = [
     ({ text, at }, whole) => {
       const { base = "", top = "" } = first(SOLID, whole) ?? {};
       const runs = [...all(FOUR_CORNERS, whole.slice(0, at)).map((one) => one.text), base, top];
-      const told = all(phrase`(?<![A-Z.'])${SIDE}`, whole.slice(0, at)).map((one) =>
-        splitPointLabels(one.text),
-      );
+      const told = all(A_DIAGONAL, whole.slice(0, at)).map((one) => splitPointLabels(one.text));
       const others = told.flatMap((ends) =>
         runs.flatMap((run) => {
           const corners = splitPointLabels(run);
