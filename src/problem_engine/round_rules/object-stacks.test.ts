@@ -3,6 +3,10 @@ import { figureAs } from "../../testing/round-figures";
 
 it.each([
   [
+    "Phần vỏ kem là hình nón đỉnh S, miệng là hình tròn tâm O bán kính OA = 3 cm, chiều cao SO = 12 cm. Phần kem nhô lên trên miệng vỏ là nửa hình cầu, cũng có tâm O và bán kính 3 cm; điểm cao nhất của nửa hình cầu ấy là T.",
+    "non S O, bancau O; ST/SO = 1.25",
+  ],
+  [
     "Một viên thuốc gồm một hình trụ có hai đáy tâm O, O' và hai nửa hình cầu tâm O, O' ở hai đầu. Đường thẳng OO' cắt mặt ngoài của viên thuốc tại M và N. Biết OO' = 6 mm, MN = 10 mm.",
     "tru O O', bancau O'; OM/OO' = 0.333 tru.r/OM = 1",
   ],

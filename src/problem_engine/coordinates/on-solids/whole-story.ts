@@ -584,6 +584,7 @@ function dropBall(story: Story, clauses: readonly string[]): void {
   story.equate(centre, Thing.from("point", [low, high, radius], rest));
 }
 
+const HOLLOW = say`(?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}`;
 const APART = say`phễu.*(?:ống|cuống|vòi)|(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
 /** "Kho gồm phần thân hình trụ và phần mái hình nón", "hình nón có đáy (O), hình trụ có hai đáy (O) và (O')": they share a circle. */
 function joinBodies(story: Story, clauses: readonly string[]): void {
@@ -615,7 +616,9 @@ function joinBodies(story: Story, clauses: readonly string[]): void {
   );
   const isRoofed = arePut && hasTip(one) !== hasTip(other);
   if (isFitted || (common.length === 0 && !isRoofed)) return;
-  shareRim(story, rim, round, arePut);
+  // Half a ball swells out of its cone, unless somebody has hollowed that out.
+  const isCapped = [one, other].some((body) => sortOf(body) === "dome") && !HOLLOW.test(clauses.join(". "));
+  shareRim(story, rim, round, arePut || isCapped);
   if (isRoofed) story.lift(hasTip(one) ? round : rim);
 }
 
