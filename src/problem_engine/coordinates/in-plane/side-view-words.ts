@@ -202,6 +202,7 @@ const CALLED_NOW = phrase`, gọi là ${named("name", LABEL)}${NAME_END},?`;
 const BOTH_STAND = phrase`(?<=(?:^|[.;,])~)[Cc]ả hai(?: cây| cột)? (?:(?:đều|cùng|mọc|được|dựng) )+(?:thẳng đứng|vuông góc với ${LEVEL})(?: trên ${LEVEL})?(?=~[.;,])`;
 /** "hai phía của chân đường cao AH" */
 const HEIGHT_FOOT = phrase`chân (?:của )?đường (?:cao|vuông góc) ${named("top", LABEL)}${named("foot", LABEL)}${NAME_END}`;
+const A_LINE = phrase`${LABEL}${LABEL}${NAME_END}`;
 const TURNS = phrase`,?(?: (?:có thể|được))? quay(?: được)? quanh (?:trung điểm|điểm chính giữa) ${named("name", LABEL)}(?: của \p{Ll}+)?${NAME_END}`;
 /** "một cọc thẳng đứng DE" */
 const UPRIGHT_NAMED = phrase`(?<=(?<!\p{L})(?:${FORMS.map(([form]) => form).join("|")})) ${named("how", "thẳng đứng|đứng thẳng|nghiêng")} ${named("names", `${LABEL}${LABEL}`)}${NAME_END}`;
@@ -295,7 +296,7 @@ function tellPlainly(typed: string): string {
     step(BOTH_STAND, () => ""),
     step(HEIGHT_FOOT, ({ top, foot }) => `${foot} (${foot} nằm ngay dưới ${top})`),
     step(TURNS, ({ name, at }) => {
-      const line = all(phrase`${LABEL}${LABEL}${NAME_END}`, typed.slice(0, at)).at(-1)?.text;
+      const line = all(A_LINE, typed.slice(0, at)).at(-1)?.text;
       return line ? `, ${name} là trung điểm của ${line}` : "";
     }),
     step(

@@ -178,6 +178,7 @@ const ROAD = phrase`(?:${SIGN} (?:chiếu sáng|soi sáng|rọi) )?(?:đoạn|qu
 const OVER_LINE = phrase`,?(?: (?:đang|bay|ở|nằm|lơ lửng))* phía trên (?:(?:đoạn|khoảng|đường|thẳng) )*${TWO}`;
 /** "bay lên theo đường thẳng tạo với mặt đất góc 25°" */
 const FLIES_UP = phrase`(?:(?:bay|cất cánh|nghiêng) (?:lên )?với (?:một )?góc ${TURN}${TO_LEVEL}|(?:theo|bằng) (?:(?:một|đường|phương|hướng|thẳng|bay) )+(?:(?:tạo|hợp|làm)(?: thành)? với ${LEVEL}|nghiêng) (?:(?:một|góc|bằng|là) )*${TURN}${TO_LEVEL})`;
+const ANY_NAME = phrase`(?<!\p{L})(?:${LABEL}){1,4}${END}`;
 const SAME_SIDE = phrase`cùng (?:một )?(?:phía|bên)`;
 const IS_BETWEEN = phrase`(?<!\p{L})${LABEL} là trung điểm của (?:đoạn )?${LABEL}${LABEL}${END}|(?<!\p{L})${LABEL} (?:nằm |ở )?(?:chính )?giữa ${LABEL}${END}`;
 const AMID = phrase`${ONE}(?: trên mặt đất)?,?(?: (?:nằm|ở|và|cũng))* (?:chính )?giữa ${GAP}${TWO}(?: (?:của )?(?:mình|đo))? và ${GAP}${THREE}`;
@@ -220,9 +221,7 @@ class SideView {
     /** What is spoken of stands where the tree leans to. */
     private readonly leansTo: boolean,
   ) {
-    const used = new Set(
-      all(phrase`(?<!\p{L})(?:${LABEL}){1,4}${END}`, typed).flatMap((one) => namesIn(one.text)),
-    );
+    const used = new Set(all(ANY_NAME, typed).flatMap((one) => namesIn(one.text)));
     this.isNameless = used.size === 0;
     this.free = [...(used.size > 0 ? "HKEFMNPQTUVXYZ" : "ABCDEFGH")].filter((name) => !used.has(name));
     this.text = this.findThings(typed);

@@ -164,12 +164,14 @@ const ARRIVES = phrase`(?<!\p{L}|(?:vuông|cân) )(?:(?:đi|chạy|bay|bơi)(?: 
 const TIMES: Readonly<Record<string, number>> = { một: 1, hai: 2, ba: 3, nửa: 0.5 };
 const numberIn = (text: string): number => TIMES[text.toLowerCase()] ?? Number(text.replace(",", "."));
 
+const ANY_MOVER = phrase`(?<!\p{L})${MOVER}(?!\p{L})`;
+
 /** "Hai tàu cùng rời A theo hai hướng tạo với nhau góc 60°. … tàu thứ nhất đến B cách A 30 km, tàu thứ hai đến C cách A 48 km" */
 function tellShips(text: string): string {
   const apart = first(APART, text);
   const ways = all(QUARTER, text).map(({ quarter }) => QUARTERS.indexOf(quarter.toLowerCase()));
   const start = first(SETS_OUT, text)?.start;
-  if (!start || !phrase`(?<!\p{L})${MOVER}(?!\p{L})`.test(text) || (!apart && ways.length !== 2)) return text;
+  if (!start || !ANY_MOVER.test(text) || (!apart && ways.length !== 2)) return text;
   const turn = Math.abs((ways[0] ?? 0) - (ways[1] ?? 0));
   const angle = apart ? Number(apart.size || 90) : 45 * Math.min(turn, 8 - turn);
   const reached = all(ARRIVES, text).filter(({ goal }) => goal !== start);
@@ -341,6 +343,7 @@ function nameCorners(text: string): string {
   return `${told}${found.centre && `. Gọi ${found.centre} là tâm của ${figure}`}${text.slice(found.end)}`;
 }
 
+const MIRROR_AT = phrase`gương(?: \p{Ll}+){0,3} ${named("name", LABEL)}${END}`;
 const IN_SCENES = /cao|bóng|tròn|phương ngang|thẳng đứng|\d\s?c?m(?!\p{L})/u;
 const ROWS: readonly Repair[] = [
   repair(
@@ -367,7 +370,7 @@ const ROWS: readonly Repair[] = [
     "Quân chiếu tia sáng SI đến gương phẳng tại I, tia phản xạ là IR, IN vuông góc với gương → Vẽ tia SI, I thuộc đường thẳng xy, tia IR, IN vuông góc với đường thẳng xy tại I",
     phrase`${named("ray", `(?:(?:\\p{Lu}\\p{Ll}+ )?(?:chiếu|rọi) (?:một )?|,? (?:và )?(?:cho|có|được) )?[Tt]ia (?:sáng|tới|phản xạ)(?: là)? (?=${TWO}${END})|pháp tuyến (?=${TWO}${END})`)}|(?:(?:chiếu|truyền|đi) )?(?:(?:đến|tới|vào|lên|gặp) )?(?:(?:mặt|tấm|chiếc|một|cái) )*gương(?: phẳng)?(?: nằm ngang)?(?: (?:tại|ở) (?:điểm )?${named("place", LABEL)}${END})?`,
     ({ ray, place, at, text }, whole) => {
-      const spot = first(phrase`gương(?: \p{Ll}+){0,3} ${named("name", LABEL)}${END}`, whole)?.name;
+      const spot = first(MIRROR_AT, whole)?.name;
       if (!spot || !/tia (?:sáng|tới|phản)/iu.test(whole) || IN_SCENES.test(whole)) return text;
       if (ray) return /chiếu|rọi/u.test(ray) ? "vẽ tia " : /^,? /u.test(ray) ? ", tia " : "tia ";
       const isSquare = /góc với $/u.test(whole.slice(0, at));

@@ -14,6 +14,7 @@ import {
   splitPointList,
 } from "../../text/labels";
 import {
+  about,
   all,
   cap,
   first,
@@ -119,6 +120,12 @@ const PLACED = phrase`${named("names", listOf(LABEL, 1))} (?:lần lượt |theo
 const OF_ROLE = /cạnh (huyền|đáy|bên)(?! [A-Z]|[^.;]*cạnh)[^.;]*$/u;
 const SIDE = `${LABEL}${LABEL}${NAME_END}`;
 const A_LINE = phrase`${NAME_START}${SIDE}`;
+const LINES = phrase`(?<![\p{L}'])${named("lines", listOf(SIDE, 1))}`;
+const ANY_SIDE = phrase`${SIDE}`;
+/** "đường cao AH" */
+const DRAWN_LINE = about`$1 ${POINT()}${POINT("foot")}${NAME_END}`;
+const CORNER = about`$1(?!\p{Ll})`;
+const NAMED_CIRCLE = phrase`(?:\(|tròn tâm )${named("name", LABEL)}(?=[;)]|${NAME_END})`;
 const A_SIDE = phrase`(?<![A-Z])${SIDE}`;
 const A_DIAGONAL = phrase`(?<![A-Z.'])${SIDE}`;
 const A_LETTER = phrase`${LABEL}`;
@@ -255,8 +262,8 @@ export const REFERENCES: readonly Repair[] = [
       // "Trên SA, SB, SC lấy M, N, P. M và P là trung điểm của các cạnh chứa chúng"
       const placed = all(TOGETHER, told).map((one) => splitPointList(one.names));
       const row = placed.find((list) => names.every((name) => list.includes(name))) ?? names;
-      const lines = all(phrase`(?<![\p{L}'])${named("lines", listOf(SIDE, 1))}`, told)
-        .map((one) => all(phrase`${SIDE}`, one.lines))
+      const lines = all(LINES, told)
+        .map((one) => all(ANY_SIDE, one.lines))
         .findLast(({ length }) => length === row.length);
       return lines ? names.map((name) => lines[row.indexOf(name)]!.text).join(", ") : text;
     },
@@ -270,7 +277,7 @@ export const REFERENCES: readonly Repair[] = [
     "Vẽ đường phân giác AD. Từ chân đường phân giác vẽ → Vẽ đường phân giác AD. Từ D vẽ",
     FOOT_AGAIN,
     ({ it, sought, line, text, at }, whole) => {
-      const drawn = all(phrase`${line} ${POINT()}${POINT("foot")}${NAME_END}`, whole.slice(0, at)).at(-1);
+      const drawn = all(DRAWN_LINE(line), whole.slice(0, at)).at(-1);
       return it || (sought ? first(SOUGHT, whole)?.text : drawn?.foot) || text;
     },
   ),
@@ -382,7 +389,7 @@ export const REFERENCES: readonly Repair[] = [
       const figure = all(CALLED, whole.slice(0, at)).at(-1);
       // "Đỉnh A của tam giác ABC có …"
       const told = whole.slice(whole.lastIndexOf(". ", figure?.at) + 1, at).replace(figure?.name ?? "", "");
-      const open = [...(figure?.name ?? "")].filter((corner) => !phrase`${corner}(?!\p{Ll})`.test(told));
+      const open = [...(figure?.name ?? "")].filter((corner) => !CORNER(corner).test(told));
       return open.length > 0 && open.length < 4 ? open.join(", ") : text;
     },
   ),
@@ -478,10 +485,7 @@ export const REFERENCES: readonly Repair[] = [
     "Đường tròn (O) và đường tròn (I). AC cắt đường tròn thứ hai này tại D → Đường tròn (O) và đường tròn (I). AC cắt đường tròn (I) tại D",
     phrase`(?<=đường tròn )thứ ${named("which", "nhất|hai")}(?: (?:này|đó|ấy))?(?=~(?:[.,;]|$)| (?:tại|ở|lần lượt)${WORD_END})`,
     ({ which, text, at }, whole) => {
-      const names = all(
-        phrase`(?:\(|tròn tâm )${named("name", LABEL)}(?=[;)]|${NAME_END})`,
-        whole.slice(0, at),
-      );
+      const names = all(NAMED_CIRCLE, whole.slice(0, at));
       const circles = [...new Set(names.map(({ name }) => name))];
       return circles.length === 2 ? `(${circles[which === "hai" ? 1 : 0]})` : text;
     },
