@@ -3,16 +3,13 @@ import { compileFigureCode } from "../src/figure/compile";
 import { findMissed } from "../src/problem_engine/as_typed/relations";
 import { findUnseenSizes } from "../src/problem_engine/as_typed/sizes";
 import { listFacts } from "../src/problem_engine/as_typed/telling";
-import { runRules3d } from "../src/problem_engine/catalogue/run-space";
 import { readData } from "../src/problem_engine/coordinates/data";
 import { readPlane } from "../src/problem_engine/coordinates/in-plane/read";
-import { findBroken } from "../src/problem_engine/coordinates/on-solids/agree";
 import { readAlone } from "../src/problem_engine/coordinates/on-solids/draw-alone";
-import { findUnread } from "../src/problem_engine/coordinates/on-solids/unread";
+import type { Unread } from "../src/problem_engine/coordinates/on-solids/whole-story";
 import { proseOf, readStory } from "../src/problem_engine/coordinates/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { namesInGoals, namesSpokenOf } from "../src/problem_engine/front/clauses/goal-names";
-import { splitClauses3d } from "../src/problem_engine/front/clauses/space";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
 import { withoutSurroundings } from "../src/problem_engine/front/marks/surroundings";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
@@ -24,33 +21,16 @@ import {
   tellInPieces,
 } from "../src/problem_engine/front/typed";
 import { tellPlainly } from "../src/problem_engine/generate";
-import { drawPlane } from "../src/problem_engine/generators";
 import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/statement";
-import { runPipeline3d } from "../src/problem_engine/space_figure/pipeline";
 import { findStrangeWords } from "../src/problem_engine/strange-words";
-import type { Clause } from "../src/problem_engine/text/clause";
 import { findUnseenLines } from "../src/problem_engine/told-lines";
-import { shortSpaceStep } from "../src/testing/short-space-steps";
 
-interface Read {
-  readonly ruleId: string;
-  readonly clauseIds: readonly number[];
-  readonly steps: readonly string[];
-}
-
-function tellClauses(clauses: readonly Clause[], matches: readonly Read[]): string[] {
-  const tell = ({ ruleId, steps }: Read) => `    ${ruleId}: ${steps.join("; ") || "(no step)"}`;
-  const ofAll = matches.filter(({ clauseIds }) => clauseIds.length === 0);
-  return [
-    ...clauses.flatMap(({ id, text, hasGeometry }) => [
-      `${hasGeometry ? "•" : "◦"} ${text}`,
-      ...matches.filter(({ clauseIds }) => clauseIds.includes(id)).map(tell),
-    ]),
-    ...(ofAll.length > 0 ? ["• of the whole statement", ...ofAll.map(tell)] : []),
-  ];
-}
+const tellUnread = (unread: readonly Unread[]): string[] =>
+  unread.map(
+    ({ clause, unknown }) => `    unread: ${unknown.map(({ words }) => words).join("; ")} in «${clause}»`,
+  );
 
 /** Each telling of a plane statement, with the words that nobody knows. */
 function tellPlane(statement: string): string[] {
@@ -59,9 +39,7 @@ function tellPlane(statement: string): string[] {
     const { whole, unread } = readPlane(told);
     return [
       `• ${told}`,
-      ...unread.map(
-        ({ clause, unknown }) => `    unread: ${unknown.map(({ words }) => words).join("; ")} in «${clause}»`,
-      ),
+      ...tellUnread(unread),
       ...(whole
         ? [
             `    facts: ${
@@ -76,20 +54,11 @@ function tellPlane(statement: string): string[] {
 }
 
 function tellSpace(statement: string): string[] {
-  const problem = normalizeProblemText3d(statement);
-  const clauses = splitClauses3d(problem);
-  const geometry = clauses.filter(({ hasGeometry }) => hasGeometry);
-  const matches = runRules3d({
-    problem,
-    typed: statement,
-    clauses: geometry,
-    drawPlane,
-  });
-  const told = matches.map((match) => ({ ...match, steps: match.intents.map(shortSpaceStep) }));
-  const result = runPipeline3d(statement);
+  const { whole, unread } = readAlone(statement);
   return [
-    ...tellClauses(clauses, told),
-    `checks: ${result.ok ? "passed" : `${result.reason} ${result.detail ?? ""}`}`,
+    `• ${normalizeProblemText3d(statement)}`,
+    ...tellUnread(unread),
+    ...(whole ? [`    conditions: ${whole.story.conditions.length}`] : []),
   ];
 }
 
@@ -116,23 +85,12 @@ function chooseRoad(typed: string, mode?: string): string {
   return mode === undefined || frame.startsWith(mode) ? frame : mode;
 }
 
-function findSolidGaps(typed: string): Readonly<Record<string, readonly string[]>> {
-  const ruled = runPipeline3d(typed);
-  const { whole, unread } = readAlone(typed);
-  return {
-    "space_figure/pipeline": ruled.ok ? ruled.unheeded : [],
-    "coordinates/on-solids/unread": ruled.ok ? findUnread(typed, ruled.state, unread) : [],
-    "coordinates/on-solids/agree": ruled.ok && whole ? findBroken(whole, ruled.state) : [],
-  };
-}
-
 /** Which check has found each gap of a figure that is shown as a part. */
-function tellGaps(statement: string, code: string, road: string): string[] {
+function tellGaps(statement: string, code: string): string[] {
   const [typed, whole, figure] = [readTyped(statement), readWhole(statement), compileFigureCode(code)];
   const isSeen = (name: string): boolean => figure.pts.has(name);
   const told = listFacts(readMarks(statement));
   const gaps = {
-    ...(road === "3d" ? findSolidGaps(typed) : {}),
     "front/clauses/goal-names": [...namesInGoals(whole), ...namesSpokenOf(whole)].filter(
       (name) => !isSeen(name),
     ),
@@ -154,7 +112,7 @@ export function tell(problem: string, mode?: string): string {
   return [
     `mode: ${road}`,
     ...(TELLERS[road] ?? tellSpace)(typed),
-    ...(result.ok && result.partial ? tellGaps(statement, result.code, road) : []),
+    ...(result.ok && result.partial ? tellGaps(statement, result.code) : []),
     result.ok
       ? `${result.partial ? `partial: ${result.partial.message}\n` : ""}${result.provider}\n${result.code}`
       : `refused: ${result.reason}: ${result.message}`,

@@ -1,7 +1,7 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
 import { LEGS } from "./front/stories/telling";
 import { readTyped } from "./front/typed";
-import { isTurnedInSpace } from "./solids/round-words";
+import { isTurnedInSpace } from "./front/wordings/turned";
 import { anyCase, either, phrase } from "./text/phrase";
 
 export type ProblemMode = "oxyz" | "3d" | "2d";

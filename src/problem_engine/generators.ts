@@ -7,25 +7,18 @@ import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import type { Worded } from "./coordinates/in-plane/draw";
 import { drawTyped, drawWordedPart } from "./coordinates/in-plane/whole-figure";
-import { findBroken, lacksPoints } from "./coordinates/on-solids/agree";
 import { drawAlone, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
-import { findOtherSection } from "./coordinates/on-solids/told-sections";
-import { findUnread } from "./coordinates/on-solids/unread";
 import { listGoals } from "./coordinates/solving/unsettled";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
-import { normalizeProblemText3d } from "./front/space";
 import { readTyped, tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
+import { nameSolid } from "./front/wordings/unnamed-solids";
 import { explainFailure2d, formatPartialTodo, type PartialTodo, UNRECOGNISED } from "./plane_figure/messages";
 import { normalizeStatement } from "./plane_figure/statement";
 import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
-import { nameSolid } from "./solids/kind-words";
-import { findContradictionInWords } from "./space_figure/audit";
-import { isFirm } from "./space_figure/merge";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
-import { buildScene3dFromProblem, findDisputed } from "./space_figure/pipeline";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { joinSpoken } from "./spoken/scene";
 import { isMentioned } from "./text/labels";
@@ -122,10 +115,7 @@ export function drawPlane(typed: string): string | undefined {
   return result.ok && !result.partial ? result.code.replace(/^an O$|(?<=^an )O /mu, "") : undefined;
 }
 
-/**
- * Solids. The rules draw them, and what was read word by word is held against their figure; where that breaks it, the words draw a
- * figure of their own, which the rules' facts and points are held against. What both agree on is whole, whatever else was read.
- */
+/** Solids, read word by word. */
 export function generate3d(told: string, typed = told): GenerationResult {
   const result = drawSolid(told, typed);
   // "(LMN) cắt các cạnh AB, BC, SC tại K, I, J" is also said where it meets some of them beyond their ends.
@@ -133,73 +123,36 @@ export function generate3d(told: string, typed = told): GenerationResult {
   const again = result.ok || loose === told ? result : drawSolid(loose!, said!);
   return again.ok ? again : result;
 }
-/** Of its plane figure the words tell nothing in space. */
-const TURNED = /(?<!\p{L})(?:quay|xoay)(?!\p{L})/iu;
 const CUTS_EDGES = /cắt (?:các|hai|ba) cạnh (?=[A-Z])/gu;
 
 function drawSolid(told: string, typed: string): GenerationResult {
   const problem = nameSolid(inOneUnit(told));
   const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
-  const first = readAlone(problem);
-  const built = buildScene3dFromProblem({ problem, drawPlane });
-  const isOther = built.ok && findOtherSection(problem, built.state) !== undefined;
-  const ruled = isOther
-    ? { ok: false as const, reason: "verify-fail", message: FAILURE_MESSAGES_3D["verify-fail"] }
-    : built;
   // Who goes word by word may know the order in which it was typed.
   const pieces = nameSolid(inOneUnit(tellInPieces(typed)));
-  const { whole } = first.whole || pieces === problem ? first : readAlone(pieces);
-  // What was understood but has no place is held against the rules' figure, number by number.
-  const unread = first.unread.length > 0 ? first.unread : [{ clause: "", unknown: [] }];
-  const isShort = ruled.ok && whole !== null && lacksPoints(whole, ruled.state);
-  const broken =
-    ruled.ok && whole
-      ? [...findBroken(whole, ruled.state), ...findUnread(problem, ruled.state, [], drawPlane)]
-      : [];
-  if (ruled.ok && whole && !isShort && broken.length === 0) {
-    // "Kiến bò từ A qua M đến C'" speaks of two lines.
-    const ways = whole.story.segments.map((ends) => ends.map(({ name }) => name).join("")).join(", ");
-    return figure3d(joinSpoken(ruled.state, `${problem}. Vẽ ${ways}.`));
-  }
-  // What was understood beside unknown words holds for the rules' figure, too. Of round solids that may be too little.
-  const rest = whole ? null : readAlone(problem, first.unread).whole;
-  const areSentences = first.unread.every(({ clause }) => /\p{L}{2}/u.test(clause));
-  const isKnown =
-    areSentences && ruled.ok && rest?.story.bodies.length === 0 && !lacksPoints(rest, ruled.state);
-  const isUntrue = isKnown && findBroken(rest, ruled.state).length > 0;
-  const part = isUntrue ? drawStory(readAlone(problem, first.unread).whole) : undefined;
-  if (part) return draw(part, tellUnread(first.unread.map(({ clause }) => clause)));
   const goals = listGoals(typed);
-  const { scene: worded, unsettled = [] } =
-    (whole && ((first.whole && drawAlone(problem, goals)) ?? drawAlone(pieces, goals))) || {};
-  const wrong = worded && findContradictionInWords(normalizeProblemText3d(problem), worded);
-  if (worded && (!ruled.ok || isShort))
-    return draw(worded, wrong ? tellUnread([wrong.words]) : tellDoubts(unsettled));
-  if (!ruled.ok)
-    return { ok: false, mode: "3d", reason: "3d-miss", message: ruled.message, ...tellsFinal(ruled.reason) };
-  const isMisread = !worded || wrong?.isOfBulk || findDisputed(ruled.intents.filter(isFirm), worded);
-  if (isMisread) {
-    const { bodies = [], shapes = [] } = (rest ?? whole)?.story ?? {};
-    const isTold = bodies.length > 0 && !shapes.some(({ isSolid }) => isSolid) && !TURNED.test(problem);
-    if (rest && isTold && !worded) broken.push(...findBroken(rest, ruled.state));
-    const unheeded = [...ruled.unheeded, ...findUnread(problem, ruled.state, unread, drawPlane)];
-    // Of round solids the words know more: what has no figure there is rarely understood by the rules.
-    if ((whole?.isRound || isTold) && !worded && unheeded.length === 0 && broken.length > 0)
-      return draw(ruled.state, tellDoubts(broken));
-    return draw(
-      ruled.state,
-      tellUnread(worded && !wrong?.isOfBulk && unheeded.length === 0 ? broken : unheeded),
-    );
-  }
-  return wrong ? draw(ruled.state, { unread: broken }) : draw(worded, tellDoubts(unsettled));
+  const { whole, unread } = readAlone(problem);
+  const drawn =
+    (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));
+  if (drawn) return draw(drawn.scene, tellDoubts(drawn.unsettled));
+  // What was understood beside unknown words is a part of the figure.
+  const part = whole ? undefined : drawStory(readAlone(problem, unread).whole);
+  if (part) return draw(part, tellUnread(unread.map(({ clause }) => clause)));
+  const reason = whole ? "verify-fail" : "incomplete-coverage";
+  return {
+    ok: false,
+    mode: "3d",
+    reason: "3d-miss",
+    message: FAILURE_MESSAGES_3D[reason],
+    ...tellsFinal(reason),
+  };
 }
 
 /** A story word by word, as it was typed: its retelling may have lost what a word told. */
 export function generateAsTyped(typed: string): GenerationResult | undefined {
   const problem = nameSolid(inOneUnit(tellInPieces(typed)));
   const { scene, unsettled = [] } = drawAlone(problem, listGoals(typed)) ?? {};
-  const isTrue = scene && !findContradictionInWords(normalizeProblemText3d(problem), scene);
-  return isTrue ? figure3d(joinSpoken(scene, problem), tellDoubts(unsettled)) : undefined;
+  return scene && figure3d(joinSpoken(scene, problem), tellDoubts(unsettled));
 }
 
 const BODY = /^(?:khoi|non(?:cut)?|tru|(?:ban)?cau) /m;

@@ -4,7 +4,6 @@ import { listTold } from "./as_typed/telling";
 import { normalizeStatement } from "./plane_figure/statement";
 import { LINE_LETTER } from "./plane_model/write-marks";
 import { collectLetterLineNames } from "./plane_phrases/line-names";
-import { isPolyhedronOnly } from "./solids/header";
 import { NAME_END } from "./text/labels";
 import { all, anyCase, named, phrase } from "./text/phrase";
 
@@ -14,6 +13,10 @@ const LINE_BY_ROLE = phrase`giao tuyến ${named("line", "[a-z]")}${NAME_END}`;
 const DRAWN_RAY = phrase`[Vv]ẽ (?:tia|nửa đường thẳng) ${named("ray", "[A-Z][a-z]")}${NAME_END}(?![^]*(?:[Tt]rên (?:đó|nó|tia)|\\k<ray>))`;
 /** "mặt phẳng (P) không qua đỉnh cắt hình nón", but not the one that only holds the base of a solid */
 const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]{0,60} (?:cắt (?!nhau)|tiếp xúc )`;
+
+const ROUND = anyCase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`;
+const POLYHEDRON = anyCase`chóp|lăng trụ|tứ diện|hộp|lập phương`;
+const isPolyhedronOnly = (problem: string): boolean => POLYHEDRON.test(problem) && !ROUND.test(problem);
 
 /** Asked for, too, a section of a solid with edges is seen as a face. */
 const SECTION = anyCase`thiết diện`;

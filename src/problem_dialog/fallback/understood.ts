@@ -3,12 +3,10 @@
  * out, and so is what builds on that, until there is a figure; in the plane the engine does so itself.
  */
 import { readAlone } from "../../problem_engine/coordinates/on-solids/draw-alone";
-import { findUnread as findUnreadOnSolid } from "../../problem_engine/coordinates/on-solids/unread";
 import { normalizeProblemText3d } from "../../problem_engine/front/space";
 import { readTyped } from "../../problem_engine/front/typed";
 import { generateFromProblem } from "../../problem_engine/generate";
 import type { GeneratedFigure } from "../../problem_engine/result";
-import { runPipeline3d } from "../../problem_engine/space_figure/pipeline";
 import { pointNamesIn } from "./phrases";
 
 /** Each leaves out what was built on the one before. */
@@ -35,18 +33,11 @@ export function drawUnderstood(
 
 /** As it stands in the text. `lost`: points of what was left out. */
 function findUnread(text: string, lost: readonly string[]): string[] {
-  const result = runPipeline3d(text);
-  if (result.ok) return findUnreadOnSolid(text, result.state, readAlone(text).unread);
+  const { unread } = readAlone(text);
+  if (unread.length > 0) return unread.map(({ clause }) => clause).filter((clause) => text.includes(clause));
   const [opening = "", ...parts] = partsOf(text);
-  // "thiếu mặt cầu"
-  const solid = result.reason === "incomplete-coverage" && result.detail?.replace("thiếu ", "");
-  if (solid) return parts.filter((part) => part.includes(solid));
   const known = pointNamesIn(opening);
-  const missing = /^(?:named-missing|build-throw)$/.test(result.reason)
-    ? pointNamesIn(result.detail ?? "")
-    : [];
-  const homeless = missing.length > 0 ? missing : lost;
-  const isOpen = (name: string): boolean => homeless.includes(name) && !known.includes(name);
+  const isOpen = (name: string): boolean => lost.includes(name) && !known.includes(name);
   return parts.filter((part) => pointNamesIn(part).some(isOpen));
 }
 

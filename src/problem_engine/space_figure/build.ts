@@ -5,11 +5,10 @@
  * points and lines. The prefix of an id tells what an object is for, and the drawing reads it: "poly" is a section,
  * "sec" a polygon step.
  */
-import { cross, distance, dot, length, lerp, sub, type Vec3, vec3 } from "../../common/vec3";
+import { cross, distance, dot, length, lerp, sub, type Vec3 } from "../../common/vec3";
 import { computeConvexHull, edgesOf } from "../../figure/hull";
 import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../plane_model/scene";
 import { valueAt } from "../plane_model/scene-kind";
-import { buildSolidCoords } from "../solids/coords";
 import {
   constraintToWorld,
   heightOver,
@@ -79,7 +78,6 @@ type Op = keyof Steps3d;
 type Handler<O extends Op> = (context: Build3dContext, intent: Steps3d[O]) => void;
 
 const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
-  solid: buildSolid3d,
   connect: (context, { from, to }) =>
     addLine(context, "segment", resolveName3d(context, from), resolveName3d(context, to)),
   "add-point-3d": (context, { name, constraint, visible }) =>
@@ -113,12 +111,22 @@ const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
     const ids = vertices.map((vertex) => resolveName3d(context, vertex));
     addSceneObject3d(context, "polygon3d", "sec", name, { vertices: ids, color: "#60a5fa" });
   },
-  hull(context, { name, vertices }) {
+  hull(context, { name, vertices, base = 0 }) {
     const ids = vertices.map((vertex) => resolveName3d(context, vertex));
     const places = ids.map((id) => pointWorld3d(context, id));
-    const faces = computeConvexHull(places.map(({ x, y, z }) => [x, y, z]))?.planes.map(({ on }) => on) ?? [];
-    addSceneObject3d(context, "polyhedron3d", "ph", name, { flavor: HULL_FLAVOR, vertices: ids, faces });
+    const hull = computeConvexHull(places.map(({ x, y, z }) => [x, y, z]));
+    const isBase = (on: readonly number[]) => on.length === base && on.every((corner) => corner < base);
+    const faces = (hull?.planes ?? [])
+      .map(({ on }) => on)
+      .toSorted((one, other) => Number(isBase(other)) - Number(isBase(one)));
+    const flavor = flavorOf(vertices.length, base);
+    addSceneObject3d(context, "polyhedron3d", "ph", name, { flavor, vertices: ids, faces });
   },
+};
+
+const flavorOf = (corners: number, base: number): string => {
+  if (corners === base + 1) return base === 3 ? "tetrahedron" : "pyramid";
+  return corners === 2 * base ? (base === 4 ? "box" : "prism") : HULL_FLAVOR;
 };
 
 const buildIntent = <O extends Op>(context: Build3dContext, op: O, intent: Steps3d[O]): void =>
@@ -182,17 +190,7 @@ function pointWorld3d({ store }: Build3dContext, id: string): Vec3 {
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Solids
-
-function buildSolid3d(context: Build3dContext, intent: Steps3d["solid"]): void {
-  const { coords, vertexOrder, faces } = buildSolidCoords(intent);
-  const vertices = vertexOrder.map((label) => {
-    const { x, y, z } = coords.get(label) ?? vec3(0, 0, 0);
-    return addPoint3d(context, label, { kind: "free", x, y, z });
-  });
-  const label = nextFreeLabel(context.store.getState(), "polyhedron3d");
-  addSceneObject3d(context, "polyhedron3d", "ph", label, { flavor: intent.flavor, vertices, faces });
-}
+// Round solids
 
 /** The distance from the axis to `radiusTo`, or the given number. */
 function radiusOf(

@@ -4,24 +4,15 @@
  *
  * Planes have names of their own, beside those of points and lines: here they begin with "plane:".
  */
-import type { Intent3d, SolidIntent } from "./intents3d";
+import type { Intent3d } from "./intents3d";
 
 /** Begins the name of a point that a question asks for and the statement leaves without one: it is shown as a mere dot. */
 export const UNNAMED_POINT = "gp_";
 
 const planeKey = (name: string): string => `plane:${name}`;
 
-/** All vertices of a solid, those with their usual names included that the step leaves out. */
-export function solidVertexNames({ flavor, baseLabels, apex, topLabels }: SolidIntent): string[] {
-  const hasApex = flavor === "pyramid" || flavor === "tetrahedron";
-  const top = topLabels ?? (hasApex ? [] : baseLabels.map((label) => `${label}1`));
-  return [...baseLabels, ...(apex ? [apex] : hasApex ? ["S"] : []), ...top];
-}
-
 function intentDefinedNames3d(intent: Intent3d): readonly string[] {
   switch (intent.op) {
-    case "solid":
-      return solidVertexNames(intent);
     case "plane":
       return [planeKey(intent.name)];
     case "connect":
@@ -49,7 +40,6 @@ function* namesIn(value: unknown, key: string): Generator<string> {
 
 /** Among all texts of the step, those that are names of other steps. */
 function intentReferencedNames3d(intent: Intent3d, allDefinedNames: ReadonlySet<string>): string[] {
-  if (intent.op === "solid") return [];
   return [...namesIn(intent, "")].filter((name) => allDefinedNames.has(name));
 }
 
@@ -57,7 +47,7 @@ function intentReferencedNames3d(intent: Intent3d, allDefinedNames: ReadonlySet<
 export function orderIntents3d(intents: readonly Intent3d[]): Intent3d[] {
   const definers = definersOf(intents);
   const names = new Set(definers.keys());
-  const firstSolid = intents.find(({ op }) => op === "solid");
+  const firstSolid = intents.find(({ op }) => op === "hull");
   const needs = new Map(
     intents.map((intent) => {
       const needed = new Set(intentReferencedNames3d(intent, names).map((name) => definers.get(name)));
@@ -83,10 +73,10 @@ export function orderIntents3d(intents: readonly Intent3d[]): Intent3d[] {
   return [...order, ...intents.filter((intent) => !built.has(intent))];
 }
 
-/** Who defines each name: a solid or point before anything else that has the name. */
+/** Who defines each name: a point before anything else that has it. */
 function definersOf(intents: readonly Intent3d[]): Map<string, Intent3d> {
   const definers = new Map<string, Intent3d>();
-  const isPlace = ({ op }: Intent3d) => op === "solid" || op === "add-point-3d";
+  const isPlace = ({ op }: Intent3d) => op === "add-point-3d";
   for (const intent of [...intents.filter(isPlace), ...intents.filter((step) => !isPlace(step))]) {
     for (const name of intentDefinedNames3d(intent)) {
       if (!definers.has(name)) definers.set(name, intent);

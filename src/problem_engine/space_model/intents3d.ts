@@ -6,7 +6,6 @@
  * question too: it also puts the steps in order.
  */
 import * as z from "zod";
-import { SOLID_FLAVORS, type SolidLayoutHints, type SolidSpec } from "./solid-types";
 
 type Names = readonly string[];
 
@@ -78,16 +77,6 @@ const recordOf = <T extends object>() =>
 
 export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
   z.object({
-    op: z.literal("solid"),
-    flavor: z.enum(SOLID_FLAVORS),
-    baseLabels: z.array(label).min(3),
-    apex: label.optional(),
-    topLabels: z.array(label).optional(),
-    refine: recordOf<SolidLayoutHints>().optional(),
-    frustumRatio: z.number().optional(),
-    slantOffset: z.tuple([z.number(), z.number()]).optional(),
-  }),
-  z.object({
     op: z.literal("add-point-3d"),
     name: label,
     constraint: recordOf<PointConstraint3d>(),
@@ -158,18 +147,20 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
     name: label.optional(),
     vertices: z.array(label).min(3),
   }),
-  /** The convex solid on points that other steps define. */
-  z.object({ op: z.literal("hull"), name: label.optional(), vertices: z.array(label).min(4) }),
+  /** The convex solid on points that other steps define. So many of them, the first ones, are its base. */
+  z.object({
+    op: z.literal("hull"),
+    name: label.optional(),
+    vertices: z.array(label).min(4),
+    base: z.number().optional(),
+  }),
 ]);
 
 type Parsed = z.infer<typeof INTENT3D_SCHEMA>;
 type WithLists<T> = { readonly [K in keyof T]: T[K] extends string[] ? Names : T[K] };
 /** The steps by their sort. */
-export type Steps3d = { [Step in Exclude<Parsed, { op: "solid" }> as Step["op"]]: WithLists<Step> } & {
-  solid: { readonly op: "solid" } & SolidSpec;
-};
+export type Steps3d = { [Step in Parsed as Step["op"]]: WithLists<Step> };
 export type Intent3d = Steps3d[keyof Steps3d];
-export type SolidIntent = Steps3d["solid"];
 export type AddPoint3dIntent = Steps3d["add-point-3d"];
 export type PlaneIntent = Steps3d["plane"];
 
@@ -184,7 +175,6 @@ const making =
   (fields: Omit<Steps3d[Op], "op">) =>
     ({ op, ...fields }) as unknown as Steps3d[Op];
 
-export const makeSolidIntent = making("solid");
 export const makeCrossSectionIntent = making("cross-section");
 export const makeSectionPointsIntent = making("section-points");
 export const makeSphereIntent = making("sphere");
@@ -227,4 +217,8 @@ export const makeConnect3dIntent = (from: string, to: string): Steps3d["connect"
   to,
 });
 
-export const makeHullIntent = (vertices: Names): Steps3d["hull"] => ({ op: "hull", vertices });
+export const makeHullIntent = (vertices: Names, base?: number): Steps3d["hull"] => ({
+  op: "hull",
+  vertices,
+  ...(base ? { base } : {}),
+});

@@ -7,10 +7,11 @@ import type { SceneState } from "../plane_model/scene";
 import { addLines } from "../space_figure/added-lines";
 import { scenePointWorld } from "../space_model/constraints";
 import { spaceObjectsOf } from "../space_model/objects";
-import { listMeetings } from "../space_rules/intersection-lines";
+
 import { NAME_END, POINT, splitPointList } from "../text/labels";
 import { all, listOf, named, phrase } from "../text/phrase";
 import { listSpokenLines } from "./lines";
+import { listMeetings } from "./meetings";
 
 const POINTS = named("names", listOf(`${POINT()}${NAME_END}`, 1));
 /** "AB và OO' cắt nhau tại S", "E là giao điểm của MN và (SCD)" */

@@ -7,14 +7,13 @@ import { normalizeProblemText3d } from "../../front/space";
 import type { SceneState } from "../../plane_model/scene";
 import { findMissingSolid } from "../../space_figure/audit";
 import { buildScene3d } from "../../space_figure/free-points";
-import { mergeIntents3d } from "../../space_figure/merge";
-import { findUnsound } from "../../space_figure/pipeline";
+import { findUnsound } from "../../space_figure/soundness";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
-import { crossSection } from "../../space_rules/sections";
 import type { Clause } from "../../text/clause";
 import { findUnsettled, type Goal } from "../solving/unsettled";
 import type { Story } from "../things/story";
 import { openParts, type Point } from "../things/things";
+import { sectionsAsked } from "./asked-sections";
 import { drawWhole } from "./from-nothing";
 import { labelsOf, PROVES, tellingIn } from "./questions";
 import { findOtherSection } from "./told-sections";
@@ -42,22 +41,14 @@ function readGiven(problem: string): Whole | null {
 }
 
 function stepsOf(drawn: NonNullable<ReturnType<typeof drawWhole>>, statement: string): readonly Intent3d[] {
-  const { steps, solids, places, lines } = drawn;
+  const { steps, solids, bases, places, lines } = drawn;
   const isCut = solids.length === 0 || steps.some(({ op }) => op === "cross-section");
   return [
     ...steps,
-    ...solids.map(makeHullIntent),
+    ...solids.map((corners, i) => makeHullIntent(corners, bases[i])),
     ...lines.map(([from, to]) => makeConnect3dIntent(from, to)),
     ...(isCut ? [] : sectionsAsked(statement, new Set(places.keys()))),
   ];
-}
-
-/** "Mặt phẳng (BMN) cắt hình lập phương theo hình gì?": a question tells the story nothing, and yet its section is wanted. */
-function sectionsAsked(statement: string, emittedPoints: ReadonlySet<string>): readonly Intent3d[] {
-  const problem = normalizeProblemText3d(statement);
-  const clauses = splitClauses3d(problem);
-  const matches = crossSection.match({ problem, clauses, emittedPoints, priorRoundOps: new Set() });
-  return mergeIntents3d(matches).filter(({ op }) => op === "plane" || op === "cross-section");
 }
 
 /** "Hai cọc A và B cách nhau 4 m": of what stands beside a cone or a cylinder more must be understood. */

@@ -22,6 +22,7 @@ import {
 } from "../things/things";
 import { isFree, layOut } from "./free-places";
 import { NamedThings, type Stand } from "./named-things";
+import { Ties } from "./ties";
 import { placeWhole } from "./whole-figure";
 import type { Whole } from "./whole-story";
 
@@ -37,8 +38,10 @@ interface Drawn {
   readonly at: Lookup;
   readonly places: ReadonlyMap<string, Vec3>;
   readonly lines: readonly (readonly [string, string])[];
-  /** By their corners. */
+  /** By their corners, those of the base first. */
   readonly solids: readonly (readonly string[])[];
+  /** How many corners their bases have */
+  readonly bases: readonly number[];
   /** For its points, round solids, planes and lines. */
   readonly steps: readonly Intent3d[];
 }
@@ -86,11 +89,14 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
-  const hulls = solids.map(({ corners }) => names(corners));
+  const hulls = solids.map(({ corners, base = [] }) => names([...new Set([...base, ...corners])]));
   const named = new NamedThings(places, stand, hulls);
   const steps = named.draw(story, at, isRound || story.levels.length > 0);
   const footOf = (point: Point) =>
-    (areFree && named.footOf(point, story, at)) || ({ kind: "free", ...places.get(point.name)! } as const);
+    named.footOf(point, story, at) || ({ kind: "free", ...places.get(point.name)! } as const);
+  const standing = areFree
+    ? points.map((point) => makeAddPoint3dIntent(point.name, footOf(point)))
+    : new Ties(story, points, places).build(points, hulls);
   // "Nối M với trung điểm của CD": such an end is no point that anybody sees.
   const nameless = isRound || bodies.length > 0 ? [] : story.segments.flat().filter(({ name }) => !name);
   const ends = [...new Set(nameless)];
@@ -102,17 +108,19 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
     steps && {
       at,
       places,
-      steps: [...points.map((point) => makeAddPoint3dIntent(point.name, footOf(point))), ...hidden, ...steps],
+      steps: [...standing, ...hidden, ...steps],
       lines: [
         ...story.segments,
         ...linesLed(story, at),
         ...linesTo(/mirror/, story),
         ...crossedAt(story, points, at),
-        ...(areFree ? [...linesTo(/foot|projected/, story), ...shadowsIn(story)] : []),
+        ...linesTo(/foot|projected/, story),
+        ...(areFree ? shadowsIn(story) : []),
       ]
         .filter((line) => line.every((end) => end.name || ends.includes(end)))
         .map(([a, b]) => [nameOf(a), nameOf(b)] as const),
       solids: hulls,
+      bases: solids.map(({ base = [] }) => base.length),
     }
   );
 }

@@ -1,6 +1,5 @@
 /** Draws the spheres, circles, planes and lines of a story that has been solved. */
 import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
-import { planeThrough } from "../../round_rules/sphere-figure";
 import { along, ORIGIN, unit } from "../../space_model/geometry";
 import {
   type Intent3d,
@@ -10,11 +9,11 @@ import {
   makeCrossSectionIntent,
   makeCylinderIntent,
   makeLineIntent,
+  makePlaneIntent,
   makePolygonIntent,
   makeSphereIntent,
   type PointConstraint3d,
 } from "../../space_model/intents3d";
-import { nameOfLine } from "../../space_rules/lines-and-planes";
 import { type Sort, sortOf } from "../things/bodies";
 import { crossing } from "../things/formulas";
 import { footOnPlane, gapBetween, heightOver, on, rimOf } from "../things/relations";
@@ -41,6 +40,12 @@ export interface Stand {
   /** Of a length. */
   readonly size: number;
 }
+
+const GREEK = new Map([..."αβγδφθ"].map((letter, i) => [letter, "abgdft"[i]!]));
+/** "α", "A'" as part of the name of a step */
+const plainName = (name: string): string =>
+  name.replace(/['′"]/g, "p").replace(/[^A-Za-z\d]/gu, (sign) => GREEK.get(sign) ?? "x");
+const nameOfLine = (letter: string): string => (/^[A-Za-z]/.test(letter) ? letter : plainName(letter));
 
 /** No farther apart, two places are one. */
 const NEAR = 1e-4;
@@ -255,7 +260,8 @@ export class NamedThings {
       along(along(middle, right, 1), up, -0.8),
       along(middle, up, 1.6),
     ].map((at) => this.hidePlaced(at));
-    const drawn = planeThrough(symbol, a!, b!, c!);
+    const spec = { kind: "threePoints", p1: a!, p2: b!, p3: c! } as const;
+    const drawn = { ...makePlaneIntent(`mp_${plainName(symbol)}`, spec), symbol };
     if (this.solids.length === 0) {
       this.steps.push(drawn);
       return drawn.name;

@@ -1,0 +1,139 @@
+import { expect, it } from "vitest";
+import { figureAs } from "../../../testing/round-figures";
+
+const CUBE = "khoi A B C D A' B' C' D'";
+
+it.each([
+  // Round solids in and around polyhedra
+  [
+    "Cho hình chóp tứ giác đều S.ABCD. Hình nón đỉnh S có đáy là đường tròn nội tiếp hình vuông ABCD.",
+    "khoi A B C D S, non S O",
+  ],
+  [
+    "Cho hình chóp tứ giác đều S.ABCD với O là tâm đáy. Hình nón đỉnh S có đáy là hình tròn nội tiếp hình vuông ABCD. M là tiếp điểm trên BC.",
+    "khoi S A B C D, non S O; MB/BC = 0.5, MC/BC = 0.5, OM/BC = 0.5",
+  ],
+  ["Cho hình nón ngoại tiếp hình chóp tam giác đều S.ABC.", "khoi A B C S, non S O"],
+  [
+    "Nội tiếp hình trụ (trục OO') một lăng trụ tam giác đều ABC.A'B'C', trong đó tam giác ABC nằm trên đáy tâm O.",
+    "khoi A B C A' B' C', tru O O'",
+  ],
+  [
+    "Cho lăng trụ tam giác đều ABC.A'B'C'. Hình trụ ngoại tiếp lăng trụ có tâm hai đáy lần lượt là O và K.",
+    "khoi A B C A' B' C', tru O K; OA/AB = 0.577",
+  ],
+  [
+    "Cho hình lập phương ABCD.A'B'C'D'. Hình nón có đỉnh là tâm O của hình vuông ABCD và đáy là hình tròn nội tiếp hình vuông A'B'C'D'.",
+    `${CUBE}, non O I; OA/OB = 1`,
+  ],
+  [
+    "Cho tứ diện đều ABCD. Hình nón có đỉnh A, đáy là hình tròn nội tiếp tam giác BCD.",
+    "khoi B C D A, non A O",
+  ],
+  [
+    "Cho khối bát diện đều cạnh a. Tính thể tích hai khối nón có chung đáy là đường tròn ngoại tiếp hình vuông ABCD.",
+    "khoi A B C D S S', non S O, non S' O; OA/AB = 0.707",
+  ],
+  ["Cho khối bát diện đều nội tiếp hình trụ.", "khoi A B C D S S', tru S' S"],
+  ["Cho hình chóp S.ABC nội tiếp hình nón.", "khoi A B C S, non S O; SA/SB = 1, SB/SC = 1"],
+  // The solid is as large as the one around it tells
+  [
+    "Cho hình trụ bán kính đáy 3, chiều cao 10. Lăng trụ tứ giác đều ABCD.A'B'C'D' nội tiếp hình trụ.",
+    `${CUBE}, tru O I; AA'/tru.r = 3.333`,
+  ],
+  [
+    "Cho hình nón đỉnh S có góc ở đỉnh bằng 60°. Hình chóp tứ giác đều S.ABCD nội tiếp hình nón.",
+    "khoi A B C D S, non S O; SA/AC = 1",
+  ],
+  [
+    "Cho hình nón có chiều cao 3a, bán kính đáy a. Hình lập phương nội tiếp hình nón.",
+    `${CUBE}, non S O; non.h/non.r = 3`,
+  ],
+  [
+    "Cho hình chóp cụt tứ giác đều ABCD.A'B'C'D' có cạnh đáy 4 và 2, chiều cao 3. Hình nón cụt nội tiếp hình chóp cụt.",
+    `${CUBE}, noncut O I; OI/AB = 0.75`,
+  ],
+  [
+    "Cho hình trụ có hai đáy là (O) và (O'). Hình chóp tam giác đều O'.ABC có đáy ABC nội tiếp đường tròn (O).",
+    "khoi A B C O', tru O O'; OA/AB = 0.577",
+  ],
+  // No cone fits around it
+  ["Cho hình chóp S.ABCD có đáy là hình chữ nhật, SA vuông góc với đáy. Hình nón ngoại tiếp hình chóp.", ""],
+  // Round solids in each other
+  ["Cho hình trụ nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O.", "non S O, tru O I"],
+  [
+    "Cho hình trụ có hai đáy (O), (O'), bán kính đáy 3, OO' = 7. Hình chóp tứ giác đều O'.ABCD có đáy ABCD nội tiếp đường tròn (O).",
+    "khoi A B C D O', tru O O'; OO'/OA = 2.333",
+  ],
+  ["Cho hình nón nội tiếp hình trụ có trục OO'.", "non O' O, tru O O'"],
+  [
+    "Cho hình nón đỉnh S, tâm đáy O, bán kính đáy 6, SO = 9. Một hình trụ nội tiếp hình nón có đáy trên tâm I, OI = 6. Gọi MN là một đường sinh của hình trụ, M thuộc đáy trên. Đường sinh SA của hình nón cắt đường tròn tâm I tại B.",
+    "non S O, tru O I; IM/OI = 0.333 MN/OI = 1 ON/IM = 1 IB/IM = 1 SB/SA = 0.333",
+  ],
+  [
+    "Một hình nón đỉnh S, tâm đáy O chứa hình trụ có trục OK, K thuộc SO. PQ là một đường sinh của hình trụ, Q thuộc mặt đáy của hình nón. Biết SO = 15, OK = 5, bán kính đáy hình nón bằng 9.",
+    "non S O, tru O K; KP/SO = 0.4 OQ/KP = 1 PQ/OK = 1",
+  ],
+  [
+    "Trong hình nón đỉnh S, tâm đáy O người ta đặt một hình trụ nội tiếp có trục OI. Trên đường tròn (I) lấy điểm B. Biết SO = 10, OI = 4, bán kính đáy hình nón bằng 5.",
+    "non S O, tru O I; OI/SO = 0.4 IB/SO = 0.3",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O. Một khối nón khác có đỉnh là O và có đáy là một thiết diện song song với đáy.",
+    "non S O, non O I",
+  ],
+  [
+    "Cho khối trụ có hai đáy tâm O và O'. Khối nón có đỉnh O' và đáy là hình tròn tâm O.",
+    "non O' O, tru O O'",
+  ],
+  [
+    "Cho hình trụ (T) và hình nón (N) có đáy là đáy của (T), đỉnh là tâm của đáy còn lại.",
+    "non I O, tru O I; non.h/tru.h = 1",
+  ],
+  [
+    "Cho hình nón đỉnh S và đường tròn đáy (O). Hình nón thứ hai có đỉnh O và đáy là đường tròn (I) nằm trên mặt xung quanh của hình nón thứ nhất, SI = 1/4 SO. Đường sinh SA cắt đường tròn (I) tại B.",
+    "non S O, non O I; SI/SO = 0.25, IB/OA = 0.25",
+  ],
+  [
+    "Cho hình trụ có bán kính đáy 5 cm, chiều cao 12 cm. Một hình nón có đỉnh là tâm S của một đáy hình trụ, đáy là đáy còn lại tâm O. A là điểm trên đường tròn (O).",
+    "non S O, tru S O; SA/SO = 1.083",
+  ],
+  [
+    "Từ một khối trụ có hai đáy tâm O và O', người ta khoét đi một khối nón có đỉnh là tâm O' của đáy trên và đáy là đáy dưới của khối trụ.",
+    "non O' O, tru O O'",
+  ],
+  // The cone with its sphere would need a solid that no rule draws
+  ["Cho khối cầu tâm O và khối nón đỉnh O có đáy là thiết diện của khối cầu với mặt phẳng (P).", ""],
+  // With spheres
+  [
+    "Cho một hình nón có thiết diện qua trục là tam giác đều cạnh 2a. Một mặt cầu nội tiếp hình nón tâm I.",
+    "non S O, cau I; IS/IO = 2",
+  ],
+  [
+    "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên đó lấy A, B, C sao cho OA = OB = OC = a. Gọi I là tâm mặt cầu ngoại tiếp tứ diện OABC.",
+    "khoi O A B C, cau I O; IO/OA = 0.866",
+  ],
+  [
+    "Cho mặt cầu tâm I nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O, bán kính đáy 3, chiều cao 4.",
+    "non S O, cau I; OI/SO = 0.375",
+  ],
+  [
+    "Cho hình trụ có hai đường tròn đáy tâm O và O' nằm trên mặt cầu tâm I bán kính 5, chiều cao hình trụ bằng 8. Lấy A thuộc đường tròn đáy tâm O.",
+    "tru O O', cau I; IO/IA = 0.8",
+  ],
+  [
+    "Một hình trụ có chiều cao bằng đường kính đáy. Một hình cầu đặt vừa khít trong hình trụ đó.",
+    "tru O I, cau; cau.r/tru.r = 1",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy là đường tròn tâm O bán kính 3, đường sinh bằng 5. Mặt cầu đi qua đỉnh S và đường tròn đáy của hình nón có tâm là I.",
+    "non S O, cau I; SI/SO = 0.781",
+  ],
+  ["Cho hình lập phương cạnh a. Tính thể tích khối cầu nội tiếp hình lập phương.", `${CUBE}, cau O`],
+  [
+    "Từ điểm S nằm ngoài mặt cầu tâm O kẻ các tiếp tuyến với mặt cầu, các tiếp tuyến tạo thành mặt nón đỉnh S.",
+    "non S, cau O",
+  ],
+])("%s", (statement, figure) => {
+  expect(figureAs(figure, statement)).toBe(figure);
+});

@@ -1,0 +1,297 @@
+import { expect, it } from "vitest";
+import { figureAs } from "../../../testing/round-figures";
+
+it.each([
+  // Points and diameters
+  ["Cho mặt cầu (S) tâm O đường kính EF. Lấy điểm M thuộc mặt cầu (S).", "cau O; OM/OE = 1, EF/OM = 2"],
+  [
+    "Cho mặt cầu (S1) tâm I bán kính 3 và mặt cầu (S2) tâm K bán kính 5, IK = 6.",
+    "cau I, cau K; IK/cau.r = 2",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính R và điểm A thuộc mặt cầu. Dây cung AB của mặt cầu tạo với OA góc 30°.",
+    "cau O; AB/OA = 1.732",
+  ],
+  [
+    "Cho hai điểm cố định A, B. Tập hợp các điểm M trong không gian sao cho góc AMB = 90° là mặt cầu đường kính AB.",
+    "cau O; OM/OA = 1",
+  ],
+  [
+    "Cho hình tròn tâm O bán kính 3 quay quanh đường kính AB tạo thành khối cầu. Mặt phẳng vuông góc với AB tại trung điểm M của OB cắt khối cầu theo hình tròn.",
+    "cau O, tron; tron.r/AB = 0.433",
+  ],
+  [
+    "Cho mặt cầu (S) tâm I bán kính 5. Hai mặt phẳng song song cắt (S) theo hai đường tròn (H; 3), (K; 4). Lấy A, B lần lượt thuộc hai đường tròn (H), (K).",
+    "cau I, tron, tron; HA/KB = 0.75",
+  ],
+  ["Cho mặt cầu tâm O và hai điểm A, B trên mặt cầu sao cho tam giác OAB vuông cân.", "cau O; AB/OA = 1.414"],
+  [
+    "Tính bán kính của mặt cầu tâm I đi qua bốn điểm S, A, B, C, biết ba đoạn thẳng SA, SB, SC đôi một vuông góc và SA = 2, SB = SC = 4.",
+    "cau I; IS/SA = 1.5, SB/SA = 2, BC/SA = 2.828",
+  ],
+  [
+    "Từ điểm M ở ngoài mặt cầu tâm O bán kính 5 cm, cách O 13 cm, vẽ một tiếp tuyến MT với mặt cầu và một đường thẳng đi qua O cắt mặt cầu tại A và B.",
+    "cau O; MT/OT = 2.4, MA/OT = 1.6, AB/OT = 2",
+  ],
+  [
+    "Ba quả bóng hình cầu bán kính 6 cm đặt trên mặt bàn, đôi một tiếp xúc với nhau. Gọi A, B, C là tâm của chúng. Đặt thêm quả bóng thứ tư cùng bán kính, tâm D, lên trên sao cho nó tiếp xúc với cả ba quả kia.",
+    "cau A, cau B, cau C, cau D; DA/AB = 1, DB/AB = 1, DC/AB = 1",
+  ],
+  // Half a sphere with its flat side
+  [
+    "Cho nửa khối cầu tâm O bán kính R, đáy là hình tròn (O). Điểm M thuộc nửa mặt cầu sao cho OM vuông góc với mặt đáy, A là điểm thuộc đường tròn đáy.",
+    "bancau O; OM/OA = 1, MA/OA = 1.414",
+  ],
+  [
+    "Nửa hình cầu tâm O bán kính 5 cm có mặt đáy là hình tròn đường kính AB. Trên đường thẳng vuông góc với mặt đáy tại O lấy điểm S sao cho OS = 8 cm.",
+    "bancau O; OS/OA = 1.6, SA/SB = 1",
+  ],
+  [
+    "Trên nửa mặt cầu tâm O bán kính 2 cm lấy điểm M. Kẻ MH vuông góc với mặt đáy tại H. Biết OH = 1 cm.",
+    "bancau O; OM/OH = 2, MH/OH = 1.732",
+  ],
+  [
+    "Cho nửa mặt cầu tâm O bán kính 5 có đáy nằm trên mặt phẳng (P). Điểm M thuộc nửa mặt cầu, H là hình chiếu của M lên (P), MH = 3.",
+    "bancau O; OM/MH = 1.667, OH/MH = 1.333",
+  ],
+  [
+    "Quả cầu tâm O bán kính 3 đặt trên mặt bàn, tiếp xúc mặt bàn tại H. Bóng đèn đặt tại S thẳng đứng phía trên O, SH = 8. Vẽ tiếp tuyến SA của quả cầu (A là tiếp điểm) cắt mặt bàn tại B.",
+    "cau O; SO/OH = 1.667, SA/OH = 1.333, HB/OH = 2",
+  ],
+  [
+    "Hình cầu tâm O bán kính R = 6400 km, N là cực Bắc. Điểm A nằm trên vĩ tuyến 60° Bắc, tức là góc giữa OA và mặt phẳng xích đạo bằng 60°. Vĩ tuyến này là đường tròn tâm H thuộc ON.",
+    "cau O, tron; ON/OA = 1, HA/OA = 0.5",
+  ],
+  [
+    "Trên mặt cầu tâm O bán kính R, cho đường tròn lớn (C) và đường kính AB của (C). Điểm M thuộc mặt cầu sao cho OM vuông góc với mặt phẳng chứa (C).",
+    "cau O, tron; OA/OM = 1, AB/OM = 2, MA/OM = 1.414",
+  ],
+  // Sections with a radius that has a name, and with a cone that only the question speaks of
+  [
+    "Mặt phẳng (P) cách tâm O của mặt cầu 3 cm, cắt mặt cầu theo đường tròn tâm H, bán kính HM = 4 cm. Tính OM.",
+    "cau O, tron; HM/OH = 1.333, OM/OH = 1.667",
+  ],
+  [
+    "Cho mặt cầu tâm I, đường kính AB = 2R. Mặt phẳng vuông góc với AB tại H cắt mặt cầu theo một đường tròn (C). Tính thể tích khối nón đỉnh A, đáy là đường tròn (C).",
+    "non A H, cau I, tron; non.r/tron.r = 1",
+  ],
+  [
+    "Mặt phẳng (α) tiếp xúc với mặt cầu tâm O tại H. Lấy M thuộc (α), MH = 4, OH = 3.",
+    "cau O; HM/OH = 1.333, OM/OH = 1.667",
+  ],
+  // Distances beyond a thousand
+  ["Cho mặt cầu tâm O bán kính 6 400 km. Điểm V cách O một khoảng 12 800 km.", "cau O; OV/cau.r = 2"],
+  // Around a tetrahedron or pyramid that stands in a cone or cylinder
+  [
+    "Cho hình trụ có hai đáy là hai hình tròn (O) và (O'). Lấy A thuộc (O), B thuộc (O'). Tính bán kính mặt cầu ngoại tiếp tứ diện OABO'.",
+    "tru O O', cau I O; IA/IO = 1, IB/IO' = 1",
+  ],
+  [
+    "Cho hình nón đỉnh S, đáy tâm O, A và B thuộc đường tròn đáy. Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.OAB.",
+    "non S O, cau I S; IA/IO = 1, IB/IS = 1",
+  ],
+  // Tangents
+  [
+    "Cho hai mặt cầu đồng tâm O có bán kính 3 và 5. Một tiếp tuyến của mặt cầu nhỏ tại H cắt mặt cầu lớn tại A và B.",
+    "cau O, cau O; AB/OH = 2.667",
+  ],
+  [
+    "Cho mặt cầu tâm O đường kính AB. Tiếp diện tại A của mặt cầu là mặt phẳng (P). Điểm M thuộc mặt cầu, đường thẳng BM cắt (P) tại N.",
+    "cau O; AB/OM = 2",
+  ],
+  // Perpendicular to a radius at its end
+  [
+    "Cho mặt cầu (S) tâm O, điểm A thuộc (S). Mặt phẳng (P) đi qua A và vuông góc với OA. Lấy M thuộc (P) sao cho AM = OA.",
+    "cau O; OM/OA = 1.414, cau.r/OA = 1",
+  ],
+  [
+    "Cho mặt cầu tâm O và mặt phẳng (Q) tiếp xúc với mặt cầu tại điểm K. Lấy điểm M thuộc mặt phẳng (Q).",
+    "cau O",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính R = 2a. Một đường thẳng d tiếp xúc với mặt cầu tại điểm T. Lấy điểm M trên d sao cho OM = 4a.",
+    "cau O; OM/OT = 2, MT/OT = 1.732",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính 3. Điểm M nằm ngoài mặt cầu và cách tâm O một khoảng bằng 9. Một tiếp tuyến qua M tiếp xúc mặt cầu tại T.",
+    "cau O; OM/OT = 3, MT/OT = 2.828",
+  ],
+  [
+    "Cho mặt cầu tâm I. Hai mặt phẳng song song cắt mặt cầu theo hai đường tròn tâm H và K có bán kính bằng nhau.",
+    "cau I, tron, tron; IH/IK = 1",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính 3 và điểm A nằm ngoài mặt cầu, OA = 5. Đường thẳng AB tiếp xúc với mặt cầu tại B.",
+    "cau O; OA/OB = 1.667, AB/OB = 1.333",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính R, đường kính AB. Qua A và B kẻ hai tiếp tuyến Ax, By của mặt cầu sao cho Ax ⊥ By. Trên Ax lấy điểm M, trên By lấy điểm N sao cho AM = R, BN = 2R.",
+    "cau O; AM/OA = 1, BN/OA = 2, MN/OA = 3",
+  ],
+  [
+    "Cho mặt cầu (S) tâm O, đường kính AB. Ax và By là hai tiếp tuyến của (S) và vuông góc với nhau. Gọi M, N là hai điểm lần lượt trên Ax, By sao cho AM = 2OA và MN tiếp xúc với (S) tại K.",
+    "cau O; BN/OA = 1, OK/OA = 1, MK/OA = 2",
+  ],
+  [
+    "Cho mặt cầu tâm O. Từ một điểm M nằm ngoài mặt cầu kẻ ba tiếp tuyến MA, MB, MC đôi một vuông góc.",
+    "cau O; AB/MA = 1.414, OM/OA = 1.225",
+  ],
+  [
+    "Cho hai mặt cầu (O; 5) và (I; 12) cắt nhau theo đường tròn (C), biết OI = 13. Gọi A là một điểm của (C), H là tâm của (C).",
+    "cau O, cau I, tron; OA/OI = 0.385, AH/OA = 0.923",
+  ],
+  [
+    "Mặt cầu tâm O bán kính 10 bị cắt bởi hai mặt phẳng song song nằm cùng phía đối với O. Hai đường tròn giao tuyến có tâm H và K, bán kính 6 và 8.",
+    "cau O, tron, tron; OH/OK = 1.333, HK/OK = 0.333",
+  ],
+  [
+    "Mặt phẳng (P) cách tâm O của mặt cầu bán kính 6 một khoảng bằng 3 và cắt mặt cầu theo đường tròn tâm H. Gọi ABC là tam giác đều nội tiếp đường tròn đó.",
+    "cau O, tron; AB/OH = 3",
+  ],
+  // Planes and lines that cut
+  [
+    "Cho mặt cầu tâm O và điểm M nằm ngoài mặt cầu sao cho OM = 3, bán kính mặt cầu bằng 2. Đường thẳng MO cắt mặt cầu tại A và B.",
+    "cau O; AB/OM = 1.333, MA/OM = 0.333",
+  ],
+  [
+    "Cho mặt cầu (S) tâm O bán kính R = 5. Mặt phẳng (P) cắt mặt cầu theo đường tròn tâm H có bán kính r = 3. Lấy M thuộc đường tròn giao tuyến.",
+    "cau O, tron; OH/OM = 0.8, HM/OM = 0.6",
+  ],
+  [
+    "Cho mặt cầu tâm O. Ba điểm A, B, C nằm trên mặt cầu sao cho AB = 3, AC = 4, BC = 5. Mặt phẳng (ABC) cách tâm O một khoảng bằng 1.",
+    "cau O, tron; OA/BC = 0.539, AB/BC = 0.6",
+  ],
+  [
+    "Cho mặt cầu (S) tâm O và điểm A nằm ngoài mặt cầu. Qua A kẻ đường thẳng cắt mặt cầu tại hai điểm B, C. Gọi I là trung điểm của BC.",
+    "cau O; AI/IB = 1.75, OB/OC = 1",
+  ],
+  ["Hai mặt phẳng (P) và (Q) song song với nhau cắt mặt cầu tâm O theo hai đường tròn.", "cau O, tron, tron"],
+  ["Cho nửa hình cầu tâm O và mặt phẳng (P) song song với đáy.", "bancau O, tron"],
+  [
+    "Cho mặt cầu tâm O bán kính R và điểm A với OA = 2R. Qua A kẻ tiếp tuyến AB và cát tuyến ACD.",
+    "cau O; OA/OB = 2, OC/OB = 1, OD/OB = 1",
+  ],
+  [
+    "Cho mặt cầu tâm O và điểm A thuộc mặt cầu. Mặt phẳng (P) đi qua A sao cho góc giữa OA và (P) bằng 30°. Gọi H là hình chiếu của O lên (P).",
+    "cau O, tron; OH/OA = 0.5",
+  ],
+  [
+    "Cho mặt cầu tâm O. Ba điểm A, B, C nằm trên mặt cầu sao cho tam giác ABC vuông cân tại A.",
+    "cau O; BC/AB = 1.414",
+  ],
+  [
+    "Cho mặt cầu (S) có đường kính AB. Mặt phẳng (P) vuông góc với AB tại H sao cho AH = 1/3 AB.",
+    "cau O, tron; AH/AB = 0.333, tron.r/cau.r = 0.943",
+  ],
+  [
+    "Cắt một hình cầu tâm O bán kính 13 cm bằng hai mặt phẳng song song nằm về hai phía của O, được hai đường tròn có bán kính lần lượt là 5 cm và 12 cm.",
+    "cau O, tron, tron; tron.r/cau.r = 0.385",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính 5, hai mặt phẳng song song (P), (Q) cách O lần lượt là 3 và 4, cắt mặt cầu theo hai đường tròn.",
+    "cau O, tron, tron; tron.r/cau.r = 0.8",
+  ],
+  [
+    "Cho mặt cầu tâm O và ba điểm A, B, C thuộc mặt cầu. Khoảng cách từ O đến (ABC) bằng nửa bán kính. Gọi H là tâm đường tròn ngoại tiếp tam giác ABC.",
+    "cau O, tron; OH/OA = 0.5",
+  ],
+  [
+    "Cho mặt cầu (S) tâm O bán kính 13. Mặt phẳng (P) cách O một khoảng OH = 5, cắt mặt cầu theo một đường tròn. Gọi A là một điểm trên đường tròn giao tuyến.",
+    "cau O, tron; OH/OA = 0.385, HA/OA = 0.923",
+  ],
+  [
+    "Hình cầu tâm O bán kính 10 bị cắt bởi một mặt phẳng cách tâm 8. Gọi H là tâm của mặt cắt, MN là một đường kính của mặt cắt.",
+    "cau O, tron; HM/OH = 0.75, MN/OM = 1.2",
+  ],
+  [
+    "Cho hình cầu tâm O bán kính 10. Hai mặt phẳng song song nằm cùng một phía đối với O cắt hình cầu theo hai hình tròn tâm H bán kính HA = 8 và tâm K bán kính KB = 6.",
+    "cau O, tron, tron; HA/OH = 1.333, KB/OK = 0.75, HK/OH = 0.333",
+  ],
+  [
+    "Mặt cầu tâm I bán kính 5 bị cắt bởi hai mặt phẳng song song nằm về hai phía của I theo hai đường tròn có bán kính lần lượt là 3 và 4. Gọi H, K là tâm của hai đường tròn đó, lấy A thuộc đường tròn (H).",
+    "cau I, tron, tron; IH/IA = 0.8, IK/IA = 0.6, HK/IA = 1.4",
+  ],
+  [
+    "Cho mặt cầu tâm O, bán kính 5. Hai mặt phẳng (P) và (Q) song song, cách O các khoảng OH = 3 và OK = 4, cắt mặt cầu theo hai đường tròn.",
+    "cau O, tron, tron; OK/OH = 1.333, cau.r/OH = 1.667",
+  ],
+  [
+    "Cho hai mặt phẳng song song cắt mặt cầu tâm O theo hai đường tròn có cùng bán kính. Gọi H, K là tâm của hai đường tròn.",
+    "cau O, tron, tron; OK/OH = 1, HK/OH = 2",
+  ],
+  ["Hai mặt phẳng (P) và (Q) vuông góc với nhau cùng đi qua tâm O của mặt cầu.", "cau O, tron"],
+  [
+    "Cho mặt cầu tâm O, bán kính OA. Dây BC đi qua trung điểm M của OA và vuông góc với OA.",
+    "cau O; BM/OA = 0.866, CM/OA = 0.866",
+  ],
+  [
+    "Từ điểm M nằm ngoài mặt cầu S(O; R) kẻ hai đường thẳng cắt mặt cầu lần lượt tại A, B và C, D.",
+    "cau O; OA/OB = 1, OC/OD = 1, OA/OC = 1",
+  ],
+  [
+    "Cho hình cầu (O; R). Mặt phẳng (P) có khoảng cách đến O bằng 6 và cắt hình cầu theo hình tròn tâm I bán kính r. Biết R = 10, r = 8.",
+    "cau O, tron; OI/cau.r = 0.6, tron.r/cau.r = 0.8",
+  ],
+  [
+    "Cho mặt cầu tâm O, đường kính AB = 20. Qua điểm H thuộc đoạn OB với OH = 6, vẽ mặt phẳng vuông góc với AB, cắt mặt cầu theo đường tròn tâm H.",
+    "cau O, tron; HB/HA = 0.25",
+  ],
+  // A plane that is too far cuts nothing
+  ["Cho mặt cầu tâm O bán kính 3 và mặt phẳng (P) cách O một khoảng bằng 5.", "cau O"],
+  [
+    "Cho mặt cầu (S) tâm O và mặt phẳng (P) không có điểm chung với (S). Gọi H là hình chiếu của O trên (P).",
+    "cau O; OH/cau.r = 1.4",
+  ],
+  ["Cho mặt cầu tâm O bán kính 5. Điểm A nằm ngoài mặt cầu với OA = 3.", ""],
+  // Two spheres
+  ["Cho hai mặt cầu (O; 3) và (O'; 5) tiếp xúc ngoài nhau tại điểm K.", "cau O, cau O'; OK/O'K = 0.6"],
+  [
+    "Cho hai mặt cầu có tâm lần lượt là I và J, bán kính lần lượt là 3 và 4, IJ = 5. Hai mặt cầu cắt nhau theo giao tuyến là đường tròn tâm K.",
+    "cau I, cau J, tron; IK/IJ = 0.36",
+  ],
+  [
+    "Cho hai mặt cầu đồng tâm O có bán kính lần lượt là 3 và 5. Mặt phẳng (P) tiếp xúc với mặt cầu nhỏ tại H.",
+    "cau O, cau O, tron; OH/cau.r = 1, tron.r/OH = 1.333",
+  ],
+  [
+    "Cho mặt cầu (S) tâm O có diện tích hình tròn lớn nhất bằng 25π. Mặt phẳng (P) cắt (S) theo đường tròn bán kính 3.",
+    "cau O, tron; tron.r/cau.r = 0.6",
+  ],
+  [
+    "Trên mặt cầu tâm O lấy điểm S. Ba dây cung SA, SB, SC đôi một vuông góc với nhau và bằng nhau.",
+    "cau O; AB/SA = 1.414, BC/SA = 1.414, SA/OA = 1.155",
+  ],
+  // A line that is given first and cuts later
+  [
+    "Cho mặt cầu S(O; R) và đường thẳng d. Gọi H là hình chiếu của O trên d. Biết OH = R/2 và d cắt mặt cầu tại A, B.",
+    "cau O; OH/OA = 0.5, AB/OA = 1.732",
+  ],
+  [
+    "Từ điểm A nằm ngoài mặt cầu tâm O bán kính 3 kẻ đường thẳng tiếp xúc với mặt cầu tại B, AB = 4.",
+    "cau O; OA/OB = 1.667",
+  ],
+  [
+    "Cho mặt cầu tâm O và hai dây AB, CD vuông góc với nhau tại điểm I nằm trong mặt cầu, IA = IB = 2, IC = 1.",
+    "cau O; ID/IC = 4",
+  ],
+  // Balls that touch each other
+  [
+    "Hai quả cầu tâm I và K có bán kính lần lượt là 4 và 1 đặt trên mặt phẳng (P), tiếp xúc với (P) tại A và B và tiếp xúc ngoài với nhau.",
+    "cau I, cau K; IA/KB = 4, IK/KB = 5, AB/KB = 4",
+  ],
+  [
+    "Bốn mặt cầu bán kính r đôi một tiếp xúc ngoài với nhau. Gọi A, B, C, D là tâm của bốn mặt cầu.",
+    "cau A, cau B, cau C, cau D; AB/cau.r = 2, CD/cau.r = 2, AD/cau.r = 2",
+  ],
+  // Each upright section has its own circle
+  [
+    "Hai mặt phẳng (P) và (Q) vuông góc với nhau, cắt mặt cầu tâm O theo hai đường tròn tâm I và tâm K có dây chung AB = 24, OI = 3, OK = 4.",
+    "cau O, tron; OK/OI = 1.333, AB/OI = 8",
+  ],
+  [
+    "Một bể cá có dạng một phần của hình cầu tâm O, bán kính 15. Miệng bể là đường tròn tâm I đường kính AB = 24.",
+    "cau O, tron; OI/IA = 0.75",
+  ],
+])("%s", (statement, figure) => {
+  expect(figureAs(figure, statement)).toBe(figure);
+});

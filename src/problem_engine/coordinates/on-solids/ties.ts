@@ -1,0 +1,198 @@
+/**
+ * Says of the points of a solved figure how they follow from others, so that it stays what it is when one of them is moved, and joins
+ * each to what it was found by.
+ */
+import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
+import {
+  type Intent3d,
+  makeAddPoint3dIntent,
+  makeConnect3dIntent,
+  makePlaneIntent,
+  type PointConstraint3d,
+} from "../../space_model/intents3d";
+import type { Story } from "../things/story";
+import { isKind, isPoint, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
+
+/** How a point follows, with what else its step needs and the lines that lead to it. */
+interface Tie {
+  readonly constraint: PointConstraint3d;
+  readonly needs: readonly string[];
+  readonly steps?: readonly Intent3d[];
+  readonly lines?: readonly (readonly [string, string])[];
+}
+
+const NEAR = 1e-6;
+
+export class Ties {
+  private readonly named: ReadonlyMap<Thing, string>;
+
+  constructor(
+    private readonly story: Story,
+    points: readonly Point[],
+    private readonly places: ReadonlyMap<string, Vec3>,
+  ) {
+    this.named = new Map(points.toReversed().map((point) => [sourceOf(point), point.name]));
+  }
+
+  /** The steps of all points; corners of solids stand where they were found. */
+  build(points: readonly Point[], solids: readonly (readonly string[])[]): Intent3d[] {
+    const known = new Set(solids.flat());
+    const steps: Intent3d[] = [...known].map((name) => this.standing(name));
+    let open = points.filter(({ name }) => !known.has(name));
+    while (open.length > 0) {
+      const ready = open.flatMap((point) => {
+        const tie = this.tiesOf(point).find(({ needs }) => needs.every((name) => known.has(name)));
+        return tie ? [{ point, tie }] : [];
+      })[0];
+      const { point, tie } = ready ?? {
+        point: open.find((one) => this.tiesOf(one).length === 0) ?? open[0]!,
+      };
+      known.add(point.name);
+      steps.push(
+        ...(tie?.steps ?? []),
+        tie ? makeAddPoint3dIntent(point.name, tie.constraint) : this.standing(point.name),
+        ...(tie?.lines ?? []).filter(([a, b]) => a !== b).map(([a, b]) => makeConnect3dIntent(a, b)),
+      );
+      open = open.filter((one) => one !== point);
+    }
+    return steps;
+  }
+
+  private standing = (name: string): Intent3d =>
+    makeAddPoint3dIntent(name, { kind: "free", ...this.places.get(name)! });
+
+  private nameOf = (thing: Thing | undefined): string => (thing && this.named.get(sourceOf(thing))) ?? "";
+  private areNamed = (things: readonly Thing[]): boolean =>
+    things.every((thing) => this.nameOf(thing) !== "");
+
+  /** "AB" by its ends, or two points that lie on a line. */
+  private endsOf(line: Thing | undefined): readonly [string, string] | undefined {
+    if (!isKind(line, "line")) return undefined;
+    const held = this.story.conditions.flatMap(({ holder, things }) =>
+      holder && sourceOf(holder) === sourceOf(line) ? things.filter(isPoint) : [],
+    );
+    const [a, b] = [...new Set([...pointsIn(sourceOf(line)), ...held].map(this.nameOf))].filter(Boolean);
+    return a && b ? [a, b] : undefined;
+  }
+
+  private cornersOf(plane: Thing | undefined): readonly string[] | undefined {
+    const corners = isKind(plane, "plane") ? pointsIn(sourceOf(plane)) : [];
+    return corners.length > 2 && this.areNamed(corners) ? corners.map(this.nameOf) : undefined;
+  }
+
+  private plane([p1 = "", p2 = "", p3 = ""]: readonly string[]) {
+    return makePlaneIntent(`mp_${[p1, p2, p3].join("_")}`, { kind: "threePoints", p1, p2, p3 }, false);
+  }
+
+  private readonly found = new Map<Point, readonly Tie[]>();
+  private tiesOf(point: Point): readonly Tie[] {
+    const ties = this.found.get(point) ?? [...this.told(point), ...this.held(point)];
+    this.found.set(point, ties);
+    return ties;
+  }
+
+  private *told(point: Point): Generator<Tie> {
+    const { how = "", parts = [] } = sourceOf(point).formula ?? {};
+    const names = parts.map(this.nameOf);
+    const [one = "", other = ""] = names;
+    if (this.areNamed(parts) && parts.every(isPoint)) {
+      if (how === "midpoint") yield { constraint: { kind: "midpoint", p1: one, p2: other }, needs: names };
+      if (how === "between") yield this.share(point.name, [one, other]);
+      if (how === "centroid" && names.length === 3)
+        yield { constraint: { kind: "centroid", vertices: names }, needs: names };
+      const [a, b, c, d] = names;
+      if (how === "centroid" && a && b && c && d && !names[4]) yield this.meeting([a, c], [b, d]);
+    }
+    if (how === "foot" && one) yield* this.feet(one, parts[1]);
+    if (how === "crossing") yield* this.crossing(parts);
+    if (how === "nearest") {
+      const [near, far] = parts.map((line) => this.endsOf(line));
+      for (const [own, across] of near && far ? [[near, far] as const, [far, near] as const] : [])
+        if (this.isOn(point.name, own)) {
+          const [[a1, b1], [a2, b2]] = [own, across];
+          yield {
+            constraint: { kind: "commonPerpFoot", a1, b1, a2, b2 },
+            needs: [...own, ...across],
+            lines: [own, [a1, point.name]],
+          };
+        }
+    }
+  }
+
+  /** What lies on lines and planes without being told by them */
+  private *held(point: Point): Generator<Tie> {
+    const { story } = this;
+    const holders = story.holdersOf(point);
+    const lines = holders.filter((holder) => isKind(holder, "line"));
+    const [plane] = holders.filter((holder) => isKind(holder, "plane"));
+    for (const holder of holders)
+      for (const { isSquare, things } of story.conditions) {
+        const drop = isSquare && things.includes(holder) && things.find((thing) => thing !== holder);
+        const ends = drop ? this.endsOf(drop) : undefined;
+        if (ends?.includes(point.name)) yield* this.feet(ends.find((end) => end !== point.name)!, holder);
+      }
+    if (lines[0] && lines[1]) yield* this.crossing(lines);
+    if (lines[0] && plane) yield* this.crossing([lines[0], plane]);
+    const ends = this.endsOf(lines[0]);
+    if (ends && !ends.includes(point.name)) yield this.share(point.name, ends);
+  }
+
+  private isOn(name: string, [from, to]: readonly [string, string]): boolean {
+    const [at, a, b] = [name, from, to].map((each) => this.places.get(each)!);
+    const [way, arm] = [sub(b!, a!), sub(at!, a!)];
+    const share = dot(arm, way) / dot(way, way);
+    return Math.abs(dot(arm, arm) - share ** 2 * dot(way, way)) < NEAR;
+  }
+
+  private share(name: string, [a, b]: readonly [string, string]): Tie {
+    const [at, from, to] = [name, a, b].map((each) => this.places.get(each)!);
+    const way = sub(to!, from!);
+    const t = dot(sub(at!, from!), way) / dot(way, way);
+    return { constraint: { kind: "onSegmentEdge", a, b, t }, needs: [a, b] };
+  }
+
+  private *feet(from: string, onto: Thing | undefined): Generator<Tie> {
+    const [ends, corners] = [this.endsOf(onto), this.cornersOf(onto)];
+    if (ends && !ends.includes(from)) {
+      const [a, b] = ends;
+      yield { constraint: { kind: "perpFootLine", from, a, b }, needs: [from, a, b] };
+    }
+    if (corners) {
+      const plane = this.plane(corners);
+      yield {
+        constraint: { kind: "perpFootPlane", from, plane: plane.name },
+        needs: [from, ...corners],
+        steps: [plane],
+      };
+    }
+  }
+
+  private *crossing([one, other]: readonly Thing[]): Generator<Tie> {
+    const [line, across] = [this.endsOf(one), this.endsOf(other)];
+    if (line && across) yield this.meeting(line, across);
+    const corners = this.cornersOf(other);
+    if (!line || !corners) return;
+    const plane = this.plane(corners);
+    const [a, b] = line;
+    yield {
+      constraint: { kind: "intersectionLinePlane", a, b, plane: plane.name },
+      needs: [a, b, ...corners],
+      steps: [plane],
+    };
+  }
+
+  private meeting([a1, b1]: readonly [string, string], [a2, b2]: readonly [string, string]): Tie {
+    return {
+      constraint: { kind: "intersectionLines", a1, b1, a2, b2 },
+      needs: [a1, b1, a2, b2],
+      lines: [
+        [a1, b1],
+        [a2, b2],
+      ],
+    };
+  }
+}
+
+/** Whether two figures have all points in the same places. */
+export const areAlike = (one: ReadonlyMap<string, Vec3>, other: ReadonlyMap<string, Vec3>): boolean =>
+  [...one].every(([name, place]) => distance(place, other.get(name) ?? place) < 1e-3);
