@@ -166,7 +166,8 @@ function hangsTogether({ things, conditions, choices, shapes }: Story, points: r
 }
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
-function levelOf({ shapes, things, upper }: Story): readonly Point[] | undefined {
+function levelOf({ shapes, things, upper, floor: own }: Story): readonly Point[] | undefined {
+  if (own) return own;
   const body = things.find((thing) => isKind(thing, "body"));
   // From the middle of its base, so that the first point that was put on it stands in front.
   const [low, high] = body ? rimsOf(body) : [];

@@ -14,6 +14,7 @@ import {
   type Point,
   readOpen,
   type Thing,
+  writeOpen,
 } from "../things/things";
 import { isFree } from "./free-places";
 
@@ -93,7 +94,9 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
       const shake = SHAKES[seed % (SHAKES.length + 1)];
       if (shake === undefined) return begin;
       for (const { thing, from, to } of slots) {
-        const values = numbersIn(guesses.get(thing) ?? {}).slice(0, to - from);
+        const guess = guesses.get(thing);
+        const own = guess !== undefined && thing.isFlat ? writeOpen(thing, guess) : numbersIn(guess ?? {});
+        const values = own.slice(0, to - from);
         for (const [i, value] of values.entries()) begin[from + i] = heavy * (value + shake * x[from + i]!);
       }
       return begin;

@@ -1,0 +1,101 @@
+/**
+ * Takes a statement apart in which a plane figure turns about a line: what is told of the figure, what turns about what, and what is
+ * told of the solid that it sweeps.
+ */
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { END, LABEL, namesIn, run, say } from "../../text/say";
+import { labelsOf } from "../on-solids/questions";
+
+interface Turning {
+  /** "tam giác ABC và nửa đường tròn"; empty for "hình vẽ", "hình đó" */
+  readonly subject: string;
+  /** "cạnh AB", "đường thẳng qua A và song song với BC" */
+  readonly axis: string;
+}
+
+export interface TurnedStatement {
+  /** Its sentences, those of the axes at their ends */
+  readonly plane: readonly string[];
+  readonly turnings: readonly Turning[];
+  readonly solid: readonly string[];
+}
+
+const SENTENCE_END = /(?:[.?!]|;(?=\s+\p{Lu}\p{Ll}))\s+(?=[\p{Lu}(])|[.?!;]\s*$/u;
+
+const RESULT =
+  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành)";
+/** A comma within it: "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD" */
+const WITHIN_AXIS = `, ?(?=(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) )`;
+const AXIS_END = `(?=,|$|(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|cho|khi|với) )`;
+const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )[Qq]uay(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", `(?:[^,]|${WITHIN_AXIS}){1,120}?`)}~${AXIS_END}${named("rest", "[^]*")}`;
+const ONCE = phrase`(?:~(?:trọn|đủ|đúng))? (?:một|1) vòng(?: tròn)?|(?:~góc)? 360~(?:°|độ)`;
+const FIGURE =
+  "(?:(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))";
+const FROM_FIGURE = say`${FIGURE}[^]*`;
+const ANY_FIGURE = say`hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
+
+const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|mặt) (?:nón|trụ)${END}|tròn xoay|đường sinh|(?:bán kính|đường tròn|mặt|tâm) đáy|thiết diện|thể tích`;
+const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
+/** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
+const SWEEPS = phrase`^~${named("what", `(?:(?:[Kk]hi đó )?${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
+const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)(?: tròn xoay)?(?: (?:nhỏ|lớn))?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
+const ARTICLE = say`^(?:một|1) `;
+const TELLS_MORE = /=|bằng|(?:vuông|cân) tại|tiếp|cạnh|chiều|kính/u;
+const DISC = /hình tròn/giu;
+/** Readers of the plane need names for it. */
+const BARE_DISC = /^((?:nửa )?)(?:một )?(?:hình|đường) tròn(?: đó)?$/u;
+const PIECE = /,\s+(?=\p{Ll}|[A-Z]['\d]? (?:thuộc|là|nằm))/u;
+
+const sentencesOf = (statement: string): string[] =>
+  statement
+    .split(SENTENCE_END)
+    .map((text) => text.trim())
+    .filter(Boolean);
+
+/** Null where nothing turns, or where a solid is told before. */
+export function takeApart(statement: string): TurnedStatement | null {
+  const told = sentencesOf(statement).map((text) => ({ text, found: first(TURNING, text) }));
+  const turnsFrom = told.findIndex(({ found }) => found);
+  if (turnsFrom < 0) return null;
+  const [plane, solid, turnings]: [string[], string[], Turning[]] = [[], [], []];
+  const known = () => new Set(plane.flatMap(labelsOf));
+  /** Of a solid it tells by its words, or by a point that only the solid has. */
+  const tell = (text: string) => {
+    const isLate = labelsOf(text).some((name) => solid.some((one) => labelsOf(one).includes(name)) && !known().has(name));
+    (OF_SOLID.test(text) || isLate ? solid : plane).push(text);
+  };
+  for (const [i, { text, found }] of told.entries()) {
+    if (!found) {
+      if (i < turnsFrom) plane.push(rewrite(text, A_BALL, () => "đường tròn"));
+      else for (const piece of SWEEPS.test(text) ? [text] : []) gives(piece);
+      if (i > turnsFrom && !SWEEPS.test(text)) tell(text);
+      continue;
+    }
+    const between = rewrite(found.between, ONCE, () => "").trim();
+    const figure = first(FROM_FIGURE, between || found.lead)?.text.trim() ?? "";
+    const subject = figure.replace(/,? (?:khi|được|mà|thì)$/u, "");
+    const names = known();
+    const isNew = subject && (names.size === 0 || TELLS_MORE.test(subject) || labelsOf(subject).some((name) => !names.has(name)));
+    if (isNew) plane.push(`Cho ${subject.replace(BARE_DISC, "$1đường tròn tâm O đường kính AB")}`);
+    turnings.push({ subject, axis: found.axis.trim() });
+    for (const piece of rewrite(found.rest, ONCE, () => "").split(PIECE)) gives(piece);
+  }
+  function gives(piece: string) {
+    const text = piece.replace(/^[\s,]+|^\s*cố định[\s,]*/gu, "").trim();
+    const result = first(SWEEPS, text);
+    if (!result) {
+      if (text) tell(text);
+      return;
+    }
+    if (result.what) turnings.push({ subject: result.what.trim(), axis: turnings.at(-1)?.axis ?? "" });
+    const solids = text.slice(result.end).trim();
+    if (!BARE.test(solids)) solid.push(`Cho ${rewrite(solids, ARTICLE, () => "")}`);
+  }
+  return { plane: plane.map((text) => text.replace(DISC, "đường tròn")), turnings, solid };
+}
+
+export const isWhole = ({ subject }: Turning): boolean => subject === "" || ANY_FIGURE.test(subject);
+const CORNERS = phrase`(?<![\p{L}\d'])${run("corners", 3, 8)}`;
+/** The corners of each polygon that turns */
+export const polygonsIn = ({ subject }: Turning): string[][] =>
+  all(CORNERS, subject).map(({ corners }) => namesIn(corners));
