@@ -152,7 +152,10 @@ export class NamedThings {
       if (!isKind(sphere, "sphere") || !isNew(at(sphere))) continue;
       const { centre, radius } = at(sphere);
       const center = this.pointAt(centre);
-      const surfacePoint = this.hide(along(centre, AXES.x, radius));
+      // "Nửa đường tròn đường kính AB quay quanh AB": A stays on it wherever it is moved.
+      const { how, parts = [] } = sphere.formula?.parts[1]?.formula ?? {};
+      const swept = how === "swept" ? parts[1]!.name : "";
+      const surfacePoint = swept || this.hide(along(centre, AXES.x, radius));
       this.steps.push(makeSphereIntent({ center, surfacePoint }));
     }
     for (const circle of things) if (isKind(circle, "circle") && isNew(at(circle))) this.circle(at(circle));

@@ -287,6 +287,8 @@ export class Story extends Telling {
   /** The highest places of balls */
   readonly peaks: Point[] = [];
   crown = (peak: Point): void => this.push(this.peaks, peak);
+  /** By a figure that has turned: each surface with 1 where it bounds the solid from outside, with -1 where from within. */
+  readonly swept: (readonly [Thing<"body">, number])[] = [];
   /** What lies level: a point, one to the right of it, and one behind it */
   floor?: readonly Point[];
 

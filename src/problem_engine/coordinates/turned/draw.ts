@@ -2,7 +2,7 @@
  * Solids that a plane figure sweeps. The figure is drawn first, by the readers of the plane; then it stands upright about its axis, its
  * sides sweep what they sweep, and what is told of the solid goes on from there.
  */
-import { distance } from "../../../common/vec3";
+import { cross, distance, length, sub, type Vec3 } from "../../../common/vec3";
 import { splitClauses3d } from "../../front/clauses/space";
 import { normalizeProblemText3d } from "../../front/space";
 import { tellInOrder, tellInPieces } from "../../front/typed";
@@ -13,18 +13,29 @@ import { buildScene3d } from "../../space_figure/free-points";
 import { findUnsound } from "../../space_figure/soundness";
 import { type Intent3d, makeConnect3dIntent, makePolygonIntent } from "../../space_model/intents3d";
 import { isMentioned } from "../../text/labels";
-import { first, named, phrase } from "../../text/phrase";
-import { LABEL, namesIn, run, say } from "../../text/say";
+import { about, first, named, phrase, rewrite } from "../../text/phrase";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { drawWorded } from "../in-plane/whole-figure";
 import { drawWhole } from "../on-solids/from-nothing";
 import { tellingIn } from "../on-solids/questions";
+import { placeWhole } from "../on-solids/whole-figure";
 import { readWhole, type Whole } from "../on-solids/whole-story";
-import type { Goal } from "../solving/unsettled";
-import type { Value } from "../things/places";
+import { findUnsettled, type Goal } from "../solving/unsettled";
+import { hasTip } from "../things/bodies";
+import { isKnown, lookupIn, type Value } from "../things/places";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Lookup, openParts, type Point, type Thing } from "../things/things";
-import { diameterOf, roundsIn, Sweep } from "./sweep";
-import { isWhole, polygonsIn, type TurnedStatement, takeApart } from "./told";
+import {
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  readOpen,
+  type Thing,
+  writeOpen,
+} from "../things/things";
+import { diameterOf, roundsIn, Sweep, type Turned } from "./sweep";
+import { isWhole, polygonsIn, type TurnedStatement, type Turning, takeApart } from "./told";
 
 export interface DrawnTurned {
   readonly scene: SceneState<"3d">;
@@ -38,20 +49,21 @@ export interface DrawnTurned {
 const PAIR = say`^(?:(?:cạnh|đoạn thẳng|đường thẳng|trục|đường chéo|đáy(?: (?:lớn|nhỏ))?|cạnh (?:góc vuông|huyền|đáy|bên)|đường kính) )?${run("ends", 2)}$`;
 const LETTER = say`^(?:(?:đường thẳng|trục) )?\(?${named("name", "[a-zΔ]['\\d]?")}\)?$`;
 const A_DIAMETER = say`^(?:(?:một|đường thẳng|đi|trục) ){0,2}(?:đường kính|trục đối xứng|qua tâm)(?!.* ${LABEL})`;
-const OF_IT = say` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
-const AXIS_WORD = say`^trục (?:là )?(?!đối)`;
-/** No statement calls a line so. */
-const OWN = ["t", "z", "k", "m"];
+const OF_IT = phrase` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
+const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
+const SIDE = say`^(?:một (?:trong (?:các|hai|ba|bốn) )?)?(?:cạnh|chiều)${said("right", "(?: góc vuông)?")}(?: ${said("size", "lớn|dài|nhỏ|bé|ngắn|rộng")}(?: hơn| nhất)?)?(?: bất k[ìỳ])?$`;
+
+/** Names that a statement may give to a line */
+const LETTERS = ["d", "m", "Δ", "k", "h", "a", "b"];
 
 interface AxisTold {
   /** What the readers of the plane have to hear of it */
   readonly sentence?: string;
-  find(story: Story): Thing<"line"> | undefined;
+  find(story: Story, at: Lookup): Thing<"line"> | undefined;
 }
 
-function axisOf(axis: string, subject: string, plane: string, i: number): AxisTold {
-  const ends = namesIn(first(PAIR, axis)?.ends ?? "");
-  const [p, q] = ends.filter((name) => isMentioned(plane, name));
+function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
+  const [p, q] = namesIn(first(PAIR, axis)?.ends ?? "").filter((name) => isMentioned(plane, name));
   if (p && q)
     return {
       find(story) {
@@ -60,103 +72,189 @@ function axisOf(axis: string, subject: string, plane: string, i: number): AxisTo
       },
     };
   const letter = first(LETTER, axis)?.name;
-  const byName = (name: string) => (story: Story) => {
+  const byName = (name: string, isOwn: boolean) => (story: Story) => {
     const line = story.find(name, "line");
+    // Nobody has given it that name.
+    if (line && isOwn) line.name = "";
     return isKind(line, "line") ? line : undefined;
   };
-  if (letter) return { find: byName(letter) };
+  if (letter) return { find: byName(letter, false) };
   if (A_DIAMETER.test(axis) && /tròn/u.test(subject))
     return { find: (story) => roundsIn(story).map(diameterOf)[0] };
-  const name = OWN.filter((own) => !new RegExp(`(?<!\\p{L})${own}(?!\\p{L})`, "u").test(plane))[i] ?? "t";
-  const line = axis.replace(OF_IT.ready(), subject ? ` của ${subject}` : "").replace(AXIS_WORD.ready(), "");
-  return { sentence: `Gọi ${name} là ${line}`, find: byName(name) };
+  const side = first(
+    SIDE,
+    rewrite(axis, OF_IT, () => ""),
+  );
+  if (side) return { find: (story, at) => sideOf(story, at, side.right !== "", side.size) };
+  const name = LETTERS.find((own) => !LONE(own).test(plane))!;
+  const owner = first(OWNER, subject)?.text;
+  const line = rewrite(
+    rewrite(axis, OF_IT, () => (owner ? ` của ${owner}` : "")),
+    AXIS_WORD,
+    () => "",
+  );
+  return { sentence: `Gọi ${name} là ${line}`, find: byName(name, true) };
+}
+const LONE = about`(?<!\p{L})$1(?!\p{L})`;
+const OWNER = say`(?:(?:tam|tứ|lục) giác|hình (?:vuông|thoi|thang|chữ nhật|bình hành))(?: (?:vuông|cân|đều))*(?: (?:${LABEL}){3,6}${END})?`;
+
+/** "quanh một cạnh góc vuông", "quanh chiều dài" */
+function sideOf(story: Story, at: Lookup, isRight: boolean, size: string): Thing<"line"> | undefined {
+  const [{ corners } = { corners: [] }] = story.shapes;
+  const sides = corners.map((from, i) => [from, corners[(i + 1) % corners.length]!] as const);
+  const isLeg = (ends: readonly Point[]) => story.rights.some(([, corner]) => ends.includes(corner));
+  const fitting = sides
+    .filter((ends) => !isRight || isLeg(ends))
+    .map((ends) => ({ ends, length: distance(at(ends[0]), at(ends[1])) }));
+  const sign = /rộng|nhỏ|bé|ngắn/iu.test(size) ? 1 : -1;
+  if (size) fitting.sort((one, other) => sign * (one.length - other.length));
+  return fitting[0] && story.line(...fitting[0].ends);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // The figure
 
-/** The places that a search has found, and that nothing told later need change. */
-function hold(story: Story, at: Lookup): Map<Thing, Value> {
-  const held = new Map<Thing, Value>();
-  const all = [...story.things, ...story.conditions.flatMap(({ things }) => things)];
-  for (const thing of openParts(all)) {
-    const value = at(thing);
-    if (!Object.values(typeof value === "number" ? [value] : value).flat().every((one) => typeof one === "object" || Number.isFinite(one))) continue;
-    held.set(thing, value);
-    thing.data = value;
+/** What was sought keeps the place that it has found, until something told later needs another. */
+class Held {
+  private readonly values = new Map<Thing, Value>();
+
+  constructor(
+    private readonly story: Story,
+    private readonly size: number,
+    at: Lookup,
+  ) {
+    this.hold(at);
   }
-  return held;
+
+  hold(at: Lookup): void {
+    const { things, conditions } = this.story;
+    for (const thing of openParts([...things, ...conditions.flatMap((told) => told.things)])) {
+      if (!isKnown(thing, at)) continue;
+      this.values.set(thing, at(thing));
+      thing.data = at(thing);
+    }
+  }
+
+  /** The next search begins where they are. */
+  release(): void {
+    for (const [thing, value] of this.values) {
+      thing.data = null;
+      this.story.guess(thing, readOpen(thing, writeOpen(thing, value, this.size)) as Vec3 | number);
+    }
+  }
+
+  /** All values, for those who ask what could still change */
+  lookup = (at: Lookup): Lookup =>
+    lookupIn(
+      new Map([...openParts(this.story.things)].map((thing) => [thing, this.values.get(thing) ?? at(thing)])),
+    );
 }
 
-function sweepAll({ turnings }: TurnedStatement, axes: readonly AxisTold[], story: Story, at: Lookup): boolean {
-  const rounds = roundsIn(story);
-  return turnings.every((turning, i) => {
-    const axis = axes[i]!.find(story);
-    if (!axis) return false;
-    const isAll = isWhole(turning);
-    const named = polygonsIn(turning).map((names) => names.map((name) => story.find(name, "point")));
-    const flat = story.shapes.filter(({ isSolid }) => !isSolid).map(({ corners }) => corners);
-    const polygons = named.filter((corners): corners is Point[] => corners.every(isPoint));
-    const hasRound = /tròn/u.test(turning.subject);
-    const turned = isAll || (polygons.length === 0 && !hasRound) ? flat : polygons;
-    const start = namesIn(turning.axis).map((name) => story.find(name, "point"))[0];
-    return new Sweep(
-      story,
-      at,
-      axis,
-      turned,
-      isAll || hasRound ? rounds : [],
-      isPoint(start) ? start : undefined,
-    ).run();
-  });
+/** What of the figure turns */
+function turnedIn(turning: Turning, hasBall: boolean, story: Story): Turned {
+  const named = polygonsIn(turning).map((names) => names.map((name) => story.find(name, "point")));
+  const polygons = named.filter((corners): corners is Point[] => corners.every(isPoint));
+  const flat = story.shapes.filter(({ isSolid }) => !isSolid).map(({ corners }) => corners);
+  const [isAll, hasRound] = [isWhole(turning), /tròn/u.test(turning.subject)];
+  return {
+    polygons: isAll || (polygons.length === 0 && !hasRound) ? flat : polygons,
+    rounds: isAll || hasRound || hasBall ? roundsIn(story) : [],
+  };
 }
+
+/** False where nobody knows what comes out; else with the sentences that tell of another axis. */
+function sweepAll(
+  { turnings, hasBall }: TurnedStatement,
+  axes: readonly AxisTold[],
+  story: Story,
+  at: Lookup,
+) {
+  const lines = axes.map((axis) => axis.find(story, at));
+  const [axis] = lines;
+  if (!axis) return false;
+  const { at: start, along } = at(axis);
+  const isSame = (line?: Thing<"line">) =>
+    line &&
+    length(cross(at(line).along, along)) < SAME &&
+    length(cross(sub(at(line).at, start), along)) < SAME * Math.max(1, length(start));
+  const turned = turnings.flatMap((turning, i) =>
+    isSame(lines[i]) ? turnedIn(turning, hasBall, story) : [],
+  );
+  const ends = namesIn(turnings[0]!.axis).map((name) => story.find(name, "point"));
+  const figure = {
+    polygons: turned.flatMap(({ polygons }) => polygons),
+    rounds: turned.flatMap(({ rounds }) => rounds),
+  };
+  const sweep = new Sweep(story, at, axis, figure, ends.find(isPoint));
+  return sweep.run(figure) && turnings.filter((_, i) => !isSame(lines[i])).map(({ sentence }) => sentence);
+}
+const SAME = 1e-5;
 
 export function drawTurned(statement: string, goals: readonly Goal[] = []): DrawnTurned | undefined {
   const told = isTurnedInSpace(statement) ? takeApart(statement) : null;
   if (!told) return undefined;
   const given = told.plane.join(". ");
-  const axes = told.turnings.map(({ axis, subject }, i) => axisOf(axis, subject, given, i));
-  const plane = `${[...told.plane, ...axes.flatMap(({ sentence }) => sentence ?? [])].join(". ")}.`;
-  if (process.env.TURNED) console.log(told, plane);
-  const drawn = drawWorded([...new Set([tellInPieces(plane), tellInOrder(plane)])], goals);
-  if (process.env.TURNED) console.log(drawn.ok ? "ok" : drawn.failure);
+  const axes = told.turnings.map((turning) => axisOf(turning, given));
+  const plane = `${[given, ...new Set(axes.flatMap(({ sentence }) => sentence ?? []))].join(". ")}.`;
+  const drawn = drawWorded([...new Set([tellInPieces(plane), tellInOrder(plane)])]);
   if (!drawn.ok) return undefined;
-  const { whole, at } = drawn;
-  const { story } = whole;
-  hold(story, at);
+  const { story, size } = drawn.whole;
+  const held = new Held(story, size, drawn.at);
   story.isFlat = false;
-  if (!sweepAll(told, axes, story, at)) return undefined;
-  const count = story.bodies.length;
+  const others = sweepAll(told, axes, story, drawn.at);
+  if (!others) return undefined;
   const clauses = tellingIn(splitClauses3d(normalizeProblemText3d(`${told.solid.join(". ")}.`)));
   const more = clauses.length > 0 ? readWhole(clauses, false, "", [], story) : undefined;
-  if (process.env.TURNED) console.log(clauses, more?.unread, !!more?.whole, story.bodies.length, count);
   if (more && !more.whole) return undefined;
-  const scene = build({ ...whole, ...more?.whole, isRound: true }, statement);
-  return scene && { scene, unread: drawn.unsettled };
+  const whole = { ...drawn.whole, ...more?.whole, size, isRound: true };
+  raise(whole, held);
+  const asHeld = drawWhole(whole);
+  held.release();
+  const figure = asHeld ?? drawWhole(whole);
+  const scene = figure ? build(whole, figure, statement) : undefined;
+  return scene && { scene, unread: [...others, ...findUnsettled(goals, whole, held.lookup(figure!.at))] };
 }
 
-function build(whole: Whole, statement: string): SceneState<"3d"> | undefined {
-  const drawn = drawWhole(whole);
-  if (process.env.TURNED) console.log("drawn", !!drawn);
-  if (!drawn) return undefined;
+/** A flatter cone hides behind its own rim. */
+const LEAST_SLOPE = 0.55;
+/** Where the statement leaves that open, its cones are steep enough to be seen. */
+function raise({ story, points, size }: Whole, held: Held): void {
+  const slopeOf = (cone: Thing<"body">, at: Lookup) =>
+    distance(at(cone).low, at(cone).high) / at(cone).radius;
+  const now = lookupIn(new Map());
+  const [flat] = story.bodies
+    .filter((body) => hasTip(body) && slopeOf(body, now) < LEAST_SLOPE)
+    .toSorted((one, other) => slopeOf(one, now) - slopeOf(other, now));
+  if (!flat) return;
+  held.release();
+  story.conditions.push({ things: [flat], dimension: 0, misses: (at) => [slopeOf(flat, at) - LEAST_SLOPE] });
+  const raised = placeWhole(story, points, size);
+  story.conditions.pop();
+  held.hold(raised ?? held.lookup(now));
+}
+
+function build(
+  { story }: Whole,
+  drawn: NonNullable<ReturnType<typeof drawWhole>>,
+  statement: string,
+): SceneState<"3d"> | undefined {
+  // Readers of the plane name what the statement leaves without a name.
   const isSeen = (name: string) => isMentioned(statement, name);
-  const polygons = whole.story.shapes
+  const polygons = story.shapes
     .filter(({ isSolid }) => !isSolid)
     .map(({ corners }) => corners.map(({ name }) => name))
     .filter((names) => names.every((name) => name && isSeen(name)));
   const steps: Intent3d[] = [
-    ...drawn.steps.map((step) => (step.op === "add-point-3d" && !isSeen(step.name) ? { ...step, visible: false } : step)),
+    ...drawn.steps.map((step) =>
+      step.op === "add-point-3d" && !isSeen(step.name) ? { ...step, visible: false } : step,
+    ),
     ...polygons.map((vertices) => makePolygonIntent({ vertices })),
     ...drawn.lines.filter((ends) => ends.every(isSeen)).map(([from, to]) => makeConnect3dIntent(from, to)),
   ];
   try {
     const scene = buildScene3d(steps);
-    if (process.env.TURNED) console.log(findUnsound(statement, scene), findMissingSolid(statement, scene));
     return findUnsound(statement, scene) || findMissingSolid(statement, scene) ? undefined : scene;
-  } catch (error) {
-    if (process.env.TURNED) console.log(error);
+  } catch {
     return undefined;
   }
 }
-void distance;
-void phrase;

@@ -6,7 +6,6 @@ import { add, cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../..
 import { wholeOf } from "../things/arcs";
 import { bodyBetween, type Sort, sweptBy } from "../things/bodies";
 import { crossing, footOf, lineThrough, sphereAbout } from "../things/formulas";
-import { footOnLine } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
 
@@ -22,33 +21,34 @@ interface Place {
   readonly rise: number;
 }
 
+export interface Turned {
+  /** By their corners */
+  readonly polygons: readonly (readonly Point[])[];
+  readonly rounds: readonly Round[];
+}
+
 export class Sweep {
   private readonly least: number;
   private readonly centres: Place[];
   private readonly swept = new Set<string>();
   /** Up along the axis, and to the right of it. */
-  private readonly ways: readonly [up: number, right: number];
+  private readonly ways: readonly [up: number, right: number] = [1, 1];
 
-  /** `from` is the end of the axis that was told first. */
+  /** `figure` is all that turns; `from` is the end of the axis that was told first. */
   constructor(
     private readonly story: Story,
     private readonly at: Lookup,
     private readonly axis: Thing<"line">,
-    private readonly polygons: readonly (readonly Point[])[],
-    private readonly rounds: readonly Round[],
+    figure: Turned,
     from: Point | undefined,
   ) {
-    this.ways = [1, 1];
-    const extent = this.corners.map(at);
-    const size = Math.max(...extent.map((place) => distance(place, extent[0]!)));
-    this.least = SAME * size;
-    this.ways = this.waysOf(this.corners.map(this.placeOf), from && this.placeOf(from).rise);
+    const corners = [...figure.polygons.flat(), ...figure.rounds.flatMap((round) => this.rimOf(round))];
+    const extent = corners.map(at);
+    this.least = SAME * Math.max(...extent.map((place) => distance(place, extent[0]!)));
+    this.ways = this.waysOf(corners.map(this.placeOf), from && this.placeOf(from).rise);
     const named = story.things.filter((thing): thing is Point => isPoint(thing) && thing.name !== "");
     this.centres = named.map(this.placeOf).filter((place) => this.isOnAxis(place));
-  }
-
-  private get corners(): readonly Point[] {
-    return [...this.polygons.flat(), ...this.rounds.flatMap((round) => this.rimOf(round))];
+    this.stand();
   }
 
   /** The ends of two diameters */
@@ -76,23 +76,29 @@ export class Sweep {
     return [isTurned ? -1 : 1, sum(places.map(({ away }) => away)) < -this.least ? -1 : 1];
   }
 
-  /** False where something turns that nobody can draw, or nothing. */
-  run(): boolean {
-    const { story, polygons, rounds } = this;
+  /** False where something turns that nobody can draw. */
+  run({ polygons, rounds }: Turned): boolean {
     for (const corners of polygons)
       for (const [i, corner] of corners.entries())
         this.side(this.placeOf(corner), this.placeOf(corners[(i + 1) % corners.length]!));
-    const areBalls = rounds.every((round) => this.ball(round));
+    return rounds.every((round) => this.ball(round)) && this.swept.size > 0;
+  }
+
+  /** The axis stands upright, and the figure faces the viewer. */
+  private stand(): void {
+    const { story, axis } = this;
     const [up, right] = this.ways;
-    const { axis } = this;
     const beside = (way: (along: Vec3, aside: Vec3) => Vec3): Point =>
       Thing.from("point", [axis], (at) => {
         const { at: start, along } = at(axis);
         return add(start, way(scale(along, up), scale(asideOf(along), right)));
       });
-    story.floor = [beside(() => ORIGIN), beside((_, aside) => aside), beside((along, aside) => cross(along, aside))];
+    story.floor = [
+      beside(() => ORIGIN),
+      beside((_, aside) => aside),
+      beside((along, aside) => cross(along, aside)),
+    ];
     story.crown(beside((along) => along));
-    return areBalls && this.swept.size > 0;
   }
 
   /** Where a corner goes round; by the name of that place, if it has one */
@@ -118,12 +124,17 @@ export class Sweep {
     const [below, above] = [low, high].map(({ away }) => Math.abs(away)) as [number, number];
     if (!this.isNew(below, low.rise, above, high.rise)) return;
     const sort: Sort =
-      Math.min(below, above) < this.least ? "cone" : Math.abs(below - above) < this.least ? "cylinder" : "frustum";
+      Math.min(below, above) < this.least
+        ? "cone"
+        : Math.abs(below - above) < this.least
+          ? "cylinder"
+          : "frustum";
     const [base, top] = sort === "cone" && below < above ? [high, low] : [low, high];
     const ends = [this.centreOf(base), this.centreOf(top)] as const;
     const radii = [sweptBy(base.point, ends[0]), sweptBy(top.point, ends[1])] as const;
     const body = this.story.add(bodyBetween(sort, ends, sort === "cone" ? [radii[0]] : radii));
     this.story.speakOf(body);
+    this.story.swept.push([body, Math.sign((other.rise - one.rise) * (one.away + other.away))]);
   }
 
   /** Both halves of a symmetric figure sweep the same. */
@@ -141,7 +152,13 @@ export class Sweep {
     const ends = round.arc?.ends.map(this.placeOf) ?? [];
     if (!this.isOnAxis(place) || !ends.every(this.isOnAxis)) return false;
     const { radius } = this.at(round);
-    if (this.isNew(radius, place.rise)) story.mention(story.add(sphereAbout(centre, story.radius(round))));
+    if (!this.isNew(radius, place.rise)) return true;
+    const isOnIt = (thing: Thing): thing is Point =>
+      isPoint(thing) &&
+      thing.name !== "" &&
+      Math.abs(distance(this.at(thing), this.at(centre)) - radius) < this.least;
+    const known = story.things.find(isOnIt);
+    story.mention(story.add(sphereAbout(centre, known ? sweptBy(known, centre) : story.radius(round))));
     return true;
   }
 }
@@ -162,5 +179,3 @@ export const diameterOf = (round: Round): Thing<"line"> => {
     ? lineThrough(a, b)
     : Thing.from("line", [round], (at) => ({ at: at(round).centre, along: vec3(0, 1, 0) }));
 };
-
-export const footOnAxis = footOnLine;

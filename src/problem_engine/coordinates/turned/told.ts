@@ -6,11 +6,12 @@ import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { labelsOf } from "../on-solids/questions";
 
-interface Turning {
+export interface Turning {
   /** "tam giác ABC và nửa đường tròn"; empty for "hình vẽ", "hình đó" */
   readonly subject: string;
   /** "cạnh AB", "đường thẳng qua A và song song với BC" */
   readonly axis: string;
+  readonly sentence: string;
 }
 
 export interface TurnedStatement {
@@ -18,16 +19,22 @@ export interface TurnedStatement {
   readonly plane: readonly string[];
   readonly turnings: readonly Turning[];
   readonly solid: readonly string[];
+  /** "Từ A nằm ngoài mặt cầu vẽ tiếp tuyến AB": its great circle lies in the plane, and turns, too. */
+  readonly hasBall: boolean;
 }
+
+/** "Cho khối tròn xoay có thể tích 96π" */
+const HAS_VOLUME = say`(?:khối|hình|vật thể) tròn xoay(?: (?:đó|này|ấy|tạo thành|thu được|sinh ra))* có thể tích (?:bằng |là )?`;
 
 const SENTENCE_END = /(?:[.?!]|;(?=\s+\p{Lu}\p{Ll}))\s+(?=[\p{Lu}(])|[.?!;]\s*$/u;
 
 const RESULT =
   "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành)";
-/** A comma within it: "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD" */
-const WITHIN_AXIS = `, ?(?=(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) )`;
-const AXIS_END = `(?=,|$|(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|cho|khi|với) )`;
-const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )[Qq]uay(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", `(?:[^,]|${WITHIN_AXIS}){1,120}?`)}~${AXIS_END}${named("rest", "[^]*")}`;
+/** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD" */
+const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) )`;
+const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
+const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch))|${SIZES})(?!\\p{L}))`;
+const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )[Qq]uay(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
 const ONCE = phrase`(?:~(?:trọn|đủ|đúng))? (?:một|1) vòng(?: tròn)?|(?:~góc)? 360~(?:°|độ)`;
 const FIGURE =
   "(?:(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))";
@@ -37,8 +44,10 @@ const ANY_FIGURE = say`hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
 const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|mặt) (?:nón|trụ)${END}|tròn xoay|đường sinh|(?:bán kính|đường tròn|mặt|tâm) đáy|thiết diện|thể tích`;
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
 /** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
-const SWEEPS = phrase`^~${named("what", `(?:(?:[Kk]hi đó )?${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
+const SWEEPS = phrase`^~(?:(?:[Kk]hi đó|thì|còn),? )?${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
 const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)(?: tròn xoay)?(?: (?:nhỏ|lớn))?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
+/** What holds of itself */
+const REMARK = say` (?:(?:nằm )?(?:bên )?(?:trong|ngoài) (?:nó|(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?)|(?:có )?chung (?:một )?đáy|(?:úp|ghép) đáy vào nhau)$`;
 const ARTICLE = say`^(?:một|1) `;
 const TELLS_MORE = /=|bằng|(?:vuông|cân) tại|tiếp|cạnh|chiều|kính/u;
 const DISC = /hình tròn/giu;
@@ -61,8 +70,12 @@ export function takeApart(statement: string): TurnedStatement | null {
   const known = () => new Set(plane.flatMap(labelsOf));
   /** Of a solid it tells by its words, or by a point that only the solid has. */
   const tell = (text: string) => {
-    const isLate = labelsOf(text).some((name) => solid.some((one) => labelsOf(one).includes(name)) && !known().has(name));
-    (OF_SOLID.test(text) || isLate ? solid : plane).push(text);
+    const isLate = labelsOf(text).some(
+      (name) => solid.some((one) => labelsOf(one).includes(name)) && !known().has(name),
+    );
+    if (OF_SOLID.test(text) || isLate)
+      solid.push(rewrite(text, HAS_VOLUME, () => "thể tích khối tròn xoay bằng "));
+    else plane.push(text);
   };
   for (const [i, { text, found }] of told.entries()) {
     if (!found) {
@@ -75,9 +88,11 @@ export function takeApart(statement: string): TurnedStatement | null {
     const figure = first(FROM_FIGURE, between || found.lead)?.text.trim() ?? "";
     const subject = figure.replace(/,? (?:khi|được|mà|thì)$/u, "");
     const names = known();
-    const isNew = subject && (names.size === 0 || TELLS_MORE.test(subject) || labelsOf(subject).some((name) => !names.has(name)));
+    const isNew =
+      subject &&
+      (names.size === 0 || TELLS_MORE.test(subject) || labelsOf(subject).some((name) => !names.has(name)));
     if (isNew) plane.push(`Cho ${subject.replace(BARE_DISC, "$1đường tròn tâm O đường kính AB")}`);
-    turnings.push({ subject, axis: found.axis.trim() });
+    turnings.push({ subject, axis: found.axis.trim(), sentence: text });
     for (const piece of rewrite(found.rest, ONCE, () => "").split(PIECE)) gives(piece);
   }
   function gives(piece: string) {
@@ -87,11 +102,13 @@ export function takeApart(statement: string): TurnedStatement | null {
       if (text) tell(text);
       return;
     }
-    if (result.what) turnings.push({ subject: result.what.trim(), axis: turnings.at(-1)?.axis ?? "" });
-    const solids = text.slice(result.end).trim();
-    if (!BARE.test(solids)) solid.push(`Cho ${rewrite(solids, ARTICLE, () => "")}`);
+    const last = turnings.at(-1);
+    if (result.what && last) turnings.push({ ...last, subject: result.what.trim() });
+    const solids = rewrite(text.slice(result.end).trim(), REMARK, () => "");
+    if (!BARE.test(solids)) tell(`Cho ${rewrite(solids, ARTICLE, () => "")}`);
   }
-  return { plane: plane.map((text) => text.replace(DISC, "đường tròn")), turnings, solid };
+  const hasBall = told.slice(0, turnsFrom).some(({ text }) => A_BALL.test(text));
+  return { plane: plane.map((text) => text.replace(DISC, "đường tròn")), turnings, solid, hasBall };
 }
 
 export const isWhole = ({ subject }: Turning): boolean => subject === "" || ANY_FIGURE.test(subject);
