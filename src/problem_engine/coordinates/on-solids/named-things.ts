@@ -226,7 +226,7 @@ export class NamedThings {
     const [from, way] = [place(line.at), turn(line.along)];
     const shareOf = (at: Vec3) => dot(sub(at, from), way);
     const start = this.places.get(name.slice(0, -1).replace(/[a-z]$/, ""));
-    const all = [...this.places.values(), ...met];
+    const all = [...this.places.values(), ...met, ...this.rims.map(({ centre }) => place(centre))];
     const held = all.filter((at) => distance(at, along(from, way, shareOf(at))) < NEAR).map(shareOf);
     const middle = held.length > 0 ? (Math.min(...held) + Math.max(...held)) / 2 : shareOf(ORIGIN);
     const half = isEdge ? EDGE : this.solids.length > 0 ? 0 : LONG;

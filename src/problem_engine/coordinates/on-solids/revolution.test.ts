@@ -10,7 +10,7 @@ it.each([
   ["Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh AB.", "non B A"],
   [
     "Cho tam giác ABC có AB = 3, AC = 4, BC = 5. Quay tam giác ABC quanh cạnh BC.",
-    "non B O, non C O; AB/BC = 0.6",
+    "non B, non C; AB/BC = 0.6",
   ],
   ["Khi quay tam giác vuông SOA một vòng quanh cạnh góc vuông SO cố định, ta được một hình nón.", "non S O"],
   [
@@ -28,7 +28,7 @@ it.each([
   ],
   ["Cho tam giác đều ABC. Quay tam giác ABC quanh đường cao AH.", "non A H; BH/BC = 0.5"],
   ["Cho tam giác ABC vuông tại A. Gọi AH là đường cao. Quay tam giác ABC quanh BC.", "non B H, non C H"],
-  ["Quay tam giác vuông quanh một cạnh góc vuông ta được hình nón.", "non B A"],
+  ["Quay tam giác vuông quanh một cạnh góc vuông ta được hình nón.", "non S O"],
   [
     "Tính thể tích hình trụ tạo thành khi quay hình chữ nhật PQRT quanh cạnh PT, cho PQ = 3, PT = 6.",
     "tru P T; PT/PQ = 2",

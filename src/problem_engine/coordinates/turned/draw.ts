@@ -2,7 +2,7 @@
  * Solids that a plane figure sweeps. The figure is drawn first, by the readers of the plane; then it stands upright about its axis, its
  * sides sweep what they sweep, and what is told of the solid goes on from there.
  */
-import { cross, distance, length, sub, type Vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { splitClauses3d } from "../../front/clauses/space";
 import { normalizeProblemText3d } from "../../front/space";
 import { tellInOrder, tellInPieces } from "../../front/typed";
@@ -203,17 +203,30 @@ export function drawTurned(statement: string, goals: readonly Goal[] = []): Draw
   story.isFlat = false;
   const others = sweepAll(told, axes, story, drawn.at);
   if (!others) return undefined;
+  // Readers of the plane name what the statement leaves without a name; tips and centres get the usual letters instead.
+  const hidden = new Set<string>();
+  for (const point of drawn.whole.points) {
+    if (isMentioned(statement, point.name)) continue;
+    if (isOnAxis(story, point, drawn.at)) point.name = "";
+    else hidden.add(point.name);
+  }
+  const points = drawn.whole.points.filter(({ name }) => name);
   const clauses = tellingIn(splitClauses3d(normalizeProblemText3d(`${told.solid.join(". ")}.`)));
   const more = clauses.length > 0 ? readWhole(clauses, false, "", [], story) : undefined;
   if (more && !more.whole) return undefined;
-  const whole = { ...drawn.whole, ...more?.whole, size, isRound: true };
+  const whole = { ...drawn.whole, points, ...more?.whole, clauses: [statement], size, isRound: true };
   raise(whole, held);
   const asHeld = drawWhole(whole);
   held.release();
   const figure = asHeld ?? drawWhole(whole);
-  const scene = figure ? build(whole, figure, statement) : undefined;
+  const scene = figure ? build(whole, figure, statement, hidden) : undefined;
   return scene && { scene, unread: [...others, ...findUnsettled(goals, whole, held.lookup(figure!.at))] };
 }
+
+const isOnAxis = ({ floor }: Story, point: Point, at: Lookup): boolean => {
+  const [start, aside] = floor!.map(at);
+  return Math.abs(dot(sub(at(point), start!), sub(aside!, start!))) < SAME;
+};
 
 /** A flatter cone hides behind its own rim. */
 const LEAST_SLOPE = 0.55;
@@ -237,19 +250,18 @@ function build(
   { story }: Whole,
   drawn: NonNullable<ReturnType<typeof drawWhole>>,
   statement: string,
+  hidden: ReadonlySet<string>,
 ): SceneState<"3d"> | undefined {
-  // Readers of the plane name what the statement leaves without a name.
-  const isSeen = (name: string) => isMentioned(statement, name);
   const polygons = story.shapes
     .filter(({ isSolid }) => !isSolid)
     .map(({ corners }) => corners.map(({ name }) => name))
-    .filter((names) => names.every((name) => name && isSeen(name)));
+    .filter((names) => names.every((name) => name && !hidden.has(name)));
   const steps: Intent3d[] = [
     ...drawn.steps.map((step) =>
-      step.op === "add-point-3d" && !isSeen(step.name) ? { ...step, visible: false } : step,
+      step.op === "add-point-3d" && hidden.has(step.name) ? { ...step, visible: false } : step,
     ),
     ...polygons.map((vertices) => makePolygonIntent({ vertices })),
-    ...drawn.lines.filter((ends) => ends.every(isSeen)).map(([from, to]) => makeConnect3dIntent(from, to)),
+    ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
   ];
   try {
     const scene = buildScene3d(steps);
