@@ -133,7 +133,7 @@ function drawSolid(told: string, typed: string): GenerationResult {
   const pieces = nameSolid(inOneUnit(tellInPieces(typed)));
   const goals = listGoals(typed);
   const turned = drawTurned(problem, goals);
-  if (turned) return draw(turned.scene, tellDoubts(turned.unread));
+  if (turned) return draw(turned.scene, turned.todo);
   const { whole, unread } = readAlone(problem);
   const drawn =
     (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));

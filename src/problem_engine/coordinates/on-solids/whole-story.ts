@@ -74,7 +74,7 @@ function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): n
   const volume = told.flatMap((clause) => all(VOLUME_TOLD, clause).map(({ size }) => Number(size)))[0];
   return lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1] || Math.cbrt(2 * (volume ?? 0)) || 1;
 }
-const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:bằng|=|là) ${named("size", "\\d{1,6}")}${END}`;
+const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:(?:bằng|=|là) )?${named("size", "\\d{1,6}")}(?!\d)`;
 
 /** A statement that was understood, with its named points. */
 export interface Whole {

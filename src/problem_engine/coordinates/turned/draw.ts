@@ -7,6 +7,7 @@ import { splitClauses3d } from "../../front/clauses/space";
 import { normalizeProblemText3d } from "../../front/space";
 import { tellInOrder, tellInPieces } from "../../front/typed";
 import { isTurnedInSpace } from "../../front/wordings/turned";
+import type { PartialTodo } from "../../plane_figure/messages";
 import type { SceneState } from "../../plane_model/scene";
 import { findMissingSolid } from "../../space_figure/audit";
 import { buildScene3d } from "../../space_figure/free-points";
@@ -19,7 +20,7 @@ import { drawWorded } from "../in-plane/whole-figure";
 import { drawWhole } from "../on-solids/from-nothing";
 import { tellingIn } from "../on-solids/questions";
 import { placeWhole } from "../on-solids/whole-figure";
-import { readWhole, type Whole } from "../on-solids/whole-story";
+import { readWhole, type Told, type Whole } from "../on-solids/whole-story";
 import { findUnsettled, type Goal } from "../solving/unsettled";
 import { hasTip } from "../things/bodies";
 import { isKnown, lookupIn, type Value } from "../things/places";
@@ -35,12 +36,12 @@ import {
   writeOpen,
 } from "../things/things";
 import { diameterOf, roundsIn, Sweep, type Turned } from "./sweep";
-import { isWhole, polygonsIn, type TurnedStatement, type Turning, takeApart } from "./told";
+import { isWhole, polygonsIn, type Turning, takeApart } from "./told";
 
 export interface DrawnTurned {
   readonly scene: SceneState<"3d">;
-  /** Sentences that the figure doesn't heed */
-  readonly unread: readonly string[];
+  /** What the figure lacks, if anything */
+  readonly todo: PartialTodo | undefined;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -162,35 +163,58 @@ function turnedIn(turning: Turning, hasBall: boolean, story: Story): Turned {
   };
 }
 
-/** False where nobody knows what comes out; else with the sentences that tell of another axis. */
-function sweepAll(
-  { turnings, hasBall }: TurnedStatement,
-  axes: readonly AxisTold[],
+const SAME = 1e-5;
+const areOneLine = (one: Thing<"line">, other: Thing<"line">, at: Lookup): boolean => {
+  const { at: start, along } = at(one);
+  const reach = cross(sub(at(other).at, start), along);
+  return length(cross(at(other).along, along)) < SAME && length(reach) < SAME * Math.max(1, length(start));
+};
+
+interface Group {
+  readonly axis: Thing<"line">;
+  readonly turnings: Turning[];
+}
+/** By their axes, in the order in which they are told; null where nobody knows one of them. */
+function groupsOf(turnings: readonly Turning[], axes: readonly AxisTold[], story: Story, at: Lookup) {
+  const groups: Group[] = [];
+  for (const [i, turning] of turnings.entries()) {
+    const axis = axes[i]!.find(story, at);
+    if (!axis) return null;
+    const known = groups.find((group) => areOneLine(group.axis, axis, at));
+    if (known) known.turnings.push(turning);
+    else groups.push({ axis, turnings: [turning] });
+  }
+  return groups;
+}
+
+/** Sweeps the solid, and reads what is told of it. */
+function readSolid(
+  { axis, turnings }: Group,
+  hasBall: boolean,
   story: Story,
   at: Lookup,
-) {
-  const lines = axes.map((axis) => axis.find(story, at));
-  const [axis] = lines;
-  if (!axis) return false;
-  const { at: start, along } = at(axis);
-  const isSame = (line?: Thing<"line">) =>
-    line &&
-    length(cross(at(line).along, along)) < SAME &&
-    length(cross(sub(at(line).at, start), along)) < SAME * Math.max(1, length(start));
-  const turned = turnings.flatMap((turning, i) =>
-    isSame(lines[i]) ? turnedIn(turning, hasBall, story) : [],
-  );
+  without: readonly string[],
+): Told | null {
+  const turned = turnings.map((turning) => turnedIn(turning, hasBall, story));
   const ends = namesIn(turnings[0]!.axis).map((name) => story.find(name, "point"));
   const figure = {
     polygons: turned.flatMap(({ polygons }) => polygons),
     rounds: turned.flatMap(({ rounds }) => rounds),
   };
-  const sweep = new Sweep(story, at, axis, figure, ends.find(isPoint));
-  return sweep.run(figure) && turnings.filter((_, i) => !isSame(lines[i])).map(({ sentence }) => sentence);
+  story.swept.splice(0);
+  if (!new Sweep(story, at, axis, figure, ends.find(isPoint)).run(figure)) return null;
+  const text = turnings.flatMap(({ solid }) => solid).join(". ");
+  const clauses = tellingIn(splitClauses3d(normalizeProblemText3d(`${text}.`)));
+  const told = clauses.length > 0 ? readWhole(clauses, false, "", without, story) : undefined;
+  return told ?? { whole: null, unread: [] };
 }
-const SAME = 1e-5;
 
-export function drawTurned(statement: string, goals: readonly Goal[] = []): DrawnTurned | undefined {
+/** `without` are sentences on the solid that nobody has understood: the figure is a part. */
+export function drawTurned(
+  statement: string,
+  goals: readonly Goal[] = [],
+  without: readonly string[] = [],
+): DrawnTurned | undefined {
   const told = isTurnedInSpace(statement) ? takeApart(statement) : null;
   if (!told) return undefined;
   const given = told.plane.join(". ");
@@ -198,31 +222,60 @@ export function drawTurned(statement: string, goals: readonly Goal[] = []): Draw
   const plane = `${[given, ...new Set(axes.flatMap(({ sentence }) => sentence ?? []))].join(". ")}.`;
   const drawn = drawWorded([...new Set([tellInPieces(plane), tellInOrder(plane)])]);
   if (!drawn.ok) return undefined;
-  const { story, size } = drawn.whole;
-  const held = new Held(story, size, drawn.at);
+  const { story } = drawn.whole;
+  const held = new Held(story, drawn.whole.size, drawn.at);
+  const groups = groupsOf(told.turnings, axes, story, drawn.at);
+  if (!groups) return undefined;
   story.isFlat = false;
-  const others = sweepAll(told, axes, story, drawn.at);
-  if (!others) return undefined;
-  // Readers of the plane name what the statement leaves without a name; tips and centres get the usual letters instead.
-  const hidden = new Set<string>();
-  for (const point of drawn.whole.points) {
-    if (isMentioned(statement, point.name)) continue;
-    if (isOnAxis(story, point, drawn.at)) point.name = "";
-    else hidden.add(point.name);
+  let { size, points } = drawn.whole;
+  for (const [i, group] of groups.entries()) {
+    const [count, floor] = [story.things.length, story.floor];
+    const solid = readSolid(group, told.hasBall, story, drawn.at, without);
+    const unread = solid?.unread.map(({ clause }) => clause) ?? [];
+    if (!solid || (unread.length > 0 && without.length > 0)) return undefined;
+    if (unread.length > 0) return drawTurned(statement, goals, unread);
+    if (solid.whole) points = solid.whole.points;
+    if (solid.whole && size === 1) size = solid.whole.size;
+    if (i === 0) continue;
+    // One figure shows one solid; what is told of the others counts.
+    story.floor = floor!;
+    story.things.splice(
+      count,
+      Infinity,
+      ...story.things.slice(count).filter((one) => !isKind(one, "body", "sphere")),
+    );
   }
-  const points = drawn.whole.points.filter(({ name }) => name);
-  const clauses = tellingIn(splitClauses3d(normalizeProblemText3d(`${told.solid.join(". ")}.`)));
-  const more = clauses.length > 0 ? readWhole(clauses, false, "", [], story) : undefined;
-  if (more && !more.whole) return undefined;
-  const whole = { ...drawn.whole, points, ...more?.whole, clauses: [statement], size, isRound: true };
+  const hidden = hideNames(story, points, statement, drawn.at);
+  const whole = {
+    ...drawn.whole,
+    points: points.filter(({ name }) => name),
+    clauses: [statement],
+    size,
+    isRound: true,
+  };
   raise(whole, held);
   const asHeld = drawWhole(whole);
   held.release();
   const figure = asHeld ?? drawWhole(whole);
   const scene = figure ? build(whole, figure, statement, hidden) : undefined;
-  return scene && { scene, unread: [...others, ...findUnsettled(goals, whole, held.lookup(figure!.at))] };
+  const others = groups.slice(1).flatMap(({ turnings }) => turnings.map(({ sentence }) => sentence));
+  const open = figure ? findUnsettled(goals, whole, held.lookup(figure.at)) : [];
+  const uncovered = [...without, ...others].map((text) => ({ text }));
+  return (
+    scene && { scene, todo: uncovered.length + open.length > 0 ? { uncovered, unread: open } : undefined }
+  );
 }
 
+/** Readers of the plane name what the statement leaves without a name; tips and centres get the usual letters instead. */
+function hideNames(story: Story, points: readonly Point[], statement: string, at: Lookup): Set<string> {
+  const hidden = new Set<string>();
+  for (const point of points) {
+    if (isMentioned(statement, point.name)) continue;
+    if (isOnAxis(story, point, at)) point.name = "";
+    else hidden.add(point.name);
+  }
+  return hidden;
+}
 const isOnAxis = ({ floor }: Story, point: Point, at: Lookup): boolean => {
   const [start, aside] = floor!.map(at);
   return Math.abs(dot(sub(at(point), start!), sub(aside!, start!))) < SAME;
