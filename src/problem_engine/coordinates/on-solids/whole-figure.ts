@@ -3,6 +3,7 @@ import { minimizeSquares } from "../../../calc/least-squares";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { numbersOf, type Part, partsOf, slopesBy } from "../solving/slopes";
 import { scatter } from "../solving/solve";
+import { rimsOf } from "../things/bodies";
 import { isKnown, lookupIn, numbersIn } from "../things/places";
 import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
@@ -151,10 +152,11 @@ export function placeWhole(
   size: number,
   wishes: readonly Choice[] = [],
 ): Lookup | null {
-  const { choices } = story;
+  const { choices, bodies } = story;
+  const ends = bodies.flatMap((body) => rimsOf(body).map(story.centre));
   const { count, lookup, isSolved, find } = searchFor(
     story,
-    points,
+    [...points, ...ends],
     size,
     story.isFlat || isFree(story) ? choices : [],
   );

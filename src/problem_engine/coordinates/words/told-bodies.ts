@@ -5,6 +5,7 @@ import { END, LABEL, run, said, say } from "../../text/say";
 import { acrossFrom, hasTip, isOn, newBody, rimsOf, sortOf } from "../things/bodies";
 import { segmentBetween } from "../things/formulas";
 import { on } from "../things/relations";
+import { shareRim } from "../things/stacks";
 import { isPoint, type Point } from "../things/things";
 import { AND_ALIKE, equate } from "./comparisons";
 import type { Things } from "./figure-names";
@@ -21,7 +22,6 @@ import {
   readBody,
   readBodySize,
   readRims,
-  shareRim,
   tieRadius,
   tipsOf,
 } from "./round-solids";
