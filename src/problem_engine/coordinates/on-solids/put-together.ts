@@ -6,7 +6,7 @@ import { END, say } from "../../text/say";
 import { hasTip, isRim, rimsOf, sortOf } from "../things/bodies";
 import { capEnds, shareRim } from "../things/stacks";
 import type { Story } from "../things/story";
-import { areOne, isKind, sourceOf, type Thing } from "../things/things";
+import { areOne, isKind, isPoint, sourceOf, type Thing } from "../things/things";
 import { endsOf, nameAt } from "../words/round-solids";
 import { searchFor } from "./whole-figure";
 
@@ -37,9 +37,19 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     clauses.some((clause) =>
       PUT_TOGETHER.test(hasTip(one) === hasTip(other) ? clause : clause.replace(/chung đáy/giu, "")),
     );
-  // Half a ball swells out of its cone, unless somebody has hollowed that out.
+  // Half a ball swells out of its cone, unless somebody has hollowed that out, or the tip of the cone lies on it.
   const areCapped = (one: Body, other: Body) =>
-    [one, other].some((body) => sortOf(body) === "dome") && !HOLLOW.test(clauses.join(". "));
+    [one, other].some((body) => sortOf(body) === "dome") &&
+    !HOLLOW.test(clauses.join(". ")) &&
+    !story.conditions.some(({ things: [end, dome] }) =>
+      [one, other].some(
+        (cone) =>
+          cone !== dome &&
+          [one, other].some((body) => body === dome) &&
+          isPoint(end) &&
+          areOne(end, endsOf(story, cone)[1]),
+      ),
+    );
   // A tower is built from the ground, with its roof at the end.
   const row = [...tubes!, ...caps!];
   for (const [i, body] of row.entries()) {

@@ -151,6 +151,7 @@ export function placeWhole(
   points: readonly Point[],
   size: number,
   wishes: readonly Choice[] = [],
+  isLed = story.isFlat || isFree(story),
 ): Lookup | null {
   const { choices, bodies } = story;
   const ends = bodies.flatMap((body) => rimsOf(body).map(story.centre));
@@ -158,7 +159,7 @@ export function placeWhole(
     story,
     [...points, ...ends],
     size,
-    story.isFlat || isFree(story) ? choices : [],
+    isLed ? choices : [],
   );
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
@@ -176,5 +177,8 @@ export function placeWhole(
     if (found > CLEAR && unusual === 0) return at;
     if (found > APART) fitting.push({ at, clearness: found - unusual });
   }
-  return fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at ?? null;
+  const best = fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at;
+  // "S nằm trên tia đối của tia OO'": where all that was found lies on the wrong side, a search is led to the right one.
+  const areLeads = !isLed && solved > 0 && choices.some(({ clearly }) => clearly);
+  return best ?? (areLeads ? placeWhole(story, points, size, wishes, true) : null);
 }

@@ -21,7 +21,7 @@ import {
   USUAL,
 } from "../things/bodies";
 import { alongRim, drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
-import { on, touching } from "../things/relations";
+import { on } from "../things/relations";
 import { capEnds } from "../things/stacks";
 import type { Story } from "../things/story";
 import {
@@ -555,31 +555,8 @@ export function fitAcross(story: Story, rim: Rim, outer: Body): void {
 }
 
 /** The circle of which a solid has its base, or its plane */
-const rimIn = (thing: Thing | undefined): Rim | undefined =>
+export const rimIn = (thing: Thing | undefined): Rim | undefined =>
   [isKind(thing, "body") ? rimsOf(thing)[0] : thing, thing?.formula?.parts[0]].find(isRim);
-const SAME_CENTRE = say`(?:,|và)? ?(?:có )?(?:cùng|chung) tâm (?:là )?${named("name", LABEL)}${END}`;
-/** "Đáy dưới của hình trụ nằm trên đáy hình nón": what stands on one floor has one axis. */
-export const restsOnBase: Verb = {
-  word: say`(?:(?:cùng|đều|được|nằm|đặt|ở) ){0,3}(?:trên|thuộc|trong)${END}(?= (?:(?:mặt|hình tròn|đường tròn) )?đáy${END})`,
-  read({ nouns, story, subjects: [one, more] }) {
-    const rim = isPoint(one) || more ? undefined : rimIn(one);
-    const isBall = isKind(one, "sphere") && !more;
-    const floor = rim || isBall ? readRims(nouns)?.rims[0] : undefined;
-    // "Quả bóng nằm trên đáy hộp"
-    if (floor && isBall) story.require(touching(planeOf(floor), one));
-    if (floor && isBall) return [one];
-    if (
-      !rim ||
-      !floor ||
-      story.bodies.some((body) => [rim, floor].every((each) => rimsOf(body).includes(each)))
-    )
-      return null;
-    story.equate(story.centre(rim), story.centre(floor));
-    const centre = nouns.cursor.take(SAME_CENTRE)?.name;
-    if (centre) story.equate(story.get("point", centre), story.centre(rim));
-    return [rim];
-  },
-};
 
 /** "(hai hình) có mặt đáy cùng tâm O", "(hai hình trụ) có chung trục OO'" */
 export const shareAxis: Verb = {

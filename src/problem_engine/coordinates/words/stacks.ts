@@ -1,15 +1,27 @@
 /** Round solids that are put together, in words: which stands on which, and what they share. */
 import { dot, sub } from "../../../common/vec3";
+import { along, unit } from "../../space_model/geometry";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
-import { on } from "../things/relations";
+import { planeOf } from "../things/formulas";
+import { on, touching } from "../things/relations";
 import { shareRim } from "../things/stacks";
 import type { Story } from "../things/story";
-import { areOne, isKind, type Lookup, type Point, pointsIn, Thing } from "../things/things";
+import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import type { FigureNames } from "./figure-names";
 import { leavePoints } from "./late-names";
-import { AT_POINT, bodyBehind, CENTRED, endsOf, nameAt, passObject, readBody } from "./round-solids";
+import {
+  AT_POINT,
+  bodyBehind,
+  CENTRED,
+  endsOf,
+  nameAt,
+  passObject,
+  readBody,
+  readRims,
+  rimIn,
+} from "./round-solids";
 import type { Verb } from "./verb";
 
 type Body = Thing<"body">;
@@ -34,9 +46,10 @@ export const shareBase: Verb = {
     );
     shareRim(story, rim!, its!, areApart);
     story.mention(rim!);
-    return round ? [rim!] : [one, other];
+    return round || nouns.take(BASE_IS) ? [rim!] : [one, other];
   },
 };
+const BASE_IS = say`(?:một )?(?:mặt )?đáy(?: chung)?${END}(?= là (?:một )?(?:hình|đường) tròn)`;
 const REST_AHEAD = say`[^.;]{0,40}đáy (?:còn lại|kia)${END}`;
 const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm ${named("name", LABEL)})? với${END}`;
 
@@ -139,3 +152,37 @@ export const standsOn: Verb = {
 };
 const ENDS = say`(?=[.,;()]|$|(?:và|có|với|sao)${END})`;
 const SHARES = say`(?:sao cho )?(?:có |dùng )?(?:chung|cùng)${END}`;
+
+/** Where a ball lies that was put on top of a solid: "Đặt quả cầu lên đáy trên của hình trụ" */
+function restOn(story: Story, ball: Thing<"sphere">, body: Body): void {
+  const [low, high] = endsOf(story, body);
+  const radius = story.radius(ball);
+  const place = (at: Lookup) => along(at(high), unit(sub(at(high), at(low))), at(radius));
+  story.equate(story.centre(ball), Thing.from("point", [low, high, radius], place));
+}
+
+const SAME_CENTRE = say`(?:,|và)? ?(?:có )?(?:cùng|chung) tâm (?:là )?${named("name", LABEL)}${END}`;
+/** "Đáy dưới của hình trụ nằm trên đáy hình nón": what stands on one floor has one axis. */
+export const restsOnBase: Verb = {
+  word: say`(?:(?:cùng|đều|được|nằm|đặt|ở|chồng) ){0,3}(?:trên|lên|thuộc|trong)${END}(?= (?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|nắp)${END})`,
+  read({ nouns, story, subjects: [one, more] }) {
+    const rim = isPoint(one) || more ? undefined : rimIn(one);
+    const ball = isKind(one, "sphere") && !more ? one : undefined;
+    const floor = rim || ball ? readRims(nouns)?.rims[0] : undefined;
+    const table = story.bodies.find((body) => rimsOf(body)[1] === floor);
+    if (floor && ball && table && story.centre(ball).isOpen) restOn(story, ball, table);
+    // "Quả bóng nằm trên đáy hộp"
+    else if (floor && ball) story.require(touching(planeOf(floor), ball));
+    if (floor && ball) return [ball];
+    if (
+      !rim ||
+      !floor ||
+      story.bodies.some((body) => [rim, floor].every((each) => rimsOf(body).includes(each)))
+    )
+      return null;
+    story.equate(story.centre(rim), story.centre(floor));
+    const centre = nouns.cursor.take(SAME_CENTRE)?.name;
+    if (centre) story.equate(story.get("point", centre), story.centre(rim));
+    return [rim];
+  },
+};

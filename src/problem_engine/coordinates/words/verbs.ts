@@ -49,14 +49,13 @@ import {
   liesAtRim,
   liesOnSide,
   readBody,
-  restsOnBase,
   restsOnRim,
   shareAxis,
   tieAxis,
   tieDiameter,
 } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
-import { piercesEnds, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
+import { piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
 import { sweepsBall } from "./turned-solids";
