@@ -22,6 +22,7 @@ import {
 } from "../things/things";
 import { isFree, layOut } from "./free-places";
 import { NamedThings, type Stand } from "./named-things";
+import { callPlaces } from "./round-cuts";
 import { Ties } from "./ties";
 import { placeWhole } from "./whole-figure";
 import type { Whole } from "./whole-story";
@@ -46,7 +47,7 @@ interface Drawn {
   readonly steps: readonly Intent3d[];
 }
 
-export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null {
+export function drawWhole({ story, points: told, letters, size, isRound }: Whole): Drawn | null {
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
   const areFree = isFree(story);
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));
@@ -59,11 +60,12 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
       !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
   );
   const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 0 && !isUnseen ? 1 : isRound ? 3 : 4;
-  if (points.length < fewest || !hangsTogether(story, points)) return null;
+  if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const at = placeWhole(story, points, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
+  const at = placeWhole(story, told, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
   if (!at) return null;
+  const points = [...told, ...callPlaces(story, letters, at)];
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));

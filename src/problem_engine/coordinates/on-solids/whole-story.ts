@@ -43,6 +43,7 @@ import {
   withoutAsking,
   withoutQuestions,
 } from "./questions";
+import { cutThroughTips } from "./round-cuts";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
 
@@ -83,6 +84,8 @@ export interface Whole {
   readonly sentences: Map<unknown, string>;
   readonly story: Story;
   readonly points: readonly Point[];
+  /** That the statement uses, whatever for */
+  readonly letters: ReadonlySet<string>;
   /** It speaks of spheres or circles. */
   readonly isRound: boolean;
   /** About how long its lines are. */
@@ -362,6 +365,7 @@ export function readWhole(
   if (!isFlat) layAcross(story, clauses);
   dropBall(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
+  if (!isFlat) cutThroughTips(story);
   if (story.isUnreadable) return NO_STORY;
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
@@ -386,6 +390,7 @@ export function readWhole(
     sentences,
     story,
     points,
+    letters: new Set(given.join(" ").match(/[A-Z]['\d]?/g)),
     isRound,
     size: sizeIn(clauses, isRoofed, story.isPlane),
   };
