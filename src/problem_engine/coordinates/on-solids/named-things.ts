@@ -73,7 +73,7 @@ export class NamedThings {
   ) {}
 
   /** All but the named points, which stand already; null where a cone would not stand upright. */
-  draw(story: Story, at: Lookup, isRound: boolean): readonly Intent3d[] | null {
+  draw(story: Story, points: readonly Point[], at: Lookup, isRound: boolean): readonly Intent3d[] | null {
     const { things, conditions } = story;
     for (const body of things) if (isKind(body, "body") && !this.body(sortOf(body), at(body))) return null;
     const levels = new Map(
@@ -83,7 +83,7 @@ export class NamedThings {
       }),
     );
     this.drawRound(isRound ? things : [], [...levels.values()].flat(), at);
-    const triangles = trianglesIn(story, at);
+    const triangles = trianglesIn(story, points, at);
     for (const vertices of triangles)
       this.steps.push(makePolygonIntent({ vertices: vertices.map(({ name }) => name) }));
     // A cone shows where it is cut, and nothing more of the plane.

@@ -1,10 +1,7 @@
-/**
- * What books show of round solids though nobody names it: letters at the ends of their axes, and where a plane cuts them: a triangle
- * through the tip of a cone, a circle across the axis.
- */
+/** Where planes cut round solids: a triangle through the tip of a cone, a circle across the axis. */
 import { distance, dot, lerp, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import { isOn, rimsOf, type Sort, sortOf } from "../things/bodies";
+import { isOn, rimsOf, sortOf } from "../things/bodies";
 import { alongRim, planeThrough } from "../things/formulas";
 import { heightOver } from "../things/relations";
 import type { Story } from "../things/story";
@@ -25,56 +22,16 @@ import { endsOf } from "../words/round-solids";
 /** In radii: no farther apart, two places are one. */
 const NEAR = 1e-4;
 
-const isNamed = (one: Thing): one is Point => isPoint(one) && one.name !== "";
-
-// ---------------------------------------------------------------------------------------------------------------
-// Letters
-
-const TIPS = ["S", "S'", "T", "V"];
-const CORNERS = ["A", "B", "C", "D", "E", "F", "M", "N", "P", "Q"];
-/** Of the lower base and the upper one */
-const CENTRES: { readonly [Of in Sort]: readonly [readonly string[], readonly string[]] } = {
-  cone: [["O", "O'", "I", "H", "K"], TIPS],
-  cylinder: [
-    ["O", "I", "O'"],
-    ["I", "O'", "K"],
-  ],
-  frustum: [
-    ["O", "I"],
-    ["O'", "I'", "K"],
-  ],
-  dome: [["O", "I", "K"], []],
-};
-
-/** Gives usual letters to places where no point has been told; `taken` are those of the statement. */
-export function callPlaces(story: Story, taken: ReadonlySet<string>, at: Lookup): Point[] {
-  const called: Point[] = [];
-  const known = story.things.filter(isNamed);
-  const call = (place: Point, size: number, names: readonly string[]) => {
-    const isTold = [...known, ...called].some((one) => distance(at(one), at(place)) < NEAR * size);
-    // What a triangle sweeps has the letters of that.
-    const isDropped = sourceOf(place).formula?.how === "foot";
-    const name = names.find((one) => !taken.has(one) && !story.find(one, "point"));
-    if (isTold || isDropped || !name) return;
-    story.equate(story.get("point", name), place);
-    called.push(story.get("point", name));
-  };
-  const isPart = (body: Thing<"body">) => story.levels.some(({ level }) => rimsOf(body).includes(level));
-  for (const body of story.bodies)
-    if (!isPart(body))
-      for (const [i, end] of endsOf(story, body).entries())
-        call(end, at(body).radius, CENTRES[sortOf(body)][i]!);
-  for (const cone of story.bodies.filter((body) => sortOf(body) === "cone")) {
-    const [base] = rimsOf(cone);
-    const chords = chordsIn(story, cone);
+/** "Thiết diện qua đỉnh là tam giác đều": the ends of the chords of which nobody told more than that. */
+export function untoldCorners(story: Story, points: readonly Point[]): Point[] {
+  return story.bodies.flatMap((cone) => {
+    const chords = sortOf(cone) === "cone" ? chordsIn(story, cone) : [];
     // Any diameter will do for a section along the axis: it is shown where nothing else is.
     const isAxial = (ends: readonly Point[]) =>
       ends.some((end) => sourceOf(end).formula?.how === "mirror") && ends.every(({ name }) => !name);
-    const isBare = !known.some((one) => isOn(one, base)) && chords.every(isAxial);
-    for (const end of chords.filter((ends) => isBare || !isAxial(ends)).flat())
-      call(end, at(cone).radius, CORNERS);
-  }
-  return called;
+    const isBare = !points.some((one) => isOn(one, rimsOf(cone)[0])) && chords.every(isAxial);
+    return chords.filter((ends) => isBare || !isAxial(ends)).flat();
+  });
 }
 
 /** Of the triangles through its tip */
@@ -85,9 +42,6 @@ const chordsIn = (story: Story, cone: Thing<"body">): Point[][] =>
       corners.length === 3 && ends.length === 2 && ends.every((end) => isOn(end, rimsOf(cone)[0]));
     return isCut ? [ends] : [];
   });
-
-// ---------------------------------------------------------------------------------------------------------------
-// Sections
 
 /** "Mặt phẳng qua đỉnh tạo với đáy góc 60°": of such a plane is known where it cuts the base, as soon as it does. */
 export function cutThroughTips(story: Story): void {
@@ -120,13 +74,12 @@ export const levelsOf = ({ bodies }: Story, plane: Thing<"plane">, at: Lookup): 
   bodies.flatMap((body) => levelIn(at(body), sortOf(body) === "dome", at(plane)));
 
 /** The triangles with one corner at the tip of a cone and a chord of its base, those that were told and those that a plane cuts out */
-export function trianglesIn(story: Story, at: Lookup): (readonly Point[])[] {
+export function trianglesIn(story: Story, points: readonly Point[], at: Lookup): (readonly Point[])[] {
   if (story.shapes.some(({ isSolid }) => isSolid)) return [];
   return story.bodies.flatMap((cone) => {
     if (sortOf(cone) !== "cone") return [];
     const { low, high, radius } = at(cone);
     const areNear = (one: Point, other: Point) => distance(at(one), at(other)) < radius * NEAR;
-    const points = story.things.filter(isNamed);
     const tip = points.find((one) => areNear(one, endsOf(story, cone)[1]));
     const ends = points.filter((one) => {
       const arm = sub(at(one), low);

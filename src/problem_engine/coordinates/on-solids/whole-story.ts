@@ -84,8 +84,6 @@ export interface Whole {
   readonly sentences: Map<unknown, string>;
   readonly story: Story;
   readonly points: readonly Point[];
-  /** That the statement uses, whatever for */
-  readonly letters: ReadonlySet<string>;
   /** It speaks of spheres or circles. */
   readonly isRound: boolean;
   /** About how long its lines are. */
@@ -390,7 +388,6 @@ export function readWhole(
     sentences,
     story,
     points,
-    letters: new Set(given.join(" ").match(/[A-Z]['\d]?/g)),
     isRound,
     size: sizeIn(clauses, isRoofed, story.isPlane),
   };
