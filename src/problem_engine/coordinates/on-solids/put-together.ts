@@ -102,6 +102,7 @@ function mayBeOne(story: Story, [rim, round]: Joint): boolean {
       conditions: [...conditions, { things, misses: (at) => [at(one) - at(other)] }],
       choices: story.choices,
       guesses: story.guesses,
+      isFlat: false,
     },
     [],
     1,
