@@ -48,18 +48,14 @@ import {
   facesAcross,
   liesAtRim,
   liesOnSide,
-  piercesEnds,
   readBody,
-  restsOnBase,
   restsOnRim,
   shareAxis,
-  shareBase,
-  shareTip,
-  standsAtEnds,
   tieAxis,
   tieDiameter,
 } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
+import { piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
@@ -795,6 +791,7 @@ export const VERBS: readonly Verb[] = [
   haveEdge,
   piercesEnds,
   standsAtEnds,
+  standsOn,
   liesAtRim,
   facesAcross,
   summary,
