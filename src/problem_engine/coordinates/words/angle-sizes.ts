@@ -143,7 +143,7 @@ export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>, story
 // ---------------------------------------------------------------------------------------------------------------
 // Between two faces
 
-const FACE = `(?:\\(~(?:${LABEL}){3,4}~\\)|(?:${LABEL}){1,4})`;
+const FACE = `${words("(?:mặt phẳng )?")}(?:\\(~(?:${LABEL}){3,4}~\\)|(?:${LABEL}){1,4})`;
 const EDGE = `(?:${LABEL}){2}${END}`;
 const OF_BOTH = words("(?: (?:của|tạo bởi|giữa|hợp bởi))? (?:(?:hai )?(?:nửa )?mặt phẳng )?");
 const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]|(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;
