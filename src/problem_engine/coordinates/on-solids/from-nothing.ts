@@ -20,6 +20,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
 import { NamedThings, type Stand } from "./named-things";
 import { Ties } from "./ties";
@@ -62,7 +63,10 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   if (points.length < fewest || !hangsTogether(story, points)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const at = placeWhole(story, points, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
+  const wishes = [...story.wishes, ...betweenEnds(story), ...slanted(story)];
+  // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
+  const seek = () => placeWhole(story, points, unit, wishes, (point) => !point.isOpen);
+  const at = (areFree ? null : seekFollowing(story, seek)) ?? seek();
   if (!at) return null;
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
