@@ -93,7 +93,7 @@ export function seekFollowing(story: Told, seek: () => Lookup | null): Lookup | 
     made.push(one);
   }
   const at = made.length > 0 ? seek() : null;
-  const values = new Map(open.map((thing) => [thing, at?.(thing)!]));
+  const found = at && lookupIn(new Map(open.map((thing) => [thing, at(thing)])));
   for (const one of made) one.formula = null;
-  return at && lookupIn(values);
+  return found;
 }
