@@ -53,9 +53,10 @@ function planeFrom(story: Told, plane: Thing<"plane">): Thing<"plane"> | null {
     ...[...laid, ...beside.filter((one) => !isPlane(one)), ...across.filter(isPlane)].map(
       (way) => (at: Lookup) => directionOf(way, at),
     ),
-    ...points
-      .slice(laid.length > 0 && start === points[0] ? 0 : 1)
-      .map((point) => (at: Lookup) => sub(at(point), placeOf(start!, at))),
+    // To all that lies in it
+    ...[...points, ...laid]
+      .filter((held) => held !== start)
+      .map((held) => (at: Lookup) => sub(placeOf(held, at), placeOf(start!, at))),
   ];
   const [one, other] = ways;
   if (!start || !(normal || (one && other))) return null;

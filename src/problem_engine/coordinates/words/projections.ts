@@ -84,7 +84,7 @@ export function projectedAgain(nouns: NounReader): Things | null {
 
 const PROJECTS = say`(?=[^.;]{0,160}(?<!\p{L})(?:phép chiếu|phương|hướng)${END})(?=[^.;]{0,160}(?<!\p{L})(?:chiếu|ảnh)${END})`;
 const IMAGES = say`(?=[^.;]{0,80}(?<!\p{L})ảnh${END})`;
-const MAP = say`(?:(?:xét|cho|dùng|thực hiện|qua|trong|bởi|bằng|với) ){0,3}phép chiếu(?: song song)?${END}`;
+const MAP = say`(?:(?:xét|cho|dùng|thực hiện|qua|trong|bởi|bằng|với|theo) ){0,3}phép chiếu(?: song song)?${END}`;
 const TARGET = say`mặt phẳng chiếu(?: là)?${END}`;
 const SENDS = say`(?:(?:được|bị|thì|sẽ|đem) ){0,2}(?:biến|đưa|chiếu)(?: song song)?(?: (?:các )?điểm(?= ${LABEL}${END}))?${END}`;
 const IMAGE = say`${said("lead", "(?:(?:lần lượt )?(?:là|có) )?")}(?:(?:ảnh|hình chiếu|điểm chiếu|hình)(?: song song)?|(?<=có )ảnh)${END}`;
