@@ -3,6 +3,7 @@ import { minimizeSquares } from "../../../calc/least-squares";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { numbersOf, type Part, partsOf, slopesBy } from "../solving/slopes";
 import { scatter } from "../solving/solve";
+import { rimsOf } from "../things/bodies";
 import { isKnown, lookupIn, numbersIn } from "../things/places";
 import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
@@ -161,14 +162,11 @@ export function placeWhole(
   size: number,
   wishes: readonly Choice[] = [],
   mayMeet?: (point: Point) => boolean,
+  leads: readonly Choice[] = story.isFlat || isFree(story) ? story.choices : [],
 ): Lookup | null {
-  const { choices } = story;
-  const { count, lookup, isSolved, find } = searchFor(
-    story,
-    points,
-    size,
-    story.isFlat || isFree(story) ? choices : [],
-  );
+  const { choices, bodies } = story;
+  const ends = bodies.flatMap((body) => rimsOf(body).map(story.centre));
+  const { count, lookup, isSolved, find } = searchFor(story, [...points, ...ends], size, leads);
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
@@ -185,5 +183,9 @@ export function placeWhole(
     if (found > CLEAR && unusual === 0) return at;
     if (found > APART) fitting.push({ at, clearness: found - unusual });
   }
-  return fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at ?? null;
+  const [best] = fitting.sort((one, other) => other.clearness - one.clearness);
+  // "S nằm trên tia đối của tia OO'", "(P) qua M và B cắt SC tại E": where nothing lies where it should, a search is led there.
+  const all = [...choices, ...wishes].filter(({ clearly }) => clearly);
+  const isMissed = leads.length === 0 && solved > 0 && all.length > 0 && !(best && isUsual(best));
+  return (isMissed ? placeWhole(story, points, size, wishes, mayMeet, all) : null) ?? best?.at ?? null;
 }
