@@ -95,7 +95,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   const hulls = solids.map(({ corners, base = [] }) => names([...new Set([...base, ...corners])]));
   const named = new NamedThings(places, stand, hulls);
-  const steps = named.draw(story, at, isRound || story.levels.length > 0);
+  const steps = named.draw(story, points, at, isRound || story.levels.length > 0);
   const footOf = (point: Point) =>
     named.footOf(point, story, at) || ({ kind: "free", ...places.get(point.name)! } as const);
   const standing = areFree

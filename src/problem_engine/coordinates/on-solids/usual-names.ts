@@ -1,11 +1,13 @@
-/** Letters for tips and centres that the statement leaves without one, as books write them: S over O, the other base of O' is O. */
+/** Letters for tips, centres and corners of sections that the statement leaves without one, as books write them: S over O, the other base of O' is O. */
 import { distance } from "../../../common/vec3";
 import { hasTip, rimsOf, sortOf } from "../things/bodies";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, type Point, Thing } from "../things/things";
+import { untoldCorners } from "./round-cuts";
 
 const TIPS = ["S", "T", "V"];
 const CENTRES = ["O", "I", "J", "K", "H"];
+const CORNERS = ["A", "B", "C", "D", "E", "F", "M", "N", "P", "Q"];
 const NEAR = 1e-6;
 
 /** `taken` are the letters of which the statement speaks. */
@@ -39,5 +41,6 @@ export function usualNames(
   const [ball, more] = bodies.length > 0 ? [] : story.things.filter((thing) => isKind(thing, "sphere"));
   const isAlone = ball && (!more || distance(at(ball).centre, at(more).centre) < NEAR * at(ball).radius);
   if (isAlone) call(story.centre(ball), CENTRES);
+  for (const corner of untoldCorners(story, points)) call(corner, CORNERS);
   return called.slice(points.length);
 }
