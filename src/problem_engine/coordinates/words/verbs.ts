@@ -48,21 +48,16 @@ import {
   facesAcross,
   liesAtRim,
   liesOnSide,
-  piercesEnds,
   readBody,
-  restsOnBase,
   restsOnRim,
   shareAxis,
-  shareBase,
-  shareTip,
-  standsAtEnds,
   tieAxis,
   tieDiameter,
 } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
+import { piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
-import { sweepsBall } from "./turned-solids";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
 import { AND, EQUALS, POINT_NAME as NAME_OF_BOTH, OF, pairUp } from "./words";
 
@@ -522,7 +517,6 @@ export const VERBS: readonly Verb[] = [
   },
   isSawn,
   drawsRim,
-  sweepsBall,
   liesOnMeridian,
   liesNorth,
   liesEast,
@@ -797,6 +791,7 @@ export const VERBS: readonly Verb[] = [
   haveEdge,
   piercesEnds,
   standsAtEnds,
+  standsOn,
   liesAtRim,
   facesAcross,
   summary,
