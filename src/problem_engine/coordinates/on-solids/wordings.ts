@@ -684,6 +684,8 @@ function nameCircles(sentences: readonly string[]): string[] {
 
 /** The sentences of a story as sentences of geometry. */
 export const sayStory = (told: readonly string[], isFlat: boolean): string[] => {
-  const text = applyRepairs(told.join(". "), STORY_WORDS);
+  // In space a semicolon within a clause only parts a list: "lần lượt bằng 3; 4; 5".
+  const clauses = isFlat ? told : told.map((clause) => clause.replace(/;(?=\s)/gu, ","));
+  const text = applyRepairs(clauses.join(". "), STORY_WORDS);
   return isFlat ? nameCircles(text.split(/[.;](?![^()]*\))\s+/u)) : text.split(/[.;]\s+/u);
 };
