@@ -219,6 +219,11 @@ const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const WORDINGS: readonly Repair[] = [
   repair(
+    "kích thước 3x4x5, AB.√2 → kích thước 3 × 4 × 5, AB · √2",
+    phrase`(?<=\d(?:~[cdk]?m)?)~[x*]~(?=\d)|(?<=[\p{L}\d')])~\.~(?=√)`,
+    ({ text }) => (text.includes(".") ? " · " : " × "),
+  ),
+  repair(
     "ngay phía trên chốt A của mặt đất → ngay phía trên chốt A (thuộc mặt đất)",
     say`(?<=[A-Z]) của (?:một )?mặt phẳng \(α\)`,
     " (thuộc mặt phẳng (α))",

@@ -12,11 +12,16 @@ import type { NounReader } from "./nouns";
 
 /** What leads from the things to their values: "lần lượt bằng", "có độ dài tương ứng là" */
 const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự|tương ứng)";
-const LEAD = say`(?:(?:,|và|có|với|độ dài|số đo|độ lớn|${IN_TURN}|bằng|là|dài|cao|đo được)${END} ?|= ?|: ?){1,6}`;
+const LEAD = say`(?:(?:,|và|có|với|độ dài|số đo|độ lớn|${IN_TURN}|bằng|là|dài|cao|đo được)${END}~|=~|:~){1,6}`;
 const SHARE = say`(?:${IN_TURN} )?(?:tỉ lệ|tỷ lệ)${END}(?: thuận${END})?(?: (?:lần lượt )?(?:với|là)${END})?(?: (?:các|ba|hai|bốn) số${END})?`;
+const ALIKE = say`(?:(?:có )?(?:độ dài|số đo) )?(?:đều|cùng)${END}(?! nhau)(?: (?:có )?(?:độ dài|số đo)${END})?`;
 const NEXT_VALUE = say`(?:, ?và${END}|và${END}|[,;:×])`;
+const GOES_ON = say`=|(?:bằng|dài|vuông góc|song song|cắt|tạo|hợp)${END}`;
 
-/** Each owner gets its own of the values that stand here; as shares they only tell how large each is beside the first. */
+/**
+ * Each owner gets its own of the values that stand here, or the only one where all are alike; shares only tell how large each is
+ * beside the first.
+ */
 export function dealOut(
   owners: readonly Measure[],
   nouns: NounReader,
@@ -24,9 +29,16 @@ export function dealOut(
   areShares = false,
 ): boolean {
   const inShares = nouns.take(SHARE) || areShares;
+  const areAlike = nouns.take(ALIKE);
   nouns.take(LEAD);
+  const same = areAlike ? measures.sum() : null;
+  if (areAlike) return same !== null && owners.every((owner) => equate(owner, same, nouns));
   const values: Measure[] = [];
-  const next = () => (values.length === 0 || nouns.take(NEXT_VALUE)) && measures.sum();
+  const next = () => {
+    const value = values.length === 0 || nouns.take(NEXT_VALUE) ? measures.sum() : null;
+    // "DH, DH = 6, AD = 8": AD is no value.
+    return value && !nouns.cursor.see(GOES_ON) && value;
+  };
   while (values.length < owners.length) {
     const value = nouns.attempt(next);
     if (!value) return false;
@@ -48,25 +60,12 @@ export function dealOut(
 const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
 const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
-const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số|kích thước)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)${named("names", `(?:${listed(SIDE)}{1,3}|${listed(ANGLE)}{1,3})`)} ?(?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:nó|(?:tam|tứ) giác (?:${LABEL}){3,4}) )?`;
-const VALUES_AHEAD = say`(?:=|(?:${IN_TURN}|tỉ lệ|tỷ lệ|có (?:độ dài|số đo)|bằng|là|dài)${END})[^.;=]{0,30}?[\d√a(]`;
-
-const ALIKE = say`${named("sides", `${listed(SIDE)}{1,5}`)} (?:đều|cùng)(?: có)?(?: độ)?(?: dài)?(?: (?:bằng|là)|(?<=dài))${END}(?! nhau)`;
-/** "SA, SB, SC đều bằng 3", "AB và AC cùng dài 5 cm": each of them */
-export function readAlike(nouns: NounReader, measures: MeasureReader): boolean {
-  if (nouns.attempt(() => readAlikeAngles(nouns, measures))) return true;
-  const ends = nouns.points(nouns.cursor.take(ALIKE)?.sides ?? "");
-  const size = ends.length > 0 ? measures.sum() : null;
-  for (let i = 0; size && i < ends.length; i += 2) {
-    equate(gapOf(ends[i]!, ends[i + 1]!), size, nouns);
-    nouns.story.mention(nouns.story.line(ends[i]!, ends[i + 1]!));
-  }
-  return size !== null;
-}
+const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số|kích thước)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)} ?(?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:nó|(?:tam|tứ) giác (?:${LABEL}){3,4}) )?`;
+const VALUES_AHEAD = say`(?:=|(?:${IN_TURN}|tỉ lệ|tỷ lệ|đều|cùng|có (?:độ dài|số đo)|bằng|là|dài)${END}(?! nhau))[^.;=]{0,30}?[\d√a(]`;
 
 const ALL_ARE = say`(?:đều|cùng)(?: có số đo)?(?: (?:bằng|là))?${END}(?= ?\d)`;
 /** "góc POM và góc QON đều bằng 40°" */
-function readAlikeAngles(nouns: NounReader, measures: MeasureReader): boolean {
+export function readAlike(nouns: NounReader, measures: MeasureReader): boolean {
   const angles = nouns.readList((isFirst) => readAngle(nouns, !isFirst));
   const size = angles.length > 1 && nouns.take(ALL_ARE) ? measures.sum() : null;
   for (const { arms } of size ? angles : []) equate(angleOf(...arms), size!, nouns);
