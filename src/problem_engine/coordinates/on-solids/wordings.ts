@@ -687,10 +687,11 @@ function nameCircles(sentences: readonly string[]): string[] {
   });
 }
 
+const LISTING = /;(?=\s+(?:[\d√]|[a-z](?!\p{L}))|[^()]{1,20}\)(?:\)|\s*=))/gu;
 /** The sentences of a story as sentences of geometry. */
 export const sayStory = (told: readonly string[], isFlat: boolean): string[] => {
-  // In space a semicolon within a clause only parts a list: "lần lượt bằng 3; 4; 5".
-  const clauses = isFlat ? told : told.map((clause) => clause.replace(/;(?=\s)/gu, ","));
+  // "lần lượt bằng 3; 4; 5", "d(S; (ABC))": these end nothing.
+  const clauses = isFlat ? told : told.map((clause) => clause.replace(LISTING, ","));
   const text = applyRepairs(clauses.join(". "), STORY_WORDS);
   return isFlat ? nameCircles(text.split(/[.;](?![^()]*\))\s+/u)) : text.split(/[.;]\s+/u);
 };

@@ -1008,12 +1008,18 @@ export class FigureReader {
     const [start, goal] = ends;
     if (!size && cursor.see(BY))
       return start && goal ? compareSize(gapOf(start, goal), nouns, this.measures) : false;
-    // "chiều cao h = 3a"
-    const same = size && nouns.take(EQUALS) ? this.measures.sum() : size;
     const sides = segmentsOf(ends);
-    if (!size || !same || sides.length < Math.max(1, ends.length / 2)) return false;
-    for (const [from, to] of sides)
-      for (const each of new Set([size, same])) nouns.story.require(asLong(from, to, each));
+    if (!size || sides.length < Math.max(1, ends.length / 2)) return false;
+    const tell = (each: Measure) => {
+      for (const [from, to] of sides) nouns.story.require(asLong(from, to, each));
+    };
+    // "chiều cao h = 3a", "cạnh bên SA = SB = 2a"
+    for (let same: Measure | null = size; same; ) {
+      tell(same);
+      if (!nouns.take(EQUALS)) break;
+      same = this.measures.sum();
+      if (!same) return false;
+    }
     // "Cạnh SA dài 6 cm. Trên đó lấy M": between S and A
     if (named && nouns.story.isSpace) nouns.story.spoken = [segmentBetween(named[0]!, named[1]!)];
     return true;
