@@ -687,7 +687,7 @@ function nameCircles(sentences: readonly string[]): string[] {
   });
 }
 
-const LISTING = /;(?=\s+(?:[\d√]|[a-z](?!\p{L}))|[^()]{1,20}\)(?:\)|\s*=))/gu;
+const LISTING = /;(?=\s+(?:[\d√]|[a-z](?!\p{L})))|(?<=\([^()]{1,6});(?=\s*\(?[^()]{1,8}\))/gu;
 /** The sentences of a story as sentences of geometry. */
 export const sayStory = (told: readonly string[], isFlat: boolean): string[] => {
   // "lần lượt bằng 3; 4; 5", "d(S; (ABC))": these end nothing.
