@@ -5,9 +5,10 @@
 import { named } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { lookupIn } from "../things/places";
+import { angleOf } from "./angle-sizes";
 import { atCorner, readAngle } from "./angles";
 import { equate } from "./comparisons";
-import { angleOf, gapOf, type Measure, type MeasureReader, multiple } from "./measures";
+import { gapOf, type Measure, type MeasureReader, multiple } from "./measures";
 import type { NounReader } from "./nouns";
 
 /** What leads from the things to their values: "lần lượt bằng", "có độ dài tương ứng là" */
