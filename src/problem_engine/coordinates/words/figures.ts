@@ -49,7 +49,6 @@ import { endsOf, readBody, readOwner, readSection, tieAxis } from "./round-solid
 import { dealOut } from "./rows";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces, thisFace } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
-import { readTurn } from "./turned-solids";
 import { AND } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
@@ -562,7 +561,6 @@ export class FigureReader {
     if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     return (
       this.isSection(corners) ??
-      readTurn(nouns, corners) ??
       this.atCorner(corners) ??
       this.bent(corners) ??
       this.shares(corners) ??
