@@ -62,7 +62,9 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     if (i === 0 || common.length > 1 || before.some((other) => shareTip(story, other, body))) continue;
     const free = joints.filter((joint) => joint.every((rim) => !isTaken(story, rim, row)));
     const joint = common[0] ?? (arePut(before[0]!, body) ? chooseJoint(story, free) : undefined);
-    if (!joint || isFitted(story, joint)) continue;
+    // Half a ball that has its place swells that way.
+    const isDone = joint === common[0] && sortOf(body) === "dome" && !sourceOf(endsOf(story, body)[1]).isOpen;
+    if (!joint || isDone || isFitted(story, joint)) continue;
     const other = before.find((one) => rimsOf(one).includes(joint[0]))!;
     const areApart = arePut(other, body) || areCapped(other, body);
     shareRim(story, ...joint, areApart, !areApart || mayBeOne(story, joint));
