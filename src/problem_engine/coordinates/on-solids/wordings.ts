@@ -93,7 +93,7 @@ const IDLE = words(
     // "khối chóp S.EFGH đặt khít lên mặt EFGH", "Trên mặt EFGH đặt khối chóp S.EFGH"
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}(?: là hình chóp[^.;,A-Z]{1,20})?)(?: (?:được )?(?:đặt|gắn|úp|xây|chồng|dán|ghép|nằm|dựng)| (?:khít|chồng|vừa|sát|chặt|kín|khớp)){1,3} (?:lên|trên|vào|với) (?:(?:mặt|đáy|nóc|phẳng|trên) ){1,3}\\(?(?:${LABEL}){3,6}\\)?`,
     `^(?:ở )?(?:phía )?trên (?:mặt|đáy|nóc) \\(?(${SHARED})\\)?(?: của (?:hình|khối)[^;,]{5,40}?)?,?(?= (?:người ta |ta |có )?(?:đặt|vẽ|gắn|ghép|xây|dựng|chồng|úp) [^.;,A-Z]{3,40}[A-Z]['\\d]?\\.\\1)`,
-    "^(?:phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới))|(?:phần )?(?:khối|hình) (?:nón|trụ) (?:nằm )?(?:ở )?giữa) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
+    "^(?:phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?giữa)|(?:phần )?(?:khối|hình) (?:nón|trụ) (?:nằm )?(?:ở )?giữa) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
     "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
     // "Giữa hình nón đỉnh S có SO", "Cắt hình nón theo đường sinh SA rồi trải phẳng thì được một hình quạt tròn", "dây căng theo đường kính AB"
     "^(?:ở )?(?:chính )?giữa (?=(?:hình|khối) (?:nón|trụ)[^.;]{0,30} (?:có|đặt|dựng|cắm) )|^(?:(?:người )?ta )?(?:cắt|bổ|xẻ) (?=(?:một )?(?:hình|khối|mặt|quả) cầu[^.;,]{0,30}$)",
