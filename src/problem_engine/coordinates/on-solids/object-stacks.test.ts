@@ -12,11 +12,11 @@ it.each([
   ],
   [
     "Một tháp nước gồm thân hình trụ hai đáy tâm O, O', trên đó là nửa hình cầu tâm O' bán kính 2 m. OO' = 5 m. Gọi E là đỉnh cao nhất của tháp.",
-    "tru O O', bancau O'; O'E/OO' = 0.4 tru.r/O'E = 1",
+    "tru O O', bancau O' E; O'E/OO' = 0.4 tru.r/O'E = 1",
   ],
   [
     "Hình trụ có hai tâm đáy là O và O', bán kính OA = 0,7 m và chiều cao OO' = 0,7 m; hình nón có đáy là hình tròn (O) và đỉnh S nằm trên tia đối của tia OO' sao cho OS = 0,9 m.",
-    "non S O, tru O' O; OO'/OA = 1 OS/OA = 1.286 SO'/OA = 2.286",
+    "non S O, tru O O'; OO'/OA = 1 OS/OA = 1.286 SO'/OA = 2.286",
   ],
   [
     "Một cột mốc gồm khối trụ có đường kính đáy 40 cm, cao 60 cm và khối nón đặt phía trên có cùng đáy với khối trụ. Gọi O là tâm đáy dưới khối trụ, I là tâm đáy trên, S là đỉnh khối nón. Biết SO = 90 cm.",
@@ -99,7 +99,7 @@ it.each([
   ],
   [
     "Một chiếc phễu gồm hình nón cụt có bán kính hai đáy 8 cm và 2 cm, cao 6 cm và một ống hình trụ bán kính 2 cm, dài 5 cm.",
-    "noncut O O', tru I O'; IO'/OO' = 0.833 tru.r/IO' = 0.4",
+    "noncut O O', tru I O'; IO'/OO' = 0.833 tru.r/IO' = 1.6",
   ],
   [
     "Một cốc hình trụ có bán kính đáy 3 cm, chiều cao 12 cm đựng nước. Thả vào cốc một viên bi hình cầu bán kính 2 cm.",

@@ -133,7 +133,10 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     const middle = other ? undefined : cursor.take(BASE_AHEAD)?.name;
     if (middle) story.equate(story.get("point", middle), endsOf(story, body)[0]);
   }
-  return other ? [body, other] : [body];
+  if (!other) return [body];
+  // "hai nửa hình cầu" again: the first is the one that was told first.
+  const isFirst = story.bodies.indexOf(body) < story.bodies.indexOf(other);
+  return isFirst ? [body, other] : [other, body];
 }
 
 /** "hình trụ nhỏ": the first that was told is the large one, unless numbers tell it otherwise. */
