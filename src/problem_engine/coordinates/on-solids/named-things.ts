@@ -35,6 +35,7 @@ import {
 } from "../things/things";
 import { FREE_LINE } from "./free-places";
 import { levelsOf, trianglesIn } from "./round-cuts";
+import { ovalsIn, wallsIn } from "./tube-cuts";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -85,15 +86,21 @@ export class NamedThings {
       }),
     );
     this.drawRound(isRound ? things : [], [...levels.values()].flat(), at);
-    const triangles = trianglesIn(story, points, at);
-    for (const vertices of triangles)
+    const faces = [...trianglesIn(story, points, at), ...wallsIn(story, points, at)];
+    for (const vertices of faces)
       this.steps.push(makePolygonIntent({ vertices: vertices.map(({ name }) => name) }));
-    // A cone shows where it is cut, and nothing more of the plane.
+    const ovals = new Map(
+      things.flatMap((plane) =>
+        isKind(plane, "plane") ? [[plane, ovalsIn(story, plane, at)] as const] : [],
+      ),
+    );
+    for (const rim of [...ovals.values()].flat())
+      this.steps.push(makePolygonIntent({ vertices: rim.map((place) => this.hide(place)) }));
+    // A round solid shows where it is cut, and nothing more of the plane.
     const isSeen = (plane: Thing<"plane">) =>
       levels.has(plane) ||
-      triangles.some((corners) =>
-        corners.every((corner) => Math.abs(heightOver(at(plane), at(corner))) < NEAR),
-      );
+      (ovals.get(plane) ?? []).length > 0 ||
+      faces.some((corners) => corners.every((corner) => Math.abs(heightOver(at(plane), at(corner))) < NEAR));
     // "Mặt phẳng qua A và song song với BD cắt SB tại M" cuts the solid without a name.
     const cuts = (plane: Thing) =>
       this.solids.length > 0 && !plane.name && conditions.some(({ holder }) => holder === plane);
