@@ -302,7 +302,7 @@ export function drawTurned(
   if (!scene && !isPart && all.length > 0) return drawTurned(statement, goals, all);
   const others = groups.slice(1).flatMap(({ turnings }) => turnings.map(({ sentence }) => sentence));
   const open = figure ? findUnsettled(goals, whole, held.lookup(figure.at)) : [];
-  const uncovered = [...without, ...others].map((text) => ({ text }));
+  const uncovered = [...new Set([...without, ...others])].map((text) => ({ text }));
   const isWhole = uncovered.length + open.length === 0;
   return scene && { scene, todo: isWhole ? undefined : { uncovered, unread: open } };
 }

@@ -33,9 +33,9 @@ const SENTENCE_END = /(?:[.?!]|;(?=\s+\p{Lu}\p{Ll}))\s+(?=[\p{Lu}(]|[a-h1-9]\))|
 const PART = /^\(?[a-h1-9][).]\s+/u;
 
 const RESULT =
-  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành)";
-/** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD" */
-const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) )`;
+  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
+/** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD", "AB, AC, BC" */
+const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
 const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
 const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
@@ -58,6 +58,8 @@ const SIZE_NAMES = /[VS]_?\d?(?!\p{L})/gu;
 /** It asks for what others settle. */
 const TASK = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh|[Tt]ìm|[Cc]hứng minh) /u;
 const EACH = say`^(?:(?:các|hai) )?(?:cạnh |trục |đường thẳng )?${LABEL}${LABEL}(?:(?:,| và) (?:cạnh |trục |đường thẳng )?${LABEL}${LABEL})+$`;
+/** "trên mặt cầu thu được" */
+const MADE = phrase`(?<=(?:hình|khối|mặt) (?:nón|trụ|cầu|nón cụt)) (?:(?:vừa |được )?(?:thu được|tạo thành|tạo ra|sinh ra))(?!\p{L})`;
 const ASKS = /bao nhiêu|(?:là|hình|khối) (?:gì|nào)(?!\p{L})/iu;
 /** The circle around its triangle turns, too. */
 const FITS_BALL = phrase` (?:nội|ngoại) tiếp (?:một )?(?:mặt|hình|khối) cầu(?: \(?[A-Z]\)?)?$`;
@@ -104,8 +106,12 @@ export function takeApart(statement: string): TurnedStatement | null {
     if (TASK.test(text) && labelsOf(text.replace(SIZE_NAMES, "")).every((name) => known().has(name))) return;
     const solid = new Set(turnings.flatMap((turning) => turning.solid).flatMap(labelsOf));
     const isLate = labelsOf(text).some((name) => solid.has(name) && !known().has(name));
-    if (OF_SOLID.test(text) || isLate)
-      turnings.at(-1)?.solid.push(rewrite(text, HAS_VOLUME, () => "thể tích khối tròn xoay bằng "));
+    const said = rewrite(
+      rewrite(text, MADE, () => ""),
+      HAS_VOLUME,
+      () => "thể tích khối tròn xoay bằng ",
+    );
+    if (OF_SOLID.test(text) || isLate) turnings.at(-1)?.solid.push(said);
     else plane.push(text);
   };
   for (const [i, { text, found }] of told.entries()) {
@@ -117,8 +123,10 @@ export function takeApart(statement: string): TurnedStatement | null {
     }
     if (SECTOR.test(found.lead + found.between)) return null;
     const between = rewrite(found.between, ONCE, () => "").trim();
-    const figure = first(FROM_FIGURE, between || found.lead)?.text.trim() ?? "";
-    const subject = figure.replace(/,? (?:khi|được|mà|thì|lần lượt)$/u, "");
+    const [own, before] = [between, found.lead].map((one) => first(FROM_FIGURE, one)?.text.trim() ?? "");
+    // "Cho tam giác ABC vuông tại A, quay nó quanh AB"
+    const figure = own || (ANY_FIGURE.test(between) && between !== "nó" ? "" : before!);
+    const subject = figure.replace(/,? (?:khi|được|mà|thì|lần lượt)$|,$/u, "");
     const names = known();
     const isNew =
       subject &&
