@@ -53,7 +53,7 @@ import { AND } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
 const THAT_ONE = say`(?:này|đó|ấy|^đó|nói trên)(?: (?:có tên|được gọi|gọi|kí hiệu))? là${END}`;
-const KIND = "(?:hình|khối|tam|tứ|thất|bát|ngũ|lục|lập|lăng)";
+const KIND = "(?:hình(?! chiếu)|khối|tam|tứ|thất|bát|ngũ|lục|lập|lăng)";
 /** "đáy ABCD của hình chóp S.ABCD là hình thang" */
 const OF_ITS_SOLID = say`của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: \p{Ll}+){0,3}?(?: (?:${LABEL}\.?){4,8})?)${END}(?= (?:là|vuông|đều)${END})`;
 /** "đáy là hình thoi có góc BAD bằng 60°", "đáy là hình vuông và tam giác SAB đều", "khối cầu nội tiếp hình hộp ABCD.EFGH": those names aren't its own. */
