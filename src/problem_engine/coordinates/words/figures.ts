@@ -99,7 +99,7 @@ const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt p
 const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? (?:không song song|cắt(?= nhau(?! (?:tại|ở))))${END}(?: (?:với )?nhau${END})?`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
-const ADJECTIVE = say`${said("word", "đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
+const ADJECTIVE = say`${said("word", "(?<!\\)\\s)đều|đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
 const ALL_ACUTE = say`(?:có )?(?:cả )?(?:ba|các) góc (?:đều )?(?:nhọn|(?:nhỏ|bé) hơn (?:90|120) ?°)${END}`;
 /** What corners without a noun are called. */
 const NOUNS: ReadonlyMap<number, string> = new Map([
@@ -181,11 +181,14 @@ const BY = say`(?:hơn|kém) [^.;,\d]{3,25} \d`;
 const POLYGON = /^\s*(?:(?:ngũ|lục|thất|bát) giác)/i;
 const AND_ONLY = say`^\s*(?:,|và)\s*$`;
 
-/** The top of a truncated pyramid is smaller than its base, or that would be a prism. */
+/** One end of a truncated pyramid is smaller than the other, the top where nobody tells, or that would be a prism. */
 function narrowing(corners: readonly Point[]): Choice {
   const [a, b] = corners;
   const [p, q] = corners.slice(corners.length / 2);
-  return withRoom(corners, (at) => 0.85 * distance(at(a!), at(b!)) - distance(at(p!), at(q!)));
+  return withRoom(corners, (at) => {
+    const [low, high] = [distance(at(a!), at(b!)), distance(at(p!), at(q!))];
+    return Math.max(0.86 * low - high, 0.85 * high - low);
+  });
 }
 
 /** "là các tam giác cân bằng nhau" */
