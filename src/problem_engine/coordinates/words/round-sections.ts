@@ -77,6 +77,17 @@ export function partOfCone(story: Story, sort: Sort): Thing<"body"> | null {
   );
 }
 
+const OF_SECTION = say`mặt phẳng (?:(?:chứa|của|cắt theo) )?(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}|(?<=(?:đến|tới|với|cách) )(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}`;
+/** "khoảng cách từ O đến mặt phẳng chứa thiết diện": of the one that is told, or of the last one */
+export function planeOfSection({ cursor, story, subjects: [told] }: FigureNames): Thing<"plane"> | null {
+  const cut = story.shapes.findLast(({ isSolid }) => !isSolid)?.corners;
+  const isHere = story.bodies.length > 0 && cursor.take(OF_SECTION) !== undefined;
+  if (!isHere) return null;
+  if (isKind(told, "plane") && story.things.includes(told)) return told;
+  const [a, b, c] = cut ?? [];
+  return a && b && c ? story.add(planeThrough(a, b, c)) : null;
+}
+
 const GOES = say`(?:(?:đi )?qua|vuông góc|song song|cắt|chạm(?: vào| tới)?)${END}`;
 /** "Mặt nước đi qua I", "cắt SA tại B": as a plane */
 export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null {

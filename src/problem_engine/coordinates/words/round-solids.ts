@@ -22,7 +22,7 @@ import {
   sortOf,
   USUAL,
 } from "../things/bodies";
-import { alongRim, drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
+import { alongRim, drawnTo, imageOf, planeOf, planeThrough, somePointsOn } from "../things/formulas";
 import { on, touching } from "../things/relations";
 import type { Story } from "../things/story";
 import {
@@ -183,20 +183,27 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean):
     story.equate(other, Thing.from("point", [middle, far, radius], top));
     return;
   }
-  story.equate(round, rim);
-  if (!areApart) return;
-  const end = [other, far].map(sourceOf).find((one) => one.isOpen);
+  const end = areApart ? [other, far].map(sourceOf).find((one) => one.isOpen) : undefined;
   const still = end === sourceOf(other) ? far : other;
-  if (!end || openParts([still, middle]).has(end)) {
+  const isFree = end !== undefined && !openParts([still, middle]).has(end);
+  if (isFree) {
+    story.equate(story.radius(round), story.radius(rim));
+    leadOn(story, middle, still, end as Point);
+    return;
+  }
+  story.equate(round, rim);
+  if (areApart)
     story.choose({
       things: [middle, far, other],
       holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
     });
-    return;
-  }
+}
+
+/** The axis goes on beyond its middle, or back where one solid stands in the other. */
+function leadOn(story: Story, middle: Point, still: Point, end: Point, isBack = false): void {
   const share = story.share(1, 1e-2, Infinity);
-  const beyond = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
-  story.equate(end, Thing.from("point", [middle, still, share], beyond));
+  const place = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), (isBack ? -1 : 1) * at(share));
+  story.equate(end, Thing.from("point", [middle, still, share], place));
 }
 
 /** "(hai hình nón) có chung đáy (là hình tròn tâm O)", "(cả hai) có chung hình tròn tâm O" */
@@ -302,6 +309,8 @@ export const areAlike: Verb = {
   },
 };
 
+/** "hình nón nhỏ nằm trong hình nón lớn" */
+const NESTED = say`nón[^.;]{0,25} (?:nằm|ở|đặt|lồng|úp) (?:hoàn toàn )?(?:bên |phía )?(?:trong|vào) (?:(?:hình|khối) nón|nhau)`;
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
   word: say`(?:(?:có )?(?:(?:cùng )?chung (?:một )?đỉnh|đỉnh chung)(?: (?:là )?${named("name", LABEL)})?|(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}(?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)(?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?)${END}`,
@@ -311,12 +320,15 @@ export const shareTip: Verb = {
     const [floor, peak] = endsOf(story, other);
     story.equate(peak, tip);
     if (name) story.equate(story.get("point", name), tip);
+    const isNested = NESTED.test(story.said);
+    if (isNested) story.guess(sourceOf(story.radius(rimsOf(other)[0])), USUAL.top);
+    if (floor.isOpen && !openParts([low, tip]).has(floor)) {
+      leadOn(story, tip, low, floor, isNested);
+      return [one, other];
+    }
     story.require(on(floor, story.line(low, tip)));
-    story.guess(floor, { ...USUAL.high, z: 2 });
-    story.choose({
-      things: [low, tip, floor],
-      holds: (at) => dot(sub(at(low), at(tip)), sub(at(floor), at(tip))) < 0,
-    });
+    const isBeyond = (at: Lookup) => dot(sub(at(low), at(tip)), sub(at(floor), at(tip))) < 0;
+    story.choose({ things: [low, tip, floor], holds: (at) => isBeyond(at) !== isNested });
     return [one, other];
   },
 };
@@ -1007,6 +1019,6 @@ export function readSection(
     story.equate(d, acrossFrom(body, a!, to === high));
   }
   const plane = isAxial ? undefined : nouns.toldHere("plane");
-  if (isKind(plane, "plane")) for (const end of [a!, b!]) story.require(on(end, plane));
+  if (isKind(plane, "plane")) story.equate(plane, planeThrough(a!, b!, apex ?? c!));
   return corners;
 }
