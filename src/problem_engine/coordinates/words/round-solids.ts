@@ -174,6 +174,7 @@ export function capEnds(story: Story, tube: Body, domes: readonly Body[]): void 
 /** One circle of two solids, which lie on both sides of it where `areApart`. */
 export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean): void {
   const [middle, far, other] = [story.centre(rim), acrossRim(rim), acrossRim(round)];
+  if (areOne(story.centre(round), middle) && areOne(story.radius(round), story.radius(rim))) return;
   story.equate(story.centre(round), middle);
   // Half a ball is as high as wide.
   const isDome = story.bodies.some((body) => sortOf(body) === "dome" && rimsOf(body)[0] === round);
@@ -899,7 +900,10 @@ export function readBodySize(nouns: FigureNames): Measure | null {
         "body",
       )
     : story.body === last;
-  const body = own ?? tippedBy(story, ends, [last, ...story.bodies]) ?? last;
+  // "Đồng hồ cát có hai đáy tâm O và O', bán kính đáy OA = 4 cm": that of the base about O
+  const isAbout = (one: Body) => ends.some((end) => areOne(end, endsOf(story, one)[0]));
+  const about = /kính/.test(word) ? [last, ...story.bodies].find(isAbout) : undefined;
+  const body = own ?? tippedBy(story, ends, [last, ...story.bodies]) ?? about ?? last;
   if (!own && !isOwn && isShared && !isMeant) return null;
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {
