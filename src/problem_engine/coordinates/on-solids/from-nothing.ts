@@ -2,9 +2,9 @@
  * Draws statements of which no rule knows the solid: two poles on a field, a roof on three columns. Each sentence is read word by
  * word, and the figure is shown only when all of them were understood.
  */
-import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
-import { type Intent3d, makeAddPoint3dIntent } from "../../space_model/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../../space_model/intents3d";
 import { betweenEnds } from "../things/between-ends";
 import { acrossRim, hasTip, rimsOf } from "../things/bodies";
 import { centreOf, imageOf, somePointsOn } from "../things/formulas";
@@ -20,7 +20,9 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
+import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
 import { labelsOf } from "./questions";
 import { Ties } from "./ties";
@@ -60,13 +62,20 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
       !plane.name &&
       !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
   );
-  const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 0 && !isUnseen ? 1 : isRound ? 3 : 4;
+  const fewest =
+    areFree || bodies.length > 0 || story.floor ? 0 : balls.length > 0 && !isUnseen ? 1 : isRound ? 3 : 4;
   if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const at = placeWhole(story, told, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
+  const wishes = [...story.wishes, ...betweenEnds(story), ...slanted(story)];
+  // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
+  const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
+  const at = (areFree ? null : seekFollowing(story, seek)) ?? seek();
   if (!at) return null;
-  const points = [...told, ...usualNames(story, told, at, clauses.flatMap(labelsOf))];
+  const taken = clauses.flatMap(labelsOf);
+  // A plane figure that has turned has its own letters.
+  const letters = story.floor && taken.length > 0 ? [] : usualNames(story, told, at, taken);
+  const points = [...told, ...letters];
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -74,18 +83,21 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const [first] = [...solids, ...shapes];
   // A funnel hangs below its circle.
   const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
+  const ground = () =>
+    (
+      levelOf(story) ??
+      first?.base ??
+      first?.corners.slice(0, 3) ??
+      (points.length > 2 || !balls[0] ? points : somePointsOn(balls[0])).slice(0, 3)
+    ).map(at);
   const stand = areFree
     ? standAsLaid(points.map(at), unit)
     : turnUpright(
         [...points, ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim)))].map(at),
-        (
-          levelOf(story) ??
-          first?.base ??
-          first?.corners.slice(0, 3) ??
-          (points.length > 2 || !balls[0] ? points : somePointsOn(balls[0])).slice(0, 3)
-        ).map(at),
+        ground(),
         story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
-        solids[0]?.corners.map(at) ??
+        seatedAbove(story, at, ground()[0]) ??
+          solids[0]?.corners.map(at) ??
           (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
           cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
       );
@@ -107,18 +119,20 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
     makeAddPoint3dIntent(`auxEnd${i}`, { kind: "free", ...stand.place(at(end)) }, false),
   );
   const nameOf = (end: Point) => end.name || `auxEnd${ends.indexOf(end)}`;
+  const help = new HelpingLines(story, points, at);
+  const faces = help.faces().map((corners) => makePolygonIntent({ vertices: names(corners) }));
   return (
     steps && {
       at,
       places,
-      steps: [...standing, ...hidden, ...steps],
+      steps: [...standing, ...hidden, ...steps, ...faces],
       lines: [
         ...story.segments,
         ...linesLed(story, at),
         ...linesTo(/mirror/, story),
         ...crossedAt(story, points, at),
         ...linesTo(/foot|projected/, story),
-        ...(areFree ? shadowsIn(story) : []),
+        ...(areFree ? shadowsIn(story) : help.lines()),
       ]
         .filter((line) => line.every((end) => end.name || ends.includes(end)))
         .map(([a, b]) => [nameOf(a), nameOf(b)] as const),
@@ -169,7 +183,8 @@ function hangsTogether({ things, conditions, choices, shapes }: Story, points: r
 }
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
-function levelOf({ shapes, things, upper }: Story): readonly Point[] | undefined {
+function levelOf({ shapes, things, upper, floor: own }: Story): readonly Point[] | undefined {
+  if (own) return own;
   const body = things.find((thing) => isKind(thing, "body"));
   // From the middle of its base, so that the first point that was put on it stands in front.
   const [low, high] = body ? rimsOf(body) : [];
@@ -181,6 +196,16 @@ function levelOf({ shapes, things, upper }: Story): readonly Point[] | undefined
     things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
     things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
   return flat && somePointsOn(flat).slice(0, 3);
+}
+
+/** "Phần dưới là hình nón, phần trên là nửa hình cầu": as far from the ground as the upper ones are above the lower ones */
+function seatedAbove({ seats, bodies }: Story, at: Lookup, ground?: Vec3): readonly Vec3[] | undefined {
+  const middleOf = (body: Thing<"body">) => lerp(at(body).low, at(body).high, 0.5);
+  const middle = centroid3D(bodies.map(middleOf));
+  const up = seats
+    .map(({ body, isAbove }) => scale(sub(middleOf(body), middle), isAbove ? 1 : -1))
+    .reduce(add, vec3(0, 0, 0));
+  return ground && bodies.length > 1 && length(up) > 1e-6 ? [add(ground, up)] : undefined;
 }
 
 /** "Gọi H là hình chiếu của A trên (P)", "Gọi M là điểm đối xứng với A qua I": from A to what it becomes. */

@@ -3,6 +3,7 @@ import { minimizeSquares } from "../../../calc/least-squares";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { numbersOf, type Part, partsOf, slopesBy } from "../solving/slopes";
 import { scatter } from "../solving/solve";
+import { rimsOf } from "../things/bodies";
 import { isKnown, lookupIn, numbersIn } from "../things/places";
 import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
@@ -14,6 +15,7 @@ import {
   type Point,
   readOpen,
   type Thing,
+  writeOpen,
 } from "../things/things";
 import { isFree } from "./free-places";
 
@@ -43,16 +45,23 @@ const SHAKES = [0.03, 0.1, 0.25, 0.5];
 /** What has a guess moves so much less than the lines and planes that are laid around it, unless those have one, too. */
 const HEAVY = 20;
 
-/** How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read. */
+/**
+ * How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read.
+ * Two points that `mayMeet` are one by what was told of them.
+ */
 export function clearnessOf(
   points: readonly Point[],
   { shapes, bodies }: Story,
   at: Lookup,
-  mayMeet = false,
+  mayMeet: (point: Point) => boolean = () => false,
 ): number {
-  const places = points.map(at);
-  const all = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
-  const gaps = mayMeet ? all.filter((gap) => gap > SAME * Math.max(...all)) : all;
+  const all = points.flatMap((one, i) =>
+    points.slice(i + 1).map((other) => ({ one, other, gap: distance(at(one), at(other)) })),
+  );
+  const least = SAME * Math.max(...all.map(({ gap }) => gap));
+  const gaps = all.flatMap(({ one, other, gap }) =>
+    gap > least || !mayMeet(one) || !mayMeet(other) ? gap : [],
+  );
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
   for (const body of bodies) {
     const { low, high, radius } = at(body);
@@ -93,7 +102,9 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
       const shake = SHAKES[seed % (SHAKES.length + 1)];
       if (shake === undefined) return begin;
       for (const { thing, from, to } of slots) {
-        const values = numbersIn(guesses.get(thing) ?? {}).slice(0, to - from);
+        const guess = guesses.get(thing);
+        const told = guess !== undefined && thing.isFlat ? writeOpen(thing, guess) : numbersIn(guess ?? {});
+        const values = told.slice(0, to - from);
         const own = seed === 0 && isLoose(thing) ? 0 : shake;
         for (const [i, value] of values.entries()) begin[from + i] = heavy * (value + own * x[from + i]!);
       }
@@ -154,14 +165,12 @@ export function placeWhole(
   points: readonly Point[],
   size: number,
   wishes: readonly Choice[] = [],
+  mayMeet?: (point: Point) => boolean,
+  leads: readonly Choice[] = story.isFlat || isFree(story) ? story.choices : [],
 ): Lookup | null {
-  const { choices } = story;
-  const { count, lookup, isSolved, find } = searchFor(
-    story,
-    points,
-    size,
-    story.isFlat || isFree(story) ? choices : [],
-  );
+  const { choices, bodies } = story;
+  const ends = bodies.flatMap((body) => rimsOf(body).map(story.centre));
+  const { count, lookup, isSolved, find } = searchFor(story, [...points, ...ends], size, leads);
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
@@ -173,10 +182,14 @@ export function placeWhole(
     solved += 1;
     const at = lookup(x);
     if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
-    const found = clearnessOf(points, story, at);
+    const found = clearnessOf(points, story, at, mayMeet);
     const unusual = wishes.filter(({ holds }) => !holds(at)).length;
     if (found > CLEAR && unusual === 0) return at;
     if (found > APART) fitting.push({ at, clearness: found - unusual });
   }
-  return fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at ?? null;
+  const [best] = fitting.sort((one, other) => other.clearness - one.clearness);
+  // "S nằm trên tia đối của tia OO'", "(P) qua M và B cắt SC tại E": where nothing lies where it should, a search is led there.
+  const all = [...choices, ...wishes].filter(({ clearly }) => clearly);
+  const isMissed = leads.length === 0 && solved > 0 && all.length > 0 && !(best && isUsual(best));
+  return (isMissed ? placeWhole(story, points, size, wishes, mayMeet, all) : null) ?? best?.at ?? null;
 }

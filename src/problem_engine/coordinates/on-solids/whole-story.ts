@@ -28,10 +28,11 @@ import {
 import { endBisectors } from "../words/angles";
 import { keepOutside, raiseRays } from "../words/half-planes";
 import { newLevel } from "../words/round-sections";
-import { capEnds, endsOf, nameAt, shareRim } from "../words/round-solids";
+import { endsOf, nameAt } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
+import { PUT_TOGETHER, putTogether } from "./put-together";
 import {
   isAsked,
   isQuestion,
@@ -75,7 +76,7 @@ function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): n
   const volume = told.flatMap((clause) => all(VOLUME_TOLD, clause).map(({ size }) => Number(size)))[0];
   return lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1] || Math.cbrt(2 * (volume ?? 0)) || 1;
 }
-const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:bằng|=|là) ${named("size", "\\d{1,6}")}${END}`;
+const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:(?:bằng|=|là) )?${named("size", "\\d{1,6}")}(?!\d)`;
 
 /** A statement that was understood, with its named points. */
 export interface Whole {
@@ -99,7 +100,7 @@ export interface Unread {
 const LOCUS = /tập hợp|quỹ tích/iu;
 /** Who told what, and what was not understood. */
 function tellAll(clauses: readonly string[], story: Story, announced: number) {
-  const known = new Set<string>();
+  const known = new Set(story.things.filter(isPoint).map(({ name }) => name));
   const sentences = new Map<unknown, string>();
   const unread: Unread[] = [];
   const loose = new Map<string, string>();
@@ -319,18 +320,22 @@ export function cutUnread({ clause, unknown }: Unread): { piece: string; end: st
   return { piece, end: piece.slice(Math.max(0, piece.indexOf(words))) };
 }
 
-/** `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. */
+/**
+ * `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. `earlier`
+ * is a story that goes on.
+ */
 export function readWhole(
   given: readonly string[],
   isFlat = false,
   typed = "",
   without: readonly string[] = [],
+  earlier?: Story,
 ): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
   const said = leaveOut(sayStory(clauses, isFlat), without);
-  const announced = isFlat ? [] : announceSolids([...said, ...given]);
-  const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
+  const announced = isFlat || earlier ? [] : announceSolids([...said, ...given]);
+  const story = earlier ?? new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
   const circles = new Set(isFlat ? all(CIRCLE, given.join(". ")).map(({ name }) => name) : []);
@@ -342,7 +347,7 @@ export function readWhole(
   if (circles.size < 2 && speaksOfRound && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
   const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };
-  for (const tell of story.late) tell();
+  for (const tell of story.late.splice(0)) tell();
   const unitLength = story.unit("a");
   // "khi a = 3"
   const isTold = story.conditions.some(({ things }) => things.every((thing) => thing === unitLength));
@@ -357,7 +362,7 @@ export function readWhole(
   if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
-  if (!isFlat) joinBodies(story, clauses);
+  if (!isFlat && !earlier) putTogether(story, clauses);
   if (!isFlat) putOnRims(story);
   if (!isFlat) endAltitudes(story);
   if (!isFlat) layAcross(story, clauses);
@@ -370,6 +375,7 @@ export function readWhole(
   story.finish();
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   guessPlaces(story);
+  if (story.conditions.some(({ things }) => things.length > 0 && things.every(isLooseAngle))) return NO_STORY;
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // A point of which nothing is told can't be placed.
   const told = openParts([
@@ -393,6 +399,10 @@ export function readWhole(
   };
   return { whole, unread };
 }
+
+/** "tan α = 2": nobody has found whose angle α is. */
+const isLooseAngle = (thing: Thing): boolean =>
+  isKind(thing, "number") && thing.isOpen && /^[α-ωϕ]$/u.test(thing.name);
 
 /** "Cho tam giác ABC và điểm P", "Cho đoạn thẳng AB": in the plane nothing more need be told of them. */
 const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): boolean =>
@@ -483,7 +493,7 @@ function liesOn(story: Story, point: string, onto: string): boolean {
 }
 
 /** A funnel, a cup, a bowl */
-const TIP_DOWN = say`đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới|(?:lộn|úp) ngược|(?:phễu|miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum))${END}`;
+const TIP_DOWN = say`đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới|(?:lộn|úp) ngược|(?:phễu|kem|ốc quế|miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum))${END}`;
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
   const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
@@ -499,8 +509,9 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
     ({ things, dimension, holder }) =>
       !things.includes(loose!) || dimension === 0 || !holder || isKind(things[0], "circle"),
   );
-  if (story.body && sortOf(story.body) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause)))
-    story.lift(rimsOf(story.body)[0]);
+  const cup = story.bodies.findLast((body) => /cone|frustum/.test(sortOf(body))) ?? story.body;
+  if (cup && sortOf(cup) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause)))
+    story.lift(rimsOf(cup)[0]);
   // "Một người đứng tại H trên mặt đất, H thuộc tia đối của tia AB", with A on the rim of a well
   const onGround = story.things.filter(
     (one) => isPoint(one) && story.holdersOf(one).some((held) => held === loose),
@@ -521,8 +532,6 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
 }
 
 /** A pyramid on a cube, a roof on a house: solids that were put together lie on the two sides of the face that they share. */
-const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
-
 function putRoofsOn(story: Story, clauses: readonly string[]): void {
   if (!clauses.some((clause) => PUT_TOGETHER.test(clause))) return;
   const solids = story.shapes.filter(({ isSolid }) => isSolid).map(({ corners }) => corners);
@@ -584,44 +593,6 @@ function dropBall(story: Story, clauses: readonly string[]): void {
   if (!centre.isOpen || centre.name || story.isTold(centre) || isAside) return;
   const rest = (at: Lookup) => along(at(low), unit(sub(at(high), at(low))), at(radius));
   story.equate(centre, Thing.from("point", [low, high, radius], rest));
-}
-
-const HOLLOW = say`(?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}`;
-const APART = say`phễu.*(?:ống|cuống|vòi)|(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
-/** "Kho gồm phần thân hình trụ và phần mái hình nón", "hình nón có đáy (O), hình trụ có hai đáy (O) và (O')": they share a circle. */
-function joinBodies(story: Story, clauses: readonly string[]): void {
-  const bodies = story.bodies.filter(
-    (body) => !story.levels.some(({ level }) => rimsOf(body).includes(level)),
-  );
-  const [one, other, more] = bodies;
-  const [tubes, domes] = [false, true].map((isCap) => bodies.filter((body) => hasTip(body) === isCap));
-  // "hai nửa hình cầu ở hai đầu hình trụ"
-  if (bodies.length === 3 && domes!.length === 2 && domes!.every((dome) => endsOf(story, dome)[1].isOpen))
-    capEnds(story, tubes![0]!, domes!);
-  // The pipe of a funnel stands under the tip of its cone.
-  if (!one || !other || more || clauses.some((clause) => APART.test(clause))) return;
-  const rims = [one, other].map((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
-  const pairs = rims[0]!.flatMap((rim) => rims[1]!.map((round) => [rim, round] as const));
-  const common = pairs.filter((pair) => areOne(...(pair.map(story.centre) as [Point, Point])));
-  // One cylinder within another
-  if (common.length > 1) return;
-  const arePut = clauses.some((clause) =>
-    PUT_TOGETHER.test(hasTip(one) === hasTip(other) ? clause : clause.replace(/chung đáy/giu, "")),
-  );
-  // The circles of two centres with names of their own are two.
-  const areTold = (pair: (typeof pairs)[number]) =>
-    new Set(pair.flatMap((rim) => nameAt(story, story.centre(rim)) ?? [])).size > 1;
-  const [rim, round] = common[0] ?? pairs.findLast((pair) => !areTold(pair)) ?? pairs.at(-1)!;
-  // Of a cylinder in a cone the radius follows.
-  const isFitted = [rim, round].some((each) =>
-    isKind(sourceOf(story.radius(each)).formula?.parts[0], "circle", "sphere", "body"),
-  );
-  const isRoofed = arePut && hasTip(one) !== hasTip(other);
-  if (isFitted || (common.length === 0 && !isRoofed)) return;
-  // Half a ball swells out of its cone, unless somebody has hollowed that out.
-  const isCapped = [one, other].some((body) => sortOf(body) === "dome") && !HOLLOW.test(clauses.join(". "));
-  shareRim(story, rim, round, arePut || isCapped);
-  if (isRoofed) story.lift(hasTip(one) ? round : rim);
 }
 
 const SIZED = phrase`(?<![A-Z\d])\d+(?![\d°]|~độ)|(?<!\p{L})[a-zR](?!\p{L})`;

@@ -17,6 +17,10 @@ const FREE_SIZES = new Map([
   ["l", 1.6],
   ["R", 1],
   ["r", 0.6],
+  // "Trên AB lấy M sao cho AM = x"
+  ["x", 0.45],
+  ["y", 0.6],
+  ["m", 0.7],
 ]);
 
 /** "2i + 3j - k" */
@@ -52,8 +56,8 @@ export class Story extends Telling {
     private readonly isOrigin: boolean,
     /** Capitals that name no points: the R of a radius. */
     readonly quantities: ReadonlySet<string>,
-    /** All of it lies where z is 0, and the letter of a circle is that of its centre. */
-    readonly isFlat = false,
+    /** All of it lies where z is 0, and the letter of a circle is that of its centre; until what was drawn there turns and leaves it. */
+    public isFlat = false,
   ) {
     super();
   }
@@ -257,6 +261,16 @@ export class Story extends Telling {
 
   readonly letter: Letters = (letter) => this.get("number", letter);
 
+  /** "Xét phép chiếu song song lên (P) theo phương d": the next sentences speak of its images. */
+  projection?: readonly [way: Thing<"line">, target: Thing<"plane">];
+  project(...projection: NonNullable<Story["projection"]>): void {
+    const before = this.projection;
+    this.projection = projection;
+    this.undo.push(() => {
+      this.projection = before;
+    });
+  }
+
   // -- Round solids
 
   /** Where a slanted cut ends that was told last */
@@ -284,9 +298,16 @@ export class Story extends Telling {
   /** Circles that are told to be at the top, whichever was told first. */
   readonly upper: Thing<"circle">[] = [];
   lift = (rim: Thing<"circle">): void => this.push(this.upper, rim);
+  /** "phần dưới là hình trụ", "úp lên trên": which of several solids stand above, and which below */
+  readonly seats: { readonly body: Thing<"body">; readonly isAbove: boolean }[] = [];
+  seat = (body: Thing<"body">, isAbove: boolean): void => this.push(this.seats, { body, isAbove });
   /** The highest places of balls */
   readonly peaks: Point[] = [];
   crown = (peak: Point): void => this.push(this.peaks, peak);
+  /** By a figure that has turned: each surface with 1 where it bounds the solid from outside, with -1 where from within. */
+  readonly swept: (readonly [Thing<"body">, number])[] = [];
+  /** What lies level: a point, one to the right of it, and one behind it */
+  floor?: readonly Point[];
 
   /** Circles across round solids and globes, each at a share of their height. */
   readonly levels: { readonly level: Thing<"circle">; readonly share: Thing<"number"> }[] = [];

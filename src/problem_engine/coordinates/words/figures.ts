@@ -48,12 +48,11 @@ import { notAlike } from "./position-verbs";
 import { endsOf, readBody, readOwner, readSection, tieAxis } from "./round-solids";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces, thisFace } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
-import { readTurn } from "./turned-solids";
 import { AND } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
 const THAT_ONE = say`(?:này|đó|ấy|^đó|nói trên)(?: (?:có tên|được gọi|gọi|kí hiệu))? là${END}`;
-const KIND = "(?:hình|khối|tam|tứ|thất|bát|ngũ|lục|lập|lăng)";
+const KIND = "(?:hình(?! chiếu)|khối|tam|tứ|thất|bát|ngũ|lục|lập|lăng)";
 /** "đáy ABCD của hình chóp S.ABCD là hình thang" */
 const OF_ITS_SOLID = say`của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: \p{Ll}+){0,3}?(?: (?:${LABEL}\.?){4,8})?)${END}(?= (?:là|vuông|đều)${END})`;
 /** "đáy là hình thoi có góc BAD bằng 60°", "đáy là hình vuông và tam giác SAB đều", "khối cầu nội tiếp hình hộp ABCD.EFGH": those names aren't its own. */
@@ -136,7 +135,7 @@ const APEX_ANGLE = say`,? ?(?:(?:có|với|và) )?góc ở đỉnh(?: (?:bằng|
 const BENT = say`\(?(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "tam giác DEF có ba đỉnh lần lượt là trung điểm của …" */
 const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh${END}(?= (?:(?:lần lượt|theo thứ tự|cùng|đều) )?(?:là|nằm|thuộc|trên)${END})`;
-const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)|thuộc)${END}(?: một${END})?(?= (?:mặt|khối|(?:hình|quả) cầu|mp|(?:nửa )?đường tròn|đáy|\())`;
+const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)(?! [^.;]{2,60} (?:cho|vẽ|lấy)${END})|thuộc)${END}(?: một${END})?(?= (?:mặt|khối|(?:hình|quả) cầu|mp|(?:nửa )?đường tròn|đáy|\())`;
 
 /** "tứ giác BCEF nội tiếp (đường tròn)" */
 const IN_A_CIRCLE = say`(?:là (?:một )?tứ giác )?nội tiếp${END}(?: (?:được )?(?:trong )?(?:một )?đường tròn${END})?(?! ?:?(?: có phương trình)? ?(?:\(|⟨|(?:nửa )?đường|trong|tâm|có(?! (?:hai|ba|góc|cạnh|các góc|${LABEL}${LABEL})${END})|đó|này|ấy))`;
@@ -553,7 +552,6 @@ export class FigureReader {
     if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     return (
       this.isSection(corners) ??
-      readTurn(nouns, corners) ??
       this.atCorner(corners) ??
       this.bent(corners) ??
       this.shares(corners) ??

@@ -799,9 +799,17 @@ export class NounReader extends Mentions {
     const [one, other] = (this.story.isPlane && this.them()) || [];
     if (one && other) return [[one, other]];
     const ones = this.starting();
-    const others = this.take(TO) ? this.group() : [];
+    // "giữa SB và (ABCD), tan α = 2": the comma joins nothing.
+    const others =
+      this.attempt(() => {
+        const found = this.take(TO) ? this.group() : [];
+        return found.length > 0 && found;
+      }) ?? [];
     if (others.length > 0) return ones.flatMap((one) => others.map((other) => [one, other] as const));
-    return ones.length === 2 ? [[ones[0]!, ones[1]!]] : [];
+    // "giữa SB, SD và đáy": of each with the last one
+    const last = ones.at(-1);
+    const isShared = ones.length > 2 && ones.slice(0, -1).every(({ kind }) => kind !== last!.kind);
+    return ones.length === 2 || isShared ? ones.slice(0, -1).map((one) => [one, last!] as const) : [];
   }
 
   /** "mặt cầu" that nothing more is told of here. */

@@ -5,6 +5,7 @@ import { END, LABEL, run, said, say } from "../../text/say";
 import { acrossFrom, hasTip, isOn, newBody, rimsOf, sortOf } from "../things/bodies";
 import { segmentBetween } from "../things/formulas";
 import { on } from "../things/relations";
+import { shareRim } from "../things/stacks";
 import { isPoint, type Point } from "../things/things";
 import { AND_ALIKE, equate } from "./comparisons";
 import type { Things } from "./figure-names";
@@ -21,7 +22,6 @@ import {
   readBody,
   readBodySize,
   readRims,
-  shareRim,
   tieRadius,
   tipsOf,
 } from "./round-solids";
@@ -251,6 +251,8 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   // "hình trụ và hình nón cùng bán kính đáy 4 m"
   const rims = nouns.take(SAME_RADIUS) ? story.bodies.map((body) => rimsOf(body)[0]) : [];
   for (const rim of rims) story.equate(story.radius(rim), story.radius(rims[0]!));
+  // "hình nón có cùng bán kính đáy, cao 1 m"
+  if (rims.length > 1 && nouns.take(NO_SIZE)) return [story.lastBody!];
   const isSame = rims.length === 0 && nouns.take(SAME_SIZE);
   const sizes: Measure[] = [];
   // "trục OO', bán kính đáy bằng 3": the first has been told.
@@ -304,6 +306,7 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
 const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
 const ARE_ALIKE = say`(?:bằng )?nhau${END}(?! và)`;
 const AS_OF = say`(?:với|như)${END}`;
+const NO_SIZE = say`(?:bán|đường) kính(?: (?:mặt )?đáy)?${END}(?=~(?:[.,;]|$)| và (?:cao|có|chiều)${END})`;
 const SAME_RADIUS = say`(?:có )?(?:cùng|chung)${END}(?= (?:bán|đường) kính)`;
 const SAME_SIZE = say`(?:có )?(?:cùng|chung)${END}(?= (?:(?:chiều|đường) cao|đường sinh|thể tích|diện tích|góc ở đỉnh))`;
 const ALL_ALIKE = say`(?:đều )?bằng nhau${END}`;

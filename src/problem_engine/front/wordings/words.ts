@@ -35,6 +35,11 @@ const SOME_SIDES =
   `(?:(?:các|hai|cạnh|tia) )*${PAIR("one")}(?:,| và) (?:tia )?${PAIR("two")}${NAME_END}` as const;
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
+    "côsin của góc B, tang góc A = 2, có cotang là 1 → cos của góc B, tan góc A = 2, có cot là 1",
+    phrase`(?<!\p{L})(?:${named("sine", "[Cc][ôo]-?sin")}|${named("co", "(?:[Cc][ôo]-?)?")}[Tt](?:an)?g)(?=~(?:[=(α-ω]|[A-Z]{1,3}(?!\p{L})|(?:góc|của|bằng|là|số đo|nhị diện)(?!\p{L})))`,
+    ({ sine, co }) => (sine ? "cos" : co ? "cot" : "tan"),
+  ),
+  repair(
     "AN = 3 cm; trong đó M thuộc AB → AN = 3 cm, trong đó M thuộc AB",
     phrase`~;~(?=trong đó(?!\p{L}))`,
     ", ",
@@ -70,7 +75,11 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair(
     "Đỉnh A' của lăng trụ chiếu vuông góc xuống (ABC) đúng vào tâm → Hình chiếu của đỉnh A' của lăng trụ xuống (ABC) là tâm",
     phrase`(?<=(?:^|[.;,]~|[Bb]iết (?:rằng )?))(?!\s)${named("top", `(?:(?:[Đđ]ỉnh|[Đđ]iểm) )?${POINT()}${NAME_END}(?: của [^.;,]{3,20}(?:[^.;,]|\\.(?=[A-Z])){0,25}?)?`)} (?:được )?(?<!hình )chiếu (?:vuông góc )?${named("onto", "(?:xuống|lên|trên) [^.;,]{2,30}?")}(?: (?:thành|trúng|đúng|rơi|ngay|vào|là)){1,4}(?= )`,
-    ({ top, onto }) => `Hình chiếu của ${uncapitalized(top)} ${onto} là`,
+    // "Theo phương SA, M được chiếu xuống đáy thành N": not straight down
+    ({ top, onto, at, text }, whole) =>
+      /(?:phương|phép chiếu)(?!\p{L})[^.;]*$/iu.test(whole.slice(0, at))
+        ? text
+        : `Hình chiếu của ${uncapitalized(top)} ${onto} là`,
   ),
   repair("chiếu vuông góc xuống → chiếu xuống", phrase`(?<=chiếu )vuông góc (?=(?:xuống|lên)${WORD_END})`),
   repair(
