@@ -163,7 +163,6 @@ const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:ch
 /** "có diện tích bằng 9√3", "có chu vi 12 cm" */
 const FACE_SIZE = say`(?:,|và|có|với)? ?${said("what", "diện tích|chu vi")}(?: (?:bằng|là))?${END}(?! (?:lớn|của|hình|tam|đáy|xung|toàn|mặt))`;
 const LARGEST = say`(?:,|và|có|với)? ?diện tích lớn nhất${END}`;
-const LEG = say`(?:(?:,|và|có|với) ?){0,2}(?:(?:mỗi|một) )?(?:độ dài )?cạnh góc vuông(?: (?:bằng|dài|là))?${END}(?! ?(?:${LABEL}${LABEL}))`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 /** "trung đoạn": the height of a side face */
@@ -867,17 +866,6 @@ export class FigureReader {
     return true;
   }
 
-  /** Either may be meant where they differ. */
-  private leg(corners: readonly Point[]): boolean {
-    const size = this.measures.sum();
-    const misses = (at: Lookup) => {
-      const [one, other] = sidesIn(corners.map(at)).map((leg) => leg - Number(size!.at(at)));
-      return [Math.abs(one!) < Math.abs(other!) ? one! : other!];
-    };
-    if (size) this.story.require({ things: [...corners, ...size.things], misses });
-    return size !== null;
-  }
-
   private longestSide(corners: readonly Point[]): boolean {
     const [named] = this.nouns.segments();
     if (named && !this.nouns.take(EQUALS)) return false;
@@ -988,7 +976,6 @@ export class FigureReader {
     if (nouns.attempt(() => this.dimensions(corners))) return true;
     // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"
     if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
-    if (corners.length === 3 && nouns.take(LEG)) return this.leg(corners);
     const own = story.isSpace && !solid ? cursor.take(FACE_SIZE)?.text : undefined;
     if (own) return this.faceSize(corners, /diện/i.test(own));
     if (story.isSpace && corners.length === 3 && nouns.take(LARGEST)) return this.largest(corners);
