@@ -23,8 +23,7 @@ export function capEnds(story: Story, tube: Body, domes: readonly Body[]): void 
 /** One circle of two solids, or two circles about one centre, on both sides of which they lie where `areApart`. */
 export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, areAsWide = true): void {
   const [middle, far, other] = [story.centre(rim), acrossRim(rim), acrossRim(round)];
-  const areOneWidth = () => areOne(story.radius(round), story.radius(rim));
-  if (areOne(story.centre(round), middle) && areAsWide && areOneWidth()) return;
+  const isShared = areOne(story.centre(round), middle) && areOne(story.radius(round), story.radius(rim));
   story.equate(story.centre(round), middle);
   // Half a ball is as high as wide.
   const isDome = story.bodies.some((body) => sortOf(body) === "dome" && rimsOf(body)[0] === round);
@@ -34,14 +33,14 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
     story.equate(other, Thing.from("point", [middle, far, radius], top));
     return;
   }
-  const end = areApart ? [other, far].map(sourceOf).find((one) => one.isOpen) : undefined;
+  const end = [other, far].map(sourceOf).find((one) => one.isOpen);
   const still = end === sourceOf(other) ? far : other;
   if (end && !openParts([still, middle]).has(end)) {
     if (areAsWide) story.equate(story.radius(round), story.radius(rim));
-    leadOn(story, middle, still, end as Point);
+    leadOn(story, middle, still, end as Point, areApart ? story.share(1, 1e-2, Infinity) : eitherWay(story));
     return;
   }
-  if (areAsWide) story.equate(round, rim);
+  if (areAsWide && !isShared) story.equate(round, rim);
   if (areApart)
     story.choose({
       things: [middle, far, other],
@@ -49,9 +48,16 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
     });
 }
 
-/** The axis goes on from its middle, or back where one solid stands in the other. */
-export function leadOn(story: Story, middle: Point, still: Point, end: Point, isBack = false): void {
-  const share = story.share(1, 1e-2, Infinity);
-  const place = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), (isBack ? -1 : 1) * at(share));
+/** The axis goes on from its middle, so many times as far as on its other side; below 0 one solid stands in the other. */
+export function leadOn(story: Story, middle: Point, still: Point, end: Point, share: Thing<"number">): void {
+  const place = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
   story.equate(end, Thing.from("point", [middle, still, share], place));
+}
+
+/** "Hình nón có đáy (O), đỉnh S nằm trên tia đối của tia OO'": a search must find its way to both sides. */
+function eitherWay(story: Story): Thing<"number"> {
+  const share = story.new("number");
+  share.isShare = true;
+  story.guess(share, -0.8);
+  return share;
 }

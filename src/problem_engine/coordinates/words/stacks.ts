@@ -142,7 +142,13 @@ export const shareTip: Verb = {
     const isNested = NESTED.test(story.said);
     if (isNested) story.guess(sourceOf(story.radius(rimsOf(other)[0])), USUAL.top);
     if (floor.isOpen && !openParts([low, tip]).has(floor)) {
-      leadOn(story, tip, low, floor, isNested);
+      leadOn(
+        story,
+        tip,
+        low,
+        floor,
+        isNested ? story.share(-1, -Infinity, -1e-2) : story.share(1, 1e-2, Infinity),
+      );
       return [one, other];
     }
     story.require(on(floor, story.line(low, tip)));
