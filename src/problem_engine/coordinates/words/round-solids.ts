@@ -775,7 +775,9 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const { dimension, isAngle } = found.size;
   const sizeOf = sizeOfBody(body, found.size);
   // "Mỗi hình nón cao 6 cm"
-  const alike = EACH.test(text) ? story.bodies.filter((one) => sortOf(one) === sortOf(body)) : [];
+  const alike = EACH.test(cursor.text.slice(0, cursor.at))
+    ? story.bodies.filter((one) => sortOf(one) === sortOf(body))
+    : [];
   for (const other of alike)
     if (other !== body)
       story.require({ things: [body, other], misses: (at) => [sizeOf(at(body)) - sizeOf(at(other))] });
