@@ -40,7 +40,7 @@ const LED = 0.15;
 const SLIM = 0.25;
 
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
-const SHAKES = [0.03, 0.1, 0.25, 0.5];
+const SHAKES = [0, 0.03, 0.1, 0.25, 0.5];
 
 /** What has a guess moves so much less than the lines and planes that are laid around it, unless those have one, too. */
 const HEAVY = 20;

@@ -32,6 +32,7 @@ import {
   SHAPE_WORDS,
   squareAt,
   strangersIn,
+  tapered,
 } from "../things/shapes";
 import { SPECK } from "../things/telling";
 import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
@@ -399,6 +400,7 @@ export class FigureReader {
             : undefined;
       const isSolid = /diện|chóp/i.test(kind) || (corners.length > 4 && !POLYGON.test(kind));
       story.shape({ corners, isSolid, ...(base && { base }) });
+      if (base && /cụt/i.test(kind)) story.choose(tapered(corners));
       if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
     }
     while (nouns.attempt(() => this.detail(corners)));
