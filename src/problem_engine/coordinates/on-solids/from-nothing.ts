@@ -11,6 +11,7 @@ import { centreOf, imageOf, somePointsOn } from "../things/formulas";
 import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
+import { seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
 import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
@@ -55,7 +56,10 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const at = placeWhole(story, told, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
+  const wishes = [...story.wishes, ...betweenEnds(story), ...slanted(story)];
+  // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
+  const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
+  const at = (areFree ? null : seekFollowing(story, seek)) ?? seek();
   if (!at) return null;
   const taken = clauses.flatMap(labelsOf);
   // A plane figure that has turned has its own letters.

@@ -79,10 +79,13 @@ export function usualCorners(
 ): ReadonlyMap<Point, Vec3> {
   const low = base ?? (isSolid ? corners.slice(-3) : corners);
   const above = corners.filter((corner) => !low.includes(corner));
-  const told = story.conditions.map((condition) => ({
-    ...condition,
-    open: [...openParts(condition.things)],
-  }));
+  const told = [
+    ...story.conditions.map(({ things, misses }) => ({
+      things,
+      holds: (at: Lookup) => misses(at).every((miss) => Math.abs(miss) < MET * size),
+    })),
+    ...story.choices,
+  ].map(({ things, holds }) => ({ holds, open: [...openParts(things)] }));
   /** The first that misses least of what is told of these points. */
   const fittest = (known: readonly Point[], all: readonly Places[]): Places => {
     const own = told.filter(
