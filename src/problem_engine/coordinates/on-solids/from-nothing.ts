@@ -64,7 +64,9 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const taken = clauses.flatMap(labelsOf);
   // A plane figure that has turned has its own letters.
   const letters = story.floor && taken.length > 0 ? [] : usualNames(story, told, at, taken);
-  const points = [...told, ...letters];
+  const text = clauses.join(". ");
+  const foot = new HelpingLines(story, told, at).untoldFoot(text, taken);
+  const points = [...told, ...letters, ...(foot ? [foot] : [])];
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -129,7 +131,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
         ...linesTo(/mirror/, story),
         ...crossedAt(story, points, at),
         ...linesTo(/foot|projected/, story),
-        ...(areFree ? shadowsIn(story) : help.lines()),
+        ...(areFree ? shadowsIn(story) : help.lines(text)),
       ]
         .filter((line) => line.every((end) => end.name || ends.includes(end)))
         .map(([a, b]) => [nameOf(a), nameOf(b)] as const),

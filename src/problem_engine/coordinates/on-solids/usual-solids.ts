@@ -50,13 +50,14 @@ const basesOf = (count: number): readonly Places[] =>
   count === 3 ? TRIANGLES : count === 4 ? QUADRILATERALS : [ring(count)];
 
 const HEIGHT = 1.2;
-/** Over no special place, on the way from a corner through the middle, over a corner, a side or the middle */
+/** Over no special place, on the way from a corner through the middle, over a side, a corner, the middle of a side or of all */
 function tipsOver(base: Places): readonly Vec3[] {
   const middle = centroid3D(base);
   const sides = base.map((corner, i) => centroid3D([corner, base[(i + 1) % base.length]!]));
   const ways = base.map((corner) => lerp(corner, middle, 1.2));
+  const beside = base.map((corner, i) => lerp(corner, base[(i + 1) % base.length]!, 0.4));
   const usual = vec3(Math.round(10 * middle.x + 1) / 10, Math.round(10 * middle.y - 0.6) / 10, 0);
-  return [usual, ...ways, ...base, ...sides, middle, faceCircumcenter(base)].map(({ x, y }) =>
+  return [usual, ...ways, ...beside, ...base, ...sides, middle, faceCircumcenter(base)].map(({ x, y }) =>
     vec3(x, y, HEIGHT),
   );
 }
@@ -77,7 +78,9 @@ export function usualCorners(
   { corners, base, isSolid }: Story["shapes"][number],
   size: number,
 ): ReadonlyMap<Point, Vec3> {
-  const low = base ?? (isSolid ? corners.slice(-3) : corners);
+  const half =
+    corners.length > 5 && corners.length % 2 === 0 ? corners.slice(0, corners.length / 2) : corners.slice(-3);
+  const low = base ?? (isSolid ? half : corners);
   const above = corners.filter((corner) => !low.includes(corner));
   const told = [
     ...story.conditions.map(({ things, misses }) => ({

@@ -21,7 +21,7 @@ import { isFree } from "./free-places";
 
 const MOST_STARTS = 20;
 /** When none of so many starts has met all conditions, they contradict each other. */
-const HOPELESS = 5;
+const HOPELESS = 6;
 /** So many figures are compared. */
 const ENOUGH = 2;
 /** Numbers that a statement leaves open; no problem of a book has more. */

@@ -71,13 +71,20 @@ function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): n
     Math.sqrt(Number(text.split("√")[1] ?? 1)) *
     (isPlane && /(?:bán kính[^.;,\d]*|\([A-Z]['\d]?[;,] ?)$/iu.test(before) ? 2 : 1);
   const lengths = told
-    .flatMap((clause) => all(LENGTH_TOLD, clause).map(({ text, at }) => widthOf(text, clause.slice(0, at))))
+    .flatMap((clause) =>
+      all(LENGTH_TOLD, clause).flatMap(({ text, at }) => {
+        const before = clause.slice(0, at);
+        return NO_LENGTH.test(before) ? [] : widthOf(text, before);
+      }),
+    )
     .sort((a, b) => a - b);
   const volume = told.flatMap((clause) => all(VOLUME_TOLD, clause).map(({ size }) => Number(size)))[0];
   const area = told.flatMap((clause) => all(AREA_TOLD, clause).map(({ size }) => Number(size)))[0];
   const length = lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1];
   return length || Math.cbrt(2 * (volume ?? 0)) || Math.sqrt(2 * (area ?? 0)) || 1;
 }
+/** "đáy là hình vuông và thể tích bằng 18" */
+const NO_LENGTH = /(?:thể|diện) tích[^.;,\d]*$/iu;
 const AREA_TOLD = say`diện tích [^.;,\d]{0,30}(?:(?:bằng|=|là) )?${named("size", "\\d{1,6}")}(?!\d)`;
 const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:(?:bằng|=|là) )?${named("size", "\\d{1,6}")}(?!\d)`;
 
