@@ -145,7 +145,7 @@ const IDLE = words(
     `^(?:trong đó )?${LABEL} là (?:đỉnh|ngọn) (?:của )?(?:(?:(?:hình|khối) )?(?:chóp|tứ diện)(?: [A-Z.'\\d]{4,10})?|${LABEL}${LABEL})$`,
     `(?<=(?:${LABEL}){3,4}),? (?:có )?(?:ba|bốn|các) (?:đỉnh|góc) (?:lần lượt )?(?:được )?(?:buộc|gắn|cố định|treo|neo|móc) (?:vào|lên|trên|ở|tại) ${listOf(`${LABEL}${LABEL}${END}`, 3)}`,
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
-    `(?<=mặt bên \\(?(?:${LABEL}){3}\\)?) nằm trong (?:một )?mặt phẳng(?= vuông góc)`,
+    `(?<=mặt (?:bên|phẳng) \\(?(?:${LABEL}){3}\\)?(?: và(?: mặt phẳng)? \\(?(?:${LABEL}){3}\\)?(?: cùng)?)?) nằm trong (?:(?:một|các|hai) )?mặt phẳng(?= (?:cùng )?vuông góc với)`,
     `^cắt bỏ [^.;,A-Z]{3,25} (?:${LABEL}\\.?){4}(?: khỏi [^.;,]{5,40})?$`,
     "^\\p{L}[^.;,A-Z]{2,40} là (?=(?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)[^.;,A-Z]{0,25} [A-Z]['.A-Z]{3})",
     // "Trong cốc có một viên bi chạm đáy cốc"
@@ -696,6 +696,16 @@ const OUTSIDE = words(
 );
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
+  repair(
+    "250 ml, 3 lít → 250 cm³, 3 dm³",
+    phrase`(?<=\d~)(?:ml|${named("large", "lít|l")})(?!\p{L})`,
+    ({ large }) => (large ? "dm³" : "cm³"),
+  ),
+  repair(
+    "I là tâm ngoại tiếp tam giác ABC → I là tâm đường tròn ngoại tiếp tam giác ABC",
+    say`(?<=tâm )(?=(?:ngoại|nội) tiếp (?:của )?(?:tam giác|đáy)${END})`,
+    "đường tròn ",
+  ),
   repair(
     "lần lượt bằng 3; 4; 5, d(S; (ABC)) → lần lượt bằng 3, 4, 5, d(S, (ABC))",
     phrase`;(?=\s{1,3}(?:[\d√]|[a-z](?!\p{L})))|(?<=\([^()]{1,6});(?=\s{0,3}\(?[^()]{1,8}\))`,
