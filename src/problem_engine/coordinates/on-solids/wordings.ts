@@ -61,9 +61,9 @@ const IDLE = words(
     "(?<=đường tròn(?: \\p{Ll}+)?),? (?:(?:được )?(?:đặt|nằm|treo) )?(?:nằm )?ngang(?= (?:có |bán |tâm ))",
     "(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))",
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
-    `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp(?: chữ nhật)?))(?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài) )`,
+    `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp(?: chữ nhật)?))(?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài|(?:lần lượt )?(?:tại|ở)) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
-    ` chia ${SOLID} thành [^.;]{3,80}`,
+    ` chia ${SOLID} thành (?:(?! (?:và|rồi) (?:cắt|gặp|song|vuông|đi qua) )[^.;]){3,80}`,
     ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
@@ -93,7 +93,7 @@ const IDLE = words(
     // "khối chóp S.EFGH đặt khít lên mặt EFGH", "Trên mặt EFGH đặt khối chóp S.EFGH"
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}(?: là hình chóp[^.;,A-Z]{1,20})?)(?: (?:được )?(?:đặt|gắn|úp|xây|chồng|dán|ghép|nằm|dựng)| (?:khít|chồng|vừa|sát|chặt|kín|khớp)){1,3} (?:lên|trên|vào|với) (?:(?:mặt|đáy|nóc|phẳng|trên) ){1,3}\\(?(?:${LABEL}){3,6}\\)?`,
     `^(?:ở )?(?:phía )?trên (?:mặt|đáy|nóc) \\(?(${SHARED})\\)?(?: của (?:hình|khối)[^;,]{5,40}?)?,?(?= (?:người ta |ta |có )?(?:đặt|vẽ|gắn|ghép|xây|dựng|chồng|úp) [^.;,A-Z]{3,40}[A-Z]['\\d]?\\.\\1)`,
-    "^(?:phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới))|(?:phần )?(?:khối|hình) (?:nón|trụ) (?:nằm )?(?:ở )?giữa) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
+    "^(?:phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?giữa)|(?:phần )?(?:khối|hình) (?:nón|trụ) (?:nằm )?(?:ở )?giữa) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
     "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
     // "Giữa hình nón đỉnh S có SO", "Cắt hình nón theo đường sinh SA rồi trải phẳng thì được một hình quạt tròn", "dây căng theo đường kính AB"
     "^(?:ở )?(?:chính )?giữa (?=(?:hình|khối) (?:nón|trụ)[^.;]{0,30} (?:có|đặt|dựng|cắm) )|^(?:(?:người )?ta )?(?:cắt|bổ|xẻ) (?=(?:một )?(?:hình|khối|mặt|quả) cầu[^.;,]{0,30}$)",
@@ -203,7 +203,28 @@ const GREAT_CIRCLE: Repair = repair(
 );
 
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
+const SOLID_AHEAD = `(?=(?:(?:một|hai) )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)${END})`;
+const PUTS =
+  "(?:là|có dạng|dạng|có|được|người ta|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|đậy|thêm|một phần|phần)";
 const ROOFED: readonly Repair[] = [
+  repair(
+    "hai đáy tâm I (ở trên) và K (ở dưới) → hai đáy tâm K và I",
+    say`(?<=đáy [^.;]{0,40})${named("one", LABEL)} \((?:đáy |nằm |phía |ở |bên )*${said("side", "trên|dưới")}\)(?:,| và) (?:tâm )?${named("other", LABEL)} \((?:đáy |nằm |phía |ở |bên )*(?:trên|dưới)\)`,
+    ({ one, other, side }) => (/trên/i.test(side) ? `${other} và ${one}` : `${one} và ${other}`),
+  ),
+  repair(
+    "Phía trên hình trụ là một hình nón → Phần dưới là hình trụ, phần trên là một hình nón",
+    say`(?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} ${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")}(?: (?:này|đó|ấy))?,?(?: ${PUTS}){1,5} ${SOLID_AHEAD}`,
+    ({ side, low }) => {
+      const [own, other] = /trên/i.test(side) ? ["trên", "dưới"] : ["dưới", "trên"];
+      return `phần ${other} là ${low}, phần ${own} là `;
+    },
+  ),
+  repair(
+    "phần phía dưới có dạng hình trụ, bên trên có gắn thêm một hình nón → phần dưới là hình trụ, phần trên là một hình nón",
+    say`(?:(?:phần|nửa|khúc|đoạn|đầu)(?: (?!của|là|có)\p{Ll}{1,6}){0,3}? ${said("part", "trên|dưới")}(?: (?:cùng|của \p{Ll}{1,6}))?:?(?: ${PUTS}){0,5}|(?<=^|, |; |và |gồm |có |mà )(?:(?:phía|bên|ở|ngay) ){0,3}${said("side", "trên|dưới")}(?: (?:cùng|đó|nó|của \p{Ll}{1,6}))?,?(?: ${PUTS}){1,5}) ${SOLID_AHEAD}`,
+    ({ part, side }) => `phần ${(part || side).toLowerCase()} là `,
+  ),
   repair(
     "mặt ghép là hình tròn tâm O → đáy của hình nón là hình tròn tâm O",
     say`(?:mặt|chỗ) (?:hai phần )?(?:ghép|nối|(?:tiếp )?giáp)(?: (?:chung|nhau))?(?= (?:là|có)${END})`,
@@ -211,7 +232,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
+    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới) là )(?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
 ];
 
@@ -421,7 +442,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
-    say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) )`,
+    say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) |(?<=trong )(?:mặt phẳng )?\([^()]{1,3}\)[^.;,]{0,40} cho )`,
     ({ place }) => `. ${place} `,
   ),
   repair(
@@ -462,7 +483,7 @@ const FACES: readonly Repair[] = [
   ),
   repair(
     "(ABM) cắt SD → mặt phẳng (ABM) cắt SD",
-    say`(?<!phẳng |mp |diện |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))`,
+    say`(?<!phẳng |mp |diện |mặt |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))`,
     "mặt phẳng ",
   ),
 ];
@@ -694,17 +715,77 @@ const THREE = listOf(`${LABEL}${END}`, 3);
 const OUTSIDE = words(
   "(?:không (?:thuộc|nằm (?:trong|trên))|(?:nằm )?(?:ở )?ngoài) (?:mặt phẳng )?(?:(?:đó|này|ấy|chứa chúng)(?!\\p{L})|\\([A-Z'\\d]{3,6}\\))",
 );
+const FACE = `\\(?(?:${LABEL}){3,4}\\)?${END}`;
+const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
   repair(
-    "250 ml, 3 lít → 250 cm³, 3 dm³",
-    phrase`(?<=\d~)(?:ml|${named("large", "lít|l")})(?!\p{L})`,
-    ({ large }) => (large ? "dm³" : "cm³"),
+    "Các tam giác ABC, ABD có trọng tâm lần lượt là G và K → Các tam giác ABC, ABD. G và K lần lượt là trọng tâm của Các tam giác ABC, ABD",
+    say`${named("faces", `${words("(?:các|hai|ba) (?:tam giác|mặt(?: phẳng| bên)?|tứ giác|hình (?:bình hành|vuông|thoi|chữ nhật))")} ${listOf(FACE)}`)}${named("more", "[^.;]{0,40}?")},? (?:lần lượt |theo thứ tự )?có ${said("what", CENTRE)}(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("names", listOf(`${LABEL}${END}`))}`,
+    ({ faces, more, what, names }) => `${faces}${more}. ${names} lần lượt là ${what} của ${faces}`,
   ),
   repair(
-    "I là tâm ngoại tiếp tam giác ABC → I là tâm đường tròn ngoại tiếp tam giác ABC",
-    say`(?<=tâm )(?=(?:ngoại|nội) tiếp (?:của )?(?:tam giác|đáy)${END})`,
-    "đường tròn ",
+    "tam giác đều ABC có trọng tâm G nằm trong mặt phẳng (P) → tam giác đều ABC nằm trong mặt phẳng (P), có trọng tâm G",
+    say`(?<=(?:giác|hình) [^.;,()]{0,25}(?:${LABEL}){3,4})${named("centre", ` (?:có )?${words(`(?:${CENTRE})`)}(?: là)? ${LABEL}`)}${named("place", ` (?:và )?(?:${words("nằm trong|nằm trên|thuộc")}) (?:${words("mặt phẳng")} )?\\([A-Zα-ω]\\)`)}`,
+    ({ centre, place }) => `${place},${centre}`,
+  ),
+  repair(
+    "giao điểm K của SB và giao điểm L của SD với (MNP) → giao điểm K của SB với (MNP) và giao điểm L của SD với (MNP)",
+    say`(?<=giao điểm ${LABEL} của ${LABEL}${LABEL})(?=(?:,| và) giao điểm ${LABEL} của ${LABEL}${LABEL}${named("plane", " (?:với|và) (?:mặt phẳng )?\\([^()]{3,9}\\)")})`,
+    ({ plane }) => plane,
+  ),
+  repair(
+    "giao điểm của các cặp đường thẳng AD và BC → giao điểm của AD và BC",
+    say`(?<=của )(?:các|hai|ba) cặp (?:đường thẳng|cạnh|đoạn thẳng)(?: đối)? (?=${LABEL}${LABEL} và ${LABEL}${LABEL})`,
+  ),
+  repair(
+    "trung điểm hai điểm B và D → trung điểm của BD",
+    say`(?<=trung điểm) (?:của )?hai điểm ${named("one", LABEL)} và ${named("other", LABEL)}${END}`,
+    ({ one, other }) => ` của ${one}${other}`,
+  ),
+  repair("điểm chiếu của G → hình chiếu của G", say`điểm chiếu${END}`, "hình chiếu"),
+  repair(
+    "tâm đối xứng của hình hộp, tâm ngoại tiếp đáy ABC → tâm của hình hộp, tâm đường tròn ngoại tiếp tam giác ABC",
+    say`(?<=tâm) (?:đối xứng(?= của)|ngoại tiếp (?:của )?(?:đáy|tam giác) ${run("corners", 3)})`,
+    ({ corners }) => (corners ? ` đường tròn ngoại tiếp tam giác ${corners}` : ""),
+  ),
+  repair(
+    "Đặt (P) = (MNE) → (P) là mặt phẳng (MNE)",
+    say`(?:đặt |gọi )?(?:mặt phẳng )?${named("plane", "\\([A-Zα-ω]\\)")} ?(?:=|≡) ?(?:mặt phẳng )?(?=\()`,
+    ({ plane }) => `${plane} là mặt phẳng `,
+  ),
+  repair(
+    "điểm xác định bởi vectơ AE = AB → điểm thỏa mãn vectơ AE = AB",
+    say`(?:được )?xác định bởi(?: hệ thức)?(?= vectơ)`,
+    "thỏa mãn",
+  ),
+  repair(
+    "bát diện đều có các đỉnh S, A, B, C, D, S' → bát diện đều SABCDS'",
+    say`(?<=bát diện đều) (?:có|với) (?:các|sáu|6) đỉnh(?: là)? ${named("names", listOf(`${LABEL}${END}`, 6))}`,
+    ({ names }) => ` ${namesIn(names).join("")}`,
+  ),
+  repair(
+    "bát diện đều có ABCD là hình vuông, E và F là hai đỉnh còn lại → bát diện đều EABCDF",
+    say`(?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và) (?:hai đỉnh còn lại là )?${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?`,
+    ({ square, top, low }) => ` ${top}${square}${low}`,
+  ),
+  repair(
+    "bát diện đều có các đỉnh là tâm các mặt của một hình lập phương → hình lập phương ABCD.A'B'C'D'. Tâm các mặt của hình lập phương là các đỉnh của một bát diện đều",
+    say`(?:một )?(?:(?:hình|khối) )?bát diện đều có (?:các|sáu|6) đỉnh là tâm (?:của )?(?:các|sáu|6) mặt (?:của )?(?:một )?hình lập phương(?! [A-Z])`,
+    "hình lập phương ABCD.A'B'C'D'. Tâm các mặt của hình lập phương là các đỉnh của một bát diện đều",
+  ),
+  repair(
+    "hình bát diện đều cạnh a → hình bát diện đều SABCDS' cạnh a",
+    say`(?<=(?:cho|xét) (?:một )?(?:(?:hình|khối) )?bát diện đều)(?! ?[A-Z])`,
+    " SABCDS'",
+  ),
+  repair(
+    "hình hộp ABCD.A'B'C'D'. Gọi T là tứ diện có tất cả các cạnh là sáu đường chéo của sáu mặt bên của hình hộp → hình hộp ABCD.A'B'C'D'. Vẽ tứ diện ACB'D'",
+    say`(?<=${run("base", 4)}\.${run("top", 4)}[^]{0,80})(?:gọi )?(?:${LABEL} là )?(?:một )?tứ diện có (?:(?:tất cả|các|sáu|6) )+cạnh (?:đều )?là (?:(?:các|sáu|6) )?đường chéo (?:của )?(?:(?:các|sáu|6) )?mặt(?: bên)?(?: của (?:hình|khối) (?:hộp|lập phương))?${END}`,
+    ({ base, top }) => {
+      const [[a, , c], [, f, , h]] = [namesIn(base), namesIn(top)];
+      return `Vẽ tứ diện ${a}${c}${f}${h}`;
+    },
   ),
   repair(
     "lần lượt bằng 3; 4; 5, d(S; (ABC)) → lần lượt bằng 3, 4, 5, d(S, (ABC))",
