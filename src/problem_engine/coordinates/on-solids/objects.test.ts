@@ -23,7 +23,7 @@ it.each([
   ],
   [
     "Một bồn gồm hình trụ có hai đáy tâm O, O' và hai nửa hình cầu ở hai đầu. M, N lần lượt là điểm nằm trên trục OO' thuộc hai nửa mặt cầu. OO' = 4, MN = 6.",
-    "tru O O', bancau O'; MO/OO' = 0.25",
+    "tru O O', bancau O' N; MO/OO' = 0.25",
   ],
   [
     "Một cái phễu có phần trên dạng hình trụ, phần dưới dạng hình nón đỉnh S, bán kính 5 cm.",

@@ -12,12 +12,12 @@ type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
 /** A tank, a pill */
-export function capEnds(story: Story, tube: Body, domes: readonly Body[]): void {
+export function capEnds(story: Story, tube: Body, domes: readonly Body[], areApart = true): void {
   const isAt = (dome: Body, rim: Rim) => areOne(story.centre(rimsOf(dome)[0]), story.centre(rim));
   const rims = rimsOf(tube);
   const isTurned = isAt(domes[0]!, rims[1]) || isAt(domes[1]!, rims[0]);
   for (const [i, dome] of domes.entries())
-    shareRim(story, rims[isTurned ? 1 - i : i]!, rimsOf(dome)[0], true);
+    shareRim(story, rims[isTurned ? 1 - i : i]!, rimsOf(dome)[0], areApart);
 }
 
 /** One circle of two solids, or two circles about one centre, on both sides of which they lie where `areApart`. */

@@ -94,10 +94,16 @@ function tellBases(nouns: NounReader): Things | null {
   for (const rim of found.rims) story.mention(rim);
   // "hai hình nón … có đáy là hai hình tròn tâm O và O'"
   const cones = story.bodies.filter(hasTip);
-  const isOfEach = /hai/i.test(called + are) && found.rims.length === 1 && cones.length === 2;
+  const isOfEach = /hai|lượt/i.test(called + are) && found.rims.length === 1 && cones.length === 2;
   const rims = isOfEach ? cones.map((cone) => rimsOf(cone)[0]) : found.rims;
   // "hình nón có đáy là đáy (O) của hình trụ"
-  const same = nouns.attempt(() => readRims(nouns))?.rims ?? [];
+  const [first, ...more] = nouns.attempt(() => readRims(nouns))?.rims ?? [];
+  // "hai hình nón có đáy là hai đáy của hình trụ"
+  const owner =
+    /hai/i.test(are) &&
+    more.length === 0 &&
+    story.bodies.find((body) => first && !hasTip(body) && rimsOf(body).includes(first));
+  const same = owner ? rimsOf(owner) : first ? [first, ...more] : [];
   // "Mái là hình nón, đáy mái trùng với đáy trên của thân": it stands on it.
   const isRoof = story.isOfLife && ROOF.test(cursor.text);
   for (const [i, rim] of same.entries())

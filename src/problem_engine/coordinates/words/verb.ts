@@ -70,6 +70,13 @@ export function tellEach(
     for (const [i, point] of subjects.entries()) nouns.story.require(relate(point, objects[i]!));
     return true;
   }
+  // "Hình vuông ABCD có các đỉnh thuộc hai đường tròn đáy": a side on each
+  const areFour =
+    objects.length === 2 && subjects.length === 4 && subjects.every((one) => isPoint(one) && one.isOpen);
+  if (!areInTurn && areFour && objects.every(isRim)) {
+    for (const [i, point] of subjects.entries()) nouns.story.require(relate(point, objects[i >> 1]!));
+    return true;
+  }
   if (!areInTurn && objects.length > 1 && objects.every(isRim) && subjects.every(isPoint)) {
     for (const point of subjects) {
       const ways = objects.map((rim) => [lie.on(point, rim)!]);
