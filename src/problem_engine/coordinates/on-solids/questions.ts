@@ -5,7 +5,7 @@
 import { tellsSize as hasMeasure } from "../../front/clauses/measures";
 import type { Clause } from "../../text/clause";
 import { listPointLabels } from "../../text/labels";
-import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { joinsParts } from "../words/words";
 
@@ -19,8 +19,15 @@ const CLAIMS_SIZE = say` và (?:tổng|hiệu|tích|tỉ số|thể tích|diện
 /** Of quantities, which may have names: "Tính thể tích V" */
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
 const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|(?:chỉ|nói|nêu) rõ|giải(?= (?:tam giác|thích))|trong (?:số )?(?:các|những)(?= (?:cạnh|mặt|đỉnh|mệnh đề|khẳng định)${END})|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:áp|vận) dụng|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:(?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt)|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình(?: \p{Ll}+){1,2}) (?:đó|ấy|này)$))${END}`;
-/** "Gọi α là góc giữa SB và đáy" */
-const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zVRS]\d?)(?:(?:,| và) (?:[α-ω]|[a-zVRS]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}`;
+const IS_SIZED = "(?:=|bằng|là) ?[\\d√]";
+/** "Gọi α là góc giữa SB và đáy", but not "…, tan α = 2" */
+const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?${named("letters", "(?:[α-ω]|[a-zVRS]\\d?)(?:~(?:,|và)~(?:[α-ω]|[a-zVRS]\\d?'?)){0,3}")}(?: lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}(?![^;]*${IS_SIZED})`;
+const SIZED_LETTER = phrase`${named("letter", "[α-ω]")}~${IS_SIZED}`;
+/** "Gọi α là góc giữa SB và đáy. Biết tan α = 2" */
+const namesTold = (clause: string, clauses: readonly string[]): boolean => {
+  const letters = first(NAMES_SIZE, clause)?.letters ?? "";
+  return clauses.some((other) => all(SIZED_LETTER, other).some(({ letter }) => letters.includes(letter)));
+};
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
@@ -93,6 +100,9 @@ const NAMES_LINE = say`(?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|
 
 /** "Tìm giao tuyến SH của hai mặt phẳng (SCD) và (SAE)" */
 const NAMES_EDGE = say`(?:giao tuyến|(?:đoạn|đường) vuông góc chung) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
+
+const LETTERS_EDGE = say`giao tuyến ${named("name", "[a-zΔ]'?")}${END}[^.;]*`;
+const SPEAKS_OF = about`(?<![\p{L}\d])$1(?![\p{L}\d'])`;
 
 /** "Cắt tứ diện bởi mặt phẳng qua M và song song với AB thì được hình gì? Mặt phẳng ấy cắt …" */
 const DESCRIBES_PLANE = say`${named("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
@@ -196,6 +206,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
       return [
         [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
       ];
+    if (!isFlat && namesTold(clause, clauses)) return [`Có ${clause.replace(/^(?:Gọi|Đặt|Kí hiệu) /u, "")}`];
     if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     if (!isFlat && TELLS_SECTION.test(clause)) return [rewrite(clause, PROVES, () => "").trim()];
     // "Đường thẳng vuông góc với OA tại A là đường gì? Trên đường ấy lấy M", "Đường tròn nào đi qua ba đỉnh? Gọi tâm của nó là O"
@@ -219,7 +230,10 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     if (plane || ball) return [plane || `Cho một ${ball}`];
     const cut = !isFlat && TUBE_ALONE.test(clauses.join(". ")) && first(CUTS_TUBE, clause)?.plane;
     if (cut) return [`Cho ${cut[0]!.toLowerCase()}${cut.slice(1)}`];
-    const edge = isFlat ? undefined : first(NAMES_EDGE, clause);
+    // "Tìm giao tuyến d của (SAB) và (IJG). d cắt SA tại M"
+    const letter = isFlat ? undefined : first(LETTERS_EDGE, clause);
+    const isLettered = letter && clauses.slice(i + 1).some((next) => SPEAKS_OF(letter.name).test(next));
+    const edge = isLettered ? letter : isFlat ? undefined : first(NAMES_EDGE, clause);
     const lines = isFlat
       ? all(NAMES_LINE, MEASURES.test(clause) ? clause : "").slice(0, 1)
       : edge

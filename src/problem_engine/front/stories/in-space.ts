@@ -466,7 +466,7 @@ function standUpright(text: string): string {
 // What is at a point, and above another one
 
 const AT_POINT = either(
-  "bóng đèn|đèn(?! (?:lồng|trang|ông|kéo))|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
+  "bóng đèn|đèn(?! (?:lồng|trang|ông|kéo))|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt(?! tròn)|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
 );
 const HOLDER = phrase`${WORD_START}(?<!hình )${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}(?: [^.;,A-Z]{0,40}?(?:tại|ở|đậu)(?: (?:điểm|vị trí|đỉnh|góc)){0,2})? ${POINT("name")}${NAME_END}(?! là)`;
 
