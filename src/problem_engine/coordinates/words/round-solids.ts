@@ -101,6 +101,15 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const side = cursor.take(SIDE)?.side;
   const name = cursor.take(NAME)?.name ?? "";
   const apex = cursor.see(APEX_AHEAD)?.name;
+  // "đường sinh của hình nón đáy (O')": of the one on that base
+  const base = story.bodies.length > 1 ? cursor.see(BASED)?.name : undefined;
+  const based =
+    base &&
+    story.bodies.find((body) => sortOf(body) === sort && nameAt(story, endsOf(story, body)[0]) === base);
+  if (based && cursor.take(BASED)) {
+    story.speakOf(based);
+    return [based];
+  }
   nouns.take(THIS);
   const isSame = (body: Body) =>
     sortOf(body) === sort &&
@@ -126,6 +135,9 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   if (name) body.name = name;
   story.speakOf(body);
   const other = two ? secondOf(story, body) : null;
+  // "hai khối trụ (H1), (H2)"
+  const second = other && name && !apex && nouns.attempt(() => nouns.take(AND) && cursor.take(NAME));
+  if (second) other.name = second.name;
   if (apex && hasTip(body) && cursor.take(APEX_AHEAD)) {
     story.equate(story.get("point", apex), endsOf(story, body)[1]);
     const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX));
@@ -160,6 +172,7 @@ export const coreOf = (story: Story, tube: Body): Body | undefined =>
   );
 
 const BASE_AHEAD = say`,? ?(?:(?:và|có|với) )?tâm (?:của )?(?:(?:mặt|đường tròn) )?đáy (?:là )?${named("name", LABEL)}${END}`;
+const BASED = say`(?:có )?(?:mặt )?đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}\)?(?=[.,;]|$| (?:và|có|cắt|tại|tạo)${END})`;
 const OTHER_APEX = say`(?:hình nón )?(?:\(${named("called", "[A-Z]\\d?'?")}\) )?(?:đỉnh )?${named("name", LABEL)}${END}`;
 /** "Hai hình nón": the other one mostly stands below; "hình trụ với hai nửa hình cầu" has them at its ends. */
 function secondOf(story: Story, first: Body): Body {
@@ -502,7 +515,7 @@ export function generators(
   const last = readOwner(nouns);
   // "Một đường sinh của hình nón là SA"
   const drawn = before.length > 0 || from ? before : called();
-  const body = tippedBy(story, drawn[0]) ?? last;
+  const body = tippedBy(story, drawn[0], last ? [last, ...story.bodies] : []) ?? last;
   if (!body) return null;
   // "đường sinh qua C là CD"
   if (isPoint(from)) {

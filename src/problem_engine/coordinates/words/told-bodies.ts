@@ -279,6 +279,10 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   const [one, other, more] = sizes.length === 1 && nouns.cursor.see(ONE_BY_ONE) ? story.bodies : [];
   if (first.ofAnother && one && other && !more) sizes.splice(0, 1, ...[one, other].map(first.ofAnother));
   const areInTurn = sizes.length > 1 && nouns.take(ONE_BY_ONE);
+  // "hai khối trụ có bán kính đáy và chiều cao lần lượt là r1, h1, r2, h2": all sizes of the first, then those of the second
+  const ofBoth = areInTurn && sizes.length === 2 && story.bodies.length === 2 && nouns.cursor.see(FOUR);
+  if (ofBoth && sizes.every(({ ofAnother }) => ofAnother))
+    sizes.splice(0, 2, ...story.bodies.flatMap((body) => sizes.map(({ ofAnother }) => ofAnother!(body))));
   let told: Measure | null = null;
   for (const size of areInTurn ? sizes : [first]) {
     told = nouns.attempt(() => {
@@ -303,6 +307,7 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   if (isDrawn && !told) return sizes.map(({ things }) => story.line(...(things as [Point, Point])));
   return told ? [story.lastBody!] : null;
 }
+const FOUR = say`(?:[^ ,;]{1,9}(?: [cdk]?m)?(?:,| và) ){3}`;
 const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
 const ARE_ALIKE = say`(?:bằng )?nhau${END}(?! và)`;
 const AS_OF = say`(?:với|như)${END}`;
