@@ -120,12 +120,12 @@ it.each([
     "tru O I; AB/OI = 1.281",
   ],
   [
-    "Cho hình trụ có trục OO'. Lấy A thuộc (O), B thuộc (O') sao cho AB cắt trục OO'.",
-    "tru O O'; AB/tru.r = 2.903",
+    "Cho hình trụ có trục OO' = 6, bán kính đáy bằng 4. Lấy A thuộc (O), B thuộc (O') sao cho AB cắt trục OO'.",
+    "tru O O'; AB/OO' = 1.667",
   ],
   [
-    "Cho hình trụ có hai đáy (O) và (O'). AB là đường kính của (O), CD là đường kính của (O'). Biết góc giữa AB và CD bằng 60°.",
-    "tru O O'; AC/BD = 1, AC/AD = 0.809",
+    "Cho hình trụ có hai đáy (O) và (O'), bán kính 3, OO' = 4. AB là đường kính của (O), CD là đường kính của (O'). Biết góc giữa AB và CD bằng 60°.",
+    "tru O O'; AC/BD = 1, AC/AD = 0.762",
   ],
   [
     "Cho hình trụ có hai đáy (O) và (O'), AB và CD lần lượt là hai đường kính của hai đáy. Biết AB = 6, AB vuông góc với CD và thể tích khối tứ diện ABCD bằng 30.",

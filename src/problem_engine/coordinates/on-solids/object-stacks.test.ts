@@ -145,7 +145,7 @@ it.each([
   ],
   [
     "Một khối đồ chơi gồm hai khối trụ xếp chồng lên nhau, có bán kính đáy và chiều cao lần lượt là r1, h1, r2, h2 thỏa mãn r2 = 1/2 r1, h2 = 3h1.",
-    "tru O I, tru I J; IJ/OI = 3",
+    "tru O I, tru J I; IJ/OI = 3",
   ],
   [
     "Cho khối lập phương có khối cầu nội tiếp và khối cầu ngoại tiếp.",

@@ -4,7 +4,7 @@
  */
 import { dot, sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
-import { acrossRim, rimsOf, sortOf } from "./bodies";
+import { acrossRim, hasTip, rimsOf, sortOf } from "./bodies";
 import type { Story } from "./story";
 import { areOne, type Lookup, openParts, type Point, sourceOf, Thing } from "./things";
 
@@ -37,7 +37,18 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
   const still = end === sourceOf(other) ? far : other;
   if (end && !openParts([still, middle]).has(end)) {
     if (areAsWide) story.equate(story.radius(round), story.radius(rim));
-    leadOn(story, middle, still, end as Point, areApart ? story.share(1, 1e-2, Infinity) : eitherWay(story));
+    // A roof is lower than its tower.
+    const [one, last] = [rim, round].map((each) =>
+      story.bodies.some((body) => hasTip(body) && rimsOf(body).includes(each)),
+    );
+    const usual = one === last ? 1 : one === (end === sourceOf(other)) ? 1.5 : 0.7;
+    leadOn(
+      story,
+      middle,
+      still,
+      end as Point,
+      areApart ? story.share(usual, 1e-2, Infinity) : eitherWay(story),
+    );
     return;
   }
   if (areAsWide && !isShared) story.equate(round, rim);

@@ -103,9 +103,9 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const apex = cursor.see(APEX_AHEAD)?.name;
   // "đường sinh của hình nón đáy (O')": of the one on that base
   const base = story.bodies.length > 1 ? cursor.see(BASED)?.name : undefined;
-  const based =
-    base &&
-    story.bodies.find((body) => sortOf(body) === sort && nameAt(story, endsOf(story, body)[0]) === base);
+  const alike = base ? story.bodies.filter((body) => sortOf(body) === sort) : [];
+  const isBased = (name?: string) => (body: Body) => nameAt(story, endsOf(story, body)[0]) === name;
+  const based = alike.find(isBased(base)) ?? (alike.length === 2 ? alike.find(isBased()) : undefined);
   if (based && cursor.take(BASED)) {
     story.speakOf(based);
     return [based];
