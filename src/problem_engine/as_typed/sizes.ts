@@ -122,12 +122,16 @@ const SOLID = phrase`${NAME_START}${named("top", `(?:${P}){1,6}`)}\.${named("bas
 /** "đáy là tam giác cân có cạnh bên 5", "mặt bên có đường cao 4", "nước có chiều cao 3" */
 const OF_FACE = /cân|thang|thoi|tam giác|mặt bên|nước/;
 
+const OF_ISOSCELES = /cân(?: (?:tại|ở) [A-Z]['′]?)? (?:có|với) (?:độ dài )?cạnh (?:đáy|bên)/u;
+
 type Parts = ReadonlyMap<string, readonly number[]>;
 
 /** How long the edges of the one solid are that a statement names */
 function findParts(told: string, { pts, is3d }: CompiledFigure): Parts {
   const [name, ...others] = new Set(is3d ? all(SOLID, told).map(({ text }) => text) : []);
   const [top = [], base = []] = name && others.length === 0 ? name.split(".").map(labelsOf) : [];
+  // "đáy là tam giác cân có cạnh đáy 6, cạnh bên 5": those of the triangle
+  if (OF_ISOSCELES.test(told)) return new Map();
   if (base.length < 3 || ![...top, ...base].every((one) => pts.has(one))) return new Map();
   const [high, low] = [top, base].map((names) => names.map((one) => pts.get(one)!)) as [Point3[], Point3[]];
   const around = (places: readonly Point3[]) => places.map((place, i) => distance(place, places.at(i - 1)!));

@@ -792,6 +792,10 @@ const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
   repair(
+    "lăng trụ ABC.DEF có các đỉnh của một đáy là A, B, C → lăng trụ ABC.DEF",
+    say`(?<=(?:${LABEL}){3}\.(?:${LABEL}){3,6}) có (?:(?:các|ba|bốn) )?đỉnh của (?:một )?(?:mặt )?đáy(?: dưới)? là ${listOf(`${LABEL}${END}`, 3)}`,
+  ),
+  repair(
     "Các tam giác ABC, ABD có trọng tâm lần lượt là G và K → Các tam giác ABC, ABD. G và K lần lượt là trọng tâm của Các tam giác ABC, ABD",
     say`${named("faces", `${words("(?:các|hai|ba) (?:tam giác|mặt(?: phẳng| bên)?|tứ giác|hình (?:bình hành|vuông|thoi|chữ nhật))")} ${listOf(FACE)}`)}${named("more", "[^.;]{0,40}?")},? (?:lần lượt |theo thứ tự )?có ${said("what", CENTRE)}(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("names", listOf(`${LABEL}${END}`))}`,
     ({ faces, more, what, names }) => `${faces}${more}. ${names} lần lượt là ${what} của ${faces}`,
@@ -861,7 +865,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "lần lượt bằng 3; 4; 5, d(S; (ABC)) → lần lượt bằng 3, 4, 5, d(S, (ABC))",
-    phrase`;(?=\s{1,3}(?:[\d√]|[a-z](?!\p{L})))|(?<=\([^()]{1,6});(?=\s{0,3}\(?[^()]{1,8}\))`,
+    phrase`;(?=\s{1,3}(?:[\d√]|[a-z](?!\p{L})|${LABEL}${LABEL} ?= ?[\d√a]))|(?<=\([^()]{1,6});(?=\s{0,3}\(?[^()]{1,8}\))`,
     ",",
   ),
   repair(
