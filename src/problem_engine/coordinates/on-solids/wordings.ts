@@ -37,7 +37,7 @@ const IDLE = words(
   [
     // "hình trụ được khoét bỏ hai hình nón"
     "(?<=(?:hình|khối) [^.;]{2,80}),? (?:(?:người ta|ta|bị|được|đã|và|sau đó) ){0,3}khoét(?: (?:bỏ|đi|bớt|ra|rỗng|lấy)){0,2}(?= (?:một|hai|các|phần|nửa|hình|khối) )",
-    "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng$",
+    "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng (?:nghiêng|không (?:song song|vuông góc))(?!\\p{L})[^.;\\d]{0,70} elip(?!\\p{L})",
     // "Cắt hình trụ bởi mặt phẳng tạo với đáy góc 30°, thiết diện là một hình elip"
     ",? (?:(?:thì |ta )*(?:thu )?được )?(?:(?:thiết diện|mặt cắt|giao tuyến) )?(?:(?:thu )?được )?(?:là|có dạng) (?:một )?(?:(?:hình|đường) )?elip(?: \\([A-Z]\\))?(?!\\p{L})",
     "(?<=mặt phẳng),? (?:(?:và|mà) )?(?:nghiêng(?: (?:so )?với (?:mặt )?(?:đáy|trục)(?= ?(?:[.,;]|$|ta|thì|được)))?|không (?:song song|vuông góc)(?: (?:và|cũng|hay|hoặc)(?: không)? (?:song song|vuông góc))? với (?:mặt )?(?:đáy|trục)(?: và không (?:song song|vuông góc) với (?:mặt )?(?:đáy|trục))?)",
@@ -383,8 +383,9 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Cắt hình trụ theo trục được hình vuông → hình trụ có thiết diện qua trục là hình vuông",
-    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? (?:một )?${named("body", "(?:(?:hình|khối) (?:nón|trụ)(?: cụt)?)?")}[^.;,A-Z]{0,45}? (?:dọc )?(?:theo|qua|chứa) trục(?: ${LABEL}${LABEL}${END})?,? (?:(?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?|(?:thiết diện|mặt cắt|lát cắt) là)${END}`,
-    ({ body }) => `${body && `${body} có `}thiết diện qua trục là`,
+    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? (?:một )?${named("body", "(?:(?:hình|khối) (?:nón|trụ)(?: cụt)?)?")}[^.;,A-Z]{0,45}? (?:dọc )?(?:theo|qua|chứa) ${named("axis", `(?:trục(?: ${LABEL}${LABEL}${END})?)`)},? (?:(?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?|(?:thiết diện|mặt cắt|lát cắt) là)${END}`,
+    ({ body, axis }) =>
+      `${body && `${body} có `}${/[A-Z]/.test(axis) ? `${axis}, ` : ""}thiết diện qua trục là`,
   ),
   repair(
     "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",

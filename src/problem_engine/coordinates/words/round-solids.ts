@@ -89,6 +89,13 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   }
   const [first, next, more] = story.bodies;
   if (first && next && !more && cursor.take(BOTH)) return [first, next];
+  // "đáy của (T)"
+  const called = cursor.see(NAME)?.name;
+  const same = called && story.isSpace ? story.bodies.find((body) => body.name === called) : undefined;
+  if (same && cursor.take(NAME)) {
+    story.speakOf(same);
+    return [same];
+  }
   const areAtEnds = story.isSpace && story.bodies.length > 0 && cursor.take(AT_ENDS) !== undefined;
   const found = story.isSpace ? cursor.take(BODY) : undefined;
   if (!found) return null;
@@ -340,7 +347,7 @@ export function readRims(
   const held = cursor.take(HOLDS)?.held;
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
   const told =
-    (isOther && (all.find(isBare) ?? all.find(isFree))) ||
+    (isOther && (all.find((one) => isBare(one) && !isJoint(one)) ?? all.find(isBare) ?? all.find(isFree))) ||
     (/chung/i.test(found.which) && (all.find(isJoint) ?? (story.bodies.some(hasTip) ? high : undefined))) ||
     all.find(holds) ||
     // "xô có đáy nhỏ tâm I, miệng tâm O. B ở miệng xô"
