@@ -92,7 +92,10 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
       if (hasTip(other) && sortOf(cone) === "cone")
         story.guess(sourceOf(endsOf(story, cone)[1]), { ...USUAL.high, z: 1.6 });
     shareRim(story, ...joint, areApart, !areApart || mayBeOne(story, joint));
-    if (caps!.length === 1 && arePut(other, body) && hasTip(body)) story.lift(joint[0]);
+    // A roof, unless it is a funnel or was told to be below.
+    const isTurned = story.upper.includes(rimsOf(body)[0]);
+    if (caps!.length === 1 && arePut(other, body) && hasTip(body) && !isTurned && story.seats.length === 0)
+      story.seat(body, true);
   }
 }
 
