@@ -339,8 +339,11 @@ export class StatementReader {
     // "có đường cao AH = 4" also tells where H is.
     if (story.hasAxes && cursor.see(SIZED_WAY)) nouns.noun();
     cursor.move(from);
+    // "AB, BC, CA lần lượt bằng 3, 4": those aren't BC and CA.
+    const isWithin = story.isSpace && this.isListed && this.subjects.every((one) => isKind(one, "line"));
     const isRow =
       !story.hasAxes &&
+      !isWithin &&
       nouns.attempt(
         () =>
           nouns.attempt(() => readRow(nouns, this.measures, () => this.tellOwnFigure())) ||
