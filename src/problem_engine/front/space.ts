@@ -66,6 +66,11 @@ const PHRASES: readonly Repair[] = [
     ({ centre, radius }) => `(${centre}, ${radius})`,
   ),
   repair("góc nhị diện [S; BC; A] → góc nhị diện [S, BC, A]", phrase`(?<=nhị diện~[[(][^\])]{1,16})~;`, ","),
+  repair(
+    "SA vuông góc với đáy SB tạo với đáy góc 60° → SA vuông góc với đáy, SB tạo với đáy góc 60°",
+    phrase`(?<=vuông góc (?:với )?(?:mặt )?(?:phẳng )?)đáy (?=${POINT()}${POINT()} (?:tạo|hợp|vuông góc|bằng|=))`,
+    "đáy, ",
+  ),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
 ];
 

@@ -46,6 +46,7 @@ export function readRatio(nouns: NounReader): Measure | null {
 const ofArms = (arms: readonly [Thing<Directed>, Thing<Directed>] | null): Measure | null =>
   arms && { ...angleOf(...arms), isNamed: true };
 
+const SIZE_OF = say`(?:số đo|độ lớn) (?:của )?(?=(?:góc|nhị diện)${END}|\()`;
 const LETTER = phrase`(?:[Gg]óc (?:nhọn )?)?${named("letter", GREEK)}(?! (?:giữa|tạo|hợp|của)(?!\p{L}))`;
 const CORNER = phrase`[Gg]óc~${named("corners", `(?:${LABEL}){3}`)}${END}(?: của (?:đường tròn )?\(~${LABEL}~\))?`;
 /** "góc A" of a triangle, "góc xOy" */
@@ -61,6 +62,7 @@ const AFTER_LETTER = /[α-ω]\s*(?:=|là)\s*$/u;
 /** `isBare`: nothing but an angle can stand here. */
 export function readAngleSize(nouns: NounReader, isBare = false): Measure | null {
   const { cursor, story } = nouns;
+  nouns.take(SIZE_OF);
   const letter = story.hasAxes ? undefined : cursor.take(LETTER)?.letter;
   if (letter) return calledAngle(letter, story);
   const corners = cursor.take(CORNER)?.corners;
@@ -146,7 +148,7 @@ export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>, story
 const FACE = `${words("(?:mặt phẳng )?")}(?:\\(~(?:${LABEL}){3,4}~\\)|(?:${LABEL}){1,4})`;
 const EDGE = `(?:${LABEL}){2}${END}`;
 const OF_BOTH = words("(?: (?:của|tạo bởi|giữa|hợp bởi))? (?:(?:hai )?(?:nửa )?mặt phẳng )?");
-const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]|(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;
+const DIHEDRAL = say`(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]|(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;
 
 /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A; "góc nhị diện cạnh BC" of a pyramid */
 function readDihedral(nouns: NounReader): Measure | null {

@@ -26,7 +26,7 @@ const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const STILL_OF_IT = say`,? ?dài(?= ?\d)`;
 const RADIUS_IS = phrase`R~=~\d`;
-const EQUALS = say`(?:thì |còn |lại )?(?:=|(?:có )?(?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√π])|(?:thấy |đo )*được(?= ?\d)|,? ?gọi là(?= vectơ))`;
+const EQUALS = say`(?:thì |còn |lại )?(?:=|:(?= ?\d{1,3} ?°)|(?:có )?(?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√π])|(?:thấy |đo )*được(?= ?\d)|,? ?gọi là(?= vectơ))`;
 
 /** "chu vi 28 cm" */
 const DIGIT = phrase`\d`;
