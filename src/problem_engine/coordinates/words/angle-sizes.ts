@@ -52,12 +52,12 @@ const CORNER = phrase`[Gg]óc~${named("corners", `(?:${LABEL}){3}`)}${END}(?: c�
 /** "góc A" of a triangle, "góc xOy" */
 const AT_VERTEX = phrase`[Gg]óc~(?:${LABEL}|[a-z]'?${LABEL}[a-z]'?)${END}`;
 const SIDE = `(?:(?:${LABEL}){2}|[a-zΔ]\\d?'?|${words("(?:mặt )?(?:phẳng )?")}(?:\\([^()]{1,9}\\)|${words("đáy")}))`;
-const PAIR = phrase`${named("word", "(?:[Gg]óc (?:giữa )?)?")}\((?=~${SIDE}~[,;]~${SIDE}~\)${named("told", `(?:~=|~${words("(?:bằng|là)")}${END})?`)})`;
+const PAIR = phrase`${named("word", "(?:[Gg]óc (?:giữa )?)?")}\((?=~${SIDE}~[,;]~${SIDE}~\)${named("told", `(?:~=|~${words("(?:bằng|là|có (?:số đo|sin|cos|tan|cot))")}${END})?`)})`;
 const BETWEEN = say`(?:góc (?:phẳng )?nhị diện|góc)(?: (?:nhọn|nghiêng)${END})?(?: ${named("letter", GREEK)})? (?:giữa|tạo bởi|hợp bởi|của)${END}`;
 const LEANS = say`góc (?:mà )?(?=[^.;,=]{1,40} (?:tạo|hợp)(?: thành)? với${END})`;
 const WITH = say`(?:tạo|hợp)(?: thành)? với${END}`;
 
-const AFTER_LETTER = /[α-ω]\s*(?:=|là)\s*$/u;
+const IS_TOLD = /[α-ω°]\s*(?:=|là)\s*$/u;
 
 /** `isBare`: nothing but an angle can stand here. */
 export function readAngleSize(nouns: NounReader, isBare = false): Measure | null {
@@ -73,7 +73,7 @@ export function readAngleSize(nouns: NounReader, isBare = false): Measure | null
     return ofArms([vectorBetween(b!, a!), vectorBetween(b!, c!)]);
   }
   const pair = cursor.see(PAIR);
-  const isCalled = pair && AFTER_LETTER.test(cursor.text.slice(0, cursor.at));
+  const isCalled = pair && IS_TOLD.test(cursor.text.slice(0, cursor.at));
   if (pair && (isBare || pair.word || ((pair.told || isCalled) && !story.hasAxes))) {
     cursor.take(PAIR);
     const one = nouns.one();

@@ -789,6 +789,13 @@ export class NounReader extends Mentions {
 
   /** "A và B", "A, B đến (P)", "M đến A và B": each with each. */
   pairs(): (readonly [Thing, Thing])[] {
+    const before = this.isOfPair;
+    this.isOfPair = true;
+    const pairs = this.readPairs();
+    this.isOfPair = before;
+    return pairs;
+  }
+  private readPairs(): (readonly [Thing, Thing])[] {
     const [one, other] = (this.story.isPlane && this.them()) || [];
     if (one && other) return [[one, other]];
     const ones = this.starting();
@@ -1044,7 +1051,7 @@ const ANY_LINE = phrase`\(?${named("name", `(?:${LINE_LETTER}|[A-Z][m-z]'?${END}
 const RAY_NAME = phrase`${named("name", `[A-Z][m-z]'?${END}`)}`;
 const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
 const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
-const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|với|cùng|đến|tới|lên|xuống)${END})`;
+const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|(?:so )?với|cùng|đến|tới|lên|xuống)${END})`;
 const ASKED = say`(?:nào|sau)${END}`;
 /** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
 const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
