@@ -15,7 +15,8 @@ import type { Story } from "../things/story";
 import { openParts, type Point } from "../things/things";
 import { sectionsAsked } from "./asked-sections";
 import { drawWhole } from "./from-nothing";
-import { labelsOf, PROVES, tellingIn } from "./questions";
+import { labelsOf, PROVES, tellingIn, withoutQuestions } from "./questions";
+import { polyhedronIn } from "./regular-polyhedra";
 import { findOtherSection } from "./told-sections";
 import { readWhole, type Told, type Unread, type Whole } from "./whole-story";
 
@@ -47,7 +48,7 @@ function stepsOf(drawn: NonNullable<ReturnType<typeof drawWhole>>, statement: st
     ...steps,
     ...solids.map((corners, i) => makeHullIntent(corners, bases[i])),
     ...lines.map(([from, to]) => makeConnect3dIntent(from, to)),
-    ...(isCut ? [] : sectionsAsked(statement, new Set(places.keys()))),
+    ...(isCut ? [] : sectionsAsked(statement, new Set(places.keys()), solids)),
   ];
 }
 
@@ -76,6 +77,12 @@ export function drawAlone(
     !findOtherSection(problem, scene) &&
     !findMissingSolid(problem, scene);
   return isSound ? { scene, unsettled: findUnsettled(goals, drawn.whole, at) } : undefined;
+}
+
+/** "Cho khối hai mươi mặt đều cạnh a" */
+export function drawPolyhedron(problem: string): SceneState<"3d"> | undefined {
+  const steps = polyhedronIn(withoutQuestions(clausesOf(problem).map(({ text }) => text)));
+  return steps ? tryToBuild(steps) : undefined;
 }
 
 /** Without a look at what else the statement tells. */

@@ -21,7 +21,7 @@ import { isFree } from "./free-places";
 
 const MOST_STARTS = 20;
 /** When none of so many starts has met all conditions, they contradict each other. */
-const HOPELESS = 5;
+const HOPELESS = 6;
 /** So many figures are compared. */
 const ENOUGH = 2;
 /** Numbers that a statement leaves open; no problem of a book has more. */
@@ -40,7 +40,7 @@ const LED = 0.15;
 const SLIM = 0.25;
 
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
-const SHAKES = [0.03, 0.1, 0.25, 0.5];
+const SHAKES = [0, 0.03, 0.1, 0.25, 0.5];
 
 /** What has a guess moves so much less than the lines and planes that are laid around it, unless those have one, too. */
 const HEAVY = 20;
@@ -113,11 +113,11 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
   };
 }
 
-export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat">;
+export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "bodies" | "isFlat">;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(
-  { conditions, choices, guesses, isFlat }: Sought,
+  { conditions, choices, guesses, bodies, isFlat }: Sought,
   points: readonly Point[],
   size: number,
   leads: readonly Choice[] = [],
@@ -125,7 +125,7 @@ export function searchFor(
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   // Nothing may be told of a plane but that it has an edge with another.
   const laid = [...guesses.keys()].filter(isStraight);
-  const numbers = numbersFor([...openParts([...points, ...told, ...laid])], size, guesses);
+  const numbers = numbersFor([...openParts([...points, ...bodies, ...told, ...laid])], size, guesses);
   const parts = partsOf(numbers.slots, conditions, size);
   const led = partsOf(
     [],
@@ -147,7 +147,8 @@ export function searchFor(
   // The solid takes its shape before anything is laid through it.
   const first = parts.filter(({ touched }) => [...touched].every((thing) => guesses.has(thing)));
   // A radius or an edge of which no condition speaks is as long as usual.
-  const isLoose = (thing: Thing) => !isFlat && !parts.some(({ touched }) => touched.has(thing));
+  const isLoose = (thing: Thing) =>
+    bodies.length > 0 || (!isFlat && !parts.some(({ touched }) => touched.has(thing)));
   return {
     ...numbers,
     isSolved: (x: readonly number[]) => areMet(parts, x),

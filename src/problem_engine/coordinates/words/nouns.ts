@@ -17,7 +17,7 @@ import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
 import type { Role } from "./role";
 import { ROLES } from "./roles";
-import { levelHere, newLevel } from "./round-sections";
+import { levelHere, newLevel, planeOfSection } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { UPRIGHT, WEIGHTY } from "./story-words";
@@ -85,7 +85,16 @@ export class NounReader extends Mentions {
         const told = this.story.hasAxes ? namesIn(this.cursor.see(ARE_NAMED)?.names ?? "") : [];
         // "Hình chiếu của O lên đường thẳng đi qua A, B là H": B is told already.
         const isKnown = told.length === 1 && things?.every((one) => isPoint(one) && !one.isOpen);
+        // "(P) là mặt phẳng qua M, N và E là trung điểm của BC": two points hold none.
+        const [plane] = this.subjects;
+        const isThird =
+          this.story.isSpace &&
+          isKind(plane, "plane") &&
+          plane.isOpen &&
+          found.length === 2 &&
+          found.every(isPoint);
         const isOther =
+          !(isThird && things?.every(isPoint)) &&
           found.length > 0 &&
           !isKnown &&
           found.length + 1 < most &&
@@ -97,7 +106,12 @@ export class NounReader extends Mentions {
         const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
         const isAlike = things?.every(
           (thing) =>
-            accepts(thing) && (isLast || areAlike(found[0] ?? thing, thing) || this.areCut(found[0], thing)),
+            accepts(thing) &&
+            (isLast ||
+              areAlike(found[0] ?? thing, thing) ||
+              this.areCut(found[0], thing) ||
+              // "Mặt cầu đi qua đỉnh S và đường tròn đáy của hình nón"
+              (isRim(thing) && found.every(isPoint))),
         );
         return !isOther && isAlike && things;
       });
@@ -452,7 +466,10 @@ export class NounReader extends Mentions {
     if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
     const things = this.everyday() ?? this.walls();
     if (things) return things;
-    const ground = (this.story.isSpace && this.attempt(() => levelHere(this))) || this.ground();
+    const ground =
+      (this.story.isSpace &&
+        (this.attempt(() => planeOfSection(this)) ?? this.attempt(() => levelHere(this)))) ||
+      this.ground();
     if (ground) return [ground];
     const parts = this.story.isFlat
       ? null
@@ -479,6 +496,10 @@ export class NounReader extends Mentions {
     // "Vẽ từ đỉnh đó": no foot of a height is one.
     const corners = /đỉnh/i.test(word) ? this.story.shapes.flatMap((shape) => shape.corners) : [];
     const isCorner = (one: Thing) => corners.length === 0 || corners.includes(one as Point);
+    // "Mặt phẳng (P) chứa AB và vuông góc với (SCD). Mặt phẳng này cắt SC": (P) does.
+    const topics = isAgain && kind === "plane" && most === 1 && this.story.isSpace ? this.story.spoken : [];
+    const [topic, another] = topics.filter((one) => one.kind === kind);
+    if (topic && !another) return [topic];
     const same = isAgain
       ? isGiven
         ? this.drawnAs(kind).slice(0, most)

@@ -4,7 +4,7 @@ import { unit } from "../../space_model/geometry";
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { arcBetween } from "../things/arcs";
-import { rimsOf, sortOf } from "../things/bodies";
+import { isRim, rimsOf, sortOf } from "../things/bodies";
 import { footOf, planeOf } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
@@ -16,9 +16,10 @@ import { sizeOfArc } from "./arcs";
 import { roundHere } from "./circles";
 import { callAngle, compareSize, drawGap, equate, ratiosOf, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
-import { differences, gapOf, type Measure } from "./measures";
+import { areaOf, differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { nameAt } from "./round-solids";
+import { dealOut } from "./rows";
 import { AXIS_WORDS } from "./thing-names";
 import { IN_TURN, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
@@ -160,12 +161,14 @@ function radiiInTurn(context: VerbContext, sizeOf: SizeOf): boolean {
 }
 
 /** What follows from the radius of a sphere or circle. */
-export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
+export const ofRadius = (word: Phrase<string>, sizeOf: SizeOf): Verb => ({
   word,
-  read(context, { text = "" }) {
+  read(context, { text = "", base }) {
     const { nouns, subjects } = context;
     const { story, cursor } = nouns;
     const [round] = subjects;
+    // "Mặt cầu nội tiếp hình nón có bán kính đáy 6"
+    if (base && !isRim(round)) return null;
     // "Hình nón đỉnh S, đáy tâm O có thể tích 12π": that of the cone
     if (isKind(round, "circle") && /thể tích|xung quanh|toàn phần/iu.test(text)) return null;
     if (!isRound(round) || cursor.see(OF_ANOTHER) || (story.isFlat && cursor.see(DRAWN_RADIUS))) return null;
@@ -294,6 +297,18 @@ const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(
 const AS_WELL = say`(?:lẫn|(?:và|vừa) (?:cả|bằng)|bằng)${END}`;
 
 export const SIZE_VERBS: readonly Verb[] = [
+  /** "Hai mặt phẳng (ACC'A') và (BDD'B') có diện tích lần lượt bằng 8 và 6" */
+  {
+    word: say`(?:có )?diện tích${END}`,
+    read({ nouns, measures, subjects }) {
+      const faces = subjects.map((one) => (isKind(one, "plane") ? nouns.points(one.name) : []));
+      const areas = faces.map(
+        (things): Measure => ({ things, at: (at) => areaOf(things.map(at)), isLength: true, dimension: 2 }),
+      );
+      const areFaces = nouns.story.isSpace && faces.every(({ length }) => length > 2);
+      return areFaces && dealOut(areas, nouns, measures) ? subjects : null;
+    },
+  },
   /** "Dây AB căng một cung bằng một phần tư đường tròn" */
   {
     word: say`(?:căng|chắn|trương)${END}(?: (?:một )?cung(?: (?:nhỏ|${said("large", "lớn")}))?${END})?(?: ${LABEL}${LABEL}${END})?`,
