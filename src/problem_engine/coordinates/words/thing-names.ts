@@ -301,7 +301,7 @@ const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
 const AXIS_WORD = say`(?:(?:trục )?(?=hoành|tung)|trục (?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
 /** "góc giữa SB và CD = 60°": that is no length. */
-const SECOND_SIDE = phrase`(?<=(?:và|với)~(?:(?:đường thẳng|cạnh)~)?|hai (?:đường thẳng|cạnh) ${LABEL}${LABEL},~)${run("ends", 2)}(?=~=)`;
+const SECOND_SIDE = phrase`(?<=(?:và|với)~(?:cạnh~)?|đường thẳng~|(?:hai (?:đường thẳng|cạnh)|giữa|bởi) ${LABEL}${LABEL},~)${run("ends", 2)}(?=~=)`;
 export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 8)})~\)`;
 /** "đường tròn (ABC)" */
 const THROUGH_THREE = phrase`\(~${run("corners", 3)}~\)`;
