@@ -152,10 +152,12 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   const areAlike = nouns.attempt(() => {
     const each = [...(first.each ?? [first])];
     while (nouns.take(AND_ALIKE)) each.push(measures.sum() ?? first);
-    const told = each.length > 1 && nouns.take(EQUALS) && measures.sum();
-    return told && each.every((one) => equate(one, told, nouns));
+    const sizes = ratiosOf(each, nouns);
+    const told = sizes.length > 1 && nouns.take(EQUALS) && measures.sum();
+    return told && sizes.every((one) => equate(one, told, nouns));
   });
-  if (areAlike) return true;
+  // Angles make no sum.
+  if (areAlike || (first.isAngle && first.each)) return areAlike === true;
   if (!compareSize(first, nouns, measures)) return false;
   // "Khoảng cách từ O đến d bằng 4, đó là đoạn OH"
   if (onto && !third) nouns.attempt(() => drawGap(nouns, [from!], onto));
