@@ -11,8 +11,20 @@ const SENTENCE = /(?:[^.;?]|\.(?=[A-Z]))+/gu;
 const PLANE = phrase`(?<!(?:song song(?: với)?|//|∥|vuông góc(?: với)?|⊥|đáy) ?(?:mặt phẳng |mp ?)?)\(${named("corners", `(?:${LABEL}){3,4}`)}\)`;
 
 export function sectionsAsked(statement: string, points: ReadonlySet<string>): readonly Intent3d[] {
-  const cutting = (statement.match(SENTENCE) ?? []).filter((sentence) => CUTS.test(sentence));
-  const planes = cutting.flatMap((sentence) => all(PLANE, sentence).map(({ corners }) => namesIn(corners)));
+  const told = (statement.match(SENTENCE) ?? []).map((sentence) => ({
+    isCut: CUTS.test(sentence),
+    planes: all(PLANE, sentence).map(({ corners }) => namesIn(corners)),
+  }));
+  const planes = told.flatMap(({ isCut, planes }, i) => {
+    if (!isCut || planes.length > 0) return isCut ? planes : [];
+    // "Mặt phẳng (AMN) cắt SC tại E. Thiết diện là tứ giác AMEN"
+    return (
+      told
+        .slice(0, i)
+        .findLast((before) => before.planes.length > 0)
+        ?.planes.slice(-1) ?? []
+    );
+  });
   return planes
     .filter((corners) => corners.every((corner) => points.has(corner)))
     .flatMap(([p1 = "", p2 = "", p3 = ""]) => {
