@@ -113,11 +113,11 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
   };
 }
 
-export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat">;
+export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "bodies" | "isFlat">;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(
-  { conditions, choices, guesses, isFlat }: Sought,
+  { conditions, choices, guesses, bodies, isFlat }: Sought,
   points: readonly Point[],
   size: number,
   leads: readonly Choice[] = [],
@@ -125,7 +125,7 @@ export function searchFor(
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   // Nothing may be told of a plane but that it has an edge with another.
   const laid = [...guesses.keys()].filter(isStraight);
-  const numbers = numbersFor([...openParts([...points, ...told, ...laid])], size, guesses);
+  const numbers = numbersFor([...openParts([...points, ...bodies, ...told, ...laid])], size, guesses);
   const parts = partsOf(numbers.slots, conditions, size);
   const led = partsOf(
     [],
@@ -147,7 +147,8 @@ export function searchFor(
   // The solid takes its shape before anything is laid through it.
   const first = parts.filter(({ touched }) => [...touched].every((thing) => guesses.has(thing)));
   // A radius or an edge of which no condition speaks is as long as usual.
-  const isLoose = (thing: Thing) => !isFlat && !parts.some(({ touched }) => touched.has(thing));
+  const isLoose = (thing: Thing) =>
+    bodies.length > 0 || (!isFlat && !parts.some(({ touched }) => touched.has(thing)));
   return {
     ...numbers,
     isSolved: (x: readonly number[]) => areMet(parts, x),

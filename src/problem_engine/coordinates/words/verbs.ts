@@ -255,7 +255,7 @@ function faceOnly(nouns: NounReader): readonly Point[] | null {
 
 const IS_HIGH = say`(?:nằm |ở )*(?:(?:về )?phía|bên|cao|thấp)${END}`;
 const HAS_RADIUS = ofRadius(
-  say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH})?${END}`,
+  say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH}|${said("base", " (?:mặt )?đáy")}(?! (?:của|lớn|nhỏ|trên|dưới)))?${END}`,
   (r) => r,
 );
 
