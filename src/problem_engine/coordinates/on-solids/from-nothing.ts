@@ -148,8 +148,12 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
 /** "(P) đi qua MN và cắt (SBC)": a plane that may still turn goes through the solid, clearly beside its faces. */
 function cutting(story: Story, size: number): Choice[] {
   const { corners = [] } = story.shapes.find(({ isSolid }) => isSolid) ?? {};
+  // The plane of a circle cuts nothing.
+  const rims = story.things
+    .filter((thing) => isKind(thing, "circle"))
+    .flatMap((rim) => [...openParts([rim])]);
   const planes = story.things.filter(
-    (one): one is Thing<"plane"> => isKind(one, "plane") && isLoose(story, one),
+    (one): one is Thing<"plane"> => isKind(one, "plane") && isLoose(story, one) && !rims.includes(one),
   );
   return (corners.length > 0 ? planes : []).map((plane) =>
     withRoom(
