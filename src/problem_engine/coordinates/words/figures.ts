@@ -416,7 +416,7 @@ export class FigureReader {
     const told = cursor.at;
     if (found) this.last = { kind: named, count: corners.length, end: told, figures: [...earlier, corners] };
     // "tam giác ABC đều", "đáy ABC đều"
-    const quality = cursor.take(ADJECTIVE)?.word ?? "";
+    const quality = (cursor.take(ADJECTIVE)?.word ?? "").replace(/^.* góc /iu, "");
     const noun = named || (quality && (NOUNS.get(corners.length) ?? ""));
     const kind = `${noun} ${quality} ${((isOwner ? undefined : cursor.take(IS)) ?? (found ? undefined : cursor.take(OF_KIND)))?.kind ?? ""}`;
     // "đáy vuông tại B"
