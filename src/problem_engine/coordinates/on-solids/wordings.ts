@@ -35,6 +35,8 @@ const ABOVE =
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
+    // "hình trụ được khoét bỏ hai hình nón"
+    "(?<=(?:hình|khối) [^.;]{2,80}),? (?:(?:người ta|ta|bị|được|đã|và|sau đó) ){0,3}khoét(?: (?:bỏ|đi|bớt|ra|rỗng|lấy)){0,2}(?= (?:một|hai|các|phần|nửa|hình|khối) )",
     "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng$",
     // "Cắt hình trụ bởi mặt phẳng tạo với đáy góc 30°, thiết diện là một hình elip"
     ",? (?:(?:thì |ta )*(?:thu )?được )?(?:(?:thiết diện|mặt cắt|giao tuyến) )?(?:(?:thu )?được )?(?:là|có dạng) (?:một )?(?:(?:hình|đường) )?elip(?: \\([A-Z]\\))?(?!\\p{L})",
@@ -209,8 +211,33 @@ const GREAT_CIRCLE: Repair = repair(
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
 const SOLID_AHEAD = `(?=(?:(?:một|hai) )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)${END})`;
 const PUTS =
-  "(?:là|có dạng|dạng|có|được|người ta|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|đậy|thêm|một phần|phần)";
+  "(?:là|có dạng|dạng|có|được|người ta|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|đậy|thêm|khít|chồng|vừa|một phần|phần)";
+const PART_WORD =
+  "(?:phần|thân|đầu|cổ|chân|đế|đáy|nắp|mũ|nóc|mái|tầng|bệ|đuôi|mũi)(?: \\p{Ll}{1,6}){0,3}?(?: (?:là|có dạng|dạng))?";
+/** "phần thân hình trụ …, phần cổ là hình trụ": another one */
+const INTRODUCED = phrase`(?<!\p{L})${named("part", PART_WORD)} (?:một )?(?=${named("solid", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")})`;
+const isAnother = (before: string, part: string, solid: string): boolean => {
+  const head = (words: string) =>
+    /\p{Ll}+(?: \p{Ll}+)?/iu.exec(words.replace(/^phần /iu, ""))?.[0].toLowerCase();
+  const told = all(INTRODUCED, before).filter((one) => one.solid === solid);
+  return told.length > 0 && told.every((one) => head(one.part) !== head(part));
+};
 const ROOFED: readonly Repair[] = [
+  repair(
+    "phần thân hình trụ bán kính 4, phần cổ chai là hình trụ bán kính 2 → phần thân hình trụ bán kính 4, phần kế là hình trụ bán kính 2",
+    INTRODUCED,
+    ({ part, solid, at, text }, whole) => (isAnother(whole.slice(0, at), part, solid) ? "phần kế là " : text),
+  ),
+  repair(
+    "hình nón cụt miệng rộng 20 cm, bán kính đáy lớn 8 cm, đáy nhỏ 5 cm → hình nón cụt đường kính miệng 20 cm, bán kính đáy lớn 8 cm, bán kính đáy nhỏ 5 cm",
+    say`(?<!\p{L})${said("edge", "miệng|đáy")} rộng (?=\d)|(?<=${said("size", "(?:bán|đường) kính")} (?:của )?đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d[\d,.]*(?: ?[cdk]?m)?(?:,| và)) (?=đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d)`,
+    ({ edge, size }) => (edge ? `đường kính ${edge.toLowerCase()} ` : ` ${size} `),
+  ),
+  repair(
+    "trên đỉnh của hình trụ đặt một quả cầu đá bán kính 0,3 m → một quả cầu đá bán kính 0,3 m đặt lên đáy trên của hình trụ",
+    say`(?:ở )?(?:phía )?trên (?:đỉnh|đầu|nóc|nắp) (?:của )?(?:hình|khối) trụ,?(?: (?:người ta|ta|có|đặt|gắn|là|lắp|treo|để))+ ${named("ball", "(?:một )?(?:hình|khối|quả) (?:cầu|bóng)(?:[^.;,]|,(?=\\d)){0,60}")}`,
+    ({ ball }) => `${ball} đặt lên đáy trên của hình trụ`,
+  ),
   repair(
     "Nghiêng chiếc cốc nước hình trụ một góc 30° → hình trụ, một mặt phẳng tạo với đáy góc 30°",
     say`(?:đặt |để )?nghiêng (?:(?:một )?(?:chiếc|cái) )?(?:cốc|ly|li|bình|thùng|lọ|lon|chai|can)(?: (?:nước|sữa|dầu|rượu|chứa|đựng)){0,2} ${named("body", "(?:(?:có )?dạng )?(?:hình|khối) trụ")},? (?:đi )?(?:một )?(?:góc )?${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")}`,
@@ -223,7 +250,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "Phía trên hình trụ là một hình nón → Phần dưới là hình trụ, phần trên là một hình nón",
-    say`(?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} ${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")}(?: (?:này|đó|ấy))?,?(?: ${PUTS}){1,5} ${SOLID_AHEAD}`,
+    say`(?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} (?:một )?${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?(?! (?:lấy|vẽ|có))[^.;A-Z]{0,60}?")}(?: (?:này|đó|ấy))?,?(?: ${PUTS}){1,5} ${SOLID_AHEAD}`,
     ({ side, low }) => {
       const [own, other] = /trên/i.test(side) ? ["trên", "dưới"] : ["dưới", "trên"];
       return `phần ${other} là ${low}, phần ${own} là `;
@@ -241,7 +268,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới) là )(?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
+    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp)(?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) )|(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
 ];
 
