@@ -21,7 +21,7 @@ import { isFree } from "./free-places";
 
 const MOST_STARTS = 20;
 /** When none of so many starts has met all conditions, they contradict each other. */
-const HOPELESS = 5;
+const HOPELESS = 6;
 /** So many figures are compared. */
 const ENOUGH = 2;
 /** Numbers that a statement leaves open; no problem of a book has more. */
@@ -40,7 +40,7 @@ const LED = 0.15;
 const SLIM = 0.25;
 
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
-const SHAKES = [0.03, 0.1, 0.25, 0.5];
+const SHAKES = [0, 0.03, 0.1, 0.25, 0.5];
 
 /** What has a guess moves so much less than the lines and planes that are laid around it, unless those have one, too. */
 const HEAVY = 20;
