@@ -24,6 +24,7 @@ import {
 import {
   acute,
   equalAt,
+  fitsCount,
   isConvex,
   isFlat,
   isTriangle,
@@ -33,7 +34,6 @@ import {
   SHAPE_WORDS,
   squareAt,
   strangersIn,
-  tapered,
 } from "../things/shapes";
 import { SPECK } from "../things/telling";
 import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
@@ -420,7 +420,7 @@ export class FigureReader {
     const told = cursor.at;
     if (found) this.last = { kind: named, count: corners.length, end: told, figures: [...earlier, corners] };
     // "tam giác ABC đều", "đáy ABC đều"
-    const quality = cursor.take(ADJECTIVE)?.word ?? "";
+    const quality = (cursor.take(ADJECTIVE)?.word ?? "").replace(/^.* góc /iu, "");
     const noun = named || (quality && (NOUNS.get(corners.length) ?? ""));
     const kind = `${noun} ${quality} ${((isOwner ? undefined : cursor.take(IS)) ?? (found ? undefined : cursor.take(OF_KIND)))?.kind ?? ""}`;
     // "đáy vuông tại B"
@@ -445,7 +445,6 @@ export class FigureReader {
             : undefined;
       const isSolid = /diện|chóp/i.test(kind) || (corners.length > 4 && !POLYGON.test(kind));
       story.shape({ corners, isSolid, ...(base && { base }) });
-      if (base && /cụt/i.test(kind)) story.choose(tapered(corners));
       if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
     }
     while (nouns.attempt(() => this.detail(corners)));
@@ -541,6 +540,8 @@ export class FigureReader {
     );
     if (!story.isFlat) for (const word of strangersIn(kind)) story.skip(word);
     if (lacksBase(kind, corners.length)) story.skip(kind.trim());
+    // "Hình chóp S.ABC có đáy là hình vuông"
+    if (story.isSpace && !fitsCount(kind, corners.length)) story.refuse();
     if (told) this.promise(corners, told.holds);
     if (corners.length === 3 && /đều/i.test(kind)) story.regular.push(corners);
     if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))
