@@ -90,7 +90,7 @@ const IDLE = words(
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
     // "Cạnh đáy của lều là 2 m"
     "(?<=cạnh (?:đáy|bên)) của (?!(?:tam|tứ|hình|khối|đáy|mặt|nó)(?!\\p{L}))\\p{Ll}+(?: \\p{Ll}+){0,3}?(?= (?:(?:đều|cùng) )?(?:là|bằng|dài)(?!\\p{L}))",
-    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|(?<!hai đường chéo của )nó)(?: (?:này|đó|ấy)(?!\\p{L}))?(?! [A-Z])`,
+    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|(?<!bên của hình )thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|(?<!hai đường chéo của )nó)(?: (?:này|đó|ấy)(?!\\p{L}))?(?! [A-Z])`,
     // "hình chóp S.ABCD, đỉnh S, đáy ABCD trên mặt đất": the apex isn't there
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}),? (?:có |với )?đỉnh ${LABEL}(?=(?:,| và)(?: có| mặt)* đáy${END})`,
     "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
@@ -698,7 +698,7 @@ const STORY_WORDS: readonly Repair[] = [
     say`${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}(?:(?:một )?thiết diện(?: (?:thu )?được)? là |(?<=theo ))(?:một )?${said("shape", "(?:hình|tam giác) (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?|cân|đều)|(?:tam|tứ) giác")}${END}(?: ${run("names", 3, 4)})?`,
     ({ cut, shape, names, at, text }, whole) => {
       const corners = namesIn(names || (all(CUT_AT, whole.slice(0, at)).at(-1)?.corners ?? ""));
-      if (corners.length !== (shape.startsWith("t") ? 3 : 4) || ROUND.test(whole)) return text;
+      if (corners.length !== (/^tam/iu.test(shape) ? 3 : 4) || ROUND.test(whole)) return text;
       const run = corners.join("");
       return `${cut && `, chứa ${corners.join(", ")}. ${corners.join(", ")} thuộc các cạnh. `}${corners.length === 3 ? "Tam" : "Tứ"} giác ${run}${shape.includes(" giác") && !/đều|cân|vuông/.test(shape) ? "" : ` là ${shape}`}`;
     },
@@ -808,6 +808,21 @@ const IN_SPACE: readonly Repair[] = [
     "giao điểm K của SB và giao điểm L của SD với (MNP) → giao điểm K của SB với (MNP) và giao điểm L của SD với (MNP)",
     say`(?<=giao điểm ${LABEL} của ${LABEL}${LABEL})(?=(?:,| và) giao điểm ${LABEL} của ${LABEL}${LABEL}${named("plane", " (?:với|và) (?:mặt phẳng )?\\([^()]{3,9}\\)")})`,
     ({ plane }) => plane,
+  ),
+  repair(
+    "hai hình vuông có chung cạnh AB là ABCD và ABEF → hai hình vuông ABCD và ABEF có chung cạnh AB",
+    say`(?<=(?:hai|các) hình (?:vuông|thoi|chữ nhật|bình hành|thang))${named("shared", ` (?:${words("có ")})?${words("chung cạnh")} ${LABEL}${LABEL}`)} (?:lần lượt )?là ${named("faces", listOf(FACE))}`,
+    ({ shared, faces }) => ` ${faces}${shared}`,
+  ),
+  repair(
+    "đáy ABCD không là hình thang → đáy ABCD có các cạnh đối không song song",
+    say`(?<=(?:${LABEL}){4}),? (?:(?:mà|nhưng) )?không (?:phải )?(?:là )?(?:một )?hình thang${END}`,
+    " có các cạnh đối không song song",
+  ),
+  repair(
+    "mặt phẳng qua M, N và E là trung điểm của BC → mặt phẳng qua M, N và E. E là trung điểm của BC",
+    say`(?<=mặt phẳng (?:đi )?qua (?:(?:ba|các) )?(?:điểm )?${LABEL}, ${LABEL}(?:,| và|, và) )${named("third", LABEL)}${END}(?= (?:là|thuộc|nằm)${END})`,
+    ({ third }) => `${third}. ${third}`,
   ),
   repair(
     "giao điểm của các cặp đường thẳng AD và BC → giao điểm của AD và BC",
