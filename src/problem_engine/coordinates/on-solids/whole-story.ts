@@ -45,6 +45,7 @@ import {
   withoutQuestions,
 } from "./questions";
 import { cutThroughTips } from "./round-cuts";
+import { placeSectionCorners } from "./section-corners";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
 
@@ -379,6 +380,7 @@ export function readWhole(
   dropBall(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (!isFlat) cutThroughTips(story);
+  if (!isFlat) placeSectionCorners(story);
   if (story.isUnreadable) return NO_STORY;
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
