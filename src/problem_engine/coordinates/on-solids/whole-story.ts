@@ -4,7 +4,7 @@
  */
 
 import { dot, length, sub } from "../../../common/vec3";
-import { along, centroid3D, newellNormal, unit } from "../../space_model/geometry";
+import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
@@ -17,13 +17,12 @@ import {
   isKind,
   isPoint,
   isRound,
-  type Lookup,
   openParts,
   type Point,
   pointsIn,
   type Round,
   sourceOf,
-  Thing,
+  type Thing,
 } from "../things/things";
 import { endBisectors } from "../words/angles";
 import { keepOutside, raiseRays } from "../words/half-planes";
@@ -32,7 +31,7 @@ import { endsOf, nameAt } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
-import { PUT_TOGETHER, putTogether } from "./put-together";
+import { dropBalls, PUT_TOGETHER, putTogether } from "./put-together";
 import {
   isAsked,
   isQuestion,
@@ -46,6 +45,7 @@ import {
 } from "./questions";
 import { cutThroughTips } from "./round-cuts";
 import { placeSectionCorners } from "./section-corners";
+import { layAslant } from "./tube-cuts";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
 
@@ -377,10 +377,11 @@ export function readWhole(
   if (!isFlat) putOnRims(story);
   if (!isFlat) endAltitudes(story);
   if (!isFlat) layAcross(story, clauses);
-  dropBall(story, clauses);
+  dropBalls(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (!isFlat) cutThroughTips(story);
   if (!isFlat) placeSectionCorners(story);
+  if (!isFlat) layAslant(story, given);
   if (story.isUnreadable) return NO_STORY;
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
@@ -388,7 +389,7 @@ export function readWhole(
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   const size = sizeIn(clauses, story.bodies.length > 1, story.isPlane);
   guessPlaces(story, size);
-  if (story.conditions.some(({ things }) => things.length > 0 && things.every(isLooseAngle))) return NO_STORY;
+  if (hasLooseAngle(story)) return NO_STORY;
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // A point of which nothing is told can't be placed.
   const told = openParts([
@@ -412,9 +413,14 @@ export function readWhole(
   return { whole, unread };
 }
 
-/** "tan α = 2": nobody has found whose angle α is. */
-const isLooseAngle = (thing: Thing): boolean =>
-  isKind(thing, "number") && thing.isOpen && /^[α-ωϕ]$/u.test(thing.name);
+/** "tan α = 2", where nobody has found whose angle α is */
+function hasLooseAngle({ things, conditions }: Story): boolean {
+  const isOpen = (thing: Thing) => isKind(thing, "number") && thing.isOpen && /^[α-ωϕ]$/u.test(thing.name);
+  const toldOf = (letter: Thing) => conditions.filter((one) => one.things.includes(letter));
+  return things.some(
+    (one) => isOpen(one) && toldOf(one).length > 0 && toldOf(one).every((told) => told.things.every(isOpen)),
+  );
+}
 
 /** "Cho tam giác ABC và điểm P", "Cho đoạn thẳng AB": in the plane nothing more need be told of them. */
 const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): boolean =>
@@ -585,26 +591,6 @@ function layAcross(story: Story, clauses: readonly string[]): void {
     const level = isTold ? null : newLevel(story);
     if (level) story.equate(circle, level);
   }
-}
-
-const DROPPED = say`(?:thả|bỏ|đặt|cho) (?:[^.;,]{0,50} )?(?:vào|xuống|trong) `;
-/** "Thả vào cốc một viên bi bán kính 1,5 cm": it lies on the bottom. */
-function dropBall(story: Story, clauses: readonly string[]): void {
-  const [tube, more] = story.bodies;
-  const [ball, next] = story.things.filter((thing) => isKind(thing, "sphere"));
-  if (!tube || more || !ball || next || !clauses.some((clause) => DROPPED.test(clause))) return;
-  // In a funnel it lies all round.
-  if (hasTip(tube)) {
-    story.require(on(story.centre(ball), story.line(...(endsOf(story, tube) as [Point, Point]))));
-    return;
-  }
-  const [[low, high], radius] = [endsOf(story, tube), story.radius(ball)];
-  const centre = story.centre(ball);
-  // "Viên bi nằm sát thành cốc"
-  const isAside = story.conditions.some(({ things }) => things.includes(ball) && things.includes(tube));
-  if (!centre.isOpen || centre.name || story.isTold(centre) || isAside) return;
-  const rest = (at: Lookup) => along(at(low), unit(sub(at(high), at(low))), at(radius));
-  story.equate(centre, Thing.from("point", [low, high, radius], rest));
 }
 
 const SIZED = phrase`(?<![A-Z\d])\d+(?![\d°]|~độ)|(?<!\p{L})[a-zR](?!\p{L})`;
