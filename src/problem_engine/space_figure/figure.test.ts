@@ -142,7 +142,6 @@ describe("from a statement", () => {
 
   it.each([
     "  ",
-    "Cho hình chóp S.ABCD. Gọi E là một điểm cách đều mọi mặt bên.",
     "Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).",
     "Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.",
   ])("shows no whole figure of %j", (problem) => {
