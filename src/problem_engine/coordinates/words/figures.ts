@@ -181,7 +181,7 @@ const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của
 /** "AB = 3, các cạnh còn lại bằng 2" */
 const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:(?:tất cả|cả|các|năm) ){1,2}cạnh (?:còn lại|kia|khác)(?: (?:đều|cùng))?${IS_SIZE}${END}(?! nhau)`;
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
-const DIMENSIONS = say`(?:,|và|có|với)? ?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh)(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
+const DIMENSIONS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d)))(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
 /** "diện tích ba mặt chung một đỉnh" */
 const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt (?:(?:chung|cùng|xuất phát|có|đi)[^.;,\d]{3,25} đỉnh )?(?:có diện tích)?|ba diện tích)(?<=diện tích.*)${END}(?! ?[A-Z])`;
 /** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
@@ -320,15 +320,15 @@ export class FigureReader {
     const { nouns, cursor, story } = this;
     const found = cursor.take(SECTION);
     // "thiết diện qua trục ABCD của hình trụ"
-    const own = found?.named ? cursor.take(CALLED)?.corners : undefined;
+    const called = found?.named ? cursor.take(CALLED)?.corners : undefined;
     if (found?.named) this.cutting();
     const body = found && (found.named ? readOwner(nouns) : story.body);
     // "Thiết diện của hình trụ với mặt phẳng song song với trục là hình vuông"
     const plane = found?.named ? nouns.attempt(() => nouns.take(BY_PLANE) && nouns.one()) : null;
     if (plane?.name) nouns.tellMore([plane], true);
     const kind = body && (cursor.take(IS) ?? (found.named ? undefined : cursor.take(OF_KIND)))?.kind;
-    if (!body || !(kind || own)) return false;
-    const told = nouns.points(own ?? cursor.take(RUNS)?.corners ?? "");
+    if (!body || !(kind || called)) return false;
+    const told = nouns.points(called ?? cursor.take(RUNS)?.corners ?? "");
     // "thiết diện qua trục là tam giác vuông cân có cạnh huyền AB = 2a"
     const side = !told[0] && hasTip(body) ? cursor.see(SIDE)?.ends : undefined;
     const names = side ? [endsOf(story, body)[1], ...nouns.points(side)] : told;
@@ -343,7 +343,11 @@ export class FigureReader {
     if (!corners) return false;
     keepApart(nouns, corners);
     story.shape({ corners, isSolid: false });
-    if (kind) this.promiseKind(corners, `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`);
+    const own = kind && `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`;
+    if (own) this.promiseKind(corners, own);
+    // Through the tip of a cone "tam giác vuông" has its right angle there.
+    const tip = corners.findIndex((corner) => hasTip(body) && areOne(corner, endsOf(story, body)[1]));
+    if (own && tip >= 0 && /vuông/i.test(own)) this.promise(corners, rightAt(tip));
     while (nouns.attempt(() => this.detail(corners)));
     return true;
   }
@@ -959,8 +963,11 @@ export class FigureReader {
   }
 
   /** "ba kích thước 3, 4, 5", "3 × 4 × 5" */
-  private dimensions([a, b, , d, top, more]: readonly Point[]): boolean {
+  private dimensions([a, b, c, d, top, more]: readonly Point[]): boolean {
     const { nouns, cursor, measures } = this;
+    // "tam giác có ba cạnh lần lượt là 3, 4, 5"
+    if (a && b && c && !d && !nouns.story.isFlat && cursor.take(DIMENSIONS))
+      return dealOut([gapOf(a, b), gapOf(b, c), gapOf(c, a)], nouns, measures);
     if (!a || !b || !d || (top && !more)) return false;
     const edges = [b, d, ...(top ? [top] : [])].map((end) => gapOf(a, end));
     if (cursor.take(DIMENSIONS)) return dealOut(edges, nouns, measures);
