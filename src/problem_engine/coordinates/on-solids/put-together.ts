@@ -7,7 +7,7 @@ import { along, perpendicularBasis, unit } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
 import { hasTip, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { on } from "../things/relations";
-import { capEnds, shareRim } from "../things/stacks";
+import { capEnds, leadOn, shareRim } from "../things/stacks";
 import type { Story } from "../things/story";
 import {
   areOne,
@@ -47,6 +47,20 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
   const areDomes = caps!.length === 2 && caps!.every((cap) => sortOf(cap) === "dome");
   if (tube && !nextTube && areDomes && caps!.every((dome) => endsOf(story, dome)[1].isOpen)) {
     capEnds(story, tube, caps!, !HOLLOW.test(clauses.join(". ")));
+    return;
+  }
+  const [cone, more] = caps!;
+  const isStemmed = story.seats.length === 0 && STEMMED.test(clauses.join(". "));
+  if (
+    tube &&
+    !nextTube &&
+    cone &&
+    !more &&
+    sortOf(cone) === "cone" &&
+    sortOf(tube) === "cylinder" &&
+    isStemmed
+  ) {
+    hangOn(story, tube, cone);
     return;
   }
   const areParts =
@@ -92,9 +106,25 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
       if (hasTip(other) && sortOf(cone) === "cone")
         story.guess(sourceOf(endsOf(story, cone)[1]), { ...USUAL.high, z: 1.6 });
     shareRim(story, ...joint, areApart, !areApart || mayBeOne(story, joint));
-    if (caps!.length === 1 && arePut(other, body) && hasTip(body)) story.lift(joint[0]);
+    // A roof, unless it is a funnel or was told to be below.
+    const isTurned = story.upper.includes(rimsOf(body)[0]);
+    if (caps!.length === 1 && arePut(other, body) && hasTip(body) && !isTurned && story.seats.length === 0)
+      story.seat(body, true);
   }
 }
+
+/** "Phễu gồm hình nón và ống hình trụ", "ly có chân hình trụ": under the tip */
+const STEMMED = say`phễu${END}|(?<!\p{L})(?:chân|cuống)(?: của)? (?:ly|li|cốc|chén|cúp)${END}|(?:ly|li|cốc|cúp)${END}.*(?:chân|cuống) (?:là |dạng |có )*(?:hình|khối)`;
+function hangOn(story: Story, tube: Body, cone: Body): void {
+  const [[low, high], [base, tip]] = [endsOf(story, tube), endsOf(story, cone)];
+  const isOpen = [low, high].every((end) => sourceOf(end).isOpen);
+  if (!isOpen) return;
+  story.guess(sourceOf(story.radius(rimsOf(tube)[0])), THIN);
+  story.equate(high, tip);
+  leadOn(story, tip, base, sourceOf(low) as typeof low, story.share(0.7, 1e-2, Infinity));
+  story.lift(rimsOf(cone)[0]);
+}
+const THIN = 0.1;
 
 const centresOf = (story: Story, joint: Joint) => [story.centre(joint[0]), story.centre(joint[1])] as const;
 /** As in an hourglass */
