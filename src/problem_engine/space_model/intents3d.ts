@@ -163,7 +163,6 @@ export const makeConeIntent = making("cone");
 export const makeCylinderIntent = making("cylinder");
 export const makeCircleIntent = making("circle");
 export const makePolygonIntent = making("polygon");
-export const makeLineIntent = making("line");
 
 /** `makeAddPoint3dIntent("M", { kind: "midpoint", p1: "S", p2: "C" })`; `visible` false makes a helper. */
 export const makeAddPoint3dIntent = (
@@ -183,6 +182,13 @@ export const makePlaneIntent = (name: string, spec: PlaneSpec3d, visible?: boole
   name,
   spec,
   ...(visible === undefined ? {} : { visible }),
+});
+
+/** `makeLineIntent({ name: "d", p1: "A", p2: "B" })`; the name may be empty. */
+export const makeLineIntent = ({ name, ...ends }: Omit<Steps3d["line"], "op">): Steps3d["line"] => ({
+  op: "line",
+  ...(name ? { name } : {}),
+  ...ends,
 });
 
 export const makeConnect3dIntent = (from: string, to: string): Steps3d["connect"] => ({
