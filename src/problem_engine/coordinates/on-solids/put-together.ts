@@ -185,7 +185,9 @@ export function dropBalls(story: Story, clauses: readonly string[]): void {
   // "Viên bi nằm sát thành cốc"
   const isLoose = (ball: (typeof balls)[number]) => {
     const centre = story.centre(ball);
-    const isAside = story.conditions.some(({ things }) => things.includes(ball) && things.includes(tube));
+    // … or on its rim
+    const isHeld = (one: Thing) => one === tube || rimsOf(tube).some((rim) => rim === one);
+    const isAside = story.conditions.some(({ things }) => things.includes(ball) && things.some(isHeld));
     return centre.isOpen && !centre.name && !story.isTold(centre) && !isAside;
   };
   if (!balls.every(isLoose)) return;

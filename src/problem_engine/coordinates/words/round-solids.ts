@@ -684,6 +684,7 @@ export const facesAcross: Verb = {
   },
 };
 
+const SIZE_AHEAD = say`(?:có )?(?:bán|đường) kính${END}`;
 const ALONG = say`(?:dọc )?theo(?: (?:cả|toàn bộ))?${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
 /** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
 export const restsOnRim: Verb = {
@@ -697,7 +698,8 @@ export const restsOnRim: Verb = {
     const isBeyond = (at: Lookup, from: Vec3) => dot(sub(at(ball).centre, from), sub(at(far), from)) < 0;
     story.choose({ things: [ball, rim], holds: (at) => isBeyond(at, at(rim).centre) });
     if (nouns.take(ALONG)) nouns.tellMore([rim], true);
-    return [ball];
+    // "… lên miệng cốc hình trụ bán kính 2 cm": that of the cup
+    return nouns.cursor.see(SIZE_AHEAD) ? [rim] : [ball];
   },
 };
 
