@@ -297,9 +297,7 @@ export class NamedThings {
     const ends = shares.map((share) => along(from, way, share));
     this.ends.push(...ends);
     const [p1, p2] = ends.map((end) => this.hidePlaced(end));
-    this.steps.push(
-      makeLineIntent({ name: nameOfLine(start ? name.slice(1) : name), kind: "line", p1: p1!, p2: p2! }),
-    );
+    this.steps.push(makeLineIntent({ name: nameOfLine(start ? name.slice(1) : name), p1: p1!, p2: p2! }));
     return [p1!, p2!];
   }
 

@@ -793,6 +793,15 @@ const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
   repair(
+    "(P) song song với đáy cắt hình chóp theo thiết diện MNPQ → (P) song song với đáy, chứa M, N, P, Q. Tứ giác MNPQ",
+    say`,? (?:(?:cắt ${SOLID} )theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?(?:(?:thiết diện|mặt cắt)(?: là)?(?: (?:tam|tứ) giác)?|(?:tam|tứ) giác) ${run("corners", 3, 4)}${END}`,
+    ({ corners, text }, whole) => {
+      const names = namesIn(corners);
+      if (ROUND.test(whole)) return text;
+      return `, chứa ${names.join(", ")}. ${names.length === 3 ? "Tam" : "Tứ"} giác ${corners}`;
+    },
+  ),
+  repair(
     "lăng trụ ABC.DEF có các đỉnh của một đáy là A, B, C → lăng trụ ABC.DEF",
     say`(?<=(?:${LABEL}){3}\.(?:${LABEL}){3,6}) có (?:(?:các|ba|bốn) )?đỉnh của (?:một )?(?:mặt )?đáy(?: dưới)? là ${listOf(`${LABEL}${END}`, 3)}`,
   ),
