@@ -847,8 +847,8 @@ const IN_SPACE: readonly Repair[] = [
   repair("điểm chiếu của G → hình chiếu của G", say`điểm chiếu${END}`, "hình chiếu"),
   repair(
     "tâm đối xứng của hình hộp, tâm ngoại tiếp đáy ABC → tâm của hình hộp, tâm đường tròn ngoại tiếp tam giác ABC",
-    say`(?<=tâm) (?:đối xứng(?= của)|ngoại tiếp (?:của )?(?:đáy|tam giác) ${run("corners", 3)})`,
-    ({ corners }) => (corners ? ` đường tròn ngoại tiếp tam giác ${corners}` : ""),
+    say`(?<=tâm) (?:đối xứng(?= của)|${said("side", "ngoại|nội")} tiếp (?:của )?(?:đáy|tam giác) ${run("corners", 3)})`,
+    ({ side, corners }) => (corners ? ` đường tròn ${side} tiếp tam giác ${corners}` : ""),
   ),
   repair(
     "Đặt (P) = (MNE) → (P) là mặt phẳng (MNE)",
