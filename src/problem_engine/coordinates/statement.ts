@@ -82,7 +82,7 @@ const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim l
 /** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
 const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:vào )?(?:bên |phía )?trong(?: lòng| của)?|vào|đội(?: (?:thêm|mái|nắp))?)${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}(?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
 /** "Khối gỗ được tiện thành một hình trụ", "Bỏ phần phía trên đi thì còn lại một hình nón cụt" */
-const MADE_INTO = say`(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})|(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt|bổ|xẻ) (?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))? (?:bởi|bằng)(?= (?:một )?mặt phẳng${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))`;
+const MADE_INTO = say`(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})|(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|ba|bốn|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt|bổ|xẻ) (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))?|(?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh)) (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))`;
 /** What is asked for must be drawn, too. */
 const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
@@ -339,8 +339,11 @@ export class StatementReader {
     // "có đường cao AH = 4" also tells where H is.
     if (story.hasAxes && cursor.see(SIZED_WAY)) nouns.noun();
     cursor.move(from);
+    // "AB, BC, CA lần lượt bằng 3, 4": those aren't BC and CA.
+    const isWithin = story.isSpace && this.isListed && this.subjects.every((one) => isKind(one, "line"));
     const isRow =
       !story.hasAxes &&
+      !isWithin &&
       nouns.attempt(
         () =>
           nouns.attempt(() => readRow(nouns, this.measures, () => this.tellOwnFigure())) ||
@@ -627,7 +630,7 @@ export class StatementReader {
     // "Hình nón có đỉnh S và đường tròn đáy cùng nằm trên mặt cầu": the tip does, too.
     const tipOr = (thing: Thing) =>
       isRim(one) && isKind(thing, "body") ? story.centre(rimsOf(thing)[1]) : thing;
-    if (this.isListed) this.former = [...this.subjects.map(tipOr), ...found];
+    if (this.isListed) this.former = [...new Set([...this.subjects.map(tipOr), ...found])];
     // "M thuộc (E) và có MF vuông góc với Ox, tung độ dương": that of M
     else if (this.subjects.some((one) => found[0]!.formula?.parts.includes(one))) this.former = this.subjects;
     // "A(1; 2; 3) và M thuộc (P)": A is told already.

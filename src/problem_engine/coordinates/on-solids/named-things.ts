@@ -56,6 +56,7 @@ const NEAR = 1e-4;
 const POINTS = 40;
 /** The last letters are those of planes that the statement doesn't name. */
 const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
+const CUTS = /thiết diện|(?<!\p{L})(?:cắt|chia)(?!\p{L})/iu;
 /** How far a line goes on beyond its points, and how far it reaches at least to both sides; the edge of two planes reaches out of them. */
 const BEYOND = 0.7;
 const [LONG, EDGE] = [1.8, 2.5];
@@ -103,8 +104,14 @@ export class NamedThings {
       (ovals.get(plane) ?? []).length > 0 ||
       faces.some((corners) => corners.every((corner) => Math.abs(heightOver(at(plane), at(corner))) < NEAR));
     // "Mặt phẳng qua A và song song với BD cắt SB tại M" cuts the solid without a name.
+    const isLettered = (plane: Thing) =>
+      things.some((one) => one !== plane && one.name && sourceOf(one) === sourceOf(plane));
+    const isHeld = (plane: Thing) => conditions.some(({ holder }) => holder === plane);
+    // "Mặt phẳng (M, BC) cắt tứ diện": no face of it
+    const isSpanned = ({ formula }: Thing) =>
+      CUTS.test(story.said) && formula !== null && formula.how === undefined;
     const cuts = (plane: Thing) =>
-      this.solids.length > 0 && !plane.name && conditions.some(({ holder }) => holder === plane);
+      this.solids.length > 0 && !plane.name && !isLettered(plane) && (isHeld(plane) || isSpanned(plane));
     const planes = things.filter(
       (thing): thing is Thing<"plane"> =>
         isKind(thing, "plane") && (PLANE_LETTER.test(thing.name) || cuts(thing)) && !isSeen(thing),
@@ -303,9 +310,7 @@ export class NamedThings {
     const ends = shares.map((share) => along(from, way, share));
     this.ends.push(...ends);
     const [p1, p2] = ends.map((end) => this.hidePlaced(end));
-    this.steps.push(
-      makeLineIntent({ name: nameOfLine(start ? name.slice(1) : name), kind: "line", p1: p1!, p2: p2! }),
-    );
+    this.steps.push(makeLineIntent({ name: nameOfLine(start ? name.slice(1) : name), p1: p1!, p2: p2! }));
     return [p1!, p2!];
   }
 
