@@ -24,6 +24,7 @@ import { tellFromAbove } from "./front/stories/from-above";
 import { tellSpaceStory } from "./front/stories/in-space";
 import { NAMED_OBJECTS } from "./front/stories/objects";
 import { tellGround } from "./front/stories/on-ground";
+import { tellTale } from "./front/tales/tell";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import {
@@ -87,7 +88,8 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 
 function draw(told: string, options?: GenerateOptions): GenerationResult {
   return withinBudgets(() => {
-    const scene = drawScene(told, options?.mode) ?? drawUpright(told, options?.mode);
+    const scene =
+      drawScene(told, options?.mode) ?? drawTale(told, options?.mode) ?? drawUpright(told, options?.mode);
     if (scene) return scene;
     const typed = tellPlainly(told, options?.mode);
     const whole = readWhole(typed);
@@ -112,7 +114,9 @@ function draw(told: string, options?: GenerateOptions): GenerationResult {
     const best =
       known.ok && !known.partial
         ? known
-        : (drawScene(told, options?.mode, true) ?? drawStoryAsTyped(told, typed, statement) ?? known);
+        : (drawScene(told, options?.mode, true) ??
+          drawStoryAsTyped(told, typed, statement) ??
+          known);
     return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed, text), typed) : best, told);
   });
 }
@@ -149,6 +153,15 @@ function drawStoryAsTyped(told: string, retold: string, { told: facts, mode }: S
   const whole = readWhole(told);
   const result = checkFigure(generateAsTyped(whole), whole, whole, facts);
   return result?.ok && !result.partial ? result : undefined;
+}
+
+/** An everyday problem of the plane, where all of it was understood */
+function drawTale(typed: string, mode: string | undefined): GenerationResult | undefined {
+  if (mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed)) return undefined;
+  const marked = readMarks(typed);
+  const tale = tellTale(marked);
+  const drawn = tale ? generate(readTyped(tale), { whole: readWhole(typed), told: listFacts(marked), mode: "2d" }) : undefined;
+  return drawn?.ok && !drawn.partial ? drawn : undefined;
 }
 
 /** A story as the geometry that it tells. */

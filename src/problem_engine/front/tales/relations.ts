@@ -1,0 +1,715 @@
+/** How the things of a story can stand to one another, and what each of that says in geometry. */
+import { said, unitIn } from "./formulas";
+import type { Item } from "./phrases";
+import { areSame, isLine, isPoint, real, type Ref, Scene, type Spot, type Thing } from "./scene";
+import { type Frame, frame } from "./scheme";
+
+type Ends = readonly [Spot, Spot];
+interface Leg {
+  readonly from: Spot;
+  readonly to: Spot;
+  readonly thing?: Thing;
+  readonly heading?: number;
+  readonly isSized: boolean;
+}
+
+const turnOf = (degrees: number): string => `${said(degrees)}°`;
+const STANDS = /^(?:post|wall|air|person)$/;
+
+export class Relations {
+  readonly scene: Scene;
+  /** Each is said when all names are known. */
+  private readonly facts: (() => string)[] = [];
+  private readonly goals: (() => string)[] = [];
+  private readonly lows: Spot[] = [];
+  private readonly highs: Spot[] = [];
+  private readonly legs: Leg[] = [];
+  private readonly unit;
+  private isLost = false;
+  /** From where everybody sets out */
+  private start?: Spot;
+  private walker?: Thing;
+  private apart?: number;
+  private readonly times: number[] = [];
+  private duration?: number;
+  hasThings = false;
+  isAsked = false;
+
+  constructor(private readonly text: string) {
+    this.scene = new Scene(text);
+    this.unit = unitIn(text);
+  }
+
+  tells(fact: () => string): void {
+    this.facts.push(fact);
+  }
+  lose(): void {
+    this.isLost = true;
+  }
+  /** Of whom nobody has said more than that it is there */
+  isIdle = ({ sign, refs }: Item): boolean =>
+    sign === "ref" &&
+    refs.every(({ thing, spot, pair }) => !pair && !real(spot ?? thing!.top).name && !real(thing?.foot ?? spot!).name && !thing?.pair && !thing?.isTall && !thing?.isPlaced && !thing?.lone && thing?.on.length === 0);
+
+  tell(): readonly string[] | undefined {
+    if (!this.hasThings) return undefined;
+    this.link();
+    this.tellLegs();
+    const isHigh = (spot: Spot) => (this.highs.some((one) => areSame(one, spot)) ? true : this.lows.some((one) => areSame(one, spot)) ? false : undefined);
+    this.scene.settle(isHigh, true);
+    for (const { kind, pair } of this.scene.things)
+      if (pair && kind === "way") this.facts.push(() => `Nối ${pair.map(this.name).join("")}`);
+    const facts = this.facts.map((fact) => fact()).filter(Boolean);
+    const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...this.tellSides()];
+    const goals = this.goals.map((goal) => goal()).filter(Boolean);
+    return this.isLost || this.scene.isLost || told.length === 0 ? undefined : [...told, ...(goals.length > 0 ? goals : ["Tính khoảng cách"])];
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+  // Points and lines of things
+
+  private name = (spot: Spot): string => this.scene.nameOf(spot);
+  /** Of what has no name, nothing can be told to readers of geometry. */
+  knownName = (ref: Ref): string => {
+    const spots = ref.spot ? [ref.spot] : (ref.pair ?? this.endsOf(ref));
+    const own = ref.thing && !ref.spot && !/^(?:way|light|shadow|bank)$/.test(ref.thing.kind) && !ref.thing.pair ? [this.place(ref)] : spots;
+    this.isLost ||= own.some((spot) => !real(spot).name);
+    return `${ref.line ? `${ref.line} ` : ""}${own.map(this.name).join("")}`;
+  };
+
+  private endsOf({ pair, thing }: Ref): Ends {
+    if (pair) return pair;
+    const [one, two] = thing!.on;
+    return thing!.pair ?? (one && two && !real(thing!.top).name ? [one, two] : [thing!.foot, thing!.top]);
+  }
+  /** Where it stands */
+  private place = ({ spot, thing }: Ref): Spot => {
+    if (spot) return spot;
+    const { kind, lone, top, foot } = thing!;
+    if (lone && !real(foot).name && !areSame(lone, top)) this.scene.merge(foot, lone);
+    return kind === "air" ? thing!.top : foot;
+  };
+  /** What of it is seen */
+  private sight({ spot, thing }: Ref): Spot {
+    if (spot) return spot;
+    if (/^(?:post|wall)$/.test(thing!.kind)) thing!.isTall = true;
+    return thing!.top;
+  }
+  /** Its top, and what stands right below it on the ground */
+  private rise({ spot, pair, thing }: Ref): Ends {
+    if (pair) {
+      const known = this.scene.things.find((one) => one.pair && pair.every((end) => one.pair!.includes(end)));
+      if (known && /^(?:way|light)$/.test(known.kind)) return this.rise({ spot: known.top });
+      const post = known ?? this.scene.add("post", "");
+      post.pair ??= pair;
+      post.isTall = true;
+      return [post.top, post.foot];
+    }
+    if (spot) {
+      const known = this.scene.things.find((one) => STANDS.test(one.kind) && one.top !== one.foot && areSame(one.top, spot));
+      const column = known ?? this.scene.add("post", "");
+      if (!known) this.scene.merge(column.top, spot);
+      column.isTall = true;
+      return [column.top, column.foot];
+    }
+    if (thing!.kind === "way") return this.rise({ spot: thing!.top });
+    thing!.isTall = true;
+    return [thing!.top, thing!.foot];
+  }
+
+  private measure([one, two]: Ends, item: Item | undefined, i = 0): void {
+    const size = item?.sign === "length" ? item.values[Math.min(i, item.values.length - 1)] : undefined;
+    const line = () => {
+      this.isLost ||= areSame(one, two);
+      return this.name(one) + this.name(two);
+    };
+    if (size !== undefined) this.facts.push(() => `Nối ${line()}. ${line()} = ${this.sizeOf(size)}`);
+    else if (this.isAsked) this.goals.push(() => (real(one).name && real(two).name && !areSame(one, two) ? `Tính ${line()}` : ""));
+  }
+  private sizeOf = (metres: number): string => `${said(metres * this.unit.perMetre)} ${this.unit.name}`;
+
+  private slope(ends: Ends, degrees: number | undefined, isSure = false): void {
+    if (degrees === undefined) return;
+    this.facts.push(() => {
+      const isLow = (spot: Spot) => this.isLow(spot);
+      const [low, high] = isSure || isLow(ends[0]) || !isLow(ends[1]) ? ends : [ends[1], ends[0]];
+      const line = this.name(ends[0]) + this.name(ends[1]);
+      return `Nối ${line}. ${line} tạo với mặt đất góc ${turnOf(degrees)}. ${this.name(high)} nằm phía trên ${this.name(low)}`;
+    });
+  }
+  private slopeWith(line: Ref, level: Item | undefined, degrees: number | undefined): void {
+    const ground = level?.refs[0]?.pair;
+    const ends = this.endsOf(line);
+    const corner = ground && ends.find((end) => ground.some((other) => areSame(end, other)));
+    if (!corner || degrees === undefined) {
+      if (ends.every((end) => !real(end).name) && line.thing?.kind === "way" && this.flight) this.flight.push(ends);
+      return this.slope(ends, degrees);
+    }
+    const [one, other] = [ends, ground].map((pair) => pair.find((end) => !areSame(end, corner))!);
+    this.facts.push(() => `góc ${this.name(one!)}${this.name(corner)}${this.name(other!)} = ${turnOf(degrees)}`);
+  }
+  /** "đường bay tạo với mặt đất góc 25°": ways that nobody has named */
+  private readonly flight: Ends[] = [];
+
+  identify(known: Item, names: Item): boolean {
+    if (known.refs.length !== names.refs.length) return false;
+    const pairs = known.refs.map((ref, i) => [ref, names.refs[i]!] as const);
+    const fits = pairs.every(([{ spot, thing }, name]) =>
+      spot ? !!name.spot && (!real(spot).name || areSame(spot, name.spot)) : !!thing && (!!name.spot || thing.top !== thing.foot),
+    );
+    if (!fits) return false;
+    for (const [{ spot, thing }, name] of pairs) {
+      if (spot) this.scene.merge(spot, name.spot!);
+      else this.scene.call(thing!, name.pair ?? [name.spot!]);
+    }
+    this.scene.settle();
+    return true;
+  }
+  /** "chiều cao AH của cây" */
+  private identifyEnds([top, foot]: Ends, { pair }: Ref): void {
+    const [one, two] = pair!;
+    const isTurned = areSame(top, two) || areSame(foot, one);
+    this.scene.merge(top, isTurned ? two : one);
+    this.scene.merge(foot, isTurned ? one : two);
+  }
+  /** "cách cột một khoảng QN": both ends are known, or one of them is. */
+  private nameGap(ends: Ends, names: Ref): void {
+    if (ends.every((end) => real(end).name)) return;
+    this.identifyEnds(ends, names);
+  }
+
+  private lean(way: Ref, wall: Thing): void {
+    const thing = way.thing ?? this.scene.things.find((one) => one.pair && way.pair?.every((end) => one.pair!.includes(end)));
+    if (!thing) return;
+    this.lows.push(thing.foot);
+    const [, foot] = this.rise({ spot: thing.top });
+    this.scene.merge(foot, wall.foot);
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+  // Who goes where
+
+  /** "Từ B đi dọc theo bờ 30 m đến C, rẽ sang hướng bắc …": each way from where somebody is to the next place */
+  walk(items: readonly Item[]): readonly Item[] {
+    const left: Item[] = [];
+    const isPlace = (item?: Item) => item?.refs.length === 1 && isPoint(item.refs[0]!);
+    let way: { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean } | undefined;
+    let who: Item | undefined;
+    const set = (own: typeof way) => {
+      way = { ...way, ...own };
+    };
+    for (let i = 0; i < items.length; i += 1) {
+      const [item, next, after] = [items[i]!, items[i + 1], items[i + 2]];
+      const kind = item.refs[0]?.spot ? "" : (item.refs[0]?.thing?.kind ?? "");
+      if (/^(?:person|mover|air)$/.test(kind)) {
+        who = item;
+        left.push(item);
+        // "Từ cảng A, hai tàu rời bến"
+        if (items.slice(i + 1, i + 4).some(({ sign }) => /^(?:go|leave)$/.test(sign))) {
+          const from = left.findLastIndex(({ sign }) => sign === "from");
+          const place = left[from + 1];
+          if (from >= 0 && isPlace(place) && left.slice(from + 2, -1).every(({ sign }) => /^(?:stop|and|on|level|given)$/.test(sign))) this.setOut(who, place!);
+        }
+        continue;
+      }
+      const isLeft = item.sign === "leave" && (isPlace(next) || (/^(?:from|at)$/.test(next?.sign ?? "") && isPlace(after)));
+      if (isLeft) {
+        this.setOut(who, isPlace(next) ? next! : after!);
+        i += isPlace(next) ? 1 : 2;
+        set({});
+      } else if (/^(?:go|veer|leave)$/.test(item.sign)) {
+        // "từ D đi vuông góc với bờ"
+        if (!way && left.at(-2)?.sign === "from" && isPlace(left.at(-1))) this.setOut(who, left.at(-1)!);
+        set({});
+      }
+      else if (item.sign === "heading" && (way || who || this.walker)) set({ heading: item.values[0]! });
+      else if (item.sign === "onward" && (way || who || this.walker)) set({ isOnward: true });
+      else if (item.sign === "along") {
+        set({ isAlong: true });
+        if (isPlace(next) || next?.refs[0]?.thing?.kind === "bank") i += 1;
+      } else if (!way) {
+        left.push(item);
+      } else if (item.sign === "speed") for (const { thing } of who?.refs ?? []) thing!.speed = item.values[0]!;
+      else if (item.sign === "length" && next?.sign !== "with") set({ length: item });
+      else if (item.sign === "make" && (next?.sign === "turn" || after?.sign === "turn") && next?.sign !== "level") {
+        this.apart = (next?.sign === "turn" ? next : after)!.values[0]!;
+        i += next?.sign === "turn" ? 1 : 2;
+      } else if (item.sign === "square" && next?.sign === "with" && after && isLine(after.refs[0] ?? {})) {
+        set({ square: after.refs[0]! });
+        i += 2;
+      } else if (/^(?:from|at)$/.test(item.sign) && isPlace(next) && way.length === undefined && way.heading === undefined && !this.isUnderWay(who)) {
+        this.setOut(who, next!);
+        i += 1;
+      } else if (item.sign === "to" && next && (/^(?:level|heading)$/.test(next.sign) || next.refs[0]?.thing?.kind === "bank")) {
+        if (next.sign !== "heading") i += 1;
+      } else if (/^(?:to|at|touch)$/.test(item.sign) && isPlace(next)) {
+        // "đi về phía chân tháp 50 m": nobody has got there.
+        const isAhead = items.slice(i + 2, i + 4).some(({ sign }) => sign === "length") && way.length === undefined;
+        i += 1;
+        if (isAhead) continue;
+        // "đến nhà mình ở H"
+        const isNamed = after?.sign === "at" && !!items[i + 2]?.refs[0]?.spot?.name;
+        const goal = isNamed ? items[i + 2]! : next!;
+        if (isNamed) i += 2;
+        this.arrive(who, goal, way);
+        left.push({ ...goal, refs: [{ spot: this.place(goal.refs[0]!) }] });
+        way = undefined;
+      } else if (way.length && isPlace(item) && item.refs[0]!.thing?.kind !== "wall") {
+        // "được 30 m thì cắm cọc C"
+        this.arrive(who, item, way);
+        left.push(item);
+        way = undefined;
+      } else if (/^(?:stop|and|given|have|in|time|clock)$/.test(item.sign)) {
+        if (item.sign === "time") this.duration = item.values[0]!;
+        else if (item.sign === "clock") this.times.push(item.values[0]!);
+        else left.push(item);
+      } else {
+        if (way.length) left.push(way.length);
+        way = undefined;
+        left.push(item);
+      }
+    }
+    if (way?.length) left.push(way.length);
+    return left;
+  }
+  private isUnderWay = (who?: Item): boolean => !!who?.refs[0]?.thing?.isPlaced || (!who && !!this.walker?.isPlaced);
+  private setOut(who: Item | undefined, from: Item): void {
+    this.start = this.place(from.refs[0]!);
+    const all = who?.refs.flatMap(({ thing }) => thing ?? []) ?? [(this.walker ??= this.scene.add("person", "người"))];
+    for (const thing of all) this.scene.move(thing, this.start);
+  }
+
+  private arrive(who: Item | undefined, to: Item, way: { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean }): void {
+    const thing = who?.refs[0]?.thing ?? this.walker ?? this.scene.add("person", "người");
+    const from = thing.isPlaced ? this.place({ thing }) : this.start;
+    const goal = this.place(to.refs[0]!);
+    this.walker = thing;
+    if (from && !areSame(from, goal)) {
+      const before = this.legs.findLast((leg) => areSame(leg.to, from));
+      this.legs.push({ from, to: goal, thing, isSized: !!way.length, ...(way.heading !== undefined && { heading: way.heading }) });
+      if (way.length) this.measure([from, goal], way.length);
+      const line = () => this.name(from) + this.name(goal);
+      if (way.square) this.facts.push(() => `${line()} vuông góc với ${this.knownName(way.square!)}`);
+      else if (way.isOnward && before && way.heading === undefined) this.facts.push(() => `${this.name(from)} nằm giữa ${this.name(before.from)} và ${this.name(goal)}`);
+      if (way.isAlong) (this.scene.things.find(({ kind }) => kind === "bank") ?? this.scene.add("bank", "bờ")).on.push(from, goal);
+    }
+    this.scene.move(thing, goal);
+  }
+
+  /** Ways that meet, and how long they are for somebody who has so much time */
+  private tellLegs(): void {
+    const minutes = this.duration ?? (this.times.length > 1 ? Math.max(...this.times) - Math.min(...this.times) : undefined);
+    for (const { from, to, thing, isSized } of this.legs) {
+      if (!isSized && thing?.speed !== undefined && minutes !== undefined)
+        this.facts.push(() => `Nối ${this.name(from)}${this.name(to)}. ${this.name(from)}${this.name(to)} = ${this.sizeOf(thing.speed! * minutes)}`);
+      if (thing?.kind === "air")
+        for (const [foot, top] of this.flight) {
+          this.scene.merge(foot, from);
+          this.scene.merge(top, to);
+        }
+    }
+    for (const [i, one] of this.legs.entries())
+      for (const other of this.legs.slice(i + 1)) {
+        const isFork = areSame(one.from, other.from);
+        if (!isFork && !areSame(one.to, other.from)) continue;
+        const hasWay = one.heading !== undefined && other.heading !== undefined;
+        const turn = hasWay ? Math.abs(((one.heading! - other.heading! + (isFork ? 540 : 360)) % 360) - 180) : isFork ? this.apart : undefined;
+        if (turn === undefined) continue;
+        const [a, b, c] = isFork ? [one.to, one.from, other.to] : [one.from, one.to, other.to];
+        this.facts.push(() => `góc ${[a, b, c].map(this.name).join("")} = ${turnOf(turn)}`);
+      }
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+
+  readonly frames: readonly Frame[] = this.listFrames();
+  private listFrames(): readonly Frame[] {
+    const ref = (item: Item | undefined) => item!.refs[0]!;
+    const thingOf = (item: Item | undefined) => item?.refs[0]?.thing;
+    const low = (item: Item | undefined) => {
+      this.lows.push(...item!.refs.map(this.place));
+    };
+    const each = (item: Item | undefined, read: (ref: Ref, i: number) => void) => {
+      for (const [i, own] of item!.refs.entries()) read(own, i);
+    };
+    return [
+      ...frame("any:x ~ near point|bank|way|wall", () => "x"),
+      // Who is called how
+      ...frame("names:n be things:t", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
+      ...frame("things:t ~ be names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
+      ...frame("person|mover|air:t ~ at|to name:n", ({ n, t }) => {
+        if (thingOf(t)!.isPlaced || this.start) this.arrive(t, n!, {});
+        else this.scene.move(thingOf(t)!, ref(n).spot!);
+        return "t";
+      }),
+      ...frame("things:t ~ at names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
+      ...frame("post|person:p ~ shadow:s", ({ p, s }) => {
+        const shadow = thingOf(s)!;
+        if (shadow.owner) return undefined;
+        shadow.owner = thingOf(p)!;
+        return "s";
+      }),
+      // Points right above others
+      ...frame("names:n be? project of|from? points:p ~ on|to level|bank|way:l", ({ n, p, l }) => {
+        if (n!.refs.length !== p!.refs.length) return undefined;
+        const line = thingOf(l);
+        each(p, (own, i) => {
+          const [high, foot] = [this.place(own), this.place(n!.refs[i]!)];
+          if (line) {
+            line.on.push(foot);
+            this.facts.push(() => `${this.name(high)}${this.name(foot)} vuông góc với ${this.knownName(ref(l))}`);
+          } else this.scene.merge(this.rise({ spot: high })[1], foot);
+        });
+        return "n";
+      }),
+      ...frame("points:x ~ below|above:s of? point:y", ({ x, s, y }) => {
+        const [one, two] = [this.place(ref(x)), this.place(ref(y))];
+        const [high, foot] = s!.sign === "below" ? [two, one] : [one, two];
+        this.scene.merge(this.rise({ spot: high })[1], foot);
+        return "x";
+      }),
+      // Where things are
+      ...frame("shadow:s on level", () => "s"),
+      ...frame("points:x ~ on|at|touch|to level at name:y; points:x ~ touch at name:y on level", ({ x, y }) => {
+        low(y);
+        return this.identify(x!, y!) ? "x" : undefined;
+      }),
+      ...frame("points:x ~ on|at|touch|to level", ({ x }) => {
+        low(x);
+        return "x";
+      }),
+      ...frame("lines:x ~ to|on level", ({ x }) => {
+        each(x, (own) => {
+          if (own.thing) this.lows.push(own.thing.foot);
+        });
+        return "x";
+      }),
+      ...frame("way|pair:w ~ lean to|on? wall|post:p", ({ w, p }) => {
+        this.lean(ref(w), thingOf(p)!);
+        return "w";
+      }),
+      ...frame("point:x ~ lean|touch|on to|on? wall:p", ({ x, p }) => {
+        this.scene.merge(this.rise({ spot: this.place(ref(x)) })[1], thingOf(p)!.foot);
+        return "x";
+      }),
+      ...frame("person:x ~ on|at post:p; person:x ~ on|at point:p", ({ x, p }) => {
+        const { spot, thing } = ref(p);
+        if (!spot && thing!.lone) return undefined;
+        this.scene.move(thingOf(x)!, spot ?? this.rise(ref(p))[0]);
+        return "x";
+      }),
+      ...frame("post:x ~ on|at point:p; on point|post:p ~ post:x", ({ x, p }) => {
+        if (thingOf(x) === thingOf(p)) return undefined;
+        this.scene.merge(thingOf(x)!.foot, ref(p).spot ?? this.rise(ref(p))[0]);
+        return "x";
+      }),
+      ...frame("points:x ~ on bank:y", ({ x, y }) => {
+        thingOf(y)!.on.push(...x!.refs.map(this.place));
+        return "x";
+      }),
+      ...frame("points:x ~ row", ({ x }) => {
+        const spots = x!.refs.map(this.place);
+        if (spots.length > 2) this.facts.push(() => (spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`));
+        return "x";
+      }),
+      ...frame("points:x ~ row with points:y", ({ x, y }) => {
+        const spots = [...x!.refs, ...y!.refs].map(this.place);
+        this.facts.push(() => (spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`));
+        return "x";
+      }),
+      ...frame("points:x ~ sameside|bothsides of|with? point", () => "x"),
+      ...frame("name:x ~ be? middle of? line:y", ({ x, y }) => {
+        this.facts.push(() => `${this.knownName(ref(x))} là trung điểm của ${this.knownName(ref(y))}`);
+        return "x";
+      }),
+      // What leads somewhere
+      ...frame("way|light:w ~ join? ~ from? two:x; join two:x ~ be? way:w", ({ w, x }) => {
+        const way = thingOf(w)!;
+        if (way.pair) return "w";
+        this.scene.merge(way.foot, this.place(x!.refs[0]!));
+        this.scene.merge(way.top, this.place(x!.refs[1]!));
+        this.drawn.push(way);
+        return "w";
+      }),
+      ...frame("way|light:w ~ join? ~ from? point:x ~ to|with|and point:y; join from? point:x to|with point:y ~ be way:w; from point:x ~ way:w ~ to point:y", ({ w, x, y }) => {
+        const way = thingOf(w)!;
+        const ends = [this.sightOf(ref(x)), this.sightOf(ref(y))] as const;
+        if (way.pair || real(way.foot).name) return undefined;
+        this.scene.merge(way.top, ends[0]);
+        this.scene.merge(way.foot, ends[1]);
+        this.drawn.push(way);
+        return "w";
+      }),
+      ...frame("way:w ~ from point:x ~ to level ~ at? name?:y", ({ w, x, y }) => {
+        const way = thingOf(w)!;
+        this.lows.push(way.foot);
+        this.scene.merge(way.top, this.sightOf(ref(x)));
+        if (y) this.scene.merge(way.foot, ref(y).spot!);
+        this.drawn.push(way);
+        return "w";
+      }),
+      ...frame("way:w ~ from point:x ~ square with line:y at? name:n; from point:x ~ way:w ~ square with line:y at? name:n", ({ w, x, y, n }) => {
+        const way = thingOf(w)!;
+        this.scene.merge(way.foot, this.place(ref(x)));
+        this.scene.merge(way.top, ref(n).spot!);
+        this.facts.push(() => `${this.knownName(ref(x))}${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))} tại ${this.knownName(ref(n))}`);
+        return "w";
+      }),
+      ...frame("lines|post:x ~ square with level:l at? name?:n", ({ x, n }) => {
+        each(x, (own) => {
+          const [, foot] = this.rise(own);
+          if (n) this.scene.merge(foot, this.place(ref(n)));
+        });
+        return "x";
+      }),
+      ...frame("lines|post:x ~ square|parallel:s with lines|post:y at? name?:n", ({ x, s, y, n }) => {
+        const sign = s!.sign === "square" ? "vuông góc" : "song song";
+        each(x, (own) => this.facts.push(() => `${this.knownName(own)} ${sign} với ${this.knownName(ref(y))}${n ? ` tại ${this.knownName(ref(n))}` : ""}`));
+        return "x";
+      }),
+      ...frame("lines|post|wall|things:x ~ upright", ({ x }) => {
+        each(x, (own) => {
+          if (!own.spot && thingOf(x)?.kind !== "way") this.rise(own);
+        });
+        return "x";
+      }),
+      // How large they are
+      ...frame("any:x ~ at? high pair:n be? length|asked?:l; any:x ~ at? high length|asked:l; high pair:n of any:x be? length|asked?:l; high of any:x be? length|asked?:l; high of? things:x be? length|asked?:l", ({ x, n, l }) => {
+        each(x, (own, i) => {
+          const ends = this.rise(own);
+          if (n) this.identifyEnds(ends, ref(n));
+          this.measure(ends, l, i);
+        });
+        return "x";
+      }),
+      ...frame("high pair:n", ({ n }) => {
+        this.measure(this.rise(ref(n)), undefined);
+        return "";
+      }),
+      ...frame("lines:x ~ long ~ be? length|asked:l; long of? line:x be? length|asked?:l; lines:x be length:l", ({ x, l }) => {
+        each(x, (own, i) => this.measure(this.endsOf(own), l, i));
+        return "x";
+      }),
+      ...frame("points:x ~ far|higher level:g ~ be? pair:n; points:x ~ far|higher level:g ~ be? length|asked:l; points:x ~ far|higher level:g", ({ x, g, n, l }) => {
+        const names = n ?? (g!.refs.length > 0 ? g : undefined);
+        if (!names && !l) return undefined;
+        each(x, (own, i) => {
+          const ends = this.rise(own);
+          if (names) this.identifyEnds(ends, ref(names));
+          else this.measure(ends, l, i);
+        });
+        return "x";
+      }),
+      ...frame("points:x ~ far bank|way:y ~ be? pair|lines:n", ({ x, y, n }) => {
+        if (x!.refs.length !== n!.refs.length) return undefined;
+        each(n, ({ pair }, i) => {
+          const foot = pair?.find((end) => !areSame(end, this.place(x!.refs[i]!)));
+          if (!foot || !pair) return;
+          if (!thingOf(y)!.on.some((one) => areSame(one, foot))) thingOf(y)!.on.push(foot);
+          this.facts.push(() => `${pair.map(this.name).join("")} vuông góc với ${this.knownName(ref(y))}`);
+        });
+        return "x";
+      }),
+      ...frame("points:x ~ far point:y ~ be? pair:n; points:x ~ far point:y ~ be? length|asked:l", ({ x, y, n, l }) => {
+        each(x, (own, i) => {
+          const ends = [this.place(own), this.place(ref(y))] as const;
+          if (n) this.nameGap(ends, ref(n));
+          else this.measure(ends, l, i);
+        });
+        return "x";
+      }),
+      ...frame("two:x ~ apart be? length|asked:l; distance between? two:x ~ be? length|asked?:l", ({ x, l }) => {
+        this.measure([this.place(x!.refs[0]!), this.place(x!.refs[1]!)], l);
+        return "x";
+      }),
+      ...frame("distance pair?:n from|between? point:x ~ to|with point:y ~ be? length|asked?:l; from point:x to point:y ~ long|be be? length:l", ({ x, y, n, l }) => {
+        const ends = [this.place(ref(x)), this.place(ref(y))] as const;
+        if (n) this.nameGap(ends, ref(n));
+        this.measure(ends, l);
+        return "y";
+      }),
+      // What is round
+      ...frame("rounds:r ~ points:c", ({ c }) => (c!.refs.every(({ thing, spot }) => thing?.kind === "round" && spot && areSame(spot, thing.top)) ? "r" : undefined)),
+      ...frame("rounds:r ~ radius|diameter:d be? length:l; radius|diameter:d of? rounds:r be? length:l", ({ r, d, l }) => {
+        each(r, ({ thing }, i) => {
+          thing!.radius = l!.values[Math.min(i, l!.values.length - 1)]! / (d!.sign === "radius" ? 1 : 2);
+        });
+        return "r";
+      }),
+      ...frame("points:x ~ on|at round:r", ({ x, r }) => {
+        each(x, (own) => this.onRound(this.place(own), thingOf(r)!));
+        return "x";
+      }),
+      ...frame("round:r ~ tangent|touch|on with? level ~ at? name?:n", ({ r, n }) => {
+        const { top } = thingOf(r)!;
+        const [, foot] = this.rise({ spot: top });
+        if (n) this.scene.merge(foot, ref(n).spot!);
+        this.onRound(foot, thingOf(r)!);
+        return "r";
+      }),
+      ...frame("line:x ~ tangent|touch with? round:r ~ at name:n; round:r ~ tangent|touch with? line:x ~ at name:n", ({ x, r, n }) => {
+        const way = thingOf(x);
+        if (way && !way.pair && !real(way.top).name) this.scene.merge(way.top, ref(n).spot!);
+        this.facts.push(() => `${this.knownName(ref(x))} tiếp xúc với đường tròn (${this.name(thingOf(r)!.top)}) tại ${this.knownName(ref(n))}`);
+        return "x";
+      }),
+      // How they slope
+      ...frame("lines:x ~ make|slant with plumb|post|wall turn:t; lines:x ~ slant|make turn:t with plumb|post|wall", ({ x, t }) => {
+        each(x, (own) => this.slope(this.endsOf(own), 90 - t!.values[0]!));
+        return "x";
+      }),
+      ...frame("way:w ~ at|to pair:n", ({ w, n }) => {
+        const way = thingOf(w)!;
+        const was = way.pair;
+        if (!was) return undefined;
+        const now = ref(n).pair!;
+        if (!now.every((end) => was.includes(end))) this.facts.push(() => `Nối ${now.map(this.name).join("")}. ${now.map(this.name).join("")} = ${was.map(this.name).join("")}`);
+        way.pair = now;
+        return "w";
+      }),
+      ...frame("lines|person|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with? level?:g", ({ x, g, t }) => {
+        each(x, (own, i) => this.slopeWith(own, g, t!.values[Math.min(i, t!.values.length - 1)]));
+        return "x";
+      }),
+      ...frame("among|slant of? line:x and|with level:g be? turn:t", ({ x, g, t }) => {
+        this.slopeWith(ref(x), g, t!.values[0]);
+        return "x";
+      }),
+      // What somebody sees
+      ...frame(
+        "from|at? points:x ~ person?:w ~ see points:y ~ with? rise|sink?:d ~ be? turn:t with? level?; rise|sink:d from? points:x to points:y be? turn:t",
+        ({ x, y, d, t }) => {
+          const count = Math.max(x!.refs.length, y!.refs.length);
+          for (let i = 0; i < count; i += 1) {
+            const [from, to] = [x!.refs[Math.min(i, x!.refs.length - 1)]!, y!.refs[Math.min(i, y!.refs.length - 1)]!];
+            const [eye, seen] = [this.sight(from), this.sight(to)];
+            const ends: Ends = d?.sign === "sink" ? [seen, eye] : [eye, seen];
+            this.highs.push(ends[1]);
+            this.slope(ends, t!.values[Math.min(i, t!.values.length - 1)], true);
+          }
+          return "x";
+        },
+      ),
+      ...frame("person|mover|air:x ~ with? speed:v", ({ x, v }) => {
+        each(x, ({ thing }) => {
+          thing!.speed = v!.values[0]!;
+        });
+        return "x";
+      }),
+      ...frame("way:x be way:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
+      ...frame("lines:x ~ join|meet|cross with? line:y ~ at geometry? name:n; lines:x ~ cross|meet|join at geometry? name:n", ({ x, y, n }) => {
+        const lines = [...x!.refs, ...(y?.refs ?? [])];
+        if (lines.length !== 2) return undefined;
+        this.facts.push(() => `Hai đoạn thẳng ${lines.map(this.knownName).join(" và ")} cắt nhau tại ${this.knownName(ref(n))}`);
+        return "x";
+      }),
+      ...frame("points:x ~ sameside|bothsides:s of|with? line:y", ({ x, s, y }) => {
+        const side = s!.sign === "sameside" ? "cùng" : "khác";
+        if (x!.refs.length !== 2) return undefined;
+        this.facts.push(() => `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`);
+        return "x";
+      }),
+      ...frame("time:t", ({ t }) => {
+        this.duration = t!.values[0]!;
+        return "";
+      }),
+      ...frame("clock:t", ({ t }) => {
+        this.times.push(t!.values[0]!);
+        return "";
+      }),
+    ];
+  }
+  private onRound(spot: Spot, round: Thing): void {
+    this.facts.push(() => `${this.name(spot)} thuộc đường tròn (${this.name(round.top)})`);
+  }
+  private tellRounds(): readonly string[] {
+    const used = this.scene.things.filter(({ kind }) => kind === "round");
+    const told = used.map(({ top, radius }) => `Cho đường tròn tâm ${this.name(top)}${radius === undefined ? "" : ` bán kính ${this.sizeOf(radius)}`}`);
+    for (const { round, ends } of this.scene.chords) told.push(`${ends.map(this.name).join(" và ")} thuộc đường tròn (${this.name(round.top)}). Nối ${ends.map(this.name).join("")}`);
+    for (const round of used) {
+      const chord = this.scene.chords.find((one) => one.round === round);
+      const { summit, nadir } = round;
+      if (summit && chord) told.push(`${this.name(summit)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`);
+      else this.isLost ||= !!summit;
+      if (nadir) told.push(`${this.name(nadir)} thuộc đường tròn (${this.name(round.top)})`);
+    }
+    return told;
+  }
+  private readonly drawn: Thing[] = [];
+  private sightOf = (ref: Ref): Spot => (ref.thing?.kind === "post" && !ref.spot ? this.sight(ref) : this.place(ref));
+
+  // -------------------------------------------------------------------------------------------------------------
+  // What nobody says
+
+  private get tall(): readonly Thing[] {
+    return this.scene.things.filter(({ kind, isTall, top, foot }) => STANDS.test(kind) && isTall && !areSame(top, foot));
+  }
+  private isLow = (spot: Spot): boolean => {
+    const { tall } = this;
+    if (tall.some(({ top }) => areSame(top, spot))) return false;
+    const isStanding = this.scene.things.some(({ kind, foot }) => /^(?:person|mover|spot|post|wall)$/.test(kind) && areSame(foot, spot));
+    return isStanding || this.lows.some((one) => areSame(one, spot));
+  };
+
+  private link(): void {
+    for (const way of this.drawn) this.facts.push(() => `Nối ${this.name(way.foot)}${this.name(way.top)}`);
+    for (const { nadir, top } of this.scene.things) {
+      if (!nadir) continue;
+      // Right below the middle
+      const [[, foot], [, under]] = [this.rise({ spot: top }), this.rise({ spot: nadir })];
+      this.scene.merge(foot, under);
+      this.facts.push(() => `${this.name(nadir)} thuộc đoạn ${this.name(top)}${this.name(foot)}`);
+    }
+    for (const { on } of this.scene.things) {
+      const [one, two, ...more] = [...new Set(on.map(real))];
+      if (one && two) for (const spot of more) this.facts.push(() => `${this.name(spot)} thuộc đường thẳng ${this.name(one)}${this.name(two)}`);
+    }
+    const shadows = this.scene.things.filter(({ kind }) => kind === "shadow");
+    for (const shadow of shadows) {
+      shadow.owner ??= this.scene.things.findLast(({ kind }) => /^(?:post|person)$/.test(kind));
+      if (!shadow.owner) continue;
+      shadow.owner.isTall = true;
+      this.scene.merge(shadow.foot, shadow.owner.foot);
+      this.lows.push(shadow.top);
+    }
+    this.scene.settle();
+    const [one, two] = shadows;
+    const light = this.scene.things.find(({ kind }) => kind === "light");
+    if (light && one?.owner && !light.pair) {
+      this.scene.merge(light.top, one.owner.top);
+      this.scene.merge(light.foot, one.top);
+    }
+    const lamp = this.scene.things.find(({ kind, head, sort }) => kind === "post" && (head === "đèn" || sort === "đèn"));
+    if (one?.owner && two?.owner) {
+      this.facts.push(() => {
+        const names = [one, two].map((shadow) => [shadow.owner!.top, shadow.top].map(this.name).join(""));
+        return areSame(one.top, two.top) ? `${[...new Set(names.join(""))].join(", ")} thẳng hàng` : names.join(" // ");
+      });
+    } else if (one?.owner && lamp && lamp !== one.owner && !light) {
+      lamp.isTall = true;
+      this.facts.push(() => `${[one.top, one.owner!.top, lamp.top].map(this.name).join(", ")} thẳng hàng`);
+    }
+  }
+
+  private tellGround(): readonly string[] {
+    const { tall } = this;
+    if (tall.length === 0) return [];
+    const told = tall.flatMap(({ top, foot }) => [
+      ...(tall.some((other) => areSame(other.top, foot)) ? [] : [`${this.name(foot)} thuộc mặt đất`]),
+      `${this.name(top)}${this.name(foot)} thẳng đứng`,
+      `${this.name(top)} nằm phía trên ${this.name(foot)}`,
+    ]);
+    const low = this.scene.named.filter((spot) => !spot.same && this.isLow(spot));
+    return [...told, ...[...this.lows, ...low].filter((spot) => real(spot).name && this.isLow(spot)).map((spot) => `${this.name(spot)} thuộc mặt đất`)];
+  }
+
+  /** Who looks at a tower stands on one side of it, unless something else is told. */
+  private tellSides(): readonly string[] {
+    const posts = this.tall.filter(({ kind }) => kind !== "person");
+    const [post, another] = posts;
+    const low = [...new Set(this.scene.named.map(real))].filter((spot) => this.isLow(spot) && !this.tall.some(({ foot }) => areSame(foot, spot)));
+    if (!post || another || low.length !== 2 || /nằm giữa|trung điểm|ở giữa/u.test(this.text)) return [];
+    const side = /(?:hai|khác) (?:phía|bên)/u.test(this.text) ? "khác" : "cùng";
+    return [`${low.map(this.name).join(" và ")} nằm ${side} phía đối với ${this.name(post.top)}${this.name(post.foot)}`];
+  }
+}

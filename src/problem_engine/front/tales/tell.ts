@@ -1,0 +1,172 @@
+/**
+ * Everyday problems of the plane, told again as plain geometry. One reader goes through each sentence once: nouns become points and lines by
+ * their kind (`lexicon.ts`), what stands beside them is held against a few ways in which things can stand to one another (`relations.ts`), and
+ * what is left is geometry already or tells nothing. Where a size is left over, nobody has understood the story.
+ */
+import { cutFormulas, inUnitOf } from "./formulas";
+import { type Item, Phrases } from "./phrases";
+import { Relations } from "./relations";
+import type { Ref } from "./scene";
+import { type Frame, frame, reduce } from "./scheme";
+import { type Word, wordsOf } from "./words";
+
+const REMARKS =
+  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?làm tròn [^()?.]*/gu;
+const CLAIMS =
+  /(?:(?<=[.?!]\s)|^)[^.?!]*(?:khẳng định|mệnh đề|phát biểu|đúng hay sai|đúng, sai|đúng hoặc sai|chọn đúng|câu nào đúng)[^.?!]*[^]*?\sa\)[^]*$/iu;
+const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
+const PURPOSE = /^(?:Để|Muốn) [^,]*, /u;
+/** Words that readers of geometry know */
+const KEPT =
+  /^(?:lần|lượt|theo|thứ|tự|tương|ứng|sao|cho|vẽ|kẻ|lấy|gọi|dựng|hạ|chọn|cùng|đều|các|hai|ba|điểm|đó|tam|cạnh|đáy|thẳng|khác|nhỏ|lớn|đường|đoạn|tia)$/iu;
+const TELLS =
+  /^(?:length|turn|speed|heading|number|geometry|square|parallel|middle|between|row|below|above|meet|cross|slant|higher|lower|broken|sameside|bothsides|project|opposite|flat|letter|wide|deep|make|rise|sink|radius|diameter|tangent|plumb)$/;
+const SAYS_GEOMETRY =
+  /^(?:geometry|name|letter|length|turn|number|be|have|of|and|at|from|to|with|on|in|square|parallel|meet|cross|between|middle|row|stop|open|close|count|sort|idle|far|apart|project|sameside|bothsides|given|join|order|radius|diameter|tangent)$/;
+const LEADS = /^(?:to|of|in|on|at|from|with|near)$/;
+const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
+
+/** "3 m so với mặt đất" */
+const BARE: readonly Frame[] = frame("length:l with level", () => "l");
+
+export function tellTale(typed: string): string | undefined {
+  const text = typed.replace(CLAIMS, "").replace(REMARKS, "").replaceAll("//", "∥").replace(/\s+/gu, " ").trim();
+  return new Tale(inUnitOf(text)).tell();
+}
+
+class Tale {
+  private readonly relations: Relations;
+
+  constructor(private readonly text: string) {
+    this.relations = new Relations(text);
+  }
+
+  tell(): string | undefined {
+    for (const sentence of this.text.split(/(?<=[.?!;])\s+(?!\d)|\s+(?=[a-h]\)\s)/u)) {
+      if (PROVES.test(sentence)) continue;
+      const purpose = PURPOSE.exec(sentence)?.[0] ?? "";
+      if (purpose) this.read(purpose, true);
+      this.read(sentence.slice(purpose.length).replace(/^[a-h]\)\s+/u, ""), false);
+    }
+    const told = this.relations.tell();
+    return told && [...new Set(told)].map((one) => `${one.replace(/[.,;\s]+$/u, "")}.`).join(" ");
+  }
+
+  private read(sentence: string, isPurpose: boolean): void {
+    const { relations } = this;
+    const plain = wordsOf(sentence).filter(({ sign }) => sign !== "end");
+    relations.isAsked = isPurpose || plain.some(({ sign }) => sign === "asks" || sign === "asked") || sentence.includes("?");
+    if (!isPurpose && isGeometry(plain)) {
+      relations.tells(() => withoutLand(sentence, plain));
+      return;
+    }
+    const { text, formulas } = cutFormulas(sentence);
+    for (const formula of formulas) relations.tells(() => formula);
+    const words = wordsOf(text).filter(({ sign }) => sign !== "end");
+    const phrases = new Phrases(words, relations.scene);
+    phrases.isQuestion = relations.isAsked;
+    const items: Item[] = [];
+    for (let at = 0; at < words.length; ) {
+      if (words[at]!.sign === "given") phrases.isQuestion = false;
+      const item = phrases.read(at);
+      const next = item ?? itemOf(words[at]!, at);
+      if (item) relations.hasThings = true;
+      if (next.sign !== "idle") pushListed(items, next);
+      at = Math.max(next.to, at + 1);
+    }
+    const outer: Item[] = [];
+    for (const remark of this.remarksIn(items, outer)) this.pass(this.reduce(remark), words, isPurpose);
+    this.pass(this.reduce(outer), words, isPurpose);
+  }
+
+  /** Verbs that found nobody fall away, and what stood around them is read again. */
+  private reduce(items: readonly Item[]): readonly Item[] {
+    const { relations } = this;
+    const known = reduce(relations.walk(reduce(items, BARE)), relations.frames);
+    const plain = reduce(
+      known.filter(({ sign }) => !SOFT.test(sign)),
+      relations.frames,
+    );
+    // "dốc dẫn xuống hầm để xe": of what nobody says more
+    const rest = plain.filter((item, i) => !relations.isIdle(item) && !(LEADS.test(item.sign) && plain[i + 1] && relations.isIdle(plain[i + 1]!)));
+    return rest.length < plain.length ? reduce(rest, relations.frames) : plain;
+  }
+
+  /** "(B là chân cột)", and "(đoạn CD, …)", which names what stands before it */
+  private remarksIn(items: readonly Item[], outer: Item[]): readonly (readonly Item[])[] {
+    const remarks: Item[][] = [];
+    let inside: Item[] | undefined;
+    for (const [i, item] of items.entries()) {
+      if (item.sign === "open") remarks.push((inside = []));
+      else if (item.sign === "close") inside = undefined;
+      else if (inside) {
+        const last = outer.at(-1);
+        const isBare = inside.length === 0 && item.refs.length > 0 && item.refs.every((ref) => !ref.thing);
+        const isAlone = /^(?:close|stop)$/.test(items[i + 1]?.sign ?? "");
+        const isOpen = !!last && last.refs.length > 0 && last.refs.every((ref) => ref.thing ?? !ref.spot?.name);
+        if (!(isBare && isAlone && isOpen && this.relations.identify(last, item))) inside.push(item);
+      } else outer.push(item);
+    }
+    return remarks;
+  }
+
+  /** What is left goes on to readers of geometry, in their words. */
+  private pass(items: readonly Item[], words: readonly Word[], isPurpose: boolean): void {
+    const clauses: Item[][] = [[]];
+    for (const item of items)
+      if (/^(?:stop|given)$/.test(item.sign)) clauses.push([]);
+      else clauses.at(-1)!.push(item);
+    const told = clauses.filter(
+      (clause) => clause.some(({ sign }) => TELLS.test(sign)) && !clause.some(({ sign }) => /^(?:asks|asked)$/.test(sign)),
+    );
+    // "Gọi T là …": nobody knows what.
+    const isOpen = ({ sign, refs }: Item) => sign === "ref" && refs.every(({ thing, spot, pair }) => !thing && (pair ?? spot?.name));
+    if (!isPurpose && clauses.some((clause) => !told.includes(clause) && clause.length < 4 && clause.some((item, i) => isOpen(item) && clause[i + 1]?.sign === "be" && (clause[i + 2]?.sign !== "ref"))))
+      this.relations.lose();
+    if (isPurpose || told.length === 0) return;
+    // A size that belongs to nobody
+    if (told.some((clause) => clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)) && !clause.some(({ refs }) => refs.length > 0))) this.relations.lose();
+    this.relations.tells(() => told.map((clause) => this.say(clause, words)).join(", "));
+  }
+
+  private say(clause: readonly Item[], words: readonly Word[]): string {
+    const said = clause.flatMap((item, i) => {
+      const idle = words.slice(clause[i - 1]?.to ?? item.from, item.from).filter(({ sign, text }) => sign === "idle" && KEPT.test(text));
+      const own = item.text ?? (item.sign === "ref" ? this.sayRefs(item.refs) : words.slice(item.from, item.to).map(({ text }) => text).join(" "));
+      return [...idle.map(({ text }) => text), own];
+    });
+    return said
+      .filter(Boolean)
+      .join(" ")
+      .replace(/^(?:(?:với|có|là|và|của|tại|trong|gồm|từ|vào|làm) )+(?=tam|tứ|hình|đường)|(?: (?:với|có|là|và|của|tại))+$/gu, "");
+  }
+  private sayRefs(refs: readonly Ref[]): string {
+    const names = refs.flatMap((ref) => (ref.thing?.kind === "person" && !ref.spot ? [] : this.relations.knownName(ref)));
+    return names.length > 2 ? `${names.slice(0, -1).join(", ")} và ${names.at(-1)}` : names.join(" và ");
+  }
+}
+
+const isGeometry = (words: readonly Word[]): boolean =>
+  words.some(({ sign }) => sign === "name") &&
+  words.every(({ sign, noun, text }) => SAYS_GEOMETRY.test(sign) || /^(?:here|land|centre)$/.test(noun ?? "") || /^(?:đường (?:thẳng|tròn)|hình tròn)$/u.test(text));
+
+/** "Một mảnh đất hình tứ giác ABCD" */
+function withoutLand(sentence: string, words: readonly Word[]): string {
+  let text = sentence;
+  for (const { noun, at, text: own } of words.toReversed())
+    if (noun === "land") text = `${text.slice(0, at).replace(/(?:[Mm]ột |[Tt]rên |[Tt]rong |của )+$/u, "")}${text.slice(at + own.length)}`;
+  return text.replace(/^\s*(?:có )?(?:dạng )?/u, "").replace(/ có dạng (?=hình|tam|tứ)/u, " ");
+}
+
+function itemOf({ sign, value }: Word, at: number): Item {
+  const tells = /^(?:count|sort|order|proper)$/.test(sign) ? "idle" : sign;
+  return { sign: tells, refs: [], values: value === undefined ? [] : [value], from: at, to: at + 1 };
+}
+
+/** "3 m và 5 m", "30°, 40° và 50°" */
+function pushListed(items: Item[], next: Item): void {
+  const [joint, last] = [items.at(-1), items.at(-2)];
+  if (/^(?:length|turn)$/.test(next.sign) && joint?.sign === "and" && last?.sign === next.sign)
+    items.splice(-2, 2, { ...next, values: [...last.values, ...next.values], from: last.from });
+  else items.push(next);
+}
