@@ -114,9 +114,7 @@ function draw(told: string, options?: GenerateOptions): GenerationResult {
     const best =
       known.ok && !known.partial
         ? known
-        : (drawScene(told, options?.mode, true) ??
-          drawStoryAsTyped(told, typed, statement) ??
-          known);
+        : (drawScene(told, options?.mode, true) ?? drawStoryAsTyped(told, typed, statement) ?? known);
     return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed, text), typed) : best, told);
   });
 }
@@ -160,7 +158,9 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   if (mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed)) return undefined;
   const marked = readMarks(typed);
   const tale = tellTale(marked);
-  const drawn = tale ? generate(readTyped(tale), { whole: readWhole(typed), told: listFacts(marked), mode: "2d" }) : undefined;
+  const drawn = tale
+    ? generate(readTyped(tale), { whole: readWhole(typed), told: listFacts(marked), mode: "2d" })
+    : undefined;
   return drawn?.ok && !drawn.partial ? drawn : undefined;
 }
 

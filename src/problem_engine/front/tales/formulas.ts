@@ -43,7 +43,9 @@ export function inUnitOf(text: string): string {
   if (!unit) return text;
   const own = PLAIN.get(unit) ?? (/^(?:km|m|dm|cm|mm)$/.test(unit) ? unit : /^hải/u.test(unit) ? "km" : "cm");
   return rewrite(text, LENGTH, ({ size, unit: given }) =>
-    (PLAIN.get(given) ?? given) === own ? `${size} ${own}` : `${said(metresOf(size, given) / metresOf("1", own))} ${own}`,
+    (PLAIN.get(given) ?? given) === own
+      ? `${size} ${own}`
+      : `${said(metresOf(size, given) / metresOf("1", own))} ${own}`,
   );
 }
 export const said = (size: number): string => String(Math.round(size * 1e5) / 1e5).replace(".", ",");

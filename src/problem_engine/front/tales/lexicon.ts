@@ -22,6 +22,8 @@ export type Kind =
   | "plumb"
   | "rim"
   | "centre"
+  | "middle"
+  | "rider"
   | "top"
   | "foot"
   | "end"
@@ -40,14 +42,15 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   wall: "tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
     "thang/cái thang/chiếc thang/cây thang/thang gỗ/thang tre/thang nhôm/thang cứu hỏa/xe thang/thang xếp, " +
-    "dây/sợi dây/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/tuyến cáp treo/đường cáp treo/dây an toàn/dây văng, " +
+    "dây/sợi dây/dây cáp/cáp/sợi cáp/dây thừng/dây thép/dây diều/dây néo/dây neo/dây chằng/dây điện/đường dây/đường dây điện/dây cờ/dây phơi/dây đèn/dây kéo/xích/sợi xích/cáp treo/tuyến cáp treo/đường cáp treo/dây an toàn/dây văng/dây treo/xích đu/con lắc/dây xích đu/dây con lắc, " +
     "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/kèo/vì kèo/đòn tay/nan/nan tre, đòn bẩy/bập bênh/đòn, " +
     "dốc/con dốc/đoạn dốc/đường dốc/mặt dốc/sườn dốc/dốc nghiêng/đoạn lên dốc/đoạn xuống dốc/đoạn đường dốc/triền dốc/sườn đồi/sườn núi/lối dốc/mặt phẳng nghiêng, " +
     "cầu trượt/máng trượt/máng/mặt trượt/ống trượt/đường trượt, băng chuyền/băng tải/thang cuốn/thang máy cuốn/cầu thang, mái dốc/mái tôn/mái che/mái hiên/mái nhà/mái/tấm tôn, " +
     "đường/con đường/đường đi/lối đi/lối/đường mòn/đoạn đường/quãng đường/tuyến đường/đường phố/phố/con phố/con hẻm/hẻm/ngõ/đường thẳng/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/đường bơi/đường hầm/hầm/hành lang/đường bay/quỹ đạo/đường lát gạch/lối lát gạch/con đường thẳng, " +
     "cầu/cây cầu/chiếc cầu/cầu gỗ/cầu tre/cầu treo/cầu phao/cầu khỉ/cầu đi bộ, mương/con mương/mương nước/rãnh/rãnh nước/con rãnh/kênh dẫn nước/mương dẫn nước/máng nước, " +
     "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, hàng rào/rào/dãy rào/lưới/tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/ruy băng/dải lụa, cần câu/cần/tay đòn/cánh tay",
-  light: "tia nắng/ánh nắng/tia nắng mặt trời/nắng/ánh sáng mặt trời/ánh sáng/tia sáng/tia sáng mặt trời/mặt trời/tia mặt trời/các tia nắng/những tia nắng/tia laze/tia laser/chùm sáng",
+  light:
+    "tia nắng/ánh nắng/tia nắng mặt trời/nắng/ánh sáng mặt trời/ánh sáng/tia sáng/tia sáng mặt trời/mặt trời/tia mặt trời/các tia nắng/những tia nắng/tia laze/tia laser/chùm sáng",
   shadow: "bóng/cái bóng/bóng râm/bóng nắng/chiếc bóng",
   air:
     "máy bay/trực thăng/máy bay trực thăng/phi cơ/máy bay không người lái/drone/flycam/thiết bị bay, diều/con diều/cánh diều/chiếc diều, " +
@@ -62,19 +65,19 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "trường/ngôi trường, chợ, làng/thôn/xã/bản/ấp/xóm/buôn/khu dân cư, thị trấn/thành phố/thị xã/huyện/tỉnh/khu phố, bến/cảng/bến tàu/bến phà/bến cảng/bến xe/bến đò/bến sông, đảo/hòn đảo/cù lao, " +
     "trạm/trạm xe buýt/trạm bơm/trạm y tế/trạm biến áp/trạm điện/trạm dừng/trạm kiểm lâm/trạm cứu hộ/trạm quan sát/trạm phát sóng/trạm ra-đa/trạm radar/trạm khí tượng/đồn/chốt, giếng/cái giếng/giếng nước, ga/nhà ga/sân bay, " +
     "bệnh viện, thư viện, nhà văn hóa, siêu thị, cửa hàng, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, trại, lều/chòi, phao/cái phao/phao tiêu, mốc/cột mốc/cọc mốc, ngã tư/ngã ba/giao lộ, vòi/vòi nước/vòi phun/đài phun nước, " +
-    "ghế/ghế đá/băng ghế, bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, quả bóng/bóng đá/trái bóng/viên bi/bi/quả cầu, tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
+    "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, quả bóng/bóng đá/trái bóng/viên bi/bi/quả cầu, tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
     "gương/chiếc gương/cái gương/tấm gương/vũng nước, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, khung thành/cột gôn/cầu môn, rada/ra-đa/radar, nhà (?=[A-Z])",
-  here: "vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc",
+  here: "nơi xuất phát/điểm xuất phát/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc",
   level:
     "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/sân trường/mặt đường/mặt phố/mặt sàn/sàn/sàn nhà/sàn hầm/nền/nền nhà/nền sân/mặt hồ/mặt sông/mặt ruộng/mặt phẳng ngang/mặt phẳng nằm ngang/mặt phẳng đất/" +
     "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/vỉa hè/mặt phẳng mặt đất/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
-  bank:
-    "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
-  land:
-    "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/quảng trường/khu vui chơi/trang trại/ao cá/hồ cá",
+  bank: "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
+  land: "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/quảng trường/khu vui chơi/trang trại/ao cá/hồ cá",
   round:
     "đường tròn/hình tròn/tròn/vòng tròn/dạng hình tròn/dạng đường tròn/có dạng hình tròn, bánh xe/bánh/bánh trước/bánh sau/bánh đà/bánh răng/ròng rọc/bánh ròng rọc/bánh xe đạp, " +
     "vòng quay/đu quay/vòng đu quay/vòng xoay/vòng quay mặt trời/guồng nước, đồng hồ/mặt đồng hồ, vòm/vòm cầu/cung tròn/cầu vòm/cây cầu vòm/cung/mái vòm/vòm cổng/vòm cửa, đĩa/chiếc đĩa/mâm, ống cống/cống/miệng cống/miệng giếng",
+  middle: "trung điểm/điểm giữa/điểm chính giữa",
+  rider: "cabin/ca-bin/ca bin/gàu/ghế ngồi/van xe/van",
   plumb: "phương thẳng đứng/đường thẳng đứng/trục thẳng đứng/phương đứng",
   rim: "mép/viền/vành/rìa/miệng/vành ngoài/đường viền/phần mép/mép ngoài/phần viền/mép còn nguyên/phần mép còn nguyên/thành ngoài/vành bánh",
   centre: "tâm/tâm điểm/trục/trục quay/tâm của",
@@ -93,7 +96,7 @@ const RELATIONS = {
   and: "và/cùng với/hay/còn",
   at: "ở/tại/ngay tại/đứng ở/đứng tại",
   from: "từ/khỏi/kể từ/tính từ/xuất phát từ",
-  to: "đến/tới/sang/về/ra/lên/xuống/vào/xuống đến/lên đến/cho đến/ra đến/xuống tới",
+  to: "đến/tới/sang/về/ra/lên/xuống/vào/xuống đến/lên đến/cho đến/ra đến/xuống tới/cập/cập bến/cập bờ/sang đến/sang tới",
   with: "với/so với",
   on: "trên/thuộc/nằm trên/ở trên/trên cùng/ven/cạnh bờ",
   in: "trong/bên trong/ở trong/qua/ngang qua/băng qua",
@@ -105,7 +108,7 @@ const RELATIONS = {
   wide: "rộng/chiều rộng/bề rộng/độ rộng/bề ngang/khoảng rộng",
   deep: "sâu/độ sâu/chiều sâu",
   make: "tạo/hợp/tạo thành/hợp thành/làm thành/tạo ra/tạo nên/làm",
-  slant: "nghiêng/nghiêng góc/dốc/xiên/chếch/góc nghiêng/độ nghiêng/độ dốc/góc dốc",
+  slant: "lệch/nghiêng/nghiêng góc/dốc/xiên/chếch/góc nghiêng/độ nghiêng/độ dốc/góc dốc",
   among: "góc giữa/góc tạo bởi/góc hợp bởi/góc tạo thành bởi/góc hợp giữa/góc tạo bởi giữa/góc của",
   rise: "góc nâng/góc nhìn lên/góc ngẩng/góc nâng lên",
   sink: "góc hạ/góc nhìn xuống/góc nghiêng xuống/góc chúc/góc hạ xuống/góc tới",
@@ -120,23 +123,31 @@ const RELATIONS = {
   cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau",
   join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/néo/giữ/cố định/kéo căng",
   go: "đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/chạy xe/lùi xa/đi lùi",
-  leave: "rời/rời khỏi/xuất phát/khởi hành/xuất phát từ/khởi hành từ/cất cánh/cất cánh từ/rời bến/ra khơi từ/ra khơi",
+  leave:
+    "rời/rời khỏi/xuất phát/khởi hành/xuất phát từ/khởi hành từ/cất cánh/cất cánh từ/rời bến/ra khơi từ/ra khơi",
   veer: "rẽ/quẹo/đổi hướng/chuyển hướng/quay/ngoặt/đổi sang",
   along: "dọc theo/dọc/men theo/dọc bờ/dọc theo bờ/men theo bờ/dọc theo bờ sông/dọc bờ sông",
-  onward: "đi tiếp/tiếp tục đi/chạy tiếp/tiếp tục chạy/theo hướng ấy/theo hướng đó/tiếp tục/đi thêm/tiếp/thêm",
+  onward:
+    "đi tiếp/tiếp tục đi/chạy tiếp/tiếp tục chạy/theo hướng ấy/theo hướng đó/tiếp tục/đi thêm/tiếp/thêm",
   near: "gần/cạnh/bên cạnh/kế bên/sát/trước/phía trước/quanh/xung quanh/sau/phía sau",
-  below: "ngay dưới/thẳng dưới/ngay phía dưới/ngay bên dưới/thẳng phía dưới/chính dưới/nằm ngay dưới/thẳng đứng phía dưới/thẳng đứng bên dưới/ở ngay dưới/thẳng xuống dưới",
+  below:
+    "ngay dưới/thẳng dưới/ngay phía dưới/ngay bên dưới/thẳng phía dưới/chính dưới/nằm ngay dưới/thẳng đứng phía dưới/thẳng đứng bên dưới/ở ngay dưới/thẳng xuống dưới",
   above: "ngay trên/ngay phía trên/thẳng phía trên/ngay bên trên/thẳng đứng phía trên/ở ngay trên/chính trên",
   between: "giữa/nằm giữa/ở giữa/nằm ở giữa",
-  middle: "trung điểm/chính giữa/điểm chính giữa/điểm giữa/ở chính giữa/ngay chính giữa/đúng giữa",
-  project: "hình chiếu/hình chiếu vuông góc/chân đường vuông góc/chân đường cao/chân các đường vuông góc/chân các đường cao/chân đường thẳng đứng/chân của đường vuông góc",
+  halfway: "chính giữa/ở chính giữa/ngay chính giữa/đúng giữa/ngay giữa",
+  project:
+    "hình chiếu/hình chiếu vuông góc/chân đường vuông góc/chân đường cao/chân các đường vuông góc/chân các đường cao/chân đường thẳng đứng/chân của đường vuông góc",
+  common: "tiếp tuyến chung ngoài/tiếp tuyến chung",
   radius: "bán kính",
   diameter: "đường kính",
   tangent: "tiếp xúc/tiếp xúc với",
   row: "thẳng hàng/nằm trên một đường thẳng/cùng nằm trên một đường thẳng/trên cùng một đường thẳng",
   sameside: "cùng phía/cùng một phía/ở cùng phía/về cùng phía/cùng bên/cùng một bên/ở cùng một phía",
-  bothsides: "hai phía/khác phía/hai bên/ở hai phía/ở hai bên/hai phía khác nhau/về hai phía/hai phía đối diện",
-  opposite: "đối diện/bờ bên kia/bờ đối diện/bên kia/bờ kia/bên kia sông/bờ bên kia sông",
+  bothsides:
+    "hai phía/khác phía/hai bên/ở hai phía/ở hai bên/hai phía khác nhau/về hai phía/hai phía đối diện",
+  opposite: "đối diện/ngay đối diện/ở đối diện",
+  farbank:
+    "bờ bên kia/bờ đối diện/bên kia/bờ kia/bên kia sông/bờ bên kia sông/phía bên kia/bờ sông bên kia/bờ sông đối diện/bờ phía bên kia",
   higher: "cao hơn",
   lower: "thấp hơn",
   broken: "gãy/bị gãy/gãy ngang/gãy ngang thân/gãy gập",
@@ -163,7 +174,9 @@ export const COUNTS = new Map<string, number>(
   }),
 );
 export const CLASSIFIERS = new Set(
-  "cái con chiếc cây ngọn tòa ngôi căn bức tấm sợi thanh đoạn quả hòn đôi cặp người mỗi các những từng cả".split(" "),
+  "cái con chiếc cây ngọn tòa ngôi căn bức tấm sợi thanh đoạn quả hòn đôi cặp người mỗi các những từng cả".split(
+    " ",
+  ),
 );
 /** "cột kia", "tòa nhà đối diện", "tàu thứ hai" */
 export const ORDERS = new Map<string, number>([
@@ -176,9 +189,7 @@ export const ORDERS = new Map<string, number>([
   ["nữa", 2],
 ]);
 /** Of what sort something is: a flagpole is no lamppost. */
-export const SORTS = new Set(
-  "cờ điện đèn thông dừa cau tre bàng phượng xoài mít khế bưởi ổi keo".split(" "),
-);
+export const SORTS = new Set("cờ điện đèn thông dừa cau tre bàng phượng xoài mít khế bưởi ổi keo".split(" "));
 
 export type Entry =
   | { readonly noun: Kind; readonly head: string }

@@ -41,7 +41,8 @@ const LINE = /^(?:đoạn|tia|cạnh|đường thẳng|đường chéo|đoạn �
 /** After these, names that are parted by commas alone are one list. */
 const LISTS = /^(?:lần lượt|cùng|đều|thẳng hàng|tương ứng|theo thứ tự|nằm trên|không)$/u;
 
-const BEGINS = /^(?:be|far|high|long|on|at|see|have|lean|touch|make|between|middle|below|above|go|square|slant|idle|noun)$/;
+const BEGINS =
+  /^(?:be|far|high|long|on|at|see|have|lean|touch|make|between|middle|below|above|go|square|slant|idle|noun)$/;
 
 export class Phrases {
   constructor(
@@ -58,7 +59,13 @@ export class Phrases {
     const word = this.words[start.at];
     if (!word) return undefined;
     const line = LINE.test(word.text) ? this.afterIdle(start.at + 1, 1) : start.at;
-    if (this.words[line]?.sign === "name") return this.readNames(from, line, start.count, line > start.at ? word.text.replace("đoạn đường", "đoạn") : "");
+    if (this.words[line]?.sign === "name")
+      return this.readNames(
+        from,
+        line,
+        start.count,
+        line > start.at ? word.text.replace("đoạn đường", "đoạn") : "",
+      );
     if (word.sign === "proper") return this.readPerson(from, start.at);
     if (word.sign !== "noun") return undefined;
     const { noun = "here" } = word;
@@ -66,10 +73,12 @@ export class Phrases {
     if (circle) return circle;
     if (PARTS.test(noun)) return this.readPart(from, start);
     if (noun === "here") return this.readPlace(from, start);
+    if (noun === "middle") return this.readMiddle(from, start);
     const told = this.readNoun(start);
     const round = this.scene.things.findLast(({ kind }) => kind === "round");
     const [chord] = told.names;
-    if (round && word.text === "dây" && chord?.length === 2) this.scene.chords.push({ round, ends: [chord[0]!, chord[1]!] });
+    if (round && word.text === "dây" && chord?.length === 2)
+      this.scene.chords.push({ round, ends: [chord[0]!, chord[1]!] });
     const put = (refs: readonly Ref[], sign: Item["sign"] = "ref", text?: string): Item => ({
       sign,
       refs,
@@ -79,7 +88,8 @@ export class Phrases {
       ...(text !== undefined && { text }),
     });
     if (noun === "level") return put(told.names.flatMap(pairOf), "level", "mặt đất");
-    if (noun === "land") return this.words[told.to]?.sign === "name" ? put([], "geometry", "tứ giác") : put([], "idle");
+    if (noun === "land")
+      return this.words[told.to]?.sign === "name" ? put([], "geometry", "tứ giác") : put([], "idle");
     if (noun === "rim") return put([], "idle");
     if (noun === "plumb") return put([], "plumb");
     if (noun === "shadow") return this.readShadow(from, told);
@@ -93,23 +103,67 @@ export class Phrases {
     const put = (refs: readonly Ref[], to: number): Item => ({ sign: "ref", refs, values: [], from, to });
     if (word.noun === "rim" || (word.noun === "bank" && /^bờ/u.test(word.text))) {
       const next = this.words[start.at + 1]?.sign === "of" ? start.at + 2 : start.at + 1;
-      const owner = /^(?:noun|sort|count)$/.test(this.words[next]?.sign ?? "") ? this.readRound(next, this.skipCounts(next)) : undefined;
+      const owner = /^(?:noun|sort|count)$/.test(this.words[next]?.sign ?? "")
+        ? this.readRound(next, this.skipCounts(next))
+        : undefined;
       const last = rounds.at(-1);
       return owner ? { ...owner, from } : last ? put([{ thing: last }], start.at + 1) : undefined;
     }
     const isNoun = /^(?:land|spot|round|here)$/.test(word.noun!);
     let to = start.at + 1;
     while (to < start.at + 5 && /^(?:idle|sort|have|be|of|count)$/.test(this.words[to]?.sign ?? "")) to += 1;
-    const isTold = word.noun !== "here" && isNoun && word.head !== "đường tròn" && this.words[to]?.head === "đường tròn";
+    const after = this.words[to];
+    // "cây cầu vòm có dạng một cung tròn CD"
+    if (
+      word.noun === "round" &&
+      word.head !== "đường tròn" &&
+      after?.noun === "round" &&
+      after.head !== "đường tròn" &&
+      to > start.at + 1
+    ) {
+      const shape = this.read(to);
+      if (shape) return { ...shape, from };
+    }
+    // "đường tròn tâm I": the one that has this centre
+    const centre =
+      this.words[start.at + 1]?.noun === "centre" && this.words[start.at + 2]?.sign === "name"
+        ? this.words[start.at + 2]!.text
+        : "";
+    const same = centre.length > 0 ? rounds.find(({ top }) => (top.same ?? top).name === centre) : undefined;
+    if (same) return put([{ thing: same }], start.at + 3);
+    const isTold =
+      word.noun !== "here" && isNoun && word.head !== "đường tròn" && after?.head === "đường tròn";
     if (isTold) {
       const thing = this.scene.add("round", word.head!, {});
       return put([{ thing }], to + 1);
     }
     const known = isNoun ? rounds.findLast(({ head }) => head === word.head) : undefined;
-    if (word.noun !== "round") return known && this.words[start.at + 1]?.sign !== "name" ? put([{ thing: known }], start.at + 1) : undefined;
+    if (word.noun !== "round")
+      return known && this.words[start.at + 1]?.sign !== "name"
+        ? put([{ thing: known }], start.at + 1)
+        : undefined;
     // "đường tròn" after something else that is round
-    if (word.head === "đường tròn" && !start.isNew && rounds.length === 1 && start.count === 1) return put([{ thing: rounds[0]! }], start.at + 1);
+    const hasOther = centre.length > 0 && rounds.some(({ top }) => (top.same ?? top).name);
+    if (!hasOther && !start.isNew && rounds.length === 1 && start.count === 1)
+      return put([{ thing: rounds[0]! }], start.at + 1);
     return undefined;
+  }
+
+  /** "trung điểm I của đoạn CD" */
+  private readMiddle(from: number, { at, count }: { at: number; count: number }): Item | undefined {
+    const own = this.namesAt(at + 1, count);
+    const next = Math.max(own.to, at + 1);
+    const line = this.read(this.words[next]?.sign === "of" ? next + 1 : next);
+    const names = own.names.flat();
+    const lines =
+      line?.refs.filter(({ pair, thing }) => pair ?? (thing && /^(?:way|shadow)$/.test(thing.kind))) ?? [];
+    if (!line || lines.length === 0 || lines.length !== line.refs.length) return undefined;
+    const refs = lines.map(({ pair, thing }, i): Ref => {
+      const spot = names[i] ?? {};
+      this.scene.middles.push({ spot, ends: () => pair ?? thing!.pair ?? [thing!.foot, thing!.top] });
+      return { spot };
+    });
+    return { sign: "ref", refs, values: [], from, to: line.to };
   }
 
   private skipCounts(from: number): { at: number; count: number; isNew: boolean } {
@@ -144,8 +198,12 @@ export class Phrases {
     const last = listed.findLastIndex(({ isSure }) => isSure);
     const end = listed.at(-1)?.to ?? from;
     // "H, K là chân các đường vuông góc" opens a clause; "tại A, B là ngọn cây" begins another one.
-    const opens = /^(?:stop|open|idle)?$/.test(this.words[from - 1]?.sign ?? "");
-    const isList = count > 1 || opens || LISTS.test(this.words[end]?.text ?? "") || !BEGINS.test(this.words[end]?.sign ?? "");
+    const opens = /^(?:stop|open|idle|given|and)?$/.test(this.words[from - 1]?.sign ?? "");
+    const isList =
+      count > 1 ||
+      opens ||
+      LISTS.test(this.words[end]?.text ?? "") ||
+      !BEGINS.test(this.words[end]?.sign ?? "");
     const kept = isList ? listed : listed.slice(0, last + 1);
     return { names: kept.map(({ name }) => name), to: kept.at(-1)?.to ?? from };
   }
@@ -162,7 +220,11 @@ export class Phrases {
     let word = this.words[at]!;
     let to = at + 1;
     // "cây cột điện": the second noun tells more.
-    if (/^(?:cây|ngọn|con|tòa|người|nhà)$/iu.test(word.text) && this.words[to]?.noun && !PARTS.test(this.words[to]!.noun!)) {
+    if (
+      /^(?:cây|ngọn|con|tòa|người|nhà)$/iu.test(word.text) &&
+      this.words[to]?.noun &&
+      !PARTS.test(this.words[to]!.noun!)
+    ) {
       word = this.words[to]!;
       to += 1;
     }
@@ -173,7 +235,13 @@ export class Phrases {
       if (next.sign === "order") order = next.value!;
       else if (SORTS.has(next.text)) sort ||= next.text;
       else if (next.sign === "proper") sort = next.text;
-      else if (next.sign !== "noun" || next.noun === "here" || this.words[to - 1]!.sign === "order" || PARTS.test(next.noun!)) break;
+      else if (
+        next.sign !== "noun" ||
+        next.noun === "here" ||
+        this.words[to - 1]!.sign === "order" ||
+        PARTS.test(next.noun!)
+      )
+        break;
     }
     const named = this.afterIdle(to, 3);
     const isOwn = this.words[named]?.sign === "name" && this.words[named + 1]?.text !== "=";
@@ -190,6 +258,7 @@ export class Phrases {
       (thing.head === head || /^(?:person|mover|air|bank)$/.test(kind)) &&
       (!sort || !thing.sort || sort === thing.sort);
     const known = this.scene.things.filter(isAlike);
+    if (kind === "bank") return [known[0] ?? this.scene.add(kind, head)];
     const add = (own: { sort: string; order?: number }): Thing => {
       const loose = isNew ? known.find((thing) => thing.isAsked && !this.isNamed(thing)) : undefined;
       const thing = loose ?? this.scene.add(kind, head, own);
@@ -205,22 +274,36 @@ export class Phrases {
               : thing.pair.includes(name[0]!)
             : name.length === 2 || !thing.lone || thing.lone === name[0];
         const isIt = (thing: Thing) => isFree(thing) && (!this.isNamed(thing) || this.hasName(thing, name));
-        const thing = known.find((one) => this.hasName(one, name)) ?? (isNew ? undefined : known.findLast(isIt)) ?? add({ sort, order });
+        const thing =
+          known.find((one) => this.hasName(one, name)) ??
+          // "chân cột B … cột AB"
+          (name.length === 2
+            ? known.find((one) => !one.pair && name.some((own) => this.hasName(one, [own])))
+            : undefined) ??
+          (isNew ? undefined : known.findLast(isIt)) ??
+          add({ sort, order });
         this.scene.call(thing, name);
         return thing;
       });
     if (order > 0) {
-      const own = known.find((thing) => thing.order === order) ?? (known.length >= order ? known[order - 1] : undefined);
+      const own =
+        known.find((thing) => thing.order === order) ??
+        (known.length >= order ? known[order - 1] : undefined);
       return [own ?? add({ sort, order })];
     }
     if (count > 1 && known.length >= count) return known.slice(-count);
-    if (count > 1) return Array.from({ length: count }, (_, i) => this.scene.add(kind, head, { sort, order: i + 1 }));
+    if (count > 1)
+      return Array.from({ length: count }, (_, i) => this.scene.add(kind, head, { sort, order: i + 1 }));
     const last = isNew ? undefined : known.at(-1);
     return [last ?? add({ sort })];
   }
-  private isNamed = ({ pair, lone, top, foot }: Thing): boolean => !!(pair || lone || (top.same ?? top).name || (foot.same ?? foot).name);
+  private isNamed = ({ pair, lone, top, foot }: Thing): boolean =>
+    !!(pair || lone || (top.same ?? top).name || (foot.same ?? foot).name);
   private hasName = ({ pair, lone, top, foot }: Thing, name: readonly Spot[]): boolean =>
-    name.every((own) => pair?.includes(own) || lone === own || [top, foot].some((end) => end === own || end.same === own));
+    name.every(
+      (own) =>
+        pair?.includes(own) || lone === own || [top, foot].some((end) => end === own || end.same === own),
+    );
 
   private readPerson(from: number, at: number): Item {
     let to = at + 1;
@@ -231,7 +314,9 @@ export class Phrases {
     }
     const word: Word = { sign: "noun", text: "", at: 0, noun: "person", head: "người" };
     const refs = people.flatMap((sort) =>
-      this.thingsOf({ word, sort, order: 0, names: [], count: 1, isNew: false, to }).map((thing) => ({ thing })),
+      this.thingsOf({ word, sort, order: 0, names: [], count: 1, isNew: false, to }).map((thing) => ({
+        thing,
+      })),
     );
     return { sign: "ref", refs, values: [], from, to };
   }
@@ -241,20 +326,32 @@ export class Phrases {
     const { noun: part = "top" } = this.words[at]!;
     let to = at + 1;
     while (/^(?:này|kia|còn lại|dưới|trên|thứ hai)$/u.test(this.words[to]?.text ?? "")) to += 1;
-    const isOther = /kia|còn lại|dưới|thứ hai|cuối/u.test(this.words.slice(at, to).map((word) => word.text).join(" "));
+    const isOther = /kia|còn lại|dưới|thứ hai|cuối/u.test(
+      this.words
+        .slice(at, to)
+        .map((word) => word.text)
+        .join(" "),
+    );
     let names: readonly Spot[][] = [];
     const named = this.namesAt(to, count);
     if (named.names.length > 0 && named.names[0]!.length === 1) ({ names, to } = named);
     const start = this.skipCounts(this.words[to]?.sign === "of" ? to + 1 : to);
     const next = this.words[start.at];
     let owners: readonly Thing[] = [];
+    const circle =
+      next?.sign === "noun" && OWNERS[part]?.test("round") ? this.readRound(start.at, start) : undefined;
     const isOwner = (kind?: Kind) => !!kind && !!OWNERS[part]?.test(kind);
-    if (next?.sign === "proper" || (next?.sign === "noun" && isOwner(next.noun))) {
+    if (circle) [owners, to] = [circle.refs.flatMap(({ thing }) => thing ?? []), circle.to];
+    else if (next?.sign === "proper" || (next?.sign === "noun" && isOwner(next.noun))) {
       const told = next.sign === "proper" ? undefined : this.readNoun(start);
       const ownNames = told?.names ?? [];
       const isHis = names.length === 0 && ownNames.length > 0 && ownNames[0]!.length === 1;
       owners = told
-        ? this.thingsOf(isHis ? { ...told, names: [], count: Math.max(count, ownNames.length) } : { ...told, count: Math.max(count, told.count) })
+        ? this.thingsOf(
+            isHis
+              ? { ...told, names: [], count: Math.max(count, ownNames.length) }
+              : { ...told, count: Math.max(count, told.count) },
+          )
         : this.readPerson(start.at, start.at).refs.flatMap(({ thing }) => thing ?? []);
       if (isHis) names = ownNames as Spot[][];
       to = told ? told.to : start.at + 1;
@@ -301,7 +398,13 @@ export class Phrases {
     if (owner && owner.refs.length > 0) return { ...owner, from };
     if (AGAIN.test(this.words[at + 1]?.text ?? "") && this.place)
       return { sign: "ref", refs: [{ spot: this.place }], values: [], from, to: at + 2 };
-    return { sign: "ref", refs: Array.from({ length: count }, () => ({ spot: {} })), values: [], from, to: at + 1 };
+    return {
+      sign: "ref",
+      refs: Array.from({ length: count }, () => ({ spot: {} })),
+      values: [],
+      from,
+      to: at + 1,
+    };
   }
 
   private readShadow(from: number, told: Noun): Item {
@@ -309,16 +412,27 @@ export class Phrases {
     const start = this.skipCounts(this.words[to]?.sign === "of" ? to + 1 : to);
     const next = this.words[start.at];
     let owners: readonly Thing[] = [];
-    if ((next?.sign === "noun" && /^(?:post|person|wall)$/.test(next.noun!)) || next?.sign === "proper" || (next?.sign === "name" && this.words[to]?.sign === "of")) {
+    if (
+      (next?.sign === "noun" && /^(?:post|person|wall)$/.test(next.noun!)) ||
+      next?.sign === "proper" ||
+      (next?.sign === "name" && this.words[to]?.sign === "of")
+    ) {
       const owner = this.read(start.at);
-      owners = owner?.refs.flatMap(({ thing, pair }) => thing ?? this.scene.things.find((one) => pair && this.hasName(one, pair)) ?? []) ?? [];
+      owners =
+        owner?.refs.flatMap(
+          ({ thing, pair }) =>
+            thing ?? this.scene.things.find((one) => pair && this.hasName(one, pair)) ?? [],
+        ) ?? [];
       if (owner && owners.length > 0) to = owner.to;
     }
     const shadows =
       owners.length > 0
-        ? owners.map((owner) => this.scene.things.find((thing) => thing.owner === owner) ?? this.shadowOf(owner))
+        ? owners.map(
+            (owner) => this.scene.things.find((thing) => thing.owner === owner) ?? this.shadowOf(owner),
+          )
         : this.thingsOf(told);
-    if (owners.length > 0) for (const [i, name] of told.names.entries()) if (shadows[i]) this.scene.call(shadows[i], name);
+    if (owners.length > 0)
+      for (const [i, name] of told.names.entries()) if (shadows[i]) this.scene.call(shadows[i], name);
     return { sign: "ref", refs: shadows.map((thing) => ({ thing })), values: [], from, to };
   }
   private shadowOf(owner: Thing): Thing {
@@ -329,4 +443,5 @@ export class Phrases {
   }
 }
 
-const pairOf = ([one, two]: readonly Spot[]): Ref[] => (one && two ? [{ pair: [one, two] }] : one ? [{ spot: one }] : []);
+const pairOf = ([one, two]: readonly Spot[]): Ref[] =>
+  one && two ? [{ pair: [one, two] }] : one ? [{ spot: one }] : [];

@@ -1,7 +1,7 @@
 /** How the things of a story can stand to one another, and what each of that says in geometry. */
-import { said, unitIn } from "./formulas";
+import { said as sizeSaid, unitIn } from "./formulas";
 import type { Item } from "./phrases";
-import { areSame, isLine, isPoint, real, type Ref, Scene, type Spot, type Thing } from "./scene";
+import { areSame, isLine, isPoint, type Ref, real, Scene, type Spot, type Thing } from "./scene";
 import { type Frame, frame } from "./scheme";
 
 type Ends = readonly [Spot, Spot];
@@ -13,7 +13,7 @@ interface Leg {
   readonly isSized: boolean;
 }
 
-const turnOf = (degrees: number): string => `${said(degrees)}°`;
+const turnOf = (degrees: number): string => `${sizeSaid(degrees)}°`;
 const STANDS = /^(?:post|wall|air|person)$/;
 
 export class Relations {
@@ -49,20 +49,41 @@ export class Relations {
   /** Of whom nobody has said more than that it is there */
   isIdle = ({ sign, refs }: Item): boolean =>
     sign === "ref" &&
-    refs.every(({ thing, spot, pair }) => !pair && !real(spot ?? thing!.top).name && !real(thing?.foot ?? spot!).name && !thing?.pair && !thing?.isTall && !thing?.isPlaced && !thing?.lone && thing?.on.length === 0);
+    refs.every(
+      ({ thing, spot, pair }) =>
+        !pair &&
+        !real(spot ?? thing!.top).name &&
+        !real(thing?.foot ?? spot!).name &&
+        !thing?.pair &&
+        !thing?.isTall &&
+        !thing?.isPlaced &&
+        !thing?.lone &&
+        thing?.on.length === 0,
+    );
 
   tell(): readonly string[] | undefined {
     if (!this.hasThings) return undefined;
     this.link();
+    this.linkBanks();
     this.tellLegs();
-    const isHigh = (spot: Spot) => (this.highs.some((one) => areSame(one, spot)) ? true : this.lows.some((one) => areSame(one, spot)) ? false : undefined);
+    const isHigh = (spot: Spot) =>
+      this.highs.some((one) => areSame(one, spot))
+        ? true
+        : this.lows.some((one) => areSame(one, spot))
+          ? false
+          : undefined;
     this.scene.settle(isHigh, true);
     for (const { kind, pair } of this.scene.things)
       if (pair && kind === "way") this.facts.push(() => `Nối ${pair.map(this.name).join("")}`);
     const facts = this.facts.map((fact) => fact()).filter(Boolean);
     const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...this.tellSides()];
     const goals = this.goals.map((goal) => goal()).filter(Boolean);
-    return this.isLost || this.scene.isLost || told.length === 0 ? undefined : [...told, ...(goals.length > 0 ? goals : ["Tính khoảng cách"])];
+    // Each point has its place.
+    const said = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
+    this.isLost ||= this.scene.named.some(({ name }) => name && !said.has(name));
+    return this.isLost || this.scene.isLost || told.length === 0
+      ? undefined
+      : [...told, ...(goals.length > 0 ? goals : ["Tính khoảng cách"])];
   }
 
   // -------------------------------------------------------------------------------------------------------------
@@ -72,7 +93,10 @@ export class Relations {
   /** Of what has no name, nothing can be told to readers of geometry. */
   knownName = (ref: Ref): string => {
     const spots = ref.spot ? [ref.spot] : (ref.pair ?? this.endsOf(ref));
-    const own = ref.thing && !ref.spot && !/^(?:way|light|shadow|bank)$/.test(ref.thing.kind) && !ref.thing.pair ? [this.place(ref)] : spots;
+    const own =
+      ref.thing && !ref.spot && !/^(?:way|light|shadow|bank)$/.test(ref.thing.kind) && !ref.thing.pair
+        ? [this.place(ref)]
+        : spots;
     this.isLost ||= own.some((spot) => !real(spot).name);
     return `${ref.line ? `${ref.line} ` : ""}${own.map(this.name).join("")}`;
   };
@@ -106,7 +130,9 @@ export class Relations {
       return [post.top, post.foot];
     }
     if (spot) {
-      const known = this.scene.things.find((one) => STANDS.test(one.kind) && one.top !== one.foot && areSame(one.top, spot));
+      const known = this.scene.things.find(
+        (one) => STANDS.test(one.kind) && one.top !== one.foot && areSame(one.top, spot),
+      );
       const column = known ?? this.scene.add("post", "");
       if (!known) this.scene.merge(column.top, spot);
       column.isTall = true;
@@ -124,9 +150,10 @@ export class Relations {
       return this.name(one) + this.name(two);
     };
     if (size !== undefined) this.facts.push(() => `Nối ${line()}. ${line()} = ${this.sizeOf(size)}`);
-    else if (this.isAsked) this.goals.push(() => (real(one).name && real(two).name && !areSame(one, two) ? `Tính ${line()}` : ""));
+    else if (this.isAsked)
+      this.goals.push(() => (real(one).name && real(two).name && !areSame(one, two) ? `Tính ${line()}` : ""));
   }
-  private sizeOf = (metres: number): string => `${said(metres * this.unit.perMetre)} ${this.unit.name}`;
+  private sizeOf = (metres: number): string => `${sizeSaid(metres * this.unit.perMetre)} ${this.unit.name}`;
 
   private slope(ends: Ends, degrees: number | undefined, isSure = false): void {
     if (degrees === undefined) return;
@@ -139,14 +166,20 @@ export class Relations {
   }
   private slopeWith(line: Ref, level: Item | undefined, degrees: number | undefined): void {
     const ground = level?.refs[0]?.pair;
+    if (ground && level?.sign === "level")
+      this.facts.push(() => `${ground.map(this.name).join("")} nằm ngang`);
     const ends = this.endsOf(line);
     const corner = ground && ends.find((end) => ground.some((other) => areSame(end, other)));
     if (!corner || degrees === undefined) {
-      if (ends.every((end) => !real(end).name) && line.thing?.kind === "way" && this.flight) this.flight.push(ends);
-      return this.slope(ends, degrees);
+      if (ends.every((end) => !real(end).name) && line.thing?.kind === "way" && this.flight)
+        this.flight.push(ends);
+      this.slope(ends, degrees);
+      return;
     }
     const [one, other] = [ends, ground].map((pair) => pair.find((end) => !areSame(end, corner))!);
-    this.facts.push(() => `góc ${this.name(one!)}${this.name(corner)}${this.name(other!)} = ${turnOf(degrees)}`);
+    this.facts.push(
+      () => `góc ${this.name(one!)}${this.name(corner)}${this.name(other!)} = ${turnOf(degrees)}`,
+    );
   }
   /** "đường bay tạo với mặt đất góc 25°": ways that nobody has named */
   private readonly flight: Ends[] = [];
@@ -155,7 +188,9 @@ export class Relations {
     if (known.refs.length !== names.refs.length) return false;
     const pairs = known.refs.map((ref, i) => [ref, names.refs[i]!] as const);
     const fits = pairs.every(([{ spot, thing }, name]) =>
-      spot ? !!name.spot && (!real(spot).name || areSame(spot, name.spot)) : !!thing && (!!name.spot || thing.top !== thing.foot),
+      spot
+        ? !!name.spot && (!real(spot).name || areSame(spot, name.spot))
+        : !!thing && (!!name.spot || thing.top !== thing.foot),
     );
     if (!fits) return false;
     for (const [{ spot, thing }, name] of pairs) {
@@ -179,11 +214,36 @@ export class Relations {
   }
 
   private lean(way: Ref, wall: Thing): void {
-    const thing = way.thing ?? this.scene.things.find((one) => one.pair && way.pair?.every((end) => one.pair!.includes(end)));
+    const thing =
+      way.thing ??
+      this.scene.things.find((one) => one.pair && way.pair?.every((end) => one.pair!.includes(end)));
     if (!thing) return;
     this.lows.push(thing.foot);
     const [, foot] = this.rise({ spot: thing.top });
     this.scene.merge(foot, wall.foot);
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+  // Both banks of a river
+
+  private readonly across: Ends[] = [];
+  private readonly far: Spot[] = [];
+  private width?: Item;
+  private linkBanks(): void {
+    const bank = this.scene.things.find(({ kind }) => kind === "bank");
+    const [way] = this.across;
+    if (this.width && !way) this.isLost = true;
+    if (!way) return;
+    if (this.width) this.measure(way, this.width);
+    const isFar = (spot: Spot) => this.far.some((one) => areSame(one, spot));
+    const isNear = (spot: Spot) => !!bank?.on.some((one) => areSame(one, spot)) && !isFar(spot);
+    const [near, far] = isFar(way[0]) || isNear(way[1]) ? [way[1], way[0]] : way;
+    const square = (corner: Spot, other: Spot, end: Spot) => {
+      if (!areSame(corner, end) && !areSame(other, end))
+        this.facts.push(() => `góc ${[other, corner, end].map(this.name).join("")} = 90°`);
+    };
+    for (const spot of this.far) square(far, near, spot);
+    for (const spot of bank?.on ?? []) square(isFar(spot) ? far : near, isFar(spot) ? near : far, spot);
   }
 
   // -------------------------------------------------------------------------------------------------------------
@@ -193,7 +253,9 @@ export class Relations {
   walk(items: readonly Item[]): readonly Item[] {
     const left: Item[] = [];
     const isPlace = (item?: Item) => item?.refs.length === 1 && isPoint(item.refs[0]!);
-    let way: { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean } | undefined;
+    let way:
+      | { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean }
+      | undefined;
     let who: Item | undefined;
     const set = (own: typeof way) => {
       way = { ...way, ...own };
@@ -201,18 +263,25 @@ export class Relations {
     for (let i = 0; i < items.length; i += 1) {
       const [item, next, after] = [items[i]!, items[i + 1], items[i + 2]];
       const kind = item.refs[0]?.spot ? "" : (item.refs[0]?.thing?.kind ?? "");
-      if (/^(?:person|mover|air)$/.test(kind)) {
+      if (/^(?:person|mover|air|rider)$/.test(kind)) {
         who = item;
         left.push(item);
         // "Từ cảng A, hai tàu rời bến"
         if (items.slice(i + 1, i + 4).some(({ sign }) => /^(?:go|leave)$/.test(sign))) {
           const from = left.findLastIndex(({ sign }) => sign === "from");
           const place = left[from + 1];
-          if (from >= 0 && isPlace(place) && left.slice(from + 2, -1).every(({ sign }) => /^(?:stop|and|on|level|given)$/.test(sign))) this.setOut(who, place!);
+          if (
+            from >= 0 &&
+            isPlace(place) &&
+            left.slice(from + 2, -1).every(({ sign }) => /^(?:stop|and|on|level|given)$/.test(sign))
+          )
+            this.setOut(who, place!);
         }
         continue;
       }
-      const isLeft = item.sign === "leave" && (isPlace(next) || (/^(?:from|at)$/.test(next?.sign ?? "") && isPlace(after)));
+      const isLeft =
+        item.sign === "leave" &&
+        (isPlace(next) || (/^(?:from|at)$/.test(next?.sign ?? "") && isPlace(after)));
       if (isLeft) {
         this.setOut(who, isPlace(next) ? next! : after!);
         i += isPlace(next) ? 1 : 2;
@@ -221,30 +290,45 @@ export class Relations {
         // "từ D đi vuông góc với bờ"
         if (!way && left.at(-2)?.sign === "from" && isPlace(left.at(-1))) this.setOut(who, left.at(-1)!);
         set({});
-      }
-      else if (item.sign === "heading" && (way || who || this.walker)) set({ heading: item.values[0]! });
+      } else if (item.sign === "heading" && (way || who || this.walker)) set({ heading: item.values[0]! });
       else if (item.sign === "onward" && (way || who || this.walker)) set({ isOnward: true });
       else if (item.sign === "along") {
         set({ isAlong: true });
         if (isPlace(next) || next?.refs[0]?.thing?.kind === "bank") i += 1;
       } else if (!way) {
         left.push(item);
-      } else if (item.sign === "speed") for (const { thing } of who?.refs ?? []) thing!.speed = item.values[0]!;
+      } else if (item.sign === "speed")
+        for (const { thing } of who?.refs ?? []) thing!.speed = item.values[0]!;
       else if (item.sign === "length" && next?.sign !== "with") set({ length: item });
-      else if (item.sign === "make" && (next?.sign === "turn" || after?.sign === "turn") && next?.sign !== "level") {
+      else if (
+        item.sign === "make" &&
+        (next?.sign === "turn" || after?.sign === "turn") &&
+        next?.sign !== "level"
+      ) {
         this.apart = (next?.sign === "turn" ? next : after)!.values[0]!;
         i += next?.sign === "turn" ? 1 : 2;
       } else if (item.sign === "square" && next?.sign === "with" && after && isLine(after.refs[0] ?? {})) {
         set({ square: after.refs[0]! });
         i += 2;
-      } else if (/^(?:from|at)$/.test(item.sign) && isPlace(next) && way.length === undefined && way.heading === undefined && !this.isUnderWay(who)) {
+      } else if (
+        /^(?:from|at)$/.test(item.sign) &&
+        isPlace(next) &&
+        way.length === undefined &&
+        way.heading === undefined &&
+        !this.isUnderWay(who)
+      ) {
         this.setOut(who, next!);
         i += 1;
-      } else if (item.sign === "to" && next && (/^(?:level|heading)$/.test(next.sign) || next.refs[0]?.thing?.kind === "bank")) {
+      } else if (
+        item.sign === "to" &&
+        next &&
+        (/^(?:level|heading)$/.test(next.sign) || next.refs[0]?.thing?.kind === "bank")
+      ) {
         if (next.sign !== "heading") i += 1;
       } else if (/^(?:to|at|touch)$/.test(item.sign) && isPlace(next)) {
         // "đi về phía chân tháp 50 m": nobody has got there.
-        const isAhead = items.slice(i + 2, i + 4).some(({ sign }) => sign === "length") && way.length === undefined;
+        const isAhead =
+          items.slice(i + 2, i + 4).some(({ sign }) => sign === "length") && way.length === undefined;
         i += 1;
         if (isAhead) continue;
         // "đến nhà mình ở H"
@@ -272,36 +356,59 @@ export class Relations {
     if (way?.length) left.push(way.length);
     return left;
   }
-  private isUnderWay = (who?: Item): boolean => !!who?.refs[0]?.thing?.isPlaced || (!who && !!this.walker?.isPlaced);
+  private isUnderWay = (who?: Item): boolean =>
+    !!who?.refs[0]?.thing?.isPlaced || (!who && !!this.walker?.isPlaced);
   private setOut(who: Item | undefined, from: Item): void {
     this.start = this.place(from.refs[0]!);
-    const all = who?.refs.flatMap(({ thing }) => thing ?? []) ?? [(this.walker ??= this.scene.add("person", "người"))];
+    const all = who?.refs.flatMap(({ thing }) => thing ?? []) ?? [
+      (this.walker ??= this.scene.add("person", "người")),
+    ];
     for (const thing of all) this.scene.move(thing, this.start);
   }
 
-  private arrive(who: Item | undefined, to: Item, way: { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean }): void {
+  private arrive(
+    who: Item | undefined,
+    to: Item,
+    way: { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean },
+  ): void {
     const thing = who?.refs[0]?.thing ?? this.walker ?? this.scene.add("person", "người");
     const from = thing.isPlaced ? this.place({ thing }) : this.start;
     const goal = this.place(to.refs[0]!);
     this.walker = thing;
     if (from && !areSame(from, goal)) {
       const before = this.legs.findLast((leg) => areSame(leg.to, from));
-      this.legs.push({ from, to: goal, thing, isSized: !!way.length, ...(way.heading !== undefined && { heading: way.heading }) });
+      this.legs.push({
+        from,
+        to: goal,
+        thing,
+        isSized: !!way.length,
+        ...(way.heading !== undefined && { heading: way.heading }),
+      });
       if (way.length) this.measure([from, goal], way.length);
       const line = () => this.name(from) + this.name(goal);
       if (way.square) this.facts.push(() => `${line()} vuông góc với ${this.knownName(way.square!)}`);
-      else if (way.isOnward && before && way.heading === undefined) this.facts.push(() => `${this.name(from)} nằm giữa ${this.name(before.from)} và ${this.name(goal)}`);
-      if (way.isAlong) (this.scene.things.find(({ kind }) => kind === "bank") ?? this.scene.add("bank", "bờ")).on.push(from, goal);
+      else if (way.isOnward && before && way.heading === undefined)
+        this.facts.push(() => `${this.name(from)} nằm giữa ${this.name(before.from)} và ${this.name(goal)}`);
+      if (way.isAlong)
+        (this.scene.things.find(({ kind }) => kind === "bank") ?? this.scene.add("bank", "bờ")).on.push(
+          from,
+          goal,
+        );
     }
     this.scene.move(thing, goal);
   }
 
   /** Ways that meet, and how long they are for somebody who has so much time */
   private tellLegs(): void {
-    const minutes = this.duration ?? (this.times.length > 1 ? Math.max(...this.times) - Math.min(...this.times) : undefined);
+    const minutes =
+      this.duration ??
+      (this.times.length > 1 ? Math.max(...this.times) - Math.min(...this.times) : undefined);
     for (const { from, to, thing, isSized } of this.legs) {
       if (!isSized && thing?.speed !== undefined && minutes !== undefined)
-        this.facts.push(() => `Nối ${this.name(from)}${this.name(to)}. ${this.name(from)}${this.name(to)} = ${this.sizeOf(thing.speed! * minutes)}`);
+        this.facts.push(
+          () =>
+            `Nối ${this.name(from)}${this.name(to)}. ${this.name(from)}${this.name(to)} = ${this.sizeOf(thing.speed! * minutes)}`,
+        );
       if (thing?.kind === "air")
         for (const [foot, top] of this.flight) {
           this.scene.merge(foot, from);
@@ -313,7 +420,11 @@ export class Relations {
         const isFork = areSame(one.from, other.from);
         if (!isFork && !areSame(one.to, other.from)) continue;
         const hasWay = one.heading !== undefined && other.heading !== undefined;
-        const turn = hasWay ? Math.abs(((one.heading! - other.heading! + (isFork ? 540 : 360)) % 360) - 180) : isFork ? this.apart : undefined;
+        const turn = hasWay
+          ? Math.abs(((one.heading! - other.heading! + (isFork ? 540 : 360)) % 360) - 180)
+          : isFork
+            ? this.apart
+            : undefined;
         if (turn === undefined) continue;
         const [a, b, c] = isFork ? [one.to, one.from, other.to] : [one.from, one.to, other.to];
         this.facts.push(() => `góc ${[a, b, c].map(this.name).join("")} = ${turnOf(turn)}`);
@@ -333,11 +444,11 @@ export class Relations {
       for (const [i, own] of item!.refs.entries()) read(own, i);
     };
     return [
-      ...frame("any:x ~ near point|bank|way|wall", () => "x"),
+      ...frame("any:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
       // Who is called how
       ...frame("names:n be things:t", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
       ...frame("things:t ~ be names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
-      ...frame("person|mover|air:t ~ at|to name:n", ({ n, t }) => {
+      ...frame("person|mover|air|rider:t ~ at|to name:n", ({ n, t }) => {
         if (thingOf(t)!.isPlaced || this.start) this.arrive(t, n!, {});
         else this.scene.move(thingOf(t)!, ref(n).spot!);
         return "t";
@@ -357,7 +468,9 @@ export class Relations {
           const [high, foot] = [this.place(own), this.place(n!.refs[i]!)];
           if (line) {
             line.on.push(foot);
-            this.facts.push(() => `${this.name(high)}${this.name(foot)} vuông góc với ${this.knownName(ref(l))}`);
+            this.facts.push(
+              () => `${this.name(high)}${this.name(foot)} vuông góc với ${this.knownName(ref(l))}`,
+            );
           } else this.scene.merge(this.rise({ spot: high })[1], foot);
         });
         return "n";
@@ -368,12 +481,40 @@ export class Relations {
         this.scene.merge(this.rise({ spot: high })[1], foot);
         return "x";
       }),
+      // Rivers
+      ...frame("point:x ~ opposite with? point:y", ({ x, y }) => {
+        this.across.push([this.place(ref(y)), this.place(ref(x))]);
+        return "x";
+      }),
+      ...frame("point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x", ({ x }) => {
+        this.far.push(this.place(ref(x)));
+        return "x";
+      }),
+      ...frame("bank:b ~ wide be? length:l; wide of? bank:b ~ be? length:l", ({ l }) => {
+        this.width = l;
+        return "b";
+      }),
+      ...frame("bank:b ~ wide be? pair:n; wide pair:n of? bank:b", ({ n }) => {
+        this.across.push(ref(n).pair!);
+        this.measure(ref(n).pair!, undefined);
+        return "b";
+      }),
+      ...frame("line:x ~ square with bank:b at? name?:n", ({ x }) => {
+        if (!ref(x).pair) return undefined;
+        this.across.push(ref(x).pair!);
+        return "x";
+      }),
+      ...frame("bank:b ~ bank; bank:b parallel with? bank?; bank:b ~ parallel", () => "b"),
+      ...frame("any:x make shadow:s", () => "s"),
       // Where things are
       ...frame("shadow:s on level", () => "s"),
-      ...frame("points:x ~ on|at|touch|to level at name:y; points:x ~ touch at name:y on level", ({ x, y }) => {
-        low(y);
-        return this.identify(x!, y!) ? "x" : undefined;
-      }),
+      ...frame(
+        "points:x ~ on|at|touch|to level at name:y; points:x ~ touch at name:y on level",
+        ({ x, y }) => {
+          low(y);
+          return this.identify(x!, y!) ? "x" : undefined;
+        },
+      ),
       ...frame("points:x ~ on|at|touch|to level", ({ x }) => {
         low(x);
         return "x";
@@ -407,18 +548,42 @@ export class Relations {
         thingOf(y)!.on.push(...x!.refs.map(this.place));
         return "x";
       }),
+      ...frame("points:x ~ on line|post:y", ({ x, y }) => {
+        const line = ref(y);
+        const isNamed = line.pair ?? line.thing?.pair;
+        if (!isNamed || x!.refs.some(({ spot }) => !spot)) return undefined;
+        this.facts.push(() =>
+          x!.refs
+            .map(
+              (own) =>
+                `${this.knownName(own)} thuộc ${line.line && !/^(?:cạnh|dây)/u.test(line.line) ? "" : "đoạn "}${this.knownName(line)}`,
+            )
+            .join(". "),
+        );
+        return "x";
+      }),
       ...frame("points:x ~ row", ({ x }) => {
         const spots = x!.refs.map(this.place);
-        if (spots.length > 2) this.facts.push(() => (spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`));
+        if (spots.length > 2)
+          this.facts.push(() =>
+            spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`,
+          );
         return "x";
       }),
       ...frame("points:x ~ row with points:y", ({ x, y }) => {
         const spots = [...x!.refs, ...y!.refs].map(this.place);
-        this.facts.push(() => (spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`));
+        this.facts.push(() =>
+          spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`,
+        );
         return "x";
       }),
-      ...frame("points:x ~ sameside|bothsides of|with? point", () => "x"),
-      ...frame("name:x ~ be? middle of? line:y", ({ x, y }) => {
+      ...frame("points:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
+        const spots = x!.refs.map(this.place);
+        if (spots.length === 2)
+          this.sides.push({ spots, side: s!.sign === "sameside" ? "cùng" : "khác", at: this.place(ref(y)) });
+        return "x";
+      }),
+      ...frame("point:x ~ at? halfway of? line:y", ({ x, y }) => {
         this.facts.push(() => `${this.knownName(ref(x))} là trung điểm của ${this.knownName(ref(y))}`);
         return "x";
       }),
@@ -431,15 +596,18 @@ export class Relations {
         this.drawn.push(way);
         return "w";
       }),
-      ...frame("way|light:w ~ join? ~ from? point:x ~ to|with|and point:y; join from? point:x to|with point:y ~ be way:w; from point:x ~ way:w ~ to point:y", ({ w, x, y }) => {
-        const way = thingOf(w)!;
-        const ends = [this.sightOf(ref(x)), this.sightOf(ref(y))] as const;
-        if (way.pair || real(way.foot).name) return undefined;
-        this.scene.merge(way.top, ends[0]);
-        this.scene.merge(way.foot, ends[1]);
-        this.drawn.push(way);
-        return "w";
-      }),
+      ...frame(
+        "way|light:w ~ join? ~ from? point:x ~ to|with|and point:y; join from? point:x to|with point:y ~ be way:w; from point:x ~ way:w ~ to point:y",
+        ({ w, x, y }) => {
+          const way = thingOf(w)!;
+          const ends = [this.sightOf(ref(x)), this.sightOf(ref(y))] as const;
+          if (way.pair || real(way.foot).name) return undefined;
+          this.scene.merge(way.top, ends[0]);
+          this.scene.merge(way.foot, ends[1]);
+          this.drawn.push(way);
+          return "w";
+        },
+      ),
       ...frame("way:w ~ from point:x ~ to level ~ at? name?:y", ({ w, x, y }) => {
         const way = thingOf(w)!;
         this.lows.push(way.foot);
@@ -448,13 +616,23 @@ export class Relations {
         this.drawn.push(way);
         return "w";
       }),
-      ...frame("way:w ~ from point:x ~ square with line:y at? name:n; from point:x ~ way:w ~ square with line:y at? name:n", ({ w, x, y, n }) => {
-        const way = thingOf(w)!;
-        this.scene.merge(way.foot, this.place(ref(x)));
-        this.scene.merge(way.top, ref(n).spot!);
-        this.facts.push(() => `${this.knownName(ref(x))}${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))} tại ${this.knownName(ref(n))}`);
+      ...frame("way:w ~ from point:x ~ to round|wall", ({ w, x }) => {
+        this.scene.merge(thingOf(w)!.foot, this.place(ref(x)));
         return "w";
       }),
+      ...frame(
+        "way:w ~ from point:x ~ to line:z ~ square with line:y at? name:n; way:w ~ from point:x ~ square with line:y at? name:n; from point:x ~ way:w ~ square with line:y at? name:n",
+        ({ w, x, y, n }) => {
+          const way = thingOf(w)!;
+          this.scene.merge(way.foot, this.place(ref(x)));
+          this.scene.merge(way.top, ref(n).spot!);
+          this.facts.push(
+            () =>
+              `${this.knownName(ref(x))}${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))} tại ${this.knownName(ref(n))}`,
+          );
+          return "w";
+        },
+      ),
       ...frame("lines|post:x ~ square with level:l at? name?:n", ({ x, n }) => {
         each(x, (own) => {
           const [, foot] = this.rise(own);
@@ -464,7 +642,12 @@ export class Relations {
       }),
       ...frame("lines|post:x ~ square|parallel:s with lines|post:y at? name?:n", ({ x, s, y, n }) => {
         const sign = s!.sign === "square" ? "vuông góc" : "song song";
-        each(x, (own) => this.facts.push(() => `${this.knownName(own)} ${sign} với ${this.knownName(ref(y))}${n ? ` tại ${this.knownName(ref(n))}` : ""}`));
+        each(x, (own) =>
+          this.facts.push(
+            () =>
+              `${this.knownName(own)} ${sign} với ${this.knownName(ref(y))}${n ? ` tại ${this.knownName(ref(n))}` : ""}`,
+          ),
+        );
         return "x";
       }),
       ...frame("lines|post|wall|things:x ~ upright", ({ x }) => {
@@ -474,32 +657,41 @@ export class Relations {
         return "x";
       }),
       // How large they are
-      ...frame("any:x ~ at? high pair:n be? length|asked?:l; any:x ~ at? high length|asked:l; high pair:n of any:x be? length|asked?:l; high of any:x be? length|asked?:l; high of? things:x be? length|asked?:l", ({ x, n, l }) => {
-        each(x, (own, i) => {
-          const ends = this.rise(own);
-          if (n) this.identifyEnds(ends, ref(n));
-          this.measure(ends, l, i);
-        });
-        return "x";
-      }),
+      ...frame(
+        "any:x ~ at? high pair:n be? length|asked?:l; any:x ~ at? high length|asked:l; high pair:n of any:x be? length|asked?:l; high of any:x be? length|asked?:l; high of? things:x be? length|asked?:l",
+        ({ x, n, l }) => {
+          each(x, (own, i) => {
+            const ends = this.rise(own);
+            if (n) this.identifyEnds(ends, ref(n));
+            this.measure(ends, l, i);
+          });
+          return "x";
+        },
+      ),
       ...frame("high pair:n", ({ n }) => {
         this.measure(this.rise(ref(n)), undefined);
         return "";
       }),
-      ...frame("lines:x ~ long ~ be? length|asked:l; long of? line:x be? length|asked?:l; lines:x be length:l", ({ x, l }) => {
-        each(x, (own, i) => this.measure(this.endsOf(own), l, i));
-        return "x";
-      }),
-      ...frame("points:x ~ far|higher level:g ~ be? pair:n; points:x ~ far|higher level:g ~ be? length|asked:l; points:x ~ far|higher level:g", ({ x, g, n, l }) => {
-        const names = n ?? (g!.refs.length > 0 ? g : undefined);
-        if (!names && !l) return undefined;
-        each(x, (own, i) => {
-          const ends = this.rise(own);
-          if (names) this.identifyEnds(ends, ref(names));
-          else this.measure(ends, l, i);
-        });
-        return "x";
-      }),
+      ...frame(
+        "lines:x ~ long ~ be? length|asked:l; long of? line:x be? length|asked?:l; lines:x be length:l",
+        ({ x, l }) => {
+          each(x, (own, i) => this.measure(this.endsOf(own), l, i));
+          return "x";
+        },
+      ),
+      ...frame(
+        "points:x ~ far|higher level:g ~ be? pair:n; points:x ~ far|higher level:g ~ be? length|asked:l; points:x ~ far|higher level:g",
+        ({ x, g, n, l }) => {
+          const names = n ?? (g!.refs.length > 0 ? g : undefined);
+          if (!names && !l) return undefined;
+          each(x, (own, i) => {
+            const ends = this.rise(own);
+            if (names) this.identifyEnds(ends, ref(names));
+            else this.measure(ends, l, i);
+          });
+          return "x";
+        },
+      ),
       ...frame("points:x ~ far bank|way:y ~ be? pair|lines:n", ({ x, y, n }) => {
         if (x!.refs.length !== n!.refs.length) return undefined;
         each(n, ({ pair }, i) => {
@@ -510,32 +702,48 @@ export class Relations {
         });
         return "x";
       }),
-      ...frame("points:x ~ far point:y ~ be? pair:n; points:x ~ far point:y ~ be? length|asked:l", ({ x, y, n, l }) => {
-        each(x, (own, i) => {
-          const ends = [this.place(own), this.place(ref(y))] as const;
+      ...frame(
+        "points:x ~ far point:y ~ be? pair:n; points:x ~ far point:y ~ be? length|asked:l",
+        ({ x, y, n, l }) => {
+          each(x, (own, i) => {
+            const ends = [this.place(own), this.place(ref(y))] as const;
+            if (n) this.nameGap(ends, ref(n));
+            else this.measure(ends, l, i);
+          });
+          return "x";
+        },
+      ),
+      ...frame(
+        "two:x ~ apart be? length|asked:l; distance between? two:x ~ be? length|asked?:l",
+        ({ x, l }) => {
+          this.measure([this.place(x!.refs[0]!), this.place(x!.refs[1]!)], l);
+          return "x";
+        },
+      ),
+      ...frame(
+        "distance pair?:n from|between? point:x ~ to|with point:y ~ be? length|asked?:l; from point:x to point:y ~ long|be be? length:l",
+        ({ x, y, n, l }) => {
+          const ends = [this.place(ref(x)), this.place(ref(y))] as const;
           if (n) this.nameGap(ends, ref(n));
-          else this.measure(ends, l, i);
-        });
-        return "x";
-      }),
-      ...frame("two:x ~ apart be? length|asked:l; distance between? two:x ~ be? length|asked?:l", ({ x, l }) => {
-        this.measure([this.place(x!.refs[0]!), this.place(x!.refs[1]!)], l);
-        return "x";
-      }),
-      ...frame("distance pair?:n from|between? point:x ~ to|with point:y ~ be? length|asked?:l; from point:x to point:y ~ long|be be? length:l", ({ x, y, n, l }) => {
-        const ends = [this.place(ref(x)), this.place(ref(y))] as const;
-        if (n) this.nameGap(ends, ref(n));
-        this.measure(ends, l);
-        return "y";
-      }),
+          this.measure(ends, l);
+          return "y";
+        },
+      ),
       // What is round
-      ...frame("rounds:r ~ points:c", ({ c }) => (c!.refs.every(({ thing, spot }) => thing?.kind === "round" && spot && areSame(spot, thing.top)) ? "r" : undefined)),
-      ...frame("rounds:r ~ radius|diameter:d be? length:l; radius|diameter:d of? rounds:r be? length:l", ({ r, d, l }) => {
-        each(r, ({ thing }, i) => {
-          thing!.radius = l!.values[Math.min(i, l!.values.length - 1)]! / (d!.sign === "radius" ? 1 : 2);
-        });
-        return "r";
-      }),
+      ...frame("rounds:r ~ points:c", ({ c }) =>
+        c!.refs.every(({ thing, spot }) => thing?.kind === "round" && spot && areSame(spot, thing.top))
+          ? "r"
+          : undefined,
+      ),
+      ...frame(
+        "rounds:r ~ radius|diameter:d be? length:l; radius|diameter:d of? rounds:r be? length:l",
+        ({ r, d, l }) => {
+          each(r, ({ thing }, i) => {
+            thing!.radius = l!.values[Math.min(i, l!.values.length - 1)]! / (d!.sign === "radius" ? 1 : 2);
+          });
+          return "r";
+        },
+      ),
       ...frame("points:x ~ on|at round:r", ({ x, r }) => {
         each(x, (own) => this.onRound(this.place(own), thingOf(r)!));
         return "x";
@@ -547,15 +755,37 @@ export class Relations {
         this.onRound(foot, thingOf(r)!);
         return "r";
       }),
-      ...frame("line:x ~ tangent|touch with? round:r ~ at name:n; round:r ~ tangent|touch with? line:x ~ at name:n", ({ x, r, n }) => {
-        const way = thingOf(x);
-        if (way && !way.pair && !real(way.top).name) this.scene.merge(way.top, ref(n).spot!);
-        this.facts.push(() => `${this.knownName(ref(x))} tiếp xúc với đường tròn (${this.name(thingOf(r)!.top)}) tại ${this.knownName(ref(n))}`);
+      ...frame(
+        "line:x ~ tangent|touch with? round:r ~ at name:n; round:r ~ tangent|touch with? line:x ~ at name:n",
+        ({ x, r, n }) => {
+          const way = thingOf(x);
+          if (way && !way.pair && !real(way.top).name) this.scene.merge(way.top, ref(n).spot!);
+          this.facts.push(
+            () =>
+              `${this.knownName(ref(x))} tiếp xúc với đường tròn (${this.name(thingOf(r)!.top)}) tại ${this.knownName(ref(n))}`,
+          );
+          return "x";
+        },
+      ),
+      // How they slope
+      ...frame(
+        "lines:x ~ make|slant with plumb|post|wall turn:t; lines:x ~ slant|make turn:t with plumb|post|wall",
+        ({ x, t }) => {
+          each(x, (own) => this.slope(this.endsOf(own), 90 - t!.values[0]!));
+          return "x";
+        },
+      ),
+      ...frame("line:x ~ plumb", ({ x }) => {
+        this.rise(ref(x).thing?.pair ? { pair: ref(x).thing!.pair! } : ref(x));
         return "x";
       }),
-      // How they slope
-      ...frame("lines:x ~ make|slant with plumb|post|wall turn:t; lines:x ~ slant|make turn:t with plumb|post|wall", ({ x, t }) => {
-        each(x, (own) => this.slope(this.endsOf(own), 90 - t!.values[0]!));
+      ...frame("pair:x ~ common", ({ x }) => {
+        const [one, other] = this.scene.things.filter(({ kind }) => kind === "round");
+        if (!one || !other) return undefined;
+        this.facts.push(
+          () =>
+            `${this.knownName(ref(x))} là tiếp tuyến chung ngoài của hai đường tròn (${this.name(one.top)}) và (${this.name(other.top)})`,
+        );
         return "x";
       }),
       ...frame("way:w ~ at|to pair:n", ({ w, n }) => {
@@ -563,14 +793,21 @@ export class Relations {
         const was = way.pair;
         if (!was) return undefined;
         const now = ref(n).pair!;
-        if (!now.every((end) => was.includes(end))) this.facts.push(() => `Nối ${now.map(this.name).join("")}. ${now.map(this.name).join("")} = ${was.map(this.name).join("")}`);
+        if (!now.every((end) => was.includes(end)))
+          this.facts.push(
+            () =>
+              `Nối ${now.map(this.name).join("")}. ${now.map(this.name).join("")} = ${was.map(this.name).join("")}`,
+          );
         way.pair = now;
         return "w";
       }),
-      ...frame("lines|person|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with? level?:g", ({ x, g, t }) => {
-        each(x, (own, i) => this.slopeWith(own, g, t!.values[Math.min(i, t!.values.length - 1)]));
-        return "x";
-      }),
+      ...frame(
+        "lines|person|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with pair:g; lines:x ~ slant turn:t with? level?:g; lines:x ~ slant with level|pair:g turn:t",
+        ({ x, g, t }) => {
+          each(x, (own, i) => this.slopeWith(own, g, t!.values[Math.min(i, t!.values.length - 1)]));
+          return "x";
+        },
+      ),
       ...frame("among|slant of? line:x and|with level:g be? turn:t", ({ x, g, t }) => {
         this.slopeWith(ref(x), g, t!.values[0]);
         return "x";
@@ -581,10 +818,14 @@ export class Relations {
         ({ x, y, d, t }) => {
           const count = Math.max(x!.refs.length, y!.refs.length);
           for (let i = 0; i < count; i += 1) {
-            const [from, to] = [x!.refs[Math.min(i, x!.refs.length - 1)]!, y!.refs[Math.min(i, y!.refs.length - 1)]!];
+            const [from, to] = [
+              x!.refs[Math.min(i, x!.refs.length - 1)]!,
+              y!.refs[Math.min(i, y!.refs.length - 1)]!,
+            ];
             const [eye, seen] = [this.sight(from), this.sight(to)];
             const ends: Ends = d?.sign === "sink" ? [seen, eye] : [eye, seen];
             this.highs.push(ends[1]);
+            this.eyes.push(ends[0]);
             this.slope(ends, t!.values[Math.min(i, t!.values.length - 1)], true);
           }
           return "x";
@@ -597,16 +838,25 @@ export class Relations {
         return "x";
       }),
       ...frame("way:x be way:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
-      ...frame("lines:x ~ join|meet|cross with? line:y ~ at geometry? name:n; lines:x ~ cross|meet|join at geometry? name:n", ({ x, y, n }) => {
-        const lines = [...x!.refs, ...(y?.refs ?? [])];
-        if (lines.length !== 2) return undefined;
-        this.facts.push(() => `Hai đoạn thẳng ${lines.map(this.knownName).join(" và ")} cắt nhau tại ${this.knownName(ref(n))}`);
-        return "x";
-      }),
+      ...frame(
+        "lines:x ~ join|meet|cross with? line:y ~ at geometry? name:n; lines:x ~ cross|meet|join at geometry? name:n",
+        ({ x, y, n }) => {
+          const lines = [...x!.refs, ...(y?.refs ?? [])];
+          if (lines.length !== 2) return undefined;
+          this.facts.push(
+            () =>
+              `Hai đoạn thẳng ${lines.map(this.knownName).join(" và ")} cắt nhau tại ${this.knownName(ref(n))}`,
+          );
+          return "x";
+        },
+      ),
       ...frame("points:x ~ sameside|bothsides:s of|with? line:y", ({ x, s, y }) => {
         const side = s!.sign === "sameside" ? "cùng" : "khác";
         if (x!.refs.length !== 2) return undefined;
-        this.facts.push(() => `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`);
+        this.facts.push(
+          () =>
+            `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`,
+        );
         return "x";
       }),
       ...frame("time:t", ({ t }) => {
@@ -624,35 +874,58 @@ export class Relations {
   }
   private tellRounds(): readonly string[] {
     const used = this.scene.things.filter(({ kind }) => kind === "round");
-    const told = used.map(({ top, radius }) => `Cho đường tròn tâm ${this.name(top)}${radius === undefined ? "" : ` bán kính ${this.sizeOf(radius)}`}`);
-    for (const { round, ends } of this.scene.chords) told.push(`${ends.map(this.name).join(" và ")} thuộc đường tròn (${this.name(round.top)}). Nối ${ends.map(this.name).join("")}`);
+    for (const { top } of used) this.scene.nameOf(top, "O");
+    const told = used.map(
+      ({ top, radius }) =>
+        `Cho đường tròn tâm ${this.name(top)}${radius === undefined ? "" : ` bán kính ${this.sizeOf(radius)}`}`,
+    );
+    for (const { round, ends } of this.scene.chords)
+      told.push(
+        `${ends.map(this.name).join(" và ")} thuộc đường tròn (${this.name(round.top)}). Nối ${ends.map(this.name).join("")}`,
+      );
     for (const round of used) {
       const chord = this.scene.chords.find((one) => one.round === round);
       const { summit, nadir } = round;
-      if (summit && chord) told.push(`${this.name(summit)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`);
+      if (summit && chord)
+        told.push(
+          `${this.name(summit)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
+        );
       else this.isLost ||= !!summit;
       if (nadir) told.push(`${this.name(nadir)} thuộc đường tròn (${this.name(round.top)})`);
     }
     return told;
   }
   private readonly drawn: Thing[] = [];
-  private sightOf = (ref: Ref): Spot => (ref.thing?.kind === "post" && !ref.spot ? this.sight(ref) : this.place(ref));
+  private readonly sides: { readonly spots: readonly Spot[]; readonly side: string; readonly at: Spot }[] =
+    [];
+  /** The lower ends of what somebody sees */
+  private readonly eyes: Spot[] = [];
+  private sightOf = (ref: Ref): Spot =>
+    ref.thing?.kind === "post" && !ref.spot && ref.thing.pair ? this.sight(ref) : this.place(ref);
 
   // -------------------------------------------------------------------------------------------------------------
   // What nobody says
 
   private get tall(): readonly Thing[] {
-    return this.scene.things.filter(({ kind, isTall, top, foot }) => STANDS.test(kind) && isTall && !areSame(top, foot));
+    return this.scene.things.filter(
+      ({ kind, isTall, top, foot }) => STANDS.test(kind) && isTall && !areSame(top, foot),
+    );
   }
   private isLow = (spot: Spot): boolean => {
     const { tall } = this;
     if (tall.some(({ top }) => areSame(top, spot))) return false;
-    const isStanding = this.scene.things.some(({ kind, foot }) => /^(?:person|mover|spot|post|wall)$/.test(kind) && areSame(foot, spot));
+    const isStanding = this.scene.things.some(
+      ({ kind, foot }) => /^(?:person|mover|spot|post|wall)$/.test(kind) && areSame(foot, spot),
+    );
     return isStanding || this.lows.some((one) => areSame(one, spot));
   };
 
   private link(): void {
     for (const way of this.drawn) this.facts.push(() => `Nối ${this.name(way.foot)}${this.name(way.top)}`);
+    for (const { spot, ends } of this.scene.middles)
+      this.facts.push(() => `${this.name(spot)} là trung điểm của ${ends().map(this.name).join("")}`);
+    const wheel = this.scene.things.find(({ kind }) => kind === "round");
+    if (wheel) for (const spot of this.scene.rides) this.onRound(spot, wheel);
     for (const { nadir, top } of this.scene.things) {
       if (!nadir) continue;
       // Right below the middle
@@ -662,7 +935,9 @@ export class Relations {
     }
     for (const { on } of this.scene.things) {
       const [one, two, ...more] = [...new Set(on.map(real))];
-      if (one && two) for (const spot of more) this.facts.push(() => `${this.name(spot)} thuộc đường thẳng ${this.name(one)}${this.name(two)}`);
+      if (one && two)
+        for (const spot of more)
+          this.facts.push(() => `${this.name(spot)} thuộc đường thẳng ${this.name(one)}${this.name(two)}`);
     }
     const shadows = this.scene.things.filter(({ kind }) => kind === "shadow");
     for (const shadow of shadows) {
@@ -679,11 +954,15 @@ export class Relations {
       this.scene.merge(light.top, one.owner.top);
       this.scene.merge(light.foot, one.top);
     }
-    const lamp = this.scene.things.find(({ kind, head, sort }) => kind === "post" && (head === "đèn" || sort === "đèn"));
+    const lamp = this.scene.things.find(
+      ({ kind, head, sort }) => kind === "post" && (head === "đèn" || sort === "đèn"),
+    );
     if (one?.owner && two?.owner) {
       this.facts.push(() => {
         const names = [one, two].map((shadow) => [shadow.owner!.top, shadow.top].map(this.name).join(""));
-        return areSame(one.top, two.top) ? `${[...new Set(names.join(""))].join(", ")} thẳng hàng` : names.join(" // ");
+        return areSame(one.top, two.top)
+          ? `${[...new Set(names.join(""))].join(", ")} thẳng hàng`
+          : names.join(" // ");
       });
     } else if (one?.owner && lamp && lamp !== one.owner && !light) {
       lamp.isTall = true;
@@ -700,16 +979,32 @@ export class Relations {
       `${this.name(top)} nằm phía trên ${this.name(foot)}`,
     ]);
     const low = this.scene.named.filter((spot) => !spot.same && this.isLow(spot));
-    return [...told, ...[...this.lows, ...low].filter((spot) => real(spot).name && this.isLow(spot)).map((spot) => `${this.name(spot)} thuộc mặt đất`)];
+    return [
+      ...told,
+      ...[...this.lows, ...low]
+        .filter((spot) => real(spot).name && this.isLow(spot))
+        .map((spot) => `${this.name(spot)} thuộc mặt đất`),
+    ];
   }
 
   /** Who looks at a tower stands on one side of it, unless something else is told. */
   private tellSides(): readonly string[] {
+    const known = this.sides.flatMap(({ spots, side, at }) => {
+      const post = this.tall.find(({ top, foot }) => areSame(foot, at) || areSame(top, at));
+      return post
+        ? `${spots.map(this.name).join(" và ")} nằm ${side} phía đối với ${this.name(post.top)}${this.name(post.foot)}`
+        : [];
+    });
+    if (known.length > 0) return known;
     const posts = this.tall.filter(({ kind }) => kind !== "person");
     const [post, another] = posts;
-    const low = [...new Set(this.scene.named.map(real))].filter((spot) => this.isLow(spot) && !this.tall.some(({ foot }) => areSame(foot, spot)));
+    const low = [...new Set(this.scene.named.map(real))].filter(
+      (spot) => this.isLow(spot) && this.eyes.some((eye) => areSame(eye, spot)),
+    );
     if (!post || another || low.length !== 2 || /nằm giữa|trung điểm|ở giữa/u.test(this.text)) return [];
     const side = /(?:hai|khác) (?:phía|bên)/u.test(this.text) ? "khác" : "cùng";
-    return [`${low.map(this.name).join(" và ")} nằm ${side} phía đối với ${this.name(post.top)}${this.name(post.foot)}`];
+    return [
+      `${low.map(this.name).join(" và ")} nằm ${side} phía đối với ${this.name(post.top)}${this.name(post.foot)}`,
+    ];
   }
 }

@@ -47,10 +47,11 @@ export interface Ref {
   readonly line?: string;
 }
 
-const POINTS = /^(?:post|wall|person|mover|air|spot)$/;
+const POINTS = /^(?:post|wall|person|mover|air|spot|rider)$/;
 const LINES = /^(?:way|light|shadow|bank)$/;
 export const isPoint = ({ spot, thing }: Ref): boolean => !!spot || (!!thing && POINTS.test(thing.kind));
-export const isLine = ({ spot, pair, thing }: Ref): boolean => !spot && (!!pair || (!!thing && LINES.test(thing.kind)));
+export const isLine = ({ spot, pair, thing }: Ref): boolean =>
+  !spot && (!!pair || (!!thing && LINES.test(thing.kind)));
 export const isBare = ({ thing }: Ref): boolean => !thing;
 
 export const real = (spot: Spot): Spot => (spot.same ? real(spot.same) : spot);
@@ -61,6 +62,10 @@ export class Scene {
   private readonly spots = new Map<string, Spot>();
   /** Lines whose ends lie on something round */
   readonly chords: { readonly round: Thing; readonly ends: readonly [Spot, Spot] }[] = [];
+  /** Points halfway between two others */
+  readonly middles: { readonly spot: Spot; readonly ends: () => readonly [Spot, Spot] }[] = [];
+  /** Where whoever sits on a wheel has been */
+  readonly rides: Spot[] = [];
   private readonly free: string[];
   /** Two names for one point: something was misread. */
   isLost = false;
@@ -87,15 +92,16 @@ export class Scene {
     else kept.same = gone;
   }
 
-  nameOf(spot: Spot): string {
+  nameOf(spot: Spot, wish?: string): string {
     const own = real(spot);
-    own.name ??= this.free.shift() ?? "";
+    const at = wish ? this.free.indexOf(wish) : -1;
+    own.name ??= (at < 0 ? this.free.shift() : this.free.splice(at, 1)[0]) ?? "";
     return own.name;
   }
 
   add(kind: Kind, head: string, { sort = "", order = 0 } = {}): Thing {
     const top: Spot = {};
-    const hasOne = /^(?:spot|mover|round)$/.test(kind);
+    const hasOne = /^(?:spot|mover|round|rider)$/.test(kind);
     const thing: Thing = { kind, head, sort, order, top, foot: hasOne ? top : {}, on: [] };
     this.things.push(thing);
     return thing;
@@ -109,7 +115,7 @@ export class Scene {
       else if (thing.top === thing.foot) this.isLost = true;
       else thing.pair ??= [one, two];
     } else if (one) {
-      if (/^(?:mover|person)$/.test(thing.kind)) this.move(thing, one);
+      if (/^(?:mover|person|rider)$/.test(thing.kind)) this.move(thing, one);
       else if (/^(?:spot|round)$/.test(thing.kind)) this.merge(thing.foot, one);
       else if (thing.kind === "air") this.move(thing, one);
       else thing.lone ??= one;
@@ -120,8 +126,9 @@ export class Scene {
   /** Whoever was somewhere before is there no longer. */
   move(thing: Thing, spot: Spot): void {
     thing.isPlaced = true;
+    if (thing.kind === "rider") this.rides.push(spot);
     const end = thing.kind === "air" ? "top" : "foot";
-    if (!real(thing[end]).name) return this.merge(thing[end], spot);
+    if (!real(thing[end]).name) this.merge(thing[end], spot);
     if (areSame(thing[end], spot)) return;
     const isOne = thing.top === thing.foot;
     if (!isOne && !thing.isTall) this.merge(thing.top, thing.foot);
@@ -152,7 +159,8 @@ export class Scene {
         this.merge(foot, isTurned ? one : two);
       } else if (lone && isLast && !areSame(lone, top) && !areSame(lone, foot))
         this.merge(real(foot).name ? top : foot, lone);
-      if (kind === "person" && !thing.isTall && isLast && !(real(top).name && real(foot).name)) this.merge(top, foot);
+      if (kind === "person" && !thing.isTall && isLast && !(real(top).name && real(foot).name))
+        this.merge(top, foot);
     }
   }
 }

@@ -41,12 +41,18 @@ const isOf = (item: Item, kind: string): boolean => {
   return KINDS[kind]?.(item) ?? oneOf(item, (ref) => isThing(ref) && ref.thing!.kind === kind);
 };
 
-function matchAt(slots: readonly Slot[], items: readonly Item[], at: number, from = 0): [Found, number] | undefined {
+function matchAt(
+  slots: readonly Slot[],
+  items: readonly Item[],
+  at: number,
+  from = 0,
+): [Found, number] | undefined {
   const slot = slots[from];
   if (!slot) return [{}, at];
   const item = items[at];
   if (slot.kinds[0] === "~") {
-    const skips = item && /^(?:stop|and|have)$/.test(item.sign) ? matchAt(slots, items, at + 1, from) : undefined;
+    const skips =
+      item && /^(?:stop|and|have)$/.test(item.sign) ? matchAt(slots, items, at + 1, from) : undefined;
     return skips ?? matchAt(slots, items, at, from + 1);
   }
   if (item && slot.kinds.some((kind) => isOf(item, kind))) {

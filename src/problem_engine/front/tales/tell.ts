@@ -13,24 +13,36 @@ import { type Word, wordsOf } from "./words";
 const REMARKS =
   /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?làm tròn [^()?.]*/gu;
 const CLAIMS =
-  /(?:(?<=[.?!]\s)|^)[^.?!]*(?:khẳng định|mệnh đề|phát biểu|đúng hay sai|đúng, sai|đúng hoặc sai|chọn đúng|câu nào đúng)[^.?!]*[^]*?\sa\)[^]*$/iu;
+  /(?:(?<=[.?!]\s)|^)[^.?!]*(?:khẳng định|mệnh đề|phát biểu|đúng hay sai|đúng, sai|đúng hoặc sai|chọn đúng|câu nào đúng|Đ hoặc S|\(Đ\)|đúng\/sai)[^.?!]*[\s\S]*?\sa\)[\s\S]*$/iu;
+/** Rays and angles with small letters, and hands of clocks */
+const OF_BOOKS = /(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|[Kk]im (?:giờ|phút)|quạt|parabol|elip/u;
 const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
 const PURPOSE = /^(?:Để|Muốn) [^,]*, /u;
 /** Words that readers of geometry know */
 const KEPT =
   /^(?:lần|lượt|theo|thứ|tự|tương|ứng|sao|cho|vẽ|kẻ|lấy|gọi|dựng|hạ|chọn|cùng|đều|các|hai|ba|điểm|đó|tam|cạnh|đáy|thẳng|khác|nhỏ|lớn|đường|đoạn|tia)$/iu;
 const TELLS =
-  /^(?:length|turn|speed|heading|number|geometry|square|parallel|middle|between|row|below|above|meet|cross|slant|higher|lower|broken|sameside|bothsides|project|opposite|flat|letter|wide|deep|make|rise|sink|radius|diameter|tangent|plumb)$/;
+  /^(?:length|turn|speed|heading|number|geometry|square|parallel|halfway|between|row|below|above|meet|cross|higher|lower|broken|sameside|bothsides|project|letter|tangent|common)$/;
 const SAYS_GEOMETRY =
-  /^(?:geometry|name|letter|length|turn|number|be|have|of|and|at|from|to|with|on|in|square|parallel|meet|cross|between|middle|row|stop|open|close|count|sort|idle|far|apart|project|sameside|bothsides|given|join|order|radius|diameter|tangent)$/;
+  /^(?:geometry|name|letter|length|turn|number|be|have|of|and|at|from|to|with|on|in|square|parallel|meet|cross|between|halfway|row|stop|open|close|count|sort|idle|far|apart|project|sameside|bothsides|given|join|order|radius|diameter|tangent)$/;
 const LEADS = /^(?:to|of|in|on|at|from|with|near)$/;
 const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
 
 /** "3 m so với mặt đất" */
-const BARE: readonly Frame[] = frame("length:l with level", () => "l");
+const BARE: readonly Frame[] = [
+  ...frame("length:l with level", () => "l"),
+  ...frame("level:l flat", () => "l"),
+  ...frame("near point|bank|way|wall", () => ""),
+];
 
 export function tellTale(typed: string): string | undefined {
-  const text = typed.replace(CLAIMS, "").replace(REMARKS, "").replaceAll("//", "∥").replace(/\s+/gu, " ").trim();
+  if (OF_BOOKS.test(typed)) return undefined;
+  const text = typed
+    .replace(CLAIMS, "")
+    .replace(REMARKS, "")
+    .replaceAll("//", "∥")
+    .replace(/\s+/gu, " ")
+    .trim();
   return new Tale(inUnitOf(text)).tell();
 }
 
@@ -55,7 +67,8 @@ class Tale {
   private read(sentence: string, isPurpose: boolean): void {
     const { relations } = this;
     const plain = wordsOf(sentence).filter(({ sign }) => sign !== "end");
-    relations.isAsked = isPurpose || plain.some(({ sign }) => sign === "asks" || sign === "asked") || sentence.includes("?");
+    relations.isAsked =
+      isPurpose || plain.some(({ sign }) => sign === "asks" || sign === "asked") || sentence.includes("?");
     if (!isPurpose && isGeometry(plain)) {
       relations.tells(() => withoutLand(sentence, plain));
       return;
@@ -88,7 +101,11 @@ class Tale {
       relations.frames,
     );
     // "dốc dẫn xuống hầm để xe": of what nobody says more
-    const rest = plain.filter((item, i) => !relations.isIdle(item) && !(LEADS.test(item.sign) && plain[i + 1] && relations.isIdle(plain[i + 1]!)));
+    const rest = plain.filter(
+      (item, i) =>
+        !relations.isIdle(item) &&
+        !(LEADS.test(item.sign) && plain[i + 1] && relations.isIdle(plain[i + 1]!)),
+    );
     return rest.length < plain.length ? reduce(rest, relations.frames) : plain;
   }
 
@@ -100,10 +117,11 @@ class Tale {
       if (item.sign === "open") remarks.push((inside = []));
       else if (item.sign === "close") inside = undefined;
       else if (inside) {
-        const last = outer.at(-1);
+        const last = outer.findLast(({ sign }) => !/^(?:length|high|long|and|have)$/.test(sign));
         const isBare = inside.length === 0 && item.refs.length > 0 && item.refs.every((ref) => !ref.thing);
         const isAlone = /^(?:close|stop)$/.test(items[i + 1]?.sign ?? "");
-        const isOpen = !!last && last.refs.length > 0 && last.refs.every((ref) => ref.thing ?? !ref.spot?.name);
+        const isOpen =
+          !!last && last.refs.length > 0 && last.refs.every((ref) => ref.thing ?? !ref.spot?.name);
         if (!(isBare && isAlone && isOpen && this.relations.identify(last, item))) inside.push(item);
       } else outer.push(item);
     }
@@ -116,45 +134,94 @@ class Tale {
     for (const item of items)
       if (/^(?:stop|given)$/.test(item.sign)) clauses.push([]);
       else clauses.at(-1)!.push(item);
-    const told = clauses.filter(
-      (clause) => clause.some(({ sign }) => TELLS.test(sign)) && !clause.some(({ sign }) => /^(?:asks|asked)$/.test(sign)),
-    );
+    const isAsked = (clause: readonly Item[]) =>
+      clause.some(({ sign }) => /^(?:asks|asked)$/.test(sign)) ||
+      (this.relations.isAsked &&
+        words
+          .slice(clause[0]?.from, clause.at(-1)?.to && clause.at(-1)!.to + 6)
+          .some(({ text }) => /^(?:nào|gì|mấy|sao)$/u.test(text)));
+    const told = clauses.filter((clause) => clause.some(({ sign }) => TELLS.test(sign)) && !isAsked(clause));
     // "Gọi T là …": nobody knows what.
-    const isOpen = ({ sign, refs }: Item) => sign === "ref" && refs.every(({ thing, spot, pair }) => !thing && (pair ?? spot?.name));
-    if (!isPurpose && clauses.some((clause) => !told.includes(clause) && clause.length < 4 && clause.some((item, i) => isOpen(item) && clause[i + 1]?.sign === "be" && (clause[i + 2]?.sign !== "ref"))))
+    const isOpen = ({ sign, refs }: Item) =>
+      sign === "ref" && refs.every(({ thing, spot, pair }) => !thing && (pair ?? spot?.name));
+    if (
+      !isPurpose &&
+      clauses.some(
+        (clause) =>
+          !told.includes(clause) &&
+          clause.length < 6 &&
+          clause.some(
+            (item, i) => isOpen(item) && clause[i + 1]?.sign === "be" && clause[i + 2]?.sign !== "ref",
+          ),
+      )
+    )
       this.relations.lose();
     if (isPurpose || told.length === 0) return;
     // A size that belongs to nobody
-    if (told.some((clause) => clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)) && !clause.some(({ refs }) => refs.length > 0))) this.relations.lose();
+    const isSize = ({ sign }: Item) => /^(?:length|turn)$/.test(sign);
+    if (told.some((clause) => clause.some(isSize) && !clause.some(({ sign }) => sign === "geometry")))
+      this.relations.lose();
+    // Two things side by side, and nobody knows how
+    const isTorn = (clause: readonly Item[]) =>
+      clause.some((item, i) => {
+        const next = clause[i + 1];
+        return (
+          item.sign === "ref" &&
+          next?.sign === "ref" &&
+          !words.slice(item.to, next.from).some(({ text }) => KEPT.test(text))
+        );
+      });
+    if (told.some(isTorn)) this.relations.lose();
     this.relations.tells(() => told.map((clause) => this.say(clause, words)).join(", "));
   }
 
   private say(clause: readonly Item[], words: readonly Word[]): string {
     const said = clause.flatMap((item, i) => {
-      const idle = words.slice(clause[i - 1]?.to ?? item.from, item.from).filter(({ sign, text }) => sign === "idle" && KEPT.test(text));
-      const own = item.text ?? (item.sign === "ref" ? this.sayRefs(item.refs) : words.slice(item.from, item.to).map(({ text }) => text).join(" "));
+      const idle = words
+        .slice(clause[i - 1]?.to ?? item.from, item.from)
+        .filter(({ sign, text }) => sign === "idle" && KEPT.test(text));
+      const own =
+        item.text ??
+        (item.sign === "ref"
+          ? this.sayRefs(item.refs)
+          : words
+              .slice(item.from, item.to)
+              .map(({ text }) => text)
+              .join(" "));
       return [...idle.map(({ text }) => text), own];
     });
     return said
       .filter(Boolean)
       .join(" ")
-      .replace(/^(?:(?:với|có|là|và|của|tại|trong|gồm|từ|vào|làm) )+(?=tam|tứ|hình|đường)|(?: (?:với|có|là|và|của|tại))+$/gu, "");
+      .replace(
+        /^(?:(?:với|có|là|và|của|tại|trong|gồm|từ|vào|làm) )+(?=tam|tứ|hình|đường)|(?: (?:với|có|là|và|của|tại))+$/gu,
+        "",
+      );
   }
   private sayRefs(refs: readonly Ref[]): string {
-    const names = refs.flatMap((ref) => (ref.thing?.kind === "person" && !ref.spot ? [] : this.relations.knownName(ref)));
+    const names = refs.flatMap((ref) =>
+      ref.thing?.kind === "person" && !ref.spot ? [] : this.relations.knownName(ref),
+    );
     return names.length > 2 ? `${names.slice(0, -1).join(", ")} và ${names.at(-1)}` : names.join(" và ");
   }
 }
 
 const isGeometry = (words: readonly Word[]): boolean =>
+  !(words.some(({ noun }) => noun === "land") && words.some(({ noun }) => noun === "round")) &&
   words.some(({ sign }) => sign === "name") &&
-  words.every(({ sign, noun, text }) => SAYS_GEOMETRY.test(sign) || /^(?:here|land|centre)$/.test(noun ?? "") || /^(?:đường (?:thẳng|tròn)|hình tròn)$/u.test(text));
+  words.every(
+    ({ sign, noun, text }) =>
+      SAYS_GEOMETRY.test(sign) ||
+      /^(?:here|land|centre|middle)$/.test(noun ?? "") ||
+      /^(?:đường (?:thẳng|tròn)|hình tròn)$/u.test(text),
+  );
 
 /** "Một mảnh đất hình tứ giác ABCD" */
 function withoutLand(sentence: string, words: readonly Word[]): string {
   let text = sentence;
   for (const { noun, at, text: own } of words.toReversed())
-    if (noun === "land") text = `${text.slice(0, at).replace(/(?:[Mm]ột |[Tt]rên |[Tt]rong |của )+$/u, "")}${text.slice(at + own.length)}`;
+    if (noun === "land")
+      text = `${text.slice(0, at).replace(/(?:[Mm]ột |[Tt]rên |[Tt]rong |của )+$/u, "")}${text.slice(at + own.length)}`;
   return text.replace(/^\s*(?:có )?(?:dạng )?/u, "").replace(/ có dạng (?=hình|tam|tứ)/u, " ");
 }
 

@@ -1,5 +1,14 @@
 /** A story cut into words of the lexicon, names, sizes and stops. */
-import { CLASSIFIERS, COUNTS, type Entry, entryOf, type Kind, LONGEST, ORDERS, type Relation } from "./lexicon";
+import {
+  CLASSIFIERS,
+  COUNTS,
+  type Entry,
+  entryOf,
+  type Kind,
+  LONGEST,
+  ORDERS,
+  type Relation,
+} from "./lexicon";
 
 export interface Word {
   readonly sign:
@@ -127,7 +136,11 @@ export function wordsOf(text: string): readonly Word[] {
 }
 
 /** The longest form of the lexicon that begins here; how many words it has */
-function readWord(found: readonly RegExpExecArray[] | readonly RegExpMatchArray[], from: number, words: Word[]): number {
+function readWord(
+  found: readonly RegExpExecArray[] | readonly RegExpMatchArray[],
+  from: number,
+  words: Word[],
+): number {
   const isFirst = from === 0 || words.at(-1)?.sign === "end";
   const forms: string[] = [];
   for (let i = from; i < found.length && forms.length < LONGEST; i += 1) {
@@ -149,7 +162,13 @@ function readWord(found: readonly RegExpExecArray[] | readonly RegExpMatchArray[
     if (ORDERS.has(form)) return words.push({ sign: "order", at, text, value: ORDERS.get(form)! }) && length;
     if (entry) return words.push({ ...wordOf(entry), at, text }) && length;
   }
-  const sign = isProper ? "proper" : CLASSIFIERS.has(forms[0]!) ? "sort" : /^[a-z]$/u.test(said) ? "letter" : "idle";
+  const sign = isProper
+    ? "proper"
+    : CLASSIFIERS.has(forms[0]!)
+      ? "sort"
+      : /^[a-z]$/u.test(said)
+        ? "letter"
+        : "idle";
   words.push({ sign, at, text: said });
   return 1;
 }
