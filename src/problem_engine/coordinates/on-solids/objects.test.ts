@@ -29,7 +29,7 @@ it.each([
     "Một cái phễu có phần trên dạng hình trụ, phần dưới dạng hình nón đỉnh S, bán kính 5 cm.",
     "non S I, tru O I",
   ],
-  ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non S O, tru O I"],
+  ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non I O, tru O I"],
   ["Một que kem gồm một hình nón và một nửa hình cầu đặt lên trên, bán kính 3 cm.", "non S O, bancau O"],
   [
     "Ba quả cầu xếp chồng vừa khít trong một hộp hình trụ. Tâm ba quả cầu lần lượt là D, E, F.",
