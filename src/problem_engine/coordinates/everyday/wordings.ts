@@ -102,6 +102,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       }),
   },
   repair(
+    "Thanh CD nằm ngang nối hai điểm của parabol → Thanh CD nằm ngang, C và D thuộc parabol, CD",
+    say`(?<=${named("one", LABEL)}${named("other", LABEL)}${END}[^.;,⟨A-Z]{0,30}) (?:nối|có|với)(?: (?:hai|các|cả)){1,2} (?:điểm|đầu(?: mút)?|mút)(?: (?:nằm|ở|đều|cùng))* (?:của|trên|thuộc) (?:[^.;,⟨\dA-Z]{0,24} )?${named("curve", "(?:parabol|elip|hypebol|đường tròn|đồ thị)(?: \\([A-Z]'?\\))?(?:~⟨\\d+⟩)?")}${END}`,
+    ({ one, other, curve }) => `, ${one} và ${other} thuộc ${curve}, ${one}${other}`,
+  ),
+  repair(
     "Bóng đỉnh cột in trên mặt đất tại M → Bóng của đỉnh cột trên mặt đất là M",
     say`(?<=bóng (?:nắng )?của [^.;,⟨]{1,24}?)(?: (?:trên|lên|xuống) [^.;,⟨A-Z]{2,20})? (?:tại|ở) (?:điểm )?(?=${LABEL}${END})|(?<=^|[.;,] )(?:bóng (?:của )?(?=[^.;,⟨]{2,24} (?:đổ|in|hắt|rơi|nằm|ở) ))?${named("what", "[^\\s.;,⟨][^.;,⟨]{1,24}?")} (?:(?:đổ|in|hắt) bóng|(?<=bóng [^.;,⟨]{2,32})(?:đổ|in|hắt|rơi|nằm|ở)) (?:xuống|lên|trên) ${named("ground", "[^.;,⟨]{2,24}?")} (?:tại|ở) (?:điểm )?(?=${LABEL}${END})`,
     ({ what, ground }) => (what ? `Bóng của ${uncapitalized(what)} trên ${ground} là ` : " là "),

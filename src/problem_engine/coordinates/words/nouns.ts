@@ -423,7 +423,16 @@ export class NounReader extends Mentions {
   private ownNames(kind: Kind, areSeveral: boolean): readonly string[] {
     const { cursor } = this;
     const points = kind === "point" && cursor.take(OWN_POINTS);
-    if (points) return namesIn(points.names);
+    if (points) {
+      const names = namesIn(points.names);
+      const again = names.findIndex((name, i) => names.indexOf(name) < i);
+      if (again < 0) return names;
+      // "hai tiêu điểm F và G, F có hoành độ dương": the list ends where more is told of F.
+      const last = names[again]!;
+      const before = points.text.slice(0, points.text.indexOf(last, points.text.indexOf(last) + 1));
+      cursor.move(points.at + before.replace(/\s*(?:,|và|\s)+$/u, "").length);
+      return names.slice(0, again);
+    }
     // "hình chiếu d' của d"
     const isLine = kind === "point" || kind === "line";
     const letter = cursor.take(isLine ? (this.story.isFlat ? ANY_LINE : OWN_LINE) : OWN_PLANE);
