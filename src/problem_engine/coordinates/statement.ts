@@ -186,6 +186,7 @@ const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|�
 const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
 const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi|thì)${END}`;
 
+const IS_LAID = say`(?:nằm (?:trên|dọc|trong)|song song|vuông góc)${END}`;
 const LINE_ITSELF = say`(?:đường thẳng|tia|kéo dài)${END}`;
 const endsOf = (line: Thing) => pointsIn(line) as [Point, Point];
 
@@ -355,7 +356,7 @@ export class StatementReader {
       );
     if (!isRow && !nouns.attempt(() => readComparison(nouns, this.measures))) return false;
     // "BC, CA, AB lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với (I)"
-    const goesOn = !story.isFlat || (story.isPlane && cursor.see(AND_TOUCHES));
+    const goesOn = !story.isFlat || cursor.see(story.isPlane ? AND_TOUCHES : IS_LAID);
     this.measured = goesOn ? cursor.text.slice(from, cursor.at) : "";
     if (story.isOfLife) story.callRopes(this.linesMeasured());
     // "Trên tia Ox đặt OA = 2 cm, OB = 5 cm"
@@ -448,7 +449,12 @@ export class StatementReader {
       this.cursor.take(MADE_OF)
     )
       return true;
-    if (this.story.hasAxes && this.subjects.length > 0 && this.subjects.every(isPoint) && this.cursor.take(STANDS_SO))
+    if (
+      this.story.hasAxes &&
+      this.subjects.length > 0 &&
+      this.subjects.every(isPoint) &&
+      this.cursor.take(STANDS_SO)
+    )
       return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
     if (this.cursor.see(OPENS)) [this.outer, this.outerHeld] = [this.subjects, this.held];
@@ -954,7 +960,14 @@ export class StatementReader {
       this.measured &&
       this.cursor.see(IS) &&
       this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
-    const own = isSize ? this.linesMeasured() : this.subjects;
+    // "AB = 100 m nằm trên tia Ox"
+    const isLaid =
+      this.measured &&
+      this.story.hasAxes &&
+      this.cursor.see(IS_LAID) &&
+      /^\s*(?:[A-Z]['\d]?){2}\s*=\s*[\d.,]+\s*\p{Ll}*\s*$/u.test(this.measured) &&
+      this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
+    const own = isSize || isLaid ? this.linesMeasured() : this.subjects;
     const next = this.verb(areBoth ? this.former : own);
     if (next) {
       [this.idle, this.toldTo] = ["", this.cursor.at];

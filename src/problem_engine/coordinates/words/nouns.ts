@@ -5,7 +5,14 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 import { MARK } from "../data";
 import { wholeOf } from "../things/arcs";
 import { isRim } from "../things/bodies";
-import { commonOf, lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
+import {
+  commonOf,
+  lineThrough,
+  planeThrough,
+  planeWith,
+  segmentBetween,
+  somePointsOn,
+} from "../things/formulas";
 import { on, parallel } from "../things/relations";
 import { areOne, isKind, isPoint, isRound, type Kind, type Point, pointsIn, Thing } from "../things/things";
 import { halfOf } from "./arcs";
@@ -234,10 +241,16 @@ export class NounReader extends Mentions {
       this.attempt(() => takeUp(this)) ??
       this.attempt(() => joinedLast(this)) ??
       this.attempt(() => {
+        const from = this.cursor.at;
         const isTold = [JOINS, BASE_OF_SIZE, ACROSS, SHARED].some((word) => this.cursor.see(word));
         const ways = isTold ? this.segments() : [];
         for (const [a, b] of this.story.hasAxes ? ways : []) this.story.join(a!, b!);
-        const lines = ways.map(([a, b]) => this.story.line(a!, b!));
+        // "M thuộc đoạn nối A với B": between them
+        const areSegments =
+          this.story.hasAxes && isTold && /^đoạn/iu.test(this.cursor.text.slice(from).trimStart());
+        const lines = ways.map(([a, b]) =>
+          areSegments ? this.story.add(segmentBetween(a!, b!)) : this.story.line(a!, b!),
+        );
         return lines.length > 0 && lines;
       }) ??
       this.attempt(() => this.oneOfTwo()) ??
