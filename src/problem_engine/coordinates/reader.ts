@@ -436,7 +436,8 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
   readStage(prose, story, data);
   new StatementReader(prose, story, data).read();
   if (!isFlat && IN_ROOM.test(prose)) story.stayAbove(true);
-  else if (isFlat ? STANDS_ON_AXIS.test(prose) : OWN_FRAME.test(prose) || ON_GROUND.test(prose))
+  // "Thang đứng trên mặt đất là tia Ox" has become "trên tia Ox".
+  else if (isFlat ? STANDS_ON_AXIS.test(told.prose) || STANDS_ON_AXIS.test(prose) : OWN_FRAME.test(prose) || ON_GROUND.test(prose))
     story.stayAbove();
   story.standAhead();
   if (isFlat) fixPoints(prose, story);

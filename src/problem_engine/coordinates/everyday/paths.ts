@@ -144,7 +144,7 @@ const GOES_BETWEEN = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|trượt|lăn|leo|
 const MOVES = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|di chuyển|chuyển động|rời|hạ cánh)${END}`;
 
 const HIT_PLANE = phrase`\(${named("plane", "(?:O[xyz]{2}|[A-RT-Zα-ω]\\d?'?)")}\)`;
-const HIT = say`(?:gặp|cắt|(?:chiếu|rọi|lăn|bắn|bay|đi|chạy) (?:xuống|tới|đến|vào|thẳng)|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
+const HIT = say`(?:gặp|cắt|(?:chiếu|rọi|lăn|bắn) (?:xuống|tới|đến|vào)|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
 const GROUND_WORD = say`(?:mặt |bức |xuống |chạm |tiếp |tới )(?:đất|sàn|nền|biển|nước)(?!\p{L})`;
 
 /** "Viên đạn bay từ A theo hướng v, trúng bức tường (P) tại B", after the statement has been read */
