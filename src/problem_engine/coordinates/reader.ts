@@ -437,7 +437,11 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
   new StatementReader(prose, story, data).read();
   if (!isFlat && IN_ROOM.test(prose)) story.stayAbove(true);
   // "Thang đứng trên mặt đất là tia Ox" has become "trên tia Ox".
-  else if (isFlat ? STANDS_ON_AXIS.test(told.prose) || STANDS_ON_AXIS.test(prose) : OWN_FRAME.test(prose) || ON_GROUND.test(prose))
+  else if (
+    isFlat
+      ? STANDS_ON_AXIS.test(told.prose) || STANDS_ON_AXIS.test(prose)
+      : OWN_FRAME.test(prose) || ON_GROUND.test(prose)
+  )
     story.stayAbove();
   story.standAhead();
   if (isFlat) fixPoints(prose, story);
