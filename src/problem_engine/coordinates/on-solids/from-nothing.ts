@@ -58,7 +58,8 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
       !plane.name &&
       !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
   );
-  const fewest = areFree || bodies.length > 0 ? 0 : balls.length > 0 && !isUnseen ? 1 : isRound ? 3 : 4;
+  const areSeen = areFree || bodies.length > 0 || (balls.length > 0 && !isUnseen);
+  const fewest = areSeen ? 0 : isRound ? 3 : 4;
   if (points.length < fewest || !hangsTogether(story, points)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
@@ -67,14 +68,23 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
-  const solids = shapes.filter(({ isSolid }) => isSolid);
+  // "Cho lăng trụ ABC.A'B'C'. Nội tiếp hình trụ một lăng trụ ABC.A'B'C'" tells of one.
+  const isAgain = (one: Story["shapes"][number], other: Story["shapes"][number]) =>
+    one.corners.length === other.corners.length &&
+    one.corners.every((corner) => other.corners.includes(corner));
+  const solids = shapes
+    .filter(({ isSolid }) => isSolid)
+    .filter((one, i, all) => all.findIndex((other) => isAgain(one, other)) === i);
   const [first] = [...solids, ...shapes];
   // A funnel hangs below its circle.
   const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
   const stand = areFree
     ? standAsLaid(points.map(at), unit)
     : turnUpright(
-        [...points, ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim)))].map(at),
+        [
+          ...(points.length > 0 ? points : balls.map(centreOf)),
+          ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim))),
+        ].map(at),
         (
           levelOf(story) ??
           first?.base ??

@@ -14,8 +14,8 @@ import {
   makeSphereIntent,
   type PointConstraint3d,
 } from "../../space_model/intents3d";
-import { type Sort, sortOf } from "../things/bodies";
-import { crossing } from "../things/formulas";
+import { levelAt, type Sort, sortOf } from "../things/bodies";
+import { commonOf, crossing } from "../things/formulas";
 import { footOnPlane, gapBetween, heightOver, on, rimOf } from "../things/relations";
 import type { Story } from "../things/story";
 import {
@@ -52,11 +52,25 @@ const NEAR = 1e-4;
 const POINTS = 40;
 /** The last letters are those of planes that the statement doesn't name. */
 const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
+const FACE = /^(?:[A-Z]['\d]?){3,}$/u;
 /** How far a line goes on beyond its points, and how far it reaches at least to both sides; the edge of two planes reaches out of them. */
 const BEYOND = 0.7;
 const [LONG, EDGE] = [1.8, 2.5];
 /** How far from the edge that it has with another the middle of a plane is. */
 const TO_EDGE = 1.5;
+
+/** Of a radius: smaller circles look like points. */
+const CLEAR = 0.05;
+/** Whether a plane cuts a ball, or a round solid across its axis and between its bases */
+function isCut(round: Thing, circle: Thing<"circle">, at: Lookup): boolean {
+  const { centre, normal, radius } = at(circle);
+  if (isKind(round, "sphere")) return radius > CLEAR * at(round).radius;
+  if (!isKind(round, "body")) return false;
+  const { low, high } = at(round);
+  const [axis, way] = [sub(high, low), sub(centre, low)];
+  const share = dot(way, axis) / dot(axis, axis);
+  return length(cross(unit(axis), normal)) < NEAR && share > CLEAR && share < 1 - CLEAR;
+}
 
 export class NamedThings {
   private readonly steps: Intent3d[] = [];
@@ -74,7 +88,7 @@ export class NamedThings {
   /** All but the named points, which stand already; null where a cone would not stand upright. */
   draw({ things, conditions }: Story, at: Lookup, isRound: boolean): readonly Intent3d[] | null {
     for (const body of things) if (isKind(body, "body") && !this.body(sortOf(body), at(body))) return null;
-    if (isRound) this.drawRound(things, at);
+    if (isRound) this.drawRound([...things, ...this.cutsIn(things, at)], at);
     // "Mặt phẳng qua A và song song với BD cắt SB tại M" cuts the solid without a name.
     const cuts = (plane: Thing) =>
       this.solids.length > 0 && !plane.name && conditions.some(({ holder }) => holder === plane);
@@ -137,14 +151,32 @@ export class NamedThings {
     return a && b && isKind(on, "line") ? { kind: "perpFootLine", from: from.name, a, b } : undefined;
   }
 
+  /** Where planes with a name cut balls and round solids: "(P) vuông góc với AB tại H", "(ABC) cách O một khoảng 1" */
+  private cutsIn(things: Story["things"], at: Lookup): Thing[] {
+    const rounds = things.filter((one) => isKind(one, "sphere", "body"));
+    const isSeen = ({ name }: Thing) =>
+      PLANE_LETTER.test(name) || (this.solids.length === 0 && FACE.test(name));
+    return things.filter(isSeen).flatMap((plane) =>
+      rounds.flatMap((round) => {
+        if (!isKind(plane, "plane")) return [];
+        const circle = isKind(round, "body") ? levelAt(round, plane) : commonOf(round, plane);
+        return circle && isCut(round, circle as Thing<"circle">, at) ? [circle] : [];
+      }),
+    );
+  }
+
   private drawRound(things: Story["things"], at: Lookup): void {
     const { size } = this.stand;
-    const drawn: Sphere[] = [...this.rims];
-    const isNew = (round: Sphere) => {
-      const isKnown = drawn.some(
-        ({ centre, radius }) =>
-          distance(centre, round.centre) * size < NEAR && Math.abs(radius - round.radius) * size < NEAR,
-      );
+    const drawn: (Sphere | Circle)[] = [...this.rims];
+    // A great circle is as wide as its ball, and two of them may lie across each other.
+    const isSame = (one: Sphere | Circle, other: Sphere | Circle) =>
+      distance(one.centre, other.centre) * size < NEAR &&
+      Math.abs(one.radius - other.radius) * size < NEAR &&
+      ("normal" in one && "normal" in other
+        ? length(cross(one.normal, other.normal)) < NEAR
+        : !("normal" in one || "normal" in other));
+    const isNew = (round: Sphere | Circle) => {
+      const isKnown = drawn.some((one) => isSame(one, round));
       drawn.push(round);
       return !isKnown;
     };
@@ -159,13 +191,14 @@ export class NamedThings {
   }
 
   /** Their circles belong to them. */
-  private readonly rims: Sphere[] = [];
+  private readonly rims: Circle[] = [];
 
   private body(sort: Sort, { low, high, radius, top }: Body): boolean {
     const { size, turn } = this.stand;
     const axis = turn(sub(high, low));
     if (Math.hypot(axis.x, axis.y) > NEAR * length(axis)) return false;
-    this.rims.push({ centre: low, radius }, { centre: high, radius: top });
+    const normal = unit(sub(high, low));
+    this.rims.push({ centre: low, radius, normal }, { centre: high, radius: top, normal });
     const [center, other] = [this.pointAt(low), this.pointAt(high)];
     if (sort === "dome")
       this.steps.push(

@@ -40,7 +40,7 @@ const SLIM = 0.25;
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
 const SHAKES = [0.03, 0.1, 0.25, 0.5];
 
-/** What has a guess moves so much less than the lines and planes that are laid around it, unless those have one, too. */
+/** The corners of a solid move so much less than the lines and planes that are laid around it, unless those have a guess, too. */
 const HEAVY = 20;
 
 /** How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read. */
@@ -72,8 +72,9 @@ function roomOf([from, ...others]: readonly Vec3[], isSolid: boolean): number {
 }
 
 /** Lengths in units of `size`, directions as they are. */
-function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesses"]) {
-  const heavy = [...guesses.keys()].some(isStraight) ? 1 : HEAVY;
+function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, bodies }: Sought) {
+  const isSolid = shapes.length > 0 || bodies.length > 0;
+  const heavy = isSolid && ![...guesses.keys()].some(isStraight) ? HEAVY : 1;
   const numbers = numbersOf(open, (thing, own) =>
     readOpen(thing, own, (thing.isShare ? 1 : size) / (guesses.has(thing) ? heavy : 1)),
   );
@@ -101,19 +102,20 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
   };
 }
 
-export type Sought = Pick<Story, "conditions" | "choices" | "guesses">;
+type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "shapes" | "bodies">;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(
-  { conditions, choices, guesses }: Sought,
+  sought: Sought,
   points: readonly Point[],
   size: number,
   leads: readonly Choice[] = [],
 ) {
+  const { conditions, choices, guesses } = sought;
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   // Nothing may be told of a plane but that it has an edge with another.
   const laid = [...guesses.keys()].filter(isStraight);
-  const numbers = numbersFor([...openParts([...points, ...told, ...laid])], size, guesses);
+  const numbers = numbersFor([...openParts([...points, ...told, ...laid])], size, sought);
   const parts = partsOf(numbers.slots, conditions, size);
   const led = partsOf(
     [],

@@ -10,8 +10,9 @@ import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { acrossRim, hasTip, isOn, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
-import { type Condition, on, standing, touchingAt } from "../things/relations";
+import { type Condition, on, standing, touchingAt, withRoom } from "../things/relations";
 import { Story } from "../things/story";
+import { SPECK } from "../things/telling";
 import {
   areOne,
   isKind,
@@ -252,6 +253,7 @@ const OF_BODY = say`(?<!\p{L})(?:đáy|miệng|nền|trục|thiết diện|góc 
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
 const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \(${LABEL}(?: ?[;,][^()]{1,9})?\))?(?: tâm ${LABEL}${END})?`;
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
+const OF_CENTRE = say`(?:cách|qua|từ|đến|tới) tâm${END}(?! (?:${LABEL}|của))`;
 const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?! (?:của|là))`;
 const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc)${END}`;
 const SEVERAL = say`(?:hai|ba|bốn|các) $`;
@@ -269,7 +271,9 @@ function announceSolids(told: readonly string[]): string[] {
   const isPart = OF_ROUND.test(before) || (OF_BODY.test(before) && !SOLID.test(before));
   const hasPart = solid && !body && OF_SOLID.test(text.slice(0, solid.at));
   const ball = first(BALL, text);
-  if (ball && OF_BALL.test(text.slice(0, ball.at))) return [`Cho một ${ball.text}`];
+  // "Một mặt phẳng cách tâm 8 cm cắt mặt cầu"
+  const isSpokenOf = ball && !DESCRIBED.test(text.slice(ball.end)) && OF_CENTRE.test(text.slice(0, ball.at));
+  if (ball && (isSpokenOf || OF_BALL.test(text.slice(0, ball.at)))) return [`Cho một ${ball.text}`];
   // "Hai mặt phẳng nằm về hai phía của tâm O cắt mặt cầu", "Cho mặt cầu và điểm P cách tâm O …"
   const isAlone =
     ball &&
@@ -318,12 +322,16 @@ export function cutUnread({ clause, unknown }: Unread): { piece: string; end: st
   return { piece, end: piece.slice(Math.max(0, piece.indexOf(words))) };
 }
 
-/** `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. */
+/**
+ * `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. What only
+ * questions describe is `asked`: it counts where it is understood.
+ */
 export function readWhole(
   given: readonly string[],
   isFlat = false,
   typed = "",
   without: readonly string[] = [],
+  asked: readonly string[] = [],
 ): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
@@ -341,6 +349,11 @@ export function readWhole(
   if (circles.size < 2 && speaksOfRound && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
   const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };
+  for (const sentence of asked)
+    story.attempt(() => {
+      const isRead = readOn(`${sayPlainly(sentence, [], () => false, isFlat)}.`, story, isEmpty).length === 0;
+      return isRead && !story.isUnreadable && !story.isDoubtful;
+    });
   for (const tell of story.late) tell();
   const unitLength = story.unit("a");
   // "khi a = 3"
@@ -366,6 +379,10 @@ export function readWhole(
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
   story.finish();
+  // A plane that is told to cut a ball has more in common with it than a point.
+  for (const circle of isFlat ? [] : story.things)
+    if (isKind(circle, "circle") && circle.formula?.how === "section")
+      story.choose(withRoom([circle], (at) => at(circle).radius, SPECK));
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   guessPlaces(story);
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
@@ -711,6 +728,8 @@ function tieCentres(story: Story, text: string, given: string): void {
         (areCorners || !/^[CST]/.test(round.name) || SPOKEN(round.name).test(given)) &&
         !hasNamedCentre(story, round)) ||
       (isCircle && story.find(round.name, "point")) ||
+      // "theo hai đường tròn (H) và (K)"
+      (isCircle && story.isSpace && !/^[CST]/.test(round.name) && !hasNamedCentre(story, round)) ||
       CENTRE(round.name).test(text);
     if (isOwn || /^[IO]$/.test(round.name)) story.equate(story.get("point", round.name), story.centre(round));
   }
