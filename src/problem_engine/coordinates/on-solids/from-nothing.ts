@@ -22,7 +22,9 @@ import {
 } from "../things/things";
 import { isFree, layOut } from "./free-places";
 import { NamedThings, type Stand } from "./named-things";
+import { labelsOf } from "./questions";
 import { Ties } from "./ties";
+import { usualNames } from "./usual-names";
 import { placeWhole } from "./whole-figure";
 import type { Whole } from "./whole-story";
 
@@ -46,7 +48,7 @@ interface Drawn {
   readonly steps: readonly Intent3d[];
 }
 
-export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null {
+export function drawWhole({ story, points: told, size, isRound, clauses }: Whole): Drawn | null {
   const bodies = story.things.filter((thing) => isKind(thing, "body"));
   const areFree = isFree(story);
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));
@@ -60,11 +62,12 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   );
   const areSeen = areFree || bodies.length > 0 || (balls.length > 0 && !isUnseen);
   const fewest = areSeen ? 0 : isRound ? 3 : 4;
-  if (points.length < fewest || !hangsTogether(story, points)) return null;
+  if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const at = placeWhole(story, points, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
+  const at = placeWhole(story, told, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
   if (!at) return null;
+  const points = [...told, ...usualNames(story, told, at, clauses.flatMap(labelsOf))];
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -101,7 +104,7 @@ export function drawWhole({ story, points, size, isRound }: Whole): Drawn | null
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   const hulls = solids.map(({ corners, base = [] }) => names([...new Set([...base, ...corners])]));
   const named = new NamedThings(places, stand, hulls);
-  const steps = named.draw(story, at, isRound || story.levels.length > 0);
+  const steps = named.draw(story, points, at, isRound || balls.length > 0 || story.levels.length > 0);
   const footOf = (point: Point) =>
     named.footOf(point, story, at) || ({ kind: "free", ...places.get(point.name)! } as const);
   const standing = areFree

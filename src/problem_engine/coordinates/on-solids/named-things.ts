@@ -14,7 +14,7 @@ import {
   makeSphereIntent,
   type PointConstraint3d,
 } from "../../space_model/intents3d";
-import { levelAt, type Sort, sortOf } from "../things/bodies";
+import { type Sort, sortOf } from "../things/bodies";
 import { commonOf, crossing } from "../things/formulas";
 import { footOnPlane, gapBetween, heightOver, on, rimOf } from "../things/relations";
 import type { Story } from "../things/story";
@@ -32,6 +32,7 @@ import {
   type Thing,
 } from "../things/things";
 import { FREE_LINE } from "./free-places";
+import { levelsOf, trianglesIn } from "./round-cuts";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -86,15 +87,31 @@ export class NamedThings {
   ) {}
 
   /** All but the named points, which stand already; null where a cone would not stand upright. */
-  draw({ things, conditions }: Story, at: Lookup, isRound: boolean): readonly Intent3d[] | null {
+  draw(story: Story, points: readonly Point[], at: Lookup, isRound: boolean): readonly Intent3d[] | null {
+    const { things, conditions } = story;
     for (const body of things) if (isKind(body, "body") && !this.body(sortOf(body), at(body))) return null;
-    if (isRound) this.drawRound([...things, ...this.cutsIn(things, at)], at);
+    const levels = new Map(
+      things.flatMap((plane) => {
+        const circles = isKind(plane, "plane") ? levelsOf(story, plane, at) : [];
+        return circles.length > 0 ? [[plane, circles] as const] : [];
+      }),
+    );
+    this.drawRound(isRound ? [...things, ...this.cutsIn(things, at)] : [], [...levels.values()].flat(), at);
+    const triangles = trianglesIn(story, points, at);
+    for (const vertices of triangles)
+      this.steps.push(makePolygonIntent({ vertices: vertices.map(({ name }) => name) }));
+    // A cone shows where it is cut, and nothing more of the plane.
+    const isSeen = (plane: Thing<"plane">) =>
+      levels.has(plane) ||
+      triangles.some((corners) =>
+        corners.every((corner) => Math.abs(heightOver(at(plane), at(corner))) < NEAR),
+      );
     // "Mặt phẳng qua A và song song với BD cắt SB tại M" cuts the solid without a name.
     const cuts = (plane: Thing) =>
       this.solids.length > 0 && !plane.name && conditions.some(({ holder }) => holder === plane);
     const planes = things.filter(
       (thing): thing is Thing<"plane"> =>
-        isKind(thing, "plane") && (PLANE_LETTER.test(thing.name) || cuts(thing)),
+        isKind(thing, "plane") && (PLANE_LETTER.test(thing.name) || cuts(thing)) && !isSeen(thing),
     );
     // "Qua M vẽ đường thẳng cắt cả a và b": a line through two points is drawn by them.
     const isLed = (line: Thing) =>
@@ -151,21 +168,20 @@ export class NamedThings {
     return a && b && isKind(on, "line") ? { kind: "perpFootLine", from: from.name, a, b } : undefined;
   }
 
-  /** Where planes with a name cut balls and round solids: "(P) vuông góc với AB tại H", "(ABC) cách O một khoảng 1" */
+  /** Where planes with a name cut balls: "(P) vuông góc với AB tại H", "(ABC) cách O một khoảng 1" */
   private cutsIn(things: Story["things"], at: Lookup): Thing[] {
-    const rounds = things.filter((one) => isKind(one, "sphere", "body"));
+    const balls = things.filter((one) => isKind(one, "sphere"));
     const isSeen = ({ name }: Thing) =>
       PLANE_LETTER.test(name) || (this.solids.length === 0 && FACE.test(name));
     return things.filter(isSeen).flatMap((plane) =>
-      rounds.flatMap((round) => {
-        if (!isKind(plane, "plane")) return [];
-        const circle = isKind(round, "body") ? levelAt(round, plane) : commonOf(round, plane);
-        return circle && isCut(round, circle as Thing<"circle">, at) ? [circle] : [];
+      balls.flatMap((ball) => {
+        const circle = isKind(plane, "plane") && commonOf(ball, plane);
+        return circle && isCut(ball, circle as Thing<"circle">, at) ? [circle] : [];
       }),
     );
   }
 
-  private drawRound(things: Story["things"], at: Lookup): void {
+  private drawRound(things: Story["things"], levels: readonly Circle[], at: Lookup): void {
     const { size } = this.stand;
     const drawn: (Sphere | Circle)[] = [...this.rims];
     // A great circle is as wide as its ball, and two of them may lie across each other.
@@ -187,7 +203,8 @@ export class NamedThings {
       const surfacePoint = this.hide(along(centre, AXES.x, radius));
       this.steps.push(makeSphereIntent({ center, surfacePoint }));
     }
-    for (const circle of things) if (isKind(circle, "circle") && isNew(at(circle))) this.circle(at(circle));
+    const circles = things.flatMap((circle) => (isKind(circle, "circle") ? at(circle) : []));
+    for (const circle of [...circles, ...levels]) if (isNew(circle)) this.circle(circle);
   }
 
   /** Their circles belong to them. */

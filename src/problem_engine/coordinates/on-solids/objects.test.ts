@@ -10,7 +10,7 @@ it.each([
     "Một tháp gồm thân là hình trụ có tâm đáy O, O' và mái là hình nón đỉnh S, SO' = 2, OO' = 5, bán kính đáy 2.",
     "non S O', tru O O'; OO'/SO' = 2.5",
   ],
-  ["Một ống nhựa hình trụ có đường kính ngoài 6 cm, đường kính trong 5 cm, dài 40 cm.", "tru, tru"],
+  ["Một ống nhựa hình trụ có đường kính ngoài 6 cm, đường kính trong 5 cm, dài 40 cm.", "tru O I, tru O I"],
   ["Một đống cát hình nón có đường sinh tạo với trục góc 60°, bán kính đáy 3 m.", "non S O"],
   ["Một bồn chứa gồm một hình trụ và hai nửa hình cầu ở hai đầu.", "tru O I, bancau I"],
   [

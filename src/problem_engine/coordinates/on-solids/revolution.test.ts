@@ -10,7 +10,7 @@ it.each([
   ["Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh AB.", "non B A"],
   [
     "Cho tam giác ABC có AB = 3, AC = 4, BC = 5. Quay tam giác ABC quanh cạnh BC.",
-    "non B, non C; AB/BC = 0.6",
+    "non B O, non C O; AB/BC = 0.6",
   ],
   ["Khi quay tam giác vuông SOA một vòng quanh cạnh góc vuông SO cố định, ta được một hình nón.", "non S O"],
   [

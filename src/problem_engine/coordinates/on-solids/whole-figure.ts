@@ -83,7 +83,7 @@ function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, bod
     ...numbers,
     lookup: (x: readonly number[]): Lookup => lookupIn(valuesAt(x)),
     /** Points begin above the ground, and lengths are no less than nothing; a ball may be cut below its middle. */
-    start(seed: number): number[] {
+    start(seed: number, isLoose: (thing: Thing) => boolean): number[] {
       const x = Array.from({ length: count }, scatter(7919 * (seed + 1), 48_271));
       const upward = new Set(
         slots.flatMap(({ thing, to }) =>
@@ -95,14 +95,15 @@ function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, bod
       if (shake === undefined) return begin;
       for (const { thing, from, to } of slots) {
         const values = numbersIn(guesses.get(thing) ?? {}).slice(0, to - from);
-        for (const [i, value] of values.entries()) begin[from + i] = heavy * (value + shake * x[from + i]!);
+        const own = seed === 0 && isLoose(thing) ? 0 : shake;
+        for (const [i, value] of values.entries()) begin[from + i] = heavy * (value + own * x[from + i]!);
       }
       return begin;
     },
   };
 }
 
-type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "shapes" | "bodies">;
+export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat" | "shapes" | "bodies">;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(
@@ -111,7 +112,7 @@ export function searchFor(
   size: number,
   leads: readonly Choice[] = [],
 ) {
-  const { conditions, choices, guesses } = sought;
+  const { conditions, choices, guesses, isFlat } = sought;
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   // Nothing may be told of a plane but that it has an edge with another.
   const laid = [...guesses.keys()].filter(isStraight);
@@ -136,11 +137,13 @@ export function searchFor(
   };
   // The solid takes its shape before anything is laid through it.
   const first = parts.filter(({ touched }) => [...touched].every((thing) => guesses.has(thing)));
+  // A radius or an edge of which no condition speaks is as long as usual.
+  const isLoose = (thing: Thing) => !isFlat && !parts.some(({ touched }) => touched.has(thing));
   return {
     ...numbers,
     isSolved: (x: readonly number[]) => areMet(parts, x),
     find(seed: number) {
-      const x = settle(first, numbers.start(seed));
+      const x = settle(first, numbers.start(seed, isLoose));
       return settle(parts, led.length > 0 ? settle([...parts, ...led], x) : x);
     },
   };

@@ -44,6 +44,7 @@ import {
   withoutAsking,
   withoutQuestions,
 } from "./questions";
+import { cutThroughTips } from "./round-cuts";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
 
@@ -375,6 +376,7 @@ export function readWhole(
   if (!isFlat) layAcross(story, clauses);
   dropBall(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
+  if (!isFlat) cutThroughTips(story);
   if (story.isUnreadable) return NO_STORY;
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };

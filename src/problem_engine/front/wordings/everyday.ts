@@ -36,8 +36,8 @@ export const EVERYDAY: readonly Repair[] = [
       `ba tia ${start}${x}, ${start}${y}, ${start}${z} ${upright ? "đôi một vuông góc" : "không đồng phẳng"}${each && ", đôi một tạo với nhau góc "}`,
   ),
   repair(
-    "cắt nhau tại một điểm. Gọi giao điểm này là I → cắt nhau tại I",
-    phrase`(?<=tại )một (?:giao )?điểm~[.,;]?~(?:ta )?[Gg]ọi (?:giao )?điểm (?:này|đó|ấy) là (?=${POINT()}${NAME_END}(?!,(?! (?:hãy )?(?:tính|chứng minh))| và| rồi))`,
+    "cắt nhau tại một điểm. Gọi giao điểm này là I; cắt (P) tại một điểm khác, gọi là K, → cắt nhau tại I; cắt (P) tại K,",
+    phrase`(?<=(?:tại|ở) )một (?:giao )?điểm(?: (?:khác|nữa|chung|duy nhất))?~[.,;]?~(?:và |ta )?[Gg]ọi (?:(?:giao )?điểm (?:này|đó|ấy) |nó )?là (?:điểm )?(?=${POINT()}${NAME_END}(?!~(?:,|và)~${POINT()}${NAME_END}))`,
   ),
   repair(
     "Vẽ AE rồi kéo dài, đường này cắt (O), cắt (O) tại đúng một điểm A → Vẽ AE cắt (O), cắt (O) tại A",

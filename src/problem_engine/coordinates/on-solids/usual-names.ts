@@ -1,0 +1,46 @@
+/** Letters for tips, centres and corners of sections that the statement leaves without one, as books write them: S over O, the other base of O' is O. */
+import { distance } from "../../../common/vec3";
+import { hasTip, rimsOf, sortOf } from "../things/bodies";
+import type { Story } from "../things/story";
+import { isKind, type Lookup, type Point, Thing } from "../things/things";
+import { untoldCorners } from "./round-cuts";
+
+const TIPS = ["S", "T", "V"];
+const CENTRES = ["O", "I", "J", "K", "H"];
+const CORNERS = ["A", "B", "C", "D", "E", "F", "M", "N", "P", "Q"];
+const NEAR = 1e-6;
+
+/** `taken` are the letters of which the statement speaks. */
+export function usualNames(
+  story: Story,
+  points: readonly Point[],
+  at: Lookup,
+  taken: readonly string[],
+): Point[] {
+  const called = [...points];
+  const nameAt = (place: Point) => called.find((one) => distance(at(one), at(place)) < NEAR)?.name;
+  const isFree = (name: string) => !taken.includes(name) && called.every((one) => one.name !== name);
+  const call = (place: Point, names: readonly string[]) => {
+    const name = nameAt(place) ? undefined : names.find(isFree);
+    if (!name) return;
+    const point = Thing.from("point", [place], (here) => here(place), "same");
+    point.name = name;
+    called.push(point);
+  };
+  const bodies = story.things.filter((thing) => isKind(thing, "body"));
+  // A tower is lettered from the ground.
+  for (const body of bodies.toSorted((one, other) => Number(hasTip(one)) - Number(hasTip(other)))) {
+    const [low, high] = rimsOf(body).map(story.centre) as [Point, Point];
+    const told = [low, high].map(nameAt);
+    const isCut = sortOf(body) === "frustum";
+    const across = (name?: string) => (name && /^[A-Z]/.test(name) ? [`${name[0]}'`, name[0]!] : []);
+    call(low, [...(hasTip(body) ? [] : across(told[1])), ...CENTRES]);
+    if (sortOf(body) === "cone") call(high, TIPS);
+    else if (!hasTip(body)) call(high, [...across(told[0] ?? (isCut ? nameAt(low) : "")), ...CENTRES]);
+  }
+  const [ball, more] = bodies.length > 0 ? [] : story.things.filter((thing) => isKind(thing, "sphere"));
+  const isAlone = ball && (!more || distance(at(ball).centre, at(more).centre) < NEAR * at(ball).radius);
+  if (isAlone) call(story.centre(ball), CENTRES);
+  for (const corner of untoldCorners(story, points)) call(corner, CORNERS);
+  return called.slice(points.length);
+}
