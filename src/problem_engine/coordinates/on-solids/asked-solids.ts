@@ -7,7 +7,7 @@ import { END, LABEL, listOf, say, words } from "../../text/say";
 import { isQuestion } from "./questions";
 
 const ENDS = words(
-  "(?=,? (?:theo|biết|bằng|là|khi|nếu|thì|có (?:bán kính|thể tích|diện tích))(?!\\p{L})|[;?]|\\.(?![A-Z])|$)",
+  "(?=,? (?:theo|biết|bằng|là(?= ?[\\d√]| [a-zV]?~=)|khi|nếu|thì|có (?:bán kính|thể tích|diện tích))(?!\\p{L})|[;?]|\\.(?![A-Z])|$)",
 );
 const TOLD = "(?:[^.;?]|\\.(?=[A-Z])){3,120}?";
 const DESCRIBED = [

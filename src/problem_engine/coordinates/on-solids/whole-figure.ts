@@ -72,9 +72,9 @@ function roomOf([from, ...others]: readonly Vec3[], isSolid: boolean): number {
 }
 
 /** Lengths in units of `size`, directions as they are. */
-function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, bodies }: Sought) {
-  const isSolid = shapes.length > 0 || bodies.length > 0;
-  const heavy = isSolid && ![...guesses.keys()].some(isStraight) ? HEAVY : 1;
+function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, things }: Sought) {
+  const isBall = shapes.length === 0 && things.some((one) => isKind(one, "sphere"));
+  const heavy = isBall || [...guesses.keys()].some(isStraight) ? 1 : HEAVY;
   const numbers = numbersOf(open, (thing, own) =>
     readOpen(thing, own, (thing.isShare ? 1 : size) / (guesses.has(thing) ? heavy : 1)),
   );
@@ -103,7 +103,7 @@ function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, bod
   };
 }
 
-export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat" | "shapes" | "bodies">;
+export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat" | "shapes" | "things">;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(

@@ -33,6 +33,7 @@ import { capEnds, endsOf, nameAt, shareRim } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
+import { tipCones } from "./open-tips";
 import {
   isAsked,
   isQuestion,
@@ -376,6 +377,7 @@ export function readWhole(
   if (!isFlat) layAcross(story, clauses);
   dropBall(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
+  if (!isFlat) tipCones(story);
   if (!isFlat) cutThroughTips(story);
   if (story.isUnreadable) return NO_STORY;
   const loose = isFlat ? looseLine(story) : undefined;
