@@ -2,7 +2,7 @@
  * Draws statements of which no rule knows the solid: two poles on a field, a roof on three columns. Each sentence is read word by
  * word, and the figure is shown only when all of them were understood.
  */
-import { cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent } from "../../space_model/intents3d";
 import { betweenEnds } from "../things/between-ends";
@@ -81,6 +81,13 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const [first] = [...solids, ...shapes];
   // A funnel hangs below its circle.
   const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
+  const ground = () =>
+    (
+      levelOf(story) ??
+      first?.base ??
+      first?.corners.slice(0, 3) ??
+      (points.length > 2 || !balls[0] ? points : somePointsOn(balls[0])).slice(0, 3)
+    ).map(at);
   const stand = areFree
     ? standAsLaid(points.map(at), unit)
     : turnUpright(
@@ -88,14 +95,10 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
           ...(points.length > 0 ? points : balls.map(centreOf)),
           ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim))),
         ].map(at),
-        (
-          levelOf(story) ??
-          first?.base ??
-          first?.corners.slice(0, 3) ??
-          (points.length > 2 || !balls[0] ? points : somePointsOn(balls[0])).slice(0, 3)
-        ).map(at),
+        ground(),
         story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
-        solids[0]?.corners.map(at) ??
+        seatedAbove(story, at, ground()[0]) ??
+          solids[0]?.corners.map(at) ??
           (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
           cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
       );
@@ -191,6 +194,16 @@ function levelOf({ shapes, things, upper }: Story): readonly Point[] | undefined
     things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
     things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
   return flat && somePointsOn(flat).slice(0, 3);
+}
+
+/** "Phần dưới là hình nón, phần trên là nửa hình cầu": as far from the ground as the upper ones are above the lower ones */
+function seatedAbove({ seats, bodies }: Story, at: Lookup, ground?: Vec3): readonly Vec3[] | undefined {
+  const middleOf = (body: Thing<"body">) => lerp(at(body).low, at(body).high, 0.5);
+  const middle = centroid3D(bodies.map(middleOf));
+  const up = seats
+    .map(({ body, isAbove }) => scale(sub(middleOf(body), middle), isAbove ? 1 : -1))
+    .reduce(add, vec3(0, 0, 0));
+  return ground && bodies.length > 1 && length(up) > 1e-6 ? [add(ground, up)] : undefined;
 }
 
 /** "Gọi H là hình chiếu của A trên (P)", "Gọi M là điểm đối xứng với A qua I": from A to what it becomes. */

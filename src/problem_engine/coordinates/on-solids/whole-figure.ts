@@ -3,6 +3,7 @@ import { minimizeSquares } from "../../../calc/least-squares";
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { numbersOf, type Part, partsOf, slopesBy } from "../solving/slopes";
 import { scatter } from "../solving/solve";
+import { rimsOf } from "../things/bodies";
 import { isKnown, lookupIn, numbersIn } from "../things/places";
 import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
@@ -155,13 +156,15 @@ export function placeWhole(
   points: readonly Point[],
   size: number,
   wishes: readonly Choice[] = [],
+  isLed = story.isFlat || isFree(story),
 ): Lookup | null {
-  const { choices } = story;
+  const { choices, bodies } = story;
+  const ends = bodies.flatMap((body) => rimsOf(body).map(story.centre));
   const { count, lookup, isSolved, find } = searchFor(
     story,
-    points,
+    [...points, ...ends],
     size,
-    story.isFlat || isFree(story) ? choices : [],
+    isLed ? choices : [],
   );
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
@@ -179,5 +182,8 @@ export function placeWhole(
     if (found > CLEAR && unusual === 0) return at;
     if (found > APART) fitting.push({ at, clearness: found - unusual });
   }
-  return fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at ?? null;
+  const best = fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at;
+  // "S nằm trên tia đối của tia OO'": where all that was found lies on the wrong side, a search is led to the right one.
+  const areLeads = !isLed && solved > 0 && choices.some(({ clearly }) => clearly);
+  return best ?? (areLeads ? placeWhole(story, points, size, wishes, true) : null);
 }

@@ -29,11 +29,12 @@ import {
 import { endBisectors } from "../words/angles";
 import { keepOutside, raiseRays } from "../words/half-planes";
 import { newLevel } from "../words/round-sections";
-import { capEnds, endsOf, nameAt, shareRim } from "../words/round-solids";
+import { endsOf, nameAt } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
 import { tipCones } from "./open-tips";
+import { PUT_TOGETHER, putTogether } from "./put-together";
 import {
   isAsked,
   isQuestion,
@@ -371,7 +372,7 @@ export function readWhole(
   if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
-  if (!isFlat) joinBodies(story, clauses);
+  if (!isFlat) putTogether(story, clauses);
   if (!isFlat) putOnRims(story);
   if (!isFlat) endAltitudes(story);
   if (!isFlat) layAcross(story, clauses);
@@ -502,7 +503,7 @@ function liesOn(story: Story, point: string, onto: string): boolean {
 }
 
 /** A funnel, a cup, a bowl */
-const TIP_DOWN = say`đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới|(?:lộn|úp) ngược|(?:phễu|miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum))${END}`;
+const TIP_DOWN = say`đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới|(?:lộn|úp) ngược|(?:phễu|kem|ốc quế|miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum))${END}`;
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
   const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
@@ -518,8 +519,9 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
     ({ things, dimension, holder }) =>
       !things.includes(loose!) || dimension === 0 || !holder || isKind(things[0], "circle"),
   );
-  if (story.body && sortOf(story.body) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause)))
-    story.lift(rimsOf(story.body)[0]);
+  const cup = story.bodies.findLast((body) => /cone|frustum/.test(sortOf(body))) ?? story.body;
+  if (cup && sortOf(cup) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause)))
+    story.lift(rimsOf(cup)[0]);
   // "Một người đứng tại H trên mặt đất, H thuộc tia đối của tia AB", with A on the rim of a well
   const onGround = story.things.filter(
     (one) => isPoint(one) && story.holdersOf(one).some((held) => held === loose),
@@ -540,8 +542,6 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
 }
 
 /** A pyramid on a cube, a roof on a house: solids that were put together lie on the two sides of the face that they share. */
-const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
-
 function putRoofsOn(story: Story, clauses: readonly string[]): void {
   if (!clauses.some((clause) => PUT_TOGETHER.test(clause))) return;
   const solids = story.shapes.filter(({ isSolid }) => isSolid).map(({ corners }) => corners);
@@ -603,44 +603,6 @@ function dropBall(story: Story, clauses: readonly string[]): void {
   if (!centre.isOpen || centre.name || story.isTold(centre) || isAside) return;
   const rest = (at: Lookup) => along(at(low), unit(sub(at(high), at(low))), at(radius));
   story.equate(centre, Thing.from("point", [low, high, radius], rest));
-}
-
-const HOLLOW = say`(?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}`;
-const APART = say`phễu.*(?:ống|cuống|vòi)|(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
-/** "Kho gồm phần thân hình trụ và phần mái hình nón", "hình nón có đáy (O), hình trụ có hai đáy (O) và (O')": they share a circle. */
-function joinBodies(story: Story, clauses: readonly string[]): void {
-  const bodies = story.bodies.filter(
-    (body) => !story.levels.some(({ level }) => rimsOf(body).includes(level)),
-  );
-  const [one, other, more] = bodies;
-  const [tubes, domes] = [false, true].map((isCap) => bodies.filter((body) => hasTip(body) === isCap));
-  // "hai nửa hình cầu ở hai đầu hình trụ"
-  if (bodies.length === 3 && domes!.length === 2 && domes!.every((dome) => endsOf(story, dome)[1].isOpen))
-    capEnds(story, tubes![0]!, domes!);
-  // The pipe of a funnel stands under the tip of its cone.
-  if (!one || !other || more || clauses.some((clause) => APART.test(clause))) return;
-  const rims = [one, other].map((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2));
-  const pairs = rims[0]!.flatMap((rim) => rims[1]!.map((round) => [rim, round] as const));
-  const common = pairs.filter((pair) => areOne(...(pair.map(story.centre) as [Point, Point])));
-  // One cylinder within another
-  if (common.length > 1) return;
-  const arePut = clauses.some((clause) =>
-    PUT_TOGETHER.test(hasTip(one) === hasTip(other) ? clause : clause.replace(/chung đáy/giu, "")),
-  );
-  // The circles of two centres with names of their own are two.
-  const areTold = (pair: (typeof pairs)[number]) =>
-    new Set(pair.flatMap((rim) => nameAt(story, story.centre(rim)) ?? [])).size > 1;
-  const [rim, round] = common[0] ?? pairs.findLast((pair) => !areTold(pair)) ?? pairs.at(-1)!;
-  // Of a cylinder in a cone the radius follows.
-  const isFitted = [rim, round].some((each) =>
-    isKind(sourceOf(story.radius(each)).formula?.parts[0], "circle", "sphere", "body"),
-  );
-  const isRoofed = arePut && hasTip(one) !== hasTip(other);
-  if (isFitted || (common.length === 0 && !isRoofed)) return;
-  // Half a ball swells out of its cone, unless somebody has hollowed that out.
-  const isCapped = [one, other].some((body) => sortOf(body) === "dome") && !HOLLOW.test(clauses.join(". "));
-  shareRim(story, rim, round, arePut || isCapped);
-  if (isRoofed) story.lift(hasTip(one) ? round : rim);
 }
 
 const SIZED = phrase`(?<![A-Z\d])\d+(?![\d°]|~độ)|(?<!\p{L})[a-zR](?!\p{L})`;

@@ -284,6 +284,9 @@ export class Story extends Telling {
   /** Circles that are told to be at the top, whichever was told first. */
   readonly upper: Thing<"circle">[] = [];
   lift = (rim: Thing<"circle">): void => this.push(this.upper, rim);
+  /** "phần dưới là hình trụ", "úp lên trên": which of several solids stand above, and which below */
+  readonly seats: { readonly body: Thing<"body">; readonly isAbove: boolean }[] = [];
+  seat = (body: Thing<"body">, isAbove: boolean): void => this.push(this.seats, { body, isAbove });
   /** The highest places of balls */
   readonly peaks: Point[] = [];
   crown = (peak: Point): void => this.push(this.peaks, peak);

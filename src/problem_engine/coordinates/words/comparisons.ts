@@ -4,6 +4,7 @@ import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { footOf } from "../things/formulas";
 import { SPECK } from "../things/telling";
 import { isKind, isPoint, type Lookup, Thing } from "../things/things";
+import { GREEK, RATIO, ratioOf } from "./angle-sizes";
 import type { Things } from "./figure-names";
 import {
   areLengths,
@@ -25,7 +26,7 @@ const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const STILL_OF_IT = say`,? ?dài(?= ?\d)`;
 const RADIUS_IS = phrase`R~=~\d`;
-const EQUALS = say`(?:thì |còn |lại )?(?:=|(?:có )?(?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√])|(?:thấy |đo )*được(?= ?\d)|,? ?gọi là(?= vectơ))`;
+const EQUALS = say`(?:thì |còn |lại )?(?:=|(?:có )?(?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√π])|(?:thấy |đo )*được(?= ?\d)|,? ?gọi là(?= vectơ))`;
 
 /** "chu vi 28 cm" */
 const DIGIT = phrase`\d`;
@@ -167,22 +168,36 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
 }
 
 /** "góc B = α", "góc A bằng 2α": any angle will do, but one letter has one size. */
-const CALLED_SIZE = say`(?:=|bằng|là) ?${named("times", "\\d?")} ?${named("letter", "[α-ωϕ]")}${END}`;
-function callSize({ things, at: sizeAt }: Measure, { cursor, story }: NounReader): boolean {
+const CALLED_SIZE = say`(?:(?:=|bằng|là)(?: (?:góc )?)?)?${named("times", "\\d?")} ?${named("letter", GREEK)}`;
+function callSize({ things, at: sizeAt }: Measure, { cursor, story }: NounReader): string {
   const { letter, times } = cursor.take(CALLED_SIZE) ?? {};
-  if (!letter) return false;
+  if (!letter) return "";
   const known = story.find(letter, "number");
   const shareAt = (at: Lookup) => Number(sizeAt(at)) / Number(times || 1);
   if (!known) story.equate(story.get("number", letter), Thing.from("number", things, shareAt));
   else if (isKind(known, "number"))
     story.require({ things: [...things, known], dimension: 0, misses: (at) => [shareAt(at) - at(known)] });
-  return true;
+  return letter;
+}
+
+const HAS_RATIO = say`(?:(?:,|(?:có|với|và|mà|cho|biết(?: rằng)?|thỏa(?: mãn)?|sao cho|trong đó)${END}) ?){0,3}(?:giá trị )?${RATIO}(?: (?:của )?(?:nó|góc (?:đó|này|ấy)|(?:góc )?${named("letter", GREEK)}))?(?= ?(?:[=<>]|(?:bằng|là)${END}))`;
+/** "α", "bằng α với tan α = 2", "α = 60°", "có cosin bằng 1/3" */
+export function callAngle(angle: Measure, nouns: NounReader, measures: MeasureReader): boolean {
+  const { cursor } = nouns;
+  const called = angle.called ? "" : callSize(angle, nouns);
+  const isTold = nouns.attempt(() => {
+    const { ratio, letter } = cursor.take(HAS_RATIO) ?? {};
+    if (ratio) return (!letter || letter === called) && compareSize(ratioOf(angle, ratio), nouns, measures);
+    return called !== "" && cursor.see(EQUALS) !== undefined && readEquals(angle, nouns, measures);
+  });
+  return isTold !== null || called !== "";
 }
 
 /** "= MB = 2", "gấp đôi MB", "lớn hơn MB là 4", "dương" */
 export function compareSize(first: Measure, nouns: NounReader, measures: MeasureReader): boolean {
   measures.own = first;
-  if (!first.isLength && callSize(first, nouns)) return true;
+  if (first.isAngle ? callAngle(first, nouns, measures) : !first.isLength && callSize(first, nouns))
+    return true;
   const isEqual = readEquals(first, nouns, measures);
   // "BD = CE < BC/2"
   if (isEqual && nouns.story.isPlane && nouns.cursor.see(LESS))
@@ -192,6 +207,15 @@ export function compareSize(first: Measure, nouns: NounReader, measures: Measure
 
 /** "chiều cao bằng bán kính đáy" */
 export function equate(one: Measure, other: Measure, { story }: NounReader): true {
+  // "Gọi α là góc giữa SC và đáy"
+  const [called, size] = one.called ? [one.called, other] : [other.called, one];
+  if (called?.isOpen) {
+    story.equate(
+      called,
+      Thing.from("number", size.things, (at) => Number(size.at(at))),
+    );
+    return true;
+  }
   const dimension = one.dimension ?? other.dimension;
   const things = [...one.things, ...other.things];
   // The root of an area grows as evenly as a length.
@@ -219,15 +243,18 @@ function readEquals(first: Measure, nouns: NounReader, measures: MeasureReader):
     isPlain &&= other.isPlain === true;
     before = other;
     const isBare: boolean = next === first && first.isNamed === true && nouns.cursor.see(DIGIT) !== undefined;
-    next = nouns.attempt(() => {
+    const isValue: boolean = other.isPlain === true || other.called !== undefined;
+    next = nouns.attempt((): Measure | null => {
       // "góc AOC bằng góc COD và bằng 50°"
       if (one) nouns.take(AND_STILL);
-      return nouns.take(EQUALS) || isBare ? measures.sum() : null;
+      return nouns.take(EQUALS) || isBare || (isValue && nouns.take(IS_ANGLE)) ? measures.sum() : null;
     });
   }
   return before !== first && !isPlain;
 }
 
+/** "60° là góc giữa SC và đáy", "√3 là tan của góc ấy" */
+const IS_ANGLE = say`là (?:(?:số đo|độ lớn|giá trị) (?:của )?)?(?=(?:góc|nhị diện|sin|cos|tan|cot)${END}|\()`;
 const AND_STILL = say`,? ?và (?:(?:cùng|đều) )?(?=bằng${END})`;
 const LESS = phrase`[<>]`;
 const SIGN = say`(?:là )?(?:một )?(?:số )?(?:nguyên )?${said("sign", "dương|âm")}${END}`;

@@ -9,12 +9,11 @@ import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { STRETCHED, WAY } from "../everyday/words";
 import { CONIC_SIZE, shapeOf, sizeCalled } from "../things/curves";
-import { crossing, footOf, vectorBetween } from "../things/formulas";
+import { vectorBetween } from "../things/formulas";
 import { NOWHERE } from "../things/places";
-import { angleBetween, type Directed, gapBetween, isDirected } from "../things/relations";
-import type { Story } from "../things/story";
-import { isKind, isPoint, isRound, type Lookup, pointsIn, type Thing } from "../things/things";
-import { between, readAngle } from "./angles";
+import { gapBetween } from "../things/relations";
+import { isKind, isPoint, isRound, type Lookup, type Thing } from "../things/things";
+import { readAngleSize, readRatio } from "./angle-sizes";
 import { sizeOfArc } from "./arcs";
 import { baseAcross } from "./cevians";
 import type { NounReader } from "./nouns";
@@ -31,6 +30,8 @@ export interface Measure {
   readonly dimension?: 2 | 3;
   /** In radians, however large the figure is. */
   readonly isAngle?: boolean;
+  /** A letter for an angle: any will do, as long as nothing else is told of it. */
+  readonly called?: Thing<"number">;
   /** Of which it is the sum: "khoảng cách từ A, B đến (P)". */
   readonly each?: readonly Measure[];
   /** A sum of segments, whose ends follow each other. */
@@ -89,11 +90,6 @@ const OF_ARC = say`${said("length", "(?:độ dài (?:của )?)?")}(?:(?:số đ
 /** But "dài bằng một phần sáu đường tròn" */
 const IS_LONG = say`(?:có độ dài|dài)${END}(?![^.;,]{1,30} (?:cung|đường tròn)${END})`;
 const DISTANCE_SIGN = phrase`d~\(`;
-const ANGLE = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
-const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?\[ ?${named("one", LABEL)} ?[,;] ?${run("edge", 2)} ?[,;] ?${named("other", LABEL)} ?\]| (?:có |theo )?(?:cạnh )?${run("side", 2)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;
-const CORNER_ANGLE = phrase`[Gg]óc~${run("corners", 3)}(?: của (?:đường tròn )?\(~${LABEL}~\))?`;
-/** "góc A" of a triangle, "góc xOy" */
-const VERTEX_ANGLE = phrase`[Gg]óc~(?:${LABEL}|[a-z]'?${LABEL}[a-z]'?)${END}`;
 /** "MA + 2MB = 0" and "|MA + MB|" make sense for vectors only, "|MA - MB|" for lengths, too. */
 const TERM = `~[-+]?~(?:\\d[\\d/.,]{0,4}~)?(?:vectơ~)?(?:${LABEL}){2}`;
 const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,80}?(?:\+|-[^|]{1,40}-))(?:${TERM}){2,8}~\|)`;
@@ -239,6 +235,8 @@ export class MeasureReader {
       const inner = this.factor();
       return inner && combine([inner], ([value]) => Math.sqrt(Number(value)));
     }
+    const angle = this.nouns.attempt(() => readAngleSize(this.nouns) ?? readRatio(this.nouns));
+    if (angle) return angle;
     if (cursor.sign("(")) {
       const inner = this.sum();
       return inner && cursor.sign(")") ? inner : null;
@@ -414,29 +412,6 @@ export class MeasureReader {
       if (each.length < arcs.length) return null;
       return each.length > 1 ? { ...sumOf(...each), each } : (each[0] ?? null);
     }
-    const corner = cursor.take(CORNER_ANGLE);
-    if (corner) {
-      const [a, b, c] = this.nouns.points(corner.corners);
-      // "Cho góc AOB = 100°. Vẽ tia phân giác OM của góc đó"
-      if (this.story.isPlane) this.story.turn({ ...between(this.nouns, corner.corners), isKnown: true });
-      return { ...angleOf(vectorBetween(b!, a!), vectorBetween(b!, c!)), isNamed: true };
-    }
-    const dihedral = cursor.take(DIHEDRAL);
-    if (dihedral) return this.dihedral(dihedral);
-    const angle =
-      this.story.isFlat || cursor.see(VERTEX_ANGLE)
-        ? this.nouns.attempt(() => readAngle(this.nouns)?.arms)
-        : null;
-    if (angle) return { ...angleOf(...angle), isNamed: true };
-    if (cursor.take(ANGLE)) {
-      const [[one, other] = []] = this.nouns.pairs();
-      if (!one || !other || !isDirected(one) || !isDirected(other)) return null;
-      // "góc giữa AB và AC 60°"
-      return {
-        ...(this.story.hasAxes ? angleOf(one, other) : angleFromEnd(one, other, this.story)),
-        isNamed: true,
-      };
-    }
     const role = this.nouns.attempt(() => this.ofRole());
     if (role) return role;
     const { shapes } = this.story;
@@ -447,29 +422,6 @@ export class MeasureReader {
     const [a, b] = last ?? this.nouns.points(edge?.corners ?? "");
     if (a && b) return { things: [a, b], at: (at) => distance(at(a), at(b)), isLength: true };
     return this.size();
-  }
-
-  /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A; "góc nhị diện cạnh BC" of a pyramid */
-  private dihedral({ one, edge, other, side }: Found<"one" | "edge" | "other" | "side">): Measure | null {
-    const [b, c] = this.nouns.points(edge || side);
-    const { top, base } = (side && lastSolid(this.nouns)) || {
-      top: this.nouns.points(one),
-      base: this.nouns.points(other),
-    };
-    const foot = base.findIndex((corner) => corner === b || corner === c);
-    // In an edge up to the top two side faces meet.
-    const [s, a] = [b, c].includes(top[0]!)
-      ? [base.at(foot - 1), base[(foot + 1) % base.length]]
-      : [top[0], base.find((corner) => corner !== b && corner !== c)];
-    if (!s || !a) return null;
-    return {
-      things: [s, b!, c!, a],
-      at(at) {
-        const along = sub(at(c!), at(b!));
-        const [u, v] = [s, a].map((point) => cross(along, sub(at(point), at(b!))));
-        return Math.acos(Math.max(-1, Math.min(1, dot(u!, v!) / (length(u!) * length(v!)))));
-      },
-    };
   }
 
   /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD", "chu vi tam giác ABC" */
@@ -560,34 +512,6 @@ function plus(a: number | Vec3, b: number | Vec3): number | Vec3 {
 function times(a: number | Vec3, b: number | Vec3): number | Vec3 {
   if (typeof a === "number") return typeof b === "number" ? a * b : scale(b, a);
   return typeof b === "number" ? scale(a, b) : dot(a, b);
-}
-
-export const angleOf = (one: Thing<Directed>, other: Thing<Directed>): Measure => ({
-  things: [one, other],
-  at: (at) => angleBetween(one, other, at),
-  isAngle: true,
-});
-
-/** Of sides that begin in one point: from there on they stand so, and not their other ways. */
-export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>, story?: Story): Measure {
-  // "Hai tiếp tuyến vẽ từ P tạo với nhau góc 60°": the angle in which their circle lies
-  const rounds = [one, other].map(
-    (line) => story?.conditions.find(({ touched, things }) => touched && things[0] === line)?.touched,
-  );
-  if (
-    isKind(one, "line") &&
-    isKind(other, "line") &&
-    rounds[0] === rounds[1] &&
-    isKind(rounds[0], "circle")
-  ) {
-    const centre = story!.centre(rounds[0]);
-    const [start, ...ends] = [crossing(one, other), footOf(centre, one), footOf(centre, other)];
-    return angleOf(vectorBetween(start!, ends[0]!), vectorBetween(start!, ends[1]!));
-  }
-  const [ends, others] = [one, other].map((side) => (isKind(side, "line") ? pointsIn(side) : []));
-  const shared = ends!.find((end) => others!.includes(end));
-  const [u, v] = [ends!, others!].map((pair) => pair.find((end) => end !== shared));
-  return shared && u && v ? angleOf(vectorBetween(shared, u), vectorBetween(shared, v)) : angleOf(one, other);
 }
 
 /** What is left of one when the other is taken away: all 0 when they are equal. */

@@ -4,12 +4,10 @@
  */
 import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { isOfStory } from "../../front/spelling/vocabulary";
-import { along, unit } from "../../space_model/geometry";
 import { all, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import {
   acrossFrom,
-  acrossRim,
   BODY_SIZES,
   hasTip,
   isOn,
@@ -23,21 +21,20 @@ import {
   USUAL,
 } from "../things/bodies";
 import { alongRim, drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
-import { on, touching } from "../things/relations";
+import { on } from "../things/relations";
+import { capEnds } from "../things/stacks";
 import type { Story } from "../things/story";
 import {
   areOne,
   isKind,
   isPoint,
   type Lookup,
-  openParts,
   type Point,
   pointsIn,
   sourceOf,
-  Thing,
+  type Thing,
 } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
-import { leavePoints } from "./late-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { partOfCone, readLevel } from "./round-sections";
@@ -61,6 +58,9 @@ const SECOND = say`thứ hai${END}`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}|${said("size", "nhỏ|bé|lớn|to")}(?: hơn)?${END}(?! nhất)`;
 /** "đáy của hình nón phía trên là" */
 const SIDE = say`(?:(?:nằm|đặt|ở|phía|bên) ){0,3}${said("side", "trên|dưới")}${END}(?=~(?:[.,;()]|$)| (?:cao|có|là|và|đỉnh|bán|tâm|với)${END})`;
+/** "phần dưới là", "bên trên có gắn thêm", but not "đáy trên là" */
+const SEATED =
+  /(?<!\p{L})(?:(?<=(?:phần|nửa|khúc|đoạn) )|(?<!(?:đáy|mặt|cạnh|miệng|nằm|đặt) )(?=[^.;,]* (?:là|dạng|có|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp) ))(?<side>trên|dưới)(?: (?:cùng|đó|nó|của \p{Ll}+))?,?(?: (?:là|có|dạng|gồm|được|người|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|thêm|phần|khối)){0,5}\s*$/iu;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
 
 function sortFor(what: string): Sort {
@@ -95,6 +95,7 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const [first, next, more] = story.bodies;
   if (first && next && !more && cursor.take(BOTH)) return [first, next];
   const areAtEnds = story.isSpace && story.bodies.length > 0 && cursor.take(AT_ENDS) !== undefined;
+  const seat = story.isSpace ? SEATED.exec(cursor.text.slice(0, cursor.at))?.groups?.side : undefined;
   const found = story.isSpace ? cursor.take(BODY) : undefined;
   if (!found) return null;
   const { what } = found;
@@ -130,6 +131,8 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const rest = !known && (sort === "frustum" || isSmall) ? partOfCone(story, sort) : null;
   if (isSmall && !known && !rest) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
+  const told = seat ?? (known ? undefined : side);
+  if (told) story.seat(body, /trên/i.test(told));
   if (name) body.name = name;
   story.speakOf(body);
   const other = two ? secondOf(story, body) : null;
@@ -174,134 +177,6 @@ function secondOf(story: Story, first: Body): Body {
   if (sortOf(first) === "dome" && tube) capEnds(story, tube, [first, other]);
   return other;
 }
-/** A tank, a pill */
-export function capEnds(story: Story, tube: Body, domes: readonly Body[]): void {
-  const isAt = (dome: Body, rim: Rim) => areOne(story.centre(rimsOf(dome)[0]), story.centre(rim));
-  const rims = rimsOf(tube);
-  const isTurned = isAt(domes[0]!, rims[1]) || isAt(domes[1]!, rims[0]);
-  for (const [i, dome] of domes.entries())
-    shareRim(story, rims[isTurned ? 1 - i : i]!, rimsOf(dome)[0], true);
-}
-
-/** One circle of two solids, which lie on both sides of it where `areApart`. */
-export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean): void {
-  const [middle, far, other] = [story.centre(rim), acrossRim(rim), acrossRim(round)];
-  story.equate(story.centre(round), middle);
-  // Half a ball is as high as wide.
-  const isDome = story.bodies.some((body) => sortOf(body) === "dome" && rimsOf(body)[0] === round);
-  if (isDome && sourceOf(other).isOpen) {
-    const [radius, sign] = [story.radius(rim), areApart ? -1 : 1];
-    const top = (at: Lookup) => along(at(middle), unit(sub(at(far), at(middle))), sign * at(radius));
-    story.equate(other, Thing.from("point", [middle, far, radius], top));
-    return;
-  }
-  story.equate(round, rim);
-  if (!areApart) return;
-  const end = [other, far].map(sourceOf).find((one) => one.isOpen);
-  const still = end === sourceOf(other) ? far : other;
-  if (!end || openParts([still, middle]).has(end)) {
-    story.choose({
-      things: [middle, far, other],
-      holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
-    });
-    return;
-  }
-  const share = story.share(1, 1e-2, Infinity);
-  const beyond = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
-  story.equate(end, Thing.from("point", [middle, still, share], beyond));
-}
-
-/** "(hai hình nón) có chung đáy (là hình tròn tâm O)", "(cả hai) có chung hình tròn tâm O" */
-export const shareBase: Verb = {
-  word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt|dính|áp)(?: (?:vào|với|sát|khít|liền))?(?: nhau)? )?(?:(?:có |dùng )?chung|(?:có|dùng) (?:cùng|chung)(?= (?:một )?(?:mặt )?đáy))|(?:ghép|gắn|nối|dán|dính)(?: (?:với|liền|vào))? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})|(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}|có (?:một )?(?:mặt )?đáy chung${END}`,
-  read({ nouns, story, subjects: [one, other] }, { round, text = "" }) {
-    // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
-    const base = isKind(one, "body") && !other ? nouns.cursor.take(BASE_WITH) : undefined;
-    if (base?.name) story.equate(story.get("point", base.name), endsOf(story, one as Body)[0]);
-    const tube = base && readBody(nouns)?.[0];
-    // "… và có đỉnh là tâm của đáy còn lại"
-    if (tube && nouns.cursor.see(REST_AHEAD)) shareRim(story, rimsOf(tube)[0], rimsOf(one as Body)[0], false);
-    if (base) return tube ? [one!] : null;
-    if (!isKind(one, "body") || !isKind(other, "body")) return null;
-    // A roof stands on the upper base of a tower, but "hình nón và hình trụ có chung đáy" may stand in each other.
-    const isRoofed = hasTip(one) !== hasTip(other);
-    const areApart = !isRoofed || !/^(?:có|chung)/i.test(text) || story.isOfLife;
-    const [rim, its] = [one, other].map(
-      (body) => rimsOf(body)[isRoofed && areApart && !hasTip(body) ? 1 : 0],
-    );
-    shareRim(story, rim!, its!, areApart);
-    story.mention(rim!);
-    return round ? [rim!] : [one, other];
-  },
-};
-const REST_AHEAD = say`[^.;]{0,40}đáy (?:còn lại|kia)${END}`;
-const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm ${named("name", LABEL)})? với${END}`;
-
-/** "(hai nửa hình cầu) được gắn vào hai đầu của hình trụ" */
-export const standsAtEnds: Verb = {
-  word: say`(?:(?:được|gắn|úp|ghép|lắp|bịt|hàn|nối|đặt|dính|liền|khít|kín) ){0,4}(?:ở|vào|lên|tại|với) (?:hai|mỗi|cả hai) (?:đầu|đáy)${END}`,
-  read({ nouns, story, subjects }) {
-    const areDomes = subjects.every((one) => isKind(one, "body") && sortOf(one) === "dome");
-    if (!areDomes) return null;
-    const known = story.bodies.length;
-    passObject(nouns);
-    const tube = bodyBehind(nouns);
-    if (tube && story.bodies.length > known) story.speakOf(subjects.at(-1) as Body);
-    return subjects;
-  },
-};
-
-const isEndOf = (story: Story, point: Point) =>
-  story.bodies.some((body) => endsOf(story, body).some((end) => areOne(end, point)));
-/** "nửa hình cầu tâm O": the one about that centre */
-function domeAhead(nouns: FigureNames): Body | null {
-  const [body, more] = readBody(nouns) ?? [];
-  if (!body || more || sortOf(body) !== "dome") return null;
-  const centre = nouns.cursor.take(CENTRED)?.name;
-  const isOwn = (one: Body) =>
-    sortOf(one) === "dome" && nameAt(nouns.story, endsOf(nouns.story, one)[0]) === centre;
-  return centre ? (nouns.story.bodies.find(isOwn) ?? null) : body;
-}
-
-const SHELL = say`[^.;,A-Z]{0,40}?(?:tại|ở)(?: hai (?:điểm|đầu))?${END}`;
-const SIDED = say`(?:và |, ?)?${named("name", LABEL)}${END}(?: ?\(?(?:nằm |ở )?(?:về )?(?:phía|bên|gần)(?: (?:nửa|hình|đầu|cầu|tâm)){0,4} ${named("side", LABEL)}(?: hơn)?${END}\)?)?`;
-/** "Đường thẳng OO' gặp vỏ bồn tại M (ở phía O) và N": the ends of a solid that begins and ends in half a ball */
-export const piercesEnds: Verb = {
-  word: say`(?:cắt|gặp|xuyên qua|đi qua|chạm|giao với)${END}`,
-  read({ nouns, story, cursor, subjects: [axis, more] }) {
-    const domes = story.bodies.filter((body) => sortOf(body) === "dome");
-    const centres = domes.map((dome) => endsOf(story, dome)[0]);
-    const ends = pointsIn(axis);
-    const dome = more ? undefined : nouns.attempt(() => domeAhead(nouns));
-    if (dome) {
-      const isOnAxis = ends.length === 2 && ends.every((end) => isEndOf(story, end));
-      const name =
-        isOnAxis && ends.some((end) => areOne(end, endsOf(story, dome)[0])) && cursor.take(AT_POINT)?.name;
-      if (name) story.equate(story.get("point", name), endsOf(story, dome)[1]);
-      return name ? [axis!] : null;
-    }
-    const isAxis = ends.length === 2 && centres.every((centre) => ends.some((end) => areOne(end, centre)));
-    if (more || domes.length !== 2 || !isAxis || !nouns.take(SHELL)) return null;
-    const [one, other] = [cursor.take(SIDED), cursor.take(SIDED)];
-    const [first, last] = domes.map((dome) => endsOf(story, dome)[1]) as [Point, Point];
-    // "… tại hai điểm, điểm gần O hơn là M"
-    const left = [first, last].map((end) => Thing.from("point", [end], (at) => at(end)));
-    if (!one) leavePoints(story, "crossing", left);
-    if (!one || !other) return one ? null : [axis!];
-    const near = centres.findIndex((centre) => one.side && areOne(centre, story.get("point", one.side)));
-    // What is told behind it may turn them round: "…, trong đó A gần O'"
-    const turn = story.new("number");
-    story.guess(turn, 0.1);
-    for (const [i, { name }] of [one, other].entries()) {
-      const isFirst = (at: Lookup) => (near < 0 ? at(turn) > 0 : near === 0) === (i === 0);
-      const end = Thing.from("point", [first, last, turn], (at) => at(isFirst(at) ? first : last));
-      story.equate(story.get("point", name), end);
-      story.mention(story.get("point", name));
-    }
-    return [axis!];
-  },
-};
-
 /** "hai hình nón bằng nhau" */
 export const areAlike: Verb = {
   word: say`(?:bằng|giống(?: hệt)?|như) nhau${END}`,
@@ -314,30 +189,11 @@ export const areAlike: Verb = {
   },
 };
 
-/** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
-export const shareTip: Verb = {
-  word: say`(?:(?:có )?(?:(?:cùng )?chung (?:một )?đỉnh|đỉnh chung)(?: (?:là )?${named("name", LABEL)})?|(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}(?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)(?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?)${END}`,
-  read({ nouns: { story }, subjects: [one, other, more] }, { name }) {
-    if (!isKind(one, "body") || !isKind(other, "body") || more) return null;
-    const [low, tip] = endsOf(story, one);
-    const [floor, peak] = endsOf(story, other);
-    story.equate(peak, tip);
-    if (name) story.equate(story.get("point", name), tip);
-    story.require(on(floor, story.line(low, tip)));
-    story.guess(floor, { ...USUAL.high, z: 2 });
-    story.choose({
-      things: [low, tip, floor],
-      holds: (at) => dot(sub(at(low), at(tip)), sub(at(floor), at(tip))) < 0,
-    });
-    return [one, other];
-  },
-};
-
 const OF = say`(?:của|trong)${END}`;
 const OF_IT = say`(?:của )?(?:nó|(?:hình|khối|vật) (?:này|đó|ấy)|(?:khối|vật)(?= là${END}))${END}`;
 const GOES_ON = say`,|và${END}`;
 const OWN_AXIS = say`(?:có )?trục ${run("axis", 2)}`;
-function bodyBehind(nouns: FigureNames): Body | undefined {
+export function bodyBehind(nouns: FigureNames): Body | undefined {
   const [body] = nouns.attempt(() => nouns.take(OF) && readBody(nouns)) ?? readBody(nouns) ?? [];
   // "Hình nón có đáy trùng với đáy trên của hình trụ và có chiều cao 3 m": that of the cone
   if (body && nouns.ownBody && nouns.ownBody !== body && nouns.cursor.see(GOES_ON))
@@ -516,7 +372,7 @@ function readRing({ cursor, story }: FigureNames): Rim | null {
 /** "Que tựa vào miệng cốc tại C" */
 const TOUCHED =
   /(?<!chạm |xúc )(?:vào|lên)\s*$|(?:ống hút|que|đũa|thanh|thước|thìa|bút|gậy)(?!\p{L})[^.;]{0,40} chạm(?: vào)?\s*$/iu;
-const AT_POINT = say`,? ?(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
+export const AT_POINT = say`,? ?(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
 /** As a thing to lie on or to cut: the circle only where it is called so. */
 export function readBases(nouns: FigureNames): Things | null {
   const { cursor, story } = nouns;
@@ -730,31 +586,8 @@ export function fitAcross(story: Story, rim: Rim, outer: Body): void {
 }
 
 /** The circle of which a solid has its base, or its plane */
-const rimIn = (thing: Thing | undefined): Rim | undefined =>
+export const rimIn = (thing: Thing | undefined): Rim | undefined =>
   [isKind(thing, "body") ? rimsOf(thing)[0] : thing, thing?.formula?.parts[0]].find(isRim);
-const SAME_CENTRE = say`(?:,|và)? ?(?:có )?(?:cùng|chung) tâm (?:là )?${named("name", LABEL)}${END}`;
-/** "Đáy dưới của hình trụ nằm trên đáy hình nón": what stands on one floor has one axis. */
-export const restsOnBase: Verb = {
-  word: say`(?:(?:cùng|đều|được|nằm|đặt|ở) ){0,3}(?:trên|thuộc|trong)${END}(?= (?:(?:mặt|hình tròn|đường tròn) )?đáy${END})`,
-  read({ nouns, story, subjects: [one, more] }) {
-    const rim = isPoint(one) || more ? undefined : rimIn(one);
-    const isBall = isKind(one, "sphere") && !more;
-    const floor = rim || isBall ? readRims(nouns)?.rims[0] : undefined;
-    // "Quả bóng nằm trên đáy hộp"
-    if (floor && isBall) story.require(touching(planeOf(floor), one));
-    if (floor && isBall) return [one];
-    if (
-      !rim ||
-      !floor ||
-      story.bodies.some((body) => [rim, floor].every((each) => rimsOf(body).includes(each)))
-    )
-      return null;
-    story.equate(story.centre(rim), story.centre(floor));
-    const centre = nouns.cursor.take(SAME_CENTRE)?.name;
-    if (centre) story.equate(story.get("point", centre), story.centre(rim));
-    return [rim];
-  },
-};
 
 /** "(hai hình) có mặt đáy cùng tâm O", "(hai hình trụ) có chung trục OO'" */
 export const shareAxis: Verb = {

@@ -2,9 +2,10 @@
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import type { Lookup } from "../things/things";
+import { angleOf } from "./angle-sizes";
 import { atCorner, readAngle } from "./angles";
 import { equate } from "./comparisons";
-import { angleOf, gapOf, type Measure, type MeasureReader } from "./measures";
+import { gapOf, type Measure, type MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 
 const NUMBER = "\\d{1,4}(?:[.,]\\d{1,4})?(?:~(?:°|(?:[cdk]?m|mm)(?!\\p{L})))?";

@@ -11,11 +11,12 @@ import * as lie from "../things/relations";
 import type { Story } from "../things/story";
 import type { Line, Lookup, Point, Round } from "../things/things";
 import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing } from "../things/things";
+import { angleFromEnd, angleOf } from "./angle-sizes";
 import { sizeOfArc } from "./arcs";
 import { roundHere } from "./circles";
-import { compareSize, drawGap, equate, readComparison } from "./comparisons";
+import { callAngle, compareSize, drawGap, equate, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
-import { angleFromEnd, angleOf, differences, gapOf, type Measure } from "./measures";
+import { differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { nameAt } from "./round-solids";
 import { AXIS_WORDS } from "./thing-names";
@@ -26,7 +27,9 @@ const TIMES_R = say`(?:(?:là|bằng) )?\d+(?:[.,]\d+)? ?R${END}`;
 const RADIUS_LETTER = say`(?:là )?${named("letter", "[rR]\\d?'?")}${END}`;
 const GAP = say`(?:(?:một|các|những|hai) )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
 const GAP_IS = say`(?:,? (?:và )?(?:mỗi )?(?:khoảng cách|độ dài) (?:ấy|đó|này)(?: (?:cũng|đều|cùng))?|(?:một )?khoảng)(?: bằng| là)?${END}`;
-const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù|bằng nhau|bằng nhau và bằng)${END})?`;
+const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù)${END})?`;
+/** "SA, SB, SC tạo với đáy các góc bằng nhau", "… và bằng 60°" */
+const ARE_EQUAL = say`bằng nhau${END}(?: và${END}(?= (?:(?:đều|cùng) )?bằng${END}))?`;
 const IS = say`(?:(?:đều|cùng) )?(?:[rRdh]\d?'? )?(?:=|bằng|là)(?!\p{L})`;
 
 /** "M là điểm trên đường tròn gần A nhất": on what holds it, which is no line where it is the farthest */
@@ -67,6 +70,8 @@ function tellSize({ nouns, measures }: Pick<VerbContext, "nouns" | "measures">, 
   if (isWay) story.join(from, to);
   if (most && isEven) story.choose({ things, holds: (at) => sizeOf(at) > 1e-6 });
   if (most) return true;
+  // "SC tạo với đáy góc α, biết tan α = 2"
+  if (own.isAngle && nouns.attempt(() => callAngle(own, nouns, measures))) return true;
   const told = nouns.attempt(() => {
     nouns.take(IS);
     return measures.sum();
@@ -90,6 +95,10 @@ const SEVERAL = phrase`(?:là~|bằng~)?-?~\d+(?:[.,]\d+)?~(?:(?:°|[cdk]?m(?!\p
 /** Of all the same, or "lần lượt" one after the other. */
 export function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
   const { nouns } = context;
+  const [first, ...others] = sizes;
+  const areEqual = others.length > 0 && nouns.take(ARE_EQUAL);
+  for (const other of areEqual ? others : []) equate(first!, other, nouns);
+  if (areEqual && !nouns.cursor.see(IS)) return true;
   const areApart =
     nouns.take(IN_TURN) || context.isInTurn || nouns.cursor.see(BOTH_ENDS) || nouns.cursor.see(SEVERAL);
   const isInTurn = areApart && sizes.length > 1;
@@ -233,14 +242,6 @@ function gapsInTurn(context: VerbContext): boolean {
 }
 const NO_MORE = say`không${END}`;
 const TOWARDS = say`(?:(?:km|m|mét) )?(?:về|theo) (?:phía|hướng)${END}`;
-
-/** "một góc α biết cos α = 1/√6" */
-const RATIO = say`(?:[αβφ] )?(?:(?:biết|sao cho|với|thỏa mãn|mà|có)${END} )?${said("ratio", "cos|sin|tan")}(?: [αβφ])?`;
-const RATIOS = new Map<string, (angle: number) => number>([
-  ["cos", Math.cos],
-  ["sin", Math.sin],
-  ["tan", Math.tan],
-]);
 
 /** Of a line over the x-axis, in radians from 0 to half a turn */
 const riseOf = ({ along }: Line): number => (Math.atan2(along.y, along.x) + Math.PI) % Math.PI;
@@ -495,7 +496,6 @@ export const SIZE_VERBS: readonly Verb[] = [
       if (!lie.isDirected(subject) || !lie.isDirected(object) || subject === object) return null;
       if (more.length > 0 && subjects[1]) return null;
       nouns.take(AN_ANGLE);
-      const sizeOf = RATIOS.get(nouns.cursor.take(RATIO)?.ratio.toLowerCase() ?? "") ?? ((angle) => angle);
       // "SA tạo với mỗi đường thẳng AB và AC một góc 60°"
       const from = more.length > 0 ? subject : object;
       const others = [...subjects, object, ...more].filter(lie.isDirected).filter((one) => one !== from);
@@ -509,8 +509,7 @@ export const SIZE_VERBS: readonly Verb[] = [
         const { story } = nouns;
         const angle = story.hasAxes ? angleOf(one, from) : angleFromEnd(one, from, story);
         // "tạo với tia Ox một góc 135°" tells on which side the line rises.
-        const turn = (at: Lookup) => (isAxis ? riseOf(at(one as Thing<"line">)) : (angle.at(at) as number));
-        return { ...angle, at: (at) => sizeOf(turn(at)) };
+        return isAxis ? { ...angle, at: (at) => riseOf(at(one as Thing<"line">)) } : angle;
       });
       return tellSizes(context, sizes) ? subjects : null;
     },

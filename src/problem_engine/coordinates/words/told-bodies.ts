@@ -5,6 +5,7 @@ import { END, LABEL, run, said, say } from "../../text/say";
 import { acrossFrom, hasTip, isOn, newBody, rimAt, rimsOf, sortOf } from "../things/bodies";
 import { segmentBetween } from "../things/formulas";
 import { on } from "../things/relations";
+import { shareRim } from "../things/stacks";
 import { isPoint, type Point, type Thing } from "../things/things";
 import { AND_ALIKE, equate } from "./comparisons";
 import type { Things } from "./figure-names";
@@ -21,7 +22,6 @@ import {
   readBody,
   readBodySize,
   readRims,
-  shareRim,
   tieRadius,
   tipsOf,
 } from "./round-solids";
@@ -278,6 +278,8 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   // "hình trụ và hình nón cùng bán kính đáy 4 m"
   const rims = nouns.take(SAME_RADIUS) ? story.bodies.map((body) => rimsOf(body)[0]) : [];
   for (const rim of rims) story.equate(story.radius(rim), story.radius(rims[0]!));
+  // "hình nón có cùng bán kính đáy, cao 1 m"
+  if (rims.length > 1 && nouns.take(NO_SIZE)) return [story.lastBody!];
   const sizes: Measure[] = [];
   // "trục OO', bán kính đáy bằng 3": the first has been told.
   const isDrawnUp = ({ things }: Measure) => things.every(isPoint);
@@ -322,5 +324,6 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
 const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
 const ARE_ALIKE = say`(?:bằng )?nhau${END}(?! và)`;
 const AS_OF = say`(?:với|như)${END}`;
+const NO_SIZE = say`(?:bán|đường) kính(?: (?:mặt )?đáy)?${END}(?=~(?:[.,;]|$)| và (?:cao|có|chiều)${END})`;
 const SAME_RADIUS = say`(?:có )?(?:cùng|chung)${END}(?= (?:bán|đường) kính)`;
 const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;

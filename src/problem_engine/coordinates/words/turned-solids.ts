@@ -4,9 +4,10 @@ import { END, LABEL, said, say } from "../../text/say";
 import { ballAround, ballWithin, newBody, rimsOf, type Sort, sortOf } from "../things/bodies";
 import { footOf } from "../things/formulas";
 import { on } from "../things/relations";
+import { shareRim } from "../things/stacks";
 import { isKind, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
 import type { NounReader } from "./nouns";
-import { endsOf, readBody, shareRim } from "./round-solids";
+import { endsOf, readBody } from "./round-solids";
 import type { Verb } from "./verb";
 
 const TURNS = say`,? ?(?:(?:khi|thì|được|cho) ){0,2}(?:(?:quay|xoay) )?(?:(?:trọn )?(?:một|1) vòng )?(?:xung )?quanh(?: trục(?: đối xứng)?(?= [A-Z]))?${END}`;

@@ -64,6 +64,12 @@ export function tellEach(
     objects.every(({ kind }) => kind === "plane");
   const areInTurn = (isInTurn || areApart || areLaid) && subjects.length === objects.length;
   // "Bốn điểm A, B, C, D thuộc hai đường tròn đáy": each lies on one of them.
+  // "M, N thuộc hai nửa mặt cầu": as many as there are points, each has its own.
+  const areBodies = objects.length > 1 && objects.every((one) => isKind(one, "body"));
+  if (areBodies && objects.length === subjects.length && subjects.every(isPoint)) {
+    for (const [i, point] of subjects.entries()) nouns.story.require(relate(point, objects[i]!));
+    return true;
+  }
   if (!areInTurn && objects.length > 1 && objects.every(isRim) && subjects.every(isPoint)) {
     for (const point of subjects) {
       const ways = objects.map((rim) => [lie.on(point, rim)!]);

@@ -49,18 +49,14 @@ import {
   facesAcross,
   liesAtRim,
   liesOnSide,
-  piercesEnds,
   readBody,
-  restsOnBase,
   restsOnRim,
   shareAxis,
-  shareBase,
-  shareTip,
-  standsAtEnds,
   tieAxis,
   tieDiameter,
 } from "./round-solids";
 import { ofRadius, SIZE_VERBS } from "./size-verbs";
+import { piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
 import { sweepsBall } from "./turned-solids";
@@ -809,6 +805,7 @@ export const VERBS: readonly Verb[] = [
   haveEdge,
   piercesEnds,
   standsAtEnds,
+  standsOn,
   liesAtRim,
   facesAcross,
   summary,

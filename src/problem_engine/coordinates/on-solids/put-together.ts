@@ -1,0 +1,116 @@
+/**
+ * How the round solids of one thing stand on each other, where the statement leaves that to its reader: "Kho gồm phần thân hình trụ và phần mái
+ * hình nón", "Bồn gồm một hình trụ và hai nửa hình cầu". They stand in a row on one axis, those with a tip at its ends.
+ */
+import { END, say } from "../../text/say";
+import { hasTip, isRim, rimsOf, sortOf } from "../things/bodies";
+import { capEnds, shareRim } from "../things/stacks";
+import type { Story } from "../things/story";
+import { areOne, isKind, isPoint, sourceOf, type Thing } from "../things/things";
+import { endsOf, nameAt } from "../words/round-solids";
+import { searchFor } from "./whole-figure";
+
+type Body = Thing<"body">;
+type Rim = Thing<"circle">;
+type Joint = readonly [rim: Rim, round: Rim];
+
+export const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
+const HOLLOW = say`(?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}`;
+const APART = say`(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
+
+/** Where another solid may go on from it */
+const rimsFor = (body: Body): readonly Rim[] => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
+
+export function putTogether(story: Story, clauses: readonly string[]): void {
+  const isPart = (body: Body) => story.levels.some(({ level }) => rimsOf(body).includes(level));
+  const bodies = story.bodies.filter((body) => !isPart(body));
+  if (bodies.length < 2 || clauses.some((clause) => APART.test(clause))) return;
+  const [tubes, caps] = [false, true].map((isCap) => bodies.filter((body) => hasTip(body) === isCap));
+  const [tube, nextTube] = tubes!;
+  // "hai nửa hình cầu ở hai đầu hình trụ"
+  const areDomes = caps!.length === 2 && caps!.every((cap) => sortOf(cap) === "dome");
+  if (tube && !nextTube && areDomes && caps!.every((dome) => endsOf(story, dome)[1].isOpen)) {
+    capEnds(story, tube, caps!);
+    return;
+  }
+  const arePut = (one: Body, other: Body) =>
+    clauses.some((clause) =>
+      PUT_TOGETHER.test(hasTip(one) === hasTip(other) ? clause : clause.replace(/chung đáy/giu, "")),
+    );
+  // Half a ball swells out of its cone, unless somebody has hollowed that out, or the tip of the cone lies on it.
+  const areCapped = (one: Body, other: Body) =>
+    [one, other].some((body) => sortOf(body) === "dome") &&
+    !HOLLOW.test(clauses.join(". ")) &&
+    !story.conditions.some(({ things: [end, dome] }) =>
+      [one, other].some(
+        (cone) =>
+          cone !== dome &&
+          [one, other].some((body) => body === dome) &&
+          isPoint(end) &&
+          areOne(end, endsOf(story, cone)[1]),
+      ),
+    );
+  // A tower is built from the ground, with its roof at the end.
+  const row = [...tubes!, ...caps!];
+  for (const [i, body] of row.entries()) {
+    const before = row.slice(0, i).toReversed();
+    const joints = before.flatMap((other) =>
+      rimsFor(other).flatMap((rim) => rimsFor(body).map((round): Joint => [rim, round])),
+    );
+    const common = joints.filter((joint) => areOne(...centresOf(story, joint)));
+    // One cylinder within another
+    if (i === 0 || common.length > 1 || before.some((other) => shareTip(story, other, body))) continue;
+    const free = joints.filter((joint) => joint.every((rim) => !isTaken(story, rim, row)));
+    const joint = common[0] ?? (arePut(before[0]!, body) ? chooseJoint(story, free) : undefined);
+    if (!joint || isFitted(story, joint)) continue;
+    const other = before.find((one) => rimsOf(one).includes(joint[0]))!;
+    const areApart = arePut(other, body) || areCapped(other, body);
+    shareRim(story, ...joint, areApart, !areApart || mayBeOne(story, joint));
+    if (caps!.length === 1 && arePut(other, body) && hasTip(body)) story.lift(joint[0]);
+  }
+}
+
+const centresOf = (story: Story, joint: Joint) => [story.centre(joint[0]), story.centre(joint[1])] as const;
+/** As in an hourglass */
+const shareTip = (story: Story, one: Body, other: Body): boolean =>
+  hasTip(one) && hasTip(other) && areOne(endsOf(story, one)[1], endsOf(story, other)[1]);
+/** Something stands there already. */
+const isTaken = (story: Story, rim: Rim, bodies: readonly Body[]): boolean =>
+  bodies.flatMap(rimsFor).some((other) => other !== rim && areOne(...centresOf(story, [rim, other])));
+/** Of a cylinder in a cone the radius follows. */
+const isFitted = (story: Story, joint: Joint): boolean =>
+  joint.some((rim) => isKind(sourceOf(story.radius(rim)).formula?.parts[0], "circle", "sphere", "body"));
+
+/** The highest free circle, and of two that are told the one that is as wide; those of two centres with names of their own are two. */
+function chooseJoint(story: Story, joints: readonly Joint[]): Joint | undefined {
+  const areTold = (joint: Joint) =>
+    new Set(joint.flatMap((rim) => nameAt(story, story.centre(rim)) ?? [])).size > 1;
+  const free = joints.filter((joint) => !areTold(joint));
+  return free.findLast((joint) => mayBeOne(story, joint)) ?? free.at(-1);
+}
+
+/** Whether a roof is as wide as its tower, by all that is told of both. */
+function mayBeOne(story: Story, [rim, round]: Joint): boolean {
+  const [one, other] = [story.radius(rim), story.radius(round)];
+  if (areOne(one, other)) return true;
+  const things = [rim, round];
+  const conditions = story.conditions.filter(({ things }) =>
+    things.every((thing) => isKind(thing, "body", "number") || isRim(thing)),
+  );
+  const { find, isSolved, lookup } = searchFor(
+    {
+      conditions: [...conditions, { things, misses: (at) => [at(one) - at(other)] }],
+      choices: story.choices,
+      guesses: story.guesses,
+      isFlat: false,
+      shapes: story.shapes,
+      things: story.things,
+    },
+    [],
+    1,
+  );
+  return [0, 1, 2].some((seed) => {
+    const x = find(seed);
+    return isSolved(x) && lookup(x)(one) > 1e-3;
+  });
+}

@@ -1,0 +1,49 @@
+/**
+ * Round solids put together: a roof on a tower, ice on its cone, the round ends of a tank. Two neighbours have one circle between them, and
+ * lie on its two sides.
+ */
+import { dot, sub } from "../../../common/vec3";
+import { along, unit } from "../../space_model/geometry";
+import { acrossRim, rimsOf, sortOf } from "./bodies";
+import type { Story } from "./story";
+import { areOne, type Lookup, openParts, sourceOf, Thing } from "./things";
+
+type Body = Thing<"body">;
+type Rim = Thing<"circle">;
+
+/** A tank, a pill */
+export function capEnds(story: Story, tube: Body, domes: readonly Body[]): void {
+  const isAt = (dome: Body, rim: Rim) => areOne(story.centre(rimsOf(dome)[0]), story.centre(rim));
+  const rims = rimsOf(tube);
+  const isTurned = isAt(domes[0]!, rims[1]) || isAt(domes[1]!, rims[0]);
+  for (const [i, dome] of domes.entries())
+    shareRim(story, rims[isTurned ? 1 - i : i]!, rimsOf(dome)[0], true);
+}
+
+/** One circle of two solids, or two circles about one centre, on both sides of which they lie where `areApart`. */
+export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, areAsWide = true): void {
+  const [middle, far, other] = [story.centre(rim), acrossRim(rim), acrossRim(round)];
+  story.equate(story.centre(round), middle);
+  // Half a ball is as high as wide.
+  const isDome = story.bodies.some((body) => sortOf(body) === "dome" && rimsOf(body)[0] === round);
+  if (isDome && areAsWide && sourceOf(other).isOpen) {
+    const [radius, sign] = [story.radius(rim), areApart ? -1 : 1];
+    const top = (at: Lookup) => along(at(middle), unit(sub(at(far), at(middle))), sign * at(radius));
+    story.equate(other, Thing.from("point", [middle, far, radius], top));
+    return;
+  }
+  if (areAsWide) story.equate(round, rim);
+  if (!areApart) return;
+  const end = [other, far].map(sourceOf).find((one) => one.isOpen);
+  const still = end === sourceOf(other) ? far : other;
+  if (!end || openParts([still, middle]).has(end)) {
+    story.choose({
+      things: [middle, far, other],
+      holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
+    });
+    return;
+  }
+  const share = story.share(1, 1e-2, Infinity);
+  const beyond = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
+  story.equate(end, Thing.from("point", [middle, still, share], beyond));
+}
