@@ -9,6 +9,7 @@ import type { Worded } from "./coordinates/in-plane/draw";
 import { drawTyped, drawWordedPart } from "./coordinates/in-plane/whole-figure";
 import { drawAlone, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
 import { listGoals } from "./coordinates/solving/unsettled";
+import { drawTurned } from "./coordinates/turned/draw";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
 import { readTyped, tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
@@ -131,6 +132,8 @@ function drawSolid(told: string, typed: string): GenerationResult {
   // Who goes word by word may know the order in which it was typed.
   const pieces = nameSolid(inOneUnit(tellInPieces(typed)));
   const goals = listGoals(typed);
+  const turned = drawTurned(problem, goals);
+  if (turned) return draw(turned.scene, turned.todo);
   const { whole, unread } = readAlone(problem);
   const drawn =
     (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));

@@ -22,8 +22,10 @@ type Tellings = readonly string[];
 
 type Drawn =
   | ({
-      readonly ok: true /** Sentences that ask what the figure leaves open */;
+      readonly ok: true;
+      /** Sentences that ask what the figure leaves open */
       readonly unsettled: readonly string[];
+      readonly whole: Whole;
     } & Worded)
   | { readonly ok: false; readonly failure: Failure2d };
 
@@ -60,6 +62,7 @@ export function drawWorded(tellings: Tellings, goals: readonly Goal[] = []): Dra
       const drawn = {
         ok: true as const,
         ...worded,
+        whole,
         rights: [...worded.rights, ...listRights(facts)],
         unsettled,
       };

@@ -60,14 +60,17 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
       !plane.name &&
       !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
   );
-  const areSeen = areFree || bodies.length > 0 || (balls.length > 0 && !isUnseen);
+  const areSeen = areFree || bodies.length > 0 || story.floor !== undefined || (balls.length > 0 && !isUnseen);
   const fewest = areSeen ? 0 : isRound ? 3 : 4;
   if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
   const at = placeWhole(story, told, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
   if (!at) return null;
-  const points = [...told, ...usualNames(story, told, at, clauses.flatMap(labelsOf))];
+  const taken = clauses.flatMap(labelsOf);
+  // A plane figure that has turned has its own letters.
+  const letters = story.floor && taken.length > 0 ? [] : usualNames(story, told, at, taken);
+  const points = [...told, ...letters];
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -182,7 +185,8 @@ function hangsTogether({ things, conditions, choices, shapes }: Story, points: r
 }
 
 /** What lies level: the base of the first solid, or else a plane or a circle. */
-function levelOf({ shapes, things, upper }: Story): readonly Point[] | undefined {
+function levelOf({ shapes, things, upper, floor: own }: Story): readonly Point[] | undefined {
+  if (own) return own;
   const body = things.find((thing) => isKind(thing, "body"));
   // From the middle of its base, so that the first point that was put on it stands in front.
   const [low, high] = body ? rimsOf(body) : [];

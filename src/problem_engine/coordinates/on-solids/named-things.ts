@@ -200,7 +200,10 @@ export class NamedThings {
       if (!isKind(sphere, "sphere") || !isNew(at(sphere))) continue;
       const { centre, radius } = at(sphere);
       const center = this.pointAt(centre);
-      const surfacePoint = this.hide(along(centre, AXES.x, radius));
+      // "Nửa đường tròn đường kính AB quay quanh AB": A stays on it wherever it is moved.
+      const { how, parts = [] } = sphere.formula?.parts[1]?.formula ?? {};
+      const swept = how === "swept" ? parts[1]!.name : "";
+      const surfacePoint = swept || this.hide(along(centre, AXES.x, radius));
       this.steps.push(makeSphereIntent({ center, surfacePoint }));
     }
     const circles = things.flatMap((circle) => (isKind(circle, "circle") ? at(circle) : []));
@@ -273,7 +276,7 @@ export class NamedThings {
     const [from, way] = [place(line.at), turn(line.along)];
     const shareOf = (at: Vec3) => dot(sub(at, from), way);
     const start = this.places.get(name.slice(0, -1).replace(/[a-z]$/, ""));
-    const all = [...this.places.values(), ...met];
+    const all = [...this.places.values(), ...met, ...this.rims.map(({ centre }) => place(centre))];
     const held = all.filter((at) => distance(at, along(from, way, shareOf(at))) < NEAR).map(shareOf);
     const middle = held.length > 0 ? (Math.min(...held) + Math.max(...held)) / 2 : shareOf(ORIGIN);
     const half = isEdge ? EDGE : this.solids.length > 0 ? 0 : LONG;

@@ -10,7 +10,7 @@ it.each([
   ["Cho tam giác ABC vuông tại A. Quay tam giác ABC quanh cạnh AB.", "non B A"],
   [
     "Cho tam giác ABC có AB = 3, AC = 4, BC = 5. Quay tam giác ABC quanh cạnh BC.",
-    "non B O, non C O; AB/BC = 0.6",
+    "non B, non C; AB/BC = 0.6",
   ],
   ["Khi quay tam giác vuông SOA một vòng quanh cạnh góc vuông SO cố định, ta được một hình nón.", "non S O"],
   [
@@ -70,7 +70,7 @@ it.each([
     "cau O A; BC/AB = 0.5, OC/AB = 0.5",
   ],
   ["Cho hình chữ nhật ABCD có AB = 2AD. Quay quanh đường thẳng đi qua trung điểm của AB và CD.", "tru"],
-  ["Quay tam giác ABC quanh đường trung bình MN.", "non M, non M, non N, non N, tru; MN/BC = 0.5"],
+  ["Quay tam giác ABC quanh đường trung bình MN.", "non N, non N, non M, non M, tru; MN/BC = 0.5"],
   ["Tính thể tích khối nón tạo thành khi quay tam giác ABC vuông cân tại A quanh AB.", "non B A; AB/AC = 1"],
   [
     "Cho hình chữ nhật ABCD có AB = 2a, BC = a. Cho hình chữ nhật quay quanh trục là đường thẳng nối trung điểm M của AB và trung điểm N của CD.",
@@ -87,7 +87,7 @@ it.each([
   ],
   [
     "Cho tam giác đều ABC, đường cao AH. Quay tam giác ABC và đường tròn nội tiếp của nó quanh AH.",
-    "non A H, cau O H; AH/OH = 3",
+    "non A H, cau H; non.h/cau.r = 3",
   ],
   [
     "Cho tam giác đều ABC nội tiếp đường tròn (O). Quay đường tròn (O) và tam giác ABC xung quanh đường kính AD.",

@@ -15,6 +15,7 @@ import {
   type Point,
   readOpen,
   type Thing,
+  writeOpen,
 } from "../things/things";
 import { isFree } from "./free-places";
 
@@ -95,7 +96,9 @@ function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, thi
       const shake = SHAKES[seed % (SHAKES.length + 1)];
       if (shake === undefined) return begin;
       for (const { thing, from, to } of slots) {
-        const values = numbersIn(guesses.get(thing) ?? {}).slice(0, to - from);
+        const guess = guesses.get(thing);
+        const told = guess !== undefined && thing.isFlat ? writeOpen(thing, guess) : numbersIn(guess ?? {});
+        const values = told.slice(0, to - from);
         const own = seed === 0 && isLoose(thing) ? 0 : shake;
         for (const [i, value] of values.entries()) begin[from + i] = heavy * (value + own * x[from + i]!);
       }

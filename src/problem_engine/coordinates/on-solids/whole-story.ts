@@ -78,7 +78,7 @@ function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): n
   const volume = told.flatMap((clause) => all(VOLUME_TOLD, clause).map(({ size }) => Number(size)))[0];
   return lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1] || Math.cbrt(2 * (volume ?? 0)) || 1;
 }
-const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:bằng|=|là) ${named("size", "\\d{1,6}")}${END}`;
+const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:(?:bằng|=|là) )?${named("size", "\\d{1,6}")}(?!\d)`;
 
 /** A statement that was understood, with its named points. */
 export interface Whole {
@@ -102,7 +102,7 @@ export interface Unread {
 const LOCUS = /tập hợp|quỹ tích/iu;
 /** Who told what, and what was not understood. */
 function tellAll(clauses: readonly string[], story: Story, announced: number) {
-  const known = new Set<string>();
+  const known = new Set(story.things.filter(isPoint).map(({ name }) => name));
   const sentences = new Map<unknown, string>();
   const unread: Unread[] = [];
   const loose = new Map<string, string>();
@@ -327,7 +327,7 @@ export function cutUnread({ clause, unknown }: Unread): { piece: string; end: st
 
 /**
  * `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. What only
- * questions describe is `asked`: it counts where it is understood.
+ * questions describe is `asked`: it counts where it is understood. `earlier` is a story that goes on.
  */
 export function readWhole(
   given: readonly string[],
@@ -335,12 +335,13 @@ export function readWhole(
   typed = "",
   without: readonly string[] = [],
   asked: readonly string[] = [],
+  earlier?: Story,
 ): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
   const said = leaveOut(sayStory(clauses, isFlat), without);
-  const announced = isFlat ? [] : announceSolids([...said, ...given]);
-  const story = new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
+  const announced = isFlat || earlier ? [] : announceSolids([...said, ...given]);
+  const story = earlier ?? new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
   const circles = new Set(isFlat ? all(CIRCLE, given.join(". ")).map(({ name }) => name) : []);
@@ -357,7 +358,7 @@ export function readWhole(
       const isRead = readOn(`${sayPlainly(sentence, [], () => false, isFlat)}.`, story, isEmpty).length === 0;
       return isRead && !story.isUnreadable && !story.isDoubtful;
     });
-  for (const tell of story.late) tell();
+  for (const tell of story.late.splice(0)) tell();
   const unitLength = story.unit("a");
   // "khi a = 3"
   const isTold = story.conditions.some(({ things }) => things.every((thing) => thing === unitLength));
@@ -372,7 +373,7 @@ export function readWhole(
   if (isFlat && !clauses.some((clause) => OTHER_SIDE.test(clause))) raiseRays(story);
   standOnGround(story, clauses);
   putRoofsOn(story, clauses);
-  if (!isFlat) putTogether(story, clauses);
+  if (!isFlat && !earlier) putTogether(story, clauses);
   if (!isFlat) putOnRims(story);
   if (!isFlat) endAltitudes(story);
   if (!isFlat) layAcross(story, clauses);

@@ -48,7 +48,16 @@ export function newBody(story: Story, sort: Sort): Thing<"body"> {
     sort === "dome"
       ? Thing.from("number", [low, high], (at) => distance(at(low), at(high)))
       : open(USUAL.radius);
-  const top = sort === "cylinder" ? radius : sort === "frustum" ? open(USUAL.top) : nothing;
+  return bodyBetween(sort, [low, high], [radius, sort === "frustum" ? open(USUAL.top) : nothing]);
+}
+
+/** Its axis and its radii are told. */
+export function bodyBetween(
+  sort: Sort,
+  [low, high]: readonly [Point, Point],
+  [radius, upper = nothing]: readonly [Thing<"number">, Thing<"number">?],
+): Thing<"body"> {
+  const top = sort === "cylinder" ? radius : upper;
   const axis = [low, high] as const;
   const rims = [rimAbout(low, radius, high, axis), rimAbout(high, top, low, axis)];
   return Thing.from(
@@ -58,6 +67,10 @@ export function newBody(story: Story, sort: Sort): Thing<"body"> {
     sort,
   );
 }
+
+/** As far as a point lies from an axis; it lies on the circle that it sweeps about it. */
+export const sweptBy = (point: Point, centre: Point): Thing<"number"> =>
+  Thing.from("number", [centre, point], (at) => distance(at(centre), at(point)), "swept");
 
 /** The lower circle and the upper one, which may be no more than a tip. */
 export const rimsOf = (body: Thing<"body">): readonly [Rim, Rim] =>
@@ -139,6 +152,8 @@ export const isRim = (thing: Thing | null | undefined): thing is Rim =>
 
 /** Whether that is known without solving anything */
 export function isOn(point: Point, rim: Rim): boolean {
+  const radius = rim.formula?.parts[1]?.formula;
+  if (radius?.how === "swept" && areOne(radius.parts[1]!, point)) return true;
   const { how, parts: [one, other] = [] } = sourceOf(point).formula ?? {};
   // The other end of its diameter, or of its generator
   if (how === "mirror") return isOn(one as Point, rim) && areOne(other!, rim.formula!.parts[0]!);

@@ -52,8 +52,8 @@ export class Story extends Telling {
     private readonly isOrigin: boolean,
     /** Capitals that name no points: the R of a radius. */
     readonly quantities: ReadonlySet<string>,
-    /** All of it lies where z is 0, and the letter of a circle is that of its centre. */
-    readonly isFlat = false,
+    /** All of it lies where z is 0, and the letter of a circle is that of its centre; until what was drawn there turns and leaves it. */
+    public isFlat = false,
   ) {
     super();
   }
@@ -290,6 +290,10 @@ export class Story extends Telling {
   /** The highest places of balls */
   readonly peaks: Point[] = [];
   crown = (peak: Point): void => this.push(this.peaks, peak);
+  /** By a figure that has turned: each surface with 1 where it bounds the solid from outside, with -1 where from within. */
+  readonly swept: (readonly [Thing<"body">, number])[] = [];
+  /** What lies level: a point, one to the right of it, and one behind it */
+  floor?: readonly Point[];
 
   /** Circles across round solids and globes, each at a share of their height. */
   readonly levels: { readonly level: Thing<"circle">; readonly share: Thing<"number"> }[] = [];

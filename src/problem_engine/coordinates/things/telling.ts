@@ -100,7 +100,7 @@ export abstract class Telling implements Told {
   protected readonly undo: (() => void)[] = [];
 
   /** In a plane figure all lies where z is 0. */
-  abstract readonly isFlat: boolean;
+  abstract isFlat: boolean;
 
   new<K extends Kind>(kind: K, name = ""): Thing<K> {
     const thing = new Thing(kind, name);

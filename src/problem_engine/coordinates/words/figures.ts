@@ -48,7 +48,6 @@ import { notAlike } from "./position-verbs";
 import { endsOf, readBody, readOwner, readSection, tieAxis } from "./round-solids";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces, thisFace } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
-import { readTurn } from "./turned-solids";
 import { AND } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
@@ -549,7 +548,6 @@ export class FigureReader {
     if (!isFlat && nouns.attempt(() => readCornerAngles(nouns, this.measures))) return true;
     return (
       this.isSection(corners) ??
-      readTurn(nouns, corners) ??
       this.atCorner(corners) ??
       this.bent(corners) ??
       this.shares(corners) ??

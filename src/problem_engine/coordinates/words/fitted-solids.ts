@@ -12,6 +12,7 @@ import { SPECK } from "../things/telling";
 import { isKind, type Lookup, openParts, type Point, sourceOf, Thing } from "../things/things";
 import type { NounReader } from "./nouns";
 import { fitAcross, passObject, readBody, readOwner } from "./round-solids";
+import { ballAroundSwept } from "./turned-solids";
 import type { Verb } from "./verb";
 
 type Body = Thing<"body">;
@@ -142,6 +143,8 @@ export const fits: Verb = {
 const GOES_ON = say`(?=[.,;(]|$|(?:và|có|tâm|là)${END})`;
 /** "mặt cầu ngoại tiếp hình nón" */
 export function ballAbout(nouns: NounReader, isInside: boolean): Thing<"sphere"> | null {
+  const swept = isInside ? null : ballAroundSwept(nouns);
+  if (swept) return swept;
   // "hình nón có mặt cầu nội tiếp tâm J"
   const inVessel = () => {
     passObject(nouns);

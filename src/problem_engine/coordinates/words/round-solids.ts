@@ -38,6 +38,7 @@ import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { partOfCone, readLevel } from "./round-sections";
+import { readSweptSize } from "./turned-solids";
 import type { Verb } from "./verb";
 import { AND, THIS } from "./words";
 
@@ -717,6 +718,8 @@ const OF_OTHERS = say`(?:${LABEL}${LABEL} )?(?:của|trong) (?:tam giác|hình (
 /** "bán kính đáy", "chiều cao SO", "độ dài đường sinh" of the round solid named behind, or of the last one */
 export function readBodySize(nouns: FigureNames): Measure | null {
   const { cursor, story } = nouns;
+  const swept = readSweptSize(nouns);
+  if (swept) return swept;
   const last = story.lastBody;
   const found = last && SIZES.find(({ word }) => nouns.take(word));
   if (!found || cursor.see(OF_OTHERS)) return null;

@@ -59,7 +59,6 @@ import { ofRadius, SIZE_VERBS } from "./size-verbs";
 import { piercesEnds, restsOnBase, shareBase, shareTip, standsAtEnds, standsOn } from "./stacks";
 import { storyVerbs } from "./story-verbs";
 import { isContact, isTangent } from "./tangents";
-import { sweepsBall } from "./turned-solids";
 import { directed, IN_TURN, mutual, objectsOf, relates, tellEach, type Verb } from "./verb";
 import { AND, EQUALS, POINT_NAME as NAME_OF_BOTH, OF, pairUp } from "./words";
 
@@ -529,7 +528,6 @@ export const VERBS: readonly Verb[] = [
   },
   isSawn,
   drawsRim,
-  sweepsBall,
   liesOnMeridian,
   liesNorth,
   liesEast,

@@ -160,7 +160,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "Cho hình thang cân MNPQ có trục đối xứng d → Cho hình thang cân MNPQ. Gọi d là đường trung trực của MN",
-    phrase`(?= có trục |trục )(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,60}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của (?:nó|hình thang(?: cân)?(?: [A-Z]{4})?))?)`,
+    phrase`(?= có trục |trục )(?<=hình thang cân ${named("top", "[A-Z]{2}")}[^]{0,200}?)(?: có trục đối xứng ${opt("là")}${named("d", "[a-z]")}${NAME_END}|trục đối xứng(?: của (?:nó|hình thang(?: cân)?(?: [A-Z]{4})?))?)`,
     ({ top, d }) => `${d && `. Gọi ${d} là `}đường trung trực của ${top}`,
   ),
   repair(

@@ -1,0 +1,325 @@
+/**
+ * Solids that a plane figure sweeps. The figure is drawn first, by the readers of the plane; then it stands upright about its axis, its
+ * sides sweep what they sweep, and what is told of the solid goes on from there.
+ */
+import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { splitClauses3d } from "../../front/clauses/space";
+import { normalizeProblemText3d } from "../../front/space";
+import { tellInOrder, tellInPieces } from "../../front/typed";
+import { isTurnedInSpace } from "../../front/wordings/turned";
+import type { PartialTodo } from "../../plane_figure/messages";
+import type { SceneState } from "../../plane_model/scene";
+import { findMissingSolid } from "../../space_figure/audit";
+import { buildScene3d } from "../../space_figure/free-points";
+import { findUnsound } from "../../space_figure/soundness";
+import { type Intent3d, makeConnect3dIntent, makePolygonIntent } from "../../space_model/intents3d";
+import { isMentioned } from "../../text/labels";
+import { about, first, named, phrase, rewrite } from "../../text/phrase";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { drawWorded } from "../in-plane/whole-figure";
+import { drawWhole } from "../on-solids/from-nothing";
+import { tellingIn } from "../on-solids/questions";
+import { placeWhole } from "../on-solids/whole-figure";
+import { readWhole, type Told, type Whole } from "../on-solids/whole-story";
+import { findUnsettled, type Goal } from "../solving/unsettled";
+import { hasTip } from "../things/bodies";
+import { isKnown, lookupIn, type Value } from "../things/places";
+import type { Story } from "../things/story";
+import {
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  readOpen,
+  type Thing,
+  writeOpen,
+} from "../things/things";
+import { diameterOf, roundsIn, Sweep, type Turned } from "./sweep";
+import { isWhole, polygonsIn, type Turning, takeApart } from "./told";
+
+export interface DrawnTurned {
+  readonly scene: SceneState<"3d">;
+  /** What the figure lacks, if anything */
+  readonly todo: PartialTodo | undefined;
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The axis
+
+const PAIR = say`^(?:(?:cạnh|đoạn thẳng|đường thẳng|trục|đường chéo|đáy(?: (?:lớn|nhỏ))?|cạnh (?:góc vuông|huyền|đáy|bên)|đường kính) )?${run("ends", 2)}$`;
+const LETTER = say`^(?:(?:đường thẳng|trục) )?\(?${named("name", "[a-zΔ]['\\d]?")}\)?$`;
+const A_DIAMETER = say`^(?:(?:một|đường thẳng|đi|trục) ){0,2}(?:đường kính|trục đối xứng|qua tâm)(?!.* ${LABEL})`;
+const OF_IT = phrase` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
+const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
+const SIDE = say`^(?:một (?:trong (?:các|hai|ba|bốn) )?)?(?:cạnh|chiều)${said("right", "(?: góc vuông)?")}(?: ${said("size", "lớn|dài|nhỏ|bé|ngắn|rộng")}(?: hơn| nhất)?)?(?: bất k[ìỳ])?$`;
+
+/** Names that a statement may give to a line */
+const LETTERS = ["d", "m", "Δ", "k", "h", "a", "b"];
+
+interface AxisTold {
+  /** What the readers of the plane have to hear of it */
+  readonly sentence?: string;
+  find(story: Story, at: Lookup): Thing<"line"> | undefined;
+}
+
+function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
+  const [p, q] = namesIn(first(PAIR, axis)?.ends ?? "").filter((name) => isMentioned(plane, name));
+  if (p && q)
+    return {
+      find(story) {
+        const [from, to] = [p, q].map((name) => story.find(name, "point"));
+        return isPoint(from) && isPoint(to) ? story.line(from, to) : undefined;
+      },
+    };
+  const letter = first(LETTER, axis)?.name;
+  const byName = (name: string, isOwn: boolean) => (story: Story) => {
+    const line = story.find(name, "line");
+    // Nobody has given it that name.
+    if (line && isOwn) line.name = "";
+    return isKind(line, "line") ? line : undefined;
+  };
+  if (letter) return { find: byName(letter, false) };
+  if (A_DIAMETER.test(axis) && /tròn/u.test(subject))
+    return { find: (story) => roundsIn(story).map(diameterOf)[0] };
+  const side = first(
+    SIDE,
+    rewrite(axis, OF_IT, () => ""),
+  );
+  if (side) return { find: (story, at) => sideOf(story, at, side.right !== "", side.size) };
+  const name = LETTERS.find((own) => !LONE(own).test(plane))!;
+  const owner = first(OWNER, subject)?.text;
+  const line = rewrite(
+    rewrite(axis, OF_IT, () => (owner ? ` của ${owner}` : "")),
+    AXIS_WORD,
+    () => "",
+  );
+  return { sentence: `Gọi ${name} là ${line}`, find: byName(name, true) };
+}
+const LONE = about`(?<!\p{L})$1(?!\p{L})`;
+const OWNER = say`(?:(?:tam|tứ|lục) giác|hình (?:vuông|thoi|thang|chữ nhật|bình hành))(?: (?:vuông|cân|đều))*(?: (?:${LABEL}){3,6}${END})?`;
+
+/** "quanh một cạnh góc vuông", "quanh chiều dài" */
+function sideOf(story: Story, at: Lookup, isRight: boolean, size: string): Thing<"line"> | undefined {
+  const [{ corners } = { corners: [] }] = story.shapes;
+  const sides = corners.map((from, i) => [from, corners[(i + 1) % corners.length]!] as const);
+  const isLeg = (ends: readonly Point[]) => story.rights.some(([, corner]) => ends.includes(corner));
+  const fitting = sides
+    .filter((ends) => !isRight || isLeg(ends))
+    .map((ends) => ({ ends, length: distance(at(ends[0]), at(ends[1])) }));
+  const sign = /rộng|nhỏ|bé|ngắn/iu.test(size) ? 1 : -1;
+  if (size) fitting.sort((one, other) => sign * (one.length - other.length));
+  return fitting[0] && story.line(...fitting[0].ends);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// The figure
+
+/** What was sought keeps the place that it has found, until something told later needs another. */
+class Held {
+  private readonly values = new Map<Thing, Value>();
+
+  constructor(
+    private readonly story: Story,
+    private readonly size: number,
+    at: Lookup,
+  ) {
+    this.hold(at);
+  }
+
+  hold(at: Lookup): void {
+    const { things, conditions } = this.story;
+    for (const thing of openParts([...things, ...conditions.flatMap((told) => told.things)])) {
+      if (!isKnown(thing, at)) continue;
+      this.values.set(thing, at(thing));
+      thing.data = at(thing);
+    }
+  }
+
+  /** The next search begins where they are. */
+  release(): void {
+    for (const [thing, value] of this.values) {
+      thing.data = null;
+      this.story.guess(thing, readOpen(thing, writeOpen(thing, value, this.size)) as Vec3 | number);
+    }
+  }
+
+  /** All values, for those who ask what could still change */
+  lookup = (at: Lookup): Lookup =>
+    lookupIn(
+      new Map([...openParts(this.story.things)].map((thing) => [thing, this.values.get(thing) ?? at(thing)])),
+    );
+}
+
+/** What of the figure turns */
+function turnedIn(turning: Turning, hasBall: boolean, story: Story): Turned {
+  const named = polygonsIn(turning).map((names) => names.map((name) => story.find(name, "point")));
+  const polygons = named.filter((corners): corners is Point[] => corners.every(isPoint));
+  const flat = story.shapes.filter(({ isSolid }) => !isSolid).map(({ corners }) => corners);
+  const [isAll, hasRound] = [isWhole(turning), /tròn/u.test(turning.subject)];
+  return {
+    polygons: isAll || (polygons.length === 0 && !hasRound) ? flat : polygons,
+    rounds: isAll || hasRound || hasBall ? roundsIn(story) : [],
+  };
+}
+
+const SAME = 1e-5;
+const areOneLine = (one: Thing<"line">, other: Thing<"line">, at: Lookup): boolean => {
+  const { at: start, along } = at(one);
+  const reach = cross(sub(at(other).at, start), along);
+  return length(cross(at(other).along, along)) < SAME && length(reach) < SAME * Math.max(1, length(start));
+};
+
+interface Group {
+  readonly axis: Thing<"line">;
+  readonly turnings: Turning[];
+}
+/** By their axes, in the order in which they are told; null where nobody knows one of them. */
+function groupsOf(turnings: readonly Turning[], axes: readonly AxisTold[], story: Story, at: Lookup) {
+  const groups: Group[] = [];
+  for (const [i, turning] of turnings.entries()) {
+    const axis = axes[i]!.find(story, at);
+    if (!axis) return null;
+    const known = groups.find((group) => areOneLine(group.axis, axis, at));
+    if (known) known.turnings.push(turning);
+    else groups.push({ axis, turnings: [turning] });
+  }
+  return groups;
+}
+
+/** Sweeps the solid, and reads what is told of it. */
+function readSolid(
+  { axis, turnings }: Group,
+  hasBall: boolean,
+  story: Story,
+  at: Lookup,
+  without: readonly string[],
+): Told | null {
+  const turned = turnings.map((turning) => turnedIn(turning, hasBall, story));
+  const ends = namesIn(turnings[0]!.axis).map((name) => story.find(name, "point"));
+  const figure = {
+    polygons: turned.flatMap(({ polygons }) => polygons),
+    rounds: turned.flatMap(({ rounds }) => rounds),
+  };
+  story.swept.splice(0);
+  if (!new Sweep(story, at, axis, figure, ends.find(isPoint)).run(figure)) return null;
+  const text = turnings.flatMap(({ solid }) => solid).join(". ");
+  const clauses = tellingIn(splitClauses3d(normalizeProblemText3d(`${text}.`)));
+  const told = clauses.length > 0 ? readWhole(clauses, false, "", without, [], story) : undefined;
+  return told ?? { whole: null, unread: [] };
+}
+
+/** `without` are sentences on the solid that nobody has understood: the figure is a part. */
+export function drawTurned(
+  statement: string,
+  goals: readonly Goal[] = [],
+  without: readonly string[] = [],
+): DrawnTurned | undefined {
+  const told = isTurnedInSpace(statement) ? takeApart(statement) : null;
+  if (!told) return undefined;
+  const given = told.plane.join(". ");
+  const axes = told.turnings.map((turning) => axisOf(turning, given));
+  const plane = `${[given, ...new Set(axes.flatMap(({ sentence }) => sentence ?? []))].join(". ")}.`;
+  const drawn = drawWorded([...new Set([tellInPieces(plane), tellInOrder(plane)])]);
+  if (!drawn.ok) return undefined;
+  const { story } = drawn.whole;
+  const held = new Held(story, drawn.whole.size, drawn.at);
+  const groups = groupsOf(told.turnings, axes, story, drawn.at);
+  if (!groups) return undefined;
+  story.isFlat = false;
+  let { size, points } = drawn.whole;
+  for (const [i, group] of groups.entries()) {
+    const [count, floor] = [story.things.length, story.floor];
+    const solid = readSolid(group, told.hasBall, story, drawn.at, without);
+    const unread = solid?.unread.map(({ clause }) => clause) ?? [];
+    if (!solid || (unread.length > 0 && without.length > 0)) return undefined;
+    if (unread.length > 0) return drawTurned(statement, goals, unread);
+    if (solid.whole) points = solid.whole.points;
+    if (solid.whole && size === 1) size = solid.whole.size;
+    if (i === 0) continue;
+    // One figure shows one solid; what is told of the others counts.
+    story.floor = floor!;
+    story.things.splice(
+      count,
+      Infinity,
+      ...story.things.slice(count).filter((one) => !isKind(one, "body", "sphere")),
+    );
+  }
+  const hidden = hideNames(story, points, statement, drawn.at);
+  const whole = {
+    ...drawn.whole,
+    points: points.filter(({ name }) => name),
+    clauses: [statement],
+    size,
+    isRound: true,
+  };
+  raise(whole, held);
+  const asHeld = drawWhole(whole);
+  held.release();
+  const figure = asHeld ?? drawWhole(whole);
+  const scene = figure ? build(whole, figure, statement, hidden) : undefined;
+  const others = groups.slice(1).flatMap(({ turnings }) => turnings.map(({ sentence }) => sentence));
+  const open = figure ? findUnsettled(goals, whole, held.lookup(figure.at)) : [];
+  const uncovered = [...without, ...others].map((text) => ({ text }));
+  return (
+    scene && { scene, todo: uncovered.length + open.length > 0 ? { uncovered, unread: open } : undefined }
+  );
+}
+
+/** Readers of the plane name what the statement leaves without a name; tips and centres get the usual letters instead. */
+function hideNames(story: Story, points: readonly Point[], statement: string, at: Lookup): Set<string> {
+  const hidden = new Set<string>();
+  for (const point of points) {
+    if (isMentioned(statement, point.name)) continue;
+    if (isOnAxis(story, point, at)) point.name = "";
+    else hidden.add(point.name);
+  }
+  return hidden;
+}
+const isOnAxis = ({ floor }: Story, point: Point, at: Lookup): boolean => {
+  const [start, aside] = floor!.map(at);
+  return Math.abs(dot(sub(at(point), start!), sub(aside!, start!))) < SAME;
+};
+
+/** A flatter cone hides behind its own rim. */
+const LEAST_SLOPE = 0.55;
+/** Where the statement leaves that open, its cones are steep enough to be seen. */
+function raise({ story, points, size }: Whole, held: Held): void {
+  const slopeOf = (cone: Thing<"body">, at: Lookup) =>
+    distance(at(cone).low, at(cone).high) / at(cone).radius;
+  const now = lookupIn(new Map());
+  const [flat] = story.bodies
+    .filter((body) => hasTip(body) && slopeOf(body, now) < LEAST_SLOPE)
+    .toSorted((one, other) => slopeOf(one, now) - slopeOf(other, now));
+  if (!flat) return;
+  held.release();
+  story.conditions.push({ things: [flat], dimension: 0, misses: (at) => [slopeOf(flat, at) - LEAST_SLOPE] });
+  const raised = placeWhole(story, points, size);
+  story.conditions.pop();
+  held.hold(raised ?? held.lookup(now));
+}
+
+function build(
+  { story }: Whole,
+  drawn: NonNullable<ReturnType<typeof drawWhole>>,
+  statement: string,
+  hidden: ReadonlySet<string>,
+): SceneState<"3d"> | undefined {
+  const polygons = story.shapes
+    .filter(({ isSolid }) => !isSolid)
+    .map(({ corners }) => corners.map(({ name }) => name))
+    .filter((names) => names.every((name) => name && !hidden.has(name)));
+  const steps: Intent3d[] = [
+    ...drawn.steps.map((step) =>
+      step.op === "add-point-3d" && hidden.has(step.name) ? { ...step, visible: false } : step,
+    ),
+    ...polygons.map((vertices) => makePolygonIntent({ vertices })),
+    ...drawn.lines.map(([from, to]) => makeConnect3dIntent(from, to)),
+  ];
+  try {
+    const scene = buildScene3d(steps);
+    return findUnsound(statement, scene) || findMissingSolid(statement, scene) ? undefined : scene;
+  } catch {
+    return undefined;
+  }
+}
