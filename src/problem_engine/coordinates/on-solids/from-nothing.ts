@@ -60,7 +60,8 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
       !plane.name &&
       !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
   );
-  const areSeen = areFree || bodies.length > 0 || story.floor !== undefined || (balls.length > 0 && !isUnseen);
+  const areSeen =
+    areFree || bodies.length > 0 || story.floor !== undefined || (balls.length > 0 && !isUnseen);
   const fewest = areSeen ? 0 : isRound ? 3 : 4;
   if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;

@@ -11,7 +11,9 @@ export function tipCones(story: Story): void {
   const rims = cones.map((cone) => rimsOf(cone)[0]);
   // Around the base of a solid, or within it
   const rounds = story.conditions.flatMap(({ things }) =>
-    things.some((one) => rims.some((rim) => rim === one)) ? things.filter((one) => isKind(one, "circle")) : [],
+    things.some((one) => rims.some((rim) => rim === one))
+      ? things.filter((one) => isKind(one, "circle"))
+      : [],
   );
   for (const { corners, base, isSolid } of story.shapes) {
     const isOnBase = (round: (typeof rounds)[number]) => {
