@@ -364,7 +364,9 @@ export function readOn(
   story: Story,
   isEmpty: (word: string, rest: string, before: string) => boolean,
 ): readonly Unknown[] {
-  const { prose, data } = takeData(coordinateSentence(sentence));
+  // Without axes x is a length: "AM = DN = x"
+  const plain = coordinateSentence(sentence);
+  const { prose, data } = story.hasAxes ? takeData(plain) : { prose: plain, data: [] };
   const text = sayPlainly(prose);
   const unknown: { at: number; end: number }[] = [];
   story.attempt(() => {

@@ -33,6 +33,7 @@ import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
 import { readMotion } from "./words/motions";
 import { NounReader } from "./words/nouns";
+import { readProjection } from "./words/projections";
 import { readRolled } from "./words/rolled-sheets";
 import { readAlike, readRow } from "./words/rows";
 import { tellBody } from "./words/told-bodies";
@@ -70,7 +71,7 @@ const IN_ONE = say`(?:(?:cùng|đều) )?(?:thẳng hàng|(?:(?:nằm )?trên|th
 /** Nothing but a list stands before the next point. */
 const ONLY_LISTED = say`(?:^|[.;:]|minh|rằng|biết|tỏ) ?(?:(?:các|hai|ba|bốn|năm) )?(?:điểm )?(?:${LABEL}(?:,| và|, và) )+$`;
 const LIES = say`(?:thẳng hàng|(?:cùng |đều )?(?:nằm|thuộc|cách đều))${END}`;
-const ALL_ACT = say`(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}`;
+const ALL_ACT = say`(?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}|(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}`;
 const OBJECT = say`(?:đường(?! kính)|tiệm|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm|đỉnh|tiêu|điểm(?! [A-Z⟨]))${END}`;
 /** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
 const TASK = say`(?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}(?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}(?! =)`;
@@ -143,6 +144,7 @@ const AND_CHORD = /và (?:một )?(?:dây|cát tuyến|đường thẳng) [^ ]+\
 const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
 const COMMA = phrase`,`;
 const EACH = /^\p{L}+ mỗi /iu;
+const INSIDE = say`trong${END}(?= (?:(?:mặt phẳng|mp|tam giác) ?)?\(?(?:${LABEL}){3,6}\)?(?:,| ?[.;]|$| (?:ta|hai|đường|có|gọi)${END}))`;
 const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
 const WHERE = say`tại${END}`;
 const TAKEN = /(?:lấy|vẽ|xét|cho|có)\s*$/iu;
@@ -202,6 +204,8 @@ export class StatementReader {
   /** Of what is told before a bracket, and goes on behind it. */
   private outer: Things = [];
   private outerHeld: Things = [];
+  /** "Trong (SAB), đường thẳng qua M song song với AB …": where the lines of the sentence lie. */
+  private within: Thing<"plane"> | null = null;
   /** "Trên d lấy …": what holds the next things, or lies on them. */
   private held: Things = [];
   /** "Từ A vẽ …": a line with two names begins in one of them. */
@@ -255,6 +259,7 @@ export class StatementReader {
   private readonly steps: readonly (() => boolean)[] = [
     () => this.stop(),
     () => this.suppose(),
+    () => this.story.isSpace && this.nouns.attempt(() => readProjection(this.nouns)) !== null,
     () => this.nameLate(),
     () => this.nouns.attempt(() => this.locus()) !== null,
     () => this.story.isPlane && this.nouns.attempt(() => readMotion(this.nouns)) === true,
@@ -270,6 +275,7 @@ export class StatementReader {
     () => this.ask(),
     () => this.connect(),
     () => this.frame(),
+    () => this.lieWithin(),
     () => this.figure(),
     () => this.join(),
     () => this.makeLonger(),
@@ -323,7 +329,7 @@ export class StatementReader {
     [this.isVague, this.before] = [this.isVague && sign === ":", this.story.things.length];
     [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
     this.measured = "";
-    [this.pivot, this.ruled] = [null, undefined];
+    [this.pivot, this.ruled, this.within] = [null, undefined, null];
     return true;
   }
 
@@ -631,7 +637,8 @@ export class StatementReader {
     const isSort = story.isPlane && this.former.every(({ kind }) => kind === one.kind);
     // "Gốc tọa độ O và ba điểm A, B, C cùng thuộc một mặt cầu"
     const areBoth = story.isSpace || (story.hasAxes && / và\s*$/u.test(before));
-    const all = areBoth ? ALL_LIE : isSort ? ALL_ACT : null;
+    const areAlike = story.isSpace && this.former.every(({ kind }) => kind === one.kind);
+    const all = areAlike || isSort ? ALL_ACT : areBoth ? ALL_LIE : null;
     // "A, H và trung điểm của BC thuộc (O)"
     const isOpened =
       isSort && found.every(isPoint) && ONLY_LISTED.test(before) && cursor.see(LIES) !== undefined;
@@ -683,6 +690,8 @@ export class StatementReader {
       isChord && AND_CHORD.test(before) && pointsIn(line).every((end) => end.isOpen && !known.includes(end));
     if (this.held.length === 0 && this.pivot && (this.story.isSpace ? isNew : isLoose || isNextChord))
       this.held = [this.pivot];
+    const isDrawn = isKind(line, "line") && line.isOpen && !known.includes(line);
+    if (this.within && isDrawn) for (const one of found) this.story.require(on(one, this.within));
     const { held } = this;
     if ((isBare || isNew || isChord) && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
     // "Từ A, B vẽ Ax, By", too
@@ -778,7 +787,8 @@ export class StatementReader {
         !this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line"));
       if (areStraight && !cursor.see(TAKE)) this.tellAll(things, true);
       // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
-      if (this.story.isSpace && isKind(round, "plane") && !round.name && !more) this.tellAll([round]);
+      const isPlane = this.story.isSpace && isKind(round, "plane") && !more;
+      if (isPlane && !(round.name && cursor.see(TAKE))) this.tellAll([round]);
       if (this.story.isPlane) nouns.passOwnFigure();
       // "Trên nửa đường tròn (O), đường kính AB, lấy C"
       if (this.story.isPlane && isTold && isRound(round))
@@ -826,6 +836,15 @@ export class StatementReader {
       return isRound(round) && (this.tellAll([round!], true) || true) && nouns.take(NEXT_IN_IT);
     };
     return held !== null || nouns.attempt(isIn) !== null;
+  }
+
+  private lieWithin(): boolean {
+    const { nouns, story } = this;
+    const plane = story.isSpace
+      ? nouns.attempt(() => nouns.take(INSIDE) && nouns.oneOf(["plane"]) && nouns.latest[0])
+      : null;
+    if (isKind(plane, "plane")) this.within = plane;
+    return plane !== null;
   }
 
   /** "Ngoài C ra, đường tròn còn cắt AC tại D", "từ B vẽ một tiếp tuyến nữa (không kể BC)": what the sentence names is another one. */

@@ -39,6 +39,7 @@ import {
   type SpaceObject,
   spaceObjectsOf,
 } from "../space_model/objects";
+import { INK } from "./figure-colors";
 import { REFERENCES } from "./kinds";
 import { dropCollinearVertices, largestPolyhedron, orderByAngleInPlane } from "./section";
 import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
@@ -318,8 +319,9 @@ function addLine(
   const kind = `${style}3d` as const;
   const label = name ?? nextFreeLabel(context.store.getState(), kind);
   const shown = name && kind !== "segment3d" ? { showLabel: true } : {};
+  const color = style === "segment" ? { color: INK } : {};
   if (kind === "ray3d") addSceneObject3d(context, kind, "l", label, { origin: from, through: to, ...shown });
-  else addSceneObject3d(context, kind, "l", label, { p1: from, p2: to, ...shown });
+  else addSceneObject3d(context, kind, "l", label, { p1: from, p2: to, ...shown, ...color });
 }
 
 function buildLine3d(context: Build3dContext, intent: Steps3d["line"]): void {

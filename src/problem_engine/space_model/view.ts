@@ -116,9 +116,10 @@ function turnToOutline({ lines, cones, cylinders }: DrawingModel, { azimuth, ele
       return away - Math.sign(away) * outline;
     }),
   );
-  const isOne = turns.every((turn) => Math.abs(turn - turns[0]!) < 1e-6);
-  if (!isOne && turns.some((turn) => Math.abs(turn) > BESIDE_OUTLINE)) return 0;
-  return turns.reduce((sum, turn) => sum + turn, 0) / (turns.length || 1);
+  // A line may be told twice.
+  const each = turns.filter((turn, i) => turns.findIndex((one) => Math.abs(turn - one) < 1e-6) === i);
+  if (each.length > 1 && each.some((turn) => Math.abs(turn) > BESIDE_OUTLINE)) return 0;
+  return each.reduce((sum, turn) => sum + turn, 0) / (each.length || 1);
 }
 
 /** What must be told apart by the eye. */

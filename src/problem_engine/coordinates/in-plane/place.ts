@@ -502,7 +502,7 @@ function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup
       ).length;
     };
     if (countMet(points.filter((point) => sourceOf(point).isOpen)) > 0) continue;
-    const clearness = clearnessOf(points, story, at, mayMeet);
+    const clearness = clearnessOf(points, story, at, () => mayMeet);
     // One that meets another by chance meets it in few figures.
     const met = mayMeet ? countMet(points) : 0;
     const unusual = plan.wishes.filter(({ holds }) => !holds(at)).length + plan.countMisses(at) + met;

@@ -4,7 +4,7 @@
  */
 import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
-import { type Intent3d, makeAddPoint3dIntent } from "../../space_model/intents3d";
+import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../../space_model/intents3d";
 import { betweenEnds } from "../things/between-ends";
 import { acrossRim, hasTip, rimsOf } from "../things/bodies";
 import { centreOf, imageOf, somePointsOn } from "../things/formulas";
@@ -20,7 +20,9 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
+import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
 import { labelsOf } from "./questions";
 import { Ties } from "./ties";
@@ -66,7 +68,10 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const at = placeWhole(story, told, unit, [...story.wishes, ...betweenEnds(story), ...slanted(story)]);
+  const wishes = [...story.wishes, ...betweenEnds(story), ...slanted(story)];
+  // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
+  const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
+  const at = (areFree ? null : seekFollowing(story, seek)) ?? seek();
   if (!at) return null;
   const taken = clauses.flatMap(labelsOf);
   // A plane figure that has turned has its own letters.
@@ -124,18 +129,20 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
     makeAddPoint3dIntent(`auxEnd${i}`, { kind: "free", ...stand.place(at(end)) }, false),
   );
   const nameOf = (end: Point) => end.name || `auxEnd${ends.indexOf(end)}`;
+  const help = new HelpingLines(story, points, at);
+  const faces = help.faces().map((corners) => makePolygonIntent({ vertices: names(corners) }));
   return (
     steps && {
       at,
       places,
-      steps: [...standing, ...hidden, ...steps],
+      steps: [...standing, ...hidden, ...steps, ...faces],
       lines: [
         ...story.segments,
         ...linesLed(story, at),
         ...linesTo(/mirror/, story),
         ...crossedAt(story, points, at),
         ...linesTo(/foot|projected/, story),
-        ...(areFree ? shadowsIn(story) : []),
+        ...(areFree ? shadowsIn(story) : help.lines()),
       ]
         .filter((line) => line.every((end) => end.name || ends.includes(end)))
         .map(([a, b]) => [nameOf(a), nameOf(b)] as const),

@@ -279,7 +279,7 @@ export class NamedThings {
     const all = [...this.places.values(), ...met, ...this.rims.map(({ centre }) => place(centre))];
     const held = all.filter((at) => distance(at, along(from, way, shareOf(at))) < NEAR).map(shareOf);
     const middle = held.length > 0 ? (Math.min(...held) + Math.max(...held)) / 2 : shareOf(ORIGIN);
-    const half = isEdge ? EDGE : this.solids.length > 0 ? 0 : LONG;
+    const half = isEdge ? EDGE : this.solids.length > 0 && held.length > 0 ? 0 : LONG;
     const shares = [
       Math.min(middle - half, ...held.map((share) => share - BEYOND)),
       Math.max(middle + half, ...held.map((share) => share + BEYOND)),

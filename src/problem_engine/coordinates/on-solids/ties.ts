@@ -98,12 +98,18 @@ export class Ties {
     if (this.areNamed(parts) && parts.every(isPoint)) {
       if (how === "midpoint") yield { constraint: { kind: "midpoint", p1: one, p2: other }, needs: names };
       if (how === "between") yield this.share(point.name, [one, other]);
-      if (how === "centroid" && names.length === 3)
-        yield { constraint: { kind: "centroid", vertices: names }, needs: names };
       const [a, b, c, d] = names;
-      if (how === "centroid" && a && b && c && d && !names[4]) yield this.meeting([a, c], [b, d]);
+      const diagonals = [
+        [a!, c!],
+        [b!, d!],
+      ] as const;
+      // That of a tetrahedron lies on none.
+      const isFlat = d && !names[4] && diagonals.every((ends) => this.isOn(point.name, ends));
+      if (how === "centroid" && isFlat) yield this.meeting(...diagonals);
+      else if (how === "centroid") yield { constraint: { kind: "centroid", vertices: names }, needs: names };
     }
     if (how === "foot" && one) yield* this.feet(one, parts[1]);
+    if (how === "projected" && one) yield* this.projected(point.name, one, parts.slice(1));
     if (how === "crossing") yield* this.crossing(parts);
     if (how === "nearest") {
       const [near, far] = parts.map((line) => this.endsOf(line));
@@ -165,6 +171,19 @@ export class Ties {
         steps: [plane],
       };
     }
+  }
+
+  /** Beside a line, down to a plane */
+  private *projected(name: string, from: string, [way, target]: readonly Thing[]): Generator<Tie> {
+    const [ends, corners] = [this.endsOf(way), this.cornersOf(target)];
+    if (!ends || !corners) return;
+    const [plane, next] = [this.plane(corners), `auxTo_${name}`];
+    const [dirA, dirB] = ends;
+    yield {
+      constraint: { kind: "intersectionLinePlane", a: from, b: next, plane: plane.name },
+      needs: [from, ...ends, ...corners],
+      steps: [plane, makeAddPoint3dIntent(next, { kind: "translated", base: from, dirA, dirB }, false)],
+    };
   }
 
   private *crossing([one, other]: readonly Thing[]): Generator<Tie> {

@@ -45,16 +45,23 @@ const SHAKES = [0.03, 0.1, 0.25, 0.5];
 /** The corners of a solid move so much less than the lines and planes that are laid around it, unless those have a guess, too. */
 const HEAVY = 20;
 
-/** How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read. */
+/**
+ * How far apart the nearest points are, or how thin the thinnest solid or face: a share of the whole, small where a figure is hard to read.
+ * Two points that `mayMeet` are one by what was told of them.
+ */
 export function clearnessOf(
   points: readonly Point[],
   { shapes, bodies }: Story,
   at: Lookup,
-  mayMeet = false,
+  mayMeet: (point: Point) => boolean = () => false,
 ): number {
-  const places = points.map(at);
-  const all = places.flatMap((one, i) => places.slice(i + 1).map((other) => distance(one, other)));
-  const gaps = mayMeet ? all.filter((gap) => gap > SAME * Math.max(...all)) : all;
+  const all = points.flatMap((one, i) =>
+    points.slice(i + 1).map((other) => ({ one, other, gap: distance(at(one), at(other)) })),
+  );
+  const least = SAME * Math.max(...all.map(({ gap }) => gap));
+  const gaps = all.flatMap(({ one, other, gap }) =>
+    gap > least || !mayMeet(one) || !mayMeet(other) ? gap : [],
+  );
   const rooms = shapes.map(({ corners, isSolid }) => roomOf(corners.map(at), isSolid));
   for (const body of bodies) {
     const { low, high, radius } = at(body);
@@ -159,16 +166,12 @@ export function placeWhole(
   points: readonly Point[],
   size: number,
   wishes: readonly Choice[] = [],
-  isLed = story.isFlat || isFree(story),
+  mayMeet?: (point: Point) => boolean,
+  leads: readonly Choice[] = story.isFlat || isFree(story) ? story.choices : [],
 ): Lookup | null {
   const { choices, bodies } = story;
   const ends = bodies.flatMap((body) => rimsOf(body).map(story.centre));
-  const { count, lookup, isSolved, find } = searchFor(
-    story,
-    [...points, ...ends],
-    size,
-    isLed ? choices : [],
-  );
+  const { count, lookup, isSolved, find } = searchFor(story, [...points, ...ends], size, leads);
   if (count > MOST_OPEN) return null;
   const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
   let solved = 0;
@@ -180,13 +183,14 @@ export function placeWhole(
     solved += 1;
     const at = lookup(x);
     if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
-    const found = clearnessOf(points, story, at);
+    const found = clearnessOf(points, story, at, mayMeet);
     const unusual = wishes.filter(({ holds }) => !holds(at)).length;
     if (found > CLEAR && unusual === 0) return at;
     if (found > APART) fitting.push({ at, clearness: found - unusual });
   }
-  const best = fitting.sort((one, other) => other.clearness - one.clearness)[0]?.at;
-  // "S nằm trên tia đối của tia OO'": where all that was found lies on the wrong side, a search is led to the right one.
-  const areLeads = !isLed && solved > 0 && choices.some(({ clearly }) => clearly);
-  return best ?? (areLeads ? placeWhole(story, points, size, wishes, true) : null);
+  const [best] = fitting.sort((one, other) => other.clearness - one.clearness);
+  // "S nằm trên tia đối của tia OO'", "(P) qua M và B cắt SC tại E": where nothing lies where it should, a search is led there.
+  const all = [...choices, ...wishes].filter(({ clearly }) => clearly);
+  const isMissed = leads.length === 0 && solved > 0 && all.length > 0 && !(best && isUsual(best));
+  return (isMissed ? placeWhole(story, points, size, wishes, mayMeet, all) : null) ?? best?.at ?? null;
 }

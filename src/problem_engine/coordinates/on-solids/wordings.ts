@@ -687,8 +687,37 @@ function nameCircles(sentences: readonly string[]): string[] {
   });
 }
 
+const NO_PLANE =
+  "không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )?(?:trên |trong )?(?:cùng )?(?:một )?mặt phẳng)";
+const FOUR = listOf(`${LABEL}${END}`, 4);
+const THREE = listOf(`${LABEL}${END}`, 3);
+const OUTSIDE = words(
+  "(?:không (?:thuộc|nằm (?:trong|trên))|(?:nằm )?(?:ở )?ngoài) (?:mặt phẳng )?(?:(?:đó|này|ấy|chứa chúng)(?!\\p{L})|\\([A-Z'\\d]{3,6}\\))",
+);
+/** What no plane holds are the corners of a solid. */
+const IN_SPACE: readonly Repair[] = [
+  repair(
+    "Trong mặt phẳng (ABCD). Gọi E là → Trong mặt phẳng (ABCD), gọi E là",
+    say`(?<=trong (?:mặt phẳng )?\([A-Z'\d]{3,12}\))\. (?=(?:gọi|vẽ|lấy)${END})`,
+    ", ",
+  ),
+  repair(
+    "bốn điểm A, B, C, D không đồng phẳng → tứ diện ABCD",
+    say`(?:(?:các|bốn|năm|[45]) )?(?:điểm )?(?:${named("names", FOUR)} (?:là (?:(?:các|bốn|năm|[45]) )?điểm )?${words(NO_PLANE)}|${words(NO_PLANE)} ${named("names", FOUR)})${END}`,
+    ({ names }) => {
+      const [a, b, c, d, ...more] = namesIn(names);
+      return `tứ diện ${a}${b}${c}${d}${more.map((one) => `, điểm ${one} không thuộc (${a}${b}${c}) và (${b}${c}${d})`).join("")}`;
+    },
+  ),
+  repair(
+    "ba điểm A, B, C không thẳng hàng và điểm D không thuộc mặt phẳng đó → tứ diện ABCD",
+    say`(?:ba )?điểm ${named("names", THREE)} không thẳng hàng(?:,| và|, và)(?: một)? điểm ${named("apex", LABEL)} ${OUTSIDE}`,
+    ({ names, apex }) => `tứ diện ${namesIn(names).join("")}${apex}`,
+  ),
+];
+
 /** The sentences of a story as sentences of geometry. */
 export const sayStory = (told: readonly string[], isFlat: boolean): string[] => {
-  const text = applyRepairs(told.join(". "), STORY_WORDS);
+  const text = applyRepairs(told.join(". "), isFlat ? STORY_WORDS : [...IN_SPACE, ...STORY_WORDS]);
   return isFlat ? nameCircles(text.split(/[.;](?![^()]*\))\s+/u)) : text.split(/[.;]\s+/u);
 };

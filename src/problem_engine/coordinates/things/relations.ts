@@ -17,6 +17,8 @@ export interface Condition {
   readonly dimension?: 0 | 1 | 2 | 3;
   /** Of a point that it puts on a line or plane. */
   readonly holder?: Thing<"line" | "plane">;
+  /** It puts a line into a plane. */
+  readonly isLaid?: boolean;
   /** Of three points on a line */
   readonly isRow?: boolean;
   /** Of a line that stands square to another, or to a plane. */
@@ -206,7 +208,10 @@ export function on(one: Thing, other: Thing): Condition | null {
     if (isKind(other, "body")) return onSide(one, other);
   }
   if (isKind(one, "line") && isKind(other, "plane"))
-    return between(one, other, (p, q) => [dot(p.along, q.normal), ...offPlane(p.at, q)]);
+    return {
+      ...between(one, other, (p, q) => [dot(p.along, q.normal), ...offPlane(p.at, q)]),
+      isLaid: true,
+    };
   if (isKind(one, "circle") && isKind(other, "plane"))
     return between(one, other, (p, q) => [...parts(cross(p.normal, q.normal)), ...offPlane(p.centre, q)]);
   if (isKind(one, "circle") && isKind(other, "sphere"))

@@ -17,6 +17,10 @@ const FREE_SIZES = new Map([
   ["l", 1.6],
   ["R", 1],
   ["r", 0.6],
+  // "Trên AB lấy M sao cho AM = x"
+  ["x", 0.45],
+  ["y", 0.6],
+  ["m", 0.7],
 ]);
 
 /** "2i + 3j - k" */
@@ -256,6 +260,16 @@ export class Story extends Telling {
   }
 
   readonly letter: Letters = (letter) => this.get("number", letter);
+
+  /** "Xét phép chiếu song song lên (P) theo phương d": the next sentences speak of its images. */
+  projection?: readonly [way: Thing<"line">, target: Thing<"plane">];
+  project(...projection: NonNullable<Story["projection"]>): void {
+    const before = this.projection;
+    this.projection = projection;
+    this.undo.push(() => {
+      this.projection = before;
+    });
+  }
 
   // -- Round solids
 

@@ -513,7 +513,9 @@ export const cuts: Verb = {
       : null;
     if (both?.includes(subjects[0]!)) return cuts.read({ ...context, subjects: both }, {});
     if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;
-    if (!nouns.story.isFlat) for (const object of objects) leaveEachOther(nouns, subjects[0]!, object);
+    const areInTurn = subjects.length === objects.length;
+    for (const [i, object] of nouns.story.isFlat ? [] : objects.entries())
+      leaveEachOther(nouns, subjects[areInTurn ? i : 0]!, object);
     nouns.take(MADE_LONGER);
     nouns.take(IN_TURN);
     if (nouns.attempt(() => hasChord(nouns, subjects[0], objects[0]))) return subjects;

@@ -486,7 +486,7 @@ export const POSITION_VERBS: readonly Verb[] = [
       const end = nouns.oneOf(["point"]);
       const [a, b] = pointsIn(line);
       const from = end === a ? b : a;
-      if (more || !nouns.story.isPlane || !end || !from || (end !== a && end !== b)) return null;
+      if (more || nouns.story.hasAxes || !end || !from || (end !== a && end !== b)) return null;
       nouns.take(MORE);
       const { at } = nouns.cursor;
       const far = nouns.segment()?.find((one) => one !== end);
@@ -761,7 +761,10 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (!told) return null;
       nouns.story.require({
         things: [point, a, b],
-        misses: (at) => [lie.gapBetween(point, a, at) - Number(told.at(at)) * lie.gapBetween(point, b, at)],
+        // "theo tỉ số -3": of vectors, which point to both sides
+        misses: (at) => [
+          lie.gapBetween(point, a, at) - Math.abs(Number(told.at(at))) * lie.gapBetween(point, b, at),
+        ],
       });
       return [point];
     },

@@ -1,12 +1,14 @@
 /** What stands between points and planes without a solid: slanted ways, parallel projections, the axis of a circle. */
 import { cross, length, lerp, sub, vec3 } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
-import { END, LABEL, say } from "../../text/say";
+import { named, phrase } from "../../text/phrase";
+import { END, LABEL, listOf, said, say } from "../../text/say";
 import { hasTip, isOn, rimsOf } from "../things/bodies";
 import * as make from "../things/formulas";
 import { gapBetween, on, parts } from "../things/relations";
 import { isKind, isPoint, type Point, Thing } from "../things/things";
 import type { Things } from "./figure-names";
+import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
 import { poleOf } from "./round-sections";
 import { endsOf, passObject } from "./round-solids";
@@ -49,26 +51,115 @@ const slantedTo = (plane: Thing<"plane">): Thing<"line"> =>
     return { at: vec3(0, 0, 0), along: unit(along(normal, aside, 0.5)) };
   });
 
-const DIRECTION = say`theo (?:phương|hướng)(?: chiếu)?(?: (?:của|là))?${END}`;
+const DIRECTION = say`(?:theo )?(?:phương|hướng)(?: chiếu)?(?: (?:của|là|song song với))?${END}`;
+
+const projectedAlong = (point: Point, way: Thing<"line">, target: Thing<"plane">): Point => {
+  const ray = Thing.from("line", [point, way], (at) => ({ at: at(point), along: at(way).along }));
+  const { build } = make.crossing(ray, target).formula!;
+  return Thing.from("point", [point, way, target], build, "projected");
+};
 
 /** "hình chiếu song song của A, B trên (P) theo phương d"; the next ones may follow the same way. */
 export function projected(nouns: NounReader): Things | null {
   const { story } = nouns;
   const from = nouns.group(isPoint);
-  const before = story.things.findLast(({ formula }) => formula?.how === "projected")?.formula?.parts;
-  let [, line, plane] = before ?? [];
-  for (let i = 0; i < 2; i += 1) {
+  let [line, plane]: readonly Thing[] = story.projection ?? [];
+  for (let i = 0; i < 3; i += 1) {
+    nouns.take(MAP);
     plane = nouns.attempt(() => nouns.take(ONTO) && nouns.oneOf(["plane"])) ?? plane;
     line = nouns.attempt(() => nouns.take(DIRECTION) && nouns.lineHere()) ?? line;
   }
   if (!isKind(plane, "plane") || nouns.cursor.see(DIRECTION)) return null;
   const [way, target] = [isKind(line, "line") ? line : slantedTo(plane), plane];
-  return from.map((point) => {
-    const ray = Thing.from("line", [point, way], (at) => ({ at: at(point), along: at(way).along }));
-    const { build } = make.crossing(ray, target).formula!;
-    return Thing.from("point", [point, way, target], build, "projected");
-  });
+  story.project(way, target);
+  return from.map((point) => projectedAlong(point, way, target));
 }
+
+/** "Xét phép chiếu song song lên (P) theo phương d. Gọi N là hình chiếu của M" */
+export function projectedAgain(nouns: NounReader): Things | null {
+  const [way, target] = nouns.story.projection ?? [];
+  const from = way ? nouns.group(isPoint) : [];
+  return way && !nouns.cursor.see(ONTO) ? from.map((point) => projectedAlong(point, way, target!)) : null;
+}
+
+const PROJECTS = say`(?=[^.;]{0,160}(?<!\p{L})(?:phép chiếu|phương|hướng)${END})(?=[^.;]{0,160}(?<!\p{L})(?:chiếu|ảnh)${END})`;
+const IMAGES = say`(?=[^.;]{0,80}(?<!\p{L})ảnh${END})`;
+const MAP = say`(?:(?:xét|cho|dùng|thực hiện|qua|trong|bởi|bằng|với|theo) ){0,3}phép chiếu(?: song song)?${END}`;
+const TARGET = say`mặt phẳng chiếu(?: là)?${END}`;
+const SENDS = say`(?:(?:được|bị|thì|sẽ|đem) ){0,2}(?:biến|đưa|chiếu)(?: song song)?(?: (?:các )?điểm(?= ${LABEL}${END}))?${END}`;
+const IMAGE = say`${said("lead", "(?:(?:lần lượt )?(?:là|có) )?")}(?:(?:ảnh|hình chiếu|điểm chiếu|hình)(?: song song)?|(?<=có )ảnh)${END}`;
+const BECOMES = say`,? ?(?:(?:lần lượt|thì|ta|thu) ){0,2}(?:trở thành|thành|được|là|đến|tới|vào)${END}(?: (?:lần lượt là|là|điểm(?= ${LABEL}${END})))?`;
+const LINKS = say`,|(?:ta|rồi|và|khi đó|lần lượt|theo thứ tự|gọi|vẽ|tìm|(?:thu )?được(?= (?:ảnh|hình)${END}))${END}`;
+
+/**
+ * "Phép chiếu song song lên (P) theo phương d biến A thành B", "Qua phép chiếu đó, G có ảnh là K", "Chiếu tam giác ABC lên (P) theo phương
+ * d": what is projected, onto what, along what and where it gets stand in any order.
+ */
+export function readProjection(nouns: NounReader): Things | null {
+  const { cursor, story } = nouns;
+  if (!cursor.see(PROJECTS) && !(story.projection && cursor.see(IMAGES))) return null;
+  const start = cursor.at;
+  let [way, target]: [Thing<"line">?, Thing<"plane">?] = [];
+  let [before, from, to]: (readonly Point[])[] = [[], [], []];
+  /** "(biến) tam giác ABC, đoạn thẳng AB, trung điểm M của SC" */
+  const points = (): readonly Point[] =>
+    nouns.attempt(() => {
+      const names = cursor.take(NAMES)?.names;
+      return names !== undefined && nouns.points(names);
+    }) ??
+    nouns.attempt(() => cursor.see(A_FIGURE) && nouns.figures()[0]) ??
+    nouns.attempt(() => {
+      const ones = nouns.group(isPoint);
+      return ones.length > 0 && ones;
+    }) ??
+    nouns.segments()[0] ??
+    [];
+  const next = (): boolean => {
+    if (nouns.take(MAP)) return true;
+    const line = nouns.attempt(() => nouns.take(DIRECTION) && nouns.lineHere());
+    const plane = nouns.attempt(() => (nouns.take(TARGET) || nouns.take(ONTO)) && nouns.oneOf(["plane"]));
+    [way, target] = [line ?? way, plane ?? target];
+    if (line || plane) return true;
+    const image = cursor.take(IMAGE);
+    if (image) {
+      if (/là/i.test(image.lead)) [to, before] = [before, []];
+      else if (image.lead) [from, before] = [before, []];
+      const own = from!.length > 0 || to!.length > 0 ? [] : (nouns.attempt(() => points()) ?? []);
+      if (own.length > 0) to = own;
+      if (nouns.take(OF)) from = points();
+      return true;
+    }
+    if (nouns.take(SENDS)) {
+      from = before!.length > 0 ? before : points();
+      before = [];
+      return from!.length > 0;
+    }
+    if (from!.length > 0 && to!.length === 0 && nouns.take(BECOMES)) {
+      to = points();
+      return to.length > 0;
+    }
+    if (nouns.take(LINKS)) return true;
+    if (before!.length > 0 || from!.length > 0) return false;
+    before = points();
+    return before.length > 0;
+  };
+  while (!cursor.see(STOPS) && nouns.attempt(next));
+  way ??= story.projection?.[0];
+  target ??= story.projection?.[1];
+  if (!cursor.see(STOPS) || cursor.at === start || !way || !target || before!.length > 0) return null;
+  if (to!.length > 0 && to!.length !== from!.length) return null;
+  story.project(way, target);
+  const images = from!.map((point) => story.add(projectedAlong(point, way!, target!)));
+  for (const [i, point] of to!.entries()) story.equate(point, images[i]!);
+  // "Chiếu tam giác ABC lên (P)" draws its shadow.
+  for (const [i, image] of (images.length > 1 ? images : []).entries())
+    story.join(to![i] ?? image, to!.at(i - 1) ?? images.at(i - 1)!);
+  if (to!.length === 0 && images.length > 0) leavePoints(story, "foot", images);
+  return images.length > 0 ? images : [target];
+}
+const NAMES = say`(?:(?:các|hai|ba|bốn) )?(?:điểm )?${named("names", listOf(`${LABEL}${END}`, 1))}`;
+const A_FIGURE = say`(?:tam giác|tứ giác|hình|mặt)${END}`;
+const STOPS = phrase`[.;?!]|$`;
 
 /** "(bóng của đỉnh) cột", "(bóng của) con chim" */
 const OF_THING = say`(?:\p{Ll}+ ){1,4}?(?=(?:trên|xuống|in|là|lên)${END})`;

@@ -46,7 +46,15 @@ import { feet, images } from "./images";
 import { middleLines } from "./middle-lines";
 import { crease } from "./motions";
 import type { NounReader } from "./nouns";
-import { axisOfCircle, farthest, middleOfRim, projected, shadow, waysToPlane } from "./projections";
+import {
+  axisOfCircle,
+  farthest,
+  middleOfRim,
+  projected,
+  projectedAgain,
+  shadow,
+  waysToPlane,
+} from "./projections";
 import { type Role, role } from "./role";
 import { equator, greatCircle, parallels, poles, traced } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
@@ -737,7 +745,12 @@ export const ROLES: readonly Role[] = [
     (nouns) => nouns.segments().map(([a, b]) => nouns.story.line(a!, b!)),
     `(?= ${LABEL}${LABEL}${END})`,
   ),
-  role("point", "hình chiếu(?: song song|(?= của [^.;]{1,60} theo phương))", projected),
+  role(
+    "point",
+    "(?:hình chiếu|ảnh|điểm chiếu)(?: song song|(?=[^.;]{1,90} (?:theo phương|phép chiếu)))",
+    projected,
+  ),
+  role("point", "(?:hình chiếu|ảnh)(?: song song)?", projectedAgain),
   role("point", "(?<!quả )bóng(?! đèn)(?: nắng)?", shadow),
   role("point", "hình chiếu(?: vuông góc)?", feet),
   role(

@@ -96,7 +96,7 @@ export function tellEach(
 
 /** "Các đường thẳng qua M lần lượt song song với AB và AC cắt …": it isn't AC that cuts. */
 export function objectsOf({ nouns, subjects }: VerbContext, accepts: (thing: Thing) => boolean): Things {
-  const areLines = nouns.story.isFlat && subjects.length > 1;
+  const areLines = !(nouns.story.hasAxes && !nouns.story.isFlat) && subjects.length > 1;
   nouns.awaitsVerb = subjects.every(
     (one) => isKind(one, areLines ? "line" : "plane") && !one.data && (one.isOpen || one.name === ""),
   );

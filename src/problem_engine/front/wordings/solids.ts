@@ -499,9 +499,6 @@ const MET = `(?:${CUT_PLANE}|(?:(?:[Đđ]ường thẳng|[Cc]ạnh(?: bên)?|[Đ
 const CUT_SOLID = `(?:(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương)|tứ diện|lăng trụ)(?: (?:${POINT()}|\\.){4,12})?${NAME_END}`;
 /** "ba điểm vừa lấy" */
 const THOSE_POINTS = `(?:cả )?(?:ba|các) điểm (?:đó|này|ấy|(?:nói |ở )?trên|(?:vừa|đã) \\p{Ll}+)${WORD_END}`;
-/** "tam giác ABC", "điểm M" */
-const PROJECTED =
-  "(?:(?:tam|tứ) giác|hình \\p{Ll}{2,5}(?: \\p{Ll}{2,5})?|đoạn(?: thẳng)?|điểm) (?:[A-Z]['′\\d]?){1,6}";
 const LONE_POINT = phrase`${NAME_START}${POINT("name")}${NAME_END}`;
 const lastThree = (told: string) => [...new Set(all(LONE_POINT, told).map(({ name }) => name))].slice(-3);
 
@@ -549,12 +546,6 @@ export const MEETING_WORDS: readonly Repair[] = [
     phrase`(?:${named("verb", DRAWS)}|(?<=${DRAWS}[^.;]{1,60}(?:,| và) ))${POINT("one")}${POINT("other")}${NAME_END}${named("how", "~(?:vuông góc với|⊥|song song với|//)~")}${named("line", `(?:${PAIR}|(?:mặt phẳng |mp~)?\\([^()]{1,9}\\))`)}~${ENDS_THERE}`,
     ({ verb, one, other, how, line, to, met }) =>
       `${/^\p{Lu}/u.test(verb) ? "Q" : "q"}ua ${to === one ? other : one} vẽ đường thẳng ${how.trim()} ${line} cắt ${met} tại ${to}`,
-  ),
-  repair(
-    "Phép chiếu song song theo phương l lên (P) biến A, B lần lượt thành C, D → Gọi C, D lần lượt là hình chiếu song song của A, B theo phương l lên (P)",
-    phrase`(?:(?:[Qq]ua|[Tt]heo) )?[Pp]hép chiếu song song ${named("how", "[^.;]{5,60}?")}(?:,? biến ${named("from", "[^.;]{1,60}?")} ${named("turn", "(?:lần lượt )?")}thành|, ${named("figure", PROJECTED)} (?:có ảnh là|(?:biến|trở) thành)) ${named("images", `(?:${listOf(POINT(), 1)}|${PROJECTED})`)}${NAME_END}`,
-    ({ how, from, figure, turn, images }) =>
-      `Gọi ${images} ${turn}là hình chiếu song song của ${from || figure} ${how}`,
   ),
   {
     example: "Trong (P) cho tam giác ABC. DE cắt (P) tại M → Cho tam giác ABC. DE cắt (ABC) tại M",
