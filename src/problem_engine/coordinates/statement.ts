@@ -339,7 +339,13 @@ export class StatementReader {
     // "có đường cao AH = 4" also tells where H is.
     if (story.hasAxes && cursor.see(SIZED_WAY)) nouns.noun();
     cursor.move(from);
-    const isRow = !story.hasAxes && nouns.attempt(() => readRow(nouns) || readAlike(nouns, this.measures));
+    const isRow =
+      !story.hasAxes &&
+      nouns.attempt(
+        () =>
+          nouns.attempt(() => readRow(nouns, this.measures, () => this.tellOwnFigure())) ||
+          readAlike(nouns, this.measures),
+      );
     if (!isRow && !nouns.attempt(() => readComparison(nouns, this.measures))) return false;
     // "BC, CA, AB lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với (I)"
     const goesOn = !story.isFlat || (story.isPlane && cursor.see(AND_TOUCHES));

@@ -65,6 +65,7 @@ const PHRASES: readonly Repair[] = [
     phrase`\(~${named("centre", `(?:${POINT()}){1,2}`)}~;~${named("radius", "[^();]{1,12}?")}~\)`,
     ({ centre, radius }) => `(${centre}, ${radius})`,
   ),
+  repair("góc nhị diện [S; BC; A] → góc nhị diện [S, BC, A]", phrase`(?<=nhị diện~[[(][^\])]{1,16})~;`, ","),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
 ];
 

@@ -18,7 +18,6 @@ import { PIECES } from "./parts/pieces";
 import { MORE_TOLD } from "./wordings/chains";
 import { EVERYDAY } from "./wordings/everyday";
 import { LEGENDS } from "./wordings/legends";
-import { NAMED_ANGLES } from "./wordings/named-angles";
 import { NAMED_BY_SIDES } from "./wordings/names-by-sides";
 import { ONE_BY_ONE } from "./wordings/one-by-one";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
@@ -46,7 +45,6 @@ export const WORDINGS: readonly Repair[] = [
   ...VERBS,
   ...USUAL,
   ...EVERYDAY,
-  ...NAMED_ANGLES,
   NAMED_BY_SIDES,
   SAID_BY_PEOPLE,
   CLAIMED_BEFORE,

@@ -19,8 +19,15 @@ const CLAIMS_SIZE = say` và (?:tổng|hiệu|tích|tỉ số|thể tích|diện
 /** Of quantities, which may have names: "Tính thể tích V" */
 const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
 const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|(?:chỉ|nói|nêu) rõ|giải(?= (?:tam giác|thích))|trong (?:số )?(?:các|những)(?= (?:cạnh|mặt|đỉnh|mệnh đề|khẳng định)${END})|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:áp|vận) dụng|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:(?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt)|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình(?: \p{Ll}+){1,2}) (?:đó|ấy|này)$))${END}`;
-/** "Gọi α là góc giữa SB và đáy" */
-const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?(?:[α-ω]|[a-zVRS]\d?)(?:(?:,| và) (?:[α-ω]|[a-zVRS]\d?'?) lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}`;
+const IS_SIZED = "(?:=|bằng|là) ?[\\d√]";
+/** "Gọi α là góc giữa SB và đáy", but not "…, tan α = 2" */
+const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?${named("letters", "(?:[α-ω]|[a-zVRS]\\d?)(?:~(?:,|và)~(?:[α-ω]|[a-zVRS]\\d?'?)){0,3}")}(?: lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}(?![^;]*${IS_SIZED})`;
+const SIZED_LETTER = phrase`${named("letter", "[α-ω]")}~${IS_SIZED}`;
+/** "Gọi α là góc giữa SB và đáy. Biết tan α = 2" */
+const namesTold = (clause: string, clauses: readonly string[]): boolean => {
+  const letters = first(NAMES_SIZE, clause)?.letters ?? "";
+  return clauses.some((other) => all(SIZED_LETTER, other).some(({ letter }) => letters.includes(letter)));
+};
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
@@ -192,6 +199,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
       return [
         [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
       ];
+    if (!isFlat && namesTold(clause, clauses)) return [`Có ${clause.replace(/^(?:Gọi|Đặt|Kí hiệu) /u, "")}`];
     if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     if (!isFlat && TELLS_SECTION.test(clause)) return [rewrite(clause, PROVES, () => "").trim()];
     // "Đường thẳng vuông góc với OA tại A là đường gì? Trên đường ấy lấy M", "Đường tròn nào đi qua ba đỉnh? Gọi tâm của nó là O"

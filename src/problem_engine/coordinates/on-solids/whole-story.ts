@@ -391,6 +391,7 @@ export function readWhole(
       story.choose(withRoom([circle], (at) => at(circle).radius, SPECK));
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   guessPlaces(story);
+  if (story.conditions.some(({ things }) => things.length > 0 && things.every(isLooseAngle))) return NO_STORY;
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // A point of which nothing is told can't be placed.
   const told = openParts([
@@ -414,6 +415,10 @@ export function readWhole(
   };
   return { whole, unread };
 }
+
+/** "tan α = 2": nobody has found whose angle α is. */
+const isLooseAngle = (thing: Thing): boolean =>
+  isKind(thing, "number") && thing.isOpen && /^[α-ωϕ]$/u.test(thing.name);
 
 /** "Cho tam giác ABC và điểm P", "Cho đoạn thẳng AB": in the plane nothing more need be told of them. */
 const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): boolean =>

@@ -219,6 +219,11 @@ const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const WORDINGS: readonly Repair[] = [
   repair(
+    "kích thước 3x4x5, AB.√2 → kích thước 3 × 4 × 5, AB · √2",
+    phrase`(?<=\d(?:~[cdk]?m)?)~[x*]~(?=\d)|(?<=[\p{L}\d')])~\.~(?=√)`,
+    ({ text }) => (text.includes(".") ? " · " : " × "),
+  ),
+  repair(
     "ngay phía trên chốt A của mặt đất → ngay phía trên chốt A (thuộc mặt đất)",
     say`(?<=[A-Z]) của (?:một )?mặt phẳng \(α\)`,
     " (thuộc mặt phẳng (α))",
@@ -696,6 +701,11 @@ const OUTSIDE = words(
 );
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
+  repair(
+    "lần lượt bằng 3; 4; 5, d(S; (ABC)) → lần lượt bằng 3, 4, 5, d(S, (ABC))",
+    phrase`;(?=\s{1,3}(?:[\d√]|[a-z](?!\p{L})))|(?<=\([^()]{1,6});(?=\s{0,3}\(?[^()]{1,8}\))`,
+    ",",
+  ),
   repair(
     "Trong mặt phẳng (ABCD). Gọi E là → Trong mặt phẳng (ABCD), gọi E là",
     say`(?<=trong (?:mặt phẳng )?\([A-Z'\d]{3,12}\))\. (?=(?:gọi|vẽ|lấy)${END})`,

@@ -207,7 +207,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
 ];
 
 const SHAPE_WORD =
-  /^(?:hình|khối|tam|tứ|ngũ|lục|thất|bát|giác|diện|chóp|cụt|lăng|trụ|hộp|lập|phương|đứng|vuông|cân|đều|nhọn|chữ|nhật|bình|hành|thoi|thang|lồi|xiên|thường|nửa|gỗ)$/i;
+  /^(?:hình|khối|tam|tứ|ngũ|lục|thất|bát|giác|diện|chóp|cụt|lăng|trụ|hộp|lập|phương|đứng|vuông|cân|đều|nhọn|chữ|nhật|bình|hành|thoi|thang|lồi|xiên|thường|nửa|gần|gỗ)$/i;
 /** Those of "hình lăng trụ gụng ABC.A'B'C'" that tell no kind of figure. */
 export const strangersIn = (kind: string): string[] =>
   kind.split(/\s+/u).filter((word) => word && !SHAPE_WORD.test(word));

@@ -8,7 +8,7 @@ import { END, LABEL, namesIn, said, say, words } from "../../text/say";
 import { crossing, footOf, vectorBetween } from "../things/formulas";
 import { angleBetween, type Directed, isDirected } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
+import { isKind, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import { between, readAngle } from "./angles";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -27,6 +27,7 @@ export const RATIO = said("ratio", [...RATIOS.keys()].join("|"));
 
 export const ratioOf = ({ things, at }: Measure, ratio: string): Measure => ({
   things,
+  isRatio: true,
   at: (lookup) => RATIOS.get(ratio.toLowerCase())!(Number(at(lookup))),
 });
 
@@ -45,24 +46,23 @@ export function readRatio(nouns: NounReader): Measure | null {
 const ofArms = (arms: readonly [Thing<Directed>, Thing<Directed>] | null): Measure | null =>
   arms && { ...angleOf(...arms), isNamed: true };
 
-const LETTER = phrase`(?:[Gg]óc (?:nhọn )?)?${named("letter", GREEK)}`;
+const LETTER = phrase`(?:[Gg]óc (?:nhọn )?)?${named("letter", GREEK)}(?! (?:giữa|tạo|hợp|của)(?!\p{L}))`;
 const CORNER = phrase`[Gg]óc~${named("corners", `(?:${LABEL}){3}`)}${END}(?: của (?:đường tròn )?\(~${LABEL}~\))?`;
 /** "góc A" of a triangle, "góc xOy" */
 const AT_VERTEX = phrase`[Gg]óc~(?:${LABEL}|[a-z]'?${LABEL}[a-z]'?)${END}`;
 const SIDE = `(?:(?:${LABEL}){2}|[a-zΔ]\\d?'?|${words("(?:mặt )?(?:phẳng )?")}(?:\\([^()]{1,9}\\)|${words("đáy")}))`;
 const PAIR = phrase`${named("word", "(?:[Gg]óc (?:giữa )?)?")}\((?=~${SIDE}~[,;]~${SIDE}~\)${named("told", `(?:~=|~${words("(?:bằng|là)")}${END})?`)})`;
-const BETWEEN = say`(?:góc (?:phẳng )?nhị diện|góc)(?: (?:nhọn|nghiêng)${END})? (?:giữa|tạo bởi|hợp bởi|của)${END}`;
+const BETWEEN = say`(?:góc (?:phẳng )?nhị diện|góc)(?: (?:nhọn|nghiêng)${END})?(?: ${named("letter", GREEK)})? (?:giữa|tạo bởi|hợp bởi|của)${END}`;
 const LEANS = say`góc (?:mà )?(?=[^.;,=]{1,40} (?:tạo|hợp)(?: thành)? với${END})`;
 const WITH = say`(?:tạo|hợp)(?: thành)? với${END}`;
+
+const AFTER_LETTER = /[α-ω]\s*(?:=|là)\s*$/u;
 
 /** `isBare`: nothing but an angle can stand here. */
 export function readAngleSize(nouns: NounReader, isBare = false): Measure | null {
   const { cursor, story } = nouns;
   const letter = story.hasAxes ? undefined : cursor.take(LETTER)?.letter;
-  if (letter) {
-    const called = story.get("number", letter);
-    return { things: [called], at: (at) => at(called), isAngle: true, called };
-  }
+  if (letter) return calledAngle(letter, story);
   const corners = cursor.take(CORNER)?.corners;
   if (corners) {
     const [a, b, c] = nouns.points(corners);
@@ -71,7 +71,8 @@ export function readAngleSize(nouns: NounReader, isBare = false): Measure | null
     return ofArms([vectorBetween(b!, a!), vectorBetween(b!, c!)]);
   }
   const pair = cursor.see(PAIR);
-  if (pair && (isBare || pair.word || (pair.told && !story.hasAxes))) {
+  const isCalled = pair && AFTER_LETTER.test(cursor.text.slice(0, cursor.at));
+  if (pair && (isBare || pair.word || ((pair.told || isCalled) && !story.hasAxes))) {
     cursor.take(PAIR);
     const one = nouns.one();
     const other = nouns.take(COMMA) ? nouns.one() : null;
@@ -82,15 +83,28 @@ export function readAngleSize(nouns: NounReader, isBare = false): Measure | null
   const isAtVertex = story.isFlat || cursor.see(AT_VERTEX);
   const angle = isAtVertex ? ofArms(nouns.attempt(() => readAngle(nouns)?.arms)) : null;
   if (angle) return angle;
-  if (nouns.take(BETWEEN)) {
+  const told = cursor.take(BETWEEN);
+  if (told) {
     const each = nouns.pairs().map(([one, other]) => betweenSides(one, other, story));
     const [first, more] = each;
     if (!first || each.includes(null)) return null;
-    return more ? { ...first, each: each as Measure[] } : first;
+    if (more) return { ...first, each: each as Measure[] };
+    // "Góc α giữa SC và đáy có tan α = 2"
+    if (!told.letter || story.hasAxes) return first;
+    const own = calledAngle(told.letter, story);
+    story.equate(own.called, asNumber(first));
+    return own;
   }
   const one = nouns.take(LEANS) ? nouns.one() : null;
   return one && nouns.take(WITH) ? betweenSides(one, nouns.one(), story) : null;
 }
+
+function calledAngle(letter: string, story: Story) {
+  const called = story.get("number", letter);
+  return { things: [called], at: (at: Lookup) => at(called), isAngle: true, called };
+}
+export const asNumber = ({ things, at: sizeAt }: Measure, share = 1): Thing<"number"> =>
+  Thing.from("number", things, (at) => Number(sizeAt(at)) / share);
 
 function betweenSides(one: Thing | null, other: Thing | null, story: Story): Measure | null {
   if (!isDirected(one) || !isDirected(other)) return null;
@@ -129,7 +143,7 @@ export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>, story
 // ---------------------------------------------------------------------------------------------------------------
 // Between two faces
 
-const FACE = `(?:\\(~(?:${LABEL}){3,4}~\\)|(?:${LABEL}){1,4})`;
+const FACE = `${words("(?:mặt phẳng )?")}(?:\\(~(?:${LABEL}){3,4}~\\)|(?:${LABEL}){1,4})`;
 const EDGE = `(?:${LABEL}){2}${END}`;
 const OF_BOTH = words("(?: (?:của|tạo bởi|giữa|hợp bởi))? (?:(?:hai )?(?:nửa )?mặt phẳng )?");
 const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]|(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;

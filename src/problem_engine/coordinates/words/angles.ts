@@ -22,6 +22,8 @@ import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import { baseEdges, lastSolid, sideEdges } from "./solid-parts";
+import { IN_TURN } from "./verb";
+import { AND } from "./words";
 
 const END_OF_ARM = `(?:${LABEL}|[a-z]'?)`;
 const NAME = `${named("sides", `${END_OF_ARM}${LABEL}${END_OF_ARM}`)}${END}|${run("vertex", 1)}` as const;
@@ -342,7 +344,7 @@ function ofPair(nouns: NounReader): Things | null {
 /** "Các góc phẳng ở đỉnh S đều bằng 60°": all angles between the edges that meet in a corner of a solid. */
 const CORNER_ANGLES = say`(?:,|và|có)? ?(?:còn )?(?:(?:các|ba|cả|bốn|tất cả) ){0,3}góc phẳng (?:ở|tại) (?:đỉnh )?${pt("corner")}(?: (?:đều|cùng))?`;
 const RIGHT = say`(?:là góc )?vuông${END}`;
-const EQUALS = say`(?:=|bằng${END})`;
+const EQUALS = say`(?:=|(?:bằng|là)${END})`;
 
 export function readCornerAngles(nouns: NounReader, measures: MeasureReader): boolean {
   const { cursor, story } = nouns;
@@ -353,10 +355,14 @@ export function readCornerAngles(nouns: NounReader, measures: MeasureReader): bo
   const edges = [...baseEdges(solid), ...sideEdges(solid)].filter((edge) => edge.includes(corner));
   const ends = edges.map(([from, to]) => (from === corner ? to : from));
   const isRight = nouns.take(RIGHT);
-  const told = isRight || !nouns.take(EQUALS) ? null : measures.sum();
-  if (ends.length < 3 || (!isRight && !told)) return false;
+  // "lần lượt bằng 60°, 90°, 45°"
+  const isInTurn = nouns.take(IN_TURN);
+  const first = isRight || !nouns.take(EQUALS) ? null : measures.sum();
+  if (ends.length < 3 || (!isRight && !first)) return false;
   for (const [i, one] of ends.entries()) {
-    story.require(seen(corner, [one, ends[(i + 1) % ends.length]!], told));
+    const told = isInTurn && i > 0 ? nouns.take(AND) && measures.sum() : first;
+    if (isInTurn && !told) return false;
+    story.require(seen(corner, [one, ends[(i + 1) % ends.length]!], told || null));
   }
   return true;
 }

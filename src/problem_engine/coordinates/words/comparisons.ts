@@ -4,7 +4,7 @@ import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { footOf } from "../things/formulas";
 import { SPECK } from "../things/telling";
 import { isKind, isPoint, type Lookup, Thing } from "../things/things";
-import { GREEK, RATIO, ratioOf } from "./angle-sizes";
+import { asNumber, GREEK, RATIO, ratioOf } from "./angle-sizes";
 import type { Things } from "./figure-names";
 import {
   areLengths,
@@ -95,6 +95,7 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   if (!story.isFlat && isHeightOfSolid(nouns)) return false;
   // "dây AB = 8 cm" tells of A and B, too.
   if (!story.hasAxes && cursor.see(CHORD)) return false;
+  if (!story.hasAxes && nouns.attempt(() => callAngles(nouns, measures))) return true;
   const asked = cursor.take(EXTREME_OF);
   cursor.take(SUM);
   // "R = 2r" compares radii.
@@ -169,28 +170,41 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
 
 /** "góc B = α", "góc A bằng 2α": any angle will do, but one letter has one size. */
 const CALLED_SIZE = say`(?:(?:=|bằng|là)(?: (?:góc )?)?)?${named("times", "\\d?")} ?${named("letter", GREEK)}`;
-function callSize({ things, at: sizeAt }: Measure, { cursor, story }: NounReader): string {
+function callSize(size: Measure, { cursor, story }: NounReader): string {
   const { letter, times } = cursor.take(CALLED_SIZE) ?? {};
   if (!letter) return "";
-  const known = story.find(letter, "number");
-  const shareAt = (at: Lookup) => Number(sizeAt(at)) / Number(times || 1);
-  if (!known) story.equate(story.get("number", letter), Thing.from("number", things, shareAt));
-  else if (isKind(known, "number"))
-    story.require({ things: [...things, known], dimension: 0, misses: (at) => [shareAt(at) - at(known)] });
+  story.equate(story.get("number", letter), asNumber(size, Number(times || 1)));
   return letter;
+}
+
+const LETTERS_ARE = say`${named("letters", `${GREEK}(?:~(?:,|và)~${GREEK}){1,3}`)},? (?:lần lượt|theo thứ tự) là (?:số đo )?(?:của )?(?:(?:hai|ba|các) (?=góc${END}))?`;
+/** "α, β lần lượt là góc giữa SB, SC và đáy", "… là góc giữa SB và đáy, góc giữa SC và đáy" */
+function callAngles(nouns: NounReader, measures: MeasureReader): boolean {
+  const letters = nouns.cursor.take(LETTERS_ARE)?.letters.match(/[α-ωϕ]/gu) ?? [];
+  const angles: Measure[] = [];
+  while (angles.length < letters.length) {
+    const next = angles.length === 0 || nouns.take(NEXT) ? measures.sum() : null;
+    if (!next?.isAngle) return false;
+    angles.push(...(next.each ?? [next]));
+  }
+  for (const [i, letter] of letters.entries())
+    nouns.story.equate(nouns.story.get("number", letter), asNumber(angles[i]!));
+  return letters.length === angles.length && letters.length > 0;
 }
 
 const HAS_RATIO = say`(?:(?:,|(?:có|với|và|mà|cho|biết(?: rằng)?|thỏa(?: mãn)?|sao cho|trong đó)${END}) ?){0,3}(?:giá trị )?${RATIO}(?: (?:của )?(?:nó|góc (?:đó|này|ấy)|(?:góc )?${named("letter", GREEK)}))?(?= ?(?:[=<>]|(?:bằng|là)${END}))`;
 /** "α", "bằng α với tan α = 2", "α = 60°", "có cosin bằng 1/3" */
 export function callAngle(angle: Measure, nouns: NounReader, measures: MeasureReader): boolean {
   const { cursor } = nouns;
-  const called = angle.called ? "" : callSize(angle, nouns);
+  const called = angle.called?.name ?? callSize(angle, nouns);
   const isTold = nouns.attempt(() => {
     const { ratio, letter } = cursor.take(HAS_RATIO) ?? {};
     if (ratio) return (!letter || letter === called) && compareSize(ratioOf(angle, ratio), nouns, measures);
-    return called !== "" && cursor.see(EQUALS) !== undefined && readEquals(angle, nouns, measures);
+    return (
+      called !== "" && !angle.called && cursor.see(EQUALS) !== undefined && readEquals(angle, nouns, measures)
+    );
   });
-  return isTold !== null || called !== "";
+  return isTold !== null || (called !== "" && !angle.called);
 }
 
 /** "= MB = 2", "gấp đôi MB", "lớn hơn MB là 4", "dương" */
@@ -226,8 +240,8 @@ export function equate(one: Measure, other: Measure, { story }: NounReader): tru
   else if (areLengths([one, other]))
     story.require({ things, dimension: 2, misses: (at) => [square(one, at) - square(other, at)] });
   else {
-    const isAngle = one.isAngle || other.isAngle;
-    story.require({ things, dimension: isAngle ? 0 : 1, misses: (at) => differences(one, other, at) });
+    const isFixed = [one, other].some(({ isAngle, isRatio }) => isAngle || isRatio);
+    story.require({ things, dimension: isFixed ? 0 : 1, misses: (at) => differences(one, other, at) });
   }
   return true;
 }

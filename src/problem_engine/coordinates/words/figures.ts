@@ -41,18 +41,19 @@ import { insphere } from "./circles";
 import { compareSize } from "./comparisons";
 import type { Things } from "./figure-names";
 import { circleOf, fitCorners } from "./fitted-solids";
-import { gapOf, type MeasureReader } from "./measures";
+import { gapOf, type Measure, type MeasureReader } from "./measures";
 import { keepApart } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { notAlike } from "./position-verbs";
 import { endsOf, readBody, readOwner, readSection, tieAxis } from "./round-solids";
+import { dealOut } from "./rows";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces, thisFace } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
 import { AND } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
 const THAT_ONE = say`(?:này|đó|ấy|^đó|nói trên)(?: (?:có tên|được gọi|gọi|kí hiệu))? là${END}`;
-const KIND = "(?:hình|khối|tam|tứ|thất|bát|ngũ|lục|lập|lăng)";
+const KIND = "(?:hình(?! chiếu)|khối|tam|tứ|thất|bát|ngũ|lục|lập|lăng)";
 /** "đáy ABCD của hình chóp S.ABCD là hình thang" */
 const OF_ITS_SOLID = say`của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện)(?: \p{Ll}+){0,3}?(?: (?:${LABEL}\.?){4,8})?)${END}(?= (?:là|vuông|đều)${END})`;
 /** "đáy là hình thoi có góc BAD bằng 60°", "đáy là hình vuông và tam giác SAB đều", "khối cầu nội tiếp hình hộp ABCD.EFGH": those names aren't its own. */
@@ -153,7 +154,7 @@ const BY_RATIO = say`(?:theo|với) (?:tỉ|tỷ) số (?:đồng dạng )?(?:(?
 const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa độ )?)?${named("name", LABEL)}${END}(?! của (?:đường|mặt))`;
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
-const IS_SIZE = words("(?: (?:bằng|dài|gấp|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
+const IS_SIZE = words("(?:(?: có)? độ dài)?(?: (?:bằng|dài|gấp|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
 const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:(?:các|mỗi) )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
@@ -167,7 +168,19 @@ const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của n
 const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
-const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?|(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:bằng|dài))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
+const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của (?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)(?: (?:này|đó))?(?! (?:[A-Z]|đáy))|(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?|(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:(?:có )?độ dài)?(?: ?(?:bằng|dài|là)))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
+/** "AB = 3, các cạnh còn lại bằng 2" */
+const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:(?:tất cả|cả|các|năm) ){1,2}cạnh (?:còn lại|kia|khác)(?: (?:đều|cùng))?${IS_SIZE}${END}(?! nhau)`;
+/** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
+const DIMENSIONS = say`(?:,|và|có|với)? ?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh)${END}(?! ?[A-Z])`;
+/** "diện tích ba mặt chung một đỉnh" */
+const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt (?:(?:chung|cùng|xuất phát|có|đi)[^.;,\d]{3,25} đỉnh )?(?:có diện tích)?|ba diện tích)(?<=diện tích.*)${END}(?! ?[A-Z])`;
+/** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
+const LISTED = say`(?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END}`;
+const A_VALUE = say`(?:bằng |= ?)?(?:[\d√(]|[a-z]${END})`;
+const OF_ISOSCELES = say`(?<=cân(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:độ dài )?cạnh (?:đáy|bên)${END}`;
+const TRIANGLE_SIDE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:hai )?cạnh bên|${said("base", "cạnh đáy")})${IS_SIZE}${END}`;
+const LEGS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai) )?cạnh góc vuông(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?[A-Z])`;
 const ARE_EQUAL = say`(?:,|và|có)? ?(?:(?:(?:tất )?cả|mọi|các|sáu|tám|chín) ){1,3}cạnh(?: (?:đều|cùng))? bằng nhau${END}`;
 const EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:(?:tất )?cả )?(?:các|ba|bốn|năm|sáu) )?")}cạnh(?: (?:của )?(?:hình (?:vuông|thoi|lập phương)|tứ diện)(?: (?:đều|này|đó|ấy|(?:${LABEL}){4}))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! (?:(?:đều |cùng )?bằng )?nhau)`;
 
@@ -834,49 +847,138 @@ export class FigureReader {
     return size !== null;
   }
 
-  /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3" */
-  private size(corners: readonly Point[]): boolean {
+  /** "ba kích thước 3, 4, 5", "3 × 4 × 5" */
+  private dimensions([a, b, , d, top, more]: readonly Point[]): boolean {
+    const { nouns, cursor, measures } = this;
+    if (!a || !b || !d || (top && !more)) return false;
+    const edges = [b, d, ...(top ? [top] : [])].map((end) => gapOf(a, end));
+    if (cursor.take(DIMENSIONS)) return dealOut(edges, nouns, measures);
+    if (!top || !cursor.take(FACES_AT_CORNER)) return false;
+    const area = (one: Measure, other: Measure): Measure => ({
+      things: [...one.things, ...other.things],
+      at: (at) => Number(one.at(at)) * Number(other.at(at)),
+      isLength: true,
+      dimension: 2,
+    });
+    const [width, depth, height] = edges as [Measure, Measure, Measure];
+    return dealOut([area(width, depth), area(width, height), area(depth, height)], nouns, measures);
+  }
+
+  /** An edge, a height or a slant without a name */
+  private part(corners: readonly Point[], solid: Solid | null): Part | null {
     const { nouns, cursor } = this;
-    const solid = lastSolid(nouns);
-    if (nouns.attempt(() => this.bulk(solid))) return true;
-    const base = nouns.baseCorners();
     const [a, b] = corners;
-    const [p, q, r] = base;
-    // "đáy là hình vuông cạnh 4, chiều cao 3" speaks of the pyramid.
-    const isBase = corners.length === base.length && corners.every((corner, i) => corner === base[i]);
-    const whole = isBase
-      ? (nouns.story.shapes.findLast(({ isSolid }) => isSolid)?.corners ?? corners)
-      : corners;
-    const top = whole.find((corner) => !base.includes(corner));
-    const foot = top && p && q && r && footOf(top, planeThrough(p, q, r));
-    const isHeight = cursor.see(HEIGHT) !== undefined;
+    const base = nouns.baseCorners();
+    const [p, q] = base;
+    const { isBase, top, foot } = this.frameOf(corners);
     const sides = solid ? sideEdges(solid).flat() : [top, p];
     const isPyramid = solid?.top.length === 1 && corners.length > 3 && a === top;
-    let ends: readonly (Point | undefined)[] = [];
     const allEdges = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
-    let told: { readonly which?: string; readonly count?: string; readonly text: string } | undefined;
-    if (nouns.take(ALL_EDGES)) ends = allEdges;
+    const own = this.ofTriangle(corners);
+    if (own) return { ends: own };
+    if (nouns.take(ALL_EDGES)) return { ends: allEdges };
+    if (solid && nouns.take(OTHER_EDGES)) return { ends: this.untold(solid) };
     // Of a truncated pyramid the top is the small base.
-    else if ((told = cursor.take(BASE_EDGE)))
-      ends = solid && /nhỏ|trên/i.test(told.which ?? "") ? solid.top.slice(0, 2) : [p, q];
-    else if ((told = cursor.take(SIDE_EDGE)))
-      ends = told.count || (solid?.top.length === 1 && !PLACES_TOP.test(cursor.text)) ? sides : [top, p];
-    else if (nouns.take(HEIGHT)) ends = [top, foot];
-    else if (isPyramid && p && q && nouns.take(SLANT)) ends = [top, midpoint(p, q)];
-    // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"
-    else if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
+    const edge = cursor.take(BASE_EDGE);
+    if (edge) return { ends: solid && /nhỏ|trên/i.test(edge.which) ? solid.top.slice(0, 2) : [p, q] };
+    const side = cursor.take(SIDE_EDGE);
+    const areAll = side?.count || (solid?.top.length === 1 && !PLACES_TOP.test(cursor.text));
+    if (side)
+      return { ends: areAll ? sides : [top, p], areEqual: solid !== null && /bằng nhau/iu.test(side.text) };
+    if (nouns.take(HEIGHT)) return { ends: [top, foot], isHeight: true };
+    if (isPyramid && p && q && nouns.take(SLANT)) return { ends: [top, midpoint(p, q)] };
+    const told = cursor.take(EDGE);
+    if (!told) return null;
+    // "Tam giác ABC có ba cạnh đều bằng 6 cm"
+    if (told.count && !solid && !cursor.see(SEVERAL_SIZES))
+      return { ends: corners.flatMap((corner, i) => [corner, corners[(i + 1) % corners.length]]) };
+    if (/các/i.test(told.count) && solid && (!isBase || /^ ?,/.test(told.text))) return { ends: allEdges };
     // "Hình chóp đều S.ABC có cạnh bằng 6": that of its base
-    else if ((told = cursor.take(EDGE))) {
-      ends = isPyramid ? [p, q] : [a, b];
-      // "Tam giác ABC có ba cạnh đều bằng 6 cm"
-      if (told.count && !solid && !cursor.see(SEVERAL_SIZES))
-        ends = corners.flatMap((corner, i) => [corner, corners[(i + 1) % corners.length]]);
-      else if (/các/i.test(told.count ?? "") && solid && (!isBase || /^ ?,/.test(told.text))) ends = allEdges;
-    }
-    if (ends.length < 2) return this.equalEdges(solid);
+    return { ends: isPyramid ? [p, q] : [a, b] };
+  }
+
+  /** "đáy là hình vuông cạnh 4, chiều cao 3" speaks of the pyramid. */
+  private frameOf(corners: readonly Point[]) {
+    const base = this.nouns.baseCorners();
+    const [p, q, r] = base;
+    const isBase = corners.length === base.length && corners.every((corner, i) => corner === base[i]);
+    const solid = isBase ? this.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
+    const whole = solid?.corners ?? corners;
+    const top = whole.find((corner) => !base.includes(corner));
+    return { isBase, whole, top, foot: top && p && q && r && footOf(top, planeThrough(p, q, r)) };
+  }
+
+  /** The edges of which no length has been told */
+  private untold(solid: Solid): readonly Point[] {
+    const isTold = (ends: readonly Point[]) =>
+      this.story.conditions.some(
+        ({ things }) => things.filter(isPoint).length === 2 && ends.every((end) => things.includes(end)),
+      );
+    return [...sideEdges(solid), ...baseEdges(solid)].filter((ends) => !isTold(ends)).flat();
+  }
+
+  private isosceles: readonly Point[] = [];
+  /** "tam giác cân có cạnh đáy 6, cạnh bên 5", "hai cạnh góc vuông là 3 và 4": where nobody tells its top, it is the first corner. */
+  private ofTriangle(corners: readonly Point[]): readonly Point[] | null {
+    const { story, cursor } = this;
+    const [a, b, c, more] = corners;
+    if (!a || !b || !c || more || story.isFlat) return null;
+    const isOwn = this.isosceles === corners || cursor.see(OF_ISOSCELES);
+    const told = isOwn ? cursor.take(TRIANGLE_SIDE) : undefined;
+    const areLegs = !told && cursor.take(LEGS) !== undefined;
+    if (!told && !areLegs) return null;
+    const known = (told ? story.tops : story.rights).findLast((three) =>
+      three.every((one) => corners.includes(one)),
+    );
+    const [one, at, other] = known ?? [b, a, c];
+    if (!known) this.promise(corners, (told ? equalAt : rightAt)(0));
+    if (!known) (told ? story.markTop : story.markRight)(corners, 0);
+    if (told) this.isosceles = corners;
+    return areLegs ? [at, one, at, other] : told!.base ? [one, other] : [at, one];
+  }
+
+  /** "cạnh 2", "cạnh đáy bằng 2", "chiều cao bằng 3", "cạnh đáy và chiều cao lần lượt bằng 2 và 3" */
+  private size(corners: readonly Point[]): boolean {
+    const { nouns, cursor, measures, story } = this;
+    const solid = lastSolid(nouns);
+    if (nouns.attempt(() => this.bulk(solid))) return true;
+    if (nouns.attempt(() => this.dimensions(corners))) return true;
+    // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"
+    if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
+    const first = this.part(corners, solid);
+    if (!first) return this.equalEdges(solid);
+    const parts = [first];
+    const next = () => nouns.attempt(() => this.part(corners, solid));
+    if (cursor.see(LISTED)) for (let more = next(); more; more = next()) parts.push(more);
+    // "hai cạnh góc vuông là 3 và 4"
+    const areApart = parts.length === 1 && first.ends.length > 3 && cursor.see(SEVERAL_SIZES);
+    if (parts.length === 1 && !areApart && !(first.areEqual && !cursor.see(A_VALUE)))
+      return this.sizeOf(first, corners, solid);
+    const pairs = parts.map(({ ends }) => segmentsOf(ends));
+    if (areApart) return dealOut(pairs[0]!.map(gapAcross), nouns, measures);
+    const [owners, isKnown] = [
+      pairs.flatMap(([ends]) => (ends ? gapAcross(ends) : [])),
+      pairs.every(({ length }) => length > 0),
+    ];
+    if (!isKnown || (parts.length > 1 && !dealOut(owners, nouns, measures))) return false;
+    // "các cạnh bên bằng nhau, SA = 3"
+    for (const [i, [, ...others]] of pairs.entries())
+      for (const [from, to] of others) story.require(asLong(from, to, owners[i]!));
+    return true;
+  }
+
+  private sizeOf({ ends: told, isHeight }: Part, corners: readonly Point[], solid: Solid | null): boolean {
+    const { nouns, cursor } = this;
+    const { whole, top, foot } = this.frameOf(corners);
+    const [p, q, r] = nouns.baseCorners();
+    let ends = told;
     // "chiều cao SO = 3"
     const from = cursor.at;
-    let [named] = nouns.segments();
+    const all = nouns.segments();
+    // "các cạnh đáy AB, BC, CA theo thứ tự dài 3, 4, 5"
+    if (nouns.story.isSpace && all.length > 1 && !cursor.see(EQUALS))
+      return dealOut(segmentsOf(all.flat()).map(gapAcross), nouns, this.measures);
+    let [named] = all;
     // "chiều cao bằng cạnh BC"
     if (named && !cursor.see(EQUALS) && /bằng\s*$/iu.test(cursor.text.slice(0, from))) {
       cursor.move(from);
@@ -884,7 +986,7 @@ export class FigureReader {
     }
     const end = named?.find((point) => point !== top);
     const isOver = named?.some((point) => point === top) && !(solid && solid.top.length > 1);
-    if (end && foot && isOver && ends.includes(foot)) nouns.story.equate(end, foot);
+    if (end && foot && isOver && isHeight) nouns.story.equate(end, foot);
     // "lăng trụ ABC.A'B'C' có chiều cao A'H = 6": not an edge
     const [high] = named?.filter((point) => solid?.top.includes(point)) ?? [];
     const low = named?.find((point) => !whole.includes(point));
@@ -904,14 +1006,31 @@ export class FigureReader {
     const [start, goal] = ends;
     if (!size && cursor.see(BY))
       return start && goal ? compareSize(gapOf(start, goal), nouns, this.measures) : false;
-    if (!size || nouns.take(EQUALS)) return false;
-    for (let i = 0; i < ends.length; i += 2) {
-      const [from, to] = [ends[i], ends[i + 1]];
-      if (!from || !to) return false;
-      nouns.story.require(asLong(from, to, size));
+    const sides = segmentsOf(ends);
+    if (!size || sides.length < Math.max(1, ends.length / 2)) return false;
+    const tell = (each: Measure) => {
+      for (const [from, to] of sides) nouns.story.require(asLong(from, to, each));
+    };
+    // "chiều cao h = 3a", "cạnh bên SA = SB = 2a"
+    for (let same: Measure | null = size; same; ) {
+      tell(same);
+      if (!nouns.take(EQUALS)) break;
+      same = this.measures.sum();
+      if (!same) return false;
     }
     // "Cạnh SA dài 6 cm. Trên đó lấy M": between S and A
     if (named && nouns.story.isSpace) nouns.story.spoken = [segmentBetween(named[0]!, named[1]!)];
     return true;
   }
 }
+
+/** Pair by pair; what has no length of its own is missing in a plane figure. */
+interface Part {
+  readonly ends: readonly (Point | undefined)[];
+  readonly isHeight?: boolean;
+  /** However long they are */
+  readonly areEqual?: boolean;
+}
+const segmentsOf = (ends: Part["ends"]): (readonly [Point, Point])[] =>
+  ends.flatMap((from, i) => (i % 2 === 0 && from && ends[i + 1] ? [[from, ends[i + 1]!] as const] : []));
+const gapAcross = ([from, to]: readonly [Point, Point]): Measure => gapOf(from, to);

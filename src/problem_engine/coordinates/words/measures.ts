@@ -30,6 +30,8 @@ export interface Measure {
   readonly dimension?: 2 | 3;
   /** In radians, however large the figure is. */
   readonly isAngle?: boolean;
+  /** No length either: a ratio, of an angle or of sides. */
+  readonly isRatio?: boolean;
   /** A letter for an angle: any will do, as long as nothing else is told of it. */
   readonly called?: Thing<"number">;
   /** Of which it is the sum: "khoảng cách từ A, B đến (P)". */
@@ -46,7 +48,7 @@ export interface Measure {
 
 /** What no figure shows: "thời gian bay quãng đường AB là 3 giờ" tells no length. */
 export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)*(?: (?:nghìn|ngàn|triệu|t[ỉỷ]))? ?(?:giờ|phút|giây|(?:km|m|mét|hải l[íý])(?: ?/ ?| mỗi | một )(?:h|s|giờ|phút|giây)${END}|%|h${END}|s${END}|người|đồng|${"kg"}|tấn|lít|độ C)`;
-const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)`;
+const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)|(?<=[A-Z]['\d]?)\.(?=[\d√])`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?|đơn~vị(?:~độ~dài)?${END}))?`;
 /** "một phần ba đường tròn" */
 const WHOLE_TURN = say`(?<=phần \p{Ll}{2,4} |nửa |/\d )(?:của )?(?:cả )?đường tròn(?! \()${END}`;

@@ -512,7 +512,8 @@ const ONE_OF_TWO = say`(?:(?:và|còn) )?(?:${said("other", TWO)} ${OTHER}|${sai
 const NAMED_BEHIND = say`[^.;,()]{0,30}(?:\((?:\p{Ll}+ ){0,2}|là )${run("ends", 2)}`;
 const MEET = say`(?<!nối chúng )(?:cắt|tiếp xúc|giao|chạm|gặp)${END}`;
 const QUA = /(?:qua|nối|xứng với|(?:ảnh|chiếu) của)\s+$/iu;
-const THEM = say`(?:chúng|cả hai|mỗi đường(?: thẳng)?)${END}`;
+/** But "cả hai mặt phẳng (SAC) và (SBD)" names them. */
+const THEM = say`(?:chúng|cả hai(?! (?:\p{Ll}+ ){1,3}\(?[A-Z])|mỗi đường(?: thẳng)?)${END}`;
 const EACH_OTHER = say`(?:cắt|song song|vuông góc)(?: với)? nhau${END}`;
 const THEY_MEET = say`chúng (?:(?:lần lượt|đôi một) )?cắt nhau${END}`;
 const THEY_PART = say`chúng(?= chia${END})`;

@@ -22,7 +22,7 @@ import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { UPRIGHT, WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
-import { AND, COUNTS, KIND_WORDS, pairsOf, THIS, UNTOLD } from "./words";
+import { AND, COUNTS, KIND_WORDS, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
 
 export class NounReader extends Mentions {
   /** "Tại A vẽ …": where the next things are drawn. */
@@ -63,6 +63,7 @@ export class NounReader extends Mentions {
         // "vuông góc với OM và dây CD": something new begins.
         if (found.length > 0 && this.cursor.see(this.story.isFlat ? NEXT_NOUN : NEXT_LINE)) return null;
         if (found.length > 0 && this.cursor.see(NAMES_NEXT)) return null;
+        if (found.length > 0 && !this.story.hasAxes && this.cursor.see(SIZED_ROW)) return null;
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
         const isFull = this.isShort && !isKind(found[0], "point");
         if (found.length > 0 && (isFull || !this.take(AND))) return null;
@@ -797,9 +798,17 @@ export class NounReader extends Mentions {
     const [one, other] = (this.story.isPlane && this.them()) || [];
     if (one && other) return [[one, other]];
     const ones = this.starting();
-    const others = this.take(TO) ? this.group() : [];
+    // "giữa SB và (ABCD), tan α = 2": the comma joins nothing.
+    const others =
+      this.attempt(() => {
+        const found = this.take(TO) ? this.group() : [];
+        return found.length > 0 && found;
+      }) ?? [];
     if (others.length > 0) return ones.flatMap((one) => others.map((other) => [one, other] as const));
-    return ones.length === 2 ? [[ones[0]!, ones[1]!]] : [];
+    // "giữa SB, SD và đáy": of each with the last one
+    const last = ones.at(-1);
+    const isShared = ones.length > 2 && ones.slice(0, -1).every(({ kind }) => kind !== last!.kind);
+    return ones.length === 2 || isShared ? ones.slice(0, -1).map((one) => [one, last!] as const) : [];
   }
 
   /** "mặt cầu" that nothing more is told of here. */

@@ -1,55 +1,90 @@
-/** Several sides or angles with a number for each: "AB, BC, CA lần lượt bằng 5, 6, 7", "các góc A, B, C tỉ lệ với 2, 3, 4". */
-import { named, phrase } from "../../text/phrase";
+/**
+ * Several things and several values that are dealt out to them: "AB, BC, CA lần lượt bằng 3, 4 và 5", "SA : AB = 2 : 3", "có ba kích
+ * thước 3 × 4 × 5", "các góc A, B, C tỉ lệ với 2, 3, 4".
+ */
+import { named } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
-import type { Lookup } from "../things/things";
+import { lookupIn } from "../things/places";
 import { angleOf } from "./angle-sizes";
 import { atCorner, readAngle } from "./angles";
 import { equate } from "./comparisons";
-import { gapOf, type Measure, type MeasureReader } from "./measures";
+import { gapOf, type Measure, type MeasureReader, multiple } from "./measures";
 import type { NounReader } from "./nouns";
 
-const NUMBER = "\\d{1,4}(?:[.,]\\d{1,4})?(?:~(?:°|(?:[cdk]?m|mm)(?!\\p{L})))?";
+/** What leads from the things to their values: "lần lượt bằng", "có độ dài tương ứng là" */
+const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự|tương ứng)";
+const LEAD = say`(?:(?:,|và|có|với|độ dài|số đo|độ lớn|${IN_TURN}|bằng|là|dài|cao|đo được)${END}~|=~|:~){1,6}`;
+const SHARE = say`(?:${IN_TURN} )?(?:tỉ lệ|tỷ lệ)${END}(?: thuận${END})?(?: (?:lần lượt )?(?:với|là)${END})?(?: (?:các|ba|hai|bốn) số${END})?`;
+const ALIKE = say`(?:(?:có )?(?:độ dài|số đo) )?(?:đều|cùng)${END}(?! nhau)(?: (?:có )?(?:độ dài|số đo)${END})?`;
+const NEXT_VALUE = say`(?:, ?và${END}|và${END}|[,;:×])`;
+const GOES_ON = say`=|(?:bằng|dài|vuông góc|song song|cắt|tạo|hợp)${END}`;
+
+/**
+ * Each owner gets its own of the values that stand here, or the only one where all are alike; shares only tell how large each is
+ * beside the first.
+ */
+export function dealOut(
+  owners: readonly Measure[],
+  nouns: NounReader,
+  measures: MeasureReader,
+  areShares = false,
+): boolean {
+  const inShares = nouns.take(SHARE) || areShares;
+  const areAlike = nouns.take(ALIKE);
+  nouns.take(LEAD);
+  const same = areAlike ? measures.sum() : null;
+  if (areAlike) return same !== null && owners.every((owner) => equate(owner, same, nouns));
+  const values: Measure[] = [];
+  const next = () => {
+    const value = values.length === 0 || nouns.take(NEXT_VALUE) ? measures.sum() : null;
+    // "DH, DH = 6, AD = 8": AD is no value.
+    return value && !nouns.cursor.see(GOES_ON) && value;
+  };
+  while (values.length < owners.length) {
+    const value = nouns.attempt(next);
+    if (!value) return false;
+    values.push(value);
+  }
+  const [first, ...others] = owners;
+  if (!first || others.length === 0) return false;
+  if (!inShares) {
+    // "Các góc A, B, C lần lượt bằng 50, 60, 70"
+    const own = (value: Measure, { isAngle }: Measure) =>
+      isAngle && value.isPlain && !value.isAngle ? multiple(value, Math.PI / 180) : value;
+    return owners.every((owner, i) => equate(owner, own(values[i]!, owner), nouns));
+  }
+  if (!values.every(({ isPlain }) => isPlain)) return false;
+  const [unit, ...shares] = values.map(({ at }) => Number(at(lookupIn(new Map()))));
+  return others.every((owner, i) => equate(owner, multiple(first, shares[i]! / unit!), nouns));
+}
+
 const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
 const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
-const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|cạnh(?: bên)?)?")} ?(?:thỏa mãn )?)${named("names", `(?:${listed(SIDE)}{1,3}|${listed(ANGLE)}{1,3})`)} (?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:nó|(?:tam|tứ) giác (?:${LABEL}){3,4}) )?(?:(?:lần lượt|theo thứ tự|tương ứng) )?(?:${said("share", "tỉ lệ(?: thuận)? với(?: các số)?")}|${named("sign", "=")}|(?:có (?:độ dài|số đo) )?(?:bằng|là|dài)) ?(?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("numbers", `${listed(NUMBER)}{1,3}`)}(?![\p{L}\d/√])`;
-const ONE_NUMBER = phrase`\d{1,4}(?:[.,]\d{1,4})?`;
-
-const ALIKE = say`${named("sides", `${listed(SIDE)}{1,5}`)} (?:đều|cùng)(?: có)?(?: độ)?(?: dài)?(?: (?:bằng|là)|(?<=dài))${END}(?! nhau)`;
-/** "SA, SB, SC đều bằng 3", "AB và AC cùng dài 5 cm": each of them */
-export function readAlike(nouns: NounReader, measures: MeasureReader): boolean {
-  if (nouns.attempt(() => readAlikeAngles(nouns, measures))) return true;
-  const ends = nouns.points(nouns.cursor.take(ALIKE)?.sides ?? "");
-  const size = ends.length > 0 ? measures.sum() : null;
-  for (let i = 0; size && i < ends.length; i += 2) {
-    equate(gapOf(ends[i]!, ends[i + 1]!), size, nouns);
-    nouns.story.mention(nouns.story.line(ends[i]!, ends[i + 1]!));
-  }
-  return size !== null;
-}
+const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số|kích thước)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)} ?(?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:nó|(?:tam|tứ) giác (?:${LABEL}){3,4}) )?`;
+const VALUES_AHEAD = say`(?:=|(?:${IN_TURN}|tỉ lệ|tỷ lệ|đều|cùng|có (?:độ dài|số đo)|bằng|là|dài)${END}(?! nhau))[^.;=]{0,30}?[\d√a(]`;
 
 const ALL_ARE = say`(?:đều|cùng)(?: có số đo)?(?: (?:bằng|là))?${END}(?= ?\d)`;
 /** "góc POM và góc QON đều bằng 40°" */
-function readAlikeAngles(nouns: NounReader, measures: MeasureReader): boolean {
+export function readAlike(nouns: NounReader, measures: MeasureReader): boolean {
   const angles = nouns.readList((isFirst) => readAngle(nouns, !isFirst));
   const size = angles.length > 1 && nouns.take(ALL_ARE) ? measures.sum() : null;
   for (const { arms } of size ? angles : []) equate(angleOf(...arms), size!, nouns);
   return size !== null;
 }
 
-export function readRow(nouns: NounReader): boolean {
+/** `tellOwner` reads "của một hình hộp chữ nhật ABCD.EFGH". */
+export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: () => boolean): boolean {
   const { story, cursor } = nouns;
-  const row = cursor.see(ROW);
+  const row = cursor.take(ROW);
   if (!row) return false;
+  if (story.isSpace) nouns.attempt(tellOwner);
+  if (!cursor.see(VALUES_AHEAD)) return false;
   if (row.corners) story.shape({ corners: nouns.points(row.corners), isSolid: false });
-  const numbers = [...row.numbers.matchAll(new RegExp(ONE_NUMBER.source, "gu"))].map(([text]) =>
-    Number(text.replace(",", ".")),
-  );
   const isOfSides = /[A-Z]['\d]?[A-Z]/.test(row.names);
   const names = namesIn(row.names);
-  const count = isOfSides ? names.length / 2 : names.length;
-  if (count !== numbers.length || (!isOfSides && !/góc|:/i.test(row.what + row.names))) return false;
-  const measures = Array.from({ length: count }, (_, i): Measure | null => {
+  if (!isOfSides && !/góc|:/i.test(row.what + row.names)) return false;
+  const owners = Array.from({ length: isOfSides ? names.length / 2 : names.length }, (_, i) => {
     const ends = isOfSides ? nouns.points(names[2 * i]! + names[2 * i + 1]!) : [];
     // "Hai cạnh AB, AC dài 5, 8. Góc giữa chúng bằng 60°"
     if (ends.length > 0) story.mention(story.line(ends[0]!, ends[1]!));
@@ -57,21 +92,6 @@ export function readRow(nouns: NounReader): boolean {
     const angle = atCorner(nouns, names[i]!);
     return angle && angleOf(...angle.arms);
   });
-  if (measures.includes(null)) return false;
-  cursor.take(ROW);
-  const isShare = row.share !== "" || /:/.test(row.names);
-  const [first, ...others] = measures as Measure[];
-  const unit = isOfSides ? 1 : Math.PI / 180;
-  const tell = (things: Measure["things"], miss: (at: Lookup) => number) =>
-    story.require({ things, dimension: isOfSides ? 1 : 0, misses: (at) => [miss(at)] });
-  for (const [i, measure] of isShare ? others.entries() : measures.entries()) {
-    const { things, at: sizeAt } = measure!;
-    if (isShare)
-      tell(
-        [...first!.things, ...things],
-        (at) => Number(sizeAt(at)) - (numbers[i + 1]! / numbers[0]!) * Number(first!.at(at)),
-      );
-    else tell(things, (at) => Number(sizeAt(at)) - unit * numbers[i]!);
-  }
-  return true;
+  const areKnown = (all: readonly (Measure | null)[]): all is readonly Measure[] => !all.includes(null);
+  return areKnown(owners) && dealOut(owners, nouns, measures, /:/.test(row.names));
 }

@@ -1,5 +1,5 @@
 /** Edges and faces of a solid that have no names of their own: "các cạnh bên", "mặt bên", "hai đáy". */
-import { END, LABEL, said, say, words } from "../../text/say";
+import { END, LABEL, run, said, say, words } from "../../text/say";
 import { planeThrough } from "../things/formulas";
 import { isKind, type Point, type Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
@@ -66,7 +66,10 @@ export const thisFace = ({ cursor, story }: FigureNames): readonly Point[] | und
     : undefined;
 
 const COUNT = "(?:(?:tất cả|cả|mọi|mỗi|các|hai|ba|bốn|những|[2-6]) ){0,3}";
-const SIDES = say`${said("count", COUNT)}${said("what", "cạnh|mặt")} bên${END}(?: (?:còn lại|lớn|nhỏ)${END}| kéo dài(?= của))?(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: cụt)?(?: (?:này|đó|(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}))?)${END})?(?! ?[(A-Z:])`;
+const SIDES = say`${said("count", COUNT)}(?:${said("what", "cạnh|mặt")} bên|(?<=(?:với|và|giữa) )${said("what", "cạnh đáy")})${END}(?: (?:còn lại|lớn|nhỏ)${END}| kéo dài(?= của))?(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: cụt)?(?: (?:này|đó|(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}))?)${END})?(?! ?[(A-Z:])`;
+
+/** "hai mặt bên chứa cạnh SA", "… có chung cạnh SA" */
+const AT_EDGE = say`(?:cùng )?(?:chứa|(?:có )?chung|(?:đi )?qua|kề)(?: cạnh)? ${run("edge", 2)}`;
 
 /** "cạnh bên" is one of them, "các cạnh bên" are all. */
 export function readSides(nouns: FigureNames): Things | null {
@@ -85,10 +88,11 @@ export function readSides(nouns: FigureNames): Things | null {
   // "cắt các cạnh bên còn lại" leaves open which ones are told.
   if (isRest && /cạnh/i.test(found.what)) return null;
   const isOne = !found.count;
+  const edge = !isOne && /mặt/i.test(found.what) ? nouns.points(nouns.cursor.take(AT_EDGE)?.edge ?? "") : [];
   const all = /cạnh/i.test(found.what)
-    ? sideEdges(solid).map(([from, to]) => story.line(from, to))
+    ? (/đáy/i.test(found.what) ? baseEdges : sideEdges)(solid).map(([from, to]) => story.line(from, to))
     : sideFaces(solid)
-        .filter((face) => !isRest || !isTold(face))
+        .filter((face) => (!isRest || !isTold(face)) && edge.every((end) => face.includes(end)))
         .map(([a, b, c]) => story.add(planeThrough(a!, b!, c!)));
   return isOne ? all.slice(0, 1) : all;
 }

@@ -5,7 +5,7 @@
  * Each subject is a table in `latex/`. The order of the rows counts: roots before fractions, since a fraction is read
  * only once its parts hold no braces; names of points before angles and vectors; single signs last.
  */
-import { phrase } from "../../text/phrase";
+import { named, phrase } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { BRACES, SCRIPTS, SPACED_RUNS } from "./latex/labels";
 import { LAYOUT, WORDS } from "./latex/layout";
@@ -18,6 +18,11 @@ import { stripMarkup } from "./markup";
 export const LATEX_REPAIRS: readonly Repair[] = [
   ...LAYOUT,
   repair("3\\cdot\\widehat{BOC} → 3· \\widehat{BOC}", phrase`\\cdot(?=\\)`, "· "),
+  repair(
+    "\\tan\\widehat{SBA} → tan \\widehat{SBA}",
+    phrase`\\${named("ratio", "sin|cos|tan|cot")}~(?=\\)`,
+    ({ ratio }) => `${ratio} `,
+  ),
   ...WORDS,
   ...times(2, BRACES),
   ...SPACED_RUNS,

@@ -94,7 +94,7 @@ const chainOf = (names: string, ...size: string[]): string =>
 const ANGLES: readonly Repair[] = [
   repair(
     "các góc ở đỉnh S đều vuông → các góc phẳng ở đỉnh S đều bằng 90°",
-    phrase`(?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )${opt("phẳng")}${named("where", `(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END}`)}${named("own", `(?:(?: (?:là|gồm))?~:?~(?=${TRIPLE}${NAME_END}))?`)}${named("right", "(?: (?:(?:đều|cùng) )?(?:là (?:các )?góc )?vuông(?! góc|\\p{L}))?")}`,
+    phrase`(?<=(?:[Cc]ác|[Bb]a|[Mm]ỗi|[Mm]ọi) góc )${opt("phẳng")}${named("where", `(?:ở|tại) (?:đỉnh )?${POINT()}${NAME_END}`)}${named("own", `(?:(?: (?:lần lượt )?(?:là|gồm))?~:?~(?=${TRIPLE}${NAME_END}))?`)}${named("right", "(?: (?:(?:đều|cùng) )?(?:là (?:các )?góc )?vuông(?! góc|\\p{L}))?")}`,
     ({ where, own, right }) => (own ? "" : `phẳng ${where}${right && " đều bằng 90°"}`),
   ),
   repair(

@@ -108,7 +108,7 @@ function nameThing(
     return `${said.slice(0, found.at).replace(/một $/u, "")}${found.text} ${name}${later}`;
   };
   const inBrackets = names.replace(/(?<!\()[A-Z]['\d]?/gu, "($&)");
-  const [, shape] = FIGURES.find(([form]) => form.test(names)) ?? [];
+  const [, shape] = FIGURES.find(([form]) => form.test(names.replace(/['′\d]/gu, ""))) ?? [];
   // "Tứ giác có các đỉnh là trung điểm các cạnh của một hình chữ nhật. Hình chữ nhật ấy là ABCD"
   const isSame = ({ text }: Found) => text.toLowerCase().startsWith(thing);
   if ((shape && !/^(?:đáy|mặt|thiết diện)/u.test(thing)) || IS_CALLED.test(thing))
