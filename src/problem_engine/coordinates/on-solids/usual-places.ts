@@ -88,11 +88,22 @@ function guessPlanes(story: Story): void {
   const balls = new Set(things.filter((one) => isKind(one, "sphere")).map(sourceOf));
   if (shapes.some(({ isSolid }) => isSolid) || !(balls.size > 0 || bodies[0])) return;
   const radius = balls.size > 1 ? BALL / 2 : BALL;
+  // The middle between two centres is no point of both.
+  const wider = balls.size === 2 ? 1.3 : 1;
   for (const [i, ball] of [...balls].entries()) {
     const [centre, own] = bodies[0] ? [] : (ball.formula?.parts ?? []).map(sourceOf);
     const place = scale(BALLS[i % BALLS.length]!, radius);
     if (isPoint(centre) && !guesses.has(centre)) story.guess(centre, place);
-    if (isKind(own, "number") && !guesses.has(own)) story.guess(own, radius);
+    if (isKind(own, "number") && !guesses.has(own)) story.guess(own, radius * (i === 0 ? wider : 2 - wider));
+  }
+  // "tiếp xúc ngoài tại K": between the two
+  for (const point of things) {
+    const holders = conditions.flatMap(({ things }) => (things.includes(point) ? things.map(sourceOf) : []));
+    const centres = [...balls]
+      .filter((ball) => holders.includes(ball))
+      .flatMap(({ formula }) => guesses.get(sourceOf(formula!.parts[0]!)) ?? []);
+    if (isPoint(point) && point.isOpen && centres.length > 1 && !guesses.has(point))
+      story.guess(point, centroid3D(centres as Vec3[]));
   }
   const offsets = bodies[0] ? OVER_BASE : OVER_BALL.map((share) => share * radius);
   for (const plane of things) {
