@@ -30,6 +30,7 @@ export function readAlone(problem: string, without: readonly Unread[] = [], isBa
     false,
     "",
     without.map(({ clause }) => clause),
+    undefined,
     isBare ? [] : solidsAsked(clauses.map(({ text }) => text)),
   );
 }

@@ -1,11 +1,12 @@
 /** Draws the spheres, circles, planes and lines of a story that has been solved. */
-import { cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { along, ORIGIN, unit } from "../../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
   makeCircleIntent,
   makeConeIntent,
+  makeConnect3dIntent,
   makeCrossSectionIntent,
   makeCylinderIntent,
   makeLineIntent,
@@ -14,6 +15,7 @@ import {
   makeSphereIntent,
   type PointConstraint3d,
 } from "../../space_model/intents3d";
+import { middleOfArc, wholeOf } from "../things/arcs";
 import { type Sort, sortOf } from "../things/bodies";
 import { commonOf, crossing } from "../things/formulas";
 import { footOnPlane, gapBetween, heightOver, on, rimOf } from "../things/relations";
@@ -33,6 +35,7 @@ import {
 } from "../things/things";
 import { FREE_LINE } from "./free-places";
 import { levelsOf, trianglesIn } from "./round-cuts";
+import { ovalsIn, wallsIn } from "./tube-cuts";
 
 /** Where the solved places go in the figure. */
 export interface Stand {
@@ -97,15 +100,21 @@ export class NamedThings {
       }),
     );
     this.drawRound(isRound ? [...things, ...this.cutsIn(things, at)] : [], [...levels.values()].flat(), at);
-    const triangles = trianglesIn(story, points, at);
-    for (const vertices of triangles)
+    const faces = [...trianglesIn(story, points, at), ...wallsIn(story, points, at)];
+    for (const vertices of faces)
       this.steps.push(makePolygonIntent({ vertices: vertices.map(({ name }) => name) }));
-    // A cone shows where it is cut, and nothing more of the plane.
+    const ovals = new Map(
+      things.flatMap((plane) =>
+        isKind(plane, "plane") ? [[plane, ovalsIn(story, plane, at)] as const] : [],
+      ),
+    );
+    for (const rim of [...ovals.values()].flat())
+      this.steps.push(makePolygonIntent({ vertices: rim.map((place) => this.hide(place)) }));
+    // A round solid shows where it is cut, and nothing more of the plane.
     const isSeen = (plane: Thing<"plane">) =>
       levels.has(plane) ||
-      triangles.some((corners) =>
-        corners.every((corner) => Math.abs(heightOver(at(plane), at(corner))) < NEAR),
-      );
+      (ovals.get(plane) ?? []).length > 0 ||
+      faces.some((corners) => corners.every((corner) => Math.abs(heightOver(at(plane), at(corner))) < NEAR));
     // "Mặt phẳng qua A và song song với BD cắt SB tại M" cuts the solid without a name.
     const cuts = (plane: Thing) =>
       this.solids.length > 0 && !plane.name && conditions.some(({ holder }) => holder === plane);
@@ -206,8 +215,29 @@ export class NamedThings {
       const surfacePoint = swept || this.hide(along(centre, AXES.x, radius));
       this.steps.push(makeSphereIntent({ center, surfacePoint }));
     }
-    const circles = things.flatMap((circle) => (isKind(circle, "circle") ? at(circle) : []));
-    for (const circle of [...circles, ...levels]) if (isNew(circle)) this.circle(circle);
+    const circles = things.filter((circle) => isKind(circle, "circle"));
+    for (const circle of circles)
+      if (isNew(at(circle)) && !this.halfCircle(circle, at)) this.circle(at(circle));
+    for (const level of levels) if (isNew(level)) this.circle(level);
+  }
+
+  /** "nửa đường tròn đường kính AB" */
+  private halfCircle(circle: Thing<"circle">, at: Lookup): boolean {
+    const { arc } = circle;
+    const [end] = arc && wholeOf(circle) === circle ? arc.ends : [];
+    if (!arc || !end) return false;
+    const { centre } = at(circle);
+    const [along, up] = [end, middleOfArc(circle, arc)].map((place) => sub(at(place), centre)) as [
+      Vec3,
+      Vec3,
+    ];
+    const places = Array.from({ length: POINTS / 2 + 1 }, (_, i) => {
+      const turn = (2 * Math.PI * i) / POINTS;
+      return this.pointAt(add(centre, add(scale(along, Math.cos(turn)), scale(up, Math.sin(turn)))));
+    });
+    for (const [i, place] of places.slice(1).entries())
+      this.steps.push(makeConnect3dIntent(places[i]!, place));
+    return true;
   }
 
   /** Their circles belong to them. */

@@ -4,19 +4,19 @@ import { figureAs } from "../../../testing/round-figures";
 it.each([
   [
     "Phần vỏ kem là hình nón đỉnh S, miệng là hình tròn tâm O bán kính OA = 3 cm, chiều cao SO = 12 cm. Phần kem nhô lên trên miệng vỏ là nửa hình cầu, cũng có tâm O và bán kính 3 cm; điểm cao nhất của nửa hình cầu ấy là T.",
-    "non S O, bancau O; ST/SO = 1.25",
+    "non S O, bancau O T; ST/SO = 1.25",
   ],
   [
     "Một viên thuốc gồm một hình trụ có hai đáy tâm O, O' và hai nửa hình cầu tâm O, O' ở hai đầu. Đường thẳng OO' cắt mặt ngoài của viên thuốc tại M và N. Biết OO' = 6 mm, MN = 10 mm.",
-    "tru O O', bancau O'; OM/OO' = 0.333 tru.r/OM = 1",
+    "tru O O', bancau O' N; OM/OO' = 0.333 tru.r/OM = 1",
   ],
   [
     "Một tháp nước gồm thân hình trụ hai đáy tâm O, O', trên đó là nửa hình cầu tâm O' bán kính 2 m. OO' = 5 m. Gọi E là đỉnh cao nhất của tháp.",
-    "tru O O', bancau O'; O'E/OO' = 0.4 tru.r/O'E = 1",
+    "tru O O', bancau O' E; O'E/OO' = 0.4 tru.r/O'E = 1",
   ],
   [
     "Hình trụ có hai tâm đáy là O và O', bán kính OA = 0,7 m và chiều cao OO' = 0,7 m; hình nón có đáy là hình tròn (O) và đỉnh S nằm trên tia đối của tia OO' sao cho OS = 0,9 m.",
-    "non S O, tru O' O; OO'/OA = 1 OS/OA = 1.286 SO'/OA = 2.286",
+    "non S O, tru O O'; OO'/OA = 1 OS/OA = 1.286 SO'/OA = 2.286",
   ],
   [
     "Một cột mốc gồm khối trụ có đường kính đáy 40 cm, cao 60 cm và khối nón đặt phía trên có cùng đáy với khối trụ. Gọi O là tâm đáy dưới khối trụ, I là tâm đáy trên, S là đỉnh khối nón. Biết SO = 90 cm.",
@@ -32,7 +32,7 @@ it.each([
   ],
   [
     "Cho nửa hình cầu tâm O có mặt đáy là hình tròn (O; R) đường kính AB. Gọi S là điểm trên mặt nửa hình cầu sao cho SO vuông góc với mặt đáy. Xét hình nón đỉnh S có đáy là hình tròn (O; R).",
-    "non S O, bancau O; SO/OA = 1",
+    "non S O, bancau O S; SO/OA = 1",
   ],
   [
     "Một khối gồm hình nón đỉnh S đặt trên một nửa hình cầu có chung đáy là hình tròn tâm O, đường kính AB = 6 cm. Gọi I là điểm thấp nhất của nửa hình cầu. Đỉnh S của hình nón cách O một khoảng 4 cm.",
@@ -56,7 +56,7 @@ it.each([
   ],
   [
     "Một bể chứa dầu gồm phần hình trụ nằm giữa hai nửa hình cầu. Tâm hai nửa hình cầu là P và Q, bán kính 2 m, PQ = 6 m. Đường thẳng PQ cắt mặt ngoài bể tại M và N (M gần P).",
-    "tru P Q, bancau Q; MP/PQ = 0.333 NQ/PQ = 0.333",
+    "tru Q P, bancau P M; MP/PQ = 0.333 NQ/PQ = 0.333",
   ],
   [
     "Hai hình nón (N1) đỉnh S và (N2) đỉnh T chung đáy là đường tròn tâm O. Biết SO = 2, TO = 6.",
@@ -99,7 +99,7 @@ it.each([
   ],
   [
     "Một chiếc phễu gồm hình nón cụt có bán kính hai đáy 8 cm và 2 cm, cao 6 cm và một ống hình trụ bán kính 2 cm, dài 5 cm.",
-    "noncut O O', tru O J; OJ/OO' = 0.833 tru.r/OJ = 0.4",
+    "noncut O O', tru I O'; IO'/OO' = 0.833 tru.r/IO' = 1.6",
   ],
   [
     "Một cốc hình trụ có bán kính đáy 3 cm, chiều cao 12 cm đựng nước. Thả vào cốc một viên bi hình cầu bán kính 2 cm.",

@@ -4,7 +4,7 @@ import { figureAs } from "../../../testing/round-figures";
 it.each([
   [
     "Một khối gồm khối trụ tâm đáy O và khối nón đỉnh K đặt chồng lên trên. Gọi M là trung điểm của OK.",
-    "non K I, tru O I; OM/OK = 0.5",
+    "non K O', tru O O'; OM/OK = 0.5",
   ],
   [
     "Một tháp gồm thân là hình trụ có tâm đáy O, O' và mái là hình nón đỉnh S, SO' = 2, OO' = 5, bán kính đáy 2.",
@@ -15,7 +15,7 @@ it.each([
   ["Một bồn chứa gồm một hình trụ và hai nửa hình cầu ở hai đầu.", "tru O I, bancau I"],
   [
     "Một bồn gồm hình trụ có hai đáy tâm O, O' và hai nửa hình cầu ở hai đầu. Đường thẳng OO' cắt hai nửa mặt cầu tại A và B, trong đó A gần O'. OO' = 3, AB = 5.",
-    "tru O O', bancau O'; AO'/OO' = 0.333",
+    "tru O O', bancau O' A; AO'/OO' = 0.333",
   ],
   [
     "Một món đồ chơi gồm hình nón đỉnh S và nửa hình cầu tâm O đường kính AB, SO = 4, AB = 6.",
@@ -27,7 +27,7 @@ it.each([
   ],
   [
     "Một cái phễu có phần trên dạng hình trụ, phần dưới dạng hình nón đỉnh S, bán kính 5 cm.",
-    "non S O, tru O I",
+    "non S I, tru O I",
   ],
   ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non O I, tru O I"],
   ["Một que kem gồm một hình nón và một nửa hình cầu đặt lên trên, bán kính 3 cm.", "non S O, bancau O"],

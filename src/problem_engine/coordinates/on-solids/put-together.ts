@@ -3,7 +3,7 @@
  * hình nón", "Bồn gồm một hình trụ và hai nửa hình cầu". They stand in a row on one axis, those with a tip at its ends.
  */
 import { END, say } from "../../text/say";
-import { hasTip, isRim, rimsOf, sortOf } from "../things/bodies";
+import { hasTip, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { capEnds, shareRim } from "../things/stacks";
 import type { Story } from "../things/story";
 import { areOne, isKind, isPoint, sourceOf, type Thing } from "../things/things";
@@ -62,9 +62,15 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     if (i === 0 || common.length > 1 || before.some((other) => shareTip(story, other, body))) continue;
     const free = joints.filter((joint) => joint.every((rim) => !isTaken(story, rim, row)));
     const joint = common[0] ?? (arePut(before[0]!, body) ? chooseJoint(story, free) : undefined);
-    if (!joint || isFitted(story, joint)) continue;
+    // Half a ball that has its place swells that way.
+    const isDone = joint === common[0] && sortOf(body) === "dome" && !sourceOf(endsOf(story, body)[1]).isOpen;
+    if (!joint || isDone || isFitted(story, joint)) continue;
     const other = before.find((one) => rimsOf(one).includes(joint[0]))!;
     const areApart = arePut(other, body) || areCapped(other, body);
+    // A cone is longer than its ice.
+    for (const cone of [body, other])
+      if (hasTip(other) && sortOf(cone) === "cone")
+        story.guess(sourceOf(endsOf(story, cone)[1]), { ...USUAL.high, z: 1.6 });
     shareRim(story, ...joint, areApart, !areApart || mayBeOne(story, joint));
     if (caps!.length === 1 && arePut(other, body) && hasTip(body)) story.lift(joint[0]);
   }

@@ -2,7 +2,7 @@
  * Says of the points of a solved figure how they follow from others, so that it stays what it is when one of them is moved, and joins
  * each to what it was found by.
  */
-import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -188,7 +188,7 @@ export class Ties {
 
   private *crossing([one, other]: readonly Thing[]): Generator<Tie> {
     const [line, across] = [this.endsOf(one), this.endsOf(other)];
-    if (line && across) yield this.meeting(line, across);
+    if (line && across && !this.areParallel(line, across)) yield this.meeting(line, across);
     const corners = this.cornersOf(other);
     if (!line || !corners) return;
     const plane = this.plane(corners);
@@ -198,6 +198,12 @@ export class Ties {
       needs: [a, b, ...corners],
       steps: [plane],
     };
+  }
+
+  /** "M thuộc AB", where AB is a side of its rectangle */
+  private areParallel(one: readonly [string, string], other: readonly [string, string]): boolean {
+    const [u, v] = [one, other].map(([from, to]) => sub(this.places.get(to)!, this.places.get(from)!));
+    return length(cross(u!, v!)) < NEAR * length(u!) * length(v!);
   }
 
   private meeting([a1, b1]: readonly [string, string], [a2, b2]: readonly [string, string]): Tie {

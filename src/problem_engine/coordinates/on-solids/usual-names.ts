@@ -4,6 +4,7 @@ import { hasTip, rimsOf, sortOf } from "../things/bodies";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, type Point, Thing } from "../things/things";
 import { untoldCorners } from "./round-cuts";
+import { wallCorners } from "./tube-cuts";
 
 const TIPS = ["S", "T", "V"];
 const CENTRES = ["O", "I", "J", "K", "H"];
@@ -43,5 +44,10 @@ export function usualNames(
   const isAlone = ball && (!more || distance(at(ball).centre, at(more).centre) < NEAR * at(ball).radius);
   if (isAlone) call(story.centre(ball), CENTRES);
   for (const corner of untoldCorners(story, points)) call(corner, CORNERS);
+  // Over A stands A', where somebody has told of A.
+  for (const [corner, beside] of wallCorners(story, points, at)) {
+    const below = points.find((one) => distance(at(one), at(beside)) < NEAR)?.name ?? "";
+    call(corner, [...(/^[A-Z]$/.test(below) ? [`${below}'`] : []), ...CORNERS]);
+  }
   return called.slice(points.length);
 }

@@ -334,8 +334,8 @@ export function readWhole(
   isFlat = false,
   typed = "",
   without: readonly string[] = [],
-  asked: readonly string[] = [],
   earlier?: Story,
+  asked: readonly string[] = [],
 ): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;

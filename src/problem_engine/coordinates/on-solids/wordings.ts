@@ -93,7 +93,7 @@ const IDLE = words(
     // "khối chóp S.EFGH đặt khít lên mặt EFGH", "Trên mặt EFGH đặt khối chóp S.EFGH"
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}(?: là hình chóp[^.;,A-Z]{1,20})?)(?: (?:được )?(?:đặt|gắn|úp|xây|chồng|dán|ghép|nằm|dựng)| (?:khít|chồng|vừa|sát|chặt|kín|khớp)){1,3} (?:lên|trên|vào|với) (?:(?:mặt|đáy|nóc|phẳng|trên) ){1,3}\\(?(?:${LABEL}){3,6}\\)?`,
     `^(?:ở )?(?:phía )?trên (?:mặt|đáy|nóc) \\(?(${SHARED})\\)?(?: của (?:hình|khối)[^;,]{5,40}?)?,?(?= (?:người ta |ta |có )?(?:đặt|vẽ|gắn|ghép|xây|dựng|chồng|úp) [^.;,A-Z]{3,40}[A-Z]['\\d]?\\.\\1)`,
-    "^(?:phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?(?:giữa|trên|dưới))|(?:phần )?(?:khối|hình) (?:nón|trụ) (?:nằm )?(?:ở )?giữa) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
+    "^(?:phần (?:còn lại|(?:khối |hình )?(?:nằm )?(?:ở )?giữa)|(?:phần )?(?:khối|hình) (?:nón|trụ) (?:nằm )?(?:ở )?giữa) [^.;]{0,50}là (?:một )?(?:hình|khối) (?:nón|trụ|chóp)(?: cụt)?$",
     "^(?:số liệu|kích thước)[^.;:]{0,30}:~",
     // "Giữa hình nón đỉnh S có SO", "Cắt hình nón theo đường sinh SA rồi trải phẳng thì được một hình quạt tròn", "dây căng theo đường kính AB"
     "^(?:ở )?(?:chính )?giữa (?=(?:hình|khối) (?:nón|trụ)[^.;]{0,30} (?:có|đặt|dựng|cắm) )|^(?:(?:người )?ta )?(?:cắt|bổ|xẻ) (?=(?:một )?(?:hình|khối|mặt|quả) cầu[^.;,]{0,30}$)",
@@ -203,7 +203,28 @@ const GREAT_CIRCLE: Repair = repair(
 );
 
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
+const SOLID_AHEAD = `(?=(?:(?:một|hai) )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)${END})`;
+const PUTS =
+  "(?:là|có dạng|dạng|có|được|người ta|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|đậy|thêm|một phần|phần)";
 const ROOFED: readonly Repair[] = [
+  repair(
+    "hai đáy tâm I (ở trên) và K (ở dưới) → hai đáy tâm K và I",
+    say`(?<=đáy [^.;]{0,40})${named("one", LABEL)} \((?:đáy |nằm |phía |ở |bên )*${said("side", "trên|dưới")}\)(?:,| và) (?:tâm )?${named("other", LABEL)} \((?:đáy |nằm |phía |ở |bên )*(?:trên|dưới)\)`,
+    ({ one, other, side }) => (/trên/i.test(side) ? `${other} và ${one}` : `${one} và ${other}`),
+  ),
+  repair(
+    "Phía trên hình trụ là một hình nón → Phần dưới là hình trụ, phần trên là một hình nón",
+    say`(?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} ${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")}(?: (?:này|đó|ấy))?,?(?: ${PUTS}){1,5} ${SOLID_AHEAD}`,
+    ({ side, low }) => {
+      const [own, other] = /trên/i.test(side) ? ["trên", "dưới"] : ["dưới", "trên"];
+      return `phần ${other} là ${low}, phần ${own} là `;
+    },
+  ),
+  repair(
+    "phần phía dưới có dạng hình trụ, bên trên có gắn thêm một hình nón → phần dưới là hình trụ, phần trên là một hình nón",
+    say`(?:(?:phần|nửa|khúc|đoạn|đầu)(?: (?!của|là|có)\p{Ll}{1,6}){0,3}? ${said("part", "trên|dưới")}(?: (?:cùng|của \p{Ll}{1,6}))?:?(?: ${PUTS}){0,5}|(?<=^|, |; |và |gồm |có |mà )(?:(?:phía|bên|ở|ngay) ){0,3}${said("side", "trên|dưới")}(?: (?:cùng|đó|nó|của \p{Ll}{1,6}))?,?(?: ${PUTS}){1,5}) ${SOLID_AHEAD}`,
+    ({ part, side }) => `phần ${(part || side).toLowerCase()} là `,
+  ),
   repair(
     "mặt ghép là hình tròn tâm O → đáy của hình nón là hình tròn tâm O",
     say`(?:mặt|chỗ) (?:hai phần )?(?:ghép|nối|(?:tiếp )?giáp)(?: (?:chung|nhau))?(?= (?:là|có)${END})`,
@@ -211,7 +232,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
+    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới) là )(?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
 ];
 

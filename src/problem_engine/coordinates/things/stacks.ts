@@ -33,17 +33,24 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
     return;
   }
   if (areAsWide) story.equate(round, rim);
-  if (!areApart) return;
   const end = [other, far].map(sourceOf).find((one) => one.isOpen);
   const still = end === sourceOf(other) ? far : other;
-  if (!end || openParts([still, middle]).has(end)) {
+  const isFree = end && !openParts([still, middle]).has(end);
+  if (!isFree && areApart)
     story.choose({
       things: [middle, far, other],
       holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
     });
-    return;
-  }
-  const share = story.share(1, 1e-2, Infinity);
+  if (!isFree) return;
+  const share = areApart ? story.share(1, 1e-2, Infinity) : eitherWay(story);
   const beyond = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
   story.equate(end, Thing.from("point", [middle, still, share], beyond));
+}
+
+/** "Hình nón có đáy (O), đỉnh S nằm trên tia đối của tia OO'": a search must find its way to both sides. */
+function eitherWay(story: Story): Thing<"number"> {
+  const share = story.new("number");
+  share.isShare = true;
+  story.guess(share, -0.8);
+  return share;
 }

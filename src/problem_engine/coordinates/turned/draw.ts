@@ -18,11 +18,12 @@ import { about, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { drawWorded } from "../in-plane/whole-figure";
 import { drawWhole } from "../on-solids/from-nothing";
-import { tellingIn } from "../on-solids/questions";
+import { labelsOf, tellingIn } from "../on-solids/questions";
 import { placeWhole } from "../on-solids/whole-figure";
 import { readWhole, type Told, type Whole } from "../on-solids/whole-story";
 import { findUnsettled, type Goal } from "../solving/unsettled";
 import { hasTip } from "../things/bodies";
+import { lineThrough, midpoint } from "../things/formulas";
 import { isKnown, lookupIn, type Value } from "../things/places";
 import type { Story } from "../things/story";
 import {
@@ -36,7 +37,7 @@ import {
   writeOpen,
 } from "../things/things";
 import { diameterOf, roundsIn, Sweep, type Turned } from "./sweep";
-import { isWhole, polygonsIn, type Turning, takeApart } from "./told";
+import { isWhole, polygonsIn, type TurnedStatement, type Turning, takeApart } from "./told";
 
 export interface DrawnTurned {
   readonly scene: SceneState<"3d">;
@@ -50,6 +51,7 @@ export interface DrawnTurned {
 const PAIR = say`^(?:(?:cạnh|đoạn thẳng|đường thẳng|trục|đường chéo|đáy(?: (?:lớn|nhỏ))?|cạnh (?:góc vuông|huyền|đáy|bên)|đường kính) )?${run("ends", 2)}$`;
 const LETTER = say`^(?:(?:đường thẳng|trục) )?\(?${named("name", "[a-zΔ]['\\d]?")}\)?$`;
 const A_DIAMETER = say`^(?:(?:một|đường thẳng|đi|trục) ){0,2}(?:đường kính|trục đối xứng|qua tâm)(?!.* ${LABEL})`;
+const A_MIRROR = say`^(?:đường thẳng là )?trục đối xứng(?! [A-Z])`;
 const OF_IT = phrase` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
 const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
 const SIDE = say`^(?:một (?:trong (?:các|hai|ba|bốn) )?)?(?:cạnh|chiều)${said("right", "(?: góc vuông)?")}(?: ${said("size", "lớn|dài|nhỏ|bé|ngắn|rộng")}(?: hơn| nhất)?)?(?: bất k[ìỳ])?$`;
@@ -87,17 +89,42 @@ function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
     rewrite(axis, OF_IT, () => ""),
   );
   if (side) return { find: (story, at) => sideOf(story, at, side.right !== "", side.size) };
+  if (A_MIRROR.test(axis)) return { find: (story, at) => mirrorOf(story.shapes[0]?.corners ?? [], at) };
   const name = LETTERS.find((own) => !LONE(own).test(plane))!;
   const owner = first(OWNER, subject)?.text;
+  // "quanh cạnh huyền"
+  const isBare = labelsOf(axis).length === 0 || OF_IT.test(axis);
   const line = rewrite(
-    rewrite(axis, OF_IT, () => (owner ? ` của ${owner}` : "")),
+    rewrite(axis, OF_IT, () => ""),
     AXIS_WORD,
     () => "",
   );
-  return { sentence: `Gọi ${name} là ${line}`, find: byName(name, true) };
+  const of = owner && isBare ? ` của ${owner}` : "";
+  return { sentence: `Gọi ${name} là ${line}${of}`, find: byName(name, true) };
 }
 const LONE = about`(?<!\p{L})$1(?!\p{L})`;
 const OWNER = say`(?:(?:tam|tứ|lục) giác|hình (?:vuông|thoi|thang|chữ nhật|bình hành))(?: (?:vuông|cân|đều))*(?: (?:${LABEL}){3,6}${END})?`;
+
+/** "quanh trục đối xứng của nó": each corner has another one, or itself, on the other side of it. */
+function mirrorOf(corners: readonly Point[], at: Lookup): Thing<"line"> | undefined {
+  const count = corners.length;
+  return corners
+    .map((_, turn) => {
+      const pairs = corners.map((one, i) => [one, corners[(turn + count - i) % count]!] as const);
+      const middles = pairs.map(([one, other]) => (one === other ? one : midpoint(one, other)));
+      const gaps = middles.map((middle) => distance(at(middle), at(middles[0]!)));
+      const line = lineThrough(middles[0]!, middles[gaps.indexOf(Math.max(...gaps))]!);
+      const isMirror = pairs.every(([one, other], i) => {
+        const [way, arm] = [sub(at(one), at(other)), sub(at(middles[i]!), at(middles[0]!))];
+        const { along } = at(line);
+        return (
+          Math.abs(dot(way, along)) < SAME * gaps.length && length(cross(arm, along)) < SAME * gaps.length
+        );
+      });
+      return isMirror ? line : undefined;
+    })
+    .find(Boolean);
+}
 
 /** "quanh một cạnh góc vuông", "quanh chiều dài" */
 function sideOf(story: Story, at: Lookup, isRight: boolean, size: string): Thing<"line"> | undefined {
@@ -152,8 +179,8 @@ class Held {
 }
 
 /** What of the figure turns */
-function turnedIn(turning: Turning, hasBall: boolean, story: Story): Turned {
-  const named = polygonsIn(turning).map((names) => names.map((name) => story.find(name, "point")));
+function turnedIn(turning: Turning, { hasBall, statement }: TurnedStatement, story: Story): Turned {
+  const named = polygonsIn(turning, statement).map((names) => names.map((name) => story.find(name, "point")));
   const polygons = named.filter((corners): corners is Point[] => corners.every(isPoint));
   const flat = story.shapes.filter(({ isSolid }) => !isSolid).map(({ corners }) => corners);
   const [isAll, hasRound] = [isWhole(turning), /tròn/u.test(turning.subject)];
@@ -190,12 +217,12 @@ function groupsOf(turnings: readonly Turning[], axes: readonly AxisTold[], story
 /** Sweeps the solid, and reads what is told of it. */
 function readSolid(
   { axis, turnings }: Group,
-  hasBall: boolean,
+  statement: TurnedStatement,
   story: Story,
   at: Lookup,
   without: readonly string[],
 ): Told | null {
-  const turned = turnings.map((turning) => turnedIn(turning, hasBall, story));
+  const turned = turnings.map((turning) => turnedIn(turning, statement, story));
   const ends = namesIn(turnings[0]!.axis).map((name) => story.find(name, "point"));
   const figure = {
     polygons: turned.flatMap(({ polygons }) => polygons),
@@ -205,8 +232,10 @@ function readSolid(
   if (!new Sweep(story, at, axis, figure, ends.find(isPoint)).run(figure)) return null;
   const text = turnings.flatMap(({ solid }) => solid).join(". ");
   const clauses = tellingIn(splitClauses3d(normalizeProblemText3d(`${text}.`)));
-  const told = clauses.length > 0 ? readWhole(clauses, false, "", without, [], story) : undefined;
-  return told ?? { whole: null, unread: [] };
+  if (clauses.length === 0) return { whole: null, unread: [] };
+  const told = readWhole(clauses, false, "", without, story);
+  const isRefused = !told.whole && told.unread.length === 0;
+  return isRefused ? { whole: null, unread: clauses.map((clause) => ({ clause, unknown: [] })) } : told;
 }
 
 /** `without` are sentences on the solid that nobody has understood: the figure is a part. */
@@ -226,11 +255,12 @@ export function drawTurned(
   const held = new Held(story, drawn.whole.size, drawn.at);
   const groups = groupsOf(told.turnings, axes, story, drawn.at);
   if (!groups) return undefined;
+  const isRound = roundsIn(story).length > 0;
   story.isFlat = false;
   let { size, points } = drawn.whole;
   for (const [i, group] of groups.entries()) {
     const [count, floor] = [story.things.length, story.floor];
-    const solid = readSolid(group, told.hasBall, story, drawn.at, without);
+    const solid = readSolid(group, told, story, drawn.at, without);
     const unread = solid?.unread.map(({ clause }) => clause) ?? [];
     if (!solid || (unread.length > 0 && without.length > 0)) return undefined;
     if (unread.length > 0) return drawTurned(statement, goals, unread);
@@ -251,7 +281,7 @@ export function drawTurned(
     points: points.filter(({ name }) => name),
     clauses: [statement],
     size,
-    isRound: true,
+    isRound: isRound || story.things.some((one) => isKind(one, "sphere")),
   };
   raise(whole, held);
   const asHeld = drawWhole(whole);

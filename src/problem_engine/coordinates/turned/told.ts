@@ -3,7 +3,7 @@
  * told of the solid that it sweeps.
  */
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
-import { END, LABEL, namesIn, run, say } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { labelsOf } from "../on-solids/questions";
 
 export interface Turning {
@@ -17,6 +17,7 @@ export interface Turning {
 }
 
 export interface TurnedStatement {
+  readonly statement: string;
   /** Its sentences, those of the axes at their ends */
   readonly plane: readonly string[];
   readonly turnings: readonly Turning[];
@@ -37,7 +38,7 @@ const RESULT =
 const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) )`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
 const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính))|${SIZES})(?!\\p{L}))`;
-const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )[Qq]uay(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
+const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
 const ONCE = phrase`(?:~(?:trọn|đủ|đúng))? (?:một|1) vòng(?: tròn)?|(?:~góc)? 360~(?:°|độ)`;
 const FIGURE =
   "(?:(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))";
@@ -48,10 +49,17 @@ const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|m�
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
 /** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
 const SWEEPS = phrase`^~(?:(?:[Kk]hi đó|thì|còn),? )?${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
-const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)(?: tròn xoay)?(?: (?:nhỏ|lớn))?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
+const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể)(?: tròn xoay)?(?: (?:nhỏ|lớn))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
 /** What holds of itself */
 const REMARK = say` (?:(?:nằm )?(?:bên )?(?:trong|ngoài) (?:nó|(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?)|(?:có )?chung (?:một )?đáy|(?:úp|ghép) đáy vào nhau)$`;
+/** "có thể tích V" */
+const NAMES_SIZE = say`,? (?:có |với )?(?:thể tích|diện tích(?: xung quanh| toàn phần)?) (?:là |bằng )?${"[VS]"}(?:_?\d)?(?!\p{L})`;
+const SIZE_NAMES = /[VS]_?\d?(?!\p{L})/gu;
+/** It asks for what others settle. */
+const TASK = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh|[Tt]ìm|[Cc]hứng minh) /u;
 const ASKS = /bao nhiêu|(?:là|hình|khối) (?:gì|nào)(?!\p{L})/iu;
+/** The circle around its triangle turns, too. */
+const FITS_BALL = phrase` (?:nội|ngoại) tiếp (?:một )?(?:mặt|hình|khối) cầu(?: \(?[A-Z]\)?)?$`;
 const ARTICLE = say`^(?:một|1) `;
 const TELLS_MORE = /=|bằng|(?:vuông|cân) tại|tiếp|cạnh|chiều|kính/u;
 const DISC = /hình tròn/giu;
@@ -60,7 +68,7 @@ const BARE_DISC = /^((?:nửa )?)(?:một )?(?:hình|đường) tròn(?: đó)?$
 const PIECE = /,\s+(?=\p{Ll}|[A-Z]['\d]? (?:thuộc|là|nằm))/u;
 
 /** "Quay tam giác quanh AB được hình nón (N1), còn quay quanh AC được hình nón (N2)" */
-const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120}),~(?=(?:(?:còn|và|nếu|khi) )*quay )`;
+const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120}),~(?=(?:(?:còn|và|nếu|khi) )*(?:quay|xoay) )`;
 
 const sentencesOf = (statement: string): string[] =>
   statement
@@ -69,15 +77,29 @@ const sentencesOf = (statement: string): string[] =>
     .map((text) => text.trim().replace(PART, ""))
     .filter(Boolean);
 
+const POLYLINE = phrase`(?:đường )?gấp khúc ${run("path", 3, 8)}${named("more", "(?:,? (?:với|có|sao cho|trong đó|biết)(?!\\p{L}))?")}`;
+/** In the words of the plane */
+const sayFlat = (text: string): string =>
+  rewrite(text.replace(DISC, "đường tròn"), POLYLINE, ({ path, more }) => {
+    const names = namesIn(path);
+    const sides = names.slice(1).map((name, i) => names[i] + name);
+    return `các đoạn thẳng ${sides.join(", ")}${more && ". Biết"}`;
+  });
+
+/** Half a ball, or a slice of one, comes out of it. */
+const SECTOR = say`(?:hình quạt|cung)${END}`;
+
 /** Null where nothing turns, or where a solid is told before. */
 export function takeApart(statement: string): TurnedStatement | null {
   const told = sentencesOf(statement).map((text) => ({ text, found: first(TURNING, text) }));
   const turnsFrom = told.findIndex(({ found }) => found);
   if (turnsFrom < 0) return null;
   const [plane, turnings]: [string[], Turning[]] = [[], []];
+  let hasBall = told.slice(0, turnsFrom).some(({ text }) => A_BALL.test(text));
   const known = () => new Set(plane.flatMap(labelsOf));
   /** Of a solid it tells by its words, or by a point that only the solid has. */
   const tell = (text: string) => {
+    if (TASK.test(text) && labelsOf(text.replace(SIZE_NAMES, "")).every((name) => known().has(name))) return;
     const solid = new Set(turnings.flatMap((turning) => turning.solid).flatMap(labelsOf));
     const isLate = labelsOf(text).some((name) => solid.has(name) && !known().has(name));
     if (OF_SOLID.test(text) || isLate)
@@ -91,6 +113,7 @@ export function takeApart(statement: string): TurnedStatement | null {
       if (i > turnsFrom && !SWEEPS.test(text)) tell(text);
       continue;
     }
+    if (SECTOR.test(found.lead + found.between)) return null;
     const between = rewrite(found.between, ONCE, () => "").trim();
     const figure = first(FROM_FIGURE, between || found.lead)?.text.trim() ?? "";
     const subject = figure.replace(/,? (?:khi|được|mà|thì)$/u, "");
@@ -98,7 +121,10 @@ export function takeApart(statement: string): TurnedStatement | null {
     const isNew =
       subject &&
       (names.size === 0 || TELLS_MORE.test(subject) || labelsOf(subject).some((name) => !names.has(name)));
-    if (isNew) plane.push(`Cho ${subject.replace(BARE_DISC, "$1đường tròn tâm O đường kính AB")}`);
+    const figureTold = `Cho ${subject.replace(BARE_DISC, "$1đường tròn tâm O đường kính AB")}`;
+    // "Vẽ đường cao AH. Quay tam giác đều ABC quanh AH"
+    if (isNew && plane.some((one) => FROM_FIGURE.test(one))) plane.push(figureTold);
+    else if (isNew) plane.unshift(figureTold);
     turnings.push({ subject, axis: found.axis.trim(), sentence: text, solid: [] });
     for (const piece of rewrite(found.rest, ONCE, () => "").split(PIECE)) gives(piece);
   }
@@ -111,15 +137,28 @@ export function takeApart(statement: string): TurnedStatement | null {
     }
     const last = turnings.at(-1);
     if (result.what && last) turnings.push({ ...last, subject: result.what.trim(), solid: [] });
-    const solids = rewrite(text.slice(result.end).trim(), REMARK, () => "");
-    if (!BARE.test(solids)) tell(`Cho ${rewrite(solids, ARTICLE, () => "")}`);
+    const solids = [NAMES_SIZE, REMARK].reduce(
+      (told, form) => rewrite(told, form, () => ""),
+      text.slice(result.end).trim(),
+    );
+    hasBall ||= FITS_BALL.test(solids);
+    if (!BARE.test(solids.replace(FITS_BALL.ready(), ""))) tell(`Cho ${rewrite(solids, ARTICLE, () => "")}`);
   }
-  const hasBall = told.slice(0, turnsFrom).some(({ text }) => A_BALL.test(text));
-  return { plane: plane.map((text) => text.replace(DISC, "đường tròn")), turnings, hasBall };
+  if (plane.length === 0) return null;
+  return { statement, plane: plane.map(sayFlat), turnings, hasBall };
 }
 
 export const isWhole = ({ subject }: Turning): boolean => subject === "" || ANY_FIGURE.test(subject);
-const CORNERS = phrase`(?<![\p{L}\d'])${run("corners", 3, 8)}`;
-/** The corners of each polygon that turns */
-export const polygonsIn = ({ subject }: Turning): string[][] =>
-  all(CORNERS, subject).map(({ corners }) => namesIn(corners));
+const POLYGON = say`(?:${said("sort", "tam giác|tứ giác|ngũ giác|lục giác|bát giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}(?: (?:vuông|cân|đều))* )?${run("corners", 3, 8)}|${said("sort", "tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}${END}`;
+/** The corners of each polygon that turns, where it has no names here those that `given` tells */
+export const polygonsIn = ({ subject }: Turning, given: string): string[][] =>
+  all(POLYGON, subject).flatMap(({ sort, corners }) => {
+    const told =
+      corners ||
+      all(POLYGON, given).findLast((one) => one.corners && one.sort.toLowerCase() === sort.toLowerCase())
+        ?.corners;
+    const names = namesIn(told ?? "");
+    // There and back again
+    const back = /khúc/iu.test(sort) ? names.slice(1, -1).reverse() : [];
+    return told ? [[...names, ...back]] : [];
+  });

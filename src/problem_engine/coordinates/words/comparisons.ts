@@ -192,7 +192,15 @@ function callAngles(nouns: NounReader, measures: MeasureReader): boolean {
   return letters.length === angles.length && letters.length > 0;
 }
 
-const HAS_RATIO = say`(?:(?:,|(?:có|với|và|mà|cho|biết(?: rằng)?|thỏa(?: mãn)?|sao cho|trong đó)${END}) ?){0,3}(?:giá trị )?${RATIO}(?: (?:của )?(?:nó|góc (?:đó|này|ấy)|(?:góc )?${named("letter", GREEK)}))?(?= ?(?:[=<>]|(?:bằng|là)${END}))`;
+const HAS_RATIO = say`(?:(?:,|(?:có|với|và|mà|cho|biết(?: rằng)?|thỏa(?: mãn)?|sao cho|trong đó)${END}) ?){0,3}(?:giá trị )?${RATIO}(?: (?:của )?(?:nó|góc (?:đó|này|ấy)|(?:góc )?${named("letter", GREEK)}))?(?= ?(?:[=<>]|(?:lần lượt )?(?:bằng|là)${END}))`;
+/** "(tạo với đáy các góc) có tan lần lượt bằng 2 và 1" */
+export function ratiosOf(angles: readonly Measure[], { cursor }: NounReader): readonly Measure[] {
+  const told = angles.every(({ isAngle }) => isAngle) ? cursor.see(HAS_RATIO) : undefined;
+  if (!told || told.letter) return angles;
+  cursor.move(told.end);
+  return angles.map((angle) => ratioOf(angle, told.ratio));
+}
+
 /** "α", "bằng α với tan α = 2", "α = 60°", "có cosin bằng 1/3" */
 export function callAngle(angle: Measure, nouns: NounReader, measures: MeasureReader): boolean {
   const { cursor } = nouns;

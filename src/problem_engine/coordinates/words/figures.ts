@@ -133,6 +133,8 @@ const SHARED_SIZE = say`(?:=|(?:(?:có độ )?dài|bằng)${END})(?: bằng${EN
 /** "tam giác ABC cân tại A có góc ở đỉnh bằng 120°" */
 const APEX_ANGLE = say`,? ?(?:(?:có|với|và) )?góc ở đỉnh(?: (?:bằng|là)${END}| ?=)?(?= ?\d)`;
 /** "hình thoi có góc A tù" */
+const SOME_ANGLE = say`(?:(?:,|và|có|với) ?){0,2}(?:một )?góc(?: (?:nhọn|tù))? ?(?:(?:có số đo )?(?:=|bằng|là) ?)?(?=\d)`;
+const SLANTED = /(?:thoi|bình hành)[^.;]*$/u;
 const BENT = say`\(?(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "tam giác DEF có ba đỉnh lần lượt là trung điểm của …" */
 const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh${END}(?= (?:(?:lần lượt|theo thứ tự|cùng|đều) )?(?:là|nằm|thuộc|trên)${END})`;
@@ -466,6 +468,8 @@ export class FigureReader {
     // "Đáy ABC là tam giác đều. Cạnh bằng a"
     const last = shapes.at(-1)?.corners;
     if (last?.length === 4 && this.parallels(last)) return true;
+    const isTold = nouns.attempt(() => this.someAngle(last?.length === 4 ? last : nouns.baseCorners()));
+    if (isTold) return true;
     if (last && this.inRound(last)) return true;
     const isBase = last?.every((corner, i) => corner === solid?.base?.[i]);
     if (solid && cursor.see(CENTRES)) return this.middle(solid.corners) ?? false;
@@ -562,6 +566,7 @@ export class FigureReader {
     return (
       this.isSection(corners) ??
       this.atCorner(corners) ??
+      (isFlat ? null : nouns.attempt(() => this.someAngle(corners))) ??
       this.bent(corners) ??
       this.shares(corners) ??
       this.alike(corners) ??
@@ -575,6 +580,19 @@ export class FigureReader {
   }
 
   // Each is null where nothing of its kind is told.
+
+  /** "(đáy là hình thoi cạnh a), góc nhọn bằng 60°": as in most books the acute one is at the first corner. */
+  private someAngle(corners: readonly Point[]): boolean | null {
+    const { cursor, story } = this;
+    const { text, at } = cursor;
+    const [a, b, c, d, more] = corners;
+    if (!a || !b || !c || !d || more || !cursor.take(SOME_ANGLE) || !SLANTED.test(text.slice(0, at)))
+      return null;
+    const size = this.measures.sum();
+    const isWide = size?.isAngle && Number(size.at(lookupIn(new Map()))) > Math.PI / 2;
+    if (size) story.require(isWide ? seen(b, [a, c], size) : seen(a, [d, b], size));
+    return size !== null;
+  }
 
   private bent(corners: readonly Point[]): boolean | null {
     const told = this.cursor.take(BENT);

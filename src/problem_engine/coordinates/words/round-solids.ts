@@ -45,7 +45,11 @@ import { AND, THIS } from "./words";
 type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
-const BODY = say`(?:(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const VESSELS =
+  "li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò|trống";
+/** "một chiếc bình hình trụ" */
+const AS_OBJECT = `(?:(?:một )?(?:(?:chiếc|cái) )?(?:${VESSELS}) (?:(?:có )?dạng )?(?=(?:hình|khối) (?:nón|trụ)))?`;
+const BODY = say`${words(AS_OBJECT)}(?:phần ${said("seat", "trên|dưới")} là |(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
@@ -59,9 +63,6 @@ const SECOND = say`thứ hai${END}`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}|${said("size", "nhỏ|bé|lớn|to")}(?: hơn)?${END}(?! nhất)`;
 /** "đáy của hình nón phía trên là" */
 const SIDE = say`(?:(?:nằm|đặt|ở|phía|bên) ){0,3}${said("side", "trên|dưới")}${END}(?=~(?:[.,;()]|$)| (?:cao|có|là|và|đỉnh|bán|tâm|với)${END})`;
-/** "phần dưới là", "bên trên có gắn thêm", but not "đáy trên là" */
-const SEATED =
-  /(?<!\p{L})(?:(?<=(?:phần|nửa|khúc|đoạn) )|(?<!(?:đáy|mặt|cạnh|miệng|nằm|đặt) )(?=[^.;,]* (?:là|dạng|có|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp) ))(?<side>trên|dưới)(?: (?:cùng|đó|nó|của \p{Ll}+))?,?(?: (?:là|có|dạng|gồm|được|người|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|thêm|phần|khối)){0,5}\s*$/iu;
 const APEX_AHEAD = say`(?:có )?đỉnh (?:là )?${named("name", LABEL)}${END}`;
 
 function sortFor(what: string): Sort {
@@ -96,7 +97,6 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const [first, next, more] = story.bodies;
   if (first && next && !more && cursor.take(BOTH)) return [first, next];
   const areAtEnds = story.isSpace && story.bodies.length > 0 && cursor.take(AT_ENDS) !== undefined;
-  const seat = story.isSpace ? SEATED.exec(cursor.text.slice(0, cursor.at))?.groups?.side : undefined;
   const found = story.isSpace ? cursor.take(BODY) : undefined;
   if (!found) return null;
   const { what } = found;
@@ -132,7 +132,7 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const rest = !known && (sort === "frustum" || isSmall) ? partOfCone(story, sort) : null;
   if (isSmall && !known && !rest) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
-  const told = seat ?? (known ? undefined : side);
+  const told = found.seat || (known ? undefined : side);
   if (told) story.seat(body, /trên/i.test(told));
   if (name) body.name = name;
   story.speakOf(body);
@@ -145,7 +145,10 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     const middle = other ? undefined : cursor.take(BASE_AHEAD)?.name;
     if (middle) story.equate(story.get("point", middle), endsOf(story, body)[0]);
   }
-  return other ? [body, other] : [body];
+  if (!other) return [body];
+  // "hai nửa hình cầu" again: the first is the one that was told first.
+  const isFirst = story.bodies.indexOf(body) < story.bodies.indexOf(other);
+  return isFirst ? [body, other] : [other, body];
 }
 
 /** "hình trụ nhỏ": the first that was told is the large one, unless numbers tell it otherwise. */
@@ -234,8 +237,7 @@ export function passObject({ cursor, story }: FigureNames): void {
   while (isObject(cursor.see(OBJECT)?.word) && !isPart()) cursor.take(OBJECT);
 }
 const OF_PART = say`(?:của )?(?:phần )?(?:thân|mái|nóc)${END}`;
-const VESSEL =
-  /^(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò|trống)$/iu;
+const VESSEL = new RegExp(`^(?:${VESSELS})$`, "iu");
 const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
 /** "đáy xô", "miệng của chiếc cốc" */
 const OBJECT = say`(?!(?:căng|kéo|giăng|chăng|buộc|nối|treo|thả|bò|đi|rơi)${END})(?:của )?(?:một )?(?:(?:cái|chiếc|phần|cả|lòng) )?${named("word", "\\p{Ll}{1,6}")}${END}`;
@@ -478,10 +480,13 @@ export function axisLine(nouns: FigureNames): Things | null {
   const { story, cursor } = nouns;
   if (OF_TRIANGLE.test(cursor.text.slice(0, cursor.at))) return null;
   const ends = segmentHere(nouns);
-  const told = bodyBehind(nouns);
+  // "trục OO'" of the cylinder, though half a ball was told last
+  const areItsEnds = (one: Body) =>
+    ends.length > 0 && endsOf(story, one).every((place) => ends.some((end) => areOne(end, place)));
   // "Hình trụ nội tiếp hình nón có trục OK": whose ends have no other names
   const body =
-    told ??
+    bodyBehind(nouns) ??
+    story.bodies.find(areItsEnds) ??
     (ends.length > 0 ? story.bodies.toReversed().find((one) => fitsAxis(story, one, ends)) : story.body);
   if (!body || (ends.length > 0 && !tieAxis(story, body, ends))) return null;
   // "SO là trục của hình nón đỉnh S": S is at the tip.

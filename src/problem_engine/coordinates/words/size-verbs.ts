@@ -14,7 +14,7 @@ import { areOne, isKind, isPoint, isRound, openParts, pointsIn, sourceOf, Thing 
 import { angleFromEnd, angleOf } from "./angle-sizes";
 import { sizeOfArc } from "./arcs";
 import { roundHere } from "./circles";
-import { callAngle, compareSize, drawGap, equate, readComparison } from "./comparisons";
+import { callAngle, compareSize, drawGap, equate, ratiosOf, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
 import { differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -82,7 +82,7 @@ function tellSize({ nouns, measures }: Pick<VerbContext, "nouns" | "measures">, 
     story.require({
       things: [...things, ...told.things],
       misses: (at) => differences(own, told, at),
-      ...(own.isAngle && { dimension: 0 as const }),
+      ...((own.isAngle || own.isRatio) && { dimension: 0 as const }),
     });
   // "tạo với nhau một góc (góc AOB) bằng 120°"
   if (told && !told.isPlain) nouns.attempt(() => nouns.take(IS) && tellSize({ nouns, measures }, told));
@@ -93,8 +93,9 @@ const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớ
 /** "A và B có hoành độ -1 và 2" */
 const SEVERAL = phrase`(?:là~|bằng~)?-?~\d+(?:[.,]\d+)?~(?:(?:°|[cdk]?m(?!\p{L}))~)?(?:,(?!\d)|và)~-?~\d`;
 /** Of all the same, or "lần lượt" one after the other. */
-export function tellSizes(context: VerbContext, sizes: readonly Measure[]): boolean {
+export function tellSizes(context: VerbContext, measures: readonly Measure[]): boolean {
   const { nouns } = context;
+  const sizes = ratiosOf(measures, nouns);
   const [first, ...others] = sizes;
   const areEqual = others.length > 0 && nouns.take(ARE_EQUAL);
   for (const other of areEqual ? others : []) equate(first!, other, nouns);

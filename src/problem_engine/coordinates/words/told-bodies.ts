@@ -220,7 +220,8 @@ function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
   const told = body && sortOf(body) === "frustum" && nouns.cursor.take(BOTH_RADII);
   if (!told) return null;
   if (!nouns.take(ONE_BY_ONE)) nouns.take(EQUALS);
-  const [one, other] = [next(), nouns.take(AND) ? next() : null];
+  // "bán kính đáy 3 cm, bán kính miệng 5 cm" tells of one after the other.
+  const [one, other] = [next(), nouns.take(AND) && !nouns.cursor.see(NEXT_SIZE) ? next() : null];
   if (!one || !other) return null;
   const times = /chu/i.test(told.what) ? 2 * Math.PI : /đường/i.test(told.what) ? 2 : 1;
   nouns.story.require({
@@ -235,6 +236,8 @@ function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
   });
   return [body];
 }
+
+const NEXT_SIZE = say`(?:bán|đường) kính|chu vi`;
 
 const CORE = say`(?:(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+){0,4} )?(?:có )?${said("what", "(?:bán|đường) kính")}(?: (?:(?:bên |phía )?trong|(?:của )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+)?)|(?<=(?:lõi|lỗ|lòng|ruột) [^.;,\d]{2,40}))${END}|(?:(?:thành|vỏ|bề|độ)(?: ống)? )?dày${END}(?= ?(?:là|bằng|=)? ?\d)`;
 /** "đường kính trong 10 cm", "thành dày 1 cm", "lõi rỗng đường kính 4 cm": another cylinder within */

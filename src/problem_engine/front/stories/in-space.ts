@@ -466,7 +466,7 @@ function standUpright(text: string): string {
 // What is at a point, and above another one
 
 const AT_POINT = either(
-  "bóng đèn|đèn(?! (?:lồng|trang|ông|kéo))|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
+  "bóng đèn|đèn(?! (?:lồng|trang|ông|kéo))|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt(?! tròn)|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
 );
 const HOLDER = phrase`${WORD_START}(?<!hình )${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}(?: [^.;,A-Z]{0,40}?(?:tại|ở|đậu)(?: (?:điểm|vị trí|đỉnh|góc)){0,2})? ${POINT("name")}${NAME_END}(?! là)`;
 
@@ -567,6 +567,8 @@ const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
     RISES.test(told) ||
     (told.split(" ").some((word) => isOfStory(word) || DONE.test(word)) && !MEASURED_THING.test(told)));
 
+/** Whose readers know how high water stands in it */
+const ROUND_VESSEL = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?)${WORD_END}`;
 const FILLED_SOLID = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?|hộp|lập phương)${WORD_END}`;
 const LIQUID = either("nước|sữa|dầu|xăng");
 const POURED = "(?:(?:được|đã|đang) ){0,2}(?:đổ|rót|bơm|chứa|đựng) ";
@@ -587,6 +589,7 @@ function dropIdle(text: string): string {
   if (!opening) return text;
   const isTold = (one: Sentence) =>
     ASKS.test(one.told) ||
+    (ROUND_VESSEL.test(text) && [WATER_LEVEL, SHARE].some((form) => form.test(one.told))) ||
     (SHARE.test(one.told) && SURFACE.test(text)) ||
     !isIdle(one, text.slice(0, text.indexOf(one.told)));
   return written([opening, ...others.filter(isTold)]);
@@ -764,13 +767,11 @@ export const SPACE_STORIES: readonly Repair[] = [
   ...ROUND_STORIES,
   { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },
   repair(
-    "Cho hình trụ. Mực nước trong cốc cao 8 cm → Cho hình trụ. Mặt phẳng song song với đáy cách đáy 8 cm",
+    "Cho hình hộp. Mực nước trong bể cao 8 cm → Cho hình hộp. Mặt phẳng song song với đáy cách đáy 8 cm",
     WATER_LEVEL,
     ({ axis, holds, rim, size, text }, whole) => {
-      const solid = first(FILLED_SOLID, whole)?.text;
-      if (!solid || axis) return text;
-      const [bottom, top] = solid.endsWith("nón") ? ["đỉnh", "đáy"] : ["đáy", "đáy trên"];
-      return `${holds && ", "}${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng song song với đáy cách ${rim ? top : bottom} ${size}`;
+      if (!FILLED_SOLID.test(whole) || ROUND_VESSEL.test(whole) || axis) return text;
+      return `${holds && ", "}${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt phẳng song song với đáy cách ${rim ? "đáy trên" : "đáy"} ${size}`;
     },
   ),
   { example: "Cho hình hộp. Mực nước trong hình hộp cao 35 cm. Tính → Cho hình hộp. Tính", apply: dropIdle },
