@@ -7,7 +7,7 @@ import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import type { Worded } from "./coordinates/in-plane/draw";
 import { drawTyped, drawWordedPart } from "./coordinates/in-plane/whole-figure";
-import { drawAlone, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
+import { drawAlone, drawPolyhedron, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
 import { listGoals } from "./coordinates/solving/unsettled";
 import { drawTurned } from "./coordinates/turned/draw";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
@@ -134,6 +134,8 @@ function drawSolid(told: string, typed: string): GenerationResult {
   const goals = listGoals(typed);
   const turned = drawTurned(problem, goals);
   if (turned) return draw(turned.scene, turned.todo);
+  const polyhedron = drawPolyhedron(problem);
+  if (polyhedron) return draw(polyhedron);
   const { whole, unread } = readAlone(problem);
   const drawn =
     (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));

@@ -16,7 +16,8 @@ import { openParts, type Point } from "../things/things";
 import { sectionsAsked } from "./asked-sections";
 import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
-import { labelsOf, PROVES, tellingIn } from "./questions";
+import { labelsOf, PROVES, tellingIn, withoutQuestions } from "./questions";
+import { polyhedronIn } from "./regular-polyhedra";
 import { findOtherSection } from "./told-sections";
 import { readWhole, type Told, type Unread, type Whole } from "./whole-story";
 
@@ -84,6 +85,12 @@ export function drawAlone(
     !findOtherSection(problem, scene) &&
     !findMissingSolid(problem, scene);
   return isSound ? { scene, unsettled: findUnsettled(goals, drawn.whole, at) } : undefined;
+}
+
+/** "Cho khối hai mươi mặt đều cạnh a" */
+export function drawPolyhedron(problem: string): SceneState<"3d"> | undefined {
+  const steps = polyhedronIn(withoutQuestions(clausesOf(problem).map(({ text }) => text)));
+  return steps ? tryToBuild(steps) : undefined;
 }
 
 /** Without a look at what else the statement tells. */

@@ -5,7 +5,7 @@
 import { tellsSize as hasMeasure } from "../../front/clauses/measures";
 import type { Clause } from "../../text/clause";
 import { listPointLabels } from "../../text/labels";
-import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { joinsParts } from "../words/words";
 
@@ -100,6 +100,9 @@ const NAMES_LINE = say`(?:dây chung|tiếp tuyến chung(?: (?:ngoài|trong))?|
 
 /** "Tìm giao tuyến SH của hai mặt phẳng (SCD) và (SAE)" */
 const NAMES_EDGE = say`(?:giao tuyến|(?:đoạn|đường) vuông góc chung) [A-Z]['\d]?[A-Z]['\d]?${END}[^.;]*`;
+
+const LETTERS_EDGE = say`giao tuyến ${named("name", "[a-zΔ]'?")}${END}[^.;]*`;
+const SPEAKS_OF = about`(?<![\p{L}\d])$1(?![\p{L}\d'])`;
 
 /** "Cắt tứ diện bởi mặt phẳng qua M và song song với AB thì được hình gì? Mặt phẳng ấy cắt …" */
 const DESCRIBES_PLANE = say`${named("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
@@ -221,7 +224,10 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;
     const ball = !isFlat && clauses.some((one) => THAT_BALL.test(one)) && first(DESCRIBES_BALL, clause)?.told;
     if (plane || ball) return [plane || `Cho một ${ball}`];
-    const edge = isFlat ? undefined : first(NAMES_EDGE, clause);
+    // "Tìm giao tuyến d của (SAB) và (IJG). d cắt SA tại M"
+    const letter = isFlat ? undefined : first(LETTERS_EDGE, clause);
+    const isLettered = letter && clauses.slice(i + 1).some((next) => SPEAKS_OF(letter.name).test(next));
+    const edge = isLettered ? letter : isFlat ? undefined : first(NAMES_EDGE, clause);
     const lines = isFlat
       ? all(NAMES_LINE, MEASURES.test(clause) ? clause : "").slice(0, 1)
       : edge

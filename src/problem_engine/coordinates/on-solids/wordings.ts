@@ -61,9 +61,9 @@ const IDLE = words(
     "(?<=đường tròn(?: \\p{Ll}+)?),? (?:(?:được )?(?:đặt|nằm|treo) )?(?:nằm )?ngang(?= (?:có |bán |tâm ))",
     "(?<=, )(?:ở )?(?:bên )?trong (?:nó |đó )?(?=(?:có |là |khắc |đặt |chứa )?(?:một )?(?:hình|khối))",
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
-    `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp(?: chữ nhật)?))(?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài) )`,
+    `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp(?: chữ nhật)?))(?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài|(?:lần lượt )?(?:tại|ở)) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
-    ` chia ${SOLID} thành [^.;]{3,80}`,
+    ` chia ${SOLID} thành (?:(?! (?:và|rồi) (?:cắt|gặp|song|vuông|đi qua) )[^.;]){3,80}`,
     ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,
@@ -447,7 +447,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "AM ⊥ SB, trên SC lấy N → AM ⊥ SB. Trên SC lấy N",
-    say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) )`,
+    say`(?:,| và|, và) ${named("place", "trên|trong|qua|từ")} (?=[^.;,]{1,25} (?:lấy|vẽ) |(?<=trong )(?:mặt phẳng )?\([^()]{1,3}\)[^.;,]{0,40} cho )`,
     ({ place }) => `. ${place} `,
   ),
   repair(
@@ -488,7 +488,7 @@ const FACES: readonly Repair[] = [
   ),
   repair(
     "(ABM) cắt SD → mặt phẳng (ABM) cắt SD",
-    say`(?<!phẳng |mp |diện |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))`,
+    say`(?<!phẳng |mp |diện |mặt |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))`,
     "mặt phẳng ",
   ),
 ];
@@ -720,8 +720,78 @@ const THREE = listOf(`${LABEL}${END}`, 3);
 const OUTSIDE = words(
   "(?:không (?:thuộc|nằm (?:trong|trên))|(?:nằm )?(?:ở )?ngoài) (?:mặt phẳng )?(?:(?:đó|này|ấy|chứa chúng)(?!\\p{L})|\\([A-Z'\\d]{3,6}\\))",
 );
+const FACE = `\\(?(?:${LABEL}){3,4}\\)?${END}`;
+const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
+  repair(
+    "Các tam giác ABC, ABD có trọng tâm lần lượt là G và K → Các tam giác ABC, ABD. G và K lần lượt là trọng tâm của Các tam giác ABC, ABD",
+    say`${named("faces", `${words("(?:các|hai|ba) (?:tam giác|mặt(?: phẳng| bên)?|tứ giác|hình (?:bình hành|vuông|thoi|chữ nhật))")} ${listOf(FACE)}`)}${named("more", "[^.;]{0,40}?")},? (?:lần lượt |theo thứ tự )?có ${said("what", CENTRE)}(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("names", listOf(`${LABEL}${END}`))}`,
+    ({ faces, more, what, names }) => `${faces}${more}. ${names} lần lượt là ${what} của ${faces}`,
+  ),
+  repair(
+    "tam giác đều ABC có trọng tâm G nằm trong mặt phẳng (P) → tam giác đều ABC nằm trong mặt phẳng (P), có trọng tâm G",
+    say`(?<=(?:giác|hình) [^.;,()]{0,25}(?:${LABEL}){3,4})${named("centre", ` (?:có )?${words(`(?:${CENTRE})`)}(?: là)? ${LABEL}`)}${named("place", ` (?:và )?(?:${words("nằm trong|nằm trên|thuộc")}) (?:${words("mặt phẳng")} )?\\([A-Zα-ω]\\)`)}`,
+    ({ centre, place }) => `${place},${centre}`,
+  ),
+  repair(
+    "giao điểm K của SB và giao điểm L của SD với (MNP) → giao điểm K của SB với (MNP) và giao điểm L của SD với (MNP)",
+    say`(?<=giao điểm ${LABEL} của ${LABEL}${LABEL})(?=(?:,| và) giao điểm ${LABEL} của ${LABEL}${LABEL}${named("plane", " (?:với|và) (?:mặt phẳng )?\\([^()]{3,9}\\)")})`,
+    ({ plane }) => plane,
+  ),
+  repair(
+    "giao điểm của các cặp đường thẳng AD và BC → giao điểm của AD và BC",
+    say`(?<=của )(?:các|hai|ba) cặp (?:đường thẳng|cạnh|đoạn thẳng)(?: đối)? (?=${LABEL}${LABEL} và ${LABEL}${LABEL})`,
+  ),
+  repair(
+    "trung điểm hai điểm B và D → trung điểm của BD",
+    say`(?<=trung điểm) (?:của )?hai điểm ${named("one", LABEL)} và ${named("other", LABEL)}${END}`,
+    ({ one, other }) => ` của ${one}${other}`,
+  ),
+  repair("điểm chiếu của G → hình chiếu của G", say`điểm chiếu${END}`, "hình chiếu"),
+  repair(
+    "tâm đối xứng của hình hộp, tâm ngoại tiếp đáy ABC → tâm của hình hộp, tâm đường tròn ngoại tiếp tam giác ABC",
+    say`(?<=tâm) (?:đối xứng(?= của)|ngoại tiếp (?:của )?(?:đáy|tam giác) ${run("corners", 3)})`,
+    ({ corners }) => (corners ? ` đường tròn ngoại tiếp tam giác ${corners}` : ""),
+  ),
+  repair(
+    "Đặt (P) = (MNE) → (P) là mặt phẳng (MNE)",
+    say`(?:đặt |gọi )?(?:mặt phẳng )?${named("plane", "\\([A-Zα-ω]\\)")} ?(?:=|≡) ?(?:mặt phẳng )?(?=\()`,
+    ({ plane }) => `${plane} là mặt phẳng `,
+  ),
+  repair(
+    "điểm xác định bởi vectơ AE = AB → điểm thỏa mãn vectơ AE = AB",
+    say`(?:được )?xác định bởi(?: hệ thức)?(?= vectơ)`,
+    "thỏa mãn",
+  ),
+  repair(
+    "bát diện đều có các đỉnh S, A, B, C, D, S' → bát diện đều SABCDS'",
+    say`(?<=bát diện đều) (?:có|với) (?:các|sáu|6) đỉnh(?: là)? ${named("names", listOf(`${LABEL}${END}`, 6))}`,
+    ({ names }) => ` ${namesIn(names).join("")}`,
+  ),
+  repair(
+    "bát diện đều có ABCD là hình vuông, E và F là hai đỉnh còn lại → bát diện đều EABCDF",
+    say`(?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và) (?:hai đỉnh còn lại là )?${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?`,
+    ({ square, top, low }) => ` ${top}${square}${low}`,
+  ),
+  repair(
+    "bát diện đều có các đỉnh là tâm các mặt của một hình lập phương → hình lập phương ABCD.A'B'C'D'. Tâm các mặt của hình lập phương là các đỉnh của một bát diện đều",
+    say`(?:một )?(?:(?:hình|khối) )?bát diện đều có (?:các|sáu|6) đỉnh là tâm (?:của )?(?:các|sáu|6) mặt (?:của )?(?:một )?hình lập phương(?! [A-Z])`,
+    "hình lập phương ABCD.A'B'C'D'. Tâm các mặt của hình lập phương là các đỉnh của một bát diện đều",
+  ),
+  repair(
+    "hình bát diện đều cạnh a → hình bát diện đều SABCDS' cạnh a",
+    say`(?<=(?:cho|xét) (?:một )?(?:(?:hình|khối) )?bát diện đều)(?! ?[A-Z])`,
+    " SABCDS'",
+  ),
+  repair(
+    "hình hộp ABCD.A'B'C'D'. Gọi T là tứ diện có tất cả các cạnh là sáu đường chéo của sáu mặt bên của hình hộp → hình hộp ABCD.A'B'C'D'. Vẽ tứ diện ACB'D'",
+    say`(?<=${run("base", 4)}\.${run("top", 4)}[^]{0,80})(?:gọi )?(?:${LABEL} là )?(?:một )?tứ diện có (?:(?:tất cả|các|sáu|6) )+cạnh (?:đều )?là (?:(?:các|sáu|6) )?đường chéo (?:của )?(?:(?:các|sáu|6) )?mặt(?: bên)?(?: của (?:hình|khối) (?:hộp|lập phương))?${END}`,
+    ({ base, top }) => {
+      const [[a, , c], [, f, , h]] = [namesIn(base), namesIn(top)];
+      return `Vẽ tứ diện ${a}${c}${f}${h}`;
+    },
+  ),
   repair(
     "lần lượt bằng 3; 4; 5, d(S; (ABC)) → lần lượt bằng 3, 4, 5, d(S, (ABC))",
     phrase`;(?=\s{1,3}(?:[\d√]|[a-z](?!\p{L})))|(?<=\([^()]{1,6});(?=\s{0,3}\(?[^()]{1,8}\))`,

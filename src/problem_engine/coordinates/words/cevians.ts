@@ -147,6 +147,18 @@ export function altitudeFoot(nouns: NounReader): Things | null {
     if (Math.max(nouns.wanted, from.length) < 2 && !areSeveral) return null;
     // "vẽ từ điểm M thuộc đường tròn ngoại tiếp tam giác ABC đến BC, CA, AB"
     if (areSeveral && from.length === 1) nouns.attempt(() => nouns.tellMore(from, true));
+    // "H, K lần lượt là chân đường cao vẽ từ A của các tam giác SAB, SAD"
+    const [apex, more] = from;
+    const faces =
+      apex && !more && nouns.story.isSpace ? nouns.attempt(() => nouns.take(OF) && nouns.figures()) : null;
+    if (
+      faces &&
+      faces.length === nouns.wanted &&
+      faces.every((face) => face.length === 3 && face.includes(apex!))
+    ) {
+      const sides = faces.map((face) => face.filter((corner) => corner !== apex));
+      return sides.map(([a, b]) => make.footOf(apex!, nouns.story.line(a!, b!)));
+    }
     const onto = from.length > 0 && nouns.take(ONTO) ? nouns.group(isStraight) : [];
     // "D, E, F là chân các đường cao"
     const areAll = from.length === 0 && nouns.wanted === 3;

@@ -85,7 +85,16 @@ export class NounReader extends Mentions {
         const told = this.story.hasAxes ? namesIn(this.cursor.see(ARE_NAMED)?.names ?? "") : [];
         // "Hình chiếu của O lên đường thẳng đi qua A, B là H": B is told already.
         const isKnown = told.length === 1 && things?.every((one) => isPoint(one) && !one.isOpen);
+        // "(P) là mặt phẳng qua M, N và E là trung điểm của BC": two points hold none.
+        const [plane] = this.subjects;
+        const isThird =
+          this.story.isSpace &&
+          isKind(plane, "plane") &&
+          plane.isOpen &&
+          found.length === 2 &&
+          found.every(isPoint);
         const isOther =
+          !(isThird && things?.every(isPoint)) &&
           found.length > 0 &&
           !isKnown &&
           found.length + 1 < most &&
@@ -485,6 +494,10 @@ export class NounReader extends Mentions {
     // "Vẽ từ đỉnh đó": no foot of a height is one.
     const corners = /đỉnh/i.test(word) ? this.story.shapes.flatMap((shape) => shape.corners) : [];
     const isCorner = (one: Thing) => corners.length === 0 || corners.includes(one as Point);
+    // "Mặt phẳng (P) chứa AB và vuông góc với (SCD). Mặt phẳng này cắt SC": (P) does.
+    const topics = isAgain && kind === "plane" && most === 1 && this.story.isSpace ? this.story.spoken : [];
+    const [topic, another] = topics.filter((one) => one.kind === kind);
+    if (topic && !another) return [topic];
     const same = isAgain
       ? isGiven
         ? this.drawnAs(kind).slice(0, most)

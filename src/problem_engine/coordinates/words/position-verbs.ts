@@ -10,7 +10,17 @@ import * as lie from "../things/relations";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point } from "../things/things";
-import { GROUND, isKind, isPoint, isRound, isStraight, openParts, pointsIn, Thing } from "../things/things";
+import {
+  GROUND,
+  isKind,
+  isPoint,
+  isRound,
+  isStraight,
+  openParts,
+  pointsIn,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import { readAngle } from "./angles";
 import { divideEvenly } from "./arcs";
 import { leaveNameless, leavePoints } from "./late-names";
@@ -18,7 +28,7 @@ import { gapOf, type Measure, type MeasureReader } from "./measures";
 import { meetAt } from "./meeting-verbs";
 import type { NounReader } from "./nouns";
 import { endsOf } from "./round-solids";
-import { edgesAround, lastSolid } from "./solid-parts";
+import { edgesAround, lastSolid, sideFaces } from "./solid-parts";
 import { turnedAbout } from "./transformations";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 import { LAST_CORNER, pairsOf } from "./words";
@@ -245,6 +255,19 @@ export const POSITION_VERBS: readonly Verb[] = [
       if (corners.length !== count) return null;
       story.shape({ corners, isSolid: false });
       nouns.promise(kind, corners);
+      return subjects;
+    },
+  },
+  /** "Tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều": middles of faces that share an edge are neighbours. */
+  {
+    word: say`là (?:(?:các|sáu|bốn|6|4) )?đỉnh của (?:một )?(?:(?:hình|khối) )?(?:bát diện|tứ diện)(?: đều)?${END}(?! [A-Z])`,
+    read({ story, subjects }) {
+      const points = subjects.filter(isPoint);
+      const facesOf = (one: Point) => pointsIn(sourceOf(one));
+      const areNear = (one: Point, other: Point) =>
+        points.length === 4 || facesOf(one).some((corner) => facesOf(other).includes(corner));
+      if (!story.isSpace || points.length < subjects.length || ![4, 6].includes(points.length)) return null;
+      for (const [one, other] of pairsOf(points)) if (areNear(one, other)) story.join(one, other);
       return subjects;
     },
   },
@@ -848,10 +871,24 @@ export const POSITION_VERBS: readonly Verb[] = [
       return [line];
     },
   },
+  /** "Lấy điểm M nằm trong hình chóp S.ABC": on the inner side of each face */
+  {
+    word: say`(?:nằm |ở |thuộc )?(?:(?:bên|phía|miền) )?trong${END}(?= (?:của )?(?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương))${END})`,
+    read({ nouns, story, subjects }) {
+      const solid = story.isSpace && subjects.every(isPoint) ? lastSolid(nouns) : null;
+      if (!solid || !nouns.passOwnFigure()) return null;
+      const { base, top } = solid;
+      const faces = [base, top, ...sideFaces(solid)].filter((face) => face.length > 2);
+      for (const point of subjects.filter(isPoint))
+        for (const [a, b, c] of faces)
+          story.choose(lie.onSameSide(make.planeThrough(a!, b!, c!), point, make.centroid(...base, ...top)));
+      return subjects;
+    },
+  },
   /** "S nằm khác phía với O đối với (ABC)" */
   {
     word: say`(?:nằm |ở |thuộc )?(?:về |trên |ở )?${said("side", "khác|cùng|hai")} (?:(?:một )?phía(?: khác nhau)?|(?:một )?nửa mặt phẳng (?:đối nhau |khác nhau )?bờ)(?: (?:đó|ấy|này))?${END}`,
-    read({ nouns, subjects }, { side, text = "" }) {
+    read({ nouns, story, subjects }, { side, text = "" }) {
       const [first, two] = subjects;
       // "Hai mặt phẳng song song nằm về hai phía của O"
       if (isKind(first, "plane") && isKind(two, "plane")) {
@@ -868,6 +905,21 @@ export const POSITION_VERBS: readonly Verb[] = [
       }
       if (subjects.every((cone) => isKind(cone, "body")))
         return nouns.take(OF_PLANE) && nouns.one() ? subjects : null;
+      // "Các tia Ax, By, Cz ở cùng phía đối với (ABC)"
+      const rays = subjects.filter(
+        (one): one is Thing<"line"> => isKind(one, "line") && pointsIn(one).length < 2,
+      );
+      if (story.isSpace && rays.length > 1 && rays.length === subjects.length) {
+        const plane = nouns.take(OF_PLANE) ? nouns.one() : null;
+        if (!isKind(plane, "plane") || !/cùng/i.test(side ?? "")) return null;
+        const riseOf = (ray: Thing<"line">, at: Lookup) => dot(at(ray).along, at(plane).normal);
+        for (const ray of rays.slice(1))
+          story.choose({
+            things: [ray, rays[0]!, plane],
+            holds: (at) => riseOf(ray, at) * riseOf(rays[0]!, at) > SPECK,
+          });
+        return subjects;
+      }
       // "các đoạn BD, CE nằm cùng phía với (ABC)"
       const ends = subjects.map((each) => (isKind(each, "line") ? (each.formula?.parts[1] ?? each) : each));
       const [one] = ends;

@@ -58,7 +58,7 @@ import {
 import { type Role, role } from "./role";
 import { equator, greatCircle, parallels, poles, traced } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
-import { lastSolid } from "./solid-parts";
+import { lastSolid, sideFaces } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
 import { transformed } from "./transformations";
 import { AND, NOTHING_MORE, OF, pairsOf } from "./words";
@@ -140,16 +140,17 @@ function edge(nouns: NounReader): Things | null {
   const [one, other] = last.length > 1 ? last.slice(-2) : (nouns.pair(isSurface)?.flat() ?? []);
   const common = make.commonOf(one, other);
   for (const end of common ? ends : []) nouns.story.require(on(end, common!));
-  // "giao tuyến SE của (SAB) và (SCD)": E lies in the base.
+  // "giao tuyến SE của (SAB) và (SCD)": E lies in the base, unless more is told of it.
   const foot = ends[1];
-  const [a, b, c] = foot?.isOpen && nouns.story.holdersOf(foot).length < 2 ? nouns.baseCorners() : [];
+  const isLoose = () => foot!.isOpen && nouns.story.holdersOf(foot!).length < 2;
+  const [a, b, c] = foot && isLoose() ? nouns.baseCorners() : [];
   // "giao tuyến OO' của (ACC'A') và (BDD'B')": from base to base
   const solid = ends[0]?.isOpen && c ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
   const [d, e, f] = solid?.corners.filter((corner) => !solid.base?.includes(corner)).slice(-3) ?? [];
   const isAcross = f && solid?.corners.length === 2 * nouns.baseCorners().length;
   if (common && isAcross) nouns.story.require(on(ends[0]!, make.planeThrough(a!, b!, c!)));
-  if (common && c)
-    nouns.story.require(on(foot!, isAcross ? make.planeThrough(d!, e!, f) : make.planeThrough(a!, b!, c)));
+  const end = isAcross ? make.planeThrough(d!, e!, f) : c && make.planeThrough(a!, b!, c);
+  if (common && end) nouns.story.defer(() => isLoose() && nouns.story.require(on(foot!, end)));
   return common && [common];
 }
 
@@ -525,12 +526,25 @@ function baseOfTop(nouns: NounReader): Things | null {
 /** The legs of a trapezoid, or its bases */
 function sidesOfQuad(nouns: NounReader, areLegs: boolean): Things | null {
   const { story } = nouns;
-  const corners = story.isFlat ? story.shapes.findLast((shape) => shape.corners.length === 4)?.corners : [];
+  const faces = story.shapes.flatMap(({ corners, base }) => [corners, base ?? []]);
+  const corners = faces.findLast((face) => face.length === 4);
   const [a, b, c, d] = corners ?? [];
-  if (!a || !b || !c || !d) return null;
+  if (!story.isFlat) nouns.take(OF_TRAPEZOID);
+  if (!a || !b || !c || !d || (story.hasAxes && !story.isFlat)) return null;
   return (baseAcross(a, nouns)?.includes(b) ?? false) === areLegs
     ? [story.line(a, b), story.line(c, d)]
     : [story.line(a, d), story.line(b, c)];
+}
+
+const OF_TRAPEZOID = say`(?:của )?(?:hình thang|(?:mặt )?đáy)${END}(?: (?:${LABEL}){4}${END})?`;
+
+/** "Gọi M, N, P, Q, R, S là tâm các mặt của hình lập phương": base and top, then round */
+function middlesOfFaces(nouns: NounReader): Things | null {
+  const solid = nouns.story.isSpace ? lastSolid(nouns) : null;
+  const isAround = /bên\s*$/iu.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+  nouns.take(OF_SOLID);
+  const ends = solid && !isAround ? [solid.base, solid.top].filter((face) => face.length > 2) : [];
+  return solid && [...ends, ...sideFaces(solid)].map((face) => make.centroid(...face));
 }
 
 /** "cạnh huyền (của nó)" of a triangle whose corners are known */
@@ -735,9 +749,16 @@ export const ROLES: readonly Role[] = [
     endsOfLine,
     `(?= (?:của )?(?:dây|đoạn|cung|đường kính|bán kính|đường chéo|đáy|nó|cạnh)(?!\\p{L})| (?:(?:lần lượt )?là )?${LABEL}(?:,| và) ${LABEL}${END})`,
   ),
+  role(
+    "point",
+    "tâm (?:của )?(?:tất cả )?(?:các|những|sáu|bốn|ba|6|4) mặt(?: bên)?",
+    middlesOfFaces,
+    "(?! [A-Z(])",
+  ),
   role("point", "tâm", middle, "(?! đối xứng)"),
   role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác (?!O)${LABEL}\\)?)`, otherCrossing),
   role("point", "giao(?: điểm)?(?: chung)?|điểm chung(?= [A-Z])", crossings, "(?! tuyến)"),
+  role("line", "cạnh bên", legs, "(?= của (?:hình thang|(?:mặt )?đáy)(?!\\p{L}))"),
   // "hai hình chiếu HB, HC của chúng"
   role(
     "line",

@@ -66,7 +66,7 @@ export const thisFace = ({ cursor, story }: FigureNames): readonly Point[] | und
     : undefined;
 
 const COUNT = "(?:(?:tất cả|cả|mọi|mỗi|các|hai|ba|bốn|những|[2-6]) ){0,3}";
-const SIDES = say`${said("count", COUNT)}(?:${said("what", "cạnh|mặt")} bên|(?<=(?:với|và|giữa) )${said("what", "cạnh đáy")})${END}(?: (?:còn lại|lớn|nhỏ)${END}| kéo dài(?= của))?(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: cụt)?(?: (?:này|đó|(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}))?)${END})?(?! ?[(A-Z:])`;
+const SIDES = say`${said("count", COUNT)}(?:${said("what", "cạnh|mặt")} bên|(?<=(?:với|và|giữa) )${said("what", "cạnh đáy")})${END}(?! của (?:hình thang|(?:mặt )?đáy)${END})(?: (?:còn lại|lớn|nhỏ)${END}| kéo dài(?= của))?(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: cụt)?(?: (?:này|đó|(?:${LABEL}){3,6}\.(?:${LABEL}){3,6}))?)${END})?(?! ?[(A-Z:])`;
 
 /** "hai mặt bên chứa cạnh SA", "… có chung cạnh SA" */
 const AT_EDGE = say`(?:cùng )?(?:chứa|(?:có )?chung|(?:đi )?qua|kề)(?: cạnh)? ${run("edge", 2)}`;

@@ -62,7 +62,13 @@ export function tellEach(
     subjects.length > 1 &&
     subjects.every((one) => (nouns.story.isSpace ? one.kind === "line" : objects.includes(one))) &&
     objects.every(({ kind }) => kind === "plane");
-  const areInTurn = (isInTurn || areApart || areLaid) && subjects.length === objects.length;
+  // "(P), (Q) lần lượt là hai mặt phẳng qua O, song song với (SAB), (SBC)": none runs beside both of them.
+  const areBeside =
+    nouns.story.isSpace &&
+    subjects.length > 1 &&
+    [...subjects, ...objects].every((one) => one.kind === "plane") &&
+    relate(subjects[0]!, objects[0]!)?.isSquare === false;
+  const areInTurn = (isInTurn || areApart || areLaid || areBeside) && subjects.length === objects.length;
   // "Bốn điểm A, B, C, D thuộc hai đường tròn đáy": each lies on one of them.
   // "M, N thuộc hai nửa mặt cầu": as many as there are points, each has its own.
   const areBodies = objects.length > 1 && objects.every((one) => isKind(one, "body"));
