@@ -108,6 +108,7 @@ function mayBeOne(story: Story, [rim, round]: Joint): boolean {
       conditions: [...conditions, { things, misses: (at) => [at(one) - at(other)] }],
       choices: story.choices,
       guesses: story.guesses,
+      bodies: [],
       isFlat: false,
       shapes: story.shapes,
       things: story.things,

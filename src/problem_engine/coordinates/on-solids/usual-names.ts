@@ -6,7 +6,7 @@ import { isKind, type Lookup, type Point, Thing } from "../things/things";
 import { untoldCorners } from "./round-cuts";
 import { wallCorners } from "./tube-cuts";
 
-const TIPS = ["S", "T", "V"];
+const TIPS = ["S", "S'", "T", "V"];
 const CENTRES = ["O", "I", "J", "K", "H"];
 const CORNERS = ["A", "B", "C", "D", "E", "F", "M", "N", "P", "Q"];
 const NEAR = 1e-6;
@@ -35,7 +35,11 @@ export function usualNames(
     const told = [low, high].map(nameAt);
     const isCut = sortOf(body) === "frustum";
     const across = (name?: string) => (name && /^[A-Z]/.test(name) ? [`${name[0]}'`, name[0]!] : []);
-    call(low, [...(hasTip(body) ? [] : across(told[1])), ...CENTRES]);
+    // "Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S": O and O'
+    const isTwin = bodies.some(
+      (other) => other !== body && hasTip(other) && distance(at(other).high, at(high)) < NEAR,
+    );
+    call(low, [...(hasTip(body) ? (isTwin ? ["O", "O'"] : []) : across(told[1])), ...CENTRES]);
     if (sortOf(body) === "cone") call(high, TIPS);
     else if (!hasTip(body)) call(high, [...across(told[0] ?? (isCut ? nameAt(low) : "")), ...CENTRES]);
   }

@@ -114,7 +114,7 @@ function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, thi
   };
 }
 
-export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat" | "shapes" | "things">;
+export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat" | "bodies" | "shapes" | "things">;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(
@@ -123,11 +123,11 @@ export function searchFor(
   size: number,
   leads: readonly Choice[] = [],
 ) {
-  const { conditions, choices, guesses, isFlat } = sought;
+  const { conditions, choices, guesses, bodies, isFlat } = sought;
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   // Nothing may be told of a plane but that it has an edge with another.
   const laid = [...guesses.keys()].filter(isStraight);
-  const numbers = numbersFor([...openParts([...points, ...told, ...laid])], size, sought);
+  const numbers = numbersFor([...openParts([...points, ...bodies, ...told, ...laid])], size, sought);
   const parts = partsOf(numbers.slots, conditions, size);
   const led = partsOf(
     [],
@@ -149,7 +149,8 @@ export function searchFor(
   // The solid takes its shape before anything is laid through it.
   const first = parts.filter(({ touched }) => [...touched].every((thing) => guesses.has(thing)));
   // A radius or an edge of which no condition speaks is as long as usual.
-  const isLoose = (thing: Thing) => !isFlat && !parts.some(({ touched }) => touched.has(thing));
+  const isLoose = (thing: Thing) =>
+    bodies.length > 0 || (!isFlat && !parts.some(({ touched }) => touched.has(thing)));
   return {
     ...numbers,
     isSolved: (x: readonly number[]) => areMet(parts, x),

@@ -655,19 +655,27 @@ function putOnRims(story: Story): void {
     const told = story.conditions.filter(({ things }) =>
       things.some((one) => one === point || pointsIn(one).includes(point)),
     );
-    const rim = rims.find((one) =>
-      told.some(({ things }) =>
-        things.some(
-          (end) => isPoint(end) && [story.centre(one), acrossRim(one)].some((middle) => areOne(end, middle)),
-        ),
-      ),
-    );
+    const isLed = (one: Thing, end: Point) =>
+      pointsIn(one).includes(point) && pointsIn(one).some((other) => areOne(other, end));
+    const rim = rims.find((one) => {
+      const [centre, tip] = [story.centre(one), acrossRim(one)];
+      const isTold = told.some(({ things }) =>
+        things.some((end) => isPoint(end) && [centre, tip].some((middle) => areOne(end, middle))),
+      );
+      // "M là trung điểm của SA", "Mặt cầu tiếp xúc với SA"
+      const isTipped = story.bodies.some((body) => hasTip(body) && rimsOf(body)[0] === one);
+      return isTold || (isTipped && story.things.some((thing) => isLed(thing, tip)));
+    });
     const others = [
       ...story.bodies.map((body) => endsOf(story, body)),
       ...story.shapes.map((one) => one.corners),
     ];
     const isOther = others.flat().some((one) => areOne(point, one));
-    if (rim && !isOther && told.every(({ things }) => things.every(isPoint))) story.require(on(point, rim));
+    const isSize = ({ things }: Condition) =>
+      things.every((one) => isKind(one, "number") || (isPoint(one) && (one.name !== "" || one.isOpen)));
+    const isOfLine = ({ things, isSquare }: Condition) =>
+      isSquare === undefined && things.some((one) => isKind(one, "line") && isLed(one, acrossRim(rim!)));
+    if (rim && !isOther && told.every((one) => isSize(one) || isOfLine(one))) story.require(on(point, rim));
   }
 }
 

@@ -16,7 +16,7 @@ import {
 import { NOWHERE } from "./places";
 import { footOnLine, footOnPlane, heightOver, meetingsOf, onRim, placeOf } from "./relations";
 import type { Line, Lookup, Plane, Point, Round, Values } from "./things";
-import { isKind, Thing } from "./things";
+import { isKind, sourceOf, Thing } from "./things";
 
 /** What a point can be dropped on or mirrored in. */
 export type Mirror = Thing<"point" | "line" | "plane">;
@@ -237,10 +237,17 @@ export const circleAbout = (centre: Point, radius: Thing<"number">, plane: Thing
     normal: at(plane).normal,
   }));
 
+/** A base is made of them. */
+const partsOfRim = (round: Round): readonly Thing[] => {
+  const { how, parts = [] } = sourceOf(round).formula ?? {};
+  return how === "rim" ? parts : [];
+};
 export const centreOf = (round: Round): Point =>
+  (partsOfRim(round)[0] as Point | undefined) ??
   Thing.from("point", [round], (at) => at(round).centre, "middle");
 
 export const radiusOf = (round: Round): Thing<"number"> =>
+  (partsOfRim(round)[1] as Thing<"number"> | undefined) ??
   Thing.from("number", [round], (at) => at(round).radius);
 
 /** "trục của đường tròn": across its plane */

@@ -6,7 +6,7 @@ import { dot, sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { acrossRim, rimsOf, sortOf } from "./bodies";
 import type { Story } from "./story";
-import { areOne, type Lookup, openParts, sourceOf, Thing } from "./things";
+import { areOne, type Lookup, openParts, type Point, sourceOf, Thing } from "./things";
 
 type Body = Thing<"body">;
 type Rim = Thing<"circle">;
@@ -23,6 +23,7 @@ export function capEnds(story: Story, tube: Body, domes: readonly Body[]): void 
 /** One circle of two solids, or two circles about one centre, on both sides of which they lie where `areApart`. */
 export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, areAsWide = true): void {
   const [middle, far, other] = [story.centre(rim), acrossRim(rim), acrossRim(round)];
+  const isShared = areOne(story.centre(round), middle) && areOne(story.radius(round), story.radius(rim));
   story.equate(story.centre(round), middle);
   // Half a ball is as high as wide.
   const isDome = story.bodies.some((body) => sortOf(body) === "dome" && rimsOf(body)[0] === round);
@@ -32,19 +33,25 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
     story.equate(other, Thing.from("point", [middle, far, radius], top));
     return;
   }
-  if (areAsWide) story.equate(round, rim);
   const end = [other, far].map(sourceOf).find((one) => one.isOpen);
   const still = end === sourceOf(other) ? far : other;
-  const isFree = end && !openParts([still, middle]).has(end);
-  if (!isFree && areApart)
+  if (end && !openParts([still, middle]).has(end)) {
+    if (areAsWide) story.equate(story.radius(round), story.radius(rim));
+    leadOn(story, middle, still, end as Point, areApart ? story.share(1, 1e-2, Infinity) : eitherWay(story));
+    return;
+  }
+  if (areAsWide && !isShared) story.equate(round, rim);
+  if (areApart)
     story.choose({
       things: [middle, far, other],
       holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
     });
-  if (!isFree) return;
-  const share = areApart ? story.share(1, 1e-2, Infinity) : eitherWay(story);
-  const beyond = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
-  story.equate(end, Thing.from("point", [middle, still, share], beyond));
+}
+
+/** The axis goes on from its middle, so many times as far as on its other side; below 0 one solid stands in the other. */
+export function leadOn(story: Story, middle: Point, still: Point, end: Point, share: Thing<"number">): void {
+  const place = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
+  story.equate(end, Thing.from("point", [middle, still, share], place));
 }
 
 /** "Hình nón có đáy (O), đỉnh S nằm trên tia đối của tia OO'": a search must find its way to both sides. */

@@ -6,7 +6,7 @@ import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { centroid3D, normalOf, unit } from "../../space_model/geometry";
 import { all, first, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
-import { hasTip } from "../things/bodies";
+import { hasTip, isOn, rimsOf, sortOf } from "../things/bodies";
 import { centroid, footOf, lineThrough, midpoint, planeThrough, segmentBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import {
@@ -69,7 +69,7 @@ const OTHERS = named("others", `${LABEL}(?:~(?:,|và)?~${LABEL})?${END}`);
 /** "(ba điểm A, B, C) tạo thành một tam giác đều", "(lấy A, B) sao cho chúng cùng với O tạo thành tam giác vuông" */
 const TOGETHER = say`(?:(?:sao cho )?chúng )?(?:(?:(?:cùng )?với|(?:tạo|lập) (?:cùng )?với) (?:(?:hai )?(?:điểm|đầu(?: mút)?|mút)(?: của)?(?: (?:đường kính|dây|đoạn(?: thẳng)?))? )?${OTHERS}(?: của (?:(?:mặt|đường tròn) )?đáy)? )?(?=(?:tạo|lập|làm|hợp) (?:thành|nên) (?:một )?(?:(?:tam|tứ) giác|hình)|là (?:(?:ba|bốn|các) đỉnh(?: của)? )?(?:một )?(?:(?:tam|tứ) giác|hình))`;
 /** "đáy hình vuông" */
-const OF_KIND = say`${KIND_TOLD}`;
+const OF_KIND = say`(?:một )?${KIND_TOLD}`;
 /** "(SAB) là tam giác đều", "ABC và DBC là hai tam giác cân", "các mặt bên là tam giác vuông" */
 const ARE_FIGURES =
   "(?=~(?:(?:đều|cùng|lần lượt|lại|thì|vừa|cũng)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam giác|tứ giác|hình))";
@@ -77,9 +77,9 @@ const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?
 const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
 const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
 /** "thiết diện qua trục", "(cắt hình trụ) theo hình chữ nhật ABCD" */
-const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình|(?:tam|tứ) giác)${END}))`;
+const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh(?: ${LABEL}(?!${LABEL}))?|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình(?! (?:nón|trụ|cầu|tròn))|(?:tam|tứ) giác)${END}))`;
 const BY_PLANE = say`(?:(?:khi |bị )?cắt )?(?:với|bởi|bằng|và)${END}(?= (?:một )?mặt phẳng)`;
-const IS_SECTION = say`,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh|${LABEL}))?${END}`;
+const IS_SECTION = say`,? ?là (?:một )?(?:thiết diện|mặt cắt)(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh(?: ${LABEL}(?!${LABEL}))?|${LABEL}))?${END}`;
 const AXIAL = /(?:qua|chứa)(?: đường thẳng)? trục(?!\p{L})[^.;]*$/iu;
 /** "Mặt phẳng chứa OI cắt hình nón cụt": through both centres */
 const ALONG = phrase`(?:qua|chứa) (?:đường thẳng |đoạn (?:thẳng )?)?${run("line", 2)}${END}`;
@@ -163,6 +163,9 @@ const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
 const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
+/** "có diện tích bằng 9√3", "có chu vi 12 cm" */
+const FACE_SIZE = say`(?:,|và|có|với)? ?${said("what", "diện tích|chu vi")}(?: (?:bằng|là))?${END}(?! (?:lớn|của|hình|tam|đáy|xung|toàn|mặt))`;
+const LARGEST = say`(?:,|và|có|với)? ?diện tích lớn nhất${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
 /** "trung đoạn": the height of a side face */
@@ -865,6 +868,34 @@ export class FigureReader {
     return true;
   }
 
+  private faceSize(corners: readonly Point[], isArea: boolean): boolean {
+    const size = this.measures.sum();
+    if (!size) return false;
+    const sizeAt = (places: readonly Vec3[]) =>
+      isArea ? skinOf([places]) : sidesIn(places).reduce((sum, side) => sum + side, 0);
+    this.story.require({
+      things: [...corners, ...size.things],
+      dimension: isArea ? 2 : 1,
+      misses: (at) => [sizeAt(corners.map(at)) - Number(size.at(at))],
+    });
+    return true;
+  }
+
+  /** Of all triangles through the tip of a wide cone the one with a right angle there is the largest. */
+  private largest(corners: readonly Point[]): boolean {
+    const { body } = this.story;
+    const ends = body ? corners.filter((corner) => isOn(corner, rimsOf(body)[0])) : [];
+    const [a, b] = ends;
+    if (!body || !a || !b || sortOf(body) !== "cone") return false;
+    const misses = (at: Lookup) => {
+      const { low, high, radius } = at(body);
+      const slant = Math.hypot(radius, distance(low, high));
+      return [distance(at(a), at(b)) - Math.min(2 * radius, Math.SQRT2 * slant)];
+    };
+    this.story.require({ things: [body, a, b], misses });
+    return true;
+  }
+
   private longestSide(corners: readonly Point[]): boolean {
     const [named] = this.nouns.segments();
     if (named && !this.nouns.take(EQUALS)) return false;
@@ -975,6 +1006,9 @@ export class FigureReader {
     if (nouns.attempt(() => this.dimensions(corners))) return true;
     // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"
     if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
+    const own = story.isSpace && !solid ? cursor.take(FACE_SIZE)?.text : undefined;
+    if (own) return this.faceSize(corners, /diện/i.test(own));
+    if (story.isSpace && corners.length === 3 && nouns.take(LARGEST)) return this.largest(corners);
     const first = this.part(corners, solid);
     if (!first) return this.equalEdges(solid);
     const parts = [first];

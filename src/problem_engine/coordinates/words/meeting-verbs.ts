@@ -579,9 +579,12 @@ const isWithin = (ball: Thing<"sphere">, body: Thing<"body">): lie.Choice => ({
     const { low, high } = at(body);
     const [axis, way] = [sub(high, low), sub(at(ball).centre, low)];
     const share = dot(way, axis) / dot(axis, axis);
-    return share > 0 && share < 1;
+    return share > -CLOSE && share < 1;
   },
 });
+
+/** "Mặt cầu tâm O tiếp xúc với đường sinh SA": O may be the centre of the base. */
+const CLOSE = 1e-6;
 
 const A_LINE = say`(?:(?:hai |các )?(?:đường sinh|đoạn(?: thẳng)?|cạnh|trục) )?${LABEL}${LABEL}${END}`;
 const ALL_ROUND = say`theo (?:cả )?(?:một )?(?:hình|đường|vòng) tròn${END}`;

@@ -17,7 +17,7 @@ import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
 import type { Role } from "./role";
 import { ROLES } from "./roles";
-import { levelHere, newLevel } from "./round-sections";
+import { levelHere, newLevel, planeOfSection } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { UPRIGHT, WEIGHTY } from "./story-words";
@@ -106,7 +106,12 @@ export class NounReader extends Mentions {
         const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
         const isAlike = things?.every(
           (thing) =>
-            accepts(thing) && (isLast || areAlike(found[0] ?? thing, thing) || this.areCut(found[0], thing)),
+            accepts(thing) &&
+            (isLast ||
+              areAlike(found[0] ?? thing, thing) ||
+              this.areCut(found[0], thing) ||
+              // "Mặt cầu đi qua đỉnh S và đường tròn đáy của hình nón"
+              (isRim(thing) && found.every(isPoint))),
         );
         return !isOther && isAlike && things;
       });
@@ -467,7 +472,10 @@ export class NounReader extends Mentions {
     if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
     const things = this.everyday() ?? this.walls();
     if (things) return things;
-    const ground = (this.story.isSpace && this.attempt(() => levelHere(this))) || this.ground();
+    const ground =
+      (this.story.isSpace &&
+        (this.attempt(() => planeOfSection(this)) ?? this.attempt(() => levelHere(this)))) ||
+      this.ground();
     if (ground) return [ground];
     const parts = this.story.isFlat
       ? null

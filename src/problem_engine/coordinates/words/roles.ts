@@ -165,9 +165,10 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const { hasAxes, things, bodies, isSpace } = nouns.story;
   // "Mặt nước là hình tròn tâm H, nằm phía trên tâm O": that of the ball
   const centre = isSpace && own.length === 1 ? nouns.story.find(own[0]!, "point") : undefined;
-  const isCentre = (one: Thing) => isKind(one, "sphere") && areOne(nouns.story.centre(one), centre!);
+  const isCentre = (one: Round) => areOne(nouns.story.centre(one), centre!);
   const isAlone = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
-  if (isPoint(centre) && isAlone && things.some(isCentre)) return [centre];
+  const spheres = things.filter((one) => isKind(one, "sphere"));
+  if (isPoint(centre) && isAlone && [...spheres, ...bodies.flatMap(rimsOf)].some(isCentre)) return [centre];
   const domes = bodies.flatMap((body) => (sortOf(body) === "dome" ? rimsOf(body)[0] : []));
   const balls = nouns.areTwo
     ? [...things, ...new Set(domes)].filter(

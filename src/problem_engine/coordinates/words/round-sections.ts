@@ -77,6 +77,17 @@ export function partOfCone(story: Story, sort: Sort): Thing<"body"> | null {
   );
 }
 
+const OF_SECTION = say`mặt phẳng (?:(?:chứa|của|cắt theo) )?(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}|(?<=(?:đến|tới|với|cách) )(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}`;
+/** "khoảng cách từ O đến mặt phẳng chứa thiết diện": of the one that is told, or of the last one */
+export function planeOfSection({ cursor, story, subjects: [told] }: FigureNames): Thing<"plane"> | null {
+  const cut = story.shapes.findLast(({ isSolid }) => !isSolid)?.corners;
+  const isHere = story.bodies.length > 0 && cursor.take(OF_SECTION) !== undefined;
+  if (!isHere) return null;
+  if (isKind(told, "plane") && story.things.includes(told)) return told;
+  const [a, b, c] = cut ?? [];
+  return a && b && c ? story.add(planeThrough(a, b, c)) : null;
+}
+
 const GOES = say`(?:(?:đi )?qua|vuông góc|song song|cắt|chạm(?: vào| tới)?)${END}`;
 /** "Mặt nước đi qua I", "cắt SA tại B": as a plane */
 export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null {
@@ -89,6 +100,8 @@ const WATER_WITHIN = say`${words(WATER)} (?:trong|ở) \p{Ll}+(?: (?!có|cao)\p{
 const RISES_TO = say`(?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đúng|ngang|chạm) ){0,3}(?:đến|tới|ngang)${END}(?= (?:(?:đúng|ngang|ngay) )?(?:(?:trung )?điểm )?${LABEL}${END})`;
 const RISES_BY = say`(?:(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)|(?:mực|mặt|cột|lớp) ${words(WATER)}(?: trong \p{Ll}+)?(?: (?:có|dâng|lên))?) (?:độ |chiều |mức )?(?:cao|sâu)${END}(?= ${run("ends", 2)})`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
+/** "Nước được đổ vào phễu cao 5 cm" */
+const POURED = say`${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)${END}[^.;,\d]{0,25}$`;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 const DEEP = "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng))?(?= \\d)";
 const RISES = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa) ){1,4}${DEEP}`;
@@ -115,7 +128,8 @@ export function tellDepth(nouns: NounReader, measures: MeasureReader): Things | 
   if (!(isOfWater || FILLS.test(cursor.text.slice(0, at))) || SAWS.test(cursor.text.slice(0, at)))
     return null;
   const isNamed = isOfWater && /(?:cao|sâu)/iu.test(cursor.text.slice(at, cursor.at));
-  if (!cursor.take(isOfWater ? IS_DEEP : RISES) && !isNamed) return null;
+  const isPoured = POURED.test(cursor.text.slice(0, at));
+  if (!cursor.take(isOfWater || isPoured ? IS_DEEP : RISES) && !isNamed) return null;
   const size = measures.sum();
   const body = story.body ?? story.lastBody;
   // "Thả viên bi vào, nước dâng lên đến độ cao 9 cm": another one

@@ -20,7 +20,7 @@ import {
   sortOf,
   USUAL,
 } from "../things/bodies";
-import { alongRim, drawnTo, imageOf, planeOf, somePointsOn } from "../things/formulas";
+import { alongRim, drawnTo, imageOf, planeOf, planeThrough, somePointsOn } from "../things/formulas";
 import { on } from "../things/relations";
 import { capEnds } from "../things/stacks";
 import type { Story } from "../things/story";
@@ -761,7 +761,10 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     : story.body === last;
   const isAxis = /trục/.test(word) && ends.length > 0 && !fitsAxis(story, last, ends);
   const other = isAxis ? story.bodies.find((one) => fitsAxis(story, one, ends)) : undefined;
-  const body = own ?? other ?? tippedBy(story, ends, [last, ...story.bodies]) ?? last;
+  // "Đồng hồ cát có hai đáy tâm O và O', bán kính đáy OA = 4 cm": that of the base about O
+  const isAbout = (one: Body) => ends.some((end) => areOne(end, endsOf(story, one)[0]));
+  const about = /kính/.test(word) ? [last, ...story.bodies].find(isAbout) : undefined;
+  const body = own ?? other ?? tippedBy(story, ends, [last, ...story.bodies]) ?? about ?? last;
   if (!own && !isOwn && isShared && !isMeant) return null;
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {
@@ -805,7 +808,9 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const { dimension, isAngle } = found.size;
   const sizeOf = sizeOfBody(body, found.size);
   // "Mỗi hình nón cao 6 cm"
-  const alike = EACH.test(text) ? story.bodies.filter((one) => sortOf(one) === sortOf(body)) : [];
+  const alike = EACH.test(cursor.text.slice(0, cursor.at))
+    ? story.bodies.filter((one) => sortOf(one) === sortOf(body))
+    : [];
   for (const other of alike)
     if (other !== body)
       story.require({ things: [body, other], misses: (at) => [sizeOf(at(body)) - sizeOf(at(other))] });
@@ -881,6 +886,6 @@ export function readSection(
     story.equate(d, acrossFrom(body, a!, to === high));
   }
   const plane = isAxial ? undefined : nouns.toldHere("plane");
-  if (isKind(plane, "plane")) for (const end of [a!, b!]) story.require(on(end, plane));
+  if (isKind(plane, "plane")) story.equate(plane, planeThrough(a!, b!, apex ?? c!));
   return corners;
 }

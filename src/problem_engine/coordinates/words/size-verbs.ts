@@ -4,7 +4,7 @@ import { unit } from "../../space_model/geometry";
 import { named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { arcBetween } from "../things/arcs";
-import { rimsOf, sortOf } from "../things/bodies";
+import { isRim, rimsOf, sortOf } from "../things/bodies";
 import { footOf, planeOf } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import * as lie from "../things/relations";
@@ -161,12 +161,14 @@ function radiiInTurn(context: VerbContext, sizeOf: SizeOf): boolean {
 }
 
 /** What follows from the radius of a sphere or circle. */
-export const ofRadius = (word: Phrase, sizeOf: SizeOf): Verb => ({
+export const ofRadius = (word: Phrase<string>, sizeOf: SizeOf): Verb => ({
   word,
-  read(context, { text = "" }) {
+  read(context, { text = "", base }) {
     const { nouns, subjects } = context;
     const { story, cursor } = nouns;
     const [round] = subjects;
+    // "Mặt cầu nội tiếp hình nón có bán kính đáy 6"
+    if (base && !isRim(round)) return null;
     // "Hình nón đỉnh S, đáy tâm O có thể tích 12π": that of the cone
     if (isKind(round, "circle") && /thể tích|xung quanh|toàn phần/iu.test(text)) return null;
     if (!isRound(round) || cursor.see(OF_ANOTHER) || (story.isFlat && cursor.see(DRAWN_RADIUS))) return null;

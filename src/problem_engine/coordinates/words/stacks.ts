@@ -6,9 +6,19 @@ import { END, LABEL, said, say } from "../../text/say";
 import { hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { on, touching } from "../things/relations";
-import { shareRim } from "../things/stacks";
+import { leadOn, shareRim } from "../things/stacks";
 import type { Story } from "../things/story";
-import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, Thing } from "../things/things";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  pointsIn,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import type { FigureNames } from "./figure-names";
 import { leavePoints } from "./late-names";
 import {
@@ -118,6 +128,8 @@ export const piercesEnds: Verb = {
   },
 };
 
+/** "hình nón nhỏ nằm trong hình nón lớn" */
+const NESTED = say`nón[^.;]{0,25} (?:nằm|ở|đặt|lồng|úp) (?:hoàn toàn )?(?:bên |phía )?(?:trong|vào) (?:(?:hình|khối) nón|nhau)`;
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
   word: say`(?:(?:có )?(?:(?:cùng )?chung (?:một )?đỉnh|đỉnh chung)(?: (?:là )?${named("name", LABEL)})?|(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}(?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)(?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?)${END}`,
@@ -127,12 +139,21 @@ export const shareTip: Verb = {
     const [floor, peak] = endsOf(story, other);
     story.equate(peak, tip);
     if (name) story.equate(story.get("point", name), tip);
+    const isNested = NESTED.test(story.said);
+    if (isNested) story.guess(sourceOf(story.radius(rimsOf(other)[0])), USUAL.top);
+    if (floor.isOpen && !openParts([low, tip]).has(floor)) {
+      leadOn(
+        story,
+        tip,
+        low,
+        floor,
+        isNested ? story.share(-1, -Infinity, -1e-2) : story.share(1, 1e-2, Infinity),
+      );
+      return [one, other];
+    }
     story.require(on(floor, story.line(low, tip)));
-    story.guess(floor, { ...USUAL.high, z: 2 });
-    story.choose({
-      things: [low, tip, floor],
-      holds: (at) => dot(sub(at(low), at(tip)), sub(at(floor), at(tip))) < 0,
-    });
+    const isBeyond = (at: Lookup) => dot(sub(at(low), at(tip)), sub(at(floor), at(tip))) < 0;
+    story.choose({ things: [low, tip, floor], holds: (at) => isBeyond(at) !== isNested });
     return [one, other];
   },
 };

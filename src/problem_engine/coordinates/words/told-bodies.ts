@@ -283,23 +283,32 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   for (const rim of rims) story.equate(story.radius(rim), story.radius(rims[0]!));
   // "hình nón có cùng bán kính đáy, cao 1 m"
   if (rims.length > 1 && nouns.take(NO_SIZE)) return [story.lastBody!];
+  const isSame = rims.length === 0 && nouns.take(SAME_SIZE);
   const sizes: Measure[] = [];
   // "trục OO', bán kính đáy bằng 3": the first has been told.
   const isDrawnUp = ({ things }: Measure) => things.every(isPoint);
   const next = () =>
     nouns.attempt(
       () =>
-        (sizes.length === 0 || nouns.take(sizes.some(isDrawnUp) ? AND_ALIKE : AND)) && readBodySize(nouns),
+        (sizes.length === 0 || (!isSame && nouns.take(sizes.some(isDrawnUp) ? AND_ALIKE : AND))) &&
+        readBodySize(nouns),
     );
   for (let size = next(); size; size = next()) sizes.push(size);
   const [first] = sizes;
   if (!first) return null;
   // "nửa hình cầu có cùng bán kính đáy với hình nón"
   if (rims.length > 1 && nouns.take(AS_OF)) return readBody(nouns);
+  // "hai hình nón có chung đỉnh, cùng chiều cao", "… chiều cao bằng nhau"
+  const others = first.ofAnother ? story.bodies.filter((body) => !first.things.includes(body)) : [];
+  const areSame =
+    others.length > 0 && rims.length === 0 && (isSame || (sizes.length === 1 && nouns.take(ALL_ALIKE)));
+  for (const other of areSame ? others : []) equate(first, first.ofAnother!(other), nouns);
   // "Hai hình trụ có bán kính đáy lần lượt là 3 và 5"
-  const [one, other, more] = sizes.length === 1 && nouns.cursor.see(ONE_BY_ONE) ? story.bodies : [];
+  const areTwo = nouns.cursor.see(TWO_SIZES) !== undefined;
+  const areSplit = sizes.length === 1 && (areTwo || nouns.cursor.see(ONE_BY_ONE));
+  const [one, other, more] = areSplit ? story.bodies : [];
   if (first.ofAnother && one && other && !more) sizes.splice(0, 1, ...[one, other].map(first.ofAnother));
-  const areInTurn = sizes.length > 1 && nouns.take(ONE_BY_ONE);
+  const areInTurn = sizes.length > 1 && (nouns.take(ONE_BY_ONE) || (areTwo && nouns.take(EQUALS)));
   let told: Measure | null = null;
   for (const size of areInTurn ? sizes : [first]) {
     told = nouns.attempt(() => {
@@ -322,11 +331,14 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   // "bán kính đáy OA" tells where A is.
   const isDrawn = sizes.every(isDrawnUp);
   if (isDrawn && !told) return sizes.map(({ things }) => story.line(...(things as [Point, Point])));
-  return told ? [story.lastBody!] : null;
+  return told || areSame ? [story.lastBody!] : null;
 }
 const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
 const ARE_ALIKE = say`(?:bằng )?nhau${END}(?! và)`;
 const AS_OF = say`(?:với|như)${END}`;
 const NO_SIZE = say`(?:bán|đường) kính(?: (?:mặt )?đáy)?${END}(?=~(?:[.,;]|$)| và (?:cao|có|chiều)${END})`;
 const SAME_RADIUS = say`(?:có )?(?:cùng|chung)${END}(?= (?:bán|đường) kính)`;
+const SAME_SIZE = say`(?:có )?(?:cùng|chung)${END}(?= (?:(?:chiều|đường) cao|đường sinh|thể tích|diện tích|góc ở đỉnh))`;
+const ALL_ALIKE = say`(?:đều )?bằng nhau${END}`;
+const TWO_SIZES = say`(?:là|bằng) \d[\d,]{0,5}(?: [cdk]?m)? và \d[\d,]{0,5}(?: [cdk]?m)?(?=~(?:[.;]|$))`;
 const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;

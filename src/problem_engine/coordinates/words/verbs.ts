@@ -265,7 +265,7 @@ const IS_HIGH = say`(?:nằm |ở )*(?:(?:về )?phía|bên|cao|thấp)${END}`;
 /** Of a ball */
 const GREAT_CIRCLE = words("(?:một )?(?:hình|đường) tròn lớn(?: nhất)?");
 const HAS_RADIUS = ofRadius(
-  say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH})?${END}`,
+  say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH}|${said("base", " (?:mặt )?đáy")}(?! (?:của|lớn|nhỏ|trên|dưới)))?${END}`,
   (r) => r,
 );
 

@@ -42,7 +42,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "plane",
-    word: say`${COUNT}(?:mặt phẳng(?: (?:tọa độ|đáy|song song(?= ⟨)))?|(?:thiết diện|mặt cắt)(?= (?:đi )?qua đỉnh(?: ${LABEL})? (?:cắt|tạo|hợp)${END})|(?<=(?:với|lên|xuống|đến|tới|cắt) )(?:mặt )?(?:đáy|bên)(?= (?:${LABEL}){3,4}${END}))${END}`,
+    word: say`${COUNT}(?:mặt phẳng(?: (?:tọa độ|đáy|song song(?= ⟨)))?|(?:thiết diện|mặt cắt)(?= (?:đi )?qua đỉnh(?: ${LABEL})? (?:cắt|tạo|hợp|cách)${END})|(?<=(?:với|lên|xuống|đến|tới|cắt) )(?:mặt )?(?:đáy|bên)(?= (?:${LABEL}){3,4}${END}))${END}`,
   },
   {
     kind: "sphere",
