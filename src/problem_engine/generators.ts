@@ -10,6 +10,7 @@ import { drawTyped, drawWordedPart } from "./coordinates/in-plane/whole-figure";
 import { drawAlone, drawPolyhedron, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
 import { listGoals } from "./coordinates/solving/unsettled";
 import { drawTurned } from "./coordinates/turned/draw";
+import { turningsIn } from "./coordinates/turned/told";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
 import { readTyped, tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
@@ -21,6 +22,7 @@ import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { writeFigureCode3d } from "./space_figure/write-3d";
+import { spaceObjectsOf } from "./space_model/objects";
 import { joinSpoken } from "./spoken/scene";
 import { isMentioned } from "./text/labels";
 
@@ -139,7 +141,9 @@ function drawSolid(told: string, typed: string): GenerationResult {
   const { whole, unread } = readAlone(problem);
   const drawn =
     (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));
-  if (drawn) return draw(drawn.scene, tellDoubts(drawn.unsettled));
+  // "Tính thể tích sinh ra khi quay …": a question that nobody has drawn
+  const unturned = drawn && spaceObjectsOf(drawn.scene, ...ROUND).length === 0 ? turningsIn(problem) : [];
+  if (drawn) return draw(drawn.scene, tellUnread(unturned) ?? tellDoubts(drawn.unsettled));
   // What was understood beside unknown words is a part of the figure.
   const part = whole ? undefined : drawStory(readAlone(problem, unread).whole);
   if (part) return draw(part, tellUnread(unread.map(({ clause }) => clause)));
@@ -159,6 +163,8 @@ export function generateAsTyped(typed: string): GenerationResult | undefined {
   const { scene, unsettled = [] } = drawAlone(problem, listGoals(typed)) ?? {};
   return scene && figure3d(joinSpoken(scene, problem), tellDoubts(unsettled));
 }
+
+const ROUND = ["cone3d", "cylinder3d", "sphere3d"] as const;
 
 const BODY = /^(?:khoi|non(?:cut)?|tru|(?:ban)?cau) /m;
 const COLOURS_OF_SPACE = /^to .*\n| (?:xanh|cam)(?: lien)?$/gm;

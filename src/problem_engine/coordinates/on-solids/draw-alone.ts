@@ -53,7 +53,7 @@ function stepsOf(drawn: NonNullable<ReturnType<typeof drawWhole>>, statement: st
     ...steps,
     ...solids.map((corners, i) => makeHullIntent(corners, bases[i])),
     ...lines.map(([from, to]) => makeConnect3dIntent(from, to)),
-    ...(isCut ? [] : sectionsAsked(statement, new Set(places.keys()))),
+    ...(isCut ? [] : sectionsAsked(statement, new Set(places.keys()), solids)),
   ];
 }
 

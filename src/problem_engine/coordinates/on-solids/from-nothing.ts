@@ -3,35 +3,24 @@
  * word, and the figure is shown only when all of them were understood.
  */
 import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
-import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
+import { centroid3D, unit } from "../../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../../space_model/intents3d";
 import { betweenEnds } from "../things/between-ends";
-import { acrossRim, hasTip, rimsOf } from "../things/bodies";
+import { acrossRim, hasTip, isOn, rimsOf } from "../things/bodies";
 import { centreOf, imageOf, somePointsOn } from "../things/formulas";
 import type { Choice } from "../things/relations";
 import type { Story } from "../things/story";
-import {
-  isKind,
-  isPoint,
-  type Lookup,
-  openParts,
-  type Point,
-  type Sphere,
-  sourceOf,
-  type Thing,
-} from "../things/things";
+import { isKind, isPoint, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
 import { seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
 import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
 import { labelsOf } from "./questions";
 import { Ties } from "./ties";
+import { turnUpright } from "./upright";
 import { usualNames } from "./usual-names";
 import { placeWhole } from "./whole-figure";
 import type { Whole } from "./whole-story";
-
-/** Half of the figure's greatest width. */
-const DRAWN = 2.2;
 
 /** So long are the usual lines of a figure without a solid, and so far from its middle its points may lie. */
 const FREE_SIZE = 2;
@@ -76,7 +65,9 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const taken = clauses.flatMap(labelsOf);
   // A plane figure that has turned has its own letters.
   const letters = story.floor && taken.length > 0 ? [] : usualNames(story, told, at, taken);
-  const points = [...told, ...letters];
+  const text = clauses.join(". ");
+  const foot = new HelpingLines(story, told, at).untoldFoot(text, taken);
+  const points = [...told, ...letters, ...(foot ? [foot] : [])];
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
@@ -90,27 +81,32 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const [first] = [...solids, ...shapes];
   // A funnel hangs below its circle.
   const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
+  const onRims = points.filter((point) => bodies.some((body) => isOn(point, rimsOf(body)[0])));
   const ground = () =>
     (
       levelOf(story) ??
       first?.base ??
-      first?.corners.slice(0, 3) ??
-      (points.length > 2 || !balls[0] ? points : somePointsOn(balls[0])).slice(0, 3)
+      first?.corners ??
+      [...points, ...(balls[0] ? somePointsOn(balls[0]) : [])].slice(0, 3)
     ).map(at);
   const stand = areFree
     ? standAsLaid(points.map(at), unit)
-    : turnUpright(
-        [
+    : turnUpright({
+        points: points.map(at),
+        places: [
           ...(points.length > 0 ? points : balls.map(centreOf)),
           ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim))),
         ].map(at),
-        ground(),
-        story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
-        seatedAbove(story, at, ground()[0]) ??
+        base: ground(),
+        rounds: story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
+        above:
+          seatedAbove(story, at, ground()[0]) ??
           solids[0]?.corners.map(at) ??
           (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
           cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
-      );
+        ...(bodies[0] && { axis: at(bodies[0]).low, ahead: onRims.map(at)[0] }),
+        ...(!bodies[0] && balls[0] && solids.length === 0 && { axis: at(balls[0]).centre }),
+      });
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
   // What lies level may be a plane of which nothing was told.
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
@@ -142,7 +138,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
         ...linesTo(/mirror/, story),
         ...crossedAt(story, points, at),
         ...linesTo(/foot|projected/, story),
-        ...(areFree ? shadowsIn(story) : help.lines()),
+        ...(areFree ? shadowsIn(story) : help.lines(text)),
       ]
         .filter((line) => line.every((end) => end.name || ends.includes(end)))
         .map(([a, b]) => [nameOf(a), nameOf(b)] as const),
@@ -264,36 +260,4 @@ function standAsLaid(places: readonly Vec3[], unit: number): Stand {
   const reach = Math.max(...places.map((place) => length(place)), 0) / unit;
   const size = (reach > MIDDLE ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit;
   return { size, turn: (way) => way, place: (at) => scale(at, size) };
-}
-
-/** With its base level and below, in the size of all figures. */
-function turnUpright(
-  places: readonly Vec3[],
-  base: readonly Vec3[],
-  rounds: readonly Sphere[],
-  /** These stand on the base, wherever all the others are. */
-  solid: readonly Vec3[],
-): Stand {
-  const middle = centroid3D(places);
-  const normal = newellNormal(base);
-  const height = dot(normal, sub(centroid3D(solid.length > 0 ? solid : places), base[0]!));
-  const up = height < 0 ? scale(normal, -1) : normal;
-  const [from, to] = base;
-  const flat = sub(sub(to!, from!), scale(up, dot(up, sub(to!, from!))));
-  const right = unit(flat);
-  const back = cross(up, right);
-  const width = Math.max(
-    ...places.map((one) => Math.max(...places.map((other) => distance(one, other)))),
-    ...rounds.map(({ radius }) => 2 * radius),
-  );
-  const size = (2 * DRAWN) / width;
-  const ground = Math.min(...places.map((place) => dot(up, place)));
-  return {
-    size,
-    turn: (way) => vec3(dot(right, way), dot(back, way), dot(up, way)),
-    place(at) {
-      const arm = sub(at, middle);
-      return scale(vec3(dot(right, arm), dot(back, arm), dot(up, at) - ground), size);
-    },
-  };
 }

@@ -4,8 +4,11 @@
  * none.
  */
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { all, named } from "../../text/phrase";
+import { END, LABEL, namesIn, run, say } from "../../text/say";
 import { hasTip, rimsOf } from "../things/bodies";
-import { heightOver } from "../things/relations";
+import { footOf, planeThrough } from "../things/formulas";
+import { footOnPlane, heightOver } from "../things/relations";
 import type { Story } from "../things/story";
 import { type Circle, isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf } from "../things/things";
 
@@ -16,6 +19,16 @@ const NEAR = 1e-5;
 /** No more points of a circle are joined to its middle. */
 const MOST_RADII = 2;
 const MOST_SIDES = 4;
+
+/** "góc giữa đường thẳng SC và mặt phẳng (ABCD)", "SC tạo với đáy một góc 60°" */
+const LEANS = [
+  say`góc (?:giữa|của|tạo bởi|hợp bởi) (?:(?:đường thẳng|đường|cạnh(?: bên)?) )?${run("line", 2)} (?:và|với) (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`,
+  say`${run("line", 2)} (?:tạo|hợp|lập) với (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`,
+];
+/** What nobody tells without a thought of the height */
+const OF_HEIGHT = say`(?:chiều|đường) cao${END}(?! (?:của )?(?:tam giác|mặt bên|đáy))|góc [^.;?]{0,60}(?:đáy${END}|\((?:${LABEL}){3,6}\))|(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
+const GAP = say`khoảng cách từ (?:(?:đỉnh|điểm) )?${named("from", LABEL)} (?:đến|tới) (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`;
+const FEET = ["H", "O", "I", "K"];
 
 export class HelpingLines {
   private readonly size: number;
@@ -29,13 +42,59 @@ export class HelpingLines {
     this.size = Math.max(...others.map((place) => distance(from!, place)), 0) || 1;
   }
 
-  lines(): readonly Ends[] {
+  lines(text: string): readonly Ends[] {
     const solids = this.story.shapes.filter(({ isSolid }) => isSolid);
     return [
       ...solids.flatMap(({ corners, base }) => this.heights(corners, base ?? corners.slice(-3))),
       ...this.points.flatMap((point) => this.carrier(point)),
       ...this.radii(),
+      ...this.shadows(text),
     ];
+  }
+
+  private get pyramid(): { readonly tip: Point; readonly base: Corners } | undefined {
+    const [solid, more] = this.story.shapes.filter(({ isSolid }) => isSolid);
+    const { corners = [], base = corners.slice(-3) } = solid ?? {};
+    const [tip, other] = corners.filter((corner) => !base.includes(corner));
+    return tip && !other && !more && this.story.bodies.length === 0 ? { tip, base } : undefined;
+  }
+
+  /** "Góc giữa cạnh bên và mặt đáy bằng 60°": under the tip stands a point that nobody has named. */
+  untoldFoot(text: string, taken: readonly string[]): Point | undefined {
+    const { tip, base } = this.pyramid ?? {};
+    const [a, b, c] = base ?? [];
+    if (!tip || !a || !b || !c) return undefined;
+    const isMeant = (names?: string) =>
+      !names || namesIn(names).every((name) => base!.some((one) => one.name === name));
+    const isAsked =
+      all(GAP, text).some(({ from, corners }) => from === tip.name && isMeant(corners)) ||
+      (OF_HEIGHT.test(text) && !/tứ diện/iu.test(text));
+    const foot = footOf(tip, planeThrough(a, b, c));
+    const name = FEET.find(
+      (letter) => !taken.includes(letter) && !this.points.some((one) => one.name === letter),
+    );
+    if (!isAsked || !name || this.named(this.at(foot))) return undefined;
+    foot.name = name;
+    return foot;
+  }
+
+  /** Of a line whose angle with a plane counts: from the point under its end to where it meets the plane */
+  private shadows(text: string): readonly Ends[] {
+    const { at, size } = this;
+    const byName = (names: string) =>
+      namesIn(names).flatMap((name) => this.points.find((one) => one.name === name) ?? []);
+    return LEANS.flatMap((form) => all(form, text)).flatMap(({ line, corners }) => {
+      const ends = byName(line);
+      const [a, b, c] = corners
+        ? byName(corners)
+        : (this.story.shapes.find(({ isSolid }) => isSolid)?.base ?? []);
+      if (!a || !b || !c || ends.length < 2) return [];
+      const plane = at(planeThrough(a, b, c));
+      const [low, more] = ends.filter((end) => Math.abs(heightOver(plane, at(end))) < NEAR * size);
+      const top = ends.find((end) => end !== low);
+      const foot = top && this.named(footOnPlane(at(top), plane));
+      return low && !more && foot && foot !== low ? [[top, foot] as const, [foot, low] as const] : [];
+    });
   }
 
   private areOne = (one: Vec3, other: Vec3): boolean => distance(one, other) < NEAR * this.size;
@@ -139,7 +198,12 @@ export class HelpingLines {
     const { at, story } = this;
     const rims = story.bodies.flatMap((body) => rimsOf(body)).map(at);
     const balls = story.things.filter((one) => isKind(one, "sphere")).map(at);
-    if (rims.length + balls.length === 0 || story.shapes.some(({ isSolid }) => isSolid)) return [];
+    if (story.shapes.some(({ isSolid }) => isSolid)) return [];
+    // Two triangles in two planes look like one figure where nothing shows their faces.
+    const flat = story.shapes.flatMap(({ corners }) =>
+      corners.every((one) => this.points.includes(one)) ? [corners] : [],
+    );
+    if (rims.length + balls.length === 0) return flat.length === 2 && !this.areLevel(flat.flat()) ? flat : [];
     const isLevel = (corners: Corners) =>
       rims.some(({ centre, normal }) =>
         corners.every((corner) => Math.abs(dot(sub(at(corner), centre), normal)) < NEAR * this.size),
@@ -163,6 +227,13 @@ export class HelpingLines {
     ].filter(
       (corners) => corners.length > 2 && corners.every(({ name }) => name !== "") && !isLevel(corners),
     );
+  }
+
+  private areLevel(corners: Corners): boolean {
+    const [from, ...others] = corners.map(this.at);
+    const [right, ...more] = others.map((place) => sub(place, from!));
+    const up = more.map((way) => cross(right!, way)).find((way) => length(way) > NEAR * this.size ** 2);
+    return !up || more.every((way) => Math.abs(dot(way, up)) < NEAR * this.size * length(up));
   }
 
   /** In the order in which they go round. */

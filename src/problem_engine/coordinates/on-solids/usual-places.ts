@@ -1,15 +1,15 @@
 /** Where points of a solid usually stand: a search that begins there ends in a figure like those in books. */
-import { distance, lerp, scale, type Vec3, vec3 } from "../../../common/vec3";
+import { distance, lerp, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D } from "../../space_model/geometry";
 import { USUAL } from "../things/bodies";
 import { crossing } from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
+import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import { guessPlanes } from "./usual-balls";
+import { usualCorners } from "./usual-solids";
 
 const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
-/** No two sides are parallel unless that is told. */
-const UNEVEN = [vec3(0, 0, 0), vec3(1, 0, 0), vec3(0.95, 0.55, 0), vec3(0.2, 0.85, 0)];
 /** In the plane the side told last lies below, and the one told first is shorter. */
 const LEVEL = [vec3(0.2, 0.7, 0), vec3(0.7, 0.8, 0), vec3(1, 0, 0), vec3(0, 0, 0)];
 const APEX = vec3(0.55, 0.35, 1);
@@ -18,30 +18,15 @@ const SHARES = [0.45, 0.62, 0.36, 0.7, 0.54, 0.28];
 const MIDDLE = vec3(0.5, 0.4, 0.3);
 const [NEAR, FAR] = [0.9, 5];
 
-function baseOf(count: number, isFlat = false): readonly Vec3[] {
-  if (count === 3) return TRIANGLE;
-  if (count === 4) return isFlat ? LEVEL : UNEVEN;
-  return Array.from({ length: count }, (_, i) => {
+/** Of a plane figure, in sizes of it */
+function placesOf({ corners }: Story["shapes"][number]): ReadonlyMap<Point, Vec3> {
+  const count = corners.length;
+  const ring = corners.map((_, i) => {
     const turn = (2 * Math.PI * i) / count;
     return vec3(0.5 + 0.5 * Math.cos(turn), 0.5 + 0.5 * Math.sin(turn), 0);
   });
-}
-
-/** In sizes of the figure; the base comes first where there is one. */
-function placesOf(
-  { corners, base, isSolid }: Story["shapes"][number],
-  isFlat: boolean,
-): ReadonlyMap<Point, Vec3> {
-  const level = base ?? (isSolid ? corners.slice(-3) : corners);
-  const above = corners.filter((corner) => !level.includes(corner));
-  const places = baseOf(level.length, isFlat);
-  // A tip above, and perhaps another below; a prism leans unless it is told to be upright.
-  const top =
-    above.length < 3 ? [APEX, scale(APEX, -1)] : places.map(({ x, y }) => vec3(x + 0.18, y + 0.07, 1));
-  return new Map([
-    ...level.map((corner, i) => [corner, places[i]!] as const),
-    ...above.flatMap((corner, i) => (top[i] ? [[corner, top[i]] as const] : [])),
-  ]);
+  const places = count === 3 ? TRIANGLE : count === 4 ? LEVEL : ring;
+  return new Map(corners.map((corner, i) => [corner, places[i]!]));
 }
 
 /** In radians: no two points of a cone's base lie one behind the other. */
@@ -74,63 +59,14 @@ function guessBalls(story: Story): void {
   }
 }
 
-/** Of a ball, in its radii over its middle: a plane cuts it, touches it or stays away. */
-const OVER_BALL = [-0.55, 0.55, -1, 1, -1.4, 1.4];
-/** Of a cone or cylinder, as shares of its height */
-const OVER_BASE = [0.45, 0.7];
-const BALL = 0.8;
-/** Four balls touch each other here, the last one on top. */
-const BALLS = [vec3(0, 0, 0), vec3(2, 0, 0), vec3(1, 1.73, 0), vec3(1, 0.58, 1.63)];
-
-/** A plane that cuts a ball or a round solid is level, and one that may lie anywhere cuts it. */
-function guessPlanes(story: Story): void {
-  const { things, bodies, shapes, guesses, conditions, choices } = story;
-  const balls = new Set(things.filter((one) => isKind(one, "sphere")).map(sourceOf));
-  if (shapes.some(({ isSolid }) => isSolid) || !(balls.size > 0 || bodies[0])) return;
-  const radius = balls.size > 1 ? BALL / 2 : BALL;
-  // The middle between two centres is no point of both.
-  const wider = balls.size === 2 ? 1.3 : 1;
-  for (const [i, ball] of [...balls].entries()) {
-    const [centre, own] = bodies[0] ? [] : (ball.formula?.parts ?? []).map(sourceOf);
-    const place = scale(BALLS[i % BALLS.length]!, radius);
-    if (isPoint(centre) && !guesses.has(centre)) story.guess(centre, place);
-    if (isKind(own, "number") && !guesses.has(own)) story.guess(own, radius * (i === 0 ? wider : 2 - wider));
-  }
-  // "tiếp xúc ngoài tại K": between the two
-  for (const point of things) {
-    const holders = conditions.flatMap(({ things }) => (things.includes(point) ? things.map(sourceOf) : []));
-    const centres = [...balls]
-      .filter((ball) => holders.includes(ball))
-      .flatMap(({ formula }) => guesses.get(sourceOf(formula!.parts[0]!)) ?? []);
-    if (isPoint(point) && point.isOpen && centres.length > 1 && !guesses.has(point))
-      story.guess(point, centroid3D(centres as Vec3[]));
-  }
-  const offsets = bodies[0] ? OVER_BASE : OVER_BALL.map((share) => share * radius);
-  for (const plane of things) {
-    if (!isKind(plane, "plane") || !plane.isOpen || guesses.has(plane)) continue;
-    const at = (offset: number) =>
-      lookupIn(new Map([...guesses, [plane, { normal: vec3(0, 0, 1), offset }]]));
-    const isNow = (told: { readonly things: readonly Thing[] }) => {
-      const open = openParts(told.things);
-      return open.has(plane) && [...open].every((one) => one === plane || guesses.has(one));
-    };
-    const missOf = (offset: number) =>
-      conditions
-        .filter(isNow)
-        .reduce((sum, { misses }) => sum + Math.min(1, Math.hypot(...misses(at(offset)))), 0) +
-      choices.filter(isNow).filter(({ holds }) => !holds(at(offset))).length;
-    const [best] = offsets.toSorted((one, other) => missOf(one) - missOf(other));
-    guesses.set(plane, { normal: vec3(0, 0, 1), offset: best! });
-  }
-}
-
 /** Corners first, and then what lies on their edges and faces. */
-export function guessPlaces(story: Story): void {
+export function guessPlaces(story: Story, size: number): void {
   guessTurns(story);
   guessBalls(story);
   guessPlanes(story);
   const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
-  const corners: ReadonlyMap<Thing, Vec3> = first ? placesOf(first, story.isFlat) : new Map();
+  const places = first && (story.isFlat ? placesOf(first) : usualCorners(story, first, size));
+  const corners: ReadonlyMap<Thing, Vec3> = places ?? new Map();
   for (const [corner, place] of corners) story.guess(corner, place);
   // "Cho điểm S không nằm trong mặt phẳng (ABC)": it stands over the triangle.
   const isLoose = (one: Thing): one is Point =>

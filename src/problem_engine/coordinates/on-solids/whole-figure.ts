@@ -21,7 +21,7 @@ import { isFree } from "./free-places";
 
 const MOST_STARTS = 20;
 /** When none of so many starts has met all conditions, they contradict each other. */
-const HOPELESS = 5;
+const HOPELESS = 6;
 /** So many figures are compared. */
 const ENOUGH = 2;
 /** Numbers that a statement leaves open; no problem of a book has more. */
@@ -40,7 +40,7 @@ const LED = 0.15;
 const SLIM = 0.25;
 
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
-const SHAKES = [0.03, 0.1, 0.25, 0.5];
+const SHAKES = [0, 0.03, 0.1, 0.25, 0.5];
 
 /** The corners of a solid move so much less than the lines and planes that are laid around it, unless those have a guess, too. */
 const HEAVY = 20;
@@ -114,7 +114,10 @@ function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, thi
   };
 }
 
-export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat" | "bodies" | "shapes" | "things">;
+export type Sought = Pick<
+  Story,
+  "conditions" | "choices" | "guesses" | "isFlat" | "bodies" | "shapes" | "things"
+>;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(

@@ -73,11 +73,21 @@ function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): n
     Math.sqrt(Number(text.split("√")[1] ?? 1)) *
     (isPlane && /(?:bán kính[^.;,\d]*|\([A-Z]['\d]?[;,] ?)$/iu.test(before) ? 2 : 1);
   const lengths = told
-    .flatMap((clause) => all(LENGTH_TOLD, clause).map(({ text, at }) => widthOf(text, clause.slice(0, at))))
+    .flatMap((clause) =>
+      all(LENGTH_TOLD, clause).flatMap(({ text, at }) => {
+        const before = clause.slice(0, at);
+        return NO_LENGTH.test(before) ? [] : widthOf(text, before);
+      }),
+    )
     .sort((a, b) => a - b);
   const volume = told.flatMap((clause) => all(VOLUME_TOLD, clause).map(({ size }) => Number(size)))[0];
-  return lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1] || Math.cbrt(2 * (volume ?? 0)) || 1;
+  const area = told.flatMap((clause) => all(AREA_TOLD, clause).map(({ size }) => Number(size)))[0];
+  const length = lengths[isRoofed ? lengths.length - 1 : lengths.length >> 1];
+  return length || Math.cbrt(2 * (volume ?? 0)) || Math.sqrt(2 * (area ?? 0)) || 1;
 }
+/** "đáy là hình vuông và thể tích bằng 18" */
+const NO_LENGTH = /(?:thể|diện) tích[^.;,\d]*$/iu;
+const AREA_TOLD = say`diện tích [^.;,\d]{0,30}(?:(?:bằng|=|là) )?${named("size", "\\d{1,6}")}(?!\d)`;
 const VOLUME_TOLD = say`thể tích [^.;,\d]{0,30}(?:(?:bằng|=|là) )?${named("size", "\\d{1,6}")}(?!\d)`;
 
 /** A statement that was understood, with its named points. */
@@ -390,7 +400,8 @@ export function readWhole(
     if (isKind(circle, "circle") && circle.formula?.how === "section")
       story.choose(withRoom([circle], (at) => at(circle).radius, SPECK));
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
-  guessPlaces(story);
+  const size = sizeIn(clauses, story.bodies.length > 1, story.isPlane);
+  guessPlaces(story, size);
   if (story.conditions.some(({ things }) => things.length > 0 && things.every(isLooseAngle))) return NO_STORY;
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // A point of which nothing is told can't be placed.
@@ -404,14 +415,13 @@ export function readWhole(
     !point.isOpen || told.has(point) || ((isFlat || isFree(story)) && isGivenFreely(story, point, clauses));
   if (!points.every(isPlaced)) return NO_STORY;
   const isRound = clauses.some((clause) => ROUND.test(clause));
-  const isRoofed = story.bodies.length > 1;
   const whole = {
     clauses: without.length > 0 ? said : given,
     sentences,
     story,
     points,
     isRound,
-    size: sizeIn(clauses, isRoofed, story.isPlane),
+    size,
   };
   return { whole, unread };
 }

@@ -145,7 +145,7 @@ const IDLE = words(
     `^(?:trong đó )?${LABEL} là (?:đỉnh|ngọn) (?:của )?(?:(?:(?:hình|khối) )?(?:chóp|tứ diện)(?: [A-Z.'\\d]{4,10})?|${LABEL}${LABEL})$`,
     `(?<=(?:${LABEL}){3,4}),? (?:có )?(?:ba|bốn|các) (?:đỉnh|góc) (?:lần lượt )?(?:được )?(?:buộc|gắn|cố định|treo|neo|móc) (?:vào|lên|trên|ở|tại) ${listOf(`${LABEL}${LABEL}${END}`, 3)}`,
     "theo cùng (?:một )?(?:cách|tỉ số|tỉ lệ)~:?",
-    `(?<=mặt bên \\(?(?:${LABEL}){3}\\)?) nằm trong (?:một )?mặt phẳng(?= vuông góc)`,
+    `(?<=mặt (?:bên|phẳng) \\(?(?:${LABEL}){3}\\)?(?: và(?: mặt phẳng)? \\(?(?:${LABEL}){3}\\)?(?: cùng)?)?) nằm trong (?:(?:một|các|hai) )?mặt phẳng(?= (?:cùng )?vuông góc với)`,
     `^cắt bỏ [^.;,A-Z]{3,25} (?:${LABEL}\\.?){4}(?: khỏi [^.;,]{5,40})?$`,
     "^\\p{L}[^.;,A-Z]{2,40} là (?=(?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương)[^.;,A-Z]{0,25} [A-Z]['.A-Z]{3})",
     // "Trong cốc có một viên bi chạm đáy cốc"

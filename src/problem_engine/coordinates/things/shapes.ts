@@ -146,6 +146,17 @@ const smaller: Promised = (p) => {
     .slice(1, half)
     .flatMap((_, i) => parts(sub(side(p, half, half + i + 1), scale(side(p, 0, i + 1), share))));
 };
+/** Otherwise a prism would do. */
+export function tapered(corners: readonly Point[]): Choice {
+  const half = corners.length / 2;
+  const ends = [corners[0]!, corners[1]!, corners[half]!, corners[half + 1]!] as const;
+  const clearly = (at: Lookup): number => {
+    const [a, b, c, d] = ends.map(at) as [Vec3, Vec3, Vec3, Vec3];
+    return Math.abs(1 - length(sub(d, c)) / length(sub(b, a)));
+  };
+  return { things: ends, holds: (at) => clearly(at) > 0.1, clearly };
+}
+
 /** All side edges have one length. */
 const truncated =
   (isBase: Promised): Promised =>
@@ -194,7 +205,8 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   { ...shape(say`chóp (?:(?:ngũ|lục) giác )?đều`, regularPyramid, 6, 7), base: polygon },
   shape(say`chóp cụt (?:tam giác )?đều`, truncated(equilateral), 6),
   shape(say`chóp cụt (?:tứ giác )?đều`, truncated(both), 8),
-  shape(say`chóp cụt`, smaller, 6, 8),
+  shape(say`chóp cụt (?:(?:ngũ|lục) giác )?đều`, truncated(polygon), 10, 12),
+  shape(say`chóp cụt`, smaller, 6, 8, 10, 12),
   shape(say`lập phương`, cube, 8),
   shape(say`hộp chữ nhật`, brick, 8),
   shape(say`hộp đứng`, (p) => [...upright(p), ...parallelogram(base(p))], 8),

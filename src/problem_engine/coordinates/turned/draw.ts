@@ -37,7 +37,7 @@ import {
   writeOpen,
 } from "../things/things";
 import { diameterOf, roundsIn, Sweep, type Turned } from "./sweep";
-import { isWhole, polygonsIn, type TurnedStatement, type Turning, takeApart } from "./told";
+import { isAll, polygonsIn, type TurnedStatement, type Turning, takeApart } from "./told";
 
 export interface DrawnTurned {
   readonly scene: SceneState<"3d">;
@@ -183,10 +183,10 @@ function turnedIn(turning: Turning, { hasBall, statement }: TurnedStatement, sto
   const named = polygonsIn(turning, statement).map((names) => names.map((name) => story.find(name, "point")));
   const polygons = named.filter((corners): corners is Point[] => corners.every(isPoint));
   const flat = story.shapes.filter(({ isSolid }) => !isSolid).map(({ corners }) => corners);
-  const [isAll, hasRound] = [isWhole(turning), /tròn/u.test(turning.subject)];
+  const [isWhole, hasRound] = [isAll(turning), /tròn/u.test(turning.subject)];
   return {
-    polygons: isAll || (polygons.length === 0 && !hasRound) ? flat : polygons,
-    rounds: isAll || hasRound || hasBall ? roundsIn(story) : [],
+    polygons: isWhole || (polygons.length === 0 && !hasRound) ? flat : polygons,
+    rounds: isWhole || hasRound || hasBall ? roundsIn(story) : [],
   };
 }
 
@@ -214,6 +214,11 @@ function groupsOf(turnings: readonly Turning[], axes: readonly AxisTold[], story
   return groups;
 }
 
+const clausesOf = (turnings: readonly Turning[]): string[] => {
+  const text = turnings.flatMap(({ solid }) => solid).join(". ");
+  return tellingIn(splitClauses3d(normalizeProblemText3d(`${text}.`)));
+};
+
 /** Sweeps the solid, and reads what is told of it. */
 function readSolid(
   { axis, turnings }: Group,
@@ -230,12 +235,15 @@ function readSolid(
   };
   story.swept.splice(0);
   if (!new Sweep(story, at, axis, figure, ends.find(isPoint)).run(figure)) return null;
-  const text = turnings.flatMap(({ solid }) => solid).join(". ");
-  const clauses = tellingIn(splitClauses3d(normalizeProblemText3d(`${text}.`)));
-  if (clauses.length === 0) return { whole: null, unread: [] };
-  const told = readWhole(clauses, false, "", without, story);
-  const isRefused = !told.whole && told.unread.length === 0;
-  return isRefused ? { whole: null, unread: clauses.map((clause) => ({ clause, unknown: [] })) } : told;
+  const left = clausesOf(turnings).filter((clause) => !without.includes(clause));
+  if (left.length === 0) return { whole: null, unread: [] };
+  const told = readWhole(left, false, "", [], story);
+  if (told.whole) return told;
+  const unread = told.unread.filter(({ clause }) => left.includes(clause));
+  return {
+    whole: null,
+    unread: unread.length > 0 ? unread : left.map((clause) => ({ clause, unknown: [] })),
+  };
 }
 
 /** `without` are sentences on the solid that nobody has understood: the figure is a part. */
@@ -262,8 +270,8 @@ export function drawTurned(
     const [count, floor] = [story.things.length, story.floor];
     const solid = readSolid(group, told, story, drawn.at, without);
     const unread = solid?.unread.map(({ clause }) => clause) ?? [];
-    if (!solid || (unread.length > 0 && without.length > 0)) return undefined;
-    if (unread.length > 0) return drawTurned(statement, goals, unread);
+    if (!solid) return undefined;
+    if (unread.length > 0) return drawTurned(statement, goals, [...without, ...unread]);
     if (solid.whole) points = solid.whole.points;
     if (solid.whole && size === 1) size = solid.whole.size;
     if (i === 0) continue;
@@ -287,13 +295,16 @@ export function drawTurned(
   const asHeld = drawWhole(whole);
   held.release();
   const figure = asHeld ?? drawWhole(whole);
-  const scene = figure ? build(whole, figure, statement, hidden) : undefined;
+  const isPart = without.length > 0;
+  const scene = figure ? build(whole, figure, isPart ? "" : statement, hidden) : undefined;
+  const all = groups.flatMap(({ turnings }) => clausesOf(turnings));
+  // What was understood but can't be true was misunderstood.
+  if (!scene && !isPart && all.length > 0) return drawTurned(statement, goals, all);
   const others = groups.slice(1).flatMap(({ turnings }) => turnings.map(({ sentence }) => sentence));
   const open = figure ? findUnsettled(goals, whole, held.lookup(figure.at)) : [];
-  const uncovered = [...without, ...others].map((text) => ({ text }));
-  return (
-    scene && { scene, todo: uncovered.length + open.length > 0 ? { uncovered, unread: open } : undefined }
-  );
+  const uncovered = [...new Set([...without, ...others])].map((text) => ({ text }));
+  const isWhole = uncovered.length + open.length === 0;
+  return scene && { scene, todo: isWhole ? undefined : { uncovered, unread: open } };
 }
 
 /** Readers of the plane name what the statement leaves without a name; tips and centres get the usual letters instead. */
@@ -311,19 +322,20 @@ const isOnAxis = ({ floor }: Story, point: Point, at: Lookup): boolean => {
   return Math.abs(dot(sub(at(point), start!), sub(aside!, start!))) < SAME;
 };
 
-/** A flatter cone hides behind its own rim. */
-const LEAST_SLOPE = 0.55;
+/** A flatter cone hides behind its own rim; one that stands alone is usually higher. */
+const [LEAST_SLOPE, ALONE] = [0.55, 1.2];
 /** Where the statement leaves that open, its cones are steep enough to be seen. */
 function raise({ story, points, size }: Whole, held: Held): void {
   const slopeOf = (cone: Thing<"body">, at: Lookup) =>
     distance(at(cone).low, at(cone).high) / at(cone).radius;
   const now = lookupIn(new Map());
+  const least = story.bodies.length > 1 ? LEAST_SLOPE : ALONE;
   const [flat] = story.bodies
-    .filter((body) => hasTip(body) && slopeOf(body, now) < LEAST_SLOPE)
+    .filter((body) => hasTip(body) && slopeOf(body, now) < least)
     .toSorted((one, other) => slopeOf(one, now) - slopeOf(other, now));
   if (!flat) return;
   held.release();
-  story.conditions.push({ things: [flat], dimension: 0, misses: (at) => [slopeOf(flat, at) - LEAST_SLOPE] });
+  story.conditions.push({ things: [flat], dimension: 0, misses: (at) => [slopeOf(flat, at) - least] });
   const raised = placeWhole(story, points, size);
   story.conditions.pop();
   held.hold(raised ?? held.lookup(now));

@@ -33,11 +33,11 @@ const SENTENCE_END = /(?:[.?!]|;(?=\s+\p{Lu}\p{Ll}))\s+(?=[\p{Lu}(]|[a-h1-9]\))|
 const PART = /^\(?[a-h1-9][).]\s+/u;
 
 const RESULT =
-  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành)";
-/** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD" */
-const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) )`;
+  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
+/** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD", "AB, AC, BC" */
+const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
-const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính))|${SIZES})(?!\\p{L}))`;
+const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
 const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
 const ONCE = phrase`(?:~(?:trọn|đủ|đúng))? (?:một|1) vòng(?: tròn)?|(?:~góc)? 360~(?:°|độ)`;
 const FIGURE =
@@ -45,7 +45,7 @@ const FIGURE =
 const FROM_FIGURE = say`${FIGURE}[^]*`;
 const ANY_FIGURE = say`hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
 
-const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|mặt) (?:nón|trụ)${END}|tròn xoay|đường sinh|(?:bán kính|đường tròn|mặt|tâm) đáy|thiết diện|thể tích|mặt phẳng|(?:với|của|trên|hai) đáy(?! (?:lớn|nhỏ|bé))`;
+const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|mặt) (?:nón|trụ)${END}|tròn xoay|đường sinh|(?:bán kính|đường tròn|mặt|tâm) đáy|thiết diện|thể tích|mặt phẳng|đáy là (?:một )?(?:hình|đường) tròn|(?:với|của|trên|hai) đáy(?! (?:lớn|nhỏ|bé))`;
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
 /** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
 const SWEEPS = phrase`^~(?:(?:[Kk]hi đó|thì|còn),? )?${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
@@ -53,10 +53,13 @@ const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật t
 /** What holds of itself */
 const REMARK = say` (?:(?:nằm )?(?:bên )?(?:trong|ngoài) (?:nó|(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?)|(?:có )?chung (?:một )?đáy|(?:úp|ghép) đáy vào nhau)$`;
 /** "có thể tích V" */
-const NAMES_SIZE = say`,? (?:có |với )?(?:thể tích|diện tích(?: xung quanh| toàn phần)?) (?:là |bằng )?${"[VS]"}(?:_?\d)?(?!\p{L})`;
+const NAMES_SIZE = say`,? (?:có |với )?(?:thể tích|diện tích(?: xung quanh| toàn phần)?) (?:(?:là|bằng|lần lượt|tương ứng) )*${"[VS]_?\\d?(?:(?:,| và) [VS]_?\\d?)*"}(?!\p{L})`;
 const SIZE_NAMES = /[VS]_?\d?(?!\p{L})/gu;
 /** It asks for what others settle. */
 const TASK = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh|[Tt]ìm|[Cc]hứng minh) /u;
+const EACH = say`^(?:(?:các|hai) )?(?:cạnh |trục |đường thẳng )?${LABEL}${LABEL}(?:(?:,| và) (?:cạnh |trục |đường thẳng )?${LABEL}${LABEL})+$`;
+/** "trên mặt cầu thu được" */
+const MADE = phrase`(?<=(?:hình|khối|mặt) (?:nón|trụ|cầu|nón cụt)) (?:(?:vừa |được )?(?:thu được|tạo thành|tạo ra|sinh ra))(?!\p{L})`;
 const ASKS = /bao nhiêu|(?:là|hình|khối) (?:gì|nào)(?!\p{L})/iu;
 /** The circle around its triangle turns, too. */
 const FITS_BALL = phrase` (?:nội|ngoại) tiếp (?:một )?(?:mặt|hình|khối) cầu(?: \(?[A-Z]\)?)?$`;
@@ -78,9 +81,10 @@ const sentencesOf = (statement: string): string[] =>
     .filter(Boolean);
 
 const POLYLINE = phrase`(?:đường )?gấp khúc ${run("path", 3, 8)}${named("more", "(?:,? (?:với|có|sao cho|trong đó|biết)(?!\\p{L}))?")}`;
+const IN_PLANE = /^Trong (?:một )?(?:mặt phẳng|không gian)(?: \([A-Zα-ω]\))?,? (?:(?:xét|vẽ|có) )?(cho )?/iu;
 /** In the words of the plane */
 const sayFlat = (text: string): string =>
-  rewrite(text.replace(DISC, "đường tròn"), POLYLINE, ({ path, more }) => {
+  rewrite(text.replace(DISC, "đường tròn").replace(IN_PLANE, "$1"), POLYLINE, ({ path, more }) => {
     const names = namesIn(path);
     const sides = names.slice(1).map((name, i) => names[i] + name);
     return `các đoạn thẳng ${sides.join(", ")}${more && ". Biết"}`;
@@ -102,8 +106,12 @@ export function takeApart(statement: string): TurnedStatement | null {
     if (TASK.test(text) && labelsOf(text.replace(SIZE_NAMES, "")).every((name) => known().has(name))) return;
     const solid = new Set(turnings.flatMap((turning) => turning.solid).flatMap(labelsOf));
     const isLate = labelsOf(text).some((name) => solid.has(name) && !known().has(name));
-    if (OF_SOLID.test(text) || isLate)
-      turnings.at(-1)?.solid.push(rewrite(text, HAS_VOLUME, () => "thể tích khối tròn xoay bằng "));
+    const said = rewrite(
+      rewrite(text, MADE, () => ""),
+      HAS_VOLUME,
+      () => "thể tích khối tròn xoay bằng ",
+    );
+    if (OF_SOLID.test(text) || isLate) turnings.at(-1)?.solid.push(said);
     else plane.push(text);
   };
   for (const [i, { text, found }] of told.entries()) {
@@ -115,8 +123,10 @@ export function takeApart(statement: string): TurnedStatement | null {
     }
     if (SECTOR.test(found.lead + found.between)) return null;
     const between = rewrite(found.between, ONCE, () => "").trim();
-    const figure = first(FROM_FIGURE, between || found.lead)?.text.trim() ?? "";
-    const subject = figure.replace(/,? (?:khi|được|mà|thì)$/u, "");
+    const [own, before] = [between, found.lead].map((one) => first(FROM_FIGURE, one)?.text.trim() ?? "");
+    // "Cho tam giác ABC vuông tại A, quay nó quanh AB"
+    const figure = own || (ANY_FIGURE.test(between) && between !== "nó" ? "" : before!);
+    const subject = figure.replace(/,? (?:khi|được|mà|thì|lần lượt)$|,$/u, "");
     const names = known();
     const isNew =
       subject &&
@@ -125,7 +135,9 @@ export function takeApart(statement: string): TurnedStatement | null {
     // "Vẽ đường cao AH. Quay tam giác đều ABC quanh AH"
     if (isNew && plane.some((one) => FROM_FIGURE.test(one))) plane.push(figureTold);
     else if (isNew) plane.unshift(figureTold);
-    turnings.push({ subject, axis: found.axis.trim(), sentence: text, solid: [] });
+    // "lần lượt quanh AB và AC"
+    const axes = EACH.test(found.axis) ? found.axis.split(/,| và /u) : [found.axis];
+    for (const axis of axes) turnings.push({ subject, axis: axis.trim(), sentence: text, solid: [] });
     for (const piece of rewrite(found.rest, ONCE, () => "").split(PIECE)) gives(piece);
   }
   function gives(piece: string) {
@@ -148,7 +160,7 @@ export function takeApart(statement: string): TurnedStatement | null {
   return { statement, plane: plane.map(sayFlat), turnings, hasBall };
 }
 
-export const isWhole = ({ subject }: Turning): boolean => subject === "" || ANY_FIGURE.test(subject);
+export const isAll = ({ subject }: Turning): boolean => subject === "" || ANY_FIGURE.test(subject);
 const POLYGON = say`(?:${said("sort", "tam giác|tứ giác|ngũ giác|lục giác|bát giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}(?: (?:vuông|cân|đều))* )?${run("corners", 3, 8)}|${said("sort", "tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}${END}`;
 /** The corners of each polygon that turns, where it has no names here those that `given` tells */
 export const polygonsIn = ({ subject }: Turning, given: string): string[][] =>
@@ -162,3 +174,8 @@ export const polygonsIn = ({ subject }: Turning, given: string): string[][] =>
     const back = /khúc/iu.test(sort) ? names.slice(1, -1).reverse() : [];
     return told ? [[...names, ...back]] : [];
   });
+
+/** The sentences that tell of it */
+export const turningsIn = (statement: string): string[] => [
+  ...new Set(takeApart(statement)?.turnings.map(({ sentence }) => sentence)),
+];

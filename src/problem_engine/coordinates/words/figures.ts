@@ -33,6 +33,7 @@ import {
   SHAPE_WORDS,
   squareAt,
   strangersIn,
+  tapered,
 } from "../things/shapes";
 import { SPECK } from "../things/telling";
 import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
@@ -50,7 +51,6 @@ import { endsOf, readBody, readOwner, readSection, tieAxis } from "./round-solid
 import { dealOut } from "./rows";
 import { baseEdges, lastSolid, type Solid, sideEdges, sideFaces, thisFace } from "./solid-parts";
 import { CLOCKWISE } from "./transformations";
-import { AND } from "./words";
 
 const THAT_FIGURE = say`(?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?) (?:này|đó|ấy|nói trên)${END}(?! là [A-Z])`;
 const THAT_ONE = say`(?:này|đó|ấy|^đó|nói trên)(?: (?:có tên|được gọi|gọi|kí hiệu))? là${END}`;
@@ -75,7 +75,7 @@ const ARE_FIGURES =
   "(?=~(?:(?:đều|cùng|lần lượt|lại|thì|vừa|cũng)~)?là (?:(?:một|hai|ba|các|những)~)?(?:tam giác|tứ giác|hình))";
 const ONE_FACE = `(?:${words("(?:mặt phẳng|tam giác|tứ giác)")}~)?\\(?(?:${LABEL}){3,4}(?![\\p{L}\\d'])\\)?`;
 const FACES = phrase`(?:${words("(?:hai|ba|các)(?: đáy)?")}~)?${named("names", listOf(ONE_FACE, 1))}${words(ARE_FIGURES)}`;
-const SIDE_FACES = say`(?:(?:tất cả|cả|các|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên)?")}(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
+const SIDE_FACES = say`(?:(?:có )?hai (?:mặt )?${said("bases", "đáy")}|(?:(?:tất cả|cả|các|hai|ba|bốn|sáu) ){0,2}mặt${said("which", "(?: bên| chéo)?")})(?: của (?:nó|(?:hình|khối) chóp))?${ARE_FIGURES}`;
 /** "thiết diện qua trục", "(cắt hình trụ) theo hình chữ nhật ABCD" */
 const SECTION = say`(?:(?:,|và|có|theo|thì|ta|thu|được) ?){0,4}(?:${said("named", "thiết diện|mặt cắt")}(?: (?:đi )?(?:qua|chứa) ${said("axis", "trục")}(?: ${run("line", 2)})?| (?:đi )?qua (?:đỉnh(?: ${LABEL}(?!${LABEL}))?|${LABEL}))?${END}|(?<=(?:theo|được) )(?=(?:một )?(?:hình(?! (?:nón|trụ|cầu|tròn))|(?:tam|tứ) giác)${END}))`;
 const BY_PLANE = say`(?:(?:khi |bị )?cắt )?(?:với|bởi|bằng|và)${END}(?= (?:một )?mặt phẳng)`;
@@ -94,7 +94,7 @@ const OUTSIDE = say`(?:nằm |ở )(?=(?:bên |phía )?ngoài${END})`;
 const SHARED_BASE = say`,? ?(?:có )?(?:chung (?:cạnh )?(?:đáy|cạnh)|(?:cạnh )?(?:đáy|cạnh) chung(?: là)?) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
 const ITS_PLANE = say`(?:,|và|vừa)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
-const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh (?:lần lượt|theo thứ tự) (?:là|bằng)${END}`;
+const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh(?: (?:lần lượt|theo thứ tự))?(?: (?:là|bằng|dài))?${END}(?= ?\d[^.;A-Z]{0,9}(?:,|và) ?\d)`;
 const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?:(?: với)? nhau)?${END}`;
 /** "các cặp cạnh đối không song song" */
 const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? (?:không song song|cắt(?= nhau(?! (?:tại|ở))))${END}(?: (?:với )?nhau${END})?`;
@@ -117,10 +117,13 @@ const SIDES = [
 /** "hình thoy ABCD", "tam gáic đều ABC": any other figure with so many corners would be a wrong one. */
 const UNKNOWN_FIGURE = /^(?:hình (?!chóp|tứ|lăng|hộp)|tam (?!giác|diện))\p{Ll}/iu;
 const BASE = say`(?:có )?(?:(?:mặt|(?:tam|tứ) giác) )?đáy${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z(])`;
+const WHICH_BASE = say`(?:,|có|và)? ?(?:mặt )?đáy (?:lớn|dưới|${said("upper", "nhỏ|trên")})${END}(?= (?:là|có) )`;
 /** "vuông cân tại A", "vuông tại A và D" */
 const CORNER = say`(?:, )?\(?(?:(?:cùng|đều|lại|thì|cũng|lần lượt) |là tam giác ){0,2}${said("how", "vuông cân|vuông(?: góc)?|cân")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}(?:(?: và|,) ${named("other", LABEL)}${END}(?! (?:là|và ${LABEL}${END}|có(?! ${LABEL}${LABEL})|thuộc|trên|nằm(?! (?:về )?(?:hai|khác|cùng) phía)|⟨)))?`;
 /** "hình thang ABCD có hai đáy AB và CD" */
 const BASES = say`(?:(?:có|với) )?(?:hai |các )?(?:cạnh )?đáy(?: của (?:hình thang|nó))?(?: lần lượt)?(?: là)?${END}(?= ?[A-Z]['\d]?[A-Z]['\d]? ?(?:,|và))`;
+const UPRIGHT_LEG = say`(?:,|và) cạnh bên ${run("leg", 2)} vuông góc với (?:hai )?đáy${END}`;
+const SIZED = say`(?:(?:có )?(?:độ dài )?(?:lần lượt|theo thứ tự|tương ứng)|(?:có )?độ dài)${END}`;
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
 const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} (?:[A-Z]{4} )?)?(?:dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
@@ -171,7 +174,7 @@ const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|r�
 /** "trung đoạn": the height of a side face */
 const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của nó)?${IS_SIZE}${END}`;
 /** "diện tích xung quanh": of the side faces alone */
-const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "thể tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
+const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "(?:thể|dung) tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của (?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)(?: (?:này|đó))?(?! (?:[A-Z]|đáy))|(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?|(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))(?: của (?:nó|(?:hình|khối) \p{Ll}+))?(?: (?:đều|cùng)){0,3}(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:(?:có )?độ dài)?(?: ?(?:bằng|dài|là)))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
@@ -183,6 +186,9 @@ const DIMENSIONS = say`(?:,|và|có|với)? ?(?:(?:các|ba|hai) )?(?:kích thư�
 const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt (?:(?:chung|cùng|xuất phát|có|đi)[^.;,\d]{3,25} đỉnh )?(?:có diện tích)?|ba diện tích)(?<=diện tích.*)${END}(?! ?[A-Z])`;
 /** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
 const LISTED = say`(?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END}`;
+const OWN_ALTITUDE = say`(?<=(?:đều|cân|vuông)(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:đường|chiều) cao${IS_SIZE}${END}(?! ?[A-Z])`;
+const OPPOSITE_EDGES = say`(?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau${END}`;
+const OWN_ANGLE = say`(?:,|và|có|với)? ?(?:một )?góc(?: (?:nhọn|tù|ở đỉnh))?(?: (?:bằng|là))?${END}(?= ?\d+ ?(?:°|độ))`;
 const A_VALUE = say`(?:bằng |= ?)?(?:[\d√(]|[a-z]${END})`;
 const OF_ISOSCELES = say`(?<=cân(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:độ dài )?cạnh (?:đáy|bên)${END}`;
 const TRIANGLE_SIDE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:hai )?cạnh bên|${said("base", "cạnh đáy")})${IS_SIZE}${END}`;
@@ -268,7 +274,11 @@ export class FigureReader {
     const sides = names ? undefined : cursor.take(SIDE_FACES);
     const solid = sides && lastSolid(nouns);
     const faces = names ? all(RUNS, names).map(({ corners }) => nouns.points(corners)) : [];
-    if (solid) faces.push(...sideFaces(solid), ...(sides.which ? [] : [[...solid.base]]));
+    const [a, , c] = solid?.base ?? [];
+    if (solid && sides.bases) faces.push([...solid.base], ...(solid.top.length > 1 ? [[...solid.top]] : []));
+    else if (solid && /chéo/iu.test(sides.which))
+      faces.push([a!, c!, ...(solid.top.length > 1 ? [solid.top[2]!] : []), solid.top[0]!]);
+    else if (solid) faces.push(...sideFaces(solid), ...(sides.which ? [] : [[...solid.base]]));
     const from = cursor.at;
     this.areSeveral = faces.length > 1;
     for (const corners of faces) {
@@ -276,7 +286,7 @@ export class FigureReader {
       story.shape({ corners, isSolid: false });
       const kind = cursor.take(IS)?.kind ?? "";
       this.promiseKind(corners, kind);
-      while (nouns.attempt(() => this.detail(corners)));
+      while (!cursor.see(EDGES_IN_TURN) && nouns.attempt(() => this.detail(corners)));
     }
     this.areSeveral = false;
     const [first, ...others] = / bằng nhau/u.test(cursor.text.slice(from, cursor.at)) ? faces : [];
@@ -288,7 +298,7 @@ export class FigureReader {
           return own!.map((side, i) => side - theirs![i]!);
         },
       });
-    if (faces.length > 1 && nouns.take(EDGES_IN_TURN)) faces.every((corners) => this.edgeInTurn(corners));
+    if (faces.length > 1) nouns.attempt(() => this.edgesInTurn(faces));
     const [one, other] = faces;
     if (one && other && nouns.take(ACROSS)) story.require(perpendicular(faceOf(one), faceOf(other)));
     return faces.length > 0;
@@ -296,13 +306,14 @@ export class FigureReader {
 
   private areSeveral = false;
 
-  /** One of "có cạnh lần lượt là 2 m và 1 m" */
-  private edgeInTurn([from, to]: readonly Point[]): boolean {
-    const size = this.measures.sum();
-    this.nouns.take(AND);
-    if (size) this.story.require(asLong(from!, to!, size));
-    return size !== null;
-  }
+  /** "có cạnh lần lượt là 2 m và 1 m" */
+  private edgesInTurn = (faces: readonly (readonly Point[])[]): boolean =>
+    this.nouns.take(EDGES_IN_TURN) &&
+    dealOut(
+      faces.map(([from, to]) => gapOf(from!, to!)),
+      this.nouns,
+      this.measures,
+    );
 
   /** "Thiết diện qua trục là tam giác đều cạnh 2a", "ta được thiết diện là hình chữ nhật ABCD" */
   private section(): boolean {
@@ -381,9 +392,11 @@ export class FigureReader {
       ? [...(this.among as Point[]), ...nouns.points(listed.others)]
       : found
         ? nouns.points(`${found.apex}${found.corners}${found.top}`)
-        : nouns.take(BASE)
-          ? nouns.baseCorners()
-          : (isTurned && nouns.figures()[0]) || thisFace(nouns) || this.lastFace();
+        : story.isSpace && cursor.see(WHICH_BASE)
+          ? this.whichBase()
+          : nouns.take(BASE)
+            ? nouns.baseCorners()
+            : (isTurned && nouns.figures()[0]) || thisFace(nouns) || this.lastFace();
     if (found && story.isSpace) nouns.take(OF_ITS_SOLID);
     const word = (found?.kind ?? "").trim();
     // "Thiết diện qua trục là tam giác đều cạnh 6 cm. Tam giác đó là SAB"
@@ -428,16 +441,21 @@ export class FigureReader {
             : undefined;
       const isSolid = /diện|chóp/i.test(kind) || (corners.length > 4 && !POLYGON.test(kind));
       story.shape({ corners, isSolid, ...(base && { base }) });
+      if (base && /cụt/i.test(kind)) story.choose(tapered(corners));
       if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
     }
     while (nouns.attempt(() => this.detail(corners)));
     if (story.isPlane) this.tellAlike(earlier, `${noun} ${quality}`, told);
     // "Hai hình vuông ABCD và CEFG có cạnh lần lượt là 5 cm và 3 cm"
-    if (story.isPlane && earlier.length > 0)
-      nouns.attempt(
-        () => nouns.take(EDGES_IN_TURN) && [...earlier, corners].every((one) => this.edgeInTurn(one)),
-      );
+    if (story.isPlane && earlier.length > 0) nouns.attempt(() => this.edgesInTurn([...earlier, corners]));
     return true;
+  }
+
+  /** "đáy lớn là tam giác đều cạnh 3, đáy nhỏ là …" */
+  private whichBase(): readonly Point[] {
+    const isUpper = this.cursor.take(WHICH_BASE)?.upper;
+    const { base, top } = lastSolid(this.nouns) ?? { base: [], top: [] };
+    return top.length > 2 && isUpper ? top : base;
   }
 
   /** "SA vuông góc với đáy là hình vuông", "… với (ABCD) (hình vuông cạnh 4)": that of which the sentence spoke last */
@@ -590,6 +608,7 @@ export class FigureReader {
       this.round(corners) ??
       this.parallels(corners) ??
       this.boxSize(corners) ??
+      (isFlat ? null : this.ofFace(corners)) ??
       this.size(corners)
     );
   }
@@ -806,6 +825,11 @@ export class FigureReader {
     const [one, other] = nouns.take(BASES) ? nouns.segments() : [];
     if (one && other) {
       story.require(parallel(lineThrough(one[0]!, one[1]!), lineThrough(other[0]!, other[1]!)));
+      const leg = nouns.points(cursor.take(UPRIGHT_LEG)?.leg ?? "");
+      if (leg[1]) story.require(perpendicular(lineThrough(leg[0]!, leg[1]), lineThrough(one[0]!, one[1]!)));
+      // "hai đáy AB, CD có độ dài lần lượt là 6 và 2"
+      if (story.isSpace && cursor.see(SIZED))
+        return dealOut(segmentsOf([...one, ...other]).map(gapAcross), nouns, this.measures);
       return true;
     }
     return null;
@@ -814,7 +838,10 @@ export class FigureReader {
   /** "dài 6 m, rộng 4 m, cao 3 m": which sides of the base are the long ones is open. */
   private boxSize(corners: readonly Point[]): boolean | null {
     const isFlat = corners.length === 4 && this.story.isFlat;
-    const what = (corners.length === 8 || isFlat) && this.cursor.take(BOX_SIZE)?.what.toLowerCase();
+    const isBase =
+      corners.length === 4 && !this.story.shapes.some((one) => one.isSolid && one.corners === corners);
+    const isOwn = corners.length === 8 || isFlat || (isBase && this.cursor.see(BOX_SIZE)?.what !== "cao");
+    const what = isOwn && this.cursor.take(BOX_SIZE)?.what.toLowerCase();
     const told = what ? this.measures.sum() : null;
     const [a, b, c, , top] = corners;
     if (!what || !told?.isPlain) return null;
@@ -828,6 +855,28 @@ export class FigureReader {
       return [own - Number(told.at(lookupIn(new Map())))];
     });
     return true;
+  }
+
+  /** "tam giác đều có đường cao 3", "hình thoi cạnh 2, góc nhọn 60°", "tứ diện có các cạnh đối bằng nhau" */
+  private ofFace(corners: readonly Point[]): boolean | null {
+    const { nouns, cursor, measures, story } = this;
+    const [a, b, c, d, more] = corners;
+    if (!a || !b || !c || more) return null;
+    if (!d && cursor.take(OWN_ALTITUDE)) {
+      const top = story.tops.findLast((three) => three.every((one) => corners.includes(one)))?.[1] ?? a;
+      const [p, q] = corners.filter((one) => one !== top);
+      return dealOut([gapOf(top, story.line(p!, q!))], nouns, measures);
+    }
+    const isSolid = story.shapes.some((one) => one.isSolid && one.corners === corners);
+    if (d && isSolid && cursor.take(OPPOSITE_EDGES)) {
+      story.require(asLong(a, b, gapOf(c, d)));
+      story.require(asLong(a, c, gapOf(b, d)));
+      story.require(asLong(a, d, gapOf(b, c)));
+      return true;
+    }
+    const size = d && !isSolid && cursor.take(OWN_ANGLE) ? measures.sum() : null;
+    if (size) story.require(seen(a, [b, d!], size));
+    return size ? true : null;
   }
 
   /** "có thể tích 60 cm³", "diện tích toàn phần bằng 150 cm²" */
@@ -851,7 +900,7 @@ export class FigureReader {
       return true;
     }
     const faces = what!.endsWith("quanh") ? sides : [...sides, ...bases];
-    const isRoom = what!.startsWith("thể");
+    const isRoom = /^(?:thể|dung)/u.test(what!);
     this.story.require({
       things: [...solid.base, ...solid.top, ...told.things],
       dimension: isRoom ? 3 : 2,
@@ -937,7 +986,9 @@ export class FigureReader {
     const allEdges = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
     const own = this.ofTriangle(corners);
     if (own) return { ends: own };
-    if (nouns.take(ALL_EDGES)) return { ends: allEdges };
+    // "Tất cả các cạnh đều bằng 6" of two pyramids on one base
+    const isOpening = /(?:^|[.;])\s*$/u.test(cursor.text.slice(0, cursor.at));
+    if (nouns.take(ALL_EDGES)) return { ends: isOpening ? this.edgesOfAll(allEdges) : allEdges };
     if (solid && nouns.take(OTHER_EDGES)) return { ends: this.untold(solid) };
     // Of a truncated pyramid the top is the small base.
     const edge = cursor.take(BASE_EDGE);
@@ -967,6 +1018,16 @@ export class FigureReader {
     const whole = solid?.corners ?? corners;
     const top = whole.find((corner) => !base.includes(corner));
     return { isBase, whole, top, foot: top && p && q && r && footOf(top, planeThrough(p, q, r)) };
+  }
+
+  private edgesOfAll(own: Part["ends"]): Part["ends"] {
+    const pyramids = this.story.shapes.filter(
+      ({ isSolid, base, corners }) => isSolid && base?.length === corners.length - 1,
+    );
+    const sides = pyramids.flatMap(({ base, corners }) =>
+      base!.flatMap((end) => [corners.find((one) => !base!.includes(one)), end]),
+    );
+    return pyramids.length > 1 ? [...sides, ...own] : own;
   }
 
   /** The edges of which no length has been told */

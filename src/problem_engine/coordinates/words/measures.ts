@@ -102,6 +102,8 @@ const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao
 const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo (?:lớn|nhỏ|dài|ngắn)|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}(?: của (?:mặt )?đáy)?${END}(?! ?[A-Z])`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ|đáy)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
+/** "S_SAB", "thể tích V_S.ABCD" */
+const SIZE_SIGN = phrase`(?:[Dd]iện tích |[Tt]hể tích )?${named("what", "[SV]")}_~${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)}${END}`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */
 const EDGE = say`(?:độ dài )?cạnh (?:đáy|(?:của )?(?:hình (?:vuông|lập phương|thoi)|tứ diện(?: đều)?|tam giác(?: đều)?|lục giác(?: đều)?))${END}(?: (?:này|đó|đáy)| ${run("corners", 3, 4)})?`;
 const ON_SIDE_FACE = /mặt bên(?: (?:đều|cùng|có))*\s+$/u;
@@ -430,10 +432,10 @@ export class MeasureReader {
   private size(): Measure | null {
     const { cursor, story } = this;
     const from = cursor.at;
-    const found = cursor.take(SIZE);
+    const found = cursor.take(SIZE_SIGN) ?? cursor.take(SIZE);
     if (!found) return null;
     const named = this.nouns.points(found.corners);
-    const [isArea, isVolume] = [/^d/i.test(found.what), /^t/i.test(found.what)];
+    const [isArea, isVolume] = [/^[ds]/i.test(found.what), /^[tv]/i.test(found.what)];
     const last = story.shapes.findLast(({ isSolid }) => isSolid || !isVolume);
     // Of a solid its base is meant, "đáy có chu vi 28", or each side face
     const solid = ON_SIDE_FACE.test(cursor.text.slice(0, from)) ? lastSolid(this.nouns) : null;
@@ -450,7 +452,8 @@ export class MeasureReader {
   }
 }
 
-const areaOf = ([a, b, c, d]: readonly Vec3[]): number => length(cross(sub(c!, a!), sub(d ?? a!, b!))) / 2;
+export const areaOf = ([a, b, c, d]: readonly Vec3[]): number =>
+  length(cross(sub(c!, a!), sub(d ?? a!, b!))) / 2;
 const wayAround = (corners: readonly Vec3[]): number =>
   corners.reduce((sum, corner, i) => sum + distance(corner, corners[(i + 1) % corners.length]!), 0);
 

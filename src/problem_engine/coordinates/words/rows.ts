@@ -46,7 +46,7 @@ export function dealOut(
     values.push(value);
   }
   const [first, ...others] = owners;
-  if (!first || others.length === 0) return false;
+  if (!first) return false;
   if (!inShares) {
     // "Các góc A, B, C lần lượt bằng 50, 60, 70"
     const own = (value: Measure, { isAngle }: Measure) =>
@@ -61,7 +61,7 @@ export function dealOut(
 const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
 const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
-const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số|kích thước)(?: của)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)} ?(?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:nó|(?:tam|tứ) giác (?:${LABEL}){3,4}) )?`;
+const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số|tỉ lệ|kích thước)(?: của| giữa)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)} ?(?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:nó|(?:tam|tứ) giác (?:${LABEL}){3,4}) )?`;
 const VALUES_AHEAD = say`(?:=|(?:${IN_TURN}|tỉ lệ|tỷ lệ|đều|cùng|có (?:độ dài|số đo)|bằng|là|dài)${END}(?! nhau))[^.;=]{0,30}?[\d√a(]`;
 
 const ALL_ARE = say`(?:đều|cùng)(?: có số đo)?(?: (?:bằng|là))?${END}(?= ?\d)`;

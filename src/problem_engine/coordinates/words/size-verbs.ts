@@ -16,9 +16,10 @@ import { sizeOfArc } from "./arcs";
 import { roundHere } from "./circles";
 import { callAngle, compareSize, drawGap, equate, ratiosOf, readComparison } from "./comparisons";
 import type { Things } from "./figure-names";
-import { differences, gapOf, type Measure } from "./measures";
+import { areaOf, differences, gapOf, type Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { nameAt } from "./round-solids";
+import { dealOut } from "./rows";
 import { AXIS_WORDS } from "./thing-names";
 import { IN_TURN, type Verb, type VerbContext } from "./verb";
 import { AND, isGreatest, MOST, pairsOf } from "./words";
@@ -302,6 +303,18 @@ const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(
 const AS_WELL = say`(?:lẫn|(?:và|vừa) (?:cả|bằng)|bằng)${END}`;
 
 export const SIZE_VERBS: readonly Verb[] = [
+  /** "Hai mặt phẳng (ACC'A') và (BDD'B') có diện tích lần lượt bằng 8 và 6" */
+  {
+    word: say`(?:có )?diện tích${END}`,
+    read({ nouns, measures, subjects }) {
+      const faces = subjects.map((one) => (isKind(one, "plane") ? nouns.points(one.name) : []));
+      const areas = faces.map(
+        (things): Measure => ({ things, at: (at) => areaOf(things.map(at)), isLength: true, dimension: 2 }),
+      );
+      const areFaces = nouns.story.isSpace && faces.every(({ length }) => length > 2);
+      return areFaces && dealOut(areas, nouns, measures) ? subjects : null;
+    },
+  },
   /** "Dây AB căng một cung bằng một phần tư đường tròn" */
   {
     word: say`(?:căng|chắn|trương)${END}(?: (?:một )?cung(?: (?:nhỏ|${said("large", "lớn")}))?${END})?(?: ${LABEL}${LABEL}${END})?`,

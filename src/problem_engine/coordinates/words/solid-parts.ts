@@ -71,11 +71,35 @@ const SIDES = say`${said("count", COUNT)}(?:${said("what", "cạnh|mặt")} bên
 /** "hai mặt bên chứa cạnh SA", "… có chung cạnh SA" */
 const AT_EDGE = say`(?:cùng )?(?:chứa|(?:có )?chung|(?:đi )?qua|kề)(?: cạnh)? ${run("edge", 2)}`;
 
+/** "(tứ diện có) ba cạnh đôi một vuông góc": those from O, or else from its apex */
+const SQUARE_EDGES = say`(?:các|ba) cạnh(?= (?:(?:xuất phát|vẽ|chung|cùng|đi)[^.;,A-Z]{3,25} đỉnh )?(?:từng )?đôi một vuông góc${END})`;
+/** "hai cạnh bên của hình thang" */
+const LEGS = say`(?:(?:hai|các) )?cạnh bên (?:của )?(?:hình thang|(?:mặt )?đáy|tứ giác)(?: (?:này|đó|đáy|(?:${LABEL}){4}))?${END}`;
+function legsOf({ story, cursor, baseCorners }: FigureNames): Things | null {
+  const sides = baseEdges({ base: baseCorners(), top: [] }).map(([from, to]) => story.line(from, to));
+  const isAlong = (one?: Thing, other?: Thing) =>
+    story.conditions.some(
+      ({ things }) => things.length === 2 && [one, other].every((side) => things.includes(side!)),
+    );
+  const [a, b, c, d, more] = sides;
+  const legs = more ? [] : isAlong(a, c) ? [b, d] : isAlong(b, d) ? [a, c] : [];
+  return legs[0] && legs[1] && cursor.take(LEGS) ? [legs[0], legs[1]] : null;
+}
+
 /** "cạnh bên" is one of them, "các cạnh bên" are all. */
 export function readSides(nouns: FigureNames): Things | null {
   const { story } = nouns;
   const [a, b, c] = thisFace(nouns) ?? [];
   if (a && b && c) return [story.add(planeThrough(a, b, c))];
+  const legs = nouns.cursor.see(LEGS) ? legsOf(nouns) : null;
+  if (legs) return legs;
+  const whole = story.shapes.findLast(({ isSolid }) => isSolid)?.corners ?? [];
+  const corner = whole.length === 4 && (whole.find(({ name }) => name === "O") ?? lastSolid(nouns)?.top[0]);
+  if (corner && nouns.take(SQUARE_EDGES))
+    return whole
+      .filter((end) => end !== corner)
+      .toSorted((one, other) => one.name.localeCompare(other.name))
+      .map((end) => story.line(corner, end));
   const found = nouns.cursor.take(SIDES);
   const solid = found && lastSolid(nouns);
   if (!solid) return null;
