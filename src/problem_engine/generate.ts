@@ -22,6 +22,7 @@ import { tellAroundSolid } from "./front/stories/around-solids";
 import { FOLDED_BOX } from "./front/stories/cuts";
 import { tellFromAbove } from "./front/stories/from-above";
 import { tellSpaceStory } from "./front/stories/in-space";
+import { NAMED_OBJECTS } from "./front/stories/objects";
 import { tellGround } from "./front/stories/on-ground";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
@@ -72,7 +73,8 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   const typed = takeProblem(String(problem ?? "")).text;
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
-  const told = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));
+  const plain = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));
+  const told = plain.length <= LONGEST_STATEMENT ? NAMED_OBJECTS.apply(plain) : plain;
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   // Where several answers fit, nobody has understood the question.

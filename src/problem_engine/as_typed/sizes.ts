@@ -57,6 +57,21 @@ function listLengths(figure: CompiledFigure): number[] {
 export const awayFrom = (o: Point3, a: Point3, b: Point3): number =>
   length(cross(sub(o, a), sub(b, a))) / distance(a, b);
 
+/** Between two lines that are not parallel */
+function gapOf(
+  one: readonly [string, string],
+  other: readonly [string, string],
+  pts: CompiledFigure["pts"],
+): number {
+  const [[a, b], [c, d]] = [one, other].map((ends) => ends.map((end) => pts.get(end)!)) as [
+    Point3[],
+    Point3[],
+  ];
+  const normal = cross(sub(b!, a!), sub(d!, c!));
+  const size = length(normal);
+  return size > 1e-9 ? Math.abs(dot(normal, sub(c!, a!))) / size : 0;
+}
+
 /** The generators of round solids, the sheets that cylinders are rolled of, and how far points are from faces. */
 function listSolidLengths(figure: CompiledFigure): number[] {
   const { pts, segs, hidden, cones, cylinders, spheres, solids } = figure;
@@ -67,6 +82,10 @@ function listSolidLengths(figure: CompiledFigure): number[] {
     ...spheres.flatMap(({ o, r }) => seen.map((name) => axis(name, o) - r).filter((gap) => gap > 1e-3)),
     ...cones.map(({ s, o, r }) => Math.hypot(axis(s, o), r)),
     ...cylinders.flatMap(({ o1, o2, r, r2 = r }) => [Math.hypot(axis(o1, o2), r - r2), 2 * Math.PI * r]),
+    // "thành ống dày 1 cm"
+    ...cylinders.flatMap(({ r }, i) => cylinders.slice(i + 1).map((other) => Math.abs(r - other.r))),
+    // "khoảng cách giữa AB và trục"
+    ...cylinders.flatMap(({ o1, o2 }) => segs.map(({ a, b }) => gapOf([o1, o2], [a, b], pts))),
     // "Dầu trong bồn sâu 0,5 m", in a cylinder that lies on its side
     ...cylinders.flatMap(({ o1, r }) =>
       segs
@@ -103,12 +122,16 @@ const SOLID = phrase`${NAME_START}${named("top", `(?:${P}){1,6}`)}\.${named("bas
 /** "đáy là tam giác cân có cạnh bên 5", "mặt bên có đường cao 4", "nước có chiều cao 3" */
 const OF_FACE = /cân|thang|thoi|tam giác|mặt bên|nước/;
 
+const OF_ISOSCELES = /cân(?: (?:tại|ở) [A-Z]['′]?)? (?:có|với) (?:độ dài )?cạnh (?:đáy|bên)/u;
+
 type Parts = ReadonlyMap<string, readonly number[]>;
 
 /** How long the edges of the one solid are that a statement names */
 function findParts(told: string, { pts, is3d }: CompiledFigure): Parts {
   const [name, ...others] = new Set(is3d ? all(SOLID, told).map(({ text }) => text) : []);
   const [top = [], base = []] = name && others.length === 0 ? name.split(".").map(labelsOf) : [];
+  // "đáy là tam giác cân có cạnh đáy 6, cạnh bên 5": those of the triangle
+  if (OF_ISOSCELES.test(told)) return new Map();
   if (base.length < 3 || ![...top, ...base].every((one) => pts.has(one))) return new Map();
   const [high, low] = [top, base].map((names) => names.map((one) => pts.get(one)!)) as [Point3[], Point3[]];
   const around = (places: readonly Point3[]) => places.map((place, i) => distance(place, places.at(i - 1)!));

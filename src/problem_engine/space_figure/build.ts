@@ -20,10 +20,8 @@ import {
   along,
   centroid3D,
   distanceToLine,
-  incenter3d,
   newellNormal,
   normalOf,
-  orthocenter3d,
   towards,
   unit,
 } from "../space_model/geometry";
@@ -226,16 +224,6 @@ function placeByIds(context: Build3dContext, constraint: PointConstraint3d): Poi
       if (!line?.attrs.construction) break;
       const { a, b } = lineConstructionWorld(line.attrs.construction, scene);
       return free(lerp(a, b, constraint.t));
-    }
-    case "orthocenter":
-    case "incenter": {
-      const [a, b, c] = constraint.vertices.map(at);
-      if (!a || !b || !c) break;
-      return free(constraint.kind === "orthocenter" ? orthocenter3d(a, b, c) : incenter3d(a, b, c));
-    }
-    case "translated": {
-      const step = sub(at(constraint.dirB), at(constraint.dirA));
-      return free(along(at(constraint.base), step, constraint.scale ?? 1));
     }
     case "dihedralLift":
       return free(liftOverEdge(constraint, at));

@@ -39,6 +39,9 @@ export const REFERENCES = new Map<string, readonly string[]>([
   ["circumsphereCenter", ["vertices"]],
   ["pyramidInsphereCenter", ["apex", "vertices"]],
   ["faceCircumcenter", ["vertices"]],
+  ["orthocenter", ["vertices"]],
+  ["incenter", ["vertices"]],
+  ["translated", ["base", "dirA", "dirB"]],
   ["pointAboveFace", ["base", "apex", "vertices"]],
   ["intersectionLines", ["a1", "b1", "a2", "b2"]],
   ["commonPerpFoot", ["a1", "b1", "a2", "b2"]],
@@ -165,6 +168,9 @@ const POINT_WORDS: {
   perpFootPlane: ({ from, plane }) => `= chân ⊥ từ ${from} xuống ${plane}`,
   pyramidInsphereCenter: ({ apex, vertices }) => `= tâm cầu nội tiếp chóp ${apex}.${vertices.join("")}`,
   faceCircumcenter: ({ vertices }) => `= tâm ngoại tiếp ${vertices.join("")}`,
+  orthocenter: ({ vertices }) => `= trực tâm ${vertices.join("")}`,
+  translated: ({ base, dirA, dirB }) => `= ${base} dời theo ${dirA}${dirB}`,
+  incenter: ({ vertices }) => `= tâm nội tiếp ${vertices.join("")}`,
   pointAboveFace: ({ vertices }) => `= đỉnh trục trụ ⊥ mặt ${vertices.join("")}`,
 };
 

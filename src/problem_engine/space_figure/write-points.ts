@@ -8,7 +8,7 @@ import { formatFigureNumber } from "../plane_model/figure-names";
 import { orderByDependency } from "../plane_model/order";
 import { type SceneState, sceneLineEndpoints, scenePlanePoints } from "../plane_model/scene";
 import type { DrawPoint } from "../space_model/drawing-model";
-import { normalOf } from "../space_model/geometry";
+import { normalOf, shareAlong } from "../space_model/geometry";
 import { UNNAMED_POINT } from "../space_model/intent-names";
 import { findSpaceObject } from "../space_model/objects";
 import { type FigureSheet, SAME_PLACE, triple } from "./figure-sheet";
@@ -36,6 +36,7 @@ const linesMeet3d = (a: Vec3, b: Vec3, c: Vec3, d: Vec3): boolean =>
 const tuple = ({ x, y, z }: Vec3) => [x, y, z] as const;
 
 const FLAT = 1e-8;
+const TRIANGLE_CENTRES = { faceCircumcenter: "tamngoai", orthocenter: "tructam", incenter: "tamnoi" };
 /** "HS" is the foot under S, "gp_SD" a point of SD; names in statements have one capital. */
 const MADE_UP = new RegExp(`^(?:H[A-Z]|${UNNAMED_POINT})`);
 
@@ -99,6 +100,16 @@ export class PointWriter {
           ? call("trongtam", corners)
           : `(${corners.join(" + ")}) / ${corners.length}`;
       }
+      case "faceCircumcenter":
+      case "orthocenter":
+      case "incenter": {
+        const { kind, vertices } = constraint;
+        return vertices.length === 3 && this.normalOf(vertices)
+          ? call(TRIANGLE_CENTRES[kind], this.sheet.usable(...vertices))
+          : null;
+      }
+      case "translated":
+        return call("songsong", this.sheet.usable(constraint.base, constraint.dirA, constraint.dirB));
       case "perpFootLine": {
         const { from, a, b } = constraint;
         const [start, end] = this.at(a, b);
@@ -110,6 +121,13 @@ export class PointWriter {
         const corners = scenePlanePoints(this.sheet.scene, constraint.plane);
         if (!corners || !this.normalOf(corners)) return null;
         return call("chieump", this.sheet.usable(constraint.from, ...corners));
+      }
+      case "commonPerpFoot": {
+        // It stays on its line.
+        const { a1, b1 } = constraint;
+        const [foot, a, b] = this.at(id, a1, b1);
+        const ends = foot && a && b ? this.sheet.usable(a1, b1) : null;
+        return ends && call("chia", [...ends, formatFigureNumber(shareAlong(foot!, a!, b!))]);
       }
       case "intersectionLines": {
         const { a1, b1, a2, b2 } = constraint;

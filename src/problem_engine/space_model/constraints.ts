@@ -14,9 +14,11 @@ import {
   closestPointsMidpoint,
   faceCircumcenter,
   footOnLine,
+  incenter3d,
   nearestParameters,
   normalOf,
   ORIGIN,
+  orthocenter3d,
   perpendicularBasis,
   pyramidInsphereCenter,
   towards,
@@ -118,6 +120,9 @@ const PLACES: { readonly [K in SpacePointKind]?: Place<Extract<PointConstraint3d
   circumsphereCenter: ({ vertices }, at) => circumsphereCenter(vertices.map(at)),
   pyramidInsphereCenter: ({ apex, vertices }, at) => pyramidInsphereCenter(at(apex), vertices.map(at)),
   faceCircumcenter: ({ vertices }, at) => faceCircumcenter(vertices.map(at)),
+  orthocenter: ({ vertices }, at) => ofTriangle(orthocenter3d, vertices.map(at)),
+  incenter: ({ vertices }, at) => ofTriangle(incenter3d, vertices.map(at)),
+  translated: ({ base, dirA, dirB }, at) => add(at(base), sub(at(dirB), at(dirA))),
   pointAboveFace: ({ base, apex, vertices }, at) => pointAboveFace(at(base), at(apex), vertices.map(at)),
   intersectionLines: ({ a1, b1, a2, b2 }, at) => closestPointsMidpoint(at(a1), at(b1), at(a2), at(b2)),
   commonPerpFoot({ a1, b1, a2, b2 }, at) {
@@ -132,6 +137,9 @@ const PLACES: { readonly [K in SpacePointKind]?: Place<Extract<PointConstraint3d
     return along(p, frame.normal, -heightOver(frame, p));
   },
 };
+
+const ofTriangle = (centre: (a: Vec3, b: Vec3, c: Vec3) => Vec3, [a, b, c]: readonly Vec3[]): Vec3 =>
+  a && b && c ? centre(a, b, c) : (a ?? ORIGIN);
 
 function placeOf(constraint: PointConstraint3d, scene: SceneState): Vec3 {
   const place = PLACES[constraint.kind] as Place<PointConstraint3d> | undefined;

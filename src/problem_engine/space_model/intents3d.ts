@@ -39,8 +39,8 @@ interface SpacePointFields {
   perpFootLine: { from: string; a: string; b: string };
   /** `plane` is the name of a plane. */
   perpFootPlane: { from: string; plane: string };
-  /** `base` + `scale` × (dirB − dirA); the scale is 1 when it is not given. */
-  translated: { base: string; dirA: string; dirB: string; scale?: number };
+  /** `base` + (dirB − dirA) */
+  translated: { base: string; dirA: string; dirB: string };
   /** A point such that the plane through the edge and it makes the angle of `tanTheta` with the base. */
   dihedralLift: { edgeA: string; edgeB: string; upPt: string; base: Names; tanTheta?: number };
 }

@@ -25,7 +25,7 @@ it.each([
   ],
   [
     "Cho hình trụ có hai đáy là (O) và (O'). Gọi AB là một dây của (O), CD là dây của (O') song song với AB, AB = CD = OA.",
-    "tru O O'; AB/OA = 1, CD/OA = 1, AC/AD = 0.864",
+    "tru O O'; AB/OA = 1, CD/OA = 1, AC/AD = 0.923",
   ],
   [
     "Cho hình trụ có bán kính đáy 10, chiều cao 30. Hai tâm đáy là E và F. Trên đường tròn (E) có dây GK = 10.",
@@ -47,7 +47,7 @@ it.each([
   ],
   [
     "Cho hình trụ có trục OO'. Lấy A thuộc đường tròn (O), B thuộc đường tròn (O'). Mặt phẳng (P) chứa AB và song song với trục.",
-    "tru O O'; AD/OO' = 1, BC/OO' = 1, AC/BD = 1",
+    "tru O O'; AA'/OO' = 1, BB'/OO' = 1, AB'/BA' = 1",
   ],
   [
     "Cho hình trụ có trục OO' = 2√7. ABCD là hình vuông cạnh bằng 8 có các đỉnh nằm trên hai đường tròn đáy sao cho tâm của hình vuông trùng với trung điểm của OO'.",
@@ -102,7 +102,7 @@ it.each([
   ],
   [
     "Cho hình trụ có trục OO'. Bốn điểm A, B, C, D thuộc hai đường tròn đáy sao cho ABCD là tứ diện đều.",
-    "tru O O'; AB/AC = 1, AB/OO' = 1.414",
+    "khoi A B C D, tru O O'; AB/AC = 1, AB/OO' = 1.414",
   ],
   [
     "Cho hình trụ có hai đáy tâm O và O'. AB và CD lần lượt là đường kính của đáy tâm O và đáy tâm O' sao cho AB ⊥ CD.",
@@ -120,12 +120,12 @@ it.each([
     "tru O I; AB/OI = 1.281",
   ],
   [
-    "Cho hình trụ có trục OO'. Lấy A thuộc (O), B thuộc (O') sao cho AB cắt trục OO'.",
-    "tru O O'; AB/tru.r = 2.639",
+    "Cho hình trụ có trục OO' = 6, bán kính đáy bằng 4. Lấy A thuộc (O), B thuộc (O') sao cho AB cắt trục OO'.",
+    "tru O O'; AB/OO' = 1.667",
   ],
   [
-    "Cho hình trụ có hai đáy (O) và (O'). AB là đường kính của (O), CD là đường kính của (O'). Biết góc giữa AB và CD bằng 60°.",
-    "tru O O'; AC/BD = 1, AC/AD = 0.814",
+    "Cho hình trụ có hai đáy (O) và (O'), bán kính 3, OO' = 4. AB là đường kính của (O), CD là đường kính của (O'). Biết góc giữa AB và CD bằng 60°.",
+    "tru O O'; AC/BD = 1, AC/AD = 0.762",
   ],
   [
     "Cho hình trụ có hai đáy (O) và (O'), AB và CD lần lượt là hai đường kính của hai đáy. Biết AB = 6, AB vuông góc với CD và thể tích khối tứ diện ABCD bằng 30.",

@@ -71,17 +71,18 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
   const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
   const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
-  // "Cho lăng trụ ABC.A'B'C'. Nội tiếp hình trụ một lăng trụ ABC.A'B'C'" tells of one.
-  const isAgain = (one: Story["shapes"][number], other: Story["shapes"][number]) =>
+  // "Hình chóp S.ABCD … mặt cầu ngoại tiếp hình chóp S.ABCD"
+  const isAlike = (one: (typeof shapes)[number]) => (other: (typeof shapes)[number]) =>
+    other.isSolid &&
     one.corners.length === other.corners.length &&
     one.corners.every((corner) => other.corners.includes(corner));
-  const solids = shapes
-    .filter(({ isSolid }) => isSolid)
-    .filter((one, i, all) => all.findIndex((other) => isAgain(one, other)) === i);
+  const solids = shapes.filter((shape, i) => shape.isSolid && shapes.findIndex(isAlike(shape)) === i);
   const [first] = [...solids, ...shapes];
   // A funnel hangs below its circle.
   const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
   const onRims = points.filter((point) => bodies.some((body) => isOn(point, rimsOf(body)[0])));
+  const [from, to] = (bodies[0] && solids[0]?.base?.map(at)) ?? [];
+  const aside = from && to && add(at(bodies[0]!).low, sub(to, from));
   const ground = () =>
     (
       levelOf(story) ??
@@ -104,7 +105,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
           solids[0]?.corners.map(at) ??
           (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
           cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
-        ...(bodies[0] && { axis: at(bodies[0]).low, ahead: onRims.map(at)[0] }),
+        ...(bodies[0] && { axis: at(bodies[0]).low, ahead: aside ?? onRims.map(at)[0] }),
         ...(!bodies[0] && balls[0] && solids.length === 0 && { axis: at(balls[0]).centre }),
       });
   const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));

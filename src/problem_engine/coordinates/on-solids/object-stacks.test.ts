@@ -48,15 +48,15 @@ it.each([
   ],
   [
     "Cho hình trụ có hai đáy tâm O và O', bán kính đáy 3 cm, OO' = 8 cm. Hai hình nón có chung đỉnh I là trung điểm của OO', đáy lần lượt là hai đáy của hình trụ. Gọi AB là một đường sinh của khối trụ, A thuộc (O).",
-    "non I O, non I O', tru O' O; AB/OO' = 1 OA/O'B = 1 OA/OO' = 0.375",
+    "non I O, non I O', tru O O'; AB/OO' = 1 OA/O'B = 1 OA/OO' = 0.375",
   ],
   [
     "Cho hình trụ có trục OO'. Bên trong hình trụ có hai hình nón chung đỉnh I thuộc OO' và có đáy là hai đáy của hình trụ. Biết OI = 2, O'I = 4 và bán kính đáy bằng 3. Gọi IA là đường sinh của hình nón đáy (O), IB là đường sinh của hình nón đáy (O').",
-    "non I O, non I O', tru O' O; OA/OI = 1.5 O'B/O'I = 0.75",
+    "non I O, non I O', tru O O'; OA/OI = 1.5 O'B/O'I = 0.75",
   ],
   [
     "Một bể chứa dầu gồm phần hình trụ nằm giữa hai nửa hình cầu. Tâm hai nửa hình cầu là P và Q, bán kính 2 m, PQ = 6 m. Đường thẳng PQ cắt mặt ngoài bể tại M và N (M gần P).",
-    "tru Q P, bancau P M; MP/PQ = 0.333 NQ/PQ = 0.333",
+    "tru P Q, bancau Q N; MP/PQ = 0.333 NQ/PQ = 0.333",
   ],
   [
     "Hai hình nón (N1) đỉnh S và (N2) đỉnh T chung đáy là đường tròn tâm O. Biết SO = 2, TO = 6.",
@@ -145,7 +145,7 @@ it.each([
   ],
   [
     "Một khối đồ chơi gồm hai khối trụ xếp chồng lên nhau, có bán kính đáy và chiều cao lần lượt là r1, h1, r2, h2 thỏa mãn r2 = 1/2 r1, h2 = 3h1.",
-    "tru O I, tru I J; IJ/OI = 3",
+    "tru O I, tru J I; IJ/OI = 3",
   ],
   [
     "Cho khối lập phương có khối cầu nội tiếp và khối cầu ngoại tiếp.",

@@ -23,13 +23,13 @@ it.each([
   ],
   [
     "Một bồn gồm hình trụ có hai đáy tâm O, O' và hai nửa hình cầu ở hai đầu. M, N lần lượt là điểm nằm trên trục OO' thuộc hai nửa mặt cầu. OO' = 4, MN = 6.",
-    "tru O O', bancau O'; MO/OO' = 0.25",
+    "tru O O', bancau O' N; MO/OO' = 0.25",
   ],
   [
     "Một cái phễu có phần trên dạng hình trụ, phần dưới dạng hình nón đỉnh S, bán kính 5 cm.",
     "non S I, tru O I",
   ],
-  ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non O I, tru O I"],
+  ["Một khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy.", "non S O, tru O I"],
   ["Một que kem gồm một hình nón và một nửa hình cầu đặt lên trên, bán kính 3 cm.", "non S O, bancau O"],
   [
     "Ba quả cầu xếp chồng vừa khít trong một hộp hình trụ. Tâm ba quả cầu lần lượt là D, E, F.",

@@ -2,12 +2,25 @@
  * How the round solids of one thing stand on each other, where the statement leaves that to its reader: "Kho gồm phần thân hình trụ và phần mái
  * hình nón", "Bồn gồm một hình trụ và hai nửa hình cầu". They stand in a row on one axis, those with a tip at its ends.
  */
+import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
+import { along, perpendicularBasis, unit } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
 import { hasTip, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
+import { on } from "../things/relations";
 import { capEnds, shareRim } from "../things/stacks";
 import type { Story } from "../things/story";
-import { areOne, isKind, isPoint, sourceOf, type Thing } from "../things/things";
+import {
+  areOne,
+  type Body as BodyPlace,
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import { endsOf, nameAt } from "../words/round-solids";
+import { HOLLOW } from "../words/story-words";
 import { searchFor } from "./whole-figure";
 
 type Body = Thing<"body">;
@@ -15,7 +28,6 @@ type Rim = Thing<"circle">;
 type Joint = readonly [rim: Rim, round: Rim];
 
 export const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
-const HOLLOW = say`(?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}`;
 const APART = say`(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
 
 /** Where another solid may go on from it */
@@ -30,7 +42,7 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
   // "hai nửa hình cầu ở hai đầu hình trụ"
   const areDomes = caps!.length === 2 && caps!.every((cap) => sortOf(cap) === "dome");
   if (tube && !nextTube && areDomes && caps!.every((dome) => endsOf(story, dome)[1].isOpen)) {
-    capEnds(story, tube, caps!);
+    capEnds(story, tube, caps!, !HOLLOW.test(clauses.join(". ")));
     return;
   }
   const arePut = (one: Body, other: Body) =>
@@ -121,3 +133,57 @@ function mayBeOne(story: Story, [rim, round]: Joint): boolean {
     return isSolved(x) && lookup(x)(one) > 1e-3;
   });
 }
+
+const DROPPED = say`(?:thả|bỏ|đặt|cho|xếp|đựng|chứa|có) (?:[^.;,]{0,50} )?(?:vào|xuống|trong|quả|viên|hòn) `;
+/** "Thả vào cốc ba viên bi bán kính 1 cm": they lie on the bottom side by side, or on each other where there is no room for that. */
+export function dropBalls(story: Story, clauses: readonly string[]): void {
+  const [tube, more] = story.bodies;
+  const balls = story.things.filter((thing) => isKind(thing, "sphere"));
+  if (!tube || more || !balls[0] || !clauses.some((clause) => DROPPED.test(clause))) return;
+  const [low, high] = endsOf(story, tube);
+  // In a funnel it lies all round.
+  if (hasTip(tube)) {
+    if (!balls[1]) story.require(on(story.centre(balls[0]), story.line(low, high)));
+    return;
+  }
+  // "Viên bi nằm sát thành cốc"
+  const isLoose = (ball: (typeof balls)[number]) => {
+    const centre = story.centre(ball);
+    const isAside = story.conditions.some(({ things }) => things.includes(ball) && things.includes(tube));
+    return centre.isOpen && !centre.name && !story.isTold(centre) && !isAside;
+  };
+  if (!balls.every(isLoose)) return;
+  // "Bỏ ba quả bóng vào hộp có đáy bằng hình tròn lớn của quả bóng": what is told of one holds of all.
+  const isSized = (ball: (typeof balls)[number]) =>
+    !story.radius(ball).isOpen ||
+    story.conditions.some(({ things }) => openParts(things).has(sourceOf(story.radius(ball))));
+  const model = balls.find(isSized) ?? balls[0];
+  for (const [i, ball] of balls.entries()) {
+    if (ball !== model && !isSized(ball)) story.equate(story.radius(ball), story.radius(model));
+    const radius = story.radius(ball);
+    const rest = (at: Lookup) => restAt(at(tube), at(radius), i, balls.length);
+    story.equate(story.centre(ball), Thing.from("point", [tube, radius], rest));
+    // A tube of which no height is told holds them all.
+    const above = (at: Lookup) =>
+      dot(sub(at(ball).centre, at(low)), unit(sub(at(high), at(low)))) + at(radius);
+    story.require({
+      things: [tube, ball],
+      misses: (at) => [Math.max(0, above(at) - distance(at(low), at(high)))],
+    });
+  }
+}
+
+/** Where one of several equal balls lies in a tube */
+function restAt({ low, high, radius }: BodyPlace, own: number, i: number, count: number): Vec3 {
+  const axis = unit(sub(high, low));
+  const { basis1, basis2 } = perpendicularBasis(axis);
+  const ring = count > 1 ? own / Math.sin(Math.PI / count) : 0;
+  if (ring + own <= radius * (1 + NEAR)) {
+    const turn = (2 * Math.PI * i) / count;
+    return along(along(along(low, axis, own), basis1, ring * Math.cos(turn)), basis2, ring * Math.sin(turn));
+  }
+  const aside = Math.max(0, Math.min(radius - own, own));
+  const rise = 2 * Math.sqrt(own ** 2 - aside ** 2);
+  return along(along(low, axis, own + i * rise), basis1, i % 2 ? aside : -aside);
+}
+const NEAR = 1e-6;

@@ -108,6 +108,10 @@ const SPEAKS_OF = about`(?<![\p{L}\d])$1(?![\p{L}\d'])`;
 const DESCRIBES_PLANE = say`${named("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
 /** "Chứng minh mặt phẳng qua M và song song với AB cắt tứ diện theo hình chữ nhật MNPQ": it holds these corners, whatever they make. */
 const TELLS_SECTION = say`mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^;]{3,120} cắt [^;]{2,25} theo [^.;A-Z]{3,40} ${run("corners", 3, 6)}${END}`;
+/** "Mặt phẳng song song với trục và cách trục 3 cm cắt hình trụ theo thiết diện có diện tích bao nhiêu?": that is seen in the cylinder. */
+const CUTS_TUBE = say`${named("plane", `[Mm]ặt phẳng (?:\\([A-Zα-ω]\\) )?(?:(?:đi )?qua|song|vuông|cách|tạo|chứa)${END}[^.;?]{3,100}?`)}(?=,? (?:(?:thì|ta|thu|và) ){0,2}(?:được|cắt|là|thì|tạo thành|diện tích|có diện tích)${END}|~[?.]|$)`;
+const TUBE_ALONE = /^(?!.*(?:nón|cầu|chóp|hộp|lăng trụ)(?!\p{L})).*(?:hình|khối) trụ(?!\p{L})/isu;
+
 const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
 
 /** "AM cắt (SBD) tại đâu? Gọi giao điểm ấy là I", "Tìm giao điểm của MN và (ABC). Đặt tên cho điểm tìm được là P" */
@@ -224,6 +228,8 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;
     const ball = !isFlat && clauses.some((one) => THAT_BALL.test(one)) && first(DESCRIBES_BALL, clause)?.told;
     if (plane || ball) return [plane || `Cho một ${ball}`];
+    const cut = !isFlat && TUBE_ALONE.test(clauses.join(". ")) && first(CUTS_TUBE, clause)?.plane;
+    if (cut) return [`Cho ${cut[0]!.toLowerCase()}${cut.slice(1)}`];
     // "Tìm giao tuyến d của (SAB) và (IJG). d cắt SA tại M"
     const letter = isFlat ? undefined : first(LETTERS_EDGE, clause);
     const isLettered = letter && clauses.slice(i + 1).some((next) => SPEAKS_OF(letter.name).test(next));

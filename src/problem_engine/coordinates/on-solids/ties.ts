@@ -2,7 +2,8 @@
  * Says of the points of a solved figure how they follow from others, so that it stays what it is when one of them is moved, and joins
  * each to what it was found by.
  */
-import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { centroid3D, faceCircumcenter, shareAlong } from "../../space_model/geometry";
 import {
   type Intent3d,
   makeAddPoint3dIntent,
@@ -22,6 +23,12 @@ interface Tie {
 }
 
 const NEAR = 1e-6;
+/** Of triangles, by how they are told */
+const CENTRES = new Map([
+  ["orthocentre", "orthocenter"],
+  ["incentre", "incenter"],
+  ["circumcentre", "faceCircumcenter"],
+] as const);
 
 export class Ties {
   private readonly named: ReadonlyMap<Thing, string>;
@@ -34,9 +41,17 @@ export class Ties {
     this.named = new Map(points.toReversed().map((point) => [sourceOf(point), point.name]));
   }
 
+  /** Solids with their triangular bases */
+  private faces: readonly (readonly string[])[] = [];
+
   /** The steps of all points; corners of solids stand where they were found. */
   build(points: readonly Point[], solids: readonly (readonly string[])[]): Intent3d[] {
     const known = new Set(solids.flat());
+    this.faces = solids.flatMap((corners) => [
+      corners,
+      ...(corners.length === 4 ? [corners.slice(0, 3)] : []),
+      ...(corners.length === 6 ? [corners.slice(0, 3), corners.slice(3)] : []),
+    ]);
     const steps: Intent3d[] = [...known].map((name) => this.standing(name));
     let open = points.filter(({ name }) => !known.has(name));
     while (open.length > 0) {
@@ -44,9 +59,8 @@ export class Ties {
         const tie = this.tiesOf(point).find(({ needs }) => needs.every((name) => known.has(name)));
         return tie ? [{ point, tie }] : [];
       })[0];
-      const { point, tie } = ready ?? {
-        point: open.find((one) => this.tiesOf(one).length === 0) ?? open[0]!,
-      };
+      const loose = open.find((one) => this.tiesOf(one).length === 0) ?? open[0]!;
+      const { point, tie } = ready ?? { point: loose, tie: this.seen(loose.name, known) };
       known.add(point.name);
       steps.push(
         ...(tie?.steps ?? []),
@@ -91,13 +105,53 @@ export class Ties {
     return ties;
   }
 
+  /** In the middle between two points that stand already, or else on their line: where that holds it follows from what is told. */
+  private seen(name: string, known: ReadonlySet<string>): Tie | undefined {
+    const names = [...known];
+    const pairs = names.flatMap((one, i) => names.slice(i + 1).map((other) => [one, other] as const));
+    const ends = pairs.filter((pair) => this.isOn(name, pair));
+    const shareOf = ([from, to]: readonly [string, string]) => {
+      const [at, a, b] = [name, from, to].map((each) => this.places.get(each)!);
+      return shareAlong(at!, a!, b!);
+    };
+    const middle = ends.find((pair) => Math.abs(shareOf(pair) - 0.5) < NEAR);
+    if (middle) return { constraint: { kind: "midpoint", p1: middle[0], p2: middle[1] }, needs: middle };
+    const place = this.places.get(name)!;
+    const isHere = (other: Vec3) => distance(place, other) < NEAR;
+    const placesOf = (corners: readonly string[]) => corners.map((corner) => this.places.get(corner)!);
+    const whole = this.faces.find((corners) => isHere(centroid3D(placesOf(corners))));
+    if (whole) return { constraint: { kind: "centroid", vertices: whole }, needs: whole };
+    if (ends[0]) return this.share(name, ends[0]);
+    const round = this.faces.find(
+      (corners) => corners.length === 3 && isHere(faceCircumcenter(placesOf(corners))),
+    );
+    if (round) return { constraint: { kind: "faceCircumcenter", vertices: round }, needs: round };
+    // The fourth corner of a parallelogram
+    for (const [from, to] of pairs)
+      for (const base of names) {
+        const [a, b, c] = placesOf([from, to, base]);
+        const ways = [
+          [from, to, sub(b!, a!)],
+          [to, from, sub(a!, b!)],
+        ] as const;
+        const way = ways.find(([, , step]) => isHere(add(c!, step)));
+        if (way) {
+          const [dirA, dirB] = way;
+          return { constraint: { kind: "translated", base, dirA, dirB }, needs: [from, to, base] };
+        }
+      }
+    return undefined;
+  }
+
   private *told(point: Point): Generator<Tie> {
     const { how = "", parts = [] } = sourceOf(point).formula ?? {};
     const names = parts.map(this.nameOf);
     const [one = "", other = ""] = names;
     if (this.areNamed(parts) && parts.every(isPoint)) {
       if (how === "midpoint") yield { constraint: { kind: "midpoint", p1: one, p2: other }, needs: names };
-      if (how === "between") yield this.share(point.name, [one, other]);
+      if (how === "between" || how === "mirror") yield this.share(point.name, [one, other]);
+      const centre = [...CENTRES].find(([told]) => told === how)?.[1];
+      if (centre && names.length === 3) yield { constraint: { kind: centre, vertices: names }, needs: names };
       const [a, b, c, d] = names;
       const diagonals = [
         [a!, c!],
@@ -152,8 +206,7 @@ export class Ties {
 
   private share(name: string, [a, b]: readonly [string, string]): Tie {
     const [at, from, to] = [name, a, b].map((each) => this.places.get(each)!);
-    const way = sub(to!, from!);
-    const t = dot(sub(at!, from!), way) / dot(way, way);
+    const t = shareAlong(at!, from!, to!);
     return { constraint: { kind: "onSegmentEdge", a, b, t }, needs: [a, b] };
   }
 

@@ -1,8 +1,10 @@
 /** Where planes cut cylinders: a rectangle along the axis, an ellipse aslant, which may end at a base. */
 import { cross, distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
+import { END, say } from "../../text/say";
 import { isOn, rimsOf, sortOf } from "../things/bodies";
-import { heightOver, onRim } from "../things/relations";
+import { midpoint } from "../things/formulas";
+import { heightOver, on, onRim } from "../things/relations";
 import type { Story } from "../things/story";
 import { type Body, isKind, type Lookup, type Plane, type Point, Thing } from "../things/things";
 
@@ -18,6 +20,34 @@ const cutsIn = ({ things }: Story) =>
     (one): one is Thing<"plane"> =>
       isKind(one, "plane") && one.isOpen && /^(?:\p{L}['\d]?)?$/u.test(one.name),
   );
+
+/** As steep as in books */
+const USUAL_SLOPE = Math.cos(Math.PI / 5);
+/**
+ * "Cắt hình trụ bởi mặt phẳng tạo với đáy góc 30°": through the middle of the axis, where nothing else places it. "Thiết diện là một hình elip"
+ * leaves its angle open, too.
+ */
+export function layAslant(story: Story, given: readonly string[]): void {
+  const [tube, more] = tubesIn(story);
+  const isOval = given.some((clause) => OVAL.test(clause));
+  if (!tube || more || story.bodies.length > 1) return;
+  const [low, high] = rimsOf(tube).map(story.centre) as [Point, Point];
+  const planes = cutsIn(story);
+  const cuts = planes.length === 0 && isOval ? [story.new("plane")] : planes;
+  for (const plane of cuts) {
+    const told = story.conditions.filter(({ things }) => things.includes(plane));
+    if (told.some(({ dimension, holder }) => holder || dimension !== 0) || (told.length === 0 && !isOval))
+      continue;
+    if (told.length === 0)
+      story.require({
+        things: [plane, low, high],
+        dimension: 0,
+        misses: (at) => [Math.abs(dot(at(plane).normal, unit(sub(at(high), at(low))))) - USUAL_SLOPE],
+      });
+    story.require(on(midpoint(low, high), plane));
+  }
+}
+const OVAL = say`elip${END}`;
 
 /** A rectangle by its corners, those of one side one after the other, where the plane runs along the axis */
 function wallIn({ low, high, radius }: Body, plane: Plane): Vec3[] {

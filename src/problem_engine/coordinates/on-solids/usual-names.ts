@@ -32,7 +32,7 @@ export function usualNames(
   // A tower is lettered from the ground.
   for (const body of bodies.toSorted((one, other) => Number(hasTip(one)) - Number(hasTip(other)))) {
     const [low, high] = rimsOf(body).map(story.centre) as [Point, Point];
-    const told = [low, high].map(nameAt);
+    const told = [low, high].map((end) => points.find((one) => distance(at(one), at(end)) < NEAR)?.name);
     const isCut = sortOf(body) === "frustum";
     const across = (name?: string) => (name && /^[A-Z]/.test(name) ? [`${name[0]}'`, name[0]!] : []);
     // "Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S": O and O'

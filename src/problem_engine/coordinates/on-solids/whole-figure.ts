@@ -77,7 +77,10 @@ function roomOf([from, ...others]: readonly Vec3[], isSolid: boolean): number {
   const size = Math.max(...arms.map(length));
   const faces = arms.flatMap((u, i) => arms.slice(i + 1).map((v) => cross(u, v)));
   if (!isSolid) return Math.max(...faces.map(length)) / size ** 2;
-  return Math.max(...faces.flatMap((face) => arms.map((w) => Math.abs(dot(face, w))))) / size ** 3;
+  const room = Math.max(...faces.flatMap((face) => arms.map((w) => Math.abs(dot(face, w)))));
+  // A pillar may stay, though it is easily taken for a line; a sheet may not.
+  const thickness = room / (Math.max(...faces.map(length)) * size);
+  return Math.max(room / size ** 3, Math.min(thickness, 2 * APART));
 }
 
 /** Lengths in units of `size`, directions as they are. */

@@ -4,7 +4,7 @@
  */
 
 import { dot, length, sub } from "../../../common/vec3";
-import { along, centroid3D, newellNormal, unit } from "../../space_model/geometry";
+import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
@@ -18,13 +18,12 @@ import {
   isKind,
   isPoint,
   isRound,
-  type Lookup,
   openParts,
   type Point,
   pointsIn,
   type Round,
   sourceOf,
-  Thing,
+  type Thing,
 } from "../things/things";
 import { endBisectors } from "../words/angles";
 import { keepOutside, raiseRays } from "../words/half-planes";
@@ -34,7 +33,7 @@ import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
 import { tipCones } from "./open-tips";
-import { PUT_TOGETHER, putTogether } from "./put-together";
+import { dropBalls, PUT_TOGETHER, putTogether } from "./put-together";
 import {
   isAsked,
   isQuestion,
@@ -47,6 +46,7 @@ import {
   withoutQuestions,
 } from "./questions";
 import { cutThroughTips } from "./round-cuts";
+import { layAslant } from "./tube-cuts";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
 
@@ -387,10 +387,11 @@ export function readWhole(
   if (!isFlat) putOnRims(story);
   if (!isFlat) endAltitudes(story);
   if (!isFlat) layAcross(story, clauses);
-  dropBall(story, clauses);
+  dropBalls(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (!isFlat) tipCones(story);
   if (!isFlat) cutThroughTips(story);
+  if (!isFlat) layAslant(story, given);
   if (story.isUnreadable) return NO_STORY;
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
@@ -599,26 +600,6 @@ function layAcross(story: Story, clauses: readonly string[]): void {
     const level = isTold ? null : newLevel(story);
     if (level) story.equate(circle, level);
   }
-}
-
-const DROPPED = say`(?:thả|bỏ|đặt|cho) (?:[^.;,]{0,50} )?(?:vào|xuống|trong) `;
-/** "Thả vào cốc một viên bi bán kính 1,5 cm": it lies on the bottom. */
-function dropBall(story: Story, clauses: readonly string[]): void {
-  const [tube, more] = story.bodies;
-  const [ball, next] = story.things.filter((thing) => isKind(thing, "sphere"));
-  if (!tube || more || !ball || next || !clauses.some((clause) => DROPPED.test(clause))) return;
-  // In a funnel it lies all round.
-  if (hasTip(tube)) {
-    story.require(on(story.centre(ball), story.line(...(endsOf(story, tube) as [Point, Point]))));
-    return;
-  }
-  const [[low, high], radius] = [endsOf(story, tube), story.radius(ball)];
-  const centre = story.centre(ball);
-  // "Viên bi nằm sát thành cốc"
-  const isAside = story.conditions.some(({ things }) => things.includes(ball) && things.includes(tube));
-  if (!centre.isOpen || centre.name || story.isTold(centre) || isAside) return;
-  const rest = (at: Lookup) => along(at(low), unit(sub(at(high), at(low))), at(radius));
-  story.equate(centre, Thing.from("point", [low, high, radius], rest));
 }
 
 const SIZED = phrase`(?<![A-Z\d])\d+(?![\d°]|~độ)|(?<!\p{L})[a-zR](?!\p{L})`;

@@ -35,6 +35,10 @@ const ABOVE =
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
+    "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng$",
+    // "Cắt hình trụ bởi mặt phẳng tạo với đáy góc 30°, thiết diện là một hình elip"
+    ",? (?:(?:thì |ta )*(?:thu )?được )?(?:(?:thiết diện|mặt cắt|giao tuyến) )?(?:(?:thu )?được )?(?:là|có dạng) (?:một )?(?:(?:hình|đường) )?elip(?: \\([A-Z]\\))?(?!\\p{L})",
+    "(?<=mặt phẳng),? (?:(?:và|mà) )?(?:nghiêng(?: (?:so )?với (?:mặt )?(?:đáy|trục)(?= ?(?:[.,;]|$|ta|thì|được)))?|không (?:song song|vuông góc)(?: (?:và|cũng|hay|hoặc)(?: không)? (?:song song|vuông góc))? với (?:mặt )?(?:đáy|trục)(?: và không (?:song song|vuông góc) với (?:mặt )?(?:đáy|trục))?)",
     ",? cách [^.;,]{1,20} bao (?:nhiêu|xa)[ ?]*$",
     // "Thanh PQ được gắn vào đỉnh của PM và QN"
     `(?<=${LABEL}${LABEL}) (?:được )?(?:gắn|đặt|bắc) (?:vào|lên|trên) (?:hai )?đỉnh của ${LABEL}${LABEL} và ${LABEL}${LABEL}`,
@@ -44,7 +48,7 @@ const IDLE = words(
     // "Bồn hình trụ nằm ngang", "mặt nước thấp hơn trục OO'": a figure may be turned.
     `(?<=hình trụ(?: tròn xoay)?),? (?:(?:được|đang) )?(?:(?:đặt|để) )?nằm ngang|,? (?:(?:và|biết) )?mặt (?:phẳng|nước|dầu|xăng) (?:nằm )?(?:thấp|cao) hơn (?:trục|tâm)(?: (?:của )?(?:bồn|bể|thùng|ống|hình trụ))?(?: ${LABEL}(?:${LABEL})?)?(?=[.,;]|$)`,
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
-    "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng|đường tròn) (?:(?:đặc|rỗng|bằng) ){0,2}(?:đặc|không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng(?! tâm)|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
+    "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng|đường tròn) (?:(?:đặc|rỗng|bằng) ){0,2}(?:đặc|rỗng(?! trong)|không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng(?! tâm)|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
     `,? (?:được )?(?:đóng|ghép|gắn|dán|hàn|nối) (?:vào|với) nhau (?:dọc )?theo (?:mép|cạnh) (?:chung )?${LABEL}${LABEL}${END}`,
     // "Quả cầu gỗ bị cắt phẳng một phần để đứng vững. Mặt cắt là …"
     "(?<=cầu [^.;]{0,60}),? (?:được|bị|sau khi(?: đã)?) (?:cắt|gọt|mài|bỏ)(?: (?:bỏ|đi|bớt|phẳng))* (?:một|hai) (?:phần|chỏm|miếng)[^.;,A-Z\\d(]*(?:\\(α\\))?",
@@ -208,6 +212,11 @@ const PUTS =
   "(?:là|có dạng|dạng|có|được|người ta|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|đậy|thêm|một phần|phần)";
 const ROOFED: readonly Repair[] = [
   repair(
+    "Nghiêng chiếc cốc nước hình trụ một góc 30° → hình trụ, một mặt phẳng tạo với đáy góc 30°",
+    say`(?:đặt |để )?nghiêng (?:(?:một )?(?:chiếc|cái) )?(?:cốc|ly|li|bình|thùng|lọ|lon|chai|can)(?: (?:nước|sữa|dầu|rượu|chứa|đựng)){0,2} ${named("body", "(?:(?:có )?dạng )?(?:hình|khối) trụ")},? (?:đi )?(?:một )?(?:góc )?${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")}`,
+    ({ body, size }) => `${body}, một mặt phẳng tạo với đáy góc ${size}`,
+  ),
+  repair(
     "hai đáy tâm I (ở trên) và K (ở dưới) → hai đáy tâm K và I",
     say`(?<=đáy [^.;]{0,40})${named("one", LABEL)} \((?:đáy |nằm |phía |ở |bên )*${said("side", "trên|dưới")}\)(?:,| và) (?:tâm )?${named("other", LABEL)} \((?:đáy |nằm |phía |ở |bên )*(?:trên|dưới)\)`,
     ({ one, other, side }) => (/trên/i.test(side) ? `${other} và ${one}` : `${one} và ${other}`),
@@ -236,9 +245,44 @@ const ROOFED: readonly Repair[] = [
   ),
 ];
 
+const CHORD_KIND = "đường kính|bán kính|dây(?: cung)?";
+const OF_RIM = "của (?:(?:đường tròn|đáy) )*(?:\\([^()]{1,12}\\)|tâm [A-Z]['\\d]?)";
+const ACTS = "(?: (?=(?:cùng |đều |luôn )?(?:song|vuông|tạo|hợp|bằng|chéo|cắt)(?!\\p{L})))?";
+/** Lines in the two bases of a cylinder, told together */
+const IN_BOTH_BASES: readonly Repair[] = [
+  repair(
+    "Hai đường tròn (O) và (O') là hai đáy của một hình trụ → một hình trụ có hai đáy là (O) và (O')",
+    say`(?:hai (?:đường|hình) tròn )?${named("both", `\\(${LABEL}[^()]{0,12}\\)(?:,| và) \\(${LABEL}[^()]{0,12}\\)`)} (?:lần lượt )?là hai (?:đường tròn )?(?:mặt )?đáy của ${named("body", "(?:một )?(?:hình|khối) (?:trụ|nón cụt)")}`,
+    ({ both, body }) => `${body} có hai đáy là ${both}`,
+  ),
+  repair(
+    "MN và PQ là hai đường kính vuông góc của hai đáy → MN và PQ là hai đường kính của hai đáy và vuông góc với nhau",
+    say`(?<=là hai (?:${CHORD_KIND}) )${said("how", "vuông góc|song song")}(?: với nhau)? ${named("of", "của [^.;,]{3,30}")}`,
+    ({ how, of }) => `${of} và ${how} với nhau`,
+  ),
+  repair(
+    "Hai đường kính AB của (O) và CD của (O') song song → đường kính AB của (O), đường kính CD của (O'), AB và CD song song",
+    say`hai ${said("kind", CHORD_KIND)} ${run("one", 2)} ${named("first", OF_RIM)}(?:,| và) ${run("other", 2)} ${named("second", OF_RIM)}${named("next", ACTS)}`,
+    ({ kind, one, first: low, other, second, next }) =>
+      `${kind} ${one} ${low}, ${kind} ${other} ${second}${next && `, ${one} và ${other} `}`,
+  ),
+  repair(
+    "Trên hai đáy vẽ hai đường kính AB và CD vuông góc → vẽ đường kính AB của đáy, đường kính CD của đáy kia, AB và CD vuông góc",
+    say`(?:trên|trong) hai (?:đường tròn )?(?:mặt )?đáy,? (?:lần lượt )?(?:vẽ|lấy|có) (?:hai )?${said("kind", CHORD_KIND)} ${run("one", 2)}(?:,| và) ${run("other", 2)}${named("next", ACTS)}`,
+    ({ kind, one, other, next }) =>
+      `vẽ ${kind} ${one} của đáy, ${kind} ${other} của đáy kia${next && `, ${one} và ${other} `}`,
+  ),
+];
+
 const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
 const WORDINGS: readonly Repair[] = [
+  repair(
+    "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy, tạo với trục → A, B nằm trên hai đường tròn đáy, AB tạo với trục",
+    say`(?:(?:một )?(?:đoạn(?: thẳng)?|dây|thanh) )?${named("one", LABEL)}${named("other", LABEL)}${END},? có hai (?:đầu(?: mút)?|mút) ${named("place", "(?:(?:nằm|ở) )?(?:trên|thuộc) hai [^.;,]{3,25}?")}(?:(?:,| và)+ (?=(?:tạo|hợp|dài|cách|song|vuông|không))|(?=[.;]|$))`,
+    ({ one, other, place, text }) =>
+      `${one}, ${other} ${place}${/[,à] $/u.test(text) ? `, ${one}${other} ` : ""}`,
+  ),
   repair(
     "kích thước 3x4x5, AB.√2 → kích thước 3 × 4 × 5, AB · √2",
     phrase`(?<=\d(?:~[cdk]?m)?)~[x*]~(?=\d)|(?<=[\p{L}\d')])~\.~(?=√)`,
@@ -260,6 +304,7 @@ const WORDINGS: readonly Repair[] = [
     ({ top, foot }) => `${foot} là tâm của đáy, ${top}${foot} =`,
   ),
   ...ROOFED,
+  ...IN_BOTH_BASES,
   GREAT_CIRCLE,
   repair(
     "Bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
@@ -725,6 +770,10 @@ const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
   repair(
+    "lăng trụ ABC.DEF có các đỉnh của một đáy là A, B, C → lăng trụ ABC.DEF",
+    say`(?<=(?:${LABEL}){3}\.(?:${LABEL}){3,6}) có (?:(?:các|ba|bốn) )?đỉnh của (?:một )?(?:mặt )?đáy(?: dưới)? là ${listOf(`${LABEL}${END}`, 3)}`,
+  ),
+  repair(
     "Các tam giác ABC, ABD có trọng tâm lần lượt là G và K → Các tam giác ABC, ABD. G và K lần lượt là trọng tâm của Các tam giác ABC, ABD",
     say`${named("faces", `${words("(?:các|hai|ba) (?:tam giác|mặt(?: phẳng| bên)?|tứ giác|hình (?:bình hành|vuông|thoi|chữ nhật))")} ${listOf(FACE)}`)}${named("more", "[^.;]{0,40}?")},? (?:lần lượt |theo thứ tự )?có ${said("what", CENTRE)}(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("names", listOf(`${LABEL}${END}`))}`,
     ({ faces, more, what, names }) => `${faces}${more}. ${names} lần lượt là ${what} của ${faces}`,
@@ -794,7 +843,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "lần lượt bằng 3; 4; 5, d(S; (ABC)) → lần lượt bằng 3, 4, 5, d(S, (ABC))",
-    phrase`;(?=\s{1,3}(?:[\d√]|[a-z](?!\p{L})))|(?<=\([^()]{1,6});(?=\s{0,3}\(?[^()]{1,8}\))`,
+    phrase`;(?=\s{1,3}(?:[\d√]|[a-z](?!\p{L})|${LABEL}${LABEL} ?= ?[\d√a]))|(?<=\([^()]{1,6});(?=\s{0,3}\(?[^()]{1,8}\))`,
     ",",
   ),
   repair(

@@ -4,7 +4,7 @@
  */
 import { dot, sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
-import { acrossRim, rimsOf, sortOf } from "./bodies";
+import { acrossRim, hasTip, rimsOf, sortOf } from "./bodies";
 import type { Story } from "./story";
 import { areOne, type Lookup, openParts, type Point, sourceOf, Thing } from "./things";
 
@@ -12,12 +12,12 @@ type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 
 /** A tank, a pill */
-export function capEnds(story: Story, tube: Body, domes: readonly Body[]): void {
+export function capEnds(story: Story, tube: Body, domes: readonly Body[], areApart = true): void {
   const isAt = (dome: Body, rim: Rim) => areOne(story.centre(rimsOf(dome)[0]), story.centre(rim));
   const rims = rimsOf(tube);
   const isTurned = isAt(domes[0]!, rims[1]) || isAt(domes[1]!, rims[0]);
   for (const [i, dome] of domes.entries())
-    shareRim(story, rims[isTurned ? 1 - i : i]!, rimsOf(dome)[0], true);
+    shareRim(story, rims[isTurned ? 1 - i : i]!, rimsOf(dome)[0], areApart);
 }
 
 /** One circle of two solids, or two circles about one centre, on both sides of which they lie where `areApart`. */
@@ -37,7 +37,18 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
   const still = end === sourceOf(other) ? far : other;
   if (end && !openParts([still, middle]).has(end)) {
     if (areAsWide) story.equate(story.radius(round), story.radius(rim));
-    leadOn(story, middle, still, end as Point, areApart ? story.share(1, 1e-2, Infinity) : eitherWay(story));
+    // A roof is lower than its tower.
+    const [one, last] = [rim, round].map((each) =>
+      story.bodies.some((body) => hasTip(body) && rimsOf(body).includes(each)),
+    );
+    const usual = one === last ? 1 : one === (end === sourceOf(other)) ? 1.5 : 0.7;
+    leadOn(
+      story,
+      middle,
+      still,
+      end as Point,
+      areApart ? story.share(usual, 1e-2, Infinity) : eitherWay(story),
+    );
     return;
   }
   if (areAsWide && !isShared) story.equate(round, rim);

@@ -251,7 +251,7 @@ export class Story extends Telling {
     const [round, more] = !this.hasAxes && letter === "R" ? rounds : [];
     if (isKind(round, "circle") && !more) this.equate(this.get("number", letter), this.radius(round));
     if (isKind(round, "circle") && !more) return this.get("number", letter);
-    const share = FREE_SIZES.get(letter);
+    const share = FREE_SIZES.get(letter.replace(/\d'?$/, ""));
     if (share === undefined) return null;
     const size = this.get("number", letter);
     this.guess(size, share);

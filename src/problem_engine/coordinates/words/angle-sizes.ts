@@ -5,10 +5,11 @@
 import { cross, dot, length, sub } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, said, say, words } from "../../text/say";
+import { isOn, rimsOf } from "../things/bodies";
 import { crossing, footOf, vectorBetween } from "../things/formulas";
 import { angleBetween, type Directed, isDirected } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Point, pointsIn, Thing } from "../things/things";
+import { areOne, isKind, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import { between, readAngle } from "./angles";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
@@ -118,6 +119,21 @@ export const angleOf = (one: Thing<Directed>, other: Thing<Directed>): Measure =
   isAngle: true,
 });
 
+/** From the centre of a base to its rim */
+function radiusFrom(story: Story, ends: readonly Point[]): Thing<"vector"> | undefined {
+  const rims = story.bodies.flatMap(rimsOf);
+  const isCentre = (end: Point, other?: Point) =>
+    other && rims.some((rim) => areOne(story.centre(rim), end) && isOn(other, rim));
+  const centre = ends.find((end) =>
+    isCentre(
+      end,
+      ends.find((one) => one !== end),
+    ),
+  );
+  const end = centre && ends.find((one) => one !== centre);
+  return end && vectorBetween(centre, end);
+}
+
 /** Of sides that begin in one point: from there on they stand so, and not their other ways. */
 export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>, story?: Story): Measure {
   // "Hai tiếp tuyến vẽ từ P tạo với nhau góc 60°": the angle in which their circle lies
@@ -137,6 +153,9 @@ export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>, story
   const [ends, others] = [one, other].map((side) => (isKind(side, "line") ? pointsIn(side) : []));
   const shared = ends!.find((end) => others!.includes(end));
   const [u, v] = [ends!, others!].map((pair) => pair.find((end) => end !== shared));
+  // "Hai bán kính OA và O'B của hai đáy hợp với nhau góc 60°"
+  const radii = shared || !story ? [] : [ends!, others!].flatMap((pair) => radiusFrom(story, pair) ?? []);
+  if (radii[0] && radii[1]) return angleOf(radii[0], radii[1]);
   return shared && u && v ? angleOf(vectorBetween(shared, u), vectorBetween(shared, v)) : angleOf(one, other);
 }
 

@@ -63,7 +63,7 @@ const NAMED = phrase`${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
 const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
-  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
+  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
 const OTHERS = named("others", `${LABEL}(?:~(?:,|và)?~${LABEL})?${END}`);
 /** "(ba điểm A, B, C) tạo thành một tam giác đều", "(lấy A, B) sao cho chúng cùng với O tạo thành tam giác vuông" */
@@ -99,7 +99,7 @@ const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt p
 /** "các cặp cạnh đối không song song" */
 const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? (?:không song song|cắt(?= nhau(?! (?:tại|ở))))${END}(?: (?:với )?nhau${END})?`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
-const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
+const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|vuông góc với nhau(?=~(?:[.;]|$))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
 const ADJECTIVE = say`${said("word", "(?<!\\)\\s)đều|đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
 const ALL_ACUTE = say`(?:có )?(?:cả )?(?:ba|các) góc (?:đều )?(?:nhọn|(?:nhỏ|bé) hơn (?:90|120) ?°)${END}`;
 /** What corners without a noun are called. */
@@ -181,7 +181,7 @@ const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của
 /** "AB = 3, các cạnh còn lại bằng 2" */
 const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:(?:tất cả|cả|các|năm) ){1,2}cạnh (?:còn lại|kia|khác)(?: (?:đều|cùng))?${IS_SIZE}${END}(?! nhau)`;
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
-const DIMENSIONS = say`(?:,|và|có|với)? ?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh)${END}(?! ?[A-Z])`;
+const DIMENSIONS = say`(?:,|và|có|với)? ?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh)(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
 /** "diện tích ba mặt chung một đỉnh" */
 const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt (?:(?:chung|cùng|xuất phát|có|đi)[^.;,\d]{3,25} đỉnh )?(?:có diện tích)?|ba diện tích)(?<=diện tích.*)${END}(?! ?[A-Z])`;
 /** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
@@ -989,7 +989,6 @@ export class FigureReader {
     // "Tất cả các cạnh đều bằng 6" of two pyramids on one base
     const isOpening = /(?:^|[.;])\s*$/u.test(cursor.text.slice(0, cursor.at));
     if (nouns.take(ALL_EDGES)) return { ends: isOpening ? this.edgesOfAll(allEdges) : allEdges };
-    if (solid && nouns.take(OTHER_EDGES)) return { ends: this.untold(solid) };
     // Of a truncated pyramid the top is the small base.
     const edge = cursor.take(BASE_EDGE);
     if (edge) return { ends: solid && /nhỏ|trên/i.test(edge.which) ? solid.top.slice(0, 2) : [p, q] };
@@ -1030,13 +1029,22 @@ export class FigureReader {
     return pyramids.length > 1 ? [...sides, ...own] : own;
   }
 
-  /** The edges of which no length has been told */
-  private untold(solid: Solid): readonly Point[] {
+  /** "AB = 3, các cạnh còn lại bằng 2": all of which no length is told anywhere */
+  private tellOthers(solid: Solid | null): boolean {
+    const { nouns, story } = this;
+    const size = solid && nouns.take(OTHER_EDGES) ? this.measures.sum() : null;
     const isTold = (ends: readonly Point[]) =>
-      this.story.conditions.some(
-        ({ things }) => things.filter(isPoint).length === 2 && ends.every((end) => things.includes(end)),
+      story.conditions.some(
+        ({ things }) =>
+          things.every((one) => !isKind(one, "plane", "line")) &&
+          segmentsOf(things.filter(isPoint)).some((pair) => ends.every((end) => pair.includes(end))),
       );
-    return [...sideEdges(solid), ...baseEdges(solid)].filter((ends) => !isTold(ends)).flat();
+    if (solid && size)
+      story.defer(() => {
+        const edges = [...sideEdges(solid), ...baseEdges(solid)].filter((ends) => !isTold(ends));
+        for (const [from, to] of edges) story.require(asLong(from, to, size));
+      });
+    return size !== null;
   }
 
   private isosceles: readonly Point[] = [];
@@ -1064,7 +1072,7 @@ export class FigureReader {
     const { nouns, cursor, measures, story } = this;
     const solid = lastSolid(nouns);
     if (nouns.attempt(() => this.bulk(solid))) return true;
-    if (nouns.attempt(() => this.dimensions(corners))) return true;
+    if (nouns.attempt(() => this.dimensions(corners) || this.tellOthers(solid))) return true;
     // "tam giác SAB vuông cân tại S có cạnh huyền bằng 4"
     if (corners.length === 3 && nouns.take(LONGEST)) return this.longestSide(corners);
     const own = story.isSpace && !solid ? cursor.take(FACE_SIZE)?.text : undefined;

@@ -63,7 +63,7 @@ function fitBody(story: Story, inner: Body, outer: Body): boolean {
     story.equate(story.centre(high), story.centre(top));
     return true;
   }
-  if (sortOf(inner) !== "cylinder" || sortOf(outer) !== "cone") return false;
+  if (sortOf(inner) !== "cylinder" || !hasTip(outer)) return false;
   story.equate(story.centre(low), story.centre(floor));
   fitAcross(story, high, outer);
   return true;
@@ -100,6 +100,17 @@ export const holdsBalls: Verb = {
     return tube && balls.length > 0 && stackBalls(nouns.story, tube, balls) ? [tube] : null;
   },
 };
+
+/** They touch each other and the wall all around, whoever tells that, too. */
+export const areStacked = (story: Story, balls: readonly Thing[]): boolean =>
+  balls.length > 1 &&
+  balls.every((ball) => {
+    const { how, parts } = (isKind(ball, "sphere") && sourceOf(story.centre(ball)).formula) || {};
+    return (
+      how === "between" &&
+      story.bodies.some((tube) => rimsOf(tube).every((rim) => parts!.includes(story.centre(rim))))
+    );
+  });
 
 /** All as wide as the tube, and as high as it together */
 function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean {
@@ -209,10 +220,13 @@ const AT = say`(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
 /** "Viên bi bán kính 2 cm chạm thành cốc tại B": in a wider cup it lies aside. */
 export const touchesWall: Verb = {
   word: say`(?:(?:nằm|đặt) )?(?:sát(?: vào)?|(?:chạm|tựa|tì|áp)(?: sát)?(?: vào| tới| lên)?|tiếp xúc(?: với)?)${END}(?= (?:mặt|thành|vách)${END})`,
-  read({ nouns, story, cursor, subjects: [ball, more] }) {
-    if (!isKind(ball, "sphere") || more || !nouns.take(WALL)) return null;
+  read({ nouns, story, cursor, subjects }) {
+    const [ball, more] = subjects;
+    const isRow = areStacked(story, subjects);
+    if (!isKind(ball, "sphere") || (more && !isRow) || !nouns.take(WALL)) return null;
     passObject(nouns);
     const body = readOwner(nouns);
+    if (isRow) return subjects;
     if (body && sortOf(body) !== "cylinder") {
       touchRound(story, ball, body);
       const floor = nouns.attempt(() => nouns.take(WITH_TOO) && nouns.oneOf(["plane"]));

@@ -58,7 +58,7 @@ const PI = phrase`π(?:~[cdk]?m(?:~\^~[23]|(?!\p{L})))?`;
 /** "hai lần MA", "một nửa AB", "ba phần tư AB", "(gấp) đôi MB" */
 const MULTIPLE = phrase`${named("times", TIMES)}(?<=lần|nửa|đôi|rưỡi|phần \p{L}{2,4}|gấp \p{L}{2,4})${END}(?: của)?`;
 /** "tổng của MA và MB", "hiệu các khoảng cách từ M đến A và B", "bình phương của MA" */
-const OPERATION = say`(?:(?:tổng|${said("mean", "trung bình cộng")}|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| ba| bốn| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
+const OPERATION = say`(?:(?:tổng|${said("mean", "trung bình cộng")}|${said("minus", "hiệu")}|${said("times", "tích")}|${said("over", "tỉ số|tỷ số|tỉ lệ(?! (?:với|thuận))|thương")})(?:(?: số)? đo| độ dài| quãng đường| các| hai| ba| bốn| của| giữa){0,3}(?:${said("square", " bình phương")}(?: của| các| độ dài){0,3})?|${said("square", "bình phương")}(?: của| độ dài){0,2})${END}`;
 const AGAIN = say`từ${END}`;
 const ALSO_TO = say`(?:đến|tới)${END}`;
 const NEXT = say`(?:,|và|với)${END}(?! ?(?:góc )?(?:${LABEL}){1,3} ?=)`;
@@ -101,7 +101,7 @@ const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao
 /** On a solid that of its base */
 const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo (?:lớn|nhỏ|dài|ngắn)|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}(?: của (?:mặt )?đáy)?${END}(?! ?[A-Z])`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
-const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ|đáy)?(?: ${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)})?${END}`;
+const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ|đáy|phẳng)?(?: \(?${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)}\)?)?${END}`;
 /** "S_SAB", "thể tích V_S.ABCD" */
 const SIZE_SIGN = phrase`(?:[Dd]iện tích |[Tt]hể tích )?${named("what", "[SV]")}_~${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)}${END}`;
 /** "(chiều cao bằng) cạnh hình vuông", "cạnh của hình lập phương" */

@@ -22,6 +22,7 @@ import {
 } from "../things/things";
 import { ringAround } from "./circles";
 import type { Things } from "./figure-names";
+import { areStacked } from "./fitted-solids";
 import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
 import { readRims } from "./round-solids";
@@ -641,6 +642,7 @@ export const touches: Verb = {
       return isRound(one) ? lie.touching(other, one, isInside) : null;
     };
     const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
+    if (given.length === 0 && areStacked(nouns.story, subjects)) return subjects;
     if (given.length === 0 && subjects.length > 2) {
       for (const [one, other] of pairsOf(subjects)) nouns.story.require(touch(one, other));
       // "(A), (B), (C) đôi một tiếp xúc ngoài tại D, E, F": the last one with the first

@@ -163,7 +163,7 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   if (isRound(known)) return [nouns.story.centre(known)];
   // "Hai tâm cách nhau 14 cm"
   const { hasAxes, things, bodies, isSpace } = nouns.story;
-  // "Mặt nước là hình tròn tâm H, nằm phía trên tâm O": that of the ball
+  // "Mặt nước là hình tròn tâm H, nằm phía trên tâm O": that of the ball; "(P) qua tâm O cắt (O')": that of a base
   const centre = isSpace && own.length === 1 ? nouns.story.find(own[0]!, "point") : undefined;
   const isCentre = (one: Round) => areOne(nouns.story.centre(one), centre!);
   const isAlone = nouns.cursor.see(NOTHING_MORE) ?? nouns.cursor.see(ASIDE);
@@ -819,7 +819,12 @@ export const ROLES: readonly Role[] = [
   role("circle", "(?:đường )?xích đạo", equator(false)),
   role("circle", "(?:đường|hình) tròn lớn(?: nhất)?", greatCircle),
   role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
-  role("line", "trục|(?:chiều|đường) cao", axisLine, "(?! O[xyz]| bằng(?! \\d+ ?°))"),
+  role(
+    "line",
+    "trục|(?:chiều|đường) cao",
+    axisLine,
+    "(?! O[xyz]|(?<!cách (?:từ|giữa) [^.;=]{1,60}) bằng(?! \\d+ ?°))",
+  ),
   role(
     "line",
     `đường sinh|thành (?:cốc|ly|li|bình|bể|thùng|hộp|lon|xô)(?= ${LABEL}${LABEL}${END})`,

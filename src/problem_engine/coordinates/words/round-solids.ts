@@ -38,6 +38,7 @@ import type { FigureNames, Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
 import { partOfCone, readLevel } from "./round-sections";
+import { HOLLOW } from "./story-words";
 import { readSweptSize } from "./turned-solids";
 import type { Verb } from "./verb";
 import { AND, THIS } from "./words";
@@ -108,6 +109,15 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const side = cursor.take(SIDE)?.side;
   const name = cursor.take(NAME)?.name ?? "";
   const apex = cursor.see(APEX_AHEAD)?.name;
+  // "đường sinh của hình nón đáy (O')": of the one on that base
+  const base = story.bodies.length > 1 ? cursor.see(BASED)?.name : undefined;
+  const alike = base ? story.bodies.filter((body) => sortOf(body) === sort) : [];
+  const isBased = (name?: string) => (body: Body) => nameAt(story, endsOf(story, body)[0]) === name;
+  const based = alike.find(isBased(base)) ?? (alike.length === 2 ? alike.find(isBased()) : undefined);
+  if (based && cursor.take(BASED)) {
+    story.speakOf(based);
+    return [based];
+  }
   nouns.take(THIS);
   const isSame = (body: Body) =>
     sortOf(body) === sort &&
@@ -137,10 +147,14 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   if (name) body.name = name;
   story.speakOf(body);
   const other = two ? secondOf(story, body) : null;
+  // "hai khối trụ (H1), (H2)"
+  const second = other && name && !apex && nouns.attempt(() => nouns.take(AND) && cursor.take(NAME));
+  if (second) other.name = second.name;
   if (apex && hasTip(body) && cursor.take(APEX_AHEAD)) {
     story.equate(story.get("point", apex), endsOf(story, body)[1]);
-    const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX))?.name;
-    if (next) story.equate(story.get("point", next), endsOf(story, other)[1]);
+    const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX));
+    if (next) story.equate(story.get("point", next.name), endsOf(story, other)[1]);
+    if (next?.called) other!.name = next.called;
     // "Mặt cầu ngoại tiếp hình nón đỉnh S, tâm đáy H có tâm O"
     const middle = other ? undefined : cursor.take(BASE_AHEAD)?.name;
     if (middle) story.equate(story.get("point", middle), endsOf(story, body)[0]);
@@ -170,7 +184,8 @@ export const coreOf = (story: Story, tube: Body): Body | undefined =>
   );
 
 const BASE_AHEAD = say`,? ?(?:(?:và|có|với) )?tâm (?:của )?(?:(?:mặt|đường tròn) )?đáy (?:là )?${named("name", LABEL)}${END}`;
-const OTHER_APEX = say`(?:đỉnh )?${named("name", LABEL)}${END}`;
+const BASED = say`(?:có )?(?:mặt )?đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}\)?(?=[.,;]|$| (?:và|có|cắt|tại|tạo)${END})`;
+const OTHER_APEX = say`(?:hình nón )?(?:\(${named("called", "[A-Z]\\d?'?")}\) )?(?:đỉnh )?${named("name", LABEL)}${END}`;
 /** "Hai hình nón": the other one mostly stands below; "hình trụ với hai nửa hình cầu" has them at its ends. */
 function secondOf(story: Story, first: Body): Body {
   const known = story.bodies.find((body) => body !== first && sortOf(body) === sortOf(first));
@@ -178,7 +193,7 @@ function secondOf(story: Story, first: Body): Body {
   const other = story.add(newBody(story, sortOf(first)));
   story.speakOf(other);
   const [tube] = story.bodies.filter((body) => !hasTip(body));
-  if (sortOf(first) === "dome" && tube) capEnds(story, tube, [first, other]);
+  if (sortOf(first) === "dome" && tube) capEnds(story, tube, [first, other], !HOLLOW.test(story.said));
   return other;
 }
 /** "hai hình nón bằng nhau" */
@@ -475,10 +490,12 @@ const segmentHere = (nouns: FigureNames): Point[] => nouns.points(nouns.cursor.t
 /** "Tam giác ABC cân tại A có đường cao AH quay quanh AH": no axis of a solid that is told behind */
 const OF_TRIANGLE =
   /^(?!.*(?:thiết diện|nón)).*tam giác[^.;]{0,15} (?:[A-Z]['\d]?){3}(?!\p{L})[^.;]{0,30} đường cao $/iu;
+const LAST_WORDS = /(?:trục|(?:chiều|đường) cao)(?: của)?\s*$/iu;
 /** "trục của hình trụ", "trục OO'" */
 export function axisLine(nouns: FigureNames): Things | null {
   const { story, cursor } = nouns;
-  if (OF_TRIANGLE.test(cursor.text.slice(0, cursor.at))) return null;
+  const before = cursor.text.slice(0, cursor.at);
+  if (OF_TRIANGLE.test(before)) return null;
   const ends = segmentHere(nouns);
   // "trục OO'" of the cylinder, though half a ball was told last
   const areItsEnds = (one: Body) =>
@@ -491,7 +508,9 @@ export function axisLine(nouns: FigureNames): Things | null {
   if (!body || (ends.length > 0 && !tieAxis(story, body, ends))) return null;
   // "SO là trục của hình nón đỉnh S": S is at the tip.
   const [own, more] = nouns.subjects;
-  const called = ends.length === 0 && !more ? pointsIn(own) : [];
+  // … but "đường sinh tạo với trục góc 60°" is another line.
+  const called =
+    ends.length === 0 && !more && !AGAINST.test(before.replace(LAST_WORDS, "")) ? pointsIn(own) : [];
   const isAxis = isKind(own, "line") && called.length === 2 && !isAside(body, called);
   if (isAxis && tieAxis(story, body, called)) return [own];
   const [p, q] = ends.length > 0 ? ends : endsOf(story, body);
@@ -527,7 +546,7 @@ export function generators(
   const last = readOwner(nouns);
   // "Một đường sinh của hình nón là SA"
   const drawn = before.length > 0 || from ? before : called();
-  const body = tippedBy(story, drawn[0]) ?? last;
+  const body = tippedBy(story, drawn[0], last ? [last, ...story.bodies] : []) ?? last;
   if (!body) return null;
   // "đường sinh qua C là CD"
   if (isPoint(from)) {

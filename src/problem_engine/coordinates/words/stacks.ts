@@ -32,6 +32,7 @@ import {
   readRims,
   rimIn,
 } from "./round-solids";
+import { HOLLOW } from "./story-words";
 import type { Verb } from "./verb";
 
 type Body = Thing<"body">;
@@ -47,16 +48,20 @@ export const shareBase: Verb = {
     // "… và có đỉnh là tâm của đáy còn lại"
     if (tube && nouns.cursor.see(REST_AHEAD)) shareRim(story, rimsOf(tube)[0], rimsOf(one as Body)[0], false);
     if (base) return tube ? [one!] : null;
-    if (!isKind(one, "body") || !isKind(other, "body")) return null;
+    // "Hình trụ bị khoét đi một hình nón có cùng đáy": with the only other one
+    const [rest, last] = isKind(one, "body") && !other ? story.bodies.filter((body) => body !== one) : [];
+    const second = other ?? (last ? undefined : rest);
+    if (!isKind(one, "body") || !isKind(second, "body")) return null;
     // A roof stands on the upper base of a tower, but "hình nón và hình trụ có chung đáy" may stand in each other.
-    const isRoofed = hasTip(one) !== hasTip(other);
-    const areApart = !isRoofed || !/^(?:có|chung)/i.test(text) || story.isOfLife;
-    const [rim, its] = [one, other].map(
+    const isRoofed = hasTip(one) !== hasTip(second);
+    const areApart =
+      !isRoofed || !/^(?:có|chung)/i.test(text) || (story.isOfLife && !HOLLOW.test(story.said));
+    const [rim, its] = [one, second].map(
       (body) => rimsOf(body)[isRoofed && areApart && !hasTip(body) ? 1 : 0],
     );
     shareRim(story, rim!, its!, areApart);
     story.mention(rim!);
-    return round || nouns.take(BASE_IS) ? [rim!] : [one, other];
+    return round || nouns.take(BASE_IS) ? [rim!] : [one, second];
   },
 };
 const BASE_IS = say`(?:một )?(?:mặt )?đáy(?: chung)?${END}(?= là (?:một )?(?:hình|đường) tròn)`;
@@ -133,12 +138,17 @@ const NESTED = say`nón[^.;]{0,25} (?:nằm|ở|đặt|lồng|úp) (?:hoàn toà
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
   word: say`(?:(?:có )?(?:(?:cùng )?chung (?:một )?đỉnh|đỉnh chung)(?: (?:là )?${named("name", LABEL)})?|(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}(?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)(?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?)${END}`,
-  read({ nouns: { story }, subjects: [one, other, more] }, { name }) {
+  read({ nouns, story, subjects: [one, other, more] }, { name }) {
     if (!isKind(one, "body") || !isKind(other, "body") || more) return null;
     const [low, tip] = endsOf(story, one);
     const [floor, peak] = endsOf(story, other);
     story.equate(peak, tip);
     if (name) story.equate(story.get("point", name), tip);
+    // "… chung đỉnh I là trung điểm của OO'"
+    const done = () => {
+      if (name) nouns.tellMore([story.get("point", name)], true);
+      return [one, other];
+    };
     const isNested = NESTED.test(story.said);
     if (isNested) story.guess(sourceOf(story.radius(rimsOf(other)[0])), USUAL.top);
     if (floor.isOpen && !openParts([low, tip]).has(floor)) {
@@ -149,12 +159,12 @@ export const shareTip: Verb = {
         floor,
         isNested ? story.share(-1, -Infinity, -1e-2) : story.share(1, 1e-2, Infinity),
       );
-      return [one, other];
+      return done();
     }
     story.require(on(floor, story.line(low, tip)));
     const isBeyond = (at: Lookup) => dot(sub(at(low), at(tip)), sub(at(floor), at(tip))) < 0;
     story.choose({ things: [low, tip, floor], holds: (at) => isBeyond(at) !== isNested });
-    return [one, other];
+    return done();
   },
 };
 

@@ -119,10 +119,16 @@ function tellBases(nouns: NounReader): Things | null {
   for (const rim of found.rims) story.mention(rim);
   // "hai hình nón … có đáy là hai hình tròn tâm O và O'"
   const cones = story.bodies.filter(hasTip);
-  const isOfEach = /hai/i.test(called + are) && found.rims.length === 1 && cones.length === 2;
+  const isOfEach = /hai|lượt/i.test(called + are) && found.rims.length === 1 && cones.length === 2;
   const rims = isOfEach ? cones.map((cone) => rimsOf(cone)[0]) : found.rims;
   // "hình nón có đáy là đáy (O) của hình trụ"
-  const same = nouns.attempt(() => readRims(nouns, rims))?.rims ?? [];
+  const [first, ...more] = nouns.attempt(() => readRims(nouns, rims))?.rims ?? [];
+  // "hai hình nón có đáy là hai đáy của hình trụ"
+  const owner =
+    /hai/i.test(are) &&
+    more.length === 0 &&
+    story.bodies.find((body) => first && !hasTip(body) && rimsOf(body).includes(first));
+  const same = owner ? rimsOf(owner) : first ? [first, ...more] : [];
   // "Mái là hình nón, đáy mái trùng với đáy trên của thân": it stands on it.
   const isRoof = story.isOfLife && ROOF.test(cursor.text);
   for (const [i, rim] of same.entries())
@@ -309,6 +315,10 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   const [one, other, more] = areSplit ? story.bodies : [];
   if (first.ofAnother && one && other && !more) sizes.splice(0, 1, ...[one, other].map(first.ofAnother));
   const areInTurn = sizes.length > 1 && (nouns.take(ONE_BY_ONE) || (areTwo && nouns.take(EQUALS)));
+  // "hai khối trụ có bán kính đáy và chiều cao lần lượt là r1, h1, r2, h2": all sizes of the first, then those of the second
+  const ofBoth = areInTurn && sizes.length === 2 && story.bodies.length === 2 && nouns.cursor.see(FOUR);
+  if (ofBoth && sizes.every(({ ofAnother }) => ofAnother))
+    sizes.splice(0, 2, ...story.bodies.flatMap((body) => sizes.map(({ ofAnother }) => ofAnother!(body))));
   let told: Measure | null = null;
   for (const size of areInTurn ? sizes : [first]) {
     told = nouns.attempt(() => {
@@ -333,6 +343,7 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   if (isDrawn && !told) return sizes.map(({ things }) => story.line(...(things as [Point, Point])));
   return told || areSame ? [story.lastBody!] : null;
 }
+const FOUR = say`(?:[^ ,;]{1,9}(?: [cdk]?m)?(?:,| và) ){3}`;
 const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
 const ARE_ALIKE = say`(?:bằng )?nhau${END}(?! và)`;
 const AS_OF = say`(?:với|như)${END}`;

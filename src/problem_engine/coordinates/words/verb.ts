@@ -1,10 +1,10 @@
 /** What a verb is, and the forms that many share: one relation to each thing behind it, or among all before it. */
 import type { Phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
-import { isRim } from "../things/bodies";
+import { isOn, isRim } from "../things/bodies";
 import * as lie from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isPoint, pointsIn, type Thing } from "../things/things";
+import { isKind, isPoint, type Point, pointsIn, type Thing } from "../things/things";
 import type { Cursor } from "./cursor";
 import type { Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
@@ -74,6 +74,19 @@ export function tellEach(
   const areBodies = objects.length > 1 && objects.every((one) => isKind(one, "body"));
   if (areBodies && objects.length === subjects.length && subjects.every(isPoint)) {
     for (const [i, point] of subjects.entries()) nouns.story.require(relate(point, objects[i]!));
+    return true;
+  }
+  // "Hình vuông ABCD có các đỉnh thuộc hai đường tròn đáy": a side on each
+  const areFour =
+    objects.length === 2 && subjects.length === 4 && subjects.every((one) => isPoint(one) && one.isOpen);
+  if (!areInTurn && areFour && objects.every(isRim)) {
+    // "… sao cho A, D thuộc (O) và B, C thuộc (O')" may come behind it.
+    nouns.story.defer(() => {
+      const rims = objects as readonly Thing<"circle">[];
+      const held = (rim: Thing<"circle">) => subjects.filter((one) => isOn(one as Point, rim));
+      for (const point of subjects)
+        if (point.isOpen) nouns.story.require(lie.on(point, rims.find((rim) => held(rim).length < 2)!));
+    });
     return true;
   }
   if (!areInTurn && objects.length > 1 && objects.every(isRim) && subjects.every(isPoint)) {

@@ -73,6 +73,8 @@ const ENDS_LIST = phrase`(?:tại|ở|là) (?:${LABEL}~,~){0,5}${LABEL} và $`;
 const NEW_STATEMENT = phrase`(?:~(?:,|và)~${LABEL}){0,6} (?:(?:lần lượt|theo thứ tự) )?(?:là|thuộc|nằm)${WORD_END}`;
 
 const SEMICOLON_LISTS = [
+  // "SA = 3; SB = 4; SC = 5 đôi một vuông góc"
+  phrase`(?<=${PAIR}~=~[\d√a][\d√a,/]{0,6}(?:~[cd]?m)?~);(?=~${PAIR}~=~[\d√a])`,
   // "lần lượt là 4; 3; 5"
   phrase`(?<=[\da√]~(?:[cd]?m~)?);(?=~[\da√][\da√/,]{0,6}(?:~[cd]?m)?~(?:[;.)]|$|và ))`,
   phrase`${STASHED}(?:~;~${STASHED})+(?=~(?:cùng|lần lượt|tại|và|cắt|theo|song song|vuông góc|[⊥∥,.]|$))`,
