@@ -627,7 +627,7 @@ export class StatementReader {
     // "Hình nón có đỉnh S và đường tròn đáy cùng nằm trên mặt cầu": the tip does, too.
     const tipOr = (thing: Thing) =>
       isRim(one) && isKind(thing, "body") ? story.centre(rimsOf(thing)[1]) : thing;
-    if (this.isListed) this.former = [...this.subjects.map(tipOr), ...found];
+    if (this.isListed) this.former = [...new Set([...this.subjects.map(tipOr), ...found])];
     // "M thuộc (E) và có MF vuông góc với Ox, tung độ dương": that of M
     else if (this.subjects.some((one) => found[0]!.formula?.parts.includes(one))) this.former = this.subjects;
     // "A(1; 2; 3) và M thuộc (P)": A is told already.

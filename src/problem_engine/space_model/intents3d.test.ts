@@ -3,8 +3,8 @@ import {
   INTENT3D_SCHEMA,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
+  makeHullIntent,
   makeLineIntent,
-  makeSolidIntent,
   parseIntent3d,
 } from "./intents3d";
 
@@ -37,13 +37,9 @@ it.each([
 });
 
 it("refuses malformed steps", () => {
-  const solid = makeSolidIntent({
-    flavor: "tetrahedron",
-    baseLabels: ["A", "B", "C"],
-  });
+  const solid = makeHullIntent([..."ABCD"], 3);
   expect(accepts(solid)).toBe(true);
-  for (const fault of [{ flavor: undefined }, { baseLabels: ["A", "B"] }, { flavor: "cone" }]) {
+  for (const fault of [{ vertices: undefined }, { vertices: ["A", "B"] }, { base: "ABC" }])
     expect(accepts({ ...solid, ...fault })).toBe(false);
-  }
   expect(accepts({ op: "draw", from: "A", to: "B" })).toBe(false);
 });

@@ -62,7 +62,8 @@ export function chooseView3d(model: DrawingModel): View3d {
   let best = { ...PREFERRED, score: HOPELESS };
   // Near the usual view few are better: what can't reach it is left half measured.
   const usual = sight.isRound ? HOPELESS : scoreView(sight, center, USUAL);
-  const behind = sight.tetrahedra.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
+  const behind =
+    sight.tetrahedra.length + sight.wedges.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
   for (const azimuth of sight.isRound ? ALL_AROUND : [...AZIMUTHS, ...behind]) {
     for (const elevation of ELEVATIONS) {
       const score = scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score));
@@ -138,6 +139,8 @@ interface Sight {
   readonly faces: readonly (readonly number[])[];
   /** The corners of triangular pyramids. */
   readonly tetrahedra: readonly (readonly Vec3[])[];
+  /** The bases of triangular prisms. */
+  readonly wedges: readonly (readonly Vec3[])[];
   /** Of each cone its height for a radius of 1. */
   readonly slopes: readonly number[];
   /** Balls with the points around them. */
@@ -179,6 +182,9 @@ function sightOf({
     tetrahedra: drawn.some(({ kind }) => kind === "ray3d")
       ? []
       : solids.flatMap(({ vertices }) => (vertices.length === 4 ? [vertices] : [])),
+    wedges: solids.flatMap(({ vertices, faces: [low] }) =>
+      vertices.length === 6 && low?.points.length === 3 ? [low.points] : [],
+    ),
     slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,
     outside: (solids.length > 0 ? [] : shown(spheres)).flatMap(({ center: centre, radius }) =>
@@ -220,6 +226,7 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   const most = 28 * WIDE + MOST_OF_FACE * faces.length - flattens - unusual;
   if (!sight.isRound && most < toBeat - ROUNDING) return HOPELESS;
   const project = projectView(center, azimuth, elevation);
+  const depthOf = ({ x, y }: Vec3) => x * Math.cos(azimuth) + y * Math.sin(azimuth);
   const share = 1 / sight.size;
   const onScreen = (p: Vec3): Vec2 => scale2D(project(p), share);
   const screen = sight.places.map(onScreen);
@@ -257,6 +264,12 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   for (const corners of sight.tetrahedra) {
     const sides = corners.map((_, i) => polygonArea2D(corners.toSpliced(i, 1).map(onScreen)));
     if (2 * Math.max(...sides) > sides.reduce((sum, side) => sum + side) - ROUNDING) score -= BURIED;
+  }
+  // Nor does an upright edge.
+  for (const corners of sight.wedges) {
+    const far = corners.reduce((one, other) => (depthOf(one) < depthOf(other) ? one : other));
+    const [at, left, right] = [far, ...corners.filter((corner) => corner !== far)].map((p) => onScreen(p).x);
+    if ((at! - left!) * (at! - right!) < 0) score -= BURIED;
   }
   // The apex of a flat cone must stand out of its base.
   for (const slope of sight.slopes) score -= 20 * lack(slope, 1.9 * Math.tan(elevation));

@@ -17,13 +17,19 @@ export function sectionsAsked(
   points: ReadonlySet<string>,
   solids: readonly (readonly string[])[],
 ): readonly Intent3d[] {
-  const planes = (statement.match(SENTENCE) ?? []).flatMap((sentence) => {
-    const isCut = CUTS.test(sentence);
-    return all(PLANE, sentence).flatMap(({ corners, end }) => {
+  const told = (statement.match(SENTENCE) ?? []).map((sentence) => ({
+    isCut: CUTS.test(sentence),
+    planes: all(PLANE, sentence).map(({ corners, end }) => {
       const names = namesIn(corners);
       const isOwn = !solids.some((solid) => names.every((name) => solid.includes(name)));
-      return isCut || (isOwn && MEETS.test(sentence.slice(end - 1))) ? [names] : [];
-    });
+      return { names, isCut: isOwn && MEETS.test(sentence.slice(end - 1)) };
+    }),
+  }));
+  const planes = told.flatMap(({ isCut, planes }, i) => {
+    const cutting = planes.filter((plane) => isCut || plane.isCut);
+    // "Mặt phẳng (AMN) cắt SC tại E. Thiết diện là tứ giác AMEN"
+    const before = isCut && planes.length === 0 && told.slice(0, i).findLast((one) => one.planes.length > 0);
+    return [...cutting, ...(before ? before.planes.slice(-1) : [])].map(({ names }) => names);
   });
   return planes
     .filter((corners) => corners.every((corner) => points.has(corner)))

@@ -66,6 +66,10 @@ function planeFrom(story: Told, plane: Thing<"plane">): Thing<"plane"> | null {
   });
 }
 
+/** It may still turn, as far as is known. */
+export const isLoose = (story: Told, plane: Thing<"plane">): boolean =>
+  plane.isOpen && planeFrom(story, plane) === null;
+
 function pointFrom(story: Told, point: Point): Point | null {
   const { holders } = toldOf(story, point);
   const [line, next] = holders.filter((one) => isKind(one, "line"));

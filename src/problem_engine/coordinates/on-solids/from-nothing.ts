@@ -2,16 +2,16 @@
  * Draws statements of which no rule knows the solid: two poles on a field, a roof on three columns. Each sentence is read word by
  * word, and the figure is shown only when all of them were understood.
  */
-import { add, cross, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
-import { centroid3D, unit } from "../../space_model/geometry";
+import { add, distance, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { centroid3D } from "../../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../../space_model/intents3d";
 import { betweenEnds } from "../things/between-ends";
 import { acrossRim, hasTip, isOn, rimsOf } from "../things/bodies";
 import { centreOf, imageOf, somePointsOn } from "../things/formulas";
-import type { Choice } from "../things/relations";
+import { type Choice, heightOver, withRoom } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
-import { seekFollowing } from "./following";
+import { isLoose, seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
 import { HelpingLines } from "./helping-lines";
 import { NamedThings, type Stand } from "./named-things";
@@ -57,7 +57,10 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
-  const wishes = [...story.wishes, ...betweenEnds(story), ...slanted(story)];
+  const cuts = cutting(story, unit);
+  // "Cắt hình chóp bằng mặt phẳng (P)": that is all that is told of it.
+  for (const cut of cuts) if (!story.isTold(cut.things[0]!)) story.choose(cut);
+  const wishes = [...story.wishes, ...betweenEnds(story), ...cuts];
   // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
   const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
   const at = (areFree ? null : seekFollowing(story, seek)) ?? seek();
@@ -149,21 +152,28 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   );
 }
 
-/** "(P) đi qua MN và cắt (SBC)": a plane that may turn about a line of the base is clearly another one. */
-function slanted({ things, conditions, shapes }: Story): Choice[] {
-  const [a, b, c] = shapes.find(({ isSolid }) => isSolid)?.base ?? [];
-  const isLoose = (plane: Thing) => {
-    const [only, more] = conditions.filter((told) => told.things.includes(plane));
-    return plane.isOpen && !more && only?.things.some(({ kind }) => kind === "line") === true;
-  };
-  const planes = things.filter((one): one is Thing<"plane"> => isKind(one, "plane") && isLoose(one));
-  if (!a || !b || !c) return [];
-  return planes.map((plane) => ({
-    things: [plane, a, b, c],
-    holds: (at) => Math.abs(dot(at(plane).normal, unit(cross(sub(at(b), at(a)), sub(at(c), at(a)))))) < LEVEL,
-  }));
+/** "(P) đi qua MN và cắt (SBC)": a plane that may still turn goes through the solid, clearly beside its faces. */
+function cutting(story: Story, size: number): Choice[] {
+  const { corners = [] } = story.shapes.find(({ isSolid }) => isSolid) ?? {};
+  // The plane of a circle cuts nothing.
+  const rims = story.things
+    .filter((thing) => isKind(thing, "circle"))
+    .flatMap((rim) => [...openParts([rim])]);
+  const planes = story.things.filter(
+    (one): one is Thing<"plane"> => isKind(one, "plane") && isLoose(story, one) && !rims.includes(one),
+  );
+  return (corners.length > 0 ? planes : []).map((plane) =>
+    withRoom(
+      [plane, ...corners],
+      (at) => {
+        const heights = corners.map((corner) => heightOver(at(plane), at(corner)));
+        return Math.min(Math.max(...heights), -Math.min(...heights));
+      },
+      INSIDE * size,
+    ),
+  );
 }
-const LEVEL = 0.85;
+const INSIDE = 0.12;
 
 /**
  * A ball that floats anywhere beside a cylinder: nobody has read how it lies there. Round solids and spheres must share points or

@@ -57,6 +57,7 @@ const POINTS = 40;
 /** The last letters are those of planes that the statement doesn't name. */
 const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
 const FACE = /^(?:[A-Z]['\d]?){3,}$/u;
+const CUTS = /thiết diện|(?<!\p{L})(?:cắt|chia)(?!\p{L})/iu;
 /** How far a line goes on beyond its points, and how far it reaches at least to both sides; the edge of two planes reaches out of them. */
 const BEYOND = 0.7;
 const [LONG, EDGE] = [1.8, 2.5];
@@ -116,8 +117,14 @@ export class NamedThings {
       (ovals.get(plane) ?? []).length > 0 ||
       faces.some((corners) => corners.every((corner) => Math.abs(heightOver(at(plane), at(corner))) < NEAR));
     // "Mặt phẳng qua A và song song với BD cắt SB tại M" cuts the solid without a name.
+    const isLettered = (plane: Thing) =>
+      things.some((one) => one !== plane && one.name && sourceOf(one) === sourceOf(plane));
+    const isHeld = (plane: Thing) => conditions.some(({ holder }) => holder === plane);
+    // "Mặt phẳng (M, BC) cắt tứ diện": no face of it
+    const isSpanned = ({ formula }: Thing) =>
+      CUTS.test(story.said) && formula !== null && formula.how === undefined;
     const cuts = (plane: Thing) =>
-      this.solids.length > 0 && !plane.name && conditions.some(({ holder }) => holder === plane);
+      this.solids.length > 0 && !plane.name && !isLettered(plane) && (isHeld(plane) || isSpanned(plane));
     const planes = things.filter(
       (thing): thing is Thing<"plane"> =>
         isKind(thing, "plane") && (PLANE_LETTER.test(thing.name) || cuts(thing)) && !isSeen(thing),

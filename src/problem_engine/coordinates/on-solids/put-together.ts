@@ -28,6 +28,10 @@ type Rim = Thing<"circle">;
 type Joint = readonly [rim: Rim, round: Rim];
 
 export const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
+/** "Bút chì có thân hình trụ và đầu hình nón": parts of one thing stand on each other … */
+const PARTS = say`(?<!\p{L})(?:thân|nắp|nóc|mũi|cổ|đế|tầng|mũ|bệ|phần(?! (?:còn|trăm|diện|thể|nước|chìm|nổi))|(?:đầu|đuôi|chân|đáy)(?= (?:(?:bút|tên|cột|nấm|của nó) )?(?:là |có dạng |dạng )?(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)(?!\p{L}))|đặt khít|nối (?:với|liền|vào))${END}`;
+/** … but not what is poured from one into another. */
+const POURED = say`(?<!\p{L})(?:đổ|rót|đúc|nung|nấu|chảy|sang|so sánh|tỉ số|tỷ số|hai (?:chiếc|cái|bình|cốc|thùng))${END}`;
 const APART = say`(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
 
 /** Where another solid may go on from it */
@@ -45,7 +49,11 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     capEnds(story, tube, caps!, !HOLLOW.test(clauses.join(". ")));
     return;
   }
+  const areParts =
+    (story.seats.length > 0 || clauses.some((clause) => PARTS.test(clause))) &&
+    !clauses.some((clause) => POURED.test(clause));
   const arePut = (one: Body, other: Body) =>
+    areParts ||
     clauses.some((clause) =>
       PUT_TOGETHER.test(hasTip(one) === hasTip(other) ? clause : clause.replace(/chung đáy/giu, "")),
     );
@@ -163,6 +171,7 @@ export function dropBalls(story: Story, clauses: readonly string[]): void {
     const radius = story.radius(ball);
     const rest = (at: Lookup) => restAt(at(tube), at(radius), i, balls.length);
     story.equate(story.centre(ball), Thing.from("point", [tube, radius], rest));
+    story.choose({ things: [tube, ball], holds: (at) => at(radius) < at(tube).radius * (1 + NEAR) });
     // A tube of which no height is told holds them all.
     const above = (at: Lookup) =>
       dot(sub(at(ball).centre, at(low)), unit(sub(at(high), at(low)))) + at(radius);

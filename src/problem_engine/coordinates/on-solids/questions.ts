@@ -105,9 +105,11 @@ const LETTERS_EDGE = say`giao tuyến ${named("name", "[a-zΔ]'?")}${END}[^.;]*`
 const SPEAKS_OF = about`(?<![\p{L}\d])$1(?![\p{L}\d'])`;
 
 /** "Cắt tứ diện bởi mặt phẳng qua M và song song với AB thì được hình gì? Mặt phẳng ấy cắt …" */
-const DESCRIBES_PLANE = say`${named("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
+const DESCRIBES_PLANE = say`${said("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
 /** "Chứng minh mặt phẳng qua M và song song với AB cắt tứ diện theo hình chữ nhật MNPQ": it holds these corners, whatever they make. */
 const TELLS_SECTION = say`mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^;]{3,120} cắt [^;]{2,25} theo [^.;A-Z]{3,40} ${run("corners", 3, 6)}${END}`;
+/** Its section is wanted. */
+const CUTS_SOLID = say`cắt (?:hình (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|khối)${END}`;
 /** "Mặt phẳng song song với trục và cách trục 3 cm cắt hình trụ theo thiết diện có diện tích bao nhiêu?": that is seen in the cylinder. */
 const CUTS_TUBE = say`${named("plane", `[Mm]ặt phẳng (?:\\([A-Zα-ω]\\) )?(?:(?:đi )?qua|song|vuông|cách|tạo|chứa)${END}[^.;?]{3,100}?`)}(?=,? (?:(?:thì|ta|thu|và) ){0,2}(?:được|cắt|là|thì|tạo thành|diện tích|có diện tích)${END}|~[?.]|$)`;
 const TUBE_ALONE = /^(?!.*(?:nón|cầu|chóp|hộp|lăng trụ)(?!\p{L})).*(?:hình|khối) trụ(?!\p{L})/isu;
@@ -225,7 +227,8 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     if (meant) return [`Vẽ ${meant}`];
     const isOfThem = PROVES.test(clause) && THEIR_POINT.test(clauses[i + 1] ?? "");
     const isSize = MEASURES.test(clause) || NAMES_SIZE.test(clause);
-    const plane = !isFlat && THAT_PLANE.test(clauses[i + 1] ?? "") && first(DESCRIBES_PLANE, clause)?.told;
+    const isCut = THAT_PLANE.test(clauses[i + 1] ?? "") || CUTS_SOLID.test(clause);
+    const plane = !isFlat && isCut && first(DESCRIBES_PLANE, clause)?.told;
     const ball = !isFlat && clauses.some((one) => THAT_BALL.test(one)) && first(DESCRIBES_BALL, clause)?.told;
     if (plane || ball) return [plane || `Cho một ${ball}`];
     const cut = !isFlat && TUBE_ALONE.test(clauses.join(". ")) && first(CUTS_TUBE, clause)?.plane;

@@ -159,7 +159,10 @@ export class Ties {
       ] as const;
       // That of a tetrahedron lies on none.
       const isFlat = d && !names[4] && diagonals.every((ends) => this.isOn(point.name, ends));
+      const [p, , q, , r, , t] = names;
       if (how === "centroid" && isFlat) yield this.meeting(...diagonals);
+      // "tâm của hình lập phương"
+      else if (how === "centroid" && names.length === 8) yield this.meeting([p!, t!], [q!, r!]);
       else if (how === "centroid") yield { constraint: { kind: "centroid", vertices: names }, needs: names };
     }
     if (how === "foot" && one) yield* this.feet(one, parts[1]);

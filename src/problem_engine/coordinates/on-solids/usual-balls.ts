@@ -10,7 +10,7 @@ const OVER_BALL = [-0.55, 0.55, -1, 1, -1.4, 1.4];
 /** Of a cone or cylinder, as shares of its height */
 const OVER_BASE = [0.45, 0.7];
 const BALL = 0.8;
-const UP = vec3(0, 0, 1);
+const [UP, ASLANT] = [vec3(0, 0, 1), vec3(0.96, 0, 0.28)];
 /** "Mặt cầu tâm O đi qua ba đỉnh của tam giác ABC": not in its plane */
 const [ORIGIN, OVER_FACE] = [vec3(0, 0, 0), vec3(0.4, 0.3, 0.5)];
 /** Four balls touch each other here, the last one on top. */
@@ -40,13 +40,17 @@ export function guessPlanes(story: Story): void {
       story.guess(point, centroid3D(centres as Vec3[]));
   }
   const offsets = bodies[0] ? OVER_BASE : OVER_BALL.map((share) => share * radius);
-  for (const plane of things)
-    if (isKind(plane, "plane") && plane.isOpen && !guesses.has(plane))
-      guessBest(
-        story,
-        plane,
-        offsets.map((offset) => ({ normal: UP, offset })),
-      );
+  for (const plane of things) {
+    if (!isKind(plane, "plane") || !plane.isOpen || guesses.has(plane)) continue;
+    // "cắt nhau theo giao tuyến d"
+    const isEdged = things.some(({ kind, formula }) => {
+      const planes = kind === "line" ? (formula?.parts ?? []).map(sourceOf) : [];
+      return planes.includes(plane) && planes.some((one) => isKind(one, "plane") && guesses.has(one));
+    });
+    const normal = isEdged ? ASLANT : UP;
+    const places = offsets.map((offset) => ({ normal, offset }));
+    guessBest(story, plane, places);
+  }
   // "Gọi D là điểm thấp nhất của bể"
   for (const { things: told } of conditions) {
     const [point, ball] = [told.find(isPoint), told.find((one) => isKind(one, "sphere"))];

@@ -403,7 +403,7 @@ export function readWhole(
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   const size = sizeIn(clauses, story.bodies.length > 1, story.isPlane);
   guessPlaces(story, size);
-  if (story.conditions.some(({ things }) => things.length > 0 && things.every(isLooseAngle))) return NO_STORY;
+  if (hasLooseAngle(story)) return NO_STORY;
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // A point of which nothing is told can't be placed.
   const told = openParts([
@@ -427,9 +427,14 @@ export function readWhole(
   return { whole, unread };
 }
 
-/** "tan α = 2": nobody has found whose angle α is. */
-const isLooseAngle = (thing: Thing): boolean =>
-  isKind(thing, "number") && thing.isOpen && /^[α-ωϕ]$/u.test(thing.name);
+/** "tan α = 2", where nobody has found whose angle α is */
+function hasLooseAngle({ things, conditions }: Story): boolean {
+  const isOpen = (thing: Thing) => isKind(thing, "number") && thing.isOpen && /^[α-ωϕ]$/u.test(thing.name);
+  const toldOf = (letter: Thing) => conditions.filter((one) => one.things.includes(letter));
+  return things.some(
+    (one) => isOpen(one) && toldOf(one).length > 0 && toldOf(one).every((told) => told.things.every(isOpen)),
+  );
+}
 
 /** "Cho tam giác ABC và điểm P", "Cho đoạn thẳng AB": in the plane nothing more need be told of them. */
 const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): boolean =>

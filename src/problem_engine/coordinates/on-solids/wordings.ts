@@ -35,6 +35,8 @@ const ABOVE =
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
+    // "hình trụ được khoét bỏ hai hình nón"
+    "(?<=(?:hình|khối) [^.;]{2,80}),? (?:(?:người ta|ta|bị|được|đã|và|sau đó) ){0,3}khoét(?: (?:bỏ|đi|bớt|ra|rỗng|lấy)){0,2}(?= (?:một|hai|các|phần|nửa|hình|khối) )",
     "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng$",
     // "Cắt hình trụ bởi mặt phẳng tạo với đáy góc 30°, thiết diện là một hình elip"
     ",? (?:(?:thì |ta )*(?:thu )?được )?(?:(?:thiết diện|mặt cắt|giao tuyến) )?(?:(?:thu )?được )?(?:là|có dạng) (?:một )?(?:(?:hình|đường) )?elip(?: \\([A-Z]\\))?(?!\\p{L})",
@@ -88,7 +90,7 @@ const IDLE = words(
     "(?:các )?đường thẳng chứa (?:các )?(?=cạnh)",
     // "Cạnh đáy của lều là 2 m"
     "(?<=cạnh (?:đáy|bên)) của (?!(?:tam|tứ|hình|khối|đáy|mặt|nó)(?!\\p{L}))\\p{Ll}+(?: \\p{Ll}+){0,3}?(?= (?:(?:đều|cùng) )?(?:là|bằng|dài)(?!\\p{L}))",
-    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|(?<!hai đường chéo của )nó)(?: (?:này|đó|ấy)(?!\\p{L}))?(?! [A-Z])`,
+    `(?<=mặt(?: (?:${LABEL}){3,4})?|đường chéo|cạnh(?: bên)?) của (?:(?:một )?hình (?:lập phương|hộp(?: chữ nhật)?|chóp|lăng trụ|(?<!bên của hình )thang)|khối (?:gỗ|đá|chóp|lăng trụ|hộp|lập phương)|(?:chiếc |cái )?hộp|(?<!hai đường chéo của )nó)(?: (?:này|đó|ấy)(?!\\p{L}))?(?! [A-Z])`,
     // "hình chóp S.ABCD, đỉnh S, đáy ABCD trên mặt đất": the apex isn't there
     `(?<=[A-Z]['\\d]?\\.(?:${LABEL}){3,6}),? (?:có |với )?đỉnh ${LABEL}(?=(?:,| và)(?: có| mặt)* đáy${END})`,
     "(?:(?:bề|chiều) )?(?:ngang|rộng|dài|dày|sâu) (?=[A-Z]'?[A-Z]'? ?=)",
@@ -209,8 +211,33 @@ const GREAT_CIRCLE: Repair = repair(
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
 const SOLID_AHEAD = `(?=(?:(?:một|hai) )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)${END})`;
 const PUTS =
-  "(?:là|có dạng|dạng|có|được|người ta|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|đậy|thêm|một phần|phần)";
+  "(?:là|có dạng|dạng|có|được|người ta|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|đậy|thêm|khít|chồng|vừa|một phần|phần)";
+const PART_WORD =
+  "(?:phần|thân|đầu|cổ|chân|đế|đáy|nắp|mũ|nóc|mái|tầng|bệ|đuôi|mũi)(?: \\p{Ll}{1,6}){0,3}?(?: (?:là|có dạng|dạng))?";
+/** "phần thân hình trụ …, phần cổ là hình trụ": another one */
+const INTRODUCED = phrase`(?<!\p{L})${named("part", PART_WORD)} (?:một )?(?=${named("solid", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")})`;
+const isAnother = (before: string, part: string, solid: string): boolean => {
+  const head = (words: string) =>
+    /\p{Ll}+(?: \p{Ll}+)?/iu.exec(words.replace(/^phần /iu, ""))?.[0].toLowerCase();
+  const told = all(INTRODUCED, before).filter((one) => one.solid === solid);
+  return told.length > 0 && told.every((one) => head(one.part) !== head(part));
+};
 const ROOFED: readonly Repair[] = [
+  repair(
+    "phần thân hình trụ bán kính 4, phần cổ chai là hình trụ bán kính 2 → phần thân hình trụ bán kính 4, phần kế là hình trụ bán kính 2",
+    INTRODUCED,
+    ({ part, solid, at, text }, whole) => (isAnother(whole.slice(0, at), part, solid) ? "phần kế là " : text),
+  ),
+  repair(
+    "hình nón cụt miệng rộng 20 cm, bán kính đáy lớn 8 cm, đáy nhỏ 5 cm → hình nón cụt đường kính miệng 20 cm, bán kính đáy lớn 8 cm, bán kính đáy nhỏ 5 cm",
+    say`(?<!\p{L})${said("edge", "miệng|đáy")} rộng (?=\d)|(?<=${said("size", "(?:bán|đường) kính")} (?:của )?đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d[\d,.]*(?: ?[cdk]?m)?(?:,| và)) (?=đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d)`,
+    ({ edge, size }) => (edge ? `đường kính ${edge.toLowerCase()} ` : ` ${size} `),
+  ),
+  repair(
+    "trên đỉnh của hình trụ đặt một quả cầu đá bán kính 0,3 m → một quả cầu đá bán kính 0,3 m đặt lên đáy trên của hình trụ",
+    say`(?:ở )?(?:phía )?trên (?:đỉnh|đầu|nóc|nắp) (?:của )?(?:hình|khối) trụ,?(?: (?:người ta|ta|có|đặt|gắn|là|lắp|treo|để))+ ${named("ball", "(?:một )?(?:hình|khối|quả) (?:cầu|bóng)(?:[^.;,]|,(?=\\d)){0,60}")}`,
+    ({ ball }) => `${ball} đặt lên đáy trên của hình trụ`,
+  ),
   repair(
     "Nghiêng chiếc cốc nước hình trụ một góc 30° → hình trụ, một mặt phẳng tạo với đáy góc 30°",
     say`(?:đặt |để )?nghiêng (?:(?:một )?(?:chiếc|cái) )?(?:cốc|ly|li|bình|thùng|lọ|lon|chai|can)(?: (?:nước|sữa|dầu|rượu|chứa|đựng)){0,2} ${named("body", "(?:(?:có )?dạng )?(?:hình|khối) trụ")},? (?:đi )?(?:một )?(?:góc )?${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")}`,
@@ -223,7 +250,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "Phía trên hình trụ là một hình nón → Phần dưới là hình trụ, phần trên là một hình nón",
-    say`(?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} ${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")}(?: (?:này|đó|ấy))?,?(?: ${PUTS}){1,5} ${SOLID_AHEAD}`,
+    say`(?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} (?:một )?${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?(?! (?:lấy|vẽ|có))[^.;A-Z]{0,60}?")}(?: (?:này|đó|ấy))?,?(?: ${PUTS}){1,5} ${SOLID_AHEAD}`,
     ({ side, low }) => {
       const [own, other] = /trên/i.test(side) ? ["trên", "dưới"] : ["dưới", "trên"];
       return `phần ${other} là ${low}, phần ${own} là `;
@@ -241,7 +268,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới) là )(?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
+    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp)(?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) )|(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
 ];
 
@@ -677,7 +704,7 @@ const STORY_WORDS: readonly Repair[] = [
     say`${named("cut", `(?:~,?~${words("cắt")} ${SOLID} ${words("theo")} )?`)}(?:(?:một )?thiết diện(?: (?:thu )?được)? là |(?<=theo ))(?:một )?${said("shape", "(?:hình|tam giác) (?:vuông|chữ nhật|thoi|bình hành|thang(?: cân| vuông)?|cân|đều)|(?:tam|tứ) giác")}${END}(?: ${run("names", 3, 4)})?`,
     ({ cut, shape, names, at, text }, whole) => {
       const corners = namesIn(names || (all(CUT_AT, whole.slice(0, at)).at(-1)?.corners ?? ""));
-      if (corners.length !== (shape.startsWith("t") ? 3 : 4) || ROUND.test(whole)) return text;
+      if (corners.length !== (/^tam/iu.test(shape) ? 3 : 4) || ROUND.test(whole)) return text;
       const run = corners.join("");
       return `${cut && `, chứa ${corners.join(", ")}. ${corners.join(", ")} thuộc các cạnh. `}${corners.length === 3 ? "Tam" : "Tứ"} giác ${run}${shape.includes(" giác") && !/đều|cân|vuông/.test(shape) ? "" : ` là ${shape}`}`;
     },
@@ -787,6 +814,21 @@ const IN_SPACE: readonly Repair[] = [
     "giao điểm K của SB và giao điểm L của SD với (MNP) → giao điểm K của SB với (MNP) và giao điểm L của SD với (MNP)",
     say`(?<=giao điểm ${LABEL} của ${LABEL}${LABEL})(?=(?:,| và) giao điểm ${LABEL} của ${LABEL}${LABEL}${named("plane", " (?:với|và) (?:mặt phẳng )?\\([^()]{3,9}\\)")})`,
     ({ plane }) => plane,
+  ),
+  repair(
+    "hai hình vuông có chung cạnh AB là ABCD và ABEF → hai hình vuông ABCD và ABEF có chung cạnh AB",
+    say`(?<=(?:hai|các) hình (?:vuông|thoi|chữ nhật|bình hành|thang))${named("shared", ` (?:${words("có ")})?${words("chung cạnh")} ${LABEL}${LABEL}`)} (?:lần lượt )?là ${named("faces", listOf(FACE))}`,
+    ({ shared, faces }) => ` ${faces}${shared}`,
+  ),
+  repair(
+    "đáy ABCD không là hình thang → đáy ABCD có các cạnh đối không song song",
+    say`(?<=(?:${LABEL}){4}),? (?:(?:mà|nhưng) )?không (?:phải )?(?:là )?(?:một )?hình thang${END}`,
+    " có các cạnh đối không song song",
+  ),
+  repair(
+    "mặt phẳng qua M, N và E là trung điểm của BC → mặt phẳng qua M, N và E. E là trung điểm của BC",
+    say`(?<=mặt phẳng (?:đi )?qua (?:(?:ba|các) )?(?:điểm )?${LABEL}, ${LABEL}(?:,| và|, và) )${named("third", LABEL)}${END}(?= (?:là|thuộc|nằm)${END})`,
+    ({ third }) => `${third}. ${third}`,
   ),
   repair(
     "giao điểm của các cặp đường thẳng AD và BC → giao điểm của AD và BC",

@@ -33,17 +33,17 @@ const SENTENCE_END = /(?:[.?!]|;(?=\s+\p{Lu}\p{Ll}))\s+(?=[\p{Lu}(]|[a-h1-9]\))|
 const PART = /^\(?[a-h1-9][).]\s+/u;
 
 const RESULT =
-  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
+  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu |nhận |có )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
 /** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD", "AB, AC, BC" */
 const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
-const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
+const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:góc )?360|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
 const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
 const ONCE = phrase`(?:~(?:trọn|đủ|đúng))? (?:một|1) vòng(?: tròn)?|(?:~góc)? 360~(?:°|độ)`;
 const FIGURE =
   "(?:(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))";
 const FROM_FIGURE = say`${FIGURE}[^]*`;
-const ANY_FIGURE = say`hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
+const ANY_FIGURE = say`${"\\([A-Z]\\)"}|hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
 
 const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|mặt) (?:nón|trụ)${END}|tròn xoay|đường sinh|(?:bán kính|đường tròn|mặt|tâm) đáy|thiết diện|thể tích|mặt phẳng|đáy là (?:một )?(?:hình|đường) tròn|(?:với|của|trên|hai) đáy(?! (?:lớn|nhỏ|bé))`;
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
@@ -60,6 +60,7 @@ const TASK = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh|[Tt]ìm|[Cc]hứng min
 const EACH = say`^(?:(?:các|hai) )?(?:cạnh |trục |đường thẳng )?${LABEL}${LABEL}(?:(?:,| và) (?:cạnh |trục |đường thẳng )?${LABEL}${LABEL})+$`;
 /** "trên mặt cầu thu được" */
 const MADE = phrase`(?<=(?:hình|khối|mặt) (?:nón|trụ|cầu|nón cụt)) (?:(?:vừa |được )?(?:thu được|tạo thành|tạo ra|sinh ra))(?!\p{L})`;
+const LEADS_ON = /,? (?:(?:cho|lấy|chọn|dùng) [^,]* làm trục[^,]*|khi|nếu|rồi|và|ta|hãy|đem|,)*$/u;
 const ASKS = /bao nhiêu|(?:là|hình|khối) (?:gì|nào)(?!\p{L})/iu;
 /** The circle around its triangle turns, too. */
 const FITS_BALL = phrase` (?:nội|ngoại) tiếp (?:một )?(?:mặt|hình|khối) cầu(?: \(?[A-Z]\)?)?$`;
@@ -82,13 +83,20 @@ const sentencesOf = (statement: string): string[] =>
 
 const POLYLINE = phrase`(?:đường )?gấp khúc ${run("path", 3, 8)}${named("more", "(?:,? (?:với|có|sao cho|trong đó|biết)(?!\\p{L}))?")}`;
 const IN_PLANE = /^Trong (?:một )?(?:mặt phẳng|không gian)(?: \([A-Zα-ω]\))?,? (?:(?:xét|vẽ|có) )?(cho )?/iu;
+/** "Cho hình phẳng (H) gồm hình vuông ABCD và nửa hình tròn đường kính CD" */
+const CONSISTS =
+  /(?:hình|miền) (?:phẳng )?(?:\(?[A-Z]\)? )?(?:gồm|được ghép (?:bởi|từ)|tạo bởi|giới hạn bởi) (?:một )?(?=hình|tam|nửa|tứ)/iu;
 /** In the words of the plane */
 const sayFlat = (text: string): string =>
-  rewrite(text.replace(DISC, "đường tròn").replace(IN_PLANE, "$1"), POLYLINE, ({ path, more }) => {
-    const names = namesIn(path);
-    const sides = names.slice(1).map((name, i) => names[i] + name);
-    return `các đoạn thẳng ${sides.join(", ")}${more && ". Biết"}`;
-  });
+  rewrite(
+    text.replace(CONSISTS, "").replace(DISC, "đường tròn").replace(IN_PLANE, "$1"),
+    POLYLINE,
+    ({ path, more }) => {
+      const names = namesIn(path);
+      const sides = names.slice(1).map((name, i) => names[i] + name);
+      return `các đoạn thẳng ${sides.join(", ")}${more && ". Biết"}`;
+    },
+  );
 
 /** Half a ball, or a slice of one, comes out of it. */
 const SECTOR = say`(?:hình quạt|cung)${END}`;
@@ -126,7 +134,9 @@ export function takeApart(statement: string): TurnedStatement | null {
     const [own, before] = [between, found.lead].map((one) => first(FROM_FIGURE, one)?.text.trim() ?? "");
     // "Cho tam giác ABC vuông tại A, quay nó quanh AB"
     const figure = own || (ANY_FIGURE.test(between) && between !== "nó" ? "" : before!);
-    const subject = figure.replace(/,? (?:khi|được|mà|thì|lần lượt)$|,$/u, "");
+    const subject = figure.replace(/,? (?:khi|được|mà|thì|lần lượt|và|rồi|đem)$|,$/u, "");
+    // "Cho tam giác ABC vuông tại A, lấy AB làm trục, quay tam giác ABC quanh AB"
+    if (own && TELLS_MORE.test(before!)) plane.push(`Cho ${before!.replace(LEADS_ON, "")}`);
     const names = known();
     const isNew =
       subject &&

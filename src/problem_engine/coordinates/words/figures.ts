@@ -24,6 +24,7 @@ import {
 import {
   acute,
   equalAt,
+  fitsCount,
   isConvex,
   isFlat,
   isTriangle,
@@ -33,7 +34,6 @@ import {
   SHAPE_WORDS,
   squareAt,
   strangersIn,
-  tapered,
 } from "../things/shapes";
 import { SPECK } from "../things/telling";
 import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
@@ -61,7 +61,7 @@ const OF_ITS_SOLID = say`của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ
 const OWN_WORDS = `${KIND}(?!(?: (?:cầu|nón)|(?<!lăng) trụ)(?!\\p{L}))(?:(?! và )[^.;,:⟨⟩A-Z\\d]){0,30} (?<!góc )`;
 const NAMED = phrase`${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
-const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
+const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều(?! (?:vuông góc|song song|tạo|hợp|cắt|đi|chứa|nằm))|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
   `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
@@ -416,7 +416,7 @@ export class FigureReader {
     const told = cursor.at;
     if (found) this.last = { kind: named, count: corners.length, end: told, figures: [...earlier, corners] };
     // "tam giác ABC đều", "đáy ABC đều"
-    const quality = cursor.take(ADJECTIVE)?.word ?? "";
+    const quality = (cursor.take(ADJECTIVE)?.word ?? "").replace(/^.* góc /iu, "");
     const noun = named || (quality && (NOUNS.get(corners.length) ?? ""));
     const kind = `${noun} ${quality} ${((isOwner ? undefined : cursor.take(IS)) ?? (found ? undefined : cursor.take(OF_KIND)))?.kind ?? ""}`;
     // "đáy vuông tại B"
@@ -441,7 +441,6 @@ export class FigureReader {
             : undefined;
       const isSolid = /diện|chóp/i.test(kind) || (corners.length > 4 && !POLYGON.test(kind));
       story.shape({ corners, isSolid, ...(base && { base }) });
-      if (base && /cụt/i.test(kind)) story.choose(tapered(corners));
       if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
     }
     while (nouns.attempt(() => this.detail(corners)));
@@ -537,6 +536,8 @@ export class FigureReader {
     );
     if (!story.isFlat) for (const word of strangersIn(kind)) story.skip(word);
     if (lacksBase(kind, corners.length)) story.skip(kind.trim());
+    // "Hình chóp S.ABC có đáy là hình vuông"
+    if (story.isSpace && !fitsCount(kind, corners.length)) story.refuse();
     if (told) this.promise(corners, told.holds);
     if (corners.length === 3 && /đều/i.test(kind)) story.regular.push(corners);
     if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))

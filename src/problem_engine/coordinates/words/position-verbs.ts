@@ -83,6 +83,7 @@ const MET_AT = say` (?:(?:tại|ở|lấy|đến) (?:(?:một )?điểm )?|(?:đ
 const ANY_CORNER = say`(?:(?:các|ba|bốn|bất (?:kì|kỳ|cứ)|một) )*đỉnh(?! ${LABEL}${END})(?: nào)?(?: của (?:(?:tam|tứ) giác|hình \p{Ll}+(?: \p{Ll}+)?|nó)(?: (?:${LABEL}){3,4}| (?:đó|này|ấy))?)?${END}`;
 const BOTH_LINES = say`hai (?:tia|đường thẳng)(?: (?:đó|này|ấy|trên))?${END}`;
 
+const A_SOLID = say`(?:của )?(?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương))(?: (?:cụt|chữ nhật|này|đó|ấy)${END})*(?: (?:${LABEL}\.?){4,8}${END})?`;
 const FACE = "(?:tam giác|tứ giác|hình (?:tam|tứ|bình|vuông|chữ|thoi|thang))";
 const IN_FACE = say`${words(FACE)}`;
 const BY_RATIO = say`theo (?:tỉ|tỷ) (?:số|lệ)${END}(?: k ?=)?`;
@@ -876,7 +877,7 @@ export const POSITION_VERBS: readonly Verb[] = [
     word: say`(?:nằm |ở |thuộc )?(?:(?:bên|phía|miền) )?trong${END}(?= (?:của )?(?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương))${END})`,
     read({ nouns, story, subjects }) {
       const solid = story.isSpace && subjects.every(isPoint) ? lastSolid(nouns) : null;
-      if (!solid || !nouns.passOwnFigure()) return null;
+      if (!solid || !nouns.take(A_SOLID)) return null;
       const { base, top } = solid;
       const faces = [base, top, ...sideFaces(solid)].filter((face) => face.length > 2);
       for (const point of subjects.filter(isPoint))

@@ -527,16 +527,34 @@ function baseOfTop(nouns: NounReader): Things | null {
 /** The legs of a trapezoid, or its bases */
 function sidesOfQuad(nouns: NounReader, areLegs: boolean): Things | null {
   const { story } = nouns;
-  const faces = story.shapes.flatMap(({ corners, base }) => [corners, base ?? []]);
-  const corners = faces.findLast((face) => face.length === 4);
+  const corners = story.isFlat ? story.shapes.findLast((shape) => shape.corners.length === 4)?.corners : [];
   const [a, b, c, d] = corners ?? [];
-  if (!story.isFlat) nouns.take(OF_TRAPEZOID);
-  if (!a || !b || !c || !d || (story.hasAxes && !story.isFlat)) return null;
+  if (!a || !b || !c || !d) return null;
   return (baseAcross(a, nouns)?.includes(b) ?? false) === areLegs
     ? [story.line(a, b), story.line(c, d)]
     : [story.line(a, d), story.line(b, c)];
 }
 
+/** "Hai cạnh bên của hình thang cắt nhau": those that no one tells to be parallel, of a base by which a pyramid stands */
+function legsOfBase(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const [a, b, c, d] =
+    story.shapes
+      .flatMap(({ corners, base }) => [corners, base ?? []])
+      .findLast((face) => face.length === 4) ?? [];
+  if (!story.isSpace || !nouns.take(OF_TRAPEZOID) || !a || !b || !c || !d) return null;
+  const runs = (line: Thing, ends: readonly Point[]) => ends.every((end) => pointsIn(line).includes(end));
+  const areBases = (one: readonly Point[], other: readonly Point[]) =>
+    story.conditions.some(
+      ({ isSquare, things }) =>
+        isSquare === false &&
+        things.some((line) => runs(line, one)) &&
+        things.some((line) => runs(line, other)),
+    );
+  return areBases([a, d], [b, c])
+    ? [story.line(a, b), story.line(c, d)]
+    : [story.line(a, d), story.line(b, c)];
+}
 const OF_TRAPEZOID = say`(?:của )?(?:hình thang|(?:mặt )?đáy)${END}(?: (?:${LABEL}){4}${END})?`;
 
 /** "Gọi M, N, P, Q, R, S là tâm các mặt của hình lập phương": base and top, then round */
@@ -759,7 +777,7 @@ export const ROLES: readonly Role[] = [
   role("point", "tâm", middle, "(?! đối xứng)"),
   role("point", `giao điểm (?:thứ hai|còn lại|\\(?khác (?!O)${LABEL}\\)?)`, otherCrossing),
   role("point", "giao(?: điểm)?(?: chung)?|điểm chung(?= [A-Z])", crossings, "(?! tuyến)"),
-  role("line", "cạnh bên", legs, "(?= của (?:hình thang|(?:mặt )?đáy)(?!\\p{L}))"),
+  role("line", "cạnh bên", legsOfBase, "(?= của (?:hình thang|(?:mặt )?đáy)(?!\\p{L}))"),
   // "hai hình chiếu HB, HC của chúng"
   role(
     "line",

@@ -107,7 +107,7 @@ const DEEP = "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng))?(?
 const RISES = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa) ){1,4}${DEEP}`;
 const IS_DEEP = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa|có) ){0,4}${DEEP}`;
 /** "Tháp nước cao 10 m" is no water. */
-const DEPTH_OF = say`(?:(?:được |đang |có |đã ){0,2}(?:chứa|đựng|đổ|rót|bơm) )?(?:(?:chiều|độ) (?:cao|sâu) (?:của )?)?(?<!(?:tháp|bể|bồn|thùng|chai|cốc|ly|giếng|bình|hồ|ống|máng|xô|chậu|đài|phun|ngọn|dẫn) )(?:(?:mực|mặt|lớp|cột|lượng|phần) )?${words(WATER)}(?: (?:trong|ở) \p{Ll}+(?: (?!có|cao|sâu|là|bằng|dâng)\p{Ll}+)?)?(?: (?:có|là|bằng))*${END}`;
+const DEPTH_OF = say`(?:trong \p{Ll}+(?: (?!có|đang|chứa)\p{Ll}+)? (?=(?:có|đang|chứa|còn) ))?(?:(?:được |đang |có |đã ){0,2}(?:chứa|đựng|đổ|rót|bơm|có|còn) )?(?:(?:chiều|độ) (?:cao|sâu) (?:của )?)?(?<!(?:tháp|bể|bồn|thùng|chai|cốc|ly|giếng|bình|hồ|ống|máng|xô|chậu|đài|phun|ngọn|dẫn) )(?:(?:mực|mặt|lớp|cột|lượng|phần) )?${words(WATER)}(?: (?:trong|ở) \p{Ll}+(?: (?!có|cao|sâu|là|bằng|dâng)\p{Ll}+)?)?(?: (?:có|là|bằng))*${END}`;
 const FROM_BOTTOM = say`(?:tính|kể) từ${END}|so với (?:đáy|điểm thấp nhất)(?: (?:của )?\p{Ll}+)?${END}`;
 const CAP = say`(?:phần (?:(?:của )?(?:quả )?(?:phao|bóng|cầu|hình cầu) )?)?${said("part", "chìm|ngập|nổi|nhô")}(?: (?!có|cao|sâu|là)\p{Ll}+){0,5}(?: có)?(?: (?:chiều|độ))? (?:cao|sâu)(?: (?:là|bằng))?${END}(?= \d)`;
 /** "Đổ nước đến độ sâu 8 cm", "mực nước trong cốc cao 5 cm": over the lowest place of the vessel */

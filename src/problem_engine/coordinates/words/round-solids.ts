@@ -50,7 +50,7 @@ const VESSELS =
   "li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò|trống";
 /** "một chiếc bình hình trụ" */
 const AS_OBJECT = `(?:(?:một )?(?:(?:chiếc|cái) )?(?:${VESSELS}) (?:(?:có )?dạng )?(?=(?:hình|khối) (?:nón|trụ)))?`;
-const BODY = say`${words(AS_OBJECT)}(?:phần ${said("seat", "trên|dưới")} là |(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`${words(AS_OBJECT)}(?:phần ${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
@@ -119,8 +119,13 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     return [based];
   }
   nouns.take(THIS);
+  // "phần trên là hình nón, phần dưới là hình nón", "phần cổ là hình trụ": another one
+  const isOther = (body: Body) =>
+    found.seat === "kế" ||
+    story.seats.some((one) => one.body === body && found.seat && one.isAbove !== /trên/i.test(found.seat));
   const isSame = (body: Body) =>
     sortOf(body) === sort &&
+    !isOther(body) &&
     (!name || !body.name || body.name === name) &&
     (!apex || [undefined, apex].includes(nameAt(story, endsOf(story, body)[1])));
   const all = story.bodies.filter((body) => isSame(body) && isPart(body) === isSmall);
@@ -143,7 +148,7 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   if (isSmall && !known && !rest) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
   const told = found.seat || (known ? undefined : side);
-  if (told) story.seat(body, /trên/i.test(told));
+  if (told && told !== "kế") story.seat(body, /trên/i.test(told));
   if (name) body.name = name;
   story.speakOf(body);
   const other = two ? secondOf(story, body) : null;

@@ -172,7 +172,7 @@ const PUT =
   "(?:được|đặt|xếp|chồng|úp|gắn|dựng|lắp|đậy|chụp|ghép|hàn|dán|xây|đứng|nối|khít|vừa|ngay|sát|liền|nằm|nhô)";
 /** "(nửa hình cầu) úp lên hình trụ", "(hình nón) gắn phía dưới", "(khối nón) đặt chồng lên trên" */
 export const standsOn: Verb = {
-  word: say`(?:${PUT} ){1,4}(?:(?:ở|về|phía|bên|lên|xuống|vào) ){0,3}(?:lên|trên|${said("below", "dưới|xuống")})${END}(?: (?:trên|dưới|cùng)${END})?`,
+  word: say`(?:${PUT} ){1,4}(?:(?:ở|về|phía|bên|lên|xuống|vào) ){0,3}(?:lên|trên|${said("below", "dưới|xuống")})${END}(?: (?:trên|dưới|cùng)${END})?|lên(?: trên)?${END}(?= (?:một )?(?:hình|khối) )`,
   read({ nouns, story, subjects }, { below }) {
     const body = subjects.at(-1);
     const other = isKind(body, "body") ? bodyBehind(nouns) : undefined;

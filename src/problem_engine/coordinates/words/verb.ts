@@ -55,7 +55,8 @@ export function tellEach(
       ({ kind }) =>
         kind === "line" ||
         (kind === "circle" && !nouns.story.isFlat) ||
-        (kind === "point" && nouns.story.isPlane),
+        // "Các đường thẳng song song với AB vẽ từ M và N"
+        (kind === "point" && (nouns.story.isPlane || subjects.every((one) => one.isOpen && !one.name))),
     );
   // "Hai bán kính OA và O'B nằm trên hai đáy", "Hai bức tường nằm trong (Oxz) và (Oyz)"
   const areLaid =
