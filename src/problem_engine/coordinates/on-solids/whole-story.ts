@@ -45,7 +45,7 @@ import {
   withoutAsking,
   withoutQuestions,
 } from "./questions";
-import { cutThroughTips } from "./round-cuts";
+import { cutAcross, cutThroughTips } from "./round-cuts";
 import { layAslant } from "./tube-cuts";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
@@ -391,6 +391,7 @@ export function readWhole(
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (!isFlat) tipCones(story);
   if (!isFlat) cutThroughTips(story);
+  if (!isFlat) cutAcross(story);
   if (!isFlat) layAslant(story, given);
   if (story.isUnreadable) return NO_STORY;
   const loose = isFlat ? looseLine(story) : undefined;
@@ -593,10 +594,10 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
 const UNROLLED = say`(?:khai triển|trải (?:phẳng|ra))${END}[^.;]* (?:hình|đường|quạt) tròn`;
 /** "Chỗ loang là một hình tròn tâm I": a circle of which no plane is told lies across the only round solid. */
 function layAcross(story: Story, clauses: readonly string[]): void {
-  // "Khai triển mặt xung quanh ta được nửa hình tròn": that lies nowhere in the solid.
-  if (clauses.some((clause) => UNROLLED.test(clause))) story.refuse();
   if (story.bodies.length === 0 || story.things.some((one) => isKind(one, "sphere"))) return;
   for (const circle of story.things.filter((one) => isKind(one, "circle") && sourceOf(one).isOpen)) {
+    // "Khai triển mặt xung quanh ta được nửa hình tròn": that lies nowhere in the solid.
+    if (clauses.some((clause) => UNROLLED.test(clause))) story.refuse();
     const isTold = story.conditions.some(
       ({ things }) => things.includes(circle) && things.some((one) => isKind(one, "plane")),
     );

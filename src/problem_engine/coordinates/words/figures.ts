@@ -320,15 +320,15 @@ export class FigureReader {
     const { nouns, cursor, story } = this;
     const found = cursor.take(SECTION);
     // "thiết diện qua trục ABCD của hình trụ"
-    const own = found?.named ? cursor.take(CALLED)?.corners : undefined;
+    const called = found?.named ? cursor.take(CALLED)?.corners : undefined;
     if (found?.named) this.cutting();
     const body = found && (found.named ? readOwner(nouns) : story.body);
     // "Thiết diện của hình trụ với mặt phẳng song song với trục là hình vuông"
     const plane = found?.named ? nouns.attempt(() => nouns.take(BY_PLANE) && nouns.one()) : null;
     if (plane?.name) nouns.tellMore([plane], true);
     const kind = body && (cursor.take(IS) ?? (found.named ? undefined : cursor.take(OF_KIND)))?.kind;
-    if (!body || !(kind || own)) return false;
-    const told = nouns.points(own ?? cursor.take(RUNS)?.corners ?? "");
+    if (!body || !(kind || called)) return false;
+    const told = nouns.points(called ?? cursor.take(RUNS)?.corners ?? "");
     // "thiết diện qua trục là tam giác vuông cân có cạnh huyền AB = 2a"
     const side = !told[0] && hasTip(body) ? cursor.see(SIDE)?.ends : undefined;
     const names = side ? [endsOf(story, body)[1], ...nouns.points(side)] : told;
@@ -343,7 +343,11 @@ export class FigureReader {
     if (!corners) return false;
     keepApart(nouns, corners);
     story.shape({ corners, isSolid: false });
-    if (kind) this.promiseKind(corners, `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`);
+    const own = kind && `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`;
+    if (own) this.promiseKind(corners, own);
+    // Through the tip of a cone "tam giác vuông" has its right angle there.
+    const tip = corners.findIndex((corner) => hasTip(body) && areOne(corner, endsOf(story, body)[1]));
+    if (own && tip >= 0 && /vuông/i.test(own)) this.promise(corners, rightAt(tip));
     while (nouns.attempt(() => this.detail(corners)));
     return true;
   }

@@ -730,7 +730,7 @@ export const restsOnRim: Verb = {
 
 const SIZES = BODY_SIZES.map((size) => ({
   size,
-  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
+  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:(?:đường tròn |mặt )?đáy|vành|chân|nền)(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
 }));
 /** "bán kính 5 cm, dài 20 cm", "hai đáy tâm O và O', dài 6 cm" */
 const AFTER_RADIUS =

@@ -56,6 +56,8 @@ const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng
 const DONE =
   /^(?:đỡ|bỏ|khỏi|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;
 const RIM = /^(?:miệng|mép|vành)$/iu;
+/** "phần chứa rượu hình nón" */
+const A_LIQUID = /^(?:nước|rượu|bia|sữa|dầu|xăng|trà|si-?rô)$/iu;
 const LEADS =
   /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
@@ -86,6 +88,7 @@ function nameSolids(text: string): string {
         : OBJECT.test(word) ||
           (!DONE.test(word) &&
             !RIM.test(word) &&
+            !A_LIQUID.test(word) &&
             (isOfStory(word) || (!isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase()))));
     const opens = OPENS.test(text.slice(0, at));
     const kind = list.findLastIndex((word) => ARTICLE.test(word));
