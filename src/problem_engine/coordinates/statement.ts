@@ -160,6 +160,8 @@ const ON_THAT = say`(?:(?<!(?:đơn vị|ô) (?:(?:ta|thì|thu) )*)được|(?:(
 const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|thì|chỉ|cũng|còn|lại|bạn|em|người ta|hãy) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|lập(?= phương trình)|đặt|(?:đóng|cắm|chôn|trồng|khoan|đục|chấm|ghim|buộc|gắn|đánh dấu)(?= (?:(?:một|hai|ba|bốn|các|\d) )?(?:\p{Ll}{2,6} ){1,3}${LABEL}${END}))(?: (?:được|thêm|ra)){0,2}${END}|,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
 /** "Viết phương trình tham số của …" */
 const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
+/** "(Phương trình) các đường thẳng chứa ba cạnh là: ⟨0⟩, …" */
+const IS_TOLD = say`[^.;?!⟨]{1,80}(?:là|:)(?: [^.;?!⟨\s]{1,12}){0,2} ?⟨`;
 const OPENS = phrase`\(`;
 const CLOSES = phrase`\)`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
@@ -339,8 +341,11 @@ export class StatementReader {
     // "có đường cao AH = 4" also tells where H is.
     if (story.hasAxes && cursor.see(SIZED_WAY)) nouns.noun();
     cursor.move(from);
+    // "AB, BC, CA lần lượt bằng 3, 4": those aren't BC and CA.
+    const isWithin = story.isSpace && this.isListed && this.subjects.every((one) => isKind(one, "line"));
     const isRow =
       !story.hasAxes &&
+      !isWithin &&
       nouns.attempt(
         () =>
           nouns.attempt(() => readRow(nouns, this.measures, () => this.tellOwnFigure())) ||
@@ -547,7 +552,7 @@ export class StatementReader {
     const words = cursor.see(WORDS)?.text ?? "";
     if (this.thing()) {
       for (const thing of this.subjects) if (!story.told.includes(thing)) story.ask(thing);
-    } else if (words) story.ask(words);
+    } else if (words && !cursor.see(IS_TOLD)) story.ask(words);
     return true;
   }
 

@@ -7,7 +7,7 @@ import {
   makePlaneIntent,
 } from "../space_model/intents3d";
 import { findMissingPoints, findMissingSolid } from "./audit";
-import { buildScene3d } from "./free-points";
+import { buildScene3d } from "./build";
 import { findCoinciding, findSceneFaults } from "./verify";
 
 const point = (name: string, constraint: Parameters<typeof makeAddPoint3dIntent>[1]) =>

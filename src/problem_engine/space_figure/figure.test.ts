@@ -14,8 +14,8 @@ import {
   makeSphereIntent,
 } from "../space_model/intents3d";
 import { splitPointLabels } from "../text/labels";
+import { buildScene3d } from "./build";
 import { toFigureColorWord } from "./figure-colors";
-import { buildScene3d } from "./free-points";
 import { writeFigureCode3d } from "./write-3d";
 
 const at = (name: string, x: number, y: number, z: number, isShown?: boolean) =>
@@ -142,7 +142,6 @@ describe("from a statement", () => {
 
   it.each([
     "  ",
-    "Cho hình chóp S.ABCD. Gọi E là một điểm cách đều mọi mặt bên.",
     "Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).",
     "Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.",
   ])("shows no whole figure of %j", (problem) => {
@@ -191,12 +190,8 @@ describe("building", () => {
   it("parts lines where they enter a solid, and draws overlapping segments side by side", () => {
     const segments = (...steps: Intent3d[]) =>
       codeOf(...PYRAMID, ...steps).flatMap((line) => /^doan (\S+ \S+)/.exec(line)?.[1] ?? []);
-    const planes = ["SAC", "SBD"].map((name) => {
-      const [p1 = "", p2 = "", p3 = ""] = name;
-      return makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, false);
-    });
-    const line = makeLineIntent({ kind: "planePlaneIntersection", plane1: "SAC", plane2: "SBD" });
-    expect(segments(...planes, line)).toEqual(["_ln1 _ln3", "_ln3 _ln2"]);
+    const ends = [at("U", 0, 0, 4, false), at("V", 0, 0, -1, false)];
+    expect(segments(...ends, makeLineIntent({ p1: "U", p2: "V" }))).toEqual(["U S", "S _ln1", "_ln1 V"]);
     const onDiagonal = (name: string, t: number) =>
       makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a: "A", b: "C", t });
     const overlapping = [makeConnect3dIntent("A", "F"), makeConnect3dIntent("E", "C")];
@@ -205,8 +200,7 @@ describe("building", () => {
 
   it("cuts a solid along a plane", () => {
     const cut = makePlaneIntent("mp_MBD", { kind: "threePoints", p1: "M", p2: "B", p3: "D" });
-    const half = makePlaneIntent("half", { kind: "parallelThrough", point: "M", refPlane: "mp_ABC" });
-    const base = makePlaneIntent("mp_ABC", { kind: "threePoints", p1: "A", p2: "B", p3: "C" }, false);
+    const half = makePlaneIntent("half", { kind: "threePoints", p1: "M", p2: "N", p3: "K" });
     const triangle = codeOf(
       ...PYRAMID,
       midpoint("M", "S", "C"),
@@ -217,29 +211,17 @@ describe("building", () => {
     const square = codeOf(
       ...PYRAMID,
       midpoint("M", "S", "C"),
+      midpoint("N", "S", "D"),
+      midpoint("K", "S", "A"),
       half,
-      base,
       makeCrossSectionIntent({ plane: "half" }),
     );
     expect(square.find((line) => line.startsWith("to "))?.split(" ")).toHaveLength(6);
   });
 
-  it("draws a line without points through hidden ends", () => {
-    const planes = ["SAB", "SCD"].map((name) => {
-      const [p1 = "", p2 = "", p3 = ""] = name;
-      return makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, false);
-    });
-    const line = makeLineIntent({ name: "d", kind: "planePlaneIntersection", plane1: "SAB", plane2: "SCD" });
-    expect(codeOf(...PYRAMID, ...planes, line).slice(-2)).toEqual(["nhan _ln3 d", "an _ln1 _ln2 _ln3"]);
-  });
-
   it.each<[Intent3d, string]>([
     [midpoint("M", "S", "Z"), "tham chiếu không tồn tại: Z"],
-    [
-      { op: "line", kind: "perpToPlane", refs: { point: "A" } },
-      "thiếu ref 'plane' cho line kind 'perpToPlane'",
-    ],
-    [makeConeIntent({ baseCenter: "A", apex: "S", radiusTo: "S" }), "cone3d: radius > 0"],
+    [makeConeIntent({ baseCenter: "A", apex: "S", radius: 0 }), "cone3d: radius > 0"],
   ])("refuses %j", (step, message) => {
     expect(() => buildScene3d([...PYRAMID, step])).toThrow(message);
   });

@@ -14,11 +14,7 @@ it("leaves out what was not given", () => {
   const constraint = { kind: "midpoint", p1: "S", p2: "C" } as const;
   expect(makeAddPoint3dIntent("M", constraint)).toEqual({ op: "add-point-3d", name: "M", constraint });
   expect(makeAddPoint3dIntent("M", constraint, false)).toHaveProperty("visible", false);
-  expect(makeLineIntent({ name: "", kind: "line", p1: "A", p2: "B" })).toEqual({
-    op: "line",
-    kind: "line",
-    refs: { p1: "A", p2: "B" },
-  });
+  expect(makeLineIntent({ p1: "A", p2: "B" })).toEqual({ op: "line", p1: "A", p2: "B" });
   expect(parseIntent3d({ op: "connect", from: "A", to: "B" })).toEqual(makeConnect3dIntent("A", "B"));
 });
 

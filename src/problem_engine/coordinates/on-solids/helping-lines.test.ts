@@ -19,7 +19,7 @@ it.each([
   ["Cho hình chóp đều S.ABC. Tính khoảng cách từ S đến mặt phẳng (ABC).", "SH"],
   ["Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD). Tính góc giữa SC và mặt phẳng (ABCD).", "AC"],
   [
-    "Cho hình vuông ABCD, tam giác SAB đều nằm trong mặt phẳng vuông góc với đáy. Tính góc giữa SC và đáy.",
+    "Cho hình chóp S.ABCD có đáy là hình vuông, tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy. Tính góc giữa SC và đáy.",
     "SH HC",
   ],
   ["Cho hình trụ có hai đáy tâm O và O'. Lấy A thuộc (O), B thuộc (O').", "OA O'B"],

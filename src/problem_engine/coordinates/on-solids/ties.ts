@@ -273,7 +273,3 @@ export class Ties {
     };
   }
 }
-
-/** Whether two figures have all points in the same places. */
-export const areAlike = (one: ReadonlyMap<string, Vec3>, other: ReadonlyMap<string, Vec3>): boolean =>
-  [...one].every(([name, place]) => distance(place, other.get(name) ?? place) < 1e-3);

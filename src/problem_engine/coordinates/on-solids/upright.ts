@@ -8,7 +8,7 @@ import type { Stand } from "./named-things";
 const DRAWN = 2.2;
 const [LEAST, MOST] = [0.78, 1.22];
 
-export interface Standing {
+interface Standing {
   /** All that must be seen */
   readonly places: readonly Vec3[];
   readonly points: readonly Vec3[];

@@ -117,10 +117,7 @@ function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, thi
   };
 }
 
-export type Sought = Pick<
-  Story,
-  "conditions" | "choices" | "guesses" | "isFlat" | "bodies" | "shapes" | "things"
->;
+type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat" | "bodies" | "shapes" | "things">;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(

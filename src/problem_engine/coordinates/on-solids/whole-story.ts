@@ -46,6 +46,7 @@ import {
   withoutQuestions,
 } from "./questions";
 import { cutAcross, cutThroughTips } from "./round-cuts";
+import { placeSectionCorners } from "./section-corners";
 import { layAslant } from "./tube-cuts";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
@@ -391,6 +392,7 @@ export function readWhole(
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (!isFlat) tipCones(story);
   if (!isFlat) cutThroughTips(story);
+  if (!isFlat) placeSectionCorners(story);
   if (!isFlat) cutAcross(story);
   if (!isFlat) layAslant(story, given);
   if (story.isUnreadable) return NO_STORY;

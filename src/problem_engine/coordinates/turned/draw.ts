@@ -10,7 +10,7 @@ import { isTurnedInSpace } from "../../front/wordings/turned";
 import type { PartialTodo } from "../../plane_figure/messages";
 import type { SceneState } from "../../plane_model/scene";
 import { findMissingSolid } from "../../space_figure/audit";
-import { buildScene3d } from "../../space_figure/free-points";
+import { buildScene3d } from "../../space_figure/build";
 import { findUnsound } from "../../space_figure/soundness";
 import { type Intent3d, makeConnect3dIntent, makePolygonIntent } from "../../space_model/intents3d";
 import { isMentioned } from "../../text/labels";
@@ -30,7 +30,7 @@ import { Held } from "./held";
 import { roundsIn, Sweep, type Turned } from "./sweep";
 import { isAll, polygonsIn, type TurnedStatement, type Turning, takeApart } from "./told";
 
-export interface DrawnTurned {
+interface DrawnTurned {
   readonly scene: SceneState<"3d">;
   /** What the figure lacks, if anything */
   readonly todo: PartialTodo | undefined;

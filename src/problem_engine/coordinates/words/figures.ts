@@ -181,7 +181,7 @@ const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của
 /** "AB = 3, các cạnh còn lại bằng 2" */
 const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:(?:tất cả|cả|các|năm) ){1,2}cạnh (?:còn lại|kia|khác)(?: (?:đều|cùng))?${IS_SIZE}${END}(?! nhau)`;
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
-const DIMENSIONS = say`(?:,|và|có|với)? ?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh)(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
+const DIMENSIONS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d)))(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
 /** "diện tích ba mặt chung một đỉnh" */
 const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt (?:(?:chung|cùng|xuất phát|có|đi)[^.;,\d]{3,25} đỉnh )?(?:có diện tích)?|ba diện tích)(?<=diện tích.*)${END}(?! ?[A-Z])`;
 /** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
@@ -963,8 +963,11 @@ export class FigureReader {
   }
 
   /** "ba kích thước 3, 4, 5", "3 × 4 × 5" */
-  private dimensions([a, b, , d, top, more]: readonly Point[]): boolean {
+  private dimensions([a, b, c, d, top, more]: readonly Point[]): boolean {
     const { nouns, cursor, measures } = this;
+    // "tam giác có ba cạnh lần lượt là 3, 4, 5"
+    if (a && b && c && !d && !nouns.story.isFlat && cursor.take(DIMENSIONS))
+      return dealOut([gapOf(a, b), gapOf(b, c), gapOf(c, a)], nouns, measures);
     if (!a || !b || !d || (top && !more)) return false;
     const edges = [b, d, ...(top ? [top] : [])].map((end) => gapOf(a, end));
     if (cursor.take(DIMENSIONS)) return dealOut(edges, nouns, measures);

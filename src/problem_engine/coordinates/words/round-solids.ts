@@ -50,7 +50,7 @@ const VESSELS =
   "li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò|trống";
 /** "một chiếc bình hình trụ" */
 const AS_OBJECT = `(?:(?:một )?(?:(?:chiếc|cái) )?(?:${VESSELS}) (?:(?:có )?dạng )?(?=(?:hình|khối) (?:nón|trụ)))?`;
-const BODY = say`${words(AS_OBJECT)}(?:phần ${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`${words(AS_OBJECT)}(?:phần ${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc) (?=hình|nón|trụ))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
@@ -88,15 +88,15 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     story.speakOf(owner);
     return [owner];
   }
-  // "đáy của (T)"
-  const letter = cursor.see(NAME)?.name;
-  const called = story.bodies.find(({ name }) => name !== "" && name === letter);
-  if (called && cursor.take(NAME)) {
-    story.speakOf(called);
-    return [called];
-  }
   const [first, next, more] = story.bodies;
   if (first && next && !more && cursor.take(BOTH)) return [first, next];
+  // "đáy của (T)"
+  const called = cursor.see(NAME)?.name;
+  const same = called && story.isSpace ? story.bodies.find((body) => body.name === called) : undefined;
+  if (same && cursor.take(NAME)) {
+    story.speakOf(same);
+    return [same];
+  }
   const areAtEnds = story.isSpace && story.bodies.length > 0 && cursor.take(AT_ENDS) !== undefined;
   const found = story.isSpace ? cursor.take(BODY) : undefined;
   if (!found) return null;
@@ -147,7 +147,7 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const rest = !known && (sort === "frustum" || isSmall) ? partOfCone(story, sort) : null;
   if (isSmall && !known && !rest) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
-  const told = found.seat || (known ? undefined : side);
+  const told = found.seat || (all.length > 1 ? undefined : side);
   if (told && told !== "kế") story.seat(body, /trên/i.test(told));
   if (name) body.name = name;
   story.speakOf(body);
@@ -708,6 +708,7 @@ export const facesAcross: Verb = {
   },
 };
 
+const SIZE_AHEAD = say`(?:có )?(?:bán|đường) kính${END}`;
 const ALONG = say`(?:dọc )?theo(?: (?:cả|toàn bộ))?${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
 /** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
 export const restsOnRim: Verb = {
@@ -721,7 +722,8 @@ export const restsOnRim: Verb = {
     const isBeyond = (at: Lookup, from: Vec3) => dot(sub(at(ball).centre, from), sub(at(far), from)) < 0;
     story.choose({ things: [ball, rim], holds: (at) => isBeyond(at, at(rim).centre) });
     if (nouns.take(ALONG)) nouns.tellMore([rim], true);
-    return [ball];
+    // "… lên miệng cốc hình trụ bán kính 2 cm": that of the cup
+    return nouns.cursor.see(SIZE_AHEAD) ? [rim] : [ball];
   },
 };
 

@@ -192,7 +192,7 @@ function tellCentre({ cursor, story }: NounReader): Things | null {
   return [body];
 }
 
-const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|^|(?<=còn ))(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
+const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|và |^|(?<=còn ))(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
 const SAME_TIP = say`(?:có )?(?:cùng|chung)${END}`;
 const HAS_ONE = /có|với|cùng|chung/iu;
 const TIP_ENDS = say`[.,;)]|$|(?:và )?(?:có|bán kính|chiều cao|đường (?:sinh|cao|kính)|tâm|góc|đáy)${END}`;
