@@ -125,7 +125,7 @@ const KNOWS = phrase`,? biết $`;
 const OBJECT_NOUN = phrase`^(?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Cc]hu|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của) )\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
 
 /** "Cuộn tấm bìa hình chữ nhật ABCD thành hình trụ": the sheet is no part of the solid. */
-export const ROLLED = phrase`${WORD_START}(?:[Cc]u(?:ốn|ộn)|[Qq]uấn|[Uu]ốn|[Gg]ò)${WORD_END}`;
+const ROLLED = phrase`${WORD_START}(?:[Cc]u(?:ốn|ộn)|[Qq]uấn|[Uu]ốn|[Gg]ò)${WORD_END}`;
 
 /** "A(1; 2)", "d: x - y = 0" */
 const COORDINATES = phrase`[A-Z]['′\d]?~\(~[-−\d][^()]{0,20}[;,]|(?<!\p{L})[xyz](?:²|\^2)?~[-+−=](?!~[A-Z]{2}${NAME_END})`;
