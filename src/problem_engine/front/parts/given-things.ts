@@ -22,7 +22,8 @@ const CENTRE = `${named("O", POINT())}${NAME_END}` as const;
 const CIRCLE = phrase`${LEANS}(?:${named("noun", "(?:nửa )?đường tròn ")}(?=\(|tâm|có|bán|đường)|(?=\([A-Z]['′\d]?~[;,]))${named("told", `(?:\\(${CENTRE}~[;,]~(?:R~=~)?${LENGTH}\\)|(?:\\(${CENTRE}\\)|tâm ${CENTRE})(?:~,)? (?:(?:có|và|với) )?(?:${WIDTH}|${DIAMETER})|(?:có )?${WIDTH}(?:~,)? (?:(?:có|và) )*tâm (?:là )?${CENTRE})` as const)}`;
 
 /** Solids and coordinates have readers of their own. */
-const OF_OTHERS = /(?:chóp|lăng trụ|lập phương|tứ diện|hình hộp|(?:hình|khối) (?:nón|trụ|cầu)|mặt (?:cầu|phẳng))(?!\p{L})|\([-−+\d.,/√ ]+[;,][-−+\d.,/√ ]+\)/iu;
+const OF_OTHERS =
+  /(?:chóp|lăng trụ|lập phương|tứ diện|hình hộp|(?:hình|khối) (?:nón|trụ|cầu)|mặt (?:cầu|phẳng))(?!\p{L})|\([-−+\d.,/√ ]+[;,][-−+\d.,/√ ]+\)/iu;
 
 interface Given {
   readonly at: number;
@@ -42,7 +43,9 @@ const givenIn = (text: string, known: string): readonly Given[] => {
         : { at, end, told: pair || `góc${kind} ${name}${size && ` = ${size}`}`, name: pair || `góc ${name}` },
     ),
     ...all(CIRCLE, text).flatMap(({ at, end, noun, told, O, ends }) =>
-      isNew(at, O + ends) ? { at, end, told: (noun || "đường tròn ") + told, name: `${noun || "đường tròn "}(${O})` } : [],
+      isNew(at, O + ends)
+        ? { at, end, told: (noun || "đường tròn ") + told, name: `${noun || "đường tròn "}(${O})` }
+        : [],
     ),
   ].sort((one, other) => one.at - other.at);
 };

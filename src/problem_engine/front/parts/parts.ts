@@ -65,7 +65,9 @@ function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
 /** `isBare`: without what is only supposed or named somewhere, for figures that have no room for it. */
 function tellApart(text: string, isBare: boolean): string {
   const sentences = sentencesOf(text);
-  const meant = withGivenFirst(withDescribedFirst(withFigureFirst(unfold(withoutClaims(spreadTasks(sentences), isBare)))));
+  const meant = withGivenFirst(
+    withDescribedFirst(withFigureFirst(unfold(withoutClaims(spreadTasks(sentences), isBare)))),
+  );
   const cases = findCases(meant, isBare);
   const told: Sentence[] = [];
   for (const one of meant) {
