@@ -6,6 +6,7 @@ import { perProblem } from "../text/clause";
 import { applyRepairs, type Repair } from "../text/repair";
 import { isEnglish, translateEnglish } from "./english/translate";
 import { cutAnswerTail, PLANE_BRACKETS } from "./marks/answer-tails";
+import { askForFormulas } from "./marks/asked-letters";
 import { withoutHeading } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
@@ -95,7 +96,7 @@ const NAMES_AND_RATIOS = [...LABEL_REPAIRS, ...RATIO_REPAIRS, ...PLANE_BRACKETS]
 export const readMarks = perProblem((text: string): string => {
   const plain = withoutAnswers(convertLatexToText(text.normalize("NFC")));
   const marked = repairOcrSymbols(cutAnswerTail(plain), text);
-  return endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, NAMES_AND_RATIOS))));
+  return askForFormulas(endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, NAMES_AND_RATIOS)))));
 });
 
 export const sayUsually = (text: string): string => applyRepairs(text, WORDINGS);
