@@ -7,7 +7,7 @@ import { cross, distance, dot, length, lerp, mean, type Point3, sub } from "../.
 import { uncapitalized } from "../text/first-letter";
 import { NAME_END } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import { partAround } from "../text/numbers-told";
+import { partAround } from "../text/part-around";
 import { all, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { type Form, type Holds, ROUND } from "./round";
 import { awayFrom, listRims, radiiAt } from "./sizes";

@@ -21,9 +21,50 @@ const LONGEST = 3000;
 
 const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
+const BELONGS = repair(
+  "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
+  say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
+  "thuộc ",
+);
+
+const LISTED = phrase`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}`;
+const COORDINATES_OF = say`${named("what", words("hoành độ|tung độ|cao độ"))} (?:của )?(?:(?:các|hai|ba|bốn) )?(?:(?:điểm|đỉnh) )?(?:${named("names", listOf(`${LABEL}${END}`))}|(?:chúng|cả (?:hai|ba|bốn) (?:điểm|đỉnh)|(?:các|hai|ba|bốn) (?:điểm|đỉnh)(?: (?:đó|này|ấy|trên))?))(?= (?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END})`;
+
 const GIVEN = about`$1 ${MARK}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
+  repair(
+    "Phương trình các đường thẳng chứa ba cạnh của tam giác ABC là: cạnh BC ⟨0⟩, CA ⟨1⟩ → tam giác ABC, cạnh BC ⟨0⟩, CA ⟨1⟩",
+    say`phương trình (?:[^.;⟨A-Z]{0,60}?)${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")} (?:(?:lần lượt|theo thứ tự|có dạng) )?là ?:? (?=(?:cạnh |đường thẳng |đường )?(?:${LABEL}){2} ⟨|⟨\d+⟩ ?\()`,
+    ({ figure }) => `${figure}, `,
+  ),
+  {
+    example:
+      "ba điểm P, Q, R. Hoành độ của P, Q, R lần lượt bằng 0, 3, 5, tung độ của ba điểm đều bằng 2 → ba điểm P, Q, R. P, Q, R có hoành độ lần lượt bằng 0, 3, 5, P, Q, R có tung độ đều bằng 2",
+    apply: (text) =>
+      rewrite(text, COORDINATES_OF, ({ what, names, at, text: told }) => {
+        const before = all(LISTED, text.slice(0, at)).at(-1)?.names;
+        const points = names || before;
+        return points ? `${points} có ${what.toLowerCase()}` : told;
+      }),
+  },
+  repair(
+    "Bốn góc A, B, C, D của mái lần lượt có tọa độ ⟨0⟩, ⟨1⟩, ⟨2⟩, ⟨3⟩ → Bốn góc A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ của mái",
+    say`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}${named("of", "(?:[^.?!⟨A-Z]|[A-Z]\\p{Ll}){0,90}?")}(?:[,;] )?(?:(?:có|các|tọa độ|vị trí|lần lượt|theo thứ tự|tương ứng|của chúng|đặt|là|bằng|tại|ở|các điểm) ?){1,8}:? ?${named("marks", listOf("⟨\\d+⟩"))}`,
+    ({ names, of, marks, text }) => {
+      const [points, places] = [namesIn(names), marks.match(/⟨\d+⟩/gu) ?? []];
+      return points.length === places.length &&
+        !/(?<!\p{L})(?:phương trình|vectơ|cắt|thuộc|qua)(?!\p{L})/u.test(of)
+        ? points.map((name, i) => `${name} ${places[i]}`).join(", ") + of.trimEnd()
+        : text;
+    },
+  ),
+  repair(
+    "ba đường thẳng ⟨0⟩ (cạnh AB), ⟨1⟩ (d1); parabol ⟨2⟩ (P) → ba đường thẳng cạnh AB ⟨0⟩, d1 ⟨1⟩; parabol (P) ⟨2⟩",
+    phrase`(?<!(?:${LABEL}|(?<!\p{L})[a-zΔ]\d?'?|\))~:?~)${named("mark", "⟨\\d+⟩")}~\(~(?:${words("(?:là|gọi là|chứa) ")})?(?:${named("word", words("(?:cạnh|đường thẳng|đường tròn|đường|mặt phẳng|mặt cầu|đáy|trục)"))} )?${named("name", `(?:${LABEL}){1,3}|[a-gk-lnp-ruvΔα-ω]\\d?'?`)}~\)`,
+    ({ mark, word, name }) =>
+      `${word && `${word} `}${/^(?:[A-Zα-ω]['\d]?|[A-Z]{3})$/u.test(name) ? `(${name})` : name} ${mark}`,
+  ),
   repair(
     "M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ của CA → M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ là trung điểm của CA",
     say`(?<=là trung điểm (?:của )?(?:cạnh )?${LABEL}${LABEL}(?:,| và)[^.;]{0,60} ⟨\d+⟩) (?=(?:của )(?:cạnh )?${LABEL}${LABEL}${END})`,
@@ -177,11 +218,7 @@ const FILLERS: readonly Repair[] = [
     say`(?<=(?:${LABEL}){3,4} )có (?:hai )?góc vuông (?=(?:tại|ở)${END})`,
     "vuông ",
   ),
-  repair(
-    "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |gắn |đặt |treo |đứng )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
-    "thuộc ",
-  ),
+  BELONGS,
   repair(
     "quả cầu kim loại tâm I → mặt cầu tâm I",
     say`(?:quả|khối|hòn|viên) cầu(?! lông)(?: (?:kim loại|thép|sắt|đá|gỗ|nhựa|thủy tinh|pha lê|đặc|rỗng))?${END}(?= (?:\([A-Z]\)|có tâm|tâm|bán kính|vừa|chạm|tiếp|lăn|này|đó))`,
@@ -340,14 +377,9 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     say`(?<=qua )(?:điểm )?${named("one", LABEL)} ${named("told", "(?:thuộc|nằm trên|có) [^.;,]{2,30}?")},? và (?:điểm )?${named("other", LABEL)} (?=(?:thuộc|nằm trên|có)${END})`,
     ({ one, told, other }) => `${one} và ${other}, ${one} ${told}, ${other} `,
   ),
-  repair(
-    "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",
-    phrase`${named("mark", "⟨\\d+⟩")}~${named("name", "\\([A-ZdΔ]\\d?'?\\)")}`,
-    ({ mark, name }) => `${name} ${mark}`,
-  ),
 ];
 
-const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS];
+const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, BELONGS, ...SPACE_WORDINGS];
 
 /** In the words that the readers know. */
 const sayPlainly = (prose: string): string => applyRepairs(prose.slice(0, LONGEST), WORDINGS);
@@ -404,7 +436,12 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
   readStage(prose, story, data);
   new StatementReader(prose, story, data).read();
   if (!isFlat && IN_ROOM.test(prose)) story.stayAbove(true);
-  else if (isFlat ? STANDS_ON_AXIS.test(prose) : OWN_FRAME.test(prose) || ON_GROUND.test(prose))
+  // "Thang đứng trên mặt đất là tia Ox" has become "trên tia Ox".
+  else if (
+    isFlat
+      ? STANDS_ON_AXIS.test(told.prose) || STANDS_ON_AXIS.test(prose)
+      : OWN_FRAME.test(prose) || ON_GROUND.test(prose)
+  )
     story.stayAbove();
   story.standAhead();
   if (isFlat) fixPoints(prose, story);

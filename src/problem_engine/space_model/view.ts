@@ -127,12 +127,10 @@ function turnToOutline({ lines, cones, cylinders }: DrawingModel, { azimuth, ele
 interface Sight {
   /** Each place once: many edges end in one. All others are numbers in this list. */
   readonly places: readonly Vec3[];
-  readonly points: readonly { readonly id: string; readonly at: number }[];
+  readonly points: readonly number[];
   readonly edges: readonly {
     readonly a: number;
     readonly b: number;
-    readonly p1Id?: string;
-    readonly p2Id?: string;
   }[];
   readonly lines: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** The bases of solids, and the polygons. */
@@ -166,7 +164,7 @@ function sightOf({
   const widths = seen.flatMap((p, i) => seen.slice(i + 1).map((q) => distance3D(p.world, q.world)));
   const places: Vec3[] = [];
   const numberOf = (place: Vec3): number => {
-    const known = places.findIndex(({ x, y, z }) => x === place.x && y === place.y && z === place.z);
+    const known = places.findIndex((other) => distance3D(place, other) < SAME_PLACE);
     return known < 0 ? places.push(place) - 1 : known;
   };
   const edges = [...solids.flatMap((solid) => solid.edges), ...drawn.filter(({ kind }) => kind !== "line3d")];
@@ -176,8 +174,15 @@ function sightOf({
   ];
   return {
     places,
-    points: seen.map(({ id, world }) => ({ id, at: numberOf(world) })),
-    edges: edges.map(({ a, b, p1Id, p2Id }) => ({ a: numberOf(a), b: numberOf(b), p1Id, p2Id })),
+    // The corner of a section may be a point of the statement.
+    points: [...new Set(seen.map(({ world }) => numberOf(world)))],
+    edges: edges
+      .map((edge) => ({ a: numberOf(edge.a), b: numberOf(edge.b) }))
+      .filter(
+        ({ a, b }, i, all) =>
+          a !== b &&
+          all.findIndex((one) => new Set([one.a, one.b, a, b]).size === 2 && one.a !== one.b) === i,
+      ),
     // Sx leads to the left, Sy to the right
     tetrahedra: drawn.some(({ kind }) => kind === "ray3d")
       ? []
@@ -240,20 +245,20 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
 
   const pairs = [WIDE];
   for (let i = 1; i < points.length; i += 1) {
-    const at = screen[points[i]!.at]!;
+    const at = screen[points[i]!]!;
     for (let k = 0; k < i; k += 1) {
-      const other = screen[points[k]!.at]!;
+      const other = screen[points[k]!]!;
       if (isNear(at, other, other)) pairs.push(distance(at, other));
     }
   }
   let score = 28 * Math.min(...pairs);
   for (const apart of pairs) score -= 140 * lack(apart, 0.14);
-  for (const { id, at } of points) {
+  for (const at of points) {
     if (score < enough) return HOPELESS;
     const place = screen[at]!;
-    for (const { a, b, p1Id, p2Id } of edges) {
+    for (const { a, b } of edges) {
       const [from, to] = [screen[a]!, screen[b]!];
-      if (id !== p1Id && id !== p2Id && isNear(place, from, to))
+      if (at !== a && at !== b && isNear(place, from, to))
         score -= 140 * lack(distanceToSegment(place, from, to), 0.12);
     }
   }
@@ -279,7 +284,7 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   if (sight.isRound) {
     // Nothing should hide behind the axis.
     const axis = onScreen(ORIGIN).x;
-    for (const { at } of points) {
+    for (const at of points) {
       const { x, y } = sight.places[at]!;
       if (Math.hypot(x, y) > 1e-3) score -= 40 * lack(Math.abs(screen[at]!.x - axis), 0.12);
     }
@@ -288,6 +293,7 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   return score - flattens - unusual;
 }
 const ROUNDING = 1e-9;
+const SAME_PLACE = 1e-6;
 const BURIED = 6;
 /** A face that fills a good part of the figure is seen well enough. */
 const MOST_OF_FACE = 4.5;
@@ -298,6 +304,6 @@ function scoreOrder({ lines, points, places, size }: Sight, azimuth: number): nu
   const level = lines.filter(({ a, b }) => Math.abs(a.z - b.z) < 1e-6);
   const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
   const across = level.map(({ a, b }) => 4 * Math.abs(cosAz * (b.y - a.y) - sinAz * (b.x - a.x)));
-  const near = points.map(({ at }) => cosAz * places[at]!.x + sinAz * places[at]!.y);
+  const near = points.map((at) => cosAz * places[at]!.x + sinAz * places[at]!.y);
   return [...across, ...near].reduce((sum, value) => sum + value, 0) / size;
 }

@@ -14,22 +14,27 @@ import { findUnsettled, type Goal } from "../solving/unsettled";
 import type { Story } from "../things/story";
 import { openParts, type Point } from "../things/things";
 import { sectionsAsked } from "./asked-sections";
+import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
 import { labelsOf, PROVES, tellingIn, withoutQuestions } from "./questions";
 import { polyhedronIn } from "./regular-polyhedra";
 import { findOtherSection } from "./told-sections";
-import { readWhole, type Told, type Unread, type Whole } from "./whole-story";
+import { readWhole, type Told, type Unread, type Whole, withOpenUnit } from "./whole-story";
 
 const clausesOf = (problem: string): readonly Clause[] => splitClauses3d(normalizeProblemText3d(problem));
 
-/** Word by word; of a part some clauses are left out. */
-export const readAlone = (problem: string, without: readonly Unread[] = []): Told =>
-  readWhole(
-    tellingIn(clausesOf(problem)),
+/** Word by word; of a part some clauses are left out. `isBare`: without the solids that only questions describe. */
+export function readAlone(problem: string, without: readonly Unread[] = [], isBare = false): Told {
+  const clauses = clausesOf(problem);
+  return readWhole(
+    tellingIn(clauses),
     false,
     "",
     without.map(({ clause }) => clause),
+    undefined,
+    isBare ? [] : solidsAsked(clauses.map(({ text }) => text)),
   );
+}
 
 /** "Chứng minh A, B, C, H, K cùng thuộc một mặt cầu" follows from the rest, which is enough for a figure. */
 function readGiven(problem: string): Whole | null {
@@ -67,7 +72,12 @@ export function drawAlone(
   goals: readonly Goal[] = [],
 ): { readonly scene: SceneState<"3d">; readonly unsettled: readonly string[] } | undefined {
   const { whole } = readAlone(problem);
-  const drawn = drawFrom(whole, problem) ?? (whole && drawFrom(readGiven(problem), problem));
+  const drawn =
+    drawFrom(whole, problem) ??
+    (whole &&
+      (drawFrom(readAlone(problem, [], true).whole, problem) ??
+        drawFrom(readGiven(problem), problem) ??
+        drawFrom(withOpenUnit(whole), problem)));
   if (!drawn) return undefined;
   const { scene, at } = drawn;
   const { story, points } = drawn.whole;

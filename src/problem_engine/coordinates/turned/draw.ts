@@ -30,7 +30,7 @@ import { Held } from "./held";
 import { roundsIn, Sweep, type Turned } from "./sweep";
 import { isAll, polygonsIn, type TurnedStatement, type Turning, takeApart } from "./told";
 
-export interface DrawnTurned {
+interface DrawnTurned {
   readonly scene: SceneState<"3d">;
   /** What the figure lacks, if anything */
   readonly todo: PartialTodo | undefined;

@@ -50,7 +50,9 @@ export const archIn = ({ things }: Story): Curve | undefined =>
 function groundOf({ story }: NounReader, curve: Curve): Thing<"number"> {
   const ground = story.get("number", "", "chân");
   const isTold = openParts([curve]).size === 0;
-  if (isTold && parabolaAt(curve, lookupIn(new Map()))?.vertex.y) ground.data = 0;
+  const { vertex, a } = (isTold && parabolaAt(curve, lookupIn(new Map()))) || {};
+  // A cable may hang above the axis all along.
+  if (vertex && vertex.y * a! < 0) ground.data = 0;
   return ground;
 }
 
@@ -59,12 +61,15 @@ const parabolaAt = (curve: Curve, at: Lookup) => {
   return shape?.kind === "parabola" && !shape.lies ? shape : undefined;
 };
 
+/** "Hai chân cổng cách nhau 8 m, thân cổng là parabol ⟨0⟩" */
+const PARABOLA_AHEAD = say`[^⟨]{0,240}?(?=parabol[^.;,⟨]{0,20}⟨)`;
 /** "chân cổng là A và B" */
 const ARE_TWO = say`(?:(?:lần lượt|là|đặt|tại|ở) ){1,3}${LABEL}(?:,| và) ${LABEL}${END}`;
 /** "hai chân cổng", "chân còn lại" */
 export function feet(nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
-  const curve = story.things.findLast((thing) => isKind(thing, "conic"));
+  const told = story.things.findLast((thing) => isKind(thing, "conic"));
+  const curve = told ?? nouns.ahead(PARABOLA_AHEAD, "conic");
   if (!isKind(curve, "conic")) return null;
   const ground = groundOf(nouns, curve);
   const known = story.conditions.flatMap(({ things: [foot, level] }) => (level === ground ? [foot!] : []));

@@ -5,7 +5,14 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 import { MARK } from "../data";
 import { wholeOf } from "../things/arcs";
 import { isRim } from "../things/bodies";
-import { commonOf, lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
+import {
+  commonOf,
+  lineThrough,
+  planeThrough,
+  planeWith,
+  segmentBetween,
+  somePointsOn,
+} from "../things/formulas";
 import { on, parallel } from "../things/relations";
 import { areOne, isKind, isPoint, isRound, type Kind, type Point, pointsIn, Thing } from "../things/things";
 import { halfOf } from "./arcs";
@@ -85,16 +92,16 @@ export class NounReader extends Mentions {
         const told = this.story.hasAxes ? namesIn(this.cursor.see(ARE_NAMED)?.names ?? "") : [];
         // "Hình chiếu của O lên đường thẳng đi qua A, B là H": B is told already.
         const isKnown = told.length === 1 && things?.every((one) => isPoint(one) && !one.isOpen);
-        // "(P) là mặt phẳng qua M, N và E là trung điểm của BC": two points hold none.
+        // "(P) là mặt phẳng qua M, N và E là trung điểm của BC", "(P) chứa AB và điểm M trên SC": less holds none.
         const [plane] = this.subjects;
-        const isThird =
+        const isMissing =
           this.story.isSpace &&
           isKind(plane, "plane") &&
           plane.isOpen &&
-          found.length === 2 &&
-          found.every(isPoint);
+          (found.length === 2 ? found.every(isPoint) : found.length === 1 && isKind(found[0], "line"));
+        const isThird = isMissing && things?.length === 1 && isPoint(things[0]);
         const isOther =
-          !(isThird && things?.every(isPoint)) &&
+          !isThird &&
           found.length > 0 &&
           !isKnown &&
           found.length + 1 < most &&
@@ -108,6 +115,7 @@ export class NounReader extends Mentions {
           (thing) =>
             accepts(thing) &&
             (isLast ||
+              isThird ||
               areAlike(found[0] ?? thing, thing) ||
               this.areCut(found[0], thing) ||
               // "Mặt cầu đi qua đỉnh S và đường tròn đáy của hình nón"
@@ -132,7 +140,11 @@ export class NounReader extends Mentions {
 
   /** "d cắt đường tròn (C) tâm I, bán kính 5 tại A", "… đường tròn ngoại tiếp tam giác ABC tại D" */
   tellOwnSize(things: Things): void {
-    while (this.attempt(() => this.take(OWN_SIZE) && this.tellMore(things, true)));
+    // "Mặt cầu đi qua S và đường tròn đáy của hình nón có tâm là I": the base is about O.
+    const [rim, more] = things;
+    const own = isRim(rim) && !more ? nameAt(this.story, this.story.centre(rim)) : undefined;
+    const isOther = () => own !== undefined && ![undefined, own].includes(this.cursor.see(CENTRED)?.name);
+    while (!isOther() && this.attempt(() => this.take(OWN_SIZE) && this.tellMore(things, true)));
   }
 
   /** "Mặt phẳng qua M và song song với AB và CD cắt BC tại N": it is the plane that meets BC. */
@@ -234,10 +246,16 @@ export class NounReader extends Mentions {
       this.attempt(() => takeUp(this)) ??
       this.attempt(() => joinedLast(this)) ??
       this.attempt(() => {
+        const from = this.cursor.at;
         const isTold = [JOINS, BASE_OF_SIZE, ACROSS, SHARED].some((word) => this.cursor.see(word));
         const ways = isTold ? this.segments() : [];
         for (const [a, b] of this.story.hasAxes ? ways : []) this.story.join(a!, b!);
-        const lines = ways.map(([a, b]) => this.story.line(a!, b!));
+        // "M thuộc đoạn nối A với B": between them
+        const areSegments =
+          this.story.hasAxes && isTold && /^đoạn/iu.test(this.cursor.text.slice(from).trimStart());
+        const lines = ways.map(([a, b]) =>
+          areSegments ? this.story.add(segmentBetween(a!, b!)) : this.story.line(a!, b!),
+        );
         return lines.length > 0 && lines;
       }) ??
       this.attempt(() => this.oneOfTwo()) ??
@@ -253,7 +271,9 @@ export class NounReader extends Mentions {
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
     if (told && told.length > 1 && told.every(isPoint)) this.story.list(told);
     const areSome = (kind: Kind) => told && told.length > 2 && told.every((one) => isKind(one, kind));
-    const areMany = !this.story.hasAxes && (areSome("line") || (this.story.isSpace && areSome("plane")));
+    const areMany =
+      !this.story.hasAxes &&
+      (areSome("line") || (this.story.isSpace && (areSome("plane") || areSome("sphere"))));
     if (told && (told === this.both || areMany)) this.story.pair(told);
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
     leaveNameless(this.story, told ?? [], this.cursor.text.slice(from));
@@ -423,7 +443,16 @@ export class NounReader extends Mentions {
   private ownNames(kind: Kind, areSeveral: boolean): readonly string[] {
     const { cursor } = this;
     const points = kind === "point" && cursor.take(OWN_POINTS);
-    if (points) return namesIn(points.names);
+    if (points) {
+      const names = namesIn(points.names);
+      const again = names.findIndex((name, i) => names.indexOf(name) < i);
+      if (again < 0) return names;
+      // "hai tiêu điểm F và G, F có hoành độ dương": the list ends where more is told of F.
+      const last = names[again]!;
+      const before = points.text.slice(0, points.text.indexOf(last, points.text.indexOf(last) + 1));
+      cursor.move(points.at + before.replace(/\s*(?:,|và|\s)+$/u, "").length);
+      return names.slice(0, again);
+    }
     // "hình chiếu d' của d"
     const isLine = kind === "point" || kind === "line";
     const letter = cursor.take(isLine ? (this.story.isFlat ? ANY_LINE : OWN_LINE) : OWN_PLANE);

@@ -781,7 +781,7 @@ export const SPACE_STORIES: readonly Repair[] = [
 ];
 
 /** They have a reader of stories of their own. */
-const IN_COORDINATES = phrase`Oxy|\((?!\p{Ll}{3})[^()A-Z]*\d~[;,]~[^()A-Z]*\)`;
+const IN_COORDINATES = phrase`Oxy|Ox,~Oy,~Oz|\((?!\p{Ll}{3})[^()A-Z]*\d~[;,]~[^()A-Z]*\)`;
 
 /** The statement as it was typed, where it tells no story. */
 export function tellSpaceStory(typed: string): string {
