@@ -159,7 +159,7 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   const marked = readMarks(typed);
   const tale = tellTale(marked);
   const drawn = tale
-    ? generate(readTyped(tale), { whole: readWhole(typed), told: listFacts(marked), mode: "2d" })
+    ? generate(readTyped(tale), { whole: readWhole(typed), ...factsIn(marked), mode: "2d" })
     : undefined;
   return drawn?.ok && !drawn.partial ? drawn : undefined;
 }
