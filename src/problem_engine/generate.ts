@@ -87,9 +87,11 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 }
 
 function draw(told: string, options?: GenerateOptions): GenerationResult {
+  // Each of them may search as long as if it were alone.
+  const tale = withinBudgets(() => drawTale(told, options?.mode));
+  if (tale) return tale;
   return withinBudgets(() => {
-    const scene =
-      drawScene(told, options?.mode) ?? drawTale(told, options?.mode) ?? drawUpright(told, options?.mode);
+    const scene = drawScene(told, options?.mode) ?? drawUpright(told, options?.mode);
     if (scene) return scene;
     const typed = tellPlainly(told, options?.mode);
     const whole = readWhole(typed);

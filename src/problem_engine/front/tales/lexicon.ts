@@ -38,7 +38,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "nhà/tòa nhà/ngôi nhà/căn nhà/cao ốc/tòa cao ốc/chung cư/khách sạn/tòa/nhà cao tầng/nhà hàng xóm/trường học, " +
     "cọc/cái cọc/cọc tiêu/tiêu/cọc gỗ/cây cọc, gậy/cây gậy/que/cây que/thước/cây thước/cây sào/sào/cái sào, ăng-ten/ăng ten/cần ăng-ten, ống khói, " +
     "tượng/tượng đài/bức tượng/pho tượng, bệ/bệ đá/bệ tượng, núi/ngọn núi/quả núi/hòn núi/đồi/ngọn đồi/quả đồi, vách đá/vách núi/mỏm đá, kim tự tháp, " +
-    "cổng/cổng chào/cổng trường, đèn/ngọn đèn/bóng đèn/đèn đường, nến/ngọn nến/cây nến, tuabin gió/tua bin gió/cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo, cần cẩu/cần trục, giàn khoan, rào chắn",
+    "cổng/cổng chào/cổng trường, đèn/ngọn đèn/bóng đèn/đèn đường, nến/ngọn nến/cây nến, tuabin gió/tua bin gió/cối xay gió/quạt gió, biển báo/biển quảng cáo/bảng quảng cáo, cần cẩu, bậc thềm/thềm/bậc/bục/gờ/thềm nhà/bậc cửa, giàn khoan, rào chắn",
   wall: "tường/bức tường/bờ tường/vách tường/vách/tường nhà/tường rào/tường thành",
   way:
     "thang/cái thang/chiếc thang/cây thang/thang gỗ/thang tre/thang nhôm/thang cứu hỏa/xe thang/thang xếp, " +
@@ -46,9 +46,9 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "ván/tấm ván/ván gỗ/miếng ván/tấm gỗ, thanh/thanh gỗ/thanh sắt/thanh thép/thanh chống/thanh giằng/thanh đỡ/thanh tre/thanh nẹp/nẹp/nẹp gỗ/xà/xà ngang/xà gồ/thanh xà/thanh ngang/thanh dọc/thanh xiên/thanh chéo/dầm/kèo/vì kèo/đòn tay/nan/nan tre, đòn bẩy/bập bênh/đòn, " +
     "dốc/con dốc/đoạn dốc/đường dốc/mặt dốc/sườn dốc/dốc nghiêng/đoạn lên dốc/đoạn xuống dốc/đoạn đường dốc/triền dốc/sườn đồi/sườn núi/lối dốc/mặt phẳng nghiêng, " +
     "cầu trượt/máng trượt/máng/mặt trượt/ống trượt/đường trượt, băng chuyền/băng tải/thang cuốn/thang máy cuốn/cầu thang, mái dốc/mái tôn/mái che/mái hiên/mái nhà/mái/tấm tôn, " +
-    "đường/con đường/đường đi/lối đi/lối/đường mòn/đoạn đường/quãng đường/tuyến đường/đường phố/phố/con phố/con hẻm/hẻm/ngõ/đường thẳng/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/đường bơi/đường hầm/hầm/hành lang/đường bay/quỹ đạo/đường lát gạch/lối lát gạch/con đường thẳng, " +
+    "đường/con đường/đường đi/lối đi/lối/đường mòn/đoạn đường/quãng đường/tuyến đường/đường phố/phố/con phố/con hẻm/hẻm/ngõ/đường thẳng/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/đường bơi/đường hầm/hầm/hành lang/đường bay/quỹ đạo/quốc lộ/đường quốc lộ/xa lộ/đường lát gạch/lối lát gạch/con đường thẳng, " +
     "cầu/cây cầu/chiếc cầu/cầu gỗ/cầu tre/cầu treo/cầu phao/cầu khỉ/cầu đi bộ, mương/con mương/mương nước/rãnh/rãnh nước/con rãnh/kênh dẫn nước/mương dẫn nước/máng nước, " +
-    "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, hàng rào/rào/dãy rào/lưới/tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/ruy băng/dải lụa, cần câu/cần/tay đòn/cánh tay",
+    "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, hàng rào/rào/dãy rào/lưới/tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/ruy băng/dải lụa, cần câu/cần/tay đòn/cánh tay/tay cần/cần trục/cánh tay đòn",
   light:
     "tia nắng/ánh nắng/tia nắng mặt trời/nắng/ánh sáng mặt trời/ánh sáng/tia sáng/tia sáng mặt trời/mặt trời/tia mặt trời/các tia nắng/những tia nắng/tia laze/tia laser/chùm sáng",
   shadow: "bóng/cái bóng/bóng râm/bóng nắng/chiếc bóng",
@@ -59,27 +59,27 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "người/bạn/em/em bé/cậu bé/cô bé/bé/học sinh/anh/chị/ông/bà/bác/chú/cô/thầy/thợ/người thợ/người quan sát/du khách/khách du lịch/thủy thủ/cầu thủ/vận động viên/kĩ sư/kỹ sư/cảnh sát/người lính/người đàn ông/người phụ nữ/người đó/người ấy/người này/cậu/nhà địa chất/nhân viên/người gác/người gác đèn/người canh hải đăng/người lái tàu/người lái đò/người thuyền trưởng/người bảo vệ/trắc địa viên/người đi bộ/người thả diều/người câu cá/phi công/thuyền trưởng/nông dân/bác nông dân/bộ đội/chiến sĩ, " +
     "giác kế/máy đo góc/máy ngắm/máy kinh vĩ/máy trắc địa/dụng cụ đo góc/thiết bị đo góc/ống nhòm/máy ảnh/camera/kính thiên văn",
   mover:
-    "tàu/con tàu/chiếc tàu/tàu thủy/tàu cá/tàu hàng/tàu du lịch/tàu chở hàng/tàu chiến/tàu cứu hộ/thuyền/con thuyền/chiếc thuyền/thuyền buồm/thuyền đánh cá/tàu đánh cá/ca nô/cano/xuồng/chiếc xuồng/phà/bè/du thuyền/tàu thuyền, " +
+    "quả bóng/trái bóng/viên bi/bi/quả cầu, tàu/con tàu/chiếc tàu/tàu thủy/tàu cá/tàu hàng/tàu du lịch/tàu chở hàng/tàu chiến/tàu cứu hộ/thuyền/con thuyền/chiếc thuyền/thuyền buồm/thuyền đánh cá/tàu đánh cá/ca nô/cano/xuồng/chiếc xuồng/phà/bè/du thuyền/tàu thuyền, " +
     "xe/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/con thỏ/robot/rô-bốt",
   spot:
     "trường/ngôi trường, chợ, làng/thôn/xã/bản/ấp/xóm/buôn/khu dân cư, thị trấn/thành phố/thị xã/huyện/tỉnh/khu phố, bến/cảng/bến tàu/bến phà/bến cảng/bến xe/bến đò/bến sông, đảo/hòn đảo/cù lao, " +
     "trạm/trạm xe buýt/trạm bơm/trạm y tế/trạm biến áp/trạm điện/trạm dừng/trạm kiểm lâm/trạm cứu hộ/trạm quan sát/trạm phát sóng/trạm ra-đa/trạm radar/trạm khí tượng/đồn/chốt, giếng/cái giếng/giếng nước, ga/nhà ga/sân bay, " +
     "bệnh viện, thư viện, nhà văn hóa, siêu thị, cửa hàng, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, trại, lều/chòi, phao/cái phao/phao tiêu, mốc/cột mốc/cọc mốc, ngã tư/ngã ba/giao lộ, vòi/vòi nước/vòi phun/đài phun nước, " +
-    "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, quả bóng/bóng đá/trái bóng/viên bi/bi/quả cầu, tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
-    "gương/chiếc gương/cái gương/tấm gương/vũng nước, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, khung thành/cột gôn/cầu môn, rada/ra-đa/radar, nhà (?=[A-Z])",
+    "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, bóng đá, tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
+    "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, khung thành/cột gôn/cầu môn, rada/ra-đa/radar, nhà (?=[A-Z])",
   here: "nơi xuất phát/điểm xuất phát/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc",
   level:
     "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/sân trường/mặt đường/mặt phố/mặt sàn/sàn/sàn nhà/sàn hầm/nền/nền nhà/nền sân/mặt hồ/mặt sông/mặt ruộng/mặt phẳng ngang/mặt phẳng nằm ngang/mặt phẳng đất/" +
     "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/vỉa hè/mặt phẳng mặt đất/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
   bank: "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
-  land: "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/quảng trường/khu vui chơi/trang trại/ao cá/hồ cá",
+  land: "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/nếp gấp/vải",
   round:
     "đường tròn/hình tròn/tròn/vòng tròn/dạng hình tròn/dạng đường tròn/có dạng hình tròn, bánh xe/bánh/bánh trước/bánh sau/bánh đà/bánh răng/ròng rọc/bánh ròng rọc/bánh xe đạp, " +
-    "vòng quay/đu quay/vòng đu quay/vòng xoay/vòng quay mặt trời/guồng nước, đồng hồ/mặt đồng hồ, vòm/vòm cầu/cung tròn/cầu vòm/cây cầu vòm/cung/mái vòm/vòm cổng/vòm cửa, đĩa/chiếc đĩa/mâm, ống cống/cống/miệng cống/miệng giếng",
+    "vòng quay/đu quay/vòng đu quay/vòng xoay/vòng quay mặt trời/guồng nước, đồng hồ/mặt đồng hồ, vòm/vòm cầu/cung tròn/cầu vòm/cây cầu vòm/cung/mái vòm/vòm cổng/vòm cửa, đĩa/chiếc đĩa/mâm, phạm vi/vùng phủ sóng/vùng/vùng sóng/vùng có sóng/vùng chiếu sáng/vùng tưới, ống cống/cống/miệng cống/miệng giếng",
   middle: "trung điểm/điểm giữa/điểm chính giữa",
   rider: "cabin/ca-bin/ca bin/gàu/ghế ngồi/van xe/van",
   plumb: "phương thẳng đứng/đường thẳng đứng/trục thẳng đứng/phương đứng",
-  rim: "mép/viền/vành/rìa/miệng/vành ngoài/đường viền/phần mép/mép ngoài/phần viền/mép còn nguyên/phần mép còn nguyên/thành ngoài/vành bánh",
+  rim: "mép/viền/vành/rìa/miệng/vành ngoài/đường viền/phần mép/mép ngoài/phần viền/mép còn nguyên/thành/thành hồ/thành bể/băng/phần mép còn nguyên/thành ngoài/vành bánh",
   centre: "tâm/tâm điểm/trục/trục quay/tâm của",
   top: "đỉnh/ngọn/nóc/đầu trên/đỉnh đầu/sân thượng/tầng thượng/mép trên/điểm cao nhất/đầu ngọn/phần ngọn/chóp/đỉnh cao nhất/mái nhà cao tầng/tầng trên cùng",
   foot: "chân/gốc/điểm thấp nhất/đầu dưới/mép dưới/đáy/phần gốc/đế",
@@ -150,10 +150,19 @@ const RELATIONS = {
     "bờ bên kia/bờ đối diện/bên kia/bờ kia/bên kia sông/bờ bên kia sông/phía bên kia/bờ sông bên kia/bờ sông đối diện/bờ phía bên kia",
   higher: "cao hơn",
   lower: "thấp hơn",
+  evenly: "cách đều nhau/đều nhau/cách nhau như nhau/luôn cách nhau như nhau/cách nhau đều/cách nhau đều nhau",
+  slide: "trượt/tụt/dịch/dịch chuyển/tụt xuống/trượt ra/trượt xuống/bị trượt/kéo ra/đẩy ra/trượt đến",
+  halves: "hai phần có diện tích bằng nhau/hai phần bằng nhau/hai mảnh có diện tích bằng nhau/hai phần diện tích bằng nhau/hai mảnh bằng nhau",
+  shortest: "ngắn nhất/gần nhất",
+  aim: "hướng nhìn/phương nhìn/tia nhìn/tầm nhìn/đường ngắm/hướng ngắm/hướng từ tàu/hướng",
+  course: "hướng tàu chạy/hướng đi/hướng đi của tàu/hướng chuyển động/hướng tàu đi/hướng chạy/hướng chuyển động của tàu/hướng chạy của tàu/hướng tàu/hướng bay",
+  largest: "lớn nhất/to nhất/lớn nhất có thể",
+  falls: "trùng/rơi đúng vào/rơi vào/rơi trúng/trùng khít/trùng khít với/trùng với/đến trùng/rơi đúng",
+  crease: "nếp gấp/đường gấp/vết gấp",
   broken: "gãy/bị gãy/gãy ngang/gãy ngang thân/gãy gập",
   asks: "tính/hỏi/tìm/xác định/ước tính/ước lượng/cho biết/hãy tính/đo",
   given: "biết/biết rằng/nếu/khi/giả sử/cho biết rằng/với điều kiện",
-  perhaps: "phải/cần/cần phải/muốn/định/nên đặt",
+  perhaps: "lúc đầu/ban đầu/đầu tiên/bắt đầu/lúc sau/phải/cần/cần phải/muốn/định/nên đặt",
   open: "(",
   close: ")",
   stop: ",/;",
@@ -163,8 +172,8 @@ export type Relation = keyof typeof RELATIONS;
 /** What only geometry says: its readers get such a clause in its own words. */
 const GEOMETRY =
   "tam giác/tứ giác/hình/chữ nhật/hình vuông/hình chữ nhật/hình thang/hình thoi/hình bình hành/vuông/cân/đều/dây cung/tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
-  "phân giác/trung tuyến/đường cao/trung trực/giao điểm/đối xứng/nội tiếp/ngoại tiếp/trọng tâm/trực tâm/gấp/lần/tổng/hiệu/hơn/kém/diện tích/chu vi/kéo dài/tia đối/" +
-  "nhọn/tù/đồng dạng/bằng nhau/nửa/chia/phần/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/cách đều/chính giữa cung/vectơ/lực/hàng đơn vị/bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
+  "phân giác/trung tuyến/đường cao/trung trực/giao điểm/đối xứng/nội tiếp/ngoại tiếp/trọng tâm/trực tâm/gấp/lần/tổng/hiệu/hơn/kém/kéo dài/tia đối/" +
+  "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/cách đều/chính giữa cung/vectơ/lực/hàng đơn vị/bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
 
 /** These come before a noun and count it, or only tell of which sort it is. */
 export const COUNTS = new Map<string, number>(
@@ -189,7 +198,7 @@ export const ORDERS = new Map<string, number>([
   ["nữa", 2],
 ]);
 /** Of what sort something is: a flagpole is no lamppost. */
-export const SORTS = new Set("cờ điện đèn thông dừa cau tre bàng phượng xoài mít khế bưởi ổi keo".split(" "));
+export const SORTS = new Set("cờ điện đèn trắng đỏ xanh vàng đen thông dừa cau tre bàng phượng xoài mít khế bưởi ổi keo".split(" "));
 
 export type Entry =
   | { readonly noun: Kind; readonly head: string }

@@ -36,13 +36,13 @@ const OWNERS: Readonly<Partial<Record<Kind, RegExp>>> = {
   inner: /^(?:post|wall)$/,
   eye: /^person$/,
 };
-const AGAIN = /^(?:này|đó|ấy|kia|trên)$/u;
+const AGAIN = /^(?:này|đó|ấy)$/u;
 const LINE = /^(?:đoạn|tia|cạnh|đường thẳng|đường chéo|đoạn đường)$/u;
 /** After these, names that are parted by commas alone are one list. */
 const LISTS = /^(?:lần lượt|cùng|đều|thẳng hàng|tương ứng|theo thứ tự|nằm trên|không)$/u;
 
 const BEGINS =
-  /^(?:be|far|high|long|on|at|see|have|lean|touch|make|between|middle|below|above|go|square|slant|idle|noun)$/;
+  /^(?:be|far|high|long|on|at|see|have|lean|touch|make|between|middle|below|above|go|square|slant|noun)$/;
 
 export class Phrases {
   constructor(
@@ -69,11 +69,17 @@ export class Phrases {
     if (word.sign === "proper") return this.readPerson(from, start.at);
     if (word.sign !== "noun") return undefined;
     const { noun = "here" } = word;
-    const circle = PARTS.test(noun) ? undefined : this.readRound(from, start);
+    const circle = PARTS.test(noun) && noun !== "inner" ? undefined : this.readRound(from, start);
     if (circle) return circle;
     if (PARTS.test(noun)) return this.readPart(from, start);
     if (noun === "here") return this.readPlace(from, start);
     if (noun === "middle") return this.readMiddle(from, start);
+    // "thành hồ DE", "mép K": only the name counts.
+    if (/^(?:rim|land)$/.test(noun)) {
+      const named = this.skipLand(start.at + 1);
+      if (this.words[named]?.sign === "name" && namesIn(this.words[named]!.text).length < 3 && this.words[named + 1]?.text !== "=")
+        return this.readNames(from, named, start.count, "");
+    }
     const told = this.readNoun(start);
     const round = this.scene.things.findLast(({ kind }) => kind === "round");
     const [chord] = told.names;
@@ -101,6 +107,7 @@ export class Phrases {
     const word = this.words[start.at]!;
     const rounds = this.scene.things.filter(({ kind }) => kind === "round");
     const put = (refs: readonly Ref[], to: number): Item => ({ sign: "ref", refs, values: [], from, to });
+    if (word.noun === "rim" && this.words[start.at + 1]?.sign === "name") return undefined;
     if (word.noun === "rim" || (word.noun === "bank" && /^bờ/u.test(word.text))) {
       const next = this.words[start.at + 1]?.sign === "of" ? start.at + 2 : start.at + 1;
       const owner = /^(?:noun|sort|count)$/.test(this.words[next]?.sign ?? "")
@@ -109,7 +116,8 @@ export class Phrases {
       const last = rounds.at(-1);
       return owner ? { ...owner, from } : last ? put([{ thing: last }], start.at + 1) : undefined;
     }
-    const isNoun = /^(?:land|spot|round|here)$/.test(word.noun!);
+    if (/^ống$/u.test(word.text) && rounds.length > 0) return put([{ thing: rounds.at(-1)! }], start.at + 1);
+    const isNoun = /^(?:land|spot|round|here|inner)$/.test(word.noun!);
     let to = start.at + 1;
     while (to < start.at + 5 && /^(?:idle|sort|have|be|of|count)$/.test(this.words[to]?.sign ?? "")) to += 1;
     const after = this.words[to];
@@ -147,6 +155,12 @@ export class Phrases {
     if (!hasOther && !start.isNew && rounds.length === 1 && start.count === 1)
       return put([{ thing: rounds[0]! }], start.at + 1);
     return undefined;
+  }
+
+  private skipLand(from: number): number {
+    let at = from;
+    while (/^(?:land|rim)$/.test(this.words[at]?.noun ?? "")) at += 1;
+    return at;
   }
 
   /** "trung điểm I của đoạn CD" */
@@ -198,7 +212,7 @@ export class Phrases {
     const last = listed.findLastIndex(({ isSure }) => isSure);
     const end = listed.at(-1)?.to ?? from;
     // "H, K là chân các đường vuông góc" opens a clause; "tại A, B là ngọn cây" begins another one.
-    const opens = /^(?:stop|open|idle|given|and)?$/.test(this.words[from - 1]?.sign ?? "");
+    const opens = /^(?:stop|open|idle|given|and|sort|of|project)?$/.test(this.words[from - 1]?.sign ?? "");
     const isList =
       count > 1 ||
       opens ||
@@ -252,21 +266,30 @@ export class Phrases {
 
   /** The things that were spoken of, or new ones */
   private thingsOf({ word, sort, order, names, count, isNew }: Noun, isPart = false): readonly Thing[] {
-    const { noun: kind = "spot", head = "" } = word;
+    const isTower = word.noun === "spot" && names.some(({ length }) => length === 2);
+    const { noun: kind = "spot", head = "" } = isTower ? { ...word, noun: "post" as const } : word;
     const isAlike = (thing: Thing) =>
       thing.kind === kind &&
       (thing.head === head || /^(?:person|mover|air|bank)$/.test(kind)) &&
+      // "phố AD … đại lộ": two sorts of roads
+      !(kind === "way" && thing.word && thing.word !== word.text && thing.word !== head && word.text !== head && thing.pair && names.length === 0) &&
       (!sort || !thing.sort || sort === thing.sort);
     const known = this.scene.things.filter(isAlike);
-    if (kind === "bank") return [known[0] ?? this.scene.add(kind, head)];
+    if (kind === "bank") {
+      const bank = known[0] ?? this.scene.add(kind, head);
+      bank.on.push(...names.flat());
+      return [bank];
+    }
     const add = (own: { sort: string; order?: number }): Thing => {
       const loose = isNew ? known.find((thing) => thing.isAsked && !this.isNamed(thing)) : undefined;
       const thing = loose ?? this.scene.add(kind, head, own);
+      thing.word ??= word.text;
       thing.isAsked = this.isQuestion;
       return thing;
     };
     if (names.length > 0 && !isPart)
       return names.map((name) => {
+
         const isFree = (thing: Thing) =>
           thing.pair
             ? name.length === 2
@@ -335,15 +358,24 @@ export class Phrases {
     let names: readonly Spot[][] = [];
     const named = this.namesAt(to, count);
     if (named.names.length > 0 && named.names[0]!.length === 1) ({ names, to } = named);
+    const legs = this.scene.things.filter(({ kind, head }) => kind === "way" && head === part);
+    if (named.names.length > 0 && named.names[0]!.length === 2 && part !== "centre") {
+      const word: Word = { sign: "noun", text: "", at: 0, noun: "way", head: part };
+      const things = this.thingsOf({ word, sort: "", order: 0, names: named.names, count, isNew: false, to });
+      return { sign: "ref", refs: things.map((thing) => ({ thing })), values: [], from, to: named.to };
+    }
+    if (count > 1 && legs.length >= count && names.length === 0)
+      return { sign: "ref", refs: legs.slice(-count).map((thing) => ({ thing })), values: [], from, to };
     const start = this.skipCounts(this.words[to]?.sign === "of" ? to + 1 : to);
     const next = this.words[start.at];
     let owners: readonly Thing[] = [];
     const circle =
       next?.sign === "noun" && OWNERS[part]?.test("round") ? this.readRound(start.at, start) : undefined;
-    const isOwner = (kind?: Kind) => !!kind && !!OWNERS[part]?.test(kind);
+    const isOwner = (kind?: Kind) => !!kind && (!!OWNERS[part]?.test(kind) || (kind === "spot" && /^(?:top|foot)$/.test(part)));
     if (circle) [owners, to] = [circle.refs.flatMap(({ thing }) => thing ?? []), circle.to];
     else if (next?.sign === "proper" || (next?.sign === "noun" && isOwner(next.noun))) {
-      const told = next.sign === "proper" ? undefined : this.readNoun(start);
+      const plain = next.sign === "proper" ? undefined : this.readNoun(start);
+      const told = plain && (plain.word.noun === "spot" ? { ...plain, word: { ...plain.word, noun: "post" as const } } : plain);
       const ownNames = told?.names ?? [];
       const isHis = names.length === 0 && ownNames.length > 0 && ownNames[0]!.length === 1;
       owners = told
@@ -365,17 +397,25 @@ export class Phrases {
     const [only] = names;
     const own = this.scene.things.find(({ kind, pair }) => isOwner(kind) && only && pair?.includes(only[0]!));
     if (owners.length === 0 && own && wanted === 1) owners = [own];
-    if (owners.length === 0) owners = this.scene.things.filter(({ kind }) => isOwner(kind)).slice(-wanted);
+    const isFree = ({ kind, top, foot, pair }: Thing) => {
+      const end = part === "foot" ? foot : top;
+      const name = (end.same ?? end).name;
+      const isHeld = !only || !name || name === only[0]!.name;
+      return OWNERS[part]!.test(kind) && isHeld && !(only && pair && !pair.includes(only[0]!) && part !== "inner");
+    };
+    if (owners.length === 0) owners = this.scene.things.filter(isFree).slice(-wanted);
     if (owners.length === 0 && part === "eye") owners = [this.scene.add("person", "người")];
     if (owners.length === 0 && (names.length === 0 || part !== "end")) return undefined;
     const isBoth = part === "end" && wanted > 1 && owners.length === 1;
     const ends = isBoth
       ? [owners[0]!.top, owners[0]!.foot]
       : owners.map((owner) => {
-          if (part === "inner") return {};
+          if (part === "inner") return this.scene.hasBroken ? owner.top : {};
+          // "ngọn cây chạm đất", once it has broken
+          if (part === "top" && this.scene.hasBroken && owner.kind === "post") return (owner.tip ??= {});
           if (owner.kind === "round" && part !== "centre")
             return part === "top" ? (owner.summit ??= {}) : (owner.nadir ??= {});
-          if (part === "eye" || part === "top") owner.isTall = true;
+          if (part === "eye") owner.isTall = true;
           return part === "foot" || isOther ? owner.foot : owner.top;
         });
     const refs = (ends.length > 0 ? ends : names.flat()).map((spot, i): Ref => {
@@ -390,8 +430,10 @@ export class Phrases {
 
   /** "vị trí A", "chỗ bạn ấy đứng", "từ đó" */
   private readPlace(from: number, { at, count }: { at: number; count: number }): Item {
-    const named = this.namesAt(this.afterIdle(at + 1, 2), count);
-    if (named.names.length > 0) return this.readNames(from, this.afterIdle(at + 1, 2), count, "")!;
+    // "góc phố G"
+    const past = /^(?:way|land|rim|wall)$/.test(this.words[at + 1]?.noun ?? "") && this.words[at + 2]?.sign === "name" ? at + 2 : this.afterIdle(at + 1, 2);
+    const named = this.namesAt(past, count);
+    if (named.names.length > 0 && (past < at + 2 || named.names[0]!.length === 1 || this.words[at + 1]?.sign !== "noun")) return this.readNames(from, past, count, "")!;
     if (this.words[at]!.text === "góc") return { sign: "idle", refs: [], values: [], from, to: at + 1 };
     const next = this.words[at + 1]?.sign === "of" ? at + 2 : at + 1;
     const owner = /^(?:noun|sort|proper)$/.test(this.words[next]?.sign ?? "") ? this.read(next) : undefined;

@@ -32,6 +32,8 @@ export class Relations {
   private apart?: number;
   private readonly times: number[] = [];
   private duration?: number;
+  /** As it was typed */
+  sentence = "";
   hasThings = false;
   isAsked = false;
 
@@ -229,8 +231,18 @@ export class Relations {
   private readonly across: Ends[] = [];
   private readonly far: Spot[] = [];
   private width?: Item;
+  /** Lines that make an angle with the bank */
+  private readonly shores: { readonly ends: Ends; readonly degrees: number }[] = [];
   private linkBanks(): void {
     const bank = this.scene.things.find(({ kind }) => kind === "bank");
+    if (this.far.length > 0 && this.start) bank?.on.push(this.start);
+    for (const { ends, degrees } of this.shores) {
+      const corner = ends.find((end) => bank?.on.some((one) => areSame(one, end)));
+      const along = corner && bank?.on.find((one) => !areSame(one, corner));
+      const other = ends.find((end) => end !== corner);
+      this.isLost ||= !corner || !along;
+      if (corner && along && other) this.facts.push(() => `góc ${[other, corner, along].map(this.name).join("")} = ${turnOf(degrees)}`);
+    }
     const [way] = this.across;
     if (this.width && !way) this.isLost = true;
     if (!way) return;
@@ -279,6 +291,19 @@ export class Relations {
         }
         continue;
       }
+      // "Long đứng tại A, rồi đi …"
+      if (!way && who && who === left.at(-1) && item.sign === "at" && next?.refs.length === 1 && next.refs[0]!.spot?.name && !this.isUnderWay(who)) {
+        this.scene.move(who.refs[0]!.thing!, next.refs[0]!.spot);
+        i += 1;
+        continue;
+      }
+      if (!way && who && item.sign === "speed") {
+        for (const { thing } of who.refs) thing!.speed = item.values[0]!;
+        if (left.at(-1)?.sign === "with") left.pop();
+        continue;
+      }
+      // "hàng rào đi từ T đến M" goes nowhere.
+      if (!way && item.sign === "go" && left.at(-1)?.refs.length === 1 && isLine(left.at(-1)!.refs[0]!)) continue;
       const isLeft =
         item.sign === "leave" &&
         (isPlace(next) || (/^(?:from|at)$/.test(next?.sign ?? "") && isPlace(after)));
@@ -315,16 +340,19 @@ export class Relations {
         isPlace(next) &&
         way.length === undefined &&
         way.heading === undefined &&
-        !this.isUnderWay(who)
+        (item.sign === "from" || !this.isUnderWay(who))
       ) {
         this.setOut(who, next!);
         i += 1;
+      } else if (/^(?:upright|flat|level)$/.test(item.sign)) {
+        // "bay thẳng đứng lên 40 m, sau đó bay theo phương ngang"
+        set({ heading: item.sign === "upright" ? 90 : 0 });
       } else if (
         item.sign === "to" &&
         next &&
-        (/^(?:level|heading)$/.test(next.sign) || next.refs[0]?.thing?.kind === "bank")
+        (/^(?:level|heading|length|stop)$/.test(next.sign) || next.refs[0]?.thing?.kind === "bank")
       ) {
-        if (next.sign !== "heading") i += 1;
+        if (next.sign === "level" || next.sign === "ref") i += 1;
       } else if (/^(?:to|at|touch)$/.test(item.sign) && isPlace(next)) {
         // "đi về phía chân tháp 50 m": nobody has got there.
         const isAhead =
@@ -444,6 +472,8 @@ export class Relations {
       for (const [i, own] of item!.refs.entries()) read(own, i);
     };
     return [
+      ...frame("lines:x of thing", () => "x"),
+      ...frame("pair:x ~ from point ~ to point", () => "x"),
       ...frame("any:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
       // Who is called how
       ...frame("names:n be things:t", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
@@ -499,9 +529,19 @@ export class Relations {
         this.measure(ref(n).pair!, undefined);
         return "b";
       }),
-      ...frame("line:x ~ square with bank:b at? name?:n", ({ x }) => {
+      ...frame("line:x ~ square with bank:b at? name?:n", ({ x, b, n }) => {
         if (!ref(x).pair) return undefined;
         this.across.push(ref(x).pair!);
+        if (n) thingOf(b)!.on.push(this.place(ref(n)));
+        return "x";
+      }),
+      ...frame("line:x ~ make with bank:b turn:t", ({ x, t }) => {
+        const ends = this.endsOf(ref(x));
+        this.shores.push({ ends, degrees: t!.values[0]! });
+        return "x";
+      }),
+      ...frame("bank square with line:x", ({ x }) => {
+        this.across.push(this.endsOf(ref(x)));
         return "x";
       }),
       ...frame("bank:b ~ bank; bank:b parallel with? bank?; bank:b ~ parallel", () => "b"),
@@ -515,14 +555,16 @@ export class Relations {
           return this.identify(x!, y!) ? "x" : undefined;
         },
       ),
+      ...frame("on level ~ names:x", ({ x }) => {
+        low(x);
+        return "x";
+      }),
       ...frame("points:x ~ on|at|touch|to level", ({ x }) => {
         low(x);
         return "x";
       }),
-      ...frame("lines:x ~ to|on level", ({ x }) => {
-        each(x, (own) => {
-          if (own.thing) this.lows.push(own.thing.foot);
-        });
+      ...frame("lines:x ~ join? ~ point ~ to|with|on level; lines:x ~ to|with|on level", ({ x }) => {
+        each(x, (own) => this.reaches.push(this.endsOf(own)));
         return "x";
       }),
       ...frame("way|pair:w ~ lean to|on? wall|post:p", ({ w, p }) => {
@@ -551,30 +593,54 @@ export class Relations {
       ...frame("points:x ~ on line|post:y", ({ x, y }) => {
         const line = ref(y);
         const isNamed = line.pair ?? line.thing?.pair;
+        if (!isNamed && line.thing?.kind === "way") {
+          const spots = x!.refs.map(this.place);
+          const [one, two, three] = spots;
+          line.thing.on.push(...spots);
+          if (one && two && three && !spots[3] && /thứ tự/u.test(this.sentence))
+            this.facts.push(() => `${this.name(two)} nằm giữa ${this.name(one)} và ${this.name(three)}`);
+          return "x";
+        }
+        if (line.pair && x!.refs.length === 1) this.onSides.push({ spot: this.place(ref(x)), ends: line.pair });
         if (!isNamed || x!.refs.some(({ spot }) => !spot)) return undefined;
         this.facts.push(() =>
           x!.refs
             .map(
               (own) =>
-                `${this.knownName(own)} thuộc ${line.line && !/^(?:cạnh|dây)/u.test(line.line) ? "" : "đoạn "}${this.knownName(line)}`,
+                `${this.knownName(own)} thuộc ${line.line ? "" : "đoạn "}${this.knownName(line)}`,
             )
             .join(". "),
         );
         return "x";
       }),
-      ...frame("points:x ~ row", ({ x }) => {
-        const spots = x!.refs.map(this.place);
-        if (spots.length > 2)
-          this.facts.push(() =>
-            spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`,
-          );
-        return "x";
-      }),
+      ...frame(
+        "points:x stop|and points:y stop|and points:z ~ row; points:x stop|and points:y ~ row; points:x ~ row",
+        ({ x, y, z }) => {
+          const spots = [...x!.refs, ...(y?.refs ?? []), ...(z?.refs ?? [])].map(this.place);
+          const [one, two, three] = spots;
+          const isOrdered = /thứ tự/u.test(this.sentence) && spots.length === 3;
+          if (one && two && three)
+            this.facts.push(() =>
+              isOrdered
+                ? `${this.name(two)} nằm giữa ${this.name(one)} và ${this.name(three)}`
+                : spots.every(this.isLow)
+                  ? ""
+                  : `${spots.map(this.name).join(", ")} thẳng hàng`,
+            );
+          return "x";
+        },
+      ),
       ...frame("points:x ~ row with points:y", ({ x, y }) => {
         const spots = [...x!.refs, ...y!.refs].map(this.place);
         this.facts.push(() =>
           spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`,
         );
+        return "x";
+      }),
+      ...frame("lines:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
+        const at = this.place(ref(y));
+        const spots = x!.refs.flatMap((own) => this.endsOf(own).find((end) => !this.tall.some(({ top }) => areSame(top, end))) ?? []);
+        if (spots.length === 2) this.sides.push({ spots, side: s!.sign === "sameside" ? "cùng" : "khác", at });
         return "x";
       }),
       ...frame("points:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
@@ -601,7 +667,8 @@ export class Relations {
         ({ w, x, y }) => {
           const way = thingOf(w)!;
           const ends = [this.sightOf(ref(x)), this.sightOf(ref(y))] as const;
-          if (way.pair || real(way.foot).name) return undefined;
+          if (way.pair) return "w";
+          if (real(way.foot).name) return undefined;
           this.scene.merge(way.top, ends[0]);
           this.scene.merge(way.foot, ends[1]);
           this.drawn.push(way);
@@ -652,8 +719,21 @@ export class Relations {
       }),
       ...frame("lines|post|wall|things:x ~ upright", ({ x }) => {
         each(x, (own) => {
-          if (!own.spot && thingOf(x)?.kind !== "way") this.rise(own);
+          if (!own.spot && !/^(?:way|wall)$/.test(thingOf(x)?.kind ?? "")) this.rise(own);
         });
+        return "x";
+      }),
+      // A tree that broke: what stands, and what lies
+      ...frame("post:x ~ broken ~ at name:k; post:x ~ broken", ({ x, k }) => {
+        const post = thingOf(x)!;
+        post.tip ??= {};
+        if (k) this.scene.merge(post.top, ref(k).spot!);
+        return k ? "k" : "x";
+      }),
+      ...frame("point:x ~ make with level ~ turn:t", ({ x, t }) => {
+        const { spot, thing } = ref(x);
+        if (!spot || !thing?.tip || !areSame(spot, thing.tip)) return undefined;
+        this.slope([spot, thing.top], t!.values[0]);
         return "x";
       }),
       // How large they are
@@ -661,9 +741,12 @@ export class Relations {
         "any:x ~ at? high pair:n be? length|asked?:l; any:x ~ at? high length|asked:l; high pair:n of any:x be? length|asked?:l; high of any:x be? length|asked?:l; high of? things:x be? length|asked?:l",
         ({ x, n, l }) => {
           each(x, (own, i) => {
+            // What is only asked needs no line of its own.
+            if (own.spot && l?.sign !== "length" && !n) return;
             const ends = this.rise(own);
             if (n) this.identifyEnds(ends, ref(n));
-            this.measure(ends, l, i);
+            if (own.thing?.tip && !own.spot) this.wholes.push({ thing: own.thing, ...(l?.sign === "length" && { size: l.values[0]! }) });
+            else this.measure(ends, l, i);
           });
           return "x";
         },
@@ -673,7 +756,7 @@ export class Relations {
         return "";
       }),
       ...frame(
-        "lines:x ~ long ~ be? length|asked:l; long of? line:x be? length|asked?:l; lines:x be length:l",
+        "lines:x ~ long ~ be? length|asked:l; long of? line:x be? length|asked?:l; lines:x be? length:l",
         ({ x, l }) => {
           each(x, (own, i) => this.measure(this.endsOf(own), l, i));
           return "x";
@@ -692,6 +775,10 @@ export class Relations {
           return "x";
         },
       ),
+      ...frame("points:x ~ far pair:y ~ be? pair:n", ({ x, y, n }) => {
+        this.facts.push(() => `${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))}`);
+        return "x";
+      }),
       ...frame("points:x ~ far bank|way:y ~ be? pair|lines:n", ({ x, y, n }) => {
         if (x!.refs.length !== n!.refs.length) return undefined;
         each(n, ({ pair }, i) => {
@@ -703,8 +790,12 @@ export class Relations {
         return "x";
       }),
       ...frame(
-        "points:x ~ far point:y ~ be? pair:n; points:x ~ far point:y ~ be? length|asked:l",
+        "point:x ~ far points:y ~ be? length:l; points:x ~ far point:y ~ be? pair:n; points:x ~ far point:y ~ be? length|asked:l",
         ({ x, y, n, l }) => {
+          if (y!.refs.length > 1) {
+            each(y, (own, i) => this.measure([this.place(ref(x)), this.place(own)], l, i));
+            return "x";
+          }
           each(x, (own, i) => {
             const ends = [this.place(own), this.place(ref(y))] as const;
             if (n) this.nameGap(ends, ref(n));
@@ -729,7 +820,66 @@ export class Relations {
           return "y";
         },
       ),
+      // The shortest way to a line
+      ...frame("to line:y ~ way? ~ shortest pair:x; way? ~ shortest pair:x ~ to line:y; pair:x ~ shortest ~ to line:y", ({ x, y }) => {
+        this.facts.push(() => `${this.knownName(ref(x))} vuông góc với ${this.knownName(ref(y))}`);
+        return "x";
+      }),
+      ...frame("near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n", ({ p, n }) => {
+        this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
+        return "n";
+      }),
       // What is round
+      ...frame("round:r ~ largest", ({ r }) => {
+        this.inscribed = thingOf(r)!;
+        return "r";
+      }),
+      ...frame("round:r ~ tangent|touch with? lines:x", ({ r, x }) => {
+        if (x!.refs.length < 3) return undefined;
+        this.inscribed = thingOf(r)!;
+        return "r";
+      }),
+      ...frame("lines:x ~ be? diameter", ({ x }) => {
+        const round = this.scene.things.findLast(({ kind }) => kind === "round");
+        if (!round) return undefined;
+        each(x, (own) => this.facts.push(() => `${this.knownName(own)} là đường kính của đường tròn (${this.name(round.top)})`));
+        return "x";
+      }),
+      ...frame("spot|post:x ~ round:r", ({ x, r }) => {
+        const { top } = thingOf(r)!;
+        if (real(top).name) return undefined;
+        this.scene.merge(top, this.place(ref(x)));
+        return "r";
+      }),
+      ...frame("line|way:x ~ to|from|meet|in round:r ~ at name:n; to|from|meet round:r ~ at name:n", ({ x, r, n }) => {
+        this.onRound(ref(n).spot!, thingOf(r)!);
+        const way = thingOf(x) ?? this.scene.things.findLast(({ kind }) => kind === "way");
+        way?.on.push(ref(n).spot!);
+        return x ? "x" : "n";
+      }),
+      // Paper that is folded
+      ...frame("point:x ~ falls with? ~ point:y", ({ x, y }) => {
+        if (!/(?<!\p{L})[Gg]ấp(?!\p{L})/u.test(this.text)) return undefined;
+        this.folds.push([this.place(ref(x)), this.place(ref(y))]);
+        return "y";
+      }),
+      ...frame("crease ~ be? pair:x", ({ x }) => {
+        this.creases.push(...ref(x).pair!);
+        return "x";
+      }),
+      ...frame("crease:c ~ meet line:y at name:n; crease:c ~ and? meet line:y at name:n", ({ c, y, n }) => {
+        this.creases.push(ref(n).spot!);
+        this.facts.push(() => `${this.knownName(ref(n))} thuộc ${ref(y).line ? "" : "đoạn "}${this.knownName(ref(y))}`);
+        return "c";
+      }),
+      // A lighthouse that is passed
+      ...frame("at|from name:p ~ aim to|of? point:l ~ make with course turn:t; at name:p ~ be turn:t", ({ p, l, t }) => {
+        const goal = l ? this.place(ref(l)) : this.aim;
+        if (!goal) return undefined;
+        this.aim = goal;
+        this.bearings.push({ at: this.place(ref(p)), goal, degrees: t!.values[0]! });
+        return "p";
+      }),
       ...frame("rounds:r ~ points:c", ({ c }) =>
         c!.refs.every(({ thing, spot }) => thing?.kind === "round" && spot && areSame(spot, thing.top))
           ? "r"
@@ -744,7 +894,7 @@ export class Relations {
           return "r";
         },
       ),
-      ...frame("points:x ~ on|at round:r", ({ x, r }) => {
+      ...frame("points:x ~ on|at round:r; round:r ~ touch|tangent with? name:x", ({ x, r }) => {
         each(x, (own) => this.onRound(this.place(own), thingOf(r)!));
         return "x";
       }),
@@ -767,6 +917,40 @@ export class Relations {
           return "x";
         },
       ),
+      ...frame("post:x ~ long ~ be? length:l", ({ x, l }) => {
+        this.measure(this.endsOf(ref(x)), l);
+        return "x";
+      }),
+      ...frame("post:x ~ make|slant with? level ~ turn?:t; post:x ~ slant turn:t with? level?", ({ x, t }) => {
+        thingOf(x)!.isLeaning = true;
+        if (t) this.slope(this.endsOf(ref(x)), t.values[0]);
+        return "x";
+      }),
+      ...frame("lines:x ~ make with? turn:t", ({ x, t }) => {
+        const [one, two] = x!.refs.map((own) => this.endsOf(own));
+        const corner = one && two && one.find((end) => two.some((other) => areSame(end, other)));
+        if (!corner) return undefined;
+        const [a, b] = [one, two].map((ends) => ends.find((end) => !areSame(end, corner))!);
+        this.facts.push(() => `góc ${this.name(a!)}${this.name(corner)}${this.name(b!)} = ${turnOf(t!.values[0]!)}`);
+        return "x";
+      }),
+      ...frame("lines:x ~ flat", ({ x }) => {
+        each(x, (own) => this.facts.push(() => `${this.knownName(own)} nằm ngang`));
+        return "x";
+      }),
+      ...frame("lines:x ~ parallel|square:s", ({ x, s }) => {
+        const [one, ...more] = x!.refs;
+        if (more.length === 0) return undefined;
+        const sign = s!.sign === "square" ? "vuông góc" : "song song";
+        for (const other of more) this.facts.push(() => `${this.knownName(other)} ${sign} với ${this.knownName(one!)}`);
+        return "x";
+      }),
+      ...frame("level ~ in? round? ~ be pair:n", ({ n }) => {
+        const round = this.scene.things.findLast(({ kind }) => kind === "round");
+        if (!round) return undefined;
+        this.scene.chords.push({ round, ends: ref(n).pair! });
+        return "n";
+      }),
       // How they slope
       ...frame(
         "lines:x ~ make|slant with plumb|post|wall turn:t; lines:x ~ slant|make turn:t with plumb|post|wall",
@@ -812,25 +996,42 @@ export class Relations {
         this.slopeWith(ref(x), g, t!.values[0]);
         return "x";
       }),
+      // What slides along a wall
+      ...frame("points:x ~ slide ~ from? name? ~ to name:y", ({ x, y }) => {
+        const { spot, thing } = ref(x);
+        if (thing?.kind !== "way" || !spot) return undefined;
+        const end = areSame(spot, thing.top) ? "top" : "foot";
+        thing.moved = { ...thing.moved, [end]: this.place(ref(y)) };
+        return "y";
+      }),
       // What somebody sees
       ...frame(
-        "from|at? points:x ~ person?:w ~ see points:y ~ with? rise|sink?:d ~ be? turn:t with? level?; rise|sink:d from? points:x to points:y be? turn:t",
-        ({ x, y, d, t }) => {
-          const count = Math.max(x!.refs.length, y!.refs.length);
+        "from|at? points:x ~ person?:w ~ see points:y ~ with? rise|sink?:d ~ be? turn:t with? level?; rise|sink:d from? points:x to points:y be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
+        ({ x: told, y, d, t }) => {
+          const x = told ?? this.viewer;
+          if (!x) return undefined;
+          const count = Math.max(x.refs.length, y!.refs.length);
           for (let i = 0; i < count; i += 1) {
             const [from, to] = [
-              x!.refs[Math.min(i, x!.refs.length - 1)]!,
+              x.refs[Math.min(i, x.refs.length - 1)]!,
               y!.refs[Math.min(i, y!.refs.length - 1)]!,
             ];
             const [eye, seen] = [this.sight(from), this.sight(to)];
             const ends: Ends = d?.sign === "sink" ? [seen, eye] : [eye, seen];
             this.highs.push(ends[1]);
             this.eyes.push(ends[0]);
+            this.viewer = x;
             this.slope(ends, t!.values[Math.min(i, t!.values.length - 1)], true);
           }
-          return "x";
+          return told ? "x" : "y";
         },
       ),
+      ...frame("halves", () => {
+        const [side] = this.onSides;
+        if (!side || !/tam giác/u.test(this.text)) return undefined;
+        this.scene.middles.push({ spot: side.spot, ends: () => side.ends });
+        return "";
+      }),
       ...frame("person|mover|air:x ~ with? speed:v", ({ x, v }) => {
         each(x, ({ thing }) => {
           thing!.speed = v!.values[0]!;
@@ -891,11 +1092,25 @@ export class Relations {
           `${this.name(summit)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
         );
       else this.isLost ||= !!summit;
-      if (nadir) told.push(`${this.name(nadir)} thuộc đường tròn (${this.name(round.top)})`);
+      if (nadir && chord) told.push(`${this.name(nadir)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`);
+      else if (nadir) told.push(`${this.name(nadir)} thuộc đường tròn (${this.name(round.top)})`);
     }
     return told;
   }
   private readonly drawn: Thing[] = [];
+  private readonly onSides: { readonly spot: Spot; readonly ends: Ends }[] = [];
+  private viewer?: Item;
+  private nearest?: { readonly from: Spot; readonly to: Spot };
+  /** A circle that touches all sides */
+  private inscribed?: Thing;
+  private readonly folds: Ends[] = [];
+  private readonly creases: Spot[] = [];
+  private aim?: Spot;
+  private readonly bearings: { readonly at: Spot; readonly goal: Spot; readonly degrees: number }[] = [];
+  /** How high broken trees were */
+  private readonly wholes: { readonly thing: Thing; readonly size?: number }[] = [];
+  /** What leads down to the ground */
+  private readonly reaches: Ends[] = [];
   private readonly sides: { readonly spots: readonly Spot[]; readonly side: string; readonly at: Spot }[] =
     [];
   /** The lower ends of what somebody sees */
@@ -907,6 +1122,8 @@ export class Relations {
   // What nobody says
 
   private get tall(): readonly Thing[] {
+    for (const thing of this.scene.things)
+      if (/^(?:post|wall)$/.test(thing.kind) && !thing.isLeaning && (thing.pair || (real(thing.top).name && real(thing.foot).name))) thing.isTall = true;
     return this.scene.things.filter(
       ({ kind, isTall, top, foot }) => STANDS.test(kind) && isTall && !areSame(top, foot),
     );
@@ -921,13 +1138,57 @@ export class Relations {
   };
 
   private link(): void {
+    for (const spot of this.creases)
+      for (const ends of this.folds)
+        if (!ends.some((end) => areSame(end, spot))) this.facts.push(() => `${ends.map((end) => this.name(spot) + this.name(end)).join(" = ")}`);
+    for (const { at, goal, degrees } of this.bearings) {
+      const on = this.legs.find(({ from }) => areSame(from, at));
+      const before = this.legs.find(({ to }) => areSame(to, at));
+      this.isLost ||= !on && !before;
+      if (on) this.facts.push(() => `góc ${[goal, at, on.to].map(this.name).join("")} = ${turnOf(degrees)}`);
+      else if (before) this.facts.push(() => `góc ${[goal, at, before.from].map(this.name).join("")} = ${turnOf(180 - degrees)}`);
+    }
+    if (this.nearest) {
+      const { from, to } = this.nearest;
+      const leg = this.legs.at(-1);
+      const road = this.scene.things.findLast(({ kind, on }) => kind === "way" && new Set(on.map(real)).size > 1);
+      const ends = leg ? [leg.from, leg.to] : road?.on.slice(0, 2);
+      this.isLost ||= !ends;
+      if (ends) this.facts.push(() => `${this.name(from)}${this.name(to)} vuông góc với ${ends.map(this.name).join("")}. ${this.name(to)} thuộc đường thẳng ${ends.map(this.name).join("")}`);
+    }
+    if (this.inscribed) {
+      const round = this.inscribed;
+      const figure = /(?:tam giác(?: đều)?|hình (?:vuông|thoi)|lục giác đều) [A-Z]{3,6}/u.exec(this.text)?.[0];
+      this.isLost ||= !figure;
+      this.facts.push(() => `Đường tròn (${this.name(round.top)}) nội tiếp ${figure}`);
+    }
+    for (const { moved, top, foot } of this.scene.things) {
+      if (!moved) continue;
+      const ends = [moved.top ?? top, moved.foot ?? foot] as const;
+      const wall = this.tall.find((one) => areSame(one.top, top));
+      if (moved.foot) this.lows.push(moved.foot);
+      if (moved.top && wall) this.scene.merge(this.rise({ spot: moved.top })[1], wall.foot);
+      const { foot: end } = moved;
+      // Its foot goes away from the wall.
+      if (end && wall && !/lại gần|vào gần|đẩy vào|kéo vào/u.test(this.text))
+        this.facts.push(() => `${this.name(foot)} nằm giữa ${this.name(wall.foot)} và ${this.name(end)}`);
+      this.facts.push(() => `Nối ${ends.map(this.name).join("")}. ${ends.map(this.name).join("")} = ${this.name(top)}${this.name(foot)}`);
+    }
+    for (const { tip, top } of this.scene.things)
+      if (tip) {
+        this.lows.push(tip);
+        this.facts.push(() => `Nối ${this.name(top)}${this.name(tip)}`);
+      }
+    for (const { thing, size } of this.wholes)
+      if (size !== undefined)
+        this.facts.push(() => `${this.name(thing.top)}${this.name(thing.foot)} + ${this.name(thing.top)}${this.name(thing.tip!)} = ${this.sizeOf(size)}`);
     for (const way of this.drawn) this.facts.push(() => `Nối ${this.name(way.foot)}${this.name(way.top)}`);
     for (const { spot, ends } of this.scene.middles)
       this.facts.push(() => `${this.name(spot)} là trung điểm của ${ends().map(this.name).join("")}`);
     const wheel = this.scene.things.find(({ kind }) => kind === "round");
     if (wheel) for (const spot of this.scene.rides) this.onRound(spot, wheel);
     for (const { nadir, top } of this.scene.things) {
-      if (!nadir) continue;
+      if (!nadir || this.scene.chords.length > 0) continue;
       // Right below the middle
       const [[, foot], [, under]] = [this.rise({ spot: top }), this.rise({ spot: nadir })];
       this.scene.merge(foot, under);
@@ -938,6 +1199,12 @@ export class Relations {
       if (one && two)
         for (const spot of more)
           this.facts.push(() => `${this.name(spot)} thuộc đường thẳng ${this.name(one)}${this.name(two)}`);
+    }
+    this.scene.settle();
+    for (const ends of this.reaches) {
+      const { tall } = this;
+      const low = ends.filter((end) => !tall.some(({ top }) => areSame(top, end)));
+      if (low.length === 1) this.lows.push(low[0]!);
     }
     const shadows = this.scene.things.filter(({ kind }) => kind === "shadow");
     for (const shadow of shadows) {

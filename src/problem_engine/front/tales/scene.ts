@@ -24,6 +24,13 @@ export interface Thing {
   owner?: Thing;
   /** Whether anybody speaks of how high it reaches */
   isTall?: boolean;
+  /** How it was called first */
+  word?: string;
+  /** It stands askew. */
+  isLeaning?: boolean;
+  /** Where its top lies now */
+  tip?: Spot;
+  moved?: { top?: Spot; foot?: Spot };
   /** Points on a road or a bank that has no name */
   readonly on: Spot[];
   /** The highest and the lowest point of something round */
@@ -70,7 +77,11 @@ export class Scene {
   /** Two names for one point: something was misread. */
   isLost = false;
 
+  /** A tree broke. */
+  readonly hasBroken: boolean;
+
   constructor(story: string) {
+    this.hasBroken = /(?<!\p{L})gãy(?!\p{L})/u.test(story);
     const used = new Set(namesIn((story.match(/(?:[A-Z]['′]?\d?)+(?!\p{L})/gu) ?? []).join("")));
     this.free = [..."HKEFMNPQTUVXYZABCDGIJLORSW"].filter((name) => !used.has(name));
   }

@@ -3,17 +3,19 @@
  * their kind (`lexicon.ts`), what stands beside them is held against a few ways in which things can stand to one another (`relations.ts`), and
  * what is left is geometry already or tells nothing. Where a size is left over, nobody has understood the story.
  */
-import { cutFormulas, inUnitOf } from "./formulas";
+import { cutFigures, cutFormulas, inUnitOf } from "./formulas";
 import { type Item, Phrases } from "./phrases";
 import { Relations } from "./relations";
-import type { Ref } from "./scene";
+import { isLine, type Ref } from "./scene";
 import { type Frame, frame, reduce } from "./scheme";
 import { type Word, wordsOf } from "./words";
 
 const REMARKS =
   /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?làm tròn [^()?.]*/gu;
+/** "… Xét tính đúng sai: a) KM = 60 m. b) …" */
+const IS_JUDGED = /(?<!\p{L})(?:đúng|Đúng|Đ)(?!\p{L})[^?!]{0,40}(?<!\p{L})(?:sai|Sai|S)(?!\p{L})/u;
 const CLAIMS =
-  /(?:(?<=[.?!]\s)|^)[^.?!]*(?:khẳng định|mệnh đề|phát biểu|đúng hay sai|đúng, sai|đúng hoặc sai|chọn đúng|câu nào đúng|Đ hoặc S|\(Đ\)|đúng\/sai)[^.?!]*[\s\S]*?\sa\)[\s\S]*$/iu;
+  /(?:[^.?!]*(?:đúng|sai|Đ hoặc S|khẳng định|phát biểu|mệnh đề|[Kk]hi đó)[^.?!]*[.?!:]?\s*)?\sa\)\s(?!Tính|Chứng|Tìm|Hỏi|Gọi|Kẻ|Vẽ|Hãy|So sánh)[\s\S]*$/u;
 /** Rays and angles with small letters, and hands of clocks */
 const OF_BOOKS = /(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|[Kk]im (?:giờ|phút)|quạt|parabol|elip/u;
 const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
@@ -25,8 +27,12 @@ const TELLS =
   /^(?:length|turn|speed|heading|number|geometry|square|parallel|halfway|between|row|below|above|meet|cross|higher|lower|broken|sameside|bothsides|project|letter|tangent|common)$/;
 const SAYS_GEOMETRY =
   /^(?:geometry|name|letter|length|turn|number|be|have|of|and|at|from|to|with|on|in|square|parallel|meet|cross|between|halfway|row|stop|open|close|count|sort|idle|far|apart|project|sameside|bothsides|given|join|order|radius|diameter|tangent)$/;
-const LEADS = /^(?:to|of|in|on|at|from|with|near)$/;
+const SAID_OF = /^(?:square|parallel|tangent|touch|make|slant|far|high|long|on|below|above|between|upright|flat|halfway)$/;
+const LEADS = /^(?:to|of|in|on|at|from|with|near|between|be)$/;
+const DANGLES = /^(?:to|of|in|on|from|with)$/;
 const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
+
+const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
 
 /** "3 m so với mặt đất" */
 const BARE: readonly Frame[] = [
@@ -37,10 +43,10 @@ const BARE: readonly Frame[] = [
 
 export function tellTale(typed: string): string | undefined {
   if (OF_BOOKS.test(typed)) return undefined;
-  const text = typed
-    .replace(CLAIMS, "")
+  const text = (IS_JUDGED.test(typed) ? typed.replace(CLAIMS, "") : typed)
     .replace(REMARKS, "")
     .replaceAll("//", "∥")
+    .replace(/ ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d/gu, "")
     .replace(/\s+/gu, " ")
     .trim();
   return new Tale(inUnitOf(text)).tell();
@@ -48,6 +54,10 @@ export function tellTale(typed: string): string | undefined {
 
 class Tale {
   private readonly relations: Relations;
+  /** Nothing is told but what is asked. */
+  private isQuestion = false;
+  /** Of what the last sentence told */
+  private topic?: Item;
 
   constructor(private readonly text: string) {
     this.relations = new Relations(text);
@@ -73,20 +83,30 @@ class Tale {
       relations.tells(() => withoutLand(sentence, plain));
       return;
     }
-    const { text, formulas } = cutFormulas(sentence);
-    for (const formula of formulas) relations.tells(() => formula);
+    this.isQuestion = sentence.includes("?") && !plain.some(({ sign }) => sign === "given");
+    relations.sentence = sentence;
+    const known = cutFigures(sentence, this.isQuestion);
+    const { text, formulas } = cutFormulas(known.text);
+    for (const told of [...known.figures, ...formulas]) relations.tells(() => told);
     const words = wordsOf(text).filter(({ sign }) => sign !== "end");
     const phrases = new Phrases(words, relations.scene);
     phrases.isQuestion = relations.isAsked;
     const items: Item[] = [];
     for (let at = 0; at < words.length; ) {
       if (words[at]!.sign === "given") phrases.isQuestion = false;
+      // "Từ đó, phi công nhìn thấy …"
+      if (words[at]!.sign === "from" && /^(?:đó|đây)$/u.test(words[at + 1]?.text ?? "") && this.topic) {
+        items.push(itemOf(words[at]!, at), { ...this.topic, from: at + 1, to: at + 2 });
+        at += 2;
+        continue;
+      }
       const item = phrases.read(at);
       const next = item ?? itemOf(words[at]!, at);
       if (item) relations.hasThings = true;
       if (next.sign !== "idle") pushListed(items, next);
       at = Math.max(next.to, at + 1);
     }
+    this.topic = items.find(({ sign }) => sign === "ref") ?? this.topic;
     const outer: Item[] = [];
     for (const remark of this.remarksIn(items, outer)) this.pass(this.reduce(remark), words, isPurpose);
     this.pass(this.reduce(outer), words, isPurpose);
@@ -95,7 +115,9 @@ class Tale {
   /** Verbs that found nobody fall away, and what stood around them is read again. */
   private reduce(items: readonly Item[]): readonly Item[] {
     const { relations } = this;
-    const known = reduce(relations.walk(reduce(items, BARE)), relations.frames);
+    // "của ngôi chùa, …": of what nobody knows
+    const held = items.filter((item, i) => !(DANGLES.test(item.sign) && /^(?:stop|and|have|be|given|perhaps)?$/.test(items[i + 1]?.sign ?? "")));
+    const known = reduce(relations.walk(reduce(held, BARE)), relations.frames);
     const plain = reduce(
       known.filter(({ sign }) => !SOFT.test(sign)),
       relations.frames,
@@ -122,7 +144,12 @@ class Tale {
         const isAlone = /^(?:close|stop)$/.test(items[i + 1]?.sign ?? "");
         const isOpen =
           !!last && last.refs.length > 0 && last.refs.every((ref) => ref.thing ?? !ref.spot?.name);
-        if (!(isBare && isAlone && isOpen && this.relations.identify(last, item))) inside.push(item);
+        if (isBare && isAlone && isOpen && this.relations.identify(last, item)) continue;
+        // "(tiếp xúc với nền tại T)" tells of what stands before it.
+        const subject = outer.findLast(({ sign, refs }) => sign === "ref" && (!/^(?:square|parallel)$/.test(item.sign) || isLine(refs[0]!)));
+        if (inside.length === 0 && !subject && SAID_OF.test(item.sign)) inside.push(NOTHING);
+        if (inside.length === 0 && subject && SAID_OF.test(item.sign)) inside.push(subject);
+        inside.push(item);
       } else outer.push(item);
     }
     return remarks;
@@ -139,7 +166,8 @@ class Tale {
       (this.relations.isAsked &&
         words
           .slice(clause[0]?.from, clause.at(-1)?.to && clause.at(-1)!.to + 6)
-          .some(({ text }) => /^(?:nào|gì|mấy|sao)$/u.test(text)));
+          .some(({ text }) => /^(?:nào|gì|mấy|sao)$/u.test(text))) ||
+      (this.isQuestion && !clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)));
     const told = clauses.filter((clause) => clause.some(({ sign }) => TELLS.test(sign)) && !isAsked(clause));
     // "Gọi T là …": nobody knows what.
     const isOpen = ({ sign, refs }: Item) =>

@@ -59,6 +59,7 @@ const METRES = new Map(
     mm: 0.001,
     inch: 0.0254,
     feet: 0.3048,
+    bước: 0.5,
   }),
 );
 export const UNIT = [...METRES.keys()].toSorted((a, b) => b.length - a.length).join("|");
