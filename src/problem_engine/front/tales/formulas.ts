@@ -18,11 +18,16 @@ const SHORTEST = phrase`(?:(?:tổng|độ|dài|chiều|đường|ống|quãng|�
 /** "mảnh đất hình tam giác ABC vuông tại A" */
 const FIGURE = phrase`(?:hình )?${named("kind", "(?:tam giác(?: đều| vuông cân| vuông| cân| nhọn)?|tứ giác|ngũ giác|lục giác đều|hình (?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)|(?<=hình )(?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành))")} ${named("names", "(?:[A-Z]['′]?\\d?){3,6}(?!\\p{L})")}${named("more", "(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?(?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?(?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?")}`;
 
-export function cutFigures(text: string, isAsked: boolean): { readonly text: string; readonly figures: readonly string[] } {
+export function cutFigures(
+  text: string,
+  isAsked: boolean,
+): { readonly text: string; readonly figures: readonly string[] } {
   const figures: string[] = [];
   const plain = rewrite(text, FIGURE, ({ kind, names, more }) => {
     const name = /^(?:vuông|chữ|thang|thoi|bình)/u.test(kind) ? `hình ${kind}` : kind;
-    figures.push(`Cho ${isAsked ? name.replace(/ (?:đều|vuông|cân|nhọn|vuông cân)$/u, (own) => (name.startsWith("tam") ? "" : own)) : name} ${names}${isAsked ? "" : more}`);
+    figures.push(
+      `Cho ${isAsked ? name.replace(/ (?:đều|vuông|cân|nhọn|vuông cân)$/u, (own) => (name.startsWith("tam") ? "" : own)) : name} ${names}${isAsked ? "" : more}`,
+    );
     return "";
   });
   return { text: plain, figures };

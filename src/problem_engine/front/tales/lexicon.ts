@@ -150,12 +150,15 @@ const RELATIONS = {
     "bờ bên kia/bờ đối diện/bên kia/bờ kia/bên kia sông/bờ bên kia sông/phía bên kia/bờ sông bên kia/bờ sông đối diện/bờ phía bên kia",
   higher: "cao hơn",
   lower: "thấp hơn",
-  evenly: "cách đều nhau/đều nhau/cách nhau như nhau/luôn cách nhau như nhau/cách nhau đều/cách nhau đều nhau",
+  evenly:
+    "cách đều nhau/đều nhau/cách nhau như nhau/luôn cách nhau như nhau/cách nhau đều/cách nhau đều nhau",
   slide: "trượt/tụt/dịch/dịch chuyển/tụt xuống/trượt ra/trượt xuống/bị trượt/kéo ra/đẩy ra/trượt đến",
-  halves: "hai phần có diện tích bằng nhau/hai phần bằng nhau/hai mảnh có diện tích bằng nhau/hai phần diện tích bằng nhau/hai mảnh bằng nhau",
+  halves:
+    "hai phần có diện tích bằng nhau/hai phần bằng nhau/hai mảnh có diện tích bằng nhau/hai phần diện tích bằng nhau/hai mảnh bằng nhau",
   shortest: "ngắn nhất/gần nhất",
   aim: "hướng nhìn/phương nhìn/tia nhìn/tầm nhìn/đường ngắm/hướng ngắm/hướng từ tàu/hướng",
-  course: "hướng tàu chạy/hướng đi/hướng đi của tàu/hướng chuyển động/hướng tàu đi/hướng chạy/hướng chuyển động của tàu/hướng chạy của tàu/hướng tàu/hướng bay",
+  course:
+    "hướng tàu chạy/hướng đi/hướng đi của tàu/hướng chuyển động/hướng tàu đi/hướng chạy/hướng chuyển động của tàu/hướng chạy của tàu/hướng tàu/hướng bay",
   largest: "lớn nhất/to nhất/lớn nhất có thể",
   falls: "trùng/rơi đúng vào/rơi vào/rơi trúng/trùng khít/trùng khít với/trùng với/đến trùng/rơi đúng",
   crease: "nếp gấp/đường gấp/vết gấp",
@@ -198,7 +201,9 @@ export const ORDERS = new Map<string, number>([
   ["nữa", 2],
 ]);
 /** Of what sort something is: a flagpole is no lamppost. */
-export const SORTS = new Set("cờ điện đèn trắng đỏ xanh vàng đen thông dừa cau tre bàng phượng xoài mít khế bưởi ổi keo".split(" "));
+export const SORTS = new Set(
+  "cờ điện đèn trắng đỏ xanh vàng đen thông dừa cau tre bàng phượng xoài mít khế bưởi ổi keo".split(" "),
+);
 
 export type Entry =
   | { readonly noun: Kind; readonly head: string }

@@ -77,7 +77,11 @@ export class Phrases {
     // "thành hồ DE", "mép K": only the name counts.
     if (/^(?:rim|land)$/.test(noun)) {
       const named = this.skipLand(start.at + 1);
-      if (this.words[named]?.sign === "name" && namesIn(this.words[named]!.text).length < 3 && this.words[named + 1]?.text !== "=")
+      if (
+        this.words[named]?.sign === "name" &&
+        namesIn(this.words[named]!.text).length < 3 &&
+        this.words[named + 1]?.text !== "="
+      )
         return this.readNames(from, named, start.count, "");
     }
     const told = this.readNoun(start);
@@ -272,7 +276,15 @@ export class Phrases {
       thing.kind === kind &&
       (thing.head === head || /^(?:person|mover|air|bank)$/.test(kind)) &&
       // "phố AD … đại lộ": two sorts of roads
-      !(kind === "way" && thing.word && thing.word !== word.text && thing.word !== head && word.text !== head && thing.pair && names.length === 0) &&
+      !(
+        kind === "way" &&
+        thing.word &&
+        thing.word !== word.text &&
+        thing.word !== head &&
+        word.text !== head &&
+        thing.pair &&
+        names.length === 0
+      ) &&
       (!sort || !thing.sort || sort === thing.sort);
     const known = this.scene.things.filter(isAlike);
     if (kind === "bank") {
@@ -289,7 +301,6 @@ export class Phrases {
     };
     if (names.length > 0 && !isPart)
       return names.map((name) => {
-
         const isFree = (thing: Thing) =>
           thing.pair
             ? name.length === 2
@@ -371,11 +382,14 @@ export class Phrases {
     let owners: readonly Thing[] = [];
     const circle =
       next?.sign === "noun" && OWNERS[part]?.test("round") ? this.readRound(start.at, start) : undefined;
-    const isOwner = (kind?: Kind) => !!kind && (!!OWNERS[part]?.test(kind) || (kind === "spot" && /^(?:top|foot)$/.test(part)));
+    const isOwner = (kind?: Kind) =>
+      !!kind && (!!OWNERS[part]?.test(kind) || (kind === "spot" && /^(?:top|foot)$/.test(part)));
     if (circle) [owners, to] = [circle.refs.flatMap(({ thing }) => thing ?? []), circle.to];
     else if (next?.sign === "proper" || (next?.sign === "noun" && isOwner(next.noun))) {
       const plain = next.sign === "proper" ? undefined : this.readNoun(start);
-      const told = plain && (plain.word.noun === "spot" ? { ...plain, word: { ...plain.word, noun: "post" as const } } : plain);
+      const told =
+        plain &&
+        (plain.word.noun === "spot" ? { ...plain, word: { ...plain.word, noun: "post" as const } } : plain);
       const ownNames = told?.names ?? [];
       const isHis = names.length === 0 && ownNames.length > 0 && ownNames[0]!.length === 1;
       owners = told
@@ -401,7 +415,9 @@ export class Phrases {
       const end = part === "foot" ? foot : top;
       const name = (end.same ?? end).name;
       const isHeld = !only || !name || name === only[0]!.name;
-      return OWNERS[part]!.test(kind) && isHeld && !(only && pair && !pair.includes(only[0]!) && part !== "inner");
+      return (
+        OWNERS[part]!.test(kind) && isHeld && !(only && pair && !pair.includes(only[0]!) && part !== "inner")
+      );
     };
     if (owners.length === 0) owners = this.scene.things.filter(isFree).slice(-wanted);
     if (owners.length === 0 && part === "eye") owners = [this.scene.add("person", "người")];
@@ -431,9 +447,16 @@ export class Phrases {
   /** "vị trí A", "chỗ bạn ấy đứng", "từ đó" */
   private readPlace(from: number, { at, count }: { at: number; count: number }): Item {
     // "góc phố G"
-    const past = /^(?:way|land|rim|wall)$/.test(this.words[at + 1]?.noun ?? "") && this.words[at + 2]?.sign === "name" ? at + 2 : this.afterIdle(at + 1, 2);
+    const past =
+      /^(?:way|land|rim|wall)$/.test(this.words[at + 1]?.noun ?? "") && this.words[at + 2]?.sign === "name"
+        ? at + 2
+        : this.afterIdle(at + 1, 2);
     const named = this.namesAt(past, count);
-    if (named.names.length > 0 && (past < at + 2 || named.names[0]!.length === 1 || this.words[at + 1]?.sign !== "noun")) return this.readNames(from, past, count, "")!;
+    if (
+      named.names.length > 0 &&
+      (past < at + 2 || named.names[0]!.length === 1 || this.words[at + 1]?.sign !== "noun")
+    )
+      return this.readNames(from, past, count, "")!;
     if (this.words[at]!.text === "góc") return { sign: "idle", refs: [], values: [], from, to: at + 1 };
     const next = this.words[at + 1]?.sign === "of" ? at + 2 : at + 1;
     const owner = /^(?:noun|sort|proper)$/.test(this.words[next]?.sign ?? "") ? this.read(next) : undefined;

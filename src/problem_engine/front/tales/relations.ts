@@ -241,7 +241,8 @@ export class Relations {
       const along = corner && bank?.on.find((one) => !areSame(one, corner));
       const other = ends.find((end) => end !== corner);
       this.isLost ||= !corner || !along;
-      if (corner && along && other) this.facts.push(() => `góc ${[other, corner, along].map(this.name).join("")} = ${turnOf(degrees)}`);
+      if (corner && along && other)
+        this.facts.push(() => `góc ${[other, corner, along].map(this.name).join("")} = ${turnOf(degrees)}`);
     }
     const [way] = this.across;
     if (this.width && !way) this.isLost = true;
@@ -292,7 +293,15 @@ export class Relations {
         continue;
       }
       // "Long đứng tại A, rồi đi …"
-      if (!way && who && who === left.at(-1) && item.sign === "at" && next?.refs.length === 1 && next.refs[0]!.spot?.name && !this.isUnderWay(who)) {
+      if (
+        !way &&
+        who &&
+        who === left.at(-1) &&
+        item.sign === "at" &&
+        next?.refs.length === 1 &&
+        next.refs[0]!.spot?.name &&
+        !this.isUnderWay(who)
+      ) {
         this.scene.move(who.refs[0]!.thing!, next.refs[0]!.spot);
         i += 1;
         continue;
@@ -303,7 +312,8 @@ export class Relations {
         continue;
       }
       // "hàng rào đi từ T đến M" goes nowhere.
-      if (!way && item.sign === "go" && left.at(-1)?.refs.length === 1 && isLine(left.at(-1)!.refs[0]!)) continue;
+      if (!way && item.sign === "go" && left.at(-1)?.refs.length === 1 && isLine(left.at(-1)!.refs[0]!))
+        continue;
       const isLeft =
         item.sign === "leave" &&
         (isPlace(next) || (/^(?:from|at)$/.test(next?.sign ?? "") && isPlace(after)));
@@ -601,14 +611,12 @@ export class Relations {
             this.facts.push(() => `${this.name(two)} nằm giữa ${this.name(one)} và ${this.name(three)}`);
           return "x";
         }
-        if (line.pair && x!.refs.length === 1) this.onSides.push({ spot: this.place(ref(x)), ends: line.pair });
+        if (line.pair && x!.refs.length === 1)
+          this.onSides.push({ spot: this.place(ref(x)), ends: line.pair });
         if (!isNamed || x!.refs.some(({ spot }) => !spot)) return undefined;
         this.facts.push(() =>
           x!.refs
-            .map(
-              (own) =>
-                `${this.knownName(own)} thuộc ${line.line ? "" : "đoạn "}${this.knownName(line)}`,
-            )
+            .map((own) => `${this.knownName(own)} thuộc ${line.line ? "" : "đoạn "}${this.knownName(line)}`)
             .join(". "),
         );
         return "x";
@@ -639,8 +647,11 @@ export class Relations {
       }),
       ...frame("lines:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
         const at = this.place(ref(y));
-        const spots = x!.refs.flatMap((own) => this.endsOf(own).find((end) => !this.tall.some(({ top }) => areSame(top, end))) ?? []);
-        if (spots.length === 2) this.sides.push({ spots, side: s!.sign === "sameside" ? "cùng" : "khác", at });
+        const spots = x!.refs.flatMap(
+          (own) => this.endsOf(own).find((end) => !this.tall.some(({ top }) => areSame(top, end))) ?? [],
+        );
+        if (spots.length === 2)
+          this.sides.push({ spots, side: s!.sign === "sameside" ? "cùng" : "khác", at });
         return "x";
       }),
       ...frame("points:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
@@ -745,7 +756,8 @@ export class Relations {
             if (own.spot && l?.sign !== "length" && !n) return;
             const ends = this.rise(own);
             if (n) this.identifyEnds(ends, ref(n));
-            if (own.thing?.tip && !own.spot) this.wholes.push({ thing: own.thing, ...(l?.sign === "length" && { size: l.values[0]! }) });
+            if (own.thing?.tip && !own.spot)
+              this.wholes.push({ thing: own.thing, ...(l?.sign === "length" && { size: l.values[0]! }) });
             else this.measure(ends, l, i);
           });
           return "x";
@@ -775,7 +787,7 @@ export class Relations {
           return "x";
         },
       ),
-      ...frame("points:x ~ far pair:y ~ be? pair:n", ({ x, y, n }) => {
+      ...frame("points:x ~ far pair:y ~ be? pair:n", ({ y, n }) => {
         this.facts.push(() => `${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))}`);
         return "x";
       }),
@@ -821,10 +833,13 @@ export class Relations {
         },
       ),
       // The shortest way to a line
-      ...frame("to line:y ~ way? ~ shortest pair:x; way? ~ shortest pair:x ~ to line:y; pair:x ~ shortest ~ to line:y", ({ x, y }) => {
-        this.facts.push(() => `${this.knownName(ref(x))} vuông góc với ${this.knownName(ref(y))}`);
-        return "x";
-      }),
+      ...frame(
+        "to line:y ~ way? ~ shortest pair:x; way? ~ shortest pair:x ~ to line:y; pair:x ~ shortest ~ to line:y",
+        ({ x, y }) => {
+          this.facts.push(() => `${this.knownName(ref(x))} vuông góc với ${this.knownName(ref(y))}`);
+          return "x";
+        },
+      ),
       ...frame("near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n", ({ p, n }) => {
         this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
         return "n";
@@ -842,7 +857,11 @@ export class Relations {
       ...frame("lines:x ~ be? diameter", ({ x }) => {
         const round = this.scene.things.findLast(({ kind }) => kind === "round");
         if (!round) return undefined;
-        each(x, (own) => this.facts.push(() => `${this.knownName(own)} là đường kính của đường tròn (${this.name(round.top)})`));
+        each(x, (own) =>
+          this.facts.push(
+            () => `${this.knownName(own)} là đường kính của đường tròn (${this.name(round.top)})`,
+          ),
+        );
         return "x";
       }),
       ...frame("spot|post:x ~ round:r", ({ x, r }) => {
@@ -851,12 +870,15 @@ export class Relations {
         this.scene.merge(top, this.place(ref(x)));
         return "r";
       }),
-      ...frame("line|way:x ~ to|from|meet|in round:r ~ at name:n; to|from|meet round:r ~ at name:n", ({ x, r, n }) => {
-        this.onRound(ref(n).spot!, thingOf(r)!);
-        const way = thingOf(x) ?? this.scene.things.findLast(({ kind }) => kind === "way");
-        way?.on.push(ref(n).spot!);
-        return x ? "x" : "n";
-      }),
+      ...frame(
+        "line|way:x ~ to|from|meet|in round:r ~ at name:n; to|from|meet round:r ~ at name:n",
+        ({ x, r, n }) => {
+          this.onRound(ref(n).spot!, thingOf(r)!);
+          const way = thingOf(x) ?? this.scene.things.findLast(({ kind }) => kind === "way");
+          way?.on.push(ref(n).spot!);
+          return x ? "x" : "n";
+        },
+      ),
       // Paper that is folded
       ...frame("point:x ~ falls with? ~ point:y", ({ x, y }) => {
         if (!/(?<!\p{L})[Gg]ấp(?!\p{L})/u.test(this.text)) return undefined;
@@ -867,19 +889,24 @@ export class Relations {
         this.creases.push(...ref(x).pair!);
         return "x";
       }),
-      ...frame("crease:c ~ meet line:y at name:n; crease:c ~ and? meet line:y at name:n", ({ c, y, n }) => {
+      ...frame("crease:c ~ meet line:y at name:n; crease:c ~ and? meet line:y at name:n", ({ y, n }) => {
         this.creases.push(ref(n).spot!);
-        this.facts.push(() => `${this.knownName(ref(n))} thuộc ${ref(y).line ? "" : "đoạn "}${this.knownName(ref(y))}`);
+        this.facts.push(
+          () => `${this.knownName(ref(n))} thuộc ${ref(y).line ? "" : "đoạn "}${this.knownName(ref(y))}`,
+        );
         return "c";
       }),
       // A lighthouse that is passed
-      ...frame("at|from name:p ~ aim to|of? point:l ~ make with course turn:t; at name:p ~ be turn:t", ({ p, l, t }) => {
-        const goal = l ? this.place(ref(l)) : this.aim;
-        if (!goal) return undefined;
-        this.aim = goal;
-        this.bearings.push({ at: this.place(ref(p)), goal, degrees: t!.values[0]! });
-        return "p";
-      }),
+      ...frame(
+        "at|from name:p ~ aim to|of? point:l ~ make with course turn:t; at name:p ~ be turn:t",
+        ({ p, l, t }) => {
+          const goal = l ? this.place(ref(l)) : this.aim;
+          if (!goal) return undefined;
+          this.aim = goal;
+          this.bearings.push({ at: this.place(ref(p)), goal, degrees: t!.values[0]! });
+          return "p";
+        },
+      ),
       ...frame("rounds:r ~ points:c", ({ c }) =>
         c!.refs.every(({ thing, spot }) => thing?.kind === "round" && spot && areSame(spot, thing.top))
           ? "r"
@@ -921,17 +948,22 @@ export class Relations {
         this.measure(this.endsOf(ref(x)), l);
         return "x";
       }),
-      ...frame("post:x ~ make|slant with? level ~ turn?:t; post:x ~ slant turn:t with? level?", ({ x, t }) => {
-        thingOf(x)!.isLeaning = true;
-        if (t) this.slope(this.endsOf(ref(x)), t.values[0]);
-        return "x";
-      }),
+      ...frame(
+        "post:x ~ make|slant with? level ~ turn?:t; post:x ~ slant turn:t with? level?",
+        ({ x, t }) => {
+          thingOf(x)!.isLeaning = true;
+          if (t) this.slope(this.endsOf(ref(x)), t.values[0]);
+          return "x";
+        },
+      ),
       ...frame("lines:x ~ make with? turn:t", ({ x, t }) => {
         const [one, two] = x!.refs.map((own) => this.endsOf(own));
         const corner = one && two && one.find((end) => two.some((other) => areSame(end, other)));
         if (!corner) return undefined;
         const [a, b] = [one, two].map((ends) => ends.find((end) => !areSame(end, corner))!);
-        this.facts.push(() => `góc ${this.name(a!)}${this.name(corner)}${this.name(b!)} = ${turnOf(t!.values[0]!)}`);
+        this.facts.push(
+          () => `góc ${this.name(a!)}${this.name(corner)}${this.name(b!)} = ${turnOf(t!.values[0]!)}`,
+        );
         return "x";
       }),
       ...frame("lines:x ~ flat", ({ x }) => {
@@ -942,7 +974,8 @@ export class Relations {
         const [one, ...more] = x!.refs;
         if (more.length === 0) return undefined;
         const sign = s!.sign === "square" ? "vuông góc" : "song song";
-        for (const other of more) this.facts.push(() => `${this.knownName(other)} ${sign} với ${this.knownName(one!)}`);
+        for (const other of more)
+          this.facts.push(() => `${this.knownName(other)} ${sign} với ${this.knownName(one!)}`);
         return "x";
       }),
       ...frame("level ~ in? round? ~ be pair:n", ({ n }) => {
@@ -1092,7 +1125,10 @@ export class Relations {
           `${this.name(summit)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
         );
       else this.isLost ||= !!summit;
-      if (nadir && chord) told.push(`${this.name(nadir)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`);
+      if (nadir && chord)
+        told.push(
+          `${this.name(nadir)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
+        );
       else if (nadir) told.push(`${this.name(nadir)} thuộc đường tròn (${this.name(round.top)})`);
     }
     return told;
@@ -1123,7 +1159,12 @@ export class Relations {
 
   private get tall(): readonly Thing[] {
     for (const thing of this.scene.things)
-      if (/^(?:post|wall)$/.test(thing.kind) && !thing.isLeaning && (thing.pair || (real(thing.top).name && real(thing.foot).name))) thing.isTall = true;
+      if (
+        /^(?:post|wall)$/.test(thing.kind) &&
+        !thing.isLeaning &&
+        (thing.pair || (real(thing.top).name && real(thing.foot).name))
+      )
+        thing.isTall = true;
     return this.scene.things.filter(
       ({ kind, isTall, top, foot }) => STANDS.test(kind) && isTall && !areSame(top, foot),
     );
@@ -1140,25 +1181,37 @@ export class Relations {
   private link(): void {
     for (const spot of this.creases)
       for (const ends of this.folds)
-        if (!ends.some((end) => areSame(end, spot))) this.facts.push(() => `${ends.map((end) => this.name(spot) + this.name(end)).join(" = ")}`);
+        if (!ends.some((end) => areSame(end, spot)))
+          this.facts.push(() => `${ends.map((end) => this.name(spot) + this.name(end)).join(" = ")}`);
     for (const { at, goal, degrees } of this.bearings) {
       const on = this.legs.find(({ from }) => areSame(from, at));
       const before = this.legs.find(({ to }) => areSame(to, at));
       this.isLost ||= !on && !before;
       if (on) this.facts.push(() => `góc ${[goal, at, on.to].map(this.name).join("")} = ${turnOf(degrees)}`);
-      else if (before) this.facts.push(() => `góc ${[goal, at, before.from].map(this.name).join("")} = ${turnOf(180 - degrees)}`);
+      else if (before)
+        this.facts.push(
+          () => `góc ${[goal, at, before.from].map(this.name).join("")} = ${turnOf(180 - degrees)}`,
+        );
     }
     if (this.nearest) {
       const { from, to } = this.nearest;
       const leg = this.legs.at(-1);
-      const road = this.scene.things.findLast(({ kind, on }) => kind === "way" && new Set(on.map(real)).size > 1);
+      const road = this.scene.things.findLast(
+        ({ kind, on }) => kind === "way" && new Set(on.map(real)).size > 1,
+      );
       const ends = leg ? [leg.from, leg.to] : road?.on.slice(0, 2);
       this.isLost ||= !ends;
-      if (ends) this.facts.push(() => `${this.name(from)}${this.name(to)} vuông góc với ${ends.map(this.name).join("")}. ${this.name(to)} thuộc đường thẳng ${ends.map(this.name).join("")}`);
+      if (ends)
+        this.facts.push(
+          () =>
+            `${this.name(from)}${this.name(to)} vuông góc với ${ends.map(this.name).join("")}. ${this.name(to)} thuộc đường thẳng ${ends.map(this.name).join("")}`,
+        );
     }
     if (this.inscribed) {
       const round = this.inscribed;
-      const figure = /(?:tam giác(?: đều)?|hình (?:vuông|thoi)|lục giác đều) [A-Z]{3,6}/u.exec(this.text)?.[0];
+      const figure = /(?:tam giác(?: đều)?|hình (?:vuông|thoi)|lục giác đều) [A-Z]{3,6}/u.exec(
+        this.text,
+      )?.[0];
       this.isLost ||= !figure;
       this.facts.push(() => `Đường tròn (${this.name(round.top)}) nội tiếp ${figure}`);
     }
@@ -1172,7 +1225,10 @@ export class Relations {
       // Its foot goes away from the wall.
       if (end && wall && !/lại gần|vào gần|đẩy vào|kéo vào/u.test(this.text))
         this.facts.push(() => `${this.name(foot)} nằm giữa ${this.name(wall.foot)} và ${this.name(end)}`);
-      this.facts.push(() => `Nối ${ends.map(this.name).join("")}. ${ends.map(this.name).join("")} = ${this.name(top)}${this.name(foot)}`);
+      this.facts.push(
+        () =>
+          `Nối ${ends.map(this.name).join("")}. ${ends.map(this.name).join("")} = ${this.name(top)}${this.name(foot)}`,
+      );
     }
     for (const { tip, top } of this.scene.things)
       if (tip) {
@@ -1181,7 +1237,10 @@ export class Relations {
       }
     for (const { thing, size } of this.wholes)
       if (size !== undefined)
-        this.facts.push(() => `${this.name(thing.top)}${this.name(thing.foot)} + ${this.name(thing.top)}${this.name(thing.tip!)} = ${this.sizeOf(size)}`);
+        this.facts.push(
+          () =>
+            `${this.name(thing.top)}${this.name(thing.foot)} + ${this.name(thing.top)}${this.name(thing.tip!)} = ${this.sizeOf(size)}`,
+        );
     for (const way of this.drawn) this.facts.push(() => `Nối ${this.name(way.foot)}${this.name(way.top)}`);
     for (const { spot, ends } of this.scene.middles)
       this.facts.push(() => `${this.name(spot)} là trung điểm của ${ends().map(this.name).join("")}`);

@@ -38,7 +38,13 @@ const KINDS: Readonly<Record<string, (item: Item) => boolean>> = {
 };
 const isOf = (item: Item, kind: string): boolean => {
   if (item.sign !== "ref") return item.sign === kind;
-  if (kind === "round") return oneOf(item, ({ thing, spot }) => thing?.kind === kind && (!spot || spot === thing.top || spot.same === thing.top || thing.top.same === spot));
+  if (kind === "round")
+    return oneOf(
+      item,
+      ({ thing, spot }) =>
+        thing?.kind === kind &&
+        (!spot || spot === thing.top || spot.same === thing.top || thing.top.same === spot),
+    );
   return KINDS[kind]?.(item) ?? oneOf(item, (ref) => isThing(ref) && ref.thing!.kind === kind);
 };
 

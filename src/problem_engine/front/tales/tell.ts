@@ -27,7 +27,8 @@ const TELLS =
   /^(?:length|turn|speed|heading|number|geometry|square|parallel|halfway|between|row|below|above|meet|cross|higher|lower|broken|sameside|bothsides|project|letter|tangent|common)$/;
 const SAYS_GEOMETRY =
   /^(?:geometry|name|letter|length|turn|number|be|have|of|and|at|from|to|with|on|in|square|parallel|meet|cross|between|halfway|row|stop|open|close|count|sort|idle|far|apart|project|sameside|bothsides|given|join|order|radius|diameter|tangent)$/;
-const SAID_OF = /^(?:square|parallel|tangent|touch|make|slant|far|high|long|on|below|above|between|upright|flat|halfway)$/;
+const SAID_OF =
+  /^(?:square|parallel|tangent|touch|make|slant|far|high|long|on|below|above|between|upright|flat|halfway)$/;
 const LEADS = /^(?:to|of|in|on|at|from|with|near|between|be)$/;
 const DANGLES = /^(?:to|of|in|on|from|with)$/;
 const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
@@ -116,7 +117,10 @@ class Tale {
   private reduce(items: readonly Item[]): readonly Item[] {
     const { relations } = this;
     // "của ngôi chùa, …": of what nobody knows
-    const held = items.filter((item, i) => !(DANGLES.test(item.sign) && /^(?:stop|and|have|be|given|perhaps)?$/.test(items[i + 1]?.sign ?? "")));
+    const held = items.filter(
+      (item, i) =>
+        !(DANGLES.test(item.sign) && /^(?:stop|and|have|be|given|perhaps)?$/.test(items[i + 1]?.sign ?? "")),
+    );
     const known = reduce(relations.walk(reduce(held, BARE)), relations.frames);
     const plain = reduce(
       known.filter(({ sign }) => !SOFT.test(sign)),
@@ -146,7 +150,10 @@ class Tale {
           !!last && last.refs.length > 0 && last.refs.every((ref) => ref.thing ?? !ref.spot?.name);
         if (isBare && isAlone && isOpen && this.relations.identify(last, item)) continue;
         // "(tiếp xúc với nền tại T)" tells of what stands before it.
-        const subject = outer.findLast(({ sign, refs }) => sign === "ref" && (!/^(?:square|parallel)$/.test(item.sign) || isLine(refs[0]!)));
+        const subject = outer.findLast(
+          ({ sign, refs }) =>
+            sign === "ref" && (!/^(?:square|parallel)$/.test(item.sign) || isLine(refs[0]!)),
+        );
         if (inside.length === 0 && !subject && SAID_OF.test(item.sign)) inside.push(NOTHING);
         if (inside.length === 0 && subject && SAID_OF.test(item.sign)) inside.push(subject);
         inside.push(item);
