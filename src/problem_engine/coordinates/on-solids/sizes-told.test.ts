@@ -302,3 +302,18 @@ it.each([
   "Cho hình chóp S.ABC có SA = SB = SC = 5, AB = 6, BC = 8, CA = 10.",
   "Cho hình chóp S.ABC có SA vuông góc với đáy, AB, BC, CA lần lượt bằng 3, 4.",
 ])("draws nothing that can't be: %s", (statement) => drawsTo(statement, ""));
+
+const ON_EQUAL = "Cho hình chóp S.ABC có đáy ABC là tam giác đều, SA vuông góc với đáy";
+const ON_RIGHT = "Cho hình chóp S.ABC có đáy ABC là tam giác vuông cân tại A, SA vuông góc với đáy";
+it.each([
+  [`${ON_EQUAL}, SA bằng đường cao của tam giác ABC.`, "khoi A B C S; SA/AB = 0.866"],
+  [`${ON_EQUAL}, độ dài SA bằng chiều cao tam giác đáy.`, "khoi A B C S; SA/AB = 0.866"],
+  [`${ON_EQUAL}, SA bằng trung tuyến của đáy.`, "khoi A B C S; SA/AB = 0.866"],
+  [`${ON_RIGHT}, SA bằng cạnh huyền của đáy.`, "khoi A B C S; SA/AB = 1.414"],
+  [`${ON_RIGHT} và bằng đường cao AH của tam giác ABC.`, "khoi A B C S; SA/AB = 0.707"],
+  [`${ON_RIGHT}. Độ dài các cạnh SA, AB bằng 2.`, "khoi A B C S; SA/AB = 1"],
+  [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có AB = a, AD = 2a và đường chéo AC' = 3. Biết AA' = 2. Tính a.",
+    "khoi A B C D A' B' C' D'; AD/AB = 2, AA'/AB = 2",
+  ],
+])("knows the length of a line across a face, or in the unit: %s", drawsTo);
