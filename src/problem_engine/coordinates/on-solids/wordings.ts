@@ -798,6 +798,10 @@ const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
   repair(
+    "Ở đáy ABCDE, nền AB = 6 m → AB = 6 m",
+    say`(?<=^|[.;] )(?:ở|trên|trong|tại) (?:mặt )?(?:đáy|mặt(?: (?:bên|trước|sau|cắt|đầu hồi))?) (?:${LABEL}){3,6},? (?:có )?(?:nền |sàn )?(?=${LABEL}${LABEL} ?(?:=|bằng${END}|dài${END}|vuông góc${END}))`,
+  ),
+  repair(
     "hình chóp S.ABCD có đáy là nửa lục giác đều → hình chóp S.ABCD có đáy ABCD là nửa lục giác đều",
     say`(?<=chóp ${LABEL}\.${run("base", 4)} có (?:mặt )?đáy)(?= là (?:một )?nửa lục giác đều${END})`,
     ({ base }) => ` ${base}`,
