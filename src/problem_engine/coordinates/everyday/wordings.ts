@@ -170,7 +170,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     example: "Hồ nước có dạng elip (E). M nằm trên bờ hồ → Hồ nước có dạng elip (E). M nằm trên elip",
     apply(text) {
       const plain = text.replace(/(?<!tích )hình(?= tròn)/gu, "đường");
-      const { curve, at, end } = first(IS_CURVE, plain) ?? {};
+      const { curve, at = 0, end = 0 } = first(IS_CURVE, plain) ?? {};
       if (!curve) return text;
       // "tâm của một quảng trường hình tròn"
       const start = OF_ONE.test(plain.slice(0, at)) ? `${plain.slice(0, at)}${curve}` : plain.slice(0, end);
