@@ -5,7 +5,7 @@
 import { add, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { all, type Found, first, named, phrase } from "../../text/phrase";
-import { END, LABEL, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, said, say, words } from "../../text/say";
 import { lookupIn } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, isPoint, openParts, Thing } from "../things/things";
@@ -64,7 +64,7 @@ const SAME_WAY = new Map([
   ["dưới", "xuống"],
 ]);
 /** "E nằm ở phía bắc hai trạm", "W ở phía trên mặt phẳng (Oxy)" */
-const BESIDE = say`(?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;⟨A-Z]{0,60}? (?:ở|về|nằm)(?: (?:ở|về|nằm))* (?:phía|hướng|bên) ${said("way", `${WAYS}|trên|dưới`)}${END}(?! nhất)${named("of", "[^.;,]{0,40}")}`;
+const BESIDE = say`(?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;⟨A-Z]{0,60}? (?:ở|về|nằm)(?: (?:ở|về|nằm))* (?:phía|hướng|bên) ${said("way", `${WAYS}|trên|dưới`)}${END}(?! nhất)${named("of", `(?: (?!(?:và|cắt|nằm|cách|rồi|thì|là)(?!\\p{L}))\\p{Ll}+){0,5}(?:~${listOf(`${LABEL}${END}`, 1)}|~\\(?O[xyz]{1,2}\\)?)?`)}`;
 /** On which side of what something lies, where nobody has understood it */
 function readSides(text: string, story: Story, ways: ReadonlyMap<string, Vec3>): void {
   for (const { name, way, of, at, end } of all(BESIDE, text)) {
@@ -74,14 +74,16 @@ function readSides(text: string, story: Story, ways: ReadonlyMap<string, Vec3>):
     ];
     if (!isPoint(point) || !told || openParts([point]).size === 0 || SIZED.test(text.slice(at, end)))
       continue;
-    const own = pointsOf(of, story).known;
-    const from = own.length > 0 ? own : stationsOf(of, text.slice(0, at), story);
-    const places = from.length > 0 ? from : [Thing.at("point", vec3(0, 0, 0))];
-    for (const place of places)
+    const named = namesOf(of).flatMap((other) => story.find(other, "point") ?? []);
+    const from = named.length > 0 ? named : stationsOf(of, text.slice(0, at), story);
+    const isGround = FRAME_THERE.test(of);
+    const places = from.length > 0 || !isGround ? from : [Thing.at("point", vec3(0, 0, 0))];
+    for (const place of places.filter(isPoint))
       story.choose({ things: [point, place], holds: (at) => dot(sub(at(point), at(place)), told) > 0 });
     story.heed(at, end);
   }
 }
+const FRAME_THERE = say`^ (?:của |so với )?(?:(?:mặt (?:phẳng )?|trục )?(?:đất|sàn|nước|hoành|tung|Ox|Oy|\(Oxy\))|gốc|$)`;
 const SIZED = /\d ?(?:k?m|đơn vị) (?:về|theo)(?!\p{L})/u;
 const TOGETHER = say`(?:(?:cả )?(?:hai|ba|bốn)|đều|cùng|chúng)${END}[^.;,]{0,40}$`;
 /**

@@ -49,11 +49,10 @@ export function stationsOf(sentence: string, before: string, story: Story): read
   const group = first(GROUP, sentence);
   if (own.length > 1 || !group) return own;
   const count = countOf(group.count);
-  return (
-    all(SENTENCE, before)
-      .map(({ text }) => pointsOf(text, story).known)
-      .findLast(({ length }) => (count ? length === count : length > 1)) ?? []
-  );
+  const isMeant = ({ length }: readonly Point[]) => (count ? length === count : length > 1);
+  const told = all(SENTENCE, before).map(({ text }) => pointsOf(text, story).known);
+  // "Trạm A …; trạm B …; E nằm ở phía bắc hai trạm"
+  return [pointsOf(before, story).known, ...told].findLast(isMeant) ?? [];
 }
 
 /** "trạm A cách tàu 5 km, trạm B đo được 4 km": each station with the size that stands behind it */

@@ -133,10 +133,6 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "đoạn nối ",
   ),
   repair(
-    "phương trình đường tròn biểu diễn đường tròn → phương trình đường tròn",
-    say`${named("curve", "đường tròn|elip|parabol")} (?:biểu diễn|mô tả|ứng với|là) (?=${"\\k<curve>"}${END})`,
-  ),
-  repair(
     "Thanh CD nằm ngang nối hai điểm của parabol → Thanh CD nằm ngang, C và D thuộc parabol, CD",
     say`(?<=${named("one", LABEL)}${named("other", LABEL)}${END}[^.;,⟨A-Z]{0,30}) (?:nối|có|với)(?: (?:hai|các|cả)){1,2} (?:điểm|đầu(?: mút)?|mút)(?: (?:nằm|ở|đều|cùng))* (?:của|trên|thuộc) (?:[^.;,⟨\dA-Z]{0,24} )?${named("curve", "(?:parabol|elip|hypebol|đường tròn|đồ thị)(?: \\([A-Z]'?\\))?(?:~⟨\\d+⟩)?")}${END}`,
     ({ one, other, curve }) => `, ${one} và ${other} thuộc ${curve}, ${one}${other}`,
@@ -178,12 +174,17 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       const told = all(ANY_RING, plain.slice(plain.lastIndexOf(".", end - 1) + 1, end));
       const words = new Set(told.map(({ text }) => text.toLowerCase()));
       const later = [...words].reduce(
-        (rest, word) => rewrite(rest, RING_AGAIN(word), () => curve),
+        (rest, word) =>
+          rewrite(rest, RING_AGAIN(word), () => (curve === "đường tròn" ? "đường tròn đó" : curve)),
         plain.slice(end),
       );
       return start + later;
     },
   },
+  repair(
+    "phương trình đường tròn biểu diễn đường tròn → phương trình đường tròn",
+    say`${named("curve", "đường tròn|elip|parabol")} (?:biểu diễn|mô tả|ứng với|là) (?=${"\\k<curve>"}${END})`,
+  ),
   {
     example:
       "Bóng được ném từ A rồi rơi vào rổ tại C. Quỹ đạo là một parabol. → Quỹ đạo là một parabol. Bóng được ném từ A rồi rơi vào rổ tại C.",
