@@ -54,6 +54,11 @@ export function betweenEnds(story: Story): readonly Choice[] {
     const ways = [...holders].map((line) => sideOf(line, point)).filter((ends) => ends !== undefined);
     // "AD cắt BC tại E": two sides meet beyond their ends.
     const areSides = ways.length > 1 && ways.flat().some((end) => corners.includes(end));
-    return (areSides ? [] : ways).flatMap((way) => within(point, ...way));
+    // "M thuộc đường thẳng AB, nằm ngoài đoạn AB"
+    const isTold = (way: readonly Point[]) =>
+      story.choices.some(
+        ({ things }) => things.length === 3 && [point, ...way].every((one) => things.includes(one)),
+      );
+    return (areSides ? [] : ways).flatMap((way) => (isTold(way) ? [] : within(point, ...way)));
   });
 }

@@ -61,7 +61,7 @@ const OF_ITS_SOLID = say`của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ
 const OWN_WORDS = `${KIND}(?!(?: (?:cầu|nón)|(?<!lăng) trụ)(?!\\p{L}))(?:(?! và )[^.;,:⟨⟩A-Z\\d]){0,30} (?<!góc )`;
 const NAMED = phrase`${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
-const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều|vuông|cân)(?! góc))))`;
+const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều(?! (?:vuông|song))|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
   `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
@@ -423,6 +423,9 @@ export class FigureReader {
     const isTold = found || isTurned || kind.trim() !== "" || cursor.see(CORNER);
     // "Cho lục giác ABCDEFG"
     const count = story.isPlane && found ? SIDES.findIndex((word) => word.test(own)) + 3 : 2;
+    // "(SCM) và (SDM) đều vuông góc với đáy" speaks of planes.
+    const isPlane = found && story.isSpace && kind.trim() === "" && /^\s*\(/.test(found.text);
+    if (isPlane && !cursor.see(CORNER)) return false;
     if (corners.length < 3 || !isTold || (count > 2 && count !== corners.length)) return false;
     if (!this.promiseKind(corners, kind) && (quality || UNKNOWN_FIGURE.test(kind))) return false;
     // No corner falls onto another, although the equations would often allow it.
