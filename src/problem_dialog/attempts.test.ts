@@ -82,7 +82,7 @@ it.each([
   ],
   ["Cho hình hộp ABCD.A'B'C'D'. Một mặt cầu lạ đi qua A. Gọi X là điểm lạ.", "mặt cầu lạ đi qua A"],
   ["Cho hình nón đỉnh S có đáy tâm O, đường kính AB. Gọi X là điểm lạ của tam giác SAB.", "X"],
-  ["Cho tứ diện ABCD. Gọi X là điểm lạ của nó, M là trung điểm của AX, N là trung điểm của CD.", "AX"],
+  ["Cho tứ diện ABCD. Gọi X là điểm lạ của nó, M là trung điểm của AX, N là trung điểm của CD.", "M (bạn"],
 ])("draws what is understood of %s", (problem, unread) => {
   const result = drawProblem({ engine, fallback }, problem, "auto", false);
   expect(result.ok && result.partial?.message).toContain(unread);

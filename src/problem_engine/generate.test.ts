@@ -23,7 +23,6 @@ it.each([
   ["Lớp (A) có 40 học sinh", "auto", "2d", "no-match"],
   ["Một hộp có 5 viên bi đỏ và 3 viên bi xanh.", "auto", "2d", "no-match"],
   // A part of a solid is no plane figure
-  ["Cho hình nón đỉnh S, đáy là đường tròn (O). Gọi X là điểm lạ của nón.", "auto", "3d", "3d-miss"],
   ["Quay tam giác ABC quanh cạnh AB. Gọi X là điểm lạ của khối đó.", "auto", "3d", "3d-miss"],
 ])("refuses %j asked as %s", (problem, asked, mode, reason) => {
   const result = generateFromProblem(problem, { mode: asked });
@@ -158,11 +157,7 @@ it.each([
     "Cho A(1; 2), B(3; 4). Hỏi góc AKB bằng bao nhiêu?",
     "K",
   ],
-  [
-    "a plane that cuts a cone aslant",
-    "Cho hình nón đỉnh S. Mặt phẳng (P) không song song với đáy và không qua đỉnh cắt hình nón.",
-    "(P)",
-  ],
+  ["a point of a cone", "Cho hình nón đỉnh S, đáy là đường tròn (O). Gọi X là điểm lạ của nón.", "X"],
   [
     "a section by a plane that nobody told",
     "Cho tứ diện ABCD. Gọi M là trung điểm của AB. Thiết diện ấy là hình gì?",

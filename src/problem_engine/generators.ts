@@ -12,7 +12,7 @@ import { listGoals } from "./coordinates/solving/unsettled";
 import { drawTurned } from "./coordinates/turned/draw";
 import { turningsIn } from "./coordinates/turned/told";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
-import { readTyped, tellInPieces } from "./front/typed";
+import { tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
 import { nameSolid } from "./front/wordings/unnamed-solids";
 import { explainFailure2d, formatPartialTodo, type PartialTodo, UNRECOGNISED } from "./plane_figure/messages";
@@ -20,6 +20,7 @@ import { normalizeStatement } from "./plane_figure/statement";
 import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
+import { findMissingPoints } from "./space_figure/audit";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { writeFigureCode3d } from "./space_figure/write-3d";
 import { spaceObjectsOf } from "./space_model/objects";
@@ -111,13 +112,6 @@ export const generatePartial2d = (problem: string): GenerationResult | undefined
     return { ok: true, mode: "2d", code, ...PLANE_VIEW, provider: "deterministic-2d-partial", partial };
   });
 
-/** The code of a plane figure; nothing when not all of its statement is understood. */
-export function drawPlane(typed: string): string | undefined {
-  const result = generate2d(readTyped(typed), typed);
-  // The centre of a circle is wanted even if nobody speaks of it.
-  return result.ok && !result.partial ? result.code.replace(/^an O$|(?<=^an )O /mu, "") : undefined;
-}
-
 /** Solids, read word by word. */
 export function generate3d(told: string, typed = told): GenerationResult {
   const result = drawSolid(told, typed);
@@ -146,7 +140,11 @@ function drawSolid(told: string, typed: string): GenerationResult {
   if (drawn) return draw(drawn.scene, tellUnread(unturned) ?? tellDoubts(drawn.unsettled));
   // What was understood beside unknown words is a part of the figure.
   const part = whole ? undefined : drawStory(readAlone(problem, unread).whole);
-  if (part) return draw(part, tellUnread(unread.map(({ clause }) => clause)));
+  if (part)
+    return draw(part, {
+      uncovered: unread.map(({ clause }) => ({ text: clause })),
+      missingNamed: findMissingPoints(problem, part),
+    });
   const reason = whole ? "verify-fail" : "incomplete-coverage";
   return {
     ok: false,

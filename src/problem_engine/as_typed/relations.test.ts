@@ -42,6 +42,8 @@ it.each([
 it.each([
   ["SA vuông góc với mặt phẳng (ABCD), SB ⊥ BC, CD // (SAB), hình vuông ABCD", []],
   ["SM vuông góc với mặt phẳng (ABCD)", ["SM vuông góc với mặt phẳng (ABCD)"]],
+  ["Góc giữa hai mặt phẳng (SAB) và (ABCD) bằng 90°", []],
+  ["Góc giữa (SBC) và (ABCD) bằng 45°", ["Góc giữa (SBC) và (ABCD) bằng 45°"]],
   ["Cho hình chóp tam giác đều SABC", []],
   ["Tứ diện ABCD có trọng tâm G", ["Tứ diện ABCD có trọng tâm G"]],
 ])("«%s» tells of a pyramid what it breaks: %j", (text, missed) => {

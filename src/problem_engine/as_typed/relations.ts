@@ -7,7 +7,7 @@ import { cross, distance, dot, length, lerp, mean, type Point3, sub } from "../.
 import { uncapitalized } from "../text/first-letter";
 import { NAME_END } from "../text/labels";
 import { NUMBER, parseDecimal } from "../text/lengths";
-import { partAround } from "../text/numbers-told";
+import { partAround } from "../text/part-around";
 import { all, before, first, named, phrase, rewrite, WORD_END, WORD_START } from "../text/phrase";
 import { type Form, type Holds, ROUND } from "./round";
 import { awayFrom, listRims, radiiAt } from "./sizes";
@@ -152,6 +152,11 @@ const cube = among((...corners) => {
 });
 const leaning: Holds = ([a, b, c, d, e], _, size) =>
   Math.abs(Math.asin(Math.abs(cosine(sub(b!, a!), normal(c!, d!, e!)))) - (size * Math.PI) / 180) < NEAR;
+/** Between two planes, never more than a right angle */
+const hinged: Holds = (places, _, size) => {
+  const [u, v] = [places.slice(0, 3), places.slice(-3)].map(([p, q, r]) => normal(p!, q!, r!));
+  return Math.abs(Math.acos(Math.abs(cosine(u!, v!))) - (Math.min(size, 180 - size) * Math.PI) / 180) < NEAR;
+};
 const allUpright = among((...ends) =>
   ends.every(
     (_, i) =>
@@ -412,6 +417,7 @@ const SOLIDS: readonly Form[] = [
     centroid,
   ],
   ["góc giữa AB và CDE (?:là|bằng) #°|AB (?:tạo|hợp) (?:với )?CDE (?:một )?góc (?:bằng )?#°", leaning],
+  ["góc (?:giữa|tạo bởi) ABC và DEF (?:là|bằng|=) #°", hinged],
   ["AB+ (?:(?:có|là|ba|cạnh) )*đôi một vuông góc", allUpright],
   [
     "nón (?:(?:có|cụt) )*đỉnh A",

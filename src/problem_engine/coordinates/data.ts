@@ -51,7 +51,7 @@ export function takeData(statement: string, isFlat = false): Data {
     texts.push(text.trim());
     return `⟨${data.push(datum) - 1}⟩`;
   };
-  const plain = isFlat ? statement : rewrite(statement, GENERAL, () => "");
+  const plain = isFlat ? statement : rewrite(liftPlaces(statement), GENERAL, () => "");
   const text = rewrite(plain, COORDINATES, ({ coordinates, text }) => {
     const parts = coordinates.split(coordinates.includes(";") ? ";" : ",").map((part) => part.trim());
     if (parts.every((part) => /^[xyz]\d$/.test(part))) return ` ${mark(pointOf(parts), text)}`;
@@ -81,6 +81,26 @@ export function takeData(statement: string, isFlat = false): Data {
   );
   return { prose: placed, data, texts };
 }
+
+const PAIR = "\\(~-?~\\d[\\d.,/]{0,8}~;~-?~\\d[\\d.,/]{0,8}~\\)";
+const HEIGHT =
+  `(?:(?:đều|cùng|chung|có) ){0,3}${words("cao độ")} (?:(?:đều|cùng|là|bằng|chung) ){0,3}${named("height", "-?\\d+(?:[.,]\\d+)?(?![.,]?\\d)")}` as const;
+const PAIRS = named("pairs", `${PAIR}(?:~(?:,~và|,|và|;)~${PAIR}){1,7}`);
+/** "A, B, C cùng có cao độ 3; hoành độ và tung độ lần lượt là (0; 0), (6; 0), (6; 4)", in either order */
+const LEVEL_PLACES = [
+  say`${HEIGHT}[;,]?${named("before", "[^.⟨(]{0,60}?")}(?:(?:các|cặp|hoành độ và tung độ|hoành độ, tung độ|\(x; ?y\)) ?){1,3}(?:của chúng )?${named("amid", "[^.⟨(]{0,30}")}${PAIRS}`,
+  say`${named("before", "")}(?:(?:các|cặp|hoành độ và tung độ|hoành độ, tung độ) ?){1,3}(?:của chúng )?${named("amid", "[^.⟨(]{0,30}")}${PAIRS}[;,]?(?: (?:và|còn|chúng|cả|ba|bốn|hai|điểm|đỉnh|góc|với)){0,4} ${HEIGHT}`,
+] as const;
+const liftPlaces = (statement: string): string =>
+  LEVEL_PLACES.reduce(
+    (text, form) =>
+      rewrite(
+        text,
+        form,
+        ({ before, amid, pairs, height }) => `${before}${amid}${pairs.replaceAll(")", `; ${height})`)}`,
+      ),
+    statement,
+  );
 
 const VALUE = /-?\s?\d+(?:[.,/]\d+)?/gu;
 const FITS = words("(?:tương )?ứng với");

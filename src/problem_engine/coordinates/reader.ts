@@ -25,6 +25,23 @@ const GIVEN = about`$1 ${MARK}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
   repair(
+    "Bốn góc A, B, C, D của mái lần lượt có tọa độ ⟨0⟩, ⟨1⟩, ⟨2⟩, ⟨3⟩ → Bốn góc A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ của mái",
+    say`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}${named("of", "(?:[^.?!⟨A-Z]|[A-Z]\\p{Ll}){0,90}?")}(?:[,;] )?(?:(?:có|các|tọa độ|vị trí|lần lượt|theo thứ tự|tương ứng|của chúng|đặt|là|bằng|tại|ở|các điểm) ?){1,8}:? ?${named("marks", listOf("⟨\\d+⟩"))}`,
+    ({ names, of, marks, text }) => {
+      const [points, places] = [namesIn(names), marks.match(/⟨\d+⟩/gu) ?? []];
+      return points.length === places.length &&
+        !/(?<!\p{L})(?:phương trình|vectơ|cắt|thuộc|qua)(?!\p{L})/u.test(of)
+        ? points.map((name, i) => `${name} ${places[i]}`).join(", ") + of.trimEnd()
+        : text;
+    },
+  ),
+  repair(
+    "ba đường thẳng ⟨0⟩ (cạnh AB), ⟨1⟩ (d1); parabol ⟨2⟩ (P) → ba đường thẳng cạnh AB ⟨0⟩, d1 ⟨1⟩; parabol (P) ⟨2⟩",
+    phrase`(?<!(?:${LABEL}|(?<!\p{L})[a-zΔ]\d?'?|\))~:?~)${named("mark", "⟨\\d+⟩")}~\(~(?:${words("(?:là|gọi là|chứa) ")})?(?:${named("word", words("(?:cạnh|đường thẳng|đường tròn|đường|mặt phẳng|mặt cầu|đáy|trục)"))} )?${named("name", `(?:${LABEL}){1,3}|[a-gk-lnp-ruvΔα-ω]\\d?'?`)}~\)`,
+    ({ mark, word, name }) =>
+      `${word && `${word} `}${/^(?:[A-Zα-ω]['\d]?|[A-Z]{3})$/u.test(name) ? `(${name})` : name} ${mark}`,
+  ),
+  repair(
     "M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ của CA → M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ là trung điểm của CA",
     say`(?<=là trung điểm (?:của )?(?:cạnh )?${LABEL}${LABEL}(?:,| và)[^.;]{0,60} ⟨\d+⟩) (?=(?:của )(?:cạnh )?${LABEL}${LABEL}${END})`,
     " là trung điểm ",
@@ -179,7 +196,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |gắn |đặt |treo |đứng )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
+    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
     "thuộc ",
   ),
   repair(
@@ -339,11 +356,6 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "đi qua điểm A thuộc Ox và điểm B thuộc Oy → đi qua A và B, A thuộc Ox, B thuộc Oy",
     say`(?<=qua )(?:điểm )?${named("one", LABEL)} ${named("told", "(?:thuộc|nằm trên|có) [^.;,]{2,30}?")},? và (?:điểm )?${named("other", LABEL)} (?=(?:thuộc|nằm trên|có)${END})`,
     ({ one, told, other }) => `${one} và ${other}, ${one} ${told}, ${other} `,
-  ),
-  repair(
-    "parabol ⟨0⟩ (P) → parabol (P) ⟨0⟩",
-    phrase`${named("mark", "⟨\\d+⟩")}~${named("name", "\\([A-ZdΔ]\\d?'?\\)")}`,
-    ({ mark, name }) => `${name} ${mark}`,
   ),
 ];
 

@@ -66,6 +66,11 @@ const PHRASES: readonly Repair[] = [
     ({ centre, radius }) => `(${centre}, ${radius})`,
   ),
   repair("góc nhị diện [S; BC; A] → góc nhị diện [S, BC, A]", phrase`(?<=nhị diện~[[(][^\])]{1,16})~;`, ","),
+  repair(
+    "hình vuông cạnh a SA vuông góc với đáy SB tạo với đáy góc 60° → hình vuông cạnh a, SA vuông góc với đáy, SB tạo với đáy góc 60°",
+    phrase`(?<=vuông góc (?:với )?(?:mặt )?(?:phẳng )?đáy|cạnh \d{0,3}[a-z]?(?:√\d)?) (?=${POINT()}${POINT()} (?:tạo|hợp|vuông góc|bằng|⊥|=))`,
+    ", ",
+  ),
   repair("d(A (SBC)) → d(A, (SBC))", phrase`${WORD_START}d\(~${POINT("a")}~\(`, ({ a }) => `d(${a}, (`),
 ];
 

@@ -16,7 +16,7 @@ export interface Part {
   readonly times: number;
   readonly segment: string;
 }
-export interface LengthEquation {
+interface LengthEquation {
   readonly left: Part;
   readonly right: Part | Length;
   /** No number tells the ratio, but it is the same as this one: "AM/AB = AN/AC" */

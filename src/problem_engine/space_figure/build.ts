@@ -5,37 +5,19 @@
  * points and lines. The prefix of an id tells what an object is for, and the drawing reads it: "poly" is a section,
  * "sec" a polygon step.
  */
-import { cross, distance, dot, length, lerp, sub, type Vec3 } from "../../common/vec3";
+import { length, lerp, type Vec3 } from "../../common/vec3";
 import { computeConvexHull, edgesOf } from "../../figure/hull";
 import { createEmptyScene, SCENE_OBJECT_DEFAULTS, type SceneState } from "../plane_model/scene";
 import { valueAt } from "../plane_model/scene-kind";
-import {
-  constraintToWorld,
-  heightOver,
-  lineConstructionWorld,
-  planeOriginNormal,
-  scenePointWorld,
-} from "../space_model/constraints";
-import {
-  along,
-  centroid3D,
-  distanceToLine,
-  newellNormal,
-  normalOf,
-  towards,
-  unit,
-} from "../space_model/geometry";
+import { heightOver, planeOriginNormal, scenePointWorld } from "../space_model/constraints";
 import { orderIntents3d } from "../space_model/intent-names";
 import { type Intent3d, type PointConstraint3d, parseIntent3d, type Steps3d } from "../space_model/intents3d";
 import {
   findSpaceObject,
   HULL_FLAVOR,
-  type LineConstruction3d,
-  type PlaneConstruction3d,
   type SpaceAttrs,
   type SpaceKindName,
   type SpaceObject,
-  spaceObjectsOf,
 } from "../space_model/objects";
 import { INK } from "./figure-colors";
 import { REFERENCES } from "./kinds";
@@ -43,7 +25,7 @@ import { dropCollinearVertices, largestPolyhedron, orderByAngleInPlane } from ".
 import { createSceneStore, nextFreeLabel, type SceneStore } from "./store";
 
 /** What a step asks for is not there. */
-export class IntentBuilder3DError extends Error {
+class IntentBuilder3DError extends Error {
   override readonly name = "IntentBuilder3DError";
 
   constructor(
@@ -61,7 +43,8 @@ interface Build3dContext {
   readonly planeNameToId: Map<string, string>;
 }
 
-export function buildObjects3d(intents: readonly Intent3d[]): SceneState<"3d"> {
+/** Throws when a step is malformed or refers to what no step defines. */
+export function buildScene3d(intents: readonly Intent3d[]): SceneState<"3d"> {
   const empty = createEmptyScene("3d");
   const context: Build3dContext = {
     store: createSceneStore(empty),
@@ -82,9 +65,9 @@ const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
   "add-point-3d": (context, { name, constraint, visible }) =>
     addPoint3d(context, name, placeByIds(context, constraint), visible),
   plane: buildPlane3d,
-  line: buildLine3d,
+  line: (context, { name, p1, p2 }) =>
+    addLine(context, "line", resolveName3d(context, p1), resolveName3d(context, p2), name),
   "cross-section": buildCrossSection,
-  "section-points": buildSectionPoints,
   sphere(context, { name, half, ...points }) {
     const center = resolveName3d(context, points.center);
     const surfacePoint = resolveName3d(context, points.surfacePoint);
@@ -93,17 +76,14 @@ const OP_HANDLERS_3D: { readonly [O in Op]: Handler<O> } = {
   circle(context, { name, center, radius }) {
     addSceneObject3d(context, "circle3d", "ci", name, { center: resolveName3d(context, center), radius });
   },
-  cone(context, { name, ...round }) {
+  cone(context, { name, radius, ...round }) {
     const baseCenter = resolveName3d(context, round.baseCenter);
     const apex = resolveName3d(context, round.apex);
-    const radius = radiusOf(context, round, baseCenter, apex);
     addSceneObject3d(context, "cone3d", "co", name, { baseCenter, apex, radius });
   },
-  cylinder(context, { name, ...round }) {
+  cylinder(context, { name, radius, topRadius = radius, ...round }) {
     const baseCenter = resolveName3d(context, round.baseCenter);
     const topCenter = resolveName3d(context, round.topCenter);
-    const radius = radiusOf(context, round, baseCenter, topCenter);
-    const { topRadius = radius } = round;
     addSceneObject3d(context, "cylinder3d", "cy", name, { baseCenter, topCenter, radius, topRadius });
   },
   polygon(context, { name, vertices }) {
@@ -189,111 +169,35 @@ function pointWorld3d({ store }: Build3dContext, id: string): Vec3 {
 }
 
 // ---------------------------------------------------------------------------------------------------------------
-// Round solids
-
-/** The distance from the axis to `radiusTo`, or the given number. */
-function radiusOf(
-  context: Build3dContext,
-  { radiusTo, radius = 0 }: Pick<Steps3d["cone"], "radiusTo" | "radius">,
-  startId: string,
-  endId: string,
-): number {
-  if (!radiusTo) return radius;
-  const ids = [resolveName3d(context, radiusTo), startId, endId];
-  const [point, start, end] = ids.map((id) => pointWorld3d(context, id));
-  return distanceToLine(point!, start!, end!);
-}
-
-// ---------------------------------------------------------------------------------------------------------------
 // Points
 
-/** The constraint as the scene holds it: with ids for names, or worked out where the scene knows no such kind. */
+/** The constraint as the scene holds it: with ids for names. A segment on which a point lies becomes an object. */
 function placeByIds(context: Build3dContext, constraint: PointConstraint3d): PointConstraint3d {
-  const at = (name: string) => pointWorld3d(context, resolveName3d(context, name));
-  const free = ({ x, y, z }: Vec3): PointConstraint3d => ({ kind: "free", x, y, z });
-  switch (constraint.kind) {
-    case "onSegmentEdge": {
-      const [p1, p2] = [resolveName3d(context, constraint.a), resolveName3d(context, constraint.b)];
-      const label = nextFreeLabel(context.store.getState(), "segment3d");
-      const lineId = addSceneObject3d(context, "segment3d", "l", label, { p1, p2 }, false);
-      return { kind: "onLine", lineId, t: constraint.t ?? 0.5 };
-    }
-    case "onLine": {
-      const scene = context.store.getState();
-      const line = findSpaceObject(scene, resolveName3d(context, constraint.lineId), "line3d");
-      if (!line?.attrs.construction) break;
-      const { a, b } = lineConstructionWorld(line.attrs.construction, scene);
-      return free(lerp(a, b, constraint.t));
-    }
-    case "dihedralLift":
-      return free(liftOverEdge(constraint, at));
-  }
-  return withIds(context, constraint, constraint.kind);
+  if (constraint.kind !== "onSegmentEdge") return withIds(context, constraint);
+  const [p1, p2] = [resolveName3d(context, constraint.a), resolveName3d(context, constraint.b)];
+  const label = nextFreeLabel(context.store.getState(), "segment3d");
+  const lineId = addSceneObject3d(context, "segment3d", "l", label, { p1, p2 }, false);
+  return { kind: "onLine", lineId, t: constraint.t };
 }
 
-/** 1.5 units into the base from the middle of the edge, and as high as the angle asks for. */
-function liftOverEdge(
-  { edgeA, edgeB, upPt, base, tanTheta = 1 }: Extract<PointConstraint3d, { kind: "dihedralLift" }>,
-  at: (name: string) => Vec3,
-): Vec3 {
-  const [a, b] = [at(edgeA), at(edgeB)];
-  const [p, q, r] = base.map(at);
-  if (!p || !q || !r) throw new IntentBuilder3DError("dihedralLift: cần 3 điểm của mặt đáy");
-  const up = towards(unit(normalOf(p, q, r)), sub(at(upPt), p));
-  const edge = sub(b, a);
-  const middle = lerp(a, b, 0.5);
-  const inward = towards(
-    cross(up, unit(along(edge, up, -dot(edge, up)))),
-    sub(centroid3D([p, q, r]), middle),
-  );
-  return along(along(middle, inward, 1.5), up, 1.5 * tanTheta);
-}
-
-/** What fixes a point, plane or line, as the scene holds it: with ids for names. */
-function withIds<Placed extends { kind: string }>(
-  context: Build3dContext,
-  told: object,
-  kind: Placed["kind"],
-): Placed {
+function withIds(context: Build3dContext, constraint: PointConstraint3d): PointConstraint3d {
   const resolve = (field: string, value: unknown): unknown => {
     if (Array.isArray(value)) return value.map((item) => resolve(field, item));
     const name = String(value);
     return /plane/i.test(field) ? resolvePlaneName(context, name) : resolveName3d(context, name);
   };
-  const ids = REFERENCES.get(kind)?.map((field) => [field, resolve(field, valueAt(told, field))]) ?? [];
+  const fields = REFERENCES.get(constraint.kind) ?? [];
+  const ids = fields.map((field) => [field, resolve(field, valueAt(constraint, field))]);
   // Every field keeps its type: a name has become an id.
-  return { ...told, kind, ...Object.fromEntries(ids) } as Placed;
-}
-
-/** Where a point of this constraint, which speaks of names, stands in a finished scene. */
-export function placeInScene(constraint: PointConstraint3d, scene: SceneState<"3d">): Vec3 {
-  const idsOf = (...kinds: SpaceKindName[]) =>
-    new Map(spaceObjectsOf(scene, ...kinds).map(({ id, label }) => [label, id]));
-  const store = createSceneStore(scene);
-  const context = { store, nameToId: idsOf("point3d"), planeNameToId: idsOf("plane3d") };
-  return constraintToWorld(placeByIds(context, constraint), store.getState());
+  return { ...constraint, ...Object.fromEntries(ids) } as PointConstraint3d;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Planes and lines
 
-/** What the scene calls the ways to place planes and lines. */
-const PLANE_KINDS = {
-  parallelThrough: "planeParallelThrough",
-  parallelToTwoLines: "planeParallelTwoLines",
-  perpToLine: "planePerpToLine",
-} as const;
-
-const LINE_KINDS = { parallelThrough: "lineParallelThrough", perpToPlane: "linePerpToPlane" } as const;
-
 function buildPlane3d(context: Build3dContext, { name, spec, visible, symbol }: Steps3d["plane"]): void {
-  const id = (point: string) => resolveName3d(context, point);
-  if (spec.kind !== "threePoints" && !PLANE_KINDS[spec.kind]) return;
-  const place =
-    spec.kind === "threePoints"
-      ? { p1: id(spec.p1), p2: id(spec.p2), p3: id(spec.p3) }
-      : { construction: withIds<PlaneConstruction3d>(context, spec, PLANE_KINDS[spec.kind]) };
-  const attrs = { ...place, ...(symbol && { symbol }) };
+  const [p1, p2, p3] = [spec.p1, spec.p2, spec.p3].map((point) => resolveName3d(context, point));
+  const attrs = { p1, p2, p3, ...(symbol && { symbol }) };
   registerPlane(context, name, addSceneObject3d(context, "plane3d", "mp", name, attrs, visible));
 }
 
@@ -310,25 +214,6 @@ function addLine(
   const color = style === "segment" ? { color: INK } : {};
   if (kind === "ray3d") addSceneObject3d(context, kind, "l", label, { origin: from, through: to, ...shown });
   else addSceneObject3d(context, kind, "l", label, { p1: from, p2: to, ...shown, ...color });
-}
-
-function buildLine3d(context: Build3dContext, intent: Steps3d["line"]): void {
-  const { name, refs = {}, kind: told } = intent;
-  const kind = told === "parallelThrough" || told === "perpToPlane" ? LINE_KINDS[told] : told;
-  const missing = REFERENCES.get(kind)?.find((field) => typeof refs[field] !== "string");
-  if (missing) throw new IntentBuilder3DError(`thiếu ref '${missing}' cho line kind '${told}'`, intent);
-  if (kind === "line" || kind === "ray") {
-    const [from, to] = [refs.p1, refs.p2].map((end) => resolveName3d(context, String(end)));
-    addLine(context, kind, from!, to!, name);
-    return;
-  }
-  const attrs = {
-    construction: withIds<LineConstruction3d>(context, refs, kind),
-    ...(name && { showLabel: true }),
-  };
-  const label = name ?? nextFreeLabel(context.store.getState(), "line3d");
-  const id = addSceneObject3d(context, "line3d", "l", label, attrs);
-  if (name) registerName(context, name, id);
 }
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -375,35 +260,11 @@ function cutSolid(
 
 function buildCrossSection(context: Build3dContext, intent: Steps3d["cross-section"]): void {
   const scene = context.store.getState();
-  const solid = intent.solid
-    ? findSpaceObject(scene, resolveName3d(context, intent.solid), "polyhedron3d")
-    : largestPolyhedron(scene);
-  const around = cutSolid(context, resolvePlaneName(context, intent.plane), solid);
+  const around = cutSolid(context, resolvePlaneName(context, intent.plane), largestPolyhedron(scene));
   if (around.length === 0) return;
   const vertices = around.flatMap(({ id, constraint }) =>
     constraint ? addSceneObject3d(context, "point3d", "p", "", { constraint }) : (id ?? []),
   );
   const id = addSceneObject3d(context, "polygon3d", "poly", intent.name, { vertices, color: "#34d399" });
   if (intent.name) registerName(context, intent.name, id);
-}
-
-/** "Thiết diện là tứ giác MNPQ": where M is known, the others follow it around the solid as its own corners do. */
-function buildSectionPoints(context: Build3dContext, { plane, names }: Steps3d["section-points"]): void {
-  const solid = largestPolyhedron(context.store.getState());
-  const around = cutSolid(context, resolvePlaneName(context, plane), solid);
-  const placeOf = (id: string) => pointWorld3d(context, id);
-  const turns = (places: readonly Vec3[]) => newellNormal(places);
-  const base = (solid?.attrs.vertices ?? []).slice(0, 3).map(placeOf);
-  const isBack = dot(turns(around.map(({ world }) => world)), turns(base)) < 0;
-  const forth = isBack ? around.toReversed() : around;
-  const fits = (corners: readonly SectionCorner[]) =>
-    names.every((name, i) => {
-      const id = context.nameToId.get(name);
-      return !id || distance(placeOf(id), corners[i]!.world) < ON_PLANE;
-    });
-  const order = [forth, forth.toReversed()]
-    .flatMap((corners) => corners.map((_, i) => [...corners.slice(i), ...corners.slice(0, i)]))
-    .find((corners) => corners.length === names.length && fits(corners));
-  for (const [i, { constraint }] of (order ?? []).entries())
-    if (constraint && !context.nameToId.has(names[i]!)) addPoint3d(context, names[i]!, constraint);
 }

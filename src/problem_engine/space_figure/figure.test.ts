@@ -8,23 +8,26 @@ import {
   makeConeIntent,
   makeConnect3dIntent,
   makeCrossSectionIntent,
+  makeHullIntent,
   makeLineIntent,
   makePlaneIntent,
-  makeSolidIntent,
   makeSphereIntent,
 } from "../space_model/intents3d";
 import { splitPointLabels } from "../text/labels";
+import { buildScene3d } from "./build";
 import { toFigureColorWord } from "./figure-colors";
-import { buildScene3d } from "./free-points";
-import { mergeIntents3d } from "./merge";
-import { runPipeline3d } from "./pipeline";
 import { writeFigureCode3d } from "./write-3d";
 
-const PYRAMID = makeSolidIntent({
-  flavor: "pyramid",
-  baseLabels: ["A", "B", "C", "D"],
-  apex: "S",
-});
+const at = (name: string, x: number, y: number, z: number, isShown?: boolean) =>
+  makeAddPoint3dIntent(name, { kind: "free", x, y, z }, isShown);
+const PYRAMID = [
+  at("A", -1, -1, 0),
+  at("B", 1, -1, 0),
+  at("C", 1, 1, 0),
+  at("D", -1, 1, 0),
+  at("S", 0, 0, 2.4),
+  makeHullIntent([..."ABCDS"], 4),
+];
 const midpoint = (name: string, p1: string, p2: string) =>
   makeAddPoint3dIntent(name, { kind: "midpoint", p1, p2 });
 const codeOf = (...steps: Intent3d[]): string[] => writeFigureCode3d(buildScene3d(steps)).code.split("\n");
@@ -57,11 +60,11 @@ describe("from a statement", () => {
   it("writes seven lines for a pyramid with a midpoint", () => {
     const figure = generateFromProblem("Cho hình chóp S.ABCD. Gọi M là trung điểm của SC.");
     expect(figure.ok && figure.code.split("\n")).toEqual([
-      "A = (-1, -1, 0)",
-      "B = (1, -1, 0)",
-      "C = (1, 1, 0)",
+      "A = (-1.5, -1, 0)",
+      "B = (1.5, -1, 0)",
+      "C = (1, 0.5, 0)",
       "D = (-1, 1, 0)",
-      "S = (0, 0, 2.4)",
+      "S = (0.25, -0.25, 3)",
       "M = trungdiem(S, C)",
       "khoi A B C D S",
     ]);
@@ -138,12 +141,12 @@ describe("from a statement", () => {
   });
 
   it.each([
-    ["  ", "no-match"],
-    ["Cho hình chóp S.ABCD. Gọi E là một điểm cách đều mọi mặt bên.", "named-missing"],
-    ["Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).", "build-throw"],
-    ["Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.", "verify-fail"],
-  ])("refuses %j: %s", (problem, reason) => {
-    expect(runPipeline3d(problem)).toMatchObject({ ok: false, reason });
+    "  ",
+    "Cho hình chóp S.ABCD. Gọi E là giao điểm của AM với mặt phẳng (SBD).",
+    "Cho hình chóp S.ABC có SA = SB = a, AB = 3a. Gọi M là trung điểm của SC.",
+  ])("shows no whole figure of %j", (problem) => {
+    const result = generateFromProblem(problem, { mode: "3d" });
+    expect(result.ok && !result.partial).toBe(false);
   });
 
   it.each([
@@ -162,49 +165,20 @@ describe("from a statement", () => {
   });
 });
 
-describe("merging what the rules found", () => {
-  const merge = (...intents: Intent3d[]) => mergeIntents3d([{ intents }]);
-  const onEdge = makeAddPoint3dIntent("M", { kind: "onSegmentEdge", a: "S", b: "C" });
-
-  it("keeps the stronger definition in the place of the first", () => {
-    const after = midpoint("N", "S", "A");
-    expect(merge(PYRAMID, onEdge, after, midpoint("M", "S", "C"))).toEqual([
-      PYRAMID,
-      midpoint("M", "S", "C"),
-      after,
-    ]);
-    expect(merge(midpoint("M", "S", "C"), onEdge)).toEqual([midpoint("M", "S", "C")]);
-  });
-
-  it("never moves a vertex, and drops repeated steps", () => {
-    const edge = makeConnect3dIntent("A", "C");
-    expect(merge(PYRAMID, midpoint("A", "S", "C"), edge, edge)).toEqual([PYRAMID, edge]);
-  });
-
-  it("draws the height down to the centre of the base", () => {
-    const centre = makeAddPoint3dIntent("O", {
-      kind: "intersectionLines",
-      a1: "A",
-      b1: "C",
-      a2: "B",
-      b2: "D",
-    });
-    expect(merge(PYRAMID, centre).at(-1)).toEqual(makeConnect3dIntent("S", "O"));
-    const drawn = makeConnect3dIntent("O", "S");
-    expect(merge(PYRAMID, centre, drawn)).toEqual([PYRAMID, centre, drawn]);
-  });
-});
-
 describe("building", () => {
   it("puts steps in the order in which they need each other", () => {
-    const lines = codeOf(midpoint("N", "M", "A"), midpoint("M", "S", "C"), PYRAMID);
+    const lines = codeOf(midpoint("N", "M", "A"), midpoint("M", "S", "C"), ...PYRAMID);
     expect(lines.slice(5, 7)).toEqual(["M = trungdiem(S, C)", "N = trungdiem(M, A)"]);
   });
 
   it("dashes what a round solid hides, and draws no part of a line twice", () => {
-    const at = (name: string, z: number, isShown = true) =>
-      makeAddPoint3dIntent(name, { kind: "free", x: 0, y: 0, z }, isShown);
-    const through = [at("A", 3), at("O", 0), at("I", 1, false), at("B", -3), makeConnect3dIntent("A", "B")];
+    const through = [
+      at("A", 0, 0, 3),
+      at("O", 0, 0, 0),
+      at("I", 0, 0, 1, false),
+      at("B", 0, 0, -3),
+      makeConnect3dIntent("A", "B"),
+    ];
     const looks = (...steps: Intent3d[]) =>
       codeOf(...through, ...steps)
         .filter((line) => line.startsWith("doan"))
@@ -215,13 +189,9 @@ describe("building", () => {
 
   it("parts lines where they enter a solid, and draws overlapping segments side by side", () => {
     const segments = (...steps: Intent3d[]) =>
-      codeOf(PYRAMID, ...steps).flatMap((line) => /^doan (\S+ \S+)/.exec(line)?.[1] ?? []);
-    const planes = ["SAC", "SBD"].map((name) => {
-      const [p1 = "", p2 = "", p3 = ""] = name;
-      return makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, false);
-    });
-    const line = makeLineIntent({ kind: "planePlaneIntersection", plane1: "SAC", plane2: "SBD" });
-    expect(segments(...planes, line)).toEqual(["_ln1 _ln3", "_ln3 _ln2"]);
+      codeOf(...PYRAMID, ...steps).flatMap((line) => /^doan (\S+ \S+)/.exec(line)?.[1] ?? []);
+    const ends = [at("U", 0, 0, 4, false), at("V", 0, 0, -1, false)];
+    expect(segments(...ends, makeLineIntent({ p1: "U", p2: "V" }))).toEqual(["U S", "S _ln1", "_ln1 V"]);
     const onDiagonal = (name: string, t: number) =>
       makeAddPoint3dIntent(name, { kind: "onSegmentEdge", a: "A", b: "C", t });
     const overlapping = [makeConnect3dIntent("A", "F"), makeConnect3dIntent("E", "C")];
@@ -230,43 +200,30 @@ describe("building", () => {
 
   it("cuts a solid along a plane", () => {
     const cut = makePlaneIntent("mp_MBD", { kind: "threePoints", p1: "M", p2: "B", p3: "D" });
-    const half = makePlaneIntent("half", { kind: "parallelThrough", point: "M", refPlane: "mp_ABC" });
-    const base = makePlaneIntent("mp_ABC", { kind: "threePoints", p1: "A", p2: "B", p3: "C" }, false);
+    const half = makePlaneIntent("half", { kind: "threePoints", p1: "M", p2: "N", p3: "K" });
     const triangle = codeOf(
-      PYRAMID,
+      ...PYRAMID,
       midpoint("M", "S", "C"),
       cut,
       makeCrossSectionIntent({ plane: "mp_MBD" }),
     );
     expect(triangle.filter((line) => /^(?:to|an) /.test(line))).toEqual(["to M B D cam"]);
     const square = codeOf(
-      PYRAMID,
+      ...PYRAMID,
       midpoint("M", "S", "C"),
+      midpoint("N", "S", "D"),
+      midpoint("K", "S", "A"),
       half,
-      base,
       makeCrossSectionIntent({ plane: "half" }),
     );
     expect(square.find((line) => line.startsWith("to "))?.split(" ")).toHaveLength(6);
   });
 
-  it("draws a line without points through hidden ends", () => {
-    const planes = ["SAB", "SCD"].map((name) => {
-      const [p1 = "", p2 = "", p3 = ""] = name;
-      return makePlaneIntent(name, { kind: "threePoints", p1, p2, p3 }, false);
-    });
-    const line = makeLineIntent({ name: "d", kind: "planePlaneIntersection", plane1: "SAB", plane2: "SCD" });
-    expect(codeOf(PYRAMID, ...planes, line).slice(-2)).toEqual(["nhan _ln3 d", "an _ln1 _ln2 _ln3"]);
-  });
-
   it.each<[Intent3d, string]>([
     [midpoint("M", "S", "Z"), "tham chiếu không tồn tại: Z"],
-    [
-      { op: "line", kind: "perpToPlane", refs: { point: "A" } },
-      "thiếu ref 'plane' cho line kind 'perpToPlane'",
-    ],
-    [makeConeIntent({ baseCenter: "A", apex: "S", radiusTo: "S" }), "cone3d: radius > 0"],
+    [makeConeIntent({ baseCenter: "A", apex: "S", radius: 0 }), "cone3d: radius > 0"],
   ])("refuses %j", (step, message) => {
-    expect(() => buildScene3d([PYRAMID, step])).toThrow(message);
+    expect(() => buildScene3d([...PYRAMID, step])).toThrow(message);
   });
 });
 

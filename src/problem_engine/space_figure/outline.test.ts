@@ -23,7 +23,7 @@ it.each([
 
 it.each([
   ["Cho hình chóp S.ABC có đáy là tam giác vuông tại B, SA vuông góc với đáy.", "SA SB SC AB BC", "AC"],
-  ["Cho tứ diện OABC có OA, OB, OC đôi một vuông góc.", "OA OB OC AC BC", "AB"],
+  ["Cho tứ diện OABC có OA, OB, OC đôi một vuông góc.", "OA OB OC AB BC", "AC"],
   // Its foot has a name that a point can have
   ["Cho tứ diện đều ABCD. Tính khoảng cách từ A đến mặt phẳng (BCD).", "AB AC AD", "AH"],
 ])("sees a triangular pyramid from the side that hides one edge: %s", (statement, seen, hidden) => {

@@ -57,10 +57,7 @@ function checkPoint(p: Vec3, constraint: PointConstraint3d, scene: Scene): Findi
       const face = planeOriginNormal(constraint.plane, scene, constraint.kind);
       const [from, to] = [heightOver(face, at(constraint.a)), heightOver(face, at(constraint.b))];
       const t = from / (from - to);
-      return [
-        !(Math.abs(from - to) >= NO_SIZE && Math.abs(t) <= 50) && `giao điểm ngoài cạnh (t=${t})`,
-        constraint.isInside === true && !(t > 0 && t < 1) && "mặt phẳng không cắt cạnh",
-      ];
+      return [!(Math.abs(from - to) >= NO_SIZE && Math.abs(t) <= 50) && `giao điểm ngoài cạnh (t=${t})`];
     }
     case "circumsphereCenter":
       return checkSphereCentre(p, constraint.vertices.map(at));

@@ -25,8 +25,6 @@ export function shareAlong(p: Vec3, a: Vec3, b: Vec3): number {
 export const footOnLine = (p: Vec3, a: Vec3, b: Vec3): Vec3 =>
   distance(a, b) === 0 ? a : lerp(a, b, shareAlong(p, a, b));
 
-export const distanceToLine = (p: Vec3, a: Vec3, b: Vec3): number => distance(p, footOnLine(p, a, b));
-
 export const centroid3D = (points: readonly Vec3[]): Vec3 =>
   points.length === 0 ? ORIGIN : scale(points.reduce(add), 1 / points.length);
 

@@ -17,8 +17,6 @@ function intentDefinedNames3d(intent: Intent3d): readonly string[] {
       return [planeKey(intent.name)];
     case "connect":
       return [];
-    case "section-points":
-      return intent.names;
     default:
       return intent.name ? [intent.name] : [];
   }
@@ -51,8 +49,7 @@ export function orderIntents3d(intents: readonly Intent3d[]): Intent3d[] {
   const needs = new Map(
     intents.map((intent) => {
       const needed = new Set(intentReferencedNames3d(intent, names).map((name) => definers.get(name)));
-      if (intent.op === "section-points" || (intent.op === "cross-section" && !intent.solid))
-        needed.add(firstSolid);
+      if (intent.op === "cross-section") needed.add(firstSolid);
       needed.delete(undefined);
       needed.delete(intent);
       return [intent, needed] as const;

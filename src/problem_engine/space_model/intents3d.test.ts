@@ -3,8 +3,8 @@ import {
   INTENT3D_SCHEMA,
   makeAddPoint3dIntent,
   makeConnect3dIntent,
+  makeHullIntent,
   makeLineIntent,
-  makeSolidIntent,
   parseIntent3d,
 } from "./intents3d";
 
@@ -14,11 +14,7 @@ it("leaves out what was not given", () => {
   const constraint = { kind: "midpoint", p1: "S", p2: "C" } as const;
   expect(makeAddPoint3dIntent("M", constraint)).toEqual({ op: "add-point-3d", name: "M", constraint });
   expect(makeAddPoint3dIntent("M", constraint, false)).toHaveProperty("visible", false);
-  expect(makeLineIntent({ name: "", kind: "line", p1: "A", p2: "B" })).toEqual({
-    op: "line",
-    kind: "line",
-    refs: { p1: "A", p2: "B" },
-  });
+  expect(makeLineIntent({ p1: "A", p2: "B" })).toEqual({ op: "line", p1: "A", p2: "B" });
   expect(parseIntent3d({ op: "connect", from: "A", to: "B" })).toEqual(makeConnect3dIntent("A", "B"));
 });
 
@@ -37,13 +33,9 @@ it.each([
 });
 
 it("refuses malformed steps", () => {
-  const solid = makeSolidIntent({
-    flavor: "tetrahedron",
-    baseLabels: ["A", "B", "C"],
-  });
+  const solid = makeHullIntent([..."ABCD"], 3);
   expect(accepts(solid)).toBe(true);
-  for (const fault of [{ flavor: undefined }, { baseLabels: ["A", "B"] }, { flavor: "cone" }]) {
+  for (const fault of [{ vertices: undefined }, { vertices: ["A", "B"] }, { base: "ABC" }])
     expect(accepts({ ...solid, ...fault })).toBe(false);
-  }
   expect(accepts({ op: "draw", from: "A", to: "B" })).toBe(false);
 });

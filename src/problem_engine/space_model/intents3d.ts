@@ -19,8 +19,8 @@ interface SpacePointFields {
   onLine: { lineId: string; t: number };
   onPolygon: { polygonId: string; u: number; v: number };
   onSphere: { sphereId: string; theta: number; phi: number };
-  /** At `t` from a to b, in the middle when it is not given. `isFree`: the statement leaves the place open. */
-  onSegmentEdge: { a: string; b: string; t?: number; isFree?: boolean };
+  /** At `t` from a to b. */
+  onSegmentEdge: { a: string; b: string; t: number };
   midpoint: { p1: string; p2: string };
   centroid: { vertices: Names };
   orthocenter: { vertices: Names };
@@ -34,42 +34,28 @@ interface SpacePointFields {
   intersectionLines: { a1: string; b1: string; a2: string; b2: string };
   /** The foot on the first line. */
   commonPerpFoot: { a1: string; b1: string; a2: string; b2: string };
-  /** `plane` is the name of a plane. `isInside`: the point is told to lie between a and b. */
-  intersectionLinePlane: { a: string; b: string; plane: string; isInside?: boolean };
+  /** `plane` is the name of a plane. */
+  intersectionLinePlane: { a: string; b: string; plane: string };
   perpFootLine: { from: string; a: string; b: string };
   /** `plane` is the name of a plane. */
   perpFootPlane: { from: string; plane: string };
   /** `base` + (dirB − dirA) */
   translated: { base: string; dirA: string; dirB: string };
-  /** A point such that the plane through the edge and it makes the angle of `tanTheta` with the base. */
-  dihedralLift: { edgeA: string; edgeB: string; upPt: string; base: Names; tanTheta?: number };
 }
 export type SpacePointKind = keyof SpacePointFields;
 export type PointConstraint3d = { [K in SpacePointKind]: { kind: K } & SpacePointFields[K] }[SpacePointKind];
 
-export type PlaneSpec3d =
-  | { kind: "threePoints"; p1: string; p2: string; p3: string }
-  /** `refPlane` is the name of a plane. */
-  | { kind: "parallelThrough"; point: string; refPlane: string }
-  | { kind: "parallelToTwoLines"; point: string; dir1A: string; dir1B: string; dir2A: string; dir2B: string }
-  | { kind: "perpToLine"; point: string; lineA: string; lineB: string };
-
-/** The names that each kind of line needs. `plane`, `plane1` and `plane2` are planes, all others points. */
-interface SpaceLineRefs {
-  line: { p1: string; p2: string };
-  /** From p1 through p2. */
-  ray: { p1: string; p2: string };
-  planePlaneIntersection: { plane1: string; plane2: string };
-  parallelThrough: { point: string; dirA: string; dirB: string };
-  perpToPlane: { point: string; plane: string };
+interface PlaneSpec3d {
+  readonly kind: "threePoints";
+  readonly p1: string;
+  readonly p2: string;
+  readonly p3: string;
 }
-type SpaceLineKind = keyof SpaceLineRefs;
 
 // ---------------------------------------------------------------------------------------------------------------
 // The steps
 
 const label = z.string().regex(/^[A-Za-z][A-Za-z\d_'′’´]{0,27}$/);
-const radius = { radius: z.number().optional(), radiusTo: label.optional() };
 
 /** A record that is taken as its writer made it: what is inside is the reader's affair. */
 const recordOf = <T extends object>() =>
@@ -93,23 +79,20 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
   z.object({
     op: z.literal("line"),
     name: label.optional(),
-    kind: z.enum(["line", "ray", "planePlaneIntersection", "parallelThrough", "perpToPlane"]),
-    refs: recordOf<Readonly<Record<string, unknown>>>().optional(),
+    p1: label,
+    p2: label,
   }),
   z.object({
     op: z.literal("connect"),
     from: label,
     to: label,
   }),
-  /** The polygon in which a plane cuts the named solid, or the largest one. */
+  /** The polygon in which a plane cuts the largest solid. */
   z.object({
     op: z.literal("cross-section"),
     name: label.optional(),
     plane: label,
-    solid: label.optional(),
   }),
-  /** The corners of that polygon in their order; some may have places of their own. */
-  z.object({ op: z.literal("section-points"), plane: label, names: z.array(label).min(3) }),
   z.object({
     op: z.literal("sphere"),
     name: label.optional(),
@@ -118,20 +101,19 @@ export const INTENT3D_SCHEMA = z.discriminatedUnion("op", [
     /** Only this half of it. */
     half: z.enum(["upper", "lower"]).optional(),
   }),
-  /** Cones and cylinders reach as far from their axis as the point `radiusTo`, or else by `radius`. */
   z.object({
     op: z.literal("cone"),
     name: label.optional(),
     baseCenter: label,
     apex: label,
-    ...radius,
+    radius: z.number(),
   }),
   z.object({
     op: z.literal("cylinder"),
     name: label.optional(),
     baseCenter: label,
     topCenter: label,
-    ...radius,
+    radius: z.number(),
     /** Of a truncated cone. */
     topRadius: z.number().optional(),
   }),
@@ -161,8 +143,8 @@ type WithLists<T> = { readonly [K in keyof T]: T[K] extends string[] ? Names : T
 /** The steps by their sort. */
 export type Steps3d = { [Step in Parsed as Step["op"]]: WithLists<Step> };
 export type Intent3d = Steps3d[keyof Steps3d];
-export type AddPoint3dIntent = Steps3d["add-point-3d"];
-export type PlaneIntent = Steps3d["plane"];
+type AddPoint3dIntent = Steps3d["add-point-3d"];
+type PlaneIntent = Steps3d["plane"];
 
 /** The step as the builder takes it, with defaults filled in. Throws when the step is malformed. */
 export const parseIntent3d = (intent: unknown): Intent3d => INTENT3D_SCHEMA.parse(intent);
@@ -176,7 +158,6 @@ const making =
     ({ op, ...fields }) as unknown as Steps3d[Op];
 
 export const makeCrossSectionIntent = making("cross-section");
-export const makeSectionPointsIntent = making("section-points");
 export const makeSphereIntent = making("sphere");
 export const makeConeIntent = making("cone");
 export const makeCylinderIntent = making("cylinder");
@@ -203,13 +184,12 @@ export const makePlaneIntent = (name: string, spec: PlaneSpec3d, visible?: boole
   ...(visible === undefined ? {} : { visible }),
 });
 
-/** `makeLineIntent({ name: "d", kind: "perpToPlane", point: "S", plane: "mp_ABC" })` */
-export function makeLineIntent<K extends SpaceLineKind>(
-  line: { name?: string; kind: K } & SpaceLineRefs[K],
-): Steps3d["line"] {
-  const { name, kind, ...refs } = line;
-  return { op: "line", ...(name ? { name } : {}), kind, refs };
-}
+/** `makeLineIntent({ name: "d", p1: "A", p2: "B" })`; the name may be empty. */
+export const makeLineIntent = ({ name, ...ends }: Omit<Steps3d["line"], "op">): Steps3d["line"] => ({
+  op: "line",
+  ...(name ? { name } : {}),
+  ...ends,
+});
 
 export const makeConnect3dIntent = (from: string, to: string): Steps3d["connect"] => ({
   op: "connect",

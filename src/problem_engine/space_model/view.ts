@@ -62,7 +62,8 @@ export function chooseView3d(model: DrawingModel): View3d {
   let best = { ...PREFERRED, score: HOPELESS };
   // Near the usual view few are better: what can't reach it is left half measured.
   const usual = sight.isRound ? HOPELESS : scoreView(sight, center, USUAL);
-  const behind = sight.tetrahedra.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
+  const behind =
+    sight.tetrahedra.length + sight.wedges.length > 0 ? AZIMUTHS.map((azimuth) => azimuth + Math.PI) : [];
   for (const azimuth of sight.isRound ? ALL_AROUND : [...AZIMUTHS, ...behind]) {
     for (const elevation of ELEVATIONS) {
       const score = scoreView(sight, center, { azimuth, elevation }, Math.max(usual, best.score));
@@ -126,18 +127,18 @@ function turnToOutline({ lines, cones, cylinders }: DrawingModel, { azimuth, ele
 interface Sight {
   /** Each place once: many edges end in one. All others are numbers in this list. */
   readonly places: readonly Vec3[];
-  readonly points: readonly { readonly id: string; readonly at: number }[];
+  readonly points: readonly number[];
   readonly edges: readonly {
     readonly a: number;
     readonly b: number;
-    readonly p1Id?: string;
-    readonly p2Id?: string;
   }[];
   readonly lines: readonly { readonly a: Vec3; readonly b: Vec3 }[];
   /** The bases of solids, and the polygons. */
   readonly faces: readonly (readonly number[])[];
   /** The corners of triangular pyramids. */
   readonly tetrahedra: readonly (readonly Vec3[])[];
+  /** The bases of triangular prisms. */
+  readonly wedges: readonly (readonly Vec3[])[];
   /** Of each cone its height for a radius of 1. */
   readonly slopes: readonly number[];
   /** Balls with the points around them. */
@@ -163,7 +164,7 @@ function sightOf({
   const widths = seen.flatMap((p, i) => seen.slice(i + 1).map((q) => distance3D(p.world, q.world)));
   const places: Vec3[] = [];
   const numberOf = (place: Vec3): number => {
-    const known = places.findIndex(({ x, y, z }) => x === place.x && y === place.y && z === place.z);
+    const known = places.findIndex((other) => distance3D(place, other) < SAME_PLACE);
     return known < 0 ? places.push(place) - 1 : known;
   };
   const edges = [...solids.flatMap((solid) => solid.edges), ...drawn.filter(({ kind }) => kind !== "line3d")];
@@ -173,12 +174,22 @@ function sightOf({
   ];
   return {
     places,
-    points: seen.map(({ id, world }) => ({ id, at: numberOf(world) })),
-    edges: edges.map(({ a, b, p1Id, p2Id }) => ({ a: numberOf(a), b: numberOf(b), p1Id, p2Id })),
+    // The corner of a section may be a point of the statement.
+    points: [...new Set(seen.map(({ world }) => numberOf(world)))],
+    edges: edges
+      .map((edge) => ({ a: numberOf(edge.a), b: numberOf(edge.b) }))
+      .filter(
+        ({ a, b }, i, all) =>
+          a !== b &&
+          all.findIndex((one) => new Set([one.a, one.b, a, b]).size === 2 && one.a !== one.b) === i,
+      ),
     // Sx leads to the left, Sy to the right
     tetrahedra: drawn.some(({ kind }) => kind === "ray3d")
       ? []
       : solids.flatMap(({ vertices }) => (vertices.length === 4 ? [vertices] : [])),
+    wedges: solids.flatMap(({ vertices, faces: [low] }) =>
+      vertices.length === 6 && low?.points.length === 3 ? [low.points] : [],
+    ),
     slopes: cones.map(({ baseCenter, apex, radius }) => distance3D(baseCenter, apex) / radius),
     lines: drawn,
     outside: (solids.length > 0 ? [] : shown(spheres)).flatMap(({ center: centre, radius }) =>
@@ -220,6 +231,7 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   const most = 28 * WIDE + MOST_OF_FACE * faces.length - flattens - unusual;
   if (!sight.isRound && most < toBeat - ROUNDING) return HOPELESS;
   const project = projectView(center, azimuth, elevation);
+  const depthOf = ({ x, y }: Vec3) => x * Math.cos(azimuth) + y * Math.sin(azimuth);
   const share = 1 / sight.size;
   const onScreen = (p: Vec3): Vec2 => scale2D(project(p), share);
   const screen = sight.places.map(onScreen);
@@ -233,20 +245,20 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
 
   const pairs = [WIDE];
   for (let i = 1; i < points.length; i += 1) {
-    const at = screen[points[i]!.at]!;
+    const at = screen[points[i]!]!;
     for (let k = 0; k < i; k += 1) {
-      const other = screen[points[k]!.at]!;
+      const other = screen[points[k]!]!;
       if (isNear(at, other, other)) pairs.push(distance(at, other));
     }
   }
   let score = 28 * Math.min(...pairs);
   for (const apart of pairs) score -= 140 * lack(apart, 0.14);
-  for (const { id, at } of points) {
+  for (const at of points) {
     if (score < enough) return HOPELESS;
     const place = screen[at]!;
-    for (const { a, b, p1Id, p2Id } of edges) {
+    for (const { a, b } of edges) {
       const [from, to] = [screen[a]!, screen[b]!];
-      if (id !== p1Id && id !== p2Id && isNear(place, from, to))
+      if (at !== a && at !== b && isNear(place, from, to))
         score -= 140 * lack(distanceToSegment(place, from, to), 0.12);
     }
   }
@@ -258,6 +270,12 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
     const sides = corners.map((_, i) => polygonArea2D(corners.toSpliced(i, 1).map(onScreen)));
     if (2 * Math.max(...sides) > sides.reduce((sum, side) => sum + side) - ROUNDING) score -= BURIED;
   }
+  // Nor does an upright edge.
+  for (const corners of sight.wedges) {
+    const far = corners.reduce((one, other) => (depthOf(one) < depthOf(other) ? one : other));
+    const [at, left, right] = [far, ...corners.filter((corner) => corner !== far)].map((p) => onScreen(p).x);
+    if ((at! - left!) * (at! - right!) < 0) score -= BURIED;
+  }
   // The apex of a flat cone must stand out of its base.
   for (const slope of sight.slopes) score -= 20 * lack(slope, 1.9 * Math.tan(elevation));
   // What lies outside a ball is seen outside it.
@@ -266,7 +284,7 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   if (sight.isRound) {
     // Nothing should hide behind the axis.
     const axis = onScreen(ORIGIN).x;
-    for (const { at } of points) {
+    for (const at of points) {
       const { x, y } = sight.places[at]!;
       if (Math.hypot(x, y) > 1e-3) score -= 40 * lack(Math.abs(screen[at]!.x - axis), 0.12);
     }
@@ -275,6 +293,7 @@ function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction
   return score - flattens - unusual;
 }
 const ROUNDING = 1e-9;
+const SAME_PLACE = 1e-6;
 const BURIED = 6;
 /** A face that fills a good part of the figure is seen well enough. */
 const MOST_OF_FACE = 4.5;
@@ -285,6 +304,6 @@ function scoreOrder({ lines, points, places, size }: Sight, azimuth: number): nu
   const level = lines.filter(({ a, b }) => Math.abs(a.z - b.z) < 1e-6);
   const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
   const across = level.map(({ a, b }) => 4 * Math.abs(cosAz * (b.y - a.y) - sinAz * (b.x - a.x)));
-  const near = points.map(({ at }) => cosAz * places[at]!.x + sinAz * places[at]!.y);
+  const near = points.map((at) => cosAz * places[at]!.x + sinAz * places[at]!.y);
   return [...across, ...near].reduce((sum, value) => sum + value, 0) / size;
 }

@@ -16,17 +16,3 @@ export function perProblem<Result>(read: (problem: string) => Result): (problem:
     return last.result;
   };
 }
-
-/** As `perProblem`, for each name or clause, and the place where it stands: several rules ask about the same ones. */
-export function perName<Result>(
-  read: (name: string, problem: string, place: number) => Result,
-): (name: string, problem: string, place?: number) => Result {
-  const known = perProblem((_problem) => new Map<string, Result>());
-  return (name, problem, place = 0) => {
-    const results = known(problem);
-    const key = `${place} ${name}`;
-    const result = results.get(key) ?? read(name, problem, place);
-    results.set(key, result);
-    return result;
-  };
-}

@@ -28,8 +28,6 @@ export const PRIMED = piece(`[A-Z]${PRIME}?`);
 export const POINT = piece(`[A-Z](?:${PRIME}|\\d)?`);
 /** As POINT, also with a subscript digit: "B₂". */
 export const INDEXED = piece(`[A-Z](?:${PRIME}|[\\d₀-₉])?`);
-/** A capital with up to two primes or a digit: "A''". */
-export const DOUBLE_PRIMED = piece(`[A-Z](?:['′’"]{1,2}|\\d)?`);
 
 /** The angle at a vertex: "Â", "Ĉ", and "B̂", which has no sign of its own. */
 export const HATTED = piece("[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\\u0302");

@@ -130,9 +130,6 @@ export type Found<Names extends string = never> = { readonly [Name in Names]: st
   readonly text: string;
 };
 
-/** A match of one of several forms; the names of the others are missing. */
-type FoundPart<Names extends string> = Partial<Found<Names>> & Found;
-
 // ---------------------------------------------------------------------------------------------------------------
 // Writing phrases
 
@@ -213,30 +210,6 @@ export const all = <Names extends string>(
   text: string,
   from = 0,
 ): readonly Found<Names>[] => pattern.list(text, from) as readonly Found<Names>[];
-
-/**
- * As `all`, with the forms as alternatives of one phrase: where several match at one place, the first form counts.
- */
-export function allOf<Names extends string>(
-  forms: readonly Phrase<Names>[],
-  text: string,
-): FoundPart<Names>[] {
-  const found: FoundPart<Names>[] = [];
-  let ahead = forms.map((form) => first(form, text));
-  for (;;) {
-    const next = ahead.reduce(
-      (best, match) => (match && !(best && best.at <= match.at) ? match : best),
-      undefined,
-    );
-    if (!next) return found;
-    found.push(next);
-    const from = Math.max(next.end, next.at + 1);
-    ahead = ahead.map((match, i) => {
-      const form = forms[i];
-      return match && form && match.at < from ? first(form, text, from) : match;
-    });
-  }
-}
 
 /** The first match, at or after `from`. */
 export function first<Names extends string>(
@@ -329,10 +302,3 @@ function expand(notation: string): string {
     return token;
   });
 }
-
-/** Ends are excluded, so neighbours don't overlap. */
-export const overlapsAnySpan = (
-  start: number,
-  end: number,
-  spans: readonly (readonly [number, number])[],
-): boolean => spans.some(([s, e]) => start < e && end > s);

@@ -4,13 +4,13 @@
  */
 import { add, scale, type Vec3, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import { all, first, named, phrase } from "../../text/phrase";
+import { all, type Found, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { lookupIn } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, isPoint, openParts, Thing } from "../things/things";
 import { countRounds } from "./motion";
-import { namesOf, pointsOf, SENTENCE } from "./words";
+import { ANY_POINT, namesOf, pointsOf, SENTENCE } from "./words";
 
 const AXES = new Map([
   ["Ox", vec3(1, 0, 0)],
@@ -47,9 +47,49 @@ const ANOTHER = say`thứ (?:hai|ba|tư)${END}`;
 const AWAY = say`cách (?!(?:mặt|đất|nước|sàn|điểm|gốc|nó|vị trí|trục|nhau|đáy|bờ)${END})${named("word", "\\p{Ll}{2,8}(?: \\p{Ll}{2,8})?")}(?: (?:một|khoảng|đoạn))* $`;
 type Move = "from" | "size" | "unit" | "way" | "high" | "along" | "to" | "turn";
 
+const isBack = (spoken: string): boolean => /âm|đối|ngược|xuống|trái/iu.test(spoken);
+
 /** To the left or right of somebody who goes this way; undefined for who climbs. */
 const turned = ({ x, y, z }: Vec3, turn: string): Vec3 | undefined =>
   z === 0 ? scale(vec3(-y, x, 0), /trái/iu.test(turn) ? 1 : -1) : undefined;
+
+const TOGETHER = say`(?:(?:cả )?(?:hai|ba|bốn)|đều|cùng|chúng)${END}[^.;,]{0,40}$`;
+/**
+ * "A cách O 2 km về phía đông, B cách O 3 km về phía nam, cả hai ở độ cao 1 km": each of them is named before its steps. Nothing where a
+ * step stands before all names, or leads to one.
+ */
+function readSteps(part: string, story: Story, stepOf: (move: Found<Move>) => Vec3 | undefined): boolean {
+  const moves = all<Move>(MOVES, part);
+  const { sought } = pointsOf(part, story);
+  const names = all(ANY_POINT, part).filter(({ name }) => sought.some((one) => one.name === name));
+  if (sought.length === 0 || moves.some(({ to }) => sought.some(({ name }) => name === to))) return false;
+  const places = new Map<string, { from: Thing | undefined; gone: Vec3; count: number }>();
+  let home = story.find("O", "point");
+  for (const move of moves) {
+    const own = names.findLast(({ at }) => at < move.at)?.name;
+    if (move.from) home = story.find(move.from, "point");
+    if (own && !places.has(own)) places.set(own, { from: home, gone: vec3(0, 0, 0), count: 0 });
+    const place = own ? places.get(own) : undefined;
+    if (place && move.from) place.from = home;
+    if (move.from || move.to) continue;
+    const step = stepOf(move);
+    if (!place || !step) return false;
+    const isOfAll = move.high !== "" && TOGETHER.test(part.slice(0, move.at));
+    for (const one of isOfAll ? places.values() : [place]) one.gone = add(one.gone, step);
+    if (!move.high) place.count += 1;
+  }
+  if (places.size !== sought.length || [...places.values()].some(({ count }) => count === 0)) return false;
+  for (const point of sought) {
+    const { from, gone } = places.get(point.name)!;
+    if (!isPoint(from) || from === point) return false;
+    story.equate(
+      point,
+      Thing.from("point", [from], (at) => add(at(from), gone)),
+    );
+    story.join(from, point);
+  }
+  return true;
+}
 
 /** After the statement has been read. */
 export function readCompass(text: string, story: Story): void {
@@ -89,6 +129,21 @@ export function readCompass(text: string, story: Story): void {
     const rounds = countRounds(part, text.slice(0, opening));
     if (!(rounds > 0)) continue;
     const before = start;
+    const stepOf = (move: Found<Move>): Vec3 | undefined => {
+      const line = along(move.along);
+      const told = ways.get(move.way.toLowerCase()) ?? (line && scale(line, isBack(move.text) ? -1 : 1));
+      const way = move.high ? up : told;
+      return way && move.size
+        ? scale(
+            way,
+            rounds * story.lengthOf({ size: move.size, unit: move.unit.replace(/đơn vị|ô|nấc/u, "") }),
+          )
+        : undefined;
+    };
+    if (readSteps(part, story, stepOf)) {
+      story.heed(opening, opening + part.length);
+      continue;
+    }
     for (const { at, end, text: spoken, ...move } of all<Move>(MOVES, part)) {
       const point = story.find(move.from || move.to, "point");
       if (move.from) home = point;
@@ -98,9 +153,7 @@ export function readCompass(text: string, story: Story): void {
       if (away) start = story.aliases.get(away)?.[0];
       if (away && !start) break;
       const line = along(move.along);
-      const told =
-        ways.get(move.way.toLowerCase()) ??
-        (line && scale(line, /âm|đối|ngược|xuống|trái/iu.test(spoken) ? -1 : 1));
+      const told = ways.get(move.way.toLowerCase()) ?? (line && scale(line, isBack(spoken) ? -1 : 1));
       if (move.turn) facing &&= turned(facing, move.turn);
       const way = move.high ? up : told || (move.way || move.along ? undefined : facing);
       if ((move.size || move.turn) && !way) break;

@@ -19,8 +19,8 @@ const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|
 const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
 const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;
-const LEAVES = say`${said("word", "cuối cùng|muộn nhất|ra khỏi|rời|biến mất|mất (?:sóng|tín hiệu|liên lạc|dấu)|bay ra|đi ra|thoát")}(?!\p{L})`;
-const ENTERS = say`${said("word", "đầu tiên|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
+const LEAVES = say`${said("word", "cuối cùng|lần (?:cuối|sau cùng)|muộn nhất|ra khỏi|rời|biến mất|mất (?:sóng|tín hiệu|liên lạc|dấu)|bay ra|đi ra|thoát")}(?!\p{L})`;
+const ENTERS = say`${said("word", "đầu tiên|lần đầu|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
 /** "cắt đường biên của vùng phủ sóng", "ướt từ A đến B", "đoạn đường AB được phủ sóng" */
 const COVERED = say`(?:(?:cắt [^.;,⟨]{0,20}?)?(?:biên|mép|ranh giới|(?:vùng|miền) (?:phủ|phát|bắt|quét|chiếu|tưới))|ướt|(?:trong|thuộc) (?:vùng|phạm vi|tầm)|được (?:phủ|chiếu|tưới)|bắt (?:được )?sóng|nghe (?:thấy|được|rõ))${END}`;
 

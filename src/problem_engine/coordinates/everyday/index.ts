@@ -7,9 +7,12 @@ import type { Data } from "../data";
 import type { Story } from "../things/story";
 import { readCompass } from "./compass";
 import { readCoverage } from "./coverage";
+import { readDistances } from "./distances";
+import { readLevels } from "./levels";
 import { readMotion } from "./motion";
 import { joinSeveral, readHits, readPaths, readShortest } from "./paths";
 import { readPlaces } from "./places";
+import { readRims } from "./rims";
 import { readRoom } from "./rooms";
 import { readPole, readSun, readUpright } from "./upright";
 import { readUnit, toldIn } from "./words";
@@ -29,7 +32,10 @@ export function readStage(text: string, story: Story, data: Data["data"]): void 
 export function readEvents(text: string, story: Story): void {
   if (story.paths.size > 0) story.answer(WAY_ASKED);
   readCompass(text, story);
+  readDistances(text, story);
   readCoverage(text, story);
+  readLevels(text, story);
+  readRims(text, story);
   readMotion(text, story);
   // What comes straight down doesn't go on as it flew.
   readUpright(text, story);

@@ -5,7 +5,7 @@
 import { add, distance, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { all, first, named, phrase } from "../../text/phrase";
 import { countOf, readTimes, TIMES } from "../../text/proportions";
-import { END, LABEL, say, words } from "../../text/say";
+import { END, LABEL, said, say, words } from "../../text/say";
 import { between, circumcentre, segmentBetween } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
@@ -101,7 +101,12 @@ const WHOLE_WAY =
   "(?:(?:quãng|chặng|đoạn|cả|con|sợi|chiều dài|độ dài) ){0,2}(?:đường(?! (?:thẳng|tròn|cao|kính|chéo))|dây|cáp|hành trình|lộ trình|chiều dài)";
 /** "đi được 900 m" */
 const WAY_GONE = say`(?:đi|bay|chạy|di chuyển|trượt|bò|bơi|lăn|leo) (?:(?:được|hết|qua|thêm|đúng|khoảng|đoạn) ){1,3}(?:${SIZE}|${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} đơn vị${END})(?! (?:theo|về|sang|lên|xuống|dọc|song)${END})`;
-const SHARE_GONE = say`(?:đi|bay|chạy|di chuyển|trượt|bò|bơi|lăn|leo|qua|vượt) (?:được|hết|qua) (?:(?:đúng|khoảng) )?${named("share", TIMES)} ${WHOLE_WAY}${END}|giữa (?:${WHOLE_WAY}|chừng)${END}|(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))`;
+const SHARE_GONE = say`${said("left", "(?:(?<!\\p{L})còn (?:(?:lại|cách|đích|phải|đi|thêm|đúng) ){0,3})?")}${named("share", TIMES)} ${WHOLE_WAY}${END}|giữa (?:${WHOLE_WAY}|chừng)${END}|(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))`;
+
+const shareOf = ({ share = "", left = "" }: { readonly share?: string; readonly left?: string }): number => {
+  const told = share ? readTimes(share) : 0.5;
+  return left ? 1 - told : told;
+};
 
 /** "Khi đi được 1/3 quãng đường, máy bay ở C", "dừng ở chính giữa đường bay, tại M" */
 function readShares(text: string, story: Story, from: Point, to: Point): void {
@@ -111,8 +116,7 @@ function readShares(text: string, story: Story, from: Point, to: Point): void {
     const [point, more] = gone ? pointsOf(sentence, story).sought : [];
     if (!gone || !point || more) continue;
     story.heed(at + gone.at, at + gone.end);
-    if (!far)
-      story.equate(point, between(from, to, "share" in gone && gone.share ? readTimes(gone.share) : 0.5));
+    if (!far) story.equate(point, between(from, to, shareOf("share" in gone ? gone : {})));
     else {
       const way = (at: Lookup) =>
         scale(sub(at(to), at(from)), story.lengthOf(far) / distance(at(from), at(to)));

@@ -131,7 +131,15 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     } else continue;
     start = null;
   }
+  // "Khi trượt zipline từ đỉnh tháp T xuống bãi đáp B", "Đi được hai phần ba đường từ nhà A đến trường B"
+  const { from = "", to = "" } =
+    (story.paths.size === 0 &&
+      all(GOES_BETWEEN, text).find(({ from, to }) => told.has(from) && told.has(to))) ||
+    {};
+  if (from) story.paths.set("đường đi", segmentBetween(story.get("point", from), story.get("point", to)));
 }
+
+const GOES_BETWEEN = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|trượt|lăn|leo|di chuyển|chuyển động|đường|chèo|lặn|phóng|bắn|ném|xuất phát)${END}[^.;⟨A-Z]{0,40}? từ${END}[^.;⟨A-Z]{0,30}? ${named("from", LABEL)}${END}(?: ?⟨\d+⟩)?[^.;⟨A-Z]{0,30}? (?:đến|tới|xuống|lên|sang|về|ra|vào)${END}[^.;⟨A-Z]{0,30}? ${named("to", LABEL)}${END}`;
 
 const MOVES = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|di chuyển|chuyển động|rời|hạ cánh)${END}`;
 

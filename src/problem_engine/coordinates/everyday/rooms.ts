@@ -17,7 +17,7 @@ const SIDE = say`${said("what", "dài|rộng|cao")}(?: (?:là|bằng))? ${SIZE}`
 const EDGE = say`cạnh (?:(?:dài|bằng|là) )?${SIZE}`;
 /** "đáy bể là hình vuông OABC", "có nền OABC" */
 const BASE = say`(?:đáy|nền|sàn)(?: (?:[^.;,⟨A-Z]{0,30} )?)${run("base", 4)}`;
-const IN_CORNER = say`(?:gốc|O${END})[^.;]{0,40}? (?:góc|đỉnh)${END}|(?:góc|đỉnh) (?:\p{Ll}+ ){1,4}O${END}`;
+const IN_CORNER = say`(?:gốc|O${END})[^.;]{0,40}? (?:góc|đỉnh)${END}|(?:góc|đỉnh) (?:\p{Ll}+ ){1,6}O${END}`;
 const ALONG = say`chiều ${said("what", "dài|rộng|cao")}${END}(?! ?\d)`;
 /** As it is where nobody tells which side lies along which axis. */
 const LENGTH_ON_OX = say`chiều dài${END}[^.;,]{0,30} Ox${END}|Ox${END}[^.;,]{0,30} chiều dài${END}`;

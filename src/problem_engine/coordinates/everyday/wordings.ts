@@ -348,7 +348,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   repair(
     "Nam đứng trên elip tại N có hoành độ 4 → Nam đứng tại N trên elip có hoành độ 4",
     say`(?<=(?:đứng|ở|đậu|đỗ|neo|dừng|đặt|gắn|treo|nằm|chạy|đi|bay|bò) )(?:trên|ở|thuộc|theo|dọc|dọc theo|cạnh) ${named("place", "(?:đường (?:thẳng(?= [a-zΔ](?!\\p{L}))|tròn)|parabol|elip|hypebol|trục)(?: \\([A-Z]\\)| O[xy]| [a-zΔ](?!\\p{L}))?")} ${named("name", `(?:tại|ở|đến|tới) (?:(?:điểm|vị trí) )?${LABEL}${END}(?!~⟨)`)}`,
-    ({ place, name }) => `${name} trên ${place}`,
+    ({ place, name, end }, whole) =>
+      `${name} trên ${place}${/^ (?:thuộc|trên|nằm)(?!\p{L})/u.test(whole.slice(end)) ? " và" : ""}`,
   ),
   repair(
     "Khi máy bay ở gần ra đa nhất, nó ở H → điểm H thuộc máy bay gần ra đa nhất",

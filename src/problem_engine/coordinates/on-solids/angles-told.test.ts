@@ -35,6 +35,7 @@ it.each<[figure: string, solid: string, tellings: readonly string[]]>([
     [
       ", (SBC) và (ABC) tạo với nhau góc 60°",
       ", ((SBC), (ABC)) = 60°",
+      ". Góc giữa đáy và mặt phẳng (SBC) = 60°",
       ", cos((SBC), (ABC)) = 1/2",
       ", (SBC) hợp với đáy góc β, tan β = √3",
       ", nhị diện (S, BC, A) có số đo 60°",
@@ -115,6 +116,10 @@ it.each([
   [
     "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, hai mặt bên chứa cạnh SA cùng vuông góc với đáy, SC tạo với đáy góc 45°",
     "khoi A B C D S; SA/AC = 1",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, (SAB) và (SAD) cùng vuông góc với đáy, (SBC) và (SCD) đều tạo với đáy góc 45°",
+    "khoi A B C D S; SA/AB = 1, SC/AB = 1.732",
   ],
   // Nobody has told whose angle that is, and no lines meet at such a one
   [`${SQUARE}, tan α = 2`, ""],

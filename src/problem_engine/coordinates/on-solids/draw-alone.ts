@@ -6,7 +6,7 @@ import { splitClauses3d } from "../../front/clauses/space";
 import { normalizeProblemText3d } from "../../front/space";
 import type { SceneState } from "../../plane_model/scene";
 import { findMissingSolid } from "../../space_figure/audit";
-import { buildScene3d } from "../../space_figure/free-points";
+import { buildScene3d } from "../../space_figure/build";
 import { findUnsound } from "../../space_figure/soundness";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
 import type { Clause } from "../../text/clause";

@@ -86,6 +86,7 @@ export class NamedThings {
         return circles.length > 0 ? [[plane, circles] as const] : [];
       }),
     );
+    this.isTurned = story.floor !== undefined;
     this.drawRound(isRound ? things : [], [...levels.values()].flat(), at);
     const faces = [...trianglesIn(story, points, at), ...wallsIn(story, points, at)];
     for (const vertices of faces)
@@ -170,6 +171,9 @@ export class NamedThings {
     return a && b && isKind(on, "line") ? { kind: "perpFootLine", from: from.name, a, b } : undefined;
   }
 
+  /** Circles of a plane figure that has turned are lines, no cuts. */
+  private isTurned = false;
+
   private drawRound(things: Story["things"], levels: readonly Circle[], at: Lookup): void {
     const { size } = this.stand;
     const drawn: Sphere[] = [...this.rims];
@@ -207,13 +211,19 @@ export class NamedThings {
       Vec3,
       Vec3,
     ];
-    const places = Array.from({ length: POINTS / 2 + 1 }, (_, i) => {
-      const turn = (2 * Math.PI * i) / POINTS;
-      return this.pointAt(add(centre, add(scale(along, Math.cos(turn)), scale(up, Math.sin(turn)))));
-    });
-    for (const [i, place] of places.slice(1).entries())
-      this.steps.push(makeConnect3dIntent(places[i]!, place));
+    this.curve(
+      Array.from({ length: POINTS / 2 + 1 }, (_, i) => {
+        const turn = (2 * Math.PI * i) / POINTS;
+        return add(centre, add(scale(along, Math.cos(turn)), scale(up, Math.sin(turn))));
+      }),
+    );
     return true;
+  }
+
+  private curve(places: readonly Vec3[]): void {
+    const points = places.map((place) => this.pointAt(place));
+    for (const [i, point] of points.slice(1).entries())
+      this.steps.push(makeConnect3dIntent(points[i]!, point));
   }
 
   /** Their circles belong to them. */
@@ -263,6 +273,9 @@ export class NamedThings {
   /** Only a level circle has a step of its own. */
   private circle(circle: Circle): void {
     const isLevel = Math.abs(this.stand.turn(circle.normal).z) > 1 - NEAR;
+    const rim = isLevel || !this.isTurned ? [] : rimOf(circle, POINTS);
+    this.curve([...rim, ...rim.slice(0, 1)]);
+    if (rim.length > 0) return;
     this.steps.push(
       isLevel
         ? makeCircleIntent({ center: this.pointAt(circle.centre), radius: circle.radius * this.stand.size })
@@ -297,9 +310,7 @@ export class NamedThings {
     const ends = shares.map((share) => along(from, way, share));
     this.ends.push(...ends);
     const [p1, p2] = ends.map((end) => this.hidePlaced(end));
-    this.steps.push(
-      makeLineIntent({ name: nameOfLine(start ? name.slice(1) : name), kind: "line", p1: p1!, p2: p2! }),
-    );
+    this.steps.push(makeLineIntent({ name: nameOfLine(start ? name.slice(1) : name), p1: p1!, p2: p2! }));
     return [p1!, p2!];
   }
 

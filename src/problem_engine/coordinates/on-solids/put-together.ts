@@ -5,9 +5,9 @@
 import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { along, perpendicularBasis, unit } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
-import { hasTip, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
+import { acrossRim, hasTip, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { on } from "../things/relations";
-import { capEnds, shareRim } from "../things/stacks";
+import { capEnds, leadOn, shareRim } from "../things/stacks";
 import type { Story } from "../things/story";
 import {
   areOne,
@@ -28,6 +28,10 @@ type Rim = Thing<"circle">;
 type Joint = readonly [rim: Rim, round: Rim];
 
 export const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
+/** "Bút chì có thân hình trụ và đầu hình nón": parts of one thing stand on each other … */
+const PARTS = say`(?<!\p{L})(?:thân|nắp|nóc|mũi|cổ|đế|tầng|mũ|bệ|phần(?! (?:còn|trăm|diện|thể|nước|chìm|nổi))|(?:đầu|đuôi|chân|đáy)(?= (?:(?:bút|tên|cột|nấm|của nó) )?(?:là |có dạng |dạng )?(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)(?!\p{L}))|đặt khít|nối (?:với|liền|vào))${END}`;
+/** … but not what is poured from one into another. */
+const POURED = say`(?<!\p{L})(?:đổ|rót|đúc|nung|nấu|chảy|sang|so sánh|tỉ số|tỷ số|hai (?:chiếc|cái|bình|cốc|thùng))${END}`;
 const APART = say`(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
 
 /** Where another solid may go on from it */
@@ -45,7 +49,25 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     capEnds(story, tube, caps!, !HOLLOW.test(clauses.join(". ")));
     return;
   }
+  const [cone, more] = caps!;
+  const isStemmed = story.seats.length === 0 && STEMMED.test(clauses.join(". "));
+  if (
+    tube &&
+    !nextTube &&
+    cone &&
+    !more &&
+    sortOf(cone) === "cone" &&
+    sortOf(tube) === "cylinder" &&
+    isStemmed
+  ) {
+    hangOn(story, tube, cone);
+    return;
+  }
+  const areParts =
+    (story.seats.length > 0 || clauses.some((clause) => PARTS.test(clause))) &&
+    !clauses.some((clause) => POURED.test(clause));
   const arePut = (one: Body, other: Body) =>
+    areParts ||
     clauses.some((clause) =>
       PUT_TOGETHER.test(hasTip(one) === hasTip(other) ? clause : clause.replace(/chung đáy/giu, "")),
     );
@@ -64,6 +86,7 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     );
   // A tower is built from the ground, with its roof at the end.
   const row = [...tubes!, ...caps!];
+  const isCarved = CARVED.test(clauses.join(". "));
   for (const [i, body] of row.entries()) {
     const before = row.slice(0, i).toReversed();
     const joints = before.flatMap((other) =>
@@ -73,20 +96,40 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     // One cylinder within another
     if (i === 0 || common.length > 1 || before.some((other) => shareTip(story, other, body))) continue;
     const free = joints.filter((joint) => joint.every((rim) => !isTaken(story, rim, row)));
-    const joint = common[0] ?? (arePut(before[0]!, body) ? chooseJoint(story, free) : undefined);
+    const joint = common[0] ?? (isCarved || arePut(before[0]!, body) ? chooseJoint(story, free) : undefined);
     // Half a ball that has its place swells that way.
     const isDone = joint === common[0] && sortOf(body) === "dome" && !sourceOf(endsOf(story, body)[1]).isOpen;
     if (!joint || isDone || isFitted(story, joint)) continue;
     const other = before.find((one) => rimsOf(one).includes(joint[0]))!;
-    const areApart = arePut(other, body) || areCapped(other, body);
+    const areApart = !isCarved && (arePut(other, body) || areCapped(other, body));
     // A cone is longer than its ice.
     for (const cone of [body, other])
       if (hasTip(other) && sortOf(cone) === "cone")
         story.guess(sourceOf(endsOf(story, cone)[1]), { ...USUAL.high, z: 1.6 });
+    if (isCarved && sortOf(body) === "cone") {
+      carve(story, joint, body);
+      continue;
+    }
     shareRim(story, ...joint, areApart, !areApart || mayBeOne(story, joint));
-    if (caps!.length === 1 && arePut(other, body) && hasTip(body)) story.lift(joint[0]);
+    // A roof, unless it is a funnel or was told to be below.
+    const isTurned = story.upper.includes(rimsOf(body)[0]);
+    if (caps!.length === 1 && arePut(other, body) && hasTip(body) && !isTurned && story.seats.length === 0)
+      story.seat(body, true);
   }
 }
+
+/** "Phễu gồm hình nón và ống hình trụ", "ly có chân hình trụ": under the tip */
+const STEMMED = say`phễu${END}|(?<!\p{L})(?:chân|cuống)(?: của)? (?:ly|li|cốc|chén|cúp)${END}|(?:ly|li|cốc|cúp)${END}.*(?:chân|cuống) (?:là |dạng |có )*(?:hình|khối)`;
+function hangOn(story: Story, tube: Body, cone: Body): void {
+  const [[low, high], [base, tip]] = [endsOf(story, tube), endsOf(story, cone)];
+  const isOpen = [low, high].every((end) => sourceOf(end).isOpen);
+  if (!isOpen) return;
+  story.guess(sourceOf(story.radius(rimsOf(tube)[0])), THIN);
+  story.equate(high, tip);
+  leadOn(story, tip, base, sourceOf(low) as typeof low, story.share(0.7, 1e-2, Infinity));
+  story.lift(rimsOf(cone)[0]);
+}
+const THIN = 0.1;
 
 const centresOf = (story: Story, joint: Joint) => [story.centre(joint[0]), story.centre(joint[1])] as const;
 /** As in an hourglass */
@@ -110,14 +153,17 @@ function chooseJoint(story: Story, joints: readonly Joint[]): Joint | undefined 
 /** Whether a roof is as wide as its tower, by all that is told of both. */
 function mayBeOne(story: Story, [rim, round]: Joint): boolean {
   const [one, other] = [story.radius(rim), story.radius(round)];
-  if (areOne(one, other)) return true;
-  const things = [rim, round];
+  return areOne(one, other) || mayHold(story, [rim, round], (at) => [at(one) - at(other)]);
+}
+
+/** Whether all that is told of the solids alone leaves room for that */
+function mayHold(story: Story, things: readonly Thing[], misses: (at: Lookup) => number[]): boolean {
   const conditions = story.conditions.filter(({ things }) =>
     things.every((thing) => isKind(thing, "body", "number") || isRim(thing)),
   );
   const { find, isSolved, lookup } = searchFor(
     {
-      conditions: [...conditions, { things, misses: (at) => [at(one) - at(other)] }],
+      conditions: [...conditions, { things, misses }],
       choices: story.choices,
       guesses: story.guesses,
       bodies: [],
@@ -126,10 +172,26 @@ function mayBeOne(story: Story, [rim, round]: Joint): boolean {
     [],
     1,
   );
+  const sizes = story.bodies.map((body) => story.radius(rimsOf(body)[0]));
   return [0, 1, 2].some((seed) => {
     const x = find(seed);
-    return isSolved(x) && lookup(x)(one) > 1e-3;
+    return isSolved(x) && sizes.every((size) => !openParts([size]).size || !(lookup(x)(size) < 1e-3));
   });
+}
+
+const CARVED = say`(?:khoét|đục|lõm|hốc)${END}`;
+/** "Khối gỗ hình trụ bị khoét đi một hình nón có cùng đáy": down to the other base, unless it was told to be lower. */
+function carve(story: Story, [rim, round]: Joint, cone: Body): void {
+  const [tip, far] = [endsOf(story, cone)[1], acrossRim(rim)];
+  const areAsHigh = mayHold(story, [cone, rim], (at) => {
+    const [{ low, high }, depth] = [at(cone), distance(at(story.centre(rim)), at(far))];
+    return [distance(low, high) - depth];
+  });
+  if (mayBeOne(story, [rim, round])) story.equate(story.radius(round), story.radius(rim));
+  story.equate(story.centre(round), story.centre(rim));
+  if (!sourceOf(tip).isOpen) return;
+  if (areAsHigh) story.equate(tip, far);
+  else leadOn(story, story.centre(rim), far, sourceOf(tip) as typeof tip, story.share(-0.5, -1, -1e-2));
 }
 
 const DROPPED = say`(?:thả|bỏ|đặt|cho|xếp|đựng|chứa|có) (?:[^.;,]{0,50} )?(?:vào|xuống|trong|quả|viên|hòn) `;
@@ -147,7 +209,9 @@ export function dropBalls(story: Story, clauses: readonly string[]): void {
   // "Viên bi nằm sát thành cốc"
   const isLoose = (ball: (typeof balls)[number]) => {
     const centre = story.centre(ball);
-    const isAside = story.conditions.some(({ things }) => things.includes(ball) && things.includes(tube));
+    // … or on its rim
+    const isHeld = (one: Thing) => one === tube || rimsOf(tube).some((rim) => rim === one);
+    const isAside = story.conditions.some(({ things }) => things.includes(ball) && things.some(isHeld));
     return centre.isOpen && !centre.name && !story.isTold(centre) && !isAside;
   };
   if (!balls.every(isLoose)) return;
@@ -161,6 +225,7 @@ export function dropBalls(story: Story, clauses: readonly string[]): void {
     const radius = story.radius(ball);
     const rest = (at: Lookup) => restAt(at(tube), at(radius), i, balls.length);
     story.equate(story.centre(ball), Thing.from("point", [tube, radius], rest));
+    story.choose({ things: [tube, ball], holds: (at) => at(radius) < at(tube).radius * (1 + NEAR) });
     // A tube of which no height is told holds them all.
     const above = (at: Lookup) =>
       dot(sub(at(ball).centre, at(low)), unit(sub(at(high), at(low)))) + at(radius);

@@ -159,7 +159,7 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
         /^(?:Vẽ|Cho|Có) một (?:dây|đường (?:kính|tròn))$/u.test(text) ||
         hasMeasure(text) ||
         listPointLabels(text).length > 0 ||
-        /(?:nghiêng|dốc|góc) \d|số đo [^?]{0,12}\d|góc (?:vuông|nhọn|tù) [a-z][A-Z]|cách \p{Ll}[^.;,\d]{1,25} \d|(?:cao|rộng|sâu) \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d|(?:nửa|phần \p{Ll}+|\d\s?\/\s?\d+) (?:của )?(?:chiều|độ) (?:cao|sâu)/u.test(
+        /(?:nghiêng|dốc|góc) \d|số đo [^?]{0,12}\d|góc (?:vuông|nhọn|tù) [a-z][A-Z]|cách \p{Ll}[^.;,\d]{1,25} \d|(?:cao|rộng|sâu)(?: (?:đến|tới|khoảng|chừng|là|bằng)){0,2} \d|^[Bb]án kính [^?]*\d|^(?:Hình )?(?:[Nn]ón|[Tt]rụ) (?:cao|dài|sâu) \d|(?:nửa|phần \p{Ll}+|\d\s?\/\s?\d+) (?:của )?(?:chiều|độ) (?:cao|sâu)/u.test(
           text,
         ),
     )

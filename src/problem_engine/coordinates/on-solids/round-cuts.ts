@@ -1,8 +1,8 @@
 /** Where planes cut round solids: a triangle through the tip of a cone, a circle across the axis. */
 import { distance, dot, lerp, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import { isOn, rimsOf, sortOf } from "../things/bodies";
-import { alongRim, planeThrough } from "../things/formulas";
+import { isOn, rimAt, rimsOf, sortOf } from "../things/bodies";
+import { alongRim, planeOf, planeThrough } from "../things/formulas";
 import { heightOver } from "../things/relations";
 import type { Story } from "../things/story";
 import {
@@ -14,6 +14,7 @@ import {
   type Lookup,
   type Plane,
   type Point,
+  pointsIn,
   sourceOf,
   type Thing,
 } from "../things/things";
@@ -58,6 +59,22 @@ export function cutThroughTips(story: Story): void {
       story.shape({ corners: [tip, a, b], isSolid: false });
     }
   }
+}
+
+/** "Cắt hình nón bởi mặt phẳng song song với đáy", "Hai mặt phẳng song song với đáy": nobody says at which height. */
+export function cutAcross(story: Story): void {
+  const isAcross = (body: Thing<"body">, plane: Thing) => {
+    const [only, more] = story.conditions.filter(({ things }) => things.includes(plane));
+    const other = only?.things.find((one) => one !== plane);
+    const isAxis = endsOf(story, body).every((end) => pointsIn(other).some((one) => areOne(one, end)));
+    const isBase = isKind(other, "plane") && rimsOf(body).some((rim) => other.formula?.parts[0] === rim);
+    return !more && ((only?.isSquare === true && isAxis) || (only?.isSquare === false && isBase));
+  };
+  const [body, more] = story.bodies;
+  if (!body || more || story.things.some((one) => isKind(one, "sphere"))) return;
+  const planes = story.things.filter((one) => isKind(one, "plane") && one.isOpen && isAcross(body, one));
+  for (const [i, plane] of planes.entries())
+    story.equate(plane, planeOf(rimAt(body, story.share(1 - (i + 1) / (planes.length + 1)))));
 }
 
 /** The circle in which a plane across the axis cuts a solid between its ends */

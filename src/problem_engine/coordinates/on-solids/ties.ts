@@ -159,7 +159,10 @@ export class Ties {
       ] as const;
       // That of a tetrahedron lies on none.
       const isFlat = d && !names[4] && diagonals.every((ends) => this.isOn(point.name, ends));
+      const [p, , q, , r, , t] = names;
       if (how === "centroid" && isFlat) yield this.meeting(...diagonals);
+      // "tâm của hình lập phương"
+      else if (how === "centroid" && names.length === 8) yield this.meeting([p!, t!], [q!, r!]);
       else if (how === "centroid") yield { constraint: { kind: "centroid", vertices: names }, needs: names };
     }
     if (how === "foot" && one) yield* this.feet(one, parts[1]);
@@ -270,7 +273,3 @@ export class Ties {
     };
   }
 }
-
-/** Whether two figures have all points in the same places. */
-export const areAlike = (one: ReadonlyMap<string, Vec3>, other: ReadonlyMap<string, Vec3>): boolean =>
-  [...one].every(([name, place]) => distance(place, other.get(name) ?? place) < 1e-3);

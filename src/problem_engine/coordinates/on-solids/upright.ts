@@ -8,7 +8,7 @@ import type { Stand } from "./named-things";
 const DRAWN = 2.2;
 const [LEAST, MOST] = [0.78, 1.22];
 
-export interface Standing {
+interface Standing {
   /** All that must be seen */
   readonly places: readonly Vec3[];
   readonly points: readonly Vec3[];
@@ -23,31 +23,40 @@ export interface Standing {
   readonly ahead?: Vec3;
 }
 
-export function turnUpright({ places, points, base, rounds, above, axis, ahead }: Standing): Stand {
+/** From where triangles are looked at: their second corner stands there. */
+const FRONT = vec3(-0.56, -0.83, 0);
+
+export function turnUpright(standing: Standing): Stand {
+  const { places, points, base, rounds, above, axis, ahead } = standing;
   const normal = newellNormal(base);
   const height = dot(normal, sub(centroid3D(above.length > 0 ? above : places), base[0]!));
   const up = height < 0 ? scale(normal, -1) : normal;
-  const side = axis && ahead ? sub(ahead, axis) : sub(base[1]!, base[0]!);
-  const right = unit(sub(side, scale(up, dot(up, side))));
-  // The corners of a base go round against the clock. A mirrored figure keeps all that is told.
-  const back = axis || height >= 0 ? cross(up, right) : cross(right, up);
   const width = Math.max(
     ...places.map((one) => Math.max(...places.map((other) => distance(one, other)))),
     ...rounds.map(({ radius }) => 2 * radius),
   );
-  const turn = (way: Vec3) => vec3(dot(right, way), dot(back, way), dot(up, way));
   const isStanding = axis !== undefined && rounds.every(({ centre }) => distance(centre, axis) > 0);
   const ground = isStanding ? Math.min(...places.map((place) => dot(up, place))) : dot(up, axis ?? base[0]!);
-  const onGround = (middle: Vec3) => add(middle, scale(up, ground - dot(up, middle)));
-  const middles = axis ? [axis] : [centroid3D(base), boxMiddle(base, [right, back, up])];
-  const unitSide = axis && !ahead && rounds[0] ? rounds[0].radius : length(side);
-  const { size, middle } = roundest(
-    middles.map(onGround),
-    points.map(turn),
-    turn,
-    unitSide,
-    (2 * DRAWN) / width,
-  );
+  const [a, b, c, more] = base;
+  const sides = axis && ahead ? [sub(ahead, axis)] : [sub(b!, a!)];
+  if (!axis && c && !more) sides.unshift(sub(c, a!), sub(c, b!));
+  const tries = sides.map((side) => {
+    const right = unit(sub(side, scale(up, dot(up, side))));
+    // The corners of a base go round against the clock. A mirrored figure keeps all that is told.
+    const back = axis || height >= 0 ? cross(up, right) : cross(right, up);
+    const turn = (way: Vec3) => vec3(dot(right, way), dot(back, way), dot(up, way));
+    const middles = axis ? [axis] : [centroid3D(base), boxMiddle(base, [right, back, up])];
+    const best = roundest(
+      middles.map((middle) => add(middle, scale(up, ground - dot(up, middle)))),
+      points.map(turn),
+      turn,
+      axis && !ahead && rounds[0] ? rounds[0].radius : length(side),
+      (2 * DRAWN) / width,
+    );
+    const isTurned = sides.length > 1 && dot(unit(turn(sub(b!, centroid3D(base)))), FRONT) < 0.5;
+    return { ...best, turn, score: best.score - (isTurned ? 100 : 0) };
+  });
+  const { size, middle, turn } = tries.reduce((best, one) => (one.score > best.score + 1e-9 ? one : best));
   return { size, turn, place: (at) => scale(turn(sub(at, middle)), size) };
 }
 
@@ -69,7 +78,7 @@ function roundest(
   turn: (way: Vec3) => Vec3,
   side: number,
   usual: number,
-): { readonly size: number; readonly middle: Vec3 } {
+): { readonly size: number; readonly middle: Vec3; readonly score: number } {
   const tenths = 10 * side * usual;
   const from = Math.ceil(LEAST * tenths);
   const sizes = Array.from(

@@ -15,17 +15,19 @@ const level = (...places: readonly (readonly [number, number])[]): Places =>
 
 /** In sizes of the figure; the more special ones come later. */
 const TRIANGLES: readonly Places[] = [
-  level([0, 0], [1, 0], [0.4, 0.8]),
-  level([0, 0], [1, 0], [0, 0.8]),
-  level([0, 0], [1, 0], [1, 0.8]),
-  level([0, 0], [1.2, 0], [0.432, 0.576]),
-  level([0, 0], [1, 0], [0.5, 0.9]),
-  level([0, 0], [1, 0], [0.6, 0.8]),
-  level([0, 0], [1, 0], [0.4, 0.8]),
-  level([0, 0], [1, 0], [0, 1]),
-  level([0, 0], [1, 0], [1, 1]),
-  level([0, 0], [1, 0], [0.5, 0.5]),
-  level([0, 0], [1, 0], [0.5, Math.sqrt(0.75)]),
+  level([0, 0.8], [0.5, 0], [1.2, 0.8]),
+  // Right at each corner
+  level([0, 0.8], [0, 0], [1, 0.8]),
+  level([0, 0.8], [0, 0], [1, 0]),
+  level([1, 0.8], [0, 0], [1, 0]),
+  // Two sides alike, at each corner
+  level([0, 0.8], [0.6, 0], [1, 0.8]),
+  level([0, 0.9], [0.5, 0], [1, 0.9]),
+  level([0, 0.8], [0.4, 0], [1, 0.8]),
+  level([0, 1], [0, 0], [1, 1]),
+  level([0, 1], [0, 0], [1, 0]),
+  level([1, 1], [0, 0], [1, 0]),
+  level([0, Math.sqrt(0.75)], [0.5, 0], [1, Math.sqrt(0.75)]),
 ];
 const QUADRILATERALS: readonly Places[] = [
   level([0, 0], [1.2, 0], [1, 0.6], [0.2, 0.8]),

@@ -116,7 +116,7 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
   };
 }
 
-export type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "bodies" | "isFlat">;
+type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "bodies" | "isFlat">;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(

@@ -43,7 +43,8 @@ import {
   withoutAsking,
   withoutQuestions,
 } from "./questions";
-import { cutThroughTips } from "./round-cuts";
+import { cutAcross, cutThroughTips } from "./round-cuts";
+import { placeSectionCorners } from "./section-corners";
 import { layAslant } from "./tube-cuts";
 import { guessPlaces } from "./usual-places";
 import { sayPlainly, sayStory } from "./wordings";
@@ -379,6 +380,8 @@ export function readWhole(
   dropBalls(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (!isFlat) cutThroughTips(story);
+  if (!isFlat) placeSectionCorners(story);
+  if (!isFlat) cutAcross(story);
   if (!isFlat) layAslant(story, given);
   if (story.isUnreadable) return NO_STORY;
   const loose = isFlat ? looseLine(story) : undefined;
@@ -387,7 +390,7 @@ export function readWhole(
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   const size = sizeIn(clauses, story.bodies.length > 1, story.isPlane);
   guessPlaces(story, size);
-  if (story.conditions.some(({ things }) => things.length > 0 && things.every(isLooseAngle))) return NO_STORY;
+  if (hasLooseAngle(story)) return NO_STORY;
   const points = story.things.filter((thing): thing is Point => isKind(thing, "point") && thing.name !== "");
   // A point of which nothing is told can't be placed.
   const told = openParts([
@@ -411,9 +414,14 @@ export function readWhole(
   return { whole, unread };
 }
 
-/** "tan α = 2": nobody has found whose angle α is. */
-const isLooseAngle = (thing: Thing): boolean =>
-  isKind(thing, "number") && thing.isOpen && /^[α-ωϕ]$/u.test(thing.name);
+/** "tan α = 2", where nobody has found whose angle α is */
+function hasLooseAngle({ things, conditions }: Story): boolean {
+  const isOpen = (thing: Thing) => isKind(thing, "number") && thing.isOpen && /^[α-ωϕ]$/u.test(thing.name);
+  const toldOf = (letter: Thing) => conditions.filter((one) => one.things.includes(letter));
+  return things.some(
+    (one) => isOpen(one) && toldOf(one).length > 0 && toldOf(one).every((told) => told.things.every(isOpen)),
+  );
+}
 
 /** "Cho tam giác ABC và điểm P", "Cho đoạn thẳng AB": in the plane nothing more need be told of them. */
 const isGivenFreely = (story: Story, point: Point, clauses: readonly string[]): boolean =>
@@ -572,10 +580,10 @@ function putRoofsOn(story: Story, clauses: readonly string[]): void {
 const UNROLLED = say`(?:khai triển|trải (?:phẳng|ra))${END}[^.;]* (?:hình|đường|quạt) tròn`;
 /** "Chỗ loang là một hình tròn tâm I": a circle of which no plane is told lies across the only round solid. */
 function layAcross(story: Story, clauses: readonly string[]): void {
-  // "Khai triển mặt xung quanh ta được nửa hình tròn": that lies nowhere in the solid.
-  if (clauses.some((clause) => UNROLLED.test(clause))) story.refuse();
   if (story.bodies.length === 0 || story.things.some((one) => isKind(one, "sphere"))) return;
   for (const circle of story.things.filter((one) => isKind(one, "circle") && sourceOf(one).isOpen)) {
+    // "Khai triển mặt xung quanh ta được nửa hình tròn": that lies nowhere in the solid.
+    if (clauses.some((clause) => UNROLLED.test(clause))) story.refuse();
     const isTold = story.conditions.some(
       ({ things }) => things.includes(circle) && things.some((one) => isKind(one, "plane")),
     );

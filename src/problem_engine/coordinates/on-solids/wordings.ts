@@ -35,7 +35,11 @@ const ABOVE =
 /** What tells neither a size nor a place. */
 const IDLE = words(
   [
-    "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng$",
+    // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
+    "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
+    // "hình trụ được khoét bỏ hai hình nón"
+    "(?<=(?:hình|khối) [^.;]{2,80}),? (?:(?:người ta|ta|bị|được|đã|và|sau đó) ){0,3}khoét(?: (?:bỏ|đi|bớt|ra|rỗng|lấy)){0,2}(?= (?:một|hai|các|phần|nửa|hình|khối) )",
+    "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng (?:nghiêng|không (?:song song|vuông góc))(?!\\p{L})[^.;\\d]{0,70} elip(?!\\p{L})",
     // "Cắt hình trụ bởi mặt phẳng tạo với đáy góc 30°, thiết diện là một hình elip"
     ",? (?:(?:thì |ta )*(?:thu )?được )?(?:(?:thiết diện|mặt cắt|giao tuyến) )?(?:(?:thu )?được )?(?:là|có dạng) (?:một )?(?:(?:hình|đường) )?elip(?: \\([A-Z]\\))?(?!\\p{L})",
     "(?<=mặt phẳng),? (?:(?:và|mà) )?(?:nghiêng(?: (?:so )?với (?:mặt )?(?:đáy|trục)(?= ?(?:[.,;]|$|ta|thì|được)))?|không (?:song song|vuông góc)(?: (?:và|cũng|hay|hoặc)(?: không)? (?:song song|vuông góc))? với (?:mặt )?(?:đáy|trục)(?: và không (?:song song|vuông góc) với (?:mặt )?(?:đáy|trục))?)",
@@ -181,8 +185,6 @@ const IDLE = words(
     "(?<=(?:tâm|tròn) (?:của )?đáy) chung(?: (?:này|đó|ấy)(?!\\p{L}))?|(?<=đường tròn) (?:chung|giao tuyến)(?= (?:này|đó|ấy)(?!\\p{L}))|(?<=nằm|đặt|đứng) yên(?= trên )|mặt phẳng chứa (?=thiết diện(?!\\p{L}))",
     // "khối trụ có tâm đáy là O và khối nón"
     `(?<=(?:hình|khối) (?:trụ|nón)) có(?= tâm đáy là ${LABEL}${END})|(?<=(?:trụ|nón) có tâm đáy) là(?= ${LABEL}${END})`,
-    // "hình trụ phía dưới, hình nón ở trên"
-    "(?<=hình cầu) (?:nằm |ở )?(?:phía |bên |ở )?(?:trên|dưới)(?= (?:cao|có|là|và|đỉnh|bán|\\()|,|$)",
     // "hai quả cầu nằm sát nhau", "cách O đúng 13 cm"
     "(?<!góc ?),? (?:(?:đứng|nằm|đặt|xếp) )?(?:sát|kề|cạnh) nhau|(?:vừa )?đúng (?=\\d)",
     // "Vẽ AC vuông góc với đáy, C là chân đường vuông góc"
@@ -190,7 +192,7 @@ const IDLE = words(
     "^độ dài (?:các|ba|bốn|sáu) cạnh(?: của [^;:,]{3,30})? (?:như sau|lần lượt là|là)~:?",
     // "hai quả cầu tiếp xúc với nhau và với hai đáy của hình trụ": each touches one of them. "đỉnh S quay xuống dưới"
     "(?<=hai (?:quả|mặt|hình|viên) (?:cầu|bi)(?!\\p{L})[^.;]{3,160}(?:với|xúc) nhau[^.;]{0,60}),?~(?:và )?(?:với )?(?:cả )?hai (?:mặt )?đáy(?: (?:của )?hình trụ)?",
-    ",? ?\\(?(?:có )?(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn|ở|nằm) (?:xuống )?(?:phía |bên )?dưới\\)?(?=[.,;]|$| và)",
+    ",? ?\\(?(?:có )?(?:(?:đỉnh )?(?:quay|hướng|chúc|úp|lộn)|đỉnh (?:ở|nằm)) (?:xuống )?(?:phía |bên )?dưới\\)?(?=[.,;]|$| và)",
     // "Đường chéo BC' của mặt bên (BB'C'C) tạo với", "E là đỉnh thứ tư của hình bình hành ABCE", "đáy lớn ABCD, đường chéo lớn AD'"
     `(?<=(?:đường chéo|cạnh) ${LABEL}${LABEL}${END} )của (?:mặt(?: bên| đáy)?|hình (?:vuông|chữ nhật|bình hành|thoi)) \\(?(?:${LABEL}){4}(?:\\)|${END}) (?=(?:tạo|hợp|vuông góc|song song|cắt)${END})`,
     `${LABEL} là đỉnh (?:thứ tư|còn lại) của (?=hình)`,
@@ -209,8 +211,33 @@ const GREAT_CIRCLE: Repair = repair(
 /** Parts of a tent, a silo, a tower: a cone on a cylinder. */
 const SOLID_AHEAD = `(?=(?:(?:một|hai) )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)${END})`;
 const PUTS =
-  "(?:là|có dạng|dạng|có|được|người ta|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|đậy|thêm|một phần|phần)";
+  "(?:là|có dạng|dạng|có|được|người ta|ta|gắn|đặt|úp|xây|ghép|lắp|dựng|nối|chụp|đậy|thêm|khít|chồng|vừa|một phần|phần)";
+const PART_WORD =
+  "(?:phần|thân|đầu|cổ|chân|đế|đáy|nắp|mũ|nóc|mái|tầng|bệ|đuôi|mũi)(?: \\p{Ll}{1,6}){0,3}?(?: (?:là|có dạng|dạng))?";
+/** "phần thân hình trụ …, phần cổ là hình trụ": another one */
+const INTRODUCED = phrase`(?<!\p{L})${named("part", PART_WORD)} (?:một )?(?=${named("solid", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")})`;
+const isAnother = (before: string, part: string, solid: string): boolean => {
+  const head = (words: string) =>
+    /\p{Ll}+(?: \p{Ll}+)?/iu.exec(words.replace(/^phần /iu, ""))?.[0].toLowerCase();
+  const told = all(INTRODUCED, before).filter((one) => one.solid === solid);
+  return told.length > 0 && told.every((one) => head(one.part) !== head(part));
+};
 const ROOFED: readonly Repair[] = [
+  repair(
+    "phần thân hình trụ bán kính 4, phần cổ chai là hình trụ bán kính 2 → phần thân hình trụ bán kính 4, phần kế là hình trụ bán kính 2",
+    INTRODUCED,
+    ({ part, solid, at, text }, whole) => (isAnother(whole.slice(0, at), part, solid) ? "phần kế là " : text),
+  ),
+  repair(
+    "hình nón cụt miệng rộng 20 cm, bán kính đáy lớn 8 cm, đáy nhỏ 5 cm → hình nón cụt đường kính miệng 20 cm, bán kính đáy lớn 8 cm, bán kính đáy nhỏ 5 cm",
+    say`(?<!\p{L})${said("edge", "miệng|đáy")} rộng (?=\d)|(?<=${said("size", "(?:bán|đường) kính")} (?:của )?đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d[\d,.]*(?: ?[cdk]?m)?(?:,| và)) (?=đáy (?:lớn|nhỏ|trên|dưới|bé) (?:(?:là|bằng) )?\d)`,
+    ({ edge, size }) => (edge ? `đường kính ${edge.toLowerCase()} ` : ` ${size} `),
+  ),
+  repair(
+    "trên đỉnh của hình trụ đặt một quả cầu đá bán kính 0,3 m → một quả cầu đá bán kính 0,3 m đặt lên đáy trên của hình trụ",
+    say`(?:ở )?(?:phía )?trên (?:đỉnh|đầu|nóc|nắp) (?:của )?(?:hình|khối) trụ,?(?: (?:người ta|ta|có|đặt|gắn|là|lắp|treo|để))+ ${named("ball", "(?:một )?(?:hình|khối|quả) (?:cầu|bóng)(?:[^.;,]|,(?=\\d)){0,60}")}`,
+    ({ ball }) => `${ball} đặt lên đáy trên của hình trụ`,
+  ),
   repair(
     "Nghiêng chiếc cốc nước hình trụ một góc 30° → hình trụ, một mặt phẳng tạo với đáy góc 30°",
     say`(?:đặt |để )?nghiêng (?:(?:một )?(?:chiếc|cái) )?(?:cốc|ly|li|bình|thùng|lọ|lon|chai|can)(?: (?:nước|sữa|dầu|rượu|chứa|đựng)){0,2} ${named("body", "(?:(?:có )?dạng )?(?:hình|khối) trụ")},? (?:đi )?(?:một )?(?:góc )?${named("size", "\\d+(?:[.,]\\d+)?~(?:°|độ)")}`,
@@ -223,7 +250,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "Phía trên hình trụ là một hình nón → Phần dưới là hình trụ, phần trên là một hình nón",
-    say`(?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} ${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?")}(?: (?:này|đó|ấy))?,?(?: ${PUTS}){1,5} ${SOLID_AHEAD}`,
+    say`(?<=^|, |và )(?:(?:phía|bên|ở|ngay|người|ta) ){0,3}${said("side", "trên|dưới")} (?:một )?${named("low", "(?:hình|khối) (?:nón|trụ)(?: cụt)?(?! (?:lấy|vẽ|có))[^.;A-Z]{0,60}?")}(?: (?:này|đó|ấy))?,?(?: ${PUTS}){1,5} ${SOLID_AHEAD}`,
     ({ side, low }) => {
       const [own, other] = /trên/i.test(side) ? ["trên", "dưới"] : ["dưới", "trên"];
       return `phần ${other} là ${low}, phần ${own} là `;
@@ -241,7 +268,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới) là )(?:\p{Ll}{1,6} ){0,4}?|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
+    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?|(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp|mái|nóc)(?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) )|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
   ),
 ];
 
@@ -356,8 +383,9 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Cắt hình trụ theo trục được hình vuông → hình trụ có thiết diện qua trục là hình vuông",
-    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? (?:một )?${named("body", "(?:(?:hình|khối) (?:nón|trụ)(?: cụt)?)?")}[^.;,A-Z]{0,45}? (?:dọc )?(?:theo|qua|chứa) trục(?: ${LABEL}${LABEL}${END})?,? (?:(?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?|(?:thiết diện|mặt cắt|lát cắt) là)${END}`,
-    ({ body }) => `${body && `${body} có `}thiết diện qua trục là`,
+    say`^(?:ta |người ta |nếu |khi )?(?:cắt|bổ|xẻ|cưa|chẻ)(?: (?:đôi|dọc))? (?:một )?${named("body", "(?:(?:hình|khối) (?:nón|trụ)(?: cụt)?)?")}[^.;,A-Z]{0,45}? (?:dọc )?(?:theo|qua|chứa) ${named("axis", `(?:trục(?: ${LABEL}${LABEL}${END})?)`)},? (?:(?:thì )?(?:ta )?(?:(?:thu )?được|thấy)(?: (?:thiết diện|mặt cắt|lát cắt))?(?: là)?|(?:thiết diện|mặt cắt|lát cắt) là)${END}`,
+    ({ body, axis }) =>
+      `${body && `${body} có `}${/[A-Z]/.test(axis) ? `${axis}, ` : ""}thiết diện qua trục là`,
   ),
   repair(
     "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",
@@ -797,6 +825,15 @@ const IN_SPACE: readonly Repair[] = [
     ({ solid, plane }) => `cắt ${solid} bởi ${plane}, thiết diện là `,
   ),
   repair(
+    "(P) song song với đáy cắt hình chóp theo thiết diện MNPQ → (P) song song với đáy, chứa M, N, P, Q. Tứ giác MNPQ",
+    say`,? (?:(?:cắt ${SOLID} )theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?(?:(?:thiết diện|mặt cắt)(?: là)?(?: (?:tam|tứ) giác)?|(?:tam|tứ) giác) ${run("corners", 3, 4)}${END}`,
+    ({ corners, text }, whole) => {
+      const names = namesIn(corners);
+      if (ROUND.test(whole)) return text;
+      return `, chứa ${names.join(", ")}. ${names.length === 3 ? "Tam" : "Tứ"} giác ${corners}`;
+    },
+  ),
+  repair(
     "lăng trụ ABC.DEF có các đỉnh của một đáy là A, B, C → lăng trụ ABC.DEF",
     say`(?<=(?:${LABEL}){3}\.(?:${LABEL}){3,6}) có (?:(?:các|ba|bốn) )?đỉnh của (?:một )?(?:mặt )?đáy(?: dưới)? là ${listOf(`${LABEL}${END}`, 3)}`,
   ),
@@ -842,8 +879,8 @@ const IN_SPACE: readonly Repair[] = [
   repair("điểm chiếu của G → hình chiếu của G", say`điểm chiếu${END}`, "hình chiếu"),
   repair(
     "tâm đối xứng của hình hộp, tâm ngoại tiếp đáy ABC → tâm của hình hộp, tâm đường tròn ngoại tiếp tam giác ABC",
-    say`(?<=tâm) (?:đối xứng(?= của)|ngoại tiếp (?:của )?(?:đáy|tam giác) ${run("corners", 3)})`,
-    ({ corners }) => (corners ? ` đường tròn ngoại tiếp tam giác ${corners}` : ""),
+    say`(?<=tâm) (?:đối xứng(?= của)|${said("side", "ngoại|nội")} tiếp (?:của )?(?:đáy|tam giác) ${run("corners", 3)})`,
+    ({ side, corners }) => (corners ? ` đường tròn ${side} tiếp tam giác ${corners}` : ""),
   ),
   repair(
     "Đặt (P) = (MNE) → (P) là mặt phẳng (MNE)",

@@ -125,9 +125,14 @@ export const BODY_SIZES: readonly Size[] = [
   { word: "diện tích (?:mặt )?đáy", of: ({ radius }) => areaOf(radius), dimension: 2 },
   { word: "thể tích", of: roomOf, dimension: 3 },
   { word: "chu vi", of: ({ radius }) => 2 * Math.PI * radius },
-  { word: "bán kính (?:đáy (?:nhỏ|bé|trên)|miệng)", of: ({ top, radius }) => top || radius },
+  { word: "bán kính (?:đáy trên|miệng) lớn", of: ({ radius }) => radius },
   {
-    word: "đường kính (?:đáy (?:nhỏ|bé|trên)|miệng)|miệng (?:\\p{Ll}+ )?rộng(?= \\d)",
+    word: "đường kính (?:đáy trên|miệng) lớn|đáy (?:\\p{Ll}+ )?rộng(?= \\d)",
+    of: ({ radius }) => 2 * radius,
+  },
+  { word: "bán kính (?:đáy (?:nhỏ|bé|trên)|miệng)(?: nhỏ)?", of: ({ top, radius }) => top || radius },
+  {
+    word: "đường kính (?:đáy (?:nhỏ|bé|trên)|miệng)(?: nhỏ)?|miệng (?:\\p{Ll}+ )?rộng(?= \\d)",
     of: ({ top, radius }) => 2 * (top || radius),
   },
   { word: "bán kính", of: ({ radius }) => radius },
@@ -137,6 +142,11 @@ export const BODY_SIZES: readonly Size[] = [
     of: heightOf,
   },
   { word: "đường sinh", of: slantOf },
+  {
+    word: "độ dốc(?= (?:(?:là|bằng) )?\\d+ ?(?:°|độ))|góc nghiêng",
+    of: (body) => Math.atan(heightOf(body) / (body.radius - body.top)),
+    isAngle: true,
+  },
   { word: "góc ở đỉnh", of: (body) => 2 * Math.atan(body.radius / heightOf(body)), isAngle: true },
 ];
 

@@ -146,17 +146,6 @@ const smaller: Promised = (p) => {
     .slice(1, half)
     .flatMap((_, i) => parts(sub(side(p, half, half + i + 1), scale(side(p, 0, i + 1), share))));
 };
-/** Otherwise a prism would do. */
-export function tapered(corners: readonly Point[]): Choice {
-  const half = corners.length / 2;
-  const ends = [corners[0]!, corners[1]!, corners[half]!, corners[half + 1]!] as const;
-  const clearly = (at: Lookup): number => {
-    const [a, b, c, d] = ends.map(at) as [Vec3, Vec3, Vec3, Vec3];
-    return Math.abs(1 - length(sub(d, c)) / length(sub(b, a)));
-  };
-  return { things: ends, holds: (at) => clearly(at) > 0.1, clearly };
-}
-
 /** All side edges have one length. */
 const truncated =
   (isBase: Promised): Promised =>
@@ -227,3 +216,17 @@ export const strangersIn = (kind: string): string[] =>
 /** "Lăng trụ ABC và DEF" is no solid that anybody knows: two bases have more corners. */
 export const lacksBase = (kind: string, count: number): boolean =>
   count < 6 && /lăng trụ|hộp|lập phương|chóp cụt/i.test(kind) && !/đáy|mặt|có/i.test(kind);
+
+const COUNTS = [
+  [/(?<!nửa )tam giác/iu, 3],
+  [/tứ giác|hình (?:vuông|thoi|thang|bình hành|chữ nhật)/iu, 4],
+  [/ngũ giác/iu, 5],
+  [/(?<!nửa )lục giác/iu, 6],
+] as const;
+/** Whether so many corners can make what it is called: of a solid the words tell of its base. */
+export function fitsCount(kind: string, count: number): boolean {
+  const told = COUNTS.find(([word]) => word.test(kind))?.[1];
+  const isPrism = /lăng trụ|hộp|chóp cụt/iu.test(kind);
+  const own = isPrism ? count / 2 : /chóp/iu.test(kind) ? count - 1 : count;
+  return told === undefined || told === own || (isPrism && told === count);
+}

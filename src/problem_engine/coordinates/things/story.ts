@@ -366,6 +366,19 @@ export class Story extends Telling {
     const [plain, more] = alike.filter((thing) => !thing.isOpen && !thing.name);
     const told = alike.filter((thing) => thing.name);
     if (plain && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, plain);
+    // "Bồn nước hình cầu đặt trên mặt đất, mô tả bởi mặt cầu (S) ⟨0⟩": all that is told of the tank holds for (S).
+    const [only, other] = alike.filter((thing) => !thing.name && openParts([thing]).size > 0);
+    const [named, another] = told;
+    if (!only || other || !named || another || openParts([named]).size > 0) return;
+    const at = lookupIn(new Map([[only, lookupIn(new Map())(named)]]));
+    const own = this.conditions.filter(({ things }) => things.includes(only));
+    const isAlone = [...openParts([only])].every((part) => part === only || !part.name);
+    const fits = own.every(
+      ({ things, misses }) =>
+        things.every((thing) => thing === only || isKnown(thing, at)) &&
+        misses(at).every((miss) => Math.abs(miss) < SPECK),
+    );
+    if (isAlone && fits && own.length > 0 && only.isOpen) this.follow(only, named);
   }
 
   /** Two circles that were told together, of which one centre at least has no name */

@@ -2,7 +2,7 @@
  * Solids that a plane figure sweeps. The figure is drawn first, by the readers of the plane; then it stands upright about its axis, its
  * sides sweep what they sweep, and what is told of the solid goes on from there.
  */
-import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { cross, distance, dot, length, sub } from "../../../common/vec3";
 import { splitClauses3d } from "../../front/clauses/space";
 import { normalizeProblemText3d } from "../../front/space";
 import { tellInOrder, tellInPieces } from "../../front/typed";
@@ -10,172 +10,30 @@ import { isTurnedInSpace } from "../../front/wordings/turned";
 import type { PartialTodo } from "../../plane_figure/messages";
 import type { SceneState } from "../../plane_model/scene";
 import { findMissingSolid } from "../../space_figure/audit";
-import { buildScene3d } from "../../space_figure/free-points";
+import { buildScene3d } from "../../space_figure/build";
 import { findUnsound } from "../../space_figure/soundness";
 import { type Intent3d, makeConnect3dIntent, makePolygonIntent } from "../../space_model/intents3d";
 import { isMentioned } from "../../text/labels";
-import { about, first, named, phrase, rewrite } from "../../text/phrase";
-import { END, LABEL, namesIn, run, said, say } from "../../text/say";
+import { namesIn } from "../../text/say";
 import { drawWorded } from "../in-plane/whole-figure";
 import { drawWhole } from "../on-solids/from-nothing";
-import { labelsOf, tellingIn } from "../on-solids/questions";
+import { tellingIn } from "../on-solids/questions";
 import { placeWhole } from "../on-solids/whole-figure";
 import { readWhole, type Told, type Whole } from "../on-solids/whole-story";
 import { findUnsettled, type Goal } from "../solving/unsettled";
 import { hasTip } from "../things/bodies";
-import { lineThrough, midpoint } from "../things/formulas";
-import { isKnown, lookupIn, type Value } from "../things/places";
+import { lookupIn } from "../things/places";
 import type { Story } from "../things/story";
-import {
-  isKind,
-  isPoint,
-  type Lookup,
-  openParts,
-  type Point,
-  readOpen,
-  type Thing,
-  writeOpen,
-} from "../things/things";
-import { diameterOf, roundsIn, Sweep, type Turned } from "./sweep";
+import { isKind, isPoint, type Lookup, type Point, type Thing } from "../things/things";
+import { type AxisTold, axisOf } from "./axis";
+import { Held } from "./held";
+import { roundsIn, Sweep, type Turned } from "./sweep";
 import { isAll, polygonsIn, type TurnedStatement, type Turning, takeApart } from "./told";
 
-export interface DrawnTurned {
+interface DrawnTurned {
   readonly scene: SceneState<"3d">;
   /** What the figure lacks, if anything */
   readonly todo: PartialTodo | undefined;
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// The axis
-
-const PAIR = say`^(?:(?:cạnh|đoạn thẳng|đường thẳng|trục|đường chéo|đáy(?: (?:lớn|nhỏ))?|cạnh (?:góc vuông|huyền|đáy|bên)|đường kính) )?${run("ends", 2)}$`;
-const LETTER = say`^(?:(?:đường thẳng|trục) )?\(?${named("name", "[a-zΔ]['\\d]?")}\)?$`;
-const A_DIAMETER = say`^(?:(?:một|đường thẳng|đi|trục) ){0,2}(?:đường kính|trục đối xứng|qua tâm)(?!.* ${LABEL})`;
-const A_MIRROR = say`^(?:đường thẳng là )?trục đối xứng(?! [A-Z])`;
-const OF_IT = phrase` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
-const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
-const SIDE = say`^(?:một (?:trong (?:các|hai|ba|bốn) )?)?(?:cạnh|chiều)${said("right", "(?: góc vuông)?")}(?: ${said("size", "lớn|dài|nhỏ|bé|ngắn|rộng")}(?: hơn| nhất)?)?(?: bất k[ìỳ])?$`;
-
-/** Names that a statement may give to a line */
-const LETTERS = ["d", "m", "Δ", "k", "h", "a", "b"];
-
-interface AxisTold {
-  /** What the readers of the plane have to hear of it */
-  readonly sentence?: string;
-  find(story: Story, at: Lookup): Thing<"line"> | undefined;
-}
-
-function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
-  const [p, q] = namesIn(first(PAIR, axis)?.ends ?? "").filter((name) => isMentioned(plane, name));
-  if (p && q)
-    return {
-      find(story) {
-        const [from, to] = [p, q].map((name) => story.find(name, "point"));
-        return isPoint(from) && isPoint(to) ? story.line(from, to) : undefined;
-      },
-    };
-  const letter = first(LETTER, axis)?.name;
-  const byName = (name: string, isOwn: boolean) => (story: Story) => {
-    const line = story.find(name, "line");
-    // Nobody has given it that name.
-    if (line && isOwn) line.name = "";
-    return isKind(line, "line") ? line : undefined;
-  };
-  if (letter) return { find: byName(letter, false) };
-  if (A_DIAMETER.test(axis) && /tròn/u.test(subject))
-    return { find: (story) => roundsIn(story).map(diameterOf)[0] };
-  const side = first(
-    SIDE,
-    rewrite(axis, OF_IT, () => ""),
-  );
-  if (side) return { find: (story, at) => sideOf(story, at, side.right !== "", side.size) };
-  if (A_MIRROR.test(axis)) return { find: (story, at) => mirrorOf(story.shapes[0]?.corners ?? [], at) };
-  const name = LETTERS.find((own) => !LONE(own).test(plane))!;
-  const owner = first(OWNER, subject)?.text;
-  // "quanh cạnh huyền"
-  const isBare = labelsOf(axis).length === 0 || OF_IT.test(axis);
-  const line = rewrite(
-    rewrite(axis, OF_IT, () => ""),
-    AXIS_WORD,
-    () => "",
-  );
-  const of = owner && isBare ? ` của ${owner}` : "";
-  return { sentence: `Gọi ${name} là ${line}${of}`, find: byName(name, true) };
-}
-const LONE = about`(?<!\p{L})$1(?!\p{L})`;
-const OWNER = say`(?:(?:tam|tứ|lục) giác|hình (?:vuông|thoi|thang|chữ nhật|bình hành))(?: (?:vuông|cân|đều))*(?: (?:${LABEL}){3,6}${END})?`;
-
-/** "quanh trục đối xứng của nó": each corner has another one, or itself, on the other side of it. */
-function mirrorOf(corners: readonly Point[], at: Lookup): Thing<"line"> | undefined {
-  const count = corners.length;
-  return corners
-    .map((_, turn) => {
-      const pairs = corners.map((one, i) => [one, corners[(turn + count - i) % count]!] as const);
-      const middles = pairs.map(([one, other]) => (one === other ? one : midpoint(one, other)));
-      const gaps = middles.map((middle) => distance(at(middle), at(middles[0]!)));
-      const line = lineThrough(middles[0]!, middles[gaps.indexOf(Math.max(...gaps))]!);
-      const isMirror = pairs.every(([one, other], i) => {
-        const [way, arm] = [sub(at(one), at(other)), sub(at(middles[i]!), at(middles[0]!))];
-        const { along } = at(line);
-        return (
-          Math.abs(dot(way, along)) < SAME * gaps.length && length(cross(arm, along)) < SAME * gaps.length
-        );
-      });
-      return isMirror ? line : undefined;
-    })
-    .find(Boolean);
-}
-
-/** "quanh một cạnh góc vuông", "quanh chiều dài" */
-function sideOf(story: Story, at: Lookup, isRight: boolean, size: string): Thing<"line"> | undefined {
-  const [{ corners } = { corners: [] }] = story.shapes;
-  const sides = corners.map((from, i) => [from, corners[(i + 1) % corners.length]!] as const);
-  const isLeg = (ends: readonly Point[]) => story.rights.some(([, corner]) => ends.includes(corner));
-  const fitting = sides
-    .filter((ends) => !isRight || isLeg(ends))
-    .map((ends) => ({ ends, length: distance(at(ends[0]), at(ends[1])) }));
-  const sign = /rộng|nhỏ|bé|ngắn/iu.test(size) ? 1 : -1;
-  if (size) fitting.sort((one, other) => sign * (one.length - other.length));
-  return fitting[0] && story.line(...fitting[0].ends);
-}
-
-// ---------------------------------------------------------------------------------------------------------------
-// The figure
-
-/** What was sought keeps the place that it has found, until something told later needs another. */
-class Held {
-  private readonly values = new Map<Thing, Value>();
-
-  constructor(
-    private readonly story: Story,
-    private readonly size: number,
-    at: Lookup,
-  ) {
-    this.hold(at);
-  }
-
-  hold(at: Lookup): void {
-    const { things, conditions } = this.story;
-    for (const thing of openParts([...things, ...conditions.flatMap((told) => told.things)])) {
-      if (!isKnown(thing, at)) continue;
-      this.values.set(thing, at(thing));
-      thing.data = at(thing);
-    }
-  }
-
-  /** The next search begins where they are. */
-  release(): void {
-    for (const [thing, value] of this.values) {
-      thing.data = null;
-      this.story.guess(thing, readOpen(thing, writeOpen(thing, value, this.size)) as Vec3 | number);
-    }
-  }
-
-  /** All values, for those who ask what could still change */
-  lookup = (at: Lookup): Lookup =>
-    lookupIn(
-      new Map([...openParts(this.story.things)].map((thing) => [thing, this.values.get(thing) ?? at(thing)])),
-    );
 }
 
 /** What of the figure turns */

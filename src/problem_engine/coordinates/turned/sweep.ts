@@ -3,7 +3,7 @@
  * axis, a cylinder where it is parallel to it, a truncated cone otherwise. A circle about a point of the axis sweeps a ball.
  */
 import { add, cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
-import { wholeOf } from "../things/arcs";
+import { middleOfArc, wholeOf } from "../things/arcs";
 import { bodyBetween, type Sort, sweptBy } from "../things/bodies";
 import { crossing, footOf, lineThrough, sphereAbout } from "../things/formulas";
 import type { Story } from "../things/story";
@@ -51,11 +51,13 @@ export class Sweep {
     this.stand();
   }
 
-  /** The ends of two diameters */
+  /** The ends of two diameters, of half a circle those of its own and its top */
   private rimOf = (round: Round): readonly Point[] =>
-    [vec3(1, 0, 0), vec3(0, 1, 0), vec3(-1, 0, 0), vec3(0, -1, 0)].map((way) =>
-      Thing.from("point", [round], (at) => add(at(round).centre, scale(way, at(round).radius))),
-    );
+    round.arc?.ends.length === 2
+      ? [...round.arc.ends, middleOfArc(round, round.arc)]
+      : [vec3(1, 0, 0), vec3(0, 1, 0), vec3(-1, 0, 0), vec3(0, -1, 0)].map((way) =>
+          Thing.from("point", [round], (at) => add(at(round).centre, scale(way, at(round).radius))),
+        );
 
   private placeOf = (point: Point): Place => {
     const { at: start, along } = this.at(this.axis);
@@ -81,6 +83,8 @@ export class Sweep {
     for (const corners of polygons)
       for (const [i, corner] of corners.entries())
         this.side(this.placeOf(corner), this.placeOf(corners[(i + 1) % corners.length]!));
+    // Nobody has added the room in balls.
+    if (rounds.length > 0) this.story.swept.splice(0);
     return rounds.every((round) => this.ball(round)) && this.swept.size > 0;
   }
 
@@ -145,12 +149,23 @@ export class Sweep {
     return true;
   }
 
+  /** Half a circle about the line across its diameter */
+  private dome(round: Round, [one, other]: readonly Place[]): boolean {
+    if (!one || !other || !round.arc || Math.abs(one.rise - other.rise) > this.least) return false;
+    const { story } = this;
+    const ends = [this.centreOf(one), middleOfArc(round, round.arc)] as const;
+    story.speakOf(story.add(bodyBetween("dome", ends, [sweptBy(one.point, ends[0])])));
+    this.swept.add("dome");
+    return true;
+  }
+
   private ball(round: Round): boolean {
     const { story } = this;
     const centre = story.centre(round);
     const place = this.placeOf(centre);
     const ends = round.arc?.ends.map(this.placeOf) ?? [];
-    if (!this.isOnAxis(place) || !ends.every(this.isOnAxis)) return false;
+    if (!this.isOnAxis(place)) return false;
+    if (!ends.every(this.isOnAxis)) return this.dome(round, ends);
     const { radius } = this.at(round);
     if (!this.isNew(radius, place.rise)) return true;
     const isOnIt = (thing: Thing): thing is Point =>

@@ -33,23 +33,23 @@ const SENTENCE_END = /(?:[.?!]|;(?=\s+\p{Lu}\p{Ll}))\s+(?=[\p{Lu}(]|[a-h1-9]\))|
 const PART = /^\(?[a-h1-9][).]\s+/u;
 
 const RESULT =
-  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
+  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu |nhận |có )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
 /** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD", "AB, AC, BC" */
 const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
-const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
+const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:góc )?360|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
 const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
 const ONCE = phrase`(?:~(?:trọn|đủ|đúng))? (?:một|1) vòng(?: tròn)?|(?:~góc)? 360~(?:°|độ)`;
 const FIGURE =
-  "(?:(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))";
+  "(?:(?:đoạn(?: thẳng)?|cạnh(?: \\p{Ll}+){0,2}) [A-Z]['\\d]?[A-Z]['\\d]?(?![\\p{L}\\d'])|(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))";
 const FROM_FIGURE = say`${FIGURE}[^]*`;
-const ANY_FIGURE = say`hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
+const ANY_FIGURE = say`${"\\([A-Z]\\)"}|hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
 
 const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|mặt) (?:nón|trụ)${END}|tròn xoay|đường sinh|(?:bán kính|đường tròn|mặt|tâm) đáy|thiết diện|thể tích|mặt phẳng|đáy là (?:một )?(?:hình|đường) tròn|(?:với|của|trên|hai) đáy(?! (?:lớn|nhỏ|bé))`;
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
 /** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
 const SWEEPS = phrase`^~(?:(?:[Kk]hi đó|thì|còn),? )?${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
-const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể)(?: tròn xoay)?(?: (?:nhỏ|lớn))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
+const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:mặt )?(?:đáy|xung quanh)(?: của (?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
 /** What holds of itself */
 const REMARK = say` (?:(?:nằm )?(?:bên )?(?:trong|ngoài) (?:nó|(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?)|(?:có )?chung (?:một )?đáy|(?:úp|ghép) đáy vào nhau)$`;
 /** "có thể tích V" */
@@ -60,7 +60,12 @@ const TASK = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh|[Tt]ìm|[Cc]hứng min
 const EACH = say`^(?:(?:các|hai) )?(?:cạnh |trục |đường thẳng )?${LABEL}${LABEL}(?:(?:,| và) (?:cạnh |trục |đường thẳng )?${LABEL}${LABEL})+$`;
 /** "trên mặt cầu thu được" */
 const MADE = phrase`(?<=(?:hình|khối|mặt) (?:nón|trụ|cầu|nón cụt)) (?:(?:vừa |được )?(?:thu được|tạo thành|tạo ra|sinh ra))(?!\p{L})`;
+/** "Quay AB quanh d" */
+const ONLY_ENDS = /^(?:[A-Z]['\d]?){2}$/u;
+const LEADS_ON =
+  /(?:,? (?:cho|lấy|chọn|dùng) [^,]{1,30} làm trục[^,]{0,15})?(?:[, ]{1,2}(?:khi|nếu|rồi|và|ta|hãy|đem|cho|nó|được|mà|thì|lần lượt)(?!\p{L})){0,5}[, ]*$/u;
 const ASKS = /bao nhiêu|(?:là|hình|khối) (?:gì|nào)(?!\p{L})/iu;
+const SWEPT_TOO = phrase` (?:nội|ngoại) tiếp (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?) (?:được )?(?:sinh|tạo)(?: ra| thành)? (?:bởi|từ|do) ${named("figure", `(?:tam giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:${LABEL}){3,6}`)}$`;
 /** The circle around its triangle turns, too. */
 const FITS_BALL = phrase` (?:nội|ngoại) tiếp (?:một )?(?:mặt|hình|khối) cầu(?: \(?[A-Z]\)?)?$`;
 const ARTICLE = say`^(?:một|1) `;
@@ -71,7 +76,7 @@ const BARE_DISC = /^((?:nửa )?)(?:một )?(?:hình|đường) tròn(?: đó)?$
 const PIECE = /,\s+(?=\p{Ll}|[A-Z]['\d]? (?:thuộc|là|nằm))/u;
 
 /** "Quay tam giác quanh AB được hình nón (N1), còn quay quanh AC được hình nón (N2)" */
-const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120}),~(?=(?:(?:còn|và|nếu|khi) )*(?:quay|xoay) )`;
+const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120})(?:,~| (?=và quay ))(?=(?:(?:còn|và|nếu|khi) )*(?:quay|xoay) )`;
 
 const sentencesOf = (statement: string): string[] =>
   statement
@@ -82,13 +87,20 @@ const sentencesOf = (statement: string): string[] =>
 
 const POLYLINE = phrase`(?:đường )?gấp khúc ${run("path", 3, 8)}${named("more", "(?:,? (?:với|có|sao cho|trong đó|biết)(?!\\p{L}))?")}`;
 const IN_PLANE = /^Trong (?:một )?(?:mặt phẳng|không gian)(?: \([A-Zα-ω]\))?,? (?:(?:xét|vẽ|có) )?(cho )?/iu;
+/** "Cho hình phẳng (H) gồm hình vuông ABCD và nửa hình tròn đường kính CD" */
+const CONSISTS =
+  /(?:hình|miền) (?:phẳng )?(?:\(?[A-Z]\)? )?(?:gồm|được ghép (?:bởi|từ)|tạo bởi|giới hạn bởi) (?:một )?(?=hình|tam|nửa|tứ)/iu;
 /** In the words of the plane */
 const sayFlat = (text: string): string =>
-  rewrite(text.replace(DISC, "đường tròn").replace(IN_PLANE, "$1"), POLYLINE, ({ path, more }) => {
-    const names = namesIn(path);
-    const sides = names.slice(1).map((name, i) => names[i] + name);
-    return `các đoạn thẳng ${sides.join(", ")}${more && ". Biết"}`;
-  });
+  rewrite(
+    text.replace(CONSISTS, "").replace(DISC, "đường tròn").replace(IN_PLANE, "$1"),
+    POLYLINE,
+    ({ path, more }) => {
+      const names = namesIn(path);
+      const sides = names.slice(1).map((name, i) => names[i] + name);
+      return `các đoạn thẳng ${sides.join(", ")}${more && ". Biết"}`;
+    },
+  );
 
 /** Half a ball, or a slice of one, comes out of it. */
 const SECTOR = say`(?:hình quạt|cung)${END}`;
@@ -122,11 +134,15 @@ export function takeApart(statement: string): TurnedStatement | null {
       continue;
     }
     if (SECTOR.test(found.lead + found.between)) return null;
-    const between = rewrite(found.between, ONCE, () => "").trim();
+    const between = rewrite(found.between, ONCE, () => "")
+      .trim()
+      .replace(ONLY_ENDS, "đoạn $&");
     const [own, before] = [between, found.lead].map((one) => first(FROM_FIGURE, one)?.text.trim() ?? "");
     // "Cho tam giác ABC vuông tại A, quay nó quanh AB"
     const figure = own || (ANY_FIGURE.test(between) && between !== "nó" ? "" : before!);
-    const subject = figure.replace(/,? (?:khi|được|mà|thì|lần lượt)$|,$/u, "");
+    const subject = figure.replace(LEADS_ON, "");
+    // "Cho tam giác ABC vuông tại A, lấy AB làm trục, quay tam giác ABC quanh AB"
+    if (own && TELLS_MORE.test(before!)) plane.push(`Cho ${before!.replace(LEADS_ON, "")}`);
     const names = known();
     const isNew =
       subject &&
@@ -153,15 +169,19 @@ export function takeApart(statement: string): TurnedStatement | null {
       (told, form) => rewrite(told, form, () => ""),
       text.slice(result.end).trim(),
     );
+    // "hình trụ nội tiếp hình nón sinh bởi tam giác ABC"
+    const outer = first(SWEPT_TOO, solids)?.figure;
+    if (outer && last) turnings.push({ ...last, subject: outer, solid: [] });
     hasBall ||= FITS_BALL.test(solids);
-    if (!BARE.test(solids.replace(FITS_BALL.ready(), ""))) tell(`Cho ${rewrite(solids, ARTICLE, () => "")}`);
+    if (!BARE.test(solids.replace(FITS_BALL.ready(), "").replace(SWEPT_TOO.ready(), "")))
+      tell(`Cho ${rewrite(solids, ARTICLE, () => "")}`);
   }
   if (plane.length === 0) return null;
   return { statement, plane: plane.map(sayFlat), turnings, hasBall };
 }
 
 export const isAll = ({ subject }: Turning): boolean => subject === "" || ANY_FIGURE.test(subject);
-const POLYGON = say`(?:${said("sort", "tam giác|tứ giác|ngũ giác|lục giác|bát giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}(?: (?:vuông|cân|đều))* )?${run("corners", 3, 8)}|${said("sort", "tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}${END}`;
+const POLYGON = say`(?:${said("sort", "tam giác|tứ giác|ngũ giác|lục giác|bát giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}(?: (?:vuông|cân|đều))* )?${run("corners", 3, 8)}|(?:đoạn(?: thẳng)?|cạnh(?: \p{Ll}+){0,2}) ${run("corners", 2)}|${said("sort", "tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}${END}`;
 /** The corners of each polygon that turns, where it has no names here those that `given` tells */
 export const polygonsIn = ({ subject }: Turning, given: string): string[][] =>
   all(POLYGON, subject).flatMap(({ sort, corners }) => {

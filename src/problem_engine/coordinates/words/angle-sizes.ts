@@ -47,21 +47,23 @@ export function readRatio(nouns: NounReader): Measure | null {
 const ofArms = (arms: readonly [Thing<Directed>, Thing<Directed>] | null): Measure | null =>
   arms && { ...angleOf(...arms), isNamed: true };
 
+const SIZE_OF = say`(?:số đo|độ lớn) (?:của )?(?=(?:góc|nhị diện)${END}|\()`;
 const LETTER = phrase`(?:[Gg]óc (?:nhọn )?)?${named("letter", GREEK)}(?! (?:giữa|tạo|hợp|của)(?!\p{L}))`;
 const CORNER = phrase`[Gg]óc~${named("corners", `(?:${LABEL}){3}`)}${END}(?: của (?:đường tròn )?\(~${LABEL}~\))?`;
 /** "góc A" of a triangle, "góc xOy" */
 const AT_VERTEX = phrase`[Gg]óc~(?:${LABEL}|[a-z]'?${LABEL}[a-z]'?)${END}`;
 const SIDE = `(?:(?:${LABEL}){2}|[a-zΔ]\\d?'?|${words("(?:mặt )?(?:phẳng )?")}(?:\\([^()]{1,9}\\)|${words("đáy")}))`;
-const PAIR = phrase`${named("word", "(?:[Gg]óc (?:giữa )?)?")}\((?=~${SIDE}~[,;]~${SIDE}~\)${named("told", `(?:~=|~${words("(?:bằng|là)")}${END})?`)})`;
+const PAIR = phrase`${named("word", "(?:[Gg]óc (?:giữa )?)?")}\((?=~${SIDE}~[,;]~${SIDE}~\)${named("told", `(?:~=|~${words("(?:bằng|là|có (?:số đo|sin|cos|tan|cot))")}${END})?`)})`;
 const BETWEEN = say`(?:góc (?:phẳng )?nhị diện|góc)(?: (?:nhọn|nghiêng)${END})?(?: ${named("letter", GREEK)})? (?:giữa|tạo bởi|hợp bởi|của)${END}`;
 const LEANS = say`góc (?:mà )?(?=[^.;,=]{1,40} (?:tạo|hợp)(?: thành)? với${END})`;
 const WITH = say`(?:tạo|hợp)(?: thành)? với${END}`;
 
-const AFTER_LETTER = /[α-ω]\s*(?:=|là)\s*$/u;
+const IS_TOLD = /[α-ω°]\s*(?:=|là)\s*$/u;
 
 /** `isBare`: nothing but an angle can stand here. */
 export function readAngleSize(nouns: NounReader, isBare = false): Measure | null {
   const { cursor, story } = nouns;
+  nouns.take(SIZE_OF);
   const letter = story.hasAxes ? undefined : cursor.take(LETTER)?.letter;
   if (letter) return calledAngle(letter, story);
   const corners = cursor.take(CORNER)?.corners;
@@ -72,7 +74,7 @@ export function readAngleSize(nouns: NounReader, isBare = false): Measure | null
     return ofArms([vectorBetween(b!, a!), vectorBetween(b!, c!)]);
   }
   const pair = cursor.see(PAIR);
-  const isCalled = pair && AFTER_LETTER.test(cursor.text.slice(0, cursor.at));
+  const isCalled = pair && IS_TOLD.test(cursor.text.slice(0, cursor.at));
   if (pair && (isBare || pair.word || ((pair.told || isCalled) && !story.hasAxes))) {
     cursor.take(PAIR);
     const one = nouns.one();
@@ -165,7 +167,7 @@ export function angleFromEnd(one: Thing<Directed>, other: Thing<Directed>, story
 const FACE = `${words("(?:mặt phẳng )?")}(?:\\(~(?:${LABEL}){3,4}~\\)|(?:${LABEL}){1,4})`;
 const EDGE = `(?:${LABEL}){2}${END}`;
 const OF_BOTH = words("(?: (?:của|tạo bởi|giữa|hợp bởi))? (?:(?:hai )?(?:nửa )?mặt phẳng )?");
-const DIHEDRAL = say`(?:số đo (?:của )?)?(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]|(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;
+const DIHEDRAL = say`(?:góc (?:phẳng )?(?:của )?(?:góc )?)?nhị diện(?: ?[[(] ?${named("one", FACE)} ?[,;] ?${named("edge", EDGE)} ?[,;] ?${named("other", FACE)} ?[\])]|(?: (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})?${OF_BOTH}${named("one", FACE)} và (?:mặt phẳng )?${named("other", FACE)}| (?:có |theo )?(?:cạnh )?${named("edge", EDGE)})(?: có số đo(?= (?:bằng|là|=|≤|≥)))?`;
 
 /** "góc nhị diện [S, BC, A]", between the ways from the edge to S and to A; "góc nhị diện cạnh BC" of a pyramid */
 function readDihedral(nouns: NounReader): Measure | null {

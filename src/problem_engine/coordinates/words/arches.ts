@@ -59,12 +59,15 @@ const parabolaAt = (curve: Curve, at: Lookup) => {
   return shape?.kind === "parabola" && !shape.lies ? shape : undefined;
 };
 
+/** "Hai chân cổng cách nhau 8 m, thân cổng là parabol ⟨0⟩" */
+const PARABOLA_AHEAD = say`[^⟨]{0,240}?(?=parabol[^.;,⟨]{0,20}⟨)`;
 /** "chân cổng là A và B" */
 const ARE_TWO = say`(?:(?:lần lượt|là|đặt|tại|ở) ){1,3}${LABEL}(?:,| và) ${LABEL}${END}`;
 /** "hai chân cổng", "chân còn lại" */
 export function feet(nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
-  const curve = story.things.findLast((thing) => isKind(thing, "conic"));
+  const told = story.things.findLast((thing) => isKind(thing, "conic"));
+  const curve = told ?? nouns.ahead(PARABOLA_AHEAD, "conic");
   if (!isKind(curve, "conic")) return null;
   const ground = groundOf(nouns, curve);
   const known = story.conditions.flatMap(({ things: [foot, level] }) => (level === ground ? [foot!] : []));

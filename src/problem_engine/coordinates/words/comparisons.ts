@@ -26,7 +26,7 @@ const SUM = say`(?:biểu thức|giá trị)${END}`;
 const NAMED_SUM = phrase`[A-Z]~=(?=~[\d(|√A-Zv])`;
 const STILL_OF_IT = say`,? ?dài(?= ?\d)`;
 const RADIUS_IS = phrase`R~=~\d`;
-const EQUALS = say`(?:thì |còn |lại )?(?:=|(?:có )?(?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√π])|(?:thấy |đo )*được(?= ?\d)|,? ?gọi là(?= vectơ))`;
+const EQUALS = say`(?:thì |còn |lại )?(?:=|:(?= ?\d{1,3} ?°)|(?:có )?(?:số đo|độ lớn)(?: (?:là|bằng))?${END}|(?:(?:đều|cùng|cũng) )?(?:(?:có độ )?dài )?(?:bằng|gấp)${END}|là(?= ?-? ?[\d√π])|(?:thấy |đo )*được(?= ?\d)|,? ?gọi là(?= vectơ))`;
 
 /** "chu vi 28 cm" */
 const DIGIT = phrase`\d`;
@@ -152,10 +152,12 @@ export function readComparison(nouns: NounReader, measures: MeasureReader): bool
   const areAlike = nouns.attempt(() => {
     const each = [...(first.each ?? [first])];
     while (nouns.take(AND_ALIKE)) each.push(measures.sum() ?? first);
-    const told = each.length > 1 && nouns.take(EQUALS) && measures.sum();
-    return told && each.every((one) => equate(one, told, nouns));
+    const sizes = ratiosOf(each, nouns);
+    const told = sizes.length > 1 && nouns.take(EQUALS) && measures.sum();
+    return told && sizes.every((one) => equate(one, told, nouns));
   });
-  if (areAlike) return true;
+  // Angles make no sum.
+  if (areAlike || (first.isAngle && first.each)) return areAlike === true;
   if (!compareSize(first, nouns, measures)) return false;
   // "Khoảng cách từ O đến d bằng 4, đó là đoạn OH"
   if (onto && !third) nouns.attempt(() => drawGap(nouns, [from!], onto));

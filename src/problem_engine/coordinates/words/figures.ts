@@ -24,6 +24,7 @@ import {
 import {
   acute,
   equalAt,
+  fitsCount,
   isConvex,
   isFlat,
   isTriangle,
@@ -33,7 +34,6 @@ import {
   SHAPE_WORDS,
   squareAt,
   strangersIn,
-  tapered,
 } from "../things/shapes";
 import { SPECK } from "../things/telling";
 import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
@@ -61,7 +61,7 @@ const OF_ITS_SOLID = say`của (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ
 const OWN_WORDS = `${KIND}(?!(?: (?:cầu|nón)|(?<!lăng) trụ)(?!\\p{L}))(?:(?! và )[^.;,:⟨⟩A-Z\\d]){0,30} (?<!góc )`;
 const NAMED = phrase`${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("apex", "(?:[A-Z]['\\d]?\\.)?")}${run("corners", 3, 8)}(?:\.${run("top", 1, 8)})?(?:(?<=\([A-Z\d.']{3,24})\))?`;
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
-const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều(?! (?:vuông|song))|vuông|cân)(?! góc))))`;
+const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều(?! (?:vuông góc|song song|tạo|hợp|cắt|đi|chứa|nằm))|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
   `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
@@ -181,7 +181,7 @@ const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của
 /** "AB = 3, các cạnh còn lại bằng 2" */
 const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:(?:tất cả|cả|các|năm) ){1,2}cạnh (?:còn lại|kia|khác)(?: (?:đều|cùng))?${IS_SIZE}${END}(?! nhau)`;
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
-const DIMENSIONS = say`(?:,|và|có|với)? ?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh)(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
+const DIMENSIONS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d)))(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
 /** "diện tích ba mặt chung một đỉnh" */
 const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt (?:(?:chung|cùng|xuất phát|có|đi)[^.;,\d]{3,25} đỉnh )?(?:có diện tích)?|ba diện tích)(?<=diện tích.*)${END}(?! ?[A-Z])`;
 /** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
@@ -320,15 +320,15 @@ export class FigureReader {
     const { nouns, cursor, story } = this;
     const found = cursor.take(SECTION);
     // "thiết diện qua trục ABCD của hình trụ"
-    const own = found?.named ? cursor.take(CALLED)?.corners : undefined;
+    const called = found?.named ? cursor.take(CALLED)?.corners : undefined;
     if (found?.named) this.cutting();
     const body = found && (found.named ? readOwner(nouns) : story.body);
     // "Thiết diện của hình trụ với mặt phẳng song song với trục là hình vuông"
     const plane = found?.named ? nouns.attempt(() => nouns.take(BY_PLANE) && nouns.one()) : null;
     if (plane?.name) nouns.tellMore([plane], true);
     const kind = body && (cursor.take(IS) ?? (found.named ? undefined : cursor.take(OF_KIND)))?.kind;
-    if (!body || !(kind || own)) return false;
-    const told = nouns.points(own ?? cursor.take(RUNS)?.corners ?? "");
+    if (!body || !(kind || called)) return false;
+    const told = nouns.points(called ?? cursor.take(RUNS)?.corners ?? "");
     // "thiết diện qua trục là tam giác vuông cân có cạnh huyền AB = 2a"
     const side = !told[0] && hasTip(body) ? cursor.see(SIDE)?.ends : undefined;
     const names = side ? [endsOf(story, body)[1], ...nouns.points(side)] : told;
@@ -343,7 +343,11 @@ export class FigureReader {
     if (!corners) return false;
     keepApart(nouns, corners);
     story.shape({ corners, isSolid: false });
-    if (kind) this.promiseKind(corners, `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`);
+    const own = kind && `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`;
+    if (own) this.promiseKind(corners, own);
+    // Through the tip of a cone "tam giác vuông" has its right angle there.
+    const tip = corners.findIndex((corner) => hasTip(body) && areOne(corner, endsOf(story, body)[1]));
+    if (own && tip >= 0 && /vuông/i.test(own)) this.promise(corners, rightAt(tip));
     while (nouns.attempt(() => this.detail(corners)));
     return true;
   }
@@ -444,7 +448,6 @@ export class FigureReader {
             : undefined;
       const isSolid = /diện|chóp/i.test(kind) || (corners.length > 4 && !POLYGON.test(kind));
       story.shape({ corners, isSolid, ...(base && { base }) });
-      if (base && /cụt/i.test(kind)) story.choose(tapered(corners));
       if (!story.isFlat) this.flatten(base ?? (isSolid ? [] : corners));
     }
     while (nouns.attempt(() => this.detail(corners)));
@@ -540,6 +543,8 @@ export class FigureReader {
     );
     if (!story.isFlat) for (const word of strangersIn(kind)) story.skip(word);
     if (lacksBase(kind, corners.length)) story.skip(kind.trim());
+    // "Hình chóp S.ABC có đáy là hình vuông"
+    if (story.isSpace && !fitsCount(kind, corners.length)) story.refuse();
     if (told) this.promise(corners, told.holds);
     if (corners.length === 3 && /đều/i.test(kind)) story.regular.push(corners);
     if (told && corners.length === 4 && /chữ nhật|hình vuông/i.test(kind))
@@ -961,8 +966,11 @@ export class FigureReader {
   }
 
   /** "ba kích thước 3, 4, 5", "3 × 4 × 5" */
-  private dimensions([a, b, , d, top, more]: readonly Point[]): boolean {
+  private dimensions([a, b, c, d, top, more]: readonly Point[]): boolean {
     const { nouns, cursor, measures } = this;
+    // "tam giác có ba cạnh lần lượt là 3, 4, 5"
+    if (a && b && c && !d && !nouns.story.isFlat && cursor.take(DIMENSIONS))
+      return dealOut([gapOf(a, b), gapOf(b, c), gapOf(c, a)], nouns, measures);
     if (!a || !b || !d || (top && !more)) return false;
     const edges = [b, d, ...(top ? [top] : [])].map((end) => gapOf(a, end));
     if (cursor.take(DIMENSIONS)) return dealOut(edges, nouns, measures);

@@ -35,6 +35,16 @@ export function fitCorners(story: Story, body: Body, corners: readonly Point[], 
   const top = corners.filter((corner) => !base.includes(corner));
   const [low, high] = rimsOf(body);
   story.equate(low, circleOf(base, isInside));
+  // A circle touches all four sides only where opposite ones are as long together as the others.
+  if (isInside && base.length === 4)
+    story.require({
+      things: base,
+      dimension: 1,
+      misses(at) {
+        const [ab, bc, cd, da] = base.map((corner, i) => distance(at(corner), at(base[(i + 1) % 4]!)));
+        return [ab! + cd! - bc! - da!];
+      },
+    });
   if (hasTip(body)) story.equate(story.centre(high), make.centroid(...top));
   else if (top.length > 2) story.equate(high, circleOf(top, isInside));
 }

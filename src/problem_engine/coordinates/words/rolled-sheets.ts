@@ -3,14 +3,20 @@
  * chữ nhật dài 8 m, rộng 3 m thành mặt xung quanh của hình trụ".
  */
 import { distance } from "../../../common/vec3";
+import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
 import { hasTip, sortOf } from "../things/bodies";
 import type { Lookup } from "../things/things";
 import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
-import { readBody } from "./round-solids";
+import { endsOf, readBody } from "./round-solids";
 
-const SHEET = say`(?:${said("open", "trải|khai triển|cắt dọc")}${END}[^.;\d]{0,80}? |(?:cuộn|cuốn|uốn|gò|quấn|khum|dùng|lấy|từ|có|cho|một|tấm|miếng|mảnh) [^.;,\d]{0,40}?)hình ${said("what", "quạt|chữ nhật")}(?: tròn)?(?: (?:${LABEL}){2,4})?${END}`;
+const SHEET = say`(?:${said("open", "trải|khai triển|cắt dọc")}${END}[^.;\d]{0,80}? |(?:cuộn|cuốn|uốn|gò|quấn|khum|dùng|lấy|từ|có|cho|cắt(?: (?:lấy|ra|được))?|một|tấm|miếng|mảnh) [^.;,\d]{0,40}?)(?:hình ${said("what", "quạt|chữ nhật")}(?: tròn)?(?: (?:${LABEL}){2,4})?|${said("part", "nửa|(?:một|ba) phần tư|[13]/4")} (?:của )?(?:hình|đường|miếng bìa) tròn)(?:,? (?:có )?tâm ${named("tip", LABEL)})?${END}`;
+const PARTS: readonly (readonly [RegExp, number])[] = [
+  [/nửa/iu, 1 / 2],
+  [/ba|3/iu, 3 / 4],
+  [/một|1/iu, 1 / 4],
+];
 const SIZE = say`(?:(?:,|và|có|với|kích thước) ?){0,2}(?:(?:${said("angle", "góc(?: ở (?:tâm|đỉnh))?")}|bán kính|(?:(?:chiều|cạnh|bề) )?(?:dài|rộng)|x|×)(?: (?:là|bằng))?${END})?(?= ?\d)`;
 const UNIT = say`(?:[cd]?m|mm|mét)${END}`;
 const BECOMES = say`[^.;\d]{0,70}?(?:thành|được|tạo nên|làm)${END}(?: (?:mặt xung quanh|xung quanh|vỏ)(?: của)?${END})?(?= (?:(?:một|chiếc|cái|phễu|thùng|mũ) ){0,3}(?:hình|khối|mặt) (?:nón|trụ)${END})(?: (?:chiếc|cái|phễu|thùng|mũ)${END})*`;
@@ -28,13 +34,17 @@ export function readRolled(nouns: NounReader, measures: MeasureReader): boolean 
     });
   for (let size = next(); size && sizes.length < 2; size = next()) sizes.push(size);
   const [first, second] = sizes;
-  const rolled = () => (second && nouns.take(BECOMES) ? readBody(nouns)?.[0] : undefined);
+  const isCone = !/nhật/iu.test(sheet.what);
+  const rolled = () => ((second || isCone) && nouns.take(BECOMES) ? readBody(nouns)?.[0] : undefined);
   // "Trải mặt xung quanh của hình nón, ta được hình quạt có góc ở tâm 120°"
   const body = sheet.open ? story.body : rolled();
-  const isCone = /quạt/iu.test(sheet.what);
+  // "Cuộn nửa hình tròn bán kính 20 cm thành hình nón"
+  const share = PARTS.find(([word]) => word.test(sheet.part ?? ""))?.[1];
   if (!body || !first || !(second || isCone) || hasTip(body) !== isCone || sortOf(body) === "dome")
     return false;
   const told = (size: Measure, at: Lookup) => Number(size.at(at));
+  // Its centre becomes the tip.
+  if (sheet.tip) story.equate(story.get("point", sheet.tip), endsOf(story, body)[1]);
   story.require({
     things: [body, ...first.things, ...(second?.things ?? [])],
     misses(at) {
@@ -42,7 +52,8 @@ export function readRolled(nouns: NounReader, measures: MeasureReader): boolean 
       const [around, height] = [2 * Math.PI * radius, distance(low, high)];
       const [angle, slant] = first.isAngle ? [first, second] : [second, first];
       const side = Math.hypot(radius, height);
-      if (isCone) return [slant ? side - told(slant, at) : 0, angle ? around - told(angle, at) * side : 0];
+      const turn = share ? 2 * Math.PI * share : angle && told(angle, at);
+      if (isCone) return [slant ? side - told(slant, at) : 0, turn ? around - turn * side : 0];
       const [one, other] = [told(first, at), told(second!, at)];
       const ways = [
         [around - one, height - other],

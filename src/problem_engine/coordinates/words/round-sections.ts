@@ -95,19 +95,19 @@ export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null 
   return level && nouns.cursor.see(GOES) ? nouns.story.add(planeOf(level)) : level;
 }
 
-const SHARE = say`(?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?:của ${words(WATER)} )?(?=bằng|là|chỉ|chiếm))?(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
+const SHARE = say`(?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?:của ${words(WATER)} )?(?=bằng|là|chỉ|chiếm))?(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?:(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)|(?= (?:của )?(?:hình|khối) trụ))(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
 const WATER_WITHIN = say`${words(WATER)} (?:trong|ở) \p{Ll}+(?: (?!có|cao)\p{Ll}+)?(?= (?:có|cao|sâu|chiếm|đầy|dâng|ngập|đến|tới)${END})`;
 const RISES_TO = say`(?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đúng|ngang|chạm) ){0,3}(?:đến|tới|ngang)${END}(?= (?:(?:đúng|ngang|ngay) )?(?:(?:trung )?điểm )?${LABEL}${END})`;
 const RISES_BY = say`(?:(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)|(?:mực|mặt|cột|lớp) ${words(WATER)}(?: trong \p{Ll}+)?(?: (?:có|dâng|lên))?) (?:độ |chiều |mức )?(?:cao|sâu)${END}(?= ${run("ends", 2)})`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 /** "Nước được đổ vào phễu cao 5 cm" */
-const POURED = say`${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)${END}[^.;,\d]{0,25}$`;
+const POURED = say`(?:${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)|(?:đổ|rót|bơm|chứa)(?: [^.;,\d]{0,12})? ${words(WATER)})${END}[^.;,\d]{0,25}$`;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
-const DEEP = "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng))?(?= \\d)";
+const DEEP = "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng|chừng|đến|tới)){0,2}(?= \\d)";
 const RISES = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa) ){1,4}${DEEP}`;
 const IS_DEEP = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa|có) ){0,4}${DEEP}`;
 /** "Tháp nước cao 10 m" is no water. */
-const DEPTH_OF = say`(?:(?:được |đang |có |đã ){0,2}(?:chứa|đựng|đổ|rót|bơm) )?(?:(?:chiều|độ) (?:cao|sâu) (?:của )?)?(?<!(?:tháp|bể|bồn|thùng|chai|cốc|ly|giếng|bình|hồ|ống|máng|xô|chậu|đài|phun|ngọn|dẫn) )(?:(?:mực|mặt|lớp|cột|lượng|phần) )?${words(WATER)}(?: (?:trong|ở) \p{Ll}+(?: (?!có|cao|sâu|là|bằng|dâng)\p{Ll}+)?)?(?: (?:có|là|bằng))*${END}`;
+const DEPTH_OF = say`(?:trong \p{Ll}+(?: (?!có|đang|chứa)\p{Ll}+)? (?=(?:có|đang|chứa|còn) ))?(?:(?:được |đang |có |đã ){0,2}(?:chứa|đựng|đổ|rót|bơm|có|còn) )?(?:${words(WATER)} (?:với|và) (?=(?:mực|mặt|chiều|độ) ))?(?:(?:chiều|độ) (?:cao|sâu) (?:của )?)?(?<!(?:tháp|bể|bồn|thùng|chai|cốc|ly|giếng|bình|hồ|ống|máng|xô|chậu|đài|phun|ngọn|dẫn) )(?:(?:mực|mặt|lớp|cột|lượng|phần) )?${words(WATER)}(?: (?:trong|ở) \p{Ll}+(?: (?!có|cao|sâu|là|bằng|dâng)\p{Ll}+)?)?(?: (?:có|là|bằng))*${END}`;
 const FROM_BOTTOM = say`(?:tính|kể) từ${END}|so với (?:đáy|điểm thấp nhất)(?: (?:của )?\p{Ll}+)?${END}`;
 const CAP = say`(?:phần (?:(?:của )?(?:quả )?(?:phao|bóng|cầu|hình cầu) )?)?${said("part", "chìm|ngập|nổi|nhô")}(?: (?!có|cao|sâu|là)\p{Ll}+){0,5}(?: có)?(?: (?:chiều|độ))? (?:cao|sâu)(?: (?:là|bằng))?${END}(?= \d)`;
 /** "Đổ nước đến độ sâu 8 cm", "mực nước trong cốc cao 5 cm": over the lowest place of the vessel */

@@ -50,7 +50,7 @@ const VESSELS =
   "li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò|trống";
 /** "một chiếc bình hình trụ" */
 const AS_OBJECT = `(?:(?:một )?(?:(?:chiếc|cái) )?(?:${VESSELS}) (?:(?:có )?dạng )?(?=(?:hình|khối) (?:nón|trụ)))?`;
-const BODY = say`${words(AS_OBJECT)}(?:phần ${said("seat", "trên|dưới")} là |(?:phần|đoạn|khúc) (?=hình))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`${words(AS_OBJECT)}(?:phần ${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc) (?=hình|nón|trụ))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
@@ -89,6 +89,13 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   }
   const [first, next, more] = story.bodies;
   if (first && next && !more && cursor.take(BOTH)) return [first, next];
+  // "đáy của (T)"
+  const called = cursor.see(NAME)?.name;
+  const same = called && story.isSpace ? story.bodies.find((body) => body.name === called) : undefined;
+  if (same && cursor.take(NAME)) {
+    story.speakOf(same);
+    return [same];
+  }
   const areAtEnds = story.isSpace && story.bodies.length > 0 && cursor.take(AT_ENDS) !== undefined;
   const found = story.isSpace ? cursor.take(BODY) : undefined;
   if (!found) return null;
@@ -111,8 +118,13 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     return [based];
   }
   nouns.take(THIS);
+  // "phần trên là hình nón, phần dưới là hình nón", "phần cổ là hình trụ": another one
+  const isOther = (body: Body) =>
+    found.seat === "kế" ||
+    story.seats.some((one) => one.body === body && found.seat && one.isAbove !== /trên/i.test(found.seat));
   const isSame = (body: Body) =>
     sortOf(body) === sort &&
+    !isOther(body) &&
     (!name || !body.name || body.name === name) &&
     (!apex || [undefined, apex].includes(nameAt(story, endsOf(story, body)[1])));
   const all = story.bodies.filter((body) => isSame(body) && isPart(body) === isSmall);
@@ -130,8 +142,8 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const rest = !known && (sort === "frustum" || isSmall) ? partOfCone(story, sort) : null;
   if (isSmall && !known && !rest) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
-  const told = found.seat || (known ? undefined : side);
-  if (told) story.seat(body, /trên/i.test(told));
+  const told = found.seat || (all.length > 1 ? undefined : side);
+  if (told && told !== "kế") story.seat(body, /trên/i.test(told));
   if (name) body.name = name;
   story.speakOf(body);
   const other = two ? secondOf(story, body) : null;
@@ -335,7 +347,7 @@ export function readRims(
   const held = cursor.take(HOLDS)?.held;
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
   const told =
-    (isOther && (all.find(isBare) ?? all.find(isFree))) ||
+    (isOther && (all.find((one) => isBare(one) && !isJoint(one)) ?? all.find(isBare) ?? all.find(isFree))) ||
     (/chung/i.test(found.which) && (all.find(isJoint) ?? (story.bodies.some(hasTip) ? high : undefined))) ||
     all.find(holds) ||
     // "xô có đáy nhỏ tâm I, miệng tâm O. B ở miệng xô"
@@ -672,6 +684,7 @@ export const facesAcross: Verb = {
   },
 };
 
+const SIZE_AHEAD = say`(?:có )?(?:bán|đường) kính${END}`;
 const ALONG = say`(?:dọc )?theo(?: (?:cả|toàn bộ))?${END}(?= (?:một )?(?:hình|đường) tròn)(?: (?:một )?(?:hình|đường) tròn${END})?`;
 /** "Quả bóng đặt lên miệng cốc, tì vào miệng cốc theo đường tròn tâm H": beyond the cup */
 export const restsOnRim: Verb = {
@@ -685,7 +698,8 @@ export const restsOnRim: Verb = {
     const isBeyond = (at: Lookup, from: Vec3) => dot(sub(at(ball).centre, from), sub(at(far), from)) < 0;
     story.choose({ things: [ball, rim], holds: (at) => isBeyond(at, at(rim).centre) });
     if (nouns.take(ALONG)) nouns.tellMore([rim], true);
-    return [ball];
+    // "… lên miệng cốc hình trụ bán kính 2 cm": that of the cup
+    return nouns.cursor.see(SIZE_AHEAD) ? [rim] : [ball];
   },
 };
 
@@ -694,7 +708,7 @@ export const restsOnRim: Verb = {
 
 const SIZES = BODY_SIZES.map((size) => ({
   size,
-  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:đường tròn |mặt )?đáy(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
+  word: say`(?:(?:các|mỗi|mọi) )?(?:độ dài )?${words(size.word)}(?: (?:của )?(?:(?:hai|mỗi|cả hai|các) )?(?:(?:đường tròn |mặt )?đáy|vành|chân|nền)(?: (?:chung|lớn|dưới))?| chung)?(?: (?:bên |phía )?ngoài)?${END}`,
 }));
 /** "bán kính 5 cm, dài 20 cm", "hai đáy tâm O và O', dài 6 cm" */
 const AFTER_RADIUS =

@@ -2,13 +2,13 @@
  * Several things and several values that are dealt out to them: "AB, BC, CA lần lượt bằng 3, 4 và 5", "SA : AB = 2 : 3", "có ba kích
  * thước 3 × 4 × 5", "các góc A, B, C tỉ lệ với 2, 3, 4".
  */
-import { named } from "../../text/phrase";
-import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
+import { all, named, phrase } from "../../text/phrase";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 import { lookupIn } from "../things/places";
 import { angleOf } from "./angle-sizes";
 import { atCorner, readAngle } from "./angles";
 import { equate } from "./comparisons";
-import { gapOf, type Measure, type MeasureReader, multiple } from "./measures";
+import { areaOf, gapOf, type Measure, type MeasureReader, multiple } from "./measures";
 import type { NounReader } from "./nouns";
 
 /** What leads from the things to their values: "lần lượt bằng", "có độ dài tương ứng là" */
@@ -73,9 +73,22 @@ export function readAlike(nouns: NounReader, measures: MeasureReader): boolean {
   return size !== null;
 }
 
+const FACE = `(?:${words("(?:tam giác|mặt phẳng)")} )?\\(?(?:${LABEL}){3,4}(?:\\)|${END})`;
+const AREAS = say`diện tích (?:của )?(?:(?:các|hai|ba|bốn) )?(?:(?:tam giác|tứ giác|mặt(?: bên| phẳng)?|hình \p{Ll}+(?: \p{Ll}+)?) )?${named("faces", listOf(FACE))}`;
+/** "diện tích các tam giác SAB, SBC lần lượt là 3 và 4" */
+function readAreas(nouns: NounReader, measures: MeasureReader): boolean {
+  const faces = all(phrase`${run("corners", 3, 4)}`, nouns.cursor.take(AREAS)?.faces ?? "");
+  const owners = faces.map(({ corners }): Measure => {
+    const things = nouns.points(corners);
+    return { things, at: (at) => areaOf(things.map(at)), isLength: true, dimension: 2 };
+  });
+  return owners.length > 1 && dealOut(owners, nouns, measures);
+}
+
 /** `tellOwner` reads "của một hình hộp chữ nhật ABCD.EFGH". */
 export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: () => boolean): boolean {
   const { story, cursor } = nouns;
+  if (story.isSpace && nouns.attempt(() => readAreas(nouns, measures))) return true;
   const row = cursor.take(ROW);
   if (!row) return false;
   if (story.isSpace) nouns.attempt(tellOwner);

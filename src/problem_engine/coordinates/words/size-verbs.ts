@@ -296,6 +296,8 @@ const OWN_LETTERS = say`(?:lần lượt )?(?:là )?${named("letters", "[xy]\\d(
 /** The first that fits counts. */
 const AS_WELL = say`(?:lẫn|(?:và|vừa) (?:cả|bằng)|bằng)${END}`;
 
+const OWNER = /((?:[A-Z]['\d]?){3,4})\)?\s+(?:(?:lần lượt|cùng|đều)\s+)?(?:có\s+)?diện tích\s*$/u;
+
 export const SIZE_VERBS: readonly Verb[] = [
   /** "Hai mặt phẳng (ACC'A') và (BDD'B') có diện tích lần lượt bằng 8 và 6" */
   {
@@ -305,7 +307,15 @@ export const SIZE_VERBS: readonly Verb[] = [
       const areas = faces.map(
         (things): Measure => ({ things, at: (at) => areaOf(things.map(at)), isLength: true, dimension: 2 }),
       );
-      const areFaces = nouns.story.isSpace && faces.every(({ length }) => length > 2);
+      // Of the triangle in "SA ⊥ (ABC), tam giác SBC có diện tích 4", not of (ABC)
+      const last = OWNER.exec(nouns.cursor.text.slice(0, nouns.cursor.at))?.[1];
+      const isOwn =
+        last ===
+        faces
+          .at(-1)
+          ?.map(({ name }) => name)
+          .join("");
+      const areFaces = nouns.story.isSpace && isOwn && faces.every(({ length }) => length > 2);
       return areFaces && dealOut(areas, nouns, measures) ? subjects : null;
     },
   },

@@ -39,7 +39,7 @@ type Body = Thing<"body">;
 
 /** "(hai hình nón) có chung đáy (là hình tròn tâm O)", "(cả hai) có chung hình tròn tâm O" */
 export const shareBase: Verb = {
-  word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt|dính|áp)(?: (?:vào|với|sát|khít|liền))?(?: nhau)? )?(?:(?:có |dùng )?chung|(?:có|dùng) (?:cùng|chung)(?= (?:một )?(?:mặt )?đáy))|(?:ghép|gắn|nối|dán|dính)(?: (?:với|liền|vào))? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})|(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}|có (?:một )?(?:mặt )?đáy chung${END}`,
+  word: say`(?:(?:(?:úp|ghép|gắn|nối|dán|đặt|dính|áp)(?: (?:vào|với|sát|khít|liền))?(?: nhau)? )?(?:(?:có |dùng )?chung|(?:(?:có|dùng) )?(?:cùng|chung)(?= (?:một )?(?:mặt )?đáy))|(?:ghép|gắn|nối|dán|dính)(?: (?:với|liền|vào))? nhau (?:ở|tại|theo|bởi))(?: ${said("round", "(?:hình|đường) tròn(?! đáy)")})?${END}(?= (?:một )?(?:(?:mặt|hình tròn|đường tròn) )?(?:đáy|tâm)${END})|(?:úp|ghép|áp|dán) (?:hai )?(?:mặt )?đáy (?:vào|với|sát) nhau${END}|có (?:một )?(?:mặt )?đáy chung${END}`,
   read({ nouns, story, subjects: [one, other] }, { round, text = "" }) {
     // "hình nón đỉnh S có chung đáy tâm O với hình trụ": which base that is may be told later.
     const base = isKind(one, "body") && !other ? nouns.cursor.take(BASE_WITH) : undefined;
@@ -59,8 +59,18 @@ export const shareBase: Verb = {
     const [rim, its] = [one, second].map(
       (body) => rimsOf(body)[isRoofed && areApart && !hasTip(body) ? 1 : 0],
     );
-    shareRim(story, rim!, its!, areApart);
+    // What was carved out is as high as that is told.
+    if (HOLLOW.test(story.said) && !areApart && isRoofed) {
+      story.equate(story.centre(its!), story.centre(rim!));
+      story.equate(story.radius(its!), story.radius(rim!));
+    } else shareRim(story, rim!, its!, areApart);
     story.mention(rim!);
+    // "… một hình nón cùng đáy, cao 6 cm"
+    if (!other && HOLLOW.test(story.said)) {
+      story.speakOf(one);
+      story.mention(one);
+      return [one];
+    }
     return round || nouns.take(BASE_IS) ? [rim!] : [one, second];
   },
 };
@@ -172,7 +182,7 @@ const PUT =
   "(?:được|đặt|xếp|chồng|úp|gắn|dựng|lắp|đậy|chụp|ghép|hàn|dán|xây|đứng|nối|khít|vừa|ngay|sát|liền|nằm|nhô)";
 /** "(nửa hình cầu) úp lên hình trụ", "(hình nón) gắn phía dưới", "(khối nón) đặt chồng lên trên" */
 export const standsOn: Verb = {
-  word: say`(?:${PUT} ){1,4}(?:(?:ở|về|phía|bên|lên|xuống|vào) ){0,3}(?:lên|trên|${said("below", "dưới|xuống")})${END}(?: (?:trên|dưới|cùng)${END})?`,
+  word: say`(?:${PUT} ){1,4}(?:(?:ở|về|phía|bên|lên|xuống|vào) ){0,3}(?:lên|trên|${said("below", "dưới|xuống")})${END}(?: (?:trên|dưới|cùng)${END})?|lên(?: trên)?${END}(?= (?:một )?(?:hình|khối) )`,
   read({ nouns, story, subjects }, { below }) {
     const body = subjects.at(-1);
     const other = isKind(body, "body") ? bodyBehind(nouns) : undefined;

@@ -58,6 +58,8 @@ export abstract class ThingNames extends FigureNames {
 
   /** Nothing has been read of the sentence. */
   isOpening = true;
+  /** Between two things something is measured. */
+  protected isOfPair = false;
 
   protected name(kind: Kind | undefined, before: Kind | undefined): Thing | null {
     const { cursor, story } = this;
@@ -66,7 +68,9 @@ export abstract class ThingNames extends FigureNames {
     if (ray) return ray;
     const axis = is("line") && story.hasAxes && (cursor.take(AXIS) ?? cursor.take(AXIS_WORD));
     if (axis) return this.axis(AXIS_WORDS.get(axis.axis.toLowerCase()) ?? axis.axis);
-    const segment = is("line", "vector") && cursor.take(SEGMENT);
+    const segment =
+      is("line", "vector") &&
+      (cursor.take(SEGMENT) ?? (this.isOfPair ? cursor.take(SECOND_SIDE) : undefined));
     if (segment) {
       this.ends = this.points(segment.ends);
       const [a, b] = this.ends;
@@ -296,6 +300,8 @@ const RAY = phrase`(?<!(?:[Bb]ạn|[Nn]hà|[Cc]ô|[Tt]hầy|[Cc]hị|[Aa]nh|[Ee]
 const AXIS = phrase`O${named("axis", "[xyz]")}${END}`;
 const AXIS_WORD = say`(?:(?:trục )?(?=hoành|tung)|trục (?=cao))${named("axis", "[hHtTcC]")}(?:oành|ung|ao)${END}(?! độ)`;
 const SEGMENT = phrase`${run("ends", 2)}${NO_SUM}`;
+/** "góc giữa SB và CD = 60°": that is no length. */
+const SECOND_SIDE = phrase`(?<=(?:và|với)~(?:cạnh~)?|đường thẳng~|(?:hai (?:đường thẳng|cạnh)|giữa|bởi) ${LABEL}${LABEL},~)${run("ends", 2)}(?=~=)`;
 export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners", 3, 8)})~\)`;
 /** "đường tròn (ABC)" */
 const THROUGH_THREE = phrase`\(~${run("corners", 3)}~\)`;

@@ -1,5 +1,5 @@
 /** What is told of cones, cylinders and their parts, whatever the sentence speaks of: "đáy là hình tròn tâm O", "bán kính đáy 5 cm". */
-import { named } from "../../text/phrase";
+import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { acrossFrom, hasTip, isOn, newBody, rimsOf, sortOf } from "../things/bodies";
@@ -75,7 +75,8 @@ function tellSlanted(nouns: NounReader): Things | null {
   return [story.line(p, q)];
 }
 
-const ARE = say`(?:(?:lần lượt |đều |, ?đó )?(?:(?:(?:dâng|hạ|rút) (?:lên |xuống )?)?thành|là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END})?`;
+const ARE = say`(?:(?:lần lượt |đều |, ?đó )?(?:(?:(?:dâng|hạ|rút) (?:lên |xuống )?)?thành|là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END}(?: song song(?! với)(?: nhau)?${END})?)?`;
+const CURVE = phrase`\(~${named("name", "C['\\d]?")}~\)`;
 const ROOF = /(?<!\p{L})(?:mái|nóc|chóp)(?!\p{L})/iu;
 const ALL_OF_THEM = say`(?:cùng|đều)${END}`;
 const FITTED = say`(?:lần lượt )?${said("side", "ngoại|nội")} tiếp${END}(?: (?:các|hai)${END})?`;
@@ -120,6 +121,10 @@ function tellBases(nouns: NounReader): Things | null {
     const told = nouns.attempt(() => {
       if (i > 0 && !nouns.take(AND)) return null;
       nouns.take(IN_TURN);
+      // "thiết diện là hình tròn (C)"
+      const curve = cursor.take(CURVE)?.name;
+      if (curve) story.equate(story.get("circle", curve), rim);
+      if (curve) return curve;
       const name = cursor.take(i > 0 ? ALSO_CENTRED : CENTRED)?.name;
       if (name) story.equate(story.get("point", name), story.centre(rim));
       if (name) nouns.latest = [story.get("point", name)];
@@ -160,7 +165,7 @@ function tellCentre({ cursor, story }: NounReader): Things | null {
   return [body];
 }
 
-const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|^|(?<=còn ))(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
+const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|và |^|(?<=còn ))(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
 const SAME_TIP = say`(?:có )?(?:cùng|chung)${END}`;
 const HAS_ONE = /có|với|cùng|chung/iu;
 const TIP_ENDS = say`[.,;)]|$|(?:và )?(?:có|bán kính|chiều cao|đường (?:sinh|cao|kính)|tâm|góc|đáy)${END}`;
@@ -190,7 +195,7 @@ function tellTip(nouns: NounReader): Things | null {
 /** "có cùng đỉnh S với hình chóp" */
 const AS_THAT = say`với (?:hình|khối) (?:chóp|nón)${END}(?=~(?:[.,;]|$)| và)`;
 
-const BOTH_RADII = say`(?:có )?(?:hai |các )?${said("what", "bán kính|đường kính|chu vi")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}|hai (?:(?:mặt |đường tròn )?đáy|đầu) có ${said("what", "bán kính|đường kính")}${END}`;
+const BOTH_RADII = say`(?:có )?(?:hai |các )?${said("what", "bán kính|đường kính|chu vi")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}|hai (?:(?:mặt |đường tròn )?đáy|đầu)(?: có)? ${said("what", "bán kính|đường kính")}${END}`;
 /** "hai bán kính đáy lần lượt là 2 và 5", "hai đáy có bán kính 5 và 2": either may be the larger. */
 function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
   const { body } = nouns.story;

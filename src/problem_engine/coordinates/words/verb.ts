@@ -58,10 +58,10 @@ export function tellEach(
         // "Các đường thẳng song song với AB vẽ từ M và N"
         (kind === "point" && (nouns.story.isPlane || subjects.every((one) => one.isOpen && !one.name))),
     );
-  // "Hai bán kính OA và O'B nằm trên hai đáy", "Hai bức tường nằm trong (Oxz) và (Oyz)"
+  // "Hai bán kính OA và O'B nằm trên hai đáy", "Hai đáy nằm trên hai mặt ABCD và EFGH", "Hai bức tường nằm trong (Oxz) và (Oyz)"
   const areLaid =
     subjects.length > 1 &&
-    subjects.every((one) => (nouns.story.isSpace ? one.kind === "line" : objects.includes(one))) &&
+    subjects.every((one) => (nouns.story.isSpace ? isKind(one, "line", "plane") : objects.includes(one))) &&
     objects.every(({ kind }) => kind === "plane");
   // "(P), (Q) lần lượt là hai mặt phẳng qua O, song song với (SAB), (SBC)": none runs beside both of them.
   const areBeside =

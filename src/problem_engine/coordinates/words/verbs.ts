@@ -17,7 +17,6 @@ import {
   type Lookup,
   type Point,
   pointsIn,
-  sourceOf,
   Thing,
 } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
@@ -759,15 +758,12 @@ export const VERBS: readonly Verb[] = [
       const [only, more] = subjects;
       const ends = more ? [] : pointsIn(only);
       let target: Thing | null = null;
-      // "SA ⊥ (ABCD), SB và SC …" tells something new of those, "SA ⊥ AB, AC" doesn't.
       const isMeant = (one: Thing) =>
         lie.isDirected(one) &&
         (target ??= one) &&
-        (one === target ||
-          (nouns.story.isSpace && !isKind(target, "plane")) ||
-          !pointsIn(sourceOf(one)).some((end) => ends.includes(end)));
+        (one === target || !pointsIn(one).some((end) => ends.includes(end)));
       const isSought = nouns.story.isPlane || (nouns.story.isFlat && more);
-      const objects = isSought ? objectsOf(context, isMeant) : nouns.group(isMeant);
+      const objects = isSought ? objectsOf(context, isMeant) : nouns.group(lie.isDirected);
       const told = dropOnEach(nouns.story, subjects, objects);
       if (!tellEach(context, told, directed(lie.perpendicular))) return null;
       if (told !== objects) return subjects;

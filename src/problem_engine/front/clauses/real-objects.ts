@@ -4,7 +4,7 @@
  *
  * The objects are found inside longer words too.
  */
-import { anyCase, gap } from "../../text/phrase";
+import { gap } from "../../text/phrase";
 
 const words = (text: string): string => `(?:${text.split("\n").join("").split(", ").join("|")})`;
 
@@ -40,7 +40,4 @@ const BOX = `${BOX_OBJECTS}${gap(75, ".;")}${BOX_MEASURES}`;
 const ROUND_REAL_OBJECT_PATTERN = `${ROUND_OBJECTS}${gap(75, ".;")}${ROUND_MEASURES}`;
 const OTHER = `${OTHER_OBJECTS}${gap(110, ";?!")}${OTHER_MEASURES}`;
 
-export const REAL_WORLD_BOX_RE = anyCase`${BOX}`;
-
 export const REAL_WORLD_OBJECT_PATTERN = `(?:${BOX}|${ROUND_REAL_OBJECT_PATTERN}|${OTHER})`;
-export const REAL_WORLD_OBJECT_RE = anyCase`${REAL_WORLD_OBJECT_PATTERN}`;

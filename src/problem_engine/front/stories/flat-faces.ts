@@ -155,7 +155,7 @@ const OPENING = phrase`(?<=(?:^|[.;]~))(?!\s)(?!(?:Cho|Gọi|Biết|Tính|Trên|
 const ON_FLOOR =
   /(?:đứng|đặt|để|nằm) trên (?:mặt )?(?:bàn|sàn|đất)|đường dốc|(?:bàn|ghế|giường) gấp|^(?:ở|tại) (?:bốn|các) góc (?:của )?(?:một )?sân/iu;
 const TELLS =
-  /(?<!\p{L})(?:chiếu|cắt|diện|song|vuông|giao|quay|đáy|tâm|cạnh|góc|đỉnh|điểm|đường|trung|chóp|trụ|hộp|phương|nón|cầu|tròn|ngoài|trong|qua|từ|nền|sàn|sân|đất|đứng|nghiêng|bằng|khung|nước|gấp|gập|bẻ|uốn|ghép|cuộn|cuốn|quấn|gò)(?!\p{L})/iu;
+  /(?<!\p{L})(?:chiếu|cắt|diện|song|vuông|giao|quay|xoay|đáy|tâm|cạnh|góc|đỉnh|điểm|đường|trung|chóp|trụ|hộp|phương|nón|cầu|tròn|ngoài|trong|qua|từ|nền|sàn|sân|đất|đứng|nghiêng|bằng|khung|nước|gấp|gập|bẻ|uốn|ghép|cuộn|cuốn|quấn|gò)(?!\p{L})/iu;
 
 // ---------------------------------------------------------------------------------------------------------------
 // Boxes and prisms by their faces

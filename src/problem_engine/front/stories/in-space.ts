@@ -56,6 +56,8 @@ const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng
 const DONE =
   /^(?:đỡ|bỏ|khỏi|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;
 const RIM = /^(?:miệng|mép|vành)$/iu;
+/** "phần chứa rượu hình nón" */
+const A_LIQUID = /^(?:nước|rượu|bia|sữa|dầu|xăng|trà|si-?rô)$/iu;
 const LEADS =
   /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
@@ -86,6 +88,7 @@ function nameSolids(text: string): string {
         : OBJECT.test(word) ||
           (!DONE.test(word) &&
             !RIM.test(word) &&
+            !A_LIQUID.test(word) &&
             (isOfStory(word) || (!isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase()))));
     const opens = OPENS.test(text.slice(0, at));
     const kind = list.findLastIndex((word) => ARTICLE.test(word));
@@ -126,7 +129,7 @@ const SEGMENTS = listOf(PAIR, 1);
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
 const STANDING = `(?<!lăng |hình |khối |\\p{L})${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
-const STRETCHED = `(?<!hình |đáy |là |\\p{L})(?:${either(
+const STRETCHED = `(?<![Hh]ình |đáy |là |\\p{L})(?:${either(
   "sợi|cáp|dải|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|tia laser|chùm sáng|luồng sáng|mép|gờ|bản lề|nóc|chân|bề rộng",
 )}|[Dd]ây(?= (?!cung|chung)\\p{Ll}))`;
 const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${either("chiếc|cái|cây|sợi|đoạn|thanh|đầu|ngọn|tấm")} )?`;
@@ -778,7 +781,7 @@ export const SPACE_STORIES: readonly Repair[] = [
 ];
 
 /** They have a reader of stories of their own. */
-const IN_COORDINATES = phrase`Oxy|\((?!\p{Ll}{3})[^()A-Z]*\d~[;,]~[^()A-Z]*\)`;
+const IN_COORDINATES = phrase`Oxy|Ox,~Oy,~Oz|\((?!\p{Ll}{3})[^()A-Z]*\d~[;,]~[^()A-Z]*\)`;
 
 /** The statement as it was typed, where it tells no story. */
 export function tellSpaceStory(typed: string): string {

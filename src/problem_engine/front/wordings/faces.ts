@@ -43,7 +43,7 @@ const RIGHT_TRIANGLES: readonly Repair[] = [
 ];
 
 /** Of triangles. "vuông góc" relates a face to another one, and so does "đều" in "các mặt bên (SAB), (SAD) đều vuông góc với đáy". */
-export const KIND =
+const KIND =
   "vuông cân|vuông(?! góc)|cân|đều(?! (?:bằng|tạo|hợp|là))(?<!(?:[Cc]ác|[Hh]ai|[Bb]a) mặt[^.;]{5,40}(?= vuông góc))";
 const EACH_TRIPLE = /(?:[A-Z](?:['′’]|\d)?){3}/gu;
 const triplesIn = (text: string): string[] => text.match(EACH_TRIPLE) ?? [];

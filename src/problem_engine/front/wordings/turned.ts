@@ -19,6 +19,11 @@ const REVOLUTION_RE = anyCase`${TURN} (?:(?:một|tấm) )?(?:(?:một )?nửa )
 /** "Quay toàn bộ hình vẽ một vòng quanh AB" */
 const ABOUT_LINE = phrase`(?<!\p{L})(?:[Qq]uay|[Xx]oay)(?!\p{L})${gap(160, ".;")} quanh [^.;,A-Z]{0,45}?${POINT()}${POINT()}${NAME_END}`;
 
+/** "Quay hình (H) quanh trục đối xứng của nó", "Quay đoạn AB quanh đường thẳng d" */
+const NAMED_ABOUT_LINE = phrase`(?<!\p{L})(?:[Qq]uay|[Xx]oay) (?:(?:hình (?:phẳng )?)?\([A-Z]\)|(?:(?:đoạn(?: thẳng)?|cạnh) )?${POINT()}${POINT()}) (?:một vòng )?(?:xung )?quanh (?:trục|cạnh|đường thẳng|[dΔ](?!\p{L}))`;
+
 /** A figure leaves its plane; "quay quanh O" only turns it there. */
 export const isTurnedInSpace = (text: string): boolean =>
-  (REVOLUTION_RE.test(text) && !ABOUT_POINT.test(text)) || ABOUT_LINE.test(text);
+  (REVOLUTION_RE.test(text) && !ABOUT_POINT.test(text)) ||
+  ABOUT_LINE.test(text) ||
+  NAMED_ABOUT_LINE.test(text);

@@ -914,6 +914,10 @@ export const USAGES: readonly Usage[] = [
   usage("tạo với {đáy} các góc bằng nhau", "nghiêng đều (?:trên|với|so với) {đáy}(?! (?:một )?góc| \\d)"),
   usage("mặt phẳng đó(?=~(?:[.;,]|$|tại |ở ))", "mặt phẳng cắt(?=~(?:[.;,]|$|tại |ở ))"),
   ...["tâm", "đáy"].map((end) => usage(`khoảng cách giữa hai ${end}`, `khoảng cách hai ${end}`)),
+  usage(
+    "sinh ra khi quay",
+    "(?:có|thu|nhận|tạo) (?:được|thành|ra|nên) (?:bằng cách|nhờ) (?:cho )?(?:quay|xoay)",
+  ),
   // Names
   usage(
     "(?<=(?:^|[.;,])\\s?)gọi nó là {d}(?=~(?:[.;,]|$))",

@@ -1,0 +1,33 @@
+/**
+ * What lies level at a told height, and what flies or dives through such a height: "ở độ cao 1 km có một lớp mây nằm ngang", "nó bay qua độ
+ * cao 3 m ở điểm C", "ở độ sâu 5 m thợ lặn gặp con cá tại C".
+ */
+import { vec3 } from "../../../common/vec3";
+import { all, first } from "../../text/phrase";
+import { END, said, say } from "../../text/say";
+import { crossing } from "../things/formulas";
+import type { Story } from "../things/story";
+import { isPoint, openParts, Thing } from "../things/things";
+import { pointsOf, SENTENCE, SIZE } from "./words";
+
+const HEIGHT = say`(?:độ (?:cao|${said("deep", "sâu")})|cách (?:mặt )?(?:đất|nước|biển|sàn|nền)|cao (?:hơn )?(?:so với )?(?:mặt )?(?:đất|nước|biển|sàn|nền)?)(?: (?:là|bằng|đúng|khoảng|còn|một)){0,2} ${SIZE}`;
+const IS_LEVEL = say`nằm ngang${END}|(?:song song|bằng phẳng) (?:với )?mặt (?:đất|nước|sàn|biển)${END}|(?:lớp|tầng|tấm|mặt|trần) [^.;,⟨A-Z]{0,24}(?:ngang|phẳng)${END}`;
+
+/** After the statement has been read. */
+export function readLevels(text: string, story: Story): void {
+  const path = [...story.paths.values()].at(-1);
+  for (const { text: sentence, at: start } of path ? all(SENTENCE, text) : []) {
+    const told = first(HEIGHT, sentence);
+    const [point, more] = told ? pointsOf(sentence, story).sought : [];
+    if (!told || more || openParts([path!]).size > 0) continue;
+    const height = (told.deep ? -1 : 1) * story.lengthOf(told);
+    const level = story.isFlat
+      ? Thing.at("line", { at: vec3(0, height, 0), along: vec3(1, 0, 0) })
+      : Thing.at("plane", { normal: vec3(0, 0, 1), offset: height });
+    const isLevel = IS_LEVEL.test(sentence);
+    if (isLevel) story.add(level);
+    else if (!isPoint(point)) continue;
+    if (isPoint(point)) story.equate(point, crossing(path!, level));
+    story.heed(start, start + sentence.length);
+  }
+}
