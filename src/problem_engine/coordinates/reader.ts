@@ -21,9 +21,33 @@ const LONGEST = 3000;
 
 const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
+const BELONGS = repair(
+  "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
+  say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
+  "thuộc ",
+);
+
+const LISTED = phrase`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}`;
+const COORDINATES_OF = say`${named("what", words("hoành độ|tung độ|cao độ"))} (?:của )?(?:(?:các|hai|ba|bốn) )?(?:(?:điểm|đỉnh) )?(?:${named("names", listOf(`${LABEL}${END}`))}|(?:chúng|cả (?:hai|ba|bốn) (?:điểm|đỉnh)|(?:các|hai|ba|bốn) (?:điểm|đỉnh)(?: (?:đó|này|ấy|trên))?))(?= (?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END})`;
+
 const GIVEN = about`$1 ${MARK}`;
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
+  repair(
+    "Phương trình các đường thẳng chứa ba cạnh của tam giác ABC là: cạnh BC ⟨0⟩, CA ⟨1⟩ → tam giác ABC, cạnh BC ⟨0⟩, CA ⟨1⟩",
+    say`phương trình (?:[^.;⟨A-Z]{0,60}?)${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")} (?:(?:lần lượt|theo thứ tự|có dạng) )?là ?:? (?=(?:cạnh |đường thẳng |đường )?(?:${LABEL}){2} ⟨|⟨\d+⟩ ?\()`,
+    ({ figure }) => `${figure}, `,
+  ),
+  {
+    example:
+      "ba điểm P, Q, R. Hoành độ của P, Q, R lần lượt bằng 0, 3, 5, tung độ của ba điểm đều bằng 2 → ba điểm P, Q, R. P, Q, R có hoành độ lần lượt bằng 0, 3, 5, P, Q, R có tung độ đều bằng 2",
+    apply: (text) =>
+      rewrite(text, COORDINATES_OF, ({ what, names, at, text: told }) => {
+        const before = all(LISTED, text.slice(0, at)).at(-1)?.names;
+        const points = names || before;
+        return points ? `${points} có ${what.toLowerCase()}` : told;
+      }),
+  },
   repair(
     "Bốn góc A, B, C, D của mái lần lượt có tọa độ ⟨0⟩, ⟨1⟩, ⟨2⟩, ⟨3⟩ → Bốn góc A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩ của mái",
     say`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))}${named("of", "(?:[^.?!⟨A-Z]|[A-Z]\\p{Ll}){0,90}?")}(?:[,;] )?(?:(?:có|các|tọa độ|vị trí|lần lượt|theo thứ tự|tương ứng|của chúng|đặt|là|bằng|tại|ở|các điểm) ?){1,8}:? ?${named("marks", listOf("⟨\\d+⟩"))}`,
@@ -194,11 +218,7 @@ const FILLERS: readonly Repair[] = [
     say`(?<=(?:${LABEL}){3,4} )có (?:hai )?góc vuông (?=(?:tại|ở)${END})`,
     "vuông ",
   ),
-  repair(
-    "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
-    say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
-    "thuộc ",
-  ),
+  BELONGS,
   repair(
     "quả cầu kim loại tâm I → mặt cầu tâm I",
     say`(?:quả|khối|hòn|viên) cầu(?! lông)(?: (?:kim loại|thép|sắt|đá|gỗ|nhựa|thủy tinh|pha lê|đặc|rỗng))?${END}(?= (?:\([A-Z]\)|có tâm|tâm|bán kính|vừa|chạm|tiếp|lăn|này|đó))`,
@@ -359,7 +379,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
 ];
 
-const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS];
+const WORDINGS: readonly Repair[] = [...FILLERS, ...EVERYDAY_WORDINGS, BELONGS, ...SPACE_WORDINGS];
 
 /** In the words that the readers know. */
 const sayPlainly = (prose: string): string => applyRepairs(prose.slice(0, LONGEST), WORDINGS);
@@ -416,7 +436,12 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
   readStage(prose, story, data);
   new StatementReader(prose, story, data).read();
   if (!isFlat && IN_ROOM.test(prose)) story.stayAbove(true);
-  else if (isFlat ? STANDS_ON_AXIS.test(prose) : OWN_FRAME.test(prose) || ON_GROUND.test(prose))
+  // "Thang đứng trên mặt đất là tia Ox" has become "trên tia Ox".
+  else if (
+    isFlat
+      ? STANDS_ON_AXIS.test(told.prose) || STANDS_ON_AXIS.test(prose)
+      : OWN_FRAME.test(prose) || ON_GROUND.test(prose)
+  )
     story.stayAbove();
   story.standAhead();
   if (isFlat) fixPoints(prose, story);

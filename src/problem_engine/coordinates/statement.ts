@@ -83,6 +83,8 @@ const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim l
 const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:vào )?(?:bên |phía )?trong(?: lòng| của)?|vào|đội(?: (?:thêm|mái|nắp))?)${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}(?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
 /** "Khối gỗ được tiện thành một hình trụ", "Bỏ phần phía trên đi thì còn lại một hình nón cụt" */
 const MADE_INTO = say`(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})|(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|ba|bốn|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt|bổ|xẻ) (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))?|(?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh)) (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))`;
+/** "Cây bưởi B (trồng sát hàng rào), trên tia Oy", "hai đầu P, Q (gắn trên hai tháp) cách nhau 100 m": still of B, and of P and Q */
+const STANDS_SO = say`(?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}(?:đứng|ngồi|trồng|mọc|xây|dựng|đặt|gắn|treo|mắc|lắp|đậu|đỗ|neo|dừng|đào|khoan|cắm|chôn|để|buộc|đóng|nghỉ|chơi|lơ lửng)${END}(?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}(?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!(?:đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|vị|điểm|giữa|chính|trung|độ|gốc|góc|phía|elip|parabol|hypebol|đồ thị|cùng|một|hình|trần|sàn|tâm)${END})(?:(?:hai|các|bức|cái|hàng|mép|bờ|đỉnh|nóc|chiếc) )?\p{Ll}{2,8}(?=,| và| cách| trên| thuộc| đối))?`;
 /** What is asked for must be drawn, too. */
 const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
@@ -91,7 +93,7 @@ const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d
 const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
 const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
 /** Whatever tells one of these is no small thing to pass over. */
-const RELATION = say`(?:vị trí(?= (?:${LABEL}){3})|bấy nhiêu|vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
+const RELATION = say`(?:vị trí(?= (?:${LABEL}){3})|bấy nhiêu|vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt(?! (?!O[xyz])\p{Lu}\p{Ll})|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
 /** Words that tell which of several places is meant. */
 const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|bên (?:trái|phải)|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
 const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
@@ -184,6 +186,7 @@ const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|�
 const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
 const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi|thì)${END}`;
 
+const IS_LAID = say`(?:nằm (?:trên|dọc|trong)|song song|vuông góc)${END}`;
 const LINE_ITSELF = say`(?:đường thẳng|tia|kéo dài)${END}`;
 const endsOf = (line: Thing) => pointsIn(line) as [Point, Point];
 
@@ -353,7 +356,7 @@ export class StatementReader {
       );
     if (!isRow && !nouns.attempt(() => readComparison(nouns, this.measures))) return false;
     // "BC, CA, AB lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với (I)"
-    const goesOn = !story.isFlat || (story.isPlane && cursor.see(AND_TOUCHES));
+    const goesOn = !story.isFlat || cursor.see(story.isPlane ? AND_TOUCHES : IS_LAID);
     this.measured = goesOn ? cursor.text.slice(from, cursor.at) : "";
     if (story.isOfLife) story.callRopes(this.linesMeasured());
     // "Trên tia Ox đặt OA = 2 cm, OB = 5 cm"
@@ -444,6 +447,13 @@ export class StatementReader {
       this.cursor.take(SMALL_TALK) ||
       this.cursor.take(PLACE_OF) ||
       this.cursor.take(MADE_OF)
+    )
+      return true;
+    if (
+      this.story.hasAxes &&
+      this.subjects.length > 0 &&
+      this.subjects.every(isPoint) &&
+      this.cursor.take(STANDS_SO)
     )
       return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
@@ -950,7 +960,14 @@ export class StatementReader {
       this.measured &&
       this.cursor.see(IS) &&
       this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
-    const own = isSize ? this.linesMeasured() : this.subjects;
+    // "AB = 100 m nằm trên tia Ox"
+    const isLaid =
+      this.measured &&
+      this.story.hasAxes &&
+      this.cursor.see(IS_LAID) &&
+      /^\s*(?:[A-Z]['\d]?){2}\s*=\s*[\d.,]+\s*\p{Ll}*\s*$/u.test(this.measured) &&
+      this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
+    const own = isSize || isLaid ? this.linesMeasured() : this.subjects;
     const next = this.verb(areBoth ? this.former : own);
     if (next) {
       [this.idle, this.toldTo] = ["", this.cursor.at];

@@ -62,7 +62,12 @@ function readSteps(part: string, story: Story, stepOf: (move: Found<Move>) => Ve
   const moves = all<Move>(MOVES, part);
   const { sought } = pointsOf(part, story);
   const names = all(ANY_POINT, part).filter(({ name }) => sought.some((one) => one.name === name));
-  if (sought.length === 0 || moves.some(({ to }) => sought.some(({ name }) => name === to))) return false;
+  const [step, end] = [
+    moves.findIndex(({ size, turn }) => size || turn),
+    moves.findLastIndex(({ to }) => sought.some(({ name }) => name === to)),
+  ];
+  // "… thì tới Q", but not "ta thấy cột khói K cách đó 3 km về phía tây"
+  if (sought.length === 0 || step < end) return false;
   const places = new Map<string, { from: Thing | undefined; gone: Vec3; count: number }>();
   let home = story.find("O", "point");
   for (const move of moves) {

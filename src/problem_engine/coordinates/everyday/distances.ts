@@ -12,6 +12,8 @@ import { ANY_POINT, pointsOf, SENTENCE } from "./words";
 
 const FAR = say`(?:khoảng cách|cách|xa|gần|quãng đường|đoạn đường|đường đi|đi|chạy)${END}`;
 const ALIKE = say`(?:xa|gần|dài|ngắn|đều|khoảng(?: cách)?|(?:quãng |đoạn |con )?đường(?: đi)?|cách)${END}[^.;]{0,120}?(?:như|bằng|giống) nhau${END}|(?:cùng|đúng) (?:một )?(?:khoảng(?: cách)?|quãng đường)${END}|cách đều${END}`;
+/** "cùng nhận được tín hiệu tại một thời điểm": what comes from there has gone as far to each of them. */
+const AT_ONCE = say`(?:tín hiệu|âm(?: thanh)?|tiếng|sóng)${END}[^.;]*(?:cùng (?:một )?lúc|(?:cùng|một) (?:một )?(?:thời điểm|khoảng thời gian|thời gian)|đồng thời)${END}|(?:cùng (?:một )?lúc|đồng thời|cùng (?=nhận|nghe|bắt|thu))${END}[^.;]*(?:tín hiệu|âm(?: thanh)?|tiếng|sóng)${END}`;
 const NUMBER =
   `${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")}(?:~${named("unit", "(?:km|m|mét|dm|cm|đơn vị|hải l[íý])(?!\\p{L}|~[/^²³])")})?` as const;
 const A_NUMBER = phrase`(?<![\p{L}\d'⟨,.]|[\p{L}\d'] ?[,.])${NUMBER}(?![\p{L}\d⟩]|~[/°%]|[,.]\d)`;
@@ -65,7 +67,8 @@ function pairsIn(sentence: string, story: Story): readonly (readonly [Point, num
 /** After the statement has been read. */
 export function readDistances(text: string, story: Story): void {
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
-    const far = first(FAR, sentence);
+    const atOnce = first(AT_ONCE, sentence);
+    const far = atOnce ?? first(FAR, sentence);
     if (!far) continue;
     const own = pointsOf(sentence, story).sought;
     const [place, more] = own.length > 0 ? own : pointsOf(text, story).sought;
@@ -76,7 +79,7 @@ export function readDistances(text: string, story: Story): void {
       });
     const stations = place && !more ? stationsOf(sentence, text.slice(0, start), story) : [];
     if (!place || stations.length === 0 || stations.some(isRead)) continue;
-    const [told, alike] = [first(EACH_ITS_OWN, sentence), first(ALIKE, sentence)];
+    const [told, alike] = [first(EACH_ITS_OWN, sentence), atOnce ?? first(ALIKE, sentence)];
     const sizes = sizesIn(told?.sizes ?? "", story);
     const ways = told ? [] : pairsIn(sentence, story);
     const from = Math.min(far.at, ...all(ANY_POINT, sentence).map(({ at }) => at));

@@ -6,7 +6,7 @@ import { add, distance, length, scale, sub, type Vec3 } from "../../../common/ve
 import { all, first, named, phrase } from "../../text/phrase";
 import { countOf, readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, said, say, words } from "../../text/say";
-import { between, circumcentre, segmentBetween } from "../things/formulas";
+import { between, segmentBetween } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, Thing } from "../things/things";
@@ -87,16 +87,6 @@ function readStops(text: string, story: Story): void {
     if (openParts([point]).size > 0) story.equate(point, between(one.point, two.point, time / two.time));
 }
 
-const AT_ONCE = say`(?=[^]*(?:tín hiệu|âm(?: thanh)?|tiếng|sóng)${END})[^]*(?:cùng (?:một )?(?:lúc|thời điểm|khoảng thời gian|thời gian)|đồng thời)${END}`;
-/** "Ba máy ghi cùng lúc nhận được tín hiệu phát từ S": S is equally far from them. */
-function readSignals(text: string, story: Story): void {
-  const told = all(SENTENCE, text).find((sentence) => AT_ONCE.test(sentence.text));
-  const [[point, more], { known }] = [pointsOf(text, story).sought, pointsOf(told?.text ?? "", story)];
-  if (!told || !point || more || known.length !== (story.isFlat ? 3 : 4)) return;
-  story.equate(point, circumcentre(...known));
-  story.heed(told.at, told.end);
-}
-
 const WHOLE_WAY =
   "(?:(?:quãng|chặng|đoạn|cả|con|sợi|chiều dài|độ dài) ){0,2}(?:đường(?! (?:thẳng|tròn|cao|kính|chéo))|dây|cáp|hành trình|lộ trình|chiều dài)";
 /** "đi được 900 m" */
@@ -140,7 +130,6 @@ function readRests(text: string, story: Story, from: Point, to: Point): void {
 /** After the statement has been read. */
 export function readMotion(text: string, story: Story): void {
   readClock(text, story);
-  readSignals(text, story);
   const [from, to] = [...story.paths.values()].at(-1)?.formula?.parts ?? [];
   if (!isPoint(from) || !isKind(to, "point", "vector")) {
     readStops(text, story);

@@ -9,7 +9,7 @@ import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, Thing } from "../things/things";
 import { COUNTS } from "../words/words";
 import { rimTowards } from "./coverage";
-import { few, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
+import { few, lineIn, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
 
 /** "ba sợi dây nối S với A, B, C" are no one line. */
 const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn|dây) ){0,2})");
@@ -144,7 +144,7 @@ const GOES_BETWEEN = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|trượt|lăn|leo|
 const MOVES = say`(?<!\p{L})(?:bay|đi|chạy|bò|bơi|di chuyển|chuyển động|rời|hạ cánh)${END}`;
 
 const HIT_PLANE = phrase`\(${named("plane", "(?:O[xyz]{2}|[A-RT-Zα-ω]\\d?'?)")}\)`;
-const HIT = say`(?:gặp|cắt|(?:chiếu|rọi) xuống|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
+const HIT = say`(?:gặp|cắt|(?:chiếu|rọi|lăn|bắn) (?:xuống|tới|đến|vào)|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
 const GROUND_WORD = say`(?:mặt |bức |xuống |chạm |tiếp |tới )(?:đất|sàn|nền|biển|nước)(?!\p{L})`;
 
 /** "Viên đạn bay từ A theo hướng v, trúng bức tường (P) tại B", after the statement has been read */
@@ -163,10 +163,15 @@ export function readHits(text: string, story: Story): void {
     // "Lớp mây là mặt phẳng (α). Máy bay xuyên qua đám mây tại C": the only one
     const named = flats.filter(({ name }) => name && !/^O[xyz]/.test(name));
     const unnamed = flats.filter((one) => !one.name && openParts([one]).size === 0);
+    const line = story.isFlat ? lineIn(sentence, story) : undefined;
     const walls = unnamed.length > 0 || named.length > 1 || story.isFlat ? unnamed : named;
     const wall =
       own || (isGround && walls.length === 0 && !story.isFlat) ? story.surface(own ?? "Oxy") : null;
-    const target = wall ?? walls.at(-1) ?? (isKind(known, "line") ? known : undefined);
+    const target =
+      wall ??
+      (line === path ? undefined : line) ??
+      walls.at(-1) ??
+      (isKind(known, "line") ? known : undefined);
     const [hit, more] = sought;
     if (!hit || more || !target) continue;
     story.equate(hit, crossing(path, target));

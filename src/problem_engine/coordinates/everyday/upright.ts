@@ -7,14 +7,15 @@ import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 import { type Data, MARK } from "../data";
 import { crossing, footOf, imageOf, lineThrough, segmentBetween, vectorTo } from "../things/formulas";
+import { lookupIn } from "../things/places";
 import { above, on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, openParts, type Point, sourceOf, Thing } from "../things/things";
-import { ANY_POINT, namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES, VERTICAL_SUN } from "./words";
+import { ANY_POINT, lineIn, namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES, VERTICAL_SUN } from "./words";
 
 const TALL = say`${words(`(?:${POLE}|người(?! ta))`)}(?: thẳng đứng)?(?: ${run("pole", 2)})?${END}[^.;]{0,60}? cao (?:là |bằng )?${SIZE}[^.;,\d]{0,60}`;
 const GROUNDS = "(?:mặt )?(?:đất|sàn|nền|biển|nước|hồ|sông)(?!\\p{L})";
-const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,20} thẳng đứng|thẳng (?:lên|xuống${END}(?! ${GROUNDS}))${END}|thẳng đứng (?:lên${END}|(?:lên )?từ${END})`;
+const UPRIGHT = say`(?:lên|chống|cột)${END}[^.;]{0,40} thẳng đứng|thẳng (?:lên|xuống${END}(?! ${GROUNDS}))${END}|thẳng đứng (?:lên${END}|(?:lên )?từ${END})`;
 const DOWN = say`ngay (?:(?:phía|bên) )?dưới${END}|(?:hạ(?: cánh| xuống)?|đáp|rơi|thả|lao|lặn|nhảy|đi xuống|bay xuống|chiếu|rọi|vẽ)${END}[^.;]{0,20} thẳng (?:đứng|xuống ${GROUNDS})|hình chiếu (?:vuông góc )?của (?:nó|(?:(?:con|chiếc) )?(?!gốc|tâm|trung|trọng|đỉnh|điểm)\p{Ll}{2,8}(?: \p{Ll}{2,8})?(?: (?:này|đó))?)${END}(?! ${LABEL}${END}| (?:lên|trên|xuống) (?:đường|trục|mặt phẳng (?!\(O)|\((?!O)|[a-z]${END}))`;
 /** "Giọt nước rơi thẳng đứng chạm tấm bạt tại T": not on the ground */
 const ON_THING = say`(?:chạm|trúng|gặp|đụng)(?: vào| xuống)?${END}(?! (?:(?:mặt )?(?:đất|sàn|nền|biển|nước)|tại|ở)${END})`;
@@ -170,9 +171,14 @@ export function readUpright(text: string, story: Story): void {
       if (light) story.equate(point, crossing(light, story.surface("Oxy")));
     } else if (MIRRORED.test(sentence) && known.length === 2) {
       const [from, to] = known as [Point, Point];
-      const mirror = story.isFlat ? (story.find("Ox", "line") as Thing<"line">) : story.surface("Oxy");
+      const mirror = story.isFlat ? (lineIn(sentence, story) ?? lineIn("Ox", story)) : story.surface("Oxy");
       // "Tia sáng từ A gặp Ox tại B ⟨1⟩ rồi phản xạ, gặp d tại C": it goes on from B.
-      const isMet = (sourceOf(to) as Point).data?.[story.isFlat ? "y" : "z"] === 0;
+      const isMet = story.isFlat
+        ? mirror !== undefined &&
+          on(to, mirror)!
+            .misses(lookupIn(new Map()))
+            .every((miss) => Math.abs(miss) < 1e-6)
+        : (sourceOf(to) as Point).data?.z === 0;
       if (mirror && isMet) story.paths.set("phản xạ", lineThrough(imageOf(from, mirror), to));
       else if (mirror) story.equate(point, crossing(lineThrough(from, imageOf(to, mirror)), mirror));
       for (const end of known) story.join(end, point);

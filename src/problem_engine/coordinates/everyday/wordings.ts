@@ -58,7 +58,23 @@ const STANDS_AT = about`(?<!\p{L})$1${END}[^.;,⟨A-Z]{0,50} ${named("names", li
 /** "nhà Lan ở điểm L ⟨0⟩" */
 const OWN_PLACE = phrase`(?:(?<=(?:đến|tới|gặp|thấy|một|cái) )${named("thing", STATION)}|(?<=(?:^|[.;:,])~)(?!\s)${named("thing", `(?:${words(CLASSIFIER)} \\p{Ll}{2,8}|(?!${words(`(?:${MATHS})`)}(?!\\p{L}))\\p{L}\\p{Ll}{1,7}(?: \\p{Ll}{2,7}){1,2}(?= [A-Z] (?:cách|nằm|ở|đặt|trồng|đậu|trùng)(?!\\p{L})))`)}) ${named("name", LABEL)}${END}|(?<!\p{L})(?:${named("thing", "[\\p{L}]\\p{Ll}+(?: \\p{Lu}\\p{Ll}+){1,2}")}|(?<=(?:^|[.;:,]|và|còn)~)(?!\s)(?!${words(`(?:hai|ba|bốn|các|tại|ở|có|điểm|đỉnh|đầu|chân|gốc|tâm|vị trí|tr[uọự]ng|trực|tiêu|giao|tiếp|đường|đoạn|mặt|hình|tam|tứ|đáy|nó|lúc|khi|cạnh|cắt|lấy|vẽ|nối|gặp|chạm|đi|về|qua|tiếp|song|vuông|dựng|chọn|gọi|cho|là|nằm|đứng|đối|quay|kéo|xuất|dừng|đậu|đỗ|neo|rồi|thì|sau|với|từ|trên|trong|một|trục|bạn|anh|chị|cô|chú|người|${CLASSIFIER}|${MOVER})(?!\\p{L})`)})${named("thing", "\\p{L}\\p{Ll}{1,7}(?: \\p{Ll}{2,7}){1,2}?")}) ${words("(?:(?:đang|đặt|nằm|đứng|ở|tại|có|tọa độ|vị trí|là|điểm) ){1,4}")}${named("name", LABEL)}(?=~⟨)`;
 
+const TOWARDS = "trên|thuộc|đến|tới|với|qua|xuống|vào|lên|ra|từ|cách|theo|dọc|chạm|gặp|cắt|trúng|dựa|về|sát";
+const IN_STORY = `(?:(?:bức|tấm|mép|bờ|vạch|cạnh|mặt|con|hàng) )?(?!(?:${TOWARDS}|${MATHS}|giao|quỹ|ảnh|hình|bán|dây|tiếp|tia|trục|cạnh)(?!\\p{L}))\\p{Ll}{2,7}(?: (?!là)\\p{Ll}{2,7})?`;
+/** "dựa vào tường là trục Oy" */
+const APPOSED = say`(?<=(?:${TOWARDS}) )${named("what", IN_STORY)},? (?:là|có phương trình|chính là) (?=${named("object", "(?:(?:trục|tia|đường thẳng|mặt phẳng) )?(?:O[xyz]|\\(O[xyz]{2}\\)|\\([A-Zα-ω]\\)|[a-zΔ]\\d?'?|⟨\\d+⟩)(?![\\p{L}\\d'])")})`;
+const LEANS = say`(?<=(?<![A-Z]['\d]?)${named("one", LABEL)}${named("other", LABEL)}${END}[^.;⟨A-Z]{0,40}),? (?:được )?(?:dựa|tựa|gác|bắc)(?: \p{Ll}+)?(?: (?:vào|lên))? (?=(?:trục|tia|đường thẳng|O[xy]|⟨|[a-zΔ]\d?'?${END}))`;
+const FOOT = say`(?:chân|gốc|đầu dưới)(?: \p{Ll}+){0,2} (?:là |ở |tại )?${named("name", LABEL)}${END}`;
+const AGAIN = about`(?<=(?:${words(TOWARDS)}) )(?:(?:bức|tấm|mặt|con) )?$1(?: (?:này|đó|ấy))?${END}(?! là)`;
+
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
+  {
+    example: "thang dựa vào tường là trục Oy, cách tường 3 m → thang dựa vào trục Oy, cách trục Oy 3 m",
+    apply: (text) =>
+      all(APPOSED, text).reduceRight((told, { at, end, what, object }) => {
+        const word = what.replace(/^(?:bức|tấm|mặt|con) /u, "");
+        return told.slice(0, at) + rewrite(told.slice(end), AGAIN(word), () => object);
+      }, text),
+  },
   {
     example: "nhà Lan ở L ⟨0⟩. Từ nhà Lan đến trường → nhà Lan ở L ⟨0⟩. Từ L đến trường",
     apply: (text) =>
@@ -101,6 +117,20 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
         return stood ? namesIn(stood).join(" và ") : told;
       }),
   },
+  {
+    example:
+      "thang AB dài 5 m dựa vào trục Oy, chân thang A → thang AB dài 5 m, B thuộc trục Oy, chân thang A",
+    apply: (text) =>
+      rewrite(text, LEANS, ({ one, other }) => {
+        const foot = first(FOOT, text)?.name;
+        return `, ${foot === other ? one : other} thuộc `;
+      }),
+  },
+  repair(
+    "Thanh CD nằm ngang nối hai điểm của parabol → Thanh CD nằm ngang, C và D thuộc parabol, CD",
+    say`(?<=${named("one", LABEL)}${named("other", LABEL)}${END}[^.;,⟨A-Z]{0,30}) (?:nối|có|với)(?: (?:hai|các|cả)){1,2} (?:điểm|đầu(?: mút)?|mút)(?: (?:nằm|ở|đều|cùng))* (?:của|trên|thuộc) (?:[^.;,⟨\dA-Z]{0,24} )?${named("curve", "(?:parabol|elip|hypebol|đường tròn|đồ thị)(?: \\([A-Z]'?\\))?(?:~⟨\\d+⟩)?")}${END}`,
+    ({ one, other, curve }) => `, ${one} và ${other} thuộc ${curve}, ${one}${other}`,
+  ),
   repair(
     "Bóng đỉnh cột in trên mặt đất tại M → Bóng của đỉnh cột trên mặt đất là M",
     say`(?<=bóng (?:nắng )?của [^.;,⟨]{1,24}?)(?: (?:trên|lên|xuống) [^.;,⟨A-Z]{2,20})? (?:tại|ở) (?:điểm )?(?=${LABEL}${END})|(?<=^|[.;,] )(?:bóng (?:của )?(?=[^.;,⟨]{2,24} (?:đổ|in|hắt|rơi|nằm|ở) ))?${named("what", "[^\\s.;,⟨][^.;,⟨]{1,24}?")} (?:(?:đổ|in|hắt) bóng|(?<=bóng [^.;,⟨]{2,32})(?:đổ|in|hắt|rơi|nằm|ở)) (?:xuống|lên|trên) ${named("ground", "[^.;,⟨]{2,24}?")} (?:tại|ở) (?:điểm )?(?=${LABEL}${END})`,

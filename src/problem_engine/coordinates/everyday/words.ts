@@ -3,10 +3,10 @@ import { all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { type Data, MARK } from "../data";
 import { metresIn, type Story } from "../things/story";
-import { isPoint, openParts, type Point, Thing } from "../things/things";
+import { isKind, isPoint, openParts, type Point, Thing } from "../things/things";
 
 export const MOVER =
-  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|ô tô|ca ?nô|nhân vật|(?<!nhân )vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng|nhìn)|chùm (?:sáng|tia)";
+  "máy bay(?: không người lái)?|drone|flycam|thiết bị bay|trực thăng|tên lửa|vệ tinh|chim|ong|tàu|thuyền|viên đạn|đạn|viên bi|bi|khinh khí cầu|cabin|cáp treo|xe|robot|kiến|thang máy|ô tô|ca ?nô|nhân vật|(?<!nhân )vật(?: thể)?|chất điểm|(?:cơn |tâm )?bão|tia (?:laser|laze|sáng|nắng|nhìn)|chùm (?:sáng|tia|laser|laze)|luồng sáng|laser";
 export const STRETCHED =
   "dây(?! cung)(?: cáp| thép| điện)?|cáp(?! treo)|dầm|thanh|đường ống|ống|đường hầm|cầu trượt|xà";
 export const POLE =
@@ -77,4 +77,12 @@ export function pointsOf(text: string, story: Story): { readonly known: Point[];
     .filter(isPoint);
   const isSought = (point: Point) => openParts([point]).size > 0;
   return { known: points.filter((point) => !isSought(point)), sought: points.filter(isSought) };
+}
+
+const LINE_NAME = phrase`(?<![\p{L}\d'])${named("name", "(?:O[xy]|[a-zΔ]\\d?)")}${END}`;
+/** The only known line that a sentence names */
+export function lineIn(sentence: string, story: Story): Thing<"line"> | undefined {
+  const lines = all(LINE_NAME, sentence).map(({ name }) => story.find(name, "line"));
+  const [only, more] = new Set(lines.filter((line) => isKind(line, "line") && openParts([line]).size === 0));
+  return isKind(only, "line") && !more ? only : undefined;
 }

@@ -50,7 +50,9 @@ export const archIn = ({ things }: Story): Curve | undefined =>
 function groundOf({ story }: NounReader, curve: Curve): Thing<"number"> {
   const ground = story.get("number", "", "chân");
   const isTold = openParts([curve]).size === 0;
-  if (isTold && parabolaAt(curve, lookupIn(new Map()))?.vertex.y) ground.data = 0;
+  const { vertex, a } = (isTold && parabolaAt(curve, lookupIn(new Map()))) || {};
+  // A cable may hang above the axis all along.
+  if (vertex && vertex.y * a! < 0) ground.data = 0;
   return ground;
 }
 

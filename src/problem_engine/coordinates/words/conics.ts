@@ -112,6 +112,10 @@ export function usualPoints(conic: Conic): (readonly [names: readonly string[], 
   return [...(shape.kind === "ellipse" ? [[["I"], shape.centre] as const] : []), ...vertices, ...foci];
 }
 
+/** Whatever its open sizes are */
+const kindOf = (curve: Curve) =>
+  shapeOf(lookupIn(new Map([...openParts([curve])].map((part, i) => [part, i + 1])))(curve))?.kind;
+
 /** "Bồn hoa hình elip có trục lớn 10 m. Viết phương trình elip (E)", "Anten parabol có mặt cắt là parabol y² = 2x" */
 function nameCurve(story: Story): void {
   const curves = story.things.filter((thing): thing is Curve => isKind(thing, "conic"));
@@ -123,8 +127,6 @@ function nameCurve(story: Story): void {
   const [sought, told] = openParts([named]).size > 0 ? [named, plain] : [plain, named];
   const open = openParts([sought]);
   const isTold = story.conditions.some(({ things }) => [...openParts(things)].some((part) => open.has(part)));
-  const kindOf = (curve: Curve) =>
-    shapeOf(lookupIn(new Map([...openParts([curve])].map((part, i) => [part, i + 1])))(curve))?.kind;
   // "Cổng có dạng parabol, là một phần của đồ thị hàm số ⟨0⟩"
   const isWorded = [...story.aliases.values()].some(([one]) => one === sought);
   if (open.size > 0 && (isWorded || !isTold) && kindOf(sought) === kindOf(told)) story.follow(sought, told);
@@ -419,7 +421,9 @@ const sizeIs: Verb = {
     const isAxis = isKind(subject, "line") && subject.formula?.how === "longAxis";
     const curve = isAxis ? subject.formula!.parts[0] : subject;
     const what = isAxis && /^d/iu.test(said) ? "trục lớn" : said;
-    if (!isKind(curve, "conic")) return null;
+    // "CD nối hai điểm của parabol và dài 4 m": that of CD
+    const isEndless = /^dài/iu.test(what) && isKind(curve, "conic") && kindOf(curve) === "parabola";
+    if (!isKind(curve, "conic") || isEndless) return null;
     nouns.take(IS);
     const told = nouns.attempt(() => measures.sum());
     if (!told) return null;

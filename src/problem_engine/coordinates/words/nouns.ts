@@ -5,7 +5,14 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 import { MARK } from "../data";
 import { wholeOf } from "../things/arcs";
 import { isRim } from "../things/bodies";
-import { commonOf, lineThrough, planeThrough, planeWith, somePointsOn } from "../things/formulas";
+import {
+  commonOf,
+  lineThrough,
+  planeThrough,
+  planeWith,
+  segmentBetween,
+  somePointsOn,
+} from "../things/formulas";
 import { on, parallel } from "../things/relations";
 import { areOne, isKind, isPoint, isRound, type Kind, type Point, pointsIn, Thing } from "../things/things";
 import { halfOf } from "./arcs";
@@ -234,10 +241,16 @@ export class NounReader extends Mentions {
       this.attempt(() => takeUp(this)) ??
       this.attempt(() => joinedLast(this)) ??
       this.attempt(() => {
+        const from = this.cursor.at;
         const isTold = [JOINS, BASE_OF_SIZE, ACROSS, SHARED].some((word) => this.cursor.see(word));
         const ways = isTold ? this.segments() : [];
         for (const [a, b] of this.story.hasAxes ? ways : []) this.story.join(a!, b!);
-        const lines = ways.map(([a, b]) => this.story.line(a!, b!));
+        // "M thuộc đoạn nối A với B": between them
+        const areSegments =
+          this.story.hasAxes && isTold && /^đoạn/iu.test(this.cursor.text.slice(from).trimStart());
+        const lines = ways.map(([a, b]) =>
+          areSegments ? this.story.add(segmentBetween(a!, b!)) : this.story.line(a!, b!),
+        );
         return lines.length > 0 && lines;
       }) ??
       this.attempt(() => this.oneOfTwo()) ??
@@ -423,7 +436,16 @@ export class NounReader extends Mentions {
   private ownNames(kind: Kind, areSeveral: boolean): readonly string[] {
     const { cursor } = this;
     const points = kind === "point" && cursor.take(OWN_POINTS);
-    if (points) return namesIn(points.names);
+    if (points) {
+      const names = namesIn(points.names);
+      const again = names.findIndex((name, i) => names.indexOf(name) < i);
+      if (again < 0) return names;
+      // "hai tiêu điểm F và G, F có hoành độ dương": the list ends where more is told of F.
+      const last = names[again]!;
+      const before = points.text.slice(0, points.text.indexOf(last, points.text.indexOf(last) + 1));
+      cursor.move(points.at + before.replace(/\s*(?:,|và|\s)+$/u, "").length);
+      return names.slice(0, again);
+    }
     // "hình chiếu d' của d"
     const isLine = kind === "point" || kind === "line";
     const letter = cursor.take(isLine ? (this.story.isFlat ? ANY_LINE : OWN_LINE) : OWN_PLANE);
