@@ -6,6 +6,7 @@ import { perProblem } from "../text/clause";
 import { applyRepairs, type Repair } from "../text/repair";
 import { isEnglish, translateEnglish } from "./english/translate";
 import { cutAnswerTail, PLANE_BRACKETS } from "./marks/answer-tails";
+import { askForFormulas } from "./marks/asked-letters";
 import { withoutHeading } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
@@ -18,7 +19,7 @@ import { PIECES } from "./parts/pieces";
 import { MORE_TOLD } from "./wordings/chains";
 import { EVERYDAY } from "./wordings/everyday";
 import { LEGENDS } from "./wordings/legends";
-import { NAMED_BY_SIDES } from "./wordings/names-by-sides";
+import { NAMED_BY_SIDES, NAMED_LATE } from "./wordings/names-by-sides";
 import { ONE_BY_ONE } from "./wordings/one-by-one";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { PEOPLE } from "./wordings/people";
@@ -45,6 +46,7 @@ export const WORDINGS: readonly Repair[] = [
   ...VERBS,
   ...USUAL,
   ...EVERYDAY,
+  NAMED_LATE,
   NAMED_BY_SIDES,
   SAID_BY_PEOPLE,
   CLAIMED_BEFORE,
@@ -94,7 +96,7 @@ const NAMES_AND_RATIOS = [...LABEL_REPAIRS, ...RATIO_REPAIRS, ...PLANE_BRACKETS]
 export const readMarks = perProblem((text: string): string => {
   const plain = withoutAnswers(convertLatexToText(text.normalize("NFC")));
   const marked = repairOcrSymbols(cutAnswerTail(plain), text);
-  return endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, NAMES_AND_RATIOS))));
+  return askForFormulas(endSentences(endBeforeItems(withoutHeading(applyRepairs(marked, NAMES_AND_RATIOS)))));
 });
 
 export const sayUsually = (text: string): string => applyRepairs(text, WORDINGS);

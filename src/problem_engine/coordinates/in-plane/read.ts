@@ -208,9 +208,9 @@ const WORDINGS: readonly Repair[] = [
     ({ what, figure }) => `Cho ${figure}. ${what}`,
   ),
   repair(
-    "Qua điểm M (M ∈ AB) vẽ → M ∈ AB. Qua M vẽ; Qua hai điểm D và E trên cạnh BC vẽ → D và E thuộc cạnh BC. Qua D và E vẽ",
-    say`(?<=^|[.;] ?)${said("from", "qua|từ")} (?:(?:một|hai|các) )?(?:điểm )?(?:${named("points", LABEL)} \(${LABEL} ${said("place", "(?:∈|thuộc|nằm|trên|ngoài|trong) [^.;()]{1,30}")}\)|${named("points", `${LABEL}(?:(?:,| và) ${LABEL}|(?! (?:trên|thuộc|nằm) [^.;,()]{2,25},? (?:ta )?vẽ))`)} ${said("place", `(?:thuộc|nằm|trên|ngoài|trong) [^.;,]{1,50}, ${LABEL}${LABEL} [<>=] [^.;,]{1,20}|(?:nằm )?(?:trên|thuộc) [^.;,()]{2,25}?`)}),? (?=(?:(?:ta )?vẽ|đường(?: thẳng)? (?:song|vuông))${END})`,
-    ({ from, points, place }) => `${points} ${place}. ${from} ${points} `,
+    "Từ điểm P nằm ngoài (O), với OP = 13 cm, vẽ → Lấy điểm P nằm ngoài (O), với OP = 13 cm. Từ P vẽ; Qua hai điểm D và E trên cạnh BC vẽ → Lấy hai điểm D và E trên cạnh BC. Qua D và E vẽ",
+    say`(?<=^|[.;] ?)${said("from", "qua|từ")} ${said("noun", "(?:(?:một|hai|các) )?(?:điểm )?")}${named("points", listOf(`${LABEL}${END}`, 1))}(?:,| cố định| bất k[ìỳ])? (?:\(${LABEL} ${said("place", "(?:∈|thuộc|nằm|trên|ngoài|trong) [^.;()]{1,30}")}\)|${said("place", "(?:(?:nằm|ở|thuộc|trên|trong|ngoài|cách|với|có|sao cho)(?!\\p{L})|∈)(?:[^.;()]|\\([^()]*\\)){1,90}?")}),? (?=(?:(?:ta )?vẽ|đường(?: thẳng)? (?:song|vuông))${END})`,
+    ({ from, noun, points, place }) => `Lấy ${noun || "điểm "}${points} ${place}. ${from} ${points} `,
   ),
   repair(
     "Qua D, đường thẳng song song với AM cắt AB → Đường thẳng qua D song song với AM cắt AB",

@@ -18,7 +18,7 @@ import { drawWhole } from "./from-nothing";
 import { labelsOf, PROVES, tellingIn, withoutQuestions } from "./questions";
 import { polyhedronIn } from "./regular-polyhedra";
 import { findOtherSection } from "./told-sections";
-import { readWhole, type Told, type Unread, type Whole } from "./whole-story";
+import { readWhole, type Told, type Unread, type Whole, withOpenUnit } from "./whole-story";
 
 const clausesOf = (problem: string): readonly Clause[] => splitClauses3d(normalizeProblemText3d(problem));
 
@@ -67,7 +67,9 @@ export function drawAlone(
   goals: readonly Goal[] = [],
 ): { readonly scene: SceneState<"3d">; readonly unsettled: readonly string[] } | undefined {
   const { whole } = readAlone(problem);
-  const drawn = drawFrom(whole, problem) ?? (whole && drawFrom(readGiven(problem), problem));
+  const drawn =
+    drawFrom(whole, problem) ??
+    (whole && (drawFrom(readGiven(problem), problem) ?? drawFrom(withOpenUnit(whole), problem)));
   if (!drawn) return undefined;
   const { scene, at } = drawn;
   const { story, points } = drawn.whole;

@@ -4,9 +4,10 @@
  */
 import { tellsSize as hasMeasure } from "../../front/clauses/measures";
 import type { Clause } from "../../text/clause";
+import { capitalized } from "../../text/first-letter";
 import { listPointLabels } from "../../text/labels";
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
-import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 import { joinsParts } from "../words/words";
 
 const LEADS = words(
@@ -21,7 +22,9 @@ const MEASURES = say`${OPENING}(?:tính|so sánh|hỏi)${END}`;
 const FINDS = say`${OPENING}(?:suy ra|tìm|xác định|viết|nêu|kể tên|(?:chỉ|nói|nêu) rõ|giải(?= (?:tam giác|thích))|trong (?:số )?(?:các|những)(?= (?:cạnh|mặt|đỉnh|mệnh đề|khẳng định)${END})|(?:vì|tại) sao|giải thích|(?:có )?nhận xét|phân tích|biểu (?:diễn|thị)|(?:áp|vận) dụng|(?:sử )?dụng (?=[^.;]{3,40} để )|dùng (?=[^.;]{3,40} để )|xét vị trí|vẽ (?:(?:các )?(?:đoạn )?(?:thiết diện|giao tuyến|mặt cắt)|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình(?: \p{Ll}+){1,2}) (?:đó|ấy|này)$))${END}`;
 const IS_SIZED = "(?:=|bằng|là) ?[\\d√]";
 /** "Gọi α là góc giữa SB và đáy", but not "…, tan α = 2" */
-const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?${named("letters", "(?:[α-ω]|[a-zVRS]\\d?)(?:~(?:,|và)~(?:[α-ω]|[a-zVRS]\\d?'?)){0,3}")}(?: lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}(?![^;]*${IS_SIZED})`;
+const NAMES_SIZE = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )?${named("letters", "(?:[α-ω]|[a-zVRS]\\d?'?)(?:~(?:,|và)~(?:[α-ω]|[a-zVRS]\\d?'?)){0,3}")}(?: lần lượt)? là (?:số đo |độ lớn |độ dài )?(?:của )?(?:góc|khoảng cách|diện tích|thể tích|chu vi|tỉ số|cạnh|bán kính)${END}(?![^;]*${IS_SIZED})`;
+/** "Đặt x = SB", "Đặt V1 = V_S.ABM, V2 = V_S.ABCD" */
+const SETS_LETTER = say`^(?:[a-h1-9]~[).]~)?(?:gọi |đặt |kí hiệu )${listOf(`[a-zVRS]\\d?'?~=~(?:${words("(?:độ dài|thể tích|diện tích|khoảng cách) ")})?(?=[VSd][_(]|[A-Z]['\\d]?[A-Z]|\\p{Ll}{2})[^;=,\\d]{2,60}`, 1)}$`;
 const SIZED_LETTER = phrase`${named("letter", "[α-ω]")}~${IS_SIZED}`;
 /** "Gọi α là góc giữa SB và đáy. Biết tan α = 2" */
 const namesTold = (clause: string, clauses: readonly string[]): boolean => {
@@ -41,6 +44,11 @@ const CONDITION_ASKED = say`(?:tìm |cần |thêm |có ){0,4}(?<!(?:đến|tới
 /** "Tìm vị trí của điểm M trên BC để DE ngắn nhất" */
 const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của )?${named("place", `(?:${words("điểm")}~)?[A-Z]['\\d]? ${words("(?:trên|thuộc|nằm trên)")} [^.;,]{2,30}?`)},? (?:để|sao cho)${END}.*nhất$`;
 
+/** "Tìm x để góc giữa SC và đáy bằng 60°", "Tính tỉ số AA' : AB để B'EDF là hình vuông": for the figure that is told. */
+const SIZE_ASKED = say`${OPENING}(?:tìm|tính|xác định)(?: (?:giá trị|độ dài|tỉ số|tỉ lệ|của|cạnh|đoạn)){0,4} (?:[a-z]|${LABEL}${LABEL}(?:~[/:]~${LABEL}${LABEL})?)${END}(?: theo [a-z]${END})?,? (?:để|sao cho)(?: cho)?${END}${named("told", ".*")}$`;
+/** No more than a size is sought, and any will do. */
+const IS_EXTREME = say`nhất${END}`;
+
 /** "Khi nào thì thiết diện là hình thoi, nếu …?" */
 const WHEN = say`${OPENING}khi nào${END}`;
 /** "Vì hai đáy song song nên MN // B'C'" */
@@ -49,7 +57,7 @@ export const isQuestion = (clause: string): boolean =>
   REASONS.test(clause) ||
   WHEN.test(clause) ||
   CONDITION_ASKED.test(clause) ||
-  ([PROVES, MEASURES, FINDS, NAMES_SIZE, OPEN_END, LISTED].some((form) => form.test(clause)) &&
+  ([PROVES, MEASURES, FINDS, NAMES_SIZE, SETS_LETTER, OPEN_END, LISTED].some((form) => form.test(clause)) &&
     !TELLS.test(rewrite(clause, FINDS, () => "")));
 
 const ASKED = new Set(
@@ -181,7 +189,9 @@ const ROUND_NAMED = say`đường tròn \(${named("name", LABEL)}\)`;
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
   const known = new Set<string>();
   return clauses.flatMap((told, i) => {
-    const clause = rewrite(told, PLACE_ASKED, ({ place }) => place);
+    const sized = isFlat ? undefined : first(SIZE_ASKED, told)?.told.trim();
+    if (sized && IS_EXTREME.test(sized)) return [];
+    const clause = sized ? capitalized(sized) : rewrite(told, PLACE_ASKED, ({ place }) => place);
     // What is to be proved of points that are told behind it is no part of their figure.
     const later = new Set(
       isFlat && PROVES.test(clause)

@@ -414,6 +414,16 @@ export function readWhole(
   return { whole, unread };
 }
 
+/** "Hình lập phương cạnh a có đường chéo bằng 3√3": where other lengths are told in numbers, they settle the unit. */
+export function withOpenUnit(whole: Whole): Whole | null {
+  const { scale } = whole.story;
+  const isSized = whole.clauses.some((clause) => IN_NUMBERS.test(clause));
+  if (scale?.data !== 1 || !isSized) return null;
+  scale.data = null;
+  return whole;
+}
+const IN_NUMBERS = say`(?:=|bằng|là|dài) ?(?=[\d√])(?:\d[\d.,]{0,8})?(?:√\d+)?(?![\p{L}\d°√/])`;
+
 /** "tan α = 2", where nobody has found whose angle α is */
 function hasLooseAngle({ things, conditions }: Story): boolean {
   const isOpen = (thing: Thing) => isKind(thing, "number") && thing.isOpen && /^[α-ωϕ]$/u.test(thing.name);

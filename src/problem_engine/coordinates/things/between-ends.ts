@@ -1,4 +1,5 @@
 /** What lies "on AB" stands between A and B where nothing speaks against it. */
+import { about } from "../../text/phrase";
 import { rimsOf } from "./bodies";
 import { segmentBetween } from "./formulas";
 import { type Choice, on } from "./relations";
@@ -50,7 +51,7 @@ export function betweenEnds(story: Story): readonly Choice[] {
     const point = holder && things.find((thing) => thing !== holder);
     if (isPoint(point)) places.set(point, (places.get(point) ?? new Set()).add(holder!));
   }
-  return [...places].flatMap(([point, holders]) => {
+  const found = [...places].map(([point, holders]) => {
     const ways = [...holders].map((line) => sideOf(line, point)).filter((ends) => ends !== undefined);
     // "AD cắt BC tại E": two sides meet beyond their ends.
     const areSides = ways.length > 1 && ways.flat().some((end) => corners.includes(end));
@@ -59,6 +60,13 @@ export function betweenEnds(story: Story): readonly Choice[] {
       story.choices.some(
         ({ things }) => things.length === 3 && [point, ...way].every((one) => things.includes(one)),
       );
-    return (areSides ? [] : ways).flatMap((way) => (isTold(way) ? [] : within(point, ...way)));
+    return { point, ways: areSides ? [] : ways.filter((way) => !isTold(way)) };
   });
+  const isLong = ([a, b]: readonly [Point, Point]) => CALLED_LINE(a.name + b.name).test(story.said);
+  // "d cắt BC, CD tại E, F và cắt các đường thẳng AB, AD tại G, H": these lie beyond the ends.
+  const areApart = found.some(({ ways }) => ways.some((way) => !isLong(way)));
+  return found.flatMap(({ point, ways }) =>
+    ways.filter((way) => !areApart || !isLong(way)).flatMap((way) => within(point, ...way)),
+  );
 }
+const CALLED_LINE = about`đường thẳng (?:[A-Z]['\d]?[A-Z]['\d]?(?:,| và) ){0,3}$1(?![\p{L}\d'])`;

@@ -6,7 +6,7 @@ import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "
 import { normalOf } from "../../space_model/geometry";
 import { type Found, named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
-import { END, LABEL, run, said, say } from "../../text/say";
+import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { STRETCHED, WAY } from "../everyday/words";
 import { CONIC_SIZE, shapeOf, sizeCalled } from "../things/curves";
 import { vectorBetween } from "../things/formulas";
@@ -18,7 +18,7 @@ import { sizeOfArc } from "./arcs";
 import { baseAcross } from "./cevians";
 import type { NounReader } from "./nouns";
 import { readBodySize } from "./round-solids";
-import { endsOfPart, lastSolid, sideFaces } from "./solid-parts";
+import { endsInTriangle, endsOfPart, lastSolid, sideFaces } from "./solid-parts";
 import { AXIS_WORDS } from "./thing-names";
 
 export interface Measure {
@@ -99,7 +99,7 @@ const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,
 const OF_VECTOR = /vectơ\s+(?:[A-Z]['\d]?){2}\s*=\s*$/iu;
 const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao)|(?:cạnh )?đáy (?:lớn|nhỏ|bé|dài|ngắn)|đường (?:cao|chéo(?: (?:lớn|nhỏ|dài|ngắn))?)")}${END}(?! ?[A-Z]['\d]?[A-Z])`;
 /** On a solid that of its base */
-const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo (?:lớn|nhỏ|dài|ngắn)|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}(?: của (?:mặt )?đáy)?${END}(?! ?[A-Z])`;
+const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo (?:lớn|nhỏ|dài|ngắn)|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}(?: (?:của )?(?:(?:mặt )?đáy|hình (?:vuông|thoi|chữ nhật)(?: đáy| (?:${LABEL}){4})?))?${END}(?! ?[A-Z])`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ|đáy|phẳng)?(?: \(?${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)}\)?)?${END}`;
 /** "S_SAB", "thể tích V_S.ABCD" */
@@ -256,7 +256,7 @@ export class MeasureReader {
       return inner && lengthOf(inner);
     }
     if (cursor.take(VECTOR_WORD) || (this.areVectors && cursor.see(SEGMENT))) return this.vector();
-    const drawn = story.isPlane && cursor.see(DRAWN) ? this.nouns.attempt(() => this.nouns.noun()) : null;
+    const drawn = this.isDrawnHere() ? this.nouns.attempt(() => this.nouns.noun()) : null;
     const gaps = drawn?.map(({ formula }) => gapOf(...(formula!.parts as [Thing, Thing]))) ?? [];
     if (gaps.length > 0) return gaps.length > 1 ? { ...sumOf(...gaps), each: gaps } : gaps[0]!;
     const word = cursor.take(LENGTH_OF)?.text ?? "";
@@ -268,6 +268,15 @@ export class MeasureReader {
       return gapOf(a!, b!);
     }
     return this.worded() ?? this.coordinate();
+  }
+
+  /** In a solid "đường cao AH của tam giác ABC" also tells where H is, unless that is known. */
+  private isDrawnHere(): boolean {
+    const { cursor, story } = this;
+    const drawn = story.hasAxes ? undefined : cursor.see(DRAWN);
+    if (!drawn || story.isPlane) return drawn !== undefined;
+    const end = story.find(namesIn(drawn.text).at(-1) ?? "", "point");
+    return !isPoint(end) || (end.isOpen && !story.isTold(end) && story.holdersOf(end).length === 0);
   }
 
   private vector(): Measure | null {
@@ -419,7 +428,7 @@ export class MeasureReader {
     const role = this.nouns.attempt(() => this.ofRole());
     if (role) return role;
     const { shapes } = this.story;
-    const [from, onto] = endsOfPart(this.nouns) ?? [];
+    const [from, onto] = this.nouns.attempt(() => endsInTriangle(this.nouns)) ?? endsOfPart(this.nouns) ?? [];
     if (from && onto) return gapOf(from, onto);
     const edge = cursor.take(EDGE);
     const last = edge?.corners === "" ? shapes.findLast(({ isSolid }) => !isSolid)?.corners : undefined;

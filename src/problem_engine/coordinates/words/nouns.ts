@@ -92,16 +92,16 @@ export class NounReader extends Mentions {
         const told = this.story.hasAxes ? namesIn(this.cursor.see(ARE_NAMED)?.names ?? "") : [];
         // "Hình chiếu của O lên đường thẳng đi qua A, B là H": B is told already.
         const isKnown = told.length === 1 && things?.every((one) => isPoint(one) && !one.isOpen);
-        // "(P) là mặt phẳng qua M, N và E là trung điểm của BC": two points hold none.
+        // "(P) là mặt phẳng qua M, N và E là trung điểm của BC", "(P) chứa AB và điểm M trên SC": less holds none.
         const [plane] = this.subjects;
-        const isThird =
+        const isMissing =
           this.story.isSpace &&
           isKind(plane, "plane") &&
           plane.isOpen &&
-          found.length === 2 &&
-          found.every(isPoint);
+          (found.length === 2 ? found.every(isPoint) : found.length === 1 && isKind(found[0], "line"));
+        const isThird = isMissing && things?.length === 1 && isPoint(things[0]);
         const isOther =
-          !(isThird && things?.every(isPoint)) &&
+          !isThird &&
           found.length > 0 &&
           !isKnown &&
           found.length + 1 < most &&
@@ -115,6 +115,7 @@ export class NounReader extends Mentions {
           (thing) =>
             accepts(thing) &&
             (isLast ||
+              isThird ||
               areAlike(found[0] ?? thing, thing) ||
               this.areCut(found[0], thing) ||
               // "Mặt cầu đi qua đỉnh S và đường tròn đáy của hình nón"

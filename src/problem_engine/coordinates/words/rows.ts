@@ -14,6 +14,7 @@ import type { NounReader } from "./nouns";
 /** What leads from the things to their values: "lần lượt bằng", "có độ dài tương ứng là" */
 const IN_TURN = "(?:lần lượt|theo (?:đúng )?thứ tự|tương ứng)";
 const LEAD = say`(?:(?:,|và|có|với|độ dài|số đo|độ lớn|${IN_TURN}|bằng|là|dài|cao|đo được)${END}~|=~|:~){1,6}`;
+const DEALT = say`${IN_TURN}`;
 const SHARE = say`(?:${IN_TURN} )?(?:tỉ lệ|tỷ lệ)${END}(?: thuận${END})?(?: (?:lần lượt )?(?:với|là)${END})?(?: (?:các|ba|hai|bốn) số${END})?`;
 const ALIKE = say`(?:(?:có )?(?:độ dài|số đo) )?(?:đều|cùng)${END}(?! nhau)(?: (?:có )?(?:độ dài|số đo)${END})?`;
 const NEXT_VALUE = say`(?:, ?và${END}|và${END}|[,;:×])`;
@@ -31,7 +32,7 @@ export function dealOut(
 ): boolean {
   const inShares = nouns.take(SHARE) || areShares;
   const areAlike = nouns.take(ALIKE);
-  nouns.take(LEAD);
+  const lead = nouns.cursor.take(LEAD)?.text ?? "";
   const same = areAlike ? measures.sum() : null;
   if (areAlike) return same !== null && owners.every((owner) => equate(owner, same, nouns));
   const values: Measure[] = [];
@@ -42,6 +43,10 @@ export function dealOut(
   };
   while (values.length < owners.length) {
     const value = nouns.attempt(next);
+    // "Độ dài các cạnh SA, AB, BC bằng 2": that of each
+    const [only, more] = value ? [] : values;
+    if (only && !more && !inShares && !DEALT.test(lead))
+      return owners.every((owner) => equate(owner, only, nouns));
     if (!value) return false;
     values.push(value);
   }

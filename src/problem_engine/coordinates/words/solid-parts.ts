@@ -1,6 +1,7 @@
 /** Edges and faces of a solid that have no names of their own: "các cạnh bên", "mặt bên", "hai đáy". */
+import { about } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
-import { planeThrough } from "../things/formulas";
+import { midpoint, planeThrough } from "../things/formulas";
 import { isKind, type Point, type Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
 
@@ -46,7 +47,27 @@ export const sideFaces = ({ base, top }: Solid): Point[][] =>
       : [corner, following(base, i), following(top, i), top[i]!],
   );
 
-const PART = say`(?:độ dài )?(?:(?:một )?cạnh ${said("what", "bên|đáy")}${said("which", "(?: (?:lớn|nhỏ|dưới|trên)(?: của nó)?)?")}|(?:chiều|đường) cao)${END}(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?(?! ?[A-Z(]|(?<!${words("(?:hơn|kém) [^.;,\\d]{3,40}")})(?: ?[=\d]| (?:là|bằng)${END}))`;
+const PART = say`(?:độ dài )?(?:(?:một )?cạnh ${said("what", "bên|đáy")}${said("which", "(?: (?:lớn|nhỏ|dưới|trên)(?: của nó)?)?")}|(?:chiều|đường) cao)${END}(?: (?:của )?(?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp)(?: (?:này|đó))?)${END})?(?! ?[A-Z(]| (?:của )?(?:tam giác|tứ giác|(?:mặt )?đáy|mặt bên|hình (?:vuông|thoi|thang|bình|chữ))${END}|(?<!${words("(?:hơn|kém) [^.;,\\d]{3,40}")})(?: ?[=\d]| (?:là|bằng)${END}))`;
+const OF_TRIANGLE = say`(?:độ dài )?(?:(?:của )?${said("what", "(?:chiều|đường) cao|(?:đường )?trung tuyến|cạnh huyền")})${END}(?! ?[A-Z(=])(?: (?:của )?(?:(?:mặt )?đáy|tam giác(?: (?:đáy|vuông cân|vuông|cân|đều))?(?: ${run("corners", 3)})?)${END})?`;
+const APEX = about`(?:vuông|cân) (?:tại|ở) (?:đỉnh )?$1(?![\p{L}\d'])`;
+/**
+ * "(bằng) đường cao của tam giác ABC", "cạnh huyền của đáy": between what such a length lies. It begins where the triangle is isosceles
+ * or has its right angle, and in an equilateral one anywhere.
+ */
+export function endsInTriangle(nouns: FigureNames): Things | null {
+  const { story, cursor } = nouns;
+  const part = story.isSpace ? cursor.take(OF_TRIANGLE) : undefined;
+  if (!part || (!/huyền/iu.test(part.what) && !/đáy|tam giác/iu.test(part.text))) return null;
+  const corners = part.corners ? nouns.points(part.corners) : nouns.baseCorners();
+  const apex =
+    corners.find(({ name }) => APEX(name).test(story.said)) ??
+    (/tam giác (?:[A-Z'\d]{3,6} )?(?:là tam giác )?đều/iu.test(story.said) ? corners[0] : undefined);
+  const [b, c, more] = corners.filter((corner) => corner !== apex);
+  if (!apex || !b || !c || more) return null;
+  if (/huyền/iu.test(part.what)) return [b, c];
+  return [apex, /cao/iu.test(part.what) ? story.line(b, c) : midpoint(b, c)];
+}
+
 /** "(gấp đôi) cạnh đáy", "(dài hơn) cạnh đáy (là 1 cm)", "(bằng) chiều cao": what such a length lies between */
 export function endsOfPart(nouns: FigureNames): Things | null {
   const solid = nouns.story.isSpace ? lastSolid(nouns) : null;

@@ -5,8 +5,8 @@ import { applyRepairs, type Repair, repair } from "../../text/repair";
 export const HEADINGS: readonly Repair[] = [
   repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`),
   repair(
-    "Cho hình chóp (xem hình vẽ bên). → Cho hình chóp.",
-    anyCase`~\(~(?:(?:xem|như|tham khảo) )?(?:hình(?: vẽ)?(?: (?:bên|minh họa|\d+(?:\.\d+)?))?|h\.~\d+(?:\.\d+)?)~\)`,
+    "Cho hình chóp (xem hình vẽ bên). Tính SB (lấy π ≈ 3,14, làm tròn đến hàng phần trăm). → Cho hình chóp. Tính SB.",
+    anyCase`~\(~(?:(?:(?:xem|như|tham khảo|minh họa) )?(?:ở |trong |bởi )?(?:hình(?: vẽ)?(?: (?:bên|dưới|sau|đây|minh họa|\d+(?:\.\d+)?)){0,2}|h\.~\d+(?:\.\d+)?)|[^()A-Z=]{0,40}(?:làm tròn|lấy π|π~≈)(?:[^()]|\([^()]*\)){0,90})~\)`,
   ),
   repair(
     "Điền số thích hợp: Hình chóp → Hình chóp",

@@ -13,7 +13,7 @@ import { FIGURE as CORNERED, CORNERS, VERB, WITH } from "./words";
 // The figure: "hình chóp tứ giác đều S.ABCD", "tam giác ABC vuông tại A", "hình thang cân ABCD (AB // CD)"
 
 const KIND =
-  "(?:đều(?! (?:bằng|dài|là|tạo|hợp|cắt|song|vuông góc|nằm|thuộc|cách)(?!\\p{L}))|vuông|cân|nhọn|tù|thường|đứng|xiên|cụt|(?:tam|tứ|ngũ|lục) giác|chữ nhật)";
+  "(?:đều(?! (?:bằng|dài|là|tạo|hợp|cắt|song|vuông góc|nằm|thuộc|cách)(?!\\p{L}))|vuông|cân|nhọn|tù|thường|lồi|nội tiếp(?= [A-Z]{4})|đứng|xiên|cụt|(?:tam|tứ|ngũ|lục) giác|chữ nhật)";
 const NOUN =
   "(?:[Hh]ình|[Kk]hối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện|nón|trụ|cầu|vuông|chữ nhật|bình hành|thoi|thang|quạt(?: tròn)?)|[Tt]ứ diện|[Ll]ăng trụ|(?:[Tt]am|[Tt]ứ|[Nn]gũ|[Ll]ục) giác";
 const NAME = `${POINT()}(?:\\.?${POINT()}){2,11}${NAME_END}`;
@@ -183,9 +183,6 @@ export function openWithFigure(sentence: string): Opening | undefined {
   return say(facts, (OWN_PART.test(before) ? before.replace(OWN_PART, "").trim() : before + noun) + after);
 }
 
-/** "hai góc kề bù xOy và yOz" */
-const ADJACENT = "hai góc kề (?:bù|nhau) [a-z]'?[A-Z][a-z]'? và";
-
 const TWO_SOLIDS = phrase`(?:chóp|tứ diện|đa diện|khối) ${named("one", CORNERS)}(?:,| và| với)(?: (?:thể tích|của|hình|khối|chóp|tứ diện|đa diện)){0,5} ${named("other", CORNERS)}`;
 /** Of "hai khối chóp S.AMN và S.ABC" the one whose corners nobody places */
 function openWithWhole(text: string): string {
@@ -238,10 +235,10 @@ export const OPENINGS: readonly Repair[] = [
     ({ O, x, y, kind }) => (kind.includes("°") ? `góc ${x}${O}${y} =${kind}` : `góc${kind} ${x}${O}${y}`),
   ),
   repair(
-    "Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy = 80° tại E và F → Cho góc xOy = 80°. Vẽ đường tròn (K) tiếp xúc với hai cạnh của góc xOy tại E và F",
-    phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}(?:${named("figure", `(?:góc(?: (?:nhọn|tù|vuông))?|${ADJACENT}) [a-z]'?[A-Z][a-z]'?${NAME_END}`)}${named("size", "(?:~(?:=|bằng)~\\d+~°)?")}|${named("figure", "hai đường tròn")}${named("size", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}(?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}${named("comma", ",?")})`,
-    ({ rest, figure, size, meet, comma }) =>
-      `Cho ${figure}${size}${meet}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : rest + figure.replace(/^góc \p{Ll}{2,}/u, "góc"))}`,
+    "Vẽ tiếp tuyến chung BC của hai đường tròn (O) và (I) tiếp xúc ngoài tại A → Cho hai đường tròn (O) và (I) tiếp xúc ngoài tại A. Vẽ tiếp tuyến chung BC của hai đường tròn",
+    phrase`^~(?:Cho (?=đường))?${named("rest", "(?!Cho |Hai )[^.;?]{3,90} (?:của|trong|với) ")}hai đường tròn${named("names", ` \\([^()]{1,12}\\) và \\([^()]{1,12}\\)`)}(?:~,?~(?:biết|khi|nếu) (?:rằng )?(?:chúng|hai đường tròn(?: này| đó)?))?${named("meet", ` (?:cắt nhau tại ${POINT()}(?:,| và) ${POINT()}|tiếp xúc (?:ngoài |trong )?(?:(?:với )?nhau )?tại ${POINT()})${NAME_END}(?:(?:,| và| với|, biết) [A-Z]{2}~=[^.;?]*(?=[.;?]|$))?`)}${named("comma", ",?")}`,
+    ({ rest, names, meet, comma }) =>
+      `Cho hai đường tròn${names}${meet}. ${capitalized(comma ? rest.replace(/ \p{Ll}+ $/u, "") : `${rest}hai đường tròn`)}`,
   ),
   repair(
     "Gọi E là điểm đối xứng với D qua A, trong đó ABCD là hình vuông cạnh 4 → Cho hình vuông ABCD cạnh 4. Gọi E là điểm đối xứng với D qua A",

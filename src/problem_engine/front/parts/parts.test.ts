@@ -62,6 +62,22 @@ it.each([
     "Vì sao (SBC) ⊥ (SAB) khi S.ABC có SA vuông góc với đáy, ABC là tam giác vuông tại B và M, N, P là trung điểm của AB, BC, SC?",
     "Cho hình chóp S.ABC có SA vuông góc với đáy, ABC là tam giác vuông tại B. Gọi M, N, P là trung điểm của AB, BC, SC. Vì sao (SBC) ⊥ (SAB)?",
   ],
+  // What a sentence only leans on is told first, whatever its kind and size
+  ...["góc nhọn xOy", "góc xOy nhọn", "một góc nhọn xOy"].map((angle) => [
+    `Trên hai cạnh Ox, Oy của ${angle} lấy A, B.`,
+    "Cho góc nhọn xOy. Trên hai cạnh Ox, Oy của góc xOy lấy A, B.",
+  ]),
+  ...["có số đo 70°", "= 70°", "bằng 70°", "(góc xOy = 70°)"].map((size) => [
+    `Gọi Oz là tia phân giác của góc xOy ${size}.`,
+    "Cho góc xOy = 70°. Gọi Oz là tia phân giác của góc xOy.",
+  ]),
+  ...["đường tròn (O; 5 cm)", "đường tròn tâm O, bán kính 5 cm", "đường tròn bán kính 5 cm tâm O"].map(
+    (circle) => [
+      `Từ P nằm ngoài ${circle} vẽ tiếp tuyến PA.`,
+      `Cho ${circle}. Từ P nằm ngoài đường tròn (O) vẽ tiếp tuyến PA.`,
+    ],
+  ),
+  ["Tổng của góc xOy và góc yOz bằng 180°.", "Tổng của góc xOy và góc yOz bằng 180°."],
   // Claims go, and the points they bring in stay
   [
     `${TRIANGLE} Xét các khẳng định: a) AB = AC. b) Với D là điểm thuộc cạnh BC thì AD = 2. Khẳng định nào đúng?`,
@@ -224,7 +240,7 @@ it.each([
   ],
   [
     "Tính độ dài dây MN của đường tròn tâm O bán kính 10 cm, biết khoảng cách từ O đến dây đó bằng 6 cm.",
-    "Cho đường tròn tâm O bán kính 10 cm. Vẽ dây MN của (O). Biết khoảng cách từ O đến dây MN bằng 6 cm. Tính độ dài dây MN của đường tròn tâm O bán kính 10 cm.",
+    "Cho đường tròn tâm O bán kính 10 cm. Vẽ dây MN của (O). Biết khoảng cách từ O đến dây MN bằng 6 cm. Tính độ dài dây MN của đường tròn (O).",
   ],
   [
     `${TRIANGLE} Tính tổng các khoảng cách DH và DK từ một điểm D trên cạnh BC đến hai cạnh AB và AC.`,

@@ -9,6 +9,7 @@ import type { Repair } from "../../text/repair";
 import { withoutSurroundings } from "../marks/surroundings";
 import { spreadTasks, withoutClaims } from "./claims";
 import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
+import { withGivenFirst } from "./given-things";
 import { announceCircle } from "./in-circles";
 import { findCases, IN_COORDINATES, tellAsked, tellInOrder } from "./order";
 import { isAsked } from "./questions";
@@ -64,7 +65,9 @@ function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
 /** `isBare`: without what is only supposed or named somewhere, for figures that have no room for it. */
 function tellApart(text: string, isBare: boolean): string {
   const sentences = sentencesOf(text);
-  const meant = withDescribedFirst(withFigureFirst(unfold(withoutClaims(spreadTasks(sentences), isBare))));
+  const meant = withGivenFirst(
+    withDescribedFirst(withFigureFirst(unfold(withoutClaims(spreadTasks(sentences), isBare)))),
+  );
   const cases = findCases(meant, isBare);
   const told: Sentence[] = [];
   for (const one of meant) {

@@ -5,13 +5,14 @@
 import type { Repair } from "../../text/repair";
 import { spreadTasks, withoutClaims } from "./claims";
 import { SIZE_ASKED } from "./figures";
+import { withGivenFirst } from "./given-things";
 import { raised } from "./named-things";
 import { takeFacts } from "./questions";
 import { saying, sentencesOf, written } from "./sentences";
 
 const tellInPieces = (text: string): string =>
   written(
-    withoutClaims(spreadTasks(sentencesOf(text)), false).flatMap((one) => {
+    withGivenFirst(withoutClaims(spreadTasks(sentencesOf(text)), false)).flatMap((one) => {
       const question = takeFacts(one);
       if (!question) return one;
       const { before, facts, asked, isAhead } = question;

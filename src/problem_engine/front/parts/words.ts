@@ -21,7 +21,7 @@ export const WITH = `với(?! ${opt("một")}(?:(?:mặt phẳng|đường thẳ
 
 /** "tam giác nhọn", "hình chóp tứ giác đều" */
 export const FIGURE =
-  "(?:(?:hình|khối) )?(?:chóp(?: (?:tam|tứ|lục) giác)?|lăng trụ(?: (?:tam|tứ) giác)?|hộp(?: chữ nhật)?|lập phương|tứ diện|vuông|chữ nhật|bình hành|thoi|thang|(?:tam|tứ|ngũ|lục) giác)(?: (?:đều|vuông|cân|đứng|nhọn|lồi)(?! (?:góc|tại)))*";
+  "(?:(?:hình|khối) )?(?:chóp(?: (?:tam|tứ|lục) giác)?|lăng trụ(?: (?:tam|tứ) giác)?|hộp(?: chữ nhật)?|lập phương|tứ diện|vuông|chữ nhật|bình hành|thoi|thang|(?:tam|tứ|ngũ|lục) giác)(?: (?:đều|vuông|cân|đứng|nhọn|tù|thường|lồi|nội tiếp(?= [A-Z]{4}))(?! (?:góc|tại)))*";
 export const CORNERS = `${POINT()}(?:\\.?${POINT()}){2,11}${END}`;
 
 export const ROUND = "(?:(?:hình|khối) (?:nón|trụ|cầu)|mặt cầu|(?:nửa )?đường tròn(?! đáy))";

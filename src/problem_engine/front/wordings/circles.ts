@@ -194,7 +194,15 @@ const NAMES: readonly Repair[] = [
   ),
   repair(
     "(O) đi qua hai điểm B, C của tam giác ABC và cắt AB → (O) đi qua hai điểm B, C và cắt AB",
-    phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}|(?<=cạnh [A-Z][a-z]${AND}[A-Z][a-z]) của góc [a-z][A-Z][a-z](?!\p{L})`,
+    phrase`(?<=qua (?:(?:các|hai|ba) )?(?:điểm|đỉnh) [A-Z](?:~(?:,|và)~[A-Z]){1,2}) của (?:tam|tứ) giác(?: [A-Z]{3,4})?${CAPITALS_END}`,
+  ),
+  repair(
+    "Cho góc xOy. Trên tia Ox của góc xOy lấy A → Cho góc xOy. Trên tia Ox lấy A",
+    phrase`(?<=(?:cạnh|tia) ${named("side", "[A-Z][a-z]")}(?:${AND}${named("other", "[A-Z][a-z]")})?) của góc ${named("angle", "[a-z][A-Z][a-z]")}(?!\p{L})`,
+    ({ side, other, angle, at, text }, whole) => {
+      const isSide = (one: string) => angle.startsWith([...one].reverse().join("")) || angle.endsWith(one);
+      return isSide(side) && (other ? isSide(other) : whole.slice(0, at).includes(angle)) ? "" : text;
+    },
   ),
   repair(
     "(O) và (I). Một đường thẳng cắt hai đường tròn tại A, B, C, D → (O) và (I). Một đường thẳng cắt (O) tại A, B và cắt (I) tại C, D",

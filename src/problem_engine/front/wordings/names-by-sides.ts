@@ -2,7 +2,7 @@
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, PAIR } from "../../text/labels";
 import { all, type Found, first, named, phrase, rewrite } from "../../text/phrase";
-import type { Repair } from "../../text/repair";
+import { type Repair, repair } from "../../text/repair";
 
 const KIND = named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?");
 const TRIANGLE = phrase`(?<!(?:[Hh]ai|[Bb]a|[Cc]ác|[Mm]ỗi|[Nn]hững|là) )(?<!\p{L})(?:[Mm]ột )?[Tt]am giác${KIND}(?: (?:có |tại )?(?:đỉnh )?${CAPITAL("apex")}${NAME_END})?(?! (?:vuông|cân|đều|nhọn|này|đó|ấy|nào|có ba đỉnh)|~\(?[A-Z]{3,4}(?!\p{L})| [A-Z])`;
@@ -83,6 +83,13 @@ const nameThirdCorner = (text: string): string =>
     const names = isTop ? ` ${apex}${side}${kind} tại ${apex}` : `${kind} ${side}${apex}`;
     return `${names}${where}${more ? "" : `, ${apex}`}`;
   });
+
+/** Sizes that stand between a figure and its name. */
+export const NAMED_LATE: Repair = repair(
+  "hình thoi cạnh 5 cm có tên là ABCD → hình thoi ABCD cạnh 5 cm",
+  phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn)){0,2})${named("size", ` (?:có )?(?:(?:độ dài )?cạnh|chu vi|diện tích)${SIZE}(?:~\\d[\\d.,]{0,5}(?:~[cdk]?m[²]?)?)?`)}(?:,? (?:(?:có |được )?(?:tên|gọi|đặt tên)(?: (?:gọi )?là)?))? ${named("name", "[A-Z]{3,4}")}${NAME_END}`,
+  ({ size, name }) => ` ${name}${size}`,
+);
 
 export const NAMED_BY_SIDES: Repair = {
   example: "Có một tam giác cân đỉnh L, đáy MN = 6 cm → Có tam giác LMN cân tại L, đáy MN = 6 cm",

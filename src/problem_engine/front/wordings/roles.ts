@@ -113,8 +113,12 @@ function nameThreeSides(text: string): string {
   });
 }
 
-function nameLengths(typed: string): string {
-  if (SOLID.test(typed)) return typed;
+/** "hình chữ nhật ABCD (6 cm × 8 cm)" */
+const BY = phrase`(?<=chữ nhật(?: [A-Z]{4})?,?)~(?:\()?${opt("có|với")}${opt("(?:các |hai )?kích thước(?: là)?")}${named("one", "\\d+(?:,\\d+)?(?:~[cd]?m)?")}~[x×*]~${named("other", "\\d+(?:,\\d+)?(?:~[cd]?m)?")}(?!\p{L}|\d)\)?`;
+
+function nameLengths(told: string): string {
+  if (SOLID.test(told)) return told;
+  const typed = rewrite(told, BY, ({ one, other }) => ` có hai kích thước ${one}, ${other}`);
   const crossed = rewrite(nameMostSides(nameThreeSides(typed)), ACROSS_SIDE, ({ at, text: told }) => {
     const [line, side] = ["đường chéo", "cạnh bên"].map((role) => linesOf(role, typed.slice(0, at))[0]);
     return side ? `${line} vuông góc với ${side}` : told;
