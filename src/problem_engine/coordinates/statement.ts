@@ -934,9 +934,10 @@ export class StatementReader {
   /** One M of a locus shows what is meant, unless more is told of M later on. */
   private showOne(name: string, place: Thing, told: string): void {
     const { cursor, nouns, story } = this;
+    if (!name) return;
     const point = story.get("point", name);
-    if (!name || !story.hasAxes || !point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name))
-      return;
+    if (story.isSpace && point.isOpen) story.require(on(point, place));
+    if (!story.hasAxes || !point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name)) return;
     story.equate(point, somewhereIn(place));
     for (const { ends } of all(SEGMENT, told)) story.join(...(nouns.points(ends) as [Point, Point]));
   }

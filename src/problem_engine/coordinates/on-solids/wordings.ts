@@ -418,6 +418,11 @@ const WORDINGS: readonly Repair[] = [
     ({ edge }) => (edge ? "đó" : "đường tròn"),
   ),
   repair(
+    "Cắt mặt cầu (S) bằng hai mặt phẳng song song, ta được hai đường tròn → hai mặt phẳng song song cắt mặt cầu (S) theo hai đường tròn",
+    say`^(?:khi |nếu )?(?:(?:người )?ta )?cắt ${named("ball", "(?:một )?(?:hình|khối|mặt|quả) cầu(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")},? (?:(?:thì|ta|thu) )*(?:được|thấy)(?: (?:thiết diện|giao tuyến|mặt cắt) là)? (?=(?:(?:một|hai) )?(?:đường|hình) tròn)`,
+    ({ ball, planes }) => `${planes} cắt ${ball} theo `,
+  ),
+  repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
     say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,40}?")},? )?(?:(?:người )?ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,

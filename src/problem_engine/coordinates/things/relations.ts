@@ -455,11 +455,11 @@ export const touchingConic = (line: Thing<"line">, curve: Thing<"conic">): Condi
   touched: curve,
 });
 
-/** "d không cắt (O)" */
-export const apart = (line: Thing<"line">, circle: Thing<"circle">): Condition => ({
-  things: [line, circle],
+/** "d không cắt (O)", "(P) và (S) không có điểm chung" */
+export const apart = (flat: Thing<"line" | "plane">, round: Round): Condition => ({
+  things: [flat, round],
   misses: () => [],
-  holds: (at) => gapFrom(at(circle).centre, line, at) > at(circle).radius,
+  holds: (at) => gapFrom(at(round).centre, flat, at) > at(round).radius,
 });
 
 /** "(O) và (O') nằm ngoài nhau" */
