@@ -830,6 +830,26 @@ const IN_SPACE: readonly Repair[] = [
     ({ solid, plane }) => `cắt ${solid} bởi ${plane}, thiết diện là `,
   ),
   repair(
+    "hình chóp S.ABCD có đáy là nửa lục giác đều → hình chóp S.ABCD có đáy ABCD là nửa lục giác đều",
+    say`(?<=chóp ${LABEL}\.${run("base", 4)} có (?:mặt )?đáy)(?= là (?:một )?nửa lục giác đều${END})`,
+    ({ base }) => ` ${base}`,
+  ),
+  repair(
+    "Trong mặt phẳng (ABCD) kéo dài AB cắt DC tại E → Trong mặt phẳng (ABCD), AB cắt DC tại E",
+    say`(?<=\)),? (?:ta )?kéo dài(?: (?:hai )?(?:cạnh|đoạn))?(?= ${LABEL}${LABEL}(?: và ${LABEL}${LABEL})? (?:cắt|gặp)${END})`,
+    ",",
+  ),
+  repair(
+    "Thiết diện của hình chóp cắt bởi mặt phẳng (AMN) là tứ giác AMEN → mặt phẳng (AMN) cắt hình chóp theo thiết diện là tứ giác AMEN",
+    say`thiết diện (?:(?:của|tạo bởi) ${named("solid", SOLID)} )?(?:(?:khi |bị )?cắt bởi|tạo bởi|với|và) ${named("plane", "(?:[Mm]ặt phẳng )?\\([A-Z'\\dα-ω]{1,9}\\)")} là (?=(?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,?]{3,20} (?:${LABEL}){3,6}${END})`,
+    ({ solid, plane }) => `${plane} cắt ${solid || "hình chóp"} theo thiết diện là `,
+  ),
+  repair(
+    "tứ diện vuông OABC tại O → tứ diện OABC vuông tại O",
+    say`(?<=tứ diện )vuông ${run("corners", 4)}`,
+    ({ corners }) => `${corners} vuông`,
+  ),
+  repair(
     "(P) song song với đáy cắt hình chóp theo thiết diện MNPQ → (P) song song với đáy, chứa M, N, P, Q. Tứ giác MNPQ",
     say`,? (?:(?:cắt ${SOLID} )theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?(?:(?:thiết diện|mặt cắt)(?: là)?(?: (?:tam|tứ) giác)?|(?:tam|tứ) giác) ${run("corners", 3, 4)}${END}`,
     ({ corners, text }, whole) => {
@@ -894,7 +914,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "điểm xác định bởi vectơ AE = AB → điểm thỏa mãn vectơ AE = AB",
-    say`(?:được )?xác định bởi(?: hệ thức)?(?= vectơ)`,
+    say`(?:được )?(?:xác định bởi|thỏa mãn)(?: (?:hệ|đẳng) thức)?(?: vectơ)?(?= vectơ)`,
     "thỏa mãn",
   ),
   repair(
