@@ -44,7 +44,7 @@ import { isEmpty, UNTOLD } from "./words/words";
 const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END})))${END})`;
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
-const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
+const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|riêng(?= cạnh)|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
 const SMALL_TALK = say`(?:chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|gợi ý|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})|xuất phát(?= từ)|kéo dài(?= (?:cắt|gặp)))${END}`;
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
@@ -276,6 +276,7 @@ export class StatementReader {
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
     () => this.tell(),
     () => this.remark(),
+    () => this.story.isSpace && this.nouns.attempt(() => this.figures.readItsPlane()) !== null,
     () => this.stand(),
     () => this.ask(),
     () => this.connect(),
@@ -934,9 +935,10 @@ export class StatementReader {
   /** One M of a locus shows what is meant, unless more is told of M later on. */
   private showOne(name: string, place: Thing, told: string): void {
     const { cursor, nouns, story } = this;
+    if (!name) return;
     const point = story.get("point", name);
-    if (!name || !story.hasAxes || !point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name))
-      return;
+    if (story.isSpace && point.isOpen) story.require(on(point, place));
+    if (!story.hasAxes || !point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name)) return;
     story.equate(point, somewhereIn(place));
     for (const { ends } of all(SEGMENT, told)) story.join(...(nouns.points(ends) as [Point, Point]));
   }

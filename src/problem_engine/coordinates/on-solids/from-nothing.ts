@@ -51,8 +51,9 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
       !plane.name &&
       !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
   );
-  const fewest =
-    areFree || bodies.length > 0 || story.floor ? 0 : balls.length > 0 && !isUnseen ? 1 : isRound ? 3 : 4;
+  const areSeen =
+    areFree || bodies.length > 0 || story.floor !== undefined || (balls.length > 0 && !isUnseen);
+  const fewest = areSeen ? 0 : isRound ? 3 : 4;
   if (told.length < fewest || !hangsTogether(story, told)) return null;
   const unit = areFree ? size / FREE_SIZE : size;
   if (areFree) layOut(story, unit);
@@ -97,7 +98,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
     : turnUpright({
         points: points.map(at),
         places: [
-          ...points,
+          ...(points.length > 0 ? points : balls.map(centreOf)),
           ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim))),
         ].map(at),
         base: ground(),
@@ -115,7 +116,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
   const hulls = solids.map(({ corners, base = [] }) => names([...new Set([...base, ...corners])]));
   const named = new NamedThings(places, stand, hulls);
-  const steps = named.draw(story, points, at, isRound || story.levels.length > 0);
+  const steps = named.draw(story, points, at, isRound || balls.length > 0 || story.levels.length > 0);
   const footOf = (point: Point) =>
     named.footOf(point, story, at) || ({ kind: "free", ...places.get(point.name)! } as const);
   const standing = areFree

@@ -418,6 +418,11 @@ const WORDINGS: readonly Repair[] = [
     ({ edge }) => (edge ? "đó" : "đường tròn"),
   ),
   repair(
+    "Cắt mặt cầu (S) bằng hai mặt phẳng song song, ta được hai đường tròn → hai mặt phẳng song song cắt mặt cầu (S) theo hai đường tròn",
+    say`^(?:khi |nếu )?(?:(?:người )?ta )?cắt ${named("ball", "(?:một )?(?:hình|khối|mặt|quả) cầu(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")},? (?:(?:thì|ta|thu) )*(?:được|thấy)(?: (?:thiết diện|giao tuyến|mặt cắt) là)? (?=(?:(?:một|hai) )?(?:đường|hình) tròn)`,
+    ({ ball, planes }) => `${planes} cắt ${ball} theo `,
+  ),
+  repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
     say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,40}?")},? )?(?:(?:người )?ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
@@ -793,6 +798,26 @@ const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
   repair(
+    "hình chóp S.ABCD có đáy là nửa lục giác đều → hình chóp S.ABCD có đáy ABCD là nửa lục giác đều",
+    say`(?<=chóp ${LABEL}\.${run("base", 4)} có (?:mặt )?đáy)(?= là (?:một )?nửa lục giác đều${END})`,
+    ({ base }) => ` ${base}`,
+  ),
+  repair(
+    "Trong mặt phẳng (ABCD) kéo dài AB cắt DC tại E → Trong mặt phẳng (ABCD), AB cắt DC tại E",
+    say`(?<=\)),? (?:ta )?kéo dài(?: (?:hai )?(?:cạnh|đoạn))?(?= ${LABEL}${LABEL}(?: và ${LABEL}${LABEL})? (?:cắt|gặp)${END})`,
+    ",",
+  ),
+  repair(
+    "Thiết diện của hình chóp cắt bởi mặt phẳng (AMN) là tứ giác AMEN → mặt phẳng (AMN) cắt hình chóp theo thiết diện là tứ giác AMEN",
+    say`thiết diện (?:(?:của|tạo bởi) ${named("solid", SOLID)} )?(?:(?:khi |bị )?cắt bởi|tạo bởi|với|và) ${named("plane", "(?:[Mm]ặt phẳng )?\\([A-Z'\\dα-ω]{1,9}\\)")} là (?=(?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,?]{3,20} (?:${LABEL}){3,6}${END})`,
+    ({ solid, plane }) => `${plane} cắt ${solid || "hình chóp"} theo thiết diện là `,
+  ),
+  repair(
+    "tứ diện vuông OABC tại O → tứ diện OABC vuông tại O",
+    say`(?<=tứ diện )vuông ${run("corners", 4)}`,
+    ({ corners }) => `${corners} vuông`,
+  ),
+  repair(
     "(P) song song với đáy cắt hình chóp theo thiết diện MNPQ → (P) song song với đáy, chứa M, N, P, Q. Tứ giác MNPQ",
     say`,? (?:(?:cắt ${SOLID} )theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?(?:(?:thiết diện|mặt cắt)(?: là)?(?: (?:tam|tứ) giác)?|(?:tam|tứ) giác) ${run("corners", 3, 4)}${END}`,
     ({ corners, text }, whole) => {
@@ -857,7 +882,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "điểm xác định bởi vectơ AE = AB → điểm thỏa mãn vectơ AE = AB",
-    say`(?:được )?xác định bởi(?: hệ thức)?(?= vectơ)`,
+    say`(?:được )?(?:xác định bởi|thỏa mãn)(?: (?:hệ|đẳng) thức)?(?: vectơ)?(?= vectơ)`,
     "thỏa mãn",
   ),
   repair(

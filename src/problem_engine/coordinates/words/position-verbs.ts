@@ -897,9 +897,10 @@ export const POSITION_VERBS: readonly Verb[] = [
         if (!isPoint(middle)) return null;
         const wayTo = (plane: Thing<"plane">, at: Lookup) =>
           sub(lie.footOnPlane(at(middle), at(plane)), at(middle));
+        const sign = /cùng/i.test(side ?? "") ? 1 : -1;
         nouns.story.choose({
           things: [first, two, middle],
-          holds: (at) => dot(wayTo(first, at), wayTo(two, at)) < 0,
+          holds: (at) => sign * dot(wayTo(first, at), wayTo(two, at)) > 0,
         });
         return subjects;
       }
