@@ -106,7 +106,12 @@ export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: (
   if (row.corners) story.shape({ corners: nouns.points(row.corners), isSolid: false });
   const isOfSides = /[A-Z]['\d]?[A-Z]/.test(row.names);
   // "Số đo các góc của tứ giác ABCD": of all its corners
-  const own = row.corners || story.shapes.findLast(({ isSolid }) => !isSolid)?.corners.map(({ name }) => name).join("");
+  const own =
+    row.corners ||
+    story.shapes
+      .findLast(({ isSolid }) => !isSolid)
+      ?.corners.map(({ name }) => name)
+      .join("");
   const names = namesIn(row.names || own || "");
   if (!isOfSides && !/góc|:/i.test(row.what + row.names)) return false;
   const owners = Array.from({ length: isOfSides ? names.length / 2 : names.length }, (_, i) => {
