@@ -186,6 +186,7 @@ const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|�
 const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
 const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi|thì)${END}`;
 
+const SIDE_BEFORE = /(?:cạnh|đáy|đoạn|đường chéo)(?: \p{Ll}+)? ((?:[A-Z]['\d]?){2})\s*$/u;
 const IS_LAID = say`(?:nằm (?:trên|dọc|trong)|song song|vuông góc)${END}`;
 const LINE_ITSELF = say`(?:đường thẳng|tia|kéo dài)${END}`;
 const endsOf = (line: Thing) => pointsIn(line) as [Point, Point];
@@ -969,7 +970,12 @@ export class StatementReader {
       this.cursor.see(IS_LAID) &&
       /^\s*(?:[A-Z]['\d]?){2}\s*=\s*[\d.,]+\s*\p{Ll}*\s*$/u.test(this.measured) &&
       this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
-    const own = isSize || isLaid ? this.linesMeasured() : this.subjects;
+    // "Hình thang ABCD có đáy AB nằm trên Ox": its reader has taken AB for itself.
+    const side =
+      this.story.hasAxes && this.subjects.length === 0 && this.cursor.see(IS_LAID)
+        ? SIDE_BEFORE.exec(this.cursor.text.slice(0, this.cursor.at))?.[1]
+        : undefined;
+    const own = side ? this.linesMeasured(side) : isSize || isLaid ? this.linesMeasured() : this.subjects;
     const next = this.verb(areBoth ? this.former : own);
     if (next) {
       [this.idle, this.toldTo] = ["", this.cursor.at];

@@ -689,6 +689,9 @@ const CUT_AT = say`(?:tại|ở) (?:các điểm )?${named("corners", listOf(`${
 /** These have words of their own for what cuts them. */
 const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 
+/** "Cắt hình chóp bởi mặt phẳng qua M và song song với đáy, (thiết diện là …)" */
+const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]*$`;
+
 const STORY_WORDS: readonly Repair[] = [
   repair(
     "Từ khối lập phương ABCD.EFGH người ta tiện thành hình nón to nhất có thể → hình nón nội tiếp khối lập phương ABCD.EFGH",
@@ -707,7 +710,11 @@ const STORY_WORDS: readonly Repair[] = [
       const corners = namesIn(names || (all(CUT_AT, whole.slice(0, at)).at(-1)?.corners ?? ""));
       if (corners.length !== (/^tam/iu.test(shape) ? 3 : 4) || ROUND.test(whole)) return text;
       const run = corners.join("");
-      return `${cut && `, chứa ${corners.join(", ")}. ${corners.join(", ")} thuộc các cạnh. `}${corners.length === 3 ? "Tam" : "Tứ"} giác ${run}${shape.includes(" giác") && !/đều|cân|vuông/.test(shape) ? "" : ` là ${shape}`}`;
+      const kind = `${corners.length === 3 ? "Tam" : "Tứ"} giác ${run}${shape.includes(" giác") && !/đều|cân|vuông/.test(shape) ? "" : ` là ${shape}`}`;
+      if (cut) return `, chứa ${corners.join(", ")}. ${corners.join(", ")} thuộc các cạnh. ${kind}`;
+      return BY_PLANE.test(whole.slice(0, at))
+        ? `${corners.join(", ")} thuộc mặt phẳng này. ${corners.join(", ")} thuộc các cạnh. ${kind}`
+        : kind;
     },
   ),
   repair(
@@ -800,6 +807,26 @@ const IN_SPACE: readonly Repair[] = [
   repair(
     "Ở đáy ABCDE, nền AB = 6 m → AB = 6 m",
     say`(?<=^|[.;] )(?:ở|trên|trong|tại) (?:mặt )?(?:đáy|mặt(?: (?:bên|trước|sau|cắt|đầu hồi))?) (?:${LABEL}){3,6},? (?:có )?(?:nền |sàn )?(?=${LABEL}${LABEL} ?(?:=|bằng${END}|dài${END}|vuông góc${END}))`,
+  ),
+  repair(
+    "Gọi điểm M thỏa mãn AM = 1/4 AB → Gọi điểm M thuộc tia AB, AM = 1/4 AB",
+    say`(?<=(?:^|\. )(?:gọi |lấy |cho )?điểm ${LABEL}) (?:thỏa mãn|sao cho) (?=${named("from", LABEL)}${LABEL} = [\d/.,]+ ?${"\\k<from>"}${named("to", LABEL)}${END})`,
+    ({ from, to }) => ` thuộc tia ${from}${to}, `,
+  ),
+  repair(
+    "hình chóp cụt đều ABCD.A'B'C'D' có đường cao OO' → hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy, OO'",
+    say`(?<=chóp cụt[^.;,A-Z]{0,20} đều (?:${LABEL}){3,4}\.(?:${LABEL}){3,4}) có (?:đường|chiều) cao (?=${named("low", LABEL)}${named("top", LABEL)}${END})`,
+    ({ low, top }) => ` có ${low}, ${top} lần lượt là tâm của hai đáy, `,
+  ),
+  repair(
+    "Cắt bỏ phần chóp S.MNPQ bởi mặt phẳng song song với đáy → cắt hình chóp bởi mặt phẳng song song với đáy. M, N, P, Q thuộc mặt phẳng này",
+    say`cắt bỏ (?:phần )?(?:(?:hình|khối) )?chóp ${LABEL}\.${run("corners", 3, 6)} (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}")}`,
+    ({ corners, plane }) => `cắt hình chóp bởi ${plane}. ${namesIn(corners).join(", ")} thuộc mặt phẳng này`,
+  ),
+  repair(
+    "Thiết diện của hình chóp S.ABCD cắt bởi mặt phẳng qua M và song song với đáy là tứ giác MNPQ → cắt hình chóp S.ABCD bởi mặt phẳng qua M và song song với đáy, thiết diện là tứ giác MNPQ",
+    say`thiết diện của ${named("solid", `${SOLID}(?: [A-Z.'\\d]{4,10})?`)} (?:khi )?(?:bị )?(?:cắt|tạo) (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}?")} là (?=(?:một )?(?:hình|tam giác|tứ giác)[^.;,A-Z]{0,20} (?:${LABEL}){3,6}${END})`,
+    ({ solid, plane }) => `cắt ${solid} bởi ${plane}, thiết diện là `,
   ),
   repair(
     "hình chóp S.ABCD có đáy là nửa lục giác đều → hình chóp S.ABCD có đáy ABCD là nửa lục giác đều",

@@ -432,6 +432,9 @@ export class FigureReader {
     const isTold = found || isTurned || kind.trim() !== "" || cursor.see(CORNER);
     // "Cho lục giác ABCDEFG"
     const count = story.isPlane && found ? SIDES.findIndex((word) => word.test(own)) + 3 : 2;
+    // "(SCM) và (SDM) đều vuông góc với đáy" speaks of planes.
+    const isPlane = found && story.isSpace && kind.trim() === "" && /^\s*\(/.test(found.text);
+    if (isPlane && !cursor.see(CORNER)) return false;
     if (corners.length < 3 || !isTold || (count > 2 && count !== corners.length)) return false;
     if (!this.promiseKind(corners, kind) && (quality || UNKNOWN_FIGURE.test(kind))) return false;
     // No corner falls onto another, although the equations would often allow it.
