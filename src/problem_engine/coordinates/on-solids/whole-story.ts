@@ -8,7 +8,7 @@ import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
-import { acrossRim, hasTip, isOn, rimsOf, sortOf, USUAL } from "../things/bodies";
+import { acrossRim, hasTip, isOn, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { type Condition, on, standing, touchingAt } from "../things/relations";
 import { Story } from "../things/story";
@@ -700,7 +700,7 @@ function tieCentres(story: Story, text: string, given: string): void {
         story.isFlat &&
         (areCorners || !/^[CST]/.test(round.name) || SPOKEN(round.name).test(given)) &&
         !hasNamedCentre(story, round)) ||
-      (isCircle && story.find(round.name, "point")) ||
+      (isCircle && (story.find(round.name, "point") || (isRim(sourceOf(round)) && !/^[CST]/.test(round.name)))) ||
       CENTRE(round.name).test(text);
     if (isOwn || /^[IO]$/.test(round.name)) story.equate(story.get("point", round.name), story.centre(round));
   }
