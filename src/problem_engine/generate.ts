@@ -3,7 +3,7 @@
 import { compileFigureCode } from "../figure/compile";
 import { findMissed } from "./as_typed/relations";
 import { findUnseenSizes } from "./as_typed/sizes";
-import { listFacts, listNamedPoints } from "./as_typed/telling";
+import { listAskedBehind, listFacts, listNamedPoints } from "./as_typed/telling";
 import { tellSideView } from "./coordinates/in-plane/side-view";
 import { isStory } from "./coordinates/words/story-words";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
@@ -98,7 +98,7 @@ function draw(told: string, options?: GenerateOptions): GenerationResult {
       return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED, isFinal: true };
     const statement = {
       whole,
-      told: listFacts(isEnglish(typed) ? whole : `${readMarks(told)} ${hintIn(told)}`),
+      ...factsIn(isEnglish(typed) ? whole : `${readMarks(told)} ${hintIn(told)}`),
       mode: options?.mode,
     };
     const result = generate(text, statement);
@@ -128,7 +128,7 @@ function drawScene(typed: string, mode: string | undefined, isLast = false): Gen
   if (!scene) return undefined;
   const whole = readWhole(scene);
   const text = tellInOrder(whole);
-  const drawn = generate(text, { whole, told: listFacts(marked.replace(ROPE, "cáp")), mode: "3d" });
+  const drawn = generate(text, { whole, ...factsIn(marked.replace(ROPE, "cáp")), mode: "3d" });
   return drawn.ok && !drawn.partial ? drawSpoken(drawn, marked, text) : undefined;
 }
 
@@ -139,15 +139,15 @@ function drawUpright(typed: string, mode: string | undefined): GenerationResult 
   const whole = readWhole(typed);
   const isFlat = mode === "2d" || (mode !== "3d" && !isAboutSolid(typed));
   if (!isFlat || !tellSideView(whole) || tellPlainly(typed, mode) === typed) return undefined;
-  const drawn = generate(readTyped(typed), { whole, told: listFacts(readMarks(typed)), mode });
+  const drawn = generate(readTyped(typed), { whole, ...factsIn(readMarks(typed)), mode });
   return drawn.ok && !drawn.partial ? tellStrangeWords(drawn, typed) : undefined;
 }
 
 /** Only as a whole figure */
-function drawStoryAsTyped(told: string, retold: string, { told: facts, mode }: Statement) {
+function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Statement) {
   if (mode !== "3d" || told === retold || UPRIGHT.test(told)) return undefined;
   const whole = readWhole(told);
-  const result = checkFigure(generateAsTyped(whole), whole, whole, facts);
+  const result = checkFigure(generateAsTyped(whole), whole, { ...facts, whole });
   return result?.ok && !result.partial ? result : undefined;
 }
 
@@ -170,22 +170,26 @@ function quoteTyped(result: GenerationResult, typed: string): GenerationResult {
   return partial ? { ...result, partial } : result;
 }
 
+const factsIn = (text: string) => ({ told: listFacts(text), asked: listAskedBehind(text) });
+
 interface Statement {
   /** In the words of all readers, with its questions and claims. */
   readonly whole: string;
   /** All that it tells, in its own words. */
   readonly told: readonly string[];
+  /** Questions that may tell sizes as well */
+  readonly asked: readonly string[];
   readonly mode: string | undefined;
 }
 
-function generate(text: string, { whole, told, mode }: Statement): GenerationResult {
+function generate(text: string, { whole, told, asked, mode }: Statement): GenerationResult {
   let failure: GenerationResult | undefined;
   const generators = generatorsFor(text, mode);
   for (const attempt of generators) {
     // Where a figure contradicts the statement, a part of it may be right. Coordinates that no figure has leave no part.
     const mayHelp = attempt === generatePartial2d && generators[0] !== generateOxy;
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
-    const result = checkFigure(attempt(text, whole), text, whole, told);
+    const result = checkFigure(attempt(text, whole), text, { whole, told, asked });
     if (result?.ok) return result;
     failure ??= result;
   }
@@ -213,8 +217,7 @@ const LONE_LETTER =
 function checkFigure(
   result: GenerationResult | undefined,
   problem: string,
-  whole: string,
-  told: readonly string[],
+  { whole, told, asked }: Omit<Statement, "mode">,
 ): GenerationResult | undefined {
   if (!result?.ok) return result;
   const figure = compileFigureCode(result.code);
@@ -236,7 +239,7 @@ function checkFigure(
     figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];
   if (curve && figure.parabolas.length + figure.hyperbolas.length + figure.ellipses.length === 0)
     missingNamed.push(curve.toLowerCase());
-  const unseen = figure.axes ? [] : findUnseenSizes(told, figure);
+  const unseen = figure.axes ? [] : findUnseenSizes([...told, ...asked], figure);
   const unread = findMissed(told, figure);
   if (missingNamed.length + unseen.length + unread.length === 0) return result;
   const message = formatPartialTodo({ missingNamed, unseen, unread });

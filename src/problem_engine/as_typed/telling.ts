@@ -33,6 +33,14 @@ export function listTold(text: string): string[] {
   return told;
 }
 
+/** "Tính bề rộng AB theo số đo sau: từ B đi 30 m …": so long is something of the figure, too. Claims with numbers of their own tell nothing. */
+export function listAskedBehind(text: string): string[] {
+  const sentences = withoutClaims(spreadTasks(sentencesOf(text)), false);
+  return sentences.flatMap((one) =>
+    isAsked(one) && !takeFacts(one) && !WHAT_IF.test(one.told) && !first(PROVES, one.told) ? one.told : [],
+  );
+}
+
 /** Of those, what is told of the one figure. */
 export const listFacts = (text: string): string[] =>
   listTold(text).map((told) => told.slice(0, first(SUPPOSES, told)?.at));

@@ -14,6 +14,7 @@ import { findUnsettled, type Goal } from "../solving/unsettled";
 import type { Story } from "../things/story";
 import { openParts, type Point } from "../things/things";
 import { sectionsAsked } from "./asked-sections";
+import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
 import { labelsOf, PROVES, tellingIn, withoutQuestions } from "./questions";
 import { polyhedronIn } from "./regular-polyhedra";
@@ -22,14 +23,18 @@ import { readWhole, type Told, type Unread, type Whole, withOpenUnit } from "./w
 
 const clausesOf = (problem: string): readonly Clause[] => splitClauses3d(normalizeProblemText3d(problem));
 
-/** Word by word; of a part some clauses are left out. */
-export const readAlone = (problem: string, without: readonly Unread[] = []): Told =>
-  readWhole(
-    tellingIn(clausesOf(problem)),
+/** Word by word; of a part some clauses are left out. `isBare`: without the solids that only questions describe. */
+export function readAlone(problem: string, without: readonly Unread[] = [], isBare = false): Told {
+  const clauses = clausesOf(problem);
+  return readWhole(
+    tellingIn(clauses),
     false,
     "",
     without.map(({ clause }) => clause),
+    undefined,
+    isBare ? [] : solidsAsked(clauses.map(({ text }) => text)),
   );
+}
 
 /** "Chứng minh A, B, C, H, K cùng thuộc một mặt cầu" follows from the rest, which is enough for a figure. */
 function readGiven(problem: string): Whole | null {
@@ -69,7 +74,10 @@ export function drawAlone(
   const { whole } = readAlone(problem);
   const drawn =
     drawFrom(whole, problem) ??
-    (whole && (drawFrom(readGiven(problem), problem) ?? drawFrom(withOpenUnit(whole), problem)));
+    (whole &&
+      (drawFrom(readAlone(problem, [], true).whole, problem) ??
+        drawFrom(readGiven(problem), problem) ??
+        drawFrom(withOpenUnit(whole), problem)));
   if (!drawn) return undefined;
   const { scene, at } = drawn;
   const { story, points } = drawn.whole;

@@ -11,9 +11,9 @@ it.each([
   ],
   [
     "Cho hình chóp tứ giác đều S.ABCD với O là tâm đáy. Hình nón đỉnh S có đáy là hình tròn nội tiếp hình vuông ABCD. M là tiếp điểm trên BC.",
-    "khoi S A B C D, non S O; MB/BC = 0.5, MC/BC = 0.5, OM/BC = 0.5",
+    "khoi A B C D S, non S O; MB/BC = 0.5, MC/BC = 0.5, OM/BC = 0.5",
   ],
-  ["Cho hình nón ngoại tiếp hình chóp tam giác đều S.ABC.", "khoi A B C S, non S O"],
+  ["Cho hình nón ngoại tiếp hình chóp tam giác đều S.ABC.", "khoi S A B C, non S O"],
   [
     "Nội tiếp hình trụ (trục OO') một lăng trụ tam giác đều ABC.A'B'C', trong đó tam giác ABC nằm trên đáy tâm O.",
     "khoi A B C A' B' C', tru O O'",
@@ -28,7 +28,7 @@ it.each([
   ],
   [
     "Cho tứ diện đều ABCD. Hình nón có đỉnh A, đáy là hình tròn nội tiếp tam giác BCD.",
-    "khoi B C D A, non A O",
+    "khoi A B C D, non A O",
   ],
   [
     "Cho khối bát diện đều cạnh a. Tính thể tích hai khối nón có chung đáy là đường tròn ngoại tiếp hình vuông ABCD.",
@@ -51,7 +51,7 @@ it.each([
   ],
   [
     "Cho hình chóp cụt tứ giác đều ABCD.A'B'C'D' có cạnh đáy 4 và 2, chiều cao 3. Hình nón cụt nội tiếp hình chóp cụt.",
-    `${CUBE}, noncut O I; OI/AB = 0.75`,
+    `${CUBE}, noncut O O'; OO'/AB = 0.75`,
   ],
   [
     "Cho hình trụ có hai đáy là (O) và (O'). Hình chóp tam giác đều O'.ABC có đáy ABC nội tiếp đường tròn (O).",
@@ -60,7 +60,7 @@ it.each([
   // No cone fits around it
   ["Cho hình chóp S.ABCD có đáy là hình chữ nhật, SA vuông góc với đáy. Hình nón ngoại tiếp hình chóp.", ""],
   // Round solids in each other
-  ["Cho hình trụ nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O.", "non S O, tru O I"],
+  ["Cho hình trụ nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O.", "non S O, tru O O'"],
   [
     "Cho hình trụ có hai đáy (O), (O'), bán kính đáy 3, OO' = 7. Hình chóp tứ giác đều O'.ABCD có đáy ABCD nội tiếp đường tròn (O).",
     "khoi A B C D O', tru O O'; OO'/OA = 2.333",
@@ -111,7 +111,7 @@ it.each([
   ],
   [
     "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên đó lấy A, B, C sao cho OA = OB = OC = a. Gọi I là tâm mặt cầu ngoại tiếp tứ diện OABC.",
-    "khoi O A B C, cau I O; IO/OA = 0.866",
+    "khoi O A B C, cau I; IO/OA = 0.866",
   ],
   [
     "Cho mặt cầu tâm I nội tiếp hình nón đỉnh S, đáy là đường tròn tâm O, bán kính đáy 3, chiều cao 4.",
@@ -132,7 +132,7 @@ it.each([
   ["Cho hình lập phương cạnh a. Tính thể tích khối cầu nội tiếp hình lập phương.", `${CUBE}, cau O`],
   [
     "Từ điểm S nằm ngoài mặt cầu tâm O kẻ các tiếp tuyến với mặt cầu, các tiếp tuyến tạo thành mặt nón đỉnh S.",
-    "non S, cau O",
+    "non S I, cau O",
   ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);

@@ -17,7 +17,7 @@ import {
 } from "../../space_model/intents3d";
 import { middleOfArc, wholeOf } from "../things/arcs";
 import { type Sort, sortOf } from "../things/bodies";
-import { crossing } from "../things/formulas";
+import { commonOf, crossing } from "../things/formulas";
 import { footOnPlane, gapBetween, heightOver, on, rimOf } from "../things/relations";
 import type { Story } from "../things/story";
 import {
@@ -56,12 +56,26 @@ const NEAR = 1e-4;
 const POINTS = 40;
 /** The last letters are those of planes that the statement doesn't name. */
 const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
+const FACE = /^(?:[A-Z]['\d]?){3,}$/u;
 const CUTS = /thiết diện|(?<!\p{L})(?:cắt|chia)(?!\p{L})/iu;
 /** How far a line goes on beyond its points, and how far it reaches at least to both sides; the edge of two planes reaches out of them. */
 const BEYOND = 0.7;
 const [LONG, EDGE] = [1.8, 2.5];
 /** How far from the edge that it has with another the middle of a plane is. */
 const TO_EDGE = 1.5;
+
+/** Of a radius: smaller circles look like points. */
+const CLEAR = 0.05;
+/** Whether a plane cuts a ball, or a round solid across its axis and between its bases */
+function isCut(round: Thing, circle: Thing<"circle">, at: Lookup): boolean {
+  const { centre, normal, radius } = at(circle);
+  if (isKind(round, "sphere")) return radius > CLEAR * at(round).radius;
+  if (!isKind(round, "body")) return false;
+  const { low, high } = at(round);
+  const [axis, way] = [sub(high, low), sub(centre, low)];
+  const share = dot(way, axis) / dot(axis, axis);
+  return length(cross(unit(axis), normal)) < NEAR && share > CLEAR && share < 1 - CLEAR;
+}
 
 export class NamedThings {
   private readonly steps: Intent3d[] = [];
@@ -87,7 +101,7 @@ export class NamedThings {
       }),
     );
     this.isTurned = story.floor !== undefined;
-    this.drawRound(isRound ? things : [], [...levels.values()].flat(), at);
+    this.drawRound(isRound ? [...things, ...this.cutsIn(things, at)] : [], [...levels.values()].flat(), at);
     const faces = [...trianglesIn(story, points, at), ...wallsIn(story, points, at)];
     for (const vertices of faces)
       this.steps.push(makePolygonIntent({ vertices: vertices.map(({ name }) => name) }));
@@ -174,14 +188,31 @@ export class NamedThings {
   /** Circles of a plane figure that has turned are lines, no cuts. */
   private isTurned = false;
 
+  /** Where planes with a name cut balls: "(P) vuông góc với AB tại H", "(ABC) cách O một khoảng 1" */
+  private cutsIn(things: Story["things"], at: Lookup): Thing[] {
+    const balls = things.filter((one) => isKind(one, "sphere"));
+    const isSeen = ({ name }: Thing) =>
+      PLANE_LETTER.test(name) || (this.solids.length === 0 && FACE.test(name));
+    return things.filter(isSeen).flatMap((plane) =>
+      balls.flatMap((ball) => {
+        const circle = isKind(plane, "plane") && commonOf(ball, plane);
+        return circle && isCut(ball, circle as Thing<"circle">, at) ? [circle] : [];
+      }),
+    );
+  }
+
   private drawRound(things: Story["things"], levels: readonly Circle[], at: Lookup): void {
     const { size } = this.stand;
-    const drawn: Sphere[] = [...this.rims];
-    const isNew = (round: Sphere) => {
-      const isKnown = drawn.some(
-        ({ centre, radius }) =>
-          distance(centre, round.centre) * size < NEAR && Math.abs(radius - round.radius) * size < NEAR,
-      );
+    const drawn: (Sphere | Circle)[] = [...this.rims];
+    // A great circle is as wide as its ball, and two of them may lie across each other.
+    const isSame = (one: Sphere | Circle, other: Sphere | Circle) =>
+      distance(one.centre, other.centre) * size < NEAR &&
+      Math.abs(one.radius - other.radius) * size < NEAR &&
+      ("normal" in one && "normal" in other
+        ? length(cross(one.normal, other.normal)) < NEAR
+        : !("normal" in one || "normal" in other));
+    const isNew = (round: Sphere | Circle) => {
+      const isKnown = drawn.some((one) => isSame(one, round));
       drawn.push(round);
       return !isKnown;
     };
@@ -227,13 +258,14 @@ export class NamedThings {
   }
 
   /** Their circles belong to them. */
-  private readonly rims: Sphere[] = [];
+  private readonly rims: Circle[] = [];
 
   private body(sort: Sort, { low, high, radius, top }: Body): boolean {
     const { size, turn } = this.stand;
     const axis = turn(sub(high, low));
     if (Math.hypot(axis.x, axis.y) > NEAR * length(axis)) return false;
-    this.rims.push({ centre: low, radius }, { centre: high, radius: top });
+    const normal = unit(sub(high, low));
+    this.rims.push({ centre: low, radius, normal }, { centre: high, radius: top, normal });
     const [center, other] = [this.pointAt(low), this.pointAt(high)];
     if (sort === "dome")
       this.steps.push(

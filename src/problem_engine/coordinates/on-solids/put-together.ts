@@ -170,6 +170,8 @@ function mayHold(story: Story, things: readonly Thing[], misses: (at: Lookup) =>
       guesses: story.guesses,
       bodies: [],
       isFlat: false,
+      shapes: story.shapes,
+      things: story.things,
     },
     [],
     1,

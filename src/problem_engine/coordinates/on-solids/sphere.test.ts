@@ -40,7 +40,7 @@ it.each([
   // Half a sphere with its flat side
   [
     "Cho nửa khối cầu tâm O bán kính R, đáy là hình tròn (O). Điểm M thuộc nửa mặt cầu sao cho OM vuông góc với mặt đáy, A là điểm thuộc đường tròn đáy.",
-    "bancau O; OM/OA = 1, MA/OA = 1.414",
+    "bancau O M; OM/OA = 1, MA/OA = 1.414",
   ],
   [
     "Nửa hình cầu tâm O bán kính 5 cm có mặt đáy là hình tròn đường kính AB. Trên đường thẳng vuông góc với mặt đáy tại O lấy điểm S sao cho OS = 8 cm.",
@@ -60,7 +60,7 @@ it.each([
   ],
   [
     "Hình cầu tâm O bán kính R = 6400 km, N là cực Bắc. Điểm A nằm trên vĩ tuyến 60° Bắc, tức là góc giữa OA và mặt phẳng xích đạo bằng 60°. Vĩ tuyến này là đường tròn tâm H thuộc ON.",
-    "cau O, tron; ON/OA = 1, HA/OA = 0.5",
+    "cau O, tron, tron; ON/OA = 1, HA/OA = 0.5",
   ],
   [
     "Trên mặt cầu tâm O bán kính R, cho đường tròn lớn (C) và đường kính AB của (C). Điểm M thuộc mặt cầu sao cho OM vuông góc với mặt phẳng chứa (C).",
@@ -73,7 +73,7 @@ it.each([
   ],
   [
     "Cho mặt cầu tâm I, đường kính AB = 2R. Mặt phẳng vuông góc với AB tại H cắt mặt cầu theo một đường tròn (C). Tính thể tích khối nón đỉnh A, đáy là đường tròn (C).",
-    "non A H, cau I, tron; non.r/tron.r = 1",
+    "non A H, cau I",
   ],
   [
     "Mặt phẳng (α) tiếp xúc với mặt cầu tâm O tại H. Lấy M thuộc (α), MH = 4, OH = 3.",
@@ -84,11 +84,11 @@ it.each([
   // Around a tetrahedron or pyramid that stands in a cone or cylinder
   [
     "Cho hình trụ có hai đáy là hai hình tròn (O) và (O'). Lấy A thuộc (O), B thuộc (O'). Tính bán kính mặt cầu ngoại tiếp tứ diện OABO'.",
-    "tru O O', cau I O; IA/IO = 1, IB/IO' = 1",
+    "khoi O A B O', tru O O', cau I; IA/IO = 1, IB/IO' = 1",
   ],
   [
     "Cho hình nón đỉnh S, đáy tâm O, A và B thuộc đường tròn đáy. Gọi I là tâm mặt cầu ngoại tiếp hình chóp S.OAB.",
-    "non S O, cau I S; IA/IO = 1, IB/IS = 1",
+    "khoi S O A B, non S O, cau I; IA/IO = 1, IB/IS = 1",
   ],
   // Tangents
   [
@@ -163,7 +163,7 @@ it.each([
   ],
   [
     "Cho mặt cầu (S) tâm O và điểm A nằm ngoài mặt cầu. Qua A kẻ đường thẳng cắt mặt cầu tại hai điểm B, C. Gọi I là trung điểm của BC.",
-    "cau O; AI/IB = 1.75, OB/OC = 1",
+    "cau O; IB/IC = 1, OB/OC = 1",
   ],
   ["Hai mặt phẳng (P) và (Q) song song với nhau cắt mặt cầu tâm O theo hai đường tròn.", "cau O, tron, tron"],
   ["Cho nửa hình cầu tâm O và mặt phẳng (P) song song với đáy.", "bancau O, tron"],
@@ -240,7 +240,7 @@ it.each([
   ["Cho mặt cầu tâm O bán kính 3 và mặt phẳng (P) cách O một khoảng bằng 5.", "cau O"],
   [
     "Cho mặt cầu (S) tâm O và mặt phẳng (P) không có điểm chung với (S). Gọi H là hình chiếu của O trên (P).",
-    "cau O; OH/cau.r = 1.4",
+    "cau O; OH/cau.r = 1.335",
   ],
   ["Cho mặt cầu tâm O bán kính 5. Điểm A nằm ngoài mặt cầu với OA = 3.", ""],
   // Two spheres

@@ -43,7 +43,8 @@ export function usualNames(
     if (sortOf(body) === "cone") call(high, TIPS);
     else if (!hasTip(body)) call(high, [...across(told[0] ?? (isCut ? nameAt(low) : "")), ...CENTRES]);
   }
-  const [ball, more] = bodies.length > 0 ? [] : story.things.filter((thing) => isKind(thing, "sphere"));
+  const isInTube = bodies.length > 0 && !story.shapes.some(({ isSolid }) => isSolid);
+  const [ball, more] = isInTube ? [] : story.things.filter((thing) => isKind(thing, "sphere"));
   const isAlone = ball && (!more || distance(at(ball).centre, at(more).centre) < NEAR * at(ball).radius);
   if (isAlone) call(story.centre(ball), CENTRES);
   for (const corner of untoldCorners(story, points)) call(corner, CORNERS);

@@ -6,6 +6,7 @@ import { crossing } from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import { guessPlanes } from "./usual-balls";
 import { usualCorners } from "./usual-solids";
 
 const TRIANGLE = [vec3(0, 0, 0), vec3(1, 0.1, 0), vec3(0.3, 0.85, 0)];
@@ -62,6 +63,7 @@ function guessBalls(story: Story): void {
 export function guessPlaces(story: Story, size: number): void {
   guessTurns(story);
   guessBalls(story);
+  guessPlanes(story);
   const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
   const places = first && (story.isFlat ? placesOf(first) : usualCorners(story, first, size));
   const corners: ReadonlyMap<Thing, Vec3> = places ?? new Map();

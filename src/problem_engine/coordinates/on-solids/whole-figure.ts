@@ -42,7 +42,7 @@ const SLIM = 0.25;
 /** How far from its guess a search begins, time after time; then comes one that knows no guess. */
 const SHAKES = [0, 0.03, 0.1, 0.25, 0.5];
 
-/** What has a guess moves so much less than the lines and planes that are laid around it, unless those have one, too. */
+/** The corners of a solid move so much less than the lines and planes that are laid around it, unless those have a guess, too. */
 const HEAVY = 20;
 
 /**
@@ -84,8 +84,9 @@ function roomOf([from, ...others]: readonly Vec3[], isSolid: boolean): number {
 }
 
 /** Lengths in units of `size`, directions as they are. */
-function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesses"]) {
-  const heavy = [...guesses.keys()].some(isStraight) ? 1 : HEAVY;
+function numbersFor(open: readonly Thing[], size: number, { guesses, shapes, things }: Sought) {
+  const isBall = shapes.length === 0 && things.some((one) => isKind(one, "sphere"));
+  const heavy = isBall || [...guesses.keys()].some(isStraight) ? 1 : HEAVY;
   const numbers = numbersOf(open, (thing, own) =>
     readOpen(thing, own, (thing.isShare ? 1 : size) / (guesses.has(thing) ? heavy : 1)),
   );
@@ -116,19 +117,20 @@ function numbersFor(open: readonly Thing[], size: number, guesses: Story["guesse
   };
 }
 
-type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "bodies" | "isFlat">;
+type Sought = Pick<Story, "conditions" | "choices" | "guesses" | "isFlat" | "bodies" | "shapes" | "things">;
 
 /** What a search for everything at once needs; `leads` are choices that it heeds on its way. */
 export function searchFor(
-  { conditions, choices, guesses, bodies, isFlat }: Sought,
+  sought: Sought,
   points: readonly Point[],
   size: number,
   leads: readonly Choice[] = [],
 ) {
+  const { conditions, choices, guesses, bodies, isFlat } = sought;
   const told = [...conditions, ...choices].flatMap(({ things }) => things);
   // Nothing may be told of a plane but that it has an edge with another.
   const laid = [...guesses.keys()].filter(isStraight);
-  const numbers = numbersFor([...openParts([...points, ...bodies, ...told, ...laid])], size, guesses);
+  const numbers = numbersFor([...openParts([...points, ...bodies, ...told, ...laid])], size, sought);
   const parts = partsOf(numbers.slots, conditions, size);
   const led = partsOf(
     [],
@@ -157,7 +159,9 @@ export function searchFor(
     isSolved: (x: readonly number[]) => areMet(parts, x),
     find(seed: number) {
       const x = settle(first, numbers.start(seed, isLoose));
-      return settle(parts, led.length > 0 ? settle([...parts, ...led], x) : x);
+      // To the right side first: "M nằm ngoài đoạn AB sao cho MA = 2MB" has a place on the wrong one, too.
+      const begin = led.length > 0 ? settle([...parts, ...led], settle([...first, ...led], x)) : x;
+      return settle(parts, begin);
     },
   };
 }

@@ -8,10 +8,11 @@ import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
-import { acrossRim, hasTip, isOn, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
+import { acrossRim, hasTip, isOn, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
-import { type Condition, on, standing, touchingAt } from "../things/relations";
+import { type Condition, on, standing, touchingAt, withRoom } from "../things/relations";
 import { Story } from "../things/story";
+import { SPECK } from "../things/telling";
 import {
   areOne,
   isKind,
@@ -31,6 +32,7 @@ import { endsOf, nameAt } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
+import { tipCones } from "./open-tips";
 import { dropBalls, PUT_TOGETHER, putTogether } from "./put-together";
 import {
   isAsked,
@@ -265,6 +267,7 @@ const OF_BODY = say`(?<!\p{L})(?:đáy|miệng|nền|trục|thiết diện|góc 
 const SOLID = say`(?:chóp|lăng trụ|hộp|lập phương|tứ diện)${END}`;
 const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \(${LABEL}(?: ?[;,][^()]{1,9})?\))?(?: tâm ${LABEL}${END})?`;
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
+const OF_CENTRE = say`(?:cách|qua|từ|đến|tới) tâm${END}(?! (?:${LABEL}|của))`;
 const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?! (?:của|là))`;
 const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc)${END}`;
 const SEVERAL = say`(?:hai|ba|bốn|các) $`;
@@ -282,7 +285,9 @@ function announceSolids(told: readonly string[]): string[] {
   const isPart = OF_ROUND.test(before) || (OF_BODY.test(before) && !SOLID.test(before));
   const hasPart = solid && !body && OF_SOLID.test(text.slice(0, solid.at));
   const ball = first(BALL, text);
-  if (ball && OF_BALL.test(text.slice(0, ball.at))) return [`Cho một ${ball.text}`];
+  // "Một mặt phẳng cách tâm 8 cm cắt mặt cầu"
+  const isSpokenOf = ball && !DESCRIBED.test(text.slice(ball.end)) && OF_CENTRE.test(text.slice(0, ball.at));
+  if (ball && (isSpokenOf || OF_BALL.test(text.slice(0, ball.at)))) return [`Cho một ${ball.text}`];
   // "Hai mặt phẳng nằm về hai phía của tâm O cắt mặt cầu", "Cho mặt cầu và điểm P cách tâm O …"
   const isAlone =
     ball &&
@@ -332,8 +337,8 @@ export function cutUnread({ clause, unknown }: Unread): { piece: string; end: st
 }
 
 /**
- * `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. `earlier`
- * is a story that goes on.
+ * `typed` tells whether it is a story, in which most words tell nothing. Of a part of the statement some clauses are left out. What only
+ * questions describe is `asked`: it counts where it is understood. `earlier` is a story that goes on.
  */
 export function readWhole(
   given: readonly string[],
@@ -341,6 +346,7 @@ export function readWhole(
   typed = "",
   without: readonly string[] = [],
   earlier?: Story,
+  asked: readonly string[] = [],
 ): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
@@ -358,6 +364,11 @@ export function readWhole(
   if (circles.size < 2 && speaksOfRound && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
   const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };
+  for (const sentence of asked)
+    story.attempt(() => {
+      const isRead = readOn(`${sayPlainly(sentence, [], () => false, isFlat)}.`, story, isEmpty).length === 0;
+      return isRead && !story.isUnreadable && !story.isDoubtful;
+    });
   for (const tell of story.late.splice(0)) tell();
   const unitLength = story.unit("a");
   // "khi a = 3"
@@ -379,6 +390,7 @@ export function readWhole(
   if (!isFlat) layAcross(story, clauses);
   dropBalls(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
+  if (!isFlat) tipCones(story);
   if (!isFlat) cutThroughTips(story);
   if (!isFlat) placeSectionCorners(story);
   if (!isFlat) cutAcross(story);
@@ -387,6 +399,10 @@ export function readWhole(
   const loose = isFlat ? looseLine(story) : undefined;
   if (loose) return { whole: null, unread: [{ clause: sentences.get(loose) ?? "", unknown: [] }] };
   story.finish();
+  // A plane that is told to cut a ball has more in common with it than a point.
+  for (const circle of isFlat ? [] : story.things)
+    if (isKind(circle, "circle") && circle.formula?.how === "section")
+      story.choose(withRoom([circle], (at) => at(circle).radius, SPECK));
   if (!isFlat && story.shapes.length === 0 && !clauses.some((clause) => SIZED.test(clause))) keepSize(story);
   const size = sizeIn(clauses, story.bodies.length > 1, story.isPlane);
   guessPlaces(story, size);
@@ -700,7 +716,9 @@ function tieCentres(story: Story, text: string, given: string): void {
         story.isFlat &&
         (areCorners || !/^[CST]/.test(round.name) || SPOKEN(round.name).test(given)) &&
         !hasNamedCentre(story, round)) ||
-      (isCircle && (story.find(round.name, "point") || (isRim(sourceOf(round)) && !/^[CST]/.test(round.name)))) ||
+      (isCircle && story.find(round.name, "point")) ||
+      // "theo hai đường tròn (H) và (K)"
+      (isCircle && story.isSpace && !/^[CST]/.test(round.name) && !hasNamedCentre(story, round)) ||
       CENTRE(round.name).test(text);
     if (isOwn || /^[IO]$/.test(round.name)) story.equate(story.get("point", round.name), story.centre(round));
   }

@@ -55,7 +55,12 @@ export function betweenEnds(story: Story): readonly Choice[] {
     const ways = [...holders].map((line) => sideOf(line, point)).filter((ends) => ends !== undefined);
     // "AD cắt BC tại E": two sides meet beyond their ends.
     const areSides = ways.length > 1 && ways.flat().some((end) => corners.includes(end));
-    return { point, ways: areSides ? [] : ways };
+    // "M thuộc đường thẳng AB, nằm ngoài đoạn AB"
+    const isTold = (way: readonly Point[]) =>
+      story.choices.some(
+        ({ things }) => things.length === 3 && [point, ...way].every((one) => things.includes(one)),
+      );
+    return { point, ways: areSides ? [] : ways.filter((way) => !isTold(way)) };
   });
   const isLong = ([a, b]: readonly [Point, Point]) => CALLED_LINE(a.name + b.name).test(story.said);
   // "d cắt BC, CD tại E, F và cắt các đường thẳng AB, AD tại G, H": these lie beyond the ends.

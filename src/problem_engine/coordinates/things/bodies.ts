@@ -172,25 +172,22 @@ export function isOn(point: Point, rim: Rim): boolean {
   return how === "on rim" && sourceOf(one!) === rim;
 }
 
-/** A circle between the two, at a share of the height. */
-const levelIn = (body: Body, share: number) => ({
-  centre: lerp(body.low, body.high, share),
-  radius: body.radius + share * (body.top - body.radius),
-});
-
 /** Below 0 beyond the ball, so that a search finds its way back. */
 const rootOf = (square: number): number => Math.sign(square) * Math.sqrt(Math.abs(square));
+
+/** A circle between the two, at a share of the height. */
+const levelIn = (body: Body, share: number, isDome = false) => ({
+  centre: lerp(body.low, body.high, share),
+  radius: isDome ? body.radius * rootOf(1 - share ** 2) : body.radius + share * (body.top - body.radius),
+});
 
 /** Such a circle, as easy to lie on as a base. */
 export function rimAt(body: Thing<"body">, share: Thing<"number">): Rim {
   const [low, high] = rimsOf(body).map((rim) => rim.formula!.parts[0] as Point) as [Point, Point];
-  const level = (at: Lookup) => levelIn(at(body), at(share));
-  const isDome = sortOf(body) === "dome";
+  const level = (at: Lookup) => levelIn(at(body), at(share), sortOf(body) === "dome");
   return rimAbout(
     Thing.from("point", [low, high, share], (at) => level(at).centre, "between"),
-    Thing.from("number", [body, share], (at) =>
-      isDome ? at(body).radius * rootOf(1 - at(share) ** 2) : level(at).radius,
-    ),
+    Thing.from("number", [body, share], (at) => level(at).radius),
     high,
     [low, high],
   );
@@ -231,7 +228,7 @@ export const levelAt = (body: Thing<"body">, plane: Thing<"plane">): Rim =>
   Thing.from("circle", [body, plane], (at) => {
     const [own, { normal, offset }] = [at(body), at(plane)];
     const share = (offset - dot(normal, own.low)) / dot(normal, sub(own.high, own.low));
-    return { ...levelIn(own, share), normal };
+    return { ...levelIn(own, share, sortOf(body) === "dome"), normal };
   });
 
 const onAxis = (

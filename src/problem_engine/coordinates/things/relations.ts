@@ -63,10 +63,11 @@ export const within = (point: Point, corners: readonly Point[]): Choice => {
 
 export const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 export const heightOver = ({ normal, offset }: Plane, point: Vec3): number => dot(normal, point) - offset;
-export const onSameSide = (face: Thing<"plane">, one: Point, other: Point): Choice => ({
-  things: [face, one, other],
-  holds: (at) => heightOver(at(face), at(one)) * heightOver(at(face), at(other)) > 0,
-});
+export const onSameSide = (face: Thing<"plane">, one: Point, other: Point): Choice =>
+  withRoom(
+    [face, one, other],
+    (at) => heightOver(at(face), at(one)) * Math.sign(heightOver(at(face), at(other))),
+  );
 export const footOnPlane = (point: Vec3, plane: Plane): Vec3 =>
   along(point, plane.normal, -heightOver(plane, point));
 export const footOnLine = (point: Vec3, line: Line): Vec3 =>
@@ -454,11 +455,11 @@ export const touchingConic = (line: Thing<"line">, curve: Thing<"conic">): Condi
   touched: curve,
 });
 
-/** "d không cắt (O)" */
-export const apart = (line: Thing<"line">, circle: Thing<"circle">): Condition => ({
-  things: [line, circle],
+/** "d không cắt (O)", "(P) và (S) không có điểm chung" */
+export const apart = (flat: Thing<"line" | "plane">, round: Round): Condition => ({
+  things: [flat, round],
   misses: () => [],
-  holds: (at) => gapFrom(at(circle).centre, line, at) > at(circle).radius,
+  holds: (at) => gapFrom(at(round).centre, flat, at) > at(round).radius,
 });
 
 /** "(O) và (O') nằm ngoài nhau" */

@@ -271,13 +271,15 @@ const PAST_CENTRE = say`(?:đi )?qua tâm${END}`;
 /** "cát tuyến MAB của (O)": new names lie on the circle, in their order; of two circles it is told which holds which. */
 export function secants(nouns: NounReader): Things | null {
   const { story, cursor } = nouns;
+  if (story.hasAxes && !story.isFlat) return null;
   const runs = cursor.take(SECANTS)?.runs.split(/,|và/u) ?? [];
   // "biết cát tuyến đi qua tâm", but not "vẽ tiếp tuyến SA và cát tuyến đi qua tâm"
   const isNew = /(?:một|và|vẽ) cát tuyến\s*$/iu.test(cursor.text.slice(0, cursor.at));
   if (runs.length === 0 && !isNew && cursor.see(PAST_CENTRE))
     return story.mentions.filter((one) => isKind(one, "line")).slice(-1);
-  const told = nouns.oneOf(["circle"], OF);
-  const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, "circle")))];
+  const kind = story.isSpace ? "sphere" : "circle";
+  const told = nouns.oneOf([kind], OF);
+  const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, kind)))];
   const round = told ?? (circles.length === 1 ? circles[0] : null);
   // "cát tuyến MAB (MB < MA)"
   const { near, far } = cursor.see(NEARER) ?? {};
@@ -482,24 +484,29 @@ const A_CONE = say`(?:tạo|lập) (?:thành|nên|ra)(?: một)?${END}(?= (?:hì
 export const formCone: Verb = {
   word: A_CONE,
   read({ nouns, story, subjects: [line] }) {
-    const from = story.mentions.findLast(isPoint);
     const rim = story.isSpace && isKind(line, "line") ? contactsFrom(story) : null;
     const [cone] = (rim && readBody(nouns)) || [];
     if (!cone) return null;
     story.equate(rimsOf(cone)[0], rim!);
-    story.equate(story.centre(rimsOf(cone)[1]), from!);
+    story.equate(story.centre(rimsOf(cone)[1]), startOfTangents(story)!);
     return [cone];
   },
 };
 
-/** Where the tangents touch that come from the point told last */
+const lastBall = ({ things }: Story) =>
+  things.findLast((one): one is Thing<"sphere"> => isKind(one, "sphere"));
+/** The point told last that is no centre */
+function startOfTangents(story: Story): Point | undefined {
+  const round = lastBall(story);
+  return story.mentions.filter(isPoint).findLast((one) => !round || !areOne(one, story.centre(round)));
+}
+/** Where the tangents touch that come from there */
 function contactsFrom(story: Story): Thing<"circle"> | null {
-  const round = story.things.findLast((one) => isKind(one, "sphere"));
-  if (!isKind(round, "sphere")) return null;
-  const from = story.mentions.filter(isPoint).findLast((one) => !areOne(one, story.centre(round)));
-  if (!from) return null;
+  const [round, from] = [lastBall(story), startOfTangents(story)];
+  if (!round || !from) return null;
   const reachAt = (at: Lookup) =>
-    Math.sqrt(distance(at(from), at(round).centre) ** 2 - at(round).radius ** 2);
+    // A search may begin within the ball.
+    Math.sqrt(Math.abs(distance(at(from), at(round).centre) ** 2 - at(round).radius ** 2));
   const sphere = Thing.from("sphere", [from, round], (at) => ({ centre: at(from), radius: reachAt(at) }));
   return story.add(make.commonOf(round, sphere) as Thing<"circle">);
 }

@@ -34,6 +34,21 @@ export function fitCorners(story: Story, body: Body, corners: readonly Point[], 
   const base = told?.base ?? (corners.length > 5 ? corners.slice(0, corners.length / 2) : corners.slice(1));
   const top = corners.filter((corner) => !base.includes(corner));
   const [low, high] = rimsOf(body);
+  // "Hình lập phương nội tiếp hình nón" stands on the floor, and its other corners reach the side.
+  if (!isInside && hasTip(body) && top.length > 1) {
+    story.equate(story.centre(low), make.centroid(...base));
+    for (const corner of base.slice(0, 3)) story.require(on(corner, make.planeOf(low)));
+    for (const corner of top) story.require(on(corner, body));
+    return;
+  }
+  // An octahedron touches both bases with its tips.
+  const [peak, foot, more] = top;
+  if (corners.length === 6 && base.length === 4 && !hasTip(body) && !isInside && peak && foot && !more) {
+    story.equate(story.centre(low), foot);
+    story.equate(story.centre(high), peak);
+    story.equate(story.radius(low), make.radiusOf(circleOf(base, false) as Thing<"circle">));
+    return;
+  }
   story.equate(low, circleOf(base, isInside));
   // A circle touches all four sides only where opposite ones are as long together as the others.
   if (isInside && base.length === 4)
@@ -123,10 +138,10 @@ function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean 
 }
 
 export const fits: Verb = {
-  word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${said("side", "trùm|ôm|bọc|chụp")}(?: (?:khít|kín|vừa|sát))*(?: (?:bên )?ngoài)?|${FIT})${END}`,
+  word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${said("side", "trùm|ôm|bọc|chụp")}(?: (?:khít|kín|vừa|sát))*(?: (?:bên )?ngoài)?|${said("side", "chứa")}(?: (?:bên )?trong(?: (?:nó|lòng))?)?(?= (?:một )?(?:hình|khối) (?:nón|trụ))|${FIT})${END}`,
   read({ nouns, story, subjects }, { side = "" }) {
     const [subject, more] = subjects;
-    const isInside = !/^(?:ngoại|trùm|ôm|bọc|chụp)/i.test(side);
+    const isInside = !/^(?:ngoại|trùm|ôm|bọc|chụp|chứa)/i.test(side);
     // "Ba quả bóng xếp chồng lên nhau, vừa khít trong hình trụ"
     const tube = isInside && more && subjects.every((one) => isKind(one, "sphere")) && readBody(nouns)?.[0];
     if (tube) return stackBalls(story, tube, subjects) ? subjects : null;

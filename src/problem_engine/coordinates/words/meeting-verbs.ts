@@ -16,6 +16,7 @@ import {
   openParts,
   type Point,
   pointsIn,
+  type Round,
   sourceOf,
   type Thing,
 } from "../things/things";
@@ -177,13 +178,7 @@ function joinAt(
       holds: (at) => lie.gapBetween(line, target, at) < at(target).radius,
     });
     for (const [i, end] of make.chordOf(line, target, true).entries()) story.equate(points[i]!, end);
-    // "Từ M vẽ cát tuyến cắt (O) tại A và B": A comes first.
-    if (story.isPlane)
-      story.defer(() => {
-        const [start] = story.conditions.flatMap(({ holder, things }) => (holder === line ? things : []));
-        const wayTo = (end: Point, at: Lookup) => distance(at(start as Point), at(end));
-        if (isPoint(start)) story.wish({ things: [start, a, b], holds: (at) => wayTo(a, at) < wayTo(b, at) });
-      });
+    if (!story.hasAxes) meetInOrder(story, line, [a, b], target);
     return points;
   }
   // "a và b cắt (P), (Q), (R) lần lượt tại A, B, C và D, E, F", "(P), (Q), (R) cắt a và b …"
@@ -195,7 +190,12 @@ function joinAt(
     return points;
   }
   // "Hai tiếp tuyến này cắt (O) lần lượt tại A, B và C, D"
-  if (story.isPlane && objects.length === 1 && isRound(target) && points.length === 2 * subjects.length) {
+  const areChords = objects.length === 1 && isRound(target) && points.length === 2 * subjects.length;
+  if (story.isSpace && areChords && subjects.length > 1)
+    return subjects.flatMap((subject, i) =>
+      joinAt(nouns, [subject], objects, points.slice(2 * i, 2 * i + 2), isTold),
+    );
+  if (story.isPlane && areChords) {
     for (const [i, point] of points.entries())
       for (const holder of [subjects[i >> 1]!, target]) story.require(lie.on(point, holder));
     keepApart(nouns, points);
@@ -234,7 +234,21 @@ function joinAt(
   }
   // "cắt (S) tại hai điểm A, B"
   if (points.length > 1) keepApart(nouns, points);
+  if (story.isSpace && isRound(target) && b && points.length === 2 && both.length === 2)
+    meetInOrder(story, line!, [a!, b], target);
   return points;
+}
+
+/** "Từ M vẽ cát tuyến cắt (O) tại A và B", "Đường thẳng MO cắt mặt cầu tại A và B": A comes first. */
+function meetInOrder(story: Story, line: Thing, [a, b]: readonly [Point, Point], round: Round): void {
+  story.defer(() => {
+    const held = story.conditions.flatMap(({ holder, things }) => (holder === line ? things : []));
+    const isStart = (one: Thing): one is Point =>
+      isPoint(one) && one !== a && one !== b && !areOne(one, story.centre(round));
+    const start = (story.isPlane ? held.slice(0, 1) : [...pointsIn(line), ...held]).find(isStart);
+    const wayTo = (end: Point, at: Lookup) => distance(at(start!), at(end));
+    if (start) story.wish({ things: [start, a, b], holds: (at) => wayTo(a, at) < wayTo(b, at) });
+  });
 }
 
 /** "Qua M vẽ các đường thẳng song song với AB, AC, cắt AC tại E, cắt AB tại F": the one that doesn't run along the side */
@@ -525,6 +539,12 @@ export const cuts: Verb = {
       nouns.attempt(() => nouns.take(ALONG) && meetAlong(context, objects));
     if (edge) return edge;
     const areApart = objects.length > 0 || /đôi một/i.test(text ?? "") || nouns.cursor.see(FORM);
+    // "Mặt phẳng (P) cắt mặt cầu": in a circle, whether that is told or not
+    for (const plane of nouns.story.isSpace ? [...subjects, ...objects] : [])
+      for (const ball of isKind(plane, "plane") ? [...subjects, ...objects] : []) {
+        const circle = isKind(ball, "sphere") && make.commonOf(plane, ball);
+        if (circle) nouns.story.add(circle);
+      }
     leaveMeeting(nouns, subjects, objects, isAgain);
     const [one, other, ...more] = areApart ? [] : subjects;
     if (isKind(one, "line") && isKind(other, "line")) {

@@ -3,6 +3,7 @@ import { vec3 } from "../../../common/vec3";
 import { all, first } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { isSide } from "../things/between-ends";
+import { isRim } from "../things/bodies";
 import { segmentBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import { perpendicular } from "../things/relations";
@@ -478,11 +479,15 @@ export abstract class Mentions extends ThingNames {
   }
 }
 
-/** "trục Ox và mặt phẳng (Oyz)" make a list, and so does "qua đường tròn (O) và điểm A", but "(P) và điểm A" don't. */
+/**
+ * "trục Ox và mặt phẳng (Oyz)" make a list, and so do "qua đường tròn (O) và điểm A" and "qua đỉnh S và đường tròn đáy", but "(P) và điểm A"
+ * don't.
+ */
 export const areAlike = (one: Thing, other: Thing): boolean =>
   one.kind === other.kind ||
   (isKind(one, "line", "plane") && isKind(other, "line", "plane")) ||
-  (isKind(one, "circle") && isKind(other, "point"));
+  (isKind(one, "circle") && isKind(other, "point")) ||
+  (isKind(one, "point") && isRim(other));
 /** A segment that was told twice, "(d) là đường thẳng ⟨0⟩" */
 const isAgain = (one: Thing, other: Thing): boolean =>
   sourceOf(one) === sourceOf(other) ||

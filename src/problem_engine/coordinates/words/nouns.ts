@@ -68,7 +68,11 @@ export class NounReader extends Mentions {
     while (found.length < most) {
       const next = this.attempt(() => {
         // "vuông góc với OM và dây CD": something new begins.
-        if (found.length > 0 && this.cursor.see(this.story.isFlat ? NEXT_NOUN : NEXT_LINE)) return null;
+        // "các đường thẳng song song với AB, AC, AD lần lượt cắt (P)": each goes along its own.
+        const areLed =
+          this.subjects.length > 1 && this.subjects.every((one) => isKind(one, "line") && one.isOpen);
+        const next = this.story.isFlat ? NEXT_NOUN : areLed ? undefined : NEXT_LINE;
+        if (found.length > 0 && next && this.cursor.see(next)) return null;
         if (found.length > 0 && this.cursor.see(NAMES_NEXT)) return null;
         if (found.length > 0 && !this.story.hasAxes && this.cursor.see(SIZED_ROW)) return null;
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
@@ -140,7 +144,11 @@ export class NounReader extends Mentions {
 
   /** "d cắt đường tròn (C) tâm I, bán kính 5 tại A", "… đường tròn ngoại tiếp tam giác ABC tại D" */
   tellOwnSize(things: Things): void {
-    while (this.attempt(() => this.take(OWN_SIZE) && this.tellMore(things, true)));
+    // "Mặt cầu đi qua S và đường tròn đáy của hình nón có tâm là I": the base is about O.
+    const [rim, more] = things;
+    const own = isRim(rim) && !more ? nameAt(this.story, this.story.centre(rim)) : undefined;
+    const isOther = () => own !== undefined && ![undefined, own].includes(this.cursor.see(CENTRED)?.name);
+    while (!isOther() && this.attempt(() => this.take(OWN_SIZE) && this.tellMore(things, true)));
   }
 
   /** "Mặt phẳng qua M và song song với AB và CD cắt BC tại N": it is the plane that meets BC. */
@@ -267,7 +275,9 @@ export class NounReader extends Mentions {
     if (told?.length === 2 && !told.some(isPoint)) this.both = told;
     if (told && told.length > 1 && told.every(isPoint)) this.story.list(told);
     const areSome = (kind: Kind) => told && told.length > 2 && told.every((one) => isKind(one, kind));
-    const areMany = !this.story.hasAxes && (areSome("line") || (this.story.isSpace && areSome("plane")));
+    const areMany =
+      !this.story.hasAxes &&
+      (areSome("line") || (this.story.isSpace && (areSome("plane") || areSome("sphere"))));
     if (told && (told === this.both || areMany)) this.story.pair(told);
     for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
     leaveNameless(this.story, told ?? [], this.cursor.text.slice(from));

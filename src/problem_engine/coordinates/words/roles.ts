@@ -56,7 +56,7 @@ import {
   waysToPlane,
 } from "./projections";
 import { type Role, role } from "./role";
-import { equator, parallels, poles, traced } from "./round-sections";
+import { equator, greatCircle, parallels, poles, traced } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { lastSolid, sideFaces } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
@@ -270,7 +270,7 @@ const CALLED = say`${named("name", LABEL)}${END}(?! ?(?:[=∈]|(?:là|thuộc|n�
 const OF_QUAD = say`(?:của )?hình (?:chữ nhật|vuông|thoi|bình hành)${END}`;
 const ARE = say`(?:lần lượt )?là${END}`;
 const SOME_CIRCLE = say`(?:đường|hình) tròn${END}`;
-const SECTIONS = say`hai đường tròn (?:giao tuyến|thiết diện)${END}`;
+const SECTIONS = say`hai đường tròn(?: (?:giao tuyến|thiết diện|đó|này|ấy|trên))?${END}(?! \()`;
 const SEVERAL_BALLS = say`(?:ba|bốn|năm|các|hai) (?:quả|viên|hòn|hình cầu|mặt cầu|khối cầu)${END}`;
 const LONE = say`^(?:xác định|tìm|vẽ) tâm ${LABEL}[.,; ]*$`;
 const IRREGULAR = say`(?:tứ|tam) giác${END}(?! đều)`;
@@ -667,7 +667,6 @@ const FLAT_ROLES: readonly Role[] = [
   }),
   // "Tại H dựng một cột thẳng đứng"
   standingAs("(?:cột|cọc|trụ|thanh|dây|sào|đường) thẳng đứng", true, false),
-  role("line", "cát tuyến", secants),
   role("line", "trục đẳng phương", radicalAxis),
   role("line", "đường (?:thẳng )?euler", (nouns) =>
     nouns.figures().map((corners) => {
@@ -719,6 +718,7 @@ export const ROLES: readonly Role[] = [
   ...FLAT_ROLES.map((flat) => ({ ...flat, isFlat: true })),
   ...CONIC_ROLES,
   role("circle", "cung(?: tròn)?", arcs),
+  role("line", "cát tuyến", secants),
   standingAs("thẳng đứng", true),
   standingAs("nằm ngang", false),
   role("line", "đường chéo", diagonals, `(?! ${LABEL}${LABEL}${END})`),
@@ -835,6 +835,7 @@ export const ROLES: readonly Role[] = [
     equator(true),
   ),
   role("circle", "(?:đường )?xích đạo", equator(false)),
+  role("circle", "(?:đường|hình) tròn lớn(?: nhất)?", greatCircle),
   role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
   role(
     "line",

@@ -10,7 +10,7 @@ import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { hasTip, isOn, parallelAt, rimAt, rimsOf, type Sort, sortOf } from "../things/bodies";
-import { imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
+import { commonOf, imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
 import { footOnLine, on, onSameSide } from "../things/relations";
 import type { Story } from "../things/story";
 import { AXES, isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
@@ -298,6 +298,16 @@ export const equator =
     nouns.take(OF_GLOBE);
     return level && [isPlane ? nouns.story.add(planeOf(level)) : level];
   };
+
+/** "đường tròn lớn (C) của mặt cầu": around its centre */
+export function greatCircle(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const ball = story.isSpace ? (nouns.oneOf(["sphere"]) ?? globeOf(story)) : null;
+  if (!ball) return null;
+  const plane = story.new("plane");
+  story.require(on(story.centre(ball), plane));
+  return [story.add(commonOf(ball, plane)!)];
+}
 
 /** "A ở vĩ độ 30° Bắc", "M thuộc bán cầu Bắc" */
 export const liesNorth: Verb = {

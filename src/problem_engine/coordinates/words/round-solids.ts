@@ -60,6 +60,7 @@ const BOTH = say`(?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 /** What a plane cuts off at the tip */
 const SMALL = say`(?:nhỏ|bé)${END}(?! nhất)`;
+const SECOND = say`thứ hai${END}`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}|${said("size", "nhỏ|bé|lớn|to")}(?: hơn)?${END}(?! nhất)`;
 /** "đáy của hình nón phía trên là" */
 const SIDE = say`(?:(?:nằm|đặt|ở|phía|bên) ){0,3}${said("side", "trên|dưới")}${END}(?=~(?:[.,;()]|$)| (?:cao|có|là|và|đỉnh|bán|tâm|với)${END})`;
@@ -131,14 +132,18 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   // The first stands below, but of two cones on one base it is the roof.
   const rises = !all.every(hasTip) || new Set(all.map((one) => sourceOf(endsOf(story, one)[1]))).size < 2;
   // "bán kính đáy của hình nón thứ nhất"
+  // "Hình nón thứ hai có đỉnh O": a new one
+  const isNext = all.length < 2 && story.bodies.length > 0 && cursor.take(SECOND) !== undefined;
   const { nth, size } = (all.length > 1 && cursor.take(NTH)) || {};
-  const known = size
-    ? bySize(story, all, /lớn|to/i.test(size))
-    : nth
-      ? all[/nhất/i.test(nth) ? 0 : 1]
-      : side && all.length === 2
-        ? all[Number(/trên/i.test(side) === rises)]
-        : (all.find((body) => body === story.lastBody) ?? all.at(-1));
+  const known = isNext
+    ? undefined
+    : size
+      ? bySize(story, all, /lớn|to/i.test(size))
+      : nth
+        ? all[/nhất/i.test(nth) ? 0 : 1]
+        : side && all.length === 2
+          ? all[Number(/trên/i.test(side) === rises)]
+          : (all.find((body) => body === story.lastBody) ?? all.at(-1));
   const rest = !known && (sort === "frustum" || isSmall) ? partOfCone(story, sort) : null;
   if (isSmall && !known && !rest) return null;
   const body = known ?? rest ?? story.add(newBody(story, sort));
@@ -259,9 +264,10 @@ const OBJECT = say`(?!(?:căng|kéo|giăng|chăng|buộc|nối|treo|thả|bò|đ
 const OF_CONE = /nón(?: đỉnh [A-Z]['\d]?,? (?:(?:có|và) )*| (?:(?:có|và) )+)$/u;
 /** "tạo với mặt đáy tâm O góc 60°" */
 const AGAINST = /(?<!trùng )(?:với|đến|tới|xuống)\s*$/iu;
-/** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ" */
+/** "đáy", "hai đáy", "đường tròn đáy tâm O'", "đáy trên của hình trụ"; none of `known` where there are others */
 export function readRims(
   nouns: FigureNames,
+  known: readonly Rim[] = [],
 ): { readonly rims: readonly Rim[]; readonly isPlane: boolean } | null {
   const { cursor, story } = nouns;
   const level = readLevel(nouns) ?? readRing(nouns);
@@ -297,7 +303,10 @@ export function readRims(
   const other =
     areBoth && name ? nouns.attempt(() => nouns.take(AND) && cursor.take(ALSO_CENTRED))?.name : undefined;
   // "hình trụ có hai đáy tâm A và B, hình nón đỉnh C có đáy tâm B": that of the cone
-  const own = bodyBehind(nouns) ?? (OF_CONE.test(before) ? story.lastBody : undefined);
+  // "Hình trụ nội tiếp hình nón có đáy trên tâm I": no cone has two.
+  const isOfCone =
+    OF_CONE.test(before) && !(found.which.includes("trên") && story.bodies.some((one) => !hasTip(one)));
+  const own = bodyBehind(nouns) ?? (isOfCone ? story.lastBody : undefined);
   // "Đáy hình nón cụt có tâm K" may be either of them.
   if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
   const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp/i.test(found.what + found.which);
@@ -308,6 +317,8 @@ export function readRims(
     : isSure && story.lastBody
       ? [...new Set([story.lastBody, ...story.bodies.toReversed()])]
       : [];
+  const others = bodies.filter((body) => !rimsOf(body).some((rim) => known.includes(rim)));
+  if (others.length > 0) bodies.splice(0, bodies.length, ...others);
   // "Bể gồm hình trụ và nửa hình cầu úp lên. Tâm đáy là O": below
   if (!own && !BODY_TOLD.test(cursor.text.slice(0, cursor.at)))
     bodies.sort((one, other) => Number(hasTip(one)) - Number(hasTip(other)));
@@ -347,7 +358,7 @@ export function readRims(
   const isBare = (one: Rim) =>
     isFree(one) && !story.things.some((point) => isPoint(point) && isOn(point, one));
   const isJoint = (one: Rim) =>
-    bodies.flatMap(rimsIn).some((rim) => rim !== one && areOne(story.centre(rim), story.centre(one)));
+    story.bodies.flatMap(rimsIn).some((rim) => rim !== one && areOne(story.centre(rim), story.centre(one)));
   // "đáy chứa AB"
   const held = cursor.take(HOLDS)?.held;
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
@@ -425,12 +436,21 @@ export function tieAxis(story: Story, body: Body, [p, q]: readonly Point[]): boo
   return true;
 }
 
+/** Whether its ends may have these names */
+function fitsAxis(story: Story, body: Body, ends: readonly Point[]): boolean {
+  const names = endsOf(story, body).map((end) => nameAt(story, end));
+  return names.every((name) => !name || ends.some((end) => end.name === name));
+}
+
 /** "đường sinh SA", "đường sinh AA'" */
 function tieGenerator(story: Story, body: Body, [p, q]: readonly Point[], isLate = hasTip(body)): void {
   const [low, high] = rimsOf(body);
   const tip = story.centre(high);
+  // "Hình nón chứa hình trụ có trục OK …, Q thuộc mặt đáy của hình nón": there the cylinder stands.
+  const isFloor = (part: Thing | undefined, rim: Rim) =>
+    part === rim || (isRim(part) && areOne(story.centre(part), story.centre(rim)));
   const isAt = (point: Point, rim: Rim) =>
-    isOn(point, rim) || story.holdersOf(point).some(({ formula }) => formula?.parts[0] === rim);
+    isOn(point, rim) || story.holdersOf(point).some(({ formula }) => isFloor(formula?.parts[0], rim));
   const isTurned = hasTip(body) ? !areOne(q!, tip) : isAt(q!, low) || isAt(p!, high);
   // "Gọi MN là một đường sinh, M thuộc đáy trên"
   if (!isLate && !isTurned && !isAt(p!, low) && !isAt(q!, high)) {
@@ -490,7 +510,11 @@ export function axisLine(nouns: FigureNames): Things | null {
   // "trục OO'" of the cylinder, though half a ball was told last
   const areItsEnds = (one: Body) =>
     ends.length > 0 && endsOf(story, one).every((place) => ends.some((end) => areOne(end, place)));
-  const body = bodyBehind(nouns) ?? story.bodies.find(areItsEnds) ?? story.body;
+  // "Hình trụ nội tiếp hình nón có trục OK": whose ends have no other names
+  const body =
+    bodyBehind(nouns) ??
+    story.bodies.find(areItsEnds) ??
+    (ends.length > 0 ? story.bodies.toReversed().find((one) => fitsAxis(story, one, ends)) : story.body);
   if (!body || (ends.length > 0 && !tieAxis(story, body, ends))) return null;
   // "SO là trục của hình nón đỉnh S": S is at the tip.
   const [own, more] = nouns.subjects;
@@ -766,10 +790,12 @@ export function readBodySize(nouns: FigureNames): Measure | null {
         "body",
       )
     : story.body === last;
+  const isAxis = /trục/.test(word) && ends.length > 0 && !fitsAxis(story, last, ends);
+  const other = isAxis ? story.bodies.find((one) => fitsAxis(story, one, ends)) : undefined;
   // "Đồng hồ cát có hai đáy tâm O và O', bán kính đáy OA = 4 cm": that of the base about O
   const isAbout = (one: Body) => ends.some((end) => areOne(end, endsOf(story, one)[0]));
   const about = /kính/.test(word) ? [last, ...story.bodies].find(isAbout) : undefined;
-  const body = own ?? tippedBy(story, ends, [last, ...story.bodies]) ?? about ?? last;
+  const body = own ?? other ?? tippedBy(story, ends, [last, ...story.bodies]) ?? about ?? last;
   if (!own && !isOwn && isShared && !isMeant) return null;
   if (tipped) story.equate(story.get("point", tipped), endsOf(story, body)[1]);
   if (ends.length > 0) {

@@ -26,7 +26,7 @@ import { AND, isGreatest, MOST, pairsOf } from "./words";
 
 const TIMES_R = say`(?:(?:là|bằng) )?\d+(?:[.,]\d+)? ?R${END}`;
 const RADIUS_LETTER = say`(?:là )?${named("letter", "[rR]\\d?'?")}${END}`;
-const GAP = say`(?:một )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
+const GAP = say`(?:(?:một|các|những|hai) )?(?:khoảng|đoạn|quãng)(?: cách| đường)?${END}`;
 const GAP_IS = say`(?:,? (?:và )?(?:mỗi )?(?:khoảng cách|độ dài) (?:ấy|đó|này)(?: (?:cũng|đều|cùng))?|(?:một )?khoảng)(?: bằng| là)?${END}`;
 const AN_ANGLE = say`(?:(?:một|các|những) )?góc${END}(?: (?:nhọn|tù)${END})?`;
 /** "SA, SB, SC tạo với đáy các góc bằng nhau", "… và bằng 60°" */
@@ -145,6 +145,7 @@ function knowRadius({ nouns, measures }: VerbContext, round: Round, sizeOf: Size
   return true;
 }
 
+const ARE_ALIKE = say`(?:(?:đều|cùng) )?(?:bằng|như) nhau${END}${named("more", "(?:,? (?:và )?(?=(?:đều |cùng )?bằng ))?")}`;
 type SizeOf = (radius: number, isSphere: boolean) => number;
 /** "(O) và (O') với bán kính lần lượt là OA = 8, O'B = 5" */
 function radiiInTurn(context: VerbContext, sizeOf: SizeOf): boolean {
@@ -172,6 +173,11 @@ export const ofRadius = (word: Phrase<string>, sizeOf: SizeOf): Verb => ({
     // "Hình nón đỉnh S, đáy tâm O có thể tích 12π": that of the cone
     if (isKind(round, "circle") && /thể tích|xung quanh|toàn phần/iu.test(text)) return null;
     if (!isRound(round) || cursor.see(OF_ANOTHER) || (story.isFlat && cursor.see(DRAWN_RADIUS))) return null;
+    // "hai đường tròn có bán kính bằng nhau"
+    const alike = subjects.length > 1 && subjects.every(isRound) && cursor.take(ARE_ALIKE);
+    for (const other of alike ? subjects.slice(1) : [])
+      story.equate(story.radius(other as Round), story.radius(round));
+    if (alike && !alike.more) return subjects;
     if (story.isSpace && nouns.attempt(() => radiiInTurn(context, sizeOf))) return subjects;
     const end = story.isFlat ? null : nouns.attempt(() => drawnEnd(context, round));
     if (end) story.require(lie.on(end, round));
@@ -484,6 +490,12 @@ export const SIZE_VERBS: readonly Verb[] = [
       const holders: Things = [...nouns.story.holdersOf(object), ...(sourceOf(object).formula?.parts ?? [])];
       if (nouns.story.hasAxes && subjects.some((subject) => holders.includes(subject))) return null;
       nouns.take(GAP);
+      // "(P) và (Q) cách O các khoảng OH = 3 và OK = 4"
+      const isEachDrawn = (subject: Thing, i: number) =>
+        (i === 0 || nouns.take(AND)) &&
+        drawGap(nouns, [subject], object) &&
+        tellSize(context, gapOf(subject, object));
+      if (subjects.length > 1 && nouns.attempt(() => subjects.every(isEachDrawn))) return subjects;
       drawGap(nouns, subjects, object);
       // "phát hiện được mọi vật thể cách trạm không quá 9 km"
       const areMoving = subjects.some((one) =>

@@ -110,6 +110,12 @@ export function tangents(nouns: NounReader, own: readonly string[] = []): Things
     if (touched!.length === 0 && !(isMetThere && !cursor.see(AT_TWICE))) touched = pointsBehind(AT, nouns);
     if (from!.length === 0) from = pointsBehind(FROM, nouns);
   }
+  // "Một tiếp tuyến qua M tiếp xúc với mặt cầu tại T"
+  if (story.isSpace && !named && from!.length === 1 && cursor.see(TOUCHES)) {
+    const line = story.new("line");
+    story.require(on(from![0]!, line));
+    return [line];
+  }
   // "tiếp tuyến vẽ từ M có độ dài MA = 12 cm"
   const sized = drawn.length === 0 && story.isPlane && cursor.take(HAS_LENGTH)?.line;
   if (sized) drawn.push(nouns.points(sized));

@@ -2,7 +2,7 @@
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say } from "../../text/say";
-import { acrossFrom, hasTip, isOn, newBody, rimsOf, sortOf } from "../things/bodies";
+import { acrossFrom, hasTip, isOn, newBody, rimAt, rimsOf, sortOf } from "../things/bodies";
 import { segmentBetween } from "../things/formulas";
 import { on } from "../things/relations";
 import { shareRim } from "../things/stacks";
@@ -84,6 +84,29 @@ const FITTED = say`(?:lần lượt )?${said("side", "ngoại|nội")} tiếp${E
 const HAS = say`(?:,|và|có|với)${END}`;
 const IN_TURN = say`(?:lần lượt |theo thứ tự )?(?:là )?`;
 
+const IS = say`là${END}`;
+const ACROSS = say`(?:một )?(?:thiết diện|mặt cắt)(?: (?:(?:nằm )?song song với (?:mặt )?đáy|vuông góc với trục))?${END}(?! (?:của|với|tạo|qua|là))`;
+/** "(khối nón) có đáy là đường tròn (C)", "… là một thiết diện song song với đáy": a circle that is there already */
+function baseTold(nouns: NounReader, [rim, more]: readonly Thing<"circle">[]): boolean {
+  const { story } = nouns;
+  if (!rim || more || !nouns.take(IS)) return false;
+  const holder = story.bodies.findLast((body) => !rimsOf(body).includes(rim));
+  const across = holder && nouns.take(ACROSS) ? story.share() : null;
+  const level = across && story.add(rimAt(holder!, across));
+  if (level) story.cutAt(level, across);
+  const circle = level ?? nouns.oneOf(["circle"]);
+  if (
+    !circle ||
+    circle.isOpen ||
+    rimsOf(story.bodies.find((one) => rimsOf(one).includes(rim))!).includes(circle)
+  )
+    return false;
+  const isOfBody = story.bodies.some((body) => rimsOf(body).includes(circle));
+  if (isOfBody) return false;
+  story.equate(rim, circle);
+  return true;
+}
+
 /** "(có) đáy là hình tròn tâm O bán kính 6", "hai đáy là hình tròn (O) và (O')" */
 function tellBases(nouns: NounReader): Things | null {
   const { cursor, story } = nouns;
@@ -91,6 +114,8 @@ function tellBases(nouns: NounReader): Things | null {
   const from = cursor.at;
   const found = readRims(nouns);
   const called = cursor.text.slice(from, cursor.at);
+  const round = found && nouns.attempt(() => baseTold(nouns, found.rims));
+  if (round) return found.rims;
   const are = (found && cursor.take(ARE)?.text) ?? "";
   if (!found || !(are || cursor.see(FITTED))) return null;
   for (const rim of found.rims) story.mention(rim);
@@ -99,7 +124,7 @@ function tellBases(nouns: NounReader): Things | null {
   const isOfEach = /hai|lượt/i.test(called + are) && found.rims.length === 1 && cones.length === 2;
   const rims = isOfEach ? cones.map((cone) => rimsOf(cone)[0]) : found.rims;
   // "hình nón có đáy là đáy (O) của hình trụ"
-  const [first, ...more] = nouns.attempt(() => readRims(nouns))?.rims ?? [];
+  const [first, ...more] = nouns.attempt(() => readRims(nouns, rims))?.rims ?? [];
   // "hai hình nón có đáy là hai đáy của hình trụ"
   const owner =
     /hai/i.test(are) &&
@@ -127,6 +152,8 @@ function tellBases(nouns: NounReader): Things | null {
       if (curve) story.equate(story.get("circle", curve), rim);
       if (curve) return curve;
       const name = cursor.take(i > 0 ? ALSO_CENTRED : CENTRED)?.name;
+      // "Mặt cầu đi qua đường tròn đáy có tâm là I": the base is about O.
+      if (name && ![undefined, name].includes(nameAt(story, story.centre(rim)))) return null;
       if (name) story.equate(story.get("point", name), story.centre(rim));
       if (name) nouns.latest = [story.get("point", name)];
       // "đáy là hình tròn tâm O nội tiếp hình vuông ABCD"

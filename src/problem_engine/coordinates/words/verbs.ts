@@ -17,6 +17,7 @@ import {
   type Lookup,
   type Point,
   pointsIn,
+  type Round,
   Thing,
 } from "../things/things";
 import { ARC_VERBS, sameTurn } from "./arcs";
@@ -220,6 +221,13 @@ function identify(nouns: NounReader, subject: Thing, thing: Thing): void {
 /** So far from the centre, in radii, a chord is clearly no diameter. */
 const SHORT = 0.15;
 
+/** "d và (O) không có điểm chung", "(P) không cắt mặt cầu (S)" */
+function missingRound(one: Thing, other: Thing): lie.Condition | null {
+  const [round, flat] = isRound(one) ? [one, other] : [other, one];
+  const areFit = isKind(round, "sphere") ? isStraight(flat) : isKind(flat, "line");
+  return isRound(round) && isStraight(flat) && areFit ? lie.apart(flat, round) : null;
+}
+
 /** "dây CD không cắt AB": no more than their ends count. */
 function missing(one: Thing<"line">, other: Thing<"line">): lie.Condition | null {
   const [a, b] = pointsIn(one);
@@ -253,6 +261,8 @@ function faceOnly(nouns: NounReader): readonly Point[] | null {
 }
 
 const IS_HIGH = say`(?:nằm |ở )*(?:(?:về )?phía|bên|cao|thấp)${END}`;
+/** Of a ball */
+const GREAT_CIRCLE = words("(?:một )?(?:hình|đường) tròn lớn(?: nhất)?");
 const HAS_RADIUS = ofRadius(
   say`(?:(?:có|với|và|cùng|đều|một|hai|các) ){0,3}bán kính(?:(?: của)? ${BOTH}|${said("base", " (?:mặt )?đáy")}(?! (?:của|lớn|nhỏ|trên|dưới)))?${END}`,
   (r) => r,
@@ -450,18 +460,19 @@ export const VERBS: readonly Verb[] = [
   },
   ...CONIC_VERBS,
   // "d không cắt (P)"
-  relates(say`không (?:cắt|giao|có điểm chung với)${END}`, (one, other) => {
-    if (isKind(one, "line") && isKind(other, "circle")) return lie.apart(one, other);
-    if (isKind(one, "line") && isKind(other, "line")) return missing(one, other);
-    return isKind(one, "line", "plane") && isKind(other, "line", "plane") && one.kind !== other.kind
-      ? lie.parallel(one, other)
-      : null;
-  }),
+  relates(
+    say`không (?:cắt|giao(?: với)?|chạm(?: vào)?|có (?:bất k[ìỳ] )?điểm chung(?: nào)? với)${END}`,
+    (one, other) => {
+      const past = missingRound(one, other);
+      if (past) return past;
+      if (isKind(one, "line") && isKind(other, "line")) return missing(one, other);
+      return isKind(one, "line", "plane") && isKind(other, "line", "plane") && one.kind !== other.kind
+        ? lie.parallel(one, other)
+        : null;
+    },
+  ),
   // "d và (O) không có điểm chung"
-  mutual(say`không (?:có điểm chung|(?:cắt|giao) nhau)${END}(?! với)`, (one, other) => {
-    const [line, round] = isKind(one, "line") ? [one, other] : [other, one];
-    return isKind(line, "line") && isKind(round, "circle") ? lie.apart(line, round) : null;
-  }),
+  mutual(say`không (?:có (?:bất k[ìỳ] )?điểm chung(?: nào)?|(?:cắt|giao) nhau)${END}(?! với)`, missingRound),
   {
     // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
     word: say`(?:đi )?qua (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))`,
@@ -551,6 +562,18 @@ export const VERBS: readonly Verb[] = [
       if (lines.length !== subjects.length || lines.some((line) => subjects.includes(line))) return null;
       for (const [i, line] of lines.entries()) nouns.story.equate(subjects[i]!, line);
       return subjects;
+    },
+  },
+  {
+    // "Ba chân SA, SB, SC của giá đỡ đặt trên mặt đất": so do their lower ends
+    word: say`(?:được )?(?:đặt|chống|đứng|tì|tựa|chạm|cắm|dựng)(?: (?:vững|chắc))? (?:trên|lên|xuống)${END}`,
+    read({ nouns, story, subjects }) {
+      const legs = story.isSpace ? subjects.map(pointsIn) : [];
+      const [first = [], ...others] = legs;
+      const top = first.find((end) => others.length > 0 && others.every((ends) => ends.includes(end)));
+      const ground = top && nouns.oneOf(["plane"]);
+      for (const end of ground ? legs.flat() : []) if (end !== top) story.require(lie.on(end, ground!));
+      return ground ? subjects : null;
     },
   },
   relates(
@@ -650,8 +673,7 @@ export const VERBS: readonly Verb[] = [
   ),
   mutual(say`không (?:cắt|giao) nhau${END}`, (one, other) => {
     if (isKind(one, "line") && isKind(other, "line")) return missing(one, other);
-    const [line, circle] = isKind(one, "line") ? [one, other] : [other, one];
-    return isKind(line, "line") && isKind(circle, "circle") ? lie.apart(line, circle) : null;
+    return missingRound(one, other);
   }),
   mutual(say`(?:đôi một )?chéo nhau${END}`, (one, other) =>
     isKind(one, "line") && isKind(other, "line") ? lie.skew(one, other) : null,
@@ -687,12 +709,14 @@ export const VERBS: readonly Verb[] = [
     // "Quả cầu thứ tư cùng bán kính", "ba quả cầu có cùng bán kính"
     word: say`(?:có )?(?:cùng|chung) (?:bán kính|đường kính|kích thước|cỡ)${END}(?: (?:với|như) (?:chúng|nó|(?:(?:cả|hai|ba|bốn|các|những) ){0,2}(?:quả|viên|hòn|hình cầu|mặt cầu)(?: (?:bóng|cầu|bi))?(?: (?:kia|trước|đó|này|ấy|trên|dưới))?)${END})?(?! ?(?:\d|bằng|là|[a-zR]${END}))`,
     read({ nouns: { story }, subjects }) {
-      const balls = subjects.filter((one) => isKind(one, "sphere"));
+      // "cắt mặt cầu theo hai đường tròn có cùng bán kính"
+      const rounds = subjects.filter((one) => isKind(one, "sphere") || (story.isSpace && isRound(one)));
       const before = story.things
         .filter((one) => isKind(one, "sphere") && !subjects.includes(one))
         .slice(0, 1);
-      const [first, ...others] = [...(balls.length === 1 ? before : []), ...balls] as Thing<"sphere">[];
-      if (!first || balls.length < subjects.length || others.length === 0) return null;
+      const isOne = rounds.length === 1 && isKind(rounds[0], "sphere");
+      const [first, ...others] = [...(isOne ? before : []), ...rounds] as Round[];
+      if (!first || rounds.length < subjects.length || others.length === 0) return null;
       for (const other of others) story.equate(story.radius(other), story.radius(first));
       return subjects;
     },
@@ -802,8 +826,10 @@ export const VERBS: readonly Verb[] = [
   touchesWall,
   touches,
   HAS_RADIUS,
-  ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
+  ofRadius(say`(?:có )?diện tích (?:của )?${GREAT_CIRCLE}${END}`, (r) => Math.PI * r * r),
+  ofRadius(say`(?:có )?chu vi (?:của )?${GREAT_CIRCLE}${END}`, (r) => 2 * Math.PI * r),
   ofRadius(say`(?:có )?diện tích${END}`, (r, isSphere) => (isSphere ? 4 : 1) * Math.PI * r * r),
+  ofRadius(say`(?:có )?chu vi${END}`, (r) => 2 * Math.PI * r),
   ofRadius(say`(?:có )?thể tích${END}`, (r) => (4 / 3) * Math.PI * r ** 3),
   {
     word: say`(?:có |nhận )?(?:một )?(?:đoạn(?: thẳng)? )?${said("diameter", "(?:đường kính(?: đáy)?(?: là)?)?")}${END}(?:(?<=kính|là) cạnh(?: (?:góc vuông|huyền|đáy|bên))?)?(?= ?(?:[A-Z]['\d]?[A-Z]|đoạn (?:thẳng )?(?:nối|[A-Z])))`,

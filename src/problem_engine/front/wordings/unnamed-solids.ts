@@ -105,9 +105,6 @@ function isReadElsewhere(text: string): boolean {
   return ANY_SPHERE.test(text) && CONE_OR_CYLINDER.test(text);
 }
 
-const IN_SENTENCE = "(?:[^.;]|\\.(?=[A-Z'′\\d])){0,60}?";
-const SPHERE_IN_CUBE = anyCase`${SPHERE}${IN_SENTENCE}(?:nội~tiếp|tiếp xúc với (?:tất cả )?(?:các )?(?:cạnh|mặt))|nội~tiếp (?:trong )?(?:một )?(?:(?:hình|khối) )?lập phương|(?:hình|khối) lập phương${IN_SENTENCE}(?:ngoại~tiếp (?:một )?${SPHERE}|có ${SPHERE} nội~tiếp)`;
-
 const STATEMENT = anyCase`^~(?:câu \d{1,3}[:.]~)?(?:cho|một|xét|biết)|diện tích|chiều cao|đường cao|thể tích|cạnh|góc|đáy|số (?:lượng|mặt|cạnh|đỉnh)|bao nhiêu (?:mặt|cạnh|đỉnh)`;
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -154,10 +151,14 @@ function kindIn(text: string) {
   return kinds.find(({ noun }) => !/^hộp/i.test(noun)) ?? kinds[0];
 }
 
+/** Without a name anywhere: "Cho khối bát diện đều cạnh a" */
+const OCTAHEDRON = phrase`^(?![^]*diện(?: đều)? [A-Z])[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}`;
 /** "tứ diện trực tâm ABCD" */
 const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
 export function nameSolid(text: string): string {
+  const octahedron = first(OCTAHEDRON, text);
+  if (octahedron) return `${text.slice(0, octahedron.end)} SABCDS'${text.slice(octahedron.end)}`;
   const found = kindIn(text);
   if (!found || /^đa/i.test(found.noun) || NAMED_BEHIND.test(text.slice(found.end))) return text;
   const spec = cornersOf(text);
@@ -178,7 +179,6 @@ function cornersOf(text: string): Corners | null {
   }
   if (noun === "tứ diện") return tetrahedron(text);
   const isCube = noun === "lập phương";
-  if (isCube && ANY_SPHERE.test(text) && SPHERE_IN_CUBE.test(text)) return null;
   // "Hộp có hai đáy là hai tam giác đều ABC và MNP. Đó là một hình lăng trụ đứng"
   const { base, top } = first(BOTH_BASES, text) ?? {};
   const told = base ? [...base] : describedBase(text);
