@@ -982,7 +982,9 @@ export class StatementReader {
     // "hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh I"
     const next =
       this.verb(subjects) ??
-      (this.story.isSpace ? this.nouns.attempt(() => this.nouns.take(AND_SHARE) && this.verb(subjects)) : null);
+      (this.story.isSpace
+        ? this.nouns.attempt(() => this.nouns.take(AND_SHARE) && this.verb(subjects))
+        : null);
     if (next) {
       [this.idle, this.toldTo] = ["", this.cursor.at];
       if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;

@@ -349,10 +349,14 @@ export abstract class Telling implements Told {
     const { how, parts: [middle, still, share] = [] } = sourceOf(end).formula ?? {};
     if (!how?.startsWith("led") || !share?.isOpen) return false;
     const { how: place, parts: ends = [] } = sourceOf(start).formula ?? {};
-    const isBetween = place === "between" && ends.length === 3 && areOne(ends[0]!, middle!) && areOne(ends[1]!, still!);
+    const isBetween =
+      place === "between" && ends.length === 3 && areOne(ends[0]!, middle!) && areOne(ends[1]!, still!);
     const height = isBetween ? ends[2] : undefined;
     if (!height && !areOne(still!, start)) return false;
-    this.equate(share, isKind(height, "number") ? Thing.from("number", [height], (at) => -at(height)) : Thing.at("number", -1));
+    this.equate(
+      share,
+      isKind(height, "number") ? Thing.from("number", [height], (at) => -at(height)) : Thing.at("number", -1),
+    );
     return true;
   }
 
