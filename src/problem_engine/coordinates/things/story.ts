@@ -296,6 +296,10 @@ export class Story extends Telling {
     return before === this.solids.length ? body : undefined;
   }
 
+  /** Sizes of round solids that were told in numbers, by their words */
+  readonly sizes: (readonly [body: Thing, word: string])[] = [];
+  measure = (body: Thing, word: string): void => this.push(this.sizes, [body, word]);
+
   /** Circles that are told to be at the top, whichever was told first. */
   readonly upper: Thing<"circle">[] = [];
   lift = (rim: Thing<"circle">): void => this.push(this.upper, rim);
