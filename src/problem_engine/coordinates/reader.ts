@@ -199,7 +199,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "AC : CB = 1 : 3 → AC/CB = 1/3",
-    phrase`(?<!:~)${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~\d|(?<=tỉ số (?:độ dài )?[^\s]{2,4}~:~)${LABEL}${LABEL}${END}(?!~:))|(?<=(?<!:~)(?<!\d)\d{1,4})~:~(?=\d{1,4}(?!\d|~:))`,
+    phrase`(?<!:~)${named("one", `${LABEL}${LABEL}`)}~:~(?=${LABEL}${LABEL}~=~(?:\d|${LABEL}${LABEL}~:)|(?<=tỉ số (?:độ dài )?[^\s]{2,4}~:~)${LABEL}${LABEL}${END}(?!~:))|(?<=(?<!:~)(?<!\d)\d{1,4})~:~(?=\d{1,4}(?!\d|~:))`,
     ({ one }) => `${one}/`,
   ),
   repair(

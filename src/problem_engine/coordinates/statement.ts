@@ -44,7 +44,7 @@ import { isEmpty, UNTOLD } from "./words/words";
 const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END})))${END})`;
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
-const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
+const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|riêng(?= cạnh)|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
 const SMALL_TALK = say`(?:chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|gợi ý|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})|xuất phát(?= từ)|kéo dài(?= (?:cắt|gặp)))${END}`;
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
@@ -186,6 +186,7 @@ const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|�
 const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
 const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi|thì)${END}`;
 
+const SIDE_BEFORE = /(?:cạnh|đáy|đoạn|đường chéo)(?: \p{Ll}+)? ((?:[A-Z]['\d]?){2})\s*$/u;
 const IS_LAID = say`(?:nằm (?:trên|dọc|trong)|song song|vuông góc)${END}`;
 const LINE_ITSELF = say`(?:đường thẳng|tia|kéo dài)${END}`;
 const endsOf = (line: Thing) => pointsIn(line) as [Point, Point];
@@ -194,6 +195,8 @@ interface Passed {
   readonly word: string;
   readonly at: number;
 }
+
+const AND_SHARE = say`(?:,? (?:và )?|và )(?=(?:có )?(?:cùng )?(?:chung|cùng)${END})`;
 
 export class StatementReader {
   private readonly cursor: Cursor;
@@ -276,6 +279,7 @@ export class StatementReader {
     () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
     () => this.tell(),
     () => this.remark(),
+    () => this.story.isSpace && this.nouns.attempt(() => this.figures.readItsPlane()) !== null,
     () => this.stand(),
     () => this.ask(),
     () => this.connect(),
@@ -968,8 +972,19 @@ export class StatementReader {
       this.cursor.see(IS_LAID) &&
       /^\s*(?:[A-Z]['\d]?){2}\s*=\s*[\d.,]+\s*\p{Ll}*\s*$/u.test(this.measured) &&
       this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
-    const own = isSize || isLaid ? this.linesMeasured() : this.subjects;
-    const next = this.verb(areBoth ? this.former : own);
+    // "Hình thang ABCD có đáy AB nằm trên Ox": its reader has taken AB for itself.
+    const side =
+      this.story.hasAxes && this.subjects.length === 0 && this.cursor.see(IS_LAID)
+        ? SIDE_BEFORE.exec(this.cursor.text.slice(0, this.cursor.at))?.[1]
+        : undefined;
+    const own = side ? this.linesMeasured(side) : isSize || isLaid ? this.linesMeasured() : this.subjects;
+    const subjects = areBoth ? this.former : own;
+    // "hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh I"
+    const next =
+      this.verb(subjects) ??
+      (this.story.isSpace
+        ? this.nouns.attempt(() => this.nouns.take(AND_SHARE) && this.verb(subjects))
+        : null);
     if (next) {
       [this.idle, this.toldTo] = ["", this.cursor.at];
       if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;

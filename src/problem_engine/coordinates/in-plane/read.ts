@@ -156,7 +156,7 @@ const IDLE = words(
     `(?:(?:hai|các) )?đường thẳng chứa (?=(?:(?:hai|các) )?(?:cạnh|đáy|đoạn|đường chéo)${END})`,
     `(?<=(?:hai|ba|các) (?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành))(?: [^.;:,]{3,20}?)?(?::| là| gồm)? (?:(?:\\p{Ll}+ ){0,3}(?:${LABEL}){3,4}(?:,| và|, và) )*)(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành)) (?=(?:${LABEL}){3,4}${END})`,
     // "nửa đường tròn đường kính AB, AC nằm cùng phía", "vẽ PR vuông góc với AC vuông góc với các cạnh đó"
-    "(?<=đường kính [^.;]{2,20}),? (?:nằm|ở)(?= cùng (?:một )?phía(?=~(?:[.;,]|$)))",
+    "(?<=đường kính [^.;]{2,20}),? (?:(?:và|cùng|nằm|ở|về) ){0,3}(?:nằm|ở|về)(?= cùng (?:một )?phía(?=~(?:[.;,]|$)))|(?<=cùng) một(?= phía~(?:[.;,]|$))|(?<=vẽ )(?:về )?cùng (?:một )?phía (?=(?:các|hai|ba) nửa đường tròn)",
     `(?<=vuông góc với ${LABEL}${LABEL}),? (?:đều |cùng |lần lượt )?vuông góc với (?:các|hai|mỗi) cạnh (?:đó|ấy|này|trên)${END}`,
     // "đường thẳng Simson của điểm M trên (O)", "hình vuông ADEF nội tiếp tam giác với D thuộc AB"
     `(?<=simson của (?:điểm )?${LABEL}) (?:thuộc|nằm trên|trên) (?:đường tròn )?\\([^()]+\\)`,

@@ -5,7 +5,7 @@
 import { add, distance, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D } from "../../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../../space_model/intents3d";
-import { betweenEnds } from "../things/between-ends";
+import { betweenEnds, isSide, within } from "../things/between-ends";
 import { acrossRim, hasTip, isOn, rimsOf } from "../things/bodies";
 import { centreOf, imageOf, somePointsOn } from "../things/formulas";
 import { type Choice, heightOver, withRoom } from "../things/relations";
@@ -60,7 +60,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const cuts = cutting(story, unit);
   // "Cắt hình chóp bằng mặt phẳng (P)": that is all that is told of it.
   for (const cut of cuts) if (!story.isTold(cut.things[0]!)) story.choose(cut);
-  const wishes = [...story.wishes, ...betweenEnds(story), ...cuts];
+  const wishes = [...story.wishes, ...betweenEnds(story), ...cuts, ...edgesCut(story, told)];
   // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
   const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
   const at = (areFree ? null : seekFollowing(story, seek)) ?? seek();
@@ -151,6 +151,17 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
     }
   );
 }
+
+/** "E là giao điểm của (P) với SC": a plane that may still turn meets that edge, not only its line. */
+const edgesCut = (story: Story, points: readonly Point[]): Choice[] =>
+  points.flatMap((point) => {
+    const { how, parts = [] } = sourceOf(point).formula ?? {};
+    const [line, plane] = parts.map(sourceOf);
+    if (how !== "crossing" || !line || !isKind(plane, "plane") || !isLoose(story, plane)) return [];
+    const ends = line.formula?.parts.filter(isPoint) ?? [];
+    const [a, b] = isSide(ends, story.shapes) ? ends : [];
+    return a && b ? within(point, a, b) : [];
+  });
 
 /** "(P) đi qua MN và cắt (SBC)": a plane that may still turn goes through the solid, clearly beside its faces. */
 function cutting(story: Story, size: number): Choice[] {

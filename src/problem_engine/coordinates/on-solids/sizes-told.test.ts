@@ -302,3 +302,41 @@ it.each([
   "Cho hình chóp S.ABC có SA = SB = SC = 5, AB = 6, BC = 8, CA = 10.",
   "Cho hình chóp S.ABC có SA vuông góc với đáy, AB, BC, CA lần lượt bằng 3, 4.",
 ])("draws nothing that can't be: %s", (statement) => drawsTo(statement, ""));
+
+it.each([
+  [
+    "Cho tứ diện ABCD có AB và CD bằng 6, AC và BD bằng 5, AD và BC bằng 4.",
+    "khoi A B C D; CD/AB = 1, AC/AB = 0.833, BC/AB = 0.667",
+  ],
+  [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có chiều dài, chiều rộng và chiều cao lần lượt là 4, 3, 5.",
+    "khoi A B C D A' B' C' D'; AD/AB = 0.75, AA'/AB = 1.25",
+  ],
+  [
+    "Cho hình chóp tứ giác đều S.ABCD có cạnh đáy bằng 2a, khoảng cách từ đỉnh tới đáy bằng 3a, M là trung điểm CD.",
+    "khoi A B C D S; SM/AB = 1.581",
+  ],
+  [
+    "Cho lăng trụ tam giác đều ABC.A'B'C' có cạnh đáy bằng a, đường chéo mỗi mặt bên bằng a√5.",
+    "khoi A B C A' B' C'; AA'/AB = 2",
+  ],
+  [
+    "Ba chân TA, TB, TC của một giá đỡ đều dài 130 cm, đặt trên sàn phẳng sao cho ABC là tam giác đều cạnh 80 cm.",
+    "khoi A B C T; TA/AB = 1.625, TB/AB = 1.625, AC/AB = 1",
+  ],
+])("knows the sizes of parts without names: %s", drawsTo);
+
+const ON_EQUAL = "Cho hình chóp S.ABC có đáy ABC là tam giác đều, SA vuông góc với đáy";
+const ON_RIGHT = "Cho hình chóp S.ABC có đáy ABC là tam giác vuông cân tại A, SA vuông góc với đáy";
+it.each([
+  [`${ON_EQUAL}, SA bằng đường cao của tam giác ABC.`, "khoi A B C S; SA/AB = 0.866"],
+  [`${ON_EQUAL}, độ dài SA bằng chiều cao tam giác đáy.`, "khoi A B C S; SA/AB = 0.866"],
+  [`${ON_EQUAL}, SA bằng trung tuyến của đáy.`, "khoi A B C S; SA/AB = 0.866"],
+  [`${ON_RIGHT}, SA bằng cạnh huyền của đáy.`, "khoi A B C S; SA/AB = 1.414"],
+  [`${ON_RIGHT} và bằng đường cao AH của tam giác ABC.`, "khoi A B C S; SA/AB = 0.707"],
+  [`${ON_RIGHT}. Độ dài các cạnh SA, AB bằng 2.`, "khoi A B C S; SA/AB = 1"],
+  [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có AB = a, AD = 2a và đường chéo AC' = 3. Biết AA' = 2. Tính a.",
+    "khoi A B C D A' B' C' D'; AD/AB = 2, AA'/AB = 2",
+  ],
+])("knows the length of a line across a face, or in the unit: %s", drawsTo);

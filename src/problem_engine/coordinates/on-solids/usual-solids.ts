@@ -37,6 +37,8 @@ const QUADRILATERALS: readonly Places[] = [
   level([0, 0], [1.4, 0], [0.7, 0.8], [0, 0.8]),
   level([0, 0], [0.8, 0], [0.8, 0.7], [0, 1.4]),
   level([0, 0], [1.4, 0], [1.1, 0.8], [0.3, 0.8]),
+  // Half a regular hexagon
+  level([0, 0], [0.7 * Math.sqrt(0.75), 0.35], [0.7 * Math.sqrt(0.75), 1.05], [0, 1.4]),
   // Parallelograms
   level([0, 0], [1.2, 0], [1.4, 1], [0.2, 1]),
   level([0, 0], [1.4, 0], [1.4, 1], [0, 1]),

@@ -159,7 +159,9 @@ export function searchFor(
     isSolved: (x: readonly number[]) => areMet(parts, x),
     find(seed: number) {
       const x = settle(first, numbers.start(seed, isLoose));
-      return settle(parts, led.length > 0 ? settle([...parts, ...led], x) : x);
+      // To the right side first: "M nằm ngoài đoạn AB sao cho MA = 2MB" has a place on the wrong one, too.
+      const begin = led.length > 0 ? settle([...parts, ...led], settle([...first, ...led], x)) : x;
+      return settle(parts, begin);
     },
   };
 }

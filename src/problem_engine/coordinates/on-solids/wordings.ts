@@ -38,7 +38,7 @@ const IDLE = words(
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
     // "hình trụ được khoét bỏ hai hình nón"
-    "(?<=(?:hình|khối) [^.;]{2,80}),? (?:(?:người ta|ta|bị|được|đã|và|sau đó) ){0,3}khoét(?: (?:bỏ|đi|bớt|ra|rỗng|lấy)){0,2}(?= (?:một|hai|các|phần|nửa|hình|khối) )",
+    "(?<=(?:hình|khối) [^.;]{2,80}) (?:(?:người ta|ta|bị|được|đã|và|sau đó) ){0,3}khoét(?: (?:bỏ|đi|bớt|ra|rỗng|lấy)){0,2}(?= (?:một|hai|các|phần|nửa|hình|khối) )",
     "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng (?:nghiêng|không (?:song song|vuông góc))(?!\\p{L})[^.;\\d]{0,70} elip(?!\\p{L})",
     // "Cắt hình trụ bởi mặt phẳng tạo với đáy góc 30°, thiết diện là một hình elip"
     ",? (?:(?:thì |ta )*(?:thu )?được )?(?:(?:thiết diện|mặt cắt|giao tuyến) )?(?:(?:thu )?được )?(?:là|có dạng) (?:một )?(?:(?:hình|đường) )?elip(?: \\([A-Z]\\))?(?!\\p{L})",
@@ -79,7 +79,7 @@ const IDLE = words(
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
     // "bốn tia Ax, By, Cz, Dt song song, cùng chiều và không nằm trong (ABCD)"
     `^đáy (?:kia|còn lại|trên|dưới) (?:là )?(?:[A-Z]'){3,6}$`,
-    ",? (?:và )?cùng (?:chiều|hướng|phía(?! (?:đối )?với))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
+    ",? (?:và )?cùng (?:chiều(?! cao)|hướng|phía(?! (?:đối )?với))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
     `(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\\([A-Z]+\\)`,
     "(?<=song song(?: với nhau)?|[A-Z][x-z] (?:cùng )?vuông góc với [^.;,]{4,20}),? (?:và )?(?:nằm )?cùng phía (?:đối )?với (?:mặt phẳng )?\\([A-Z]+\\)",
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
@@ -689,6 +689,9 @@ const CUT_AT = say`(?:tại|ở) (?:các điểm )?${named("corners", listOf(`${
 /** These have words of their own for what cuts them. */
 const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 
+/** "Cắt hình chóp bởi mặt phẳng qua M và song song với đáy, (thiết diện là …)" */
+const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]*$`;
+
 const STORY_WORDS: readonly Repair[] = [
   repair(
     "Từ khối lập phương ABCD.EFGH người ta tiện thành hình nón to nhất có thể → hình nón nội tiếp khối lập phương ABCD.EFGH",
@@ -707,7 +710,11 @@ const STORY_WORDS: readonly Repair[] = [
       const corners = namesIn(names || (all(CUT_AT, whole.slice(0, at)).at(-1)?.corners ?? ""));
       if (corners.length !== (/^tam/iu.test(shape) ? 3 : 4) || ROUND.test(whole)) return text;
       const run = corners.join("");
-      return `${cut && `, chứa ${corners.join(", ")}. ${corners.join(", ")} thuộc các cạnh. `}${corners.length === 3 ? "Tam" : "Tứ"} giác ${run}${shape.includes(" giác") && !/đều|cân|vuông/.test(shape) ? "" : ` là ${shape}`}`;
+      const kind = `${corners.length === 3 ? "Tam" : "Tứ"} giác ${run}${shape.includes(" giác") && !/đều|cân|vuông/.test(shape) ? "" : ` là ${shape}`}`;
+      if (cut) return `, chứa ${corners.join(", ")}. ${corners.join(", ")} thuộc các cạnh. ${kind}`;
+      return BY_PLANE.test(whole.slice(0, at))
+        ? `${corners.join(", ")} thuộc mặt phẳng này. ${corners.join(", ")} thuộc các cạnh. ${kind}`
+        : kind;
     },
   ),
   repair(
@@ -798,6 +805,50 @@ const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
   repair(
+    "Ở đáy ABCDE, nền AB = 6 m → AB = 6 m",
+    say`(?<=^|[.;] )(?:ở|trên|trong|tại) (?:mặt )?(?:đáy|mặt(?: (?:bên|trước|sau|cắt|đầu hồi))?) (?:${LABEL}){3,6},? (?:có )?(?:nền |sàn )?(?=${LABEL}${LABEL} ?(?:=|bằng${END}|dài${END}|vuông góc${END}))`,
+  ),
+  repair(
+    "Gọi điểm M thỏa mãn AM = 1/4 AB → Gọi điểm M thuộc tia AB, AM = 1/4 AB",
+    say`(?<=(?:^|\. )(?:gọi |lấy |cho )?điểm ${LABEL}) (?:thỏa mãn|sao cho) (?=${named("from", LABEL)}${LABEL} = [\d/.,]+ ?${"\\k<from>"}${named("to", LABEL)}${END})`,
+    ({ from, to }) => ` thuộc tia ${from}${to}, `,
+  ),
+  repair(
+    "hình chóp cụt đều ABCD.A'B'C'D' có đường cao OO' → hình chóp cụt đều ABCD.A'B'C'D' có O, O' lần lượt là tâm của hai đáy, OO'",
+    say`(?<=chóp cụt[^.;,A-Z]{0,20} đều (?:${LABEL}){3,4}\.(?:${LABEL}){3,4}) có (?:đường|chiều) cao (?=${named("low", LABEL)}${named("top", LABEL)}${END})`,
+    ({ low, top }) => ` có ${low}, ${top} lần lượt là tâm của hai đáy, `,
+  ),
+  repair(
+    "Cắt bỏ phần chóp S.MNPQ bởi mặt phẳng song song với đáy → cắt hình chóp bởi mặt phẳng song song với đáy. M, N, P, Q thuộc mặt phẳng này",
+    say`cắt bỏ (?:phần )?(?:(?:hình|khối) )?chóp ${LABEL}\.${run("corners", 3, 6)} (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}")}`,
+    ({ corners, plane }) => `cắt hình chóp bởi ${plane}. ${namesIn(corners).join(", ")} thuộc mặt phẳng này`,
+  ),
+  repair(
+    "Thiết diện của hình chóp S.ABCD cắt bởi mặt phẳng qua M và song song với đáy là tứ giác MNPQ → cắt hình chóp S.ABCD bởi mặt phẳng qua M và song song với đáy, thiết diện là tứ giác MNPQ",
+    say`thiết diện của ${named("solid", `${SOLID}(?: [A-Z.'\\d]{4,10})?`)} (?:khi )?(?:bị )?(?:cắt|tạo) (?:bởi|bằng) ${named("plane", "mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]{3,90}?")} là (?=(?:một )?(?:hình|tam giác|tứ giác)[^.;,A-Z]{0,20} (?:${LABEL}){3,6}${END})`,
+    ({ solid, plane }) => `cắt ${solid} bởi ${plane}, thiết diện là `,
+  ),
+  repair(
+    "hình chóp S.ABCD có đáy là nửa lục giác đều → hình chóp S.ABCD có đáy ABCD là nửa lục giác đều",
+    say`(?<=chóp ${LABEL}\.${run("base", 4)} có (?:mặt )?đáy)(?= là (?:một )?nửa lục giác đều${END})`,
+    ({ base }) => ` ${base}`,
+  ),
+  repair(
+    "Trong mặt phẳng (ABCD) kéo dài AB cắt DC tại E → Trong mặt phẳng (ABCD), AB cắt DC tại E",
+    say`(?<=\)),? (?:ta )?kéo dài(?: (?:hai )?(?:cạnh|đoạn))?(?= ${LABEL}${LABEL}(?: và ${LABEL}${LABEL})? (?:cắt|gặp)${END})`,
+    ",",
+  ),
+  repair(
+    "Thiết diện của hình chóp cắt bởi mặt phẳng (AMN) là tứ giác AMEN → mặt phẳng (AMN) cắt hình chóp theo thiết diện là tứ giác AMEN",
+    say`thiết diện (?:(?:của|tạo bởi) ${named("solid", SOLID)} )?(?:(?:khi |bị )?cắt bởi|tạo bởi|với|và) ${named("plane", "(?:[Mm]ặt phẳng )?\\([A-Z'\\dα-ω]{1,9}\\)")} là (?=(?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,?]{3,20} (?:${LABEL}){3,6}${END})`,
+    ({ solid, plane }) => `${plane} cắt ${solid || "hình chóp"} theo thiết diện là `,
+  ),
+  repair(
+    "tứ diện vuông OABC tại O → tứ diện OABC vuông tại O",
+    say`(?<=tứ diện )vuông ${run("corners", 4)}`,
+    ({ corners }) => `${corners} vuông`,
+  ),
+  repair(
     "(P) song song với đáy cắt hình chóp theo thiết diện MNPQ → (P) song song với đáy, chứa M, N, P, Q. Tứ giác MNPQ",
     say`,? (?:(?:cắt ${SOLID} )theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?(?:(?:thiết diện|mặt cắt)(?: là)?(?: (?:tam|tứ) giác)?|(?:tam|tứ) giác) ${run("corners", 3, 4)}${END}`,
     ({ corners, text }, whole) => {
@@ -862,7 +913,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "điểm xác định bởi vectơ AE = AB → điểm thỏa mãn vectơ AE = AB",
-    say`(?:được )?xác định bởi(?: hệ thức)?(?= vectơ)`,
+    say`(?:được )?(?:xác định bởi|thỏa mãn)(?: (?:hệ|đẳng) thức)?(?: vectơ)?(?= vectơ)`,
     "thỏa mãn",
   ),
   repair(

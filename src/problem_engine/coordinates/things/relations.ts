@@ -63,10 +63,11 @@ export const within = (point: Point, corners: readonly Point[]): Choice => {
 
 export const parts = ({ x, y, z }: Vec3): number[] => [x, y, z];
 export const heightOver = ({ normal, offset }: Plane, point: Vec3): number => dot(normal, point) - offset;
-export const onSameSide = (face: Thing<"plane">, one: Point, other: Point): Choice => ({
-  things: [face, one, other],
-  holds: (at) => heightOver(at(face), at(one)) * heightOver(at(face), at(other)) > 0,
-});
+export const onSameSide = (face: Thing<"plane">, one: Point, other: Point): Choice =>
+  withRoom(
+    [face, one, other],
+    (at) => heightOver(at(face), at(one)) * Math.sign(heightOver(at(face), at(other))),
+  );
 export const footOnPlane = (point: Vec3, plane: Plane): Vec3 =>
   along(point, plane.normal, -heightOver(plane, point));
 export const footOnLine = (point: Vec3, line: Line): Vec3 =>

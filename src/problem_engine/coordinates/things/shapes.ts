@@ -102,6 +102,9 @@ const rightSomewhere: Promised = (p) => [
     return (product * dot(u, v)) / (length(u) * length(v));
   }, 1),
 ];
+/** How far two edges are from a right angle. */
+const crossing = (p: Corners, a: number, b: number, c: number, d: number): number =>
+  dot(side(p, a, b), side(p, c, d)) / (length(side(p, a, b)) * length(side(p, c, d)));
 const isoscelesSomewhere: Promised = (p) => [
   Math.min(...[0, 1, 2].map((i) => Math.abs(equal(p, i, (i + 1) % 3, i, (i + 2) % 3)))),
 ];
@@ -188,6 +191,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
   shape(say`tam giác cân`, isoscelesSomewhere, 3),
   shape(say`tứ diện đều`, regularTetrahedron, 4),
   shape(say`tứ diện gần đều`, (p) => [equal(p, 0, 1, 2, 3), equal(p, 0, 2, 1, 3), equal(p, 0, 3, 1, 2)], 4),
+  shape(say`tứ diện trực tâm`, (p) => [crossing(p, 0, 1, 2, 3), crossing(p, 0, 2, 1, 3)], 4),
   shape(say`bát diện đều`, octahedron, 6),
   { ...shape(say`chóp (?:tam giác )?đều`, regularPyramid, 4), base: equilateral },
   { ...shape(say`chóp (?:tứ giác )?đều`, regularPyramid, 5), base: both },
@@ -208,7 +212,7 @@ export const SHAPE_WORDS: readonly ShapeWord[] = [
 ];
 
 const SHAPE_WORD =
-  /^(?:hình|khối|tam|tứ|ngũ|lục|thất|bát|giác|diện|chóp|cụt|lăng|trụ|hộp|lập|phương|đứng|vuông|cân|đều|nhọn|chữ|nhật|bình|hành|thoi|thang|lồi|xiên|thường|nửa|gần|gỗ)$/i;
+  /^(?:hình|khối|tam|tứ|ngũ|lục|thất|bát|giác|diện|chóp|cụt|lăng|trụ|hộp|lập|phương|đứng|vuông|cân|đều|nhọn|chữ|nhật|bình|hành|thoi|thang|lồi|xiên|thường|nửa|gần|trực|tâm|gỗ)$/i;
 /** Those of "hình lăng trụ gụng ABC.A'B'C'" that tell no kind of figure. */
 export const strangersIn = (kind: string): string[] =>
   kind.split(/\s+/u).filter((word) => word && !SHAPE_WORD.test(word));

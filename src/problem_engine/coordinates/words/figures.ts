@@ -94,6 +94,7 @@ const OUTSIDE = say`(?:nằm |ở )(?=(?:bên |phía )?ngoài${END})`;
 const SHARED_BASE = say`,? ?(?:có )?(?:chung (?:cạnh )?(?:đáy|cạnh)|(?:cạnh )?(?:đáy|cạnh) chung(?: là)?) ${run("base", 2)}`;
 /** "tam giác SAB đều và nằm trong mặt phẳng vuông góc với đáy" */
 const ITS_PLANE = say`(?:,|và|vừa)? ?(?:(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) )?(?=(?:vuông góc|tạo|hợp|song song)${END})`;
+const LIES_IN_PLANE = say`(?:(?:,|và) ?){0,2}(?:cùng )?(?:nằm|thuộc)(?: (?:trong|trên))? (?:một )?(?:mặt phẳng|mp) (?=(?:vuông góc|tạo|hợp) với${END})`;
 const EDGES_IN_TURN = say`,? ?(?:có )?(?:độ dài )?(?:các )?cạnh(?: (?:lần lượt|theo thứ tự))?(?: (?:là|bằng|dài))?${END}(?= ?\d[^.;A-Z]{0,9}(?:,|và) ?\d)`;
 const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt phẳng vuông góc(?:(?: với)? nhau)?${END}`;
 /** "các cặp cạnh đối không song song" */
@@ -165,16 +166,20 @@ const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:(?:các|mỗi)
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|khoảng cách từ đỉnh(?: (?:của )?(?:nó|(?:hình |khối )?chóp))? (?:đến|tới|xuống) (?:mặt )?(?:phẳng )?đáy|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
 /** "có diện tích bằng 9√3", "có chu vi 12 cm" */
 const FACE_SIZE = say`(?:,|và|có|với)? ?${said("what", "diện tích|chu vi")}(?: (?:bằng|là))?${END}(?! (?:lớn|của|hình|tam|đáy|xung|toàn|mặt))`;
 const LARGEST = say`(?:,|và|có|với)? ?diện tích lớn nhất${END}`;
 const LONGEST = say`(?:(?:,|và|có|với) ?){0,2}(?:độ dài )?cạnh huyền(?: (?:bằng|dài))?${END}`;
 const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|rộng|cao")}(?: (?:là|bằng))?(?= ?\d)`;
+/** "chiều dài, chiều rộng và chiều cao lần lượt là 5, 4, 3" */
+const BOX_SIZES = say`(?:,|và|có|với)? ?(?:các )?chiều ${said("one", "dài|rộng|cao")}(?:,| và|, và) (?:chiều )?${said("other", "dài|rộng|cao")}(?:(?:,| và|, và) (?:chiều )?${said("last", "dài|rộng|cao")})?${END}(?= (?:có độ dài )?(?:lần lượt|theo thứ tự|tương ứng)${END})`;
 /** "trung đoạn": the height of a side face */
 const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của nó)?${IS_SIZE}${END}`;
 /** "diện tích xung quanh": of the side faces alone */
 const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "(?:thể|dung) tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
+/** "đường chéo của mặt bên bằng 5", "đường chéo đáy bằng 4" */
+const DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|mỗi) )?đường chéo (?:của )?(?:(?:một|mỗi|các) )?${said("of", "mặt bên|(?:mặt )?đáy")}(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?[A-Z(])`;
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của (?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)(?: (?:này|đó))?(?! (?:[A-Z]|đáy))|(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?|(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))(?: của (?:nó|(?:hình|khối) \p{Ll}+))?(?: (?:đều|cùng)){0,3}(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:(?:có )?độ dài)?(?: ?(?:bằng|dài|là)))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
@@ -427,6 +432,9 @@ export class FigureReader {
     const isTold = found || isTurned || kind.trim() !== "" || cursor.see(CORNER);
     // "Cho lục giác ABCDEFG"
     const count = story.isPlane && found ? SIDES.findIndex((word) => word.test(own)) + 3 : 2;
+    // "(SCM) và (SDM) đều vuông góc với đáy" speaks of planes.
+    const isPlane = found && story.isSpace && kind.trim() === "" && /^\s*\(/.test(found.text);
+    if (isPlane && !cursor.see(CORNER)) return false;
     if (corners.length < 3 || !isTold || (count > 2 && count !== corners.length)) return false;
     if (!this.promiseKind(corners, kind) && (quality || UNKNOWN_FIGURE.test(kind))) return false;
     // No corner falls onto another, although the equations would often allow it.
@@ -702,6 +710,13 @@ export class FigureReader {
     return null;
   }
 
+  /** "Mặt bên SAB là tam giác có góc ASB bằng 60° và nằm trong mặt phẳng vuông góc với đáy": of the last face */
+  readItsPlane(): boolean {
+    const { nouns, story } = this;
+    const face = nouns.take(LIES_IN_PLANE) && story.shapes.findLast(({ isSolid }) => !isSolid)?.corners;
+    return face ? nouns.tellMore([story.add(faceOf(face))], true) : false;
+  }
+
   /** "tam giác ABC đồng dạng với tam giác MNP theo tỉ số 2/3", "tam giác ABC = tam giác MNP" */
   private alike(corners: readonly Point[]): boolean | null {
     const { nouns } = this;
@@ -971,6 +986,9 @@ export class FigureReader {
     if (!a || !b || !d || (top && !more)) return false;
     const edges = [b, d, ...(top ? [top] : [])].map((end) => gapOf(a, end));
     if (cursor.take(DIMENSIONS)) return dealOut(edges, nouns, measures);
+    const listed = top ? cursor.take(BOX_SIZES) : undefined;
+    const edgeOf = (what: string) => edges[["dài", "rộng", "cao"].indexOf(what.toLowerCase())] ?? [];
+    if (listed) return dealOut([listed.one, listed.other, listed.last].flatMap(edgeOf), nouns, measures);
     if (!top || !cursor.take(FACES_AT_CORNER)) return false;
     const area = (one: Measure, other: Measure): Measure => ({
       things: [...one.things, ...other.things],
@@ -1004,6 +1022,11 @@ export class FigureReader {
     const areAll = side?.count || (solid?.top.length === 1 && !PLACES_TOP.test(cursor.text));
     if (side)
       return { ends: areAll ? sides : [top, p], areEqual: solid !== null && /bằng nhau/iu.test(side.text) };
+    const across = solid ? cursor.take(DIAGONAL)?.of : undefined;
+    const isOfSide = /bên/iu.test(across ?? "");
+    if (across && (isOfSide ? solid!.top.length > 1 : base.length > 3))
+      return { ends: isOfSide ? [p, solid!.top[1]] : [p, base[2]] };
+    if (across) return null;
     if (nouns.take(HEIGHT)) return { ends: [top, foot], isHeight: true };
     if (isPyramid && p && q && nouns.take(SLANT)) return { ends: [top, midpoint(p, q)] };
     const told = cursor.take(EDGE);

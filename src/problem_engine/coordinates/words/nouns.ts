@@ -68,7 +68,11 @@ export class NounReader extends Mentions {
     while (found.length < most) {
       const next = this.attempt(() => {
         // "vuông góc với OM và dây CD": something new begins.
-        if (found.length > 0 && this.cursor.see(this.story.isFlat ? NEXT_NOUN : NEXT_LINE)) return null;
+        // "các đường thẳng song song với AB, AC, AD lần lượt cắt (P)": each goes along its own.
+        const areLed =
+          this.subjects.length > 1 && this.subjects.every((one) => isKind(one, "line") && one.isOpen);
+        const next = this.story.isFlat ? NEXT_NOUN : areLed ? undefined : NEXT_LINE;
+        if (found.length > 0 && next && this.cursor.see(next)) return null;
         if (found.length > 0 && this.cursor.see(NAMES_NEXT)) return null;
         if (found.length > 0 && !this.story.hasAxes && this.cursor.see(SIZED_ROW)) return null;
         const isTogether = this.cursor.see(TOGETHER) !== undefined;

@@ -564,10 +564,12 @@ export const POSITION_VERBS: readonly Verb[] = [
         if (on) return Math.max(...on.misses(at).map(Math.abs));
         return lie.gapBetween(point, border, at) - (isRound(border) ? at(border).radius : 0);
       };
-      const roomAt = (point: Point, at: Lookup): number =>
-        a && b
-          ? lie.gapBetween(point, a, at) + lie.gapBetween(point, b, at) - lie.gapBetween(a, b, at)
-          : Math.min(...borders.map((border) => roomBeside(point, border, at)));
+      const roomAt = (point: Point, at: Lookup): number => {
+        if (!a || !b) return Math.min(...borders.map((border) => roomBeside(point, border, at)));
+        const ways = [a, b].map((end) => lie.gapBetween(point, end, at));
+        const detour = ways[0]! + ways[1]! - lie.gapBetween(a, b, at);
+        return detour > SPECK ? detour : -Math.min(...ways);
+      };
       for (const subject of subjects) {
         const points = isPoint(subject) ? [subject] : pointsIn(subject);
         if (points.length === 0) return null;

@@ -38,13 +38,14 @@ export function dealOut(
   const values: Measure[] = [];
   const next = () => {
     const value = values.length === 0 || nouns.take(NEXT_VALUE) ? measures.sum() : null;
-    // "DH, DH = 6, AD = 8": AD is no value.
-    return value && !nouns.cursor.see(GOES_ON) && value;
+    // "DH, DH = 6, AD = 8": AD is no value, nor is AC in "AB và CD bằng 6, AC và BD bằng 5".
+    const isNew = values.length > 0 && !value?.isPlain && !inShares && !DEALT.test(lead);
+    return value && !isNew && !nouns.cursor.see(GOES_ON) && value;
   };
   while (values.length < owners.length) {
     const value = nouns.attempt(next);
-    // "Độ dài các cạnh SA, AB, BC bằng 2": that of each
-    const [only, more] = value ? [] : values;
+    // "Độ dài các cạnh SA, AB, BC bằng 2": that of each; but "nối SO, SA = 2a" is that of SA
+    const [only, more] = value || lead.trim() === "=" ? [] : values;
     if (only && !more && !inShares && !DEALT.test(lead))
       return owners.every((owner) => equate(owner, only, nouns));
     if (!value) return false;
@@ -66,7 +67,10 @@ export function dealOut(
 const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 const ANGLE = `(?:[Gg]óc~)?${LABEL}${END}`;
 const listed = (item: string) => `${item}(?:~(?:,~và|,|và|:)~${item})`;
-const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số|tỉ lệ|kích thước)(?: của| giữa)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)} ?(?:của (?:tam|tứ) giác ${run("corners", 3, 4)} )?(?:của (?:nó|(?:tam|tứ) giác (?:${LABEL}){3,4}) )?`;
+const FIGURE = `(?:${words("(?:(?:tam|tứ) giác|hình (?:thang|bình hành|thoi))(?: (?:cân|vuông|lồi|nhọn))?")}~)`;
+const ROW = say`(?:(?:(?:độ dài|số đo|tỉ số|tỉ lệ|kích thước)(?: của| giữa)? )?(?:(?:hai|ba|bốn|các) )?${said("what", "(?:cạnh góc vuông|góc|kích thước|cạnh(?: (?:bên|đáy))?)?")} ?(?:thỏa mãn )?)(?:${named("names", `(?:${listed(SIDE)}{1,5}|${listed(ANGLE)}{1,3})`)}|(?<=(?:ba|bốn|các) góc )(?=(?:trong |của )?${FIGURE}[A-Z]|${IN_TURN}|tỉ lệ|có số đo)) (?:(?:của|trong) (?:${FIGURE}${run("corners", 3, 4)}|nó${END}) )?`;
+/** "AB và CD bằng 6", but not "giữa AB và CD" */
+const BARE_ROW = say`(?<!(?:giữa|từ|của|với|đến|tới|góc|cách) )${named("names", `${listed(SIDE)}{1,5}`)} (?=(?:có (?:độ )?dài )?(?:bằng|dài|là) ?(?:\d|√|a${END})[^.;,A-Z°]{0,12}(?:[.,;]|$|và${END}))`;
 const VALUES_AHEAD = say`(?:=|(?:${IN_TURN}|tỉ lệ|tỷ lệ|đều|cùng|có (?:độ dài|số đo)|bằng|là|dài)${END}(?! nhau))[^.;=]{0,30}?[\d√a(]`;
 
 const ALL_ARE = say`(?:đều|cùng)(?: có số đo)?(?: (?:bằng|là))?${END}(?= ?\d)`;
@@ -94,13 +98,21 @@ function readAreas(nouns: NounReader, measures: MeasureReader): boolean {
 export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: () => boolean): boolean {
   const { story, cursor } = nouns;
   if (story.isSpace && nouns.attempt(() => readAreas(nouns, measures))) return true;
-  const row = cursor.take(ROW);
+  const bare = story.isSpace ? cursor.take(BARE_ROW) : undefined;
+  const row = bare ? { ...bare, what: "", corners: "" } : cursor.take(ROW);
   if (!row) return false;
   if (story.isSpace) nouns.attempt(tellOwner);
   if (!cursor.see(VALUES_AHEAD)) return false;
   if (row.corners) story.shape({ corners: nouns.points(row.corners), isSolid: false });
   const isOfSides = /[A-Z]['\d]?[A-Z]/.test(row.names);
-  const names = namesIn(row.names);
+  // "Số đo các góc của tứ giác ABCD": of all its corners
+  const own =
+    row.corners ||
+    story.shapes
+      .findLast(({ isSolid }) => !isSolid)
+      ?.corners.map(({ name }) => name)
+      .join("");
+  const names = namesIn(row.names || own || "");
   if (!isOfSides && !/góc|:/i.test(row.what + row.names)) return false;
   const owners = Array.from({ length: isOfSides ? names.length / 2 : names.length }, (_, i) => {
     const ends = isOfSides ? nouns.points(names[2 * i]! + names[2 * i + 1]!) : [];

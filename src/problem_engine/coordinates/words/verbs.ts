@@ -564,6 +564,18 @@ export const VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  {
+    // "Ba chân SA, SB, SC của giá đỡ đặt trên mặt đất": so do their lower ends
+    word: say`(?:được )?(?:đặt|chống|đứng|tì|tựa|chạm|cắm|dựng)(?: (?:vững|chắc))? (?:trên|lên|xuống)${END}`,
+    read({ nouns, story, subjects }) {
+      const legs = story.isSpace ? subjects.map(pointsIn) : [];
+      const [first = [], ...others] = legs;
+      const top = first.find((end) => others.length > 0 && others.every((ends) => ends.includes(end)));
+      const ground = top && nouns.oneOf(["plane"]);
+      for (const end of ground ? legs.flat() : []) if (end !== top) story.require(lie.on(end, ground!));
+      return ground ? subjects : null;
+    },
+  },
   relates(
     say`(?:(?:di chuyển|chuyển động|bay|đi|chạy) (?:(?:thẳng|đều) ){0,2}(?:trên|theo|dọc theo)|(?:nằm |ở |lấy )?(?:trên|thuộc|trong)|ở(?= (?:(?:hai )?(?:mặt |đường tròn )?đáy|miệng|bờ)${END})|(?:được )?(?:gắn|treo|buộc|đặt|đóng|cắm|ghim|dán|đậu|đứng|khoan|chấm) (?:vào|lên|trên|ở))${END}(?! vectơ| hướng(?! đi| bay)| (?:\p{Ll}+ ){0,2}(?:[a-z]|\(?[A-Z][^ ]{0,5}) (?:một|hai|ba) điểm| (?:cạnh |tia |đoạn )?${LABEL}${LABEL} là ${LABEL}${END}|${TAKES})|∈|⊂`,
     lies,

@@ -1,6 +1,10 @@
 /** What a statement opens with and doesn't need: "GT:", "Cho hình vẽ:", points for a question. */
-import { anyCase, named, phrase, WORD_END } from "../../text/phrase";
+import { anyCase, cap, named, phrase, WORD_END } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
+
+/** "hình vẽ", "hình 5", "hình vẽ bên dưới"; not "hình vuông" */
+const PICTURE =
+  "hình(?= vẽ| bên| sau| dưới| trên| \\d)(?: vẽ)?(?: \\d{1,3}(?:\\.\\d{1,3})?)?(?: (?:ở |phía )?(?:bên|sau|dưới|trên|đây|đã cho))*(?!\\p{L})";
 
 export const HEADINGS: readonly Repair[] = [
   repair("b) (1,5 điểm) Kẻ HK → b) Kẻ HK", phrase`~\(~\d{1,2}(?:[.,]\d{1,2})?~(?:điểm|diem|đ)~\)`),
@@ -33,13 +37,17 @@ export const HEADINGS: readonly Repair[] = [
     "Cho",
   ),
   repair(
-    "Trong hình vẽ bên, cho biết ABCD là hình thang → Cho ABCD là hình thang",
-    phrase`^~(?:(?:[Tt]rong|[Ởở]|[Tt]rên|[Cc]ho|[Xx]em|[Qq]uan sát) hình(?: vẽ)?(?: \d{1,3}(?:\.\d{1,3})?)?(?: (?:bên|sau|dưới đây)){0,2}~[.,:]?~)?(?:[Cc]ho )?(?:[Bb]iết )?(?:rằng )?(?=[A-Z]{3,4} là (?:hình|tam giác|tứ giác))`,
-    "Cho ",
+    "Trong hình vẽ bên, cho biết AB song song với CD → Cho AB song song với CD",
+    phrase`^~(?:${["trong", "ở", "trên", "theo", "cho", "xem", "quan sát", "dựa vào", "với"].map(cap).join("|")}) ${PICTURE}~[.,:]?~(?:(?:hãy )?(?:cho )?biết (?:rằng )?|có |cho (?=[A-Z]))?(?!\s)(?=${named("next", "\\p{L}+")})`,
+    ({ next }) => (/^(?:\p{Lu}\p{Ll}+|tính|tìm|chứng|hãy|số|độ|khẳng|so|góc)$/u.test(next) ? "" : "Cho "),
   ),
   repair(
-    "Trên hình bên, AB song song với CD → Cho AB song song với CD",
-    phrase`^~(?:[Tt]rong|[Ởở]|[Tt]rên|[Tt]heo) hình(?: vẽ)?(?: (?:bên|sau|dưới đây|dưới)){1,2}~[.,:]?~(?:có )?(?=[A-Z]{2}~(?:[=⊥]|//|song song|vuông góc|và|,))`,
+    "Cho tam giác ABC như hình vẽ bên, AB = 4 → Cho tam giác ABC, AB = 4",
+    phrase`~,?~(?:(?:được )?(?:cho |vẽ |biểu diễn )?(?:như|theo)|xem|tham khảo|minh họa) (?:ở |trong )?${PICTURE}(?=~[.,;])`,
+  ),
+  repair(
+    "ABCD là hình thang → Cho ABCD là hình thang",
+    phrase`^~(?:[Cc]ho )?(?:[Bb]iết )?(?:rằng )?(?=[A-Z]{3,4} là (?:hình|tam giác|tứ giác))`,
     "Cho ",
   ),
 ];

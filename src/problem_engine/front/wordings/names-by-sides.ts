@@ -9,7 +9,7 @@ const TRIANGLE = phrase`(?<!(?:[Hh]ai|[Bb]a|[Cc]ác|[Mm]ỗi|[Nn]hững|là) )(?
 const TRAPEZOID = phrase`(?<!(?:[Hh]ai|[Cc]ác|[Mm]ỗi|là) )(?<!\p{L})(?:[Mm]ột )?[Hh]ình thang${KIND}(?! (?:vuông|cân|này|đó|ấy|nào)|~\(?[A-Z]{4}| [A-Z])`;
 const FIGURE_BEFORE = /(?<!\p{L})[A-Z]{3,4}(?!\p{L})|chóp|lăng trụ|tứ diện|hình (?:hộp|nón|trụ)|khối/u;
 
-const SIZE = "(?:~(?:=|dài|bằng|là)~\\d[\\d.,]{0,5}(?:~[cdk]?m)?)?";
+const SIZE = "(?:~(?:=|dài|bằng|là)~\\d(?:[.,]?\\d){0,5}(?:~[cdk]?m)?)?";
 /** "cạnh bên AB = AC", "cạnh đáy BC", "hai cạnh góc vuông AB = 3 cm, AC = 4 cm" */
 export const LEGS =
   `góc vuông(?: là|~:| đo được| dài)? ${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${NAME_END}|${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${SIZE} là (?:hai )?cạnh góc vuông` as const;
@@ -87,7 +87,7 @@ const nameThirdCorner = (text: string): string =>
 /** Sizes that stand between a figure and its name. */
 export const NAMED_LATE: Repair = repair(
   "hình thoi cạnh 5 cm có tên là ABCD → hình thoi ABCD cạnh 5 cm",
-  phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn)){0,2})${named("size", ` (?:có )?(?:(?:độ dài )?cạnh|chu vi|diện tích)${SIZE}(?:~\\d[\\d.,]{0,5}(?:~[cdk]?m[²]?)?)?`)}(?:,? (?:(?:có |được )?(?:tên|gọi|đặt tên)(?: (?:gọi )?là)?))? ${named("name", "[A-Z]{3,4}")}${NAME_END}`,
+  phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn)){0,2})${named("size", ` (?:có )?(?:(?:độ dài )?cạnh|chu vi|diện tích)${SIZE}(?:~\\d(?:[.,]?\\d){0,5}(?:~[cdk]?m[²]?)?)?`)}(?:,? (?:(?:có |được )?(?:tên|gọi|đặt tên)(?: (?:gọi )?là)?))? ${named("name", "[A-Z]{3,4}")}${NAME_END}`,
   ({ size, name }) => ` ${name}${size}`,
 );
 

@@ -45,6 +45,11 @@ const ONE_CIRCLE = `(?:một|(?:đường tròn|đường|cái) (?:${OTHER}))(?:
 
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
+    "Tính các góc của tứ giác ABCD, biết chúng tỉ lệ với 1, 2, 3, 4 → Tính các góc của tứ giác ABCD, biết các góc của tứ giác ABCD tỉ lệ với 1, 2, 3, 4",
+    phrase`(?<=${named("parts", "(?:các|ba|bốn) (?:góc|cạnh) (?:của )?(?:(?:tam|tứ) giác|hình \\p{Ll}+)(?: \\p{Ll}+)? [A-Z]{3,4}")}~,?~(?:biết|nếu|khi)(?: rằng)? )chúng(?= (?:(?:có|lần|lượt|số|đo|độ|dài|theo|thứ|tự) )*(?:tỉ lệ|bằng|là) )`,
+    ({ parts }) => parts,
+  ),
+  repair(
     "Gọi tâm của đường tròn là I và các tiếp điểm trên AB, AC lần lượt là P, Q → Gọi tâm của đường tròn là I. Gọi các tiếp điểm trên AB, AC lần lượt là P, Q",
     phrase`(?<=[Gg]ọi [^.;A-Z]{3,50} là [A-Z]['\d]?)(?:,| và|, và) (?=(?:các|hai|ba) [^.;]{4,50} lần lượt là [A-Z]['\d]?)`,
     ". Gọi ",

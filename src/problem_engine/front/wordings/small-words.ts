@@ -40,12 +40,12 @@ const LISTS: readonly Repair[] = [
 const ROUND_OR_FLAT = "(?:mặt phẳng~|đường tròn~)?\\([A-Zα-ω][^()]{0,8}\\)";
 const STRAIGHT = `(?:(?:đường thẳng|tia|cạnh|đoạn) )?(?:${POINT()}${POINT()}|[A-Z][t-z]|[a-z]\\d?)${NAME_END}`;
 const THING = `(?:${ROUND_OR_FLAT}|${STRAIGHT})`;
-const POINT_OR_LINE = `(?:${POINT()}|[a-z]\\d?|[A-Z][t-z])${NAME_END}`;
+const POINT_OR_LINE = `(?:${POINT()}${POINT()}|${POINT()}|[a-z]\\d?|[A-Z][t-z])${NAME_END}`;
 const TWO_THINGS = `${named("one", THING)}~∩~${named("other", THING)}` as const;
 
-/** Only planes meet in a line, which has a small letter in its name. */
+/** Only planes meet in a line, which has a small letter in its name, or two capitals. */
 function told(name: string, one: string, other: string): string {
-  const isLine = /[a-z]/.test(name);
+  const isLine = /[a-z]|[A-Z]['\d]?[A-Z]/.test(name);
   const [first, second] = one.includes("(") && !isLine ? [other, one] : [one, other];
   return `${name.replace(";", ",")} là ${isLine ? "giao tuyến" : "giao điểm"} của ${first} và ${second}`;
 }

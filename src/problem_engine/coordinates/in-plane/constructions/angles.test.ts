@@ -34,6 +34,10 @@ it.each([
   [`${T} Trên cạnh BC lấy điểm M sao cho góc BAM = 30°`, "eq BAM 30; in M BC"],
   [`${T} Trên cạnh BC lấy điểm M sao cho góc BAM = góc C`, "eq BAM BCA; in M BC"],
   [`${T} Trên cạnh BC lấy điểm M sao cho góc BMA = 80°`, "eq BMA 80; in M BC"],
+  ["Số đo các góc của tứ giác ABCD lần lượt tỉ lệ với 1 : 2 : 3 : 4", "eq DAB 36; eq ABC 72; eq BCD 108"],
+  ["Tính các góc của tứ giác ABCD, biết chúng tỉ lệ với 1; 2; 3; 4", "eq DAB 36; eq ABC 72; eq BCD 108"],
+  ["Các góc A, B, C của tam giác ABC tỉ lệ với 2, 3, 4", "eq BAC 40; eq ABC 60"],
+  ["Trên cạnh Ox của góc xOy có số đo 70° lấy điểm A, trên cạnh Oy lấy điểm B sao cho OA = OB", "eq xOy 70; eq OA OB"],
   ["Cho hình chữ nhật ABCD có AB = 3AD. Trên đường thẳng CD lấy điểm M sao cho góc AMB = 90°", "right AMB; on M CD"],
 ])("%s", (statement, facts) => {
   expect(findBroken(statement, facts)).toEqual([]);
