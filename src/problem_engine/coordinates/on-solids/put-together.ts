@@ -102,6 +102,8 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     if (!joint || isDone || isFitted(story, joint)) continue;
     const other = before.find((one) => rimsOf(one).includes(joint[0]))!;
     const areApart = !isCarved && (arePut(other, body) || areCapped(other, body));
+    // "Hình trụ có một đáy nằm trên đáy hình nón" may be the slimmer one.
+    if (joint.some((rim) => sourceOf(acrossRim(rim)).formula?.how === "led within")) continue;
     // A cone is longer than its ice.
     for (const cone of [body, other])
       if (hasTip(other) && sortOf(cone) === "cone")

@@ -41,7 +41,7 @@ const SOMEWHERE = say`nào đó${END}`;
 const WHICH = say`(?:điểm )?nào${END}`;
 const UNNAMED_EDGE = say`(?:một )?(?:đường tròn|đường thẳng|đường)${END}`;
 const CHORDS = say`(?:hai )?(?:dây|đoạn(?: thẳng)?)${END}`;
-const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:hình(?! tròn)|tam giác)${END})(?: (?:các|hai|ba|một)(?! đường sinh))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}`;
+const ALONG = say`theo(?! (?:(?:một|thiết diện|là) ){0,3}(?:(?:hình(?! tròn)|tam giác)|(?:${LABEL}){3,4})${END})(?: (?:các|hai|ba|một)(?! đường sinh))?(?: thiết diện)?(?: giao tuyến)?(?: phân biệt)?(?: là)?${END}`;
 
 /** "cắt (I) tại D, A nằm giữa C và D" */
 const ANOTHER_BETWEEN = say`${LABEL}, ${LABEL} (?:nằm |ở )?giữa${END}`;

@@ -276,7 +276,10 @@ export function readRims(
   const found = cursor.take(RIM);
   if (!found) return null;
   passObject(nouns);
-  nouns.take(THIS);
+  // "Đáy còn lại có tâm I, và đường tròn đáy ấy nằm trên mặt nón"
+  const isSame = nouns.take(THIS) && !/hai/i.test(found.both) && !found.which;
+  const last = isSame ? story.mentions.findLast((one) => isRim(one) || isKind(one, "body")) : undefined;
+  if (isRim(last)) return { rims: [last], isPlane: false };
   // "Trên đường tròn đáy kia, tâm O', lấy C"
   const rimsIn = (body: Body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2);
   const mayBe = (name: string) => (rim: Rim) => [undefined, name].includes(nameAt(story, story.centre(rim)));
@@ -319,6 +322,9 @@ export function readRims(
   // "Bể gồm hình trụ và nửa hình cầu úp lên. Tâm đáy là O": below
   if (!own && !BODY_TOLD.test(cursor.text.slice(0, cursor.at)))
     bodies.sort((one, other) => Number(hasTip(one)) - Number(hasTip(other)));
+  // "Hình trụ có một đáy nằm trên đáy hình nón, đáy kia tâm I": only a cylinder has another one.
+  const isOther = /kia|lại/i.test(found.which);
+  if (!own && isOther) bodies.sort((one, other) => Number(hasTip(one)) - Number(hasTip(other)));
   if (bodies.length === 0) return null;
   const isCalled = (rim: Rim) => nameAt(story, story.centre(rim)) === name;
   const isFree = (rim: Rim) => nameAt(story, story.centre(rim)) === undefined;
@@ -348,7 +354,6 @@ export function readRims(
   const isWide = typeof place !== "number" || place < 0 || (place === 0) === /lớn/i.test(found.which);
   if (ring && sortOf(ring) === "frustum")
     story.choose({ things: [ring], holds: (at) => at(ring).radius > at(ring).top === isWide });
-  const isOther = /kia|lại/i.test(found.which);
   // "đường kính đáy AB và đường kính CD của đáy kia"
   const isBare = (one: Rim) =>
     isFree(one) && !story.things.some((point) => isPoint(point) && isOn(point, one));
@@ -844,9 +849,10 @@ export function readBodySize(nouns: FigureNames): Measure | null {
     things: [body],
     at: (at) => sizeOf(at(body)),
     isLength: !isAngle,
+    word,
     ofAnother: (other) => {
       const own = sizeOfBody(other, found.size);
-      return { things: [other], at: (at) => own(at(other)), isLength: !isAngle };
+      return { things: [other], at: (at) => own(at(other)), isLength: !isAngle, word };
     },
     ...(dimension && { dimension }),
     ...(isAngle && { isAngle }),

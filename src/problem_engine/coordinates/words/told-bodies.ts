@@ -6,6 +6,7 @@ import { acrossFrom, hasTip, isOn, newBody, rimAt, rimsOf, sortOf } from "../thi
 import { segmentBetween } from "../things/formulas";
 import { on } from "../things/relations";
 import { shareRim } from "../things/stacks";
+import type { Story } from "../things/story";
 import { isPoint, type Point, type Thing } from "../things/things";
 import { AND_ALIKE, equate } from "./comparisons";
 import type { Things } from "./figure-names";
@@ -336,7 +337,7 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
     // "Hình nón thứ nhất cao 3 cm, hình nón thứ hai cao gấp đôi"
     const times = other && size.ofAnother && nouns.cursor.take(AS_MUCH)?.times;
     if (times) told = multiple(size.ofAnother!(other!), readTimes(times));
-    if (told) equate(size, told, nouns);
+    if (told) equate(told.isPlain ? ofOwner(story, size) : size, told, nouns);
   }
   if (told && !areInTurn) for (const size of sizes.slice(1)) equate(size, told, nouns);
   for (let more = told; more; ) {
@@ -348,6 +349,18 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   if (isDrawn && !told) return sizes.map(({ things }) => story.line(...(things as [Point, Point])));
   return told || areSame ? [story.lastBody!] : null;
 }
+/** "Hình nón có bán kính đáy 6. Hình trụ nội tiếp hình nón có bán kính đáy 2": each size is told once, and the second is that of the cylinder. */
+function ofOwner(story: Story, size: Measure): Measure {
+  const { things, word, ofAnother } = size;
+  if (!word || !ofAnother) return size;
+  const isTold = (body?: Thing) => story.sizes.some(([one, told]) => one === body && told === word);
+  const [other, more] = isTold(things[0]) ? story.bodies.filter((body) => !isTold(body)) : [];
+  const owner = other && !more ? other : undefined;
+  if (owner) story.speakOf(owner);
+  story.measure(owner ?? things[0]!, word);
+  return owner ? ofAnother(owner) : size;
+}
+
 const FOUR = say`(?:[^ ,;]{1,9}(?: [cdk]?m)?(?:,| và) ){3}`;
 const AS_MUCH = say`gấp ${named("times", TIMES)}${END}(?: (?:của )?(?:nó|(?:(?:hình|khối) (?:nón|trụ) )?(?:kia|thứ (?:nhất|hai)|(?:phía |ở |bên )?(?:dưới|trên)|đó|này)))?(?=~(?:[.,;]|$|và))`;
 const ARE_ALIKE = say`(?:bằng )?nhau${END}(?! và)`;
