@@ -923,7 +923,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "bát diện đều có ABCD là hình vuông, E và F là hai đỉnh còn lại → bát diện đều EABCDF",
-    say`(?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và) (?:hai đỉnh còn lại là )?${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?`,
+    say`(?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và|\. gọi) (?:hai đỉnh còn lại là )?${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?`,
     ({ square, top, low }) => ` ${top}${square}${low}`,
   ),
   repair(
