@@ -24,7 +24,7 @@ import { tellFromAbove } from "./front/stories/from-above";
 import { tellSpaceStory } from "./front/stories/in-space";
 import { NAMED_OBJECTS } from "./front/stories/objects";
 import { tellGround } from "./front/stories/on-ground";
-import { tellTale } from "./front/tales/tell";
+import { tellTale, withoutClaims } from "./front/tales/tell";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import {
@@ -161,7 +161,7 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   const marked = readMarks(typed);
   const tale = tellTale(marked);
   const drawn = tale
-    ? generate(readTyped(tale), { whole: readWhole(typed), ...factsIn(marked), mode: "2d" })
+    ? generate(readTyped(tale), { whole: readWhole(tale), ...factsIn(withoutClaims(marked)), mode: "2d" })
     : undefined;
   return drawn?.ok && !drawn.partial ? drawn : undefined;
 }

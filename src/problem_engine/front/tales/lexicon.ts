@@ -72,7 +72,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/sân trường/mặt đường/mặt phố/mặt sàn/sàn/sàn nhà/sàn hầm/nền/nền nhà/nền sân/mặt hồ/mặt sông/mặt ruộng/mặt phẳng ngang/mặt phẳng nằm ngang/mặt phẳng đất/" +
     "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/vỉa hè/mặt phẳng mặt đất/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
   bank: "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
-  land: "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/nếp gấp/vải",
+  land: "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/vải",
   round:
     "đường tròn/hình tròn/tròn/vòng tròn/dạng hình tròn/dạng đường tròn/có dạng hình tròn, bánh xe/bánh/bánh trước/bánh sau/bánh đà/bánh răng/ròng rọc/bánh ròng rọc/bánh xe đạp, " +
     "vòng quay/đu quay/vòng đu quay/vòng xoay/vòng quay mặt trời/guồng nước, đồng hồ/mặt đồng hồ, vòm/vòm cầu/cung tròn/cầu vòm/cây cầu vòm/cung/mái vòm/vòm cổng/vòm cửa, đĩa/chiếc đĩa/mâm, phạm vi/vùng phủ sóng/vùng/vùng sóng/vùng có sóng/vùng chiếu sáng/vùng tưới, ống cống/cống/miệng cống/miệng giếng",
@@ -99,7 +99,7 @@ const RELATIONS = {
   to: "đến/tới/sang/về/ra/lên/xuống/vào/xuống đến/lên đến/cho đến/ra đến/xuống tới/cập/cập bến/cập bờ/sang đến/sang tới",
   with: "với/so với",
   on: "trên/thuộc/nằm trên/ở trên/trên cùng/ven/cạnh bờ",
-  in: "trong/bên trong/ở trong/qua/ngang qua/băng qua",
+  in: "trong/bên trong/ở trong/qua/ngang qua/băng qua/ngang/bắc qua/bắc ngang/bắc ngang qua",
   far: "cách/cách xa/ở cách/đứng cách",
   apart: "cách nhau/cách xa nhau",
   distance: "khoảng cách/khoảng cách ngắn nhất",
@@ -156,7 +156,7 @@ const RELATIONS = {
   halves:
     "hai phần có diện tích bằng nhau/hai phần bằng nhau/hai mảnh có diện tích bằng nhau/hai phần diện tích bằng nhau/hai mảnh bằng nhau",
   shortest: "ngắn nhất/gần nhất",
-  aim: "hướng nhìn/phương nhìn/tia nhìn/tầm nhìn/đường ngắm/hướng ngắm/hướng từ tàu/hướng",
+  aim: "hướng nhìn/phương nhìn/tia nhìn/tầm nhìn/đường ngắm/hướng ngắm/hướng từ tàu",
   course:
     "hướng tàu chạy/hướng đi/hướng đi của tàu/hướng chuyển động/hướng tàu đi/hướng chạy/hướng chuyển động của tàu/hướng chạy của tàu/hướng tàu/hướng bay",
   largest: "lớn nhất/to nhất/lớn nhất có thể",
@@ -177,6 +177,9 @@ const GEOMETRY =
   "tam giác/tứ giác/hình/chữ nhật/hình vuông/hình chữ nhật/hình thang/hình thoi/hình bình hành/vuông/cân/đều/dây cung/tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
   "phân giác/trung tuyến/đường cao/trung trực/giao điểm/đối xứng/nội tiếp/ngoại tiếp/trọng tâm/trực tâm/gấp/lần/tổng/hiệu/hơn/kém/kéo dài/tia đối/" +
   "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/cách đều/chính giữa cung/vectơ/lực/hàng đơn vị/bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
+
+/** Words that only seem to tell something: "lần lượt" counts nothing. */
+export const IDLE = new Set(["lần lượt", "theo thứ tự", "theo thứ tự đó", "tương ứng", "một lần", "lần này", "cùng lúc", "nhất định"]);
 
 /** These come before a noun and count it, or only tell of which sort it is. */
 export const COUNTS = new Map<string, number>(

@@ -412,6 +412,7 @@ export class Phrases {
     const own = this.scene.things.find(({ kind, pair }) => isOwner(kind) && only && pair?.includes(only[0]!));
     if (owners.length === 0 && own && wanted === 1) owners = [own];
     const isFree = ({ kind, top, foot, pair }: Thing) => {
+      if (kind === "round") return !!OWNERS[part]!.test(kind);
       const end = part === "foot" ? foot : top;
       const name = (end.same ?? end).name;
       const isHeld = !only || !name || name === only[0]!.name;

@@ -14,6 +14,12 @@ interface Leg {
 }
 
 const turnOf = (degrees: number): string => `${sizeSaid(degrees)}°`;
+const EVEN = new Map([
+  [3, "tam giác đều"],
+  [4, "hình vuông"],
+  [5, "ngũ giác đều"],
+  [6, "lục giác đều"],
+]);
 const STANDS = /^(?:post|wall|air|person)$/;
 
 export class Relations {
@@ -37,7 +43,11 @@ export class Relations {
   hasThings = false;
   isAsked = false;
 
-  constructor(private readonly text: string) {
+  constructor(
+    private readonly text: string,
+    /** In how many equal parts something round is cut */
+    private readonly parts: number,
+  ) {
     this.scene = new Scene(text);
     this.unit = unitIn(text);
   }
@@ -45,6 +55,18 @@ export class Relations {
   tells(fact: () => string): void {
     this.facts.push(fact);
   }
+  /** "MA + MB nhỏ nhất", with M on a line from which A and B have known ways: as light goes */
+  least(told: string): string | undefined {
+    const [, one, other] = /^([A-Z]{2}) \+ ([A-Z]{2}) nhỏ nhất$/.exec(told) ?? [];
+    const at = [...(one ?? "")].find((name) => other?.includes(name));
+    if (!one || !other || !at) return undefined;
+    const ends = [one, other].map((pair) => pair.replace(at, ""));
+    const feet = ends.map((end) => this.feet.find(([high]) => real(high).name === end)?.[1]);
+    if (!feet[0] || !feet[1]) return undefined;
+    const [near, far] = feet.map((foot) => this.name(foot!));
+    return `${at} thuộc đoạn ${near}${far}. góc ${ends[0]}${at}${near} = góc ${ends[1]}${at}${far}`;
+  }
+  private readonly feet: Ends[] = [];
   lose(): void {
     this.isLost = true;
   }
@@ -80,6 +102,9 @@ export class Relations {
     const facts = this.facts.map((fact) => fact()).filter(Boolean);
     const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...this.tellSides()];
     const goals = this.goals.map((goal) => goal()).filter(Boolean);
+    // Corners on the ground beside something upright: that is no plane.
+    const isFlat = told.some((fact) => /^Cho (?:tam|tứ) giác/u.test(fact) && (/(?:[A-Z]['′]?\d?){3,4}/u.exec(fact)?.[0].match(/[A-Z]['′]?\d?/gu) ?? []).every((name) => this.isLow(this.scene.spotOf(name))));
+    this.isLost ||= isFlat && this.tall.length > 0;
     // Each point has its place.
     const said = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
     this.isLost ||= this.scene.named.some(({ name }) => name && !said.has(name));
@@ -303,6 +328,7 @@ export class Relations {
         !this.isUnderWay(who)
       ) {
         this.scene.move(who.refs[0]!.thing!, next.refs[0]!.spot);
+        left.splice(-1, 1, next);
         i += 1;
         continue;
       }
@@ -312,8 +338,8 @@ export class Relations {
         continue;
       }
       // "hàng rào đi từ T đến M" goes nowhere.
-      if (!way && item.sign === "go" && left.at(-1)?.refs.length === 1 && isLine(left.at(-1)!.refs[0]!))
-        continue;
+      const before = left.findLast(({ sign }) => !/^(?:long|length|flat)$/.test(sign));
+      if (!way && !who && item.sign === "go" && before?.refs.length === 1 && isLine(before.refs[0]!)) continue;
       const isLeft =
         item.sign === "leave" &&
         (isPlace(next) || (/^(?:from|at)$/.test(next?.sign ?? "") && isPlace(after)));
@@ -365,8 +391,7 @@ export class Relations {
         if (next.sign === "level" || next.sign === "ref") i += 1;
       } else if (/^(?:to|at|touch)$/.test(item.sign) && isPlace(next)) {
         // "đi về phía chân tháp 50 m": nobody has got there.
-        const isAhead =
-          items.slice(i + 2, i + 4).some(({ sign }) => sign === "length") && way.length === undefined;
+        const isAhead = after?.sign === "length" && way.length === undefined;
         i += 1;
         if (isAhead) continue;
         // "đến nhà mình ở H"
@@ -482,6 +507,22 @@ export class Relations {
       for (const [i, own] of item!.refs.entries()) read(own, i);
     };
     return [
+      ...frame("near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n", ({ p, n }) => {
+        this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
+        return "n";
+      }),
+      ...frame("near|on|at round:r ~ points:x", ({ x, r }) => {
+        if (x!.refs.length < 3) return undefined;
+        each(x, (own) => this.onRound(this.place(own), thingOf(r)!));
+        return "x";
+      }),
+      ...frame("near points|rounds|bank|way|wall", () => ""),
+      ...frame("between things:w", ({ w }) => (w!.refs.every(({ thing }) => thing?.kind === "wall") ? "" : undefined)),
+      ...frame("lines:x ~ lower|higher points", () => "x"),
+      ...frame("evenly", () => {
+        this.isEven = true;
+        return "";
+      }),
       ...frame("lines:x of thing", () => "x"),
       ...frame("pair:x ~ from point ~ to point", () => "x"),
       ...frame("any:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
@@ -493,7 +534,7 @@ export class Relations {
         else this.scene.move(thingOf(t)!, ref(n).spot!);
         return "t";
       }),
-      ...frame("things:t ~ at names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
+      ...frame("things:t ~ at names:n", ({ n, t }) => (thingOf(t)?.kind !== "round" && this.identify(t!, n!) ? "t" : undefined)),
       ...frame("post|person:p ~ shadow:s", ({ p, s }) => {
         const shadow = thingOf(s)!;
         if (shadow.owner) return undefined;
@@ -506,6 +547,7 @@ export class Relations {
         const line = thingOf(l);
         each(p, (own, i) => {
           const [high, foot] = [this.place(own), this.place(n!.refs[i]!)];
+          this.feet.push([high, foot]);
           if (line) {
             line.on.push(foot);
             this.facts.push(
@@ -526,7 +568,7 @@ export class Relations {
         this.across.push([this.place(ref(y)), this.place(ref(x))]);
         return "x";
       }),
-      ...frame("point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x", ({ x }) => {
+      ...frame("point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x; farbank ~ point:x", ({ x }) => {
         this.far.push(this.place(ref(x)));
         return "x";
       }),
@@ -779,6 +821,7 @@ export class Relations {
         ({ x, g, n, l }) => {
           const names = n ?? (g!.refs.length > 0 ? g : undefined);
           if (!names && !l) return undefined;
+        if (!names && l!.sign !== "length" && x!.refs.every(({ spot }) => spot)) return "x";
           each(x, (own, i) => {
             const ends = this.rise(own);
             if (names) this.identifyEnds(ends, ref(names));
@@ -787,6 +830,17 @@ export class Relations {
           return "x";
         },
       ),
+      ...frame("in round|bank", () => ""),
+      ...frame("line:y ~ far point:x ~ be? length:l; point:x ~ far pair:y ~ be? length:l", ({ x, y, l }) => {
+        this.facts.push(() => `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`);
+        return "y";
+      }),
+      ...frame("point:x ~ long be? length:l", ({ x, l }) => {
+        const leg = this.legs.at(-1);
+        if (!leg || !areSame(leg.to, this.place(ref(x)))) return undefined;
+        this.measure([leg.from, leg.to], l);
+        return "x";
+      }),
       ...frame("points:x ~ far pair:y ~ be? pair:n", ({ y, n }) => {
         this.facts.push(() => `${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))}`);
         return "x";
@@ -796,6 +850,7 @@ export class Relations {
         each(n, ({ pair }, i) => {
           const foot = pair?.find((end) => !areSame(end, this.place(x!.refs[i]!)));
           if (!foot || !pair) return;
+          this.feet.push([this.place(x!.refs[i]!), foot]);
           if (!thingOf(y)!.on.some((one) => areSame(one, foot))) thingOf(y)!.on.push(foot);
           this.facts.push(() => `${pair.map(this.name).join("")} vuông góc với ${this.knownName(ref(y))}`);
         });
@@ -840,9 +895,12 @@ export class Relations {
           return "x";
         },
       ),
-      ...frame("near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n", ({ p, n }) => {
-        this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
-        return "n";
+      ...frame("shortest pair:x", ({ x }) => {
+        const bank = this.scene.things.find(({ kind, on }) => kind === "bank" && on.length > 1);
+        if (!bank) return undefined;
+        this.facts.push(() => `${this.knownName(ref(x))} vuông góc với ${this.knownName({ thing: bank })}`);
+        bank.on.push(...ref(x).pair!.slice(1));
+        return "x";
       }),
       // What is round
       ...frame("round:r ~ largest", ({ r }) => {
@@ -864,7 +922,7 @@ export class Relations {
         );
         return "x";
       }),
-      ...frame("spot|post:x ~ round:r", ({ x, r }) => {
+      ...frame("spot|post:x ~ in? round:r", ({ x, r }) => {
         const { top } = thingOf(r)!;
         if (real(top).name) return undefined;
         this.scene.merge(top, this.place(ref(x)));
@@ -944,6 +1002,10 @@ export class Relations {
           return "x";
         },
       ),
+      ...frame("lines:x ~ length:l", ({ x, l }) => {
+        each(x, (own, i) => this.measure(this.endsOf(own), l, i));
+        return "x";
+      }),
       ...frame("post:x ~ long ~ be? length:l", ({ x, l }) => {
         this.measure(this.endsOf(ref(x)), l);
         return "x";
@@ -967,6 +1029,7 @@ export class Relations {
         return "x";
       }),
       ...frame("lines:x ~ flat", ({ x }) => {
+        this.isLost ||= /ra xa/u.test(this.sentence);
         each(x, (own) => this.facts.push(() => `${this.knownName(own)} nằm ngang`));
         return "x";
       }),
@@ -1103,7 +1166,21 @@ export class Relations {
       }),
     ];
   }
+  private isEven = false;
+  private readonly onRounds: Spot[] = [];
+  /** "cắt thành 8 miếng bằng nhau", "sáu chỗ cách đều nhau" */
+  private tellParts(round: Thing): readonly string[] {
+    const spots = [...new Set(this.onRounds.map(real))];
+    const [one, two] = spots;
+    if (this.parts > 0 && one && two && spots.length === 2)
+      return [`góc ${[one, round.top, two].map(this.name).join("")} = ${turnOf(360 / this.parts)}`];
+    if (!this.isEven) return [];
+    const figure = EVEN.get(spots.length);
+    this.isLost ||= !figure;
+    return [`Cho ${figure} ${spots.map(this.name).join("")}`];
+  }
   private onRound(spot: Spot, round: Thing): void {
+    this.onRounds.push(spot);
     this.facts.push(() => `${this.name(spot)} thuộc đường tròn (${this.name(round.top)})`);
   }
   private tellRounds(): readonly string[] {
@@ -1113,6 +1190,7 @@ export class Relations {
       ({ top, radius }) =>
         `Cho đường tròn tâm ${this.name(top)}${radius === undefined ? "" : ` bán kính ${this.sizeOf(radius)}`}`,
     );
+    if (used[0]) told.push(...this.tellParts(used[0]));
     for (const { round, ends } of this.scene.chords)
       told.push(
         `${ends.map(this.name).join(" và ")} thuộc đường tròn (${this.name(round.top)}). Nối ${ends.map(this.name).join("")}`,

@@ -4,6 +4,7 @@ import {
   COUNTS,
   type Entry,
   entryOf,
+  IDLE,
   type Kind,
   LONGEST,
   ORDERS,
@@ -158,6 +159,7 @@ function readWord(
     const form = forms.slice(0, length).join(" ");
     const text = length === 1 ? said : form;
     const entry = isProper && !/^(?:Từ|Tại|Trên|Khi|Biết)$/u.test(said) ? undefined : entryOf(form);
+    if (IDLE.has(form)) return words.push({ sign: "idle", at, text: form }) && length;
     const count = COUNTS.get(form);
     if (count !== undefined) return words.push({ sign: "count", at, text, value: count }) && length;
     if (ORDERS.has(form)) return words.push({ sign: "order", at, text, value: ORDERS.get(form)! }) && length;
