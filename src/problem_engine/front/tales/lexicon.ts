@@ -179,7 +179,16 @@ const GEOMETRY =
   "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/cách đều/chính giữa cung/vectơ/lực/hàng đơn vị/bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
 
 /** Words that only seem to tell something: "lần lượt" counts nothing. */
-export const IDLE = new Set(["lần lượt", "theo thứ tự", "theo thứ tự đó", "tương ứng", "một lần", "lần này", "cùng lúc", "nhất định"]);
+export const IDLE = new Set([
+  "lần lượt",
+  "theo thứ tự",
+  "theo thứ tự đó",
+  "tương ứng",
+  "một lần",
+  "lần này",
+  "cùng lúc",
+  "nhất định",
+]);
 
 /** These come before a noun and count it, or only tell of which sort it is. */
 export const COUNTS = new Map<string, number>(

@@ -103,7 +103,13 @@ export class Relations {
     const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...this.tellSides()];
     const goals = this.goals.map((goal) => goal()).filter(Boolean);
     // Corners on the ground beside something upright: that is no plane.
-    const isFlat = told.some((fact) => /^Cho (?:tam|tứ) giác/u.test(fact) && (/(?:[A-Z]['′]?\d?){3,4}/u.exec(fact)?.[0].match(/[A-Z]['′]?\d?/gu) ?? []).every((name) => this.isLow(this.scene.spotOf(name))));
+    const isFlat = told.some(
+      (fact) =>
+        /^Cho (?:tam|tứ) giác/u.test(fact) &&
+        (/(?:[A-Z]['′]?\d?){3,4}/u.exec(fact)?.[0].match(/[A-Z]['′]?\d?/gu) ?? []).every((name) =>
+          this.isLow(this.scene.spotOf(name)),
+        ),
+    );
     this.isLost ||= isFlat && this.tall.length > 0;
     // Each point has its place.
     const said = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
@@ -339,7 +345,8 @@ export class Relations {
       }
       // "hàng rào đi từ T đến M" goes nowhere.
       const before = left.findLast(({ sign }) => !/^(?:long|length|flat)$/.test(sign));
-      if (!way && !who && item.sign === "go" && before?.refs.length === 1 && isLine(before.refs[0]!)) continue;
+      if (!way && !who && item.sign === "go" && before?.refs.length === 1 && isLine(before.refs[0]!))
+        continue;
       const isLeft =
         item.sign === "leave" &&
         (isPlace(next) || (/^(?:from|at)$/.test(next?.sign ?? "") && isPlace(after)));
@@ -517,7 +524,16 @@ export class Relations {
         return "x";
       }),
       ...frame("near points|rounds|bank|way|wall", () => ""),
-      ...frame("between things:w", ({ w }) => (w!.refs.every(({ thing }) => thing?.kind === "wall") ? "" : undefined)),
+      ...frame("points:x ~ between two:y; points:x ~ between point:y and|with point:z", ({ x, y, z }) => {
+        const ends = [...y!.refs, ...(z?.refs ?? [])].map(this.place);
+        each(x, (own) =>
+          this.facts.push(() => `${this.name(this.place(own))} nằm giữa ${ends.map(this.name).join(" và ")}`),
+        );
+        return "x";
+      }),
+      ...frame("between things:w", ({ w }) =>
+        w!.refs.every(({ thing }) => thing?.kind === "wall") ? "" : undefined,
+      ),
       ...frame("lines:x ~ lower|higher points", () => "x"),
       ...frame("evenly", () => {
         this.isEven = true;
@@ -534,7 +550,9 @@ export class Relations {
         else this.scene.move(thingOf(t)!, ref(n).spot!);
         return "t";
       }),
-      ...frame("things:t ~ at names:n", ({ n, t }) => (thingOf(t)?.kind !== "round" && this.identify(t!, n!) ? "t" : undefined)),
+      ...frame("things:t ~ at names:n", ({ n, t }) =>
+        thingOf(t)?.kind !== "round" && this.identify(t!, n!) ? "t" : undefined,
+      ),
       ...frame("post|person:p ~ shadow:s", ({ p, s }) => {
         const shadow = thingOf(s)!;
         if (shadow.owner) return undefined;
@@ -568,10 +586,13 @@ export class Relations {
         this.across.push([this.place(ref(y)), this.place(ref(x))]);
         return "x";
       }),
-      ...frame("point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x; farbank ~ point:x", ({ x }) => {
-        this.far.push(this.place(ref(x)));
-        return "x";
-      }),
+      ...frame(
+        "point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x; farbank ~ point:x",
+        ({ x }) => {
+          this.far.push(this.place(ref(x)));
+          return "x";
+        },
+      ),
       ...frame("bank:b ~ wide be? length:l; wide of? bank:b ~ be? length:l", ({ l }) => {
         this.width = l;
         return "b";
@@ -821,7 +842,7 @@ export class Relations {
         ({ x, g, n, l }) => {
           const names = n ?? (g!.refs.length > 0 ? g : undefined);
           if (!names && !l) return undefined;
-        if (!names && l!.sign !== "length" && x!.refs.every(({ spot }) => spot)) return "x";
+          if (!names && l!.sign !== "length" && x!.refs.every(({ spot }) => spot)) return "x";
           each(x, (own, i) => {
             const ends = this.rise(own);
             if (names) this.identifyEnds(ends, ref(names));
@@ -832,7 +853,10 @@ export class Relations {
       ),
       ...frame("in round|bank", () => ""),
       ...frame("line:y ~ far point:x ~ be? length:l; point:x ~ far pair:y ~ be? length:l", ({ x, y, l }) => {
-        this.facts.push(() => `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`);
+        this.facts.push(
+          () =>
+            `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`,
+        );
         return "y";
       }),
       ...frame("point:x ~ long be? length:l", ({ x, l }) => {

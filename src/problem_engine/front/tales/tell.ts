@@ -46,14 +46,26 @@ const BARE: readonly Frame[] = [
 ];
 
 /** Of what is to be judged, some is false. */
-export const withoutClaims = (typed: string): string => (IS_JUDGED.test(typed) ? typed.replace(CLAIMS, "") : typed);
+export const withoutClaims = (typed: string): string =>
+  IS_JUDGED.test(typed) ? typed.replace(CLAIMS, "") : typed;
+
+/** How far each point of a tale is from two others, and those from each other */
+export function askAll(tale: string): string {
+  const [one, two, ...more] = new Set(namesIn((tale.match(NAMES) ?? []).join("")));
+  return one && two
+    ? `Tính ${[one + two, ...more.flatMap((name) => [one + name, two + name])].join(", ")}.`
+    : "";
+}
 
 export function tellTale(typed: string): string | undefined {
   if (OF_BOOKS.test(typed)) return undefined;
   const text = withoutClaims(typed)
     .replace(REMARKS, "")
     .replaceAll("//", "∥")
-    .replace(/(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu, "")
+    .replace(
+      /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
+      "",
+    )
     .replace(/\s+/gu, " ")
     .trim();
   return new Tale(inUnitOf(text), Number(PARTS.exec(typed)?.[1] ?? 0)).tell();
@@ -132,7 +144,12 @@ class Tale {
     // "của ngôi chùa, …": of what nobody knows
     const held = items.filter(
       (item, i) =>
-        !(DANGLES.test(item.sign) && /^(?:stop|and|have|be|given|perhaps|from|to|at|in|far|near|opposite)?$/.test(items[i + 1]?.sign ?? "")),
+        !(
+          DANGLES.test(item.sign) &&
+          /^(?:stop|and|have|be|given|perhaps|from|to|at|in|far|near|opposite)?$/.test(
+            items[i + 1]?.sign ?? "",
+          )
+        ),
     );
     const known = reduce(relations.walk(reduce(held, BARE)), relations.frames);
     const plain = reduce(
@@ -199,7 +216,10 @@ class Tale {
           !told.includes(clause) &&
           clause.length < 6 &&
           clause.some(
-            (item, i) => isOpen(item) && clause[i + 1]?.sign === "be" && !/^(?:ref|asked|asks)$/.test(clause[i + 2]?.sign ?? ""),
+            (item, i) =>
+              isOpen(item) &&
+              clause[i + 1]?.sign === "be" &&
+              !/^(?:ref|asked|asks)$/.test(clause[i + 2]?.sign ?? ""),
           ),
       )
     )
@@ -208,6 +228,13 @@ class Tale {
     // A size that belongs to nobody
     const isSize = ({ sign }: Item) => /^(?:length|turn)$/.test(sign);
     if (told.some((clause) => clause.some(isSize) && !clause.some(({ sign }) => sign === "geometry")))
+      this.relations.lose();
+    // Of whom that is told, nobody knows.
+    if (
+      told.some(
+        ([item]) => SAID_OF.test(item!.sign) || /^(?:row|meet|cross|higher|lower|be)$/.test(item!.sign),
+      )
+    )
       this.relations.lose();
     // Two things side by side, and nobody knows how
     const isTorn = (clause: readonly Item[]) =>
