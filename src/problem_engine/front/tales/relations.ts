@@ -100,14 +100,21 @@ export class Relations {
     for (const { kind, pair } of this.scene.things)
       if (pair && kind === "way") this.facts.push(() => `Nối ${pair.map(this.name).join("")}`);
     const facts = this.facts.map((fact) => fact()).filter(Boolean);
-    const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...this.tellSides()];
+    const isAmid = facts.some(
+      (fact) =>
+        /thuộc đoạn|nằm giữa/u.test(fact) &&
+        this.tall.some(({ foot }) => fact.startsWith(`${this.name(foot)} `)),
+    );
+    const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...(isAmid ? [] : this.tellSides())];
     const goals = this.goals.map((goal) => goal()).filter(Boolean);
     // Corners on the ground beside something upright: that is no plane.
     const isFlat = told.some(
       (fact) =>
         /^Cho (?:tam|tứ) giác/u.test(fact) &&
-        (/(?:[A-Z]['′]?\d?){3,4}/u.exec(fact)?.[0].match(/[A-Z]['′]?\d?/gu) ?? []).every((name) =>
-          this.isLow(this.scene.spotOf(name)),
+        (/(?:[A-Z]['′]?\d?){3,4}/u.exec(fact)?.[0].match(/[A-Z]['′]?\d?/gu) ?? []).every(
+          (name) =>
+            [...this.eyes, ...this.lows].some((one) => areSame(one, this.scene.spotOf(name))) ||
+            this.isLow(this.scene.spotOf(name)),
         ),
     );
     this.isLost ||= isFlat && this.tall.length > 0;
@@ -140,15 +147,20 @@ export class Relations {
     return thing!.pair ?? (one && two && !real(thing!.top).name ? [one, two] : [thing!.foot, thing!.top]);
   }
   /** Where it stands */
-  private place = ({ spot, thing }: Ref): Spot => {
+  private place = ({ spot, pair, thing }: Ref): Spot => {
     if (spot) return spot;
+    if (pair) {
+      this.isLost = true;
+      return pair[0];
+    }
     const { kind, lone, top, foot } = thing!;
     if (lone && !real(foot).name && !areSame(lone, top)) this.scene.merge(foot, lone);
     return kind === "air" ? thing!.top : foot;
   };
   /** What of it is seen */
-  private sight({ spot, thing }: Ref): Spot {
+  private sight({ spot, pair, thing }: Ref): Spot {
     if (spot) return spot;
+    if (pair) return this.place({ pair });
     if (/^(?:post|wall)$/.test(thing!.kind)) thing!.isTall = true;
     return thing!.top;
   }
@@ -235,6 +247,11 @@ export class Relations {
   }
   /** "chiều cao AH của cây" */
   private identifyEnds([top, foot]: Ends, { pair }: Ref): void {
+    const post = this.scene.things.find((one) => one.top === top && one.foot === foot);
+    if (post && top !== foot && !post.pair && !real(top).name && !real(foot).name) {
+      this.scene.call(post, pair!);
+      return;
+    }
     const [one, two] = pair!;
     const isTurned = areSame(top, two) || areSame(foot, one);
     this.scene.merge(top, isTurned ? two : one);
@@ -317,7 +334,11 @@ export class Relations {
           if (
             from >= 0 &&
             isPlace(place) &&
-            left.slice(from + 2, -1).every(({ sign }) => /^(?:stop|and|on|level|given)$/.test(sign))
+            left
+              .slice(from + 2, -1)
+              .every(
+                ({ sign, refs }) => sign !== "see" && (refs.length === 0 || refs.every((own) => isLine(own))),
+              )
           )
             this.setOut(who, place!);
         }
@@ -358,8 +379,10 @@ export class Relations {
         // "từ D đi vuông góc với bờ"
         if (!way && left.at(-2)?.sign === "from" && isPlace(left.at(-1))) this.setOut(who, left.at(-1)!);
         set({});
-      } else if (item.sign === "heading" && (way || who || this.walker)) set({ heading: item.values[0]! });
-      else if (item.sign === "onward" && (way || who || this.walker)) set({ isOnward: true });
+      } else if (item.sign === "heading" && (way || who || this.walker)) {
+        set({ heading: item.values[0]! });
+        for (const { thing } of who?.refs ?? []) thing!.heading = item.values[0]!;
+      } else if (item.sign === "onward" && (way || who || this.walker)) set({ isOnward: true });
       else if (item.sign === "along") {
         set({ isAlong: true });
         if (isPlace(next) || next?.refs[0]?.thing?.kind === "bank") i += 1;
@@ -436,6 +459,7 @@ export class Relations {
     for (const thing of all) this.scene.move(thing, this.start);
   }
 
+  private headingOf = (thing: Thing, heading?: number): number | undefined => heading ?? thing.heading;
   private arrive(
     who: Item | undefined,
     to: Item,
@@ -452,7 +476,9 @@ export class Relations {
         to: goal,
         thing,
         isSized: !!way.length,
-        ...(way.heading !== undefined && { heading: way.heading }),
+        ...(this.headingOf(thing, way.heading) !== undefined && {
+          heading: this.headingOf(thing, way.heading)!,
+        }),
       });
       if (way.length) this.measure([from, goal], way.length);
       const line = () => this.name(from) + this.name(goal);
@@ -514,10 +540,13 @@ export class Relations {
       for (const [i, own] of item!.refs.entries()) read(own, i);
     };
     return [
-      ...frame("near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n", ({ p, n }) => {
-        this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
-        return "n";
-      }),
+      ...frame(
+        "name:n be any? on? any? mover? near point:p geometry; near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n",
+        ({ p, n }) => {
+          this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
+          return "n";
+        },
+      ),
       ...frame("near|on|at round:r ~ points:x", ({ x, r }) => {
         if (x!.refs.length < 3) return undefined;
         each(x, (own) => this.onRound(this.place(own), thingOf(r)!));
@@ -541,7 +570,7 @@ export class Relations {
       }),
       ...frame("lines:x of thing", () => "x"),
       ...frame("pair:x ~ from point ~ to point", () => "x"),
-      ...frame("any:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
+      ...frame("things:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
       // Who is called how
       ...frame("names:n be things:t", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
       ...frame("things:t ~ be names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
@@ -560,21 +589,24 @@ export class Relations {
         return "s";
       }),
       // Points right above others
-      ...frame("names:n be? project of|from? points:p ~ on|to level|bank|way:l", ({ n, p, l }) => {
-        if (n!.refs.length !== p!.refs.length) return undefined;
-        const line = thingOf(l);
-        each(p, (own, i) => {
-          const [high, foot] = [this.place(own), this.place(n!.refs[i]!)];
-          this.feet.push([high, foot]);
-          if (line) {
-            line.on.push(foot);
-            this.facts.push(
-              () => `${this.name(high)}${this.name(foot)} vuông góc với ${this.knownName(ref(l))}`,
-            );
-          } else this.scene.merge(this.rise({ spot: high })[1], foot);
-        });
-        return "n";
-      }),
+      ...frame(
+        "names:n be? project of|from? points:p ~ on|to level|bank|way:l; project names:n of|from? points:p ~ on|to level|bank|way:l",
+        ({ n, p, l }) => {
+          if (n!.refs.length !== p!.refs.length) return undefined;
+          const line = thingOf(l);
+          each(p, (own, i) => {
+            const [high, foot] = [this.place(own), this.place(n!.refs[i]!)];
+            this.feet.push([high, foot]);
+            if (line) {
+              line.on.push(foot);
+              this.facts.push(
+                () => `${this.name(high)}${this.name(foot)} vuông góc với ${this.knownName(ref(l))}`,
+              );
+            } else this.scene.merge(this.rise({ spot: high })[1], foot);
+          });
+          return "n";
+        },
+      ),
       ...frame("points:x ~ below|above:s of? point:y", ({ x, s, y }) => {
         const [one, two] = [this.place(ref(x)), this.place(ref(y))];
         const [high, foot] = s!.sign === "below" ? [two, one] : [one, two];
@@ -619,6 +651,22 @@ export class Relations {
       }),
       ...frame("bank:b ~ bank; bank:b parallel with? bank?; bank:b ~ parallel", () => "b"),
       ...frame("any:x make shadow:s", () => "s"),
+      ...frame("names:x ~ on|at things:y", ({ x, y }) =>
+        y!.refs.every(({ spot, thing }) => spot && thing && !real(spot).name) && this.identify(y!, x!)
+          ? "x"
+          : undefined,
+      ),
+      ...frame("lines:x ~ in point:c", ({ x, c }) => {
+        each(x, (own) =>
+          this.facts.push(() => `${this.knownName(ref(c))} thuộc đoạn ${this.knownName(own)}`),
+        );
+        return "x";
+      }),
+      ...frame("lines:x ~ wide be? length:l", ({ x, l }) => {
+        if (thingOf(x)?.kind === "bank") return undefined;
+        each(x, (own, i) => this.measure(this.endsOf(own), l, i));
+        return "x";
+      }),
       // Where things are
       ...frame("shadow:s on level", () => "s"),
       ...frame(
@@ -817,6 +865,13 @@ export class Relations {
           each(x, (own, i) => {
             // What is only asked needs no line of its own.
             if (own.spot && l?.sign !== "length" && !n) return;
+            const now =
+              n &&
+              own.thing?.kind === "air" &&
+              !own.spot &&
+              real(own.thing.top).name &&
+              !ref(n).pair!.some((end) => areSame(end, own.thing!.top));
+            if (now) this.arrive({ ...x!, refs: [own] }, { ...n, refs: [{ spot: ref(n).pair![0] }] }, {});
             const ends = this.rise(own);
             if (n) this.identifyEnds(ends, ref(n));
             if (own.thing?.tip && !own.spot)
@@ -852,13 +907,16 @@ export class Relations {
         },
       ),
       ...frame("in round|bank", () => ""),
-      ...frame("line:y ~ far point:x ~ be? length:l; point:x ~ far pair:y ~ be? length:l", ({ x, y, l }) => {
-        this.facts.push(
-          () =>
-            `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`,
-        );
-        return "y";
-      }),
+      ...frame(
+        "line:y ~ far point:x ~ be? length:l; point:x ~ far pair|way:y ~ be? length:l",
+        ({ x, y, l }) => {
+          this.facts.push(
+            () =>
+              `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`,
+          );
+          return "y";
+        },
+      ),
       ...frame("point:x ~ long be? length:l", ({ x, l }) => {
         const leg = this.legs.at(-1);
         if (!leg || !areSame(leg.to, this.place(ref(x)))) return undefined;
@@ -1057,10 +1115,15 @@ export class Relations {
         each(x, (own) => this.facts.push(() => `${this.knownName(own)} nằm ngang`));
         return "x";
       }),
-      ...frame("lines:x ~ parallel|square:s", ({ x, s }) => {
+      ...frame("lines:x ~ parallel|square:s at? name?:n", ({ x, s, n }) => {
         const [one, ...more] = x!.refs;
         if (more.length === 0) return undefined;
         const sign = s!.sign === "square" ? "vuông góc" : "song song";
+        if (n)
+          this.facts.push(
+            () =>
+              `Hai đoạn thẳng ${x!.refs.map(this.knownName).join(" và ")} cắt nhau tại ${this.knownName(ref(n))}`,
+          );
         for (const other of more)
           this.facts.push(() => `${this.knownName(other)} ${sign} với ${this.knownName(one!)}`);
         return "x";
@@ -1108,7 +1171,16 @@ export class Relations {
       ...frame(
         "lines|person|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with pair:g; lines:x ~ slant turn:t with? level?:g; lines:x ~ slant with level|pair:g turn:t",
         ({ x, g, t }) => {
-          each(x, (own, i) => this.slopeWith(own, g, t!.values[Math.min(i, t!.values.length - 1)]));
+          each(x, (own, i) => {
+            const degrees = t!.values[Math.min(i, t!.values.length - 1)];
+            if (own.thing?.kind !== "air") {
+              this.slopeWith(own, g, degrees);
+              return;
+            }
+            const way: Ends = [{}, {}];
+            this.flight.push(way);
+            this.slope(way, degrees, true);
+          });
           return "x";
         },
       ),
@@ -1174,9 +1246,10 @@ export class Relations {
       ...frame("points:x ~ sameside|bothsides:s of|with? line:y", ({ x, s, y }) => {
         const side = s!.sign === "sameside" ? "cùng" : "khác";
         if (x!.refs.length !== 2) return undefined;
-        this.facts.push(
-          () =>
-            `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`,
+        this.facts.push(() =>
+          this.endsOf(ref(y)).every((end) => real(end).name)
+            ? `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`
+            : "",
         );
         return "x";
       }),
@@ -1382,6 +1455,14 @@ export class Relations {
       this.scene.merge(light.top, one.owner.top);
       this.scene.merge(light.foot, one.top);
     }
+    const mirror = this.scene.things.find(({ head }) => head === "gương");
+    const eye = this.tall.find(({ kind }) => kind === "person");
+    const seen = this.tall.find(({ kind }) => kind === "post");
+    if (mirror && eye && seen)
+      this.facts.push(() => {
+        const [at, ...ends] = [mirror.foot, eye.top, eye.foot, seen.top, seen.foot].map(this.name);
+        return `${at} nằm giữa ${ends[1]} và ${ends[3]}. góc ${ends[0]}${at}${ends[1]} = góc ${ends[2]}${at}${ends[3]}`;
+      });
     const lamp = this.scene.things.find(
       ({ kind, head, sort }) => kind === "post" && (head === "đèn" || sort === "đèn"),
     );

@@ -37,6 +37,7 @@ export interface Thing {
   summit?: Spot;
   nadir?: Spot;
   radius?: number;
+  heading?: number;
   /** In metres a minute */
   speed?: number;
   /** Whether anybody has told where it is */

@@ -47,7 +47,9 @@ const BARE: readonly Frame[] = [
 
 /** Of what is to be judged, some is false. */
 export const withoutClaims = (typed: string): string =>
-  IS_JUDGED.test(typed) ? typed.replace(CLAIMS, "") : typed;
+  IS_JUDGED.test(typed) || /(?:khẳng định|mệnh đề|phát biểu)[^.?!]*\sa\)/u.test(typed)
+    ? typed.replace(CLAIMS, "")
+    : typed;
 
 /** How far each point of a tale is from two others, and those from each other */
 export function askAll(tale: string): string {
@@ -58,12 +60,17 @@ export function askAll(tale: string): string {
 }
 
 export function tellTale(typed: string): string | undefined {
-  if (OF_BOOKS.test(typed)) return undefined;
+  if (OF_BOOKS.test(typed.replace(PARTS, ""))) return undefined;
   const text = withoutClaims(typed)
     .replace(REMARKS, "")
     .replaceAll("//", "∥")
+    // "bóng của người đó do đèn D ở đỉnh cột chiếu xuống mặt đất là NP"
     .replace(
-      /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
+      / do (\p{Ll}[^.,;()]{3,40}?) (?:chiếu|tạo|rọi|hắt)(?: (?:ra|xuống|nên|lên|trên|mặt|đất|sáng))*(?!\p{L})/gu,
+      " ($1)",
+    )
+    .replace(
+      /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d|(?<=thì )(?=góc [A-Z]{3})| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
       "",
     )
     .replace(/\s+/gu, " ")
@@ -134,8 +141,15 @@ class Tale {
     }
     this.topic = items.find(({ sign }) => sign === "ref") ?? this.topic;
     const outer: Item[] = [];
-    for (const remark of this.remarksIn(items, outer)) this.pass(this.reduce(remark), words, isPurpose);
+    const remarks = this.remarksIn(items, outer);
+    // "(Hùng ở H, Mai ở M)" is where they get to.
+    const isLate = (remark: readonly Item[]) =>
+      remark.some(({ refs }) =>
+        refs.some(({ thing, spot }) => !spot && /^(?:person|mover)$/.test(thing?.kind ?? "")),
+      );
+    for (const remark of remarks) if (!isLate(remark)) this.pass(this.reduce(remark), words, isPurpose);
     this.pass(this.reduce(outer), words, isPurpose);
+    for (const remark of remarks) if (isLate(remark)) this.pass(this.reduce(remark), words, isPurpose);
   }
 
   /** Verbs that found nobody fall away, and what stood around them is read again. */
@@ -146,7 +160,7 @@ class Tale {
       (item, i) =>
         !(
           DANGLES.test(item.sign) &&
-          /^(?:stop|and|have|be|given|perhaps|from|to|at|in|far|near|opposite)?$/.test(
+          /^(?:stop|and|have|be|given|perhaps|from|to|at|in|far|near|opposite|make|upright|flat)?$/.test(
             items[i + 1]?.sign ?? "",
           )
         ),
@@ -206,24 +220,6 @@ class Tale {
           .some(({ text }) => /^(?:nào|gì|mấy|sao)$/u.test(text))) ||
       (this.isQuestion && !clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)));
     const told = clauses.filter((clause) => clause.some(({ sign }) => TELLS.test(sign)) && !isAsked(clause));
-    // "Gọi T là …": nobody knows what.
-    const isOpen = ({ sign, refs }: Item) =>
-      sign === "ref" && refs.every(({ thing, spot, pair }) => !thing && (pair ?? spot?.name));
-    if (
-      !isPurpose &&
-      clauses.some(
-        (clause) =>
-          !told.includes(clause) &&
-          clause.length < 6 &&
-          clause.some(
-            (item, i) =>
-              isOpen(item) &&
-              clause[i + 1]?.sign === "be" &&
-              !/^(?:ref|asked|asks)$/.test(clause[i + 2]?.sign ?? ""),
-          ),
-      )
-    )
-      this.relations.lose();
     if (isPurpose || told.length === 0) return;
     // A size that belongs to nobody
     const isSize = ({ sign }: Item) => /^(?:length|turn)$/.test(sign);

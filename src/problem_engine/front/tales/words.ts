@@ -4,6 +4,7 @@ import {
   COUNTS,
   type Entry,
   entryOf,
+  GIVEN_NAMES,
   IDLE,
   type Kind,
   LONGEST,
@@ -154,7 +155,7 @@ function readWord(
     if (sign) break;
   }
   const { 0: said, index: at = 0 } = found[from]!;
-  const isProper = /^\p{Lu}\p{Ll}/u.test(said) && !isFirst;
+  const isProper = /^\p{Lu}\p{Ll}/u.test(said) && (!isFirst || GIVEN_NAMES.has(said));
   for (let length = forms.length; length > 0; length -= 1) {
     const form = forms.slice(0, length).join(" ");
     const text = length === 1 ? said : form;
