@@ -202,6 +202,11 @@ const IDLE = words(
 
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** It lies around the centre of its ball. */
+const CUTTING: Repair = repair(
+  "khoảng cách từ O đến mặt phẳng cắt bằng 4 → khoảng cách từ O đến mặt phẳng đó bằng 4",
+  say`(?<=(?:đến|tới|với) mặt phẳng )cắt(?= (?:bằng|là|một|góc)${END}|~[.,;])`,
+  "đó",
+);
 const GREAT_CIRCLE: Repair = repair(
   "(P) cắt mặt cầu theo đường tròn lớn → (P) đi qua tâm của mặt cầu và cắt mặt cầu theo đường tròn",
   say`(?:(?:đi )?qua tâm (?:${LABEL} |của nó )?(?:và )?)?cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn${END}`,
@@ -219,8 +224,10 @@ const INTRODUCED = phrase`(?<!\p{L})${named("part", PART_WORD)} (?:một )?(?=${
 const isAnother = (before: string, part: string, solid: string): boolean => {
   const head = (words: string) =>
     /\p{Ll}+(?: \p{Ll}+)?/iu.exec(words.replace(/^phần /iu, ""))?.[0].toLowerCase();
-  const told = all(INTRODUCED, before).filter((one) => one.solid === solid);
-  return told.length > 0 && told.every((one) => head(one.part) !== head(part));
+  // "tâm của đáy hình trụ và nắp hình trụ": those are its bases.
+  const isBase = (words: string) => /^(?:đáy|nắp)$/iu.test(words);
+  const told = all(INTRODUCED, before).filter((one) => one.solid === solid && !isBase(one.part));
+  return !isBase(part) && told.length > 0 && told.every((one) => head(one.part) !== head(part));
 };
 const ROOFED: readonly Repair[] = [
   repair(
@@ -332,6 +339,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   ...ROOFED,
   ...IN_BOTH_BASES,
+  CUTTING,
   GREAT_CIRCLE,
   repair(
     "Bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
