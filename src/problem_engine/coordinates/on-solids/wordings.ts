@@ -813,9 +813,8 @@ const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
   repair(
-    "Độ dài các cạnh SA, AB, BC bằng 2 → SA, AB, BC cùng bằng 2",
-    say`(?<=^|[.;,:] |(?:có|biết) )(?<!${LABEL}${LABEL}, )(?:độ dài (?:của )?)?(?:(?:các|hai|ba|bốn) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("all", listOf(`${LABEL}${LABEL}${END}`, 2))} (?:có độ dài )?(?:bằng|dài) (?=(?:\d|√|[a-z](?!\p{L}))(?![^.;]{0,12}(?:,|;| và) ?[\d√a-z][\d√/]*(?![\p{L}\d])))`,
-    ({ all }) => `${all} cùng bằng `,
+    "Ở đáy ABCDE, nền AB = 6 m → AB = 6 m",
+    say`(?<=^|[.;] )(?:ở|trên|trong|tại) (?:mặt )?(?:đáy|mặt(?: (?:bên|trước|sau|cắt|đầu hồi))?) (?:${LABEL}){3,6},? (?:có )?(?:nền |sàn )?(?=${LABEL}${LABEL} ?(?:=|bằng${END}|dài${END}|vuông góc${END}))`,
   ),
   repair(
     "Gọi điểm M thỏa mãn AM = 1/4 AB → Gọi điểm M thuộc tia AB, AM = 1/4 AB",
@@ -932,7 +931,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "bát diện đều có ABCD là hình vuông, E và F là hai đỉnh còn lại → bát diện đều EABCDF",
-    say`(?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và) (?:hai đỉnh còn lại là )?${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?`,
+    say`(?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và|\. gọi) (?:hai đỉnh còn lại là )?${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?`,
     ({ square, top, low }) => ` ${top}${square}${low}`,
   ),
   repair(

@@ -615,6 +615,11 @@ const IN_LETTER =
   /(?<=(?:=|bằng|dài|cạnh|cao)\s*)(\d*)a((?:√\d+)?(?:\/\d+)?)(?![\p{L}\d'²³√]|\.\S|\s*[-–−+*·/^])/gu;
 
 export const SPACE_STORIES: readonly Repair[] = [
+  repair(
+    "nền AB = 6 m, hai bức tường thẳng đứng BC = AE = 4 m → nền AB = 6 m, BC, AE vuông góc với AB, BC = AE = 4 m",
+    phrase`(?:(?:hai|ba|các) )?(?:bức |mép )?(?:tường|vách|cột|thành|cạnh) thẳng đứng (?<=(?:[Nn]ền|[Ss]àn|[Đđ]áy)(?: \p{Ll}+)? ${named("floor", PAIR)}[^.;]{3,90})(?=${named("walls", `${PAIR}(?:~(?:,|và|=)~${PAIR}){0,3}`)})`,
+    ({ floor, walls }) => `${pairsOf(walls).join(", ")} vuông góc với ${floor}, `,
+  ),
   {
     example: "SA = 2a, BC = 6 cm. Tính SC khi a = 3 cm → SA = 6 cm, BC = 6 cm. Tính SC khi a = 3 cm",
     apply: (text) => {
