@@ -230,7 +230,11 @@ export const USAGES: readonly Usage[] = [
   usage("{tính}", "(?:hãy|em hãy|các em hãy|bây giờ hãy|bây giờ|cuối cùng hãy) {tính}"),
   usage("ba quả bóng", "quả dưới cùng, quả (?:ở )?giữa và quả trên cùng"),
   usage("tâm {A} và {B} của", "(?<!(?:trực|trọng) )tâm {A} và tâm {B} của"),
-  usage("điểm cao nhất của nửa hình cầu", "trên nửa hình cầu này, điểm (?:cách )?xa (?:mặt )?đáy nhất"),
+  usage(
+    "điểm cao nhất của nửa hình cầu",
+    "trên nửa hình cầu này, điểm (?:cách )?xa (?:mặt )?đáy nhất",
+    "điểm (?:của|trên|thuộc) nửa hình cầu (?:cách )?xa (?:mặt )?đáy nhất",
+  ),
   usage("đường sinh", "khoảng cách từ đỉnh {A} đến (?:một|mỗi) điểm trên (?:vành|mép)(?: nón)?"),
   usage("cắt nhau tại trung điểm {O} của mỗi", "cùng đi qua trung điểm {O} của mỗi"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),
