@@ -241,7 +241,8 @@ function levelOf({ shapes, things, upper, floor: own }: Story): readonly Point[]
   const floor = low && upper.includes(low) && !hasTip(body!) ? high : low;
   if (floor) return [centreOf(floor), ...somePointsOn(floor).slice(0, 2)];
   const solid = shapes.find(({ isSolid }) => isSolid);
-  if (solid) return solid.base ?? solid.corners.slice(-3);
+  // Of a prism the lower corners come first, of a pyramid its tip does.
+  if (solid) return solid.base ?? (solid.corners.length > 5 ? solid.corners : solid.corners.slice(-3));
   const flat =
     things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
     things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));

@@ -202,6 +202,11 @@ const IDLE = words(
 
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** It lies around the centre of its ball. */
+const CUTTING: Repair = repair(
+  "khoảng cách từ O đến mặt phẳng cắt bằng 4 → khoảng cách từ O đến mặt phẳng đó bằng 4",
+  say`(?<=(?:đến|tới|với) mặt phẳng )cắt(?= (?:bằng|là|một|góc)${END}|~[.,;])`,
+  "đó",
+);
 const GREAT_CIRCLE: Repair = repair(
   "(P) cắt mặt cầu theo đường tròn lớn → (P) đi qua tâm của mặt cầu và cắt mặt cầu theo đường tròn",
   say`(?:(?:đi )?qua tâm (?:${LABEL} |của nó )?(?:và )?)?cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn${END}`,
@@ -219,8 +224,10 @@ const INTRODUCED = phrase`(?<!\p{L})${named("part", PART_WORD)} (?:một )?(?=${
 const isAnother = (before: string, part: string, solid: string): boolean => {
   const head = (words: string) =>
     /\p{Ll}+(?: \p{Ll}+)?/iu.exec(words.replace(/^phần /iu, ""))?.[0].toLowerCase();
-  const told = all(INTRODUCED, before).filter((one) => one.solid === solid);
-  return told.length > 0 && told.every((one) => head(one.part) !== head(part));
+  // "tâm của đáy hình trụ và nắp hình trụ": those are its bases.
+  const isBase = (words: string) => /^(?:đáy|nắp)$/iu.test(words);
+  const told = all(INTRODUCED, before).filter((one) => one.solid === solid && !isBase(one.part));
+  return !isBase(part) && told.length > 0 && told.every((one) => head(one.part) !== head(part));
 };
 const ROOFED: readonly Repair[] = [
   repair(
@@ -332,6 +339,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   ...ROOFED,
   ...IN_BOTH_BASES,
+  CUTTING,
   GREAT_CIRCLE,
   repair(
     "Bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
@@ -816,9 +824,8 @@ const IN_SPACE: readonly Repair[] = [
     ({ centre, chord, lowest }) => `bán kính ${centre}${lowest} vuông góc với ${chord}`,
   ),
   repair(
-    "Độ dài các cạnh SA, AB, BC bằng 2 → SA, AB, BC cùng bằng 2",
-    say`(?<=^|[.;,:] |(?:có|biết) )(?<!${LABEL}${LABEL}, )(?:độ dài (?:của )?)?(?:(?:các|hai|ba|bốn) )?(?:(?:cạnh|đoạn(?: thẳng)?) )?${named("all", listOf(`${LABEL}${LABEL}${END}`, 2))} (?:có độ dài )?(?:bằng|dài) (?=(?:\d|√|[a-z](?!\p{L}))(?![^.;]{0,12}(?:,|;| và) ?[\d√a-z][\d√/]*(?![\p{L}\d])))`,
-    ({ all }) => `${all} cùng bằng `,
+    "Ở đáy ABCDE, nền AB = 6 m → AB = 6 m",
+    say`(?<=^|[.;] )(?:ở|trên|trong|tại) (?:mặt )?(?:đáy|mặt(?: (?:bên|trước|sau|cắt|đầu hồi))?) (?:${LABEL}){3,6},? (?:có )?(?:nền |sàn )?(?=${LABEL}${LABEL} ?(?:=|bằng${END}|dài${END}|vuông góc${END}))`,
   ),
   repair(
     "Gọi điểm M thỏa mãn AM = 1/4 AB → Gọi điểm M thuộc tia AB, AM = 1/4 AB",
@@ -935,7 +942,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "bát diện đều có ABCD là hình vuông, E và F là hai đỉnh còn lại → bát diện đều EABCDF",
-    say`(?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và) (?:hai đỉnh còn lại là )?${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?`,
+    say`(?<=bát diện đều) (?:có |với )?${run("square", 4)} là hình vuông(?:,| và|, và|\. gọi) (?:hai đỉnh còn lại là )?${named("top", LABEL)} và ${named("low", LABEL)}${END}(?: là hai đỉnh (?:còn lại|đối diện))?`,
     ({ square, top, low }) => ` ${top}${square}${low}`,
   ),
   repair(

@@ -80,6 +80,7 @@ export const nameAt = (story: Story, place: Point): string | undefined =>
 
 export const endsOf = ({ centre }: Story, body: Body) => rimsOf(body).map(centre) as [Point, Point];
 
+const ROUND_SIDE = say`(?<=(?:trên|thuộc) )(?:mặt|hình|khối) cầu${END}(?! (?:ngoại|nội|tâm|đi|có|đường|bán)${END}| ?[(A-Z])`;
 /** "hình nón (N)", the one told before or a new one */
 export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
   const { cursor, story } = nouns;
@@ -102,6 +103,11 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     story.speakOf(body);
     return [body];
   }
+  // "Nửa hình cầu … các đỉnh A', B' nằm trên mặt cầu": on its round side
+  const dome = story.things.some((one) => isKind(one, "sphere"))
+    ? undefined
+    : story.bodies.findLast((one) => sortOf(one) === "dome");
+  if (dome && cursor.take(ROUND_SIDE)) return [dome];
   // "đáy của (T)"
   const called = cursor.see(NAME)?.name;
   const same = called && story.isSpace ? story.bodies.find((body) => body.name === called) : undefined;
