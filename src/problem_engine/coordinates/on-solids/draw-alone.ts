@@ -63,7 +63,9 @@ const floats = (story: Story, point: Point): boolean =>
   story.isOfLife &&
   story.bodies.length > 0 &&
   story.holdersOf(point).length === 0 &&
-  !story.conditions.some(({ things }) => things.includes(point) && things.some((one) => isKind(one, "circle"))) &&
+  !story.conditions.some(
+    ({ things }) => things.includes(point) && things.some((one) => isKind(one, "circle")),
+  ) &&
   story.conditions.filter(({ things }) => openParts(things).has(point)).length < 2 &&
   !openParts([...story.bodies, ...story.shapes.flatMap(({ corners }) => corners)]).has(point);
 

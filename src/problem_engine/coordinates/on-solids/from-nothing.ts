@@ -10,7 +10,16 @@ import { acrossRim, hasTip, isOn, rimsOf, sortOf } from "../things/bodies";
 import { centreOf, imageOf, somePointsOn } from "../things/formulas";
 import { type Choice, type Condition, heightOver, withRoom } from "../things/relations";
 import type { Story } from "../things/story";
-import { type Body, isKind, isPoint, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
+import {
+  type Body,
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  sourceOf,
+  type Thing,
+} from "../things/things";
 import { isLoose, seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
 import { HelpingLines } from "./helping-lines";
@@ -63,7 +72,8 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const wishes = [...story.wishes, ...betweenEnds(story), ...cuts, ...edgesCut(story, told)];
   // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
   const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
-  const at = (areFree ? null : seekFollowing(story, seek)) ?? seek() ?? (shorten(story, unit) ? seek() : null);
+  const at =
+    (areFree ? null : seekFollowing(story, seek)) ?? seek() ?? (shorten(story, unit) ? seek() : null);
   if (!at) return null;
   const taken = clauses.flatMap(labelsOf);
   // A plane figure that has turned has its own letters.
@@ -168,7 +178,8 @@ function shorten(story: Story, size: number): boolean {
   const [body, more] = story.bodies;
   const isOfBody = ({ things }: Condition) => things.every((one) => isKind(one, "body", "number"));
   const sizes = story.conditions.filter(isOfBody);
-  if (!body || more || sizes.length !== 2 || story.conditions.length !== 2 || sortOf(body) === "frustum") return false;
+  if (!body || more || sizes.length !== 2 || story.conditions.length !== 2 || sortOf(body) === "frustum")
+    return false;
   const { find, lookup } = searchFor(story, [], size);
   const at = lookup(find(0));
   const isNear = sizes.every(({ misses }) => misses(at).every((miss) => Math.abs(miss) < NEAR * size));
