@@ -210,6 +210,16 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
             .flatMap(labelsOf)
         : [],
     );
+    // "Kiến phải bò bao xa từ A đến B? Lon có dạng hình trụ …": all of them are told behind it.
+    const behind = clauses.slice(i + 1).filter((next) => !isQuestion(next));
+    const asksAhead =
+      !isFlat && i === 0 && OPEN_END.test(clause) && isQuestion(clause) && !PLACES.test(clause);
+    if (
+      asksAhead &&
+      labelsOf(clause).length > 0 &&
+      labelsOf(clause).every((name) => behind.flatMap(labelsOf).includes(name))
+    )
+      return [];
     // "Chứng minh D, E, F, M thuộc một đường tròn (K). (K) cắt AB tại N"
     const round = isFlat && first(ROUND_NAMED, clause)?.name;
     if (

@@ -65,7 +65,7 @@ const TAKEN = say`(?:lấy|gọi)(?: (?:các|hai|một))?(?: điểm)? ${named("
 /** "MN, PQ là hai đường kính" */
 const CHORD = say`${named("names", listOf(`${LABEL}${LABEL}${END}`, 1))} là (?:một |các |hai )?(?:đường (?:kính|sinh)|dây)${END}`;
 
-const LENGTH_TOLD = phrase`(?<![\p{L}\d√])(?=[\d√])(?:\d{1,5}(?:[.,]\d{1,6})?)?(?:√\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} bằng|kính)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
+const LENGTH_TOLD = phrase`(?<![\p{L}\d√])(?=[\d√])(?:\d{1,5}(?:[.,]\d{1,6})?)?(?:√\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} (?:bằng|là)|kính)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
 /** Of the lengths that are told the middle one, or the greatest: from there a roof comes down on its tower. */
 function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): number {
   // Around a triangle a circle is about as wide as its sides are long.

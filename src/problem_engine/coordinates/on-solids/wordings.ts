@@ -828,6 +828,17 @@ const FACE = `\\(?(?:${LABEL}){3,4}\\)?${END}`;
 const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
+  // A cylinder that lies on its side
+  repair(
+    "hình trụ có đáy tâm O. Mặt nước cắt đường tròn đáy tại A và B → hình trụ có đáy tâm O. AB là một dây của đường tròn đáy",
+    say`(?<=hình trụ.*)(?:mặt|mực) (?:thoáng (?:của )?)?(?:nước|dầu|xăng|sữa)(?: (?:trong|ở) [^.;,A-Z]{2,14}?)? (?:cắt|chạm|gặp) ${named("rim", "(?:(?:đường tròn|mép|vành) )?(?:đáy|đường tròn)(?: (?:này|đó|ấy))?(?: (?:tâm )?\\(?[A-Z]'?\\)?)?")} (?:lần lượt )?(?:tại|ở) (?:hai điểm )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
+    ({ rim, one, other }) => `${one}${other} là một dây của ${rim}`,
+  ),
+  repair(
+    "hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. K là điểm thấp nhất của đường tròn → hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. Bán kính OK vuông góc với AB",
+    say`(?<=hình trụ.* tâm ${named("centre", LABEL)}.* ${named("chord", `${LABEL}${LABEL}`)} là một dây.*)(?:gọi )?${named("lowest", LABEL)} là điểm (?:thấp|cao|sâu) nhất (?:của|trên) (?:đường tròn|đáy|mép|vành)(?: đáy)?(?: (?:này|đó|ấy))?(?: \(?[A-Z]'?\)?)?(?=[.,;]|$)`,
+    ({ centre, chord, lowest }) => `bán kính ${centre}${lowest} vuông góc với ${chord}`,
+  ),
   repair(
     "Ở đáy ABCDE, nền AB = 6 m → AB = 6 m",
     say`(?<=^|[.;] )(?:ở|trên|trong|tại) (?:mặt )?(?:đáy|mặt(?: (?:bên|trước|sau|cắt|đầu hồi))?) (?:${LABEL}){3,6},? (?:có )?(?:nền |sàn )?(?=${LABEL}${LABEL} ?(?:=|bằng${END}|dài${END}|vuông góc${END}))`,
