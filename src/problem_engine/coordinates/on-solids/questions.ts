@@ -138,6 +138,7 @@ const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) 
 
 /** "Tính diện tích mặt cầu đi qua sáu đỉnh của hình lăng trụ. Tâm của mặt cầu ấy là K" */
 const DESCRIBES_BALL = say`${named("told", "mặt cầu (?:(?:đi )?qua|ngoại tiếp|nội tiếp|tiếp xúc)(?:[^.;?]|\\.(?=[A-Z])){3,150}?")}(?=\?|\.(?![A-Z])|$|,? (?:là|bằng) bao nhiêu)`;
+export const ON_ONE_BALL = say`${named("points", listOf(`${LABEL}${END}`, 4))} (?:(?:cùng|đều|luôn) )*(?:thuộc|nằm trên|ở trên) (?:cùng )?một mặt cầu${END}`;
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}|tâm (?:của )?mặt cầu(?=~(?:[.,;]|$))`;
 
 const DESCRIBES_ROUND = say`(?:nửa )?đường tròn (?:có )?(?:đường kính ${LABEL}${LABEL}${END}|(?:ngoại|nội) tiếp (?:\p{Ll}+ ){1,4}(?:${LABEL}){3,6}${END}|(?:đi )?qua [^.;?]{5,60}(?=\?|$))`;
@@ -212,6 +213,16 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
             .flatMap(labelsOf)
         : [],
     );
+    // "Kiến phải bò bao xa từ A đến B? Lon có dạng hình trụ …": all of them are told behind it.
+    const behind = clauses.slice(i + 1).filter((next) => !isQuestion(next));
+    const asksAhead =
+      !isFlat && i === 0 && OPEN_END.test(clause) && isQuestion(clause) && !PLACES.test(clause);
+    if (
+      asksAhead &&
+      labelsOf(clause).length > 0 &&
+      labelsOf(clause).every((name) => behind.flatMap(labelsOf).includes(name))
+    )
+      return [];
     // "Chứng minh D, E, F, M thuộc một đường tròn (K). (K) cắt AB tại N"
     const round = isFlat && first(ROUND_NAMED, clause)?.name;
     if (
@@ -230,6 +241,12 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
         [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
       ];
     if (!isFlat && namesTold(clause, clauses)) return [`Có ${clause.replace(/^(?:Gọi|Đặt|Kí hiệu) /u, "")}`];
+    // "Chứng minh A, B, C, H, K cùng thuộc một mặt cầu. Tìm tâm của mặt cầu đó"
+    const points =
+      isFlat || !clauses.slice(i + 1).some((next) => THAT_BALL.test(next))
+        ? ""
+        : first(ON_ONE_BALL, clause)?.points;
+    if (points) return [`${points} cùng thuộc một mặt cầu`];
     if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     if (!isFlat && TELLS_SECTION.test(clause)) return [rewrite(clause, PROVES, () => "").trim()];
     // "Đường thẳng vuông góc với OA tại A là đường gì? Trên đường ấy lấy M", "Đường tròn nào đi qua ba đỉnh? Gọi tâm của nó là O"
