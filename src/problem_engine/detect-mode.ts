@@ -60,7 +60,7 @@ const SEVERAL_PLANES = anyCase`${either(
   "không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng",
 )}`;
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
-const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)|${LEGS}`;
+const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)|${LEGS}|(?:bốn|4) (?:chân|cột|cọc|trụ|cây)(?: \p{Ll}+){0,3} [A-Z]['′]?[A-Z]['′]?(?:(?:,| và) [A-Z]['′]?[A-Z]['′]?){3}(?![A-Z])`;
 
 /** Where people walk on "mặt cầu" */
 const BRIDGE = /(?:cây|chiếc) cầu(?!\p{L})|cầu (?:treo|dây|bộ hành|vượt)(?!\p{L})/u;

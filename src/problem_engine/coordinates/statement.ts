@@ -198,6 +198,8 @@ interface Passed {
   readonly at: number;
 }
 
+const AND_SHARE = say`(?:,? (?:và )?|và )(?=(?:có )?(?:cùng )?(?:chung|cùng)${END})`;
+
 export class StatementReader {
   private readonly cursor: Cursor;
   private readonly nouns: NounReader;
@@ -979,7 +981,13 @@ export class StatementReader {
         ? SIDE_BEFORE.exec(this.cursor.text.slice(0, this.cursor.at))?.[1]
         : undefined;
     const own = side ? this.linesMeasured(side) : isSize || isLaid ? this.linesMeasured() : this.subjects;
-    const next = this.verb(areBoth ? this.former : own);
+    const subjects = areBoth ? this.former : own;
+    // "hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh I"
+    const next =
+      this.verb(subjects) ??
+      (this.story.isSpace
+        ? this.nouns.attempt(() => this.nouns.take(AND_SHARE) && this.verb(subjects))
+        : null);
     if (next) {
       [this.idle, this.toldTo] = ["", this.cursor.at];
       if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;

@@ -33,7 +33,7 @@ import {
 } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
-import { FIT, fits, holdsBalls, liesOnTop, touchesWall } from "./fitted-solids";
+import { FIT, fits, hasTipOn, holdsBalls, liesOnTop, touchesWall } from "./fitted-solids";
 import { images } from "./images";
 import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
 import { locusOf } from "./loci";
@@ -42,7 +42,7 @@ import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meetin
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { isBase, isLonger, notAlike, POSITION_VERBS } from "./position-verbs";
-import { drawsRim, isSawn, liesEast, liesNorth, liesOnMeridian } from "./round-sections";
+import { drawsRim, isCapHigh, isSawn, liesEast, liesNorth, liesOnMeridian } from "./round-sections";
 import {
   areAlike,
   endsOf,
@@ -287,6 +287,8 @@ export const VERBS: readonly Verb[] = [
   areAlike,
   shareTip,
   restsOnBase,
+  hasTipOn,
+  isCapHigh,
   shareAxis,
   liesOnSide,
   restsOnRim,
@@ -683,7 +685,7 @@ export const VERBS: readonly Verb[] = [
   ),
   mutual(say`đôi một song song(?: với nhau)?${END}`, directed(lie.parallel)),
   mutual(
-    say`(?:song song|cùng phương) (?:(?:với )?nhau${END}|(?=[.,;]|$|(?:và|nằm|cắt|cùng)${END}))`,
+    say`(?:song song|cùng phương) (?:(?:với )?nhau${END}|(?=[.,;]|$|(?:và|nằm|ở|cắt|cùng|khác|cách)${END}))`,
     directed(lie.parallel),
   ),
   {

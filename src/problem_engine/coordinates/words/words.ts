@@ -46,7 +46,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "sphere",
-    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi|(?<=mỗi )(?:quả|viên|hòn)|(?<=(?:hai|ba|bốn|các) )(?:quả|viên|hòn)(?= (?:kia|còn lại|đó|này|ấy|trên|dưới|ban đầu)|~(?:[.,;]|$)))${END}`,
+    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi|(?<=mỗi )(?:quả|viên|hòn)|(?:quả|viên|hòn)(?= tâm [A-Z])|bóng(?= (?:(?:cũng |chỉ )?(?:tiếp xúc|chạm)|(?:với|và) (?:mặt|đáy|nắp|thành))${END})|(?<=(?:hai|ba|bốn|các) )(?:quả|viên|hòn)(?= (?:kia|còn lại|đó|này|ấy|trên|dưới|ban đầu)|~(?:[.,;]|$)))${END}`,
   },
   {
     kind: "circle",

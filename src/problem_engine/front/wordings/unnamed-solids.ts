@@ -151,8 +151,8 @@ function kindIn(text: string) {
   return kinds.find(({ noun }) => !/^hộp/i.test(noun)) ?? kinds[0];
 }
 
-/** Without a name anywhere: "Cho khối bát diện đều cạnh a" */
-const OCTAHEDRON = phrase`^(?![^]*diện(?: đều)? [A-Z])[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}`;
+/** Without a name anywhere: "Cho khối bát diện đều cạnh a"; "bát diện đều có ABCD là hình vuông" tells its corners. */
+const OCTAHEDRON = phrase`^(?![^]*diện(?: đều)? [A-Z])[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}(?! (?:(?:có|với) )?[A-Z]{4} là hình vuông)`;
 /** "tứ diện trực tâm ABCD" */
 const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
