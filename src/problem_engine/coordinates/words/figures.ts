@@ -153,7 +153,8 @@ const ROUNDED = say`(?:nội|ngoại) tiếp${END}`;
 const OWN_BASE = say`(?:,|có|với)? ?(?:mặt )?đáy${END}(?= nội tiếp${END})`;
 const LEADS_IN = /^(?:trong|trên|cho) [^.;,]*?tròn/iu;
 const IN_IT = say`nội tiếp${END}(?=~(?:[.;,]|$))`;
-const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:hình|khối) (?:nón|trụ))`;
+const ITS_RADIUS = say`(?:có )?bán kính${END}`;
+const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:(?:hình|khối) (?:nón|trụ)|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const AROUND_BALL = say`(?:(?:,|và) ?)?ngoại tiếp${END}(?= (?:một )?(?:mặt|khối|hình) cầu)`;
 const ALIKE = say`(?:đồng dạng (?:với )?|∽ ?|[~ᔕ] ?|${said("same", "(?:=|bằng) ?(?=(?:tam|tứ|hình) )")})(?:(?:tam giác|tứ giác|hình (?:chữ nhật|thoi|bình hành|thang(?: cân| vuông)?)) )?${run("corners", 3, 4)}`;
@@ -800,6 +801,8 @@ export class FigureReader {
     const side = cursor.see(FITS)?.side;
     const body = side && cursor.take(FITS) ? readBody(nouns)?.[0] : null;
     if (body) fitCorners(story, body, corners, /ngoại/i.test(side!));
+    // "Hình chóp S.ABCD nội tiếp nửa mặt cầu bán kính 5"
+    if (body && cursor.see(ITS_RADIUS)) nouns.attempt(() => nouns.tellMore([rimsOf(body)[0]], true));
     if (side) return body ? true : null;
     const holder = nouns.take(WITHIN) ? nouns.one() : null;
     if (story.isSpace && isKind(holder, "circle") && corners === nouns.baseCorners()) {
