@@ -57,7 +57,7 @@ const LABELS_PLANE = [
 const PHRASES: readonly Repair[] = [
   repair(
     "SA có độ dài bằng 2a, SM dài 5 cm, SO là 3 cm → SA = 2a, SM = 5 cm, SO = 3 cm",
-    phrase`(?<![\p{L}'′])${named("pair", POINT() + POINT())} (?:(?:có độ )?dài (?:(?:bằng|là) )?|(?<!khoảng cách [^.;,]{3,40} )là (?=\d))(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
+    phrase`(?<![\p{L}'′])(?<!${POINT()}${POINT()}(?:,| và) )${named("pair", POINT() + POINT())} (?:(?:có độ )?dài (?:(?:bằng|là) )?|(?<!khoảng cách [^.;,]{3,40} )là (?=\d))(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
     ({ pair }) => `${pair} = `,
   ),
   repair(

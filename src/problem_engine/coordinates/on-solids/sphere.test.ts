@@ -367,6 +367,33 @@ it.each([
     "Mặt phẳng cắt mặt cầu theo một đường tròn bán kính 3, khoảng cách từ tâm O đến mặt phẳng cắt bằng 4.",
     "cau O, tron; tron.r/cau.r = 0.6",
   ],
+  // Cut by something, and half balls that hold a solid
+  [
+    "Mặt cầu tâm O bán kính 10. Hai mặt phẳng song song cắt mặt cầu, ta được hai mặt cắt là hình tròn tâm H bán kính 8 và hình tròn tâm K bán kính 6.",
+    "cau O, tron, tron; OH/OK = 0.75",
+  ],
+  [
+    "Hình lập phương ABCD.A'B'C'D' nội tiếp nửa mặt cầu tâm O, có mặt ABCD nằm trên đáy của nửa mặt cầu.",
+    "khoi A B C D A' B' C' D', bancau O; OA/AB = 0.707, OA'/AB = 1.225",
+  ],
+  ["Hình chóp tứ giác đều S.ABCD nội tiếp nửa mặt cầu bán kính R.", "khoi A B C D S, bancau O S; SA/AB = 1"],
+  [
+    "Cho nửa mặt cầu tâm O bán kính R. Một hình trụ có một đáy nằm trên đáy của nửa mặt cầu, đường tròn đáy còn lại nằm trên nửa mặt cầu.",
+    "tru O O', bancau O",
+  ],
+  ["Chỏm cầu có đáy là hình tròn tâm H bán kính 4, đỉnh S, SH = 2.", "cau O, tron; OS/SH = 2.5"],
+  [
+    "Cắt hình cầu bán kính 5 bằng một mặt phẳng, ta được một chỏm cầu có chiều cao 2.",
+    "cau O, tron; tron.r/cau.r = 0.8",
+  ],
+  [
+    "Hộp hình trụ, hai đáy tâm O và O'. Ba quả bóng tâm I, J, K xếp chồng lên nhau, vừa khít chiều cao và bề ngang của hộp.",
+    "tru O O', cau I, cau J, cau K; IJ/JK = 1, OO'/IJ = 3",
+  ],
+  [
+    "Nửa hình cầu tâm O có đáy là hình tròn đường kính AB = 12 cm. Gọi S là điểm của nửa hình cầu xa mặt đáy nhất.",
+    "bancau O S; SA/AB = 0.707",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });
