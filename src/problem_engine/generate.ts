@@ -24,6 +24,7 @@ import { tellFromAbove } from "./front/stories/from-above";
 import { tellSpaceStory } from "./front/stories/in-space";
 import { NAMED_OBJECTS } from "./front/stories/objects";
 import { tellGround } from "./front/stories/on-ground";
+import { tellTale } from "./front/tales/tell";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import {
@@ -86,6 +87,9 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 }
 
 function draw(told: string, options?: GenerateOptions): GenerationResult {
+  // Each of them may search as long as if it were alone.
+  const tale = withinBudgets(() => drawTale(told, options?.mode));
+  if (tale) return tale;
   return withinBudgets(() => {
     const scene = drawScene(told, options?.mode) ?? drawUpright(told, options?.mode);
     if (scene) return scene;
@@ -149,6 +153,17 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
   const whole = readWhole(told);
   const result = checkFigure(generateAsTyped(whole), whole, { ...facts, whole });
   return result?.ok && !result.partial ? result : undefined;
+}
+
+/** An everyday problem of the plane, where all of it was understood */
+function drawTale(typed: string, mode: string | undefined): GenerationResult | undefined {
+  if (mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed)) return undefined;
+  const marked = readMarks(typed);
+  const tale = tellTale(marked);
+  const drawn = tale
+    ? generate(readTyped(tale), { whole: readWhole(typed), ...factsIn(marked), mode: "2d" })
+    : undefined;
+  return drawn?.ok && !drawn.partial ? drawn : undefined;
 }
 
 /** A story as the geometry that it tells. */

@@ -75,7 +75,7 @@ export const labelsOf = (text: string): string[] =>
 export const runsIn = (text: string): string[][] => all(SOME_RUN, text).map((one) => labelsOf(one.text));
 
 /** "C là chỗ ngọn cây chạm đất", but not "S là diện tích" */
-const IS_POINT = phrase`${named("name", ONE)} là (?!(?:chu vi|(?:thể|diện) tích|(?:nửa )?bán kính|độ dài|chiều|khoảng|số|tổng|giá|góc|một số|khối|tứ diện|mặt|hình(?! chiếu))${WORD_END}|\d)`;
+const IS_POINT = phrase`${named("name", ONE)} là (?=\S)(?!(?:chu vi|(?:thể|diện) tích|(?:nửa )?bán kính|độ dài|chiều|khoảng|số|tổng|giá|góc|một số|khối|tứ diện|mặt|hình(?! chiếu))${WORD_END}|\d)`;
 /** A letter that stands alone, and is no size, circle or plane: "một điểm của đáy trên là M" */
 const ALONE = phrase`(?<![\p{L}\d'’)[]|\(~|\[[^\]]{0,9}|(?:(?:diện|thể) tích|chu vi|bán kính|theo|hình|khối|cầu|phẳng|mp|tròn|chữ|vitamin|hạng|loại|lớp|nhóm|phương án|cảng|trường|số)~)(?![RVS]['’\d₀-₉]?(?![\p{L}\d'’])|(?<=\d~)N)${named("name", ONE)}(?![\p{L}(²³]|~(?:[=)%+*/<>\]-]|\d)|\. | là (?:một )?(?:tứ diện|hình(?! chiếu)|khối|mặt|đường|giao tuyến))`;
 export const listNamedPoints = (told: readonly string[]): string[] =>

@@ -13,6 +13,7 @@ const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
 const TOLD = `${LABEL}${END}(?: ?⟨\\d+⟩)?`;
 const POINT = named("point", TOLD);
 const TWO = named("two", `${TOLD}(?:,| và| với) (?:điểm )?${TOLD}`);
+const NAMED_BEHIND = phrase`^ ${LABEL}${END}`;
 const TIPS = words("(?:đầu(?: mút)?|mút|điểm đầu)");
 const SIDED =
   "(?:(?:nằm |ở )?(?:bên |phía )?(?:trái|phải|trên|dưới)|có (?:hoành|tung|cao) độ (?:dương|âm|(?:nhỏ|bé|lớn) hơn))";
@@ -255,7 +256,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
         : // "d nhận M làm trung điểm của AB"
           /^tr/i.test(role) && /^ của (?!nó)/.test(whole.slice(end))
           ? `${what} là ${role}`
-          : `có ${role} là ${what}`,
+          : // "nhận tâm Trái Đất làm một tiêu điểm F"
+            NAMED_BEHIND.test(whole.slice(end))
+            ? `có ${role}`
+            : `có ${role} là ${what}`,
   ),
   repair(
     "E và F là hai đầu của một đường kính → đường tròn có đường kính EF, E và F",

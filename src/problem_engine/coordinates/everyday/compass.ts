@@ -2,15 +2,17 @@
  * Places told by steps: "trục Ox hướng về phía nam, Oy về phía đông. Khinh khí cầu ở vị trí A cách O 2 km về phía nam và 1 km
  * về phía đông, cách mặt đất 0,5 km", "Từ P đi sang phải 4 đơn vị rồi lên 3 đơn vị thì tới Q", "Tại Q nó rẽ trái, đi tiếp 2 đơn vị thì đến R".
  */
-import { add, scale, type Vec3, vec3 } from "../../../common/vec3";
+import { add, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { all, type Found, first, named, phrase } from "../../text/phrase";
-import { END, LABEL, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, said, say, words } from "../../text/say";
 import { lookupIn } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, isPoint, openParts, Thing } from "../things/things";
+import { stationsOf } from "./distances";
 import { countRounds } from "./motion";
-import { ANY_POINT, namesOf, pointsOf, SENTENCE } from "./words";
+import { STATION } from "./places";
+import { ANY_POINT, MOVER, namesOf, pointsOf, SENTENCE } from "./words";
 
 const AXES = new Map([
   ["Ox", vec3(1, 0, 0)],
@@ -53,6 +55,36 @@ const isBack = (spoken: string): boolean => /âm|đối|ngược|xuống|trái/i
 const turned = ({ x, y, z }: Vec3, turn: string): Vec3 | undefined =>
   z === 0 ? scale(vec3(-y, x, 0), /trái/iu.test(turn) ? 1 : -1) : undefined;
 
+/** "Nó cách O 3 km về phía nam. … Gọi K là vị trí của khinh khí cầu" */
+const CALLED_LATE = say`${named("name", LABEL)} là (?:vị trí|điểm|nơi|chỗ)(?: (?:của|đứng|đỗ|dừng|đặt|mà|khi|lúc|hiện|nó|này|đó|${MOVER}|${STATION})${END})+`;
+/** "Khinh khí cầu K bay lên từ O. Sau một giờ nó ở vị trí cách O 3 km về phía nam" */
+const MOVER_CALLED = say`(?<!\p{L})(?:${MOVER}) ${named("name", LABEL)}${END}`;
+const SAME_WAY = new Map([
+  ["trên", "lên"],
+  ["dưới", "xuống"],
+]);
+/** "E nằm ở phía bắc hai trạm", "W ở phía trên mặt phẳng (Oxy)" */
+const BESIDE = say`(?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;,⟨A-Z]{0,50}? (?:ở|về|nằm)(?: (?:ở|về|nằm))* (?:phía|hướng|bên) ${said("way", `${WAYS}|trên|dưới`)}${END}(?! nhất)${named("of", `(?: (?!(?:và|cắt|nằm|cách|rồi|thì|là)(?!\\p{L}))\\p{Ll}+){0,5}(?:~${listOf(`${LABEL}${END}`, 1)}|~\\(?O[xyz]{1,2}\\)?)?`)}`;
+/** On which side of what something lies, where nobody has understood it */
+function readSides(text: string, story: Story, ways: ReadonlyMap<string, Vec3>): void {
+  for (const { name, way, of, at, end } of all(BESIDE, text)) {
+    const [point, told] = [
+      story.find(name, "point"),
+      ways.get(SAME_WAY.get(way.toLowerCase()) ?? way.toLowerCase()),
+    ];
+    if (!isPoint(point) || !told || openParts([point]).size === 0 || SIZED.test(text.slice(at, end)))
+      continue;
+    const named = namesOf(of).flatMap((other) => story.find(other, "point") ?? []);
+    const from = named.length > 0 ? named : stationsOf(of, text.slice(0, at), story);
+    const isGround = FRAME_THERE.test(of);
+    const places = from.length > 0 || !isGround ? from : [Thing.at("point", vec3(0, 0, 0))];
+    for (const place of places.filter(isPoint))
+      story.choose({ things: [point, place], holds: (at) => dot(sub(at(point), at(place)), told) > 0 });
+    story.heed(at, end);
+  }
+}
+const FRAME_THERE = say`^ (?:của |so với )?(?:(?:mặt (?:phẳng )?|trục )?(?:đất|sàn|nước|hoành|tung|Ox|Oy|\(Oxy\))|gốc|$)`;
+const SIZED = /\d ?(?:k?m|đơn vị) (?:về|theo)(?!\p{L})/u;
 const TOGETHER = say`(?:(?:cả )?(?:hai|ba|bốn)|đều|cùng|chúng)${END}[^.;,]{0,40}$`;
 /**
  * "A cách O 2 km về phía đông, B cách O 3 km về phía nam, cả hai ở độ cao 1 km": each of them is named before its steps. Nothing where a
@@ -118,6 +150,7 @@ export function readCompass(text: string, story: Story): void {
     const i = AROUND.indexOf(way);
     if (i >= 0) ways.set(AROUND[(i + 2) % 4]!, scale(axis, -1));
   }
+  readSides(text, story, ways);
   const along = (name: string): Vec3 | undefined => {
     const vector = story.find(name, "vector");
     const isTold = isKind(vector, "vector") && openParts([vector]).size === 0;
@@ -187,7 +220,10 @@ export function readCompass(text: string, story: Story): void {
     if (!isSideways) continue;
     // "Tại H cách O 3 m về bên phải dựng cột HK"
     const named = pointsOf(part.slice(0, began), story).sought;
-    const [own, more] = named.length === 1 ? named : pointsOf(part, story).sought;
+    const called = (first(CALLED_LATE, text) ?? first(MOVER_CALLED, text))?.name;
+    const late = called ? story.find(called, "point") : undefined;
+    const told = named.length === 1 ? named : pointsOf(part, story).sought;
+    const [own, more] = told.length === 0 && isPoint(late) && late.isOpen ? [late] : told;
     // "Chiếc thứ nhất cách điểm xuất phát 2 km về phía nam" has no name.
     if (more || (!own && namesOf(part).some((name) => name !== "O"))) continue;
     story.heed(opening + began, opening + ended);

@@ -4,11 +4,11 @@
  */
 import { sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
-import { all, first, named } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { all, first, named, phrase } from "../../text/phrase";
+import { END, LABEL, namesIn, run, said, say, words } from "../../text/say";
 import { chordOf, circleAbout, sphereAbout } from "../things/formulas";
 import type { Story } from "../things/story";
-import { GROUND, isKind, openParts, type Point, type Round, Thing } from "../things/things";
+import { GROUND, isKind, openParts, type Point, type Round, sourceOf, Thing } from "../things/things";
 import { STATION } from "./places";
 import { namesOf, pointsOf, SENTENCE } from "./words";
 
@@ -19,10 +19,17 @@ const REACH = say`(?:(?:phủ sóng|phủ|theo dõi|phát hiện|hoạt động|
 const A_STATION = say`(?<!\p{L})${said("word", STATION)}(?!\p{L})`;
 /** "Viết phương trình đường tròn mô tả ranh giới vùng phủ sóng" */
 const BORDER = say`^ ?(?:đường tròn|mặt cầu)`;
-const LEAVES = say`${said("word", "cuối cùng|lần (?:cuối|sau cùng)|muộn nhất|ra khỏi|rời|biến mất|mất (?:sóng|tín hiệu|liên lạc|dấu)|bay ra|đi ra|thoát")}(?!\p{L})`;
-const ENTERS = say`${said("word", "đầu tiên|lần đầu|sớm nhất|bắt đầu|xuất hiện|vào|lọt")}(?!\p{L})`;
+const LEAVING =
+  "cuối cùng|lần (?:cuối|sau cùng)|muộn nhất|ra khỏi|rời|biến mất|mất (?:sóng|tín hiệu|liên lạc|dấu)|bay ra|đi ra|thoát";
+const LEAVES = say`${words(LEAVING)}(?!\p{L})`;
+const ENTERING = "đầu tiên|lần đầu|sớm nhất|bắt đầu|xuất hiện|vào|lọt";
+const ENTERS = say`${words(ENTERING)}(?!\p{L})`;
 /** "cắt đường biên của vùng phủ sóng", "ướt từ A đến B", "đoạn đường AB được phủ sóng" */
-const COVERED = say`(?:(?:cắt [^.;,⟨]{0,20}?)?(?:biên|mép|ranh giới|(?:vùng|miền) (?:phủ|phát|bắt|quét|chiếu|tưới))|ướt|(?:trong|thuộc) (?:vùng|phạm vi|tầm)|được (?:phủ|chiếu|tưới)|bắt (?:được )?sóng|nghe (?:thấy|được|rõ))${END}`;
+const COVERED = say`(?:(?:cắt [^.;,⟨]{0,20}?)?(?:biên|mép|ranh giới|(?:vùng|miền) (?:phủ|phát|bắt|quét|chiếu|tưới))|ướt|(?:trong|thuộc) (?:vùng|phạm vi|tầm)|được (?:phủ|chiếu|tưới)|bị (?:[^.;,⟨A-Z]{0,20} )?(?:phát hiện|nhìn thấy|theo dõi|quét|bắt được)|bắt (?:được )?sóng|nghe (?:thấy|được|rõ))${END}`;
+
+const WAY = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
+/** "(biết) C là điểm tàu bắt đầu bị phát hiện" */
+const END_IS = say`${named("name", LABEL)} là (?:điểm|vị trí|nơi|chỗ)${END}[^.;,⟨]{0,50}?(?:${said("last", LEAVING)}|${words(ENTERING)})${END}`;
 
 /** "đi theo đường ngắn nhất để vào vùng phủ sóng" */
 const INTO_REACH = say`(?:ngắn|nhanh) nhất[^.;]{0,40} (?:vùng|biên|ranh giới|phạm vi|phủ sóng)${END}`;
@@ -77,12 +84,23 @@ export function readCoverage(text: string, story: Story): void {
       story.equate(sought[0]!, rimTowards(ball!, from));
   }
   if (!path || !ball) return;
+  const ends = chordOf(path, ball);
   for (const { text: sentence, at } of all(SENTENCE, text)) {
     const [leaves, enters] = [LEAVES, ENTERS].map((words) => first(words, sentence)?.at ?? -1);
-    const { sought } = pointsOf(sentence, story);
-    const ends = chordOf(path, ball);
+    // "Đoạn đường CD mà tàu bị phát hiện"
+    const way = COVERED.test(sentence) ? namesIn(first(WAY, sentence)?.ends ?? "") : [];
+    const { known, sought } = pointsOf(`${sentence} ${way.join(" ")}`, story);
+    // "C là điểm tàu bắt đầu bị phát hiện. Đoạn đường CD mà tàu bị phát hiện"
+    const met = known.map((one) => ends.indexOf(sourceOf(one) as Point)).find((i) => i >= 0);
+    if (met !== undefined && sought.length === 1 && COVERED.test(sentence)) {
+      story.equate(sought[0]!, ends[1 - met]!);
+      continue;
+    }
     // "Gọi M, N là vị trí nó bắt đầu xuất hiện và biến mất", "vị trí cuối cùng nó xuất hiện"
-    const isTurned = leaves! >= 0 && (sought.length === 1 || leaves! < enters!);
+    const told = sought.length === 2 ? first(END_IS, sentence) : undefined;
+    const isTurned = told
+      ? (told.name === sought[0]!.name) === (told.last !== "")
+      : leaves! >= 0 && (sought.length === 1 || leaves! < enters!);
     const covered = sought.length === 2 && first(COVERED, sentence);
     if (covered) story.heed(at + covered.at, at + covered.end);
     const areTold = covered || (sought.length === 2 ? leaves! >= 0 && enters! >= 0 : leaves! + enters! > -2);

@@ -23,6 +23,9 @@ const EACH_ITS_OWN = say`(?:lần lượt|theo thứ tự|tương ứng)${END}[^
 /** "cả ba bạn", "hai làng", "mỗi người", "ai cũng" */
 const GROUP = say`(?<!\p{L})(?:${said("count", "hai|ba|bốn|năm")}|các|mỗi|mọi|ai|họ|chúng|những)${END}(?! (?:đường|trục|khoảng|cách))`;
 
+/** "cách mỗi xưởng đúng 9 km" */
+const OF_EACH = say`(?:khoảng cách|cách)${END}[^.;⟨\d]{0,60}?(?:mỗi|đều|cùng|cả (?:hai|ba|bốn)|từng)${END}[^.;⟨\d]{0,40}?${named("sizes", PLAIN)}(?![\d\p{L}])`;
+
 const sizesIn = (text: string, story: Story): number[] => {
   const told = all(A_NUMBER, text);
   const last = told.findLast(({ unit }) => unit)?.unit ?? "";
@@ -41,16 +44,15 @@ const isAsFar = (place: Point, one: Point, other: Point) => ({
 });
 
 /** The points of which a sentence speaks together: those that it names, or those that were named last before it. */
-function stationsOf(sentence: string, before: string, story: Story): readonly Point[] {
+export function stationsOf(sentence: string, before: string, story: Story): readonly Point[] {
   const own = pointsOf(sentence, story).known;
   const group = first(GROUP, sentence);
   if (own.length > 1 || !group) return own;
   const count = countOf(group.count);
-  return (
-    all(SENTENCE, before)
-      .map(({ text }) => pointsOf(text, story).known)
-      .findLast(({ length }) => (count ? length === count : length > 1)) ?? []
-  );
+  const isMeant = ({ length }: readonly Point[]) => (count ? length === count : length > 1);
+  const told = all(SENTENCE, before).map(({ text }) => pointsOf(text, story).known);
+  // "Trạm A …; trạm B …; E nằm ở phía bắc hai trạm"
+  return [pointsOf(before, story).known, ...told].findLast(isMeant) ?? [];
 }
 
 /** "trạm A cách tàu 5 km, trạm B đo được 4 km": each station with the size that stands behind it */
@@ -64,9 +66,12 @@ function pairsIn(sentence: string, story: Story): readonly (readonly [Point, num
   });
 }
 
+/** "Trạm A cách tàu 5 km; trạm B cách nó 4 km" */
+const WHOLE_SENTENCE = phrase`(?:[^.?!]|[.](?=\d)){1,900}`;
+
 /** After the statement has been read. */
 export function readDistances(text: string, story: Story): void {
-  for (const { text: sentence, at: start } of all(SENTENCE, text)) {
+  for (const { text: sentence, at: start } of [...all(SENTENCE, text), ...all(WHOLE_SENTENCE, text)]) {
     const atOnce = first(AT_ONCE, sentence);
     const far = atOnce ?? first(FAR, sentence);
     if (!far) continue;
@@ -81,10 +86,13 @@ export function readDistances(text: string, story: Story): void {
     if (!place || stations.length === 0 || stations.some(isRead)) continue;
     const [told, alike] = [first(EACH_ITS_OWN, sentence), atOnce ?? first(ALIKE, sentence)];
     const sizes = sizesIn(told?.sizes ?? "", story);
+    const same = told ? [] : sizesIn(first(OF_EACH, sentence)?.sizes ?? "", story);
     const ways = told ? [] : pairsIn(sentence, story);
     const from = Math.min(far.at, ...all(ANY_POINT, sentence).map(({ at }) => at));
     if (told && sizes.length === stations.length)
       for (const [i, station] of stations.entries()) story.require(isAt(place, station, sizes[i]!));
+    else if (same.length === 1 && stations.length > 1)
+      for (const station of stations) story.require(isAt(place, station, same[0]!));
     else if (alike && stations.length > 1 && ways.length === 0)
       for (const other of stations.slice(1)) story.require(isAsFar(place, stations[0]!, other));
     else if (ways.length > 1 && ways.length === stations.length)

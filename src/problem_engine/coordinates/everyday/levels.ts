@@ -6,15 +6,29 @@ import { vec3 } from "../../../common/vec3";
 import { all, first } from "../../text/phrase";
 import { END, said, say } from "../../text/say";
 import { crossing } from "../things/formulas";
+import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isPoint, openParts, Thing } from "../things/things";
-import { pointsOf, SENTENCE, SIZE } from "./words";
+import { MOVER, namesOf, pointsOf, SENTENCE, SIZE } from "./words";
 
 const HEIGHT = say`(?:độ (?:cao|${said("deep", "sâu")})|cách (?:mặt )?(?:đất|nước|biển|sàn|nền)|cao (?:hơn )?(?:so với )?(?:mặt )?(?:đất|nước|biển|sàn|nền)?)(?: (?:là|bằng|đúng|khoảng|còn|một)){0,2} ${SIZE}`;
 const IS_LEVEL = say`nằm ngang${END}|(?:song song|bằng phẳng) (?:với )?mặt (?:đất|nước|sàn|biển)${END}|(?:lớp|tầng|tấm|mặt|trần) [^.;,⟨A-Z]{0,24}(?:ngang|phẳng)${END}`;
 
+const ALL_FLY = say`(?:hai|ba|các|cả) (?:chiếc |con )?(?:${MOVER})${END}[^.;,⟨A-Z]{0,40}(?:cùng|đều|ở|bay)${END}`;
+/** "Hai máy bay đang bay cùng độ cao 10 km. Máy bay thứ nhất ở A, …" */
+function readCommonHeight(text: string, story: Story): void {
+  for (const { text: sentence, at: start } of all(SENTENCE, text)) {
+    const told = ALL_FLY.test(sentence) ? first(HEIGHT, sentence) : undefined;
+    if (!told || namesOf(sentence).some((name) => name !== "O")) continue;
+    const plane = Thing.at("plane", { normal: vec3(0, 0, 1), offset: story.lengthOf(told) });
+    for (const point of pointsOf(text, story).sought) if (point.isOpen) story.require(on(point, plane));
+    story.heed(start + told.at, start + told.end);
+  }
+}
+
 /** After the statement has been read. */
 export function readLevels(text: string, story: Story): void {
+  if (!story.isFlat) readCommonHeight(text, story);
   const path = [...story.paths.values()].at(-1);
   for (const { text: sentence, at: start } of path ? all(SENTENCE, text) : []) {
     const told = first(HEIGHT, sentence);

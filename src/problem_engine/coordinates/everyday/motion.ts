@@ -10,6 +10,7 @@ import { between, segmentBetween } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, Thing } from "../things/things";
+import { stationsOf } from "./distances";
 import { namesOf, pointsOf, SENTENCE, SIZE, SPEED } from "./words";
 
 const secondsIn = (unit: string): number => (/^h|giờ|tiếng/i.test(unit) ? 3600 : /^p/i.test(unit) ? 60 : 1);
@@ -91,7 +92,7 @@ const WHOLE_WAY =
   "(?:(?:quãng|chặng|đoạn|cả|con|sợi|chiều dài|độ dài) ){0,2}(?:đường(?! (?:thẳng|tròn|cao|kính|chéo))|dây|cáp|hành trình|lộ trình|chiều dài)";
 /** "đi được 900 m" */
 const WAY_GONE = say`(?:đi|bay|chạy|di chuyển|trượt|bò|bơi|lăn|leo) (?:(?:được|hết|qua|thêm|đúng|khoảng|đoạn) ){1,3}(?:${SIZE}|${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} đơn vị${END})(?! (?:theo|về|sang|lên|xuống|dọc|song)${END})`;
-const SHARE_GONE = say`${said("left", "(?:(?<!\\p{L})còn (?:(?:lại|cách|đích|phải|đi|thêm|đúng) ){0,3})?")}${named("share", TIMES)} ${WHOLE_WAY}${END}|giữa (?:${WHOLE_WAY}|chừng)${END}|(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))`;
+const SHARE_GONE = say`${said("left", "(?:(?<!\\p{L})còn (?:(?:lại|cách|đích|phải|đi|thêm|đúng) ){0,3})?")}(?=(?:một )?nửa|\p{Ll}+ phần|\d+ ?/)${named("share", TIMES)} ${WHOLE_WAY}${END}|giữa (?:${WHOLE_WAY}|chừng)${END}|(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))`;
 
 const shareOf = ({ share = "", left = "" }: { readonly share?: string; readonly left?: string }): number => {
   const told = share ? readTimes(share) : 0.5;
@@ -118,6 +119,21 @@ function readShares(text: string, story: Story, from: Point, to: Point): void {
   }
 }
 
+const TOWARDS_EACH_OTHER = say`(?:về phía nhau|ngược chiều|(?:lại|đến) gần nhau|hướng về nhau|(?:đến|tới|đi|chạy|bơi) gặp nhau)${END}`;
+const AS_FAST = say`(?:tốc độ|vận tốc)[^.;]{0,40} (?:bằng|như) nhau${END}|cùng (?:một )?(?:tốc độ|vận tốc)${END}`;
+const MEET_AT = say`(?:gặp|cắt) (?:nhau|[^.;,⟨]{1,12}) (?:ở|tại)${END}`;
+/** "Hai bạn đi về phía nhau với tốc độ bằng nhau và gặp nhau tại G": halfway */
+function readMeeting(text: string, story: Story): void {
+  if (!TOWARDS_EACH_OTHER.test(text) || !AS_FAST.test(text)) return;
+  for (const { text: sentence, at } of all(SENTENCE, text)) {
+    const [place, more] = MEET_AT.test(sentence) ? pointsOf(sentence, story).sought : [];
+    const [one, other, third] = stationsOf(sentence, text.slice(0, at), story);
+    if (!place || more || !one || !other || third) continue;
+    story.equate(place, between(one, other, 0.5));
+    story.heed(at, at + sentence.length);
+  }
+}
+
 const RESTS = say`(?:dừng|nghỉ|đỗ|đậu|hỏng|hết xăng)(?: (?:lại|chân|tạm|nghỉ|máy)){0,2} (?:ở|tại) (?:(?:điểm|vị trí) )?${named("name", LABEL)}${END}`;
 /** "Tàu đi từ A đến B thì dừng lại ở C cách A 5 km": on its way */
 function readRests(text: string, story: Story, from: Point, to: Point): void {
@@ -130,6 +146,7 @@ function readRests(text: string, story: Story, from: Point, to: Point): void {
 /** After the statement has been read. */
 export function readMotion(text: string, story: Story): void {
   readClock(text, story);
+  readMeeting(text, story);
   const [from, to] = [...story.paths.values()].at(-1)?.formula?.parts ?? [];
   if (!isPoint(from) || !isKind(to, "point", "vector")) {
     readStops(text, story);

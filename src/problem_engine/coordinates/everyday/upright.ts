@@ -118,6 +118,15 @@ export function readSun(text: string, story: Story, data: Data["data"]): void {
 }
 
 const COMES_UP = say`(?:gặp|chạm|cắt|đến|tới|lên) ${GROUNDS}`;
+/** "lên trần nhà ⟨0⟩ theo phương thẳng đứng" */
+const UP_TO = say`(?:gặp|chạm|cắt|đến|tới|lên)${END}[^.;,A-Z]{0,24} ⟨`;
+/** The only plane without a name */
+function flatIn({ things }: Story): Thing<"plane"> | undefined {
+  const [only, more] = things.filter(
+    (one): one is Thing<"plane"> => isKind(one, "plane") && !one.name && openParts([one]).size === 0,
+  );
+  return more ? undefined : only;
+}
 const SMALL = say`^(?:\p{L}|một|con|chiếc|đang|tại|vị|trí|điểm|và|có|bay)?$`;
 const STOOD = phrase`${named("who", "[^.;,⟨A-Z]{2,60}")} ${named("name", LABEL)} ?⟨`;
 /** "Một con chim ở C ⟨0⟩, một con cá ở F ⟨1⟩. Chim lao thẳng đứng xuống H": from C, which isn't on the ground */
@@ -190,8 +199,9 @@ export function readUpright(text: string, story: Story): void {
       const before = known.filter(({ name }) => named.indexOf(name) < named.indexOf(point.name)).at(-1);
       story.require(above(point, before ?? (sourceOf(last).formula && earlier) ?? last));
       // "Tàu ngầm nổi lên theo phương thẳng đứng, gặp mặt nước tại N"
-      if (COMES_UP.test(sentence)) {
-        story.require(on(point, story.surface("Oxy")));
+      const told = UP_TO.test(sentence) ? flatIn(story) : undefined;
+      if (told || COMES_UP.test(sentence)) {
+        story.require(on(point, told ?? story.surface("Oxy")));
         story.heed(start, start + sentence.length);
       }
     }

@@ -33,9 +33,10 @@ const ROAD_AGAIN = about`(?<!(?:quãng|chặng|đoạn|cung) )${said("made", "(?
 const RING =
   "đường (?:dạo|đua|chạy|ray|đi|biên|viền|băng)|vành đai|quỹ đạo|đu quay|vòng quay|công viên|quảng trường|sàn|phòng|mặt bàn|hồ|ao|vườn|sân(?: (?:khấu|vận động|bóng|chơi))?|đảo|bãi|ruộng|thảm|bồn|bể|gương|chảo|cổng|cống|vòm|hầm|dây cáp|cáp(?! treo)|(?<!(?:mặt|hình|khối|nửa|quả|hòn) )cầu";
 const IS_CURVE = say`(?<!\p{L})${said("ring", RING)}${END}(?: cầu)?(?:(?!(?<!\p{L})(?:${RING})${END})[^.;⟨A-Z]){0,60}? ${named("curve", words("đường tròn|elip|parabol|hypebol"))}${END}`;
+const OF_ONE = /(?:của|trong|trên|quanh|theo)(?: một)?\s*$/u;
 const ANY_RING = say`(?<!\p{L})${words(RING)}${END}`;
 /** "Hồ có dạng elip … Lan đứng trên bờ hồ" */
-const RING_AGAIN = about`(?<=\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|của|tâm|cách) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|ranh giới|bờ|mép|vành|rìa|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu|cửa|miệng|đường) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
+const RING_AGAIN = about`(?<=(?:^|[.;])~(?=(?:[Mm]ép|[Bb]ờ|[Vv]iền|[Rr]ìa|[Vv]ành|[Rr]anh giới) )|(?:biểu diễn|mô tả) |\s(?:trên|thuộc|theo|dọc|cạnh|cắt|gặp|chạm|tới|của|tâm|cách) |\s(?:ở|tại) (?=bờ|mép|viền|rìa)|\s(?=[\p{Ll} ]{2,20} có phương trình))(?:(?:(?:đường (?:tròn )?)?(?:biên|viền|bao quanh)|[Rr]anh giới|[Bb]ờ|[Mm]ép|[Vv]ành|[Rr]ìa|[Vv]iền|mái|trần|nóc) (?:của )?)?(?:(?:con|chiếc|cái|khu|cửa|miệng|đường) )?$1(?: (?:nước|hoa|bơi|này|đó))?${END}|(?<=phương trình (?:của )?)đường (?:biên|viền|bao(?: quanh)?)(?= (?:là|có)${END})`;
 
 /** What flew before it is told */
 const LATE_CURVE = say`(?<=\. ?)(?:quỹ đạo|đường (?:đi|bay))[^.;⟨A-Z]{0,40} (?:là|có dạng) (?:một )?(?:phần (?:của )?)?(?:một )?(?:đường |cung )?parabol(?=\.)`;
@@ -44,7 +45,7 @@ const LATE_CURVE = say`(?<=\. ?)(?:quỹ đạo|đường (?:đi|bay))[^.;⟨A-Z
 const NEAREST_ON_ORBIT = say`(?<=${named("curve", "elip|đường tròn")}(?!\p{L})[^]{1,300}?)${words(`${MOVER}|nó`)}${END}(?: (?:ở|bay|đến|nằm|tại|đi|qua|vị trí)){0,4} ${named("how", "gần|xa")} (?:với )?${named("from", "[^.;,]{1,24}?")} nhất (?:tại|ở|là|khi ở) (?:(?:điểm|vị trí) )?${named("one", LABEL)}${END}(?:(?:,| và|, và)(?: (?:ở|nó|nằm|đến|vị trí)){0,3} (?:gần|xa)(?: [^.;,]{1,24}?)? nhất (?:tại|ở|là|khi ở) (?:(?:điểm|vị trí) )?${named("other", LABEL)}${END})?`;
 const LABELLED = phrase`^${LABEL}$`;
 /** "tâm Trái Đất trùng với tiêu điểm F" */
-const IS_FOCUS = about`$1 (?:(?:được|nằm|đặt|ở|tại|trùng|với|là) ){1,4}(?:tiêu điểm|tâm|điểm|gốc) ${named("name", LABEL)}${END}`;
+const IS_FOCUS = about`$1 (?:(?:được|nằm|đặt|ở|tại|trùng|với|là|làm|một) ){1,5}(?:tiêu điểm|tâm|điểm|gốc) ${named("name", LABEL)}${END}`;
 
 /** "ngay dưới flycam", "hình chiếu của hai máy bay đó trên mặt đất" */
 const OF_THING = say`(?<=(?:(?:ngay|thẳng(?: đứng)?|phía|bên) (?:dưới|trên)|hình chiếu(?: (?:vuông góc|thẳng đứng))?(?: của)?|bóng (?:nắng )?của|khoảng cách (?:từ|giữa)|khoảng cách từ (?:điểm )?${LABEL} (?:đến|tới)|cách|rời|gần) )(?:(?:${CLASSIFIER}|hai|ba|các|vị trí(?: của)?) ){0,2}(?!(?:${CLASSIFIER}|của|từ|điểm|mặt|gốc|tâm|trục)${END})${named("thing", "\\p{Ll}{2,9}(?: \\p{Ll}{2,9}){0,2}?")}(?: (?:này|đó|ấy))?(?= (?:trên|lên|xuống|là|lúc|khi|vào|theo|đến|tới|bằng|nhỏ|ngắn|lớn|nhất|bao|một)${END}| \d|~[.,;?)]|$)`;
@@ -61,10 +62,10 @@ const OWN_PLACE = phrase`(?:(?<=(?:đến|tới|gặp|thấy|một|cái) )${name
 const TOWARDS = "trên|thuộc|đến|tới|với|qua|xuống|vào|lên|ra|từ|cách|theo|dọc|chạm|gặp|cắt|trúng|dựa|về|sát";
 const IN_STORY = `(?:(?:bức|tấm|mép|bờ|vạch|cạnh|mặt|con|hàng) )?(?!(?:${TOWARDS}|${MATHS}|giao|quỹ|ảnh|hình|bán|dây|tiếp|tia|trục|cạnh)(?!\\p{L}))\\p{Ll}{2,7}(?: (?!là)\\p{Ll}{2,7})?`;
 /** "dựa vào tường là trục Oy" */
-const APPOSED = say`(?<=(?:${TOWARDS}) )${named("what", IN_STORY)},? (?:là|có phương trình|chính là) (?=${named("object", "(?:(?:trục|tia|đường thẳng|mặt phẳng) )?(?:O[xyz]|\\(O[xyz]{2}\\)|\\([A-Zα-ω]\\)|[a-zΔ]\\d?'?|⟨\\d+⟩)(?![\\p{L}\\d'])")})`;
+const APPOSED = say`(?<=(?<!\p{L})(?:${TOWARDS})\s)${named("what", IN_STORY)},? (?:là|có phương trình|chính là) (?=${named("object", "(?:(?:trục|tia|đường thẳng|mặt phẳng) )?(?:O[xyz]|\\(O[xyz]{2}\\)|\\([A-Zα-ω]\\)|[a-zΔ]\\d?'?|⟨\\d+⟩)(?![\\p{L}\\d'])")})`;
 const LEANS = say`(?<=(?<![A-Z]['\d]?)${named("one", LABEL)}${named("other", LABEL)}${END}[^.;⟨A-Z]{0,40}),? (?:được )?(?:dựa|tựa|gác|bắc)(?: \p{Ll}+)?(?: (?:vào|lên))? (?=(?:trục|tia|đường thẳng|O[xy]|⟨|[a-zΔ]\d?'?${END}))`;
 const FOOT = say`(?:chân|gốc|đầu dưới)(?: \p{Ll}+){0,2} (?:là |ở |tại )?${named("name", LABEL)}${END}`;
-const AGAIN = about`(?<=(?:${words(TOWARDS)}) )(?:(?:bức|tấm|mặt|con) )?$1(?: (?:này|đó|ấy))?${END}(?! là)`;
+const AGAIN = about`(?<=(?<!\p{L})(?:${words(TOWARDS)}) )(?:(?:bức|tấm|mặt|con) )?$1(?: (?:này|đó|ấy))?${END}(?! là)`;
 
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
   {
@@ -127,6 +128,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       }),
   },
   repair(
+    "K nằm trên đường thẳng nối hai cảng A ⟨0⟩ và B ⟨1⟩ → K nằm trên đoạn nối A ⟨0⟩ và B ⟨1⟩",
+    say`(?<=(?:trên|thuộc) )(?:(?:con|tuyến|đoạn) )?đường(?: thẳng)? nối (?:hai |các )?(?!(?:${MATHS}|hai|các|trung|tâm)${END})(?:\p{Ll}+ ){1,2}(?=${LABEL}${END})`,
+    "đoạn nối ",
+  ),
+  repair(
     "Thanh CD nằm ngang nối hai điểm của parabol → Thanh CD nằm ngang, C và D thuộc parabol, CD",
     say`(?<=${named("one", LABEL)}${named("other", LABEL)}${END}[^.;,⟨A-Z]{0,30}) (?:nối|có|với)(?: (?:hai|các|cả)){1,2} (?:điểm|đầu(?: mút)?|mút)(?: (?:nằm|ở|đều|cùng))* (?:của|trên|thuộc) (?:[^.;,⟨\dA-Z]{0,24} )?${named("curve", "(?:parabol|elip|hypebol|đường tròn|đồ thị)(?: \\([A-Z]'?\\))?(?:~⟨\\d+⟩)?")}${END}`,
     ({ one, other, curve }) => `, ${one} và ${other} thuộc ${curve}, ${one}${other}`,
@@ -160,18 +166,26 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     example: "Hồ nước có dạng elip (E). M nằm trên bờ hồ → Hồ nước có dạng elip (E). M nằm trên elip",
     apply(text) {
       const plain = text.replace(/(?<!tích )hình(?= tròn)/gu, "đường");
-      const { curve, end } = first(IS_CURVE, plain) ?? {};
+      const { curve, at = 0, end = 0 } = first(IS_CURVE, plain) ?? {};
       if (!curve) return text;
+      // "tâm của một quảng trường hình tròn"
+      const isOne = OF_ONE.test(plain.slice(0, at)) && !/ là /u.test(plain.slice(at, end));
+      const start = isOne ? `${plain.slice(0, at)}${curve}` : plain.slice(0, end);
       // "Mái vòm của một đường hầm là nửa đường tròn": both words stand for it.
-      const told = all(ANY_RING, plain.slice(plain.lastIndexOf(".", end) + 1, end));
+      const told = all(ANY_RING, plain.slice(plain.lastIndexOf(".", end - 1) + 1, end));
       const words = new Set(told.map(({ text }) => text.toLowerCase()));
       const later = [...words].reduce(
-        (rest, word) => rewrite(rest, RING_AGAIN(word), () => curve),
+        (rest, word) =>
+          rewrite(rest, RING_AGAIN(word), () => (curve === "đường tròn" ? "đường tròn đó" : curve)),
         plain.slice(end),
       );
-      return plain.slice(0, end) + later;
+      return start + later;
     },
   },
+  repair(
+    "phương trình đường tròn biểu diễn đường tròn → phương trình đường tròn",
+    say`${named("curve", "đường tròn|elip|parabol")} (?:biểu diễn|mô tả|ứng với|là) (?=${"\\k<curve>"}${END})`,
+  ),
   {
     example:
       "Bóng được ném từ A rồi rơi vào rổ tại C. Quỹ đạo là một parabol. → Quỹ đạo là một parabol. Bóng được ném từ A rồi rơi vào rổ tại C.",
@@ -362,6 +376,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "vị trí cao nhất là A, thấp nhất là B, điểm cao nhất và thấp nhất → vị trí cao nhất là A, điểm thấp nhất là B, điểm cao nhất và điểm thấp nhất",
     say`(?<= nhất (?:là|tại|ở) (?:điểm )?${LABEL}(?:,| và|, còn| còn) )(?=(?:cao|thấp) nhất (?:là|tại|ở)${END})|(?<=(?:điểm|vị trí) (?:cao|thấp) nhất và )(?=(?:cao|thấp) nhất)`,
     "điểm ",
+  ),
+  repair(
+    "quỹ đạo elip ⟨0⟩. P là vị trí vệ tinh gần Trái Đất nhất → quỹ đạo elip ⟨0⟩. vệ tinh ở gần Trái Đất nhất tại P",
+    say`(?<=(?:elip|đường tròn)${END}[^]{1,300}?)(?:gọi )?${named("name", LABEL)} là (?:vị trí|điểm|chỗ|nơi) (?:mà |của )?${named("what", words(`${MOVER}|nó`))} (?:(?:ở|nằm|đi|bay|đang) )*${named("how", "gần|xa")} (?:với )?${named("from", "[^.;,⟨]{1,24}?")} nhất`,
+    ({ name, what, how, from }) => `${what} ở ${how} ${from} nhất tại ${name}`,
   ),
   {
     example:

@@ -3,18 +3,17 @@
  * yet the ball or the cone that it describes is wanted.
  */
 import { all, named } from "../../text/phrase";
-import { END, LABEL, listOf, say, words } from "../../text/say";
-import { isQuestion } from "./questions";
+import { say, words } from "../../text/say";
+import { isQuestion, ON_ONE_BALL } from "./questions";
 
 const ENDS = words(
-  "(?=,? (?:theo|biết|bằng|là(?= ?[\\d√]| [a-zV]?~=)|khi|nếu|thì|có (?:bán kính|thể tích|diện tích))(?!\\p{L})|[;?]|\\.(?![A-Z])|$)",
+  "(?=,? (?:theo|biết|bằng|(?<!đáy )là|khi|nếu|thì|gấp|có (?:bán kính|thể tích|diện tích))(?!\\p{L})|[;?]|\\.(?![A-Z])|$)",
 );
 const TOLD = "(?:[^.;?]|\\.(?=[A-Z])){3,120}?";
 const DESCRIBED = [
-  say`${named("solid", `(?:mặt|khối|hình) cầu (?:ngoại tiếp|nội tiếp|(?:đi )?qua|tiếp xúc|đường kính)(?!\\p{L})${TOLD}`)}${ENDS}`,
+  say`${named("solid", `(?:mặt|khối|hình) cầu (?:tâm [A-Z]['\\d]? )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|tiếp xúc|đường kính)(?!\\p{L})${TOLD}`)}${ENDS}`,
   say`${named("solid", `(?:(?:một|hai) )?(?:hình|khối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)? (?:(?:có|với) )?(?:đỉnh|(?:hai )?đáy|chung|ngoại tiếp|nội tiếp)(?!\\p{L})${TOLD}`)}${ENDS}`,
 ];
-const ON_ONE_BALL = say`${named("points", listOf(`${LABEL}${END}`, 4))} (?:(?:cùng|đều|luôn) )*(?:thuộc|nằm trên|ở trên) (?:cùng )?một mặt cầu${END}`;
 
 /** As sentences that tell of them */
 export const solidsAsked = (clauses: readonly string[]): readonly string[] =>

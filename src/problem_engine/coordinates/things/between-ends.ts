@@ -2,7 +2,7 @@
 import { about } from "../../text/phrase";
 import { rimsOf } from "./bodies";
 import { segmentBetween } from "./formulas";
-import { type Choice, on } from "./relations";
+import { type Choice, within as insideOf, on } from "./relations";
 import type { Story } from "./story";
 import { areOne, isKind, isPoint, type Point, sourceOf, type Thing } from "./things";
 
@@ -62,11 +62,24 @@ export function betweenEnds(story: Story): readonly Choice[] {
       );
     return { point, ways: areSides ? [] : ways.filter((way) => !isTold(way)) };
   });
+  // "J là điểm trên (ABCD)": within that face
+  const onFaces = [...places].flatMap(([point, holders]) => {
+    const [face, more] = [...holders];
+    const ends = isKind(face, "plane") && !more && point.isOpen ? (sourceOf(face).formula?.parts ?? []) : [];
+    const base = story.shapes.find(
+      ({ corners, isSolid }) =>
+        !isSolid && ends.length > 2 && ends.every((end) => corners.includes(end as Point)),
+    );
+    return base && story.isSpace && !base.corners.includes(point) ? [insideOf(point, base.corners)] : [];
+  });
   const isLong = ([a, b]: readonly [Point, Point]) => CALLED_LINE(a.name + b.name).test(story.said);
   // "d cắt BC, CD tại E, F và cắt các đường thẳng AB, AD tại G, H": these lie beyond the ends.
   const areApart = found.some(({ ways }) => ways.some((way) => !isLong(way)));
-  return found.flatMap(({ point, ways }) =>
-    ways.filter((way) => !areApart || !isLong(way)).flatMap((way) => within(point, ...way)),
-  );
+  return [
+    ...onFaces,
+    ...found.flatMap(({ point, ways }) =>
+      ways.filter((way) => !areApart || !isLong(way)).flatMap((way) => within(point, ...way)),
+    ),
+  ];
 }
 const CALLED_LINE = about`đường thẳng (?:[A-Z]['\d]?[A-Z]['\d]?(?:,| và) ){0,3}$1(?![\p{L}\d'])`;

@@ -52,7 +52,8 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
     return;
   }
   if (areAsWide && !isShared) story.equate(round, rim);
-  if (areApart)
+  // A cone whose tip lies on the other base stands within.
+  if (areApart && !areOne(far, other))
     story.choose({
       things: [middle, far, other],
       holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,
@@ -60,9 +61,16 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
 }
 
 /** The axis goes on from its middle, so many times as far as on its other side; below 0 one solid stands in the other. */
-export function leadOn(story: Story, middle: Point, still: Point, end: Point, share: Thing<"number">): void {
+export function leadOn(
+  story: Story,
+  middle: Point,
+  still: Point,
+  end: Point,
+  share: Thing<"number">,
+  how = "led",
+): void {
   const place = (at: Lookup) => along(at(middle), sub(at(middle), at(still)), at(share));
-  story.equate(end, Thing.from("point", [middle, still, share], place));
+  story.equate(end, Thing.from("point", [middle, still, share], place, how));
 }
 
 /** "Hình nón có đáy (O), đỉnh S nằm trên tia đối của tia OO'": a search must find its way to both sides. */

@@ -13,6 +13,7 @@ import { AXES, areOne, GROUND, isKind, isPoint, isRound, openParts, sourceOf, Th
 const FREE_SIZES = new Map([
   ["b", 1.25],
   ["c", 1.5],
+  ["d", 1.7],
   ["h", 1.2],
   ["l", 1.6],
   ["R", 1],
@@ -21,6 +22,7 @@ const FREE_SIZES = new Map([
   ["x", 0.45],
   ["y", 0.6],
   ["m", 0.7],
+  ["k", 0.7],
 ]);
 
 /** "2i + 3j - k" */
@@ -155,7 +157,7 @@ export class Story extends Telling {
 
   find(name: string, ...kinds: readonly Kind[]): Thing | undefined {
     const kind = kinds.find((each) => this.names.has(`${each} ${name}`));
-    const way = kind || !kinds.includes("vector") ? undefined : UNITS.get(name);
+    const way = kind || !kinds.includes("vector") || !this.hasAxes ? undefined : UNITS.get(name);
     return way ? Thing.at("vector", way) : this.names.get(`${kind} ${name}`);
   }
 
@@ -294,6 +296,10 @@ export class Story extends Telling {
     const [body, before] = this.spokenBodies.at(-1) ?? [];
     return before === this.solids.length ? body : undefined;
   }
+
+  /** Sizes of round solids that were told in numbers, by their words */
+  readonly sizes: (readonly [body: Thing, word: string])[] = [];
+  measure = (body: Thing, word: string): void => this.push(this.sizes, [body, word]);
 
   /** Circles that are told to be at the top, whichever was told first. */
   readonly upper: Thing<"circle">[] = [];

@@ -8,7 +8,7 @@ import { wholeOf } from "./arcs";
 import { alongRim, centreOf, radiusOf, somewhereOn } from "./formulas";
 import type { Value } from "./places";
 import { type Choice, type Condition, on, same } from "./relations";
-import { isKind, isRound, type Kind, openParts, type Point, sourceOf, Thing } from "./things";
+import { areOne, isKind, isRound, type Kind, openParts, type Point, sourceOf, Thing } from "./things";
 
 /** A triangle, a quadrilateral, a solid: how its corners are joined. */
 interface Shape {
@@ -308,11 +308,14 @@ export abstract class Telling implements Told {
 
   /** Both are one and the same. */
   equate(one: Thing, other: Thing): void {
-    if (sourceOf(one) === sourceOf(other)) return;
+    const [source, target] = [sourceOf(one), sourceOf(other)];
+    if (source === target) return;
     if (one.kind !== other.kind) this.refuse();
     else if (one.isOpen && !openParts([other]).has(one)) this.follow(one, other);
     else if (other.isOpen && !openParts([one]).has(other)) this.follow(other, one);
+    else if (source.isOpen && !openParts([target]).has(source)) this.follow(source, target);
     else if (this.lead(one, other) || this.lead(other, one)) return;
+    else if (this.foldBack(one, other) || this.foldBack(other, one)) return;
     else if (this.fitRound(one, other) || this.fitRound(other, one)) return;
     else if (isThrough(one) && openParts([other]).size === 0) this.hang(one, other as Thing<"line">);
     else if (isThrough(other) && openParts([one]).size === 0) this.hang(other, one as Thing<"line">);
@@ -338,6 +341,22 @@ export abstract class Telling implements Told {
         dimension: 0,
         misses: (at) => Object.values(cross(at(one).normal, at(other).normal)),
       });
+    return true;
+  }
+
+  /** "Đỉnh của hình nón là tâm đáy còn lại của hình trụ": an axis that was led on from its middle ends where it began. */
+  private foldBack(end: Thing, start: Thing): boolean {
+    const { how, parts: [middle, still, share] = [] } = sourceOf(end).formula ?? {};
+    if (!how?.startsWith("led") || !share?.isOpen) return false;
+    const { how: place, parts: ends = [] } = sourceOf(start).formula ?? {};
+    const isBetween =
+      place === "between" && ends.length === 3 && areOne(ends[0]!, middle!) && areOne(ends[1]!, still!);
+    const height = isBetween ? ends[2] : undefined;
+    if (!height && !areOne(still!, start)) return false;
+    this.equate(
+      share,
+      isKind(height, "number") ? Thing.from("number", [height], (at) => -at(height)) : Thing.at("number", -1),
+    );
     return true;
   }
 

@@ -141,7 +141,10 @@ export const isStraight = (thing: Thing | null | undefined): thing is Thing<"lin
 /** What a name that equals another thing stands for. */
 export function sourceOf(thing: Thing): Thing {
   const { formula } = thing;
-  return formula?.how === "same" ? sourceOf(formula.parts[0]!) : thing;
+  if (formula?.how === "same") return sourceOf(formula.parts[0]!);
+  // The middle of a base is an end of its axis.
+  const round = formula?.how === "middle" ? sourceOf(formula.parts[0]!).formula : undefined;
+  return round?.how === "rim" ? sourceOf(round.parts[0]!) : thing;
 }
 
 /** Two points or circles by different names. */

@@ -40,6 +40,8 @@ export interface Measure {
   readonly isWays?: boolean;
   /** Its word alone stands before its number: "chu vi 28 cm". */
   readonly isNamed?: boolean;
+  /** Its word, where it is a size of a round solid */
+  readonly word?: string;
   /** The same of another round solid: "cao gấp đôi" */
   ofAnother?(other: Thing<"body">): Measure;
   /** Only numbers: nothing is measured. */

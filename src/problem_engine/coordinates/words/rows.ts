@@ -44,8 +44,8 @@ export function dealOut(
   };
   while (values.length < owners.length) {
     const value = nouns.attempt(next);
-    // "Độ dài các cạnh SA, AB, BC bằng 2": that of each
-    const [only, more] = value ? [] : values;
+    // "Độ dài các cạnh SA, AB, BC bằng 2": that of each; but "nối SO, SA = 2a" is that of SA
+    const [only, more] = value || lead.trim() === "=" ? [] : values;
     if (only && !more && !inShares && !DEALT.test(lead))
       return owners.every((owner) => equate(owner, only, nouns));
     if (!value) return false;

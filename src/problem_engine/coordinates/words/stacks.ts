@@ -3,7 +3,7 @@ import { dot, sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say } from "../../text/say";
-import { hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
+import { acrossRim, hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { planeOf } from "../things/formulas";
 import { on, touching } from "../things/relations";
 import { leadOn, shareRim } from "../things/stacks";
@@ -148,7 +148,10 @@ const NESTED = say`nón[^.;]{0,25} (?:nằm|ở|đặt|lồng|úp) (?:hoàn toà
 /** "(hai hình nón) có chung đỉnh S": each stands on the tip of the other, as in an hourglass */
 export const shareTip: Verb = {
   word: say`(?:(?:có )?(?:(?:cùng )?chung (?:một )?đỉnh|đỉnh chung)(?: (?:là )?${named("name", LABEL)})?|(?:(?:úp|ghép|nối|gắn|đặt|dính|chạm|chụm|quay|áp|có|hai) ){0,2}(?:đỉnh (?:vào|với|chạm|sát)(?: vào)? nhau|đối đỉnh(?: nhau)?)(?: (?:tại|ở) (?:điểm )?${named("name", LABEL)})?)${END}`,
-  read({ nouns, story, subjects: [one, other, more] }, { name }) {
+  read({ nouns, story, subjects }, { name }) {
+    // "hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh"
+    const ownerOf = (one: Thing) => story.bodies.find((body) => rimsOf(body)[0] === one) ?? one;
+    const [one, other, more] = subjects.map(ownerOf);
     if (!isKind(one, "body") || !isKind(other, "body") || more) return null;
     const [low, tip] = endsOf(story, one);
     const [floor, peak] = endsOf(story, other);
@@ -222,6 +225,11 @@ export const restsOnBase: Verb = {
     )
       return null;
     story.equate(story.centre(rim), story.centre(floor));
+    const [low, high] = [rim, floor].map(acrossRim);
+    if (low!.isOpen && !openParts([high!, story.centre(floor)]).has(low!)) {
+      const share = table ? story.share(1, 1e-2, Infinity) : story.share(-0.5, -Infinity, -1e-2);
+      leadOn(story, story.centre(floor), high!, low!, share, table ? "led" : "led within");
+    }
     const centre = nouns.cursor.take(SAME_CENTRE)?.name;
     if (centre) story.equate(story.get("point", centre), story.centre(rim));
     return [rim];

@@ -26,7 +26,7 @@ const VERTEX = phrase`góc (?:(?:nhọn|tù|vuông|bẹt) )?[t-z]['′]?${POINT(
 const SPOKEN = phrase`(?<![\p{L}\d])(?!(?:SAI|CMR|GT[LN]N|HCN|HBH|ĐPCM|DPCM|THPT|SGK|SBT)${WORD_END})V?${named("run", `${POINT()}(?:\\.?${POINT()}){1,8}`)}(?![\p{L}\d])|${WORD_START}(?:(?:tại|ở)(?: (?:điểm|một điểm))?|điểm thứ hai(?: là)?) ${named("spots", listOf(`${POINT()}${NAME_END}`, 1))}`;
 
 /** "hai hình nón có chung đáy tâm H", "khối nón đỉnh O'", "điểm tiếp xúc H của nó", "hai đầu là hai điểm P và Q" */
-const ROLE = phrase`(?<=\p{L} |\()(?:tâm|đỉnh|hình chiếu|(?:tiếp )?điểm(?: tiếp xúc| (?:cao|thấp|sâu|xa|gần) nhất)?|chân đường vuông góc|góc (?:phòng|nhà|tường)) (?:là )?(?:điểm )?${named("names", listOf(`${POINT()}${NAME_END}`, 1))}`;
+const ROLE = phrase`(?<=\p{L} |\()(?:tâm|đỉnh|hình chiếu|(?:tiếp )?điểm(?: tiếp xúc| (?:cao|thấp|sâu|xa|gần) nhất)?|chân đường vuông góc|góc (?:phòng|nhà|tường)) (?:là )?(?:điểm )?${named("names", listOf(`${POINT()}${NAME_END}(?! là (?:thể|diện) tích)`, 1))}`;
 
 /** "Bài IV" and "(II)" name no points. */
 const HEADING = phrase`(?<!\p{L})(?:Bài|Câu|Phần|Đề) [IVX]{1,4}(?![\p{L}\d'])|\(~[IVX]{2,4}~\)`;

@@ -60,7 +60,9 @@ export function readingsOf(typed: TypedWord, whole: string, isPlain: boolean): r
   const letters = kind.replace(/[./]/g, "");
   // "k đi qua O", but "đường thẳng k đi qua O"
   if (letters.length === 1 && !isBare)
-    return text === "k" && isWord(after) && !/^(?:thẳng|tuyến|số|tỉ|đt|tia|là)?$/.test(before)
+    return text === "k" &&
+      isWord(after) &&
+      !/^(?:thẳng|tuyến|số|tỉ|đt|tia|là|[Tt]ìm|[Tt]ính|trị|theo)?$/.test(before)
       ? short
       : [own, ...short];
   const cut = isKnown(kind) ? [] : firstWordCut(letters);

@@ -57,6 +57,8 @@ const NAMED_FEET = phrase`${WORD_START}(?:${NO_END}${FOOT}${IS} ${named("names",
 const NAMED_TOPS = phrase`${WORD_START}(?:(?:nóc|ngọn|đỉnh|mũi) ${named("names", LABEL)} của (?:${CLASSIFIER} )*${OWNER}${WORD_END}|${NO_END}${TOP}${IS} ${named("names", LABELS)}|${named("names", LABELS)} (?:lần lượt )?là ${TOP}${WORD_END})`;
 /** "AB thẳng đứng", "độ cao KH" */
 const UPRIGHT = phrase`(?:${STANDING}(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,5}|thẳng đứng|(?:chiều|độ) cao) ${named("lines", PAIRS)}|(?<![\p{L}\d'])${named("lines", PAIRS)}(?: (?:cao|dài)~${SIZE})?,? (?:(?:được|cùng|dựng|đứng|đặt|đều|cắm|trồng|chôn|xây|đóng|mọc) ){0,4}(?:thẳng đứng|vuông góc với mặt đất)`;
+/** Its legs end below it. */
+const TABLE_TOP = phrase`[Mm]ặt (?:bàn|ghế|kệ|bục|sạp)(?: \p{Ll}+){0,5} ${named("face", FACE)}`;
 /** Ropes hang from the top. */
 const ROPED = phrase`(?:dây|cáp|xích)(?: (?!${LINKS}${WORD_END})\p{Ll}+){0,2} ${named("lines", PAIRS)}`;
 /** "K bay ngay phía trên H", "hình chiếu của K trên mặt đất là H" */
@@ -142,12 +144,14 @@ export class Scene {
         const [tips, ends] = [splitPointLabels(top), splitPointLabels(foot)];
         if (tips.length === ends.length) for (const [i, tip] of tips.entries()) this.raise(tip, ends[i]!);
       }
+    const raised = all(TABLE_TOP, text).flatMap(({ face }) => splitPointLabels(face));
     const ropes = all(ROPED, text).flatMap(({ lines }) => pairsOf(lines));
     for (const { lines } of all(UPRIGHT, text)) {
       for (const line of pairsOf(lines)) {
         const [one = "", other = ""] = splitPointLabels(line);
         const isTurned =
           !feet.includes(other) &&
+          !raised.includes(one) &&
           (feet.includes(one) ||
             tops.includes(other) ||
             other === `${one}'` ||
@@ -971,6 +975,8 @@ const OF_SOMEBODY = "(?: (?:nhà |của )?(?:bác|ông|bà|chú|cô|anh|chị|b�
 const RISES = phrase`(?:mặt đất|trần|treo|thẳng đứng|tháp|cột|tòa nhà|hải đăng)${WORD_END}`;
 
 /** Whatever somebody stands on is the ground. */
+/** Of a table its top is no ground. */
+const HAS_LEGS = phrase`chân(?: \p{Ll}+){0,2} ${POINT()}${POINT()}${NAME_END}`;
 export const levelled = (text: string): string =>
   rewrite(
     rewrite(
@@ -979,7 +985,7 @@ export const levelled = (text: string): string =>
         (_, stop: string, letter: string) => stop + letter.toLowerCase(),
       ),
       phrase`${WORD_START}${named("near", "(?:(?<=(?:nằm|đặt|áp) )sát )?")}(?:${LEVEL})${WORD_END}${OF_SOMEBODY}`,
-      ({ near }) => `${near && "trên "}mặt đất`,
+      ({ near, text: own }) => (/bàn/u.test(own) && HAS_LEGS.test(text) ? own : `${near && "trên "}mặt đất`),
     ),
     TABLE,
     () => "mặt đất hình ",

@@ -1,0 +1,79 @@
+/** Formulas in a story are geometry already: they are taken out of it, and what stood before their sign stays. */
+import { first, named, phrase, rewrite } from "../../text/phrase";
+import { metresOf, NUMBER, UNIT } from "./words";
+
+const NAMES = "(?:[A-Z]['′]?\\d?){2,3}(?!\\p{L})";
+const VALUE = `(?:\\d+(?:[.,]\\d+)?(?:√\\d+)?(?:/\\d+)?~(?:°|${UNIT}(?!\\p{L}))?)`;
+const TERM = `(?:\\d+(?:[.,]\\d+)?~[·.]?~)?(?:(?:góc|∠)~)?${NAMES}`;
+const SIDE = `(?:${TERM}|${VALUE})(?:~[+:/·-]~(?:${TERM}|${VALUE}))*`;
+const FORMULA = phrase`(?<!\p{L})góc (?:[A-Z]['′]?\d?){3} (?:bằng|=) góc (?:[A-Z]['′]?\d?){3}(?!\p{L})|(?<![\p{L}\d'])${named("first", `(?:góc |∠)?(?:${NAMES})`)}(?:~[+:/·]~${TERM})*(?:~=~${SIDE})+|(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L})(?: có số đo)? (?:(?:là|bằng) )+(?:${NUMBER})~(?:°|độ)|(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L}) (?:(?:là|bằng) )*(?:góc )?vuông`;
+
+/** What stands before "AH = 300 m" may be waiting for a name: "cách bờ sông là AH", but not "tam giác có AB = 5 cm". */
+const STANDS_ALONE = phrase`(?:^|[,;:(]|(?<!\p{L})(?:có|với|biết|nếu|khi|được|cho|và|trong đó|thì|mà|dài|rộng|chéo|cạnh|đáy|bên))~$`;
+const EACH = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?){2}(?!\p{L})/gu;
+const SEVERAL = /(?:hai|ba|bốn|các|mỗi)(?: \p{Ll}+){1,2} $/u;
+const GOES_ON = phrase`^~(?:,|và|, và)~$`;
+const SHORTEST = phrase`(?:(?:tổng|độ|dài|chiều|đường|ống|quãng|đoạn|dây|khoảng|cách|hai) )*${named("sum", `${NAMES}(?:~[+]~${NAMES})+`)}(?: (?:là|có|độ|dài|giá|trị))* ${named("most", "(?:ngắn|nhỏ|bé|dài|lớn) nhất")}`;
+
+/** "mảnh đất hình tam giác ABC vuông tại A" */
+const FIGURE = phrase`(?:hình )?${named("kind", "(?:tam giác(?: đều| vuông cân| vuông| cân| nhọn)?|tứ giác|ngũ giác|lục giác đều|hình (?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành)|(?<=hình )(?:vuông|chữ nhật|thang cân|thang vuông|thang|thoi|bình hành))")} ${named("names", "(?:[A-Z]['′]?\\d?){3,6}(?!\\p{L})")}${named("more", "(?: (?:vuông cân|vuông|cân|đều)(?: (?:tại|ở) (?:đỉnh )?[A-Z](?!\\p{L}))?(?: và [A-Z](?!\\p{L}))?)?(?: \\((?:[A-Z]{2} (?:∥|song song với) [A-Z]{2})\\))?(?:,? (?:có )?cạnh (?:bằng |dài )?\\d[\\d,]*~(?:km|m|dm|cm|mm)(?!\\p{L}))?")}`;
+
+export function cutFigures(
+  text: string,
+  isAsked: boolean,
+): { readonly text: string; readonly figures: readonly string[] } {
+  const figures: string[] = [];
+  const plain = rewrite(text, FIGURE, ({ kind, names, more }) => {
+    const name = /^(?:vuông|chữ|thang|thoi|bình)/u.test(kind) ? `hình ${kind}` : kind;
+    figures.push(
+      `Cho ${isAsked ? name.replace(/ (?:đều|vuông|cân|nhọn|vuông cân)$/u, (own) => (name.startsWith("tam") ? "" : own)) : name} ${names}${isAsked ? "" : more}`,
+    );
+    return "";
+  });
+  return { text: plain, figures };
+}
+
+export function cutFormulas(text: string): { readonly text: string; readonly formulas: readonly string[] } {
+  const formulas: string[] = [];
+  let [isKept, end] = [false, 0];
+  const plain = rewrite(text, FORMULA, (found) => {
+    formulas.push(found.text);
+    const before = text.slice(0, found.at);
+    isKept = GOES_ON.test(text.slice(end, found.at)) ? isKept : !STANDS_ALONE.test(before);
+    end = found.end;
+    if (!isKept || /^(?:góc|∠)/u.test(found.first || "góc")) return "";
+    // "hai chân SA = SB = 2 m"
+    const all = found.text.match(EACH) ?? [];
+    return SEVERAL.test(before) && all.length > 1 ? all.join(" và ") : found.first;
+  });
+  const least = rewrite(plain, SHORTEST, ({ sum, most }) => {
+    formulas.push(`${sum} ${/ngắn|nhỏ|bé/u.test(most) ? "nhỏ" : "lớn"} nhất`);
+    return "";
+  });
+  return { text: least, formulas };
+}
+
+const LENGTH = phrase`(?<![\d.,])${named("size", NUMBER)}~${named("unit", UNIT)}(?![\p{L}²³/])`;
+const PLAIN = new Map([
+  ["ki-lô-mét", "km"],
+  ["mét", "m"],
+  ["xăng-ti-mét", "cm"],
+]);
+
+/** All lengths in the unit of the first */
+export function inUnitOf(text: string): string {
+  const unit = first(LENGTH, text)?.unit;
+  if (!unit) return text;
+  const own = PLAIN.get(unit) ?? (/^(?:km|m|dm|cm|mm)$/.test(unit) ? unit : /^hải/u.test(unit) ? "km" : "cm");
+  return rewrite(text, LENGTH, ({ size, unit: given }) =>
+    (PLAIN.get(given) ?? given) === own
+      ? `${size} ${own}`
+      : `${said(metresOf(size, given) / metresOf("1", own))} ${own}`,
+  );
+}
+export const said = (size: number): string => String(Math.round(size * 1e5) / 1e5).replace(".", ",");
+/** What a metre is in the unit of the story */
+export function unitIn(text: string): { readonly name: string; readonly perMetre: number } {
+  const unit = first(LENGTH, text)?.unit ?? "m";
+  return { name: unit, perMetre: 1 / metresOf("1", unit) };
+}

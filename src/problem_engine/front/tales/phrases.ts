@@ -1,0 +1,512 @@
+/** Noun phrases are taken whole: how many there are, the noun, what tells it from others, and the names that it gets. */
+import { namesIn } from "../../text/say";
+import type { Kind } from "./lexicon";
+import { SORTS } from "./lexicon";
+import type { Ref, Scene, Spot, Thing } from "./scene";
+import type { Word } from "./words";
+
+export interface Item {
+  readonly sign: Word["sign"] | "ref" | "level" | "plumb";
+  readonly refs: readonly Ref[];
+  /** "3 m và 5 m" */
+  readonly values: readonly number[];
+  /** Its words */
+  readonly from: number;
+  readonly to: number;
+  /** What its words say to readers of geometry */
+  readonly text?: string;
+}
+
+interface Noun {
+  readonly word: Word;
+  readonly sort: string;
+  readonly order: number;
+  readonly names: readonly (readonly Spot[])[];
+  readonly count: number;
+  readonly isNew: boolean;
+  readonly to: number;
+}
+
+const PARTS = /^(?:top|foot|end|inner|eye|centre)$/;
+const OWNERS: Readonly<Partial<Record<Kind, RegExp>>> = {
+  top: /^(?:post|wall|way|round)$/,
+  foot: /^(?:post|wall|way|person|round)$/,
+  centre: /^round$/,
+  end: /^(?:way|post|shadow)$/,
+  inner: /^(?:post|wall)$/,
+  eye: /^person$/,
+};
+const AGAIN = /^(?:này|đó|ấy)$/u;
+const LINE = /^(?:đoạn|tia|cạnh|đường thẳng|đường chéo|đoạn đường)$/u;
+/** After these, names that are parted by commas alone are one list. */
+const LISTS = /^(?:lần lượt|cùng|đều|thẳng hàng|tương ứng|theo thứ tự|nằm trên|không)$/u;
+
+const BEGINS =
+  /^(?:be|far|high|long|on|at|see|have|lean|touch|make|between|middle|below|above|go|square|slant|noun)$/;
+
+export class Phrases {
+  constructor(
+    private readonly words: readonly Word[],
+    private readonly scene: Scene,
+  ) {}
+
+  /** Where the story was last */
+  place?: Spot;
+  isQuestion = false;
+
+  read(from: number): Item | undefined {
+    const start = this.skipCounts(from);
+    const word = this.words[start.at];
+    if (!word) return undefined;
+    const line = LINE.test(word.text) ? this.afterIdle(start.at + 1, 1) : start.at;
+    if (this.words[line]?.sign === "name")
+      return this.readNames(
+        from,
+        line,
+        start.count,
+        line > start.at ? word.text.replace("đoạn đường", "đoạn") : "",
+      );
+    if (word.sign === "proper") return this.readPerson(from, start.at);
+    if (word.sign !== "noun") return undefined;
+    const { noun = "here" } = word;
+    const circle = PARTS.test(noun) && noun !== "inner" ? undefined : this.readRound(from, start);
+    if (circle) return circle;
+    if (PARTS.test(noun)) return this.readPart(from, start);
+    if (noun === "here") return this.readPlace(from, start);
+    if (noun === "middle") return this.readMiddle(from, start);
+    // "thành hồ DE", "mép K": only the name counts.
+    if (/^(?:rim|land)$/.test(noun)) {
+      const named = this.skipLand(start.at + 1);
+      if (
+        this.words[named]?.sign === "name" &&
+        namesIn(this.words[named]!.text).length < 3 &&
+        this.words[named + 1]?.text !== "="
+      )
+        return this.readNames(from, named, start.count, "");
+    }
+    const told = this.readNoun(start);
+    const round = this.scene.things.findLast(({ kind }) => kind === "round");
+    const [chord] = told.names;
+    if (round && word.text === "dây" && chord?.length === 2)
+      this.scene.chords.push({ round, ends: [chord[0]!, chord[1]!] });
+    const put = (refs: readonly Ref[], sign: Item["sign"] = "ref", text?: string): Item => ({
+      sign,
+      refs,
+      values: [],
+      from,
+      to: told.to,
+      ...(text !== undefined && { text }),
+    });
+    if (noun === "level") return put(told.names.flatMap(pairOf), "level", "mặt đất");
+    if (noun === "land")
+      return this.words[told.to]?.sign === "name" ? put([], "geometry", "tứ giác") : put([], "idle");
+    if (noun === "rim") return put([], "idle");
+    if (noun === "plumb") return put([], "plumb");
+    if (noun === "shadow") return this.readShadow(from, told);
+    return put(this.thingsOf(told).map((thing) => ({ thing })));
+  }
+
+  /** "bồn hoa hình tròn", "mép bàn", "bờ hồ": once something is round, its edge and the thing itself are that circle. */
+  private readRound(from: number, start: { at: number; count: number; isNew: boolean }): Item | undefined {
+    const word = this.words[start.at]!;
+    const rounds = this.scene.things.filter(({ kind }) => kind === "round");
+    const put = (refs: readonly Ref[], to: number): Item => ({ sign: "ref", refs, values: [], from, to });
+    if (word.noun === "rim" && this.words[start.at + 1]?.sign === "name") return undefined;
+    if (word.noun === "rim" || (word.noun === "bank" && /^bờ/u.test(word.text))) {
+      const next = this.words[start.at + 1]?.sign === "of" ? start.at + 2 : start.at + 1;
+      const owner = /^(?:noun|sort|count)$/.test(this.words[next]?.sign ?? "")
+        ? this.readRound(next, this.skipCounts(next))
+        : undefined;
+      const last = rounds.at(-1);
+      return owner ? { ...owner, from } : last ? put([{ thing: last }], start.at + 1) : undefined;
+    }
+    if (/^ống$/u.test(word.text) && rounds.length > 0) return put([{ thing: rounds.at(-1)! }], start.at + 1);
+    const isNoun = /^(?:land|spot|round|here|inner)$/.test(word.noun!);
+    let to = start.at + 1;
+    while (to < start.at + 5 && /^(?:idle|sort|have|be|of|count)$/.test(this.words[to]?.sign ?? "")) to += 1;
+    const after = this.words[to];
+    // "cây cầu vòm có dạng một cung tròn CD"
+    if (
+      word.noun === "round" &&
+      word.head !== "đường tròn" &&
+      after?.noun === "round" &&
+      after.head !== "đường tròn" &&
+      to > start.at + 1
+    ) {
+      const shape = this.read(to);
+      if (shape) return { ...shape, from };
+    }
+    // "đường tròn tâm I": the one that has this centre
+    const centre =
+      this.words[start.at + 1]?.noun === "centre" && this.words[start.at + 2]?.sign === "name"
+        ? this.words[start.at + 2]!.text
+        : "";
+    const same = centre.length > 0 ? rounds.find(({ top }) => (top.same ?? top).name === centre) : undefined;
+    if (same) return put([{ thing: same }], start.at + 3);
+    const isTold =
+      word.noun !== "here" && isNoun && word.head !== "đường tròn" && after?.head === "đường tròn";
+    if (isTold) {
+      const thing = this.scene.add("round", word.head!, {});
+      return put([{ thing }], to + 1);
+    }
+    const known = isNoun ? rounds.findLast(({ head }) => head === word.head) : undefined;
+    if (word.noun !== "round")
+      return known && this.words[start.at + 1]?.sign !== "name"
+        ? put([{ thing: known }], start.at + 1)
+        : undefined;
+    // "đường tròn" after something else that is round
+    const hasOther = centre.length > 0 && rounds.some(({ top }) => (top.same ?? top).name);
+    if (!hasOther && !start.isNew && rounds.length === 1 && start.count === 1)
+      return put([{ thing: rounds[0]! }], start.at + 1);
+    return undefined;
+  }
+
+  private skipLand(from: number): number {
+    let at = from;
+    while (/^(?:land|rim)$/.test(this.words[at]?.noun ?? "")) at += 1;
+    return at;
+  }
+
+  /** "trung điểm I của đoạn CD" */
+  private readMiddle(from: number, { at, count }: { at: number; count: number }): Item | undefined {
+    const own = this.namesAt(at + 1, count);
+    const next = Math.max(own.to, at + 1);
+    const line = this.read(this.words[next]?.sign === "of" ? next + 1 : next);
+    const names = own.names.flat();
+    const lines =
+      line?.refs.filter(({ pair, thing }) => pair ?? (thing && /^(?:way|shadow)$/.test(thing.kind))) ?? [];
+    if (!line || lines.length === 0 || lines.length !== line.refs.length) return undefined;
+    const refs = lines.map(({ pair, thing }, i): Ref => {
+      const spot = names[i] ?? {};
+      this.scene.middles.push({ spot, ends: () => pair ?? thing!.pair ?? [thing!.foot, thing!.top] });
+      return { spot };
+    });
+    return { sign: "ref", refs, values: [], from, to: line.to };
+  }
+
+  private skipCounts(from: number): { at: number; count: number; isNew: boolean } {
+    let [at, count, isNew] = [from, 1, false];
+    for (; ; at += 1) {
+      const { sign, text = "", value = 1 } = this.words[at] ?? {};
+      if (sign === "count") [count, isNew] = [Math.max(count, value), text.toLowerCase() === "một"];
+      else if (sign !== "sort" || LINE.test(text)) break;
+    }
+    return { at, count, isNew };
+  }
+
+  /** Past at most `most` words that tell nothing, where a name follows them */
+  private afterIdle(from: number, most: number): number {
+    let at = from;
+    while (at < from + most && /^(?:idle|sort)$/.test(this.words[at]?.sign ?? "")) at += 1;
+    return this.words[at]?.sign === "name" ? at : from;
+  }
+
+  /** "A và B", "AB, CD": of one length each */
+  private namesAt(from: number, count: number): { names: Spot[][]; to: number } {
+    const listed: { name: Spot[]; to: number; isSure: boolean }[] = [];
+    const length = namesIn(this.words[from]?.text ?? "").length;
+    for (let at = from; this.words[at]?.sign === "name"; ) {
+      const letters = namesIn(this.words[at]!.text);
+      if (letters.length !== length || length > 2) break;
+      const isSure = listed.length === 0 || /^(?:và|cùng với)$/u.test(this.words[at - 1]!.text);
+      listed.push({ name: letters.map((letter) => this.scene.spotOf(letter)), to: at + 1, isSure });
+      at += 1;
+      while (/^(?:stop|and)$/.test(this.words[at]?.sign ?? "") && this.words[at]?.text !== ";") at += 1;
+    }
+    const last = listed.findLastIndex(({ isSure }) => isSure);
+    const end = listed.at(-1)?.to ?? from;
+    // "H, K là chân các đường vuông góc" opens a clause; "tại A, B là ngọn cây" begins another one.
+    const opens = /^(?:stop|open|idle|given|and|sort|of|project)?$/.test(this.words[from - 1]?.sign ?? "");
+    const isList =
+      count > 1 ||
+      opens ||
+      LISTS.test(this.words[end]?.text ?? "") ||
+      !BEGINS.test(this.words[end]?.sign ?? "");
+    const kept = isList ? listed : listed.slice(0, last + 1);
+    return { names: kept.map(({ name }) => name), to: kept.at(-1)?.to ?? from };
+  }
+
+  private readNames(from: number, at: number, count: number, line: string): Item | undefined {
+    const { names, to } = this.namesAt(at, count);
+    if (names.length === 0) return undefined;
+    const refs = names.map(([one, two]): Ref => (two ? { pair: [one!, two], line } : { spot: one! }));
+    if (refs.length === 1 && refs[0]!.spot) this.place = refs[0]!.spot;
+    return { sign: "ref", refs, values: [], from, to };
+  }
+
+  private readNoun({ at, count, isNew }: { at: number; count: number; isNew: boolean }): Noun {
+    let word = this.words[at]!;
+    let to = at + 1;
+    // "cây cột điện": the second noun tells more.
+    if (
+      /^(?:cây|ngọn|con|tòa|người|nhà)$/iu.test(word.text) &&
+      this.words[to]?.noun &&
+      !PARTS.test(this.words[to]!.noun!)
+    ) {
+      word = this.words[to]!;
+      to += 1;
+    }
+    let sort = word.text.split(" ").findLast((own) => SORTS.has(own)) ?? "";
+    let order = 0;
+    for (; to < this.words.length; to += 1) {
+      const next = this.words[to]!;
+      if (next.sign === "order") order = next.value!;
+      else if (SORTS.has(next.text)) sort ||= next.text;
+      else if (next.sign === "proper") sort = next.text;
+      else if (
+        next.sign !== "noun" ||
+        next.noun === "here" ||
+        this.words[to - 1]!.sign === "order" ||
+        PARTS.test(next.noun!)
+      )
+        break;
+    }
+    const named = this.afterIdle(to, 3);
+    const isOwn = this.words[named]?.sign === "name" && this.words[named + 1]?.text !== "=";
+    const isGiven = this.words[named]?.sign === "name" && (isOwn || named === to);
+    const { names, to: end } = isGiven ? this.namesAt(named, count) : { names: [], to };
+    return { word, sort, order, names, count, isNew, to: names.length > 0 ? end : to };
+  }
+
+  /** The things that were spoken of, or new ones */
+  private thingsOf({ word, sort, order, names, count, isNew }: Noun, isPart = false): readonly Thing[] {
+    const isTower = word.noun === "spot" && names.some(({ length }) => length === 2);
+    const { noun: kind = "spot", head = "" } = isTower ? { ...word, noun: "post" as const } : word;
+    const isAlike = (thing: Thing) =>
+      thing.kind === kind &&
+      (thing.head === head || /^(?:person|mover|air|bank)$/.test(kind)) &&
+      // "phố AD … đại lộ": two sorts of roads
+      !(
+        kind === "way" &&
+        thing.word &&
+        thing.word !== word.text &&
+        thing.word !== head &&
+        word.text !== head &&
+        thing.pair &&
+        names.length === 0
+      ) &&
+      (!sort || !thing.sort || sort === thing.sort);
+    const known = this.scene.things.filter(isAlike);
+    if (kind === "bank") {
+      const bank = known[0] ?? this.scene.add(kind, head);
+      bank.on.push(...names.flat());
+      return [bank];
+    }
+    const add = (own: { sort: string; order?: number }): Thing => {
+      const loose = isNew ? known.find((thing) => thing.isAsked && !this.isNamed(thing)) : undefined;
+      const thing = loose ?? this.scene.add(kind, head, own);
+      thing.word ??= word.text;
+      thing.isAsked = this.isQuestion;
+      return thing;
+    };
+    if (names.length > 0 && !isPart)
+      return names.map((name) => {
+        const isFree = (thing: Thing) =>
+          thing.pair
+            ? name.length === 2
+              ? name.every((own) => thing.pair!.includes(own))
+              : thing.pair.includes(name[0]!)
+            : name.length === 2 || !thing.lone || thing.lone === name[0];
+        const isIt = (thing: Thing) => isFree(thing) && (!this.isNamed(thing) || this.hasName(thing, name));
+        const thing =
+          known.find((one) => this.hasName(one, name)) ??
+          // "chân cột B … cột AB"
+          (name.length === 2
+            ? known.find((one) => !one.pair && name.some((own) => this.hasName(one, [own])))
+            : undefined) ??
+          (isNew ? undefined : known.findLast(isIt)) ??
+          add({ sort, order });
+        this.scene.call(thing, name);
+        return thing;
+      });
+    if (order > 0) {
+      const own =
+        known.find((thing) => thing.order === order) ??
+        (known.length >= order ? known[order - 1] : undefined);
+      return [own ?? add({ sort, order })];
+    }
+    if (count > 1 && known.length >= count) return known.slice(-count);
+    if (count > 1)
+      return Array.from({ length: count }, (_, i) => this.scene.add(kind, head, { sort, order: i + 1 }));
+    const last = isNew ? undefined : known.at(-1);
+    return [last ?? add({ sort })];
+  }
+  private isNamed = ({ pair, lone, top, foot }: Thing): boolean =>
+    !!(pair || lone || (top.same ?? top).name || (foot.same ?? foot).name);
+  private hasName = ({ pair, lone, top, foot }: Thing, name: readonly Spot[]): boolean =>
+    name.every(
+      (own) =>
+        pair?.includes(own) || lone === own || [top, foot].some((end) => end === own || end.same === own),
+    );
+
+  private readPerson(from: number, at: number): Item {
+    let to = at + 1;
+    const people = [this.words[at]!.text];
+    while (this.words[to]?.sign === "and" && this.words[to + 1]?.sign === "proper") {
+      people.push(this.words[to + 1]!.text);
+      to += 2;
+    }
+    const word: Word = { sign: "noun", text: "", at: 0, noun: "person", head: "người" };
+    const refs = people.flatMap((sort) =>
+      this.thingsOf({ word, sort, order: 0, names: [], count: 1, isNew: false, to }).map((thing) => ({
+        thing,
+      })),
+    );
+    return { sign: "ref", refs, values: [], from, to };
+  }
+
+  /** "đỉnh A của tháp", "chân cột B", "hai gốc cây" */
+  private readPart(from: number, { at, count }: { at: number; count: number }): Item | undefined {
+    const { noun: part = "top" } = this.words[at]!;
+    let to = at + 1;
+    while (/^(?:này|kia|còn lại|dưới|trên|thứ hai)$/u.test(this.words[to]?.text ?? "")) to += 1;
+    const isOther = /kia|còn lại|dưới|thứ hai|cuối/u.test(
+      this.words
+        .slice(at, to)
+        .map((word) => word.text)
+        .join(" "),
+    );
+    let names: readonly Spot[][] = [];
+    const named = this.namesAt(to, count);
+    if (named.names.length > 0 && named.names[0]!.length === 1) ({ names, to } = named);
+    const legs = this.scene.things.filter(({ kind, head }) => kind === "way" && head === part);
+    if (named.names.length > 0 && named.names[0]!.length === 2 && part !== "centre") {
+      const word: Word = { sign: "noun", text: "", at: 0, noun: "way", head: part };
+      const things = this.thingsOf({ word, sort: "", order: 0, names: named.names, count, isNew: false, to });
+      return { sign: "ref", refs: things.map((thing) => ({ thing })), values: [], from, to: named.to };
+    }
+    if (count > 1 && legs.length >= count && names.length === 0)
+      return { sign: "ref", refs: legs.slice(-count).map((thing) => ({ thing })), values: [], from, to };
+    const start = this.skipCounts(this.words[to]?.sign === "of" ? to + 1 : to);
+    const next = this.words[start.at];
+    let owners: readonly Thing[] = [];
+    const circle =
+      next?.sign === "noun" && OWNERS[part]?.test("round") ? this.readRound(start.at, start) : undefined;
+    const isOwner = (kind?: Kind) =>
+      !!kind && (!!OWNERS[part]?.test(kind) || (kind === "spot" && /^(?:top|foot)$/.test(part)));
+    if (circle) [owners, to] = [circle.refs.flatMap(({ thing }) => thing ?? []), circle.to];
+    else if (next?.sign === "proper" || (next?.sign === "noun" && isOwner(next.noun))) {
+      const plain = next.sign === "proper" ? undefined : this.readNoun(start);
+      const told =
+        plain &&
+        (plain.word.noun === "spot" ? { ...plain, word: { ...plain.word, noun: "post" as const } } : plain);
+      const ownNames = told?.names ?? [];
+      const isHis = names.length === 0 && ownNames.length > 0 && ownNames[0]!.length === 1;
+      owners = told
+        ? this.thingsOf(
+            isHis
+              ? { ...told, names: [], count: Math.max(count, ownNames.length) }
+              : { ...told, count: Math.max(count, told.count) },
+          )
+        : this.readPerson(start.at, start.at).refs.flatMap(({ thing }) => thing ?? []);
+      if (isHis) names = ownNames as Spot[][];
+      to = told ? told.to : start.at + 1;
+    } else if (next?.sign === "name" && this.words[to]?.sign === "of") {
+      // "đỉnh của AB"
+      const pair = namesIn(next.text).map((letter) => this.scene.spotOf(letter));
+      const owner = this.scene.things.find((thing) => this.hasName(thing, pair));
+      if (owner && pair.length === 2) [owners, to] = [[owner], start.at + 1];
+    }
+    const wanted = Math.max(count, names.length);
+    const [only] = names;
+    const own = this.scene.things.find(({ kind, pair }) => isOwner(kind) && only && pair?.includes(only[0]!));
+    if (owners.length === 0 && own && wanted === 1) owners = [own];
+    const isFree = ({ kind, top, foot, pair }: Thing) => {
+      const end = part === "foot" ? foot : top;
+      const name = (end.same ?? end).name;
+      const isHeld = !only || !name || name === only[0]!.name;
+      return (
+        OWNERS[part]!.test(kind) && isHeld && !(only && pair && !pair.includes(only[0]!) && part !== "inner")
+      );
+    };
+    if (owners.length === 0) owners = this.scene.things.filter(isFree).slice(-wanted);
+    if (owners.length === 0 && part === "eye") owners = [this.scene.add("person", "người")];
+    if (owners.length === 0 && (names.length === 0 || part !== "end")) return undefined;
+    const isBoth = part === "end" && wanted > 1 && owners.length === 1;
+    const ends = isBoth
+      ? [owners[0]!.top, owners[0]!.foot]
+      : owners.map((owner) => {
+          if (part === "inner") return this.scene.hasBroken ? owner.top : {};
+          // "ngọn cây chạm đất", once it has broken
+          if (part === "top" && this.scene.hasBroken && owner.kind === "post") return (owner.tip ??= {});
+          if (owner.kind === "round" && part !== "centre")
+            return part === "top" ? (owner.summit ??= {}) : (owner.nadir ??= {});
+          if (part === "eye") owner.isTall = true;
+          return part === "foot" || isOther ? owner.foot : owner.top;
+        });
+    const refs = (ends.length > 0 ? ends : names.flat()).map((spot, i): Ref => {
+      const name = names[i]?.[0];
+      if (name) this.scene.merge(spot, name);
+      const thing = owners[isBoth ? 0 : i];
+      return { spot, ...(thing && { thing }) };
+    });
+    this.scene.settle();
+    return { sign: "ref", refs, values: [], from, to };
+  }
+
+  /** "vị trí A", "chỗ bạn ấy đứng", "từ đó" */
+  private readPlace(from: number, { at, count }: { at: number; count: number }): Item {
+    // "góc phố G"
+    const past =
+      /^(?:way|land|rim|wall)$/.test(this.words[at + 1]?.noun ?? "") && this.words[at + 2]?.sign === "name"
+        ? at + 2
+        : this.afterIdle(at + 1, 2);
+    const named = this.namesAt(past, count);
+    if (
+      named.names.length > 0 &&
+      (past < at + 2 || named.names[0]!.length === 1 || this.words[at + 1]?.sign !== "noun")
+    )
+      return this.readNames(from, past, count, "")!;
+    if (this.words[at]!.text === "góc") return { sign: "idle", refs: [], values: [], from, to: at + 1 };
+    const next = this.words[at + 1]?.sign === "of" ? at + 2 : at + 1;
+    const owner = /^(?:noun|sort|proper)$/.test(this.words[next]?.sign ?? "") ? this.read(next) : undefined;
+    if (owner && owner.refs.length > 0) return { ...owner, from };
+    if (AGAIN.test(this.words[at + 1]?.text ?? "") && this.place)
+      return { sign: "ref", refs: [{ spot: this.place }], values: [], from, to: at + 2 };
+    return {
+      sign: "ref",
+      refs: Array.from({ length: count }, () => ({ spot: {} })),
+      values: [],
+      from,
+      to: at + 1,
+    };
+  }
+
+  private readShadow(from: number, told: Noun): Item {
+    let { to } = told;
+    const start = this.skipCounts(this.words[to]?.sign === "of" ? to + 1 : to);
+    const next = this.words[start.at];
+    let owners: readonly Thing[] = [];
+    if (
+      (next?.sign === "noun" && /^(?:post|person|wall)$/.test(next.noun!)) ||
+      next?.sign === "proper" ||
+      (next?.sign === "name" && this.words[to]?.sign === "of")
+    ) {
+      const owner = this.read(start.at);
+      owners =
+        owner?.refs.flatMap(
+          ({ thing, pair }) =>
+            thing ?? this.scene.things.find((one) => pair && this.hasName(one, pair)) ?? [],
+        ) ?? [];
+      if (owner && owners.length > 0) to = owner.to;
+    }
+    const shadows =
+      owners.length > 0
+        ? owners.map(
+            (owner) => this.scene.things.find((thing) => thing.owner === owner) ?? this.shadowOf(owner),
+          )
+        : this.thingsOf(told);
+    if (owners.length > 0)
+      for (const [i, name] of told.names.entries()) if (shadows[i]) this.scene.call(shadows[i], name);
+    return { sign: "ref", refs: shadows.map((thing) => ({ thing })), values: [], from, to };
+  }
+  private shadowOf(owner: Thing): Thing {
+    const shadow = this.scene.add("shadow", "bóng");
+    shadow.owner = owner;
+    this.scene.merge(shadow.foot, owner.foot);
+    return shadow;
+  }
+}
+
+const pairOf = ([one, two]: readonly Spot[]): Ref[] =>
+  one && two ? [{ pair: [one, two] }] : one ? [{ spot: one }] : [];

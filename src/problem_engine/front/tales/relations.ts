@@ -1,0 +1,1336 @@
+/** How the things of a story can stand to one another, and what each of that says in geometry. */
+import { said as sizeSaid, unitIn } from "./formulas";
+import type { Item } from "./phrases";
+import { areSame, isLine, isPoint, type Ref, real, Scene, type Spot, type Thing } from "./scene";
+import { type Frame, frame } from "./scheme";
+
+type Ends = readonly [Spot, Spot];
+interface Leg {
+  readonly from: Spot;
+  readonly to: Spot;
+  readonly thing?: Thing;
+  readonly heading?: number;
+  readonly isSized: boolean;
+}
+
+const turnOf = (degrees: number): string => `${sizeSaid(degrees)}°`;
+const STANDS = /^(?:post|wall|air|person)$/;
+
+export class Relations {
+  readonly scene: Scene;
+  /** Each is said when all names are known. */
+  private readonly facts: (() => string)[] = [];
+  private readonly goals: (() => string)[] = [];
+  private readonly lows: Spot[] = [];
+  private readonly highs: Spot[] = [];
+  private readonly legs: Leg[] = [];
+  private readonly unit;
+  private isLost = false;
+  /** From where everybody sets out */
+  private start?: Spot;
+  private walker?: Thing;
+  private apart?: number;
+  private readonly times: number[] = [];
+  private duration?: number;
+  /** As it was typed */
+  sentence = "";
+  hasThings = false;
+  isAsked = false;
+
+  constructor(private readonly text: string) {
+    this.scene = new Scene(text);
+    this.unit = unitIn(text);
+  }
+
+  tells(fact: () => string): void {
+    this.facts.push(fact);
+  }
+  lose(): void {
+    this.isLost = true;
+  }
+  /** Of whom nobody has said more than that it is there */
+  isIdle = ({ sign, refs }: Item): boolean =>
+    sign === "ref" &&
+    refs.every(
+      ({ thing, spot, pair }) =>
+        !pair &&
+        !real(spot ?? thing!.top).name &&
+        !real(thing?.foot ?? spot!).name &&
+        !thing?.pair &&
+        !thing?.isTall &&
+        !thing?.isPlaced &&
+        !thing?.lone &&
+        thing?.on.length === 0,
+    );
+
+  tell(): readonly string[] | undefined {
+    if (!this.hasThings) return undefined;
+    this.link();
+    this.linkBanks();
+    this.tellLegs();
+    const isHigh = (spot: Spot) =>
+      this.highs.some((one) => areSame(one, spot))
+        ? true
+        : this.lows.some((one) => areSame(one, spot))
+          ? false
+          : undefined;
+    this.scene.settle(isHigh, true);
+    for (const { kind, pair } of this.scene.things)
+      if (pair && kind === "way") this.facts.push(() => `Nối ${pair.map(this.name).join("")}`);
+    const facts = this.facts.map((fact) => fact()).filter(Boolean);
+    const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...this.tellSides()];
+    const goals = this.goals.map((goal) => goal()).filter(Boolean);
+    // Each point has its place.
+    const said = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
+    this.isLost ||= this.scene.named.some(({ name }) => name && !said.has(name));
+    return this.isLost || this.scene.isLost || told.length === 0
+      ? undefined
+      : [...told, ...(goals.length > 0 ? goals : ["Tính khoảng cách"])];
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+  // Points and lines of things
+
+  private name = (spot: Spot): string => this.scene.nameOf(spot);
+  /** Of what has no name, nothing can be told to readers of geometry. */
+  knownName = (ref: Ref): string => {
+    const spots = ref.spot ? [ref.spot] : (ref.pair ?? this.endsOf(ref));
+    const own =
+      ref.thing && !ref.spot && !/^(?:way|light|shadow|bank)$/.test(ref.thing.kind) && !ref.thing.pair
+        ? [this.place(ref)]
+        : spots;
+    this.isLost ||= own.some((spot) => !real(spot).name);
+    return `${ref.line ? `${ref.line} ` : ""}${own.map(this.name).join("")}`;
+  };
+
+  private endsOf({ pair, thing }: Ref): Ends {
+    if (pair) return pair;
+    const [one, two] = thing!.on;
+    return thing!.pair ?? (one && two && !real(thing!.top).name ? [one, two] : [thing!.foot, thing!.top]);
+  }
+  /** Where it stands */
+  private place = ({ spot, thing }: Ref): Spot => {
+    if (spot) return spot;
+    const { kind, lone, top, foot } = thing!;
+    if (lone && !real(foot).name && !areSame(lone, top)) this.scene.merge(foot, lone);
+    return kind === "air" ? thing!.top : foot;
+  };
+  /** What of it is seen */
+  private sight({ spot, thing }: Ref): Spot {
+    if (spot) return spot;
+    if (/^(?:post|wall)$/.test(thing!.kind)) thing!.isTall = true;
+    return thing!.top;
+  }
+  /** Its top, and what stands right below it on the ground */
+  private rise({ spot, pair, thing }: Ref): Ends {
+    if (pair) {
+      const known = this.scene.things.find((one) => one.pair && pair.every((end) => one.pair!.includes(end)));
+      if (known && /^(?:way|light)$/.test(known.kind)) return this.rise({ spot: known.top });
+      const post = known ?? this.scene.add("post", "");
+      post.pair ??= pair;
+      post.isTall = true;
+      return [post.top, post.foot];
+    }
+    if (spot) {
+      const known = this.scene.things.find(
+        (one) => STANDS.test(one.kind) && one.top !== one.foot && areSame(one.top, spot),
+      );
+      const column = known ?? this.scene.add("post", "");
+      if (!known) this.scene.merge(column.top, spot);
+      column.isTall = true;
+      return [column.top, column.foot];
+    }
+    if (thing!.kind === "way") return this.rise({ spot: thing!.top });
+    thing!.isTall = true;
+    return [thing!.top, thing!.foot];
+  }
+
+  private measure([one, two]: Ends, item: Item | undefined, i = 0): void {
+    const size = item?.sign === "length" ? item.values[Math.min(i, item.values.length - 1)] : undefined;
+    const line = () => {
+      this.isLost ||= areSame(one, two);
+      return this.name(one) + this.name(two);
+    };
+    if (size !== undefined) this.facts.push(() => `Nối ${line()}. ${line()} = ${this.sizeOf(size)}`);
+    else if (this.isAsked)
+      this.goals.push(() => (real(one).name && real(two).name && !areSame(one, two) ? `Tính ${line()}` : ""));
+  }
+  private sizeOf = (metres: number): string => `${sizeSaid(metres * this.unit.perMetre)} ${this.unit.name}`;
+
+  private slope(ends: Ends, degrees: number | undefined, isSure = false): void {
+    if (degrees === undefined) return;
+    this.facts.push(() => {
+      const isLow = (spot: Spot) => this.isLow(spot);
+      const [low, high] = isSure || isLow(ends[0]) || !isLow(ends[1]) ? ends : [ends[1], ends[0]];
+      const line = this.name(ends[0]) + this.name(ends[1]);
+      return `Nối ${line}. ${line} tạo với mặt đất góc ${turnOf(degrees)}. ${this.name(high)} nằm phía trên ${this.name(low)}`;
+    });
+  }
+  private slopeWith(line: Ref, level: Item | undefined, degrees: number | undefined): void {
+    const ground = level?.refs[0]?.pair;
+    if (ground && level?.sign === "level")
+      this.facts.push(() => `${ground.map(this.name).join("")} nằm ngang`);
+    const ends = this.endsOf(line);
+    const corner = ground && ends.find((end) => ground.some((other) => areSame(end, other)));
+    if (!corner || degrees === undefined) {
+      if (ends.every((end) => !real(end).name) && line.thing?.kind === "way" && this.flight)
+        this.flight.push(ends);
+      this.slope(ends, degrees);
+      return;
+    }
+    const [one, other] = [ends, ground].map((pair) => pair.find((end) => !areSame(end, corner))!);
+    this.facts.push(
+      () => `góc ${this.name(one!)}${this.name(corner)}${this.name(other!)} = ${turnOf(degrees)}`,
+    );
+  }
+  /** "đường bay tạo với mặt đất góc 25°": ways that nobody has named */
+  private readonly flight: Ends[] = [];
+
+  identify(known: Item, names: Item): boolean {
+    if (known.refs.length !== names.refs.length) return false;
+    const pairs = known.refs.map((ref, i) => [ref, names.refs[i]!] as const);
+    const fits = pairs.every(([{ spot, thing }, name]) =>
+      spot
+        ? !!name.spot && (!real(spot).name || areSame(spot, name.spot))
+        : !!thing && (!!name.spot || thing.top !== thing.foot),
+    );
+    if (!fits) return false;
+    for (const [{ spot, thing }, name] of pairs) {
+      if (spot) this.scene.merge(spot, name.spot!);
+      else this.scene.call(thing!, name.pair ?? [name.spot!]);
+    }
+    this.scene.settle();
+    return true;
+  }
+  /** "chiều cao AH của cây" */
+  private identifyEnds([top, foot]: Ends, { pair }: Ref): void {
+    const [one, two] = pair!;
+    const isTurned = areSame(top, two) || areSame(foot, one);
+    this.scene.merge(top, isTurned ? two : one);
+    this.scene.merge(foot, isTurned ? one : two);
+  }
+  /** "cách cột một khoảng QN": both ends are known, or one of them is. */
+  private nameGap(ends: Ends, names: Ref): void {
+    if (ends.every((end) => real(end).name)) return;
+    this.identifyEnds(ends, names);
+  }
+
+  private lean(way: Ref, wall: Thing): void {
+    const thing =
+      way.thing ??
+      this.scene.things.find((one) => one.pair && way.pair?.every((end) => one.pair!.includes(end)));
+    if (!thing) return;
+    this.lows.push(thing.foot);
+    const [, foot] = this.rise({ spot: thing.top });
+    this.scene.merge(foot, wall.foot);
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+  // Both banks of a river
+
+  private readonly across: Ends[] = [];
+  private readonly far: Spot[] = [];
+  private width?: Item;
+  /** Lines that make an angle with the bank */
+  private readonly shores: { readonly ends: Ends; readonly degrees: number }[] = [];
+  private linkBanks(): void {
+    const bank = this.scene.things.find(({ kind }) => kind === "bank");
+    if (this.far.length > 0 && this.start) bank?.on.push(this.start);
+    for (const { ends, degrees } of this.shores) {
+      const corner = ends.find((end) => bank?.on.some((one) => areSame(one, end)));
+      const along = corner && bank?.on.find((one) => !areSame(one, corner));
+      const other = ends.find((end) => end !== corner);
+      this.isLost ||= !corner || !along;
+      if (corner && along && other)
+        this.facts.push(() => `góc ${[other, corner, along].map(this.name).join("")} = ${turnOf(degrees)}`);
+    }
+    const [way] = this.across;
+    if (this.width && !way) this.isLost = true;
+    if (!way) return;
+    if (this.width) this.measure(way, this.width);
+    const isFar = (spot: Spot) => this.far.some((one) => areSame(one, spot));
+    const isNear = (spot: Spot) => !!bank?.on.some((one) => areSame(one, spot)) && !isFar(spot);
+    const [near, far] = isFar(way[0]) || isNear(way[1]) ? [way[1], way[0]] : way;
+    const square = (corner: Spot, other: Spot, end: Spot) => {
+      if (!areSame(corner, end) && !areSame(other, end))
+        this.facts.push(() => `góc ${[other, corner, end].map(this.name).join("")} = 90°`);
+    };
+    for (const spot of this.far) square(far, near, spot);
+    for (const spot of bank?.on ?? []) square(isFar(spot) ? far : near, isFar(spot) ? near : far, spot);
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+  // Who goes where
+
+  /** "Từ B đi dọc theo bờ 30 m đến C, rẽ sang hướng bắc …": each way from where somebody is to the next place */
+  walk(items: readonly Item[]): readonly Item[] {
+    const left: Item[] = [];
+    const isPlace = (item?: Item) => item?.refs.length === 1 && isPoint(item.refs[0]!);
+    let way:
+      | { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean }
+      | undefined;
+    let who: Item | undefined;
+    const set = (own: typeof way) => {
+      way = { ...way, ...own };
+    };
+    for (let i = 0; i < items.length; i += 1) {
+      const [item, next, after] = [items[i]!, items[i + 1], items[i + 2]];
+      const kind = item.refs[0]?.spot ? "" : (item.refs[0]?.thing?.kind ?? "");
+      if (/^(?:person|mover|air|rider)$/.test(kind)) {
+        who = item;
+        left.push(item);
+        // "Từ cảng A, hai tàu rời bến"
+        if (items.slice(i + 1, i + 4).some(({ sign }) => /^(?:go|leave)$/.test(sign))) {
+          const from = left.findLastIndex(({ sign }) => sign === "from");
+          const place = left[from + 1];
+          if (
+            from >= 0 &&
+            isPlace(place) &&
+            left.slice(from + 2, -1).every(({ sign }) => /^(?:stop|and|on|level|given)$/.test(sign))
+          )
+            this.setOut(who, place!);
+        }
+        continue;
+      }
+      // "Long đứng tại A, rồi đi …"
+      if (
+        !way &&
+        who &&
+        who === left.at(-1) &&
+        item.sign === "at" &&
+        next?.refs.length === 1 &&
+        next.refs[0]!.spot?.name &&
+        !this.isUnderWay(who)
+      ) {
+        this.scene.move(who.refs[0]!.thing!, next.refs[0]!.spot);
+        i += 1;
+        continue;
+      }
+      if (!way && who && item.sign === "speed") {
+        for (const { thing } of who.refs) thing!.speed = item.values[0]!;
+        if (left.at(-1)?.sign === "with") left.pop();
+        continue;
+      }
+      // "hàng rào đi từ T đến M" goes nowhere.
+      if (!way && item.sign === "go" && left.at(-1)?.refs.length === 1 && isLine(left.at(-1)!.refs[0]!))
+        continue;
+      const isLeft =
+        item.sign === "leave" &&
+        (isPlace(next) || (/^(?:from|at)$/.test(next?.sign ?? "") && isPlace(after)));
+      if (isLeft) {
+        this.setOut(who, isPlace(next) ? next! : after!);
+        i += isPlace(next) ? 1 : 2;
+        set({});
+      } else if (/^(?:go|veer|leave)$/.test(item.sign)) {
+        // "từ D đi vuông góc với bờ"
+        if (!way && left.at(-2)?.sign === "from" && isPlace(left.at(-1))) this.setOut(who, left.at(-1)!);
+        set({});
+      } else if (item.sign === "heading" && (way || who || this.walker)) set({ heading: item.values[0]! });
+      else if (item.sign === "onward" && (way || who || this.walker)) set({ isOnward: true });
+      else if (item.sign === "along") {
+        set({ isAlong: true });
+        if (isPlace(next) || next?.refs[0]?.thing?.kind === "bank") i += 1;
+      } else if (!way) {
+        left.push(item);
+      } else if (item.sign === "speed")
+        for (const { thing } of who?.refs ?? []) thing!.speed = item.values[0]!;
+      else if (item.sign === "length" && next?.sign !== "with") set({ length: item });
+      else if (
+        item.sign === "make" &&
+        (next?.sign === "turn" || after?.sign === "turn") &&
+        next?.sign !== "level"
+      ) {
+        this.apart = (next?.sign === "turn" ? next : after)!.values[0]!;
+        i += next?.sign === "turn" ? 1 : 2;
+      } else if (item.sign === "square" && next?.sign === "with" && after && isLine(after.refs[0] ?? {})) {
+        set({ square: after.refs[0]! });
+        i += 2;
+      } else if (
+        /^(?:from|at)$/.test(item.sign) &&
+        isPlace(next) &&
+        way.length === undefined &&
+        way.heading === undefined &&
+        (item.sign === "from" || !this.isUnderWay(who))
+      ) {
+        this.setOut(who, next!);
+        i += 1;
+      } else if (/^(?:upright|flat|level)$/.test(item.sign)) {
+        // "bay thẳng đứng lên 40 m, sau đó bay theo phương ngang"
+        set({ heading: item.sign === "upright" ? 90 : 0 });
+      } else if (
+        item.sign === "to" &&
+        next &&
+        (/^(?:level|heading|length|stop)$/.test(next.sign) || next.refs[0]?.thing?.kind === "bank")
+      ) {
+        if (next.sign === "level" || next.sign === "ref") i += 1;
+      } else if (/^(?:to|at|touch)$/.test(item.sign) && isPlace(next)) {
+        // "đi về phía chân tháp 50 m": nobody has got there.
+        const isAhead =
+          items.slice(i + 2, i + 4).some(({ sign }) => sign === "length") && way.length === undefined;
+        i += 1;
+        if (isAhead) continue;
+        // "đến nhà mình ở H"
+        const isNamed = after?.sign === "at" && !!items[i + 2]?.refs[0]?.spot?.name;
+        const goal = isNamed ? items[i + 2]! : next!;
+        if (isNamed) i += 2;
+        this.arrive(who, goal, way);
+        left.push({ ...goal, refs: [{ spot: this.place(goal.refs[0]!) }] });
+        way = undefined;
+      } else if (way.length && isPlace(item) && item.refs[0]!.thing?.kind !== "wall") {
+        // "được 30 m thì cắm cọc C"
+        this.arrive(who, item, way);
+        left.push(item);
+        way = undefined;
+      } else if (/^(?:stop|and|given|have|in|time|clock)$/.test(item.sign)) {
+        if (item.sign === "time") this.duration = item.values[0]!;
+        else if (item.sign === "clock") this.times.push(item.values[0]!);
+        else left.push(item);
+      } else {
+        if (way.length) left.push(way.length);
+        way = undefined;
+        left.push(item);
+      }
+    }
+    if (way?.length) left.push(way.length);
+    return left;
+  }
+  private isUnderWay = (who?: Item): boolean =>
+    !!who?.refs[0]?.thing?.isPlaced || (!who && !!this.walker?.isPlaced);
+  private setOut(who: Item | undefined, from: Item): void {
+    this.start = this.place(from.refs[0]!);
+    const all = who?.refs.flatMap(({ thing }) => thing ?? []) ?? [
+      (this.walker ??= this.scene.add("person", "người")),
+    ];
+    for (const thing of all) this.scene.move(thing, this.start);
+  }
+
+  private arrive(
+    who: Item | undefined,
+    to: Item,
+    way: { length?: Item; heading?: number; square?: Ref; isAlong?: boolean; isOnward?: boolean },
+  ): void {
+    const thing = who?.refs[0]?.thing ?? this.walker ?? this.scene.add("person", "người");
+    const from = thing.isPlaced ? this.place({ thing }) : this.start;
+    const goal = this.place(to.refs[0]!);
+    this.walker = thing;
+    if (from && !areSame(from, goal)) {
+      const before = this.legs.findLast((leg) => areSame(leg.to, from));
+      this.legs.push({
+        from,
+        to: goal,
+        thing,
+        isSized: !!way.length,
+        ...(way.heading !== undefined && { heading: way.heading }),
+      });
+      if (way.length) this.measure([from, goal], way.length);
+      const line = () => this.name(from) + this.name(goal);
+      if (way.square) this.facts.push(() => `${line()} vuông góc với ${this.knownName(way.square!)}`);
+      else if (way.isOnward && before && way.heading === undefined)
+        this.facts.push(() => `${this.name(from)} nằm giữa ${this.name(before.from)} và ${this.name(goal)}`);
+      if (way.isAlong)
+        (this.scene.things.find(({ kind }) => kind === "bank") ?? this.scene.add("bank", "bờ")).on.push(
+          from,
+          goal,
+        );
+    }
+    this.scene.move(thing, goal);
+  }
+
+  /** Ways that meet, and how long they are for somebody who has so much time */
+  private tellLegs(): void {
+    const minutes =
+      this.duration ??
+      (this.times.length > 1 ? Math.max(...this.times) - Math.min(...this.times) : undefined);
+    for (const { from, to, thing, isSized } of this.legs) {
+      if (!isSized && thing?.speed !== undefined && minutes !== undefined)
+        this.facts.push(
+          () =>
+            `Nối ${this.name(from)}${this.name(to)}. ${this.name(from)}${this.name(to)} = ${this.sizeOf(thing.speed! * minutes)}`,
+        );
+      if (thing?.kind === "air")
+        for (const [foot, top] of this.flight) {
+          this.scene.merge(foot, from);
+          this.scene.merge(top, to);
+        }
+    }
+    for (const [i, one] of this.legs.entries())
+      for (const other of this.legs.slice(i + 1)) {
+        const isFork = areSame(one.from, other.from);
+        if (!isFork && !areSame(one.to, other.from)) continue;
+        const hasWay = one.heading !== undefined && other.heading !== undefined;
+        const turn = hasWay
+          ? Math.abs(((one.heading! - other.heading! + (isFork ? 540 : 360)) % 360) - 180)
+          : isFork
+            ? this.apart
+            : undefined;
+        if (turn === undefined) continue;
+        const [a, b, c] = isFork ? [one.to, one.from, other.to] : [one.from, one.to, other.to];
+        this.facts.push(() => `góc ${[a, b, c].map(this.name).join("")} = ${turnOf(turn)}`);
+      }
+  }
+
+  // -------------------------------------------------------------------------------------------------------------
+
+  readonly frames: readonly Frame[] = this.listFrames();
+  private listFrames(): readonly Frame[] {
+    const ref = (item: Item | undefined) => item!.refs[0]!;
+    const thingOf = (item: Item | undefined) => item?.refs[0]?.thing;
+    const low = (item: Item | undefined) => {
+      this.lows.push(...item!.refs.map(this.place));
+    };
+    const each = (item: Item | undefined, read: (ref: Ref, i: number) => void) => {
+      for (const [i, own] of item!.refs.entries()) read(own, i);
+    };
+    return [
+      ...frame("lines:x of thing", () => "x"),
+      ...frame("pair:x ~ from point ~ to point", () => "x"),
+      ...frame("any:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
+      // Who is called how
+      ...frame("names:n be things:t", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
+      ...frame("things:t ~ be names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
+      ...frame("person|mover|air|rider:t ~ at|to name:n", ({ n, t }) => {
+        if (thingOf(t)!.isPlaced || this.start) this.arrive(t, n!, {});
+        else this.scene.move(thingOf(t)!, ref(n).spot!);
+        return "t";
+      }),
+      ...frame("things:t ~ at names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
+      ...frame("post|person:p ~ shadow:s", ({ p, s }) => {
+        const shadow = thingOf(s)!;
+        if (shadow.owner) return undefined;
+        shadow.owner = thingOf(p)!;
+        return "s";
+      }),
+      // Points right above others
+      ...frame("names:n be? project of|from? points:p ~ on|to level|bank|way:l", ({ n, p, l }) => {
+        if (n!.refs.length !== p!.refs.length) return undefined;
+        const line = thingOf(l);
+        each(p, (own, i) => {
+          const [high, foot] = [this.place(own), this.place(n!.refs[i]!)];
+          if (line) {
+            line.on.push(foot);
+            this.facts.push(
+              () => `${this.name(high)}${this.name(foot)} vuông góc với ${this.knownName(ref(l))}`,
+            );
+          } else this.scene.merge(this.rise({ spot: high })[1], foot);
+        });
+        return "n";
+      }),
+      ...frame("points:x ~ below|above:s of? point:y", ({ x, s, y }) => {
+        const [one, two] = [this.place(ref(x)), this.place(ref(y))];
+        const [high, foot] = s!.sign === "below" ? [two, one] : [one, two];
+        this.scene.merge(this.rise({ spot: high })[1], foot);
+        return "x";
+      }),
+      // Rivers
+      ...frame("point:x ~ opposite with? point:y", ({ x, y }) => {
+        this.across.push([this.place(ref(y)), this.place(ref(x))]);
+        return "x";
+      }),
+      ...frame("point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x", ({ x }) => {
+        this.far.push(this.place(ref(x)));
+        return "x";
+      }),
+      ...frame("bank:b ~ wide be? length:l; wide of? bank:b ~ be? length:l", ({ l }) => {
+        this.width = l;
+        return "b";
+      }),
+      ...frame("bank:b ~ wide be? pair:n; wide pair:n of? bank:b", ({ n }) => {
+        this.across.push(ref(n).pair!);
+        this.measure(ref(n).pair!, undefined);
+        return "b";
+      }),
+      ...frame("line:x ~ square with bank:b at? name?:n", ({ x, b, n }) => {
+        if (!ref(x).pair) return undefined;
+        this.across.push(ref(x).pair!);
+        if (n) thingOf(b)!.on.push(this.place(ref(n)));
+        return "x";
+      }),
+      ...frame("line:x ~ make with bank:b turn:t", ({ x, t }) => {
+        const ends = this.endsOf(ref(x));
+        this.shores.push({ ends, degrees: t!.values[0]! });
+        return "x";
+      }),
+      ...frame("bank square with line:x", ({ x }) => {
+        this.across.push(this.endsOf(ref(x)));
+        return "x";
+      }),
+      ...frame("bank:b ~ bank; bank:b parallel with? bank?; bank:b ~ parallel", () => "b"),
+      ...frame("any:x make shadow:s", () => "s"),
+      // Where things are
+      ...frame("shadow:s on level", () => "s"),
+      ...frame(
+        "points:x ~ on|at|touch|to level at name:y; points:x ~ touch at name:y on level",
+        ({ x, y }) => {
+          low(y);
+          return this.identify(x!, y!) ? "x" : undefined;
+        },
+      ),
+      ...frame("on level ~ names:x", ({ x }) => {
+        low(x);
+        return "x";
+      }),
+      ...frame("points:x ~ on|at|touch|to level", ({ x }) => {
+        low(x);
+        return "x";
+      }),
+      ...frame("lines:x ~ join? ~ point ~ to|with|on level; lines:x ~ to|with|on level", ({ x }) => {
+        each(x, (own) => this.reaches.push(this.endsOf(own)));
+        return "x";
+      }),
+      ...frame("way|pair:w ~ lean to|on? wall|post:p", ({ w, p }) => {
+        this.lean(ref(w), thingOf(p)!);
+        return "w";
+      }),
+      ...frame("point:x ~ lean|touch|on to|on? wall:p", ({ x, p }) => {
+        this.scene.merge(this.rise({ spot: this.place(ref(x)) })[1], thingOf(p)!.foot);
+        return "x";
+      }),
+      ...frame("person:x ~ on|at post:p; person:x ~ on|at point:p", ({ x, p }) => {
+        const { spot, thing } = ref(p);
+        if (!spot && thing!.lone) return undefined;
+        this.scene.move(thingOf(x)!, spot ?? this.rise(ref(p))[0]);
+        return "x";
+      }),
+      ...frame("post:x ~ on|at point:p; on point|post:p ~ post:x", ({ x, p }) => {
+        if (thingOf(x) === thingOf(p)) return undefined;
+        this.scene.merge(thingOf(x)!.foot, ref(p).spot ?? this.rise(ref(p))[0]);
+        return "x";
+      }),
+      ...frame("points:x ~ on bank:y", ({ x, y }) => {
+        thingOf(y)!.on.push(...x!.refs.map(this.place));
+        return "x";
+      }),
+      ...frame("points:x ~ on line|post:y", ({ x, y }) => {
+        const line = ref(y);
+        const isNamed = line.pair ?? line.thing?.pair;
+        if (!isNamed && line.thing?.kind === "way") {
+          const spots = x!.refs.map(this.place);
+          const [one, two, three] = spots;
+          line.thing.on.push(...spots);
+          if (one && two && three && !spots[3] && /thứ tự/u.test(this.sentence))
+            this.facts.push(() => `${this.name(two)} nằm giữa ${this.name(one)} và ${this.name(three)}`);
+          return "x";
+        }
+        if (line.pair && x!.refs.length === 1)
+          this.onSides.push({ spot: this.place(ref(x)), ends: line.pair });
+        if (!isNamed || x!.refs.some(({ spot }) => !spot)) return undefined;
+        this.facts.push(() =>
+          x!.refs
+            .map((own) => `${this.knownName(own)} thuộc ${line.line ? "" : "đoạn "}${this.knownName(line)}`)
+            .join(". "),
+        );
+        return "x";
+      }),
+      ...frame(
+        "points:x stop|and points:y stop|and points:z ~ row; points:x stop|and points:y ~ row; points:x ~ row",
+        ({ x, y, z }) => {
+          const spots = [...x!.refs, ...(y?.refs ?? []), ...(z?.refs ?? [])].map(this.place);
+          const [one, two, three] = spots;
+          const isOrdered = /thứ tự/u.test(this.sentence) && spots.length === 3;
+          if (one && two && three)
+            this.facts.push(() =>
+              isOrdered
+                ? `${this.name(two)} nằm giữa ${this.name(one)} và ${this.name(three)}`
+                : spots.every(this.isLow)
+                  ? ""
+                  : `${spots.map(this.name).join(", ")} thẳng hàng`,
+            );
+          return "x";
+        },
+      ),
+      ...frame("points:x ~ row with points:y", ({ x, y }) => {
+        const spots = [...x!.refs, ...y!.refs].map(this.place);
+        this.facts.push(() =>
+          spots.every(this.isLow) ? "" : `${spots.map(this.name).join(", ")} thẳng hàng`,
+        );
+        return "x";
+      }),
+      ...frame("lines:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
+        const at = this.place(ref(y));
+        const spots = x!.refs.flatMap(
+          (own) => this.endsOf(own).find((end) => !this.tall.some(({ top }) => areSame(top, end))) ?? [],
+        );
+        if (spots.length === 2)
+          this.sides.push({ spots, side: s!.sign === "sameside" ? "cùng" : "khác", at });
+        return "x";
+      }),
+      ...frame("points:x ~ sameside|bothsides:s of|with? point:y", ({ x, s, y }) => {
+        const spots = x!.refs.map(this.place);
+        if (spots.length === 2)
+          this.sides.push({ spots, side: s!.sign === "sameside" ? "cùng" : "khác", at: this.place(ref(y)) });
+        return "x";
+      }),
+      ...frame("point:x ~ at? halfway of? line:y", ({ x, y }) => {
+        this.facts.push(() => `${this.knownName(ref(x))} là trung điểm của ${this.knownName(ref(y))}`);
+        return "x";
+      }),
+      // What leads somewhere
+      ...frame("way|light:w ~ join? ~ from? two:x; join two:x ~ be? way:w", ({ w, x }) => {
+        const way = thingOf(w)!;
+        if (way.pair) return "w";
+        this.scene.merge(way.foot, this.place(x!.refs[0]!));
+        this.scene.merge(way.top, this.place(x!.refs[1]!));
+        this.drawn.push(way);
+        return "w";
+      }),
+      ...frame(
+        "way|light:w ~ join? ~ from? point:x ~ to|with|and point:y; join from? point:x to|with point:y ~ be way:w; from point:x ~ way:w ~ to point:y",
+        ({ w, x, y }) => {
+          const way = thingOf(w)!;
+          const ends = [this.sightOf(ref(x)), this.sightOf(ref(y))] as const;
+          if (way.pair) return "w";
+          if (real(way.foot).name) return undefined;
+          this.scene.merge(way.top, ends[0]);
+          this.scene.merge(way.foot, ends[1]);
+          this.drawn.push(way);
+          return "w";
+        },
+      ),
+      ...frame("way:w ~ from point:x ~ to level ~ at? name?:y", ({ w, x, y }) => {
+        const way = thingOf(w)!;
+        this.lows.push(way.foot);
+        this.scene.merge(way.top, this.sightOf(ref(x)));
+        if (y) this.scene.merge(way.foot, ref(y).spot!);
+        this.drawn.push(way);
+        return "w";
+      }),
+      ...frame("way:w ~ from point:x ~ to round|wall", ({ w, x }) => {
+        this.scene.merge(thingOf(w)!.foot, this.place(ref(x)));
+        return "w";
+      }),
+      ...frame(
+        "way:w ~ from point:x ~ to line:z ~ square with line:y at? name:n; way:w ~ from point:x ~ square with line:y at? name:n; from point:x ~ way:w ~ square with line:y at? name:n",
+        ({ w, x, y, n }) => {
+          const way = thingOf(w)!;
+          this.scene.merge(way.foot, this.place(ref(x)));
+          this.scene.merge(way.top, ref(n).spot!);
+          this.facts.push(
+            () =>
+              `${this.knownName(ref(x))}${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))} tại ${this.knownName(ref(n))}`,
+          );
+          return "w";
+        },
+      ),
+      ...frame("lines|post:x ~ square with level:l at? name?:n", ({ x, n }) => {
+        each(x, (own) => {
+          const [, foot] = this.rise(own);
+          if (n) this.scene.merge(foot, this.place(ref(n)));
+        });
+        return "x";
+      }),
+      ...frame("lines|post:x ~ square|parallel:s with lines|post:y at? name?:n", ({ x, s, y, n }) => {
+        const sign = s!.sign === "square" ? "vuông góc" : "song song";
+        each(x, (own) =>
+          this.facts.push(
+            () =>
+              `${this.knownName(own)} ${sign} với ${this.knownName(ref(y))}${n ? ` tại ${this.knownName(ref(n))}` : ""}`,
+          ),
+        );
+        return "x";
+      }),
+      ...frame("lines|post|wall|things:x ~ upright", ({ x }) => {
+        each(x, (own) => {
+          if (!own.spot && !/^(?:way|wall)$/.test(thingOf(x)?.kind ?? "")) this.rise(own);
+        });
+        return "x";
+      }),
+      // A tree that broke: what stands, and what lies
+      ...frame("post:x ~ broken ~ at name:k; post:x ~ broken", ({ x, k }) => {
+        const post = thingOf(x)!;
+        post.tip ??= {};
+        if (k) this.scene.merge(post.top, ref(k).spot!);
+        return k ? "k" : "x";
+      }),
+      ...frame("point:x ~ make with level ~ turn:t", ({ x, t }) => {
+        const { spot, thing } = ref(x);
+        if (!spot || !thing?.tip || !areSame(spot, thing.tip)) return undefined;
+        this.slope([spot, thing.top], t!.values[0]);
+        return "x";
+      }),
+      // How large they are
+      ...frame(
+        "any:x ~ at? high pair:n be? length|asked?:l; any:x ~ at? high length|asked:l; high pair:n of any:x be? length|asked?:l; high of any:x be? length|asked?:l; high of? things:x be? length|asked?:l",
+        ({ x, n, l }) => {
+          each(x, (own, i) => {
+            // What is only asked needs no line of its own.
+            if (own.spot && l?.sign !== "length" && !n) return;
+            const ends = this.rise(own);
+            if (n) this.identifyEnds(ends, ref(n));
+            if (own.thing?.tip && !own.spot)
+              this.wholes.push({ thing: own.thing, ...(l?.sign === "length" && { size: l.values[0]! }) });
+            else this.measure(ends, l, i);
+          });
+          return "x";
+        },
+      ),
+      ...frame("high pair:n", ({ n }) => {
+        this.measure(this.rise(ref(n)), undefined);
+        return "";
+      }),
+      ...frame(
+        "lines:x ~ long ~ be? length|asked:l; long of? line:x be? length|asked?:l; lines:x be? length:l",
+        ({ x, l }) => {
+          each(x, (own, i) => this.measure(this.endsOf(own), l, i));
+          return "x";
+        },
+      ),
+      ...frame(
+        "points:x ~ far|higher level:g ~ be? pair:n; points:x ~ far|higher level:g ~ be? length|asked:l; points:x ~ far|higher level:g",
+        ({ x, g, n, l }) => {
+          const names = n ?? (g!.refs.length > 0 ? g : undefined);
+          if (!names && !l) return undefined;
+          each(x, (own, i) => {
+            const ends = this.rise(own);
+            if (names) this.identifyEnds(ends, ref(names));
+            else this.measure(ends, l, i);
+          });
+          return "x";
+        },
+      ),
+      ...frame("points:x ~ far pair:y ~ be? pair:n", ({ y, n }) => {
+        this.facts.push(() => `${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))}`);
+        return "x";
+      }),
+      ...frame("points:x ~ far bank|way:y ~ be? pair|lines:n", ({ x, y, n }) => {
+        if (x!.refs.length !== n!.refs.length) return undefined;
+        each(n, ({ pair }, i) => {
+          const foot = pair?.find((end) => !areSame(end, this.place(x!.refs[i]!)));
+          if (!foot || !pair) return;
+          if (!thingOf(y)!.on.some((one) => areSame(one, foot))) thingOf(y)!.on.push(foot);
+          this.facts.push(() => `${pair.map(this.name).join("")} vuông góc với ${this.knownName(ref(y))}`);
+        });
+        return "x";
+      }),
+      ...frame(
+        "point:x ~ far points:y ~ be? length:l; points:x ~ far point:y ~ be? pair:n; points:x ~ far point:y ~ be? length|asked:l",
+        ({ x, y, n, l }) => {
+          if (y!.refs.length > 1) {
+            each(y, (own, i) => this.measure([this.place(ref(x)), this.place(own)], l, i));
+            return "x";
+          }
+          each(x, (own, i) => {
+            const ends = [this.place(own), this.place(ref(y))] as const;
+            if (n) this.nameGap(ends, ref(n));
+            else this.measure(ends, l, i);
+          });
+          return "x";
+        },
+      ),
+      ...frame(
+        "two:x ~ apart be? length|asked:l; distance between? two:x ~ be? length|asked?:l",
+        ({ x, l }) => {
+          this.measure([this.place(x!.refs[0]!), this.place(x!.refs[1]!)], l);
+          return "x";
+        },
+      ),
+      ...frame(
+        "distance pair?:n from|between? point:x ~ to|with point:y ~ be? length|asked?:l; from point:x to point:y ~ long|be be? length:l",
+        ({ x, y, n, l }) => {
+          const ends = [this.place(ref(x)), this.place(ref(y))] as const;
+          if (n) this.nameGap(ends, ref(n));
+          this.measure(ends, l);
+          return "y";
+        },
+      ),
+      // The shortest way to a line
+      ...frame(
+        "to line:y ~ way? ~ shortest pair:x; way? ~ shortest pair:x ~ to line:y; pair:x ~ shortest ~ to line:y",
+        ({ x, y }) => {
+          this.facts.push(() => `${this.knownName(ref(x))} vuông góc với ${this.knownName(ref(y))}`);
+          return "x";
+        },
+      ),
+      ...frame("near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n", ({ p, n }) => {
+        this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
+        return "n";
+      }),
+      // What is round
+      ...frame("round:r ~ largest", ({ r }) => {
+        this.inscribed = thingOf(r)!;
+        return "r";
+      }),
+      ...frame("round:r ~ tangent|touch with? lines:x", ({ r, x }) => {
+        if (x!.refs.length < 3) return undefined;
+        this.inscribed = thingOf(r)!;
+        return "r";
+      }),
+      ...frame("lines:x ~ be? diameter", ({ x }) => {
+        const round = this.scene.things.findLast(({ kind }) => kind === "round");
+        if (!round) return undefined;
+        each(x, (own) =>
+          this.facts.push(
+            () => `${this.knownName(own)} là đường kính của đường tròn (${this.name(round.top)})`,
+          ),
+        );
+        return "x";
+      }),
+      ...frame("spot|post:x ~ round:r", ({ x, r }) => {
+        const { top } = thingOf(r)!;
+        if (real(top).name) return undefined;
+        this.scene.merge(top, this.place(ref(x)));
+        return "r";
+      }),
+      ...frame(
+        "line|way:x ~ to|from|meet|in round:r ~ at name:n; to|from|meet round:r ~ at name:n",
+        ({ x, r, n }) => {
+          this.onRound(ref(n).spot!, thingOf(r)!);
+          const way = thingOf(x) ?? this.scene.things.findLast(({ kind }) => kind === "way");
+          way?.on.push(ref(n).spot!);
+          return x ? "x" : "n";
+        },
+      ),
+      // Paper that is folded
+      ...frame("point:x ~ falls with? ~ point:y", ({ x, y }) => {
+        if (!/(?<!\p{L})[Gg]ấp(?!\p{L})/u.test(this.text)) return undefined;
+        this.folds.push([this.place(ref(x)), this.place(ref(y))]);
+        return "y";
+      }),
+      ...frame("crease ~ be? pair:x", ({ x }) => {
+        this.creases.push(...ref(x).pair!);
+        return "x";
+      }),
+      ...frame("crease:c ~ meet line:y at name:n; crease:c ~ and? meet line:y at name:n", ({ y, n }) => {
+        this.creases.push(ref(n).spot!);
+        this.facts.push(
+          () => `${this.knownName(ref(n))} thuộc ${ref(y).line ? "" : "đoạn "}${this.knownName(ref(y))}`,
+        );
+        return "c";
+      }),
+      // A lighthouse that is passed
+      ...frame(
+        "at|from name:p ~ aim to|of? point:l ~ make with course turn:t; at name:p ~ be turn:t",
+        ({ p, l, t }) => {
+          const goal = l ? this.place(ref(l)) : this.aim;
+          if (!goal) return undefined;
+          this.aim = goal;
+          this.bearings.push({ at: this.place(ref(p)), goal, degrees: t!.values[0]! });
+          return "p";
+        },
+      ),
+      ...frame("rounds:r ~ points:c", ({ c }) =>
+        c!.refs.every(({ thing, spot }) => thing?.kind === "round" && spot && areSame(spot, thing.top))
+          ? "r"
+          : undefined,
+      ),
+      ...frame(
+        "rounds:r ~ radius|diameter:d be? length:l; radius|diameter:d of? rounds:r be? length:l",
+        ({ r, d, l }) => {
+          each(r, ({ thing }, i) => {
+            thing!.radius = l!.values[Math.min(i, l!.values.length - 1)]! / (d!.sign === "radius" ? 1 : 2);
+          });
+          return "r";
+        },
+      ),
+      ...frame("points:x ~ on|at round:r; round:r ~ touch|tangent with? name:x", ({ x, r }) => {
+        each(x, (own) => this.onRound(this.place(own), thingOf(r)!));
+        return "x";
+      }),
+      ...frame("round:r ~ tangent|touch|on with? level ~ at? name?:n", ({ r, n }) => {
+        const { top } = thingOf(r)!;
+        const [, foot] = this.rise({ spot: top });
+        if (n) this.scene.merge(foot, ref(n).spot!);
+        this.onRound(foot, thingOf(r)!);
+        return "r";
+      }),
+      ...frame(
+        "line:x ~ tangent|touch with? round:r ~ at name:n; round:r ~ tangent|touch with? line:x ~ at name:n",
+        ({ x, r, n }) => {
+          const way = thingOf(x);
+          if (way && !way.pair && !real(way.top).name) this.scene.merge(way.top, ref(n).spot!);
+          this.facts.push(
+            () =>
+              `${this.knownName(ref(x))} tiếp xúc với đường tròn (${this.name(thingOf(r)!.top)}) tại ${this.knownName(ref(n))}`,
+          );
+          return "x";
+        },
+      ),
+      ...frame("post:x ~ long ~ be? length:l", ({ x, l }) => {
+        this.measure(this.endsOf(ref(x)), l);
+        return "x";
+      }),
+      ...frame(
+        "post:x ~ make|slant with? level ~ turn?:t; post:x ~ slant turn:t with? level?",
+        ({ x, t }) => {
+          thingOf(x)!.isLeaning = true;
+          if (t) this.slope(this.endsOf(ref(x)), t.values[0]);
+          return "x";
+        },
+      ),
+      ...frame("lines:x ~ make with? turn:t", ({ x, t }) => {
+        const [one, two] = x!.refs.map((own) => this.endsOf(own));
+        const corner = one && two && one.find((end) => two.some((other) => areSame(end, other)));
+        if (!corner) return undefined;
+        const [a, b] = [one, two].map((ends) => ends.find((end) => !areSame(end, corner))!);
+        this.facts.push(
+          () => `góc ${this.name(a!)}${this.name(corner)}${this.name(b!)} = ${turnOf(t!.values[0]!)}`,
+        );
+        return "x";
+      }),
+      ...frame("lines:x ~ flat", ({ x }) => {
+        each(x, (own) => this.facts.push(() => `${this.knownName(own)} nằm ngang`));
+        return "x";
+      }),
+      ...frame("lines:x ~ parallel|square:s", ({ x, s }) => {
+        const [one, ...more] = x!.refs;
+        if (more.length === 0) return undefined;
+        const sign = s!.sign === "square" ? "vuông góc" : "song song";
+        for (const other of more)
+          this.facts.push(() => `${this.knownName(other)} ${sign} với ${this.knownName(one!)}`);
+        return "x";
+      }),
+      ...frame("level ~ in? round? ~ be pair:n", ({ n }) => {
+        const round = this.scene.things.findLast(({ kind }) => kind === "round");
+        if (!round) return undefined;
+        this.scene.chords.push({ round, ends: ref(n).pair! });
+        return "n";
+      }),
+      // How they slope
+      ...frame(
+        "lines:x ~ make|slant with plumb|post|wall turn:t; lines:x ~ slant|make turn:t with plumb|post|wall",
+        ({ x, t }) => {
+          each(x, (own) => this.slope(this.endsOf(own), 90 - t!.values[0]!));
+          return "x";
+        },
+      ),
+      ...frame("line:x ~ plumb", ({ x }) => {
+        this.rise(ref(x).thing?.pair ? { pair: ref(x).thing!.pair! } : ref(x));
+        return "x";
+      }),
+      ...frame("pair:x ~ common", ({ x }) => {
+        const [one, other] = this.scene.things.filter(({ kind }) => kind === "round");
+        if (!one || !other) return undefined;
+        this.facts.push(
+          () =>
+            `${this.knownName(ref(x))} là tiếp tuyến chung ngoài của hai đường tròn (${this.name(one.top)}) và (${this.name(other.top)})`,
+        );
+        return "x";
+      }),
+      ...frame("way:w ~ at|to pair:n", ({ w, n }) => {
+        const way = thingOf(w)!;
+        const was = way.pair;
+        if (!was) return undefined;
+        const now = ref(n).pair!;
+        if (!now.every((end) => was.includes(end)))
+          this.facts.push(
+            () =>
+              `Nối ${now.map(this.name).join("")}. ${now.map(this.name).join("")} = ${was.map(this.name).join("")}`,
+          );
+        way.pair = now;
+        return "w";
+      }),
+      ...frame(
+        "lines|person|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with pair:g; lines:x ~ slant turn:t with? level?:g; lines:x ~ slant with level|pair:g turn:t",
+        ({ x, g, t }) => {
+          each(x, (own, i) => this.slopeWith(own, g, t!.values[Math.min(i, t!.values.length - 1)]));
+          return "x";
+        },
+      ),
+      ...frame("among|slant of? line:x and|with level:g be? turn:t", ({ x, g, t }) => {
+        this.slopeWith(ref(x), g, t!.values[0]);
+        return "x";
+      }),
+      // What slides along a wall
+      ...frame("points:x ~ slide ~ from? name? ~ to name:y", ({ x, y }) => {
+        const { spot, thing } = ref(x);
+        if (thing?.kind !== "way" || !spot) return undefined;
+        const end = areSame(spot, thing.top) ? "top" : "foot";
+        thing.moved = { ...thing.moved, [end]: this.place(ref(y)) };
+        return "y";
+      }),
+      // What somebody sees
+      ...frame(
+        "from|at? points:x ~ person?:w ~ see points:y ~ with? rise|sink?:d ~ be? turn:t with? level?; rise|sink:d from? points:x to points:y be? turn:t; see points:y ~ with? rise|sink:d ~ be? turn:t",
+        ({ x: told, y, d, t }) => {
+          const x = told ?? this.viewer;
+          if (!x) return undefined;
+          const count = Math.max(x.refs.length, y!.refs.length);
+          for (let i = 0; i < count; i += 1) {
+            const [from, to] = [
+              x.refs[Math.min(i, x.refs.length - 1)]!,
+              y!.refs[Math.min(i, y!.refs.length - 1)]!,
+            ];
+            const [eye, seen] = [this.sight(from), this.sight(to)];
+            const ends: Ends = d?.sign === "sink" ? [seen, eye] : [eye, seen];
+            this.highs.push(ends[1]);
+            this.eyes.push(ends[0]);
+            this.viewer = x;
+            this.slope(ends, t!.values[Math.min(i, t!.values.length - 1)], true);
+          }
+          return told ? "x" : "y";
+        },
+      ),
+      ...frame("halves", () => {
+        const [side] = this.onSides;
+        if (!side || !/tam giác/u.test(this.text)) return undefined;
+        this.scene.middles.push({ spot: side.spot, ends: () => side.ends });
+        return "";
+      }),
+      ...frame("person|mover|air:x ~ with? speed:v", ({ x, v }) => {
+        each(x, ({ thing }) => {
+          thing!.speed = v!.values[0]!;
+        });
+        return "x";
+      }),
+      ...frame("way:x be way:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
+      ...frame(
+        "lines:x ~ join|meet|cross with? line:y ~ at geometry? name:n; lines:x ~ cross|meet|join at geometry? name:n",
+        ({ x, y, n }) => {
+          const lines = [...x!.refs, ...(y?.refs ?? [])];
+          if (lines.length !== 2) return undefined;
+          this.facts.push(
+            () =>
+              `Hai đoạn thẳng ${lines.map(this.knownName).join(" và ")} cắt nhau tại ${this.knownName(ref(n))}`,
+          );
+          return "x";
+        },
+      ),
+      ...frame("points:x ~ sameside|bothsides:s of|with? line:y", ({ x, s, y }) => {
+        const side = s!.sign === "sameside" ? "cùng" : "khác";
+        if (x!.refs.length !== 2) return undefined;
+        this.facts.push(
+          () =>
+            `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`,
+        );
+        return "x";
+      }),
+      ...frame("time:t", ({ t }) => {
+        this.duration = t!.values[0]!;
+        return "";
+      }),
+      ...frame("clock:t", ({ t }) => {
+        this.times.push(t!.values[0]!);
+        return "";
+      }),
+    ];
+  }
+  private onRound(spot: Spot, round: Thing): void {
+    this.facts.push(() => `${this.name(spot)} thuộc đường tròn (${this.name(round.top)})`);
+  }
+  private tellRounds(): readonly string[] {
+    const used = this.scene.things.filter(({ kind }) => kind === "round");
+    for (const { top } of used) this.scene.nameOf(top, "O");
+    const told = used.map(
+      ({ top, radius }) =>
+        `Cho đường tròn tâm ${this.name(top)}${radius === undefined ? "" : ` bán kính ${this.sizeOf(radius)}`}`,
+    );
+    for (const { round, ends } of this.scene.chords)
+      told.push(
+        `${ends.map(this.name).join(" và ")} thuộc đường tròn (${this.name(round.top)}). Nối ${ends.map(this.name).join("")}`,
+      );
+    for (const round of used) {
+      const chord = this.scene.chords.find((one) => one.round === round);
+      const { summit, nadir } = round;
+      if (summit && chord)
+        told.push(
+          `${this.name(summit)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
+        );
+      else this.isLost ||= !!summit;
+      if (nadir && chord)
+        told.push(
+          `${this.name(nadir)} là điểm chính giữa của cung nhỏ ${chord.ends.map(this.name).join("")}`,
+        );
+      else if (nadir) told.push(`${this.name(nadir)} thuộc đường tròn (${this.name(round.top)})`);
+    }
+    return told;
+  }
+  private readonly drawn: Thing[] = [];
+  private readonly onSides: { readonly spot: Spot; readonly ends: Ends }[] = [];
+  private viewer?: Item;
+  private nearest?: { readonly from: Spot; readonly to: Spot };
+  /** A circle that touches all sides */
+  private inscribed?: Thing;
+  private readonly folds: Ends[] = [];
+  private readonly creases: Spot[] = [];
+  private aim?: Spot;
+  private readonly bearings: { readonly at: Spot; readonly goal: Spot; readonly degrees: number }[] = [];
+  /** How high broken trees were */
+  private readonly wholes: { readonly thing: Thing; readonly size?: number }[] = [];
+  /** What leads down to the ground */
+  private readonly reaches: Ends[] = [];
+  private readonly sides: { readonly spots: readonly Spot[]; readonly side: string; readonly at: Spot }[] =
+    [];
+  /** The lower ends of what somebody sees */
+  private readonly eyes: Spot[] = [];
+  private sightOf = (ref: Ref): Spot =>
+    ref.thing?.kind === "post" && !ref.spot && ref.thing.pair ? this.sight(ref) : this.place(ref);
+
+  // -------------------------------------------------------------------------------------------------------------
+  // What nobody says
+
+  private get tall(): readonly Thing[] {
+    for (const thing of this.scene.things)
+      if (
+        /^(?:post|wall)$/.test(thing.kind) &&
+        !thing.isLeaning &&
+        (thing.pair || (real(thing.top).name && real(thing.foot).name))
+      )
+        thing.isTall = true;
+    return this.scene.things.filter(
+      ({ kind, isTall, top, foot }) => STANDS.test(kind) && isTall && !areSame(top, foot),
+    );
+  }
+  private isLow = (spot: Spot): boolean => {
+    const { tall } = this;
+    if (tall.some(({ top }) => areSame(top, spot))) return false;
+    const isStanding = this.scene.things.some(
+      ({ kind, foot }) => /^(?:person|mover|spot|post|wall)$/.test(kind) && areSame(foot, spot),
+    );
+    return isStanding || this.lows.some((one) => areSame(one, spot));
+  };
+
+  private link(): void {
+    for (const spot of this.creases)
+      for (const ends of this.folds)
+        if (!ends.some((end) => areSame(end, spot)))
+          this.facts.push(() => `${ends.map((end) => this.name(spot) + this.name(end)).join(" = ")}`);
+    for (const { at, goal, degrees } of this.bearings) {
+      const on = this.legs.find(({ from }) => areSame(from, at));
+      const before = this.legs.find(({ to }) => areSame(to, at));
+      this.isLost ||= !on && !before;
+      if (on) this.facts.push(() => `góc ${[goal, at, on.to].map(this.name).join("")} = ${turnOf(degrees)}`);
+      else if (before)
+        this.facts.push(
+          () => `góc ${[goal, at, before.from].map(this.name).join("")} = ${turnOf(180 - degrees)}`,
+        );
+    }
+    if (this.nearest) {
+      const { from, to } = this.nearest;
+      const leg = this.legs.at(-1);
+      const road = this.scene.things.findLast(
+        ({ kind, on }) => kind === "way" && new Set(on.map(real)).size > 1,
+      );
+      const ends = leg ? [leg.from, leg.to] : road?.on.slice(0, 2);
+      this.isLost ||= !ends;
+      if (ends)
+        this.facts.push(
+          () =>
+            `${this.name(from)}${this.name(to)} vuông góc với ${ends.map(this.name).join("")}. ${this.name(to)} thuộc đường thẳng ${ends.map(this.name).join("")}`,
+        );
+    }
+    if (this.inscribed) {
+      const round = this.inscribed;
+      const figure = /(?:tam giác(?: đều)?|hình (?:vuông|thoi)|lục giác đều) [A-Z]{3,6}/u.exec(
+        this.text,
+      )?.[0];
+      this.isLost ||= !figure;
+      this.facts.push(() => `Đường tròn (${this.name(round.top)}) nội tiếp ${figure}`);
+    }
+    for (const { moved, top, foot } of this.scene.things) {
+      if (!moved) continue;
+      const ends = [moved.top ?? top, moved.foot ?? foot] as const;
+      const wall = this.tall.find((one) => areSame(one.top, top));
+      if (moved.foot) this.lows.push(moved.foot);
+      if (moved.top && wall) this.scene.merge(this.rise({ spot: moved.top })[1], wall.foot);
+      const { foot: end } = moved;
+      // Its foot goes away from the wall.
+      if (end && wall && !/lại gần|vào gần|đẩy vào|kéo vào/u.test(this.text))
+        this.facts.push(() => `${this.name(foot)} nằm giữa ${this.name(wall.foot)} và ${this.name(end)}`);
+      this.facts.push(
+        () =>
+          `Nối ${ends.map(this.name).join("")}. ${ends.map(this.name).join("")} = ${this.name(top)}${this.name(foot)}`,
+      );
+    }
+    for (const { tip, top } of this.scene.things)
+      if (tip) {
+        this.lows.push(tip);
+        this.facts.push(() => `Nối ${this.name(top)}${this.name(tip)}`);
+      }
+    for (const { thing, size } of this.wholes)
+      if (size !== undefined)
+        this.facts.push(
+          () =>
+            `${this.name(thing.top)}${this.name(thing.foot)} + ${this.name(thing.top)}${this.name(thing.tip!)} = ${this.sizeOf(size)}`,
+        );
+    for (const way of this.drawn) this.facts.push(() => `Nối ${this.name(way.foot)}${this.name(way.top)}`);
+    for (const { spot, ends } of this.scene.middles)
+      this.facts.push(() => `${this.name(spot)} là trung điểm của ${ends().map(this.name).join("")}`);
+    const wheel = this.scene.things.find(({ kind }) => kind === "round");
+    if (wheel) for (const spot of this.scene.rides) this.onRound(spot, wheel);
+    for (const { nadir, top } of this.scene.things) {
+      if (!nadir || this.scene.chords.length > 0) continue;
+      // Right below the middle
+      const [[, foot], [, under]] = [this.rise({ spot: top }), this.rise({ spot: nadir })];
+      this.scene.merge(foot, under);
+      this.facts.push(() => `${this.name(nadir)} thuộc đoạn ${this.name(top)}${this.name(foot)}`);
+    }
+    for (const { on } of this.scene.things) {
+      const [one, two, ...more] = [...new Set(on.map(real))];
+      if (one && two)
+        for (const spot of more)
+          this.facts.push(() => `${this.name(spot)} thuộc đường thẳng ${this.name(one)}${this.name(two)}`);
+    }
+    this.scene.settle();
+    for (const ends of this.reaches) {
+      const { tall } = this;
+      const low = ends.filter((end) => !tall.some(({ top }) => areSame(top, end)));
+      if (low.length === 1) this.lows.push(low[0]!);
+    }
+    const shadows = this.scene.things.filter(({ kind }) => kind === "shadow");
+    for (const shadow of shadows) {
+      shadow.owner ??= this.scene.things.findLast(({ kind }) => /^(?:post|person)$/.test(kind));
+      if (!shadow.owner) continue;
+      shadow.owner.isTall = true;
+      this.scene.merge(shadow.foot, shadow.owner.foot);
+      this.lows.push(shadow.top);
+    }
+    this.scene.settle();
+    const [one, two] = shadows;
+    const light = this.scene.things.find(({ kind }) => kind === "light");
+    if (light && one?.owner && !light.pair) {
+      this.scene.merge(light.top, one.owner.top);
+      this.scene.merge(light.foot, one.top);
+    }
+    const lamp = this.scene.things.find(
+      ({ kind, head, sort }) => kind === "post" && (head === "đèn" || sort === "đèn"),
+    );
+    if (one?.owner && two?.owner) {
+      this.facts.push(() => {
+        const names = [one, two].map((shadow) => [shadow.owner!.top, shadow.top].map(this.name).join(""));
+        return areSame(one.top, two.top)
+          ? `${[...new Set(names.join(""))].join(", ")} thẳng hàng`
+          : names.join(" // ");
+      });
+    } else if (one?.owner && lamp && lamp !== one.owner && !light) {
+      lamp.isTall = true;
+      this.facts.push(() => `${[one.top, one.owner!.top, lamp.top].map(this.name).join(", ")} thẳng hàng`);
+    }
+  }
+
+  private tellGround(): readonly string[] {
+    const { tall } = this;
+    if (tall.length === 0) return [];
+    const told = tall.flatMap(({ top, foot }) => [
+      ...(tall.some((other) => areSame(other.top, foot)) ? [] : [`${this.name(foot)} thuộc mặt đất`]),
+      `${this.name(top)}${this.name(foot)} thẳng đứng`,
+      `${this.name(top)} nằm phía trên ${this.name(foot)}`,
+    ]);
+    const low = this.scene.named.filter((spot) => !spot.same && this.isLow(spot));
+    return [
+      ...told,
+      ...[...this.lows, ...low]
+        .filter((spot) => real(spot).name && this.isLow(spot))
+        .map((spot) => `${this.name(spot)} thuộc mặt đất`),
+    ];
+  }
+
+  /** Who looks at a tower stands on one side of it, unless something else is told. */
+  private tellSides(): readonly string[] {
+    const known = this.sides.flatMap(({ spots, side, at }) => {
+      const post = this.tall.find(({ top, foot }) => areSame(foot, at) || areSame(top, at));
+      return post
+        ? `${spots.map(this.name).join(" và ")} nằm ${side} phía đối với ${this.name(post.top)}${this.name(post.foot)}`
+        : [];
+    });
+    if (known.length > 0) return known;
+    const posts = this.tall.filter(({ kind }) => kind !== "person");
+    const [post, another] = posts;
+    const low = [...new Set(this.scene.named.map(real))].filter(
+      (spot) => this.isLow(spot) && this.eyes.some((eye) => areSame(eye, spot)),
+    );
+    if (!post || another || low.length !== 2 || /nằm giữa|trung điểm|ở giữa/u.test(this.text)) return [];
+    const side = /(?:hai|khác) (?:phía|bên)/u.test(this.text) ? "khác" : "cùng";
+    return [
+      `${low.map(this.name).join(" và ")} nằm ${side} phía đối với ${this.name(post.top)}${this.name(post.foot)}`,
+    ];
+  }
+}

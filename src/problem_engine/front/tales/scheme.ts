@@ -1,0 +1,99 @@
+/**
+ * How words stand side by side once all that tells nothing has fallen away: "point:x far point:y length:l" is "người ấy … cách … gốc cây … 5 m".
+ * Each word is a kind of item, or several parted by "|", with the name that it gets; "?" marks what may be missing, "~" any commas and "và".
+ */
+import type { Item } from "./phrases";
+import { isBare, isLine, isPoint, type Ref } from "./scene";
+
+export type Found = Readonly<Record<string, Item | undefined>>;
+interface Slot {
+  readonly kinds: readonly string[];
+  readonly name: string;
+  readonly isOptional: boolean;
+}
+
+const slotsOf = (scheme: string): readonly Slot[] =>
+  scheme.split(" ").map((word) => {
+    const [kinds = "", name = ""] = word.replace("?", "").split(":");
+    return { kinds: kinds.split("|"), name, isOptional: word.includes("?") };
+  });
+
+const oneOf = (item: Item, test: (ref: Ref) => boolean) => item.refs.length === 1 && test(item.refs[0]!);
+const allOf = (item: Item, test: (ref: Ref) => boolean) => item.refs.length > 0 && item.refs.every(test);
+const isThing = ({ thing, spot }: Ref) => !!thing && !spot;
+
+const KINDS: Readonly<Record<string, (item: Item) => boolean>> = {
+  point: (item) => oneOf(item, isPoint),
+  points: (item) => allOf(item, isPoint),
+  two: (item) => item.refs.length === 2 && allOf(item, isPoint),
+  line: (item) => oneOf(item, isLine),
+  lines: (item) => allOf(item, isLine),
+  pair: (item) => oneOf(item, (ref) => isBare(ref) && !!ref.pair),
+  name: (item) => oneOf(item, (ref) => isBare(ref) && !!ref.spot?.name),
+  names: (item) => allOf(item, (ref) => isBare(ref) && (!!ref.pair || !!ref.spot?.name)),
+  things: (item) => allOf(item, (ref) => !!ref.thing || (!!ref.spot && !ref.spot.name)),
+  thing: (item) => oneOf(item, isThing),
+  rounds: (item) => allOf(item, (ref) => isThing(ref) && ref.thing!.kind === "round"),
+  any: (item) => item.refs.length > 0,
+};
+const isOf = (item: Item, kind: string): boolean => {
+  if (item.sign !== "ref") return item.sign === kind;
+  if (kind === "round")
+    return oneOf(
+      item,
+      ({ thing, spot }) =>
+        thing?.kind === kind &&
+        (!spot || spot === thing.top || spot.same === thing.top || thing.top.same === spot),
+    );
+  return KINDS[kind]?.(item) ?? oneOf(item, (ref) => isThing(ref) && ref.thing!.kind === kind);
+};
+
+function matchAt(
+  slots: readonly Slot[],
+  items: readonly Item[],
+  at: number,
+  from = 0,
+): [Found, number] | undefined {
+  const slot = slots[from];
+  if (!slot) return [{}, at];
+  const item = items[at];
+  if (slot.kinds[0] === "~") {
+    const skips =
+      item && /^(?:stop|and|have)$/.test(item.sign) ? matchAt(slots, items, at + 1, from) : undefined;
+    return skips ?? matchAt(slots, items, at, from + 1);
+  }
+  if (item && slot.kinds.some((kind) => isOf(item, kind))) {
+    const rest = matchAt(slots, items, at + 1, from + 1);
+    if (rest) return [slot.name ? { ...rest[0], [slot.name]: item } : rest[0], rest[1]];
+  }
+  return slot.isOptional ? matchAt(slots, items, at, from + 1) : undefined;
+}
+
+export interface Frame {
+  readonly slots: readonly Slot[];
+  /** What of it later words go on with; nothing where it doesn't hold */
+  readonly read: (found: Found) => string | undefined;
+}
+export const frame = (schemes: string, read: Frame["read"]): readonly Frame[] =>
+  schemes.split("; ").map((scheme) => ({ slots: slotsOf(scheme), read }));
+
+/** Whatever holds is read, until nothing holds any more. */
+export function reduce(items: readonly Item[], frames: readonly Frame[]): readonly Item[] {
+  let left = items;
+  for (let isDone = false; !isDone; ) {
+    isDone = true;
+    for (const { slots, read } of frames)
+      for (let at = 0; at < left.length; at += 1) {
+        const match = matchAt(slots, left, at);
+        if (!match) continue;
+        const [found, end] = match;
+        const kept = read(found);
+        if (kept === undefined) continue;
+        const rest = kept.split(" ").flatMap((name) => found[name] ?? []);
+        if (rest.length >= end - at) continue;
+        left = [...left.slice(0, at), ...rest, ...left.slice(end)];
+        isDone = false;
+      }
+  }
+  return left;
+}
