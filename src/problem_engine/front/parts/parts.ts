@@ -66,7 +66,9 @@ function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
 function tellApart(text: string, isBare: boolean): string {
   const sentences = sentencesOf(text);
   const meant = withGivenFirst(
-    withDescribedFirst(withFigureFirst(unfold(withoutClaims(spreadTasks(withStepsFirst(sentences)), isBare)))),
+    withDescribedFirst(
+      withFigureFirst(unfold(withoutClaims(spreadTasks(withStepsFirst(sentences)), isBare))),
+    ),
   );
   const cases = findCases(meant, isBare);
   const told: Sentence[] = [];
