@@ -128,7 +128,7 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       }),
   },
   repair(
-    "K nằm trên đường thẳng nối hai cảng A ⟨0⟩ và B ⟨1⟩ → K nằm trên đoạn nối hai điểm A ⟨0⟩ và B ⟨1⟩",
+    "K nằm trên đường thẳng nối hai cảng A ⟨0⟩ và B ⟨1⟩ → K nằm trên đoạn nối A ⟨0⟩ và B ⟨1⟩",
     say`(?<=(?:trên|thuộc) )(?:(?:con|tuyến|đoạn) )?đường(?: thẳng)? nối (?:hai |các )?(?!(?:${MATHS}|hai|các|trung|tâm)${END})(?:\p{Ll}+ ){1,2}(?=${LABEL}${END})`,
     "đoạn nối ",
   ),
@@ -169,7 +169,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       const { curve, at = 0, end = 0 } = first(IS_CURVE, plain) ?? {};
       if (!curve) return text;
       // "tâm của một quảng trường hình tròn"
-      const start = OF_ONE.test(plain.slice(0, at)) ? `${plain.slice(0, at)}${curve}` : plain.slice(0, end);
+      const isOne = OF_ONE.test(plain.slice(0, at)) && !/ là /u.test(plain.slice(at, end));
+      const start = isOne ? `${plain.slice(0, at)}${curve}` : plain.slice(0, end);
       // "Mái vòm của một đường hầm là nửa đường tròn": both words stand for it.
       const told = all(ANY_RING, plain.slice(plain.lastIndexOf(".", end - 1) + 1, end));
       const words = new Set(told.map(({ text }) => text.toLowerCase()));

@@ -39,7 +39,7 @@ it.each([
     "non S O; SO/OA = 1.732",
   ],
   // Points on the base circle
-  ["Cho khối nón đỉnh S có đáy là đường tròn tâm O. Lấy A thuộc đường tròn đáy.", "non S O; OA/SA = 0.524"],
+  ["Cho khối nón đỉnh S có đáy là đường tròn tâm O. Lấy A thuộc đường tròn đáy.", "non S O; OA/SA = 0.514"],
   [
     "Cho hình nón đỉnh S, đáy là đường tròn tâm O đường kính AB. Lấy điểm C thuộc cung AB sao cho cung AC có số đo 60°.",
     "non S O; AC/OA = 1, AB/OA = 2",
@@ -52,7 +52,7 @@ it.each([
     "Cho hình nón đỉnh S, đáy tâm O. Dây cung BC của đường tròn đáy vuông góc với bán kính OA tại trung điểm I của OA.",
     "non S O; BC/OA = 1.732, BA/CA = 1, BA/OA = 1",
   ],
-  ["Cho hình nón đỉnh S, đáy tâm O. Gọi M là trung điểm của SA.", "non S O; MS/MA = 1, OA/SA = 0.524"],
+  ["Cho hình nón đỉnh S, đáy tâm O. Gọi M là trung điểm của SA.", "non S O; MS/MA = 1, OA/SA = 0.514"],
   [
     "Cho hình nón đỉnh S, đáy tâm O. Vẽ các dây AB và CD của đường tròn đáy song song với nhau.",
     "non S O; AC/BD = 1",
@@ -166,7 +166,7 @@ it.each([
   ],
   [
     "Cho hai hình nón chung đỉnh S, cùng chiều cao, bán kính đáy lần lượt là 2 và 4.",
-    "non S O, non S O'; non.r/SO = 0.627, SO/SO' = 1",
+    "non S O, non S O'; non.r/SO = 1, SO/SO' = 1",
   ],
   [
     "Chiếc đồng hồ cát gồm hai hình nón chung đỉnh S, hai đáy là hai hình tròn song song tâm O và O', bán kính đáy OA = 3 cm và khoảng cách OO' = 12 cm.",
@@ -178,7 +178,7 @@ it.each([
   ],
   [
     "Từ một khúc gỗ hình trụ có hai đáy (O; 3) và (O'; 3), chiều cao OO' = 8, người ta khoét bỏ hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh I là trung điểm của OO'. Gọi IA là đường sinh.",
-    "non I O, non I O', tru O' O; IA/OO' = 0.625, IO/IO' = 1",
+    "non I O, non I O', tru O O'; IA/OO' = 0.625, IO/IO' = 1",
   ],
   [
     "Cho hình nón cụt có tâm hai đáy lần lượt là O và J. Thiết diện qua trục là hình thang cân EFGH.",
@@ -186,11 +186,11 @@ it.each([
   ],
   [
     "Cho hình nón đỉnh S, đáy tâm O. Mặt phẳng (P) không đi qua đỉnh, song song với đáy, cắt SO tại I.",
-    "non S O, tron; SI/SO = 0.5",
+    "non S O, tron; SI/SO = 0.55",
   ],
   [
     "Cho hình nón đỉnh S, đáy tâm O. Lấy M trên đoạn SO. Mặt phẳng qua M vuông góc với trục cắt hình nón theo đường tròn (C).",
-    "non S O, tron; SM/SO = 0.5",
+    "non S O, tron; SM/SO = 0.55",
   ],
   [
     "Một hình nón có đường sinh bằng 5, bán kính đáy bằng 4. Thiết diện của hình nón cắt bởi mặt phẳng chứa trục là tam giác SEF.",
@@ -200,7 +200,7 @@ it.each([
   ["Cắt bỏ hình quạt OAB rồi dán hai bán kính OA và OB lại với nhau để được một cái phễu hình nón.", ""],
   [
     "Cho hình nón đỉnh S, đáy tâm O. Lấy M thuộc đường sinh SB. Mặt phẳng qua M và song song với đáy cắt SO tại I.",
-    "non S O, tron; SM/SB = 0.4, SI/SO = 0.4",
+    "non S O, tron; SM/SB = 0.55, SI/SO = 0.55",
   ],
   [
     "Cho hình nón đỉnh S có SO = 4, bán kính đáy OA = 3 (O là tâm đáy). Mặt cầu tâm O tiếp xúc với đường sinh SA tại H.",

@@ -12,7 +12,7 @@ import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_
 import type { Clause } from "../../text/clause";
 import { findUnsettled, type Goal } from "../solving/unsettled";
 import type { Story } from "../things/story";
-import { openParts, type Point } from "../things/things";
+import { isKind, openParts, type Point } from "../things/things";
 import { sectionsAsked } from "./asked-sections";
 import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
@@ -63,6 +63,9 @@ const floats = (story: Story, point: Point): boolean =>
   story.isOfLife &&
   story.bodies.length > 0 &&
   story.holdersOf(point).length === 0 &&
+  !story.conditions.some(
+    ({ things }) => things.includes(point) && things.some((one) => isKind(one, "circle")),
+  ) &&
   story.conditions.filter(({ things }) => openParts(things).has(point)).length < 2 &&
   !openParts([...story.bodies, ...story.shapes.flatMap(({ corners }) => corners)]).has(point);
 

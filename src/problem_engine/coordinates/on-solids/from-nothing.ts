@@ -6,11 +6,20 @@ import { add, distance, length, lerp, scale, sub, type Vec3, vec3 } from "../../
 import { centroid3D } from "../../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../../space_model/intents3d";
 import { betweenEnds, isSide, within } from "../things/between-ends";
-import { acrossRim, hasTip, isOn, rimsOf } from "../things/bodies";
+import { acrossRim, hasTip, isOn, rimsOf, sortOf } from "../things/bodies";
 import { centreOf, imageOf, somePointsOn } from "../things/formulas";
-import { type Choice, heightOver, withRoom } from "../things/relations";
+import { type Choice, type Condition, heightOver, withRoom } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Lookup, openParts, type Point, sourceOf, type Thing } from "../things/things";
+import {
+  type Body,
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  sourceOf,
+  type Thing,
+} from "../things/things";
 import { isLoose, seekFollowing } from "./following";
 import { isFree, layOut } from "./free-places";
 import { HelpingLines } from "./helping-lines";
@@ -19,7 +28,7 @@ import { labelsOf } from "./questions";
 import { Ties } from "./ties";
 import { turnUpright } from "./upright";
 import { usualNames } from "./usual-names";
-import { placeWhole } from "./whole-figure";
+import { placeWhole, searchFor } from "./whole-figure";
 import type { Whole } from "./whole-story";
 
 /** So long are the usual lines of a figure without a solid, and so far from its middle its points may lie. */
@@ -63,7 +72,8 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
   const wishes = [...story.wishes, ...betweenEnds(story), ...cuts, ...edgesCut(story, told)];
   // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
   const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
-  const at = (areFree ? null : seekFollowing(story, seek)) ?? seek();
+  const at =
+    (areFree ? null : seekFollowing(story, seek)) ?? seek() ?? (shorten(story, unit) ? seek() : null);
   if (!at) return null;
   const taken = clauses.flatMap(labelsOf);
   // A plane figure that has turned has its own letters.
@@ -105,7 +115,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
         rounds: story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
         above:
           seatedAbove(story, at, ground()[0]) ??
-          solids[0]?.corners.map(at) ??
+          tipsOf(solids[0])?.map(at) ??
           (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
           cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
         ...(bodies[0] && { axis: at(bodies[0]).low, ahead: aside ?? onRims.map(at)[0] }),
@@ -163,6 +173,35 @@ const edgesCut = (story: Story, points: readonly Point[]): Choice[] =>
     return a && b ? within(point, a, b) : [];
   });
 
+/** A wire of 1 mm by 20 m, a needle, a coin: no figure shows both sizes to scale, and books print it shorter. */
+function shorten(story: Story, size: number): boolean {
+  const [body, more] = story.bodies;
+  const isOfBody = ({ things }: Condition) => things.every((one) => isKind(one, "body", "number"));
+  const sizes = story.conditions.filter(isOfBody);
+  if (!body || more || sizes.length !== 2 || story.conditions.length !== 2 || sortOf(body) === "frustum")
+    return false;
+  const { find, lookup } = searchFor(story, [], size);
+  const at = lookup(find(0));
+  const isNear = sizes.every(({ misses }) => misses(at).every((miss) => Math.abs(miss) < NEAR * size));
+  const heightIn = ({ low, high }: Body) => distance(low, high);
+  const slope = heightIn(at(body)) / (2 * at(body).radius);
+  if (!isNear || Math.max(slope, 1 / slope) < SLENDER) return false;
+  const radius = slope > 1 ? size / (2 * SHOWN) : size / 2;
+  const height = slope > 1 ? size : size / SHOWN;
+  story.conditions.splice(0, 2, {
+    things: [body],
+    misses: (at) => [at(body).radius - radius, heightIn(at(body)) - height],
+  });
+  return true;
+}
+const [SLENDER, SHOWN, NEAR] = [20, 6, 1e-3];
+
+/** What stands above its base; of an octahedron the first tip does. */
+function tipsOf(solid?: Story["shapes"][number]): readonly Point[] | undefined {
+  const tips = solid?.base ? solid.corners.filter((corner) => !solid.base!.includes(corner)) : [];
+  return tips.length > 0 ? tips.slice(0, 1) : solid?.corners;
+}
+
 /** "(P) đi qua MN và cắt (SBC)": a plane that may still turn goes through the solid, clearly beside its faces. */
 function cutting(story: Story, size: number): Choice[] {
   const { corners = [] } = story.shapes.find(({ isSolid }) => isSolid) ?? {};
@@ -219,7 +258,8 @@ function levelOf({ shapes, things, upper, floor: own }: Story): readonly Point[]
   const floor = low && upper.includes(low) && !hasTip(body!) ? high : low;
   if (floor) return [centreOf(floor), ...somePointsOn(floor).slice(0, 2)];
   const solid = shapes.find(({ isSolid }) => isSolid);
-  if (solid) return solid.base ?? solid.corners.slice(-3);
+  // Of a prism the lower corners come first, of a pyramid its tip does.
+  if (solid) return solid.base ?? (solid.corners.length > 5 ? solid.corners : solid.corners.slice(-3));
   const flat =
     things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
     things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));

@@ -4,14 +4,16 @@
  */
 import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { along, perpendicularBasis, unit } from "../../space_model/geometry";
-import { END, say } from "../../text/say";
-import { acrossRim, hasTip, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
+import { named } from "../../text/phrase";
+import { END, LABEL, say } from "../../text/say";
+import { acrossRim, hasTip, isOn, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { on } from "../things/relations";
 import { capEnds, leadOn, shareRim } from "../things/stacks";
 import type { Story } from "../things/story";
 import {
   areOne,
   type Body as BodyPlace,
+  canBeSought,
   isKind,
   isPoint,
   type Lookup,
@@ -29,7 +31,7 @@ type Joint = readonly [rim: Rim, round: Rim];
 
 export const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
 /** "Bút chì có thân hình trụ và đầu hình nón": parts of one thing stand on each other … */
-const PARTS = say`(?<!\p{L})(?:thân|nắp|nóc|mũi|cổ|đế|tầng|mũ|bệ|phần(?! (?:còn|trăm|diện|thể|nước|chìm|nổi))|(?:đầu|đuôi|chân|đáy)(?= (?:(?:bút|tên|cột|nấm|của nó) )?(?:là |có dạng |dạng )?(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)(?!\p{L}))|đặt khít|nối (?:với|liền|vào))${END}`;
+const PARTS = say`(?<!\p{L})(?:thân|nắp|nóc|mũi|cổ|đế|tầng|mũ|bệ|phần(?! (?:còn|trăm|diện|thể|nước|chìm|nổi))|(?:đầu|đuôi|chân|đáy(?= (?:là|có|dạng)))(?= (?:(?:bút|tên|cột|nấm|của nó) )?(?:là |có dạng |dạng )?(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)(?!\p{L}))|đặt khít|nối (?:với|liền|vào))${END}`;
 /** … but not what is poured from one into another. */
 const POURED = say`(?<!\p{L})(?:đổ|rót|đúc|nung|nấu|chảy|sang|so sánh|tỉ số|tỷ số|hai (?:chiếc|cái|bình|cốc|thùng))${END}`;
 const APART = say`(?:nằm|đặt|ở) (?:bên )?trong hình|trên mặt xung quanh`;
@@ -50,7 +52,11 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
     return;
   }
   const [cone, more] = caps!;
-  const isStemmed = story.seats.length === 0 && STEMMED.test(clauses.join(". "));
+  const text = clauses.join(". ");
+  // "Phễu gồm hình trụ và hình nón. Miệng phễu là hình tròn tâm O'": that of the cylinder
+  const mouth = MOUTH.exec(text)?.groups?.name;
+  const isOpenTube = tube && mouth && endsOf(story, tube).some((end) => nameAt(story, end) === mouth);
+  const isStemmed = story.seats.length === 0 && STEMMED.test(text) && !isOpenTube;
   if (
     tube &&
     !nextTube &&
@@ -122,6 +128,7 @@ export function putTogether(story: Story, clauses: readonly string[]): void {
 
 /** "Phễu gồm hình nón và ống hình trụ", "ly có chân hình trụ": under the tip */
 const STEMMED = say`phễu${END}|(?<!\p{L})(?:chân|cuống)(?: của)? (?:ly|li|cốc|chén|cúp)${END}|(?:ly|li|cốc|cúp)${END}.*(?:chân|cuống) (?:là |dạng |có )*(?:hình|khối)`;
+const MOUTH = say`miệng(?: (?:(?:của )?(?:cái |chiếc )?(?:phễu|ly|li|cốc|cúp)))? là (?:một )?(?:hình|đường) tròn (?:tâm |\()${named("name", LABEL)}`;
 function hangOn(story: Story, tube: Body, cone: Body): void {
   const [[low, high], [base, tip]] = [endsOf(story, tube), endsOf(story, cone)];
   const isOpen = [low, high].every((end) => sourceOf(end).isOpen);
@@ -160,8 +167,16 @@ function mayBeOne(story: Story, [rim, round]: Joint): boolean {
 
 /** Whether all that is told of the solids alone leaves room for that */
 function mayHold(story: Story, things: readonly Thing[], misses: (at: Lookup) => number[]): boolean {
-  const conditions = story.conditions.filter(({ things }) =>
-    things.every((thing) => isKind(thing, "body", "number") || isRim(thing)),
+  // "OA = 15 cm" tells of a base, too.
+  const isRadius = ([centre, end, more]: readonly Thing[]) =>
+    isPoint(centre) &&
+    isPoint(end) &&
+    !more &&
+    story.bodies.flatMap(rimsOf).some((rim) => areOne(story.centre(rim), centre) && isOn(end, rim));
+  const conditions = story.conditions.filter(
+    ({ things }) =>
+      [...openParts(things)].every(canBeSought) &&
+      (things.every((thing) => isKind(thing, "body", "number") || isRim(thing)) || isRadius(things)),
   );
   const { find, isSolved, lookup } = searchFor(
     {

@@ -33,6 +33,8 @@ const namesTold = (clause: string, clauses: readonly string[]): boolean => {
 };
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
+/** "Góc SIO là góc giữa (SAB) và đáy", "Khi MN ngắn nhất": what follows from the rest, or is asked for */
+const FOLLOWS = say`^(?:[a-h1-9]~[).]~)?(?:(?:góc )?(?:${LABEL}){3} (?:chính )?là (?:số đo (?:của )?)?góc (?:giữa|phẳng|tạo)${END}(?![^;]*${IS_SIZED})|(?:khi|với|lúc) [^;=]{2,80} (?:lớn|nhỏ|bé|ngắn|dài) nhất$)`;
 /** "Thể tích khối M.A'B'C' là V" */
 const CALLS_SIZE = say`^(?:gọi |biết )?(?:thể|diện) tích${END}[^;=]{3,60}? (?:là|bằng) [VS]['\d]?$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
@@ -47,7 +49,7 @@ const CONDITION_ASKED = say`(?:tìm |cần |thêm |có ){0,4}(?<!(?:đến|tới
 const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của )?${named("place", `(?:${words("điểm")}~)?[A-Z]['\\d]? ${words("(?:trên|thuộc|nằm trên)")} [^.;,]{2,30}?`)},? (?:để|sao cho)${END}.*nhất$`;
 
 /** "Tìm x để góc giữa SC và đáy bằng 60°", "Tính tỉ số AA' : AB để B'EDF là hình vuông": for the figure that is told. */
-const SIZE_ASKED = say`${OPENING}(?:tìm|tính|xác định)(?: (?:giá trị|độ dài|tỉ số|tỉ lệ|của|cạnh|đoạn)){0,4} (?:[a-z]|${LABEL}${LABEL}(?:~[/:]~${LABEL}${LABEL})?)${END}(?: theo [a-z]${END})?,? (?:để|sao cho)(?: cho)?${END}${named("told", ".*")}$`;
+const SIZE_ASKED = say`${OPENING}(?:tìm|tính|xác định)(?: (?:giá trị|độ dài|tỉ số|tỉ lệ|của|cạnh|đoạn)){0,4} (?:[a-z](?:~[/:]~[a-z])?|${LABEL}${LABEL}(?:~[/:]~${LABEL}${LABEL})?)${END}(?: theo [a-z]${END})?,? (?:để|sao cho)(?: cho)?${END}${named("told", ".*")}$`;
 /** No more than a size is sought, and any will do. */
 const IS_EXTREME = say`nhất${END}`;
 
@@ -58,6 +60,7 @@ const REASONS = say`^vì [^;]{5,150} nên${END}`;
 export const isQuestion = (clause: string): boolean =>
   REASONS.test(clause) ||
   WHEN.test(clause) ||
+  FOLLOWS.test(clause) ||
   CONDITION_ASKED.test(clause) ||
   ([PROVES, MEASURES, FINDS, NAMES_SIZE, SETS_LETTER, CALLS_SIZE, OPEN_END, LISTED].some((form) =>
     form.test(clause),
@@ -135,6 +138,7 @@ const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) 
 
 /** "Tính diện tích mặt cầu đi qua sáu đỉnh của hình lăng trụ. Tâm của mặt cầu ấy là K" */
 const DESCRIBES_BALL = say`${named("told", "mặt cầu (?:(?:đi )?qua|ngoại tiếp|nội tiếp|tiếp xúc)(?:[^.;?]|\\.(?=[A-Z])){3,150}?")}(?=\?|\.(?![A-Z])|$|,? (?:là|bằng) bao nhiêu)`;
+export const ON_ONE_BALL = say`${named("points", listOf(`${LABEL}${END}`, 4))} (?:(?:cùng|đều|luôn) )*(?:thuộc|nằm trên|ở trên) (?:cùng )?một mặt cầu${END}`;
 const THAT_BALL = say`mặt cầu (?:ấy|đó|này|nói trên)${END}|tâm (?:của )?mặt cầu(?=~(?:[.,;]|$))`;
 
 const DESCRIBES_ROUND = say`(?:nửa )?đường tròn (?:có )?(?:đường kính ${LABEL}${LABEL}${END}|(?:ngoại|nội) tiếp (?:\p{Ll}+ ){1,4}(?:${LABEL}){3,6}${END}|(?:đi )?qua [^.;?]{5,60}(?=\?|$))`;
@@ -209,6 +213,16 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
             .flatMap(labelsOf)
         : [],
     );
+    // "Kiến phải bò bao xa từ A đến B? Lon có dạng hình trụ …": all of them are told behind it.
+    const behind = clauses.slice(i + 1).filter((next) => !isQuestion(next));
+    const asksAhead =
+      !isFlat && i === 0 && OPEN_END.test(clause) && isQuestion(clause) && !PLACES.test(clause);
+    if (
+      asksAhead &&
+      labelsOf(clause).length > 0 &&
+      labelsOf(clause).every((name) => behind.flatMap(labelsOf).includes(name))
+    )
+      return [];
     // "Chứng minh D, E, F, M thuộc một đường tròn (K). (K) cắt AB tại N"
     const round = isFlat && first(ROUND_NAMED, clause)?.name;
     if (
@@ -227,6 +241,12 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
         [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
       ];
     if (!isFlat && namesTold(clause, clauses)) return [`Có ${clause.replace(/^(?:Gọi|Đặt|Kí hiệu) /u, "")}`];
+    // "Chứng minh A, B, C, H, K cùng thuộc một mặt cầu. Tìm tâm của mặt cầu đó"
+    const points =
+      isFlat || !clauses.slice(i + 1).some((next) => THAT_BALL.test(next))
+        ? ""
+        : first(ON_ONE_BALL, clause)?.points;
+    if (points) return [`${points} cùng thuộc một mặt cầu`];
     if (!isQuestion(clause) || tellsCentre(clauses, i) || (isFlat && isTelling(clause))) return [clause];
     if (!isFlat && TELLS_SECTION.test(clause)) return [rewrite(clause, PROVES, () => "").trim()];
     // "Đường thẳng vuông góc với OA tại A là đường gì? Trên đường ấy lấy M", "Đường tròn nào đi qua ba đỉnh? Gọi tâm của nó là O"

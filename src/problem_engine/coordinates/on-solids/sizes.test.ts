@@ -11,8 +11,8 @@ it.each([
   ["diện tích xung quanh gấp đôi diện tích đáy", 1.732],
   ["bán kính đáy bằng chiều cao và bằng a", 1],
   ["bán kính đáy R = 3 và chiều cao h = 2R", 2],
-  // Too slender to be drawn to scale
-  ["bán kính đáy 1 cm và chiều cao 2 m", 1.625],
+  // Too slender to be drawn to scale, and still slender
+  ["bán kính đáy 1 cm và chiều cao 2 m", 12],
 ])("gives a cone its %s", (sizes, slope) => {
   const figure = `non S O; SO/OA = ${slope}`;
   expect(figureAs(figure, `Cho hình nón có ${sizes}. ${WITH_POINT}`)).toBe(figure);

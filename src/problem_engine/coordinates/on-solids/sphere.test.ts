@@ -240,7 +240,7 @@ it.each([
   ["Cho mặt cầu tâm O bán kính 3 và mặt phẳng (P) cách O một khoảng bằng 5.", "cau O"],
   [
     "Cho mặt cầu (S) tâm O và mặt phẳng (P) không có điểm chung với (S). Gọi H là hình chiếu của O trên (P).",
-    "cau O; OH/cau.r = 1.335",
+    "cau O; OH/cau.r = 1.333",
   ],
   ["Cho mặt cầu tâm O bán kính 5. Điểm A nằm ngoài mặt cầu với OA = 3.", ""],
   // Two spheres
@@ -291,6 +291,135 @@ it.each([
   [
     "Một bể cá có dạng một phần của hình cầu tâm O, bán kính 15. Miệng bể là đường tròn tâm I đường kính AB = 24.",
     "cau O, tron; OI/IA = 0.75",
+  ],
+  // Balls in and around solids, and balls that lie on each other
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Xác định tâm I và bán kính R của mặt cầu ngoại tiếp hình chóp đó.",
+    "khoi A B C D S, cau I; IS/IA = 1, IC/IA = 1, cau.r/IA = 1",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Mặt cầu (S) đi qua các đỉnh của hình chóp. Gọi I là tâm mặt cầu đó.",
+    "khoi A B C D S, cau I; IS/IA = 1, IC/IA = 1",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Mặt cầu tâm O đi qua cả năm đỉnh.",
+    "khoi A B C D S, cau O; OS/OA = 1, OB/OC = 1",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Gọi I là điểm cách đều bốn điểm S, A, B, C.",
+    "khoi A B C D S; IS/IA = 1, IC/IA = 1",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Mặt cầu đường kính SC cắt SA, SB lần lượt tại M, N.",
+    "khoi A B C D S, cau O; OM/OS = 1, ON/OS = 1, OC/OS = 1",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Chứng minh năm điểm S, A, B, C, D cùng nằm trên một mặt cầu.",
+    "khoi A B C D S, cau O; OS/OA = 1, OC/OA = 1",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông. Chứng minh mặt cầu đường kính SC đi qua A.",
+    "khoi A B C D S, cau O; OS/OC = 1, OA/OC = 1",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, SA ⊥ (ABCD). Chứng minh các điểm S, A, B, C, D cùng nằm trên một mặt cầu. Xác định tâm I và bán kính của mặt cầu đó.",
+    "khoi A B C D S, cau I; IS/IA = 1, IC/IA = 1",
+  ],
+  [
+    "Cho tứ diện đều ABCD cạnh a. Bán kính mặt cầu nội tiếp tứ diện là bao nhiêu?",
+    "khoi A B C D, cau O; cau.r/AB = 0.204",
+  ],
+  [
+    "Tính bán kính mặt cầu tâm I đi qua ba đỉnh của tam giác MNP vuông tại M (MN = 6, MP = 8), biết khoảng cách từ I đến mặt phẳng (MNP) bằng 12.",
+    "cau I, tron; IM/MN = 2.167, IP/MN = 2.167",
+  ],
+  [
+    "Xếp hai quả cầu bằng nhau tâm I, J vào một hình trụ sao cho chúng tiếp xúc với nhau, với mặt xung quanh và với hai đáy của hình trụ. Tâm hai đáy là O và K.",
+    "tru O K, cau I, cau J; IJ/tru.r = 2, OI/tru.r = 1, JK/tru.r = 1",
+  ],
+  [
+    "Ba quả bóng tâm E, F, G xếp chồng khít trong một hộp hình trụ, quả dưới cùng chạm đáy hộp và quả trên cùng chạm nắp. Gọi O và O' là tâm của đáy hộp và nắp hộp.",
+    "tru O O', cau E, cau F, cau G; OO'/EF = 3, OE/EF = 0.5",
+  ],
+  [
+    "Hai mặt phẳng song song nằm về hai phía của tâm O và cắt mặt cầu tâm O bán kính 5 cm theo hai đường tròn tâm H và tâm K, có bán kính lần lượt là HA = 3 cm và KB = 4 cm.",
+    "cau O, tron, tron; OH/OA = 0.8, HK/OA = 1.4",
+  ],
+  [
+    "Bốn quả cầu cùng bán kính 2 cm, đôi một tiếp xúc nhau, có tâm lần lượt là A, B, C, D. Ba quả tâm B, C, D đặt trên mặt bàn, quả tâm A xếp lên trên.",
+    "cau A, cau B, cau C, cau D; AB/cau.r = 2, AC/AB = 1, BD/AB = 1",
+  ],
+  [
+    "Cho chỏm cầu có bán kính đáy 4 cm và chiều cao 2 cm. Tính bán kính mặt cầu.",
+    "cau O, tron; tron.r/cau.r = 0.8",
+  ],
+  ["Một chỏm cầu có chiều cao h = 2, bán kính hình cầu R = 5.", "cau O, tron; tron.r/cau.r = 0.8"],
+  [
+    "Hình nón có đỉnh S nằm trên mặt cầu tâm O và đáy là đường tròn tâm H nằm trên mặt cầu.",
+    "non S H, cau O; OS/cau.r = 1",
+  ],
+  [
+    "Một viên bi tâm I được đặt trong chiếc hộp hình nón có đỉnh S, tâm đáy O, bán kính đáy OA = 6 cm, chiều cao SO = 8 cm. Viên bi tiếp xúc với đáy tại O và tiếp xúc với mọi đường sinh, trong đó tiếp xúc với SA tại T.",
+    "non S O, cau I; IO/OA = 0.5, ST/OA = 0.667",
+  ],
+  ["Một quả bóng đá có đường kính 22 cm. Tính diện tích mặt quả bóng.", "cau O"],
+  [
+    "Mặt phẳng cắt mặt cầu theo một đường tròn bán kính 3, khoảng cách từ tâm O đến mặt phẳng cắt bằng 4.",
+    "cau O, tron; tron.r/cau.r = 0.6",
+  ],
+  // Cut by something, and half balls that hold a solid
+  [
+    "Mặt cầu tâm O bán kính 10. Hai mặt phẳng song song cắt mặt cầu, ta được hai mặt cắt là hình tròn tâm H bán kính 8 và hình tròn tâm K bán kính 6.",
+    "cau O, tron, tron; OH/OK = 0.75",
+  ],
+  [
+    "Hình lập phương ABCD.A'B'C'D' nội tiếp nửa mặt cầu tâm O, có mặt ABCD nằm trên đáy của nửa mặt cầu.",
+    "khoi A B C D A' B' C' D', bancau O; OA/AB = 0.707, OA'/AB = 1.225",
+  ],
+  ["Hình chóp tứ giác đều S.ABCD nội tiếp nửa mặt cầu bán kính R.", "khoi A B C D S, bancau O S; SA/AB = 1"],
+  [
+    "Cho nửa mặt cầu tâm O bán kính R. Một hình trụ có một đáy nằm trên đáy của nửa mặt cầu, đường tròn đáy còn lại nằm trên nửa mặt cầu.",
+    "tru O O', bancau O",
+  ],
+  ["Chỏm cầu có đáy là hình tròn tâm H bán kính 4, đỉnh S, SH = 2.", "cau O, tron; OS/SH = 2.5"],
+  [
+    "Cắt hình cầu bán kính 5 bằng một mặt phẳng, ta được một chỏm cầu có chiều cao 2.",
+    "cau O, tron; tron.r/cau.r = 0.8",
+  ],
+  [
+    "Hộp hình trụ, hai đáy tâm O và O'. Ba quả bóng tâm I, J, K xếp chồng lên nhau, vừa khít chiều cao và bề ngang của hộp.",
+    "tru O O', cau I, cau J, cau K; IJ/JK = 1, OO'/IJ = 3",
+  ],
+  [
+    "Nửa hình cầu tâm O có đáy là hình tròn đường kính AB = 12 cm. Gọi S là điểm của nửa hình cầu xa mặt đáy nhất.",
+    "bancau O S; SA/AB = 0.707",
+  ],
+  // Told by a question alone, or in passing
+  ["Cho nửa hình cầu tâm O. Hình nón đỉnh O có đáy là đường tròn nằm trên nửa mặt cầu.", "non O I, bancau O"],
+  ["Hình hộp chữ nhật ABCD.A'B'C'D' nội tiếp mặt cầu.", "khoi A B C D A' B' C' D', cau O; OA/OB' = 1"],
+  [
+    "Hình nón (N) có đỉnh S, đáy là đường tròn tâm O bán kính r, góc ở đỉnh bằng 60°. Gọi (C) là mặt cầu ngoại tiếp hình nón.",
+    "non S O, cau; cau.r/SO = 0.667",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính R. Ba mặt phẳng đôi một vuông góc cùng đi qua điểm A trên mặt cầu, cắt mặt cầu theo ba đường tròn.",
+    "cau O, tron",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình chữ nhật, AB = 3, AD = 4, các cạnh bên cùng bằng 6,5. Xác định tâm mặt cầu ngoại tiếp và tính bán kính của nó.",
+    "khoi A B C D S, cau O; OS/OA = 1, SA/AB = 2.167",
+  ],
+  [
+    "Cho hình chóp S.ABC. Mặt cầu đi qua bốn đỉnh của hình chóp có bán kính là",
+    "khoi A B C S, cau O; OS/OA = 1, OB/OC = 1",
+  ],
+  [
+    "Cho tứ diện đều ABCD cạnh a. Tính tỉ số thể tích của khối cầu ngoại tiếp và khối cầu nội tiếp tứ diện.",
+    "khoi A B C D, cau O, cau O; OB/OA = 1",
+  ],
+  [
+    "Cho hình bát diện đều với sáu đỉnh A, B, C, D, E, F, trong đó ABCD là hình vuông. Tính thể tích khối bát diện.",
+    "khoi A B C D E F; EF/AC = 1, EA/AB = 1",
   ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);

@@ -65,7 +65,7 @@ const TAKEN = say`(?:lấy|gọi)(?: (?:các|hai|một))?(?: điểm)? ${named("
 /** "MN, PQ là hai đường kính" */
 const CHORD = say`${named("names", listOf(`${LABEL}${LABEL}${END}`, 1))} là (?:một |các |hai )?(?:đường (?:kính|sinh)|dây)${END}`;
 
-const LENGTH_TOLD = phrase`(?<![\p{L}\d√])(?=[\d√])(?:\d{1,5}(?:[.,]\d{1,6})?)?(?:√\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} bằng|kính)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
+const LENGTH_TOLD = phrase`(?<![\p{L}\d√])(?=[\d√])(?:\d{1,5}(?:[.,]\d{1,6})?)?(?:√\d{1,3})?(?=~(?:[cdk]?m|mm|hải lí)(?![\p{L}²³^]))|(?<=(?:=|(?:kính|cao|sinh|cạnh|dây|đáy|[Tt]rục)[^.;,=\d]{0,30} (?:bằng|là)|kính)~)\d{1,5}(?:[.,]\d{1,3})?(?![\p{L}\d°√/]|[.,]\d)`;
 /** Of the lengths that are told the middle one, or the greatest: from there a roof comes down on its tower. */
 function sizeIn(told: readonly string[], isRoofed: boolean, isPlane: boolean): number {
   // Around a triangle a circle is about as wide as its sides are long.
@@ -288,6 +288,9 @@ function announceSolids(told: readonly string[]): string[] {
   // "Một mặt phẳng cách tâm 8 cm cắt mặt cầu"
   const isSpokenOf = ball && !DESCRIBED.test(text.slice(ball.end)) && OF_CENTRE.test(text.slice(0, ball.at));
   if (ball && (isSpokenOf || OF_BALL.test(text.slice(0, ball.at)))) return [`Cho một ${ball.text}`];
+  // "Hai mặt phẳng nằm về hai phía của tâm O cắt mặt cầu tâm O"
+  const own = ball && first(OWN_CENTRE, text.slice(0, ball.at))?.text;
+  if (own && ball.text.endsWith(own)) return [`Cho một ${ball.text}`];
   // "Hai mặt phẳng nằm về hai phía của tâm O cắt mặt cầu", "Cho mặt cầu và điểm P cách tâm O …"
   const isAlone =
     ball &&
@@ -364,7 +367,7 @@ export function readWhole(
   if (circles.size < 2 && speaksOfRound && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
   const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
   if (unread.length > 0) return { whole: null, unread };
-  for (const sentence of asked)
+  for (const sentence of asked.filter((one) => !clauses.includes(one)))
     story.attempt(() => {
       const isRead = readOn(`${sayPlainly(sentence, [], () => false, isFlat)}.`, story, isEmpty).length === 0;
       return isRead && !story.isUnreadable && !story.isDoubtful;

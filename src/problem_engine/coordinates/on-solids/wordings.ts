@@ -202,6 +202,25 @@ const IDLE = words(
 
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** It lies around the centre of its ball. */
+/** Whatever a ball is cut with */
+const SECTIONS: Repair = repair(
+  "Hai mặt phẳng cắt mặt cầu, tạo ra hai mặt cắt là hình tròn tâm H bán kính 8 → Hai mặt phẳng cắt mặt cầu theo hai hình tròn tâm H bán kính 8",
+  say`(?:,? (?:(?:và|ta|thì) )*| )(?:tạo (?:ra|thành|nên)|(?:thu )?được) ${said("count", "(?:(?:một|hai) )?")}(?:mặt cắt|thiết diện|vết cắt) (?:(?:đều )?(?:là|có dạng) )?(?:(?:một|hai) )?(?:hình|đường) tròn${END}`,
+  ({ count, text, at }, whole) => {
+    const before = whole.slice(whole.lastIndexOf(". ", at) + 1, at);
+    return /cầu/iu.test(before) && /cắt/iu.test(before) ? ` theo ${count}hình tròn` : text;
+  },
+);
+const CAPS: Repair = repair(
+  "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
+  say`(?<=cắt [^.;,]{0,30}cầu[^.;,]{0,30}) thành hai (?:phần|chỏm(?: cầu)?)${END}(?=~[.,;])|(?<=chỏm cầu [^.;]{3,40}),? (?:được )?${said("from", "cắt (?:ra )?từ|của")} (?:một )?(?=(?:mặt|hình|khối) cầu${END})`,
+  ({ from }) => (from ? ", " : ""),
+);
+const CUTTING: Repair = repair(
+  "khoảng cách từ O đến mặt phẳng cắt bằng 4 → khoảng cách từ O đến mặt phẳng đó bằng 4",
+  say`(?<=(?:đến|tới|với) mặt phẳng )cắt(?= (?:bằng|là|một|góc)${END}|~[.,;])`,
+  "đó",
+);
 const GREAT_CIRCLE: Repair = repair(
   "(P) cắt mặt cầu theo đường tròn lớn → (P) đi qua tâm của mặt cầu và cắt mặt cầu theo đường tròn",
   say`(?:(?:đi )?qua tâm (?:${LABEL} |của nó )?(?:và )?)?cắt ${said("ball", `(?:mặt|hình|khối|quả) cầu(?: \\(${LABEL}\\))?`)} theo (?:một )?đường tròn lớn${END}`,
@@ -219,8 +238,10 @@ const INTRODUCED = phrase`(?<!\p{L})${named("part", PART_WORD)} (?:một )?(?=${
 const isAnother = (before: string, part: string, solid: string): boolean => {
   const head = (words: string) =>
     /\p{Ll}+(?: \p{Ll}+)?/iu.exec(words.replace(/^phần /iu, ""))?.[0].toLowerCase();
-  const told = all(INTRODUCED, before).filter((one) => one.solid === solid);
-  return told.length > 0 && told.every((one) => head(one.part) !== head(part));
+  // "tâm của đáy hình trụ và nắp hình trụ": those are its bases.
+  const isBase = (words: string) => /^(?:đáy|nắp)$/iu.test(words);
+  const told = all(INTRODUCED, before).filter((one) => one.solid === solid && !isBase(one.part));
+  return !isBase(part) && told.length > 0 && told.every((one) => head(one.part) !== head(part));
 };
 const ROOFED: readonly Repair[] = [
   repair(
@@ -332,6 +353,9 @@ const WORDINGS: readonly Repair[] = [
   ),
   ...ROOFED,
   ...IN_BOTH_BASES,
+  CAPS,
+  CUTTING,
+  SECTIONS,
   GREAT_CIRCLE,
   repair(
     "Bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
@@ -804,6 +828,22 @@ const FACE = `\\(?(?:${LABEL}){3,4}\\)?${END}`;
 const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
+  repair(
+    "góc nhị diện [B, SA, D] vuông → góc nhị diện [B, SA, D] bằng 90°",
+    say`(?<=nhị diện \[[^\]]{5,20}\]) (?:là )?(?:góc )?vuông${END}`,
+    " bằng 90°",
+  ),
+  // A cylinder that lies on its side
+  repair(
+    "hình trụ có đáy tâm O. Mặt nước cắt đường tròn đáy tại A và B → hình trụ có đáy tâm O. AB là một dây của đường tròn đáy",
+    say`(?<=hình trụ.*)(?:mặt|mực) (?:thoáng (?:của )?)?(?:nước|dầu|xăng|sữa)(?: (?:trong|ở) [^.;,A-Z]{2,14}?)? (?:cắt|chạm|gặp) ${named("rim", "(?:(?:đường tròn|mép|vành) )?(?:đáy|đường tròn)(?: (?:này|đó|ấy))?(?: (?:tâm )?\\(?[A-Z]'?\\)?)?")} (?:lần lượt )?(?:tại|ở) (?:hai điểm )?${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
+    ({ rim, one, other }) => `${one}${other} là một dây của ${rim}`,
+  ),
+  repair(
+    "hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. K là điểm thấp nhất của đường tròn → hình trụ có đáy tâm O. AB là một dây của đường tròn đáy. Bán kính OK vuông góc với AB",
+    say`(?<=hình trụ.* tâm ${named("centre", LABEL)}.* ${named("chord", `${LABEL}${LABEL}`)} là một dây.*)(?:gọi )?${named("lowest", LABEL)} là điểm (?:thấp|cao|sâu) nhất (?:của|trên) (?:đường tròn|đáy|mép|vành)(?: đáy)?(?: (?:này|đó|ấy))?(?: \(?[A-Z]'?\)?)?(?=[.,;]|$)`,
+    ({ centre, chord, lowest }) => `bán kính ${centre}${lowest} vuông góc với ${chord}`,
+  ),
   repair(
     "Ở đáy ABCDE, nền AB = 6 m → AB = 6 m",
     say`(?<=^|[.;] )(?:ở|trên|trong|tại) (?:mặt )?(?:đáy|mặt(?: (?:bên|trước|sau|cắt|đầu hồi))?) (?:${LABEL}){3,6},? (?:có )?(?:nền |sàn )?(?=${LABEL}${LABEL} ?(?:=|bằng${END}|dài${END}|vuông góc${END}))`,

@@ -52,7 +52,8 @@ export function shareRim(story: Story, rim: Rim, round: Rim, areApart: boolean, 
     return;
   }
   if (areAsWide && !isShared) story.equate(round, rim);
-  if (areApart)
+  // A cone whose tip lies on the other base stands within.
+  if (areApart && !areOne(far, other))
     story.choose({
       things: [middle, far, other],
       holds: (at) => dot(sub(at(far), at(middle)), sub(at(other), at(middle))) < 0,

@@ -13,6 +13,7 @@ import { AXES, areOne, GROUND, isKind, isPoint, isRound, openParts, sourceOf, Th
 const FREE_SIZES = new Map([
   ["b", 1.25],
   ["c", 1.5],
+  ["d", 1.7],
   ["h", 1.2],
   ["l", 1.6],
   ["R", 1],

@@ -97,7 +97,7 @@ const SOLID = say`(?:hình |khối )?(?:chóp|tứ diện|lăng trụ|hộp|lậ
 
 /** "(đặt) vừa khít trong", "nằm khít" */
 export const FIT = words(
-  "(?:(?:được|nằm|đặt|bỏ|để|lọt|vừa|gọn) ){0,4}(?:khít|vừa vặn|vừa đúng)(?: (?:vào|trong|lọt|lòng)){0,3}",
+  "(?:(?:được|nằm|đặt|bỏ|để|lọt|vừa|gọn) ){0,4}(?:khít|vừa vặn|vừa đúng)(?: (?:vào|trong|lọt|lòng)){0,3}(?: (?:cả )?(?:chiều|bề) (?:cao|ngang|rộng)(?: (?:và|lẫn) (?:chiều |bề )?(?:cao|ngang|rộng))? của)?",
 );
 const HOLDS = say`(?:đựng|chứa|xếp)(?: (?:vừa|khít|đủ|đúng|vặn|được)){1,3}${END}`;
 /** "Hộp hình trụ đựng vừa khít ba quả bóng": one on the other */
@@ -113,14 +113,23 @@ export const holdsBalls: Verb = {
 
 /** They touch each other and the wall all around, whoever tells that, too. */
 export const areStacked = (story: Story, balls: readonly Thing[]): boolean =>
-  balls.length > 1 &&
-  balls.every((ball) => {
-    const { how, parts } = (isKind(ball, "sphere") && sourceOf(story.centre(ball)).formula) || {};
-    return (
-      how === "between" &&
-      story.bodies.some((tube) => rimsOf(tube).every((rim) => parts!.includes(story.centre(rim))))
-    );
-  });
+  balls.length > 1 && balls.every((ball) => isStacked(story, ball));
+export const isStacked = (story: Story, ball?: Thing): boolean => {
+  const { how, parts } = (isKind(ball, "sphere") && sourceOf(story.centre(ball)).formula) || {};
+  return (
+    how === "between" &&
+    story.bodies.some((tube) => rimsOf(tube).every((rim) => parts!.includes(story.centre(rim))))
+  );
+};
+
+const WALL_TOO = say`(?=[^.;]*(?:mặt xung quanh|mặt bên|thành|vách|đường sinh)${END})`;
+const BOTH_BASES = say`với (?:cả )?hai (?:mặt )?đáy${END}`;
+/** "Hai quả cầu tiếp xúc với nhau, với mặt xung quanh và với hai đáy của hình trụ" */
+export function fillTube({ cursor, story }: NounReader, balls: readonly Thing[]): void {
+  const [tube, more] = story.bodies;
+  const isFull = balls.length > 1 && !more && !areStacked(story, balls) && cursor.see(WALL_TOO);
+  if (isFull && tube && BOTH_BASES.test(story.said)) stackBalls(story, tube, balls);
+}
 
 /** All as wide as the tube, and as high as it together */
 function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean {
@@ -176,6 +185,18 @@ export function ballAbout(nouns: NounReader, isInside: boolean): Thing<"sphere">
     (nouns.take(GOES_ON) ? nouns.story.body : undefined);
   return body ? ballOf(nouns.story, body, isInside) : null;
 }
+
+const TIP_SAID = say`(?:có )?đỉnh ${LABEL} (?:(?:nằm|ở) )?(?:trên|thuộc) ?$`;
+/** "Hình nón có đỉnh S thuộc mặt cầu": the cone itself lies on nothing. */
+export const hasTipOn: Verb = {
+  word: say`(?:(?:nằm|ở) )?(?:trên|thuộc)${END}`,
+  read({ nouns, story, subjects: [cone, more] }) {
+    const isTold = TIP_SAID.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+    const ball = isKind(cone, "body") && !more && hasTip(cone) && isTold ? nouns.oneOf(["sphere"]) : null;
+    if (ball) story.require(on(story.centre(rimsOf(cone as Body)[1]), ball));
+    return ball && [cone!];
+  },
+};
 
 /** "Quả cầu thứ tư được đặt lên trên (ba quả kia)": above the ground on which these lie */
 export const liesOnTop: Verb = {

@@ -1,5 +1,5 @@
 /** How things cut and touch each other, and where. */
-import { distance, dot, sub } from "../../../common/vec3";
+import { distance, dot, sub, vec3 } from "../../../common/vec3";
 import { named } from "../../text/phrase";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { isRim, levelAt, rimsOf, sortOf } from "../things/bodies";
@@ -22,7 +22,7 @@ import {
 } from "../things/things";
 import { ringAround } from "./circles";
 import type { Things } from "./figure-names";
-import { areStacked } from "./fitted-solids";
+import { areStacked, fillTube, isStacked } from "./fitted-solids";
 import { leavePoints } from "./late-names";
 import type { NounReader } from "./nouns";
 import { readRims } from "./round-solids";
@@ -303,7 +303,7 @@ export function keepApart({ story }: NounReader, points: readonly Point[]): void
   for (const [one, other] of pairsOf(points)) story.tellApart(one, other);
 }
 
-const CIRCLES = say`,? ?theo (?:giao tuyến là )?(?:hai|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
+const CIRCLES = say`,? ?theo (?:giao tuyến là )?(?:hai|ba|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
 /** "theo hai đường tròn (H; 3) và (K; 4)" */
 const ARE_NAMED = say`,? ?theo (?=hai đường tròn \()`;
 /** "Hai mặt phẳng (P), (Q) cắt mặt cầu theo hai đường tròn tâm H, K" */
@@ -589,6 +589,7 @@ const CLOSE = 1e-6;
 
 const A_LINE = say`(?:(?:hai |các )?(?:đường sinh|đoạn(?: thẳng)?|cạnh|trục) )?${LABEL}${LABEL}${END}`;
 const ALL_ROUND = say`theo (?:cả )?(?:một )?(?:hình|đường|vòng) tròn${END}`;
+const TETRAHEDRON = [vec3(0, 0, 0), vec3(2, 0, 0), vec3(1, 1.73, 0), vec3(1, 0.58, 1.63)];
 export const touches: Verb = {
   word: say`(?:đôi một )?(?:(?:chạm|tựa|tì|đụng)(?: (?:khít|sát|vừa|nhẹ|kín))?(?: vào| tới| lên| xuống)?(?: cả)?|tiếp xúc(?: ${named("side", "ngoài|trong")})?(?: nhau)?|có (?:đúng |duy nhất )?(?:một|1) điểm chung(?: duy nhất)?|(?:đặt|nằm) trên(?= (?:mặt phẳng )?\([^()]{1,2}\) (?:tại|ở) ))(?: với)?(?: nhau)?${END}`,
   read(whole, { side }) {
@@ -601,6 +602,12 @@ export const touches: Verb = {
     const isBall = balls.length === 1 && whole.subjects.length === 1 && isRim(whole.subjects[0]);
     const context = isBall ? { ...whole, subjects: balls } : whole;
     const { subjects } = context;
+    fillTube(nouns, subjects);
+    // They touch each other, the wall and the bases.
+    if (subjects.every((one) => isStacked(nouns.story, one))) {
+      nouns.group((one) => !isPoint(one));
+      return subjects;
+    }
     // "(O) đường kính AB và (O') đường kính AC tiếp xúc ngoài tại A"
     const [alone, more] = subjects;
     const isAlone = isRound(alone) && !more && nouns.cursor.see(AT);
@@ -644,6 +651,12 @@ export const touches: Verb = {
     const own = given.length > 0 ? context : { ...context, subjects: subjects.slice(0, 1) };
     if (given.length === 0 && areStacked(nouns.story, subjects)) return subjects;
     if (given.length === 0 && subjects.length > 2) {
+      // Balls that all touch each other: a triangle of centres, and the next over it
+      for (const [i, ball] of nouns.story.isSpace ? subjects.entries() : []) {
+        const centre =
+          isKind(ball, "sphere") && TETRAHEDRON[i] ? sourceOf(nouns.story.centre(ball)) : undefined;
+        if (centre?.isOpen) nouns.story.guess(centre, TETRAHEDRON[i]!);
+      }
       for (const [one, other] of pairsOf(subjects)) nouns.story.require(touch(one, other));
       // "(A), (B), (C) đôi một tiếp xúc ngoài tại D, E, F": the last one with the first
       const points = nouns.attempt(() => nouns.cursor.take(AT) && nouns.group(isPoint)) ?? [];

@@ -637,6 +637,8 @@ export class NounReader extends Mentions {
     const about = this.story.isSpace && kind !== "point" ? this.cursor.see(CENTRED)?.name : undefined;
     const rim = about && kind === "circle" ? this.story.rimAbout(about) : undefined;
     if (rim && this.cursor.take(CENTRED)) return [rim];
+    const balls = this.story.isSpace && kind === "sphere" ? this.attempt(() => this.ballsAbout(most)) : null;
+    if (balls) return balls;
     const cut = this.story.isSpace && kind === "circle" ? this.cutHere(earlier) : null;
     if (cut) this.attempt(() => this.tellMore([cut], true));
     if (cut) return [cut];
@@ -777,6 +779,20 @@ export class NounReader extends Mentions {
     if (this.story.isFlat && kind === "circle" && known.length === 0 && (isGiven || BELONGS.test(earlier)))
       return [this.story.new(kind)];
     return isRound && !isAnother && known.length > 0 ? known : null;
+  }
+
+  /** "Bốn quả cầu tâm A, B, C, D … Ba quả tâm B, C, D đặt trên mặt bàn": three of those */
+  private ballsAbout(most: number): Things | null {
+    const names = namesIn(this.cursor.take(CENTRES)?.names ?? "");
+    const balls = names.flatMap((name) => {
+      const centre = this.story.find(name, "point");
+      const isAbout = (one: Thing): one is Thing<"sphere"> =>
+        isKind(one, "sphere") && isPoint(centre) && areOne(this.story.centre(one), centre);
+      return this.story.things.find(isAbout) ?? [];
+    });
+    return names.length > 0 && names.length === balls.length && (most === names.length || most === 16)
+      ? balls
+      : null;
   }
 
   /** "M nằm ngoài (O). Vẽ một cát tuyến cắt (O) tại A và B": from M */
@@ -1036,6 +1052,7 @@ const NEXT_NOUN = say`${NEXT_DRAWN}|(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở
 const SIDE = `(?:${words("mặt phẳng")}~)?(?:\\((?:${LABEL}){3,4}\\)|${LABEL}${LABEL})`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)", "SA ⊥ (ABCD), (SBC) và (SCD) đều tạo với đáy góc 60°" */
 const NEXT_LINE = say`${NEXT_DRAWN}|, đường thẳng [a-zΔ]'?${END} cắt${END}|, (?:(?:hai|các) (?:mặt phẳng |cạnh )?)?${SIDE}(?:(?:,| và) ${SIDE}){1,3} (?:(?:đều|cùng|lần lượt) ){0,2}(?:tạo|hợp|vuông góc|song song|cắt)${END}`;
+const CENTRES = say`(?:có )?tâm (?:(?:lần lượt )?là )?${named("names", listOf(`${LABEL}${END}`, 1))}(?! (?:là|nằm|thuộc)${END})`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của| đáy))|(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})`;
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;

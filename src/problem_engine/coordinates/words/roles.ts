@@ -56,7 +56,7 @@ import {
   waysToPlane,
 } from "./projections";
 import { type Role, role } from "./role";
-import { equator, greatCircle, parallels, poles, traced } from "./round-sections";
+import { capOfBall, equator, greatCircle, parallels, poles, traced } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { lastSolid, sideFaces } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
@@ -712,7 +712,7 @@ const FLAT_ROLES: readonly Role[] = [
 /** Drawn and named with their line */
 const EULER = { G: make.centroid, H: make.orthocentre, O: make.circumcentre };
 const FARTHEST =
-  "(?:đỉnh|điểm|phần|chỗ|vị trí)(?: (?!cao|thấp)\\p{Ll}+)? (?:(?:thấp|cao|sâu|xa(?: (?:mặt )?(?:đáy|nước|đất)(?: chung)?| (?:đỉnh |điểm )?[A-Z])?) nhất|ngoài cùng)";
+  "(?:đỉnh|điểm|phần|chỗ|vị trí)(?: (?:của|trên|thuộc) (?:nửa |bán )?(?:(?:hình|mặt|khối|quả) )?cầu)?(?: (?!cao|thấp)\\p{Ll}+)? (?:(?:thấp|cao|sâu|xa(?: (?:mặt )?(?:đáy|nước|đất)(?: chung)?| (?:đỉnh |điểm )?[A-Z])?) nhất|ngoài cùng)";
 /** The first that fits counts. */
 export const ROLES: readonly Role[] = [
   ...FLAT_ROLES.map((flat) => ({ ...flat, isFlat: true })),
@@ -836,6 +836,7 @@ export const ROLES: readonly Role[] = [
   ),
   role("circle", "(?:đường )?xích đạo", equator(false)),
   role("circle", "(?:đường|hình) tròn lớn(?: nhất)?", greatCircle),
+  role("circle", "(?:(?:hình|khối) )?chỏm cầu(?: (?:nhỏ|bé))?", capOfBall),
   role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
   role(
     "line",

@@ -18,7 +18,7 @@ import type { FigureNames, Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
-import { AND } from "./words";
+import { AND, EQUALS } from "./words";
 
 type Rim = Thing<"circle">;
 
@@ -233,6 +233,57 @@ function parallelHere({ cursor, story }: FigureNames): Rim | null {
   const sine = Math.sin((parseDecimal(told.size) * Math.PI) / 180);
   return parallelOf(story, Thing.at("number", told.south ? -sine : sine));
 }
+/** "chỏm cầu": what a plane cuts off a ball, told by its circle */
+export function capOfBall(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  if (!story.isSpace) return null;
+  if (!globeOf(story)) story.add(story.new("sphere"));
+  // "Cắt hình cầu bằng một mặt phẳng, ta được một chỏm cầu"
+  const plane = story.mentions.findLast((one): one is Thing<"plane"> => isKind(one, "plane"));
+  const cut = plane && commonOf(globeOf(story), plane);
+  const known =
+    story.levels.at(-1)?.level ?? story.things.findLast(isSection) ?? (cut && (story.add(cut) as Rim));
+  const level = known ?? parallelOf(story, story.share(0.45, -0.98));
+  return level && [level];
+}
+const isSection = (one: Thing): one is Rim =>
+  isKind(one, "circle") && isKind(one.formula?.parts[0], "sphere");
+
+/** "Chỏm cầu có chiều cao 2": from its circle to the ball's nearer pole */
+export const isCapHigh: Verb = {
+  word: say`(?:có |với )?(?:(?:chiều|độ) )?(?:cao|sâu|dày)(?: h)?(?: (?:là|bằng))?${END}`,
+  read({ nouns, story, measures, subjects: [rim, more] }) {
+    const ball = globeOf(story);
+    if (!ball || more || story.bodies.length > 0 || !isKind(rim, "circle")) return null;
+    nouns.take(EQUALS);
+    const size = measures.sum();
+    if (!size) return null;
+    const rise = (at: Lookup) => distance(at(rim).centre, at(ball).centre);
+    story.require({
+      things: [rim, ball, ...size.things],
+      misses(at) {
+        const [height, radius] = [Number(size.at(at)), at(ball).radius];
+        return [(radius - height) ** 2 - rise(at) ** 2];
+      },
+    });
+    return [rim];
+  },
+};
+
+/** "… theo đường tròn tâm H, đỉnh S": the tip of the smaller cap */
+export const hasPole: Verb = {
+  word: say`(?:có |với )?đỉnh (?:là )?${named("name", LABEL)}${END}(?! (?:là|thuộc|nằm))`,
+  read({ story, subjects: [rim, more] }, { name = "" }) {
+    const ball = globeOf(story);
+    const hasSolid = story.bodies.length > 0 || story.shapes.length > 0;
+    if (!ball || more || hasSolid || !isKind(rim, "circle")) return null;
+    const wayUp = (at: Lookup) => unit(sub(at(rim).centre, at(ball).centre));
+    const pole = Thing.from("point", [rim, ball], (at) => along(at(ball).centre, wayUp(at), at(ball).radius));
+    story.equate(story.get("point", name), pole);
+    return [rim];
+  },
+};
+
 const THROUGH = say`(?:(?:đi )?qua|của|có) (?:điểm |thành phố )?(?=${LABEL}${END})`;
 
 /** "vĩ tuyến 60° Bắc", "vĩ tuyến đi qua A" */

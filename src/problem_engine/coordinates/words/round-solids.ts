@@ -57,6 +57,8 @@ const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: 
 const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?: (?:lều|tháp|kho|bồn|bể|trại|chòi|silo|thùng|nhà)${END})?(?! (?:ống|que|đũa|thìa|bút|cây|(?:là )?(?:một )?(?:hình|khối))${END})`;
 /** "hai phần dính nhau" */
 const BOTH = say`(?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${END}(?= (?:có|dùng|cùng|được|dính|ghép|gắn|nối|dán|áp|chung)${END})`;
+/** Of a cake or a pedestal: "tầng dưới", "mặt khối trên", "tầng thứ hai" */
+const TIER = say`(?:mặt (?:trên )?(?:của )?)?(?:tầng|phần|khối|ngăn|bậc|lớp)(?: (?:bánh|tháp|bục|hộp))? (?:(?:ở|phía|bên|nằm) )*${said("side", "trên|dưới|thứ (?:nhất|hai)|(?<=tầng )(?:một|hai)")}${END}(?! (?:là|có dạng|dạng) )`;
 const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 /** What a plane cuts off at the tip */
 const SMALL = say`(?:nhỏ|bé)${END}(?! nhất)`;
@@ -78,6 +80,7 @@ export const nameAt = (story: Story, place: Point): string | undefined =>
 
 export const endsOf = ({ centre }: Story, body: Body) => rimsOf(body).map(centre) as [Point, Point];
 
+const ROUND_SIDE = say`(?<=(?:trên|thuộc) )(?:mặt|hình|khối) cầu${END}(?! (?:ngoại|nội|tâm|đi|có|đường|bán)${END}| ?[(A-Z])`;
 /** "hình nón (N)", the one told before or a new one */
 export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
   const { cursor, story } = nouns;
@@ -90,6 +93,21 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   }
   const [first, next, more] = story.bodies;
   if (first && next && !more && cursor.take(BOTH)) return [first, next];
+  const tier = first && next && !more ? cursor.take(TIER) : undefined;
+  if (tier) {
+    const isHigh = /trên|hai/iu.test(tier.side);
+    const told = story.seats.find(({ isAbove }) => isAbove === isHigh)?.body;
+    const other = story.seats.find(({ isAbove }) => isAbove !== isHigh)?.body;
+    const body = told ?? [next, first].find((one) => one !== other && (other || (one === next) === isHigh))!;
+    if (!told) story.seat(body, isHigh);
+    story.speakOf(body);
+    return [body];
+  }
+  // "Nửa hình cầu … các đỉnh A', B' nằm trên mặt cầu": on its round side
+  const dome = story.things.some((one) => isKind(one, "sphere"))
+    ? undefined
+    : story.bodies.findLast((one) => sortOf(one) === "dome");
+  if (dome && cursor.take(ROUND_SIDE)) return [dome];
   // "đáy của (T)"
   const called = cursor.see(NAME)?.name;
   const same = called && story.isSpace ? story.bodies.find((body) => body.name === called) : undefined;
@@ -160,10 +178,16 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     const next = other && nouns.attempt(() => nouns.take(AND) && cursor.take(OTHER_APEX));
     if (next) story.equate(story.get("point", next.name), endsOf(story, other)[1]);
     if (next?.called) other!.name = next.called;
+    // "hình nón đỉnh S ở phía dưới"
+    const tipped = side ? undefined : cursor.take(SIDE)?.side;
+    if (tipped && /dưới/i.test(tipped) && !other) story.lift(rimsOf(body)[0]);
     // "Mặt cầu ngoại tiếp hình nón đỉnh S, tâm đáy H có tâm O"
     const middle = other ? undefined : cursor.take(BASE_AHEAD)?.name;
     if (middle) story.equate(story.get("point", middle), endsOf(story, body)[0]);
   }
+  // "nội tiếp nửa mặt cầu tâm O", "mặt đáy của nửa hình cầu tâm O"
+  const own = sort === "dome" && !other ? cursor.take(DOME_CENTRE)?.name : undefined;
+  if (own) story.equate(story.get("point", own), endsOf(story, body)[0]);
   if (!other) return [body];
   // "hai nửa hình cầu" again: the first is the one that was told first.
   const isFirst = story.bodies.indexOf(body) < story.bodies.indexOf(other);
@@ -188,6 +212,7 @@ export const coreOf = (story: Story, tube: Body): Body | undefined =>
       endsOf(story, one).every((end, i) => areOne(end, endsOf(story, tube)[i]!)),
   );
 
+const DOME_CENTRE = say`(?:có )?tâm (?:là )?${named("name", LABEL)}${END}(?! (?:và|của|là)${END}|, [A-Z])`;
 const BASE_AHEAD = say`,? ?(?:(?:và|có|với) )?tâm (?:của )?(?:(?:mặt|đường tròn) )?đáy (?:là )?${named("name", LABEL)}${END}`;
 const BASED = say`(?:có )?(?:mặt )?đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}\)?(?=[.,;]|$| (?:và|có|cắt|tại|tạo)${END})`;
 const OTHER_APEX = say`(?:hình nón )?(?:\(${named("called", "[A-Z]\\d?'?")}\) )?(?:đỉnh )?${named("name", LABEL)}${END}`;
@@ -235,7 +260,7 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?= (?:là|có) )|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}(?:(?<=\([^()]{0,14}|\([^()]{0,14}\([^()]{0,3}\))\)){0,2}`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -309,7 +334,7 @@ export function readRims(
   const own = bodyBehind(nouns) ?? (isOfCone ? story.lastBody : undefined);
   // "Đáy hình nón cụt có tâm K" may be either of them.
   if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
-  const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp/i.test(found.what + found.which);
+  const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp|trần/i.test(found.what + found.which);
   const isRound = ROUND.test(found.what) || HELD.test(before + found.what);
   const isSure = story.body || isRound || cursor.see(ARE_ROUND);
   const bodies = own
@@ -624,6 +649,7 @@ export function fitAcross(story: Story, rim: Rim, outer: Body): void {
 export const rimIn = (thing: Thing | undefined): Rim | undefined =>
   [isKind(thing, "body") ? rimsOf(thing)[0] : thing, thing?.formula?.parts[0]].find(isRim);
 
+const TIERED = say`(?<!\p{L})(?:tầng|chồng|xếp|(?:đặt|đứng|nằm) (?:lên|trên)|phần (?:trên|dưới))${END}`;
 /** "(hai hình) có mặt đáy cùng tâm O", "(hai hình trụ) có chung trục OO'" */
 export const shareAxis: Verb = {
   word: say`(?:có )?(?:(?:hai )?(?:mặt )?đáy )?(?:cùng|chung|đồng) (?:một )?(?:tâm(?: đáy)?(?: (?:là )?${named("centre", LABEL)})?|trục(?: (?:là )?${run("axis", 2)}(?! ?=))?)${END}`,
@@ -632,6 +658,8 @@ export const shareAxis: Verb = {
     const [p, q] = namesIn(axis).map((name) => story.get("point", name));
     if (centre) story.equate(story.get("point", centre), endsOf(story, one)[0]);
     if (p && q && !tieAxis(story, one, [p, q])) return null;
+    // "Chiếc bánh hai tầng gồm hai hình trụ có chung trục": one on the other
+    if (TIERED.test(story.said)) return [one, other];
     // "hai hình nón có chung đỉnh S và chung trục"
     if (hasTip(one) && areOne(endsOf(story, one)[1], endsOf(story, other)[1])) return [one, other];
     const isTube = !hasTip(one) && !hasTip(other);

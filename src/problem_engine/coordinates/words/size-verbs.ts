@@ -169,7 +169,7 @@ export const ofRadius = (word: Phrase<string>, sizeOf: SizeOf): Verb => ({
     const { story, cursor } = nouns;
     const [round] = subjects;
     // "Mặt cầu nội tiếp hình nón có bán kính đáy 6"
-    if (base && !isRim(round)) return null;
+    if (base && !isRim(round) && !(isKind(round, "circle") && story.isSpace)) return null;
     // "Hình nón đỉnh S, đáy tâm O có thể tích 12π": that of the cone
     if (isKind(round, "circle") && /thể tích|xung quanh|toàn phần/iu.test(text)) return null;
     if (!isRound(round) || cursor.see(OF_ANOTHER) || (story.isFlat && cursor.see(DRAWN_RADIUS))) return null;

@@ -77,6 +77,7 @@ function tellSlanted(nouns: NounReader): Things | null {
 }
 
 const ARE = say`(?:(?:lần lượt |đều |, ?đó )?(?:(?:(?:dâng|hạ|rút) (?:lên |xuống )?)?thành|là|có|trùng(?: với)?)${END})?(?: (?:hai|các|một|những))?(?: (?:đường|hình) tròn${END}(?: song song(?! với)(?: nhau)?${END})?)?`;
+const TWO_ROUND = say`(?:tâm |\()${LABEL}\)?(?:,| và|, và) (?:hình|đường) tròn (?:tâm |\()`;
 const CURVE = phrase`\(~${named("name", "C['\\d]?")}~\)`;
 const ROOF = /(?<!\p{L})(?:mái|nóc|chóp)(?!\p{L})/iu;
 const ALL_OF_THEM = say`(?:cùng|đều)${END}`;
@@ -121,7 +122,8 @@ function tellBases(nouns: NounReader): Things | null {
   for (const rim of found.rims) story.mention(rim);
   // "hai hình nón … có đáy là hai hình tròn tâm O và O'"
   const cones = story.bodies.filter(hasTip);
-  const isOfEach = /hai|lượt/i.test(called + are) && found.rims.length === 1 && cones.length === 2;
+  const areTwo = /hai|lượt/i.test(called + are) || nouns.cursor.see(TWO_ROUND) !== undefined;
+  const isOfEach = areTwo && found.rims.length === 1 && cones.length === 2;
   const rims = isOfEach ? cones.map((cone) => rimsOf(cone)[0]) : found.rims;
   // "hình nón có đáy là đáy (O) của hình trụ"
   const [first, ...more] = nouns.attempt(() => readRims(nouns, rims))?.rims ?? [];
@@ -252,13 +254,15 @@ function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
 const NEXT_SIZE = say`(?:bán|đường) kính|chu vi`;
 
 const CORE = say`(?:(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+){0,4} )?(?:có )?${said("what", "(?:bán|đường) kính")}(?: (?:(?:bên |phía )?trong|(?:của )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+)?)|(?<=(?:lõi|lỗ|lòng|ruột) [^.;,\d]{2,40}))${END}|(?:(?:thành|vỏ|bề|độ)(?: ống)? )?dày${END}(?= ?(?:là|bằng|=)? ?\d)`;
+const WALLED = say`(?<!\p{L})(?:ống|cống|rỗng|thành|vỏ|giếng|bể|bồn|thùng|cốc|chậu)${END}`;
 /** "đường kính trong 10 cm", "thành dày 1 cm", "lõi rỗng đường kính 4 cm": another cylinder within */
 function tellCore(nouns: NounReader, measures: MeasureReader): Things | null {
   const { story } = nouns;
   const { body } = story;
   nouns.take(HAS);
   const found = body && sortOf(body) === "cylinder" && nouns.cursor.take(CORE);
-  if (!found) return null;
+  // "Đồng xu hình trụ dày 2 mm" has no wall.
+  if (!found || (/^(?:(?:có )?(?:độ |bề )?dày)/iu.test(found.text) && !WALLED.test(story.said))) return null;
   const [radius] = found.what && !/đường/i.test(found.what) ? nouns.segments() : [];
   nouns.take(EQUALS);
   const told = measures.sum();

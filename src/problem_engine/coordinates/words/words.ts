@@ -22,7 +22,7 @@ export const THIS = say`(?:(?:này|đó|ấy|nói trên|kể trên|ban đầu|(?
 export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|;(?= ?-?\d)|(?:và|cùng với|với|rồi (?:đến|tới))(?!\p{L}))`;
 const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 /** "SA vuông góc với đáy, AB, BC, CA lần lượt bằng 3, 4, 5": sides that get values of their own belong to no list before them. */
-export const SIZED_ROW = say`(?:,|và|, và) (?:có )?(?:độ dài )?(?:(?:các|hai|ba|bốn) )?(?:cạnh (?:bên |đáy )?)?(?:${SIDE}(?:~[:/]~${SIDE}){1,3}|${SIDE}(?:~(?:,~và|,|và)~${SIDE}){1,5} (?:(?:có (?:độ dài|số đo) )?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng) (?:có (?:độ dài|số đo)|bằng|dài|là(?! (?:\p{Ll}+ ){0,3}[A-Z]))${END}(?! nhau)|tỉ lệ${END}|(?:=|(?:(?:có độ )?dài|bằng|là)${END}) ?[\da√][^.;=A-Z]{0,9}(?:,|;|và) ?[\da√]))`;
+export const SIZED_ROW = say`(?:,|và|, và) (?:có )?(?:độ dài )?(?:(?:các|hai|ba|bốn) )?(?:cạnh (?:bên |đáy )?)?(?:${SIDE}(?:~[:/]~${SIDE}){1,3}|${SIDE}(?:~(?:,~và|,|và)~${SIDE}){1,5} (?:(?:có (?:độ dài|số đo) )?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng) (?:có (?:độ dài|số đo)|bằng|dài|là(?! (?:\p{Ll}+ ){0,3}[A-Z]))${END}(?! nhau)|(?:có (?:độ )?dài )?(?:bằng|dài)${END} ?[\d√a]|tỉ lệ${END}|(?:=|(?:(?:có độ )?dài|bằng|là)${END}) ?[\da√][^.;=A-Z]{0,9}(?:,|;|và) ?[\da√]))`;
 /** "lớn nhất", but also "max" */
 export const isGreatest = (most: string): boolean => /lớn nhất|dài nhất|max|gtln/i.test(most);
 export const MOST = say`(?:(?:là|có độ dài|có|đạt)(?!\p{L}) )?(?:giá trị )?(?:nhỏ nhất|bé nhất|ngắn nhất|lớn nhất|dài nhất|min|max|gtnn|gtln)${END}`;
@@ -46,7 +46,7 @@ export const KIND_WORDS: readonly { readonly kind: Kind; readonly word: Phrase }
   },
   {
     kind: "sphere",
-    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi|(?<=mỗi )(?:quả|viên|hòn)|(?<=(?:hai|ba|bốn|các) )(?:quả|viên|hòn)(?= (?:kia|còn lại|đó|này|ấy|trên|dưới|ban đầu)|~(?:[.,;]|$)))${END}`,
+    word: say`${COUNT}(?:(?<=một )phần (?:của )?(?:một )?)?(?:(?:nửa )?(?:mặt|khối|quả bóng hình|hình|quả) cầu|bán cầu|quả địa cầu|quả bóng(?: (?:rổ|đá|bay|nhựa|tròn|golf|bàn|tennis|chuyền|da))?|(?:viên|hòn) bi|(?<=mỗi )(?:quả|viên|hòn)|(?:quả|viên|hòn)(?= tâm [A-Z])|bóng(?= (?:(?:cũng |chỉ )?(?:tiếp xúc|chạm)|(?:với|và) (?:mặt|đáy|nắp|thành))${END})|(?<=(?:hai|ba|bốn|các) )(?:quả|viên|hòn)(?= (?:kia|còn lại|đó|này|ấy|trên|dưới|ban đầu)|~(?:[.,;]|$)))${END}`,
   },
   {
     kind: "circle",

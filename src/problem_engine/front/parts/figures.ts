@@ -122,7 +122,7 @@ const CONSTRUCTS = phrase`${WORD_START}(?:cắt|lấy|vẽ|bao nhiêu|gì|nào)$
 /** "Tính thể tích khối chóp S.ABC, biết hình chóp S.ABCD có đáy là hình vuông" */
 const KNOWS = phrase`,? biết $`;
 /** "Lều trại hình lăng trụ ABC.DEF có AB = 3 m", but not "Cạnh bên hình chóp" */
-const OBJECT_NOUN = phrase`^(?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Cc]hu|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của) )\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
+const OBJECT_NOUN = phrase`^(?!.*(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Gg]óc|[Mm]ặt|[Cc]hiều|[Cc]hu|[Tt]âm|[Đđ]ỉnh|tích|kính|[Tt]ất cả|[Tt]rong|của|Nửa|Bán|Hai|Ba) )\p{Lu}\p{Ll}+(?: \p{Ll}+){0,3}(?<!tiếp|tròn) $`;
 
 /** "Cuộn tấm bìa hình chữ nhật ABCD thành hình trụ": the sheet is no part of the solid. */
 const ROLLED = phrase`${WORD_START}(?:[Cc]u(?:ốn|ộn)|[Qq]uấn|[Uu]ốn|[Gg]ò)${WORD_END}`;

@@ -427,7 +427,7 @@ const ROWS: readonly Repair[] = [
   ),
   repair(
     "quả bi trắng nằm ở điểm E, lỗ bi → vật nằm ở điểm E, lỗ; thước gấp → thước; tấm kính bị vỡ → tấm kính; góc tại A bằng → góc A bằng",
-    phrase`${named("ball", "(?:quả|viên|hòn) (?:bi|bóng)(?: (?:trắng|đỏ|đen|vàng|xanh|cái))?(?!\\p{L})")}|(?<=lỗ) bi(?!\p{L})|(?<=(?:[Tt]hước|[Bb]àn|[Gg]hế|[Gg]iường|[Tt]hang)) (?:gấp|xếp)(?!\p{L})|,? bị (?:vỡ|mẻ|sứt)(?: (?:một|mất|phần|mảnh|góc))*(?!\p{L})|(?<=(?:mép|vành|viền)(?: \p{Ll}+)?) còn lại(?!\p{L})|(?<=góc) (?:ở|tại)(?: đỉnh)?(?= ${LABEL} (?:bằng|=|là))`,
+    phrase`${named("ball", "(?:quả|viên|hòn) (?:bi|bóng)(?: (?:trắng|đỏ|đen|vàng|xanh|cái))?(?!\\p{L}|[^.;]{0,25} (?:bán|đường) kính )")}|(?<=lỗ) bi(?!\p{L})|(?<=(?:[Tt]hước|[Bb]àn|[Gg]hế|[Gg]iường|[Tt]hang)) (?:gấp|xếp)(?!\p{L})|,? bị (?:vỡ|mẻ|sứt)(?: (?:một|mất|phần|mảnh|góc))*(?!\p{L})|(?<=(?:mép|vành|viền)(?: \p{Ll}+)?) còn lại(?!\p{L})|(?<=góc) (?:ở|tại)(?: đỉnh)?(?= ${LABEL} (?:bằng|=|là))`,
     ({ ball }) => ball && "vật",
   ),
   repair(

@@ -222,6 +222,7 @@ export const USAGES: readonly Usage[] = [
     "đường thẳng vuông góc với {(SAB)} tại {B} (?:chứa|đi qua) {điểm }{M}",
   ),
   usage("bát diện đều", "tám mặt đều"),
+  usage("đĩa", "đĩa (?:CD|DVD|VCD)"),
   usage(
     "hình thang với hai đáy {AB} và {CD}",
     "hình thang, hai (?:cạnh )?đáy (?:của (?:hình thang|nó) )?(?:lần lượt )?là {AB} và {CD}",
@@ -230,7 +231,10 @@ export const USAGES: readonly Usage[] = [
   usage("{tính}", "(?:hãy|em hãy|các em hãy|bây giờ hãy|bây giờ|cuối cùng hãy) {tính}"),
   usage("ba quả bóng", "quả dưới cùng, quả (?:ở )?giữa và quả trên cùng"),
   usage("tâm {A} và {B} của", "(?<!(?:trực|trọng) )tâm {A} và tâm {B} của"),
-  usage("điểm cao nhất của nửa hình cầu", "trên nửa hình cầu này, điểm (?:cách )?xa (?:mặt )?đáy nhất"),
+  usage(
+    "điểm cao nhất của nửa hình cầu",
+    "trên nửa hình cầu này, điểm (?:cách )?xa (?:mặt )?đáy nhất|điểm (?:nằm )?(?:của|trên|thuộc) nửa (?:hình |khối |mặt )?cầu(?: này| đó| ấy)?(?: và)? (?:cách |ở )?xa (?:mặt )?(?:phẳng )?đáy nhất|điểm (?:cách |ở )?xa (?:mặt )?(?:phẳng )?đáy nhất (?:của|trên|thuộc) nửa (?:hình |khối |mặt )?cầu",
+  ),
   usage("đường sinh", "khoảng cách từ đỉnh {A} đến (?:một|mỗi) điểm trên (?:vành|mép)(?: nón)?"),
   usage("cắt nhau tại trung điểm {O} của mỗi", "cùng đi qua trung điểm {O} của mỗi"),
   usage("{BD}{, }{CE} cắt nhau tại {H}", "{BD}{, }{CE} cùng (?:lúc )?đi qua (?:điểm )?{H}"),

@@ -40,6 +40,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     ({ sine, co }) => (sine ? "cos" : co ? "cot" : "tan"),
   ),
   repair(
+    "tiếp xúc với mọi đường sinh, trong đó tiếp xúc với SA tại T → tiếp xúc với mọi đường sinh và tiếp xúc với SA tại T",
+    phrase`~,? trong đó (?=(?:tiếp xúc|chạm) )`,
+    " và ",
+  ),
+  repair(
     "AN = 3 cm; trong đó M thuộc AB → AN = 3 cm, trong đó M thuộc AB",
     phrase`~;~(?=trong đó(?!\p{L}))`,
     ", ",
