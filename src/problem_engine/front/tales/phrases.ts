@@ -158,7 +158,7 @@ export class Phrases {
     if (same) return put([{ thing: same }], start.at + 3);
     const isTold =
       // "vòng quay ở công viên là đường tròn"
-      !/^(?:at|in|of)$/.test(this.words[from - 1]?.sign ?? "") &&
+      !/^(?:at|in)$/.test(this.words[from - 1]?.sign ?? "") &&
       word.noun !== "here" &&
       isNoun &&
       word.head !== "đường tròn" &&

@@ -568,7 +568,7 @@ export class Relations {
         this.isEven = true;
         return "";
       }),
-      ...frame("lines:x of thing", () => "x"),
+      ...frame("way:x of thing", () => "x"),
       ...frame("pair:x ~ from point ~ to point", () => "x"),
       ...frame("things:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
       // Who is called how
@@ -881,6 +881,10 @@ export class Relations {
           return "x";
         },
       ),
+      ...frame("distance pair:n; long pair:n", ({ n }) => {
+        this.measure(ref(n).pair!, undefined);
+        return "";
+      }),
       ...frame("high pair:n", ({ n }) => {
         this.measure(this.rise(ref(n)), undefined);
         return "";
