@@ -568,7 +568,7 @@ export class Relations {
         this.isEven = true;
         return "";
       }),
-      ...frame("way:x of thing", () => "x"),
+      ...frame("way:x of thing; pair:x ~ join to|on post|wall|point", () => "x"),
       ...frame("pair:x ~ from point ~ to point", () => "x"),
       ...frame("things:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
       // Who is called how
@@ -864,7 +864,11 @@ export class Relations {
         ({ x, n, l }) => {
           each(x, (own, i) => {
             // What is only asked needs no line of its own.
-            if (own.spot && l?.sign !== "length" && !n) return;
+            if (l?.sign !== "length" && !n) {
+              if (own.thing && !own.spot && own.thing.kind !== "way")
+                this.measure([own.thing.top, own.thing.foot], l);
+              return;
+            }
             const now =
               n &&
               own.thing?.kind === "air" &&

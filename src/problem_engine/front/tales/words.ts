@@ -155,7 +155,7 @@ function readWord(
     if (sign) break;
   }
   const { 0: said, index: at = 0 } = found[from]!;
-  const isProper = /^\p{Lu}\p{Ll}/u.test(said) && (!isFirst || GIVEN_NAMES.has(said));
+  const isProper = /^\p{Lu}\p{Ll}/u.test(said) && !isFirst;
   for (let length = forms.length; length > 0; length -= 1) {
     const form = forms.slice(0, length).join(" ");
     const text = length === 1 ? said : form;
@@ -166,13 +166,14 @@ function readWord(
     if (ORDERS.has(form)) return words.push({ sign: "order", at, text, value: ORDERS.get(form)! }) && length;
     if (entry) return words.push({ ...wordOf(entry), at, text }) && length;
   }
-  const sign = isProper
-    ? "proper"
-    : CLASSIFIERS.has(forms[0]!)
-      ? "sort"
-      : /^[a-z]$/u.test(said)
-        ? "letter"
-        : "idle";
+  const sign =
+    isProper || GIVEN_NAMES.has(said)
+      ? "proper"
+      : CLASSIFIERS.has(forms[0]!)
+        ? "sort"
+        : /^[a-z]$/u.test(said)
+          ? "letter"
+          : "idle";
   words.push({ sign, at, text: said });
   return 1;
 }
