@@ -58,6 +58,8 @@ const SEVERAL_PLANES = anyCase`${either(
   "tam diện|trong không gian|chiếu song song|ngoài mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện",
   // "không cùng nằm trong một mặt phẳng"
   "không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng",
+  // "Gấp tam giác ABC theo đường cao AH sao cho góc BHC bằng 90°", but not "… sao cho D trùng với M"
+  "g[ấậ]p [^.;]{0,80} theo [^.;]{2,30} (?:sao cho|để|(?:đến|tới) khi) (?:góc|hai (?:mặt|nửa|phần)|\\([a-z]{3})",
 )}`;
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
 const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)|${LEGS}|(?:bốn|4) (?:chân|cột|cọc|trụ|cây)(?: \p{Ll}+){0,3} [A-Z]['′]?[A-Z]['′]?(?:(?:,| và) [A-Z]['′]?[A-Z]['′]?){3}(?![A-Z])`;

@@ -31,6 +31,11 @@ const REMARKS: readonly Repair[] = [
     "cạnh a với a > 0, AM = x (0 < x < a√2) → cạnh a, AM = x",
     phrase`(?:~\(~(?:với )?${BOUNDS}~\)|(?:~,| với| trong đó) ${BOUNDS}(?=~[,.;]|~$))`,
   ),
+  repair(
+    "SO vuông góc với đáy (O là tâm đáy), SO = 1. → SO vuông góc với đáy, SO = 1. O là tâm đáy.",
+    phrase` \(~${named("remark", `${POINT()} là (?:tâm|giao điểm|trung điểm|tr(?:ọng|ực) tâm|hình chiếu|chân)(?!\\p{L})(?:[^().]|\\([^()]{1,6}\\)){0,80}`)}~\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))*")}${named("stop", "[.;]|$")}`,
+    ({ remark, rest }) => `${rest}. ${remark}.`,
+  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -52,7 +57,7 @@ const LABELS_PLANE = [
 const PHRASES: readonly Repair[] = [
   repair(
     "SA có độ dài bằng 2a, SM dài 5 cm, SO là 3 cm → SA = 2a, SM = 5 cm, SO = 3 cm",
-    phrase`(?<![\p{L}'′])${named("pair", POINT() + POINT())} (?:(?:có độ )?dài (?:(?:bằng|là) )?|(?<!khoảng cách [^.;,]{3,40} )là (?=\d))(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
+    phrase`(?<![\p{L}'′])(?<!${POINT()}${POINT()}(?:,| và) )${named("pair", POINT() + POINT())} (?:(?:có độ )?dài (?:(?:bằng|là) )?|(?<!khoảng cách [^.;,]{3,40} )là (?=\d))(?!nhau${WORD_END}|bao nhiêu)(?=[\d√∛(]|[a-z](?!\p{Ll})|${POINT()}${POINT()})`,
     ({ pair }) => `${pair} = `,
   ),
   repair(

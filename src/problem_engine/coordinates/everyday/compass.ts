@@ -64,7 +64,7 @@ const SAME_WAY = new Map([
   ["dưới", "xuống"],
 ]);
 /** "E nằm ở phía bắc hai trạm", "W ở phía trên mặt phẳng (Oxy)" */
-const BESIDE = say`(?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;⟨A-Z]{0,60}? (?:ở|về|nằm)(?: (?:ở|về|nằm))* (?:phía|hướng|bên) ${said("way", `${WAYS}|trên|dưới`)}${END}(?! nhất)${named("of", `(?: (?!(?:và|cắt|nằm|cách|rồi|thì|là)(?!\\p{L}))\\p{Ll}+){0,5}(?:~${listOf(`${LABEL}${END}`, 1)}|~\\(?O[xyz]{1,2}\\)?)?`)}`;
+const BESIDE = say`(?<![\p{L}\d'])${named("name", LABEL)}${END}[^.;,⟨A-Z]{0,50}? (?:ở|về|nằm)(?: (?:ở|về|nằm))* (?:phía|hướng|bên) ${said("way", `${WAYS}|trên|dưới`)}${END}(?! nhất)${named("of", `(?: (?!(?:và|cắt|nằm|cách|rồi|thì|là)(?!\\p{L}))\\p{Ll}+){0,5}(?:~${listOf(`${LABEL}${END}`, 1)}|~\\(?O[xyz]{1,2}\\)?)?`)}`;
 /** On which side of what something lies, where nobody has understood it */
 function readSides(text: string, story: Story, ways: ReadonlyMap<string, Vec3>): void {
   for (const { name, way, of, at, end } of all(BESIDE, text)) {

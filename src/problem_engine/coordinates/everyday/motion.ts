@@ -92,7 +92,7 @@ const WHOLE_WAY =
   "(?:(?:quãng|chặng|đoạn|cả|con|sợi|chiều dài|độ dài) ){0,2}(?:đường(?! (?:thẳng|tròn|cao|kính|chéo))|dây|cáp|hành trình|lộ trình|chiều dài)";
 /** "đi được 900 m" */
 const WAY_GONE = say`(?:đi|bay|chạy|di chuyển|trượt|bò|bơi|lăn|leo) (?:(?:được|hết|qua|thêm|đúng|khoảng|đoạn) ){1,3}(?:${SIZE}|${named("size", "\\d{1,5}(?:[.,]\\d{1,4})?")} đơn vị${END})(?! (?:theo|về|sang|lên|xuống|dọc|song)${END})`;
-const SHARE_GONE = say`${said("left", "(?:(?<!\\p{L})còn (?:(?:lại|cách|đích|phải|đi|thêm|đúng) ){0,3})?")}${named("share", TIMES)} ${WHOLE_WAY}${END}|giữa (?:${WHOLE_WAY}|chừng)${END}|(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))`;
+const SHARE_GONE = say`${said("left", "(?:(?<!\\p{L})còn (?:(?:lại|cách|đích|phải|đi|thêm|đúng) ){0,3})?")}(?=(?:một )?nửa|\p{Ll}+ phần|\d+ ?/)${named("share", TIMES)} ${WHOLE_WAY}${END}|giữa (?:${WHOLE_WAY}|chừng)${END}|(?:đến|tới|ở|tại) (?:(?:đúng|ngay) )?chính giữa(?= ?(?:[.,;]|$|(?:thì|và|rồi|nó|họ)${END}))`;
 
 const shareOf = ({ share = "", left = "" }: { readonly share?: string; readonly left?: string }): number => {
   const told = share ? readTimes(share) : 0.5;

@@ -128,9 +128,19 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       }),
   },
   repair(
-    "K nằm trên đường thẳng nối hai cảng A ⟨0⟩ và B ⟨1⟩ → K nằm trên đoạn nối hai điểm A ⟨0⟩ và B ⟨1⟩",
+    "K nằm trên đường thẳng nối hai cảng A ⟨0⟩ và B ⟨1⟩ → K nằm trên đoạn nối A ⟨0⟩ và B ⟨1⟩",
     say`(?<=(?:trên|thuộc) )(?:(?:con|tuyến|đoạn) )?đường(?: thẳng)? nối (?:hai |các )?(?!(?:${MATHS}|hai|các|trung|tâm)${END})(?:\p{Ll}+ ){1,2}(?=${LABEL}${END})`,
     "đoạn nối ",
+  ),
+  repair(
+    "tiếp xúc với sàn (Oxy) cùng hai bức tường (Oxz), (Oyz) → tiếp xúc với sàn (Oxy) và các mặt phẳng (Oxz), (Oyz)",
+    say`${said("too", "(?<=\\)) cùng(?: với)? ")}?(?:(?:hai|các) )?(?:(?:bức|mặt) )?(?:tường|vách)(?= \(O[xyz]{2}\)(?:,| và) \(O[xyz]{2}\))`,
+    ({ too }) => `${too && " và "}các mặt phẳng`,
+  ),
+  repair(
+    "Vùng phủ sóng của trạm đặt tại I ⟨0⟩ là khối cầu bán kính 5 → Vùng phủ sóng của trạm đặt tại I ⟨0⟩, mặt cầu tâm I bán kính 5",
+    say`(?<=(?:phủ|phát|quét|chiếu|hoạt động|kiểm soát|quan sát|ảnh hưởng)${END}[^.;⟨]{0,50} (?:tại|ở) (?:điểm )?${named("centre", LABEL)}(?: ?⟨\d+⟩)?) (?:là|có dạng)(?: (?:một|hình|khối|mặt))* (?:${said("ball", "cầu")}|(?:đường )?tròn)${END}(?! tâm)`,
+    ({ centre, ball }) => `, ${ball ? "mặt cầu" : "đường tròn"} tâm ${centre}`,
   ),
   repair(
     "Thanh CD nằm ngang nối hai điểm của parabol → Thanh CD nằm ngang, C và D thuộc parabol, CD",
@@ -169,7 +179,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
       const { curve, at = 0, end = 0 } = first(IS_CURVE, plain) ?? {};
       if (!curve) return text;
       // "tâm của một quảng trường hình tròn"
-      const start = OF_ONE.test(plain.slice(0, at)) ? `${plain.slice(0, at)}${curve}` : plain.slice(0, end);
+      const isOne = OF_ONE.test(plain.slice(0, at)) && !/ là /u.test(plain.slice(at, end));
+      const start = isOne ? `${plain.slice(0, at)}${curve}` : plain.slice(0, end);
       // "Mái vòm của một đường hầm là nửa đường tròn": both words stand for it.
       const told = all(ANY_RING, plain.slice(plain.lastIndexOf(".", end - 1) + 1, end));
       const words = new Set(told.map(({ text }) => text.toLowerCase()));

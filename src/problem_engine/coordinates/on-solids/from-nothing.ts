@@ -115,7 +115,7 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
         rounds: story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
         above:
           seatedAbove(story, at, ground()[0]) ??
-          solids[0]?.corners.map(at) ??
+          tipsOf(solids[0])?.map(at) ??
           (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
           cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
         ...(bodies[0] && { axis: at(bodies[0]).low, ahead: aside ?? onRims.map(at)[0] }),
@@ -195,6 +195,12 @@ function shorten(story: Story, size: number): boolean {
   return true;
 }
 const [SLENDER, SHOWN, NEAR] = [20, 6, 1e-3];
+
+/** What stands above its base; of an octahedron the first tip does. */
+function tipsOf(solid?: Story["shapes"][number]): readonly Point[] | undefined {
+  const tips = solid?.base ? solid.corners.filter((corner) => !solid.base!.includes(corner)) : [];
+  return tips.length > 0 ? tips.slice(0, 1) : solid?.corners;
+}
 
 /** "(P) đi qua MN và cắt (SBC)": a plane that may still turn goes through the solid, clearly beside its faces. */
 function cutting(story: Story, size: number): Choice[] {

@@ -57,6 +57,7 @@ const POINTS = 40;
 /** The last letters are those of planes that the statement doesn't name. */
 const PLANE_LETTER = /^[A-Zα-φ]['\d]?$/u;
 const FACE = /^(?:[A-Z]['\d]?){3,}$/u;
+const TANGENTS = /(?:các|những|mọi|hai|vô số) (?:đường thẳng )?tiếp (?:tuyến|xúc)/iu;
 const CUTS = /thiết diện|(?<!\p{L})(?:cắt|chia)(?!\p{L})/iu;
 /** How far a line goes on beyond its points, and how far it reaches at least to both sides; the edge of two planes reaches out of them. */
 const BEYOND = 0.7;
@@ -141,6 +142,16 @@ export class NamedThings {
         isKind(thing, "line") && (FREE_LINE.test(thing.name) || isLed(thing)),
     );
     for (const line of lines) {
+      const touched = line.name
+        ? undefined
+        : conditions.find((one) => one.touched && one.things.includes(line))?.touched;
+      const start = conditions.find(
+        ({ things: [point], holder }) => holder === line && isPoint(point) && point.name,
+      )?.things[0];
+      if (isKind(touched, "sphere") && isPoint(start)) {
+        this.tangents(start, at(touched), TANGENTS.test(story.said));
+        continue;
+      }
       const holders = planes.filter((plane) =>
         on(line, plane)!
           .misses(at)
@@ -185,14 +196,31 @@ export class NamedThings {
     return a && b && isKind(on, "line") ? { kind: "perpFootLine", from: from.name, a, b } : undefined;
   }
 
+  /** "Từ A kẻ các tiếp tuyến với mặt cầu": as far as they touch it, at its edge as it is seen */
+  private tangents(start: Point, { centre, radius }: Sphere, areSeveral: boolean): void {
+    const [from, middle, reach] = [
+      this.places.get(start.name)!,
+      this.stand.place(centre),
+      radius * this.stand.size,
+    ];
+    const [way, gap] = [unit(sub(middle, from)), distance(from, middle)];
+    const aside = Math.abs(way.x) > Math.abs(way.z) ? AXES.z : AXES.x;
+    const across = unit(sub(aside, scale(way, dot(aside, way))));
+    const ring = along(middle, way, -(reach ** 2) / gap);
+    const width = reach * Math.sqrt(Math.max(0, 1 - (reach / gap) ** 2));
+    for (const side of areSeveral ? [1, -1] : [1])
+      this.steps.push(makeConnect3dIntent(start.name, this.hidePlaced(along(ring, across, side * width))));
+  }
+
   /** Circles of a plane figure that has turned are lines, no cuts. */
   private isTurned = false;
 
   /** Where planes with a name cut balls: "(P) vuông góc với AB tại H", "(ABC) cách O một khoảng 1" */
   private cutsIn(things: Story["things"], at: Lookup): Thing[] {
     const balls = things.filter((one) => isKind(one, "sphere"));
+    // Around a solid the ball is what counts.
     const isSeen = ({ name }: Thing) =>
-      PLANE_LETTER.test(name) || (this.solids.length === 0 && FACE.test(name));
+      this.solids.length === 0 && (PLANE_LETTER.test(name) || FACE.test(name));
     return things.filter(isSeen).flatMap((plane) =>
       balls.flatMap((ball) => {
         const circle = isKind(plane, "plane") && commonOf(ball, plane);

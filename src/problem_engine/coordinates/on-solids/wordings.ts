@@ -204,6 +204,20 @@ const IDLE = words(
 
 const SIDES = listOf(`${LABEL}${LABEL}${END}`);
 /** It lies around the centre of its ball. */
+/** Whatever a ball is cut with */
+const SECTIONS: Repair = repair(
+  "Hai mặt phẳng cắt mặt cầu, tạo ra hai mặt cắt là hình tròn tâm H bán kính 8 → Hai mặt phẳng cắt mặt cầu theo hai hình tròn tâm H bán kính 8",
+  say`(?:,? (?:(?:và|ta|thì) )*| )(?:tạo (?:ra|thành|nên)|(?:thu )?được) ${said("count", "(?:(?:một|hai) )?")}(?:mặt cắt|thiết diện|vết cắt) (?:(?:đều )?(?:là|có dạng) )?(?:(?:một|hai) )?(?:hình|đường) tròn${END}`,
+  ({ count, text, at }, whole) => {
+    const before = whole.slice(whole.lastIndexOf(". ", at) + 1, at);
+    return /cầu/iu.test(before) && /cắt/iu.test(before) ? ` theo ${count}hình tròn` : text;
+  },
+);
+const CAPS: Repair = repair(
+  "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
+  say`(?<=cắt [^.;,]{0,30}cầu[^.;,]{0,30}) thành hai (?:phần|chỏm(?: cầu)?)${END}(?=~[.,;])|(?<=chỏm cầu [^.;]{3,40}),? (?:được )?${said("from", "cắt (?:ra )?từ|của")} (?:một )?(?=(?:mặt|hình|khối) cầu${END})`,
+  ({ from }) => (from ? ", " : ""),
+);
 const CUTTING: Repair = repair(
   "khoảng cách từ O đến mặt phẳng cắt bằng 4 → khoảng cách từ O đến mặt phẳng đó bằng 4",
   say`(?<=(?:đến|tới|với) mặt phẳng )cắt(?= (?:bằng|là|một|góc)${END}|~[.,;])`,
@@ -341,7 +355,9 @@ const WORDINGS: readonly Repair[] = [
   ),
   ...ROOFED,
   ...IN_BOTH_BASES,
+  CAPS,
   CUTTING,
+  SECTIONS,
   GREAT_CIRCLE,
   repair(
     "Bán kính của mỗi quả cầu là 2 cm → mỗi quả cầu có bán kính 2 cm",
@@ -814,6 +830,11 @@ const FACE = `\\(?(?:${LABEL}){3,4}\\)?${END}`;
 const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
+  repair(
+    "góc nhị diện [B, SA, D] vuông → góc nhị diện [B, SA, D] bằng 90°",
+    say`(?<=nhị diện \[[^\]]{5,20}\]) (?:là )?(?:góc )?vuông${END}`,
+    " bằng 90°",
+  ),
   // A cylinder that lies on its side
   repair(
     "hình trụ có đáy tâm O. Mặt nước cắt đường tròn đáy tại A và B → hình trụ có đáy tâm O. AB là một dây của đường tròn đáy",

@@ -216,14 +216,32 @@ export function on(one: Thing, other: Thing): Condition | null {
   if (isKind(one, "circle") && isKind(other, "plane"))
     return between(one, other, (p, q) => [...parts(cross(p.normal, q.normal)), ...offPlane(p.centre, q)]);
   if (isKind(one, "circle") && isKind(other, "sphere"))
-    return between(one, other, (circle, sphere) => {
-      const way = sub(circle.centre, sphere.centre);
-      return [...parts(cross(way, circle.normal)), dot(way, way) + circle.radius ** 2 - sphere.radius ** 2];
-    });
+    return between(one, other, (circle, sphere) => offBall(circle, sphere.centre, sphere.radius));
+  // Of half a ball, above its flat side
+  if (isKind(one, "circle") && isKind(other, "body") && other.formula?.how === "dome") {
+    const riseOf = (at: Lookup) => {
+      const { low, high, radius } = at(other);
+      return dot(sub(at(one).centre, low), sub(high, low)) / radius;
+    };
+    return {
+      // Round solids stand on one axis.
+      ...between(one, other, (circle, dome) => [
+        ...offBall(circle, dome.low, dome.radius),
+        ...parts(cross(unit(sub(dome.high, dome.low)), circle.normal)),
+      ]),
+      holds: (at) => riseOf(at) > 0,
+      clearly: (at, size) => riseOf(at) / size,
+    };
+  }
   const isTurned =
     isKind(other, "point") || (isKind(other, "line", "circle") && isKind(one, "plane", "sphere"));
   return isTurned && !isKind(one, "point") ? on(other, one) : null;
 }
+
+const offBall = ({ centre, radius, normal }: Circle, middle: Vec3, reach: number): number[] => {
+  const way = sub(centre, middle);
+  return [...parts(cross(way, normal)), dot(way, way) + radius ** 2 - reach ** 2];
+};
 
 /** What may be meant in several ways is meant in the one that is nearest: its misses count. */
 export const nearestOf =

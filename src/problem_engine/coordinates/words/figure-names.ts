@@ -151,10 +151,12 @@ export class FigureNames {
     return cursor.see(CAPITAL) ? undefined : things;
   }
 
-  /** Of the last solid. */
+  /** Of the last solid; of "hình vuông ABCD và tam giác đều SAB" the square. */
   baseCorners(): readonly Point[] {
-    const solid = this.story.shapes.findLast(({ isSolid }) => isSolid);
-    return solid?.base ?? baseAmong(solid?.corners ?? []);
+    const { shapes, isSpace } = this.story;
+    const solid = shapes.findLast(({ isSolid }) => isSolid);
+    const [flat] = isSpace && !solid ? shapes : [];
+    return solid?.base ?? flat?.corners ?? baseAmong(solid?.corners ?? []);
   }
 
   /** "các đường cao", "M, N là …": what follows are several. */

@@ -836,7 +836,7 @@ export const ROLES: readonly Role[] = [
   ),
   role("circle", "(?:đường )?xích đạo", equator(false)),
   role("circle", "(?:đường|hình) tròn lớn(?: nhất)?", greatCircle),
-  role("circle", "(?:(?:hình|khối) )?chỏm cầu", capOfBall),
+  role("circle", "(?:(?:hình|khối) )?chỏm cầu(?: (?:nhỏ|bé))?", capOfBall),
   role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
   role(
     "line",

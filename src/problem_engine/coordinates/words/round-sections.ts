@@ -238,7 +238,11 @@ export function capOfBall(nouns: NounReader): Things | null {
   const { story } = nouns;
   if (!story.isSpace) return null;
   if (!globeOf(story)) story.add(story.new("sphere"));
-  const known = story.levels.at(-1)?.level ?? story.things.findLast(isSection);
+  // "Cắt hình cầu bằng một mặt phẳng, ta được một chỏm cầu"
+  const plane = story.mentions.findLast((one): one is Thing<"plane"> => isKind(one, "plane"));
+  const cut = plane && commonOf(globeOf(story), plane);
+  const known =
+    story.levels.at(-1)?.level ?? story.things.findLast(isSection) ?? (cut && (story.add(cut) as Rim));
   const level = known ?? parallelOf(story, story.share(0.45, -0.98));
   return level && [level];
 }
@@ -262,6 +266,20 @@ export const isCapHigh: Verb = {
         return [(radius - height) ** 2 - rise(at) ** 2];
       },
     });
+    return [rim];
+  },
+};
+
+/** "… theo đường tròn tâm H, đỉnh S": the tip of the smaller cap */
+export const hasPole: Verb = {
+  word: say`(?:có |với )?đỉnh (?:là )?${named("name", LABEL)}${END}(?! (?:là|thuộc|nằm))`,
+  read({ story, subjects: [rim, more] }, { name = "" }) {
+    const ball = globeOf(story);
+    const hasSolid = story.bodies.length > 0 || story.shapes.length > 0;
+    if (!ball || more || hasSolid || !isKind(rim, "circle")) return null;
+    const wayUp = (at: Lookup) => unit(sub(at(rim).centre, at(ball).centre));
+    const pole = Thing.from("point", [rim, ball], (at) => along(at(ball).centre, wayUp(at), at(ball).radius));
+    story.equate(story.get("point", name), pole);
     return [rim];
   },
 };

@@ -185,6 +185,9 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
     const middle = other ? undefined : cursor.take(BASE_AHEAD)?.name;
     if (middle) story.equate(story.get("point", middle), endsOf(story, body)[0]);
   }
+  // "nội tiếp nửa mặt cầu tâm O", "mặt đáy của nửa hình cầu tâm O"
+  const own = sort === "dome" && !other ? cursor.take(DOME_CENTRE)?.name : undefined;
+  if (own) story.equate(story.get("point", own), endsOf(story, body)[0]);
   if (!other) return [body];
   // "hai nửa hình cầu" again: the first is the one that was told first.
   const isFirst = story.bodies.indexOf(body) < story.bodies.indexOf(other);
@@ -209,6 +212,7 @@ export const coreOf = (story: Story, tube: Body): Body | undefined =>
       endsOf(story, one).every((end, i) => areOne(end, endsOf(story, tube)[i]!)),
   );
 
+const DOME_CENTRE = say`(?:có )?tâm (?:là )?${named("name", LABEL)}${END}(?! (?:và|của|là)${END}|, [A-Z])`;
 const BASE_AHEAD = say`,? ?(?:(?:và|có|với) )?tâm (?:của )?(?:(?:mặt|đường tròn) )?đáy (?:là )?${named("name", LABEL)}${END}`;
 const BASED = say`(?:có )?(?:mặt )?đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}\)?(?=[.,;]|$| (?:và|có|cắt|tại|tạo)${END})`;
 const OTHER_APEX = say`(?:hình nón )?(?:\(${named("called", "[A-Z]\\d?'?")}\) )?(?:đỉnh )?${named("name", LABEL)}${END}`;

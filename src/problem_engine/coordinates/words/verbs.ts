@@ -42,7 +42,7 @@ import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meetin
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { isBase, isLonger, notAlike, POSITION_VERBS } from "./position-verbs";
-import { drawsRim, isCapHigh, isSawn, liesEast, liesNorth, liesOnMeridian } from "./round-sections";
+import { drawsRim, hasPole, isCapHigh, isSawn, liesEast, liesNorth, liesOnMeridian } from "./round-sections";
 import {
   areAlike,
   endsOf,
@@ -161,7 +161,9 @@ const BOTH = words("(?:chúng|(?:hai )?đường tròn(?: (?:này|đó|ấy))?(?
 const IN_PARTS = say`(?:ra )?thành${END}(?: (?:hai|ba|các|2|3) (?:đoạn(?: thẳng)?|phần)${END}(?! (?:bằng|có|tỉ|tỷ)))?(?: (?:là|dài|lần lượt là)${END})?(?= ?(?:[A-Z,.;(]|sao cho|mà|bởi|tại|$))`;
 const A_LINE = say`(?:một )?(?:đoạn|đường|tia)(?: thẳng)?${END}(?= (?:cắt|song song|vuông góc|tiếp xúc|đi qua)${END})`;
 const COMMA = phrase`,`;
-const NEXT_CENTRE = words("(?:,|và|, và) (?:một )?(?:(?:mặt|hình|quả) cầu )?(?:có )?tâm");
+const NEXT_CENTRE = words(
+  "(?:,|và|, và) (?:một )?(?:(?:(?:mặt|hình|quả) cầu|(?:đường|hình) tròn) )?(?:có )?tâm(?! của)",
+);
 const AND_CENTRE = say`${NEXT_CENTRE}${END}`;
 const OWN_RADIUS = say`,? ?(?:và )?(?:có )?bán kính [^.;,]{1,16}?(?=${NEXT_CENTRE}${END})`;
 const SLOPE = phrase`${named("letter", "[a-z]")}${END}`;
@@ -289,6 +291,7 @@ export const VERBS: readonly Verb[] = [
   restsOnBase,
   hasTipOn,
   isCapHigh,
+  hasPole,
   shareAxis,
   liesOnSide,
   restsOnRim,

@@ -22,7 +22,7 @@ export const THIS = say`(?:(?:này|đó|ấy|nói trên|kể trên|ban đầu|(?
 export const AND = say`(?:, (?:và|cùng)(?!\p{L})|,|;(?= ?-?\d)|(?:và|cùng với|với|rồi (?:đến|tới))(?!\p{L}))`;
 const SIDE = `(?:${words("cạnh")}~)?${LABEL}${LABEL}${END}`;
 /** "SA vuông góc với đáy, AB, BC, CA lần lượt bằng 3, 4, 5": sides that get values of their own belong to no list before them. */
-export const SIZED_ROW = say`(?:,|và|, và) (?:có )?(?:độ dài )?(?:(?:các|hai|ba|bốn) )?(?:cạnh (?:bên |đáy )?)?(?:${SIDE}(?:~[:/]~${SIDE}){1,3}|${SIDE}(?:~(?:,~và|,|và)~${SIDE}){1,5} (?:(?:có (?:độ dài|số đo) )?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng) (?:có (?:độ dài|số đo)|bằng|dài|là(?! (?:\p{Ll}+ ){0,3}[A-Z]))${END}(?! nhau)|tỉ lệ${END}|(?:=|(?:(?:có độ )?dài|bằng|là)${END}) ?[\da√][^.;=A-Z]{0,9}(?:,|;|và) ?[\da√]))`;
+export const SIZED_ROW = say`(?:,|và|, và) (?:có )?(?:độ dài )?(?:(?:các|hai|ba|bốn) )?(?:cạnh (?:bên |đáy )?)?(?:${SIDE}(?:~[:/]~${SIDE}){1,3}|${SIDE}(?:~(?:,~và|,|và)~${SIDE}){1,5} (?:(?:có (?:độ dài|số đo) )?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng) (?:có (?:độ dài|số đo)|bằng|dài|là(?! (?:\p{Ll}+ ){0,3}[A-Z]))${END}(?! nhau)|(?:có (?:độ )?dài )?(?:bằng|dài)${END} ?[\d√a]|tỉ lệ${END}|(?:=|(?:(?:có độ )?dài|bằng|là)${END}) ?[\da√][^.;=A-Z]{0,9}(?:,|;|và) ?[\da√]))`;
 /** "lớn nhất", but also "max" */
 export const isGreatest = (most: string): boolean => /lớn nhất|dài nhất|max|gtln/i.test(most);
 export const MOST = say`(?:(?:là|có độ dài|có|đạt)(?!\p{L}) )?(?:giá trị )?(?:nhỏ nhất|bé nhất|ngắn nhất|lớn nhất|dài nhất|min|max|gtnn|gtln)${END}`;
@@ -84,4 +84,4 @@ export function pairUp<A, B, Made>(
 }
 
 /** Of a figure of which the others are told: "đỉnh thứ tư là D" */
-export const LAST_CORNER = say`đỉnh (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:thứ (?:ba|tư|\d)|còn lại)[^.;A-Z⟨]{0,24} )?${named("name", LABEL)}${END}`;
+export const LAST_CORNER = say`(?:đỉnh|góc) (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:thứ (?:ba|tư|\d)|còn lại)[^.;A-Z⟨]{0,24} )?${named("name", LABEL)}${END}`;

@@ -178,7 +178,7 @@ const SPACE_CLAUSE_SPLIT_RE = phrase`${[
   `(?<!${BRACKET_STASH_CLOSE_MARKER}),~(?=(?:mặt phẳng |mp~)?${STASHED}~(?:là|qua|đi qua|chứa|song song|cắt|vuông góc|⊥|tiếp xúc|cách|tạo|hợp))`,
   `(?<!\\s|[Xx]ác định|[Tt]ìm)\\s+và\\s+(?=(?:hãy )?(?:${AND_REQUEST})(?!\\p{Ll}))`,
   // "Gọi M là trung điểm của SC và d là khoảng cách từ M đến (SAB)"
-  "(?<!\\s|(?<!\\p{L})[a-zα-ωVRS]\\d?'?)(?:,|\\s+và)\\s+(?=(?:[αβγφθ]|[a-zVRS]\\d?'?) là (?:số đo |độ dài )?(?:của )?(?:góc|khoảng cách|thể tích|diện tích|chu vi|tỉ số)(?!\\p{L}))",
+  "(?<!\\s|(?<!\\p{L})[a-zα-ωVRS]\\d?'?)(?:,|\\s+và)\\s+(?=(?:[αβγφθ]|[a-zVRS]\\d?'?|(?:góc )?(?:[A-Z]['\\d]?){3}) là (?:số đo |độ dài )?(?:của )?(?:góc|khoảng cách|thể tích|diện tích|chu vi|tỉ số)(?!\\p{L}))",
   `(?:,~|(?<!\\s)\\s+)(?=(?:với|biết) ${LABELS} ${PLACED_AS}${WORD_END})`,
 ].join("|")}`;
 

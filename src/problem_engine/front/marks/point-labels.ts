@@ -57,6 +57,11 @@ const verticesOf = (text: string): string => first(SOLID_WITH_NAME, text)?.name.
 
 export const LABEL_REPAIRS: readonly Repair[] = [
   repair(
+    "lăng trụ ABC · A'B'C' → lăng trụ ABC.A'B'C'",
+    phrase`(?<=(?<![\p{L}'])(?:${POINT()}){3,6})~·~(?=(?:${POINT()}){3,6}(?![\p{L}'+=]))`,
+    ".",
+  ),
+  repair(
     "theo hướng S20°W → theo hướng 200°",
     phrase`(?<=hướng )${named("pole", "[NS]")}~?${named("turn", "\\d+(?:[.,]\\d+)?")}~°~?${named("side", "[EW]")}(?!\p{L})`,
     ({ pole, turn, side }) =>

@@ -23,7 +23,7 @@ const LISTS: readonly Repair[] = [
   ),
   repair(
     "góc ASB = BSC = 60°, góc xSy = ySz → góc ASB = góc BSC = 60°, góc xSy = góc ySz",
-    phrase`(?<=góc ${ARMS}(?:~=~(?:góc )?${ARMS}){0,2}~=~)(?=${ARMS})`,
+    phrase`(?<=[Gg]óc ${ARMS}(?:~=~(?:góc )?${ARMS}){0,2}~=~)(?=${ARMS})`,
     "góc ",
   ),
   repair(

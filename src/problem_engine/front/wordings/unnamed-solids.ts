@@ -151,12 +151,23 @@ function kindIn(text: string) {
   return kinds.find(({ noun }) => !/^hộp/i.test(noun)) ?? kinds[0];
 }
 
+const LISTED_OCTAHEDRON = phrase`${named("solid", "(?:[Bb]át diện|[Tt]ám mặt) đều")},? (?:có|với) (?:(?:các|sáu|6) )?đỉnh (?:là )?${named("corners", "[A-Z](?:(?:,~| và )[A-Z]){5}")}(?!\p{L}|')`;
+const SQUARE = phrase`(?<!\p{L})${named("square", "[A-Z]{4}")} là (?:một )?hình vuông`;
 /** Without a name anywhere: "Cho khối bát diện đều cạnh a"; "bát diện đều có ABCD là hình vuông" tells its corners. */
 const OCTAHEDRON = phrase`^(?![^]*diện(?: đều)? [A-Z])[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}(?! (?:(?:có|với) )?[A-Z]{4} là hình vuông)`;
 /** "tứ diện trực tâm ABCD" */
 const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
 export function nameSolid(text: string): string {
+  const listed = first(LISTED_OCTAHEDRON, text);
+  if (listed) {
+    // Those of its square stand between the other two.
+    const corners = listed.corners.match(/[A-Z]/gu)!;
+    const square = [...(first(SQUARE, text.slice(listed.end))?.square ?? corners.slice(1, 5).join(""))];
+    const [top, foot] = corners.filter((corner) => !square.includes(corner));
+    if (top && foot)
+      return `${text.slice(0, listed.at)}${listed.solid} ${top}${square.join("")}${foot}${text.slice(listed.end)}`;
+  }
   const octahedron = first(OCTAHEDRON, text);
   if (octahedron) return `${text.slice(0, octahedron.end)} SABCDS'${text.slice(octahedron.end)}`;
   const found = kindIn(text);
