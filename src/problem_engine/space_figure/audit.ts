@@ -22,7 +22,10 @@ const DEFINED = phrase`(?:tại (?:(?:trung )?điểm )?|hình chiếu (?:vuông
 
 /** The points that the statement speaks of and the figure lacks. */
 export function findMissingPoints(text: string, scene: Scene): string[] {
-  const told = [OTHER_NAMES, ROLLED].reduce((rest, form) => rewrite(rest, form, () => " "), stripQuestionClauses(text));
+  const told = [OTHER_NAMES, ROLLED].reduce(
+    (rest, form) => rewrite(rest, form, () => " "),
+    stripQuestionClauses(text),
+  );
   const drawn = new Set(spaceObjectsOf(scene, "point3d").map(({ label }) => label));
   const named = [
     ...listPointLabels(stripNonPointLetters(told)),
