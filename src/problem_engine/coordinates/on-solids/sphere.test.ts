@@ -394,6 +394,33 @@ it.each([
     "Nửa hình cầu tâm O có đáy là hình tròn đường kính AB = 12 cm. Gọi S là điểm của nửa hình cầu xa mặt đáy nhất.",
     "bancau O S; SA/AB = 0.707",
   ],
+  // Told by a question alone, or in passing
+  ["Cho nửa hình cầu tâm O. Hình nón đỉnh O có đáy là đường tròn nằm trên nửa mặt cầu.", "non O I, bancau O"],
+  ["Hình hộp chữ nhật ABCD.A'B'C'D' nội tiếp mặt cầu.", "khoi A B C D A' B' C' D', cau O; OA/OB' = 1"],
+  [
+    "Hình nón (N) có đỉnh S, đáy là đường tròn tâm O bán kính r, góc ở đỉnh bằng 60°. Gọi (C) là mặt cầu ngoại tiếp hình nón.",
+    "non S O, cau; cau.r/SO = 0.667",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính R. Ba mặt phẳng đôi một vuông góc cùng đi qua điểm A trên mặt cầu, cắt mặt cầu theo ba đường tròn.",
+    "cau O, tron",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình chữ nhật, AB = 3, AD = 4, các cạnh bên cùng bằng 6,5. Xác định tâm mặt cầu ngoại tiếp và tính bán kính của nó.",
+    "khoi A B C D S, cau O; OS/OA = 1, SA/AB = 2.167",
+  ],
+  [
+    "Cho hình chóp S.ABC. Mặt cầu đi qua bốn đỉnh của hình chóp có bán kính là",
+    "khoi A B C S, cau O; OS/OA = 1, OB/OC = 1",
+  ],
+  [
+    "Cho tứ diện đều ABCD cạnh a. Tính tỉ số thể tích của khối cầu ngoại tiếp và khối cầu nội tiếp tứ diện.",
+    "khoi A B C D, cau O, cau O; OB/OA = 1",
+  ],
+  [
+    "Cho hình bát diện đều với sáu đỉnh A, B, C, D, E, F, trong đó ABCD là hình vuông. Tính thể tích khối bát diện.",
+    "khoi A B C D E F; EF/AC = 1, EA/AB = 1",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

@@ -154,6 +154,7 @@ const OWN_BASE = say`(?:,|có|với)? ?(?:mặt )?đáy${END}(?= nội tiếp${E
 const LEADS_IN = /^(?:trong|trên|cho) [^.;,]*?tròn/iu;
 const IN_IT = say`nội tiếp${END}(?=~(?:[.;,]|$))`;
 const ITS_RADIUS = say`(?:có )?bán kính${END}`;
+const A_BALL = say`(?:một )?(?:mặt|khối|hình) cầu${END}`;
 const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:(?:hình|khối) (?:nón|trụ)|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const AROUND_BALL = say`(?:(?:,|và) ?)?ngoại tiếp${END}(?= (?:một )?(?:mặt|khối|hình) cầu)`;
@@ -804,7 +805,8 @@ export class FigureReader {
     // "Hình chóp S.ABCD nội tiếp nửa mặt cầu bán kính 5"
     if (body && cursor.see(ITS_RADIUS)) nouns.attempt(() => nouns.tellMore([rimsOf(body)[0]], true));
     if (side) return body ? true : null;
-    const holder = nouns.take(WITHIN) ? nouns.one() : null;
+    // "Hình hộp nội tiếp mặt cầu": nothing else may be told of that ball.
+    const holder = nouns.take(WITHIN) ? (nouns.one() ?? (cursor.see(A_BALL) ? nouns.fresh() : null)) : null;
     if (story.isSpace && isKind(holder, "circle") && corners === nouns.baseCorners()) {
       story.equate(holder, circleOf(corners, false));
       return true;
