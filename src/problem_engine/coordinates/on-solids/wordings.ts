@@ -37,6 +37,8 @@ const IDLE = words(
   [
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
+    // "một lỗ hình trụ bán kính 4 cm suốt chiều cao"
+    "(?<=(?:lỗ|lõi|khoét|khoan)(?!\\p{L})[^.;]{2,80}),? (?:chạy |dọc |xuyên )*(?:suốt|thông)(?: theo)?(?: (?:cả|toàn bộ))? (?:chiều (?:cao|dài)(?: (?:của )?(?:khối gỗ|khối|hình trụ|ống|nó))?|hai đáy|từ đáy này (?:sang|đến) đáy kia)",
     // "hình trụ được khoét bỏ hai hình nón"
     "(?<=(?:hình|khối) [^.;]{2,80}) (?:(?:người ta|ta|bị|được|đã|và|sau đó) ){0,3}khoét(?: (?:bỏ|đi|bớt|ra|rỗng|lấy)){0,2}(?= (?:một|hai|các|phần|nửa|hình|khối) )",
     "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng (?:nghiêng|không (?:song song|vuông góc))(?!\\p{L})[^.;\\d]{0,70} elip(?!\\p{L})",
@@ -834,6 +836,11 @@ const FACE = `\\(?(?:${LABEL}){3,4}\\)?${END}`;
 const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
 const IN_SPACE: readonly Repair[] = [
+  repair(
+    "Người ta xếp hình chóp S.ABCD lên trên hình lập phương ABCD.A'B'C'D' → hình chóp S.ABCD đội hình lập phương ABCD.A'B'C'D'",
+    say`(?:(?:người ta|ta) )?(?:xếp|đặt|chồng|úp|gắn|ghép|dựng) ${named("high", `${words("hình chóp")}[^.;,]{0,20} ${LABEL}\\.(?:${LABEL}){3,4}`)} (?:(?:lên|ở|phía|vào) ){0,2}trên (?=(?:hình|khối) (?:lập phương|hộp|lăng trụ))`,
+    ({ high }) => `${high} đội `,
+  ),
   repair(
     "góc nhị diện [B, SA, D] vuông → góc nhị diện [B, SA, D] bằng 90°",
     say`(?<=nhị diện \[[^\]]{5,20}\]) (?:là )?(?:góc )?vuông${END}`,
