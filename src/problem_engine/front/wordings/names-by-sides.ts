@@ -88,7 +88,10 @@ const nameThirdCorner = (text: string): string =>
 export const NAMED_BY_CORNERS: Repair = repair(
   "Một tứ giác có các đỉnh lần lượt là E, F, G, H nằm trên đường tròn (O) → Một tứ giác EFGH nội tiếp đường tròn (O)",
   phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn|lồi)){0,2}),? (?:có |với )?(?:(?:các|ba|bốn|3|4) )?đỉnh (?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("corners", listOf(`${CAPITAL()}${NAME_END}`, 3))}${named("round", "(?: (?:cùng |đều |lần lượt )*(?:nằm trên|thuộc)(?= (?:(?:một|cùng một) )?(?:đường tròn|\\()))?")}`,
-  ({ corners, round }) => ` ${all(phrase`[A-Z]`, corners).map(({ text }) => text).join("")}${round && " nội tiếp"}`,
+  ({ corners, round }) =>
+    ` ${all(phrase`[A-Z]`, corners)
+      .map(({ text }) => text)
+      .join("")}${round && " nội tiếp"}`,
 );
 
 /** Sizes that stand between a figure and its name. */
