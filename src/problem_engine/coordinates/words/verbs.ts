@@ -480,7 +480,7 @@ export const VERBS: readonly Verb[] = [
   mutual(say`không (?:có (?:bất k[ìỳ] )?điểm chung(?: nào)?|(?:cắt|giao) nhau)${END}(?! với)`, missingRound),
   {
     // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
-    word: say`(?:đi )?qua (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))`,
+    word: say`(?:đi )?qua(?: (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))|(?= tam giác ${LABEL}${LABEL}${LABEL}${END}))`,
     read({ nouns, subjects }) {
       // "Mặt cầu có tâm O nằm trên đáy hình chóp và đi qua năm đỉnh": O doesn't.
       const [subject, more] = subjects;
