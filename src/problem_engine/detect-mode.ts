@@ -2,7 +2,8 @@
 import { LEGS } from "./front/stories/telling";
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./front/wordings/turned";
-import { anyCase, either, phrase } from "./text/phrase";
+import { NAME_END, POINT, splitPointLabels } from "./text/labels";
+import { all, anyCase, either, listOf, named, phrase } from "./text/phrase";
 
 export type ProblemMode = "oxyz" | "3d" | "2d";
 
@@ -62,14 +63,27 @@ const SEVERAL_PLANES = anyCase`${either(
   "g[ấậ]p [^.;]{0,80} theo [^.;]{2,30} (?:sao cho|để|(?:đến|tới) khi) (?:góc|hai (?:mặt|nửa|phần)|\\([a-z]{3})",
 )}`;
 /** "Oxyz", "mp (P)", "vuông góc với (ABC)", "song song với (P)", but not "KF ⊥ MP (F thuộc MP)" or a parabola that a line cuts */
-const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)|${LEGS}|(?:bốn|4) (?:chân|cột|cọc|trụ|cây)(?: \p{Ll}+){0,3} [A-Z]['′]?[A-Z]['′]?(?:(?:,| và) [A-Z]['′]?[A-Z]['′]?){3}(?![A-Z])`;
+const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\(~[A-Z]{3,}~\)|(?:[⊥∥⊂⊄]|//|(?:vuông góc|song song|tạo|hợp) với|nằm trong)~\([PQαβγ]\)|không (?:nằm trong|thuộc)~\([A-Z]{3,}\)|${LEGS}`;
+
+const FACE = phrase`(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác|mặt)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}(?![\p{L}\d'′])`;
+const POSTS = phrase`(?<!\p{L})(?:cột|cọc|chân(?! (?:các |hai )?đường)|trụ)(?: \p{Ll}+){0,7} ${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))}`;
+/** "Mặt bàn là hình vuông ABCD, bốn chân AE, BF, CG, DH": posts that end in a face and lead out of it */
+const hasPostsOffFace = (text: string): boolean =>
+  all(FACE, text).some(({ corners }) =>
+    all(POSTS, text).some(({ lines }) =>
+      lines.split(/,| và /u).every((line) => {
+        const inFace = splitPointLabels(line).filter((end) => splitPointLabels(corners).includes(end));
+        return inFace.length === 1;
+      }),
+    ),
+  );
 
 /** Where people walk on "mặt cầu" */
 const BRIDGE = /(?:cây|chiếc) cầu(?!\p{L})|cầu (?:treo|dây|bộ hành|vượt)(?!\p{L})/u;
 
 /** A solid by its name, one that a figure sweeps as it turns, or planes: no plane figure does for such a statement. */
 export function isAboutSolid(problem: string): boolean {
-  if (SEVERAL_PLANES.test(problem) || NAMED_PLANE.test(problem)) return true;
+  if (SEVERAL_PLANES.test(problem) || NAMED_PLANE.test(problem) || hasPostsOffFace(problem)) return true;
   // "Lập phương trình" asks for an equation and names no cube.
   const lowered = problem
     .normalize("NFC")

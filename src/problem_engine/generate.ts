@@ -159,7 +159,8 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
 function drawTale(typed: string, mode: string | undefined): GenerationResult | undefined {
   if (mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed)) return undefined;
   const marked = readMarks(typed);
-  const tale = tellTale(marked);
+  // Coordinates have a reader of stories of their own.
+  const tale = /^oxy/.test(detectModeSmart(withPlainSigns(marked))) ? null : tellTale(marked);
   const drawn = tale
     ? generate(readTyped(tale), { whole: readWhole(typed), ...factsIn(marked), mode: "2d" })
     : undefined;

@@ -546,6 +546,66 @@ it.each([
     "Kéo dài đoạn thẳng nối A(1; 2; 3) với B(3; 1; 2) về phía B cho đến khi gặp mặt phẳng (Oxy) tại C.",
     "C 7 -1 0",
   ],
+  [
+    "Phòng học hình hộp chữ nhật dài 8 m, rộng 6 m, cao 4 m có gốc O ở một góc nền nhà, các tia Ox, Oy, Oz lần lượt theo chiều dài, chiều rộng, chiều cao. Đèn D ở tâm của trần, bàn giáo viên B ở tâm của nền. Tính DB.",
+    "D 4 3 4, B 4 3 0",
+  ],
+  [
+    "Hai drone A và B cất cánh từ O. Trong hệ trục Oxyz (đơn vị km, Ox hướng đông, Oy hướng bắc, Oz hướng lên), A cách O 1 km về phía bắc và 2 km về phía đông, B cách O 3 km về phía nam, cả hai bay ở độ cao 100 m. Tính AB.",
+    "A 2 1 0.1, B 0 -3 0.1",
+  ],
+  [
+    "Trong không gian Oxyz, bốn đỉnh A, B, C, D của một tấm biển lần lượt có tọa độ (0; 0; 0), (4; 0; 0), (4; 0; 3), (0; 0; 3). Tính diện tích tấm biển.",
+    "A 0 0 0, B 4 0 0, C 4 0 3, D 0 0 3",
+  ],
+  [
+    "Bốn chân A, B, C, D của một chiếc bàn đều có cao độ 0, hoành độ và tung độ lần lượt là (0; 0), (2; 0), (2; 1), (0; 1). Trong hệ trục Oxyz, đèn L(1; 0,5; 3) treo phía trên. Tính LA.",
+    "A 0 0 0, C 2 1 0, L 1 0.5 3",
+  ],
+  [
+    "Tầng mây nằm ngang ở độ cao 2 km. Tên lửa phóng từ gốc O của hệ trục Oxyz bay thẳng theo hướng vectơ u = (1; 1; 2), xuyên qua tầng mây tại C. Tìm tọa độ C (đơn vị km, mặt đất là (Oxy)).",
+    "C 1 1 2",
+  ],
+  [
+    "Thợ lặn bơi thẳng từ A(0; 0; 0) xuống B(10; 0; −20) trong hệ trục Oxyz có mặt nước là (Oxy). Ở độ sâu 5 m anh gặp con cá tại C. Tìm C.",
+    "C 2.5 0 -5",
+  ],
+  [
+    "Bốn trạm thu A(0; 0; 0), B(4; 0; 0), C(0; 4; 0), D(0; 0; 4) cùng nhận được tín hiệu từ nguồn S tại một thời điểm. Tìm vị trí nguồn S trong hệ trục Oxyz.",
+    "S 2 2 2",
+  ],
+  [
+    "Chùm laser phát ra từ L(1; 2; 3) theo hướng vectơ (2; −1; −3) chiếu tới mặt sàn (Oxy) tại điểm M. Tìm tọa độ M trong không gian Oxyz.",
+    "M 3 1 0",
+  ],
+  [
+    "Một chiếc khinh khí cầu bay lên từ O. Sau một thời gian, nó ở vị trí cách điểm xuất phát 3 km về phía nam và 2 km về phía đông, đồng thời cách mặt đất 1 km. Chọn hệ trục Oxyz với gốc O tại điểm xuất phát, mặt phẳng (Oxy) trùng với mặt đất, trục Ox hướng về phía nam, trục Oy hướng về phía đông, trục Oz hướng thẳng đứng lên trời. Gọi K là vị trí của khinh khí cầu. Tìm tọa độ K.",
+    "K 3 2 1",
+  ],
+  [
+    "Trong không gian Oxyz, ba xưởng may đặt ở A(0; 0; 0), B(10; 0; 0), C(0; 10; 0). Kho vải W phải cách mỗi xưởng đúng 9 đơn vị và ở phía trên mặt phẳng (Oxy). Tìm tọa độ W.",
+    "W 5 5 5.57",
+  ],
+  [
+    "Một quả cầu trang trí có phương trình (x − 2)² + (y − 2)² + (z − 5)² = 9 được treo bằng sợi dây nối từ điểm cao nhất T của quả cầu lên trần nhà z = 10 theo phương thẳng đứng tại H. Tính độ dài TH.",
+    "T 2 2 8, H 2 2 10",
+  ],
+  [
+    "Một chiếc tàu ngầm ở độ sâu 200 m dưới điểm A(300; 400; 0) trên mặt biển (Oxy). Gọi S là vị trí tàu ngầm. Tìm tọa độ S trong hệ trục Oxyz (đơn vị: mét, Oz hướng lên).",
+    "S 300 400 -200",
+  ],
+  [
+    "Một quả bóng bàn tâm I bán kính 2 cm lăn vào góc phòng và tiếp xúc với sàn (Oxy) cùng hai bức tường (Oxz), (Oyz). Tìm tọa độ I trong hệ trục Oxyz, đơn vị cm.",
+    "I 2 2 2",
+  ],
+  [
+    "Vùng phủ sóng của trạm đặt ở I(3; 0; 0) là khối cầu bán kính 5. Một người đi bộ thẳng từ A(−10; 4; 0) đến B(10; 4; 0). Hỏi người đó đi trong vùng phủ sóng từ điểm M đến điểm N nào trong hệ trục Oxyz?",
+    "M 0 4 0, N 6 4 0",
+  ],
+  [
+    "Trong hệ trục Oxyz (đơn vị: km), trạm ra đa ở gốc O phát hiện được vật thể cách nó tối đa 13 km. Một máy bay bay thẳng từ P(−20; 0; 5) đến Q(20; 0; 5). Vị trí đầu tiên và cuối cùng máy bay xuất hiện trên màn hình ra đa lần lượt là E và F. Tính EF.",
+    "E -12 0 5, F 12 0 5",
+  ],
 ])("%s", (problem, expected) => {
   const see = seenIn(problem);
   expect(expected.split(", ").map(see).join(", ")).toBe(expected);

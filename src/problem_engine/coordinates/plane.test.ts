@@ -1291,6 +1291,90 @@ it.each([
     "C 0 9",
   ],
   ["Gốc O, điểm A(4; 0) và điểm B(0; 6) cùng thuộc một đường tròn. Gọi I là tâm đường tròn đó.", "I 2 3"],
+  [
+    "Ba người bạn Mai, Nam, Phúc ở nhà tại các điểm A(0; 0), B(8; 0), C(0; 6) trên bản đồ Oxy. Họ hẹn nhau ở quán K sao cho quãng đường thẳng từ nhà mỗi người đến quán dài như nhau. Tìm tọa độ K.",
+    "A 0 0, K 4 3",
+  ],
+  [
+    "Trong mặt phẳng Oxy, hai ngôi làng ở A(1; 2) và B(5; 4). Người ta muốn đặt bến xe P trên trục Ox sao cho hai làng đến bến xe xa bằng nhau. Tìm P.",
+    "P 4.5 0",
+  ],
+  [
+    "Ba bạn An, Bình, Chi ngồi ở A(1; 0), B(7; 0), C(4; 9) trên sân trường có hệ trục Oxy. Thầy giáo đặt hộp quà ở điểm Q sao cho ai cũng phải đi quãng đường bằng nhau để đến hộp quà. Tìm Q.",
+    "Q 4 4",
+  ],
+  [
+    "Cầu vòm có dạng parabol y = −0,25x² trong hệ trục Oxy, gốc O là đỉnh vòm. Hai chân vòm M, N (M bên phải) ở cùng độ cao và cách nhau 12 m. Tính chiều cao của vòm.",
+    "M 6 -9, N -6 -9",
+  ],
+  [
+    "Thanh giằng CD nằm ngang nối hai điểm của vòm cổng hình parabol y = 8 − x²/2 và dài 4 m; C ở bên trái. Hỏi thanh giằng ở độ cao bao nhiêu?",
+    "C -2 6, D 2 6",
+  ],
+  [
+    "Tam giác MNP có ba cạnh nằm trên các đường thẳng x = 1 (MN), y = 2 (NP) và x + y = 7 (MP). Tìm tọa độ M, N, P.",
+    "M 1 6, N 1 2, P 5 2",
+  ],
+  [
+    "Phương trình các đường thẳng chứa ba cạnh của tam giác ABC là: x + y − 2 = 0 (cạnh BC), x − y = 0 (cạnh CA), x + 3y − 8 = 0 (cạnh AB). Tìm tọa độ ba đỉnh.",
+    "A 2 2, B -1 3, C 1 1",
+  ],
+  [
+    "Một khu vườn hình tròn tâm O bán kính 10 m trong hệ trục Oxy. Cây bưởi B trồng sát hàng rào, trên tia Oy. Tính khoảng cách từ B đến giếng G(6; 2).",
+    "B 0 10, G 6 2",
+  ],
+  [
+    "Chiếc phao P cách ba đèn biển A(0; 0), B(3; 0), C(0; 4) lần lượt là 5 km, 4 km và 3 km. Tìm tọa độ P trong hệ trục Oxy.",
+    "P 3 4",
+  ],
+  [
+    "Trong hệ trục Oxy (đơn vị: km), ba trạm quan trắc A(0; 0), B(3; 0), C(0; 4) ghi nhận khoảng cách tới tâm chấn E của trận động đất lần lượt là 5 km, 4 km, 3 km. Tìm E.",
+    "E 3 4",
+  ],
+  [
+    "Trạm A(0; 0) đo được tàu T cách nó 5 km, trạm B(6; 0) cũng đo được 5 km, còn trạm C(3; 8) đo được 4 km. Tìm vị trí của tàu T trong hệ trục Oxy (đơn vị km).",
+    "T 3 4",
+  ],
+  [
+    "Một con tàu đi thẳng từ A(−12; 6) đến B(12; 6) trong mặt phẳng Oxy (đơn vị km). Đèn biển tại O chiếu sáng được trong phạm vi 10 km. Tàu đi vào vùng sáng ở P và ra khỏi vùng sáng ở Q. Tính PQ.",
+    "P -8 6, Q 8 6",
+  ],
+  [
+    "Hoành độ của P, Q, R lần lượt bằng 0, 3, 5; tung độ của cả ba điểm đều bằng 2. Trong mặt phẳng Oxy, hãy chứng tỏ P, Q, R thẳng hàng.",
+    "P 0 2, Q 3 2, R 5 2",
+  ],
+  [
+    "Đi được hai phần ba đường từ nhà A(0; 0) đến trường B(9; 6), Lan gặp Mai ở M. Tìm tọa độ M trong hệ trục Oxy.",
+    "M 6 4",
+  ],
+  [
+    "Xe xuất phát từ A(0; 0) đi thẳng đến B(8; 4) trong mặt phẳng Oxy. Khi còn một phần tư quãng đường nữa thì tới đích, xe hỏng ở H. Tìm tọa độ H.",
+    "H 6 3",
+  ],
+  [
+    "Quả bóng lăn từ A(1; 1) tới tường là trục Oy tại M rồi bật lại qua điểm B(2; 7). Tìm tọa độ M trong mặt phẳng Oxy.",
+    "M 0 3",
+  ],
+  [
+    "Trong mặt phẳng Oxy, người ta đặt máy bơm ở M thuộc đoạn nối hai giếng A(1; 2) và B(7; 5) sao cho MB = 2MA. Tìm tọa độ M.",
+    "M 3 3",
+  ],
+  [
+    "Một chiếc thang AB dài 5 m dựa vào tường là trục Oy, chân thang A nằm trên mặt đất là tia Ox và cách tường 3 m. Tìm tọa độ A và B.",
+    "A 3 0, B 0 4",
+  ],
+  [
+    "Bạn Minh đứng ở M(2; 1), bạn Tú đứng ở T(10; 7) trên sân trường gắn hệ trục Oxy. Hai bạn đi thẳng về phía nhau với tốc độ bằng nhau và gặp nhau tại G. Tìm tọa độ G.",
+    "G 6 4",
+  ],
+  [
+    "Vệ tinh chuyển động trên quỹ đạo elip x²/100 + y²/64 = 1 nhận tâm Trái Đất làm một tiêu điểm F có hoành độ dương. Gọi P là vị trí vệ tinh gần Trái Đất nhất. Tìm tọa độ P và tính PF.",
+    "F 6 0, P 10 0",
+  ],
+  [
+    "Một trạm quan sát động đất ở A(0; 0) ghi nhận tâm chấn cách nó 50 km; trạm B(60; 0) ghi nhận khoảng cách 50 km; tâm chấn E nằm ở phía bắc hai trạm. Trong hệ trục Oxy (Ox hướng đông, Oy hướng bắc, đơn vị km), tìm E.",
+    "E 30 40",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });

@@ -435,7 +435,7 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
   story.wanted = new Set(all(WANTED, prose).flatMap(({ names }) => namesIn(names)));
   readStage(prose, story, data);
   new StatementReader(prose, story, data).read();
-  if (!isFlat && IN_ROOM.test(prose)) story.stayAbove(true);
+  if (!isFlat && (IN_ROOM.test(told.prose) || IN_ROOM.test(prose))) story.stayAbove(true);
   // "Thang đứng trên mặt đất là tia Ox" has become "trên tia Ox".
   else if (
     isFlat

@@ -83,10 +83,12 @@ const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim l
 const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:vào )?(?:bên |phía )?trong(?: lòng| của)?|vào|đội(?: (?:thêm|mái|nắp))?)${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}(?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
 /** "Khối gỗ được tiện thành một hình trụ", "Bỏ phần phía trên đi thì còn lại một hình nón cụt" */
 const MADE_INTO = say`(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})|(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|ba|bốn|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt|bổ|xẻ) (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))?|(?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh)) (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))`;
+/** "Quả bóng lăn vào góc phòng và tiếp xúc với sàn" */
+const INTO_CORNER = say`(?:lăn|nằm|đặt|để|kẹt|nép)${END}(?: (?:sát|gọn|trong|vào|ở|tại|ngay|một)${END}){1,3} góc (?:phòng|nhà|tường)${END}`;
 /** "bay từ A đến B và dừng lại ở C" isn't told of B. */
 const ENDS_IN_NAME = /(?:[A-Z]['\d]?|[⟩)])\s*$/u;
 /** "Cây bưởi B (trồng sát hàng rào), trên tia Oy", "hai đầu P, Q (gắn trên hai tháp) cách nhau 100 m": still of B, and of P and Q */
-const STANDS_SO = say`(?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}(?:đứng|ngồi|trồng|mọc|xây|dựng|đặt|gắn|treo|mắc|lắp|đậu|đỗ|neo|dừng|đào|khoan|cắm|chôn|để|buộc|đóng|nghỉ|chơi|lơ lửng)${END}(?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}(?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!(?:đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|vị|điểm|giữa|chính|trung|độ|gốc|góc|phía|elip|parabol|hypebol|đồ thị|cùng|một|hình|trần|sàn|tâm)${END})(?:(?:hai|các|bức|cái|hàng|mép|bờ|đỉnh|nóc|chiếc) )?\p{Ll}{2,8}(?=,| và| cách| trên| thuộc| đối))?`;
+const STANDS_SO = say`(?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}(?:đứng|ngồi|trồng|mọc|xây|dựng|đặt|gắn|treo|mắc|lắp|đậu|đỗ|neo|dừng|đào|khoan|cắm|chôn|để|buộc|đóng|nghỉ|chơi|lơ lửng)${END}(?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}(?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!(?:đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|vị|điểm|giữa|chính|trung|độ|gốc|góc|phía|elip|parabol|hypebol|đồ thị|cùng|một|hình|tâm)${END})(?:(?:hai|các|bức|cái|hàng|mép|bờ|đỉnh|nóc|chiếc) )?\p{Ll}{2,8}(?: (?:nhà|phòng))?(?=,| và| cách| trên| thuộc| đối))?`;
 /** What is asked for must be drawn, too. */
 const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
 const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
@@ -455,6 +457,7 @@ export class StatementReader {
       this.cursor.take(MADE_OF)
     )
       return true;
+    if (this.story.hasAxes && this.cursor.take(INTO_CORNER)) return true;
     if (
       this.story.hasAxes &&
       this.subjects.length > 0 &&

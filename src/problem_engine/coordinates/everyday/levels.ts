@@ -2,9 +2,9 @@
  * What lies level at a told height, and what flies or dives through such a height: "ở độ cao 1 km có một lớp mây nằm ngang", "nó bay qua độ
  * cao 3 m ở điểm C", "ở độ sâu 5 m thợ lặn gặp con cá tại C".
  */
-import { vec3 } from "../../../common/vec3";
-import { all, first } from "../../text/phrase";
-import { END, said, say } from "../../text/say";
+import { add, vec3 } from "../../../common/vec3";
+import { all, first, named } from "../../text/phrase";
+import { END, LABEL, said, say } from "../../text/say";
 import { crossing } from "../things/formulas";
 import { on } from "../things/relations";
 import type { Story } from "../things/story";
@@ -26,9 +26,30 @@ function readCommonHeight(text: string, story: Story): void {
   }
 }
 
+const RIGHT_ABOVE = say`(?:độ (?:cao|sâu)|cách (?:mặt )?(?:đất|nước|biển|sàn|nền)|cao (?:hơn )?(?:so với )?(?:mặt )?(?:đất|nước|biển|sàn|nền)?)(?: (?:là|bằng|đúng|khoảng|còn|một)){0,2} ${SIZE}[^.;,⟨A-Z\d]{0,20}? ${said("side", "trên|dưới")} (?:điểm )?${named("foot", LABEL)}${END}`;
+const CALLED = say`${named("name", LABEL)} là (?:vị trí|điểm|nơi|chỗ)${END}`;
+/** "Tàu ngầm ở độ sâu 200 m, ngay dưới điểm A. Gọi S là vị trí tàu ngầm" */
+function readRightAbove(text: string, story: Story): void {
+  for (const { text: sentence, at: start } of all(SENTENCE, text)) {
+    const told = first(RIGHT_ABOVE, sentence);
+    const [own, more] = told ? pointsOf(sentence, story).sought : [];
+    const foot = story.find(told?.foot ?? "", "point");
+    const point = own ?? story.find(first(CALLED, text)?.name ?? "", "point");
+    if (!told || more || !isPoint(foot) || !isPoint(point) || !point.isOpen) continue;
+    const height = (/dưới/iu.test(told.side) ? -1 : 1) * story.lengthOf(told);
+    story.equate(
+      point,
+      Thing.from("point", [foot], (at) => add(at(foot), vec3(0, 0, height))),
+    );
+    story.join(foot, point);
+    story.heed(start + told.at, start + told.end);
+  }
+}
+
 /** After the statement has been read. */
 export function readLevels(text: string, story: Story): void {
   if (!story.isFlat) readCommonHeight(text, story);
+  if (!story.isFlat) readRightAbove(text, story);
   const path = [...story.paths.values()].at(-1);
   for (const { text: sentence, at: start } of path ? all(SENTENCE, text) : []) {
     const told = first(HEIGHT, sentence);

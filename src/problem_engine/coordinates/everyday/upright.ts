@@ -51,6 +51,9 @@ export function readPole(text: string, story: Story): void {
     .set("chân", [foot]);
 }
 
+/** Of a pole: "thân tháp song song với trục Oy" */
+const STANDS_STRAIGHT = say`(?:thân )?(?:${POLE})${END}[^.;,⟨A-Z\d]{0,30}(?:song song với (?:trục )?O[yz]|vuông góc với (?:mặt (?:đất|sàn)|(?:trục )?Ox|\(Oxy\)))${END}`;
+
 function raise(story: Story, foot: Point, top: Point, height: number): void {
   story.equate(
     top,
@@ -79,7 +82,7 @@ function readPoles(text: string, story: Story): void {
       if (openParts([foot, top]).size > 0) story.require(above(top, foot));
       story.join(foot, top);
     }
-    for (const { at, end } of told) story.heed(at, end);
+    for (const { at, end } of [...told, ...all(STANDS_STRAIGHT, text)]) story.heed(at, end);
   }
 }
 

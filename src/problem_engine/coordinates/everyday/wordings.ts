@@ -133,6 +133,16 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "đoạn nối ",
   ),
   repair(
+    "tiếp xúc với sàn (Oxy) cùng hai bức tường (Oxz), (Oyz) → tiếp xúc với sàn (Oxy) và các mặt phẳng (Oxz), (Oyz)",
+    say`${said("too", "(?<=\\)) cùng(?: với)? ")}?(?:(?:hai|các) )?(?:(?:bức|mặt) )?(?:tường|vách)(?= \(O[xyz]{2}\)(?:,| và) \(O[xyz]{2}\))`,
+    ({ too }) => `${too && " và "}các mặt phẳng`,
+  ),
+  repair(
+    "Vùng phủ sóng của trạm đặt tại I ⟨0⟩ là khối cầu bán kính 5 → Vùng phủ sóng của trạm đặt tại I ⟨0⟩, mặt cầu tâm I bán kính 5",
+    say`(?<=(?:phủ|phát|quét|chiếu|hoạt động|kiểm soát|quan sát|ảnh hưởng)${END}[^.;⟨]{0,50} (?:tại|ở) (?:điểm )?${named("centre", LABEL)}(?: ?⟨\d+⟩)?) (?:là|có dạng)(?: (?:một|hình|khối|mặt))* (?:${said("ball", "cầu")}|(?:đường )?tròn)${END}(?! tâm)`,
+    ({ centre, ball }) => `, ${ball ? "mặt cầu" : "đường tròn"} tâm ${centre}`,
+  ),
+  repair(
     "Thanh CD nằm ngang nối hai điểm của parabol → Thanh CD nằm ngang, C và D thuộc parabol, CD",
     say`(?<=${named("one", LABEL)}${named("other", LABEL)}${END}[^.;,⟨A-Z]{0,30}) (?:nối|có|với)(?: (?:hai|các|cả)){1,2} (?:điểm|đầu(?: mút)?|mút)(?: (?:nằm|ở|đều|cùng))* (?:của|trên|thuộc) (?:[^.;,⟨\dA-Z]{0,24} )?${named("curve", "(?:parabol|elip|hypebol|đường tròn|đồ thị)(?: \\([A-Z]'?\\))?(?:~⟨\\d+⟩)?")}${END}`,
     ({ one, other, curve }) => `, ${one} và ${other} thuộc ${curve}, ${one}${other}`,

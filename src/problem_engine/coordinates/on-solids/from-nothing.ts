@@ -115,9 +115,15 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
         rounds: story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
         above:
           seatedAbove(story, at, ground()[0]) ??
+          roofOn(solids)?.map(at) ??
           tipsOf(solids[0])?.map(at) ??
           (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
-          cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
+          (cups.length > 0
+            ? cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim))))
+            : // A plane lies under the balls.
+              bodies.length > 0
+              ? []
+              : balls.map((ball) => at(ball).centre)),
         ...(bodies[0] && { axis: at(bodies[0]).low, ahead: aside ?? onRims.map(at)[0] }),
         ...(!bodies[0] && balls[0] && solids.length === 0 && { axis: at(balls[0]).centre }),
       });
@@ -264,6 +270,17 @@ function levelOf({ shapes, things, upper, floor: own }: Story): readonly Point[]
     things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
     things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
   return flat && somePointsOn(flat).slice(0, 3);
+}
+
+/** "Hình chóp S.ABCD đặt trên hình hộp ABCD.A'B'C'D'": its tip, whichever base of the box it stands on */
+function roofOn(solids: Story["shapes"]): readonly Point[] | undefined {
+  const isOn = (face: readonly Point[], corners: readonly Point[]) =>
+    corners.length === 2 * face.length && face.every((corner) => corners.includes(corner));
+  const roof = solids.find(
+    ({ base = [], corners }) =>
+      corners.length === base.length + 1 && solids.some((other) => isOn(base, other.corners)),
+  );
+  return roof?.corners.filter((corner) => !roof.base!.includes(corner));
 }
 
 /** "Phần dưới là hình nón, phần trên là nửa hình cầu": as far from the ground as the upper ones are above the lower ones */

@@ -224,8 +224,9 @@ export class NamedThings {
   /** Where planes with a name cut balls: "(P) vuông góc với AB tại H", "(ABC) cách O một khoảng 1" */
   private cutsIn(things: Story["things"], at: Lookup): Thing[] {
     const balls = things.filter((one) => isKind(one, "sphere"));
+    // Around a solid the ball is what counts.
     const isSeen = ({ name }: Thing) =>
-      PLANE_LETTER.test(name) || (this.solids.length === 0 && FACE.test(name));
+      this.solids.length === 0 && (PLANE_LETTER.test(name) || FACE.test(name));
     return things.filter(isSeen).flatMap((plane) =>
       balls.flatMap((ball) => {
         const circle = isKind(plane, "plane") && commonOf(ball, plane);

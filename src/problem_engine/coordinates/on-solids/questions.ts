@@ -34,7 +34,7 @@ const namesTold = (clause: string, clauses: readonly string[]): boolean => {
 /** "Tính: a) Thể tích khối chóp. b) Khoảng cách giữa AB và SC." */
 const LISTED = say`${OPENING}(?:(?:số đo |cosin |côsin )?(?:của )?góc|khoảng cách|thể tích|diện tích|tỉ số|giữa|từ(?= [A-Z]['\d]? (?:đến|tới)))${END}(?:(?!(?:là|bằng|có|tạo|vuông|song|bởi|cho|khi|biết|nếu|lần|đều|nhau|gấp|hơn)${END})[^=⊥∥≡<>\d°])*$`;
 /** "Góc SIO là góc giữa (SAB) và đáy", "Khi MN ngắn nhất": what follows from the rest, or is asked for */
-const FOLLOWS = say`^(?:[a-h1-9]~[).]~)?(?:(?:góc )?(?:${LABEL}){3} (?:chính )?là (?:số đo (?:của )?)?góc (?:giữa|phẳng|tạo)${END}(?![^;]*${IS_SIZED})|(?:khi|với|lúc) [^;=]{2,80} (?:lớn|nhỏ|bé|ngắn|dài) nhất$)`;
+const FOLLOWS = say`^(?:[a-h1-9]~[).]~)?(?:(?:góc )?(?:${LABEL}){3} (?:chính )?là (?:số đo (?:của )?)?góc (?:giữa|phẳng|tạo)${END}(?![^;]*${IS_SIZED})|(?:khi|với|lúc) [^;=]{2,80} (?:lớn|nhỏ|bé|ngắn|dài) nhất$|(?:(?:hai|ba|các) )?(?:mặt phẳng )?${listOf(`(?:${words("mặt phẳng")} )?\\((?:${LABEL}){3,4}\\)`, 1)} (?:cắt|chia) (?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: chữ nhật)?$)`;
 /** "Thể tích khối M.A'B'C' là V" */
 const CALLS_SIZE = say`^(?:gọi |biết )?(?:thể|diện) tích${END}[^;=]{3,60}? (?:là|bằng) [VS]['\d]?$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
@@ -49,7 +49,7 @@ const CONDITION_ASKED = say`(?:tìm |cần |thêm |có ){0,4}(?<!(?:đến|tới
 const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của )?${named("place", `(?:${words("điểm")}~)?[A-Z]['\\d]? ${words("(?:trên|thuộc|nằm trên)")} [^.;,]{2,30}?`)},? (?:để|sao cho)${END}.*nhất$`;
 
 /** "Tìm x để góc giữa SC và đáy bằng 60°", "Tính tỉ số AA' : AB để B'EDF là hình vuông": for the figure that is told. */
-const SIZE_ASKED = say`${OPENING}(?:tìm|tính|xác định)(?: (?:giá trị|độ dài|tỉ số|tỉ lệ|của|cạnh|đoạn)){0,4} (?:[a-z]|${LABEL}${LABEL}(?:~[/:]~${LABEL}${LABEL})?)${END}(?: theo [a-z]${END})?,? (?:để|sao cho)(?: cho)?${END}${named("told", ".*")}$`;
+const SIZE_ASKED = say`${OPENING}(?:tìm|tính|xác định)(?: (?:giá trị|độ dài|tỉ số|tỉ lệ|của|cạnh|đoạn)){0,4} (?:[a-z](?:~[/:]~[a-z])?|${LABEL}${LABEL}(?:~[/:]~${LABEL}${LABEL})?)${END}(?: theo [a-z]${END})?,? (?:để|sao cho)(?: cho)?${END}${named("told", ".*")}$`;
 /** No more than a size is sought, and any will do. */
 const IS_EXTREME = say`nhất${END}`;
 

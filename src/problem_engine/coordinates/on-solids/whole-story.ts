@@ -5,7 +5,7 @@
 
 import { dot, length, sub } from "../../../common/vec3";
 import { centroid3D, newellNormal } from "../../space_model/geometry";
-import { about, all, first, named, phrase } from "../../text/phrase";
+import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { acrossRim, hasTip, isOn, rimsOf, sortOf, USUAL } from "../things/bodies";
@@ -310,6 +310,15 @@ function announceSolids(told: readonly string[]): string[] {
   return hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : [];
 }
 
+/** "Một khối cầu bị cắt bởi hai mặt phẳng cách tâm 3 dm": the one that was announced, no other */
+function sayAgain(told: readonly string[], announced: readonly string[]): readonly string[] {
+  const first = announced.some((one) => BALL.test(one))
+    ? told.findIndex((clause) => A_BALL.test(clause))
+    : -1;
+  return told.map((clause, i) => (i === first ? rewrite(clause, A_BALL, () => "") : clause));
+}
+const A_BALL = say`một (?=(?:mặt|hình|khối|quả) cầu${END})`;
+
 const CIRCLE = phrase`\(~${named("name", LABEL)}~\)`;
 const NAMELESS = say`đường tròn (?:ngoại|nội|bàng|đường|đi|qua|đồng|khác)${END}`;
 
@@ -368,7 +377,11 @@ export function readWhole(
   const speaksOfRound =
     circles.size > 0 || !story.isOfLife || /tròn|tâm|cung/u.test(typed.replace("làm tròn", ""));
   if (circles.size < 2 && speaksOfRound && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
-  const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
+  const { sentences, unread } = tellAll(
+    [...announced, ...sayAgain(said, announced)],
+    story,
+    announced.length,
+  );
   if (unread.length > 0) return { whole: null, unread };
   for (const sentence of asked.filter((one) => !clauses.includes(one)))
     story.attempt(() => {

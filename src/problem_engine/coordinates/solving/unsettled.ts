@@ -38,7 +38,8 @@ const LENGTH = phrase`(?<![\p{L}\d']|(?:góc|đường thẳng|phẳng|đến|t�
 const ANGLE = say`góc ${run("names", 3)}${ALONE}`;
 const GAP = say`khoảng cách (?:giữa|từ) (?:(?:hai )?(?:điểm|đỉnh) )?${named("one", LABEL)}${END} (?:và|đến|tới) (?:(?:điểm|đỉnh) )?${named("other", LABEL)}${END}`;
 const SENTENCE = /[^.;?!]+(?:[.;?!](?=\S)[^.;?!]+)*/gu;
-const REMARK = /\s*\([^()]*\)/gu;
+/** In "nhị diện [S, BC, A]" nobody asks how long BC is. */
+const REMARK = /\s*(?:\([^()]*\)|\[[^\][]*\])/gu;
 const IS_ASKED = say`(?:tính|hỏi|bao nhiêu|mấy)${END}|(?:là|bằng|khoảng) ?$`;
 /** What comes behind "Tính", or behind "nếu … thì"; what is supposed there isn't asked. */
 const TASK = say`(?<!(?:để|muốn|cách|cần|định) )(?:tính|hỏi|thì)${END}`;

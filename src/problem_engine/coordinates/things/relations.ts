@@ -224,7 +224,11 @@ export function on(one: Thing, other: Thing): Condition | null {
       return dot(sub(at(one).centre, low), sub(high, low)) / radius;
     };
     return {
-      ...between(one, other, (circle, dome) => offBall(circle, dome.low, dome.radius)),
+      // Round solids stand on one axis.
+      ...between(one, other, (circle, dome) => [
+        ...offBall(circle, dome.low, dome.radius),
+        ...parts(cross(unit(sub(dome.high, dome.low)), circle.normal)),
+      ]),
       holds: (at) => riseOf(at) > 0,
       clearly: (at, size) => riseOf(at) / size,
     };

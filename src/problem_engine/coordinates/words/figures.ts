@@ -154,6 +154,7 @@ const OWN_BASE = say`(?:,|có|với)? ?(?:mặt )?đáy${END}(?= nội tiếp${E
 const LEADS_IN = /^(?:trong|trên|cho) [^.;,]*?tròn/iu;
 const IN_IT = say`nội tiếp${END}(?=~(?:[.;,]|$))`;
 const ITS_RADIUS = say`(?:có )?bán kính${END}`;
+const A_BALL = say`(?:một )?(?:mặt|khối|hình) cầu${END}`;
 const FITS = say`(?:(?:,|và) ?)?${said("side", "nội|ngoại")} tiếp(?: trong)?${END}(?= (?:một )?(?:(?:hình|khối) (?:nón|trụ)|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu))`;
 const AROUND = say`ngoại tiếp${END}(?= (?:đường tròn|\())`;
 const AROUND_BALL = say`(?:(?:,|và) ?)?ngoại tiếp${END}(?= (?:một )?(?:mặt|khối|hình) cầu)`;
@@ -167,7 +168,7 @@ const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:(?:các|mỗi)
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
-const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|khoảng cách từ đỉnh(?: (?:của )?(?:nó|(?:hình |khối )?chóp))? (?:đến|tới|xuống) (?:mặt )?(?:phẳng )?đáy|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
+const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó|bể|hồ|hộp|thùng|lều|trại|nhà|kho|phòng|tháp|mái)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|khoảng cách từ đỉnh(?: (?:của )?(?:nó|(?:hình |khối )?chóp))? (?:đến|tới|xuống) (?:mặt )?(?:phẳng )?đáy|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
 /** "có diện tích bằng 9√3", "có chu vi 12 cm" */
 const FACE_SIZE = say`(?:,|và|có|với)? ?${said("what", "diện tích|chu vi")}(?: (?:bằng|là))?${END}(?! (?:lớn|của|hình|tam|đáy|xung|toàn|mặt))`;
 const LARGEST = say`(?:,|và|có|với)? ?diện tích lớn nhất${END}`;
@@ -804,7 +805,8 @@ export class FigureReader {
     // "Hình chóp S.ABCD nội tiếp nửa mặt cầu bán kính 5"
     if (body && cursor.see(ITS_RADIUS)) nouns.attempt(() => nouns.tellMore([rimsOf(body)[0]], true));
     if (side) return body ? true : null;
-    const holder = nouns.take(WITHIN) ? nouns.one() : null;
+    // "Hình hộp nội tiếp mặt cầu": nothing else may be told of that ball.
+    const holder = nouns.take(WITHIN) ? (nouns.one() ?? (cursor.see(A_BALL) ? nouns.fresh() : null)) : null;
     if (story.isSpace && isKind(holder, "circle") && corners === nouns.baseCorners()) {
       story.equate(holder, circleOf(corners, false));
       return true;

@@ -303,7 +303,7 @@ export function keepApart({ story }: NounReader, points: readonly Point[]): void
   for (const [one, other] of pairsOf(points)) story.tellApart(one, other);
 }
 
-const CIRCLES = say`,? ?theo (?:giao tuyến là )?(?:hai|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
+const CIRCLES = say`,? ?theo (?:giao tuyến là )?(?:hai|ba|các) đường tròn(?: giao tuyến)?${END}(?: (?:lần lượt )?(?:có )?(?=tâm))?`;
 /** "theo hai đường tròn (H; 3) và (K; 4)" */
 const ARE_NAMED = say`,? ?theo (?=hai đường tròn \()`;
 /** "Hai mặt phẳng (P), (Q) cắt mặt cầu theo hai đường tròn tâm H, K" */

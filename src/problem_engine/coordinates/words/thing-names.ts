@@ -104,7 +104,13 @@ export abstract class ThingNames extends FigureNames {
             : undefined));
       if (rim) return rim;
       const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
-      const sort = behind ?? kind ?? usualKind(bracketed.name, story.isFlat, story.hasAxes);
+      // "Gọi (C) là mặt cầu ngoại tiếp hình nón"
+      const isBall = !story.isFlat && next(IS_BALL, cursor.text, cursor.at) !== undefined;
+      const sort =
+        behind ??
+        kind ??
+        (isBall ? "sphere" : undefined) ??
+        usualKind(bracketed.name, story.isFlat, story.hasAxes);
       return story.get(sort, bracketed.name);
     }
     const small = is("line", "vector") && cursor.see(SMALL);
@@ -306,6 +312,7 @@ export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners",
 /** "đường tròn (ABC)" */
 const THROUGH_THREE = phrase`\(~${run("corners", 3)}~\)`;
 const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
+const IS_BALL = say`là (?:một )?(?:mặt|khối|hình) cầu${END}`;
 const BRACKETED = phrase`\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
 const SMALL = phrase`${named("name", LINE_LETTER)}`;
 /** "Từ O vẽ a' // a": no number stands so. */

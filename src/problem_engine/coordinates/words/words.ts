@@ -84,4 +84,4 @@ export function pairUp<A, B, Made>(
 }
 
 /** Of a figure of which the others are told: "đỉnh thứ tư là D" */
-export const LAST_CORNER = say`đỉnh (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:thứ (?:ba|tư|\d)|còn lại)[^.;A-Z⟨]{0,24} )?${named("name", LABEL)}${END}`;
+export const LAST_CORNER = say`(?:đỉnh|góc) (?=(?:${LABEL} )?(?:thứ|còn lại))(?:(?:thứ (?:ba|tư|\d)|còn lại)[^.;A-Z⟨]{0,24} )?${named("name", LABEL)}${END}`;

@@ -42,7 +42,7 @@ const SIZE = `(?:(?:${WORDS.map(cap).join("|")})${WORD_END}(?:(?!(?:bằng|là|c
 const IS =
   "(?:(?:được|có giá trị|có|viết|biểu diễn|tính|dưới)~){0,4}(?:bằng|là|dạng|=|≈)~(?:[A-Z]~=~)?(?:(?:phân số|số|công thức)(?: tối giản)? )?";
 /** "Biết thể tích khối chóp bằng ka³.", "SA = 3 và khoảng cách từ A đến (SBC) là a√b/c (a, b, c ∈ ℕ)" */
-const TOLD = phrase`${named("before", "(?:^|[.;?]~|(?:,|~và|~biết|~có)~)")}(?:(?:[Bb]iết|[Gg]iả sử|[Nn]ếu|[Kk]hi đó|[Cc]ho)(?: rằng)?,? ){0,2}${named("size", SIZE)}~${IS}${named("formula", FORMULA)}(?:~\(?(?:[cd]?m|đvtt|đvdt|độ|°)[²³]?(?!\p{L})\)?)?(?:${REMARK})?${named("after", "~(?:[.,;?]|$|,?~(?:thì|khi đó) )")}`;
+const TOLD = phrase`${named("before", "(?:^|[.;?]~|(?:,|~và|~biết|~có)~)")}(?:(?:[Bb]iết|[Gg]iả sử|[Nn]ếu|[Kk]hi đó|[Cc]ho)(?: rằng)?,? ){0,2}${named("size", SIZE)}~${IS}${named("formula", FORMULA)}(?:~(?:[cd]?m|đvtt|đvdt|độ|°)[²³]?(?!\p{L})|~\((?:[cd]?m|đvtt|đvdt|độ|°)[²³]?\))?(?:${REMARK})?${named("after", "~(?:[.,;?]|$|,?~(?:thì|khi đó) )")}`;
 
 /** But "a) Tính" */
 const WRITTEN = about`(?<![\p{L}'])\d*(?!(?<=(?:^|[.:?])\s{0,2})$1\))$1(?![\p{L}'])|$1(?=[a-z]?[²³√])`;

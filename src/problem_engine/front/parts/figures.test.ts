@@ -162,7 +162,7 @@ it.each([
   ["Lấy trên cạnh SA của hình chóp S.ABCD một điểm M.", "Cho hình chóp S.ABCD. Trên cạnh SA lấy điểm M."],
   [
     "Tìm độ dài đoạn MN, biết hình chóp S.ABCD có AC = 5, AB = CD = 6, gọi M, N là trung điểm của hai cạnh đó.",
-    "Cho hình chóp S.ABCD có AC = 5, AB = CD = 6, gọi M, N là trung điểm của hai cạnh AB và CD. Tìm độ dài đoạn MN.",
+    "Cho hình chóp S.ABCD có AC = 5, AB = CD = 6. Gọi M, N là trung điểm của hai cạnh AB và CD. Tìm độ dài đoạn MN.",
   ],
   [
     "Từ điểm S nằm ngoài mặt phẳng chứa hình vuông ABCD, nối S với bốn đỉnh.",

@@ -78,6 +78,15 @@ it.each([
     ],
   ),
   ["Tổng của góc xOy và góc yOz bằng 180°.", "Tổng của góc xOy và góc yOz bằng 180°."],
+  // The steps in which a figure is told, joined in any way, stand in front of the question
+  ...["; lấy", ", lấy", ". Lấy"].map((next) => [
+    `Tính AD, biết tam giác ABC vuông tại A${next} D trên tia BC. Vẽ AH ⊥ BC.`,
+    "Cho tam giác ABC vuông tại A. Lấy D trên tia BC. Vẽ AH ⊥ BC. Tính AD.",
+  ]),
+  [
+    "Tính góc COD, biết góc bẹt AOB; trên nửa mặt phẳng bờ AB, vẽ hai tia OC, OD sao cho góc AOC = 40°.",
+    "Cho góc bẹt AOB. Trên nửa mặt phẳng bờ AB, vẽ hai tia OC, OD sao cho góc AOC = 40°. Tính góc COD.",
+  ],
   // Claims go, and the points they bring in stay
   [
     `${TRIANGLE} Xét các khẳng định: a) AB = AC. b) Với D là điểm thuộc cạnh BC thì AD = 2. Khẳng định nào đúng?`,

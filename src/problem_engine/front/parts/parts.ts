@@ -12,7 +12,7 @@ import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
 import { withGivenFirst } from "./given-things";
 import { announceCircle } from "./in-circles";
 import { findCases, IN_COORDINATES, tellAsked, tellInOrder } from "./order";
-import { isAsked } from "./questions";
+import { isAsked, withStepsFirst } from "./questions";
 import { type Sentence, saying, sentencesOf, written } from "./sentences";
 import { tellInTurn, unfold } from "./unfold";
 import { CORNERS, FIGURE, ROUND } from "./words";
@@ -66,7 +66,9 @@ function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
 function tellApart(text: string, isBare: boolean): string {
   const sentences = sentencesOf(text);
   const meant = withGivenFirst(
-    withDescribedFirst(withFigureFirst(unfold(withoutClaims(spreadTasks(sentences), isBare)))),
+    withDescribedFirst(
+      withFigureFirst(unfold(withoutClaims(spreadTasks(withStepsFirst(sentences)), isBare))),
+    ),
   );
   const cases = findCases(meant, isBare);
   const told: Sentence[] = [];

@@ -4,19 +4,24 @@
  */
 import type { Repair } from "../../text/repair";
 import { spreadTasks, withoutClaims } from "./claims";
+import { tellFact } from "./facts";
 import { SIZE_ASKED } from "./figures";
 import { withGivenFirst } from "./given-things";
 import { raised } from "./named-things";
-import { takeFacts } from "./questions";
+import { takeFacts, withStepsFirst } from "./questions";
 import { saying, sentencesOf, written } from "./sentences";
 
 const tellInPieces = (text: string): string =>
   written(
-    withGivenFirst(withoutClaims(spreadTasks(sentencesOf(text)), false)).flatMap((one) => {
+    withGivenFirst(withoutClaims(spreadTasks(withStepsFirst(sentencesOf(text))), false)).flatMap((one) => {
       const question = takeFacts(one);
       if (!question) return one;
       const { before, facts, asked, isAhead } = question;
-      const told = [before, ...(isAhead ? [...facts, asked] : [asked, ...facts])].filter((part) => part);
+      // "Tính hai đường chéo của hình thang, biết hình thang ABCD vuông tại A và D": the question means the one that is told.
+      const figure = isAhead ? "" : tellFact(facts[0]!, "");
+      const isGiven = isAhead || figure.startsWith("Cho ");
+      const known = figure.startsWith("Cho ") ? [figure, ...facts.slice(1)] : facts;
+      const told = [before, ...(isGiven ? [...known, asked] : [asked, ...known])].filter((part) => part);
       return told.map((part) => saying(raised(part)));
     }),
   );

@@ -15,13 +15,13 @@ import {
   WORD_END,
   WORD_START,
 } from "../../text/phrase";
-import type { Sentence } from "./sentences";
+import { type Sentence, saying } from "./sentences";
 import { CORNERS, FIGURE, NAME, NAMES, ROUND, TASKS, VERB, WITH } from "./words";
 
 const NOUN =
   "(?:góc|cạnh|đáy|mặt|chóp|hộp|lập phương|chiều|đường|độ dài|bán kính|khoảng cách|diện tích|thể tích|chu vi|hình|khối|(?:tam|tứ) giác|tứ diện|lăng trụ|hai|ba|bốn|các|tất cả|đoạn|tia|dây|cung|thiết diện|(?:tiếp|cát) tuyến|trung (?:tuyến|trực)|phân giác|đỉnh|(?:trọng |trực )?tâm|(?:trung|giao) điểm|hình chiếu|số đo|t[iỉ] số|vectơ|một|mỗi)";
 /** Not in "góc giữa SA với đáy", "đối xứng với A" */
-const AMONG_FACTS = `(?<!(?:góc|ứng|song|xúc|xứng|dạng|so|cùng|hợp|tạo|trùng|đối|phía|nhau|(?:gi(?:ữa|ao)|nối|tiếp điểm) [^.;]{1,40}) )${WITH}`;
+const AMONG_FACTS = `(?<!(?:góc|tuyến|ứng|song|xúc|xứng|dạng|so|cùng|hợp|tạo|trùng|đối|phía|nhau|(?:gi(?:ữa|ao)|nối|tiếp điểm) [^.;]{1,40}) )${WITH}`;
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${AMONG_FACTS}|trong đó|ở đó|ở đây|trong trường hợp|giả sử|(?<=, )(?:cho|mà))`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: thêm)?(?: rằng)?:? `;
 /** "biết trên mặt cầu có điểm K", "nếu từ M vẽ được tiếp tuyến MH" */
@@ -53,6 +53,8 @@ export const isAsked = ({ told, stop }: Sentence): boolean =>
 
 interface Question {
   readonly before: string;
+  /** As it was typed: "AB = 3 cm và M là trung điểm của BC" */
+  readonly told: string;
   readonly facts: readonly string[];
   readonly asked: string;
   /** "khi SA = a" may hold for this question alone. */
@@ -89,6 +91,7 @@ export function takeFacts(sentence: Sentence): Question | undefined {
     return {
       isCase: more?.isCase || !told.slice(at, end).includes("biết"),
       isAhead: ahead !== undefined,
+      told: [facts, ...(more ? [more.told] : [])].join(". "),
       before: told.slice(0, from).replace(/[\s,;]+$/u, ""),
       facts: [...cutFacts(facts), ...(more?.facts ?? [])],
       asked: more?.asked ?? capitalized(asked),
@@ -102,7 +105,7 @@ const PAIR = "(?:[A-Z]['\\d]?){2}(?![\\p{L}\\d'])";
 const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|(?:(?!hai |ba |các |chúng )\\p{Ll}{1,7} ){0,3}${NAME} [^.;,=]{0,20} nhau|${listOf(PAIR, 2)} (?![^.;]{0,30}(?:lần lượt|cùng|đều|đôi một|nhau|hai|ba|các)${WORD_END}))`;
 /** "gọi A, B", "có chiều cao và bán kính đáy cùng bằng a", "có ba cạnh OA, OB, OC", "của các tam giác ABC, ABD": a list that has begun */
 const LISTS =
-  "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|là (?:đường |tia )?(?:cao|trung tuyến|phân giác)(?: và)?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}(?: và)?| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|giao điểm (?:của )?(?:(?! và |[,;=])[^]){3,60}(?: và)?|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}[A-Z]{2,4}(?:, [A-Z]{2,4})?(?:,| và)?|(?:từ|qua) [A-Z]['\\d]?(?: và)?(?= (?:và )?[A-Z]['\\d]? cắt ))";
+  "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|là (?:đường |tia )?(?:cao|trung tuyến|phân giác)(?: và)?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}(?: và)?| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|giao điểm (?:của )?(?:(?! và |[,;=])[^]){3,60}(?: và)?|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}(?:[A-Z]['\\d]?){1,4}(?:, (?:[A-Z]['\\d]?){1,4})*(?:,| và)?|(?:^|[,;] |và |rồi )[Vv]ẽ (?:[A-Z]['\\d]?){2}(?:,| và)?(?= (?:và )?(?:[A-Z]['\\d]?){2} (?:lần lượt |cùng |theo thứ tự )?(?:vuông góc|song song))|(?:từ|qua) [A-Z]['\\d]?(?: và)?(?= (?:và )?[A-Z]['\\d]? cắt ))";
 const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^(?:${STATES}|${FIGURE} ${CORNERS} )`;
 /** "cắt AB, AC lần lượt tại E, D và H là giao điểm", "của hai đường tròn (O) và (O') tiếp xúc ngoài", "có SA, AB đôi một vuông góc": one alone is no list. */
@@ -122,3 +125,32 @@ export function cutFacts(facts: string, isApart = (_head: string, _rest: string)
   }
   return [...cut, facts.slice(from)];
 }
+
+const KNOWN = phrase`~,?~(?:biết|khi|nếu|trong đó|ở đó|(?<=, )với)(?: rằng)?:? `;
+/** Where the next step begins: not within brackets, nor in "trên nửa mặt phẳng bờ AB, vẽ tia Ax". */
+const STEPS = phrase`(?:~;~|(?<!(?:^|[.;,] |biết )(?:[Tt]rên|[Tt]ừ|[Qq]ua|[Vv]ề|[Tt]rong|[Tt]ại|[Ởở]) [^.;,]{1,70})~,~(?=(?:gọi|vẽ|lấy|kéo dài|từ|qua) |trên [^.;,]{2,50},? (?:lần lượt )?(?:lấy|vẽ) ))(?=(?:\([^()]*\)|[^()])*$)`;
+const IS_STEP = phrase`^(?:${NOUN}|\p{Ll}+ |\p{Lu})(?!~[)\d])`;
+
+/** "Tính BC, biết tam giác ABC vuông tại A; gọi M là trung điểm của BC. Vẽ …": the steps in which a figure is told stand in front of the question. */
+export function withStepsFirst(sentences: readonly Sentence[]): readonly Sentence[] {
+  const at = sentences.findIndex((one) => first(ASKED, one.told)?.at === 0 && first(KNOWN, one.told));
+  const one = sentences[at];
+  if (!one) return sentences;
+  const [head = "", ...own] = one.told.split(STEPS);
+  const rest = sentences.slice(at + 1);
+  const end = at > 0 ? 0 : rest.findIndex((next) => next.item || isAsked(next));
+  const next = rest.slice(0, end < 0 ? rest.length : end);
+  const link = first(KNOWN, head);
+  if (!link || own.length + next.length === 0 || !own.every((step) => IS_STEP.test(step))) return sentences;
+  const given = [tellGiven(head.slice(link.end)), ...own.map(capitalized)].map(saying);
+  given[0] = { ...given[0]!, item: one.item };
+  const asked = { item: "", told: head.slice(0, link.at), stop: ". " };
+  const steps = next.map((step) => ({ ...step, stop: `${step.stop.trim() || "."} ` }));
+  return [...sentences.slice(0, at), ...given, ...steps, asked, ...rest.slice(next.length)];
+}
+
+/** "tam giác ABC", "AB = 3 cm" */
+export const tellGiven = (fact: string): string =>
+  /^(?:gọi|vẽ|lấy|trên|từ|qua) /u.test(fact)
+    ? capitalized(fact)
+    : `${/^\p{Ll}/u.test(fact) ? "Cho" : "Biết"} ${fact}`;

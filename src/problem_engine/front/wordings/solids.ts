@@ -502,7 +502,21 @@ const THOSE_POINTS = `(?:cả )?(?:ba|các) điểm (?:đó|này|ấy|(?:nói |�
 const LONE_POINT = phrase`${NAME_START}${POINT("name")}${NAME_END}`;
 const lastThree = (told: string) => [...new Set(all(LONE_POINT, told).map(({ name }) => name))].slice(-3);
 
+const OWN_SOLID = "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)";
+const SOLID_WORD = /(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ|tứ diện/u;
+const NAMED_PLANES = `(?:(?:hai|ba|các) )?mặt phẳng \\((?:${POINT()}){3,4}\\)(?:(?:,| và) (?:mặt phẳng )?\\((?:${POINT()}){3,4}\\)){0,2}`;
 export const MEETING_WORDS: readonly Repair[] = [
+  repair(
+    "Một người thợ cắt hình hộp ABCD.A'B'C'D' có AB = 3 theo mặt phẳng (AB'D') → Cho hình hộp ABCD.A'B'C'D' có AB = 3. Mặt phẳng (AB'D') cắt hình hộp",
+    phrase`(?<=^|[.;]\s)(?!\s)(?:\p{Lu}\p{Ll}*[^.;,()A-Z]{0,40} )?[Cc]ắt (?:(?:một|khối|tấm|gỗ|miếng) ){0,3}${named("solid", `${OWN_SOLID}(?:[^.;]|\\.(?=[A-Z])){4,90}?`)},? (?:dọc )?(?:theo|bởi|bằng) ${named("planes", NAMED_PLANES)}(?: (?:thành|ra|làm) [^.;,]{2,40})?(?=~(?:[.;,]|$))`,
+    ({ solid, planes }) => `Cho ${solid}. ${capitalized(planes)} cắt ${SOLID_WORD.exec(solid)?.[0]}`,
+  ),
+  repair(
+    "Cho hình hộp ABCD.A'B'C'D', được cắt bởi hai mặt phẳng (ACC'A') và (BDD'B') thành bốn phần → Cho hình hộp ABCD.A'B'C'D'. Hai mặt phẳng (ACC'A') và (BDD'B') cắt hình hộp",
+    phrase`~,? (?:được|bị) (?:chia|cắt|xẻ)(?: ra)? (?:bởi|theo|bằng) ${named("planes", NAMED_PLANES)}(?: (?:thành|ra|làm) [^.;,]{2,40})?(?=~(?:[.;,]|$))`,
+    ({ planes, at }, whole) =>
+      `. ${capitalized(planes)} cắt ${SOLID_WORD.exec(whole.slice(0, at))?.[0] ?? "hình chóp"}`,
+  ),
   repair(
     "M, N, P thuộc SA, SB, BC. Thiết diện qua ba điểm đó, mặt phẳng xác định bởi M, N và P → M, N, P thuộc SA, SB, BC. Thiết diện cắt bởi mặt phẳng qua M, N, P, mặt phẳng qua M, N, P",
     phrase`${either(`${named("cut", "[Tt]hiết diện")} (?:đi )?qua`, "(?<=[Mm]ặt phẳng) (?:(?:đi )?qua(?! (?:(?:ba|các) điểm )?[A-Z])|chứa|(?:được )?(?:xác định|tạo(?: thành)?) (?:bởi|từ))")} (?:${named("again", THOSE_POINTS)}|(?:(?:cả )?(?:ba|các) điểm )?${named("names", `${POINT()}, ${POINT()}(?:,|,? và) ${POINT()}`)}${NAME_END}(?!,? (?:và )?[A-Z]))`,
@@ -592,7 +606,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "lọ hình trụ được đặt vừa khít trong một hộp hình hộp chữ nhật → lọ hình trụ nội tiếp hình hộp chữ nhật",
-    phrase`(?:được )?(?:đặt|nằm)(?![^.;,]{5,40} theo ) (?:(?:vừa )?khít (?:vào )?|(?=[^.;]{8,60} vừa khít))(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
+    phrase`(?:được )?(?:đặt|nằm|bọc|gói|đựng)(?![^.;,]{5,40} theo ) (?:(?:vừa )?khít (?:vào )?|(?=[^.;]{8,60} vừa khít))(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
     "nội tiếp ",
   ),
   repair(
