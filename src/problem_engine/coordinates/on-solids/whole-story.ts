@@ -212,7 +212,8 @@ function dropFeet(
 ): void {
   for (const [name, clause] of loose) {
     const point = story.find(name, "point");
-    const isCorner = !story.isFlat && story.shapes.some(({ corners }) => corners.some((one) => one === point));
+    const isCorner =
+      !story.isFlat && story.shapes.some(({ corners }) => corners.some((one) => one === point));
     if (!isPoint(point) || !point.isOpen || isCorner || story.find(name, "circle")) continue;
     const runsThrough = (thing: Thing) =>
       thing.formula?.how === "through" && thing.formula.parts.includes(point);
