@@ -167,7 +167,8 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
     : undefined;
   if (!tale || !drawn?.ok || drawn.partial) return undefined;
   // Nothing of such a figure can move, or something has been passed over.
-  const sizes = ASKS_BY_NAME.test(tale) ? "" : askAll(tale);
+  const isAsked = ASKS_BY_NAME.test(tale) && (!tale.includes("thẳng đứng") || tale.includes(" // "));
+  const sizes = isAsked ? "" : askAll(tale);
   const checked = sizes ? generate2d(readTyped(`${tale} ${sizes}`), readWhole(`${tale} ${sizes}`)) : drawn;
   return checked.ok && !checked.partial ? drawn : undefined;
 }

@@ -112,7 +112,7 @@ class Tale {
     const plain = wordsOf(sentence).filter(({ sign }) => sign !== "end");
     relations.isAsked =
       isPurpose || plain.some(({ sign }) => sign === "asks" || sign === "asked") || sentence.includes("?");
-    if (!isPurpose && isGeometry(plain)) {
+    if (!isPurpose && isGeometry(plain) && !/góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence)) {
       relations.tells(() => withoutLand(sentence, plain));
       return;
     }
