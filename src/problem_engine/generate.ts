@@ -158,7 +158,8 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
 const ASKS_BY_NAME = /Tính [A-Z]/u;
 /** An everyday problem of the plane, where all of it was understood */
 function drawTale(typed: string, mode: string | undefined): GenerationResult | undefined {
-  if (mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed)) return undefined;
+  if (isEnglish(typed) || mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed))
+    return undefined;
   const marked = readMarks(typed);
   // Coordinates have a reader of stories of their own.
   const tale = /^oxy/.test(detectModeSmart(withPlainSigns(marked))) ? null : tellTale(marked);

@@ -219,7 +219,10 @@ class Tale {
           .slice(clause[0]?.from, clause.at(-1)?.to && clause.at(-1)!.to + 6)
           .some(({ text }) => /^(?:nào|gì|mấy|sao)$/u.test(text))) ||
       (this.isQuestion && !clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)));
-    const told = clauses.filter((clause) => clause.some(({ sign }) => TELLS.test(sign)) && !isAsked(clause));
+    const speaks = ({ sign }: Item) => /^(?:ref|name|letter|length|turn|number)$/.test(sign);
+    const told = clauses.filter(
+      (clause) => clause.some(({ sign }) => TELLS.test(sign)) && clause.some(speaks) && !isAsked(clause),
+    );
     if (isPurpose || told.length === 0) return;
     // A size that belongs to nobody
     const isSize = ({ sign }: Item) => /^(?:length|turn)$/.test(sign);
