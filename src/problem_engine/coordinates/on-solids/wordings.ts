@@ -235,7 +235,7 @@ const LETTERED_BASE: Repair = repair(
 );
 const NAMED_EDGE: Repair = repair(
   "Đường thẳng SA = 2, SA vuông góc với đáy → SA = 2, SA vuông góc với đáy",
-  say`(?:đường thẳng|đoạn thẳng|cạnh) (?=${LABEL}${LABEL} ?= ?[\da√])`,
+  say`(?:đường thẳng|đoạn thẳng) (?=${LABEL}${LABEL} ?= ?[\da√])`,
   "",
 );
 const CAPS: Repair = repair(
