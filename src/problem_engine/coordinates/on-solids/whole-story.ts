@@ -161,7 +161,7 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
       clauses.every((other) => other === clause || !labelsOf(other).includes(name));
     tell(clause, news.find(([told]) => told === clause)![1], labelsOf(clause).filter(isOwn));
   }
-  if (story.isFlat) dropFeet(story, loose, sentences);
+  if (!story.hasAxes) dropFeet(story, loose, sentences);
   return { sentences, unread };
 }
 
@@ -212,7 +212,9 @@ function dropFeet(
 ): void {
   for (const [name, clause] of loose) {
     const point = story.find(name, "point");
-    if (!isPoint(point) || !point.isOpen || story.find(name, "circle")) continue;
+    const isCorner =
+      !story.isFlat && story.shapes.some(({ corners }) => corners.some((one) => one === point));
+    if (!isPoint(point) || !point.isOpen || isCorner || story.find(name, "circle")) continue;
     const runsThrough = (thing: Thing) =>
       thing.formula?.how === "through" && thing.formula.parts.includes(point);
     // "Đường kính AB vuông góc với CD": A is on the circle, and so is B.
@@ -234,7 +236,9 @@ function dropFeet(
     // "AB và CD vuông góc với nhau tại H" has its foot.
     const isMet = (one: Thing): boolean =>
       isPoint(one) && [line, onto].every((way) => story.holdersOf(one).some((holder) => holder === way));
-    if (onto && start && !story.things.some(isMet) && !startsOn(story, start, onto))
+    // "SA vuông góc với (ABC)" tells of the apex, not of a foot.
+    const isGround = !story.isFlat && isKind(onto || null, "plane");
+    if (onto && start && !isGround && !story.things.some(isMet) && !startsOn(story, start, onto))
       story.require(on(point, onto));
   }
 }
