@@ -221,7 +221,10 @@ class Attempt {
       if (i === 0) isEven = isParallelogram(corners);
       const isTooEven = !isEven && isParallelogram(corners);
       const own = isShape
-        ? -i - 3 * Number(isAlmostRight(corners) || isTooEven) - 0.5 * Number(!areClear) - 3.5 * Number(isCrushed(corners))
+        ? -i -
+          3 * Number(isAlmostRight(corners) || isTooEven) -
+          0.5 * Number(!areClear) -
+          3.5 * Number(isCrushed(corners))
         : this.scoreOf(unit, places, at) + this.changeAt(i);
       const score = own - wishes.filter(({ holds }) => !holds(at)).length;
       if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
