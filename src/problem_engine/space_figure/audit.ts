@@ -15,12 +15,17 @@ type Scene = SceneState<"3d">;
 /** Capitals that name people, firms and planes. */
 const OTHER_NAMES = anyCase`(?<!\p{L})(?:anh|chị|ông|bà|bạn|thầy|cô|bác|chú|em|công ty|xưởng|nhà máy|cửa hàng|mặt~phẳng|mp|loại|câu|phương án|đáp án) [A-Z](?![\p{L}\d'])`;
 
+/** A sheet that is rolled up lies around the solid, and two of its corners on each other. */
+const ROLLED = anyCase`(?<=hình quạt(?: tròn)?) (?:[A-Z]['\d]?){3}(?=[^.;]{3,120}(?:cuộn|cuốn|uốn|gò|quấn|dán|ghép))`;
 /** A letter that may stand for a quantity elsewhere: "M là trung điểm của AB". */
 const DEFINED = phrase`(?:tại (?:(?:trung )?điểm )?|hình chiếu (?:vuông góc )?)${POINT("label")}${NAME_END}|(?<![\p{L}'′])${POINT("label")} là (?:(?:một|hai|các) )?(?:điểm|đỉnh|trung điểm|tiếp điểm|hình chiếu|chân|giao điểm|(?:trọng |trực )?tâm)${WORD_END}|(?:hình chiếu|trung điểm|giao điểm|tiếp điểm) [^.;,]{1,50}? là (?:điểm )?${POINT("label")}${NAME_END}`;
 
 /** The points that the statement speaks of and the figure lacks. */
 export function findMissingPoints(text: string, scene: Scene): string[] {
-  const told = rewrite(stripQuestionClauses(text), OTHER_NAMES, () => " ");
+  const told = [OTHER_NAMES, ROLLED].reduce(
+    (rest, form) => rewrite(rest, form, () => " "),
+    stripQuestionClauses(text),
+  );
   const drawn = new Set(spaceObjectsOf(scene, "point3d").map(({ label }) => label));
   const named = [
     ...listPointLabels(stripNonPointLetters(told)),

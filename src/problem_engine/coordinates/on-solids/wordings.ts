@@ -37,6 +37,8 @@ const IDLE = words(
   [
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
+    // "một lỗ hình trụ bán kính 4 cm suốt chiều cao"
+    "(?<=(?:lỗ|lõi|khoét|khoan)(?!\\p{L})[^.;]{2,80}),? (?:chạy |dọc |xuyên )*(?:suốt|thông)(?: theo)?(?: (?:cả|toàn bộ))? (?:chiều (?:cao|dài)(?: (?:của )?(?:khối gỗ|khối|hình trụ|ống|nó))?|hai đáy|từ đáy này (?:sang|đến) đáy kia)",
     // "hình trụ được khoét bỏ hai hình nón"
     "(?<=(?:hình|khối) [^.;]{2,80}) (?:(?:người ta|ta|bị|được|đã|và|sau đó) ){0,3}khoét(?: (?:bỏ|đi|bớt|ra|rỗng|lấy)){0,2}(?= (?:một|hai|các|phần|nửa|hình|khối) )",
     "(?<=(?:hình|khối) trụ), (?:một )?mặt phẳng (?:nghiêng|không (?:song song|vuông góc))(?!\\p{L})[^.;\\d]{0,70} elip(?!\\p{L})",
@@ -211,6 +213,11 @@ const SECTIONS: Repair = repair(
     return /cầu/iu.test(before) && /cắt/iu.test(before) ? ` theo ${count}hình tròn` : text;
   },
 );
+const THEIR_RADII: Repair = repair(
+  "Biết bán kính của chúng là 4 cm và 9 cm → Biết hai mặt cầu có bán kính lần lượt là 4 cm và 9 cm",
+  say`(?<=^|[.,;] ?|biết )bán kính (?:của )?(?:chúng|hai (?:mặt|hình|khối|quả) cầu(?: (?:đó|này|trên))?)(?: (?:lần lượt|theo thứ tự))? (?:là|bằng) (?=[\da√][^.;,]{0,12} và [\da√])`,
+  "hai mặt cầu có bán kính lần lượt là ",
+);
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
   say`(?<=cắt [^.;,]{0,30}cầu[^.;,]{0,30}) thành hai (?:phần|chỏm(?: cầu)?)${END}(?=~[.,;])|(?<=chỏm cầu [^.;]{3,40}),? (?:được )?${said("from", "cắt (?:ra )?từ|của")} (?:một )?(?=(?:mặt|hình|khối) cầu${END})`,
@@ -353,6 +360,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   ...ROOFED,
   ...IN_BOTH_BASES,
+  THEIR_RADII,
   CAPS,
   CUTTING,
   SECTIONS,

@@ -253,7 +253,7 @@ function tellRadii(nouns: NounReader, measures: MeasureReader): Things | null {
 
 const NEXT_SIZE = say`(?:bán|đường) kính|chu vi`;
 
-const CORE = say`(?:(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+){0,4} )?(?:có )?${said("what", "(?:bán|đường) kính")}(?: (?:(?:bên |phía )?trong|(?:của )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+)?)|(?<=(?:lõi|lỗ|lòng|ruột) [^.;,\d]{2,40}))${END}|(?:(?:thành|vỏ|bề|độ)(?: ống)? )?dày${END}(?= ?(?:là|bằng|=)? ?\d)`;
+const CORE = say`(?:(?:một )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+){0,7},? )?(?:có )?${said("what", "(?:bán|đường) kính")}(?: (?:(?:bên |phía )?trong|(?:của )?(?:lõi|lỗ|lòng|ruột)(?: \p{Ll}+)?)|(?<=(?:lõi|lỗ|lòng|ruột) [^.;\d]{2,40}))${END}|(?:(?:thành|vỏ|bề|độ)(?: ống)? )?dày${END}(?= ?(?:là|bằng|=)? ?\d)`;
 const WALLED = say`(?<!\p{L})(?:ống|cống|rỗng|thành|vỏ|giếng|bể|bồn|thùng|cốc|chậu)${END}`;
 /** "đường kính trong 10 cm", "thành dày 1 cm", "lõi rỗng đường kính 4 cm": another cylinder within */
 function tellCore(nouns: NounReader, measures: MeasureReader): Things | null {

@@ -103,6 +103,9 @@ function nameSolids(text: string): string {
     const isKept = /(?:nón|trụ|cầu)$/u.test(solid) && !/lăng/.test(solid) && VESSEL.test(own.join(" "));
     if (
       own.length === 0 ||
+      // "cắt hình trụ theo thiết diện là một hình vuông ABCD"
+      own.includes("theo") ||
+      own.includes("diện") ||
       (own.includes("đáy") && /nón|trụ/u.test(solid)) ||
       [...own, list[from - 1]!].some((word) => /^(?:phần|kích)$/iu.test(word)) ||
       isKept

@@ -222,6 +222,12 @@ export const USAGES: readonly Usage[] = [
     "đường thẳng vuông góc với {(SAB)} tại {B} (?:chứa|đi qua) {điểm }{M}",
   ),
   usage("bát diện đều", "tám mặt đều"),
+  usage("ống", "(?<=(?:một|chiếc|mỗi) )cuộn(?= (?:giấy|băng|chỉ|len|vải|dây|phim|tôn)(?!\\p{L}))"),
+  usage(
+    "hai đáy",
+    "hai đầu(?: (?:ống|cống|thùng|bồn|khúc gỗ))?(?= (?:(?:lần lượt|có|là|hai) )*(?:(?:hình|đường) tròn )?(?:có )?tâm)",
+  ),
+  usage("chạm", "(?:chạm|tì|tựa)(?: vào)? (?:một )?điểm (?:nằm )?trên(?= (?:đường tròn|mép|vành|miệng|đáy))"),
   usage("đĩa", "đĩa (?:CD|DVD|VCD)"),
   usage(
     "hình thang với hai đáy {AB} và {CD}",
