@@ -602,6 +602,10 @@ it.each([
     "Vùng phủ sóng của trạm đặt ở I(3; 0; 0) là khối cầu bán kính 5. Một người đi bộ thẳng từ A(−10; 4; 0) đến B(10; 4; 0). Hỏi người đó đi trong vùng phủ sóng từ điểm M đến điểm N nào trong hệ trục Oxyz?",
     "M 0 4 0, N 6 4 0",
   ],
+  [
+    "Trong hệ trục Oxyz (đơn vị: km), trạm ra đa ở gốc O phát hiện được vật thể cách nó tối đa 13 km. Một máy bay bay thẳng từ P(−20; 0; 5) đến Q(20; 0; 5). Vị trí đầu tiên và cuối cùng máy bay xuất hiện trên màn hình ra đa lần lượt là E và F. Tính EF.",
+    "E -12 0 5, F 12 0 5",
+  ],
 ])("%s", (problem, expected) => {
   const see = seenIn(problem);
   expect(expected.split(", ").map(see).join(", ")).toBe(expected);

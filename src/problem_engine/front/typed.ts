@@ -19,7 +19,7 @@ import { PIECES } from "./parts/pieces";
 import { MORE_TOLD } from "./wordings/chains";
 import { EVERYDAY } from "./wordings/everyday";
 import { LEGENDS } from "./wordings/legends";
-import { NAMED_BY_SIDES, NAMED_LATE } from "./wordings/names-by-sides";
+import { NAMED_BY_CORNERS, NAMED_BY_SIDES, NAMED_LATE } from "./wordings/names-by-sides";
 import { ONE_BY_ONE } from "./wordings/one-by-one";
 import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordings/openings";
 import { PEOPLE } from "./wordings/people";
@@ -46,6 +46,7 @@ export const WORDINGS: readonly Repair[] = [
   ...VERBS,
   ...USUAL,
   ...EVERYDAY,
+  NAMED_BY_CORNERS,
   NAMED_LATE,
   NAMED_BY_SIDES,
   SAID_BY_PEOPLE,

@@ -118,7 +118,12 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
           roofOn(solids)?.map(at) ??
           tipsOf(solids[0])?.map(at) ??
           (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
-          cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim)))),
+          (cups.length > 0
+            ? cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim))))
+            : // A plane lies under the balls.
+              bodies.length > 0
+              ? []
+              : balls.map((ball) => at(ball).centre)),
         ...(bodies[0] && { axis: at(bodies[0]).low, ahead: aside ?? onRims.map(at)[0] }),
         ...(!bodies[0] && balls[0] && solids.length === 0 && { axis: at(balls[0]).centre }),
       });

@@ -125,8 +125,14 @@ export class NamedThings {
     // "Mặt phẳng (M, BC) cắt tứ diện": no face of it
     const isSpanned = ({ formula }: Thing) =>
       CUTS.test(story.said) && formula !== null && formula.how === undefined;
+    // "Nước trong bể sâu 1,2 m": level, and so high
+    const isFixed = (plane: Thing) =>
+      plane.isOpen && conditions.filter((told) => told.things.includes(plane)).length > 1;
     const cuts = (plane: Thing) =>
-      this.solids.length > 0 && !plane.name && !isLettered(plane) && (isHeld(plane) || isSpanned(plane));
+      this.solids.length > 0 &&
+      !plane.name &&
+      !isLettered(plane) &&
+      (isHeld(plane) || isSpanned(plane) || isFixed(plane));
     const planes = things.filter(
       (thing): thing is Thing<"plane"> =>
         isKind(thing, "plane") && (PLANE_LETTER.test(thing.name) || cuts(thing)) && !isSeen(thing),

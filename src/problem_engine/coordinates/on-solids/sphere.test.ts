@@ -421,6 +421,35 @@ it.each([
     "Cho hình bát diện đều với sáu đỉnh A, B, C, D, E, F, trong đó ABCD là hình vuông. Tính thể tích khối bát diện.",
     "khoi A B C D E F; EF/AC = 1, EA/AB = 1",
   ],
+  // As exams ask of them
+  [
+    "Hai quả cầu có bán kính 4 cm và 9 cm đặt trên mặt đất, tiếp xúc với nhau. Gọi A và B là hai điểm tiếp xúc với mặt đất. Tính AB.",
+    "cau, cau; AB/cau.r = 3",
+  ],
+  [
+    "Hai quả cầu tâm I, J bán kính 4 và 9 đặt trên mặt phẳng (P), tiếp xúc với nhau. Gọi A, B lần lượt là tiếp điểm của chúng với (P).",
+    "cau I, cau J; AB/IA = 3, JB/IA = 2.25",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính 15 đi qua các đỉnh A, B, C của tam giác có AB = 6, BC = 8, CA = 10. Khoảng cách từ O đến (ABC) là",
+    "cau O; OA/AB = 2.5, OB/AB = 2.5",
+  ],
+  [
+    "Một hộp quà hình lập phương cạnh 12 cm đựng vừa khít một quả cầu trang trí. Tính thể tích quả cầu.",
+    "khoi A B C D A' B' C' D', cau O; cau.r/AB = 0.5",
+  ],
+  [
+    "Trong tất cả các hình chóp tứ giác đều nội tiếp mặt cầu có bán kính bằng 9, tính thể tích V của khối chóp có thể tích lớn nhất.",
+    "khoi A B C D S, cau O; OS/OA = 1",
+  ],
+  [
+    "Một viên kẹo hình cầu có đường kính 2 cm được bọc trong hộp hình trụ vừa khít. Tính thể tích hộp.",
+    "tru O I, cau; cau.r/tru.r = 1",
+  ],
+  [
+    "Hai mặt cầu tâm I và J cắt nhau theo một đường tròn có tâm H. Biết bán kính hai mặt cầu là 3 và 4, IJ = 5.",
+    "cau I, cau J, tron; IH/IJ = 0.36",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

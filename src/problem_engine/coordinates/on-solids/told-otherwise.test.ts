@@ -409,12 +409,12 @@ it.each([
   ],
   [
     "Một bể cá hình hộp chữ nhật ABCD.MNPQ có AB = 80 cm, BC = 50 cm, AM = 40 cm. Người ta đổ nước vào bể đến khi mực nước cách miệng bể 10 cm.",
-    "A_p1AM",
+    "A_p2AM",
     0.75,
   ],
   [
     "Một thùng hình lập phương ABCD.EFGH cạnh 60 cm chứa nước đến độ cao 15 cm. Hỏi thùng chứa bao nhiêu lít nước?",
-    "A_p1AE",
+    "A_p2AE",
     0.25,
   ],
   [
@@ -439,7 +439,7 @@ it.each([
   ],
   [
     "Cho bể hình hộp chữ nhật ABCD.A'B'C'D' có AB = 5 m, BC = 3 m, AA' = 2 m; nước trong bể sâu 1,2 m. Tính thể tích nước.",
-    "A_p1AA'",
+    "A_p2AA'",
     0.6,
   ],
   [

@@ -5,7 +5,7 @@
 
 import { dot, length, sub } from "../../../common/vec3";
 import { centroid3D, newellNormal } from "../../space_model/geometry";
-import { about, all, first, named, phrase } from "../../text/phrase";
+import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
 import { quantitiesIn, readOn, type Unknown } from "../reader";
 import { acrossRim, hasTip, isOn, rimsOf, sortOf, USUAL } from "../things/bodies";
@@ -161,7 +161,7 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
       clauses.every((other) => other === clause || !labelsOf(other).includes(name));
     tell(clause, news.find(([told]) => told === clause)![1], labelsOf(clause).filter(isOwn));
   }
-  if (story.isFlat) dropFeet(story, loose, sentences);
+  if (!story.hasAxes) dropFeet(story, loose, sentences);
   return { sentences, unread };
 }
 
@@ -212,7 +212,9 @@ function dropFeet(
 ): void {
   for (const [name, clause] of loose) {
     const point = story.find(name, "point");
-    if (!isPoint(point) || !point.isOpen || story.find(name, "circle")) continue;
+    const isCorner =
+      !story.isFlat && story.shapes.some(({ corners }) => corners.some((one) => one === point));
+    if (!isPoint(point) || !point.isOpen || isCorner || story.find(name, "circle")) continue;
     const runsThrough = (thing: Thing) =>
       thing.formula?.how === "through" && thing.formula.parts.includes(point);
     // "Đường kính AB vuông góc với CD": A is on the circle, and so is B.
@@ -234,7 +236,9 @@ function dropFeet(
     // "AB và CD vuông góc với nhau tại H" has its foot.
     const isMet = (one: Thing): boolean =>
       isPoint(one) && [line, onto].every((way) => story.holdersOf(one).some((holder) => holder === way));
-    if (onto && start && !story.things.some(isMet) && !startsOn(story, start, onto))
+    // "SA vuông góc với (ABC)" tells of the apex, not of a foot.
+    const isGround = !story.isFlat && isKind(onto || null, "plane");
+    if (onto && start && !isGround && !story.things.some(isMet) && !startsOn(story, start, onto))
       story.require(on(point, onto));
   }
 }
@@ -307,6 +311,15 @@ function announceSolids(told: readonly string[]): string[] {
   return hasPart ? [`Cho ${solid.text.replace(/^([^ ]+) là.*/u, "hình chóp $1")}`] : [];
 }
 
+/** "Một khối cầu bị cắt bởi hai mặt phẳng cách tâm 3 dm": the one that was announced, no other */
+function sayAgain(told: readonly string[], announced: readonly string[]): readonly string[] {
+  const first = announced.some((one) => BALL.test(one))
+    ? told.findIndex((clause) => A_BALL.test(clause))
+    : -1;
+  return told.map((clause, i) => (i === first ? rewrite(clause, A_BALL, () => "") : clause));
+}
+const A_BALL = say`một (?=(?:mặt|hình|khối|quả) cầu${END})`;
+
 const CIRCLE = phrase`\(~${named("name", LABEL)}~\)`;
 const NAMELESS = say`đường tròn (?:ngoại|nội|bàng|đường|đi|qua|đồng|khác)${END}`;
 
@@ -365,7 +378,11 @@ export function readWhole(
   const speaksOfRound =
     circles.size > 0 || !story.isOfLife || /tròn|tâm|cung/u.test(typed.replace("làm tròn", ""));
   if (circles.size < 2 && speaksOfRound && !NAMELESS.test(said.join(". "))) [story.onlyCircle = ""] = circles;
-  const { sentences, unread } = tellAll([...announced, ...said], story, announced.length);
+  const { sentences, unread } = tellAll(
+    [...announced, ...sayAgain(said, announced)],
+    story,
+    announced.length,
+  );
   if (unread.length > 0) return { whole: null, unread };
   for (const sentence of asked.filter((one) => !clauses.includes(one)))
     story.attempt(() => {

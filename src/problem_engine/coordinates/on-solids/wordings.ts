@@ -215,6 +215,11 @@ const SECTIONS: Repair = repair(
     return /cầu/iu.test(before) && /cắt/iu.test(before) ? ` theo ${count}hình tròn` : text;
   },
 );
+const THEIR_RADII: Repair = repair(
+  "Biết bán kính của chúng là 4 cm và 9 cm → Biết hai mặt cầu có bán kính lần lượt là 4 cm và 9 cm",
+  say`(?<=^|[.,;] ?|biết )bán kính (?:của )?(?:chúng|hai (?:mặt|hình|khối|quả) cầu(?: (?:đó|này|trên))?)(?: (?:lần lượt|theo thứ tự))? (?:là|bằng) (?=[\da√][^.;,]{0,12} và [\da√])`,
+  "hai mặt cầu có bán kính lần lượt là ",
+);
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
   say`(?<=cắt [^.;,]{0,30}cầu[^.;,]{0,30}) thành hai (?:phần|chỏm(?: cầu)?)${END}(?=~[.,;])|(?<=chỏm cầu [^.;]{3,40}),? (?:được )?${said("from", "cắt (?:ra )?từ|của")} (?:một )?(?=(?:mặt|hình|khối) cầu${END})`,
@@ -357,6 +362,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   ...ROOFED,
   ...IN_BOTH_BASES,
+  THEIR_RADII,
   CAPS,
   CUTTING,
   SECTIONS,

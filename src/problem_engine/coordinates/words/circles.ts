@@ -367,8 +367,12 @@ const somethingCurved = (pair: readonly [Thing, Things] | null) =>
 
 /** "A, B là tiếp điểm của hai quả cầu với mặt bàn": one of each */
 function feetOfBalls(nouns: NounReader): Things | null {
-  const balls = nouns.group((one) => isKind(one, "sphere"));
-  const flat = balls.length > 1 && nouns.take(ON_PLANE) ? nouns.oneOf(["plane"]) : null;
+  const told = nouns.group((one) => isKind(one, "sphere"));
+  // "A và B là hai điểm tiếp xúc với mặt đất": of the two balls
+  const all = nouns.story.things.filter((one) => isKind(one, "sphere"));
+  const balls = told.length > 0 || all.length !== nouns.wanted ? told : all;
+  const flat =
+    balls.length > 1 && (nouns.take(ON_PLANE) || told.length === 0) ? nouns.oneOf(["plane"]) : null;
   return flat && balls.map((ball) => make.footOf(nouns.story.centre(ball as Round), flat as Thing<"plane">));
 }
 const ON_PLANE = say`(?:với|và|trên)${END}`;

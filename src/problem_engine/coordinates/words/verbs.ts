@@ -270,6 +270,8 @@ const HAS_RADIUS = ofRadius(
   (r) => r,
 );
 
+const DEALT = /(?:lần lượt|theo thứ tự|tương ứng)\s+là\s*$/iu;
+
 /** The first that fits counts. */
 export const VERBS: readonly Verb[] = [
   // What is folded goes nowhere on a way of its own.
@@ -336,7 +338,8 @@ export const VERBS: readonly Verb[] = [
   },
   {
     word: say`(?:chính )?(?:là|trùng(?: với)?)${END}|≡|(?:ta )?(?:thu )?được${END}(?= (?:một )?(?:(?:điểm )?[A-Z]|đoạn|đường|tia))`,
-    read({ nouns, subjects }, { text = "" }) {
+    read({ nouns, subjects, isInTurn }, { text = "" }) {
+      const before = nouns.cursor.text.slice(0, nouns.cursor.at);
       // "Nối A với E, ta được đoạn thẳng cắt BD tại F"
       if (nouns.story.isPlane && subjects.every((one) => isKind(one, "line")) && nouns.take(A_LINE))
         return subjects;
@@ -362,6 +365,9 @@ export const VERBS: readonly Verb[] = [
       const things = nouns.group((thing) => !isPoint(thing) || !subjects.includes(thing), subjects.length);
       [nouns.wanted, nouns.drawn, nouns.defined] = [0, [], []];
       // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
+      // "Vị trí đầu tiên và cuối cùng trên màn hình ra đa lần lượt là E và F": the radar is neither.
+      const areDealt = nouns.story.hasAxes && (isInTurn || DEALT.test(before));
+      if (areDealt && (subjects.length === 1 || things.length !== subjects.length)) return null;
       const named = things.length === 1 ? subjects.slice(-1) : subjects;
       // "I là trung điểm của AB và CD"
       const isShared = nouns.story.isPlane && named.length === 1 && things.length > 1;
@@ -480,7 +486,7 @@ export const VERBS: readonly Verb[] = [
   mutual(say`không (?:có (?:bất k[ìỳ] )?điểm chung(?: nào)?|(?:cắt|giao) nhau)${END}(?! với)`, missingRound),
   {
     // "Mặt cầu tâm I đi qua tất cả các đỉnh của hình hộp"
-    word: say`(?:đi )?qua (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))`,
+    word: say`(?:đi )?qua(?: (?:(?:tất cả|cả|các|mọi|ba|bốn|năm|sáu|tám) ){1,3}đỉnh(?: của)?${END}(?! [A-Z](?:[ ,]|$))|(?= tam giác ${LABEL}${LABEL}${LABEL}${END}))`,
     read({ nouns, subjects }) {
       // "Mặt cầu có tâm O nằm trên đáy hình chóp và đi qua năm đỉnh": O doesn't.
       const [subject, more] = subjects;

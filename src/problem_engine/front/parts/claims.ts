@@ -6,7 +6,7 @@ import { capitalized } from "../../text/first-letter";
 import { all, anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { lowered, tellNamed } from "./named-things";
 import { type Sentence, saying, written } from "./sentences";
-import { TASKS } from "./words";
+import { CORNERS, FIGURE, ROUND, TASKS } from "./words";
 
 const CLAIM = "(?:mệnh đề|khẳng định|phát biểu|nhận xét|kết luận|câu|ý)";
 /** "Mỗi khẳng định sau đúng hay sai?", "Trong mỗi ý a), b), c), d), thí sinh chọn đúng hoặc sai" */
@@ -63,7 +63,7 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
 }
 
 /** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …", "Với hình chóp S.ABC, hãy cho biết đúng hay sai" */
-const JUDGED_WITH = phrase`^(?:Với|Cho|Trong|Xét) (?:các ${CLAIM} [^A-Z,]{0,12}về )?${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:(?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*|${CLAIM} nào [^;=]*)$|^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:cho|với)(?: rằng)?|,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
+const JUDGED_WITH = phrase`^\p{Lu}[^A-Z=]*(?:đúng|sai)[^A-Z=]*? (?:về|đối với|với|cho) ${named("told", `(?:${FIGURE} ${CORNERS}|${ROUND} )[^]*`)}$|^(?:Với|Cho|Trong|Xét) (?:các ${CLAIM} [^A-Z,]{0,12}về )?${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:(?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*|${CLAIM} nào [^;=]*)$|^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:cho|với)(?: rằng)?|,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
 
 const GIVES = phrase`^(?:Biết|Nếu|Khi|Với|Cho|Giả sử|Gọi|Lấy|Vẽ|Trên|Từ|Qua) [^]*[A-Z]|=~[\d√A-Z]`;
 /** "Biết SO = 3, xét tính đúng sai của các khẳng định sau" tells how long SO is. */

@@ -202,6 +202,16 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ solid, inner }) => `. Một ${inner} nội tiếp ${solid}`,
   ),
   repair(
+    "Trong tất cả các hình chóp tứ giác đều nội tiếp mặt cầu bán kính 9, tính thể tích của khối chóp có thể tích lớn nhất → Cho hình chóp tứ giác đều nội tiếp mặt cầu bán kính 9. Tính thể tích lớn nhất",
+    phrase`(?:Trong|Xét) (?:tất cả )?(?:các|những) ${named("solids", "(?:hình|khối) (?:chóp|nón|trụ|hộp|lăng trụ)[^.;]{8,90}?")},? (?:hãy )?(?:tính|tìm) (?=(?:thể tích|diện tích|hình|khối|chiều cao)[^.;?]{0,70}(?:lớn|nhỏ) nhất)${named("size", "(?:thể tích|diện tích)?")}[^.;?]{0,70}?(?=(?:lớn|nhỏ) nhất)`,
+    ({ solids, size }) => `Cho ${solids}. Tính ${size || "thể tích"} `,
+  ),
+  repair(
+    "hình lập phương cạnh 12 cm đựng vừa khít một quả cầu pha lê → hình lập phương cạnh 12 cm. Một quả cầu nội tiếp hình lập phương",
+    phrase`(?<=hình lập phương(?:,? (?:có )?cạnh (?:bằng )?${SIZE})?),? (?:đựng|chứa) (?:vừa )?(?:khít|vặn|đúng) (?:một )?${named("ball", "(?:quả (?:bóng|cầu)|hình cầu)")}(?: \p{Ll}+){0,3}(?=~[.,;])`,
+    ({ ball }) => `. Một ${ball} nội tiếp hình lập phương`,
+  ),
+  repair(
     "hình nón gắn lên nửa hình cầu. Gọi O là tâm chung, đường kính chung là BC → hình nón gắn lên nửa hình cầu. Gọi O là tâm của đáy chung, đường kính của đáy chung là BC",
     phrase`(?= chung)(?<=(?:nón|trụ|cầu)${NAME_END}[^]{3,300}(?:[Tt]âm|[Đđ]ường kính)) chung${named("name", `(?: là ${POINT()}(?:${POINT()})?${NAME_END})?`)}`,
     ({ name }) => ` của đáy chung${name}`,

@@ -106,6 +106,10 @@ const CHORD_USAGES = [
     "qua {M} vẽ đường thẳng cắt {(O)} tại {A}, {B}. Qua {M} vẽ đường thẳng cắt {(O)} tại {C}, {D}",
     "hai (?:đường thẳng|cát tuyến) (?:đi )?qua {M} cắt {(O)} (?:lần lượt |theo thứ tự )?tại {A}, {B}(?: và|;|,) {C}, {D}",
   ),
+  usage(
+    "từ điểm {M} nằm ngoài đường tròn {(O)} vẽ hai cát tuyến {M}{A}{B} và {M}{C}{D}",
+    "hai cát tuyến {vẽ} từ (?:điểm )?{M} (?:nằm |ở )?(?:bên )?ngoài (?:đường tròn )?{(O)} (?:lần lượt |theo thứ tự )?cắt đường tròn (?:lần lượt |theo thứ tự )?tại {A}, {B}(?: và|;|,) {C}, {D}",
+  ),
   usage("cát tuyến", "cát tuyến chung"),
   usage("Cát tuyến {M}{A}{B}", "{M}{A}{B} là (?:một )?cát tuyến"),
   usage("tại {M} và {N}", "tại {M} rồi (?:tại )?{N}"),

@@ -1,7 +1,7 @@
 /** Triangles and trapezoids that have no name, but whose sides have: "Hai cạnh góc vuông AB và AC của một tam giác", "một tam giác cân đỉnh L, đáy MN". */
 import { capitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, PAIR } from "../../text/labels";
-import { all, type Found, first, named, phrase, rewrite } from "../../text/phrase";
+import { all, type Found, first, listOf, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const KIND = named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?");
@@ -83,6 +83,16 @@ const nameThirdCorner = (text: string): string =>
     const names = isTop ? ` ${apex}${side}${kind} tại ${apex}` : `${kind} ${side}${apex}`;
     return `${names}${where}${more ? "" : `, ${apex}`}`;
   });
+
+/** Corners that are listed in place of a name. */
+export const NAMED_BY_CORNERS: Repair = repair(
+  "Một tứ giác có các đỉnh lần lượt là E, F, G, H nằm trên đường tròn (O) → Một tứ giác EFGH nội tiếp đường tròn (O)",
+  phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn|lồi)){0,2}),? (?:có |với )?(?:(?:các|ba|bốn|3|4) )?đỉnh (?:(?:lần lượt|theo thứ tự) )?(?:là )?${named("corners", listOf(`${CAPITAL()}${NAME_END}`, 3))}${named("round", "(?: (?:cùng |đều |lần lượt )*(?:nằm trên|thuộc)(?= (?:(?:một|cùng một) )?(?:đường tròn|\\()))?")}`,
+  ({ corners, round }) =>
+    ` ${all(phrase`[A-Z]`, corners)
+      .map(({ text }) => text)
+      .join("")}${round && " nội tiếp"}`,
+);
 
 /** Sizes that stand between a figure and its name. */
 export const NAMED_LATE: Repair = repair(

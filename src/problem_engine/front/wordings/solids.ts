@@ -606,7 +606,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "lọ hình trụ được đặt vừa khít trong một hộp hình hộp chữ nhật → lọ hình trụ nội tiếp hình hộp chữ nhật",
-    phrase`(?:được )?(?:đặt|nằm)(?![^.;,]{5,40} theo ) (?:(?:vừa )?khít (?:vào )?|(?=[^.;]{8,60} vừa khít))(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
+    phrase`(?:được )?(?:đặt|nằm|bọc|gói|đựng)(?![^.;,]{5,40} theo ) (?:(?:vừa )?khít (?:vào )?|(?=[^.;]{8,60} vừa khít))(?:bên )?trong (?:một )?(?:(?:chiếc )?hộp (?:giấy )?)?(?:(?:có )?dạng )?(?=${BODY})`,
     "nội tiếp ",
   ),
   repair(
