@@ -36,7 +36,9 @@ export interface AxisTold {
 
 export function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
   const through = first(THROUGH_BOTH, axis);
-  const [p, q] = namesIn(through ? through.one + through.other : (first(PAIR, axis)?.ends ?? "")).filter((name) => isMentioned(plane, name));
+  const [p, q] = namesIn(through ? through.one + through.other : (first(PAIR, axis)?.ends ?? "")).filter(
+    (name) => isMentioned(plane, name),
+  );
   if (p && q)
     return {
       find(story) {
