@@ -620,6 +620,11 @@ const IN_LETTER =
 
 export const SPACE_STORIES: readonly Repair[] = [
   repair(
+    "Một chậu gỗ (hình chóp cụt đều ABCD.MNPQ; sâu 30 cm) chứa được bao nhiêu → Cho hình chóp cụt đều ABCD.MNPQ, sâu 30 cm. Hỏi chứa được bao nhiêu",
+    phrase`(?<=^|[.;?]\s)(?!\s)\p{Lu}\p{Ll}*(?: [^.;,()A-Z]{1,50})?~\(~(?=(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương))${named("told", "[^()]{5,200}")}\)~(?=(?:chứa|đựng|có (?:thể|sức)|nặng|cần)${WORD_END})`,
+    ({ told }) => `Cho ${told.replaceAll(";", ",")}. Hỏi `,
+  ),
+  repair(
     "nền AB = 6 m, hai bức tường thẳng đứng BC = AE = 4 m → nền AB = 6 m, BC, AE vuông góc với AB, BC = AE = 4 m",
     phrase`(?:(?:hai|ba|các) )?(?:bức |mép )?(?:tường|vách|cột|thành|cạnh) thẳng đứng (?<=(?:[Nn]ền|[Ss]àn|[Đđ]áy)(?: \p{Ll}+)? ${named("floor", PAIR)}[^.;]{3,90})(?=${named("walls", `${PAIR}(?:~(?:,|và|=)~${PAIR}){0,3}`)})`,
     ({ floor, walls }) => `${pairsOf(walls).join(", ")} vuông góc với ${floor}, `,
