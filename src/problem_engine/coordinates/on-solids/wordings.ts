@@ -218,6 +218,26 @@ const THEIR_RADII: Repair = repair(
   say`(?<=^|[.,;] ?|biết )bán kính (?:của )?(?:chúng|hai (?:mặt|hình|khối|quả) cầu(?: (?:đó|này|trên))?)(?: (?:lần lượt|theo thứ tự))? (?:là|bằng) (?=[\da√][^.;,]{0,12} và [\da√])`,
   "hai mặt cầu có bán kính lần lượt là ",
 );
+const RIGHT_CORNER: Repair = repair(
+  "Cho tứ diện OABC vuông có OA = 1 → Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = 1",
+  say`tứ diện ${run("corners", 4)} vuông(?: (?:tại|ở|đỉnh) ${named("vertex", LABEL)})?${END}(?! góc)${said("more", "(?:,? (?:có|với|và) )?")}`,
+  ({ corners, vertex, more, text }) => {
+    const names = namesIn(corners);
+    const [from, ...others] = [vertex || names[0]!, ...names.filter((name) => name !== (vertex || names[0]))];
+    const edges = others.map((name) => `${from}${name}`).join(", ");
+    return `${/^T/u.test(text) ? "Tứ" : "tứ"} diện ${corners} có ${edges} đôi một vuông góc${more ? ", " : ""}`;
+  },
+);
+const LETTERED_BASE: Repair = repair(
+  "Gọi (C) là đường tròn. Hình nón đỉnh S đáy (C) → Gọi (C) là đường tròn. Hình nón đỉnh S có đáy là đường tròn (C)",
+  say`(?:có )?đáy (?:là )?\(${named("name", "C\\d?")}\)`,
+  ({ name }) => `có đáy là đường tròn (${name})`,
+);
+const NAMED_EDGE: Repair = repair(
+  "Đường thẳng SA = 2, SA vuông góc với đáy → SA = 2, SA vuông góc với đáy",
+  say`(?:đường thẳng|đoạn thẳng) (?=${LABEL}${LABEL} ?= ?[\da√])`,
+  "",
+);
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
   say`(?<=cắt [^.;,]{0,30}cầu[^.;,]{0,30}) thành hai (?:phần|chỏm(?: cầu)?)${END}(?=~[.,;])|(?<=chỏm cầu [^.;]{3,40}),? (?:được )?${said("from", "cắt (?:ra )?từ|của")} (?:một )?(?=(?:mặt|hình|khối) cầu${END})`,
@@ -361,6 +381,9 @@ const WORDINGS: readonly Repair[] = [
   ...ROOFED,
   ...IN_BOTH_BASES,
   THEIR_RADII,
+  RIGHT_CORNER,
+  LETTERED_BASE,
+  NAMED_EDGE,
   CAPS,
   CUTTING,
   SECTIONS,
