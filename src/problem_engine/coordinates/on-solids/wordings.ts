@@ -240,6 +240,11 @@ const NAMED_EDGE: Repair = repair(
   say`(?:đường thẳng|đoạn thẳng) (?=${LABEL}${LABEL} ?= ?[\da√])`,
   "",
 );
+const FLAT_BASE: Repair = repair(
+  "Mặt đáy phẳng của nửa hình cầu, đèn S thẳng đứng trên H → Mặt đáy của nửa hình cầu, đèn S thẳng đứng phía trên H",
+  say`(?<=đáy) phẳng${END}|(?<=thẳng đứng )(?=trên (?:điểm )?${LABEL}${END})`,
+  ({ text }) => (text ? "" : "phía "),
+);
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
   say`(?<=cắt [^.;,]{0,30}cầu[^.;,]{0,30}) thành hai (?:phần|chỏm(?: cầu)?)${END}(?=~[.,;])|(?<=chỏm cầu [^.;]{3,40}),? (?:được )?${said("from", "cắt (?:ra )?từ|của")} (?:một )?(?=(?:mặt|hình|khối) cầu${END})`,
@@ -386,6 +391,7 @@ const WORDINGS: readonly Repair[] = [
   RIGHT_CORNER,
   LETTERED_BASE,
   NAMED_EDGE,
+  FLAT_BASE,
   CAPS,
   CUTTING,
   SECTIONS,
