@@ -30,6 +30,26 @@ const THREE_IN_ROW = phrase`(?:(?:ba|các) điểm )?${POINT("one")}, ${POINT("m
 
 export const EVERYDAY: readonly Repair[] = [
   repair(
+    "khoảng cách giữa hai mặt đáy là 8 cm → chiều cao là 8 cm",
+    phrase`(?<!\p{L})khoảng cách giữa hai (?:mặt )?(?:phẳng )?đáy(?= (?:(?:là|bằng|h) ?(?:= ?)?)?\d| h ?=)`,
+    "chiều cao",
+  ),
+  repair(
+    "một cuộn giấy → một ống giấy",
+    phrase`(?<=(?:một|chiếc|mỗi) )cuộn(?= (?:giấy|băng|chỉ|len|vải|dây|phim|tôn)(?!\p{L}))`,
+    "ống",
+  ),
+  repair(
+    "hai đầu ống có tâm O và I → hai đáy có tâm O và I",
+    phrase`(?<!\p{L})hai đầu(?: (?:ống|cống|thùng|bồn|khúc gỗ))?(?= (?:(?:lần lượt|có|là|hai) )*(?:(?:hình|đường) tròn )?(?:có )?tâm)`,
+    "hai đáy",
+  ),
+  repair(
+    "tựa vào một điểm trên mép cốc → chạm mép cốc",
+    phrase`(?<!\p{L})(?:chạm|tì|tựa)(?: vào)? (?:một )?điểm (?:nằm )?trên(?= (?:đường tròn|mép|vành|miệng|đáy))`,
+    "chạm",
+  ),
+  repair(
     "Cho góc tam diện vuông Oxyz, góc tam diện Sxyz có góc xSy = ySz = zSx = 60° → Cho ba tia Ox, Oy, Oz đôi một vuông góc, ba tia Sx, Sy, Sz không đồng phẳng, đôi một tạo với nhau góc 60°",
     phrase`(?:góc )?tam diện ${named("upright", "(?:vuông )?")}${named("name", "[A-Z][a-z]{3}")}${WORD_END}${named("each", "(?: (?:có|với) (?:(?:góc )?[a-z][A-Z][a-z]~=~){3}(?=\\d))?")}`,
     ({ upright, name: [start, x, y, z], each }) =>
