@@ -24,7 +24,7 @@ import { tellFromAbove } from "./front/stories/from-above";
 import { tellSpaceStory } from "./front/stories/in-space";
 import { NAMED_OBJECTS } from "./front/stories/objects";
 import { tellGround } from "./front/stories/on-ground";
-import { tellTale } from "./front/tales/tell";
+import { askAll, tellTale, withoutClaims } from "./front/tales/tell";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
 import { endLinks } from "./front/wordings/chains";
 import {
@@ -155,6 +155,7 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
   return result?.ok && !result.partial ? result : undefined;
 }
 
+const ASKS_BY_NAME = /Tính [A-Z]/u;
 /** An everyday problem of the plane, where all of it was understood */
 function drawTale(typed: string, mode: string | undefined): GenerationResult | undefined {
   if (mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed)) return undefined;
@@ -162,9 +163,13 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   // Coordinates have a reader of stories of their own.
   const tale = /^oxy/.test(detectModeSmart(withPlainSigns(marked))) ? null : tellTale(marked);
   const drawn = tale
-    ? generate(readTyped(tale), { whole: readWhole(typed), ...factsIn(marked), mode: "2d" })
+    ? generate(readTyped(tale), { whole: readWhole(tale), ...factsIn(withoutClaims(marked)), mode: "2d" })
     : undefined;
-  return drawn?.ok && !drawn.partial ? drawn : undefined;
+  if (!tale || !drawn?.ok || drawn.partial) return undefined;
+  // Nothing of such a figure can move, or something has been passed over.
+  const sizes = ASKS_BY_NAME.test(tale) ? "" : askAll(tale);
+  const checked = sizes ? generate2d(readTyped(`${tale} ${sizes}`), readWhole(`${tale} ${sizes}`)) : drawn;
+  return checked.ok && !checked.partial ? drawn : undefined;
 }
 
 /** A story as the geometry that it tells. */

@@ -661,7 +661,9 @@ export class StatementReader {
     // "Vẽ tiếp tuyến AB tới đường tròn, OA cắt (O) tại E": more than the name was told.
     const isSettled = (this.isDescribed && (one.isOpen || this.isEnded)) || this.subjects.includes(one);
     const goesOn = story.isFlat ? /[\p{Ll})]$/u : / (?:của|trong) /u;
-    this.isEnded = !own.trim().endsWith(one.name) && goesOn.test(own.trim());
+    // "đường cao BH của tam giác ABC, SA vuông góc với đáy"
+    const isNameless = story.isSpace && isKind(one, "line") && !one.name;
+    this.isEnded = (isNameless || !own.trim().endsWith(one.name)) && goesOn.test(own.trim());
     this.isDescribed = !isBare && !A_POINT.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
     // "Đáy AB và cả hai cạnh bên đều bằng 4 cm"

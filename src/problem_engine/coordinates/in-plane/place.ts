@@ -75,6 +75,9 @@ const isCrushed = (corners: readonly Vec3[]): boolean => {
   const gaps = corners.flatMap((one, i) => corners.slice(i + 1).map((other) => distance(one, other)));
   return corners.length === 4 && Math.min(...gaps) < 0.1 * Math.max(...gaps);
 };
+const isParallelogram = ([a, b, c, d, more]: readonly Vec3[]): boolean =>
+  d !== undefined && !more && distance(sub(a!, b!), sub(d, c!)) < SKEW * distance(a!, c!);
+const SKEW = 0.02;
 /** In sizes of the figure, between two shapes that have nothing to do with each other */
 const BETWEEN = 0.3;
 
@@ -207,14 +210,21 @@ class Attempt {
     let nearest: { x: readonly number[]; miss: number } | undefined;
     const isShape = unit.kind === "shape";
     const steps = isShape ? 40 : 20;
+    // Opposite sides that are parallel from any start were told so: "EF = FG, GH = HE" is no rhombus.
+    let isEven = true;
     const consider = (x: readonly number[], i: number): void => {
       const at = lookupIn(this.valuesWith(open, x));
       if (!choices.every(({ holds }) => holds(at))) return;
       const places = fresh.map(({ point }) => at(point));
       const areClear = choices.every(({ isClear }) => isClear(at));
       const corners = isShape ? open.filter(isPoint).map(at) : [];
+      if (i === 0) isEven = isParallelogram(corners);
+      const isTooEven = !isEven && isParallelogram(corners);
       const own = isShape
-        ? -i - 3 * Number(isAlmostRight(corners)) - 0.5 * Number(!areClear) - 3.5 * Number(isCrushed(corners))
+        ? -i -
+          3 * Number(isAlmostRight(corners) || isTooEven) -
+          0.5 * Number(!areClear) -
+          3.5 * Number(isCrushed(corners))
         : this.scoreOf(unit, places, at) + this.changeAt(i);
       const score = own - wishes.filter(({ holds }) => !holds(at)).length;
       if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };

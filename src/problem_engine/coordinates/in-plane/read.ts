@@ -213,6 +213,11 @@ const WORDINGS: readonly Repair[] = [
     ({ from, noun, points, place }) => `Lấy ${noun || "điểm "}${points} ${place}. ${from} ${points} `,
   ),
   repair(
+    "bán kính đường tròn lớn 10 cm → bán kính đường tròn lớn bằng 10 cm",
+    say`(?<=(?:bán|đường) kính (?:của )?đường tròn (?:lớn|nhỏ|\([A-Z]'?\)|tâm [A-Z]'?)) (?=\d)`,
+    " bằng ",
+  ),
+  repair(
     "Qua D, đường thẳng song song với AM cắt AB → Đường thẳng qua D song song với AM cắt AB",
     say`(?<=^|[.;] ?)(?:qua|từ) (?:điểm )?${named("point", LABEL)},? đường (?:thẳng )?(?=(?:song|vuông)${END})`,
     ({ point }) => `Đường thẳng qua ${point} `,

@@ -149,7 +149,7 @@ it.each([
   ],
   [
     "Cho khối lập phương có khối cầu nội tiếp và khối cầu ngoại tiếp.",
-    "khoi A B C D A' B' C' D', cau O A, cau O",
+    "khoi A B C D A' B' C' D', cau O, cau O",
   ],
 ])("%s", (statement, wanted) => {
   expect(figureAs(wanted, statement)).toBe(wanted);

@@ -340,3 +340,26 @@ it.each([
     "khoi A B C D A' B' C' D'; AD/AB = 2, AA'/AB = 2",
   ],
 ])("knows the length of a line across a face, or in the unit: %s", drawsTo);
+
+it.each([
+  [
+    "Cho hình chóp S.ABC có tam giác SAB cân tại S, nằm trong mặt phẳng vuông góc với đáy, đường cao SH của tam giác SAB bằng AB.",
+    "khoi A B C S; SH/AB = 1",
+  ],
+  [
+    "Cho hình chóp S.ABC có tam giác ABC vuông cân tại B, đường cao BH, SA vuông góc với đáy và SA = BH.",
+    "khoi A B C S; BH/AB = 0.707, SA/AB = 0.707",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA vuông góc với đáy, SA bằng đường chéo của hình vuông ABCD.",
+    "khoi A B C D S; SA/AB = 1.414",
+  ],
+  [
+    "Một chậu gỗ (hình chóp cụt tứ giác đều ABCD.MNPQ; miệng ABCD cạnh 60 cm, đáy MNPQ cạnh 40 cm, sâu 30 cm) chứa được bao nhiêu lít đất?",
+    "khoi A B C D M N P Q; AB/MN = 1.5, AM/AB = 0.553",
+  ],
+  [
+    "Một mái hiên là hình chữ nhật ABCD, AB = 4 m, BC = 2 m, hai cột CE và DF cao 2,5 m thẳng đứng trên mặt đất, A và B ở độ cao 3 m.",
+    "; BC/AB = 0.5, CE/AB = 0.625",
+  ],
+])("keeps apart what stands side by side: %s", drawsTo);

@@ -450,6 +450,27 @@ it.each([
     "Hai mặt cầu tâm I và J cắt nhau theo một đường tròn có tâm H. Biết bán kính hai mặt cầu là 3 và 4, IJ = 5.",
     "cau I, cau J, tron; IH/IJ = 0.36",
   ],
+  // Corners with right angles, and bases on a ball
+  [
+    "Cho mặt cầu tâm O, đường kính SN = 2R. Gọi (C) là đường tròn giao của mặt cầu với mặt phẳng vuông góc với SN tại H. Hình nón đỉnh S đáy (C).",
+    "non S H, cau O; OS/ON = 1",
+  ],
+  [
+    "Cho tứ diện ABCD vuông tại A, AB = 2, AC = 3, AD = 4. Tính bán kính mặt cầu ngoại tiếp.",
+    "khoi A B C D, cau O; OA/AB = 1.346, OD/OA = 1",
+  ],
+  [
+    "Tính bán kính mặt cầu tiếp xúc với các mặt của tứ diện vuông OABC có OA = OB = OC = 1.",
+    "khoi O A B C, cau I; cau.r/OA = 0.211",
+  ],
+  [
+    "Cho hình trụ có bán kính đáy r và hai đáy nằm trên mặt cầu tâm O bán kính 2r. Tính chiều cao hình trụ.",
+    "tru I J, cau O; tru.r/cau.r = 0.5",
+  ],
+  [
+    "Một khối cầu bán kính 5 dm bị cắt bởi hai mặt phẳng song song và cách tâm 3 dm.",
+    "cau O, tron, tron; tron.r/cau.r = 0.8",
+  ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

@@ -37,6 +37,8 @@ const IDLE = words(
   [
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
+    // "Thanh sắt AB dài 2,5 m đặt vừa khít trong bể": its ends tell where it is.
+    `(?<=${LABEL}${LABEL} ?(?:=|dài|bằng) ?[\\d,]{1,6}(?: [cdk]?m)?) nội tiếp (?:trong )?(?:hình|khối) trụ(?!\\p{L})`,
     // "một lỗ hình trụ bán kính 4 cm suốt chiều cao"
     "(?<=(?:lỗ|lõi|khoét|khoan)(?!\\p{L})[^.;]{2,80}),? (?:chạy |dọc |xuyên )*(?:suốt|thông)(?: theo)?(?: (?:cả|toàn bộ))? (?:chiều (?:cao|dài)(?: (?:của )?(?:khối gỗ|khối|hình trụ|ống|nó))?|hai đáy|từ đáy này (?:sang|đến) đáy kia)",
     // "hình trụ được khoét bỏ hai hình nón"
@@ -218,6 +220,31 @@ const THEIR_RADII: Repair = repair(
   say`(?<=^|[.,;] ?|biết )bán kính (?:của )?(?:chúng|hai (?:mặt|hình|khối|quả) cầu(?: (?:đó|này|trên))?)(?: (?:lần lượt|theo thứ tự))? (?:là|bằng) (?=[\da√][^.;,]{0,12} và [\da√])`,
   "hai mặt cầu có bán kính lần lượt là ",
 );
+const RIGHT_CORNER: Repair = repair(
+  "Cho tứ diện OABC vuông có OA = 1 → Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = 1",
+  say`tứ diện ${run("corners", 4)} vuông(?: (?:tại|ở|đỉnh) ${named("vertex", LABEL)})?${END}(?! góc)${said("more", "(?:,? (?:có|với|và) )?")}`,
+  ({ corners, vertex, more, text }) => {
+    const names = namesIn(corners);
+    const [from, ...others] = [vertex || names[0]!, ...names.filter((name) => name !== (vertex || names[0]))];
+    const edges = others.map((name) => `${from}${name}`).join(", ");
+    return `${/^T/u.test(text) ? "Tứ" : "tứ"} diện ${corners} có ${edges} đôi một vuông góc${more ? ", " : ""}`;
+  },
+);
+const LETTERED_BASE: Repair = repair(
+  "Gọi (C) là đường tròn. Hình nón đỉnh S đáy (C) → Gọi (C) là đường tròn. Hình nón đỉnh S có đáy là đường tròn (C)",
+  say`(?:có )?đáy (?:là )?\(${named("name", "C\\d?")}\)`,
+  ({ name }) => `có đáy là đường tròn (${name})`,
+);
+const NAMED_EDGE: Repair = repair(
+  "Đường thẳng SA = 2, SA vuông góc với đáy → SA = 2, SA vuông góc với đáy",
+  say`(?:đường thẳng|đoạn thẳng) (?=${LABEL}${LABEL} ?= ?[\da√])`,
+  "",
+);
+const FLAT_BASE: Repair = repair(
+  "Mặt đáy phẳng của nửa hình cầu, đèn S thẳng đứng trên H → Mặt đáy của nửa hình cầu, đèn S thẳng đứng phía trên H",
+  say`(?<=đáy) phẳng${END}|(?<=thẳng đứng )(?=trên (?:điểm )?${LABEL}${END})`,
+  ({ text }) => (text ? "" : "phía "),
+);
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
   say`(?<=cắt [^.;,]{0,30}cầu[^.;,]{0,30}) thành hai (?:phần|chỏm(?: cầu)?)${END}(?=~[.,;])|(?<=chỏm cầu [^.;]{3,40}),? (?:được )?${said("from", "cắt (?:ra )?từ|của")} (?:một )?(?=(?:mặt|hình|khối) cầu${END})`,
@@ -296,7 +323,7 @@ const ROOFED: readonly Repair[] = [
   ),
   repair(
     "phần mái là hình nón, phần kem phía trên là nửa hình cầu → hình nón, nửa hình cầu",
-    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?|(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp|mái|nóc)(?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) )|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END})`,
+    say`^(?:\p{L}+ ){1,8}?gồm (?:có )?(?:hai phần(?: là)?~[:,]?~)?(?=[^.;,]{0,20}(?:hình|khối) (?:nón|trụ|cầu|chóp)${END})|(?:(?:được )?đặt (?:lên |ở )?trên (?=phần|thân))?(?:(?<!toàn )phần (?!(?:trên|dưới|kế) là )(?:\p{Ll}{1,6} ){0,4}?|(?<!\p{L})(?:đầu|đuôi|cổ|chân|đế|mũ|mũi|bệ|tầng|nắp|mái|nóc)(?: (?!là|có|của)\p{Ll}{1,6}){0,3}? (?=(?:là|có dạng) (?!(?:một )?(?:hình|đường) tròn))|(?:mái|nóc|thân|(?<!(?:chạm|với|vào|lên) )(?:vung|nắp)) |(?<=^|, |và )(?:(?:phía|bên|ở) ){0,2}(?:trên|dưới)(?= là) )(?:là |có dạng )?(?=(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu|chóp|hộp|lăng trụ|lập phương)${END}(?! (?:là|có) (?:một )?(?:hình|đường) tròn))`,
   ),
 ];
 
@@ -361,6 +388,10 @@ const WORDINGS: readonly Repair[] = [
   ...ROOFED,
   ...IN_BOTH_BASES,
   THEIR_RADII,
+  RIGHT_CORNER,
+  LETTERED_BASE,
+  NAMED_EDGE,
+  FLAT_BASE,
   CAPS,
   CUTTING,
   SECTIONS,
@@ -845,6 +876,27 @@ const IN_SPACE: readonly Repair[] = [
     "góc nhị diện [B, SA, D] vuông → góc nhị diện [B, SA, D] bằng 90°",
     say`(?<=nhị diện \[[^\]]{5,20}\]) (?:là )?(?:góc )?vuông${END}`,
     " bằng 90°",
+  ),
+  repair(
+    "(C) là thiết diện của mặt phẳng vuông góc với SO tại M với hình nón → Mặt phẳng vuông góc với SO tại M cắt hình nón theo đường tròn (C)",
+    say`${named("name", "\\([A-Z]\\)")} là (?:thiết diện|giao tuyến) (?:của|giữa) (?:một )?${named("plane", "mặt phẳng [^.;,]{5,60}?")} (?:với|và|khi cắt) (?=(?:hình|khối) (?:nón|trụ|cầu)|mặt (?:cầu|nón|trụ))${named("solid", "\\p{Ll}+ \\p{Ll}+")}${END}`,
+    ({ name, plane, solid }) =>
+      `${plane.charAt(0).toUpperCase()}${plane.slice(1)} cắt ${solid} theo đường tròn ${name}`,
+  ),
+  repair(
+    "Gọi (T) là hình trụ có bán kính đáy 3 → Cho hình trụ (T) có bán kính đáy 3",
+    say`(?:gọi|xét|kí hiệu|đặt) ${named("name", "\\([A-Z]\\d?\\)")} là (?:một )?${named("solid", "(?:hình|khối) (?:nón cụt|nón|trụ)")}${END}`,
+    ({ name, solid }) => `Cho ${solid} ${name}`,
+  ),
+  repair(
+    "tỉ số thể tích của (N2) và (N1) bằng 1/8 → thể tích của (N2) bằng 1/8 thể tích của (N1)",
+    say`tỉ số (?:giữa )?${named("size", "(?:thể tích|diện tích xung quanh|chiều cao|bán kính đáy)")} (?:của |giữa )?${named("one", "(?:(?:hình|khối) (?:nón|trụ) )?\\([A-Z]\\d?\\)")} (?:và|với) ${named("other", "(?:(?:hình|khối) (?:nón|trụ) )?\\([A-Z]\\d?\\)")} (?:là|bằng|=) ?${named("times", "\\d+(?:/\\d+|,\\d+)?")}`,
+    ({ size, one, other, times }) => `${size} của ${one} bằng ${times} ${size} của ${other}`,
+  ),
+  repair(
+    "gàu hình nón cụt, thành gàu AD dài 25 cm → gàu hình nón cụt, đường sinh AD dài 25 cm",
+    say`(?<=(?:hình|khối) (?:nón|trụ).*)thành (?:của )?(?:(?:hình|khối) (?:nón cụt|nón|trụ)|xô|gàu|cốc|ly|phễu)?(?: (?:là|có))?(?= ${LABEL}${LABEL}${END})`,
+    "đường sinh",
   ),
   // A cylinder that lies on its side
   repair(

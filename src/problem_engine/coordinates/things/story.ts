@@ -373,7 +373,9 @@ export class Story extends Telling {
     const alike = this.things.filter((thing) => thing.kind === kind && !thing.arc);
     const [plain, more] = alike.filter((thing) => !thing.isOpen && !thing.name);
     const told = alike.filter((thing) => thing.name);
-    if (plain && !more && told.length === 1 && told[0]!.isOpen) this.follow(told[0]!, plain);
+    // The base of "hình nón đáy (C)" follows from (C) already.
+    const isOwn = plain !== undefined && openParts([plain]).has(told[0]!);
+    if (plain && !more && told.length === 1 && told[0]!.isOpen && !isOwn) this.follow(told[0]!, plain);
     // "Bồn nước hình cầu đặt trên mặt đất, mô tả bởi mặt cầu (S) ⟨0⟩": all that is told of the tank holds for (S).
     const [only, other] = alike.filter((thing) => !thing.name && openParts([thing]).size > 0);
     const [named, another] = told;

@@ -16,6 +16,8 @@ import type { Turning } from "./told";
 const SAME = 1e-5;
 
 const PAIR = say`^(?:(?:cạnh|đoạn thẳng|đường thẳng|trục|đường chéo|đáy(?: (?:lớn|nhỏ))?|cạnh (?:góc vuông|huyền|đáy|bên)|đường kính) )?${run("ends", 2)}$`;
+/** "đường thẳng đi qua M, N" */
+const THROUGH_BOTH = say`^(?:(?:đường thẳng|trục|đoạn thẳng) )?(?:(?:đi )?qua|nối) (?:(?:hai|các) điểm )?${named("one", LABEL)}(?:,| và|, và| với) ${named("other", LABEL)}$`;
 const LETTER = say`^(?:(?:đường thẳng|trục) )?\(?${named("name", "[a-zΔ]['\\d]?")}\)?$`;
 const A_DIAMETER = say`^(?:(?:một|đường thẳng|đi|trục) ){0,2}(?:đường kính|trục đối xứng|qua tâm)(?!.* ${LABEL})`;
 const A_MIRROR = say`^(?:đường thẳng là )?trục đối xứng(?! [A-Z])`;
@@ -33,7 +35,10 @@ export interface AxisTold {
 }
 
 export function axisOf({ axis, subject }: Turning, plane: string): AxisTold {
-  const [p, q] = namesIn(first(PAIR, axis)?.ends ?? "").filter((name) => isMentioned(plane, name));
+  const through = first(THROUGH_BOTH, axis);
+  const [p, q] = namesIn(through ? through.one + through.other : (first(PAIR, axis)?.ends ?? "")).filter(
+    (name) => isMentioned(plane, name),
+  );
   if (p && q)
     return {
       find(story) {

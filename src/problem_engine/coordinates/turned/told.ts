@@ -35,7 +35,7 @@ const PART = /^\(?[a-h1-9][).]\s+/u;
 const RESULT =
   "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu |nhận |có )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
 /** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD", "AB, AC, BC" */
-const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
+const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |${LABEL}(?=~(?:[,.]|$)| (?:ta|thì|thu|được|một)(?!\\p{L}))|(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
 const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:góc )?360|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
 const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;

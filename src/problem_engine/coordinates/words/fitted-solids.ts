@@ -3,7 +3,7 @@ import { distance, length, sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
-import { ballAround, ballWithin, hasTip, rimsOf, sortOf, USUAL } from "../things/bodies";
+import { ballAround, ballWithin, hasTip, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
 import * as make from "../things/formulas";
 import { lookupIn } from "../things/places";
 import { footOnLine, on, onSameSide, touching } from "../things/relations";
@@ -190,7 +190,15 @@ const TIP_SAID = say`(?:có )?đỉnh ${LABEL} (?:(?:nằm|ở) )?(?:trên|thu�
 /** "Hình nón có đỉnh S thuộc mặt cầu": the cone itself lies on nothing. */
 export const hasTipOn: Verb = {
   word: say`(?:(?:nằm|ở) )?(?:trên|thuộc)${END}`,
-  read({ nouns, story, subjects: [cone, more] }) {
+  read({ nouns, story, subjects }) {
+    const [cone, more] = subjects;
+    // "Hình trụ có hai đáy nằm trên mặt cầu"
+    const rims = subjects.flatMap((one) =>
+      isRim(one) ? one : isKind(one, "plane") && isRim(one.formula?.parts[0]) ? one.formula!.parts[0]! : [],
+    );
+    const holder = rims.length > 0 && rims.length === subjects.length ? nouns.oneOf(["sphere"]) : null;
+    for (const rim of holder ? rims : []) story.require(on(rim, holder!));
+    if (holder) return subjects;
     const isTold = TIP_SAID.test(nouns.cursor.text.slice(0, nouns.cursor.at));
     const ball = isKind(cone, "body") && !more && hasTip(cone) && isTold ? nouns.oneOf(["sphere"]) : null;
     if (ball) story.require(on(story.centre(rimsOf(cone as Body)[1]), ball));

@@ -101,7 +101,7 @@ const NO_LENGTHS = phrase`(?:(?:${TERM}){2,8}~=~(?:vectơ~)?0${END}|\|(?=[^|]{0,
 const OF_VECTOR = /vectơ\s+(?:[A-Z]['\d]?){2}\s*=\s*$/iu;
 const ROLE_SIZE = say`(?:độ dài )?${said("role", "chiều (?:dài|rộng|cao)|(?:cạnh )?đáy (?:lớn|nhỏ|bé|dài|ngắn)|đường (?:cao|chéo(?: (?:lớn|nhỏ|dài|ngắn))?)")}${END}(?! ?[A-Z]['\d]?[A-Z])`;
 /** On a solid that of its base */
-const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo (?:lớn|nhỏ|dài|ngắn)|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}(?: (?:của )?(?:(?:mặt )?đáy|hình (?:vuông|thoi|chữ nhật)(?: đáy| (?:${LABEL}){4})?))?${END}(?! ?[A-Z])`;
+const DIAGONAL = say`(?:độ dài )?${said("role", "đường chéo(?: (?:lớn|nhỏ|dài|ngắn)|(?= (?:của )?hình (?:vuông|thoi|chữ nhật)))|(?<=hình chữ nhật[^.;]{0,60})chiều (?:dài|rộng)")}(?: (?:của )?(?:(?:mặt )?đáy|hình (?:vuông|thoi|chữ nhật)(?: đáy| (?:${LABEL}){4})?))?${END}(?! ?[A-Z])`;
 /** "diện tích tam giác ABC", "thể tích khối tứ diện ABCD" */
 const SIZE = say`${said("what", "diện tích|thể tích|chu vi")} (?:của )?(?:khối |hình |mặt )?(?:chóp|tam giác|tứ diện|tứ giác|bình hành|thang|chữ nhật|thoi|vuông|lăng trụ|hộp|lập phương|Δ|đáy|phẳng)?(?: \(?${named("corners", `(?:${LABEL}\\.)?(?:${LABEL}){3,4}(?:\\.(?:${LABEL}){3,4})?`)}\)?)?${END}`;
 /** "S_SAB", "thể tích V_S.ABCD" */

@@ -411,7 +411,11 @@ export abstract class Mentions extends ThingNames {
     // "Đường trung trực của AB cắt đoạn ấy tại I": that is AB.
     const isSide = !hasAxes && /đoạn|cạnh|dây/iu.test(word);
     const hasEnds = ({ formula }: Thing) => /^(?:through|drawn)$/.test(formula?.how ?? "");
-    const ended = isSide ? spoken.filter(hasEnds) : [];
+    // "Cạnh AC gấp đôi AB, AD bằng tổng của AB và AC, ba cạnh này": each once
+    const isTwice = (one: Thing, i: number, all: Things) =>
+      this.story.isSpace &&
+      all.slice(i + 1).some((later) => pointsIn(one).every((end) => pointsIn(later).includes(end)));
+    const ended = isSide ? spoken.filter(hasEnds).filter((one, i, all) => !isTwice(one, i, all)) : [];
     // "BE ⊥ AC, CF ⊥ AB, hai đoạn này": not the sides to which they lead
     const within = /đoạn/iu.test(word) && count > 1 ? ended.filter(this.isNoSide) : [];
     if (ended.length >= count) return within.length >= count ? within : ended;

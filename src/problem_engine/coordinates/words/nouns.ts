@@ -1066,7 +1066,7 @@ const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?${THROUGH}(?:
 const NEXT_NOUN = say`${NEXT_DRAWN}|(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})|(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?<=thuộc [^.;,]{2,20} )và (?:một )?đường tròn (?:\(${LABEL}\) )?(?:có )?(?:đường kính|tâm)${END}|(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}`;
 const SIDE = `(?:${words("mặt phẳng")}~)?(?:\\((?:${LABEL}){3,4}\\)|${LABEL}${LABEL})`;
 /** "(P) chứa đường thẳng a, đường thẳng b cắt (P)", "SA ⊥ (ABCD), (SBC) và (SCD) đều tạo với đáy góc 60°" */
-const NEXT_LINE = say`${NEXT_DRAWN}|, đường thẳng [a-zΔ]'?${END} cắt${END}|, (?:(?:hai|các) (?:mặt phẳng |cạnh )?)?${SIDE}(?:(?:,| và) ${SIDE}){1,3} (?:(?:đều|cùng|lần lượt) ){0,2}(?:tạo|hợp|vuông góc|song song|cắt)${END}`;
+const NEXT_LINE = say`${NEXT_DRAWN}|, (?:đường|chiều) cao ${LABEL}${LABEL}${END}|, đường thẳng [a-zΔ]'?${END} cắt${END}|, (?:(?:hai|các) (?:mặt phẳng |cạnh )?)?${SIDE}(?:(?:,| và) ${SIDE}){1,3} (?:(?:đều|cùng|lần lượt) ){0,2}(?:tạo|hợp|vuông góc|song song|cắt)${END}`;
 const CENTRES = say`(?:có )?tâm (?:(?:lần lượt )?là )?${named("names", listOf(`${LABEL}${END}`, 1))}(?! (?:là|nằm|thuộc)${END})`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của| đáy))|(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})`;

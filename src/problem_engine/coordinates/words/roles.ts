@@ -747,7 +747,11 @@ export const ROLES: readonly Role[] = [
     }),
   ),
   role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
-  role("circle", "đường tròn (?:giao tuyến|thiết diện)|giao tuyến(?= ?(?:[.,;)]|$))", section),
+  role(
+    "circle",
+    "đường tròn (?:giao tuyến|thiết diện|giao điểm(?= (?:của|giữa)))|giao tuyến(?= ?(?:[.,;)]|$))",
+    section,
+  ),
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,]{1,60} đường tròn)"),
   role("point", "tiếp điểm|điểm (?:tiếp xúc|chạm)", touchPoint),
   role(

@@ -260,7 +260,7 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?= (?:là|có) )|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?= (?:là|có) )|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}(?:(?<=\([^()]{0,14}|\([^()]{0,14}\([^()]{0,3}\))\)){0,2}`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -777,6 +777,7 @@ const UP_FROM_BASE = say`(?:vuông góc|⊥) (?:với )?(?:mặt )?(?:phẳng )?
 /** "góc ở đỉnh S" */
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
 const OF_CIRCLE = say`của (?:(?:đường|hình) tròn|(?:mặt )?đáy|\()`;
+const OF_NAMED = say`(?:của|trong) \(${named("name", "[A-Z]\\d?")}\)`;
 const OF_OTHERS = say`(?:${LABEL}${LABEL} )?(?:của|trong) (?:tam giác|hình (?:chóp|thang|lăng|hộp|lập)|mặt cầu|\()`;
 
 /** "bán kính đáy", "chiều cao SO", "độ dài đường sinh" of the round solid named behind, or of the last one */
@@ -786,7 +787,10 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   if (swept) return swept;
   const last = story.lastBody;
   const found = last && SIZES.find(({ word }) => nouns.take(word));
-  if (!found || cursor.see(OF_OTHERS)) return null;
+  // "thể tích của (N2)"
+  const named = cursor.see(OF_NAMED)?.name;
+  const isNamed = story.bodies.some((one) => one.name !== "" && one.name === named);
+  if (!found || (cursor.see(OF_OTHERS) && !isNamed)) return null;
   const { word } = found.size;
   const text = cursor.text.slice(0, cursor.at);
   // "được tam giác ABC có chu vi 36 cm"

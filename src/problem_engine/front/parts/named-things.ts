@@ -37,7 +37,7 @@ const ROLE = named(
 const LINE =
   "đường (?:cao|trung tuyến|phân giác(?: (?:trong|ngoài))?|kính|trung bình)|trung tuyến|phân giác(?: (?:trong|ngoài))?";
 /** What is told of the thing, the next fact, a remark in brackets; in "trung điểm của AB, BC" the list goes on. */
-const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )(?:tại|xuống) | (?:ở|có) độ cao | qua phép | (?:chạy|di|chuyển động|vẽ|lấy|không(?! (?:cân|đều|vuông))|luôn|còn|cũng|cùng|lần lượt|thì|để|sao cho|rồi|thành)${WORD_END}| với (?:(?:đỉnh|điểm|góc|đầu)${WORD_END}|${POINT()}${NAME_END})| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng|${POINT()} chính) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)| (?:đúng|phải|được) (?:không|chứ|hả)|,(?! (?:[A-Z]['\\d]?){2,3}(?:[,;]| và| với| của| tạo|\\)|$)))`;
+const STOPS = `(?:(?!(?<=tròn) đi qua)(?: và)? ${VERB}| (?<=[A-Z]{2} )(?:tại|xuống) | (?:ở|có) độ cao | qua phép | (?:chạy|di|chuyển động|vẽ|lấy|không(?! (?:cân|đều|vuông))|luôn|còn|cũng|cùng|lần lượt|thì|ta (?:thu )?được|để|sao cho|rồi|thành)${WORD_END}| với (?:(?:đỉnh|điểm|góc|đầu)${WORD_END}|${POINT()}${NAME_END})| và (?:điểm|trung điểm|trọng tâm|song song|vuông góc|tính|tìm|chứng|${POINT()} chính) | và ${PAIR()}~(?:=|⊥|//|∥|vuông|song|cùng(?! với)|đồng)| và ${ROLE.replace("?<role>", "?:")} ${POINT()}${NAME_END}| (?<! từ [^ ]{1,5} )(?:đến|tới)${WORD_END}| \\(${POINT()}(?:,| là)|[.;?](?:\\s|$)| (?:đúng|phải|được) (?:không|chứ|hả)|,(?! (?:[A-Z]['\\d]?){2,3}(?:[,;]| và| với| của| tạo|\\)|$)))`;
 /** "của AB và CD", "trên mặt phẳng (ABC)" */
 const OF = named(
   "what",

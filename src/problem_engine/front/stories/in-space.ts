@@ -58,11 +58,13 @@ const DONE =
 const RIM = /^(?:miệng|mép|vành)$/iu;
 /** "phần chứa rượu hình nón" */
 const A_LIQUID = /^(?:nước|rượu|bia|sữa|dầu|xăng|trà|si-?rô)$/iu;
+/** "cắt bằng mặt phẳng vuông góc với trục để được hình nón nhỏ" */
+const NO_NAME = /^(?:theo|diện|trục|để|được)$/iu;
 const LEADS =
   /^(?:của|trong|biết|nếu|khi|tính|là|mà|với|từ|vào|cho|được|để|lên|trên|gồm|hai|ba|bốn|có|và)$/iu;
 
 /** "Bạn Mai làm một chiếc mũ", "Trên nóc một tòa nhà" */
-const MAKES = phrase`^(?:${SOMEBODY}(?: (?!cắt|đặt|thả|bỏ|quả|viên|đổ|nối|treo|xếp|ghép|gấp|gập|chứa|cuốn|cuộn|quấn|uốn|gò)${WORD}){1,7}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD}|[Mm]uốn (?:${WORD} ){1,12}của)$`;
+const MAKES = phrase`^(?:${SOMEBODY}(?: (?!cắt|cưa|xẻ|bổ|đặt|thả|bỏ|quả|viên|đổ|nối|treo|xếp|ghép|gấp|gập|chứa|cuốn|cuộn|quấn|uốn|gò)${WORD}){1,7}|[Tt]rên(?: nóc| mái)?|[Nn]ếu|[Đđ]ể ${WORD}|[Mm]uốn (?:${WORD} ){1,12}của)$`;
 /** What these words tell is the thing's kind, and another word its name. */
 const KIND = either("chiếc|cái|con|ngọn|ngôi|tòa|toà|quả|viên|tấm|cây|khối|căn");
 /** "Coi Trái Đất là một khối cầu" */
@@ -104,8 +106,7 @@ function nameSolids(text: string): string {
     if (
       own.length === 0 ||
       // "cắt hình trụ theo thiết diện là một hình vuông ABCD"
-      own.includes("theo") ||
-      own.includes("diện") ||
+      own.some((word) => NO_NAME.test(word)) ||
       (own.includes("đáy") && /nón|trụ/u.test(solid)) ||
       [...own, list[from - 1]!].some((word) => /^(?:phần|kích)$/iu.test(word)) ||
       isKept
@@ -618,6 +619,11 @@ const IN_LETTER =
   /(?<=(?:=|bằng|dài|cạnh|cao)\s*)(\d*)a((?:√\d+)?(?:\/\d+)?)(?![\p{L}\d'²³√]|\.\S|\s*[-–−+*·/^])/gu;
 
 export const SPACE_STORIES: readonly Repair[] = [
+  repair(
+    "Một chậu gỗ (hình chóp cụt đều ABCD.MNPQ; sâu 30 cm) chứa được bao nhiêu → Cho hình chóp cụt đều ABCD.MNPQ, sâu 30 cm. Hỏi chứa được bao nhiêu",
+    phrase`(?<=^|[.;?]\s)(?!\s)\p{Lu}\p{Ll}*(?: [^.;,()A-Z]{1,50})?~\(~(?=(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương))${named("told", "[^()]{5,200}")}\)~(?=(?:chứa|đựng|có (?:thể|sức)|nặng|cần)${WORD_END})`,
+    ({ told }) => `Cho ${told.replaceAll(";", ",")}. Hỏi `,
+  ),
   repair(
     "nền AB = 6 m, hai bức tường thẳng đứng BC = AE = 4 m → nền AB = 6 m, BC, AE vuông góc với AB, BC = AE = 4 m",
     phrase`(?:(?:hai|ba|các) )?(?:bức |mép )?(?:tường|vách|cột|thành|cạnh) thẳng đứng (?<=(?:[Nn]ền|[Ss]àn|[Đđ]áy)(?: \p{Ll}+)? ${named("floor", PAIR)}[^.;]{3,90})(?=${named("walls", `${PAIR}(?:~(?:,|và|=)~${PAIR}){0,3}`)})`,

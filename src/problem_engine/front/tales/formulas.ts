@@ -9,7 +9,9 @@ const SIDE = `(?:${TERM}|${VALUE})(?:~[+:/·-]~(?:${TERM}|${VALUE}))*`;
 const FORMULA = phrase`(?<!\p{L})góc (?:[A-Z]['′]?\d?){3} (?:bằng|=) góc (?:[A-Z]['′]?\d?){3}(?!\p{L})|(?<![\p{L}\d'])${named("first", `(?:góc |∠)?(?:${NAMES})`)}(?:~[+:/·]~${TERM})*(?:~=~${SIDE})+|(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L})(?: có số đo)? (?:(?:là|bằng) )+(?:${NUMBER})~(?:°|độ)|(?<!\p{L})góc (?:[A-Z]['′]?\d?){3}(?!\p{L}) (?:(?:là|bằng) )*(?:góc )?vuông`;
 
 /** What stands before "AH = 300 m" may be waiting for a name: "cách bờ sông là AH", but not "tam giác có AB = 5 cm". */
-const STANDS_ALONE = phrase`(?:^|[,;:(]|(?<!\p{L})(?:có|với|biết|nếu|khi|được|cho|và|trong đó|thì|mà|dài|rộng|chéo|cạnh|đáy|bên))~$`;
+const STANDS_ALONE = phrase`(?:^|[,;:(]|(?<!\p{L})(?:có|với|biết|nếu|khi|được|cho|và|trong đó|thì|mà|nhau|dài|rộng|chéo|cạnh|đáy|bên))~$`;
+/** "OH = 0,5 m và vuông góc với mặt đất" */
+const SAID_MORE = /^ và (?:vuông góc|song song|nằm|thẳng đứng|tạo)(?!\p{L})/u;
 const EACH = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?){2}(?!\p{L})/gu;
 const SEVERAL = /(?:hai|ba|bốn|các|mỗi)(?: \p{Ll}+){1,2} $/u;
 const GOES_ON = phrase`^~(?:,|và|, và)~$`;
@@ -41,7 +43,8 @@ export function cutFormulas(text: string): { readonly text: string; readonly for
     const before = text.slice(0, found.at);
     isKept = GOES_ON.test(text.slice(end, found.at)) ? isKept : !STANDS_ALONE.test(before);
     end = found.end;
-    if (!isKept || /^(?:góc|∠)/u.test(found.first || "góc")) return "";
+    const goesOn = SAID_MORE.test(text.slice(found.end));
+    if (!(isKept || goesOn) || /^(?:góc|∠)/u.test(found.first || "góc")) return "";
     // "hai chân SA = SB = 2 m"
     const all = found.text.match(EACH) ?? [];
     return SEVERAL.test(before) && all.length > 1 ? all.join(" và ") : found.first;

@@ -48,7 +48,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "cầu trượt/máng trượt/máng/mặt trượt/ống trượt/đường trượt, băng chuyền/băng tải/thang cuốn/thang máy cuốn/cầu thang, mái dốc/mái tôn/mái che/mái hiên/mái nhà/mái/tấm tôn, " +
     "đường/con đường/đường đi/lối đi/lối/đường mòn/đoạn đường/quãng đường/tuyến đường/đường phố/phố/con phố/con hẻm/hẻm/ngõ/đường thẳng/đại lộ/đường nhựa/đường bê tông/đường tàu/đường ray/đường sắt/đường chạy/đường bơi/đường hầm/hầm/hành lang/đường bay/quỹ đạo/quốc lộ/đường quốc lộ/xa lộ/đường lát gạch/lối lát gạch/con đường thẳng, " +
     "cầu/cây cầu/chiếc cầu/cầu gỗ/cầu tre/cầu treo/cầu phao/cầu khỉ/cầu đi bộ, mương/con mương/mương nước/rãnh/rãnh nước/con rãnh/kênh dẫn nước/mương dẫn nước/máng nước, " +
-    "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, hàng rào/rào/dãy rào/lưới/tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/ruy băng/dải lụa, cần câu/cần/tay đòn/cánh tay/tay cần/cần trục/cánh tay đòn",
+    "ống/đường ống/ống nước/ống dẫn/đường ống nước/đường ống dẫn nước/ống dẫn nước, hàng rào/rào/dãy rào/lưới/tấm lưới/hàng cây/hàng gạch/hàng hoa/bờ ngăn/bờ đất/bờ ruộng/vách ngăn/vạch/vạch kẻ/vạch sơn/băng dính/ruy băng/dải lụa, cần câu/cần/tay đòn/cánh tay/tay cần/cần trục/cánh tay đòn, khung thành/cầu môn",
   light:
     "tia nắng/ánh nắng/tia nắng mặt trời/nắng/ánh sáng mặt trời/ánh sáng/tia sáng/tia sáng mặt trời/mặt trời/tia mặt trời/các tia nắng/những tia nắng/tia laze/tia laser/chùm sáng",
   shadow: "bóng/cái bóng/bóng râm/bóng nắng/chiếc bóng",
@@ -66,13 +66,13 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "trạm/trạm xe buýt/trạm bơm/trạm y tế/trạm biến áp/trạm điện/trạm dừng/trạm kiểm lâm/trạm cứu hộ/trạm quan sát/trạm phát sóng/trạm ra-đa/trạm radar/trạm khí tượng/đồn/chốt, giếng/cái giếng/giếng nước, ga/nhà ga/sân bay, " +
     "bệnh viện, thư viện, nhà văn hóa, siêu thị, cửa hàng, bưu điện, ủy ban, nhà máy, xưởng, kho/nhà kho, trại, lều/chòi, phao/cái phao/phao tiêu, mốc/cột mốc/cọc mốc, ngã tư/ngã ba/giao lộ, vòi/vòi nước/vòi phun/đài phun nước, " +
     "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm, ổ điện/công tắc, bóng đá, tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
-    "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, khung thành/cột gôn/cầu môn, rada/ra-đa/radar, nhà (?=[A-Z])",
+    "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
   here: "nơi xuất phát/điểm xuất phát/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc",
   level:
     "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/sân trường/mặt đường/mặt phố/mặt sàn/sàn/sàn nhà/sàn hầm/nền/nền nhà/nền sân/mặt hồ/mặt sông/mặt ruộng/mặt phẳng ngang/mặt phẳng nằm ngang/mặt phẳng đất/" +
     "phương ngang/phương nằm ngang/đường nằm ngang/đường ngang/đường thẳng nằm ngang/tia nằm ngang/phương thẳng ngang/đường chân trời/chân trời/mặt bàn/mặt cầu/mặt bằng/mặt nền/đường băng/mặt phẳng sân/vỉa hè/mặt phẳng mặt đất/mặt đất nằm ngang/mặt sân phẳng/mặt phẳng sàn/mặt phẳng",
   bank: "bờ/bờ sông/bờ kênh/bờ suối/bờ mương/bờ biển/bờ hồ/sông/con sông/khúc sông/dòng sông/đoạn sông/kênh/con kênh/dòng kênh/suối/con suối/dòng suối",
-  land: "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/nếp gấp/vải",
+  land: "vườn/khu vườn/mảnh vườn/ruộng/thửa ruộng/mảnh ruộng/mảnh đất/khu đất/miếng đất/thửa đất/lô đất/cánh đồng/đám ruộng/sân chơi/sân bóng/sân vận động/sân cỏ/công viên/bãi cỏ/bãi đất/tấm bìa/tờ giấy/tấm vải/tấm kính/khung/khung tranh/bức tranh/phòng/căn phòng/bể bơi/hồ bơi/hồ/ao/hồ nước/cái hồ/cái ao/đầm/đầm lầy/khu rừng/rừng/vật cản/chướng ngại vật/bồn hoa/luống hoa/thảm cỏ/màn hình/bảng/mặt bàn chữ nhật/bản đồ/khu đô thị/quảng trường/khu vui chơi/trang trại/ao cá/hồ cá/mặt cắt/mặt cắt ngang/bãi biển/con đê/đê/mảnh sân/cánh buồm/cánh cổng/ô cửa sổ/cửa/cửa ra vào/mặt trước/vải",
   round:
     "đường tròn/hình tròn/tròn/vòng tròn/dạng hình tròn/dạng đường tròn/có dạng hình tròn, bánh xe/bánh/bánh trước/bánh sau/bánh đà/bánh răng/ròng rọc/bánh ròng rọc/bánh xe đạp, " +
     "vòng quay/đu quay/vòng đu quay/vòng xoay/vòng quay mặt trời/guồng nước, đồng hồ/mặt đồng hồ, vòm/vòm cầu/cung tròn/cầu vòm/cây cầu vòm/cung/mái vòm/vòm cổng/vòm cửa, đĩa/chiếc đĩa/mâm, phạm vi/vùng phủ sóng/vùng/vùng sóng/vùng có sóng/vùng chiếu sáng/vùng tưới, ống cống/cống/miệng cống/miệng giếng",
@@ -81,8 +81,8 @@ const NOUNS: Readonly<Record<Kind, string>> = {
   plumb: "phương thẳng đứng/đường thẳng đứng/trục thẳng đứng/phương đứng",
   rim: "mép/viền/vành/rìa/miệng/vành ngoài/đường viền/phần mép/mép ngoài/phần viền/mép còn nguyên/thành/thành hồ/thành bể/băng/phần mép còn nguyên/thành ngoài/vành bánh",
   centre: "tâm/tâm điểm/trục/trục quay/tâm của",
-  top: "đỉnh/ngọn/nóc/đầu trên/đỉnh đầu/sân thượng/tầng thượng/mép trên/điểm cao nhất/đầu ngọn/phần ngọn/chóp/đỉnh cao nhất/mái nhà cao tầng/tầng trên cùng",
-  foot: "chân/gốc/điểm thấp nhất/đầu dưới/mép dưới/đáy/phần gốc/đế",
+  top: "đỉnh/ngọn/nóc/đầu trên/đỉnh đầu/sân thượng/tầng thượng/mép trên/điểm cao nhất/vị trí cao nhất/chỗ cao nhất/đầu ngọn/phần ngọn/chóp/đỉnh cao nhất/mái nhà cao tầng/tầng trên cùng",
+  foot: "chân/gốc/điểm thấp nhất/vị trí thấp nhất/chỗ thấp nhất/đầu dưới/mép dưới/đáy/phần gốc/đế",
   end: "đầu/đầu mút/mút/điểm đầu/điểm cuối/đầu kia/đầu còn lại/đầu thứ hai/cuối",
   inner: "cửa sổ/ban công/chỗ gãy/điểm gãy/vị trí gãy/tầng/lan can/nhánh cây/cành cây/cành/chạc cây",
   eye: "mắt/tầm mắt/đôi mắt/tay/bàn tay",
@@ -99,7 +99,7 @@ const RELATIONS = {
   to: "đến/tới/sang/về/ra/lên/xuống/vào/xuống đến/lên đến/cho đến/ra đến/xuống tới/cập/cập bến/cập bờ/sang đến/sang tới",
   with: "với/so với",
   on: "trên/thuộc/nằm trên/ở trên/trên cùng/ven/cạnh bờ",
-  in: "trong/bên trong/ở trong/qua/ngang qua/băng qua",
+  in: "trong/bên trong/ở trong/qua/ngang qua/băng qua/ngang/bắc qua/bắc ngang/bắc ngang qua",
   far: "cách/cách xa/ở cách/đứng cách",
   apart: "cách nhau/cách xa nhau",
   distance: "khoảng cách/khoảng cách ngắn nhất",
@@ -122,7 +122,7 @@ const RELATIONS = {
   meet: "gặp/cắt/giao",
   cross: "cắt nhau/gặp nhau/giao nhau/bắt chéo nhau",
   join: "nối/căng/kéo/mắc/chăng/buộc/neo/giăng/giằng/móc/gắn/treo/cột chặt/chằng/dẫn/nối liền/néo/giữ/cố định/kéo căng",
-  go: "đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/chạy xe/lùi xa/đi lùi",
+  go: "đạp xe/lái xe/đi xe đạp/đi xe máy/đi/chạy/bay/bơi/chèo/lái/đạp/di chuyển/tiến/lùi/chuyển động/bay lên/đi thẳng/chạy thẳng/bay thẳng/bơi thẳng/đi bộ/lăn/bước/hạ cánh/chèo thuyền/lùi lại/lùi ra/tiến lại/tiến về/chạy xe/lùi xa/đi lùi",
   leave:
     "rời/rời khỏi/xuất phát/khởi hành/xuất phát từ/khởi hành từ/cất cánh/cất cánh từ/rời bến/ra khơi từ/ra khơi",
   veer: "rẽ/quẹo/đổi hướng/chuyển hướng/quay/ngoặt/đổi sang",
@@ -156,7 +156,7 @@ const RELATIONS = {
   halves:
     "hai phần có diện tích bằng nhau/hai phần bằng nhau/hai mảnh có diện tích bằng nhau/hai phần diện tích bằng nhau/hai mảnh bằng nhau",
   shortest: "ngắn nhất/gần nhất",
-  aim: "hướng nhìn/phương nhìn/tia nhìn/tầm nhìn/đường ngắm/hướng ngắm/hướng từ tàu/hướng",
+  aim: "hướng nhìn/phương nhìn/tia nhìn/tầm nhìn/đường ngắm/hướng ngắm/hướng từ tàu",
   course:
     "hướng tàu chạy/hướng đi/hướng đi của tàu/hướng chuyển động/hướng tàu đi/hướng chạy/hướng chuyển động của tàu/hướng chạy của tàu/hướng tàu/hướng bay",
   largest: "lớn nhất/to nhất/lớn nhất có thể",
@@ -174,9 +174,31 @@ export type Relation = keyof typeof RELATIONS;
 
 /** What only geometry says: its readers get such a clause in its own words. */
 const GEOMETRY =
-  "tam giác/tứ giác/hình/chữ nhật/hình vuông/hình chữ nhật/hình thang/hình thoi/hình bình hành/vuông/cân/đều/dây cung/tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
+  "tam giác/tứ giác/hình/chữ nhật/hình vuông/hình chữ nhật/hình thang/hình thoi/hình bình hành/vuông/cân/dây cung/tiếp tuyến/nửa đường tròn/nửa hình tròn/cung nhỏ/cung lớn/" +
   "phân giác/trung tuyến/đường cao/trung trực/giao điểm/đối xứng/nội tiếp/ngoại tiếp/trọng tâm/trực tâm/gấp/lần/tổng/hiệu/hơn/kém/kéo dài/tia đối/" +
   "nhọn/tù/đồng dạng/bằng nhau/nửa/parabol/elip/đường chéo/cạnh huyền/nhất/bằng một nửa/tỉ số/tỉ lệ/cách đều/chính giữa cung/vectơ/lực/hàng đơn vị/bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
+
+/** Words that only seem to tell something: "lần lượt" counts nothing. */
+export const IDLE = new Set([
+  "lần lượt",
+  "theo thứ tự",
+  "theo thứ tự đó",
+  "tương ứng",
+  "một lần",
+  "lần này",
+  "cùng lúc",
+  "nhất định",
+]);
+
+/** People who open a sentence */
+export const GIVEN_NAMES = new Set(
+  "An Bình Chi Cường Dũng Duy Đức Giang Hà Hải Hạnh Hằng Hiếu Hoa Hòa Hùng Huy Hương Khánh Khoa Lan Linh Long Mai Minh My Nam Nga Ngọc Nhung Phong Phúc Phương Quân Quang Sơn Tâm Thảo Thu Tú Tuấn Trang Trung Tùng Việt Vy Yến Lâm Kiên Đạt Hưng Thành Vân Oanh Loan Thủy Tuyết Bảo Khang".split(
+    " ",
+  ),
+);
+/** Nobody stands at these: "một lúc", "một cách" */
+export const NOWHERE =
+  /^(?:lúc|cách|góc|đoạn|khoảng|số|phần|nửa|lần|hướng|bước|phía|bên|cạnh|vài|ít|chút|trong|mặt|nhát|cặp|thời|buổi|ngày|giờ|tia|độ|loại|nhóm|lớp|dạng|phương|thể|giá|kết|khi)$/u;
 
 /** These come before a noun and count it, or only tell of which sort it is. */
 export const COUNTS = new Map<string, number>(

@@ -1,7 +1,7 @@
 /** Noun phrases are taken whole: how many there are, the noun, what tells it from others, and the names that it gets. */
 import { namesIn } from "../../text/say";
 import type { Kind } from "./lexicon";
-import { SORTS } from "./lexicon";
+import { NOWHERE, SORTS } from "./lexicon";
 import type { Ref, Scene, Spot, Thing } from "./scene";
 import type { Word } from "./words";
 
@@ -67,6 +67,19 @@ export class Phrases {
         line > start.at ? word.text.replace("đoạn đường", "đoạn") : "",
       );
     if (word.sign === "proper") return this.readPerson(from, start.at);
+    // "một quầy giải khát": whatever it is, it has a place.
+    if (word.sign === "idle" && !NOWHERE.test(word.text)) {
+      const known = this.scene.things.find(({ kind, head }) => kind === "spot" && head === word.text);
+      const isThere = /^(?:from|to|far|at|between|and)$/.test(this.words[from - 1]?.sign ?? "");
+      if (known || (start.isNew && isThere))
+        return {
+          sign: "ref",
+          refs: [{ thing: known ?? this.scene.add("spot", word.text) }],
+          values: [],
+          from,
+          to: start.at + 1,
+        };
+    }
     if (word.sign !== "noun") return undefined;
     const { noun = "here" } = word;
     const circle = PARTS.test(noun) && noun !== "inner" ? undefined : this.readRound(from, start);
@@ -144,7 +157,12 @@ export class Phrases {
     const same = centre.length > 0 ? rounds.find(({ top }) => (top.same ?? top).name === centre) : undefined;
     if (same) return put([{ thing: same }], start.at + 3);
     const isTold =
-      word.noun !== "here" && isNoun && word.head !== "đường tròn" && after?.head === "đường tròn";
+      // "vòng quay ở công viên là đường tròn"
+      !/^(?:at|in)$/.test(this.words[from - 1]?.sign ?? "") &&
+      word.noun !== "here" &&
+      isNoun &&
+      word.head !== "đường tròn" &&
+      after?.head === "đường tròn";
     if (isTold) {
       const thing = this.scene.add("round", word.head!, {});
       return put([{ thing }], to + 1);
@@ -412,6 +430,7 @@ export class Phrases {
     const own = this.scene.things.find(({ kind, pair }) => isOwner(kind) && only && pair?.includes(only[0]!));
     if (owners.length === 0 && own && wanted === 1) owners = [own];
     const isFree = ({ kind, top, foot, pair }: Thing) => {
+      if (kind === "round") return !!OWNERS[part]!.test(kind);
       const end = part === "foot" ? foot : top;
       const name = (end.same ?? end).name;
       const isHeld = !only || !name || name === only[0]!.name;
@@ -422,6 +441,10 @@ export class Phrases {
     if (owners.length === 0) owners = this.scene.things.filter(isFree).slice(-wanted);
     if (owners.length === 0 && part === "eye") owners = [this.scene.add("person", "người")];
     if (owners.length === 0 && (names.length === 0 || part !== "end")) return undefined;
+    // "đầu P … đầu Q" of a plank PQ
+    const [whole] = owners;
+    if (part === "end" && wanted === 1 && only && whole?.pair?.includes(only[0]!))
+      return { sign: "ref", refs: [{ spot: only[0]!, thing: whole }], values: [], from, to };
     const isBoth = part === "end" && wanted > 1 && owners.length === 1;
     const ends = isBoth
       ? [owners[0]!.top, owners[0]!.foot]

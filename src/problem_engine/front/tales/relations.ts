@@ -14,6 +14,12 @@ interface Leg {
 }
 
 const turnOf = (degrees: number): string => `${sizeSaid(degrees)}°`;
+const EVEN = new Map([
+  [3, "tam giác đều"],
+  [4, "hình vuông"],
+  [5, "ngũ giác đều"],
+  [6, "lục giác đều"],
+]);
 const STANDS = /^(?:post|wall|air|person)$/;
 
 export class Relations {
@@ -37,7 +43,11 @@ export class Relations {
   hasThings = false;
   isAsked = false;
 
-  constructor(private readonly text: string) {
+  constructor(
+    private readonly text: string,
+    /** In how many equal parts something round is cut */
+    private readonly parts: number,
+  ) {
     this.scene = new Scene(text);
     this.unit = unitIn(text);
   }
@@ -45,6 +55,18 @@ export class Relations {
   tells(fact: () => string): void {
     this.facts.push(fact);
   }
+  /** "MA + MB nhỏ nhất", with M on a line from which A and B have known ways: as light goes */
+  least(told: string): string | undefined {
+    const [, one, other] = /^([A-Z]{2}) \+ ([A-Z]{2}) nhỏ nhất$/.exec(told) ?? [];
+    const at = [...(one ?? "")].find((name) => other?.includes(name));
+    if (!one || !other || !at) return undefined;
+    const ends = [one, other].map((pair) => pair.replace(at, ""));
+    const feet = ends.map((end) => this.feet.find(([high]) => real(high).name === end)?.[1]);
+    if (!feet[0] || !feet[1]) return undefined;
+    const [near, far] = feet.map((foot) => this.name(foot!));
+    return `${at} thuộc đoạn ${near}${far}. góc ${ends[0]}${at}${near} = góc ${ends[1]}${at}${far}`;
+  }
+  private readonly feet: Ends[] = [];
   lose(): void {
     this.isLost = true;
   }
@@ -78,8 +100,24 @@ export class Relations {
     for (const { kind, pair } of this.scene.things)
       if (pair && kind === "way") this.facts.push(() => `Nối ${pair.map(this.name).join("")}`);
     const facts = this.facts.map((fact) => fact()).filter(Boolean);
-    const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...this.tellSides()];
+    const isAmid = facts.some(
+      (fact) =>
+        /thuộc đoạn|nằm giữa/u.test(fact) &&
+        this.tall.some(({ foot }) => fact.startsWith(`${this.name(foot)} `)),
+    );
+    const told = [...this.tellRounds(), ...this.tellGround(), ...facts, ...(isAmid ? [] : this.tellSides())];
     const goals = this.goals.map((goal) => goal()).filter(Boolean);
+    // Corners on the ground beside something upright: that is no plane.
+    const isFlat = told.some(
+      (fact) =>
+        /^Cho (?:tam|tứ) giác/u.test(fact) &&
+        (/(?:[A-Z]['′]?\d?){3,4}/u.exec(fact)?.[0].match(/[A-Z]['′]?\d?/gu) ?? []).every(
+          (name) =>
+            [...this.eyes, ...this.lows].some((one) => areSame(one, this.scene.spotOf(name))) ||
+            this.isLow(this.scene.spotOf(name)),
+        ),
+    );
+    this.isLost ||= isFlat && this.tall.length > 0;
     // Each point has its place.
     const said = new Set(told.join(" ").match(/[A-Z]['′]?\d?/g));
     this.isLost ||= this.scene.named.some(({ name }) => name && !said.has(name));
@@ -109,15 +147,20 @@ export class Relations {
     return thing!.pair ?? (one && two && !real(thing!.top).name ? [one, two] : [thing!.foot, thing!.top]);
   }
   /** Where it stands */
-  private place = ({ spot, thing }: Ref): Spot => {
+  private place = ({ spot, pair, thing }: Ref): Spot => {
     if (spot) return spot;
+    if (pair) {
+      this.isLost = true;
+      return pair[0];
+    }
     const { kind, lone, top, foot } = thing!;
     if (lone && !real(foot).name && !areSame(lone, top)) this.scene.merge(foot, lone);
     return kind === "air" ? thing!.top : foot;
   };
   /** What of it is seen */
-  private sight({ spot, thing }: Ref): Spot {
+  private sight({ spot, pair, thing }: Ref): Spot {
     if (spot) return spot;
+    if (pair) return this.place({ pair });
     if (/^(?:post|wall)$/.test(thing!.kind)) thing!.isTall = true;
     return thing!.top;
   }
@@ -204,6 +247,11 @@ export class Relations {
   }
   /** "chiều cao AH của cây" */
   private identifyEnds([top, foot]: Ends, { pair }: Ref): void {
+    const post = this.scene.things.find((one) => one.top === top && one.foot === foot);
+    if (post && top !== foot && !post.pair && !real(top).name && !real(foot).name) {
+      this.scene.call(post, pair!);
+      return;
+    }
     const [one, two] = pair!;
     const isTurned = areSame(top, two) || areSame(foot, one);
     this.scene.merge(top, isTurned ? two : one);
@@ -286,7 +334,11 @@ export class Relations {
           if (
             from >= 0 &&
             isPlace(place) &&
-            left.slice(from + 2, -1).every(({ sign }) => /^(?:stop|and|on|level|given)$/.test(sign))
+            left
+              .slice(from + 2, -1)
+              .every(
+                ({ sign, refs }) => sign !== "see" && (refs.length === 0 || refs.every((own) => isLine(own))),
+              )
           )
             this.setOut(who, place!);
         }
@@ -303,6 +355,7 @@ export class Relations {
         !this.isUnderWay(who)
       ) {
         this.scene.move(who.refs[0]!.thing!, next.refs[0]!.spot);
+        left.splice(-1, 1, next);
         i += 1;
         continue;
       }
@@ -312,7 +365,8 @@ export class Relations {
         continue;
       }
       // "hàng rào đi từ T đến M" goes nowhere.
-      if (!way && item.sign === "go" && left.at(-1)?.refs.length === 1 && isLine(left.at(-1)!.refs[0]!))
+      const before = left.findLast(({ sign }) => !/^(?:long|length|flat)$/.test(sign));
+      if (!way && !who && item.sign === "go" && before?.refs.length === 1 && isLine(before.refs[0]!))
         continue;
       const isLeft =
         item.sign === "leave" &&
@@ -325,8 +379,10 @@ export class Relations {
         // "từ D đi vuông góc với bờ"
         if (!way && left.at(-2)?.sign === "from" && isPlace(left.at(-1))) this.setOut(who, left.at(-1)!);
         set({});
-      } else if (item.sign === "heading" && (way || who || this.walker)) set({ heading: item.values[0]! });
-      else if (item.sign === "onward" && (way || who || this.walker)) set({ isOnward: true });
+      } else if (item.sign === "heading" && (way || who || this.walker)) {
+        set({ heading: item.values[0]! });
+        for (const { thing } of who?.refs ?? []) thing!.heading = item.values[0]!;
+      } else if (item.sign === "onward" && (way || who || this.walker)) set({ isOnward: true });
       else if (item.sign === "along") {
         set({ isAlong: true });
         if (isPlace(next) || next?.refs[0]?.thing?.kind === "bank") i += 1;
@@ -365,8 +421,7 @@ export class Relations {
         if (next.sign === "level" || next.sign === "ref") i += 1;
       } else if (/^(?:to|at|touch)$/.test(item.sign) && isPlace(next)) {
         // "đi về phía chân tháp 50 m": nobody has got there.
-        const isAhead =
-          items.slice(i + 2, i + 4).some(({ sign }) => sign === "length") && way.length === undefined;
+        const isAhead = after?.sign === "length" && way.length === undefined;
         i += 1;
         if (isAhead) continue;
         // "đến nhà mình ở H"
@@ -404,6 +459,7 @@ export class Relations {
     for (const thing of all) this.scene.move(thing, this.start);
   }
 
+  private headingOf = (thing: Thing, heading?: number): number | undefined => heading ?? thing.heading;
   private arrive(
     who: Item | undefined,
     to: Item,
@@ -420,7 +476,9 @@ export class Relations {
         to: goal,
         thing,
         isSized: !!way.length,
-        ...(way.heading !== undefined && { heading: way.heading }),
+        ...(this.headingOf(thing, way.heading) !== undefined && {
+          heading: this.headingOf(thing, way.heading)!,
+        }),
       });
       if (way.length) this.measure([from, goal], way.length);
       const line = () => this.name(from) + this.name(goal);
@@ -482,9 +540,37 @@ export class Relations {
       for (const [i, own] of item!.refs.entries()) read(own, i);
     };
     return [
-      ...frame("lines:x of thing", () => "x"),
+      ...frame(
+        "name:n be any? on? any? mover? near point:p geometry; near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n",
+        ({ p, n }) => {
+          this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
+          return "n";
+        },
+      ),
+      ...frame("near|on|at round:r ~ points:x", ({ x, r }) => {
+        if (x!.refs.length < 3) return undefined;
+        each(x, (own) => this.onRound(this.place(own), thingOf(r)!));
+        return "x";
+      }),
+      ...frame("near points|rounds|bank|way|wall", () => ""),
+      ...frame("points:x ~ between two:y; points:x ~ between point:y and|with point:z", ({ x, y, z }) => {
+        const ends = [...y!.refs, ...(z?.refs ?? [])].map(this.place);
+        each(x, (own) =>
+          this.facts.push(() => `${this.name(this.place(own))} nằm giữa ${ends.map(this.name).join(" và ")}`),
+        );
+        return "x";
+      }),
+      ...frame("between things:w", ({ w }) =>
+        w!.refs.every(({ thing }) => thing?.kind === "wall") ? "" : undefined,
+      ),
+      ...frame("lines:x ~ lower|higher points", () => "x"),
+      ...frame("evenly", () => {
+        this.isEven = true;
+        return "";
+      }),
+      ...frame("way:x of thing; pair:x ~ join to|on post|wall|point", () => "x"),
       ...frame("pair:x ~ from point ~ to point", () => "x"),
-      ...frame("any:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
+      ...frame("things:x of any:y", ({ y }) => (this.isIdle(y!) ? "x" : undefined)),
       // Who is called how
       ...frame("names:n be things:t", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
       ...frame("things:t ~ be names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
@@ -493,7 +579,9 @@ export class Relations {
         else this.scene.move(thingOf(t)!, ref(n).spot!);
         return "t";
       }),
-      ...frame("things:t ~ at names:n", ({ n, t }) => (this.identify(t!, n!) ? "t" : undefined)),
+      ...frame("things:t ~ at names:n", ({ n, t }) =>
+        thingOf(t)?.kind !== "round" && this.identify(t!, n!) ? "t" : undefined,
+      ),
       ...frame("post|person:p ~ shadow:s", ({ p, s }) => {
         const shadow = thingOf(s)!;
         if (shadow.owner) return undefined;
@@ -501,20 +589,24 @@ export class Relations {
         return "s";
       }),
       // Points right above others
-      ...frame("names:n be? project of|from? points:p ~ on|to level|bank|way:l", ({ n, p, l }) => {
-        if (n!.refs.length !== p!.refs.length) return undefined;
-        const line = thingOf(l);
-        each(p, (own, i) => {
-          const [high, foot] = [this.place(own), this.place(n!.refs[i]!)];
-          if (line) {
-            line.on.push(foot);
-            this.facts.push(
-              () => `${this.name(high)}${this.name(foot)} vuông góc với ${this.knownName(ref(l))}`,
-            );
-          } else this.scene.merge(this.rise({ spot: high })[1], foot);
-        });
-        return "n";
-      }),
+      ...frame(
+        "names:n be? project of|from? points:p ~ on|to level|bank|way:l; project names:n of|from? points:p ~ on|to level|bank|way:l",
+        ({ n, p, l }) => {
+          if (n!.refs.length !== p!.refs.length) return undefined;
+          const line = thingOf(l);
+          each(p, (own, i) => {
+            const [high, foot] = [this.place(own), this.place(n!.refs[i]!)];
+            this.feet.push([high, foot]);
+            if (line) {
+              line.on.push(foot);
+              this.facts.push(
+                () => `${this.name(high)}${this.name(foot)} vuông góc với ${this.knownName(ref(l))}`,
+              );
+            } else this.scene.merge(this.rise({ spot: high })[1], foot);
+          });
+          return "n";
+        },
+      ),
       ...frame("points:x ~ below|above:s of? point:y", ({ x, s, y }) => {
         const [one, two] = [this.place(ref(x)), this.place(ref(y))];
         const [high, foot] = s!.sign === "below" ? [two, one] : [one, two];
@@ -526,10 +618,13 @@ export class Relations {
         this.across.push([this.place(ref(y)), this.place(ref(x))]);
         return "x";
       }),
-      ...frame("point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x", ({ x }) => {
-        this.far.push(this.place(ref(x)));
-        return "x";
-      }),
+      ...frame(
+        "point:x ~ on|at|to|in farbank; farbank ~ at point:x; on farbank ~ point:x; farbank ~ point:x",
+        ({ x }) => {
+          this.far.push(this.place(ref(x)));
+          return "x";
+        },
+      ),
       ...frame("bank:b ~ wide be? length:l; wide of? bank:b ~ be? length:l", ({ l }) => {
         this.width = l;
         return "b";
@@ -556,6 +651,22 @@ export class Relations {
       }),
       ...frame("bank:b ~ bank; bank:b parallel with? bank?; bank:b ~ parallel", () => "b"),
       ...frame("any:x make shadow:s", () => "s"),
+      ...frame("names:x ~ on|at things:y", ({ x, y }) =>
+        y!.refs.every(({ spot, thing }) => spot && thing && !real(spot).name) && this.identify(y!, x!)
+          ? "x"
+          : undefined,
+      ),
+      ...frame("lines:x ~ in point:c", ({ x, c }) => {
+        each(x, (own) =>
+          this.facts.push(() => `${this.knownName(ref(c))} thuộc đoạn ${this.knownName(own)}`),
+        );
+        return "x";
+      }),
+      ...frame("lines:x ~ wide be? length:l", ({ x, l }) => {
+        if (thingOf(x)?.kind === "bank") return undefined;
+        each(x, (own, i) => this.measure(this.endsOf(own), l, i));
+        return "x";
+      }),
       // Where things are
       ...frame("shadow:s on level", () => "s"),
       ...frame(
@@ -753,7 +864,18 @@ export class Relations {
         ({ x, n, l }) => {
           each(x, (own, i) => {
             // What is only asked needs no line of its own.
-            if (own.spot && l?.sign !== "length" && !n) return;
+            if (l?.sign !== "length" && !n) {
+              if (own.thing && !own.spot && own.thing.kind !== "way")
+                this.measure([own.thing.top, own.thing.foot], l);
+              return;
+            }
+            const now =
+              n &&
+              own.thing?.kind === "air" &&
+              !own.spot &&
+              real(own.thing.top).name &&
+              !ref(n).pair!.some((end) => areSame(end, own.thing!.top));
+            if (now) this.arrive({ ...x!, refs: [own] }, { ...n, refs: [{ spot: ref(n).pair![0] }] }, {});
             const ends = this.rise(own);
             if (n) this.identifyEnds(ends, ref(n));
             if (own.thing?.tip && !own.spot)
@@ -763,6 +885,10 @@ export class Relations {
           return "x";
         },
       ),
+      ...frame("distance pair:n; long pair:n", ({ n }) => {
+        this.measure(ref(n).pair!, undefined);
+        return "";
+      }),
       ...frame("high pair:n", ({ n }) => {
         this.measure(this.rise(ref(n)), undefined);
         return "";
@@ -779,6 +905,7 @@ export class Relations {
         ({ x, g, n, l }) => {
           const names = n ?? (g!.refs.length > 0 ? g : undefined);
           if (!names && !l) return undefined;
+          if (!names && l!.sign !== "length" && x!.refs.every(({ spot }) => spot)) return "x";
           each(x, (own, i) => {
             const ends = this.rise(own);
             if (names) this.identifyEnds(ends, ref(names));
@@ -787,6 +914,23 @@ export class Relations {
           return "x";
         },
       ),
+      ...frame("in round|bank", () => ""),
+      ...frame(
+        "line:y ~ far point:x ~ be? length:l; point:x ~ far pair|way:y ~ be? length:l",
+        ({ x, y, l }) => {
+          this.facts.push(
+            () =>
+              `khoảng cách từ ${this.knownName({ spot: this.place(ref(x)) })} đến ${this.knownName(ref(y))} là ${this.sizeOf(l!.values[0]!)}`,
+          );
+          return "y";
+        },
+      ),
+      ...frame("point:x ~ long be? length:l", ({ x, l }) => {
+        const leg = this.legs.at(-1);
+        if (!leg || !areSame(leg.to, this.place(ref(x)))) return undefined;
+        this.measure([leg.from, leg.to], l);
+        return "x";
+      }),
       ...frame("points:x ~ far pair:y ~ be? pair:n", ({ y, n }) => {
         this.facts.push(() => `${this.knownName(ref(n))} vuông góc với ${this.knownName(ref(y))}`);
         return "x";
@@ -796,6 +940,7 @@ export class Relations {
         each(n, ({ pair }, i) => {
           const foot = pair?.find((end) => !areSame(end, this.place(x!.refs[i]!)));
           if (!foot || !pair) return;
+          this.feet.push([this.place(x!.refs[i]!), foot]);
           if (!thingOf(y)!.on.some((one) => areSame(one, foot))) thingOf(y)!.on.push(foot);
           this.facts.push(() => `${pair.map(this.name).join("")} vuông góc với ${this.knownName(ref(y))}`);
         });
@@ -840,9 +985,12 @@ export class Relations {
           return "x";
         },
       ),
-      ...frame("near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n", ({ p, n }) => {
-        this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
-        return "n";
+      ...frame("shortest pair:x", ({ x }) => {
+        const bank = this.scene.things.find(({ kind, on }) => kind === "bank" && on.length > 1);
+        if (!bank) return undefined;
+        this.facts.push(() => `${this.knownName(ref(x))} vuông góc với ${this.knownName({ thing: bank })}`);
+        bank.on.push(...ref(x).pair!.slice(1));
+        return "x";
       }),
       // What is round
       ...frame("round:r ~ largest", ({ r }) => {
@@ -864,7 +1012,7 @@ export class Relations {
         );
         return "x";
       }),
-      ...frame("spot|post:x ~ round:r", ({ x, r }) => {
+      ...frame("spot|post:x ~ in? round:r", ({ x, r }) => {
         const { top } = thingOf(r)!;
         if (real(top).name) return undefined;
         this.scene.merge(top, this.place(ref(x)));
@@ -944,6 +1092,10 @@ export class Relations {
           return "x";
         },
       ),
+      ...frame("lines:x ~ length:l", ({ x, l }) => {
+        each(x, (own, i) => this.measure(this.endsOf(own), l, i));
+        return "x";
+      }),
       ...frame("post:x ~ long ~ be? length:l", ({ x, l }) => {
         this.measure(this.endsOf(ref(x)), l);
         return "x";
@@ -967,13 +1119,19 @@ export class Relations {
         return "x";
       }),
       ...frame("lines:x ~ flat", ({ x }) => {
+        this.isLost ||= /ra xa/u.test(this.sentence);
         each(x, (own) => this.facts.push(() => `${this.knownName(own)} nằm ngang`));
         return "x";
       }),
-      ...frame("lines:x ~ parallel|square:s", ({ x, s }) => {
+      ...frame("lines:x ~ parallel|square:s at? name?:n", ({ x, s, n }) => {
         const [one, ...more] = x!.refs;
         if (more.length === 0) return undefined;
         const sign = s!.sign === "square" ? "vuông góc" : "song song";
+        if (n)
+          this.facts.push(
+            () =>
+              `Hai đoạn thẳng ${x!.refs.map(this.knownName).join(" và ")} cắt nhau tại ${this.knownName(ref(n))}`,
+          );
         for (const other of more)
           this.facts.push(() => `${this.knownName(other)} ${sign} với ${this.knownName(one!)}`);
         return "x";
@@ -1021,7 +1179,16 @@ export class Relations {
       ...frame(
         "lines|person|air:x ~ make with level:g turn:t; lines:x ~ make turn:t with level:g; lines:x ~ slant turn:t with pair:g; lines:x ~ slant turn:t with? level?:g; lines:x ~ slant with level|pair:g turn:t",
         ({ x, g, t }) => {
-          each(x, (own, i) => this.slopeWith(own, g, t!.values[Math.min(i, t!.values.length - 1)]));
+          each(x, (own, i) => {
+            const degrees = t!.values[Math.min(i, t!.values.length - 1)];
+            if (own.thing?.kind !== "air") {
+              this.slopeWith(own, g, degrees);
+              return;
+            }
+            const way: Ends = [{}, {}];
+            this.flight.push(way);
+            this.slope(way, degrees, true);
+          });
           return "x";
         },
       ),
@@ -1087,9 +1254,10 @@ export class Relations {
       ...frame("points:x ~ sameside|bothsides:s of|with? line:y", ({ x, s, y }) => {
         const side = s!.sign === "sameside" ? "cùng" : "khác";
         if (x!.refs.length !== 2) return undefined;
-        this.facts.push(
-          () =>
-            `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`,
+        this.facts.push(() =>
+          this.endsOf(ref(y)).every((end) => real(end).name)
+            ? `${x!.refs.map(this.knownName).join(" và ")} nằm ${side} phía đối với ${this.knownName(ref(y))}`
+            : "",
         );
         return "x";
       }),
@@ -1103,7 +1271,21 @@ export class Relations {
       }),
     ];
   }
+  private isEven = false;
+  private readonly onRounds: Spot[] = [];
+  /** "cắt thành 8 miếng bằng nhau", "sáu chỗ cách đều nhau" */
+  private tellParts(round: Thing): readonly string[] {
+    const spots = [...new Set(this.onRounds.map(real))];
+    const [one, two] = spots;
+    if (this.parts > 0 && one && two && spots.length === 2)
+      return [`góc ${[one, round.top, two].map(this.name).join("")} = ${turnOf(360 / this.parts)}`];
+    if (!this.isEven) return [];
+    const figure = EVEN.get(spots.length);
+    this.isLost ||= !figure;
+    return [`Cho ${figure} ${spots.map(this.name).join("")}`];
+  }
   private onRound(spot: Spot, round: Thing): void {
+    this.onRounds.push(spot);
     this.facts.push(() => `${this.name(spot)} thuộc đường tròn (${this.name(round.top)})`);
   }
   private tellRounds(): readonly string[] {
@@ -1113,6 +1295,7 @@ export class Relations {
       ({ top, radius }) =>
         `Cho đường tròn tâm ${this.name(top)}${radius === undefined ? "" : ` bán kính ${this.sizeOf(radius)}`}`,
     );
+    if (used[0]) told.push(...this.tellParts(used[0]));
     for (const { round, ends } of this.scene.chords)
       told.push(
         `${ends.map(this.name).join(" và ")} thuộc đường tròn (${this.name(round.top)}). Nối ${ends.map(this.name).join("")}`,
@@ -1280,6 +1463,14 @@ export class Relations {
       this.scene.merge(light.top, one.owner.top);
       this.scene.merge(light.foot, one.top);
     }
+    const mirror = this.scene.things.find(({ head }) => head === "gương");
+    const eye = this.tall.find(({ kind }) => kind === "person");
+    const seen = this.tall.find(({ kind }) => kind === "post");
+    if (mirror && eye && seen)
+      this.facts.push(() => {
+        const [at, ...ends] = [mirror.foot, eye.top, eye.foot, seen.top, seen.foot].map(this.name);
+        return `${at} nằm giữa ${ends[1]} và ${ends[3]}. góc ${ends[0]}${at}${ends[1]} = góc ${ends[2]}${at}${ends[3]}`;
+      });
     const lamp = this.scene.things.find(
       ({ kind, head, sort }) => kind === "post" && (head === "đèn" || sort === "đèn"),
     );

@@ -37,6 +37,7 @@ export interface Thing {
   summit?: Spot;
   nadir?: Spot;
   radius?: number;
+  heading?: number;
   /** In metres a minute */
   speed?: number;
   /** Whether anybody has told where it is */
@@ -83,7 +84,9 @@ export class Scene {
   constructor(story: string) {
     this.hasBroken = /(?<!\p{L})gãy(?!\p{L})/u.test(story);
     const used = new Set(namesIn((story.match(/(?:[A-Z]['′]?\d?)+(?!\p{L})/gu) ?? []).join("")));
-    this.free = [..."HKEFMNPQTUVXYZABCDGIJLORSW"].filter((name) => !used.has(name));
+    this.free = [...(used.size > 0 ? "HKEFMNPQTUVXYZABCDGIJLORSW" : "ABCDEFGHKLMN")].filter(
+      (name) => !used.has(name),
+    );
   }
 
   spotOf(name: string): Spot {

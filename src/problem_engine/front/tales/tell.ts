@@ -3,6 +3,7 @@
  * their kind (`lexicon.ts`), what stands beside them is held against a few ways in which things can stand to one another (`relations.ts`), and
  * what is left is geometry already or tells nothing. Where a size is left over, nobody has understood the story.
  */
+import { namesIn } from "../../text/say";
 import { cutFigures, cutFormulas, inUnitOf } from "./formulas";
 import { type Item, Phrases } from "./phrases";
 import { Relations } from "./relations";
@@ -11,18 +12,21 @@ import { type Frame, frame, reduce } from "./scheme";
 import { type Word, wordsOf } from "./words";
 
 const REMARKS =
-  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?làm tròn [^()?.]*/gu;
+  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*/gu;
 /** "… Xét tính đúng sai: a) KM = 60 m. b) …" */
 const IS_JUDGED = /(?<!\p{L})(?:đúng|Đúng|Đ)(?!\p{L})[^?!]{0,40}(?<!\p{L})(?:sai|Sai|S)(?!\p{L})/u;
 const CLAIMS =
   /(?:[^.?!]*(?:đúng|sai|Đ hoặc S|khẳng định|phát biểu|mệnh đề|[Kk]hi đó)[^.?!]*[.?!:]?\s*)?\sa\)\s(?!Tính|Chứng|Tìm|Hỏi|Gọi|Kẻ|Vẽ|Hãy|So sánh)[\s\S]*$/u;
 /** Rays and angles with small letters, and hands of clocks */
 const OF_BOOKS = /(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|[Kk]im (?:giờ|phút)|quạt|parabol|elip/u;
+/** "cắt thành 8 miếng bằng nhau" */
+const PARTS = /(\d+) (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau/u;
+const NAMES = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
 const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
 const PURPOSE = /^(?:Để|Muốn) [^,]*, /u;
 /** Words that readers of geometry know */
 const KEPT =
-  /^(?:lần|lượt|theo|thứ|tự|tương|ứng|sao|cho|vẽ|kẻ|lấy|gọi|dựng|hạ|chọn|cùng|đều|các|hai|ba|điểm|đó|tam|cạnh|đáy|thẳng|khác|nhỏ|lớn|đường|đoạn|tia)$/iu;
+  /^(?:lần lượt|theo thứ tự|theo thứ tự đó|tương ứng|sao|cho|vẽ|kẻ|lấy|gọi|dựng|hạ|chọn|cùng|đều|các|hai|ba|điểm|đó|tam|cạnh|đáy|thẳng|khác|nhỏ|lớn|đường|đoạn|tia)$/iu;
 const TELLS =
   /^(?:length|turn|speed|heading|number|geometry|square|parallel|halfway|between|row|below|above|meet|cross|higher|lower|broken|sameside|bothsides|project|letter|tangent|common)$/;
 const SAYS_GEOMETRY =
@@ -30,7 +34,7 @@ const SAYS_GEOMETRY =
 const SAID_OF =
   /^(?:square|parallel|tangent|touch|make|slant|far|high|long|on|below|above|between|upright|flat|halfway)$/;
 const LEADS = /^(?:to|of|in|on|at|from|with|near|between|be)$/;
-const DANGLES = /^(?:to|of|in|on|from|with)$/;
+const DANGLES = /^(?:to|of|in|on|from|with|near|at)$/;
 const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
 
 const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
@@ -39,18 +43,39 @@ const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
 const BARE: readonly Frame[] = [
   ...frame("length:l with level", () => "l"),
   ...frame("level:l flat", () => "l"),
-  ...frame("near point|bank|way|wall", () => ""),
 ];
 
+/** Of what is to be judged, some is false. */
+export const withoutClaims = (typed: string): string =>
+  IS_JUDGED.test(typed) || /(?:khẳng định|mệnh đề|phát biểu)[^.?!]*\sa\)/u.test(typed)
+    ? typed.replace(CLAIMS, "")
+    : typed;
+
+/** How far each point of a tale is from two others, and those from each other */
+export function askAll(tale: string): string {
+  const [one, two, ...more] = new Set(namesIn((tale.match(NAMES) ?? []).join("")));
+  return one && two
+    ? `Tính ${[one + two, ...more.flatMap((name) => [one + name, two + name])].join(", ")}.`
+    : "";
+}
+
 export function tellTale(typed: string): string | undefined {
-  if (OF_BOOKS.test(typed)) return undefined;
-  const text = (IS_JUDGED.test(typed) ? typed.replace(CLAIMS, "") : typed)
+  if (OF_BOOKS.test(typed.replace(PARTS, ""))) return undefined;
+  const text = withoutClaims(typed)
     .replace(REMARKS, "")
     .replaceAll("//", "∥")
-    .replace(/ ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d/gu, "")
+    // "bóng của người đó do đèn D ở đỉnh cột chiếu xuống mặt đất là NP"
+    .replace(
+      / do (\p{Ll}[^.,;()]{3,40}?) (?:chiếu|tạo|rọi|hắt)(?: (?:ra|xuống|nên|lên|trên|mặt|đất|sáng))*(?!\p{L})/gu,
+      " ($1)",
+    )
+    .replace(
+      /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d|(?<=thì )(?=góc [A-Z]{3})| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
+      "",
+    )
     .replace(/\s+/gu, " ")
     .trim();
-  return new Tale(inUnitOf(text)).tell();
+  return new Tale(inUnitOf(text), Number(PARTS.exec(typed)?.[1] ?? 0)).tell();
 }
 
 class Tale {
@@ -60,13 +85,20 @@ class Tale {
   /** Of what the last sentence told */
   private topic?: Item;
 
-  constructor(private readonly text: string) {
-    this.relations = new Relations(text);
+  constructor(
+    private readonly text: string,
+    parts: number,
+  ) {
+    this.relations = new Relations(text, parts);
   }
 
   tell(): string | undefined {
     for (const sentence of this.text.split(/(?<=[.?!;])\s+(?!\d)|\s+(?=[a-h]\)\s)/u)) {
-      if (PROVES.test(sentence)) continue;
+      if (PROVES.test(sentence)) {
+        // What is to be proved tells nothing, but its points must be there.
+        for (const name of namesIn((sentence.match(NAMES) ?? []).join(""))) this.relations.scene.spotOf(name);
+        continue;
+      }
       const purpose = PURPOSE.exec(sentence)?.[0] ?? "";
       if (purpose) this.read(purpose, true);
       this.read(sentence.slice(purpose.length).replace(/^[a-h]\)\s+/u, ""), false);
@@ -88,7 +120,7 @@ class Tale {
     relations.sentence = sentence;
     const known = cutFigures(sentence, this.isQuestion);
     const { text, formulas } = cutFormulas(known.text);
-    for (const told of [...known.figures, ...formulas]) relations.tells(() => told);
+    for (const told of [...known.figures, ...formulas]) relations.tells(() => relations.least(told) ?? told);
     const words = wordsOf(text).filter(({ sign }) => sign !== "end");
     const phrases = new Phrases(words, relations.scene);
     phrases.isQuestion = relations.isAsked;
@@ -109,8 +141,15 @@ class Tale {
     }
     this.topic = items.find(({ sign }) => sign === "ref") ?? this.topic;
     const outer: Item[] = [];
-    for (const remark of this.remarksIn(items, outer)) this.pass(this.reduce(remark), words, isPurpose);
+    const remarks = this.remarksIn(items, outer);
+    // "(Hùng ở H, Mai ở M)" is where they get to.
+    const isLate = (remark: readonly Item[]) =>
+      remark.some(({ refs }) =>
+        refs.some(({ thing, spot }) => !spot && /^(?:person|mover)$/.test(thing?.kind ?? "")),
+      );
+    for (const remark of remarks) if (!isLate(remark)) this.pass(this.reduce(remark), words, isPurpose);
     this.pass(this.reduce(outer), words, isPurpose);
+    for (const remark of remarks) if (isLate(remark)) this.pass(this.reduce(remark), words, isPurpose);
   }
 
   /** Verbs that found nobody fall away, and what stood around them is read again. */
@@ -119,7 +158,12 @@ class Tale {
     // "của ngôi chùa, …": of what nobody knows
     const held = items.filter(
       (item, i) =>
-        !(DANGLES.test(item.sign) && /^(?:stop|and|have|be|given|perhaps)?$/.test(items[i + 1]?.sign ?? "")),
+        !(
+          DANGLES.test(item.sign) &&
+          /^(?:stop|and|have|be|given|perhaps|from|to|at|in|far|near|opposite|make|upright|flat)?$/.test(
+            items[i + 1]?.sign ?? "",
+          )
+        ),
     );
     const known = reduce(relations.walk(reduce(held, BARE)), relations.frames);
     const plain = reduce(
@@ -176,25 +220,17 @@ class Tale {
           .some(({ text }) => /^(?:nào|gì|mấy|sao)$/u.test(text))) ||
       (this.isQuestion && !clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)));
     const told = clauses.filter((clause) => clause.some(({ sign }) => TELLS.test(sign)) && !isAsked(clause));
-    // "Gọi T là …": nobody knows what.
-    const isOpen = ({ sign, refs }: Item) =>
-      sign === "ref" && refs.every(({ thing, spot, pair }) => !thing && (pair ?? spot?.name));
-    if (
-      !isPurpose &&
-      clauses.some(
-        (clause) =>
-          !told.includes(clause) &&
-          clause.length < 6 &&
-          clause.some(
-            (item, i) => isOpen(item) && clause[i + 1]?.sign === "be" && clause[i + 2]?.sign !== "ref",
-          ),
-      )
-    )
-      this.relations.lose();
     if (isPurpose || told.length === 0) return;
     // A size that belongs to nobody
     const isSize = ({ sign }: Item) => /^(?:length|turn)$/.test(sign);
     if (told.some((clause) => clause.some(isSize) && !clause.some(({ sign }) => sign === "geometry")))
+      this.relations.lose();
+    // Of whom that is told, nobody knows.
+    if (
+      told.some(
+        ([item]) => SAID_OF.test(item!.sign) || /^(?:row|meet|cross|higher|lower|be)$/.test(item!.sign),
+      )
+    )
       this.relations.lose();
     // Two things side by side, and nobody knows how
     const isTorn = (clause: readonly Item[]) =>

@@ -4,6 +4,8 @@ import {
   COUNTS,
   type Entry,
   entryOf,
+  GIVEN_NAMES,
+  IDLE,
   type Kind,
   LONGEST,
   ORDERS,
@@ -158,18 +160,20 @@ function readWord(
     const form = forms.slice(0, length).join(" ");
     const text = length === 1 ? said : form;
     const entry = isProper && !/^(?:Từ|Tại|Trên|Khi|Biết)$/u.test(said) ? undefined : entryOf(form);
+    if (IDLE.has(form)) return words.push({ sign: "idle", at, text: form }) && length;
     const count = COUNTS.get(form);
     if (count !== undefined) return words.push({ sign: "count", at, text, value: count }) && length;
     if (ORDERS.has(form)) return words.push({ sign: "order", at, text, value: ORDERS.get(form)! }) && length;
     if (entry) return words.push({ ...wordOf(entry), at, text }) && length;
   }
-  const sign = isProper
-    ? "proper"
-    : CLASSIFIERS.has(forms[0]!)
-      ? "sort"
-      : /^[a-z]$/u.test(said)
-        ? "letter"
-        : "idle";
+  const sign =
+    isProper || GIVEN_NAMES.has(said)
+      ? "proper"
+      : CLASSIFIERS.has(forms[0]!)
+        ? "sort"
+        : /^[a-z]$/u.test(said)
+          ? "letter"
+          : "idle";
   words.push({ sign, at, text: said });
   return 1;
 }

@@ -222,6 +222,10 @@ export const USAGES: readonly Usage[] = [
     "đường thẳng vuông góc với {(SAB)} tại {B} (?:chứa|đi qua) {điểm }{M}",
   ),
   usage("bát diện đều", "tám mặt đều"),
+  usage(
+    "chiều cao",
+    "khoảng cách giữa hai (?:mặt )?(?:phẳng )?đáy(?= (?:(?:là|bằng|h) ?(?:= ?)?)?\\d| h ?=)",
+  ),
   usage("ống", "(?<=(?:một|chiếc|mỗi) )cuộn(?= (?:giấy|băng|chỉ|len|vải|dây|phim|tôn)(?!\\p{L}))"),
   usage(
     "hai đáy",

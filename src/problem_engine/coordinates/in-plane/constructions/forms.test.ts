@@ -25,6 +25,8 @@ it.each([
   ["Cho hình bình hành A'B'C'D' có A'B' = 3", "par A'B' C'D'; par B'C' A'D'"],
   ["Cho hình thang ABCD vuông tại A và D có AB = 2CD", "right BAD; right ADC; eq AB 2CD"],
   ["Cho hình thang ABCD có AB // CD, AB = 2CD", "par AB CD; eq AB 2CD"],
+  // No rhombus
+  ["Cho tứ giác ABCD có AB = BC, CD = DA", "eq AB BC; eq CD DA; less AB CD"],
   ["Cho hình thang ABCD có AB // CD, AB < CD", "par AB CD; less AB CD"],
   ["Cho hình thang ABCD có AB // CD, AD // BC", "par AB CD; par AD BC"],
   ["Cho tứ giác ABCD nội tiếp đường tròn (O)", "round ABCD O; apart A C BD; apart B D AC"],
