@@ -158,7 +158,8 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
 const ASKS_BY_NAME = /Tính [A-Z]/u;
 /** An everyday problem of the plane, where all of it was understood */
 function drawTale(typed: string, mode: string | undefined): GenerationResult | undefined {
-  if (mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed)) return undefined;
+  if (isEnglish(typed) || mode === "3d" || (mode !== "2d" && isAboutSolid(typed)) || !isStory(typed))
+    return undefined;
   const marked = readMarks(typed);
   // Coordinates have a reader of stories of their own.
   const tale = /^oxy/.test(detectModeSmart(withPlainSigns(marked))) ? null : tellTale(marked);
@@ -167,7 +168,8 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
     : undefined;
   if (!tale || !drawn?.ok || drawn.partial) return undefined;
   // Nothing of such a figure can move, or something has been passed over.
-  const sizes = ASKS_BY_NAME.test(tale) ? "" : askAll(tale);
+  const isAsked = ASKS_BY_NAME.test(tale) && (!tale.includes("thẳng đứng") || tale.includes(" // "));
+  const sizes = isAsked ? "" : askAll(tale);
   const checked = sizes ? generate2d(readTyped(`${tale} ${sizes}`), readWhole(`${tale} ${sizes}`)) : drawn;
   return checked.ok && !checked.partial ? drawn : undefined;
 }

@@ -38,7 +38,7 @@ const IDLE = words(
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
     // "Thanh sắt AB dài 2,5 m đặt vừa khít trong bể": its ends tell where it is.
-    `(?<=${LABEL}${LABEL} ?(?:=|dài|bằng) ?[\\d,]{1,6}(?: [cdk]?m)?) nội tiếp (?:trong )?(?:hình|khối) trụ(?!\\p{L})`,
+    `(?<=${LABEL}${LABEL} ?(?:=|dài|bằng) ?\\d{1,4}(?:,\\d{1,3})?(?: [cdk]?m)?) nội tiếp (?:trong )?(?:hình|khối) trụ(?!\\p{L})`,
     // "một lỗ hình trụ bán kính 4 cm suốt chiều cao"
     "(?<=(?:lỗ|lõi|khoét|khoan)(?!\\p{L})[^.;]{2,80}),? (?:chạy |dọc |xuyên )*(?:suốt|thông)(?: theo)?(?: (?:cả|toàn bộ))? (?:chiều (?:cao|dài)(?: (?:của )?(?:khối gỗ|khối|hình trụ|ống|nó))?|hai đáy|từ đáy này (?:sang|đến) đáy kia)",
     // "hình trụ được khoét bỏ hai hình nón"

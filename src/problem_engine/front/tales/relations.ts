@@ -541,7 +541,7 @@ export class Relations {
     };
     return [
       ...frame(
-        "name:n be any? on? any? mover? near point:p geometry; near point:p geometry ~ be|at|to name:n; near point:p geometry ~ to point:n",
+        "name:n be any? on? any? mover? near point:p geometry; near point:p geometry given? ~ be|at|to name:n; near point:p geometry ~ to point:n",
         ({ p, n }) => {
           this.nearest = { from: this.place(ref(p)), to: this.place(ref(n)) };
           return "n";
@@ -1263,6 +1263,13 @@ export class Relations {
       }),
       ...frame("time:t", ({ t }) => {
         this.duration = t!.values[0]!;
+        return "";
+      }),
+      // "cách mặt đất TK": whoever it is
+      ...frame("far level:n", ({ n }) => {
+        const pair = n!.refs[0]?.pair;
+        if (!pair) return undefined;
+        this.rise({ pair });
         return "";
       }),
       ...frame("clock:t", ({ t }) => {

@@ -112,7 +112,7 @@ class Tale {
     const plain = wordsOf(sentence).filter(({ sign }) => sign !== "end");
     relations.isAsked =
       isPurpose || plain.some(({ sign }) => sign === "asks" || sign === "asked") || sentence.includes("?");
-    if (!isPurpose && isGeometry(plain)) {
+    if (!isPurpose && isGeometry(plain) && !/góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence)) {
       relations.tells(() => withoutLand(sentence, plain));
       return;
     }
@@ -219,7 +219,10 @@ class Tale {
           .slice(clause[0]?.from, clause.at(-1)?.to && clause.at(-1)!.to + 6)
           .some(({ text }) => /^(?:nào|gì|mấy|sao)$/u.test(text))) ||
       (this.isQuestion && !clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)));
-    const told = clauses.filter((clause) => clause.some(({ sign }) => TELLS.test(sign)) && !isAsked(clause));
+    const speaks = ({ sign }: Item) => /^(?:ref|name|letter|length|turn|number)$/.test(sign);
+    const told = clauses.filter(
+      (clause) => clause.some(({ sign }) => TELLS.test(sign)) && clause.some(speaks) && !isAsked(clause),
+    );
     if (isPurpose || told.length === 0) return;
     // A size that belongs to nobody
     const isSize = ({ sign }: Item) => /^(?:length|turn)$/.test(sign);

@@ -32,7 +32,7 @@ it.each([
   ],
   ["Từ đỉnh M của ngọn hải đăng MN cao 38 m nhìn thấy thuyền P với góc hạ 45°.", "NM PM", [90, 45]],
   ["Dùng giác kế đo được góc nâng lên ngọn một cái cây là 45°.", "AC BC", [90, 45]],
-  ["Một người đứng cách một tòa tháp 20 m nhìn đỉnh tháp với góc nâng 45°.", "BC AC", [90, 135]],
+  ["Một người đứng cách một tòa tháp 20 m nhìn đỉnh tháp với góc nâng 45°.", "BC AC", [90, 45]],
   // From above the ground
   [
     "Từ nóc nhà cao 50 m nhìn thấy chân và đỉnh một cột ăng-ten với góc hạ và góc nâng lần lượt là 62° và 34°.",
