@@ -50,6 +50,8 @@ const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của 
 
 /** "Tìm x để góc giữa SC và đáy bằng 60°", "Tính tỉ số AA' : AB để B'EDF là hình vuông": for the figure that is told. */
 const SIZE_ASKED = say`${OPENING}(?:tìm|tính|xác định)(?: (?:giá trị|độ dài|tỉ số|tỉ lệ|của|cạnh|đoạn)){0,4} (?:[a-z](?:~[/:]~[a-z])?|${LABEL}${LABEL}(?:~[/:]~${LABEL}${LABEL})?)${END}(?: theo [a-z]${END})?,? (?:để|sao cho)(?: cho)?${END}${named("told", ".*")}$`;
+/** "Cạnh bên dài bao nhiêu để AB' vuông góc với BC'?", "AA' bằng bao nhiêu thì …?" */
+const SIZE_SOUGHT = say`${OPENING}(?:hỏi |với )?(?:[^.;,=]|\.(?=[A-Z])){2,70} (?:bằng|dài|cao|là) bao nhiêu(?: (?:[cdk]?m|lần [^.;,]{2,12}|theo [a-z]))?,? (?:để|thì)(?: cho)?${END}${named("told", ".*")}$`;
 /** No more than a size is sought, and any will do. */
 const IS_EXTREME = say`nhất${END}`;
 
@@ -201,7 +203,9 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
   // "Tính tỉ số V'/V": volumes, no points
   const known = new Set(SPEAKS_OF_VOLUME.test(text) ? all(VOLUME, text).map((size) => size.text) : []);
   return clauses.flatMap((told, i) => {
-    const sized = isFlat ? undefined : first(SIZE_ASKED, told)?.told.trim();
+    const sized = isFlat
+      ? undefined
+      : (first(SIZE_ASKED, told) ?? first(SIZE_SOUGHT, told))?.told.replace(/[?\s]+$/u, "").trim();
     if (sized && IS_EXTREME.test(sized)) return [];
     const clause = sized ? capitalized(sized) : rewrite(told, PLACE_ASKED, ({ place }) => place);
     // What is to be proved of points that are told behind it is no part of their figure.

@@ -6,6 +6,38 @@ import { generateFromProblem } from "../..";
 /** Solids whose statements open with the question, or tell names, sizes and owners late. */
 it.each([
   [
+    "Hỏi một chậu gỗ (hình chóp cụt tứ giác đều ABCD.MNPQ; miệng ABCD cạnh 60 cm, đáy MNPQ cạnh 40 cm, sâu 30 cm) chứa được nhiều nhất bao nhiêu lít đất?",
+    "ABMN",
+    1.5,
+  ],
+  [
+    "Cần bao nhiêu mét vuông vải để may một cái lều (hình chóp tứ giác đều S.ABCD, cạnh đáy 3 m, cao 2 m)?",
+    "SAAB",
+    Math.sqrt(8.5) / 3,
+  ],
+  ["Cho hình chóp đều S.ABCD cạnh đáy 4. Cạnh bên phải dài bao nhiêu thì SA vuông góc với SC?", "SAAB", 1],
+  [
+    "Cạnh bên của lăng trụ tam giác đều ABC.A'B'C' dài bao nhiêu để AB' vuông góc với BC', biết cạnh đáy bằng a?",
+    "AA'AB",
+    Math.SQRT1_2,
+  ],
+  [
+    "Cho lăng trụ ABC.A'B'C' có đáy là tam giác đều cạnh a, AA' = a. Hạ đường vuông góc từ A' xuống đáy thì chân của nó là trọng tâm G của tam giác ABC.",
+    "AGAA'",
+    Math.sqrt(1 / 3),
+  ],
+  [
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy là tam giác vuông cân tại A. Đường thẳng A'B tạo với mặt phẳng đáy (ABC) một góc 60°.",
+    "AA'AB",
+    Math.sqrt(3),
+  ],
+  ["EG = EH = FG = FH = 5, EF = 6, GH = 4 là độ dài các cạnh của tứ diện EFGH.", "EFGH", 1.5],
+  [
+    "Bể kính hình hộp chữ nhật ABCD.EFGH có AB = 6 dm, AD = 4 dm, AE = 5 dm. Nước trong bể dâng đến mức MNPQ với M thuộc AE và AM = 3 dm. Tính thể tích nước.",
+    "CPAM",
+    1,
+  ],
+  [
     "Cho hình cầu tâm O đường kính AB = 6. Mặt phẳng trung trực của AB cắt hình cầu theo đường tròn lớn, C và D là hai đầu của một đường kính của đường tròn ấy.",
     "ACAB",
     Math.SQRT1_2,

@@ -110,6 +110,8 @@ export interface Unread {
   readonly unknown: readonly Unknown[];
 }
 
+/** "Cắt hình chóp …, ta được hình chóp cụt có thể tích bằng bao nhiêu?" tells more than it asks. */
+const ASKS_TOO = /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm|[Tt]hiết diện) |bao nhiêu[^.;]*\?$/u;
 const LOCUS = /tập hợp|quỹ tích/iu;
 /** Who told what, and what was not understood. */
 function tellAll(clauses: readonly string[], story: Story, announced: number) {
@@ -126,9 +128,7 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
     const taken = [...all(TAKEN, clause), ...all(CHORD, clause)].flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => !corners.includes(name) && !taken.includes(name));
     // "Tính diện tích mặt cầu tâm O, biết trên mặt cầu có điểm K" tells of it, too.
-    const isStripped = asks
-      ? story.isFlat || !LOCUS.test(clause)
-      : story.isSpace && /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm|[Tt]hiết diện) /u.test(clause);
+    const isStripped = asks ? story.isFlat || !LOCUS.test(clause) : story.isSpace && ASKS_TOO.test(clause);
     const told = isStripped ? withoutAsking(clause) : clause;
     const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     // "Từ M vẽ một cát tuyến cắt mặt cầu": a line without a name must be known to begin there.

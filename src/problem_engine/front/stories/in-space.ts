@@ -618,7 +618,33 @@ const LETTER_VALUE = phrase`(?:khi|biết|với|cho|nếu) a~=~${named("value", 
 const IN_LETTER =
   /(?<=(?:=|bằng|dài|cạnh|cao)\s*)(\d*)a((?:√\d+)?(?:\/\d+)?)(?![\p{L}\d'²³√]|\.\S|\s*[-–−+*·/^])/gu;
 
+const IN_BRACKETS = phrase`${named("words", `(?:${WORD} ){1,8}`)}\((?:(?:có|một|là|dạng) ){0,3}${named("told", `${SOLID}(?: (?:\\p{Ll}+ ){0,4}(?:${POINT()}\\.?){4,12})?${WORD_END}(?:~[,;:]| có)(?:[^()]|\\([^()]*\\))+`)}\)`;
+/** Before the name of a thing: "Hỏi phải đổ bao nhiêu đất vào một chậu gỗ" */
+const LEADS_TO =
+  /^(?:hỏi|tính|tìm|của|trong|trên|vào|ra|từ|cho|để|làm|có|được|và|đầy|sơn|nếu|khi|biết|là|đổ|chứa|một)$/iu;
+/** What a thing is stands in brackets behind it, with all its sizes. */
+function tellBracketed(text: string): string {
+  const told = sentencesOf(text).flatMap((one) => {
+    const found = first(IN_BRACKETS, one.told);
+    const own = found?.words.trim().split(" ") ?? [];
+    const thing = own.slice(own.findLastIndex((word) => LEADS_TO.test(word)) + 1).join(" ");
+    if (!found || !thing || NOUN.test(thing)) return one;
+    const rest = one.told.slice(0, found.at) + found.words.trimEnd() + one.told.slice(found.end);
+    const shape = found.told.replace(/\s*[;:]\s*/gu, ", ");
+    return [
+      { ...saying(capitalized(`${thing} có dạng ${shape}`)), item: one.item },
+      { ...one, item: "", told: rest },
+    ];
+  });
+  return written(told);
+}
+
 export const SPACE_STORIES: readonly Repair[] = [
+  {
+    example:
+      "Một chậu gỗ (hình chóp cụt ABCD.MNPQ; AB = 6 dm) chứa được bao nhiêu lít? → Chậu gỗ có dạng hình chóp cụt ABCD.MNPQ, AB = 6 dm. Một chậu gỗ chứa được bao nhiêu lít?",
+    apply: tellBracketed,
+  },
   repair(
     "Một chậu gỗ (hình chóp cụt đều ABCD.MNPQ; sâu 30 cm) chứa được bao nhiêu → Cho hình chóp cụt đều ABCD.MNPQ, sâu 30 cm. Hỏi chứa được bao nhiêu",
     phrase`(?<=^|[.;?]\s)(?!\s)\p{Lu}\p{Ll}*(?: [^.;,()A-Z]{1,50})?~\(~(?=(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương))${named("told", "[^()]{5,200}")}\)~(?=(?:chứa|đựng|có (?:thể|sức)|nặng|cần)${WORD_END})`,
@@ -687,6 +713,11 @@ export const SPACE_STORIES: readonly Repair[] = [
       cubic && text.includes("thể tích")
         ? text
         : `có thể tích bằng ${size} ${small ? "cm³" : cubic.replace("mét khối", "m³") || "dm³"}`,
+  ),
+  repair(
+    "bể đang chứa nước đến mức MNPQ → bể đang chứa nước. Mặt nước là MNPQ",
+    phrase`${named("water", "[Nn]ước")}${named("inside", "(?: (?:trong|ở) \\p{Ll}{2,6})?")}(?: (?:cao|dâng|lên|ngập|đầy))? (?:đến|tới|ngang|ở) (?:mức|mực|mặt(?: phẳng)?|vạch) \(?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}\)?`,
+    ({ water, inside, face }) => `${water}${inside}. Mặt nước là ${face}`,
   ),
   repair(
     "Bồn hình trụ nằm ngang. Mặt dầu là hình chữ nhật MNPQ → Bồn hình trụ nằm ngang. Mặt phẳng song song với trục cắt hình trụ theo hình chữ nhật MNPQ",
