@@ -1286,6 +1286,13 @@ it.each([
     "BB'AB",
     1,
   ],
+  [
+    "Cho hai hình chóp tứ giác đều S.ABCD và S'.ABCD có chung đáy ABCD, tất cả các cạnh bằng a. Tính SS'.",
+    "SS'AB",
+    Math.SQRT2,
+  ],
+  ["Hình lăng trụ tam giác đều có bao nhiêu mặt bên? Lấy lăng trụ ABC.A'B'C' làm ví dụ.", "A'BA'C", 1],
+  ["Cho tứ diện đều ABCD. Mặt phẳng trung trực của AB cắt tứ diện theo thiết diện nào?", "_p1AAB", 0.5],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
@@ -1303,3 +1310,14 @@ it.each(["một tam giác đều", "thiết diện là tam giác đều", "một
     expect(result.ok && !result.partial).toBe(false);
   },
 );
+
+it("finds no meeting where nothing meets", () => {
+  const solid = "Cho hình chóp S.ABCD có đáy là hình bình hành. M là trung điểm của SC.";
+  const result = generateFromProblem(`${solid} Gọi giao điểm ấy là I.`);
+  expect(result.ok && !result.partial).toBe(false);
+});
+
+it("marks no angle that is nearly right", () => {
+  const result = generateFromProblem("Cho tứ diện ABCD có CB = CD = 3, góc BCD = 89,3°.");
+  expect(result.ok && result.code).not.toMatch(/vuong|^false/);
+});

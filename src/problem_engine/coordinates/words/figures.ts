@@ -1027,8 +1027,9 @@ export class FigureReader {
     const own = this.ofTriangle(corners);
     if (own) return { ends: own };
     // "Tất cả các cạnh đều bằng 6" of two pyramids on one base
-    const isOpening = /(?:^|[.;])\s*$/u.test(cursor.text.slice(0, cursor.at));
-    if (nouns.take(ALL_EDGES)) return { ends: isOpening ? this.edgesOfAll(allEdges) : allEdges };
+    const ofAll = /(?:^|[.;])\s*$|(?:hai|ba|các) (?:hình|khối) chóp(?!\p{L})/iu;
+    const areAllMeant = ofAll.test(cursor.text.slice(0, cursor.at));
+    if (nouns.take(ALL_EDGES)) return { ends: areAllMeant ? this.edgesOfAll(allEdges) : allEdges };
     // Of a truncated pyramid the top is the small base.
     const edge = cursor.take(BASE_EDGE);
     if (edge) return { ends: solid && /nhỏ|trên/i.test(edge.which) ? solid.top.slice(0, 2) : [p, q] };
