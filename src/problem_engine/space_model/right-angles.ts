@@ -41,7 +41,8 @@ function perpendicularPairsAt(vertex: Vec3, neighbours: readonly Vec3[]): Arms[]
   return directions.flatMap((u, i) =>
     directions
       .slice(i + 1)
-      .filter((v) => isRight(u, v, 0.015))
+      // Places have four digits, and 89.5° in a figure that is free is no right angle.
+      .filter((v) => isRight(u, v, 0.002))
       .map((v): Arms => [u, v]),
   );
 }

@@ -124,7 +124,9 @@ export class NamedThings {
     const isHeld = (plane: Thing) => conditions.some(({ holder }) => holder === plane);
     // "Mặt phẳng (M, BC) cắt tứ diện": no face of it
     const isSpanned = ({ formula }: Thing) =>
-      CUTS.test(story.said) && formula !== null && formula.how === undefined;
+      formula !== null &&
+      ((formula.how === undefined && CUTS.test(story.said)) ||
+        (formula.how === "middle" && CUTS.test(story.given)));
     // "Nước trong bể sâu 1,2 m": level, and so high
     const isFixed = (plane: Thing) =>
       plane.isOpen && conditions.filter((told) => told.things.includes(plane)).length > 1;

@@ -50,6 +50,8 @@ const PLACE_ASKED = say`^(?:hãy )?(?:tìm|xác định) (?:vị trí )(?:của 
 
 /** "Tìm x để góc giữa SC và đáy bằng 60°", "Tính tỉ số AA' : AB để B'EDF là hình vuông": for the figure that is told. */
 const SIZE_ASKED = say`${OPENING}(?:tìm|tính|xác định)(?: (?:giá trị|độ dài|tỉ số|tỉ lệ|của|cạnh|đoạn)){0,4} (?:[a-z](?:~[/:]~[a-z])?|${LABEL}${LABEL}(?:~[/:]~${LABEL}${LABEL})?)${END}(?: theo [a-z]${END})?,? (?:để|sao cho)(?: cho)?${END}${named("told", ".*")}$`;
+/** "Cạnh bên dài bao nhiêu để AB' vuông góc với BC'?", "AA' bằng bao nhiêu thì …?" */
+const SIZE_SOUGHT = say`${OPENING}(?:hỏi |với )?(?:[^.;,=]|\.(?=[A-Z])){2,70} (?:bằng|dài|cao|là) bao nhiêu(?: (?:[cdk]?m|lần [^.;,]{2,12}|theo [a-z]))?,? (?:để|thì)(?: cho)?${END}${named("told", ".*")}$`;
 /** No more than a size is sought, and any will do. */
 const IS_EXTREME = say`nhất${END}`;
 
@@ -120,7 +122,7 @@ const LETTERS_EDGE = say`giao tuyến ${named("name", "[a-zΔ]'?")}${END}[^.;]*`
 const SPEAKS_OF = about`(?<![\p{L}\d])$1(?![\p{L}\d'])`;
 
 /** "Cắt tứ diện bởi mặt phẳng qua M và song song với AB thì được hình gì? Mặt phẳng ấy cắt …" */
-const DESCRIBES_PLANE = say`${said("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
+const DESCRIBES_PLANE = say`${said("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông|trung trực)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
 /** "Chứng minh mặt phẳng qua M và song song với AB cắt tứ diện theo hình chữ nhật MNPQ": it holds these corners, whatever they make. */
 const TELLS_SECTION = say`mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^;]{3,120} cắt [^;]{2,25} theo [^.;A-Z]{3,40} ${run("corners", 3, 6)}${END}`;
 /** Its section is wanted. */
@@ -151,7 +153,7 @@ const THAT_ROUND = say`đường tròn (?:ấy|đó|này|nói trên)${END}`;
 const NAMES_PART = say`(?:(?:mặt cầu tâm ${LABEL},? (?:có )?)?(?:(?:hai|ba|các) )?(?:đường sinh|bán kính đáy|đường kính|tiếp tuyến|dây|(?:chiều|đường) cao|trục) (?:${LABEL}${LABEL}(?:,| và) ){0,3}[A-Z]['\d]?|thiết diện (?:(?:đi )?qua (?:trục|đỉnh) )?(?:[A-Z]['\d]?){2,3}|điểm (?:cao|thấp|sâu) nhất )[A-Z]['\d]?${END}(?: ?= ?[\da√][\d,a√/]{0,9}(?: [cdk]?m${END})?)?(?: \([^()]{3,30}\))?(?:,? (?:được )?vẽ từ [^.;,?]{1,20}?(?=[.;,?]|$| (?:của|với|đến|tới|và|bằng) ))?(?: (?:của|với|đến|tới) (?=(?:một )?(?:(?:mặt |đường tròn )?đáy|hình|khối|mặt cầu|đường tròn|\())[^.;,?]*?(?=[.;,?]| (?:và|bằng|theo|khi|nếu|cách|đến) |$))?`;
 
 /** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
-const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|thể tích|diện tích(?: (?:xung quanh|toàn phần))?|chu vi|bán kính|độ lớn|khoảng cách(?! ${LABEL}${LABEL} (?:vẽ )?từ)|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|(?:(?:hai|các) )?cạnh (?:góc vuông|huyền|còn lại)) )?(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:còn )?(?:đi qua|chứa|cắt) [^.;,A-Z]{0,25}nào(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
+const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|thể tích|diện tích(?: (?:xung quanh|toàn phần))?|chu vi|bán kính|độ lớn|khoảng cách(?! ${LABEL}${LABEL} (?:vẽ )?từ)|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|(?:(?:hai|các) )?cạnh (?:góc vuông|huyền|còn lại)) )?(?:(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}|(?<=(?:kính|tích|vi|dài|cao|đo) )(?=bao nhiêu))[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:còn )?(?:đi qua|chứa|cắt) [^.;,A-Z]{0,25}nào(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
 export const withoutAsking = (clause: string): string => rewrite(clause, ASKING, () => "").trim();
 
 /** "Tìm chu vi hình thoi MNPQ", "Tính góc của tam giác ABC cân tại A" */
@@ -201,7 +203,9 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
   // "Tính tỉ số V'/V": volumes, no points
   const known = new Set(SPEAKS_OF_VOLUME.test(text) ? all(VOLUME, text).map((size) => size.text) : []);
   return clauses.flatMap((told, i) => {
-    const sized = isFlat ? undefined : first(SIZE_ASKED, told)?.told.trim();
+    const sized = isFlat
+      ? undefined
+      : (first(SIZE_ASKED, told) ?? first(SIZE_SOUGHT, told))?.told.replace(/[?\s]+$/u, "").trim();
     if (sized && IS_EXTREME.test(sized)) return [];
     const clause = sized ? capitalized(sized) : rewrite(told, PLACE_ASKED, ({ place }) => place);
     // What is to be proved of points that are told behind it is no part of their figure.

@@ -8,7 +8,16 @@ import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { NOWHERE } from "../things/places";
 import { heightOver, on } from "../things/relations";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, type Plane, type Point, sourceOf, Thing } from "../things/things";
+import {
+  areOne,
+  isKind,
+  type Lookup,
+  type Plane,
+  type Point,
+  pointsIn,
+  sourceOf,
+  Thing,
+} from "../things/things";
 
 type Corners = readonly Point[];
 const NEAR = 1e-7;
@@ -60,11 +69,37 @@ export function placeSectionCorners(story: Story): void {
     const plane = known && cutThrough(story, known, corners);
     if (isSolid || !known || !plane || corners.some((corner) => all.includes(corner))) continue;
     const start = corners.indexOf(known);
+    const edges = base.map((end, i) => story.line(end, all[base.length + i] ?? all.at(-1)!));
+    const first = edges.findIndex((edge) => isAlong(story, known, edge));
+    // "(P) cắt hình chóp theo hình vuông MNPQ, M là trung điểm của SA": nothing else tells the plane, so it cuts the side edges in turn.
+    if (first >= 0 && corners.length === edges.length && isUntold(story, plane, corners)) {
+      for (const [i, corner] of corners.entries())
+        if (isLoose(story, corner))
+          story.require(on(corner, edges[(first + i - start + edges.length) % edges.length]!));
+      continue;
+    }
     for (const [i, corner] of corners.entries())
       if (isLoose(story, corner))
         story.equate(corner, follower(all, base.length, plane, known, i - start, corners.length));
   }
 }
+
+/** "M thuộc SA", "M là trung điểm của SA" */
+const isAlong = (story: Story, point: Point, edge: Thing<"line">): boolean => {
+  const ends = pointsIn(edge);
+  const parts = sourceOf(point).formula?.parts ?? [];
+  return (
+    story.holdersOf(point).some((holder) => areOne(holder, edge)) ||
+    (parts.length === 2 && ends.every((end) => parts.includes(end)))
+  );
+};
+
+const isUntold = ({ conditions }: Story, plane: Thing<"plane">, corners: Corners): boolean =>
+  sourceOf(plane).isOpen &&
+  conditions.every(
+    ({ things }) =>
+      !things.includes(plane) || things.every((one) => one === plane || corners.includes(one as Point)),
+  );
 
 /** Nothing places it but that it lies in planes. */
 const isLoose = (story: Story, point: Point): boolean =>

@@ -6,6 +6,83 @@ import { generateFromProblem } from "../..";
 /** Solids whose statements open with the question, or tell names, sizes and owners late. */
 it.each([
   [
+    "Cái lều hình nón có cột ST cao 3 m đứng thẳng ở giữa, mép lều chạm đất theo một đường tròn tâm T. Hai cọc C và D đóng ở mép lều cách nhau 4 m và từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°).",
+    "SCCD",
+    1.25,
+  ],
+  [
+    "Một con mương dạng hình lăng trụ đứng ABCD.A'B'C'D' có AA' = 20 m. Đáy ABCD là hình thang cân (AB // CD) có miệng mương AB = 10 m, đáy mương CD = 4 m và chiều cao 4 m.",
+    "ADCD",
+    1.25,
+  ],
+  [
+    "Cái xô có dạng hình nón cụt. Miệng xô có tâm I và đường kính PQ = 30 cm, đáy xô có tâm K và đường kính MN = 20 cm, còn thành xô là các đường sinh PM = QN = 25 cm.",
+    "PMPQ",
+    5 / 6,
+  ],
+  [
+    "Ba quả bóng cùng bán kính 3 cm xếp chồng vừa khít trong một hộp hình trụ. Đáy hộp có tâm O, nắp hộp có tâm O'; tâm ba quả bóng từ dưới lên trên là I, J, K.",
+    "OO'IJ",
+    3,
+  ],
+  [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có AB = 1, AD = 3, AA' = 4. Lấy điểm M trên cạnh BB' sao cho tổng AM + MC' nhỏ nhất.",
+    "BMBB'",
+    0.25,
+  ],
+  [
+    "Cho tứ diện đều ABCD cạnh a. Gọi M là điểm trên AB, N là điểm trên CD sao cho MN ngắn nhất.",
+    "MNAB",
+    Math.SQRT1_2,
+  ],
+  [
+    "Hộp quà hình lập phương ABCD.A'B'C'D' cạnh 20 cm. Một con kiến bò từ A đến điểm M trên cạnh BB', rồi bò tiếp đến C', sao cho tổng AM + MC' ngắn nhất.",
+    "BMBB'",
+    0.5,
+  ],
+  [
+    "Hình nón đỉnh S, tâm đáy O có góc ở đỉnh bằng 120° và đường sinh SA = 2a. Gọi B là điểm thuộc đường tròn đáy sao cho tam giác SAB vuông.",
+    "ABSA",
+    Math.SQRT2,
+  ],
+  [
+    "Căn phòng dạng hình hộp chữ nhật ABCD.A'B'C'D' có sàn ABCD với AB = 6 m, AD = 4 m, trần cao 3 m. Đèn I gắn ở chính giữa trần nhà A'B'C'D', ổ điện K đặt tại trung điểm của cạnh sàn AD.",
+    "IKAA'",
+    Math.SQRT2,
+  ],
+  [
+    "Hỏi một chậu gỗ (hình chóp cụt tứ giác đều ABCD.MNPQ; miệng ABCD cạnh 60 cm, đáy MNPQ cạnh 40 cm, sâu 30 cm) chứa được nhiều nhất bao nhiêu lít đất?",
+    "ABMN",
+    1.5,
+  ],
+  [
+    "Cần bao nhiêu mét vuông vải để may một cái lều (hình chóp tứ giác đều S.ABCD, cạnh đáy 3 m, cao 2 m)?",
+    "SAAB",
+    Math.sqrt(8.5) / 3,
+  ],
+  ["Cho hình chóp đều S.ABCD cạnh đáy 4. Cạnh bên phải dài bao nhiêu thì SA vuông góc với SC?", "SAAB", 1],
+  [
+    "Cạnh bên của lăng trụ tam giác đều ABC.A'B'C' dài bao nhiêu để AB' vuông góc với BC', biết cạnh đáy bằng a?",
+    "AA'AB",
+    Math.SQRT1_2,
+  ],
+  [
+    "Cho lăng trụ ABC.A'B'C' có đáy là tam giác đều cạnh a, AA' = a. Hạ đường vuông góc từ A' xuống đáy thì chân của nó là trọng tâm G của tam giác ABC.",
+    "AGAA'",
+    Math.sqrt(1 / 3),
+  ],
+  [
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy là tam giác vuông cân tại A. Đường thẳng A'B tạo với mặt phẳng đáy (ABC) một góc 60°.",
+    "AA'AB",
+    Math.sqrt(3),
+  ],
+  ["EG = EH = FG = FH = 5, EF = 6, GH = 4 là độ dài các cạnh của tứ diện EFGH.", "EFGH", 1.5],
+  [
+    "Bể kính hình hộp chữ nhật ABCD.EFGH có AB = 6 dm, AD = 4 dm, AE = 5 dm. Nước trong bể dâng đến mức MNPQ với M thuộc AE và AM = 3 dm. Tính thể tích nước.",
+    "CPAM",
+    1,
+  ],
+  [
     "Cho hình cầu tâm O đường kính AB = 6. Mặt phẳng trung trực của AB cắt hình cầu theo đường tròn lớn, C và D là hai đầu của một đường kính của đường tròn ấy.",
     "ACAB",
     Math.SQRT1_2,
@@ -1214,6 +1291,13 @@ it.each([
     "BB'AB",
     1,
   ],
+  [
+    "Cho hai hình chóp tứ giác đều S.ABCD và S'.ABCD có chung đáy ABCD, tất cả các cạnh bằng a. Tính SS'.",
+    "SS'AB",
+    Math.SQRT2,
+  ],
+  ["Hình lăng trụ tam giác đều có bao nhiêu mặt bên? Lấy lăng trụ ABC.A'B'C' làm ví dụ.", "A'BA'C", 1],
+  ["Cho tứ diện đều ABCD. Mặt phẳng trung trực của AB cắt tứ diện theo thiết diện nào?", "_p1AAB", 0.5],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
@@ -1231,3 +1315,14 @@ it.each(["một tam giác đều", "thiết diện là tam giác đều", "một
     expect(result.ok && !result.partial).toBe(false);
   },
 );
+
+it("finds no meeting where nothing meets", () => {
+  const solid = "Cho hình chóp S.ABCD có đáy là hình bình hành. M là trung điểm của SC.";
+  const result = generateFromProblem(`${solid} Gọi giao điểm ấy là I.`);
+  expect(result.ok && !result.partial).toBe(false);
+});
+
+it("marks no angle that is nearly right", () => {
+  const result = generateFromProblem("Cho tứ diện ABCD có CB = CD = 3, góc BCD = 89,3°.");
+  expect(result.ok && result.code).not.toMatch(/vuong|^false/);
+});

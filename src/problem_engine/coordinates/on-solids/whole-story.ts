@@ -32,6 +32,7 @@ import { endsOf, nameAt } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
+import { placeNearest } from "./nearest-places";
 import { tipCones } from "./open-tips";
 import { dropBalls, PUT_TOGETHER, putTogether } from "./put-together";
 import {
@@ -110,6 +111,8 @@ export interface Unread {
   readonly unknown: readonly Unknown[];
 }
 
+/** "Cắt hình chóp …, ta được hình chóp cụt có thể tích bằng bao nhiêu?" tells more than it asks. */
+const ASKS_TOO = /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm|[Tt]hiết diện) |bao nhiêu[^.;]*\?$/u;
 const LOCUS = /tập hợp|quỹ tích/iu;
 /** Who told what, and what was not understood. */
 function tellAll(clauses: readonly string[], story: Story, announced: number) {
@@ -126,9 +129,7 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
     const taken = [...all(TAKEN, clause), ...all(CHORD, clause)].flatMap(({ names }) => namesIn(names));
     const once = fresh.filter((name) => !corners.includes(name) && !taken.includes(name));
     // "Tính diện tích mặt cầu tâm O, biết trên mặt cầu có điểm K" tells of it, too.
-    const isStripped = asks
-      ? story.isFlat || !LOCUS.test(clause)
-      : story.isSpace && /^(?:Hãy )?(?:[Tt]ính|[Tt]ìm|[Tt]hiết diện) /u.test(clause);
+    const isStripped = asks ? story.isFlat || !LOCUS.test(clause) : story.isSpace && ASKS_TOO.test(clause);
     const told = isStripped ? withoutAsking(clause) : clause;
     const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
     // "Từ M vẽ một cát tuyến cắt mặt cầu": a line without a name must be known to begin there.
@@ -374,6 +375,7 @@ export function readWhole(
   const circles = new Set(isFlat ? all(CIRCLE, given.join(". ")).map(({ name }) => name) : []);
   story.isOfLife = isStory(typed || clauses.join(" "));
   story.said = said.join(". ");
+  story.given = given.join(". ");
   // In a story without circles "dây AC" is a rope.
   const speaksOfRound =
     circles.size > 0 || !story.isOfLife || /tròn|tâm|cung/u.test(typed.replace("làm tròn", ""));
@@ -394,7 +396,7 @@ export function readWhole(
   // "khi a = 3"
   const isTold = story.conditions.some(({ things }) => things.every((thing) => thing === unitLength));
   if (unitLength && !isTold) unitLength.data = 1;
-  if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return NO_STORY;
+  if (story.isUnreadable || story.isDoubtful || !placeNearest(story)) return NO_STORY;
   tieCentres(story, clauses.join(" "), given.join(" "));
   if (isFlat) tieOnlyCentre(story);
   if (isFlat) tieRadius(story);
@@ -593,18 +595,28 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
   }
   const base = story.shapes.find(({ isSolid }) => isSolid)?.base;
   if (!isKind(ground, "plane") || !base || clauses.some((clause) => LIES.test(clause))) return;
-  for (const corner of base) story.require(on(corner, ground));
+  // Below a roof on its poles the ground is where these end.
+  const isRoof = clauses.some((clause) => PUT_TOGETHER.test(clause));
+  const feet = isRoof ? polesUnder(story, base).filter((end) => !base.includes(end)) : [];
+  for (const corner of feet.length > 0 ? feet : base) story.require(on(corner, ground));
+}
+
+/** "Mái hình chóp S.ABCD đặt trên bốn cột AM, BN, CP, DQ": all their ends, where each corner has one. */
+function polesUnder({ conditions }: Story, corners: readonly Point[]): readonly Point[] {
+  const held = conditions
+    .filter(({ isSquare }) => isSquare)
+    .map(({ things: [one] }) => pointsIn(one))
+    .filter((ends) => ends.filter((end) => corners.includes(end)).length === 1);
+  return held.length > 2 && corners.length % held.length < 2 ? [...new Set(held.flat())] : [];
 }
 
 /** A pyramid on a cube, a roof on a house: solids that were put together lie on the two sides of the face that they share. */
 function putRoofsOn(story: Story, clauses: readonly string[]): void {
   if (!clauses.some((clause) => PUT_TOGETHER.test(clause))) return;
   const solids = story.shapes.filter(({ isSolid }) => isSolid).map(({ corners }) => corners);
-  // "Mái hình chóp S.ABCD đặt trên bốn cột AM, BN, CP, DQ": these end below it.
-  const poles = story.conditions.filter(({ isSquare }) => isSquare).map(({ things: [one] }) => pointsIn(one));
   for (const corners of [...solids]) {
-    const held = poles.filter((ends) => ends.filter((end) => corners.includes(end)).length === 1);
-    if (held.length > 2 && corners.length % held.length < 2) solids.push([...new Set(held.flat())]);
+    const poles = polesUnder(story, corners);
+    if (poles.length > 0) solids.push(poles);
   }
   for (const [i, low] of solids.entries())
     for (const high of solids.slice(i + 1)) {

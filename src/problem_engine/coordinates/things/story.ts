@@ -113,6 +113,8 @@ export class Story extends Telling {
   isOfLife = false;
   /** All that is told, for where a later sentence settles an earlier one */
   said = "";
+  /** The same with what is only asked */
+  given = "";
 
   /** Of the axes, in metres; 0 where the statement tells all lengths in that unit. */
   unitLength = 0;

@@ -2,7 +2,7 @@
  * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
  * vuông tâm O cạnh 2".
  */
-import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { centroid3D, normalOf, unit } from "../../space_model/geometry";
 import { all, first, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
@@ -36,7 +36,7 @@ import {
   strangersIn,
 } from "../things/shapes";
 import { SPECK } from "../things/telling";
-import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
+import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { baseAcross } from "./cevians";
 import { insphere } from "./circles";
@@ -169,6 +169,7 @@ const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
 const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó|bể|hồ|hộp|thùng|lều|trại|nhà|kho|phòng|tháp|mái)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|khoảng cách từ đỉnh(?: (?:của )?(?:nó|(?:hình |khối )?chóp))? (?:đến|tới|xuống) (?:mặt )?(?:phẳng )?đáy|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
+const OF_TRAPEZOID = say`(?:,|và|có|với)? ?(?:chiều|đường) cao (?:của )?hình thang(?: (?:cân|vuông))?(?: (?:này|đó|ấy|đáy|(?:${LABEL}){4}))?${IS_SIZE}${END}`;
 /** "có diện tích bằng 9√3", "có chu vi 12 cm" */
 const FACE_SIZE = say`(?:,|và|có|với)? ?${said("what", "diện tích|chu vi")}(?: (?:bằng|là))?${END}(?! (?:lớn|của|hình|tam|đáy|xung|toàn|mặt))`;
 const LARGEST = say`(?:,|và|có|với)? ?diện tích lớn nhất${END}`;
@@ -352,9 +353,6 @@ export class FigureReader {
     story.shape({ corners, isSolid: false });
     const own = kind && `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`;
     if (own) this.promiseKind(corners, own);
-    // Through the tip of a cone "tam giác vuông" has its right angle there.
-    const tip = corners.findIndex((corner) => hasTip(body) && areOne(corner, endsOf(story, body)[1]));
-    if (own && tip >= 0 && /vuông/i.test(own)) this.promise(corners, rightAt(tip));
     while (nouns.attempt(() => this.detail(corners)));
     return true;
   }
@@ -543,7 +541,18 @@ export class FigureReader {
   }
 
   /** Whether the kind is one that holds the corners to something. */
+  /** Between the tip of a cone and its rim "tam giác vuông" has its right angle at the tip. */
+  private rightAtTip(corners: readonly Point[]): void {
+    const { story } = this.nouns;
+    for (const body of story.bodies.filter(hasTip)) {
+      const tip = corners.findIndex((corner) => areOne(corner, endsOf(story, body)[1]));
+      const isAcross = corners.every((corner, i) => i === tip || isOn(corner, rimsOf(body)[0]));
+      if (tip >= 0 && isAcross) this.promise(corners, rightAt(tip));
+    }
+  }
+
   private promiseKind(corners: readonly Point[], kind: string): boolean {
+    if (corners.length === 3 && /vuông/iu.test(kind)) this.rightAtTip(corners);
     const { story } = this;
     const told = SHAPE_WORDS.find(
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,
@@ -1018,8 +1027,9 @@ export class FigureReader {
     const own = this.ofTriangle(corners);
     if (own) return { ends: own };
     // "Tất cả các cạnh đều bằng 6" of two pyramids on one base
-    const isOpening = /(?:^|[.;])\s*$/u.test(cursor.text.slice(0, cursor.at));
-    if (nouns.take(ALL_EDGES)) return { ends: isOpening ? this.edgesOfAll(allEdges) : allEdges };
+    const ofAll = /(?:^|[.;])\s*$|(?:hai|ba|các) (?:hình|khối) chóp(?!\p{L})/iu;
+    const areAllMeant = ofAll.test(cursor.text.slice(0, cursor.at));
+    if (nouns.take(ALL_EDGES)) return { ends: areAllMeant ? this.edgesOfAll(allEdges) : allEdges };
     // Of a truncated pyramid the top is the small base.
     const edge = cursor.take(BASE_EDGE);
     if (edge) return { ends: solid && /nhỏ|trên/i.test(edge.which) ? solid.top.slice(0, 2) : [p, q] };
@@ -1032,6 +1042,7 @@ export class FigureReader {
     if (across && (isOfSide ? solid!.top.length > 1 : base.length > 3))
       return { ends: isOfSide ? [p, solid!.top[1]] : [p, base[2]] };
     if (across) return null;
+    if (base.length === 4 && nouns.take(OF_TRAPEZOID)) return { ends: acrossTrapezoid(base) };
     if (nouns.take(HEIGHT)) return { ends: [top, foot], isHeight: true };
     if (isPyramid && p && q && nouns.take(SLANT)) return { ends: [top, midpoint(p, q)] };
     const told = cursor.take(EDGE);
@@ -1191,6 +1202,18 @@ export class FigureReader {
     if (named && nouns.story.isSpace) nouns.story.spoken = [segmentBetween(named[0]!, named[1]!)];
     return true;
   }
+}
+
+/** From its first corner to the parallel side that doesn't hold it */
+function acrossTrapezoid(corners: readonly Point[]): readonly Point[] {
+  const foot = Thing.from("point", corners, (at) => {
+    const [a, b, c, d] = corners.map(at) as [Vec3, Vec3, Vec3, Vec3];
+    const slant = (one: Vec3, other: Vec3) => length(cross(unit(one), unit(other)));
+    const end = slant(sub(b, a), sub(c, d)) < slant(sub(d, a), sub(c, b)) ? d : b;
+    const along = unit(sub(end, c));
+    return add(c, scale(along, dot(sub(a, c), along)));
+  });
+  return [corners[0]!, foot];
 }
 
 /** Pair by pair; what has no length of its own is missing in a plane figure. */

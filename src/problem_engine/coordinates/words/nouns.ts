@@ -14,7 +14,17 @@ import {
   somePointsOn,
 } from "../things/formulas";
 import { on, parallel } from "../things/relations";
-import { areOne, isKind, isPoint, isRound, type Kind, type Point, pointsIn, Thing } from "../things/things";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  isRound,
+  type Kind,
+  type Point,
+  pointsIn,
+  sourceOf,
+  Thing,
+} from "../things/things";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
 import { openConic } from "./conics";
@@ -394,7 +404,11 @@ export class NounReader extends Mentions {
         const called = this.story.byRole.get(head) ?? [];
         // "Cung này" is no whole circle.
         const told = isAgain ? (head === "cung" ? called : this.toldBefore(kind)) : [];
-        const isMeant = (one: Thing) => one.kind === kind && (kind === "line" || !one.name);
+        // "M là trung điểm của SC. Gọi giao điểm ấy là I": nothing meets in M.
+        const isNoMeeting = (one: Thing) =>
+          /giao điểm/iu.test(found.text) && sourceOf(one).formula?.how === "midpoint";
+        const isMeant = (one: Thing) =>
+          one.kind === kind && (kind === "line" || !one.name) && !isNoMeeting(one);
         // "Tiếp tuyến tại A cắt BC tại D, tiếp tuyến đó …" speaks of no side.
         // "Qua H vẽ dây CD vuông góc với đường kính đó": not CD
         const isOther = (one: Thing) => !(this.isMet || this.story.isPlane) || !this.subjects.includes(one);
@@ -402,6 +416,7 @@ export class NounReader extends Mentions {
         const same = alike.length > 0 ? alike : told.filter((one) => isMeant(one) && isOther(one));
         if (same.length > 0)
           return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);
+        if (told.some(isNoMeeting)) return null;
         // "Tiếp tuyến đó": nobody has told which. Of "dây đó" the circle may tell it.
         if (isAgain && kind === "line" && this.story.isPlane && !/dây|kính/iu.test(found.text)) return null;
         this.wanted = own.length || this.wanted;

@@ -4,7 +4,7 @@
  */
 import { uncapitalized } from "../../text/first-letter";
 import { isMentioned, NAME_END, splitPointLabels } from "../../text/labels";
-import { about, first, named, phrase, WORD_END } from "../../text/phrase";
+import { about, cap, first, named, phrase, WORD_END } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
 import { withoutSurroundings } from "../marks/surroundings";
 import { spreadTasks, withoutClaims } from "./claims";
@@ -18,6 +18,11 @@ import { tellInTurn, unfold } from "./unfold";
 import { CORNERS, FIGURE, ROUND } from "./words";
 
 const NAMES_FIGURE = phrase`(?:${FIGURE} ${CORNERS}|${ROUND}|${CORNERS} là (?:một )?${FIGURE})(?!\p{L})|(?:[Cc]ho|[Gg]ọi) `;
+const ASKS_MEETING = phrase`(?:giao (?:điểm|tuyến)|cắt|gặp)${WORD_END}`;
+/** "Gọi giao điểm ấy là I", "Kí hiệu điểm đó là K", "Đặt tên cho điểm tìm được là P" */
+const NAMES_FOUND = phrase`^(?:${["gọi", "đặt", "kí hiệu", "ký hiệu"].map(cap).join("|")})(?: tên)?(?: cho)? (?:(?:giao )?điểm|giao tuyến|đường thẳng|chỗ (?:cắt|gặp)) (?:ấy|đó|này|(?:vừa |cần )?tìm(?: được)?)${WORD_END}|^(?:${["giao", "điểm"].map(cap).join("|")})(?: điểm| tuyến)? (?:ấy|đó|này) (?:là|gọi|được|kí)`;
+/** Then such a name is that of a point told among the givens. */
+const LEAVES_POINT = phrase`(?:giao (?:điểm|tuyến)|cắt|gặp)${WORD_END}|(?:một|lấy|có) điểm(?! [A-Z])`;
 /** "Tính góc giữa SB và (ABC). Hình chóp S.ABC có …": questions about a figure that is told behind them wait for it, unless they bring numbers of their own. */
 function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
   const isOpening = (one: Sentence) => !one.item && isAsked(one) && !NAMES_FIGURE.test(one.told);
@@ -25,7 +30,12 @@ function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
   if (from < 1 || IN_COORDINATES.test(written(sentences.slice(0, from)))) return sentences;
   const items = sentences.findIndex(({ item }) => item);
   const to = items < 0 ? sentences.length : items;
-  const moved = [...sentences.slice(from, to), ...sentences.slice(0, from)];
+  const [asked, given] = [sentences.slice(0, from), sentences.slice(from, to)];
+  const named = ASKS_MEETING.test(written(asked))
+    ? given.findIndex(({ told }) => NAMES_FOUND.test(told))
+    : -1;
+  const end = named < 0 || LEAVES_POINT.test(written(given.slice(0, named))) ? given.length : named;
+  const moved = [...given.slice(0, end), ...asked, ...given.slice(end)];
   return [...moved.map((one) => ({ ...one, stop: `${one.stop.trim() || "."} ` })), ...sentences.slice(to)];
 }
 

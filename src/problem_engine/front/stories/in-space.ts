@@ -618,7 +618,52 @@ const LETTER_VALUE = phrase`(?:khi|biết|với|cho|nếu) a~=~${named("value", 
 const IN_LETTER =
   /(?<=(?:=|bằng|dài|cạnh|cao)\s*)(\d*)a((?:√\d+)?(?:\/\d+)?)(?![\p{L}\d'²³√]|\.\S|\s*[-–−+*·/^])/gu;
 
+const PAIR_ALONE = phrase`^${PAIR}`;
+const IN_BRACKETS = phrase`${named("words", `(?:${WORD} ){1,8}`)}\((?:(?:có|một|là|dạng) ){0,3}${named("told", `${SOLID}(?: (?:\\p{Ll}+ ){0,4}(?:${POINT()}\\.?){4,12})?${WORD_END}(?:~[,;:]| có)(?:[^()]|\\([^()]*\\))+`)}\)`;
+/** Before the name of a thing: "Hỏi phải đổ bao nhiêu đất vào một chậu gỗ" */
+const LEADS_TO =
+  /^(?:hỏi|tính|tìm|của|trong|trên|vào|ra|từ|cho|để|làm|có|được|và|đầy|sơn|nếu|khi|biết|là|đổ|chứa|một)$/iu;
+/** What a thing is stands in brackets behind it, with all its sizes. */
+function tellBracketed(text: string): string {
+  const told = sentencesOf(text).flatMap((one) => {
+    const found = first(IN_BRACKETS, one.told);
+    const own = found?.words.trim().split(" ") ?? [];
+    const thing = own.slice(own.findLastIndex((word) => LEADS_TO.test(word)) + 1).join(" ");
+    if (!found || !thing || NOUN.test(thing)) return one;
+    const rest = one.told.slice(0, found.at) + found.words.trimEnd() + one.told.slice(found.end);
+    const shape = found.told.replace(/\s*[;:]\s*/gu, ", ");
+    return [
+      { ...saying(capitalized(`${thing} có dạng ${shape}`)), item: one.item },
+      { ...one, item: "", told: rest },
+    ];
+  });
+  return written(told);
+}
+
 export const SPACE_STORIES: readonly Repair[] = [
+  repair(
+    "lều hình nón: cột ST cao 3 m đứng thẳng ở giữa → lều hình nón: chiều cao ST = 3 m",
+    phrase`(?:cây )?(?:cột|cọc|sào|trụ) (?:chống |đỡ )?${named("pole", PAIR)}(?: (?:cao|dài) ${named("size", SIZE)})?(?: (?:được|dựng|đứng|thẳng|chống|cắm|đặt|chôn)){1,4} (?:(?:ở|tại|ngay|chính) ){1,2}giữa(?: (?:lều|trại|đáy|nền))?`,
+    ({ pole, size, text }, whole) =>
+      /hình nón/u.test(whole) && !/chóp|lăng trụ/u.test(whole)
+        ? `chiều cao ${pole}${size && ` = ${size}`}`
+        : text,
+  ),
+  repair(
+    "từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°) → góc CTD = 60°",
+    phrase`(?:từ (?:điểm |đỉnh )?${POINT()} )?(?:nhìn|thấy|trông) [^.;,()]{2,40} dưới (?:một )?góc [^.;,()]{1,9}\((?:tức (?:là )?)?(?=góc )${named("angle", "[^()]{6,30}")}\)`,
+    ({ angle }) => angle,
+  ),
+  repair(
+    "mép lều chạm đất theo một đường tròn tâm T → đáy là đường tròn tâm T",
+    phrase`(?:mép|viền|chân|vành) (?:\p{Ll}+ ){1,2}?(?:chạm|tiếp xúc với|nằm trên|sát) (?:mặt )?đất (?:theo|là|thành|tạo thành) (?:một )?(?=(?:đường|hình) tròn)`,
+    "đáy là ",
+  ),
+  {
+    example:
+      "Một chậu gỗ (hình chóp cụt ABCD.MNPQ; AB = 6 dm) chứa được bao nhiêu lít? → Chậu gỗ có dạng hình chóp cụt ABCD.MNPQ, AB = 6 dm. Một chậu gỗ chứa được bao nhiêu lít?",
+    apply: tellBracketed,
+  },
   repair(
     "Một chậu gỗ (hình chóp cụt đều ABCD.MNPQ; sâu 30 cm) chứa được bao nhiêu → Cho hình chóp cụt đều ABCD.MNPQ, sâu 30 cm. Hỏi chứa được bao nhiêu",
     phrase`(?<=^|[.;?]\s)(?!\s)\p{Lu}\p{Ll}*(?: [^.;,()A-Z]{1,50})?~\(~(?=(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương))${named("told", "[^()]{5,200}")}\)~(?=(?:chứa|đựng|có (?:thể|sức)|nặng|cần)${WORD_END})`,
@@ -687,6 +732,30 @@ export const SPACE_STORIES: readonly Repair[] = [
       cubic && text.includes("thể tích")
         ? text
         : `có thể tích bằng ${size} ${small ? "cm³" : cubic.replace("mét khối", "m³") || "dm³"}`,
+  ),
+  repair(
+    "ở chính giữa trần nhà EFGH, trung điểm của cạnh sàn AD → ở chính giữa mặt EFGH, trung điểm của cạnh AD",
+    phrase`(?:(?<=(?:cạnh|mép) )(?:sàn|trần|nền|đáy|nắp|tường)(?: (?:nhà|phòng|bể|hộp))? (?=${PAIR})|(?<=(?:giữa|tâm|trên|của) )(?:trần|sàn|nền|nắp|bức tường|tường)(?: (?:nhà|phòng|bể|hộp))? (?=(?:${POINT()}){4}${NAME_END}))`,
+    ({ text, end }, whole) => (first(PAIR_ALONE, whole.slice(end, end + 6)) ? "" : text && "mặt "),
+  ),
+  repair(
+    "Kiến đi thẳng từ A đến điểm M trên cạnh BB', rồi đi thẳng từ M đến C', sao cho → Điểm M trên cạnh BB' sao cho",
+    phrase`(?:^|(?<=[.;?!]~))(?!\s)(?:${WORD} ){1,8}?từ (?:đỉnh |điểm )?${POINT()} (?:đến|tới|qua|sang) (?:một )?(?:điểm )?${POINT("name")} (?=(?:nằm )?(?:trên|thuộc))${named("place", "[^.;,]{3,30}?")}~,? (?:rồi|sau đó|và)(?: (?!từ)${WORD}){1,5}? (?:từ (?:điểm )?${POINT()} )?(?:đến|tới|về) (?:đỉnh |điểm )?${POINT()}~,? (?=sao cho)`,
+    ({ name, place }) => `Điểm ${name} ${place} `,
+  ),
+  repair(
+    "mặt đê AB = 4 m, chân đê CD = 10 m → AB = 4 m, CD = 10 m",
+    phrase`(?:mặt|chân|đáy|miệng|đỉnh|bề mặt) (?:đê|đập|kênh|mương|máng|hào|rãnh|bờ|đường) (?=${PAIR}(?:~=| (?:dài|rộng|bằng)))`,
+  ),
+  repair(
+    "mặt nước, là hình tròn tâm H, cách đỉnh S 6 cm → mặt nước là hình tròn tâm H cách đỉnh S 6 cm",
+    phrase`(?<=[Mm]ặt (?:nước|dầu|sữa|rượu|kem)),(?= là )${named("round", "(?: là (?:một )?(?:hình|đường) tròn [^.;,]{3,40})")}, `,
+    ({ round }) => `${round} `,
+  ),
+  repair(
+    "bể đang chứa nước đến mức MNPQ → bể đang chứa nước. Mặt nước là MNPQ",
+    phrase`${named("water", "[Nn]ước")}${named("inside", "(?: (?:trong|ở) \\p{Ll}{2,6})?")}(?: (?:cao|dâng|lên|ngập|đầy))? (?:đến|tới|ngang|ở) (?:mức|mực|mặt(?: phẳng)?|vạch) \(?${named("face", `(?:${POINT()}){3,4}`)}${NAME_END}\)?`,
+    ({ water, inside, face }) => `${water}${inside}. Mặt nước là ${face}`,
   ),
   repair(
     "Bồn hình trụ nằm ngang. Mặt dầu là hình chữ nhật MNPQ → Bồn hình trụ nằm ngang. Mặt phẳng song song với trục cắt hình trụ theo hình chữ nhật MNPQ",

@@ -84,6 +84,8 @@ const CORNERS = phrase`${WORD_START}(?:${COUNT} )(?:góc|đỉnh)(?: (?:của )?
 /** "D ở ngay phía trên góc A của thửa ruộng và cách góc ruộng đó 60 m" */
 const OWN_CORNER = phrase`${WORD_START}(?:góc|đỉnh|điểm) mặt đất (?:này|đó|ấy)${WORD_END}`;
 
+const OVER_GROUND = phrase`^${named("name", LABEL)} cách mặt phẳng \(α\) `;
+
 type Kind = "points" | "lines";
 const WINDS = ["bắc", "đông", "nam", "tây"];
 const WIND = `(?:phía|hướng) (?:chính )?${named("wind", "bắc|đông|nam|tây")}${WORD_END}` as const;
@@ -391,10 +393,12 @@ export class Scene {
     const tops = [...this.poles.keys()];
     // "Miệng hố là hình chữ nhật ABCD, đáy hố là …": those lines go down.
     const side = /đáy (?:ao|hồ|bể|hố|mương|kênh)/u.test(this.text) ? "phía dưới" : "cùng phía đối với";
+    // "Đỉnh S của mái cách mặt đất 3,5 m"
+    const high = this.facts.flatMap((fact) => first(OVER_GROUND, fact)?.name ?? []);
     return [
       ...[...this.poles].map(([top, foot]) => `${top}${foot} vuông góc với ${GROUND} tại ${foot}`),
       ...(onGround.length > 0 ? [`${onGround.join(", ")} thuộc ${GROUND}`] : []),
-      ...(tops.length > 1 ? [`${tops.join(", ")} nằm ${side} ${GROUND}`] : []),
+      ...(tops.length > 1 ? [`${[...tops, ...high].join(", ")} nằm ${side} ${GROUND}`] : []),
     ];
   }
 

@@ -123,7 +123,20 @@ export const TURNED: readonly Repair[] = [
 ];
 
 const POLYGON = "(?:(?:tam|tứ) giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}(?!\\p{L})";
+const SOLID = "[Cc]hóp|[Ll]ăng trụ|[Hh]ộp|[Tt]ứ diện";
+const KINDS = "(?: (?:(?:tam|tứ|ngũ|lục) giác|cụt|đều|đứng|chữ nhật))+";
+const EXAMPLE =
+  /[Mm]inh h(?:ọa|oạ)|[Vv]í dụ|làm mẫu|chẳng hạn|cụ thể|[Tt]rả lời|[Cc]hỉ (?:rõ|ra)|[Kk]ể tên|[Gg]ọi tên|[Vv]ẽ/u;
+
 export const TYPED_OPENINGS: readonly Repair[] = [
+  repair(
+    "Hình chóp tứ giác đều có mấy cạnh? Minh hoạ trên hình chóp S.ABCD. → Cho hình chóp tứ giác đều S.ABCD. Hình chóp tứ giác đều có mấy cạnh?",
+    phrase`^~${named("asked", `(?:[^.?]{0,40} )?(?:[Hh]ình |[Kk]hối )?${named("solid", SOLID)}${named("kinds", KINDS)}(?! [A-Z])[^.?A-Z]{0,120}[.?]`)}~${named("shown", `[^.;?=A-Z][^.;?=]{2,50}?|[A-ZĐ][^.;?=A-Z]{2,50}?`)}(?:hình |khối )?${named("again", SOLID)} ${named("name", CORNERS)}${named("how", "[^.;?=A-Z]{0,25}")}(?:\.~|$)`,
+    ({ asked, solid, kinds, shown, again, name, how, text }) =>
+      solid.toLowerCase() === again.toLowerCase() && EXAMPLE.test(shown + how)
+        ? `Cho ${solid.toLowerCase() === "tứ diện" ? "" : "hình "}${solid.toLowerCase()}${kinds} ${name}. ${asked}`
+        : text,
+  ),
   repair(
     // "Vẽ tam giác đều ABD trên cạnh AB của tam giác ABC"
     "Với tam giác ABC cho trước, vẽ đường cao AH → Cho tam giác ABC. Vẽ đường cao AH",

@@ -79,7 +79,42 @@ const callByCentres = (text: string): string =>
     text,
   );
 
+const ONTO_FACE =
+  "(?:với|xuống|đến|tới|lên) (?:mặt phẳng |mặt )?(?:đáy(?! [A-Z])|\\([A-Z'\\d]{1,8}\\)|đáy [A-Z'\\d]{3,8}(?!\\p{L}))";
+/** "Từ A' vẽ đường vuông góc với đáy", "Đường vuông góc vẽ từ A' xuống (ABC)" */
+const DROPPED =
+  `(?:[Tt]ừ (?:đỉnh |điểm )?${POINT("from")}(?: của [^;,]{3,50}?)? vẽ (?:một )?đường (?:thẳng )?vuông góc ${named("onto", ONTO_FACE)}|(?:[Vv]ẽ )?(?:một )?[Đđ]ường (?:thẳng )?vuông góc (?:vẽ )?từ (?:đỉnh |điểm )?${POINT("from")}(?: của [^;,]{3,50}?)? ${named("onto", ONTO_FACE)})` as const;
+const ENDS_IN =
+  "(?:(?:~,| thì|~, thì| và|~, và| có)(?: có)? chân (?:(?:của )?(?:nó|đường (?:thẳng )?(?:vuông góc|này|đó|ấy)(?: (?:này|đó|ấy))?) )?(?:(?:chính |lại )?là|trùng (?:với|vào)|nằm (?:ở|tại)|rơi (?:đúng )?vào)|(?:~,| thì){0,2} (?:nó )?(?:đi )?qua) (?=(?:điểm )?[A-Z](?!\\p{L}|['\\d]?[A-Z])|(?:trọng |trực )?tâm|(?:trung|giao) điểm)";
+
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Đáy hình trụ có tâm O, nắp hình trụ có tâm O' → Đáy có tâm O, nắp có tâm O'",
+    phrase`(?<=(?:[Đđ]áy|[Nn]ắp|[Mm]iệng|[Nn]ền)(?: (?:trên|dưới|lớn|nhỏ))?) (?:của )?hình (?:trụ|nón cụt)(?= (?:có )?tâm )(?![^]*(?:hai|ba) hình)`,
+  ),
+  repair(
+    "còn thành hình nón cụt là các đường sinh PM, QN → các đường sinh PM, QN",
+    phrase`(?:(?:còn|và) )?(?:thành|thân|sườn|mặt bên) (?:của )?(?:hình|khối) nón(?: cụt)? (?:là|gồm|có) (?=(?:(?:các|hai) )?đường sinh )`,
+  ),
+  repair(
+    "Nón cụt có miệng trên bán kính 7 cm → Nón cụt có đáy trên bán kính 7 cm",
+    phrase`(?:${named("upper", "M")}|(?<!\p{L})m)iệng(?= (?:trên|dưới)(?!\p{L}))`,
+    ({ upper }) => (upper ? "Đáy" : "đáy"),
+  ),
+  repair(
+    "Từ A' vẽ đường vuông góc với (ABC) thì chân đường vuông góc trùng với G → Hình chiếu của A' trên (ABC) là G",
+    phrase`${DROPPED}${ENDS_IN}`,
+    ({ from, onto, text }) =>
+      `${/^\p{Lu}/u.test(text) ? "H" : "h"}ình chiếu của ${from} trên ${onto.replace(/^\p{L}+ /u, "")} là `,
+  ),
+  repair(
+    "SC tạo với mặt phẳng đáy (ABC) một góc 30° → SC tạo với mặt phẳng (ABC) một góc 30°",
+    phrase`(?<=[Mm]ặt phẳng) đáy(?=~\(~(?:${POINT()}){3,6}~\))`,
+  ),
+  repair(
+    "AB = 3, AC = 4 là độ dài các cạnh của tứ diện ABCD → AB = 3, AC = 4",
+    phrase`(?= (?:lần lượt )?là )(?<==[^.;]{1,40}) (?:lần lượt )?là (?:độ dài )?(?:(?:của )?(?:các|hai|ba|bốn|năm|sáu|những) )?(?:cạnh|kích thước)(?: (?:của|trong) (?:[^.;,=]|\.(?=[A-Z])){2,40})?(?=~(?:[.;](?![A-Z])|$))`,
+  ),
   repair(
     "Gọi A'B'C' là đáy trên, ABC là đáy dưới của một hình lăng trụ đứng → Cho hình lăng trụ đứng ABC.A'B'C'",
     phrase`[Gg]ọi ${named("one", FACE)} là (?:mặt )?đáy ${named("how", "trên|dưới")}(?:,| và|, còn|, và) ${named("other", FACE)} là (?:mặt )?đáy (?:trên|dưới) của (?:một )?${named("solid", "(?:hình|khối|lăng trụ)(?: (?!có |cạnh )\\p{Ll}+){1,5}")}`,
