@@ -1253,6 +1253,11 @@ it.each([
   ],
   ["Hình lăng trụ tam giác đều có bao nhiêu mặt bên? Lấy lăng trụ ABC.A'B'C' làm ví dụ.", "A'BA'C", 1],
   ["Cho tứ diện đều ABCD. Mặt phẳng trung trực của AB cắt tứ diện theo thiết diện nào?", "_p1AAB", 0.5],
+  [
+    "Cho tứ diện ABCD. Trên đường thẳng BC lấy điểm E nằm ngoài đoạn BC sao cho EC = 2EB. F là trung điểm của AC, EF cắt AB tại K.",
+    "KBKA",
+    0.5,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
@@ -1280,4 +1285,27 @@ it("finds no meeting where nothing meets", () => {
 it("marks no angle that is nearly right", () => {
   const result = generateFromProblem("Cho tứ diện ABCD có CB = CD = 3, góc BCD = 89,3°.");
   expect(result.ok && result.code).not.toMatch(/vuong|^false/);
+});
+
+it.each([
+  ["đáy là hình thang, đáy lớn CD", "CDAB"],
+  ["đáy ABCD là hình thang với đáy nhỏ AB", "CDAB"],
+  ["ABCD là hình thang vuông tại A và D, CD là đáy lớn", "CDAB"],
+  ["đáy ABCD là hình thang, đáy lớn là BC", "BCAD"],
+  ["đáy ABCD là hình thang nhận AD làm đáy nhỏ", "BCAD"],
+  ["đáy ABCD là hình thang, AB // CD, AB < CD", "CDAB"],
+])("keeps the longer base in %s", (told, ends) => {
+  const result = generateFromProblem(`Cho hình chóp S.ABCD có ${told}.`);
+  const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [a, b, c, d] = [...ends].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  expect(distance(a!, b!)).toBeGreaterThan(1.2 * distance(c!, d!));
+});
+
+it("leaves a solid in its usual shape where lines meet far away", () => {
+  const result = generateFromProblem(
+    "Cho hình chóp S.ABC. Trên SA, SB, SC lấy D, E, F sao cho SD = 1/2 SA, SE = 1/3 SB, SF = 1/4 SC. DE cắt AB tại M, EF cắt BC tại N.",
+  );
+  const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [s, a, b] = ["S", "A", "B"].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  expect(s!.z).toBeGreaterThan(0.8 * distance(a!, b!));
 });
