@@ -6,6 +6,31 @@ import { generateFromProblem } from "../..";
 /** Solids whose statements open with the question, or tell names, sizes and owners late. */
 it.each([
   [
+    "Cho hình hộp chữ nhật ABCD.A'B'C'D' có AB = 1, AD = 3, AA' = 4. Lấy điểm M trên cạnh BB' sao cho tổng AM + MC' nhỏ nhất.",
+    "BMBB'",
+    0.25,
+  ],
+  [
+    "Cho tứ diện đều ABCD cạnh a. Gọi M là điểm trên AB, N là điểm trên CD sao cho MN ngắn nhất.",
+    "MNAB",
+    Math.SQRT1_2,
+  ],
+  [
+    "Hộp quà hình lập phương ABCD.A'B'C'D' cạnh 20 cm. Một con kiến bò từ A đến điểm M trên cạnh BB', rồi bò tiếp đến C', sao cho tổng AM + MC' ngắn nhất.",
+    "BMBB'",
+    0.5,
+  ],
+  [
+    "Hình nón đỉnh S, tâm đáy O có góc ở đỉnh bằng 120° và đường sinh SA = 2a. Gọi B là điểm thuộc đường tròn đáy sao cho tam giác SAB vuông.",
+    "ABSA",
+    Math.SQRT2,
+  ],
+  [
+    "Căn phòng dạng hình hộp chữ nhật ABCD.A'B'C'D' có sàn ABCD với AB = 6 m, AD = 4 m, trần cao 3 m. Đèn I gắn ở chính giữa trần nhà A'B'C'D', ổ điện K đặt tại trung điểm của cạnh sàn AD.",
+    "IKAA'",
+    Math.SQRT2,
+  ],
+  [
     "Hỏi một chậu gỗ (hình chóp cụt tứ giác đều ABCD.MNPQ; miệng ABCD cạnh 60 cm, đáy MNPQ cạnh 40 cm, sâu 30 cm) chứa được nhiều nhất bao nhiêu lít đất?",
     "ABMN",
     1.5,

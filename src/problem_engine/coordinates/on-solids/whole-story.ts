@@ -33,6 +33,7 @@ import { endsOf, nameAt } from "../words/round-solids";
 import { isStory } from "../words/story-words";
 import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
+import { placeNearest } from "./nearest-places";
 import { tipCones } from "./open-tips";
 import { dropBalls, PUT_TOGETHER, putTogether } from "./put-together";
 import {
@@ -396,7 +397,7 @@ export function readWhole(
   // "khi a = 3"
   const isTold = story.conditions.some(({ things }) => things.every((thing) => thing === unitLength));
   if (unitLength && !isTold) unitLength.data = 1;
-  if (story.isUnreadable || story.isDoubtful || story.aims.length > 0) return NO_STORY;
+  if (story.isUnreadable || story.isDoubtful || !placeNearest(story)) return NO_STORY;
   tieCentres(story, clauses.join(" "), given.join(" "));
   if (isFlat) tieOnlyCentre(story);
   if (isFlat) tieRadius(story);

@@ -352,9 +352,6 @@ export class FigureReader {
     story.shape({ corners, isSolid: false });
     const own = kind && `${kind} ${cursor.take(ADJECTIVE)?.word ?? ""}`;
     if (own) this.promiseKind(corners, own);
-    // Through the tip of a cone "tam giác vuông" has its right angle there.
-    const tip = corners.findIndex((corner) => hasTip(body) && areOne(corner, endsOf(story, body)[1]));
-    if (own && tip >= 0 && /vuông/i.test(own)) this.promise(corners, rightAt(tip));
     while (nouns.attempt(() => this.detail(corners)));
     return true;
   }
@@ -543,7 +540,18 @@ export class FigureReader {
   }
 
   /** Whether the kind is one that holds the corners to something. */
+  /** Between the tip of a cone and its rim "tam giác vuông" has its right angle at the tip. */
+  private rightAtTip(corners: readonly Point[]): void {
+    const { story } = this.nouns;
+    for (const body of story.bodies.filter(hasTip)) {
+      const tip = corners.findIndex((corner) => areOne(corner, endsOf(story, body)[1]));
+      const isAcross = corners.every((corner, i) => i === tip || isOn(corner, rimsOf(body)[0]));
+      if (tip >= 0 && isAcross) this.promise(corners, rightAt(tip));
+    }
+  }
+
   private promiseKind(corners: readonly Point[], kind: string): boolean {
+    if (corners.length === 3 && /vuông/iu.test(kind)) this.rightAtTip(corners);
     const { story } = this;
     const told = SHAPE_WORDS.find(
       ({ word, counts }) => counts.includes(corners.length) && kind.search(word) >= 0,

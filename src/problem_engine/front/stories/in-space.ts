@@ -618,6 +618,7 @@ const LETTER_VALUE = phrase`(?:khi|biết|với|cho|nếu) a~=~${named("value", 
 const IN_LETTER =
   /(?<=(?:=|bằng|dài|cạnh|cao)\s*)(\d*)a((?:√\d+)?(?:\/\d+)?)(?![\p{L}\d'²³√]|\.\S|\s*[-–−+*·/^])/gu;
 
+const PAIR_ALONE = phrase`^${PAIR}`;
 const IN_BRACKETS = phrase`${named("words", `(?:${WORD} ){1,8}`)}\((?:(?:có|một|là|dạng) ){0,3}${named("told", `${SOLID}(?: (?:\\p{Ll}+ ){0,4}(?:${POINT()}\\.?){4,12})?${WORD_END}(?:~[,;:]| có)(?:[^()]|\\([^()]*\\))+`)}\)`;
 /** Before the name of a thing: "Hỏi phải đổ bao nhiêu đất vào một chậu gỗ" */
 const LEADS_TO =
@@ -713,6 +714,16 @@ export const SPACE_STORIES: readonly Repair[] = [
       cubic && text.includes("thể tích")
         ? text
         : `có thể tích bằng ${size} ${small ? "cm³" : cubic.replace("mét khối", "m³") || "dm³"}`,
+  ),
+  repair(
+    "ở chính giữa trần nhà EFGH, trung điểm của cạnh sàn AD → ở chính giữa mặt EFGH, trung điểm của cạnh AD",
+    phrase`(?:(?<=(?:cạnh|mép) )(?:sàn|trần|nền|đáy|nắp|tường)(?: (?:nhà|phòng|bể|hộp))? (?=${PAIR})|(?<=(?:giữa|tâm|trên|của) )(?:trần|sàn|nền|nắp|bức tường|tường)(?: (?:nhà|phòng|bể|hộp))? (?=(?:${POINT()}){4}${NAME_END}))`,
+    ({ text, end }, whole) => (first(PAIR_ALONE, whole.slice(end, end + 6)) ? "" : text && "mặt "),
+  ),
+  repair(
+    "Kiến đi thẳng từ A đến điểm M trên cạnh BB', rồi đi thẳng từ M đến C', sao cho → Điểm M trên cạnh BB' sao cho",
+    phrase`(?:^|(?<=[.;?!]~))(?!\s)(?:${WORD} ){1,8}?từ (?:đỉnh |điểm )?${POINT()} (?:đến|tới|qua|sang) (?:một )?(?:điểm )?${POINT("name")} (?=(?:nằm )?(?:trên|thuộc))${named("place", "[^.;,]{3,30}?")}~,? (?:rồi|sau đó|và)(?: (?!từ)${WORD}){1,5}? (?:từ (?:điểm )?${POINT()} )?(?:đến|tới|về) (?:đỉnh |điểm )?${POINT()}~,? (?=sao cho)`,
+    ({ name, place }) => `Điểm ${name} ${place} `,
   ),
   repair(
     "bể đang chứa nước đến mức MNPQ → bể đang chứa nước. Mặt nước là MNPQ",

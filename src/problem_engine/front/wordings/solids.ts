@@ -89,6 +89,11 @@ const ENDS_IN =
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Nón cụt có miệng trên bán kính 7 cm → Nón cụt có đáy trên bán kính 7 cm",
+    phrase`(?:${named("upper", "M")}|(?<!\p{L})m)iệng(?= (?:trên|dưới)(?!\p{L}))`,
+    ({ upper }) => (upper ? "Đáy" : "đáy"),
+  ),
+  repair(
     "Từ A' vẽ đường vuông góc với (ABC) thì chân đường vuông góc trùng với G → Hình chiếu của A' trên (ABC) là G",
     phrase`${DROPPED}${ENDS_IN}`,
     ({ from, onto, text }) =>
