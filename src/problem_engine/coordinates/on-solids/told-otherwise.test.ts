@@ -6,6 +6,21 @@ import { generateFromProblem } from "../..";
 /** Solids whose statements open with the question, or tell names, sizes and owners late. */
 it.each([
   [
+    "Một con mương dạng hình lăng trụ đứng ABCD.A'B'C'D' có AA' = 20 m. Đáy ABCD là hình thang cân (AB // CD) có miệng mương AB = 10 m, đáy mương CD = 4 m và chiều cao 4 m.",
+    "ADCD",
+    1.25,
+  ],
+  [
+    "Cái xô có dạng hình nón cụt. Miệng xô có tâm I và đường kính PQ = 30 cm, đáy xô có tâm K và đường kính MN = 20 cm, còn thành xô là các đường sinh PM = QN = 25 cm.",
+    "PMPQ",
+    5 / 6,
+  ],
+  [
+    "Ba quả bóng cùng bán kính 3 cm xếp chồng vừa khít trong một hộp hình trụ. Đáy hộp có tâm O, nắp hộp có tâm O'; tâm ba quả bóng từ dưới lên trên là I, J, K.",
+    "OO'IJ",
+    3,
+  ],
+  [
     "Cho hình hộp chữ nhật ABCD.A'B'C'D' có AB = 1, AD = 3, AA' = 4. Lấy điểm M trên cạnh BB' sao cho tổng AM + MC' nhỏ nhất.",
     "BMBB'",
     0.25,

@@ -2,7 +2,7 @@
  * Reads what is told of triangles, quadrilaterals and solids: "tam giác ABC vuông cân tại A", "hình chóp S.ABCD có đáy là hình
  * vuông tâm O cạnh 2".
  */
-import { distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
+import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { centroid3D, normalOf, unit } from "../../space_model/geometry";
 import { all, first, gap, named, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
@@ -36,7 +36,7 @@ import {
   strangersIn,
 } from "../things/shapes";
 import { SPECK } from "../things/telling";
-import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, type Thing } from "../things/things";
+import { areOne, isKind, isPoint, type Lookup, type Point, pointsIn, Thing } from "../things/things";
 import { atCorner, readCornerAngles, tellHow } from "./angles";
 import { baseAcross } from "./cevians";
 import { insphere } from "./circles";
@@ -169,6 +169,7 @@ const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
 const HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:chiều|đường) cao(?: (?:của |(?=(?:hình|khối|lăng|chóp|tứ|nó|bể|hồ|hộp|thùng|lều|trại|nhà|kho|phòng|tháp|mái)(?!\p{L})))(?:\p{Ll}{2,8} ?){1,3}(?= (?:bằng|là|\d)))?|khoảng cách giữa (?:hai (?:(?:mặt )?đáy|mặt (?:này|đó|ấy))|miệng và đáy|đáy và miệng|đáy (?:lớn|dưới) và đáy (?:nhỏ|trên))|khoảng cách từ đỉnh(?: (?:của )?(?:nó|(?:hình |khối )?chóp))? (?:đến|tới|xuống) (?:mặt )?(?:phẳng )?đáy|hai (?:mặt )?đáy cách nhau)${IS_SIZE}${END}`;
+const OF_TRAPEZOID = say`(?:,|và|có|với)? ?(?:chiều|đường) cao (?:của )?hình thang(?: (?:cân|vuông))?(?: (?:này|đó|ấy|đáy|(?:${LABEL}){4}))?${IS_SIZE}${END}`;
 /** "có diện tích bằng 9√3", "có chu vi 12 cm" */
 const FACE_SIZE = say`(?:,|và|có|với)? ?${said("what", "diện tích|chu vi")}(?: (?:bằng|là))?${END}(?! (?:lớn|của|hình|tam|đáy|xung|toàn|mặt))`;
 const LARGEST = say`(?:,|và|có|với)? ?diện tích lớn nhất${END}`;
@@ -1041,6 +1042,7 @@ export class FigureReader {
     if (across && (isOfSide ? solid!.top.length > 1 : base.length > 3))
       return { ends: isOfSide ? [p, solid!.top[1]] : [p, base[2]] };
     if (across) return null;
+    if (base.length === 4 && nouns.take(OF_TRAPEZOID)) return { ends: acrossTrapezoid(base) };
     if (nouns.take(HEIGHT)) return { ends: [top, foot], isHeight: true };
     if (isPyramid && p && q && nouns.take(SLANT)) return { ends: [top, midpoint(p, q)] };
     const told = cursor.take(EDGE);
@@ -1200,6 +1202,18 @@ export class FigureReader {
     if (named && nouns.story.isSpace) nouns.story.spoken = [segmentBetween(named[0]!, named[1]!)];
     return true;
   }
+}
+
+/** From its first corner to the parallel side that doesn't hold it */
+function acrossTrapezoid(corners: readonly Point[]): readonly Point[] {
+  const foot = Thing.from("point", corners, (at) => {
+    const [a, b, c, d] = corners.map(at) as [Vec3, Vec3, Vec3, Vec3];
+    const slant = (one: Vec3, other: Vec3) => length(cross(unit(one), unit(other)));
+    const end = slant(sub(b, a), sub(c, d)) < slant(sub(d, a), sub(c, b)) ? d : b;
+    const along = unit(sub(end, c));
+    return add(c, scale(along, dot(sub(a, c), along)));
+  });
+  return [corners[0]!, foot];
 }
 
 /** Pair by pair; what has no length of its own is missing in a plane figure. */

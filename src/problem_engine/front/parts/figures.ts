@@ -29,6 +29,9 @@ const PLACED = phrase`${NAME_START}${named("points", listOf(POINT(), 1))} (?:(?:
 
 /** In "đáy ABC của hình chóp S.ABC vuông tại B" the base is right-angled. */
 const OF_FACE = phrase`^(?:[Tt]am giác(?: đáy)?|(?:[Mm]ặt )?[Đđ]áy|[Mm]ặt bên)(?: \(?(?:${POINT()}){3,4}\)?)? của $`;
+/** "Miệng hình nón cụt có tâm I": it is the rim that has it. */
+const OF_PART = phrase`(?:^|[,;] )(?:[Mm]iệng|[Đđ]áy|[Nn]ắp|[Nn]ền|[Tt]rần|[Tt]hân|[Tt]hành|[Mm]ép|[Vv]ành)(?: (?:trên|dưới|lớn|nhỏ))? (?:của )?$`;
+const IS_ROUND = /^(?:[Hh]ình|[Kk]hối) (?:nón|trụ)/u;
 const IS_SOLID = /chóp|trụ|hộp|diện/u;
 
 /** "khối chóp A.BCC'B' … khối lăng trụ ABC.A'B'C'" */
@@ -45,6 +48,7 @@ function findFigure(sentence: string) {
   );
   const isThere = ({ at, end }: { readonly at: number; readonly end: number }) =>
     !COMES_ABOUT.test(sentence.slice(0, at)) &&
+    !(IS_ROUND.test(sentence.slice(at, end)) && OF_PART.test(sentence.slice(0, at))) &&
     !/^ là (?:hình|(?:tam|tứ) giác) gì/u.test(sentence.slice(end));
   let figure = named.find(isThere);
   for (const other of named) {

@@ -641,6 +641,19 @@ function tellBracketed(text: string): string {
 }
 
 export const SPACE_STORIES: readonly Repair[] = [
+  repair(
+    "lều hình nón: cột ST cao 3 m đứng thẳng ở giữa → lều hình nón: chiều cao ST = 3 m",
+    phrase`(?:cây )?(?:cột|cọc|sào|trụ) (?:chống |đỡ )?${named("pole", PAIR)}(?: (?:cao|dài) ${named("size", SIZE)})?(?: (?:được|dựng|đứng|thẳng|chống|cắm|đặt|chôn)){1,4} (?:(?:ở|tại|ngay|chính) ){1,2}giữa(?: (?:lều|trại|đáy|nền))?`,
+    ({ pole, size, text }, whole) =>
+      /hình nón/u.test(whole) && !/chóp|lăng trụ/u.test(whole)
+        ? `chiều cao ${pole}${size && ` = ${size}`}`
+        : text,
+  ),
+  repair(
+    "mép lều chạm đất theo một đường tròn tâm T → đáy là đường tròn tâm T",
+    phrase`(?:mép|viền|chân|vành) (?:\p{Ll}+ ){1,2}?(?:chạm|tiếp xúc với|nằm trên|sát) (?:mặt )?đất (?:theo|là|thành|tạo thành) (?:một )?(?=(?:đường|hình) tròn)`,
+    "đáy là ",
+  ),
   {
     example:
       "Một chậu gỗ (hình chóp cụt ABCD.MNPQ; AB = 6 dm) chứa được bao nhiêu lít? → Chậu gỗ có dạng hình chóp cụt ABCD.MNPQ, AB = 6 dm. Một chậu gỗ chứa được bao nhiêu lít?",
@@ -724,6 +737,15 @@ export const SPACE_STORIES: readonly Repair[] = [
     "Kiến đi thẳng từ A đến điểm M trên cạnh BB', rồi đi thẳng từ M đến C', sao cho → Điểm M trên cạnh BB' sao cho",
     phrase`(?:^|(?<=[.;?!]~))(?!\s)(?:${WORD} ){1,8}?từ (?:đỉnh |điểm )?${POINT()} (?:đến|tới|qua|sang) (?:một )?(?:điểm )?${POINT("name")} (?=(?:nằm )?(?:trên|thuộc))${named("place", "[^.;,]{3,30}?")}~,? (?:rồi|sau đó|và)(?: (?!từ)${WORD}){1,5}? (?:từ (?:điểm )?${POINT()} )?(?:đến|tới|về) (?:đỉnh |điểm )?${POINT()}~,? (?=sao cho)`,
     ({ name, place }) => `Điểm ${name} ${place} `,
+  ),
+  repair(
+    "mặt đê AB = 4 m, chân đê CD = 10 m → AB = 4 m, CD = 10 m",
+    phrase`(?:mặt|chân|đáy|miệng|đỉnh|bề mặt) (?:đê|đập|kênh|mương|máng|hào|rãnh|bờ|đường) (?=${PAIR}(?:~=| (?:dài|rộng|bằng)))`,
+  ),
+  repair(
+    "mặt nước, là hình tròn tâm H, cách đỉnh S 6 cm → mặt nước là hình tròn tâm H cách đỉnh S 6 cm",
+    phrase`(?<=[Mm]ặt (?:nước|dầu|sữa|rượu|kem)),(?= là )${named("round", "(?: là (?:một )?(?:hình|đường) tròn [^.;,]{3,40})")}, `,
+    ({ round }) => `${round} `,
   ),
   repair(
     "bể đang chứa nước đến mức MNPQ → bể đang chứa nước. Mặt nước là MNPQ",

@@ -89,6 +89,14 @@ const ENDS_IN =
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Đáy hình trụ có tâm O, nắp hình trụ có tâm O' → Đáy có tâm O, nắp có tâm O'",
+    phrase`(?<=(?:[Đđ]áy|[Nn]ắp|[Mm]iệng|[Nn]ền)(?: (?:trên|dưới|lớn|nhỏ))?) (?:của )?hình (?:trụ|nón cụt)(?= (?:có )?tâm )(?![^]*(?:hai|ba) hình)`,
+  ),
+  repair(
+    "còn thành hình nón cụt là các đường sinh PM, QN → các đường sinh PM, QN",
+    phrase`(?:(?:còn|và) )?(?:thành|thân|sườn|mặt bên) (?:của )?(?:hình|khối) nón(?: cụt)? (?:là|gồm|có) (?=(?:(?:các|hai) )?đường sinh )`,
+  ),
+  repair(
     "Nón cụt có miệng trên bán kính 7 cm → Nón cụt có đáy trên bán kính 7 cm",
     phrase`(?:${named("upper", "M")}|(?<!\p{L})m)iệng(?= (?:trên|dưới)(?!\p{L}))`,
     ({ upper }) => (upper ? "Đáy" : "đáy"),
