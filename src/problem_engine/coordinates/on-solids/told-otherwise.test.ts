@@ -1298,6 +1298,22 @@ it.each([
     "KBKA",
     0.5,
   ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình thoi, AC = 6a, BD = 8a. Hai mặt phẳng (SAC) và (SBD) cùng vuông góc với đáy. Khoảng cách từ tâm O đến (SCD) bằng 2a.",
+    "OAOB",
+    0.75,
+  ],
+  [
+    "Cho hình chóp tam giác đều S.ABC có các mặt bên tạo với đáy góc 60°. Gọi I là hình chiếu của tâm O lên SM với M là trung điểm của BC.",
+    "OAOM",
+    2,
+  ],
+  ["Cho hình chóp tứ giác đều S.ABCD có góc ở đỉnh của mỗi mặt bên bằng 60°.", "SAAB", 1],
+  [
+    "Cho góc tam diện Sxyz có ba góc phẳng ở đỉnh bằng 60°. Trên Sx, Sy, Sz lần lượt lấy A, B, C sao cho SA = SB = SC = 2.",
+    "ABSC",
+    1,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

@@ -49,6 +49,8 @@ const QUADRILATERALS: readonly Places[] = [
   level([0, 0], [1.2, 0], [1.4, 1], [0.2, 1]),
   level([0, 0], [1.4, 0], [1.4, 1], [0, 1]),
   level([0, 0], [1, 0], [1.6, 0.8], [0.6, 0.8]),
+  // With the wide angle first
+  level([0.6, 0], [1.6, 0], [1, 0.8], [0, 0.8]),
   level([0, 0], [1, 0], [1, 1], [0, 1]),
 ];
 const ring = (count: number): Places =>

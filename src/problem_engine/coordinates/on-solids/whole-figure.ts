@@ -174,9 +174,9 @@ interface Fitting {
 }
 
 /** Of solids the first that is nearly as clear as any: it begins with the places that books give to their corners. */
-function chooseFrom(fitting: readonly Fitting[], isSpace: boolean): Fitting | undefined {
+function chooseFrom(fitting: readonly Fitting[], hasEdges: boolean): Fitting | undefined {
   const worthOf = ({ clearness, unusual }: Fitting) => clearness - unusual;
-  if (!isSpace) return fitting.toSorted((one, other) => worthOf(other) - worthOf(one))[0];
+  if (!hasEdges) return fitting.toSorted((one, other) => worthOf(other) - worthOf(one))[0];
   const least = Math.min(...fitting.map(({ unusual }) => unusual));
   const usual = fitting.filter(({ unusual }) => unusual === least);
   const enough = Math.min(CLEAR, 0.6 * Math.max(...usual.map(({ clearness }) => clearness)));
@@ -200,9 +200,11 @@ function findWhole(
   const { count, lookup, isSolved, find } = searchFor(story, [...points, ...ends], size, leads);
   if (count > MOST_OPEN) return null;
   const fitting: Fitting[] = [];
+  const isRound = bodies.length > 0 || story.things.some((one) => isKind(one, "sphere"));
+  const hasEdges = story.isSpace && !isRound && story.shapes.some(({ isSolid }) => isSolid);
   let solved = 0;
   const isUsual = ({ clearness, unusual }: Fitting) => clearness > unusual;
-  const isClear = ({ clearness }: Fitting) => !story.isSpace || clearness > CLEAR / 2;
+  const isClear = ({ clearness }: Fitting) => !hasEdges || clearness > CLEAR / 2;
   for (
     let seed = 0;
     seed < MOST_STARTS && fitting.filter((one) => isUsual(one) && isClear(one)).length < ENOUGH;
@@ -220,10 +222,10 @@ function findWhole(
     if (found > CLEAR && unusual === 0) return one;
     if (found > APART) fitting.push(one);
   }
-  const best = chooseFrom(fitting, story.isSpace);
+  const best = chooseFrom(fitting, hasEdges);
   // "S nằm trên tia đối của tia OO'", "(P) qua M và B cắt SC tại E": where nothing lies where it should, a search is led there.
   const all = [...choices, ...wishes].filter(({ clearly }) => clearly);
   const isMissed = leads.length === 0 && solved > 0 && all.length > 0 && !(best && isUsual(best));
   const led = isMissed ? findWhole(story, points, size, wishes, mayMeet, all) : null;
-  return (led && best && story.isSpace && led.unusual >= best.unusual ? best : (led ?? best)) ?? null;
+  return (led && best && hasEdges && led.unusual >= best.unusual ? best : (led ?? best)) ?? null;
 }

@@ -140,7 +140,7 @@ const APEX_ANGLE = say`,? ?(?:(?:có|với|và) )?góc ở đỉnh(?: (?:bằng|
 /** "hình thoi có góc A tù" */
 const SOME_ANGLE = say`(?:(?:,|và|có|với) ?){0,2}(?:một )?góc(?: (?:nhọn|tù))? ?(?:(?:có số đo )?(?:=|bằng|là) ?)?(?=\d)`;
 const SLANTED = /(?:thoi|bình hành)[^.;]*$/u;
-const BENT = say`\(?(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
+const BENT = say`\(?(?:(?:có|với) )?góc (?:${LABEL}(?=${LABEL}${LABEL}${END}))?${named("corner", LABEL)}(?:${LABEL})?${END} (?:là góc )?${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "tam giác DEF có ba đỉnh lần lượt là trung điểm của …" */
 const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh${END}(?= (?:(?:lần lượt|theo thứ tự|cùng|đều) )?(?:là|nằm|thuộc|trên)${END})`;
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)(?! [^.;]{2,60} (?:cho|vẽ|lấy)${END})|thuộc)${END}(?: một${END})?(?= (?:mặt|khối|(?:hình|quả) cầu|mp|(?:nửa )?đường tròn|đáy|\())`;
