@@ -6,6 +6,11 @@ import { generateFromProblem } from "../..";
 /** Solids whose statements open with the question, or tell names, sizes and owners late. */
 it.each([
   [
+    "Cái lều hình nón có cột ST cao 3 m đứng thẳng ở giữa, mép lều chạm đất theo một đường tròn tâm T. Hai cọc C và D đóng ở mép lều cách nhau 4 m và từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°).",
+    "SCCD",
+    1.25,
+  ],
+  [
     "Một con mương dạng hình lăng trụ đứng ABCD.A'B'C'D' có AA' = 20 m. Đáy ABCD là hình thang cân (AB // CD) có miệng mương AB = 10 m, đáy mương CD = 4 m và chiều cao 4 m.",
     "ADCD",
     1.25,

@@ -650,6 +650,11 @@ export const SPACE_STORIES: readonly Repair[] = [
         : text,
   ),
   repair(
+    "từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°) → góc CTD = 60°",
+    phrase`(?:từ (?:điểm |đỉnh )?${POINT()} )?(?:nhìn|thấy|trông) [^.;,()]{2,40} dưới (?:một )?góc [^.;,()]{1,9}\((?:tức (?:là )?)?(?=góc )${named("angle", "[^()]{6,30}")}\)`,
+    ({ angle }) => angle,
+  ),
+  repair(
     "mép lều chạm đất theo một đường tròn tâm T → đáy là đường tròn tâm T",
     phrase`(?:mép|viền|chân|vành) (?:\p{Ll}+ ){1,2}?(?:chạm|tiếp xúc với|nằm trên|sát) (?:mặt )?đất (?:theo|là|thành|tạo thành) (?:một )?(?=(?:đường|hình) tròn)`,
     "đáy là ",
