@@ -1319,6 +1319,11 @@ it.each([
     "ABSC",
     1,
   ],
+  [
+    "Cho hình chóp cụt tứ giác đều ABCD.EFGH có AB = 10, EF = 4, đường cao của mặt bên bằng 5. M và N là trung điểm của AB, EF.",
+    "MNAB",
+    0.5,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
@@ -1369,4 +1374,13 @@ it("leaves a solid in its usual shape where lines meet far away", () => {
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
   const [s, a, b] = ["S", "A", "B"].map((name) => vec3(...(pts.get(name) as [number, number, number])));
   expect(s!.z).toBeGreaterThan(0.8 * distance(a!, b!));
+});
+
+it.each(["sân trường", "mặt đất", "sân"])("sees a pole on %s in space", (yard) => {
+  const result = generateFromProblem(
+    `Cột cờ SA vuông góc với ${yard} hình chữ nhật ABCD tại A. AB = 8 m, AD = 6 m, SA = 10 m.`,
+  );
+  const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [s, a, c] = ["S", "A", "C"].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  expect(distance(s!, c!) / distance(s!, a!)).toBeCloseTo(Math.SQRT2, 2);
 });

@@ -179,6 +179,8 @@ const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|r�
 const BOX_SIZES = say`(?:,|và|có|với)? ?(?:các )?chiều ${said("one", "dài|rộng|cao")}(?:,| và|, và) (?:chiều )?${said("other", "dài|rộng|cao")}(?:(?:,| và|, và) (?:chiều )?${said("last", "dài|rộng|cao")})?${END}(?= (?:có độ dài )?(?:lần lượt|theo thứ tự|tương ứng)${END})`;
 /** "trung đoạn": the height of a side face */
 const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của nó)?${IS_SIZE}${END}`;
+/** Of a pyramid without its tip */
+const FACE_HEIGHT = say`(?:,|và|có|với)? ?(?:độ dài )?(?:trung đoạn(?: của nó)?|(?:chiều|đường) cao (?:của )?(?:(?:mỗi|các|một) )?mặt bên)${IS_SIZE}${END}`;
 /** "diện tích xung quanh": of the side faces alone */
 const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "(?:thể|dung) tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
 /** "đường chéo của mặt bên bằng 5", "đường chéo đáy bằng 4" */
@@ -1043,6 +1045,8 @@ export class FigureReader {
       return { ends: isOfSide ? [p, solid!.top[1]] : [p, base[2]] };
     if (across) return null;
     if (base.length === 4 && nouns.take(OF_TRAPEZOID)) return { ends: acrossTrapezoid(base) };
+    const [r, s] = solid?.top ?? [];
+    if (p && q && r && s && nouns.take(FACE_HEIGHT)) return { ends: [midpoint(r, s), midpoint(p, q)] };
     if (nouns.take(HEIGHT)) return { ends: [top, foot], isHeight: true };
     if (isPyramid && p && q && nouns.take(SLANT)) return { ends: [top, midpoint(p, q)] };
     const told = cursor.take(EDGE);
