@@ -30,6 +30,26 @@ const THREE_IN_ROW = phrase`(?:(?:ba|các) điểm )?${POINT("one")}, ${POINT("m
 
 export const EVERYDAY: readonly Repair[] = [
   repair(
+    "khoảng cách giữa hai mặt đáy là 8 cm → chiều cao là 8 cm",
+    phrase`(?<!\p{L})khoảng cách giữa hai (?:mặt )?(?:phẳng )?đáy(?= (?:(?:là|bằng|h) ?(?:= ?)?)?\d| h ?=)`,
+    "chiều cao",
+  ),
+  repair(
+    "một cuộn giấy → một ống giấy",
+    phrase`(?<=(?:một|chiếc|mỗi) )cuộn(?= (?:giấy|băng|chỉ|len|vải|dây|phim|tôn)(?!\p{L}))`,
+    "ống",
+  ),
+  repair(
+    "hai đầu ống có tâm O và I → hai đáy có tâm O và I",
+    phrase`(?<!\p{L})hai đầu(?: (?:ống|cống|thùng|bồn|khúc gỗ))?(?= (?:(?:lần lượt|có|là|hai) )*(?:(?:hình|đường) tròn )?(?:có )?tâm)`,
+    "hai đáy",
+  ),
+  repair(
+    "tựa vào một điểm trên mép cốc → chạm mép cốc",
+    phrase`(?<!\p{L})(?:chạm|tì|tựa)(?: vào)? (?:một )?điểm (?:nằm )?trên(?= (?:đường tròn|mép|vành|miệng|đáy))`,
+    "chạm",
+  ),
+  repair(
     "Mặt cầu (tâm K, đi qua điểm E) có phương trình thế nào? → Cho mặt cầu tâm K, đi qua điểm E. Mặt cầu có phương trình thế nào?",
     phrase`(?:^|(?<=[.;?!]~))(?!\s)(?:Một )?${named("round", "(?:[Mm]ặt|[Hh]ình|[Kk]hối) (?:cầu|nón|trụ)(?: (?:\\([A-Z]\\)|[A-Z]))?")} \((?=(?:có )?(?:tâm|bán kính|đường kính|đi qua|đỉnh|chiều cao) )${named("told", "(?:[^()]|\\([^()]*\\)){5,120}")}\)`,
     ({ round, told }) => `Cho ${uncapitalized(round)} ${told}. ${capitalized(round)}`,
