@@ -6,6 +6,16 @@ import { generateFromProblem } from "../..";
 /** Solids whose statements open with the question, or tell names, sizes and owners late. */
 it.each([
   [
+    "Kho thóc gồm phần thân hình trụ và phần mái hình nón đỉnh S úp khít lên thân. Nền kho có tâm O và bán kính OA = 3 m, trần (chỗ bắt đầu mái) có tâm O', OO' = 5 m, O'S = 1,5 m.",
+    "OO'OA",
+    5 / 3,
+  ],
+  [
+    "Bồn chứa dầu hình trụ dài 5 m đặt nằm ngang. Một đầu bồn là hình tròn tâm O bán kính 1 m, mặt dầu là dây cung AB = √3 m nằm phía dưới tâm O.",
+    "ABOA",
+    Math.sqrt(3),
+  ],
+  [
     "Cái lều hình nón có cột ST cao 3 m đứng thẳng ở giữa, mép lều chạm đất theo một đường tròn tâm T. Hai cọc C và D đóng ở mép lều cách nhau 4 m và từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°).",
     "SCCD",
     1.25,
