@@ -1334,6 +1334,11 @@ it.each([
     "MNAB",
     0.5,
   ],
+  [
+    "Cho tứ diện ABCD có hai mặt ABC và BCD là hai tam giác cân có chung cạnh đáy BC. Gọi I là trung điểm của cạnh BC.",
+    "DBDC",
+    1,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");

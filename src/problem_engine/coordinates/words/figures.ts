@@ -128,7 +128,7 @@ const SIZED = say`(?:(?:có )?(?:độ dài )?(?:lần lượt|theo thứ tự|t
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
 const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} (?:[A-Z]{4} )?)?(?:dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
-const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED}| là${END}| và (?:cả )?(?:hai )?cạnh)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))`;
+const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài| bé)?(?: là)?(?: cạnh)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED}| là${END}| và (?:cả )?(?:hai )?cạnh)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))`;
 /** "có đáy nhỏ AB = 4 cm" */
 const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy(?: của (?:hình thang|nó))?|đường kính)(?: là)? (?=${run("base", 2)} ?${MEASURED})`;
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
