@@ -12,6 +12,8 @@ const WORD = "(?<![\\p{L}\\d])";
 
 // "ba tia Ox, Oy, Oz đôi một vuông góc" speaks of three rays, not of coordinates.
 const THREE_RAYS = [say`${WORD}ox${END}`, say`${WORD}oy${END}`, say`${WORD}oz${END}`];
+/** "Từ A(2; 3; 4) vẽ các đường vuông góc với ba trục Ox, Oy, Oz" */
+const HAS_FRAME = phrase`(?:không gian|hệ trục|hệ tọa độ|hệ toạ độ) Oxyz(?!\p{L})|[A-Z]['\d]?~${COORDINATE_TRIPLE}`;
 const PERPENDICULAR = say`(?<!chiếu )vuông góc|⊥`;
 
 const SQUARE = (letter: string) => `(?:${letter}|\\(${letter}[^()]{0,20}\\))~\\^~2` as const;
@@ -74,7 +76,7 @@ const saysOne = (phrases: readonly Phrase[], text: string) => phrases.some((form
 
 /** Takes the statement as `repairGeoTextPlus` leaves it. */
 export function detectModeSmart(text: string): FrameKind {
-  const hasRays = inSentence(text, THREE_RAYS, PERPENDICULAR) !== undefined;
+  const hasRays = !HAS_FRAME.test(text) && inSentence(text, THREE_RAYS, PERPENDICULAR) !== undefined;
   const hasEquation = EQUATION.test(text) && LETTER_Z.test(text);
   if (!hasRays && (hasEquation || saysOne(SPACE_COORDINATES, text))) return "oxyz";
   if (!hasRays && FLAT_FRAME.test(text) && saysOne(FLAT_DATA, text)) return "oxy";

@@ -22,7 +22,7 @@ import { tellAroundSolid } from "./front/stories/around-solids";
 import { FOLDED_BOX } from "./front/stories/cuts";
 import { tellFromAbove } from "./front/stories/from-above";
 import { tellSpaceStory } from "./front/stories/in-space";
-import { NAMED_OBJECTS } from "./front/stories/objects";
+import { NAMED_OBJECTS, ON_YARD } from "./front/stories/objects";
 import { tellGround } from "./front/stories/on-ground";
 import { askAll, tellTale, withoutClaims } from "./front/tales/tell";
 import { readMarks, readTyped, readWhole, tellInOrder } from "./front/typed";
@@ -75,7 +75,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
   // What surrounds a problem is told by words with their marks.
   const lacksMarks = typed.length <= LONGEST_STATEMENT && isUnmarked(typed);
   const plain = FOLDED_BOX.apply(withoutSurroundings(lacksMarks ? mendWords(typed) : typed));
-  const told = plain.length <= LONGEST_STATEMENT ? NAMED_OBJECTS.apply(plain) : plain;
+  const told = plain.length <= LONGEST_STATEMENT ? NAMED_OBJECTS.apply(ON_YARD.apply(plain)) : plain;
   if (told.length > LONGEST_STATEMENT)
     return { ok: false, mode: "2d", reason: "too-long", message: TOO_LONG, isFinal: true };
   // Where several answers fit, nobody has understood the question.

@@ -45,6 +45,14 @@ const D = "đường thẳng d: (x-1)/2 = y/1 = (z+2)/(-1)";
 const P = "mặt phẳng (P): x + 2y + 2z - 9 = 0";
 
 it.each([
+  [
+    "Một quả bóng rổ bán kính 12 cm nằm trong góc phòng, tiếp xúc với sàn nhà và hai bức tường. Chọn hệ trục Oxyz sao cho O là góc phòng, mặt phẳng (Oxy) là sàn, (Oxz) và (Oyz) là hai bức tường, quả bóng nằm ở phía tọa độ dương. Gọi I là tâm quả bóng, K là điểm quả bóng chạm sàn.",
+    "I 12 12 12, K 12 12 0, cầu 12 12 12 12",
+  ],
+  [
+    "Từ điểm A(2; 3; 4) trong không gian Oxyz vẽ các đường vuông góc với ba trục Ox, Oy, Oz, chân các đường vuông góc theo thứ tự là M, N, P.",
+    "M 2 0 0, N 0 3 0, P 0 0 4",
+  ],
   // What is given by numbers
   ["Cho điểm A(√2; 1 - √3; -1/2) và B có tọa độ là (1; 2; 3).", "A 1.41 -0.73 -0.5, B 1 2 3"],
   ["(S): 2x² + 2y² + 2z² = 4x + 6 và M(1/2; 0; 2,5)", "cầu 1 0 0 2, M 0.5 0 2.5"],

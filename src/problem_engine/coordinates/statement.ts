@@ -768,7 +768,9 @@ export class StatementReader {
     this.nouns.attempt(() => {
       if (!this.nouns.take(IS_OUTSIDE)) return null;
       const border = this.nouns.one();
-      isOutside = !border || held.some((one) => one === border || (one.kind === border.kind && !border.name));
+      // "Trên đường thẳng AB lấy M nằm ngoài đoạn AB" is still on that line.
+      const isMeant = (one: Thing) => one === border || (one.kind === border?.kind && !border.name);
+      isOutside = !border || held.some((one) => !isKind(one, "line") && isMeant(one));
       return null;
     });
     return isOutside;

@@ -67,7 +67,32 @@ const LEANS = say`(?<=(?<![A-Z]['\d]?)${named("one", LABEL)}${named("other", LAB
 const FOOT = say`(?:chân|gốc|đầu dưới)(?: \p{Ll}+){0,2} (?:là |ở |tại )?${named("name", LABEL)}${END}`;
 const AGAIN = about`(?<=(?<!\p{L})(?:${words(TOWARDS)}) )(?:(?:bức|tấm|mặt|con) )?$1(?: (?:này|đó|ấy))?${END}(?! là)`;
 
+const NAMED_PLANES = "\\(O[xyz]{2}\\)(?:~(?:,~và|,|và)~(?:mặt phẳng )?\\(O[xyz]{2}\\)){0,2}";
+const LEGEND = say`(?:,~(?:(?:và|còn) )?)?(?:(?:hai |các )?mặt phẳng )?${named("planes", NAMED_PLANES)} (?:lần lượt )?(?:là|biểu diễn|ứng với|trùng với) (?:mặt )?${said("what", "(?:hai )?(?:bức |mặt )?tường|sàn|nền|trần")}(?: (?:nhà|phòng))?${END}`;
+const FLOOR = say`(?:mặt )?(?:sàn|nền)(?: (?:nhà|phòng))?${END}(?! \(O)`;
+const WALLS = say`hai (?:(?:bức|mặt) )?tường${END}(?! \(O)`;
+/** Of a floor and walls that are planes of the frame only these count. */
+function nameWalls(text: string): string {
+  const legends = all(LEGEND, text);
+  const rest = rewrite(text, LEGEND, () => "").replace(/(?<=(?:^|[.;])\s*)[.,]\s+/gu, "");
+  const told = legends.reduce(
+    (one, { what, planes }) =>
+      /trần/u.test(what) ? one : rewrite(one, /tường/u.test(what) ? WALLS : FLOOR, () => planes),
+    rest,
+  );
+  return legends.length === 0 ? text : told.replace(/(\(O..\)) và (?=\(O..\) và \(O)/gu, "$1, ");
+}
+
 export const EVERYDAY_WORDINGS: readonly Repair[] = [
+  {
+    example:
+      "Bóng chạm sàn nhà và hai bức tường. (Oxy) là sàn, (Oxz) và (Oyz) là hai bức tường. Bóng → Bóng chạm (Oxy), (Oxz) và (Oyz). Bóng",
+    apply: nameWalls,
+  },
+  repair(
+    "treo sát chính giữa trần nhà → treo chính giữa trần nhà",
+    say`(?:sát|ngay|đúng) (?=(?:ở )?(?:chính )?giữa trần${END})`,
+  ),
   {
     example: "thang dựa vào tường là trục Oy, cách tường 3 m → thang dựa vào trục Oy, cách trục Oy 3 m",
     apply: (text) =>

@@ -1,5 +1,8 @@
 import { expect, it } from "vitest";
+import { distance, vec3 } from "../../../common/vec3";
+import { compileFigureCode } from "../../../figure/compile";
 import { figureAs } from "../../../testing/round-figures";
+import { generateFromProblem } from "../..";
 
 it.each([
   [
@@ -153,4 +156,19 @@ it.each([
   ],
 ])("%s", (statement, wanted) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
+});
+
+it.each([
+  ["ba", 3, 2],
+  ["5", 5, 2],
+  ["sáu", 6, 1],
+])("drops %s balls into a cup, none into another", (count, balls, radius) => {
+  const problem = `Cốc hình trụ có bán kính đáy 4 cm, cao 12 cm. Thả vào cốc ${count} viên bi bán kính ${radius} cm.`;
+  const result = generateFromProblem(problem, { mode: "3d" });
+  const { spheres, pts } = compileFigureCode(result.ok ? result.code : "");
+  const centres = spheres.map(({ o }) => vec3(...(pts.get(o) as [number, number, number])));
+  expect(centres).toHaveLength(balls);
+  for (const [i, one] of centres.entries())
+    for (const other of centres.slice(i + 1))
+      expect(distance(one, other)).toBeGreaterThan(1.99 * Number(spheres[i]!.r));
 });

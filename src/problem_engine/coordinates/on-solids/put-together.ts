@@ -4,8 +4,8 @@
  */
 import { distance, dot, sub, type Vec3 } from "../../../common/vec3";
 import { along, perpendicularBasis, unit } from "../../space_model/geometry";
-import { named } from "../../text/phrase";
-import { END, LABEL, say } from "../../text/say";
+import { first, named } from "../../text/phrase";
+import { END, LABEL, say, words } from "../../text/say";
 import { acrossRim, hasTip, isOn, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { on } from "../things/relations";
 import { capEnds, leadOn, shareRim } from "../things/stacks";
@@ -214,11 +214,18 @@ function carve(story: Story, [rim, round]: Joint, cone: Body): void {
 }
 
 const DROPPED = say`(?:thả|bỏ|đặt|cho|xếp|đựng|chứa|có) (?:[^.;,]{0,50} )?(?:vào|xuống|trong|quả|viên|hòn) `;
+const FROM_FIVE = ["năm", "sáu", "bảy", "tám", "chín"];
+const MANY = say`(?<![\p{L}\d,.])${named("count", `(?:${words(FROM_FIVE.join("|"))}|[5-9]|[1-9]\\d{1,2})`)} (?:(?:viên|quả|hòn) (?:bi|bóng|cầu|đá)|(?:viên|quả|hòn|hình cầu|khối cầu))${END}`;
 /** "Thả vào cốc ba viên bi bán kính 1 cm": they lie on the bottom side by side, or on each other where there is no room for that. */
 export function dropBalls(story: Story, clauses: readonly string[]): void {
   const [tube, more] = story.bodies;
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));
   if (!tube || more || !balls[0] || !clauses.some((clause) => DROPPED.test(clause))) return;
+  // "5 viên bi": words know of four things at most.
+  const count = clauses.flatMap((clause) => first(MANY, clause)?.count.toLowerCase() ?? [])[0];
+  const many = count ? Number(count) || 5 + FROM_FIVE.indexOf(count) : 0;
+  if (many > 9) story.refuse();
+  while (balls.length < Math.min(many, 9)) balls.push(story.get("sphere", "", `bi ${balls.length}`));
   const [low, high] = endsOf(story, tube);
   // In a funnel it lies all round.
   if (hasTip(tube)) {
@@ -264,7 +271,13 @@ function restAt({ low, high, radius }: BodyPlace, own: number, i: number, count:
     const turn = (2 * Math.PI * i) / count;
     return along(along(along(low, axis, own), basis1, ring * Math.cos(turn)), basis2, ring * Math.sin(turn));
   }
-  const aside = Math.max(0, Math.min(radius - own, own));
+  const aside = Math.max(0, radius - own);
+  // Two by two, each pair across the one below it
+  if (aside >= own * (1 - NEAR)) {
+    const layer = Math.floor(i / 2);
+    const up = along(low, axis, own * (1 + layer * Math.SQRT2));
+    return along(up, layer % 2 ? basis2 : basis1, i % 2 ? own : -own);
+  }
   const rise = 2 * Math.sqrt(own ** 2 - aside ** 2);
   return along(along(low, axis, own + i * rise), basis1, i % 2 ? aside : -aside);
 }

@@ -6,6 +6,21 @@ import { generateFromProblem } from "../..";
 /** Solids whose statements open with the question, or tell names, sizes and owners late. */
 it.each([
   [
+    "Kho thóc gồm phần thân hình trụ và phần mái hình nón đỉnh S úp khít lên thân. Nền kho có tâm O và bán kính OA = 3 m, trần (chỗ bắt đầu mái) có tâm O', OO' = 5 m, O'S = 1,5 m.",
+    "OO'OA",
+    5 / 3,
+  ],
+  [
+    "Bồn chứa dầu hình trụ dài 5 m đặt nằm ngang. Một đầu bồn là hình tròn tâm O bán kính 1 m, mặt dầu là dây cung AB = √3 m nằm phía dưới tâm O.",
+    "ABOA",
+    Math.sqrt(3),
+  ],
+  [
+    "Cái lều hình nón có cột ST cao 3 m đứng thẳng ở giữa, mép lều chạm đất theo một đường tròn tâm T. Hai cọc C và D đóng ở mép lều cách nhau 4 m và từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°).",
+    "SCCD",
+    1.25,
+  ],
+  [
     "Một con mương dạng hình lăng trụ đứng ABCD.A'B'C'D' có AA' = 20 m. Đáy ABCD là hình thang cân (AB // CD) có miệng mương AB = 10 m, đáy mương CD = 4 m và chiều cao 4 m.",
     "ADCD",
     1.25,
@@ -1293,6 +1308,37 @@ it.each([
   ],
   ["Hình lăng trụ tam giác đều có bao nhiêu mặt bên? Lấy lăng trụ ABC.A'B'C' làm ví dụ.", "A'BA'C", 1],
   ["Cho tứ diện đều ABCD. Mặt phẳng trung trực của AB cắt tứ diện theo thiết diện nào?", "_p1AAB", 0.5],
+  [
+    "Cho tứ diện ABCD. Trên đường thẳng BC lấy điểm E nằm ngoài đoạn BC sao cho EC = 2EB. F là trung điểm của AC, EF cắt AB tại K.",
+    "KBKA",
+    0.5,
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình thoi, AC = 6a, BD = 8a. Hai mặt phẳng (SAC) và (SBD) cùng vuông góc với đáy. Khoảng cách từ tâm O đến (SCD) bằng 2a.",
+    "OAOB",
+    0.75,
+  ],
+  [
+    "Cho hình chóp tam giác đều S.ABC có các mặt bên tạo với đáy góc 60°. Gọi I là hình chiếu của tâm O lên SM với M là trung điểm của BC.",
+    "OAOM",
+    2,
+  ],
+  ["Cho hình chóp tứ giác đều S.ABCD có góc ở đỉnh của mỗi mặt bên bằng 60°.", "SAAB", 1],
+  [
+    "Cho góc tam diện Sxyz có ba góc phẳng ở đỉnh bằng 60°. Trên Sx, Sy, Sz lần lượt lấy A, B, C sao cho SA = SB = SC = 2.",
+    "ABSC",
+    1,
+  ],
+  [
+    "Cho hình chóp cụt tứ giác đều ABCD.EFGH có AB = 10, EF = 4, đường cao của mặt bên bằng 5. M và N là trung điểm của AB, EF.",
+    "MNAB",
+    0.5,
+  ],
+  [
+    "Cho tứ diện ABCD có hai mặt ABC và BCD là hai tam giác cân có chung cạnh đáy BC. Gọi I là trung điểm của cạnh BC.",
+    "DBDC",
+    1,
+  ],
 ])("draws %s", (problem, ends, ratio) => {
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
@@ -1320,4 +1366,36 @@ it("finds no meeting where nothing meets", () => {
 it("marks no angle that is nearly right", () => {
   const result = generateFromProblem("Cho tứ diện ABCD có CB = CD = 3, góc BCD = 89,3°.");
   expect(result.ok && result.code).not.toMatch(/vuong|^false/);
+});
+
+it.each([
+  ["đáy là hình thang, đáy lớn CD", "CDAB"],
+  ["đáy ABCD là hình thang với đáy nhỏ AB", "CDAB"],
+  ["ABCD là hình thang vuông tại A và D, CD là đáy lớn", "CDAB"],
+  ["đáy ABCD là hình thang, đáy lớn là BC", "BCAD"],
+  ["đáy ABCD là hình thang nhận AD làm đáy nhỏ", "BCAD"],
+  ["đáy ABCD là hình thang, AB // CD, AB < CD", "CDAB"],
+])("keeps the longer base in %s", (told, ends) => {
+  const result = generateFromProblem(`Cho hình chóp S.ABCD có ${told}.`);
+  const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [a, b, c, d] = [...ends].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  expect(distance(a!, b!)).toBeGreaterThan(1.2 * distance(c!, d!));
+});
+
+it("leaves a solid in its usual shape where lines meet far away", () => {
+  const result = generateFromProblem(
+    "Cho hình chóp S.ABC. Trên SA, SB, SC lấy D, E, F sao cho SD = 1/2 SA, SE = 1/3 SB, SF = 1/4 SC. DE cắt AB tại M, EF cắt BC tại N.",
+  );
+  const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [s, a, b] = ["S", "A", "B"].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  expect(s!.z).toBeGreaterThan(0.8 * distance(a!, b!));
+});
+
+it.each(["sân trường", "mặt đất", "sân"])("sees a pole on %s in space", (yard) => {
+  const result = generateFromProblem(
+    `Cột cờ SA vuông góc với ${yard} hình chữ nhật ABCD tại A. AB = 8 m, AD = 6 m, SA = 10 m.`,
+  );
+  const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [s, a, c] = ["S", "A", "C"].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+  expect(distance(s!, c!) / distance(s!, a!)).toBeCloseTo(Math.SQRT2, 2);
 });

@@ -5,7 +5,16 @@ import { USUAL } from "../things/bodies";
 import { crossing } from "../things/formulas";
 import { isKnown, lookupIn } from "../things/places";
 import type { Story } from "../things/story";
-import { isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../things/things";
+import {
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  pointsIn,
+  sourceOf,
+  type Thing,
+} from "../things/things";
 import { guessPlanes } from "./usual-balls";
 import { usualCorners } from "./usual-solids";
 
@@ -104,9 +113,35 @@ export function guessPlaces(story: Story, size: number): void {
     const place = one && (other ? isKind(one, "line") && at(crossing(one, other)) : within(one, at, i));
     // Lines through free points may as well meet on the other side.
     const isSure = [one, other].every((holder) => holder?.formula?.parts.every((part) => corners.has(part)));
-    if (place && distance(place, MIDDLE) < (isSure ? FAR : NEAR)) story.guess(point, place);
+    const beyond = place && !other && story.isSpace ? beyondEnds(story, point, one!, at) : undefined;
+    if (beyond) story.guess(point, beyond);
+    else if (place && distance(place, MIDDLE) < (isSure ? FAR : NEAR)) story.guess(point, place);
   }
 }
+
+/** "M thuộc đường thẳng AB, nằm ngoài đoạn AB sao cho MA = 2MB": on the side where most of what is told holds. */
+function beyondEnds(story: Story, point: Point, line: Thing, at: Lookup): Vec3 | undefined {
+  const [from, to, more] = pointsIn(line);
+  if (!from || !to || more || !isKind(line, "line")) return undefined;
+  const isNow = ({ things }: { readonly things: readonly Thing[] }) => {
+    const open = [...openParts(things)];
+    return open.includes(point) && open.every((one) => one === point || isKnown(one, at));
+  };
+  const [choices, conditions] = [story.choices.filter(isNow), story.conditions.filter(isNow)];
+  const placed = (share: number) => {
+    const place = lerp(at(from), at(to), share);
+    return { place, at: lookupIn(new Map(story.guesses).set(point, place)) };
+  };
+  const fits = ({ at }: { readonly at: Lookup }) => choices.every(({ holds }) => holds(at));
+  if ([0.45, 0.3].some((share) => fits(placed(share)))) return undefined;
+  const missOf = ({ at }: { readonly at: Lookup }) =>
+    Math.hypot(...conditions.flatMap(({ misses }) => misses(at)));
+  const [best] = BEYOND.map(placed)
+    .filter(fits)
+    .toSorted((one, next) => missOf(one) - missOf(next));
+  return best?.place;
+}
+const BEYOND = [1.5, -0.5, 2, -1];
 
 /** Between the points that tell a line or plane. */
 function within({ formula }: Thing<"line" | "plane">, at: Lookup, count: number): Vec3 | undefined {

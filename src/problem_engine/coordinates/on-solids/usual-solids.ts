@@ -37,12 +37,20 @@ const QUADRILATERALS: readonly Places[] = [
   level([0, 0], [1.4, 0], [0.7, 0.8], [0, 0.8]),
   level([0, 0], [0.8, 0], [0.8, 0.7], [0, 1.4]),
   level([0, 0], [1.4, 0], [1.1, 0.8], [0.3, 0.8]),
+  // The same with the other one of the two sides longer
+  level([0.3, 0], [1, 0], [1.4, 0.8], [0, 0.8]),
+  level([0.1, 0.3], [0.8, 0], [1, 1.4], [0.2, 1]),
+  level([0, 0], [0.7, 0], [1.4, 0.8], [0, 0.8]),
+  level([0, 0], [0.8, 0], [0.8, 1.4], [0, 0.7]),
+  level([0.3, 0], [1.1, 0], [1.4, 0.8], [0, 0.8]),
   // Half a regular hexagon
   level([0, 0], [0.7 * Math.sqrt(0.75), 0.35], [0.7 * Math.sqrt(0.75), 1.05], [0, 1.4]),
   // Parallelograms
   level([0, 0], [1.2, 0], [1.4, 1], [0.2, 1]),
   level([0, 0], [1.4, 0], [1.4, 1], [0, 1]),
   level([0, 0], [1, 0], [1.6, 0.8], [0.6, 0.8]),
+  // With the wide angle first
+  level([0.6, 0], [1.6, 0], [1, 0.8], [0, 0.8]),
   level([0, 0], [1, 0], [1, 1], [0, 1]),
 ];
 const ring = (count: number): Places =>

@@ -166,23 +166,50 @@ export function searchFor(
   };
 }
 
+interface Fitting {
+  readonly at: Lookup;
+  readonly clearness: number;
+  /** How many wishes it misses */
+  readonly unusual: number;
+}
+
+/** Of solids the first that is nearly as clear as any: it begins with the places that books give to their corners. */
+function chooseFrom(fitting: readonly Fitting[], hasEdges: boolean): Fitting | undefined {
+  const worthOf = ({ clearness, unusual }: Fitting) => clearness - unusual;
+  if (!hasEdges) return fitting.toSorted((one, other) => worthOf(other) - worthOf(one))[0];
+  const least = Math.min(...fitting.map(({ unusual }) => unusual));
+  const usual = fitting.filter(({ unusual }) => unusual === least);
+  const enough = Math.min(CLEAR, 0.6 * Math.max(...usual.map(({ clearness }) => clearness)));
+  return usual.find(({ clearness }) => clearness >= enough);
+}
+
 /** `size` is about how long its lines are. Null when no figure meets all that is told; of several it is one that meets the wishes. */
-export function placeWhole(
+export const placeWhole = (...sought: Parameters<typeof findWhole>): Lookup | null =>
+  findWhole(...sought)?.at ?? null;
+
+function findWhole(
   story: Story,
   points: readonly Point[],
   size: number,
   wishes: readonly Choice[] = [],
   mayMeet?: (point: Point) => boolean,
   leads: readonly Choice[] = story.isFlat || isFree(story) ? story.choices : [],
-): Lookup | null {
+): Fitting | null {
   const { choices, bodies } = story;
   const ends = bodies.flatMap((body) => rimsOf(body).map(story.centre));
   const { count, lookup, isSolved, find } = searchFor(story, [...points, ...ends], size, leads);
   if (count > MOST_OPEN) return null;
-  const fitting: { readonly at: Lookup; readonly clearness: number }[] = [];
+  const fitting: Fitting[] = [];
+  const isRound = bodies.length > 0 || story.things.some((one) => isKind(one, "sphere"));
+  const hasEdges = story.isSpace && !isRound && story.shapes.some(({ isSolid }) => isSolid);
   let solved = 0;
-  const isUsual = ({ clearness }: { readonly clearness: number }) => clearness > 0;
-  for (let seed = 0; seed < MOST_STARTS && fitting.filter(isUsual).length < ENOUGH; seed += 1) {
+  const isUsual = ({ clearness, unusual }: Fitting) => clearness > unusual;
+  const isClear = ({ clearness }: Fitting) => !hasEdges || clearness > CLEAR / 2;
+  for (
+    let seed = 0;
+    seed < MOST_STARTS && fitting.filter((one) => isUsual(one) && isClear(one)).length < ENOUGH;
+    seed += 1
+  ) {
     if (seed === HOPELESS && solved === 0) return null;
     const x = find(seed);
     if (!isSolved(x)) continue;
@@ -191,12 +218,14 @@ export function placeWhole(
     if (!points.every((point) => isKnown(point, at)) || !choices.every(({ holds }) => holds(at))) continue;
     const found = clearnessOf(points, story, at, mayMeet);
     const unusual = wishes.filter(({ holds }) => !holds(at)).length;
-    if (found > CLEAR && unusual === 0) return at;
-    if (found > APART) fitting.push({ at, clearness: found - unusual });
+    const one = { at, clearness: found, unusual };
+    if (found > CLEAR && unusual === 0) return one;
+    if (found > APART) fitting.push(one);
   }
-  const [best] = fitting.sort((one, other) => other.clearness - one.clearness);
+  const best = chooseFrom(fitting, hasEdges);
   // "S nằm trên tia đối của tia OO'", "(P) qua M và B cắt SC tại E": where nothing lies where it should, a search is led there.
   const all = [...choices, ...wishes].filter(({ clearly }) => clearly);
   const isMissed = leads.length === 0 && solved > 0 && all.length > 0 && !(best && isUsual(best));
-  return (isMissed ? placeWhole(story, points, size, wishes, mayMeet, all) : null) ?? best?.at ?? null;
+  const led = isMissed ? findWhole(story, points, size, wishes, mayMeet, all) : null;
+  return (led && best && hasEdges && led.unusual >= best.unusual ? best : (led ?? best)) ?? null;
 }

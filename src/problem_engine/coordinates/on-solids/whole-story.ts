@@ -3,7 +3,7 @@
  * understood.
  */
 
-import { dot, length, sub } from "../../../common/vec3";
+import { distance, dot, length, sub } from "../../../common/vec3";
 import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, say } from "../../text/say";
@@ -18,6 +18,7 @@ import {
   isKind,
   isPoint,
   isRound,
+  type Lookup,
   openParts,
   type Point,
   pointsIn,
@@ -410,6 +411,8 @@ export function readWhole(
   if (!isFlat) putOnRims(story);
   if (!isFlat) endAltitudes(story);
   if (!isFlat) layAcross(story, clauses);
+  // Of a pyramid without its tip "cạnh đáy lớn AB" is one of the large base.
+  if (story.isSpace && !/cụt/iu.test(story.said)) keepBases(story);
   dropBalls(story, clauses);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (!isFlat) tipCones(story);
@@ -717,6 +720,24 @@ function putOnRims(story: Story): void {
     const isOfLine = ({ things, isSquare }: Condition) =>
       isSquare === undefined && things.some((one) => isKind(one, "line") && isLed(one, acrossRim(rim!)));
     if (rim && !isOther && told.every((one) => isSize(one) || isOfLine(one))) story.require(on(point, rim));
+  }
+}
+
+const BASE_TOLD = say`đáy ${named("size", "lớn|dài|nhỏ|bé")}(?: (?:chung )?(?:là )?(?:cạnh )?)?~${run("base", 2)}|${run("base", 2)} (?:là |làm )(?:cạnh )?đáy ${named("size", "lớn|dài|nhỏ|bé")}${END}`;
+/** "Đáy là hình thang, đáy lớn CD", "hai hình thang có chung đáy lớn AB": longer than the side across */
+function keepBases(story: Story): void {
+  const faces = story.shapes.map(({ corners, base, isSolid }) => (isSolid ? (base ?? []) : corners));
+  for (const { base, size } of all(BASE_TOLD, story.said)) {
+    const ends = namesIn(base);
+    for (const face of faces.filter(({ length }) => length === 4)) {
+      const at = face.findIndex((one, i) =>
+        [one, face[(i + 1) % 4]!].every(({ name }) => ends.includes(name)),
+      );
+      const [a, b, c, d] = [0, 1, 2, 3].map((i) => face[(at + i) % 4]!) as [Point, Point, Point, Point];
+      const sign = /lớn|dài/iu.test(size) ? 1 : -1;
+      const lead = (look: Lookup) => sign * (distance(look(a), look(b)) - distance(look(c), look(d)));
+      if (at >= 0) story.choose(withRoom([a, b, c, d], lead, SPECK));
+    }
   }
 }
 

@@ -806,8 +806,8 @@ const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "hình thang ABCD nhận AB làm đáy lớn và CD làm đáy nhỏ → hình thang ABCD có đáy lớn AB",
-    say`nhận ${run("base", 2)} làm đáy(?: lớn)?(?: và ${LABEL}${LABEL} làm đáy nhỏ)?`,
-    ({ base }) => `có đáy lớn ${base}`,
+    say`nhận ${run("base", 2)} làm (?:cạnh )?đáy(?:${said("small", " (?:nhỏ|bé)")}| lớn)?(?: và ${LABEL}${LABEL} làm đáy (?:lớn|nhỏ))?`,
+    ({ base, small }) => `có đáy ${small ? "nhỏ" : "lớn"} ${base}`,
   ),
   repair(
     "hai hình vuông ABCD và ABEF cùng cạnh a → hình vuông ABCD cạnh a, hình vuông ABEF cạnh a",

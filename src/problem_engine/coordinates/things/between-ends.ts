@@ -4,7 +4,7 @@ import { rimsOf } from "./bodies";
 import { segmentBetween } from "./formulas";
 import { type Choice, within as insideOf, on } from "./relations";
 import type { Story } from "./story";
-import { areOne, isKind, isPoint, type Point, sourceOf, type Thing } from "./things";
+import { areOne, isKind, isPoint, type Point, pointsIn, sourceOf, type Thing } from "./things";
 
 export function clearlyOn(point: Point, line: Thing<"line">): Choice[] {
   const { things, holds, clearly } = on(point, line) ?? {};
@@ -46,6 +46,26 @@ export function betweenEnds(story: Story): readonly Choice[] {
       [a, b].every((end) => end && isFree(end) && !isHeld(end, at));
     return isWay && isPoint(a) && isPoint(b) ? [a, b] : undefined;
   };
+  const sidesWith = (end: Point): (readonly Thing[])[] =>
+    [...story.holdersOf(end).map(pointsIn), sourceOf(end).formula?.parts ?? []].filter(
+      (ends) => ends.length === 2 && ends.every((one) => corners.includes(one as Point)),
+    );
+  /** "E thuộc AB, F thuộc AC, EF cắt BC tại I": a line through two sides of a triangle leaves it there. */
+  const isLeft = (holders: Iterable<Thing>, way: readonly Point[]): boolean =>
+    [...holders].some((line) => {
+      const [from, to] = pointsIn(line);
+      return (
+        from !== undefined &&
+        to !== undefined &&
+        sidesWith(from).some((one) =>
+          sidesWith(to).some((other) => {
+            const apex = one.find((end) => other.includes(end));
+            const ends = [...one, ...other].filter((end) => end !== apex);
+            return apex && ends.length === 2 && ends[0] !== ends[1] && way.every((end) => ends.includes(end));
+          }),
+        )
+      );
+    });
   const places = new Map<Point, Set<Thing>>();
   for (const { things, holder } of story.conditions) {
     const point = holder && things.find((thing) => thing !== holder);
@@ -60,7 +80,7 @@ export function betweenEnds(story: Story): readonly Choice[] {
       story.choices.some(
         ({ things }) => things.length === 3 && [point, ...way].every((one) => things.includes(one)),
       );
-    return { point, ways: areSides ? [] : ways.filter((way) => !isTold(way)) };
+    return { point, ways: areSides ? [] : ways.filter((way) => !isTold(way) && !isLeft(holders, way)) };
   });
   // "J là điểm trên (ABCD)": within that face
   const onFaces = [...places].flatMap(([point, holders]) => {

@@ -128,11 +128,11 @@ const SIZED = say`(?:(?:có )?(?:độ dài )?(?:lần lượt|theo thứ tự|t
 /** "có đáy nhỏ AB của hình thang này bằng một phần ba CD" */
 const MEASURED = words("(?:=|(?:của [^.;,=A-Z]{5,20} (?:[A-Z]{4} )?)?(?:dài|bằng|gấp)(?!\\p{L}))");
 /** "có đáy AD", "có đáy lớn AD" */
-const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài)?(?: là)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED}| là${END}| và (?:cả )?(?:hai )?cạnh)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))`;
+const ONE_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy(?: lớn| nhỏ| dài| bé)?(?: là)?(?: cạnh)?|đường kính)${END} ?${run("base", 2)}(?! ?${MEASURED}| là${END}| và (?:cả )?(?:hai )?cạnh)(?! ?(?:,|và) ?[A-Z]['\d]?[A-Z]['\d]?${END}(?! ?=| (?:vuông góc|cắt|là|bằng)${END}))`;
 /** "có đáy nhỏ AB = 4 cm" */
 const MEASURED_BASE = say`,?(?: có| với)? ?(?:(?:cạnh )?đáy (?:lớn|nhỏ|dài|bé)|hai (?:cạnh )?đáy(?: của (?:hình thang|nó))?|đường kính)(?: là)? (?=${run("base", 2)} ?${MEASURED})`;
 /** "hai hình vuông ABCD, ABEF có chung cạnh AB": their names tell it, too. */
-const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn)?${END}(?: (?:${run("ends", 2)}|(?:${LABEL}){3,4}${END}))?`;
+const SHARES = say`,? ?(?:và )?(?:có )?chung (?:mặt )?(?:đáy|cạnh)(?: lớn| nhỏ)?${END}(?: (?:${run("ends", 2)}|(?:${LABEL}){3,4}${END}))?`;
 /** "có chung cạnh BC = a" */
 const SHARED_SIZE = say`(?:=|(?:(?:có độ )?dài|bằng)${END})(?: bằng${END})?`;
 /** "tam giác ABC cân tại A có góc ở đỉnh bằng 120°" */
@@ -140,7 +140,7 @@ const APEX_ANGLE = say`,? ?(?:(?:có|với|và) )?góc ở đỉnh(?: (?:bằng|
 /** "hình thoi có góc A tù" */
 const SOME_ANGLE = say`(?:(?:,|và|có|với) ?){0,2}(?:một )?góc(?: (?:nhọn|tù))? ?(?:(?:có số đo )?(?:=|bằng|là) ?)?(?=\d)`;
 const SLANTED = /(?:thoi|bình hành)[^.;]*$/u;
-const BENT = say`\(?(?:(?:có|với) )?góc ${named("corner", LABEL)}${END} ${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
+const BENT = say`\(?(?:(?:có|với) )?góc (?:${LABEL}(?=${LABEL}${LABEL}${END}))?${named("corner", LABEL)}(?:${LABEL})?${END} (?:là góc )?${said("how", "tù|nhọn")}${END}(?! (?:bằng|=))\)?|${said("how", "tù")} (?:tại|ở) (?:đỉnh )?${named("corner", LABEL)}${END}`;
 /** "tam giác DEF có ba đỉnh lần lượt là trung điểm của …" */
 const ITS_CORNERS = say`,? ?(?:có|với) (?:các |cả )?(?:ba |bốn )?đỉnh${END}(?= (?:(?:lần lượt|theo thứ tự|cùng|đều) )?(?:là|nằm|thuộc|trên)${END})`;
 const WITHIN = say`(?:(?:,|và) ?)?(?:nội tiếp(?: trong)?|(?:nằm |thuộc )?(?:trên|trong)(?! [^.;]{2,60} (?:cho|vẽ|lấy)${END})|thuộc)${END}(?: một${END})?(?= (?:mặt|khối|(?:hình|quả) cầu|mp|(?:nửa )?đường tròn|đáy|\())`;
@@ -179,6 +179,8 @@ const BOX_SIZE = say`(?:,|và|có|với)? ?(?:chiều )?${said("what", "dài|r�
 const BOX_SIZES = say`(?:,|và|có|với)? ?(?:các )?chiều ${said("one", "dài|rộng|cao")}(?:,| và|, và) (?:chiều )?${said("other", "dài|rộng|cao")}(?:(?:,| và|, và) (?:chiều )?${said("last", "dài|rộng|cao")})?${END}(?= (?:có độ dài )?(?:lần lượt|theo thứ tự|tương ứng)${END})`;
 /** "trung đoạn": the height of a side face */
 const SLANT = say`(?:,|và|có|với)? ?(?:độ dài )?trung đoạn(?: của nó)?${IS_SIZE}${END}`;
+/** Of a pyramid without its tip */
+const FACE_HEIGHT = say`(?:,|và|có|với)? ?(?:độ dài )?(?:trung đoạn(?: của nó)?|(?:chiều|đường) cao (?:của )?(?:(?:mỗi|các|một) )?mặt bên)${IS_SIZE}${END}`;
 /** "diện tích xung quanh": of the side faces alone */
 const BULK = say`(?:,|và|có|với)? ?(?:${said("what", "(?:thể|dung) tích|diện tích (?:toàn phần|xung quanh)")}|tổng (?:diện tích|(?:độ dài )?(?:tất cả )?(?=\p{Ll}+(?: hai)? cạnh${END}(?! (?:bên|đáy|[A-Z])))) ?${said("what", "(?:các|bốn|sáu) mặt|(?:các|sáu|tám|chín|mười(?: hai)?) cạnh")})(?: của (?:nó|(?:(?:hình|khối) )?(?:lăng trụ|tứ diện|\p{Ll}+)))?${IS_SIZE}${END}`;
 /** "đường chéo của mặt bên bằng 5", "đường chéo đáy bằng 4" */
@@ -1043,6 +1045,8 @@ export class FigureReader {
       return { ends: isOfSide ? [p, solid!.top[1]] : [p, base[2]] };
     if (across) return null;
     if (base.length === 4 && nouns.take(OF_TRAPEZOID)) return { ends: acrossTrapezoid(base) };
+    const [r, s] = solid?.top ?? [];
+    if (p && q && r && s && nouns.take(FACE_HEIGHT)) return { ends: [midpoint(r, s), midpoint(p, q)] };
     if (nouns.take(HEIGHT)) return { ends: [top, foot], isHeight: true };
     if (isPyramid && p && q && nouns.take(SLANT)) return { ends: [top, midpoint(p, q)] };
     const told = cursor.take(EDGE);

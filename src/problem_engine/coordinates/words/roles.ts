@@ -256,8 +256,19 @@ function middle(nouns: NounReader, own: readonly string[]): Things | null {
   const isOfQuad = nouns.cursor.see(OF_QUAD);
   if (!isOfQuad && (LONE.test(nouns.cursor.text) || nouns.speaksOfRound)) return null;
   // That of a pyramid is the middle of its base.
-  const baseOf = (corners: readonly Point[]) =>
-    (corners.length === 5 && nouns.story.shapes.find((one) => one.corners === corners)?.base) || corners;
+  const before = nouns.cursor.text.slice(0, nouns.cursor.at);
+  const baseOf = (corners: readonly Point[]) => {
+    const solid = nouns.story.shapes.findLast(
+      (one) => one.isSolid && corners.every((end) => one.corners.includes(end)),
+    );
+    const isPyramid = solid?.base && solid.corners.length === solid.base.length + 1;
+    // "Hai mặt phẳng (SAC) và (SBD) vuông góc với đáy. Khoảng cách từ tâm O đến (SCD)": not that of (SBD)
+    const isSpokenOf = solid?.corners !== corners && corners.every(({ name }) => before.includes(name));
+    const isBase = corners.every((end) => solid?.base?.includes(end));
+    return isPyramid && !isBase && (solid.corners === corners || (isBare && !isSpokenOf))
+      ? solid.base!
+      : corners;
+  };
   const figures = nouns.figures();
   // "tâm của đĩa" beside a triangle is none of its points.
   if (nouns.story.isFlat && !isRegular && figures.some((corners) => corners.length === 3)) return null;

@@ -11,7 +11,7 @@ const BY_NAME =
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
   text
-    .replaceAll("kim đồng hồ", "")
+    .replace(/kim đồng hồ|kích thước/gu, "")
     .split(/[^\p{L}]+/u)
     .some((word) => (isOfStory(word) && !OF_BOOKS.test(word)) || PEOPLE.test(word));
 

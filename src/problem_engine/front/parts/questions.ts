@@ -150,7 +150,7 @@ export function withStepsFirst(sentences: readonly Sentence[]): readonly Sentenc
 }
 
 /** "tam giác ABC", "AB = 3 cm" */
-export const tellGiven = (fact: string): string =>
+const tellGiven = (fact: string): string =>
   /^(?:gọi|vẽ|lấy|trên|từ|qua) /u.test(fact)
     ? capitalized(fact)
     : `${/^\p{Ll}/u.test(fact) ? "Cho" : "Biết"} ${fact}`;

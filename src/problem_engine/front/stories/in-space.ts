@@ -650,6 +650,40 @@ export const SPACE_STORIES: readonly Repair[] = [
         : text,
   ),
   repair(
+    "từ T nhìn hai cọc dưới góc 60° (góc CTD = 60°) → góc CTD = 60°",
+    phrase`(?:từ (?:điểm |đỉnh )?${POINT()} )?(?:nhìn|thấy|trông) [^.;,()]{2,40} dưới (?:một )?góc [^.;,()]{1,9}\((?:tức (?:là )?)?(?=góc )${named("angle", "[^()]{6,30}")}\)`,
+    ({ angle }) => angle,
+  ),
+  repair(
+    "Nhìn vào một đầu bồn thấy hình tròn tâm O → đáy là hình tròn tâm O",
+    phrase`(?:[Nn]hìn (?:vào|từ|thẳng) )?(?:(?:[Mm]ột|[Mm]ỗi) )?[Đđ]ầu (?:của )?(?:bồn|thùng|ống|bể|téc|bình|xe|hình trụ)(?:,? (?:ta|thấy|là|có|dạng|được)){1,4} (?:một )?(?=(?:hình|đường) tròn)`,
+    "đáy là ",
+  ),
+  repair(
+    "mặt dầu là dây cung AB = 2 m nằm phía dưới tâm O → dây cung AB = 2 m",
+    phrase`[Mm](?:ặt|ực) (?:nước|dầu|xăng|sữa)(?: (?:trong|ở) \p{Ll}+)? (?:là|ứng với|trùng với|tạo thành) (?:một )?(?=dây)${named("chord", `dây(?: cung)? ${PAIR}(?:(?:~=~| dài | bằng )[\\d√,]{1,9}(?: [cd]?m)?)?`)}(?:,? (?:nằm )?(?:ở )?(?:phía )?(?:trên|dưới) (?:tâm|trục)(?: ${POINT()})?)?`,
+    ({ chord, text }) => (text.startsWith("M") ? capitalized(chord) : chord),
+  ),
+  repair(
+    "thân hình trụ và mái hình nón. Nền kho có tâm O, trần (chỗ bắt đầu mái) có tâm O' → thân hình trụ và mái hình nón. Đáy hình trụ có tâm O, đáy hình nón có tâm O'",
+    phrase`(?<!\p{L})${named("part", "[Nn]ền|[Ss]àn|[Tt]rần")}(?: (?:kho|tháp|nhà|lều|bồn|bể))?(?: \([^()A-Z]{3,40}\))? (?=(?:có tâm|là (?:một )?(?:hình|đường) tròn|tâm) )`,
+    ({ part, text, at }, statement) => {
+      const whole = statement.slice(0, at);
+      if (!/thân[^.;]{0,20}hình trụ/u.test(whole) || !/(?:mái|nắp|nóc)[^.;]{0,20}hình nón/u.test(whole))
+        return text;
+      const told = /trần/iu.test(part) ? "đáy hình nón " : "đáy hình trụ ";
+      return /^\p{Lu}/u.test(part) ? capitalized(told) : told;
+    },
+  ),
+  repair(
+    "bán kính đáy trong 4 cm, đường kính trong của cốc → bán kính đáy 4 cm, đường kính của cốc",
+    phrase`(?<=(?:bán kính|đường kính|chiều cao)(?: đáy)?(?: lòng)?) (?:bên )?trong(?= (?:(?:là|bằng) )?\d| của )(?![^]*(?:bên )?ngoài (?:là |bằng )?\d)`,
+  ),
+  repair(
+    "thả vào cốc ba viên bi thì bi chìm hẳn và nước không tràn ra ngoài → thả vào cốc ba viên bi",
+    phrase`,?~(?:(?:thì|và|sao cho|thấy|nhưng|mà) ){1,2}(?:(?:các|cả|ba|hai|viên|quả|hòn) ){0,3}(?:bi|bóng|cầu|đá|nước)(?: \p{Ll}+)? (?:đều )?(?:chìm|ngập|không (?:bị )?tràn)(?: (?!tràn|và|bao)\p{Ll}+){0,3}(?:,? (?:và|nhưng|còn) nước (?:trong \p{Ll}+ )?không (?:bị )?tràn(?: (?:ra|khỏi|ngoài|cốc|bình|ly)){0,3})?(?=~[.;])`,
+  ),
+  repair(
     "mép lều chạm đất theo một đường tròn tâm T → đáy là đường tròn tâm T",
     phrase`(?:mép|viền|chân|vành) (?:\p{Ll}+ ){1,2}?(?:chạm|tiếp xúc với|nằm trên|sát) (?:mặt )?đất (?:theo|là|thành|tạo thành) (?:một )?(?=(?:đường|hình) tròn)`,
     "đáy là ",

@@ -3,7 +3,7 @@
  * widths, "Bể cá dài 80 cm, rộng 50 cm, cao 45 cm" a box by its three edges. Each gets the name of its solid, and all readers know it.
  */
 import { anyCase, first, named, phrase, rewrite, WORD_END } from "../../text/phrase";
-import type { Repair } from "../../text/repair";
+import { type Repair, repair } from "../../text/repair";
 
 const NEAR = "[^.;]{0,90}";
 const ROUND = "(?:(?:bán|đường) kính|miệng rộng)";
@@ -52,3 +52,13 @@ export const NAMED_OBJECTS: Repair = {
     return found ? rewrite(plain, found.form, ({ thing }) => `${thing} ${found.solid}`) : text;
   },
 };
+
+const POLE = "(?:[Cc]ột|[Tt]háp|[Cc]ọc|[Ss]ào|[Cc]ây)(?: (?!vuông|cao)\\p{Ll}+){0,2}";
+const YARD = "(?:(?:mặt|nền|khu|thửa|mảnh) )?(?:đất|sân|nền|sàn|ruộng|vườn)(?: (?!hình|có|là)\\p{Ll}+){0,2}";
+/** Seen from the side such a ground would be no more than a line. */
+export const ON_YARD = repair(
+  "Cột cờ SA vuông góc với sân trường hình chữ nhật ABCD tại A, AB = 8 m → Cho hình chữ nhật ABCD. SA vuông góc với mặt phẳng (ABCD), AB = 8 m",
+  phrase`(?:(?:[Mm]ột|[Cc]ái|[Cc]hiếc) )*${POLE} ${named("line", "[A-Z]{2}")}(?: cao ${named("size", "\\d+(?:,\\d+)?~m")})?,?(?: (?:được )?(?:dựng|đứng|cắm|đặt|trồng))? vuông góc với ${YARD} (?:(?:có dạng|là) )?${named("kind", "hình (?:chữ nhật|vuông)")} ${named("face", "[A-Z]{4}")}(?: tại (?:(?:góc|đỉnh|điểm) )?[A-Z])?(?![\p{L}'])`,
+  ({ line, size, kind, face }) =>
+    `Cho ${kind} ${face}. ${line} vuông góc với mặt phẳng (${face})${size && `, ${line} = ${size}`}`,
+);

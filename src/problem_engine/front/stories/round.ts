@@ -208,7 +208,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "hình lập phương cạnh 12 cm đựng vừa khít một quả cầu pha lê → hình lập phương cạnh 12 cm. Một quả cầu nội tiếp hình lập phương",
-    phrase`(?<=hình lập phương(?:,? (?:có )?cạnh (?:bằng )?${SIZE})?),? (?:đựng|chứa) (?:vừa )?(?:khít|vặn|đúng) (?:một )?${named("ball", "(?:quả (?:bóng|cầu)|hình cầu)")}(?: \p{Ll}+){0,3}(?=~[.,;])`,
+    phrase`(?<=hình lập phương(?:,? (?:có )?cạnh (?:bằng )?${SIZE})?),? (?:đựng|chứa) (?:vừa )?(?:khít|vặn|đúng) (?:một )?${named("ball", "(?:quả (?:bóng|cầu)|hình cầu)")}(?: \p{Ll}+){0,3}(?=~(?:[.,;]|$))`,
     ({ ball }) => `. Một ${ball} nội tiếp hình lập phương`,
   ),
   repair(

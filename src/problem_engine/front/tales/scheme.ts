@@ -5,7 +5,7 @@
 import type { Item } from "./phrases";
 import { isBare, isLine, isPoint, type Ref } from "./scene";
 
-export type Found = Readonly<Record<string, Item | undefined>>;
+type Found = Readonly<Record<string, Item | undefined>>;
 interface Slot {
   readonly kinds: readonly string[];
   readonly name: string;

@@ -17,8 +17,9 @@ const REMARKS =
 const IS_JUDGED = /(?<!\p{L})(?:đúng|Đúng|Đ)(?!\p{L})[^?!]{0,40}(?<!\p{L})(?:sai|Sai|S)(?!\p{L})/u;
 const CLAIMS =
   /(?:[^.?!]*(?:đúng|sai|Đ hoặc S|khẳng định|phát biểu|mệnh đề|[Kk]hi đó)[^.?!]*[.?!:]?\s*)?\sa\)\s(?!Tính|Chứng|Tìm|Hỏi|Gọi|Kẻ|Vẽ|Hãy|So sánh)[\s\S]*$/u;
-/** Rays and angles with small letters, and hands of clocks */
-const OF_BOOKS = /(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|[Kk]im (?:giờ|phút)|quạt|parabol|elip/u;
+/** Rays and angles with small letters, hands of clocks, and "AB > BC" */
+const OF_BOOKS =
+  /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|[Kk]im (?:giờ|phút)|quạt|parabol|elip/u;
 /** "cắt thành 8 miếng bằng nhau" */
 const PARTS = /(\d+) (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau/u;
 const NAMES = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;

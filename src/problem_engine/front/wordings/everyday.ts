@@ -1,5 +1,5 @@
 /** What is done and seen in everyday words, as geometry: "Đi từ S xuống C được hai phần ba quãng đường thì tới N", "A cao 3 cm so với (P)". */
-import { uncapitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import { SEGMENT as EDGE, NAME_END, POINT } from "../../text/labels";
 import { all, first, listOf, named, phrase, rewrite, WORD_END } from "../../text/phrase";
 import { sayTimes, TIMES } from "../../text/proportions";
@@ -29,6 +29,31 @@ const HOLE = phrase`(?<!\p{L})(?:lỗ|khe)(?: \p{Ll}+)? ${POINT("name")}${NAME_E
 const THREE_IN_ROW = phrase`(?:(?:ba|các) điểm )?${POINT("one")}, ${POINT("mid")}(?:,| và|, và) ${POINT("other")} thẳng hàng`;
 
 export const EVERYDAY: readonly Repair[] = [
+  repair(
+    "khoảng cách giữa hai mặt đáy là 8 cm → chiều cao là 8 cm",
+    phrase`(?<!\p{L})khoảng cách giữa hai (?:mặt )?(?:phẳng )?đáy(?= (?:(?:là|bằng|h) ?(?:= ?)?)?\d| h ?=)`,
+    "chiều cao",
+  ),
+  repair(
+    "một cuộn giấy → một ống giấy",
+    phrase`(?<=(?:một|chiếc|mỗi) )cuộn(?= (?:giấy|băng|chỉ|len|vải|dây|phim|tôn)(?!\p{L}))`,
+    "ống",
+  ),
+  repair(
+    "hai đầu ống có tâm O và I → hai đáy có tâm O và I",
+    phrase`(?<!\p{L})hai đầu(?: (?:ống|cống|thùng|bồn|khúc gỗ))?(?= (?:(?:lần lượt|có|là|hai) )*(?:(?:hình|đường) tròn )?(?:có )?tâm)`,
+    "hai đáy",
+  ),
+  repair(
+    "tựa vào một điểm trên mép cốc → chạm mép cốc",
+    phrase`(?<!\p{L})(?:chạm|tì|tựa)(?: vào)? (?:một )?điểm (?:nằm )?trên(?= (?:đường tròn|mép|vành|miệng|đáy))`,
+    "chạm",
+  ),
+  repair(
+    "Mặt cầu (tâm K, đi qua điểm E) có phương trình thế nào? → Cho mặt cầu tâm K, đi qua điểm E. Mặt cầu có phương trình thế nào?",
+    phrase`(?:^|(?<=[.;?!]~))(?!\s)(?:Một )?${named("round", "(?:[Mm]ặt|[Hh]ình|[Kk]hối) (?:cầu|nón|trụ)(?: (?:\\([A-Z]\\)|[A-Z]))?")} \((?=(?:có )?(?:tâm|bán kính|đường kính|đi qua|đỉnh|chiều cao) )${named("told", "(?:[^()]|\\([^()]*\\)){5,120}")}\)`,
+    ({ round, told }) => `Cho ${uncapitalized(round)} ${told}. ${capitalized(round)}`,
+  ),
   repair(
     "Cho góc tam diện vuông Oxyz, góc tam diện Sxyz có góc xSy = ySz = zSx = 60° → Cho ba tia Ox, Oy, Oz đôi một vuông góc, ba tia Sx, Sy, Sz không đồng phẳng, đôi một tạo với nhau góc 60°",
     phrase`(?:góc )?tam diện ${named("upright", "(?:vuông )?")}${named("name", "[A-Z][a-z]{3}")}${WORD_END}${named("each", "(?: (?:có|với) (?:(?:góc )?[a-z][A-Z][a-z]~=~){3}(?=\\d))?")}`,

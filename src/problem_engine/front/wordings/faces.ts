@@ -57,7 +57,7 @@ const CORNERS = `${AT}${named("corners", listOf(`${POINT()}${NAME_END}`, 1))}` a
 const AGAIN = `(?:(?:đều|cùng|lần lượt|${KIND}) ){0,3}`;
 /** "tại A", "tại A và D", "(cân tại A và D)", "có chung cạnh đáy AB" */
 const WHERE =
-  `(?:(?: lần lượt|~,~${AGAIN}(?=tại|ở))?~${CORNERS}|~\\(~${AGAIN}${CORNERS}~\\)|(?:~,)?(?: (?:có|với))?(?: (?:chung|cùng))?(?: cạnh)? (?:đáy|huyền)(?: chung)? ${named("side", PAIR)}${NAME_END})?` as const;
+  `(?:(?: lần lượt|~,~${AGAIN}(?=tại|ở))?~${CORNERS}|~\\(~${AGAIN}${CORNERS}~\\)|(?:~,)?(?: (?:có|với))?(?: (?:chung|cùng))?(?: cạnh)? (?:đáy|huyền)(?: chung)? ${named("side", PAIR)}${NAME_END}|(?:~,)?(?: (?:có|với))? chung cạnh ${named("side", PAIR)}${NAME_END})?` as const;
 
 /** Each triangle with its own right angle or equal sides, which may be told by the side across. */
 export const TRIANGLES: readonly Repair[] = [
@@ -70,6 +70,8 @@ export const TRIANGLES: readonly Repair[] = [
     ({ names, apart, kind, corners, side, text, end }, whole) => {
       const [triangles, at] = [triplesIn(names), splitPointLabels(corners)];
       const isShared = at.length < 2;
+      // "Hai tam giác cân có chung cạnh BC" stand on it, but one of right triangles may be any.
+      if (side && kind !== "cân" && /chung cạnh [A-Z]/u.test(text)) return text;
       if ((triangles.length === 1 && !side) || !(isShared || at.length === triangles.length)) return text;
       const told = triangles.map((triangle, i) => {
         const corner = side ? cornerAcross(side, triangle) : at[isShared ? 0 : i];

@@ -87,10 +87,36 @@ const DROPPED =
 const ENDS_IN =
   "(?:(?:~,| thì|~, thì| và|~, và| có)(?: có)? chân (?:(?:của )?(?:nó|đường (?:thẳng )?(?:vuông góc|này|đó|ấy)(?: (?:này|đó|ấy))?) )?(?:(?:chính |lại )?là|trùng (?:với|vào)|nằm (?:ở|tại)|rơi (?:đúng )?vào)|(?:~,| thì){0,2} (?:nó )?(?:đi )?qua) (?=(?:điểm )?[A-Z](?!\\p{L}|['\\d]?[A-Z])|(?:trọng |trực )?tâm|(?:trung|giao) điểm)";
 
+const BOTH_TRIANGLES = phrase`[Hh]ai tam giác ${named("one", FACE)} và (?:tam giác )?${named("other", FACE)}`;
+const APEX_OF = phrase`(?<![\p{L}'])${POINT("apex")}\.[A-Z]{3,6}(?![\p{L}'])`;
+
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Hai tam giác ABC và ABD có M, N là trọng tâm của chúng → Hai tam giác ABC và ABD có M, N là trọng tâm của tam giác ABC và tam giác ABD",
+    phrase`(?<=tr(?:ọng|ực) tâm (?:của )?)(?:chúng|hai tam giác (?:đó|ấy|này))(?!\p{L})`,
+    ({ text, at }, whole) => {
+      const both = all(BOTH_TRIANGLES, whole.slice(0, at)).at(-1);
+      return both ? `tam giác ${both.one} và tam giác ${both.other}` : text;
+    },
+  ),
+  repair(
+    "hình chóp đều S.ABC có góc ở đỉnh của mỗi mặt bên bằng 30° → hình chóp đều S.ABC có các góc phẳng ở đỉnh S bằng 30°",
+    phrase`(?:các )?góc ở đỉnh (?:của )?(?:(?:mỗi|các|một|tất cả các) )?mặt bên(?= (?:đều |cùng )?(?:=|bằng|là) )`,
+    ({ text }, whole) => {
+      const apex = first(APEX_OF, whole)?.apex;
+      return apex ? `các góc phẳng ở đỉnh ${apex}` : text;
+    },
+  ),
+  repair(
+    "ba tia Sx, Sy, Sz không đồng phẳng có ba góc phẳng ở đỉnh bằng 60° → ba tia Sx, Sy, Sz đôi một tạo với nhau góc 60°",
+    phrase`(?<=tia ${POINT()}x, ${POINT()}y, ${POINT()}z) không đồng phẳng(?:,| có|, có) (?:(?:ba|các|cả) )*góc phẳng(?: (?:ở|tại|đỉnh|${POINT()}))* (?:(?:đều|cùng) )*(?:bằng (?:nhau và bằng )?|là )(?=\d)`,
+    " đôi một tạo với nhau góc ",
+  ),
+  repair(
     "Đáy hình trụ có tâm O, nắp hình trụ có tâm O' → Đáy có tâm O, nắp có tâm O'",
-    phrase`(?<=(?:[Đđ]áy|[Nn]ắp|[Mm]iệng|[Nn]ền)(?: (?:trên|dưới|lớn|nhỏ))?) (?:của )?hình (?:trụ|nón cụt)(?= (?:có )?tâm )(?![^]*(?:hai|ba) hình)`,
+    phrase`(?<=(?:[Đđ]áy|[Nn]ắp|[Mm]iệng|[Nn]ền)(?: (?:trên|dưới|lớn|nhỏ))?) (?:của )?hình (?:trụ|nón cụt)(?= (?:có )?tâm )`,
+    // Of a silo each part has a base.
+    ({ text }, whole) => (/hình nón(?! cụt)|(?:hai|ba) hình/u.test(whole) ? text : ""),
   ),
   repair(
     "còn thành hình nón cụt là các đường sinh PM, QN → các đường sinh PM, QN",

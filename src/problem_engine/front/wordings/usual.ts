@@ -222,16 +222,6 @@ export const USAGES: readonly Usage[] = [
     "đường thẳng vuông góc với {(SAB)} tại {B} (?:chứa|đi qua) {điểm }{M}",
   ),
   usage("bát diện đều", "tám mặt đều"),
-  usage(
-    "chiều cao",
-    "khoảng cách giữa hai (?:mặt )?(?:phẳng )?đáy(?= (?:(?:là|bằng|h) ?(?:= ?)?)?\\d| h ?=)",
-  ),
-  usage("ống", "(?<=(?:một|chiếc|mỗi) )cuộn(?= (?:giấy|băng|chỉ|len|vải|dây|phim|tôn)(?!\\p{L}))"),
-  usage(
-    "hai đáy",
-    "hai đầu(?: (?:ống|cống|thùng|bồn|khúc gỗ))?(?= (?:(?:lần lượt|có|là|hai) )*(?:(?:hình|đường) tròn )?(?:có )?tâm)",
-  ),
-  usage("chạm", "(?:chạm|tì|tựa)(?: vào)? (?:một )?điểm (?:nằm )?trên(?= (?:đường tròn|mép|vành|miệng|đáy))"),
   usage("đĩa", "đĩa (?:CD|DVD|VCD)"),
   usage(
     "hình thang với hai đáy {AB} và {CD}",
@@ -243,7 +233,9 @@ export const USAGES: readonly Usage[] = [
   usage("tâm {A} và {B} của", "(?<!(?:trực|trọng) )tâm {A} và tâm {B} của"),
   usage(
     "điểm cao nhất của nửa hình cầu",
-    "trên nửa hình cầu này, điểm (?:cách )?xa (?:mặt )?đáy nhất|điểm (?:nằm )?(?:của|trên|thuộc) nửa (?:hình |khối |mặt )?cầu(?: này| đó| ấy)?(?: và)? (?:cách |ở )?xa (?:mặt )?(?:phẳng )?đáy nhất|điểm (?:cách |ở )?xa (?:mặt )?(?:phẳng )?đáy nhất (?:của|trên|thuộc) nửa (?:hình |khối |mặt )?cầu",
+    "trên nửa hình cầu này, điểm (?:cách )?xa (?:mặt )?đáy nhất",
+    "điểm (?:nằm )?(?:của|trên|thuộc) nửa (?:hình |khối |mặt )?cầu(?: này| đó| ấy)?(?: và)? (?:cách |ở )?xa (?:mặt )?(?:phẳng )?đáy nhất",
+    "điểm (?:cách |ở )?xa (?:mặt )?(?:phẳng )?đáy nhất (?:của|trên|thuộc) nửa (?:hình |khối |mặt )?cầu",
   ),
   usage("đường sinh", "khoảng cách từ đỉnh {A} đến (?:một|mỗi) điểm trên (?:vành|mép)(?: nón)?"),
   usage("cắt nhau tại trung điểm {O} của mỗi", "cùng đi qua trung điểm {O} của mỗi"),
