@@ -63,7 +63,7 @@ const TOWARDS = "trên|thuộc|đến|tới|với|qua|xuống|vào|lên|ra|từ|
 const IN_STORY = `(?:(?:bức|tấm|mép|bờ|vạch|cạnh|mặt|con|hàng) )?(?!(?:${TOWARDS}|${MATHS}|giao|quỹ|ảnh|hình|bán|dây|tiếp|tia|trục|cạnh)(?!\\p{L}))\\p{Ll}{2,7}(?: (?!là)\\p{Ll}{2,7})?`;
 /** "dựa vào tường là trục Oy" */
 const APPOSED = say`(?<=(?<!\p{L})(?:${TOWARDS})\s)${named("what", IN_STORY)},? (?:là|có phương trình|chính là) (?=${named("object", "(?:(?:trục|tia|đường thẳng|mặt phẳng) )?(?:O[xyz]|\\(O[xyz]{2}\\)|\\([A-Zα-ω]\\)|[a-zΔ]\\d?'?|⟨\\d+⟩)(?![\\p{L}\\d'])")})`;
-const LEANS = say`(?<=(?<![A-Z]['\d]?)${named("one", LABEL)}${named("other", LABEL)}${END}[^.;⟨A-Z]{0,40}),? (?:được )?(?:dựa|tựa|gác|bắc)(?: \p{Ll}+)?(?: (?:vào|lên))? (?=(?:trục|tia|đường thẳng|O[xy]|⟨|[a-zΔ]\d?'?${END}))`;
+const LEANS = say`(?<=(?<![A-Z]['\d]?)${named("one", LABEL)}${named("other", LABEL)}${END}[^.;⟨A-Z]{0,40}),? (?:được )?(?:dựa|tựa|gác|bắc)${END}(?: \p{Ll}+${END})?(?: (?:vào|lên))? (?=(?:trục|tia|đường thẳng|O[xy]|⟨|[a-zΔ]\d?'?${END}))`;
 const FOOT = say`(?:chân|gốc|đầu dưới)(?: \p{Ll}+){0,2} (?:là |ở |tại )?${named("name", LABEL)}${END}`;
 const AGAIN = about`(?<=(?<!\p{L})(?:${words(TOWARDS)}) )(?:(?:bức|tấm|mặt|con) )?$1(?: (?:này|đó|ấy))?${END}(?! là)`;
 

@@ -173,6 +173,7 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
     .filter(
       ({ hasGeometry, text }) =>
         hasGeometry ||
+        ASKS_OF_BODY.test(text) ||
         DESCRIBES_LINE.test(text) ||
         /^(?:Vẽ|Cho|Có) một (?:dây|đường (?:kính|tròn))$/u.test(text) ||
         hasMeasure(text) ||
@@ -182,6 +183,9 @@ export const tellingIn = (clauses: readonly Clause[]): string[] =>
         ),
     )
     .map(({ text }) => text);
+
+/** "Tính thể tích một hình nón, biết đường cao SH …": nobody else may tell whose height it is. */
+const ASKS_OF_BODY = say`^(?:hãy )?tính [^.;,\d]{0,40}(?:hình|khối) (?:nón|trụ)(?: cụt)? ?[.?]?$`;
 
 const LENGTHS = phrase`(?<=[,;] |có |Biết |và )${run("ends", 2)}~=~[\d√]`;
 /** "Có AB = 6 cm, SO = 7 cm" places no O. */

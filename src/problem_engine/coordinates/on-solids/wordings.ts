@@ -387,7 +387,6 @@ const WORDINGS: readonly Repair[] = [
   ),
   ...ROOFED,
   ...IN_BOTH_BASES,
-  THEIR_RADII,
   RIGHT_CORNER,
   LETTERED_BASE,
   NAMED_EDGE,
@@ -640,6 +639,7 @@ const PAIRED = `${LABEL}${LABEL} (?:và|với) ${LABEL}${LABEL}${END}`;
 const A_PLANE = `(?:${LABEL}|[α-ω])`;
 /** Planes and lines that no solid holds. */
 const FREE: readonly Repair[] = [
+  THEIR_RADII,
   repair(
     "các cặp đường thẳng A'B' và AB, B'C' và BC cắt nhau lần lượt tại D, E → A'B' và AB cắt nhau tại D, B'C' và BC cắt nhau tại E",
     say`(?:các |hai |ba )?cặp (?:đường thẳng|cạnh|đoạn thẳng)(?: đối)? ${named("pairs", listOf(PAIRED))} ${said("how", "(?:lần lượt |theo thứ tự )?(?:cắt|giao) nhau(?: (?:lần lượt|theo thứ tự))?")} tại (?:các điểm )?${named("names", listOf(`${LABEL}${END}`))}`,
