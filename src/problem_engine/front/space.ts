@@ -33,7 +33,7 @@ const REMARKS: readonly Repair[] = [
   ),
   repair(
     "O là giao điểm của AC và BD: SO vuông góc với đáy → O là giao điểm của AC và BD. SO vuông góc với đáy",
-    phrase`(?<=[A-Z]['\d]?)~:~(?=${POINT()}${POINT()} (?:vuông góc|song song|⊥|//|=)(?!\p{L}))`,
+    phrase`(?<=[A-Z]['\d]?)~:~(?=${POINT()}${POINT()} (?:vuông góc|song song|⊥|//)(?!\p{L}))`,
     ". ",
   ),
   repair(
