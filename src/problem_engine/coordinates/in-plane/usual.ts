@@ -208,10 +208,7 @@ function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] 
       const wayTo = (one: Point, at: Lookup) => length(sub(at(place), at(one)));
       const isBeyond = (at: Lookup) => wayTo(b, at) < Math.max(wayTo(a, at), length(sub(at(b), at(a))));
       const areChords = ends.length > 1 && ends.every(isChord);
-      return [
-        ...within(place, a, b),
-        ...(areChords ? [{ things: [place, a, b], holds: isBeyond }] : []),
-      ];
+      return [...within(place, a, b), ...(areChords ? [{ things: [place, a, b], holds: isBeyond }] : [])];
     });
   });
   const shared = pairsOf(points).flatMap(([a, b]): Choice[] => {
