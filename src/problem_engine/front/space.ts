@@ -32,6 +32,11 @@ const REMARKS: readonly Repair[] = [
     phrase`(?:~\(~(?:với )?${BOUNDS}~\)|(?:~,| với| trong đó) ${BOUNDS}(?=~[,.;]|~$))`,
   ),
   repair(
+    "O là giao điểm của AC và BD: SO vuông góc với đáy → O là giao điểm của AC và BD. SO vuông góc với đáy",
+    phrase`(?<=[A-Z]['\d]?)~:~(?=${POINT()}${POINT()} (?:vuông góc|song song|⊥|//|=)(?!\p{L}))`,
+    ". ",
+  ),
+  repair(
     "SO vuông góc với đáy (O là tâm đáy), SO = 1. → SO vuông góc với đáy, SO = 1. O là tâm đáy.",
     phrase` \(~${named("remark", `${POINT()} là (?:tâm|giao điểm|trung điểm|tr(?:ọng|ực) tâm|hình chiếu|chân)(?!\\p{L})(?:[^().]|\\([^()]{1,6}\\)){0,80}`)}~\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))*")}${named("stop", "[.;]|$")}`,
     ({ remark, rest }) => `${rest}. ${remark}.`,

@@ -59,11 +59,8 @@ const IS_EXTREME = say`nhất${END}`;
 const WHEN = say`${OPENING}khi nào${END}`;
 /** "Vì hai đáy song song nên MN // B'C'" */
 const REASONS = say`^vì [^;]{5,150} nên${END}`;
-/** "Đặt V1 = V_S.ABM, V2 = V_S.ABCD" */
-const NAMES_VOLUME = say`^(?:đặt|gọi|kí hiệu) [VS]['\d]? ?= ?[VS]_?`;
 export const isQuestion = (clause: string): boolean =>
   REASONS.test(clause) ||
-  NAMES_VOLUME.test(clause) ||
   WHEN.test(clause) ||
   FOLLOWS.test(clause) ||
   CONDITION_ASKED.test(clause) ||

@@ -1343,7 +1343,7 @@ it.each([
   const result = generateFromProblem(problem, { mode: "3d" });
   const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
   const [a, b, c, d] = ends
-    .match(/_p1|[A-Z]['\d]?/g)!
+    .match(/_p\d|[A-Z]['\d]?/g)!
     .map((name) => vec3(...(pts.get(name) as [number, number, number])));
   expect(distance(a!, b!) / distance(c!, d!)).toBeCloseTo(ratio, 2);
 });

@@ -501,7 +501,7 @@ function placeThings(text: string): string {
 }
 
 /** "điểm S ở độ cao 12 m, ngay phía trên tâm O của mặt đất" */
-const ABOVE = phrase`(?:(?:điểm|đỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da](?:[^\\s.;,]|,(?=\\d)){0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
+const ABOVE = phrase`(?:(?:[Đđ]iểm|[Đđ]ỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da](?:[^\\s.;,]|,(?=\\d)){0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
 
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|(?:tam|ngũ|lục) giác(?: đều)?)";
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
@@ -677,11 +677,13 @@ export const SPACE_STORIES: readonly Repair[] = [
   ),
   repair(
     "bán kính đáy trong 4 cm, đường kính trong của cốc → bán kính đáy 4 cm, đường kính của cốc",
-    phrase`(?<=(?:bán kính|đường kính|chiều cao)(?: đáy)?(?: lòng)?) (?:bên )?trong(?= (?:(?:là|bằng) )?\d| của )(?![^]*(?:bên )?ngoài (?:là |bằng )?\d)`,
+    phrase`(?<=(?:bán kính|đường kính|chiều cao)(?: đáy)?(?: lòng)?) (?:bên )?trong(?= (?:(?:là|bằng) )?\d| của )`,
+    // Of a pipe both are told.
+    ({ text }, whole) => (/ngoài (?:là |bằng )?\d/u.test(whole) ? text : ""),
   ),
   repair(
     "thả vào cốc ba viên bi thì bi chìm hẳn và nước không tràn ra ngoài → thả vào cốc ba viên bi",
-    phrase`,?~(?:(?:thì|và|sao cho|thấy|nhưng|mà) ){1,2}(?:(?:các|cả|ba|hai|viên|quả|hòn) ){0,3}(?:bi|bóng|cầu|đá|nước)(?: \p{Ll}+)? (?:đều )?(?:chìm|ngập|không (?:bị )?tràn)(?: (?!tràn|và|bao)\p{Ll}+){0,3}(?:,? (?:và|nhưng|còn) nước (?:trong \p{Ll}+ )?không (?:bị )?tràn(?: (?:ra|khỏi|ngoài|cốc|bình|ly)){0,3})?(?=~[.;])`,
+    phrase`,?~(?:(?:thì|và|sao cho|thấy|nhưng|mà) ){1,2}(?:(?:các|cả|ba|hai|viên|quả|hòn) ){0,3}(?:bi|bóng|cầu|đá|nước)(?: \p{Ll}+)? (?:đều )?(?:chìm|ngập|không (?:bị )?tràn)(?: (?!tràn|và|bao)\p{Ll}+){0,3}(?:,? (?:và|nhưng|còn) nước (?:trong \p{Ll}+ )?không (?:bị )?tràn(?: (?:ra|khỏi|ngoài|cốc|bình|ly)){0,3})?(?=~(?:[.;]|$))`,
   ),
   repair(
     "mép lều chạm đất theo một đường tròn tâm T → đáy là đường tròn tâm T",
@@ -877,10 +879,17 @@ export const SPACE_STORIES: readonly Repair[] = [
       // In a cup that is said of its own bottom.
       FILLED_SOLID.test(whole) && !/mặt đất/iu.test(whole)
         ? text
-        : `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với ${/mặt phẳng \([PQ]\)(?!.*mặt đất)/su.exec(whole)?.[0] ?? "mặt đất"} tại ${foot}${(size || gap) && `, ${top}${foot} = ${size || gap}`}`,
+        : whole.includes(`${top}${foot} vuông góc`)
+          ? `${tellPlace(foot, role, of).replace(". ", "")}${rest}`
+          : `${tellPlace(foot, role, of).replace(". ", "")}${rest}. ${top}${foot} vuông góc với ${/mặt phẳng \([PQ]\)(?!.*mặt đất)/su.exec(whole)?.[0] ?? "mặt đất"} tại ${foot}${(size || gap) && `, ${top}${foot} = ${size || gap}`}`,
   ),
   ...ROUND_STORIES,
   { example: "AB vuông góc với mặt đất → AB vuông góc với mặt phẳng (α)", apply: levelGround },
+  repair(
+    "Người ta đổ nước vào bể đến khi mực nước → Mực nước",
+    phrase`(?<=^|[.;]~)(?!\s)(?:(?:Người ta|Bạn \p{Lu}\p{Ll}+|Ta) )?(?:[Đđ]ổ|[Rr]ót|[Bb]ơm) nước vào (?:\p{Ll}+ ){1,4}?(?:cho )?(?:đến|tới) khi mực nước`,
+    "Mực nước",
+  ),
   repair(
     "Cho hình hộp. Mực nước trong bể cao 8 cm → Cho hình hộp. Mặt phẳng song song với đáy cách đáy 8 cm",
     WATER_LEVEL,

@@ -116,7 +116,8 @@ export const SYNONYMS: readonly Repair[] = [
     "Đáy hình trụ có tâm O, nắp hình trụ có tâm O' → Đáy có tâm O, nắp có tâm O'",
     phrase`(?<=(?:[Đđ]áy|[Nn]ắp|[Mm]iệng|[Nn]ền)(?: (?:trên|dưới|lớn|nhỏ))?) (?:của )?hình (?:trụ|nón cụt)(?= (?:có )?tâm )`,
     // Of a silo each part has a base.
-    ({ text }, whole) => (/hình nón(?! cụt)|(?:hai|ba) hình/u.test(whole) ? text : ""),
+    ({ text }, whole) =>
+      /hình nón(?! cụt)|(?:hai|ba) hình|nón cụt[^]*hình trụ|hình trụ[^]*nón cụt/u.test(whole) ? text : "",
   ),
   repair(
     "còn thành hình nón cụt là các đường sinh PM, QN → các đường sinh PM, QN",
