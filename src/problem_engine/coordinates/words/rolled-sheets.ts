@@ -23,8 +23,8 @@ const UNIT = say`(?:[cd]?m|mm|mét)${END}`;
 const BECOMES = say`[^.;\d]{0,70}?(?:thành|được|tạo nên|làm)${END}(?: (?:mặt xung quanh|xung quanh|vỏ)(?: của)?${END})?(?= (?:(?:một|chiếc|cái|phễu|thùng|mũ) ){0,3}(?:hình|khối|mặt) (?:nón|trụ)${END})(?: (?:chiếc|cái|phễu|thùng|mũ)${END})*`;
 
 /** What is told of the sheet ABCD itself comes between these and what it becomes. */
-const NAMED_SHEET = say`(?:cuộn|cuốn|uốn|gò|quấn|khum)${END}(?: [^.;,\d]{1,30}?)?(?= hình chữ nhật (?:${LABEL}){4}${END}[^.;]{0,80} thành${END})`;
-const INTO = say`(?:,? ?(?:lại|để|rồi|và|ta|được|tạo) ?)*thành${END}(?= (?:một )?(?:hình|mặt|khối) trụ${END})`;
+const NAMED_SHEET = say`(?:cuộn|cuốn|uốn|gò|quấn|khum)${END}(?: [^.;,\d]{1,30}?)?(?:(?= hình chữ nhật (?:${LABEL}){4}${END})| (?:đó|này|ấy|nó)${END})(?=[^.;]{0,80} thành${END})`;
+const INTO = say`(?:,? ?(?:lại|để|rồi|và|ta|được|tạo) ?)*thành${END}(?: (?:mặt xung quanh|vỏ)(?: của)?${END})?(?= (?:một )?(?:hình|mặt|khối) trụ${END})`;
 const SEAM = say`(?:,? ?(?:sao cho|để|với|khi|mà|cho)${END})*(?: (?:hai )?(?:cạnh|mép)${END})? ${run("seam", 2)} (?:và|với|trùng(?: với)?|khớp với) (?:(?:cạnh|mép) )?${run("other", 2)}(?: (?:trùng|khít|khớp|dính|sát|chập|với|vào|lên|nhau)${END})*`;
 
 /** "… thành hình trụ sao cho hai cạnh AB và CD trùng nhau": the open sheet touches the cylinder along its seam AB. */
