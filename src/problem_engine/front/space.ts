@@ -33,7 +33,8 @@ const REMARKS: readonly Repair[] = [
   ),
   repair(
     "O là giao điểm của AC và BD: SO vuông góc với đáy → O là giao điểm của AC và BD. SO vuông góc với đáy",
-    phrase`(?<=[A-Z]['\d]?)~:~(?=${POINT()}${POINT()} (?:vuông góc|song song|⊥|//)(?!\p{L}))`,
+    // "SA : AB = 3 : 2" is a ratio.
+    phrase`(?<=[A-Z]['\d]?)~:~(?=${POINT()}${POINT()} (?:vuông góc|song song|⊥|//)(?!\p{L}))|(?<= [A-Z]['\d]?)~:~(?=${POINT()}${POINT()} =)`,
     ". ",
   ),
   repair(

@@ -203,7 +203,12 @@ function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] 
         return [
           { things: [point, O, end], holds: (at) => dot(sub(at(end), at(O)), sub(at(point), at(O))) > 0 },
         ];
-      return isChord([a, b]) ? within(place, a, b) : [];
+      if (!isChord([a, b])) return [];
+      // "Hai dây AB và CD cắt nhau tại M nằm ngoài (O)": both are drawn on, beyond B and D.
+      const wayTo = (one: Point, at: Lookup) => length(sub(at(place), at(one)));
+      const isBeyond = (at: Lookup) => wayTo(b, at) < Math.max(wayTo(a, at), length(sub(at(b), at(a))));
+      const areChords = ends.length > 1 && ends.every(isChord);
+      return [...within(place, a, b), ...(areChords ? [{ things: [place, a, b], holds: isBeyond }] : [])];
     });
   });
   const shared = pairsOf(points).flatMap(([a, b]): Choice[] => {

@@ -158,7 +158,7 @@ it.each([
   // Rolled of a sheet
   [
     "Cuộn tấm bìa hình chữ nhật ABCD có AB = 6 cm, AD = 4 cm thành hình trụ sao cho hai cạnh AB và CD trùng nhau.",
-    "tru O I; AB/OI = 1, AD/AB = 0.667, AD/OB = 6.283",
+    "tru O I; AB/OI = 1, AD/AB = 0.667, AD/OA = 6.283",
   ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);

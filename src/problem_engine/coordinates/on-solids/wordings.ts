@@ -956,9 +956,10 @@ const IN_SPACE: readonly Repair[] = [
   repair(
     "(P) song song với đáy cắt hình chóp theo thiết diện MNPQ → (P) song song với đáy, chứa M, N, P, Q. Tứ giác MNPQ",
     say`,? (?:(?:cắt ${SOLID} )theo|(?:thì )?(?:(?:ta|thu) )*được) (?:một )?(?:(?:thiết diện|mặt cắt)(?: là)?(?: (?:tam|tứ) giác)?|(?:tam|tứ) giác) ${run("corners", 3, 4)}${END}`,
-    ({ corners, text }, whole) => {
+    ({ corners, text, at }, whole) => {
       const names = namesIn(corners);
-      if (ROUND.test(whole)) return text;
+      // "Chiếu tam giác ABC lên (P) được tam giác DEF" cuts nothing.
+      if (ROUND.test(whole) || /chiếu[^.;]*$/iu.test(whole.slice(0, at))) return text;
       return `, chứa ${names.join(", ")}. ${names.length === 3 ? "Tam" : "Tứ"} giác ${corners}`;
     },
   ),

@@ -587,6 +587,13 @@ export const POSITION_VERBS: readonly Verb[] = [
       const [one, other] = subjects;
       if (!isKind(one, "plane") || !isKind(other, "plane")) return null;
       const sign = how === "tù" ? 1 : -1;
+      // An obtuse one leans away from what lies on the ground.
+      if (how === "tù")
+        story.choose({
+          things: [one, other],
+          holds: () => true,
+          clearly: (at) => (dot(at(one).normal, at(other).normal) < 0 ? 1 : 0),
+        });
       // "Trong (P) vẽ OA vuông góc với d": with the whole line its ends lie there.
       const toldOf = (plane: Thing): readonly Point[] =>
         story.conditions

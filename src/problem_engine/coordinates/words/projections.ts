@@ -51,6 +51,10 @@ const slantedTo = (plane: Thing<"plane">): Thing<"line"> =>
     return { at: vec3(0, 0, 0), along: unit(along(normal, aside, 0.5)) };
   });
 
+/** "Chiếu vuông góc tam giác ABC lên (P)" */
+const uprightTo = (plane: Thing<"plane">): Thing<"line"> =>
+  Thing.from("line", [plane], (at) => ({ at: vec3(0, 0, 0), along: at(plane).normal }));
+
 const DIRECTION = say`(?:theo )?(?:phương|hướng)(?: chiếu)?(?: (?:của|là|song song với))?${END}`;
 
 const projectedAlong = (point: Point, way: Thing<"line">, target: Thing<"plane">): Point => {
@@ -82,11 +86,12 @@ export function projectedAgain(nouns: NounReader): Things | null {
   return way && !nouns.cursor.see(ONTO) ? from.map((point) => projectedAlong(point, way, target!)) : null;
 }
 
-const PROJECTS = say`(?=[^.;]{0,160}(?<!\p{L})(?:phép chiếu|phương|hướng)${END})(?=[^.;]{0,160}(?<!\p{L})(?:chiếu|ảnh)${END})`;
+const UPRIGHT = say`(?:phép )?chiếu vuông góc${END}`;
+const PROJECTS = say`(?=(?:phép )?chiếu vuông góc${END})|(?=[^.;]{0,160}(?<!\p{L})(?:phép chiếu|phương|hướng)${END})(?=[^.;]{0,160}(?<!\p{L})(?:chiếu|ảnh)${END})`;
 const IMAGES = say`(?=[^.;]{0,80}(?<!\p{L})ảnh${END})`;
-const MAP = say`(?:(?:xét|cho|dùng|thực hiện|qua|trong|bởi|bằng|với|theo) ){0,3}phép chiếu(?: song song)?${END}`;
+const MAP = say`(?:(?:xét|cho|dùng|thực hiện|qua|trong|bởi|bằng|với|theo) ){0,3}phép chiếu(?: song song| vuông góc)?${END}`;
 const TARGET = say`mặt phẳng chiếu(?: là)?${END}`;
-const SENDS = say`(?:(?:được|bị|thì|sẽ|đem) ){0,2}(?:biến|đưa|chiếu)(?: song song)?(?: (?:các )?điểm(?= ${LABEL}${END}))?${END}`;
+const SENDS = say`(?:(?:được|bị|thì|sẽ|đem) ){0,2}(?:biến|đưa|chiếu)(?: song song| vuông góc)?(?: (?:các )?điểm(?= ${LABEL}${END}))?${END}`;
 const IMAGE = say`${said("lead", "(?:(?:lần lượt )?(?:là|có) )?")}(?:(?:ảnh|hình chiếu|điểm chiếu|hình)(?: song song)?|(?<=có )ảnh)${END}`;
 const BECOMES = say`,? ?(?:(?:lần lượt|thì|ta|thu) ){0,2}(?:trở thành|thành|được|là|đến|tới|vào)${END}(?: (?:lần lượt là|là|điểm(?= ${LABEL}${END})))?`;
 const LINKS = say`,|(?:ta|rồi|và|khi đó|lần lượt|theo thứ tự|gọi|vẽ|tìm|(?:thu )?được(?= (?:ảnh|hình)${END}))${END}`;
@@ -99,6 +104,7 @@ export function readProjection(nouns: NounReader): Things | null {
   const { cursor, story } = nouns;
   if (!cursor.see(PROJECTS) && !(story.projection && cursor.see(IMAGES))) return null;
   const start = cursor.at;
+  const isUpright = cursor.see(UPRIGHT) !== undefined;
   let [way, target]: [Thing<"line">?, Thing<"plane">?] = [];
   let [before, from, to]: (readonly Point[])[] = [[], [], []];
   /** "(biến) tam giác ABC, đoạn thẳng AB, trung điểm M của SC" */
@@ -144,8 +150,8 @@ export function readProjection(nouns: NounReader): Things | null {
     return before.length > 0;
   };
   while (!cursor.see(STOPS) && nouns.attempt(next));
-  way ??= story.projection?.[0];
   target ??= story.projection?.[1];
+  way ??= isUpright && target ? uprightTo(target) : story.projection?.[0];
   if (!cursor.see(STOPS) || cursor.at === start || !way || !target || before!.length > 0) return null;
   if (to!.length > 0 && to!.length !== from!.length) return null;
   story.project(way, target);

@@ -2,10 +2,11 @@
  * Cones and cylinders that are rolled of a sheet: "Cuộn miếng bìa hình quạt bán kính 12 cm, góc ở tâm 180° thành hình nón", "Gò tấm tôn hình
  * chữ nhật dài 8 m, rộng 3 m thành mặt xung quanh của hình trụ".
  */
-import { distance } from "../../../common/vec3";
+import { distance, dot, sub } from "../../../common/vec3";
 import { named } from "../../text/phrase";
-import { END, LABEL, said, say } from "../../text/say";
-import { hasTip, sortOf } from "../things/bodies";
+import { END, LABEL, run, said, say } from "../../text/say";
+import { hasTip, rimsOf, sortOf } from "../things/bodies";
+import { on, parts } from "../things/relations";
 import type { Lookup } from "../things/things";
 import type { Measure, MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
@@ -21,8 +22,49 @@ const SIZE = say`(?:(?:,|và|có|với|kích thước) ?){0,2}(?:(?:${said("angl
 const UNIT = say`(?:[cd]?m|mm|mét)${END}`;
 const BECOMES = say`[^.;\d]{0,70}?(?:thành|được|tạo nên|làm)${END}(?: (?:mặt xung quanh|xung quanh|vỏ)(?: của)?${END})?(?= (?:(?:một|chiếc|cái|phễu|thùng|mũ) ){0,3}(?:hình|khối|mặt) (?:nón|trụ)${END})(?: (?:chiếc|cái|phễu|thùng|mũ)${END})*`;
 
+/** What is told of the sheet ABCD itself comes between these and what it becomes. */
+const NAMED_SHEET = say`(?:cuộn|cuốn|uốn|gò|quấn|khum)${END}(?: [^.;,\d]{1,30}?)?(?:(?= hình chữ nhật (?:${LABEL}){4}${END})| (?:đó|này|ấy|nó)${END})(?=[^.;]{0,80} thành${END})`;
+const INTO = say`(?:,? ?(?:lại|để|rồi|và|ta|được|tạo) ?)*thành${END}(?: (?:mặt xung quanh|vỏ)(?: của)?${END})?(?= (?:một )?(?:hình|mặt|khối) trụ${END})`;
+const SEAM = say`(?:,? ?(?:sao cho|để|với|khi|mà|cho)${END})*(?: (?:hai )?(?:cạnh|mép)${END})? ${run("seam", 2)} (?:và|với|trùng(?: với)?|khớp với) (?:(?:cạnh|mép) )?${run("other", 2)}(?: (?:trùng|khít|khớp|dính|sát|chập|với|vào|lên|nhau)${END})*`;
+
+/** "… thành hình trụ sao cho hai cạnh AB và CD trùng nhau": the open sheet touches the cylinder along its seam AB. */
+function rollNamed(nouns: NounReader): boolean {
+  const { story, cursor } = nouns;
+  const corners = story.shapes.findLast((shape) => shape.corners.length === 4)?.corners;
+  const body = corners && nouns.take(INTO) ? readBody(nouns)?.[0] : undefined;
+  const told = body && cursor.take(SEAM);
+  if (!corners || !told || sortOf(body) !== "cylinder") return false;
+  const [a, b] = nouns.points(told.seam);
+  const i = corners.indexOf(a!);
+  const next = [corners[(i + 1) % 4]!, corners[(i + 3) % 4]!].find((corner) => corner !== b);
+  if (
+    i < 0 ||
+    !b ||
+    !next ||
+    !corners.includes(b) ||
+    nouns.points(told.other).some((one) => one === a || one === b)
+  )
+    return false;
+  story.require(on(a!, rimsOf(body)[0]));
+  story.require({
+    things: [body, a!, b],
+    misses: (at) => parts(sub(sub(at(b), at(a!)), sub(at(body).high, at(body).low))),
+  });
+  story.require({
+    things: [body, a!, next],
+    misses: (at) => [2 * Math.PI * at(body).radius - distance(at(a!), at(next))],
+  });
+  story.require({
+    things: [body, a!, next],
+    dimension: 2,
+    misses: (at) => [dot(sub(at(next), at(a!)), sub(at(a!), at(body).low))],
+  });
+  return true;
+}
+
 export function readRolled(nouns: NounReader, measures: MeasureReader): boolean {
   const { story, cursor } = nouns;
+  if (cursor.take(NAMED_SHEET) || nouns.attempt(() => rollNamed(nouns))) return true;
   const sheet = cursor.take(SHEET);
   if (!sheet) return false;
   const sizes: Measure[] = [];

@@ -117,7 +117,7 @@ export const SYNONYMS: readonly Repair[] = [
     phrase`(?<=(?:[Đđ]áy|[Nn]ắp|[Mm]iệng|[Nn]ền)(?: (?:trên|dưới|lớn|nhỏ))?) (?:của )?hình (?:trụ|nón cụt)(?= (?:có )?tâm )`,
     // Of a silo each part has a base.
     ({ text }, whole) =>
-      /hình nón(?! cụt)|(?:hai|ba) hình|nón cụt[^]*hình trụ|hình trụ[^]*nón cụt/u.test(whole) ? text : "",
+      /hình nón(?! cụt)|(?:hai|ba) hình|nón cụt.*hình trụ|hình trụ.*nón cụt/su.test(whole) ? text : "",
   ),
   repair(
     "còn thành hình nón cụt là các đường sinh PM, QN → các đường sinh PM, QN",
