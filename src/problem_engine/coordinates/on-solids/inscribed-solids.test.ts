@@ -154,3 +154,10 @@ it.each([
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });
+
+it("takes no other size of a cone for that of the cylinder in it", () => {
+  const told =
+    "Cho hình nón đỉnh S, đáy là hình tròn tâm O bán kính 6 cm, chiều cao SO = 9 cm. Một hình trụ nội tiếp hình nón.";
+  expect(figureAs("non S O, tru O O'", told)).toBe("non S O, tru O O'");
+  expect(figureAs("non S O, tru O O'", `${told} Hình nón có bán kính đáy 5 cm.`)).toBe("");
+});

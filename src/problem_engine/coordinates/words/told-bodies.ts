@@ -344,7 +344,7 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
     // "Hình nón thứ nhất cao 3 cm, hình nón thứ hai cao gấp đôi"
     const times = other && size.ofAnother && nouns.cursor.take(AS_MUCH)?.times;
     if (times) told = multiple(size.ofAnother!(other!), readTimes(times));
-    if (told) equate(told.isPlain ? ofOwner(story, size, Number(told.at(NOTHING_FOUND))) : size, told, nouns);
+    if (told) equate(told.isPlain ? ofOwner(nouns, size, Number(told.at(NOTHING_FOUND))) : size, told, nouns);
   }
   if (told && !areInTurn) for (const size of sizes.slice(1)) equate(size, told, nouns);
   for (let more = told; more; ) {
@@ -357,12 +357,14 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   return told || areSame ? [story.lastBody!] : null;
 }
 /** "Hình nón có bán kính đáy 6. Hình trụ nội tiếp hình nón có bán kính đáy 2": each size is told once, and the second is that of the cylinder. */
-function ofOwner(story: Story, size: Measure, told: number): Measure {
+function ofOwner({ cursor, story }: NounReader, size: Measure, told: number): Measure {
   const { things, word, ofAnother } = size;
   if (!word || !ofAnother) return size;
   const isTold = (body?: Thing) =>
     story.sizes.some(([one, told]) => one === body && told === word) ||
-    (isKind(body, "body") && isToldOtherwise(story, body, word, told));
+    (isKind(body, "body") &&
+      OF_BOTH.test(cursor.text.slice(0, cursor.at)) &&
+      isToldOtherwise(story, body, word, told));
   const [other, more] = isTold(things[0]) ? story.bodies.filter((body) => !isTold(body)) : [];
   const owner = other && !more ? other : undefined;
   if (owner) story.speakOf(owner);
@@ -370,6 +372,8 @@ function ofOwner(story: Story, size: Measure, told: number): Measure {
   return owner ? ofAnother(owner) : size;
 }
 
+/** "Một hình trụ nội tiếp hình nón có …", but "Hình nón có …": that is no other's. */
+const OF_BOTH = /(?<!\p{L})(?:nón|trụ)(?!\p{L})[^.;]* (?:nón|trụ)(?!\p{L})/u;
 const NOTHING_FOUND = lookupIn(new Map());
 /** "đáy là hình tròn tâm O bán kính 6 cm", "chiều cao SO = 9 cm": told by its parts, and not to be of this size */
 function isToldOtherwise(story: Story, body: Thing<"body">, word: string, size: number): boolean {
