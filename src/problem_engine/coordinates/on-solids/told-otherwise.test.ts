@@ -345,7 +345,7 @@ it.each([
   ],
   [
     "Cho hình bình hành ABCD. Qua A, B, C, D lần lượt vẽ bốn đường thẳng a, b, c, d song song với nhau và không nằm trong (ABCD). Một mặt phẳng cắt a, b, c, d lần lượt tại E, F, G, H.",
-    "AECG",
+    "EFHG",
     1,
   ],
   [
