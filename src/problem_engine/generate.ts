@@ -89,7 +89,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 function draw(told: string, options?: GenerateOptions): GenerationResult {
   // Each of them may search as long as if it were alone.
   const tale = withinBudgets(() => drawTale(told, options?.mode));
-  if (tale) return tale;
+  if (tale?.ok) return drawSpoken(tale, told, readTyped(told));
   return withinBudgets(() => {
     const scene = drawScene(told, options?.mode) ?? drawUpright(told, options?.mode);
     if (scene) return scene;
@@ -144,7 +144,9 @@ function drawUpright(typed: string, mode: string | undefined): GenerationResult 
   const isFlat = mode === "2d" || (mode !== "3d" && !isAboutSolid(typed));
   if (!isFlat || !tellSideView(whole) || tellPlainly(typed, mode) === typed) return undefined;
   const drawn = generate(readTyped(typed), { whole, ...factsIn(readMarks(typed)), mode });
-  return drawn.ok && !drawn.partial ? tellStrangeWords(drawn, typed) : undefined;
+  return drawn.ok && !drawn.partial
+    ? tellStrangeWords(drawSpoken(drawn, typed, readTyped(typed)), typed)
+    : undefined;
 }
 
 /** Only as a whole figure */
