@@ -2,7 +2,7 @@
 
 import { compileFigureCode } from "../figure/compile";
 import { findMissed } from "./as_typed/relations";
-import { findUnseenSizes } from "./as_typed/sizes";
+import { findUnseenSizes, findUnseenSlopes } from "./as_typed/sizes";
 import { listAskedBehind, listFacts, listNamedPoints } from "./as_typed/telling";
 import { tellSideView } from "./coordinates/in-plane/side-view";
 import { isStory } from "./coordinates/words/story-words";
@@ -264,7 +264,10 @@ function checkFigure(
     figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];
   if (curve && figure.parabolas.length + figure.hyperbolas.length + figure.ellipses.length === 0)
     missingNamed.push(curve.toLowerCase());
-  const unseen = figure.axes ? [] : findUnseenSizes([...told, ...asked], figure);
+  const sizes = figure.axes ? [] : findUnseenSizes([...told, ...asked], figure);
+  // "Thuyền cách chân tháp bao xa, khi người trên đỉnh ngắm nó với góc 25°?"
+  const slopes = figure.axes || sizes.length > 0 ? [] : findUnseenSlopes([withoutClaims(whole)], figure);
+  const unseen = [...sizes, ...slopes];
   const unread = findMissed(told, figure);
   if (missingNamed.length + unseen.length + unread.length === 0) return result;
   const message = formatPartialTodo({ missingNamed, unseen, unread });

@@ -312,10 +312,10 @@ function findUnseen(told: readonly Told[], seen: readonly number[]): string[] {
 /** In degrees. Nothing rounds an angle but the places of points; the usual right triangle has one of 30.01°. */
 const NEAR_TURN = 0.006;
 /** "góc nâng 35°", "dưới góc hạ 15°30'", "tạo với mặt đất một góc 65°" */
-const SLOPE_TOLD = phrase`(?<!\p{L})(?:góc (?:nâng|hạ|nghiêng)|(?<=(?:dưới|với) (?:một )?)góc|(?:tạo|hợp) (?:với )?(?:mặt|phương)[^.;,\d]{1,25} góc)(?!\p{L})[^.;,\d]{0,30}${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)(?:~${named("minutes", "\\d+")}~['′’])?`;
+const SLOPE_TOLD = phrase`(?<!\p{L})(?:góc (?:nâng|hạ|nghiêng)|(?<=(?:dưới|với|theo) (?:một )?)góc|(?:tạo|hợp|thành|nghiêng) (?:so )?(?:với )?(?:mặt|phương|đường nằm) [^.;,\d]{1,25})(?!\p{L})[^.;,\d]{0,30}${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)(?:~${named("minutes", "\\d+")}~['′’])?`;
 
 /** The slopes of a story that no line between two points of the figure has against the ground or another line. */
-function findUnseenSlopes(told: readonly string[], figure: CompiledFigure): string[] {
+export function findUnseenSlopes(told: readonly string[], figure: CompiledFigure): string[] {
   const slopes = figure.is3d ? [] : told.flatMap((one) => all(SLOPE_TOLD, one));
   if (slopes.length === 0) return [];
   const places = listPlaces(figure);
@@ -329,7 +329,7 @@ function findUnseenSlopes(told: readonly string[], figure: CompiledFigure): stri
     const turn = Math.abs(one - other) % 180;
     return Math.min(turn, 180 - turn);
   };
-  const seen = ways.flatMap((way, i) => [0, ...ways.slice(i + 1)].map((other) => between(way, other)));
+  const seen = ways.flatMap((way, i) => [0, 90, ...ways.slice(i + 1)].map((other) => between(way, other)));
   return slopes
     .filter(({ turn, minutes }) => {
       const size = between(parseDecimal(turn) + Number(minutes || 0) / 60, 0);
