@@ -52,6 +52,10 @@ it.each([
     "Một chiếc nón lá có dạng hình nón úp trên mặt bàn, đáy là đường tròn tâm O bán kính 20 cm, chóp nón cách mặt bàn 21 cm.",
     "non S O; non.r/OS = 0.952",
   ],
+  [
+    "Một chiếc nón lá dạng hình nón đỉnh S úp trên mặt bàn, bán kính đáy OA = 20 cm, đỉnh nón cách mặt bàn 21 cm.",
+    "non S O; OA/OS = 0.952",
+  ],
   ["Cho hình chóp S.ABC nội tiếp hình nón.", "khoi A B C S, non S O; SA/SB = 1, SB/SC = 1"],
   // The solid is as large as the one around it tells
   [

@@ -543,7 +543,11 @@ function levelGround(text: string): string {
       `${at === 0 && figure ? "Cho " : ""}${figure || "đáy"} ${corners}${traits}`,
   );
   // A ball of kilometres is the Earth.
-  const plane = !face && /chóp|lăng trụ/iu.test(text) ? "mặt đáy" : `mặt phẳng (${face ?? "α"})`;
+  // "Chiếc nón úp trên mặt bàn" stands on its base.
+  const plane =
+    !face && /chóp|lăng trụ|nón(?: đỉnh [A-Z])? (?:\p{Ll}+ )?úp (?:trên|lên|xuống) mặt đất/iu.test(text)
+      ? "mặt đáy"
+      : `mặt phẳng (${face ?? "α"})`;
   const ground = /cầu,? tâm [A-Z][^.;]{1,30}\d km/u.test(text) ? "mặt cầu" : plane;
   const touched = face ? rewrite(told, phrase`${TOUCHING} `, () => "") : told;
   return rewrite(touched, phrase`[Mm]ặt đất`, () => ground);
