@@ -257,7 +257,7 @@ it.each([
   ["các mặt bên là hình thang cân với đường cao bằng 26 cm", 0.696],
   ["mỗi mặt bên có chiều cao 26 cm", 0.696],
   ["mỗi mặt bên là hình thang cân có cạnh bên 26 cm", 0.65],
-  ["các mặt bên là hình thang cân có đường chéo 40 cm", 0.707],
+  ["các mặt bên là hình thang cân có đường chéo 41 cm", 0.742],
   ["các mặt bên là hình thang cân, chiều cao 30 cm", 0.829],
   ["các mặt bên là hình thang cân và chiều cao bằng 30 cm", 0.829],
 ])("tells sizes of side faces from those of the frustum: %s", (told, edge) =>
