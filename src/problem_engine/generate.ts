@@ -2,7 +2,7 @@
 
 import { compileFigureCode } from "../figure/compile";
 import { findMissed } from "./as_typed/relations";
-import { findUnseenSizes } from "./as_typed/sizes";
+import { findUnseenSizes, findUnseenSlopes } from "./as_typed/sizes";
 import { listAskedBehind, listFacts, listNamedPoints } from "./as_typed/telling";
 import { tellSideView } from "./coordinates/in-plane/side-view";
 import { isStory } from "./coordinates/words/story-words";
@@ -89,7 +89,7 @@ export function generateFromProblem(problem: unknown, options?: GenerateOptions)
 function draw(told: string, options?: GenerateOptions): GenerationResult {
   // Each of them may search as long as if it were alone.
   const tale = withinBudgets(() => drawTale(told, options?.mode));
-  if (tale) return tale;
+  if (tale?.ok) return drawSpoken(tale, told, readTyped(told));
   return withinBudgets(() => {
     const scene = drawScene(told, options?.mode) ?? drawUpright(told, options?.mode);
     if (scene) return scene;
@@ -144,7 +144,9 @@ function drawUpright(typed: string, mode: string | undefined): GenerationResult 
   const isFlat = mode === "2d" || (mode !== "3d" && !isAboutSolid(typed));
   if (!isFlat || !tellSideView(whole) || tellPlainly(typed, mode) === typed) return undefined;
   const drawn = generate(readTyped(typed), { whole, ...factsIn(readMarks(typed)), mode });
-  return drawn.ok && !drawn.partial ? tellStrangeWords(drawn, typed) : undefined;
+  return drawn.ok && !drawn.partial
+    ? tellStrangeWords(drawSpoken(drawn, typed, readTyped(typed)), typed)
+    : undefined;
 }
 
 /** Only as a whole figure */
@@ -262,7 +264,10 @@ function checkFigure(
     figure.is3d || figure.axes ? undefined : problem.match(/parabol|hypebol|(?<!\p{L})elip/iu)?.[0];
   if (curve && figure.parabolas.length + figure.hyperbolas.length + figure.ellipses.length === 0)
     missingNamed.push(curve.toLowerCase());
-  const unseen = figure.axes ? [] : findUnseenSizes([...told, ...asked], figure);
+  const sizes = figure.axes ? [] : findUnseenSizes([...told, ...asked], figure);
+  // "Thuyền cách chân tháp bao xa, khi người trên đỉnh ngắm nó với góc 25°?"
+  const slopes = figure.axes || sizes.length > 0 ? [] : findUnseenSlopes([withoutClaims(whole)], figure);
+  const unseen = [...sizes, ...slopes];
   const unread = findMissed(told, figure);
   if (missingNamed.length + unseen.length + unread.length === 0) return result;
   const message = formatPartialTodo({ missingNamed, unseen, unread });

@@ -27,6 +27,15 @@ it.each([
 });
 
 it.each([
+  ["Từ C thấy B với góc hạ 53,13°", []],
+  ["Từ C thấy B với góc hạ 53,15°", ["góc hạ 53,15°"]],
+  ["Tia nắng hợp với mặt đất 52°", ["hợp với mặt đất 52°"]],
+  ["Thang BC tạo với tường góc 36,87°, tạo với mặt đất một góc 50°", ["tạo với mặt đất một góc 50°"]],
+])("«%s» tells slopes that a triangle lacks: %j", (problem, unseen) => {
+  expect(findUnseenSizes(listFacts(problem), compileFigureCode(TRIANGLE))).toEqual(unseen);
+});
+
+it.each([
   ["thiết diện qua trục là tam giác đều", 1, []],
   ["thiết diện qua trục là tam giác đều", 1.2, ["tam giác đều"]],
   ["thiết diện qua trục là tam giác vuông cân", 1.2, ["vuông cân"]],

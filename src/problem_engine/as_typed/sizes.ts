@@ -229,6 +229,7 @@ export const findUnseenSizes = (told: readonly string[], figure: CompiledFigure)
     figure,
   ),
   ...findUnseenTriangle(told.join(". "), figure),
+  ...findUnseenSlopes(told, figure),
 ];
 
 interface Told {
@@ -302,6 +303,38 @@ function findUnseen(told: readonly Told[], seen: readonly number[]): string[] {
   const attempts = (scales.length > 0 ? scales : seen.map((length) => length / reference.size)).map(unseenAt);
   return attempts
     .reduce((best, attempt) => (attempt.length < best.length ? attempt : best), told)
+    .map(({ text }) => text);
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// Told degrees
+
+/** In degrees. Nothing rounds an angle but the places of points; the usual right triangle has one of 30.01°. */
+const NEAR_TURN = 0.006;
+/** "góc nâng 35°", "dưới góc hạ 15°30'", "tạo với mặt đất một góc 65°" */
+const SLOPE_TOLD = phrase`(?<!\p{L})(?:góc (?:nâng|hạ|nghiêng)|(?<=(?:dưới|với|theo) (?:một )?)góc|(?:tạo|hợp|thành|nghiêng) (?:so )?(?:với )?(?:mặt|phương|đường nằm) [^.;,\d]{1,25})(?!\p{L})[^.;,\d]{0,30}${named("turn", "\\d+(?:[.,]\\d+)?")}~(?:°|độ)(?:~${named("minutes", "\\d+")}~['′’])?`;
+
+/** The slopes of a story that no line between two points of the figure has against the ground or another line. */
+export function findUnseenSlopes(told: readonly string[], figure: CompiledFigure): string[] {
+  const slopes = figure.is3d ? [] : told.flatMap((one) => all(SLOPE_TOLD, one));
+  if (slopes.length === 0) return [];
+  const places = listPlaces(figure);
+  const ways = places.flatMap((p, i) =>
+    places
+      .slice(i + 1)
+      .filter((q) => distance(p, q) > 1e-6)
+      .map((q) => (Math.atan2(q[1] - p[1], q[0] - p[0]) * 180) / Math.PI),
+  );
+  const between = (one: number, other: number) => {
+    const turn = Math.abs(one - other) % 180;
+    return Math.min(turn, 180 - turn);
+  };
+  const seen = ways.flatMap((way, i) => [0, 90, ...ways.slice(i + 1)].map((other) => between(way, other)));
+  return slopes
+    .filter(({ turn, minutes }) => {
+      const size = between(parseDecimal(turn) + Number(minutes || 0) / 60, 0);
+      return !seen.some((one) => Math.abs(one - size) < NEAR_TURN);
+    })
     .map(({ text }) => text);
 }
 

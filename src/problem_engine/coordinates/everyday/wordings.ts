@@ -477,6 +477,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ foot }) => `, ${foot} là giao điểm khác O của parabol với tia Ox`,
   ),
   repair(
+    "T nằm trên con đường ⟨0⟩ → T nằm trên đường thẳng ⟨0⟩",
+    say`(?<=(?:trên|thuộc|đến|tới|với|qua) )(?:(?:con|tuyến|đoạn) )?(?:đường|quốc lộ|tỉnh lộ)(?: (?:quốc lộ|tỉnh lộ|làng|cái|nhựa))?(?= ⟨)`,
+    () => "đường thẳng",
+  ),
+  repair(
     "sợi dây nối B với D → sợi dây BD",
     say`(?<=(?<!\p{L})(?:${STRETCHED})(?: thẳng)?) (?:được )?(?:nối|căng|bắc) (?:(?:từ|giữa) )?(?:điểm )?${named("one", LABEL)} (?:với|và|đến|tới|sang) (?:điểm )?(?=${LABEL}${END}(?! ?⟨))`,
     ({ one }) => ` ${one}`,

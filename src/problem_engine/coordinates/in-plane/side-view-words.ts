@@ -1,5 +1,5 @@
 /** What stands on the ground in stories, what leads up, and how their ends are called. */
-import { PERSONS } from "../../front/wordings/people";
+import { PERSONS, seenFromTop } from "../../front/wordings/people";
 import { all, cap, type Found, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { LABEL, END as NAME_END } from "../../text/say";
 
@@ -266,6 +266,7 @@ function tellPlainly(typed: string): string {
     ),
     tellBroken,
     step(FROM_TOP, () => "từ"),
+    seenFromTop,
     step(STANDS_OFF, ({ how }) => `người ${how}`),
     step(ITS_ENDS, ({ one, two, noun }) => `${one} ${noun} và ${two} ${noun}`),
     step(HOLDS_KITE, ({ what, name }) => ` ${name} ${what}`),

@@ -344,8 +344,8 @@ it.each([
     Math.SQRT2,
   ],
   [
-    "Cho hình bình hành ABCD nằm trong mặt phẳng (P). Qua A, B, C, D lần lượt vẽ bốn đường thẳng a, b, c, d song song với nhau và không nằm trên (P). Một mặt phẳng cắt a, b, c, d lần lượt tại E, F, G, H.",
-    "AECG",
+    "Cho hình bình hành ABCD. Qua A, B, C, D lần lượt vẽ bốn đường thẳng a, b, c, d song song với nhau và không nằm trong (ABCD). Một mặt phẳng cắt a, b, c, d lần lượt tại E, F, G, H.",
+    "EFHG",
     1,
   ],
   [

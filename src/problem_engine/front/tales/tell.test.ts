@@ -27,6 +27,11 @@ it.each([
     "Hai nhà máy A và B nằm cùng một phía của một bờ sông thẳng. Gọi H, K là chân các đường vuông góc kẻ từ A, B đến bờ sông.",
     ["AH vuông góc với HK", "A và B nằm cùng phía đối với HK"],
   ],
+  [
+    "who stands on top as the top itself",
+    "Con thuyền ở C cách chân hải đăng bao xa, nếu người đứng trên đỉnh A của hải đăng cao 38 m nhìn thấy thuyền với góc hạ 30°? Biết B là chân hải đăng.",
+    ["AB = 38 m", "30°"],
+  ],
 ])("reads %s", (_, story, facts) => {
   const told = tellTale(story);
   for (const fact of facts) expect(told).toContain(fact);

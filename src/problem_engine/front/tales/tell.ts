@@ -4,6 +4,7 @@
  * what is left is geometry already or tells nothing. Where a size is left over, nobody has understood the story.
  */
 import { namesIn } from "../../text/say";
+import { seenFromTop } from "../wordings/people";
 import { cutFigures, cutFormulas, inUnitOf } from "./formulas";
 import { type Item, Phrases } from "./phrases";
 import { Relations } from "./relations";
@@ -62,7 +63,7 @@ export function askAll(tale: string): string {
 
 export function tellTale(typed: string): string | undefined {
   if (OF_BOOKS.test(typed.replace(PARTS, ""))) return undefined;
-  const text = withoutClaims(typed)
+  const text = seenFromTop(withoutClaims(typed))
     .replace(REMARKS, "")
     .replaceAll("//", "∥")
     // "bóng của người đó do đèn D ở đỉnh cột chiếu xuống mặt đất là NP"

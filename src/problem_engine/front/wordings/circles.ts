@@ -149,10 +149,11 @@ const NAMES: readonly Repair[] = [
     ({ O, size }) => `(${O}; ${size})`,
   ),
   repair(
-    "(O) và (I), khoảng cách giữa hai tâm bằng 10 cm → (O) và (I), OI = 10 cm",
-    phrase`(?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)(?: của (?:[^.;,A-Z]{4,24}?|${named("told", "hai đường tròn \\([^()]+\\) và \\([^()]+\\)")}))?~(?:là|bằng|=|dài)~(?=\d)|${named("both", "(?:[Hh]ai )?tâm(?: của hai đường tròn)?(?= (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía)")}`,
-    // "hai tâm nằm cùng phía đối với AB"
-    ({ text, both, told }, whole) => {
+    "(O) và (I), khoảng cách giữa hai tâm bằng 10 cm, hai tâm O, I nằm khác phía đối với AB → (O) và (I), OI = 10 cm, O và I nằm khác phía đối với AB",
+    phrase`(?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)(?: của (?:[^.;,A-Z]{4,24}?|${named("told", "hai đường tròn \\([^()]+\\) và \\([^()]+\\)")}))?~(?:là|bằng|=|dài)~(?=\d)|${named("both", `(?:(?:[Hh]ai|[Cc]ác) )?tâm(?: của hai đường tròn)?(?:(?: là)? ${named("one", NAME)}(?:,| và) ${named("other", NAME)})?(?= (?:(?:nằm|ở|về) ){0,2}(?:cùng|khác|hai) phía)`)}`,
+    // "hai tâm nằm cùng phía đối với AB", "hai tâm O, I nằm cùng phía đối với AB"
+    ({ text, both, told, one, other }, whole) => {
+      if (one) return `${one} và ${other}`;
       const two = first(TWO_CIRCLES, told || whole);
       if (!two) return text;
       return both ? `${two.O} và ${two.I}` : `${told && `Cho ${told}. Biết `}${two.O}${two.I} = `;

@@ -1,6 +1,6 @@
 /** Who draws a figure tells nothing of it: "Bạn Lan vẽ đường tròn tâm O rồi Lan lấy điểm A" is "Vẽ đường tròn tâm O rồi lấy điểm A". */
 import { capitalized } from "../../text/first-letter";
-import { cap, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { cap, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
 const GIVEN_NAME =
@@ -22,3 +22,7 @@ export const PEOPLE: readonly Repair[] = [
     phrase`(?<=[,;]~|${WORD_START}(?:rồi|và|sau đó|thì) |${WORD_START}(?:[Tt]ừ|[Tt]ại|[Qq]ua) (?:điểm |đỉnh )?[A-Z]['\d]?,? |[Tt]rên (?:\p{Ll}+ ){0,4}[A-Z]['\d]?[A-Z]['\d]?,? )${PERSON} ${MEANS}${DRAWS}|(?<=\p{Ll}) do (?:${PERSON}|\p{Lu}\p{Ll}+) (?:tự )?(?:vẽ|thiết kế|làm|cắt|gấp|dựng)${WORD_END}`,
   ),
 ];
+
+/** "nếu người đứng trên đỉnh A của hải đăng nhìn thấy thuyền", of whom nothing else is told */
+const ON_TOP = phrase`(?<!\p{L})(?:[Mm]ột )?[Nn]gười(?: (?:quan sát|canh gác|gác đèn))?(?: đang)? đứng (?:trên|ở|tại)(?= (?:đỉnh|nóc|sân thượng|tầng thượng)(?!\p{L})[^.;]{0,90} (?:nhìn|thấy|quan sát)(?!\p{L}))(?![^]*(?<!\p{L})(?:người|mắt|anh|bạn)(?!\p{L}))`;
+export const seenFromTop = (text: string): string => rewrite(text, ON_TOP, () => "từ");
