@@ -35,6 +35,23 @@ it.each([
     "khoi A B C D S S', non S O, non S' O; OA/AB = 0.707",
   ],
   ["Cho khối bát diện đều nội tiếp hình trụ.", "khoi A B C D S S', tru S' S"],
+  // Each size is told once of each solid, in whatever words
+  [
+    "Cho hình nón đỉnh S, đáy là hình tròn tâm O bán kính 6 cm, chiều cao SO = 9 cm. Một hình trụ nội tiếp hình nón có bán kính đáy 2 cm.",
+    "non S O, tru O O'; OO'/OS = 0.667, non.r/OS = 0.667, tru.r/OS = 0.222",
+  ],
+  [
+    "Cho hình nón đỉnh S có đáy (O), chiều cao SO = 9 cm, bán kính đáy 6 cm. Một hình trụ nội tiếp hình nón có chiều cao 3 cm.",
+    "non S O, tru O O'; OO'/OS = 0.333, non.r/OS = 0.667, tru.r/OS = 0.444",
+  ],
+  [
+    "Một hình cầu tâm I nội tiếp một hình trụ: nó tiếp xúc với hai đáy tại các tâm O, O' và với mọi đường sinh. Gọi AB là một đường sinh của hình trụ.",
+    "tru O O', cau I; AB/IO = 2",
+  ],
+  [
+    "Một chiếc nón lá có dạng hình nón úp trên mặt bàn, đáy là đường tròn tâm O bán kính 20 cm, chóp nón cách mặt bàn 21 cm.",
+    "non S O; non.r/OS = 0.952",
+  ],
   ["Cho hình chóp S.ABC nội tiếp hình nón.", "khoi A B C S, non S O; SA/SB = 1, SB/SC = 1"],
   // The solid is as large as the one around it tells
   [
@@ -136,4 +153,11 @@ it.each([
   ],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
+});
+
+it("takes no other size of a cone for that of the cylinder in it", () => {
+  const told =
+    "Cho hình nón đỉnh S, đáy là hình tròn tâm O bán kính 6 cm, chiều cao SO = 9 cm. Một hình trụ nội tiếp hình nón.";
+  expect(figureAs("non S O, tru O O'", told)).toBe("non S O, tru O O'");
+  expect(figureAs("non S O, tru O O'", `${told} Hình nón có bán kính đáy 5 cm.`)).toBe("");
 });

@@ -133,6 +133,8 @@ const IDLE = words(
     "(?<=đáy [^.;]{3,60}) và có đường tròn(?= nằm trên mặt xung quanh)",
     `,? (?:và )?(?:mặt|mực) nước (?:nằm |ở )*(?:phía |bên )*(?:trên|dưới) trục(?: ${LABEL}${LABEL}${END})?`,
     "(?<=nón|trụ|cụt|ngược) (?:(?:được )?(?:đặt|úp|để|đứng) )?(?:nằm )?trên (?:(?:mặt )?(?:bàn|đất|sàn)|mặt phẳng \\(α\\))(?=[:,.;]|$)",
+    // "Cho hình nón úp trên mặt đáy": on its own one
+    "(?<=^cho (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?) (?:(?:được|nằm) )?(?:đặt|úp|để|đứng)(?: (?:úp|đứng))? (?:trên|lên|xuống) mặt đáy(?=[:,.;]|$)",
     "^(?:coi|xem) [^.;,\\d]{3,20} (?:là|như)(?: một)? (?=(?:hình|khối|mặt) )",
     `(?<=^|[Cc]ho )(?:[Hh]ai )?(?:[Đđ]ầu(?: mút)?|[Mm]út) (?=${LABEL}(?:,| và) ${LABEL}${END} )`,
     "(?<= [A-Z]'?) của (?:một |cùng một )?đoạn thẳng(?= (?:nằm|thuộc|lần lượt|ở) )",

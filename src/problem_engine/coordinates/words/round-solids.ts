@@ -866,7 +866,8 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const isOfRim = /^(?:bán|đường) kính$/.test(word) && !/đáy (?:lớn|dưới)\s*$/iu.test(text);
   if (isRim(rim) && !own && isOfRim && rimsOf(body).includes(rim)) {
     const times = word.startsWith("bán") ? 1 : 2;
-    return { things: [rim], at: (at) => times * at(rim).radius, isLength: true };
+    const radius = story.radius(rim);
+    return { things: [radius], at: (at) => times * at(radius), isLength: true };
   }
   const { dimension, isAngle } = found.size;
   const sizeOf = sizeOfBody(body, found.size);

@@ -184,7 +184,7 @@ export const ofRadius = (word: Phrase<string>, sizeOf: SizeOf): Verb => ({
     // "(O; 2R)": R is that of another one, or of none.
     if (story.isPlane && cursor.see(TIMES_R)) story.get("number", "R");
     const measure = (one: Round): Measure => ({
-      things: [one],
+      things: [isRim(one) ? story.radius(one) : one],
       at: (at) => sizeOf(at(one).radius, isKind(one, "sphere")),
       isLength: true,
     });

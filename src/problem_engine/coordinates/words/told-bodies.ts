@@ -1,13 +1,16 @@
 /** What is told of cones, cylinders and their parts, whatever the sentence speaks of: "đáy là hình tròn tâm O", "bán kính đáy 5 cm". */
+import { vec3 } from "../../../common/vec3";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { acrossFrom, hasTip, isOn, newBody, rimAt, rimsOf, sortOf } from "../things/bodies";
 import { segmentBetween } from "../things/formulas";
+import { lookupIn, type Value } from "../things/places";
 import { on } from "../things/relations";
 import { shareRim } from "../things/stacks";
 import type { Story } from "../things/story";
-import { isPoint, type Point, type Thing } from "../things/things";
+import { SPECK } from "../things/telling";
+import { isKind, isPoint, openParts, type Point, sourceOf, type Thing } from "../things/things";
 import { AND_ALIKE, equate } from "./comparisons";
 import type { Things } from "./figure-names";
 import { circleOf } from "./fitted-solids";
@@ -341,7 +344,7 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
     // "Hình nón thứ nhất cao 3 cm, hình nón thứ hai cao gấp đôi"
     const times = other && size.ofAnother && nouns.cursor.take(AS_MUCH)?.times;
     if (times) told = multiple(size.ofAnother!(other!), readTimes(times));
-    if (told) equate(told.isPlain ? ofOwner(story, size) : size, told, nouns);
+    if (told) equate(told.isPlain ? ofOwner(nouns, size, Number(told.at(NOTHING_FOUND))) : size, told, nouns);
   }
   if (told && !areInTurn) for (const size of sizes.slice(1)) equate(size, told, nouns);
   for (let more = told; more; ) {
@@ -354,15 +357,44 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   return told || areSame ? [story.lastBody!] : null;
 }
 /** "Hình nón có bán kính đáy 6. Hình trụ nội tiếp hình nón có bán kính đáy 2": each size is told once, and the second is that of the cylinder. */
-function ofOwner(story: Story, size: Measure): Measure {
+function ofOwner({ cursor, story }: NounReader, size: Measure, told: number): Measure {
   const { things, word, ofAnother } = size;
   if (!word || !ofAnother) return size;
-  const isTold = (body?: Thing) => story.sizes.some(([one, told]) => one === body && told === word);
+  const isTold = (body?: Thing) =>
+    story.sizes.some(([one, told]) => one === body && told === word) ||
+    (isKind(body, "body") &&
+      OF_BOTH.test(cursor.text.slice(0, cursor.at)) &&
+      isToldOtherwise(story, body, word, told));
   const [other, more] = isTold(things[0]) ? story.bodies.filter((body) => !isTold(body)) : [];
   const owner = other && !more ? other : undefined;
   if (owner) story.speakOf(owner);
   story.measure(owner ?? things[0]!, word);
   return owner ? ofAnother(owner) : size;
+}
+
+/** "Một hình trụ nội tiếp hình nón có …", but "Hình nón có …": that is no other's. */
+const OF_BOTH = /(?<!\p{L})(?:nón|trụ)(?!\p{L})[^.;]* (?:nón|trụ)(?!\p{L})/u;
+const NOTHING_FOUND = lookupIn(new Map());
+/** "đáy là hình tròn tâm O bán kính 6 cm", "chiều cao SO = 9 cm": told by its parts, and not to be of this size */
+function isToldOtherwise(story: Story, body: Thing<"body">, word: string, size: number): boolean {
+  const [low, high] = rimsOf(body);
+  const [foot, top, radius] = [story.centre(low), story.centre(high), story.radius(low)].map(sourceOf);
+  const own = new Map<Thing, Value>(
+    /cao/.test(word)
+      ? [
+          [foot!, vec3(0, 0, 0)],
+          [top!, vec3(0, 0, size)],
+        ]
+      : /kính/.test(word)
+        ? [[radius!, /^đường/.test(word) ? size / 2 : size]]
+        : [],
+  );
+  const at = lookupIn(own);
+  return story.conditions.some(({ things, misses }) => {
+    const open = openParts(things);
+    const isOwn = open.size > 0 && open.size === own.size && [...open].every((part) => own.has(part));
+    return isOwn && misses(at).some((miss) => Math.abs(miss) > SPECK);
+  });
 }
 
 const FOUR = say`(?:[^ ,;]{1,9}(?: [cdk]?m)?(?:,| và) ){3}`;

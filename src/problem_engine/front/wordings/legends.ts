@@ -76,7 +76,7 @@ const POINTS_BACK = / (?:đã cho|cần tìm|ấy|đó|này|nói trên|ở đây
 const POINTS =
   /^(?:(?:các|hai|ba) )?(?:(?:(?:giao|trung|tiếp) điểm|hình chiếu|chân)(?: [\p{L} ]*(?:ấy|đó|này|kia|còn lại)| (?:nằm|ở|bên|phía|thuộc|có|gần|xa) [\p{L} ]+)?|(?:điểm|chỗ|nơi|vị trí)(?: [\p{L} ]+)? (?:ấy|đó|này))$/iu;
 const IS_CALLED = phrase`^(?:${CALLS})$`;
-const MANY = phrase`(?<!\p{L})(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác) $`;
+const MANY = phrase`(?<!\p{L})(?:[Hh]ai|[Bb]a|[Bb]ốn|[Cc]ác|[Mm]ọi|[Mm]ỗi) $`;
 /** BC is new behind ABC, but B isn't. */
 const isNew = (names: string, said: string): boolean =>
   splitPointLabels(names).length === 1 ? !isMentioned(said, names) : !STANDS_ALONE(names).test(said);

@@ -35,6 +35,11 @@ const SOME_SIDES =
   `(?:(?:các|hai|cạnh|tia) )*${PAIR("one")}(?:,| và) (?:tia )?${PAIR("two")}${NAME_END}` as const;
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
+    "mặt cầu, có tâm I, đi qua bốn đỉnh → mặt cầu tâm I đi qua bốn đỉnh",
+    phrase`(?<=(?:cầu|[Đđ]ường tròn))~,~(?:có |với )?${named("traits", `tâm ${LABEL}(?:(?:,| và) bán kính [^ .;,]{1,6}(?: [cdk]?m)?)?`)}~,~(?=(?:đi qua|qua|ngoại tiếp|nội tiếp|tiếp xúc|cắt|chứa)${WORD_END})`,
+    ({ traits }) => ` ${traits} `,
+  ),
+  repair(
     "côsin của góc B, tang góc A = 2, có cotang là 1 → cos của góc B, tan góc A = 2, có cot là 1",
     phrase`(?<!\p{L})(?:${named("sine", "[Cc][ôo]-?sin")}|${named("co", "(?:[Cc][ôo]-?)?")}[Tt](?:an)?g)(?=~(?:[=(α-ω]|[A-Z]{1,3}(?!\p{L})|(?:góc|của|bằng|là|số đo|nhị diện)(?!\p{L})))`,
     ({ sine, co }) => (sine ? "cos" : co ? "cot" : "tan"),
