@@ -253,6 +253,28 @@ it.each([
 ])("builds frustums on two bases: %s", drawsTo);
 
 it.each([
+  ["mỗi mặt bên là hình thang cân có chiều cao 26 cm", 0.696],
+  ["các mặt bên là hình thang cân với đường cao bằng 26 cm", 0.696],
+  ["mỗi mặt bên có chiều cao 26 cm", 0.696],
+  ["mỗi mặt bên là hình thang cân có cạnh bên 26 cm", 0.65],
+  ["các mặt bên là hình thang cân có đường chéo 41 cm", 0.742],
+  ["các mặt bên là hình thang cân, chiều cao 30 cm", 0.829],
+  ["các mặt bên là hình thang cân và chiều cao bằng 30 cm", 0.829],
+])("tells sizes of side faces from those of the frustum: %s", (told, edge) =>
+  drawsTo(
+    `Cho hình chóp cụt tứ giác đều ABCD.EFGH có AB = 40 cm, EF = 20 cm, ${told}.`,
+    `khoi A B C D E F G H; EF/AB = 0.5, AE/AB = ${edge}`,
+  ),
+);
+
+it.each([
+  "Các cạnh bên cùng tạo với mặt đáy góc 60°, ba cạnh đáy là AB = 3 cm, AC = 4 cm, BC = 5 cm",
+  "Ba cạnh đáy là AB = 3 cm, AC = 4 cm, BC = 5 cm, các cạnh bên cùng tạo với đáy góc 60°",
+])("counts the sides of a base: %s", (told) =>
+  drawsTo(`Cho hình chóp S.ABC. ${told}.`, "khoi A B C S; AC/AB = 1.333, BC/AB = 1.667, SA/AB = 1.667"),
+);
+
+it.each([
   [
     "Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh 2, SA vuông góc với đáy, S_{SAB} = 3.",
     "khoi A B C D S; SA/AB = 1.5",

@@ -164,7 +164,7 @@ const CENTRE = say`,? ?(?:có )?tâm${END}(?: là${END})? (?:gốc (?:tọa đ�
 /** "hình vuông ABCD và hình vuông ABEF có tâm lần lượt là O và O'" */
 const CENTRES = say`,? ?(?:có )?(?:các )?tâm(?: (?:lần lượt|tương ứng|theo thứ tự))?(?: là)? ${named("one", LABEL)}${END}(?:,| và) ${named("other", LABEL)}${END}(?! (?:là|thuộc|nằm))`;
 const IS_SIZE = words("(?:(?: có)? độ dài)?(?: (?:bằng|dài|gấp|là(?= ?(?:[\\da√]|[A-Z]'?[A-Z]'? ?=))))?");
-const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:(?:các|mỗi) )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
+const BASE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:(?:các|mỗi|(?:cả )?(?:ba|bốn)) )?cạnh đáy${said("which", "(?: (?:lớn|nhỏ|trên|dưới))?")}|đáy ${said("which", "lớn|nhỏ|trên|dưới")} (?:có )?cạnh)(?: đều)?${IS_SIZE}${END}`;
 const SIDE_EDGE = say`(?:,|và|có|với)? ?(?:độ dài )?${said("count", "(?:(?:tất cả|các|mỗi|mọi|ba|bốn) ){0,2}")}cạnh bên(?: (?:đều|cùng))?(?: bằng nhau(?:,| và)?)?(?: cùng)?${IS_SIZE}${END}(?! nhau)`;
 /** Else "cạnh bên bằng 5" is said of each. */
 const PLACES_TOP = /vuông góc|⊥|hình chiếu|chân|tạo|hợp/iu;
@@ -197,6 +197,9 @@ const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt 
 /** "cạnh đáy và chiều cao lần lượt bằng 3 và 4" */
 const LISTED = say`(?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END}`;
 const OWN_ALTITUDE = say`(?<=(?:đều|cân|vuông)(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:đường|chiều) cao${IS_SIZE}${END}(?! ?[A-Z])`;
+const OWN_HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:độ dài )?(?:chiều|đường) cao${IS_SIZE})${END}(?! ?(?:[A-Z]|của))`;
+const OWN_DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|mỗi) )?đường chéo(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?(?:[A-Z]|của))`;
+const PARTED = say`(?:[,;]|và${END})`;
 const OPPOSITE_EDGES = say`(?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau${END}`;
 const OWN_ANGLE = say`(?:,|và|có|với)? ?(?:một )?góc(?: (?:nhọn|tù|ở đỉnh))?(?: (?:bằng|là))?${END}(?= ?\d+ ?(?:°|độ))`;
 const A_VALUE = say`(?:bằng |= ?)?(?:[\d√(]|[a-z]${END})`;
@@ -296,9 +299,11 @@ export class FigureReader {
       story.shape({ corners, isSolid: false });
       const kind = cursor.take(IS)?.kind ?? "";
       this.promiseKind(corners, kind);
+      this.measuredFace = cursor.see(PARTED) ? [] : corners;
       while (!cursor.see(EDGES_IN_TURN) && nouns.attempt(() => this.detail(corners)));
     }
     this.areSeveral = false;
+    this.measuredFace = [];
     const [first, ...others] = / bằng nhau/u.test(cursor.text.slice(from, cursor.at)) ? faces : [];
     for (const face of others)
       story.require({
@@ -315,6 +320,21 @@ export class FigureReader {
   }
 
   private areSeveral = false;
+  /** "Các mặt bên là hình thang cân có chiều cao 26" speaks of the faces, "… là hình thang cân, chiều cao 26" of the solid. */
+  private measuredFace: readonly Point[] = [];
+
+  /** Height, legs and diagonals of a side face that has four corners */
+  private ofSideFace(corners: readonly Point[], solid: Solid | null): Part | null {
+    const { nouns, cursor, story } = this;
+    const [a, b, ...more] = solid?.base.filter((corner) => corners.includes(corner)) ?? [];
+    if (!solid || !a || !b || more.length > 0 || corners.length !== 4 || corners !== this.measuredFace)
+      return null;
+    const [overA, overB] = [a, b].map((corner) => solid.top[solid.base.indexOf(corner)]);
+    if (!overA || !overB || !corners.includes(overA) || !corners.includes(overB)) return null;
+    if (cursor.take(SIDE_EDGE)) return { ends: [a, overA, b, overB] };
+    if (nouns.take(OWN_DIAGONAL)) return { ends: [a, overB, b, overA] };
+    return nouns.take(OWN_HEIGHT) ? { ends: [overA, footOf(overA, story.line(a, b))] } : null;
+  }
 
   /** "có cạnh lần lượt là 2 m và 1 m" */
   private edgesInTurn = (faces: readonly (readonly Point[])[]): boolean =>
@@ -1028,6 +1048,8 @@ export class FigureReader {
     const allEdges = solid ? [...sides, ...baseEdges(solid).flat()] : [top, p, p, q];
     const own = this.ofTriangle(corners);
     if (own) return { ends: own };
+    const ofFace = this.ofSideFace(corners, solid);
+    if (ofFace) return ofFace;
     // "Tất cả các cạnh đều bằng 6" of two pyramids on one base
     const ofAll = /(?:^|[.;])\s*$|(?:hai|ba|các) (?:hình|khối) chóp(?!\p{L})/iu;
     const areAllMeant = ofAll.test(cursor.text.slice(0, cursor.at));

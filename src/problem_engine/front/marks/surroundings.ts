@@ -85,7 +85,15 @@ function closeProblem(text: string): string {
 
 const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
 
+/** What a question asks that comes before any figure is told */
+const THEORY = "(?:định nghĩa|khái niệm|định l[íý]|công thức|quy tắc|tính chất|cách (?:tính|tìm|xác định))";
+
 export const INSIDE: readonly Repair[] = [
+  repair(
+    "a) Góc giữa hai mặt phẳng là gì? b) Tính góc giữa (SAB) và (ABC) → b) Tính góc giữa (SAB) và (ABC)",
+    phrase`^~(?:(?:\d{1,2}|[a-e])~[.)]~)?(?:(?:Hãy )?(?:[Pp]hát biểu|[Nn]êu|[Nn]hắc|[Tt]rình bày|[Vv]iết)(?: lại)? ${THEORY} [^.?!:;\p{Lu}\d]{3,90}[.?!]|Thế nào (?:là|gọi là) [^.?!:;\p{Lu}\d]{3,90}\?|\p{Lu}[^.?!:;\p{Lu}\d]{3,90} là gì~\?)~(?=\S)`,
+    "",
+  ),
   {
     example: "Ghi Đ hoặc S: ☐ AB = AC ☐ AB = BC → Ghi Đ hoặc S: a) AB = AC b) AB = BC",
     apply: (text) =>

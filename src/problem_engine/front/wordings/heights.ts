@@ -89,7 +89,7 @@ function sideUnder(foot: string, face: string, base: string, text: string): stri
   return told || corners.slice(-2).join("") || undefined;
 }
 
-const REGULAR = /chóp (?:(?:tam|tứ|ngũ|lục) giác )?đều/u;
+const REGULAR = /chóp (?:cụt )?(?:(?:tam|tứ|ngũ|lục) giác )?(?:cụt )?đều/u;
 
 /** "SH = 1,2 m là chiều cao" */
 const SIZE_BETWEEN = named("size", "(?:~=~(?:[^.;,]|[.,](?=\\d)){1,24}?)?");
@@ -130,7 +130,7 @@ const ALTITUDES: readonly Repair[] = [
   },
   repair(
     "Cho hình chóp đều S.ABC có đường cao của mặt bên vẽ từ S bằng 5 → Cho hình chóp đều S.ABC có trung đoạn bằng 5",
-    phrase`(?:${cap("đường")}|${cap("chiều")}) cao(?: (?:của )?(?:(?:một|mỗi|các) )?mặt bên(?!~\(?[A-Z])|(?<=mặt bên [^.;,]{0,30} cao))${FROM}?(?: ứng với cạnh đáy)?`,
+    phrase`(?:${cap("đường")}|${cap("chiều")}) cao(?: (?:của )?(?:(?:một|mỗi|các) )?mặt bên(?!~\(?[A-Z])|(?<=mặt bên (?:(?! và (?:chiều|đường)|thang)[^.;,]){0,30} cao))${FROM}?(?: ứng với cạnh đáy)?`,
     ({ text }, whole) =>
       REGULAR.test(whole) ? `${text.startsWith("Đ") || text.startsWith("C") ? "T" : "t"}rung đoạn` : text,
   ),
