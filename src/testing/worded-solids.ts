@@ -2,7 +2,7 @@ import { readAlone } from "../problem_engine/coordinates/on-solids/draw-alone";
 import { drawWhole } from "../problem_engine/coordinates/on-solids/from-nothing";
 import { readTyped } from "../problem_engine/front/typed";
 
-/** What is drawn of a statement that the rules don't know; nothing unless every word of it was understood. */
+/** What is drawn of a statement about solids; nothing unless every word of it was understood. */
 export function drawWorded(statement: string): ReturnType<typeof drawWhole> {
   const { whole } = readAlone(readTyped(statement));
   return whole && drawWhole(whole);

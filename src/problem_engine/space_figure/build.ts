@@ -1,5 +1,5 @@
 /**
- * Builds the scene of a figure in space from the steps that the rules have read.
+ * Builds the scene of a figure in space from the steps that were read from its statement.
  *
  * Steps speak of names, objects of ids. A name belongs to one object; planes have names of their own beside those of
  * points and lines. The prefix of an id tells what an object is for, and the drawing reads it: "poly" is a section,

@@ -47,7 +47,7 @@ export class PointWriter {
     const points = orderPointsByDependency(this.sheet.model.points, this.sheet.scene);
     const isTold = ({ label }: DrawPoint) => label.trim() !== "" && !MADE_UP.test(label);
     const told = points.filter((point) => point.visible && isTold(point));
-    // What a rule has named may turn out to be a point of the statement.
+    // What the engine has named may turn out to be a point of the statement.
     const isNamed = (point: DrawPoint) =>
       isTold(point) ||
       (MADE_UP.test(point.label) && told.every(({ world }) => distance(world, point.world) > SAME_PLACE));

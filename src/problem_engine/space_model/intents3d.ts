@@ -1,7 +1,7 @@
 /**
- * The steps of a construction in space as the rules read them from a statement: names and relations, no coordinates.
+ * The steps of a construction in space as they are read from a statement: names and relations, no coordinates.
  *
- * Rules write steps with the constructors, which check nothing; the scene builder checks every step against
+ * Readers write steps with the constructors, which check nothing; the scene builder checks every step against
  * `INTENT3D_SCHEMA` before it builds the first. Whether the names that a step refers to exist is the builder's
  * question too: it also puts the steps in order.
  */

@@ -7,7 +7,6 @@ import type { SceneState } from "../plane_model/scene";
 import { addLines } from "../space_figure/added-lines";
 import { scenePointWorld } from "../space_model/constraints";
 import { spaceObjectsOf } from "../space_model/objects";
-
 import { NAME_END, POINT, splitPointList } from "../text/labels";
 import { all, listOf, named, phrase } from "../text/phrase";
 import { listSpokenLines } from "./lines";

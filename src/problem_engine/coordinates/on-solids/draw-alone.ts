@@ -1,6 +1,5 @@
 /**
- * Solids of which the rules know too little: each sentence of the statement is read word by word, and the figure counts only when
- * all of them were understood.
+ * Reads each sentence about solids word by word and draws what they tell; the figure counts only when all of them were understood.
  */
 import { splitClauses3d } from "../../front/clauses/space";
 import { normalizeProblemText3d } from "../../front/space";

@@ -1,6 +1,6 @@
 /**
- * Draws statements of which no rule knows the solid: two poles on a field, a roof on three columns. Each sentence is read word by
- * word, and the figure is shown only when all of them were understood.
+ * Places what a statement tells of figures in space: a pyramid with its heights, two poles on a field, a roof on three columns. The
+ * figure is shown only when every sentence was understood.
  */
 import { add, distance, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D } from "../../space_model/geometry";

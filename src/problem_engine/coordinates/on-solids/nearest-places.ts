@@ -2,8 +2,8 @@
  * "M thuộc BB' sao cho AM + MC' nhỏ nhất": on a line or plane such a point is where no small step makes the size any smaller. Sums of ways have
  * one such place.
  */
-import { add, cross, scale, type Vec3, vec3 } from "../../../common/vec3";
-import { unit } from "../../space_model/geometry";
+import { add, scale, type Vec3 } from "../../../common/vec3";
+import { perpendicularBasis } from "../../space_model/geometry";
 import type { Aim } from "../solving/groups";
 import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, type Thing } from "../things/things";
@@ -15,9 +15,8 @@ const FARTHER = [-3, -1, -0.3, 0.3, 1, 3];
 /** Both ways of a plane, the only one of a line */
 function waysIn(holder: Thing<"line" | "plane">, at: Lookup): readonly Vec3[] {
   if (isKind(holder, "line")) return [at(holder).along];
-  const { normal } = at(holder as Thing<"plane">);
-  const one = unit(cross(normal, Math.abs(normal.x) < 0.7 ? vec3(1, 0, 0) : vec3(0, 1, 0)));
-  return [one, cross(normal, one)];
+  const { basis1, basis2 } = perpendicularBasis(at(holder as Thing<"plane">).normal);
+  return [basis1, basis2];
 }
 
 /** Nothing more is told of it than the line or plane on which it lies. */

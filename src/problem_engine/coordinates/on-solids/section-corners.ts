@@ -2,7 +2,7 @@
  * "Mặt phẳng qua M cắt hình chóp theo thiết diện MNPQ": nobody tells on which edges N, P and Q lie. They follow M around the solid, as its
  * own corners do.
  */
-import { cross, distance, dot, lerp, sub, type Vec3 } from "../../../common/vec3";
+import { cross, distance, dot, lerp, scale, sub, type Vec3 } from "../../../common/vec3";
 import { edgesOf } from "../../../figure/hull";
 import { centroid3D, newellNormal, unit } from "../../space_model/geometry";
 import { NOWHERE } from "../things/places";
@@ -43,7 +43,7 @@ function ringIn(places: readonly Vec3[], base: number, plane: Plane): readonly V
   if (corners.length < 3) return [];
   const middle = centroid3D(corners);
   const ground = newellNormal(places.slice(0, base));
-  const up = dot(plane.normal, ground) < 0 ? sub({ x: 0, y: 0, z: 0 }, plane.normal) : plane.normal;
+  const up = dot(plane.normal, ground) < 0 ? scale(plane.normal, -1) : plane.normal;
   const right = unit(sub(corners[0]!, middle));
   const back = cross(up, right);
   const turn = (place: Vec3) => Math.atan2(dot(sub(place, middle), back), dot(sub(place, middle), right));

@@ -1,6 +1,6 @@
 /** Where balls usually lie, and the planes that cut, touch or miss them. */
 import { add, scale, type Vec3, vec3 } from "../../../common/vec3";
-import { along, centroid3D } from "../../space_model/geometry";
+import { along, centroid3D, ORIGIN } from "../../space_model/geometry";
 import { lookupIn } from "../things/places";
 import type { Story } from "../things/story";
 import { isKind, isPoint, openParts, sourceOf, type Thing, type Values } from "../things/things";
@@ -12,7 +12,7 @@ const OVER_BASE = [0.45, 0.7];
 const BALL = 0.8;
 const [UP, ASLANT] = [vec3(0, 0, 1), vec3(0.96, 0, 0.28)];
 /** "Mặt cầu tâm O đi qua ba đỉnh của tam giác ABC": not in its plane */
-const [ORIGIN, OVER_FACE] = [vec3(0, 0, 0), vec3(0.4, 0.3, 0.5)];
+const OVER_FACE = vec3(0.4, 0.3, 0.5);
 /** Four balls touch each other here, the last one on top. */
 const BALLS = [vec3(0, 0, 0), vec3(2, 0, 0), vec3(1, 1.73, 0), vec3(1, 0.58, 1.63)];
 

@@ -3,6 +3,7 @@
  * axis, a cylinder where it is parallel to it, a truncated cone otherwise. A circle about a point of the axis sweeps a ball.
  */
 import { add, cross, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { ORIGIN } from "../../space_model/geometry";
 import { middleOfArc, wholeOf } from "../things/arcs";
 import { bodyBetween, type Sort, sweptBy } from "../things/bodies";
 import { crossing, footOf, lineThrough, sphereAbout } from "../things/formulas";
@@ -177,7 +178,6 @@ export class Sweep {
     return true;
   }
 }
-const ORIGIN = vec3(0, 0, 0);
 /** In the plane of the figure */
 const asideOf = ({ x, y }: Vec3): Vec3 => vec3(y, -x, 0);
 

@@ -129,8 +129,8 @@ export function takeApart(statement: string): TurnedStatement | null {
   for (const [i, { text, found }] of told.entries()) {
     if (!found) {
       if (i < turnsFrom) plane.push(rewrite(text, A_BALL, () => "đường tròn"));
-      else for (const piece of SWEEPS.test(text) ? [text] : []) gives(piece);
-      if (i > turnsFrom && !SWEEPS.test(text)) tell(text);
+      else if (SWEEPS.test(text)) gives(text);
+      else tell(text);
       continue;
     }
     if (SECTOR.test(found.lead + found.between)) return null;

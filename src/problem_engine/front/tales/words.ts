@@ -98,8 +98,8 @@ const TOKEN = new RegExp(
     String.raw`(?<number>${NUMBER})(?:\s*[%²])?`,
     String.raw`(?<name>(?:[A-Z]['′]?\d?)+)(?!\p{L})`,
     String.raw`(?<word>\p{L}+(?:-\p{L}+)*)`,
-    String.raw`(?<end>[.?!;…]+)`,
-    String.raw`(?<sign>[,:()=⊥∥]|//)`,
+    "(?<end>[.?!;…]+)",
+    "(?<sign>[,:()=⊥∥]|//)",
   ].join("|"),
   "gu",
 );

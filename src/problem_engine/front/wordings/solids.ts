@@ -1,4 +1,4 @@
-/** Wordings of statements about solids, said in the words that the rules for solids read. */
+/** Wordings of statements about solids, said in the words in which solids are read. */
 import { capitalized, uncapitalized } from "../../text/first-letter";
 import {
   isMentioned,
