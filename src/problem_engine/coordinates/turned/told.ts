@@ -120,8 +120,9 @@ export function takeApart(statement: string): TurnedStatement | null {
   const known = () => new Set(plane.flatMap(labelsOf));
   /** Of a solid it tells by its words, or by a point that only the solid has. */
   const tell = (text: string) => {
-    const isAsked = TASK.test(text) || (ASKS.test(text) && !/[=\d]/u.test(text));
-    if (isAsked && labelsOf(text.replace(SIZE_NAMES, "")).every((name) => known().has(name))) return;
+    const bare = text.replace(SIZE_NAMES, "");
+    const isAsked = TASK.test(text) || (ASKS.test(text) && !/[=\d]/u.test(bare));
+    if (isAsked && labelsOf(bare).every((name) => known().has(name))) return;
     const solid = new Set(turnings.flatMap((turning) => turning.solid).flatMap(labelsOf));
     const isLate = labelsOf(text).some((name) => solid.has(name) && !known().has(name));
     const said = rewrite(
