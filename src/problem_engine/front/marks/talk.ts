@@ -18,7 +18,8 @@ export const tellsNothing = (said: string): boolean =>
   !MEASURES.test(said) && !SPEAKS.test(said) && !NAMES.test(said);
 
 // What is read here begins with a small letter, so that "MN" and "EM" are never people.
-const WHO = "(?<!(?:trẻ|anh|chị|của|chân|mắt|chỗ|bên) )(?:(?:chúng|tụi|bọn) )?(?:em|mình|tớ|mik|mk|tui|con|cháu)";
+const WHO =
+  "(?<!(?:trẻ|anh|chị|của|chân|mắt|chỗ|bên) )(?:(?:chúng|tụi|bọn) )?(?:em|mình|tớ|mik|mk|tui|con|cháu)";
 const DOES =
   "(?:đang|cần|muốn|phải|không|chưa|cũng|mới|chỉ|đã|vẫn|thử|làm|tính|tìm|chứng minh|ra|nghĩ|đoán|hiểu|biết|hỏi|xin|chịu|bí|kẹt|vướng|mắc|nhờ|phân vân|giải|vẽ|được|thấy|có|gặp|định|học|nhầm|sai|mất|tịt|điền|nhà|lớp)";
 const ITEM = "(?<!mỗi )(?:câu|ý|phần) (?:[a-h]|\\d)(?!\\)?~[,.]|[\\d.])";
@@ -46,7 +47,8 @@ const RESULT = phrase`${WORD_START}(?:đáp (?:án|số)|kết quả|sách|${WHO
 function withoutTail(task: string): string {
   let told = task;
   for (const { at } of all(ADDS, told)) if (tellsNothing(told.slice(at))) told = told.slice(0, at);
-  for (let last = first(LAST_WORDS, told); last; last = first(LAST_WORDS, told)) told = told.slice(0, last.at);
+  for (let last = first(LAST_WORDS, told); last; last = first(LAST_WORDS, told))
+    told = told.slice(0, last.at);
   return told.replace(HOW_THEN, "");
 }
 
@@ -65,7 +67,8 @@ function taskIn(part: string): string | undefined {
     if (found.task === "vẽ" ? NAMES.test(asked) : !tellsNothing(asked))
       return `${capitalized(found.task)} ${asked}`;
   }
-  const isQuiet = tellsNothing(part) || (TALKS.test(part) && !NAMES.test(part) && (found || RESULT.test(part)));
+  const isQuiet =
+    tellsNothing(part) || (TALKS.test(part) && !NAMES.test(part) && (found || RESULT.test(part)));
   return isQuiet ? "" : undefined;
 }
 
