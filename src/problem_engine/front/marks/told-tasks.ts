@@ -1,6 +1,6 @@
 /**
- * What people say about their problem: who asks, how far they have come, where the statement stands. Each of their sentences is a task, opens the
- * statement or tells nothing: "Câu a em chứng minh được ABC đều rồi, còn câu b tính BC thì em chịu. Đề cho đường tròn (O)" is "Chứng minh ABC đều.
+ * What people say about their problem: how far they have come with each part, where the statement stands. Each of their sentences is a task, opens
+ * the statement or tells nothing: "Câu a em chứng minh được ABC đều rồi, còn câu b tính BC thì em chịu. Đề cho đường tròn (O)" is "Chứng minh ABC đều.
  * Tính BC. Cho đường tròn (O)".
  */
 import { capitalized, uncapitalized } from "../../text/first-letter";
@@ -99,14 +99,15 @@ const HEADING = /^\S+ \S+$/u;
 /** "(cô gợi ý kẻ thêm đường song song mà em chưa hiểu)" */
 const ASIDE = phrase`~\(${named("said", "[^()]{5,200}")}\)`;
 
-export const withoutTalk = (text: string): string =>
-  all(
-    SENTENCE,
-    rewrite(text, ASIDE, ({ said, text: aside }) => (TALKS.test(said) && !NAMES.test(said) ? "" : aside)),
-  )
-    .map(({ told, stop }) => {
-      const said = sayPlainly(told);
-      const isProof = said.startsWith("Chứng minh") && !told.startsWith("Chứng minh");
-      return said && said + (isProof ? stop.replace("?", ".") : stop);
-    })
-    .join("");
+export function sayTasks(text: string): string {
+  const plain = rewrite(text, ASIDE, ({ said, text: aside }) =>
+    TALKS.test(said) && !NAMES.test(said) ? "" : aside,
+  );
+  const told = all(SENTENCE, plain).map(({ told, stop }) => {
+    const said = sayPlainly(told);
+    const isProof = said.startsWith("Chứng minh") && !told.startsWith("Chứng minh");
+    return said && said + (isProof ? stop.replace("?", ".") : stop);
+  });
+  const said = told.join("");
+  return said === text ? text : said.trimEnd();
+}
