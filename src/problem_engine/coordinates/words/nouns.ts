@@ -332,8 +332,9 @@ export class NounReader extends Mentions {
 
   /** A word that tells nothing in a story. */
   passIdle(): boolean {
-    const tells = this.cursor.see(WEIGHTY) ?? (this.story.isPlane && this.cursor.see(UPRIGHT));
-    return this.story.isOfLife && !tells && this.take(IDLE);
+    const { isOfLife, isPlane, isSpace } = this.story;
+    const tells = this.cursor.see(WEIGHTY) ?? ((isPlane || !isOfLife) && this.cursor.see(UPRIGHT));
+    return (isOfLife || isSpace) && !tells && this.take(IDLE);
   }
 
   /** Behind such words a name stands bare. */
