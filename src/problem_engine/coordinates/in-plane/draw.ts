@@ -59,7 +59,9 @@ export function buildWorded({ story, points, size }: Whole): Worded | undefined 
 
 /** "Vẽ trung tuyến từ M" ends on the side across from M, though nobody calls that point. */
 function namelessFeet({ things }: Story): readonly Point[] {
-  const lines = things.filter((thing) => isKind(thing, "line") && !thing.name && thing.formula?.how === "drawn");
+  const lines = things.filter(
+    (thing) => isKind(thing, "line") && !thing.name && thing.formula?.how === "drawn",
+  );
   const feet = lines.flatMap(({ formula }) => {
     const [from, foot] = formula!.parts;
     return from?.name && isPoint(foot) && !foot.name ? foot : [];
