@@ -28,6 +28,10 @@ const BOUNDS =
 
 const REMARKS: readonly Repair[] = [
   repair(
+    "trần (đáy trên hình trụ) tâm I → trần tâm I",
+    phrase`~\((?![^()]{0,40}(?:vuông|song|đều|cân|nằm|thuộc|tiếp|cắt|trùng|không|bằng|cách|cùng)(?!\p{L}))(?=\p{Ll})[^()\p{Lu}\d=]{3,40}\)(?= (?:có )?(?:tâm|đỉnh|bán kính|đường kính)(?!\p{L}))`,
+  ),
+  repair(
     "cạnh a với a > 0, AM = x (0 < x < a√2) → cạnh a, AM = x",
     phrase`(?:~\(~(?:với )?${BOUNDS}~\)|(?:~,| với| trong đó) ${BOUNDS}(?=~[,.;]|~$))`,
   ),

@@ -164,8 +164,11 @@ export const fits: Verb = {
     const last = isRest && story.mentions.findLast((one) => one !== subject && isKind(one, "sphere", "body"));
     const other = corners ? null : last || nouns.one();
     if (isKind(other, "sphere")) story.equate(other, ballOf(story, subject, !isInside));
+    // "Trên là hình nón khít với hình trụ": it stands there.
+    const isOnTop = story.seats.some(({ body, isAbove }) => body === subject && isAbove);
     const isFit =
-      isKind(other, "body") && (isInside ? fitBody(story, subject, other) : fitBody(story, other, subject));
+      isKind(other, "body") &&
+      (isOnTop || (isInside ? fitBody(story, subject, other) : fitBody(story, other, subject)));
     return corners || isKind(other, "sphere") || isFit ? subjects : null;
   },
 };

@@ -357,8 +357,10 @@ export abstract class Mentions extends ThingNames {
       if (!width) line.data ??= { at: vec3(0, 0, 0), along: AXES.x };
       return line;
     }
-    const word = cursor.take(GROUND)?.word.toLowerCase();
-    if (!word) return null;
+    const word = cursor.see(GROUND)?.word.toLowerCase();
+    // "Tường kho có đường sinh AB": that of the solid
+    if (!word || (word === "tường" && story.isSpace && story.bodies.length > 0)) return null;
+    cursor.take(GROUND);
     // A story in the plane is seen from the side.
     if (story.isPlane) {
       const edge = story.get("line", "", word);

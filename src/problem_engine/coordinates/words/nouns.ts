@@ -779,7 +779,8 @@ export class NounReader extends Mentions {
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
       // "tâm O của một mặt cầu": one that is told here for the first time
-      const isNew = !this.story.isFlat && kind === "sphere" && known.length === 0 && /^một\s/i.test(word);
+      const isFirst = kind === "sphere" && known.length === 0;
+      const isNew = !this.story.isFlat && isFirst && (/^một\s/i.test(word) || earlier.trim() === "");
       // "d song song với đường thẳng ⟨0⟩ cắt Oy", "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it is the first that cuts.
       // "Một tiếp tuyến và một cát tuyến cùng vẽ từ A": both are.
       const areAll = this.story.isPlane && kind === "line" && this.cursor.see(ALL_ALIKE) !== undefined;

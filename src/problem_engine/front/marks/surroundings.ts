@@ -82,6 +82,15 @@ const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30
 const THEORY = "(?:định nghĩa|khái niệm|định l[íý]|công thức|quy tắc|tính chất|cách (?:tính|tìm|xác định))";
 
 export const INSIDE: readonly Repair[] = [
+  repair(
+    "Tính thể tích khối trụ, thầy cho là bán kính bằng 5 cm → Tính thể tích khối trụ, biết bán kính bằng 5 cm",
+    phrase`(?<=,~)(?:trong đó |mà )?(?:thầy|cô|đề(?: bài)?|bài(?: toán)?|sách|người ta|giả thiết) (?:đã |có |lại |chỉ )?cho(?: (?:trước|sẵn|biết|là|rằng|thêm))*(?= )`,
+    "biết",
+  ),
+  repair(
+    "không quay quanh cạnh mà quay quanh MN → quay quanh MN",
+    phrase`(?:không|chẳng)(?: phải)? ${named("verb", "\\p{Ll}{2,7}")}(?: [^.;,()\p{Lu}\d]{1,45})?~,?~mà (?=\k<verb>(?!\p{L}))`,
+  ),
   ...REQUESTS,
   repair(
     "a) Góc giữa hai mặt phẳng là gì? b) Tính góc giữa (SAB) và (ABC) → b) Tính góc giữa (SAB) và (ABC)",
