@@ -14,15 +14,13 @@ const FARTHER = [-3, -1, -0.3, 0.3, 1, 3];
 
 type Holder = Thing<"line" | "plane" | "sphere" | "circle">;
 
-/** Both ways of a plane or a ball, the only one of a line or a circle; those of round things are as long as their radii. */
+/** Both ways of a plane or a ball, the only one of a line or a circle */
 function waysIn(holder: Holder, from: Vec3, at: Lookup): readonly Vec3[] {
   if (isKind(holder, "line")) return [at(holder).along];
   if (isRound(holder)) {
-    const { centre, radius } = at(holder);
-    const out = unit(sub(from, centre));
+    const out = unit(sub(from, at(holder).centre));
     const { basis1, basis2 } = perpendicularBasis(out);
-    const ways = isKind(holder, "circle") ? [unit(cross(at(holder).normal, out))] : [basis1, basis2];
-    return ways.map((way) => scale(way, radius));
+    return isKind(holder, "circle") ? [unit(cross(at(holder).normal, out))] : [basis1, basis2];
   }
   const { basis1, basis2 } = perpendicularBasis(at(holder as Thing<"plane">).normal);
   return [basis1, basis2];
@@ -58,7 +56,10 @@ function settle(story: Story, { things, isLeast, sizeOf }: Aim): boolean {
   if (!(isLeast || canBeMost) || moved.length === 0 || !things.every(isPoint) || points.some(follows))
     return false;
   for (const { point, holder } of moved) {
-    const sizeFrom = (at: Lookup, way: Vec3, step: number) => {
+    // Round things are measured by their radii.
+    const unitIn = (at: Lookup) => (isRound(holder) ? at(holder).radius : 1);
+    const sizeFrom = (at: Lookup, way: Vec3, steps: number) => {
+      const step = steps * unitIn(at);
       const place = stepOn(holder, at(point), scale(way, step), at);
       return sizeOf(((one: Thing) => (one === point ? place : at(one))) as Lookup);
     };
@@ -66,7 +67,9 @@ function settle(story: Story, { things, isLeast, sizeOf }: Aim): boolean {
       things: [...points, holder],
       dimension: 1,
       misses: (at) =>
-        waysIn(holder, at(point), at).map((way) => (sizeFrom(at, way, STEP) - sizeFrom(at, way, -STEP)) / (2 * STEP)),
+        waysIn(holder, at(point), at).map(
+          (way) => (sizeFrom(at, way, STEP) - sizeFrom(at, way, -STEP)) / (2 * STEP * unitIn(at)),
+        ),
       holds: (at) =>
         waysIn(holder, at(point), at).every((way) =>
           FARTHER.every((step) => sizeFrom(at, way, step) > sizeFrom(at, way, 0) === isLeast),

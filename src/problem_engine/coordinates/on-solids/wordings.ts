@@ -184,7 +184,7 @@ const IDLE = words(
     `(?<=quanh (?:cạnh |trục )?${LABEL}${LABEL}),? (?:thì )?(?:cạnh |đoạn )?${LABEL}${LABEL} (?:sẽ )?(?:tạo|sinh|quét|vạch) (?:nên|ra|thành) (?:một )?mặt xung quanh(?: của (?:một )?(?:hình|khối) (?:nón|trụ))?`,
     "(?:^|(?<=chung (?:mặt )?đáy [^.;,]{0,12}),? (?:và )?)nằm khác phía đối với (?:mặt )?đáy(?: (?:chung|này|đó|ấy))?(?=[.,;]|$)",
     // "Tâm của ba quả bóng kể từ dưới lên là A, B, C"
-    "(?<=bóng|cầu|bi),? (?:(?:kể|tính) )?từ (?:dưới lên(?: trên)?|đáy (?:dưới|tâm [A-Z](?!['\\d]))),?(?= (?:lần lượt )?là )",
+    "(?<=bóng|cầu|bi),? (?:(?:theo thứ tự|kể|tính) )*từ (?:dưới lên(?: trên)?|đáy (?:dưới|tâm [A-Z](?!['\\d]))),?(?= (?:lần lượt )?là )",
     // "Thể tích phần chứa đáy bằng kπ", "Ba quả bóng bàn xếp thẳng hàng", "đường tròn chung ấy"
     "^(?:thể tích|diện tích) [^.;]{3,80} (?:bằng|là|dạng) (?:[a-z]π|π[a-z])(?: [cd]?m[²³])?$",
     "(?<=(?:bóng|cầu|bi)(?!\\p{L})[^.;]{0,60}),? (?:được )?(?:(?:xếp|đặt|nằm) (?:thẳng |thành )?hàng|(?:nằm|đặt|lăn) (?:sát |vào |ở )*góc (?:tường|phòng|nhà))(?= ?[,.;:]|$)",
@@ -246,6 +246,16 @@ const FLAT_BASE: Repair = repair(
   "Mặt đáy phẳng của nửa hình cầu, đèn S thẳng đứng trên H → Mặt đáy của nửa hình cầu, đèn S thẳng đứng phía trên H",
   say`(?<=đáy) phẳng${END}|(?<=thẳng đứng )(?=trên (?:điểm )?${LABEL}${END})`,
   ({ text }) => (text ? "" : "phía "),
+);
+const DISC_RIM: Repair = repair(
+  "đáy kia là hình tròn tâm I thuộc SO, có đường tròn cắt SA tại M → đáy kia là hình tròn tâm I thuộc SO. Đường tròn này cắt SA tại M",
+  say`(?<=hình tròn tâm ${LABEL}${END}[^.;]{0,30}),? (?:và )?có đường tròn(?= (?:cắt|đi qua|chạm)${END})`,
+  ". Đường tròn này",
+);
+const DEEPEST: Repair = repair(
+  "Đổ nước vào, chỗ sâu nhất là 4 cm → Đổ nước vào sâu 4 cm",
+  say`(?<=(?:đổ|rót|chứa|đựng) [^.;,\d]{2,25}),? (?:(?:chỗ|nơi|điểm|mức) )?sâu nhất (?:(?:là|bằng|được) )?(?=\d)`,
+  " sâu ",
 );
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
@@ -394,6 +404,8 @@ const WORDINGS: readonly Repair[] = [
   NAMED_EDGE,
   FLAT_BASE,
   CAPS,
+  DISC_RIM,
+  DEEPEST,
   CUTTING,
   SECTIONS,
   GREAT_CIRCLE,

@@ -1,4 +1,5 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
+
 import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { first, named, phrase } from "../../text/phrase";
@@ -43,6 +44,7 @@ import { CONIC_ROLES } from "./conics";
 import { crossings, otherCrossing } from "./crossings";
 import type { Things } from "./figure-names";
 import { feet, images } from "./images";
+import { wallsOf } from "./mentions";
 import { middleLines } from "./middle-lines";
 import { crease } from "./motions";
 import type { NounReader } from "./nouns";
@@ -828,10 +830,12 @@ export const ROLES: readonly Role[] = [
   role("point", "ảnh", (nouns) => transformed(nouns, false)),
   role("point", "(?:điểm )?đối xứng", images),
   role("point", `gốc(?: tọa độ)?(?:${END} O)?`, ({ story }) => [story.get("point", "O")]),
-  // Of a room whose walls were told
-  role("point", "góc (?:phòng|nhà|tường)", ({ story }) =>
-    story.find("tường 0", "plane") ? [Thing.at("point", vec3(0, 0, 0))] : null,
-  ),
+  role("point", "góc (?:phòng|nhà|tường)", ({ story }) => {
+    const isRoom = story.isSpace && !story.hasAxes && story.shapes.length === 0 && story.bodies.length === 0;
+    if (!isRoom) return null;
+    wallsOf(story);
+    return [Thing.at("point", vec3(0, 0, 0))];
+  }),
   role("line", "tiếp tuyến chung ngoài", commonTangents("ngoài")),
   role("line", "tiếp tuyến chung trong", commonTangents("trong")),
   role("line", "tiếp tuyến chung", commonTangents()),
@@ -919,6 +923,10 @@ export const ROLES: readonly Role[] = [
     planeOfFigure,
     `(?= (?:hình (?:bình|vuông|chữ|thoi|thang)|tam giác|tứ giác))`,
   ),
-  role("plane", "(?:mặt phẳng )?tiếp diện(?: chung)?", touchingPlane),
+  role(
+    "plane",
+    "(?:(?:mặt phẳng )?tiếp diện|mặt phẳng tiếp xúc(?= (?:chung|của)))(?: chung)?",
+    touchingPlane,
+  ),
   role("plane", "mặt (?:phẳng )?trung trực", ofSegments(make.middlePlane)),
 ];

@@ -56,6 +56,8 @@ const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng
 const DONE =
   /^(?:đỡ|bỏ|khỏi|gấp|gập|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;
 const RIM = /^(?:miệng|mép|vành)$/iu;
+/** "tâm của nắp hình trụ" */
+const LID = /(?:tâm|của|trên|thuộc) nắp\s*$/iu;
 /** "phần chứa rượu hình nón" */
 const A_LIQUID = /^(?:nước|rượu|bia|sữa|dầu|xăng|trà|si-?rô)$/iu;
 /** "cắt bằng mặt phẳng vuông góc với trục để được hình nón nhỏ" */
@@ -90,6 +92,7 @@ function nameSolids(text: string): string {
         : OBJECT.test(word) ||
           (!DONE.test(word) &&
             !RIM.test(word) &&
+            !LID.test(words) &&
             !A_LIQUID.test(word) &&
             (isOfStory(word) || (!isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase()))));
     const opens = OPENS.test(text.slice(0, at));
