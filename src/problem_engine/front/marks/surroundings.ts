@@ -83,8 +83,13 @@ const THEORY = "(?:định nghĩa|khái niệm|định l[íý]|công thức|quy 
 
 export const INSIDE: readonly Repair[] = [
   repair(
+    "Tính R. Đáp án gọi tâm là I, nằm trên TM → Tính R. Gọi tâm là I, I nằm trên TM",
+    phrase`(?<=(?:^|[.?!])~)(?:Đáp án|Lời giải|Hướng dẫn|Sách(?: giải)?) (?:có )?${named("verb", "gọi|đặt|lấy|vẽ|kẻ")}(?= )|(?<=(?:[Gg]ọi|[Đđ]ặt) (?:\p{Ll}+ ){1,4}là ${named("name", "[A-Z]['\\d]?")}),(?= (?:nằm|thuộc) )`,
+    ({ verb, name }) => (verb ? capitalized(verb) : `, ${name}`),
+  ),
+  repair(
     "Tính thể tích khối trụ, thầy cho là bán kính bằng 5 cm → Tính thể tích khối trụ, biết bán kính bằng 5 cm",
-    phrase`(?<=,~)(?:trong đó |mà )?(?:thầy|cô|đề(?: bài)?|bài(?: toán)?|sách|người ta|giả thiết) (?:đã |có |lại |chỉ )?cho(?: (?:trước|sẵn|biết|là|rằng|thêm))*(?= )`,
+    phrase`(?<=,~)(?:trong đó |mà )?(?:thầy|cô|đề(?: bài)?|bài(?: toán)?|sách|người ta|giả thiết) (?:đã |có |lại |chỉ )?cho(?: (?:trước|sẵn|biết|là|rằng|thêm))*(?= )|(?<=,~)(?:cái |ở )?(?:bài|câu|đề|hình)(?: (?:này|đó|ấy|toán))? mà(?= )`,
     "biết",
   ),
   repair(
