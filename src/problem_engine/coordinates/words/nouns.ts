@@ -29,6 +29,7 @@ import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
 import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
+import { passTalk } from "./idle-talk";
 import { joinedLast } from "./joined";
 import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
@@ -333,7 +334,8 @@ export class NounReader extends Mentions {
   /** A word that tells nothing in a story. */
   passIdle(): boolean {
     const tells = this.cursor.see(WEIGHTY) ?? (this.story.isPlane && this.cursor.see(UPRIGHT));
-    return this.story.isOfLife && !tells && this.take(IDLE);
+    if (this.story.isOfLife) return !tells && this.take(IDLE);
+    return this.story.isSpace && passTalk(this.cursor);
   }
 
   /** Behind such words a name stands bare. */
