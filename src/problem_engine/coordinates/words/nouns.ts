@@ -1,4 +1,6 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
+
+import { endOfTalk } from "../../front/marks/idle-talk";
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
@@ -29,7 +31,6 @@ import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
 import { openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
-import { passTalk } from "./idle-talk";
 import { joinedLast } from "./joined";
 import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
 import { areAlike, Mentions } from "./mentions";
@@ -335,7 +336,10 @@ export class NounReader extends Mentions {
   passIdle(): boolean {
     const tells = this.cursor.see(WEIGHTY) ?? (this.story.isPlane && this.cursor.see(UPRIGHT));
     if (this.story.isOfLife) return !tells && this.take(IDLE);
-    return this.story.isSpace && passTalk(this.cursor);
+    const { text, at } = this.cursor;
+    const end = this.story.isSpace ? endOfTalk(text, at) : at;
+    this.cursor.move(end);
+    return end > at;
   }
 
   /** Behind such words a name stands bare. */

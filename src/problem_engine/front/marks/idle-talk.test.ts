@@ -1,13 +1,10 @@
 import { expect, it } from "vitest";
-import { Cursor } from "./cursor";
-import { passTalk } from "./idle-talk";
+import { endOfTalk, isIdleTalk } from "./idle-talk";
 
 /** What is left behind the bar once talk has been passed over there */
-function restOf(text: string): string {
-  const cursor = new Cursor(text.replace("|", ""));
-  cursor.move(text.indexOf("|"));
-  passTalk(cursor);
-  return cursor.text.slice(cursor.at);
+function restOf(marked: string): string {
+  const text = marked.replace("|", "");
+  return text.slice(endOfTalk(text, marked.indexOf("|"))).trim();
 }
 
 it.each([
@@ -37,4 +34,14 @@ it.each([
   const rest = restOf(text);
   expect(text.endsWith(rest)).toBe(true);
   expect(rest).toMatch(/vuôg|chọc|xoè|rơi|nghiêng|nhỉnh|cân đối|đoán|nhầm|trội/);
+});
+
+it.each([
+  [true, "góc này lẻ, phải bấm máy"],
+  [true, "dm hay gì đó, em quên rồi"],
+  [false, "góc này bằng 60°"],
+  [false, "AB là đáy lớn"],
+  [false, "cạnh bên dài hơn"],
+])("%j: nothing but talk is %j", (isTalk, text) => {
+  expect(isIdleTalk(text)).toBe(isTalk);
 });

@@ -2,12 +2,10 @@
  * What people say beside their problem: "(chỗ này hay nhầm lắm)", "mà thầy em vẽ trên bảng". Nobody can list it, but it is told by what its words
  * are: none speaks of a figure, and either they stand alone between two signs or somebody or something from school is among them.
  */
-import { isSyllable } from "../../front/spelling/readings";
-import { isKnown } from "../../front/spelling/vocabulary";
 import { next, phrase } from "../../text/phrase";
 import { END, LABEL, say } from "../../text/say";
-import type { Cursor } from "./cursor";
-import { isEmpty } from "./words";
+import { isSyllable } from "../spelling/readings";
+import { isKnown } from "../spelling/vocabulary";
 
 const THINGS =
   "cạnh mặt đáy đường đoạn tia góc đỉnh điểm hình khối giác diện chóp trụ lăng hộp phương nón cầu tròn cung dây tâm tuyến trục nửa phần miền bờ";
@@ -25,10 +23,15 @@ const SCHOOL = new Set(
     " ",
   ),
 );
+/** What comes next may begin with these. */
+const LINKS = new Set(
+  "là có được cho gọi lấy vẽ kẻ tính tìm chứng minh so xác định và với của thì một".split(" "),
+);
 
-const THING = `(?:\\(?(?:${LABEL})+|\\d|(?:${THINGS.replaceAll(" ", "|")})${END})`;
+const KINDS = `(?:${THINGS.replaceAll(" ", "|")})`;
+const THING = `(?:\\(?(?:${LABEL})+|\\d|${KINDS}${END})`;
 /** Together these tell nothing. */
-const IDIOM = say`(?:hình (?:như|vẽ|học|dung)|(?:vẽ|đề|câu|môn) hình(?= ?[.,;:)])|trung (?:bình|thu)|(?:quan|yên|an) tâm|tập trung|trực (?:quan|tuyến)|mặt khác|(?:đáp|điền|điểm|ẩn) số|điểm (?:cộng|thưởng|cao|kém)|phân tích|phương (?:án|pháp)|bài (?:tập|toán)|(?:lớp|câu|bài|đề|trang|hình|ý|bước|chương|tiết|tuần|ví dụ) (?:\d{1,3}(?![\d°√]|[.,]\d|~(?:[cdk]?m|độ)${END})|[a-h](?= )))${END}`;
+const IDIOM = say`(?:hình (?:như|vẽ|học|dung)|(?:vẽ|đề|câu|môn) hình(?= ?[.,;:)])|trung (?:bình|thu)|(?:quan|yên|an) tâm|tập trung|trực (?:quan|tuyến)|mặt khác|phần (?:điền|trắc|tự|này|thi)|(?:đáp|điền|điểm|ẩn) số|điểm (?:cộng|thưởng|cao|kém)|phân tích|phương (?:án|pháp)|bài (?:tập|toán)|${KINDS} (?:này|kia)(?! ${THING})|(?:lớp|câu|bài|đề|trang|hình|ý|bước|chương|tiết|tuần|ví dụ) (?:\d{1,3}(?![\d°√]|[.,]\d|~(?:[cdk]?m|độ)${END})|[a-h](?= )))${END}`;
 const WORD = phrase`\p{L}{1,12}(?![\p{L}\d'])`;
 /** "trên đáy" tells where something is, "trên bảng" doesn't; "nhiều bạn tưởng SB là đường cao" isn't true. */
 const TELLS = say`(?:(?:trên|trong|từ|đến|tới|qua|ở|tại|với|vào|lên|xuống|về|sang|của|theo)${END} (?:(?:một|hai|ba|các|cả|mọi|mỗi) )?${THING}|(?:không|chưa|chẳng|đừng|tưởng|nhầm|sai|thay|trừ|hoặc|hay|chứ|suýt|đoán|nghĩ|ngờ|nói|chắc|ra|được)${END}[^.,;:()]{0,60}?(?<!\p{L})${THING})`;
@@ -36,28 +39,25 @@ const IS_OPEN = /(?:^|[.,;:?!()“"–-]|(?<!\p{L})(?:và|rồi|mà|nhưng|nên|
 const IS_OVER = /^\s*(?:$|[.,;:?!()”"–-])/u;
 
 /** Where such words end that begin here; `from` itself where they tell something. */
-function endOfTalk(text: string, from: number): number {
+export function endOfTalk(text: string, from: number): number {
   let [at, end, isOfSchool] = [from, from, false];
   for (;;) {
     const idiom = next(IDIOM, text, at);
     const found = idiom ?? next(WORD, text, at);
     const word = found?.text.toLowerCase() ?? "";
-    const isQuiet =
-      idiom ?? (!TELLING.has(word) && (isKnown(word) || isSyllable(word)) && !next(TELLS, text, at));
-    if (!found || !isQuiet || /^\p{Lu}(?:$|.*\p{Lu})/u.test(found.text)) break;
+    const isName = /^[A-ZĐ]$|^\p{Lu}.*\p{Lu}/u.test(found?.text ?? "");
+    const isQuiet = !TELLING.has(word) && (isKnown(word) || isSyllable(word)) && !next(TELLS, text, at);
+    if (!found || isName || !(idiom ?? isQuiet)) break;
     isOfSchool ||= idiom !== undefined || SCHOOL.has(word);
     at = found.end;
     // "Thầy bắt (tính SO)"
-    if (!isEmpty(word)) end = at;
+    if (!LINKS.has(word)) end = at;
     while (/\s/.test(text.charAt(at))) at += 1;
   }
   const isAlone = IS_OPEN.test(text.slice(Math.max(0, from - 12), from)) && IS_OVER.test(text.slice(at));
   return isAlone ? at : isOfSchool ? end : from;
 }
 
-export function passTalk(cursor: Cursor): boolean {
-  const end = endOfTalk(cursor.text, cursor.at);
-  if (end === cursor.at) return false;
-  cursor.move(end);
-  return true;
-}
+/** Nothing but talk */
+export const isIdleTalk = (text: string): boolean =>
+  text.split(/[,;]\s+/u).every((piece) => endOfTalk(piece, 0) === piece.length);
