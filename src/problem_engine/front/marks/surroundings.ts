@@ -33,10 +33,18 @@ const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|gh
 const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
 const PEOPLE = "(?:thầy|cô|em|mình|tớ|mik|mn|mọi người|các em|cả nhà|đề|con)";
 const CHATS = anyCase`^(?:${PEOPLE}|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
+const PUPIL = "(?:(?:bọn|chúng) )?(?:em|e|mình|mik|mk|tớ|tui|con|cháu)";
+const ANYBODY = `(?:${PUPIL}|(?:các )?(?:thầy(?:,? cô)?|cô|bạn|anh|chị|anh chị|bác)|ai|mọi người|mn|mng|cả nhà|ad)`;
+/** "Cho em hỏi bài này", "ai giúp mình với", "em làm mãi không ra": who asks for help, or tells how far he has come */
+const SEEKS_HELP = anyCase`^(?:cho (?:${PUPIL} )?hỏi|(?:nhờ |mong )?${ANYBODY}(?: nào(?: \p{Ll}+){0,3}?)? (?:ơi|(?:biết |làm )?(?:giúp|chỉ|xem|hỗ trợ|kiểm tra|giải)(?: (?:giúp|hộ|giùm|dùm|lại))* (?:${PUPIL}|bài|câu|với|hộ|giúp)))${WORD_END}|${WORD_START}${PUPIL} (?:(?:đã|vẫn|chưa|không|ko|cũng|mới|chỉ|đang|thử|tự|cứ) ){0,3}(?:(?:làm|tính|giải|bấm|chọn|thử|nghĩ)(?: máy)?(?=~(?:$|,)| (?:ra|mãi|hoài|chưa|không|ko|được|bài|câu|đáp án|[A-D](?!\p{L})|thế|vậy|sai))|ra(?=~$| \d| kết quả| đáp)|hiểu|bí|kẹt|thắc mắc|học lớp|cần gấp|biết (?:làm|cách làm|giải))${WORD_END}`;
 const QUOTED = /^["“]([^"”]*)["”]?/u;
 
+/** "Em ra 60° mà đáp án là 45°" measures nothing. */
+const isForHelp = (said: string): boolean =>
+  SEEKS_HELP.test(said) && !SPEAKS.test(said) && !NAMES.test(said.replace(/ (?:chọn|đáp án(?: là)?) [A-D](?!\p{L})/gu, ""));
+
 const tellsNothing = (said: string): boolean =>
-  !MEASURES.test(said) && !SPEAKS.test(said) && !NAMES.test(said);
+  isForHelp(said) || (!MEASURES.test(said) && !SPEAKS.test(said) && !NAMES.test(said));
 
 /** The text from where the problem begins. */
 function openProblem(text: string): string {
@@ -57,7 +65,7 @@ function openProblem(text: string): string {
       SHOUTS.test(said) ||
       /^(?:Câu|Bài) [\d.]+ ?\([^=]*\)$/u.test(said) ||
       (isChapter && isBare && !NAMES.test(said));
-    if (!isQuiet && !isTitle) break;
+    if (!isQuiet && !isTitle && !isForHelp(said)) break;
     isChapter = isQuiet && OF_CHAPTER.test(said);
     rest = rest.slice(piece.end);
   }
@@ -75,13 +83,16 @@ function closeProblem(text: string): string {
     last &&
     tellsNothing(last.said) &&
     (/^\(\S+ /.test(last.text.trim()) ||
-      (!OPENS.test(last.said) && (CHATS.test(last.said) || ASIDE.test(last.said))));
+      (!OPENS.test(last.said) && (CHATS.test(last.said) || ASIDE.test(last.said) || isForHelp(last.said))));
   // "Hỏi AB dài bao nhiêu mét (làm tròn đến hàng phần mười)?" still asks.
   return isOver ? closeProblem(text.slice(0, last.at) + (/\)\s*\?/.test(last.text) ? "?" : "")) : text;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Inside the problem
+
+const TASK = "(?:tính|chứng minh|chứng tỏ|tìm|xác định)";
+const UNSOLVED = `(?:${PUPIL}|(?<=nhưng|mà)) (?:(?:vẫn|chưa|không|ko|mãi|đang) ){1,3}(?:làm|giải|tính|nghĩ|tìm|chứng minh|ra|hiểu|biết|bí)(?: (?:được|ra|nổi|cách|làm|giải|sao|thế nào|nữa|lắm|cả|luôn|ạ)){0,3}`;
 
 const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
 
@@ -103,7 +114,12 @@ export const INSIDE: readonly Repair[] = [
   },
   repair(
     "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
-    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
+    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|\.(?:\s|$)|$)`,
+  ),
+  repair(
+    "Em chứng minh được BC ⊥ SB rồi, còn ý chứng minh AH ⊥ SC thì em chưa làm được → chứng minh BC ⊥ SB. chứng minh AH ⊥ SC",
+    anyCase`(?<=^|[.?!:;,\n]~)${PUPIL} (?:(?:đã|mới|cũng) ){0,2}${named("task", TASK)} (?:được|xong) ${named("done", "[^.;,?!]{2,60}?")}(?: rồi| xong)?~[.,;]~(?=\S)|(?<=^|[.?!:;,\n]~)(?:(?:còn|nhưng|giờ|mà|và) )?(?:(?:ý|câu|phần) (?:[a-d] )?)?(?:(?:${ANYBODY} (?:ơi )?)?(?:(?:đang|cần|muốn|phải|định|không|ko|chưa|biết|hỏi|giúp|chỉ|${PUPIL}|cách|làm sao|làm thế nào|để) ){1,6})?(?=(?:${TASK}|vẽ|kẻ) [^.;?!]{3,90},? (?:thì |mà |nhưng )?${UNSOLVED})|(?<=^|[.?!:;,\n]~)(?:(?:còn|nhưng|giờ) )?${ANYBODY} (?:(?:đang|cần|muốn|phải|định|không|ko|chưa|biết|hỏi|giúp|chỉ|${PUPIL}|cách|làm sao|làm thế nào|để) ){1,6}(?=${TASK}${WORD_END})|,? (?:thì |mà |nhưng )?${UNSOLVED}(?=~(?:[.?!]|$))`,
+    ({ task, done }) => (task ? `${task} ${done}. ` : ""),
   ),
   repair(
     "Phát biểu nào SAI? → Phát biểu nào sai?",

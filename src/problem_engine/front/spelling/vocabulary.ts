@@ -97,7 +97,8 @@ const TOLD_APART =
   "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A gốc, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
   "trung tâm, mọi người, minh hoạ, trực tiếp, định lí, đáp án, chiều sâu, dung tích, trái đất, ví dụ, được nhiều, nhiều nhất, thấp " +
   "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
-  "dựng đứng, đứng vuông, tích cả, cả khối hình, ca bin";
+  "dựng đứng, đứng vuông, tích cả, cả khối hình, ca bin, người ơi giúp chỉ xem, thầy ơi, bạn ơi, anh ơi, ơi cho giúp chỉ em, giúp em mình, cho em mình, " +
+  "em hỏi với cảm, cảm ơn, ơn nhiều thầy mọi các trước, hộ em mình với";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =
