@@ -39,7 +39,7 @@ const BEHIND = phrase`, (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi m
 const SIZE =
   "(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|khoảng cách|góc|cos|sin|tan|tỉ số|(?:chiều|đường) cao|giao tuyến|thiết diện|đoạn vuông góc)";
 const SEEKS_SIZE = phrase`^${named("asked", `(?:${opt("[Hh]ãy")}(?:${cap("tính")} |${cap("tìm")} (?=${SIZE}))|(?=[^,=]{5,100} (?:là|bằng|dài) bao nhiêu,)\\p{L})(?:(?! (?:có|mà|biết|khi|nếu|cắt|vẽ|gọi|lấy|cho|chứng|trong đó|ở đó|ở đây|nón|tròn|cầu|(?<!lăng )trụ|với(?= (?:(?:các|hai|ba) )?(?:điểm )?[A-Z]['\\d]?,)) )[^=()]|\\([^()]*\\)){2,120}?`)}, ${opt("còn")}(?!tâm là |[^,]{1,9}=~\??$)(?=${STATES}|${FIGURE} ${CORNERS} (?:có|cạnh|tâm) )`;
-const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}|(?:[Gg]ọi|[Cc]ho|[Bb]iết)(?=[^.;]* thì [^.;]* (?:bao nhiêu|gì)${WORD_END})|[Bb]iết(?=[^.;]*, [^.;,=]{3,80} (?:bao nhiêu|(?:là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})) (?=${STATES})`;
+const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}|(?:[Gg]ọi|[Cc]ho|[Bb]iết|[Ll]ấy)(?=[^.;]* thì [^.;]* (?:bao nhiêu|gì|nào|không(?=~(?:,|$)))${WORD_END})|[Bb]iết(?=[^.;]*, [^.;,=]{3,80} (?:bao nhiêu|(?:là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})) (?=${STATES})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
 const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
