@@ -84,7 +84,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "Đỉnh A' của lăng trụ chiếu vuông góc xuống (ABC) đúng vào tâm → Hình chiếu của đỉnh A' của lăng trụ xuống (ABC) là tâm",
-    phrase`(?<=(?:^|[.;,]~|[Bb]iết (?:rằng )?))(?!\s)${named("top", `(?:(?:[Đđ]ỉnh|[Đđ]iểm) )?${POINT()}${NAME_END}(?: của [^.;,]{3,20}(?:[^.;,]|\\.(?=[A-Z])){0,25}?)?`)} (?:được )?(?<!hình )chiếu (?:vuông góc )?${named("onto", "(?:xuống|lên|trên) [^.;,]{2,30}?")}(?: (?:thành|trúng|đúng|rơi|ngay|vào|là)){1,4}(?= )`,
+    phrase`(?<=(?:^|[.;,]~|(?:[Bb]iết|có|và|mà|với|khi|nếu) (?:rằng )?))(?!\s)${named("top", `(?:(?:[Đđ]ỉnh|[Đđ]iểm) )?${POINT()}${NAME_END}(?: của [^.;,]{3,20}(?:[^.;,]|\\.(?=[A-Z])){0,25}?)?`)} (?:được )?(?<!hình )chiếu (?:vuông góc )?${named("onto", "(?:xuống|lên|trên) [^.;,]{2,30}?")}(?: (?:thành|trúng|đúng|rơi|ngay|vào|là|được|tới|tại)){1,4}(?= )`,
     // "Theo phương SA, M được chiếu xuống đáy thành N": not straight down
     ({ top, onto, at, text }, whole) =>
       /(?:phương|phép chiếu)(?!\p{L})[^.;]*$/iu.test(whole.slice(0, at))
