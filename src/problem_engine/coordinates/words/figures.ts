@@ -188,7 +188,8 @@ const DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|mỗi) )?�
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của (?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)(?: (?:này|đó))?(?! (?:[A-Z]|đáy))|(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?|(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))(?: của (?:nó|(?:hình|khối) \p{Ll}+))?(?: (?:đều|cùng)){0,3}(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:(?:có )?độ dài)?(?: ?(?:bằng|dài|là)))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
-const OF_IT = "(?: (?:của|trong) (?:nó|(?:(?:hình |khối )?(?:chóp|lăng trụ|hộp)|(?:khối )?tứ diện)(?: (?:này|đó|ấy|[A-Z.']{3,9}))?))?";
+const OF_IT =
+  "(?: (?:của|trong) (?:nó|(?:(?:hình |khối )?(?:chóp|lăng trụ|hộp)|(?:khối )?tứ diện)(?: (?:này|đó|ấy|[A-Z.']{3,9}))?))?";
 /** "trừ cạnh AB = 3", "riêng AB dài 3" */
 const EXCEPT = `(?:(?:chỉ|ngoại) )?(?:trừ|riêng|khác|ngoài)(?: (?:có|ra))?(?: (?:một )?cạnh)?`;
 /** "AB = 3, các cạnh còn lại bằng 2", "tất cả các cạnh đều bằng 2, trừ AB" */

@@ -42,7 +42,9 @@ const QUOTED = /^["“]([^"”]*)["”]?/u;
 
 /** "Em ra 60° mà đáp án là 45°" measures nothing. */
 const isForHelp = (said: string): boolean =>
-  SEEKS_HELP.test(said) && !SPEAKS.test(said) && !NAMES.test(said.replace(/ (?:chọn|đáp án(?: là)?) [A-D](?!\p{L})/gu, ""));
+  SEEKS_HELP.test(said) &&
+  !SPEAKS.test(said) &&
+  !NAMES.test(said.replace(/ (?:chọn|đáp án(?: là)?) [A-D](?!\p{L})/gu, ""));
 
 const tellsNothing = (said: string): boolean =>
   isForHelp(said) || (!MEASURES.test(said) && !SPEAKS.test(said) && !NAMES.test(said));
