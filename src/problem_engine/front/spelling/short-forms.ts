@@ -21,7 +21,7 @@ const TERMS =
 const OTHERS =
   "đc được, tđ tứ diện, sxq diện tích xung quanh, stp diện tích toàn phần, ctt cát tuyến, lll lần lượt, lll lần lượt là, trg trung, trg trong, đg đường, " +
   "vg vuông, vs với, l là, v và, à là, à và, ko không, k không, kg không, hok không, đ điểm, đ đều, bt biết, bik biết, vecto vectơ, " +
-  "c/m chứng minh, c.m chứng minh, mn mọi người, mng mọi người";
+  "c/m chứng minh, c.m chứng minh";
 
 /** "đ" and "đg" for "đường", "t" and "th" for "thang" */
 function cutsOf(word: string): readonly string[] {
@@ -83,7 +83,6 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ["không gian", phrase`(?:trong|Trong) ¦(?! gian)`],
   ["trọng tâm", phrase`G(?: la|,|~=)? ¦`],
   ["trực tâm", phrase`H(?: la|,|~=)? ¦`],
-  ["mọi người", phrase`¦ (?:oi|giup|cho (?:em|minh|hoi)|chi|xem)(?!\p{L})`],
   ["được", phrase`(?:ta|thu|tinh|co the|dung|nhan|tiep) ¦`],
   // Of words that were typed without marks: "day" is a base where there is one, else a chord.
   ["gốc", phrase`(?:Oxy|truc|chon)[^]*¦ O(?!\p{L})`],
