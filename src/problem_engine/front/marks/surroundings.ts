@@ -6,6 +6,7 @@ import { capitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { REQUESTS, withoutTalk } from "./small-talk";
+import { MEASURES, NAMES, SPEAKS, sayTasks, tellsNothing } from "./told-tasks";
 
 const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
 /** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "[VD]", "4/", "giúp em với ạ:" */
@@ -19,12 +20,6 @@ const HEADED = anyCase`^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí
 /** "BT3", "⏱ 60 giây", "Ôn tập HK1 – Hình học 8" */
 const NUMBERED = phrase`^\P{L}*\d (?:giây|phút|điểm)$|^[IVX]{1,4}$|^(?:[\p{L}\d#.–-]+ ){0,7}\p{L}{0,6}\d{1,3}(?:[./]\d{1,3})*[a-d]?(?:~${BRACKET})?$`;
 
-const FIGURES =
-  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
-const SPEAKS = anyCase`${WORD_START}(?:${FIGURES})${WORD_END}`;
-const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|\(~[-−–]?\d+~;|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
-/** "S" is also a wrong answer. */
-const NAMES = phrase`(?<![\p{L}/])(?!I{2,3}${WORD_END}|IV${WORD_END})(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
 const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ(?! hình$)|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
 const SHOUTS =
   /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|[=⊥∥]|\/\/))[^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]* [^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]*$/u;
@@ -34,20 +29,7 @@ const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|gh
 const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
 const PEOPLE = "(?:thầy|cô|em|mình|tớ|mik|mn|mọi người|các em|cả nhà|đề|con)";
 const CHATS = anyCase`^(?:${PEOPLE}|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
-const PUPIL = "(?:(?:bọn|chúng) )?(?:em|e|mình|mik|mk|tớ|tui|con|cháu)";
-const ANYBODY = `(?:${PUPIL}|(?:các )?(?:thầy(?:,? cô)?|cô|bạn|anh|chị|anh chị|bác)|ai|mọi người|mn|mng|cả nhà|ad)`;
-/** "Cho em hỏi bài này", "ai giúp mình với", "em làm mãi không ra": who asks for help, or tells how far he has come */
-const SEEKS_HELP = anyCase`^(?:cho (?:${PUPIL} )?hỏi|(?:nhờ |mong )?${ANYBODY}(?: nào(?: \p{Ll}+){0,3}?)? (?:ơi|(?:biết |làm )?(?:giúp|chỉ|xem|hỗ trợ|kiểm tra|giải)(?: (?:giúp|hộ|giùm|dùm|lại))* (?:${PUPIL}|bài|câu|với|hộ|giúp)))${WORD_END}|${WORD_START}${PUPIL} (?:(?:đã|vẫn|chưa|không|ko|cũng|mới|chỉ|đang|thử|tự|cứ) ){0,3}(?:(?:làm|tính|giải|bấm|chọn|thử|nghĩ)(?: máy)?(?=~(?:$|,)| (?:ra|mãi|hoài|chưa|không|ko|được|bài|câu|đáp án|[A-D](?!\p{L})|thế|vậy|sai))|ra(?=~$| \d| kết quả| đáp)|hiểu|bí|kẹt|thắc mắc|học lớp|cần gấp|biết (?:làm|cách làm|giải))${WORD_END}`;
 const QUOTED = /^["“]([^"”]*)["”]?/u;
-
-/** "Em ra 60° mà đáp án là 45°" measures nothing. */
-const isForHelp = (said: string): boolean =>
-  SEEKS_HELP.test(said) &&
-  !SPEAKS.test(said) &&
-  !NAMES.test(said.replace(/ (?:chọn|đáp án(?: là)?) [A-D](?!\p{L})/gu, ""));
-
-const tellsNothing = (said: string): boolean =>
-  isForHelp(said) || (!MEASURES.test(said) && !SPEAKS.test(said) && !NAMES.test(said));
 
 /** The text from where the problem begins. */
 function openProblem(text: string): string {
@@ -68,7 +50,7 @@ function openProblem(text: string): string {
       SHOUTS.test(said) ||
       /^(?:Câu|Bài) [\d.]+ ?\([^=]*\)$/u.test(said) ||
       (isChapter && isBare && !NAMES.test(said));
-    if (!isQuiet && !isTitle && !isForHelp(said)) break;
+    if (!isQuiet && !isTitle) break;
     isChapter = isQuiet && OF_CHAPTER.test(said);
     rest = rest.slice(piece.end);
   }
@@ -86,16 +68,13 @@ function closeProblem(text: string): string {
     last &&
     tellsNothing(last.said) &&
     (/^\(\S+ /.test(last.text.trim()) ||
-      (!OPENS.test(last.said) && (CHATS.test(last.said) || ASIDE.test(last.said) || isForHelp(last.said))));
+      (!OPENS.test(last.said) && (CHATS.test(last.said) || ASIDE.test(last.said))));
   // "Hỏi AB dài bao nhiêu mét (làm tròn đến hàng phần mười)?" still asks.
   return isOver ? closeProblem(text.slice(0, last.at) + (/\)\s*\?/.test(last.text) ? "?" : "")) : text;
 }
 
 // ---------------------------------------------------------------------------------------------------------------
 // Inside the problem
-
-const TASK = "(?:tính|chứng minh|chứng tỏ|tìm|xác định)";
-const UNSOLVED = `(?:${PUPIL}|(?<=nhưng|mà)) (?:(?:vẫn|chưa|không|ko|mãi|đang) ){1,3}(?:làm|giải|tính|nghĩ|tìm|chứng minh|ra|hiểu|biết|bí)(?: (?:được|ra|nổi|cách|làm|giải|sao|thế nào|nữa|lắm|cả|luôn|ạ)){0,3}`;
 
 const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
 
@@ -118,12 +97,7 @@ export const INSIDE: readonly Repair[] = [
   },
   repair(
     "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
-    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|\.(?:\s|$)|$)`,
-  ),
-  repair(
-    "Em chứng minh được BC ⊥ SB rồi, còn ý chứng minh AH ⊥ SC thì em chưa làm được → chứng minh BC ⊥ SB. chứng minh AH ⊥ SC",
-    anyCase`(?<=^|[.?!:;,\n]~)${PUPIL} (?:(?:đã|mới|cũng) ){0,2}${named("task", TASK)} (?:được|xong) ${named("done", "[^.;,?!]{2,60}?")}(?: rồi| xong)?~[.,;]~(?=\S)|(?<=^|[.?!:;,\n]~)(?:(?:còn|nhưng|giờ|mà|và) )?(?:(?:ý|câu|phần) (?:[a-d] )?)?(?:(?:${ANYBODY} (?:ơi )?)?(?:(?:đang|cần|muốn|phải|định|không|ko|chưa|biết|hỏi|giúp|chỉ|${PUPIL}|cách|làm sao|làm thế nào|để) ){1,6})?(?=(?:${TASK}|vẽ|kẻ) [^.;?!]{3,90},? (?:thì |mà |nhưng )?${UNSOLVED})|(?<=^|[.?!:;,\n]~)(?:(?:còn|nhưng|giờ) )?${ANYBODY} (?:(?:đang|cần|muốn|phải|định|không|ko|chưa|biết|hỏi|giúp|chỉ|${PUPIL}|cách|làm sao|làm thế nào|để) ){1,6}(?=${TASK}${WORD_END})|,? (?:thì |mà |nhưng )?${UNSOLVED}(?=~(?:[.?!]|$))`,
-    ({ task, done }) => (task ? `${task} ${done}. ` : ""),
+    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
   ),
   repair(
     "Phát biểu nào SAI? → Phát biểu nào sai?",
@@ -148,4 +122,4 @@ export const INSIDE: readonly Repair[] = [
 ];
 
 export const withoutSurroundings = (text: string): string =>
-  openProblem(applyRepairs(closeProblem(withoutTalk(text.replace(HET, ""))), INSIDE));
+  openProblem(applyRepairs(closeProblem(withoutTalk(sayTasks(text.replace(HET, "")))), INSIDE));
