@@ -114,7 +114,7 @@ const STORIES =
   "cơ chòi suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng in " +
   "vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi múc trút tràn ngập vết nhát xẻ chẻ bổ cống balo trơn đục dừa rẽ mọc xà " +
   "sắt nạn tinh phấn pháo thầy lôi mút bệ chục chiếm quầy máng rãnh thông chụp ông tay cầm gió bão tiệm may đào đu lùi trường đỡ bé " +
-  "thìa trống nga khoa khang khải xu com dính bút chì xích nhộng đèn chum giếng đũa chảo";
+  "khay mâm cẩu nhấc thìa trống nga khoa khang khải xu com dính bút chì xích nhộng đèn chum giếng đũa chảo";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =
