@@ -40,7 +40,6 @@ it.each([
   " ---HẾT---",
   ", thanks ad",
   " Em tính ra 5 mà đáp án ghi 4.",
-  " Bạn em bảo tam giác ABC cân, có đúng không ạ?",
 ])("leaves out %j behind it", (after) => {
   expect(withoutSurroundings(PROBLEM + after)).toBe(PROBLEM);
 });

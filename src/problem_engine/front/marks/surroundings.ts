@@ -5,7 +5,7 @@
 import { capitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { ASIDES } from "./asides";
+import { REQUESTS, withoutTalk } from "./small-talk";
 
 const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
 /** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "[VD]", "4/", "giúp em với ạ:" */
@@ -90,7 +90,7 @@ const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30
 const THEORY = "(?:định nghĩa|khái niệm|định l[íý]|công thức|quy tắc|tính chất|cách (?:tính|tìm|xác định))";
 
 export const INSIDE: readonly Repair[] = [
-  ...ASIDES,
+  ...REQUESTS,
   repair(
     "a) Góc giữa hai mặt phẳng là gì? b) Tính góc giữa (SAB) và (ABC) → b) Tính góc giữa (SAB) và (ABC)",
     phrase`^~(?:(?:\d{1,2}|[a-e])~[.)]~)?(?:(?:Hãy )?(?:[Pp]hát biểu|[Nn]êu|[Nn]hắc|[Tt]rình bày|[Vv]iết)(?: lại)? ${THEORY} [^.?!:;\p{Lu}\d]{3,90}[.?!]|Thế nào (?:là|gọi là) [^.?!:;\p{Lu}\d]{3,90}\?|\p{Lu}[^.?!:;\p{Lu}\d]{3,90} là gì~\?)~(?=\S)`,
@@ -130,4 +130,4 @@ export const INSIDE: readonly Repair[] = [
 ];
 
 export const withoutSurroundings = (text: string): string =>
-  openProblem(applyRepairs(closeProblem(text.replace(HET, "")), INSIDE));
+  openProblem(applyRepairs(closeProblem(withoutTalk(text.replace(HET, ""))), INSIDE));
