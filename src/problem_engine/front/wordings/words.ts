@@ -477,7 +477,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",
-    phrase`,(?=~(?:gọi|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},|(?:^|[.;:?]~)(?:Trên|Từ|Trong|Về|Bên) (?:(?! (?:lấy|vẽ|gọi|cắt) )(?:[^.;]|;(?=[^()]{1,9}\)))){3,150},)~${named("verb", "gọi|lấy|trên(?= (?:[^.;,]|, (?=[A-Z])){2,60} (?:lấy|vẽ) )")}(?= )`,
+    phrase`,(?=~(?:gọi(?! là)|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},|(?:^|[.;:?]~)(?:Trên|Từ|Trong|Về|Bên) (?:(?! (?:lấy|vẽ|gọi|cắt) )(?:[^.;]|;(?=[^()]{1,9}\)))){3,150},)~${named("verb", "gọi|lấy|trên(?= (?:[^.;,]|, (?=[A-Z])){2,60} (?:lấy|vẽ) )")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
