@@ -190,7 +190,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "Lấy đỉnh A làm gốc, tia AB làm tia Ox; gốc tọa độ đặt ở A → A là gốc tọa độ, tia AB là tia Ox; A là gốc tọa độ",
-    say`(?:(?:lấy|chọn|đặt|cho) )?(?:(?:điểm|đỉnh|góc) )?${named("point", LABEL)} (?:(?:được|chọn|lấy|làm|đặt|nằm|ở|tại|trùng|với|vào) ){1,4}(?:điểm )?gốc(?: (?:tọa độ|O))*${END}|(?<!(?:qua|khác|với|từ|tới|đến|của|cách|trùng) )gốc(?: (?:tọa độ|O))* (?:(?:được|chọn|lấy|đặt|nằm|ở|tại|trùng|với|vào|là) ){1,4}(?:(?:điểm|đỉnh|góc) )?${named("point", "(?!O)[A-Z]['\\d]?")}${END}|làm (?=(?:tia|trục) O[xyz]${END})`,
+    say`(?:(?:lấy|chọn|đặt|cho) )?(?:(?:điểm|đỉnh|góc) )?(?<![\p{L}\d'])${named("point", LABEL)} (?:(?:được|chọn|lấy|làm|đặt|nằm|ở|tại|trùng|với|vào) ){1,4}(?:điểm )?gốc(?: (?:tọa độ|O))*${END}|(?<!(?:qua|khác|với|từ|tới|đến|của|cách|trùng) )gốc(?: (?:tọa độ|O))* (?:(?:được|chọn|lấy|đặt|nằm|ở|tại|trùng|với|vào|là) ){1,4}(?:(?:điểm|đỉnh|góc) )?${named("point", "(?!O)[A-Z]['\\d]?")}${END}|làm (?=(?:tia|trục) O[xyz]${END})`,
     ({ point }) => (point ? `${point} là gốc tọa độ` : "là "),
   ),
   {
