@@ -63,7 +63,7 @@ const NAMED = phrase`${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
 const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều(?! (?:vuông góc|song song|tạo|hợp|cắt|đi|chứa|nằm))|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
-  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
+  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|rồi|đồng thời|sau đó|từ đó|biết|không|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
 const OTHERS = named("others", `${LABEL}(?:~(?:,|và)?~${LABEL})?${END}`);
 /** "(ba điểm A, B, C) tạo thành một tam giác đều", "(lấy A, B) sao cho chúng cùng với O tạo thành tam giác vuông" */
