@@ -87,7 +87,9 @@ const hangsOnRopes = (text: string): boolean =>
     const low = ends.flat().filter((end) => end !== apex);
     return (
       apex !== undefined &&
-      !new RegExp(`(?:tâm|giữa|trung điểm|giao điểm|nằm trong) ${apex}|${apex} (?:là|nằm) `, "u").test(text) &&
+      !new RegExp(`(?:tâm|giữa|trung điểm|giao điểm|nằm trong) ${apex}|${apex} (?:là|nằm) `, "u").test(
+        text,
+      ) &&
       all(FACE, text).some(({ corners }) => splitPointLabels(corners).every((corner) => low.includes(corner)))
     );
   });

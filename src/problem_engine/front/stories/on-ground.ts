@@ -483,9 +483,10 @@ export class Scene {
   /** What the flat thing is called by, before its shape is told */
   isPlate = (thing: string): boolean =>
     this.shape !== "" &&
-    new RegExp(`(?<!\\p{L})${thing}(?!\\p{L})(?: (?!${LINKS}(?!\\p{L}))\\p{Ll}+){0,3} (?:(?:là|có|dạng|hình) )*${KIND}`, "u").test(
-      this.text,
-    );
+    new RegExp(
+      `(?<!\\p{L})${thing}(?!\\p{L})(?: (?!${LINKS}(?!\\p{L}))\\p{Ll}+){0,3} (?:(?:là|có|dạng|hình) )*${KIND}`,
+      "u",
+    ).test(this.text);
 
   /** "Cần cẩu nâng tấm thép hình vuông MNPQ bằng bốn cáp KM, KN, KP, KQ": nothing stands on the ground, and all hangs on K. */
   private hang(): readonly string[] {
