@@ -42,7 +42,7 @@ import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meetin
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
 import { isBase, isLonger, notAlike, POSITION_VERBS } from "./position-verbs";
-import { drawsRim, hasPole, isCapHigh, isSawn, liesEast, liesNorth, liesOnMeridian } from "./round-sections";
+import { drawsRim, hasPole, isCapHigh, isSawn, liesEast, liesNorth, liesOnMeridian, partsSolid } from "./round-sections";
 import {
   areAlike,
   endsOf,
@@ -538,6 +538,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   isSawn,
+  partsSolid,
   drawsRim,
   liesOnMeridian,
   liesNorth,
