@@ -55,6 +55,8 @@ const IDLE = words(
     ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
     // "Bồn hình trụ nằm ngang", "mặt nước thấp hơn trục OO'": a figure may be turned.
     `(?<=hình trụ(?: tròn xoay)?),? (?:(?:được|đang) )?(?:(?:đặt|để) )?nằm ngang|,? (?:(?:và|biết) )?mặt (?:phẳng|nước|dầu|xăng) (?:nằm )?(?:thấp|cao) hơn (?:trục|tâm)(?: (?:của )?(?:bồn|bể|thùng|ống|hình trụ))?(?: ${LABEL}(?:${LABEL})?)?(?=[.,;]|$)`,
+    // "hình nón cụt hở hai đầu", "mũ hình nón không đáy"
+    "(?<=cầu|trụ|nón|nón cụt|ống|hộp|thùng),? (?:(?:hở|rỗng)(?: (?:(?:ở )?(?:cả |một |hai |đầu|đáy|phía |trên)+))?|(?:không (?:có )?|chưa (?:có |kể )?)(?:đáy|nắp)(?: (?:trên|dưới))?)(?!\\p{L}| (?:trong|trên))",
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
     "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng|đường tròn) (?:(?:đặc|rỗng|bằng) ){0,2}(?:đặc|rỗng(?! trong)|không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng(?! tâm)|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
     `,? (?:được )?(?:đóng|ghép|gắn|dán|hàn|nối) (?:vào|với) nhau (?:dọc )?theo (?:mép|cạnh) (?:chung )?${LABEL}${LABEL}${END}`,

@@ -9,7 +9,7 @@ import { parseDecimal } from "../../text/lengths";
 import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say, words } from "../../text/say";
-import { hasTip, isOn, levelAt, parallelAt, rimAt, rimsOf, type Sort, sortOf } from "../things/bodies";
+import { hasTip, isOn, parallelAt, rimAt, rimsOf, type Sort, sortOf } from "../things/bodies";
 import { commonOf, imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
 import { footOnLine, on, onSameSide } from "../things/relations";
 import type { Story } from "../things/story";
@@ -17,9 +17,8 @@ import { AXES, isKind, isPoint, type Lookup, type Point, Thing } from "../things
 import type { FigureNames, Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
-import { readBody } from "./round-solids";
 import type { Verb } from "./verb";
-import { AND, EQUALS, THIS } from "./words";
+import { AND, EQUALS } from "./words";
 
 type Rim = Thing<"circle">;
 
@@ -28,12 +27,14 @@ const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)|(?:lúc|ban) 
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
 const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?|(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL}))${words(NOW)}${END}`;
 
+/** A plane, and not that of a base */
+export const isLaid = (one: Thing) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle");
+
 /** Where nothing more is told it is somewhere between the bases of the last solid, or across the last ball. */
 export function newLevel(story: Story): Rim | null {
   const body = story.body ?? story.lastBody;
   const globe = body ? undefined : globeOf(story);
-  const isCut = (one: Thing) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle");
-  const plane = story.mentions.findLast(isCut);
+  const plane = story.mentions.findLast(isLaid);
   if (!body && (!globe || plane)) return null;
   const share = body ? story.share(0.45) : story.share(0.45, -0.98);
   const level = body ? story.add(rimAt(body, share)) : parallelOf(story, share);
@@ -63,9 +64,7 @@ const MOVES = say`(?:đã |sẽ |lại )?(?:dâng|hạ|rút)${END}(?! (?:đến|
 /** "Cắt hình nón … Phần còn lại là hình nón cụt", "hình nón nhỏ": they are seen already. */
 export function partOfCone(story: Story, sort: Sort): Thing<"body"> | null {
   const cone = story.bodies.find((body) => sortOf(body) === "cone");
-  const isCut =
-    story.levels.length > 0 ||
-    story.mentions.some((one) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle"));
+  const isCut = story.levels.length > 0 || story.mentions.some(isLaid);
   const level = cone && isCut ? (story.levels.at(-1)?.level ?? newLevel(story)) : null;
   if (!cone || !level) return null;
   const [base, tip] = rimsOf(cone);
@@ -186,7 +185,7 @@ export function tellShare(nouns: NounReader): Things | null {
 const SOUTH = say`nam${END}`;
 const OF_GLOBE = say`(?:của|trên) (?:quả |mặt )?(?:trái đất|địa cầu|cầu|bóng)${END}`;
 
-const globeOf = ({ things }: Story): Thing<"sphere"> | undefined =>
+export const globeOf = ({ things }: Story): Thing<"sphere"> | undefined =>
   things.findLast((thing) => isKind(thing, "sphere"));
 
 /** The end of its axis that is called N, or one of which nothing was told */
@@ -327,42 +326,6 @@ export function traced(nouns: NounReader): Things | null {
   const rim = nouns.story.bodies.flatMap(rimsOf).find((one) => isPoint(point) && isOn(point, one));
   return rim && nouns.take(DRAWS) ? [rim] : null;
 }
-
-const INTO = say`(?:ra )?(?:thành|làm|nên|ra)${END}`;
-const PART_NOUN =
-  "(?:(?:hình|khối) (?:nón cụt|nón|trụ)|chỏm(?: cầu)?|phần|khối|hình|mảnh|nửa)(?: (?:nhỏ|lớn|to|bé|trên|dưới|có đỉnh|đỉnh [A-Z]['\\d]?))*";
-const PARTS = say`(?:hai|2|một) ${words(PART_NOUN)}(?:(?:,| và) (?:một )?${words(PART_NOUN)})?${END}`;
-const OF_EQUAL_ROOM = say`(?:có )?(?:cùng thể tích|thể tích bằng nhau|bằng nhau(?: về thể tích)?)${END}`;
-const SOME_SOLID = say`(?:(?:mặt|hình|khối|quả) cầu|nó|vật|(?:hình|khối)(?= (?:đó|này|ấy|thành|ra|làm)))${END}`;
-/** "Mặt phẳng này chia hình nón thành một hình nón nhỏ và một hình nón cụt", "… cắt khối trụ thành hai phần có thể tích bằng nhau" */
-export const partsSolid: Verb = {
-  word: say`(?:chia|tách|cắt|phân|xẻ)${END}(?= [^.;,\d]{0,40}(?:thành|làm|ra) )|,? ?(?:(?:ta|thì|thu) )*${said("cut", "được")}(?= (?:hai|2) (?:phần|khối|mảnh)${END})`,
-  read({ nouns, story, subjects }, { cut: isCut }) {
-    const [cutter, more] = isCut ? [story.mentions.findLast((one) => isKind(one, "plane"))] : subjects;
-    if (!story.isSpace || more || !isKind(cutter, "plane", "circle")) return null;
-    const body = nouns.attempt(() => readBody(nouns))?.[0] ?? story.lastBody;
-    if (story.bodies.length === 0 && !globeOf(story)) return null;
-    if (nouns.take(SOME_SOLID)) nouns.take(THIS);
-    if (!(isCut || nouns.take(INTO)) || !nouns.take(PARTS)) return null;
-    if (!nouns.take(OF_EQUAL_ROOM)) return [cutter];
-    if (!body || sortOf(body) === "dome") return null;
-    const level = isKind(cutter, "plane") ? levelAt(body, cutter) : (cutter as Rim);
-    const roomOf = (radius: number, top: number, height: number) =>
-      height * (radius ** 2 + radius * top + top ** 2);
-    story.require({
-      things: [body, level],
-      dimension: 3,
-      misses(at) {
-        const [{ low, high, radius, top }, cut] = [at(body), at(level)];
-        // Along the axis it does so anyway.
-        if (Math.abs(dot(cut.normal, unit(sub(high, low)))) < 1e-6) return [0];
-        const below = roomOf(radius, cut.radius, distance(low, cut.centre));
-        return [below - roomOf(cut.radius, top, distance(high, cut.centre))];
-      },
-    });
-    return [cutter];
-  },
-};
 
 /** "Đường sinh SA bị cưa đứt tại B": where the last cut goes through */
 export const isSawn: Verb = {

@@ -41,8 +41,9 @@ import { gapOf } from "./measures";
 import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meeting-verbs";
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
+import { partsSolid } from "./parted-solids";
 import { isBase, isLonger, notAlike, POSITION_VERBS } from "./position-verbs";
-import { drawsRim, hasPole, isCapHigh, isSawn, liesEast, liesNorth, liesOnMeridian, partsSolid } from "./round-sections";
+import { drawsRim, hasPole, isCapHigh, isSawn, liesEast, liesNorth, liesOnMeridian } from "./round-sections";
 import {
   areAlike,
   endsOf,

@@ -83,7 +83,8 @@ export function takeFacts(sentence: Sentence): Question | undefined {
     const facts = told.slice(end, rest?.at);
     if (VARIES.test(facts) || (ahead && !rest)) continue;
     // "Hình nón đỉnh S có SO = 6, nếu MK ⊥ SA tại K thì MK dài bao nhiêu?": all that stands before the link is told, too.
-    const isOpening = !ahead && !task && rest !== undefined && !ASKS.test(told.slice(0, at)) && TELLS.test(told.slice(0, at));
+    const isOpening =
+      !ahead && !task && rest !== undefined && !ASKS.test(told.slice(0, at)) && TELLS.test(told.slice(0, at));
     const from = ahead ? 0 : isOpening ? at : (task?.at ?? 0);
     const asked = `${told.slice(from, at)} ${rest ? told.slice(rest.end) : ""}`
       .replace(/[\s,;]+$/u, "")

@@ -43,3 +43,10 @@ export const SIZES_IN_WORDS: Repair = repair(
     return `${told}${short === "°" ? "" : " "}${short}`;
   },
 );
+
+/** "vuông" would be a right angle. */
+export const SQUARE_UNITS: Repair = repair(
+  "cần bao nhiêu mét vuông vải, 3 cm khối → cần bao nhiêu m² vải, 3 cm³",
+  phrase`(?<=(?:\d|nhiêu|mấy|mỗi|một|từng)~)(?:${named("unit", "[cdk]?m|mm")}|mét) ${named("what", "vuông|khối")}(?!\p{L}| (?:góc|cân|tại|ở)(?!\p{L}))`,
+  ({ unit, what }) => `${unit || "m"}${what === "vuông" ? "²" : "³"}`,
+);
