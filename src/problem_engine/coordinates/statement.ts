@@ -44,7 +44,7 @@ import { isEmpty, UNTOLD } from "./words/words";
 const STOP = phrase`[.;:?!]`;
 const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END})))${END})`;
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
-const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|riêng(?= cạnh)|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
+const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|(?:(?:chỉ |ngoại )?(?:trừ|riêng)(?: có)?|ngoài)(?= (?:cạnh )?(?:${LABEL}){2} ?(?:=|(?:có |độ )*(?:bằng|dài)${END}|[.,;]|$))|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
 const SMALL_TALK = say`(?:chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|gợi ý|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})|xuất phát(?= từ)|kéo dài(?= (?:cắt|gặp)))${END}`;
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
@@ -129,6 +129,9 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
   { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
   { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
 ];
+const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$`;
+const SEVERAL = say`(?:hai|ba|các|những) $`;
+const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song) với${END}) ?(?!nhau${END})`;
 /** "Lấy điểm A và B trên (O)": both lie there. */
 const A_POINT = say`^điểm ${LABEL} ?$`;
 const SEVERAL_CALLED = say`(?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}`;
@@ -237,6 +240,8 @@ export class StatementReader {
   /** The last thing was told by what it is, not by its name alone. */
   private isDescribed = false;
   private isEnded = false;
+  /** It was a single line with a role: "đường cao AH". */
+  private isOne = false;
   /** Something was drawn from the held points. */
   private isServed = false;
   private pivot: Point | null = null;
@@ -664,6 +669,9 @@ export class StatementReader {
     // "đường cao BH của tam giác ABC, SA vuông góc với đáy"
     const isNameless = story.isSpace && isKind(one, "line") && !one.name;
     this.isEnded = (isNameless || !own.trim().endsWith(one.name)) && goesOn.test(own.trim());
+    // "đường cao AH, HE vuông góc với AB": only HE is.
+    const isAnother = story.isPlane && this.isOne && cursor.see(SQUARE_TO) !== undefined;
+    this.isOne = ONE_LINE.test(own) && !SEVERAL.test(before);
     this.isDescribed = !isBare && !A_POINT.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
     // "Đáy AB và cả hai cạnh bên đều bằng 4 cm"
@@ -682,7 +690,8 @@ export class StatementReader {
     // "Tâm O của …, trọng tâm G và trực tâm H thẳng hàng": all of them
     this.row = this.isListed ? [...this.row, ...found] : found;
     const areInRow = !story.isSpace && this.row.length > 2 && this.row.every(isPoint) && cursor.see(IN_ONE);
-    this.subjects = ((isAlike && !isSettled) || areTogether) && !isEnd ? this.former : found;
+    const goesTogether = (isAlike && !isSettled && !isAnother) || areTogether;
+    this.subjects = goesTogether && !isEnd ? this.former : found;
     if (areInRow) this.subjects = this.row;
     if (this.subjects.length === 2 && !this.subjects.some(isPoint)) story.pair((nouns.both = this.subjects));
     this.namedTo = cursor.at;

@@ -74,8 +74,12 @@ export function cutAcross(story: Story): void {
   const [body, more] = story.bodies;
   if (!body || more || story.things.some((one) => isKind(one, "sphere"))) return;
   const planes = story.things.filter((one) => isKind(one, "plane") && one.isOpen && isAcross(body, one));
-  for (const [i, plane] of planes.entries())
-    story.equate(plane, planeOf(rimAt(body, story.share(1 - (i + 1) / (planes.length + 1)))));
+  // Told of more than its way a plane need not cut in the middle, as if that were told.
+  const isTold = (plane: Thing) => story.conditions.filter(({ things }) => things.includes(plane)).length > 1;
+  for (const [i, plane] of planes.entries()) {
+    const share = story.share(isTold(plane) ? 0.45 : 1 - (i + 1) / (planes.length + 1));
+    story.equate(plane, planeOf(rimAt(body, share)));
+  }
 }
 
 /** The circle in which a plane across the axis cuts a solid between its ends */

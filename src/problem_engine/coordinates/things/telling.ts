@@ -231,6 +231,11 @@ export abstract class Telling implements Told {
   /** Lines that were told together. */
   readonly couples: (readonly Thing[])[] = [];
   pair = (things: readonly Thing[]): void => this.push(this.couples, things);
+  /** The last lines of which was told that they are parallel */
+  parallels = (): readonly Thing[] | undefined =>
+    this.conditions.findLast(
+      ({ isSquare, things }) => isSquare === false && things.every((one) => isKind(one, "line")),
+    )?.things;
 
   /** "Ba điểm A, B, C" */
   readonly lists: (readonly Thing[])[] = [];

@@ -68,6 +68,9 @@ export abstract class Mentions extends ThingNames {
       (this.story.isPlane || areLines) && both.length === 2 && both.every(accepts ?? (() => true));
     // "Ba đường thẳng a, b, c cùng đi qua S. Đường thẳng m cắt chúng": all of them
     // "Vẽ ba đường thẳng …, chúng cắt nhau tại D, E, F"
+    // "C nằm giữa hai đường thẳng song song": those that are told to be
+    const beside = this.story.isPlane ? this.story.parallels() : undefined;
+    if (beside && this.take(PARALLELS)) return beside;
     const last = this.story.couples.at(-1);
     const areNew = this.cursor.see(THEY_MEET) && last?.every((one) => one.isOpen);
     const all = this.isMet || this.story.isSpace || areNew ? last : undefined;
@@ -530,6 +533,7 @@ const JUST_TAKEN = say`(?:lấy|có) (?:(?:một|thêm) )?(?:điểm )?${LABEL},
 const JUST_DRAWN = say`vẽ (?:thêm )?(?:một )?(?:tiếp tuyến|cát tuyến|dây|đường thẳng|tia)${END}[^.;]{0,50}, ?nó ?$`;
 const FROM = say`(?:khoảng cách từ (?:điểm )?|${said("through", "đi qua ")}|đường (?:thẳng|tròn) (?:đi )?qua |${said("image", "(?:ảnh|hình chiếu(?: vuông góc)?|(?<!trục |tâm )đối xứng) (?:của|với) ")})$`;
 const AS_POINT = say`(?:đối xứng|cách|nằm|thuộc|chia|gần|xa|có (?:hoành|tung|cao) độ|là (?:trung|giao|hình|trọng|trực|chân))${END}`;
+const PARALLELS = say`hai (?:đường(?: thẳng)?|tia|đoạn(?: thẳng)?|cạnh|dây) song song(?: (?:này|đó|ấy|trên|đã cho))?(?= ?(?:[.,;)]|$))`;
 const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,40} nó ?$|(?:trung điểm|chính giữa) (?:của )?nó ?$`;
 const IT = say`(?:(?:đồ thị (?:của )?)?nó|(?<=trên )(?:đó|đấy))${END}`;
 /** "bờ sông bên kia", "bờ có điểm A" */

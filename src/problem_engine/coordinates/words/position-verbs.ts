@@ -975,12 +975,17 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "M nằm ở trung điểm của AB" */
   {
-    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn|vẽ|trồng|xây|cắm|đứng|đào|khoan|lắp|dựng|mở|neo|thả) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))`,
-    read({ nouns, subjects: [point, more] }) {
-      const place = more || !isPoint(point) ? null : nouns.one();
-      if (!isPoint(point) || !isPoint(place)) return null;
-      nouns.story.equate(point, place!);
-      return [point];
+    word: say`(?:(?:được|nằm|đặt|gắn|treo|hàn|vẽ|trồng|xây|cắm|đứng|đào|khoan|lắp|dựng|mở|neo|thả) ){0,2}(?:vào|ở|tại)(?: đúng)?${END}(?= (?:(?:các|hai|ba|bốn) )?(?:trung điểm|trọng tâm|tâm|trực tâm|giao điểm|gốc))`,
+    read({ nouns, subjects }) {
+      const points = subjects.filter(isPoint);
+      if (points.length < subjects.length) return null;
+      const [one, more] = points;
+      [nouns.wanted, nouns.defined] = more ? [points.length, points] : [0, []];
+      const places = more ? nouns.group(isPoint, points.length) : [nouns.one()].filter(isPoint);
+      [nouns.wanted, nouns.defined] = [0, []];
+      if (!one || places.length !== points.length) return null;
+      for (const [i, place] of places.entries()) nouns.story.equate(points[i]!, place as Point);
+      return points;
     },
   },
   /** "đèn L được treo ở chính giữa trần nhà A'B'C'D'" */

@@ -5,6 +5,8 @@
 import { capitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
+import { REQUESTS, withoutTalk } from "./small-talk";
+import { MEASURES, NAMES, SPEAKS, sayTasks, tellsNothing } from "./told-tasks";
 
 const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
 /** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "[VD]", "4/", "giúp em với ạ:" */
@@ -18,12 +20,6 @@ const HEADED = anyCase`^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí
 /** "BT3", "⏱ 60 giây", "Ôn tập HK1 – Hình học 8" */
 const NUMBERED = phrase`^\P{L}*\d (?:giây|phút|điểm)$|^[IVX]{1,4}$|^(?:[\p{L}\d#.–-]+ ){0,7}\p{L}{0,6}\d{1,3}(?:[./]\d{1,3})*[a-d]?(?:~${BRACKET})?$`;
 
-const FIGURES =
-  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
-const SPEAKS = anyCase`${WORD_START}(?:${FIGURES})${WORD_END}`;
-const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|\(~[-−–]?\d+~;|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
-/** "S" is also a wrong answer. */
-const NAMES = phrase`(?<![\p{L}/])(?!I{2,3}${WORD_END}|IV${WORD_END})(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
 const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ(?! hình$)|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
 const SHOUTS =
   /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|[=⊥∥]|\/\/))[^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]* [^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]*$/u;
@@ -34,9 +30,6 @@ const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|th�
 const PEOPLE = "(?:thầy|cô|em|mình|tớ|mik|mn|mọi người|các em|cả nhà|đề|con)";
 const CHATS = anyCase`^(?:${PEOPLE}|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
 const QUOTED = /^["“]([^"”]*)["”]?/u;
-
-const tellsNothing = (said: string): boolean =>
-  !MEASURES.test(said) && !SPEAKS.test(said) && !NAMES.test(said);
 
 /** The text from where the problem begins. */
 function openProblem(text: string): string {
@@ -89,6 +82,7 @@ const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30
 const THEORY = "(?:định nghĩa|khái niệm|định l[íý]|công thức|quy tắc|tính chất|cách (?:tính|tìm|xác định))";
 
 export const INSIDE: readonly Repair[] = [
+  ...REQUESTS,
   repair(
     "a) Góc giữa hai mặt phẳng là gì? b) Tính góc giữa (SAB) và (ABC) → b) Tính góc giữa (SAB) và (ABC)",
     phrase`^~(?:(?:\d{1,2}|[a-e])~[.)]~)?(?:(?:Hãy )?(?:[Pp]hát biểu|[Nn]êu|[Nn]hắc|[Tt]rình bày|[Vv]iết)(?: lại)? ${THEORY} [^.?!:;\p{Lu}\d]{3,90}[.?!]|Thế nào (?:là|gọi là) [^.?!:;\p{Lu}\d]{3,90}\?|\p{Lu}[^.?!:;\p{Lu}\d]{3,90} là gì~\?)~(?=\S)`,
@@ -128,4 +122,4 @@ export const INSIDE: readonly Repair[] = [
 ];
 
 export const withoutSurroundings = (text: string): string =>
-  openProblem(applyRepairs(closeProblem(text.replace(HET, "")), INSIDE));
+  openProblem(applyRepairs(closeProblem(withoutTalk(sayTasks(text.replace(HET, "")))), INSIDE));

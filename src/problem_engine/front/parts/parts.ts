@@ -17,7 +17,10 @@ import { type Sentence, saying, sentencesOf, written } from "./sentences";
 import { tellInTurn, unfold } from "./unfold";
 import { CORNERS, FIGURE, ROUND } from "./words";
 
-const NAMES_FIGURE = phrase`(?:${FIGURE} ${CORNERS}|${ROUND}|${CORNERS} là (?:một )?${FIGURE})(?!\p{L})|(?:[Cc]ho|[Gg]ọi) `;
+const FIGURE_NAMED = `(?:${FIGURE} ${CORNERS}|${ROUND}|${CORNERS} là (?:một )?${FIGURE})(?!\\p{L})`;
+const GIVES = phrase`(?:[Cc]ho|[Gg]ọi) `;
+const NAMES_FIGURE = phrase`${FIGURE_NAMED}|(?:[Cc]ho|[Gg]ọi) `;
+const GIVES_FIGURE = phrase`^Cho [^.;]{0,30}${FIGURE_NAMED}`;
 const ASKS_MEETING = phrase`(?:giao (?:điểm|tuyến)|cắt|gặp)${WORD_END}`;
 /** "Gọi giao điểm ấy là I", "Kí hiệu điểm đó là K", "Đặt tên cho điểm tìm được là P" */
 const NAMES_FOUND = phrase`^(?:${["gọi", "đặt", "kí hiệu", "ký hiệu"].map(cap).join("|")})(?: tên)?(?: cho)? (?:(?:giao )?điểm|giao tuyến|đường thẳng|chỗ (?:cắt|gặp)) (?:ấy|đó|này|(?:vừa |cần )?tìm(?: được)?)${WORD_END}|^(?:${["giao", "điểm"].map(cap).join("|")})(?: điểm| tuyến)? (?:ấy|đó|này) (?:là|gọi|được|kí)`;
@@ -25,7 +28,10 @@ const NAMES_FOUND = phrase`^(?:${["gọi", "đặt", "kí hiệu", "ký hiệu"]
 const LEAVES_POINT = phrase`(?:giao (?:điểm|tuyến)|cắt|gặp)${WORD_END}|(?:một|lấy|có) điểm(?! [A-Z])`;
 /** "Tính góc giữa SB và (ABC). Hình chóp S.ABC có …": questions about a figure that is told behind them wait for it, unless they bring numbers of their own. */
 function withFigureFirst(sentences: readonly Sentence[]): readonly Sentence[] {
-  const isOpening = (one: Sentence) => !one.item && isAsked(one) && !NAMES_FIGURE.test(one.told);
+  // "Chứng minh AEHF là hình chữ nhật. Cho tam giác ABC …": that rectangle is only claimed.
+  const isGiven = GIVES_FIGURE.test(sentences.find((one) => !isAsked(one))?.told ?? "");
+  const isOpening = (one: Sentence) =>
+    !one.item && isAsked(one) && !(isGiven ? GIVES : NAMES_FIGURE).test(one.told);
   const from = sentences.findIndex((one) => !isOpening(one));
   if (from < 1 || IN_COORDINATES.test(written(sentences.slice(0, from)))) return sentences;
   const items = sentences.findIndex(({ item }) => item);
