@@ -20,9 +20,9 @@ import {
   tellInOrder,
   tellInPieces,
 } from "../src/problem_engine/front/typed";
-import { tellPlainly } from "../src/problem_engine/generate";
 import { inOneUnit } from "../src/problem_engine/front/wordings/plane";
 import { nameSolid } from "../src/problem_engine/front/wordings/unnamed-solids";
+import { tellPlainly } from "../src/problem_engine/generate";
 import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
 import { normalizeStatement } from "../src/problem_engine/plane_figure/statement";
