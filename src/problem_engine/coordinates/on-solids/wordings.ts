@@ -258,8 +258,13 @@ const DISC_RIM: Repair = repair(
 );
 const DEEPEST: Repair = repair(
   "Đổ nước vào, chỗ sâu nhất là 4 cm → Đổ nước vào sâu 4 cm",
-  say`(?<=(?:đổ|rót|chứa|đựng) [^.;,\d]{2,25}),? (?:(?:chỗ|nơi|điểm|mức) )?sâu nhất (?:(?:là|bằng|được) )?(?=\d)`,
+  say`(?<=(?:đổ|rót|múc|chứa|đựng) [^.;,\d]{2,25}),? (?:(?:chỗ|nơi|điểm|mức) )?sâu nhất (?:(?:là|bằng|được) )?(?=\d)`,
   " sâu ",
+);
+const BOTH_HALVES: Repair = repair(
+  "Đồng hồ cát có hai nửa là hai hình nón bằng nhau → Đồng hồ cát gồm hai hình nón bằng nhau",
+  say`(?:có|gồm) hai (?:nửa|phần|đầu)(?: bằng nhau)? (?:đều )?là (?=hai (?:hình|khối) (?:nón|trụ))`,
+  "gồm ",
 );
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
@@ -409,6 +414,7 @@ const WORDINGS: readonly Repair[] = [
   FLAT_BASE,
   CAPS,
   DISC_RIM,
+  BOTH_HALVES,
   DEEPEST,
   CUTTING,
   SECTIONS,

@@ -475,8 +475,11 @@ function touchingPlane(nouns: NounReader): Things | null {
   const point = nouns.take(AT) ? nouns.one() : null;
   const sphere =
     told ?? nouns.oneOf(["sphere"], OF) ?? nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
-  if (!isKind(sphere, "sphere") || !isKind(point, "point")) return null;
-  return [make.planeAt(point, nouns.story.centre(sphere))];
+  if (!isKind(sphere, "sphere")) return null;
+  // "Qua T vẽ mặt phẳng tiếp xúc chung của hai quả bóng"
+  const touched =
+    point ?? nouns.story.mentions.findLast((one) => isPoint(one) && nouns.story.isOn(one, sphere));
+  return isPoint(touched) ? [make.planeAt(touched, nouns.story.centre(sphere))] : null;
 }
 
 function planeOfFigure(nouns: NounReader): Things | null {

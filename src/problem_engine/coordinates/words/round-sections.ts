@@ -101,7 +101,7 @@ const RISES_TO = say`(?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đ�
 const RISES_BY = say`(?:(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)|(?:mực|mặt|cột|lớp) ${words(WATER)}(?: trong \p{Ll}+)?(?: (?:có|dâng|lên))?) (?:độ |chiều |mức )?(?:cao|sâu)${END}(?= ${run("ends", 2)})`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 /** "Nước được đổ vào phễu cao 5 cm" */
-const POURED = say`(?:${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)|(?:đổ|rót|bơm|chứa)(?: [^.;,\d]{0,12})? ${words(WATER)})${END}[^.;,\d]{0,25}$`;
+const POURED = say`(?:${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)|(?:đổ|rót|múc|bơm|chứa)(?: [^.;,\d]{0,12})? ${words(WATER)})${END}[^.;,\d]{0,25}$`;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 const DEEP = "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng|chừng|đến|tới)){0,2}(?= \\d)";
 const RISES = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa) ){1,4}${DEEP}`;

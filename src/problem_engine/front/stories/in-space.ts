@@ -143,7 +143,7 @@ const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${e
 /** "phát sóng", "giữa lều", "thẳng" */
 const LOOKS = `(?: (?!(?:và|với|theo|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|xuống|lên|trên)${WORD_END})${WORD}){0,3}?`;
 const LEVEL =
-  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))|[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn))(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
+  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))|(?<!(?:[Tt]âm|[Mm]ép|vành|viền) (?:của )?)[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn|nền(?= (?:tại|ở|và))))(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
 const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|${either("chân|gốc")}(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}|mặt đất tại (?:điểm )?${named("feet", LABELS)}|(?:đáy|tròn) tâm ${named("feet", LABELS)}|${named("feet", LABELS)} là (?:giao điểm|trung điểm|(?:trọng )?tâm) (?:của |hai )`;

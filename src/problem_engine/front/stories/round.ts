@@ -133,7 +133,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "hình trụ tâm đáy O và O', mặt dầu cách O 9 cm về phía trên → hình trụ có hai đáy tâm O và O', mặt nước cách O 9 cm, nằm phía trên O",
-    phrase`(?<=(?:trụ|cụt)[^.;A-Z]{0,30}),? (?:có |với )?(?:hai )?tâm (?:(?:hai|các) )?(?:đường tròn |mặt )?đáy (?:lần lượt )?(?:là )?${POINT("O")}(?:,| và) ${POINT("P")}${NAME_END}|(?<=[Mm]ặt |[Mm]ực |[Đđ]ổ |[Rr]ót )${named("liquid", "dầu|sữa|rượu|xăng|cát|siro|canh|súp|cháo|chè|trà|sơn|cồn")}${NAME_END}|(?<=cách )(?:tâm )?${POINT("O")} (?:một (?:khoảng|đoạn) )?(?:bằng )?${named("size", SIZE)},? (?:và )?(?:nằm |ở )?(?:về )?(?:phía )${named("side", "trên|dưới")}${NAME_END}(?! [A-Z])`,
+    phrase`(?<=(?:trụ|cụt)[^.;A-Z]{0,30}),? (?:có |với )?(?:hai )?tâm (?:(?:hai|các) )?(?:đường tròn |mặt )?đáy (?:lần lượt )?(?:là )?${POINT("O")}(?:,| và) ${POINT("P")}${NAME_END}|(?<=[Mm]ặt |[Mm]ực |[Đđ]ổ |[Rr]ót |[Mm]úc )${named("liquid", "dầu|sữa|rượu|xăng|cát|siro|canh|súp|cháo|chè|trà|sơn|cồn")}${NAME_END}|(?<=cách )(?:tâm )?${POINT("O")} (?:một (?:khoảng|đoạn) )?(?:bằng )?${named("size", SIZE)},? (?:và )?(?:nằm |ở )?(?:về )?(?:phía )${named("side", "trên|dưới")}${NAME_END}(?! [A-Z])`,
     ({ O, P, liquid, size, side }) =>
       liquid ? "nước" : size ? `${O} ${size}, nằm phía ${side} ${O}` : ` có hai đáy tâm ${O} và ${P}`,
   ),
