@@ -29,7 +29,7 @@ const BOUNDS =
 const REMARKS: readonly Repair[] = [
   repair(
     "Hai mặt cầu tiếp xúc ngoài. (P) tiếp xúc với cả hai tại K → Hai mặt cầu tiếp xúc ngoài. (P) tiếp xúc với cả hai mặt cầu tại K",
-    phrase`(?<=${WORD_START}hai ${named("things", "(?:mặt|hình|khối|quả) (?:cầu|nón|trụ)|mặt phẳng|đường tròn")}${WORD_END}.*(?:với|cắt|chạm|qua) )cả hai(?= (?:tại|ở|và|theo)${WORD_END}|~[.,;])`,
+    phrase`(?<=${WORD_START}[Hh]ai ${named("things", "(?:mặt|hình|khối|quả) (?:cầu|nón|trụ)|mặt phẳng|đường tròn")}${WORD_END}.*(?:với|cắt|chạm|qua) )cả hai(?= (?:tại|ở|và|theo)${WORD_END}|~[.,;])`,
     ({ things }) => `cả hai ${things}`,
   ),
   repair(

@@ -72,16 +72,18 @@ it.each([
 });
 
 it("stands a globe on its south pole, and a bowl below its mouth", () => {
-  const [globe, bowl] = [
-    "Quả địa cầu tâm O, bán kính 15 cm, cực Bắc là N, cực Nam là S. Điểm P nằm trên vĩ tuyến 60° Bắc, vĩ tuyến đó là đường tròn tâm I.",
-    "Cái tô có dạng nửa hình cầu, miệng tô là đường tròn tâm O đường kính AB = 20 cm, điểm thấp nhất của tô là C.",
-  ].map((problem) => {
+  const draw = (problem: string) => {
     const result = generateFromProblem(problem, { mode: "3d" });
-    const code = result.ok ? result.code : "";
-    return { code, pts: compileFigureCode(code).pts };
-  });
-  const heightOf = (name: string, { pts }: typeof globe) => (pts.get(name) as number[])[2]!;
-  expect(heightOf("N", globe!)).toBeGreaterThan(heightOf("I", globe!));
-  expect(heightOf("O", bowl!)).toBeGreaterThan(heightOf("C", bowl!));
-  expect(bowl!.code).toMatch(/^tron O /m);
+    return result.ok ? result.code : "";
+  };
+  const heightIn = (code: string, name: string) => compileFigureCode(code).pts.get(name)![2];
+  const globe = draw(
+    "Quả địa cầu tâm O, bán kính 15 cm, cực Bắc là N, cực Nam là S. Điểm P nằm trên vĩ tuyến 60° Bắc, vĩ tuyến đó là đường tròn tâm I.",
+  );
+  const bowl = draw(
+    "Cái tô có dạng nửa hình cầu, miệng tô là đường tròn tâm O đường kính AB = 20 cm, điểm thấp nhất của tô là C.",
+  );
+  expect(heightIn(globe, "N")).toBeGreaterThan(heightIn(globe, "I"));
+  expect(heightIn(bowl, "O")).toBeGreaterThan(heightIn(bowl, "C"));
+  expect(bowl).toMatch(/^tron O /m);
 });

@@ -442,7 +442,11 @@ export function readWhole(
   ]);
   const isPlaced = (point: Point) =>
     !point.isOpen || told.has(point) || ((isFlat || isFree(story)) && isGivenFreely(story, point, clauses));
-  if (!points.every(isPlaced)) return NO_STORY;
+  const lost = points.find((point) => !isPlaced(point))?.name;
+  const untold = lost && !isFlat ? clauses.find((clause) => labelsOf(clause).includes(lost)) : undefined;
+  // "Gọi X là điểm lạ của hình nón"
+  if (untold) return { whole: null, unread: [{ clause: untold, unknown: [] }] };
+  if (lost) return NO_STORY;
   const isRound = clauses.some((clause) => ROUND.test(clause));
   const whole = {
     clauses: without.length > 0 ? said : given,
@@ -563,7 +567,8 @@ function liesOn(story: Story, point: string, onto: string): boolean {
 }
 
 /** A funnel, a cup, a bowl */
-const TIP_DOWN = say`(?:miệng|điểm (?:thấp|sâu) nhất) (?:của )?nửa hình cầu|đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới|(?:lộn|úp) ngược|(?:phễu|kem|ốc quế|miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum))${END}`;
+const BOWL = say`(?:miệng|điểm (?:thấp|sâu) nhất) (?:của )?nửa hình cầu`;
+const TIP_DOWN = say`đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới|(?:lộn|úp) ngược|(?:phễu|kem|ốc quế|miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum))${END}`;
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
   const ground = ["đất", "sàn", "nền", "bàn"].map((word) => story.find(word, "plane")).find(Boolean);
@@ -580,7 +585,9 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
       !things.includes(loose!) || dimension === 0 || !holder || isKind(things[0], "circle"),
   );
   const cup = story.bodies.findLast((body) => /cone|frustum/.test(sortOf(body))) ?? story.body;
-  if (cup && sortOf(cup) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause)))
+  const isBowl = (clause: string) =>
+    sortOf(cup!) === "dome" && story.bodies.length === 1 && BOWL.test(clause);
+  if (cup && sortOf(cup) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause) || isBowl(clause)))
     story.lift(rimsOf(cup)[0]);
   // "Một người đứng tại H trên mặt đất, H thuộc tia đối của tia AB", with A on the rim of a well
   const onGround = story.things.filter(

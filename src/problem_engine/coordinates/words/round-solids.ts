@@ -261,6 +261,7 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 
 const EDGE = "(?:mép|vành|viền|rìa)";
 const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?! (?:nhà|phòng))|(?<=(?:mép|tâm) (?:của )?)sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới|là (?:một )?(?:hình|đường) tròn)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
+const IN_MIDDLE = say`\(?tâm${END}`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}(?:(?<=\([^()]{0,14}|\([^()]{0,14}\([^()]{0,3}\))\)){0,2}`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -333,7 +334,7 @@ export function readRims(
     OF_CONE.test(before) && !(found.which.includes("trên") && story.bodies.some((one) => !hasTip(one)));
   const own = bodyBehind(nouns) ?? (isOfCone ? story.lastBody : undefined);
   // "Đáy hình nón cụt có tâm K" may be either of them.
-  if (own && !found.both) name ??= cursor.take(CENTRED)?.name;
+  if (own && !found.both && (!hasTip(own) || cursor.see(IN_MIDDLE))) name ??= cursor.take(CENTRED)?.name;
   const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp|trần/i.test(found.what + found.which);
   const isRound = ROUND.test(found.what) || HELD.test(before + found.what);
   const isSure = story.body || isRound || cursor.see(ARE_ROUND);
