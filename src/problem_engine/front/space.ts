@@ -38,6 +38,15 @@ const REMARKS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "mặt cầu (tâm O, bán kính 5 cm, OM = 13 cm) vẽ MA. → mặt cầu (tâm O, bán kính 5 cm) vẽ MA. OM = 13 cm.",
+    phrase`(?<=\([^()]{3,60}),~${named("remark", `${POINT()}${POINT()}~=~[^(),]{1,12}`)}\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))+")}${named("stop", "[.;]|$")}`,
+    ({ remark, rest }) => `)${rest}. ${remark}.`,
+  ),
+  repair(
+    "Tâm đáy là O (trên ABCD), tâm nắp là O' (thuộc (MNP)) → Tâm đáy là O, tâm nắp là O'",
+    phrase`(?<=[Tt]âm [^.;,()]{2,30} là ${POINT()}) \((?:nằm )?(?:trên|thuộc) [^()]{0,12}(?:${POINT()}){3,4}\)|(?<=[Tt]âm [^.;,()]{2,30} là ${POINT()}) \((?:nằm )?(?:trên|thuộc) [^()]{0,12}\((?:${POINT()}){3,4}\)\)`,
+  ),
+  repair(
     "SO vuông góc với đáy (O là tâm đáy), SO = 1. → SO vuông góc với đáy, SO = 1. O là tâm đáy.",
     phrase` \(~${named("remark", `${POINT()} là (?:tâm|giao điểm|trung điểm|tr(?:ọng|ực) tâm|hình chiếu|chân)(?!\\p{L})(?:[^().]|\\([^()]{1,6}\\)){0,80}`)}~\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))*")}${named("stop", "[.;]|$")}`,
     ({ remark, rest }) => `${rest}. ${remark}.`,

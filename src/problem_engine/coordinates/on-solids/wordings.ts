@@ -37,6 +37,8 @@ const IDLE = words(
   [
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
+    // "Một khối trụ nằm trong lăng trụ, có một đáy nội tiếp tam giác ABC"
+    `(?<=(?:hình|khối) (?:trụ|nón)) (?:(?:được )?(?:nằm|đặt|ở) )?(?:bên )?trong (?:hình |khối )?(?:lăng trụ|hộp|lập phương|chóp)(?: (?:${LABEL}\\.?){4,12})?,?(?= (?:(?:mà|và|sao cho) )?(?:có |với )?(?:(?:một|hai|các) )?(?:mặt )?đáy(?!\\p{L}))`,
     // "Thanh sắt AB dài 2,5 m đặt vừa khít trong bể": its ends tell where it is.
     `(?<=${LABEL}${LABEL} ?(?:=|dài|bằng) ?\\d{1,4}(?:,\\d{1,3})?(?: [cdk]?m)?) nội tiếp (?:trong )?(?:hình|khối) trụ(?!\\p{L})`,
     // "một lỗ hình trụ bán kính 4 cm suốt chiều cao"
@@ -485,6 +487,17 @@ const WORDINGS: readonly Repair[] = [
     "Cắt mặt cầu (S) bằng hai mặt phẳng song song, ta được hai đường tròn → hai mặt phẳng song song cắt mặt cầu (S) theo hai đường tròn",
     say`^(?:khi |nếu )?(?:(?:người )?ta )?cắt ${named("ball", "(?:một )?(?:hình|khối|mặt|quả) cầu(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")},? (?:(?:thì|ta|thu) )*(?:được|thấy)(?: (?:thiết diện|giao tuyến|mặt cắt) là)? (?=(?:(?:một|hai) )?(?:đường|hình) tròn)`,
     ({ ball, planes }) => `${planes} cắt ${ball} theo `,
+  ),
+  repair(
+    "theo đường tròn (H, 3) và (K, 4) → theo đường tròn tâm H bán kính 3 và tâm K bán kính 4",
+    say`(?<=theo (?:(?:một|hai|các) )?(?:đường|hình) tròn [^.;]{0,40})\(${named("centre", LABEL)}[,;] ?${named("radius", "[^(),;]{1,12}")}\)`,
+    ({ centre, radius }) => `tâm ${centre} bán kính ${radius}`,
+  ),
+  repair(
+    "lần lượt theo đường tròn tâm H bán kính 3 và đường tròn tâm K, theo đường tròn tâm H và đường tròn tâm K → theo hai đường tròn tâm H bán kính 3 và tâm K, theo hai đường tròn tâm H và K",
+    say`(?:lần lượt )?theo (?:(?:các|hai) )?(?:giao tuyến là )?(?:đường|hình) tròn ${named("one", `(?:tâm |\\()${LABEL}(?![\\d'])[^.;]{0,30}?`)},? và (?:theo )?(?:đường|hình) tròn (?=tâm|\()${named("next", `(?:tâm ${LABEL}(?=[.,;]|$))?`)}`,
+    ({ one, next }) =>
+      `theo hai đường tròn ${one} và ${/^tâm [A-Z]['\d]?$/u.test(one) ? next.replace("tâm ", "") : next}`,
   ),
   repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",

@@ -281,6 +281,7 @@ export function passObject({ cursor, story }: FigureNames): void {
   const isPart = () => story.bodies.length > 1 && cursor.see(OF_PART);
   while (isObject(cursor.see(OBJECT)?.word) && !isPart()) cursor.take(OBJECT);
 }
+const ROUND_VESSEL = /(?<!\p{L})(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|lon|mũ|nón|hũ|lọ|chum|vại|ống|silo)(?!\p{L})/iu;
 const OF_PART = say`(?:của )?(?:phần )?(?:thân|mái|nóc)${END}`;
 const VESSEL = new RegExp(`^(?:${VESSELS})$`, "iu");
 const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
@@ -300,7 +301,10 @@ export function readRims(
   const before = cursor.text.slice(0, cursor.at);
   const found = cursor.take(RIM);
   if (!found) return null;
+  const { at } = cursor;
   passObject(nouns);
+  // "nắp lon", though a box was told last
+  const isOfVessel = ROUND_VESSEL.test(cursor.text.slice(at, cursor.at));
   // "Đáy còn lại có tâm I, và đường tròn đáy ấy nằm trên mặt nón"
   const isSame = nouns.take(THIS) && !/hai/i.test(found.both) && !found.which;
   const last = isSame ? story.mentions.findLast((one) => isRim(one) || isKind(one, "body")) : undefined;
@@ -335,7 +339,7 @@ export function readRims(
   // "Đáy hình nón cụt có tâm K" may be either of them.
   if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
   const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp|trần/i.test(found.what + found.which);
-  const isRound = ROUND.test(found.what) || HELD.test(before + found.what);
+  const isRound = isOfVessel || ROUND.test(found.what) || HELD.test(before + found.what);
   const isSure = story.body || isRound || cursor.see(ARE_ROUND);
   const bodies = own
     ? [own]
@@ -388,7 +392,13 @@ export function readRims(
   const held = cursor.take(HOLDS)?.held;
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
   const told =
-    (isOther && (all.find((one) => isBare(one) && !isJoint(one)) ?? all.find(isBare) ?? all.find(isFree))) ||
+    (isOther &&
+      (all.find(
+        (one) => isBare(one) && story.centre(one).isOpen && all.some((rim) => !story.centre(rim).isOpen),
+      ) ??
+        all.find((one) => isBare(one) && !isJoint(one)) ??
+        all.find(isBare) ??
+        all.find(isFree))) ||
     (/chung/i.test(found.which) && (all.find(isJoint) ?? (story.bodies.some(hasTip) ? high : undefined))) ||
     all.find(holds) ||
     // "xô có đáy nhỏ tâm I, miệng tâm O. B ở miệng xô"
