@@ -86,7 +86,13 @@ const BRIDGE = /(?:cây|chiếc) cầu(?!\p{L})|cầu (?:treo|dây|bộ hành|v�
 
 /** A solid by its name, one that a figure sweeps as it turns, or planes: no plane figure does for such a statement. */
 export function isAboutSolid(problem: string): boolean {
-  if (BALLS.test(problem) || SEVERAL_PLANES.test(problem) || NAMED_PLANE.test(problem) || hasPostsOffFace(problem)) return true;
+  if (
+    BALLS.test(problem) ||
+    SEVERAL_PLANES.test(problem) ||
+    NAMED_PLANE.test(problem) ||
+    hasPostsOffFace(problem)
+  )
+    return true;
   // "Lập phương trình" asks for an equation and names no cube.
   const lowered = problem
     .normalize("NFC")

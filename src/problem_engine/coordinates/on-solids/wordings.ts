@@ -489,6 +489,16 @@ const WORDINGS: readonly Repair[] = [
     ({ ball, planes }) => `${planes} cắt ${ball} theo `,
   ),
   repair(
+    "mặt nước có tâm I và chạm thành phễu SA tại M → mặt nước có tâm I và cắt thành phễu SA tại M",
+    say`(?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})`,
+    " cắt ",
+  ),
+  repair(
+    "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",
+    say`^(?:gọi )?${said("what", "tâm(?: của)? chúng")} (?:(?:lần lượt|theo thứ tự) )?là ${named("names", listOf(`${LABEL}${END}`))}`,
+    ({ what, names }) => `${names} là ${what.toLowerCase()}`,
+  ),
+  repair(
     "theo đường tròn (H, 3) và (K, 4) → theo đường tròn tâm H bán kính 3 và tâm K bán kính 4",
     say`(?<=theo (?:(?:một|hai|các) )?(?:đường|hình) tròn [^.;]{0,40})\(${named("centre", LABEL)}[,;] ?${named("radius", "[^(),;]{1,12}")}\)`,
     ({ centre, radius }) => `tâm ${centre} bán kính ${radius}`,

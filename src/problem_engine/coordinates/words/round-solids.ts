@@ -260,7 +260,7 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?= (?:là|có) )|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?= (?:là|có) )|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới|(?:là|có dạng) (?:một )?(?:hình|đường) tròn)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}(?:(?<=\([^()]{0,14}|\([^()]{0,14}\([^()]{0,3}\))\)){0,2}`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -281,7 +281,8 @@ export function passObject({ cursor, story }: FigureNames): void {
   const isPart = () => story.bodies.length > 1 && cursor.see(OF_PART);
   while (isObject(cursor.see(OBJECT)?.word) && !isPart()) cursor.take(OBJECT);
 }
-const ROUND_VESSEL = /(?<!\p{L})(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|lon|mũ|nón|hũ|lọ|chum|vại|ống|silo)(?!\p{L})/iu;
+const ROUND_VESSEL =
+  /(?<!\p{L})(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|lon|mũ|nón|hũ|lọ|chum|vại|ống|silo)(?!\p{L})/iu;
 const OF_PART = say`(?:của )?(?:phần )?(?:thân|mái|nóc)${END}`;
 const VESSEL = new RegExp(`^(?:${VESSELS})$`, "iu");
 const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
@@ -339,8 +340,8 @@ export function readRims(
   // "Đáy hình nón cụt có tâm K" may be either of them.
   if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
   const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp|trần/i.test(found.what + found.which);
-  const isRound = isOfVessel || ROUND.test(found.what) || HELD.test(before + found.what);
-  const isSure = story.body || isRound || cursor.see(ARE_ROUND);
+  const isRound = ROUND.test(found.what) || HELD.test(before + found.what);
+  const isSure = story.body || isRound || isOfVessel || cursor.see(ARE_ROUND);
   const bodies = own
     ? [own]
     : isSure && story.lastBody

@@ -29,7 +29,8 @@ export const FOLDED_BOX: Repair = {
   apply: (text) => rewrite(rewrite(text, OPEN_BOX, foldBox), BOX_OF, foldBox),
 };
 
-const CARVED = "(?:(?:một )?(?:khúc|khối|thanh|mẩu|phiến|viên|thỏi|cây) \\p{Ll}+(?: \\p{Ll}+)? )?(?:(?:có )?dạng )?(?:một )?(?=(?:hình|khối) (?:trụ|nón|cầu|lập|hộp|lăng|chóp))";
+const CARVED =
+  "(?:(?:một )?(?:khúc|khối|thanh|mẩu|phiến|viên|thỏi|cây) \\p{Ll}+(?: \\p{Ll}+)? )?(?:(?:có )?dạng )?(?:một )?(?=(?:hình|khối) (?:trụ|nón|cầu|lập|hộp|lăng|chóp))";
 export const CUTS: readonly Repair[] = [
   repair(
     "Bỏ đi bao nhiêu gỗ khi đẽo một khúc gỗ hình trụ cao 3 m thành khối lăng trụ đều? → Cho hình trụ cao 3 m. Cho khối lăng trụ đều. Bỏ đi bao nhiêu gỗ?",

@@ -29,6 +29,7 @@ import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
 import { CUTS } from "./cuts";
 import { FLAT_FACES } from "./flat-faces";
+import { LAMPS, ON_RIMS } from "./lamps";
 import { ROUND_STORIES } from "./round";
 import { NAMED_APART, NAMED_BEFORE, NAMED_TWICE } from "./solid-names";
 import { LEGS } from "./telling";
@@ -537,8 +538,7 @@ function levelGround(text: string): string {
   if (!NAMED_THING.test(text)) return text;
   const own = first(GROUND_FACE, text);
   const feet = splitPointLabels(first(FEET, text)?.feet ?? "").join("");
-  const below = () =>
-    (feet || faceBelow(text)) ?? first(BASE, text)?.face ?? first(CENTRED, text)?.face;
+  const below = () => (feet || faceBelow(text)) ?? first(BASE, text)?.face ?? first(CENTRED, text)?.face;
   const areLaid = LAID_BALLS.test(text);
   const face = own?.face ?? (areLaid ? undefined : below());
   const told = rewrite(
@@ -550,7 +550,9 @@ function levelGround(text: string): string {
   // A ball of kilometres is the Earth.
   // "Chiếc nón úp trên mặt bàn" stands on its base.
   const plane =
-    !face && !areLaid && /chóp|lăng trụ|nón(?: đỉnh [A-Z])? (?:\p{Ll}+ )?úp (?:trên|lên|xuống) mặt đất/iu.test(text)
+    !face &&
+    !areLaid &&
+    /chóp|lăng trụ|nón(?: đỉnh [A-Z])? (?:\p{Ll}+ )?úp (?:trên|lên|xuống) mặt đất/iu.test(text)
       ? "mặt đáy"
       : `mặt phẳng (${face ?? "α"})`;
   const ground = /cầu,? tâm [A-Z][^.;]{1,30}\d km/u.test(text) ? "mặt cầu" : plane;
@@ -650,6 +652,8 @@ function tellBracketed(text: string): string {
 }
 
 export const SPACE_STORIES: readonly Repair[] = [
+  LAMPS,
+  ON_RIMS,
   repair(
     "lều hình nón: cột ST cao 3 m đứng thẳng ở giữa → lều hình nón: chiều cao ST = 3 m",
     phrase`(?:cây )?(?:cột|cọc|sào|trụ) (?:chống |đỡ )?${named("pole", PAIR)}(?: (?:cao|dài) ${named("size", SIZE)})?(?: (?:được|dựng|đứng|thẳng|chống|cắm|đặt|chôn)){1,4} (?:(?:ở|tại|ngay|chính) ){1,2}giữa(?: (?:lều|trại|đáy|nền))?`,
