@@ -163,6 +163,9 @@ function headOf(clause: string): string {
   return tail && labelsOf(tail.what).every((name) => labelsOf(head).includes(name)) ? head : clause;
 }
 export const withoutAsking = (clause: string): string => rewrite(headOf(clause), ASKING, () => "").trim();
+/** "Cho hình nón cụt (đáy trên tâm E, …), người ta cần bao nhiêu giấy?" */
+const OPENS_TELLING = say`^(?:Cho|Có|Xét|Một|Biết)${END}`;
+const ASKS_BEHIND = say`(?:,|(?<=\))) ?[^.;,A-Z\d()=]{3,60} bao nhiêu(?: [^.;,A-Z\d()=]{0,60})?\??$`;
 
 /** "Tìm chu vi hình thoi MNPQ", "Tính góc của tam giác ABC cân tại A" */
 const DESCRIBES = say`(?:hình (?:thoi|vuông|chữ nhật|bình hành|thang)|tam giác) (?:\p{Ll}+ ){0,3}${run("corners", 3, 6)}(?! là| có phải)`;
@@ -215,9 +218,10 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
   // "Tính tỉ số V'/V": volumes, no points
   const known = new Set(SPEAKS_OF_VOLUME.test(text) ? all(VOLUME, text).map((size) => size.text) : []);
   return clauses.flatMap((typed, i) => {
+    const given = !isFlat && OPENS_TELLING.test(typed) ? rewrite(typed, ASKS_BEHIND, () => "") : typed;
     // "Cốc cao 12 cm thì đựng được bao nhiêu nước?"
-    const head = isFlat ? typed : headOf(typed);
-    const told = head !== typed && /\d/u.test(head) && !isQuestion(head) ? head : typed;
+    const head = isFlat ? given : headOf(given);
+    const told = head !== given && /\d/u.test(head) && !isQuestion(head) ? head : given;
     const sized = isFlat
       ? undefined
       : (first(SIZE_ASKED, told) ?? first(SIZE_SOUGHT, told))?.told.replace(/[?\s]+$/u, "").trim();

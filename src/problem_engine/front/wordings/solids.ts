@@ -95,6 +95,11 @@ const OF_CONE = "(?:(?:cái|chiếc) )?(?:hình nón|nón|phễu|mũ|lều)(?!\\
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "nửa hình cầu, tia SO cắt mặt ngoài của phần kem tại T → nửa hình cầu, tia SO cắt nửa hình cầu tại T",
+    phrase`(?<=(?:cắt|gặp|trên|thuộc) )mặt (?:ngoài|cong)(?: (?:của )?(?:phần )?(?:kem|vòm|mái|nắp|chỏm))?(?= tại|~[.,;]|$)`,
+    ({ text }, whole) => (/nửa (?:hình|khối|mặt) cầu/u.test(whole) ? "nửa hình cầu" : text),
+  ),
+  repair(
     "hình nón có chóp là S, từ chóp nón T đến vành → hình nón có đỉnh là S, từ đỉnh T đến vành",
     phrase`(?=${cap("chóp")}| )(?:${named("word", cap("chóp"))}(?! (?:tam|tứ|ngũ|lục|đều|cụt|có đáy)${WORD_END}| ${POINT()}\.)|(?<=đỉnh)(?= (?:của )?${OF_CONE}))(?: (?:của )?${OF_CONE}(?: lá)?)?(?= |~[.,;]|$)`,
     ({ word, text }, whole) =>
