@@ -24,7 +24,7 @@ import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS } from "./wordings/sol
 
 /** "a, b > 0", "0° < α < 90°" */
 const BOUNDS =
-  "(?:\\d{1,3}°?~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~(?:[\\da-zR√/°]{1,12}|[A-Z]['\\d]?[A-Z]['\\d]?)(?![\\p{L}'])";
+  "(?:(?:\\d{1,3}°?|\\d?[aR])~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~(?:[\\da-zR√/°]{1,12}|[A-Z]['\\d]?[A-Z]['\\d]?)(?![\\p{L}'])";
 
 const REMARKS: readonly Repair[] = [
   repair(

@@ -84,6 +84,10 @@ const TO = "(?: (?:là|rằng|xem))?~,?~(?:(?:cách|làm (?:sao|thế nào)(?: �
 const FINDS = "(?:tìm|tính|viết|xác định|lập|chứng minh|vẽ|dựng|giải)";
 export const REQUESTS: readonly Repair[] = [
   repair(
+    "Với lại tại sao AB vuông góc với AC dù đây là mặt cầu chứ không phải đường tròn? → tại sao AB vuông góc với AC?",
+    say`(?<=(?:^|[.?!\n])~)(?:với lại|ngoài ra|tiện thể|nhân tiện),? (?=\p{L})|(?<=(?:tại sao|vì sao|sao) [^.;?!]{3,90}),? (?:(?:mặc )?dù|trong khi|chứ không phải)(?!\p{L})[^.;?!]{3,90}(?=~[?!])`,
+  ),
+  repair(
     "AB = 5. Cho em hỏi cách tính AC → AB = 5. tính AC",
     say`(?<=(?:^|[.?!:;,\n])~)(?:cho ${words(SELF)} hỏi|${words(SELF)} (?:(?:đang |muốn |định )?hỏi|(?:đang )?(?:cần|muốn)(?= (?:tính|tìm|biết|chứng|hỏi|vẽ)))(?: (?:hỏi|biết))?)(?!\p{L})${TO}`,
   ),
