@@ -54,6 +54,10 @@ it.each([
     "T 1 1 1",
   ],
   [
+    "Cho mặt cầu x² + y² + z² = 9 và điểm A(0; 0; 5). Từ A kẻ tiếp tuyến AT đến mặt cầu, với T là tiếp điểm. Tính độ dài đoạn thẳng AT.",
+    "A 0 0 5",
+  ],
+  [
     "Một quả bóng rổ bán kính 12 cm nằm trong góc phòng, tiếp xúc với sàn nhà và hai bức tường. Chọn hệ trục Oxyz sao cho O là góc phòng, mặt phẳng (Oxy) là sàn, (Oxz) và (Oyz) là hai bức tường, quả bóng nằm ở phía tọa độ dương. Gọi I là tâm quả bóng, K là điểm quả bóng chạm sàn.",
     "I 12 12 12, K 12 12 0, cầu 12 12 12 12",
   ],

@@ -13,7 +13,7 @@ import { StatementReader } from "./statement";
 import { Story } from "./things/story";
 import { SPACE_WORDINGS } from "./wordings";
 import { tellUsualNames } from "./words/conics";
-import { fixPoints } from "./words/loci";
+import { fixPoints, showMovers } from "./words/loci";
 import { OF_POINTS } from "./words/mentions";
 
 /** No statement in coordinates has more characters, equations not counted. */
@@ -23,7 +23,7 @@ const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
 const BELONGS = repair(
   "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
-  say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
+  say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm |điểm nào )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
   "thuộc ",
 );
 
@@ -31,6 +31,8 @@ const LISTED = phrase`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))
 const COORDINATES_OF = say`${named("what", words("hoành độ|tung độ|cao độ"))} (?:của )?(?:(?:các|hai|ba|bốn) )?(?:(?:điểm|đỉnh) )?(?:${named("names", listOf(`${LABEL}${END}`))}|(?:chúng|cả (?:hai|ba|bốn) (?:điểm|đỉnh)|(?:các|hai|ba|bốn) (?:điểm|đỉnh)(?: (?:đó|này|ấy|trên))?))(?= (?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END})`;
 
 const GIVEN = about`$1 ${MARK}`;
+const CORNER_ROLE =
+  "(?:trực tâm|trọng tâm|tâm(?: (?:của )?đường tròn)?(?: (?:ngoại|nội) tiếp)?|(?:(?:hai|ba|các) )?đỉnh)";
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
   repair(
@@ -64,6 +66,11 @@ const FILLERS: readonly Repair[] = [
     phrase`(?<!(?:${LABEL}|(?<!\p{L})[a-zΔ]\d?'?|\))~:?~)${named("mark", "⟨\\d+⟩")}~\(~(?:${words("(?:là|gọi là|chứa) ")})?(?:${named("word", words("(?:cạnh|đường thẳng|đường tròn|đường|mặt phẳng|mặt cầu|đáy|trục)"))} )?${named("name", `(?:${LABEL}){1,3}|[a-gk-lnp-ruvΔα-ω]\\d?'?`)}~\)`,
     ({ mark, word, name }) =>
       `${word && `${word} `}${/^(?:[A-Zα-ω]['\d]?|[A-Z]{3})$/u.test(name) ? `(${name})` : name} ${mark}`,
+  ),
+  repair(
+    "Biết trực tâm H ⟨0⟩ và hai đỉnh D ⟨1⟩, E ⟨2⟩ của tam giác DEF → Biết tam giác DEF có trực tâm H ⟨0⟩ và hai đỉnh D ⟨1⟩, E ⟨2⟩",
+    say`(?<=^|[.;,] ?|(?:biết|có|cho|khi|nếu|với|rằng) )${named("told", `(?:${words(CORNER_ROLE)} ${LABEL} ?⟨\\d+⟩(?:,| và|, và) )(?:(?:${words(CORNER_ROLE)} )?${LABEL} ?⟨\\d+⟩(?:(?:,| và|, và) )?){1,4}`)} ?của ${named("figure", `${words("(?:tam|tứ) giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)|tứ diện")} (?:${LABEL}){3,4}`)}${END}`,
+    ({ told, figure }) => `${figure} có ${told}`,
   ),
   repair(
     "M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ của CA → M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ là trung điểm của CA",
@@ -112,7 +119,7 @@ const FILLERS: readonly Repair[] = [
       words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
       ` (?:(?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)(?!\\p{L}))|~\\(?°~[CFK](?!\\p{L})\\)?`,
       words(
-        `(?<=\\s)(?:(?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|(?<=${LABEL}\\)? )nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+        `(?<=\\s)(?:(?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|(?<=${LABEL}\\)? )nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|(?:chuyển động|di chuyển)(?= (?:sao cho|luôn|mà|thỏa))|hoàn toàn|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
       `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,
@@ -248,7 +255,7 @@ const FILLERS: readonly Repair[] = [
 ];
 /** "bán kính (là) R", "giá trị của T", "V là thể tích" */
 const SIZE =
-  "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|(?<!(?:đèn|tín|biển|kí|ký) )hiệu|tích|khoảng cách)";
+  "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|(?<!(?:đèn|tín|biển|kí|ký) )hiệu|(?<!quỹ )tích|khoảng cách)";
 const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của |là )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
@@ -455,6 +462,7 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
     story.stayAbove();
   story.standAhead(isFlat && OWN_FRAME.test(told.prose));
   if (isFlat) fixPoints(prose, story);
+  showMovers(told.prose, prose, story);
   readEvents(prose, story);
   for (const { text } of story.unread) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);
   if (isFlat) tellUsualNames(story);
