@@ -1400,6 +1400,14 @@ it.each([
     "M 3 4, N -3 -4",
   ],
   [
+    "Cổng hầm có dạng nửa elip, chân cổng AB rộng 20 m, điểm cao nhất C cách mặt đường 6 m. Chọn hệ trục Oxy có gốc O là trung điểm AB, B thuộc tia Ox, C thuộc tia Oy. Tại D trên đoạn OB, cách O 6 m, dựng cột DE vuông góc với mặt đường, E thuộc vòm cổng.",
+    "A -10 0, B 10 0, C 0 6, D 6 0, E 6 4.8",
+  ],
+  [
+    "Chảo thu sóng có mặt cắt là một phần của parabol. Chọn hệ trục Oxy với gốc O là đỉnh parabol, miệng chảo là đoạn AB với A(1; 3), B(1; −3). Đầu thu đặt tại tiêu điểm F của parabol.",
+    "F 2.25 0",
+  ],
+  [
     "Hình vuông ABCD cạnh 4. Chọn hệ trục Oxy với A làm gốc, AB nằm trên Ox, AD nằm trên Oy.",
     "B 4 0, C 4 4, D 0 4",
   ],

@@ -171,6 +171,15 @@ const FILLERS: readonly Repair[] = [
     say`rơi (?:(?:đúng|ngay|trúng|vào|tại) ){1,3}(?=(?:(?:các|hai|ba) )?(?:điểm )?${LABEL} ?⟨)`,
     "là ",
   ),
+  repair(
+    "Bóng hình cầu tâm I, bán kính 3. Quả bóng chạm sàn tại T; nằm ở góc nhà kho → Bóng hình cầu tâm I, bán kính 3. Quả bóng tiếp xúc với sàn tại T; nằm ở góc nhà",
+    say`(?<=(?:bán kính|hình cầu)${END}[^]{1,400}?(?:quả (?:bóng|cầu)|viên bi) )chạm(?: vào)?(?= )|(?<=góc (?:nhà|phòng)) (?:kho|xưởng|bếp|học|khách|ngủ)${END}`,
+    ({ text }) => (/chạm/iu.test(text) ? "tiếp xúc với" : ""),
+  ),
+  repair(
+    "tiếp xúc với sàn và với hai bức tường → tiếp xúc với sàn và hai bức tường",
+    say`(?<=với [^.;,⟨]{2,30} và )với (?=(?:(?:hai|ba|các|cả) )*(?:bức|mặt|trục|đường|tường))`,
+  ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
   // "MP" is a segment, unless a plane's name follows.
@@ -280,12 +289,31 @@ const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|th�
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để|tâm|qua|từ|tới|đến|và) )O là (?!gốc|(?:vị trí|nơi|chỗ|trạm|đài|nhà|trường|trung tâm)(?!\p{L}))`;
 
+const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
 const ANY_DATA = phrase`${MARK}`;
 
 const TOLD_POINT = phrase`${named("name", LABEL)}~${MARK}`;
 
 /** Of the coordinate plane. */
 export const FLAT_WORDINGS: readonly Repair[] = [
+  repair(
+    "Vòm có dạng nửa elip, chân vòm AB rộng 20 m → Vòm có dạng nửa elip, A và B thuộc elip, AB rộng 20 m",
+    say`(?<=${named("curve", "parabol|elip")}${END}[^]{1,250}?)(?:miệng|chân|đáy|nhịp|(?:bề|chiều) rộng|hai (?:đầu|mép|chân))(?: (?!đài|bên)\p{Ll}+){0,3}? (?:(?:là|của) )?(?:đoạn(?: thẳng)? )?${named("one", LABEL)}${named("other", LABEL)}${END}`,
+    ({ curve, one, other }) => `${one} và ${other} thuộc ${curve}, ${one}${other}`,
+  ),
+  repair(
+    "cột DE vuông góc với mặt đường → cột DE thẳng đứng",
+    say`vuông góc với mặt (?:đường(?! tròn)|đất|nước|sàn|hầm|cầu(?= ?[.,;]))${END}`,
+    "thẳng đứng",
+  ),
+  repair(
+    "A và B thuộc parabol, AB rộng 12 cm, sâu 4 cm; E thuộc vòm cổng → A và B thuộc parabol, AB = 12 cm, AB vuông góc với Ox, khoảng cách từ O đến AB bằng 4 cm; E thuộc vòm",
+    say`(?<=thuộc parabol, )${run("rim", 2)} (?:rộng|dài|=|bằng) ?${named("width", RADIUS)}(?:,| và) (?:(?:chiều|độ) )?sâu (?:(?:là|bằng) )?${named("depth", RADIUS)}|(?<=vòm|trần|mái) (?:(?:của )?(?:cổng|hầm|cầu|đường hầm))${END}|(?<=nửa (?:hình |đường )?elip${END}[^]{0,300}?(?:[,;.]|và|với|có) )${said("top", "đỉnh")}(?= (?:của \p{Ll}+ )?${LABEL}${END})`,
+    ({ rim, width, depth, top }) =>
+      top
+        ? "điểm cao nhất"
+        : rim && `${rim} = ${width}, ${rim} vuông góc với Ox, khoảng cách từ O đến ${rim} bằng ${depth}`,
+  ),
   repair(
     "M ở chính bắc của B → M có cùng hoành độ với B và nằm phía trên B",
     say`(?:(?:đang|nằm|ở|về|phía|hướng) ){1,4}chính (?:phía |hướng )?${said("way", "bắc|nam|đông|tây")} (?:của |so với )?(?:điểm )?${named("from", LABEL)}${END}`,
