@@ -58,7 +58,7 @@ import {
   waysToPlane,
 } from "./projections";
 import { type Role, role } from "./role";
-import { capOfBall, equator, greatCircle, parallels, poles, traced } from "./round-sections";
+import { capOfBall, equator, greatCircle, parallels, poles, shadowOfBall, traced } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { lastSolid, sideFaces } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
@@ -868,6 +868,12 @@ export const ROLES: readonly Role[] = [
   ),
   role("circle", "(?:đường )?xích đạo", equator(false)),
   role("circle", "(?:đường|hình) tròn lớn(?: nhất)?", greatCircle),
+  role(
+    "circle",
+    "(?:cái )?bóng(?: (?:đen|đổ|in))?",
+    shadowOfBall,
+    "(?= (?:của|do) (?:quả|hình|khối|mặt) (?:cầu|bóng)(?!\\p{L}))",
+  ),
   role("circle", "(?:(?:hình|khối) )?chỏm cầu(?: (?:nhỏ|bé))?", capOfBall),
   role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
   role(

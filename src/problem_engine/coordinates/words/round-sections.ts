@@ -3,7 +3,7 @@
  * like its bases, and whoever lies on one has but one open number.
  */
 
-import { distance, dot, sub } from "../../../common/vec3";
+import { cross, distance, dot, sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { parseDecimal } from "../../text/lengths";
 import { named, phrase } from "../../text/phrase";
@@ -11,14 +11,14 @@ import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { hasTip, isOn, parallelAt, rimAt, rimsOf, type Sort, sortOf } from "../things/bodies";
 import { commonOf, imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
-import { footOnLine, on, onSameSide } from "../things/relations";
+import { footOnLine, footOnPlane, on, onSameSide } from "../things/relations";
 import type { Story } from "../things/story";
-import { AXES, isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
+import { AXES, areOne, isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
-import { AND, EQUALS } from "./words";
+import { AND, EQUALS, ONTO } from "./words";
 
 type Rim = Thing<"circle">;
 
@@ -248,6 +248,40 @@ export function capOfBall(nouns: NounReader): Things | null {
 }
 const isSection = (one: Thing): one is Rim =>
   isKind(one, "circle") && isKind(one.formula?.parts[0], "sphere");
+
+/** "Bóng của quả cầu trên sàn": the light hangs upright over the middle of the ball, or the shadow would be no circle. */
+export function shadowOfBall(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const ball = story.isSpace ? nouns.oneOf(["sphere"], OF_BALL) : null;
+  const plane = ball && nouns.take(ONTO) ? nouns.oneOf(["plane"]) : null;
+  if (!isKind(ball, "sphere") || !isKind(plane, "plane")) return null;
+  const middle = story.centre(ball);
+  const isLight = (one: Thing): one is Point =>
+    isPoint(one) && one.name !== "" && one.isOpen && !areOne(one, middle) && !story.isOn(one, plane);
+  const [light, more] = story.things.filter(isLight);
+  if (!light || more) return null;
+  const wayIn = (at: Lookup) => sub(at(middle), at(light));
+  story.require({
+    things: [light, ball, plane],
+    dimension: 0,
+    misses(at) {
+      const { x, y, z } = cross(unit(wayIn(at)), at(plane).normal);
+      return [x, y, z];
+    },
+  });
+  const shadow = Thing.from("circle", [light, ball, plane], (at) => {
+    const centre = footOnPlane(at(light), at(plane));
+    const [gap, { radius }] = [distance(at(light), at(middle)), at(ball)];
+    const height = distance(at(light), centre);
+    return {
+      centre,
+      radius: (height * radius) / Math.sqrt(Math.max(1e-9, gap ** 2 - radius ** 2)),
+      normal: at(plane).normal,
+    };
+  });
+  return [story.add(shadow)];
+}
+const OF_BALL = say`(?:của|do)${END}`;
 
 /** "Chỏm cầu có chiều cao 2": from its circle to the ball's nearer pole */
 export const isCapHigh: Verb = {
