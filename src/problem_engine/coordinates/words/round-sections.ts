@@ -25,7 +25,7 @@ type Rim = Thing<"circle">;
 const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát|xăng(?!-)|thóc|lúa|gạo|ngô|trà|cà phê)";
 const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)|(?:lúc|ban) đầu))*";
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
-const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?|(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL}))${words(NOW)}${END}`;
+const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|${words(WATER)}(?= (?:đã |sẽ |lại )?dâng (?:lên )?thành)|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?|(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL}))${words(NOW)}${END}`;
 
 /** A plane, and not that of a base */
 export const isLaid = (one: Thing) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle");
@@ -54,8 +54,12 @@ export function readLevel({ cursor, story }: FigureNames): Rim | null {
   const isHere = story.isSpace && cursor.see(SURFACE) && (story.bodies.length > 0 || globeOf(story));
   if (!isHere || !cursor.take(SURFACE)) return null;
   cursor.take(AT_BALL);
+  // "Mặt nước dâng lên, tâm mặt nước mới là J"
+  if (cursor.take(ANEW))
+    return (story.levels.length > 1 ? story.levels.at(-1)?.level : null) ?? newLevel(story);
   return (cursor.see(MOVES) ? null : story.levels.at(-1)?.level) ?? newLevel(story);
 }
+const ANEW = say`mới${END}`;
 /** "Phần mặt nước tiếp giáp với quả bóng là đường tròn tâm H" */
 const AT_BALL = say`(?:(?:tiếp giáp|tiếp xúc|giao|chạm)(?: (?:với|vào))?|trên|quanh) (?:(?:quả|trái|khối|hình|mặt) (?:cầu|bóng)|phao|nó)${END}(?= (?:là|có dạng) )`;
 /** "Mặt nước dâng lên thành hình tròn tâm K": another one */
