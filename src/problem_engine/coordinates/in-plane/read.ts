@@ -163,6 +163,9 @@ const IDLE = words(
     `(?<=hình (?:vuông|chữ nhật|thoi) (?:${LABEL}){4} )nội tiếp (?:trong )?tam giác(?: (?:${LABEL}){3}${END})?(?=,? (?:với|có|sao cho|\\()? ?${LABEL}${END} (?:thuộc|∈|nằm|trên))`,
   ].join("|"),
 );
+/** "A cách B 5 cm" is a fact of its own; in "lấy M trên AB cách A 5 cm" it isn't. */
+const STARTS_FACT = "(?:^|[.;,:(]|(?<!\\p{L})(?:và|còn|biết|mà|rằng|thì|có|trong đó|với)) ?";
+const SO_FAR = "(?: (?:một khoảng|khoảng|là|bằng|cũng|đều|đúng))* (?=\\d)";
 const WORDINGS: readonly Repair[] = [
   repair("Hình bên có AB // DE → AB // DE", phrase`${IDLE}`),
   repair(
@@ -728,6 +731,11 @@ const WORDINGS: readonly Repair[] = [
     say`từ ${named("point", `(?:một )?(?:điểm )?${LABEL} (?:nằm |ở )?(?:trong|ngoài)`)} ${named("angle", "góc [a-z][A-Z][a-z]")}${named("size", "~=~\\d+~°")}`,
     ({ point, angle, size }) => `Cho ${angle}${size}. Từ ${point} ${angle}`,
   ),
+  repair(
+    "hai mép trên AB và AD, cạnh bên trái AB → hai cạnh AB và AD, cạnh AB",
+    say`(?:mép|cạnh|thanh|nẹp|gờ)(?: bên)? (?:trên|dưới|trái|phải|trước|sau|ngắn|dài)(?= ${LABEL}${LABEL}${END})`,
+    "cạnh",
+  ),
   {
     example: "E trên mặt dốc AC, tia nắng AB, phao Q → E trên AC, AB, Q",
     apply: (text) =>
@@ -739,6 +747,11 @@ const WORDINGS: readonly Repair[] = [
         ({ words }) => withoutThing(words),
       ),
   },
+  repair(
+    "X cách Y 50 m, cách Z bằng 50 m, còn Y với Z cách nhau 60 m → XY = 50 m, XZ = 50 m, còn YZ = 60 m",
+    say`(?<=${STARTS_FACT})${named("one", LABEL)} (?:cách ${named("other", LABEL)}|(?:và|với) ${named("other", LABEL)} cách nhau)${SO_FAR}|(?<=${STARTS_FACT}${named("one", LABEL)} cách ${LABEL}${SO_FAR}[^.;A-Z]{1,16})cách ${named("other", LABEL)}${SO_FAR}`,
+    ({ one, other }) => `${one}${other} = `,
+  ),
   repair(
     "Qua D và E vẽ đường thẳng song song với BC, qua trung điểm của AD và BC → Qua D và E vẽ các đường thẳng song song với BC, qua các trung điểm của AD và BC",
     say`(?<=(?:qua|từ) (?:(?:các|hai) (?:điểm|đỉnh) )?${LABEL}(?: và|,) ${LABEL} (?:lần lượt )?vẽ )(?=đường thẳng (?:song song|vuông góc)${END})|(?<=vẽ )(?=đường thẳng lần lượt (?:song song|vuông góc)${END})|(?<=^|[.;] )(?=đường thẳng (?:vuông góc|song song) với [^.;,]{1,20} (?:tại|ở) ${LABEL}(?: và|,) ${LABEL} cắt)|(?<=qua )(?=trung điểm của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:đường )?(?=trung trực của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END} (?:lần lượt )?cắt${END})`,

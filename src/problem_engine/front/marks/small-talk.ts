@@ -66,11 +66,11 @@ export const REQUESTS: readonly Repair[] = [
   ),
   repair(
     "Tính góc ABC giúp em, biết AB = 5 → Tính góc ABC, biết AB = 5",
-    say`(?<=${"[\\p{L}\\d]"}) (?:giúp|hộ|giùm|dùm) ${words(SELF)}(?: (?:với|vs|nhé|ạ|nha))*(?=~(?:[,.?!;)\n]|$))`,
+    say`(?<=${"[\\p{L}\\d]"})${" (?:giúp|hộ|giùm|dùm) "}${words(SELF)}(?: (?:với|vs|nhé|ạ|nha))*(?=~(?:[,.?!;)\n]|$))`,
   ),
   repair(
     "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
-    say`(?<=${"[\\p{L}\\d]"})(?: (?:vậy|thế|hả|ạ|nhỉ|với))+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"}) (?:ạ|nhé|nha)(?=~[.,])`,
+    say`(?<=${"[\\p{L}\\d]"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"})${" (?:ạ|nhé|nha)"}(?=~[.,])`,
   ),
   repair(
     "thì bán kính là bn? → thì bán kính là bao nhiêu?",

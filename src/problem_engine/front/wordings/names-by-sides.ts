@@ -61,7 +61,9 @@ function nameTriangle(text: string): string {
   const [own = "", next = ""] = text.slice(text.lastIndexOf(". ", found.at) + 1).split(/[.?!](?!\d)/u);
   // "Một tam giác có ba cạnh dài 3 cm, 4 cm, 5 cm. Cạnh dài nhất là BC, cạnh ngắn nhất là AB"
   const sentence = first(SOME_SIDE, own) ? own : `${own}.${next}`;
-  const { one = "", two = "", across = "" } = first(SIDES_OF_APEX, sentence) ?? {};
+  const known = all(SIDES_OF_APEX, sentence);
+  const across = known.find((side) => side.across)?.across ?? "";
+  const { one = "", two = "" } = known.find((side) => side.one) ?? {};
   const told = found.apex || (first(CORNER, sentence) ?? first(FROM_CORNER, text))?.corner || "";
   const sides = all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]);
   const isTold = across && told && !across.includes(told);

@@ -98,6 +98,10 @@ const WAY_BY =
   `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
 const PHRASES: readonly Repair[] = [
   repair(
+    "góc ở B vuông, góc tại đỉnh A = 60° → góc B vuông, góc A = 60°",
+    phrase`(?<=(?<!\p{L})[Gg]óc )(?:ở|tại) ${opt("đỉnh")}(?=[A-Z]['′]?${NAME_END}(?! (?:cắt|của|vẽ)))`,
+  ),
+  repair(
     "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
     phrase`(?<=phân giác của )hai góc (?:trong cùng phía )?${named("one", ANGLE)} và ${named("two", ANGLE)}(?= cắt)`,
     ({ one, two }) => `góc ${one} và tia phân giác của góc ${two}`,

@@ -173,6 +173,7 @@ export const USAGES: readonly Usage[] = [
   usage("tâm {A} và bán kính", "tâm {A}(?:,| và|, rồi| rồi) (?:tính|tìm) (?:độ dài )?bán kính"),
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
+  usage("xét tam giác {ABC}", "(?:để ý|chú ý|lưu ý|nhìn|quan sát)(?: (?:đến|tới|vào|kĩ|là|rằng))?(?: (?:hai|các))? tam giác {ABC}"),
   usage("đường tròn", "vòng tròn", "đường tròn (?:giới hạn|bao quanh) (?:hình tròn|thiết diện)"),
   usage("{AH} {song song} với {BC}{, }{AH} = {a}", "{AH} {song song} với {BC}{, }(?:cao|dài|bằng) {a}"),
   usage("đôi một vuông góc", "(?:cạnh|đoạn) nào cũng vuông góc với hai (?:cạnh|đoạn) (?:kia|còn lại)"),

@@ -26,6 +26,14 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "Nên hạ thêm GH, vạch luôn tia Ax, chấm một điểm M → Hạ GH, kẻ tia Ax, lấy một điểm M",
+    phrase`${WORD_START}(?:${named("first", cap("nên") + "|" + cap("thử") + "|" + cap("cứ"))} )?${named("verb", ["kẻ", "vẽ", "dựng", "hạ", "nối", "lấy", "vạch", "gạch", "chấm"].map(cap).join("|"))}${named("more", "(?: (?:thêm|nốt|luôn|thử|sẵn|liền|đại)(?! (?:tới|đến|về)(?!\\p{L})))*")}(?= (?:(?:một|hai|ba|các|cái|con|đoạn|đường|tia|dây|điểm|tam|hình) |[A-Z]))`,
+    ({ first, verb, more, text }) => {
+      const plain = /^(?:vạch|gạch)$/iu.test(verb) ? "kẻ" : /^chấm$/iu.test(verb) ? "lấy" : verb.toLowerCase();
+      return first || more || plain !== verb.toLowerCase() ? like(text, plain) : text;
+    },
+  ),
+  repair(
     "Lấy cạnh BC làm cạnh, dựng hình vuông BCDE → Dựng hình vuông BCDE",
     phrase`${named("typed", cap("lấy"))} [^.;,A-Z]{0,14}${PAIR()} làm (?:một )?cạnh(?: chung)?(?:,| ta| rồi)* ${named("next", "(?:vẽ|dựng)")}(?!\p{L})|(?<=(?:hình vuông|đều) [A-Z]{3,6}) (?:nhận|lấy|có) ${opt("cạnh|đoạn")}${PAIR()} (?:làm|là) (?:một )?cạnh(?=~[.,;]|~$| và )`,
     ({ typed, next }) => next && like(typed, next),
