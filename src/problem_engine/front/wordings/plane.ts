@@ -98,6 +98,22 @@ const WAY_BY =
   `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
 const PHRASES: readonly Repair[] = [
   repair(
+    "từ A vẽ đường vuông góc với Ox, hai đường cắt nhau → từ A vẽ đường vuông góc với Ox, hai đường này cắt nhau",
+    phrase`(?<=[,;]~|(?<!\p{L})(?:và|thì) )hai đường(?: thẳng)?(?= cắt nhau)`,
+    "hai đường này",
+  ),
+  repair(
+    "tứ giác ABCD. Lấy trung điểm bốn cạnh rồi nối lại thành tứ giác MNPQ → tứ giác ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Vẽ tứ giác MNPQ",
+    phrase`(?:[Ll]ấy|[Nn]ối|[Gg]ọi|[Đđ]ánh dấu) ${opt("các|ba|bốn")}trung điểm ${opt("của")}(?:các|ba|bốn|mỗi) cạnh${named("rest", "(?: (?!là)\\p{Ll}+|,){0,8}?")} (?:được|thành|ra|có) (?:một )?${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: hành| nhật)?)")} ${named("names", "[A-Z]{3,4}")}${NAME_END}`,
+    ({ figure, names, text, at }, whole) => {
+      const corners = all(phrase`(?<![\p{L}\d'′])${named("run", "[A-Z]{3,4}")}${NAME_END}`, whole.slice(0, at));
+      const known = corners.findLast(({ run }) => run.length === names.length)?.run;
+      if (!known) return text;
+      const sides = [...known].map((one, i) => `${one}${known.charAt((i + 1) % known.length)}`);
+      return `Gọi ${[...names].join(", ")} lần lượt là trung điểm của ${sides.join(", ")}. Vẽ ${figure} ${names}`;
+    },
+  ),
+  repair(
     "góc ở B vuông, góc tại đỉnh A = 60° → góc B vuông, góc A = 60°",
     phrase`(?<=(?<!\p{L})[Gg]óc )(?:ở|tại) ${opt("đỉnh")}(?=[A-Z]['′]?${NAME_END}(?! (?:cắt|của|vẽ)))`,
   ),

@@ -60,7 +60,17 @@ export const BARE_SIZES: readonly Repair[] = [
   ),
   repair(
     "tam giác MNP có MN 6cm, MP 9 cm và NP 10 → tam giác MNP có MN = 6cm, MP = 9 cm và NP = 10",
-    phrase`${NOT_ITS_OWN}${named("side", SEGMENT)}(?: (?:thì|cũng|đúng|những|chỉ|tận))? ${LENGTH}`,
+    phrase`${NOT_ITS_OWN}${named("side", SEGMENT)}(?: (?:thì|cũng|đúng|những|chỉ|tận|ngắn))? ${LENGTH}`,
     ({ side }) => `${side} = `,
+  ),
+  repair(
+    "AD 5, góc A 60. → AD 5, góc A = 60°.",
+    phrase`(?<=(?<!\p{L})[Gg]óc (?:[A-Z]['′]?){1,3}) ${named("size", "\\d{1,3}")}(?=~(?:[;)]|,(?!\d)|\.(?!\d)|$)| (?:và|rồi|tính|kẻ|vẽ)(?!\p{L}))`,
+    ({ size }) => ` = ${size}°`,
+  ),
+  repair(
+    "đáy AB = 4cm đáy CD dài 9cm → đáy AB = 4cm, đáy CD dài 9cm",
+    phrase`(?<=[A-Z]['′]?~=~\d[\d.,]*~[cdkm]?m) (?=(?:đáy|cạnh|góc|đường (?:cao|chéo)|chiều (?:dài|rộng|cao))(?: \p{Ll}+)? [A-Z])`,
+    ", ",
   ),
 ];

@@ -174,6 +174,10 @@ export const USAGES: readonly Usage[] = [
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
   usage("xét tam giác {ABC}", "(?:để ý|chú ý|lưu ý|nhìn|quan sát)(?: (?:đến|tới|vào|kĩ|là|rằng))?(?: (?:hai|các))? tam giác {ABC}"),
+  usage("song song với {cạnh }{AB}", "(?<!(?:hai|ba|các) (?:\\p{Ll}+ ){1,2})song song {cạnh }{AB}(?! với)"),
+  usage("vuông góc với {cạnh }{AB} tại {H}", "vuông góc (?:với|xuống) {cạnh }{AB}(?:,)? (?:trúng|được|ra|có)(?: ngay)? (?:điểm )?{H}"),
+  usage("kéo dài {cạnh }{AB} cắt", "kéo dài {cạnh }{AB}(?: (?:ra|mãi|tiếp))?(?: (?:cho|để|đến khi|tới khi|cho đến khi))? (?:chạm|đụng|gặp)(?: (?:vào|tới|phải))?(?! nhau)"),
+  usage("{M} là trung điểm của {BC}", "{M} (?:nằm|ở|nằm ở) giữa (?:cạnh|đoạn|đoạn thẳng|đáy) {BC}"),
   usage("đường tròn", "vòng tròn", "đường tròn (?:giới hạn|bao quanh) (?:hình tròn|thiết diện)"),
   usage("{AH} {song song} với {BC}{, }{AH} = {a}", "{AH} {song song} với {BC}{, }(?:cao|dài|bằng) {a}"),
   usage("đôi một vuông góc", "(?:cạnh|đoạn) nào cũng vuông góc với hai (?:cạnh|đoạn) (?:kia|còn lại)"),
@@ -396,6 +400,7 @@ export const USAGES: readonly Usage[] = [
   usage("khác phía đối với {d}", "(?:ở )?hai bên (?:của |đối với )?{d}"),
   usage("khác phía đối với đường thẳng", "(?:ở )?hai bên (?:của |đối với )?đường thẳng"),
   usage("khác phía đối với {điểm }{M}", "(?:ở )?hai bên (?:của |đối với )?{điểm }{M}"),
+  usage("khác phía đối với tâm", "(?:ở |về )?hai (?:bên|phía) (?:của |đối với )?tâm(?! [A-Z])"),
   // "hình vuông BCDE và điểm A", but not "B và C"
   usage(" nằm khác phía với {A} đối với", "(?<!(?:^|[^A-Z])[A-Z]) và điểm {A} nằm khác phía đối với"),
   usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
