@@ -115,7 +115,7 @@ const PHRASES: readonly Repair[] = [
   ),
   repair(
     "góc ở B vuông, góc tại đỉnh A = 60° → góc B vuông, góc A = 60°",
-    phrase`(?<=(?<!\p{L})[Gg]óc )(?:ở|tại) ${opt("đỉnh")}(?=[A-Z]['′]?${NAME_END}(?! (?:cắt|của|vẽ)))`,
+    phrase`(?<=(?<!\p{L})[Gg]óc )(?:ở|tại) ${opt("đỉnh")}(?=[A-Z]['′]?(?:(?:,| và) [A-Z]['′]?){0,2}${NAME_END}(?:~[=:\d]| (?:vuông|nhọn|tù|bằng|là|gấp|lớn|nhỏ|có số đo|đều|cùng)${WORD_END}))`,
   ),
   repair(
     "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
