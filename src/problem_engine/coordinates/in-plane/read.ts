@@ -642,7 +642,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "A, B, C thẳng hàng, B ở giữa → A, B, C thẳng hàng, B nằm giữa A và C",
-    say`(?<=${named("points", listOf(LABEL, 3))} thẳng hàng ?(?:,|và|\(|, và|với) ?(?:điểm )?)${named("one", LABEL)} (?:nằm )?ở giữa(?= ?[.;,)]|$)`,
+    say`(?<=${named("points", listOf(LABEL, 3))} thẳng hàng ?(?:,|và|\(|, và|với) ?(?:điểm )?)${named("one", LABEL)} (?:nằm (?:ở )?|ở )giữa(?= ?[.;,)]|$)`,
     ({ points, one }) =>
       `${one} nằm giữa ${namesIn(points)
         .filter((name) => name !== one)

@@ -98,6 +98,14 @@ const WAY_BY =
   `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
 const PHRASES: readonly Repair[] = [
   repair(
+    "Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía các hình vuông AMCD và BMEF → Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía của AB các hình vuông AMCD và BMEF",
+    phrase`(?<=(?:về|ở|cùng) )cùng (?:một )?(?:phía|bên)(?! (?:của|đối|so|với|bờ|tâm)${WORD_END})(?=,? (?:các|hai|ba|vẽ|tam|hình)${WORD_END})`,
+    ({ text, at }, whole) => {
+      const line = all(phrase`(?:đoạn(?: thẳng)?|đường thẳng|đường kính) ${named("ends", "[A-Z]{2}")}${NAME_END}`, whole.slice(0, at));
+      return line.length > 0 ? `${text} của ${line.at(-1)!.ends}` : text;
+    },
+  ),
+  repair(
     "từ A vẽ đường vuông góc với Ox, hai đường cắt nhau → từ A vẽ đường vuông góc với Ox, hai đường này cắt nhau",
     phrase`(?<=[,;]~|(?<!\p{L})(?:và|thì) )hai đường(?: thẳng)?(?= cắt nhau)`,
     "hai đường này",

@@ -26,6 +26,11 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "Có hai điểm A, B nằm cùng phía đối với d, vẽ AH → Cho hai điểm A, B nằm cùng phía đối với d, vẽ AH",
+    phrase`(?<=(?:^|[.;])~)Có (?=(?:một|hai|ba|bốn) (?:điểm|đường|đoạn|tia|góc|tam giác|tứ giác|hình)${WORD_END}[^.;?]{0,200}(?:[.;]|$))`,
+    "Cho ",
+  ),
+  repair(
     "Nên hạ thêm GH, vạch luôn tia Ax, chấm một điểm M → Hạ GH, kẻ tia Ax, lấy một điểm M",
     phrase`${WORD_START}(?:${named("first", cap("nên") + "|" + cap("thử") + "|" + cap("cứ"))} )?${named("verb", ["kẻ", "vẽ", "dựng", "hạ", "nối", "lấy", "vạch", "gạch", "chấm"].map(cap).join("|"))}${named("more", "(?: (?:thêm|nốt|luôn|thử|sẵn|liền|đại)(?! (?:tới|đến|về)(?!\\p{L})))*")}(?= (?:(?:một|hai|ba|các|cái|con|đoạn|đường|tia|dây|điểm|tam|hình) |[A-Z]))`,
     ({ first, verb, more, text }) => {
