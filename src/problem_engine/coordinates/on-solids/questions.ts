@@ -79,8 +79,8 @@ const ASKED = new Set(
 export const isAsked = (word: string): boolean => joinsParts(word) || ASKED.has(word.toLowerCase());
 
 const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
-/** "xOy", "Ax" */
-const IN_RAYS = phrase`(?<![\p{L}\d'](?=[A-Z]))(?<!\p{L}[a-z]?)${named("name", "[A-Z]")}(?=[a-z]'?(?!\p{L}))`;
+/** "xOy", "Ax", but "So sánh" */
+const IN_RAYS = phrase`(?<![\p{L}\d'](?=[A-Z]))(?<!\p{L}[a-z]?)${named("name", "[A-Z]")}(?=[b-df-hj-np-tv-z]'?(?!\p{L}))`;
 /** The points of which a text speaks. */
 export const labelsOf = (text: string): string[] => [
   ...all(LABELS, text).flatMap(({ names }) => namesIn(names)),

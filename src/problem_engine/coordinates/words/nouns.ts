@@ -1,4 +1,6 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
+
+import { endOfTalk } from "../../front/marks/idle-talk";
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
@@ -339,7 +341,11 @@ export class NounReader extends Mentions {
   /** A word that tells nothing in a story. */
   passIdle(): boolean {
     const tells = this.cursor.see(WEIGHTY) ?? (this.story.isPlane && this.cursor.see(UPRIGHT));
-    return this.story.isOfLife && !tells && this.take(IDLE);
+    if (this.story.isOfLife) return !tells && this.take(IDLE);
+    const { text, at } = this.cursor;
+    const end = this.story.isSpace ? endOfTalk(text, at) : at;
+    this.cursor.move(end);
+    return end > at;
   }
 
   /** Behind such words a name stands bare. */
