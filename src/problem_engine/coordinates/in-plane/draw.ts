@@ -145,8 +145,15 @@ class Construction {
       const { how, parts = [] } = sourceOf(point).formula ?? {};
       const [from] = how === "mirror" ? parts : [];
       const name = this.named.find((one) => from && sourceOf(one) === sourceOf(from))?.name;
-      if (name) this.join(name, point.name);
+      // A corner that is folded over MF takes its sides along.
+      const crease = IS_FOLDED.test(this.story.said) ? pointsIn(parts[1]) : [];
+      for (const end of crease) this.join(end.name, point.name);
+      if (name && crease.length === 0) this.join(name, point.name);
     }
+    // "X cách Y 50 m, Y cách Z 60 m": nothing else is there to see.
+    if (this.shapes.length === 0)
+      for (const { things } of this.story.conditions)
+        if (things.length === 2 && things.every(isPoint)) this.join(things[0]!.name, things[1]!.name);
     return {
       dsl: { ...new Ties(this.story, this.named, this.points, this.shapes).build() },
       rights: this.listRights(),
@@ -316,6 +323,7 @@ class Construction {
   }
 }
 
+const IS_FOLDED = /(?<!\p{L})gấp(?= (?:giấy|tờ|tấm|hình|theo|sao|lại|đôi tờ))/iu;
 /** "Ox" */
 const RAY_NAME = /^[A-Z][a-z]'?$/u;
 /** "d" lies level where nothing but lines and points is told. */
@@ -342,6 +350,20 @@ function segmentUnder({ shapes, conditions, things: all }: Story): readonly Poin
   return undefined;
 }
 
+/** "Cho góc xOy. Lấy A trên Ox, B trên Oy. Tam giác OAB đều": the angle was there first. */
+function isInAngle(story: Story): boolean {
+  const [one, other] = raysOf(story);
+  const corners = story.shapes[0]?.corners ?? [];
+  const order = (thing: Thing) => story.things.indexOf(thing);
+  return (
+    !!one &&
+    !!other &&
+    one.name.charAt(0) === other.name.charAt(0) &&
+    corners.some(({ name }) => name === one.name.charAt(0)) &&
+    corners.every((corner) => corner.name === one.name.charAt(0) || order(corner) > order(other))
+  );
+}
+
 /** A triangle stands on its second side with its first corner on top, other figures on their first or third side, whichever is longer. */
 function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   // What has its corners on another figure stands as that does.
@@ -360,7 +382,8 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   );
   // "Cho góc xOy": Ox leads to the right.
   const firstLine = story.things.find((thing) => isKind(thing, "line"));
-  const isLed = corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""));
+  const isLed =
+    (corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""))) || isInAngle(story);
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
   const rounds = story.things.filter((thing) => isKind(thing, "circle"));
   const isOfLines = corners.length + rounds.length === 0 && places.length > 1;

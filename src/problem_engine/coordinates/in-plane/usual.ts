@@ -120,7 +120,9 @@ const alongCentres = (story: Story): Choice[] => {
 
 /** "Cho góc xOy" where nobody tells how wide it is: neither narrow nor obtuse */
 function acuteAngle({ things, conditions, said }: Story): Choice[] {
-  const rays = things.filter((thing) => isKind(thing, "line")).filter(({ name }) => /^[A-Z][t-z]$/.test(name));
+  const rays = things
+    .filter((thing) => isKind(thing, "line"))
+    .filter(({ name }) => /^[A-Z][t-z]$/.test(name));
   const [one, other, more] = rays;
   if (!one || !other || more || one.name.charAt(0) !== other.name.charAt(0)) return [];
   const waysOf = (ray: Thing) => [...openParts([ray])].filter(({ kind }) => kind === "vector");
@@ -131,7 +133,7 @@ function acuteAngle({ things, conditions, said }: Story): Choice[] {
     const isOfOthers = [...parts].some((part) => isPoint(part) && part.name !== one.name.charAt(0));
     return !isOfOthers && ways.every((own) => own.some((way) => parts.has(way)));
   });
-  if (isTold || /góc (?:tù|vuông|bẹt|nhọn)/u.test(said) || ways.some(({ length }) => length !== 1)) return [];
+  if (isTold || /góc (?:tù|vuông|bẹt)/u.test(said) || ways.some(({ length }) => length !== 1)) return [];
   const cosine = (at: Lookup) => {
     const [u, v] = [at(one).along, at(other).along];
     return dot(u, v) / (length(u) * length(v));

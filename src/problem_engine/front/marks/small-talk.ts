@@ -5,11 +5,11 @@
  */
 import { capitalized } from "../../text/first-letter";
 import { isMentioned, listPointLabels } from "../../text/labels";
-import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { all, anyCase, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, say, words } from "../../text/say";
 
-const SELF = "(?:(?:bọn|tụi|chúng|nhóm|lớp) )?(?:em|mình|mik|tớ|tui|tôi|con|cháu|e)";
+const SELF = "(?:(?:bọn|tụi|chúng|nhóm|lớp) )?(?:em|mình|mik|tớ|tui|tôi|con|cháu|e)(?: lớp \\d{1,2})?";
 const OTHERS = `(?:(?:mấy )?(?:bạn|thầy|cô|anh|chị)(?: giáo)?(?: (?:cùng )?(?:lớp|bàn))?(?: (?:của )?${SELF})?|thầy cô|mọi người|mn|(?:đáp án|đáp số|sách|máy(?: tính)?)(?: (?:của )?(?:em|mình|thầy|cô|trường))?|có (?:bạn|người)|ai)`;
 const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|hình như|(?:bài|câu|phần|ý|đề|chỗ) (?:này|đó|kia|trên|cuối|[a-e1-9])),? )*`;
 const ADVERBS =
@@ -83,6 +83,11 @@ export function withoutTalk(text: string): string {
 const TO = "(?: (?:là|rằng|xem))?~,?~(?:(?:cách|làm (?:sao|thế nào)(?: để)?|thế nào để) )?(?=\\p{L})";
 const FINDS = "(?:tìm|tính|viết|xác định|lập|chứng minh|vẽ|dựng|giải)";
 export const REQUESTS: readonly Repair[] = [
+  repair(
+    "AB = 5. Câu sau nữa là AC cắt BD, với lại BC = 3 → AB = 5. AC cắt BD, và BC = 3",
+    anyCase`(?<=^~|[.?!;]~)(?:còn )?(?:câu|ý|phần|bài) (?:sau|tiếp|tiếp theo|kế tiếp|cuối|nữa|dưới)(?: (?:nữa|là|thì|cho|có|nói|hỏi|:))+ (?=[A-Z]|\p{Ll})|(?<!\p{L})với lại(?= )`,
+    ({ text }) => (/lại$/iu.test(text) ? "và" : ""),
+  ),
   repair(
     "AB = 5. Cho em hỏi cách tính AC → AB = 5. tính AC",
     say`(?<=(?:^|[.?!:;,\n])~)(?:cho ${words(SELF)} hỏi|${words(SELF)} (?:(?:đang |muốn |định )?hỏi|(?:đang )?(?:cần|muốn)(?= (?:tính|tìm|biết|chứng|hỏi|vẽ)))(?: (?:hỏi|biết))?)(?!\p{L})${TO}`,

@@ -98,10 +98,18 @@ const WAY_BY =
   `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
 const PHRASES: readonly Repair[] = [
   repair(
+    "vẽ các đoạn thẳng YZ, TU cùng vuông góc với XT và cùng một phía → vẽ các đoạn thẳng YZ, TU cùng vuông góc với XT, Z và U nằm cùng phía đối với XT",
+    phrase`(?= và |,)(?<=(?<![\p{L}\d])[A-Z]${CAPITAL("one")}(?:,| và) [A-Z]${CAPITAL("other")} (?:(?:cùng|đều) )?vuông góc với ${PAIR("line")})(?:,| và) (?:(?:nằm|ở|về) )*cùng (?:một )?(?:phía|bên)(?! (?:với|của|đối)${WORD_END})`,
+    ({ one, other, line }) => `, ${one} và ${other} nằm cùng phía đối với ${line}`,
+  ),
+  repair(
     "Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía các hình vuông AMCD và BMEF → Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía của AB các hình vuông AMCD và BMEF",
     phrase`(?<=(?:về|ở|cùng) )cùng (?:một )?(?:phía|bên)(?! (?:của|đối|so|với|bờ|tâm)${WORD_END})(?=,? (?:các|hai|ba|vẽ|tam|hình)${WORD_END})`,
     ({ text, at }, whole) => {
-      const line = all(phrase`(?:đoạn(?: thẳng)?|đường thẳng|đường kính) ${named("ends", "[A-Z]{2}")}${NAME_END}`, whole.slice(0, at));
+      const line = all(
+        phrase`(?:đoạn(?: thẳng)?|đường thẳng|đường kính) ${named("ends", "[A-Z]{2}")}${NAME_END}`,
+        whole.slice(0, at),
+      );
       return line.length > 0 ? `${text} của ${line.at(-1)!.ends}` : text;
     },
   ),
@@ -114,7 +122,10 @@ const PHRASES: readonly Repair[] = [
     "tứ giác ABCD. Lấy trung điểm bốn cạnh rồi nối lại thành tứ giác MNPQ → tứ giác ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Vẽ tứ giác MNPQ",
     phrase`(?:[Ll]ấy|[Nn]ối|[Gg]ọi|[Đđ]ánh dấu) ${opt("các|ba|bốn")}trung điểm ${opt("của")}(?:các|ba|bốn|mỗi) cạnh${named("rest", "(?: (?!là)\\p{Ll}+|,){0,8}?")} (?:được|thành|ra|có) (?:một )?${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: hành| nhật)?)")} ${named("names", "[A-Z]{3,4}")}${NAME_END}`,
     ({ figure, names, text, at }, whole) => {
-      const corners = all(phrase`(?<![\p{L}\d'′])${named("run", "[A-Z]{3,4}")}${NAME_END}`, whole.slice(0, at));
+      const corners = all(
+        phrase`(?<![\p{L}\d'′])${named("run", "[A-Z]{3,4}")}${NAME_END}`,
+        whole.slice(0, at),
+      );
       const known = corners.findLast(({ run }) => run.length === names.length)?.run;
       if (!known) return text;
       const sides = [...known].map((one, i) => `${one}${known.charAt((i + 1) % known.length)}`);
