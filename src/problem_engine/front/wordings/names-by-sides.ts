@@ -103,6 +103,11 @@ export const NAMED_LATE: Repair = repair(
   ({ size, name }) => ` ${name}${size}`,
 );
 
+/** "Hình thang cân có đáy nhỏ bằng cạnh bên, đáy lớn gấp đôi đáy nhỏ, tên ABCD" */
+const TOLD_NAME = phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn)(?!\p{L})){0,2})${named("told", "(?=,? \\p{Ll})[^.;\\p{Lu}]{3,110}?")},? (?:có |được )?(?:tên|gọi tên|đặt tên)(?: (?:gọi|là))* ${named("name", "[A-Z]{3,4}")}${NAME_END}`;
+const nameToldLast = (text: string): string =>
+  rewrite(text, TOLD_NAME, ({ told, name }) => ` ${name}${told}`);
+
 /** "một góc 30°, một góc 60°", "hai góc 50° và 60°", "các góc lần lượt là 50°, 60°, 70°" */
 const ANGLES = phrase`(?:có |với )?(?:các |hai |ba )?(?:một )?góc(?: (?:lần lượt|là|bằng|đo được))* ${named("one", "\\d{1,3}")}~°(?:~,~(?:và )?| và )(?:một )?(?:góc )?(?:(?:là|bằng) )?${named("two", "\\d{1,3}")}~°(?:(?:~,~(?:và )?| và )(?:một )?(?:góc )?(?:(?:là|bằng) )?${named("three", "\\d{1,3}")}~°)?`;
 /** "Góc 30° đặt tên là K", "đỉnh còn lại là T" */
@@ -144,5 +149,6 @@ function nameByAngles(text: string): string {
 
 export const NAMED_BY_SIDES: Repair = {
   example: "Có một tam giác cân đỉnh L, đáy MN = 6 cm → Có tam giác LMN cân tại L, đáy MN = 6 cm",
-  apply: (text) => nameTriangle(nameTrapezoid(nameQuadrilateral(nameThirdCorner(nameByAngles(text))))),
+  apply: (text) =>
+    nameTriangle(nameTrapezoid(nameQuadrilateral(nameThirdCorner(nameByAngles(nameToldLast(text)))))),
 };

@@ -16,6 +16,11 @@ const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo 
 
 export const PEOPLE: readonly Repair[] = [
   repair(
+    "Cô cho hình vuông ABCD → Cho hình vuông ABCD",
+    phrase`(?<=(?:^|[.;?!])~)(?!\s)${PERSON} (?:(?:có|đã|vừa|mới) )?(?:cho|ra|giao)(?: (?:em|con|cháu|mình|bài|đề|lớp|là)){0,3}~:?~(?=(?:(?:một|hai|ba|bốn) )?(?:hình|tam giác|tứ giác|đường|đoạn|góc|điểm|tia)${WORD_END})`,
+    "Cho ",
+  ),
+  repair(
     "Bạn Lan vẽ tam giác ABC → Vẽ tam giác ABC",
     phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:(?:Sau đó|Tiếp theo|Rồi),? )?${PERSON} ${WHERE}${MEANS}${DRAWS}${named("verb", "\\p{Ll}+")}`,
     ({ verb }) => capitalized(verb),

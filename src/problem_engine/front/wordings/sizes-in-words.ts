@@ -70,7 +70,7 @@ export const BARE_SIZES: readonly Repair[] = [
   ),
   repair(
     "đáy AB = 4cm đáy CD dài 9cm → đáy AB = 4cm, đáy CD dài 9cm",
-    phrase`(?<=[A-Z]['′]?~=~\d[\d.,]*~[cdkm]?m) (?=(?:đáy|cạnh|góc|đường (?:cao|chéo)|chiều (?:dài|rộng|cao))(?: \p{Ll}+)? [A-Z])`,
+    phrase`(?<=[A-Z]['′]?~(?:=|dài|cao|bằng|là)~\d[\d.,]*~[cdkm]?m) (?=${SEGMENT}~(?:=|dài|cao|bằng|là|\d)|(?:đáy|cạnh|góc|đường (?:cao|chéo)|chiều (?:dài|rộng|cao))(?: \p{Ll}+)? [A-Z])`,
     ", ",
   ),
 ];

@@ -177,7 +177,10 @@ export const USAGES: readonly Usage[] = [
     "xét tam giác {ABC}",
     "(?:để ý|chú ý|lưu ý|nhìn|quan sát)(?: (?:đến|tới|vào|kĩ|là|rằng))?(?: (?:hai|các))? tam giác {ABC}",
   ),
-  usage("song song với {cạnh }{AB}", "(?<!(?:hai|ba|các) (?:\\p{Ll}+ ){1,2})song song {cạnh }{AB}(?! với)"),
+  usage(
+    "song song với {cạnh }{AB}",
+    "(?<!(?:[Hh]ai|[Bb]a|[Cc]ác) (?:\\p{Ll}+ ){1,2})song song {cạnh }{AB}(?! với)",
+  ),
   usage(
     "vuông góc với {cạnh }{AB} tại {H}",
     "vuông góc (?:với|xuống) {cạnh }{AB}(?:,)? (?:trúng|được|ra|có)(?: ngay)? (?:điểm )?{H}",
@@ -191,6 +194,10 @@ export const USAGES: readonly Usage[] = [
     "{M} (?:nằm|ở|nằm ở) giữa (?:cạnh|đoạn|đoạn thẳng|đáy) {BC}",
     "{M} là giữa (?:cạnh |đoạn |đoạn thẳng |đáy )?{BC}",
     "(?:điểm )?(?:chính )?giữa (?:cạnh |đoạn |đoạn thẳng |đáy )?{BC} (?:gọi )?là (?:điểm )?{M}",
+  ),
+  usage(
+    "cắt nhau tại trung điểm {O} của mỗi đoạn",
+    "cắt nhau (?:tại |ở |ngay )?(?:chính giữa|trung điểm)(?: của)? (?:mỗi|từng) (?:đoạn|đường)(?:,)? (?:điểm cắt|giao điểm|điểm đó|gọi) là {O}",
   ),
   usage("đường tròn", "vòng tròn", "đường tròn (?:giới hạn|bao quanh) (?:hình tròn|thiết diện)"),
   usage("{AH} {song song} với {BC}{, }{AH} = {a}", "{AH} {song song} với {BC}{, }(?:cao|dài|bằng) {a}"),
