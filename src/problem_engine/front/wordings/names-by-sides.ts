@@ -15,6 +15,7 @@ export const LEGS =
   `góc vuông(?: là|~:| đo được| dài)? ${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${NAME_END}|${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${SIZE} là (?:hai )?cạnh góc vuông` as const;
 const SIDES_OF_APEX = phrase`${LEGS}|${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:[Đđ]áy|huyền)(?: của (?:một )?tam giác(?: \p{Ll}+){0,2}?)?(?: là)? ${PAIR("across")}${NAME_END}`;
 const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
+const HOLDING_SIDE = phrase`(?<=(?:trên|thuộc|∈)~(?:cạnh )?)${PAIR("side")}${NAME_END}`;
 const CORNER = phrase`đỉnh (?:góc vuông )?(?:tại |là )?${CAPITAL("corner")}${NAME_END}`;
 /** "Đường cao xuống cạnh huyền là AH" */
 const FROM_CORNER = phrase`(?:[Đđ]ường cao|[Tt]rung tuyến|[Pp]hân giác)(?: \p{Ll}+){0,6} ${CAPITAL("corner")}[A-Z]${NAME_END}`;
@@ -65,7 +66,9 @@ function nameTriangle(text: string): string {
   const across = known.find((side) => side.across)?.across ?? "";
   const { one = "", two = "" } = known.find((side) => side.one) ?? {};
   const told = found.apex || (first(CORNER, sentence) ?? first(FROM_CORNER, text))?.corner || "";
-  const sides = all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]);
+  // "một hình chữ nhật MNPQ có M, N trên BC, P trên AC, Q trên AB": its sides hold the others.
+  const holding = all(HOLDING_SIDE, sentence).flatMap(({ side }) => [...side]);
+  const sides = new Set(holding).size === 3 ? holding : all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]);
   const isTold = across && told && !across.includes(told);
   const corners = [...new Set(isTold ? told + across : sides)].sort().join("");
   if (corners.length !== 3 || !corners.includes(found.apex)) return text;

@@ -98,6 +98,11 @@ const WAY_BY =
   `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
 const PHRASES: readonly Repair[] = [
   repair(
+    "c cắt a tại M và cắt b tại N, biết một trong các góc tạo thành tại M bằng 55° → c cắt a tại M và cắt b tại N, biết c tạo với a góc 55°",
+    phrase`(?=(?:một|góc))(?<=${named("c", "(?<!\\p{L})[a-z]")} cắt (?:\p{Ll}+ ){0,2}${named("a", "[a-z]")} tại ${named("M", "[A-Z]")}${NAME_END}[^;]{2,90}?)(?:một (?:trong (?:các|bốn|những) )?)?góc (?:(?:tạo thành|tạo ra|nhọn|tù|ở|đỉnh) ){1,3}(?:tại )?\k<M> (?:=|bằng|là) (?=\d)`,
+    ({ c, a }) => `${c} tạo với ${a} góc `,
+  ),
+  repair(
     "vẽ các đoạn thẳng YZ, TU cùng vuông góc với XT và cùng một phía → vẽ các đoạn thẳng YZ, TU cùng vuông góc với XT, Z và U nằm cùng phía đối với XT",
     phrase`(?= và |,)(?<=(?<![\p{L}\d])[A-Z]${CAPITAL("one")}(?:,| và) [A-Z]${CAPITAL("other")} (?:(?:cùng|đều) )?vuông góc với ${PAIR("line")})(?:,| và) (?:(?:nằm|ở|về) )*cùng (?:một )?(?:phía|bên)(?! (?:với|của|đối)${WORD_END})`,
     ({ one, other, line }) => `, ${one} và ${other} nằm cùng phía đối với ${line}`,

@@ -26,6 +26,11 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "Kẻ tiếp tuyến SA với cát tuyến SBC, hai dây AB với CD → Kẻ tiếp tuyến SA và cát tuyến SBC, hai dây AB và CD",
+    phrase`(?= với )(?:(?<=(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng|có|[Cc]ho) (?:\p{Ll}+ ){1,4}[A-Z]{2}) với (?=(?:cát tuyến|tiếp tuyến|đường (?:cao|chéo|kính)|trung tuyến|phân giác|dây|tia|đoạn) [A-Z]{2})|(?<=(?:[Hh]ai|[Cc]ác) (?:\p{Ll}+ ){1,3}[A-Z]{2}) với (?=[A-Z]{2}${NAME_END}))`,
+    " và ",
+  ),
+  repair(
     "Có hai điểm A, B nằm cùng phía đối với d, vẽ AH → Cho hai điểm A, B nằm cùng phía đối với d, vẽ AH",
     phrase`(?<=(?:^|[.;])~)Có (?=(?:một|hai|ba|bốn) (?:điểm|đường|đoạn|tia|góc|tam giác|tứ giác|hình)${WORD_END}[^.;?]{0,200}(?:[.;]|$))`,
     "Cho ",
