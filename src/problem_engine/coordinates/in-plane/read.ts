@@ -167,6 +167,11 @@ const IDLE = words(
 const STARTS_FACT = "(?:^|[.;,:(]|(?<!\\p{L})(?:và|còn|biết|mà|rằng|thì|có|trong đó|với)) ?";
 const SO_FAR = "(?: (?:một khoảng|khoảng|là|bằng|cũng|đều|đúng))* (?=\\d)";
 const WORDINGS: readonly Repair[] = [
+  repair(
+    "∠xOy = 60°, M ∈ AB → góc xOy = 60°, M thuộc AB",
+    phrase`∠~(?=[A-Za-z])|(?<=[A-Z]['′\d]?)~∈~(?=\p{L})`,
+    ({ text }) => (text.startsWith("∠") ? "góc " : " thuộc "),
+  ),
   repair("Hình bên có AB // DE → AB // DE", phrase`${IDLE}`),
   repair(
     "Để đo chiều rộng AB của một khúc sông, lấy điểm C trên tia AB → lấy điểm C trên tia AB",
@@ -639,6 +644,11 @@ const WORDINGS: readonly Repair[] = [
     "góc A của hình thoi ABCD bằng 60° → hình thoi ABCD có góc A bằng 60°",
     say`(?<=^|[.;] |cho |biết )${said("angle", `góc ${LABEL}`)} của ${said("figure", `(?:tam giác|tứ giác|hình [^.;,=A-Z]{3,15}?) (?:${LABEL}){3,4}`)}(?= ?(?:=|bằng|là|vuông|nhọn|tù)${END})`,
     ({ angle, figure }) => `${figure} có ${angle}`,
+  ),
+  repair(
+    "góc A = 60°, góc B = 70° trong tam giác ABC → tam giác ABC có góc A = 60°, góc B = 70°",
+    phrase`(?<=(?:^|[.;])~(?:Cho |Biết )?)${named("told", "[Gg]óc [A-Z]~=~\\d{1,3}~°(?:(?:,| và) góc [A-Z]~=~\\d{1,3}~°){0,2}")} (?:trong|của) ${named("figure", "tam giác [A-Z]{3}")}(?![\p{L}\d'])`,
+    ({ told, figure }) => `${figure} có ${told}`,
   ),
   repair(
     "A, B, C thẳng hàng, B ở giữa → A, B, C thẳng hàng, B nằm giữa A và C",
