@@ -96,6 +96,9 @@ const SLANTED = named("lines", listOf("[A-Z]{2}", 1));
 const ANGLE = "(?:[A-Z]|[t-z]['′]?)[A-Z](?:[A-Z]|[t-z]['′]?)";
 const WAY_BY =
   `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
+/** "đoạn thẳng AB", "A, B, C nằm trên một đường thẳng" */
+const SOME_SEGMENT = phrase`(?:đoạn(?: thẳng)?|đường thẳng|đường kính) ${named("ends", "[A-Z]{2}")}${NAME_END}|${CAPITAL("from")}, [A-Z](?:,| và) ${CAPITAL("to")} (?:cùng )?(?:nằm trên|thuộc|thẳng hàng)`;
+const SOME_CORNERS = phrase`(?<![\p{L}\d'′])${named("run", "[A-Z]{3,4}")}${NAME_END}`;
 const PHRASES: readonly Repair[] = [
   repair(
     "c cắt a tại M và cắt b tại N, biết một trong các góc tạo thành tại M bằng 55° → c cắt a tại M và cắt b tại N, biết c tạo với a góc 55°",
@@ -111,11 +114,8 @@ const PHRASES: readonly Repair[] = [
     "Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía các hình vuông AMCD và BMEF → Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía của AB các hình vuông AMCD và BMEF",
     phrase`(?<=(?:về|ở|cùng) )cùng (?:một )?(?:phía|bên)(?! (?:của|đối|so|với|bờ|tâm)${WORD_END})(?=,? (?:các|hai|ba|vẽ|tam|hình)${WORD_END})`,
     ({ text, at }, whole) => {
-      const line = all(
-        phrase`(?:đoạn(?: thẳng)?|đường thẳng|đường kính) ${named("ends", "[A-Z]{2}")}${NAME_END}`,
-        whole.slice(0, at),
-      );
-      return line.length > 0 ? `${text} của ${line.at(-1)!.ends}` : text;
+      const line = all(SOME_SEGMENT, whole.slice(0, at)).at(-1);
+      return line ? `${text} của ${line.ends || line.from + line.to}` : text;
     },
   ),
   repair(
@@ -127,10 +127,7 @@ const PHRASES: readonly Repair[] = [
     "tứ giác ABCD. Lấy trung điểm bốn cạnh rồi nối lại thành tứ giác MNPQ → tứ giác ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Vẽ tứ giác MNPQ",
     phrase`(?:[Ll]ấy|[Nn]ối|[Gg]ọi|[Đđ]ánh dấu) ${opt("các|ba|bốn")}trung điểm ${opt("của")}(?:các|ba|bốn|mỗi) cạnh${named("rest", "(?: (?!là)\\p{Ll}+|,){0,8}?")} (?:được|thành|ra|có) (?:một )?${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: hành| nhật)?)")} ${named("names", "[A-Z]{3,4}")}${NAME_END}`,
     ({ figure, names, text, at }, whole) => {
-      const corners = all(
-        phrase`(?<![\p{L}\d'′])${named("run", "[A-Z]{3,4}")}${NAME_END}`,
-        whole.slice(0, at),
-      );
+      const corners = all(SOME_CORNERS, whole.slice(0, at));
       const known = corners.findLast(({ run }) => run.length === names.length)?.run;
       if (!known) return text;
       const sides = [...known].map((one, i) => `${one}${known.charAt((i + 1) % known.length)}`);
