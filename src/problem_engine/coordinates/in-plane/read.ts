@@ -86,6 +86,8 @@ const NEW_SENTENCE = phrase`${[
   `(?<=(?:tại|thuộc|∈|góc với|song với|là) [^.;,]{1,40},)(?: ${LINE_WORD})? ${LABEL}${LABEL} và (?:${LINE_WORD} )?${LABEL}${LABEL} (?:lại )?(?:cắt|giao) nhau${END}`,
   `(?<=(?:tại|ở) [^.;,A-Z]{0,15}${LABEL},) ${LABEL} là [a-z]`,
   " (?:Trên|Từ|Qua|Lấy|Gọi|Vẽ) ",
+  // "vẽ hai tiếp tuyến AB, AC dài 7 cm, tiếp tuyến tại M cắt AB tại D"
+  `(?<=\\d(?: [cdk]?m)?,) tiếp tuyến tại (?:điểm )?${LABEL}[^.;,]{0,60} cắt${END}`,
   " (?:ở |về )?(?:bên |phía )?ngoài (?:tam giác|hình)[^.;,]{0,20} vẽ ",
   `(?<=vuông góc với [^.;,]{2,20},) ${LABEL}${LABEL} là (?!các|hai|ba)[^\\s]`,
 ].join("|")}`;
@@ -166,7 +168,15 @@ const IDLE = words(
 /** "A cách B 5 cm" is a fact of its own; in "lấy M trên AB cách A 5 cm" it isn't. */
 const STARTS_FACT = "(?:^|[.;,:(]|(?<!\\p{L})(?:và|còn|biết|mà|rằng|thì|có|trong đó|với)) ?";
 const SO_FAR = "(?: (?:một khoảng|khoảng|là|bằng|cũng|đều|đúng))* (?=\\d)";
+/** One line alone: no list goes on behind it. */
+const A_LINE_OF =
+  "(?<!(?<!\\p{L})(?:[Hh]ai|[Bb]a|[Cc]ác) (?:đường |tia )?)(?<!đường |tia )(?:đường |tia )?(?:cao|trung tuyến|phân giác|tiếp tuyến|đường kính|chéo|kính)";
 const WORDINGS: readonly Repair[] = [
+  repair(
+    "có đường cao AH và BC = 6 cm, hai tiếp tuyến AB, AC và OA = 6 → có đường cao AH, BC = 6 cm, hai tiếp tuyến AB, AC, OA = 6",
+    phrase`(?= và [A-Z])(?<=${A_LINE_OF} [A-Z]{2}|(?<!\p{L})[Hh]ai (?:\p{Ll}+ ){1,3}[A-Z]{2}, [A-Z]{2}) và (?=[A-Z]{2}~=~\d)`,
+    ", ",
+  ),
   repair(
     "∠xOy = 60°, M ∈ AB → góc xOy = 60°, M thuộc AB",
     phrase`∠~(?=[A-Za-z])|(?<=[A-Z]['′\d]?)~∈~(?=\p{L})`,

@@ -66,6 +66,11 @@ export const BARE_SIZES: readonly Repair[] = [
     ({ sides }) => `${(sides.match(/[A-Z]['′\d]?[A-Z]['′\d]?/gu) ?? []).join(" = ")} = `,
   ),
   repair(
+    "tam giác ABC có AB và AC = 5 cm → tam giác ABC có AB = AC = 5 cm",
+    phrase`(?<=(?<!\p{L})(?:có|biết|hai cạnh) )${named("one", SEGMENT)} và ${named("other", SEGMENT)}~=~(?=\d)`,
+    ({ one, other }) => `${one} = ${other} = `,
+  ),
+  repair(
     "tam giác MNP có MN 6cm, MP 9 cm và NP 10 → tam giác MNP có MN = 6cm, MP = 9 cm và NP = 10",
     phrase`${NOT_ITS_OWN}${named("side", SEGMENT)}(?: (?:thì|cũng|đúng|những|chỉ|tận|ngắn))? ${LENGTH}`,
     ({ side }) => `${side} = `,
