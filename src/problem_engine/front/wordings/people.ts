@@ -12,7 +12,7 @@ export const PERSON = `(?:(?:${[...KINDS, ...PERSONS, "ta", "mình"].map(cap).jo
 /** "nhóm học sinh đứng ở bờ có điểm Y đã kéo dài XY" */
 const WHERE = "(?:(?:đang )?(?:đứng|ngồi) (?:ở|trên|bên|tại) [^.;,\\d]{2,30} (?=đã |liền |bèn ))?";
 const MEANS = "(?:(?:đã|sẽ|lại|tiếp tục|bèn|nên|có thể|muốn|cần|định|phải) ){0,2}";
-const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo dài|gọi|xác định|ghi|đo(?= từ)|cắt(?= [^.;A-Z]{2,40} mặt phẳng)|đặt(?= (?:tên|một|hai|ba|quả|viên|khối))|(?:quay|xoay)(?= (?:tam|hình|nửa)))${WORD_END})`;
+const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo dài|gọi|xác định|ghi|đo(?= từ)|cắt(?= [^.;A-Z]{2,40} mặt phẳng)|đặt(?= (?:tên|một|hai|ba|quả|viên|khối|[^.;,]{2,40} là [A-Z]))|(?:quay|xoay)(?= (?:tam|hình|nửa)))${WORD_END})`;
 
 export const PEOPLE: readonly Repair[] = [
   repair(
