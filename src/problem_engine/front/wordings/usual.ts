@@ -199,6 +199,10 @@ export const USAGES: readonly Usage[] = [
     "cắt nhau tại trung điểm {O} của mỗi đoạn",
     "cắt nhau (?:tại |ở |ngay )?(?:chính giữa|trung điểm)(?: của)? (?:mỗi|từng) (?:đoạn|đường)(?:,)? (?:điểm cắt|giao điểm|điểm đó|gọi) là {O}",
   ),
+  usage(
+    "đường trung bình của hình thang",
+    "(?:đoạn|đoạn thẳng|đường) nối trung điểm (?:của )?hai cạnh bên (?:của )?hình thang",
+  ),
   usage("đường tròn", "vòng tròn", "đường tròn (?:giới hạn|bao quanh) (?:hình tròn|thiết diện)"),
   usage("{AH} {song song} với {BC}{, }{AH} = {a}", "{AH} {song song} với {BC}{, }(?:cao|dài|bằng) {a}"),
   usage("đôi một vuông góc", "(?:cạnh|đoạn) nào cũng vuông góc với hai (?:cạnh|đoạn) (?:kia|còn lại)"),
