@@ -135,6 +135,7 @@ const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
 
 /** "AM cắt (SBD) tại đâu? Gọi giao điểm ấy là I", "Tìm giao điểm của MN và (ABC). Đặt tên cho điểm tìm được là P" */
 const ASKS_WHERE = say`(?:nằm )?(?:tại|ở) (?:đâu|(?:điểm|chỗ|vị trí) nào)${END}(?: (?:trên|của|trong) (?:tam giác|hình|khối)${END}[^.;,?]*)?`;
+const MEETS = say`(?:cắt|gặp|giao|chạm|tiếp xúc)${END}`;
 const FINDS_MEETING = say`${OPENING}(?:tìm|xác định|nêu|chỉ ra) (?=giao điểm của )`;
 const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) (?:ấy|đó|này|(?:vừa |cần )?(?:tìm|xác định)(?: được)?)${END}`;
 
@@ -244,7 +245,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.has(name));
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     const isTakenUp = clauses.some((one) => THAT_POINT.test(one));
-    if ((!isFlat || isTakenUp) && (ASKS_WHERE.test(clause) || (isTakenUp && FINDS_MEETING.test(clause))))
+    if ((isTakenUp || (!isFlat && MEETS.test(clause))) && (ASKS_WHERE.test(clause) || (isTakenUp && FINDS_MEETING.test(clause))))
       return [
         [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
       ];
