@@ -1073,7 +1073,8 @@ export class FigureReader {
     if (base.length === 4 && nouns.take(OF_TRAPEZOID)) return { ends: acrossTrapezoid(base) };
     const [r, s] = solid?.top ?? [];
     if (p && q && r && s && nouns.take(FACE_HEIGHT)) return { ends: [midpoint(r, s), midpoint(p, q)] };
-    if (nouns.take(HEIGHT)) return { ends: [top, foot], isHeight: true };
+    const height = cursor.take(HEIGHT)?.text;
+    if (height) return this.heightOfPyramid(height, solid) ?? { ends: [top, foot], isHeight: true };
     if (isPyramid && p && q && nouns.take(SLANT)) return { ends: [top, midpoint(p, q)] };
     const told = cursor.take(EDGE);
     if (!told) return null;
@@ -1094,6 +1095,17 @@ export class FigureReader {
     const whole = solid?.corners ?? corners;
     const top = whole.find((corner) => !base.includes(corner));
     return { isBase, whole, top, foot: top && p && q && r && footOf(top, planeThrough(p, q, r)) };
+  }
+
+  /** Of a box and the pyramid on it "chiều cao của hình chóp" tells of the pyramid, whichever was named last. */
+  private heightOfPyramid(told: string, solid: Solid | null): Part | null {
+    const pyramid = this.story.shapes.findLast(
+      ({ isSolid, base, corners }) => isSolid && base?.length === corners.length - 1,
+    );
+    const [a, b, c] = pyramid?.base ?? [];
+    const tip = pyramid?.corners.find((corner) => !pyramid.base!.includes(corner));
+    if (!/chóp/iu.test(told) || !solid || solid.top.length < 2 || !tip || !a || !b || !c) return null;
+    return { ends: [tip, footOf(tip, planeThrough(a, b, c))] };
   }
 
   private edgesOfAll(own: Part["ends"]): Part["ends"] {

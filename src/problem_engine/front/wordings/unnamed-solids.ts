@@ -156,7 +156,7 @@ function kindIn(text: string) {
 const LISTED_OCTAHEDRON = phrase`${named("solid", "(?:[Bb]át diện|[Tt]ám mặt) đều")},? (?:có|với) (?:(?:các|sáu|6) )?đỉnh (?:là )?${named("corners", "[A-Z](?:(?:,~| và )[A-Z]){5}")}(?!\p{L}|')`;
 const SQUARE = phrase`(?<!\p{L})${named("square", "[A-Z]{4}")} là (?:một )?hình vuông`;
 /** Without a name anywhere: "Cho khối bát diện đều cạnh a"; "bát diện đều có ABCD là hình vuông" tells its corners. */
-const OCTAHEDRON = phrase`^(?![^]*diện(?: đều)? [A-Z])[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}(?! (?:(?:có|với) )?[A-Z]{4} là hình vuông)`;
+const OCTAHEDRON = phrase`^(?![^]*(?:diện(?: đều)? [A-Z]|[A-Z]\.[A-Z]{4}))[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}(?! (?:(?:có|với) )?[A-Z]{4} là hình vuông)`;
 /** "tứ diện trực tâm ABCD" */
 const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy|là)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
