@@ -102,7 +102,7 @@ const TOLD_APART =
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =
-  "hỏi cột nước nhà cây vi tháp tàu trạm con lều bể nhìn thấy mái bạn viên kim miệng cái thuyền bồn tòa em bỏ thước hải giúp vườn " +
+  "hỏi cẩu cột nước nhà cây vi tháp tàu trạm con lều bể nhìn thấy mái bạn viên kim miệng cái thuyền bồn tòa em bỏ thước hải giúp vườn " +
   "cờ cáp ngọn phễu phòng sông gỗ cốc tường công cọc sợi hoa dốc chỗ thanh khu khí vòi làng đăng sàn trần căng điện gắn nắng thợ quà " +
   "đồ chạy học treo lá cưa diều xô ống tưới cổng lít cảng ao cabin rào radar bàn gương neo bi cánh cá dõi chén kem kho bìa nắp vải bò " +
   "núi nóc đầy đá tennis kiến quạt nền bánh cắm dán xe xếp lon miếng mương thửa ban ruộng thị drone biển bức cứu đài bảo tàng lái sữa " +
