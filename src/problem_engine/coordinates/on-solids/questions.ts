@@ -249,7 +249,10 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.has(name));
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     const isTakenUp = clauses.some((one) => THAT_POINT.test(one));
-    if ((isTakenUp || (!isFlat && MEETS.test(clause))) && (ASKS_WHERE.test(clause) || (isTakenUp && FINDS_MEETING.test(clause))))
+    if (
+      (isTakenUp || (!isFlat && MEETS.test(clause))) &&
+      (ASKS_WHERE.test(clause) || (isTakenUp && FINDS_MEETING.test(clause)))
+    )
       return [
         [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
       ];

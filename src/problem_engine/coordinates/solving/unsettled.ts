@@ -58,7 +58,11 @@ export const listGoals = (statement: string): Goal[] =>
   (statement.match(SENTENCE) ?? []).flatMap((whole) => {
     const sentence = whole.trim().replace(REMARK, "");
     const task = all(TASK, sentence).at(-1);
-    const asked = rewrite(sentence.slice(task?.end ?? 0).replace(SUPPOSED.ready(), ""), BETWEEN_LINES, () => "");
+    const asked = rewrite(
+      sentence.slice(task?.end ?? 0).replace(SUPPOSED.ready(), ""),
+      BETWEEN_LINES,
+      () => "",
+    );
     if (!IS_ASKED.test(sentence) || OTHERWISE.test(sentence.slice(task?.at ?? 0))) return [];
     const goals = [
       ...[...all(LENGTH, asked), ...all(ANGLE, asked)].map(({ names }) => namesIn(names)),

@@ -179,7 +179,9 @@ export function nameSolid(text: string): string {
   const { apex, baseLabels, topLabels = [] } = spec;
   const usual = `${apex ?? baseLabels.join("")}.${(apex ? baseLabels : topLabels).join("")}`;
   const told = first(DOTTED_NAME, text)?.name ?? "";
-  const [own, given] = [usual, told].map((name) => name.split(".").map((half) => half.match(/[A-Z]/gu)?.length));
+  const [own, given] = [usual, told].map((name) =>
+    name.split(".").map((half) => half.match(/[A-Z]/gu)?.length),
+  );
   const isOwn = own!.join() === given!.join() && baseLabels.every((corner) => told.includes(corner));
   return `${text.slice(0, found.end)} ${isOwn ? told : usual}${text.slice(found.end)}`;
 }
