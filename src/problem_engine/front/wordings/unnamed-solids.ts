@@ -159,6 +159,8 @@ const SQUARE = phrase`(?<!\p{L})${named("square", "[A-Z]{4}")} là (?:một )?h�
 const OCTAHEDRON = phrase`^(?![^]*(?:diện(?: đều)? [A-Z]|[A-Z]\.[A-Z]{4}))[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}(?! (?:(?:có|với) )?[A-Z]{4} là hình vuông)`;
 /** "tứ diện trực tâm ABCD" */
 const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy|là)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
+/** "EFGH là một tứ diện" */
+const NAMED_AHEAD = phrase`(?:[A-Z]['′\d]?\.?){4,12} (?:lập thành |là )(?:một )?(?:(?:hình|khối) )?$`;
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
 export function nameSolid(text: string): string {
   const listed = first(LISTED_OCTAHEDRON, text);
@@ -174,6 +176,7 @@ export function nameSolid(text: string): string {
   if (octahedron) return `${text.slice(0, octahedron.end)} SABCDS'${text.slice(octahedron.end)}`;
   const found = kindIn(text);
   if (!found || /^đa/i.test(found.noun) || NAMED_BEHIND.test(text.slice(found.end))) return text;
+  if (NAMED_AHEAD.test(text.slice(0, found.at))) return text;
   const spec = cornersOf(text);
   if (!spec) return text;
   const { apex, baseLabels, topLabels = [] } = spec;
