@@ -186,7 +186,8 @@ export function nameSolid(text: string): string {
     name.split(".").map((half) => half.match(/[A-Z]/gu)?.length),
   );
   const isOwn = own!.join() === given!.join() && baseLabels.every((corner) => told.includes(corner));
-  return `${text.slice(0, found.end)} ${isOwn ? told : usual}${text.slice(found.end)}`;
+  const before = text.slice(0, found.end).replace(/(?<=[Đđ]áy của )một (?=[\p{Ll} ]+$)/u, "");
+  return `${before} ${isOwn ? told : usual}${text.slice(found.end)}`;
 }
 
 const BOTH_BASES = phrase`hai (?:mặt )?đáy [^.;A-Z]{0,40}${named("base", "[A-Z]{3,6}")}[^.;A-Z]{1,25}${named("top", "[A-Z]{3,6}")}${WORD_END}`;
