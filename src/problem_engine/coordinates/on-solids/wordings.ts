@@ -903,11 +903,17 @@ const ON_ONE_FACE: readonly Repair[] = [
     say`(?:cho )?(?:(?:một )?(?:khối|hình) đa diện|vật thể|(?:một )?khối) (?:được )?(?:gồm|tạo bởi|tạo thành từ|ghép (?:bởi|từ)) (?=(?:một |hai )?${EDGED})|(?:có )?(?:phần|phía|bên|tầng) (?:trên|dưới)(?: cùng)? (?:là|có dạng) (?=(?:một )?${EDGED} [^.;,]{0,25}\.)|(?<=(?:vẽ|dựng) )(?:thêm )?(?:về |ra )?phía ngoài (?:(?:hình|khối) [^.;,A-Z]{2,15} )?(?=hình chóp)`,
   ),
 ];
-const BARE_DIAGONAL: Repair = repair(
-  "hình hộp có AB = 6 và đường chéo 26 → hình hộp có AB = 6 và đường chéo bằng 26",
-  say`(?<=đường chéo(?: của (?:nó|(?:hình|khối) (?:hộp|lập phương)))?) (?=\d)`,
-  " bằng ",
-);
+const DIAGONALS: readonly Repair[] = [
+  repair(
+    "hình hộp có đáy là hình vuông, đường chéo của hình hộp bằng 5 → hình hộp có đáy là hình vuông, đường chéo hình hộp bằng 5",
+    say`(?<=đường chéo )của (?=(?:hình|khối) (?:hộp|lập phương)${END}(?: chữ nhật)?(?: có độ dài)?(?: (?:bằng|là|dài)${END}| ?=)? ?[\d√a])`,
+  ),
+  repair(
+    "hình hộp có AB = 6 và đường chéo 26 → hình hộp có AB = 6 và đường chéo bằng 26",
+    say`(?<=đường chéo(?: (?:hình|khối) (?:hộp|lập phương))?) (?=\d)`,
+    " bằng ",
+  ),
+];
 const ENDS_IN_POINT = phrase`(?:,| và) ${LABEL}\s*$`;
 
 const IN_SPACE: readonly Repair[] = [
@@ -917,7 +923,7 @@ const IN_SPACE: readonly Repair[] = [
     ({ high }) => `${high} đội `,
   ),
   ...ON_ONE_FACE,
-  BARE_DIAGONAL,
+  ...DIAGONALS,
   repair(
     "góc nhị diện [B, SA, D] vuông → góc nhị diện [B, SA, D] bằng 90°",
     say`(?<=nhị diện \[[^\]]{5,20}\]) (?:là )?(?:góc )?vuông${END}`,

@@ -88,7 +88,7 @@ function guessApexLetter(text: string, baseLabels: readonly string[]): string {
 // ---------------------------------------------------------------------------------------------------------------
 // What the words cannot tell
 
-const TRAILING_REQUEST = anyCase`(?:tính|tìm) (?:t[ỉỷy] số|thể tích)(?:[^.;?!]|\.(?=[A-Z])){0,300}[.?]?~$`;
+const TRAILING_REQUEST = anyCase`(?:tính|tìm) (?:t[ỉỷy] số|thể tích|diện tích|chiều cao|đường (?:cao|chéo)|độ dài)(?:[^.;?!]|\.(?=[A-Z])){0,300}[.?]?~$`;
 /** "Hình lăng trụ có đáy là hình thang ABCD … Tính thể tích khối lăng trụ ABCD.MNPQ" */
 const DOTTED_NAME = phrase`(?<![\p{L}'.])${named("name", "(?:[A-Z]['′]?){1,6}\\.(?:[A-Z]['′]?){3,6}")}(?![\p{L}'′])`;
 const SPHERE = "(?:mặt|khối|hình)~cầu";
