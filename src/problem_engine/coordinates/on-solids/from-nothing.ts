@@ -260,8 +260,13 @@ function hangsTogether({ things, conditions, choices, shapes }: Story, points: r
 const faceBelow = (told: readonly Condition[], corners: readonly Point[]): readonly Point[] | undefined =>
   told
     .flatMap(({ isSquare, things }) => {
-      const [face, edge] = [things.find((one) => isKind(one, "plane")), things.find((one) => isKind(one, "line"))];
-      return isSquare && face && edge ? { face: pointsIn(sourceOf(face)), ends: pointsIn(sourceOf(edge)) } : [];
+      const [face, edge] = [
+        things.find((one) => isKind(one, "plane")),
+        things.find((one) => isKind(one, "line")),
+      ];
+      return isSquare && face && edge
+        ? { face: pointsIn(sourceOf(face)), ends: pointsIn(sourceOf(edge)) }
+        : [];
     })
     .find(
       ({ face, ends }) =>
