@@ -178,7 +178,7 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   const whole = joined ? drawSpoken(drawn, `${joined}.`) : drawn;
   return checked.ok && !checked.partial ? whole : undefined;
 }
-const JOINED = /(?:Nối|Vẽ) [A-Z]{2}(?!\p{L})/gu;
+const JOINED = /(?:Nối|Vẽ|Tính) [A-Z]{2}(?!\p{L})/gu;
 
 /** A story as the geometry that it tells. */
 export const tellPlainly = (typed: string, mode?: string): string =>
