@@ -91,7 +91,9 @@ export function guessPlaces(story: Story, size: number): void {
     const face = solid.corners.flatMap((corner) => corners.get(corner) ?? []);
     const [top, more] = solid.corners.filter((corner) => !corners.has(corner));
     if (!top || face.length < 3) continue;
-    const others = [...corners].flatMap(([corner, place]) => (solid.corners.includes(corner as Point) ? [] : [place]));
+    const others = [...corners].flatMap(([corner, place]) =>
+      solid.corners.includes(corner as Point) ? [] : [place],
+    );
     // The tips of two pyramids on one base lie as far on both sides of it.
     const [middle, inside] = [
       centroid3D(face),
