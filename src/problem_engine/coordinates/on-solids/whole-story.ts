@@ -278,7 +278,7 @@ const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?!
 const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc)${END}`;
 const SEVERAL = say`(?:hai|ba|bốn|các) $`;
 const PART_OF = say`(?:của|cắt|trên|thuộc|với) (?:một )?$`;
-const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
+export const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
 const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
 /**
  * "Trên đường tròn đáy của một hình trụ lấy A", "SA vuông góc với đáy. Tính thể tích khối chóp S.ABC": a solid may be told after
@@ -325,7 +325,10 @@ const A_BALL = say`một (?=(?:mặt|hình|khối|quả) cầu${END})`;
 const CIRCLE = phrase`\(~${named("name", LABEL)}~\)`;
 const NAMELESS = say`đường tròn (?:ngoại|nội|bàng|đường|đi|qua|đồng|khác)${END}`;
 
-const PIECE = /[,:] (?=\p{Ll})/u;
+/** "…, tam giác ABC đều", "…, SA = 3" */
+const PIECE =
+  /[,:] (?=\p{Ll}|(?:[A-Z]['\d]?){1,4} (?:[=⊥∥]|(?:là|có|vuông|song|tạo|bằng|dài|cắt|thuộc|nằm|cách)(?!\p{L})))/u;
+export const piecesOf = (clause: string): readonly string[] => clause.split(PIECE);
 /** "Lấy M": where it stands was told in the words that are left out. */
 const ONLY_POINTS = say`^(?:(?:cho|gọi|lấy|vẽ|trên đó|và|rồi|các|một|hai|ba|điểm) )*${listOf(LABEL, 1)}(?: (?:là|nằm|ở|thuộc))*$`;
 

@@ -35,8 +35,8 @@ const IDIOM = say`(?:hình (?:như|vẽ|học|dung)|(?:vẽ|đề|câu|môn) hì
 const WORD = phrase`\p{L}{1,12}(?![\p{L}\d'])`;
 /** "trên đáy" tells where something is, "trên bảng" doesn't; "nhiều bạn tưởng SB là đường cao" isn't true. */
 const TELLS = say`(?:(?:trên|trong|từ|đến|tới|qua|ở|tại|với|vào|lên|xuống|về|sang|của|theo)${END} (?:(?:một|hai|ba|các|cả|mọi|mỗi) )?${THING}|(?:không|chưa|chẳng|đừng|tưởng|nhầm|sai|thay|trừ|hoặc|hay|chứ|suýt|đoán|nghĩ|ngờ|nói|chắc|ra|được)${END}[^.,;:()]{0,60}?(?<!\p{L})${THING})`;
-const IS_OPEN = /(?:^|[.,;:?!()“"–-]|(?<!\p{L})(?:và|rồi|mà|nhưng|nên|thì|còn|vì))\s*$/iu;
-const IS_OVER = /^\s*(?:$|[.,;:?!()”"–-])/u;
+const IS_OPEN = /(?:^|[.,;:?!(“"–-]|(?<!\p{L})(?:và|rồi|mà|nhưng|nên|thì|còn|vì))\s*$/iu;
+const IS_OVER = /^\s*(?:$|[.,;:?!)”"–-])/u;
 
 /** Where such words end that begin here; `from` itself where they tell something. */
 export function endOfTalk(text: string, from: number): number {
