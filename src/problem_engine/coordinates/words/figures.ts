@@ -189,7 +189,8 @@ const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của (?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)(?: (?:này|đó))?(?! (?:[A-Z]|đáy))|(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?|(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))(?: của (?:nó|(?:hình|khối) \p{Ll}+))?(?: (?:đều|cùng)){0,3}(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:(?:có )?độ dài)?(?: ?(?:bằng|dài|là)))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
 /** "AB = 3, các cạnh còn lại bằng 2" */
-const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:(?:tất cả|cả|các|năm) ){1,2}cạnh (?:còn lại|kia|khác)(?: (?:đều|cùng))?${IS_SIZE}${END}(?! nhau)`;
+const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:(?:tất cả|cả|các|${said("count", "ba|bốn|năm|sáu|bảy|tám|\\d{1,2}")}) ){1,2}cạnh (?:còn lại|kia|khác)(?: (?:của|trong) (?:nó|(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|tứ diện|lập phương)(?: (?:${LABEL}\.?){4,8})?))?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! nhau)`;
+const EDGE_COUNTS = ["", "", "", "ba", "bốn", "năm", "sáu", "bảy", "tám"];
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
 const DIMENSIONS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d)))(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
 /** "diện tích ba mặt chung một đỉnh" */
@@ -1104,18 +1105,25 @@ export class FigureReader {
 
   /** "AB = 3, các cạnh còn lại bằng 2": all of which no length is told anywhere */
   private tellOthers(solid: Solid | null): boolean {
-    const { nouns, story } = this;
-    const size = solid && nouns.take(OTHER_EDGES) ? this.measures.sum() : null;
-    const isTold = (ends: readonly Point[]) =>
+    const { cursor, story } = this;
+    const found = solid ? cursor.take(OTHER_EDGES) : undefined;
+    const size = found ? this.measures.sum() : null;
+    const word = found?.count.toLowerCase() ?? "";
+    const count = Number(word) || EDGE_COUNTS.indexOf(word);
+    const isTold = (ends: readonly Point[], isAlone: boolean) =>
       story.conditions.some(
         ({ things }) =>
           things.every((one) => !isKind(one, "plane", "line")) &&
+          (!isAlone || things.filter(isPoint).length === 2) &&
           segmentsOf(things.filter(isPoint)).some((pair) => ends.every((end) => pair.includes(end))),
       );
     if (solid && size)
       story.defer(() => {
-        const edges = [...sideEdges(solid), ...baseEdges(solid)].filter((ends) => !isTold(ends));
-        for (const [from, to] of edges) story.require(asLong(from, to, size));
+        const all = [...sideEdges(solid), ...baseEdges(solid)];
+        // "Đáy là hình thoi, SA = 6 và bảy cạnh còn lại bằng 8": those of the base, too
+        const [rest, more] = [false, true].map((isAlone) => all.filter((ends) => !isTold(ends, isAlone)));
+        for (const [from, to] of more!.length === count ? more! : rest!)
+          story.require(asLong(from, to, size));
       });
     return size !== null;
   }

@@ -100,6 +100,16 @@ export const INSIDE: readonly Repair[] = [
     anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
   ),
   repair(
+    "SA = 3, các em đọc kĩ rồi ghi Đ nếu đúng, S nếu sai: a) AB = 4 → SA = 3. Ghi Đ hoặc S: a) AB = 4",
+    phrase`(?:[.,;]~|(?<=\n)|^)[^.,;:=\d\p{Lu}]{0,80}(?:\p{Lu}\p{Ll}+ [^.,;:=\d\p{Lu}]{0,80})?(?:[Gg]hi|[Đđ]iền|[Vv]iết|[Cc]họn|[Đđ]ánh) (?:chữ |dấu )?["“]?Đ["”]? [^:A-RT-Z\d]{2,40}["“]?S["”]?(?![\p{L}.])[^.:;=A-Z\d]{0,50}[:.](?=\s)`,
+    ". Ghi Đ hoặc S:",
+  ),
+  repair(
+    "SD = 2 – hình chóp S.DEF đó → SD = 2, hình chóp S.DEF đó",
+    phrase`(?<=[\p{L}\d'²³°√)]) [–—-] (?=(?!sin|cos|tan|cot|log)\p{Ll}{2})`,
+    ", ",
+  ),
+  repair(
     "Phát biểu nào SAI? → Phát biểu nào sai?",
     phrase`(?<=${WORD_START}(?:nào|đây|sau|là|hoặc|hay|và) )(?:SAI|ĐÚNG|KHÔNG(?: ĐÚNG)?)(?!\p{L})`,
     ({ text }) => text.toLowerCase(),
