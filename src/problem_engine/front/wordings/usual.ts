@@ -654,10 +654,10 @@ export const USAGES: readonly Usage[] = [
     "tâm đường tròn ngoại tiếp và tâm đường tròn nội tiếp",
     "tâm (?:của )?(?:các |hai )?đường tròn ngoại tiếp(?:,| và) (?:đường tròn )?nội tiếp(?!,? và (?:đường tròn )?bàng)",
   ),
-  usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?! [A-Z])"),
+  usage("đường tròn tâm {O} ngoại tiếp", "đường tròn ngoại tiếp tâm {O}(?: của)?(?! [A-Z])"),
   usage("đường tròn tâm {O} đường kính {AB}", "đường tròn đường kính {AB}(?:,)? tâm {O}"),
   usage("đường tròn {(SAB)} bàng tiếp", "đường tròn bàng tiếp {(SAB)}"),
-  usage("đường tròn tâm {I} nội tiếp", "đường tròn nội tiếp tâm {I}(?! [A-Z])"),
+  usage("đường tròn tâm {I} nội tiếp", "đường tròn nội tiếp tâm {I}(?: của)?(?! [A-Z])"),
   usage("nửa đường tròn {(SAB)}", "nửa {(SAB)}"),
   usage("nội tiếp đường tròn", "nội tiếp (?:trong )?(?:một )?đường tròn"),
   usage("ngoại tiếp đường tròn", "ngoại tiếp (?:quanh )?một đường tròn"),
@@ -741,7 +741,7 @@ export const USAGES: readonly Usage[] = [
   ...["là", "bằng"].map((is) =>
     usage(
       `khoảng cách {AB} ${is}`,
-      `khoảng cách {AB} giữa hai (?:mặt phẳng|đáy|mặt)(?: (?:này|đó|ấy))? ${is}`,
+      `(?:khoảng cách|độ dài(?: đoạn)?) {AB} (?:giữa|nối) (?:hai|các) (?:mặt phẳng|mặt đáy|đáy|mặt|tâm)(?: (?:của )?(?:hai )?đáy)?(?: (?:này|đó|ấy))? ${is}`,
     ),
   ),
   usage("góc {ABC} bằng {60°}", "góc {ABC} đo được (?:là |bằng )?{60°}"),
