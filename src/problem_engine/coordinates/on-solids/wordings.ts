@@ -763,6 +763,11 @@ const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt ph
 
 const STORY_WORDS: readonly Repair[] = [
   repair(
+    "khoảng cách OO' giữa O và O' là 3 → OO' là 3, đáy ABCD nằm dưới → đáy ABCD",
+    say`khoảng cách (?=${LABEL}${LABEL} (?:là|bằng|=))|khoảng cách ${named("from", LABEL)}${named("to", LABEL)} (?:giữa|từ) (?:điểm )?${"\\k<from>"}${END} (?:và|đến|tới) (?:điểm )?${"\\k<to>"}${END}|(?<=đáy (?:(?:lớn|nhỏ|bé) )?[A-Z]{3,6}) (?:nằm |ở )(?:ở )?(?:(?:phía|bên) )?dưới${END}`,
+    ({ from, to }) => (from ? `${from}${to}` : ""),
+  ),
+  repair(
     "hình chóp A.BCDE, đỉnh là A → hình chóp A.BCDE, đỉnh A",
     say`(?<![\p{L}\d'])(?:đỉnh (?:của (?:nó|hình chóp) )?(?:chính )?là (?:điểm )?${named("name", LABEL)}|${named("own", LABEL)} (?:chính )?là đỉnh(?: (?:của )?(?:nó|hình chóp))?)(?=~(?:[.,;)]|$)| (?:và|còn)${END})`,
     ({ name, own, text }, whole) => (whole.includes(` ${name || own}.`) ? `đỉnh ${name || own}` : text),
