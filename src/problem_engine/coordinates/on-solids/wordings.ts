@@ -763,6 +763,16 @@ const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt ph
 
 const STORY_WORDS: readonly Repair[] = [
   repair(
+    "Hình trụ có hai đáy tâm O và O' nội tiếp mặt cầu tâm I bán kính 5 cm → Hình trụ nội tiếp mặt cầu tâm I bán kính 5 cm, có hai đáy tâm O và O'",
+    say`(?<=(?:hình|khối) (?:trụ|nón)) ${named("told", `${words("có")} [^.;,=\\d]{5,40}?`)},? ${named("fit", `${words("(?:nội|ngoại) tiếp (?:hình|khối|mặt)")} [^.;,]{3,50}`)}(?=[.,;]|$)`,
+    ({ told, fit }) => ` ${fit}, ${told}`,
+  ),
+  repair(
+    "Mặt phẳng song song với đáy tạo cắt một hình nón → Mặt phẳng song song với đáy cắt một hình nón",
+    say`(?<=đáy|trục) tạo (?=cắt${END})`,
+    " ",
+  ),
+  repair(
     "khoảng cách OO' giữa O và O' là 3 → OO' là 3, đáy ABCD nằm dưới → đáy ABCD",
     say`khoảng cách (?=${LABEL}${LABEL} (?:là|bằng|=))|khoảng cách ${named("from", LABEL)}${named("to", LABEL)} (?:giữa|từ) (?:điểm )?${"\\k<from>"}${END} (?:và|đến|tới) (?:điểm )?${"\\k<to>"}${END}|(?<=đáy (?:(?:lớn|nhỏ|bé) )?[A-Z]{3,6}) (?:nằm |ở )(?:ở )?(?:(?:phía|bên) )?dưới${END}`,
     ({ from, to }) => (from ? `${from}${to}` : ""),
