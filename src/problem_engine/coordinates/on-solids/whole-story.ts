@@ -132,7 +132,12 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
     // "Tính diện tích mặt cầu tâm O, biết trên mặt cầu có điểm K" tells of it, too.
     const isStripped = asks ? story.isFlat || !LOCUS.test(clause) : story.isSpace && ASKS_TOO.test(clause);
     const told = isStripped ? withoutAsking(clause) : clause;
-    const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
+    const said = sayPlainly(
+      told,
+      once,
+      (point, onto, foot) => liesOn(story, point, onto) || isEdge(story, point, foot),
+      story.isFlat,
+    );
     // "Từ M vẽ một cát tuyến cắt mặt cầu": a line without a name must be known to begin there.
     const hasBall = story.things.some((thing) => isKind(thing, "sphere"));
     const isKnown = asks ? isAsked : story.isFlat || hasBall ? joinsParts : isEmpty;
@@ -547,6 +552,12 @@ const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL
 const isCommon = ({ conditions }: Story, line: Thing): boolean =>
   conditions.filter(({ touched, things }) => touched && things.some((thing) => sourceOf(thing) === line))
     .length > 1;
+
+/** "Vẽ DF vuông góc với (ACH)" between corners of a cube */
+const isEdge = ({ shapes }: Story, ...ends: readonly string[]): boolean =>
+  shapes.some(
+    ({ corners, isSolid }) => isSolid && ends.every((end) => corners.some(({ name }) => name === end)),
+  );
 
 const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?")}\)?$`;
 /** "Trên d lấy A, vẽ AC vuông góc với d" */

@@ -336,12 +336,14 @@ export class NounReader extends Mentions {
 
   /** A word that tells nothing in a story. */
   passIdle(): boolean {
-    const tells = this.cursor.see(WEIGHTY) ?? (this.story.isPlane && this.cursor.see(UPRIGHT));
-    if (this.story.isOfLife) return !tells && this.take(IDLE);
-    const { text, at } = this.cursor;
-    const end = this.story.isSpace ? endOfTalk(text, at) : at;
-    this.cursor.move(end);
-    return end > at;
+    const { cursor, story } = this;
+    const end = story.isSpace ? endOfTalk(cursor.text, cursor.at) : cursor.at;
+    if (end > cursor.at) cursor.move(end);
+    else {
+      const tells = cursor.see(WEIGHTY) ?? (story.isPlane && cursor.see(UPRIGHT));
+      return story.isOfLife && !tells && this.take(IDLE);
+    }
+    return true;
   }
 
   /** Behind such words a name stands bare. */
