@@ -763,6 +763,10 @@ const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt ph
 
 const STORY_WORDS: readonly Repair[] = [
   repair(
+    "Tại góc D vẽ DP vuông góc với (DEFG) → Tại D vẽ DP vuông góc với (DEFG)",
+    say`(?<=(?:tại|ở) )góc (?=${LABEL},? (?:người ta |ta )?(?:vẽ|có)${END})`,
+  ),
+  repair(
     "Hình trụ có hai đáy tâm O và O' nội tiếp mặt cầu tâm I bán kính 5 cm → Hình trụ nội tiếp mặt cầu tâm I bán kính 5 cm, có hai đáy tâm O và O'",
     say`(?<=(?:hình|khối) (?:trụ|nón)) ${named("told", `${words("có")} [^.;,=\\d]{5,40}?`)},? ${named("fit", `${words("(?:nội|ngoại) tiếp (?:hình|khối|mặt)")} [^.;,]{3,50}`)}(?=[.,;]|$)`,
     ({ told, fit }) => ` ${fit}, ${told}`,

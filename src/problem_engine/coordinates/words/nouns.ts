@@ -39,7 +39,7 @@ import { ROLES } from "./roles";
 import { levelHere, newLevel, planeOfSection } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
-import { UPRIGHT, WEIGHTY } from "./story-words";
+import { AT_CORNER, UPRIGHT, WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { AND, COUNTS, KIND_WORDS, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
 
@@ -340,7 +340,7 @@ export class NounReader extends Mentions {
     const end = story.isSpace ? endOfTalk(cursor.text, cursor.at) : cursor.at;
     if (end > cursor.at) cursor.move(end);
     else {
-      const tells = cursor.see(WEIGHTY) ?? (story.isPlane && cursor.see(UPRIGHT));
+      const tells = cursor.see(WEIGHTY) ?? cursor.see(story.isPlane ? UPRIGHT : AT_CORNER);
       return story.isOfLife && !tells && this.take(IDLE);
     }
     return true;
@@ -746,7 +746,9 @@ export class NounReader extends Mentions {
     const [line, other] = this.story.hasAxes ? drawn : drawn.filter(isNameless).slice(-1);
     if (line && !other) return [line];
     // "Viên bi tiếp xúc với mọi đường sinh"
-    const isOne = this.story.isSpace || (/bóng|bi /i.test(word) && this.cursor.see(TOUCHES));
+    // "Mặt cầu cắt Ox tại A và B"
+    const isSubject = /bóng|bi /i.test(word) || this.isOpening;
+    const isOne = this.story.isSpace || (isSubject && (this.cursor.see(TOUCHES) ?? this.cursor.see(CUTS)));
     const [ball] = isOne && kind === "sphere" && known.length === 1 ? known : [];
     const centre = isKind(ball, "sphere") ? nameAt(this.story, this.story.centre(ball)) : undefined;
     const isOnlyBall =

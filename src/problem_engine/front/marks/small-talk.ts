@@ -97,6 +97,10 @@ export const REQUESTS: readonly Repair[] = [
     say`(?<=${"[\\p{L}\\d]"}) (?:giúp|hộ|giùm|dùm) ${words(SELF)}(?: (?:với|vs|nhé|ạ|nha))*(?=~(?:[,.?!;)\n]|$))`,
   ),
   repair(
+    "Tìm C, hình như có 2 đáp án thì lấy điểm nào cũng được. → Tìm C.",
+    say`~(?:[,;(]|(?<=[.?!\n]))~(?:(?:hình như|chắc|có thể|nghe nói|nếu) )?(?:là )?(?:(?:sẽ|thấy|phải) )*có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|nghiệm|kết quả|trường hợp)(?![^.?!\n]*(?:dương|âm|độ|hơn)(?!\p{L}))[^.?!\n]*`,
+  ),
+  repair(
     "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
     say`(?<=${"[\\p{L}\\d]"})(?: (?:vậy|thế|hả|ạ|nhỉ|với))+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"}) (?:ạ|nhé|nha)(?=~[.,])`,
   ),

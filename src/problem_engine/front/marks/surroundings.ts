@@ -2,7 +2,7 @@
  * A problem without what surrounds it on worksheets, in quizzes and in messages. Nobody can list all headings, instructions and greetings, but they
  * have a shape: a piece in front that names nothing, measures nothing and speaks of no figure.
  */
-import { capitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { REQUESTS, withoutTalk } from "./small-talk";
@@ -122,6 +122,21 @@ export const INSIDE: readonly Repair[] = [
     "có trung đoạn 10 cm, bạn muốn dán kín ba mặt bên thì diện tích giấy cần dùng là bao nhiêu? → có trung đoạn 10 cm. Hỏi bạn muốn dán kín ba mặt bên thì diện tích giấy cần dùng là bao nhiêu?",
     phrase`,~(?=(?:\p{Ll}+ ){0,3}(?:muốn|cần|định)${WORD_END}[^.;?\d=]{10,160} (?:là|bằng|hết|mất|bao nhiêu)(?!\p{L})[^.;?\d=]{0,40}~(?:\?|\n|$))`,
     ". Hỏi ",
+  ),
+  repair(
+    "Xét thêm X, giao điểm của AB và CD → Xét thêm X là giao điểm của AB và CD",
+    phrase`(?<=(?:[Xx]ét|[Gg]ọi|[Ll]ấy|[Vv]ẽ|[Cc]ho)(?: thêm)? (?:điểm )?[A-Z]['\d]?), (?=(?:(?:giao|trung) điểm|hình chiếu|trọng tâm|trực tâm|chân)(?: vuông góc| đường (?:cao|vuông góc))? (?:của|hạ|kẻ|vẽ|từ)${WORD_END})`,
+    " là ",
+  ),
+  repair(
+    "Hai tam giác ấy có diện tích bằng nhau. Hãy chứng minh điều đó. → Chứng minh hai tam giác ấy có diện tích bằng nhau.",
+    phrase`(?<=^|[.?!\n]~)${named("claim", "\\p{Lu}[^.?!\\n]*(?:\\.(?=\\S)[^.?!\\n]*){0,3}")}\.~(?:Hãy |Em hãy )?[Cc]hứng (?:minh|tỏ) (?:điều|khẳng định|nhận xét|kết quả) (?:đó|này|ấy|trên)${WORD_END}`,
+    ({ claim }) => `Chứng minh ${uncapitalized(claim)}`,
+  ),
+  repair(
+    "gấp theo AC cho đến khi hai nửa tấm bìa là tam giác ABC và tam giác ACD nằm trong hai mặt phẳng vuông góc với nhau → gấp theo AC sao cho hai mặt phẳng (ABC) và (ACD) vuông góc với nhau",
+    phrase`(?:cho )?(?:(?:đến|tới) khi|sao cho) (?:hai (?:nửa|phần|mảnh|mặt)(?: \p{Ll}+){0,3} )?(?:(?:tam giác|mặt) )?${named("one", "[A-Z]{3}")} và (?:(?:tam giác|mặt) )?${named("other", "[A-Z]{3}")} nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với nhau)?${WORD_END}`,
+    ({ one, other }) => `sao cho hai mặt phẳng (${one}) và (${other}) vuông góc với nhau`,
   ),
   repair(
     "SD = 2 – hình chóp S.DEF đó → SD = 2, hình chóp S.DEF đó",
