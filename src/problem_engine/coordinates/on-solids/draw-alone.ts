@@ -25,7 +25,6 @@ import {
   piecesOf,
   readWhole,
   type Told,
-  type Unread,
   type Whole,
   withOpenUnit,
 } from "./whole-story";
@@ -113,6 +112,13 @@ interface Part {
 
 /** What was understood gives of a figure */
 export function drawPart(problem: string): Part | undefined {
+  const strange = readAlone(problem).unread.map(({ clause }) => clause);
+  const rest = strange.length > 0 ? readAlone(problem, strange).whole : null;
+  // Round solids come into being by what is told of them: there whole clauses are left out.
+  if (rest?.story.bodies.length) {
+    const scene = drawFrom(rest)?.scene;
+    return scene && { scene, left: strange };
+  }
   const left: ReturnType<typeof cutUnread>[] = [];
   let untrue = 0;
   for (let round = 0; round < MOST_LEFT; round++) {
@@ -120,9 +126,8 @@ export function drawPart(problem: string): Part | undefined {
       problem,
       left.map(({ end }) => end),
     );
-    // Round solids come into being by what is told of them: there whole clauses are left out.
-    if (whole?.story.bodies.length) return drawWithout(problem, readAlone(problem).unread);
-    const scene = drawFrom(whole)?.scene;
+    // Plane figures have parts of their own.
+    const scene = whole?.story.shapes.some(({ isSolid }) => isSolid) ? drawFrom(whole)?.scene : undefined;
     if (scene) return { scene, left: [...new Set(left.map(({ piece }) => piece))] };
     // What gives no figure is told last, most of the time.
     const last = unread.length > 0 ? undefined : lastPiece(problem, left);
@@ -130,12 +135,6 @@ export function drawPart(problem: string): Part | undefined {
     left.push(...(last ? [{ piece: last, end: last }] : unread.map(cutUnread)));
   }
   return drawFrame(problem);
-}
-
-function drawWithout(problem: string, unread: readonly Unread[]): Part | undefined {
-  const left = unread.map(({ clause }) => clause);
-  const scene = drawFrom(readAlone(problem, left).whole)?.scene;
-  return scene && { scene, left };
 }
 
 const lastPiece = (problem: string, left: readonly { readonly piece: string }[]): string | undefined =>

@@ -337,13 +337,12 @@ export class NounReader extends Mentions {
   /** A word that tells nothing in a story. */
   passIdle(): boolean {
     const { cursor, story } = this;
-    const end = story.isSpace ? endOfTalk(cursor.text, cursor.at) : cursor.at;
-    if (end > cursor.at) cursor.move(end);
-    else {
-      const tells = cursor.see(WEIGHTY) ?? cursor.see(story.isPlane ? UPRIGHT : AT_CORNER);
-      return story.isOfLife && !tells && this.take(IDLE);
-    }
-    return true;
+    const tells = cursor.see(WEIGHTY) ?? cursor.see(story.isPlane ? UPRIGHT : AT_CORNER);
+    if (story.isOfLife && !tells) return this.take(IDLE);
+    const { text, at } = cursor;
+    const end = story.isSpace ? endOfTalk(text, at) : at;
+    cursor.move(end);
+    return end > at;
   }
 
   /** Behind such words a name stands bare. */

@@ -140,7 +140,7 @@ export const INSIDE: readonly Repair[] = [
   ),
   repair(
     "SD = 2 – hình chóp S.DEF đó → SD = 2, hình chóp S.DEF đó",
-    phrase`(?<=[A-Z\d'²³°√)]) [–—-] (?=(?!sin|cos|tan|cot|log)\p{Ll}{2})`,
+    phrase`(?<=[A-Z\d'²³°√)]) [–—] (?=(?!sin|cos|tan|cot|log|góc [A-Z])\p{Ll}{2})`,
     ", ",
   ),
   repair(
