@@ -48,8 +48,31 @@ function readGiven(problem: string): Whole | null {
   return given.length < clauses.length ? readWhole(tellingIn(given), false).whole : null;
 }
 
-function stepsOf(drawn: NonNullable<ReturnType<typeof drawWhole>>, statement: string): readonly Intent3d[] {
-  const { steps, solids, bases, places, lines } = drawn;
+const ONLY_POINTS = /point/;
+type Drawn = NonNullable<ReturnType<typeof drawWhole>>;
+/** "KM, KN, KP đôi một vuông góc, tam giác MNP": what they bound is seen as a solid, though nobody calls it one. */
+function boundedBy(
+  { steps, solids, places, lines }: Drawn,
+  { shapes }: Story,
+): readonly string[] | undefined {
+  if (solids.length > 0 || !steps.every(({ op }) => ONLY_POINTS.test(op))) return undefined;
+  const areJoined = (...ends: readonly string[]) =>
+    lines.some((line) => ends.every((end) => line.includes(end)));
+  const faces = shapes.map(({ corners }) => corners.map(({ name }) => name));
+  return faces
+    .filter((face) => face.length === 3)
+    .flatMap((face) =>
+      [...places.keys()]
+        .filter((top) => !face.includes(top) && face.every((corner) => areJoined(top, corner)))
+        .map((top) => [...face, top]),
+    )[0];
+}
+
+function stepsOf(drawn: Drawn, story: Story, statement: string): readonly Intent3d[] {
+  const { steps, places } = drawn;
+  const corners = boundedBy(drawn, story);
+  const [solids, bases] = corners ? [[corners], [3]] : [drawn.solids, drawn.bases];
+  const lines = drawn.lines.filter((ends) => !corners || !ends.every((end) => corners.includes(end)));
   const isCut = solids.length === 0 || steps.some(({ op }) => op === "cross-section");
   return [
     ...steps,
@@ -152,7 +175,7 @@ function drawFrame(problem: string): Part | undefined {
 
 function drawFrom(whole: Whole | null, statement = "") {
   const drawn = whole && drawWhole(whole);
-  const scene = drawn && tryToBuild(stepsOf(drawn, statement));
+  const scene = drawn && tryToBuild(stepsOf(drawn, whole.story, statement));
   return scene && !findUnsound("", scene) ? { scene, whole, at: drawn.at } : undefined;
 }
 

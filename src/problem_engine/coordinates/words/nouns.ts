@@ -1,6 +1,6 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 
-import { endOfTalk } from "../../front/marks/idle-talk";
+import { endOfTalk, NUMBERED_TALK } from "../../front/marks/idle-talk";
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
@@ -338,7 +338,7 @@ export class NounReader extends Mentions {
   passIdle(): boolean {
     const { cursor, story } = this;
     const tells = cursor.see(WEIGHTY) ?? cursor.see(story.isPlane ? UPRIGHT : AT_CORNER);
-    if (story.isOfLife && !tells) return this.take(IDLE);
+    if (story.isOfLife && !tells) return (story.isSpace && this.take(NUMBERED_TALK)) || this.take(IDLE);
     const { text, at } = cursor;
     const end = story.isSpace ? endOfTalk(text, at) : at;
     cursor.move(end);
