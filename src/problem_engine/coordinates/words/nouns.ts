@@ -1148,7 +1148,7 @@ const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:
 const TAKEN =
   /(?:lấy|chọn)(?: trên [^.;,]{2,24})? điểm\s*$|(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm| đúng| duy nhất)*\s+(?:một|hai|ba) điểm(?: duy nhất)?\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;
 const ALL_TOLD = say`(?=[.,;:]|$)`;
-const BELONGS = /(?:của|trong|tâm)\s*$/iu;
+const BELONGS = /(?:của|trong|tâm|trên|thuộc)\s*$/iu;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;

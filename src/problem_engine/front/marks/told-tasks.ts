@@ -99,9 +99,12 @@ const HEADING = /^\S+ \S+$/u;
 /** "(cô gợi ý kẻ thêm đường song song mà em chưa hiểu)" */
 const ASIDE = phrase`~\(${named("said", "[^()]{5,200}")}\)`;
 
+/** "(không nói cân tại đỉnh nào)" */
+const UNSAID = phrase`^(?:đề )?(?:không|chưa) (?:nói|cho|ghi|rõ|biết)${WORD_END}`;
+
 export function sayTasks(text: string): string {
   const plain = rewrite(text, ASIDE, ({ said, text: aside }) =>
-    TALKS.test(said) && !NAMES.test(said) ? "" : aside,
+    (TALKS.test(said) || UNSAID.test(said)) && !NAMES.test(said) ? "" : aside,
   );
   const told = all(SENTENCE, plain).map(({ told, stop }) => {
     const said = sayPlainly(told);
