@@ -315,7 +315,10 @@ const LARGE_ANGLE = phrase`góc ${CAPITAL("corner")}~(?:=|bằng)~(?:9\d|1[0-7]\
 /** "Tam giác cân có AB = 3, BC = 7": only two sides of 7 reach around it. "Tam giác vuông có AB = 5, BC = 4, CA = 3": the longest lies across. */
 function sizedCorner(name: string, text: string, isRight: boolean): string | undefined {
   const [a = "", b = "", c = ""] = name;
-  const told = all(SIDE_SIZED, text).map(({ side, size }) => ({ side, size: Number(size.replace(",", ".")) }));
+  const told = all(SIDE_SIZED, text).map(({ side, size }) => ({
+    side,
+    size: Number(size.replace(",", ".")),
+  }));
   const sizeOf = (ends: string) =>
     told.find(({ side }) => [...side].every((end) => ends.includes(end)))?.size ?? 0;
   const sides = [a + b, b + c, c + a].map((ends) => ({ ends, size: sizeOf(ends) }));
