@@ -263,8 +263,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "I, J, K được trồng tại trung điểm của AB, BC, CA → I, J, K là trung điểm của AB, BC, CA",
-    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|nằm(?= (?:đúng|ngay))) ){1,3}(?:(?:ở|tại|đúng|ngay) ){0,2}(?=(?:(?:các|hai|ba|bốn) )?(?:chính giữa|trung điểm)${END})`,
-    " là ",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|nằm(?= (?:đúng|ngay))) ){1,3}(?:(?:ở|tại|đúng|ngay) ){0,2}(?=(?:${said("middle", "chính giữa")}|(?:(?:các|hai|ba|bốn) )?trung điểm)${END})`,
+    ({ middle }) => (middle ? " " : " là "),
   ),
   repair(
     "Sóng từ tâm chấn I ⟨0⟩ lan ra theo hình tròn → Sóng từ tâm chấn I ⟨0⟩, đường tròn tâm I",

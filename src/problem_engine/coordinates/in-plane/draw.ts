@@ -10,6 +10,7 @@ import { crossing } from "../things/formulas";
 import { footOnLine } from "../things/relations";
 import type { Story } from "../things/story";
 import {
+  areOne,
   type Circle,
   isKind,
   type Line,
@@ -136,7 +137,7 @@ class Construction {
   /** Where two lines meet that are told to be perpendicular. */
   private listRights(): (readonly string[])[] {
     const { rights, conditions } = this.story;
-    const told = rights.map((corners) => corners.map(({ name }) => name));
+    const told: (readonly string[])[] = rights.map((corners) => corners.map(({ name }) => name));
     for (const { isSquare, things } of conditions) {
       const isIn = (point: Point, thing: Thing): boolean =>
         isKind(thing, "line") ? this.isOn(point, this.at(thing)) : !!thing.formula?.parts.includes(point);
@@ -153,7 +154,42 @@ class Construction {
       const arm = this.named.find((point) => point !== foot && this.isOn(point, this.at(line)));
       if (arm) told.push([from.name, foot.name, arm.name]);
     }
+    told.push(...this.listSquares());
     return told;
+  }
+
+  /** A tangent stands square to the radius, a perpendicular bisector to its segment. */
+  private listSquares(): (readonly string[])[] {
+    const { conditions, things, centre } = this.story;
+    const onLine = (line: Thing<"line">) => this.named.filter((point) => this.isOn(point, this.at(line)));
+    const isJoined = (one: Point, other: Point) => this.drawn.has(segmentKey(one.name, other.name));
+    const tangents = conditions.flatMap(({ touched, things }) => {
+      const line = things.find((one) => isKind(one, "line"));
+      if (!line || !isKind(touched, "circle")) return [];
+      const held = onLine(line);
+      const round = this.at(touched);
+      const contact = held.find(
+        (point) => Math.abs(distance(this.at(point), round.centre) - round.radius) * this.size < NEAR,
+      );
+      const middle = this.named.find((point) => areOne(point, centre(touched)));
+      const arm = contact && held.find((point) => point !== contact && isJoined(point, contact));
+      return contact && middle && arm && isJoined(middle, contact)
+        ? [[middle.name, contact.name, arm.name]]
+        : [];
+    });
+    const halves = things.flatMap((line) => {
+      const [from, to] = isKind(line, "line") && line.formula?.how === "halving" ? line.formula.parts : [];
+      const held = from && to && isKind(line, "line") ? onLine(line) : [];
+      const foot = held.find(
+        (point) =>
+          distance(scale(add(this.at(from as Point), this.at(to as Point)), 0.5), this.at(point)) *
+            this.size <
+          NEAR,
+      );
+      const arm = held.find((point) => point !== foot);
+      return foot && arm && from!.name ? [[from!.name, foot.name, arm.name]] : [];
+    });
+    return [...tangents, ...halves];
   }
 
   private isOn(point: Point, line: Line): boolean {
@@ -313,8 +349,21 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const isFree = ({ corners }: { readonly corners: readonly Point[] }) =>
     corners.every(({ isOpen }) => isOpen);
   const corners = (story.shapes.find(isFree) ?? story.shapes[0])?.corners.map(at) ?? [];
-  const sides: (readonly Vec2[])[] =
-    corners.length === 3 ? [corners.slice(1)] : [corners.slice(0, 2), [corners[3]!, corners[2]!]];
+  const [a, b, c, d] = corners;
+  const [lengthwise, crosswise] = [
+    [
+      [a!, b!],
+      [d!, c!],
+    ],
+    [
+      [b!, c!],
+      [a!, d!],
+    ],
+  ] as const;
+  // "Hình thang PQRS (QR // PS)" stands on QR or PS.
+  const isCrosswise = d !== undefined && !areParallel(lengthwise) && areParallel(crosswise);
+  const sides: readonly (readonly Vec2[])[] =
+    corners.length === 3 ? [corners.slice(1)] : isCrosswise ? crosswise : lengthwise;
   const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));
   const tops = story.things.flatMap((thing) =>
     isKind(thing, "circle") && thing.arc && wholeOf(thing) === thing ? at(middleOfArc(thing, thing.arc)) : [],
@@ -368,6 +417,10 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   return { size, place: (place: Vec2) => scale(sub(turned(place), { x: left, y: bottom }), size) };
 }
 const lengthOf = ([from, to]: readonly Vec2[]): number => distance(from!, to!);
+const areParallel = (sides: readonly (readonly Vec2[])[]): boolean => {
+  const [u, v] = sides.map(([from, to]) => unit(sub(to!, from!)));
+  return Math.abs(cross(u!, v!)) < NEAR;
+};
 const middleOf = (places: readonly Vec2[]): Vec2 =>
   scale(
     places.reduce((sum, place) => add(sum, place)),

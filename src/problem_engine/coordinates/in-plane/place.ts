@@ -3,7 +3,7 @@
  * stands where it keeps clear of everything else.
  */
 import { minimizeSquares } from "../../../calc/least-squares";
-import { distance, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { clearnessOf, placeWhole } from "../on-solids/whole-figure";
 import { slotsOf } from "../solving/slopes";
@@ -105,6 +105,14 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
         )
       : [],
   );
+  // "Chọn điểm K, lấy trung điểm của KP và KQ": three points that nothing else holds are a triangle, the last on top.
+  const lone = story.things.filter((thing) => isPoint(thing) && left.has(thing) && thing.name);
+  const isTriangle =
+    shapes.length + circles.length === 0 &&
+    lone.length === 3 &&
+    left.size === 3 &&
+    !story.conditions.some(({ isRow, holder }) => isRow || holder);
+  if (isTriangle) shapes.push(...take("shape", [lone[2]!, lone[0]!, lone[1]!]));
   const others = story.things.flatMap((thing) => {
     // "Ox" is told by its direction.
     const isLine = isKind(thing, "line", "vector");
@@ -363,20 +371,48 @@ class Attempt {
     return [way, inner[1] * Math.cos(way) - inner[0] * Math.sin(way)];
   }
 
+  /** As the last shape with as many corners stands */
+  private copyFor(open: readonly Thing[], beside: number): readonly (readonly number[])[] {
+    const { shapes } = this.plan.story;
+    const last = shapes.findLast(
+      ({ corners }) => corners.length === open.length && corners.every((corner) => this.isPlaced(corner)),
+    );
+    const places = last?.corners.map((corner) => scale(this.at(corner), 1 / this.plan.size)) ?? [];
+    const left = Math.min(...places.map(({ x }) => x));
+    return last ? [places.flatMap(({ x, y }) => [beside + x - left, y])] : [];
+  }
+
   private startsFor({ kind, open, size }: Unit): readonly (readonly number[])[] {
     // Triangles go round against the clock already.
     const isMirrored = this.plan.story.isTurned && open.length > 3;
-    const isTied = this.among(this.plan.conditions, open).some(({ touched }) =>
+    const ties = this.among(this.plan.conditions, open).filter(({ touched }) =>
       [...touched].some((thing) => !open.includes(thing)),
     );
-    // "Cho tam giác ABC và tam giác DEF": side by side
-    const beside = this.numbers.size > 0 && !isTied ? this.middle.x + this.reach + BETWEEN : 0;
-    if (kind === "shape")
-      return [0, 1, 2, ...(open.length === 4 ? [3] : [])].map((i) =>
-        cornersOf(open.length, this.count + i).map((x, k) =>
-          k % 2 > 0 ? x : beside + (isMirrored ? 1 - x : x),
+    // "Cho tam giác ABC bằng tam giác DEF" tells nothing of where they stand.
+    const movedBy = (way: number) =>
+      lookupIn(
+        this.valuesWith(
+          open,
+          cornersOf(open.length, 0).map((x, k) => (k % 2 > 0 ? x : x + way)),
         ),
       );
+    const isPlaced = ({ misses }: (typeof ties)[number]) => {
+      const [here, there] = [0, 2].map((way) => misses(movedBy(way)));
+      return here!.some((miss, i) => Math.abs(miss - there![i]!) > EXACT);
+    };
+    const isTied = kind !== "shape" || ties.some(isPlaced);
+    // "Cho tam giác ABC và tam giác DEF": side by side
+    const beside = this.numbers.size > 0 && !isTied ? this.middle.x + this.reach + BETWEEN : 0;
+    const alike = ties.length > 0 && beside > 0 ? this.copyFor(open, beside) : [];
+    if (kind === "shape")
+      return [
+        ...alike,
+        ...[0, 1, 2, ...(open.length === 4 ? [3] : [])].map((i) =>
+          cornersOf(open.length, this.count + i).map((x, k) =>
+            k % 2 > 0 ? x : beside + (isMirrored ? 1 - x : x),
+          ),
+        ),
+      ];
     const { middle, reach } = this;
     return Array.from({ length: kind === "point" ? 10 : 8 }, (_, i) => {
       const turn = TURN * i + 0.7 * this.count + 0.4;
