@@ -37,10 +37,13 @@ export function drawPoints(scene: Scene): void {
     const isRayEnd =
       /^[a-z]/.test(dot.name) && [...figure.rays, ...figure.segs].some(({ b }) => b === dot.name);
     if (!isRayEnd) drawDisc(pen, dot.at, DOT_RADIUS, { fill: palette.ink });
-    if (figure.nolabel.has(dot.name)) continue;
+    const isBare = figure.nolabel.has(dot.name);
+    // A point that the code calls otherwise than the figure does
+    const called = isBare ? figure.tags.find(({ n }) => n === dot.name)?.text : textOf(scene, dot);
+    if (!called) continue;
     const wish = isOrigin(scene, dot) ? originNameOffset(scene) : outwardDirection(dot.at, middle);
     labels.set(`point ${dot.name}`, {
-      text: textOf(scene, dot),
+      text: called,
       style: nameStyle(scene),
       at: dot.at,
       spots: around(dot.at, wish, overlays.drawStudioGrid ? RING_ROOM : 0),
@@ -50,7 +53,9 @@ export function drawPoints(scene: Scene): void {
 
 /** Texts that the code puts at a point. */
 export function drawTags(scene: Scene): void {
+  const { nolabel, hidden } = scene.figure;
   for (const { n, text } of scene.figure.tags) {
+    if (nolabel.has(n) && !hidden.has(n)) continue;
     const point = scene.figure.pts.get(n);
     const at = point && scene.view.scr(point);
     if (at) scene.labels.set(`text ${n} ${text}`, { text, style: nameStyle(scene), at, spots: nudged(at) });

@@ -124,12 +124,13 @@ const CUTS_EDGES = /cắt (?:các|hai|ba) cạnh (?=[A-Z])/gu;
 
 function drawSolid(told: string, typed: string): GenerationResult {
   const problem = nameSolid(inOneUnit(told));
-  const draw = (scene: SceneState<"3d">, todo?: PartialTodo) => figure3d(joinSpoken(scene, problem), todo);
+  const draw = (scene: SceneState<"3d">, todo?: PartialTodo, others?: readonly SceneState<"3d">[]) =>
+    figure3d(joinSpoken(scene, problem), todo, others);
   // Who goes word by word may know the order in which it was typed.
   const pieces = nameSolid(inOneUnit(tellInPieces(typed)));
   const goals = listGoals(typed);
   const turned = drawTurned(problem, goals);
-  if (turned) return draw(turned.scene, turned.todo);
+  if (turned) return draw(turned.scene, turned.todo, turned.others);
   const polyhedron = drawPolyhedron(problem);
   if (polyhedron) return draw(polyhedron);
   const { whole, unread } = readAlone(problem);
@@ -181,9 +182,19 @@ export function generateUnsaid3d(problem: string, typed: string): GenerationResu
   return { ...result, mode: "2d", ...PLANE_VIEW, code: result.code.replace(COLOURS_OF_SPACE, "") };
 }
 
-function figure3d(scene: SceneState<"3d">, todo?: PartialTodo): GenerationResult {
+function figure3d(
+  scene: SceneState<"3d">,
+  todo?: PartialTodo,
+  others?: readonly SceneState<"3d">[],
+): GenerationResult {
   const partial = todo && { partial: { message: formatPartialTodo(todo) } };
-  return { ok: true, mode: "3d", ...writeFigureCode3d(scene), provider: "deterministic-3d", ...partial };
+  return {
+    ok: true,
+    mode: "3d",
+    ...writeFigureCode3d(scene, others),
+    provider: "deterministic-3d",
+    ...partial,
+  };
 }
 
 const tellDoubts = (unread: readonly string[]): PartialTodo | undefined =>

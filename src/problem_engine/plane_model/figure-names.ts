@@ -59,6 +59,11 @@ export class SafeNameRegistry {
   private readonly keyToSafe = new Map<string, string>();
   private readonly helperCounters = new Map<string, number>();
 
+  /** `before` has taken names in the same code. */
+  constructor(before?: SafeNameRegistry) {
+    for (const name of before?.usedNames ?? []) this.usedNames.add(name);
+  }
+
   /** The name of the point behind `key`; the same on every later call. */
   registerPoint(label: string, key = label): string {
     const known = this.keyToSafe.get(key);

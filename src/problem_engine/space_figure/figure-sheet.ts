@@ -26,7 +26,7 @@ function sharesAtSurface({ faces }: DrawPolyhedron, from: Vec3, to: Vec3): numbe
 }
 
 export class FigureSheet {
-  readonly names = new SafeNameRegistry();
+  readonly names: SafeNameRegistry;
   readonly nameOf = new Map<string, string>();
   /** Visible points with a name of their own, in writing order. */
   readonly named: { readonly name: string; readonly world: Vec3 }[] = [];
@@ -45,8 +45,11 @@ export class FigureSheet {
   constructor(
     readonly scene: SceneState<"3d">,
     readonly model: DrawingModel,
+    /** Of the figure beside which this one stands */
+    beside?: FigureSheet,
   ) {
-    this.view = chooseView3d(model);
+    this.names = new SafeNameRegistry(beside?.names);
+    this.view = beside?.view ?? chooseView3d(model);
     this.hiding = new RoundHiding(model, this.view);
   }
 

@@ -6,6 +6,7 @@ import { buildDrawingModel } from "../space_model/drawing";
 import { type DrawPolyhedron, shown } from "../space_model/drawing-model";
 import type { View3d } from "../space_model/view";
 import { FigureSheet } from "./figure-sheet";
+import { placeBeside } from "./side-by-side";
 import { LineWriter } from "./write-lines";
 import { PlaneWriter } from "./write-planes";
 import { PointWriter } from "./write-points";
@@ -20,9 +21,18 @@ export interface SpaceFigureCode {
   readonly ph: number;
 }
 
-export function writeFigureCode3d(scene: SceneState<"3d">): SpaceFigureCode {
-  const sheet = new FigureSheet(scene, buildDrawingModel(scene));
-  return { code: writeCode(sheet), mode3: true, ...figureView(sheet.view) };
+/** The `others` stand beside it, on the same ground. */
+export function writeFigureCode3d(
+  scene: SceneState<"3d">,
+  others: readonly SceneState<"3d">[] = [],
+): SpaceFigureCode {
+  const sheets = [new FigureSheet(scene, buildDrawingModel(scene))];
+  const code = [writeCode(sheets[0]!)];
+  for (const other of others) {
+    sheets.push(placeBeside(other, sheets));
+    code.push(writeCode(sheets.at(-1)!));
+  }
+  return { code: code.join("\n"), mode3: true, ...figureView(sheets[0]!.view) };
 }
 
 /** The figure looks along its y axis at yaw 0, the scene along its x axis at azimuth 0. */

@@ -4,7 +4,7 @@
  */
 import { distance, dot, length, sub, type Vec3 } from "../../common/vec3";
 import { lineMeeting } from "../../figure/vector";
-import { formatFigureNumber } from "../plane_model/figure-names";
+import { formatFigureNumber, sanitizeFigureName } from "../plane_model/figure-names";
 import { orderByDependency } from "../plane_model/order";
 import { type SceneState, sceneLineEndpoints, scenePlanePoints } from "../plane_model/scene";
 import type { DrawPoint } from "../space_model/drawing-model";
@@ -57,6 +57,9 @@ export class PointWriter {
       if (visible) this.sheet.named.push({ name, world });
       else this.sheet.names.markHidden(name);
       if (visible && label.startsWith(UNNAMED_POINT)) this.sheet.shapes.push(`khongten ${name}`);
+      // The figure beside it has a point of that name, too.
+      else if (visible && name.startsWith(`${sanitizeFigureName(label)}_`))
+        this.sheet.shapes.push(`khongten ${name}`, `nhan ${name} ${label.trim()}`);
     }
     // The corner of a section may have a name of its own.
     const nameAt = (place: Vec3) =>

@@ -13,6 +13,7 @@ import {
   areOne,
   type Circle,
   isKind,
+  isPoint,
   type Line,
   type Lookup,
   openParts,
@@ -52,9 +53,22 @@ export function buildWorded({ story, points, size }: Whole): Worded | undefined 
   const isDrawn =
     points.length + marks.length > 1 || (points.length > 0 && (isRound || raysOf(story).length > 0));
   const at = isDrawn ? placeInPlane(story, [...points, ...marks], size) : null;
-  const built = at && new Construction(story, at, points, marks).build();
+  const built = at && new Construction(story, at, [...points, ...namelessFeet(story)], marks).build();
   const isSeen = story.isUpright && !isRound && story.shapes.length === 0;
   return built ? { ...built, at, isLoose: isSeen && isLoose({ story, points, size }, at) } : undefined;
+}
+
+/** "Vẽ trung tuyến từ M" ends on the side across from M, though nobody calls that point. */
+function namelessFeet({ things }: Story): readonly Point[] {
+  const lines = things.filter(
+    (thing) => isKind(thing, "line") && !thing.name && thing.formula?.how === "drawn",
+  );
+  const feet = lines.flatMap(({ formula }) => {
+    const [from, foot] = formula!.parts;
+    return from?.name && isPoint(foot) && !foot.name ? foot : [];
+  });
+  for (const [i, foot] of [...new Set(feet)].entries()) foot.name = `_f${i + 1}`;
+  return [...new Set(feet)];
 }
 
 /** What has to keep apart where lines stand alone: the ends of free rays and of lines, and where lines meet. */

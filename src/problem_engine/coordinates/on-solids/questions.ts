@@ -40,7 +40,7 @@ const CALLS_SIZE = say`^(?:gọi |biết )?(?:thể|diện) tích${END}[^;=]{3,6
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
 const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ|(?:cách|dài|cao) [^.;,\d]{2,20} khoảng)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa|lâu)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có|trò) gì)${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
-const TELLS = say`(?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
+const TELLS = say`(?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất|tỉ lệ)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
 /** "Tứ giác ABCD cần thêm điều kiện gì để MNPQ là hình thoi?" tells of no rhombus. */
 const CONDITION_ASKED = say`(?:tìm |cần |thêm |có ){0,4}(?<!(?:đến|tới|ở|tại|sang|cập) (?=vị trí [A-Z]))(?:điều kiện|vị trí)${END}[^.;]{0,60} (?:để|sao cho)${END}`;
@@ -79,8 +79,8 @@ const ASKED = new Set(
 export const isAsked = (word: string): boolean => joinsParts(word) || ASKED.has(word.toLowerCase());
 
 const LABELS = phrase`(?<![\p{L}\d'])${run("names", 1, 8)}`;
-/** "xOy", "Ax" */
-const IN_RAYS = phrase`(?<![\p{L}\d'](?=[A-Z]))(?<!\p{L}[a-z]?)${named("name", "[A-Z]")}(?=[a-z]'?(?!\p{L}))`;
+/** "xOy", "Ax", but "So sánh" */
+const IN_RAYS = phrase`(?<![\p{L}\d'](?=[A-Z]))(?<!\p{L}[a-z]?)${named("name", "[A-Z]")}(?=[b-df-hj-np-tv-z]'?(?!\p{L}))`;
 /** The points of which a text speaks. */
 export const labelsOf = (text: string): string[] => [
   ...all(LABELS, text).flatMap(({ names }) => namesIn(names)),

@@ -32,6 +32,8 @@ import { isAll, polygonsIn, type TurnedStatement, type Turning, takeApart } from
 
 interface DrawnTurned {
   readonly scene: SceneState<"3d">;
+  /** What the figure sweeps about further axes */
+  readonly others: readonly SceneState<"3d">[];
   /** What the figure lacks, if anything */
   readonly todo: PartialTodo | undefined;
 }
@@ -54,6 +56,9 @@ const areOneLine = (one: Thing<"line">, other: Thing<"line">, at: Lookup): boole
   const reach = cross(sub(at(other).at, start), along);
   return length(cross(at(other).along, along)) < SAME && length(reach) < SAME * Math.max(1, length(start));
 };
+
+/** Of so many solids a figure shows each. */
+const MOST = 3;
 
 interface Group {
   readonly axis: Thing<"line">;
@@ -104,11 +109,15 @@ function readSolid(
   };
 }
 
-/** `without` are sentences on the solid that nobody has understood: the figure is a part. */
+/**
+ * `without` are sentences on the solid that nobody has understood: the figure is a part. Of several axes `lead` is the number of the one that
+ * counts; what is told of the other solids counts, too.
+ */
 export function drawTurned(
   statement: string,
   goals: readonly Goal[] = [],
   without: readonly string[] = [],
+  lead = 0,
 ): DrawnTurned | undefined {
   const told = isTurnedInSpace(statement) ? takeApart(statement) : null;
   if (!told) return undefined;
@@ -121,20 +130,22 @@ export function drawTurned(
   const held = new Held(story, drawn.whole.size, drawn.at);
   const groups = groupsOf(told.turnings, axes, story, drawn.at);
   if (!groups) return undefined;
+  groups.unshift(...groups.splice(lead, 1));
   const isRound = roundsIn(story).length > 0;
   story.isFlat = false;
   let { size, points } = drawn.whole;
   for (const [i, group] of groups.entries()) {
-    const [count, floor] = [story.things.length, story.floor];
+    const [count, floor, peaks] = [story.things.length, story.floor, [...story.peaks]];
     const solid = readSolid(group, told, story, drawn.at, without);
     const unread = solid?.unread.map(({ clause }) => clause) ?? [];
     if (!solid) return undefined;
-    if (unread.length > 0) return drawTurned(statement, goals, [...without, ...unread]);
+    if (unread.length > 0) return drawTurned(statement, goals, [...without, ...unread], lead);
     if (solid.whole) points = solid.whole.points;
     if (solid.whole && size === 1) size = solid.whole.size;
     if (i === 0) continue;
     // One figure shows one solid; what is told of the others counts.
     story.floor = floor!;
+    story.peaks.splice(0, Infinity, ...peaks);
     story.things.splice(
       count,
       Infinity,
@@ -157,12 +168,24 @@ export function drawTurned(
   const scene = figure ? build(whole, figure, isPart ? "" : statement, hidden) : undefined;
   const all = groups.flatMap(({ turnings }) => clausesOf(turnings));
   // What was understood but can't be true was misunderstood.
-  if (!scene && !isPart && all.length > 0) return drawTurned(statement, goals, all);
-  const others = groups.slice(1).flatMap(({ turnings }) => turnings.map(({ sentence }) => sentence));
+  if (!scene && !isPart && all.length > 0) return drawTurned(statement, goals, all, lead);
+  const areAsked = scene && lead === 0 && !isPart && groups.length <= MOST;
+  const drawnToo = (areAsked ? groups.slice(1) : []).map((_, i) =>
+    drawTurned(statement, goals, without, i + 1),
+  );
+  const others = drawnToo.flatMap((one) => (one && !one.todo ? one.scene : []));
+  const lacking = lead > 0 || others.length === groups.length - 1 ? [] : groups.slice(1);
+  const untold = lacking.flatMap(({ turnings }) => turnings.map(({ sentence }) => sentence));
   const open = figure ? findUnsettled(goals, whole, held.lookup(figure.at)) : [];
-  const uncovered = [...new Set([...without, ...others])].map((text) => ({ text }));
+  const uncovered = [...new Set([...without, ...untold])].map((text) => ({ text }));
   const isWhole = uncovered.length + open.length === 0;
-  return scene && { scene, todo: isWhole ? undefined : { uncovered, unread: open } };
+  return (
+    scene && {
+      scene,
+      others: untold.length > 0 ? [] : others,
+      todo: isWhole ? undefined : { uncovered, unread: open },
+    }
+  );
 }
 
 /** Readers of the plane name what the statement leaves without a name; tips and centres get the usual letters instead. */

@@ -2,6 +2,7 @@
  * Takes a statement apart in which a plane figure turns about a line: what is told of the figure, what turns about what, and what is
  * told of the solid that it sweeps.
  */
+import { uncapitalized } from "../../text/first-letter";
 import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn, run, said, say } from "../../text/say";
 import { labelsOf } from "../on-solids/questions";
@@ -33,23 +34,23 @@ const SENTENCE_END = /(?:[.?!]|;(?=\s+\p{Lu}\p{Ll}))\s+(?=[\p{Lu}(]|[a-h1-9]\))|
 const PART = /^\(?[a-h1-9][).]\s+/u;
 
 const RESULT =
-  "(?:(?:ta|thì|sẽ|và|nó|khi đó) ){0,3}(?:(?:thu |nhận |có )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
+  "(?:(?:ta|thì|sẽ|và|nó|khi đó|cũng|đồng thời) ){0,3}(?:(?:thu |nhận |có )?được|(?:tạo|quét|vạch|sinh)(?: (?:thành|ra|nên))?|thành|có(?= (?:(?:một|hai) )?(?:hình|khối|mặt) ))";
 /** "đi qua B, vuông góc với AB", "trung điểm M, N của AB và CD", "AB, AC, BC" */
 const GOES_ON = `~(?:(?:và )?(?:song song|vuông góc|//|⊥)|${LABEL} (?:của|và) |${LABEL}(?=~(?:[,.]|$)| (?:ta|thì|thu|được|một)(?!\\p{L}))|(?:cạnh )?${LABEL}${LABEL}(?=~(?:,|$)| (?:và|ta|thì|được)(?!\\p{L})))`;
 const SIZES = "(?:cho|với|biết)(?: rằng)? (?:[A-Z]['\\d]?){2}~(?:=|bằng)";
 const AXIS_END = `(?=~(?:,(?!${GOES_ON})|$)| (?:(?:trọn |đủ |đúng )?(?:một|1) vòng|(?:góc )?360|(?:và )?(?:ta|thì|thu|được|tạo|sinh|sẽ|quét|cố định|biết|khi|nó (?:tạo|sinh|quét|vạch)|có (?:thể tích|diện tích|bán kính)|(?:bằng|là) (?:bao nhiêu|gì|mấy))|${SIZES})(?!\\p{L}))`;
-const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})${named("between", "[^]{0,200}?")} (?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
+const TURNING = phrase`${named("lead", "[^]*?")}(?<!\p{L}|phép |góc )(?:[Qq]uay|(?<!tròn )[Xx]oay)(?!\p{L})${named("between", "[^]{0,200}?")} (?<!(?:mặt|tích) (?:xung )?)(?:(?:xung )?quanh|theo trục)(?! (?:điểm|tâm) [A-Z]) ${named("axis", "[^]{1,120}?")}${AXIS_END}${named("rest", "[^]*")}`;
 const ONCE = phrase`(?:~(?:trọn|đủ|đúng))? (?:một|1) vòng(?: tròn)?|(?:~góc)? 360~(?:°|độ)`;
-const FIGURE =
-  "(?:(?:đoạn(?: thẳng)?|cạnh(?: \\p{Ll}+){0,2}) [A-Z]['\\d]?[A-Z]['\\d]?(?![\\p{L}\\d'])|(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))";
+const LINE = "(?:đoạn(?: thẳng)?|cạnh(?: \\p{Ll}+){0,2}|đường (?:chéo|xiên|gấp khúc)|dây(?: cung)?)";
+const FIGURE = `(?:${LINE} [A-Z]['\\d]?[A-Z]['\\d]?(?![\\p{L}\\d'])|(?:tam|tứ|ngũ|lục|bát) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|(?:đường )?gấp khúc|(?:nửa )?(?:hình|đường) tròn(?! (?:xoay|đáy)))`;
 const FROM_FIGURE = say`${FIGURE}[^]*`;
 const ANY_FIGURE = say`${"\\([A-Z]\\)"}|hình (?:vẽ|đó|này|trên|ấy|phẳng)|chúng|nó`;
 
 const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|mặt) (?:nón|trụ)${END}|tròn xoay|đường sinh|(?:bán kính|đường tròn|mặt|tâm) đáy|thiết diện|thể tích|mặt phẳng|đáy là (?:một )?(?:hình|đường) tròn|(?:với|của|trên|hai) đáy(?! (?:lớn|nhỏ|bé))`;
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
 /** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
-const SWEEPS = phrase`^~(?:(?:[Kk]hi đó|thì|còn),? )?${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
-const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:mặt )?(?:đáy|xung quanh)(?: của (?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
+const SWEEPS = phrase`^~(?:(?:[Kk]hi (?:đó|ấy|quay)|[Ll]úc (?:đó|ấy)|thì|còn|và),? ){0,2}${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
+const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:mặt )?(?:đáy|xung quanh)(?: của (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn|thứ (?:nhất|hai|ba)))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
 /** What holds of itself */
 const REMARK = say` (?:(?:nằm )?(?:bên )?(?:trong|ngoài) (?:nó|(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?)|(?:có )?chung (?:một )?đáy|(?:úp|ghép) đáy vào nhau)$`;
 /** "có thể tích V" */
@@ -64,7 +65,7 @@ const MADE = phrase`(?<=(?:hình|khối|mặt) (?:nón|trụ|cầu|nón cụt)) 
 const ONLY_ENDS = /^(?:[A-Z]['\d]?){2}$/u;
 const LEADS_ON =
   /(?:,? (?:cho|lấy|chọn|dùng) [^,]{1,30} làm trục[^,]{0,15})?(?:[, ]{1,2}(?:khi|nếu|rồi|và|ta|hãy|đem|cho|nó|được|mà|thì|lần lượt)(?!\p{L})){0,5}[, ]*$/u;
-const ASKS = /bao nhiêu|(?:là|hình|khối) (?:gì|nào)(?!\p{L})/iu;
+const ASKS = /bao nhiêu|(?:là|hình|khối) (?:gì|nào)(?!\p{L})|(?<!\p{L})(?:của )?ai(?!\p{L})/iu;
 const SWEPT_TOO = phrase` (?:nội|ngoại) tiếp (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?) (?:được )?(?:sinh|tạo)(?: ra| thành)? (?:bởi|từ|do) ${named("figure", `(?:tam giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:${LABEL}){3,6}`)}$`;
 /** The circle around its triangle turns, too. */
 const FITS_BALL = phrase` (?:nội|ngoại) tiếp (?:một )?(?:mặt|hình|khối) cầu(?: \(?[A-Z]\)?)?$`;
@@ -73,13 +74,17 @@ const TELLS_MORE = /=|bằng|(?:vuông|cân) tại|tiếp|cạnh|chiều|kính/u
 const DISC = /hình tròn/giu;
 /** Readers of the plane need names for it. */
 const BARE_DISC = /^((?:nửa )?)(?:một )?(?:hình|đường) tròn(?: đó)?$/u;
-const PIECE = /,\s+(?=\p{Ll}|[A-Z]['\d]? (?:thuộc|là|nằm))/u;
+const TOGETHER = / (?:cùng(?: với)?|kèm(?: theo)?) /u;
+const PIECE = new RegExp(`,\\s+(?=\\p{Ll}|[A-Z]['\\d]? (?:thuộc|là|nằm))| (?=còn ${FIGURE})`, "u");
 
 /** "Quay tam giác quanh AB được hình nón (N1), còn quay quanh AC được hình nón (N2)" */
 const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120})(?:,~| (?=và quay ))(?=(?:(?:còn|và|nếu|khi) )*(?:quay|xoay) )`;
 
+/** "tam giác ABC (C là điểm chính giữa nửa đường tròn) tạo thành hai hình nón" */
+const ASIDE = phrase` \(~${named("told", `${LABEL} (?:là|thuộc|nằm)(?!\\p{L})[^()]{3,80}`)}~\)${named("rest", "[^.;]*")}`;
+
 const sentencesOf = (statement: string): string[] =>
-  statement
+  rewrite(statement, ASIDE, ({ told, rest }) => `${rest}. ${told}`)
     .split(SENTENCE_END)
     .flatMap((text) => text.split(TURNS_AGAIN.ready()))
     .map((text) => text.trim().replace(PART, ""))
@@ -115,7 +120,9 @@ export function takeApart(statement: string): TurnedStatement | null {
   const known = () => new Set(plane.flatMap(labelsOf));
   /** Of a solid it tells by its words, or by a point that only the solid has. */
   const tell = (text: string) => {
-    if (TASK.test(text) && labelsOf(text.replace(SIZE_NAMES, "")).every((name) => known().has(name))) return;
+    const bare = text.replace(SIZE_NAMES, "");
+    const isAsked = TASK.test(text) || (ASKS.test(text) && !/[=\d]/u.test(bare));
+    if (isAsked && labelsOf(bare).every((name) => known().has(name))) return;
     const solid = new Set(turnings.flatMap((turning) => turning.solid).flatMap(labelsOf));
     const isLate = labelsOf(text).some((name) => solid.has(name) && !known().has(name));
     const said = rewrite(
@@ -129,7 +136,7 @@ export function takeApart(statement: string): TurnedStatement | null {
   for (const [i, { text, found }] of told.entries()) {
     if (!found) {
       if (i < turnsFrom) plane.push(rewrite(text, A_BALL, () => "đường tròn"));
-      else if (SWEEPS.test(text)) gives(text);
+      else if (SWEEPS.test(uncapitalized(text))) gives(text);
       else tell(text);
       continue;
     }
@@ -147,7 +154,7 @@ export function takeApart(statement: string): TurnedStatement | null {
     const isNew =
       subject &&
       (names.size === 0 || TELLS_MORE.test(subject) || labelsOf(subject).some((name) => !names.has(name)));
-    const figureTold = `Cho ${subject.replace(BARE_DISC, "$1đường tròn tâm O đường kính AB")}`;
+    const figureTold = `Cho ${subject.replace(TOGETHER, " và ").replace(BARE_DISC, "$1đường tròn tâm O đường kính AB")}`;
     // "Vẽ đường cao AH. Quay tam giác đều ABC quanh AH"
     if (isNew && plane.some((one) => FROM_FIGURE.test(one))) plane.push(figureTold);
     else if (isNew) plane.unshift(figureTold);
@@ -157,7 +164,7 @@ export function takeApart(statement: string): TurnedStatement | null {
     for (const piece of rewrite(found.rest, ONCE, () => "").split(PIECE)) gives(piece);
   }
   function gives(piece: string) {
-    const text = piece.replace(/^(?:[\s,]|cố định(?!\p{L}))+/u, "").trim();
+    const text = uncapitalized(piece.replace(/^(?:[\s,]|cố định(?!\p{L}))+/u, "").trim());
     const result = first(SWEEPS, text);
     if (!result) {
       if (text && !ASKS.test(text)) tell(text);
@@ -165,6 +172,8 @@ export function takeApart(statement: string): TurnedStatement | null {
     }
     const last = turnings.at(-1);
     if (result.what && last) turnings.push({ ...last, subject: result.what.trim(), solid: [] });
+    // "… thì đường tròn tâm I nội tiếp tam giác cũng sinh ra một mặt cầu"
+    if (labelsOf(result.what).some((name) => !known().has(name))) plane.push(`Vẽ ${result.what.trim()}`);
     const solids = [NAMES_SIZE, REMARK].reduce(
       (told, form) => rewrite(told, form, () => ""),
       text.slice(result.end).trim(),
@@ -181,7 +190,7 @@ export function takeApart(statement: string): TurnedStatement | null {
 }
 
 export const isAll = ({ subject }: Turning): boolean => subject === "" || ANY_FIGURE.test(subject);
-const POLYGON = say`(?:${said("sort", "tam giác|tứ giác|ngũ giác|lục giác|bát giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}(?: (?:vuông|cân|đều))* )?${run("corners", 3, 8)}|(?:đoạn(?: thẳng)?|cạnh(?: \p{Ll}+){0,2}) ${run("corners", 2)}|${said("sort", "tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}${END}`;
+const POLYGON = say`(?:${said("sort", "tam giác|tứ giác|ngũ giác|lục giác|bát giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}(?: (?:vuông|cân|đều))* )?${run("corners", 3, 8)}|${LINE} ${run("corners", 2)}|${said("sort", "tam giác|tứ giác|lục giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang)|gấp khúc")}${END}`;
 /** The corners of each polygon that turns, where it has no names here those that `given` tells */
 export const polygonsIn = ({ subject }: Turning, given: string): string[][] =>
   all(POLYGON, subject).flatMap(({ sort, corners }) => {

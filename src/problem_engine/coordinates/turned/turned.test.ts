@@ -16,10 +16,23 @@ it.each([
     "Cho tam giác ABC vuông tại A, đường cao AH, BC = 6. Quay tam giác quanh BC ta được khối tròn xoay có thể tích bằng 8π.",
     "non B H, non C H; AH/BC = 0.333",
   ],
-  // What is told of a second solid counts for the first
+  // Each solid is seen, and what is told of one counts for the others
   [
     "Cho tam giác PQR vuông tại P. Quay tam giác quanh PQ được khối nón có thể tích 800π cm³, quay quanh PR được khối nón có thể tích 1920π cm³.",
-    "non Q P; PQ/PR = 2.4",
+    "non Q P, non; PQ/PR = 2.4",
+  ],
+  [
+    "Cho hình chữ nhật ABCD có AB = 2AD. Lần lượt quay hình chữ nhật quanh AB, AD.",
+    "tru A B, tru; tru.h/tru.r = 2, AB/AD = 2",
+  ],
+  // Lines and circles that go with the figure
+  [
+    "Hình chữ nhật ABCD có AB = 8, AD = 6 quay quanh AB. Khi quay, đường chéo BD vạch nên mặt xung quanh của một hình nón.",
+    "non B A, tru A B; AB/AD = 1.333",
+  ],
+  [
+    "Khi tam giác đều ABC quay quanh đường cao AH thì đường tròn nội tiếp tâm I của tam giác cũng sinh ra một mặt cầu.",
+    "non A H, cau I H; AI/IH = 2",
   ],
   // Axes by what they are
   [
@@ -60,11 +73,6 @@ it.each([
 });
 
 it.each([
-  // One figure shows one solid
-  [
-    "Cho hình chữ nhật ABCD có AB = 2AD. Lần lượt quay hình chữ nhật quanh AB, AD.",
-    "Lần lượt quay hình chữ nhật quanh AB, AD",
-  ],
   // "(C)" is no name for it where C is the apex
   [
     "Cho tam giác ABC vuông tại A. Quay tam giác quanh AC được hình nón. Mặt phẳng qua trung điểm của AC song song với đáy cắt hình nón theo đường tròn (C).",

@@ -274,7 +274,13 @@ export function cevian(foot: Foot) {
     // "chiều cao AA' = 3"
     if (!nouns.story.isFlat && nouns.cursor.see(EQUALS)) return null;
     const [at, others, target] = corner(nouns, ends[0]) ?? [];
-    const end = at && (isStraight(target) ? make.footOf(at, target) : foot(at, others ?? [], nouns));
+    // "trung tuyến vẽ từ M xuống NP": only a height is square to it.
+    const side = foot === footAcross ? [] : pointsIn(target ?? undefined);
+    const end =
+      at &&
+      (isStraight(target) && side.length !== 2
+        ? make.footOf(at, target)
+        : foot(at, side.length === 2 ? side : (others ?? []), nouns));
     if (!end) return null;
     if (ends[1]) nouns.story.equate(ends[1], end);
     nouns.story.join(at, ends[1] ?? nouns.story.add(end));

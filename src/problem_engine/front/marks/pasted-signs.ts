@@ -32,6 +32,11 @@ export const PASTED_SIGNS: readonly Repair[] = [
   ),
   repair("Ðường tròn → Đường tròn", phrase`Ð(?=\p{Ll})`, "Đ"),
   repair(
+    "SD . SE = SQ . SR, AH. BC = AB. AC → SD.SE = SQ.SR, AH.BC = AB.AC",
+    phrase`(?=~\.)(?<=${NAME_START}${SIDE})(?: \.~(?=${SIDE}~[=+−-])|(?<=[=+−-]~\d?~${SIDE}) \.~(?=${SIDE})|~\.~(?=${SIDE}~=~${SIDE}(?:²|\^2|~\.~${SIDE}))|(?<=\.~${SIDE}~=~${SIDE})~\.~(?=${SIDE}))`,
+    ".",
+  ),
+  repair(
     "ÐBAC = 60°, ·ABC = 90°, xOy = 70° → ∠BAC = 60°, ∠ABC = 90°, ∠xOy = 70°",
     phrase`Ð~(?=[A-Z])|(?<!\S)·(?=[A-Z]{3}~=)|(?<=(?:^|[,;.]|[Cc]ho|có|với|biết)~)(?=[a-zA-Z][A-Z][a-zA-Z]~=~\d{2,3}~(?:°|độ|[.,;]~\D|$))|(?<=(?:góc |∠)[A-Z]~=[^.;]{1,30}(?:[\d°,]|độ|và)~)(?=[A-Z]~=~\d{2,3}~(?:°|độ|[.,;]|$| [A-Z]))|(?<=(?:góc |∠)[A-Z]{3}~=~\d{2,3}(?:[^.;a-z]{0,30}[^.;a-zA-Z])?)(?=[A-Z]{3}~=~\d{2,3})`,
     "∠",

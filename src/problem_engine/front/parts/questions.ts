@@ -29,7 +29,7 @@ const SOMEWHERE = `(?:(?:trên|từ) (?:điểm |nửa |đường |mặt |đoạ
 /** "biết nó tiếp xúc với cạnh BB' tại M": of what is asked for, with a point of its own */
 const TELLS_IT = `(?:tiếp xúc|cắt) [^.;]{2,40} tại [A-Z]`;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng", "bán kính đáy 5 cm" */
-const STATES = `(?:nó ${TELLS_IT}|${SOMEWHERE}|(?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:sinh|cao)|cạnh) ${opt("đáy|bên")}\\d|${opt("(?:(?:hai|ba|bốn|năm|các) )?(?:điểm|cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng|tia)")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=(]|\\([^()]*\\)|\\.(?=[A-Z])|,(?= [A-Z]{2}(?:,| (?![=⊥<>]))| [A-Z] (?:của|cắt)))){0,90}?~${VERB})`;
+const STATES = `(?:nó ${TELLS_IT}|${SOMEWHERE}|(?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:sinh|cao)|cạnh) ${opt("đáy|bên")}\\d|${opt("(?:(?:hai|ba|bốn|năm|các) )?(?:điểm|cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng|tia)")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=(]|\\([^()]*\\)|\\.(?=[A-Z])|,(?= [A-Z]{2}(?:,| (?![=⊥<>]))| [A-Z](?:,| (?:của|cắt|(?:lần lượt )?t[iỉỷ] lệ))))){0,90}?~${VERB})`;
 
 /** What only happens, is sought, or tells of what is asked for: "khi M di động trên AB", "khi diện tích lớn nhất", "biết chúng bằng nhau" */
 const VARIES = phrase`^(?:chúng|nó(?! ${TELLS_IT})) |(?<!là (?:một )?điểm )(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bao nhiêu|gì|(?<!không có [^.;,]{1,20})nào|có [^.;,]{2,40} không$)${WORD_END}`;

@@ -225,6 +225,14 @@ class Tale {
     const told = clauses.filter(
       (clause) => clause.some(({ sign }) => TELLS.test(sign)) && clause.some(speaks) && !isAsked(clause),
     );
+    // "từ M kẻ vuông góc xuống đường chéo NQ" is no pole.
+    const isDropped = (clause: readonly Item[]) =>
+      clause.some(({ sign }) => sign === "upright") && clause.filter(({ sign }) => sign === "ref").length > 1;
+    if (
+      !isPurpose &&
+      clauses.some((clause) => isDropped(clause) && !told.includes(clause) && !isAsked(clause))
+    )
+      this.relations.lose();
     if (isPurpose || told.length === 0) return;
     // A size that belongs to nobody
     const isSize = ({ sign }: Item) => /^(?:length|turn)$/.test(sign);

@@ -1,4 +1,5 @@
 /** Sizes that are told in words, as all readers know them: "mười ba, mười bốn và mười lăm xăng-ti-mét", "6 xăng-ti-mét". */
+import { NAME_END, POINT, SEGMENT } from "../../text/labels";
 import { listOf, named, phrase } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 
@@ -43,3 +44,23 @@ export const SIZES_IN_WORDS: Repair = repair(
     return `${told}${short === "°" ? "" : " "}${short}`;
   },
 );
+
+/** What stands before a line from which something is so far, or along which somebody goes: "cách AB 3 cm", "dài hơn AB 3 cm". */
+const NOT_ITS_OWN =
+  "(?<!(?<!\\p{L})(?:(?:cách|giữa)(?!\\p{L})[^.;,=\\d]{0,30}|(?:hơn|kém|khỏi|xa|gần|dọc|theo|trên|qua|tới|đến|thêm|bớt|đi|chạy|kéo dài|từ|bằng|=)(?: (?!có|và|biết|với|là)\\p{Ll}+){0,3} ))(?<![\\p{L}\\d'′.·+−/-])";
+const LENGTH = `(?=\\d{1,4}(?:[.,]\\d{1,3})?(?:~[cdkm]?m(?![\\p{L}²³/])|(?:~(?:[;)]|,(?!\\d)|\\.(?!\\d))|~$| và ${POINT()}| ${SEGMENT} \\d)))`;
+const SIDES = listOf(`${SEGMENT}${NAME_END}`);
+
+/** Sizes that are told without a word between: "MN 6cm, MP 9 cm". */
+export const BARE_SIZES: readonly Repair[] = [
+  repair(
+    "hai cạnh AB và AC 5 cm, TU, TV đều 13 cm → hai cạnh AB = AC = 5 cm, TU = TV = 13 cm",
+    phrase`${NOT_ITS_OWN}(?:(?<=(?:hai|ba|các)(?: \p{Ll}+){1,3} )${named("sides", SIDES)}|${named("sides", SIDES)} (?:đều|cùng|cũng)) ${LENGTH}`,
+    ({ sides }) => `${(sides.match(/[A-Z]['′\d]?[A-Z]['′\d]?/gu) ?? []).join(" = ")} = `,
+  ),
+  repair(
+    "tam giác MNP có MN 6cm, MP 9 cm và NP 10 → tam giác MNP có MN = 6cm, MP = 9 cm và NP = 10",
+    phrase`${NOT_ITS_OWN}${named("side", SEGMENT)}(?: (?:thì|cũng|đúng|những|chỉ|tận))? ${LENGTH}`,
+    ({ side }) => `${side} = `,
+  ),
+];
