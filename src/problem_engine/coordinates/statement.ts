@@ -129,6 +129,7 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
   { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
   { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
 ];
+const DRAWS = say`,? ?(?:ta )?(?:vẽ|dựng)${END}`;
 const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$`;
 const SEVERAL = say`(?:hai|ba|các|những) $`;
 const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song) với${END}) ?(?!nhau${END})`;
@@ -427,11 +428,12 @@ export class StatementReader {
   /** "Về phía ngoài tam giác ABC vẽ …": that of all that the sentence draws. */
   private stand(): boolean {
     const { nouns, story } = this;
-    const { length } = story.shapes;
     const sides = story.isPlane && nouns.attempt(() => readSides(nouns, this.drawn.shapes));
     if (!sides) return false;
+    // "Cho tam giác ABC, về phía ngoài vẽ hình vuông ABDE": ABC is there already.
+    if (this.cursor.see(DRAWS)) this.markDrawn();
     // "Vẽ tam giác đều ABE nằm trong hình vuông và tam giác đều BCF nằm ngoài"
-    if (length === this.drawn.shapes) this.sides.push(sides);
+    if (nouns.story.shapes.length === this.drawn.shapes) this.sides.push(sides);
     else {
       sides(this.drawn);
       this.markDrawn();

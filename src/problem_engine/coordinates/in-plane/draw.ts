@@ -25,6 +25,7 @@ import {
 import { pairsOf } from "../words/words";
 import { isLoose } from "./loose-points";
 import { placeInPlane } from "./place";
+import { baseOf } from "./standing";
 import { nameOfLine, Ties } from "./ties";
 
 /** The greater side of a figure, as everywhere in the plane. */
@@ -281,7 +282,10 @@ class Construction {
     const isRay = RAY_NAME.test(thing.name);
     const isLetter = isRay || /^[a-zΔ]\d?'?/u.test(thing.name);
     // "Tia đối của tia HM cắt (O) tại C": that line is none of two names.
-    if (formula?.how === "through" && !isLetter && formula.parts.every(({ name }) => name)) return;
+    if (formula?.how === "through" && !isLetter && formula.parts.every(({ name }) => name)) {
+      this.prolong(thing);
+      return;
+    }
     // Of xy its rays Ox and Oy are drawn.
     if (!isRay && thing.formula?.how === "same" && thing.formula.parts[0]?.reach === "ray") return;
     if (!thing.name && this.named.length > 0 && this.isNamedElsewhere(thing)) return;
@@ -327,6 +331,18 @@ class Construction {
     });
   }
 
+  /** "Tiếp tuyến tại R cắt tia OS tại K": OS goes on to K, unless it is the side of a figure. */
+  private prolong(thing: Thing<"line">): void {
+    const ends = pointsIn(sourceOf(thing));
+    const [from, to] = ends.map(this.at);
+    if (!from || !to || this.drawn.has(segmentKey(ends[0]!.name, ends[1]!.name))) return;
+    const shareOf = (point: Point) => dot(sub(this.at(point), from), sub(to, from));
+    const held = this.named.filter((point) => !ends.includes(point) && this.isToldOn(point, thing));
+    const row = [...ends, ...held].toSorted((one, other) => shareOf(one) - shareOf(other));
+    const [first, last] = [row[0]!, row.at(-1)!];
+    if (held.includes(first) || held.includes(last)) this.join(first.name, last.name);
+  }
+
   /** "tia Ox" is no other line than Ox. */
   private isNamedElsewhere = (line: Thing<"line">): boolean =>
     this.story.things.some(
@@ -357,27 +373,11 @@ const isSame = (one: Circle, other: Circle): boolean =>
   distance(one.centre, other.centre) < NEAR * one.radius &&
   Math.abs(one.radius - other.radius) < NEAR * one.radius;
 
-/** A triangle stands on its second side with its first corner on top, other figures on their first or third side, whichever is longer. */
 function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   // What has its corners on another figure stands as that does.
   const isFree = ({ corners }: { readonly corners: readonly Point[] }) =>
     corners.every(({ isOpen }) => isOpen);
   const corners = (story.shapes.find(isFree) ?? story.shapes[0])?.corners.map(at) ?? [];
-  const [a, b, c, d] = corners;
-  const [lengthwise, crosswise] = [
-    [
-      [a!, b!],
-      [d!, c!],
-    ],
-    [
-      [b!, c!],
-      [a!, d!],
-    ],
-  ] as const;
-  // "Hình thang PQRS (QR // PS)" stands on QR or PS.
-  const isCrosswise = d !== undefined && !areParallel(lengthwise) && areParallel(crosswise);
-  const sides: readonly (readonly Vec2[])[] =
-    corners.length === 3 ? [corners.slice(1)] : isCrosswise ? crosswise : lengthwise;
   const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));
   const tops = story.things.flatMap((thing) =>
     isKind(thing, "circle") && thing.arc && wholeOf(thing) === thing ? at(middleOfArc(thing, thing.arc)) : [],
@@ -403,7 +403,7 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
     ? [at(base).at, add(at(base).at, at(base).along)]
     : corners.length < 3
       ? row
-      : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
+      : baseOf(corners);
   const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
   const others = story.top
     ? [at(story.top)]
@@ -430,11 +430,6 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const size = WIDTH / Math.max(Math.max(...xs) - left, Math.max(...ys) - bottom);
   return { size, place: (place: Vec2) => scale(sub(turned(place), { x: left, y: bottom }), size) };
 }
-const lengthOf = ([from, to]: readonly Vec2[]): number => distance(from!, to!);
-const areParallel = (sides: readonly (readonly Vec2[])[]): boolean => {
-  const [u, v] = sides.map(([from, to]) => unit(sub(to!, from!)));
-  return Math.abs(cross(u!, v!)) < NEAR;
-};
 const middleOf = (places: readonly Vec2[]): Vec2 =>
   scale(
     places.reduce((sum, place) => add(sum, place)),

@@ -745,6 +745,22 @@ const WORDINGS: readonly Repair[] = [
     "các ",
   ),
   repair(
+    "t cắt m tại E, góc nhọn tại E là 65° → t cắt m tại E, góc giữa t và m bằng 65°",
+    say`(?:(?:một|trong|các) )*góc nhọn (?:(?:được )?tạo thành|(?:(?:có )?đỉnh|tại|ở) ${LABEL})(?: (?:là|bằng|có số đo))* ?(?:= ?)?(?=\d)`,
+    ({ text }, whole) => {
+      const { one, other } = first(LINES_CUT, whole) ?? {};
+      return one && other ? `góc giữa ${one} và ${other} bằng ` : text;
+    },
+  ),
+  repair(
+    "hình bình hành EFGH có hai cạnh liên tiếp dài 6 cm và 9 cm → hình bình hành EFGH có EF = 6 cm và FG = 9 cm",
+    say`(?<=hình (?:bình hành|chữ nhật) ${run("corners", 4)},? (?:có |với )?)(?:độ dài )?hai cạnh (?:liên tiếp|kề(?: nhau)?|liền kề)(?: (?:lần lượt|có độ dài|dài|là|bằng))* ${named("one", "\\d[\\d,]*(?: ?[cdk]?m)?")} và (?=\d)`,
+    ({ corners, one }) => {
+      const [a, b, c] = namesIn(corners);
+      return `${a}${b} = ${one} và ${b}${c} = `;
+    },
+  ),
+  repair(
     "a // b, c cắt a → a // b. đường thẳng c cắt a",
     say`(?<=(?://|∥|⊥|song song với|vuông góc với) ?[a-z]['\d]?),(?= [a-z]['\d]? (?:cắt|đi qua|vuông góc|tiếp xúc)${END})`,
     ". đường thẳng",
@@ -808,6 +824,7 @@ const WORDINGS: readonly Repair[] = [
 const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\u0302")}~(?=[=<>:]|bằng|là|nhọn|tù)`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
+const LINES_CUT = phrase`(?<![\p{L}\d'])${named("one", "[a-z]['\\d]?")} cắt (?:(?:hai|các) )?(?:đường thẳng )?(?:song song )?${named("other", "[a-z]['\\d]?")}(?![\p{L}\d'])`;
 const NEXT_ALIKE = say`(?<!(?:hai|ba|các) )${said("what", "(?:đường cao|(?:đường )?trung tuyến|(?:đường )?phân giác)")} ${named("line", `${LABEL}${LABEL}~=~\\d[^.;,A-Z]{0,8}(?:,|và)~`)}${run("next", 2)}(?= ?= ?\d)`;
 /** Columns from the top down, and the ground from the left to the right */
 const ON_GROUND = say`Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?`;

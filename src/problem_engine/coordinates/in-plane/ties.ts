@@ -72,7 +72,9 @@ export class Ties {
     private readonly free: readonly Free[],
     private readonly drawn: readonly ShapeEntity[],
   ) {
-    this.hasTangents = story.conditions.some(({ touched }) => touched);
+    this.hasTangents = story.conditions.some(
+      ({ touched, things }) => touched && things.some((one) => isKind(one, "line")),
+    );
     const isLoose = (entity: Free): boolean => this.rankOf(entity) < 2;
     let open = free.toSorted((one, other) => this.rankOf(one) - this.rankOf(other));
     while (open.length > 0) {

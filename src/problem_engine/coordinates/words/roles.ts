@@ -709,7 +709,7 @@ const FLAT_ROLES: readonly Role[] = [
     "line",
     "cạnh góc vuông(?: (?:còn lại|kia|thứ hai))?",
     legsOfRight,
-    `(?! (?:(?:của [^.;,A-Z]{0,20})?(?:là )?${LABEL}${LABEL}|\\d))`,
+    `(?! (?:(?:của [^.;,A-Z]{0,20})?(?:là )?${LABEL}${LABEL}${END}|\\d))`,
   ),
   role("line", "cạnh (?:kia|còn lại)", otherSides, `(?! (?:là )?${LABEL}${LABEL})`),
   role("point", "chỗ|nơi|điểm(?= mà)", meetingPlace, "(?=[^.;]{3,90} (?:cắt|gặp)(?!\\p{L}))"),

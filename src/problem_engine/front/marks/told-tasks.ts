@@ -89,7 +89,7 @@ function sayPlainly(sentence: string): string {
     const data = uncapitalized(told.slice(given.end));
     return GIVEN.test(data) ? capitalized(data) : `Cho ${data}`;
   }
-  const asks = TALKS.test(told) || first(WHY, told)?.at === 0;
+  const asks = TALKS.test(told) || (/^sao |(?:vậy|thế)$/u.test(told) && first(WHY, told)?.at === 0);
   const tasks = asks ? told.split(NEXT_TASK).map(taskIn) : [undefined];
   if (tasks.includes(undefined)) return told === typed ? sentence : capitalized(told);
   return tasks.filter(Boolean).join(". ");

@@ -219,13 +219,13 @@ const TWO_BASES = phrase`${named("solid", `${cap("lăng")} trụ(?: (?:đứng|x
 const TO_BE_CALLED =
   "(?:(?:có|được|mang|ta) )?(?:tên(?: gọi)?|gọi|k[íý] hiệu|đặt(?: tên)?)(?: (?:nó|đó))?(?: (?:là|bằng))?";
 const ONE_THING =
-  "(?:đoạn(?: thẳng)?|đường (?:thẳng|kính|cao)|tia|dây(?: cung)?|điểm|đường tròn|(?:tam|tứ) giác(?: (?:vuông|cân|đều))*|hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?))";
+  "(?:đoạn(?: thẳng)?|đường (?:thẳng|kính|cao)|tia|dây(?: cung)?|điểm(?! chung)|đường tròn|(?:tam|tứ) giác(?: (?:vuông|cân|đều))*|hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?))";
 
 /** What is told of a thing before its name, or between it and its name */
 const NAMED_BEHIND: readonly Repair[] = [
   repair(
     "Đường tròn nội tiếp, tâm là I, của tam giác; giao điểm (gọi là O) của AC và BD → Đường tròn nội tiếp tâm I của tam giác; giao điểm O của AC và BD",
-    phrase`(?:~,~|~\(~)(?:${named("centre", "tâm")}(?: của nó)?(?: là)?|${TO_BE_CALLED}) ${named("name", `${CORNER}{1,2}`)}${NAME_END}~[,)](?= (?:của|giữa|vẽ từ|kẻ từ|hạ từ)(?!\p{L}))`,
+    phrase`(?:~,~|~\(~)(?:${named("centre", "tâm")}(?: của nó)?(?: là)?|${TO_BE_CALLED}) ${named("name", `${CORNER}{1,2}`)}${NAME_END}~[,)](?= (?:của|giữa|vẽ từ|kẻ từ|hạ từ|bán kính)(?!\p{L}))`,
     ({ centre, name }) => ` ${centre && "tâm "}${name}`,
   ),
   repair(
