@@ -52,6 +52,8 @@ const CORNERS: readonly (readonly number[])[] = [
   // Opposite sides meet beyond C.
   [0, 1, 0.85, 0.85, 0.65, 0.3, 0.15, 0.15],
   [-0.15, 0.5, 0, 0, 1, 0],
+  // "Trung trực của PQ và PR cắt cạnh QR"
+  [0.42, 0.34, 0, 0, 1, 0],
 ];
 const cornersOf = (count: number, attempt: number): readonly number[] => {
   const fitting = CORNERS.filter(({ length }) => length === 2 * count);

@@ -24,7 +24,7 @@ const MOVES = /(?:^| )(?:gấp|gập|lật|quay|xoay|trượt|dời|đẩy)(?: |
 const isThing = (word: string): boolean =>
   !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^(?:trụ|sân)$/iu.test(word));
 /** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */
-const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}(?:(?:là|gồm) (?:một )?)?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
+const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}(?:(?:là|gồm|(?:được )?(?:tạo|ghép|cắt)(?: (?:ra|thành))? (?:từ|bởi)) (?:một )?)?(?=(?:hình|(?:tam|tứ|ngũ|lục) giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
 /** Whatever a thing is called by, its name tells which point or segment it is. */
 function withoutThing(told: string): string {
   const words = told.trim().split(" ");
@@ -745,6 +745,29 @@ const WORDINGS: readonly Repair[] = [
     "các ",
   ),
   repair(
+    "Ở ngoài đường tròn (O) có điểm A sao cho → Lấy điểm A nằm ngoài đường tròn (O) sao cho",
+    say`(?<=^|[.;] )(?:(?:ở|về) )?(?:(?:bên|phía) )?ngoài ${named("round", "(?:đường tròn )?\\([A-Z]'?\\)")},? (?:có|cho|lấy|chọn) (?:một )?điểm ${named("name", LABEL)}`,
+    ({ round, name }) => `Lấy điểm ${name} nằm ngoài ${round}`,
+  ),
+  repair(
+    "hai tam giác vuông ABC (vuông tại A) và DEF (vuông tại D) → hai tam giác ABC vuông tại A và DEF vuông tại D",
+    say`(?<=tam giác )(?:vuông cân|vuông|cân) (?=(?:${LABEL}){3} \((?:vuông|cân))|(?<=(?:${LABEL}){3}) \(${named("how", `(?:vuông cân|vuông|cân) (?:tại|ở) ${LABEL}`)}\)`,
+    ({ how }) => how && ` ${how}`,
+  ),
+  repair(
+    "tia phân giác của hai góc xOy và yOz. Gọi Om, On là hai tia phân giác đó → … Gọi Om, On lần lượt là tia phân giác của góc xOy và góc yOz",
+    say`(?<=${LABEL}[a-z](?:,| và) ${LABEL}[a-z]) (?:lần lượt )?là hai tia phân giác (?:đó|ấy|này|nói trên)`,
+    ({ text }, whole) => {
+      const { one, other } = first(BOTH_ANGLES, whole) ?? {};
+      return one && other ? ` lần lượt là tia phân giác của góc ${one} và góc ${other}` : text;
+    },
+  ),
+  repair(
+    "cạnh huyền LM 13 cm → cạnh huyền LM = 13 cm",
+    say`(?<=(?:cạnh (?:huyền|đáy|bên)|đường (?:cao|chéo|kính)|trung tuyến|dây) ${LABEL}${LABEL}) (?=\d[\d,]* ?[cdk]?m${END})`,
+    " = ",
+  ),
+  repair(
     "t cắt m tại E, góc nhọn tại E là 65° → t cắt m tại E, góc giữa t và m bằng 65°",
     say`(?:(?:một|trong|các) )*góc nhọn (?:(?:được )?tạo thành|(?:(?:có )?đỉnh|tại|ở) ${LABEL})(?: (?:là|bằng|có số đo))* ?(?:= ?)?(?=\d)`,
     ({ text }, whole) => {
@@ -824,6 +847,7 @@ const WORDINGS: readonly Repair[] = [
 const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\u0302")}~(?=[=<>:]|bằng|là|nhọn|tù)`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
+const BOTH_ANGLES = say`hai góc (?:kề(?: bù| nhau)? )?${named("one", `[a-z]${LABEL}[a-z]`)} và (?:góc )?${named("other", `[a-z]${LABEL}[a-z]`)}${END}`;
 const LINES_CUT = phrase`(?<![\p{L}\d'])${named("one", "[a-z]['\\d]?")} cắt (?:(?:hai|các) )?(?:đường thẳng )?(?:song song )?${named("other", "[a-z]['\\d]?")}(?![\p{L}\d'])`;
 const NEXT_ALIKE = say`(?<!(?:hai|ba|các) )${said("what", "(?:đường cao|(?:đường )?trung tuyến|(?:đường )?phân giác)")} ${named("line", `${LABEL}${LABEL}~=~\\d[^.;,A-Z]{0,8}(?:,|và)~`)}${run("next", 2)}(?= ?= ?\d)`;
 /** Columns from the top down, and the ground from the left to the right */

@@ -240,8 +240,27 @@ const NAMED_BEHIND: readonly Repair[] = [
   ),
 ];
 
+const FLAT_FIGURE = named("noun", "(?:[Tt]am|[Tt]ứ) giác|[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)");
+const UNNAMED_YET = phrase`(?<!(?:là|hai|ba|các|mỗi) (?:một )?)${FLAT_FIGURE}(?: (?:vuông cân|vuông|cân|đều|nhọn))?(?=,? (?:có|với|mà|biết|cạnh)(?!\p{L}))`;
+const NAMED_THERE = phrase`${FLAT_FIGURE}(?: (?:vuông cân|vuông|cân|đều|nhọn))? ${named("name", `${CORNER}{3,4}`)}${NAME_END}`;
+const ANY_FIGURE = phrase`(?<![\p{L}\d])${CORNER}{3,4}${NAME_END}`;
+/** "Cho hình thoi có hai đường chéo PR và QS, tính cạnh của hình thoi PQRS": it is that one. */
+function nameFromLater(text: string): string {
+  const figure = first(UNNAMED_YET, text);
+  const named = figure && first(NAMED_THERE, text, figure.end);
+  const isSame =
+    named?.noun.toLowerCase() === figure?.noun.toLowerCase() &&
+    (first(ANY_FIGURE, text)?.at ?? 0) > (named?.at ?? text.length);
+  return named && isSame ? `${text.slice(0, figure.end)} ${named.name}${text.slice(figure.end)}` : text;
+}
+
 export const LEGENDS: readonly Repair[] = [
   ...NAMED_BEHIND,
+  {
+    example:
+      "Cho hình thoi có PR = 8, tính cạnh hình thoi PQRS → Cho hình thoi PQRS có PR = 8, tính cạnh hình thoi PQRS",
+    apply: nameFromLater,
+  },
   repair(
     "Hình chóp tam giác đều, đỉnh là S, đáy là tam giác ABC cạnh 4 → Hình chóp tam giác đều S.ABC có đáy là tam giác ABC cạnh 4",
     phrase`(?<=chóp(?: (?:tam giác|tứ giác|lục giác|đều)){0,3}),? (?:có |với )?đỉnh (?:là )?${named("apex", CORNER)}(?:,|,? và) (?:có )?(?:mặt )?(?=đáy (?:là )?[^.;,A-Z]{0,25}${named("base", `(?:${CORNER}){3,6}`)}(?!\p{L}))`,

@@ -45,6 +45,11 @@ const ONE_CIRCLE = `(?:một|(?:đường tròn|đường|cái) (?:${OTHER}))(?:
 
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
+    "Đoạn AB dài 12 cm được chia bởi điểm C theo tỉ số 1 : 2 → Đoạn AB dài 12 cm. Điểm C chia AB theo tỉ số 1 : 2",
+    phrase`(?<=${named("what", `(?:${PAIR()}|\\(${POINT()}\\))`)}${NAME_END}(?: dài \d[^.;,A-Z]{0,8})?),? (?:được|bị) ${named("verb", "chia|cắt")} bởi ${named("who", `(?:\\p{Ll}+ ){0,2}(?:${POINT()}{1,2}|[a-z]['\\d]?)`)}${NAME_END}`,
+    ({ what, verb, who }) => `. ${capitalized(who)} ${verb} ${what}`,
+  ),
+  repair(
     "Tính các góc của tứ giác ABCD, biết chúng tỉ lệ với 1, 2, 3, 4 → Tính các góc của tứ giác ABCD, biết các góc của tứ giác ABCD tỉ lệ với 1, 2, 3, 4",
     phrase`(?<=${named("parts", "(?:các|ba|bốn) (?:góc|cạnh) (?:của )?(?:(?:tam|tứ) giác|hình \\p{Ll}+)(?: \\p{Ll}+)? [A-Z]{3,4}")}~,?~(?:biết|nếu|khi)(?: rằng)? )chúng(?= (?:(?:có|lần|lượt|số|đo|độ|dài|theo|thứ|tự) )*(?:tỉ lệ|bằng|là) )`,
     ({ parts }) => parts,
