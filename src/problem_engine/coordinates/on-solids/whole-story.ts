@@ -221,11 +221,17 @@ function dropFeet(
       thing.formula?.how === "through" && thing.formula.parts.includes(point);
     // "Đường kính AB vuông góc với CD": A is on the circle, and so is B.
     const hangsOn = (thing: Thing) => thing.kind !== "line" && openParts([thing]).has(point);
-    // "Vẽ AH vuông góc với d, AH = 2 cm" tells how long it is.
+    // "Vẽ AH vuông góc với d, AH = 2 cm" tells how long it is, and so does "ME = MF".
+    const isLength = ({ things, isRow, dimension }: Condition) =>
+      things.every(isPoint) &&
+      (things.length === 2 ||
+        (things.length === 4 &&
+          !isRow &&
+          dimension !== 0 &&
+          !story.shapes.some(({ corners }) => things.every((one) => corners.includes(one as Point)))));
     const placing = story.conditions.filter(
-      ({ things, holder }) =>
-        (things.some(hangsOn) && !(things.length === 2 && things.includes(point) && things.every(isPoint))) ||
-        (!holder && things.some(runsThrough)),
+      (told) =>
+        (told.things.some(hangsOn) && !isLength(told)) || (!told.holder && told.things.some(runsThrough)),
     );
     const [only, more] = placing;
     const onto =
