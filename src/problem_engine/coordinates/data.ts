@@ -51,7 +51,8 @@ export function takeData(statement: string, isFlat = false): Data {
     texts.push(text.trim());
     return `⟨${data.push(datum) - 1}⟩`;
   };
-  const plain = isFlat ? statement : rewrite(liftPlaces(statement), GENERAL, () => "");
+  const named = namePlaces(statement);
+  const plain = isFlat ? named : rewrite(liftPlaces(named), GENERAL, () => "");
   const text = rewrite(plain, COORDINATES, ({ coordinates, text }) => {
     const parts = coordinates.split(coordinates.includes(";") ? ";" : ",").map((part) => part.trim());
     if (parts.every((part) => /^[xyz]\d$/.test(part))) return ` ${mark(pointOf(parts), text)}`;
@@ -99,6 +100,26 @@ const liftPlaces = (statement: string): string =>
         form,
         ({ before, amid, pairs, height }) => `${before}${amid}${pairs.replaceAll(")", `; ${height})`)}`,
       ),
+    statement,
+  );
+
+const PLACE = "\\((?=[^()]*;)[-+*/\\d.,;a-z√^\\s]{3,60}\\)";
+const KNOWN_AS = `(?:${words("là|gọi|k[íý] hiệu|tên|ứng với|đánh dấu|của")})`;
+const CALLED_SO = `(?:,? ${words("(?:(?:lần lượt|theo thứ tự|tương ứng|được|ta|đặt|mang|có(?= tên)|chính|tọa độ|vị trí|bằng|các|hai|ba|bốn|chữ(?: cái)?|điểm|đỉnh) )*")}${KNOWN_AS})+ ${words("(?:(?:lần lượt|theo thứ tự|bằng|các|hai|ba|bốn|chữ(?: cái)?|điểm|đỉnh) )*")}`;
+/** "điểm (1; 2) gọi là A", "ba đỉnh (1; 2), (5; 2), (3; 6), kí hiệu lần lượt A, B, C", "tại (1; 2) có trạm A" */
+const NAMED_PLACES = [
+  say`(?<!vectơ |= ?|[A-Z]['\d]? ?)${named("thing", "")}${named("places", listOf(PLACE, 1))}(?:${CALLED_SO}${named("names", listOf(`${LABEL}${END}`, 1))}| ?\((?:(?:điểm|đỉnh|gọi là) )*${named("names", LABEL)}\))(?! ?[(⟨])`,
+  say`(?:tại|ở) (?:(?:vị trí|điểm|tọa độ|có) )*${named("places", PLACE)},? (?:(?:người )?ta )?(?:có|đặt|dựng|xây)${END}${named("thing", " (?:\\p{Ll}+ ){0,4}")}${named("names", `${LABEL}${END}`)}(?! ?[(⟨])`,
+] as const;
+const namePlaces = (statement: string): string =>
+  NAMED_PLACES.reduce(
+    (text, form) =>
+      rewrite(text, form, ({ thing, places, names, text }) => {
+        const [points, told] = [namesIn(names), places.match(/\([^()]*\)/gu) ?? []];
+        return points.length === told.length
+          ? thing + points.map((name, i) => `${name}${told[i]}`).join(", ")
+          : text;
+      }),
     statement,
   );
 

@@ -46,6 +46,14 @@ const P = "mặt phẳng (P): x + 2y + 2z - 9 = 0";
 
 it.each([
   [
+    "Hình chóp S.ABCD đáy là hình vuông cạnh 2, SA vuông góc với đáy và SA = 2; lấy A làm gốc tọa độ, B thuộc tia Ox, D thuộc tia Oy, S thuộc tia Oz.",
+    "B 2 0 0, C 2 2 0, S 0 0 2",
+  ],
+  [
+    "Cho P(2; 2; 2), Q(2; 0; 0), R(0; 2; 0), S(0; 0; 2). Chứng minh PQRS là một tứ diện đều rồi viết phương trình mặt cầu tâm T đi qua bốn đỉnh của nó.",
+    "T 1 1 1",
+  ],
+  [
     "Một quả bóng rổ bán kính 12 cm nằm trong góc phòng, tiếp xúc với sàn nhà và hai bức tường. Chọn hệ trục Oxyz sao cho O là góc phòng, mặt phẳng (Oxy) là sàn, (Oxz) và (Oyz) là hai bức tường, quả bóng nằm ở phía tọa độ dương. Gọi I là tâm quả bóng, K là điểm quả bóng chạm sàn.",
     "I 12 12 12, K 12 12 0, cầu 12 12 12 12",
   ],

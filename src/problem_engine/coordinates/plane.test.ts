@@ -1375,6 +1375,22 @@ it.each([
     "Một trạm quan sát động đất ở A(0; 0) ghi nhận tâm chấn cách nó 50 km; trạm B(60; 0) ghi nhận khoảng cách 50 km; tâm chấn E nằm ở phía bắc hai trạm. Trong hệ trục Oxy (Ox hướng đông, Oy hướng bắc, đơn vị km), tìm E.",
     "E 30 40",
   ],
+  [
+    "Điểm (−2; 0) đặt tên là A, điểm (6; 4) đặt tên là B. Trên trục hoành có một điểm M cách đều A và B.",
+    "A -2 0, B 6 4, M 3 0",
+  ],
+  [
+    "Tam giác có ba đỉnh (1; 2), (5; 2), (3; 6), kí hiệu lần lượt A, B, C. Tìm trực tâm H.",
+    "A 1 2, B 5 2, C 3 6, H 3 3",
+  ],
+  [
+    "Ba trung điểm của ba cạnh BC, CA, AB của tam giác ABC lần lượt rơi vào các điểm M(1; 0), N(2; 2), P(−1; 3).",
+    "A 0 5, B -2 1, C 4 -1",
+  ],
+  [
+    "Hình vuông ABCD cạnh 4. Chọn hệ trục Oxy với A làm gốc, AB nằm trên Ox, AD nằm trên Oy.",
+    "B 4 0, C 4 4, D 0 4",
+  ],
 ])("draws the whole of %s", (statement, expected) => {
   const figure = oxyToFigureCode(statement);
   expect(figure).toMatchObject({ ok: true });

@@ -159,6 +159,11 @@ const FILLERS: readonly Repair[] = [
     say`(?<=(?:tại|ở) )(?:điểm )?${named("one", LABEL)}${END} ${named("first", "(?:(?:có|với) )?(?:hoành|tung|cao) độ [^.;,()]{2,25}?")}(?:,| và|, và) (?:điểm )?${named("other", LABEL)}${END} (?=(?:(?:có|với) )?(?:hoành|tung|cao) độ)`,
     ({ one, first, other }) => `${one} và ${other}, ${one} ${first}, ${other} `,
   ),
+  repair(
+    "Trọng tâm của tam giác ABC rơi đúng vào điểm G ⟨0⟩ → Trọng tâm của tam giác ABC là điểm G ⟨0⟩",
+    say`rơi (?:(?:đúng|ngay|trúng|vào|tại) ){1,3}(?=(?:(?:các|hai|ba) )?(?:điểm )?${LABEL} ?⟨)`,
+    "là ",
+  ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
   // "MP" is a segment, unless a plane's name follows.
@@ -182,6 +187,11 @@ const FILLERS: readonly Repair[] = [
     "mặt phẳng (xOy) → mặt phẳng (Oxy)",
     phrase`(?<![Gg]óc [^.;()]{0,24})${named("one", "[xyz]")}O(?=[xyz]${END})`,
     ({ one }) => `O${one}`,
+  ),
+  repair(
+    "Lấy đỉnh A làm gốc, tia AB làm tia Ox; gốc tọa độ đặt ở A → A là gốc tọa độ, tia AB là tia Ox; A là gốc tọa độ",
+    say`(?:(?:lấy|chọn|đặt|cho) )?(?:(?:điểm|đỉnh|góc) )?(?<![\p{L}\d'])${named("point", LABEL)} (?:(?:được|chọn|lấy|làm|đặt|nằm|ở|tại|trùng|với|vào) ){1,4}(?:điểm )?gốc(?: (?:tọa độ|O))*${END}|(?<!(?:qua|khác|với|từ|tới|đến|của|cách|trùng) )gốc(?: (?:tọa độ|O))* (?:(?:được|chọn|lấy|đặt|nằm|ở|tại|trùng|với|vào|là) ){1,4}(?:(?:điểm|đỉnh|góc) )?${named("point", "(?!O)[A-Z]['\\d]?")}${END}|làm (?=(?:tia|trục) O[xyz]${END})`,
+    ({ point }) => (point ? `${point} là gốc tọa độ` : "là "),
   ),
   {
     example: "hệ trục Axyz, B thuộc tia Ax → hệ trục Oxyz, A trùng O, B thuộc tia Ox",
@@ -443,7 +453,7 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
       : OWN_FRAME.test(prose) || ON_GROUND.test(prose)
   )
     story.stayAbove();
-  story.standAhead();
+  story.standAhead(isFlat && OWN_FRAME.test(told.prose));
   if (isFlat) fixPoints(prose, story);
   readEvents(prose, story);
   for (const { text } of story.unread) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);

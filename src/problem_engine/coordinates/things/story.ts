@@ -464,12 +464,12 @@ export class Story extends Telling {
     }
   }
 
-  /** "Hình lập phương có B thuộc Ox": where both will do, it is on the positive side. */
-  standAhead(): void {
+  /** "Hình lập phương có B thuộc Ox": where both will do, it is on the positive side. So is a flat figure that has got the axes later. */
+  standAhead(isFramed = false): void {
     for (const { corners, base } of this.shapes) {
-      if (!base) continue;
+      if (!base && !isFramed) continue;
       for (const corner of corners) this.wishes.push({ things: [corner], holds: isAhead(corner) });
-      if (base.length === 4 && corners.length === 8) this.layAlongAxes(corners);
+      if (base?.length === 4 && corners.length === 8) this.layAlongAxes(corners);
     }
   }
 

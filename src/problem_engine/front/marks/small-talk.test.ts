@@ -21,6 +21,14 @@ it.each([
 });
 
 it.each([
+  ["Em mới tìm được trung điểm I của SO thôi.", "Tìm trung điểm I của SO."],
+  ["Thầy gợi ý kẻ đường sinh SA, mà em chưa hiểu.", "Kẻ đường sinh SA."],
+  ["Em nhớ là A thuộc đường tròn đáy.", "A thuộc đường tròn đáy."],
+])("keeps what %j tells", (talk, told) => {
+  expect(withoutTalk(`${PROBLEM} ${talk}`)).toBe(`${PROBLEM} ${told}`);
+});
+
+it.each([
   `${PROBLEM} Em vẽ đường sinh SA và lấy trung điểm M của SA.`,
   "Thầy bảo Nam đo chiều cao SO của hình nón.",
   "Em biết đường sinh SA = 5 cm, bán kính OA = 3 cm.",

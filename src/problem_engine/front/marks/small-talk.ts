@@ -1,11 +1,13 @@
 /**
  * What somebody who asks for help tells of himself: "Em nghĩ là lấy hình trụ trừ đi hai hình nón, đúng không mọi người?" speaks of solids, but
- * no figure has them. Such talk begins where a clause begins, with one who thinks, tries or asks, and goes on to the end of the sentence.
+ * no figure has them. Such talk begins where a clause begins, with one who thinks, tries or asks, and goes on to the end of the sentence. Only
+ * what he remembers or was advised to do tells of the figure, and a point that nobody else names is spoken of like any other.
  */
+import { capitalized } from "../../text/first-letter";
 import { isMentioned, listPointLabels } from "../../text/labels";
-import { all, phrase, rewrite } from "../../text/phrase";
+import { all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
-import { END, say, words } from "../../text/say";
+import { END, LABEL, say, words } from "../../text/say";
 
 const SELF = "(?:(?:bọn|tụi|chúng|nhóm|lớp) )?(?:em|mình|mik|tớ|tui|tôi|con|cháu|e)";
 const OTHERS = `(?:(?:mấy )?(?:bạn|thầy|cô|anh|chị)(?: giáo)?(?: (?:cùng )?(?:lớp|bàn))?(?: (?:của )?${SELF})?|thầy cô|mọi người|mn|(?:đáp án|đáp số|sách|máy(?: tính)?)(?: (?:của )?(?:em|mình|thầy|cô|trường))?|có (?:bạn|người)|ai)`;
@@ -13,7 +15,7 @@ const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|h�
 const ADVERBS =
   "(?:(?:đang|cũng|mới|đã|chỉ|có|không|chưa|vẫn|thì|lại|hay|bị|đều|cứ|còn|thử|tự|vừa|định|sẽ|phải|đc|được|toàn|hơi|rất) )*";
 /** Who does one of these draws nothing. */
-const THINKS = `(?:nghĩ|tưởng|đoán|phân vân|hiểu|thấy|bí|chịu|bảo|nói|gợi ý|nhắc|khuyên|điền|khoanh|bấm|nhờ|mong|sợ|lo|quên|kẹt|thắc mắc|lúng túng|băn khoăn|loay hoay|giải|trừ|đang học|học|nộp|sai|hướng dẫn|làm|ghi|chọn(?= (?:đáp án|câu|ý|phương án|[A-D]${END}))|tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là))|biết(?= (?:là|rằng|phải|cách|làm|công thức|tính|dùng|nối|vẽ)))`;
+const THINKS = `(?:nghĩ|nhớ|tưởng|đoán|phân vân|chép lại|chụp lại|hiểu|thấy|bí|chịu|bảo|nói|gợi ý|nhắc|khuyên|điền|khoanh|bấm|nhờ|mong|sợ|lo|quên|kẹt|thắc mắc|lúng túng|băn khoăn|loay hoay|giải|trừ|đang học|học|nộp|sai|hướng dẫn|làm|ghi|chọn(?= (?:đáp án|câu|ý|phương án|[A-D]${END}))|tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là))|tìm(?= (?:được|ra|mãi|không|chưa))|biết(?= (?:là|rằng|phải|cách|làm|công thức|tính|dùng|nối|vẽ)))`;
 /** "Câu a em chứng minh được rồi, còn câu b thì em chịu" */
 const GAVE_UP =
   "(?:không|chưa|ko|k) (?:biết|hiểu|ra)|làm được|được rồi|ra rồi|mà bí|bó tay|(?:em|mình) chịu|chưa ra";
@@ -22,6 +24,13 @@ const TALK = say`(?<!${"[\\p{L}\\d]"})(?:${words(LINKS)}(?:${words(SELF)}|${word
 /** It tells what must be known of the figure after all. */
 const TELLS = say`[,;] (?:biết|cho|gọi|với|trong đó|có)(?!\p{L})[^.?!]*(?:${"[=\\d]"}|là)|${"(?<!ra )[A-Z]['\\d]?\\(|[xyz]²"}`;
 const ANSWER = phrase`(?<=(?:[Cc]họn|giữa|hoặc|hay|và|án|[Kk]hoanh|[Đđ]iền|câu) )[A-DĐS](?![\p{L}\d'])`;
+
+/** "Em nhớ là d cắt (S) tại A", "Thầy gợi ý lấy E là trung điểm của AB" */
+const RECALLS = say`^.[^.,;:A-Z]{0,40}?(?:nhớ(?: mang máng)?(?: (?:là|rằng))?${END}(?! (?:đáp|kết|công|cách))|(?:gợi ý|khuyên|hướng dẫn|bảo|dạy|nhắc)(?: (?:em|mình|là|phải|nên))* (?=(?:kẻ|vẽ|lấy|gọi|gắn|chọn|đặt|dựng|hạ|kéo|tìm|xét|nối)${END})) ?(?=\S)`;
+/** "(Em mới tìm được) tâm I, trung điểm M của AB" */
+const ROLE = say`(?:tâm|trung điểm|trọng tâm|trực tâm|hình chiếu|giao điểm|tiếp điểm|chân đường cao) ${named("name", LABEL)}${END}(?! ?\()(?: (?:của|trên|từ) (?:\p{Ll}+ ){0,3}\(?${LABEL}(?:${LABEL})?\)?(?: (?:và|với) ${LABEL}${LABEL})?${END})?`;
+
+const FOUND = say`(?:tìm|tính|xác định|vẽ) (?:được|ra)${END}`;
 
 const STARTS = /(?:^|[.?!…:;,(\n])\s*$/u;
 
@@ -52,17 +61,36 @@ export function withoutTalk(text: string): string {
     const end = endOf(text, at);
     const said = rewrite(text.slice(at, end), ANSWER, () => "");
     const rest = cut(text, at, end);
-    const isNew = listPointLabels(said).some((name) => !isMentioned(rest, name));
-    if (!isNew && !TELLS.test(said)) return withoutTalk(rest);
+    const isNew = (name: string) => !isMentioned(rest, name);
+    const names = listPointLabels(said);
+    const recalls = first(RECALLS, said);
+    // "Em nhớ là có cái phễu đỉnh S, đáy tâm O"
+    const brings = names.some(isNew) || (names.length > 1 && /nhớ/iu.test(recalls?.text ?? ""));
+    if (!brings && !TELLS.test(said)) return withoutTalk(rest);
+    const roles = (FOUND.test(said) ? all(ROLE, said) : []).filter(({ name }) => isNew(name));
+    const told = recalls
+      ? said.slice(recalls.end)
+      : roles.length > 0 && !TELLS.test(said)
+        ? `tìm ${roles.map((role) => role.text.trim()).join(", ")}`
+        : "";
+    const before = text.slice(0, at);
+    if (told)
+      return withoutTalk(before + (/,\s*$/u.test(before) ? told : capitalized(told)) + text.slice(end));
   }
   return text;
 }
 
 const TO = "(?: (?:là|rằng|xem))?~,?~(?:(?:cách|làm (?:sao|thế nào)(?: để)?|thế nào để) )?(?=\\p{L})";
+const FINDS = "(?:tìm|tính|viết|xác định|lập|chứng minh|vẽ|dựng|giải)";
 export const REQUESTS: readonly Repair[] = [
   repair(
     "AB = 5. Cho em hỏi cách tính AC → AB = 5. tính AC",
     say`(?<=(?:^|[.?!:;,\n])~)(?:cho ${words(SELF)} hỏi|${words(SELF)} (?:(?:đang |muốn |định )?hỏi|(?:đang )?(?:cần|muốn)(?= (?:tính|tìm|biết|chứng|hỏi|vẽ)))(?: (?:hỏi|biết))?)(?!\p{L})${TO}`,
+  ),
+  repair(
+    "Làm sao để tìm được H? Có ai biết cách tính AB → tìm H? tính AB",
+    say`(?<=(?:^|[.?!:;,\n])~)(?:(?:có )?(?:cách nào|làm (?:sao|thế nào|cách nào)|ai biết)(?: (?:để|mà|cách))* (?=${words(FINDS)}${END})|${named("asks", words(FINDS))} được(?= ))(?:${named("verb", words(FINDS))} được(?= ))?`,
+    ({ asks, verb }) => asks || verb,
   ),
   repair(
     "Tính góc ABC giúp em, biết AB = 5 → Tính góc ABC, biết AB = 5",

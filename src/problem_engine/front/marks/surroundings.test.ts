@@ -28,6 +28,7 @@ it.each([
   "Dạng 3. Trụ nội – ngoại tiếp.\nVD7. ",
   "Bài 5 phiếu cuối tuần, ",
   "cho em hỏi bài này với ạ: ",
+  "Em chụp lại đề thi thử, câu 17: ",
 ])("leaves out %j", (before) => {
   expect(withoutSurroundings(before + PROBLEM)).toBe(PROBLEM);
 });
@@ -38,6 +39,7 @@ it.each([
   " (Hình vẽ đúng được 0,5 điểm)",
   " ---HẾT---",
   ", thanks ad",
+  " Em tính ra 5 mà đáp án ghi 4.",
 ])("leaves out %j behind it", (after) => {
   expect(withoutSurroundings(PROBLEM + after)).toBe(PROBLEM);
 });
@@ -52,6 +54,7 @@ it.each([
   "a) Vẽ hình. b) Tính AB.",
   "AB là dây cung của đường tròn, C là điểm chính giữa cung AB. Dây CD cắt AB tại E.",
   "Tìm giao điểm I của CM với (SBD)",
+  "Em đứng ở A(1; 2), nhà em ở B(3; 4). Em đi thẳng từ A đến B.",
   "Chứng minh AC ⊥ BD (gợi ý: xét trung điểm I của BD).",
 ])("keeps %s", (text) => {
   expect(withoutSurroundings(text)).toBe(text);

@@ -16,6 +16,8 @@ const ASKS = phrase`^${TASKS}|\?$|bao nhiêu|${WORD_START}(?:gì|nào)${WORD_END
 const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join("|")}|(?:${["trên", "từ", "qua"].map(cap).join("|")}) [^]* (?:lấy|vẽ|kéo)(?! được))${WORD_END}`;
 /** "Gọi M là trung điểm của BC thì AM = MB" */
 const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
+/** "Điểm M thuộc Ox cách đều A, B có hoành độ bằng -1" */
+const IS_PLACED = phrase` (?:có|nằm tại|ở) (?:t(?:ọa|oạ) độ|hoành độ|tung độ|cao độ)(?: (?:là|bằng))?~[-−(\d][^]*$`;
 /** "Nếu vẽ AH ⊥ BC tại H thì AH = HB" */
 const SUPPOSED = phrase`^Nếu (?=(?:gọi|lấy|vẽ) )`;
 /** "Nếu AB là đường sinh thì AB = 4 cm" */
@@ -99,7 +101,8 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
   if (items.length < (isJudged ? 2 : 3) || isList || asks) return sentences;
   const brought: Sentence[] = [];
   for (const { told } of items.flat()) {
-    const given = capitalized(told.replace(THEN, "").replace(SUPPOSED, "").replace(PLACED, "Lấy điểm $1 "));
+    const supposed = THEN.test(told) ? told.replace(THEN, "") : told.replace(IS_PLACED, "");
+    const given = capitalized(supposed.replace(SUPPOSED, "").replace(PLACED, "Lấy điểm $1 "));
     const known = written([...situation, ...brought]);
     for (const one of DRAWS.test(given) ? [given] : isBare ? [] : tellNamed(given, known))
       brought.push(saying(one));
