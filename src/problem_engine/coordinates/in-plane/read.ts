@@ -770,6 +770,10 @@ const WORDINGS: readonly Repair[] = [
     ({ told }) => ` lần lượt ${told}`,
   ),
   repair(
+    "Trong mặt phẳng cho 3 điểm không thẳng hàng M, N, P → Cho 3 điểm M, N, P không thẳng hàng",
+    say`(?:trên|trong) (?:một |cùng )*mặt phẳng,? (?=(?:cho|lấy|có|vẽ)${END})|(?<=(?:ba|3) điểm) (?:phân biệt )?không thẳng hàng(?= ${LABEL}, ?${LABEL})`,
+  ),
+  repair(
     "cạnh huyền LM 13 cm → cạnh huyền LM = 13 cm",
     say`(?<=(?:cạnh (?:huyền|đáy|bên)|đường (?:cao|chéo|kính)|trung tuyến|dây) ${LABEL}${LABEL}) (?=\d[\d,]* ?[cdk]?m${END})`,
     " = ",

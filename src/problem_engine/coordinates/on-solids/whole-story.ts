@@ -546,7 +546,7 @@ function endAltitudes(story: Story): void {
   }
 }
 
-const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}`;
+const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}|tiếp tuyến${END}[^.;]{0,40} (?:từ|qua) (?:điểm )?${LABEL}${END}[^.;]{0,25} là ${LABEL}${LABEL}`;
 const isCommon = ({ conditions }: Story, line: Thing): boolean =>
   conditions.filter(({ touched, things }) => touched && things.some((thing) => sourceOf(thing) === line))
     .length > 1;
