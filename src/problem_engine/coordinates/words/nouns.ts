@@ -182,6 +182,8 @@ export class NounReader extends Mentions {
     const found = this.noun();
     if (found?.length !== 1) return null;
     this.latest = found;
+    // "nội tiếp mặt cầu (I) bán kính 5": whatever lies there, that is how wide the ball is.
+    if (this.story.isSpace && isKind(found[0], "sphere")) this.tellOwnSize(found);
     return found[0]!;
   }
 

@@ -47,6 +47,7 @@ const SUPPOSED = phrase`^(?=${STATES}[^.;]* thì [^.;]* (?:bao nhiêu|mấy|gì|
 const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
 /** "…, mà A thì ở trên Ox" goes on. */
 const ENDS = phrase`~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=(?:(?! thì )[^,=]){3,80} (?:bao nhiêu|mấy|(?:bằng|là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})`;
+const TELLS = phrase`${VERB}|=`;
 const ASKED = phrase`(?:^|(?<=[,;] |và ))${opt("hãy")}${TASKS}`;
 const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào|(?:có|đúng|phải|hay|được) (?:[^.;,]{1,60} )?không(?=[,?]|$))${WORD_END}`;
 
@@ -85,7 +86,10 @@ export function takeFacts(sentence: Sentence): Question | undefined {
     const rest = first(ENDS, told, end);
     const facts = told.slice(end, rest?.at);
     if (VARIES.test(facts) || (ahead && !rest)) continue;
-    const from = ahead ? 0 : (task?.at ?? 0);
+    // "Hình nón đỉnh S có SO = 6, nếu MK ⊥ SA tại K thì MK dài bao nhiêu?": all that stands before the link is told, too.
+    const isOpening =
+      !ahead && !task && rest !== undefined && !ASKS.test(told.slice(0, at)) && TELLS.test(told.slice(0, at));
+    const from = ahead ? 0 : isOpening ? at : (task?.at ?? 0);
     const asked = `${told.slice(from, at)} ${rest ? told.slice(rest.end) : ""}`
       .replace(/[\s,;]+$/u, "")
       .trim();
