@@ -223,6 +223,7 @@ function dropFeet(
     const hangsOn = (thing: Thing) => thing.kind !== "line" && openParts([thing]).has(point);
     // "Vẽ AH vuông góc với d, AH = 2 cm" tells how long it is, and so does "ME = MF".
     const isLength = ({ things, isRow, dimension }: Condition) =>
+      things.includes(point) &&
       things.every(isPoint) &&
       (things.length === 2 ||
         (things.length === 4 &&
