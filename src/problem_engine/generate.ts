@@ -160,6 +160,7 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
   return result?.ok && !result.partial ? result : undefined;
 }
 
+const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³])`;
 const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
 const ASKS_BY_NAME = /Tính [A-Z]/u;
 /** An everyday problem of the plane, where all of it was understood */
@@ -169,6 +170,8 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   const marked = readMarks(typed);
   // Coordinates have a reader of stories of their own.
   const tale = /^oxy/.test(detectModeSmart(withPlainSigns(marked))) ? null : tellTale(marked);
+  // "… rồi đi dọc bờ 40 m đến C": a tale without any length has lost them.
+  if (tale && LENGTH_TOLD.test(withoutClaims(marked)) && !LENGTH_TOLD.test(tale)) return undefined;
   const drawn = tale
     ? generate(readTyped(tale), { whole: readWhole(tale), ...factsIn(withoutClaims(marked)), mode: "2d" })
     : undefined;

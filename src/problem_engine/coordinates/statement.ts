@@ -134,7 +134,7 @@ const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)
 const SEVERAL = say`(?:hai|ba|các|những) $`;
 const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song) với${END}) ?(?!nhau${END})`;
 /** "Lấy điểm A và B trên (O)": both lie there. */
-const A_POINT = say`^điểm ${LABEL} ?$`;
+const A_POINT = say`^(?:điểm|đỉnh) ${LABEL} ?$`;
 const SEVERAL_CALLED = say`(?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}`;
 const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
 const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
@@ -428,12 +428,17 @@ export class StatementReader {
   /** "Về phía ngoài tam giác ABC vẽ …": that of all that the sentence draws. */
   private stand(): boolean {
     const { nouns, story } = this;
+    const { length } = story.shapes;
     const sides = story.isPlane && nouns.attempt(() => readSides(nouns, this.drawn.shapes));
     if (!sides) return false;
+    const areAhead = length === this.drawn.shapes;
     // "Cho tam giác ABC, về phía ngoài vẽ hình vuông ABDE": ABC is there already.
-    if (this.cursor.see(DRAWS)) this.markDrawn();
+    const isNext = !areAhead && this.cursor.see(DRAWS) !== undefined;
+    if (isNext) this.markDrawn();
     // "Vẽ tam giác đều ABE nằm trong hình vuông và tam giác đều BCF nằm ngoài"
-    if (nouns.story.shapes.length === this.drawn.shapes) this.sides.push(sides);
+    // "Cho hình vuông ABCD, điểm E nằm ngoài hình vuông sao cho tam giác ABE đều"
+    const isOfPoint = this.subjects.length > 0 && this.subjects.every(isPoint);
+    if (areAhead || isNext || isOfPoint) this.sides.push(sides);
     else {
       sides(this.drawn);
       this.markDrawn();

@@ -127,6 +127,8 @@ const IDLE = words(
     // "Tính diện tích S, bán kính đường tròn ngoại tiếp R", "AM = R√3, với R là bán kính của (O)"
     "(?<=tính [^.;]{0,90}(?:diện tích|chu vi|bán kính(?: đường tròn (?:nội|ngoại) tiếp)?|đường cao)) (?:[SRrp]|h_[abc])(?=~(?:[.;,)]|và|của|$))",
     ",? (?:với|trong đó) [Rr] là (?:độ dài )?bán kính(?: (?:của )?(?:đường tròn )?(?:\\([^()]+\\)|này|đó|đã cho))?(?=~(?:[.;,)]|$))",
+    // "Cho tam giác ABC nội tiếp (O). Tính R theo a"
+    `(?<=(?:tròn|tiếp|\\(${LABEL}\\))${END}[^]{0,200}(?:^|[.;] )tính )(?:bán kính )?[Rr] theo [a-z](?=~(?:[.;,]|$))`,
     // "Trên tia Ax không trùng với tia AB lấy điểm D", "cắt AB, AD kéo dài lần lượt tại E và F", "không chứa tia OA"
     `(?<=tia ${LABEL}[a-z]'?),? (?:không|khác|chẳng) (?:trùng|nằm)(?: (?:với|trên))? (?:(?:tia|đường thẳng) )?${LABEL}${LABEL}${END}`,
     `(?<=${LABEL}${LABEL}) (?:kéo dài|nối dài)(?= (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
@@ -761,6 +763,15 @@ const WORDINGS: readonly Repair[] = [
       const { one, other } = first(BOTH_ANGLES, whole) ?? {};
       return one && other ? ` lần lượt là tia phân giác của góc ${one} và góc ${other}` : text;
     },
+  ),
+  repair(
+    "M và N đối xứng với D lần lượt qua AB và AC → M và N lần lượt đối xứng với D qua AB và AC",
+    say`(?<=${LABEL}) (?:là )?(?:các điểm )?(?=đối xứng (?:với|của) (?:điểm )?${LABEL} (?:lần lượt|theo thứ tự) qua)${named("told", `đối xứng (?:với|của) (?:điểm )?${LABEL}`)} (?:lần lượt|theo thứ tự)`,
+    ({ told }) => ` lần lượt ${told}`,
+  ),
+  repair(
+    "Trong mặt phẳng cho 3 điểm không thẳng hàng M, N, P → Cho 3 điểm M, N, P không thẳng hàng",
+    say`(?:trên|trong) (?:một |cùng )*mặt phẳng,? (?=(?:cho|lấy|có|vẽ)${END})|(?<=(?:ba|3) điểm) (?:phân biệt )?không thẳng hàng(?= ${LABEL}, ?${LABEL})`,
   ),
   repair(
     "cạnh huyền LM 13 cm → cạnh huyền LM = 13 cm",

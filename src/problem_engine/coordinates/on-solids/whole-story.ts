@@ -223,6 +223,7 @@ function dropFeet(
     const hangsOn = (thing: Thing) => thing.kind !== "line" && openParts([thing]).has(point);
     // "Vẽ AH vuông góc với d, AH = 2 cm" tells how long it is, and so does "ME = MF".
     const isLength = ({ things, isRow, dimension }: Condition) =>
+      things.includes(point) &&
       things.every(isPoint) &&
       (things.length === 2 ||
         (things.length === 4 &&
@@ -546,7 +547,7 @@ function endAltitudes(story: Story): void {
   }
 }
 
-const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}`;
+const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}|tiếp tuyến${END}[^.;]{0,40} (?:từ|qua) (?:điểm )?${LABEL}${END}[^.;]{0,25} là ${LABEL}${LABEL}`;
 const isCommon = ({ conditions }: Story, line: Thing): boolean =>
   conditions.filter(({ touched, things }) => touched && things.some((thing) => sourceOf(thing) === line))
     .length > 1;

@@ -363,9 +363,7 @@ export const VERBS: readonly Verb[] = [
       [nouns.wanted, nouns.defined] = [subjects.length, subjects];
       nouns.drawn = !nouns.story.hasAxes && ends.every(({ length }) => length === 2) ? ends : [];
       // "A, B là các tiếp điểm, A có …" tells more of A.
-      // "Gọi Om là tia phân giác đó": not Om itself
-      const mayBeOwn = (thing: Thing) => !isPoint(thing) && !nouns.story.isPlane;
-      const things = nouns.group((thing) => mayBeOwn(thing) || !subjects.includes(thing), subjects.length);
+      const things = nouns.group((thing) => !isPoint(thing) || !subjects.includes(thing), subjects.length);
       [nouns.wanted, nouns.drawn, nouns.defined] = [0, [], []];
       // "A(1; 2; 3), M(3; 2; 1) là trung điểm của AB" speaks of M alone.
       // "Vị trí đầu tiên và cuối cùng trên màn hình ra đa lần lượt là E và F": the radar is neither.

@@ -29,7 +29,7 @@ const TALKS = phrase`${WORD_START}(?:${WHO} ${DOES}|(?:cho|giúp|hộ|giùm|nh�
 const JUDGES = phrase`đúng.*sai|(?:mấy|bao nhiêu) (?:ý|câu)|${WORD_START}(?:khẳng định|mệnh đề|phát biểu)${WORD_END}`;
 
 /** "Đề cho", "Hình của em là", "Giả thiết:" */
-const GIVES = phrase`^(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình)(?=[ ,:])(?: (?:của|này|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) (?!(?:trục|tâm|mấy|gì|bao|nào|một trục|dạng)${WORD_END})`;
+const GIVES = phrase`^(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình)(?=[ ,:])(?: (?:của|này|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) (?!(?:trục|tâm|mấy|gì|bao|nào|một trục|dạng)${WORD_END})`;
 const GIVEN = phrase`^(?:cho|gọi|lấy|vẽ|kẻ|dựng|từ|trên|qua|một|hai|ba|biết|xét|có|trong|với)${WORD_END}`;
 
 /** "…, còn câu b là", "; ý 2 thì" */
