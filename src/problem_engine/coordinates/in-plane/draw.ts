@@ -383,9 +383,7 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
         return ends.some((end) => corners.includes(end)) && ends.some((end) => !corners.includes(end));
       });
   // What has its corners on another figure stands as that does.
-  const free = story.shapes.find(
-    (shape) => shape.corners.every(({ isOpen }) => isOpen) && !carrierOf(shape),
-  );
+  const free = story.shapes.find((shape) => shape.corners.every(({ isOpen }) => isOpen) && !carrierOf(shape));
   const shape = free ?? story.shapes[0];
   const corners = shape?.corners.map(at) ?? [];
   const carrier = !free && shape ? carrierOf(shape) : undefined;
@@ -399,7 +397,12 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
   const rounds = story.things.filter((thing) => isKind(thing, "circle"));
   const isOfLines = corners.length + rounds.length === 0 && places.length > 1;
-  const level = isOfLines ? linesOf(story, LINE_NAME).find(({ isOpen }) => isOpen) : undefined;
+  // "Vẽ đoạn thẳng AB, vẽ đường thẳng d vuông góc với AB": AB is there before.
+  const second = story.things.filter((thing) => isKind(thing, "point") && thing.name)[1];
+  const isEarly = (line: Thing) => !second || story.things.indexOf(line) < story.things.indexOf(second);
+  const level = isOfLines
+    ? linesOf(story, LINE_NAME).find((line) => line.isOpen && isEarly(line))
+    : undefined;
   const base = story.ground ?? carrier ?? ray ?? level;
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
   // Two circles stand side by side, unless one lies in the other.
