@@ -161,6 +161,7 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
 }
 
 const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³])`;
+const JOINS = /Nối (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
 const ASKS_BY_NAME = /Tính [A-Z]/u;
 /** An everyday problem of the plane, where all of it was understood */
@@ -184,7 +185,9 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   const isAsked = ASKS_BY_NAME.test(tale) && (!tale.includes("thẳng đứng") || tale.includes(" // "));
   const sizes = isAsked ? "" : askAll(tale);
   const checked = sizes ? generate2d(readTyped(`${tale} ${sizes}`), readWhole(`${tale} ${sizes}`)) : drawn;
-  return checked.ok && !checked.partial ? drawn : undefined;
+  // "Cây gãy ở C, ngọn B chạm đất": what joins two points is seen.
+  const joined = (tale.match(JOINS) ?? []).join(". ");
+  return checked.ok && !checked.partial ? drawSpoken(drawn, joined, joined) : undefined;
 }
 
 /** A story as the geometry that it tells. */

@@ -374,10 +374,19 @@ const isSame = (one: Circle, other: Circle): boolean =>
   Math.abs(one.radius - other.radius) < NEAR * one.radius;
 
 function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
+  // "C nằm giữa A và B. Vẽ tam giác đều ACD": it stands on AB.
+  const carrierOf = ({ corners }: { readonly corners: readonly Point[] }) =>
+    corners
+      .flatMap((corner) => story.holdersOf(corner))
+      .find((line): line is Thing<"line"> => {
+        const ends = isKind(line, "line") ? pointsIn(line) : [];
+        return ends.some((end) => corners.includes(end)) && ends.some((end) => !corners.includes(end));
+      });
   // What has its corners on another figure stands as that does.
-  const isFree = ({ corners }: { readonly corners: readonly Point[] }) =>
-    corners.every(({ isOpen }) => isOpen);
-  const corners = (story.shapes.find(isFree) ?? story.shapes[0])?.corners.map(at) ?? [];
+  const free = story.shapes.find((shape) => shape.corners.every(({ isOpen }) => isOpen) && !carrierOf(shape));
+  const shape = free ?? story.shapes[0];
+  const corners = shape?.corners.map(at) ?? [];
+  const carrier = !free && shape ? carrierOf(shape) : undefined;
   const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));
   const tops = story.things.flatMap((thing) =>
     isKind(thing, "circle") && thing.arc && wholeOf(thing) === thing ? at(middleOfArc(thing, thing.arc)) : [],
@@ -388,8 +397,13 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
   const rounds = story.things.filter((thing) => isKind(thing, "circle"));
   const isOfLines = corners.length + rounds.length === 0 && places.length > 1;
-  const level = isOfLines ? linesOf(story, LINE_NAME).find(({ isOpen }) => isOpen) : undefined;
-  const base = story.ground ?? ray ?? level;
+  // "Vẽ đoạn thẳng AB, vẽ đường thẳng d vuông góc với AB": AB is there before.
+  const second = story.things.filter((thing) => isKind(thing, "point") && thing.name)[1];
+  const isEarly = (line: Thing) => !second || story.things.indexOf(line) < story.things.indexOf(second);
+  const level = isOfLines
+    ? linesOf(story, LINE_NAME).find((line) => line.isOpen && isEarly(line))
+    : undefined;
+  const base = story.ground ?? carrier ?? ray ?? level;
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
   // Two circles stand side by side, unless one lies in the other.
   const isPair =

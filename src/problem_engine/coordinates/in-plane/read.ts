@@ -774,6 +774,26 @@ const WORDINGS: readonly Repair[] = [
     say`(?:trên|trong) (?:một |cùng )*mặt phẳng,? (?=(?:cho|lấy|có|vẽ)${END})|(?<=(?:ba|3) điểm) (?:phân biệt )?không thẳng hàng(?= ${LABEL}, ?${LABEL})`,
   ),
   repair(
+    "Cho đường tròn (O), từ điểm A nằm ngoài vẽ → Cho đường tròn (O), từ điểm A nằm ngoài đường tròn (O) vẽ",
+    say`(?<=${named("round", "đường tròn \\([A-Z]'?\\)")}[^]{0,60}[Tt]ừ (?:một )?(?:điểm )?${LABEL}) (?:nằm |ở )?(?:bên |phía )?ngoài(?=,? (?:ta )?vẽ${END})`,
+    ({ round }) => ` nằm ngoài ${round}`,
+  ),
+  repair(
+    "Bên trong góc xAy vẽ tia Az → Vẽ tia Az nằm giữa hai tia Ax và Ay",
+    say`(?:ở |về )?(?:bên |phía )?trong góc (?:nhọn |vuông |tù )?${named("x", "[a-z]")}${named("O", LABEL)}${named("y", "[a-z]")},? (?:ta )?vẽ (?:một )?tia ${named("ray", `${LABEL}[a-z]`)}${END}`,
+    ({ x, O, y, ray }) => `Vẽ tia ${ray} nằm giữa hai tia ${O}${x} và ${O}${y}`,
+  ),
+  repair(
+    "Tính góc zAy và vẽ tia phân giác At → Tính góc zAy. Vẽ tia phân giác At",
+    say`(?<=(?:^|[.;] )tính (?:góc|số đo|độ dài)${END}[^.;]{2,60}),? (?:và|rồi) (?=vẽ (?:(?:tiếp|thêm) )?(?:tia|đường|đoạn|phân giác|trung tuyến)${END})`,
+    ". ",
+  ),
+  repair(
+    "đường trung bình song song với BC là MN → đường trung bình MN song song với BC",
+    say`(?<=đường trung bình)${named("of", "(?: của [^.;,]{3,25}?)?")} song song với (?:cạnh )?${run("side", 2)} là (?:đoạn )?${run("line", 2)}`,
+    ({ of, side, line }) => ` ${line}${of} song song với ${side}`,
+  ),
+  repair(
     "cạnh huyền LM 13 cm → cạnh huyền LM = 13 cm",
     say`(?<=(?:cạnh (?:huyền|đáy|bên)|đường (?:cao|chéo|kính)|trung tuyến|dây) ${LABEL}${LABEL}) (?=\d[\d,]* ?[cdk]?m${END})`,
     " = ",

@@ -45,6 +45,25 @@ const ONE_CIRCLE = `(?:một|(?:đường tròn|đường|cái) (?:${OTHER}))(?:
 
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
+    "đa giác đều 6 cạnh ABCDEF → lục giác đều ABCDEF",
+    phrase`đa giác đều (?:có )?${named("count", "[345678]|ba|bốn|năm|sáu|tám")} (?:cạnh|đỉnh)(?:,? (?:là|tên là))?(?= ${POINT()}{3})`,
+    ({ count, text }) => {
+      const kind = {
+        "3": "tam",
+        ba: "tam",
+        "4": "tứ",
+        bốn: "tứ",
+        "5": "ngũ",
+        năm: "ngũ",
+        "6": "lục",
+        sáu: "lục",
+        "8": "bát",
+        tám: "bát",
+      }[count];
+      return kind ? `${kind} giác đều` : text;
+    },
+  ),
+  repair(
     "Đường thẳng d và đường tròn (O) có đúng một điểm chung là H → Đường thẳng d tiếp xúc với đường tròn (O) tại H",
     phrase`(?<![\p{L}\d'])${named("line", "[a-z]['\\d]?")} và ${named("round", `(?:đường tròn )?\\(${POINT()}[^()]*\\)`)} (?:chỉ )?có (?:(?:đúng|duy nhất) )*một điểm chung(?: duy nhất)?(?: (?:là |gọi là )?(?:điểm )?${POINT("name")}${NAME_END})?`,
     ({ line, round, name }) => `${line} tiếp xúc với ${round}${name && ` tại ${name}`}`,
