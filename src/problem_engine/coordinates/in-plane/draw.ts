@@ -398,10 +398,20 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const rounds = story.things.filter((thing) => isKind(thing, "circle"));
   const isOfLines = corners.length + rounds.length === 0 && places.length > 1;
   // "Vẽ đoạn thẳng AB, vẽ đường thẳng d vuông góc với AB": AB is there before.
-  const second = story.things.filter((thing) => isKind(thing, "point") && thing.name)[1];
-  const isEarly = (line: Thing) => !second || story.things.indexOf(line) < story.things.indexOf(second);
+  const isCrossing = (line: Thing) =>
+    story.conditions.some(
+      ({ isSquare, things }) =>
+        isSquare &&
+        things.includes(line) &&
+        things.some((one) => {
+          const ends = one === line ? [] : pointsIn(one);
+          return (
+            ends.length > 1 && ends.every((end) => story.things.indexOf(end) < story.things.indexOf(line))
+          );
+        }),
+    );
   const level = isOfLines
-    ? linesOf(story, LINE_NAME).find((line) => line.isOpen && isEarly(line))
+    ? linesOf(story, LINE_NAME).find((line) => line.isOpen && !isCrossing(line))
     : undefined;
   const base = story.ground ?? carrier ?? ray ?? level;
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
