@@ -32,7 +32,7 @@ const TELLS_IT = `(?:tiếp xúc|cắt) [^.;]{2,40} tại [A-Z]`;
 const STATES = `(?:nó ${TELLS_IT}|${SOMEWHERE}|(?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:sinh|cao)|cạnh) ${opt("đáy|bên")}\\d|${opt("(?:(?:hai|ba|bốn|năm|các) )?(?:điểm|cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng|tia)")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=(]|\\([^()]*\\)|\\.(?=[A-Z])|,(?= [A-Z]{2}(?:,| (?![=⊥<>]))| [A-Z](?:,| (?:của|cắt|(?:lần lượt )?t[iỉỷ] lệ))))){0,90}?~${VERB})`;
 
 /** What only happens, is sought, or tells of what is asked for: "khi M di động trên AB", "khi diện tích lớn nhất", "biết chúng bằng nhau" */
-const VARIES = phrase`^(?:chúng|nó(?! ${TELLS_IT})) |(?<!là (?:một )?điểm )(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bao nhiêu|gì|(?<!không có [^.;,]{1,20})nào|có [^.;,]{2,40} không$)${WORD_END}`;
+const VARIES = phrase`^(?:chúng|nó(?! ${TELLS_IT})) |(?<!là (?:một )?điểm )(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|(?<!thứ )nhất|luôn|bao nhiêu|gì|(?<!không có [^.;,]{1,20})nào|có [^.;,]{2,40} không$)${WORD_END}`;
 /** "biết tứ diện đều ABCD cạnh a", "nếu mặt cầu (S) tâm O bán kính 3" */
 const BEHIND = phrase`, (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi một )|, (?=${NAMES} là ${opt("một|hai|các")}điểm (?:lần lượt )?(?:nằm )?(?:trên|thuộc) )|~,? (?:${LINK}(?=${STATES}|(?:(?!có|là)\p{Ll}+ ){1,4}(?:[A-Z]['\d]?){2}~=~\d)|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
 /** "Tính khoảng cách từ A đến (SBC), chóp S.ABC có SA ⊥ (ABC)": a measure is no claim, so what stands behind it is known. */
