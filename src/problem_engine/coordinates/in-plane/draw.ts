@@ -142,6 +142,20 @@ class Construction {
       }
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
     for (const [a, b] of this.story.segments) this.join(a.name, b.name);
+    for (const point of this.named) {
+      // "D đối xứng với A qua M" hangs on A.
+      const { how, parts = [] } = sourceOf(point).formula ?? {};
+      const [from] = how === "mirror" ? parts : [];
+      const name = this.named.find((one) => from && sourceOf(one) === sourceOf(from))?.name;
+      // A corner that is folded over MF takes its sides along.
+      const crease = IS_FOLDED.test(this.story.said) ? pointsIn(parts[1]) : [];
+      for (const end of crease) this.join(end.name, point.name);
+      if (name && crease.length === 0) this.join(name, point.name);
+    }
+    // "X cách Y 50 m, Y cách Z 60 m": nothing else is there to see.
+    if (this.shapes.length === 0)
+      for (const { things } of this.story.conditions)
+        if (things.length === 2 && things.every(isPoint)) this.join(things[0]!.name, things[1]!.name);
     return {
       dsl: { ...new Ties(this.story, this.named, this.points, this.shapes).build() },
       rights: this.listRights(),
@@ -361,6 +375,7 @@ class Construction {
   }
 }
 
+const IS_FOLDED = /(?<!\p{L})gấp(?= (?:giấy|tờ|tấm|hình|theo|sao|lại|đôi tờ))/iu;
 /** "Ox" */
 const RAY_NAME = /^[A-Z][a-z]'?$/u;
 /** "d" lies level where nothing but lines and points is told. */
@@ -372,6 +387,20 @@ const raysOf = (story: Story) => linesOf(story, RAY_NAME);
 const isSame = (one: Circle, other: Circle): boolean =>
   distance(one.centre, other.centre) < NEAR * one.radius &&
   Math.abs(one.radius - other.radius) < NEAR * one.radius;
+
+/** "Cho góc xOy. Lấy A trên Ox, B trên Oy. Tam giác OAB đều": the angle was there first. */
+function isInAngle(story: Story): boolean {
+  const [one, other] = raysOf(story);
+  const corners = story.shapes[0]?.corners ?? [];
+  const order = (thing: Thing) => story.things.indexOf(thing);
+  return (
+    !!one &&
+    !!other &&
+    one.name.charAt(0) === other.name.charAt(0) &&
+    corners.some(({ name }) => name === one.name.charAt(0)) &&
+    corners.every((corner) => corner.name === one.name.charAt(0) || order(corner) > order(other))
+  );
+}
 
 function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   // "C nằm giữa A và B. Vẽ tam giác đều ACD": it stands on AB.
@@ -393,7 +422,8 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   );
   // "Cho góc xOy": Ox leads to the right.
   const firstLine = story.things.find((thing) => isKind(thing, "line"));
-  const isLed = corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""));
+  const isLed =
+    (corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""))) || isInAngle(story);
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
   const rounds = story.things.filter((thing) => isKind(thing, "circle"));
   const isOfLines = corners.length + rounds.length === 0 && places.length > 1;
@@ -413,7 +443,8 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const level = isOfLines
     ? linesOf(story, LINE_NAME).find((line) => line.isOpen && !isCrossing(line))
     : undefined;
-  const base = story.ground ?? carrier ?? ray ?? level;
+  const base = story.ground ?? ray ?? carrier ?? level;
+  const [first, next] = level && base === level ? places : [];
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
   // Two circles stand side by side, unless one lies in the other.
   const isPair =
@@ -424,7 +455,8 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const across = pairsOf(places).find(isDiameter) ?? [];
   const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
   const [from, to] = base
-    ? [at(base).at, add(at(base).at, at(base).along)]
+    ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
+      [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, first, next) ? -1 : 1))]
     : corners.length < 3
       ? row
       : baseOf(corners);
@@ -454,6 +486,8 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const size = WIDTH / Math.max(Math.max(...xs) - left, Math.max(...ys) - bottom);
   return { size, place: (place: Vec2) => scale(sub(turned(place), { x: left, y: bottom }), size) };
 }
+const isBehind = (along: Vec2, one?: Vec2, other?: Vec2): boolean =>
+  !!one && !!other && dot(along, sub(other, one)) < 0;
 const middleOf = (places: readonly Vec2[]): Vec2 =>
   scale(
     places.reduce((sum, place) => add(sum, place)),
