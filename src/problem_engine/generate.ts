@@ -161,7 +161,7 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
 }
 
 const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³])`;
-const JOINS = /(?:Nối|Vẽ) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
+const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
 const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
 const ASKS_BY_NAME = /Tính [A-Z]/u;
 /** An everyday problem of the plane, where all of it was understood */

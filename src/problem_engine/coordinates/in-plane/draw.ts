@@ -177,6 +177,7 @@ class Construction {
       const arms = [one, other].map((held) => held?.find((point) => point !== corner)?.name);
       if (corner && arms[0] && arms[1]) told.push([arms[0], corner.name, arms[1]]);
     }
+    told.push(...this.uprights().map((corner) => [...corner]));
     for (const foot of this.named) {
       const { how, parts: [from, line] = [] } = sourceOf(foot).formula ?? {};
       if (how !== "foot" || !from || !isKind(line, "line")) continue;
@@ -219,6 +220,18 @@ class Construction {
       return foot && arm && from!.name ? [[from!.name, foot.name, arm.name]] : [];
     });
     return [...tangents, ...halves];
+  }
+
+  /** Where a wall or a pole meets the ground of a story */
+  private uprights(): (readonly string[])[] {
+    if (!this.story.isUpright) return [];
+    const near = NEAR / this.size;
+    const low = this.named.filter((point) => Math.abs(this.at(point).y) < near);
+    return low.flatMap((foot) => {
+      const isAbove = (one: Point) => Math.abs(this.at(one).x - this.at(foot).x) < near && !low.includes(one);
+      const [top, other] = [this.named.find(isAbove), low.find((one) => one !== foot)];
+      return top && other ? [[top.name, foot.name, other.name]] : [];
+    });
   }
 
   private isOn(point: Point, line: Line): boolean {
