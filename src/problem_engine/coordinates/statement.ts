@@ -130,11 +130,12 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
   { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
 ];
 const DRAWS = say`,? ?(?:ta )?(?:vẽ|dựng)${END}`;
+const A_CORNER = say`^đỉnh ${LABEL} ?$`;
 const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$`;
 const SEVERAL = say`(?:hai|ba|các|những) $`;
 const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song) với${END}) ?(?!nhau${END})`;
 /** "Lấy điểm A và B trên (O)": both lie there. */
-const A_POINT = say`^(?:điểm|đỉnh) ${LABEL} ?$`;
+const A_POINT = say`^điểm ${LABEL} ?$`;
 const SEVERAL_CALLED = say`(?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}`;
 const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
 const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
@@ -679,7 +680,7 @@ export class StatementReader {
     // "đường cao AH, HE vuông góc với AB": only HE is.
     const isAnother = story.isPlane && this.isOne && cursor.see(SQUARE_TO) !== undefined;
     this.isOne = ONE_LINE.test(own) && !SEVERAL.test(before);
-    this.isDescribed = !isBare && !A_POINT.test(own);
+    this.isDescribed = !isBare && !A_POINT.test(own) && !A_CORNER.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
     // "Đáy AB và cả hai cạnh bên đều bằng 4 cm"
     const isSort = story.isPlane && this.former.every(({ kind }) => kind === one.kind);

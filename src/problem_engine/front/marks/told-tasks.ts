@@ -113,12 +113,11 @@ const AS_DRAWN = phrase`\((?:(?:trong|theo|như) )?hình(?: của)? (?:em|mình|
 
 export function sayTasks(text: string): string {
   const plain = rewrite(text, ASIDE, ({ said, text: aside }) =>
-    ((TALKS.test(said) || UNSAID.test(said)) && !NAMES.test(said)) || isIdleTalk(said) ? "" : aside,
+    ((TALKS.test(said) || UNSAID.test(said)) && !NAMES.test(said)) || isIdleTalk(said)
+      ? ""
+      : rewrite(aside, AS_DRAWN, () => "("),
   );
-  const told = all(
-    SENTENCE,
-    rewrite(plain, AS_DRAWN, () => "("),
-  ).map(({ told, stop }) => {
+  const told = all(SENTENCE, plain).map(({ told, stop }) => {
     const said = sayPlainly(told);
     const isProof = said.startsWith("Chứng minh") && !told.startsWith("Chứng minh");
     return said && said + (isProof ? stop.replace("?", ".") : stop);
