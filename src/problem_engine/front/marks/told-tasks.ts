@@ -5,7 +5,7 @@
  */
 import { capitalized, uncapitalized } from "../../text/first-letter";
 import { all, anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
-import { isIdleTalk } from "./idle-talk";
+import { isIdleTalk, tellTasksApart } from "./idle-talk";
 
 const FIGURES =
   "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách(?! (?:vẽ|làm|giải|tính|tìm|chứng|nào|này|khác))|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
@@ -117,7 +117,7 @@ export function sayTasks(text: string): string {
       ? ""
       : rewrite(aside, AS_DRAWN, () => "("),
   );
-  const told = all(SENTENCE, plain).map(({ told, stop }) => {
+  const told = all(SENTENCE, tellTasksApart(plain)).map(({ told, stop }) => {
     const said = sayPlainly(told);
     const isProof = said.startsWith("Chứng minh") && !told.startsWith("Chứng minh");
     return said && said + (isProof ? stop.replace("?", ".") : stop);
