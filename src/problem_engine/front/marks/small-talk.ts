@@ -84,6 +84,11 @@ const TO = "(?: (?:là|rằng|xem))?~,?~(?:(?:cách|làm (?:sao|thế nào)(?: �
 const FINDS = "(?:tìm|tính|viết|xác định|lập|chứng minh|vẽ|dựng|giải)";
 export const REQUESTS: readonly Repair[] = [
   repair(
+    "thì cạnh là 13 hay 17 cm? Góc A bằng 80 độ hay 100 độ? → thì cạnh là bao nhiêu? Góc A bằng bao nhiêu?",
+    phrase`(?<=(?<!\p{L})(?:là|bằng|dài|được|ra) )\d{1,4}(?:,\d{1,3})?(?:~(?:[cdkm]?m|độ|°))? (?:hay|hoặc)(?: là)? \d{1,4}(?:,\d{1,3})?(?:~(?:[cdkm]?m|độ|°))?(?=~(?:[?,]| (?:ạ|vậy|nhỉ|thế)))`,
+    "bao nhiêu",
+  ),
+  repair(
     "AB = 5. Câu sau nữa là AC cắt BD, với lại BC = 3 → AB = 5. AC cắt BD, và BC = 3",
     anyCase`(?<=^~|[.?!;]~)(?:còn )?(?:câu|ý|phần|bài) (?:sau|tiếp|tiếp theo|kế tiếp|cuối|nữa|dưới)(?: (?:nữa|là|thì|cho|có|nói|hỏi|:))+ (?=[A-Z]|\p{Ll})|(?<!\p{L})với lại(?= )`,
     ({ text }) => (/lại$/iu.test(text) ? "và" : ""),

@@ -26,6 +26,11 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "đường cao AD, BE cắt tại H → đường cao AD, BE cắt nhau tại H",
+    phrase`(?<=(?<![\p{L}\d'′])[A-Z]['′]?[A-Z]['′]?(?:,| và) (?:(?:đường|tia|đoạn|cạnh|dây) (?:\p{Ll}+ )?)?[A-Z]['′]?[A-Z]['′]?) (?:cắt|gặp|giao) (?=(?:tại|ở) (?:điểm )?[A-Z](?!\p{L}))`,
+    " cắt nhau ",
+  ),
+  repair(
     "Kẻ tiếp tuyến SA với cát tuyến SBC, hai dây AB với CD → Kẻ tiếp tuyến SA và cát tuyến SBC, hai dây AB và CD",
     phrase`(?= với )(?:(?<=(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng|có|[Cc]ho) (?:\p{Ll}+ ){1,4}[A-Z]{2}) với (?=(?:cát tuyến|tiếp tuyến|đường (?:cao|chéo|kính)|trung tuyến|phân giác|dây|tia|đoạn) [A-Z]{2})|(?<=(?:[Hh]ai|[Cc]ác) (?:\p{Ll}+ ){1,3}[A-Z]{2}) với (?=[A-Z]{2}${NAME_END}))`,
     " và ",
@@ -39,7 +44,11 @@ export const VERBS: readonly Repair[] = [
     "Nên hạ thêm GH, vạch luôn tia Ax, chấm một điểm M → Hạ GH, kẻ tia Ax, lấy một điểm M",
     phrase`${WORD_START}(?:${named("first", cap("nên") + "|" + cap("thử") + "|" + cap("cứ"))} )?${named("verb", ["kẻ", "vẽ", "dựng", "hạ", "nối", "lấy", "vạch", "gạch", "chấm"].map(cap).join("|"))}${named("more", "(?: (?:thêm|nốt|luôn|thử|sẵn|liền|đại)(?! (?:tới|đến|về)(?!\\p{L})))*")}(?= (?:(?:một|hai|ba|các|cái|con|đoạn|đường|tia|dây|điểm|tam|hình) |[A-Z]))`,
     ({ first, verb, more, text }) => {
-      const plain = /^(?:vạch|gạch)$/iu.test(verb) ? "kẻ" : /^chấm$/iu.test(verb) ? "lấy" : verb.toLowerCase();
+      const plain = /^(?:vạch|gạch)$/iu.test(verb)
+        ? "kẻ"
+        : /^chấm$/iu.test(verb)
+          ? "lấy"
+          : verb.toLowerCase();
       return first || more || plain !== verb.toLowerCase() ? like(text, plain) : text;
     },
   ),
