@@ -67,7 +67,7 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
 /** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …", "Với hình chóp S.ABC, hãy cho biết đúng hay sai" */
 const JUDGED_WITH = phrase`^\p{Lu}[^A-Z=]*(?:đúng|sai)[^A-Z=]*? (?:về|đối với|với|cho) ${named("told", `(?:${FIGURE} ${CORNERS}|${ROUND} )[^]*`)}$|^(?:Với|Cho|Trong|Xét) (?:các ${CLAIM} [^A-Z,]{0,12}về )?${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:(?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*|${CLAIM} nào [^;=]*)$|^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:cho|với)(?: rằng)?|,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
 
-const GIVES = phrase`^(?:Biết|Nếu|Khi|Với|Cho|Giả sử|Gọi|Lấy|Vẽ|Trên|Từ|Qua) [^]*[A-Z]|=~[\d√A-Z]`;
+const GIVES = phrase`^(?:Biết|Nếu|Khi|Với|Cho|Giả sử|Gọi|Lấy|Vẽ|Trên|Từ|Qua) [^]*[A-Z]|=~[\d√A-Z]|[A-Z]['\d]?~\([^()]*;[^()]*\)`;
 /** "Biết SO = 3, xét tính đúng sai của các khẳng định sau" tells how long SO is. */
 function withoutJudging(sentence: Sentence): Sentence | [] {
   if (!JUDGES.test(sentence.told)) return sentence;
