@@ -174,7 +174,7 @@ const FILLERS: readonly Repair[] = [
   repair(
     "Bóng hình cầu tâm I, bán kính 3. Quả bóng chạm sàn tại T; nằm ở góc nhà kho → Bóng hình cầu tâm I, bán kính 3. Quả bóng tiếp xúc với sàn tại T; nằm ở góc nhà",
     say`(?<=(?:bán kính|hình cầu)${END}[^]{1,400}?(?:quả (?:bóng|cầu)|viên bi) )chạm(?: vào)?(?= )|(?<=góc (?:nhà|phòng)) (?:kho|xưởng|bếp|học|khách|ngủ)${END}`,
-    ({ text }) => (/chạm/iu.test(text) ? "tiếp xúc với" : ""),
+    ({ text }, whole) => (!/chạm/iu.test(text) ? "" : /Oxy|⟨/u.test(whole) ? "tiếp xúc với" : text),
   ),
   repair(
     "tiếp xúc với sàn và với hai bức tường → tiếp xúc với sàn và hai bức tường",

@@ -291,7 +291,8 @@ export class FigureNames {
     }
     const base = found.length > 0 ? [] : this.take(BASE) ? this.baseCorners() : (this.levelFace() ?? []);
     if (base.length > 0) return [base];
-    const last = this.lastFigure() ?? this.figureAhead() ?? (this.cursor.see(OF_FOUR) ? undefined : this.onlyThree());
+    const last =
+      this.lastFigure() ?? this.figureAhead() ?? (this.cursor.see(OF_FOUR) ? undefined : this.onlyThree());
     const isOther = [OTHER_FIGURE, ROUND_SOLID, SOME_FACE].some((other) => this.cursor.see(other));
     if (found.length > 0 || !last || isOther) return found;
     // "chân đường cao vẽ từ B của tam giác ABC": it is told later.

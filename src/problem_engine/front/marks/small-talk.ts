@@ -108,7 +108,7 @@ export const REQUESTS: readonly Repair[] = [
   ),
   repair(
     "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
-    say`(?<=${"[\\p{L}\\d]"})(?: (?:vậy|thế|hả|ạ|nhỉ|với))+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"}) (?:ạ|nhé|nha)(?=~[.,])`,
+    say`(?<=${"[\\p{L}\\d]"})(?:\s+(?:vậy|thế|hả|ạ|nhỉ|với))+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"})\s+(?:ạ|nhé|nha)(?=~[.,])`,
   ),
   repair(
     "thì bán kính là bn? → thì bán kính là bao nhiêu?",
