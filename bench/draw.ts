@@ -20,6 +20,8 @@ import {
   tellInOrder,
   tellInPieces,
 } from "../src/problem_engine/front/typed";
+import { inOneUnit } from "../src/problem_engine/front/wordings/plane";
+import { nameSolid } from "../src/problem_engine/front/wordings/unnamed-solids";
 import { tellPlainly } from "../src/problem_engine/generate";
 import { generateFromProblem } from "../src/problem_engine/index";
 import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
@@ -53,14 +55,16 @@ function tellPlane(statement: string): string[] {
   });
 }
 
-function tellSpace(statement: string): string[] {
-  const { whole, unread } = readAlone(statement);
-  return [
-    `• ${normalizeProblemText3d(statement)}`,
-    ...tellUnread(unread),
-    ...(whole ? [`    conditions: ${whole.story.conditions.length}`] : []),
-  ];
-}
+/** The same for solids, which are read in pieces where the other telling gives no figure. */
+const tellSpace = (statement: string, typed: string): string[] =>
+  [...new Set([statement, tellInPieces(typed)].map((told) => nameSolid(inOneUnit(told))))].flatMap((told) => {
+    const { whole, unread } = readAlone(told);
+    return [
+      `• ${normalizeProblemText3d(told)}`,
+      ...tellUnread(unread),
+      ...(whole ? [`    conditions: ${whole.story.conditions.length}`] : []),
+    ];
+  });
 
 const tellStory = (statement: string, isFlat: boolean): string[] => {
   const data = readData(statement, isFlat);
@@ -74,7 +78,7 @@ const tellStory = (statement: string, isFlat: boolean): string[] => {
   ];
 };
 
-const TELLERS: Readonly<Record<string, (statement: string) => string[]>> = {
+const TELLERS: Readonly<Record<string, (statement: string, typed: string) => string[]>> = {
   oxy: (statement) => tellStory(statement, true),
   oxyz: (statement) => tellStory(statement, false),
   "2d": tellPlane,
@@ -111,7 +115,7 @@ export function tell(problem: string, mode?: string): string {
   const result = generateFromProblem(problem, { mode });
   return [
     `mode: ${road}`,
-    ...(TELLERS[road] ?? tellSpace)(typed),
+    ...(TELLERS[road] ?? tellSpace)(typed, readWhole(statement)),
     ...(result.ok && result.partial ? tellGaps(statement, result.code) : []),
     result.ok
       ? `${result.partial ? `partial: ${result.partial.message}\n` : ""}${result.provider}\n${result.code}`

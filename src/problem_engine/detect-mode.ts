@@ -78,12 +78,42 @@ const hasPostsOffFace = (text: string): boolean =>
     ),
   );
 
+const ROPES = phrase`(?<!\p{L})(?:dây|cáp|xích|thanh)(?: \p{Ll}+){0,4} ${named("lines", `${POINT()}${POINT()}${NAME_END}(?:(?:~[,=]~| và )${POINT()}${POINT()}${NAME_END}){2,}`)}`;
+/** "Treo tấm kính hình chữ nhật ABCD bằng bốn dây HA, HB, HC, HD": from one point to all corners, and that isn't its middle */
+const hangsOnRopes = (text: string): boolean =>
+  all(ROPES, text).some(({ lines }) => {
+    const ends = (lines.match(/(?:[A-Z]['′\d]?){2}/gu) ?? []).map(splitPointLabels);
+    const apex = ends[0]?.find((end) => ends.every((line) => line.includes(end)));
+    const low = ends.flat().filter((end) => end !== apex);
+    return (
+      apex !== undefined &&
+      !new RegExp(`(?:tâm|giữa|trung điểm|giao điểm|nằm trong) ${apex}|${apex} (?:là|nằm) `, "u").test(
+        text,
+      ) &&
+      all(FACE, text).some(({ corners }) => splitPointLabels(corners).every((corner) => low.includes(corner)))
+    );
+  });
+
+const POLE = phrase`(?<!\p{L})(?:[Cc]ột|[Tt]háp|[Cc]ọc|[Cc]ây|[Tt]rụ|[Ăă]ng-?ten|[Ss]ào)(?: \p{Ll}+){0,4} ${named("line", `${POINT()}${POINT()}`)}${NAME_END}`;
+const ANGLE = phrase`góc ${named("corners", `${POINT()}${POINT()}${POINT()}`)}${NAME_END}`;
+/** "Cột AB thẳng đứng trên sân, góc CBD = 120°": between two places on the ground */
+const isSeenAround = (text: string): boolean =>
+  /thẳng đứng|vuông góc (?:với|xuống) (?:mặt|nền|sàn)/iu.test(text) &&
+  all(POLE, text).some(({ line }) =>
+    all(ANGLE, text).some(({ corners }) => {
+      const [one = "", at = "", other = ""] = splitPointLabels(corners);
+      const ends = splitPointLabels(line);
+      return ends.includes(at) && !ends.includes(one) && !ends.includes(other);
+    }),
+  );
+
 /** Where people walk on "mặt cầu" */
 const BRIDGE = /(?:cây|chiếc) cầu(?!\p{L})|cầu (?:treo|dây|bộ hành|vượt)(?!\p{L})/u;
 
 /** A solid by its name, one that a figure sweeps as it turns, or planes: no plane figure does for such a statement. */
 export function isAboutSolid(problem: string): boolean {
   if (SEVERAL_PLANES.test(problem) || NAMED_PLANE.test(problem) || hasPostsOffFace(problem)) return true;
+  if (hangsOnRopes(problem) || isSeenAround(problem)) return true;
   // "Lập phương trình" asks for an equation and names no cube.
   const lowered = problem
     .normalize("NFC")

@@ -76,7 +76,11 @@ export const ROUND: readonly Form[] = [
   ["ABC[^.;()\\p{Lu}]{0,30} nội tiếp (?:trong )?(?:một )?(?:(?:mặt|đường tròn|hình tròn) )?đáy", onRim],
   [`(?:vào|lên|chạm|tới) ${ROUND_BASE},? (?:tại|ở) A`, onRim],
   ["(?:(?:hai|các|ba) )?đường sinh AB…", generator],
-  [`A…~(?:(?:∈|thuộc|nằm trên|trên) |(?:cùng |đều )+(?:nằm trên|thuộc) )(?:một )?${BALL}`, onBall],
+  // In "hai đường tròn tâm O, O' nằm trên mặt cầu" the circles do.
+  [
+    `(?<!tâm [^.;\\p{Ll}]{0,12})A…~(?:(?:∈|thuộc|nằm trên|trên) |(?:cùng |đều )+(?:nằm trên|thuộc) )(?:một )?${BALL}`,
+    onBall,
+  ],
   [
     `${BALL}[^;\\p{Lu}]{0,25}(?: tâm \\p{Lu})?[^;\\p{Lu}]{0,80} (?:tiếp xúc|chạm)[^;\\p{Lu}]{1,40} tại (?:điểm )?A`,
     onBall,

@@ -25,7 +25,7 @@ import { LEFT_OUT_WORDS, TURNED, TYPED_OPENINGS, UNNAMED_FIGURES } from "./wordi
 import { PEOPLE } from "./wordings/people";
 import { REFERENCES } from "./wordings/references";
 import { ANGLES_AT_SIDE, CORNERS, RIGHT_ANGLED, ROLE_ANGLES, ROLE_LENGTHS } from "./wordings/roles";
-import { BARE_SIZES, SIZES_IN_WORDS } from "./wordings/sizes-in-words";
+import { BARE_SIZES, SIZES_IN_WORDS, SQUARE_UNITS } from "./wordings/sizes-in-words";
 import { TERSE } from "./wordings/small-words";
 import { TELEGRAMS } from "./wordings/telegrams";
 import { CLAIMED_BEFORE, NAMED_CLAIM, SAID_AGAIN, SAID_BY_PEOPLE } from "./wordings/theorems";
@@ -38,6 +38,7 @@ import { ALIKE, SHORT_WORDS } from "./wordings/words";
 export const WORDINGS: readonly Repair[] = [
   ...PEOPLE,
   SIZES_IN_WORDS,
+  SQUARE_UNITS,
   ...BARE_SIZES,
   ...ONE_BY_ONE,
   ...SHORT_WORDS,

@@ -61,20 +61,25 @@ export function cutThroughTips(story: Story): void {
   }
 }
 
-/** "Cắt hình nón bởi mặt phẳng song song với đáy", "Hai mặt phẳng song song với đáy": nobody says at which height. */
+/** "Cắt hình nón bởi mặt phẳng song song với đáy", "Hai mặt phẳng song song với đáy": between its ends, at whichever height the rest tells. */
 export function cutAcross(story: Story): void {
-  const isAcross = (body: Thing<"body">, plane: Thing) => {
-    const [only, more] = story.conditions.filter(({ things }) => things.includes(plane));
-    const other = only?.things.find((one) => one !== plane);
-    const isAxis = endsOf(story, body).every((end) => pointsIn(other).some((one) => areOne(one, end)));
-    const isBase = isKind(other, "plane") && rimsOf(body).some((rim) => other.formula?.parts[0] === rim);
-    return !more && ((only?.isSquare === true && isAxis) || (only?.isSquare === false && isBase));
-  };
+  const isAcross = (body: Thing<"body">, plane: Thing) =>
+    story.conditions.some(({ things, isSquare }) => {
+      const other = things.includes(plane) && things.find((one) => one !== plane);
+      if (!other) return false;
+      const isAxis = endsOf(story, body).every((end) => pointsIn(other).some((one) => areOne(one, end)));
+      const isBase = isKind(other, "plane") && rimsOf(body).some((rim) => other.formula?.parts[0] === rim);
+      return (isSquare === true && isAxis) || (isSquare === false && isBase);
+    });
   const [body, more] = story.bodies;
   if (!body || more || story.things.some((one) => isKind(one, "sphere"))) return;
   const planes = story.things.filter((one) => isKind(one, "plane") && one.isOpen && isAcross(body, one));
-  for (const [i, plane] of planes.entries())
-    story.equate(plane, planeOf(rimAt(body, story.share(1 - (i + 1) / (planes.length + 1)))));
+  // Told of more than its way a plane need not cut in the middle, as if that were told.
+  const isTold = (plane: Thing) => story.conditions.filter(({ things }) => things.includes(plane)).length > 1;
+  for (const [i, plane] of planes.entries()) {
+    const share = story.share(isTold(plane) ? 0.45 : 1 - (i + 1) / (planes.length + 1));
+    story.equate(plane, planeOf(rimAt(body, share)));
+  }
 }
 
 /** The circle in which a plane across the axis cuts a solid between its ends */

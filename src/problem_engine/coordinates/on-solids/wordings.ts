@@ -55,6 +55,8 @@ const IDLE = words(
     ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
     // "Bồn hình trụ nằm ngang", "mặt nước thấp hơn trục OO'": a figure may be turned.
     `(?<=hình trụ(?: tròn xoay)?),? (?:(?:được|đang) )?(?:(?:đặt|để) )?nằm ngang|,? (?:(?:và|biết) )?mặt (?:phẳng|nước|dầu|xăng) (?:nằm )?(?:thấp|cao) hơn (?:trục|tâm)(?: (?:của )?(?:bồn|bể|thùng|ống|hình trụ))?(?: ${LABEL}(?:${LABEL})?)?(?=[.,;]|$)`,
+    // "hình nón cụt hở hai đầu", "mũ hình nón không đáy"
+    "(?<=cầu|trụ|nón|nón cụt|ống|hộp|thùng),? (?:(?:hở|rỗng)(?: (?:(?:ở )?(?:cả |một |hai |đầu|đáy|phía |trên)+))?|(?:không (?:có )?|chưa (?:có |kể )?)(?:đáy|nắp)(?: (?:trên|dưới))?)(?!\\p{L}| (?:trong|trên))",
     // "khối cầu pha lê tâm O", "bên trong có một hình lập phương"
     "(?<=cầu|trụ|nón|phương|chóp|bóng|bể|hộp|thùng|đường tròn) (?:(?:đặc|rỗng|bằng) ){0,2}(?:đặc|rỗng(?! trong)|không nắp|kính|pha lê|th[uủ][ỷy] tinh|kim loại|thạch cao|gỗ|đá|sắt|thép|nhựa|đồng(?! tâm)|nhôm|bê tông|đất sét|sứ|tuyết|cao su)(?!\\p{L})",
     `,? (?:được )?(?:đóng|ghép|gắn|dán|hàn|nối) (?:vào|với) nhau (?:dọc )?theo (?:mép|cạnh) (?:chung )?${LABEL}${LABEL}${END}`,
@@ -75,7 +77,7 @@ const IDLE = words(
     // "các cạnh OA, OB, OC của tứ diện OABC đôi một vuông góc"
     `(?<=${LABEL}${LABEL}${END}) của (?:tứ diện|(?:hình|khối) (?:chóp|lăng trụ|hộp(?: chữ nhật)?))(?: [A-Z.'\\d]{3,14}| (?:này|đó|ấy))?(?= (?:đôi một|cùng|đều|vuông góc|bằng|tạo|(?:lần lượt )?dài|(?:lần lượt )?(?:tại|ở)) )`,
     // "Mặt phẳng (AMN) chia khối chóp thành hai phần có thể tích V1, V2"
-    ` chia ${SOLID} thành (?:(?!(?:,| và|, và| rồi|, rồi) (?:cắt|gặp|song|vuông|đi qua) )[^.;]){3,80}`,
+    ` chia ${SOLID} thành (?:(?!(?:,| và|, và| rồi|, rồi) (?:(?:cắt|gặp|song|vuông|đi qua) |(?:biết |với )?${LABEL}${LABEL} ?=))[^.;]){3,80}`,
     ` cắt ${SOLID} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
     ` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}`,
     `(?:(?:ba|các) )?kích thước (?:(?:là|lần lượt là) )?(?=${LABEL}${LABEL} ?=)`,

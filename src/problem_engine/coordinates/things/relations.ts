@@ -21,6 +21,8 @@ export interface Condition {
   readonly isLaid?: boolean;
   /** Of three points on a line */
   readonly isRow?: boolean;
+  /** Of the corners of a parallelogram, a flat face … */
+  readonly isShape?: boolean;
   /** Of a line that stands square to another, or to a plane. */
   readonly isSquare?: boolean;
   /** The circle of a round solid on which it puts a point. */

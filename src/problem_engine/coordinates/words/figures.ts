@@ -5,7 +5,7 @@
 import { add, cross, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { centroid3D, normalOf, unit } from "../../space_model/geometry";
 import { all, first, gap, named, phrase } from "../../text/phrase";
-import { END, LABEL, listOf, run, said, say, words } from "../../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 import { hasTip, isOn, rimsOf, sortOf } from "../things/bodies";
 import { centroid, footOf, lineThrough, midpoint, planeThrough, segmentBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
@@ -188,8 +188,12 @@ const DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|mỗi) )?�
 const EQUALS = say`(?:=|bằng${END})`;
 /** Of a pyramid also those of its base. */
 const ALL_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:các cạnh của (?:nó|(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện)(?: (?:này|đó))?(?! (?:[A-Z]|đáy))|(?:tất cả|mọi) (?:các )?cạnh(?: (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))?|(?:các )?cạnh (?:bên và (?:các )?cạnh đáy|đáy và (?:các )?cạnh bên))(?: của (?:nó|(?:hình|khối) \p{Ll}+))?(?: (?:đều|cùng)){0,3}(?: bằng nhau(?:,| và)(?= (?:cùng |đều )?(?:bằng|dài|\d|[a-z](?!\p{L}))))?(?: (?:cùng )?(?:(?:có )?độ dài)?(?: ?(?:bằng|dài|là)))?${END}(?! (?:nhau|bên|đáy|bằng nhau))`;
-/** "AB = 3, các cạnh còn lại bằng 2" */
-const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:(?:tất cả|cả|các|năm) ){1,2}cạnh (?:còn lại|kia|khác)(?: (?:đều|cùng))?${IS_SIZE}${END}(?! nhau)`;
+const OF_IT =
+  "(?: (?:của|trong) (?:nó|(?:(?:hình |khối )?(?:chóp|lăng trụ|hộp)|(?:khối )?tứ diện)(?: (?:này|đó|ấy|[A-Z.']{3,9}))?))?";
+/** "trừ cạnh AB = 3", "riêng AB dài 3" */
+const EXCEPT = `(?:(?:chỉ|ngoại) )?(?:trừ|riêng|khác|ngoài)(?: (?:có|ra))?(?: (?:một )?cạnh)?`;
+/** "AB = 3, các cạnh còn lại bằng 2", "tất cả các cạnh đều bằng 2, trừ AB" */
+const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:tất cả|mọi|cả|các|những|năm|bảy) ){1,3}cạnh(?:${OF_IT} (?:còn lại|kia|khác)${OF_IT}(?! [A-Z])|(?=[^.;A-Z]{2,40} ${EXCEPT} ${named("but", listOf(`${LABEL}${LABEL}${END}`, 1))})${OF_IT})(?: (?:đều|cùng|có độ dài))*${IS_SIZE}${END}(?! nhau)`;
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
 const DIMENSIONS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d)))(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
 /** "diện tích ba mặt chung một đỉnh" */
@@ -603,7 +607,7 @@ export class FigureReader {
   }
 
   private promise(corners: readonly Point[], holds: Promised): void {
-    this.story.require({ things: corners, misses: (at) => holds(corners.map(at)) });
+    this.story.require({ things: corners, isShape: true, misses: (at) => holds(corners.map(at)) });
   }
 
   /** The base of a solid lies in one plane, and four corners go round it. */
@@ -1104,11 +1108,15 @@ export class FigureReader {
 
   /** "AB = 3, các cạnh còn lại bằng 2": all of which no length is told anywhere */
   private tellOthers(solid: Solid | null): boolean {
-    const { nouns, story } = this;
-    const size = solid && nouns.take(OTHER_EDGES) ? this.measures.sum() : null;
+    const { story } = this;
+    const told = solid ? this.cursor.take(OTHER_EDGES) : undefined;
+    const size = told ? this.measures.sum() : null;
+    const others = told?.but.split(/,| và /u).map(namesIn) ?? [];
     const isTold = (ends: readonly Point[]) =>
+      others.some((pair) => ends.every(({ name }) => pair.includes(name))) ||
       story.conditions.some(
-        ({ things }) =>
+        ({ things, isShape }) =>
+          !isShape &&
           things.every((one) => !isKind(one, "plane", "line")) &&
           segmentsOf(things.filter(isPoint)).some((pair) => ends.every((end) => pair.includes(end))),
       );

@@ -1,4 +1,6 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
+
+import { endOfTalk } from "../../front/marks/idle-talk";
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
@@ -180,6 +182,8 @@ export class NounReader extends Mentions {
     const found = this.noun();
     if (found?.length !== 1) return null;
     this.latest = found;
+    // "nội tiếp mặt cầu (I) bán kính 5": whatever lies there, that is how wide the ball is.
+    if (this.story.isSpace && isKind(found[0], "sphere")) this.tellOwnSize(found);
     return found[0]!;
   }
 
@@ -332,11 +336,12 @@ export class NounReader extends Mentions {
 
   /** A word that tells nothing in a story. */
   passIdle(): boolean {
-    const { isOfLife, isPlane, isSpace } = this.story;
-    const tells =
-      this.cursor.see(WEIGHTY) ??
-      ((isPlane || !isOfLife) && (this.cursor.see(UPRIGHT) ?? this.cursor.see(WHICH_OF_THEM)));
-    return (isOfLife || isSpace) && !tells && this.take(IDLE);
+    const tells = this.cursor.see(WEIGHTY) ?? (this.story.isPlane && this.cursor.see(UPRIGHT));
+    if (this.story.isOfLife) return !tells && this.take(IDLE);
+    const { text, at } = this.cursor;
+    const end = this.story.isSpace ? endOfTalk(text, at) : at;
+    this.cursor.move(end);
+    return end > at;
   }
 
   /** Behind such words a name stands bare. */
@@ -1060,8 +1065,6 @@ const OTHERS = say`(?:kia|còn lại|ban đầu)${END}`;
 const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
 const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
 const IDLE = phrase`\p{L}{1,30}`;
-/** "Hai mặt bên (liên tiếp) SAB, SAD vuông góc với đáy" goes on as one list. */
-const WHICH_OF_THEM = say`(?<=(?:mặt|cạnh|bên|đáy|đoạn|đường|tia|điểm) )(?:\p{Ll}{2,7} ){1,2}(?=(?:${LABEL}){1,4}${END})`;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
 /** No known statement needs more than 400, but one that can be read in two ways at each depth would never end. */

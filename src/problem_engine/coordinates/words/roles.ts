@@ -109,8 +109,18 @@ function heightOfSolid(nouns: NounReader): Things | null {
 
 const ALL_SIDES = say`(?:của )?(?:các|ba|bốn) cạnh${END}(?: của (?:nó|(?:tam|tứ) giác(?: (?:đó|này|ấy|[A-Z]{3,4}))?)${END})?(?! ?[A-Z])`;
 const THE_CHORD = say`(?:của )?(?:dây|đoạn(?: thẳng)?)(?: (?:đó|ấy|này))?${END}(?! [A-Z])`;
-const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) =>
-  nouns.figures().map((corners) => make(...corners));
+const ofFigures = (make: (...corners: Point[]) => Point) => (nouns: NounReader) => {
+  const { cursor, story } = nouns;
+  const from = cursor.at;
+  const figures = nouns.figures();
+  // "Hình chóp S.ABC có đáy là tam giác đều với trọng tâm G": that of its base
+  const isTold = cursor.text.slice(from, cursor.at).trim() !== "";
+  const baseOf = (corners: readonly Point[]) =>
+    isTold || !story.isSpace
+      ? undefined
+      : story.shapes.find((shape) => shape.isSolid && shape.corners === corners)?.base;
+  return figures.map((corners) => make(...(baseOf(corners) ?? corners)));
+};
 
 /** "tâm I của mặt cầu": of the one told before */
 const ROUND = say`mặt cầu${END}`;

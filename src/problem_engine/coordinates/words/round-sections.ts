@@ -27,12 +27,14 @@ const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)|(?:lúc|ban) 
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
 const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?|(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL}))${words(NOW)}${END}`;
 
+/** A plane, and not that of a base */
+export const isLaid = (one: Thing) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle");
+
 /** Where nothing more is told it is somewhere between the bases of the last solid, or across the last ball. */
 export function newLevel(story: Story): Rim | null {
   const body = story.body ?? story.lastBody;
   const globe = body ? undefined : globeOf(story);
-  const isCut = (one: Thing) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle");
-  const plane = story.mentions.findLast(isCut);
+  const plane = story.mentions.findLast(isLaid);
   if (!body && (!globe || plane)) return null;
   const share = body ? story.share(0.45) : story.share(0.45, -0.98);
   const level = body ? story.add(rimAt(body, share)) : parallelOf(story, share);
@@ -62,9 +64,7 @@ const MOVES = say`(?:đã |sẽ |lại )?(?:dâng|hạ|rút)${END}(?! (?:đến|
 /** "Cắt hình nón … Phần còn lại là hình nón cụt", "hình nón nhỏ": they are seen already. */
 export function partOfCone(story: Story, sort: Sort): Thing<"body"> | null {
   const cone = story.bodies.find((body) => sortOf(body) === "cone");
-  const isCut =
-    story.levels.length > 0 ||
-    story.mentions.some((one) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle"));
+  const isCut = story.levels.length > 0 || story.mentions.some(isLaid);
   const level = cone && isCut ? (story.levels.at(-1)?.level ?? newLevel(story)) : null;
   if (!cone || !level) return null;
   const [base, tip] = rimsOf(cone);
@@ -185,7 +185,7 @@ export function tellShare(nouns: NounReader): Things | null {
 const SOUTH = say`nam${END}`;
 const OF_GLOBE = say`(?:của|trên) (?:quả |mặt )?(?:trái đất|địa cầu|cầu|bóng)${END}`;
 
-const globeOf = ({ things }: Story): Thing<"sphere"> | undefined =>
+export const globeOf = ({ things }: Story): Thing<"sphere"> | undefined =>
   things.findLast((thing) => isKind(thing, "sphere"));
 
 /** The end of its axis that is called N, or one of which nothing was told */

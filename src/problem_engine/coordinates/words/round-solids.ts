@@ -482,7 +482,14 @@ function tieGenerator(story: Story, body: Body, [p, q]: readonly Point[], isLate
     story.defer(() => tieGenerator(story, body, [p!, q!], true));
     return;
   }
-  const [from, to] = isTurned ? [q!, p!] : [p!, q!];
+  // "đường sinh GH, EG = 8 cm" with the upper centre E
+  const isTied = (point: Point, rim: Rim) =>
+    story.conditions.some(
+      ({ things }) =>
+        things.includes(point) && things.some((one) => isPoint(one) && areOne(one, story.centre(rim))),
+    );
+  const isLed = !hasTip(body) && !isAt(p!, low) && !isAt(q!, high) && (isTied(p!, high) || isTied(q!, low));
+  const [from, to] = isTurned || isLed ? [q!, p!] : [p!, q!];
   if (!hasTip(body) && isOn(to, high)) story.equate(from, acrossFrom(body, to, false));
   else {
     story.require(on(from, low));

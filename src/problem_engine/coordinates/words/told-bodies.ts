@@ -84,6 +84,7 @@ const TWO_ROUND = say`(?:tâm |\()${LABEL}\)?(?:,| và|, và) (?:hình|đường
 const CURVE = phrase`\(~${named("name", "C['\\d]?")}~\)`;
 const ROOF = /(?<!\p{L})(?:mái|nóc|chóp)(?!\p{L})/iu;
 const ALL_OF_THEM = say`(?:cùng|đều)${END}`;
+const LIE = say`(?:nằm|thuộc|ở)${END}`;
 const FITTED = say`(?:lần lượt )?${said("side", "ngoại|nội")} tiếp${END}(?: (?:các|hai)${END})?`;
 const HAS = say`(?:,|và|có|với)${END}`;
 const IN_TURN = say`(?:lần lượt |theo thứ tự )?(?:là )?`;
@@ -147,7 +148,7 @@ function tellBases(nouns: NounReader): Things | null {
   for (const [i, corners] of figures.entries())
     if (rims[i]) story.equate(rims[i]!, circleOf(corners, /nội/i.test(side!)));
   if (side) return figures.length === rims.length ? rims : null;
-  let count = 0;
+  let [count, areBare] = [0, true];
   for (const [i, rim] of rims.entries()) {
     const told = nouns.attempt(() => {
       if (i > 0 && !nouns.take(AND)) return null;
@@ -166,8 +167,11 @@ function tellBases(nouns: NounReader): Things | null {
       const [corners] = own ? nouns.figures() : [];
       if (corners) story.equate(rim, circleOf(corners, /nội/i.test(own!)));
       if (own) return corners;
-      // "(O) và (O') cùng nằm trên mặt cầu"
-      return (!cursor.see(ALL_OF_THEM) && nouns.tellMore([rim], true)) || name;
+      // "(O) và (O') cùng nằm trên mặt cầu", "tâm O, O' thuộc mặt cầu": both do.
+      const isOfAll = cursor.see(ALL_OF_THEM) ?? (i > 0 && areBare ? cursor.see(LIE) : undefined);
+      const isMore = !isOfAll && nouns.tellMore([rim], true);
+      areBare &&= !isMore;
+      return isMore || name;
     });
     if (told) count += 1;
   }

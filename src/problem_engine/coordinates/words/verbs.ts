@@ -41,6 +41,7 @@ import { gapOf } from "./measures";
 import { cuts, formTriangle, haveEdge, meetAt, summary, touches } from "./meeting-verbs";
 import { arrives } from "./motions";
 import type { NounReader } from "./nouns";
+import { partsSolid } from "./parted-solids";
 import { isBase, isLonger, notAlike, POSITION_VERBS } from "./position-verbs";
 import { drawsRim, hasPole, isCapHigh, isSawn, liesEast, liesNorth, liesOnMeridian } from "./round-sections";
 import {
@@ -538,6 +539,7 @@ export const VERBS: readonly Verb[] = [
     },
   },
   isSawn,
+  partsSolid,
   drawsRim,
   liesOnMeridian,
   liesNorth,

@@ -192,6 +192,8 @@ const LIST_OPENER = [
   `(?:${["gọi", "lấy", "vẽ", "chọn", "cho", "biết", "với", "nếu", "khi", "có", "xác định", "tìm", "chứng minh"].map(cap).join("|")})`,
   "Giả sử|[Ảả]nh của|[Tt]rong đó|Đặt|Xét|Trên|rằng|và|,",
   "(?<!\\p{L})(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn) \\p{Ll}{2,7}(?: \\p{Ll}{2,7})?|[Đđ]iểm|[Đđ]ỉnh",
+  // "hai đường tròn đáy tâm O, O' nằm trên mặt cầu"
+  "(?<!\\p{L})(?:[Cc]ác|[Hh]ai|[Bb]a|[Bb]ốn)(?!\\p{L})[^.;,]{1,40} (?:tâm|đỉnh)(?: là)?",
 ].join("|");
 const OPEN_LIST = phrase`(?:${LIST_OPENER})~(?:${LIST_QUALIFIER} ){0,3}${LABEL}(?:~(?:,|và)~${LABEL}){0,8}(?: (?:${ANY_POINT}))?$`;
 

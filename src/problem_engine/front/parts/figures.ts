@@ -116,8 +116,8 @@ const CLAIMED = phrase`~,?~(?:thì|là (?:tam giác|tứ giác|hình)|(?:nội|n
 /** "…, thì BC bằng bao nhiêu?", "…, tính BC" */
 const FOLLOWS = phrase`^~[,;]?~(?:thì |(?=(?:hãy )?${ASKED}${WORD_END}))`;
 const SUPPOSES = phrase`nếu $`;
-/** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của" */
-const OWN_PART = phrase`(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|(?:đỉnh|góc) [A-Z]['′]?|cạnh huyền) )(?:của|trong|thuộc) (?:đáy )?$`;
+/** What has a name or a place of its own: "cạnh BC của", "mặt phẳng (SBC) của", "Qua M, trong" */
+const OWN_PART = phrase`~,~(?:trong|của|ở) (?:một )?$|(?<=(?:[A-Z]{2,4}['′]?\)?|đáy|(?:đỉnh|góc) [A-Z]['′]?|cạnh huyền) )(?:của|trong|thuộc) (?:đáy )?$`;
 const ASKS = phrase`^(?:Tính|Tìm|Chứng|So sánh|Giải|Xác|Hỏi|Gọi|Trên|Từ|Qua|Vẽ|Lấy|Về|Trong|Nối|Cắt|Một|CMR)${WORD_END}`;
 const TELLS = phrase`^,? ${opt("cùng|đều|đôi một")}(?:vuông|cân|đều|song song|bằng|dài|là|tạo|hợp|nằm|có)${WORD_END}|^~(?:=|⊥|//)`;
 const CUTS = phrase`^${LINE_CUTS}`;

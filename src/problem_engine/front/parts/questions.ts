@@ -2,7 +2,7 @@
  * Questions tell things too: "Tính BC khi AB = 3 cm và góc A bằng 60°", "Nếu SA = a thì góc giữa SB và đáy bằng bao nhiêu?". Which words lead
  * there doesn't matter: behind them stands a statement, a thing and what is told of it.
  */
-import { capitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import {
   all,
   cap,
@@ -39,12 +39,15 @@ const BEHIND = phrase`, (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi m
 const SIZE =
   "(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|khoảng cách|góc|cos|sin|tan|tỉ số|(?:chiều|đường) cao|giao tuyến|thiết diện|đoạn vuông góc)";
 const SEEKS_SIZE = phrase`^${named("asked", `(?:${opt("[Hh]ãy")}(?:${cap("tính")} |${cap("tìm")} (?=${SIZE}))|(?=[^,=]{5,100} (?:là|bằng|dài) bao nhiêu,)\\p{L})(?:(?! (?:có|mà|biết|khi|nếu|cắt|vẽ|gọi|lấy|cho|chứng|trong đó|ở đó|ở đây|nón|tròn|cầu|(?<!lăng )trụ|với(?= (?:(?:các|hai|ba) )?(?:điểm )?[A-Z]['\\d]?,)) )[^=()]|\\([^()]*\\)){2,120}?`)}, ${opt("còn")}(?!tâm là |[^,]{1,9}=~\??$)(?=${STATES}|${FIGURE} ${CORNERS} (?:có|cạnh|tâm) )`;
-const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}|(?:[Gg]ọi|[Cc]ho|[Bb]iết)(?=[^.;]* thì [^.;]* (?:bao nhiêu|gì)${WORD_END})|[Bb]iết(?=[^.;]*, [^.;,=]{3,80} (?:bao nhiêu|(?:là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})) (?=${STATES})`;
+const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trường hợp"].map(cap).join("|")}|(?:[Gg]ọi|[Cc]ho|[Bb]iết|[Ll]ấy)(?=[^.;]* thì [^.;]* (?:bao nhiêu|gì|nào|không(?=~(?:,|$)))${WORD_END})|[Bb]iết(?=[^.;]*, [^.;,=]{3,80} (?:bao nhiêu|(?:là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})) (?=${STATES})`;
+/** "Cạnh bên dài 2 thì góc giữa cạnh bên và đáy bằng bao nhiêu?" */
+const SUPPOSED = phrase`^(?=${STATES}[^.;]* thì [^.;]* (?:bao nhiêu|mấy|gì|không(?=~(?:,|$)))${WORD_END})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
 /** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
 const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
 /** "…, mà A thì ở trên Ox" goes on. */
 const ENDS = phrase`~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=(?:(?! thì )[^,=]){3,80} (?:bao nhiêu|mấy|(?:bằng|là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})`;
+const TELLS = phrase`${VERB}|=`;
 const ASKED = phrase`(?:^|(?<=[,;] |và ))${opt("hãy")}${TASKS}`;
 const ASKS = phrase`\?$|${WORD_START}(?:bao nhiêu|gì|nào|(?:có|đúng|phải|hay|được) (?:[^.;,]{1,60} )?không(?=[,?]|$))${WORD_END}`;
 
@@ -65,10 +68,12 @@ interface Question {
 
 /** What a question tells; undefined where it only asks, and of other sentences. */
 export function takeFacts(sentence: Sentence): Question | undefined {
-  const told = rewrite(sentence.told, REMARK, ({ facts }) => `, biết ${facts}`);
-  const task = first(ASKED, told);
+  const said = rewrite(sentence.told, REMARK, ({ facts }) => `, biết ${facts}`);
   if (!isAsked(sentence)) return undefined;
-  const ahead = first(AHEAD, told);
+  const supposed = first(SUPPOSED, uncapitalized(said));
+  const told = supposed ? uncapitalized(said) : said;
+  const task = first(ASKED, told);
+  const ahead = supposed ?? first(AHEAD, told);
   const start = task?.at ?? 0;
   const sought = first(SEEKS_SIZE, told.slice(start));
   const links = ahead
@@ -81,7 +86,10 @@ export function takeFacts(sentence: Sentence): Question | undefined {
     const rest = first(ENDS, told, end);
     const facts = told.slice(end, rest?.at);
     if (VARIES.test(facts) || (ahead && !rest)) continue;
-    const from = ahead ? 0 : (task?.at ?? 0);
+    // "Hình nón đỉnh S có SO = 6, nếu MK ⊥ SA tại K thì MK dài bao nhiêu?": all that stands before the link is told, too.
+    const isOpening =
+      !ahead && !task && rest !== undefined && !ASKS.test(told.slice(0, at)) && TELLS.test(told.slice(0, at));
+    const from = ahead ? 0 : isOpening ? at : (task?.at ?? 0);
     const asked = `${told.slice(from, at)} ${rest ? told.slice(rest.end) : ""}`
       .replace(/[\s,;]+$/u, "")
       .trim();

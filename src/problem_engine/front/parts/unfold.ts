@@ -39,8 +39,8 @@ function cutSteps(sentence: Sentence): readonly Sentence[] {
 }
 
 const LEAD = phrase`^(?:[Gg]ọi|[Cc]ho|[Vv]ẽ|[Ll]ấy) `;
-/** "các đường cao AD, BE, CF cắt nhau", "có M, N lần lượt là", "A và B, C thuộc (O)", "hai đáy tâm O và O' nằm trên": the names belong together. */
-const OPENS_LIST = phrase`(?:có|qua|điểm|[Gg]ọi|[Ll]ấy|cao|tuyến|phân giác|dây|góc|[Hh]ai|[Cc]ác|hai [^.;,]{1,24} tâm|(?:hai|các) (?:đỉnh|đáy|tâm|đầu)|,) ${ONE}$`;
+/** "các đường cao AD, BE, CF cắt nhau", "có M, N lần lượt là", "A và B, C thuộc (O)", "hai đáy tâm O và O' nằm trên", "hai đường tròn (O) và (O') nằm trên": the names belong together. */
+const OPENS_LIST = phrase`(?:có|qua|điểm|[Gg]ọi|[Ll]ấy|cao|tuyến|phân giác|dây|góc|[Hh]ai|[Cc]ác|(?:hai|các) [^.;,]{1,24} (?:tâm|tròn|cầu|phẳng)|(?:hai|các) (?:đỉnh|đáy|tâm|đầu)|,) ${ONE}$`;
 const GOES_ON = phrase`^~(?:,|và)~${ONE}`;
 /** "lấy điểm C, H là hình chiếu của C" */
 const TAKEN = phrase`lấy ${opt("điểm")}${ONE}$`;

@@ -28,6 +28,7 @@ const withBlanks = (text: string): string =>
     .replace(SHORT_AT_START, (word) => (isShortForm(word.toLowerCase()) ? word.toLowerCase() : word))
     .replace(BESIDE_BRACKET, " ")
     .replace(/(?<=(?<!\p{L})(?:tuy|moi|[Gg]oi) )y(?!\p{L}|\s?[-+=]| la)/gu, "ý")
+    .replace(/(?<!\p{L})[Mm]ng?(?= (?:ơi|oi|gi[uú]p|xem|ch[iỉ] (?:em|m[iì]nh))(?!\p{L}))/gu, "mọi người")
     .replace(WORD_AND_NAME, (word) => (isKnown(word.toLowerCase()) ? `${word} ` : word))
     .replace(NAME_AND_WORD, (name, _, word: string) => {
       const isApart = isKnown(word) || /^(?:la|va|tai|cat)$/.test(word);

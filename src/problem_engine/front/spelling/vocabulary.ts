@@ -97,11 +97,12 @@ const TOLD_APART =
   "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A gốc, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
   "trung tâm, mọi người, minh hoạ, trực tiếp, định lí, đáp án, chiều sâu, dung tích, trái đất, ví dụ, được nhiều, nhiều nhất, thấp " +
   "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
-  "dựng đứng, đứng vuông, tích cả, cả khối hình, ca bin";
+  "dựng đứng, đứng vuông, tích cả, cả khối hình, ca bin, người ơi giúp chỉ xem, thầy ơi, bạn ơi, anh ơi, ơi cho giúp chỉ em, giúp em mình, cho em mình, " +
+  "em hỏi với cảm, cảm ơn, ơn nhiều thầy mọi các trước, hộ em mình với";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */
 const STORIES =
-  "hỏi cột nước nhà cây vi tháp tàu trạm con lều bể nhìn thấy mái bạn viên kim miệng cái thuyền bồn tòa em bỏ thước hải giúp vườn " +
+  "hỏi cẩu cột nước nhà cây vi tháp tàu trạm con lều bể nhìn thấy mái bạn viên kim miệng cái thuyền bồn tòa em bỏ thước hải giúp vườn " +
   "cờ cáp ngọn phễu phòng sông gỗ cốc tường công cọc sợi hoa dốc chỗ thanh khu khí vòi làng đăng sàn trần căng điện gắn nắng thợ quà " +
   "đồ chạy học treo lá cưa diều xô ống tưới cổng lít cảng ao cabin rào radar bàn gương neo bi cánh cá dõi chén kem kho bìa nắp vải bò " +
   "núi nóc đầy đá tennis kiến quạt nền bánh cắm dán xe xếp lon miếng mương thửa ban ruộng thị drone biển bức cứu đài bảo tàng lái sữa " +
@@ -113,7 +114,7 @@ const STORIES =
   "cơ chòi suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng in " +
   "vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi múc trút tràn ngập vết nhát xẻ chẻ bổ cống balo trơn đục dừa rẽ mọc xà " +
   "sắt nạn tinh phấn pháo thầy lôi mút bệ chục chiếm quầy máng rãnh thông chụp ông tay cầm gió bão tiệm may đào đu lùi trường đỡ bé " +
-  "thìa trống nga khoa khang khải xu com dính bút chì xích nhộng đèn chum giếng đũa chảo";
+  "khay mâm cẩu nhấc thìa trống nga khoa khang khải xu com dính bút chì xích nhộng đèn chum giếng đũa chảo";
 
 /** Words of places and physics, and those of geometry that stand beside many others. */
 const OTHERS =

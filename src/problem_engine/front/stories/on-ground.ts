@@ -277,7 +277,8 @@ export class Scene {
       ? names.map((name) => name + this.poles.get(name))
       : [];
   }
-  same(lines: readonly string[], sizes: readonly string[]): boolean {
+  same(told: readonly string[], sizes: readonly string[]): boolean {
+    const lines = [...new Set(told)];
     if (lines.length === 0) return false;
     if (sizes.length > 1 && sizes.length !== lines.length) return false;
     return sizes.length > 1
@@ -426,6 +427,7 @@ export class Scene {
       asked.push(...pairsOf(question));
     }
     if (this.left) return undefined;
+    const hung = this.hang();
     const ropes = this.ropes.join(" = ");
     if (this.facts.some((fact) => fact.includes("*")) && !ropes) return undefined;
     this.facts = this.facts.map((fact) =>
@@ -461,12 +463,44 @@ export class Scene {
     const apex = splitPointLabels(this.ropes[0] ?? "").filter(
       (name) => this.ropes.length > 2 && this.ropes.every((line) => line.includes(name)),
     );
-    const known = new Set([...this.poles.keys(), ...this.ground, ...this.placed, ...this.onRing, ...apex]);
+    const known = new Set([
+      ...this.poles.keys(),
+      ...this.ground,
+      ...this.placed,
+      ...this.onRing,
+      ...apex,
+      ...hung,
+    ]);
     const names = splitPointLabels(this.heard.replace(/\p{Lu}\p{Ll}+/gu, ""));
     const isHung = this.ring !== "" && this.poles.size === 0 && this.ground.size === 0;
     return names.every((name) => retold.includes(name) && (isHung || known.has(name))) ? retold : undefined;
   }
   heard = "";
+
+  get plate(): string {
+    return this.shape.replace(KIND_WORDS, "").trim();
+  }
+  /** What the flat thing is called by, before its shape is told */
+  isPlate = (thing: string): boolean =>
+    this.shape !== "" &&
+    new RegExp(
+      `(?<!\\p{L})${thing}(?!\\p{L})(?: (?!${LINKS}(?!\\p{L}))\\p{Ll}+){0,3} (?:(?:là|có|dạng|hình) )*${KIND}`,
+      "u",
+    ).test(this.text);
+
+  /** "Cần cẩu nâng tấm thép hình vuông MNPQ bằng bốn cáp KM, KN, KP, KQ": nothing stands on the ground, and all hangs on K. */
+  private hang(): readonly string[] {
+    this.ropes = [...new Set(this.ropes)];
+    const ends = this.ropes.map(splitPointLabels);
+    const [apex, more] = (ends[0] ?? []).filter((end) => ends.every((line) => line.includes(end)));
+    if (!apex || more || this.poles.size + this.ground.size > 0 || ends.length < 2) return [];
+    const low = ends.flat().filter((end) => end !== apex);
+    const face = this.plate;
+    const corners = splitPointLabels(face);
+    const isHeld = corners.filter((corner) => low.includes(corner)).length > 1;
+    if (isHeld && corners.length === low.length) this.facts.unshift(`cho hình chóp ${apex}.${face}`);
+    return [apex, ...low, ...(isHeld ? corners : [])];
+  }
 
   /** Who sees the top of a tower under the greater angle stands nearer to it. */
   orderRow(): boolean {
@@ -620,6 +654,21 @@ export const RULES: Rules = [
       return scene.tell(`đường tròn tâm ${centre} bán kính ${size}`);
     },
   ),
+  /** "Chiếc mâm tam giác ABC … Móc S cách mâm 40 cm", "góc giữa mỗi dây với tấm kính bằng 60°" */
+  rule(
+    phrase`cách (?:mặt )?${named("thing", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")}${EQUALS} ${named("size", SIZE)}`,
+    (scene, { thing, size }) =>
+      scene.isPlate(thing) &&
+      scene.single !== "" &&
+      scene.tell(`khoảng cách từ ${scene.single} đến (${scene.plate}) bằng ${size}`),
+  ),
+  rule(
+    phrase`(?:góc giữa )?(?:mỗi|các) (?:sợi )?(?:dây|cáp|xích)(?: (?:dây|cáp|xích))? (?:và|với|tạo với|hợp với) (?:mặt )?${named("thing", "\\p{Ll}+(?: \\p{Ll}+){0,2}?")}(?: (?:một|góc))*${EQUALS} ${named("size", ANGLE)}`,
+    (scene, { thing, size }) =>
+      scene.isPlate(thing) &&
+      scene.ropes.length > 0 &&
+      scene.tell(...scene.ropes.map((line) => `${line} tạo với mặt phẳng (${scene.plate}) góc ${size}`)),
+  ),
   /** "S lập với A, B, C thành một hình chóp đều" */
   rule(
     phrase`${named("name", LABEL)} (?:\p{Ll}+ )?(?:với|cùng) (?:(?:ba|bốn|các) (?:\p{Ll}+ ){1,2})?${named("names", LABELS)} (?:\p{Ll}+ ){0,2}(?:thành|nên|là) (?:một )?hình chóp(?: (?:tam|tứ) giác)? đều`,
@@ -719,8 +768,10 @@ export const RULES: Rules = [
       return scene.row.length > 0;
     },
   ),
-  rule(phrase`(?:hình phẳng )?${named("face", FACE)}(?!~=)`, (scene, { face }) =>
-    scene.tell(`Vẽ ${edgesOf(face).join(", ")}`),
+  rule(
+    phrase`(?:hình phẳng )?${named("face", FACE)}(?!~=)`,
+    (scene, { face }) =>
+      scene.tell(`Vẽ ${edgesOf(face).join(", ")}`) && scene.speakOf("points", splitPointLabels(face)),
   ),
   rule(
     phrase`(?:còn )?(?:từ|tại|ở) ${named("eye", LABEL)} (?:là|bằng) ${named("angles", ANGLE)}`,
@@ -978,6 +1029,8 @@ const SOLID = phrase`(?:Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hìn
 const OF_SOMEBODY = "(?: (?:nhà |của )?(?:bác|ông|bà|chú|cô|anh|chị|bạn) \\p{Lu}\\p{Ll}+)?";
 const RISES = phrase`(?:mặt đất|trần|treo|thẳng đứng|tháp|cột|tòa nhà|hải đăng)${WORD_END}`;
 
+const HANGS = phrase`${RISES.source}|(?<!\p{L})(?:dây|cáp|thanh|nâng|nhấc|cẩu|móc|giá)(?!\p{L})`;
+
 /** Whatever somebody stands on is the ground. */
 /** Of a table its top is no ground. */
 const HAS_LEGS = phrase`chân(?: \p{Ll}+){0,2} ${POINT()}${POINT()}${NAME_END}`;
@@ -998,7 +1051,7 @@ export const levelled = (text: string): string =>
 /** Pyramids have readers of their own; `isLast` where those have not understood all of it. */
 export function tellGround(text: string, isLast = false): string | undefined {
   const level = levelled(text);
-  if ((isLast ? OTHER_SOLID : SOLID).test(text) || !RISES.test(level)) return undefined;
+  if ((isLast ? OTHER_SOLID : SOLID).test(text) || !(isLast ? HANGS : RISES).test(level)) return undefined;
   const { plain, places } = isLast ? hoistPlaces(level) : { plain: level, places: [] };
   return new Scene(isLast ? new Scene(plain).withThings(plain) : plain).retellWith(places);
 }

@@ -205,6 +205,11 @@ const FEET: readonly Repair[] = [
     ({ top }, whole) => ` lên ${faceUnder(top, whole) ?? "mặt đáy"}`,
   ),
   repair(
+    "Cho lăng trụ ABC.A'B'C'. Đỉnh A' có hình chiếu là tâm → Cho lăng trụ ABC.A'B'C'. hình chiếu của A' lên (ABC) là tâm",
+    phrase`(?:[Đđ]ỉnh |[Đđ]iểm )?${NAME_START}${POINT("top")}${NAME_END} có hình chiếu(?: vuông góc)?(?= (?:là|trùng) )`,
+    ({ top }, whole) => `hình chiếu của ${top} lên ${faceUnder(top, whole) ?? "mặt đáy"}`,
+  ),
+  repair(
     "Cho hình chóp S.ABC. Chân đường cao vẽ từ S là H → Cho hình chóp S.ABC. Hình chiếu của S lên mặt đáy là H",
     phrase`${named("first", "[Cc]")}hân (?:của )?đường (?:cao ${POINT("foot")}${NAME_END}${OF_SOLID}${FROM}?${OF_SOLID}(?![\p{L}(]| (?:của|trong|vẽ) )|(?:cao|vuông góc)${OF_SOLID}${FROM}?${OF_SOLID}(?!${FROM}|~(?:của|trong) | (?:xuống|lên|đến|tới|trên|đó|ấy|này|${POINT()}${NAME_END} vẽ)|[\p{L}(]))`,
     ({ first: letter, foot, from, text, at }, whole) => {
@@ -219,8 +224,8 @@ const FEET: readonly Repair[] = [
   ),
   repair(
     "các mặt bên tạo với đáy góc 60°, hình chiếu của S nằm trong tam giác ABC → các mặt bên tạo với đáy góc 60°",
-    phrase`(?:~,| và) (?:có )?hình chiếu (?:vuông góc )?của ${POINT()}(?: (?:lên|trên|xuống) [^.;,]{1,25}?)? nằm (?:ở )?(?:bên )?trong (?:miền trong (?:của )?)?(?:tam giác|(?:mặt )?đáy)(?: ${RUN("3,4")}${NAME_END})?`,
-    ({ text }, whole) => (FACES_LEAN.test(whole) ? "" : text),
+    phrase`${named("start", `(?:~,| và) (?:có )?hình chiếu (?:vuông góc )?của ${POINT()}(?: (?:lên|trên|xuống) [^.;,]{1,25}?)?`)}${named("foot", ` là (?:điểm )?${POINT()}`)}? nằm (?:ở )?(?:bên )?trong (?:miền trong (?:của )?)?(?:tam giác|(?:mặt )?đáy)(?: ${RUN("3,4")}${NAME_END})?`,
+    ({ start, foot, text }, whole) => (FACES_LEAN.test(whole) ? foot && start + foot : text),
   ),
 ];
 

@@ -116,12 +116,17 @@ export const TURNED: readonly Repair[] = [
   ),
   repair(
     "Đường sinh SA bị mặt phẳng này cắt tại B. AB được chia thành ba phần bởi C, D → Mặt phẳng này cắt đường sinh SA tại B. C, D chia AB thành ba phần",
-    phrase`(?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| bán kính )){2,70}?")} (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:${named("by", "[^.;,]{2,60}?")} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|(?:cắt|cưa|xẻ) (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai|ba|các) )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}(?:${named("then", "~,~(?=\\()")}|(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành ))|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)}(?! (?:nằm|ở|gần|xa|là)${WORD_END}))`,
-    ({ cut, by, how, plane, then, parts, points }) =>
-      `${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${uncapitalized(cut.replace(/^Cho /u, ""))}${by && " "}${then && ". "}${parts.slice(4)}`,
+    phrase`(?<=(?:^|[.;]\s|(?:tại|ở) [A-Z], )~)(?!\s)${named("cut", "(?:[^.;,()]|\\.(?=[A-Z])|\\([^()]*\\)|,(?=~[A-Z]~\\(| (?:bán kính|chiều cao|đường sinh|đáy|tâm) )){2,90}?")}(?:~,)? (?:bị|được(?= (?:chia|cắt|(?:hai|các) điểm))) (?:${named("by", `(?:[^.;,]|, ?(?=(?:và |đi )*(?:song song|vuông góc|cách|qua) )){2,90}?`)} ${named("how", "cắt|chia")} (?=tại|ở|theo|lần lượt|thành)|(?:cắt|cưa|xẻ)(?: ngang| đôi)? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai|ba|các) )?mặt phẳng (?:[^.;,]|,(?=~[A-Z]['′]?(?:~[.,;]| và |~$))){2,75}?")}(?:${named("then", "~,~(?=\\()")}|(?=~(?:[.;]|,(?!~[A-Z]['′]?(?:~[.,;]| và |~$))|$)| theo | thành ))|${named("parts", "chia thành [^.;,]{5,20}")} bởi ${named("points", `(?:(?:các |hai |ba )?điểm )?${listOf(`${POINT()}${NAME_END}`, 1)}`)}(?! (?:nằm|ở|gần|xa|là)${WORD_END}))`,
+    ({ cut, by, how, plane, then, parts, points }) => {
+      // "Hình nón đỉnh S có chiều cao 12 bị mặt phẳng …": what is told of it comes first.
+      const solid = (by || plane) && SIZED_ROUND.exec(cut)?.[1];
+      const told = solid ? `Cho ${uncapitalized(cut.replace(/^Cho /u, ""))}. ` : "";
+      return `${told}${capitalized(by || plane || points)} ${how || (parts ? "chia" : "cắt")} ${solid ? uncapitalized(solid) : uncapitalized(cut.replace(/^Cho /u, ""))}${by && " "}${then && ". "}${parts.slice(4)}`;
+    },
   ),
 ];
 
+const SIZED_ROUND = /^(?:Cho )?(?:[Mm]ột )?((?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?)(?!\p{L}).*\d/u;
 const POLYGON = "(?:(?:tam|tứ) giác|hình)(?: \\p{Ll}+){0,2} [A-Z]{3,4}(?!\\p{L})";
 const SOLID = "[Cc]hóp|[Ll]ăng trụ|[Hh]ộp|[Tt]ứ diện";
 const KINDS = "(?: (?:(?:tam|tứ|ngũ|lục) giác|cụt|đều|đứng|chữ nhật))+";

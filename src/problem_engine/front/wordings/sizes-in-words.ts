@@ -45,6 +45,13 @@ export const SIZES_IN_WORDS: Repair = repair(
   },
 );
 
+/** "vuông" would be a right angle. */
+export const SQUARE_UNITS: Repair = repair(
+  "cần bao nhiêu mét vuông vải, 3 cm khối → cần bao nhiêu m² vải, 3 cm³",
+  phrase`(?<=(?:\d|nhiêu|mấy|mỗi|một|từng)~)(?:${named("unit", "[cdk]?m|mm")}|mét) ${named("what", "vuông|khối")}(?!\p{L}| (?:góc|cân|tại|ở)(?!\p{L}))`,
+  ({ unit, what }) => `${unit || "m"}${what === "vuông" ? "²" : "³"}`,
+);
+
 /** What stands before a line from which something is so far, or along which somebody goes: "cách AB 3 cm", "dài hơn AB 3 cm". */
 const NOT_ITS_OWN =
   "(?<!(?<!\\p{L})(?:(?:cách|giữa)(?!\\p{L})[^.;,=\\d]{0,30}|(?:hơn|kém|khỏi|xa|gần|dọc|theo|trên|qua|tới|đến|thêm|bớt|đi|chạy|kéo dài|từ|bằng|=)(?: (?!có|và|biết|với|là)\\p{Ll}+){0,3} ))(?<![\\p{L}\\d'′.·+−/-])";

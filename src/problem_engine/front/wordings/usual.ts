@@ -741,7 +741,7 @@ export const USAGES: readonly Usage[] = [
   ...["là", "bằng"].map((is) =>
     usage(
       `khoảng cách {AB} ${is}`,
-      `khoảng cách {AB} giữa hai (?:mặt phẳng|đáy|mặt)(?: (?:này|đó|ấy))? ${is}`,
+      `(?:khoảng cách|độ dài(?: đoạn)?) {AB} (?:giữa|nối) (?:hai|các) (?:mặt phẳng|mặt đáy|đáy|mặt|tâm)(?: (?:của )?(?:hai )?đáy)?(?: (?:này|đó|ấy))? ${is}`,
     ),
   ),
   usage("góc {ABC} bằng {60°}", "góc {ABC} đo được (?:là |bằng )?{60°}"),

@@ -33,6 +33,8 @@ const LABEL = "[A-Z]['′\\d]?";
 const FOUR_POINTS = `${POINT()}(?:\\.?${POINT()}){3,7}${NAME_END}`;
 const SOME_SIDES =
   `(?:(?:các|hai|cạnh|tia) )*${PAIR("one")}(?:,| và) (?:tia )?${PAIR("two")}${NAME_END}` as const;
+const GOES_ON = phrase`^ (?!(?:và|có|với)${WORD_END})\p{Ll}`;
+
 export const SHORT_WORDS: readonly Repair[] = [
   repair(
     "mặt cầu, có tâm I, đi qua bốn đỉnh → mặt cầu tâm I đi qua bốn đỉnh",
@@ -84,7 +86,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   ),
   repair(
     "Đỉnh A' của lăng trụ chiếu vuông góc xuống (ABC) đúng vào tâm → Hình chiếu của đỉnh A' của lăng trụ xuống (ABC) là tâm",
-    phrase`(?<=(?:^|[.;,]~|[Bb]iết (?:rằng )?))(?!\s)${named("top", `(?:(?:[Đđ]ỉnh|[Đđ]iểm) )?${POINT()}${NAME_END}(?: của [^.;,]{3,20}(?:[^.;,]|\\.(?=[A-Z])){0,25}?)?`)} (?:được )?(?<!hình )chiếu (?:vuông góc )?${named("onto", "(?:xuống|lên|trên) [^.;,]{2,30}?")}(?: (?:thành|trúng|đúng|rơi|ngay|vào|là)){1,4}(?= )`,
+    phrase`(?<=(?:^|[.;,]~|(?:[Bb]iết|có|và|mà|với|khi|nếu) (?:rằng )?))(?!\s)${named("top", `(?:(?:[Đđ]ỉnh|[Đđ]iểm) )?${POINT()}${NAME_END}(?: của [^.;,]{3,20}(?:[^.;,]|\\.(?=[A-Z])){0,25}?)?`)} (?:được )?(?<!hình )chiếu (?:vuông góc )?${named("onto", "(?:xuống|lên|trên) [^.;,]{2,30}?")}(?: (?:thành|trúng|đúng|rơi|ngay|vào|là|được|tới|tại)){1,4}(?= )`,
     // "Theo phương SA, M được chiếu xuống đáy thành N": not straight down
     ({ top, onto, at, text }, whole) =>
       /(?:phương|phép chiếu)(?!\p{L})[^.;]*$/iu.test(whole.slice(0, at))
@@ -102,6 +104,11 @@ export const SHORT_WORDS: readonly Repair[] = [
     "Góc SCA bằng 60°. Đó là giả thiết của bài toán về hình chóp S.ABC có → Góc SCA bằng 60°. Cho hình chóp S.ABC có",
     phrase`(?:${named("letter", "[Đđ]")}(?:ó|ây)|${named("behind", "(?<=[\\p{L}\\d°])")}) là (?:một |các )?(?:giả thiết|điều (?:đã )?(?:biết|cho)|dữ kiện|điều kiện|bài toán|câu hỏi|tính chất|trường hợp)(?: (?:của|về|trong|cho|bài|toán)){1,5}(?= (?:một )?(?:hình|khối|tam giác|tứ giác|tứ diện|lăng trụ|đường tròn)${WORD_END})`,
     ({ letter }) => (letter === "đ" ? "cho" : letter ? "Cho" : ". Cho"),
+  ),
+  repair(
+    "Hai tam giác ABC và ABD (chung cạnh AB) nằm trên hai mặt phẳng → Hai tam giác ABC và ABD có chung cạnh AB và nằm trên hai mặt phẳng",
+    phrase`~\(~(?:(?:có|với) )?${named("side", "(?:(?:cạnh|đáy) chung|chung (?:cạnh|đáy)(?: đáy| lớn| nhỏ)?)(?: là)? [^().;]{2,50}?")}~\)`,
+    ({ side, end }, whole) => ` có ${side}${GOES_ON.test(whole.slice(end)) ? " và" : ""}`,
   ),
   repair("SA = 2 (đvđd) → SA = 2", phrase`~\(đv(?:đd|dt|tt)\)`),
   repair(

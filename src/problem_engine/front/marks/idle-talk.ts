@@ -1,0 +1,63 @@
+/**
+ * What people say beside their problem: "(chỗ này hay nhầm lắm)", "mà thầy em vẽ trên bảng". Nobody can list it, but it is told by what its words
+ * are: none speaks of a figure, and either they stand alone between two signs or somebody or something from school is among them.
+ */
+import { next, phrase } from "../../text/phrase";
+import { END, LABEL, say } from "../../text/say";
+import { isSyllable } from "../spelling/readings";
+import { isKnown } from "../spelling/vocabulary";
+
+const THINGS =
+  "cạnh mặt đáy đường đoạn tia góc đỉnh điểm hình khối giác diện chóp trụ lăng hộp phương nón cầu tròn cung dây tâm tuyến trục nửa phần miền bờ";
+/** How things are, and how they lie. */
+const RELATIONS =
+  "trung trọng trực giao tiếp xúc phẳng thẳng vuông song cân đều nhọn tù bẹt thoi thang bằng nhau gấp gập lần rưỡi hơn kém tổng hiệu tích tỉ tỷ " +
+  "lệ thể chu vi cao thấp dài ngắn rộng hẹp sâu dày mỏng lớn nhỏ bé to cách khoảng gần xa bán kính chéo huyền sinh chiếu bóng xứng đối quy hàng " +
+  "trùng khít khớp phía bên ngang dọc nghiêng xiên lệch ngả đổ dốc dựng đứng nằm treo rơi chạm tựa dựa kê cắt chia chẻ cụt chung cùng hợp thành tạo " +
+  "nhất xoay quay lật uốn cuốn trượt chạy lướt xuyên đâm kéo di động thuộc chứa ngoại nội ngoài dưới giữa quanh sát kề liền lồi lõm cong đôi cố " +
+  "hướng chiều nối chồng ghép úp ngược xuôi trải đục khoét mút dương âm";
+const TELLING = new Set(`${THINGS} ${RELATIONS}`.split(" "));
+/** People, and what a pupil works with */
+const SCHOOL = new Set(
+  "thầy cô em mình tớ bạn con cháu anh chị người ta lớp trường đề bài sách vở bảng thi kiểm máy mạng câu hỏi dữ kiện giáo phiếu ôn toán đáp".split(
+    " ",
+  ),
+);
+/** What comes next may begin with these. */
+const LINKS = new Set(
+  "là có được cho gọi lấy vẽ kẻ tính tìm chứng minh so xác định và với của thì một".split(" "),
+);
+
+const KINDS = `(?:${THINGS.replaceAll(" ", "|")})`;
+const THING = `(?:\\(?(?:${LABEL})+|\\d|${KINDS}${END})`;
+/** Together these tell nothing. */
+const IDIOM = say`(?:hình (?:như|vẽ|học|dung)|(?:vẽ|đề|câu|môn) hình(?= ?[.,;:)])|trung (?:bình|thu)|(?:quan|yên|an) tâm|tập trung|trực (?:quan|tuyến)|mặt khác|phần (?:điền|trắc|tự|này|thi)|(?:đáp|điền|điểm|ẩn) số|điểm (?:cộng|thưởng|cao|kém)|phân tích|phương (?:án|pháp)|bài (?:tập|toán)|${KINDS} (?:này|kia)(?! ${THING})|(?:lớp|câu|bài|đề|trang|hình|ý|bước|chương|tiết|tuần|ví dụ) (?:\d{1,3}(?![\d°√]|[.,]\d|~(?:[cdk]?m|độ)${END})|[a-h](?= )))${END}`;
+const WORD = phrase`\p{L}{1,12}(?![\p{L}\d'])`;
+/** "trên đáy" tells where something is, "trên bảng" doesn't; "nhiều bạn tưởng SB là đường cao" isn't true. */
+const TELLS = say`(?:(?:trên|trong|từ|đến|tới|qua|ở|tại|với|vào|lên|xuống|về|sang|của|theo)${END} (?:(?:một|hai|ba|các|cả|mọi|mỗi) )?${THING}|(?:không|chưa|chẳng|đừng|tưởng|nhầm|sai|thay|trừ|hoặc|hay|chứ|suýt|đoán|nghĩ|ngờ|nói|chắc|ra|được)${END}[^.,;:()]{0,60}?(?<!\p{L})${THING})`;
+const IS_OPEN = /(?:^|[.,;:?!()“"–-]|(?<!\p{L})(?:và|rồi|mà|nhưng|nên|thì|còn|vì))\s*$/iu;
+const IS_OVER = /^\s*(?:$|[.,;:?!()”"–-])/u;
+
+/** Where such words end that begin here; `from` itself where they tell something. */
+export function endOfTalk(text: string, from: number): number {
+  let [at, end, isOfSchool] = [from, from, false];
+  for (;;) {
+    const idiom = next(IDIOM, text, at);
+    const found = idiom ?? next(WORD, text, at);
+    const word = found?.text.toLowerCase() ?? "";
+    const isName = /^[A-ZĐ]$|^\p{Lu}.*\p{Lu}/u.test(found?.text ?? "");
+    const isQuiet = !TELLING.has(word) && (isKnown(word) || isSyllable(word)) && !next(TELLS, text, at);
+    if (!found || isName || !(idiom ?? isQuiet)) break;
+    isOfSchool ||= idiom !== undefined || SCHOOL.has(word);
+    at = found.end;
+    // "Thầy bắt (tính SO)"
+    if (!LINKS.has(word)) end = at;
+    while (/\s/.test(text.charAt(at))) at += 1;
+  }
+  const isAlone = IS_OPEN.test(text.slice(Math.max(0, from - 12), from)) && IS_OVER.test(text.slice(at));
+  return isAlone ? at : isOfSchool ? end : from;
+}
+
+/** Nothing but talk */
+export const isIdleTalk = (text: string): boolean =>
+  text.split(/[,;]\s+/u).every((piece) => endOfTalk(piece, 0) === piece.length);
