@@ -178,7 +178,7 @@ const FILLERS: readonly Repair[] = [
   ),
   repair(
     "tiếp xúc với sàn và với hai bức tường → tiếp xúc với sàn và hai bức tường",
-    say`(?<=với [^.;,⟨]{2,30} và )với (?=(?:(?:hai|ba|các|cả) )*(?:bức|mặt|trục|đường|tường))`,
+    say`(?<=với [^.;,⟨]{2,30} và )với (?=(?:(?:hai|ba|các|cả) )*(?:bức|trục|tường)${END})`,
   ),
   repair(
     "bay tại B ⟨0⟩, gọi K là điểm nằm ngay dưới A → bay tại B ⟨0⟩. Gọi K là điểm nằm ngay dưới A",
