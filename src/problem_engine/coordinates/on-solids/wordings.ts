@@ -37,6 +37,11 @@ const IDLE = words(
   [
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
+    // "Đặt chiếc mũ xuống bàn thì đỉnh cách mặt bàn 21 cm", "Trên lon sữa, AC là một đường sinh"
+    "^(?:khi |nếu )?(?:đặt|để|úp|dựng) [^.;,A-Z\\d]{2,30} (?:lên|xuống|trên) (?:(?:mặt )?(?:đáy|bàn|đất|sàn)|mặt phẳng \\(α\\))(?: thì|,)",
+    "^trên (?:hình|khối) (?:trụ|nón)(?: (?:này|đó|ấy))?,? ?(?=[A-Z])",
+    // "Một khối trụ nằm trong lăng trụ, có một đáy nội tiếp tam giác ABC"
+    `(?<=(?:hình|khối) (?:trụ|nón)) (?:(?:được )?(?:nằm|đặt|ở) )?(?:bên )?trong (?:hình |khối )?(?:lăng trụ|hộp|lập phương|chóp)(?: (?:${LABEL}\\.?){4,12})?,?(?= (?:(?:mà|và|sao cho) )?(?:có |với )?(?:(?:một|hai|các) )?(?:mặt )?đáy(?!\\p{L}))`,
     // "Thanh sắt AB dài 2,5 m đặt vừa khít trong bể": its ends tell where it is.
     `(?<=${LABEL}${LABEL} ?(?:=|dài|bằng) ?\\d{1,4}(?:,\\d{1,3})?(?: [cdk]?m)?) nội tiếp (?:trong )?(?:hình|khối) trụ(?!\\p{L})`,
     // "một lỗ hình trụ bán kính 4 cm suốt chiều cao"
@@ -489,6 +494,32 @@ const WORDINGS: readonly Repair[] = [
     "Cắt mặt cầu (S) bằng hai mặt phẳng song song, ta được hai đường tròn → hai mặt phẳng song song cắt mặt cầu (S) theo hai đường tròn",
     say`^(?:khi |nếu )?(?:(?:người )?ta )?cắt ${named("ball", "(?:một )?(?:hình|khối|mặt|quả) cầu(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")},? (?:(?:thì|ta|thu) )*(?:được|thấy)(?: (?:thiết diện|giao tuyến|mặt cắt) là)? (?=(?:(?:một|hai) )?(?:đường|hình) tròn)`,
     ({ ball, planes }) => `${planes} cắt ${ball} theo `,
+  ),
+  repair(
+    "Mặt nước cắt mặt đáy này theo dây AB, MN là dây mà mặt nước tạo ra trên đáy ấy → vẽ dây AB của đường tròn đáy, MN là dây của đường tròn đáy",
+    say`(?:mặt|mực) nước (?:cắt|gặp) (?:mặt )?đáy(?: (?:này|đó|ấy))? theo (?:một )?(?:dây|đoạn)(?: (?:cung|thẳng))? ${run("chord", 2)}|(?<=là (?:một )?dây(?: cung)?) mà (?:mặt|mực) nước (?:tạo(?: ra)?|cắt|để lại) (?:trên |ở )?(?:mặt )?đáy(?: (?:này|đó|ấy))?`,
+    ({ chord }) => (chord ? `vẽ dây ${chord} của đường tròn đáy` : " của đường tròn đáy"),
+  ),
+  repair(
+    "mặt nước có tâm I và chạm thành phễu SA tại M → mặt nước có tâm I và cắt thành phễu SA tại M",
+    say`(?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})`,
+    " cắt ",
+  ),
+  repair(
+    "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",
+    say`^(?:gọi )?${said("what", "tâm(?: của)? chúng")} (?:(?:lần lượt|theo thứ tự) )?là ${named("names", listOf(`${LABEL}${END}`))}`,
+    ({ what, names }) => `${names} là ${what.toLowerCase()}`,
+  ),
+  repair(
+    "theo đường tròn (H, 3) và (K, 4) → theo đường tròn tâm H bán kính 3 và tâm K bán kính 4",
+    say`(?<=theo (?:(?:một|hai|các) )?(?:đường|hình) tròn [^.;]{0,40})\(${named("centre", LABEL)}[,;] ?${named("radius", "[^(),;]{1,12}")}\)`,
+    ({ centre, radius }) => `tâm ${centre} bán kính ${radius}`,
+  ),
+  repair(
+    "lần lượt theo đường tròn tâm H bán kính 3 và đường tròn tâm K, theo đường tròn tâm H và đường tròn tâm K → theo hai đường tròn tâm H bán kính 3 và tâm K, theo hai đường tròn tâm H và K",
+    say`(?:lần lượt )?theo (?:(?:các|hai) )?(?:giao tuyến là )?(?:đường|hình) tròn ${named("one", `(?:tâm |\\()${LABEL}(?![\\d'])[^.;]{0,30}?`)},? và (?:theo )?(?:đường|hình) tròn (?=tâm|\()${named("next", `(?:tâm ${LABEL}(?=[.,;]|$))?`)}`,
+    ({ one, next }) =>
+      `theo hai đường tròn ${one} và ${/^tâm [A-Z]['\d]?$/u.test(one) ? next.replace("tâm ", "") : next}`,
   ),
   repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
