@@ -304,6 +304,10 @@ const ANY_DATA = phrase`${MARK}`;
 
 const TOLD_POINT = phrase`${named("name", LABEL)}~${MARK}`;
 
+const BANK = say`(?<!\p{L})bờ (?:(?:sông|kênh|suối) )?${MARK}`;
+const BANKS = say`(?:một )?(?:con )?(?:sông|kênh|suối|mương) (?:có|với) hai bờ song song(?: với nhau)?(?:,|(?: được)?(?: (?:mô tả|biểu diễn|cho))?(?: bởi| là))* ?|${said("across", "vuông góc với ")}(?:cả )?hai bờ(?: (?:sông|kênh|suối))?${END}`;
+const SHORTEST_WAY = say`(?:tổng )?(?:(?:độ dài|chiều dài) )?(?:(?:quãng|tuyến|con) )?đường(?: đi)?${END}[^.;,A-Z⟨]{0,24} ${named("ways", listOf(`${LABEL}${LABEL}${END}`))} (?:là )?(?:ngắn|nhỏ) nhất`;
+
 /** Of the coordinate plane. */
 export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
@@ -315,6 +319,26 @@ export const FLAT_WORDINGS: readonly Repair[] = [
     "elip ⟨0⟩. Âm thanh gặp tường tại M có hoành độ 5; đường tròn mà các cabin chạy trên đó → elip ⟨0⟩. Âm thanh. M thuộc elip, M có hoành độ 5; đường tròn đó",
     say`(?<=elip${END}[^]{3,400}?),? (?:gặp|chạm|đập|tới|đến)(?: vào)? (?:tường|thành|vành|gương) (?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}|(?<=đường tròn) mà [^.;,⟨A-Z]{3,30} (?:chạy|chuyển động|quay|nằm|đi) trên(?= đó${END})|(?<=elip${END}[^]{3,400}?) rồi (?:bị )?(?:phản xạ|dội|hắt)(?: (?:lại|đến|tới|về|qua|tiêu điểm|điểm))* F\d?${END}`,
     ({ name }) => name && `. ${name} thuộc elip, ${name}`,
+  ),
+  {
+    example:
+      "Sông có hai bờ song song là ⟨0⟩, ⟨1⟩. Xây cầu MN vuông góc với hai bờ, M thuộc bờ ⟨1⟩, đường đi gồm ba đoạn AM, MN, NB ngắn nhất → ⟨0⟩, ⟨1⟩. Xây cầu MN vuông góc với đường thẳng ⟨1⟩, M thuộc đường thẳng ⟨1⟩, AM + MN + NB nhỏ nhất",
+    apply(text) {
+      const bank = first(BANK, text)?.mark;
+      if (!bank) return text;
+      const told = rewrite(text, BANKS, ({ across }) => (across ? `${across}đường thẳng ${bank}` : ""));
+      const ways = rewrite(
+        told,
+        SHORTEST_WAY,
+        ({ ways }) => `${ways.split(/,? và |, ?/u).join(" + ")} nhỏ nhất`,
+      );
+      return rewrite(ways, BANK, ({ mark }) => `đường thẳng ${mark}`);
+    },
+  },
+  repair(
+    "trạm bơm T ngay trên đường thẳng ⟨0⟩ → trạm bơm T nằm trên đường thẳng ⟨0⟩",
+    say`(?<=${LABEL} )ngay(?= trên (?:đường|đoạn|trục|tia)${END})`,
+    "nằm",
   ),
   repair(
     "cột DE vuông góc với mặt đường → cột DE thẳng đứng",

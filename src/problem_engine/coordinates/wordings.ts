@@ -101,7 +101,7 @@ export const FOOT_CALLED: Repair = repair(
     `${text.startsWith("V") ? "V" : "v"}ẽ ${from}${foot} vuông góc với ${onto} tại ${foot}`,
 );
 
-const LISTED = say`(?<!thứ )(?:hai|ba|bốn) \p{Ll}{2,}[^.;]{0,60}? ${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`))}`;
+const LISTED = say`(?<!thứ )${said("count", "hai|ba|bốn")} ${named("noun", "(?!đường|điểm|đỉnh|mặt|tia|đoạn|tiêu)\\p{Ll}{2,8}")}${END}[^.;]{0,60}? ${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`))}`;
 const NTH_OF = say`(?<=\s)(?:chiếc|con|cái|cây|người|bạn|máy bay|flycam|drone|tàu|thuyền|xe|cột|tháp|trạm|khinh khí cầu|tên lửa|quả bóng|robot)(?: (?!thứ)\p{Ll}+)? thứ ${said("nth", "nhất|hai|ba|tư")}${END}(?! (?:(?:là|ở|tại|đặt|đậu|bay|đứng) ){0,2}(?:điểm )?${LABEL}${END})`;
 
 export const SPACE_WORDINGS: readonly Repair[] = [
@@ -111,7 +111,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     apply(text) {
       const list = first(LISTED, text);
       const names = namesIn(list?.names ?? "");
-      return rewrite(text, NTH_OF, ({ nth, at, text: told }) => {
+      const both = list && `cách đều ${list.count.toLowerCase()} ${list.noun}`;
+      const end = both ? text.indexOf(both, list.end) : -1;
+      const all =
+        end < 0 ? text : `${text.slice(0, end)}cách đều ${names.join(", ")}${text.slice(end + both!.length)}`;
+      return rewrite(all, NTH_OF, ({ nth, at, text: told }) => {
         const name = names[["nhất", "hai", "ba", "tư"].indexOf(nth.toLowerCase())];
         return name && at >= list!.end ? name : told;
       });
