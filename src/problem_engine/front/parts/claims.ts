@@ -18,6 +18,8 @@ const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join
 const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
 /** "Điểm M thuộc Ox cách đều A, B có hoành độ bằng -1" */
 const IS_PLACED = phrase` (?:có|nằm tại|ở) (?:t(?:ọa|oạ) độ|hoành độ|tung độ|cao độ)(?: (?:là|bằng))?~[-−(\d][^]*$`;
+/** "Điểm M trên d để MA = MB là M(5; 0)" */
+const IS_THERE = /(?<=(?<![A-Z])([A-Z]['\d]?)(?![\p{L}\d']).*) là (?:điểm )?\1\s?\([^()]*\)$/u;
 const HAS_PLACES = phrase`[A-Z]['\d]?~\([^()]*;[^()]*\)`;
 const FOUR = "hình (?:bình hành|chữ nhật|thoi|vuông|thang(?: cân| vuông)?)(?!\\p{L})";
 const FOUR_CORNERS = named("names", "(?<![A-Z])(?:[A-Z]['\\d]?){4}(?![A-Z'\\d])");
@@ -106,7 +108,9 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
   if (items.length < (isJudged ? 2 : 3) || isList || asks) return sentences;
   const brought: Sentence[] = [];
   for (const { told } of items.flat()) {
-    const supposed = THEN.test(told) ? told.replace(THEN, "") : told.replace(IS_PLACED, "");
+    const supposed = THEN.test(told)
+      ? told.replace(THEN, "")
+      : told.replace(IS_PLACED, "").replace(IS_THERE, "");
     const given = capitalized(supposed.replace(SUPPOSED, "").replace(PLACED, "Lấy điểm $1 "));
     const known = written([...situation, ...brought]);
     for (const { names, what } of HAS_PLACES.test(known) ? all(FOUR_SIDED, given) : [])
