@@ -170,6 +170,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ meets, what, names }) => `${meets} ${what} tại ${names}`,
   ),
   repair(
+    "d1 và d2 cắt nhau tại I không? Tia sáng gặp gương phẳng đặt trên trục Ox tại M → d1 và d2 cắt nhau tại I? Tia sáng gặp trục Ox tại M",
+    say`(?<=(?:cắt|gặp|giao|chạm|tiếp xúc)${END}[^.;?]{0,60} (?:tại|ở) (?:điểm )?${LABEL}(?:(?:,| và) ${LABEL})?)(?: nào)? (?:hay |phải )?không(?= ?\?)|(?<= )(?:mặt )?gương(?: phẳng)? (?:(?:được|đặt|nằm) )*(?:trên|dọc theo|trùng với) (?=(?:trục|đường thẳng|O[xy])${END})`,
+  ),
+  repair(
     "M, N, P, Q có cùng nằm trên một đường tròn hay không? Hãy chỉ ra tâm J, bán kính của đường tròn ấy → M, N, P, Q cùng nằm trên một đường tròn. Hãy chỉ ra tâm J của đường tròn ấy",
     say`có ${said("lie", "(?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?(?:đường tròn|mặt cầu)")} (?:(?:hay|hoặc) )?không ?\?(?=[^.?]{2,60} tâm ${LABEL}${END})|(?<=tâm ${LABEL}),? (?:và )?(?:(?:tính|tìm) )?bán kính(?: R)?(?= (?:của )?(?:đường tròn|mặt cầu) (?:đó|ấy|này)${END})`,
     ({ lie }) => (lie ? `${lie}.` : ""),
