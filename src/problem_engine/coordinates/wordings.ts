@@ -170,6 +170,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ meets, what, names }) => `${meets} ${what} tại ${names}`,
   ),
   repair(
+    "Khoảng cách ngắn nhất giữa điểm M trên (C) và điểm N trên d là bao nhiêu? → Điểm M thuộc (C), điểm N thuộc d sao cho MN nhỏ nhất?",
+    say`(?:tính |tìm )?khoảng cách ${said("way", "ngắn|nhỏ|gần|lớn|dài|xa")} nhất (?:giữa|từ) (?:(?:một|mỗi) )?(?:điểm )?${named("one", TOLD)}${named("its", `(?: (?:${words("nằm ")})?${words("trên|thuộc|của")} ${gap(40, ".;?")})?`)} (?:và|đến|tới) (?:(?:một|mỗi) )?(?:điểm )?${named("other", LABEL)}${END} (?:nằm )?(?:trên|thuộc|của) ${named("on", gap(50, ".;?"))}(?: (?:là|bằng) bao nhiêu| bằng mấy)?(?= ?(?:[.;?]|$))`,
+    ({ way, one, its, other, on }) =>
+      `Điểm ${one}${its.replace(/^ ?(?:nằm )?(?:trên|của|thuộc)/iu, " thuộc")}, điểm ${other} thuộc ${on} sao cho ${one.replace(/ ?⟨.*/u, "")}${other} ${/l|d|x/iu.test(way.charAt(0)) ? "lớn" : "nhỏ"} nhất`,
+  ),
+  repair(
     "d1 và d2 cắt nhau tại I không? Tia sáng gặp gương phẳng đặt trên trục Ox tại M → d1 và d2 cắt nhau tại I? Tia sáng gặp trục Ox tại M",
     say`(?<=(?:cắt|gặp|giao|chạm|tiếp xúc)${END}[^.;?]{0,60} (?:tại|ở) (?:điểm )?${LABEL}(?:(?:,| và) ${LABEL})?)(?: nào)? (?:hay |phải )?không(?= ?\?)|(?<= )(?:mặt )?gương(?: phẳng)? (?:(?:được|đặt|nằm) )*(?:trên|dọc theo|trùng với) (?=(?:trục|đường thẳng|O[xy])${END})`,
   ),
