@@ -239,12 +239,14 @@ function dropFeet(
     const isMet = (one: Thing): boolean =>
       isPoint(one) && [line, onto].every((way) => story.holdersOf(one).some((holder) => holder === way));
     // "SA vuông góc với (ABC)" tells of the apex, not of a foot.
-    const isGround = !story.isFlat && isKind(onto || null, "plane");
+    const isGround = !story.isFlat && isKind(onto || null, "plane") && !DROPS.test(clause);
     if (onto && start && !isGround && !story.things.some(isMet) && !startsOn(story, start, onto))
       story.require(on(point, onto));
   }
 }
 
+/** "Từ A, B trên d hạ AA', BB' vuông góc với (P)" */
+const DROPS = say`(?:từ|qua) (?:(?:hai|ba|các) )?(?:điểm )?${LABEL}${END}[^.;]{0,40} vẽ ${LABEL}${LABEL}${END}`;
 const ONLY_MEASURES = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh) (?!.*(?:\(|tròn|giác|hình|vectơ))/u;
 const OTHER_SIDE = say`(?:khác|hai) phía|không chứa|đối nhau|tia đối`;
 
