@@ -193,7 +193,7 @@ const OF_IT =
 /** "trừ cạnh AB = 3", "riêng AB dài 3" */
 const EXCEPT = `(?:(?:chỉ|ngoại) )?(?:trừ|riêng|khác|ngoài)(?: (?:có|ra))?(?: (?:một )?cạnh)?`;
 /** "AB = 3, các cạnh còn lại bằng 2", "tất cả các cạnh đều bằng 2, trừ AB" */
-const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:tất cả|mọi|cả|các|những|năm|bảy) ){1,3}cạnh(?:${OF_IT} (?:còn lại|kia|khác)${OF_IT}(?! [A-Z])|(?=[^.;A-Z]{2,40} ${EXCEPT} ${named("but", listOf(`${LABEL}${LABEL}${END}`, 1))})${OF_IT})(?: (?:đều|cùng|có độ dài))*${IS_SIZE}${END}(?! nhau)`;
+const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:tất cả|mọi|cả|các|những|ba|bốn|năm|sáu|bảy|tám) ){1,3}cạnh(?:${OF_IT} (?:còn lại|kia|khác)${OF_IT}(?! [A-Z])|(?=[^.;A-Z]{2,40} ${EXCEPT} ${named("but", listOf(`${LABEL}${LABEL}${END}`, 1))})${OF_IT})(?: (?:đều|cùng|có độ dài))*${IS_SIZE}${END}(?! nhau)`;
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
 const DIMENSIONS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d)))(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
 /** "diện tích ba mặt chung một đỉnh" */

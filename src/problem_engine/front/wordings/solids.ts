@@ -185,6 +185,16 @@ export const SYNONYMS: readonly Repair[] = [
     ({ one, how, other, solid }) => `Cho ${solid} ${how === "trên" ? `${other}.${one}` : `${one}.${other}`}`,
   ),
   repair(
+    "bát diện đều, S là đỉnh trên, T là đỉnh dưới, ở giữa là khung vuông ABCD tâm O → bát diện đều SABCDT, hình vuông ABCD tâm O",
+    phrase`(?<=(?:tám mặt|bát diện) đều)(?: SABCDS')?,? (?:có |với )?(?:đỉnh trên (?:là )?)?${POINT("one")}(?: là đỉnh (?:(?:ở|phía|bên) )*trên)?(?:,| và|, còn) (?:đỉnh dưới (?:là )?)?${POINT("other")}(?: là đỉnh (?:(?:ở|phía|bên) )*dưới)?[^.;A-Z\d]{1,40}vuông (?=${named("base", FACE)})`,
+    ({ one, other, base }) => ` ${one}${base}${other}, hình vuông `,
+  ),
+  repair(
+    "12 thanh tre thanh nào cũng 30 cm → tất cả các cạnh đều bằng 30 cm",
+    phrase`(?:mười hai|sáu|tám|chín|12|6|8|9) ${named("edge", "thanh|que|nan|cạnh|đoạn")}(?: \p{Ll}+){0,2},? \k<edge> nào (?:(?:cũng|đều|dài|bằng) )*(?=\d)`,
+    "tất cả các cạnh đều bằng ",
+  ),
+  repair(
     "khối tám mặt đều có sáu đỉnh là E, F và bốn đỉnh của hình vuông ABCD → khối bát diện đều EABCDF",
     phrase`(?:tám mặt|bát diện) đều (?:có|với) (?:sáu |các )?đỉnh là ${POINT("one")}(?:,| và) ${POINT("other")} (?:và|cùng) (?:bốn |các )?đỉnh của hình vuông ${named("base", FACE)}`,
     ({ one, other, base }) => `bát diện đều ${one}${base}${other}`,
