@@ -146,10 +146,16 @@ function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean 
   return true;
 }
 
+/** Of both its bases */
+const ownerOf = ({ bodies }: Story, rims: readonly Thing[]): Body | undefined =>
+  rims.every(isRim) ? bodies.find((body) => rims.every((rim) => rimsOf(body).includes(rim))) : undefined;
+
 export const fits: Verb = {
   word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${said("side", "trùm|ôm|bọc|chụp")}(?: (?:khít|kín|vừa|sát))*(?: (?:bên )?ngoài)?|${said("side", "chứa")}(?: (?:bên )?trong(?: (?:nó|lòng))?)?(?= (?:một )?(?:hình|khối) (?:nón|trụ))|${FIT})${END}`,
   read({ nouns, story, subjects }, { side = "" }) {
-    const [subject, more] = subjects;
+    // "Hình nón cụt có hai đáy (O; 4) và (O'; 1) ngoại tiếp một mặt cầu": it does, not they.
+    const owner = subjects.length > 1 ? ownerOf(story, subjects) : undefined;
+    const [subject, more] = owner ? [owner] : subjects;
     const isInside = !/^(?:ngoại|trùm|ôm|bọc|chụp|chứa)/i.test(side);
     // "Ba quả bóng xếp chồng lên nhau, vừa khít trong hình trụ"
     const tube = isInside && more && subjects.every((one) => isKind(one, "sphere")) && readBody(nouns)?.[0];
@@ -203,6 +209,24 @@ export const hasTipOn: Verb = {
     const ball = isKind(cone, "body") && !more && hasTip(cone) && isTold ? nouns.oneOf(["sphere"]) : null;
     if (ball) story.require(on(story.centre(rimsOf(cone as Body)[1]), ball));
     return ball && [cone!];
+  },
+};
+
+const OF_IT = say`(?:của|đối với|so với|với)${END}`;
+const WITH_THEM = say`với (?:chúng|nó|(?:(?:cả|hai|ba|các) )*(?:quả|mặt|hình|viên|khối)(?: (?:cầu|bóng|bi))?(?: (?:kia|trên|đó|ấy|này))?)${END}`;
+/** "Ba mặt cầu nằm cùng phía và cùng tiếp xúc với (P)", "… cùng phía với chúng": which plane is meant may be told behind it. */
+export const lieTogether: Verb = {
+  word: say`(?:(?:nằm|đặt|ở) )?(?:về )?cùng (?:một )?phía${END}`,
+  read({ nouns, story, subjects }) {
+    if (!story.isSpace || !subjects.every((one) => isKind(one, "sphere"))) return null;
+    if (!nouns.take(WITH_THEM)) nouns.attempt(() => nouns.take(OF_IT) && nouns.oneOf(["plane"]));
+    story.defer(() => {
+      const [floor, more] = story.things.filter((one) => isKind(one, "plane"));
+      const [first, ...others] = story.things.filter((one) => isKind(one, "sphere"));
+      if (!isKind(floor, "plane") || more || !isKind(first, "sphere")) return;
+      for (const ball of others) story.choose(onSameSide(floor, story.centre(ball), story.centre(first)));
+    });
+    return subjects;
   },
 };
 
