@@ -3,7 +3,7 @@ import { LEGS } from "./front/stories/telling";
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./front/wordings/turned";
 import { NAME_END, POINT, splitPointLabels } from "./text/labels";
-import { all, anyCase, either, listOf, named, phrase } from "./text/phrase";
+import { all, anyCase, either, listOf, named, phrase, WORD_END } from "./text/phrase";
 
 export type ProblemMode = "oxyz" | "3d" | "2d";
 
@@ -78,6 +78,8 @@ const hasPostsOffFace = (text: string): boolean =>
     ),
   );
 
+/** "Hai quả bóng tâm A và B bán kính 3 cm đặt trên sàn" */
+const BALLS = anyCase`(?:quả bóng|(?:viên|hòn) bi)(?: \p{Ll}+){0,3}? (?:(?:có|cùng) ){0,2}(?:tâm|(?:bán|đường) kính)${WORD_END}`;
 const ROPES = phrase`(?<!\p{L})(?:dây|cáp|xích|thanh)(?: \p{Ll}+){0,4} ${named("lines", `${POINT()}${POINT()}${NAME_END}(?:(?:~[,=]~| và )${POINT()}${POINT()}${NAME_END}){2,}`)}`;
 /** "Treo tấm kính hình chữ nhật ABCD bằng bốn dây HA, HB, HC, HD": from one point to all corners, and that isn't its middle */
 const hangsOnRopes = (text: string): boolean =>
@@ -112,7 +114,13 @@ const BRIDGE = /(?:cây|chiếc) cầu(?!\p{L})|cầu (?:treo|dây|bộ hành|v�
 
 /** A solid by its name, one that a figure sweeps as it turns, or planes: no plane figure does for such a statement. */
 export function isAboutSolid(problem: string): boolean {
-  if (SEVERAL_PLANES.test(problem) || NAMED_PLANE.test(problem) || hasPostsOffFace(problem)) return true;
+  if (
+    BALLS.test(problem) ||
+    SEVERAL_PLANES.test(problem) ||
+    NAMED_PLANE.test(problem) ||
+    hasPostsOffFace(problem)
+  )
+    return true;
   if (hangsOnRopes(problem) || isSeenAround(problem)) return true;
   // "Lập phương trình" asks for an equation and names no cube.
   const lowered = problem

@@ -54,6 +54,19 @@ it.each([
     "T 1 1 1",
   ],
   [
+    "Cho mặt cầu x² + y² + z² = 9 và điểm A(0; 0; 5). Từ A kẻ tiếp tuyến AT đến mặt cầu, với T là tiếp điểm. Tính độ dài đoạn thẳng AT.",
+    "A 0 0 5",
+  ],
+  ["Cho mặt cầu tâm I(1; 2; 3) bán kính 3. Mặt cầu chạm (Oxy) tại T.", "T 1 2 0"],
+  [
+    "Bóng đèn L treo ở độ cao 6 m, ngay phía trên gốc O, mặt đất là (Oxy). Cọc MN có chân M(3; 4; 0), đầu trên N(3; 4; 2). Bóng của đầu N in trên mặt đất tại điểm K.",
+    "L 0 0 6, K 4.5 6 0",
+  ],
+  [
+    "Một quả bóng nằm ở góc nhà kho, tiếp xúc với sàn và với hai bức tường. Chọn hệ trục Oxyz có gốc O là góc nhà, sàn là (Oxy), hai bức tường là (Oxz) và (Oyz). Điểm M(2; 1; 1) nằm trên quả bóng. Biết bán kính quả bóng lớn hơn 2, gọi I là tâm quả bóng.",
+    "I 3 3 3",
+  ],
+  [
     "Một quả bóng rổ bán kính 12 cm nằm trong góc phòng, tiếp xúc với sàn nhà và hai bức tường. Chọn hệ trục Oxyz sao cho O là góc phòng, mặt phẳng (Oxy) là sàn, (Oxz) và (Oyz) là hai bức tường, quả bóng nằm ở phía tọa độ dương. Gọi I là tâm quả bóng, K là điểm quả bóng chạm sàn.",
     "I 12 12 12, K 12 12 0, cầu 12 12 12 12",
   ],

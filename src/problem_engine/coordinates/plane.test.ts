@@ -1388,6 +1388,26 @@ it.each([
     "A 0 5, B -2 1, C 4 -1",
   ],
   [
+    "Biết trực tâm H(2; 3) và hai đỉnh D(0; 1), E(6; 1) của tam giác DEF thì có tìm được đỉnh F không?",
+    "F 2 5",
+  ],
+  [
+    "Cho A(0; 0), B(4; 4), C(0; 4), D(4; 0). Hai đoạn thẳng AB và CD có cắt nhau không, nếu có thì cắt tại điểm K nào?",
+    "K 2 2",
+  ],
+  [
+    "Trên đường tròn x² + y² = 25, điểm nào gần A(6; 8) nhất, điểm nào xa nhất? Gọi hai điểm đó lần lượt là M và N.",
+    "M 3 4, N -3 -4",
+  ],
+  [
+    "Cổng hầm có dạng nửa elip, chân cổng AB rộng 20 m, điểm cao nhất C cách mặt đường 6 m. Chọn hệ trục Oxy có gốc O là trung điểm AB, B thuộc tia Ox, C thuộc tia Oy. Tại D trên đoạn OB, cách O 6 m, dựng cột DE vuông góc với mặt đường, E thuộc vòm cổng.",
+    "A -10 0, B 10 0, C 0 6, D 6 0, E 6 4.8",
+  ],
+  [
+    "Chảo thu sóng có mặt cắt là một phần của parabol. Chọn hệ trục Oxy với gốc O là đỉnh parabol, miệng chảo là đoạn AB với A(1; 3), B(1; −3). Đầu thu đặt tại tiêu điểm F của parabol.",
+    "F 2.25 0",
+  ],
+  [
     "Hình vuông ABCD cạnh 4. Chọn hệ trục Oxy với A làm gốc, AB nằm trên Ox, AD nằm trên Oy.",
     "B 4 0, C 4 4, D 0 4",
   ],
@@ -1440,4 +1460,20 @@ it.each([
   ["Tam giác ABC có A(0; 0), B(1; 0), C(0; 1) và trọng tâm G(0; 0).", "contradiction"],
 ])("refuses %s", (statement, reason) => {
   expect(oxyToFigureCode(statement)).toMatchObject({ ok: false, reason });
+});
+
+it.each([
+  ["Cho A(-3; 0), B(3; 0). Điểm M di động luôn có MA = 2MB. M chạy trên một đường tròn.", "tron I M"],
+  ["Cho A(-4; 0), B(4; 0). Điểm M di chuyển sao cho MA + MB = 10. Quỹ đạo của M là đường gì?", "elip O 5 3"],
+  ["Cho A(-3; 0), B(3; 0). Điểm M chuyển động sao cho góc AMB = 90°.", "tron O 3"],
+  [
+    "Cho A(8; 0). M chạy trên đường tròn x² + y² = 9. N là trung điểm của AM. Tìm quỹ tích của N.",
+    "tron I 1.5",
+  ],
+])("shows where a point runs in %s", (statement, curve) => {
+  const figure = oxyToFigureCode(statement);
+  expect(figure).toMatchObject({ ok: true });
+  expect(figure).not.toHaveProperty("partial");
+  expect(figure.ok && figure.code).toContain(curve);
+  expect(figure.ok && figure.code).toMatch(/^M = /mu);
 });

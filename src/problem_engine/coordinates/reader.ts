@@ -13,7 +13,7 @@ import { StatementReader } from "./statement";
 import { Story } from "./things/story";
 import { SPACE_WORDINGS } from "./wordings";
 import { tellUsualNames } from "./words/conics";
-import { fixPoints } from "./words/loci";
+import { fixPoints, showMovers } from "./words/loci";
 import { OF_POINTS } from "./words/mentions";
 
 /** No statement in coordinates has more characters, equations not counted. */
@@ -23,7 +23,7 @@ const OTHER_ORIGIN = phrase`(?<!\p{L})${named("name", "[A-NP-Z]")}xyz${END}`;
 
 const BELONGS = repair(
   "A nằm ở trục tung, điểm B của parabol có tung độ 4, điểm N của (S) → A thuộc trục tung, điểm B thuộc parabol có tung độ 4, điểm N thuộc (S)",
-  say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
+  say`(?<=(?:(?<!(?:giao|tiếp|chung|tiêu|trung) )điểm|(?:^|[.;] |(?:gắn|đặt|treo|đứng|ngồi|đang|dừng|đỗ|đậu) )(?:tại|ở|qua|từ)) ${LABEL}${END}(?: ?⟨\d+⟩)? |(?:số|các|tất cả|là|là một) điểm |điểm nào )của (?=(?:mặt cầu|mặt phẳng|đường thẳng|đường tròn|trục|parabol|elip|hypebol|[a-zΔ]${END}|\())|(?<=${LABEL} )(?:nằm )?ở (?=(?:các )?(?:tia|trục)${END})|(?<=(?<!(?:giao|trung|tiếp|tiêu|đối|chung) )điểm (?:khác )?(?:${LABEL},? (?:và )?){0,3})của (?=(?:parabol|elip|hypebol|đồ thị|đường tròn|mặt cầu)${END}|\([A-Z]'?\)(?! (?:và|với)${END}))`,
   "thuộc ",
 );
 
@@ -31,6 +31,8 @@ const LISTED = phrase`(?<![\p{L}\d'(])${named("names", listOf(`${LABEL}${END}`))
 const COORDINATES_OF = say`${named("what", words("hoành độ|tung độ|cao độ"))} (?:của )?(?:(?:các|hai|ba|bốn) )?(?:(?:điểm|đỉnh) )?(?:${named("names", listOf(`${LABEL}${END}`))}|(?:chúng|cả (?:hai|ba|bốn) (?:điểm|đỉnh)|(?:các|hai|ba|bốn) (?:điểm|đỉnh)(?: (?:đó|này|ấy|trên))?))(?= (?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END})`;
 
 const GIVEN = about`$1 ${MARK}`;
+const CORNER_ROLE =
+  "(?:trực tâm|trọng tâm|tâm(?: (?:của )?đường tròn)?(?: (?:ngoại|nội) tiếp)?|(?:(?:hai|ba|các) )?đỉnh)";
 /** Words that change nothing of what is told. */
 const FILLERS: readonly Repair[] = [
   repair(
@@ -64,6 +66,11 @@ const FILLERS: readonly Repair[] = [
     phrase`(?<!(?:${LABEL}|(?<!\p{L})[a-zΔ]\d?'?|\))~:?~)${named("mark", "⟨\\d+⟩")}~\(~(?:${words("(?:là|gọi là|chứa) ")})?(?:${named("word", words("(?:cạnh|đường thẳng|đường tròn|đường|mặt phẳng|mặt cầu|đáy|trục)"))} )?${named("name", `(?:${LABEL}){1,3}|[a-gk-lnp-ruvΔα-ω]\\d?'?`)}~\)`,
     ({ mark, word, name }) =>
       `${word && `${word} `}${/^(?:[A-Zα-ω]['\d]?|[A-Z]{3})$/u.test(name) ? `(${name})` : name} ${mark}`,
+  ),
+  repair(
+    "Biết trực tâm H ⟨0⟩ và hai đỉnh D ⟨1⟩, E ⟨2⟩ của tam giác DEF → Biết tam giác DEF có trực tâm H ⟨0⟩ và hai đỉnh D ⟨1⟩, E ⟨2⟩",
+    say`(?<=^|[.;,] ?|(?:biết|có|cho|khi|nếu|với|rằng) )${named("told", `(?:${words(CORNER_ROLE)} ${LABEL} ?⟨\\d+⟩(?:,| và|, và) )(?:(?:${words(CORNER_ROLE)} )?${LABEL} ?⟨\\d+⟩(?:(?:,| và|, và) )?){1,4}`)} ?của ${named("figure", `${words("(?:tam|tứ) giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)|tứ diện")} (?:${LABEL}){3,4}`)}${END}`,
+    ({ told, figure }) => `${figure} có ${told}`,
   ),
   repair(
     "M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ của CA → M ⟨0⟩ là trung điểm của BC, N ⟨1⟩ là trung điểm của CA",
@@ -112,7 +119,7 @@ const FILLERS: readonly Repair[] = [
       words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
       ` (?:(?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)(?!\\p{L}))|~\\(?°~[CFK](?!\\p{L})\\)?`,
       words(
-        `(?<=\\s)(?:(?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|(?<=${LABEL}\\)? )nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|hoàn toàn|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+        `(?<=\\s)(?:(?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|(?<=${LABEL}\\)? )nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|(?:chuyển động|di chuyển)(?= (?:sao cho|luôn|mà|thỏa))|hoàn toàn|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
       `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,
@@ -163,6 +170,15 @@ const FILLERS: readonly Repair[] = [
     "Trọng tâm của tam giác ABC rơi đúng vào điểm G ⟨0⟩ → Trọng tâm của tam giác ABC là điểm G ⟨0⟩",
     say`rơi (?:(?:đúng|ngay|trúng|vào|tại) ){1,3}(?=(?:(?:các|hai|ba) )?(?:điểm )?${LABEL} ?⟨)`,
     "là ",
+  ),
+  repair(
+    "Bóng hình cầu tâm I, bán kính 3. Quả bóng chạm sàn tại T; nằm ở góc nhà kho → Bóng hình cầu tâm I, bán kính 3. Quả bóng tiếp xúc với sàn tại T; nằm ở góc nhà",
+    say`(?<=(?:bán kính|hình cầu)${END}[^]{1,400}?(?:quả (?:bóng|cầu)|viên bi) )chạm(?: vào)?(?= )|(?<=góc (?:nhà|phòng)) (?:kho|xưởng|bếp|học|khách|ngủ)${END}`,
+    ({ text }) => (/chạm/iu.test(text) ? "tiếp xúc với" : ""),
+  ),
+  repair(
+    "tiếp xúc với sàn và với hai bức tường → tiếp xúc với sàn và hai bức tường",
+    say`(?<=với [^.;,⟨]{2,30} và )với (?=(?:(?:hai|ba|các|cả) )*(?:bức|mặt|trục|đường|tường))`,
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
@@ -248,7 +264,7 @@ const FILLERS: readonly Repair[] = [
 ];
 /** "bán kính (là) R", "giá trị của T", "V là thể tích" */
 const SIZE =
-  "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|(?<!(?:đèn|tín|biển|kí|ký) )hiệu|tích|khoảng cách)";
+  "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|(?<!(?:đèn|tín|biển|kí|ký) )hiệu|(?<!quỹ )tích|khoảng cách)";
 const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của |là )?(?:biểu thức )?${named("name", LABEL)}${END}`,
   say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
@@ -273,12 +289,31 @@ const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|th�
 /** "hình vuông ABCD tâm O" */
 const NOT_ORIGIN = phrase`(?:[Gg]iao điểm|[Gg]ọi) O(?! là gốc)${END}|(?:hình|tam giác|(?<!tròn )đáy)(?! cầu| nón| trụ)[^.;]{0,30} tâm O${END}|(?<!\p{L})(?<!(?:sao cho|để|tâm|qua|từ|tới|đến|và) )O là (?!gốc|(?:vị trí|nơi|chỗ|trạm|đài|nhà|trường|trung tâm)(?!\p{L}))`;
 
+const RADIUS = "\\d+(?:[.,]\\d+)?(?: ?[cdk]?m)?(?![\\p{L}\\d])";
 const ANY_DATA = phrase`${MARK}`;
 
 const TOLD_POINT = phrase`${named("name", LABEL)}~${MARK}`;
 
 /** Of the coordinate plane. */
 export const FLAT_WORDINGS: readonly Repair[] = [
+  repair(
+    "Vòm có dạng nửa elip, chân vòm AB rộng 20 m → Vòm có dạng nửa elip, A và B thuộc elip, AB rộng 20 m",
+    say`(?<=${named("curve", "parabol|elip")}${END}[^]{1,250}?)(?:miệng|chân|đáy|nhịp|(?:bề|chiều) rộng|hai (?:đầu|mép|chân))(?: (?!đài|bên)\p{Ll}+){0,3}? (?:(?:là|của) )?(?:đoạn(?: thẳng)? )?${named("one", LABEL)}${named("other", LABEL)}${END}`,
+    ({ curve, one, other }) => `${one} và ${other} thuộc ${curve}, ${one}${other}`,
+  ),
+  repair(
+    "cột DE vuông góc với mặt đường → cột DE thẳng đứng",
+    say`vuông góc với mặt (?:đường(?! tròn)|đất|nước|sàn|hầm|cầu(?= ?[.,;]))${END}`,
+    "thẳng đứng",
+  ),
+  repair(
+    "A và B thuộc parabol, AB rộng 12 cm, sâu 4 cm; E thuộc vòm cổng → A và B thuộc parabol, AB = 12 cm, AB vuông góc với Ox, khoảng cách từ O đến AB bằng 4 cm; E thuộc vòm",
+    say`(?<=thuộc parabol, )${run("rim", 2)} (?:rộng|dài|=|bằng) ?${named("width", RADIUS)}(?:,| và) (?:(?:chiều|độ) )?sâu (?:(?:là|bằng) )?${named("depth", RADIUS)}|(?<=vòm|trần|mái) (?:(?:của )?(?:cổng|hầm|cầu|đường hầm))${END}|(?<=nửa (?:hình |đường )?elip${END}[^]{0,300}?(?:[,;.]|và|với|có) )${said("top", "đỉnh")}(?= (?:của \p{Ll}+ )?${LABEL}${END})`,
+    ({ rim, width, depth, top }) =>
+      top
+        ? "điểm cao nhất"
+        : rim && `${rim} = ${width}, ${rim} vuông góc với Ox, khoảng cách từ O đến ${rim} bằng ${depth}`,
+  ),
   repair(
     "M ở chính bắc của B → M có cùng hoành độ với B và nằm phía trên B",
     say`(?:(?:đang|nằm|ở|về|phía|hướng) ){1,4}chính (?:phía |hướng )?${said("way", "bắc|nam|đông|tây")} (?:của |so với )?(?:điểm )?${named("from", LABEL)}${END}`,
@@ -455,6 +490,7 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
     story.stayAbove();
   story.standAhead(isFlat && OWN_FRAME.test(told.prose));
   if (isFlat) fixPoints(prose, story);
+  showMovers(told.prose, prose, story);
   readEvents(prose, story);
   for (const { text } of story.unread) if (!story.lacks.some((lack) => lack.includes(text))) story.lack(text);
   if (isFlat) tellUsualNames(story);

@@ -155,7 +155,9 @@ function freeThings(story: Story): (Point | Thing<"line">)[] {
 function placeFree(story: Story, before: SolvedStory, solve: () => SolvedStory): SolvedStory {
   let best = before;
   // What lies on something known leaves less open for the others.
-  const free = freeThings(story).toSorted((one, other) => Number(one.isOpen) - Number(other.isOpen));
+  const free = freeThings(story)
+    .filter((thing) => sourceOf(thing).data === null)
+    .toSorted((one, other) => Number(one.isOpen) - Number(other.isOpen));
   for (const thing of free) {
     // What is told of "đỉnh A của (E)" holds for its source.
     const own = sourceOf(thing) as typeof thing;

@@ -78,6 +78,21 @@ const MEETINGS = new Map([
 /** "Một mái nhà có bốn đỉnh A ⟨0⟩, B ⟨1⟩, C ⟨2⟩, D ⟨3⟩" */
 const WITH_CORNERS = say`(?<!\p{L})(?:một )?(?![^.;⟨]{0,20}(?:hình|tứ|tam|đáy|khối|chóp|lăng|diện|giác|hộp|phương)(?!\p{L}))${named("thing", "\\p{L}\\p{Ll}+(?: \\p{Ll}+){0,2}")} có (?:bốn|4) (?:đỉnh|góc) (?:(?:lần lượt )?là )?${named("corners", listOf(`${LABEL} ?⟨\\d+⟩`, 4))}`;
 
+const FARTHEST =
+  `(?:${words("(?:nằm |ở )?")}${said("way", "gần|xa")}(?:~${named("from", TOLD)})?~${words("nhất")}|${words("có khoảng cách đến ")}${named("from", TOLD)}~${said("way", "nhỏ|lớn")}~${words("nhất")})` as const;
+const GAP_TO = say`khoảng cách đến (?:(?:điểm|gốc(?: tọa độ)?) )?${named("from", LABEL)}${END}`;
+const HOLDS_PLACES = say`(?:trên|thuộc|của) ${named("holder", `${words("(?:mặt (?:phẳng|cầu)|đường (?:thẳng|tròn)|parabol|elip|hypebol)")}(?: (?:\\([^()]{1,4}\\)|[a-zΔ]['\\d]?${END}))?|\\([A-Z]'?\\)`)}`;
+
+/** "(điểm) xa nhất là N", after a sentence that has told on what it lies, and from where that is measured */
+function tellFarthest(name: string, way: string, before: string, from = "", on = ""): string | undefined {
+  const start = from || all(GAP_TO, before).at(-1)?.from;
+  const holder = on || all(HOLDS_PLACES, before).at(-1)?.holder;
+  const size = /gần|nhỏ/iu.test(way) ? "nhỏ" : "lớn";
+  return start && holder
+    ? `${name} là điểm trên ${holder} có khoảng cách đến ${start} ${size} nhất`
+    : undefined;
+}
+
 /** The foot of a perpendicular, named in the next sentence */
 export const FOOT_CALLED: Repair = repair(
   "Vẽ đường vuông góc từ A xuống BC. Gọi chân đường vuông góc là H → Vẽ AH vuông góc với BC tại H",
@@ -134,6 +149,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "d có tiếp xúc với (C) không? Nếu có, gọi tiếp điểm là T → d tiếp xúc với (C) tại T",
     say`có ${named("meets", words("tiếp xúc với|cắt"))} ${named("what", "[^.;?]{1,40}?")} (?:hay )?không ?\? ?(?:nếu (?:có|được)(?: thì)?,? )?(?:(?:hãy|ta|gọi) ){0,2}gọi (?:(?:các|hai) )?(?:tiếp|giao) điểm (?:(?:đó|ấy|này|lần lượt) )*là ${named("names", listOf(`${LABEL}${END}`, 1))}`,
     ({ meets, what, names }) => `${meets} ${what} tại ${names}`,
+  ),
+  repair(
+    "AB và CD có cắt nhau không, nếu có thì cắt tại điểm K nào? d có cắt (P) không, cắt ở điểm nào? → AB và CD cắt nhau tại K? d cắt (P) tại điểm nào?",
+    say`có ${said("meets", "cắt|gặp|chạm|tiếp xúc với|giao")}${named("what", " [^.;?]{1,40}?")}(?: (?:hay )?không ?[?,.]? ?(?:(?:nếu|khi) ?(?:có|cắt|được|vậy)?,? ?)?(?:(?:chúng|nó|thì|sẽ|đó|là|cắt|gặp|chạm|giao|nhau) )*)? ?(?:tại|ở) (?:(?:những|các|hai) )?(?:${named("names", listOf(`(?:điểm )?${LABEL}${END}`, 1))}(?: nào)?(?: (?:hay )?không)?|${said("which", "điểm nào")})${END}`,
+    ({ meets, what, names, which }) => `${meets}${what} tại ${names.replaceAll("điểm ", "") || which}`,
   ),
   repair(
     "Hai đường tròn ⟨0⟩ và ⟨1⟩ có tâm là I và J → Hai đường tròn ⟨0⟩ và ⟨1⟩ có tâm lần lượt là I và J",
@@ -621,6 +641,28 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       const [one, other] = how === "gần" ? ["nhỏ", "lớn"] : ["lớn", "nhỏ"];
       return `có khoảng cách đến ${mirror} ${one} nhất${more && ` và ${other} nhất`}`;
     },
+  ),
+  repair(
+    "Điểm nào trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất? Gọi điểm gần nhất là M, xa nhất là N → Điểm nào trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất? M là điểm trên đường tròn có khoảng cách đến A nhỏ nhất, N là điểm trên đường tròn có khoảng cách đến A lớn nhất",
+    say`(?:(?:ta )?(?:gọi|đặt|k[íý] hiệu) )?(?:điểm )?${FARTHEST}(?: ${words("trên|thuộc|của")} ${named("on", "[^.;,]{1,40}?")})? (?:(?:được|gọi|đặt|k[íý] hiệu|tên) )*là (?:điểm )?${named("name", LABEL)}${END}(?! ?⟨)`,
+    ({ way, from, on, name, text, at }, whole) =>
+      tellFarthest(name, way, whole.slice(0, at), from, on) ?? text,
+  ),
+  repair(
+    "Trên (C), điểm nào có khoảng cách đến A nhỏ nhất, điểm nào xa nhất? Gọi hai điểm đó lần lượt là M và N → Trên (C), điểm nào có khoảng cách đến A nhỏ nhất, điểm nào xa nhất? M là điểm trên (C) có khoảng cách đến A nhỏ nhất, N là điểm trên (C) có khoảng cách đến A lớn nhất",
+    say`(?:(?:ta )?(?:gọi|đặt|k[íý] hiệu) )?(?:hai|các) điểm (?:đó|ấy|này|trên) (?:(?:lần lượt|theo thứ tự) )?là ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
+    ({ one, other, text, at }, whole) => {
+      const before = whole.slice(0, at);
+      const ways = all(say`${FARTHEST}`, before).map(({ way }) => way);
+      const told = ways.length === 2 && [one, other].map((name, i) => tellFarthest(name, ways[i]!, before));
+      return told && !told.includes(undefined) ? told.join(", ") : text;
+    },
+  ),
+  repair(
+    "điểm M trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất và điểm N có khoảng cách đến A lớn nhất → điểm M trên đường tròn ⟨0⟩ có khoảng cách đến A nhỏ nhất và điểm N trên đường tròn có khoảng cách đến A lớn nhất",
+    say`(?<=nhất(?:,| và) (?:tìm )?)điểm ${named("name", LABEL)} ${FARTHEST}`,
+    ({ name, way, from, text, at }, whole) =>
+      tellFarthest(name, way, whole.slice(0, at), from)?.replace(/^(\S+) là điểm/u, "điểm $1") ?? text,
   ),
   repair(
     "M cách A, B và C những khoảng bằng nhau, M có khoảng cách tới A và tới B như nhau → M cách đều A, B và C, M cách đều A và B",

@@ -24,7 +24,7 @@ import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS } from "./wordings/sol
 
 /** "a, b > 0", "0° < α < 90°" */
 const BOUNDS =
-  "(?:\\d{1,3}°?~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~(?:[\\da-zR√/°]{1,12}|[A-Z]['\\d]?[A-Z]['\\d]?)(?![\\p{L}'])";
+  "(?:(?:\\d{1,3}°?|\\d?[aR])~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~(?:[\\da-zR√/°]{1,12}|[A-Z]['\\d]?[A-Z]['\\d]?)(?![\\p{L}'])";
 
 const LIES = "(?:thuộc|nằm trên|trên|ở)";
 
@@ -43,6 +43,15 @@ const REMARKS: readonly Repair[] = [
     "Đường sinh AB, với A thuộc (O) và B thuộc (O'), tiếp xúc với mặt cầu → Đường sinh AB (A thuộc (O) và B thuộc (O')) tiếp xúc với mặt cầu",
     phrase`(?<=${POINT()}${POINT()}),? (?:với|trong đó|ở đây) ${named("told", `${POINT()} ${LIES} [^.;,]{2,40}?(?:(?:,| và) ${POINT()} ${LIES} [^.;,]{2,40}?)?`)},~(?=(?:tiếp xúc|cắt|chạm|vuông góc|song song|tạo|hợp|dài|bằng|có)(?!\p{L}))`,
     ({ told }) => ` (${told}) `,
+  ),
+  repair(
+    "mặt cầu (tâm O, bán kính 5 cm, OM = 13 cm) vẽ MA. → mặt cầu (tâm O, bán kính 5 cm) vẽ MA. OM = 13 cm.",
+    phrase`(?<=\([^()]{3,60}),~${named("remark", `${POINT()}${POINT()}~=~[^(),]{1,12}`)}\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))+")}${named("stop", "[.;]|$")}`,
+    ({ remark, rest }) => `)${rest}. ${remark}.`,
+  ),
+  repair(
+    "Tâm đáy là O (trên ABCD), tâm nắp là O' (thuộc (MNP)) → Tâm đáy là O, tâm nắp là O'",
+    phrase`(?<=[Tt]âm [^.;,()]{2,30} là ${POINT()}) \((?:nằm )?(?:trên|thuộc) [^()]{0,12}(?:${POINT()}){3,4}\)|(?<=[Tt]âm [^.;,()]{2,30} là ${POINT()}) \((?:nằm )?(?:trên|thuộc) [^()]{0,12}\((?:${POINT()}){3,4}\)\)`,
   ),
   repair(
     "SO vuông góc với đáy (O là tâm đáy), SO = 1. → SO vuông góc với đáy, SO = 1. O là tâm đáy.",

@@ -102,7 +102,7 @@ function readRises(text: string, story: Story): void {
 }
 
 const SUN = say`(?:(?:tia|ánh|chùm)(?: tia)? (?:nắng|sáng)|(?<!\p{L})nắng|mặt trời)[^.;⟨]{0,60}? (?:vectơ|hướng|phương)${END}[^.;⟨A-Z]{0,30}${MARK}`;
-const LAMP = say`(?:đèn|nguồn sáng)${END}[^.;,⟨A-Z]{0,30} ${named("lamp", LABEL)}(?= ?⟨)`;
+const LAMP = say`(?:đèn|nguồn sáng)${END}[^.;,⟨A-Z]{0,30} ${named("lamp", LABEL)}(?= ?⟨| (?:được )?(?:treo|đặt|gắn|mắc|ở|nằm|cao)${END})`;
 const NOON = say`${VERTICAL_SUN}|(?:giữa|đúng) trưa${END}`;
 /** "Các tia nắng song song với vectơ (1; 2; -2)", "lúc nắng chiếu thẳng đứng" */
 export function readSun(text: string, story: Story, data: Data["data"]): void {

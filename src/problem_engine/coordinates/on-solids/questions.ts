@@ -122,7 +122,7 @@ const LETTERS_EDGE = say`giao tuyến ${named("name", "[a-zΔ]'?")}${END}[^.;]*`
 const SPEAKS_OF = about`(?<![\p{L}\d])$1(?![\p{L}\d'])`;
 
 /** "Cắt tứ diện bởi mặt phẳng qua M và song song với AB thì được hình gì? Mặt phẳng ấy cắt …" */
-const DESCRIBES_PLANE = say`${said("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông|trung trực)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
+const DESCRIBES_PLANE = say`${said("told", "(?:[^.;]{0,50} )?mặt phẳng (?:\\([A-Zα-ω]\\) )?(?:đi )?(?:qua|chứa|song|vuông|trung trực)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
 /** "Chứng minh mặt phẳng qua M và song song với AB cắt tứ diện theo hình chữ nhật MNPQ": it holds these corners, whatever they make. */
 const TELLS_SECTION = say`mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^;]{3,120} cắt [^;]{2,25} theo [^.;A-Z]{3,40} ${run("corners", 3, 6)}${END}`;
 /** Its section is wanted. */
@@ -135,6 +135,7 @@ const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
 
 /** "AM cắt (SBD) tại đâu? Gọi giao điểm ấy là I", "Tìm giao điểm của MN và (ABC). Đặt tên cho điểm tìm được là P" */
 const ASKS_WHERE = say`(?:nằm )?(?:tại|ở) (?:đâu|(?:điểm|chỗ|vị trí) nào)${END}(?: (?:trên|của|trong) (?:tam giác|hình|khối)${END}[^.;,?]*)?`;
+const MEETS = say`(?:cắt|gặp|giao|chạm|tiếp xúc)${END}`;
 const FINDS_MEETING = say`${OPENING}(?:tìm|xác định|nêu|chỉ ra) (?=giao điểm của )`;
 const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) (?:ấy|đó|này|(?:vừa |cần )?(?:tìm|xác định)(?: được)?)${END}`;
 
@@ -154,10 +155,18 @@ const NAMES_PART = say`(?:(?:mặt cầu tâm ${LABEL},? (?:có )?)?(?:(?:hai|ba
 
 /** What only asks: "Tính độ dài …", "… bằng bao nhiêu?", "… là hình gì, vì sao?" */
 const ASKING = say`^(?:[a-h1-9]~[).]~)?${LEADS}(?:(?:tính|tìm|so sánh|hỏi|hãy|kể tên|nêu|chỉ ra|xác định|giải|vì sao|tại sao|chứng minh|chứng tỏ)${END}(?: rằng${END})? )?(?:(?:tổng|tỉ số|độ dài|số đo|thể tích|diện tích(?: (?:xung quanh|toàn phần))?|chu vi|bán kính|độ lớn|khoảng cách(?! ${LABEL}${LABEL} (?:vẽ )?từ)|góc [A-Z]|theo [a-zR])${END} (?:của |và |giữa )?)*|(?:,? (?:thì |khi đó )?(?:(?:có )?(?:độ dài|số đo|diện tích|thể tích|chu vi|bán kính|đường kính|chiều cao|(?:(?:hai|các) )?cạnh (?:góc vuông|huyền|còn lại)) )?(?:(?:bằng|là|dài|rộng|cao|có phải là|là hình|thành)${END}|(?<=(?:kính|tích|vi|dài|cao|đo) )(?=bao nhiêu))[^.;,A-Z]{0,20}(?:bao nhiêu|gì|nào|không)${END}[^.;A-Z]*)(?=$|[?.])|,? (?:còn )?(?:đi qua|chứa|cắt) [^.;,A-Z]{0,25}nào(?=$|[?.])|,? (?:và giải thích |và )?vì sao ?\??$`;
+/** "…, PQ = 14, thì bán kính đường tròn (H) là bao nhiêu?" */
+const THEN_ASKED = say`,? thì${END}(?![^;]*[=\d])${named("what", "[^;]{2,90}")} (?:bao nhiêu|mấy|gì|nào)${END}[^;]*$`;
+/** What is told before it, where the question speaks of nothing else */
+function headOf(clause: string): string {
+  const tail = first(THEN_ASKED, clause);
+  const head = clause.slice(0, tail?.at);
+  return tail && labelsOf(tail.what).every((name) => labelsOf(head).includes(name)) ? head : clause;
+}
+export const withoutAsking = (clause: string): string => rewrite(headOf(clause), ASKING, () => "").trim();
 /** "Cho hình nón cụt (đáy trên tâm E, …), người ta cần bao nhiêu giấy?" */
 const OPENS_TELLING = say`^(?:Cho|Có|Xét|Một|Biết)${END}`;
 const ASKS_BEHIND = say`(?:,|(?<=\))) ?[^.;,A-Z\d()=]{3,60} bao nhiêu(?: [^.;,A-Z\d()=]{0,60})?\??$`;
-export const withoutAsking = (clause: string): string => rewrite(clause, ASKING, () => "").trim();
 
 /** "Tìm chu vi hình thoi MNPQ", "Tính góc của tam giác ABC cân tại A" */
 const DESCRIBES = say`(?:hình (?:thoi|vuông|chữ nhật|bình hành|thang)|tam giác) (?:\p{Ll}+ ){0,3}${run("corners", 3, 6)}(?! là| có phải)`;
@@ -209,8 +218,11 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
   const text = isFlat ? "" : clauses.join(". ");
   // "Tính tỉ số V'/V": volumes, no points
   const known = new Set(SPEAKS_OF_VOLUME.test(text) ? all(VOLUME, text).map((size) => size.text) : []);
-  return clauses.flatMap((given, i) => {
-    const told = !isFlat && OPENS_TELLING.test(given) ? rewrite(given, ASKS_BEHIND, () => "") : given;
+  return clauses.flatMap((typed, i) => {
+    const given = !isFlat && OPENS_TELLING.test(typed) ? rewrite(typed, ASKS_BEHIND, () => "") : typed;
+    // "Cốc cao 12 cm thì đựng được bao nhiêu nước?"
+    const head = isFlat ? given : headOf(given);
+    const told = head !== given && /\d/u.test(head) && !isQuestion(head) ? head : given;
     const sized = isFlat
       ? undefined
       : (first(SIZE_ASKED, told) ?? first(SIZE_SOUGHT, told))?.told.replace(/[?\s]+$/u, "").trim();
@@ -248,7 +260,10 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.has(name));
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     const isTakenUp = clauses.some((one) => THAT_POINT.test(one));
-    if ((!isFlat || isTakenUp) && (ASKS_WHERE.test(clause) || (isTakenUp && FINDS_MEETING.test(clause))))
+    if (
+      (isTakenUp || (!isFlat && MEETS.test(clause))) &&
+      (ASKS_WHERE.test(clause) || (isTakenUp && FINDS_MEETING.test(clause)))
+    )
       return [
         [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
       ];

@@ -37,6 +37,11 @@ const IDLE = words(
   [
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
+    // "Đặt chiếc mũ xuống bàn thì đỉnh cách mặt bàn 21 cm", "Trên lon sữa, AC là một đường sinh"
+    "^(?:khi |nếu )?(?:đặt|để|úp|dựng) [^.;,A-Z\\d]{2,30} (?:lên|xuống|trên) (?:(?:mặt )?(?:đáy|bàn|đất|sàn)|mặt phẳng \\(α\\))(?: thì|,)",
+    "^trên (?:hình|khối) (?:trụ|nón)(?: (?:này|đó|ấy))?,? ?(?=[A-Z])",
+    // "Một khối trụ nằm trong lăng trụ, có một đáy nội tiếp tam giác ABC"
+    `(?<=(?:hình|khối) (?:trụ|nón)) (?:(?:được )?(?:nằm|đặt|ở) )?(?:bên )?trong (?:hình |khối )?(?:lăng trụ|hộp|lập phương|chóp)(?: (?:${LABEL}\\.?){4,12})?,?(?= (?:(?:mà|và|sao cho) )?(?:có |với )?(?:(?:một|hai|các) )?(?:mặt )?đáy(?!\\p{L}))`,
     // "Thanh sắt AB dài 2,5 m đặt vừa khít trong bể": its ends tell where it is.
     `(?<=${LABEL}${LABEL} ?(?:=|dài|bằng) ?\\d{1,4}(?:,\\d{1,3})?(?: [cdk]?m)?) nội tiếp (?:trong )?(?:hình|khối) trụ(?!\\p{L})`,
     // "một lỗ hình trụ bán kính 4 cm suốt chiều cao"
@@ -491,6 +496,32 @@ const WORDINGS: readonly Repair[] = [
     ({ ball, planes }) => `${planes} cắt ${ball} theo `,
   ),
   repair(
+    "Mặt nước cắt mặt đáy này theo dây AB, MN là dây mà mặt nước tạo ra trên đáy ấy → vẽ dây AB của đường tròn đáy, MN là dây của đường tròn đáy",
+    say`(?:mặt|mực) nước (?:cắt|gặp) (?:mặt )?đáy(?: (?:này|đó|ấy))? theo (?:một )?(?:dây|đoạn)(?: (?:cung|thẳng))? ${run("chord", 2)}|(?<=là (?:một )?dây(?: cung)?) mà (?:mặt|mực) nước (?:tạo(?: ra)?|cắt|để lại) (?:trên |ở )?(?:mặt )?đáy(?: (?:này|đó|ấy))?`,
+    ({ chord }) => (chord ? `vẽ dây ${chord} của đường tròn đáy` : " của đường tròn đáy"),
+  ),
+  repair(
+    "mặt nước có tâm I và chạm thành phễu SA tại M → mặt nước có tâm I và cắt thành phễu SA tại M",
+    say`(?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})`,
+    " cắt ",
+  ),
+  repair(
+    "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",
+    say`^(?:gọi )?${said("what", "tâm(?: của)? chúng")} (?:(?:lần lượt|theo thứ tự) )?là ${named("names", listOf(`${LABEL}${END}`))}`,
+    ({ what, names }) => `${names} là ${what.toLowerCase()}`,
+  ),
+  repair(
+    "theo đường tròn (H, 3) và (K, 4) → theo đường tròn tâm H bán kính 3 và tâm K bán kính 4",
+    say`(?<=theo (?:(?:một|hai|các) )?(?:đường|hình) tròn [^.;]{0,40})\(${named("centre", LABEL)}[,;] ?${named("radius", "[^(),;]{1,12}")}\)`,
+    ({ centre, radius }) => `tâm ${centre} bán kính ${radius}`,
+  ),
+  repair(
+    "lần lượt theo đường tròn tâm H bán kính 3 và đường tròn tâm K, theo đường tròn tâm H và đường tròn tâm K → theo hai đường tròn tâm H bán kính 3 và tâm K, theo hai đường tròn tâm H và K",
+    say`(?:lần lượt )?theo (?:(?:các|hai) )?(?:giao tuyến là )?(?:đường|hình) tròn ${named("one", `(?:tâm |\\()${LABEL}(?![\\d'])[^.;]{0,30}?`)},? và (?:theo )?(?:đường|hình) tròn (?=tâm|\()${named("next", `(?:tâm ${LABEL}(?=[.,;]|$))?`)}`,
+    ({ one, next }) =>
+      `theo hai đường tròn ${one} và ${/^tâm [A-Z]['\d]?$/u.test(one) ? next.replace("tâm ", "") : next}`,
+  ),
+  repair(
     "Cắt hình trụ bởi một mặt phẳng → hình trụ, một mặt phẳng",
     say`^(?:khi |nếu )?(?:qua ${named("from", "[^.;,]{1,40}?")},? )?(?:(?:người )?ta )?cắt ${named("body", "(?:một )?(?:hình|khối|mặt) (?:nón|trụ|cầu)(?:,? [^.;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("plane", "(?:(?:một|hai) )?mặt phẳng")}`,
     ({ from, body, plane }) => `${body}, ${plane}${from && ` đi qua ${from},`}`,
@@ -872,12 +903,58 @@ const OUTSIDE = words(
 const FACE = `\\(?(?:${LABEL}){3,4}\\)?${END}`;
 const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
+const TIPPED = phrase`(?<![\p{L}'.])${named("tip", LABEL)}\.${named("base", `(?:${LABEL}){3,6}`)}${END}`;
+const EDGED = "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện)|tứ diện|lăng trụ)";
+/** Solids with edges that share a face: only how they are told apart counts, since their names tell what they share. */
+const ON_ONE_FACE: readonly Repair[] = [
+  repair(
+    "hai hình chóp E.ABCD và F.ABCD nằm khác phía đối với hình vuông ABCD → hai hình chóp E.ABCD và F.ABCD, E và F nằm khác phía đối với mặt phẳng (ABCD)",
+    say`(?:,| và)* (?:cùng )?nằm (?:về |ở )?(?:khác|hai) phía(?: khác nhau)? (?:đối với|của|so với) (?:(?:mặt phẳng|mặt|(?:mặt )?đáy(?: chung)?|(?:hình|tam giác) [^.;,A-Z()]{0,15}) ?(?:${FACE})?|${FACE})`,
+    ({ text, at }, whole) => {
+      const before = whole.slice(0, at);
+      const [one, other] = all(TIPPED, before).slice(-2);
+      const isOwn = !one || one.base !== other?.base || one.tip === other.tip || ENDS_IN_POINT.test(before);
+      return isOwn ? text : `, ${one.tip} và ${other.tip} nằm khác phía đối với mặt phẳng (${one.base})`;
+    },
+  ),
+  repair(
+    "hình chóp S.ABCD đội hình lập phương ABCD.EFGH sao cho hai đáy trùng nhau → hình chóp S.ABCD đội hình lập phương ABCD.EFGH",
+    say`,? sao cho (?:hai |các )?(?:mặt )?đáy[^.;,]{0,25} trùng (?:với )?nhau`,
+    ({ text, at }, whole) => {
+      const base = all(TIPPED, whole.slice(0, at)).at(-1)?.base;
+      return base && whole.split(base).length > 2 ? "" : text;
+    },
+  ),
+  repair(
+    "Dán hai khối tứ diện ABCD và ABCE theo mặt ABC → hai khối tứ diện ABCD và ABCE",
+    say`(?:(?:người ta|ta) )?(?:dán|ghép|gắn) (?=(?:hai|một)? ?${EDGED})|(?<=${EDGED} [^;]{3,90}),? (?:được )?(?:(?:dán|ghép|gắn|chồng|úp)(?: (?:chồng|lại|với|vào|nhau)){0,3} )?(?:theo|lên|tại|ở)(?: (?:trên|đúng))? (?:một )?mặt (?:chung )?${FACE}(?= ?[.,;]|$)`,
+  ),
+  repair(
+    "Khối đa diện gồm hình lập phương ABCD.EFGH và hình chóp S.EFGH → hình lập phương ABCD.EFGH và hình chóp S.EFGH",
+    say`(?:cho )?(?:(?:một )?(?:khối|hình) đa diện|vật thể|(?:một )?khối) (?:được )?(?:gồm|tạo bởi|tạo thành từ|ghép (?:bởi|từ)) (?=(?:một |hai )?${EDGED})|(?:có )?(?:phần|phía|bên|tầng) (?:trên|dưới)(?: cùng)? (?:là|có dạng) (?=(?:một )?${EDGED} [^.;,]{0,25}\.)|(?<=(?:vẽ|dựng) )(?:thêm )?(?:về |ra )?phía ngoài (?:(?:hình|khối) [^.;,A-Z]{2,15} )?(?=hình chóp)`,
+  ),
+];
+const DIAGONALS: readonly Repair[] = [
+  repair(
+    "hình hộp có đáy là hình vuông, đường chéo của hình hộp bằng 5 → hình hộp có đáy là hình vuông, đường chéo hình hộp bằng 5",
+    say`(?<=đường chéo )của (?=(?:hình|khối) (?:hộp|lập phương)${END}(?: chữ nhật)?(?: có độ dài)?(?: (?:bằng|là|dài)${END}| ?=)? ?[\d√a])`,
+  ),
+  repair(
+    "hình hộp có AB = 6 và đường chéo 26 → hình hộp có AB = 6 và đường chéo bằng 26",
+    say`(?<=đường chéo(?: (?:hình|khối) (?:hộp|lập phương))?) (?=\d)`,
+    " bằng ",
+  ),
+];
+const ENDS_IN_POINT = phrase`(?:,| và) ${LABEL}\s*$`;
+
 const IN_SPACE: readonly Repair[] = [
   repair(
     "Người ta xếp hình chóp S.ABCD lên trên hình lập phương ABCD.A'B'C'D' → hình chóp S.ABCD đội hình lập phương ABCD.A'B'C'D'",
     say`(?:(?:người ta|ta) )?(?:xếp|đặt|chồng|úp|gắn|ghép|dựng) ${named("high", `${words("hình chóp")}[^.;,]{0,20} ${LABEL}\\.(?:${LABEL}){3,4}`)} (?:(?:lên|ở|phía|vào) ){0,2}trên (?=(?:hình|khối) (?:lập phương|hộp|lăng trụ))`,
     ({ high }) => `${high} đội `,
   ),
+  ...ON_ONE_FACE,
+  ...DIAGONALS,
   repair(
     "góc nhị diện [B, SA, D] vuông → góc nhị diện [B, SA, D] bằng 90°",
     say`(?<=nhị diện \[[^\]]{5,20}\]) (?:là )?(?:góc )?vuông${END}`,

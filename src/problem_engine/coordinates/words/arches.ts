@@ -18,6 +18,15 @@ type Curve = Thing<"conic">;
 
 const ARCH = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|dây|cáp|quỹ đạo|đường đi")}${END}(?=[^.;⟨]{0,60}? parabol)`;
 
+const ELLIPTIC = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|mái|trần|đường hầm")}${END}(?=[^.;⟨]{0,60}? elip)`;
+/** "Vòm hầm có dạng nửa elip": it stands on its longer axis, and "vòm" is the curve from there on. */
+export function callArch(curve: Curve, story: Story, text: string): void {
+  const words = all(ELLIPTIC, text).map(({ word }) => word.toLowerCase());
+  if (words.length === 0) return;
+  for (const word of ["vòm", ...words]) story.aliases.set(word, [curve]);
+  story.get("number", "", "chân").data = 0;
+}
+
 /** "Parabol (P) có đỉnh I(1; -4) và đi qua A": it opens upwards or down. */
 const HAS_VERTEX = say`^(?![^]*(?:chính tắc|tiêu điểm|đường chuẩn))[^]*parabol[^.;]{0,40} (?:đỉnh (?:(?:là|tại|ở|trùng) )?(?:${LABEL}|gốc)${END}|qua (?:ba|các) )`;
 
@@ -65,9 +74,12 @@ const parabolaAt = (curve: Curve, at: Lookup) => {
 const PARABOLA_AHEAD = say`[^⟨]{0,240}?(?=parabol[^.;,⟨]{0,20}⟨)`;
 /** "chân cổng là A và B" */
 const ARE_TWO = say`(?:(?:lần lượt|là|đặt|tại|ở) ){1,3}${LABEL}(?:,| và) ${LABEL}${END}`;
+/** "Dựng cột MN, chân M nằm trên AB": no foot of the arch */
+const OF_POLE = /(?:cột|cọc|thang|thanh|trụ|đèn)(?!\p{L})[^.;]{0,50}$/iu;
 /** "hai chân cổng", "chân còn lại" */
 export function feet(nouns: NounReader, own: readonly string[]): Things | null {
   const { story } = nouns;
+  if (own.length === 1 && OF_POLE.test(nouns.cursor.text.slice(0, nouns.cursor.at))) return null;
   const told = story.things.findLast((thing) => isKind(thing, "conic"));
   const curve = told ?? nouns.ahead(PARABOLA_AHEAD, "conic");
   if (!isKind(curve, "conic")) return null;

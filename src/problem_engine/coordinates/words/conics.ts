@@ -22,7 +22,7 @@ import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import type { Conic, Line, Lookup, Point } from "../things/things";
 import { isKind, isPoint, isRound, openParts, Thing } from "../things/things";
-import { amidFeet, archIn, feet, openArch, sizeOfArch } from "./arches";
+import { amidFeet, archIn, callArch, feet, openArch, sizeOfArch } from "./arches";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
 import { type Role, role } from "./role";
@@ -48,6 +48,7 @@ export function openConic(curve: Curve, word: string, story: Story, text: string
   for (const size of sizes) story.choose({ things: [size], holds: (at) => at(size) > 1e-3 });
   const [a, b] = sizes;
   const [isEllipse, stands] = [/elip/i.test(word), STANDS.test(text)];
+  if (isEllipse) callArch(curve, story, text);
   if (isEllipse) story.choose({ things: sizes, holds: (at) => at(a!) > at(b!) });
   story.follow(
     curve,

@@ -146,16 +146,15 @@ function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean 
   return true;
 }
 
-/** Of both its bases */
-const ownerOf = ({ bodies }: Story, rims: readonly Thing[]): Body | undefined =>
-  rims.every(isRim) ? bodies.find((body) => rims.every((rim) => rimsOf(body).includes(rim))) : undefined;
-
+const HOLDER = say`(?:(?:một|các) )?(?:(?:mặt|hình|khối|quả) )?(?:cầu|nón|chóp|tứ diện|lăng trụ|hộp|lập phương)${END}`;
 export const fits: Verb = {
   word: say`(?:${said("side", "ngoại|nội")} tiếp(?: trong)?|${said("side", "trùm|ôm|bọc|chụp")}(?: (?:khít|kín|vừa|sát))*(?: (?:bên )?ngoài)?|${said("side", "chứa")}(?: (?:bên )?trong(?: (?:nó|lòng))?)?(?= (?:một )?(?:hình|khối) (?:nón|trụ))|${FIT})${END}`,
-  read({ nouns, story, subjects }, { side = "" }) {
-    // "Hình nón cụt có hai đáy (O; 4) và (O'; 1) ngoại tiếp một mặt cầu": it does, not they.
-    const owner = subjects.length > 1 ? ownerOf(story, subjects) : undefined;
-    const [subject, more] = owner ? [owner] : subjects;
+  read({ nouns, story, subjects: told }, { side = "" }) {
+    // "Hình trụ có hai đáy tâm O và O' nội tiếp mặt cầu": the cylinder itself
+    const isWithin = told.every(isRim) && nouns.cursor.see(HOLDER);
+    const owner = isWithin && story.bodies.find((body) => told.every((rim) => rimsOf(body).includes(rim)));
+    const subjects = owner ? [owner] : told;
+    const [subject, more] = subjects;
     const isInside = !/^(?:ngoại|trùm|ôm|bọc|chụp|chứa)/i.test(side);
     // "Ba quả bóng xếp chồng lên nhau, vừa khít trong hình trụ"
     const tube = isInside && more && subjects.every((one) => isKind(one, "sphere")) && readBody(nouns)?.[0];

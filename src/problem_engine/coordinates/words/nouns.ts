@@ -744,7 +744,9 @@ export class NounReader extends Mentions {
     const [line, other] = this.story.hasAxes ? drawn : drawn.filter(isNameless).slice(-1);
     if (line && !other) return [line];
     // "Viên bi tiếp xúc với mọi đường sinh"
-    const isOne = this.story.isSpace || (/bóng|bi /i.test(word) && this.cursor.see(TOUCHES));
+    // "Mặt cầu cắt Ox tại A và B"
+    const isSubject = /bóng|bi /i.test(word) || this.isOpening;
+    const isOne = this.story.isSpace || (isSubject && (this.cursor.see(TOUCHES) ?? this.cursor.see(CUTS)));
     const [ball] = isOne && kind === "sphere" && known.length === 1 ? known : [];
     const centre = isKind(ball, "sphere") ? nameAt(this.story, this.story.centre(ball)) : undefined;
     const isOnlyBall =

@@ -260,7 +260,7 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?= (?:là|có) )|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?= (?:là|có) )|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới|(?:là|có dạng) (?:một )?(?:hình|đường) tròn)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}(?:(?<=\([^()]{0,14}|\([^()]{0,14}\([^()]{0,3}\))\)){0,2}`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -281,6 +281,8 @@ export function passObject({ cursor, story }: FigureNames): void {
   const isPart = () => story.bodies.length > 1 && cursor.see(OF_PART);
   while (isObject(cursor.see(OBJECT)?.word) && !isPart()) cursor.take(OBJECT);
 }
+const ROUND_VESSEL =
+  /(?<!\p{L})(?:li|ly|cốc|chén|bát|tô|phễu|xô|gàu|lon|mũ|nón|hũ|lọ|chum|vại|ống|silo)(?!\p{L})/iu;
 const OF_PART = say`(?:của )?(?:phần )?(?:thân|mái|nóc)${END}`;
 const VESSEL = new RegExp(`^(?:${VESSELS})$`, "iu");
 const OWNER = /\p{L}+(?=(?: (?:này|đó|ấy))? \p{L}+\s*$)/u;
@@ -300,7 +302,10 @@ export function readRims(
   const before = cursor.text.slice(0, cursor.at);
   const found = cursor.take(RIM);
   if (!found) return null;
+  const { at } = cursor;
   passObject(nouns);
+  // "nắp lon", though a box was told last
+  const isOfVessel = ROUND_VESSEL.test(cursor.text.slice(at, cursor.at));
   // "Đáy còn lại có tâm I, và đường tròn đáy ấy nằm trên mặt nón"
   const isSame = nouns.take(THIS) && !/hai/i.test(found.both) && !found.which;
   const last = isSame ? story.mentions.findLast((one) => isRim(one) || isKind(one, "body")) : undefined;
@@ -336,7 +341,7 @@ export function readRims(
   if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
   const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp|trần/i.test(found.what + found.which);
   const isRound = ROUND.test(found.what) || HELD.test(before + found.what);
-  const isSure = story.body || isRound || cursor.see(ARE_ROUND);
+  const isSure = story.body || isRound || isOfVessel || cursor.see(ARE_ROUND);
   const bodies = own
     ? [own]
     : isSure && story.lastBody
@@ -364,7 +369,10 @@ export function readRims(
           bodies[0]!,
       );
   if (!low) return null;
-  const isPlane = !isRound && ((!name && !found.one) || AGAINST.test(before));
+  const isPlane =
+    !isRound &&
+    !(isOfVessel && !/phẳng/iu.test(found.what)) &&
+    ((!name && !found.one) || AGAINST.test(before));
   // "hai đáy tâm O" lacks a name.
   if (/^hai/i.test(found.both) && name && !other) return null;
   if ((found.both || other) && high) {
@@ -388,7 +396,13 @@ export function readRims(
   const held = cursor.take(HOLDS)?.held;
   const holds = (one: Rim) => held !== undefined && isOn(story.get("point", held), one);
   const told =
-    (isOther && (all.find((one) => isBare(one) && !isJoint(one)) ?? all.find(isBare) ?? all.find(isFree))) ||
+    (isOther &&
+      (all.find(
+        (one) => isBare(one) && story.centre(one).isOpen && all.some((rim) => !story.centre(rim).isOpen),
+      ) ??
+        all.find((one) => isBare(one) && !isJoint(one)) ??
+        all.find(isBare) ??
+        all.find(isFree))) ||
     (/chung/i.test(found.which) && (all.find(isJoint) ?? (story.bodies.some(hasTip) ? high : undefined))) ||
     all.find(holds) ||
     // "xô có đáy nhỏ tâm I, miệng tâm O. B ở miệng xô"

@@ -85,7 +85,7 @@ const CURVE = phrase`\(~${named("name", "C['\\d]?")}~\)`;
 const ROOF = /(?<!\p{L})(?:mái|nóc|chóp)(?!\p{L})/iu;
 const ALL_OF_THEM = say`(?:cùng|đều)${END}`;
 const LIE = say`(?:nằm|thuộc|ở)${END}`;
-const FITTED = say`(?:lần lượt )?${said("side", "ngoại|nội")} tiếp${END}(?: (?:các|hai)${END})?`;
+const FITTED = say`(?:lần lượt )?${said("side", "ngoại|nội")} tiếp${END}(?: (?:các|hai)${END})?(?: mặt(?= (?:${LABEL}){3}))?`;
 const HAS = say`(?:,|và|có|với)${END}`;
 const IN_TURN = say`(?:lần lượt |theo thứ tự )?(?:là )?`;
 
@@ -110,6 +110,14 @@ function baseTold(nouns: NounReader, [rim, more]: readonly Thing<"circle">[]): b
   if (isOfBody) return false;
   story.equate(rim, circle);
   return true;
+}
+
+const BOTH_BASES = say`(?:(?:hai|các) )?(?:mặt )?đáy(?: (?:của )?(?:(?:hình|khối) )?(?:lăng trụ|hộp|lập phương)(?: (?:đó|này|ấy))?)?${END}`;
+/** "(hai đáy của hình trụ) nội tiếp hai đáy của lăng trụ" */
+function basesOfPrism({ cursor, story }: NounReader): readonly (readonly Point[])[] {
+  const { base = [], corners = [] } = story.shapes.findLast(({ isSolid }) => isSolid) ?? {};
+  const isPrism = base.length > 2 && corners.length === 2 * base.length;
+  return isPrism && cursor.take(BOTH_BASES) ? [base, corners.filter((one) => !base.includes(one))] : [];
 }
 
 /** "(có) đáy là hình tròn tâm O bán kính 6", "hai đáy là hình tròn (O) và (O')" */
@@ -144,7 +152,8 @@ function tellBases(nouns: NounReader): Things | null {
   if (same.length > 0) return rims;
   // "hai đáy là hai đường tròn ngoại tiếp các hình vuông ABCD và MNPQ"
   const side = cursor.take(FITTED)?.side;
-  const figures = side ? nouns.figures() : [];
+  const told = side ? nouns.figures() : [];
+  const figures = side && told.length === 0 ? basesOfPrism(nouns) : told;
   for (const [i, corners] of figures.entries())
     if (rims[i]) story.equate(rims[i]!, circleOf(corners, /nội/i.test(side!)));
   if (side) return figures.length === rims.length ? rims : null;
@@ -164,8 +173,11 @@ function tellBases(nouns: NounReader): Things | null {
       if (name) nouns.latest = [story.get("point", name)];
       // "đáy là hình tròn tâm O nội tiếp hình vuông ABCD"
       const own = rims.length === 1 ? cursor.take(FITTED)?.side : undefined;
-      const [corners] = own ? nouns.figures() : [];
+      const [corners, next] = own ? nouns.figures() : [];
       if (corners) story.equate(rim, circleOf(corners, /nội/i.test(own!)));
+      // "đáy là hình tròn nội tiếp mặt ABCD và mặt A'B'C'D'"
+      const across = next && story.bodies.find((body) => !hasTip(body) && rimsOf(body)[0] === rim);
+      if (across) story.equate(rimsOf(across)[1], circleOf(next, /nội/i.test(own!)));
       if (own) return corners;
       // "(O) và (O') cùng nằm trên mặt cầu", "tâm O, O' thuộc mặt cầu": both do.
       const isOfAll = cursor.see(ALL_OF_THEM) ?? (i > 0 && areBare ? cursor.see(LIE) : undefined);

@@ -11,11 +11,11 @@ import { END, LABEL, say, words } from "../../text/say";
 
 const SELF = "(?:(?:bọn|tụi|chúng|nhóm|lớp) )?(?:em|mình|mik|tớ|tui|tôi|con|cháu|e)";
 const OTHERS = `(?:(?:mấy )?(?:bạn|thầy|cô|anh|chị)(?: giáo)?(?: (?:cùng )?(?:lớp|bàn))?(?: (?:của )?${SELF})?|thầy cô|mọi người|mn|(?:đáp án|đáp số|sách|máy(?: tính)?)(?: (?:của )?(?:em|mình|thầy|cô|trường))?|có (?:bạn|người)|ai)`;
-const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|hình như|(?:bài|câu|phần|ý|đề|chỗ) (?:này|đó|kia|trên|cuối|[a-e1-9])),? )*`;
+const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|hình như|(?:bài|câu|phần|ý|đề|chỗ|dạng|loại)(?: (?:này|đó|kia|trên|cuối|[a-e1-9]|toán|đúng|sai|trắc|nghiệm)){1,3}),? )*`;
 const ADVERBS =
   "(?:(?:đang|cũng|mới|đã|chỉ|có|không|chưa|vẫn|thì|lại|hay|bị|đều|cứ|còn|thử|tự|vừa|định|sẽ|phải|đc|được|toàn|hơi|rất) )*";
 /** Who does one of these draws nothing. */
-const THINKS = `(?:nghĩ|nhớ|tưởng|đoán|phân vân|chép lại|chụp lại|hiểu|thấy|bí|chịu|bảo|nói|gợi ý|nhắc|khuyên|điền|khoanh|bấm|nhờ|mong|sợ|lo|quên|kẹt|thắc mắc|lúng túng|băn khoăn|loay hoay|giải|trừ|đang học|học|nộp|sai|hướng dẫn|làm|ghi|chọn(?= (?:đáp án|câu|ý|phương án|[A-D]${END}))|tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là))|tìm(?= (?:được|ra|mãi|không|chưa))|biết(?= (?:là|rằng|phải|cách|làm|công thức|tính|dùng|nối|vẽ)))`;
+const THINKS = `(?:nghĩ|nhớ|tưởng|đoán|phân vân|chép lại|chụp lại|hiểu|thấy|bí|chịu|bảo|nói|gợi ý|nhắc|khuyên|điền|khoanh|bấm|nhờ|mong|sợ|lo|quên|kẹt|thắc mắc|lúng túng|băn khoăn|loay hoay|giải|trừ|đang học|học|nộp|sai|mất điểm|nhầm|yếu|kém|hướng dẫn|làm|ghi|chọn(?= (?:đáp án|câu|ý|phương án|[A-DĐS]${END}))|tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là))|tìm(?= (?:được|ra|mãi|không|chưa))|biết(?= (?:là|rằng|phải|cách|làm|công thức|tính|dùng|nối|vẽ)))`;
 /** "Câu a em chứng minh được rồi, còn câu b thì em chịu" */
 const GAVE_UP =
   "(?:không|chưa|ko|k) (?:biết|hiểu|ra)|làm được|được rồi|ra rồi|mà bí|bó tay|(?:em|mình) chịu|chưa ra";
@@ -84,6 +84,10 @@ const TO = "(?: (?:là|rằng|xem))?~,?~(?:(?:cách|làm (?:sao|thế nào)(?: �
 const FINDS = "(?:tìm|tính|viết|xác định|lập|chứng minh|vẽ|dựng|giải)";
 export const REQUESTS: readonly Repair[] = [
   repair(
+    "Với lại tại sao AB vuông góc với AC dù đây là mặt cầu chứ không phải đường tròn? → tại sao AB vuông góc với AC?",
+    say`(?<=(?:^|[.?!\n])~)(?:với lại|ngoài ra|tiện thể|nhân tiện),? (?=\p{L})|(?<=(?:tại sao|vì sao|sao) [^.;?!]{3,90}),? (?:(?:mặc )?dù|trong khi|chứ không phải)(?!\p{L})[^.;?!]{3,90}(?=~[?!])`,
+  ),
+  repair(
     "AB = 5. Cho em hỏi cách tính AC → AB = 5. tính AC",
     say`(?<=(?:^|[.?!:;,\n])~)(?:cho ${words(SELF)} hỏi|${words(SELF)} (?:(?:đang |muốn |định )?hỏi|(?:đang )?(?:cần|muốn)(?= (?:tính|tìm|biết|chứng|hỏi|vẽ)))(?: (?:hỏi|biết))?)(?!\p{L})${TO}`,
   ),
@@ -95,6 +99,10 @@ export const REQUESTS: readonly Repair[] = [
   repair(
     "Tính góc ABC giúp em, biết AB = 5 → Tính góc ABC, biết AB = 5",
     say`(?<=${"[\\p{L}\\d]"}) (?:giúp|hộ|giùm|dùm) ${words(SELF)}(?: (?:với|vs|nhé|ạ|nha))*(?=~(?:[,.?!;)\n]|$))`,
+  ),
+  repair(
+    "Tìm C, hình như có 2 đáp án thì lấy điểm nào cũng được. → Tìm C.",
+    say`~(?:[,;(]|(?<=[.?!\n]))~(?:(?:hình như|chắc|có thể|nghe nói|nếu) )?(?:là )?(?:(?:sẽ|thấy|phải) )*có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|nghiệm|kết quả|trường hợp)(?![^.?!\n]*(?:dương|âm|độ|hơn)(?!\p{L}))[^.?!\n]*`,
   ),
   repair(
     "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",

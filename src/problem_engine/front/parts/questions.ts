@@ -32,7 +32,7 @@ const TELLS_IT = `(?:tiếp xúc|cắt) [^.;]{2,40} tại [A-Z]`;
 const STATES = `(?:nó ${TELLS_IT}|${SOMEWHERE}|(?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:sinh|cao)|cạnh) ${opt("đáy|bên")}\\d|${opt("(?:(?:hai|ba|bốn|năm|các) )?(?:điểm|cạnh(?: bên)?|đoạn(?: thẳng)?|đường thẳng|tia)")}${NAMES}(?:~[:=<>⊥∥∈]|~//| ${opt("lần lượt|theo thứ tự|tương ứng|cùng|đều|đôi một")}${VERB})|${NOUN}${WORD_END}(?:(?! ${LINKS}${WORD_END}| để | (?:và|còn|rồi) ${NAME}²?~[=⊥:])(?:[^.;?,=(]|\\([^()]*\\)|\\.(?=[A-Z])|,(?= [A-Z]{2}(?:,| (?![=⊥<>]))| [A-Z](?:,| (?:của|cắt|(?:lần lượt )?t[iỉỷ] lệ))))){0,90}?~${VERB})`;
 
 /** What only happens, is sought, or tells of what is asked for: "khi M di động trên AB", "khi diện tích lớn nhất", "biết chúng bằng nhau" */
-const VARIES = phrase`^(?:chúng|nó(?! ${TELLS_IT})) |(?<!là (?:một )?điểm )(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|nhất|luôn|bao nhiêu|gì|(?<!không có [^.;,]{1,20})nào|có [^.;,]{2,40} không$)${WORD_END}`;
+const VARIES = phrase`^(?:chúng|nó(?! ${TELLS_IT})) |(?<!là (?:một )?điểm )(?:thay đổi|di (?:động|chuyển)|chuyển động|quay|(?<!thứ )nhất|luôn|bao nhiêu|gì|(?<!không có [^.;,]{1,20})nào|có [^.;,]{2,40} không$)${WORD_END}`;
 /** "biết tứ diện đều ABCD cạnh a", "nếu mặt cầu (S) tâm O bán kính 3" */
 const BEHIND = phrase`, (?=các cạnh ${listOf("[A-Z]{2}")} [^.;,]{0,30}đôi một )|, (?=${NAMES} là ${opt("một|hai|các")}điểm (?:lần lượt )?(?:nằm )?(?:trên|thuộc) )|~,? (?:${LINK}(?=${STATES}|(?:(?!có|là)\p{Ll}+ ){1,4}(?:[A-Z]['\d]?){2}~=~\d)|(?<!(?:cho|hãy) )${opt("khi|nếu")}(?:biết(?: rằng)?|nếu|khi) (?=${FIGURE} ${CORNERS}|${ROUND} ))`;
 /** "Tính khoảng cách từ A đến (SBC), chóp S.ABC có SA ⊥ (ABC)": a measure is no claim, so what stands behind it is known. */
@@ -43,8 +43,8 @@ const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trư�
 /** "Cạnh bên dài 2 thì góc giữa cạnh bên và đáy bằng bao nhiêu?" */
 const SUPPOSED = phrase`^(?=${STATES}[^.;]* thì [^.;]* (?:bao nhiêu|mấy|gì|không(?=~(?:,|$)))${WORD_END})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
-/** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
-const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
+/** "Chứng minh AM ⊥ BC (M là trung điểm của BC)", "Hình chóp S.ABC (SA ⊥ (ABC), SA = a) có thể tích bằng bao nhiêu" */
+const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)(?=$| (?:có|bằng|dài|là|cao) [^()]*(?:bao nhiêu|mấy|gì)$)`;
 /** "…, mà A thì ở trên Ox" goes on. */
 const ENDS = phrase`~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=(?:(?! thì )[^,=]){3,80} (?:bao nhiêu|mấy|(?:bằng|là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})`;
 const TELLS = phrase`${VERB}|=`;
@@ -68,7 +68,8 @@ interface Question {
 
 /** What a question tells; undefined where it only asks, and of other sentences. */
 export function takeFacts(sentence: Sentence): Question | undefined {
-  const said = rewrite(sentence.told, REMARK, ({ facts }) => `, biết ${facts}`);
+  const remarks = all(REMARK, sentence.told).map(({ facts }) => `, biết ${facts.replace(/;(?= )/gu, ",")}`);
+  const said = rewrite(sentence.told, REMARK, () => "") + remarks.join("");
   if (!isAsked(sentence)) return undefined;
   const supposed = first(SUPPOSED, uncapitalized(said));
   const told = supposed ? uncapitalized(said) : said;

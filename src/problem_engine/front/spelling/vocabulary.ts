@@ -56,7 +56,7 @@ const FOLLOWERS =
   "tương cắt đường bằng, bên AB bằng của và tạo ABC trong cùng ABCD, xúc với ngoài trong, cân tại ABCD ABC " +
   "có, tích khối của tam xung bằng hình A toàn tứ, bán kính, nửa đường mặt hình lục, cung nhỏ AB lớn tròn, " +
   "ngoại tiếp, phương trình ABCD AB, nón đỉnh có cụt theo bằng, cách từ giữa đều A tâm trạm tàu đèn đài trụ, " +
-  "chữ nhật, thang ABCD cân vuông với, nhật ABCD có, khối chóp nón lăng tứ trụ cầu hộp, lăng trụ, cùng vuông " +
+  "chữ nhật, thang ABCD cân vuông với, nhật ABCD có, khối chóp nón lăng tứ trụ cầu hộp dầu nước xăng cát, lăng trụ, cùng vuông " +
   "thuộc phía một nằm tạo tâm, biết AB góc A rằng đỉnh d trong đường, tìm giao toạ tọa d A, trực tâm, " +
   "thể tích, tự là tại ở bằng cắt vuông đó, khác A phía nhau đường góc, trục AB là của hoành tung tọa lớn " +
   "đối, đó A lấy AB suy, chéo AB nhau của cắt, khoảng cách bằng AB, hộp chữ ABCD, chiều cao dài rộng, đến " +

@@ -29,7 +29,15 @@ export const FOLDED_BOX: Repair = {
   apply: (text) => rewrite(rewrite(text, OPEN_BOX, foldBox), BOX_OF, foldBox),
 };
 
+const CARVED =
+  "(?:(?:một )?(?:khúc|khối|thanh|mẩu|phiến|viên|thỏi|cây) \\p{Ll}+(?: \\p{Ll}+)? )?(?:(?:có )?dạng )?(?:một )?(?=(?:hình|khối) (?:trụ|nón|cầu|lập|hộp|lăng|chóp))";
 export const CUTS: readonly Repair[] = [
+  repair(
+    "Bỏ đi bao nhiêu gỗ khi đẽo một khúc gỗ hình trụ cao 3 m thành khối lăng trụ đều? → Cho hình trụ cao 3 m. Cho khối lăng trụ đều. Bỏ đi bao nhiêu gỗ?",
+    phrase`(?<=(?:^|[.;?!]~))(?!\s)${named("lead", "(?:[^.;?]{3,90}? )?")}(?:(?:[Kk]hi|[Nn]ếu|[Đđ]ể|[Nn]gười ta|[Nn]gười thợ|[Bb]ác thợ(?: mộc)?|cần|phải|muốn) ){0,3}(?:[Đđ]ẽo|[Gg]ọt|[Tt]iện|[Mm]ài|[Đđ]ục|[Cc]hế tác)(?: (?:gọt|bớt))? ${CARVED}${named("from", "(?:[^.;?()]|\\.(?=[A-Z\\d])|\\([^()]*\\)){6,120}?")} (?:để )?thành ${CARVED}${named("into", "(?:[^.;?]|\\.(?=[A-Z\\d])){6,160}")}(?=[.;?]|$)`,
+    ({ lead, from, into }) =>
+      `Cho ${from}. Cho ${into}${/bao nhiêu|^(?:Tính|Hỏi|Tìm)/u.test(lead) ? `. ${lead.trim()}` : ""}`,
+  ),
   repair(
     "Cưa đi một góc của khối lập phương bằng một nhát cưa → Cắt khối lập phương bằng một nhát cưa",
     phrase`(?<=(?:^|[.;:?])~)(?!\s)(?:(?:Người (?:thợ|ta)|Bác thợ(?: mộc)?|(?:Bạn|Bác|Cô|Chú|Anh|Chị|Ông|Bà|Mẹ|Bố|Em)(?: \p{Lu}\p{Ll}+)?) )?(?:${either("cưa|xẻ|bổ|gọt|vát|cắt")})(?: (?:đi|bỏ|lấy|rời|mất))?(?: (?:một )?(?:góc|mẩu|miếng|phần)(?: của)?)?(?= (?:một )?(?:khối|hình) (?:[^.;]|\.(?=[A-Z])){2,60} (?:bằng|theo) | (?:\p{Ll}+ ){1,4}(?:theo|bằng|bởi) (?:một )?(?:mặt phẳng|nhát (?:dao|cắt|cưa))${WORD_END})`,

@@ -29,6 +29,7 @@ import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
 import { CUTS } from "./cuts";
 import { FLAT_FACES } from "./flat-faces";
+import { LAMPS, ON_RIMS } from "./lamps";
 import { ROUND_STORIES } from "./round";
 import { NAMED_APART, NAMED_BEFORE, NAMED_TWICE } from "./solid-names";
 import { LEGS } from "./telling";
@@ -501,7 +502,7 @@ function placeThings(text: string): string {
 }
 
 /** "điểm S ở độ cao 12 m, ngay phía trên tâm O của mặt đất" */
-const ABOVE = phrase`(?:(?:[Đđ]iểm|[Đđ]ỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da](?:[^\\s.;,]|,(?=\\d)){0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
+const ABOVE = phrase`(?<!tròn tâm )(?:(?:[Đđ]iểm|[Đđ]ỉnh) )?${POINT("top")}${NAME_END}(?:,? (?:ở |có )?độ cao ${named("size", SIZE)})?(?:,| và)?(?: (?:ở|nằm|đang))*(?:(?: (?:ngay|thẳng))? phía| (?:ngay|thẳng)) trên ${placeOf("foot", "role", "of")}(?:,? (?:và )?(?:cao|cách (?:mặt )?(?:đáy|đất|sàn)(?: một khoảng)?)(?: bằng)? ${named("gap", "[\\da](?:[^\\s.;,]|,(?=\\d)){0,6}(?: [cd]?m(?!\\p{L}))?")})?${named("rest", "[^.;]*")}`;
 
 const FLAT = "(?:hình (?:chữ nhật|vuông|thang|bình hành)|(?:tam|ngũ|lục) giác(?: đều)?)";
 /** "mặt đất hình chữ nhật ABCD", "với mặt đất là ABCD", "(ABCD là mặt đất)", "đáy ABCD nằm trên mặt đất" */
@@ -530,12 +531,16 @@ const FEET = phrase`(?:vuông góc với mặt đất tại|${TOUCHING}) ${named
 /** "cột SO đứng thẳng tại tâm O của nóc nhà": that one is level. */
 const CENTRED = phrase`vuông góc với mặt đất tại ${POINT("foot")}${NAME_END}[^]{0,200}${FLAT} ${named("face", FACE)}[^]{0,200}tâm \k<foot>${NAME_END}`;
 
+/** "Ba viên bi nằm trên mặt đất. Tính thể tích lăng trụ PQR.P'Q'R'": no face of it is the ground. */
+const LAID_BALLS = phrase`(?:cầu|bi|bóng)${WORD_END}[^.;]{0,80} (?:trên|với|xuống) mặt đất`;
+
 function levelGround(text: string): string {
   if (!NAMED_THING.test(text)) return text;
   const own = first(GROUND_FACE, text);
   const feet = splitPointLabels(first(FEET, text)?.feet ?? "").join("");
-  const face =
-    own?.face ?? (feet || faceBelow(text)) ?? first(BASE, text)?.face ?? first(CENTRED, text)?.face;
+  const below = () => (feet || faceBelow(text)) ?? first(BASE, text)?.face ?? first(CENTRED, text)?.face;
+  const areLaid = LAID_BALLS.test(text);
+  const face = own?.face ?? (areLaid ? undefined : below());
   const told = rewrite(
     text,
     GROUND_FACE,
@@ -545,7 +550,9 @@ function levelGround(text: string): string {
   // A ball of kilometres is the Earth.
   // "Chiếc nón úp trên mặt bàn" stands on its base.
   const plane =
-    !face && /chóp|lăng trụ|nón(?: đỉnh [A-Z])? (?:\p{Ll}+ )?úp (?:trên|lên|xuống) mặt đất/iu.test(text)
+    !face &&
+    !areLaid &&
+    /chóp|lăng trụ|nón(?: đỉnh [A-Z])? (?:\p{Ll}+ )?úp (?:trên|lên|xuống) mặt đất/iu.test(text)
       ? "mặt đáy"
       : `mặt phẳng (${face ?? "α"})`;
   const ground = /cầu,? tâm [A-Z][^.;]{1,30}\d km/u.test(text) ? "mặt cầu" : plane;
@@ -645,6 +652,8 @@ function tellBracketed(text: string): string {
 }
 
 export const SPACE_STORIES: readonly Repair[] = [
+  LAMPS,
+  ON_RIMS,
   repair(
     "lều hình nón: cột ST cao 3 m đứng thẳng ở giữa → lều hình nón: chiều cao ST = 3 m",
     phrase`(?:cây )?(?:cột|cọc|sào|trụ) (?:chống |đỡ )?${named("pole", PAIR)}(?: (?:cao|dài) ${named("size", SIZE)})?(?: (?:được|dựng|đứng|thẳng|chống|cắm|đặt|chôn)){1,4} (?:(?:ở|tại|ngay|chính) ){1,2}giữa(?: (?:lều|trại|đáy|nền))?`,

@@ -50,6 +50,12 @@ const CAP_WORDS = [
 
 export const ROUND_STORIES: readonly Repair[] = [
   repair(
+    "hai mặt cầu cùng tâm O, một mặt ngoại tiếp và một mặt nội tiếp hình lập phương ABCD.MNPQ. → mặt cầu ngoại tiếp và mặt cầu nội tiếp hình lập phương ABCD.MNPQ. O là tâm của hình lập phương ABCD.MNPQ.",
+    phrase`[Hh]ai (?:mặt|khối|hình) cầu (?:(?:có )?(?:cùng|chung|đồng) )?(?:có )?tâm ${POINT("O")}(?:,| gồm| trong đó)+ một (?:mặt |cái |quả )?(?:cầu )?${named("one", "(?:ngoại|nội) tiếp")}(?:,| và| còn)+ (?:một )?(?:mặt |cái |quả )?(?:cầu )?(?:kia )?${named("other", "(?:ngoại|nội) tiếp")} ${named("solid", `(?:hình|khối) (?:lập phương|hộp chữ nhật|bát diện đều) (?:${POINT()}){1,4}\\.?(?:${POINT()}){3,8}`)}${named("rest", "[^]*")}`,
+    ({ O, one, other, solid, rest }) =>
+      `mặt cầu ${one} và mặt cầu ${other} ${solid}${rest.trimEnd()} ${O} là tâm của ${solid}.`,
+  ),
+  repair(
     "Quay hình vuông ABCD quanh một cạnh của nó, cạnh làm trục quay là AD → Quay hình vuông ABCD quanh cạnh AD",
     phrase`(?<=quanh )một cạnh(?: của nó)?${named("rest", "[^]{0,160}?")}(?:,| và|\\.) (?:[Gg]ọi )?(?:(?:cạnh )?(?:được )?(?:chọn )?làm trục(?: quay)?|trục quay) là ${POINT("p")}${POINT("q")}${NAME_END}`,
     ({ rest, p, q }) => `cạnh ${p}${q}${rest}`,

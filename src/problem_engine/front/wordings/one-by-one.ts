@@ -45,6 +45,11 @@ const ONE_CIRCLE = `(?:một|(?:đường tròn|đường|cái) (?:${OTHER}))(?:
 
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
+    "Tâm của chúng là P, Q, còn P', Q' lần lượt là tiếp điểm → Tâm của chúng là P, Q. P', Q' lần lượt là tiếp điểm",
+    phrase`(?<=${POINT()})~[,;] còn (?=(?:${POINT()}(?:~,~| và )){1,7}${POINT()} (?:lần lượt|theo (?:đúng )?thứ tự|tương ứng|là) )`,
+    ". ",
+  ),
+  repair(
     "Tính các góc của tứ giác ABCD, biết chúng tỉ lệ với 1, 2, 3, 4 → Tính các góc của tứ giác ABCD, biết các góc của tứ giác ABCD tỉ lệ với 1, 2, 3, 4",
     phrase`(?<=${named("parts", "(?:các|ba|bốn) (?:góc|cạnh) (?:của )?(?:(?:tam|tứ) giác|hình \\p{Ll}+)(?: \\p{Ll}+)? [A-Z]{3,4}")}~,?~(?:biết|nếu|khi)(?: rằng)? )chúng(?= (?:(?:có|lần|lượt|số|đo|độ|dài|theo|thứ|tự) )*(?:tỉ lệ|bằng|là) )`,
     ({ parts }) => parts,

@@ -9,7 +9,7 @@ const KINDS = "người ta|các bạn|các em|chúng ta|học sinh|người th�
 export const PERSONS = "mẹ bố dì bạn em thầy cô bác chú ông bà anh chị bé cậu thợ".split(" ");
 export const PERSON = `(?:(?:${[...KINDS, ...PERSONS, "ta", "mình"].map(cap).join("|")})(?: (?:ấy|thợ|ngoại|nội|giáo|học sinh|mộc|xây|làm vườn|nông dân|kĩ sư|lớp trưởng|lớp \\d+[A-Z]?\\d?)){0,2}(?: ${GIVEN_NAME}){0,2}|${GIVEN_NAME})`;
 const MEANS = "(?:(?:đã|sẽ|lại|tiếp tục|bèn|nên|có thể|muốn|cần|định|phải) ){0,2}";
-const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo dài|gọi|xác định|ghi|đo(?= từ)|cắt(?= [^.;A-Z]{2,40} mặt phẳng)|đặt(?= (?:tên|một|hai|ba|quả|viên|khối))|(?:quay|xoay)(?= (?:tam|hình|nửa)))${WORD_END})`;
+const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo dài|gọi|xác định|ghi|đo(?= từ)|cắt(?= [^.;A-Z]{2,40} mặt phẳng)|đặt(?= (?:tên|một|hai|ba|quả|viên|khối|[^.;,]{2,40} là [A-Z]))|(?:quay|xoay)(?= (?:tam|hình|nửa)))${WORD_END})`;
 
 export const PEOPLE: readonly Repair[] = [
   repair(

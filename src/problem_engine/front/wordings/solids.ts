@@ -90,7 +90,28 @@ const ENDS_IN =
 const BOTH_TRIANGLES = phrase`[Hh]ai tam giác ${named("one", FACE)} và (?:tam giác )?${named("other", FACE)}`;
 const APEX_OF = phrase`(?<![\p{L}'])${POINT("apex")}\.[A-Z]{3,6}(?![\p{L}'])`;
 
+/** "chóp nón", "đỉnh mũ" */
+const OF_CONE = "(?:(?:cái|chiếc) )?(?:hình nón|nón|phễu|mũ|lều)(?!\\p{L})";
+
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "nửa hình cầu, tia SO cắt mặt ngoài của phần kem tại T → nửa hình cầu, tia SO cắt nửa hình cầu tại T",
+    phrase`(?<=(?:cắt|gặp|trên|thuộc) )mặt (?:ngoài|cong)(?: (?:của )?(?:phần )?(?:kem|vòm|mái|nắp|chỏm))?(?= tại|~[.,;]|$)`,
+    ({ text }, whole) => (/nửa (?:hình|khối|mặt) cầu/u.test(whole) ? "nửa hình cầu" : text),
+  ),
+  repair(
+    "hình nón có chóp là S, từ chóp nón T đến vành → hình nón có đỉnh là S, từ đỉnh T đến vành",
+    phrase`(?=${cap("chóp")}| )(?:${named("word", cap("chóp"))}(?! (?:tam|tứ|ngũ|lục|đều|cụt|có đáy)${WORD_END}| ${POINT()}\.)|(?<=đỉnh)(?= (?:của )?${OF_CONE}))(?: (?:của )?${OF_CONE}(?: lá)?)?(?= |~[.,;]|$)`,
+    ({ word, text }, whole) =>
+      !/nón/iu.test(whole) || /(?:hình|khối) chóp/iu.test(whole)
+        ? text
+        : word && (word.startsWith("C") ? "Đỉnh" : "đỉnh"),
+  ),
+  repair(
+    "Từ đỉnh T đến vành đo được TM = 29 cm, từ đỉnh đến vành dài 29 cm → đỉnh T, TM = 29 cm, đường sinh dài 29 cm",
+    phrase`(?:${cap("khoảng")} cách )?${cap("từ")} đỉnh ${named("tip", `(?:${POINT()} )?`)}(?:đến|tới|xuống) (?:mép|vành|viền|miệng|đường tròn|một điểm trên)(?: (?!đo|dài|là|bằng)\p{Ll}+){0,5}(?:,? (?:đo được|đo|dài|là|bằng|có|thì)){0,3} ${named("next", `(?=\\d|${PAIR}~=)`)}(?=${named("line", `(?:${PAIR}~=)?`)})`,
+    ({ tip, line }) => `${tip && `đỉnh ${tip.trim()}, `}${line ? "" : "đường sinh dài "}`,
+  ),
   repair(
     "Hai tam giác ABC và ABD có M, N là trọng tâm của chúng → Hai tam giác ABC và ABD có M, N là trọng tâm của tam giác ABC và tam giác ABD",
     phrase`(?<=tr(?:ọng|ực) tâm (?:của )?)(?:chúng|hai tam giác (?:đó|ấy|này))(?!\p{L})`,

@@ -281,7 +281,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("chân đường cao {tia CB} là {H}", "(?<!hai )đường cao {tia CB} có chân (?:chính )?là {H}"),
   usage("{cạnh bên} {ABC}", "{cạnh bên} còn lại(?: là)? {ABC}"),
-  usage("cạnh {AB, CD}", "cạnh (?:còn lại (?:là )?|chung |ngắn |(?<!cặp cạnh )đối (?:diện )?){AB, CD}"),
+  usage(
+    "cạnh {AB, CD}",
+    "cạnh (?:còn lại (?:là )?|thứ (?:tư|năm|sáu) (?:là )?|chung |ngắn |(?<!cặp cạnh )đối (?:diện )?){AB, CD}",
+  ),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
   usage("dài bao nhiêu", "dài mấy"),
   usage("có số đo {60°}", "với số đo {60°}"),
