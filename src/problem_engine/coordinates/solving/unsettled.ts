@@ -47,7 +47,7 @@ const IS_ASKED = say`(?:tính|hỏi|bao nhiêu|mấy)${END}|(?:là|bằng|khoả
 const TASK = say`(?<!(?:để|muốn|cách|cần|định) )(?:tính|hỏi|thì)${END}`;
 const SUPPOSED = say`(?:,? ?(?:biết|nếu|khi|với|cho|trong đó|sao cho|để|theo)${END})[^]*`;
 /** Of these more than a length or an angle is asked. */
-const OTHERWISE = say`(?:so sánh|quan hệ|gì|sao|chứng|tỉ|tích|chu vi|tổng|hiệu|vị trí|nhất|phần(?! [A-Z]{2})|lần|đúng|sai|có thể|hay|không)${END}|theo [^.;]* (?:và|,) `;
+const OTHERWISE = say`(?:so sánh|quan hệ|gì|sao|chứng|tỉ|tích|chu vi|tổng|hiệu|vị trí|nhất|phần(?! [A-Z]{2})|(?:bao nhiêu|mấy) phần|lần|đúng|sai|có thể|hay|không)${END}|theo [^.;]* (?:và|,) `;
 /** "Tính chiều cao của tháp", "Cây cao bao nhiêu mét?" */
 const OF_THINGS = say`(?:chiều|độ|bề|khoảng) (?:cao|sâu|rộng|dài|cách)${END}|(?:cao|dài|rộng|xa|cách|sâu|là|bằng)(?: \p{Ll}+){0,3} bao nhiêu [cdk]?m${END}`;
 

@@ -80,8 +80,8 @@ const BARE_DISC = /^((?:nửa )?)(?:một )?(?:hình|đường) tròn(?: đó)?$
 const TOGETHER = / (?:cùng(?: với)?|kèm(?: theo)?) /u;
 const PIECE = new RegExp(`,\\s+(?=\\p{Ll}|[A-Z]['\\d]? (?:thuộc|là|nằm))| (?=còn ${FIGURE})`, "u");
 
-/** "Quay tam giác quanh AB được hình nón (N1), còn quay quanh AC được hình nón (N2)" */
-const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120})(?:,~| (?=và quay ))(?=(?:(?:còn|và|nếu|khi) )*(?:quay|xoay) )`;
+/** "Quay tam giác quanh AB được hình nón (N1), còn quay quanh AC được hình nón (N2)", "thay vì quay quanh AB ta quay quanh AC" */
+const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120})(?:,~| (?=(?:và|rồi|còn|hoặc|hay|ta) (?:(?:khi|nếu|ta|lại|đem|sau đó) )*(?:quay|xoay) ))(?=(?:(?:còn|và|rồi|hoặc|hay|nếu|khi|ta|lại|đem|sau đó) )*(?:quay|xoay) )`;
 
 /** "tam giác ABC (C là điểm chính giữa nửa đường tròn) tạo thành hai hình nón" */
 const ASIDE = phrase` \(~${named("told", `${LABEL} (?:là|thuộc|nằm)(?!\\p{L})[^()]{3,80}`)}~\)${named("rest", "[^.;]*")}`;
