@@ -1,6 +1,6 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 
-import { endOfTalk } from "../../front/marks/idle-talk";
+import { endOfTalk, NUMBERED_TALK } from "../../front/marks/idle-talk";
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
@@ -29,7 +29,7 @@ import {
 } from "../things/things";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
-import { openConic } from "./conics";
+import { callConic, openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { joinedLast } from "./joined";
 import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
@@ -39,7 +39,7 @@ import { ROLES } from "./roles";
 import { levelHere, newLevel, planeOfSection } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
-import { UPRIGHT, WEIGHTY } from "./story-words";
+import { AT_CORNER, UPRIGHT, WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { AND, COUNTS, KIND_WORDS, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
 
@@ -342,11 +342,12 @@ export class NounReader extends Mentions {
 
   /** A word that tells nothing in a story. */
   passIdle(): boolean {
-    const tells = this.cursor.see(WEIGHTY) ?? (this.story.isPlane && this.cursor.see(UPRIGHT));
-    if (this.story.isOfLife) return !tells && this.take(IDLE);
-    const { text, at } = this.cursor;
-    const end = this.story.isSpace ? endOfTalk(text, at) : at;
-    this.cursor.move(end);
+    const { cursor, story } = this;
+    const tells = cursor.see(WEIGHTY) ?? cursor.see(story.isPlane ? UPRIGHT : AT_CORNER);
+    if (story.isOfLife && !tells) return (story.isSpace && this.take(NUMBERED_TALK)) || this.take(IDLE);
+    const { text, at } = cursor;
+    const end = story.isSpace ? endOfTalk(text, at) : at;
+    cursor.move(end);
     return end > at;
   }
 
@@ -788,7 +789,8 @@ export class NounReader extends Mentions {
       const start = /cát tuyến/i.test(word) ? this.startOfSecant() : undefined;
       if (start) this.story.require(on(start, thing));
       const isTold = this.takeData(thing);
-      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
+      if (isKind(thing, "conic"))
+        (thing.isOpen ? openConic : callConic)(thing, word, this.story, this.cursor.text);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
       // "tâm O của một mặt cầu": one that is told here for the first time
