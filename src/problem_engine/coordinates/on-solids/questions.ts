@@ -164,6 +164,8 @@ function headOf(clause: string): string {
   return tail && labelsOf(tail.what).every((name) => labelsOf(head).includes(name)) ? head : clause;
 }
 export const withoutAsking = (clause: string): string => rewrite(headOf(clause), ASKING, () => "").trim();
+/** "khi đổ nước đến 4/5 chiều cao": of a box nothing changes. */
+const FILLED = say`^(?:(?:vậy|và|hỏi),? )?(?:khi|nếu) (?:đổ|rót|bơm) nước (?:vào [^.;,A-Z]{2,15} )?(?:đến|tới) [^.;,A-Z]{3,30}$`;
 /** "Cho hình nón cụt (đáy trên tâm E, …), người ta cần bao nhiêu giấy?" */
 const OPENS_TELLING = say`^(?:Cho|Có|Xét|Một|Biết)${END}`;
 const ASKS_BEHIND = say`(?:,|(?<=\))) ?[^.;,A-Z\d()=]{3,60} bao nhiêu(?: [^.;,A-Z\d()=]{0,60})?\??$`;
@@ -216,9 +218,11 @@ const ROUND_NAMED = say`đường tròn \(${named("name", LABEL)}\)`;
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
   const text = isFlat ? "" : clauses.join(". ");
+  const isRound = /(?:nón|trụ|cầu|bán)(?!\p{L})/iu.test(text);
   // "Tính tỉ số V'/V": volumes, no points
   const known = new Set(SPEAKS_OF_VOLUME.test(text) ? all(VOLUME, text).map((size) => size.text) : []);
   return clauses.flatMap((typed, i) => {
+    if (!isFlat && !isRound && FILLED.test(headOf(typed))) return [];
     const given = !isFlat && OPENS_TELLING.test(typed) ? rewrite(typed, ASKS_BEHIND, () => "") : typed;
     // "Cốc cao 12 cm thì đựng được bao nhiêu nước?"
     const head = isFlat ? given : headOf(given);

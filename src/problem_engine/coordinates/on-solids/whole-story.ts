@@ -532,7 +532,11 @@ function placeContacts(story: Story, sentences: ReadonlyMap<unknown, string>): v
       ({ things }) =>
         things.some(isPoint) && touched && [line, touched].every((one) => things.includes(one!)),
     );
-    if (!line || !isRound(touched) || told || hasContact) continue;
+    // "Mặt cầu nội tiếp hình nón đỉnh S, tiếp xúc với SA": somewhere on a generator
+    const isGenerator = story.bodies.some(
+      (body) => hasTip(body) && ends.some((end) => areOne(end, endsOf(story, body)[1])),
+    );
+    if (!line || !isRound(touched) || told || hasContact || isGenerator) continue;
     const free = ends.filter((end) => end.isOpen && !isTold(end, ends, isTangent));
     const contact = free.length === 2 && isCommon(story, line) ? free[0] : free.at(-1);
     if (!contact) continue;

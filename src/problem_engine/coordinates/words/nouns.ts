@@ -29,7 +29,7 @@ import {
 } from "../things/things";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
-import { openConic } from "./conics";
+import { callConic, openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { joinedLast } from "./joined";
 import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
@@ -789,7 +789,8 @@ export class NounReader extends Mentions {
       const start = /cát tuyến/i.test(word) ? this.startOfSecant() : undefined;
       if (start) this.story.require(on(start, thing));
       const isTold = this.takeData(thing);
-      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
+      if (isKind(thing, "conic"))
+        (thing.isOpen ? openConic : callConic)(thing, word, this.story, this.cursor.text);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
       // "tâm O của một mặt cầu": one that is told here for the first time

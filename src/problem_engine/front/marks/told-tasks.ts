@@ -77,7 +77,8 @@ function taskIn(part: string): string | undefined {
   return isQuiet ? "" : undefined;
 }
 
-const SENTENCE = phrase`${named("told", "(?:[^.?!;\\n]|[.?!;](?!\\s|$))+")}${named("stop", "(?:[.?!;]+|\\n|$)\\s*")}`;
+/** No sentence ends within "(1; 3)". */
+const SENTENCE = phrase`${named("told", "(?:\\([^()\\n]{1,60}\\)|[^.?!;\\n]|[.?!;](?!\\s|$))+")}${named("stop", "(?:[.?!;]+|\\n|$)\\s*")}`;
 const BEFORE = phrase`^${named("said", "[^,:=()]{3,110}")}[,:] (?=\S)`;
 
 function sayPlainly(sentence: string): string {
