@@ -794,6 +794,12 @@ const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt ph
 
 const STORY_WORDS: readonly Repair[] = [
   repair(
+    "hình hộp ABCD.EFGH, đổ nước đến đúng 4/5 chiều cao → hình hộp ABCD.EFGH",
+    say`(?:khi |nếu )?(?:đổ|bơm|rót|chứa) (?:đầy )?nước (?:đến|tới|cao|bằng)(?: đúng| khoảng)? \d/\d{1,2} (?:chiều|độ) (?:cao|sâu)(?: (?:của )?(?:bể|hồ|thùng|hộp|nó))?${END}`,
+    ({ text }, whole) =>
+      /hộp|lập phương|lăng trụ/u.test(whole) && !/nón|cầu|hình trụ/u.test(whole) ? "" : text,
+  ),
+  repair(
     "Tại góc D vẽ DP vuông góc với (DEFG) → Tại D vẽ DP vuông góc với (DEFG)",
     say`(?<=(?:tại|ở) )góc (?=${LABEL},? (?:người ta |ta )?(?:vẽ|có)${END})`,
   ),
