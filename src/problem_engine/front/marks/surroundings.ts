@@ -141,7 +141,7 @@ export const INSIDE: readonly Repair[] = [
     ({ one, other }) => `sao cho hai mặt phẳng (${one}) và (${other}) vuông góc với nhau`,
   ),
   repair(
-    "… (ABC) và (ACD) vuông góc với nhau, lúc đó hai đỉnh B và D cách nhau bao nhiêu? → … vuông góc với nhau. Hỏi hai đỉnh B và D cách nhau bao nhiêu?",
+    "… vuông góc với nhau, lúc đó hai đỉnh B và D cách nhau bao nhiêu? → … vuông góc với nhau. Hỏi hai đỉnh B và D cách nhau bao nhiêu?",
     phrase`,~(?:lúc|khi) (?:đó|ấy|này),?~(?=[^.;?=\d]{3,160}(?:bao nhiêu|bao xa)(?!\p{L})[^.;?=\d]{0,60}\?)`,
     ". Hỏi ",
   ),
