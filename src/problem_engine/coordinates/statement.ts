@@ -129,11 +129,14 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
   { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
   { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
 ];
+const DRAWS = say`,? ?(?:ta )?(?:vẽ|dựng)${END}`;
+const A_CORNER = say`^đỉnh ${LABEL} ?$`;
 const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$`;
 const SEVERAL = say`(?:hai|ba|các|những) $`;
 const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song) với${END}) ?(?!nhau${END})`;
+const ONE_POINT = phrase`^~điểm ${LABEL}~$`;
 /** "Lấy điểm A và B trên (O)": both lie there. */
-const A_POINT = say`^điểm ${LABEL} ?$`;
+const A_POINT = say`^ ?điểm ${LABEL} ?$`;
 const SEVERAL_CALLED = say`(?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}`;
 const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
 const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
@@ -430,8 +433,14 @@ export class StatementReader {
     const { length } = story.shapes;
     const sides = story.isPlane && nouns.attempt(() => readSides(nouns, this.drawn.shapes));
     if (!sides) return false;
+    const areAhead = length === this.drawn.shapes;
+    // "Cho tam giác ABC, về phía ngoài vẽ hình vuông ABDE": ABC is there already.
+    const isNext = !areAhead && this.cursor.see(DRAWS) !== undefined;
+    if (isNext) this.markDrawn();
     // "Vẽ tam giác đều ABE nằm trong hình vuông và tam giác đều BCF nằm ngoài"
-    if (length === this.drawn.shapes) this.sides.push(sides);
+    // "Cho hình vuông ABCD, điểm E nằm ngoài hình vuông sao cho tam giác ABE đều"
+    const isOfPoint = this.subjects.length > 0 && this.subjects.every(isPoint);
+    if (areAhead || isNext || isOfPoint) this.sides.push(sides);
     else {
       sides(this.drawn);
       this.markDrawn();
@@ -652,7 +661,9 @@ export class StatementReader {
     this.hold(found);
     // "H và điểm M' đối xứng với M": the second is described anew.
     const start = nouns.passedTo < cursor.at ? Math.max(from, nouns.passedTo) : from;
-    const isBare = BARE.test(cursor.text.slice(start, start + 16));
+    // "Điểm A và điểm B thuộc đường tròn đáy": both do.
+    const isNextPoint = story.isSpace && ONE_POINT.test(own) && this.subjects.every(isPoint);
+    const isBare = isNextPoint || BARE.test(cursor.text.slice(start, start + 16));
     const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
     // "Hình nón có đỉnh S và đường tròn đáy cùng nằm trên mặt cầu": the tip does, too.
     const tipOr = (thing: Thing) =>
@@ -672,7 +683,7 @@ export class StatementReader {
     // "đường cao AH, HE vuông góc với AB": only HE is.
     const isAnother = story.isPlane && this.isOne && cursor.see(SQUARE_TO) !== undefined;
     this.isOne = ONE_LINE.test(own) && !SEVERAL.test(before);
-    this.isDescribed = !isBare && !A_POINT.test(own);
+    this.isDescribed = !isBare && !A_POINT.test(own) && !A_CORNER.test(own);
     // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
     // "Đáy AB và cả hai cạnh bên đều bằng 4 cm"
     const isSort = story.isPlane && this.former.every(({ kind }) => kind === one.kind);

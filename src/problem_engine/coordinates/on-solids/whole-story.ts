@@ -226,11 +226,18 @@ function dropFeet(
       thing.formula?.how === "through" && thing.formula.parts.includes(point);
     // "Đường kính AB vuông góc với CD": A is on the circle, and so is B.
     const hangsOn = (thing: Thing) => thing.kind !== "line" && openParts([thing]).has(point);
-    // "Vẽ AH vuông góc với d, AH = 2 cm" tells how long it is.
+    // "Vẽ AH vuông góc với d, AH = 2 cm" tells how long it is, and so does "ME = MF".
+    const isLength = ({ things, isRow, dimension }: Condition) =>
+      things.includes(point) &&
+      things.every(isPoint) &&
+      (things.length === 2 ||
+        (things.length === 4 &&
+          !isRow &&
+          dimension !== 0 &&
+          !story.shapes.some(({ corners }) => things.every((one) => corners.includes(one as Point)))));
     const placing = story.conditions.filter(
-      ({ things, holder }) =>
-        (things.some(hangsOn) && !(things.length === 2 && things.includes(point) && things.every(isPoint))) ||
-        (!holder && things.some(runsThrough)),
+      (told) =>
+        (told.things.some(hangsOn) && !isLength(told)) || (!told.holder && told.things.some(runsThrough)),
     );
     const [only, more] = placing;
     const onto =
@@ -244,12 +251,14 @@ function dropFeet(
     const isMet = (one: Thing): boolean =>
       isPoint(one) && [line, onto].every((way) => story.holdersOf(one).some((holder) => holder === way));
     // "SA vuông góc với (ABC)" tells of the apex, not of a foot.
-    const isGround = !story.isFlat && isKind(onto || null, "plane");
+    const isGround = !story.isFlat && isKind(onto || null, "plane") && !DROPS.test(clause);
     if (onto && start && !isGround && !story.things.some(isMet) && !startsOn(story, start, onto))
       story.require(on(point, onto));
   }
 }
 
+/** "Từ A, B trên d hạ AA', BB' vuông góc với (P)" */
+const DROPS = say`(?:từ|qua) (?:(?:hai|ba|các) )?(?:điểm )?${LABEL}${END}[^.;]{0,40} vẽ ${LABEL}${LABEL}${END}`;
 const ONLY_MEASURES = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh) (?!.*(?:\(|tròn|giác|hình|vectơ))/u;
 const OTHER_SIDE = say`(?:khác|hai) phía|không chứa|đối nhau|tia đối`;
 
@@ -523,7 +532,11 @@ function placeContacts(story: Story, sentences: ReadonlyMap<unknown, string>): v
       ({ things }) =>
         things.some(isPoint) && touched && [line, touched].every((one) => things.includes(one!)),
     );
-    if (!line || !isRound(touched) || told || hasContact) continue;
+    // "Mặt cầu nội tiếp hình nón đỉnh S, tiếp xúc với SA": somewhere on a generator
+    const isGenerator = story.bodies.some(
+      (body) => hasTip(body) && ends.some((end) => areOne(end, endsOf(story, body)[1])),
+    );
+    if (!line || !isRound(touched) || told || hasContact || isGenerator) continue;
     const free = ends.filter((end) => end.isOpen && !isTold(end, ends, isTangent));
     const contact = free.length === 2 && isCommon(story, line) ? free[0] : free.at(-1);
     if (!contact) continue;
@@ -548,7 +561,7 @@ function endAltitudes(story: Story): void {
   }
 }
 
-const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}`;
+const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL}${LABEL}|tiếp tuyến${END}[^.;]{0,40} (?:từ|qua) (?:điểm )?${LABEL}${END}[^.;]{0,25} là ${LABEL}${LABEL}`;
 const isCommon = ({ conditions }: Story, line: Thing): boolean =>
   conditions.filter(({ touched, things }) => touched && things.some((thing) => sourceOf(thing) === line))
     .length > 1;

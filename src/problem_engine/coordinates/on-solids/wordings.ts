@@ -13,7 +13,7 @@ const NOT_DROPPED = words(
   `(?<!(?<!(?:⊥|với)(?: (?:đường thẳng|cạnh|đoạn|tia|dây))? )${LABEL}${LABEL}(?:,| và) (?:đoạn |vectơ )?|(?:dây|cung|kính(?: đáy)?|sinh|sườn|tuyến|giác) )`,
 );
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
-const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
+const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| (?:sao cho|biết|rồi|mà)${END}| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, at, end, text: told }) => {
     // "vẽ MD vuông góc với BC (D thuộc AC)"
@@ -90,7 +90,7 @@ const IDLE = words(
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
     // "bốn tia Ax, By, Cz, Dt song song, cùng chiều và không nằm trong (ABCD)"
     `^đáy (?:kia|còn lại|trên|dưới) (?:là )?(?:[A-Z]'){3,6}$`,
-    ",? (?:và )?cùng (?:chiều(?! cao)|hướng|phía(?! (?:đối )?với))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
+    ",? (?:và )?cùng (?:chiều(?! cao)|hướng|phía(?! (?:đối )?với)(?<!cầu(?!\\p{L})[^.;]{0,160}))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
     `(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\\([A-Z]+\\)`,
     "(?<=song song(?: với nhau)?|[A-Z][x-z] (?:cùng )?vuông góc với [^.;,]{4,20}),? (?:và )?(?:nằm )?cùng phía (?:đối )?với (?:mặt phẳng )?\\([A-Z]+\\)",
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",

@@ -204,7 +204,7 @@ const OWN_ALTITUDE = say`(?<=(?:đều|cân|vuông)(?: (?:tại|ở) ${LABEL})?~
 const OWN_HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:độ dài )?(?:chiều|đường) cao${IS_SIZE})${END}(?! ?(?:[A-Z]|của))`;
 const OWN_DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|mỗi) )?đường chéo(?: (?:của )?(?:nó|(?:hình|khối) (?:hộp|lập phương|lăng trụ|vuông|chữ nhật))(?: (?:này|đó|ấy))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?(?:[A-Z]|của))`;
 const PARTED = say`(?:[,;]|và${END})`;
-const OPPOSITE_EDGES = say`(?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau${END}`;
+const OPPOSITE_EDGES = say`(?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau(?: (?:từng đôi(?: một)?|đôi một))?${END}`;
 const OWN_ANGLE = say`(?:,|và|có|với)? ?(?:một )?góc(?: (?:nhọn|tù|ở đỉnh))?(?: (?:bằng|là))?${END}(?= ?\d+ ?(?:°|độ))`;
 const A_VALUE = say`(?:bằng |= ?)?(?:[\d√(]|[a-z]${END})`;
 const OF_ISOSCELES = say`(?<=cân(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:độ dài )?cạnh (?:đáy|bên)${END}`;

@@ -29,7 +29,7 @@ import {
 } from "../things/things";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
-import { openConic } from "./conics";
+import { callConic, openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { joinedLast } from "./joined";
 import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
@@ -789,7 +789,8 @@ export class NounReader extends Mentions {
       const start = /cát tuyến/i.test(word) ? this.startOfSecant() : undefined;
       if (start) this.story.require(on(start, thing));
       const isTold = this.takeData(thing);
-      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
+      if (isKind(thing, "conic"))
+        (thing.isOpen ? openConic : callConic)(thing, word, this.story, this.cursor.text);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
       // "tâm O của một mặt cầu": one that is told here for the first time
@@ -1165,7 +1166,7 @@ const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:
 const TAKEN =
   /(?:lấy|chọn)(?: trên [^.;,]{2,24})? điểm\s*$|(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm| đúng| duy nhất)*\s+(?:một|hai|ba) điểm(?: duy nhất)?\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;
 const ALL_TOLD = say`(?=[.,;:]|$)`;
-const BELONGS = /(?:của|trong|tâm)\s*$/iu;
+const BELONGS = /(?:của|trong|tâm|trên|thuộc)\s*$/iu;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;

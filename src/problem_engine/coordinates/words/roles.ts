@@ -24,6 +24,7 @@ import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } fro
 import {
   chords,
   commonChord,
+  contactCircle,
   contactRim,
   excircle,
   onDiameters,
@@ -719,7 +720,7 @@ const FLAT_ROLES: readonly Role[] = [
     "line",
     "cạnh góc vuông(?: (?:còn lại|kia|thứ hai))?",
     legsOfRight,
-    `(?! (?:(?:của [^.;,A-Z]{0,20})?(?:là )?${LABEL}${LABEL}|\\d))`,
+    `(?! (?:(?:của [^.;,A-Z]{0,20})?(?:là )?${LABEL}${LABEL}${END}|\\d))`,
   ),
   role("line", "cạnh (?:kia|còn lại)", otherSides, `(?! (?:là )?${LABEL}${LABEL})`),
   role("point", "chỗ|nơi|điểm(?= mà)", meetingPlace, "(?=[^.;]{3,90} (?:cắt|gặp)(?!\\p{L}))"),
@@ -729,6 +730,10 @@ const FLAT_ROLES: readonly Role[] = [
   bisectorOfAxes("nhất|ba|III|I", 1),
   bisectorOfAxes("hai|tư|II|IV", -1),
 ];
+
+/** "Từ P vẽ các tiếp tuyến đến mặt cầu. Gọi H là tâm của đường tròn ấy": nobody has told of another */
+const contactsMeant: Role["read"] = (nouns) =>
+  nouns.story.mentions.some((one) => isKind(one, "circle")) ? null : contactCircle(nouns);
 
 /** Drawn and named with their line */
 const EULER = { G: make.centroid, H: make.orthocentre, O: make.circumcentre };
@@ -774,6 +779,12 @@ export const ROLES: readonly Role[] = [
     section,
   ),
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,]{1,60} đường tròn)"),
+  role(
+    "circle",
+    "đường tròn (?:(?:gồm|chứa|tạo (?:bởi|thành|nên)|(?:đi )?qua|của|bởi|từ) )*(?:tất cả )?(?:các |những )?(?:tiếp điểm|điểm tiếp xúc)|đường tròn tiếp (?:xúc|điểm)",
+    contactCircle,
+  ),
+  role("circle", "đường tròn", contactsMeant, "(?= (?:ấy|đó|này)(?!\\p{L}))"),
   role("point", "tiếp điểm|điểm (?:tiếp xúc|chạm)", touchPoint),
   role(
     "point",

@@ -109,7 +109,7 @@ const STORIES =
   "lồng khung mũ lọ bơi thủy mảnh giấy sơn quét bạt ngói lợp quế chim đảo kênh phun móc vách bãi tổ ốc mắt gãy băng cỏ rót cực cửa sổ " +
   "ngôi màn khai pin sách thùng ngọt gạch bơm chảy trồng nhện mốc bến hút leo tre ngã ghế nhịp xã gác đầm lầy triển sáng đỗ chìm vạch " +
   "cạn cau tôn le dầm ly khăn tượng bê tông đê chao chậu thuốc rượu bia chở dưa tiền triệu xoong nấu rổ nến rubik nung thịt rác túi " +
-  "rau mèo hang phố huyện hầm lặn lăn bắn ong cư camera flycam robot micro taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô trứng ga loa " +
+  "rau mèo hang phố huyện hầm lặn lăn bắn ong cư camera flycam nhớ robot micro taxi cano tivi wifi ra-đa golf bảng tỉnh mỏ giống nhô trứng ga loa " +
   "chợ tủ gậy đĩa đồi rìa đập che phao sen nô inch nan mini laze xuồng phà bông họ đền cua roa viện buồm chuồng sào cờ-lê bè lũy phi " +
   "cơ chòi suối cù lao sở bưu cục siêu thỏi lãm trưng sô-cô-la chìa đai thăng dọi kè đò bồ chai gas chưng nồi kệ đen cổ chuyền răng in " +
   "vỉa dải chùa xưởng trúc phượng tua bin pa ven du nổi trôi múc trút tràn ngập vết nhát xẻ chẻ bổ cống balo trơn đục dừa rẽ mọc xà " +

@@ -93,7 +93,23 @@ const APEX_OF = phrase`(?<![\p{L}'])${POINT("apex")}\.[A-Z]{3,6}(?![\p{L}'])`;
 /** "chóp nón", "đỉnh mũ" */
 const OF_CONE = "(?:(?:cái|chiếc) )?(?:hình nón|nón|phễu|mũ|lều)(?!\\p{L})";
 
+const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${POINT()}){4}`)}${NAME_END}`;
+
 export const SYNONYMS: readonly Repair[] = [
+  repair(
+    "Hình hộp chữ nhật kích thước 6 x 4 x 3 ABCD.EFGH → Hình hộp chữ nhật ABCD.EFGH có kích thước 6 x 4 x 3",
+    phrase`(?<=(?:hộp(?: chữ nhật)?|lập phương|trụ(?: đứng)?|chóp(?: (?:tam|tứ) giác)?(?: đều)?))(?:,? có)? ${named("size", "(?:kích thước|cạnh(?: đáy)?|chiều cao) \\d[^.;A-Z]{0,50}?")},? ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}`,
+    ({ size, name }) => ` ${name} có ${size}`,
+  ),
+  repair(
+    "Cho tứ diện ABCD. Gọi M, N, P, Q, R, S là trung điểm của các cạnh → Cho tứ diện ABCD. Gọi M, N, P, Q, R, S lần lượt là trung điểm của AB, CD, AC, BD, AD, BC",
+    phrase`(?<=${POINT()}(?:(?:,| và) ${POINT()}){5}) (?:lần lượt )?là trung điểm (?:của )?(?:các|sáu) cạnh(?: của tứ diện(?: ${POINT()}{4})?| (?:đó|này))?(?! [A-Z]|\p{L})`,
+    ({ text, at }, whole) => {
+      const [a, b, c, d] = splitPointLabels(first(TETRAHEDRON, whole.slice(0, at))?.corners ?? "");
+      const edges = [a! + b, c! + d, a! + c, b! + d, a! + d, b! + c].join(", ");
+      return d ? ` lần lượt là trung điểm của ${edges}` : text;
+    },
+  ),
   repair(
     "nửa hình cầu, tia SO cắt mặt ngoài của phần kem tại T → nửa hình cầu, tia SO cắt nửa hình cầu tại T",
     phrase`(?<=(?:cắt|gặp|trên|thuộc) )mặt (?:ngoài|cong)(?: (?:của )?(?:phần )?(?:kem|vòm|mái|nắp|chỏm))?(?= tại|~[.,;]|$)`,
