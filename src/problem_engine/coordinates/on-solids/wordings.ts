@@ -805,7 +805,7 @@ const STORY_WORDS: readonly Repair[] = [
   ),
   repair(
     "Hình trụ có hai đáy tâm O và O' nội tiếp mặt cầu tâm I bán kính 5 cm → Hình trụ nội tiếp mặt cầu tâm I bán kính 5 cm, có hai đáy tâm O và O'",
-    say`(?<=(?:hình|khối) (?:trụ|nón)) ${named("told", `${words("có")} [^.;,=\\d]{5,40}?`)},? ${named("fit", `${words("(?:nội|ngoại) tiếp (?:hình|khối|mặt)")} [^.;,]{3,50}`)}(?=[.,;]|$)`,
+    say`(?<=(?:hình|khối) (?:trụ|nón)) ${named("told", `${words("có hai (?:mặt )?đáy")} [^.;,=\\d]{3,30}?`)},? ${named("fit", `${words("(?:nội|ngoại) tiếp (?:hình|khối|mặt) cầu")} [^.;,]{3,50}`)}(?=[.,;]|$)`,
     ({ told, fit }) => ` ${fit}, ${told}`,
   ),
   repair(
