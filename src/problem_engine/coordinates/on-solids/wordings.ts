@@ -137,7 +137,7 @@ const IDLE = words(
     // "Bát đặt trên bàn", "dầu chưa đầy một nửa bồn"
     "^(?:(?:chiếc|cái) )?(?:cốc|bát|ly|li|chén|bình|phễu|xô|thùng|hộp|bể|bồn|chậu|lọ|lon)(?: (?:này|đó))? (?:được )?(?:đặt|để|đứng|kê)(?: (?:thẳng|đứng|yên|cố định))* trên (?:(?:mặt )?(?:bàn|đất|sàn)|mặt phẳng \\(α\\)),?",
     ",? (?:và |biết )?(?:mực |lượng )?(?:nước|dầu|xăng|sữa) (?:trong \\p{Ll}+ )?(?:(?:chưa|không|ít|nhiều|hơn|quá|đầy|đến|tới|được) ?){1,4} (?:một )?nửa (?:hình trụ|bồn|thùng|bể)",
-    "(?<=đáy [^.;]{3,60}) và có đường tròn(?= nằm trên mặt xung quanh)",
+    "(?<=đáy [^.;]{3,60}) và có đường tròn(?= nằm trên mặt (?:xung quanh|nón))",
     // "Vẽ đường sinh EF xuống đáy (M)"
     `(?<=đường sinh ${LABEL}${LABEL}) xuống (?:mặt )?đáy(?: \\(${LABEL}\\))?`,
     `,? (?:và )?(?:mặt|mực) nước (?:nằm |ở )*(?:phía |bên )*(?:trên|dưới) trục(?: ${LABEL}${LABEL}${END})?`,
