@@ -506,6 +506,10 @@ const WORDINGS: readonly Repair[] = [
     " cắt ",
   ),
   repair(
+    "bán kính đáy trên O'A = 3 → bán kính đáy O'A = 3",
+    say`(?<=(?:bán|đường) kính đáy) (?:trên|dưới|lớn|nhỏ)(?= ${LABEL}${LABEL}${END})`,
+  ),
+  repair(
     "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",
     say`^(?:gọi )?${said("what", "tâm(?: của)? chúng")} (?:(?:lần lượt|theo thứ tự) )?là ${named("names", listOf(`${LABEL}${END}`))}`,
     ({ what, names }) => `${names} là ${what.toLowerCase()}`,

@@ -368,7 +368,7 @@ export function readRims(
     ? cones.map((cone) => rimsOf(cone)[0])
     : rimsIn(
         (isFresh ? tube : undefined) ??
-        bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
+          bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
           bodies.find((body) => rimsIn(body).some(isFree)) ??
           bodies[0]!,
       );
@@ -833,7 +833,9 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   if (isBare && !isOwn && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text))))
     return null;
   // A sphere has a radius, too, and a pyramid a height.
-  const isShared = /bán|đường kính/.test(word) ? !/(?:đáy|miệng|vành)\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
+  const isShared = /bán|đường kính/.test(word)
+    ? !/(?:đáy|miệng|vành)\s*$/.test(text)
+    : /cao|thể|diện|chu/.test(word);
   const tipped = /đỉnh/.test(word) && cursor.take(TIP_NAME)?.name;
   const before = segmentHere(nouns);
   // "đường kính CD của đường tròn (O')"
