@@ -50,6 +50,11 @@ const CAP_WORDS = [
 
 export const ROUND_STORIES: readonly Repair[] = [
   repair(
+    "quả cầu, vết cắt là hình tròn tâm H → quả cầu, mặt cắt là hình tròn tâm H",
+    phrase`(?<=(?:cầu|bóng)${NAME_END}[^]{1,200})(?:${named("upper", "[VLC]")}|[vlc])(?:ết|át|hỗ) cắt(?!\p{L})`,
+    ({ upper }) => (upper ? "Mặt cắt" : "mặt cắt"),
+  ),
+  repair(
     "Người ta tô đỏ một vòng vĩ tuyến. Vòng này có tâm H, đi qua điểm M và có bán kính HM = 9 cm → Một vĩ tuyến là đường tròn tâm H bán kính HM = 9 cm",
     phrase`(?:(?:,~)?(?:(?:[Nn]gười )?ta )?(?:[Tt]ô|[Vv]ẽ|[Ss]ơn|[Kk]ẻ|[Đđ]ánh dấu|[Xx]ét)(?: (?:đỏ|xanh|vàng|đậm))? )?(?:[Mm]ột )?(?:vòng |đường )?vĩ tuyến(?: (?:ở|thuộc) (?:bán|nửa) cầu (?:Bắc|Nam))?(?:~\. (?:Vòng|Vĩ tuyến|Đường)(?: (?:tròn|vĩ tuyến))?(?: (?:này|đó|ấy)))? (?:có )?tâm ${POINT("H")}(?:,? (?:và )?(?:đi )?qua (?:điểm )?${POINT()})?(?:,| và)?(?: có)? bán kính`,
     ({ H, text }) =>
