@@ -28,6 +28,17 @@ const BOUNDS =
 
 const REMARKS: readonly Repair[] = [
   repair(
+    "mặt cầu bán kính R, SH = x (R < x < 2R) → mặt cầu bán kính R, SH = 1,4R",
+    phrase`(?<=${POINT()}${POINT()}~=~)${named("letter", "[a-z]")}~,?~(?:với~)?\(?~${named("low", "0|\\d?R")}~[<≤]~\k<letter>~[<≤]~${named("high", "\\d?R")}~\)?(?=~[.,;]|$)`,
+    ({ low, high, letter, text }, whole) => {
+      const isAgain = new RegExp(`=\\s*\\d*${letter}(?!\\p{L})`, "gu");
+      if ((whole.match(isAgain) ?? []).length > 1) return text;
+      const [least, most] = [low, high].map((bound) => (bound === "0" ? 0 : Number(bound.slice(0, -1) || 1)));
+      // No special place such as the middle
+      return `${String(Math.round((0.6 * least! + 0.4 * most!) * 10) / 10).replace(".", ",")}R`;
+    },
+  ),
+  repair(
     "cạnh a với a > 0, AM = x (0 < x < a√2) → cạnh a, AM = x",
     phrase`(?:~\(~(?:với )?${BOUNDS}~\)|(?:~,| với| trong đó) ${BOUNDS}(?=~[,.;]|~$))`,
   ),

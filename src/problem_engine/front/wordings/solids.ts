@@ -94,7 +94,10 @@ const APEX_OF = phrase`(?<![\p{L}'])${POINT("apex")}\.[A-Z]{3,6}(?![\p{L}'])`;
 const OF_CONE = "(?:(?:cái|chiếc) )?(?:hình nón|nón|phễu|mũ|lều)(?!\\p{L})";
 
 export const SYNONYMS: readonly Repair[] = [
-  repair("hình nón Huế có đỉnh S → hình nón có đỉnh S", phrase`(?<=[Nn]ón) (?:Huế|bài thơ|quai thao|sắt|giấy)(?!\p{L})`),
+  repair(
+    "hình nón Huế có đỉnh S → hình nón có đỉnh S",
+    phrase`(?<=[Nn]ón) (?:Huế|bài thơ|quai thao|sắt|giấy)(?!\p{L})`,
+  ),
   repair(
     "nửa hình cầu, tia SO cắt mặt ngoài của phần kem tại T → nửa hình cầu, tia SO cắt nửa hình cầu tại T",
     phrase`(?<=(?:cắt|gặp|trên|thuộc) )mặt (?:ngoài|cong)(?: (?:của )?(?:phần )?(?:kem|vòm|mái|nắp|chỏm))?(?= tại|~[.,;]|$)`,
