@@ -259,7 +259,7 @@ function touchRound(story: Story, ball: Thing<"sphere">, body: Body): void {
 }
 
 const WALL = say`(?:(?:mặt )?(?:thành|vách)(?: (?:bên|trong))?|mặt (?:xung quanh|bên|trong))${END}`;
-const WITH_TOO = say`(?:và|,|, và) với${END}`;
+const WITH_TOO = say`(?:và|,|, và) (?:với${END}|(?=(?:mặt (?:phẳng|đáy)|đáy|miệng)${END}))`;
 const AT = say`(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
 /** "Viên bi bán kính 2 cm chạm thành cốc tại B": in a wider cup it lies aside. */
 export const touchesWall: Verb = {

@@ -832,9 +832,10 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const isOwn = isBare && isOnly && (VESSEL.test(OWNER.exec(text)?.[0] ?? "") || AFTER_RADIUS.test(text));
   if (isBare && !isOwn && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text))))
     return null;
+  const hasBall = story.things.some((one) => isKind(one, "sphere"));
   // A sphere has a radius, too, and a pyramid a height.
   const isShared = /bán|đường kính/.test(word)
-    ? !/(?:đáy|miệng|vành)\s*$/.test(text)
+    ? !(hasBall ? /(?:đáy|miệng|vành)\s*$/ : /đáy\s*$/).test(text)
     : /cao|thể|diện|chu/.test(word);
   const tipped = /đỉnh/.test(word) && cursor.take(TIP_NAME)?.name;
   const before = segmentHere(nouns);
