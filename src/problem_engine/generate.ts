@@ -173,8 +173,12 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   const isAsked = ASKS_BY_NAME.test(tale) && (!tale.includes("thẳng đứng") || tale.includes(" // "));
   const sizes = isAsked ? "" : askAll(tale);
   const checked = sizes ? generate2d(readTyped(`${tale} ${sizes}`), readWhole(`${tale} ${sizes}`)) : drawn;
-  return checked.ok && !checked.partial ? drawn : undefined;
+  // A ladder between two points that only the tale has named is seen, too.
+  const joined = tale.match(JOINED)?.join(". ");
+  const whole = joined ? drawSpoken(drawn, `${joined}.`) : drawn;
+  return checked.ok && !checked.partial ? whole : undefined;
 }
+const JOINED = /(?:Nối|Vẽ|Tính) [A-Z]{2}(?!\p{L})/gu;
 
 /** A story as the geometry that it tells. */
 export const tellPlainly = (typed: string, mode?: string): string =>

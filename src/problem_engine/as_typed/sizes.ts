@@ -172,10 +172,15 @@ function findOwners(head: string, figure: CompiledFigure, parts: Parts): Owners 
   if (!sides) return undefined;
   const lines = runsIn(sides.lines).map(apart);
   const lead = before(head, sides.at);
+  // "có đường cao AH và BC = 6 cm", "hai tiếp tuyến AB, AC và OA = 6 cm": the others have no size.
+  const [noun, count = ""] = SOME_LINES.exec(lead) ?? [];
+  if (noun && (count ? lines.length === 3 : lines.length > 1)) return lines.slice(-1);
   // "khoảng cách giữa AB và CD bằng 7" measures neither of them.
   if (!IS_OBJECT.test(lead)) return lines;
   return lines.length > 1 && !/giữa [\p{Ll} ]{0,20}$/u.test(lead) ? lines.slice(-1) : undefined;
 }
+
+const SOME_LINES = /(?:(hai) )?(?:đường |tia )?(?:cao|trung tuyến|phân giác|tiếp tuyến|kính|chéo)\s*$/iu;
 
 /** Circles that lean in space, and half circles there, are drawn through as many hidden points at least. */
 const FEWEST = 12;

@@ -84,4 +84,4 @@ export const listNamedPoints = (told: readonly string[]): string[] =>
   );
 
 /** "đường trung trực của AB", "song song với AB": that isn't AB itself. */
-export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|(?:tròn|cầu) [^;]{0,25}kính|bởi|cắt|cách|đối|nối|[Tt]rung điểm|[Tt]ổng|[Hh]iệu|[Tt]ích)|//|∥|⊥|[-+−·*/.:²½⅓⅔¼¾\d])~(?:là )?${ITS}(?:điểm |đáy |(?:chân|gốc) (?:\p{Ll}+ ){1,2})?(?:(?:${P}){1,2} và ${ITS})?$`;
+export const IS_OBJECT = phrase`(?:(?<!\p{L})(?:của|với|${named("place", "tại|ở|tâm")}|đầu|qua|đến|tới|trên|lên|xuống|từ|song|góc|cung|nhỏ|lớn|tròn|xúc|chứa|thuộc|giữa|(?:tròn|cầu) [^;]{0,25}kính|bởi|cắt|cách|đối|nối|[Tt]rung điểm|(?:các|ba|bốn|mỗi) (?:cạnh|đỉnh|góc)(?: (?:tam|tứ) giác| hình (?:vuông|thoi|thang|chữ nhật|bình hành))?|[Tt]ổng|[Hh]iệu|[Tt]ích)|//|∥|⊥|[-+−·*/.:²½⅓⅔¼¾\d])~(?:là )?${ITS}(?:điểm |đáy |(?:chân|gốc) (?:\p{Ll}+ ){1,2})?(?:(?:${P}){1,2} và ${ITS})?$`;

@@ -19,6 +19,11 @@ const NO_LATIN = "(?![A-Za-z])";
 
 const SIGNS: readonly Repair[] = [
   repair(
+    "∠xOy = 120°, Oz là tia phân giác → góc xOy = 120°, Oz là tia phân giác",
+    phrase`∠~(?=[a-z]['′]?[A-Z][a-z])`,
+    "góc ",
+  ),
+  repair(
     "Cho hình tròn tâm O, C trên hình tròn → Cho đường tròn tâm O, C trên đường tròn",
     // "Một cái bàn hình tròn" tells a story.
     phrase`(?<=(?:^|[.;,:]|(?:[Cc]ho|[Vv]ẽ|[Xx]ét|một|hai|trên|thuộc|trong|ngoài|của|và|với|cắt)(?!\p{L}))~)${named("first", "[Hh]")}ình tròn${WORD_END}`,

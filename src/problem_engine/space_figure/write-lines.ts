@@ -19,6 +19,9 @@ import { type FigureSheet, SAME_PLACE } from "./figure-sheet";
 /** How far a named line goes on beyond its points, in sizes of the figure. */
 const NAMED_REACH = 0.3;
 
+const BESIDE = 0.08;
+const SHORTEST = 0.7;
+
 type Side = Pick<DrawLine, "a" | "b" | "p1Id" | "p2Id">;
 
 export class LineWriter {
@@ -132,8 +135,25 @@ export class LineWriter {
     if (names.length === 2) return names;
     const direction = isFinitePoint3D(a) && isFinitePoint3D(b) ? normalize3D(sub(b, a)) : null;
     if (!direction) return null;
-    const reach = kind === "line3d" ? 0.6 * this.sheet.figureSize : 0;
-    const end = kind === "line3d" ? along(a, direction, reach) : b;
-    return [this.sheet.mintPoint("_ln", along(a, direction, -reach)), this.sheet.mintPoint("_ln", end)];
+    const [from, to] = kind === "line3d" ? this.stretchWithin(a, direction) : [0, distance(a, b)];
+    return [from, to].map((way) => this.sheet.mintPoint("_ln", along(a, direction, way)));
+  }
+
+  /** From where to where a line runs that goes on beyond all points: just out of the box that holds them. */
+  private stretchWithin(start: Vec3, direction: Vec3): readonly [number, number] {
+    const { model, figureSize: size } = this.sheet;
+    const places = shown(model.points).map(({ world }) => world);
+    const spans = (["x", "y", "z"] as const).flatMap((axis) => {
+      if (Math.abs(direction[axis]) < SAME_PLACE) return [];
+      const sides = places.map((place) => place[axis]);
+      const ways = [Math.min(...sides) - BESIDE * size, Math.max(...sides) + BESIDE * size].map(
+        (side) => (side - start[axis]) / direction[axis],
+      );
+      return [[Math.min(...ways), Math.max(...ways)] as const];
+    });
+    const [from, to] = [Math.max(...spans.map(([one]) => one)), Math.min(...spans.map(([, other]) => other))];
+    // Past a corner it would hardly be seen.
+    const more = Math.max(0, SHORTEST * size - (to - from)) / 2;
+    return [from - more, to + more];
   }
 }

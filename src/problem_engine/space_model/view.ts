@@ -219,12 +219,14 @@ type Direction = Pick<View3d, "azimuth" | "elevation">;
 
 const HOPELESS = Number.NEGATIVE_INFINITY;
 
+/** In radians */
+const ACROSS = 0.28;
 /** What can't be better than `toBeat` is given up as soon as that shows. */
 function scoreView(sight: Sight, center: Vec3, { azimuth, elevation }: Direction, toBeat = HOPELESS): number {
   const { points, edges, faces } = sight;
   const turn = azimuth % Math.PI;
   // Looking straight along the y axis flattens most bases.
-  const flattens = sight.isRound ? 0 : 28 * lack(Math.abs(turn - Math.PI / 2), 0.14);
+  const flattens = sight.isRound ? 0 : 28 * lack(Math.abs(turn - Math.PI / 2), ACROSS);
   const unusual = sight.isRound
     ? 2.9 * Math.abs(elevation - PREFERRED.elevation)
     : 1.8 * length(vec2(turn - PREFERRED.azimuth, 1.6 * (elevation - PREFERRED.elevation)));

@@ -140,6 +140,20 @@ class Construction {
       }
     for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
     for (const [a, b] of this.story.segments) this.join(a.name, b.name);
+    for (const point of this.named) {
+      // "D đối xứng với A qua M" hangs on A.
+      const { how, parts = [] } = sourceOf(point).formula ?? {};
+      const [from] = how === "mirror" ? parts : [];
+      const name = this.named.find((one) => from && sourceOf(one) === sourceOf(from))?.name;
+      // A corner that is folded over MF takes its sides along.
+      const crease = IS_FOLDED.test(this.story.said) ? pointsIn(parts[1]) : [];
+      for (const end of crease) this.join(end.name, point.name);
+      if (name && crease.length === 0) this.join(name, point.name);
+    }
+    // "X cách Y 50 m, Y cách Z 60 m": nothing else is there to see.
+    if (this.shapes.length === 0)
+      for (const { things } of this.story.conditions)
+        if (things.length === 2 && things.every(isPoint)) this.join(things[0]!.name, things[1]!.name);
     return {
       dsl: { ...new Ties(this.story, this.named, this.points, this.shapes).build() },
       rights: this.listRights(),
@@ -161,6 +175,7 @@ class Construction {
       const arms = [one, other].map((held) => held?.find((point) => point !== corner)?.name);
       if (corner && arms[0] && arms[1]) told.push([arms[0], corner.name, arms[1]]);
     }
+    told.push(...this.uprights().map((corner) => [...corner]));
     for (const foot of this.named) {
       const { how, parts: [from, line] = [] } = sourceOf(foot).formula ?? {};
       if (how !== "foot" || !from || !isKind(line, "line")) continue;
@@ -168,6 +183,18 @@ class Construction {
       if (arm) told.push([from.name, foot.name, arm.name]);
     }
     return told;
+  }
+
+  /** Where a wall or a pole meets the ground of a story */
+  private uprights(): (readonly string[])[] {
+    if (!this.story.isUpright) return [];
+    const near = NEAR / this.size;
+    const low = this.named.filter((point) => Math.abs(this.at(point).y) < near);
+    return low.flatMap((foot) => {
+      const isAbove = (one: Point) => Math.abs(this.at(one).x - this.at(foot).x) < near && !low.includes(one);
+      const [top, other] = [this.named.find(isAbove), low.find((one) => one !== foot)];
+      return top && other ? [[top.name, foot.name, other.name]] : [];
+    });
   }
 
   private isOn(point: Point, line: Line): boolean {
@@ -309,6 +336,7 @@ class Construction {
   }
 }
 
+const IS_FOLDED = /(?<!\p{L})gấp(?= (?:giấy|tờ|tấm|hình|theo|sao|lại|đôi tờ))/iu;
 /** "Ox" */
 const RAY_NAME = /^[A-Z][a-z]'?$/u;
 /** "d" lies level where nothing but lines and points is told. */
@@ -321,26 +349,60 @@ const isSame = (one: Circle, other: Circle): boolean =>
   distance(one.centre, other.centre) < NEAR * one.radius &&
   Math.abs(one.radius - other.radius) < NEAR * one.radius;
 
+/** "Lấy C trên đoạn AB. Vẽ tam giác đều ACD": it stands on AB. */
+function segmentUnder({ shapes, conditions, things: all }: Story): readonly Point[] | undefined {
+  const corners = shapes[0]?.corners ?? [];
+  const last = Math.max(...corners.map((corner) => all.indexOf(corner)));
+  for (const { holder, things } of conditions) {
+    const ends = holder && sourceOf(holder).formula?.how === "through" ? pointsIn(sourceOf(holder)) : [];
+    const isOnIt = things.some((one) => isPoint(one) && corners.includes(one) && !ends.includes(one));
+    const [other, more] = ends.filter((end) => !corners.includes(end));
+    // In "AD và BC kéo dài cắt nhau tại E" E comes behind the shape.
+    if (ends.length === 2 && isOnIt && other && !more && all.indexOf(other) < last) return ends;
+  }
+  return undefined;
+}
+
+/** "Cho góc xOy. Lấy A trên Ox, B trên Oy. Tam giác OAB đều": the angle was there first. */
+function isInAngle(story: Story): boolean {
+  const [one, other] = raysOf(story);
+  const corners = story.shapes[0]?.corners ?? [];
+  const order = (thing: Thing) => story.things.indexOf(thing);
+  return (
+    !!one &&
+    !!other &&
+    one.name.charAt(0) === other.name.charAt(0) &&
+    corners.some(({ name }) => name === one.name.charAt(0)) &&
+    corners.every((corner) => corner.name === one.name.charAt(0) || order(corner) > order(other))
+  );
+}
+
 /** A triangle stands on its second side with its first corner on top, other figures on their first or third side, whichever is longer. */
 function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   // What has its corners on another figure stands as that does.
   const isFree = ({ corners }: { readonly corners: readonly Point[] }) =>
     corners.every(({ isOpen }) => isOpen);
   const corners = (story.shapes.find(isFree) ?? story.shapes[0])?.corners.map(at) ?? [];
-  const sides: (readonly Vec2[])[] =
-    corners.length === 3 ? [corners.slice(1)] : [corners.slice(0, 2), [corners[3]!, corners[2]!]];
+  const laid = segmentUnder(story);
+  const sides: (readonly Vec2[])[] = laid
+    ? [laid.map(at)]
+    : corners.length === 3
+      ? [corners.slice(1)]
+      : [corners.slice(0, 2), [corners[3]!, corners[2]!]];
   const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));
   const tops = story.things.flatMap((thing) =>
     isKind(thing, "circle") && thing.arc && wholeOf(thing) === thing ? at(middleOfArc(thing, thing.arc)) : [],
   );
   // "Cho góc xOy": Ox leads to the right.
   const firstLine = story.things.find((thing) => isKind(thing, "line"));
-  const isLed = corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""));
+  const isLed =
+    (corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""))) || isInAngle(story);
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
   const rounds = story.things.filter((thing) => isKind(thing, "circle"));
   const isOfLines = corners.length + rounds.length === 0 && places.length > 1;
   const level = isOfLines ? linesOf(story, LINE_NAME).find(({ isOpen }) => isOpen) : undefined;
   const base = story.ground ?? ray ?? level;
+  const [first, next] = level && base === level ? places : [];
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
   // Two circles stand side by side, unless one lies in the other.
   const isPair =
@@ -351,7 +413,8 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const across = pairsOf(places).find(isDiameter) ?? [];
   const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
   const [from, to] = base
-    ? [at(base).at, add(at(base).at, at(base).along)]
+    ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
+      [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, first, next) ? -1 : 1))]
     : corners.length < 3
       ? row
       : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
@@ -381,6 +444,8 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const size = WIDTH / Math.max(Math.max(...xs) - left, Math.max(...ys) - bottom);
   return { size, place: (place: Vec2) => scale(sub(turned(place), { x: left, y: bottom }), size) };
 }
+const isBehind = (along: Vec2, one?: Vec2, other?: Vec2): boolean =>
+  !!one && !!other && dot(along, sub(other, one)) < 0;
 const lengthOf = ([from, to]: readonly Vec2[]): number => distance(from!, to!);
 const middleOf = (places: readonly Vec2[]): Vec2 =>
   scale(

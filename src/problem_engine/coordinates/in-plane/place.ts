@@ -81,6 +81,20 @@ const SKEW = 0.02;
 /** In sizes of the figure, between two shapes that have nothing to do with each other */
 const BETWEEN = 0.3;
 
+/** A second triangle stands on the same ground as the first one, where nothing turns it. */
+function levelled(x: readonly number[], slope: number): readonly number[] {
+  const [from, to] = x.length === 6 ? [2, 4] : [0, 2];
+  const [left = 0, low = 0] = x.slice(from);
+  const turn = slope - Math.atan2(x[to + 1]! - low, x[to]! - left);
+  return x.map((_, i) => {
+    const k = i - (i % 2);
+    const [across, up] = [x[k]! - left, x[k + 1]! - low];
+    return i % 2 > 0
+      ? low + Math.sin(turn) * across + Math.cos(turn) * up
+      : left + Math.cos(turn) * across - Math.sin(turn) * up;
+  });
+}
+
 /** What is placed at once: the corners of a triangle, a circle with its centre. */
 interface Unit {
   readonly open: readonly Thing[];
@@ -200,6 +214,37 @@ class Attempt {
     return { x, miss: Number.isFinite(miss) ? miss : Number.POSITIVE_INFINITY };
   }
 
+  /** "Tam giác ABC có chu vi 24 cm" keeps its usual form: sizes alone would flatten it. */
+  private asWideAsTold(open: readonly Thing[], start: readonly number[]): readonly number[] {
+    const conditions = this.among(this.plan.conditions, open);
+    const widened = (scale: number) => start.map((part) => part * scale);
+    const missesAt = ([scale = 1]: readonly number[]) => {
+      const at = lookupIn(this.valuesWith(open, widened(scale)));
+      return conditions.flatMap(({ misses }) => misses(at));
+    };
+    const [scale = 1] = conditions.length > 0 ? minimizeSquares(missesAt, [1], { steps: 12 }) : [1];
+    return scale > 0.1 && scale < 10 ? widened(scale) : start;
+  }
+
+  /** Of the side on which the first shape stands */
+  private slope(): number {
+    const [a, b, c, more] = this.plan.story.shapes[0]?.corners ?? [];
+    const [from, to] = more ? [a, b] : [b, c];
+    if (!from || !to || ![...openParts([from, to])].every(this.isPlaced)) return 0;
+    const way = sub(this.at(to), this.at(from));
+    return Math.atan2(way.y, way.x);
+  }
+
+  /** Whether a condition leaves these things free to stand anywhere: "Tam giác ABC đồng dạng với tam giác MNP" */
+  private isFloating(open: readonly Thing[], { misses }: Plan["conditions"][number]): boolean {
+    const shift = (by: number) => {
+      const corners = cornersOf(open.length, 0).map((part, i) => part + (i % 2 > 0 ? 0 : by));
+      return misses(lookupIn(this.valuesWith(open, corners)));
+    };
+    const [here, there] = [shift(0), shift(3)];
+    return here.every((miss, i) => Math.abs(miss - there[i]!) < EXACT);
+  }
+
   private place(unit: Unit): boolean {
     const { open } = unit;
     const choices = this.among(this.plan.choices, open);
@@ -224,16 +269,21 @@ class Attempt {
         ? -i -
           3 * Number(isAlmostRight(corners) || isTooEven) -
           0.5 * Number(!areClear) -
+          0.1 * Number(!wishes.every(({ isClear }) => isClear(at))) -
           3.5 * Number(isCrushed(corners))
         : this.scoreOf(unit, places, at) + this.changeAt(i);
       const score = own - wishes.filter(({ holds }) => !holds(at)).length;
       if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
     };
-    for (const [i, start] of this.startsFor(unit).entries()) {
+    for (const [i, begin] of this.startsFor(unit).entries()) {
+      const start = isShape && this.numbers.size === 0 ? this.asWideAsTold(open, begin) : begin;
       const found = this.solve(open, start, steps);
       if (!nearest || found.miss < nearest.miss) nearest = found;
       if (found.miss > EXACT) continue;
-      consider(found.x, i);
+      const level =
+        isShape && this.numbers.size > 0 && open.every(isPoint) ? levelled(found.x, this.slope()) : found.x;
+      const isFree = level !== found.x && this.solve(open, level, 0).miss < EXACT;
+      consider(isFree ? level : found.x, i);
       const at = lookupIn(this.valuesWith(open, found.x));
       if (leads.length > 0 && ![...choices, ...wishes].every(({ isClear }) => isClear(at))) {
         const led = this.solve(open, this.solve(open, found.x, steps, leads).x, steps);
@@ -366,8 +416,10 @@ class Attempt {
   private startsFor({ kind, open, size }: Unit): readonly (readonly number[])[] {
     // Triangles go round against the clock already.
     const isMirrored = this.plan.story.isTurned && open.length > 3;
-    const isTied = this.among(this.plan.conditions, open).some(({ touched }) =>
-      [...touched].some((thing) => !open.includes(thing)),
+    const isTied = this.among(this.plan.conditions, open).some(
+      (told) =>
+        [...told.touched].some((thing) => !open.includes(thing)) &&
+        !(kind === "shape" && open.every(isPoint) && this.isFloating(open, told)),
     );
     // "Cho tam giác ABC và tam giác DEF": side by side
     const beside = this.numbers.size > 0 && !isTied ? this.middle.x + this.reach + BETWEEN : 0;

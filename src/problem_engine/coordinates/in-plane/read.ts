@@ -86,6 +86,9 @@ const NEW_SENTENCE = phrase`${[
   `(?<=(?:tại|thuộc|∈|góc với|song với|là) [^.;,]{1,40},)(?: ${LINE_WORD})? ${LABEL}${LABEL} và (?:${LINE_WORD} )?${LABEL}${LABEL} (?:lại )?(?:cắt|giao) nhau${END}`,
   `(?<=(?:tại|ở) [^.;,A-Z]{0,15}${LABEL},) ${LABEL} là [a-z]`,
   " (?:Trên|Từ|Qua|Lấy|Gọi|Vẽ) ",
+  `(?<=là trung điểm (?:của )?(?:đoạn thẳng |đoạn |cạnh )?${LABEL}${LABEL},) ${LABEL}${LABEL} (?:dài|bằng) \\d`,
+  // "vẽ hai tiếp tuyến AB, AC dài 7 cm, tiếp tuyến tại M cắt AB tại D"
+  `(?<=\\d(?: [cdk]?m)?,) tiếp tuyến tại (?:điểm )?${LABEL}[^.;,]{0,60} cắt${END}`,
   " (?:ở |về )?(?:bên |phía )?ngoài (?:tam giác|hình)[^.;,]{0,20} vẽ ",
   `(?<=vuông góc với [^.;,]{2,20},) ${LABEL}${LABEL} là (?!các|hai|ba)[^\\s]`,
 ].join("|")}`;
@@ -163,7 +166,23 @@ const IDLE = words(
     `(?<=hình (?:vuông|chữ nhật|thoi) (?:${LABEL}){4} )nội tiếp (?:trong )?tam giác(?: (?:${LABEL}){3}${END})?(?=,? (?:với|có|sao cho|\\()? ?${LABEL}${END} (?:thuộc|∈|nằm|trên))`,
   ].join("|"),
 );
+/** "A cách B 5 cm" is a fact of its own; in "lấy M trên AB cách A 5 cm" it isn't. */
+const STARTS_FACT = "(?:^|[.;,:(]|(?<!\\p{L})(?:và|còn|biết|mà|rằng|thì|có|trong đó|với)) ?";
+const SO_FAR = "(?: (?:một khoảng|khoảng|là|bằng|cũng|đều|đúng))* (?=\\d)";
+/** One line alone: no list goes on behind it. */
+const A_LINE_OF =
+  "(?<!(?<!\\p{L})(?:[Hh]ai|[Bb]a|[Cc]ác) (?:đường |tia )?)(?<!đường |tia )(?:đường |tia )?(?:cao|trung tuyến|phân giác|tiếp tuyến|đường kính|chéo|kính)";
 const WORDINGS: readonly Repair[] = [
+  repair(
+    "có đường cao AH và BC = 6 cm, hai tiếp tuyến AB, AC và OA = 6 → có đường cao AH, BC = 6 cm, hai tiếp tuyến AB, AC, OA = 6",
+    phrase`(?= và [A-Z])(?<=${A_LINE_OF} [A-Z]{2}|(?<!\p{L})[Hh]ai (?:\p{Ll}+ ){1,3}[A-Z]{2}, [A-Z]{2}) và (?=[A-Z]{2}~=~\d)`,
+    ", ",
+  ),
+  repair(
+    "∠xOy = 60°, M ∈ AB → góc xOy = 60°, M thuộc AB",
+    phrase`∠~(?=[A-Za-z])|(?<=[A-Z]['′\d]?)~∈~(?=\p{L})`,
+    ({ text }) => (text.startsWith("∠") ? "góc " : " thuộc "),
+  ),
   repair("Hình bên có AB // DE → AB // DE", phrase`${IDLE}`),
   repair(
     "Để đo chiều rộng AB của một khúc sông, lấy điểm C trên tia AB → lấy điểm C trên tia AB",
@@ -638,8 +657,13 @@ const WORDINGS: readonly Repair[] = [
     ({ angle, figure }) => `${figure} có ${angle}`,
   ),
   repair(
+    "góc A = 60°, góc B = 70° trong tam giác ABC → tam giác ABC có góc A = 60°, góc B = 70°",
+    phrase`(?<=(?:^|[.;])~(?:Cho |Biết )?)${named("told", "[Gg]óc [A-Z]~=~\\d{1,3}~°(?:(?:,| và) góc [A-Z]~=~\\d{1,3}~°){0,2}")} (?:trong|của) ${named("figure", "tam giác [A-Z]{3}")}(?![\p{L}\d'])`,
+    ({ told, figure }) => `${figure} có ${told}`,
+  ),
+  repair(
     "A, B, C thẳng hàng, B ở giữa → A, B, C thẳng hàng, B nằm giữa A và C",
-    say`(?<=${named("points", listOf(LABEL, 3))} thẳng hàng ?(?:,|và|\(|, và|với) ?(?:điểm )?)${named("one", LABEL)} (?:nằm )?ở giữa(?= ?[.;,)]|$)`,
+    say`(?<=${named("points", listOf(LABEL, 3))} thẳng hàng ?(?:,|và|\(|, và|với) ?(?:điểm )?)${named("one", LABEL)} (?:nằm (?:ở )?|ở )giữa(?= ?[.;,)]|$)`,
     ({ points, one }) =>
       `${one} nằm giữa ${namesIn(points)
         .filter((name) => name !== one)
@@ -728,6 +752,11 @@ const WORDINGS: readonly Repair[] = [
     say`từ ${named("point", `(?:một )?(?:điểm )?${LABEL} (?:nằm |ở )?(?:trong|ngoài)`)} ${named("angle", "góc [a-z][A-Z][a-z]")}${named("size", "~=~\\d+~°")}`,
     ({ point, angle, size }) => `Cho ${angle}${size}. Từ ${point} ${angle}`,
   ),
+  repair(
+    "hai mép trên AB và AD, cạnh bên trái AB → hai cạnh AB và AD, cạnh AB",
+    say`(?:mép|cạnh|thanh|nẹp|gờ)(?: bên)? (?:trên|dưới|trái|phải|trước|sau|ngắn|dài)(?= ${LABEL}${LABEL}${END})`,
+    "cạnh",
+  ),
   {
     example: "E trên mặt dốc AC, tia nắng AB, phao Q → E trên AC, AB, Q",
     apply: (text) =>
@@ -739,6 +768,11 @@ const WORDINGS: readonly Repair[] = [
         ({ words }) => withoutThing(words),
       ),
   },
+  repair(
+    "X cách Y 50 m, cách Z bằng 50 m, còn Y với Z cách nhau 60 m → XY = 50 m, XZ = 50 m, còn YZ = 60 m",
+    say`(?<=${STARTS_FACT})${named("one", LABEL)} (?:cách ${named("other", LABEL)}|(?:và|với) ${named("other", LABEL)} cách nhau)${SO_FAR}|(?<=${STARTS_FACT}${named("one", LABEL)} cách ${LABEL}${SO_FAR}[^.;A-Z]{1,16})cách ${named("other", LABEL)}${SO_FAR}`,
+    ({ one, other }) => `${one}${other} = `,
+  ),
   repair(
     "Qua D và E vẽ đường thẳng song song với BC, qua trung điểm của AD và BC → Qua D và E vẽ các đường thẳng song song với BC, qua các trung điểm của AD và BC",
     say`(?<=(?:qua|từ) (?:(?:các|hai) (?:điểm|đỉnh) )?${LABEL}(?: và|,) ${LABEL} (?:lần lượt )?vẽ )(?=đường thẳng (?:song song|vuông góc)${END})|(?<=vẽ )(?=đường thẳng lần lượt (?:song song|vuông góc)${END})|(?<=^|[.;] )(?=đường thẳng (?:vuông góc|song song) với [^.;,]{1,20} (?:tại|ở) ${LABEL}(?: và|,) ${LABEL} cắt)|(?<=qua )(?=trung điểm của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END})|(?<=^|[.;,] )(?:đường )?(?=trung trực của ${LABEL}${LABEL} và ${LABEL}${LABEL}${END} (?:lần lượt )?cắt${END})`,

@@ -10,6 +10,7 @@ import {
   isKind,
   isPoint,
   type Lookup,
+  openParts,
   type Point,
   pointsIn,
   sourceOf,
@@ -29,6 +30,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...alongRadii(story),
   ...beyondSides(story),
   ...withinSides(story),
+  ...acuteAngle(story),
   ...onOppositeSides(story),
   // "A, C, E thẳng hàng"
   ...story.conditions.filter(({ isRow }) => isRow).map(({ things }) => inOrder(things as readonly Point[])),
@@ -115,6 +117,30 @@ const alongCentres = (story: Story): Choice[] => {
     return held.length === 4 && a === b && c === d && a !== c ? [inOrder(held)] : [];
   });
 };
+
+/** "Cho góc xOy" where nobody tells how wide it is: neither narrow nor obtuse */
+function acuteAngle({ things, conditions, said }: Story): Choice[] {
+  const rays = things
+    .filter((thing) => isKind(thing, "line"))
+    .filter(({ name }) => /^[A-Z][t-z]$/.test(name));
+  const [one, other, more] = rays;
+  if (!one || !other || more || one.name.charAt(0) !== other.name.charAt(0)) return [];
+  const waysOf = (ray: Thing) => [...openParts([ray])].filter(({ kind }) => kind === "vector");
+  const ways = [one, other].map(waysOf);
+  const isTold = conditions.some((told) => {
+    const parts = openParts(told.things);
+    // "M nằm trong góc xOy" tells of M.
+    const isOfOthers = [...parts].some((part) => isPoint(part) && part.name !== one.name.charAt(0));
+    return !isOfOthers && ways.every((own) => own.some((way) => parts.has(way)));
+  });
+  if (isTold || /góc (?:tù|vuông|bẹt)/u.test(said) || ways.some(({ length }) => length !== 1)) return [];
+  const cosine = (at: Lookup) => {
+    const [u, v] = [at(one).along, at(other).along];
+    return dot(u, v) / (length(u) * length(v));
+  };
+  const clearly = (at: Lookup) => Math.min(cosine(at) - 0.2, 0.8 - cosine(at));
+  return [{ things: [one, other], holds: (at) => clearly(at) > 0, clearly }];
+}
 
 /** A height of a triangle ends on its side, and what lies on it stands between its ends. */
 const withinSides = (story: Story): Choice[] =>

@@ -17,6 +17,7 @@ import {
   type Lookup,
   openParts,
   type Point,
+  pointsIn,
   sourceOf,
   type Thing,
 } from "../things/things";
@@ -255,8 +256,28 @@ function hangsTogether({ things, conditions, choices, shapes }: Story, points: r
   });
 }
 
+/** "Tứ diện MNPQ có MQ vuông góc với (MNP)": that face lies level. */
+const faceBelow = (told: readonly Condition[], corners: readonly Point[]): readonly Point[] | undefined =>
+  told
+    .flatMap(({ isSquare, things }) => {
+      const [face, edge] = [
+        things.find((one) => isKind(one, "plane")),
+        things.find((one) => isKind(one, "line")),
+      ];
+      return isSquare && face && edge
+        ? { face: pointsIn(sourceOf(face)), ends: pointsIn(sourceOf(edge)) }
+        : [];
+    })
+    .find(
+      ({ face, ends }) =>
+        corners.length === 4 &&
+        new Set([...face, ...ends]).size === 4 &&
+        face.length === 3 &&
+        [...face, ...ends].every((one) => corners.includes(one)),
+    )?.face;
+
 /** What lies level: the base of the first solid, or else a plane or a circle. */
-function levelOf({ shapes, things, upper, floor: own }: Story): readonly Point[] | undefined {
+function levelOf({ shapes, things, upper, conditions, floor: own }: Story): readonly Point[] | undefined {
   if (own) return own;
   const body = things.find((thing) => isKind(thing, "body"));
   // From the middle of its base, so that the first point that was put on it stands in front.
@@ -265,7 +286,12 @@ function levelOf({ shapes, things, upper, floor: own }: Story): readonly Point[]
   if (floor) return [centreOf(floor), ...somePointsOn(floor).slice(0, 2)];
   const solid = shapes.find(({ isSolid }) => isSolid);
   // Of a prism the lower corners come first, of a pyramid its tip does.
-  if (solid) return solid.base ?? (solid.corners.length > 5 ? solid.corners : solid.corners.slice(-3));
+  if (solid)
+    return (
+      solid.base ??
+      faceBelow(conditions, solid.corners) ??
+      (solid.corners.length > 5 ? solid.corners : solid.corners.slice(-3))
+    );
   const flat =
     things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
     things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));

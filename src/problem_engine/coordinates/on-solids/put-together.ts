@@ -29,7 +29,7 @@ type Body = Thing<"body">;
 type Rim = Thing<"circle">;
 type Joint = readonly [rim: Rim, round: Rim];
 
-export const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
+export const PUT_TOGETHER = say`(?<!\p{L})(?:(?:đặt|vẽ|gắn|chồng|úp|xây) (?:[^.;,\d]{1,20} )?(?:lên|trên)|(?:phần|phía|bên) trên|mái|đỡ|đội|chụp lên|ghép|dán|phía ngoài|chung đáy|gồm [^.;]{0,40}(?:phần|và))${END}`;
 /** "Bút chì có thân hình trụ và đầu hình nón": parts of one thing stand on each other … */
 const PARTS = say`(?<!\p{L})(?:thân|nắp|nóc|mũi|cổ|đế|tầng|mũ|bệ|phần(?! (?:còn|trăm|diện|thể|nước|chìm|nổi))|(?:đầu|đuôi|chân|đáy(?= (?:là|có|dạng)))(?= (?:(?:bút|tên|cột|nấm|của nó) )?(?:là |có dạng |dạng )?(?:một )?(?:nửa )?(?:hình|khối) (?:nón|trụ|cầu)(?!\p{L}))|đặt khít|nối (?:với|liền|vào))${END}`;
 /** … but not what is poured from one into another. */

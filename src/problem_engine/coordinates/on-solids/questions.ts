@@ -38,7 +38,7 @@ const FOLLOWS = say`^(?:[a-h1-9]~[).]~)?(?:(?:góc )?(?:${LABEL}){3} (?:chính )
 /** "Thể tích khối M.A'B'C' là V" */
 const CALLS_SIZE = say`^(?:gọi |biết )?(?:thể|diện) tích${END}[^;=]{3,60}? (?:là|bằng) [VS]['\d]?$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
-const OPEN_END = say`(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ|(?:cách|dài|cao) [^.;,\d]{2,20} khoảng)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa|lâu)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?:hình|giác|đường|điểm|chất|có|trò) gì)${END}`;
+const OPEN_END = say`^(?:còn |vậy |thế )*(?:chu vi|diện tích|độ dài|số đo|bán kính|tỉ số|góc) [^;=\d]{2,40}\?$|(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ|(?:cách|dài|cao) [^.;,\d]{2,20} khoảng)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa|lâu)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?<=có [^.;?]{3,50} )không(?= (?:khi|nếu|lúc)${END})|(?:hình|giác|đường|điểm|chất|có|trò) gì)${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất|tỉ lệ)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
@@ -122,7 +122,7 @@ const LETTERS_EDGE = say`giao tuyến ${named("name", "[a-zΔ]'?")}${END}[^.;]*`
 const SPEAKS_OF = about`(?<![\p{L}\d])$1(?![\p{L}\d'])`;
 
 /** "Cắt tứ diện bởi mặt phẳng qua M và song song với AB thì được hình gì? Mặt phẳng ấy cắt …" */
-const DESCRIBES_PLANE = say`${said("told", "(?:[^.;]{0,50} )?mặt phẳng (?:đi )?(?:qua|chứa|song|vuông|trung trực)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
+const DESCRIBES_PLANE = say`${said("told", "(?:[^.;]{0,50} )?mặt phẳng (?:\\([A-Zα-ω]\\) )?(?:đi )?(?:qua|chứa|song|vuông|trung trực)[^.;?]{3,120}?")},? (?:(?:thì|ta|thu) ){0,2}(?:được|là|cắt)${END}[^.;]{0,60}(?:gì|nào|bao nhiêu)${END}[^.;]*$`;
 /** "Chứng minh mặt phẳng qua M và song song với AB cắt tứ diện theo hình chữ nhật MNPQ": it holds these corners, whatever they make. */
 const TELLS_SECTION = say`mặt phẳng (?:đi )?(?:qua|chứa|song|vuông)[^;]{3,120} cắt [^;]{2,25} theo [^.;A-Z]{3,40} ${run("corners", 3, 6)}${END}`;
 /** Its section is wanted. */
@@ -135,6 +135,7 @@ const THAT_PLANE = say`mặt phẳng (?:ấy|đó|này|nói trên)${END}`;
 
 /** "AM cắt (SBD) tại đâu? Gọi giao điểm ấy là I", "Tìm giao điểm của MN và (ABC). Đặt tên cho điểm tìm được là P" */
 const ASKS_WHERE = say`(?:nằm )?(?:tại|ở) (?:đâu|(?:điểm|chỗ|vị trí) nào)${END}(?: (?:trên|của|trong) (?:tam giác|hình|khối)${END}[^.;,?]*)?`;
+const MEETS = say`(?:cắt|gặp|giao|chạm|tiếp xúc)${END}`;
 const FINDS_MEETING = say`${OPENING}(?:tìm|xác định|nêu|chỉ ra) (?=giao điểm của )`;
 const THAT_POINT = say`(?:giao điểm|điểm|chỗ (?:cắt|gặp)(?: nhau)?) (?:ấy|đó|này|(?:vừa |cần )?(?:tìm|xác định)(?: được)?)${END}`;
 
@@ -266,7 +267,10 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.has(name));
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     const isTakenUp = clauses.some((one) => THAT_POINT.test(one));
-    if ((!isFlat || isTakenUp) && (ASKS_WHERE.test(clause) || (isTakenUp && FINDS_MEETING.test(clause))))
+    if (
+      (isTakenUp || (!isFlat && MEETS.test(clause))) &&
+      (ASKS_WHERE.test(clause) || (isTakenUp && FINDS_MEETING.test(clause)))
+    )
       return [
         [ASKS_WHERE, FINDS_MEETING].reduce((told, form) => rewrite(told, form, () => ""), clause).trim(),
       ];

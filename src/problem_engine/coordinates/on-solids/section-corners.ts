@@ -59,7 +59,11 @@ export function placeSectionCorners(story: Story): void {
   for (const { corners, isSolid } of [...story.shapes]) {
     // "… ta được hình chóp cụt ABC.A'B'C'": its side edges are those of the pyramid.
     const tops = corners.slice(base.length);
-    const isCut = isSolid && all.length === base.length + 1 && base.every((one, i) => corners[i] === one);
+    const isCut =
+      isSolid &&
+      all.length === base.length + 1 &&
+      base.every((one, i) => corners[i] === one) &&
+      !isPrism(corners, story.said);
     if (isCut && tops.length === base.length) {
       for (const [i, top] of tops.entries())
         if (isLoose(story, top)) story.require(on(top, story.line(base[i]!, all.at(-1)!)));
@@ -83,6 +87,13 @@ export function placeSectionCorners(story: Story): void {
         story.equate(corner, follower(all, base.length, plane, known, i - start, corners.length));
   }
 }
+
+/** "Hình chóp S.ABCD đặt trên hình hộp ABCD.A'B'C'D'": no pyramid without its tip */
+const isPrism = (corners: Corners, text: string): boolean => {
+  const halves = [corners.slice(0, corners.length / 2), corners.slice(corners.length / 2)];
+  const name = halves.map((half) => half.map((one) => one.name).join("")).join("\\.");
+  return new RegExp(`(?:hộp|phương|trụ)(?: (?!cụt)\\p{Ll}+){0,3} ${name}`, "u").test(text);
+};
 
 /** "M thuộc SA", "M là trung điểm của SA" */
 const isAlong = (story: Story, point: Point, edge: Thing<"line">): boolean => {

@@ -1,5 +1,5 @@
 /** Where points of a solid usually stand: a search that begins there ends in a figure like those in books. */
-import { distance, lerp, type Vec3, vec3 } from "../../../common/vec3";
+import { add, distance, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { centroid3D } from "../../space_model/geometry";
 import { USUAL } from "../things/bodies";
 import { crossing } from "../things/formulas";
@@ -90,9 +90,16 @@ export function guessPlaces(story: Story, size: number): void {
   for (const solid of story.shapes.filter(({ isSolid }) => isSolid)) {
     const face = solid.corners.flatMap((corner) => corners.get(corner) ?? []);
     const [top, more] = solid.corners.filter((corner) => !corners.has(corner));
-    if (!top || more || face.length < 3) continue;
+    if (!top || face.length < 3) continue;
     const [middle, inside] = [centroid3D(face), centroid3D([...corners.values()])];
-    story.guess(top, lerp(inside, middle, 2));
+    if (!more) story.guess(top, lerp(inside, middle, 2));
+    // "Mái là hình chóp S.ABCD, thân là hình hộp ABCD.EFGH": the house goes down from there.
+    const half = solid.corners.length / 2;
+    const away = scale(sub(middle, inside), 3);
+    for (const [i, corner] of (more && face.length === half ? solid.corners : []).entries()) {
+      const across = corners.get(solid.corners[(i + half) % solid.corners.length]!);
+      if (!corners.has(corner) && across) story.guess(corner, add(across, away));
+    }
   }
   for (const [i, point] of story.things.entries()) {
     if (!isKind(point, "point") || !point.isOpen || story.guesses.has(point)) continue;

@@ -907,12 +907,58 @@ const OUTSIDE = words(
 const FACE = `\\(?(?:${LABEL}){3,4}\\)?${END}`;
 const CENTRE = "trọng tâm|trực tâm|tâm";
 /** What no plane holds are the corners of a solid. */
+const TIPPED = phrase`(?<![\p{L}'.])${named("tip", LABEL)}\.${named("base", `(?:${LABEL}){3,6}`)}${END}`;
+const EDGED = "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương|tứ diện)|tứ diện|lăng trụ)";
+/** Solids with edges that share a face: only how they are told apart counts, since their names tell what they share. */
+const ON_ONE_FACE: readonly Repair[] = [
+  repair(
+    "hai hình chóp E.ABCD và F.ABCD nằm khác phía đối với hình vuông ABCD → hai hình chóp E.ABCD và F.ABCD, E và F nằm khác phía đối với mặt phẳng (ABCD)",
+    say`(?:,| và)* (?:cùng )?nằm (?:về |ở )?(?:khác|hai) phía(?: khác nhau)? (?:đối với|của|so với) (?:(?:mặt phẳng|mặt|(?:mặt )?đáy(?: chung)?|(?:hình|tam giác) [^.;,A-Z()]{0,15}) ?(?:${FACE})?|${FACE})`,
+    ({ text, at }, whole) => {
+      const before = whole.slice(0, at);
+      const [one, other] = all(TIPPED, before).slice(-2);
+      const isOwn = !one || one.base !== other?.base || one.tip === other.tip || ENDS_IN_POINT.test(before);
+      return isOwn ? text : `, ${one.tip} và ${other.tip} nằm khác phía đối với mặt phẳng (${one.base})`;
+    },
+  ),
+  repair(
+    "hình chóp S.ABCD đội hình lập phương ABCD.EFGH sao cho hai đáy trùng nhau → hình chóp S.ABCD đội hình lập phương ABCD.EFGH",
+    say`,? sao cho (?:hai |các )?(?:mặt )?đáy[^.;,]{0,25} trùng (?:với )?nhau`,
+    ({ text, at }, whole) => {
+      const base = all(TIPPED, whole.slice(0, at)).at(-1)?.base;
+      return base && whole.split(base).length > 2 ? "" : text;
+    },
+  ),
+  repair(
+    "Dán hai khối tứ diện ABCD và ABCE theo mặt ABC → hai khối tứ diện ABCD và ABCE",
+    say`(?:(?:người ta|ta) )?(?:dán|ghép|gắn) (?=(?:hai|một)? ?${EDGED})|(?<=${EDGED} [^;]{3,90}),? (?:được )?(?:(?:dán|ghép|gắn|chồng|úp)(?: (?:chồng|lại|với|vào|nhau)){0,3} )?(?:theo|lên|tại|ở)(?: (?:trên|đúng))? (?:một )?mặt (?:chung )?${FACE}(?= ?[.,;]|$)`,
+  ),
+  repair(
+    "Khối đa diện gồm hình lập phương ABCD.EFGH và hình chóp S.EFGH → hình lập phương ABCD.EFGH và hình chóp S.EFGH",
+    say`(?:cho )?(?:(?:một )?(?:khối|hình) đa diện|vật thể|(?:một )?khối) (?:được )?(?:gồm|tạo bởi|tạo thành từ|ghép (?:bởi|từ)) (?=(?:một |hai )?${EDGED})|(?:có )?(?:phần|phía|bên|tầng) (?:trên|dưới)(?: cùng)? (?:là|có dạng) (?=(?:một )?${EDGED} [^.;,]{0,25}\.)|(?<=(?:vẽ|dựng) )(?:thêm )?(?:về |ra )?phía ngoài (?:(?:hình|khối) [^.;,A-Z]{2,15} )?(?=hình chóp)`,
+  ),
+];
+const DIAGONALS: readonly Repair[] = [
+  repair(
+    "hình hộp có đáy là hình vuông, đường chéo của hình hộp bằng 5 → hình hộp có đáy là hình vuông, đường chéo hình hộp bằng 5",
+    say`(?<=đường chéo )của (?=(?:hình|khối) (?:hộp|lập phương)${END}(?: chữ nhật)?(?: có độ dài)?(?: (?:bằng|là|dài)${END}| ?=)? ?[\d√a])`,
+  ),
+  repair(
+    "hình hộp có AB = 6 và đường chéo 26 → hình hộp có AB = 6 và đường chéo bằng 26",
+    say`(?<=đường chéo(?: (?:hình|khối) (?:hộp|lập phương))?) (?=\d)`,
+    " bằng ",
+  ),
+];
+const ENDS_IN_POINT = phrase`(?:,| và) ${LABEL}\s*$`;
+
 const IN_SPACE: readonly Repair[] = [
   repair(
     "Người ta xếp hình chóp S.ABCD lên trên hình lập phương ABCD.A'B'C'D' → hình chóp S.ABCD đội hình lập phương ABCD.A'B'C'D'",
     say`(?:(?:người ta|ta) )?(?:xếp|đặt|chồng|úp|gắn|ghép|dựng) ${named("high", `${words("hình chóp")}[^.;,]{0,20} ${LABEL}\\.(?:${LABEL}){3,4}`)} (?:(?:lên|ở|phía|vào) ){0,2}trên (?=(?:hình|khối) (?:lập phương|hộp|lăng trụ))`,
     ({ high }) => `${high} đội `,
   ),
+  ...ON_ONE_FACE,
+  ...DIAGONALS,
   repair(
     "góc nhị diện [B, SA, D] vuông → góc nhị diện [B, SA, D] bằng 90°",
     say`(?<=nhị diện \[[^\]]{5,20}\]) (?:là )?(?:góc )?vuông${END}`,

@@ -5,7 +5,7 @@
 import { NUDGE, slopesAt } from "../../../calc/least-squares";
 import { cross, distance, dot, length, sub } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
-import { all, named, phrase } from "../../text/phrase";
+import { all, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import type { Whole } from "../on-solids/whole-story";
 import { lookupIn } from "../things/places";
@@ -37,6 +37,8 @@ const ALONE = "(?!~[:/+*·²³=⊥∥⟨-]|[.^][A-Z\\d]|~(?:là|bằng|dài|cao|
 const LENGTH = phrase`(?<![\p{L}\d']|(?:góc|đường thẳng|phẳng|đến|tới|với|trên|qua|cắt|bờ|cung|trục|tia|dưới|theo|//|⊥|[.:/+*·-])~)${run("names", 2)}${ALONE}`;
 const ANGLE = say`góc ${run("names", 3)}${ALONE}`;
 const GAP = say`khoảng cách (?:giữa|từ) (?:(?:hai )?(?:điểm|đỉnh) )?${named("one", LABEL)}${END} (?:và|đến|tới) (?:(?:điểm|đỉnh) )?${named("other", LABEL)}${END}`;
+/** "khoảng cách giữa SA và BC", "góc tạo bởi SB và AC": how long they are isn't asked. */
+const BETWEEN_LINES = say`(?:khoảng cách|góc) (?:tạo bởi|giữa|của|từ)(?: (?:hai|các|đường thẳng|đoạn thẳng|đoạn|cạnh|vectơ))* ${run("one", 2)}(?: (?:và|đến|tới|với|đường thẳng|đoạn thẳng|cạnh|vectơ)|,)+ ${run("other", 2)}${END}`;
 const SENTENCE = /[^.;?!]+(?:[.;?!](?=\S)[^.;?!]+)*/gu;
 /** In "nhị diện [S, BC, A]" nobody asks how long BC is. */
 const REMARK = /\s*(?:\([^()]*\)|\[[^\][]*\])/gu;
@@ -45,7 +47,7 @@ const IS_ASKED = say`(?:tính|hỏi|bao nhiêu|mấy)${END}|(?:là|bằng|khoả
 const TASK = say`(?<!(?:để|muốn|cách|cần|định) )(?:tính|hỏi|thì)${END}`;
 const SUPPOSED = say`(?:,? ?(?:biết|nếu|khi|với|cho|trong đó|sao cho|để|theo)${END})[^]*`;
 /** Of these more than a length or an angle is asked. */
-const OTHERWISE = say`(?:so sánh|quan hệ|gì|sao|chứng|tỉ|tích|chu vi|tổng|hiệu|vị trí|nhất|phần(?! [A-Z]{2})|lần|đúng|sai|có thể|hay|không)${END}|theo [^.;]* (?:và|,) `;
+const OTHERWISE = say`(?:so sánh|quan hệ|gì|sao|chứng|tỉ|tích|chu vi|tổng|hiệu|vị trí|nhất|phần(?! [A-Z]{2})|(?:bao nhiêu|mấy) phần|lần|đúng|sai|có thể|hay|không)${END}|theo [^.;]* (?:và|,) `;
 /** "Tính chiều cao của tháp", "Cây cao bao nhiêu mét?" */
 const OF_THINGS = say`(?:chiều|độ|bề|khoảng) (?:cao|sâu|rộng|dài|cách)${END}|(?:cao|dài|rộng|xa|cách|sâu|là|bằng)(?: \p{Ll}+){0,3} bao nhiêu [cdk]?m${END}`;
 
@@ -56,7 +58,11 @@ export const listGoals = (statement: string): Goal[] =>
   (statement.match(SENTENCE) ?? []).flatMap((whole) => {
     const sentence = whole.trim().replace(REMARK, "");
     const task = all(TASK, sentence).at(-1);
-    const asked = sentence.slice(task?.end ?? 0).replace(SUPPOSED.ready(), "");
+    const asked = rewrite(
+      sentence.slice(task?.end ?? 0).replace(SUPPOSED.ready(), ""),
+      BETWEEN_LINES,
+      () => "",
+    );
     if (!IS_ASKED.test(sentence) || OTHERWISE.test(sentence.slice(task?.at ?? 0))) return [];
     const goals = [
       ...[...all(LENGTH, asked), ...all(ANGLE, asked)].map(({ names }) => namesIn(names)),

@@ -63,7 +63,7 @@ const NAMED = phrase`${said("kind", `(?:${OWN_WORDS})?`)}~(?<!góc )\(?${named("
 /** "đáy ABC là tam giác vuông", "mặt phẳng (SAB) là tam giác đều" */
 const FACE = say`(?:(?:có |với )?(?:hai )?(?:mặt )?đáy(?: (?:dưới|trên))?(?: là)?${END}(?= (?:${OWN_WORDS})?(?:${LABEL}){3,8}${END})|mặt phẳng(?= ?\((?:${LABEL}){3,4}\) (?:của (?:hình |khối )?(?:chóp|lăng|hộp|tứ diện|nó)[^;,]{0,24} )?(?:là (?:một )?${KIND}|(?:đều(?! (?:vuông góc|song song|tạo|hợp|cắt|đi|chứa|nằm))|vuông|cân)(?! góc))))`;
 const KIND_TOLD =
-  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường kính|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|rồi|đồng thời|sau đó|từ đó|biết|không|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
+  `${said("kind", `(?:nửa )?${KIND}${gap(30, ".;,:⟨⟩A-Z\\d")}`)}${words("(?=~(?:[.;,:)\\d⟨]|tạo|hợp|cạnh|đáy|đường (?:kính|chéo)|kích thước|tâm|có|chung|nằm|nội tiếp|ngoại tiếp|và|với|rồi|đồng thời|sau đó|từ đó|biết|không|$|[A-Z]|(?:vuông|cân|vuông cân) (?:tại|ở)))")}` as const;
 const IS = say`(?:(?:đều|cùng|lập|tạo|làm|lại|thì|vừa|cũng|chính) )?(?:là|thành)(?: (?:ba|bốn|các) đỉnh(?: của)?)?(?: (?:một|hai|ba|các|những))? ${KIND_TOLD}`;
 const OTHERS = named("others", `${LABEL}(?:~(?:,|và)?~${LABEL})?${END}`);
 /** "(ba điểm A, B, C) tạo thành một tam giác đều", "(lấy A, B) sao cho chúng cùng với O tạo thành tam giác vuông" */
@@ -202,7 +202,7 @@ const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt 
 const LISTED = say`(?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END}`;
 const OWN_ALTITUDE = say`(?<=(?:đều|cân|vuông)(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:đường|chiều) cao${IS_SIZE}${END}(?! ?[A-Z])`;
 const OWN_HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:độ dài )?(?:chiều|đường) cao${IS_SIZE})${END}(?! ?(?:[A-Z]|của))`;
-const OWN_DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|mỗi) )?đường chéo(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?(?:[A-Z]|của))`;
+const OWN_DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|mỗi) )?đường chéo(?: (?:của )?(?:nó|(?:hình|khối) (?:hộp|lập phương|lăng trụ|vuông|chữ nhật))(?: (?:này|đó|ấy))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?(?:[A-Z]|của))`;
 const PARTED = say`(?:[,;]|và${END})`;
 const OPPOSITE_EDGES = say`(?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau${END}`;
 const OWN_ANGLE = say`(?:,|và|có|với)? ?(?:một )?góc(?: (?:nhọn|tù|ở đỉnh))?(?: (?:bằng|là))?${END}(?= ?\d+ ?(?:°|độ))`;
@@ -1073,8 +1073,15 @@ export class FigureReader {
     if (base.length === 4 && nouns.take(OF_TRAPEZOID)) return { ends: acrossTrapezoid(base) };
     const [r, s] = solid?.top ?? [];
     if (p && q && r && s && nouns.take(FACE_HEIGHT)) return { ends: [midpoint(r, s), midpoint(p, q)] };
-    if (nouns.take(HEIGHT)) return { ends: [top, foot], isHeight: true };
+    const height = cursor.take(HEIGHT)?.text;
+    if (height) return this.heightOfPyramid(height, solid) ?? { ends: [top, foot], isHeight: true };
     if (isPyramid && p && q && nouns.take(SLANT)) return { ends: [top, midpoint(p, q)] };
+    // "hình lập phương có đường chéo bằng 3√3", "đáy là hình vuông có đường chéo bằng 4"
+    const opposite = solid?.top[2];
+    const diagonal =
+      nouns.story.isSpace && (opposite || corners.length === 4) ? cursor.take(OWN_DIAGONAL)?.text : undefined;
+    const isOfBox = corners.length === 8 || /hộp|phương|trụ/iu.test(diagonal ?? "");
+    if (diagonal) return { ends: isOfBox ? [p, opposite] : [corners[0], corners[2]] };
     const told = cursor.take(EDGE);
     if (!told) return null;
     // "Tam giác ABC có ba cạnh đều bằng 6 cm"
@@ -1094,6 +1101,17 @@ export class FigureReader {
     const whole = solid?.corners ?? corners;
     const top = whole.find((corner) => !base.includes(corner));
     return { isBase, whole, top, foot: top && p && q && r && footOf(top, planeThrough(p, q, r)) };
+  }
+
+  /** Of a box and the pyramid on it "chiều cao của hình chóp" tells of the pyramid, whichever was named last. */
+  private heightOfPyramid(told: string, solid: Solid | null): Part | null {
+    const pyramid = this.story.shapes.findLast(
+      ({ isSolid, base, corners }) => isSolid && base?.length === corners.length - 1,
+    );
+    const [a, b, c] = pyramid?.base ?? [];
+    const tip = pyramid?.corners.find((corner) => !pyramid.base!.includes(corner));
+    if (!/chóp/iu.test(told) || !solid || solid.top.length < 2 || !tip || !a || !b || !c) return null;
+    return { ends: [tip, footOf(tip, planeThrough(a, b, c))] };
   }
 
   private edgesOfAll(own: Part["ends"]): Part["ends"] {

@@ -201,7 +201,7 @@ export class NounReader extends Mentions {
       const isSegment = (one: Thing) => isKind(one, "line") && pointsIn(one).length === 2;
       const last = this.story.hasAxes
         ? (this.story.mentions.findLast(isSegment)?.formula?.parts ?? this.lastTwo(isPoint))
-        : this.story.isPlane && this.story.segments.at(-1);
+        : this.story.isPlane && (this.story.segments.at(-1) ?? this.sizedLast());
       const told = this.ends.length > 0 ? this.ends : last || [];
       // "Hai dây AB và CD …. Gọi E và F là trung điểm của chúng"
       const pair = this.story.isPlane && this.wanted !== 1 ? this.story.couples.at(-1) : [];
@@ -214,6 +214,12 @@ export class NounReader extends Mentions {
       return ends.length === 2 && [...ends];
     });
     return joined ? [joined] : super.segments();
+  }
+
+  /** "Cho đoạn thẳng MN = 8 cm. Vẽ đường trung trực của nó" */
+  private sizedLast(): readonly Point[] | undefined {
+    const isPair = ({ things }: { readonly things: Things }) => things.length === 2 && things.every(isPoint);
+    return this.story.conditions.findLast(isPair)?.things.filter(isPoint);
   }
 
   /** "cạnh chung" of the two faces told last */

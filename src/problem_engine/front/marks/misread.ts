@@ -45,7 +45,7 @@ const FACT_END = "(?:;|,(?!~\\()|(?:và(?! \\()|nên|suy)(?!\\p{L})|$)";
 /** Words that speak of a sum: "biết AB + AC bằng 10", "MA + MB nhỏ nhất". */
 const SUM_WORDS = `(?:bằng|là|lớn|nhỏ|ngắn|dài|đạt|không|luôn|gấp|thay|có)${WORD_END}`;
 /** Sums that a question lists: "Tính AB + BC và AB + AC". */
-const LISTED_SUM = anyCase`(?:tính|so sánh|vectơ|tổng) (?:(?!biết|kẻ|hạ|có)[^.;])*\+[^.;]*$`;
+const LISTED_SUM = anyCase`(?:tính|so sánh|vectơ|tổng) (?:(?!biết|kẻ|hạ|có)[^.;])*\+[^.;]*$|so sánh (?:(?!biết|kẻ|hạ|có)[^.;])*$`;
 
 const RELATIONS: readonly Repair[] = [
   repair(

@@ -5,11 +5,11 @@
  */
 import { capitalized } from "../../text/first-letter";
 import { isMentioned, listPointLabels } from "../../text/labels";
-import { all, first, named, phrase, rewrite } from "../../text/phrase";
+import { all, anyCase, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, say, words } from "../../text/say";
 
-const SELF = "(?:(?:bọn|tụi|chúng|nhóm|lớp) )?(?:em|mình|mik|tớ|tui|tôi|con|cháu|e)";
+const SELF = "(?:(?:bọn|tụi|chúng|nhóm|lớp) )?(?:em|mình|mik|tớ|tui|tôi|con|cháu|e)(?: lớp \\d{1,2})?";
 const OTHERS = `(?:(?:mấy )?(?:bạn|thầy|cô|anh|chị)(?: giáo)?(?: (?:cùng )?(?:lớp|bàn))?(?: (?:của )?${SELF})?|thầy cô|mọi người|mn|(?:đáp án|đáp số|sách|máy(?: tính)?)(?: (?:của )?(?:em|mình|thầy|cô|trường))?|có (?:bạn|người)|ai)`;
 const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|hình như|(?:bài|câu|phần|ý|đề|chỗ|dạng|loại)(?: (?:này|đó|kia|trên|cuối|[a-e1-9]|toán|đúng|sai|trắc|nghiệm)){1,3}),? )*`;
 const ADVERBS =
@@ -84,6 +84,11 @@ const TO = "(?: (?:là|rằng|xem))?~,?~(?:(?:cách|làm (?:sao|thế nào)(?: �
 const FINDS = "(?:tìm|tính|viết|xác định|lập|chứng minh|vẽ|dựng|giải)";
 export const REQUESTS: readonly Repair[] = [
   repair(
+    "AB = 5. Câu sau nữa là AC cắt BD, với lại BC = 3 → AB = 5. AC cắt BD, và BC = 3",
+    anyCase`(?<=^~|[.?!;]~)(?:còn )?(?:câu|ý|phần|bài) (?:sau|tiếp|tiếp theo|kế tiếp|cuối|nữa|dưới)(?: (?:nữa|là|thì|cho|có|nói|hỏi|:))+ (?=[A-Z]|\p{Ll})|(?<!\p{L})với lại(?= )`,
+    ({ text }) => (/lại$/iu.test(text) ? "và" : ""),
+  ),
+  repair(
     "Với lại tại sao AB vuông góc với AC dù đây là mặt cầu chứ không phải đường tròn? → tại sao AB vuông góc với AC?",
     say`(?<=(?:^|[.?!\n])~)(?:với lại|ngoài ra|tiện thể|nhân tiện),? (?=\p{L})|(?<=(?:tại sao|vì sao|sao) [^.;?!]{3,90}),? (?:(?:mặc )?dù|trong khi|chứ không phải)(?!\p{L})[^.;?!]{3,90}(?=~[?!])`,
   ),
@@ -98,7 +103,7 @@ export const REQUESTS: readonly Repair[] = [
   ),
   repair(
     "Tính góc ABC giúp em, biết AB = 5 → Tính góc ABC, biết AB = 5",
-    say`(?<=${"[\\p{L}\\d]"}) (?:giúp|hộ|giùm|dùm) ${words(SELF)}(?: (?:với|vs|nhé|ạ|nha))*(?=~(?:[,.?!;)\n]|$))`,
+    say`(?<=${"[\\p{L}\\d]"})${" (?:giúp|hộ|giùm|dùm) "}${words(SELF)}(?: (?:với|vs|nhé|ạ|nha))*(?=~(?:[,.?!;)\n]|$))`,
   ),
   repair(
     "Tìm C, hình như có 2 đáp án thì lấy điểm nào cũng được. → Tìm C.",
@@ -106,7 +111,7 @@ export const REQUESTS: readonly Repair[] = [
   ),
   repair(
     "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
-    say`(?<=${"[\\p{L}\\d]"})(?: (?:vậy|thế|hả|ạ|nhỉ|với))+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"}) (?:ạ|nhé|nha)(?=~[.,])`,
+    say`(?<=${"[\\p{L}\\d]"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"})${" (?:ạ|nhé|nha)"}(?=~[.,])`,
   ),
   repair(
     "thì bán kính là bn? → thì bán kính là bao nhiêu?",

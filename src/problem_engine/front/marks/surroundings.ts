@@ -43,6 +43,8 @@ function openProblem(text: string): string {
     const isTalk =
       BIDS.test(said) ||
       ASIDE.test(said) ||
+      // "Nhà tôi có thằng cu học lớp 9, bài nó là: …"
+      /(?:học|lên|đang|vào) lớp \d{1,2}$/iu.test(said) ||
       /^(?:\[|\(.*\p{Ll}{3})/u.test(said) ||
       (/^[:!]/.test(stop) && / |^(?:đề|s)$/iu.test(said));
     const isQuiet = isBare && !SPEAKS.test(said) && (isHeading || (isTalk && !NAMES.test(said)));

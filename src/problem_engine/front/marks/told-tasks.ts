@@ -35,7 +35,7 @@ const GIVEN = phrase`^(?:cho|gọi|lấy|vẽ|kẻ|dựng|từ|trên|qua|một|h
 /** "…, còn câu b là", "; ý 2 thì" */
 const NEXT_TASK = phrase`(?:~[,;]~| )(?:(?:còn|nhưng|và|rồi|sang|tới|đến|riêng) ){0,2}(?=(?:câu|ý|phần) (?:[a-h]|\d)\)? )`;
 const TASK = phrase`${WORD_START}(?:cách )?${named("task", "tính|tìm|chứng minh|cmr|cm(?= (?:rằng|[A-Z]|(?:tam|tứ) giác|góc|các|hai|ba)(?!\\p{Ll}))|so sánh|xác định|viết(?= (?:pt|phương trình))|vẽ")}${WORD_END}(?: (?:rằng|là)${WORD_END})?(?:${named("found", " (?:được|ra)")}(?: (?:rằng|là))?)? `;
-const WHY = phrase`${WORD_START}(?:vì sao|tại sao|sao(?! cho))${WORD_END}(?: (?:mà|lại|có|thì)(?= ))* ${named("claim", "(?=[^?]*[A-Z])(?!.*(?:không|nào|gì))[^]+")}$`;
+const WHY = phrase`${WORD_START}(?:vì sao|tại sao|sao(?! (?:cho|để)))${WORD_END}(?: (?:mà|lại|có|thì)(?= ))* ${named("claim", "(?=[^?]*[A-Z])(?!.*(?:không|nào|gì))[^]+")}$`;
 const AGAIN = phrase` (?:mà )?lại(?= (?:bằng|là|vuông|song|có|cân|đều|thẳng|cùng|đi|nằm|thuộc|nội|tiếp|=|⊥|//))`;
 const SIZE_FOUND = phrase`^${named("what", "[^=]{1,30}?")}~(?:=|là |bằng )~[\d√]`;
 const HOW = "(?:(?:như )?thế nào|kiểu gì|làm sao|ra sao|như nào|bằng cách nào|sao)";

@@ -25,7 +25,7 @@ const AMONG_FACTS = `(?<!(?:góc|tuyến|ứng|song|xúc|xứng|dạng|so|cùng|
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${AMONG_FACTS}|trong đó|ở đó|ở đây|trong trường hợp|giả sử|(?<=, )(?:cho|mà))`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: thêm)?(?: rằng)?:? `;
 /** "biết trên mặt cầu có điểm K", "nếu từ M vẽ được tiếp tuyến MH" */
-const SOMEWHERE = `(?:(?:trên|từ) (?:điểm |nửa |đường |mặt |đoạn |cạnh )?[^.;,=]{1,30} (?:có (?:một )?điểm|vẽ được)|trên (?:(?:các|hai|ba) )?(?:cạnh|đoạn|tia) (?:[^.;=]|\\.(?=[A-Z])){1,60} lấy) `;
+const SOMEWHERE = `(?:(?:trên|từ) (?:điểm |nửa |đường |mặt |đoạn |cạnh )?[^.;,=]{1,30} (?:có (?:một )?điểm|vẽ(?: được)?)|trên (?:(?:các|hai|ba) )?(?:cạnh|đoạn|tia) (?:[^.;=]|\\.(?=[A-Z])){1,60} lấy) `;
 /** "biết nó tiếp xúc với cạnh BB' tại M": of what is asked for, with a point of its own */
 const TELLS_IT = `(?:tiếp xúc|cắt) [^.;]{2,40} tại [A-Z]`;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng", "bán kính đáy 5 cm" */
@@ -43,8 +43,8 @@ const AHEAD = phrase`^(?:${["khi", "nếu", "với", "giả sử", "trong trư�
 /** "Cạnh bên dài 2 thì góc giữa cạnh bên và đáy bằng bao nhiêu?" */
 const SUPPOSED = phrase`^(?=${STATES}[^.;]* thì [^.;]* (?:bao nhiêu|mấy|gì|không(?=~(?:,|$)))${WORD_END})`;
 /** "…, tính BC", "… thì BC bằng bao nhiêu" */
-/** "Chứng minh AM ⊥ BC (M là trung điểm của BC)" */
-const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)$`;
+/** "Chứng minh AM ⊥ BC (M là trung điểm của BC)", "Hình chóp S.ABC (SA ⊥ (ABC), SA = a) có thể tích bằng bao nhiêu" */
+const REMARK = phrase` \(${opt(LINKS)}${named("facts", `(?=${STATES})(?:\\([^()]*\\)|[^()])+`)}\)(?=$| (?:có|bằng|dài|là|cao) [^()]*(?:bao nhiêu|mấy|gì)$)`;
 /** "…, mà A thì ở trên Ox" goes on. */
 const ENDS = phrase`~,? (?<!(?:(?:còn|riêng) [^.;,]{1,50}|mà (?:(?:điểm|đỉnh|cạnh) )?${NAME}) )thì |~[,;]?~(?=(?:(?:rồi|sau đó|từ đó|và|em) ){0,2}${TASKS})|~, (?=(?:(?! thì )[^,=]){3,80} (?:bao nhiêu|mấy|(?:bằng|là|có) (?:(?:tam|tứ) giác |hình )?gì)${WORD_END})`;
 const TELLS = phrase`${VERB}|=`;
@@ -68,7 +68,8 @@ interface Question {
 
 /** What a question tells; undefined where it only asks, and of other sentences. */
 export function takeFacts(sentence: Sentence): Question | undefined {
-  const said = rewrite(sentence.told, REMARK, ({ facts }) => `, biết ${facts}`);
+  const remarks = all(REMARK, sentence.told).map(({ facts }) => `, biết ${facts.replace(/;(?= )/gu, ",")}`);
+  const said = rewrite(sentence.told, REMARK, () => "") + remarks.join("");
   if (!isAsked(sentence)) return undefined;
   const supposed = first(SUPPOSED, uncapitalized(said));
   const told = supposed ? uncapitalized(said) : said;

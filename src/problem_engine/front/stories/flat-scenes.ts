@@ -140,6 +140,18 @@ const FALLS = phrase`(?:đỉnh |góc |điểm )?${named("from", LABEL)}${END} (
 const CREASE = phrase`(?:nếp gấp|gấp (?:(?:tờ|tấm|mảnh|giấy|bìa) )*theo)(?: (?:là|ấy|này|đó|đoạn|thẳng|đường))* ${named("line", TWO)}${END}|(?:đi |theo[^.;A-Z]{0,20} )qua (?:đỉnh |điểm )?${named("start", LABEL)}${END}`;
 const CUTS = phrase`cắt (?:cạnh |các cạnh )?${named("sides", `${TWO}(?:(?:,| và)(?: cạnh)? ${TWO})?`)} (?:lần lượt )?(?:tại|ở) (?:điểm )?${named("ends", `${LABEL}(?:(?:,| và) ${LABEL})?`)}${END}`;
 const ON_SIDE = phrase`(?<![\p{L}\d'])${named("ends", LABEL)} (?:nằm )?(?:trên|thuộc) (?:cạnh )?${named("sides", TWO)}${END}`;
+const SHEET = phrase`(?:hình|giấy|tờ|bìa) [^.;,A-Z\d]{0,20}${named("corners", `(?:${LABEL}){4}`)}${END}`;
+/** The longer sides of a sheet whose opposite corners fall onto one another: the crease ends on them. */
+function sidesAcross(corners: readonly string[], from: string, onto: string, text: string): string[] | undefined {
+  const [a, b, c, d] = corners;
+  if (!a || !b || !c || !d || (corners.indexOf(from) + 2) % 4 !== corners.indexOf(onto)) return undefined;
+  const sizeOf = (one: string, other: string): number => {
+    const size = new RegExp(`(?:${one}${other}|${other}${one}) ?(?:=|dài|bằng|là)? ?(\\d+(?:,\\d+)?)`, "u").exec(text)?.[1];
+    return parseDecimal(size ?? "0");
+  };
+  const [wide, high] = [sizeOf(a, b) || sizeOf(c, d), sizeOf(b, c) || sizeOf(a, d)];
+  return wide > 0 && high > wide ? [a + d, b + c] : [a + b, c + d];
+}
 /** "gấp tờ giấy theo nếp gấp đi qua A sao cho đỉnh D rơi vào điểm F trên cạnh BC. Nếp gấp cắt CD tại E" */
 function tellFolds(text: string): string {
   const folded = all(FOLDING, text)
@@ -156,11 +168,17 @@ function tellFolds(text: string): string {
   const { from, onto, side } = fall;
   const isKnown = new Set([from, onto, ...ends, ...namesIn(side + cuts.map((cut) => cut.side).join(""))]);
   if (ends.length !== 2 || pointsOf(folded).some((one) => !isKnown.has(one))) return text;
+  const corners = namesIn(first(SHEET, text)?.corners ?? "");
+  const across = sidesAcross(corners, from, onto, text);
+  const loose = ends.filter((end) => !corners.includes(end) && !cuts.some((one) => one.end === end));
+  // Where a crease ends that nobody has told, only opposite corners tell.
+  if (loose.length > 0 && (loose.length !== 2 || !across)) return text;
   const told = ends.map((end) => {
-    const cut = cuts.find((one) => one.end === end);
-    return `${cut ? `${end} thuộc cạnh ${cut.side} sao cho ` : ""}${end}${onto} = ${end}${from}`;
+    const side = cuts.find((one) => one.end === end)?.side ?? across?.[loose.indexOf(end)];
+    return `${side ? `${end} thuộc cạnh ${side} sao cho ` : ""}${end}${onto} = ${end}${from}`;
   });
-  const facts = [...(side ? [`${onto} thuộc cạnh ${side}`] : []), ...told].join(". ");
+  const crossed = `Vẽ đoạn thẳng ${ends.join("")}`;
+  const facts = [...(side ? [`${onto} thuộc cạnh ${side}`] : []), ...told, crossed].join(". ");
   let isFirst = true;
   return rewrite(text, FOLDING, () => {
     const put = isFirst ? `. ${facts}` : "";

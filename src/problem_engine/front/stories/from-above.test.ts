@@ -77,7 +77,7 @@ it.each<[string, string, string]>([
   [
     "a folded sheet",
     "Tờ giấy hình chữ nhật ABCD được gấp sao cho đỉnh A trùng với đỉnh C. Nếp gấp cắt AB tại M và cắt CD tại N.",
-    "Tờ giấy hình chữ nhật ABCD. M thuộc cạnh AB sao cho MC = MA. N thuộc cạnh CD sao cho NC = NA.",
+    "Tờ giấy hình chữ nhật ABCD. M thuộc cạnh AB sao cho MC = MA. N thuộc cạnh CD sao cho NC = NA. Vẽ đoạn thẳng MN.",
   ],
   [
     "ways that are joined to middles",

@@ -37,7 +37,7 @@ const BY_APEX = phrase`~[,;.]~(?:(?:Gọi|Đặt tên~:?|K[íý] hiệu~:?) )?[�
 const AND_SIDES =
   "[^]{1,120}?(?:cạnh bên|đáy (?:trên|kia|còn lại)|miệng \\p{Ll}+)(?: (?:là|lần lượt|(?:tam|tứ) giác))*";
 /** "lăng trụ đứng có đáy là tam giác đều DEF, đáy kia là D'E'F'", "lăng trụ có đáy DEF và các cạnh bên DD', EE', FF'" */
-const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))${named("between", `(?:[^A-Z]|[A-Z](?=\\p{Ll})){3,130}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}(?:[^.;]{1,70}?|${AND_SIDES}) ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}${NAME_END}`;
+const BY_BASES = phrase`${named("body", "lăng trụ|chóp cụt|hộp|lập phương")}${named("kind", `(?: ${SIDES}){0,3}`)}(?! (?:[A-Z]|${SIDES}))${named("between", `(?:[^A-Z]|[A-Z](?=\\p{Ll})){3,130}${POINT()}?[^.;A-Z]{0,40}?`)}(?<=[ (])(?<![A-Z]['\d]?,~)${named("one", `(?:(?:${POINT()}){3,6}|${listOf(POINT(), 3)})`)}${NAME_END}(?:[^.;]{1,70}?|${AND_SIDES}) ${named("other", `(?:(?:${POINT()}){3,6}|${listOf(`${POINT()}${POINT()}?`, 3)})`)}${NAME_END}`;
 /** What then only names the second base again */
 const OTHER_BASE = phrase`~(?:[,.]|và|,~và)~(?:(?:các )?đỉnh(?: (?:tương ứng|còn lại))?(?: của (?:mặt )?đáy (?:kia|còn lại|trên))?|(?:mặt )?[Đđ]áy(?: (?:kia|còn lại|trên))?(?: của (?:nó|lăng trụ))?|miệng(?: bể)?|nắp)(?: là)? (?:tam giác |tứ giác )?(?:${FACE}|${listOf(POINT(), 3)}${NAME_END})`;
 

@@ -274,6 +274,8 @@ export class Phrases {
       else if (
         next.sign !== "noun" ||
         next.noun === "here" ||
+        // "bóng cây" is a shadow of its tree.
+        word.noun === "shadow" ||
         this.words[to - 1]!.sign === "order" ||
         PARTS.test(next.noun!)
       )
@@ -403,7 +405,11 @@ export class Phrases {
     const isOwner = (kind?: Kind) =>
       !!kind && (!!OWNERS[part]?.test(kind) || (kind === "spot" && /^(?:top|foot)$/.test(part)));
     if (circle) [owners, to] = [circle.refs.flatMap(({ thing }) => thing ?? []), circle.to];
-    else if (next?.sign === "proper" || (next?.sign === "noun" && isOwner(next.noun))) {
+    else if (part === "end" && next?.noun === "shadow") {
+      // "đầu bóng của người"
+      const shadow = this.read(start.at);
+      if (shadow) [owners, to] = [shadow.refs.flatMap(({ thing }) => thing ?? []), shadow.to];
+    } else if (next?.sign === "proper" || (next?.sign === "noun" && isOwner(next.noun))) {
       const plain = next.sign === "proper" ? undefined : this.readNoun(start);
       const told =
         plain &&
@@ -438,7 +444,14 @@ export class Phrases {
         OWNERS[part]!.test(kind) && isHeld && !(only && pair && !pair.includes(only[0]!) && part !== "inner")
       );
     };
-    if (owners.length === 0) owners = this.scene.things.filter(isFree).slice(-wanted);
+    if (owners.length === 0) {
+      const free = this.scene.things.filter(isFree);
+      // "đầu trên" is that of a ladder, "đỉnh đầu" that of whoever stands there.
+      const kind = /^đỉnh đầu/u.test(this.words[at]!.text) ? "person" : "way";
+      const own = /đầu/u.test(this.words[at]!.text) ? this.scene.things.filter((one) => one.kind === kind) : [];
+      owners = (own.length > 0 ? own : free).slice(-wanted);
+      if (kind === "person") for (const owner of own) owner.isTall = true;
+    }
     if (owners.length === 0 && part === "eye") owners = [this.scene.add("person", "người")];
     if (owners.length === 0 && (names.length === 0 || part !== "end")) return undefined;
     // "đầu P … đầu Q" of a plank PQ
@@ -505,6 +518,15 @@ export class Phrases {
       next?.sign === "proper" ||
       (next?.sign === "name" && this.words[to]?.sign === "of")
     ) {
+      // "bóng của người EC": the name is that of the shadow.
+      const isOfIt = told.names.length === 0 && next.noun === "person" && this.words[start.at + 1]?.sign === "name";
+      const named = isOfIt ? this.namesAt(start.at + 1, 1) : undefined;
+      const who = named?.names[0]?.length === 2 ? this.thingsOf({ ...told, word: next }) : [];
+      if (named && who.length > 0) {
+        const shadow = this.scene.things.find((thing) => thing.owner === who[0]) ?? this.shadowOf(who[0]!);
+        this.scene.call(shadow, named.names[0]!);
+        return { sign: "ref", refs: [{ thing: shadow }], values: [], from, to: named.to };
+      }
       const owner = this.read(start.at);
       owners =
         owner?.refs.flatMap(
@@ -513,6 +535,11 @@ export class Phrases {
         ) ?? [];
       if (owner && owners.length > 0) to = owner.to;
     }
+    // "Cây sào cao 1,5 m có bóng dài …": not that of the tree before it
+    const last = this.words.slice(0, from).findLastIndex(({ noun }) => /^(?:post|person)$/.test(noun ?? ""));
+    const subject = owners.length === 0 && last >= 0 ? this.read(last)?.refs[0]?.thing : undefined;
+    const isOther = this.scene.things.some(({ kind, owner }) => kind === "shadow" && owner && owner !== subject);
+    if (subject && isOther) owners = [subject];
     const shadows =
       owners.length > 0
         ? owners.map(

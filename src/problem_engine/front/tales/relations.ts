@@ -364,6 +364,12 @@ export class Relations {
         if (left.at(-1)?.sign === "with") left.pop();
         continue;
       }
+      // "chân thang chạy ra E" slides.
+      const last = left.at(-1)?.refs[0];
+      if (!way && item.sign === "go" && last?.spot && last.thing?.kind === "way") {
+        left.push({ ...item, sign: "slide" });
+        continue;
+      }
       // "hàng rào đi từ T đến M" goes nowhere.
       const before = left.findLast(({ sign }) => !/^(?:long|length|flat)$/.test(sign));
       if (!way && !who && item.sign === "go" && before?.refs.length === 1 && isLine(before.refs[0]!))
@@ -688,7 +694,7 @@ export class Relations {
         each(x, (own) => this.reaches.push(this.endsOf(own)));
         return "x";
       }),
-      ...frame("way|pair:w ~ lean to|on? wall|post:p", ({ w, p }) => {
+      ...frame("way|pair:w ~ lean to|on? wall|post:p; lean way|pair:w to|on? wall|post:p", ({ w, p }) => {
         this.lean(ref(w), thingOf(p)!);
         return "w";
       }),
@@ -1033,6 +1039,12 @@ export class Relations {
         this.folds.push([this.place(ref(x)), this.place(ref(y))]);
         return "y";
       }),
+      // "đầu bóng của người trùng với đầu bóng cây"
+      ...frame("point:x ~ falls with? ~ point:y", ({ x, y }) => {
+        if (![x, y].every((end) => thingOf(end)?.kind === "shadow")) return undefined;
+        this.scene.merge(this.place(ref(x)), this.place(ref(y)));
+        return "y";
+      }),
       ...frame("crease ~ be? pair:x", ({ x }) => {
         this.creases.push(...ref(x).pair!);
         return "x";
@@ -1197,7 +1209,7 @@ export class Relations {
         return "x";
       }),
       // What slides along a wall
-      ...frame("points:x ~ slide ~ from? name? ~ to name:y", ({ x, y }) => {
+      ...frame("points:x ~ slide ~ from? name? ~ to name:y; points:x ~ slide name:y", ({ x, y }) => {
         const { spot, thing } = ref(x);
         if (thing?.kind !== "way" || !spot) return undefined;
         const end = areSame(spot, thing.top) ? "top" : "foot";
@@ -1464,6 +1476,10 @@ export class Relations {
       this.lows.push(shadow.top);
     }
     this.scene.settle();
+    // The ray that ends a shadow is seen, too.
+    for (const { owner, top } of shadows)
+      if (owner) this.facts.push(() => `Nối ${this.name(owner.top)}${this.name(top)}`);
+    this.linkKite();
     const [one, two] = shadows;
     const light = this.scene.things.find(({ kind }) => kind === "light");
     if (light && one?.owner && !light.pair) {
@@ -1492,6 +1508,17 @@ export class Relations {
       lamp.isTall = true;
       this.facts.push(() => `${[one.top, one.owner!.top, lamp.top].map(this.name).join(", ")} thẳng hàng`);
     }
+  }
+
+  /** "Diều bay cao 40 m, dây diều dài 60 m": the string leads from the ground to the kite. */
+  private linkKite(): void {
+    const kite = this.scene.things.find(({ kind, head }) => kind === "air" && head === "diều");
+    const isLoose = ({ kind, pair, lone, top, foot }: Thing) =>
+      kind === "way" && !pair && !lone && ![top, foot].some((end) => real(end).name);
+    const [string, more] = kite ? this.scene.things.filter(isLoose) : [];
+    if (!kite || !string || more || !/dây/u.test(string.head)) return;
+    this.scene.merge(string.top, kite.top);
+    this.lows.push(string.foot);
   }
 
   private tellGround(): readonly string[] {

@@ -139,10 +139,11 @@ export class Scene {
 
   /** Whoever was somewhere before is there no longer. */
   move(thing: Thing, spot: Spot): void {
+    const wasPlaced = thing.isPlaced;
     thing.isPlaced = true;
     if (thing.kind === "rider") this.rides.push(spot);
     const end = thing.kind === "air" ? "top" : "foot";
-    if (!real(thing[end]).name) this.merge(thing[end], spot);
+    if (!real(thing[end]).name && !(wasPlaced && !real(spot).name)) this.merge(thing[end], spot);
     if (areSame(thing[end], spot)) return;
     const isOne = thing.top === thing.foot;
     if (!isOne && !thing.isTall) this.merge(thing.top, thing.foot);

@@ -66,6 +66,14 @@ export function tellTale(typed: string): string | undefined {
   const text = seenFromTop(withoutClaims(typed))
     .replace(REMARKS, "")
     .replaceAll("//", "∥")
+    // "Từ nhà đến trường phải đi 600 m về phía đông rồi 800 m về phía bắc"
+    .replace(
+      /từ ([^.,;\d]{2,30}?) (?:đến|tới) ([^.,;\d]{2,30}?),? (?:(?:phải|cần|thì|ta|bạn|An|em|con) )*(?:đi|chạy|bay) (\d[^.;,]{2,40}?),? (?:và|rồi|sau đó)(?: (?:rẽ|đi|tiếp|lại))* (\d[^.;,]{2,40})/iu,
+      "Từ $1 đi $3 đến một điểm, rồi đi $4 đến $2",
+    )
+    // "Con đứng ở E", "bóng của con": who asks stands there himself.
+    .replace(/(?<!\p{L})(?:con|cháu)(?= (?:đứng|cao|đi|nhìn|ở|thấy|ngắm|cầm|có bóng)(?!\p{L}))/giu, "bạn")
+    .replace(/(?<=(?<!\p{L})của )(?:con|cháu)(?= (?:[A-Z\d]|dài|trùng|trên|là|cũng)|[,.;)])/gu, "bạn")
     // "bóng của người đó do đèn D ở đỉnh cột chiếu xuống mặt đất là NP"
     .replace(
       / do (\p{Ll}[^.,;()]{3,40}?) (?:chiếu|tạo|rọi|hắt)(?: (?:ra|xuống|nên|lên|trên|mặt|đất|sáng))*(?!\p{L})/gu,

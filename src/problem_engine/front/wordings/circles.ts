@@ -54,6 +54,17 @@ const TOLD_CENTRE =
 const CIRCLE_ABOUT = about`\(~$1~\)`;
 const SOME_FIGURE = phrase`(?<![A-Z])${named("name", "[A-Z]{3,6}")}${NAME_END}`;
 
+const DIAMETERS: readonly Repair[] = [
+  repair(
+    "Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC, AD → Hai đường tròn (O) và (I) cắt nhau tại A và B. Vẽ đường kính AC của (O) và đường kính AD của (I)",
+    phrase`(?=(?:các |hai )?đường kính [A-Z]{2})(?<=${named("O", "\\([A-Z]['′]?\\)")} và (?:đường tròn )?${named("I", "\\([A-Z]['′]?\\)")}[^;]{5,160})(?:các |hai )?đường kính ${named("one", "[A-Z]{2}")}(?:,| và) (?:đường kính )?${named("other", "[A-Z]{2}")}${NAME_END}(?! (?:của|vuông|cắt))`,
+    ({ O, I, one, other, text }) =>
+      [...one].some((end) => other.includes(end))
+        ? `đường kính ${one} của ${O} và đường kính ${other} của ${I}`
+        : text,
+  ),
+];
+
 const PROVED_CENTRES: readonly Repair[] = [
   repair(
     "Chứng minh A, B, C, D cùng thuộc một đường tròn. Tính bán kính, gọi tâm là O → Gọi O là tâm đường tròn ngoại tiếp tam giác ABC. Chứng minh A, B, C, D cùng thuộc một đường tròn. Tính bán kính, gọi tâm là O",
@@ -371,6 +382,7 @@ const CUTS: readonly Repair[] = [
 ];
 
 export const CIRCLE_WORDINGS = [
+  ...DIAMETERS,
   ...PROVED_CENTRES,
   ...PLAIN,
   ...NAMES,

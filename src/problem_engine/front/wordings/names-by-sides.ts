@@ -15,6 +15,7 @@ export const LEGS =
   `góc vuông(?: là|~:| đo được| dài)? ${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${NAME_END}|${PAIR("one")}${SIZE}~(?:,|và)~${PAIR("two")}${SIZE} là (?:hai )?cạnh góc vuông` as const;
 const SIDES_OF_APEX = phrase`${LEGS}|${PAIR("one")}~=~${PAIR("two")}${NAME_END}|(?:[Đđ]áy|huyền)(?: của (?:một )?tam giác(?: \p{Ll}+){0,2}?)?(?: là)? ${PAIR("across")}${NAME_END}`;
 const SOME_SIDE = phrase`(?<![\p{L}\d])${PAIR("side")}${NAME_END}`;
+const HOLDING_SIDE = phrase`(?<=(?:trên|thuộc|∈)~(?:cạnh )?)${PAIR("side")}${NAME_END}`;
 const CORNER = phrase`đỉnh (?:góc vuông )?(?:tại |là )?${CAPITAL("corner")}${NAME_END}`;
 /** "Đường cao xuống cạnh huyền là AH" */
 const FROM_CORNER = phrase`(?:[Đđ]ường cao|[Tt]rung tuyến|[Pp]hân giác)(?: \p{Ll}+){0,6} ${CAPITAL("corner")}[A-Z]${NAME_END}`;
@@ -61,9 +62,13 @@ function nameTriangle(text: string): string {
   const [own = "", next = ""] = text.slice(text.lastIndexOf(". ", found.at) + 1).split(/[.?!](?!\d)/u);
   // "Một tam giác có ba cạnh dài 3 cm, 4 cm, 5 cm. Cạnh dài nhất là BC, cạnh ngắn nhất là AB"
   const sentence = first(SOME_SIDE, own) ? own : `${own}.${next}`;
-  const { one = "", two = "", across = "" } = first(SIDES_OF_APEX, sentence) ?? {};
+  const known = all(SIDES_OF_APEX, sentence);
+  const across = known.find((side) => side.across)?.across ?? "";
+  const { one = "", two = "" } = known.find((side) => side.one) ?? {};
   const told = found.apex || (first(CORNER, sentence) ?? first(FROM_CORNER, text))?.corner || "";
-  const sides = all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]);
+  // "một hình chữ nhật MNPQ có M, N trên BC, P trên AC, Q trên AB": its sides hold the others.
+  const holding = all(HOLDING_SIDE, sentence).flatMap(({ side }) => [...side]);
+  const sides = new Set(holding).size === 3 ? holding : all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]);
   const isTold = across && told && !across.includes(told);
   const corners = [...new Set(isTold ? told + across : sides)].sort().join("");
   if (corners.length !== 3 || !corners.includes(found.apex)) return text;
@@ -101,7 +106,52 @@ export const NAMED_LATE: Repair = repair(
   ({ size, name }) => ` ${name}${size}`,
 );
 
+/** "Hình thang cân có đáy nhỏ bằng cạnh bên, đáy lớn gấp đôi đáy nhỏ, tên ABCD" */
+const TOLD_NAME = phrase`(?<=(?:[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)|[Tt](?:am|ứ) giác)(?: (?:vuông|cân|đều|nhọn)(?!\p{L})){0,2})${named("told", "(?=,? \\p{Ll})[^.;\\p{Lu}]{3,110}?")},? (?:có |được )?(?:tên|gọi tên|đặt tên)(?: (?:gọi|là))* ${named("name", "[A-Z]{3,4}")}${NAME_END}`;
+const nameToldLast = (text: string): string =>
+  rewrite(text, TOLD_NAME, ({ told, name }) => ` ${name}${told}`);
+
+/** "một góc 30°, một góc 60°", "hai góc 50° và 60°", "các góc lần lượt là 50°, 60°, 70°" */
+const ANGLES = phrase`(?:có |với )?(?:các |hai |ba )?(?:một )?góc(?: (?:lần lượt|là|bằng|đo được))* ${named("one", "\\d{1,3}")}~°(?:~,~(?:và )?| và )(?:một )?(?:góc )?(?:(?:là|bằng) )?${named("two", "\\d{1,3}")}~°(?:(?:~,~(?:và )?| và )(?:một )?(?:góc )?(?:(?:là|bằng) )?${named("three", "\\d{1,3}")}~°)?`;
+/** "Góc 30° đặt tên là K", "đỉnh còn lại là T" */
+const CALLED = phrase`(?:(?:[Đđ]ỉnh (?:của )?)?[Gg]óc ${named("size", "\\d{1,3}")}~°|[Đđ]ỉnh (?:còn lại|thứ ba|kia|cuối))(?: (?:em|con|cháu|mình|ta))?(?: (?:được|đặt tên|gọi|kí hiệu|nằm|ở|có tên|tên|đỉnh))*(?: là)? (?:đỉnh )?${CAPITAL("name")}${NAME_END}~(?:[,;.]~(?:và )?|$)?`;
+const BY_LENGTH = phrase`cạnh ${named("how", "dài|lớn|ngắn|nhỏ|bé")} nhất(?! là [A-Z]{2})`;
+
+/** A triangle of which only its angles are told, with the corners that they get later on, or A, B and C. */
+function nameByAngles(text: string): string {
+  const found = first(TRIANGLE, text);
+  const told = found && !found.apex ? first(ANGLES, text.slice(found.end)) : undefined;
+  if (!found || !told || told.at > 12 || FIGURE_BEFORE.test(text.slice(0, found.at))) return text;
+  const sizes = [Number(told.one), Number(told.two)];
+  const rest = text.slice(found.end + told.end);
+  const called = all(CALLED, rest);
+  const names = sizes.map((size) => called.find((one) => Number(one.size) === size)?.name);
+  const last = called.find((one) => one.size === "" || !sizes.includes(Number(one.size)))?.name;
+  if (
+    called.length === 0 ? /(?<!\p{L})[A-Z](?!\p{L})|[A-Z]{2}/u.test(rest) : !last || names.includes(undefined)
+  )
+    return text;
+  const [a, b, c] = called.length === 0 ? "ABC" : [...(names as string[]), last!];
+  const third = 180 - sizes[0]! - sizes[1]!;
+  // Across from the widest angle lies the longest side.
+  const sides = [
+    { size: sizes[0]!, side: `${b}${c}` },
+    { size: sizes[1]!, side: `${a}${c}` },
+    { size: third, side: `${a}${b}` },
+  ].sort((one, other) => one.size - other.size);
+  const plain = rewrite(
+    rewrite(rest, CALLED, () => ""),
+    BY_LENGTH,
+    ({ how }) => sides[/dài|lớn/u.test(how) ? 2 : 0]!.side,
+  )
+    .replace(/(?<=[A-Z]{2})(?: (?:dài|là|bằng))? (?=\d)/gu, " = ")
+    .replace(/(?:điểm )?(?:chính )?giữa ([A-Z]{2}) là ([A-Z])(?!\p{L})/giu, "$2 là trung điểm của $1");
+  const figure = `tam giác ${[a, b, c].join("")}${found.kind} có góc ${a} = ${told.one}°, góc ${b} = ${told.two}°`;
+  return put(text.slice(0, found.end), found, figure) + (/^[\p{L}\d]/u.test(plain) ? `. ${plain}` : plain);
+}
+
 export const NAMED_BY_SIDES: Repair = {
   example: "Có một tam giác cân đỉnh L, đáy MN = 6 cm → Có tam giác LMN cân tại L, đáy MN = 6 cm",
-  apply: (text) => nameTriangle(nameTrapezoid(nameQuadrilateral(nameThirdCorner(text)))),
+  apply: (text) =>
+    nameTriangle(nameTrapezoid(nameQuadrilateral(nameThirdCorner(nameByAngles(nameToldLast(text)))))),
 };

@@ -179,7 +179,7 @@ export const TYPED_OPENINGS: readonly Repair[] = [
 // Plane figures that a statement never names: "Cho tam giác vuông có hai cạnh góc vuông 6 và 8" → "Cho tam giác ABC vuông tại A, AB = 6,
 // AC = 8". The user sees the names that the figure got. What the lengths are lengths of is told later (`roles.ts`).
 
-const UNNAMED = phrase`^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều)(?!\\p{L}))?")}(?= (?:có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
+const UNNAMED = phrase`^~(?:Cho|Vẽ|Một)?~(?:(?:[Mm]ột|1) )?${named("noun", "[Tt]am giác|[Ll]ục giác|[Hh]ình (?:chữ nhật|vuông|thoi|bình hành|thang)")}${named("kind", "(?: (?:vuông cân|vuông|cân|đều|nhọn|tù)(?!\\p{L}))?")}(?= (?:rồi|và|có|cạnh|với|biết|chiều|dài|kích thước|\d)|~[,.]|~$)`;
 const HAS_NAMES = phrase`(?<!\p{L})[A-Z](?!\p{Ll})`;
 /** "3cm x 5cm" */
 const BY =

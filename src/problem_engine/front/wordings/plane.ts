@@ -96,7 +96,48 @@ const SLANTED = named("lines", listOf("[A-Z]{2}", 1));
 const ANGLE = "(?:[A-Z]|[t-z]['′]?)[A-Z](?:[A-Z]|[t-z]['′]?)";
 const WAY_BY =
   `(?:\\k<M>${CAPITAL("A")}|${CAPITAL("A")}\\k<M>)~\\+~(?:\\k<M>${CAPITAL("B")}|${CAPITAL("B")}\\k<M>)|(?:đi )?từ ${opt("điểm|nhà")}${CAPITAL("A")} (?:đến|tới|ra|qua) ${opt("điểm")}\\k<M>,? (?:rồi|và|sau đó) (?:(?:đi|quay|về|từ \\k<M>) )?(?:đến|tới|về|sang) ${opt("điểm|nhà")}${CAPITAL("B")}` as const;
+/** "đoạn thẳng AB", "A, B, C nằm trên một đường thẳng" */
+const SOME_SEGMENT = phrase`(?:đoạn(?: thẳng)?|đường thẳng|đường kính) ${named("ends", "[A-Z]{2}")}${NAME_END}|${CAPITAL("from")}, [A-Z](?:,| và) ${CAPITAL("to")} (?:cùng )?(?:nằm trên|thuộc|thẳng hàng)`;
+const SOME_CORNERS = phrase`(?<![\p{L}\d'′])${named("run", "[A-Z]{3,4}")}${NAME_END}`;
 const PHRASES: readonly Repair[] = [
+  repair(
+    "c cắt a tại M và cắt b tại N, biết một trong các góc tạo thành tại M bằng 55° → c cắt a tại M và cắt b tại N, biết c tạo với a góc 55°",
+    phrase`(?=(?:một|góc))(?<=${named("c", "(?<!\\p{L})[a-z]")} cắt (?:\p{Ll}+ ){0,2}${named("a", "[a-z]")} tại ${named("M", "[A-Z]")}${NAME_END}[^;]{2,90}?)(?:một (?:trong (?:các|bốn|những) )?)?góc (?:(?:tạo thành|tạo ra|nhọn|tù|ở|đỉnh) ){1,3}(?:tại )?\k<M> (?:=|bằng|là) (?=\d)`,
+    ({ c, a }) => `${c} tạo với ${a} góc `,
+  ),
+  repair(
+    "vẽ các đoạn thẳng YZ, TU cùng vuông góc với XT và cùng một phía → vẽ các đoạn thẳng YZ, TU cùng vuông góc với XT, Z và U nằm cùng phía đối với XT",
+    phrase`(?= và |,)(?<=(?<![\p{L}\d])[A-Z]${CAPITAL("one")}(?:,| và) [A-Z]${CAPITAL("other")} (?:(?:cùng|đều) )?vuông góc với ${PAIR("line")})(?:,| và) (?:(?:nằm|ở|về) )*cùng (?:một )?(?:phía|bên)(?! (?:với|của|đối)${WORD_END})`,
+    ({ one, other, line }) => `, ${one} và ${other} nằm cùng phía đối với ${line}`,
+  ),
+  repair(
+    "Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía các hình vuông AMCD và BMEF → Trên đoạn thẳng AB lấy M. Vẽ về cùng một phía của AB các hình vuông AMCD và BMEF",
+    phrase`(?<=(?:về|ở|cùng) )cùng (?:một )?(?:phía|bên)(?! (?:của|đối|so|với|bờ|tâm)${WORD_END})(?=,? (?:các|hai|ba|vẽ|tam|hình)${WORD_END})`,
+    ({ text, at }, whole) => {
+      const line = all(SOME_SEGMENT, whole.slice(0, at)).at(-1);
+      return line ? `${text} của ${line.ends || line.from + line.to}` : text;
+    },
+  ),
+  repair(
+    "từ A vẽ đường vuông góc với Ox, hai đường cắt nhau → từ A vẽ đường vuông góc với Ox, hai đường này cắt nhau",
+    phrase`(?<=[,;]~|(?<!\p{L})(?:và|thì) )hai đường(?: thẳng)?(?= cắt nhau)`,
+    "hai đường này",
+  ),
+  repair(
+    "tứ giác ABCD. Lấy trung điểm bốn cạnh rồi nối lại thành tứ giác MNPQ → tứ giác ABCD. Gọi M, N, P, Q lần lượt là trung điểm của AB, BC, CD, DA. Vẽ tứ giác MNPQ",
+    phrase`(?:[Ll]ấy|[Nn]ối|[Gg]ọi|[Đđ]ánh dấu) ${opt("các|ba|bốn")}trung điểm ${opt("của")}(?:các|ba|bốn|mỗi) cạnh${named("rest", "(?: (?!là)\\p{Ll}+|,){0,8}?")} (?:được|thành|ra|có) (?:một )?${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: hành| nhật)?)")} ${named("names", "[A-Z]{3,4}")}${NAME_END}`,
+    ({ figure, names, text, at }, whole) => {
+      const corners = all(SOME_CORNERS, whole.slice(0, at));
+      const known = corners.findLast(({ run }) => run.length === names.length)?.run;
+      if (!known) return text;
+      const sides = [...known].map((one, i) => `${one}${known.charAt((i + 1) % known.length)}`);
+      return `Gọi ${[...names].join(", ")} lần lượt là trung điểm của ${sides.join(", ")}. Vẽ ${figure} ${names}`;
+    },
+  ),
+  repair(
+    "góc ở B vuông, góc tại đỉnh A = 60° → góc B vuông, góc A = 60°",
+    phrase`(?<=(?<!\p{L})[Gg]óc )(?:ở|tại) ${opt("đỉnh")}(?=[A-Z]['′]?(?:(?:,| và) [A-Z]['′]?){0,2}${NAME_END}(?:~[=:\d]| (?:vuông|nhọn|tù|bằng|là|gấp|lớn|nhỏ|có số đo|đều|cùng)${WORD_END}))`,
+  ),
   repair(
     "phân giác của hai góc trong cùng phía xAB và yBA cắt → phân giác của góc xAB và tia phân giác của góc yBA cắt",
     phrase`(?<=phân giác của )hai góc (?:trong cùng phía )?${named("one", ANGLE)} và ${named("two", ANGLE)}(?= cắt)`,

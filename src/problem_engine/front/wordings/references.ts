@@ -144,7 +144,7 @@ function onlyOne(noun: string, said: string): string {
 /** What is drawn without a name, and what that is called behind it: "Vẽ đường tròn đường kính AO, đường này cắt …" */
 const DRAWN = "(?:(?:một|hai|ba|các) )?(?:(?:nửa )?đường|mặt phẳng|(?:tiếp|cát) tuyến|tia|dây|đoạn)";
 const IT = `(?:(?:${["các", "hai", "đường", "mặt phẳng", "tiếp tuyến", "tia", "dây", "đoạn"].map(cap).join("|")})(?: (?!này|đó|ấy)\\p{Ll}+){0,2} ${AGAIN}|[Nn]ó|[Cc]húng)`;
-const BEHIND_IT = `~[,.;]?~${opt("và")}${IT}`;
+const BEHIND_IT = `(?<!(?<!\\p{L})(?:của|với|qua)~)~[,.;]?~${opt("và")}${IT}`;
 
 /** "Trên SB lấy M sao cho SM = 2MB", "M thuộc cạnh SB với SM = 2MB", "M là trung điểm của SB" */
 const ON_A_SIDE = phrase`(?:${named("told", `${CAPITAL("M")} là trung điểm (?:của )?(?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")}`)}|(?:[Tt]rên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")} (?:(?:ta|cũng) )*(?:lấy|chọn) (?:điểm )?${CAPITAL("M")}|${CAPITAL("M")} (?:nằm )?(?:trên|thuộc) (?:(?:cạnh(?: bên)?|đoạn(?: thẳng)?) )?${CAPITAL("a")}${CAPITAL("b")})${NAME_END}(?: (?:sao cho|với|thỏa mãn|để) ${named("told", "[^.;,]{3,40}")})?`;

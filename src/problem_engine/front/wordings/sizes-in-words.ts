@@ -66,8 +66,23 @@ export const BARE_SIZES: readonly Repair[] = [
     ({ sides }) => `${(sides.match(/[A-Z]['′\d]?[A-Z]['′\d]?/gu) ?? []).join(" = ")} = `,
   ),
   repair(
+    "tam giác ABC có AB và AC = 5 cm → tam giác ABC có AB = AC = 5 cm",
+    phrase`(?<=(?<!\p{L})(?:có|biết|hai cạnh) )${named("one", SEGMENT)} và ${named("other", SEGMENT)}~=~(?=\d)`,
+    ({ one, other }) => `${one} = ${other} = `,
+  ),
+  repair(
     "tam giác MNP có MN 6cm, MP 9 cm và NP 10 → tam giác MNP có MN = 6cm, MP = 9 cm và NP = 10",
-    phrase`${NOT_ITS_OWN}${named("side", SEGMENT)}(?: (?:thì|cũng|đúng|những|chỉ|tận))? ${LENGTH}`,
+    phrase`${NOT_ITS_OWN}${named("side", SEGMENT)}(?: (?:thì|cũng|đúng|những|chỉ|tận|ngắn))? ${LENGTH}`,
     ({ side }) => `${side} = `,
+  ),
+  repair(
+    "AD 5, góc A 60. → AD 5, góc A = 60°.",
+    phrase`(?<=(?<!\p{L})[Gg]óc (?:[A-Z]['′]?){1,3}) ${named("size", "\\d{1,3}")}(?=~(?:[;)]|,(?!\d)|\.(?!\d)|$)| (?:và|rồi|tính|kẻ|vẽ)(?!\p{L}))`,
+    ({ size }) => ` = ${size}°`,
+  ),
+  repair(
+    "đáy AB = 4cm đáy CD dài 9cm → đáy AB = 4cm, đáy CD dài 9cm",
+    phrase`(?<=[A-Z]['′]?~(?:=|dài|cao|bằng|là)~\d[\d.,]*~[cdkm]?m) (?=${SEGMENT}~(?:=|dài|cao|bằng|là|\d)|(?:đáy|cạnh|góc|đường (?:cao|chéo)|chiều (?:dài|rộng|cao))(?: \p{Ll}+)? [A-Z])`,
+    ", ",
   ),
 ];

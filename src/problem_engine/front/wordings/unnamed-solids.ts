@@ -24,7 +24,7 @@ const BASE_SHAPES =
   "(?:(?:tam|tứ|ngũ|lục|thất|bát|cửu|thập) giác|hình (?:vuông|chữ nhật|thoi|bình hành|thang))(?: (?:đều|vuông|cân|lồi)){0,2}";
 
 /** "hai mặt đáy ABC là tam giác vuông", "đáy là hình vuông ABCD" */
-const BASE_DESCRIPTION_RE = anyCase`(?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}(?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?`;
+const BASE_DESCRIPTION_RE = anyCase`(?:(?:hai|2|các) )?(?:mặt )?đáy (?:(?:lớn|nhỏ|dưới|trên) )?(?:${named("labels", "[A-Z]{3,6}")} )?(?:của (?:một )?(?:hình |khối )?(?:chóp|lăng trụ|hộp) )?(?:là )?(?:(?:một|hai|2) )?${named("shape", BASE_SHAPES)}(?: ${named("after", "[A-Z]{3,6}")}(?![\p{L}'′]))?`;
 const CONE_OR_CYLINDER = anyCase`(?:hình|khối|mặt)~(?:nón|trụ)`;
 
 /** The corners of a solid: an apex, or a top whose corners stand over those of the base. */
@@ -88,7 +88,9 @@ function guessApexLetter(text: string, baseLabels: readonly string[]): string {
 // ---------------------------------------------------------------------------------------------------------------
 // What the words cannot tell
 
-const TRAILING_REQUEST = anyCase`(?:tính|tìm) (?:t[ỉỷy] số|thể tích)[^.;?!]{0,300}$`;
+const TRAILING_REQUEST = anyCase`(?:tính|tìm) (?:t[ỉỷy] số|thể tích|diện tích|chiều cao|đường (?:cao|chéo)|độ dài)(?:[^.;?!]|\.(?=[A-Z])){0,300}[.?]?~$`;
+/** "Hình lăng trụ có đáy là hình thang ABCD … Tính thể tích khối lăng trụ ABCD.MNPQ" */
+const DOTTED_NAME = phrase`(?<![\p{L}'.])${named("name", "(?:[A-Z]['′]?){1,6}\\.(?:[A-Z]['′]?){3,6}")}(?![\p{L}'′])`;
 const SPHERE = "(?:mặt|khối|hình)~cầu";
 const ANY_SPHERE = anyCase`${SPHERE}`;
 const ROUND_OR_OCTAHEDRON = anyCase`(?:hình|khối|mặt)~(?:trụ|nón|cầu)|(?:hình|khối)~bát diện`;
@@ -154,9 +156,11 @@ function kindIn(text: string) {
 const LISTED_OCTAHEDRON = phrase`${named("solid", "(?:[Bb]át diện|[Tt]ám mặt) đều")},? (?:có|với) (?:(?:các|sáu|6) )?đỉnh (?:là )?${named("corners", "[A-Z](?:(?:,~| và )[A-Z]){5}")}(?!\p{L}|')`;
 const SQUARE = phrase`(?<!\p{L})${named("square", "[A-Z]{4}")} là (?:một )?hình vuông`;
 /** Without a name anywhere: "Cho khối bát diện đều cạnh a"; "bát diện đều có ABCD là hình vuông" tells its corners. */
-const OCTAHEDRON = phrase`^(?![^]*diện(?: đều)? [A-Z])[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}(?! (?:(?:có|với) )?[A-Z]{4} là hình vuông)`;
+const OCTAHEDRON = phrase`^(?![^]*(?:diện(?: đều)? [A-Z]|[A-Z]\.[A-Z]{4}))[^]*?(?:[Bb]át diện|[Tt]ám mặt) đều${WORD_END}(?! (?:(?:có|với) )?[A-Z]{4} là hình vuông)`;
 /** "tứ diện trực tâm ABCD" */
-const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
+const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy|là)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
+/** "EFGH là một tứ diện" */
+const NAMED_AHEAD = phrase`(?:[A-Z]['′\d]?\.?){4,12} (?:lập thành |là )(?:một )?(?:(?:hình|khối) )?$`;
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
 export function nameSolid(text: string): string {
   const listed = first(LISTED_OCTAHEDRON, text);
@@ -172,11 +176,18 @@ export function nameSolid(text: string): string {
   if (octahedron) return `${text.slice(0, octahedron.end)} SABCDS'${text.slice(octahedron.end)}`;
   const found = kindIn(text);
   if (!found || /^đa/i.test(found.noun) || NAMED_BEHIND.test(text.slice(found.end))) return text;
+  if (NAMED_AHEAD.test(text.slice(0, found.at))) return text;
   const spec = cornersOf(text);
   if (!spec) return text;
   const { apex, baseLabels, topLabels = [] } = spec;
-  const name = `${apex ?? baseLabels.join("")}.${(apex ? baseLabels : topLabels).join("")}`;
-  return `${text.slice(0, found.end)} ${name}${text.slice(found.end)}`;
+  const usual = `${apex ?? baseLabels.join("")}.${(apex ? baseLabels : topLabels).join("")}`;
+  const told = first(DOTTED_NAME, text)?.name ?? "";
+  const [own, given] = [usual, told].map((name) =>
+    name.split(".").map((half) => half.match(/[A-Z]/gu)?.length),
+  );
+  const isOwn = own!.join() === given!.join() && baseLabels.every((corner) => told.includes(corner));
+  const before = text.slice(0, found.end).replace(/(?<=[Đđ]áy của )một (?=[\p{Ll} ]+$)/u, "");
+  return `${before} ${isOwn ? told : usual}${text.slice(found.end)}`;
 }
 
 const BOTH_BASES = phrase`hai (?:mặt )?đáy [^.;A-Z]{0,40}${named("base", "[A-Z]{3,6}")}[^.;A-Z]{1,25}${named("top", "[A-Z]{3,6}")}${WORD_END}`;

@@ -173,6 +173,36 @@ export const USAGES: readonly Usage[] = [
   usage("tâm {A} và bán kính", "tâm {A}(?:,| và|, rồi| rồi) (?:tính|tìm) (?:độ dài )?bán kính"),
   usage("chứng minh {tam giác}", "giải thích (?:vì|tại) sao {tam giác}", "(?:vì|tại) sao {tam giác}"),
   usage("chứng minh {ABC}", "giải thích (?:vì|tại) sao {ABC}", "(?:vì|tại) sao {ABC}"),
+  usage(
+    "xét tam giác {ABC}",
+    "(?:để ý|chú ý|lưu ý|nhìn|quan sát)(?: (?:đến|tới|vào|kĩ|là|rằng))?(?: (?:hai|các))? tam giác {ABC}",
+  ),
+  usage(
+    "song song với {cạnh }{AB}",
+    "(?<!(?:[Hh]ai|[Bb]a|[Cc]ác) (?:\\p{Ll}+ ){1,2})song song {cạnh }{AB}(?! với)",
+  ),
+  usage(
+    "vuông góc với {cạnh }{AB} tại {H}",
+    "vuông góc (?:với|xuống) {cạnh }{AB}(?:,)? (?:trúng|được|ra|có)(?: ngay)? (?:điểm )?{H}",
+  ),
+  usage(
+    "kéo dài {cạnh }{AB} cắt",
+    "kéo dài {cạnh }{AB}(?: (?:ra|mãi|tiếp))?(?: (?:cho|để|đến khi|tới khi|cho đến khi))? (?:chạm|đụng|gặp)(?: (?:vào|tới|phải))?(?! nhau)",
+  ),
+  usage(
+    "{M} là trung điểm của {BC}",
+    "{M} (?:nằm|ở|nằm ở) giữa (?:cạnh|đoạn|đoạn thẳng|đáy) {BC}",
+    "{M} là giữa (?:cạnh |đoạn |đoạn thẳng |đáy )?{BC}",
+    "(?:điểm )?(?:chính )?giữa (?:cạnh |đoạn |đoạn thẳng |đáy )?{BC} (?:gọi )?là (?:điểm )?{M}",
+  ),
+  usage(
+    "cắt nhau tại trung điểm {O} của mỗi đoạn",
+    "cắt nhau (?:tại |ở |ngay )?(?:chính giữa|trung điểm)(?: của)? (?:mỗi|từng) (?:đoạn|đường)(?:,)? (?:điểm cắt|giao điểm|điểm đó|gọi) là {O}",
+  ),
+  usage(
+    "đường trung bình của hình thang",
+    "(?:đoạn|đoạn thẳng|đường) nối trung điểm (?:của )?hai cạnh bên (?:của )?hình thang",
+  ),
   usage("đường tròn", "vòng tròn", "đường tròn (?:giới hạn|bao quanh) (?:hình tròn|thiết diện)"),
   usage("{AH} {song song} với {BC}{, }{AH} = {a}", "{AH} {song song} với {BC}{, }(?:cao|dài|bằng) {a}"),
   usage("đôi một vuông góc", "(?:cạnh|đoạn) nào cũng vuông góc với hai (?:cạnh|đoạn) (?:kia|còn lại)"),
@@ -281,7 +311,10 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("chân đường cao {tia CB} là {H}", "(?<!hai )đường cao {tia CB} có chân (?:chính )?là {H}"),
   usage("{cạnh bên} {ABC}", "{cạnh bên} còn lại(?: là)? {ABC}"),
-  usage("cạnh {AB, CD}", "cạnh (?:còn lại (?:là )?|chung |ngắn |(?<!cặp cạnh )đối (?:diện )?){AB, CD}"),
+  usage(
+    "cạnh {AB, CD}",
+    "cạnh (?:còn lại (?:là )?|thứ (?:tư|năm|sáu) (?:là )?|chung |ngắn |(?<!cặp cạnh )đối (?:diện )?){AB, CD}",
+  ),
   usage("đỉnh {B} và {C}", "đỉnh {B} và đỉnh {C}"),
   usage("dài bao nhiêu", "dài mấy"),
   usage("có số đo {60°}", "với số đo {60°}"),
@@ -395,6 +428,7 @@ export const USAGES: readonly Usage[] = [
   usage("khác phía đối với {d}", "(?:ở )?hai bên (?:của |đối với )?{d}"),
   usage("khác phía đối với đường thẳng", "(?:ở )?hai bên (?:của |đối với )?đường thẳng"),
   usage("khác phía đối với {điểm }{M}", "(?:ở )?hai bên (?:của |đối với )?{điểm }{M}"),
+  usage("khác phía đối với tâm", "(?:ở |về )?hai (?:bên|phía) (?:của |đối với )?tâm(?! [A-Z])"),
   // "hình vuông BCDE và điểm A", but not "B và C"
   usage(" nằm khác phía với {A} đối với", "(?<!(?:^|[^A-Z])[A-Z]) và điểm {A} nằm khác phía đối với"),
   usage("vẽ đường thẳng {d} đi qua {A} sao cho", "gọi {d} là (?:một )?đường thẳng (?:đi )?qua {A} sao cho"),
@@ -481,7 +515,8 @@ export const USAGES: readonly Usage[] = [
   usage("{A, B} lần lượt là tiếp điểm trên {AB, CD}", "tiếp điểm {A, B} lần lượt (?:thuộc|trên) {AB, CD}"),
   usage("tiếp điểm trên {AB}{, }", "tiếp điểm (?:với )?{AB}{, }"),
   usage("lấy {điểm }{ABC} sao cho {MN}", "lấy {điểm }{ABC}: {MN}"),
-  usage("tia đối của {AB}", "tia đối {AB}"),
+  usage("tia {ON}, {ON} là tia đối của tia {OM}", "tia đối {ON} của (?:tia )?{OM}"),
+  usage("tia đối của {AB}", "tia đối {AB}(?! của)"),
   usage("trùng với {điểm}", "trùng {điểm}"),
   usage("đỉnh của hình", "đỉnh hình"),
   usage("cho hai điểm {A} và {B}(?=~(?:[.;]|$))", "cho điểm {A} và điểm {B}(?=~(?:[.;]|$))"),

@@ -26,6 +26,24 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "Kẻ tiếp tuyến SA với cát tuyến SBC, hai dây AB với CD → Kẻ tiếp tuyến SA và cát tuyến SBC, hai dây AB và CD",
+    phrase`(?= với )(?:(?<=(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng|có|[Cc]ho) (?:\p{Ll}+ ){1,4}[A-Z]{2}) với (?=(?:cát tuyến|tiếp tuyến|đường (?:cao|chéo|kính)|trung tuyến|phân giác|dây|tia|đoạn) [A-Z]{2})|(?<=(?:[Hh]ai|[Cc]ác) (?:\p{Ll}+ ){1,3}[A-Z]{2}) với (?=[A-Z]{2}${NAME_END}))`,
+    " và ",
+  ),
+  repair(
+    "Có hai điểm A, B nằm cùng phía đối với d, vẽ AH → Cho hai điểm A, B nằm cùng phía đối với d, vẽ AH",
+    phrase`(?<=(?:^|[.;])~)Có (?=(?:một|hai|ba|bốn) (?:điểm|đường|đoạn|tia|góc|tam giác|tứ giác|hình)${WORD_END}[^.;?]{0,200}(?:[.;]|$))`,
+    "Cho ",
+  ),
+  repair(
+    "Nên hạ thêm GH, vạch luôn tia Ax, chấm một điểm M → Hạ GH, kẻ tia Ax, lấy một điểm M",
+    phrase`${WORD_START}(?:${named("first", cap("nên") + "|" + cap("thử") + "|" + cap("cứ"))} )?${named("verb", ["kẻ", "vẽ", "dựng", "hạ", "nối", "lấy", "vạch", "gạch", "chấm"].map(cap).join("|"))}${named("more", "(?: (?:thêm|nốt|luôn|thử|sẵn|liền|đại)(?! (?:tới|đến|về)(?!\\p{L})))*")}(?= (?:(?:một|hai|ba|các|cái|con|đoạn|đường|tia|dây|điểm|tam|hình) |[A-Z]))`,
+    ({ first, verb, more, text }) => {
+      const plain = /^(?:vạch|gạch)$/iu.test(verb) ? "kẻ" : /^chấm$/iu.test(verb) ? "lấy" : verb.toLowerCase();
+      return first || more || plain !== verb.toLowerCase() ? like(text, plain) : text;
+    },
+  ),
+  repair(
     "Lấy cạnh BC làm cạnh, dựng hình vuông BCDE → Dựng hình vuông BCDE",
     phrase`${named("typed", cap("lấy"))} [^.;,A-Z]{0,14}${PAIR()} làm (?:một )?cạnh(?: chung)?(?:,| ta| rồi)* ${named("next", "(?:vẽ|dựng)")}(?!\p{L})|(?<=(?:hình vuông|đều) [A-Z]{3,6}) (?:nhận|lấy|có) ${opt("cạnh|đoạn")}${PAIR()} (?:làm|là) (?:một )?cạnh(?=~[.,;]|~$| và )`,
     ({ typed, next }) => next && like(typed, next),
