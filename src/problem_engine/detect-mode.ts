@@ -56,6 +56,7 @@ const SEVERAL_PLANES = anyCase`${either(
   // "vuông góc với mặt phẳng (P)"
   "(?<!nửa )mặt phẳng~(?:\\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng",
   "hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)",
+  "(?:đôi một|từng đôi(?: một)?) vuông góc|vuông góc (?:với nhau )?(?:đôi một|từng đôi)",
   "tam diện|trong không gian|chiếu song song|ngoài mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện",
   // "không cùng nằm trong một mặt phẳng"
   "không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng",
@@ -67,6 +68,13 @@ const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\
 
 const FACE = phrase`(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác|mặt)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}(?![\p{L}\d'′])`;
 const POSTS = phrase`(?<!\p{L})(?:cột|cọc|chân(?! (?:các |hai )?đường)|trụ)(?: \p{Ll}+){0,7} ${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))}`;
+/** "Một sân bóng hình chữ nhật DEFG. Tại D dựng cột đèn DP vuông góc với mặt sân" */
+const POLE_ON_YARD = phrase`(?<!\p{L})(?:sân|vườn|ruộng|nền|sàn|bãi|(?:khu|mảnh|thửa|lô|miếng) đất)(?!\p{L})[^.;A-Z]{0,60}(?:hình (?:chữ nhật|vuông|thoi|bình hành|thang)|tam giác)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}(?![\p{L}\d'′])[^]{0,200}?(?<!\p{L})(?:cột|cọc|trụ|tháp|cây)(?: \p{Ll}+){0,4} ${named("pole", `${POINT()}${POINT()}${NAME_END}`)}[^.;]{0,40}(?:vuông góc|thẳng đứng)`;
+const standsOnYard = (text: string): boolean =>
+  all(POLE_ON_YARD, text).some(({ corners, pole }) => {
+    const yard = splitPointLabels(corners);
+    return splitPointLabels(pole).filter((end) => yard.includes(end)).length === 1;
+  });
 /** "Mặt bàn là hình vuông ABCD, bốn chân AE, BF, CG, DH": posts that end in a face and lead out of it */
 const hasPostsOffFace = (text: string): boolean =>
   all(FACE, text).some(({ corners }) =>
@@ -118,7 +126,8 @@ export function isAboutSolid(problem: string): boolean {
     BALLS.test(problem) ||
     SEVERAL_PLANES.test(problem) ||
     NAMED_PLANE.test(problem) ||
-    hasPostsOffFace(problem)
+    hasPostsOffFace(problem) ||
+    standsOnYard(problem)
   )
     return true;
   if (hangsOnRopes(problem) || isSeenAround(problem)) return true;

@@ -7,7 +7,7 @@ import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import type { Worded } from "./coordinates/in-plane/draw";
 import { drawTyped, drawWordedPart } from "./coordinates/in-plane/whole-figure";
-import { drawAlone, drawPolyhedron, drawStory, readAlone } from "./coordinates/on-solids/draw-alone";
+import { drawAlone, drawPart, drawPolyhedron, readAlone } from "./coordinates/on-solids/draw-alone";
 import { listGoals } from "./coordinates/solving/unsettled";
 import { drawTurned } from "./coordinates/turned/draw";
 import { turningsIn } from "./coordinates/turned/told";
@@ -133,18 +133,18 @@ function drawSolid(told: string, typed: string): GenerationResult {
   if (turned) return draw(turned.scene, turned.todo, turned.others);
   const polyhedron = drawPolyhedron(problem);
   if (polyhedron) return draw(polyhedron);
-  const { whole, unread } = readAlone(problem);
+  const { whole } = readAlone(problem);
   const drawn =
     (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));
   // "Tính thể tích sinh ra khi quay …": a question that nobody has drawn
   const unturned = drawn && spaceObjectsOf(drawn.scene, ...ROUND).length === 0 ? turningsIn(problem) : [];
   if (drawn) return draw(drawn.scene, tellUnread(unturned) ?? tellDoubts(drawn.unsettled));
   // What was understood beside unknown words is a part of the figure.
-  const part = whole ? undefined : drawStory(readAlone(problem, unread).whole);
+  const part = whole ? undefined : drawPart(problem);
   if (part)
-    return draw(part, {
-      uncovered: unread.map(({ clause }) => ({ text: clause })),
-      missingNamed: findMissingPoints(problem, part),
+    return draw(part.scene, {
+      uncovered: part.left.map((text) => ({ text })),
+      missingNamed: findMissingPoints(problem, part.scene),
     });
   const reason = whole ? "verify-fail" : "incomplete-coverage";
   return {

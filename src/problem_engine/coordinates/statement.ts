@@ -132,8 +132,9 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
 const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$`;
 const SEVERAL = say`(?:hai|ba|các|những) $`;
 const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song) với${END}) ?(?!nhau${END})`;
+const ONE_POINT = phrase`^~điểm ${LABEL}~$`;
 /** "Lấy điểm A và B trên (O)": both lie there. */
-const A_POINT = say`^điểm ${LABEL} ?$`;
+const A_POINT = say`^ ?điểm ${LABEL} ?$`;
 const SEVERAL_CALLED = say`(?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}`;
 const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
 const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
@@ -652,7 +653,9 @@ export class StatementReader {
     this.hold(found);
     // "H và điểm M' đối xứng với M": the second is described anew.
     const start = nouns.passedTo < cursor.at ? Math.max(from, nouns.passedTo) : from;
-    const isBare = BARE.test(cursor.text.slice(start, start + 16));
+    // "Điểm A và điểm B thuộc đường tròn đáy": both do.
+    const isNextPoint = story.isSpace && ONE_POINT.test(own) && this.subjects.every(isPoint);
+    const isBare = isNextPoint || BARE.test(cursor.text.slice(start, start + 16));
     const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
     // "Hình nón có đỉnh S và đường tròn đáy cùng nằm trên mặt cầu": the tip does, too.
     const tipOr = (thing: Thing) =>

@@ -26,6 +26,8 @@ import { MEETING_WORDS, SITE_WORDS, SPELLED_OUT, SYNONYMS } from "./wordings/sol
 const BOUNDS =
   "(?:(?:\\d{1,3}°?|\\d?[aR])~[<≤]~)?[a-zα-ω](?:~,~[a-z])*~[<>≤≥]~(?:[\\da-zR√/°]{1,12}|[A-Z]['\\d]?[A-Z]['\\d]?)(?![\\p{L}'])";
 
+const LIES = "(?:thuộc|nằm trên|trên|ở)";
+
 const REMARKS: readonly Repair[] = [
   repair(
     "mặt cầu bán kính R, SH = x (R < x < 2R) → mặt cầu bán kính R, SH = 1,4R",
@@ -47,6 +49,11 @@ const REMARKS: readonly Repair[] = [
     // "SA : AB = 3 : 2" is a ratio.
     phrase`(?<=[A-Z]['\d]?)~:~(?=${POINT()}${POINT()} (?:vuông góc|song song|⊥|//)(?!\p{L}))|(?<= [A-Z]['\d]?)~:~(?=${POINT()}${POINT()} =)`,
     ". ",
+  ),
+  repair(
+    "Đường sinh AB, với A thuộc (O) và B thuộc (O'), tiếp xúc với mặt cầu → Đường sinh AB (A thuộc (O) và B thuộc (O')) tiếp xúc với mặt cầu",
+    phrase`(?<=${POINT()}${POINT()}),? (?:với|trong đó|ở đây) ${named("told", `${POINT()} ${LIES} [^.;,]{2,40}?(?:(?:,| và) ${POINT()} ${LIES} [^.;,]{2,40}?)?`)},~(?=(?:tiếp xúc|cắt|chạm|vuông góc|song song|tạo|hợp|dài|bằng|có)(?!\p{L}))`,
+    ({ told }) => ` (${told}) `,
   ),
   repair(
     "mặt cầu (tâm O, bán kính 5 cm, OM = 13 cm) vẽ MA. → mặt cầu (tâm O, bán kính 5 cm) vẽ MA. OM = 13 cm.",

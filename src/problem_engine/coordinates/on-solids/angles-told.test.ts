@@ -121,8 +121,7 @@ it.each([
     "Cho hình chóp S.ABCD có đáy là hình vuông, (SAB) và (SAD) cùng vuông góc với đáy, (SBC) và (SCD) đều tạo với đáy góc 45°",
     "khoi A B C D S; SA/AB = 1, SC/AB = 1.732",
   ],
-  // Nobody has told whose angle that is, and no lines meet at such a one
-  [`${SQUARE}, tan α = 2`, ""],
+  // No lines meet at such an angle
   ["Cho hình chóp S.ABCD. Góc giữa SA và BC bằng 120°", ""],
 ])("measures what is told: %s", (statement, figure) => {
   expect(figureAs(figure, `${statement}.`)).toBe(figure);

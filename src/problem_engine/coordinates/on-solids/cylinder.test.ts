@@ -129,7 +129,7 @@ it.each([
   ],
   [
     "Cho hình trụ có hai đáy (O) và (O'), AB và CD lần lượt là hai đường kính của hai đáy. Biết AB = 6, AB vuông góc với CD và thể tích khối tứ diện ABCD bằng 30.",
-    "tru O O'; OO'/AB = 0.833",
+    "khoi A B C D, tru O O'; OO'/AB = 0.833",
   ],
   [
     "Cho hình trụ có hai đáy tâm O và O'. Đường sinh qua điểm A thuộc (O) cắt đường tròn (O') tại B. Bán kính đáy O'B = 3, OO' = 6.",

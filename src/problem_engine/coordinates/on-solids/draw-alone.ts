@@ -9,6 +9,7 @@ import { buildScene3d } from "../../space_figure/build";
 import { findUnsound } from "../../space_figure/soundness";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
 import type { Clause } from "../../text/clause";
+import { first } from "../../text/phrase";
 import { findUnsettled, type Goal } from "../solving/unsettled";
 import type { Story } from "../things/story";
 import { isKind, openParts, type Point } from "../things/things";
@@ -18,21 +19,23 @@ import { drawWhole } from "./from-nothing";
 import { labelsOf, PROVES, tellingIn, withoutQuestions } from "./questions";
 import { polyhedronIn } from "./regular-polyhedra";
 import { findOtherSection } from "./told-sections";
-import { readWhole, type Told, type Unread, type Whole, withOpenUnit } from "./whole-story";
+import {
+  cutUnread,
+  NAMED_SOLID,
+  piecesOf,
+  readWhole,
+  type Told,
+  type Whole,
+  withOpenUnit,
+} from "./whole-story";
 
 const clausesOf = (problem: string): readonly Clause[] => splitClauses3d(normalizeProblemText3d(problem));
 
-/** Word by word; of a part some clauses are left out. `isBare`: without the solids that only questions describe. */
-export function readAlone(problem: string, without: readonly Unread[] = [], isBare = false): Told {
+/** Word by word; of a part these ends of clauses are left out. `isBare`: without the solids that only questions describe. */
+export function readAlone(problem: string, without: readonly string[] = [], isBare = false): Told {
   const clauses = clausesOf(problem);
-  return readWhole(
-    tellingIn(clauses),
-    false,
-    "",
-    without.map(({ clause }) => clause),
-    undefined,
-    isBare ? [] : solidsAsked(clauses.map(({ text }) => text)),
-  );
+  const asked = isBare ? [] : solidsAsked(clauses.map(({ text }) => text));
+  return readWhole(tellingIn(clauses), false, "", without, undefined, asked);
 }
 
 /** "Chứng minh A, B, C, H, K cùng thuộc một mặt cầu" follows from the rest, which is enough for a figure. */
@@ -45,8 +48,31 @@ function readGiven(problem: string): Whole | null {
   return given.length < clauses.length ? readWhole(tellingIn(given), false).whole : null;
 }
 
-function stepsOf(drawn: NonNullable<ReturnType<typeof drawWhole>>, statement: string): readonly Intent3d[] {
-  const { steps, solids, bases, places, lines } = drawn;
+const ONLY_POINTS = /point/;
+type Drawn = NonNullable<ReturnType<typeof drawWhole>>;
+/** "KM, KN, KP đôi một vuông góc, tam giác MNP": what they bound is seen as a solid, though nobody calls it one. */
+function boundedBy(
+  { steps, solids, places, lines }: Drawn,
+  { shapes }: Story,
+): readonly string[] | undefined {
+  if (solids.length > 0 || !steps.every(({ op }) => ONLY_POINTS.test(op))) return undefined;
+  const areJoined = (...ends: readonly string[]) =>
+    lines.some((line) => ends.every((end) => line.includes(end)));
+  const faces = shapes.map(({ corners }) => corners.map(({ name }) => name));
+  return faces
+    .filter((face) => face.length === 3)
+    .flatMap((face) =>
+      [...places.keys()]
+        .filter((top) => !face.includes(top) && face.every((corner) => areJoined(top, corner)))
+        .map((top) => [...face, top]),
+    )[0];
+}
+
+function stepsOf(drawn: Drawn, story: Story, statement: string): readonly Intent3d[] {
+  const { steps, places } = drawn;
+  const corners = boundedBy(drawn, story);
+  const [solids, bases] = corners ? [[corners], [3]] : [drawn.solids, drawn.bases];
+  const lines = drawn.lines.filter((ends) => !corners || !ends.every((end) => corners.includes(end)));
   const isCut = solids.length === 0 || steps.some(({ op }) => op === "cross-section");
   return [
     ...steps,
@@ -97,12 +123,59 @@ export function drawPolyhedron(problem: string): SceneState<"3d"> | undefined {
   return steps ? tryToBuild(steps) : undefined;
 }
 
-/** Without a look at what else the statement tells. */
-export const drawStory = (whole: Whole | null): SceneState<"3d"> | undefined => drawFrom(whole)?.scene;
+/** The most clauses that are left out one after the other */
+const MOST_LEFT = 8;
+const MOST_UNTRUE = 2;
+
+interface Part {
+  readonly scene: SceneState<"3d">;
+  /** The pieces of the statement that it lacks */
+  readonly left: readonly string[];
+}
+
+/** What was understood gives of a figure */
+export function drawPart(problem: string): Part | undefined {
+  const strange = readAlone(problem).unread.map(({ clause }) => clause);
+  const rest = strange.length > 0 ? readAlone(problem, strange).whole : null;
+  // Round solids come into being by what is told of them: there whole clauses are left out.
+  if (rest?.story.bodies.length) {
+    const scene = drawFrom(rest)?.scene;
+    return scene && { scene, left: strange };
+  }
+  const left: ReturnType<typeof cutUnread>[] = [];
+  let untrue = 0;
+  for (let round = 0; round < MOST_LEFT; round++) {
+    const { whole, unread } = readAlone(
+      problem,
+      left.map(({ end }) => end),
+    );
+    // Plane figures have parts of their own.
+    const scene = whole?.story.shapes.some(({ isSolid }) => isSolid) ? drawFrom(whole)?.scene : undefined;
+    if (scene) return { scene, left: [...new Set(left.map(({ piece }) => piece))] };
+    // What gives no figure is told last, most of the time.
+    const last = unread.length > 0 ? undefined : lastPiece(problem, left);
+    if (unread.length === 0 && (!last || ++untrue > MOST_UNTRUE)) break;
+    left.push(...(last ? [{ piece: last, end: last }] : unread.map(cutUnread)));
+  }
+  return drawFrame(problem);
+}
+
+const lastPiece = (problem: string, left: readonly { readonly piece: string }[]): string | undefined =>
+  withoutQuestions(tellingIn(clausesOf(problem)))
+    .flatMap(piecesOf)
+    .findLast((piece, i) => i > 0 && !left.some((one) => one.piece === piece));
+
+/** The solid that is given by its name, where nothing more was understood */
+function drawFrame(problem: string): Part | undefined {
+  const given = tellingIn(clausesOf(problem));
+  const solid = first(NAMED_SOLID, given.join(". "))?.text;
+  const scene = solid && drawFrom(readAlone(`Cho ${solid}.`).whole)?.scene;
+  return scene ? { scene, left: given.filter((text) => !text.endsWith(solid)) } : undefined;
+}
 
 function drawFrom(whole: Whole | null, statement = "") {
   const drawn = whole && drawWhole(whole);
-  const scene = drawn && tryToBuild(stepsOf(drawn, statement));
+  const scene = drawn && tryToBuild(stepsOf(drawn, whole.story, statement));
   return scene && !findUnsound("", scene) ? { scene, whole, at: drawn.at } : undefined;
 }
 

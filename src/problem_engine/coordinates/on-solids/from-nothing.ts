@@ -2,8 +2,8 @@
  * Places what a statement tells of figures in space: a pyramid with its heights, two poles on a field, a roof on three columns. The
  * figure is shown only when every sentence was understood.
  */
-import { add, distance, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
-import { centroid3D } from "../../space_model/geometry";
+import { add, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { centroid3D, newellNormal } from "../../space_model/geometry";
 import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../../space_model/intents3d";
 import { betweenEnds, isSide, within } from "../things/between-ends";
 import { acrossRim, hasTip, isOn, rimsOf, sortOf } from "../things/bodies";
@@ -90,7 +90,9 @@ export function drawWhole({ story, points: told, size, isRound, clauses }: Whole
     other.isSolid &&
     one.corners.length === other.corners.length &&
     one.corners.every((corner) => other.corners.includes(corner));
-  const solids = shapes.filter((shape, i) => shape.isSolid && shapes.findIndex(isAlike(shape)) === i);
+  const named3d = shapes.filter((shape, i) => shape.isSolid && shapes.findIndex(isAlike(shape)) === i);
+  const untold = named3d.length + bodies.length + balls.length === 0 ? pyramidOver(story, points, at) : null;
+  const solids = untold ? [untold] : named3d;
   const [first] = [...solids, ...shapes];
   // A funnel hangs below its circle.
   const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
@@ -202,6 +204,23 @@ function shorten(story: Story, size: number): boolean {
   return true;
 }
 const [SLENDER, SHOWN, NEAR] = [20, 6, 1e-3];
+
+/** "Cho tam giác ABC và điểm S ngoài mặt phẳng (ABC)": nobody calls it a pyramid, and everybody draws one. */
+function pyramidOver(story: Story, points: readonly Point[], at: Lookup): Story["shapes"][number] | null {
+  const flat = story.shapes.filter(({ corners }) => corners.every(({ name }) => name !== ""));
+  const base = flat[0]?.corners ?? [];
+  if (!story.isSpace || base.length < 3 || base.length > 4 || isFree(story)) return null;
+  const places = base.map(at);
+  const normal = newellNormal(places);
+  const isOff = (point: Point) =>
+    Math.abs(dot(normal, sub(at(point), places[0]!))) > OFF * distance(places[0]!, places[1]!);
+  const [tip, more] = points.filter((point) => point.isOpen && isOff(point));
+  if (!tip || more) return null;
+  const corners = [tip, ...base];
+  const isOwn = flat.every((face) => face.corners.every((corner) => corners.includes(corner)));
+  return isOwn ? { corners, base, isSolid: true } : null;
+}
+const OFF = 1e-3;
 
 /** What stands above its base; of an octahedron the first tip does. */
 function tipsOf(solid?: Story["shapes"][number]): readonly Point[] | undefined {

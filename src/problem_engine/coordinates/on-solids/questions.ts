@@ -38,7 +38,7 @@ const FOLLOWS = say`^(?:[a-h1-9]~[).]~)?(?:(?:góc )?(?:${LABEL}){3} (?:chính )
 /** "Thể tích khối M.A'B'C' là V" */
 const CALLS_SIZE = say`^(?:gọi |biết )?(?:thể|diện) tích${END}[^;=]{3,60}? (?:là|bằng) [VS]['\d]?$`;
 /** "Góc giữa SB và đáy bằng", "Tứ giác MNPQ là hình gì?" */
-const OPEN_END = say`^(?:còn |vậy |thế )*(?:chu vi|diện tích|độ dài|số đo|bán kính|tỉ số|góc) [^;=\d]{2,40}\?$|(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ|(?:cách|dài|cao) [^.;,\d]{2,20} khoảng)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa|lâu)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?<=có [^.;?]{3,50} )không(?= (?:khi|nếu|lúc)${END})|(?:hình|giác|đường|điểm|chất|có|trò) gì)${END}`;
+const OPEN_END = say`^(?:còn |vậy |thế )*(?:chu vi|diện tích|độ dài|số đo|bán kính|tỉ số|góc) [^;=\d]{2,40}\?$|(?:song song|vuông góc) với (?:mặt phẳng|đường thẳng)[ :.?]*$|(?<!\p{L})(?:bằng|là|gần nhất với|xấp xỉ|(?:cách|dài|cao) [^.;,\d]{2,20} khoảng)(?: (?=[^ ]{0,8}[b-ln-z])(?:[a-z](?!\p{L})|[\d√/·π]){2,9}[³²]?(?: với [a-z][^.;]*)?)?[ :.?…_]*$|=~\?~$|(?<!\p{L})ta (?:có|được)[ :.?]*$|(?<!\p{L})(?:nào|bao (?:nhiêu|xa|lâu)|mấy|(?<=(?:ở|chỗ) )đâu|không\?|hay [^.;?]{2,30}\?|được không [^.;?]{2,60}\?|(?:vì|tại|thì) sao|(?<=có [^.;?]{3,50} )không(?= (?:khi|nếu|lúc)${END})|(?:hình|giác|đường|điểm|chất|có|trò) gì|(?<=là )gì(?= (?:của|đối|trong)))${END}`;
 /** "Tính V biết SA = 3", but nothing in "Tính diện tích vải để phủ bốn mặt bên" */
 const TELLS = say`(?<!\p{L})(?:biết(?! [^.;,=]{2,40} (?:nào|gì|mấy|bao nhiêu)${END})|khi|nếu|sao cho|để|thỏa mãn|trong trường hợp)${END}(?! (?:đó|ấy))[^.;]{0,80}(?:[=⊥∥]|//|(?:bằng|là|vuông góc|song song|vuông|cân|đều|nhất|tỉ lệ)${END}(?! (?:bao nhiêu|hình gì|đường gì)))`;
 
@@ -164,6 +164,8 @@ function headOf(clause: string): string {
   return tail && labelsOf(tail.what).every((name) => labelsOf(head).includes(name)) ? head : clause;
 }
 export const withoutAsking = (clause: string): string => rewrite(headOf(clause), ASKING, () => "").trim();
+/** "khi đổ nước đến 4/5 chiều cao": of a box nothing changes. */
+const FILLED = say`^(?:(?:vậy|và|hỏi),? )?(?:khi|nếu) (?:đổ|rót|bơm) nước (?:vào [^.;,A-Z]{2,15} )?(?:đến|tới) [^.;,A-Z]{3,30}$`;
 /** "Cho hình nón cụt (đáy trên tâm E, …), người ta cần bao nhiêu giấy?" */
 const OPENS_TELLING = say`^(?:Cho|Có|Xét|Một|Biết)${END}`;
 const ASKS_BEHIND = say`(?:,|(?<=\))) ?[^.;,A-Z\d()=]{3,60} bao nhiêu(?: [^.;,A-Z\d()=]{0,60})?\??$`;
@@ -223,9 +225,11 @@ const isAxisAsked = (asked: string, clauses: readonly string[], i: number): bool
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
   const text = isFlat ? "" : clauses.join(". ");
+  const isRound = /(?:nón|trụ|cầu|bán)(?!\p{L})/iu.test(text);
   // "Tính tỉ số V'/V": volumes, no points
   const known = new Set(SPEAKS_OF_VOLUME.test(text) ? all(VOLUME, text).map((size) => size.text) : []);
   return clauses.flatMap((typed, i) => {
+    if (!isFlat && !isRound && FILLED.test(headOf(typed))) return [];
     const given = !isFlat && OPENS_TELLING.test(typed) ? rewrite(typed, ASKS_BEHIND, () => "") : typed;
     // "Cốc cao 12 cm thì đựng được bao nhiêu nước?"
     const head = isFlat ? given : headOf(given);

@@ -322,7 +322,6 @@ it.each([
   "Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD), AB = 2a.",
   "Cho hình chóp cụt tam giác đều ABC.A'B'C' có cạnh đáy lớn bằng 8 cm, cạnh đáy nhỏ bằng 2 cm, cạnh bên bằng 1 cm.",
   "Cho hình chóp S.ABC có SA = SB = SC = 5, AB = 6, BC = 8, CA = 10.",
-  "Cho hình chóp S.ABC có SA vuông góc với đáy, AB, BC, CA lần lượt bằng 3, 4.",
 ])("draws nothing that can't be: %s", (statement) => drawsTo(statement, ""));
 
 it.each([

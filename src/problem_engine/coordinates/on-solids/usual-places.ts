@@ -91,7 +91,14 @@ export function guessPlaces(story: Story, size: number): void {
     const face = solid.corners.flatMap((corner) => corners.get(corner) ?? []);
     const [top, more] = solid.corners.filter((corner) => !corners.has(corner));
     if (!top || face.length < 3) continue;
-    const [middle, inside] = [centroid3D(face), centroid3D([...corners.values()])];
+    const others = [...corners].flatMap(([corner, place]) =>
+      solid.corners.includes(corner as Point) ? [] : [place],
+    );
+    // The tips of two pyramids on one base lie as far on both sides of it.
+    const [middle, inside] = [
+      centroid3D(face),
+      others.length === 1 ? others[0]! : centroid3D([...corners.values()]),
+    ];
     if (!more) story.guess(top, lerp(inside, middle, 2));
     // "Mái là hình chóp S.ABCD, thân là hình hộp ABCD.EFGH": the house goes down from there.
     const half = solid.corners.length / 2;

@@ -132,7 +132,12 @@ function tellAll(clauses: readonly string[], story: Story, announced: number) {
     // "Tính diện tích mặt cầu tâm O, biết trên mặt cầu có điểm K" tells of it, too.
     const isStripped = asks ? story.isFlat || !LOCUS.test(clause) : story.isSpace && ASKS_TOO.test(clause);
     const told = isStripped ? withoutAsking(clause) : clause;
-    const said = sayPlainly(told, once, (point, onto) => liesOn(story, point, onto), story.isFlat);
+    const said = sayPlainly(
+      told,
+      once,
+      (point, onto, foot) => liesOn(story, point, onto) || isEdge(story, point, foot),
+      story.isFlat,
+    );
     // "Từ M vẽ một cát tuyến cắt mặt cầu": a line without a name must be known to begin there.
     const hasBall = story.things.some((thing) => isKind(thing, "sphere"));
     const isKnown = asks ? isAsked : story.isFlat || hasBall ? joinsParts : isEmpty;
@@ -239,12 +244,14 @@ function dropFeet(
     const isMet = (one: Thing): boolean =>
       isPoint(one) && [line, onto].every((way) => story.holdersOf(one).some((holder) => holder === way));
     // "SA vuông góc với (ABC)" tells of the apex, not of a foot.
-    const isGround = !story.isFlat && isKind(onto || null, "plane");
+    const isGround = !story.isFlat && isKind(onto || null, "plane") && !DROPS.test(clause);
     if (onto && start && !isGround && !story.things.some(isMet) && !startsOn(story, start, onto))
       story.require(on(point, onto));
   }
 }
 
+/** "Từ A, B trên d hạ AA', BB' vuông góc với (P)" */
+const DROPS = say`(?:từ|qua) (?:(?:hai|ba|các) )?(?:điểm )?${LABEL}${END}[^.;]{0,40} vẽ ${LABEL}${LABEL}${END}`;
 const ONLY_MEASURES = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh) (?!.*(?:\(|tròn|giác|hình|vectơ))/u;
 const OTHER_SIDE = say`(?:khác|hai) phía|không chứa|đối nhau|tia đối`;
 
@@ -278,7 +285,7 @@ const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?!
 const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc)${END}`;
 const SEVERAL = say`(?:hai|ba|bốn|các) $`;
 const PART_OF = say`(?:của|cắt|trên|thuộc|với) (?:một )?$`;
-const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
+export const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
 const OF_SOLID = say`(?:đáy|(?:cạnh|mặt) bên)${END}`;
 /**
  * "Trên đường tròn đáy của một hình trụ lấy A", "SA vuông góc với đáy. Tính thể tích khối chóp S.ABC": a solid may be told after
@@ -325,7 +332,10 @@ const A_BALL = say`một (?=(?:mặt|hình|khối|quả) cầu${END})`;
 const CIRCLE = phrase`\(~${named("name", LABEL)}~\)`;
 const NAMELESS = say`đường tròn (?:ngoại|nội|bàng|đường|đi|qua|đồng|khác)${END}`;
 
-const PIECE = /[,:] (?=\p{Ll})/u;
+/** "…, tam giác ABC đều", "…, SA = 3" */
+const PIECE =
+  /[,:] (?=\p{Ll}|(?:[A-Z]['\d]?){1,4} (?:[=⊥∥]|(?:là|có|vuông|song|tạo|bằng|dài|cắt|thuộc|nằm|cách)(?!\p{L})))/u;
+export const piecesOf = (clause: string): readonly string[] => clause.split(PIECE);
 /** "Lấy M": where it stands was told in the words that are left out. */
 const ONLY_POINTS = say`^(?:(?:cho|gọi|lấy|vẽ|trên đó|và|rồi|các|một|hai|ba|điểm) )*${listOf(LABEL, 1)}(?: (?:là|nằm|ở|thuộc))*$`;
 
@@ -515,7 +525,11 @@ function placeContacts(story: Story, sentences: ReadonlyMap<unknown, string>): v
       ({ things }) =>
         things.some(isPoint) && touched && [line, touched].every((one) => things.includes(one!)),
     );
-    if (!line || !isRound(touched) || told || hasContact) continue;
+    // "Mặt cầu nội tiếp hình nón đỉnh S, tiếp xúc với SA": somewhere on a generator
+    const isGenerator = story.bodies.some(
+      (body) => hasTip(body) && ends.some((end) => areOne(end, endsOf(story, body)[1])),
+    );
+    if (!line || !isRound(touched) || told || hasContact || isGenerator) continue;
     const free = ends.filter((end) => end.isOpen && !isTold(end, ends, isTangent));
     const contact = free.length === 2 && isCommon(story, line) ? free[0] : free.at(-1);
     if (!contact) continue;
@@ -544,6 +558,12 @@ const TANGENT = say`(?:vẽ|kẻ) (?:(?:các|hai|một) )?tiếp tuyến ${LABEL
 const isCommon = ({ conditions }: Story, line: Thing): boolean =>
   conditions.filter(({ touched, things }) => touched && things.some((thing) => sourceOf(thing) === line))
     .length > 1;
+
+/** "Vẽ DF vuông góc với (ACH)" between corners of a cube */
+const isEdge = ({ shapes }: Story, ...ends: readonly string[]): boolean =>
+  shapes.some(
+    ({ corners, isSolid }) => isSolid && ends.every((end) => corners.some(({ name }) => name === end)),
+  );
 
 const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?")}\)?$`;
 /** "Trên d lấy A, vẽ AC vuông góc với d" */

@@ -4,8 +4,8 @@ import { all, gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 
-/** Whether a point is known to lie on what these words name: from there a line goes up, and has no foot. */
-type LiesOn = (point: string, onto: string) => boolean;
+/** Whether a point is known to lie on what these words name, or the line has both its ends: then there is no foot to be found. */
+type LiesOn = (point: string, onto: string, foot: string) => boolean;
 
 const FOOT = "\\k<foot>";
 /** Before "SH ⊥ (ABC)": "SA và ", "dây " */
@@ -20,7 +20,7 @@ const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): str
     const place = /^\s?\(([^()]+)\)/u.exec(text.slice(end))?.[1] ?? "";
     if (/[A-Z]['\d]?[A-Z]/u.test(place) && !place.includes(onto.split(" ").at(-1)!)) return told;
     // "Lấy A thuộc d, vẽ AC vuông góc với d": "đoạn AC" is dropped by no other reader.
-    if (liesOn(from, onto)) return told.startsWith(from) ? `đoạn ${told}` : told;
+    if (liesOn(from, onto, foot)) return told.startsWith(from) ? `đoạn ${told}` : told;
     // "Hai dây AB và CD cắt nhau tại M, AB ⊥ CD" names B before.
     const isFoot =
       missing.includes(foot) && !namesIn(text.slice(0, at)).includes(foot) && !namesIn(onto).includes(from);
@@ -90,7 +90,7 @@ const IDLE = words(
     "(?:đặt )?(?:[a-z] ?= ?vectơ [A-Z]'?[A-Z]'?|vectơ [A-Z]'?[A-Z]'? ?= ?(?:vectơ )?[a-z])(?! ?[-+−\\p{L}])",
     // "bốn tia Ax, By, Cz, Dt song song, cùng chiều và không nằm trong (ABCD)"
     `^đáy (?:kia|còn lại|trên|dưới) (?:là )?(?:[A-Z]'){3,6}$`,
-    ",? (?:và )?cùng (?:chiều(?! cao)|hướng|phía(?! (?:đối )?với))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
+    ",? (?:và )?cùng (?:chiều(?! cao)|hướng|phía(?! (?:đối )?với)(?<!cầu(?!\\p{L})[^.;]{0,160}))(?: với nhau)?(?: và(?= cùng ))?(?=[.;, ]|$)(?! với [A-Zt])",
     `(?<=[a-z](?: song song)?(?: với nhau)?,?) (?:và )?không nằm trong (?:mặt phẳng )?\\([A-Z]+\\)`,
     "(?<=song song(?: với nhau)?|[A-Z][x-z] (?:cùng )?vuông góc với [^.;,]{4,20}),? (?:và )?(?:nằm )?cùng phía (?:đối )?với (?:mặt phẳng )?\\([A-Z]+\\)",
     ",? (?:và )?không song song với (?:các )?cạnh[^.;,]{0,30}",
@@ -797,6 +797,30 @@ const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]*$`;
 
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "Tại góc D vẽ DP vuông góc với (DEFG) → Tại D vẽ DP vuông góc với (DEFG)",
+    say`(?<=(?:tại|ở) )góc (?=${LABEL},? (?:người ta |ta )?(?:vẽ|có)${END})`,
+  ),
+  repair(
+    "Hình trụ có hai đáy tâm O và O' nội tiếp mặt cầu tâm I bán kính 5 cm → Hình trụ nội tiếp mặt cầu tâm I bán kính 5 cm, có hai đáy tâm O và O'",
+    say`(?<=(?:hình|khối) (?:trụ|nón)) ${named("told", `${words("có")} [^.;,=\\d]{5,40}?`)},? ${named("fit", `${words("(?:nội|ngoại) tiếp (?:hình|khối|mặt)")} [^.;,]{3,50}`)}(?=[.,;]|$)`,
+    ({ told, fit }) => ` ${fit}, ${told}`,
+  ),
+  repair(
+    "Mặt phẳng song song với đáy tạo cắt một hình nón → Mặt phẳng song song với đáy cắt một hình nón",
+    say`(?<=đáy|trục) tạo (?=cắt${END})`,
+    " ",
+  ),
+  repair(
+    "khoảng cách OO' giữa O và O' là 3 → OO' là 3, đáy ABCD nằm dưới → đáy ABCD",
+    say`khoảng cách (?=${LABEL}${LABEL} (?:là|bằng|=))|khoảng cách ${named("from", LABEL)}${named("to", LABEL)} (?:giữa|từ) (?:điểm )?${"\\k<from>"}${END} (?:và|đến|tới) (?:điểm )?${"\\k<to>"}${END}|(?<=đáy (?:(?:lớn|nhỏ|bé) )?[A-Z]{3,6}) (?:nằm |ở )(?:ở )?(?:(?:phía|bên) )?dưới${END}`,
+    ({ from, to }) => (from ? `${from}${to}` : ""),
+  ),
+  repair(
+    "hình chóp A.BCDE, đỉnh là A → hình chóp A.BCDE, đỉnh A",
+    say`(?<![\p{L}\d'])(?:đỉnh (?:của (?:nó|hình chóp) )?(?:chính )?là (?:điểm )?${named("name", LABEL)}|${named("own", LABEL)} (?:chính )?là đỉnh(?: (?:của )?(?:nó|hình chóp))?)(?=~(?:[.,;)]|$)| (?:và|còn)${END})`,
+    ({ name, own, text }, whole) => (whole.includes(` ${name || own}.`) ? `đỉnh ${name || own}` : text),
+  ),
   repair(
     "Từ khối lập phương ABCD.EFGH người ta tiện thành hình nón to nhất có thể → hình nón nội tiếp khối lập phương ABCD.EFGH",
     say`(?:từ )?(?:một )?${named("whole", `(?:hình|khối) (?:lập phương|hộp chữ nhật|lăng trụ|chóp|trụ|nón|cầu)(?:[^.;]|\\.(?=[A-Z])){0,70}?`)},? (?:(?:người ta|ta|bác thợ|người thợ|được) )?(?:tiện|đẽo|gọt|cắt|khoét|khoan|làm|tạo)(?: (?:thành|ra|được))? (?:một )?${named("part", "(?:hình|khối|lăng trụ|mặt) [^.;,]{2,50}?")} (?:to|lớn) nhất(?: có thể)?(?: được)?`,

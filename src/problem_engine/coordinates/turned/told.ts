@@ -58,6 +58,9 @@ const NAMES_SIZE = say`,? (?:có |với )?(?:thể tích|diện tích(?: xung qu
 const SIZE_NAMES = /[VS]_?\d?(?!\p{L})/gu;
 /** It asks for what others settle. */
 const TASK = /^(?:Hãy )?(?:[Tt]ính|[Hh]ỏi|[Ss]o sánh|[Tt]ìm|[Cc]hứng minh) /u;
+const DRAWS = /^(?:Vẽ|Gọi|Lấy|Trên|Từ|Qua) /u;
+/** "Hình được quay là hình thoi EFGH" */
+const IS_TURNED = say`^(?:hình|tam giác|vật) (?:được|đem|bị|cần) (?:quay|xoay) là (?=hình|tam|nửa|tứ)`;
 const EACH = say`^(?:(?:các|hai) )?(?:cạnh |trục |đường thẳng )?${LABEL}${LABEL}(?:(?:,| và) (?:cạnh |trục |đường thẳng )?${LABEL}${LABEL})+$`;
 /** "trên mặt cầu thu được" */
 const MADE = phrase`(?<=(?:hình|khối|mặt) (?:nón|trụ|cầu|nón cụt)) (?:(?:vừa |được )?(?:thu được|tạo thành|tạo ra|sinh ra))(?!\p{L})`;
@@ -77,8 +80,8 @@ const BARE_DISC = /^((?:nửa )?)(?:một )?(?:hình|đường) tròn(?: đó)?$
 const TOGETHER = / (?:cùng(?: với)?|kèm(?: theo)?) /u;
 const PIECE = new RegExp(`,\\s+(?=\\p{Ll}|[A-Z]['\\d]? (?:thuộc|là|nằm))| (?=còn ${FIGURE})`, "u");
 
-/** "Quay tam giác quanh AB được hình nón (N1), còn quay quanh AC được hình nón (N2)" */
-const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120})(?:,~| (?=và quay ))(?=(?:(?:còn|và|nếu|khi) )*(?:quay|xoay) )`;
+/** "Quay tam giác quanh AB được hình nón (N1), còn quay quanh AC được hình nón (N2)", "thay vì quay quanh AB ta quay quanh AC" */
+const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120})(?:,~| (?=(?:và|rồi|còn|hoặc|hay|ta) (?:(?:khi|nếu|ta|lại|đem|sau đó) )*(?:quay|xoay) ))(?=(?:(?:còn|và|rồi|hoặc|hay|nếu|khi|ta|lại|đem|sau đó) )*(?:quay|xoay) )`;
 
 /** "tam giác ABC (C là điểm chính giữa nửa đường tròn) tạo thành hai hình nón" */
 const ASIDE = phrase` \(~${named("told", `${LABEL} (?:là|thuộc|nằm)(?!\\p{L})[^()]{3,80}`)}~\)${named("rest", "[^.;]*")}`;
@@ -87,7 +90,7 @@ const sentencesOf = (statement: string): string[] =>
   rewrite(statement, ASIDE, ({ told, rest }) => `${rest}. ${told}`)
     .split(SENTENCE_END)
     .flatMap((text) => text.split(TURNS_AGAIN.ready()))
-    .map((text) => text.trim().replace(PART, ""))
+    .map((text) => rewrite(text.trim().replace(PART, ""), IS_TURNED, () => "Cho "))
     .filter(Boolean);
 
 const POLYLINE = phrase`(?:đường )?gấp khúc ${run("path", 3, 8)}${named("more", "(?:,? (?:với|có|sao cho|trong đó|biết)(?!\\p{L}))?")}`;
@@ -149,7 +152,11 @@ export function takeApart(statement: string): TurnedStatement | null {
     const figure = own || (ANY_FIGURE.test(between) && between !== "nó" ? "" : before!);
     const subject = figure.replace(LEADS_ON, "");
     // "Cho tam giác ABC vuông tại A, lấy AB làm trục, quay tam giác ABC quanh AB"
-    if (own && TELLS_MORE.test(before!)) plane.push(`Cho ${before!.replace(LEADS_ON, "")}`);
+    // "Vẽ đường cao DH rồi quay tam giác quanh EF"
+    const drawn = found.lead.replace(LEADS_ON, "").trim();
+    const isDrawn = DRAWS.test(drawn) && labelsOf(drawn).some((name) => !known().has(name));
+    if (isDrawn) plane.push(drawn);
+    else if (own && TELLS_MORE.test(before!)) plane.push(`Cho ${before!.replace(LEADS_ON, "")}`);
     const names = known();
     const isNew =
       subject &&

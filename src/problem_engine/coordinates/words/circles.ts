@@ -457,7 +457,9 @@ function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
   const isIt = upon?.it;
   const last = isIt ? nouns.story.mentions.findLast((one) => isKind(one, "line")) : undefined;
   const flat = last ? [last] : nouns.group(isStraight);
-  const round = own ?? nouns.story.things.findLast(isRound) ?? roundHere(nouns);
+  // A base of a solid is touched by nothing so.
+  const isBall = (one: Thing) => (nouns.story.isSpace ? isKind(one, "sphere") : isRound(one));
+  const round = own ?? nouns.story.things.findLast(isBall) ?? roundHere(nouns);
   return round && flat.length > 0 ? [round, flat] : null;
 }
 
@@ -480,7 +482,7 @@ export function contactRim(nouns: NounReader): Things | null {
   const rim = !nouns.story.isFlat && nouns.take(ON_RIM) && contactsFrom(nouns.story);
   const own = rim ? nouns.oneOf(["circle"]) : null;
   if (own) nouns.story.equate(own, rim as Thing);
-  return rim ? [own ?? rim] : null;
+  return rim ? [rim] : null;
 }
 
 const A_CONE = say`(?:tạo|lập) (?:thành|nên|ra)(?: một)?${END}(?= (?:hình|mặt|khối) nón${END})`;
@@ -499,14 +501,36 @@ export const formCone: Verb = {
 
 const lastBall = ({ things }: Story) =>
   things.findLast((one): one is Thing<"sphere"> => isKind(one, "sphere"));
-/** The point told last that is no centre */
+/** Where a tangent begins that was told, or else the point told last that is no centre */
 function startOfTangents(story: Story): Point | undefined {
   const round = lastBall(story);
-  return story.mentions.filter(isPoint).findLast((one) => !round || !areOne(one, story.centre(round)));
+  const lines = story.conditions.flatMap(({ touched, things }) =>
+    round && touched && areOne(touched, round) ? things.filter((one) => isKind(one, "line")) : [],
+  );
+  const isStart = (one: Point) => !round || !(areOne(one, story.centre(round)) || story.isOn(one, round));
+  const held = lines.flatMap((line) => [
+    ...pointsIn(line),
+    ...story.conditions.flatMap(({ holder, things }) => (holder === line ? things.filter(isPoint) : [])),
+  ]);
+  return held.find(isStart) ?? story.mentions.filter(isPoint).findLast(isStart);
 }
+
+const OF_TANGENTS = say`(?:của )?(?:(?:các|những|mọi) )?tiếp tuyến (?:vẽ )?từ${END}`;
+const TO_BALL = say`(?:đến|tới|với|của)${END}`;
+/** "đường tròn gồm tất cả các tiếp điểm", "… của các tiếp tuyến vẽ từ S tới mặt cầu tâm O", "đường tròn ấy" behind such tangents */
+export function contactCircle(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  if (!story.isSpace) return null;
+  const from = nouns.take(OF_TANGENTS) ? nouns.one() : undefined;
+  if (isPoint(from)) nouns.attempt(() => nouns.take(TO_BALL) && nouns.oneOf(["sphere"]));
+  const isTouched = story.conditions.some(({ touched }) => touched && isKind(sourceOf(touched), "sphere"));
+  const rim = isPoint(from) || isTouched ? contactsFrom(story, isPoint(from) ? from : undefined) : null;
+  return rim && [rim];
+}
+
 /** Where the tangents touch that come from there */
-function contactsFrom(story: Story): Thing<"circle"> | null {
-  const [round, from] = [lastBall(story), startOfTangents(story)];
+function contactsFrom(story: Story, start?: Point): Thing<"circle"> | null {
+  const [round, from] = [lastBall(story), start ?? startOfTangents(story)];
   if (!round || !from) return null;
   const reachAt = (at: Lookup) =>
     // A search may begin within the ball.

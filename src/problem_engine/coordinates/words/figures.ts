@@ -193,7 +193,7 @@ const OF_IT =
 /** "trừ cạnh AB = 3", "riêng AB dài 3" */
 const EXCEPT = `(?:(?:chỉ|ngoại) )?(?:trừ|riêng|khác|ngoài)(?: (?:có|ra))?(?: (?:một )?cạnh)?`;
 /** "AB = 3, các cạnh còn lại bằng 2", "tất cả các cạnh đều bằng 2, trừ AB" */
-const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:tất cả|mọi|cả|các|những|năm|bảy) ){1,3}cạnh(?:${OF_IT} (?:còn lại|kia|khác)${OF_IT}(?! [A-Z])|(?=[^.;A-Z]{2,40} ${EXCEPT} ${named("but", listOf(`${LABEL}${LABEL}${END}`, 1))})${OF_IT})(?: (?:đều|cùng|có độ dài))*${IS_SIZE}${END}(?! nhau)`;
+const OTHER_EDGES = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:tất cả|mọi|cả|các|những|ba|bốn|năm|sáu|bảy|tám) ){1,3}cạnh(?:${OF_IT} (?:còn lại|kia|khác)${OF_IT}(?! [A-Z])|(?=[^.;A-Z]{2,40} ${EXCEPT} ${named("but", listOf(`${LABEL}${LABEL}${END}`, 1))})${OF_IT})(?: (?:đều|cùng|có độ dài))*${IS_SIZE}${END}(?! nhau)`;
 /** "ba kích thước", "độ dài ba cạnh cùng xuất phát từ một đỉnh" */
 const DIMENSIONS = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|ba|hai) )?(?:kích thước|(?<=các |ba )cạnh(?: (?:chung|cùng|xuất phát|vẽ|đi)[^.;,\d]{3,25} đỉnh|(?= (?:lần lượt|theo thứ tự|tỉ lệ)${END}|(?: (?:là|bằng|dài))? \d[^.;A-Z\d]{0,5}, ?\d)))(?: của (?:nó|(?:hình|khối) hộp)(?: (?:này|đó))?)?${END}(?! ?[A-Z])`;
 /** "diện tích ba mặt chung một đỉnh" */
@@ -204,7 +204,7 @@ const OWN_ALTITUDE = say`(?<=(?:đều|cân|vuông)(?: (?:tại|ở) ${LABEL})?~
 const OWN_HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:độ dài )?(?:chiều|đường) cao${IS_SIZE})${END}(?! ?(?:[A-Z]|của))`;
 const OWN_DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|mỗi) )?đường chéo(?: (?:của )?(?:nó|(?:hình|khối) (?:hộp|lập phương|lăng trụ|vuông|chữ nhật))(?: (?:này|đó|ấy))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?(?:[A-Z]|của))`;
 const PARTED = say`(?:[,;]|và${END})`;
-const OPPOSITE_EDGES = say`(?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau${END}`;
+const OPPOSITE_EDGES = say`(?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau(?: (?:từng đôi(?: một)?|đôi một))?${END}`;
 const OWN_ANGLE = say`(?:,|và|có|với)? ?(?:một )?góc(?: (?:nhọn|tù|ở đỉnh))?(?: (?:bằng|là))?${END}(?= ?\d+ ?(?:°|độ))`;
 const A_VALUE = say`(?:bằng |= ?)?(?:[\d√(]|[a-z]${END})`;
 const OF_ISOSCELES = say`(?<=cân(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:độ dài )?cạnh (?:đáy|bên)${END}`;

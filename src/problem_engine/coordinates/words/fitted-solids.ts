@@ -211,6 +211,24 @@ export const hasTipOn: Verb = {
   },
 };
 
+const OF_IT = say`(?:của|đối với|so với|với)${END}`;
+const WITH_THEM = say`với (?:chúng|nó|(?:(?:cả|hai|ba|các) )*(?:quả|mặt|hình|viên|khối)(?: (?:cầu|bóng|bi))?(?: (?:kia|trên|đó|ấy|này))?)${END}`;
+/** "Ba mặt cầu nằm cùng phía và cùng tiếp xúc với (P)", "… cùng phía với chúng": which plane is meant may be told behind it. */
+export const lieTogether: Verb = {
+  word: say`(?:(?:nằm|đặt|ở) )?(?:về )?cùng (?:một )?phía${END}`,
+  read({ nouns, story, subjects }) {
+    if (!story.isSpace || !subjects.every((one) => isKind(one, "sphere"))) return null;
+    if (!nouns.take(WITH_THEM)) nouns.attempt(() => nouns.take(OF_IT) && nouns.oneOf(["plane"]));
+    story.defer(() => {
+      const [floor, more] = story.things.filter((one) => isKind(one, "plane"));
+      const [first, ...others] = story.things.filter((one) => isKind(one, "sphere"));
+      if (!isKind(floor, "plane") || more || !isKind(first, "sphere")) return;
+      for (const ball of others) story.choose(onSameSide(floor, story.centre(ball), story.centre(first)));
+    });
+    return subjects;
+  },
+};
+
 /** "Quả cầu thứ tư được đặt lên trên (ba quả kia)": above the ground on which these lie */
 export const liesOnTop: Verb = {
   word: say`(?:(?:được )?đặt )?(?:(?:chồng|xếp) )?lên (?:phía )?trên${END}(?=~(?:[.,;]|$)| (?:sao cho|và)${END})`,

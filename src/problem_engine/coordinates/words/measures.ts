@@ -52,6 +52,7 @@ export interface Measure {
 export const UNDRAWN_SIZE = say`(?:bằng )?\d+(?:[.,]\d+)*(?: (?:nghìn|ngàn|triệu|t[ỉỷ]))? ?(?:giờ|phút|giây|(?:km|m|mét|hải l[íý])(?: ?/ ?| mỗi | một )(?:h|s|giờ|phút|giây)${END}|%|h${END}|s${END}|người|đồng|${"kg"}|tấn|lít|độ C)`;
 const DOT = phrase`·|\*|\.(?=[A-Z(]|vectơ)|(?<=[A-Z]['\d]?)\.(?=[\d√])`;
 const NUMBER = phrase`${named("value", "\\d+(?:[.,]\\d+)?")}(?:~(?:°|(?:km|m)~\^~[23]|độ${END}(?! dài)|(?:cm|dm|mm)${END}(?:~\^~[23])?|đơn~vị(?:~độ~dài)?${END}))?`;
+const IS_SIZED = /\d\s?(?:[cdk]?m|mm|mét)\s+$/u;
 /** "một phần ba đường tròn" */
 const WHOLE_TURN = say`(?<=phần \p{Ll}{2,4} |nửa |/\d )(?:của )?(?:cả )?đường tròn(?! \()${END}`;
 const AS_MUCH = say`(?:(?:chừng|ngần) (?:ấy|đó|này)|bấy nhiêu)${END}`;
@@ -181,7 +182,9 @@ export class MeasureReader {
         !total.isPlain &&
         cursor.text[from - 1] === " " &&
         (cursor.see(NUMBER) ?? cursor.see(CALLED) ?? (this.story.hasAxes ? undefined : cursor.see(OPENS)));
-      if (!isOver && !cursor.take(DOT) && (isApart || cursor.see(REMARK))) return total;
+      // "cạnh 20 cm, đường chéo AC"
+      const isSized = IS_SIZED.test(cursor.text.slice(0, from));
+      if (!isOver && !cursor.take(DOT) && (isApart || isSized || cursor.see(REMARK))) return total;
       const next = this.nouns.attempt(() => this.power());
       if (!next) cursor.move(from);
       if (!next) return isOver ? null : total;

@@ -714,7 +714,15 @@ export const touches: Verb = {
       for (const [i, point] of points.entries()) {
         const [one, other] = [subjects[i] ?? subjects[0]!, objects[i] ?? objects[0]!];
         const [sphere, flat] = isRound(other) ? [other, one] : [one, other];
-        if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
+        // Below its centre: of a ball on a plane nothing else need be sought.
+        const isBelow =
+          isKind(sphere, "sphere") &&
+          isKind(flat, "plane") &&
+          nouns.story.isSpace &&
+          point.isOpen &&
+          !openParts([flat, sphere]).has(point);
+        if (isBelow) nouns.story.equate(point, make.footOf(nouns.story.centre(sphere), flat));
+        else if (isRound(sphere)) nouns.story.require(lie.touchingAt(point, flat, sphere));
       }
     };
     touchAt(points);

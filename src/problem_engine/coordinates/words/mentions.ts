@@ -425,7 +425,9 @@ export abstract class Mentions extends ThingNames {
     const measured = isSide && this.story.isPlane ? this.measured() : [];
     if (measured.length >= count) return measured;
     // "Đường thẳng thứ ba cắt hai đường này": it is none of them.
-    const drawn = hasAxes && this.isMet ? things.filter(this.isOther) : things;
+    // "Mặt cầu thứ tư tiếp xúc với cả ba mặt cầu đó": with the others.
+    const areOthers = hasAxes ? this.isMet : kind === "sphere" && count > 1;
+    const drawn = areOthers ? things.filter(this.isOther) : things;
     const told = isSpoken || kind === "point" || isLine ? spoken : drawn;
     // "hai điểm vừa tìm": none that was given
     const isFound = hasAxes && JUST_FOUND.test(this.cursor.text.slice(0, this.cursor.at));

@@ -1,6 +1,6 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 
-import { endOfTalk } from "../../front/marks/idle-talk";
+import { endOfTalk, NUMBERED_TALK } from "../../front/marks/idle-talk";
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
@@ -39,7 +39,7 @@ import { ROLES } from "./roles";
 import { levelHere, newLevel, planeOfSection } from "./round-sections";
 import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
-import { UPRIGHT, WEIGHTY } from "./story-words";
+import { AT_CORNER, UPRIGHT, WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
 import { AND, COUNTS, KIND_WORDS, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
 
@@ -342,11 +342,12 @@ export class NounReader extends Mentions {
 
   /** A word that tells nothing in a story. */
   passIdle(): boolean {
-    const tells = this.cursor.see(WEIGHTY) ?? (this.story.isPlane && this.cursor.see(UPRIGHT));
-    if (this.story.isOfLife) return !tells && this.take(IDLE);
-    const { text, at } = this.cursor;
-    const end = this.story.isSpace ? endOfTalk(text, at) : at;
-    this.cursor.move(end);
+    const { cursor, story } = this;
+    const tells = cursor.see(WEIGHTY) ?? cursor.see(story.isPlane ? UPRIGHT : AT_CORNER);
+    if (story.isOfLife && !tells) return (story.isSpace && this.take(NUMBERED_TALK)) || this.take(IDLE);
+    const { text, at } = cursor;
+    const end = story.isSpace ? endOfTalk(text, at) : at;
+    cursor.move(end);
     return end > at;
   }
 

@@ -1111,12 +1111,15 @@ export const isLonger: Verb = {
   },
 };
 
+const OF_SOLID = say`của (?:một )?(?:(?:hình|khối) )?(?:chóp|lăng trụ|tứ diện|hộp|lập phương)${END}`;
 /** "AD là đáy lớn": the other base runs along it. */
 export const isBase: Verb = {
   word: say`là (?:hai )?(?:cạnh )?đáy(?: (?:lớn|nhỏ|bé|dài))?${END}(?! ?[A-Z(])`,
   read({ nouns, subjects }, { text = "" }) {
     const [line] = subjects;
     const ends = pointsIn(line);
+    // "Tam giác MNP có MN = 3, NP = 4, là đáy của hình chóp S.MNP": the name of the solid tells it.
+    if (nouns.cursor.see(OF_SOLID)) return subjects;
     nouns.tellSide(text, ...ends);
     const quad = nouns.story.shapes
       .flatMap(({ corners, base }) => [corners, base ?? []])

@@ -24,6 +24,7 @@ import { altitudeFoot, baseAcross, bisectorFeet, cevian, drops, footAcross } fro
 import {
   chords,
   commonChord,
+  contactCircle,
   contactRim,
   excircle,
   onDiameters,
@@ -730,6 +731,10 @@ const FLAT_ROLES: readonly Role[] = [
   bisectorOfAxes("hai|tư|II|IV", -1),
 ];
 
+/** "Từ P vẽ các tiếp tuyến đến mặt cầu. Gọi H là tâm của đường tròn ấy": nobody has told of another */
+const contactsMeant: Role["read"] = (nouns) =>
+  nouns.story.mentions.some((one) => isKind(one, "circle")) ? null : contactCircle(nouns);
+
 /** Drawn and named with their line */
 const EULER = { G: make.centroid, H: make.orthocentre, O: make.circumcentre };
 const FARTHEST =
@@ -774,6 +779,12 @@ export const ROLES: readonly Role[] = [
     section,
   ),
   role("circle", "(?:tập hợp )?(?:tất cả )?các tiếp điểm", contactRim, "(?=[^.;,]{1,60} đường tròn)"),
+  role(
+    "circle",
+    "đường tròn (?:(?:gồm|chứa|tạo (?:bởi|thành|nên)|(?:đi )?qua|của|bởi|từ) )*(?:tất cả )?(?:các |những )?(?:tiếp điểm|điểm tiếp xúc)|đường tròn tiếp (?:xúc|điểm)",
+    contactCircle,
+  ),
+  role("circle", "đường tròn", contactsMeant, "(?= (?:ấy|đó|này)(?!\\p{L}))"),
   role("point", "tiếp điểm|điểm (?:tiếp xúc|chạm)", touchPoint),
   role(
     "point",

@@ -479,6 +479,10 @@ export function tieAxis(story: Story, body: Body, [p, q]: readonly Point[]): boo
   return true;
 }
 
+/** Whether they are told to be its ends */
+const areEnds = (story: Story, body: Body, ends: readonly Point[]): boolean =>
+  endsOf(story, body).every((place) => ends.some((end) => areOne(end, place)));
+
 /** Whether its ends may have these names */
 function fitsAxis(story: Story, body: Body, ends: readonly Point[]): boolean {
   const names = endsOf(story, body).map((end) => nameAt(story, end));
@@ -558,8 +562,7 @@ export function axisLine(nouns: FigureNames): Things | null {
   if (OF_TRIANGLE.test(before)) return null;
   const ends = segmentHere(nouns);
   // "trục OO'" of the cylinder, though half a ball was told last
-  const areItsEnds = (one: Body) =>
-    ends.length > 0 && endsOf(story, one).every((place) => ends.some((end) => areOne(end, place)));
+  const areItsEnds = (one: Body) => ends.length > 0 && areEnds(story, one, ends);
   // "Hình trụ nội tiếp hình nón có trục OK": whose ends have no other names
   const body =
     bodyBehind(nouns) ??
@@ -803,7 +806,7 @@ const UP_FROM_BASE = say`(?:vuông góc|⊥) (?:với )?(?:mặt )?(?:phẳng )?
 const TIP_NAME = phrase`${named("name", LABEL)}${END}`;
 const OF_CIRCLE = say`của (?:(?:đường|hình) tròn|(?:mặt )?đáy|\()`;
 const OF_NAMED = say`(?:của|trong) \(${named("name", "[A-Z]\\d?")}\)`;
-const OF_OTHERS = say`(?:${LABEL}${LABEL} )?(?:của|trong) (?:tam giác|hình (?:chóp|thang|lăng|hộp|lập)|mặt cầu|\()`;
+const OF_OTHERS = say`(?:${LABEL}${LABEL} )?(?:của|trong) (?:tam giác|hình (?:chóp|thang|lăng|hộp|lập)|mặt cầu|\()|(?:của )?(?:(?:khối|hình) )?(?:tứ diện|chóp|lăng trụ|hộp|lập phương)${END}`;
 
 /** "bán kính đáy", "chiều cao SO", "độ dài đường sinh" of the round solid named behind, or of the last one */
 export function readBodySize(nouns: FigureNames): Measure | null {
@@ -850,8 +853,13 @@ export function readBodySize(nouns: FigureNames): Measure | null {
         "body",
       )
     : story.body === last;
+  // "Trục OO'" of a cylinder with half a ball on it
+  const whole =
+    /trục|cao/.test(word) && ends.length > 0
+      ? story.bodies.find((one) => areEnds(story, one, ends))
+      : undefined;
   const isAxis = /trục/.test(word) && ends.length > 0 && !fitsAxis(story, last, ends);
-  const other = isAxis ? story.bodies.find((one) => fitsAxis(story, one, ends)) : undefined;
+  const other = whole ?? (isAxis ? story.bodies.find((one) => fitsAxis(story, one, ends)) : undefined);
   // "Đồng hồ cát có hai đáy tâm O và O', bán kính đáy OA = 4 cm": that of the base about O
   const isAbout = (one: Body) => ends.some((end) => areOne(end, endsOf(story, one)[0]));
   const about = /kính/.test(word) ? [last, ...story.bodies].find(isAbout) : undefined;

@@ -80,7 +80,7 @@ const BASE_WITH = say`(?:(?:mặt|đường tròn|hình tròn) )?đáy(?: tâm $
 
 /** "(hai nửa hình cầu) được gắn vào hai đầu của hình trụ" */
 export const standsAtEnds: Verb = {
-  word: say`(?:(?:được|gắn|úp|ghép|lắp|bịt|hàn|nối|đặt|dính|liền|khít|kín) ){0,4}(?:ở|vào|lên|tại|với) (?:hai|mỗi|cả hai) (?:đầu|đáy)${END}`,
+  word: say`(?:(?:được|gắn|úp|ghép|lắp|bịt|hàn|nối|đặt|dính|liền|khít|kín) ){0,4}(?:(?:ra |phía |bên )*ngoài (?:(?:ở|vào|lên|tại|với) )?|(?:ở|vào|lên|tại|với) )(?:hai|mỗi|cả hai) (?:đầu|(?:mặt )?đáy)${END}`,
   read({ nouns, story, subjects }) {
     const areDomes = subjects.every((one) => isKind(one, "body") && sortOf(one) === "dome");
     if (!areDomes) return null;

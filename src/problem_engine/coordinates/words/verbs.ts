@@ -33,7 +33,7 @@ import {
 } from "./circles";
 import { endsAs } from "./common-ways";
 import { CONIC_VERBS } from "./conics";
-import { FIT, fits, hasTipOn, holdsBalls, liesOnTop, touchesWall } from "./fitted-solids";
+import { FIT, fits, hasTipOn, holdsBalls, liesOnTop, lieTogether, touchesWall } from "./fitted-solids";
 import { images } from "./images";
 import { dropOnEach, leaveFeet, leavePoints } from "./late-names";
 import { locusOf } from "./loci";
@@ -538,6 +538,7 @@ export const VERBS: readonly Verb[] = [
       return more ? [round, more] : [round];
     },
   },
+  lieTogether,
   isSawn,
   partsSolid,
   drawsRim,

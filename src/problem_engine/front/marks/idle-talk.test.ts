@@ -22,6 +22,7 @@ it.each([
 it.each([
   "SA |vuôg góc với đáy",
   "SA |chọc với đáy",
+  "(ABCD) |xoè",
   "đáy ABCD |xoè, SA = 3",
   "hình chiếu của S |rơi vào trung điểm của AB",
   "đỉnh S |nghiêng về phía A",

@@ -2,8 +2,8 @@
  * What people say beside their problem: "(chỗ này hay nhầm lắm)", "mà thầy em vẽ trên bảng". Nobody can list it, but it is told by what its words
  * are: none speaks of a figure, and either they stand alone between two signs or somebody or something from school is among them.
  */
-import { next, phrase } from "../../text/phrase";
-import { END, LABEL, say } from "../../text/say";
+import { all, next, phrase } from "../../text/phrase";
+import { END, LABEL, say, words } from "../../text/say";
 import { isSyllable } from "../spelling/readings";
 import { isKnown } from "../spelling/vocabulary";
 
@@ -19,7 +19,7 @@ const RELATIONS =
 const TELLING = new Set(`${THINGS} ${RELATIONS}`.split(" "));
 /** People, and what a pupil works with */
 const SCHOOL = new Set(
-  "thầy cô em mình tớ bạn con cháu anh chị người ta lớp trường đề bài sách vở bảng thi kiểm máy mạng câu hỏi dữ kiện giáo phiếu ôn toán đáp".split(
+  "thầy cô em mình tớ bạn con cháu anh chị người ta lớp trường đề bài sách vở bảng thi kiểm máy mạng câu hỏi dữ kiện giáo phiếu ôn toán đáp yêu ý".split(
     " ",
   ),
 );
@@ -30,13 +30,18 @@ const LINKS = new Set(
 
 const KINDS = `(?:${THINGS.replaceAll(" ", "|")})`;
 const THING = `(?:\\(?(?:${LABEL})+|\\d|${KINDS}${END})`;
+const NUMBERED = words(
+  `(?:lớp|câu|bài|đề|trang|hình|ý|bước|chương|tiết|tuần|ví dụ) (?:\\d{1,3}(?![\\d°√]|[.,]\\d|~(?:[cdk]?m|độ)${END})|[a-h](?= ))`,
+);
+/** "lớp 8" counts nothing. */
+export const NUMBERED_TALK = say`${NUMBERED}${END}`;
 /** Together these tell nothing. */
-const IDIOM = say`(?:hình (?:như|vẽ|học|dung)|(?:vẽ|đề|câu|môn) hình(?= ?[.,;:)])|trung (?:bình|thu)|(?:quan|yên|an) tâm|tập trung|trực (?:quan|tuyến)|mặt khác|phần (?:điền|trắc|tự|này|thi)|(?:đáp|điền|điểm|ẩn) số|điểm (?:cộng|thưởng|cao|kém)|phân tích|phương (?:án|pháp)|bài (?:tập|toán)|${KINDS} (?:này|kia)(?! ${THING})|(?:lớp|câu|bài|đề|trang|hình|ý|bước|chương|tiết|tuần|ví dụ) (?:\d{1,3}(?![\d°√]|[.,]\d|~(?:[cdk]?m|độ)${END})|[a-h](?= )))${END}`;
+const IDIOM = say`(?:hình (?:như|vẽ|học|dung)|(?:vẽ|đề|câu|môn) hình(?= ?[.,;:)])|trung (?:bình|thu)|(?:quan|yên|an) tâm|tập trung|trực (?:quan|tuyến)|mặt khác|yêu cầu|(?:câu|bài|đề)(?: hỏi| toán)? về|trước(?= (?:${LABEL}){2} ?=)|(?:trên|trong) (?:hình|khối) (?:trụ|nón|cầu|chóp|hộp|lăng trụ|lập phương)(?=,)|góc(?= hình (?:tứ diện|chóp))|(?:khó|dễ|hay|cần) nhất|phần (?:điền|trắc|tự|này|thi)|(?:đáp|điền|điểm|ẩn) số|điểm (?:cộng|thưởng|cao|kém)|phân tích|phương (?:án|pháp)|bài (?:tập|toán)|${KINDS} (?:này|kia)(?! ${THING})|(?:góc|cạnh|đoạn) \d[\d.,]*(?: ?(?:°|độ|[cdk]?m))? (?:đó|ấy|này)(?! (?:là|giữa|của|thuộc))|${NUMBERED})${END}`;
 const WORD = phrase`\p{L}{1,12}(?![\p{L}\d'])`;
 /** "trên đáy" tells where something is, "trên bảng" doesn't; "nhiều bạn tưởng SB là đường cao" isn't true. */
 const TELLS = say`(?:(?:trên|trong|từ|đến|tới|qua|ở|tại|với|vào|lên|xuống|về|sang|của|theo)${END} (?:(?:một|hai|ba|các|cả|mọi|mỗi) )?${THING}|(?:không|chưa|chẳng|đừng|tưởng|nhầm|sai|thay|trừ|hoặc|hay|chứ|suýt|đoán|nghĩ|ngờ|nói|chắc|ra|được)${END}[^.,;:()]{0,60}?(?<!\p{L})${THING})`;
-const IS_OPEN = /(?:^|[.,;:?!()“"–-]|(?<!\p{L})(?:và|rồi|mà|nhưng|nên|thì|còn|vì))\s*$/iu;
-const IS_OVER = /^\s*(?:$|[.,;:?!()”"–-])/u;
+const IS_OPEN = /(?:^|[.,;:?!(“"–-]|(?<!\p{L})(?:và|rồi|mà|nhưng|nên|thì|còn|vì))\s*$/iu;
+const IS_OVER = /^\s*(?:$|[.,;:?!)”"–-])/u;
 
 /** Where such words end that begin here; `from` itself where they tell something. */
 export function endOfTalk(text: string, from: number): number {
@@ -61,3 +66,23 @@ export function endOfTalk(text: string, from: number): number {
 /** Nothing but talk */
 export const isIdleTalk = (text: string): boolean =>
   text.split(/[,;]\s+/u).every((piece) => endOfTalk(piece, 0) === piece.length);
+
+const STARTS = phrase`[,;–]~(?=\p{Ll})|(?<=^|[.?!:]~)(?=\p{L})`;
+const TASK = say`(?:(?:là|thì) )?(?=(?:tính|tìm|chứng minh|chứng tỏ|so sánh|xác định)${END}(?! (?:được|ra|thấy|từ|là)${END}))`;
+
+/** "…, yêu cầu khó nhất là tìm giao điểm I" → "…. Tìm giao điểm I": whoever sets a task, it is one. */
+export function tellTasksApart(text: string): string {
+  let [told, from] = ["", 0];
+  for (const { at, end } of all(STARTS, text)) {
+    const over = endOfTalk(text, end);
+    const task =
+      at >= from && over > end
+        ? next(TASK, text, over + (/^\s*/.exec(text.slice(over))?.[0].length ?? 0))
+        : undefined;
+    if (!task) continue;
+    told += `${text.slice(from, at)}${end > at ? ". " : ""}`;
+    told += text.charAt(task.end).toUpperCase();
+    from = task.end + 1;
+  }
+  return told + text.slice(from);
+}

@@ -2,7 +2,7 @@
  * A problem without what surrounds it on worksheets, in quizzes and in messages. Nobody can list all headings, instructions and greetings, but they
  * have a shape: a piece in front that names nothing, measures nothing and speaks of no figure.
  */
-import { capitalized } from "../../text/first-letter";
+import { capitalized, uncapitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { REQUESTS, withoutTalk } from "./small-talk";
@@ -100,6 +100,50 @@ export const INSIDE: readonly Repair[] = [
   repair(
     "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
     anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
+  ),
+  repair(
+    "SA = 3, các em đọc kĩ rồi ghi Đ nếu đúng, S nếu sai: a) AB = 4 → SA = 3. Ghi Đ hoặc S: a) AB = 4",
+    phrase`(?<=\S)[.,;]~[^.,;:=\d\p{Lu}]{0,80}(?:\p{Lu}\p{Ll}+ [^.,;:=\d\p{Lu}]{0,80})?(?:[Gg]hi|[Đđ]iền|[Vv]iết|[Cc]họn|[Đđ]ánh) (?:chữ |dấu )?["“]?Đ["”]? [^:A-RT-Z\d]{2,40}["“]?S["”]?(?![\p{L}.])[^.:;=A-Z\d]{0,50}[:.](?=\s{1,3}a\))`,
+    ". Ghi Đ hoặc S:",
+  ),
+  repair(
+    "Cái chặn giấy trên bàn cô là hình chóp S.ABCD → Cái chặn giấy là hình chóp S.ABCD",
+    phrase`(?<=(?:^|[.?!\n]~)\p{Lu}\p{Ll}*(?: \p{Ll}+){0,6}?) (?:(?:được )?(?:đặt|để|nằm|đứng) )?(?:trên|trước|trong|ở|cạnh|dưới|sau|ngoài) (?:(?!(?:là|có|dạng)${WORD_END})\p{L}\p{Ll}+ ){1,14}(?=(?:là|có dạng|có hình dạng|dạng) (?:một )?(?:(?:khối|hình) )?(?:chóp|hộp|lập phương|lăng trụ|tứ diện)${WORD_END})`,
+    " ",
+  ),
+  repair(
+    "Lăng trụ này xiên chứ không đứng nhé: RST.R'S'T', đáy → Lăng trụ RST.R'S'T', đáy",
+    phrase`(?<=(?:[Ll]ăng trụ|[Hh]ình chóp|[Tt]ứ diện|[Hh]ình hộp)) [^.:;,\d]{0,20}(?:xiên|không (?:phải )?(?:là )?(?:đứng|đều))[^.:;,\d]{0,20}:(?= [A-Z])`,
+  ),
+  repair(
+    "vẽ SH vuông góc với AB tại H trước đã rồi mới tính thể tích → vẽ SH vuông góc với AB tại H, rồi tính thể tích",
+    phrase`(?: trước(?: đã)?)?,? (?:rồi|sau đó) (?:mới|hẵng|hãy) (?=(?:tính|tìm|chứng minh|so sánh|xác định)${WORD_END})`,
+    ", rồi ",
+  ),
+  repair(
+    "có trung đoạn 10 cm, bạn muốn dán kín ba mặt bên thì diện tích giấy cần dùng là bao nhiêu? → có trung đoạn 10 cm. Hỏi bạn muốn dán kín ba mặt bên thì diện tích giấy cần dùng là bao nhiêu?",
+    phrase`,~(?=(?:\p{Ll}+ ){0,3}(?:muốn|cần|định)${WORD_END}[^.;?\d=]{10,160} (?:là|bằng|hết|mất|bao nhiêu)(?!\p{L})[^.;?\d=]{0,40}~(?:\?|\n|$))`,
+    ". Hỏi ",
+  ),
+  repair(
+    "Xét thêm X, giao điểm của AB và CD → Xét thêm X là giao điểm của AB và CD",
+    phrase`(?<=(?:[Xx]ét|[Gg]ọi|[Ll]ấy|[Vv]ẽ|[Cc]ho)(?: thêm)? (?:điểm )?[A-Z]['\d]?), (?=(?:(?:giao|trung) điểm|hình chiếu|trọng tâm|trực tâm|chân)(?: vuông góc| đường (?:cao|vuông góc))? (?:của|hạ|kẻ|vẽ|từ)${WORD_END})`,
+    " là ",
+  ),
+  repair(
+    "Hai tam giác ấy có diện tích bằng nhau. Hãy chứng minh điều đó. → Chứng minh hai tam giác ấy có diện tích bằng nhau.",
+    phrase`(?<=^|[.?!\n]~)${named("claim", "\\p{Lu}[^.?!\\n]*(?:\\.(?=\\S)[^.?!\\n]*){0,3}")}\.~(?:Hãy |Em hãy )?[Cc]hứng (?:minh|tỏ) (?:điều|khẳng định|nhận xét|kết quả) (?:đó|này|ấy|trên)${WORD_END}`,
+    ({ claim }) => `Chứng minh ${uncapitalized(claim)}`,
+  ),
+  repair(
+    "gấp theo AC cho đến khi hai nửa tấm bìa là tam giác ABC và tam giác ACD nằm trong hai mặt phẳng vuông góc với nhau → gấp theo AC sao cho hai mặt phẳng (ABC) và (ACD) vuông góc với nhau",
+    phrase`(?:cho )?(?:(?:đến|tới) khi|sao cho) (?:hai (?:nửa|phần|mảnh|mặt)(?: \p{Ll}+){0,3} )?(?:(?:tam giác|mặt) )?${named("one", "[A-Z]{3}")} và (?:(?:tam giác|mặt) )?${named("other", "[A-Z]{3}")} nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với nhau)?${WORD_END}`,
+    ({ one, other }) => `sao cho hai mặt phẳng (${one}) và (${other}) vuông góc với nhau`,
+  ),
+  repair(
+    "SD = 2 – hình chóp S.DEF đó → SD = 2, hình chóp S.DEF đó",
+    phrase`(?<=[A-Z\d'²³°√)]) [–—] (?=(?!sin|cos|tan|cot|log|góc [A-Z])\p{Ll}{2})`,
+    ", ",
   ),
   repair(
     "Phát biểu nào SAI? → Phát biểu nào sai?",

@@ -5,7 +5,7 @@
  */
 import { capitalized, uncapitalized } from "../../text/first-letter";
 import { all, anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
-import { isIdleTalk } from "./idle-talk";
+import { isIdleTalk, tellTasksApart } from "./idle-talk";
 
 const FIGURES =
   "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
@@ -104,7 +104,7 @@ export function sayTasks(text: string): string {
   const plain = rewrite(text, ASIDE, ({ said, text: aside }) =>
     (TALKS.test(said) && !NAMES.test(said)) || isIdleTalk(said) ? "" : aside,
   );
-  const told = all(SENTENCE, plain).map(({ told, stop }) => {
+  const told = all(SENTENCE, tellTasksApart(plain)).map(({ told, stop }) => {
     const said = sayPlainly(told);
     const isProof = said.startsWith("Chứng minh") && !told.startsWith("Chứng minh");
     return said && said + (isProof ? stop.replace("?", ".") : stop);

@@ -68,11 +68,14 @@ function withDescribedFirst(sentences: readonly Sentence[]): readonly Sentence[]
 const SOLID =
   "(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ) giác))*";
 const NAMED_SOLID = phrase`(?<!(?:được|thành|vẽ|dựng|là|ra|và|theo|gồm) (?:một )?)${named("solid", SOLID)} ${named("name", CORNERS)}|${named("name", CORNERS)} là (?:một )?${named("solid", SOLID)}`;
+const GIVES_ANY = phrase`(?:[Cc]ho|[Bb]iết|có) |(?:hình|khối|giác|đường tròn)(?!\p{L})|[=⊥∥]|vuông`;
 const ANY_SOLID = phrase`(?:chóp|trụ|hộp|lập phương|tứ diện|nón|cầu)(?!\p{L})|\([A-Z]\)`;
 /** "Gọi H là trực tâm của tam giác ABC. SA là đường cao của hình chóp S.ABC": all that stands before is a part of it. */
 function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
   const at = told.findIndex((one) => ANY_SOLID.test(one.told));
-  const isOnlySolid = at === 0 && !told.slice(1).some((one) => NAMED_SOLID.test(one.told));
+  // "Gọi M là trung điểm của EE'. Chứng minh hai phần của khối lăng trụ DEF.D'E'F' bằng nhau": no other figure is told before it.
+  const isFirst = told.slice(0, at).every((one) => !GIVES_ANY.test(one.told));
+  const isOnlySolid = isFirst && !told.slice(at + 1).some((one) => NAMED_SOLID.test(one.told));
   const found = at >= 0 && (isOnlySolid || !isAsked(told[at]!)) && first(NAMED_SOLID, told[at]!.told);
   const isLate = found && (at > 0 || found.at > 40) && !told[at]!.told.startsWith("Cho ");
   return isLate ? [saying(`Cho ${found.solid} ${found.name}`), ...told] : told;

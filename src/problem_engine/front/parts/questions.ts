@@ -25,7 +25,7 @@ const AMONG_FACTS = `(?<!(?:góc|tuyến|ứng|song|xúc|xứng|dạng|so|cùng|
 const LINKS = `(?:biết|khi(?! (?:đó|ấy))|nếu|${AMONG_FACTS}|trong đó|ở đó|ở đây|trong trường hợp|giả sử|(?<=, )(?:cho|mà))`;
 const LINK = `${opt("khi|nếu|cho")}${LINKS}(?: thêm)?(?: rằng)?:? `;
 /** "biết trên mặt cầu có điểm K", "nếu từ M vẽ được tiếp tuyến MH" */
-const SOMEWHERE = `(?:(?:trên|từ) (?:điểm |nửa |đường |mặt |đoạn |cạnh )?[^.;,=]{1,30} (?:có (?:một )?điểm|vẽ(?: được)?)|trên (?:(?:các|hai|ba) )?(?:cạnh|đoạn|tia) (?:[^.;=]|\\.(?=[A-Z])){1,60} lấy) `;
+const SOMEWHERE = `(?:(?:trên|từ) (?:điểm |nửa |đường |mặt |đoạn |cạnh )?[^.;,=]{1,30} (?:có (?:một )?điểm|vẽ(?: được)?)|từ (?:một )?(?:điểm )?${NAME} [^.;=]{1,70}? vẽ(?= (?:các|hai|ba|một|những) )|trên (?:(?:các|hai|ba) )?(?:cạnh|đoạn|tia) (?:[^.;=]|\\.(?=[A-Z])){1,60} lấy) `;
 /** "biết nó tiếp xúc với cạnh BB' tại M": of what is asked for, with a point of its own */
 const TELLS_IT = `(?:tiếp xúc|cắt) [^.;]{2,40} tại [A-Z]`;
 /** "AB = 3", "M, N lần lượt là", "góc giữa SC và đáy bằng", "bán kính đáy 5 cm" */

@@ -142,11 +142,19 @@ const CUTS = phrase`cắt (?:cạnh |các cạnh )?${named("sides", `${TWO}(?:(?
 const ON_SIDE = phrase`(?<![\p{L}\d'])${named("ends", LABEL)} (?:nằm )?(?:trên|thuộc) (?:cạnh )?${named("sides", TWO)}${END}`;
 const SHEET = phrase`(?:hình|giấy|tờ|bìa) [^.;,A-Z\d]{0,20}${named("corners", `(?:${LABEL}){4}`)}${END}`;
 /** The longer sides of a sheet whose opposite corners fall onto one another: the crease ends on them. */
-function sidesAcross(corners: readonly string[], from: string, onto: string, text: string): string[] | undefined {
+function sidesAcross(
+  corners: readonly string[],
+  from: string,
+  onto: string,
+  text: string,
+): string[] | undefined {
   const [a, b, c, d] = corners;
   if (!a || !b || !c || !d || (corners.indexOf(from) + 2) % 4 !== corners.indexOf(onto)) return undefined;
   const sizeOf = (one: string, other: string): number => {
-    const size = new RegExp(`(?:${one}${other}|${other}${one}) ?(?:=|dài|bằng|là)? ?(\\d+(?:,\\d+)?)`, "u").exec(text)?.[1];
+    const size = new RegExp(
+      `(?:${one}${other}|${other}${one}) ?(?:=|dài|bằng|là)? ?(\\d+(?:,\\d+)?)`,
+      "u",
+    ).exec(text)?.[1];
     return parseDecimal(size ?? "0");
   };
   const [wide, high] = [sizeOf(a, b) || sizeOf(c, d), sizeOf(b, c) || sizeOf(a, d)];

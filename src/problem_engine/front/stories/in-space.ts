@@ -133,7 +133,7 @@ function nameSolids(text: string): string {
 const SEGMENTS = listOf(PAIR, 1);
 const FACE = `(?:${POINT()}){3,6}${NAME_END}`;
 const SIZE = "\\d{1,5}(?:[.,]\\d{1,3})?~(?:[cdk]?m|mm|mét)(?![\\p{L}²³/])";
-const STANDING = `(?<!lăng |hình |khối |\\p{L})${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
+const STANDING = `(?<!lăng |hình |khối |\\p{L})(?!cây (?:kem|nến|bút|dù|ô)(?!\\p{L}))${either("cột|tháp|trụ|cây|cọc|gậy|sào|ăng-?ten|hải đăng")}`;
 const STRETCHED = `(?<![Hh]ình |đáy |là |\\p{L})(?:${either(
   "sợi|cáp|dải|lỗ|ống|thanh|thang|đũa|que|xà|băng rôn|tia sáng|tia nắng|tia laser|chùm sáng|luồng sáng|mép|gờ|bản lề|nóc|chân|bề rộng",
 )}|[Dd]ây(?= (?!cung|chung)\\p{Ll}))`;

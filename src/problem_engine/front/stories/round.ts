@@ -185,7 +185,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "hình nón đỉnh S và nửa hình cầu. T là điểm xa S nhất trên cây kem → hình nón đỉnh S và nửa hình cầu. T là điểm cao nhất của nửa hình cầu",
-    phrase`(?=điểm (?:nằm )?xa )(?<=hình nón đỉnh ${POINT("S")}(?=[^]*nửa (?:hình|khối|quả) cầu)[^]{3,300})điểm (?:nằm )?xa (?:đỉnh )?\k<S> nhất (?:trên|của) [^.;,A-Z]{3,20}(?=~(?:[.,;]|$|là ))`,
+    phrase`(?=điểm (?:nằm )?xa )(?<=hình nón đỉnh ${POINT("S")}(?=[^]*nửa (?:hình|khối|quả) cầu)[^]{3,300})điểm (?:nằm )?xa (?:đỉnh )?\k<S> nhất (?:trên|của) [^.;,A-Z]{3,20}?(?=~(?:[.,;]|$)| là )`,
     "điểm cao nhất của nửa hình cầu",
   ),
   repair(

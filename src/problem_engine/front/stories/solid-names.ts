@@ -87,7 +87,19 @@ function nameByBase(text: string): string {
     : text;
 }
 
-function nameFirst(told: string): string {
+/** "hình chóp tứ giác đều đỉnh S, bốn cọc A, B, C, D đóng ở bốn góc nền", "đỉnh mái là S, bốn góc mái là K, L, M, N" */
+const BY_FEET = phrase`~(?:,|và|có)?~đỉnh (?:(?:của )?(?:mái|lều|tháp|nóc|hình chóp) )?(?:là )?${APEX}~(?:,|và)~(?:ba|bốn) (?:góc|cọc|chân|đỉnh|điểm)(?: (?!là)\p{Ll}+){0,2}(?: là)? ${named("feet", listOf(POINT(), 3))}${NAME_END}(?: (?:được )?(?:đóng|đặt|cắm|ở|tại|nằm)(?: \p{Ll}+){1,5} góc(?: \p{Ll}+){0,2}(?=~[.,;]))?`;
+const NEIGHBOURS = phrase`hai (?:cọc|chân|góc) (?:kề|cạnh|liền|sát)(?: kề)? nhau cách nhau (?=\d)`;
+function nameByFeet(text: string): string {
+  const solid = first(NAMELESS, text);
+  const { at = 0, end = 0, one, feet = "" } = (solid && first(BY_FEET, text, solid.end)) ?? {};
+  if (!one || !solid?.text.includes("chóp") || at - solid.end > 2) return text;
+  const name = ` ${one}.${splitPointLabels(feet).join("")}`;
+  return text.slice(0, solid.end) + name + rewrite(text.slice(end), NEIGHBOURS, () => "cạnh đáy bằng ");
+}
+
+function nameFirst(typed: string): string {
+  const told = nameByFeet(typed);
   const text = rewrite(
     rewrite(told, BY_EDGES, ({ text: said, edges }) => {
       const corners = new Set(splitPointLabels(edges.replace(/,| và/gu, "")));

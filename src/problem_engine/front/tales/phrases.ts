@@ -448,7 +448,9 @@ export class Phrases {
       const free = this.scene.things.filter(isFree);
       // "đầu trên" is that of a ladder, "đỉnh đầu" that of whoever stands there.
       const kind = /^đỉnh đầu/u.test(this.words[at]!.text) ? "person" : "way";
-      const own = /đầu/u.test(this.words[at]!.text) ? this.scene.things.filter((one) => one.kind === kind) : [];
+      const own = /đầu/u.test(this.words[at]!.text)
+        ? this.scene.things.filter((one) => one.kind === kind)
+        : [];
       owners = (own.length > 0 ? own : free).slice(-wanted);
       if (kind === "person") for (const owner of own) owner.isTall = true;
     }
@@ -519,7 +521,8 @@ export class Phrases {
       (next?.sign === "name" && this.words[to]?.sign === "of")
     ) {
       // "bóng của người EC": the name is that of the shadow.
-      const isOfIt = told.names.length === 0 && next.noun === "person" && this.words[start.at + 1]?.sign === "name";
+      const isOfIt =
+        told.names.length === 0 && next.noun === "person" && this.words[start.at + 1]?.sign === "name";
       const named = isOfIt ? this.namesAt(start.at + 1, 1) : undefined;
       const who = named?.names[0]?.length === 2 ? this.thingsOf({ ...told, word: next }) : [];
       if (named && who.length > 0) {
@@ -538,7 +541,9 @@ export class Phrases {
     // "Cây sào cao 1,5 m có bóng dài …": not that of the tree before it
     const last = this.words.slice(0, from).findLastIndex(({ noun }) => /^(?:post|person)$/.test(noun ?? ""));
     const subject = owners.length === 0 && last >= 0 ? this.read(last)?.refs[0]?.thing : undefined;
-    const isOther = this.scene.things.some(({ kind, owner }) => kind === "shadow" && owner && owner !== subject);
+    const isOther = this.scene.things.some(
+      ({ kind, owner }) => kind === "shadow" && owner && owner !== subject,
+    );
     if (subject && isOther) owners = [subject];
     const shadows =
       owners.length > 0

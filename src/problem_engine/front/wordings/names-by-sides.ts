@@ -68,7 +68,8 @@ function nameTriangle(text: string): string {
   const told = found.apex || (first(CORNER, sentence) ?? first(FROM_CORNER, text))?.corner || "";
   // "một hình chữ nhật MNPQ có M, N trên BC, P trên AC, Q trên AB": its sides hold the others.
   const holding = all(HOLDING_SIDE, sentence).flatMap(({ side }) => [...side]);
-  const sides = new Set(holding).size === 3 ? holding : all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]);
+  const sides =
+    new Set(holding).size === 3 ? holding : all(SOME_SIDE, sentence).flatMap(({ side }) => [...side]);
   const isTold = across && told && !across.includes(told);
   const corners = [...new Set(isTold ? told + across : sides)].sort().join("");
   if (corners.length !== 3 || !corners.includes(found.apex)) return text;

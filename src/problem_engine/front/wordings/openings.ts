@@ -133,7 +133,32 @@ const KINDS = "(?: (?:(?:tam|tứ|ngũ|lục) giác|cụt|đều|đứng|chữ n
 const EXAMPLE =
   /[Mm]inh h(?:ọa|oạ)|[Vv]í dụ|làm mẫu|chẳng hạn|cụ thể|[Tt]rả lời|[Cc]hỉ (?:rõ|ra)|[Kk]ể tên|[Gg]ọi tên|[Vv]ẽ/u;
 
+const OCTAGON_NAMES = `${listOf(`${POINT()}${NAME_END}`, 4)}`;
+const ONE_OF_BOTH =
+  "(?:một (?:hình|cái|khối)|(?:hình|cái|khối)(?: (?:nón|trụ))? (?:thứ nhất|này|nhỏ|lớn|đầu))(?!\\p{L})";
+const THE_OTHER =
+  "(?:một (?:hình|cái|khối)|(?:hình|cái|khối)(?: (?:nón|trụ))? (?:thứ hai|kia|lớn|nhỏ|còn lại))(?!\\p{L})";
+const FIT_AROUND = phrase`(?:ngoại|nội) tiếp(?! \p{L})`;
+const FITTED = phrase`(?:ngoại|nội) tiếp${named("what", " (?:tam giác|hình (?:vuông|chữ nhật)|đáy)[^.;,]{0,12}")}`;
+
 export const TYPED_OPENINGS: readonly Repair[] = [
+  repair(
+    "bát diện đều có hai đỉnh đối diện E và F, bốn đỉnh còn lại là A, B, C, D tạo thành hình vuông cạnh a → bát diện đều EABCDF, ABCD là hình vuông cạnh a",
+    phrase`(?<=bát diện đều) (?:có|với) hai đỉnh (?:đối diện|đối nhau|đối xứng)(?: nhau)?(?: là)? ${POINT("one")}(?:,| và) ${POINT("other")},? (?:(?:và|còn) )?(?:bốn|các) đỉnh (?:còn lại|kia)(?: (?:lần lượt|theo thứ tự|là|tạo thành|lập thành)){0,3} (?:${named("names", OCTAGON_NAMES)}(?: (?:tạo|lập) thành| là)?(?: (?:một )?hình vuông)?|hình vuông ${named("names", CORNERS)})`,
+    ({ one, other, names }) => {
+      const base = names.match(/[A-Z]['′\d]?/gu)!.join("");
+      return ` ${one}${base}${other}, ${base} là hình vuông`;
+    },
+  ),
+  repair(
+    "Xét hai hình nón đỉnh S: một hình có đáy là đường tròn ngoại tiếp, một hình có đáy là đường tròn nội tiếp tam giác ABC → Cho hình nón đỉnh S có đáy là đường tròn ngoại tiếp tam giác ABC, hình nón thứ hai đỉnh S có đáy là đường tròn nội tiếp tam giác ABC",
+    phrase`(?<=(?:^|[.;])~)(?!\s)(?:(?:Xét|Cho|Có) h|H)ai ${named("noun", "(?:hình|khối) (?:nón|trụ)")}${named("shared", "(?:,? [^.;:]{1,40}?)?")}~[:,]~${ONE_OF_BOTH}${named("one", "[^.;]{5,90}?")}(?:,| và|, còn|, và) ${THE_OTHER}${named("other", "(?:[^.;]|\\.(?=\\d)){5,90}")}`,
+    ({ noun, shared, one, other }) => {
+      const what = FIT_AROUND.test(one) ? (first(FITTED, other)?.what ?? "") : "";
+      const both = shared.replace(/,? (?:có )?(?:cùng|chung) (?=đỉnh|trục|đáy|tâm)/u, " ");
+      return `Cho ${noun}${both}${one}${what}, ${noun} thứ hai${both}${other}`;
+    },
+  ),
   repair(
     "Hình chóp tứ giác đều có mấy cạnh? Minh hoạ trên hình chóp S.ABCD. → Cho hình chóp tứ giác đều S.ABCD. Hình chóp tứ giác đều có mấy cạnh?",
     phrase`^~${named("asked", `(?:[^.?]{0,40} )?(?:[Hh]ình |[Kk]hối )?${named("solid", SOLID)}${named("kinds", KINDS)}(?! [A-Z])[^.?A-Z]{0,120}[.?]`)}~${named("shown", `[^.;?=A-Z][^.;?=]{2,50}?|[A-ZĐ][^.;?=A-Z]{2,50}?`)}(?:hình |khối )?${named("again", SOLID)} ${named("name", CORNERS)}${named("how", "[^.;?=A-Z]{0,25}")}(?:\.~|$)`,

@@ -93,10 +93,26 @@ const APEX_OF = phrase`(?<![\p{L}'])${POINT("apex")}\.[A-Z]{3,6}(?![\p{L}'])`;
 /** "chóp nón", "đỉnh mũ" */
 const OF_CONE = "(?:(?:cái|chiếc) )?(?:hình nón|nón|phễu|mũ|lều)(?!\\p{L})";
 
+const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${POINT()}){4}`)}${NAME_END}`;
+
 export const SYNONYMS: readonly Repair[] = [
   repair(
     "hình nón Huế có đỉnh S → hình nón có đỉnh S",
     phrase`(?<=[Nn]ón) (?:Huế|bài thơ|quai thao|sắt|giấy)(?!\p{L})`,
+  ),
+  repair(
+    "Hình hộp chữ nhật kích thước 6 x 4 x 3 ABCD.EFGH → Hình hộp chữ nhật ABCD.EFGH có kích thước 6 x 4 x 3",
+    phrase`(?<=(?:hộp(?: chữ nhật)?|lập phương|trụ(?: đứng)?|chóp(?: (?:tam|tứ) giác)?(?: đều)?))(?:,? có)? ${named("size", "(?:kích thước|cạnh(?: đáy)?|chiều cao) \\d[^.;A-Z]{0,50}?")},? ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}`,
+    ({ size, name }) => ` ${name} có ${size}`,
+  ),
+  repair(
+    "Cho tứ diện ABCD. Gọi M, N, P, Q, R, S là trung điểm của các cạnh → Cho tứ diện ABCD. Gọi M, N, P, Q, R, S lần lượt là trung điểm của AB, CD, AC, BD, AD, BC",
+    phrase`(?<=${POINT()}(?:(?:,| và) ${POINT()}){5}) (?:lần lượt )?là trung điểm (?:của )?(?:các|sáu) cạnh(?: của tứ diện(?: ${POINT()}{4})?| (?:đó|này))?(?! [A-Z]|\p{L})`,
+    ({ text, at }, whole) => {
+      const [a, b, c, d] = splitPointLabels(first(TETRAHEDRON, whole.slice(0, at))?.corners ?? "");
+      const edges = [a! + b, c! + d, a! + c, b! + d, a! + d, b! + c].join(", ");
+      return d ? ` lần lượt là trung điểm của ${edges}` : text;
+    },
   ),
   repair(
     "nửa hình cầu, tia SO cắt mặt ngoài của phần kem tại T → nửa hình cầu, tia SO cắt nửa hình cầu tại T",
@@ -171,6 +187,16 @@ export const SYNONYMS: readonly Repair[] = [
     "Gọi A'B'C' là đáy trên, ABC là đáy dưới của một hình lăng trụ đứng → Cho hình lăng trụ đứng ABC.A'B'C'",
     phrase`[Gg]ọi ${named("one", FACE)} là (?:mặt )?đáy ${named("how", "trên|dưới")}(?:,| và|, còn|, và) ${named("other", FACE)} là (?:mặt )?đáy (?:trên|dưới) của (?:một )?${named("solid", "(?:hình|khối|lăng trụ)(?: (?!có |cạnh )\\p{Ll}+){1,5}")}`,
     ({ one, how, other, solid }) => `Cho ${solid} ${how === "trên" ? `${other}.${one}` : `${one}.${other}`}`,
+  ),
+  repair(
+    "bát diện đều, S là đỉnh trên, T là đỉnh dưới, ở giữa là khung vuông ABCD tâm O → bát diện đều SABCDT, hình vuông ABCD tâm O",
+    phrase`(?<=(?:tám mặt|bát diện) đều)(?: SABCDS')?,? (?:có |với )?(?:đỉnh trên (?:là )?)?${POINT("one")}(?: là đỉnh (?:(?:ở|phía|bên) )*trên)?(?:,| và|, còn) (?:đỉnh dưới (?:là )?)?${POINT("other")}(?: là đỉnh (?:(?:ở|phía|bên) )*dưới)?[^.;A-Z\d]{1,40}vuông (?=${named("base", FACE)})`,
+    ({ one, other, base }) => ` ${one}${base}${other}, hình vuông `,
+  ),
+  repair(
+    "12 thanh tre thanh nào cũng 30 cm → tất cả các cạnh đều bằng 30 cm",
+    phrase`(?:mười hai|sáu|tám|chín|12|6|8|9) ${named("edge", "thanh|que|nan|cạnh|đoạn")}(?: \p{Ll}+){0,2},? \k<edge> nào (?:(?:cũng|đều|dài|bằng) )*(?=\d)`,
+    "tất cả các cạnh đều bằng ",
   ),
   repair(
     "khối tám mặt đều có sáu đỉnh là E, F và bốn đỉnh của hình vuông ABCD → khối bát diện đều EABCDF",
