@@ -15,6 +15,7 @@ import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { withoutSurroundings } from "./front/marks/surroundings";
 import { withEachPoint } from "./front/parts/answers";
+import { CORNERS, FIGURE } from "./front/parts/words";
 import { normalizeProblemText3d } from "./front/space";
 import { mendWords } from "./front/spelling/mend";
 import { isUnmarked } from "./front/spelling/typed-words";
@@ -43,7 +44,9 @@ import type { GeneratedFigure, GenerationResult } from "./result";
 import { drawSpoken } from "./spoken/figure";
 import { findStrangeWords } from "./strange-words";
 import { withinBudgets } from "./text/budget";
+import { splitPointLabels } from "./text/labels";
 import { inOwnWords } from "./text/own-words";
+import { all, named, phrase } from "./text/phrase";
 import { findUnseenLines, findUnseenVectors } from "./told-lines";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
@@ -157,6 +160,9 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
   return result?.ok && !result.partial ? result : undefined;
 }
 
+const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³])`;
+const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;
+const FIGURE_TOLD = phrase`${FIGURE} ${named("name", CORNERS)}`;
 const ASKS_BY_NAME = /Tính [A-Z]/u;
 /** An everyday problem of the plane, where all of it was understood */
 function drawTale(typed: string, mode: string | undefined): GenerationResult | undefined {
@@ -165,20 +171,24 @@ function drawTale(typed: string, mode: string | undefined): GenerationResult | u
   const marked = readMarks(typed);
   // Coordinates have a reader of stories of their own.
   const tale = /^oxy/.test(detectModeSmart(withPlainSigns(marked))) ? null : tellTale(marked);
+  // "… rồi đi dọc bờ 40 m đến C": a tale without any length has lost them.
+  if (tale && LENGTH_TOLD.test(withoutClaims(marked)) && !LENGTH_TOLD.test(tale)) return undefined;
   const drawn = tale
     ? generate(readTyped(tale), { whole: readWhole(tale), ...factsIn(withoutClaims(marked)), mode: "2d" })
     : undefined;
   if (!tale || !drawn?.ok || drawn.partial) return undefined;
+  // "Ngôi sao được tạo từ ngũ giác đều ABCDE": no teller may lose a corner.
+  const { pts } = compileFigureCode(drawn.code);
+  const corners = all(FIGURE_TOLD, marked).flatMap(({ name }) => splitPointLabels(name));
+  if (!corners.every((corner) => pts.has(corner))) return undefined;
   // Nothing of such a figure can move, or something has been passed over.
   const isAsked = ASKS_BY_NAME.test(tale) && (!tale.includes("thẳng đứng") || tale.includes(" // "));
   const sizes = isAsked ? "" : askAll(tale);
   const checked = sizes ? generate2d(readTyped(`${tale} ${sizes}`), readWhole(`${tale} ${sizes}`)) : drawn;
-  // A ladder between two points that only the tale has named is seen, too.
-  const joined = tale.match(JOINED)?.join(". ");
-  const whole = joined ? drawSpoken(drawn, `${joined}.`) : drawn;
-  return checked.ok && !checked.partial ? whole : undefined;
+  // "Cây gãy ở C, ngọn B chạm đất": what joins two points is seen.
+  const joined = (tale.match(JOINS) ?? []).join(". ");
+  return checked.ok && !checked.partial ? drawSpoken(drawn, joined, joined) : undefined;
 }
-const JOINED = /(?:Nối|Vẽ|Tính) [A-Z]{2}(?!\p{L})/gu;
 
 /** A story as the geometry that it tells. */
 export const tellPlainly = (typed: string, mode?: string): string =>

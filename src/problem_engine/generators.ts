@@ -166,6 +166,7 @@ export function generateAsTyped(typed: string): GenerationResult | undefined {
 const ROUND = ["cone3d", "cylinder3d", "sphere3d"] as const;
 
 const BODY = /^(?:khoi|non(?:cut)?|tru|(?:ban)?cau) /m;
+const PLANE_FRAME = /^nhan _pl/m;
 const COLOURS_OF_SPACE = /^to .*\n| (?:xanh|cam)(?: lien)?$/gm;
 
 /**
@@ -175,6 +176,9 @@ const COLOURS_OF_SPACE = /^to .*\n| (?:xanh|cam)(?: lien)?$/gm;
 export function generateUnsaid3d(problem: string, typed: string): GenerationResult {
   const result = generate3d(problem, typed);
   if (!result.ok) return result;
+  // Named after a circle that nobody has understood
+  if (PLANE_FRAME.test(result.code))
+    return { ok: false, mode: "2d", reason: "no-match", message: UNRECOGNISED };
   if (compileFigureCode(result.code).is3d)
     return BODY.test(result.code)
       ? result

@@ -57,6 +57,10 @@ it.each([
     "Cho mặt cầu x² + y² + z² = 9 và điểm A(0; 0; 5). Từ A kẻ tiếp tuyến AT đến mặt cầu, với T là tiếp điểm. Tính độ dài đoạn thẳng AT.",
     "A 0 0 5",
   ],
+  [
+    "Hai đường thẳng d1: x = 1 + t, y = 2 − t, z = t và d2: x = 2s, y = 1 + s, z = −1 + 2s cắt nhau tại I không?",
+    "I 1.33 1.67 0.33",
+  ],
   ["Cho mặt cầu tâm I(1; 2; 3) bán kính 3. Mặt cầu chạm (Oxy) tại T.", "T 1 2 0"],
   [
     "Bóng đèn L treo ở độ cao 6 m, ngay phía trên gốc O, mặt đất là (Oxy). Cọc MN có chân M(3; 4; 0), đầu trên N(3; 4; 2). Bóng của đầu N in trên mặt đất tại điểm K.",

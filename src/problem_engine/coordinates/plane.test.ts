@@ -1408,6 +1408,14 @@ it.each([
     "F 2.25 0",
   ],
   [
+    "Một con sông có hai bờ song song là hai đường thẳng y = 0 và y = 1. Từ A(0; 5) đến B(8; −4) người ta xây cầu MN vuông góc với hai bờ, M thuộc bờ y = 1, N thuộc bờ y = 0, sao cho đường đi gồm ba đoạn AM, MN, NB ngắn nhất.",
+    "M 4 1, N 4 0",
+  ],
+  [
+    "Con đường có phương trình x − y + 1 = 0, hai thôn nằm ở D(1; 4) và E(7; 2). Xã xây trạm bơm T ngay trên con đường, cách đều hai thôn.",
+    "T 5 6",
+  ],
+  [
     "Hình vuông ABCD cạnh 4. Chọn hệ trục Oxy với A làm gốc, AB nằm trên Ox, AD nằm trên Oy.",
     "B 4 0, C 4 4, D 0 4",
   ],

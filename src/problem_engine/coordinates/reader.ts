@@ -174,11 +174,16 @@ const FILLERS: readonly Repair[] = [
   repair(
     "Bóng hình cầu tâm I, bán kính 3. Quả bóng chạm sàn tại T; nằm ở góc nhà kho → Bóng hình cầu tâm I, bán kính 3. Quả bóng tiếp xúc với sàn tại T; nằm ở góc nhà",
     say`(?<=(?:bán kính|hình cầu)${END}[^]{1,400}?(?:quả (?:bóng|cầu)|viên bi) )chạm(?: vào)?(?= )|(?<=góc (?:nhà|phòng)) (?:kho|xưởng|bếp|học|khách|ngủ)${END}`,
-    ({ text }) => (/chạm/iu.test(text) ? "tiếp xúc với" : ""),
+    ({ text }, whole) => (!/chạm/iu.test(text) ? "" : /Oxy|⟨/u.test(whole) ? "tiếp xúc với" : text),
   ),
   repair(
     "tiếp xúc với sàn và với hai bức tường → tiếp xúc với sàn và hai bức tường",
-    say`(?<=với [^.;,⟨]{2,30} và )với (?=(?:(?:hai|ba|các|cả) )*(?:bức|mặt|trục|đường|tường))`,
+    say`(?<=với [^.;,⟨]{2,30} và )với (?=(?:(?:hai|ba|các|cả) )*(?:bức|trục|tường)${END})`,
+  ),
+  repair(
+    "bay tại B ⟨0⟩, gọi K là điểm nằm ngay dưới A → bay tại B ⟨0⟩. Gọi K là điểm nằm ngay dưới A",
+    say`(?<=⟨\d+⟩),? (?:và )?gọi (?=${LABEL} là (?:điểm|vị trí)${END})`,
+    ". Gọi ",
   ),
   repair("3 ki-lô-mét → 3 km", say`ki-?l[ôo]-?m[ée]t${END}`, "km"),
   repair("trục ox → trục Ox", phrase`(?<![\p{L}\d])o(?=[xyz]{1,3}(?!\p{L}))`, "O"),
@@ -208,6 +213,11 @@ const FILLERS: readonly Repair[] = [
     "Lấy đỉnh A làm gốc, tia AB làm tia Ox; gốc tọa độ đặt ở A → A là gốc tọa độ, tia AB là tia Ox; A là gốc tọa độ",
     say`(?:(?:lấy|chọn|đặt|cho) )?(?:(?:điểm|đỉnh|góc) )?(?<![\p{L}\d'])${named("point", LABEL)} (?:(?:được|chọn|lấy|làm|đặt|nằm|ở|tại|trùng|với|vào) ){1,4}(?:điểm )?gốc(?: (?:tọa độ|O))*${END}|(?<!(?:qua|khác|với|từ|tới|đến|của|cách|trùng) )gốc(?: (?:tọa độ|O))* (?:(?:được|chọn|lấy|đặt|nằm|ở|tại|trùng|với|vào|là) ){1,4}(?:(?:điểm|đỉnh|góc) )?${named("point", "(?!O)[A-Z]['\\d]?")}${END}|làm (?=(?:tia|trục) O[xyz]${END})`,
     ({ point }) => (point ? `${point} là gốc tọa độ` : "là "),
+  ),
+  repair(
+    "Gắn hệ trục với A là gốc tọa độ, B ⟨0⟩ → A là gốc tọa độ. B ⟨0⟩",
+    say`(?:gắn|chọn|đặt|lập|vẽ|xét|xây dựng) (?:(?:vào )?(?:hình|một|hệ|trục|tọa độ|vuông góc|Oxyz?)${END},? ?){1,5}(?:với|sao cho|có|mà|để) (?=(?:điểm |đỉnh )?${LABEL} (?:là|trùng(?: với)?) gốc${END})|(?<=(?:là|trùng(?: với)?) gốc(?: (?:tọa độ|O))*)${said("next", "(?:,? và|,)")} (?=(?:điểm )?${LABEL} ?⟨)`,
+    ({ next }) => (next ? ". " : ""),
   ),
   {
     example: "hệ trục Axyz, B thuộc tia Ax → hệ trục Oxyz, A trùng O, B thuộc tia Ox",
@@ -294,12 +304,41 @@ const ANY_DATA = phrase`${MARK}`;
 
 const TOLD_POINT = phrase`${named("name", LABEL)}~${MARK}`;
 
+const BANK = say`(?<!\p{L})bờ (?:(?:sông|kênh|suối) )?${MARK}`;
+const BANKS = say`(?:một )?(?:con )?(?:sông|kênh|suối|mương) (?:có|với) hai bờ song song(?: với nhau)?(?:,|(?: được)?(?: (?:mô tả|biểu diễn|cho))?(?: bởi| là))* ?|${said("across", "vuông góc với ")}(?:cả )?hai bờ(?: (?:sông|kênh|suối))?${END}`;
+const SHORTEST_WAY = say`(?:tổng )?(?:(?:độ dài|chiều dài) )?(?:(?:quãng|tuyến|con) )?đường(?: đi)?${END}[^.;,A-Z⟨]{0,24} ${named("ways", listOf(`${LABEL}${LABEL}${END}`))} (?:là )?(?:ngắn|nhỏ) nhất`;
+
 /** Of the coordinate plane. */
 export const FLAT_WORDINGS: readonly Repair[] = [
   repair(
     "Vòm có dạng nửa elip, chân vòm AB rộng 20 m → Vòm có dạng nửa elip, A và B thuộc elip, AB rộng 20 m",
     say`(?<=${named("curve", "parabol|elip")}${END}[^]{1,250}?)(?:miệng|chân|đáy|nhịp|(?:bề|chiều) rộng|hai (?:đầu|mép|chân))(?: (?!đài|bên)\p{Ll}+){0,3}? (?:(?:là|của) )?(?:đoạn(?: thẳng)? )?${named("one", LABEL)}${named("other", LABEL)}${END}`,
     ({ curve, one, other }) => `${one} và ${other} thuộc ${curve}, ${one}${other}`,
+  ),
+  repair(
+    "elip ⟨0⟩. Âm thanh gặp tường tại M có hoành độ 5; đường tròn mà các cabin chạy trên đó → elip ⟨0⟩. Âm thanh. M thuộc elip, M có hoành độ 5; đường tròn đó",
+    say`(?<=elip${END}[^]{3,400}?),? (?:gặp|chạm|đập|tới|đến)(?: vào)? (?:tường|thành|vành|gương) (?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}|(?<=đường tròn) mà [^.;,⟨A-Z]{3,30} (?:chạy|chuyển động|quay|nằm|đi) trên(?= đó${END})|(?<=elip${END}[^]{3,400}?) rồi (?:bị )?(?:phản xạ|dội|hắt)(?: (?:lại|đến|tới|về|qua|tiêu điểm|điểm))* F\d?${END}`,
+    ({ name }) => name && `. ${name} thuộc elip, ${name}`,
+  ),
+  {
+    example:
+      "Sông có hai bờ song song là ⟨0⟩, ⟨1⟩. Xây cầu MN vuông góc với hai bờ, M thuộc bờ ⟨1⟩, đường đi gồm ba đoạn AM, MN, NB ngắn nhất → ⟨0⟩, ⟨1⟩. Xây cầu MN vuông góc với đường thẳng ⟨1⟩, M thuộc đường thẳng ⟨1⟩, AM + MN + NB nhỏ nhất",
+    apply(text) {
+      const bank = first(BANK, text)?.mark;
+      if (!bank) return text;
+      const told = rewrite(text, BANKS, ({ across }) => (across ? `${across}đường thẳng ${bank}` : ""));
+      const ways = rewrite(
+        told,
+        SHORTEST_WAY,
+        ({ ways }) => `${ways.split(/,? và |, ?/u).join(" + ")} nhỏ nhất`,
+      );
+      return rewrite(ways, BANK, ({ mark }) => `đường thẳng ${mark}`);
+    },
+  },
+  repair(
+    "trạm bơm T ngay trên đường thẳng ⟨0⟩ → trạm bơm T nằm trên đường thẳng ⟨0⟩",
+    say`(?<=${LABEL} )ngay(?= trên (?:đường|đoạn|trục|tia)${END})`,
+    "nằm",
   ),
   repair(
     "cột DE vuông góc với mặt đường → cột DE thẳng đứng",

@@ -101,7 +101,26 @@ export const FOOT_CALLED: Repair = repair(
     `${text.startsWith("V") ? "V" : "v"}ẽ ${from}${foot} vuông góc với ${onto} tại ${foot}`,
 );
 
+const LISTED = say`(?<!thứ )${said("count", "hai|ba|bốn")} ${named("noun", "(?!đường|điểm|đỉnh|mặt|tia|đoạn|tiêu)\\p{Ll}{2,8}")}${END}[^.;]{0,60}? ${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`))}`;
+const NTH_OF = say`(?<=\s)(?:chiếc|con|cái|cây|người|bạn|máy bay|flycam|drone|tàu|thuyền|xe|cột|tháp|trạm|khinh khí cầu|tên lửa|quả bóng|robot)(?: (?!thứ)\p{Ll}+)? thứ ${said("nth", "nhất|hai|ba|tư")}${END}(?! (?:(?:là|ở|tại|đặt|đậu|bay|đứng) ){0,2}(?:điểm )?${LABEL}${END})`;
+
 export const SPACE_WORDINGS: readonly Repair[] = [
+  {
+    example:
+      "Hai chiếc flycam bay tại A ⟨0⟩ và B ⟨1⟩. K nằm ngay dưới chiếc thứ nhất → Hai chiếc flycam bay tại A ⟨0⟩ và B ⟨1⟩. K nằm ngay dưới A",
+    apply(text) {
+      const list = first(LISTED, text);
+      const names = namesIn(list?.names ?? "");
+      const both = list && `cách đều ${list.count.toLowerCase()} ${list.noun}`;
+      const end = both ? text.indexOf(both, list.end) : -1;
+      const all =
+        end < 0 ? text : `${text.slice(0, end)}cách đều ${names.join(", ")}${text.slice(end + both!.length)}`;
+      return rewrite(all, NTH_OF, ({ nth, at, text: told }) => {
+        const name = names[["nhất", "hai", "ba", "tư"].indexOf(nth.toLowerCase())];
+        return name && at >= list!.end ? name : told;
+      });
+    },
+  },
   repair(
     "Mỗi tọa độ của B gấp đôi tọa độ tương ứng của A → vectơ OB = 2 vectơ OA",
     say`(?:(?:mỗi|các|cả hai|cả ba|hai|ba) )?tọa độ của (?:điểm )?${named("one", LABEL)} (?:(?:đều|lần lượt) )?(?:gấp ${named("times", words("đôi|ba|bốn|\\d+ lần"))}|bằng ${named("half", words("(?:một )?nửa"))}|${named("minus", words("là số đối của|đối nhau với"))}) (?:(?:các|mỗi) )?tọa độ (?:tương ứng )?của (?:điểm )?${named("other", LABEL)}${END}`,
@@ -151,6 +170,41 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ meets, what, names }) => `${meets} ${what} tại ${names}`,
   ),
   repair(
+    "Khoảng cách ngắn nhất giữa điểm M trên (C) và điểm N trên d là bao nhiêu? → Điểm M thuộc (C), điểm N thuộc d sao cho MN nhỏ nhất?",
+    say`(?:tính |tìm )?khoảng cách ${said("way", "ngắn|nhỏ|gần|lớn|dài|xa")} nhất (?:giữa|từ) (?:(?:một|mỗi) )?(?:điểm )?${named("one", TOLD)}${named("its", `(?: (?:${words("nằm ")})?${words("trên|thuộc|của")} ${gap(40, ".;?")})?`)} (?:và|đến|tới) (?:(?:một|mỗi) )?(?:điểm )?${named("other", LABEL)}${END} (?:nằm )?(?:trên|thuộc|của) ${named("on", gap(50, ".;?"))}(?: (?:là|bằng) bao nhiêu| bằng mấy)?(?= ?(?:[.;?]|$))`,
+    ({ way, one, its, other, on }) =>
+      `Điểm ${one}${its.replace(/^ ?(?:nằm )?(?:trên|của|thuộc)/iu, " thuộc")}, điểm ${other} thuộc ${on} sao cho ${one.replace(/ ?⟨.*/u, "")}${other} ${/l|d|x/iu.test(way.charAt(0)) ? "lớn" : "nhỏ"} nhất`,
+  ),
+  repair(
+    "d1 và d2 cắt nhau tại I không? Tia sáng gặp gương phẳng đặt trên trục Ox tại M → d1 và d2 cắt nhau tại I? Tia sáng gặp trục Ox tại M",
+    say`(?<=(?:cắt|gặp|giao|chạm|tiếp xúc)${END}[^.;?]{0,60} (?:tại|ở) (?:điểm )?${LABEL}(?:(?:,| và) ${LABEL})?)(?: nào)? (?:hay |phải )?không(?= ?\?)|(?<= )(?:mặt )?gương(?: phẳng)? (?:(?:được|đặt|nằm) )*(?:trên|dọc theo|trùng với) (?=(?:trục|đường thẳng|O[xy])${END})`,
+  ),
+  repair(
+    "M, N, P, Q có cùng nằm trên một đường tròn hay không? Hãy chỉ ra tâm J, bán kính của đường tròn ấy → M, N, P, Q cùng nằm trên một đường tròn. Hãy chỉ ra tâm J của đường tròn ấy",
+    say`có ${said("lie", "(?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?(?:đường tròn|mặt cầu)")} (?:(?:hay|hoặc) )?không ?\?(?=[^.?]{2,60} tâm ${LABEL}${END})|(?<=tâm ${LABEL}),? (?:và )?(?:(?:tính|tìm) )?bán kính(?: R)?(?= (?:của )?(?:đường tròn|mặt cầu) (?:đó|ấy|này)${END})`,
+    ({ lie }) => (lie ? `${lie}.` : ""),
+  ),
+  repair(
+    "Chứng minh tập hợp ấy là một đường tròn có tâm I; nằm trên bờ một hồ nước đường tròn tâm I → Chứng minh đường tròn ấy có tâm I; nằm trên đường tròn tâm I",
+    say`(?:tập hợp|quỹ tích)(?: (?:các |những )?điểm)?(?: ${LABEL}${END})? ${named("that", "(?:đó|ấy|này)")} là (?:một )?${said("round", "đường (?:tròn|thẳng)|mặt cầu")}${END}|(?:bờ|mép|vành|viền|rìa) (?:của )?(?:một )?\p{Ll}{2,6}(?: \p{Ll}{2,6}){0,2}?(?: (?:có )?dạng)? (?=đường tròn tâm)`,
+    ({ that, round }) => (that ? `${round} ${that}` : ""),
+  ),
+  repair(
+    "đi theo hướng của vectơ ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn với phương trình tiếp tuyến → đi theo hướng của vectơ w ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn và phương trình tiếp tuyến",
+    say`(?<=theo (?:hướng|chiều|phương) (?:của )?vectơ )(?=⟨)|(?<=viết phương trình [^.;⟨]{3,60} )${said("and", "với")}(?= phương trình${END})`,
+    ({ and }) => (and ? "và" : "w "),
+  ),
+  repair(
+    "tàu chạy từ A ⟨0⟩ đến B ⟨1⟩ và khi qua vị trí H thì nó gần đài nhất → tàu chạy từ A ⟨0⟩ đến B ⟨1⟩. H là điểm trên đoạn AB gần đài nhất",
+    say`(?<=từ (?:vị trí |điểm )?${named("from", LABEL)} (?:⟨\d+⟩ )?(?:đến|tới) (?:vị trí |điểm )?${named("to", LABEL)}(?: ?⟨\d+⟩)?)(?:,| và|\.) (?:khi|lúc) (?:(?:nó|tàu|xe|máy bay|đi|chạy|bay) ){0,3}(?:qua|đến|tới|ở|tại) (?:(?:vị trí|điểm) )?${named("near", LABEL)}${END},? (?:thì )?(?:(?:nó|tàu|xe|máy bay) )?(?=(?:ở )?(?:gần|có khoảng cách)${END})`,
+    ({ from, to, near }) => `. ${near} là điểm trên đoạn ${from}${to} `,
+  ),
+  repair(
+    "bóng đèn L thấp hơn tâm của trần nhà 1 m → bóng đèn L nằm ngay dưới tâm của trần nhà và cách tâm của trần nhà 1 m",
+    say`(?<=${LABEL} )(?:ở |nằm |treo )?${said("way", "thấp|cao")} hơn ${named("than", "[^.;,⟨\\d]{1,30}?")} (?:đúng |một đoạn )?(?=\d)`,
+    ({ way, than }) => `nằm ngay ${/th/iu.test(way) ? "dưới" : "trên"} ${than} và cách ${than} `,
+  ),
+  repair(
     "AB và CD có cắt nhau không, nếu có thì cắt tại điểm K nào? d có cắt (P) không, cắt ở điểm nào? → AB và CD cắt nhau tại K? d cắt (P) tại điểm nào?",
     say`có ${said("meets", "cắt|gặp|chạm|tiếp xúc với|giao")}${named("what", " [^.;?]{1,40}?")}(?: (?:hay )?không ?[?,.]? ?(?:(?:nếu|khi) ?(?:có|cắt|được|vậy)?,? ?)?(?:(?:chúng|nó|thì|sẽ|đó|là|cắt|gặp|chạm|giao|nhau) )*)? ?(?:tại|ở) (?:(?:những|các|hai) )?(?:${named("names", listOf(`(?:điểm )?${LABEL}${END}`, 1))}(?: nào)?(?: (?:hay )?không)?|${said("which", "điểm nào")})${END}`,
     ({ meets, what, names, which }) => `${meets}${what} tại ${names.replaceAll("điểm ", "") || which}`,
@@ -186,7 +240,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   },
   repair(
     "A, B, C, D là bốn đỉnh của một tứ diện → tứ diện ABCD",
-    say`(?:(?:các|bốn) điểm (?:này|đó|ấy|trên|đã cho)|(?:(?:các|bốn) điểm )?${named("names", listOf(TOLD, 4))}) (?:(?:không đồng phẳng|và|nên|cùng) ){0,2}(?:là|(?:tạo|lập) (?:thành|nên)) (?:(?:bốn|các) đỉnh (?:của )?)?(?:một )?tứ diện${END}(?! [A-Z])`,
+    say`(?:(?:các|bốn) điểm(?: (?:này|đó|ấy|trên|đã cho))?|(?:(?:các|bốn) điểm )?${named("names", listOf(TOLD, 4))}) (?:(?:không đồng phẳng|và|nên|cùng) ){0,2}(?:là|(?:tạo|lập) (?:thành|nên)) (?:(?:bốn|các) đỉnh (?:của )?)?(?:một )?tứ diện${END}(?! [A-Z])`,
     ({ names, at }, whole) => {
       const told = all(phrase`${TOLD}`, whole.slice(0, at)).map(({ text }) => text[0]!);
       const corners = names ? namesIn(names) : [...new Set(told)].slice(-4);
@@ -636,7 +690,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "điểm H trên (P) gần A nhất → điểm H trên (P) có khoảng cách đến A nhỏ nhất",
-    say`(?:(?:ở|nằm|tại)(?: (?:ở|đúng|chỗ|nơi|vị trí)){0,3} )?${said("how", "gần|xa")}(?! nhất) (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
+    say`(?:(?:ở|nằm|tại|cách)(?: (?:ở|đúng|chỗ|nơi|vị trí)){0,3} )?${said("how", "gần|xa")}(?! nhất) (?:với )?${MIRROR} nhất${END}${named("more", `(?:${words(" và (?:gần|xa) (?:với )?")}\\k<mirror>${words(" nhất")})?`)}`,
     ({ how, mirror, more }) => {
       const [one, other] = how === "gần" ? ["nhỏ", "lớn"] : ["lớn", "nhỏ"];
       return `có khoảng cách đến ${mirror} ${one} nhất${more && ` và ${other} nhất`}`;

@@ -41,6 +41,15 @@ const REMARKS: readonly Repair[] = [
     },
   ),
   repair(
+    "Hai mặt cầu tiếp xúc ngoài. (P) tiếp xúc với cả hai tại K → Hai mặt cầu tiếp xúc ngoài. (P) tiếp xúc với cả hai mặt cầu tại K",
+    phrase`(?<=${WORD_START}[Hh]ai ${named("things", "(?:mặt|hình|khối|quả) (?:cầu|nón|trụ)|mặt phẳng|đường tròn")}${WORD_END}.*(?:với|cắt|chạm|qua) )cả hai(?= (?:tại|ở|và|theo)${WORD_END}|~[.,;])`,
+    ({ things }) => `cả hai ${things}`,
+  ),
+  repair(
+    "trần (đáy trên hình trụ) tâm I → trần tâm I",
+    phrase`~\((?![^()]{0,40}(?:vuông|song|đều|cân|nằm|thuộc|tiếp|cắt|trùng|không|bằng|cách|cùng)(?!\p{L}))(?=\p{Ll})[^()\p{Lu}\d=]{3,40}\)(?= (?:có )?(?:tâm|đỉnh|bán kính|đường kính)(?!\p{L}))`,
+  ),
+  repair(
     "cạnh a với a > 0, AM = x (0 < x < a√2) → cạnh a, AM = x",
     phrase`(?:~\(~(?:với )?${BOUNDS}~\)|(?:~,| với| trong đó) ${BOUNDS}(?=~[,.;]|~$))`,
   ),

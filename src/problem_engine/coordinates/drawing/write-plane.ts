@@ -17,6 +17,8 @@ import { knownOf, nameOfPlace, type Shown } from "./shown";
 import { CALLS, Writer } from "./writer";
 
 const SHORTEST_AXES = 5;
+/** They go on to whatever is shown: longer ones would leave most of the frame empty where a figure lies in one corner. */
+const SHORT_AXES = 0.35;
 const SAME = 1e-4;
 const ORIGIN = vec3(0, 0, 0);
 const [GIVEN, SOUGHT] = ["xanh", "do"];
@@ -73,7 +75,7 @@ class PlaneWriter extends Writer {
     return [
       ...this.definitions,
       ...this.commands,
-      `truc2d ${this.reach}`,
+      `truc2d ${Math.max(2, Math.ceil(SHORT_AXES * this.reach))}`,
       ...this.list("toado", this.toldNames()),
       ...this.list("khongten", this.unnamed),
       ...this.list("an", [...this.names.hiddenSet]),
@@ -153,8 +155,9 @@ class PlaneWriter extends Writer {
     };
     const circles = knownOf(this.solved, "circle").map((circle) => at(circle).centre);
     for (const centre of circles) show(["I", "I1", "I2", "I3"], centre);
-    for (const conic of knownOf(this.solved, "conic"))
-      for (const [names, place] of usualPoints(at(conic))) show(names, place);
+    // Of a vault nobody looks for the foci.
+    const curves = this.solved.story.aliases.has("vòm") ? [] : knownOf(this.solved, "conic");
+    for (const conic of curves) for (const [names, place] of usualPoints(at(conic))) show(names, place);
   }
 
   // -- What is drawn

@@ -258,8 +258,13 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Giếng G được đào ở vị trí cách đều A, B, C → Giếng G cách đều A, B, C",
-    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|nằm|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|lơ lửng|ở|tại|một|vị trí|chỗ|điểm|nơi|mà) ){1,8}(?=(?:cách|ở độ cao)${END})|(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|nằm(?= (?:đúng|ngay))) ){1,3}(?:(?:ở|tại|đúng|ngay) ){0,2}(?=(?:chính giữa|trung điểm)${END})`,
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|nằm|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|lơ lửng|ở|tại|một|vị trí|chỗ|điểm|nơi|mà) ){1,8}(?=(?:cách|ở độ cao)${END})`,
     " ",
+  ),
+  repair(
+    "I, J, K được trồng tại trung điểm của AB, BC, CA → I, J, K là trung điểm của AB, BC, CA",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|nằm(?= (?:đúng|ngay))) ){1,3}(?:(?:ở|tại|đúng|ngay) ){0,2}(?=(?:${said("middle", "chính giữa")}|(?:(?:các|hai|ba|bốn) )?trung điểm)${END})`,
+    ({ middle }) => (middle ? " " : " là "),
   ),
   repair(
     "Sóng từ tâm chấn I ⟨0⟩ lan ra theo hình tròn → Sóng từ tâm chấn I ⟨0⟩, đường tròn tâm I",

@@ -10,6 +10,7 @@ import { crossing } from "../things/formulas";
 import { footOnLine } from "../things/relations";
 import type { Story } from "../things/story";
 import {
+  areOne,
   type Circle,
   isKind,
   isPoint,
@@ -24,6 +25,7 @@ import {
 import { pairsOf } from "../words/words";
 import { isLoose } from "./loose-points";
 import { placeInPlane } from "./place";
+import { baseOf } from "./standing";
 import { nameOfLine, Ties } from "./ties";
 
 /** The greater side of a figure, as everywhere in the plane. */
@@ -164,7 +166,7 @@ class Construction {
   /** Where two lines meet that are told to be perpendicular. */
   private listRights(): (readonly string[])[] {
     const { rights, conditions } = this.story;
-    const told = rights.map((corners) => corners.map(({ name }) => name));
+    const told: (readonly string[])[] = rights.map((corners) => corners.map(({ name }) => name));
     for (const { isSquare, things } of conditions) {
       const isIn = (point: Point, thing: Thing): boolean =>
         isKind(thing, "line") ? this.isOn(point, this.at(thing)) : !!thing.formula?.parts.includes(point);
@@ -182,7 +184,42 @@ class Construction {
       const arm = this.named.find((point) => point !== foot && this.isOn(point, this.at(line)));
       if (arm) told.push([from.name, foot.name, arm.name]);
     }
+    told.push(...this.listSquares());
     return told;
+  }
+
+  /** A tangent stands square to the radius, a perpendicular bisector to its segment. */
+  private listSquares(): (readonly string[])[] {
+    const { conditions, things, centre } = this.story;
+    const onLine = (line: Thing<"line">) => this.named.filter((point) => this.isOn(point, this.at(line)));
+    const isJoined = (one: Point, other: Point) => this.drawn.has(segmentKey(one.name, other.name));
+    const tangents = conditions.flatMap(({ touched, things }) => {
+      const line = things.find((one) => isKind(one, "line"));
+      if (!line || !isKind(touched, "circle")) return [];
+      const held = onLine(line);
+      const round = this.at(touched);
+      const contact = held.find(
+        (point) => Math.abs(distance(this.at(point), round.centre) - round.radius) * this.size < NEAR,
+      );
+      const middle = this.named.find((point) => areOne(point, centre(touched)));
+      const arm = contact && held.find((point) => point !== contact && isJoined(point, contact));
+      return contact && middle && arm && isJoined(middle, contact)
+        ? [[middle.name, contact.name, arm.name]]
+        : [];
+    });
+    const halves = things.flatMap((line) => {
+      const [from, to] = isKind(line, "line") && line.formula?.how === "halving" ? line.formula.parts : [];
+      const held = from && to && isKind(line, "line") ? onLine(line) : [];
+      const foot = held.find(
+        (point) =>
+          distance(scale(add(this.at(from as Point), this.at(to as Point)), 0.5), this.at(point)) *
+            this.size <
+          NEAR,
+      );
+      const arm = held.find((point) => point !== foot);
+      return foot && arm && from!.name ? [[from!.name, foot.name, arm.name]] : [];
+    });
+    return [...tangents, ...halves];
   }
 
   /** Where a wall or a pole meets the ground of a story */
@@ -272,7 +309,10 @@ class Construction {
     const isRay = RAY_NAME.test(thing.name);
     const isLetter = isRay || /^[a-zΔ]\d?'?/u.test(thing.name);
     // "Tia đối của tia HM cắt (O) tại C": that line is none of two names.
-    if (formula?.how === "through" && !isLetter && formula.parts.every(({ name }) => name)) return;
+    if (formula?.how === "through" && !isLetter && formula.parts.every(({ name }) => name)) {
+      this.prolong(thing);
+      return;
+    }
     // Of xy its rays Ox and Oy are drawn.
     if (!isRay && thing.formula?.how === "same" && thing.formula.parts[0]?.reach === "ray") return;
     if (!thing.name && this.named.length > 0 && this.isNamedElsewhere(thing)) return;
@@ -318,6 +358,18 @@ class Construction {
     });
   }
 
+  /** "Tiếp tuyến tại R cắt tia OS tại K": OS goes on to K, unless it is the side of a figure. */
+  private prolong(thing: Thing<"line">): void {
+    const ends = pointsIn(sourceOf(thing));
+    const [from, to] = ends.map(this.at);
+    if (!from || !to || this.drawn.has(segmentKey(ends[0]!.name, ends[1]!.name))) return;
+    const shareOf = (point: Point) => dot(sub(this.at(point), from), sub(to, from));
+    const held = this.named.filter((point) => !ends.includes(point) && this.isToldOn(point, thing));
+    const row = [...ends, ...held].toSorted((one, other) => shareOf(one) - shareOf(other));
+    const [first, last] = [row[0]!, row.at(-1)!];
+    if (held.includes(first) || held.includes(last)) this.join(first.name, last.name);
+  }
+
   /** "tia Ox" is no other line than Ox. */
   private isNamedElsewhere = (line: Thing<"line">): boolean =>
     this.story.things.some(
@@ -349,20 +401,6 @@ const isSame = (one: Circle, other: Circle): boolean =>
   distance(one.centre, other.centre) < NEAR * one.radius &&
   Math.abs(one.radius - other.radius) < NEAR * one.radius;
 
-/** "Lấy C trên đoạn AB. Vẽ tam giác đều ACD": it stands on AB. */
-function segmentUnder({ shapes, conditions, things: all }: Story): readonly Point[] | undefined {
-  const corners = shapes[0]?.corners ?? [];
-  const last = Math.max(...corners.map((corner) => all.indexOf(corner)));
-  for (const { holder, things } of conditions) {
-    const ends = holder && sourceOf(holder).formula?.how === "through" ? pointsIn(sourceOf(holder)) : [];
-    const isOnIt = things.some((one) => isPoint(one) && corners.includes(one) && !ends.includes(one));
-    const [other, more] = ends.filter((end) => !corners.includes(end));
-    // In "AD và BC kéo dài cắt nhau tại E" E comes behind the shape.
-    if (ends.length === 2 && isOnIt && other && !more && all.indexOf(other) < last) return ends;
-  }
-  return undefined;
-}
-
 /** "Cho góc xOy. Lấy A trên Ox, B trên Oy. Tam giác OAB đều": the angle was there first. */
 function isInAngle(story: Story): boolean {
   const [one, other] = raysOf(story);
@@ -377,18 +415,20 @@ function isInAngle(story: Story): boolean {
   );
 }
 
-/** A triangle stands on its second side with its first corner on top, other figures on their first or third side, whichever is longer. */
 function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
+  // "C nằm giữa A và B. Vẽ tam giác đều ACD": it stands on AB.
+  const carrierOf = ({ corners }: { readonly corners: readonly Point[] }) =>
+    corners
+      .flatMap((corner) => story.holdersOf(corner))
+      .find((line): line is Thing<"line"> => {
+        const ends = isKind(line, "line") ? pointsIn(line) : [];
+        return ends.some((end) => corners.includes(end)) && ends.some((end) => !corners.includes(end));
+      });
   // What has its corners on another figure stands as that does.
-  const isFree = ({ corners }: { readonly corners: readonly Point[] }) =>
-    corners.every(({ isOpen }) => isOpen);
-  const corners = (story.shapes.find(isFree) ?? story.shapes[0])?.corners.map(at) ?? [];
-  const laid = segmentUnder(story);
-  const sides: (readonly Vec2[])[] = laid
-    ? [laid.map(at)]
-    : corners.length === 3
-      ? [corners.slice(1)]
-      : [corners.slice(0, 2), [corners[3]!, corners[2]!]];
+  const free = story.shapes.find((shape) => shape.corners.every(({ isOpen }) => isOpen) && !carrierOf(shape));
+  const shape = free ?? story.shapes[0];
+  const corners = shape?.corners.map(at) ?? [];
+  const carrier = !free && shape ? carrierOf(shape) : undefined;
   const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));
   const tops = story.things.flatMap((thing) =>
     isKind(thing, "circle") && thing.arc && wholeOf(thing) === thing ? at(middleOfArc(thing, thing.arc)) : [],
@@ -400,8 +440,23 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
   const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
   const rounds = story.things.filter((thing) => isKind(thing, "circle"));
   const isOfLines = corners.length + rounds.length === 0 && places.length > 1;
-  const level = isOfLines ? linesOf(story, LINE_NAME).find(({ isOpen }) => isOpen) : undefined;
-  const base = story.ground ?? ray ?? level;
+  // "Vẽ đoạn thẳng AB, vẽ đường thẳng d vuông góc với AB": AB is there before.
+  const isCrossing = (line: Thing) =>
+    story.conditions.some(
+      ({ isSquare, things }) =>
+        isSquare &&
+        things.includes(line) &&
+        things.some((one) => {
+          const ends = one === line ? [] : pointsIn(one);
+          return (
+            ends.length > 1 && ends.every((end) => story.things.indexOf(end) < story.things.indexOf(line))
+          );
+        }),
+    );
+  const level = isOfLines
+    ? linesOf(story, LINE_NAME).find((line) => line.isOpen && !isCrossing(line))
+    : undefined;
+  const base = story.ground ?? ray ?? carrier ?? level;
   const [first, next] = level && base === level ? places : [];
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
   // Two circles stand side by side, unless one lies in the other.
@@ -417,7 +472,7 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
       [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, first, next) ? -1 : 1))]
     : corners.length < 3
       ? row
-      : sides.reduce((a, b) => (lengthOf(b) > 1.01 * lengthOf(a) ? b : a));
+      : baseOf(corners);
   const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
   const others = story.top
     ? [at(story.top)]
@@ -446,7 +501,6 @@ function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
 }
 const isBehind = (along: Vec2, one?: Vec2, other?: Vec2): boolean =>
   !!one && !!other && dot(along, sub(other, one)) < 0;
-const lengthOf = ([from, to]: readonly Vec2[]): number => distance(from!, to!);
 const middleOf = (places: readonly Vec2[]): Vec2 =>
   scale(
     places.reduce((sum, place) => add(sum, place)),

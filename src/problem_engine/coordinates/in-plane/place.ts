@@ -22,6 +22,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { standOn } from "./standing";
 import { wishesFor } from "./usual";
 
 /** So many figures are tried. */
@@ -51,6 +52,8 @@ const CORNERS: readonly (readonly number[])[] = [
   // Opposite sides meet beyond C.
   [0, 1, 0.85, 0.85, 0.65, 0.3, 0.15, 0.15],
   [-0.15, 0.5, 0, 0, 1, 0],
+  // "Trung trực của PQ và PR cắt cạnh QR"
+  [0.42, 0.34, 0, 0, 1, 0],
 ];
 const cornersOf = (count: number, attempt: number): readonly number[] => {
   const fitting = CORNERS.filter(({ length }) => length === 2 * count);
@@ -119,6 +122,14 @@ function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
         )
       : [],
   );
+  // "Chọn điểm K, lấy trung điểm của KP và KQ": three points that nothing else holds are a triangle, the last on top.
+  const lone = story.things.filter((thing) => isPoint(thing) && left.has(thing) && thing.name);
+  const isTriangle =
+    shapes.length + circles.length === 0 &&
+    lone.length === 3 &&
+    [...left].every((one) => isKind(one, "point", "number")) &&
+    !story.conditions.some(({ isRow, holder }) => isRow || holder);
+  if (isTriangle) shapes.push(...take("shape", [lone[2]!, lone[0]!, lone[1]!]));
   const others = story.things.flatMap((thing) => {
     // "Ox" is told by its direction.
     const isLine = isKind(thing, "line", "vector");
@@ -139,6 +150,7 @@ class Attempt {
   private at: Lookup = lookupIn(this.values);
   private middle = vec3(0, 0, 0);
   private reach = 0.5;
+  private floor: number | undefined;
 
   constructor(
     private readonly plan: Plan,
@@ -235,16 +247,6 @@ class Attempt {
     return Math.atan2(way.y, way.x);
   }
 
-  /** Whether a condition leaves these things free to stand anywhere: "Tam giác ABC đồng dạng với tam giác MNP" */
-  private isFloating(open: readonly Thing[], { misses }: Plan["conditions"][number]): boolean {
-    const shift = (by: number) => {
-      const corners = cornersOf(open.length, 0).map((part, i) => part + (i % 2 > 0 ? 0 : by));
-      return misses(lookupIn(this.valuesWith(open, corners)));
-    };
-    const [here, there] = [shift(0), shift(3)];
-    return here.every((miss, i) => Math.abs(miss - there[i]!) < EXACT);
-  }
-
   private place(unit: Unit): boolean {
     const { open } = unit;
     const choices = this.among(this.plan.choices, open);
@@ -294,8 +296,20 @@ class Attempt {
     }
     const chosen = best ?? nearest;
     if (!chosen) return false;
-    this.keep(open, chosen.x);
+    this.keep(open, isShape && best ? this.levelled(open, chosen.x) : chosen.x);
     return best !== undefined || this.turnRays(choices) || this.settleAll();
+  }
+
+  /** Shapes that stand side by side stand on one line. */
+  private levelled(open: readonly Thing[], x: readonly number[]): readonly number[] {
+    const { units } = this.plan;
+    if (units.filter(({ kind }) => kind === "shape").length < 2 || x.length !== 2 * open.length) return x;
+    const corners = open.map((_, i) => ({ x: x[2 * i]!, y: x[2 * i + 1]! }));
+    this.floor ??= Math.min(...corners.map(({ y }) => y));
+    const turned = standOn(this.floor, corners).flatMap(({ x, y }) => [x, y]);
+    const at = lookupIn(this.valuesWith(open, turned));
+    const areKept = this.among(this.plan.choices, open).every(({ holds }) => holds(at));
+    return areKept && this.solve(open, turned, 0).miss < EXACT ? turned : x;
   }
 
   /** Each attempt prefers other places. */
@@ -334,6 +348,15 @@ class Attempt {
       const { x, miss } = this.solve(open, this.solve(open, from, 60, leads).x, 60);
       if (miss > EXACT) continue;
       this.keep(open, x);
+      for (const { kind, open: corners } of this.plan.units)
+        if (kind === "shape" && corners.every(this.isPlaced))
+          this.keep(
+            corners,
+            this.levelled(
+              corners,
+              corners.flatMap((one) => this.numbers.get(one)!),
+            ),
+          );
       return true;
     }
     return false;
@@ -413,22 +436,51 @@ class Attempt {
     return [way, inner[1] * Math.cos(way) - inner[0] * Math.sin(way)];
   }
 
+  /** "Cho tam giác ABC đồng dạng với tam giác MNP": as the last shape with as many corners stands, in several sizes */
+  private copiesFor(open: readonly Thing[], beside: number): readonly (readonly number[])[] {
+    const last = this.plan.story.shapes.findLast(
+      ({ corners }) => corners.length === open.length && corners.every(this.isPlaced),
+    );
+    const places = last?.corners.map((corner) => this.at(corner)) ?? [];
+    const [left, low] = [Math.min(...places.map(({ x }) => x)), Math.min(...places.map(({ y }) => y))];
+    return (last ? [1, 0.5, 2] : []).map((share) =>
+      places.flatMap(({ x, y }) =>
+        [x - left, y - low].map(
+          (way, k) => (share * way + (k > 0 ? low : 0)) / this.plan.size + (k > 0 ? 0 : beside),
+        ),
+      ),
+    );
+  }
+
   private startsFor({ kind, open, size }: Unit): readonly (readonly number[])[] {
     // Triangles go round against the clock already.
     const isMirrored = this.plan.story.isTurned && open.length > 3;
-    const isTied = this.among(this.plan.conditions, open).some(
-      (told) =>
-        [...told.touched].some((thing) => !open.includes(thing)) &&
-        !(kind === "shape" && open.every(isPoint) && this.isFloating(open, told)),
+    const ties = this.among(this.plan.conditions, open).filter(({ touched }) =>
+      [...touched].some((thing) => !open.includes(thing)),
     );
+    // "Cho tam giác ABC bằng tam giác DEF" tells nothing of where they stand.
+    const movedBy = (way: number) =>
+      lookupIn(
+        this.valuesWith(
+          open,
+          cornersOf(open.length, 0).map((x, k) => (k % 2 > 0 ? x : x + way)),
+        ),
+      );
+    const isPlaced = ({ misses }: (typeof ties)[number]) => {
+      const [here, there] = [0, 2].map((way) => misses(movedBy(way)));
+      return here!.some((miss, i) => Math.abs(miss - there![i]!) > EXACT);
+    };
+    const isTied = kind !== "shape" || ties.some(isPlaced);
     // "Cho tam giác ABC và tam giác DEF": side by side
     const beside = this.numbers.size > 0 && !isTied ? this.middle.x + this.reach + BETWEEN : 0;
-    if (kind === "shape")
-      return [0, 1, 2, ...(open.length === 4 ? [3] : [])].map((i) =>
+    if (kind === "shape") {
+      const usual = [0, 1, 2, ...(open.length === 4 ? [3] : [])].map((i) =>
         cornersOf(open.length, this.count + i).map((x, k) =>
           k % 2 > 0 ? x : beside + (isMirrored ? 1 - x : x),
         ),
       );
+      return beside > 0 ? [...usual, ...this.copiesFor(open, beside)] : usual;
+    }
     const { middle, reach } = this;
     return Array.from({ length: kind === "point" ? 10 : 8 }, (_, i) => {
       const turn = TURN * i + 0.7 * this.count + 0.4;
@@ -445,6 +497,8 @@ class Attempt {
     });
   }
 }
+
+const endsOf = (thing: Thing): readonly Point[] => (isKind(thing, "circle") && thing.arc?.ends) || [];
 
 class Plan {
   readonly units: readonly Unit[];
@@ -470,9 +524,12 @@ class Plan {
       // Two points that are one need two numbers for it.
       weight: things.length === 2 && things.every((thing) => isKind(thing, "point")) ? 2 : 1,
       held: things.map(sourceOf),
-      // "Gọi M là điểm trên AB" waits for A and B, but "dây AB đi qua M" for M.
+      // "Gọi M là điểm trên AB" (or on the arc AB) waits for A and B, but "dây AB đi qua M" for M.
       holder: things.flatMap((thing) =>
-        (isKind(thing, "line") ? [...openParts([thing])] : [thing, ...(sourceOf(thing).formula?.parts ?? [])])
+        (isKind(thing, "line")
+          ? [...openParts([thing])]
+          : [thing, ...(sourceOf(thing).formula?.parts ?? []), ...endsOf(thing)]
+        )
           .filter((part) => !isLater(isKind(part, "point") && part.name ? part : thing, things[0]!))
           .map(sourceOf)
           .filter((part) => part.isOpen),

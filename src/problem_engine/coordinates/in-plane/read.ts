@@ -24,7 +24,7 @@ const MOVES = /(?:^| )(?:gấp|gập|lật|quay|xoay|trượt|dời|đẩy)(?: |
 const isThing = (word: string): boolean =>
   !ACTS.test(word) && !MOVES.test(word) && (isEveryday(word) || /^(?:trụ|sân)$/iu.test(word));
 /** "Mặt cắt ngang của một con đê là hình thang cân ABCD" */
-const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}(?:(?:là|gồm) (?:một )?)?(?=(?:hình|tam giác|tứ giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
+const OPENS = say`(?<=(?:^|[.] )(?:khi |biết )?)(?!Tính|Tìm|Hỏi|Chứng)${named("words", "(?:\\p{L}\\p{Ll}+ ){1,12}?")}(?:(?:là|gồm|(?:được )?(?:tạo|ghép|cắt)(?: (?:ra|thành))? (?:từ|bởi)) (?:một )?)?(?=(?:hình|(?:tam|tứ|ngũ|lục) giác|cung(?: tròn)?|(?:nửa )?đường tròn) )`;
 /** Whatever a thing is called by, its name tells which point or segment it is. */
 function withoutThing(told: string): string {
   const words = told.trim().split(" ");
@@ -130,6 +130,8 @@ const IDLE = words(
     // "Tính diện tích S, bán kính đường tròn ngoại tiếp R", "AM = R√3, với R là bán kính của (O)"
     "(?<=tính [^.;]{0,90}(?:diện tích|chu vi|bán kính(?: đường tròn (?:nội|ngoại) tiếp)?|đường cao)) (?:[SRrp]|h_[abc])(?=~(?:[.;,)]|và|của|$))",
     ",? (?:với|trong đó) [Rr] là (?:độ dài )?bán kính(?: (?:của )?(?:đường tròn )?(?:\\([^()]+\\)|này|đó|đã cho))?(?=~(?:[.;,)]|$))",
+    // "Cho tam giác ABC nội tiếp (O). Tính R theo a"
+    `(?<=(?:tròn|tiếp|\\(${LABEL}\\))${END}[^]{0,200}(?:^|[.;] )tính )(?:bán kính )?[Rr] theo [a-z](?=~(?:[.;,]|$))`,
     // "Trên tia Ax không trùng với tia AB lấy điểm D", "cắt AB, AD kéo dài lần lượt tại E và F", "không chứa tia OA"
     `(?<=tia ${LABEL}[a-z]'?),? (?:không|khác|chẳng) (?:trùng|nằm)(?: (?:với|trên))? (?:(?:tia|đường thẳng) )?${LABEL}${LABEL}${END}`,
     `(?<=${LABEL}${LABEL}) (?:kéo dài|nối dài)(?= (?:lần lượt |theo thứ tự )?(?:tại|ở)${END})`,
@@ -779,6 +781,74 @@ const WORDINGS: readonly Repair[] = [
     "các ",
   ),
   repair(
+    "Ở ngoài đường tròn (O) có điểm A sao cho → Lấy điểm A nằm ngoài đường tròn (O) sao cho",
+    say`(?<=^|[.;] )(?:(?:ở|về) )?(?:(?:bên|phía) )?ngoài ${named("round", "(?:đường tròn )?\\([A-Z]'?\\)")},? (?:có|cho|lấy|chọn) (?:một )?điểm ${named("name", LABEL)}`,
+    ({ round, name }) => `Lấy điểm ${name} nằm ngoài ${round}`,
+  ),
+  repair(
+    "hai tam giác vuông ABC (vuông tại A) và DEF (vuông tại D) → hai tam giác ABC vuông tại A và DEF vuông tại D",
+    say`(?<=tam giác )(?:vuông cân|vuông|cân) (?=(?:${LABEL}){3} \((?:vuông|cân))|(?<=(?:${LABEL}){3}) \(${named("how", `(?:vuông cân|vuông|cân) (?:tại|ở) ${LABEL}`)}\)`,
+    ({ how }) => how && ` ${how}`,
+  ),
+  repair(
+    "tia phân giác của hai góc xOy và yOz. Gọi Om, On là hai tia phân giác đó → … Gọi Om, On lần lượt là tia phân giác của góc xOy và góc yOz",
+    say`(?<=${LABEL}[a-z](?:,| và) ${LABEL}[a-z]) (?:lần lượt )?là hai tia phân giác (?:đó|ấy|này|nói trên)`,
+    ({ text }, whole) => {
+      const { one, other } = first(BOTH_ANGLES, whole) ?? {};
+      return one && other ? ` lần lượt là tia phân giác của góc ${one} và góc ${other}` : text;
+    },
+  ),
+  repair(
+    "M và N đối xứng với D lần lượt qua AB và AC → M và N lần lượt đối xứng với D qua AB và AC",
+    say`(?<=${LABEL}) (?:là )?(?:các điểm )?(?=đối xứng (?:với|của) (?:điểm )?${LABEL} (?:lần lượt|theo thứ tự) qua)${named("told", `đối xứng (?:với|của) (?:điểm )?${LABEL}`)} (?:lần lượt|theo thứ tự)`,
+    ({ told }) => ` lần lượt ${told}`,
+  ),
+  repair(
+    "Trong mặt phẳng cho 3 điểm không thẳng hàng M, N, P → Cho 3 điểm M, N, P không thẳng hàng",
+    say`(?:trên|trong) (?:một |cùng )*mặt phẳng,? (?=(?:cho|lấy|có|vẽ)${END})|(?<=(?:ba|3) điểm) (?:phân biệt )?không thẳng hàng(?= ${LABEL}, ?${LABEL})`,
+  ),
+  repair(
+    "Cho đường tròn (O), từ điểm A nằm ngoài vẽ → Cho đường tròn (O), từ điểm A nằm ngoài đường tròn (O) vẽ",
+    say`(?<=${named("round", "đường tròn \\([A-Z]'?\\)")}[^]{0,60}[Tt]ừ (?:một )?(?:điểm )?${LABEL}) (?:nằm |ở )?(?:bên |phía )?ngoài(?=,? (?:ta )?vẽ${END})`,
+    ({ round }) => ` nằm ngoài ${round}`,
+  ),
+  repair(
+    "Bên trong góc xAy vẽ tia Az → Vẽ tia Az nằm giữa hai tia Ax và Ay",
+    say`(?:ở |về )?(?:bên |phía )?trong góc (?:nhọn |vuông |tù )?${named("x", "[a-z]")}${named("O", LABEL)}${named("y", "[a-z]")},? (?:ta )?vẽ (?:một )?tia ${named("ray", `${LABEL}[a-z]`)}${END}`,
+    ({ x, O, y, ray }) => `Vẽ tia ${ray} nằm giữa hai tia ${O}${x} và ${O}${y}`,
+  ),
+  repair(
+    "Tính góc zAy và vẽ tia phân giác At → Tính góc zAy. Vẽ tia phân giác At",
+    say`(?<=(?:^|[.;] )tính (?:góc|số đo|độ dài)${END}[^.;]{2,60}),? (?:và|rồi) (?=vẽ (?:(?:tiếp|thêm) )?(?:tia|đường|đoạn|phân giác|trung tuyến)${END})`,
+    ". ",
+  ),
+  repair(
+    "đường trung bình song song với BC là MN → đường trung bình MN song song với BC",
+    say`(?<=đường trung bình)${named("of", "(?: của [^.;,]{3,25}?)?")} song song với (?:cạnh )?${run("side", 2)} là (?:đoạn )?${run("line", 2)}`,
+    ({ of, side, line }) => ` ${line}${of} song song với ${side}`,
+  ),
+  repair(
+    "cạnh huyền LM 13 cm → cạnh huyền LM = 13 cm",
+    say`(?<=(?:cạnh (?:huyền|đáy|bên)|đường (?:cao|chéo|kính)|trung tuyến|dây) ${LABEL}${LABEL}) (?=\d[\d,]* ?[cdk]?m${END})`,
+    " = ",
+  ),
+  repair(
+    "t cắt m tại E, góc nhọn tại E là 65° → t cắt m tại E, góc giữa t và m bằng 65°",
+    say`(?:(?:một|trong|các) )*góc nhọn (?:(?:được )?tạo thành|(?:(?:có )?đỉnh|tại|ở) ${LABEL})(?: (?:là|bằng|có số đo))* ?(?:= ?)?(?=\d)`,
+    ({ text }, whole) => {
+      const { one, other } = first(LINES_CUT, whole) ?? {};
+      return one && other ? `góc giữa ${one} và ${other} bằng ` : text;
+    },
+  ),
+  repair(
+    "hình bình hành EFGH có hai cạnh liên tiếp dài 6 cm và 9 cm → hình bình hành EFGH có EF = 6 cm và FG = 9 cm",
+    say`(?<=hình (?:bình hành|chữ nhật) ${run("corners", 4)},? (?:có |với )?)(?:độ dài )?hai cạnh (?:liên tiếp|kề(?: nhau)?|liền kề)(?: (?:lần lượt|có độ dài|dài|là|bằng))* ${named("one", "\\d[\\d,]*(?: ?[cdk]?m)?")} và (?=\d)`,
+    ({ corners, one }) => {
+      const [a, b, c] = namesIn(corners);
+      return `${a}${b} = ${one} và ${b}${c} = `;
+    },
+  ),
+  repair(
     "a // b, c cắt a → a // b. đường thẳng c cắt a",
     say`(?<=(?://|∥|⊥|song song với|vuông góc với) ?[a-z]['\d]?),(?= [a-z]['\d]? (?:cắt|đi qua|vuông góc|tiếp xúc)${END})`,
     ". đường thẳng",
@@ -842,6 +912,8 @@ const WORDINGS: readonly Repair[] = [
 const HATTED = phrase`(?<![\p{L}\d])${named("letter", "[ÂĈÊĜĤÎĴÔŜÛŴŶẐ]|[A-Z]\u0302")}~(?=[=<>:]|bằng|là|nhọn|tù)`;
 /** "AB = c" stands in the sentence of its triangle. */
 const SIDE_LETTER = phrase`(?<=tam giác ${run("corners", 3)}[^.;]{0,60}[ ,(])${named("side", "[abc]")}(?=~=~\d)`;
+const BOTH_ANGLES = say`hai góc (?:kề(?: bù| nhau)? )?${named("one", `[a-z]${LABEL}[a-z]`)} và (?:góc )?${named("other", `[a-z]${LABEL}[a-z]`)}${END}`;
+const LINES_CUT = phrase`(?<![\p{L}\d'])${named("one", "[a-z]['\\d]?")} cắt (?:(?:hai|các) )?(?:đường thẳng )?(?:song song )?${named("other", "[a-z]['\\d]?")}(?![\p{L}\d'])`;
 const NEXT_ALIKE = say`(?<!(?:hai|ba|các) )${said("what", "(?:đường cao|(?:đường )?trung tuyến|(?:đường )?phân giác)")} ${named("line", `${LABEL}${LABEL}~=~\\d[^.;,A-Z]{0,8}(?:,|và)~`)}${run("next", 2)}(?= ?= ?\d)`;
 /** Columns from the top down, and the ground from the left to the right */
 const ON_GROUND = say`Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1))} vuông góc với mặt đất ${run("ground", 2, 9)}\.?`;

@@ -46,6 +46,8 @@ const WALKERS: readonly Repair[] = [
 const WAY_AGAIN = phrase`(?<=giữa |trung điểm(?: ${LABEL})? (?:của )?)(?:quãng|chặng|đoạn) đường (?:về|đó|ấy|này|cuối)(?: [A-Z]{2})?(?!\p{L})`;
 const NEXT_ONE = phrase`(?<!\p{L})(?:tàu|thuyền|xe|người|bạn|chiếc|ô tô|máy bay|ca nô)(?: \p{Ll}+)? (?:thứ hai|kia|còn lại)(?!\p{L})|(?:,|và|còn) một (?:\p{Ll}+ ){1,3}$`;
 const IS_PLACED = /^ (?:ở|trên|thuộc|nằm)(?!\p{L})/u;
+/** "Lấy điểm A bên này sông, B bên kia sông, rồi đi dọc bờ 40 m đến C" */
+const ON_THIS_BANK = phrase`(?<![\p{L}\d])${named("name", LABEL)}${END}(?: (?:ở|nằm|đứng|thuộc))* (?:bờ )?bên này`;
 function tellWalk(text: string): string {
   let [earlier, before, here, last, bend] = ["", "", "", -1, 0];
   let [first, done] = ["", 0];
@@ -59,7 +61,12 @@ function tellWalk(text: string): string {
     const isNext =
       first !== "" && (from ? from === first && from !== here : NEXT_ONE.test(between) || Boolean(isAnother));
     done = end;
-    const start = from || (isNext ? first : here) || (all(STANDS_AT, text.slice(0, at)).at(-1)?.eyes ?? "");
+    const start =
+      from ||
+      (isNext ? first : here) ||
+      all(STANDS_AT, text.slice(0, at)).at(-1)?.eyes ||
+      all(ON_THIS_BANK, text.slice(0, at)).at(-1)?.name ||
+      "";
     first ||= start;
     if (!start || start === to) return told;
     const leg = `${start}${to}`;

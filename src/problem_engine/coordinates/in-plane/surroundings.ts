@@ -2,6 +2,7 @@
 
 import { isOfStory } from "../../front/spelling/vocabulary";
 import { ROADS_MEET } from "../../front/stories/roads";
+import { capitalized } from "../../text/first-letter";
 import { about, all, first, named, phrase, rewrite } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, pairsIn, run, said, say, words } from "../../text/say";
@@ -46,7 +47,37 @@ const THING_NAMED = phrase`(?<!\p{L})${named("place", "\\p{Ll}+")} ${named("name
 const LEADS = /^(?:từ|đến|tới|ở|tại|và|với|của|là|bạn|trên)$/iu;
 const THERE = about`(?<=(?:từ|đến|tới|và|với|giữa|cách|gần|xa) )$1(?!\p{L}| [A-Z(]|(?: (?!đến|tới|và|với|là|có|cách|thì|sang|ra|về)\p{Ll}+){1,2} [A-Z](?!\p{L}))`;
 
+const STRAIGHT =
+  "hàng rào|hàng cây|(?:mép|lề|con|vỉa) (?:đường|hè)|đường ray|bức tường|tường rào|vạch(?: kẻ)?(?: vôi)?";
+const STRAIGHT_NAMED = phrase`(?<!\p{L})(?:(?:một|của) )?${named(
+  "noun",
+  STRAIGHT.replace(/(?<=^|\|)\p{Ll}/gu, (letter) => `[${letter.toUpperCase()}${letter}]`),
+)}(?: thẳng)? ${named("name", "[a-z]['\\d]?|[t-z]{2}")}(?![\p{L}\d'])`;
+const ONCE_MORE = about`(?<=(?:với|đến|tới|của|trên|cách|xuống|theo|và) )$1(?: thẳng)?(?: (?:đó|này|ấy))?(?!\p{L}| [a-z]['\d]?(?!\p{L})| [t-z]{2}(?!\p{L}))`;
+/** "Hai tổ ong ở cùng phía của hàng rào thẳng d, cách hàng rào 10 m": that fence is d. */
+function sayStraight(text: string): string {
+  const told = all(STRAIGHT_NAMED, text);
+  const plain = rewrite(text, STRAIGHT_NAMED, ({ name, text: own }) =>
+    capitalizedAs(own, `đường thẳng ${name}`),
+  );
+  return told.reduce(
+    (said, { noun, name }) => rewrite(said, ONCE_MORE(noun.toLowerCase()), () => `đường thẳng ${name}`),
+    plain,
+  );
+}
+const capitalizedAs = (own: string, text: string): string =>
+  /^\p{Lu}/u.test(own) ? capitalized(text) : text;
+
 export const SURROUNDINGS: readonly Repair[] = [
+  {
+    example:
+      "cùng phía của hàng rào thẳng d, cách hàng rào 10 m → cùng phía của đường thẳng d, cách đường thẳng d 10 m",
+    apply: sayStraight,
+  },
+  repair(
+    "BD là lối đi ngắn nhất → BD ngắn nhất",
+    say`(?<=${LABEL}${LABEL} )là (?:(?:một|lối|đoạn|con|quãng) )*(?:đường|đi)(?: (?:đi|thẳng))? (?=(?:ngắn|dài) nhất${END})`,
+  ),
   repair(
     "bi lăn đến M trên thành bàn → bi lăn đến M trên bờ",
     say`(?:thành|mép) bàn${END}(?: (?:này|đó|ấy)${END})?(?! [A-Z])`,

@@ -64,12 +64,17 @@ export class Ties {
   /** Circles with a centre that is known, and all points on them. */
   private readonly rounds = new Map<string, CircleEntity>();
 
+  private readonly hasTangents: boolean;
+
   constructor(
     private readonly story: Story,
     private readonly named: readonly Point[],
     private readonly free: readonly Free[],
     private readonly drawn: readonly ShapeEntity[],
   ) {
+    this.hasTangents = story.conditions.some(
+      ({ touched, things }) => touched && things.some((one) => isKind(one, "line")),
+    );
     const isLoose = (entity: Free): boolean => this.rankOf(entity) < 2;
     let open = free.toSorted((one, other) => this.rankOf(one) - this.rankOf(other));
     while (open.length > 0) {
@@ -318,7 +323,8 @@ export class Ties {
     for (const which of [0, 1] as const) {
       if (line) yield { kind: "intersection", ref1: line, ref2: name, branch: which };
       if (second) yield { kind: "circleIntersection", c1: name, c2: second, which };
-      for (const { name: from } of this.points)
+      // Where circles touch, their centres stand square to other things by chance.
+      for (const { name: from } of this.hasTangents ? this.points : [])
         if (Math.abs(dot(sub(center, entity), sub(this.placeOf(from), entity))) < SAME)
           yield { kind: "tangentPointExt", from, circle: name, which };
     }

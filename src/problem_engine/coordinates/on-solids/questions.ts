@@ -71,7 +71,7 @@ export const isQuestion = (clause: string): boolean =>
 
 const ASKED = new Set(
   [
-    "khoảng cách góc giữa từ đến tới độ dài diện tích thể khối hình chóp lăng trụ tứ diện số đo phẳng nhị mặt bên đáy đường thẳng",
+    "bán kính nội ngoại tiếp tròn khoảng cách góc giữa từ đến tới độ dài diện tích thể khối hình chóp lăng trụ tứ diện số đo phẳng nhị mặt bên đáy đường thẳng",
     "phần quạt viên phân vành khuyên giới hạn bởi chiếm bao nhiêu mấy phần bằng là côsin tang sin cos tan tỉ tỷ chu vi xung quanh toàn phần chiều cao cạnh đoạn nhau đi qua đặc điểm biệt gì / : =",
   ].flatMap((line) => line.split(" ")),
 );
@@ -221,6 +221,8 @@ const IS_END = about`(?:tâm|trục|cao|đỉnh)[^.;,=A-Z]{0,25}(?<![\p{L}\d'])(
 const isAxisAsked = (asked: string, clauses: readonly string[], i: number): boolean =>
   clauses.some((one) => ROUND_BODY.test(one)) &&
   labelsOf(asked).some((name) => !clauses.some((one, k) => k !== i && IS_END(name).test(one)));
+/** "I nằm trên TM. Tìm tâm I và bán kính mặt cầu ngoại tiếp hình chóp": that tells where I is, too. */
+const FINDS_CENTRE = say`^(?:tìm|xác định|tính) tâm ${named("name", LABEL)} (?:và bán kính )?(?:của )?${named("ball", "(?:mặt|hình|khối) cầu (?:ngoại|nội) tiếp [^.;,?]{4,60}?")}(?=~(?:[.;,?]|$))`;
 
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
@@ -269,6 +271,8 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     )
       later.delete(round);
     const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.has(name));
+    const centre = isFlat || isNew ? undefined : first(FINDS_CENTRE, clause);
+    if (centre) return [`Cho ${centre.ball} có tâm ${centre.name}`];
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     const isTakenUp = clauses.some((one) => THAT_POINT.test(one));
     if (
@@ -295,8 +299,8 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
       DESCRIBES_LINE.test(clause)
     )
       return [withoutAsking(clause).replace(WHICH, "")];
-    const centre = isFlat && POINTS_BACK.test(clauses[i + 1] ?? "") && first(CENTRE_ASKED, clause);
-    if (centre) return [`Vẽ tâm ${centre.round || centre.owner}`];
+    const middle = isFlat && POINTS_BACK.test(clauses[i + 1] ?? "") && first(CENTRE_ASKED, clause);
+    if (middle) return [`Vẽ tâm ${middle.round || middle.owner}`];
     // "Vì sao C nằm trên đường tròn đường kính AB? Tia CO cắt đường tròn ấy tại D"
     const isMeant = isFlat && clauses.slice(i + 1).some((next) => THAT_ROUND.test(next));
     const meant = isMeant && first(DESCRIBES_ROUND, clause)?.text;

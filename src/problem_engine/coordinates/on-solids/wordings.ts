@@ -13,7 +13,7 @@ const NOT_DROPPED = words(
   `(?<!(?<!(?:⊥|với)(?: (?:đường thẳng|cạnh|đoạn|tia|dây))? )${LABEL}${LABEL}(?:,| và) (?:đoạn |vectơ )?|(?:dây|cung|kính(?: đáy)?|sinh|sườn|tuyến|giác) )`,
 );
 /** "Vẽ SH ⊥ (ABC)": where nobody has placed H, it is the foot. Of poles either end may stand on the ground. */
-const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
+const DROPPED = say`${NOT_DROPPED}(?:đoạn(?: thẳng)? |đường(?: thẳng)? |cạnh(?: bên)? |tia )?${named("from", LABEL)}${named("foot", LABEL)}${END} (?:⊥|vuông góc(?! với mặt đất${END})(?: với)?) ${named("onto", gap(40, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?:(?=[.,;]|$| (?:sao cho|biết|rồi|mà)${END}| ?\((?:${LABEL}(?:,| và)? ?)+(?:lần lượt )?(?:thuộc|∈|nằm))|${named("and", " và")}${END})`;
 const dropFeet = (text: string, missing: readonly string[], liesOn: LiesOn): string =>
   rewrite(text, DROPPED, ({ from, foot, onto, and, at, end, text: told }) => {
     // "vẽ MD vuông góc với BC (D thuộc AC)"
@@ -194,7 +194,7 @@ const IDLE = words(
     `(?<=quanh (?:cạnh |trục )?${LABEL}${LABEL}),? (?:thì )?(?:cạnh |đoạn )?${LABEL}${LABEL} (?:sẽ )?(?:tạo|sinh|quét|vạch) (?:nên|ra|thành) (?:một )?mặt xung quanh(?: của (?:một )?(?:hình|khối) (?:nón|trụ))?`,
     "(?:^|(?<=chung (?:mặt )?đáy [^.;,]{0,12}),? (?:và )?)nằm khác phía đối với (?:mặt )?đáy(?: (?:chung|này|đó|ấy))?(?=[.,;]|$)",
     // "Tâm của ba quả bóng kể từ dưới lên là A, B, C"
-    "(?<=bóng|cầu|bi),? (?:(?:kể|tính) )?từ (?:dưới lên(?: trên)?|đáy (?:dưới|tâm [A-Z](?!['\\d]))),?(?= (?:lần lượt )?là )",
+    "(?<=bóng|cầu|bi),? (?:(?:theo thứ tự|kể|tính) )*từ (?:dưới lên(?: trên)?|đáy (?:dưới|tâm [A-Z](?!['\\d]))),?(?= (?:lần lượt )?là )",
     // "Thể tích phần chứa đáy bằng kπ", "Ba quả bóng bàn xếp thẳng hàng", "đường tròn chung ấy"
     "^(?:thể tích|diện tích) [^.;]{3,80} (?:bằng|là|dạng) (?:[a-z]π|π[a-z])(?: [cd]?m[²³])?$",
     "(?<=(?:bóng|cầu|bi)(?!\\p{L})[^.;]{0,60}),? (?:được )?(?:(?:xếp|đặt|nằm) (?:thẳng |thành )?hàng|(?:nằm|đặt|lăn) (?:sát |vào |ở )*góc (?:tường|phòng|nhà))(?= ?[,.;:]|$)",
@@ -256,6 +256,21 @@ const FLAT_BASE: Repair = repair(
   "Mặt đáy phẳng của nửa hình cầu, đèn S thẳng đứng trên H → Mặt đáy của nửa hình cầu, đèn S thẳng đứng phía trên H",
   say`(?<=đáy) phẳng${END}|(?<=thẳng đứng )(?=trên (?:điểm )?${LABEL}${END})`,
   ({ text }) => (text ? "" : "phía "),
+);
+const DISC_RIM: Repair = repair(
+  "đáy kia là hình tròn tâm I thuộc SO, có đường tròn cắt SA tại M → đáy kia là hình tròn tâm I thuộc SO. Đường tròn này cắt SA tại M",
+  say`(?<=hình tròn tâm ${LABEL}${END}[^.;]{0,30}),? (?:và )?có đường tròn(?= (?:cắt|đi qua|chạm)${END})`,
+  ". Đường tròn này",
+);
+const DEEPEST: Repair = repair(
+  "Đổ nước vào, chỗ sâu nhất là 4 cm → Đổ nước vào sâu 4 cm",
+  say`(?<=(?:đổ|rót|múc|chứa|đựng) [^.;,\d]{2,25}),? (?:(?:chỗ|nơi|điểm|mức) )?sâu nhất (?:(?:là|bằng|được) )?(?=\d)`,
+  " sâu ",
+);
+const BOTH_HALVES: Repair = repair(
+  "Đồng hồ cát có hai nửa là hai hình nón bằng nhau → Đồng hồ cát gồm hai hình nón bằng nhau",
+  say`(?:có|gồm) hai (?:nửa|phần|đầu)(?: bằng nhau)? (?:đều )?là (?=hai (?:hình|khối) (?:nón|trụ))`,
+  "gồm ",
 );
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
@@ -404,6 +419,9 @@ const WORDINGS: readonly Repair[] = [
   NAMED_EDGE,
   FLAT_BASE,
   CAPS,
+  DISC_RIM,
+  BOTH_HALVES,
+  DEEPEST,
   CUTTING,
   SECTIONS,
   GREAT_CIRCLE,

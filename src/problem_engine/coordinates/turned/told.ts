@@ -50,7 +50,7 @@ const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|m�
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
 /** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
 const SWEEPS = phrase`^~(?:(?:[Kk]hi (?:đó|ấy|quay)|[Ll]úc (?:đó|ấy)|thì|còn|và),? ){0,2}${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
-const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:mặt )?(?:đáy|xung quanh)(?: của (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn|thứ (?:nhất|hai|ba)))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
+const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:hình|khối)(?= ${"\\([A-Z]\\d?\\)"})|(?:mặt )?(?:đáy|xung quanh)(?: của (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn|thứ (?:nhất|hai|ba)))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
 /** What holds of itself */
 const REMARK = say` (?:(?:nằm )?(?:bên )?(?:trong|ngoài) (?:nó|(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?)|(?:có )?chung (?:một )?đáy|(?:úp|ghép) đáy vào nhau)$`;
 /** "có thể tích V" */

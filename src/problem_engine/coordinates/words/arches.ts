@@ -18,13 +18,13 @@ type Curve = Thing<"conic">;
 
 const ARCH = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|dây|cáp|quỹ đạo|đường đi")}${END}(?=[^.;⟨]{0,60}? parabol)`;
 
-const ELLIPTIC = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|mái|trần|đường hầm")}${END}(?=[^.;⟨]{0,60}? elip)`;
+const ELLIPTIC = say`(?<!\p{L})${said("word", "cổng|cầu|vòm|hầm|mái|trần|tường|đường hầm")}${END}(?=[^.;⟨]{0,60}? elip)`;
 /** "Vòm hầm có dạng nửa elip": it stands on its longer axis, and "vòm" is the curve from there on. */
 export function callArch(curve: Curve, story: Story, text: string): void {
   const words = all(ELLIPTIC, text).map(({ word }) => word.toLowerCase());
   if (words.length === 0) return;
   for (const word of ["vòm", ...words]) story.aliases.set(word, [curve]);
-  story.get("number", "", "chân").data = 0;
+  if (curve.isOpen) story.get("number", "", "chân").data = 0;
 }
 
 /** "Parabol (P) có đỉnh I(1; -4) và đi qua A": it opens upwards or down. */

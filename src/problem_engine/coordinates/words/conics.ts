@@ -40,6 +40,11 @@ const listOf =
   };
 const [foci, vertices] = [listOf(fociOf), listOf(verticesOf)];
 
+/** "bức tường dạng elip ⟨0⟩ … gặp tường tại M" */
+export function callConic(curve: Curve, word: string, story: Story, text: string): void {
+  if (/elip/i.test(word)) callArch(curve, story, text);
+}
+
 const STANDS = say`trục đối xứng(?: (?:là|trục)){0,2} (?:Oy|tung)${END}|trục (?:Oy|tung) (?:làm|là) trục đối xứng`;
 /** "Elip (E) có trục lớn bằng 10": as exercises call it "chính tắc". */
 export function openConic(curve: Curve, word: string, story: Story, text: string): void {

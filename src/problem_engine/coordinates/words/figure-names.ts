@@ -40,6 +40,7 @@ const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
 const NTH_FIGURE = say`(?:của )?(?:hình|(?:tam|tứ) giác)(?: \p{Ll}+)? thứ ${said("which", "nhất|hai|ba")}${END}`;
 const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|khối(?= (?:là|có))|này|đó|ấy|trên(?! (?:cạnh|[A-Z]))|nó)(?: (?:đó|này|ấy|trên|đã cho))?${END}`;
+const OF_FOUR = say`(?:của )?(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang))${END}`;
 /** Not "tứ diện vuông". */
 const BOTH_PATHS = say`(?:(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER}|bạn|người|anh em|chị em)|hai (?:${WAY})(?: (?:này|đó|ấy))?)${END}`;
 const FOUR_SIDES =
@@ -290,7 +291,8 @@ export class FigureNames {
     }
     const base = found.length > 0 ? [] : this.take(BASE) ? this.baseCorners() : (this.levelFace() ?? []);
     if (base.length > 0) return [base];
-    const last = this.lastFigure() ?? this.figureAhead() ?? this.onlyThree();
+    const last =
+      this.lastFigure() ?? this.figureAhead() ?? (this.cursor.see(OF_FOUR) ? undefined : this.onlyThree());
     const isOther = [OTHER_FIGURE, ROUND_SOLID, SOME_FACE].some((other) => this.cursor.see(other));
     if (found.length > 0 || !last || isOther) return found;
     // "chân đường cao vẽ từ B của tam giác ABC": it is told later.

@@ -1,6 +1,7 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 
 import { endOfTalk, NUMBERED_TALK } from "../../front/marks/idle-talk";
+import { isKnown } from "../../front/spelling/vocabulary";
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
@@ -29,7 +30,7 @@ import {
 } from "../things/things";
 import { halfOf } from "./arcs";
 import { baseOfSize } from "./cevians";
-import { openConic } from "./conics";
+import { callConic, openConic } from "./conics";
 import { BASE, type Things } from "./figure-names";
 import { joinedLast } from "./joined";
 import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
@@ -348,7 +349,16 @@ export class NounReader extends Mentions {
     const { text, at } = cursor;
     const end = story.isSpace ? endOfTalk(text, at) : at;
     cursor.move(end);
-    return end > at;
+    return end > at || (story.isSpace && !story.isOfLife && !tells && this.passUsual());
+  }
+
+  /** "Số liệu thì SA = 3": a usual word that tells nothing of what stands before it. */
+  private passUsual(): boolean {
+    const { cursor } = this;
+    const word = cursor.see(IDLE)?.text.toLowerCase() ?? "";
+    const isTold = BEHIND_NAME.test(cursor.text.slice(0, cursor.at));
+    const tells = isTold || [UPRIGHT, MEETS, WHICH_OF_THEM].some((one) => cursor.see(one));
+    return !tells && isKnown(word) && this.take(IDLE);
   }
 
   /** Behind such words a name stands bare. */
@@ -789,11 +799,13 @@ export class NounReader extends Mentions {
       const start = /cát tuyến/i.test(word) ? this.startOfSecant() : undefined;
       if (start) this.story.require(on(start, thing));
       const isTold = this.takeData(thing);
-      if (isKind(thing, "conic") && thing.isOpen) openConic(thing, word, this.story, this.cursor.text);
+      if (isKind(thing, "conic"))
+        (thing.isOpen ? openConic : callConic)(thing, word, this.story, this.cursor.text);
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
       // "tâm O của một mặt cầu": one that is told here for the first time
-      const isNew = !this.story.isFlat && kind === "sphere" && known.length === 0 && /^một\s/i.test(word);
+      const isFirst = kind === "sphere" && known.length === 0;
+      const isNew = !this.story.isFlat && isFirst && (/^một\s/i.test(word) || earlier.trim() === "");
       // "d song song với đường thẳng ⟨0⟩ cắt Oy", "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it is the first that cuts.
       // "Một tiếp tuyến và một cát tuyến cùng vẽ từ A": both are.
       const areAll = this.story.isPlane && kind === "line" && this.cursor.see(ALL_ALIKE) !== undefined;
@@ -1071,6 +1083,11 @@ const OTHERS = say`(?:kia|còn lại|ban đầu)${END}`;
 const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
 const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
 const IDLE = phrase`\p{L}{1,30}`;
+/** "Hai mặt bên (liên tiếp) SAB, SAD vuông góc với đáy" goes on as one list. */
+const WHICH_OF_THEM = say`(?<=(?:mặt|cạnh|bên|đáy|đoạn|đường|tia|điểm) )(?:\p{Ll}{2,7} ){1,2}(?=(?:${LABEL}){1,4}${END})`;
+const MEETS = say`(?:giao(?= điểm)|thẳng(?= hàng)|(?:tiếp|hình|vị)(?= (?:điểm|chiếu|trí)))${END}`;
+/** "SA chọc vào đáy" */
+const BEHIND_NAME = /(?:[A-Z]['\d]?|\([A-Zα-ω]['\d]?\))\s*$/u;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
 /** No known statement needs more than 400, but one that can be read in two ways at each depth would never end. */
@@ -1165,7 +1182,7 @@ const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:
 const TAKEN =
   /(?:lấy|chọn)(?: trên [^.;,]{2,24})? điểm\s*$|(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm| đúng| duy nhất)*\s+(?:một|hai|ba) điểm(?: duy nhất)?\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;
 const ALL_TOLD = say`(?=[.,;:]|$)`;
-const BELONGS = /(?:của|trong|tâm)\s*$/iu;
+const BELONGS = /(?:của|trong|tâm|trên|thuộc)\s*$/iu;
 const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;
 const PREDICATE = /(?:^|\s)là\s*$/iu;
 const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;

@@ -451,6 +451,23 @@ export const SIZE_VERBS: readonly Verb[] = [
       return subjects;
     },
   },
+  /** "Hai cạnh góc vuông hơn kém nhau 7 cm" */
+  {
+    word: say`(?:(?:có )?độ dài )?(?:hơn kém|chênh lệch|chênh|hơn)(?: nhau)?${END}(?= \d)`,
+    read({ nouns, measures, subjects }) {
+      const [one, other, more] = subjects.map(pointsIn);
+      if (more || one?.length !== 2 || other?.length !== 2) return null;
+      const [a, b] = [one, other].map((ends) => gapOf(ends[0]!, ends[1]!)) as [Measure, Measure];
+      const gap = { ...a, at: (at: Lookup) => Math.abs(Number(a.at(at)) - Number(b.at(at))) };
+      const size = measures.sum();
+      if (size)
+        nouns.story.require({
+          things: [...one, ...other, ...size.things],
+          misses: (at) => differences(gap, size, at),
+        });
+      return size && subjects;
+    },
+  },
   /** "M cách (P) một khoảng bằng 3" */
   {
     word: say`(?:(?:cùng|đều|${said("each", "đôi một|từng đôi(?: một)?")}) )?(?:(?:(?:có )?khoảng cách|(?<=khoảng cách (?:đến|tới) [^.;]{3,40}(?:,| và) )) (?:đến|tới)|(?:nằm )?(?:thấp|cao) hơn(?= (?:(?:mặt|đường tròn) )?(?:miệng|đáy|mép|vành|nắp)${END})|(?:nằm )?cách${said("evenly", "(?: đều(?= nhau))?")})${END}`,

@@ -23,7 +23,7 @@ const GAVE_UP =
 const TALK = say`(?<!${"[\\p{L}\\d]"})(?:${words(LINKS)}(?:${words(SELF)}|${words(OTHERS)}) (?:${words(ADVERBS)}${words(THINKS)}(?!\p{L})|(?=[^.?!:;()]{0,160} (?:${words(GAVE_UP)})(?!\p{L})))|theo (?:${words(SELF)}|${words(OTHERS)})(?!\p{L})(?=[^.?!]*(?:đúng|sai|nào|không)))`;
 /** It tells what must be known of the figure after all. */
 const TELLS = say`[,;] (?:biết|cho|gọi|với|trong đó|có)(?!\p{L})[^.?!]*(?:${"[=\\d]"}|là)|${"(?<!ra )[A-Z]['\\d]?\\(|[xyz]²"}`;
-const ANSWER = phrase`(?<=(?:[Cc]họn|giữa|hoặc|hay|và|án|[Kk]hoanh|[Đđ]iền|câu) )[A-DĐS](?![\p{L}\d'])`;
+const ANSWER = phrase`(?<![\p{L}\d'])[RVSh]~=~[\d√]|(?<=(?:[Cc]họn|giữa|hoặc|hay|và|án|[Kk]hoanh|[Đđ]iền|câu) )[A-DĐS](?![\p{L}\d'])`;
 
 /** "Em nhớ là d cắt (S) tại A", "Thầy gợi ý lấy E là trung điểm của AB" */
 const RECALLS = say`^.[^.,;:A-Z]{0,40}?(?:nhớ(?: mang máng)?(?: (?:là|rằng))?${END}(?! (?:đáp|kết|công|cách))|(?:gợi ý|khuyên|hướng dẫn|bảo|dạy|nhắc)(?: (?:em|mình|là|phải|nên))* (?=(?:kẻ|vẽ|lấy|gọi|gắn|chọn|đặt|dựng|hạ|kéo|tìm|xét|nối)${END})) ?(?=\S)`;
@@ -63,18 +63,19 @@ export function withoutTalk(text: string): string {
   for (const { at } of all(TALK, text)) {
     if (!STARTS.test(text.slice(0, at))) continue;
     const end = endOf(text, at);
-    const said = rewrite(text.slice(at, end), ANSWER, () => "");
+    const spoken = text.slice(at, end);
+    const said = rewrite(spoken, ANSWER, () => "");
     const rest = cut(text, at, end);
     const isNew = (name: string) => !isMentioned(rest, name);
     const names = listPointLabels(said);
-    const recalls = first(RECALLS, said);
+    const recalls = first(RECALLS, spoken);
     // "Em nhớ là có cái phễu đỉnh S, đáy tâm O"
     const brings = names.some(isNew) || (names.length > 1 && /nhớ/iu.test(recalls?.text ?? ""));
     if (TOLD_SIZE.test(said) && !DOUBTS.test(text.slice(at, end + 1))) continue;
     if (!brings && !TELLS.test(said)) return withoutTalk(rest);
-    const roles = (FOUND.test(said) ? all(ROLE, said) : []).filter(({ name }) => isNew(name));
+    const roles = (FOUND.test(said) ? all(ROLE, spoken) : []).filter(({ name }) => isNew(name));
     const told = recalls
-      ? said.slice(recalls.end)
+      ? spoken.slice(recalls.end)
       : roles.length > 0 && !TELLS.test(said)
         ? `tìm ${roles.map((role) => role.text.trim()).join(", ")}`
         : "";
@@ -88,6 +89,11 @@ export function withoutTalk(text: string): string {
 const TO = "(?: (?:là|rằng|xem))?~,?~(?:(?:cách|làm (?:sao|thế nào)(?: để)?|thế nào để) )?(?=\\p{L})";
 const FINDS = "(?:tìm|tính|viết|xác định|lập|chứng minh|vẽ|dựng|giải)";
 export const REQUESTS: readonly Repair[] = [
+  repair(
+    "thì cạnh là 13 hay 17 cm? Góc A bằng 80 độ hay 100 độ? → thì cạnh là bao nhiêu? Góc A bằng bao nhiêu?",
+    phrase`(?<=(?<!\p{L})(?:là|bằng|dài|được|ra) )\d{1,4}(?:,\d{1,3})?(?:~(?:[cdkm]?m|độ|°))? (?:hay|hoặc)(?: là)? \d{1,4}(?:,\d{1,3})?(?:~(?:[cdkm]?m|độ|°))?(?=~(?:[?,]| (?:ạ|vậy|nhỉ|thế)))`,
+    "bao nhiêu",
+  ),
   repair(
     "AB = 5. Câu sau nữa là AC cắt BD, với lại BC = 3 → AB = 5. AC cắt BD, và BC = 3",
     anyCase`(?<=^~|[.?!;]~)(?:còn )?(?:câu|ý|phần|bài) (?:sau|tiếp|tiếp theo|kế tiếp|cuối|nữa|dưới)(?: (?:nữa|là|thì|cho|có|nói|hỏi|:))+ (?=[A-Z]|\p{Ll})|(?<!\p{L})với lại(?= )`,
@@ -109,6 +115,11 @@ export const REQUESTS: readonly Repair[] = [
   repair(
     "Tính góc ABC giúp em, biết AB = 5 → Tính góc ABC, biết AB = 5",
     say`(?<=${"[\\p{L}\\d]"})${" (?:giúp|hộ|giùm|dùm) "}${words(SELF)}(?: (?:với|vs|nhé|ạ|nha))*(?=~(?:[,.?!;)\n]|$))`,
+  ),
+  repair(
+    "Câu b hỏi tọa độ tâm E, câu c hỏi góc MNP nhọn hay tù. → Tìm tọa độ tâm E, tìm góc MNP.",
+    say`(?<!${"[\\p{L}\\d]"})${named("first", "[Cc]|[ÝýPp]")}(?:âu|hần)? [a-e1-5]\)? (?:thì )?(?:hỏi|yêu cầu|bắt)(?: (?:về|tìm|tính))?(?= )|(?<=góc (?:${LABEL}){1,3}) (?:là )?(?:góc )?(?:nhọn|vuông)(?:,| hay| hoặc)(?: là)? (?:góc )?(?:vuông|tù)(?: hay tù)?${END}`,
+    ({ first }) => (first ? (/\p{Lu}/u.test(first) ? "Tìm" : "tìm") : ""),
   ),
   repair(
     "Tìm C, hình như có 2 đáp án thì lấy điểm nào cũng được. → Tìm C.",

@@ -23,6 +23,7 @@ it.each([
   "PHẦN II. Trong mỗi ý a), b), c), d), chọn đúng hoặc sai.",
   "Một em bé đứng cách cột đèn 4 m. Hình vuông ABCD có tâm O.",
   "Câu 4. Tứ giác BHCK là hình gì? Vì sao?",
+  "Trực tâm H của tam giác ABC với A(0; 0), B(4; 0), C(1; 3) là bao nhiêu vậy mọi người?",
 ])("keeps %j", (text) => {
   expect(sayTasks(text)).toBe(text);
 });

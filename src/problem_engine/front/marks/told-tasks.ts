@@ -8,11 +8,11 @@ import { all, anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } fro
 import { isIdleTalk, tellTasksApart } from "./idle-talk";
 
 const FIGURES =
-  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
+  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách(?! (?:vẽ|làm|giải|tính|tìm|chứng|nào|này|khác))|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
 export const SPEAKS = anyCase`${WORD_START}(?:${FIGURES})${WORD_END}`;
 export const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|\(~[-−–]?\d+~;|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
 /** "S" is also a wrong answer. */
-export const NAMES = phrase`(?<![\p{L}/])(?!I{2,3}${WORD_END}|IV${WORD_END})(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
+export const NAMES = phrase`(?<![\p{L}/])(?!(?:I{2,3}|IV|HSG|THCS|THPT|KSCL|SGK|SBT|[HGC]K)${WORD_END})(?:[A-RT-Z]|[A-Z]{2,4})['′]?(?![\p{L}\d])`;
 
 /** No word of the figure, no size and no name. */
 export const tellsNothing = (said: string): boolean =>
@@ -29,7 +29,11 @@ const TALKS = phrase`${WORD_START}(?:${WHO} ${DOES}|(?:cho|giúp|hộ|giùm|nh�
 const JUDGES = phrase`đúng.*sai|(?:mấy|bao nhiêu) (?:ý|câu)|${WORD_START}(?:khẳng định|mệnh đề|phát biểu)${WORD_END}`;
 
 /** "Đề cho", "Hình của em là", "Giả thiết:" */
-const GIVES = phrase`^(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình)(?=[ ,:])(?: (?:của|này|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) (?!(?:trục|tâm|mấy|gì|bao|nào|một trục|dạng)${WORD_END})`;
+const GIVES = phrase`^(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình)(?=[ ,:])(?: (?:của|này|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) (?!(?:trục|tâm|mấy|gì|bao|nào|một trục|dạng)${WORD_END})`;
+/** "Hình như là tam giác ABC" */
+const PERHAPS = phrase`^(?:hình như|có lẽ|chắc)(?: là)? (?=(?:tam giác|tứ giác|hình|đường|góc|cho)${WORD_END})`;
+/** "Theo em thì góc ABC = 60° nhưng sách ghi 45°" */
+const OPINION = phrase`^(?:theo (?:em|mình|tớ)|(?:em|mình|tớ) (?:nghĩ|đoán|tưởng|tính ra))${WORD_END}.*${WORD_START}(?:sách|đáp án|thầy|cô|bạn)${WORD_END}`;
 const GIVEN = phrase`^(?:cho|gọi|lấy|vẽ|kẻ|dựng|từ|trên|qua|một|hai|ba|biết|xét|có|trong|với)${WORD_END}`;
 
 /** "…, còn câu b là", "; ý 2 thì" */
@@ -73,7 +77,8 @@ function taskIn(part: string): string | undefined {
   return isQuiet ? "" : undefined;
 }
 
-const SENTENCE = phrase`${named("told", "(?:[^.?!;\\n]|[.?!;](?!\\s|$))+")}${named("stop", "(?:[.?!;]+|\\n|$)\\s*")}`;
+/** No sentence ends within "(1; 3)". */
+const SENTENCE = phrase`${named("told", "(?:\\([^()\\n]{1,60}\\)|[^.?!;\\n]|[.?!;](?!\\s|$))+")}${named("stop", "(?:[.?!;]+|\\n|$)\\s*")}`;
 const BEFORE = phrase`^${named("said", "[^,:=()]{3,110}")}[,:] (?=\S)`;
 
 function sayPlainly(sentence: string): string {
@@ -85,12 +90,13 @@ function sayPlainly(sentence: string): string {
     if (GIVES.test(told) || !TALKS.test(one.said) || !tellsNothing(one.said)) break;
     told = told.slice(one.end);
   }
-  const given = first(GIVES, told);
+  if (OPINION.test(told)) return "";
+  const given = first(GIVES, told) ?? first(PERHAPS, told);
   if (given) {
     const data = uncapitalized(told.slice(given.end));
     return GIVEN.test(data) ? capitalized(data) : `Cho ${data}`;
   }
-  const asks = TALKS.test(told) || first(WHY, told)?.at === 0;
+  const asks = TALKS.test(told) || (/^sao |(?:vậy|thế)$/u.test(told) && first(WHY, told)?.at === 0);
   const tasks = asks ? told.split(NEXT_TASK).map(taskIn) : [undefined];
   if (tasks.includes(undefined)) return told === typed ? sentence : capitalized(told);
   return tasks.filter(Boolean).join(". ");
@@ -100,9 +106,17 @@ const HEADING = /^\S+ \S+$/u;
 /** "(cô gợi ý kẻ thêm đường song song mà em chưa hiểu)" */
 const ASIDE = phrase`~\(${named("said", "[^()]{5,200}")}\)`;
 
+/** "(không nói cân tại đỉnh nào)" */
+const UNSAID = phrase`^(?:đề )?(?:không|chưa) (?:nói|cho|ghi|rõ|biết)${WORD_END}`;
+
+/** "(hình em vẽ N nằm giữa C và D)" */
+const AS_DRAWN = phrase`\((?:(?:trong|theo|như) )?hình(?: của)? (?:em|mình|tớ)(?: (?:vẽ|thì|có|là))* (?=[A-Z])`;
+
 export function sayTasks(text: string): string {
   const plain = rewrite(text, ASIDE, ({ said, text: aside }) =>
-    (TALKS.test(said) && !NAMES.test(said)) || isIdleTalk(said) ? "" : aside,
+    ((TALKS.test(said) || UNSAID.test(said)) && !NAMES.test(said)) || isIdleTalk(said)
+      ? ""
+      : rewrite(aside, AS_DRAWN, () => "("),
   );
   const told = all(SENTENCE, tellTasksApart(plain)).map(({ told, stop }) => {
     const said = sayPlainly(told);

@@ -4,7 +4,7 @@
  */
 import { capitalized } from "../../text/first-letter";
 import { all, anyCase, cap, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
-import { lowered, tellNamed } from "./named-things";
+import { isNew, lowered, tellNamed } from "./named-things";
 import { type Sentence, saying, written } from "./sentences";
 import { CORNERS, FIGURE, ROUND, TASKS } from "./words";
 
@@ -18,6 +18,13 @@ const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join
 const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
 /** "Điểm M thuộc Ox cách đều A, B có hoành độ bằng -1" */
 const IS_PLACED = phrase` (?:có|nằm tại|ở) (?:t(?:ọa|oạ) độ|hoành độ|tung độ|cao độ)(?: (?:là|bằng))?~[-−(\d][^]*$`;
+/** "Điểm M trên d để MA = MB là M(5; 0)" */
+const IS_THERE = /(?<=(?<![A-Z])([A-Z]['\d]?)(?![\p{L}\d']).*) là (?:điểm )?\1\s?\([^()]*\)$/u;
+const HAS_PLACES = phrase`[A-Z]['\d]?~\([^()]*;[^()]*\)`;
+const FOUR = "hình (?:bình hành|chữ nhật|thoi|vuông|thang(?: cân| vuông)?)(?!\\p{L})";
+const FOUR_CORNERS = named("names", "(?<![A-Z])(?:[A-Z]['\\d]?){4}(?![A-Z'\\d])");
+/** "Nếu ABCD là hình bình hành thì D(3; 4)", "Đỉnh D của hình bình hành ABCD có tọa độ (3; 4)" */
+const FOUR_SIDED = phrase`${FOUR_CORNERS} là (?:một )?${named("what", FOUR)}|${named("what", FOUR)} ${FOUR_CORNERS}`;
 /** "Nếu vẽ AH ⊥ BC tại H thì AH = HB" */
 const SUPPOSED = phrase`^Nếu (?=(?:gọi|lấy|vẽ) )`;
 /** "Nếu AB là đường sinh thì AB = 4 cm" */
@@ -67,7 +74,7 @@ export function spreadTasks(sentences: readonly Sentence[]): readonly Sentence[]
 /** "Chọn đúng hoặc sai cho mỗi ý, biết hình chóp S.ABC có …", "Với hình chóp S.ABC, hãy cho biết đúng hay sai" */
 const JUDGED_WITH = phrase`^\p{Lu}[^A-Z=]*(?:đúng|sai)[^A-Z=]*? (?:về|đối với|với|cho) ${named("told", `(?:${FIGURE} ${CORNERS}|${ROUND} )[^]*`)}$|^(?:Với|Cho|Trong|Xét) (?:các ${CLAIM} [^A-Z,]{0,12}về )?${named("told", "[^]*[A-Z]{3}[^]*?")}, (?:(?:hãy |em hãy )?(?:cho biết|xét|chọn|xác định|các ${CLAIM})${WORD_END}[^,;=]*|${CLAIM} nào [^;=]*)$|^[^,;=]*(?:đúng, )?(?:đúng|sai|${CLAIM})[^,;=]*?(?:, (?:cho|với)(?: rằng)?|,? (?:khi|nếu|biết)(?: biết)?(?: rằng)?| (?:nói )?về| đối với) ${named("told", "[^]+")}$`;
 
-const GIVES = phrase`^(?:Biết|Nếu|Khi|Với|Cho|Giả sử|Gọi|Lấy|Vẽ|Trên|Từ|Qua) [^]*[A-Z]|=~[\d√A-Z]`;
+const GIVES = phrase`^(?:Biết|Nếu|Khi|Với|Cho|Giả sử|Gọi|Lấy|Vẽ|Trên|Từ|Qua) [^]*[A-Z]|=~[\d√A-Z]|[A-Z]['\d]?~\([^()]*;[^()]*\)`;
 /** "Biết SO = 3, xét tính đúng sai của các khẳng định sau" tells how long SO is. */
 function withoutJudging(sentence: Sentence): Sentence | [] {
   if (!JUDGES.test(sentence.told)) return sentence;
@@ -101,10 +108,15 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
   if (items.length < (isJudged ? 2 : 3) || isList || asks) return sentences;
   const brought: Sentence[] = [];
   for (const { told } of items.flat()) {
-    const supposed = THEN.test(told) ? told.replace(THEN, "") : told.replace(IS_PLACED, "");
+    const supposed = THEN.test(told)
+      ? told.replace(THEN, "")
+      : told.replace(IS_PLACED, "").replace(IS_THERE, "");
     const given = capitalized(supposed.replace(SUPPOSED, "").replace(PLACED, "Lấy điểm $1 "));
     const known = written([...situation, ...brought]);
-    for (const one of DRAWS.test(given) ? [given] : isBare ? [] : tellNamed(given, known))
+    for (const { names, what } of HAS_PLACES.test(known) ? all(FOUR_SIDED, given) : [])
+      if (isNew(names, known)) brought.push(saying(`Cho ${what} ${names}`));
+    const soFar = written([...situation, ...brought]);
+    for (const one of DRAWS.test(given) ? [given] : isBare ? [] : tellNamed(given, soFar))
       brought.push(saying(one));
   }
   const roles = items.flat().flatMap(({ told }) => (isBare ? [] : all(ROLE, told)));

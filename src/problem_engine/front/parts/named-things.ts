@@ -43,7 +43,6 @@ const OF = named(
   "what",
   `(?:(?:của|với|trên|giữa|qua) |(?=(?:hai|ba|các) đường ))(?!mỗi|chúng|nó|đường tròn (?:đó|ấy|này))(?:(?!${STOPS})(?:\\([^()]*\\)|[^()])){1,120}`,
 );
-const FOUR_SIDED = "hình (?:bình hành|chữ nhật|thoi|vuông|thang(?: cân| vuông)?)(?!\\p{L})";
 const PLACE = "\\([^()]*[;,][^()]*\\)";
 
 type Part = "names" | "role" | "what";
@@ -145,15 +144,6 @@ const FORMS: readonly [Phrase<Part>, (found: Found<Part>) => string][] = [
   [
     phrase`${named("role", "tam giác [A-Z]{3} ")}đồng dạng với tam giác ${named("names", "[A-Z]{3}")}${NAME_END}${named("what", "(?: (?:có|biết) [^.;]{3,90}|)")}`,
     ({ names, role, what }) => `Cho tam giác ${names}${what}. ${raised(role)}đồng dạng với tam giác ${names}`,
-  ],
-  // "Nếu ABCD là hình bình hành thì D(3; 4)", "Đỉnh D của hình bình hành ABCD có tọa độ (3; 4)"
-  [
-    phrase`${NAME_START}${named("names", "(?:[A-Z]['\\d]?){4}")} là ${opt("một")}${named("what", FOUR_SIDED)}`,
-    ({ names, what }) => `Cho ${what} ${names}`,
-  ],
-  [
-    phrase`${named("what", FOUR_SIDED)} ${named("names", "(?:[A-Z]['\\d]?){4}")}${NAME_END}`,
-    ({ names, what }) => `Cho ${what} ${names}`,
   ],
   [phrase`${NAME_START}${NAMES}${named("what", PLACE)}`, ({ names, what }) => `Cho điểm ${names}${what}`],
 ];

@@ -23,7 +23,7 @@ const OF_BALL = phrase`nửa (?:đường|hình) tròn|(?:cắt|trên|thuộc) (
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
 
 /** "Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T": the line of sight only touches the Earth. */
-const FARTHEST_SEEN = phrase`(?:[Tt]ừ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")} )?nhìn (?:xuống|ra)[^.;,]{0,15}, )?(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?(?:nhìn|thấy|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: trên mặt (?:đất|cầu))?(?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}(?: của (?:một )?tiếp tuyến(?: ${POINT()}${POINT()})?(?:(?: vẽ| kẻ)? từ ${POINT("V")})?(?: (?:đến|tới|với) [^.;,A-Z]{3,20})?)?(?: sao cho [A-Z]{2} là tiếp tuyến (?:của|với) (?:mặt cầu|trái đất))?)?(?=~(?:[.,;]|$))`;
+const FARTHEST_SEEN = phrase`(?:[Tt]ừ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")} )?nhìn (?:xuống|ra)[^.;,]{0,15}, )?(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?(?:nhìn|thấy|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: trên mặt (?:đất|cầu))?(?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}(?: của (?:một )?tiếp tuyến(?: ${POINT()}${POINT()})?(?:(?: vẽ| kẻ)? từ ${POINT("V")})?(?: (?:đến|tới|với) [^.;,A-Z]{3,20})?)?(?: sao cho [A-Z]{2} là tiếp tuyến (?:của|với) (?:mặt cầu|trái đất))?)?(?=~(?:[.,;(]|$))`;
 const CENTRE_OF_BALL = phrase`cầu,? (?:có )?tâm ${POINT("O")}`;
 const EYE = phrase`(?:điểm|ở|tại|vị trí|đỉnh|từ) ${POINT("V")}${NAME_END}`;
 const OPENS = /(?:^|[.;]\s*)$/u;
@@ -150,7 +150,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "hình trụ tâm đáy O và O', mặt dầu cách O 9 cm về phía trên → hình trụ có hai đáy tâm O và O', mặt nước cách O 9 cm, nằm phía trên O",
-    phrase`(?<=(?:trụ|cụt)[^.;A-Z]{0,30}),? (?:có |với )?(?:hai )?tâm (?:(?:hai|các) )?(?:đường tròn |mặt )?đáy (?:lần lượt )?(?:là )?${POINT("O")}(?:,| và) ${POINT("P")}${NAME_END}|(?<=[Mm]ặt |[Mm]ực )${named("liquid", "dầu|sữa|rượu|xăng|cát|siro")}${NAME_END}|(?<=cách )(?:tâm )?${POINT("O")} (?:một (?:khoảng|đoạn) )?(?:bằng )?${named("size", SIZE)},? (?:và )?(?:nằm |ở )?(?:về )?(?:phía )${named("side", "trên|dưới")}${NAME_END}(?! [A-Z])`,
+    phrase`(?<=(?:trụ|cụt)[^.;A-Z]{0,30}),? (?:có |với )?(?:hai )?tâm (?:(?:hai|các) )?(?:đường tròn |mặt )?đáy (?:lần lượt )?(?:là )?${POINT("O")}(?:,| và) ${POINT("P")}${NAME_END}|(?<=[Mm]ặt |[Mm]ực |[Đđ]ổ |[Rr]ót |[Mm]úc )${named("liquid", "dầu|sữa|rượu|xăng|cát|siro|canh|súp|cháo|chè|trà|sơn|cồn")}${NAME_END}|(?<=cách )(?:tâm )?${POINT("O")} (?:một (?:khoảng|đoạn) )?(?:bằng )?${named("size", SIZE)},? (?:và )?(?:nằm |ở )?(?:về )?(?:phía )${named("side", "trên|dưới")}${NAME_END}(?! [A-Z])`,
     ({ O, P, liquid, size, side }) =>
       liquid ? "nước" : size ? `${O} ${size}, nằm phía ${side} ${O}` : ` có hai đáy tâm ${O} và ${P}`,
   ),

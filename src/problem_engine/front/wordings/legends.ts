@@ -216,7 +216,51 @@ const BASE = `(?:${CORNER}){3,6}${NAME_END}`;
 /** "lăng trụ có đáy là tam giác ABC …, đáy còn lại là DEF" */
 const TWO_BASES = phrase`${named("solid", `${cap("lăng")} trụ(?: (?:đứng|xiên|tam giác|tứ giác|đều))*`)}${named("told", " (?:có|là|với) [^.;A-Z]{2,30} ")}${named("base", BASE)}${named("rest", "[^]{0,120}?")}~[.,;] (?:còn )?[Đđ]áy (?:còn lại|kia|trên) (?:của (?:nó|lăng trụ) )?là (?:(?:tam|tứ|lục) giác |hình \p{Ll}+(?: \p{Ll}+)? )?${named("top", BASE)}`;
 
+const TO_BE_CALLED =
+  "(?:(?:có|được|mang|ta) )?(?:tên(?: gọi)?|gọi|k[íý] hiệu|đặt(?: tên)?)(?: (?:nó|đó))?(?: (?:là|bằng))?";
+const ONE_THING =
+  "(?:đoạn(?: thẳng)?|đường (?:thẳng|kính|cao)|tia|dây(?: cung)?|điểm(?! chung)|đường tròn|(?:tam|tứ) giác(?: (?:vuông|cân|đều))*|hình (?:vuông|thoi|chữ nhật|bình hành|thang(?: cân)?))";
+
+/** What is told of a thing before its name, or between it and its name */
+const NAMED_BEHIND: readonly Repair[] = [
+  repair(
+    "Đường tròn nội tiếp, tâm là I, của tam giác; giao điểm (gọi là O) của AC và BD → Đường tròn nội tiếp tâm I của tam giác; giao điểm O của AC và BD",
+    phrase`(?:~,~|~\(~)(?:${named("centre", "tâm")}(?: của nó)?(?: là)?|${TO_BE_CALLED}) ${named("name", `${CORNER}{1,2}`)}${NAME_END}~[,)](?= (?:của|giữa|vẽ từ|kẻ từ|hạ từ|bán kính)(?!\p{L}))`,
+    ({ centre, name }) => ` ${centre && "tâm "}${name}`,
+  ),
+  repair(
+    "Các tiếp điểm (của (E) và (F), của (F) và (G)) gọi là M, N → Các tiếp điểm của (E) và (F), của (F) và (G) gọi là M, N",
+    phrase`(?<=điểm|tâm|chân|tuyến|giác)~\(${named("owners", "(?:của|giữa) (?:[^()]|\\([^()]*\\)){2,150}")}\)`,
+    ({ owners }) => ` ${owners}`,
+  ),
+  repair(
+    "Có một đoạn thẳng dài 8 cm tên là PQ, lấy một điểm cách I 3 cm, gọi là K → Có đoạn thẳng PQ dài 8 cm, lấy điểm K cách I 3 cm",
+    phrase`(?<!\p{L})một ${named("noun", ONE_THING)}${named("traits", " (?![A-Z(]|k[ìỳ]|nào)(?:(?! một |, (?:gọi|lấy|vẽ) )[^.;:?]){2,70}?")},? ${TO_BE_CALLED} ${named("name", `(?:${CORNER}{1,4}|\\([A-Z]['\\d]?\\)|[a-z]['\\d]?)`)}(?=~(?:[.,;)]|$)| và )`,
+    ({ noun, traits, name }) => `${noun} ${name}${traits}`,
+  ),
+];
+
+const FLAT_FIGURE = named("noun", "(?:[Tt]am|[Tt]ứ) giác|[Hh]ình (?:vuông|thoi|chữ nhật|bình hành|thang)");
+const UNNAMED_YET = phrase`(?<!(?:là|hai|ba|các|mỗi) (?:một )?)${FLAT_FIGURE}(?: (?:vuông cân|vuông|cân|đều|nhọn))?(?=,? (?:có|với|mà|biết|cạnh)(?!\p{L}))`;
+const NAMED_THERE = phrase`${FLAT_FIGURE}(?: (?:vuông cân|vuông|cân|đều|nhọn))? ${named("name", `${CORNER}{3,4}`)}${NAME_END}`;
+const ANY_FIGURE = phrase`(?<![\p{L}\d])${CORNER}{3,4}${NAME_END}`;
+/** "Cho hình thoi có hai đường chéo PR và QS, tính cạnh của hình thoi PQRS": it is that one. */
+function nameFromLater(text: string): string {
+  const figure = first(UNNAMED_YET, text);
+  const named = figure && first(NAMED_THERE, text, figure.end);
+  const isSame =
+    named?.noun.toLowerCase() === figure?.noun.toLowerCase() &&
+    (first(ANY_FIGURE, text)?.at ?? 0) > (named?.at ?? text.length);
+  return named && isSame ? `${text.slice(0, figure.end)} ${named.name}${text.slice(figure.end)}` : text;
+}
+
 export const LEGENDS: readonly Repair[] = [
+  ...NAMED_BEHIND,
+  {
+    example:
+      "Cho hình thoi có PR = 8, tính cạnh hình thoi PQRS → Cho hình thoi PQRS có PR = 8, tính cạnh hình thoi PQRS",
+    apply: nameFromLater,
+  },
   repair(
     "Hình chóp tam giác đều, đỉnh là S, đáy là tam giác ABC cạnh 4 → Hình chóp tam giác đều S.ABC có đáy là tam giác ABC cạnh 4",
     phrase`(?<=chóp(?: (?:tam giác|tứ giác|lục giác|đều)){0,3}),? (?:có |với )?đỉnh (?:là )?${named("apex", CORNER)}(?:,|,? và) (?:có )?(?:mặt )?(?=đáy (?:là )?[^.;,A-Z]{0,25}${named("base", `(?:${CORNER}){3,6}`)}(?!\p{L}))`,

@@ -45,6 +45,40 @@ const ONE_CIRCLE = `(?:một|(?:đường tròn|đường|cái) (?:${OTHER}))(?:
 
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
+    "đa giác đều 6 cạnh ABCDEF → lục giác đều ABCDEF",
+    phrase`đa giác đều (?:có )?${named("count", "[345678]|ba|bốn|năm|sáu|tám")} (?:cạnh|đỉnh)(?:,? (?:là|tên là))?(?= ${POINT()}{3})`,
+    ({ count, text }) => {
+      const kind = {
+        "3": "tam",
+        ba: "tam",
+        "4": "tứ",
+        bốn: "tứ",
+        "5": "ngũ",
+        năm: "ngũ",
+        "6": "lục",
+        sáu: "lục",
+        "8": "bát",
+        tám: "bát",
+      }[count];
+      return kind ? `${kind} giác đều` : text;
+    },
+  ),
+  repair(
+    "Đường thẳng d và đường tròn (O) có đúng một điểm chung là H → Đường thẳng d tiếp xúc với đường tròn (O) tại H",
+    phrase`(?<![\p{L}\d'])${named("line", "[a-z]['\\d]?")} và ${named("round", `(?:đường tròn )?\\(${POINT()}[^()]*\\)`)} (?:chỉ )?có (?:(?:đúng|duy nhất) )*một điểm chung(?: duy nhất)?(?: (?:là |gọi là )?(?:điểm )?${POINT("name")}${NAME_END})?`,
+    ({ line, round, name }) => `${line} tiếp xúc với ${round}${name && ` tại ${name}`}`,
+  ),
+  repair(
+    "Đoạn EF nối trung điểm hai cạnh bên của hình thang MNPQ (MN // PQ) dài 8 → Cho hình thang MNPQ (MN // PQ) có đường trung bình EF dài 8",
+    phrase`(?<=^|[.;?]~)(?:Cho )?(?:[Đđ]oạn(?: thẳng)? )?${PAIR("line")} nối (?:hai )?trung điểm (?:của )?(?:hai )?cạnh bên của ${named("figure", `hình thang(?: cân| vuông)? ${CORNERS}(?:~\\([^()]{5,15}\\))?`)}`,
+    ({ line, figure }) => `Cho ${figure} có đường trung bình ${line}`,
+  ),
+  repair(
+    "Đoạn AB dài 12 cm được chia bởi điểm C theo tỉ số 1 : 2 → Đoạn AB dài 12 cm. Điểm C chia AB theo tỉ số 1 : 2",
+    phrase`(?<=${named("what", `(?:${PAIR()}|\\(${POINT()}\\))`)}${NAME_END}(?: dài \d[^.;,A-Z]{0,8})?),? (?:được|bị) ${named("verb", "chia|cắt")} bởi ${named("who", `(?:\\p{Ll}+ ){0,2}(?:${POINT()}{1,2}|[a-z]['\\d]?)`)}${NAME_END}`,
+    ({ what, verb, who }) => `. ${capitalized(who)} ${verb} ${what}`,
+  ),
+  repair(
     "Tâm của chúng là P, Q, còn P', Q' lần lượt là tiếp điểm → Tâm của chúng là P, Q. P', Q' lần lượt là tiếp điểm",
     phrase`(?<=${POINT()})~[,;] còn (?=(?:${POINT()}(?:~,~| và )){1,7}${POINT()} (?:lần lượt|theo (?:đúng )?thứ tự|tương ứng|là) )`,
     ". ",

@@ -27,7 +27,7 @@ export const PEOPLE: readonly Repair[] = [
   ),
   repair(
     "Vẽ d rồi Lan vẽ đường cao AH, từ H bác thợ kẻ HK → Vẽ d rồi vẽ đường cao AH, từ H kẻ HK",
-    phrase`(?<=[,;]~|${WORD_START}(?:rồi|và|sau đó|thì) |${WORD_START}(?:[Tt]ừ|[Tt]ại|[Qq]ua) (?:điểm |đỉnh )?[A-Z]['\d]?,? |[Tt]rên (?:\p{Ll}+ ){0,4}[A-Z]['\d]?[A-Z]['\d]?,? )${PERSON} ${WHERE}${MEANS}${DRAWS}|(?<=\p{Ll}) do (?:${PERSON}|\p{Lu}\p{Ll}+) (?:tự )?(?:vẽ|thiết kế|làm|cắt|gấp|dựng)${WORD_END}`,
+    phrase`(?<=[,;]~|${WORD_START}(?:rồi|và|sau đó|thì) |${WORD_START}(?:[Tt]ừ|[Tt]ại|[Qq]ua) (?:điểm |đỉnh )?[A-Z]['\d]?,? |[Tt]rên (?:\p{Ll}+ ){0,4}(?:[A-Z]['\d]?[A-Z]['\d]?|[A-Z]?[a-z]['\d]?|\([A-Z]['\d]?\)),? )${PERSON} ${WHERE}${MEANS}${DRAWS}|(?<=\p{Ll}) do (?:${PERSON}|\p{Lu}\p{Ll}+) (?:tự )?(?:vẽ|thiết kế|làm|cắt|gấp|dựng)${WORD_END}`,
   ),
 ];
 

@@ -298,6 +298,7 @@ function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, t
     (across && isOwn && [...name].find((point) => !across.includes(point))) ||
     (isRight && first(RIGHT_AT, text)?.corner) ||
     apexOf(name, text) ||
+    sizedCorner(name, text, isRight) ||
     // "Quay tam giác vuông SOA quanh cạnh góc vuông SO": O is the usual corner of right angles.
     [...`O${name}`].find(
       (point) =>
@@ -307,6 +308,27 @@ function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, t
   const isFirst = !SOLID.test(text) && !OTHER_FIGURE.test(text.slice(0, at));
   const isKnown = told || (across && isOwn) || isFirst || TURNED.test(text);
   return isKnown && corner && name.includes(corner) ? `${noun} ${name} ${kind} tại ${corner}` : typed;
+}
+
+const SIDE_SIZED = phrase`(?<![A-Z])${PAIR("side")}~(?:=|bằng|dài)~${named("size", "\\d+(?:[.,]\\d+)?")}(?![\d√/a])`;
+const LARGE_ANGLE = phrase`góc ${CAPITAL("corner")}~(?:=|bằng)~(?:9\d|1[0-7]\d)~(?:°|độ)`;
+/** "Tam giác cân có AB = 3, BC = 7": only two sides of 7 reach around it. "Tam giác vuông có AB = 5, BC = 4, CA = 3": the longest lies across. */
+function sizedCorner(name: string, text: string, isRight: boolean): string | undefined {
+  const [a = "", b = "", c = ""] = name;
+  const told = all(SIDE_SIZED, text).map(({ side, size }) => ({
+    side,
+    size: Number(size.replace(",", ".")),
+  }));
+  const sizeOf = (ends: string) =>
+    told.find(({ side }) => [...side].every((end) => ends.includes(end)))?.size ?? 0;
+  const sides = [a + b, b + c, c + a].map((ends) => ({ ends, size: sizeOf(ends) }));
+  const [short, middle, long] = sides.toSorted((one, other) => one.size - other.size);
+  const across = (ends: string) => [...name].find((corner) => !ends.includes(corner));
+  if (isRight) return short!.size > 0 ? across(long!.ends) : undefined;
+  const isSettled = short!.size === 0 && middle!.size > 0 && 2 * middle!.size <= long!.size;
+  if (isSettled) return across(middle!.ends);
+  const large = first(LARGE_ANGLE, text)?.corner ?? "";
+  return large && name.includes(large) ? large : undefined;
 }
 
 const LEG = phrase`cạnh góc vuông ${PAIR("side")}${NAME_END}`;

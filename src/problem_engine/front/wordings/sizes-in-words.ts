@@ -81,6 +81,11 @@ export const BARE_SIZES: readonly Repair[] = [
     ({ size }) => ` = ${size}°`,
   ),
   repair(
+    "chiều dài 40m chiều rộng 20m → chiều dài 40m, chiều rộng 20m",
+    phrase`(?<=(?:dài|rộng|cao|đáy|bên|huyền) (?:là |bằng )?\d[\d.,]*~[cdkm]?m) (?=(?:chiều|đường|cạnh|đáy) (?:\p{Ll}+ ){1,2}(?:là |bằng |dài )?\d)`,
+    ", ",
+  ),
+  repair(
     "đáy AB = 4cm đáy CD dài 9cm → đáy AB = 4cm, đáy CD dài 9cm",
     phrase`(?<=[A-Z]['′]?~(?:=|dài|cao|bằng|là)~\d[\d.,]*~[cdkm]?m) (?=${SEGMENT}~(?:=|dài|cao|bằng|là|\d)|(?:đáy|cạnh|góc|đường (?:cao|chéo)|chiều (?:dài|rộng|cao))(?: \p{Ll}+)? [A-Z])`,
     ", ",

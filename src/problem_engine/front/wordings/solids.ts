@@ -739,7 +739,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
-    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: miệng)?(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:trên|dưới|đáy|nền|chân|mặt|vết|lát|lỗ|lõi|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
+    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: miệng)?(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:trên|dưới|đáy|nền|chân|mặt|vết|lát|lỗ|lõi|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})|(?<=(?:tâm|tâm của) )nắp(?: ${VESSEL}| (?:của )?hình trụ)?(?=~(?:[.,;)]|$)| (?:là|và))`,
     // A bowl that is a part of a ball has no bases, and a cone one.
     ({ text, at }, whole) => {
       if (/ cầu(?!\p{L})(?!.* (?:nón|trụ)(?!\p{L}))/su.test(whole)) return text;

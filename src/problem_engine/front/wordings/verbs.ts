@@ -26,6 +26,16 @@ const FROM =
 
 export const VERBS: readonly Repair[] = [
   repair(
+    "đường kính AB, CD vuông góc nhau → hai đường kính AB và CD vuông góc nhau",
+    phrase`(?<!(?:[Hh]ai|[Cc]ác|[Bb]a) )${named("noun", "đường kính|dây|đường chéo|bán kính")} ${named("one", "[A-Z]{2}")}(?:,| và) ${named("other", "[A-Z]{2}")} (?=(?:(?:cắt|bằng|song song|vuông góc)(?: với)?) nhau${WORD_END})`,
+    ({ noun, one, other }) => `hai ${noun} ${one} và ${other} `,
+  ),
+  repair(
+    "đường cao AD, BE cắt tại H → đường cao AD, BE cắt nhau tại H",
+    phrase`(?<=(?<![\p{L}\d'′])[A-Z]['′]?[A-Z]['′]?(?:,| và) (?:(?:đường|tia|đoạn|cạnh|dây) (?:\p{Ll}+ )?)?[A-Z]['′]?[A-Z]['′]?) (?:cắt|gặp|giao) (?=(?:tại|ở) (?:điểm )?[A-Z](?!\p{L}))`,
+    " cắt nhau ",
+  ),
+  repair(
     "Kẻ tiếp tuyến SA với cát tuyến SBC, hai dây AB với CD → Kẻ tiếp tuyến SA và cát tuyến SBC, hai dây AB và CD",
     phrase`(?= với )(?:(?<=(?:[Vv]ẽ|[Kk]ẻ|[Dd]ựng|có|[Cc]ho) (?:\p{Ll}+ ){1,4}[A-Z]{2}) với (?=(?:cát tuyến|tiếp tuyến|đường (?:cao|chéo|kính)|trung tuyến|phân giác|dây|tia|đoạn) [A-Z]{2})|(?<=(?:[Hh]ai|[Cc]ác) (?:\p{Ll}+ ){1,3}[A-Z]{2}) với (?=[A-Z]{2}${NAME_END}))`,
     " và ",
