@@ -2,6 +2,8 @@
  * Walks through a statement from left to right. At each place the first reader that understands something goes on; a word that
  * none understands ends what is told of the things before it.
  */
+
+import { ORIGIN } from "../space_model/geometry";
 import { all, first, named, next, type Phrase, phrase, rewrite } from "../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 import { type Data, MARK } from "./data";
@@ -11,16 +13,7 @@ import { CONIC_SIZE } from "./things/curves";
 import { segmentBetween, somePointsOn } from "./things/formulas";
 import { on, touching } from "./things/relations";
 import type { Story } from "./things/story";
-import {
-  isKind,
-  isPoint,
-  isRound,
-  type Kind,
-  type Point,
-  pointsIn,
-  sourceOf,
-  type Thing,
-} from "./things/things";
+import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, sourceOf, Thing } from "./things/things";
 import { readAngles, readCornerAngles } from "./words/angles";
 import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
@@ -31,6 +24,7 @@ import { makeLonger, readJoins } from "./words/joined";
 import { nameLate } from "./words/late-names";
 import { locusOf } from "./words/loci";
 import { MeasureReader, UNDRAWN_SIZE } from "./words/measures";
+import { wallsOf } from "./words/mentions";
 import { readMotion } from "./words/motions";
 import { NounReader } from "./words/nouns";
 import { readProjection } from "./words/projections";
@@ -46,7 +40,7 @@ const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|bi
 /** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
 const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|(?:(?:chỉ |ngoại )?(?:trừ|riêng)(?: có)?|ngoài)(?= (?:cạnh )?(?:${LABEL}){2} ?(?:=|(?:có |độ )*(?:bằng|dài)${END}|[.,;]|$))|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
 /** "Bước 3: nối E với F", "Tương tự, …" */
-const SMALL_TALK = say`(?:(?:có )?chung(?= (?:cạnh|đáy|đỉnh|mặt|đường chéo) [A-Z])|chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|gợi ý|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})|xuất phát(?= từ)|kéo dài(?= (?:cắt|gặp)))${END}`;
+const SMALL_TALK = say`(?:nhớ (?:không|chẳng) (?:nhầm|lầm|sai)|(?:có )?chung(?= (?:cạnh|đáy|đỉnh|mặt|đường chéo) [A-Z])|chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|gợi ý|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})|xuất phát(?= từ)|kéo dài(?= (?:cắt|gặp)))${END}`;
 const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
 const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
 const NEXT = say`(?:,|(?:và|cùng với)${END})`;
@@ -82,9 +76,10 @@ const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim l
 /** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
 const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:vào )?(?:bên |phía )?trong(?: lòng| của)?|vào|đội(?: (?:thêm|mái|nắp))?)${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}(?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
 /** "Khối gỗ được tiện thành một hình trụ", "Bỏ phần phía trên đi thì còn lại một hình nón cụt" */
-const MADE_INTO = say`(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})|(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|ba|bốn|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt|bổ|xẻ) (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))?|(?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh)) (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))`;
+const MADE_INTO = say`(?:đủ|khá|rất|hơi) (?:cao|lớn|rộng|dài|sâu)${END}(?! \d)|(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})|(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|ba|bốn|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt|bổ|xẻ) (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))?|(?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh)) (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))`;
 /** "Quả bóng lăn vào góc phòng và tiếp xúc với sàn" */
-const INTO_CORNER = say`(?:lăn|nằm|đặt|để|kẹt|nép)${END}(?: (?:sát|gọn|trong|vào|ở|tại|ngay|một)${END}){1,3} góc (?:phòng|nhà|tường)${END}`;
+const INTO_CORNER = say`(?:được )?(?:lăn|nằm|đặt|để|kẹt|nép)${END}(?: (?:sát|gọn|trong|vào|ở|tại|ngay|một)${END}){1,3} góc (?:phòng|nhà|tường)${END}`;
+const CORNER_NAME = say`${named("name", LABEL)}${END}(?:,? (?:là )?(?:nơi|chỗ|giao điểm của|tạo bởi) [^.;A-Z]{0,40}tường[^.;]{0,60}(?=[.;]))?`;
 /** "bay từ A đến B và dừng lại ở C" isn't told of B. */
 const ENDS_IN_NAME = /(?:[A-Z]['\d]?|[⟩)])\s*$/u;
 /** "Cây bưởi B (trồng sát hàng rào), trên tia Oy", "hai đầu P, Q (gắn trên hai tháp) cách nhau 100 m": still of B, and of P and Q */
@@ -176,6 +171,7 @@ const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quá
 const IS_TOLD = say`[^.;?!⟨]{1,80}(?:là|:)(?: [^.;?!⟨\s]{1,12}){0,2} ?⟨`;
 const OPENS = phrase`\(`;
 const CLOSES = phrase`\)`;
+const TELLS_MORE = say`\((?=(?:(?:cùng|đều|cũng) )?(?:nằm|thuộc|tiếp xúc|vuông góc|song song|cách|cắt|chạm|đi qua)${END})`;
 const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
 /** "Mặt phẳng đi qua … có phương trình là" */
 const HAS_EQUATION = say`có (?:phương trình(?: (?:gì|nào|thế nào))?|tọa độ (?:gì|nào|thế nào|như thế nào|bao nhiêu|là (?:gì|bao nhiêu)))${END}`;
@@ -279,6 +275,7 @@ export class StatementReader {
   private readonly steps: readonly (() => boolean)[] = [
     () => this.stop(),
     () => this.suppose(),
+    () => this.lieInCorner(),
     () => this.story.isSpace && this.nouns.attempt(() => readProjection(this.nouns)) !== null,
     () => this.nameLate(),
     () => this.nouns.attempt(() => this.locus()) !== null,
@@ -482,6 +479,8 @@ export class StatementReader {
       return true;
     // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
     if (this.cursor.see(OPENS)) [this.outer, this.outerHeld] = [this.subjects, this.held];
+    // "A ở mép nước (nằm trên đường tròn tâm H)"
+    if (this.story.isSpace && this.subjects.length > 0 && this.cursor.take(TELLS_MORE)) return true;
     if (this.outer.length > 0 && this.cursor.take(CLOSES)) {
       [this.subjects, this.former, this.outer, this.nouns.latest] = [this.outer, [], [], []];
       // "Từ A vẽ hai tiếp tuyến AB, AC (B và C là tiếp điểm) và một cát tuyến"
@@ -513,6 +512,17 @@ export class StatementReader {
     this.nouns.isOpening = false;
     this.nouns.latest = [];
     [this.subjects, this.former, this.measured] = [[], [], ""];
+    return true;
+  }
+
+  /** "Quả bóng nằm sát góc phòng O, nơi hai bức tường và sàn gặp nhau": there the walls begin. */
+  private lieInCorner(): boolean {
+    const { cursor, story } = this;
+    const isRoom = story.isSpace && story.bodies.length === 0 && story.shapes.length === 0;
+    if (!isRoom || !cursor.take(INTO_CORNER)) return false;
+    wallsOf(story);
+    const name = cursor.take(CORNER_NAME)?.name;
+    if (name) story.equate(story.get("point", name), Thing.at("point", ORIGIN));
     return true;
   }
 

@@ -49,7 +49,7 @@ export class RoundWriter {
     this.sheet.shapes.push(`${half ? "bancau" : "cau"} ${name} ${size}`);
   }
 
-  /** The outline of the lower half of a sphere, for the view that the figure opens with; its rim is a circle apart. */
+  /** The outline of the lower half of a sphere, for the view that the figure opens with, and its rim. */
   private writeBowl(name: string, center: Vec3, radius: number): void {
     const { azimuth, elevation } = this.sheet.view;
     const aside = vec3(-Math.sin(azimuth), Math.cos(azimuth), 0);
@@ -61,6 +61,11 @@ export class RoundWriter {
       along(center, aside, radius),
     ].map((place) => this.sheet.mintPoint("_r", place));
     this.sheet.shapes.push(`cung ${name} ${left} ${low}`, `cung ${name} ${low} ${right}`);
+    // A cylinder on it has that circle, too.
+    const isCovered = this.sheet.shapes.some(
+      (shape) => /^(?:tru|non|noncut) /.test(shape) && shape.split(" ").includes(name),
+    );
+    if (!isCovered) this.sheet.shapes.push(`tron ${name} ${formatFigureNumber(radius)}`);
   }
 
   /** All of it dashed, and what can be seen solid over that. */

@@ -217,6 +217,33 @@ const DROPPED = say`(?:thả|bỏ|đặt|cho|xếp|đựng|chứa|có) (?:[^.;,]
 const FROM_FIVE = ["năm", "sáu", "bảy", "tám", "chín"];
 const MANY = say`(?<![\p{L}\d,.])${named("count", `(?:${words(FROM_FIVE.join("|"))}|[5-9]|[1-9]\\d{1,2})`)} (?:(?:viên|quả|hòn) (?:bi|bóng|cầu|đá)|(?:viên|quả|hòn|hình cầu|khối cầu))${END}`;
 /** "Thả vào cốc ba viên bi bán kính 1 cm": they lie on the bottom side by side, or on each other where there is no room for that. */
+/** "Thả viên bi vào cốc, mặt nước dâng lên": by as much as the balls take up. */
+export function raiseWater(story: Story): void {
+  const [tube, more] = story.bodies;
+  const [before, after, other] = story.levels;
+  const balls = story.things.filter((thing) => isKind(thing, "sphere"));
+  const isTold = (share: Thing) =>
+    story.conditions.some(({ things }) => openParts(things).has(sourceOf(share)));
+  if (!tube || more || sortOf(tube) !== "cylinder" || !before || !after || other || balls.length === 0)
+    return;
+  if (!RISES.test(story.said) || isTold(after.share)) return;
+  // "Một cốc đủ cao"
+  const isHighTold =
+    endsOf(story, tube).every((end) => nameAt(story, end)) ||
+    story.conditions.some(({ things: [one, other] }) => one === tube && !other);
+  if (!isHighTold) story.equate(after.share, Thing.at("number", 0.8));
+  story.require({
+    things: [tube, before.level, after.level, ...balls],
+    misses(at) {
+      const rise =
+        distance(at(tube).low, at(after.level).centre) - distance(at(tube).low, at(before.level).centre);
+      const volume = balls.reduce((sum, ball) => sum + (4 / 3) * at(ball).radius ** 3, 0);
+      return [rise - volume / at(tube).radius ** 2];
+    },
+  });
+}
+const RISES = say`(?:nước|mực) (?:[^.;,]{0,20} )?dâng${END}`;
+
 export function dropBalls(story: Story, clauses: readonly string[]): void {
   const [tube, more] = story.bodies;
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));

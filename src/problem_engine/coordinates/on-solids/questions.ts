@@ -215,6 +215,15 @@ const SPEAKS_OF_VOLUME = say`thể tích${END}|tỉ số V`;
 const VOLUME = phrase`(?<![\p{L}\d'])V['\d]?(?![\p{L}\d'.])`;
 const ROUND_NAMED = say`đường tròn \(${named("name", LABEL)}\)`;
 
+const ROUND_BODY = say`(?:hình|khối) (?:nón|trụ)${END}`;
+const IS_END = about`(?:tâm|trục|cao|đỉnh)[^.;,=A-Z]{0,25}(?<![\p{L}\d'])(?:[A-Z]'?)?$1(?![\p{L}\d'])`;
+/** "Tính chiều cao OH của hình nón đỉnh O, biết OH = HM": nobody else tells that H is the centre of its base. */
+const isAxisAsked = (asked: string, clauses: readonly string[], i: number): boolean =>
+  clauses.some((one) => ROUND_BODY.test(one)) &&
+  labelsOf(asked).some((name) => !clauses.some((one, k) => k !== i && IS_END(name).test(one)));
+/** "I nằm trên TM. Tìm tâm I và bán kính mặt cầu ngoại tiếp hình chóp": that tells where I is, too. */
+const FINDS_CENTRE = say`^(?:tìm|xác định|tính) tâm ${named("name", LABEL)} (?:và bán kính )?(?:của )?${named("ball", "(?:mặt|hình|khối) cầu (?:ngoại|nội) tiếp [^.;,?]{4,60}?")}(?=~(?:[.;,?]|$))`;
+
 /** `given` without what only asks. */
 export function withoutQuestions(clauses: readonly string[], isFlat = false): string[] {
   const text = isFlat ? "" : clauses.join(". ");
@@ -262,6 +271,8 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
     )
       later.delete(round);
     const isNew = labelsOf(clause).some((name) => !known.has(name) && !later.has(name));
+    const centre = isFlat || isNew ? undefined : first(FINDS_CENTRE, clause);
+    if (centre) return [`Cho ${centre.ball} có tâm ${centre.name}`];
     for (const name of isFlat ? labelsOf(clause) : placedIn(clause)) known.add(name);
     const isTakenUp = clauses.some((one) => THAT_POINT.test(one));
     if (
@@ -288,8 +299,8 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
       DESCRIBES_LINE.test(clause)
     )
       return [withoutAsking(clause).replace(WHICH, "")];
-    const centre = isFlat && POINTS_BACK.test(clauses[i + 1] ?? "") && first(CENTRE_ASKED, clause);
-    if (centre) return [`Vẽ tâm ${centre.round || centre.owner}`];
+    const middle = isFlat && POINTS_BACK.test(clauses[i + 1] ?? "") && first(CENTRE_ASKED, clause);
+    if (middle) return [`Vẽ tâm ${middle.round || middle.owner}`];
     // "Vì sao C nằm trên đường tròn đường kính AB? Tia CO cắt đường tròn ấy tại D"
     const isMeant = isFlat && clauses.slice(i + 1).some((next) => THAT_ROUND.test(next));
     const meant = isMeant && first(DESCRIBES_ROUND, clause)?.text;
@@ -312,7 +323,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
         ? [edge]
         : all(NAMES_PART, isSize || FINDS.test(clause) || /^điểm/iu.test(clause) ? clause : "").filter(
             // The height of a solid between known points is only asked for.
-            ({ text }) => isNew || !/ cao |trục/u.test(text),
+            ({ text }) => isNew || !/ cao |trục/u.test(text) || isAxisAsked(text, clauses, i),
           );
     if (lines.length > 0) return lines.map(({ text }) => `${edge ? "Cho" : "Vẽ"} ${text}`);
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));

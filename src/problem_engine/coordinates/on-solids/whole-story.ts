@@ -35,7 +35,7 @@ import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
 import { placeNearest } from "./nearest-places";
 import { tipCones } from "./open-tips";
-import { dropBalls, PUT_TOGETHER, putTogether } from "./put-together";
+import { dropBalls, PUT_TOGETHER, putTogether, raiseWater } from "./put-together";
 import {
   isAsked,
   isQuestion,
@@ -289,7 +289,7 @@ const BALL = say`(?:mặt|hình|khối|quả) cầu${END}(?: \(${LABEL}(?: ?[;,]
 const OF_BALL = say`tiếp (?:tuyến|điểm|diện)${END}`;
 const OF_CENTRE = say`(?:cách|qua|từ|đến|tới) tâm${END}(?! (?:${LABEL}|của))`;
 const OWN_CENTRE = say`(?<!(?:tròn|đáy|cầu|là|có) )tâm ${LABEL}${END}(?! (?:của|là))`;
-const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc)${END}`;
+const DESCRIBED = say`^ (?:có|ngoại|nội|(?:đi )?qua|đường kính|tiếp xúc|(?:\p{Ll}+ |Địa ){1,5}có (?:tâm|bán kính|đường kính))${END}`;
 const SEVERAL = say`(?:hai|ba|bốn|các) $`;
 const PART_OF = say`(?:của|cắt|trên|thuộc|với) (?:một )?$`;
 export const NAMED_SOLID = say`(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)(?: (?:đều|đứng|cụt|chữ nhật|(?:tam|tứ|ngũ|lục) giác)){0,3} (?:${LABEL}\.?){4,12}${END}|(?:${LABEL}){1,6}\.(?:${LABEL}){3,6} là (?:một )?(?=hình)`;
@@ -431,6 +431,7 @@ export function readWhole(
   // Of a pyramid without its tip "cạnh đáy lớn AB" is one of the large base.
   if (story.isSpace && !/cụt/iu.test(story.said)) keepBases(story);
   dropBalls(story, clauses);
+  if (!isFlat) raiseWater(story);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (!isFlat) tipCones(story);
   if (!isFlat) cutThroughTips(story);
@@ -459,7 +460,11 @@ export function readWhole(
   ]);
   const isPlaced = (point: Point) =>
     !point.isOpen || told.has(point) || ((isFlat || isFree(story)) && isGivenFreely(story, point, clauses));
-  if (!points.every(isPlaced)) return NO_STORY;
+  const lost = points.find((point) => !isPlaced(point))?.name;
+  const untold = lost && !isFlat ? clauses.find((clause) => labelsOf(clause).includes(lost)) : undefined;
+  // "Gọi X là điểm lạ của hình nón"
+  if (untold) return { whole: null, unread: [{ clause: untold, unknown: [] }] };
+  if (lost) return NO_STORY;
   const isRound = clauses.some((clause) => ROUND.test(clause));
   const whole = {
     clauses: without.length > 0 ? said : given,
@@ -590,6 +595,7 @@ function liesOn(story: Story, point: string, onto: string): boolean {
 }
 
 /** A funnel, a cup, a bowl */
+const BOWL = say`(?:miệng|điểm (?:thấp|sâu) nhất) (?:của )?nửa hình cầu`;
 const TIP_DOWN = say`đỉnh (?:${LABEL} )?(?:quay|hướng|chúc|chổng|ở|nằm) (?:xuống )?(?:(?:ở|phía|bên) )?dưới|(?:lộn|úp) ngược|(?:phễu|kem|ốc quế|miệng (?:li|ly|cốc|xô|bát|chén|tô|gàu|bể|bồn|bình|thùng|vại|chum))${END}`;
 /** "Hình chiếu của O trên sàn xe": a solid stands on its base, unless another face is told to lie below. */
 function standOnGround(story: Story, clauses: readonly string[]): void {
@@ -607,7 +613,9 @@ function standOnGround(story: Story, clauses: readonly string[]): void {
       !things.includes(loose!) || dimension === 0 || !holder || isKind(things[0], "circle"),
   );
   const cup = story.bodies.findLast((body) => /cone|frustum/.test(sortOf(body))) ?? story.body;
-  if (cup && sortOf(cup) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause)))
+  const isBowl = (clause: string) =>
+    sortOf(cup!) === "dome" && story.bodies.length === 1 && BOWL.test(clause);
+  if (cup && sortOf(cup) !== "cylinder" && clauses.some((clause) => TIP_DOWN.test(clause) || isBowl(clause)))
     story.lift(rimsOf(cup)[0]);
   // "Một người đứng tại H trên mặt đất, H thuộc tia đối của tia AB", with A on the rim of a well
   const onGround = story.things.filter(

@@ -37,6 +37,7 @@ const IDLE = words(
   [
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
+    "(?<=(?:chiều )?cao) (?:của )?đồng hồ(?: cát)?(?= [A-Z])",
     // "Đặt chiếc mũ xuống bàn thì đỉnh cách mặt bàn 21 cm", "Trên lon sữa, AC là một đường sinh"
     "^(?:khi |nếu )?(?:đặt|để|úp|dựng) [^.;,A-Z\\d]{2,30} (?:lên|xuống|trên) (?:(?:mặt )?(?:đáy|bàn|đất|sàn)|mặt phẳng \\(α\\))(?: thì|,)",
     "^trên (?:hình|khối) (?:trụ|nón)(?: (?:này|đó|ấy))?,? ?(?=[A-Z])",
@@ -137,7 +138,7 @@ const IDLE = words(
     // "Bát đặt trên bàn", "dầu chưa đầy một nửa bồn"
     "^(?:(?:chiếc|cái) )?(?:cốc|bát|ly|li|chén|bình|phễu|xô|thùng|hộp|bể|bồn|chậu|lọ|lon)(?: (?:này|đó))? (?:được )?(?:đặt|để|đứng|kê)(?: (?:thẳng|đứng|yên|cố định))* trên (?:(?:mặt )?(?:bàn|đất|sàn)|mặt phẳng \\(α\\)),?",
     ",? (?:và |biết )?(?:mực |lượng )?(?:nước|dầu|xăng|sữa) (?:trong \\p{Ll}+ )?(?:(?:chưa|không|ít|nhiều|hơn|quá|đầy|đến|tới|được) ?){1,4} (?:một )?nửa (?:hình trụ|bồn|thùng|bể)",
-    "(?<=đáy [^.;]{3,60}) và có đường tròn(?= nằm trên mặt xung quanh)",
+    "(?<=đáy [^.;]{3,60}) và có đường tròn(?= nằm trên mặt (?:xung quanh|nón))",
     // "Vẽ đường sinh EF xuống đáy (M)"
     `(?<=đường sinh ${LABEL}${LABEL}) xuống (?:mặt )?đáy(?: \\(${LABEL}\\))?`,
     `,? (?:và )?(?:mặt|mực) nước (?:nằm |ở )*(?:phía |bên )*(?:trên|dưới) trục(?: ${LABEL}${LABEL}${END})?`,
@@ -193,7 +194,7 @@ const IDLE = words(
     `(?<=quanh (?:cạnh |trục )?${LABEL}${LABEL}),? (?:thì )?(?:cạnh |đoạn )?${LABEL}${LABEL} (?:sẽ )?(?:tạo|sinh|quét|vạch) (?:nên|ra|thành) (?:một )?mặt xung quanh(?: của (?:một )?(?:hình|khối) (?:nón|trụ))?`,
     "(?:^|(?<=chung (?:mặt )?đáy [^.;,]{0,12}),? (?:và )?)nằm khác phía đối với (?:mặt )?đáy(?: (?:chung|này|đó|ấy))?(?=[.,;]|$)",
     // "Tâm của ba quả bóng kể từ dưới lên là A, B, C"
-    "(?<=bóng|cầu|bi),? (?:(?:kể|tính) )?từ (?:dưới lên(?: trên)?|đáy (?:dưới|tâm [A-Z](?!['\\d]))),?(?= (?:lần lượt )?là )",
+    "(?<=bóng|cầu|bi),? (?:(?:theo thứ tự|kể|tính) )*từ (?:dưới lên(?: trên)?|đáy (?:dưới|tâm [A-Z](?!['\\d]))),?(?= (?:lần lượt )?là )",
     // "Thể tích phần chứa đáy bằng kπ", "Ba quả bóng bàn xếp thẳng hàng", "đường tròn chung ấy"
     "^(?:thể tích|diện tích) [^.;]{3,80} (?:bằng|là|dạng) (?:[a-z]π|π[a-z])(?: [cd]?m[²³])?$",
     "(?<=(?:bóng|cầu|bi)(?!\\p{L})[^.;]{0,60}),? (?:được )?(?:(?:xếp|đặt|nằm) (?:thẳng |thành )?hàng|(?:nằm|đặt|lăn) (?:sát |vào |ở )*góc (?:tường|phòng|nhà))(?= ?[,.;:]|$)",
@@ -255,6 +256,21 @@ const FLAT_BASE: Repair = repair(
   "Mặt đáy phẳng của nửa hình cầu, đèn S thẳng đứng trên H → Mặt đáy của nửa hình cầu, đèn S thẳng đứng phía trên H",
   say`(?<=đáy) phẳng${END}|(?<=thẳng đứng )(?=trên (?:điểm )?${LABEL}${END})`,
   ({ text }) => (text ? "" : "phía "),
+);
+const DISC_RIM: Repair = repair(
+  "đáy kia là hình tròn tâm I thuộc SO, có đường tròn cắt SA tại M → đáy kia là hình tròn tâm I thuộc SO. Đường tròn này cắt SA tại M",
+  say`(?<=hình tròn tâm ${LABEL}${END}[^.;]{0,30}),? (?:và )?có đường tròn(?= (?:cắt|đi qua|chạm)${END})`,
+  ". Đường tròn này",
+);
+const DEEPEST: Repair = repair(
+  "Đổ nước vào, chỗ sâu nhất là 4 cm → Đổ nước vào sâu 4 cm",
+  say`(?<=(?:đổ|rót|múc|chứa|đựng) [^.;,\d]{2,25}),? (?:(?:chỗ|nơi|điểm|mức) )?sâu nhất (?:(?:là|bằng|được) )?(?=\d)`,
+  " sâu ",
+);
+const BOTH_HALVES: Repair = repair(
+  "Đồng hồ cát có hai nửa là hai hình nón bằng nhau → Đồng hồ cát gồm hai hình nón bằng nhau",
+  say`(?:có|gồm) hai (?:nửa|phần|đầu)(?: bằng nhau)? (?:đều )?là (?=hai (?:hình|khối) (?:nón|trụ))`,
+  "gồm ",
 );
 const CAPS: Repair = repair(
   "Mặt phẳng cắt mặt cầu thành hai chỏm cầu, chỏm cầu cao 3 cắt từ hình cầu tâm O → Mặt phẳng cắt mặt cầu, chỏm cầu cao 3, hình cầu tâm O",
@@ -403,6 +419,9 @@ const WORDINGS: readonly Repair[] = [
   NAMED_EDGE,
   FLAT_BASE,
   CAPS,
+  DISC_RIM,
+  BOTH_HALVES,
+  DEEPEST,
   CUTTING,
   SECTIONS,
   GREAT_CIRCLE,
@@ -504,6 +523,10 @@ const WORDINGS: readonly Repair[] = [
     "mặt nước có tâm I và chạm thành phễu SA tại M → mặt nước có tâm I và cắt thành phễu SA tại M",
     say`(?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})`,
     " cắt ",
+  ),
+  repair(
+    "bán kính đáy trên O'A = 3, bán kính đáy nhỏ EM = 8 → bán kính đáy O'A = 3, bán kính EM = 8",
+    say`(?<=(?:bán|đường) kính đáy) (?:trên|dưới)(?= ${LABEL}${LABEL}${END})|(?<=(?:bán|đường) kính) đáy (?:lớn|nhỏ)(?= ${LABEL}${LABEL}${END})`,
   ),
   repair(
     "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",

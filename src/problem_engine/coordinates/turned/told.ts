@@ -50,7 +50,7 @@ const OF_SOLID = say`(?:hình|khối|mặt|quả) cầu${END}|(?:hình|khối|m�
 const A_BALL = say`(?:mặt|hình|khối) cầu${END}(?: \(S\))?`;
 /** "nửa đường tròn tạo thành mặt cầu", "ta được hai hình nón" */
 const SWEEPS = phrase`^~(?:(?:[Kk]hi (?:đó|ấy|quay)|[Ll]úc (?:đó|ấy)|thì|còn|và),? ){0,2}${named("what", `(?:${FIGURE}[^.;,]{0,40}? )?`)}${RESULT} (?=\p{L})`;
-const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:mặt )?(?:đáy|xung quanh)(?: của (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn|thứ (?:nhất|hai|ba)))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
+const BARE = say`^(?:(?:một|hai|ba|các) )?(?:(?:(?:hình|khối|mặt|vật thể) (?:nón cụt|nón|trụ|cầu|tròn xoay)|vật thể|(?:hình|khối)(?= ${"\\([A-Z]\\d?\\)"})|(?:mặt )?(?:đáy|xung quanh)(?: của (?:một )?(?:hình|khối) (?:nón|trụ)(?: cụt)?)?)(?: tròn xoay)?(?: (?:nhỏ|lớn|thứ (?:nhất|hai|ba)))?(?: ${"\\([A-Z]\\d?\\)"})?(?: và |, ?|$)(?:(?:một|hai|ba) )?)+$`;
 /** What holds of itself */
 const REMARK = say` (?:(?:nằm )?(?:bên )?(?:trong|ngoài) (?:nó|(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?)|(?:có )?chung (?:một )?đáy|(?:úp|ghép) đáy vào nhau)$`;
 /** "có thể tích V" */
@@ -86,8 +86,12 @@ const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120})(?:,~| (?=(?:và|rồi|còn|ho
 /** "tam giác ABC (C là điểm chính giữa nửa đường tròn) tạo thành hai hình nón" */
 const ASIDE = phrase` \(~${named("told", `${LABEL} (?:là|thuộc|nằm)(?!\\p{L})[^()]{3,80}`)}~\)${named("rest", "[^.;]*")}`;
 
+/** "Quay tam giác quanh AB rồi quanh AC" */
+const THEN_ABOUT =
+  /(quanh (?:cạnh |trục |đường thẳng )?(?:[A-Z]['\d]?){2})(?:,? rồi(?: lại)?|,? sau đó|,? và) (?:xung )?quanh /gu;
+
 const sentencesOf = (statement: string): string[] =>
-  rewrite(statement, ASIDE, ({ told, rest }) => `${rest}. ${told}`)
+  rewrite(statement.replace(THEN_ABOUT, "$1 và "), ASIDE, ({ told, rest }) => `${rest}. ${told}`)
     .split(SENTENCE_END)
     .flatMap((text) => text.split(TURNS_AGAIN.ready()))
     .map((text) => rewrite(text.trim().replace(PART, ""), IS_TURNED, () => "Cho "))

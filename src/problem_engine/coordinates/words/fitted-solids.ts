@@ -169,8 +169,11 @@ export const fits: Verb = {
     const last = isRest && story.mentions.findLast((one) => one !== subject && isKind(one, "sphere", "body"));
     const other = corners ? null : last || nouns.one();
     if (isKind(other, "sphere")) story.equate(other, ballOf(story, subject, !isInside));
+    // "Trên là hình nón khít với hình trụ": it stands there.
+    const isOnTop = story.seats.some(({ body, isAbove }) => body === subject && isAbove);
     const isFit =
-      isKind(other, "body") && (isInside ? fitBody(story, subject, other) : fitBody(story, other, subject));
+      isKind(other, "body") &&
+      (isOnTop || (isInside ? fitBody(story, subject, other) : fitBody(story, other, subject)));
     return corners || isKind(other, "sphere") || isFit ? subjects : null;
   },
 };
@@ -277,7 +280,7 @@ function touchRound(story: Story, ball: Thing<"sphere">, body: Body): void {
 }
 
 const WALL = say`(?:(?:mặt )?(?:thành|vách)(?: (?:bên|trong))?|mặt (?:xung quanh|bên|trong))${END}`;
-const WITH_TOO = say`(?:và|,|, và) với${END}`;
+const WITH_TOO = say`(?:và|,|, và)(?: với)?${END}`;
 const AT = say`(?:tại|ở) (?:điểm )?${named("name", LABEL)}${END}`;
 /** "Viên bi bán kính 2 cm chạm thành cốc tại B": in a wider cup it lies aside. */
 export const touchesWall: Verb = {

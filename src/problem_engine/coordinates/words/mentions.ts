@@ -1,4 +1,5 @@
 /** What a sentence takes up again: "chúng", "mặt cầu", "hai đường thẳng đó", "mặt sàn". */
+
 import { vec3 } from "../../../common/vec3";
 import { all, first } from "../../text/phrase";
 import { END, LABEL, run, said, say, words } from "../../text/say";
@@ -7,6 +8,7 @@ import { isRim } from "../things/bodies";
 import { segmentBetween } from "../things/formulas";
 import { lookupIn } from "../things/places";
 import { perpendicular } from "../things/relations";
+import type { Story } from "../things/story";
 import {
   AXES,
   areSameLine,
@@ -334,10 +336,10 @@ export abstract class Mentions extends ThingNames {
     const { story } = this;
     const isRoom = story.isSpace && !story.hasAxes && story.shapes.length === 0;
     if (!(story.isPlane || isRoom) || !this.take(BOTH_WALLS)) return null;
+    if (isRoom) return wallsOf(story);
     return [AXES.x, AXES.y].map((along, i) => {
-      const wall = story.get(isRoom ? "plane" : "line", "", `tường ${i}`);
-      if (!isRoom) wall.data ??= { at: vec3(0, 0, 0), along };
-      else if (wall.isOpen) story.equate(wall, Thing.at("plane", { normal: along, offset: 0 }));
+      const wall = story.get("line", "", `tường ${i}`);
+      wall.data ??= { at: vec3(0, 0, 0), along };
       return wall;
     });
   }
@@ -357,8 +359,10 @@ export abstract class Mentions extends ThingNames {
       if (!width) line.data ??= { at: vec3(0, 0, 0), along: AXES.x };
       return line;
     }
-    const word = cursor.take(GROUND)?.word.toLowerCase();
-    if (!word) return null;
+    const word = cursor.see(GROUND)?.word.toLowerCase();
+    // "Tường kho có đường sinh AB": that of the solid
+    if (!word || (word === "tường" && story.isSpace && story.bodies.length > 0)) return null;
+    cursor.take(GROUND);
     // A story in the plane is seen from the side.
     if (story.isPlane) {
       const edge = story.get("line", "", word);
@@ -540,6 +544,13 @@ const ONTO_IT = say`(?:vuông góc|khoảng cách|hình chiếu)${END}[^.;,]{1,4
 const IT = say`(?:(?:đồ thị (?:của )?)?nó|(?<=trên )(?:đó|đấy))${END}`;
 /** "bờ sông bên kia", "bờ có điểm A" */
 const BANK = say`bờ${END}(?: (?:(?:khúc |con |dòng )?(?:sông|kênh|mương|suối|biển|đầm)|(?:bên )?này|${said("far", "(?:bên )?kia|đối diện")})${END})*(?: (?:có|phía)(?: điểm)? ${LABEL}${END}(?! (?:sao cho|cách)))?`;
+/** Over the floor of a room they meet at its corner. */
+export const wallsOf = (story: Story): Things =>
+  [AXES.x, AXES.y].map((normal, i) => {
+    const wall = story.get("plane", "", `tường ${i}`);
+    if (wall.isOpen) story.equate(wall, Thing.at("plane", { normal, offset: 0 }));
+    return wall;
+  });
 const BOTH_WALLS = say`(?:cả )?hai (?:(?:bức|cạnh|mép|mặt) )?tường${END}(?: (?:này|đó|ấy)${END})?`;
 /** "mặt sàn là mặt phẳng (Oxy)" */
 const GROUND = say`(?:(?:hai|ba|các) )?(?:(?:mặt|bức|nền) )?${said("word", "sàn|đất|tường|(?<=mặt )đường(?! (?:thẳng|tròn|kính|cao|chéo))|(?<=(?:mặt|bức|với|chạm) )(?:bàn|sân|nước|biển|hồ)|nền(?! đất)|trần(?= nhà)")}${END}(?: (?:nhà|phòng|nằm ngang|bằng phẳng)${END})?`;

@@ -1,6 +1,7 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 
 import { endOfTalk, NUMBERED_TALK } from "../../front/marks/idle-talk";
+import { isKnown } from "../../front/spelling/vocabulary";
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
@@ -348,7 +349,16 @@ export class NounReader extends Mentions {
     const { text, at } = cursor;
     const end = story.isSpace ? endOfTalk(text, at) : at;
     cursor.move(end);
-    return end > at;
+    return end > at || (story.isSpace && !story.isOfLife && !tells && this.passUsual());
+  }
+
+  /** "Số liệu thì SA = 3": a usual word that tells nothing of what stands before it. */
+  private passUsual(): boolean {
+    const { cursor } = this;
+    const word = cursor.see(IDLE)?.text.toLowerCase() ?? "";
+    const isTold = BEHIND_NAME.test(cursor.text.slice(0, cursor.at));
+    const tells = isTold || [UPRIGHT, MEETS, WHICH_OF_THEM].some((one) => cursor.see(one));
+    return !tells && isKnown(word) && this.take(IDLE);
   }
 
   /** Behind such words a name stands bare. */
@@ -794,7 +804,8 @@ export class NounReader extends Mentions {
       if (kind === "point" || kind === "conic") this.story.ask(thing);
       // "mặt phẳng" alone says nothing.
       // "tâm O của một mặt cầu": one that is told here for the first time
-      const isNew = !this.story.isFlat && kind === "sphere" && known.length === 0 && /^một\s/i.test(word);
+      const isFirst = kind === "sphere" && known.length === 0;
+      const isNew = !this.story.isFlat && isFirst && (/^một\s/i.test(word) || earlier.trim() === "");
       // "d song song với đường thẳng ⟨0⟩ cắt Oy", "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it is the first that cuts.
       // "Một tiếp tuyến và một cát tuyến cùng vẽ từ A": both are.
       const areAll = this.story.isPlane && kind === "line" && this.cursor.see(ALL_ALIKE) !== undefined;
@@ -1072,6 +1083,11 @@ const OTHERS = say`(?:kia|còn lại|ban đầu)${END}`;
 const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
 const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
 const IDLE = phrase`\p{L}{1,30}`;
+/** "Hai mặt bên (liên tiếp) SAB, SAD vuông góc với đáy" goes on as one list. */
+const WHICH_OF_THEM = say`(?<=(?:mặt|cạnh|bên|đáy|đoạn|đường|tia|điểm) )(?:\p{Ll}{2,7} ){1,2}(?=(?:${LABEL}){1,4}${END})`;
+const MEETS = say`(?:giao(?= điểm)|thẳng(?= hàng)|(?:tiếp|hình|vị)(?= (?:điểm|chiếu|trí)))${END}`;
+/** "SA chọc vào đáy" */
+const BEHIND_NAME = /(?:[A-Z]['\d]?|\([A-Zα-ω]['\d]?\))\s*$/u;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
 /** No known statement needs more than 400, but one that can be read in two ways at each depth would never end. */

@@ -1,4 +1,5 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
+
 import { vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { first, named, phrase } from "../../text/phrase";
@@ -44,6 +45,7 @@ import { CONIC_ROLES } from "./conics";
 import { crossings, otherCrossing } from "./crossings";
 import type { Things } from "./figure-names";
 import { feet, images } from "./images";
+import { wallsOf } from "./mentions";
 import { middleLines } from "./middle-lines";
 import { crease } from "./motions";
 import type { NounReader } from "./nouns";
@@ -57,7 +59,7 @@ import {
   waysToPlane,
 } from "./projections";
 import { type Role, role } from "./role";
-import { capOfBall, equator, greatCircle, parallels, poles, traced } from "./round-sections";
+import { capOfBall, equator, greatCircle, parallels, poles, shadowOfBall, traced } from "./round-sections";
 import { axisLine, generators, nameAt, readBody, readRims, tip } from "./round-solids";
 import { lastSolid, sideFaces } from "./solid-parts";
 import { commonTangents, tangents } from "./tangents";
@@ -474,8 +476,11 @@ function touchingPlane(nouns: NounReader): Things | null {
   const point = nouns.take(AT) ? nouns.one() : null;
   const sphere =
     told ?? nouns.oneOf(["sphere"], OF) ?? nouns.story.things.findLast((thing) => isKind(thing, "sphere"));
-  if (!isKind(sphere, "sphere") || !isKind(point, "point")) return null;
-  return [make.planeAt(point, nouns.story.centre(sphere))];
+  if (!isKind(sphere, "sphere")) return null;
+  // "Qua T vẽ mặt phẳng tiếp xúc chung của hai quả bóng"
+  const touched =
+    point ?? nouns.story.mentions.findLast((one) => isPoint(one) && nouns.story.isOn(one, sphere));
+  return isPoint(touched) ? [make.planeAt(touched, nouns.story.centre(sphere))] : null;
 }
 
 function planeOfFigure(nouns: NounReader): Things | null {
@@ -849,10 +854,12 @@ export const ROLES: readonly Role[] = [
   role("point", "ảnh", (nouns) => transformed(nouns, false)),
   role("point", "(?:điểm )?đối xứng", images),
   role("point", `gốc(?: tọa độ)?(?:${END} O)?`, ({ story }) => [story.get("point", "O")]),
-  // Of a room whose walls were told
-  role("point", "góc (?:phòng|nhà|tường)", ({ story }) =>
-    story.find("tường 0", "plane") ? [Thing.at("point", vec3(0, 0, 0))] : null,
-  ),
+  role("point", "góc (?:phòng|nhà|tường)", ({ story }) => {
+    const isRoom = story.isSpace && !story.hasAxes && story.shapes.length === 0 && story.bodies.length === 0;
+    if (!isRoom) return null;
+    wallsOf(story);
+    return [Thing.at("point", vec3(0, 0, 0))];
+  }),
   role("line", "tiếp tuyến chung ngoài", commonTangents("ngoài")),
   role("line", "tiếp tuyến chung trong", commonTangents("trong")),
   role("line", "tiếp tuyến chung", commonTangents()),
@@ -872,6 +879,12 @@ export const ROLES: readonly Role[] = [
   ),
   role("circle", "(?:đường )?xích đạo", equator(false)),
   role("circle", "(?:đường|hình) tròn lớn(?: nhất)?", greatCircle),
+  role(
+    "circle",
+    "(?:cái )?bóng(?: (?:đen|đổ|in))?",
+    shadowOfBall,
+    "(?= (?:của|do) (?:quả|hình|khối|mặt) (?:cầu|bóng)(?!\\p{L}))",
+  ),
   role("circle", "(?:(?:hình|khối) )?chỏm cầu(?: (?:nhỏ|bé))?", capOfBall),
   role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
   role(
@@ -940,6 +953,10 @@ export const ROLES: readonly Role[] = [
     planeOfFigure,
     `(?= (?:hình (?:bình|vuông|chữ|thoi|thang)|tam giác|tứ giác))`,
   ),
-  role("plane", "(?:mặt phẳng )?tiếp diện(?: chung)?", touchingPlane),
+  role(
+    "plane",
+    "(?:(?:mặt phẳng )?tiếp diện|mặt phẳng tiếp xúc(?= (?:chung|của)))(?: chung)?",
+    touchingPlane,
+  ),
   role("plane", "mặt (?:phẳng )?trung trực", ofSegments(make.middlePlane)),
 ];

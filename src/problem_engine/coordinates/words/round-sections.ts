@@ -3,7 +3,7 @@
  * like its bases, and whoever lies on one has but one open number.
  */
 
-import { distance, dot, sub } from "../../../common/vec3";
+import { cross, distance, dot, sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { parseDecimal } from "../../text/lengths";
 import { named, phrase } from "../../text/phrase";
@@ -11,21 +11,21 @@ import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say, words } from "../../text/say";
 import { hasTip, isOn, parallelAt, rimAt, rimsOf, type Sort, sortOf } from "../things/bodies";
 import { commonOf, imageOf, lineThrough, planeOf, planeThrough } from "../things/formulas";
-import { footOnLine, on, onSameSide } from "../things/relations";
+import { footOnLine, footOnPlane, on, onSameSide } from "../things/relations";
 import type { Story } from "../things/story";
-import { AXES, isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
+import { AXES, areOne, isKind, isPoint, type Lookup, type Point, Thing } from "../things/things";
 import type { FigureNames, Things } from "./figure-names";
 import type { MeasureReader } from "./measures";
 import type { NounReader } from "./nouns";
 import type { Verb } from "./verb";
-import { AND, EQUALS } from "./words";
+import { AND, EQUALS, ONTO } from "./words";
 
 type Rim = Thing<"circle">;
 
 const WATER = "(?:nước|chất lỏng|sữa|dầu|rượu|cát|xăng(?!-)|thóc|lúa|gạo|ngô|trà|cà phê)";
 const NOW = "(?: (?:này|đó|ấy|(?:lúc|khi) (?:này|đó|ấy)|(?:lúc|ban) đầu))*";
 const IS_ROUND = words(`${NOW} (?:là|có dạng) (?:một )?(?:hình|đường) tròn`);
-const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?|(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL}))${words(NOW)}${END}`;
+const SURFACE = say`(?:(?:mặt|mực) (?:thoáng(?: (?:của )?${words(WATER)})?|${words(WATER)})(?: trong \p{Ll}+(?: (?!là|có|cách|cắt|lúc|ban|dâng|hạ|rút|chạm)\p{Ll}+)?)?|(?:đường |vạch |vệt )?(?:ngấn|mép|vạch) ${words(WATER)}|${words(WATER)}(?= (?:đã |sẽ |lại )?dâng (?:lên )?thành)|(?<=nổi trên )mặt (?:hồ|biển|ao|sông|bể(?: bơi)?)|(?:vết|lát|nhát) (?:cắt|cưa)(?: phẳng)?(?: (?:của )?(?:quả|khối|hình|mặt) cầu(?= là))?|(?:mặt cắt|thiết diện)(?=${IS_ROUND}| tại ${LABEL}))${words(NOW)}${END}`;
 
 /** A plane, and not that of a base */
 export const isLaid = (one: Thing) => isKind(one, "plane") && !isKind(one.formula?.parts[0], "circle");
@@ -54,8 +54,12 @@ export function readLevel({ cursor, story }: FigureNames): Rim | null {
   const isHere = story.isSpace && cursor.see(SURFACE) && (story.bodies.length > 0 || globeOf(story));
   if (!isHere || !cursor.take(SURFACE)) return null;
   cursor.take(AT_BALL);
+  // "Mặt nước dâng lên, tâm mặt nước mới là J"
+  if (cursor.take(ANEW))
+    return (story.levels.length > 1 ? story.levels.at(-1)?.level : null) ?? newLevel(story);
   return (cursor.see(MOVES) ? null : story.levels.at(-1)?.level) ?? newLevel(story);
 }
+const ANEW = say`mới${END}`;
 /** "Phần mặt nước tiếp giáp với quả bóng là đường tròn tâm H" */
 const AT_BALL = say`(?:(?:tiếp giáp|tiếp xúc|giao|chạm)(?: (?:với|vào))?|trên|quanh) (?:(?:quả|trái|khối|hình|mặt) (?:cầu|bóng)|phao|nó)${END}(?= (?:là|có dạng) )`;
 /** "Mặt nước dâng lên thành hình tròn tâm K": another one */
@@ -101,7 +105,7 @@ const RISES_TO = say`(?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đ�
 const RISES_BY = say`(?:(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)|(?:mực|mặt|cột|lớp) ${words(WATER)}(?: trong \p{Ll}+)?(?: (?:có|dâng|lên))?) (?:độ |chiều |mức )?(?:cao|sâu)${END}(?= ${run("ends", 2)})`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 /** "Nước được đổ vào phễu cao 5 cm" */
-const POURED = say`(?:${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)|(?:đổ|rót|bơm|chứa)(?: [^.;,\d]{0,12})? ${words(WATER)})${END}[^.;,\d]{0,25}$`;
+const POURED = say`(?:${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)|(?:đổ|rót|múc|bơm|chứa)(?: [^.;,\d]{0,12})? ${words(WATER)})${END}[^.;,\d]{0,25}$`;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 const DEEP = "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng|chừng|đến|tới)){0,2}(?= \\d)";
 const RISES = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa) ){1,4}${DEEP}`;
@@ -248,6 +252,40 @@ export function capOfBall(nouns: NounReader): Things | null {
 }
 const isSection = (one: Thing): one is Rim =>
   isKind(one, "circle") && isKind(one.formula?.parts[0], "sphere");
+
+/** "Bóng của quả cầu trên sàn": the light hangs upright over the middle of the ball, or the shadow would be no circle. */
+export function shadowOfBall(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const ball = story.isSpace ? nouns.oneOf(["sphere"], OF_BALL) : null;
+  const plane = ball && nouns.take(ONTO) ? nouns.oneOf(["plane"]) : null;
+  if (!isKind(ball, "sphere") || !isKind(plane, "plane")) return null;
+  const middle = story.centre(ball);
+  const isLight = (one: Thing): one is Point =>
+    isPoint(one) && one.name !== "" && one.isOpen && !areOne(one, middle) && !story.isOn(one, plane);
+  const [light, more] = story.things.filter(isLight);
+  if (!light || more) return null;
+  const wayIn = (at: Lookup) => sub(at(middle), at(light));
+  story.require({
+    things: [light, ball, plane],
+    dimension: 0,
+    misses(at) {
+      const { x, y, z } = cross(unit(wayIn(at)), at(plane).normal);
+      return [x, y, z];
+    },
+  });
+  const shadow = Thing.from("circle", [light, ball, plane], (at) => {
+    const centre = footOnPlane(at(light), at(plane));
+    const [gap, { radius }] = [distance(at(light), at(middle)), at(ball)];
+    const height = distance(at(light), centre);
+    return {
+      centre,
+      radius: (height * radius) / Math.sqrt(Math.max(1e-9, gap ** 2 - radius ** 2)),
+      normal: at(plane).normal,
+    };
+  });
+  return [story.add(shadow)];
+}
+const OF_BALL = say`(?:của|do)${END}`;
 
 /** "Chỏm cầu có chiều cao 2": from its circle to the ball's nearer pole */
 export const isCapHigh: Verb = {

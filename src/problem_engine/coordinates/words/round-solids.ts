@@ -50,11 +50,11 @@ const VESSELS =
   "li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò|trống";
 /** "một chiếc bình hình trụ" */
 const AS_OBJECT = `(?:(?:một )?(?:(?:chiếc|cái) )?(?:${VESSELS}) (?:(?:có )?dạng )?(?=(?:hình|khối) (?:nón|trụ)))?`;
-const BODY = say`${words(AS_OBJECT)}(?:phần ${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc) (?=hình|nón|trụ))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`${words(AS_OBJECT)}(?:(?:(?:phần|bên|phía|ở) )?${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc) (?=hình|nón|trụ))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */
-const PART = say`(?:phần )?${said("part", "thân|mái|nóc")}${END}(?: (?:lều|tháp|kho|bồn|bể|trại|chòi|silo|thùng|nhà)${END})?(?! (?:ống|que|đũa|thìa|bút|cây|(?:là )?(?:một )?(?:hình|khối))${END})`;
+const PART = say`(?:phần )?${said("part", "thân|tường|vách|mái|nóc")}${END}(?: (?:lều|tháp|kho|bồn|bể|trại|chòi|silo|thùng|nhà)${END})?(?! (?:ống|que|đũa|thìa|bút|cây|(?:là )?(?:một )?(?:hình|khối))${END})`;
 /** "hai phần dính nhau" */
 const BOTH = say`(?:cả )?hai (?:phần|hình|khối)(?: (?:này|đó|ấy))?${END}(?= (?:có|dùng|cùng|được|dính|ghép|gắn|nối|dán|áp|chung)${END})`;
 /** Of a cake or a pedestal: "tầng dưới", "mặt khối trên", "tầng thứ hai" */
@@ -85,7 +85,7 @@ const ROUND_SIDE = say`(?<=(?:trên|thuộc) )(?:mặt|hình|khối) cầu${END}
 export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null {
   const { cursor, story } = nouns;
   const part = story.bodies.length > 0 ? cursor.see(PART)?.part : undefined;
-  const owner = part && story.bodies.findLast((body) => hasTip(body) !== /thân/i.test(part));
+  const owner = part && story.bodies.findLast((body) => hasTip(body) !== /thân|tường|vách/i.test(part));
   if (owner && cursor.take(PART)) {
     passObject(nouns);
     story.speakOf(owner);
@@ -260,7 +260,8 @@ export const readOwner = (nouns: FigureNames): Body | undefined => bodyBehind(no
 // Bases
 
 const EDGE = "(?:mép|vành|viền|rìa)";
-const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?= (?:là|có) )|(?<=mép )sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới|(?:là|có dạng) (?:một )?(?:hình|đường) tròn)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
+const RIM = say`${said("both", "(?:(?:hai|các|mỗi|cả hai) )?")}${said("one", "(?:một )?")}${said("what", `(?:(?:đường tròn|${EDGE})(?: của| (?:bao )?quanh)? |mặt phẳng (?:chứa )?|mặt )?(?:đáy|miệng|nắp|nền|trần(?! (?:nhà|phòng))|(?<=(?:mép|tâm) (?:của )?)sàn|sàn(?= là (?:một )?(?:hình|đường) tròn))|mặt phẳng(?= của (?:nửa|bán))|(?:hình|đường) tròn(?= (?:phía |ở |bên )?(?:trên|dưới),? (?:có |là )?(?:tâm|bán kính))|mặt(?= trống)|${EDGE} chân|chân(?= (?:(?:của )?(?:đống|lều|mái|vòm|đồi|gò|hình nón)|là (?:một )?(?:hình|đường) tròn)${END})|(?:${EDGE} )?(?:mặt|đầu)(?= (?:trên|dưới))|${EDGE}(?= (?:(?:của )?hình nón|mũ|lều|trên|dưới|(?:là|có dạng) (?:một )?(?:hình|đường) tròn)|~(?:[.,;)]|$))`)}(?: đường tròn)?${said("which", "(?: (?:dưới|trên(?:(?! lấy)|(?<=[Tt]rên [^.;,]{0,20}đáy trên))|lớn|nhỏ|bé|kia|còn lại|thứ (?:nhất|hai)|chung|khác nhau|song song(?! với)))?")}${END}(?! ?(?:${LABEL}){2})`;
+const IN_MIDDLE = say`\(?tâm${END}`;
 export const CENTRED = say`(?:\(?(?:có )?tâm (?:đáy )?(?:là )?\(?|\()${named("name", LABEL)}${END}(?:(?<=\([^()]{0,14}|\([^()]{0,14}\([^()]{0,3}\))\)){0,2}`;
 export const ALSO_CENTRED = say`(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}${END}\)?`;
 
@@ -338,7 +339,7 @@ export function readRims(
     OF_CONE.test(before) && !(found.which.includes("trên") && story.bodies.some((one) => !hasTip(one)));
   const own = bodyBehind(nouns) ?? (isOfCone ? story.lastBody : undefined);
   // "Đáy hình nón cụt có tâm K" may be either of them.
-  if (own && !hasTip(own) && !found.both) name ??= cursor.take(CENTRED)?.name;
+  if (own && !found.both && (!hasTip(own) || cursor.see(IN_MIDDLE))) name ??= cursor.take(CENTRED)?.name;
   const isUpper = /trên|nhỏ|bé|kia|lại|hai|miệng|nắp|trần/i.test(found.what + found.which);
   const isRound = ROUND.test(found.what) || HELD.test(before + found.what);
   const isSure = story.body || isRound || isOfVessel || cursor.see(ARE_ROUND);
@@ -361,10 +362,14 @@ export function readRims(
   // Of an hourglass each cone has one.
   const cones = story.bodies.filter(hasTip);
   const areOfEach = /hai/i.test(found.both) && !own && cones.length === 2 && story.bodies.length === 2;
+  // "Hình trụ có một đáy tâm F nằm trên đáy hình nón": its own one, though the cone's has that centre, too
+  const tube = found.one && name && /có\s*$/iu.test(before) ? story.lastBody : undefined;
+  const isFresh = tube && !hasTip(tube) && rimsIn(tube).every(isFree);
   const [low, high] = areOfEach
     ? cones.map((cone) => rimsOf(cone)[0])
     : rimsIn(
-        bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
+        (isFresh ? tube : undefined) ??
+          bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
           bodies.find((body) => rimsIn(body).some(isFree)) ??
           bodies[0]!,
       );
@@ -831,8 +836,11 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const isOwn = isBare && isOnly && (VESSEL.test(OWNER.exec(text)?.[0] ?? "") || AFTER_RADIUS.test(text));
   if (isBare && !isOwn && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text))))
     return null;
+  const hasBall = story.things.some((one) => isKind(one, "sphere"));
   // A sphere has a radius, too, and a pyramid a height.
-  const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
+  const isShared = /bán|đường kính/.test(word)
+    ? !(hasBall ? /(?:đáy|miệng|vành)\s*$/ : /đáy\s*$/).test(text)
+    : /cao|thể|diện|chu/.test(word);
   const tipped = /đỉnh/.test(word) && cursor.take(TIP_NAME)?.name;
   const before = segmentHere(nouns);
   // "đường kính CD của đường tròn (O')"

@@ -214,7 +214,7 @@ function tellCentre({ cursor, story }: NounReader): Things | null {
   return [body];
 }
 
-const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|và |^|(?<=còn ))(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
+const HAS_TIP = say`(?:(?:và |, ?)?(?:có|với|cùng|có (?:cùng|chung)) |, ?|và |^|(?<=(?:còn|,) ))(?:hai )?đỉnh(?: (?:lần lượt|là|chung)){0,2}${END}`;
 const SAME_TIP = say`(?:có )?(?:cùng|chung)${END}`;
 const HAS_ONE = /có|với|cùng|chung/iu;
 const TIP_ENDS = say`[.,;)]|$|(?:và )?(?:có|bán kính|chiều cao|đường (?:sinh|cao|kính)|tâm|góc|đáy)${END}`;
@@ -225,7 +225,7 @@ function tellTip(nouns: NounReader): Things | null {
   const last = story.body ?? (nouns.cursor.see(SAME_TIP) ? story.lastBody! : undefined);
   // "Hình nón có đáy là đáy dưới của hình trụ, còn đỉnh là tâm đáy trên": that of the cone
   const [tipped, more] = story.bodies.filter(hasTip);
-  const body = last && !hasTip(last) && tipped && !more ? tipped : last;
+  const body = !(last && hasTip(last)) && tipped && !more ? tipped : last;
   const found = body && hasTip(body) ? nouns.cursor.take(HAS_TIP) : undefined;
   // "Hai hình nón có chung đỉnh S" tells of both.
   const areNamed = tipsOf(story).some((place) => nameAt(story, place) !== undefined);

@@ -84,6 +84,21 @@ const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30
 const THEORY = "(?:định nghĩa|khái niệm|định l[íý]|công thức|quy tắc|tính chất|cách (?:tính|tìm|xác định))";
 
 export const INSIDE: readonly Repair[] = [
+  repair("cho sẵn SO = 12 → cho SO = 12", phrase`(?<=${WORD_START}cho)(?: (?:sẵn|trước|luôn|thêm))+(?= )`),
+  repair(
+    "Tính R. Đáp án gọi tâm là I, nằm trên TM → Tính R. Gọi tâm là I, I nằm trên TM",
+    phrase`(?<=(?:^|[.?!])~)(?:Đáp án|Lời giải|Hướng dẫn|Sách(?: giải)?) (?:có )?${named("verb", "gọi|đặt|lấy|vẽ|kẻ")}(?= )|(?<=(?:[Gg]ọi|[Đđ]ặt) (?:\p{Ll}+ ){1,4}là ${named("name", "[A-Z]['\\d]?")}),(?= (?:nằm|thuộc) )`,
+    ({ verb, name }) => (verb ? capitalized(verb) : `, ${name}`),
+  ),
+  repair(
+    "Tính thể tích khối trụ, thầy cho là bán kính bằng 5 cm → Tính thể tích khối trụ, biết bán kính bằng 5 cm",
+    phrase`(?<=,~)(?:trong đó |mà )?(?:thầy|cô|đề(?: bài)?|bài(?: toán)?|sách|người ta|giả thiết) (?:đã |có |lại |chỉ )?cho(?: (?:trước|sẵn|biết|là|rằng|thêm))*(?= )|(?<=,~)(?:cái |ở )?(?:bài|câu|đề|hình)(?: (?:này|đó|ấy|toán))? mà(?= )`,
+    "biết",
+  ),
+  repair(
+    "không quay quanh cạnh mà quay quanh MN → quay quanh MN",
+    phrase`(?:[Kk]hông|[Cc]hẳng)(?: (?:phải|cho|bắt|được|cần|yêu cầu))* ${named("verb", "\\p{Ll}{2,7}")}(?: [^.;,()\d]{1,45})?~,?~mà (?=\k<verb>(?!\p{L}))`,
+  ),
   ...REQUESTS,
   repair(
     "a) Góc giữa hai mặt phẳng là gì? b) Tính góc giữa (SAB) và (ABC) → b) Tính góc giữa (SAB) và (ABC)",

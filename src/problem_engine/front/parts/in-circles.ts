@@ -3,7 +3,7 @@ import { CAPITALS_END, isMentioned, NAME_END } from "../../text/labels";
 import { all, first, listOf, named, opt, type Phrase, phrase } from "../../text/phrase";
 import { type Sentence, saying, written } from "./sentences";
 
-const SOLID = /(?:hình|khối) (?:nón|trụ|cầu)|mặt cầu|chóp|lăng trụ/iu;
+const SOLID = /(?:hình|khối|mặt|quả|địa|bán) (?:nón|trụ|cầu)|quả bóng|viên bi|chóp|lăng trụ/iu;
 
 /** "đường tròn (O; 5 cm)", "(O)", "đường tròn tâm O bán kính 5 cm" */
 const ITS_CIRCLE = phrase`(?:${named("noun", "(?:(?:nửa )?đường tròn )?")}\(~${named("O", "[A-Z]['′]?")}~(?:[;,][^()]{1,12})?\)|${named("noun", "(?:nửa )?đường tròn ")}tâm ${named("O", "[A-Z]['′]?")}${NAME_END}(?:,? (?:có )?bán kính (?:bằng )?\d[\d,]* [cd]?m)?)(?! (?:nội|ngoại|bàng) tiếp)(?: đường kính [A-Z]{2})?`;

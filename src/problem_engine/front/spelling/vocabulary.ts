@@ -88,7 +88,7 @@ const FOLLOWERS =
 
 /** Pairs that tell a word from its likes where no marks were typed: "nhìn thấy" from "thay", "dây cáp" from "cặp". */
 const TOLD_APART =
-  "thì góc A tam tổng thể diện, tâm đối vẽ theo và là, cột ăng chống đèn cờ, câu trắc nào d hỏi, từ bốn các hai, một thời lon con, đặt " +
+  "thì góc A tam tổng thể diện, tâm đối vẽ theo và là, cột ăng chống đèn cờ, câu trắc này nào d hỏi, từ bốn các hai, một thời lon con, đặt " +
   "d tên A, ở đâu tâm đáy, hãy tính chỉ chọn, mấy cm độ mét, cùng tiếp rời, bay thì cất, phần lá AB, bỏ qua đi, đo chiều được, cần " +
   "dùng bao, tự tháp tâm, cũng là mấy, con diều, hộp quà, viên bi, dùng thước, bảo tàng, lúc 5, kể tên, bạn nam, tấm tôn, bồn hoa, " +
   "xích đạo, tư của, điền số, số thập, lều trại, thửa đất, quạt tròn, cm thì, kinh tuyến, phương chiếu, cảnh tâm, khúc sông, thập " +
@@ -97,7 +97,7 @@ const TOLD_APART =
   "và, nhìn thấy, tơ AB, sau đây, kí hiệu, nối A gốc, về cùng, xa A, ba cung, tám đỉnh, tiếp tục, thang cắt, đài quan, gợi ý, giải thích, " +
   "trung tâm, mọi người, minh hoạ, trực tiếp, định lí, đáp án, chiều sâu, dung tích, trái đất, ví dụ, được nhiều, nhiều nhất, thấp " +
   "nhất, tập hợp, tồn tại, nếu cần, kề với, kia thì, cao mấy, gấp mấy, phụ thuộc, thích hợp, thế nào, nói trên, thang dài, đúng ghi tại vào, xấp xỉ, căn 5, " +
-  "dựng đứng, đứng vuông, tích cả, cả khối hình, ca bin, người ơi giúp chỉ xem, thầy ơi, bạn ơi, anh ơi, ơi cho giúp chỉ em, giúp em mình, cho em mình, " +
+  "dựng đứng, nè mọi, đứng vuông, tích cả, cả khối hình, ca bin, người ơi giúp chỉ xem, thầy ơi, bạn ơi, anh ơi, ơi cho giúp chỉ em, giúp em mình, cho em mình, " +
   "em hỏi với cảm, cảm ơn, ơn nhiều thầy mọi các trước, hộ em mình với";
 
 /** Things of stories, and what is done with them: they tell nothing of a figure. */

@@ -57,6 +57,8 @@ const VESSEL = /phễu|cốc|ly|bát|chén|xô|chậu|bình|viên bi|quả bóng
 const DONE =
   /^(?:đỡ|bỏ|khỏi|gấp|gập|cưa|xếp|treo|căng|cắm|dán|lợp|đổ|thả|gắn|xẻ|khoét|nung|chảy|sơn|bọc|đội|chụp|cuốn|cuộn|quấn|uốn|gò)$/iu;
 const RIM = /^(?:miệng|mép|vành)$/iu;
+/** "tâm của nắp hình trụ" */
+const LID = /(?:tâm|của|trên|thuộc) nắp\s*$/iu;
 /** "phần chứa rượu hình nón" */
 const A_LIQUID = /^(?:nước|rượu|bia|sữa|dầu|xăng|trà|si-?rô)$/iu;
 /** "cắt bằng mặt phẳng vuông góc với trục để được hình nón nhỏ" */
@@ -91,6 +93,7 @@ function nameSolids(text: string): string {
         : OBJECT.test(word) ||
           (!DONE.test(word) &&
             !RIM.test(word) &&
+            !LID.test(words) &&
             !A_LIQUID.test(word) &&
             (isOfStory(word) || (!isKnown(word.toLowerCase()) && isSyllable(word.toLowerCase()))));
     const opens = OPENS.test(text.slice(0, at));
@@ -141,7 +144,7 @@ const HOW_MANY = `(?:${either("một|hai|ba|bốn|các|những|mỗi")} )?(?:${e
 /** "phát sóng", "giữa lều", "thẳng" */
 const LOOKS = `(?: (?!(?:và|với|theo|đến|tới|từ|là|có|ở|tại|của|song|vuông|cắt|cao|dài|cùng|đều|được|dựng|xuống|lên|trên)${WORD_END})${WORD}){0,3}?`;
 const LEVEL =
-  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))|[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn))(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
+  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn(?! phím)|(?<!nổi trên mặt )(?:hồ|biển))|(?<!(?:[Tt]âm|[Mm]ép|vành|viền) (?:của )?)[Ss]àn|[Ss]ân|(?:sân )?thượng|nền nhà|(?<=(?:xuống|trên|chạm|với|cách) )(?:đất|bàn|nền(?= (?:tại|ở|và))))(?: (?:nhà|phòng|khấu|bóng|trường|thượng|gác|kho|lều))?(?: (?:bằng phẳng|phẳng|nằm ngang))?";
 const LABELS = listOf(`${POINT()}${NAME_END}`, 1);
 
 const FOOT = phrase`${named("feet", LABELS)} (?:lần lượt )?là (?:các |hai )?chân|${either("chân|gốc")}(?: ${STANDING})? (?:(?:lần lượt )?là )?${named("feet", LABELS)}|mặt đất tại (?:điểm )?${named("feet", LABELS)}|(?:đáy|tròn) tâm ${named("feet", LABELS)}|${named("feet", LABELS)} là (?:giao điểm|trung điểm|(?:trọng )?tâm) (?:của |hai )`;

@@ -23,7 +23,7 @@ const OF_BALL = phrase`nửa (?:đường|hình) tròn|(?:cắt|trên|thuộc) (
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
 
 /** "Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T": the line of sight only touches the Earth. */
-const FARTHEST_SEEN = phrase`(?:[Tt]ừ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")} )?nhìn (?:xuống|ra)[^.;,]{0,15}, )?(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?(?:nhìn|thấy|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: trên mặt (?:đất|cầu))?(?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}(?: của (?:một )?tiếp tuyến(?: ${POINT()}${POINT()})?(?:(?: vẽ| kẻ)? từ ${POINT("V")})?(?: (?:đến|tới|với) [^.;,A-Z]{3,20})?)?(?: sao cho [A-Z]{2} là tiếp tuyến (?:của|với) (?:mặt cầu|trái đất))?)?(?=~(?:[.,;]|$))`;
+const FARTHEST_SEEN = phrase`(?:[Tt]ừ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")} )?nhìn (?:xuống|ra)[^.;,]{0,15}, )?(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?(?:nhìn|thấy|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: trên mặt (?:đất|cầu))?(?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}(?: của (?:một )?tiếp tuyến(?: ${POINT()}${POINT()})?(?:(?: vẽ| kẻ)? từ ${POINT("V")})?(?: (?:đến|tới|với) [^.;,A-Z]{3,20})?)?(?: sao cho [A-Z]{2} là tiếp tuyến (?:của|với) (?:mặt cầu|trái đất))?)?(?=~(?:[.,;(]|$))`;
 const CENTRE_OF_BALL = phrase`cầu,? (?:có )?tâm ${POINT("O")}`;
 const EYE = phrase`(?:điểm|ở|tại|vị trí|đỉnh|từ) ${POINT("V")}${NAME_END}`;
 const OPENS = /(?:^|[.;]\s*)$/u;
@@ -49,6 +49,17 @@ const CAP_WORDS = [
 ] as const;
 
 export const ROUND_STORIES: readonly Repair[] = [
+  repair(
+    "quả cầu, vết cắt là hình tròn tâm H → quả cầu, mặt cắt là hình tròn tâm H",
+    phrase`(?<=(?:cầu|bóng)${NAME_END}[^]{1,200})(?:${named("upper", "[VLC]")}|[vlc])(?:ết|át|hỗ) cắt(?!\p{L})`,
+    ({ upper }) => (upper ? "Mặt cắt" : "mặt cắt"),
+  ),
+  repair(
+    "Người ta tô đỏ một vòng vĩ tuyến. Vòng này có tâm H, đi qua điểm M và có bán kính HM = 9 cm → Một vĩ tuyến là đường tròn tâm H bán kính HM = 9 cm",
+    phrase`(?:(?:,~)?(?:(?:[Nn]gười )?ta )?(?:[Tt]ô|[Vv]ẽ|[Ss]ơn|[Kk]ẻ|[Đđ]ánh dấu|[Xx]ét)(?: (?:đỏ|xanh|vàng|đậm))? )?(?:[Mm]ột )?(?:vòng |đường )?vĩ tuyến(?: (?:ở|thuộc) (?:bán|nửa) cầu (?:Bắc|Nam))?(?:~\. (?:Vòng|Vĩ tuyến|Đường)(?: (?:tròn|vĩ tuyến))?(?: (?:này|đó|ấy)))? (?:có )?tâm ${POINT("H")}(?:,? (?:và )?(?:đi )?qua (?:điểm )?${POINT()})?(?:,| và)?(?: có)? bán kính`,
+    ({ H, text }) =>
+      `${text.startsWith(",") ? ". M" : /^\p{Lu}/u.test(text) ? "M" : "m"}ột vĩ tuyến là đường tròn tâm ${H} bán kính`,
+  ),
   repair(
     "hai mặt cầu cùng tâm O, một mặt ngoại tiếp và một mặt nội tiếp hình lập phương ABCD.MNPQ. → mặt cầu ngoại tiếp và mặt cầu nội tiếp hình lập phương ABCD.MNPQ. O là tâm của hình lập phương ABCD.MNPQ.",
     phrase`[Hh]ai (?:mặt|khối|hình) cầu (?:(?:có )?(?:cùng|chung|đồng) )?(?:có )?tâm ${POINT("O")}(?:,| gồm| trong đó)+ một (?:mặt |cái |quả )?(?:cầu )?${named("one", "(?:ngoại|nội) tiếp")}(?:,| và| còn)+ (?:một )?(?:mặt |cái |quả )?(?:cầu )?(?:kia )?${named("other", "(?:ngoại|nội) tiếp")} ${named("solid", `(?:hình|khối) (?:lập phương|hộp chữ nhật|bát diện đều) (?:${POINT()}){1,4}\\.?(?:${POINT()}){3,8}`)}${named("rest", "[^]*")}`,
@@ -139,7 +150,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "hình trụ tâm đáy O và O', mặt dầu cách O 9 cm về phía trên → hình trụ có hai đáy tâm O và O', mặt nước cách O 9 cm, nằm phía trên O",
-    phrase`(?<=(?:trụ|cụt)[^.;A-Z]{0,30}),? (?:có |với )?(?:hai )?tâm (?:(?:hai|các) )?(?:đường tròn |mặt )?đáy (?:lần lượt )?(?:là )?${POINT("O")}(?:,| và) ${POINT("P")}${NAME_END}|(?<=[Mm]ặt |[Mm]ực )${named("liquid", "dầu|sữa|rượu|xăng|cát|siro")}${NAME_END}|(?<=cách )(?:tâm )?${POINT("O")} (?:một (?:khoảng|đoạn) )?(?:bằng )?${named("size", SIZE)},? (?:và )?(?:nằm |ở )?(?:về )?(?:phía )${named("side", "trên|dưới")}${NAME_END}(?! [A-Z])`,
+    phrase`(?<=(?:trụ|cụt)[^.;A-Z]{0,30}),? (?:có |với )?(?:hai )?tâm (?:(?:hai|các) )?(?:đường tròn |mặt )?đáy (?:lần lượt )?(?:là )?${POINT("O")}(?:,| và) ${POINT("P")}${NAME_END}|(?<=[Mm]ặt |[Mm]ực |[Đđ]ổ |[Rr]ót |[Mm]úc )${named("liquid", "dầu|sữa|rượu|xăng|cát|siro|canh|súp|cháo|chè|trà|sơn|cồn")}${NAME_END}|(?<=cách )(?:tâm )?${POINT("O")} (?:một (?:khoảng|đoạn) )?(?:bằng )?${named("size", SIZE)},? (?:và )?(?:nằm |ở )?(?:về )?(?:phía )${named("side", "trên|dưới")}${NAME_END}(?! [A-Z])`,
     ({ O, P, liquid, size, side }) =>
       liquid ? "nước" : size ? `${O} ${size}, nằm phía ${side} ${O}` : ` có hai đáy tâm ${O} và ${P}`,
   ),

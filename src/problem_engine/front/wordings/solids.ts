@@ -97,6 +97,10 @@ const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${P
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "hình nón Huế có đỉnh S → hình nón có đỉnh S",
+    phrase`(?<=[Nn]ón) (?:Huế|bài thơ|quai thao|sắt|giấy)(?!\p{L})`,
+  ),
+  repair(
     "Hình hộp chữ nhật kích thước 6 x 4 x 3 ABCD.EFGH → Hình hộp chữ nhật ABCD.EFGH có kích thước 6 x 4 x 3",
     phrase`(?<=(?:hộp(?: chữ nhật)?|lập phương|trụ(?: đứng)?|chóp(?: (?:tam|tứ) giác)?(?: đều)?))(?:,? có)? ${named("size", "(?:kích thước|cạnh(?: đáy)?|chiều cao) \\d[^.;A-Z]{0,50}?")},? ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}`,
     ({ size, name }) => ` ${name} có ${size}`,
@@ -735,7 +739,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "miệng cốc là hình tròn tâm O → đáy trên là hình tròn tâm O",
-    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: miệng)?(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:trên|dưới|đáy|nền|chân|mặt|vết|lát|lỗ|lõi|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})`,
+    phrase`(?<=${OF_RIM})(?<!(?:đặt|để|tựa|lên) (?:lên )?(?:trên )?)(?:vành|miệng|mép)(?: miệng)?(?: ${VESSEL}| (?:của )?hình (?:trụ|nón cụt))?(?=${WORD_END}(?! (?:của )?(?:trên|dưới|đáy|nền|chân|mặt|vết|lát|lỗ|lõi|thiết diện|nước|(?:hình|khối|đường) (?:cầu|tròn))))|(?<=(?:^|[.,;]|có)~)miệng ${VESSEL}(?=${IS_ROUND})|(?<=(?:nón cụt|hình trụ)[^.;]{0,25} có )miệng(?=${IS_ROUND})|(?<=(?:tâm|tâm của) )nắp(?: ${VESSEL}| (?:của )?hình trụ)?(?=~(?:[.,;)]|$)| (?:là|và))`,
     // A bowl that is a part of a ball has no bases, and a cone one.
     ({ text, at }, whole) => {
       if (/ cầu(?!\p{L})(?!.* (?:nón|trụ)(?!\p{L}))/su.test(whole)) return text;
