@@ -526,7 +526,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "bán kính đáy trên O'A = 3, bán kính đáy nhỏ EM = 8 → bán kính đáy O'A = 3, bán kính EM = 8",
-    say`(?<=(?:bán|đường) kính đáy) (?:trên|dưới)(?= ${LABEL}${LABEL}${END})|(?<=(?:bán|đường) kính) đáy (?:lớn|nhỏ)(?= ${LABEL}${LABEL}${END})`,
+    say`(?<=bán kính đáy) (?:trên|dưới)(?= ${LABEL}${LABEL}${END})|(?<=bán kính) đáy (?:lớn|nhỏ)(?= ${LABEL}${LABEL}${END})`,
   ),
   repair(
     "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",
