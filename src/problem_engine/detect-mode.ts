@@ -71,7 +71,7 @@ const NAMED_PLANE = phrase`Oxyz|(?<!\p{L})mp~\(|(?:⊥|vuông góc(?: với)?)~\
 const FACE = phrase`(?:hình (?:chữ nhật|vuông|thoi|bình hành)|tam giác|mặt)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}(?![\p{L}\d'′])`;
 const POSTS = phrase`(?<!\p{L})(?:cột|cọc|chân(?! (?:các |hai )?đường)|trụ)(?: \p{Ll}+){0,7} ${named("lines", listOf(`${POINT()}${POINT()}${NAME_END}`))}`;
 /** "Một sân bóng hình chữ nhật DEFG. Tại D dựng cột đèn DP vuông góc với mặt sân" */
-const POLE_ON_YARD = phrase`(?<!\p{L})(?:sân|vườn|ruộng|nền|sàn|bãi|(?:khu|mảnh|thửa|lô|miếng) đất)(?!\p{L})[^.;A-Z]{0,60}(?:hình (?:chữ nhật|vuông|thoi|bình hành|thang)|tam giác)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}(?![\p{L}\d'′])[^]{0,200}?(?<!\p{L})(?:cột|cọc|trụ|tháp|cây)(?: \p{Ll}+){0,4} ${named("pole", `${POINT()}${POINT()}${NAME_END}`)}[^.;]{0,40}(?:vuông góc|thẳng đứng)`;
+const POLE_ON_YARD = phrase`(?<!\p{L})(?:[Ss]ân|[Vv]ườn|[Rr]uộng|[Nn]ền|[Ss]àn|[Bb]ãi|(?:[Kk]hu|[Mm]ảnh|[Tt]hửa|[Ll]ô|[Mm]iếng) đất)(?!\p{L})[^.;A-Z]{0,60}(?:hình (?:chữ nhật|vuông|thoi|bình hành|thang)|tam giác)(?: \p{Ll}+){0,2} ${named("corners", `(?:${POINT()}){3,4}`)}(?![\p{L}\d'′])[^]{0,200}?(?<!\p{L})(?:cột|cọc|trụ|tháp|cây)(?: \p{Ll}+){0,4} ${named("pole", `${POINT()}${POINT()}${NAME_END}`)}[^.;]{0,40}(?:vuông góc|thẳng đứng)`;
 const standsOnYard = (text: string): boolean =>
   all(POLE_ON_YARD, text).some(({ corners, pole }) => {
     const yard = splitPointLabels(corners);

@@ -30,6 +30,17 @@ const LIES = "(?:thuộc|nằm trên|trên|ở)";
 
 const REMARKS: readonly Repair[] = [
   repair(
+    "mặt cầu bán kính R, SH = x (R < x < 2R) → mặt cầu bán kính R, SH = 1,4R",
+    phrase`(?<=${POINT()}${POINT()}~=~)${named("letter", "[a-z]")}~,?~(?:với~)?\(?~${named("low", "0|\\d?R")}~[<≤]~\k<letter>~[<≤]~${named("high", "\\d?R")}~\)?(?=~[.,;]|$)`,
+    ({ low, high, letter, text }, whole) => {
+      const isAgain = new RegExp(`=\\s*\\d*${letter}(?!\\p{L})`, "gu");
+      if ((whole.match(isAgain) ?? []).length > 1) return text;
+      const [least, most] = [low, high].map((bound) => (bound === "0" ? 0 : Number(bound.slice(0, -1) || 1)));
+      // No special place such as the middle
+      return `${String(Math.round((0.6 * least! + 0.4 * most!) * 10) / 10).replace(".", ",")}R`;
+    },
+  ),
+  repair(
     "Hai mặt cầu tiếp xúc ngoài. (P) tiếp xúc với cả hai tại K → Hai mặt cầu tiếp xúc ngoài. (P) tiếp xúc với cả hai mặt cầu tại K",
     phrase`(?<=${WORD_START}[Hh]ai ${named("things", "(?:mặt|hình|khối|quả) (?:cầu|nón|trụ)|mặt phẳng|đường tròn")}${WORD_END}.*(?:với|cắt|chạm|qua) )cả hai(?= (?:tại|ở|và|theo)${WORD_END}|~[.,;])`,
     ({ things }) => `cả hai ${things}`,
@@ -64,7 +75,7 @@ const REMARKS: readonly Repair[] = [
   ),
   repair(
     "SO vuông góc với đáy (O là tâm đáy), SO = 1. → SO vuông góc với đáy, SO = 1. O là tâm đáy.",
-    phrase` \(~${named("remark", `${POINT()} là (?:tâm|giao điểm|trung điểm|tr(?:ọng|ực) tâm|hình chiếu|chân)(?!\\p{L})(?:[^().]|\\([^()]{1,6}\\)){0,80}`)}~\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))*")}${named("stop", "[.;]|$")}`,
+    phrase` \(~${named("remark", `${POINT()} là (?:(?:một )?điểm (?:trên|thuộc|nằm)|tâm|giao điểm|trung điểm|tr(?:ọng|ực) tâm|hình chiếu|chân)(?!\\p{L})(?:[^().]|\\([^()]{1,6}\\)){0,80}`)}~\)${named("rest", "(?:[^.;]|\\.(?=[\\p{L}\\d]))*")}${named("stop", "[.;]|$")}`,
     ({ remark, rest }) => `${rest}. ${remark}.`,
   ),
 ];

@@ -302,8 +302,9 @@ const MOST_OF_FACE = 4.5;
 const LEAST_OF_FACE = 0.7;
 
 /** On round solids chords and diameters should lie across, and most points before the axis. */
+const LEVEL = 0.3;
 function scoreOrder({ lines, points, places, size }: Sight, azimuth: number): number {
-  const level = lines.filter(({ a, b }) => Math.abs(a.z - b.z) < 1e-6);
+  const level = lines.filter(({ a, b }) => Math.abs(a.z - b.z) <= LEVEL * Math.hypot(a.x - b.x, a.y - b.y));
   const [sinAz, cosAz] = [Math.sin(azimuth), Math.cos(azimuth)];
   const across = level.map(({ a, b }) => 4 * Math.abs(cosAz * (b.y - a.y) - sinAz * (b.x - a.x)));
   const near = points.map((at) => cosAz * places[at]!.x + sinAz * places[at]!.y);

@@ -216,6 +216,12 @@ it.each<[string, string, (at: At) => number, number]>([
     2 / Math.sqrt(3),
   ],
   [
+    "two circles that cut each other, not their diameters",
+    "Cho hai đường tròn có đường kính AB và AC cắt nhau tại điểm thứ hai D. Biết AB = 3 cm, AC = 4 cm, BC = 5 cm.",
+    (at) => ratio(at, "ADBC"),
+    12 / 25,
+  ],
+  [
     "the common chord of two circles, and the line of their centres",
     "Dây chung của hai đường tròn (O; 15 cm) và (O'; 13 cm) là AB, dài 24 cm. Hai tâm ở hai phía của dây chung, đoạn nối tâm cắt dây này tại I.",
     (at) => ratio(at, "OIAB"),

@@ -215,6 +215,12 @@ const SPEAKS_OF_VOLUME = say`thể tích${END}|tỉ số V`;
 const VOLUME = phrase`(?<![\p{L}\d'])V['\d]?(?![\p{L}\d'.])`;
 const ROUND_NAMED = say`đường tròn \(${named("name", LABEL)}\)`;
 
+const ROUND_BODY = say`(?:hình|khối) (?:nón|trụ)${END}`;
+const IS_END = about`(?:tâm|trục|cao|đỉnh)[^.;,=A-Z]{0,25}(?<![\p{L}\d'])(?:[A-Z]'?)?$1(?![\p{L}\d'])`;
+/** "Tính chiều cao OH của hình nón đỉnh O, biết OH = HM": nobody else tells that H is the centre of its base. */
+const isAxisAsked = (asked: string, clauses: readonly string[], i: number): boolean =>
+  clauses.some((one) => ROUND_BODY.test(one)) &&
+  labelsOf(asked).some((name) => !clauses.some((one, k) => k !== i && IS_END(name).test(one)));
 /** "I nằm trên TM. Tìm tâm I và bán kính mặt cầu ngoại tiếp hình chóp": that tells where I is, too. */
 const FINDS_CENTRE = say`^(?:tìm|xác định|tính) tâm ${named("name", LABEL)} (?:và bán kính )?(?:của )?${named("ball", "(?:mặt|hình|khối) cầu (?:ngoại|nội) tiếp [^.;,?]{4,60}?")}(?=~(?:[.;,?]|$))`;
 
@@ -317,7 +323,7 @@ export function withoutQuestions(clauses: readonly string[], isFlat = false): st
         ? [edge]
         : all(NAMES_PART, isSize || FINDS.test(clause) || /^điểm/iu.test(clause) ? clause : "").filter(
             // The height of a solid between known points is only asked for.
-            ({ text }) => isNew || !/ cao |trục/u.test(text),
+            ({ text }) => isNew || !/ cao |trục/u.test(text) || isAxisAsked(text, clauses, i),
           );
     if (lines.length > 0) return lines.map(({ text }) => `${edge ? "Cho" : "Vẽ"} ${text}`);
     const isPlaced = isNew && (isFlat || !isSize || PLACES.test(clause) || NAMES_SPHERE.test(clause));

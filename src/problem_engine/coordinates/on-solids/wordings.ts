@@ -37,6 +37,7 @@ const IDLE = words(
   [
     // "khúc gỗ hình trụ bị cắt theo một mặt phẳng song song với trục"
     "(?<=(?:hình|khối) trụ[^.;]{0,80}),? (?:thì )?(?:bị|được) (?:cắt|cưa|xẻ|bổ) (?:đôi )?(?:theo|bởi|bằng)(?= (?:một )?mặt phẳng )",
+    "(?<=(?:chiều )?cao) (?:của )?đồng hồ(?: cát)?(?= [A-Z])",
     // "Đặt chiếc mũ xuống bàn thì đỉnh cách mặt bàn 21 cm", "Trên lon sữa, AC là một đường sinh"
     "^(?:khi |nếu )?(?:đặt|để|úp|dựng) [^.;,A-Z\\d]{2,30} (?:lên|xuống|trên) (?:(?:mặt )?(?:đáy|bàn|đất|sàn)|mặt phẳng \\(α\\))(?: thì|,)",
     "^trên (?:hình|khối) (?:trụ|nón)(?: (?:này|đó|ấy))?,? ?(?=[A-Z])",
@@ -137,7 +138,7 @@ const IDLE = words(
     // "Bát đặt trên bàn", "dầu chưa đầy một nửa bồn"
     "^(?:(?:chiếc|cái) )?(?:cốc|bát|ly|li|chén|bình|phễu|xô|thùng|hộp|bể|bồn|chậu|lọ|lon)(?: (?:này|đó))? (?:được )?(?:đặt|để|đứng|kê)(?: (?:thẳng|đứng|yên|cố định))* trên (?:(?:mặt )?(?:bàn|đất|sàn)|mặt phẳng \\(α\\)),?",
     ",? (?:và |biết )?(?:mực |lượng )?(?:nước|dầu|xăng|sữa) (?:trong \\p{Ll}+ )?(?:(?:chưa|không|ít|nhiều|hơn|quá|đầy|đến|tới|được) ?){1,4} (?:một )?nửa (?:hình trụ|bồn|thùng|bể)",
-    "(?<=đáy [^.;]{3,60}) và có đường tròn(?= nằm trên mặt xung quanh)",
+    "(?<=đáy [^.;]{3,60}) và có đường tròn(?= nằm trên mặt (?:xung quanh|nón))",
     // "Vẽ đường sinh EF xuống đáy (M)"
     `(?<=đường sinh ${LABEL}${LABEL}) xuống (?:mặt )?đáy(?: \\(${LABEL}\\))?`,
     `,? (?:và )?(?:mặt|mực) nước (?:nằm |ở )*(?:phía |bên )*(?:trên|dưới) trục(?: ${LABEL}${LABEL}${END})?`,
@@ -524,6 +525,10 @@ const WORDINGS: readonly Repair[] = [
     " cắt ",
   ),
   repair(
+    "bán kính đáy trên O'A = 3, bán kính đáy nhỏ EM = 8 → bán kính đáy O'A = 3, bán kính EM = 8",
+    say`(?<=bán kính đáy) (?:trên|dưới)(?= ${LABEL}${LABEL}${END})|(?<=bán kính) đáy (?:lớn|nhỏ)(?= ${LABEL}${LABEL}${END})`,
+  ),
+  repair(
     "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",
     say`^(?:gọi )?${said("what", "tâm(?: của)? chúng")} (?:(?:lần lượt|theo thứ tự) )?là ${named("names", listOf(`${LABEL}${END}`))}`,
     ({ what, names }) => `${names} là ${what.toLowerCase()}`,
@@ -812,12 +817,23 @@ const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt ph
 
 const STORY_WORDS: readonly Repair[] = [
   repair(
+    "một chú mèo chạy thẳng trên mặt dốc từ góc dưới R lên góc trên P' → nối RP'",
+    say`(?:(?:một|chú|con|chiếc|bạn) ){0,3}(?:\p{Ll}+ ){1,2}(?:bò|chạy|đi|bay|leo|trèo|lăn) thẳng (?:(?:trên|theo) (?:mặt )?[^.;,A-Z\d]{2,30} )?từ (?:\p{Ll}+ ){0,3}${named("from", LABEL)}${END} (?:lên|đến|tới|sang|về|xuống) (?:\p{Ll}+ ){0,3}${named("to", LABEL)}${END}`,
+    ({ from, to }) => `nối ${from}${to}`,
+  ),
+  repair(
+    "hình hộp ABCD.EFGH, đổ nước đến đúng 4/5 chiều cao → hình hộp ABCD.EFGH",
+    say`(?:khi |nếu )?(?:đổ|bơm|rót|chứa) (?:đầy )?nước (?:đến|tới|cao|bằng)(?: đúng| khoảng)? \d/\d{1,2} (?:chiều|độ) (?:cao|sâu)(?: (?:của )?(?:bể|hồ|thùng|hộp|nó))?${END}`,
+    ({ text }, whole) =>
+      /hộp|lập phương|lăng trụ/u.test(whole) && !/nón|cầu|hình trụ/u.test(whole) ? "" : text,
+  ),
+  repair(
     "Tại góc D vẽ DP vuông góc với (DEFG) → Tại D vẽ DP vuông góc với (DEFG)",
     say`(?<=(?:tại|ở) )góc (?=${LABEL},? (?:người ta |ta )?(?:vẽ|có)${END})`,
   ),
   repair(
     "Hình trụ có hai đáy tâm O và O' nội tiếp mặt cầu tâm I bán kính 5 cm → Hình trụ nội tiếp mặt cầu tâm I bán kính 5 cm, có hai đáy tâm O và O'",
-    say`(?<=(?:hình|khối) (?:trụ|nón)) ${named("told", `${words("có")} [^.;,=\\d]{5,40}?`)},? ${named("fit", `${words("(?:nội|ngoại) tiếp (?:hình|khối|mặt)")} [^.;,]{3,50}`)}(?=[.,;]|$)`,
+    say`(?<=(?:hình|khối) (?:trụ|nón)) ${named("told", `${words("có hai (?:mặt )?đáy")} [^.;,=\\d]{3,30}?`)},? ${named("fit", `${words("(?:nội|ngoại) tiếp (?:hình|khối|mặt) cầu")} [^.;,]{3,50}`)}(?=[.,;]|$)`,
     ({ told, fit }) => ` ${fit}, ${told}`,
   ),
   repair(

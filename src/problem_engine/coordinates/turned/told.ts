@@ -86,8 +86,12 @@ const TURNS_AGAIN = phrase`(?<=quanh [^.;]{2,120})(?:,~| (?=(?:và|rồi|còn|ho
 /** "tam giác ABC (C là điểm chính giữa nửa đường tròn) tạo thành hai hình nón" */
 const ASIDE = phrase` \(~${named("told", `${LABEL} (?:là|thuộc|nằm)(?!\\p{L})[^()]{3,80}`)}~\)${named("rest", "[^.;]*")}`;
 
+/** "Quay tam giác quanh AB rồi quanh AC" */
+const THEN_ABOUT =
+  /(quanh (?:cạnh |trục |đường thẳng )?(?:[A-Z]['\d]?){2})(?:,? rồi(?: lại)?|,? sau đó|,? và) (?:xung )?quanh /gu;
+
 const sentencesOf = (statement: string): string[] =>
-  rewrite(statement, ASIDE, ({ told, rest }) => `${rest}. ${told}`)
+  rewrite(statement.replace(THEN_ABOUT, "$1 và "), ASIDE, ({ told, rest }) => `${rest}. ${told}`)
     .split(SENTENCE_END)
     .flatMap((text) => text.split(TURNS_AGAIN.ready()))
     .map((text) => rewrite(text.trim().replace(PART, ""), IS_TURNED, () => "Cho "))

@@ -205,6 +205,18 @@ export function farthest(nouns: NounReader): Things | null {
   const plane = things.findLast((thing) => isKind(thing, "plane"));
   // "Mặt nước trong bể là hình tròn tâm H. D là điểm thấp nhất của bể"
   if (isKind(ball, "sphere") && levels.length > 0 && !plane) return poleOf(nouns.story, isLow);
+  // "Quả cầu đặt trên miệng bình hình trụ. K là điểm cao nhất của quả cầu": in line with the axis
+  const [body] = nouns.story.bodies;
+  if (isKind(ball, "sphere") && !plane && body) {
+    const isTurned = hasTip(body) && nouns.story.upper.includes(rimsOf(body)[0]);
+    const up = isLow === isTurned ? 1 : -1;
+    return [
+      Thing.from("point", [ball, body], (at) => {
+        const { low, high } = at(body);
+        return along(at(ball).centre, unit(sub(high, low)), up * at(ball).radius);
+      }),
+    ];
+  }
   if (!isKind(ball, "sphere") || !isKind(plane, "plane")) return null;
   const point = nouns.story.new("point");
   nouns.story.crown(isLow ? make.imageOf(point, nouns.story.centre(ball)) : point);

@@ -362,10 +362,14 @@ export function readRims(
   // Of an hourglass each cone has one.
   const cones = story.bodies.filter(hasTip);
   const areOfEach = /hai/i.test(found.both) && !own && cones.length === 2 && story.bodies.length === 2;
+  // "Hình trụ có một đáy tâm F nằm trên đáy hình nón": its own one, though the cone's has that centre, too
+  const tube = found.one && name && /có\s*$/iu.test(before) ? story.lastBody : undefined;
+  const isFresh = tube && !hasTip(tube) && rimsIn(tube).every(isFree);
   const [low, high] = areOfEach
     ? cones.map((cone) => rimsOf(cone)[0])
     : rimsIn(
-        bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
+        (isFresh ? tube : undefined) ??
+          bodies.find((body) => rimsIn(body).some(name ? isCalled : () => !isUpper || !hasTip(body))) ??
           bodies.find((body) => rimsIn(body).some(isFree)) ??
           bodies[0]!,
       );
@@ -832,8 +836,11 @@ export function readBodySize(nouns: FigureNames): Measure | null {
   const isOwn = isBare && isOnly && (VESSEL.test(OWNER.exec(text)?.[0] ?? "") || AFTER_RADIUS.test(text));
   if (isBare && !isOwn && (story.mentions.at(-1) !== last || (hasTip(last) && /dài\s*$/iu.test(text))))
     return null;
+  const hasBall = story.things.some((one) => isKind(one, "sphere"));
   // A sphere has a radius, too, and a pyramid a height.
-  const isShared = /bán|đường kính/.test(word) ? !/đáy\s*$/.test(text) : /cao|thể|diện|chu/.test(word);
+  const isShared = /bán|đường kính/.test(word)
+    ? !(hasBall ? /(?:đáy|miệng|vành)\s*$/ : /đáy\s*$/).test(text)
+    : /cao|thể|diện|chu/.test(word);
   const tipped = /đỉnh/.test(word) && cursor.take(TIP_NAME)?.name;
   const before = segmentHere(nouns);
   // "đường kính CD của đường tròn (O')"

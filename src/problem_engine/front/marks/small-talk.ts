@@ -55,6 +55,10 @@ function cut(text: string, from: number, to: number): string {
   return rest ? text.slice(0, from) + rest : before;
 }
 
+/** "Thầy em bảo vẽ thêm đường sinh SB, SA = 5" tells of the figure as long as nobody doubts it. */
+const TOLD_SIZE = phrase`(?:[A-Z]['\d]?){2}~=~[\da√]`;
+const DOUBTS = say`(?<!${"\\p{L}"})(?:đúng|sai|không|ko|mà|nhưng|chưa|hay|nhỉ|vậy|ai|ra|khác|ghi)(?!\p{L})`;
+
 export function withoutTalk(text: string): string {
   for (const { at } of all(TALK, text)) {
     if (!STARTS.test(text.slice(0, at))) continue;
@@ -67,6 +71,7 @@ export function withoutTalk(text: string): string {
     const recalls = first(RECALLS, spoken);
     // "Em nhớ là có cái phễu đỉnh S, đáy tâm O"
     const brings = names.some(isNew) || (names.length > 1 && /nhớ/iu.test(recalls?.text ?? ""));
+    if (TOLD_SIZE.test(said) && !DOUBTS.test(text.slice(at, end + 1))) continue;
     if (!brings && !TELLS.test(said)) return withoutTalk(rest);
     const roles = (FOUND.test(said) ? all(ROLE, spoken) : []).filter(({ name }) => isNew(name));
     const told = recalls

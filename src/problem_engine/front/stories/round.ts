@@ -50,6 +50,17 @@ const CAP_WORDS = [
 
 export const ROUND_STORIES: readonly Repair[] = [
   repair(
+    "quả cầu, vết cắt là hình tròn tâm H → quả cầu, mặt cắt là hình tròn tâm H",
+    phrase`(?<=(?:cầu|bóng)${NAME_END}[^]{1,200})(?:${named("upper", "[VLC]")}|[vlc])(?:ết|át|hỗ) cắt(?!\p{L})`,
+    ({ upper }) => (upper ? "Mặt cắt" : "mặt cắt"),
+  ),
+  repair(
+    "Người ta tô đỏ một vòng vĩ tuyến. Vòng này có tâm H, đi qua điểm M và có bán kính HM = 9 cm → Một vĩ tuyến là đường tròn tâm H bán kính HM = 9 cm",
+    phrase`(?:(?:,~)?(?:(?:[Nn]gười )?ta )?(?:[Tt]ô|[Vv]ẽ|[Ss]ơn|[Kk]ẻ|[Đđ]ánh dấu|[Xx]ét)(?: (?:đỏ|xanh|vàng|đậm))? )?(?:[Mm]ột )?(?:vòng |đường )?vĩ tuyến(?: (?:ở|thuộc) (?:bán|nửa) cầu (?:Bắc|Nam))?(?:~\. (?:Vòng|Vĩ tuyến|Đường)(?: (?:tròn|vĩ tuyến))?(?: (?:này|đó|ấy)))? (?:có )?tâm ${POINT("H")}(?:,? (?:và )?(?:đi )?qua (?:điểm )?${POINT()})?(?:,| và)?(?: có)? bán kính`,
+    ({ H, text }) =>
+      `${text.startsWith(",") ? ". M" : /^\p{Lu}/u.test(text) ? "M" : "m"}ột vĩ tuyến là đường tròn tâm ${H} bán kính`,
+  ),
+  repair(
     "hai mặt cầu cùng tâm O, một mặt ngoại tiếp và một mặt nội tiếp hình lập phương ABCD.MNPQ. → mặt cầu ngoại tiếp và mặt cầu nội tiếp hình lập phương ABCD.MNPQ. O là tâm của hình lập phương ABCD.MNPQ.",
     phrase`[Hh]ai (?:mặt|khối|hình) cầu (?:(?:có )?(?:cùng|chung|đồng) )?(?:có )?tâm ${POINT("O")}(?:,| gồm| trong đó)+ một (?:mặt |cái |quả )?(?:cầu )?${named("one", "(?:ngoại|nội) tiếp")}(?:,| và| còn)+ (?:một )?(?:mặt |cái |quả )?(?:cầu )?(?:kia )?${named("other", "(?:ngoại|nội) tiếp")} ${named("solid", `(?:hình|khối) (?:lập phương|hộp chữ nhật|bát diện đều) (?:${POINT()}){1,4}\\.?(?:${POINT()}){3,8}`)}${named("rest", "[^]*")}`,
     ({ O, one, other, solid, rest }) =>

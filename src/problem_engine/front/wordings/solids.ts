@@ -97,6 +97,15 @@ const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${P
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Chiếc nón lá của bà có vành là đường tròn → Hình nón có vành là đường tròn",
+    phrase`(?<!\p{L}|(?:hình|khối|mặt) )${named("lead", "(?:[Cc]hiếc |[Cc]ái )?")}${named("word", "[Nn]ón")}(?: lá)?(?: của (?!hình)[^.;,=]{2,12}?)?(?= có (?:vành|đỉnh|chóp|miệng)(?!\p{L}))`,
+    ({ lead, word }) => (/^[CN]/u.test(lead || word) ? "Hình nón" : "hình nón"),
+  ),
+  repair(
+    "hình nón Huế có đỉnh S → hình nón có đỉnh S",
+    phrase`(?<=[Nn]ón) (?:Huế|bài thơ|quai thao|sắt|giấy)(?!\p{L})`,
+  ),
+  repair(
     "Hình hộp chữ nhật kích thước 6 x 4 x 3 ABCD.EFGH → Hình hộp chữ nhật ABCD.EFGH có kích thước 6 x 4 x 3",
     phrase`(?<=(?:hộp(?: chữ nhật)?|lập phương|trụ(?: đứng)?|chóp(?: (?:tam|tứ) giác)?(?: đều)?))(?:,? có)? ${named("size", "(?:kích thước|cạnh(?: đáy)?|chiều cao) \\d[^.;A-Z]{0,50}?")},? ${named("name", `(?:${POINT()}){1,6}\\.(?:${POINT()}){3,6}`)}${NAME_END}`,
     ({ size, name }) => ` ${name} có ${size}`,
@@ -720,7 +729,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",
-    phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?<!${MEASURE} )`,
+    phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?!\d+(?:,\d+)?(?:~[cdk]?m)? và \d)(?<!${MEASURE} )`,
     " bằng ",
   ),
   repair(
