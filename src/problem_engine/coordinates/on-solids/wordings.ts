@@ -817,6 +817,11 @@ const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt ph
 
 const STORY_WORDS: readonly Repair[] = [
   repair(
+    "một chú mèo chạy thẳng trên mặt dốc từ góc dưới R lên góc trên P' → nối RP'",
+    say`(?:(?:một|chú|con|chiếc|bạn) ){0,3}(?:\p{Ll}+ ){1,2}(?:bò|chạy|đi|bay|leo|trèo|lăn) thẳng (?:(?:trên|theo) (?:mặt )?[^.;,A-Z\d]{2,30} )?từ (?:\p{Ll}+ ){0,3}${named("from", LABEL)}${END} (?:lên|đến|tới|sang|về|xuống) (?:\p{Ll}+ ){0,3}${named("to", LABEL)}${END}`,
+    ({ from, to }) => `nối ${from}${to}`,
+  ),
+  repair(
     "hình hộp ABCD.EFGH, đổ nước đến đúng 4/5 chiều cao → hình hộp ABCD.EFGH",
     say`(?:khi |nếu )?(?:đổ|bơm|rót|chứa) (?:đầy )?nước (?:đến|tới|cao|bằng)(?: đúng| khoảng)? \d/\d{1,2} (?:chiều|độ) (?:cao|sâu)(?: (?:của )?(?:bể|hồ|thùng|hộp|nó))?${END}`,
     ({ text }, whole) =>
