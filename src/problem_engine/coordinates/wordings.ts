@@ -187,7 +187,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "Chứng minh tập hợp ấy là một đường tròn có tâm I; nằm trên bờ một hồ nước đường tròn tâm I → Chứng minh đường tròn ấy có tâm I; nằm trên đường tròn tâm I",
     say`(?:tập hợp|quỹ tích)(?: (?:các |những )?điểm)?(?: ${LABEL}${END})? ${named("that", "(?:đó|ấy|này)")} là (?:một )?${said("round", "đường (?:tròn|thẳng)|mặt cầu")}${END}|(?:bờ|mép|vành|viền|rìa) (?:của )?(?:một )?\p{Ll}{2,6}(?: \p{Ll}{2,6}){0,2}?(?: (?:có )?dạng)? (?=đường tròn tâm)`,
-    ({ that, round }) => (that ? `${round} ${that}` : ""),
+    // "vành hình nón là đường tròn tâm O" tells of a base.
+    ({ that, round, text }) => (that ? `${round} ${that}` : / là |nón|trụ|cầu/u.test(text) ? text : ""),
   ),
   repair(
     "đi theo hướng của vectơ ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn với phương trình tiếp tuyến → đi theo hướng của vectơ w ⟨1⟩ được 5 đơn vị; viết phương trình đường tròn và phương trình tiếp tuyến",

@@ -77,6 +77,7 @@ const SHAPE =
     .source;
 const TWO_TRIANGLES = named("corners", `(?:${LABEL}){3}(?: và|,) (?:${LABEL}){3}${END}`);
 const LINE_WORD = "(?:đường(?: thẳng| cao| chéo)?|đoạn(?: thẳng)?|tia|dây|cát tuyến|tiếp tuyến)";
+const BISECTOR = "(?:(?:đường|tia) )?phân giác ";
 const CENTRE = "(?:trọng tâm|trực tâm|tâm[^.;,]{5,30}?)";
 /** What stands behind a comma and belongs to no list that went on before it. */
 const NEW_SENTENCE = phrase`${[
@@ -304,6 +305,14 @@ const WORDINGS: readonly Repair[] = [
     say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự)? ?là chân (?:của )?(?:(?:các|hai) )?(?:đường )?phân giác trong và (?:(?:đường )?phân giác )?ngoài ${said("of", `(?:(?:của|góc|tại|từ|đỉnh|vẽ|hạ) ){1,4}${LABEL}`)}${END}`,
     ({ one, other, of }) =>
       `${one} là chân đường phân giác trong ${of}, ${other} là chân đường phân giác ngoài ${of}`,
+  ),
+  repair(
+    "AD, AE lần lượt là phân giác trong và ngoài của góc A → vẽ phân giác trong AD và phân giác ngoài AE",
+    say`(?:(?:gọi|có|vẽ) )?(?:${named("lines", `${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}`)} (?:(?:lần lượt|theo thứ tự|thứ tự) )?là )?(?:(?:các|hai) )?${BISECTOR}${said("first", "trong|ngoài")}(?: và|,) (?:${BISECTOR})?${said("second", "trong|ngoài")}(?: (?:(?:của|tại|từ|vẽ|góc|đỉnh) ){1,3}(?:${LABEL}){1,3}${END}${said("triangle", ` của (?:nó|tam giác(?: (?:${LABEL}){3})?)${END}`)}?)?${named("behind", ` ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END}`)}?`,
+    ({ lines, behind, first, second, text }) => {
+      const [a, b, c, d] = namesIn(lines || behind);
+      return d ? `vẽ phân giác ${first} ${a}${b} và phân giác ${second} ${c}${d}` : text;
+    },
   ),
   repair(
     "Phân giác trong và ngoài của góc A cắt BC tại D, E → Phân giác trong của góc A cắt BC tại D. Phân giác ngoài của góc A cắt BC tại E",

@@ -6,7 +6,7 @@
 import { cross, distance, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { all, named } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
-import { hasTip, rimsOf } from "../things/bodies";
+import { hasTip, rimsOf, sortOf } from "../things/bodies";
 import { footOf, planeThrough } from "../things/formulas";
 import { footOnPlane, heightOver } from "../things/relations";
 import type { Story } from "../things/story";
@@ -167,7 +167,7 @@ export class HelpingLines {
     const onRim = (circle: Circle) => this.points.filter((point) => this.isOn(point, circle));
     const sides = story.bodies.flatMap((body) => {
       const [low, high] = rimsOf(body);
-      return hasTip(body) ? fan(at(high).centre, onRim(at(low)), hasEdges ? 0 : MOST_SIDES) : [];
+      return sortOf(body) === "cone" ? fan(at(high).centre, onRim(at(low)), hasEdges ? 0 : MOST_SIDES) : [];
     });
     const circles = [
       ...story.bodies.flatMap((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2)),

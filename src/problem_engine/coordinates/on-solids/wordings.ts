@@ -526,7 +526,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "bán kính đáy trên O'A = 3, bán kính đáy nhỏ EM = 8 → bán kính đáy O'A = 3, bán kính EM = 8",
-    say`(?<=(?:bán|đường) kính đáy) (?:trên|dưới)(?= ${LABEL}${LABEL}${END})|(?<=(?:bán|đường) kính) đáy (?:lớn|nhỏ)(?= ${LABEL}${LABEL}${END})`,
+    say`(?<=bán kính đáy) (?:trên|dưới)(?= ${LABEL}${LABEL}${END})|(?<=bán kính) đáy (?:lớn|nhỏ)(?= ${LABEL}${LABEL}${END})`,
   ),
   repair(
     "Tâm của chúng là P, Q, R → P, Q, R là tâm của chúng",
@@ -816,6 +816,11 @@ const ROUND = say`(?:hình|khối|mặt) (?:nón|trụ|cầu)${END}`;
 const BY_PLANE = say`cắt (?:[^.;]|\.(?=[A-Z])){3,30} (?:bởi|bằng) mặt phẳng (?:đi )?(?:qua|song|vuông|chứa)[^.;]*$`;
 
 const STORY_WORDS: readonly Repair[] = [
+  repair(
+    "một chú mèo chạy thẳng trên mặt dốc từ góc dưới R lên góc trên P' → nối RP'",
+    say`(?:(?:một|chú|con|chiếc|bạn) ){0,3}(?:\p{Ll}+ ){1,2}(?:bò|chạy|đi|bay|leo|trèo|lăn) thẳng (?:(?:trên|theo) (?:mặt )?[^.;,A-Z\d]{2,30} )?từ (?:\p{Ll}+ ){0,3}${named("from", LABEL)}${END} (?:lên|đến|tới|sang|về|xuống) (?:\p{Ll}+ ){0,3}${named("to", LABEL)}${END}`,
+    ({ from, to }) => `nối ${from}${to}`,
+  ),
   repair(
     "hình hộp ABCD.EFGH, đổ nước đến đúng 4/5 chiều cao → hình hộp ABCD.EFGH",
     say`(?:khi |nếu )?(?:đổ|bơm|rót|chứa) (?:đầy )?nước (?:đến|tới|cao|bằng)(?: đúng| khoảng)? \d/\d{1,2} (?:chiều|độ) (?:cao|sâu)(?: (?:của )?(?:bể|hồ|thùng|hộp|nó))?${END}`,

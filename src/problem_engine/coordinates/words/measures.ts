@@ -73,6 +73,7 @@ const LENGTH_OF = say`(?:(?:hai|ba|các) (?=đoạn|cạnh|đường(?! cao)))?(
 const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|(?:bán|đường) kính|(?:khoảng |(?<!\\d (?:[cdk]?m )?))cách|(?:độ dài )?(?:${CONIC_SIZE})`)}(?: độ| đến| tới)?${END}(?: của${END})?`;
 /** "(tổng) khoảng cách ME, MF từ M đến AB, AC", "(bằng) đường cao BK" */
 const DRAWN = say`(?:các |hai )?khoảng cách ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){0,2} (?:vẽ )?từ${END}|(?:đường (?:cao|kính)|(?:đường )?(?:trung tuyến|phân giác)|bán kính) ${LABEL}${LABEL}${END}`;
+const ALTITUDE = say`(?:đường|chiều) cao ${run("ends", 2)}`;
 const VECTOR_WORD = say`vectơ `;
 const THOSE_VECTORS = say`vectơ (?:này|đó|ấy|trên)${END}`;
 /** "độ dài của vectơ MA + MB" */
@@ -264,6 +265,9 @@ export class MeasureReader {
     const drawn = this.isDrawnHere() ? this.nouns.attempt(() => this.nouns.noun()) : null;
     const gaps = drawn?.map(({ formula }) => gapOf(...(formula!.parts as [Thing, Thing]))) ?? [];
     if (gaps.length > 0) return gaps.length > 1 ? { ...sumOf(...gaps), each: gaps } : gaps[0]!;
+    // "đường cao AH = 12 cm", before anybody knows of which triangle: as a mere length it would leave H anywhere.
+    const height = story.isPlane && cursor.see(ALTITUDE);
+    if (height && this.isNew(height.ends)) return null;
     const word = cursor.take(LENGTH_OF)?.text ?? "";
     const segment = cursor.take(SEGMENT);
     if (segment) {
@@ -279,8 +283,13 @@ export class MeasureReader {
   private isDrawnHere(): boolean {
     const { cursor, story } = this;
     const drawn = story.hasAxes ? undefined : cursor.see(DRAWN);
-    if (!drawn || story.isPlane) return drawn !== undefined;
-    const end = story.find(namesIn(drawn.text).at(-1) ?? "", "point");
+    return drawn !== undefined && (story.isPlane || this.isNew(drawn.text));
+  }
+
+  /** Whether nobody has told yet where the last of these points is */
+  private isNew(names: string): boolean {
+    const { story } = this;
+    const end = story.find(namesIn(names).at(-1) ?? "", "point");
     return !isPoint(end) || (end.isOpen && !story.isTold(end) && story.holdersOf(end).length === 0);
   }
 

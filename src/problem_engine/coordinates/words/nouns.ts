@@ -357,7 +357,7 @@ export class NounReader extends Mentions {
     const { cursor } = this;
     const word = cursor.see(IDLE)?.text.toLowerCase() ?? "";
     const isTold = BEHIND_NAME.test(cursor.text.slice(0, cursor.at));
-    const tells = isTold || [UPRIGHT, MEETS, WHICH_OF_THEM].some((one) => cursor.see(one));
+    const tells = isTold || [UPRIGHT, MEETS, WHICH_OF_THEM, BEFORE_THING].some((one) => cursor.see(one));
     return !tells && isKnown(word) && this.take(IDLE);
   }
 
@@ -1100,7 +1100,9 @@ const IDLE = phrase`\p{L}{1,30}`;
 const WHICH_OF_THEM = say`(?<=(?:mặt|cạnh|bên|đáy|đoạn|đường|tia|điểm) )(?:\p{Ll}{2,7} ){1,2}(?=(?:${LABEL}){1,4}${END})`;
 const MEETS = say`(?:giao(?= điểm)|thẳng(?= hàng)|(?:tiếp|hình|vị)(?= (?:điểm|chiếu|trí)))${END}`;
 /** "SA chọc vào đáy" */
-const BEHIND_NAME = /(?:[A-Z]['\d]?|\([A-Zα-ω]['\d]?\))\s*$/u;
+const BEHIND_NAME = /(?:[A-Z]['\d]?|\((?:[A-Zα-ω]['\d]?){1,4}\))\s*$/u;
+/** "(Trội) các cạnh SA, SB lấy M, N" would tell where they lie. */
+const BEFORE_THING = say`\p{Ll}{2,7} (?:(?:các|hai|ba|một) )?(?:cạnh|đoạn|mặt|đường|tia|đáy|điểm|tâm)${END}`;
 /** Things described by things; no statement goes deeper. */
 const DEEPEST = 10;
 /** No known statement needs more than 400, but one that can be read in two ways at each depth would never end. */

@@ -46,6 +46,9 @@ export function dealOut(
     const value = nouns.attempt(next);
     // "Độ dài các cạnh SA, AB, BC bằng 2": that of each; but "nối SO, SA = 2a" is that of SA
     const [only, more] = value || lead.trim() === "=" ? [] : values;
+    // "Tỉ số hai cạnh góc vuông AB và AC là 5/12"
+    if (only?.isPlain && !more && areShares && owners.length === 2)
+      return equate(owners[0]!, multiple(owners[1]!, Number(only.at(lookupIn(new Map())))), nouns);
     if (only && !more && !inShares && !DEALT.test(lead))
       return owners.every((owner) => equate(owner, only, nouns));
     if (!value) return false;
@@ -123,5 +126,6 @@ export function readRow(nouns: NounReader, measures: MeasureReader, tellOwner: (
     return angle && angleOf(...angle.arms);
   });
   const areKnown = (all: readonly (Measure | null)[]): all is readonly Measure[] => !all.includes(null);
-  return areKnown(owners) && dealOut(owners, nouns, measures, /:/.test(row.names));
+  const areShares = /^t[iỉ] (?:số|lệ)/iu.test(row.text) || /:/.test(row.names);
+  return areKnown(owners) && dealOut(owners, nouns, measures, areShares);
 }

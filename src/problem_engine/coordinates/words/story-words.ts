@@ -23,8 +23,8 @@ export const WEIGHTY = say`[^\p{L}]|(?<=[A-Z]['\d]? là )(?:trung|giao)(?= đi�
 /** In a story of the plane these tell, too, where something stands. */
 export const UPRIGHT = say`(?:(?:ngắn|gần|xa)(?= (?:\p{Ll}+ ){0,3}nhất)|dựa|tựa|(?<!cầu )trượt|chạm|ngả|đổ|gãy|gương|hướng|dốc|đối(?= diện (?:với|ở|bờ|bên|nhau))|thẳng (?=hàng|đứng)|giao (?=điểm))${END}`;
 
-/** "tam giác ABC (trội tại B)": what a triangle is at one of its corners, in whatever word */
-export const AT_CORNER = say`(?<=(?:(?:${LABEL}){3}|giác|thang) )\p{Ll}{2,7} (?:\p{Ll}{2,7} )?(?=(?:tại|ở) (?:đỉnh )?${LABEL}${END})`;
+/** "tam giác ABC (trội tại B)", "các mặt bên (dốc như nhau)": what a triangle is at one of its corners, and faces are alike, in whatever word */
+export const AT_CORNER = say`(?<=(?:(?:${LABEL}){3}|giác|thang) )\p{Ll}{2,7} (?:\p{Ll}{2,7} )?(?=(?:tại|ở) (?:đỉnh )?${LABEL}${END})|\p{Ll}{2,7} như nhau${END}`;
 
 /** Then half a ball lies within the solid on which it stands. */
 export const HOLLOW = say`(?:khoét|hốc|lõm|đào|rỗng|trong (?:hình|khối|nửa))${END}`;

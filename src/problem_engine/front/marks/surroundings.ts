@@ -161,6 +161,11 @@ export const INSIDE: readonly Repair[] = [
     ". Hỏi ",
   ),
   repair(
+    "AB = 3, mèo chạy từ A đến C thì quãng đường dài bao nhiêu mét? → AB = 3, mèo chạy từ A đến C. Hỏi quãng đường dài bao nhiêu mét?",
+    phrase`(?<==~\d[^.;?]{0,160}[A-Z]['\d]?) thì (?=(?:\p{Ll}+ ){2,7}bao nhiêu${WORD_END}[^.;=\d]{0,90}\?)`,
+    ". Hỏi ",
+  ),
+  repair(
     "SD = 2 – hình chóp S.DEF đó → SD = 2, hình chóp S.DEF đó",
     phrase`(?<=[A-Z\d'²³°√)]) [–—] (?=(?!sin|cos|tan|cot|log|góc [A-Z])\p{Ll}{2})`,
     ", ",

@@ -143,6 +143,16 @@ const FITTED = phrase`(?:ngoại|nội) tiếp${named("what", " (?:tam giác|hì
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
+    "Cây kem ốc quế có đỉnh K, miệng là đường tròn tâm U → Hình nón có đỉnh K, miệng là đường tròn tâm U",
+    phrase`(?<=(?:^|[.;])~)(?!\s)(?:(?:Một|Chiếc|Cái) )*(?:[Cc]ây )?[Kk]em ốc quế(?= (?:có )?đỉnh )`,
+    "Hình nón",
+  ),
+  repair(
+    "A, B, C, D cùng thuộc một mặt cầu. Xác định tâm I và bán kính → A, B, C, D cùng thuộc một mặt cầu. Xác định tâm I của mặt cầu đó và bán kính",
+    phrase`(?<=(?:thuộc|nằm trên) (?:cùng )?một mặt cầu~[.,;]~(?:(?:và|hãy|em) )*(?:[Xx]ác định|[Tt]ìm|[Nn]êu) )tâm ${POINT("centre")}${NAME_END}(?! (?:của|mặt))`,
+    ({ centre }) => `tâm ${centre} của mặt cầu đó`,
+  ),
+  repair(
     "bát diện đều có hai đỉnh đối diện E và F, bốn đỉnh còn lại là A, B, C, D tạo thành hình vuông cạnh a → bát diện đều EABCDF, ABCD là hình vuông cạnh a",
     phrase`(?<=bát diện đều) (?:có|với) hai đỉnh (?:đối diện|đối nhau|đối xứng)(?: nhau)?(?: là)? ${POINT("one")}(?:,| và) ${POINT("other")},? (?:(?:và|còn) )?(?:bốn|các) đỉnh (?:còn lại|kia)(?: (?:lần lượt|theo thứ tự|là|tạo thành|lập thành)){0,3} (?:${named("names", OCTAGON_NAMES)}(?: (?:tạo|lập) thành| là)?(?: (?:một )?hình vuông)?|hình vuông ${named("names", CORNERS)})`,
     ({ one, other, names }) => {

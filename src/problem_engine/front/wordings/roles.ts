@@ -70,8 +70,13 @@ const NAMED = `${opt("[Đđ]ộ dài")}(?:${ROLES}|[Cc]ạnh)(?: (?:nhỏ|bé|ng
 const COMPARED = phrase`${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: của nó${WORD_END})?(?: và ${named("more", HOW)}${named("third", NAMED)})?`;
 const NO_ROLE = /^[Đđ]ộ dài /u;
 /** "hai cạnh góc vuông tỉ lệ với 3 và 4", "góc giữa hai đường chéo", "hiệu hai đáy bằng 4" */
-const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])|(?<=${named("how", "(?:[Tt]ổng|[Hh]iệu)")}(?: (?:độ dài|của)){0,2} )hai ${named("role", ROLES)}(?!\p{L}| [A-Z])|(?<=(?:xuống|đến|tới|với) )${named("count", "(?:hai )?")}${named("onto", ROLES)}(?=~[.;,)?]|~$| (?:tại|lần lượt))`;
+const SHARED = phrase`${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )|(?<=góc (?:giữa|tạo bởi|của) )hai ${named("role", "đường chéo")}(?!\p{L}| [A-Z])|(?<=${named("how", "(?:[Tt]ổng|[Hh]iệu|[Tt][ỉỷ] (?:số|lệ))")}(?: (?:độ dài|của|giữa)){0,2} )hai ${named("role", ROLES)}(?!\p{L}| [A-Z])|(?<=(?:xuống|đến|tới|với) )${named("count", "(?:hai )?")}${named("onto", ROLES)}(?=~[.;,)?]|~$| (?:tại|lần lượt))`;
 const MEET = /^ (?:cắt|vuông góc với) nhau/u;
+/** "(tỉ số hai đáy) bằng 3 : 2" */
+const isAboveOne = (behind: string): boolean => {
+  const [, one, other] = /^[^\d.;,]{1,12}(\d+)\s?[:/]\s?(\d+)/u.exec(behind) ?? [];
+  return Number(one) > Number(other);
+};
 /** Of a trapezoid: from the end of its small base */
 const ACROSS_SIDE = phrase`${opt("một")}đường chéo vuông góc với cạnh bên(?! [A-Z])`;
 
@@ -145,11 +150,11 @@ function nameLengths(told: string): string {
           : `khoảng cách từ ${apex} đến ${base}`) + size
     );
   });
-  const shared = rewrite(high, SHARED, ({ role, how, count, onto, at, text: told }) => {
+  const shared = rewrite(high, SHARED, ({ role, how, count, onto, at, end, text: told }) => {
     const lines = linesOf(role || onto, high.slice(0, at));
     if (onto) return lines.length === (count ? 2 : 1) ? lines.join(" và ") : told;
     // Of two bases the second is the large one.
-    if (/hiệu/iu.test(how)) lines.reverse();
+    if (/hiệu/iu.test(how) || (role === "đáy" && isAboveOne(high.slice(end)))) lines.reverse();
     return lines.length > 1 ? lines.join(" và ") : told;
   });
   const text = rewrite(shared, COMPARED, ({ one, how, other, more, third, at, text: told }) => {

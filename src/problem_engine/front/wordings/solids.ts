@@ -97,6 +97,11 @@ const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${P
 
 export const SYNONYMS: readonly Repair[] = [
   repair(
+    "Chiếc nón lá của bà có vành là đường tròn → Hình nón có vành là đường tròn",
+    phrase`(?<!\p{L}|(?:[Hh]ình|[Kk]hối|[Mm]ặt) )${named("lead", "(?:[Cc]hiếc |[Cc]ái )?")}${named("word", "[Nn]ón")}(?: lá)?(?: của (?!hình)[^.;,=]{2,12}?)?(?= có (?:vành|đỉnh|chóp|miệng)(?!\p{L}))`,
+    ({ lead, word }) => (/^[CN]/u.test(lead || word) ? "Hình nón" : "hình nón"),
+  ),
+  repair(
     "hình nón Huế có đỉnh S → hình nón có đỉnh S",
     phrase`(?<=[Nn]ón) (?:Huế|bài thơ|quai thao|sắt|giấy)(?!\p{L})`,
   ),
@@ -724,7 +729,7 @@ export const SITE_WORDS: readonly Repair[] = [
   ),
   repair(
     "cạnh đáy dài khoảng 230 m, đường sinh dài 13 cm, chiều cao là 5 → cạnh đáy bằng 230 m, đường sinh bằng 13 cm, chiều cao bằng 5",
-    phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?<!${MEASURE} )`,
+    phrase`(?<=${MEASURE}) (?:(?:có )?(?:độ )?(?:dài|cao|là|bằng) )?(?:(?:là|bằng|khoảng|xấp xỉ|chừng|gần bằng) ){0,2}(?=${LENGTH})(?!\d+(?:,\d+)?(?:~[cdk]?m)? và \d)(?<!${MEASURE} )`,
     " bằng ",
   ),
   repair(
