@@ -1133,7 +1133,9 @@ export class StatementReader {
       subjects.every(({ formula }) => formula?.how === "drawn") &&
       DRAWN_FROM.test(cursor.text.slice(0, cursor.at));
     const isOfEnd =
-      cursor.see(BELONGS) && !isDrawn && !(subjects.some((one) => isKind(one, "circle")) && cursor.see(ON_BALL));
+      cursor.see(BELONGS) &&
+      !isDrawn &&
+      !(subjects.some((one) => isKind(one, "circle")) && cursor.see(ON_BALL));
     const ends = subjects.some(isPoint) || !isOfEnd ? [] : this.nouns.endingHere();
     const points = ends.findLast((ones) => ones.every(isPoint));
     if (points && this.tellAll(points, true)) return subjects;

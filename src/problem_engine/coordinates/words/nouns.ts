@@ -42,7 +42,7 @@ import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { AT_CORNER, UPRIGHT, WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
-import { AND, COUNTS, KIND_WORDS, pairsOf, POINT_NAME, SIZED_ROW, THIS, UNTOLD } from "./words";
+import { AND, COUNTS, KIND_WORDS, POINT_NAME, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
 
 export class NounReader extends Mentions {
   /** "Tại A vẽ …": where the next things are drawn. */
@@ -424,7 +424,9 @@ export class NounReader extends Mentions {
         isNextNew = this.story.hasAxes && kind === "point" && this.cursor.see(NEXT_IS) !== undefined;
         // "có ba đường phân giác là AD, BE và CF"
         if (this.story.isPlane && HAS.test(this.cursor.text.slice(0, found.at))) this.take(IS_CALLED);
-        const own = isOne ? [this.cursor.take(POINT_NAME)!.name] : this.ownNames(kind, SEVERAL.test(found.text));
+        const own = isOne
+          ? [this.cursor.take(POINT_NAME)!.name]
+          : this.ownNames(kind, SEVERAL.test(found.text));
         // "tiếp tuyến đó", "hai hình chiếu ấy"
         const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
         const head = headOf(found.text);

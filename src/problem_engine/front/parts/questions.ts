@@ -156,7 +156,9 @@ export function withStepsFirst(sentences: readonly Sentence[]): readonly Sentenc
   given[0] = { ...given[0]!, item: one.item };
   const asked = { item: "", told: head.slice(0, link.at), stop: ". " };
   const steps = [...given, ...next.map((step) => ({ ...step, stop: `${step.stop.trim() || "."} ` }))];
-  const last = steps.findIndex((step, i) => i > 0 && speaksOf(step.told, asked.told, written(steps.slice(0, i))));
+  const last = steps.findIndex(
+    (step, i) => i > 0 && speaksOf(step.told, asked.told, written(steps.slice(0, i))),
+  );
   steps.splice(last < 0 ? steps.length : last, 0, asked);
   return [...sentences.slice(0, at), ...steps, ...rest.slice(next.length)];
 }
