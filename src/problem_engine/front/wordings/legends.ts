@@ -225,7 +225,7 @@ const ONE_THING =
 const NAMED_BEHIND: readonly Repair[] = [
   repair(
     "Đường tròn nội tiếp, tâm là I, của tam giác; giao điểm (gọi là O) của AC và BD → Đường tròn nội tiếp tâm I của tam giác; giao điểm O của AC và BD",
-    phrase`(?:~,~|~\(~)(?:${named("centre", "tâm")}(?: của nó)?(?: là)?|${TO_BE_CALLED}) ${named("name", `${CORNER}{1,2}`)}${NAME_END}~[,)](?= (?:của|giữa|vẽ từ|kẻ từ|hạ từ|bán kính)(?!\p{L}))`,
+    phrase`(?:~,~|~\(~)(?:${named("centre", "tâm")}(?: của nó)?(?: là)?|${TO_BE_CALLED}) ${named("name", `${CORNER}{1,2}`)}${NAME_END}~(?:\)|,(?<!\([^()]{1,30},))(?= (?:của|giữa|vẽ từ|kẻ từ|hạ từ|bán kính)(?!\p{L}))`,
     ({ centre, name }) => ` ${centre && "tâm "}${name}`,
   ),
   repair(

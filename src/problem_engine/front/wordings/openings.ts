@@ -143,6 +143,11 @@ const FITTED = phrase`(?:ngoại|nội) tiếp${named("what", " (?:tam giác|hì
 
 export const TYPED_OPENINGS: readonly Repair[] = [
   repair(
+    "Cây kem ốc quế có đỉnh K, miệng là đường tròn tâm U → Hình nón có đỉnh K, miệng là đường tròn tâm U",
+    phrase`(?<=(?:^|[.;])~)(?!\s)(?:(?:Một|Chiếc|Cái) )*(?:[Cc]ây )?[Kk]em ốc quế(?= (?:có )?đỉnh )`,
+    "Hình nón",
+  ),
+  repair(
     "A, B, C, D cùng thuộc một mặt cầu. Xác định tâm I và bán kính → A, B, C, D cùng thuộc một mặt cầu. Xác định tâm I của mặt cầu đó và bán kính",
     phrase`(?<=(?:thuộc|nằm trên) (?:cùng )?một mặt cầu~[.,;]~(?:(?:và|hãy|em) )*(?:[Xx]ác định|[Tt]ìm|[Nn]êu) )tâm ${POINT("centre")}${NAME_END}(?! (?:của|mặt))`,
     ({ centre }) => `tâm ${centre} của mặt cầu đó`,

@@ -98,7 +98,7 @@ const TETRAHEDRON = phrase`[Tt]ứ diện(?: đều)? ${named("corners", `(?:${P
 export const SYNONYMS: readonly Repair[] = [
   repair(
     "Chiếc nón lá của bà có vành là đường tròn → Hình nón có vành là đường tròn",
-    phrase`(?<!\p{L}|(?:hình|khối|mặt) )${named("lead", "(?:[Cc]hiếc |[Cc]ái )?")}${named("word", "[Nn]ón")}(?: lá)?(?: của (?!hình)[^.;,=]{2,12}?)?(?= có (?:vành|đỉnh|chóp|miệng)(?!\p{L}))`,
+    phrase`(?<!\p{L}|(?:[Hh]ình|[Kk]hối|[Mm]ặt) )${named("lead", "(?:[Cc]hiếc |[Cc]ái )?")}${named("word", "[Nn]ón")}(?: lá)?(?: của (?!hình)[^.;,=]{2,12}?)?(?= có (?:vành|đỉnh|chóp|miệng)(?!\p{L}))`,
     ({ lead, word }) => (/^[CN]/u.test(lead || word) ? "Hình nón" : "hình nón"),
   ),
   repair(
