@@ -1161,7 +1161,14 @@ const TOUCHES = say`tiếp xúc với${END}`;
 const TELLS_ROUND = say`(?:đi qua|qua|có(?! khoảng cách)|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
 /** "tâm" of "các tâm của mặt cầu" */
-const headOf = (words: string): string => words.toLowerCase().replace(SEVERAL, "").trim().split(" ")[0]!;
+/** "đường trung trực", "trung trực" and "hai đường trung trực" are of one kind. */
+const headOf = (words: string): string =>
+  words
+    .toLowerCase()
+    .replace(SEVERAL, "")
+    .trim()
+    .replace(/^(?:đường|tia|đoạn)(?: thẳng)? (?=\p{L})/u, "")
+    .split(" ")[0]!;
 const SEVERAL = /^(?:chân )?(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
 const HAS = /(?<!\p{L})có\s+$/iu;
 const IS_CALLED = say`(?:lần lượt )?là${END}(?= ${LABEL})`;
