@@ -546,6 +546,7 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
     );
   for (const [i, sentence] of story.lacks.entries()) story.lacks[i] = withData(sentence);
   for (const question of story.supposed) question.text = withData(question.text);
+  for (const tell of story.late.splice(0)) tell();
   story.finish();
   return story;
 }
