@@ -31,7 +31,8 @@ export function middleLines(nouns: NounReader): Things | null {
   }
   // "đường trung trực d của đoạn thẳng PQ = 6 cm"
   const [[from, to] = [], more] = told;
-  if (story.isPlane && from && to && !more && cursor.see(EQUALS)) nouns.tellMore([story.line(from, to)], true);
+  if (story.isPlane && from && to && !more && cursor.see(EQUALS))
+    nouns.tellMore([story.line(from, to)], true);
   const [a, b, c] = (story.isPlane && nouns.areSeveral && told.length === 0 && nouns.figures()[0]) || [];
   const drawn =
     a && b && c

@@ -138,7 +138,8 @@ function nameLengths(told: string): string {
     const apex = [...triangle].find((corner) => !base.includes(corner));
     const isSized = /\s$|=$/u.test(told);
     // Of a quadrilateral: the side tells which height it is, and isn't as long itself.
-    if (line && side.length === 2 && !triangle && isSized) return `đường cao ${line} ứng với ${side}, ${line} = `;
+    if (line && side.length === 2 && !triangle && isSized)
+      return `đường cao ${line} ứng với ${side}, ${line} = `;
     if (!base || !apex) return told;
     const size = isSized ? (line ? " = " : " bằng ") : "";
     // "… chia cạnh huyền thành hai đoạn" is told of a line, "… gấp đôi đáy" of its length.
