@@ -105,6 +105,9 @@ export const FOOT_CALLED: Repair = repair(
 const LISTED = say`(?<!thứ )${said("count", "hai|ba|bốn")} ${named("noun", "(?!đường|điểm|đỉnh|mặt|tia|đoạn|tiêu)\\p{Ll}{2,8}")}${END}[^.;]{0,60}? ${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`))}`;
 const NTH_OF = say`(?<=\s)(?:chiếc|con|cái|cây|người|bạn|máy bay|flycam|drone|tàu|thuyền|xe|cột|tháp|trạm|khinh khí cầu|tên lửa|quả bóng|robot)(?: (?!thứ)\p{Ll}+)? thứ ${said("nth", "nhất|hai|ba|tư")}${END}(?! (?:(?:là|ở|tại|đặt|đậu|bay|đứng) ){0,2}(?:điểm )?${LABEL}${END})`;
 
+const WAYS_MEET = say`(?<!\p{L})${said("count", "(?:hai|các)")} (?:đường (?:đi|bay|chạy)|quỹ đạo|hướng đi)(?: (?:này|đó|ấy))?(?= (?:cắt|gặp|giao) nhau${END})`;
+const GOES_ALONG = say`${named("from", LABEL)} (?:đang )?(?:đi|bay|chạy|bơi|lăn|di chuyển|chuyển động) (?:thẳng )?theo (?:hướng|phương|chiều) (?:của )?vectơ `;
+
 export const SPACE_WORDINGS: readonly Repair[] = [
   {
     example:
@@ -196,6 +199,23 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "hình chiếu H của khớp đế O lên AB → hình chiếu H của O lên AB",
     say`(?<=(?:hình chiếu|ảnh|đối xứng)(?: vuông góc)?(?: ${LABEL})?(?: vuông góc)? (?:của|với) )${named("thing", "(?:\\p{Ll}{2,7} ){1,4}")}(?=${LABEL}${END})`,
     ({ thing }) => (tellsFigure(thing) ? thing : ""),
+  ),
+  {
+    example:
+      "A đi theo hướng vectơ u, B đi theo hướng vectơ v. Hai đường đi cắt nhau tại C → đường thẳng qua A có vectơ chỉ phương u, đường thẳng qua B có vectơ chỉ phương v. Hai đường thẳng cắt nhau tại C",
+    apply: (text) =>
+      WAYS_MEET.test(text)
+        ? rewrite(
+            rewrite(text, WAYS_MEET, ({ count }) => `${count} đường thẳng`),
+            GOES_ALONG,
+            ({ from }) => `đường thẳng qua ${from} có vectơ chỉ phương `,
+          )
+        : text,
+  },
+  repair(
+    "Bóng của S theo phương thẳng đứng in trên sàn là H → hình chiếu của S lên sàn là H",
+    say`bóng của (?:điểm )?${POINT} (?:theo )?(?:phương|chiều|hướng) thẳng đứng (?:(?:in|đổ|hắt|rọi|chiếu) )?(?:trên|lên|xuống)${END}`,
+    ({ point }) => `hình chiếu của ${point} lên`,
   ),
   repair(
     "d1 và d2 cắt nhau tại I không? Tia sáng gặp gương phẳng đặt trên trục Ox tại M → d1 và d2 cắt nhau tại I? Tia sáng gặp trục Ox tại M",
