@@ -48,7 +48,7 @@ const A_NAME = say`(?:là )?${named("name", LABEL)}${END}`;
 const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|chạm|tiếp xúc|song song|vuông góc|đặt|nằm)${END}|(?:cắt|chạm|tiếp xúc)(?: (?:ngoài|trong))?(?: với)? nhau${END}`;
 const EACH_OTHER = say`(?:(?:tạo|lập) thành (?:một )?tam giác|(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau|cùng (?:đi qua|vẽ|xuất phát|cắt|tiếp xúc|song song|vuông góc))${END}`;
 /** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
-const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|lần lượt (?:có phương trình|là ⟨)|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
+const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|(?:lần lượt|theo thứ tự) (?:có phương trình|là ⟨|(?:nằm trên|thuộc|trùng với) (?:(?:các|hai) )?(?:đường thẳng ?)?(?:⟨|[a-zΔ]\d?'?${END}))|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
 const OF = say`(?:của|giữa)${END}`;
 const WITH = /(?:với|từ|đến|khác)\s*$/iu;
 const SIZED_WAY = say`(?:đường cao|(?:đường )?(?:trung tuyến|phân giác)) ${LABEL}${LABEL} ?=`;
@@ -146,6 +146,7 @@ const BELONGS = say`(?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?
 const ON_BALL = say`(?:nằm )?(?:trên|thuộc) (?:(?:cùng |một )*(?:mặt|hình|khối|quả) )?cầu${END}`;
 const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
 const FROM = /^từ/i;
+const DRAWN_FROM = say`từ (?:(?:đỉnh|góc) )?${LABEL} ?$`;
 const CHORD = /(?:dây|cát tuyến|đường thẳng) [A-Z]['\d]?[A-Z]['\d]?\s*$/u;
 const AND_CHORD = /và (?:một )?(?:dây|cát tuyến|đường thẳng) [^ ]+\s*$/u;
 const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
@@ -1126,8 +1127,15 @@ export class StatementReader {
     if (subjects.length === 0 || (isOne && cursor.see(BOTH_DO))) return null;
     // "d đi qua A thuộc (P)": it is A that lies there.
     // "Đường tròn đáy tâm I thuộc mặt cầu" isn't told of I.
+    // "Đường trung tuyến vẽ từ B nằm trên đường thẳng ⟨0⟩": the median does.
+    const isDrawn =
+      story.hasAxes &&
+      subjects.every(({ formula }) => formula?.how === "drawn") &&
+      DRAWN_FROM.test(cursor.text.slice(0, cursor.at));
     const isOfEnd =
-      cursor.see(BELONGS) && !(subjects.some((one) => isKind(one, "circle")) && cursor.see(ON_BALL));
+      cursor.see(BELONGS) &&
+      !isDrawn &&
+      !(subjects.some((one) => isKind(one, "circle")) && cursor.see(ON_BALL));
     const ends = subjects.some(isPoint) || !isOfEnd ? [] : this.nouns.endingHere();
     const points = ends.findLast((ones) => ones.every(isPoint));
     if (points && this.tellAll(points, true)) return subjects;

@@ -34,7 +34,7 @@ export interface Goal {
 
 /** "MC.MD", "AP : PC", "AB = 5 cm", "BC // AD" */
 const ALONE = "(?!~[:/+*·²³=⊥∥⟨-]|[.^][A-Z\\d]|~(?:là|bằng|dài|cao|rộng|lần|và~góc)~[\\d√])";
-const LENGTH = phrase`(?<![\p{L}\d']|(?:góc|đường thẳng|phẳng|đến|tới|với|trên|qua|cắt|bờ|cung|trục|tia|dưới|theo|//|⊥|[.:/+*·-])~)${run("names", 2)}${ALONE}`;
+const LENGTH = phrase`(?<![\p{L}\d']|(?:góc|đường thẳng|phẳng|bờ|cung|trục|tia|dưới|theo|//|⊥|[.:/+*·-])~|(?:đến|tới|với|trên|qua|cắt)~(?:(?:dây|cạnh|đoạn|đáy|đường)(?: \p{Ll}+)?~)?)${run("names", 2)}${ALONE}`;
 const ANGLE = say`góc ${run("names", 3)}${ALONE}`;
 const GAP = say`khoảng cách (?:giữa|từ) (?:(?:hai )?(?:điểm|đỉnh) )?${named("one", LABEL)}${END} (?:và|đến|tới) (?:(?:điểm|đỉnh) )?${named("other", LABEL)}${END}`;
 /** "khoảng cách giữa SA và BC", "góc tạo bởi SB và AC": how long they are isn't asked. */

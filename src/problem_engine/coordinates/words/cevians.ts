@@ -21,7 +21,7 @@ import { lastSolid } from "./solid-parts";
 import { EQUALS, NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
 
 const IS_LONG = say`dài \d`;
-const LIES = say`nằm${END}`;
+const LIES = say`(?:(?:lần lượt|theo thứ tự) )?nằm${END}`;
 const FROM = say`(?:(?:(?:cùng|cũng) )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)(?! (?:này|đó|ấy))${END})?|(?:đỉnh|góc)${END})`;
 const OF_SIDE = say`(?:(?:tương )?ứng với|thuộc|xuống)${END}(?= (?:cạnh |đáy )?(?:\p{Ll}+ )?${LABEL}${LABEL}${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;

@@ -1,11 +1,11 @@
 /** Where lines, planes and round things meet: "giao điểm của d và (P)". */
 import { END, LABEL, say } from "../../text/say";
 import * as make from "../things/formulas";
-import { on } from "../things/relations";
+import { nearestOf, on } from "../things/relations";
 import { isKind, isStraight, type Point, pointsIn, type Thing } from "../things/things";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { NOTHING_MORE, pairUp } from "./words";
+import { NOTHING_MORE, pairsOf, pairUp } from "./words";
 
 const canMeet = (thing: Thing) => isKind(thing, "line", "plane", "sphere", "circle", "conic");
 
@@ -75,6 +75,17 @@ function meetingPoint(one: Thing, other: Thing, nouns: NounReader): Point | null
   return point;
 }
 
+/** "các giao điểm A, B, C của (P) với các trục tọa độ": which of them lies on which axis is told elsewhere, if at all. */
+function onAnyOf(lines: Things, curve: Thing, { story, wanted }: NounReader): Things {
+  const points = Array.from({ length: wanted }, () => story.new("point"));
+  for (const point of points) {
+    story.require(on(point, curve));
+    story.require({ things: [point, ...lines], misses: nearestOf(lines.map((line) => [on(point, line)!])) });
+  }
+  for (const [one, other] of pairsOf(points)) story.tellApart(one, other);
+  return points;
+}
+
 const OF_POINT = /điểm(?: chung)?(?: của)?\s*$/iu;
 /** "d và (P)", "(P) với các trục Ox, Oy, Oz", "hai đường chéo" */
 export function crossings(nouns: NounReader): Things | null {
@@ -108,6 +119,7 @@ export function crossings(nouns: NounReader): Things | null {
     [line, ...others.slice(1)].every((thing) => isKind(thing, "line"))
   ) {
     const lines = third ? others : [line];
+    if (third && nouns.wanted > others.length) return onAnyOf(others, sphere, nouns);
     const ends = lines.flatMap((each) => chordEnds(each!, sphere, nouns, third ? 1 : nouns.wanted));
     if (isOther || nouns.take(NOT_AT_ORIGIN))
       for (const end of ends) nouns.story.tellApart(end, nouns.story.get("point", "O"));

@@ -7,13 +7,21 @@ import { GROUND, isKind, type Point, Thing } from "../things/things";
 import { segmentsHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
+import { THIS } from "./words";
 
 const WITHIN = say`(?:(?:vẽ |nằm )?trong|của)${END}`;
 const IS_MET = say`giao điểm (?:[A-Z] )?của (?:đường )?trung trực (?:của )?$`;
 
+const MEET = say`(?:cắt|giao|gặp)${END}`;
+const isHalving = (thing: Thing): thing is Thing<"line"> =>
+  isKind(thing, "line") && thing.formula?.how === "halving";
+
 export function middleLines(nouns: NounReader): Things | null {
   const { story } = nouns;
   const { cursor } = nouns;
+  // "…, hai đường trung trực đó cắt nhau tại O"
+  const known = story.isPlane && nouns.areTwo ? story.things.filter(isHalving) : [];
+  if (known.length > 1 && (nouns.take(THIS) || cursor.see(MEET))) return known.slice(-2);
   const from = cursor.at;
   const told = [...segmentsHere(nouns)];
   // "giao điểm của đường trung trực của BC và AC"
@@ -34,7 +42,9 @@ export function middleLines(nouns: NounReader): Things | null {
   if (!plane) return null;
   return drawn.map(([a, b]) => {
     if (story.isFlat) story.join(a!, b!);
-    return halving(a!, b!, plane);
+    const parts = [a!, b!, plane];
+    const isSame = ({ formula }: Thing) => parts.every((part) => formula!.parts.includes(part));
+    return story.things.filter(isHalving).find(isSame) ?? halving(a!, b!, plane);
   });
 }
 

@@ -42,7 +42,7 @@ import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
 import { lastSolid, readSides } from "./solid-parts";
 import { AT_CORNER, UPRIGHT, WEIGHTY } from "./story-words";
 import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
-import { AND, COUNTS, KIND_WORDS, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
+import { AND, COUNTS, KIND_WORDS, POINT_NAME, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
 
 export class NounReader extends Mentions {
   /** "Tại A vẽ …": where the next things are drawn. */
@@ -417,12 +417,16 @@ export class NounReader extends Mentions {
     for (const role of ROLES) {
       const { word, kind, read, isFlat } = role;
       if (isFlat && !this.story.isFlat) continue;
-      const things = this.attempt(() => {
+      let isNextNew = false;
+      const readFor = (isOne: boolean) => () => {
         const found = this.cursor.take(word);
         if (!found) return null;
+        isNextNew = this.story.hasAxes && kind === "point" && this.cursor.see(NEXT_IS) !== undefined;
         // "có ba đường phân giác là AD, BE và CF"
         if (this.story.isPlane && HAS.test(this.cursor.text.slice(0, found.at))) this.take(IS_CALLED);
-        const own = this.ownNames(kind, SEVERAL.test(found.text));
+        const own = isOne
+          ? [this.cursor.take(POINT_NAME)!.name]
+          : this.ownNames(kind, SEVERAL.test(found.text));
         // "tiếp tuyến đó", "hai hình chiếu ấy"
         const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
         const head = headOf(found.text);
@@ -454,7 +458,7 @@ export class NounReader extends Mentions {
         // "nối gốc O với A"
         const hasNone = /^gốc/i.test(found.text) || (this.story.isPlane && kind === "circle");
         if (!(hasNone && this.cursor.see(WITH))) this.take(OF);
-        const things = [...(read(this, own) ?? [])];
+        const things = [...(this.attempt(() => read(this, own)) ?? this.ofOwnerAhead(read, own))];
         // "đường kính AC của (O) và AD của (O')"
         while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
           things.push(...(read(this, own) ?? []));
@@ -463,11 +467,22 @@ export class NounReader extends Mentions {
         const all = this.called(own, things);
         if (all) this.story.byRole.set(head, kind === "point" ? all : [...called, ...all]);
         return all && (!remark || this.tellBack(all, remark)) && all;
-      });
+      };
+      // "Tìm trực tâm H và D là chân đường cao": with D something new begins.
+      const things = this.attempt(readFor(false)) ?? (isNextNew ? this.attempt(readFor(true)) : null);
       if (things) this.lastRole = { role, from };
       if (things) return things;
     }
     return null;
+  }
+
+  /** "trọng tâm G và trực tâm H của tam giác ABC", "giao điểm I và góc giữa d và Δ": whose they are is told behind the last of them. */
+  private ofOwnerAhead(read: Role["read"], own: readonly string[]): Things {
+    const { cursor, story } = this;
+    const from = cursor.at;
+    const things = this.attempt(() => story.hasAxes && cursor.take(OWNER_AHEAD) && read(this, own));
+    cursor.move(from);
+    return things ?? [];
   }
 
   /** "tiêu điểm F (có hoành độ dương) của (E)": what stood in the brackets is told now. */
@@ -1109,6 +1124,8 @@ const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?!
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
+const NEXT_IS = say`${LABEL}(?:,| và|, và) ${LABEL} là${END}`;
+const OWNER_AHEAD = say`(?:,|và|, và)(?: (?!(?:cắt|là(?! chân)|có|đi|qua|thuộc|nằm|vuông|song|tiếp|biết|lấy|vẽ|gọi|cho|sao|để|tại|đến|tới|từ|với|viết|lập|khi|nếu)${END})(?:\p{Ll}+|${LABEL}${END}),?){1,9} (?:của|giữa)${END}`;
 const ALSO_OF = say`(?:,|và|, và) của${END}`;
 /** "cạnh BC ấy" */
 const NAMED_AGAIN = say`(?:đó|ấy|này|nói trên)${END}(?! là${END})`;
@@ -1139,7 +1156,14 @@ const TOUCHES = say`tiếp xúc với${END}`;
 const TELLS_ROUND = say`(?:đi qua|qua|có(?! khoảng cách)|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
 const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
 /** "tâm" of "các tâm của mặt cầu" */
-const headOf = (words: string): string => words.toLowerCase().replace(SEVERAL, "").trim().split(" ")[0]!;
+/** "đường trung trực", "trung trực" and "hai đường trung trực" are of one kind. */
+const headOf = (words: string): string =>
+  words
+    .toLowerCase()
+    .replace(SEVERAL, "")
+    .trim()
+    .replace(/^(?:đường|tia|đoạn)(?: thẳng)? (?=\p{L})/u, "")
+    .split(" ")[0]!;
 const SEVERAL = /^(?:chân )?(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
 const HAS = /(?<!\p{L})có\s+$/iu;
 const IS_CALLED = say`(?:lần lượt )?là${END}(?= ${LABEL})`;

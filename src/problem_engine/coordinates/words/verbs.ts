@@ -560,7 +560,7 @@ export const VERBS: readonly Verb[] = [
   },
   {
     // "AB, AD lần lượt nằm trên Ox, Oy"
-    word: say`(?:(?:nằm )?trên|thuộc|nằm dọc theo|dọc theo|chứa)${END}(?!${TAKES}| [^.;]{1,40} (?:vẽ|lấy)${END})`,
+    word: say`(?:nằm trên|(?:trên|thuộc|(?:nằm )?dọc theo|chứa)${END}(?! [^.;]{1,40} (?:vẽ(?! từ)|lấy)${END}))${END}(?!${TAKES})`,
     read({ nouns, subjects }) {
       const isLine = (thing: Thing) => isKind(thing, "line");
       // "Đặt thanh CD trên miệng giếng": both of its ends

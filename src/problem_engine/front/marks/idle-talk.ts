@@ -8,7 +8,7 @@ import { isSyllable } from "../spelling/readings";
 import { isKnown } from "../spelling/vocabulary";
 
 const THINGS =
-  "cạnh mặt đáy đường đoạn tia góc đỉnh điểm hình khối giác diện chóp trụ lăng hộp phương nón cầu tròn cung dây tâm tuyến trục nửa phần miền bờ";
+  "cạnh mặt đáy đường đoạn tia góc đỉnh điểm hình khối giác diện chóp trụ lăng hộp phương nón cầu tròn cung dây tâm tuyến trục gốc hoành tung nửa phần miền bờ";
 /** How things are, and how they lie. */
 const RELATIONS =
   "trung trọng trực giao tiếp xúc phẳng thẳng vuông song cân đều nhọn tù bẹt thoi thang bằng nhau gấp gập lần rưỡi hơn kém tổng hiệu tích tỉ tỷ " +

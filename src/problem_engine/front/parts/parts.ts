@@ -74,9 +74,7 @@ const ANY_SOLID = phrase`(?:chóp|trụ|hộp|lập phương|tứ diện|nón|c�
 function announceSolid(told: readonly Sentence[]): readonly Sentence[] {
   const at = told.findIndex((one) => ANY_SOLID.test(one.told));
   // "Gọi M là trung điểm của EE'. Chứng minh hai phần của khối lăng trụ DEF.D'E'F' bằng nhau": no other figure is told before it.
-  const isFirst =
-    at === 0 ||
-    (told[at]?.told.startsWith("Chứng minh") && told.slice(0, at).every((one) => !GIVES_ANY.test(one.told)));
+  const isFirst = told.slice(0, at).every((one) => !GIVES_ANY.test(one.told));
   const isOnlySolid = isFirst && !told.slice(at + 1).some((one) => NAMED_SOLID.test(one.told));
   const found = at >= 0 && (isOnlySolid || !isAsked(told[at]!)) && first(NAMED_SOLID, told[at]!.told);
   const isLate = found && (at > 0 || found.at > 40) && !told[at]!.told.startsWith("Cho ");

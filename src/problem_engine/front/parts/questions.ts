@@ -3,6 +3,7 @@
  * there doesn't matter: behind them stands a statement, a thing and what is told of it.
  */
 import { capitalized, uncapitalized } from "../../text/first-letter";
+import { isMentioned } from "../../text/labels";
 import {
   all,
   cap,
@@ -15,7 +16,7 @@ import {
   WORD_END,
   WORD_START,
 } from "../../text/phrase";
-import { type Sentence, saying } from "./sentences";
+import { type Sentence, saying, written } from "./sentences";
 import { CORNERS, FIGURE, NAME, NAMES, ROUND, TASKS, VERB, WITH } from "./words";
 
 const NOUN =
@@ -115,7 +116,7 @@ const GOES_ON = `(?:tia đối của tia ${PAIR}(?! lấy)|(?:(?!hai |ba |các |
 /** "gọi A, B", "có chiều cao và bán kính đáy cùng bằng a", "có ba cạnh OA, OB, OC", "của các tam giác ABC, ABD": a list that has begun */
 const LISTS =
   "(?:(?:lần lượt|theo thứ tự) (?:tại|ở|là) [A-Z]['\\d]?,?|là (?:đường |tia )?(?:cao|trung tuyến|phân giác)(?: và)?|gọi(?: điểm)?(?: [A-Z]['\\d]?,?){1,4}(?: và)?| (?:chiều cao|đường (?:cao|sinh|kính)|bán kính|cạnh)(?: đáy| bên)?(?: và)?(?=,? (?:và )?(?:bán|đường|chiều|cạnh) [^.;,]{3,20} (?:cùng|đều|lần lượt|theo thứ tự) )|giao điểm (?:của )?(?:(?! và |[,;=])[^]){3,60}(?: và)?|(?:hai|ba|bốn|các) (?:\\p{Ll}+ ){1,3}(?:[A-Z]['\\d]?){1,4}(?:, (?:[A-Z]['\\d]?){1,4})*(?:,| và)?|(?:^|[,;] |và |rồi )[Vv]ẽ (?:[A-Z]['\\d]?){2}(?:,| và)?(?= (?:và )?(?:[A-Z]['\\d]?){2} (?:lần lượt |cùng |theo thứ tự )?(?:vuông góc|song song))|(?:từ|qua) [A-Z]['\\d]?(?: và)?(?= (?:và )?[A-Z]['\\d]? cắt ))";
-const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON})(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
+const JOINS = phrase`(?<!${LISTS})(?:~[,;]~| )(?:(?:và|còn) )?(?:${LINK})?(?!${GOES_ON}|[xyz]~=)(?=${STATES})(?<=[,;]~(?:và )?(?:${LINK})?|(?:và|còn) (?:${LINK})?| ${LINK})`;
 const IS_FACT = phrase`^(?:${STATES}|${FIGURE} ${CORNERS} )`;
 /** "cắt AB, AC lần lượt tại E, D và H là giao điểm", "của hai đường tròn (O) và (O') tiếp xúc ngoài", "có SA, AB đôi một vuông góc": one alone is no list. */
 const IS_LISTING = phrase`(?: có (?:[A-Z]{2}, ){0,3}[A-Z]{2}|(?:lần lượt|theo thứ tự) (?:tại|ở) [A-Z]['\d]?|[Hh]ai đường tròn \([^()]+\))$`;
@@ -137,7 +138,7 @@ export function cutFacts(facts: string, isApart = (_head: string, _rest: string)
 
 const KNOWN = phrase`~,?~(?:biết|khi|nếu|trong đó|ở đó|(?<=, )với)(?: rằng)?:? `;
 /** Where the next step begins: not within brackets, nor in "trên nửa mặt phẳng bờ AB, vẽ tia Ax". */
-const STEPS = phrase`(?:~;~|(?<!(?:^|[.;,] |biết )(?:[Tt]rên|[Tt]ừ|[Qq]ua|[Vv]ề|[Tt]rong|[Tt]ại|[Ởở]) [^.;,]{1,70})~,~(?=(?:gọi|vẽ|lấy|kéo dài|từ|qua) |trên [^.;,]{2,50},? (?:lần lượt )?(?:lấy|vẽ) ))(?=(?:\([^()]*\)|[^()])*$)`;
+const STEPS = phrase`(?:~;~(?![xyz]~=)|(?<!(?:^|[.;,] |biết )(?:[Tt]rên|[Tt]ừ|[Qq]ua|[Vv]ề|[Tt]rong|[Tt]ại|[Ởở]) [^.;,]{1,70})~,~(?=(?:gọi|vẽ|lấy|kéo dài|từ|qua) |trên [^.;,]{2,50},? (?:lần lượt )?(?:lấy|vẽ) ))(?=(?:\([^()]*\)|[^()])*$)`;
 const IS_STEP = phrase`^(?:${NOUN}|\p{Ll}+ |\p{Lu})(?!~[)\d])`;
 
 /** "Tính BC, biết tam giác ABC vuông tại A; gọi M là trung điểm của BC. Vẽ …": the steps in which a figure is told stand in front of the question. */
@@ -154,9 +155,22 @@ export function withStepsFirst(sentences: readonly Sentence[]): readonly Sentenc
   const given = [tellGiven(head.slice(link.end)), ...own.map(capitalized)].map(saying);
   given[0] = { ...given[0]!, item: one.item };
   const asked = { item: "", told: head.slice(0, link.at), stop: ". " };
-  const steps = next.map((step) => ({ ...step, stop: `${step.stop.trim() || "."} ` }));
-  return [...sentences.slice(0, at), ...given, ...steps, asked, ...rest.slice(next.length)];
+  const steps = [...given, ...next.map((step) => ({ ...step, stop: `${step.stop.trim() || "."} ` }))];
+  const last = steps.findIndex(
+    (step, i) => i > 0 && speaksOf(step.told, asked.told, written(steps.slice(0, i))),
+  );
+  steps.splice(last < 0 ? steps.length : last, 0, asked);
+  return [...sentences.slice(0, at), ...steps, ...rest.slice(next.length)];
 }
+
+const SOUGHT = phrase`(?<!\p{L})${named("kind", "mặt cầu|đường tròn|đường thẳng|mặt phẳng|parabol|elip|hypebol")}(?!\p{L})~\(?${named("name", "(?:[A-Zα-ωΔ]|[a-z]\\d?)?'?")}(?![\p{L}\d])`;
+/** "Viết phương trình mặt cầu đường kính AB, biết … Gọi I là tâm của mặt cầu đó": of what only the question has drawn */
+const speaksOf = (step: string, asked: string, known: string): boolean =>
+  all(SOUGHT, asked).some(({ kind, name }) =>
+    name
+      ? isMentioned(step, name) && !isMentioned(known, name)
+      : !known.includes(kind) && new RegExp(`${kind} (?:đó|này|ấy|vừa|trên)(?!\\p{L})`, "iu").test(step),
+  );
 
 /** "tam giác ABC", "AB = 3 cm" */
 const tellGiven = (fact: string): string =>

@@ -217,11 +217,6 @@ const CARRIED_ON: readonly Repair[] = [
     ({ role, how, of, name }) =>
       `, ${name} là ${of.startsWith(how) ? role : role.replace(/ của .*/u, "")} ${of}`,
   ),
-  repair(
-    "Trên cạnh BC lấy điểm M sao cho BM = 2 cm và điểm N sao cho CN = 1 cm → Trên cạnh BC lấy điểm M sao cho BM = 2 cm. Trên cạnh BC lấy điểm N sao cho CN = 1 cm",
-    phrase`(?<=${named("where", `Trên [^.;,]{2,30} ${opt("lần lượt")}lấy`)} (?:một )?điểm [A-Z] sao cho [^.;]{4,60}?)(?:,| và|, và) (?:lấy )?(?=điểm [A-Z] sao cho )`,
-    ({ where }) => `. ${where} `,
-  ),
 ];
 
 // ---------------------------------------------------------------------------------------------------------------
@@ -331,7 +326,13 @@ const RADII = named(
 );
 const SOME_RADIUS = phrase`(?<![\d,])${RADIUS}`;
 
+const SUCH = "(?:sao cho|với|để|thỏa mãn)";
 export const ALIKE: readonly Repair[] = [
+  repair(
+    "Trên cạnh BC lấy điểm M sao cho BM = 2 cm và điểm N sao cho CN = 1 cm → Trên cạnh BC lấy điểm M sao cho BM = 2 cm. Trên cạnh BC lấy điểm N sao cho CN = 1 cm",
+    phrase`(?<=${named("where", `${cap("trên")} [^.;,]{2,40} ${opt("lần lượt")}lấy`)} (?:một )?(?:điểm )?[A-Z] ${SUCH} [^.;]{4,60}?)(?:~[,;]| và|, và|(?= rồi ))(?: rồi)? (?:lấy )?(?:thêm )?(?=(?:một )?(?:điểm )?[A-Z] ${SUCH} (?!vectơ|(?:tam|tứ) giác|[^.;,=]{1,40} (?:là|song song|vuông góc) ))`,
+    ({ where }) => `. ${capitalized(where)} `,
+  ),
   repair(
     "ba đường tròn tâm A, B, C có bán kính lần lượt là 1 cm, 2 cm, 3 cm → ba đường tròn (A; 1 cm), (B; 2 cm) và (C; 3 cm)",
     phrase`(?<=(?:[Hh]ai|[Bb]a) đường tròn )${named("equal", opt("bằng nhau"))}${named("size", `(?:(?:có )?(?:cùng )?bán~kính (?:(?:đều )?bằng )?${RADIUS}~,?~)?`)}${opt("có|và")}${opt("các")}tâm (?:lần lượt )?(?:là )?${named("centres", `${LABEL}(?:~(?:,|và)~(?:tâm )?${LABEL}){1,2}`)}${NAME_END}${RADII}`,
