@@ -9,10 +9,9 @@ import { NAME_END, NAME_START } from "../../text/labels";
 import { about, first } from "../../text/phrase";
 import { LABEL, say } from "../../text/say";
 import { cutUnread, type Whole } from "../on-solids/whole-story";
-import { findUnsettled, type Goal, listLoose } from "../solving/unsettled";
+import { findUnsettled, type Goal, isSettled } from "../solving/unsettled";
 import type { Story } from "../things/story";
 import { canBeSought, isKind, openForm, openParts, type Point, type Thing } from "../things/things";
-import { pairsOf } from "../words/words";
 import { buildWorded, type Worded } from "./draw";
 import { readPlane } from "./read";
 import { tellSideView } from "./side-view";
@@ -84,8 +83,7 @@ function drawSettled(tellings: Tellings): Drawn | undefined {
     const worded = whole && !hasLooseEnd(whole, told) ? buildWorded(whole) : undefined;
     if (!whole || !worded || worded.isLoose) continue;
     const { facts, fault } = holdAgainst(told, worded.dsl);
-    const isSettled = !fault && listLoose(pairsOf(whole.points), whole, worded.at, true).length === 0;
-    if (isSettled)
+    if (!fault && isSettled(whole, worded.at))
       return { ok: true, ...worded, whole, rights: [...worded.rights, ...listRights(facts)], unsettled: [] };
   }
   return undefined;

@@ -10,10 +10,9 @@ import { findUnsound } from "../../space_figure/soundness";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
 import type { Clause } from "../../text/clause";
 import { first } from "../../text/phrase";
-import { findUnsettled, type Goal, listLoose } from "../solving/unsettled";
+import { findUnsettled, type Goal, isSettled } from "../solving/unsettled";
 import type { Story } from "../things/story";
 import { isKind, type Lookup, openParts, type Point } from "../things/things";
-import { pairsOf } from "../words/words";
 import { sectionsAsked } from "./asked-sections";
 import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
@@ -131,9 +130,7 @@ const isSound = ({ scene, whole: { story, points } }: Solid, problem: string): b
  */
 export function drawSettled(problem: string): SceneState<"3d"> | undefined {
   const drawn = drawFrom(readAlone(problem, [], false, true).whole, problem);
-  if (!drawn || !isSound(drawn, problem)) return undefined;
-  const { scene, whole, at } = drawn;
-  return listLoose(pairsOf(whole.points), whole, at, true).length === 0 ? scene : undefined;
+  return drawn && isSound(drawn, problem) && isSettled(drawn.whole, drawn.at) ? drawn.scene : undefined;
 }
 
 /** "Cho khối hai mươi mặt đều cạnh a" */
