@@ -14,6 +14,17 @@ it("finds facts behind the question that needs them", () => {
   expect(oxyToFigureCode(readTyped(typed), readWhole(typed))).not.toHaveProperty("partial");
 });
 
+it.each([
+  "Viết phương trình mặt cầu đường kính AB, biết A(1; -2; 4) và B(3; 2; 0). Gọi I là tâm của mặt cầu đó.",
+  "Tìm giao điểm I của trục Oz và (P), biết (P) đi qua M(2; 1; 0) và vuông góc với d: x = 1 + 2t; y = -t; z = 3 + t.",
+])("leaves equations whole and things in front of what speaks of them: %s", (typed) => {
+  const figure = oxyzToFigureCode(readTyped(typed), readWhole(typed));
+  expect(figure).not.toHaveProperty("partial");
+  expect(figure.ok && compileFigureCode(figure.code).pts.get("I")).toEqual(
+    typed.startsWith("V") ? [2, 0, 2] : [0, 0, 3],
+  );
+});
+
 it.each(
   [...PLAIN_FORMULAS, ...EVERYDAY_WORDINGS, ...SPACE_WORDINGS].map((row) => [row.example, row] as const),
 )("%s", (_, row) => {
@@ -45,6 +56,18 @@ const D = "đường thẳng d: (x-1)/2 = y/1 = (z+2)/(-1)";
 const P = "mặt phẳng (P): x + 2y + 2z - 9 = 0";
 
 it.each([
+  [
+    "Cho (S): x² + y² + z² = 9 và (P): 2x + 2y + z + 10 = 0. Viết phương trình các mặt phẳng song song với (P), tiếp xúc với (S); gọi H, K là các tiếp điểm.",
+    "H 2 2 1, K -2 -2 -1",
+  ],
+  [
+    "(P): x/6 + y/4 + z/3 = 1 cắt trục hoành tại A, trục tung tại B, trục cao tại C.",
+    "A 6 0 0, B 0 4 0, C 0 0 3",
+  ],
+  [
+    "Khoảng cách lớn nhất từ một điểm M trên mặt cầu x² + y² + z² = 4 đến mặt phẳng z = 5 là bao nhiêu?",
+    "M 0 0 -2",
+  ],
   [
     "Hình chóp S.ABCD đáy là hình vuông cạnh 2, SA vuông góc với đáy và SA = 2; lấy A làm gốc tọa độ, B thuộc tia Ox, D thuộc tia Oy, S thuộc tia Oz.",
     "B 2 0 0, C 2 2 0, S 0 0 2",

@@ -41,6 +41,33 @@ it("comes to an end on long nonsense", () => {
 });
 
 it.each([
+  // Whose things are is told behind the last of them
+  ["Tìm tọa độ giao điểm I và số đo góc giữa hai đường thẳng x - y + 1 = 0 và y = 2x + 1.", "I 0 1"],
+  [
+    "Tìm đỉnh I và các giao điểm A, B, C của đồ thị hàm số y = x² - 4x + 3 với các trục tọa độ (A, B thuộc trục hoành, C thuộc trục tung).",
+    "I 2 -1, C 0 3",
+  ],
+  [
+    "Cho A(1; 5), B(-3; 1), C(5; 1). Tìm trực tâm H và D là chân đường cao AD của tam giác ABC.",
+    "H 1 5, D 1 1",
+  ],
+  [
+    "Tính độ dài dây AB đi qua tiêu điểm và vuông góc với trục đối xứng của parabol y² = 8x.",
+    "A 2 4, B 2 -4",
+  ],
+  [
+    "Trên elip (E): x²/25 + y²/9 = 1 với hai tiêu điểm F1 và F2, lấy điểm M có tung độ âm và hoành độ là 3.",
+    "M 3 -2.4",
+  ],
+  // The median lies there, not the corner from which it is drawn
+  [
+    "Tam giác ABC có A(1; 2), đường trung tuyến vẽ từ B nằm trên đường thẳng x - 2y + 1 = 0, đường cao vẽ từ C có phương trình x + y - 6 = 0.",
+    "B -1 0, C 4.33 1.67",
+  ],
+  [
+    "Cho A(1; 2), d: x - 2y + 1 = 0 và Δ: x + y - 6 = 0. Đường trung tuyến vẽ từ B và đường cao vẽ từ C của tam giác ABC lần lượt nằm trên d và Δ.",
+    "B -1 0, C 4.33 1.67",
+  ],
   // What points back is another thing than the one that is told
   ["Cho điểm A(2; 3). Gọi B là điểm đối xứng với điểm này qua O.", "B -2 -3"],
   ["Cho A(1; 4), B(5; 2). Hai điểm C và D lần lượt đối xứng với chúng qua trục hoành.", "C 1 -4, D 5 -2"],

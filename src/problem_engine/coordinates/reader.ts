@@ -40,6 +40,15 @@ const FILLERS: readonly Repair[] = [
     say`phương trình (?:[^.;⟨A-Z]{0,60}?)${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")} (?:(?:lần lượt|theo thứ tự|có dạng) )?là ?:? (?=(?:cạnh |đường thẳng |đường )?(?:${LABEL}){2} ⟨|⟨\d+⟩ ?\()`,
     ({ figure }) => `${figure}, `,
   ),
+  repair(
+    "Phương trình các đường thẳng chứa ba cạnh AB, AC, BC của tam giác ABC lần lượt là ⟨0⟩, ⟨1⟩, ⟨2⟩ → tam giác ABC, cạnh AB ⟨0⟩, cạnh AC ⟨1⟩, cạnh BC ⟨2⟩",
+    say`phương trình (?:(?:của|các|ba|hai|bốn|chứa|cạnh|đường thẳng) ){1,6}${named("sides", listOf(`${LABEL}${LABEL}${END}`))}(?: của ${named("figure", "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?) (?:[A-Z]['\\d]?){3,4}")})? (?:(?:lần lượt|theo thứ tự|tương ứng) )?là:? ${named("marks", listOf("⟨\\d+⟩"))}`,
+    ({ sides, figure, marks, text }) => {
+      const [lines, data] = [sides.match(/[A-Z]['\d]?[A-Z]['\d]?/gu) ?? [], marks.match(/⟨\d+⟩/gu) ?? []];
+      const told = lines.map((line, i) => `cạnh ${line} ${data[i]}`).join(", ");
+      return lines.length === data.length ? `${figure && `${figure}, `}${told}` : text;
+    },
+  ),
   {
     example:
       "ba điểm P, Q, R. Hoành độ của P, Q, R lần lượt bằng 0, 3, 5, tung độ của ba điểm đều bằng 2 → ba điểm P, Q, R. P, Q, R có hoành độ lần lượt bằng 0, 3, 5, P, Q, R có tung độ đều bằng 2",
@@ -368,7 +377,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hàm số ⟨0⟩. Vẽ đồ thị (P) của nó → (P) ⟨0⟩. Vẽ đồ thị (P) của nó",
-    say`hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨))`,
+    say`hàm số(?: bậc (?:nhất|hai))? (?=⟨\d+⟩[^⟨(]{1,80} (?:đồ thị(?: (?:của|hàm số|này|đó|trên|là|parabol|đường thẳng)){0,4} ${named("name", "(?:\\([^()]{1,4}\\)|[dΔ]\\d?'?)")}(?! ?:? ?⟨)|${named("name", "(?:\\([A-Z]\\)|[dΔ]\\d?'?)")} là đồ thị(?: của)? (?:nó|hàm số)${END}))`,
     ({ name }) => `${name} `,
   ),
   repair(
@@ -551,6 +560,7 @@ export function readStory(told: Data, isFlat = false, isOrigin = !mayLeaveOrigin
     );
   for (const [i, sentence] of story.lacks.entries()) story.lacks[i] = withData(sentence);
   for (const question of story.supposed) question.text = withData(question.text);
+  for (const tell of story.late.splice(0)) tell();
   story.finish();
   return story;
 }

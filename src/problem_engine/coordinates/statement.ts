@@ -848,6 +848,9 @@ export class StatementReader {
       while (this.story.isSpace && isPoint(round) && nouns.attempt(goesOn));
       // "Trên tia Ax là tiếp tuyến của (O), lấy …"
       if (this.story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
+      // "Trên elip (E) ⟨0⟩ với hai tiêu điểm F1 và F2, lấy M"
+      if (this.story.hasAxes && round && !isPoint(round) && !more && !cursor.see(TAKE))
+        this.tellAll([round], true);
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       const areStraight =
         !this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line"));

@@ -1,4 +1,5 @@
 /** Many ways of saying one thing, in the one way that the grammar knows. */
+import { tellsFigure } from "../front/marks/idle-talk";
 import { all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
@@ -104,6 +105,9 @@ export const FOOT_CALLED: Repair = repair(
 const LISTED = say`(?<!thứ )${said("count", "hai|ba|bốn")} ${named("noun", "(?!đường|điểm|đỉnh|mặt|tia|đoạn|tiêu)\\p{Ll}{2,8}")}${END}[^.;]{0,60}? ${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`))}`;
 const NTH_OF = say`(?<=\s)(?:chiếc|con|cái|cây|người|bạn|máy bay|flycam|drone|tàu|thuyền|xe|cột|tháp|trạm|khinh khí cầu|tên lửa|quả bóng|robot)(?: (?!thứ)\p{Ll}+)? thứ ${said("nth", "nhất|hai|ba|tư")}${END}(?! (?:(?:là|ở|tại|đặt|đậu|bay|đứng) ){0,2}(?:điểm )?${LABEL}${END})`;
 
+const WAYS_MEET = say`(?<!\p{L})${said("count", "(?:hai|các)")} (?:đường (?:đi|bay|chạy)|quỹ đạo|hướng đi)(?: (?:này|đó|ấy))?(?= (?:cắt|gặp|giao) nhau${END})`;
+const GOES_ALONG = say`${named("from", LABEL)} (?:đang )?(?:đi|bay|chạy|bơi|lăn|di chuyển|chuyển động) (?:thẳng )?theo (?:hướng|phương|chiều) (?:của )?vectơ `;
+
 export const SPACE_WORDINGS: readonly Repair[] = [
   {
     example:
@@ -174,6 +178,44 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?:tính |tìm )?khoảng cách ${said("way", "ngắn|nhỏ|gần|lớn|dài|xa")} nhất (?:giữa|từ) (?:(?:một|mỗi) )?(?:điểm )?${named("one", TOLD)}${named("its", `(?: (?:${words("nằm ")})?${words("trên|thuộc|của")} ${gap(40, ".;?")})?`)} (?:và|đến|tới) (?:(?:một|mỗi) )?(?:điểm )?${named("other", LABEL)}${END} (?:nằm )?(?:trên|thuộc|của) ${named("on", gap(50, ".;?"))}(?: (?:là|bằng) bao nhiêu| bằng mấy)?(?= ?(?:[.;?]|$))`,
     ({ way, one, its, other, on }) =>
       `Điểm ${one}${its.replace(/^ ?(?:nằm )?(?:trên|của|thuộc)/iu, " thuộc")}, điểm ${other} thuộc ${on} sao cho ${one.replace(/ ?⟨.*/u, "")}${other} ${/l|d|x/iu.test(way.charAt(0)) ? "lớn" : "nhỏ"} nhất`,
+  ),
+  repair(
+    "Khoảng cách lớn nhất từ điểm M trên (S) đến (P) là bao nhiêu? → Điểm M thuộc (S) có khoảng cách đến (P) lớn nhất?",
+    say`(?:tính |tìm )?khoảng cách ${said("way", "ngắn|nhỏ|lớn|dài|xa|gần")} nhất (?:từ|giữa) (?:(?:một|mỗi) )?(?:điểm )?${named("one", TOLD)} (?:nằm )?(?:trên|thuộc|của) ${named("on", gap(50, ".;?"))} (?:đến|tới|và) ${named("to", gap(50, ".;?"))}(?: (?:là|bằng) bao nhiêu| bằng mấy)?(?= ?(?:[.;?]|$))`,
+    ({ way, one, on, to }) =>
+      `Điểm ${one} thuộc ${on} có khoảng cách đến ${to} ${/^[ldx]/iu.test(way) ? "lớn" : "nhỏ"} nhất`,
+  ),
+  repair(
+    "máy bay bay từ A đến B. Tính khoảng cách ngắn nhất từ M đến máy bay và xác định vị trí H khi đó → máy bay bay từ A đến B. H là điểm trên đoạn AB gần M nhất",
+    say`(?<=từ (?:vị trí |điểm )?${named("from", LABEL)} (?:⟨\d+⟩ )?(?:đến|tới) (?:vị trí |điểm )?${named("to", LABEL)}${END}[^]{1,160}?)(?:tính |tìm )?khoảng cách (?:ngắn|nhỏ|gần) nhất (?:từ|giữa) (?:điểm )?${named("still", LABEL)}${END} (?:đến|tới|và) (?!đ(?:oạn|ường)|mặt)\p{Ll}+(?: \p{Ll}+){0,2}(?:,| và) (?:(?:tìm|xác định|tọa độ|của) )*(?:vị trí|điểm) ${named("near", LABEL)}${END}(?: của \p{Ll}+(?: \p{Ll}+)?)? (?:khi|lúc) (?:đó|ấy)${END}`,
+    ({ from, to, still, near }) => `${near} là điểm trên đoạn ${from}${to} gần ${still} nhất`,
+  ),
+  repair(
+    "Viết phương trình các mặt phẳng tiếp xúc với (S), gọi H, K là các tiếp điểm → Viết phương trình hai mặt phẳng tiếp xúc với (S), gọi H, K là các tiếp điểm",
+    say`các(?= (?:mặt phẳng|đường thẳng|tiếp tuyến|tiếp diện)${END}[^⟨]{5,120}[.;,] ?(?:và )?(?:gọi )?${LABEL}(?:,| và) ${LABEL} (?:lần lượt )?là (?:các |hai )?tiếp điểm${END})`,
+    "hai",
+  ),
+  repair(
+    "hình chiếu H của khớp đế O lên AB → hình chiếu H của O lên AB",
+    say`(?<=(?:hình chiếu|ảnh|đối xứng)(?: vuông góc)?(?: ${LABEL})?(?: vuông góc)? (?:của|với) )${named("thing", "(?:\\p{Ll}{2,7} ){1,4}")}(?=${LABEL}${END})`,
+    ({ thing }) => (tellsFigure(thing) ? thing : ""),
+  ),
+  {
+    example:
+      "A đi theo hướng vectơ u, B đi theo hướng vectơ v. Hai đường đi cắt nhau tại C → đường thẳng qua A có vectơ chỉ phương u, đường thẳng qua B có vectơ chỉ phương v. Hai đường thẳng cắt nhau tại C",
+    apply: (text) =>
+      WAYS_MEET.test(text)
+        ? rewrite(
+            rewrite(text, WAYS_MEET, ({ count }) => `${count} đường thẳng`),
+            GOES_ALONG,
+            ({ from }) => `đường thẳng qua ${from} có vectơ chỉ phương `,
+          )
+        : text,
+  },
+  repair(
+    "Bóng của S theo phương thẳng đứng in trên sàn là H → hình chiếu của S lên sàn là H",
+    say`bóng của (?:điểm )?${POINT} (?:theo )?(?:phương|chiều|hướng) thẳng đứng (?:(?:in|đổ|hắt|rọi|chiếu) )?(?:trên|lên|xuống)${END}`,
+    ({ point }) => `hình chiếu của ${point} lên`,
   ),
   repair(
     "d1 và d2 cắt nhau tại I không? Tia sáng gặp gương phẳng đặt trên trục Ox tại M → d1 và d2 cắt nhau tại I? Tia sáng gặp trục Ox tại M",
@@ -642,9 +684,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "và thuộc",
   ),
   repair(
+    "mặt cầu (S) tâm I có phương trình ⟨0⟩, đường tròn (C) tâm I: ⟨1⟩ → mặt cầu (S) có phương trình ⟨0⟩, tâm I, đường tròn (C) : ⟨1⟩, tâm I",
+    say`(?<=(?:đường tròn|mặt cầu) (?:\([A-Z]'?\) )?)${named("centre", `(?:có )?tâm ${LABEL}`)},?(?: (?:và )?bán kính R)? ?${named("told", "(?:có phương trình (?:là )?|: ?)⟨\\d+⟩")}`,
+    ({ centre, told }) => `${told}, ${centre}`,
+  ),
+  repair(
     "đoạn AB mà (S) chắn trên Oz, dây AB mà d tạo ra khi cắt (C) → đoạn AB, (S) cắt Oz tại A và B, dây AB, d cắt (C) tại A và B",
-    say`(?<=${named("one", LABEL)}${named("other", LABEL)}) (?:mà|do) ${named("cuts", "[^.;,]{0,30}[^.;,\\s]")} (?:chắn trên|cắt (?:được )?trên|(?:tạo|định|cắt) (?:ra|thành|nên) (?:khi cắt|trên)|cắt ra (?:từ|trên))${END} ${named("cut", `(?:(?:\\p{Ll}+ ){0,3}(?:O[xyz]{1,2}|${A_NAME})${MARKED}|(?:\\p{Ll}+ ){1,2}⟨\\d+⟩)`)}`,
-    ({ one, other, cuts, cut }) => `, ${cuts} cắt ${cut} tại ${one} và ${other}`,
+    say`(?<=${named("one", LABEL)}${named("other", LABEL)}) (?:mà|do) ${named("cuts", "[^.;,]{0,30}[^.;,\\s]")} (?:chắn trên|cắt (?:được )?trên|(?:tạo|định|cắt) (?:ra|thành|nên) (?:khi cắt|trên)|cắt ra (?:từ|trên))${END} ${named("cut", `(?:(?:\\p{Ll}+ ){0,3}(?:O[xyz]{1,2}|${A_NAME})${MARKED}|(?:\\p{Ll}+ ){1,2}⟨\\d+⟩)(?:, (?:có )?tâm ${LABEL})?`)}`,
+    ({ one, other, cuts, cut }) => `, ${cuts} cắt ${cut.replace(",", "")} tại ${one} và ${other}`,
   ),
   repair(
     "Ba đỉnh liên tiếp A, B, C của một hình chữ nhật → Ba đỉnh của hình chữ nhật A, B, C",
@@ -754,11 +801,6 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "tâm ",
   ),
   repair(
-    "mặt cầu (S) tâm I có phương trình ⟨0⟩ → mặt cầu (S) có phương trình ⟨0⟩, tâm I",
-    say`(?<=mặt cầu (?:\([A-Z]'?\) )?)${named("centre", `(?:có )?tâm ${LABEL}`)},? ${named("told", "có phương trình (?:là )?⟨\\d+⟩")}`,
-    ({ centre, told }) => `${told}, ${centre}`,
-  ),
-  repair(
     "Ba đường cao của tam giác ABC đồng quy tại H → H là trực tâm của tam giác ABC",
     say`(?:ba|các) đường ${said("line", "cao|trung tuyến|phân giác|trung trực")}(?: trong)?(?: (?:của |trong )?(?:tam giác )?${run("corners", 3)}| (?:của|ứng với) (?:nó|(?:cả )?ba cạnh|tam giác(?: (?:này|đó|ấy))?))? (?:(?:cùng )?(?:đi )?qua|(?:đồng quy|cắt nhau|gặp nhau|giao nhau) (?:tại|ở))(?: một điểm[.,]?(?: (?:gọi|điểm|đó|này|ấy|chung)){0,4} là)? (?:điểm )?${POINT}`,
     ({ line, corners, point, at }, whole) => {
@@ -795,6 +837,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,
+  ),
+  repair(
+    "có vectơ pháp tuyến là vectơ chỉ phương của d → vuông góc với d",
+    say`(?:có|nhận) (?:một )?(?:vectơ )?${said("own", "chỉ phương|pháp tuyến")} là (?:một )?vectơ ${said("other", "chỉ phương|pháp tuyến")} của${END}`,
+    ({ own, other }) => `${own.toLowerCase() === other.toLowerCase() ? "song song" : "vuông góc"} với`,
   ),
   repair(
     "Tìm tâm I và viết phương trình đường tròn đường kính AB. → viết phương trình đường tròn đường kính AB có tâm I.",

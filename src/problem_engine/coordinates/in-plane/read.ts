@@ -709,8 +709,13 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "giao điểm của các cặp đường thẳng (AB, CD), (AD, BC) → giao điểm của AB và CD, AD và BC",
-    say`(?<=giao điểm của )(?:các )?cặp (?:đường thẳng|cạnh(?: đối)?) ${named("pairs", `\\(~${LABEL}${LABEL}[^.;]{3,40}?\\)(?=~(?:[.;]|$))`)}`,
-    ({ pairs }) => pairs.replace(/\(([^(),]+),([^()]+)\)/gu, "$1 và$2"),
+    say`(?<=giao điểm của )(?:(?:các|hai|ba) )?cặp (?:đường thẳng|đoạn thẳng|cạnh(?: đối(?: diện)?)?) ${named("pairs", `\\(?~${LABEL}${LABEL}~(?:,|và)[^.;]{3,40}?(?:;[^.;]{3,20})?(?=~(?:[.;]|$))`)}`,
+    ({ pairs }) => pairs.replace(/\(([^(),]+),([^()]+)\)/gu, "$1 và$2").replaceAll(";", ","),
+  ),
+  repair(
+    "Gọi D là giao điểm của hai đường thẳng → Gọi D là giao điểm của hai đường thẳng đó",
+    say`(?<=giao điểm (?:của )?hai (?:đường thẳng|đoạn thẳng|tia))(?=~(?:[.;,]|$)| là${END})`,
+    " đó",
   ),
   repair(
     "được xác định bởi hệ thức MA = 2MB → sao cho MA = 2MB",

@@ -27,6 +27,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...alongRays(story),
   ...alongCentres(story),
   ...whereRaysMeet(story),
+  ...whereSidesMeet(story),
   ...alongRadii(story),
   ...beyondSides(story),
   ...withinSides(story),
@@ -105,6 +106,28 @@ const whereRaysMeet = (story: Story): Choice[] =>
       }));
     });
   });
+
+/** "Gọi E là giao điểm của AB và CD": those sides of a quadrilateral are far from parallel. */
+const whereSidesMeet = (story: Story): Choice[] =>
+  story.things.filter(isPoint).flatMap((point) => {
+    const { how, parts = [] } = sourceOf(point).formula ?? {};
+    const lines = how === "crossing" ? parts : story.holdersOf(point);
+    const [one, other, more] = lines.filter((line): line is Thing<"line"> => isKind(line, "line"));
+    const sides = one && other && !more ? [one, other].map((line) => pointsIn(sourceOf(line))) : [];
+    if (!sides.length || !sides.every((side) => side.length === 2 && isSide(side, story.shapes))) return [];
+    // Where they meet is known before the point has its place.
+    const place = how === "crossing" ? point : crossing(one!, other!);
+    return sides.map(([a, b]): Choice => {
+      const wayTo = (end: Point, at: Lookup) => length(sub(at(end), at(place)));
+      const room = (at: Lookup) => {
+        const beyond = Math.min(wayTo(a!, at), wayTo(b!, at)) / length(sub(at(a!), at(b!)));
+        return Math.min(NEAR_SIDE - beyond, beyond - AT_SIDE);
+      };
+      return { things: [place, a!, b!], holds: (at) => room(at) > 0, clearly: room };
+    });
+  });
+/** In lengths of the side */
+const [AT_SIDE, NEAR_SIDE] = [0.3, 1.5];
 
 /** "OO' cắt (O) tại A, B và cắt (O') tại C, D": in this order, where they can be. */
 const alongCentres = (story: Story): Choice[] => {

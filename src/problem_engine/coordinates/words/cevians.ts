@@ -23,7 +23,7 @@ import { EQUALS, NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
 const IS_LONG = say`dài \d`;
 const LIES = say`(?:(?:lần lượt|theo thứ tự) )?nằm${END}`;
 const FROM = say`(?:(?:(?:cùng|cũng) )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)(?! (?:này|đó|ấy))${END})?|(?:đỉnh|góc)${END})`;
-const OF_SIDE = say`(?:(?:tương )?ứng với|thuộc|xuống)${END}(?= (?:cạnh |đáy )?(?:\p{Ll}+ )?${LABEL}${LABEL}${END})`;
+const OF_SIDE = say`(?:(?:lần lượt|theo thứ tự) )?(?:(?:tương )?ứng với|thuộc|xuống)${END}(?= (?:\p{Ll}+ ){0,2}${LABEL}${LABEL}${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */
 const UNNAMED = say`(?:của |trong )?(?:(?:hình |khối )?(?:tam giác|tứ diện|chóp)|nó)${END}(?! [A-Z])`;
@@ -36,9 +36,13 @@ function corner(nouns: NounReader, known?: Point): readonly [Point, readonly Poi
   let count = 3;
   const hasTriangle = (one: Point) =>
     nouns.story.shapes.some((shape) => shape.corners.length === 3 && shape.corners.includes(one));
-  // "đường cao ứng với cạnh huyền QR"
+  // "đường cao ứng với cạnh huyền QR", "đường cao AE ứng với cạnh BC"
   const [a, b] =
-    (nouns.story.isPlane && !at && nouns.attempt(() => nouns.take(OF_SIDE) && nouns.segments()[0])) || [];
+    (nouns.story.isPlane && nouns.attempt(() => nouns.take(OF_SIDE) && nouns.segments()[0])) || [];
+  if (a && b && known) {
+    nouns.attempt(() => nouns.take(OF) && nouns.figures().length > 0);
+    return [known, [a, b]];
+  }
   if (a && b) at = lastTriangle(nouns, [a, b]).find((corner) => corner !== a && corner !== b) ?? null;
   for (let i = 0; i < 3; i++) {
     const from = nouns.cursor.at;
@@ -379,7 +383,11 @@ function cevians(segments: readonly (readonly Point[])[], foot: Foot, nouns: Nou
   });
   // "hai đường cao AH, BK xuống CD"
   const sides =
-    (story.isPlane && foot === footAcross && nouns.attempt(() => nouns.take(ONTO) && nouns.segments())) || [];
+    (story.isPlane &&
+      nouns.attempt(
+        () => (nouns.take(OF_SIDE) || (foot === footAcross && nouns.take(ONTO))) && nouns.segments(),
+      )) ||
+    [];
   const lines = segments.map(([from, to], i) => {
     const triangles = story.shapes.filter((shape) => shape.corners.length === 3);
     const hasAll = (corners: readonly Point[]) => segments.every(([start]) => corners.includes(start!));

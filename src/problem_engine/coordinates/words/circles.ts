@@ -734,6 +734,7 @@ function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): re
   return all ?? (one ? drawn.map((ends) => ownOf(ends) ?? one) : []);
 }
 
+const CONIC_AHEAD = say`[^.;?]{0,90}(?<!\p{L})(?:parabol|elip|hypebol)${END}`;
 function tellChords(nouns: NounReader, drawn: readonly (readonly Point[])[], areDiameters: boolean): boolean {
   const { story } = nouns;
   const named = story.isFlat && !areDiameters ? nouns.oneOf(["conic"], OF) : null;
@@ -743,6 +744,14 @@ function tellChords(nouns: NounReader, drawn: readonly (readonly Point[])[], are
     // "Đỉnh S của hình nón và hai đầu của đường kính AB"
     const base = story.body && hasTip(story.body) ? rimsOf(story.body)[0] : undefined;
     const round = (middle && story.find(middle.name, "circle")) ?? rounds[i] ?? rounds[0] ?? conic ?? base;
+    // "Dây AB đi qua tiêu điểm của parabol ⟨0⟩"
+    if (!round && !areDiameters && story.hasAxes && nouns.cursor.see(CONIC_AHEAD)) {
+      story.defer(() => {
+        const curve = story.things.find((thing) => isKind(thing, "conic"));
+        for (const end of curve ? [a!, b!] : []) story.require(on(end, curve!));
+      });
+      continue;
+    }
     if (!round) return false;
     if (areDiameters && isRim(round)) tieDiameter(story, round, [a!, b!]);
     else {

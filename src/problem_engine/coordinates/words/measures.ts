@@ -74,6 +74,7 @@ const OWN_SIZE = say`${said("what", `(?:hoành|tung|cao)(?= độ)|(?:bán|đư�
 /** "(tổng) khoảng cách ME, MF từ M đến AB, AC", "(bằng) đường cao BK" */
 const DRAWN = say`(?:các |hai )?khoảng cách ${LABEL}${LABEL}(?:(?:,| và) ${LABEL}${LABEL}){0,2} (?:vẽ )?từ${END}|(?:đường (?:cao|kính)|(?:đường )?(?:trung tuyến|phân giác)|bán kính) ${LABEL}${LABEL}${END}`;
 const ALTITUDE = say`(?:đường|chiều) cao ${run("ends", 2)}`;
+const IS_ONE = /[A-Z]['\d]? là (?:một )?$/u;
 const VECTOR_WORD = say`vectơ `;
 const THOSE_VECTORS = say`vectơ (?:này|đó|ấy|trên)${END}`;
 /** "độ dài của vectơ MA + MB" */
@@ -402,7 +403,10 @@ export class MeasureReader {
   /** "chiều dài hơn chiều rộng 5 cm", "đáy bé", "chiều cao" of the last quadrilateral */
   private ofRole(): Measure | null {
     const { cursor, story, nouns } = this;
+    const before = cursor.text.slice(0, cursor.at);
     const told = cursor.take(story.isPlane ? ROLE_SIZE : DIAGONAL);
+    // "AE và BF là đường cao": they are heights, not only as long as one.
+    if (told && /cao/i.test(told.role) && IS_ONE.test(before)) return null;
     const flat = told ? story.shapes.map(({ corners, base = corners }) => base) : [];
     const corners = flat.findLast(({ length }) => length === 4);
     const [a, b, c, d] = corners ?? [];

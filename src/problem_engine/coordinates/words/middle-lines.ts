@@ -7,7 +7,7 @@ import { GROUND, isKind, type Point, Thing } from "../things/things";
 import { segmentsHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
-import { THIS } from "./words";
+import { EQUALS, THIS } from "./words";
 
 const WITHIN = say`(?:(?:vẽ |nằm )?trong|của)${END}`;
 const IS_MET = say`giao điểm (?:[A-Z] )?của (?:đường )?trung trực (?:của )?$`;
@@ -22,13 +22,17 @@ export function middleLines(nouns: NounReader): Things | null {
   // "…, hai đường trung trực đó cắt nhau tại O"
   const known = story.isPlane && nouns.areTwo ? story.things.filter(isHalving) : [];
   if (known.length > 1 && (nouns.take(THIS) || cursor.see(MEET))) return known.slice(-2);
-  const from = cursor.at;
+  const start = cursor.at;
   const told = [...segmentsHere(nouns)];
   // "giao điểm của đường trung trực của BC và AC"
-  if (told.length === 2 && !nouns.areSeveral && IS_MET.test(cursor.text.slice(0, from))) {
-    cursor.move(cursor.text.indexOf(" và", from));
+  if (told.length === 2 && !nouns.areSeveral && IS_MET.test(cursor.text.slice(0, start))) {
+    cursor.move(cursor.text.indexOf(" và", start));
     told.pop();
   }
+  // "đường trung trực d của đoạn thẳng PQ = 6 cm"
+  const [[from, to] = [], more] = told;
+  if (story.isPlane && from && to && !more && cursor.see(EQUALS))
+    nouns.tellMore([story.line(from, to)], true);
   const [a, b, c] = (story.isPlane && nouns.areSeveral && told.length === 0 && nouns.figures()[0]) || [];
   const drawn =
     a && b && c

@@ -86,6 +86,7 @@ export class NounReader extends Mentions {
           this.subjects.length > 1 && this.subjects.every((one) => isKind(one, "line") && one.isOpen);
         const next = this.story.isFlat ? NEXT_NOUN : areLed ? undefined : NEXT_LINE;
         if (found.length > 0 && next && this.cursor.see(next)) return null;
+        if (found.length > 0 && this.story.hasAxes && this.cursor.see(NEXT_SIZE)) return null;
         if (found.length > 0 && this.cursor.see(NAMES_NEXT)) return null;
         if (found.length > 0 && !this.story.hasAxes && this.cursor.see(SIZED_ROW)) return null;
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
@@ -458,7 +459,7 @@ export class NounReader extends Mentions {
         // "nối gốc O với A"
         const hasNone = /^gốc/i.test(found.text) || (this.story.isPlane && kind === "circle");
         if (!(hasNone && this.cursor.see(WITH))) this.take(OF);
-        const things = [...(this.attempt(() => read(this, own)) ?? this.ofOwnerAhead(read, own))];
+        const things = [...this.ofOwner(read, own)];
         // "đường kính AC của (O) và AD của (O')"
         while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
           things.push(...(read(this, own) ?? []));
@@ -477,8 +478,10 @@ export class NounReader extends Mentions {
   }
 
   /** "trọng tâm G và trực tâm H của tam giác ABC", "giao điểm I và góc giữa d và Δ": whose they are is told behind the last of them. */
-  private ofOwnerAhead(read: Role["read"], own: readonly string[]): Things {
+  private ofOwner(read: Role["read"], own: readonly string[]): Things {
     const { cursor, story } = this;
+    const here = this.attempt(() => read(this, own));
+    if (here && here.length > 0) return here;
     const from = cursor.at;
     const things = this.attempt(() => story.hasAxes && cursor.take(OWNER_AHEAD) && read(this, own));
     cursor.move(from);
@@ -1124,6 +1127,8 @@ const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?!
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
+/** "hình chiếu K của M lên Oz và độ dài HK" */
+const NEXT_SIZE = say`(?:,|và|, và) (?:độ dài|diện tích|chu vi|số đo)${END}`;
 const NEXT_IS = say`${LABEL}(?:,| và|, và) ${LABEL} là${END}`;
 const OWNER_AHEAD = say`(?:,|và|, và)(?: (?!(?:cắt|là(?! chân)|có|đi|qua|thuộc|nằm|vuông|song|tiếp|biết|lấy|vẽ|gọi|cho|sao|để|tại|đến|tới|từ|với|viết|lập|khi|nếu)${END})(?:\p{Ll}+|${LABEL}${END}),?){1,9} (?:của|giữa)${END}`;
 const ALSO_OF = say`(?:,|và|, và) của${END}`;

@@ -13,7 +13,7 @@ const THINGS =
 const RELATIONS =
   "trung trọng trực giao tiếp xúc phẳng thẳng vuông song cân đều nhọn tù bẹt thoi thang bằng nhau gấp gập lần rưỡi hơn kém tổng hiệu tích tỉ tỷ " +
   "lệ thể chu vi cao thấp dài ngắn rộng hẹp sâu dày mỏng lớn nhỏ bé to cách khoảng gần xa bán kính chéo huyền sinh chiếu bóng xứng đối quy hàng " +
-  "trùng khít khớp phía bên ngang dọc nghiêng xiên lệch ngả đổ dốc dựng đứng nằm treo rơi chạm tựa dựa kê cắt chia chẻ cụt chung cùng hợp thành tạo " +
+  "trùng khít phía bên ngang dọc nghiêng xiên lệch ngả đổ dốc dựng đứng nằm treo rơi chạm tựa dựa kê cắt chia chẻ cụt chung cùng hợp thành tạo " +
   "nhất xoay quay lật uốn cuốn trượt chạy lướt xuyên đâm kéo di động thuộc chứa ngoại nội ngoài dưới giữa quanh sát kề liền lồi lõm cong đôi cố " +
   "hướng chiều nối chồng ghép úp ngược xuôi trải đục khoét mút dương âm";
 const TELLING = new Set(`${THINGS} ${RELATIONS}`.split(" "));
@@ -27,6 +27,14 @@ const SCHOOL = new Set(
 const LINKS = new Set(
   "là có được cho gọi lấy vẽ kẻ tính tìm chứng minh so xác định và với của thì một".split(" "),
 );
+
+const COUNTS = /^(?:một|hai|ba|bốn|các|những|mỗi|cả|nó|này|đó|ấy|và|từ|đến)$/;
+/** Words that are more than the name of a thing: "khớp đế" is none. */
+export const tellsFigure = (words: string): boolean =>
+  words
+    .trim()
+    .split(/\s+/u)
+    .some((word) => TELLING.has(word) || COUNTS.test(word));
 
 const KINDS = `(?:${THINGS.replaceAll(" ", "|")})`;
 const THING = `(?:\\(?(?:${LABEL})+|\\d|${KINDS}${END})`;

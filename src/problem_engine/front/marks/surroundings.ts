@@ -37,7 +37,9 @@ function openProblem(text: string): string {
   let isChapter = false;
   for (let piece = first(PIECE, rest); piece; piece = first(PIECE, rest)) {
     const { said, stop } = piece;
-    const isBare = !MEASURES.test(said) && !OPENS.test(said);
+    // "Mc (S): x² + …"
+    const isNamed = /^\p{L}{2,4} \([A-Z]['′]?\)$/u.test(said);
+    const isBare = !isNamed && !MEASURES.test(said) && !OPENS.test(said);
     const isHeading =
       HEADED.test(said) || (stop !== "," && NUMBERED.test(said) && (stop === "/" || !/^[12]$/.test(said)));
     const isTalk =

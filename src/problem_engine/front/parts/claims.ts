@@ -36,6 +36,9 @@ const PLACED = /^Với (\p{Lu}) là (?:một )?điểm (?=nằm |thuộc )/u;
 /** It is there, whether it does what is claimed or not. */
 const CIRCLE = phrase`^${cap("đường")} tròn (?:tâm [A-Z]['\d]?,?(?: có)? bán kính \d[\d,/√]*|đường kính [A-Z]['\d]?[A-Z]['\d]?)(?![\p{L}\d])`;
 
+/** "Tiếp tuyến của (C) tại A có phương trình x = 4": whatever its equation, it is there. */
+const EQUATED = phrase`^(?:Phương trình (?:(?:tham số|chính tắc|tổng quát|của)${WORD_END} )*)?${named("thing", "(?:[Tt]iếp (?:tuyến|diện)|[Đđ]ường (?:thẳng|tròn|cao|trung (?:tuyến|trực))|[Mm]ặt (?:phẳng|cầu)) [^.;=]{3,70}?")} (?:có (?:một )?phương trình(?: (?:tổng quát|tham số|chính tắc|là|dạng))*|là)~:?~(?=[^.;A-Z=]*[xyz][^.;A-Z=]*=)`;
+
 const MARKS = [..."abcdefgh"].map((letter, i) => [
   `${letter}) `,
   `${i + 1}) `,
@@ -122,5 +125,7 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
   const roles = items.flat().flatMap(({ told }) => (isBare ? [] : all(ROLE, told)));
   const circles = items.flat().flatMap(({ told }) => (isBare ? [] : all(CIRCLE, told)));
   const drawn = circles.map(({ text }) => saying(`Vẽ ${lowered(text)}`));
-  return [...situation, ...brought, ...roles.map(({ told }) => saying(told)), ...drawn];
+  const equated = items.flat().flatMap(({ told }) => (isBare ? [] : all(EQUATED, told)));
+  const asked = equated.map(({ thing }) => saying(`Viết phương trình ${lowered(thing)}`));
+  return [...situation, ...brought, ...roles.map(({ told }) => saying(told)), ...drawn, ...asked];
 }

@@ -17,8 +17,8 @@ const NAME_AND_WORD =
   /(?<![\p{L}\d'])((?:[A-Z]['′]?){1,4}[xyzt]?)(?=([bcdđghklmnpqrstvx]\p{Ll}+)(?!\p{L}))/gu;
 const BESIDE_BRACKET = /(?<=\p{L}\p{Ll})(?<!sqrt|sin|cos|tan|cot|log)(?=\()|(?<=\))(?=\p{Ll}{2})/gu;
 
-/** "Tg ABC", but "Ot" is a ray. */
-const SHORT_AT_START = /(?<![\p{L}\d])[A-Z][a-z](?= (?:[A-Z]['′.]{0,2}){3})/gu;
+/** "Tg ABC", "Mc (S)", but "Ot" is a ray. */
+const SHORT_AT_START = /(?<![\p{L}\d])[A-Z][a-z](?= (?:(?:[A-Z]['′.]{0,2}){3}|\([A-Z]['′]?[;)]))/gu;
 
 /** "tròn(O)", "đường caoAH", "AHcắt" */
 const withBlanks = (text: string): string =>

@@ -73,7 +73,10 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
   ],
   ["phương trình đường tròn", phrase`¦~(?:${CENTRE}|tam|duong kinh|dk)`],
   ["điều kiện", phrase`tim ¦ (?:de|cua)`],
-  ["hình chiếu", phrase`(?:la|[=:])~¦`],
+  [
+    "hình chiếu",
+    phrase`(?:la|[=:])~¦|¦ (?:(?:vuong goc|vg|vgoc) )?(?:[A-Z]['′\d]? )?(?:vuong goc |vg )?(?:cua|[A-Z]['′\d]? (?:len|xuong|tren))(?!\p{L})`,
+  ],
   ["tiếp tuyến", phrase`${CIRCLE}[^]*¦|¦[^]*${CIRCLE}`],
   ["tiếp điểm", phrase`la (?:(?:cac|hai|2) )?¦~(?:[.,;)]|$)`],
   ["lần lượt", phrase`¦ (?:la|tai|o|thuoc|tren|lay|cat|vuong|vg|bang)(?!\p{L})`],

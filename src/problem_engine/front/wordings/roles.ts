@@ -136,8 +136,12 @@ function nameLengths(told: string): string {
     const { triangle = "" } = all(FIGURE, halved.slice(0, at)).at(-1) ?? {};
     const base = side.length === 2 ? side : (linesOf(`cạnh ${side}`, halved.slice(0, at))[0] ?? "");
     const apex = [...triangle].find((corner) => !base.includes(corner));
+    const isSized = /\s$|=$/u.test(told);
+    // Of a quadrilateral: the side tells which height it is, and isn't as long itself.
+    if (line && side.length === 2 && !triangle && isSized)
+      return `đường cao ${line} ứng với ${side}, ${line} = `;
     if (!base || !apex) return told;
-    const size = /\s$|=$/u.test(told) ? (line ? " = " : " bằng ") : "";
+    const size = isSized ? (line ? " = " : " bằng ") : "";
     // "… chia cạnh huyền thành hai đoạn" is told of a line, "… gấp đôi đáy" of its length.
     const isLine =
       /^ (?:chia|cắt|đi qua|là|tạo)(?!\p{L})/u.test(halved.slice(end)) ||

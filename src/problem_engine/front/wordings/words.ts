@@ -96,7 +96,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair("chiếu vuông góc xuống → chiếu xuống", phrase`(?<=chiếu )vuông góc (?=(?:xuống|lên)${WORD_END})`),
   repair(
     "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
-    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|(?:hai|các) điểm(?= (?:nó|chúng|đường|[a-zΔ]${END}|\())|điểm(?= (?:(?:quả|viên|hòn) \p{Ll}+|mặt cầu(?: \([A-Z]\))?|nó) (?:chạm|tiếp xúc))|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s|(?:\\p{Ll}+ ){1,3}(?:chạm|gặp) (?:mặt )?(?:đất|nước|sàn))[^.;,]{1,50}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
+    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|(?:hai|các) điểm(?= (?:nó|chúng|đường|[a-zΔ]${END}|\())|điểm(?= (?:(?:quả|viên|hòn) \p{Ll}+|mặt cầu(?: \([A-Z]\))?|nó) (?:chạm|tiếp xúc))|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s|(?:\\p{Ll}+ ){1,3}(?:chạm|gặp) (?:mặt )?(?:đất|nước|sàn))[^.;,]{1,90}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
     ({ name, one, touch, other }) =>
       `${touch ? "tiếp" : "giao"} điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
