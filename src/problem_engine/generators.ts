@@ -7,7 +7,13 @@ import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import type { Worded } from "./coordinates/in-plane/draw";
 import { drawTyped, drawWordedPart } from "./coordinates/in-plane/whole-figure";
-import { drawAlone, drawPart, drawPolyhedron, drawSettled, readAlone } from "./coordinates/on-solids/draw-alone";
+import {
+  drawAlone,
+  drawPart,
+  drawPolyhedron,
+  drawSettled,
+  readAlone,
+} from "./coordinates/on-solids/draw-alone";
 import { listGoals } from "./coordinates/solving/unsettled";
 import { drawTurned } from "./coordinates/turned/draw";
 import { turningsIn } from "./coordinates/turned/told";
