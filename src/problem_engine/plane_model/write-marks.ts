@@ -7,6 +7,7 @@ import { projectPointOnLine2D, unit } from "./geometry";
 /** The lines on which a constructed point lies by definition. */
 function linesThrough(point: PointEntity): string[] {
   if (point.kind === "perpFoot") return [point.onLine];
+  if (point.kind === "onLine") return [point.lineId];
   if (point.kind === "intersection") return [point.ref1, point.ref2];
   return point.kind === "secondIntersection" ? [point.line] : [];
 }

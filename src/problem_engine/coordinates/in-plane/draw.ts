@@ -328,8 +328,12 @@ class Construction {
     const held = [...told, ...nameless]
       .map((point) => ({ name: point.name, share: shareOf(this.at(point)) }))
       .sort((one, other) => one.share - other.share);
+    // "Đường trung trực của BC cắt AC tại D, cắt AB tại E" begins in the middle of BC.
+    const middle = formula?.how === "halving" ? shareOf(from) : undefined;
     const [first, last] = [held[0], held.at(-1)];
-    if (!isLetter && first?.name && last?.name && first !== last) {
+    const isMiddleHeld =
+      middle === undefined || (first && last && first.share < middle && middle < last.share);
+    if (!isLetter && first?.name && last?.name && first !== last && isMiddleHeld) {
       this.join(first.name, last.name);
       return;
     }
@@ -346,6 +350,7 @@ class Construction {
     // "Vẽ một tiếp tuyến chung của hai đường tròn" holds no point: it runs along the whole figure.
     const centres = this.story.things.flatMap((one) => (isKind(one, "circle") ? this.at(one).centre : []));
     const along = isLetter || first ? [] : [...this.named.map(this.at), ...centres].map(shareOf);
+    if (middle !== undefined) along.push(middle);
     const [start, stop] = [Math.min(first?.share ?? 0, ...along), Math.max(last?.share ?? 0, ...along)];
     // Of "bờ bên kia" nobody has told where it is.
     if (!Number.isFinite(start + stop)) return;

@@ -24,6 +24,8 @@ type Tie = { [K in PointEntity["kind"]]: Omit<EntityOf<K>, "name"> }[PointEntity
 
 /** Told otherwise, a point would stand elsewhere than it was found. */
 const SAME = 1e-3;
+/** Where straight lines meet at a small angle, their last digits count for more. */
+const SAME_CROSSING = 4 * SAME;
 const EXACT = 1e-6;
 
 const CENTRES = new Map([
@@ -211,7 +213,8 @@ export class Ties {
       if (isFixed && /^on/.test(tie.kind)) return undefined;
       const own = { ...tie, name: entity.name } as PointEntity;
       const place = this.resolve(own).point(own.name);
-      if (place && distance(place, entity) < SAME) return own;
+      const room = tie.kind === "intersection" && tie.branch === undefined ? SAME_CROSSING : SAME;
+      if (place && distance(place, entity) < room) return own;
     }
     return undefined;
   }
@@ -256,6 +259,7 @@ export class Ties {
         if (halves && side) this.lines.set(halves.name, halves);
         if (halves && side) yield { kind: "intersection", ref1: halves.name, ref2: side };
       }
+      if (how === "outer bisector") yield* this.onOuterBisector(point, parts as readonly Point[]);
       if (how === "midpoint") yield { kind: "midpoint", p1: one, p2: other };
       if (how === "mirror") yield { kind: "reflectPoint", of: one, through: other };
       if (centre && names.length === 3) yield { kind: centre, vertices: names };
@@ -279,6 +283,19 @@ export class Ties {
       if (first && top && this.isKnown(top) && things.some((thing) => sideOf(thing) === first))
         yield { kind: "perpFoot", from: this.nameOf(top), onLine: first };
     }
+  }
+
+  /** It is square to the inner one. */
+  private *onOuterBisector(point: Point, parts: readonly Point[]): Generator<Tie> {
+    const [corner, one, other] = parts;
+    const halves = this.bisector(`half${point.name}`, armsTo(parts));
+    const side = this.sideOf(this.story.line(one!, other!));
+    if (!halves || !side) return;
+    const name = `outer${point.name}`;
+    const throughPoint = this.nameOf(corner!);
+    this.lines.set(halves.name, halves);
+    this.lines.set(name, { kind: "perpendicular", name, throughPoint, toLine: halves.name, visible: false });
+    yield { kind: "intersection", ref1: name, ref2: side };
   }
 
   /** "vectơ IA + 2vectơ IB = vectơ 0" */
