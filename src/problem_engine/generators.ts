@@ -7,7 +7,13 @@ import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import type { Worded } from "./coordinates/in-plane/draw";
 import { drawTyped, drawWordedPart } from "./coordinates/in-plane/whole-figure";
-import { drawAlone, drawPart, drawPolyhedron, readAlone } from "./coordinates/on-solids/draw-alone";
+import {
+  drawAlone,
+  drawPart,
+  drawPolyhedron,
+  drawSettled,
+  readAlone,
+} from "./coordinates/on-solids/draw-alone";
 import { listGoals } from "./coordinates/solving/unsettled";
 import { drawTurned } from "./coordinates/turned/draw";
 import { turningsIn } from "./coordinates/turned/told";
@@ -139,6 +145,8 @@ function drawSolid(told: string, typed: string): GenerationResult {
   // "Tính thể tích sinh ra khi quay …": a question that nobody has drawn
   const unturned = drawn && spaceObjectsOf(drawn.scene, ...ROUND).length === 0 ? turningsIn(problem) : [];
   if (drawn) return draw(drawn.scene, tellUnread(unturned) ?? tellDoubts(drawn.unsettled));
+  const settled = whole ? undefined : (drawSettled(problem) ?? drawSettled(pieces));
+  if (settled) return draw(settled);
   // What was understood beside unknown words is a part of the figure.
   const part = whole ? undefined : drawPart(problem);
   if (part)

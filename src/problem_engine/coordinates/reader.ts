@@ -483,6 +483,9 @@ export interface Unknown {
   readonly earlier: number;
 }
 
+/** "SA không vuông góc với đáy" tells the contrary of what is read. */
+const DENIES = say`(?:không|chưa|chẳng|khác|trừ)${END}`;
+
 /** Reads one more sentence of a story, and gives the words that it doesn't know: then nothing of it counts. `isEmpty` hears of each, and of what stands around it. */
 export function readOn(
   sentence: string,
@@ -502,6 +505,8 @@ export function readOn(
       if (last && text.slice(last.end, at).trim() === "") last.end = end;
       else unknown.push({ at, end });
     }
+    const isDenied = unknown.some(({ at, end }) => DENIES.test(text.slice(at, end)));
+    if (story.passesOver && !isDenied) unknown.length = 0;
     return unknown.length === 0;
   });
   // "Trên đó" in the next sentence means what this one told.

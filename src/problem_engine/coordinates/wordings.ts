@@ -218,6 +218,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ point }) => `hình chiếu của ${point} lên`,
   ),
   repair(
+    "(S) và (P) có giao tuyến là đường tròn tâm H, giao điểm của (S) và (P) là đường tròn tâm H → (S) và (P) cắt nhau theo đường tròn tâm H, giao tuyến của (S) và (P) là đường tròn tâm H",
+    say`${said("has", "(?:có|cho|tạo) (?:một )?giao (?:tuyến|điểm)?(?: là)?")} (?=(?:một )?đường tròn)|giao(?: điểm)? (?=của [^.;]{5,80} là (?:một )?đường tròn${END})`,
+    ({ has }) => (has ? "cắt nhau theo " : "giao tuyến "),
+  ),
+  repair(
     "d1 và d2 cắt nhau tại I không? Tia sáng gặp gương phẳng đặt trên trục Ox tại M → d1 và d2 cắt nhau tại I? Tia sáng gặp trục Ox tại M",
     say`(?<=(?:cắt|gặp|giao|chạm|tiếp xúc)${END}[^.;?]{0,60} (?:tại|ở) (?:điểm )?${LABEL}(?:(?:,| và) ${LABEL})?)(?: nào)? (?:hay |phải )?không(?= ?\?)|(?<= )(?:mặt )?gương(?: phẳng)? (?:(?:được|đặt|nằm) )*(?:trên|dọc theo|trùng với) (?=(?:trục|đường thẳng|O[xy])${END})`,
   ),
@@ -328,16 +333,22 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ noun, before, centre, size }) => `${before && ` ${noun}`} tâm ${centre} bán kính ${size}`,
   ),
   repair(
+    "hai đường tròn tâm A ⟨0⟩ bán kính 2 và tâm B ⟨1⟩ bán kính 3 → đường tròn tâm A ⟨0⟩ bán kính 2, đường tròn tâm B ⟨1⟩ bán kính 3",
+    say`hai ${named("noun", "đường tròn|mặt cầu")} (?:có )?${named("one", `${words("tâm ")}${TOLD}${words(",?(?: (?:và|có))? bán kính ")}(?:${words("bằng ")})?${RADIUS}`)}(?:,| và|, và) (?:có )?(?=tâm ${TOLD},?(?: (?:và|có))? bán kính (?:bằng )?\d)`,
+    ({ noun, one }) => `${noun} ${one}, ${noun} `,
+  ),
+  repair(
     "Hai mặt cầu cùng có bán kính 3, tâm của chúng là I ⟨0⟩ và J ⟨1⟩ → mặt cầu tâm I ⟨0⟩ bán kính 3, mặt cầu tâm J ⟨1⟩ bán kính 3",
-    say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} ${named("equal", "(?:(?:to )?bằng nhau,? )?")}${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) ${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
+    say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} ${named("equal", "(?:(?:to )?bằng nhau,? )?")}${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) (?:${words("tâm ")})?${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
     ({ noun, equal, size, centres, sizes, text }) => {
       // Without coordinates they are told together.
       if (/mặt/i.test(noun) && !centres.includes("⟨")) return text;
-      const [one, other, more] = centres.split(/,? và |, /u);
+      const points = centres.replace(/tâm /gu, "").split(/,? và |, /u);
+      const [one, other, more] = points;
       if (equal && !size && !sizes && !more && !centres.includes("⟨"))
         return `hai ${noun} (${one}) và (${other}) bằng nhau`;
       const radii = (size || sizes).match(/\d+(?:[.,]\d+)?/g) ?? [];
-      const each = centres.split(/,? và |, /u).map((centre, i) => ({ centre, radius: radii[i] ?? radii[0] }));
+      const each = points.map((centre, i) => ({ centre, radius: radii[i] ?? radii[0] }));
       return each
         .map(({ centre, radius }) => `${noun} tâm ${centre}${radius ? ` bán kính ${radius}` : ""}`)
         .join(", ");
@@ -847,6 +858,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Tìm tâm I và viết phương trình đường tròn đường kính AB. → viết phương trình đường tròn đường kính AB có tâm I.",
     say`(?:tìm|xác định) (?:tọa độ )?tâm ${named("centre", LABEL)}${END}(?:, bán kính(?: R)?)? và (?=(?:viết|lập) )${named("told", "[^.;]{10,120}")}`,
     ({ centre, told }) => `${told} có tâm ${centre}`,
+  ),
+  repair(
+    "d và parabol có đúng một điểm chung T → d và parabol tiếp xúc với nhau tại T",
+    say`(?<=(?:parabol|elip|hypebol|đường tròn|mặt cầu|\([A-Z]\))${END}[^.;]{0,60}? )(?:có|chỉ có) (?:(?:đúng|duy nhất|chỉ) ){1,2}một (?:điểm chung|giao điểm)(?: duy nhất)?(?: là)?(?: điểm)? (?=${LABEL}${END})`,
+    "tiếp xúc với nhau tại ",
   ),
   repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",

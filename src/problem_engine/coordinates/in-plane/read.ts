@@ -934,8 +934,8 @@ const ON_GROUND = say`Cho ${named("columns", listOf(`(?:${LABEL}){2,4}${END}`, 1
 /** Solids */
 const OF_OTHERS = say`(?:tứ diện|lăng trụ|hình (?:hộp|chóp|lập phương)|khối (?:hộp|chóp))${END}|^(?![^]*tròn (?:\([A-Z]'?(?:;[^()]*)?\)(?:,| và) )?\(P[;)])[^]*\(P\)`;
 
-/** `statement` is in its normal form. */
-export const readPlane = (statement: string, without?: readonly string[]): Told =>
+/** `statement` is in its normal form. `passesOver`: words that nobody knows don't count. */
+export const readPlane = (statement: string, without?: readonly string[], passesOver?: boolean): Told =>
   OF_OTHERS.test(statement)
     ? { whole: null, unread: [] }
     : readWhole(
@@ -945,6 +945,9 @@ export const readPlane = (statement: string, without?: readonly string[]): Told 
         true,
         statement,
         without,
+        undefined,
+        undefined,
+        passesOver,
       );
 
 /** "b) Gọi M …" */

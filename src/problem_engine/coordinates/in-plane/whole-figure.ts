@@ -9,7 +9,7 @@ import { NAME_END, NAME_START } from "../../text/labels";
 import { about, first } from "../../text/phrase";
 import { LABEL, say } from "../../text/say";
 import { cutUnread, type Whole } from "../on-solids/whole-story";
-import { findUnsettled, type Goal } from "../solving/unsettled";
+import { findUnsettled, type Goal, isSettled } from "../solving/unsettled";
 import type { Story } from "../things/story";
 import { canBeSought, isKind, openForm, openParts, type Point, type Thing } from "../things/things";
 import { buildWorded, type Worded } from "./draw";
@@ -73,7 +73,20 @@ export function drawWorded(tellings: Tellings, goals: readonly Goal[] = []): Dra
     failure = whole.points.length > 0 && fault ? fault : failure;
     if (isTyped && worded && !whole.story.isOfLife) break;
   }
-  return loose ?? { ok: false, failure };
+  return loose ?? (known.length === 0 ? drawSettled(tellings) : undefined) ?? { ok: false, failure };
+}
+
+/** Where nothing of a figure can move, words that nobody knows have told nothing more of it. */
+function drawSettled(tellings: Tellings): Drawn | undefined {
+  for (const told of tellings) {
+    const { whole } = readPlane(normalizeStatement(told), [], true);
+    const worded = whole && !hasLooseEnd(whole, told) ? buildWorded(whole) : undefined;
+    if (!whole || !worded || worded.isLoose) continue;
+    const { facts, fault } = holdAgainst(told, worded.dsl);
+    if (!fault && isSettled(whole, worded.at))
+      return { ok: true, ...worded, whole, rights: [...worded.rights, ...listRights(facts)], unsettled: [] };
+  }
+  return undefined;
 }
 
 /** Things that stand on the ground are told again from the side. */

@@ -10,9 +10,9 @@ import { findUnsound } from "../../space_figure/soundness";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
 import type { Clause } from "../../text/clause";
 import { first } from "../../text/phrase";
-import { findUnsettled, type Goal } from "../solving/unsettled";
+import { findUnsettled, type Goal, isSettled } from "../solving/unsettled";
 import type { Story } from "../things/story";
-import { isKind, openParts, type Point } from "../things/things";
+import { isKind, type Lookup, openParts, type Point } from "../things/things";
 import { sectionsAsked } from "./asked-sections";
 import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
@@ -31,11 +31,19 @@ import {
 
 const clausesOf = (problem: string): readonly Clause[] => splitClauses3d(normalizeProblemText3d(problem));
 
-/** Word by word; of a part these ends of clauses are left out. `isBare`: without the solids that only questions describe. */
-export function readAlone(problem: string, without: readonly string[] = [], isBare = false): Told {
+/**
+ * Word by word; of a part these ends of clauses are left out. `isBare`: without the solids that only questions describe; `passesOver`: words
+ * that nobody knows don't count.
+ */
+export function readAlone(
+  problem: string,
+  without: readonly string[] = [],
+  isBare = false,
+  passesOver = false,
+): Told {
   const clauses = clausesOf(problem);
   const asked = isBare ? [] : solidsAsked(clauses.map(({ text }) => text));
-  return readWhole(tellingIn(clauses), false, "", without, undefined, asked);
+  return readWhole(tellingIn(clauses), false, "", without, undefined, asked, passesOver);
 }
 
 /** "Chứng minh A, B, C, H, K cùng thuộc một mặt cầu" follows from the rest, which is enough for a figure. */
@@ -106,15 +114,23 @@ export function drawAlone(
       (drawFrom(readAlone(problem, [], true).whole, problem) ??
         drawFrom(readGiven(problem), problem) ??
         drawFrom(withOpenUnit(whole), problem)));
-  if (!drawn) return undefined;
-  const { scene, at } = drawn;
-  const { story, points } = drawn.whole;
-  const isSound =
-    !points.some((point) => floats(story, point)) &&
-    !findUnsound(problem, scene) &&
-    !findOtherSection(problem, scene) &&
-    !findMissingSolid(problem, scene);
-  return isSound ? { scene, unsettled: findUnsettled(goals, drawn.whole, at) } : undefined;
+  if (!drawn || !isSound(drawn, problem)) return undefined;
+  return { scene: drawn.scene, unsettled: findUnsettled(goals, drawn.whole, drawn.at) };
+}
+
+const isSound = ({ scene, whole: { story, points } }: Solid, problem: string): boolean =>
+  !points.some((point) => floats(story, point)) &&
+  !findUnsound(problem, scene) &&
+  !findOtherSection(problem, scene) &&
+  !findMissingSolid(problem, scene);
+
+/**
+ * Where nothing of a figure can move, words that nobody knows have told nothing more of it: "Thầy nhờ thợ đóng một cái hộp …, nhớ vẽ
+ * hình trước".
+ */
+export function drawSettled(problem: string): SceneState<"3d"> | undefined {
+  const drawn = drawFrom(readAlone(problem, [], false, true).whole, problem);
+  return drawn && isSound(drawn, problem) && isSettled(drawn.whole, drawn.at) ? drawn.scene : undefined;
 }
 
 /** "Cho khối hai mươi mặt đều cạnh a" */
@@ -173,7 +189,13 @@ function drawFrame(problem: string): Part | undefined {
   return scene ? { scene, left: given.filter((text) => !text.endsWith(solid)) } : undefined;
 }
 
-function drawFrom(whole: Whole | null, statement = "") {
+interface Solid {
+  readonly scene: SceneState<"3d">;
+  readonly whole: Whole;
+  readonly at: Lookup;
+}
+
+function drawFrom(whole: Whole | null, statement = ""): Solid | undefined {
   const drawn = whole && drawWhole(whole);
   const scene = drawn && tryToBuild(stepsOf(drawn, whole.story, statement));
   return scene && !findUnsound("", scene) ? { scene, whole, at: drawn.at } : undefined;

@@ -382,6 +382,7 @@ export function readWhole(
   without: readonly string[] = [],
   earlier?: Story,
   asked: readonly string[] = [],
+  passesOver = false,
 ): Told {
   const clauses = withoutQuestions(given, isFlat);
   if (clauses.join().length > LONGEST) return NO_STORY;
@@ -390,6 +391,7 @@ export function readWhole(
   const story = earlier ?? new Story(false, isFlat ? quantitiesIn(said.join(". ")) : new Set(), isFlat);
   story.hasAxes = false;
   story.hasFreeSizes = true;
+  story.passesOver = passesOver;
   const circles = new Set(isFlat ? all(CIRCLE, given.join(". ")).map(({ name }) => name) : []);
   story.isOfLife = isStory(typed || clauses.join(" "));
   story.said = said.join(". ");

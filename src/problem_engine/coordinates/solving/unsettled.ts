@@ -198,3 +198,17 @@ export function findUnsettled(goals: readonly Goal[], placed: Placed, at: Lookup
   const open = known.filter(({ sizes }) => sizes.some((one) => loose.includes(one)));
   return [...new Set(open.map(({ goal }) => goal.sentence))];
 }
+
+/** Of the size of a figure: places that were found by searching miss by less. */
+const EXACT = 1e-6;
+
+/** Nothing of the figure can move, and each of its points has a place of its own. */
+export function isSettled(placed: Placed, at: Lookup): boolean {
+  const { story, points, size } = placed;
+  const isExact = story.conditions.every(({ misses }) =>
+    misses(at).every((miss) => Math.abs(miss) < EXACT * Math.max(1, size)),
+  );
+  const pairs = pairsOf(points);
+  const isApart = pairs.every(([one, other]) => distance(at(one), at(other)) > EXACT * size);
+  return isExact && isApart && listLoose(pairs, placed, at, true).length === 0;
+}

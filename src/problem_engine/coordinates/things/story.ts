@@ -51,6 +51,8 @@ export const metresIn = ({ size, unit }: Size): number =>
 const isAhead = (thing: Point) => (at: Lookup) => Object.values(at(thing)).every((value) => value > -SPECK);
 
 export class Story extends Telling {
+  /** Words that nobody knows don't count: whoever draws it sees to it that they can't have told more. */
+  passesOver = false;
   private readonly names = new Map<string, Thing>();
 
   constructor(
