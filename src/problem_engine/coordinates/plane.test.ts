@@ -68,6 +68,13 @@ it.each([
     "Cho A(1; 2), d: x - 2y + 1 = 0 và Δ: x + y - 6 = 0. Đường trung tuyến vẽ từ B và đường cao vẽ từ C của tam giác ABC lần lượt nằm trên d và Δ.",
     "B -1 0, C 4.33 1.67",
   ],
+  // What moves with the time stands where it starts, or where it is at the moment that is asked for
+  ["Sau t giờ tàu A ở vị trí (3 - 33t; -4 + 25t), tàu B ở vị trí (4 - 30t; 3 - 40t).", "A 3 -4, B 4 3"],
+  [
+    "Sau t giờ tàu A ở vị trí (3 - 33t; -4 + 25t), tàu B ở vị trí (4 - 30t; 3 - 40t). Tính khoảng cách ngắn nhất giữa hai tàu.",
+    "A -0.52 -1.33, B 0.8 -1.27",
+  ],
+  ["Sau t giờ tàu A ở vị trí (3 - 3t; 2t). Tìm vị trí của tàu sau 2 giờ.", "A -3 4"],
   // Where a list ends and something new is told
   [
     "Cho đường tròn x² + y² = 4 và điểm A(4; 0). Gọi M, N là các tiếp điểm của hai tiếp tuyến vẽ từ A, M nằm phía trên Ox.",

@@ -196,6 +196,10 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "hai",
   ),
   repair(
+    "tổng chiều dài hai ống dẫn nước MA và MB ngắn nhất → tổng MA và MB ngắn nhất",
+    say`(?<=tổng )(?:các )?(?:(?:chiều|độ) dài|quãng đường|khoảng cách) (?:(?:của )?(?:hai|các|ba) )?(?:\p{Ll}{2,7} ){0,5}?(?=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`,
+  ),
+  repair(
     "hình chiếu H của khớp đế O lên AB → hình chiếu H của O lên AB",
     say`(?<=(?:hình chiếu|ảnh|đối xứng)(?: vuông góc)?(?: ${LABEL})?(?: vuông góc)? (?:của|với) )${named("thing", "(?:\\p{Ll}{2,7} ){1,4}")}(?=${LABEL}${END})`,
     ({ thing }) => (tellsFigure(thing) ? thing : ""),
