@@ -26,6 +26,7 @@ const TRAITED = `${LABEL} (?:là ${ONE_POINT} )?${TRAIT}`;
 const MIRROR = named("mirror", gap(40, ".,;"));
 /** "A", "d'", "(C)" */
 const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,4})\\))(?![\\p{L}\\d'])";
+const isPointName = (name: string): boolean => /^[A-Z]/u.test(name);
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
 /** Of a figure of which the others are told before */
 const CORNER = `(?:${words("(?:(?:gốc(?: tọa độ)?|hai|điểm) ){1,2}")})?${TOLD}`;
@@ -107,6 +108,10 @@ const NTH_OF = say`(?<=\s)(?:chiếc|con|cái|cây|người|bạn|máy bay|flyca
 
 const WAYS_MEET = say`(?<!\p{L})${said("count", "(?:hai|các)")} (?:đường (?:đi|bay|chạy)|quỹ đạo|hướng đi)(?: (?:này|đó|ấy))?(?= (?:cắt|gặp|giao) nhau${END})`;
 const GOES_ALONG = say`${named("from", LABEL)} (?:đang )?(?:đi|bay|chạy|bơi|lăn|di chuyển|chuyển động) (?:thẳng )?theo (?:hướng|phương|chiều) (?:của )?vectơ `;
+
+const CEVIAN = words(
+  "(?:(?:đường )?trung tuyến|đường cao|(?:đường |tia )?phân giác(?: (?:trong|ngoài))?)(?!\\p{L})",
+);
 
 export const SPACE_WORDINGS: readonly Repair[] = [
   {
@@ -198,6 +203,29 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "tổng chiều dài hai ống dẫn nước MA và MB ngắn nhất → tổng MA và MB ngắn nhất",
     say`(?<=tổng )(?:các )?(?:(?:chiều|độ) dài|quãng đường|khoảng cách) (?:(?:của )?(?:hai|các|ba) )?(?:\p{Ll}{2,7} ){0,5}?(?=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`,
+  ),
+  repair(
+    "Tính độ dài ngắn nhất của đoạn AM khi M thuộc (C) → Tính giá trị nhỏ nhất của AM khi M thuộc (C)",
+    say`(?:độ dài|khoảng cách) ${said("way", "ngắn|nhỏ|bé|lớn|dài")} nhất của (?:(?:đoạn(?: thẳng)?|dây|cạnh) )?(?=${LABEL}${LABEL}${END})`,
+    ({ way }) => `giá trị ${/^[ld]/iu.test(way) ? "lớn" : "nhỏ"} nhất của `,
+  ),
+  repair(
+    "Gọi M' và (C') là ảnh của M và (C) qua phép quay tâm O → Gọi M' là ảnh của M qua phép quay tâm O, (C') là ảnh của (C) qua phép quay tâm O",
+    say`${named("one", A_NAME)}(?:,| và) ${named("other", A_NAME)} (?:(?:lần lượt|theo thứ tự) )?là ${said("what", "ảnh|hình chiếu(?: vuông góc)?")} của (?:điểm )?${named("from", A_NAME)}(?:,| và) (?:(?:đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)) )?${named("also", A_NAME)} ${named("by", "(?:qua|lên|trên|xuống) [^.;]{2,60}?")}(?=~(?:[.;]|$))`,
+    ({ one, other, what, from, also, by, text }) =>
+      isPointName(one) === isPointName(other)
+        ? text
+        : `${one} là ${what} của ${from} ${by}, ${other} là ${what} của ${also} ${by}`,
+  ),
+  repair(
+    "Bán kính phủ sóng của trạm đặt tại I ⟨0⟩ là 5 km → trạm đặt tại I ⟨0⟩ có bán kính phủ sóng 5 km",
+    say`bán kính ${said("what", "(?:phủ sóng|hoạt động|phát sóng|theo dõi|quan sát|chiếu sáng|tưới)")} của ${named("station", `[^.;⟨A-Z]{2,30}${LABEL}${END}(?: ⟨\\d+⟩)?`)} (?:(?:là|bằng) )?(?=\d)`,
+    ({ what, station }) => `${station} có bán kính ${what} `,
+  ),
+  repair(
+    "Các đường trung tuyến, đường cao và phân giác trong vẽ từ M → đường trung tuyến vẽ từ M, đường cao vẽ từ M và phân giác trong vẽ từ M",
+    say`(?:(?:các|hai|ba) )?${named("lines", `${CEVIAN}(?:~(?:,~và|,|và)~${CEVIAN}){1,2}`)} ${named("from", `(?:${words("vẽ từ|qua|của góc|xuất phát từ|hạ từ")})~(?:${words("đỉnh")}~)?${LABEL}${END}`)}`,
+    ({ lines, from }) => `${lines.replace(/(?=,|\s+và\s)/gu, ` ${from}`)} ${from}`,
   ),
   repair(
     "hình chiếu H của khớp đế O lên AB → hình chiếu H của O lên AB",
@@ -339,7 +367,8 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "hai đường tròn tâm A ⟨0⟩ bán kính 2 và tâm B ⟨1⟩ bán kính 3 → đường tròn tâm A ⟨0⟩ bán kính 2, đường tròn tâm B ⟨1⟩ bán kính 3",
     say`hai ${named("noun", "đường tròn|mặt cầu")} (?:có )?${named("one", `${words("tâm ")}${TOLD}${words(",?(?: (?:và|có))? bán kính ")}(?:${words("bằng ")})?${RADIUS}`)}(?:,| và|, và) (?:có )?(?=tâm ${TOLD},?(?: (?:và|có))? bán kính (?:bằng )?\d)`,
-    ({ noun, one }) => `${noun} ${one}, ${noun} `,
+    // Without coordinates they are told together.
+    ({ noun, one, text }) => (one.includes("⟨") ? `${noun} ${one}, ${noun} ` : text),
   ),
   repair(
     "Hai mặt cầu cùng có bán kính 3, tâm của chúng là I ⟨0⟩ và J ⟨1⟩ → mặt cầu tâm I ⟨0⟩ bán kính 3, mặt cầu tâm J ⟨1⟩ bán kính 3",
