@@ -101,8 +101,8 @@ export class NounReader extends Mentions {
         if (remark && !this.attempt(() => this.tellBack(things, remark))) this.cursor.move(remark.at);
         areApart ||= Boolean(remark);
         // "M, N là tiếp điểm của hai tiếp tuyến vẽ từ A, M nằm phía trên Ox": no thing makes itself.
-        if (found.length > 0 && things?.some((one) => isPoint(one) && this.subjects.includes(one)))
-          return null;
+        const makesItself = (one: Thing) => isPoint(one) && this.subjects.includes(one);
+        if (found.length > 0 && this.story.hasAxes && things?.some(makesItself)) return null;
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
         const isNext = this.story.isPlane && this.wanted > found.length && isKind(things?.[0], "line");
         if (things?.some((one) => (isPoint(one) || !this.story.hasAxes) && found.includes(one)) && !isNext)
