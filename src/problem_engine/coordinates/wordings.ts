@@ -228,6 +228,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ lines, from }) => `${lines.replace(/(?=,|\s+và\s)/gu, ` ${from}`)} ${from}`,
   ),
   repair(
+    "Khi đến M thì vật văng ra theo hướng tiếp tuyến và đập vào Ox tại N → Khi đến M thì vật văng ra theo tiếp tuyến tại M cắt Ox tại N",
+    say`(?<=(?:đến|tới|tại|qua|ở) (?:(?:vị trí|điểm) )?${named("there", LABEL)}${END}(?: ?⟨\d+⟩)?[^.;]{3,120}? )theo (?:(?:phương|hướng|đường) ){0,2}(?:của )?tiếp tuyến(?: (?:của|với) đường tròn)?${END}(?! (?:tại|vẽ|qua|của|đi)${END})(?:${named("hits", ",? (?:và |rồi )?(?:(?:đập|chạm|va|trúng|lao|rơi|bay|gặp|cắt) ?(?:(?:vào|tới|đến|xuống|trúng) )?)")}(?=[^.;]{2,40} (?:tại|ở) ${LABEL}))?`,
+    ({ there, hits }) => `theo tiếp tuyến tại ${there}${hits && " cắt "}`,
+  ),
+  repair(
     "hình chiếu H của khớp đế O lên AB → hình chiếu H của O lên AB",
     say`(?<=(?:hình chiếu|ảnh|đối xứng)(?: vuông góc)?(?: ${LABEL})?(?: vuông góc)? (?:của|với) )${named("thing", "(?:\\p{Ll}{2,7} ){1,4}")}(?=${LABEL}${END})`,
     ({ thing }) => (tellsFigure(thing) ? thing : ""),

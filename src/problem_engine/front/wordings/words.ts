@@ -197,6 +197,11 @@ const CARRIED_ON: readonly Repair[] = [
     ({ how, two }) => `${two} ${/nhau/.test(how) ? how : `${how} với nhau`}`,
   ),
   repair(
+    "hai đường kính AB, CD vuông góc của (O) → hai đường kính AB, CD của (O) vuông góc với nhau",
+    phrase`(?<=${WORD_START}[Hh]ai (?:đường kính|dây(?: cung)?|bán kính) ${NAMED}~(?:,|và)~${NAMED}) ${named("how", "vuông góc|song song|bằng nhau")}(?: với nhau)? ${named("of", "(?:của|trong) (?:đường tròn )?(?:tâm [A-Z]|\\([^()]{1,12}\\))")}${NAME_END}`,
+    ({ how, of }) => ` ${of} ${how === "bằng nhau" ? how : `${how} với nhau`}`,
+  ),
+  repair(
     "Từ H vẽ HK xuống AB và HI xuống AC → Từ H vẽ HK vuông góc với AB và HI vuông góc với AC",
     phrase`(?<=${WORD_START}[Vv]ẽ (?:[^.;]{2,40}(?:,|và) )?${PAIR()}) xuống (?=${opt("cạnh|đường thẳng|đường chéo|dây|tia")}${LINE_PAIR()}${NAME_END}|dây thứ )`,
     " vuông góc với ",
