@@ -19,7 +19,7 @@ import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
 import { FigureReader } from "./words/figures";
-import { type Drawn, readSides, type Sides } from "./words/half-planes";
+import { DRAWING, type Drawn, readSides, type Sides } from "./words/half-planes";
 import { makeLonger, readJoins } from "./words/joined";
 import { nameLate } from "./words/late-names";
 import { locusOf } from "./words/loci";
@@ -124,6 +124,7 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
   { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
   { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
 ];
+const PAUSE = phrase`[.,;:?!]|$`;
 const DRAWS = say`,? ?(?:ta )?(?:vẽ|dựng)${END}`;
 const A_CORNER = say`^đỉnh ${LABEL} ?$`;
 const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$`;
@@ -429,11 +430,15 @@ export class StatementReader {
   private stand(): boolean {
     const { nouns, story } = this;
     const { length } = story.shapes;
+    const from = this.cursor.at;
     const sides = story.isPlane && nouns.attempt(() => readSides(nouns, this.drawn.shapes));
     if (!sides) return false;
     const areAhead = length === this.drawn.shapes;
     // "Cho tam giác ABC, về phía ngoài vẽ hình vuông ABDE": ABC is there already.
-    const isNext = !areAhead && this.cursor.see(DRAWS) !== undefined;
+    // "Trên cạnh AB của tam giác ABC vẽ về phía ngoài các hình vuông ABDE và ACFG"
+    const isDrawing =
+      DRAWING.test(this.cursor.text.slice(Math.max(0, from - 4), this.cursor.at)) && !this.cursor.see(PAUSE);
+    const isNext = !areAhead && (isDrawing || this.cursor.see(DRAWS) !== undefined);
     if (isNext) this.markDrawn();
     // "Vẽ tam giác đều ABE nằm trong hình vuông và tam giác đều BCF nằm ngoài"
     // "Cho hình vuông ABCD, điểm E nằm ngoài hình vuông sao cho tam giác ABE đều"

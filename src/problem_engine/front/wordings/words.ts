@@ -304,6 +304,7 @@ const PRODUCED_LINES: readonly Repair[] = [
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 /** "2a√3", "2√3a" */
 const IN_LETTERS = "\\d{0,2}(?:√\\d{1,2})?a(?:√\\d{1,2})?(?:/\\d)?(?!\\p{L})";
+const AT_CORNER = "(?:tại|ở) (?:đỉnh )?[A-Z]";
 const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 
 /** What stands before a comma is a sentence of its own: "vẽ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
@@ -459,8 +460,12 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "có hai góc B và D vuông, góc M và góc N lần lượt bằng 60° và 50° → có góc B = 90°, góc D = 90°, góc M = 60°, góc N = 50°",
-    phrase`(?<=(?:có|và|với|[Bb]iết|[,;(:])~)${opt("số đo")}${opt("hai|ba|các")}(?:góc ${opt("đối(?: diện| nhau)?")}|∠~)${named("angles", listOf("(?:góc |∠~)?[A-Z](?:[A-Z]{2})?"))} (?:${opt("cùng|đều")}${opt("là (?:hai |các )?góc")}vuông(?!\p{L}| góc)|(?:(?:cùng|đều|lần lượt|có số đo) ){0,2}(?:là|bằng|=)~${named("sizes", listOf(DEGREES, 1))})`,
+    phrase`(?<=(?:có|và|với|[Bb]iết|[,;(:])~)${opt("số đo")}${opt("hai|ba|các")}(?:góc ${opt("đối(?: diện| nhau)?")}|∠~)${named("angles", listOf("(?:góc |∠~)?[A-Z](?:[A-Z]{2})?"))} (?:${opt("cùng|đều")}${opt("là (?:hai |các )?góc")}vuông(?!\p{L}| góc)|(?:(?:cùng|đều|lần lượt|có số đo) ){0,2}(?:là|bằng|=)~${named("sizes", listOf(`${DEGREES}(?:~\\(${AT_CORNER}\\))?`, 1))})`,
     ({ angles, sizes, text }) => {
+      // "góc B và góc C là 75° (tại B) và 45° (tại C)"
+      const told = [...sizes.matchAll(/([^,(]+) ?\((?:tại|ở) (?:đỉnh )?([A-Z])\)/gu)];
+      if (told.length > 0)
+        return told.map(([, size, at]) => `góc ${at} = ${size!.replace(/^ ?và /u, "").trim()}`).join(", ");
       const names = angles.match(/[A-Z]+/g) ?? [];
       const each = sizes ? sizes.split(/,(?!\d)|và/u) : ["90°"];
       return [1, names.length].includes(each.length)

@@ -6,6 +6,9 @@ const T = "Cho tam giác ABC.";
 
 // biome-ignore format: one line each
 it.each([
+  ["Cho tam giác ABC vuông tại A. Gọi E, F là hình chiếu của chân đường cao H trên hai cạnh AB, AC", "foot H A BC; foot E H AB; foot F H AC"],
+  ["Cho tam giác ABC. Gọi E là hình chiếu của trọng tâm G trên AB", "mid G ABC; foot E G AB"],
+  ["Cho góc xOy = 50°. Lấy A thuộc Ox. Vẽ AC ⊥ Ox (C ∈ Oy)", "right OAC; eq AOC 50"],
   [`${T} Gọi H là hình chiếu của A trên BC`, "foot H A BC"],
   [`${T} Lấy M' trên BC. Gọi hình chiếu vuông góc của M' trên các cạnh AB, AC lần lượt là E, F`, "in M' BC; foot E M' AB; foot F M' AC"],
   [`${T} Gọi A₁, B₁, C₁ lần lượt là hình chiếu của A, B, C trên BC, CA, AB`, "foot A1 A BC; foot B1 B CA; foot C1 C AB"],
