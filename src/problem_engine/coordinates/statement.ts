@@ -854,8 +854,10 @@ export class StatementReader {
       // "Trên tia Ax là tiếp tuyến của (O), lấy …"
       if (this.story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
       // "Trên elip (E) ⟨0⟩ với hai tiêu điểm F1 và F2, lấy M"
-      if (this.story.hasAxes && round && !isPoint(round) && !more && !cursor.see(TAKE))
-        this.tellAll([round], true);
+      // "Trên đường thẳng Δ qua E, có vectơ chỉ phương u, lấy F"
+      const isLed = this.story.hasAxes && round && !isPoint(round) && !more;
+      const tellNext = () => (nouns.take(COMMA) || true) && this.tellAll([round!], true);
+      while (isLed && !cursor.see(TAKE) && nouns.attempt(tellNext));
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       const areStraight =
         !this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line"));

@@ -57,6 +57,9 @@ const IN_TURN = words(
 const MARKS = named("marks", listOf("⟨\\d+⟩"));
 const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với|lần lượt|theo)))`)}${IN_TURN}${MARKS}`;
 
+/** "hai trung tuyến vẽ từ B và C lần lượt là ⟨0⟩ và ⟨1⟩" */
+const OF_LINES = say`(?:trung tuyến|đường cao|phân giác)[^.;⟨]{0,24} (?:từ|của góc) (?:đỉnh )?$`;
+
 const OWN_FIGURE = say`(?<=của )${named("figure", `(?:tam|tứ|hình) [^A-Z⟨]{2,20}(?:${LABEL}){3,4}`)}`;
 
 /** "A", "đường thẳng d", "A, B" */
@@ -585,12 +588,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   {
     example: "A, B có tọa độ lần lượt là ⟨0⟩ và ⟨1⟩ → A ⟨0⟩, B ⟨1⟩",
     apply: (text) =>
-      rewrite(text, TOLD_IN_TURN, ({ text, names, marks }) => {
+      rewrite(text, TOLD_IN_TURN, ({ text: told, names, marks, at }) => {
         const [points, places] = [namesIn(names), marks.match(/⟨\d+⟩/g) ?? []];
-        if (points.length !== places.length) return text;
+        if (points.length !== places.length || OF_LINES.test(text.slice(0, at))) return told;
         // "tam giác ABC có ba đỉnh ⟨0⟩, ⟨1⟩, ⟨2⟩"
         // "ba đỉnh A, B, D của hình thang ABCD có tọa độ ⟨0⟩, ⟨1⟩, ⟨2⟩"
-        const figure = /[,\s]/.test(names) ? first(OWN_FIGURE, text)?.figure : names;
+        const figure = /[,\s]/.test(names) ? first(OWN_FIGURE, told)?.figure : names;
         return (figure ? `${figure} có ` : "") + points.map((point, i) => `${point} ${places[i]}`).join(", ");
       }),
   },
