@@ -682,9 +682,9 @@ const FLAT_ROLES: readonly Role[] = [
     "line",
     "(?:cạnh )?đáy",
     (nouns) => (nouns.areSeveral ? sidesOfQuad(nouns, false) : null),
-    `(?! (?:${LABEL}${LABEL}|là|bằng|dài|lần|có))`,
+    `(?! (?:(?:(?:lớn|nhỏ|bé) )?${LABEL}${LABEL}|là|bằng|dài|lần|có))`,
   ),
-  role("line", "(?:cạnh )?đáy", baseOfTop, `(?! (?:là )?${LABEL}${LABEL})`),
+  role("line", "(?:cạnh )?đáy", baseOfTop, `(?! (?:(?:lớn|nhỏ|bé) )?(?:là )?${LABEL}${LABEL})`),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("point", "(?:điểm )?(?:nằm |ở )*chính giữa", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))"),
   role("point", "(?:điểm )?cao nhất", (nouns) => {

@@ -500,7 +500,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Qua A vẽ d, vẽ d'. Gọi M, vẽ MH ⊥ AB, vẽ HK → Qua A vẽ d, vẽ d'. Gọi M, vẽ MH ⊥ AB. Vẽ HK",
-    phrase`,(?=~vẽ )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) (?:[^.;]|;(?=[^()]{1,9}\))){0,120},)~${named("verb", "vẽ")}(?= )`,
+    phrase`,(?=~vẽ )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) (?:[^.;]|;(?=[^()]{1,9}\))){0,120},|(?:về|ra|ở) (?:(?:phía|bên) )?(?:ngoài|trong)(?!\p{L})[^.;,]{0,25},)~${named("verb", "vẽ")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
