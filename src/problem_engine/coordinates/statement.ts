@@ -878,8 +878,8 @@ export class StatementReader {
       // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M", "Từ điểm M ngoài mặt cầu, có OM = 10 cm, vẽ …"
       const isSized = () => (nouns.take(HAS_SIZE) || true) && readComparison(nouns, this.measures);
       while (!this.story.hasAxes && nouns.attempt(isSized));
-      // "Từ B trên xy (khác A) vẽ …"
-      if (this.story.isPlane) this.remark(things);
+      // "Từ B trên xy (khác A) vẽ …", "Qua tiêu điểm F (có hoành độ âm) vẽ …"
+      if (this.story.isPlane || this.story.hasAxes) this.remark(things);
       // "Lấy trên đường tròn (O) một điểm"
       const isTaken = !this.story.hasAxes && TAKEN.test(before) && this.cursor.see(SOME) !== undefined;
       if (things.length === 0 || !(nouns.take(TAKE) || isTaken)) return null;

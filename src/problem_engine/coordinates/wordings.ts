@@ -116,6 +116,9 @@ const CEVIAN = words(
   "(?:(?:đường )?trung tuyến|đường cao|(?:đường |tia )?phân giác(?: (?:trong|ngoài))?)(?!\\p{L})",
 );
 
+const HALF_LIES = say`(?<=nửa đường tròn${END}[^.;]{0,60}?),? (?:và )?${named("where", "nằm (?:ở |về )?phía (?:trên|dưới) (?:của )?(?:trục (?:hoành|Ox)|Ox)")}${END}`;
+const ON_HALF = say`${named("name", LABEL)}${END} (?:thuộc|nằm trên|trên|ở trên) (?=nửa đường tròn${END})`;
+
 export const SPACE_WORDINGS: readonly Repair[] = [
   {
     example:
@@ -235,6 +238,26 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=(?:đến|tới|tại|qua|ở) (?:(?:vị trí|điểm) )?${named("there", LABEL)}${END}(?: ?⟨\d+⟩)?[^.;]{3,120}? )theo (?:(?:phương|hướng|đường) ){0,2}(?:của )?tiếp tuyến(?: (?:của|với) đường tròn)?${END}(?! (?:tại|vẽ|qua|của|đi)${END})(?:${named("hits", ",? (?:và |rồi )?(?:(?:đập|chạm|va|trúng|lao|rơi|bay|gặp|cắt) ?(?:(?:vào|tới|đến|xuống|trúng) )?)")}(?=[^.;]{2,40} (?:tại|ở) ${LABEL}))?`,
     ({ there, hits }) => `theo tiếp tuyến tại ${there}${hits && " cắt "}`,
   ),
+  repair(
+    "vectơ OB ⟨0⟩, OC ⟨1⟩ → vectơ OB ⟨0⟩, vectơ OC ⟨1⟩",
+    say`(?<=vectơ ${LABEL}${LABEL} ?⟨\d+⟩(?:(?:,| và) ${LABEL}${LABEL} ?⟨\d+⟩){0,2}(?:,| và|, và) )(?=${LABEL}${LABEL} ?⟨)`,
+    "vectơ ",
+  ),
+  repair(
+    "nửa đường tròn đường kính AB với A ⟨0⟩, B ⟨1⟩ nằm phía trên trục hoành → nửa đường tròn đường kính AB (A ⟨0⟩, B ⟨1⟩) nằm phía trên trục hoành",
+    say`(?<=đường tròn (?:\([^()]{1,4}\) )?đường kính ${LABEL}${LABEL}),? (?:với|có|biết|trong đó) ${named("told", `${LABEL}~⟨\\d+⟩~(?:,|và)~${LABEL}~⟨\\d+⟩`)},? (?=(?:(?:nằm|ở|về) ){1,2}(?:phía|bên|trong)${END})`,
+    ({ told }) => ` (${told}) `,
+  ),
+  {
+    example:
+      "nửa đường tròn đường kính AB nằm phía trên trục Ox. Điểm M thuộc nửa đường tròn → nửa đường tròn đường kính AB. Điểm M nằm phía trên trục Ox, M thuộc nửa đường tròn",
+    apply(text) {
+      const side = first(HALF_LIES, text);
+      if (!side) return text;
+      const rest = text.slice(0, side.at) + text.slice(side.end);
+      return rewrite(rest, ON_HALF, ({ name }) => `${name} ${side.where}, ${name} thuộc `);
+    },
+  },
   repair(
     "hình chiếu H của khớp đế O lên AB → hình chiếu H của O lên AB",
     say`(?<=(?:hình chiếu|ảnh|đối xứng)(?: vuông góc)?(?: ${LABEL})?(?: vuông góc)? (?:của|với) )${named("thing", "(?:\\p{Ll}{2,7} ){1,4}")}(?=${LABEL}${END})`,
