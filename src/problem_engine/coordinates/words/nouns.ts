@@ -465,6 +465,8 @@ export class NounReader extends Mentions {
         const hasNone = /^gốc/i.test(found.text) || (this.story.isPlane && kind === "circle");
         if (!(hasNone && this.cursor.see(WITH))) this.take(OF);
         const things = [...this.ofOwner(read, own)];
+        const known = things.length === 0 ? this.knownAs(kind, own) : null;
+        if (known) return known;
         // "đường kính AC của (O) và AD của (O')"
         while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
           things.push(...(read(this, own) ?? []));
@@ -491,6 +493,16 @@ export class NounReader extends Mentions {
     const things = this.attempt(() => story.hasAxes && cursor.take(OWNER_AHEAD) && read(this, own));
     cursor.move(from);
     return things ?? [];
+  }
+
+  /** "(O) và (O') cắt nhau tại A và B. Qua giao điểm A vẽ …": of what it is has been told before. */
+  private knownAs(kind: Kind, own: readonly string[]): Things | null {
+    const points =
+      kind === "point" && this.story.isPlane ? own.map((name) => this.story.find(name, "point")) : [];
+    const isPlaced = (one: Thing | undefined): one is Point =>
+      isPoint(one) &&
+      (!one.isOpen || this.story.conditions.filter(({ things }) => things.includes(one)).length > 1);
+    return points.length > 0 && points.every(isPlaced) ? points : null;
   }
 
   /** "tiêu điểm F (có hoành độ dương) của (E)": what stood in the brackets is told now. */
