@@ -259,6 +259,16 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   },
   repair(
+    "Vòng đu quay trong công viên có tâm I ⟨0⟩, bán kính 20 → đường tròn có tâm I ⟨0⟩, bán kính 20",
+    say`(?<=^|[.;] )(?:một )?(?:vòng|bánh xe|đu quay|hồ|ao|bồn (?:hoa|nước)|sân|quảng trường|đường đua|mặt đồng hồ)${END}(?: (?!cầu|thuộc|cắt|tâm|có)\p{Ll}+){0,6} (?=(?:có |với )?tâm ${LABEL} ?⟨\d+⟩(?:,| và)? (?:có )?bán kính${END})`,
+    "đường tròn ",
+  ),
+  repair(
+    "A ⟨0⟩ và C ⟨1⟩ là hai đỉnh đối diện của hình vuông ABCD → hình vuông ABCD có A ⟨0⟩ và C ⟨1⟩",
+    say`${named("told", `${TOLD}(?:(?:,~và|,|~và)~${TOLD}){1,2}`)} (?:lần lượt )?là (?:các|hai|ba) đỉnh (?:(?:đối diện|đối nhau|liên tiếp|kề nhau) )?của ${named("figure", `(?:${words("tam giác")}|${QUAD}) (?:${LABEL}){3,4}${END}`)}`,
+    ({ told, figure }) => `${figure} có ${told}`,
+  ),
+  repair(
     "hình chiếu H của khớp đế O lên AB → hình chiếu H của O lên AB",
     say`(?<=(?:hình chiếu|ảnh|đối xứng)(?: vuông góc)?(?: ${LABEL})?(?: vuông góc)? (?:của|với) )${named("thing", "(?:\\p{Ll}{2,7} ){1,4}")}(?=${LABEL}${END})`,
     ({ thing }) => (tellsFigure(thing) ? thing : ""),
@@ -908,7 +918,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Vẽ AH ⊥ (P). → H là hình chiếu của A lên (P).",
-    say`(?:(?:từ (?:điểm |gốc (?:tọa độ )?|đỉnh )?${LABEL},? )?vẽ |(?<=vẽ ${LABEL}${LABEL} (?:⊥|vuông góc)[^.;,]{3,40}(?:,| và) ))${named("from", LABEL)}${named("foot", LABEL)}${END}(?![^.,;]* \(${FOOT} (?:thuộc|∈|nằm)) ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
+    say`(?:(?:từ (?:điểm |gốc (?:tọa độ )?|đỉnh )?${LABEL},? )?vẽ |(?<=vẽ ${LABEL}${LABEL} (?:⊥|vuông góc)[^.;,]{3,40}(?:,| và) ))${named("from", LABEL)}${named("foot", LABEL)}${END}(?![^.,;]* \(${FOOT} (?:thuộc|∈|nằm)) ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| (?:và|với|biết)${END}|$)`,
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,

@@ -87,6 +87,8 @@ export class NounReader extends Mentions {
         const next = this.story.isFlat ? NEXT_NOUN : areLed ? undefined : NEXT_LINE;
         if (found.length > 0 && next && this.cursor.see(next)) return null;
         if (found.length > 0 && this.story.hasAxes && this.cursor.see(NEXT_SIZE)) return null;
+        // "Đường tròn đi qua A, B, tâm I": its own centre
+        if (found.length > 0 && this.subjects.some(isRound) && this.cursor.see(OWN_CENTRE)) return null;
         if (found.length > 0 && this.cursor.see(NAMES_NEXT)) return null;
         if (found.length > 0 && !this.story.hasAxes && this.cursor.see(SIZED_ROW)) return null;
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
@@ -1142,6 +1144,7 @@ const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?!
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
+const OWN_CENTRE = say`, (?:có )?tâm ${LABEL}${END}(?= ?(?:[.,;)]|$))`;
 /** "hình chiếu K của M lên Oz và độ dài HK" */
 const NEXT_SIZE = say`(?:,|và|, và) (?:độ dài|diện tích|chu vi|số đo)${END}`;
 /** "A ⟨0⟩, G ⟨1⟩ là trọng tâm, M ⟨2⟩ là trung điểm của AB" */
