@@ -149,11 +149,9 @@ function drawSolid(told: string, typed: string): GenerationResult {
   if (settled) return draw(settled);
   // What was understood beside unknown words is a part of the figure.
   const part = whole ? undefined : drawPart(problem);
-  if (part)
-    return draw(part.scene, {
-      uncovered: part.left.map((text) => ({ text })),
-      missingNamed: findMissingPoints(problem, part.scene),
-    });
+  const missingNamed = part ? findMissingPoints(problem, part.scene) : [];
+  if (part?.isSettled && missingNamed.length === 0) return draw(part.scene);
+  if (part) return draw(part.scene, { uncovered: part.left.map((text) => ({ text })), missingNamed });
   const reason = whole ? "verify-fail" : "incomplete-coverage";
   return {
     ok: false,
