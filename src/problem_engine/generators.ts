@@ -47,9 +47,13 @@ const withOrigin = (problem: string, typed: string): [problem: string, typed: st
 export function generateOxy(problem: string, typed: string): GenerationResult {
   const figure = oxyToFigureCode(...withOrigin(problem, typed));
   // "tiếp xúc parabol" alone gives no coordinates; beside true ones any other figure would be a wrong one.
-  if (!figure.ok) return { ...figure, mode: "2d", isFinal: figure.reason !== "no-match" };
+  if (!figure.ok)
+    return { ...figure, mode: "2d", isFinal: figure.reason !== "no-match" || HAS_PLACES.test(typed) };
   return { ...figure, mode: "2d", ...PLANE_VIEW, provider: "coordinate-plane" };
 }
+
+/** "(3 - 33t; -4 + 25t)" */
+const HAS_PLACES = /\([^()A-Z;]*\d[^()A-Z;]*;[^()A-Z;]*\d[^()A-Z;]*\)/u;
 
 /** Coordinate space. */
 export function generateOxyz(problem: string, typed: string): GenerationResult {

@@ -68,6 +68,23 @@ it.each([
     "Cho A(1; 2), d: x - 2y + 1 = 0 và Δ: x + y - 6 = 0. Đường trung tuyến vẽ từ B và đường cao vẽ từ C của tam giác ABC lần lượt nằm trên d và Δ.",
     "B -1 0, C 4.33 1.67",
   ],
+  // What moves with the time stands where it starts, or where it is at the moment that is asked for
+  ["Sau t giờ tàu A ở vị trí (3 - 33t; -4 + 25t), tàu B ở vị trí (4 - 30t; 3 - 40t).", "A 3 -4, B 4 3"],
+  [
+    "Sau t giờ tàu A ở vị trí (3 - 33t; -4 + 25t), tàu B ở vị trí (4 - 30t; 3 - 40t). Tính khoảng cách ngắn nhất giữa hai tàu.",
+    "A -0.52 -1.33, B 0.8 -1.27",
+  ],
+  ["Sau t giờ tàu A ở vị trí (3 - 3t; 2t). Tìm vị trí của tàu sau 2 giờ.", "A -3 4"],
+  // Where a list ends and something new is told
+  [
+    "Cho đường tròn x² + y² = 4 và điểm A(4; 0). Gọi M, N là các tiếp điểm của hai tiếp tuyến vẽ từ A, M nằm phía trên Ox.",
+    "M 1 1.73, N 1 -1.73",
+  ],
+  [
+    "Tam giác ABC có đỉnh A(0; 4), G(2; 1) là trọng tâm, M(-1; 2) là trung điểm của cạnh AB.",
+    "B -2 0, C 8 -1",
+  ],
+  ["Cho P(0; 6), Q(8; 2). Tìm M trên trục Ox sao cho tổng khoảng cách từ M đến P và Q là nhỏ nhất.", "M 6 0"],
   // What points back is another thing than the one that is told
   ["Cho điểm A(2; 3). Gọi B là điểm đối xứng với điểm này qua O.", "B -2 -3"],
   ["Cho A(1; 4), B(5; 2). Hai điểm C và D lần lượt đối xứng với chúng qua trục hoành.", "C 1 -4, D 5 -2"],

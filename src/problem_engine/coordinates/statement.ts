@@ -1022,7 +1022,12 @@ export class StatementReader {
         ? SIDE_BEFORE.exec(this.cursor.text.slice(0, this.cursor.at))?.[1]
         : undefined;
     const own = side ? this.linesMeasured(side) : isSize || isLaid ? this.linesMeasured() : this.subjects;
-    const subjects = areBoth ? this.former : own;
+    // "trung tuyến, đường cao và phân giác vẽ từ M cắt NP lần lượt tại I, K, D": all three do.
+    const areAll =
+      this.story.hasAxes &&
+      this.row.length > this.former.length &&
+      this.row.every((one) => isKind(one, "line"));
+    const subjects = areBoth ? (areAll ? this.row : this.former) : own;
     // "hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh I"
     const next =
       this.verb(subjects) ??

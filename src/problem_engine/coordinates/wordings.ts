@@ -26,6 +26,7 @@ const TRAITED = `${LABEL} (?:là ${ONE_POINT} )?${TRAIT}`;
 const MIRROR = named("mirror", gap(40, ".,;"));
 /** "A", "d'", "(C)" */
 const A_NAME = "(?:[A-Z]['\\d]?|[a-zΔ]['\\d]?|\\((?:[α-ω]|(?:[A-Z]['\\d]?){1,4})\\))(?![\\p{L}\\d'])";
+const isPointName = (name: string): boolean => /^[A-Z]/u.test(name);
 const MARKED = "(?:~:?~⟨\\d+⟩)?";
 /** Of a figure of which the others are told before */
 const CORNER = `(?:${words("(?:(?:gốc(?: tọa độ)?|hai|điểm) ){1,2}")})?${TOLD}`;
@@ -107,6 +108,10 @@ const NTH_OF = say`(?<=\s)(?:chiếc|con|cái|cây|người|bạn|máy bay|flyca
 
 const WAYS_MEET = say`(?<!\p{L})${said("count", "(?:hai|các)")} (?:đường (?:đi|bay|chạy)|quỹ đạo|hướng đi)(?: (?:này|đó|ấy))?(?= (?:cắt|gặp|giao) nhau${END})`;
 const GOES_ALONG = say`${named("from", LABEL)} (?:đang )?(?:đi|bay|chạy|bơi|lăn|di chuyển|chuyển động) (?:thẳng )?theo (?:hướng|phương|chiều) (?:của )?vectơ `;
+
+const CEVIAN = words(
+  "(?:(?:đường )?trung tuyến|đường cao|(?:đường |tia )?phân giác(?: (?:trong|ngoài))?)(?!\\p{L})",
+);
 
 export const SPACE_WORDINGS: readonly Repair[] = [
   {
@@ -196,6 +201,33 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "hai",
   ),
   repair(
+    "tổng chiều dài hai ống dẫn nước MA và MB ngắn nhất → tổng MA và MB ngắn nhất",
+    say`(?<=tổng )(?:các )?(?:(?:chiều|độ) dài|quãng đường|khoảng cách) (?:(?:của )?(?:hai|các|ba) )?(?:\p{Ll}{2,7} ){0,5}?(?=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})`,
+  ),
+  repair(
+    "Tính độ dài ngắn nhất của đoạn AM khi M thuộc (C) → Tính giá trị nhỏ nhất của AM khi M thuộc (C)",
+    say`(?:độ dài|khoảng cách) ${said("way", "ngắn|nhỏ|bé|lớn|dài")} nhất của (?:(?:đoạn(?: thẳng)?|dây|cạnh) )?(?=${LABEL}${LABEL}${END})`,
+    ({ way }) => `giá trị ${/^[ld]/iu.test(way) ? "lớn" : "nhỏ"} nhất của `,
+  ),
+  repair(
+    "Gọi M' và (C') là ảnh của M và (C) qua phép quay tâm O → Gọi M' là ảnh của M qua phép quay tâm O, (C') là ảnh của (C) qua phép quay tâm O",
+    say`${named("one", A_NAME)}(?:,| và) ${named("other", A_NAME)} (?:(?:lần lượt|theo thứ tự) )?là ${said("what", "ảnh|hình chiếu(?: vuông góc)?")} của (?:điểm )?${named("from", A_NAME)}(?:,| và) (?:(?:đường (?:thẳng|tròn)|mặt (?:phẳng|cầu)) )?${named("also", A_NAME)} ${named("by", "(?:qua|lên|trên|xuống) [^.;]{2,60}?")}(?=~(?:[.;]|$))`,
+    ({ one, other, what, from, also, by, text }) =>
+      isPointName(one) === isPointName(other)
+        ? text
+        : `${one} là ${what} của ${from} ${by}, ${other} là ${what} của ${also} ${by}`,
+  ),
+  repair(
+    "Bán kính phủ sóng của trạm đặt tại I ⟨0⟩ là 5 km → trạm đặt tại I ⟨0⟩ có bán kính phủ sóng 5 km",
+    say`bán kính ${said("what", "(?:phủ sóng|hoạt động|phát sóng|theo dõi|quan sát|chiếu sáng|tưới)")} của ${named("station", `[^.;⟨A-Z]{2,30}${LABEL}${END}(?: ⟨\\d+⟩)?`)} (?:(?:là|bằng) )?(?=\d)`,
+    ({ what, station }) => `${station} có bán kính ${what} `,
+  ),
+  repair(
+    "Các đường trung tuyến, đường cao và phân giác trong vẽ từ M → đường trung tuyến vẽ từ M, đường cao vẽ từ M và phân giác trong vẽ từ M",
+    say`(?:(?:các|hai|ba) )?${named("lines", `${CEVIAN}(?:~(?:,~và|,|và)~${CEVIAN}){1,2}`)} ${named("from", `(?:${words("vẽ từ|qua|của góc|xuất phát từ|hạ từ")})~(?:${words("đỉnh")}~)?${LABEL}${END}`)}`,
+    ({ lines, from }) => `${lines.replace(/(?=,|\s+và\s)/gu, ` ${from}`)} ${from}`,
+  ),
+  repair(
     "hình chiếu H của khớp đế O lên AB → hình chiếu H của O lên AB",
     say`(?<=(?:hình chiếu|ảnh|đối xứng)(?: vuông góc)?(?: ${LABEL})?(?: vuông góc)? (?:của|với) )${named("thing", "(?:\\p{Ll}{2,7} ){1,4}")}(?=${LABEL}${END})`,
     ({ thing }) => (tellsFigure(thing) ? thing : ""),
@@ -216,6 +248,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Bóng của S theo phương thẳng đứng in trên sàn là H → hình chiếu của S lên sàn là H",
     say`bóng của (?:điểm )?${POINT} (?:theo )?(?:phương|chiều|hướng) thẳng đứng (?:(?:in|đổ|hắt|rọi|chiếu) )?(?:trên|lên|xuống)${END}`,
     ({ point }) => `hình chiếu của ${point} lên`,
+  ),
+  repair(
+    "(S) và (P) có giao tuyến là đường tròn tâm H, giao điểm của (S) và (P) là đường tròn tâm H → (S) và (P) cắt nhau theo đường tròn tâm H, giao tuyến của (S) và (P) là đường tròn tâm H",
+    say`${said("has", "(?:có|cho|tạo) (?:một )?giao (?:tuyến|điểm)?(?: là)?")} (?=(?:một )?đường tròn)|giao(?: điểm)? (?=của [^.;]{5,80} là (?:một )?đường tròn${END})`,
+    ({ has }) => (has ? "cắt nhau theo " : "giao tuyến "),
   ),
   repair(
     "d1 và d2 cắt nhau tại I không? Tia sáng gặp gương phẳng đặt trên trục Ox tại M → d1 và d2 cắt nhau tại I? Tia sáng gặp trục Ox tại M",
@@ -328,16 +365,23 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ noun, before, centre, size }) => `${before && ` ${noun}`} tâm ${centre} bán kính ${size}`,
   ),
   repair(
+    "hai đường tròn tâm A ⟨0⟩ bán kính 2 và tâm B ⟨1⟩ bán kính 3 → đường tròn tâm A ⟨0⟩ bán kính 2, đường tròn tâm B ⟨1⟩ bán kính 3",
+    say`hai ${named("noun", "đường tròn|mặt cầu")} (?:có )?${named("one", `${words("tâm ")}${TOLD}${words(",?(?: (?:và|có))? bán kính ")}(?:${words("bằng ")})?${RADIUS}`)}(?:,| và|, và) (?:có )?(?=tâm ${TOLD},?(?: (?:và|có))? bán kính (?:bằng )?\d)`,
+    // Without coordinates they are told together.
+    ({ noun, one, text }) => (one.includes("⟨") ? `${noun} ${one}, ${noun} ` : text),
+  ),
+  repair(
     "Hai mặt cầu cùng có bán kính 3, tâm của chúng là I ⟨0⟩ và J ⟨1⟩ → mặt cầu tâm I ⟨0⟩ bán kính 3, mặt cầu tâm J ⟨1⟩ bán kính 3",
-    say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} ${named("equal", "(?:(?:to )?bằng nhau,? )?")}${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) ${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
+    say`(?:hai|ba) ${named("noun", "đường tròn|mặt cầu")} ${named("equal", "(?:(?:to )?bằng nhau,? )?")}${named("size", `(?:(?:${words("(?:cùng|đều|có|bán kính|bằng|là)")} ){2,5}${RADIUS}(?:,| và)? )?`)}(?:(?:và|có|các) ){0,2}tâm(?: của chúng)?(?: (?:lần lượt|theo thứ tự))?(?: là)? ${named("centres", `${TOLD}(?:(?:,| và) (?:${words("tâm ")})?${TOLD}){1,2}`)}${named("sizes", `(?:,? (?:${words("(?:cùng|đều|và|có|với|bán kính|lần lượt|bằng|là)")} ){2,5}${RADIUS}(?:(?:,| và) ${RADIUS}){0,2})?`)}`,
     ({ noun, equal, size, centres, sizes, text }) => {
       // Without coordinates they are told together.
       if (/mặt/i.test(noun) && !centres.includes("⟨")) return text;
-      const [one, other, more] = centres.split(/,? và |, /u);
+      const points = centres.replace(/tâm /gu, "").split(/,? và |, /u);
+      const [one, other, more] = points;
       if (equal && !size && !sizes && !more && !centres.includes("⟨"))
         return `hai ${noun} (${one}) và (${other}) bằng nhau`;
       const radii = (size || sizes).match(/\d+(?:[.,]\d+)?/g) ?? [];
-      const each = centres.split(/,? và |, /u).map((centre, i) => ({ centre, radius: radii[i] ?? radii[0] }));
+      const each = points.map((centre, i) => ({ centre, radius: radii[i] ?? radii[0] }));
       return each
         .map(({ centre, radius }) => `${noun} tâm ${centre}${radius ? ` bán kính ${radius}` : ""}`)
         .join(", ");
@@ -847,6 +891,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Tìm tâm I và viết phương trình đường tròn đường kính AB. → viết phương trình đường tròn đường kính AB có tâm I.",
     say`(?:tìm|xác định) (?:tọa độ )?tâm ${named("centre", LABEL)}${END}(?:, bán kính(?: R)?)? và (?=(?:viết|lập) )${named("told", "[^.;]{10,120}")}`,
     ({ centre, told }) => `${told} có tâm ${centre}`,
+  ),
+  repair(
+    "d và parabol có đúng một điểm chung T → d và parabol tiếp xúc với nhau tại T",
+    say`(?<=(?:parabol|elip|hypebol|đường tròn|mặt cầu|\([A-Z]\))${END}[^.;]{0,60}? )(?:có|chỉ có) (?:(?:đúng|duy nhất|chỉ) ){1,2}một (?:điểm chung|giao điểm)(?: duy nhất)?(?: là)?(?: điểm)? (?=${LABEL}${END})`,
+    "tiếp xúc với nhau tại ",
   ),
   repair(
     "d và (P) có điểm chung là M → d và (P) cắt nhau tại M",

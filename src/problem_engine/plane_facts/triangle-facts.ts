@@ -17,8 +17,10 @@ interface SideFact {
 const EQUAL_LENGTHS = phrase`(?<![A-Z\d]|[\s∠][a-z]'?|[-+−·*:/]\s?)${named("sides", `(?:(?:${NUMBER}(?:/\\d+)?~)?[A-Z]{2}~=~)+`)}${LENGTH}(?!,\d|~(?:[-+−·*:]~[A-Z\d(]|/|(?:vec-?tơ )?[A-Z]{2}(?!\p{L})))`;
 const LISTED = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 const VALUES = `${named("values", `${LISTED}(?:(?:, |~;~| và )${LISTED})+`)}(?![\\d,]\\d)` as const;
+/** "Khoảng cách từ O đến AB, AC lần lượt là 3 cm, 4 cm" tells of no side. */
+const LEADS_TO = "(?:đến|tới|giữa) (?:(?:hai|ba|các) )?(?:(?:cạnh|dây|đường thẳng) )?";
 /** "AB, BC, CA lần lượt là 3, 4, 5", "… bằng 3 cm, 4 cm và 5 cm" */
-const LISTED_LENGTHS = phrase`${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${IN_ORDER} (?:là|bằng|(?:có độ )?dài(?: là| bằng)?) ${VALUES}`;
+const LISTED_LENGTHS = phrase`(?<!${LEADS_TO})${CAPITALS_START}${named("sides", listOf("[A-Z]{2}"))}${CAPITALS_END} ${IN_ORDER} (?:là|bằng|(?:có độ )?dài(?: là| bằng)?) ${VALUES}`;
 /** "tam giác ABC có độ dài ba cạnh là 3, 4, 5": in the order of its name */
 const THREE_LENGTHS = phrase`${namedTriangle("name")} ${opt("vuông tại [A-Z]")}có ${opt("độ dài")}(?:ba|các) cạnh ${opt("lần~lượt")}(?:là|bằng) ${VALUES}`;
 const TIMES_SIDE = phrase`(?:${named("times", NUMBER)}(?:/${named("over", "\\d+")})?~)?${PAIR("side")}`;

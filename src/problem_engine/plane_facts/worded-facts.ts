@@ -135,7 +135,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "hai dây AB và CD song song với nhau có độ dài theo thứ tự bằng 40 cm và 48 cm"
   spell(
-    phrase`${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${gap(40, ".;A-Z")}có độ dài ${opt(IN_ORDER)}${opt("là|bằng")}${named("first", SIZE)}(?:,| và) ${named("second", SIZE)}`,
+    phrase`(?<![A-Z]{2}~(?:,|và)~)${CAPITALS_START}${PAIR("one")}~(?:,|và)~${PAIR("two")}${gap(40, ".;A-Z")}có độ dài ${opt(IN_ORDER)}${opt("là|bằng")}${named("first", SIZE)}(?:,| và) ${named("second", SIZE)}`,
     ({ one, two, first, second }) => [`${one} = ${first}`, `${two} = ${second}`],
   ),
   // "trung tuyến AM bằng nửa cạnh BC"

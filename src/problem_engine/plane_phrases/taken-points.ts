@@ -75,8 +75,8 @@ const pointsFirst = <Host extends string>(host: Host) =>
   phrase`(?<![\p{L}\d])(?:${named("lead", LEAD)} )?${named("names", listOf(`(?:điểm )?${POINT}`, 1))}${named("manner", `(?: (?:${MANNER})${WORD_END}){0,7}`)}(?: (?:thuộc|trên)${WORD_END}|~∈)~${opt(COUNT)}${host}`;
 /** "Lấy các điểm D, E lần lượt thuộc các cạnh AB, AC" */
 const POINTS_FIRST = pointsFirst(HOSTS);
-/** "hình chiếu của B, C trên d" puts neither B nor C on d. */
-const ANOTHER_MATTER = phrase`(?:của|từ|vẽ) ${opt("các|hai")}${opt("điểm|đỉnh")}$`;
+/** "hình chiếu của B, C trên d" puts neither B nor C on d, nor does "hình chiếu của trọng tâm G trên d" G. */
+const ANOTHER_MATTER = phrase`(?:của|từ|vẽ) ${opt("các|hai")}${opt("(?:trung |giao )?điểm|đỉnh|(?:trọng |trực )?tâm|chân đường (?:cao|vuông góc|phân giác)")}$`;
 /** "(E, F thuộc AB)", "trong đó E, F thuộc AB": nothing stands before that E could belong to. */
 const OPENS = phrase`(?:^|[.,;(]|trong đó|với)~$`;
 const SAYS_TOGETHER = phrase`${TOGETHER}|(?:hai|ba|các|những) điểm`;

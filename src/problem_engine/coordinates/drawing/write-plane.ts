@@ -144,7 +144,9 @@ class PlaneWriter extends Writer {
   /** The centre of a circle, the vertices and foci of an ellipse, unless the statement uses their names or shows a point there. */
   private writeUsual(): void {
     const { story, at } = this.solved;
-    const used = new Set(["O", ...story.things.map(({ name }) => name)]);
+    // "đường tròn (J)" is called by its centre, (C) is only what the curve is called.
+    const isOfCentre = ({ kind, name }: Thing) => kind === "circle" && /^[JK]$/.test(name);
+    const used = new Set(["O", ...story.things.filter((one) => !isOfCentre(one)).map(({ name }) => name)]);
     const places = [ORIGIN, ...this.points.map((point) => point.at)];
     const show = (names: readonly string[], place: Vec3) => {
       const name = names.find((one) => !used.has(one));
@@ -153,8 +155,8 @@ class PlaneWriter extends Writer {
       places.push(place);
       this.points.push({ name: this.define(this.names.registerPoint(name), this.place(place)), at: place });
     };
-    const circles = knownOf(this.solved, "circle").map((circle) => at(circle).centre);
-    for (const centre of circles) show(["I", "I1", "I2", "I3"], centre);
+    for (const circle of knownOf(this.solved, "circle"))
+      show([...(isOfCentre(circle) ? [circle.name] : []), "I", "I1", "I2", "I3"], at(circle).centre);
     // Of a vault nobody looks for the foci.
     const curves = this.solved.story.aliases.has("vòm") ? [] : knownOf(this.solved, "conic");
     for (const conic of curves) for (const [names, place] of usualPoints(at(conic))) show(names, place);

@@ -14,6 +14,7 @@ import { joinSeveral, readHits, readPaths, readShortest } from "./paths";
 import { readPlaces } from "./places";
 import { readRims } from "./rims";
 import { readRoom } from "./rooms";
+import { readTime } from "./times";
 import { readPole, readSun, readUpright } from "./upright";
 import { readUnit, toldIn } from "./words";
 
@@ -41,5 +42,6 @@ export function readEvents(text: string, story: Story): void {
   readUpright(text, story);
   readHits(text, story);
   readShortest(text, story);
+  readTime(text, story);
   joinSeveral(text, story);
 }

@@ -147,11 +147,16 @@ const HIT_PLANE = phrase`\(${named("plane", "(?:O[xyz]{2}|[A-RT-Zα-ω]\\d?'?)")
 const HIT = say`(?:gặp|cắt|(?:chiếu|rọi|lăn|bắn) (?:xuống|tới|đến|vào)|chạm|trúng|đập|đâm|va|rơi|xuyên|cắm|hạ cánh|đáp|tiếp đất)(?!\p{L})`;
 const GROUND_WORD = say`(?:mặt |bức |xuống |chạm |tiếp |tới )(?:đất|sàn|nền|biển|nước)(?!\p{L})`;
 
+const STOPS = say`(?<!\p{L})dừng(?: (?:lại|chân|hẳn))?${END}`;
+
 /** "Viên đạn bay từ A theo hướng v, trúng bức tường (P) tại B", after the statement has been read */
 export function readHits(text: string, story: Story): void {
   const path = [...story.paths.values()].at(-1);
   if (!path) return;
   for (const { text: sentence } of all(SENTENCE, text)) {
+    // "Cabin dừng ở B có hoành độ 550": on its way
+    const [end, others] = STOPS.test(sentence) ? pointsOf(sentence, story).sought : [];
+    if (end?.isOpen && !others && story.isTold(end)) story.require(on(end, path));
     const { sought } = HIT.test(sentence) ? pointsOf(sentence, story) : { sought: [] };
     const own = first(HIT_PLANE, sentence)?.plane;
     const isGround = !own && GROUND_WORD.test(sentence);

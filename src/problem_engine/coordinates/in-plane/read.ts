@@ -405,6 +405,12 @@ const WORDINGS: readonly Repair[] = [
     ({ noun, one, two }) => `các ${noun} ${one}, ${two}, `,
   ),
   repair(
+    "M chia đoạn AB = 10 cm thành hai phần tỉ lệ với 2 và 3 → M chia đoạn AB theo tỉ số 2 : 3, AB = 10 cm",
+    say`chia (?:(?:đoạn thẳng|đoạn|cạnh) )?${run("line", 2)}${named("size", "(?: ?= ?\\d[\\d,]*(?: [cdk]?m)?)?")} (?:(?:thành|ra|làm) hai (?:phần|đoạn(?: thẳng)?) )?(?:t[iỉ] lệ (?:với|theo)|(?:có|theo) tỉ số)(?: là)? ${named("one", "\\d+")} ?(?:[:/]|và) ?${named("other", "\\d+")}`,
+    ({ line, size, one, other }) =>
+      `chia đoạn ${line} theo tỉ số ${one} : ${other}${size && `, ${line}${size}`}`,
+  ),
+  repair(
     "M và N lần lượt chia đôi AB và AC → M và N lần lượt là trung điểm của AB và AC",
     say`(?<=${LABEL}(?:,| và) ${LABEL}) (?:(?:lần lượt|theo thứ tự) )?chia đôi (?:(?:hai|các) )?(?=(?:(?:cạnh|đoạn(?: thẳng)?) )?${LABEL}${LABEL}(?:,| và) )`,
     " lần lượt là trung điểm của ",

@@ -579,7 +579,7 @@ const isEdge = ({ shapes }: Story, ...ends: readonly string[]): boolean =>
     ({ corners, isSolid }) => isSolid && ends.every((end) => corners.some(({ name }) => name === end)),
   );
 
-const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "[a-zA-ZΔα-ω]['\\d]?")}\)?$`;
+const LETTER = phrase`(?<![\p{L}\d'])\(?${named("name", "(?:[A-Z]?[a-z]|[A-ZΔα-ω])['\\d]?")}\)?$`;
 /** "Trên d lấy A, vẽ AC vuông góc với d" */
 function liesOn(story: Story, point: string, onto: string): boolean {
   const name = first(LETTER, onto)?.name;

@@ -201,9 +201,16 @@ export function altitudeFoot(nouns: NounReader): Things | null {
   const isLast = isSpace && nouns.cursor.see(NOTHING_MORE) && nouns.story.things.some(isDrawn);
   if (isLast || nouns.take(THIS) || ITS_OWN.test(nouns.cursor.text.slice(0, nouns.cursor.at)))
     return lastFoot(nouns);
-  const [at, others = [], target] = corner(nouns) ?? [];
+  const [at, others = [], target] =
+    (nouns.story.isPlane ? nouns.attempt(() => corner(nouns)) : corner(nouns)) ?? [];
   const foot = at && (isStraight(target) ? make.footOf(at, target) : footAcross(at, others, nouns));
-  return foot ? [foot] : nouns.cursor.see(NOTHING_MORE) ? lastFoot(nouns) : null;
+  if (foot) return [foot];
+  // "Từ chân đường cao H của tam giác ABC vuông tại A vẽ HD ⊥ AB": the one that is no side
+  if (nouns.story.isPlane && nouns.story.rights.length > 0) {
+    nouns.attempt(() => nouns.take(OF) && nouns.figures().length > 0);
+    return lastFoot(nouns);
+  }
+  return nouns.cursor.see(NOTHING_MORE) ? lastFoot(nouns) : null;
 }
 
 const ITS_OWN = /chân (?:của )?nó\s*$/iu;

@@ -39,7 +39,7 @@ const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;
 
 const NTH_FIGURE = say`(?:của )?(?:hình|(?:tam|tứ) giác)(?: \p{Ll}+)? thứ ${said("which", "nhất|hai|ba")}${END}`;
-const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|khối(?= (?:là|có))|này|đó|ấy|trên(?! (?:cạnh|[A-Z]))|nó)(?: (?:đó|này|ấy|trên|đã cho))?${END}`;
+const FIGURE_WORD = say`(?:hình |khối )?(?:tam giác|tứ diện|bát diện(?: đều)?|tứ giác|bình hành|chữ nhật|thoi|vuông(?! góc)|thang|lập phương|lăng trụ|chóp cụt|chóp|hộp chữ nhật|hộp|khối(?= (?:là|có))|này|đó|ấy|trên(?! (?:(?:hai|ba|các) )?(?:cạnh|đường|đoạn|tia|dây|trục|phân giác|trung (?:tuyến|trực)|[A-Z]))|nó)(?: (?:đó|này|ấy|trên|đã cho))?${END}`;
 const OF_FOUR = say`(?:của )?(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang))${END}`;
 /** Not "tứ diện vuông". */
 const BOTH_PATHS = say`(?:(?:(?:hai )?(?:${WAY}) của )?hai (?:${MOVER}|bạn|người|anh em|chị em)|hai (?:${WAY})(?: (?:này|đó|ấy))?)${END}`;

@@ -100,6 +100,9 @@ export class NounReader extends Mentions {
         const remark = things?.length === 1 && this.cursor.take(REMARK_WITHIN);
         if (remark && !this.attempt(() => this.tellBack(things, remark))) this.cursor.move(remark.at);
         areApart ||= Boolean(remark);
+        // "M, N là tiếp điểm của hai tiếp tuyến vẽ từ A, M nằm phía trên Ox": no thing makes itself.
+        const makesItself = (one: Thing) => isPoint(one) && this.subjects.includes(one);
+        if (found.length > 0 && this.story.hasAxes && things?.some(makesItself)) return null;
         // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
         const isNext = this.story.isPlane && this.wanted > found.length && isKind(things?.[0], "line");
         if (things?.some((one) => (isPoint(one) || !this.story.hasAxes) && found.includes(one)) && !isNext)
@@ -122,7 +125,7 @@ export class NounReader extends Mentions {
           !isThird &&
           found.length > 0 &&
           !isKnown &&
-          found.length + 1 < most &&
+          (found.length + 1 < most || (this.story.hasAxes && this.cursor.see(IS_ROLE) !== undefined)) &&
           found.length + (things?.length ?? 1) !== told.length &&
           !((this.awaitsVerb || (isWorded && isTogether)) && this.cursor.see(CUTS)) &&
           !(isWorded && this.cursor.see(HAS_EQUATION)) &&
@@ -1129,6 +1132,8 @@ const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
 /** "hình chiếu K của M lên Oz và độ dài HK" */
 const NEXT_SIZE = say`(?:,|và|, và) (?:độ dài|diện tích|chu vi|số đo)${END}`;
+/** "A ⟨0⟩, G ⟨1⟩ là trọng tâm, M ⟨2⟩ là trung điểm của AB" */
+const IS_ROLE = say`là (?:một )?(?:trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu|giao điểm|chân|điểm)${END}`;
 const NEXT_IS = say`${LABEL}(?:,| và|, và) ${LABEL} là${END}`;
 const OWNER_AHEAD = say`(?:,|và|, và)(?: (?!(?:cắt|là(?! chân)|có|đi|qua|thuộc|nằm|vuông|song|tiếp|biết|lấy|vẽ|gọi|cho|sao|để|tại|đến|tới|từ|với|viết|lập|khi|nếu)${END})(?:\p{Ll}+|${LABEL}${END}),?){1,9} (?:của|giữa)${END}`;
 const ALSO_OF = say`(?:,|và|, và) của${END}`;
@@ -1188,9 +1193,9 @@ const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
 /** "Đường thẳng đi qua A và B là d": no point is. */
 const ITS_NAME = ` (?:[a-zΔ]['\\d]?${END}|\\([A-Zα-ω]['\\d]?\\))`;
 /** "C đối xứng với A qua I và D đối xứng với B" */
-const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy)${END}|${ITS_NAME})|đối xứng(?! (?:với )?nhau))${END}`;
+const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy|(?:nhỏ|bé|lớn|ngắn|dài) nhất)${END}|${ITS_NAME})|đối xứng(?! (?:với )?nhau))${END}`;
 const ARE_NAMED = say`là (?:(?:các|hai|ba) )?(?:điểm )?${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`, 1))}`;
-const GOES_ON = say`(?:là(?!${ITS_NAME}| ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất)|không (?:cắt|giao|đi qua))${END}|[⊥=∥∈≡]|//`;
+const GOES_ON = say`(?:là(?! (?:nhỏ|bé|lớn|ngắn|dài) nhất${END}|${ITS_NAME}| ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất)|không (?:cắt|giao|đi qua))${END}|[⊥=∥∈≡]|//`;
 
 const OF = say`(?:của|giữa|cho|với)${END}`;
 const TOLD_OF = say`${MARK} của${END}`;

@@ -8,7 +8,7 @@ import { all, anyCase, first, named, phrase, rewrite, WORD_END, WORD_START } fro
 import { isIdleTalk, tellTasksApart } from "./idle-talk";
 
 const FIGURES =
-  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao) điểm|bán kính|đáy|cao|dài|rộng|cách(?! (?:vẽ|làm|giải|tính|tìm|chứng|nào|này|khác))|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
+  "(?:tam|tứ) giác|góc|cạnh|đường|đoạn|tia|dây|cung|hình (?:vuông|chữ|thoi|thang|bình|tròn|chóp|hộp|nón|trụ|cầu|lăng|lập|chiếu)|khối|chóp|nón|trụ|mặt|lăng|tứ diện|lập phương|vuông|song song|tâm|thuộc|nằm trên|cắt|điểm nào|(?:trung|giao|tiếp) điểm|(?:giao|tiếp|cát|trung) tuyến|tiếp (?:diện|xúc)|hình chiếu|phân giác|trung trực|quỹ tích|đối xứng|bán kính|đáy|cao|dài|rộng|cách(?! (?:vẽ|làm|giải|tính|tìm|chứng|nào|này|khác))|elip|parabol|hypebol|đồ thị|hàm số|vectơ|phương trình|t(?:ọa|oạ) độ|oxyz?|is|are";
 export const SPEAKS = anyCase`${WORD_START}(?:${FIGURES})${WORD_END}`;
 export const MEASURES = phrase`[=⊥∥∩∈°Δ△∠$\\]|\(~[-−–]?\d+~;|//|\d~(?:[cdk]?m|độ)${WORD_END}`;
 /** "S" is also a wrong answer. */

@@ -45,6 +45,11 @@ const ONE_CIRCLE = `(?:một|(?:đường tròn|đường|cái) (?:${OTHER}))(?:
 
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
+    "Giao điểm của d với Ox là A, với Oy là B → Giao điểm của d với Ox là A, giao điểm của d với Oy là B",
+    phrase`(?<=[Gg]iao điểm ${named("of", "(?:của |giữa )?[^.;]{1,60}?")} (?:với|và) [^.;,]{2,30} là (?:điểm )?[A-Z]['′\d]?)${named("and", "(?:,| và|, và|,? còn)")} (?=với [^.;,]{2,30} là (?:điểm )?[A-Z]['′\d]?${NAME_END})`,
+    ({ of, and }) => `${and} giao điểm ${of} `,
+  ),
+  repair(
     "đa giác đều 6 cạnh ABCDEF → lục giác đều ABCDEF",
     phrase`đa giác đều (?:có )?${named("count", "[345678]|ba|bốn|năm|sáu|tám")} (?:cạnh|đỉnh)(?:,? (?:là|tên là))?(?= ${POINT()}{3})`,
     ({ count, text }) => {

@@ -539,6 +539,7 @@ export const USAGES: readonly Usage[] = [
     "(?:chỗ|nơi|điểm) (?:cắt|gặp) nhau (?:của|giữa)",
   ),
   usage("giao điểm", "một trong (?:hai|các) giao điểm"),
+  usage("là giao điểm của", "là (?:điểm đồng quy|điểm gặp nhau) của"),
   usage("cung {AB}", "một trong hai cung {AB}"),
   usage("giao điểm thứ hai của {tia CB} với", "điểm thứ hai mà {tia CB} (?:cắt|gặp)"),
   usage("giao điểm thứ hai", "(?:giao điểm|điểm chung) (?:còn lại|thứ 2|kia)", "điểm chung thứ hai"),

@@ -96,7 +96,7 @@ export const SHORT_WORDS: readonly Repair[] = [
   repair("chiếu vuông góc xuống → chiếu xuống", phrase`(?<=chiếu )vuông góc (?=(?:xuống|lên)${WORD_END})`),
   repair(
     "A, B là hai điểm mà (P) cắt Ox, K là chỗ d và e gặp nhau, T là chỗ (S) chạm SA → A, B là giao điểm của (P) với Ox, K là giao điểm của d và e, T là tiếp điểm của (S) với SA",
-    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL} )?`)}mà|(?:hai|các) điểm(?= (?:nó|chúng|đường|[a-zΔ]${END}|\())|điểm(?= (?:(?:quả|viên|hòn) \p{Ll}+|mặt cầu(?: \([A-Z]\))?|nó) (?:chạm|tiếp xúc))|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s|(?:\\p{Ll}+ ){1,3}(?:chạm|gặp) (?:mặt )?(?:đất|nước|sàn))[^.;,]{1,90}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
+    say`(?:(?:một|hai|các) )?(?:(?:vị trí|điểm) ${said("name", `(?:${LABEL}(?:(?:,| và) ${LABEL}){0,2} )?`)}mà|(?:hai|các) điểm(?= (?:nó|chúng|đường|[a-zΔ]${END}|\())|điểm(?= (?:(?:quả|viên|hòn) \p{Ll}+|mặt cầu(?: \([A-Z]\))?|nó) (?:chạm|tiếp xúc))|chỗ|nơi)(?: (?:mà|tại đó|ở đó))? ${named("one", "(?!\\s|(?:\\p{Ll}+ ){1,3}(?:chạm|gặp) (?:mặt )?(?:đất|nước|sàn))[^.;,]{1,90}?")} (?:cắt|gặp|giao(?! (?:điểm|tuyến))|${said("touch", "chạm(?: vào)?|tiếp xúc")})(?: nhau${END}| (?:với )?${named("other", "(?!tại|ở|nhau)[^.;,]{1,50}")})(?! tại)`,
     ({ name, one, touch, other }) =>
       `${touch ? "tiếp" : "giao"} điểm ${name}của ${one}${other && ` với ${other}`}`,
   ),
@@ -335,7 +335,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "ba đường tròn tâm A, B, C có bán kính lần lượt là 1 cm, 2 cm, 3 cm → ba đường tròn (A; 1 cm), (B; 2 cm) và (C; 3 cm)",
-    phrase`(?<=(?:[Hh]ai|[Bb]a) đường tròn )${named("equal", opt("bằng nhau"))}${named("size", `(?:(?:có )?(?:cùng )?bán~kính (?:(?:đều )?bằng )?${RADIUS}~,?~)?`)}${opt("có|và")}${opt("các")}tâm (?:lần lượt )?(?:là )?${named("centres", `${LABEL}(?:~(?:,|và)~(?:tâm )?${LABEL}){1,2}`)}${NAME_END}${RADII}`,
+    phrase`(?<=(?:[Hh]ai|[Bb]a) đường tròn )${named("equal", opt("bằng nhau"))}${named("size", `(?:(?:có )?(?:cùng )?bán~kính (?:(?:đều )?bằng )?${RADIUS}~,?~)?`)}${opt("có|và")}${opt("các")}tâm (?:lần lượt )?(?:là )?${named("centres", `${LABEL}(?:~(?:,|và)~(?:tâm )?${LABEL}){1,2}`)}${NAME_END}(?!~\(~[-\d])${RADII}`,
     ({ equal, size, centres, radii, text }) => {
       const names = centres.match(/[A-Z]['′\d]?/gu) ?? [];
       const sizes = all(SOME_RADIUS, size || radii).map((radius) => radius.text);

@@ -7,6 +7,11 @@ const T = "Cho tam giác ABC.";
 // biome-ignore format: one line each
 it.each([
   [`${T} Kẻ đường cao AH`, "foot H A BC"],
+  ["Tính chu vi tam giác ABC biết BC = 10 cm và đường cao AH = 12 cm. Kẻ đường cao BK", "foot H A BC; foot K B AC; eq 6AH 7.2BC"],
+  ["Cho hình bình hành ABCD có các đường cao AE, AF ứng với các cạnh BC, CD", "foot E A BC; foot F A CD"],
+  ["Cho hình bình hành ABCD có AB = 8 cm, đường cao AH ứng với cạnh CD bằng 3 cm", "foot H A CD; eq 3AB 8AH"],
+  ["Cho hình bình hành ABCD, AE và AF là đường cao", "foot E A CD; foot F A BC"],
+  ["Cho tam giác ABC có AB = 6, BC = 10, CA = 9. AD và AE là phân giác trong và ngoài của góc A", "bis D BAC; in D BC; right DAE; in B EC"],
   [`${T} Kẻ đường cao AH và trung tuyến BM`, "foot H A BC; mid M AC"],
   ["Cho tam giác ABC, đường cao AH, AB = 3, AD là phân giác", "foot H A BC; bis D BAC; in D BC"],
   ["Cho tam giác ABC có AH là đường cao", "foot H A BC"],
@@ -29,6 +34,7 @@ it.each([
   ["Cho tam giác ABC (AB < AC). Phân giác trong và ngoài của góc A cắt BC tại D, E", "bis D BAC; in D BC; even E AB AC; in B EC"],
   ["Cho tam giác ABC (AB < BC). Phân giác trong và ngoài của góc B cắt AC lần lượt tại D và E", "bis D ABC; in D AC; perp BE BD; in A EC"],
   [`${T} Trung trực của AB cắt AC tại D`, "eq DA DB; on D AC"],
+  [`${T} Trung trực của AB cắt BC tại E, trung trực của AC cắt BC tại F, hai đường trung trực này cắt nhau tại O`, "eq EA EB; eq FA FC; eq OA OB OC"],
   [`${T} Phân giác của góc A và góc B cắt nhau tại I`, "bis I BAC; bis I ABC"],
   [`${T} Hai đường phân giác của góc B và góc C cắt AC, AB lần lượt tại D, E`, "bis D ABC; in D AC; bis E ACB; in E AB"],
   ["Cho tam giác ABC, đường cao AD. AD cắt tia phân giác của góc B tại K", "foot D A BC; on K AD; bis K ABC"],

@@ -7,6 +7,11 @@ const T = "Cho tam giác ABC.";
 // biome-ignore format: one line each
 it.each([
   [`${T} Trên cạnh AB lấy điểm M sao cho AM = 2MB`, "in M AB; eq AM 2MB"],
+  [`${T} Trên cạnh BC lấy điểm D sao cho BD = BA, lấy E sao cho CE = CA`, "in D BC; in E BC; eq BD BA; eq CE CA"],
+  ["Trên tia Ox lấy điểm A với OA = 3 cm, rồi lấy điểm B với OB = 5 cm", "in A OB; eq 5OA 3OB"],
+  ["Cho tam giác ABC vuông tại A có tỉ số hai cạnh góc vuông AB, AC là 5/12", "right BAC; eq 12AB 5AC"],
+  ["Cho hình thoi ABCD có tỉ số hai đường chéo là 4/3", "eq 3AC 4BD"],
+  ["Cho tam giác ABC có BC = 6, AB = 4 và B = 60°", "eq ABC 60; eq 2BC 3AB"],
   [`${T} Lấy điểm M thuộc cạnh AB sao cho MA/MB = 2/3`, "in M AB; eq 3MA 2MB"],
   [`${T} Trên cạnh BC lấy các điểm M, N sao cho BM = MN = NC`, "in M BC; eq BM MN NC; in N BC"],
   [`${T} Trên cạnh BC lấy hai điểm M, N sao cho CM = MN = NB`, "in M BC; eq CM MN NB; in N BC"],

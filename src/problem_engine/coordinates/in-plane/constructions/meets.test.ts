@@ -7,6 +7,8 @@ const T = "Cho tam giác ABC.";
 // biome-ignore format: one line each
 it.each([
   ["Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD", "in I AC; in I BD"],
+  ["Cho tứ giác ABCD. Gọi E, F lần lượt là giao điểm của các cặp cạnh đối AB và CD, AD và BC", "on E AB; on E CD; on F AD; on F BC; less AE 3AB"],
+  [`${T} Vẽ qua A đường thẳng song song với BC, vẽ qua B đường thẳng song song với AC. Giao điểm của hai đường thẳng là D`, "par AD BC; par BD AC"],
   ["Cho tam giác ABC, M là trung điểm của AB, N thuộc cạnh AC. Gọi giao điểm của MN với BC là D", "mid M AB; on D MN; on D BC"],
   ["Cho tứ giác ABCD. Gọi E, F lần lượt là giao điểm của AB và CD, AD và BC", "on E AB; on E CD; on F AD; on F BC"],
   ["Cho hình chữ nhật DEFG, M là trung điểm của EF. Gọi I và K lần lượt là giao điểm của đường thẳng DM với các đường thẳng EG, FG", "on I EG; on I DM; on K FG; on K DM"],
