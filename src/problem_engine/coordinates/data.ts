@@ -51,7 +51,7 @@ export function takeData(statement: string, isFlat = false): Data {
     texts.push(text.trim());
     return `⟨${data.push(datum) - 1}⟩`;
   };
-  const named = namePlaces(statement);
+  const named = namePlaces(rewrite(statement, ANY_PLACE, () => ""));
   const plain = isFlat ? named : rewrite(liftPlaces(named), GENERAL, () => "");
   const text = rewrite(plain, COORDINATES, ({ coordinates, text }) => {
     const parts = coordinates.split(coordinates.includes(";") ? ";" : ",").map((part) => part.trim());
@@ -102,6 +102,9 @@ const liftPlaces = (statement: string): string =>
       ),
     statement,
   );
+
+/** "tập hợp các điểm M(x; y)" */
+const ANY_PLACE = say`(?<=(?:tập hợp|quỹ tích)[^.;()]{0,24}điểm ${LABEL}) ?\(x ?[;,] ?y(?: ?[;,] ?z)?\)`;
 
 const PLACE = "\\((?=[^()]*;)[-+*/\\d.,;a-z√^\\s]{3,60}\\)";
 const KNOWN_AS = `(?:${words("là|gọi|k[íý] hiệu|tên|ứng với|đánh dấu|của")})`;

@@ -15,6 +15,13 @@ it("finds facts behind the question that needs them", () => {
 });
 
 it.each([
+  "Trong mặt phẳng Oxy cho tam giác vuông ABC có A(0; 0), B(6; 0), C(6; 4).",
+  "Trong mặt phẳng Oxy cho tam giác cân ABC có A(0; 0), B(6; 0), C(3; 4).",
+])("lets coordinates tell which corner it is: %s", (typed) => {
+  expect(oxyToFigureCode(readTyped(typed), readWhole(typed))).toHaveProperty("ok", true);
+});
+
+it.each([
   "Viết phương trình mặt cầu đường kính AB, biết A(1; -2; 4) và B(3; 2; 0). Gọi I là tâm của mặt cầu đó.",
   "Tìm giao điểm I của trục Oz và (P), biết (P) đi qua M(2; 1; 0) và vuông góc với d: x = 1 + 2t; y = -t; z = 3 + t.",
 ])("leaves equations whole and things in front of what speaks of them: %s", (typed) => {

@@ -68,6 +68,19 @@ it.each([
     "Cho A(1; 2), d: x - 2y + 1 = 0 và Δ: x + y - 6 = 0. Đường trung tuyến vẽ từ B và đường cao vẽ từ C của tam giác ABC lần lượt nằm trên d và Δ.",
     "B -1 0, C 4.33 1.67",
   ],
+  // Equations of lines that are told together
+  [
+    "Tam giác ABC có A(1; 2), phương trình hai trung tuyến vẽ từ B và C lần lượt là 2x + y + 1 = 0 và x + y - 1 = 0.",
+    "B 0 -1, C -7 8",
+  ],
+  [
+    "Cho tam giác ABC, M(2; 2) là trung điểm của BC, AB: 2x - y + 2 = 0 và AC: x + 2y - 4 = 0.",
+    "A 0 2, B 0.8 3.6, C 3.2 0.4",
+  ],
+  [
+    "Cho tam giác ABC có A(2; 1), B(-1; 4), C(5; 7). Các đường trung tuyến, đường cao và phân giác trong vẽ từ A cắt BC lần lượt tại M, H, D.",
+    "M 2 5.5, H 0.2 4.6, D 1.32 5.16",
+  ],
   // What moves with the time stands where it starts, or where it is at the moment that is asked for
   ["Sau t giờ tàu A ở vị trí (3 - 33t; -4 + 25t), tàu B ở vị trí (4 - 30t; 3 - 40t).", "A 3 -4, B 4 3"],
   [

@@ -49,6 +49,11 @@ const FILLERS: readonly Repair[] = [
       return lines.length === data.length ? `${figure && `${figure}, `}${told}` : text;
     },
   ),
+  repair(
+    "phương trình hai trung tuyến vẽ từ B và C lần lượt là ⟨0⟩ và ⟨1⟩ → hai trung tuyến vẽ từ B và C có phương trình lần lượt là ⟨0⟩ và ⟨1⟩",
+    say`(?<!(?:viết|lập|tìm) )phương trình (?:của )?(?=(?:các|hai|ba|đường|cạnh|trung|phân|tiếp|mặt)${END})${named("what", "[^.;⟨]{3,80}?")} ${named("how", "(?:lần lượt |theo thứ tự |tương ứng )?là:?")} (?=⟨)`,
+    ({ what, how }) => `${what} có phương trình ${how} `,
+  ),
   {
     example:
       "ba điểm P, Q, R. Hoành độ của P, Q, R lần lượt bằng 0, 3, 5, tung độ của ba điểm đều bằng 2 → ba điểm P, Q, R. P, Q, R có hoành độ lần lượt bằng 0, 3, 5, P, Q, R có tung độ đều bằng 2",
@@ -447,7 +452,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "⟨0⟩ là phương trình của một đường tròn, ⟨1⟩ là phương trình đường thẳng d. → đường tròn ⟨0⟩, đường thẳng d ⟨1⟩.",
-    say`(?<![A-Z]['\d]? )${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:chính tắc |tổng quát )?(?:của )?)?(?:một )?${named("curve", `${words("đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?: (?:\\([A-Z]'?\\)|[a-zΔ]\\d?'?(?!\\p{L})))?`)}(?= ?[.,;])`,
+    say`(?<![A-Z]['\d]? )${named("mark", "⟨\\d+⟩")} là (?:phương trình (?:chính tắc |tổng quát )?(?:của )?)?(?:một )?${named("curve", `${words("đường (?:thẳng|tròn)|parabol|elip|hypebol")}(?: (?:\\([A-Z]'?\\)|[a-zΔ]\\d?'?(?!\\p{L})))?`)}(?= ?[.,;]| (?:cắt|đi qua|có|tiếp xúc)${END})`,
     ({ curve, mark }) => `${curve} ${mark}`,
   ),
   repair(

@@ -19,7 +19,7 @@ import { readComparison } from "./words/comparisons";
 import { Cursor } from "./words/cursor";
 import type { Things } from "./words/figure-names";
 import { FigureReader } from "./words/figures";
-import { type Drawn, readSides, type Sides } from "./words/half-planes";
+import { DRAWING, type Drawn, readSides, type Sides } from "./words/half-planes";
 import { makeLonger, readJoins } from "./words/joined";
 import { nameLate } from "./words/late-names";
 import { locusOf } from "./words/loci";
@@ -124,6 +124,7 @@ const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] 
   { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
   { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
 ];
+const PAUSE = phrase`[.,;:?!]|$`;
 const DRAWS = say`,? ?(?:ta )?(?:vẽ|dựng)${END}`;
 const A_CORNER = say`^đỉnh ${LABEL} ?$`;
 const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$`;
@@ -429,11 +430,15 @@ export class StatementReader {
   private stand(): boolean {
     const { nouns, story } = this;
     const { length } = story.shapes;
+    const from = this.cursor.at;
     const sides = story.isPlane && nouns.attempt(() => readSides(nouns, this.drawn.shapes));
     if (!sides) return false;
     const areAhead = length === this.drawn.shapes;
     // "Cho tam giác ABC, về phía ngoài vẽ hình vuông ABDE": ABC is there already.
-    const isNext = !areAhead && this.cursor.see(DRAWS) !== undefined;
+    // "Trên cạnh AB của tam giác ABC vẽ về phía ngoài các hình vuông ABDE và ACFG"
+    const isDrawing =
+      DRAWING.test(this.cursor.text.slice(Math.max(0, from - 4), this.cursor.at)) && !this.cursor.see(PAUSE);
+    const isNext = !areAhead && (isDrawing || this.cursor.see(DRAWS) !== undefined);
     if (isNext) this.markDrawn();
     // "Vẽ tam giác đều ABE nằm trong hình vuông và tam giác đều BCF nằm ngoài"
     // "Cho hình vuông ABCD, điểm E nằm ngoài hình vuông sao cho tam giác ABE đều"
@@ -849,8 +854,10 @@ export class StatementReader {
       // "Trên tia Ax là tiếp tuyến của (O), lấy …"
       if (this.story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
       // "Trên elip (E) ⟨0⟩ với hai tiêu điểm F1 và F2, lấy M"
-      if (this.story.hasAxes && round && !isPoint(round) && !more && !cursor.see(TAKE))
-        this.tellAll([round], true);
+      // "Trên đường thẳng Δ qua E, có vectơ chỉ phương u, lấy F"
+      const isLed = this.story.hasAxes && round && !isPoint(round) && !more;
+      const tellNext = () => (nouns.take(COMMA) || true) && this.tellAll([round!], true);
+      while (isLed && !cursor.see(TAKE) && nouns.attempt(tellNext));
       // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
       const areStraight =
         !this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line"));
@@ -871,8 +878,8 @@ export class StatementReader {
       // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M", "Từ điểm M ngoài mặt cầu, có OM = 10 cm, vẽ …"
       const isSized = () => (nouns.take(HAS_SIZE) || true) && readComparison(nouns, this.measures);
       while (!this.story.hasAxes && nouns.attempt(isSized));
-      // "Từ B trên xy (khác A) vẽ …"
-      if (this.story.isPlane) this.remark(things);
+      // "Từ B trên xy (khác A) vẽ …", "Qua tiêu điểm F (có hoành độ âm) vẽ …"
+      if (this.story.isPlane || this.story.hasAxes) this.remark(things);
       // "Lấy trên đường tròn (O) một điểm"
       const isTaken = !this.story.hasAxes && TAKEN.test(before) && this.cursor.see(SOME) !== undefined;
       if (things.length === 0 || !(nouns.take(TAKE) || isTaken)) return null;

@@ -57,6 +57,9 @@ const IN_TURN = words(
 const MARKS = named("marks", listOf("⟨\\d+⟩"));
 const TOLD_IN_TURN = say`(?<![\p{L}\d'(])${named("names", `(?:${listOf(`${LABEL}${END}`)}|(?:${LABEL}){3,4}${END}(?= (?:có|với|lần lượt|theo)))`)}${IN_TURN}${MARKS}`;
 
+/** "hai trung tuyến vẽ từ B và C lần lượt là ⟨0⟩ và ⟨1⟩" */
+const OF_LINES = say`(?:trung tuyến|đường cao|phân giác)[^.;⟨]{0,24} (?:từ|của góc) (?:đỉnh )?$`;
+
 const OWN_FIGURE = say`(?<=của )${named("figure", `(?:tam|tứ|hình) [^A-Z⟨]{2,20}(?:${LABEL}){3,4}`)}`;
 
 /** "A", "đường thẳng d", "A, B" */
@@ -112,6 +115,9 @@ const GOES_ALONG = say`${named("from", LABEL)} (?:đang )?(?:đi|bay|chạy|bơi
 const CEVIAN = words(
   "(?:(?:đường )?trung tuyến|đường cao|(?:đường |tia )?phân giác(?: (?:trong|ngoài))?)(?!\\p{L})",
 );
+
+const HALF_LIES = say`(?<=nửa đường tròn${END}[^.;]{0,60}?),? (?:và )?${named("where", "nằm (?:ở |về )?phía (?:trên|dưới) (?:của )?(?:trục (?:hoành|Ox)|Ox)")}${END}`;
+const ON_HALF = say`${named("name", LABEL)}${END} (?:thuộc|nằm trên|trên|ở trên) (?=nửa đường tròn${END})`;
 
 export const SPACE_WORDINGS: readonly Repair[] = [
   {
@@ -226,6 +232,41 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Các đường trung tuyến, đường cao và phân giác trong vẽ từ M → đường trung tuyến vẽ từ M, đường cao vẽ từ M và phân giác trong vẽ từ M",
     say`(?:(?:các|hai|ba) )?${named("lines", `${CEVIAN}(?:~(?:,~và|,|và)~${CEVIAN}){1,2}`)} ${named("from", `(?:${words("vẽ từ|qua|của góc|xuất phát từ|hạ từ")})~(?:${words("đỉnh")}~)?${LABEL}${END}`)}`,
     ({ lines, from }) => `${lines.replace(/(?=,|\s+và\s)/gu, ` ${from}`)} ${from}`,
+  ),
+  repair(
+    "Khi đến M thì vật văng ra theo hướng tiếp tuyến và đập vào Ox tại N → Khi đến M thì vật văng ra theo tiếp tuyến tại M cắt Ox tại N",
+    say`(?<=(?:đến|tới|tại|qua|ở) (?:(?:vị trí|điểm) )?${named("there", LABEL)}${END}(?: ?⟨\d+⟩)?[^.;]{3,120}? )theo (?:(?:phương|hướng|đường) ){0,2}(?:của )?tiếp tuyến(?: (?:của|với) đường tròn)?${END}(?! (?:tại|vẽ|qua|của|đi)${END})(?:${named("hits", ",? (?:và |rồi )?(?:(?:đập|chạm|va|trúng|lao|rơi|bay|gặp|cắt) ?(?:(?:vào|tới|đến|xuống|trúng) )?)")}(?=[^.;]{2,40} (?:tại|ở) ${LABEL}))?`,
+    ({ there, hits }) => `theo tiếp tuyến tại ${there}${hits && " cắt "}`,
+  ),
+  repair(
+    "vectơ OB ⟨0⟩, OC ⟨1⟩ → vectơ OB ⟨0⟩, vectơ OC ⟨1⟩",
+    say`(?<=vectơ ${LABEL}${LABEL} ?⟨\d+⟩(?:(?:,| và) ${LABEL}${LABEL} ?⟨\d+⟩){0,2}(?:,| và|, và) )(?=${LABEL}${LABEL} ?⟨)`,
+    "vectơ ",
+  ),
+  repair(
+    "nửa đường tròn đường kính AB với A ⟨0⟩, B ⟨1⟩ nằm phía trên trục hoành → nửa đường tròn đường kính AB (A ⟨0⟩, B ⟨1⟩) nằm phía trên trục hoành",
+    say`(?<=đường tròn (?:\([^()]{1,4}\) )?đường kính ${LABEL}${LABEL}),? (?:với|có|biết|trong đó) ${named("told", `${LABEL}~⟨\\d+⟩~(?:,|và)~${LABEL}~⟨\\d+⟩`)},? (?=(?:(?:nằm|ở|về) ){1,2}(?:phía|bên|trong)${END})`,
+    ({ told }) => ` (${told}) `,
+  ),
+  {
+    example:
+      "nửa đường tròn đường kính AB nằm phía trên trục Ox. Điểm M thuộc nửa đường tròn → nửa đường tròn đường kính AB. Điểm M nằm phía trên trục Ox, M thuộc nửa đường tròn",
+    apply(text) {
+      const side = first(HALF_LIES, text);
+      if (!side) return text;
+      const rest = text.slice(0, side.at) + text.slice(side.end);
+      return rewrite(rest, ON_HALF, ({ name }) => `${name} ${side.where}, ${name} thuộc `);
+    },
+  },
+  repair(
+    "Vòng đu quay trong công viên có tâm I ⟨0⟩, bán kính 20 → đường tròn có tâm I ⟨0⟩, bán kính 20",
+    say`(?<=^|[.;] )(?:một )?(?:vòng|bánh xe|đu quay|hồ|ao|bồn (?:hoa|nước)|sân|quảng trường|đường đua|mặt đồng hồ)${END}(?: (?!cầu|thuộc|cắt|tâm|có)\p{Ll}+){0,6} (?=(?:có |với )?tâm ${LABEL} ?⟨\d+⟩(?:,| và)? (?:có )?bán kính${END})`,
+    "đường tròn ",
+  ),
+  repair(
+    "A ⟨0⟩ và C ⟨1⟩ là hai đỉnh đối diện của hình vuông ABCD → hình vuông ABCD có A ⟨0⟩ và C ⟨1⟩",
+    say`${named("told", `${TOLD}(?:(?:,~và|,|~và)~${TOLD}){1,2}`)} (?:lần lượt )?là (?:các|hai|ba) đỉnh (?:(?:đối diện|đối nhau|liên tiếp|kề nhau) )?của ${named("figure", `(?:${words("tam giác")}|${QUAD}) (?:${LABEL}){3,4}${END}`)}`,
+    ({ told, figure }) => `${figure} có ${told}`,
   ),
   repair(
     "hình chiếu H của khớp đế O lên AB → hình chiếu H của O lên AB",
@@ -580,12 +621,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   {
     example: "A, B có tọa độ lần lượt là ⟨0⟩ và ⟨1⟩ → A ⟨0⟩, B ⟨1⟩",
     apply: (text) =>
-      rewrite(text, TOLD_IN_TURN, ({ text, names, marks }) => {
+      rewrite(text, TOLD_IN_TURN, ({ text: told, names, marks, at }) => {
         const [points, places] = [namesIn(names), marks.match(/⟨\d+⟩/g) ?? []];
-        if (points.length !== places.length) return text;
+        if (points.length !== places.length || OF_LINES.test(text.slice(0, at))) return told;
         // "tam giác ABC có ba đỉnh ⟨0⟩, ⟨1⟩, ⟨2⟩"
         // "ba đỉnh A, B, D của hình thang ABCD có tọa độ ⟨0⟩, ⟨1⟩, ⟨2⟩"
-        const figure = /[,\s]/.test(names) ? first(OWN_FIGURE, text)?.figure : names;
+        const figure = /[,\s]/.test(names) ? first(OWN_FIGURE, told)?.figure : names;
         return (figure ? `${figure} có ` : "") + points.map((point, i) => `${point} ${places[i]}`).join(", ");
       }),
   },
@@ -877,7 +918,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Vẽ AH ⊥ (P). → H là hình chiếu của A lên (P).",
-    say`(?:(?:từ (?:điểm |gốc (?:tọa độ )?|đỉnh )?${LABEL},? )?vẽ |(?<=vẽ ${LABEL}${LABEL} (?:⊥|vuông góc)[^.;,]{3,40}(?:,| và) ))${named("from", LABEL)}${named("foot", LABEL)}${END}(?![^.,;]* \(${FOOT} (?:thuộc|∈|nằm)) ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| và${END}|$)`,
+    say`(?:(?:từ (?:điểm |gốc (?:tọa độ )?|đỉnh )?${LABEL},? )?vẽ |(?<=vẽ ${LABEL}${LABEL} (?:⊥|vuông góc)[^.;,]{3,40}(?:,| và) ))${named("from", LABEL)}${named("foot", LABEL)}${END}(?![^.,;]* \(${FOOT} (?:thuộc|∈|nằm)) ?(?:⊥|vuông góc(?: với)?) ${named("mirror", gap(24, ".,;"))}(?: (?:tại|ở) ${FOOT})?(?=[.,;]| (?:và|với|biết)${END}|$)`,
     // "Vẽ AM vuông góc với AB" drops nothing.
     ({ text, from, foot, mirror }) =>
       mirror.includes(from) ? text : `${foot} là hình chiếu của ${from} lên ${mirror}`,

@@ -46,8 +46,17 @@ function centresIn(sentence: string, story: Story): Point[] {
   const stations = all(A_STATION, sentence).flatMap(
     ({ word }) => story.aliases.get(word.toLowerCase()) ?? [],
   );
-  const others = [...story.aliases.values()].flat();
-  const points = [named, stations, others].map((list) => list.filter((thing) => isKind(thing, "point")));
+  // "Bán kính phủ sóng của tháp là 12 km": what else stands somewhere
+  const said = ` ${sentence.toLowerCase().replace(/[^\p{L}]+/gu, " ")} `;
+  const spoken = [...story.aliases].flatMap(([word, things]) =>
+    said.includes(` ${word.split(" ")[0]} `) ? things : [],
+  );
+  // Of several nobody knows which one it is.
+  const rest = [...new Set([...story.aliases.values()].flat())];
+  const others = rest.length === 1 || EACH.test(sentence) ? rest : [];
+  const points = [named, stations, spoken, others].map((list) =>
+    list.filter((thing) => isKind(thing, "point")),
+  );
   const nearest = points.find((list) => list.length > 0) ?? [];
   return EACH.test(sentence) ? nearest : nearest.slice(-1);
 }

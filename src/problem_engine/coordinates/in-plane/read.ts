@@ -405,8 +405,13 @@ const WORDINGS: readonly Repair[] = [
     ({ noun, one, two }) => `các ${noun} ${one}, ${two}, `,
   ),
   repair(
+    "AC và AD là đường kính của (O) và (O') → AC và AD lần lượt là đường kính của (O) và (O')",
+    say`(?<=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) là (?:(?:các|hai) )?(?=(?:đường|bán) kính của (?:(?:hai|các) )?(?:đường tròn )?\([^()]+\)(?:,| và) (?:đường tròn )?\()`,
+    " lần lượt là ",
+  ),
+  repair(
     "M chia đoạn AB = 10 cm thành hai phần tỉ lệ với 2 và 3 → M chia đoạn AB theo tỉ số 2 : 3, AB = 10 cm",
-    say`chia (?:(?:đoạn thẳng|đoạn|cạnh) )?${run("line", 2)}${named("size", "(?: ?= ?\\d[\\d,]*(?: [cdk]?m)?)?")} (?:(?:thành|ra|làm) hai (?:phần|đoạn(?: thẳng)?) )?(?:t[iỉ] lệ (?:với|theo)|(?:có|theo) tỉ số)(?: là)? ${named("one", "\\d+")} ?(?:[:/]|và) ?${named("other", "\\d+")}`,
+    say`chia (?:(?:đoạn thẳng|đoạn|cạnh) )?${run("line", 2)}${named("size", "(?: ?(?:=|dài) ?\\d[\\d,]*(?: [cdk]?m)?)?")} (?:(?:thành|ra|làm) hai (?:phần|đoạn(?: thẳng)?) )?(?:t[iỉ] lệ (?:với|theo)|(?:có|theo) tỉ số)(?: là)? ${named("one", "\\d+")} ?(?:[:/]|và) ?${named("other", "\\d+")}`,
     ({ line, size, one, other }) =>
       `chia đoạn ${line} theo tỉ số ${one} : ${other}${size && `, ${line}${size}`}`,
   ),

@@ -22,7 +22,7 @@ import { EQUALS, NOTHING_MORE, ONTO, pairUp, THIS } from "./words";
 
 const IS_LONG = say`dài \d`;
 const LIES = say`(?:(?:lần lượt|theo thứ tự) )?nằm${END}`;
-const FROM = say`(?:(?:(?:cùng|cũng) )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)(?! (?:này|đó|ấy))${END})?|(?:đỉnh|góc)${END})`;
+const FROM = say`(?:(?:(?:cùng|cũng) )?(?:vẽ |xuất phát )?(?:từ|của|ứng với|đi qua|qua)${END}(?: (?:đỉnh|góc|điểm)(?! (?:này|đó|ấy|(?:của )?góc vuông|vuông)${END})${END})?|(?:đỉnh|góc)${END})`;
 const OF_SIDE = say`(?:(?:lần lượt|theo thứ tự) )?(?:(?:tương )?ứng với|thuộc|xuống)${END}(?= (?:\p{Ll}+ ){0,2}${LABEL}${LABEL}${END})`;
 const OF = say`(?:(?:của|trong)${END})?`;
 /** The triangle or tetrahedron told before. */

@@ -9,6 +9,7 @@ import type { Angle } from "../things/telling";
 import { isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf, type Thing } from "../things/things";
 import { readAngle } from "./angles";
 import type { NounReader } from "./nouns";
+import { NOTHING_MORE } from "./words";
 
 const ON = words("(?:(?:trên|ở|vẽ|đặt|thuộc|nằm|gọn|vừa khít|về|ra|cùng(?! (?:một )?phía)) ){0,4}");
 /** "khác phía với B đối với AC" */
@@ -20,6 +21,8 @@ const FIGURE =
   "(?:tam giác(?: (?:nhọn|tù|đều|vuông cân|vuông|cân)(?! (?:tại|ở)))?|tứ giác|hình (?:vuông|chữ nhật|bình hành|thoi|thang)|nó)";
 const OUTSIDE = say`${ON}(?:vào )?(?:(?:phía|bên|miền) )?${said("how", "ngoài|trong(?! (?:đó|đây|ấy|trường hợp|(?:nửa )?đường tròn))")}(?: của)?${END}(?: ${words(FIGURE)}(?: (?:này|đó|ấy)${END})?)?(?: ?${run("corners", 3, 4)})?`;
 
+/** Whether "vẽ" stands in front of such words, or begins them. */
+export const DRAWING = /^.{0,4}(?<!\p{L})vẽ(?!\p{L})/iu;
 const ALL_OF_THEM =
   /(?:cả (?:hai|ba)|chúng)(?: (?:hình|tam giác)(?: vuông| đều)?)?(?: (?:này|đó|ấy))?(?: (?:cùng|đều))? $/iu;
 
@@ -42,6 +45,13 @@ export function readSides(nouns: NounReader, drawn: number): Sides | null {
     // "Tìm x trong hình thang ABCD có …": the figure is told here for the first time.
     const isKnown = story.shapes.some(({ corners }) => named.every((one) => corners.includes(one)));
     const at = isKnown ? -1 : outside.text.search(/(?:tam|tứ) giác|hình/iu);
+    // "Trên cạnh AB của tam giác ABC vẽ về phía ngoài hình vuông ABDE": outside of the triangle
+    const last = story.shapes.at(-1)?.corners;
+    const isDrawing = DRAWING.test(cursor.text.slice(Math.max(0, outside.at - 4), cursor.at));
+    if (last && named.length > 0 && at >= 0 && isDrawing && cursor.see(NOTHING_MORE)) {
+      cursor.move(outside.at + at);
+      return (from) => standOutside(story, last, from, isOut);
+    }
     if (named.length > 0 && at >= 0) {
       cursor.move(outside.at + at);
       nouns.figures();

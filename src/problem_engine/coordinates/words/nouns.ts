@@ -87,6 +87,8 @@ export class NounReader extends Mentions {
         const next = this.story.isFlat ? NEXT_NOUN : areLed ? undefined : NEXT_LINE;
         if (found.length > 0 && next && this.cursor.see(next)) return null;
         if (found.length > 0 && this.story.hasAxes && this.cursor.see(NEXT_SIZE)) return null;
+        // "Đường tròn đi qua A, B, tâm I": its own centre
+        if (found.length > 0 && this.subjects.some(isRound) && this.cursor.see(OWN_CENTRE)) return null;
         if (found.length > 0 && this.cursor.see(NAMES_NEXT)) return null;
         if (found.length > 0 && !this.story.hasAxes && this.cursor.see(SIZED_ROW)) return null;
         const isTogether = this.cursor.see(TOGETHER) !== undefined;
@@ -463,6 +465,8 @@ export class NounReader extends Mentions {
         const hasNone = /^gốc/i.test(found.text) || (this.story.isPlane && kind === "circle");
         if (!(hasNone && this.cursor.see(WITH))) this.take(OF);
         const things = [...this.ofOwner(read, own)];
+        const known = things.length === 0 ? this.knownAs(kind, own) : null;
+        if (known) return known;
         // "đường kính AC của (O) và AD của (O')"
         while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
           things.push(...(read(this, own) ?? []));
@@ -489,6 +493,16 @@ export class NounReader extends Mentions {
     const things = this.attempt(() => story.hasAxes && cursor.take(OWNER_AHEAD) && read(this, own));
     cursor.move(from);
     return things ?? [];
+  }
+
+  /** "(O) và (O') cắt nhau tại A và B. Qua giao điểm A vẽ …": of what it is has been told before. */
+  private knownAs(kind: Kind, own: readonly string[]): Things | null {
+    const points =
+      kind === "point" && this.story.isPlane ? own.map((name) => this.story.find(name, "point")) : [];
+    const isPlaced = (one: Thing | undefined): one is Point =>
+      isPoint(one) &&
+      (!one.isOpen || this.story.conditions.filter(({ things }) => things.includes(one)).length > 1);
+    return points.length > 0 && points.every(isPlaced) ? points : null;
   }
 
   /** "tiêu điểm F (có hoành độ dương) của (E)": what stood in the brackets is told now. */
@@ -1130,6 +1144,7 @@ const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?!
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;
 const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
+const OWN_CENTRE = say`, (?:có )?tâm ${LABEL}${END}(?= ?(?:[.,;)]|$))`;
 /** "hình chiếu K của M lên Oz và độ dài HK" */
 const NEXT_SIZE = say`(?:,|và|, và) (?:độ dài|diện tích|chu vi|số đo)${END}`;
 /** "A ⟨0⟩, G ⟨1⟩ là trọng tâm, M ⟨2⟩ là trung điểm của AB" */

@@ -1,6 +1,6 @@
 /** What a thing can be to others: the midpoint of a segment, the line in which two planes meet. */
 
-import { vec3 } from "../../../common/vec3";
+import { dot, length, sub, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
 import { first, named, phrase } from "../../text/phrase";
 import { END, LABEL, run, say } from "../../text/say";
@@ -369,6 +369,18 @@ const CUTS = say`(?:cắt|gặp)(?: nhau)?${END}`;
 /** "cạnh góc vuông còn lại": the one of which nobody has spoken yet */
 const legsOfRight = (nouns: NounReader): Things | null => legsFrom(nouns, nouns.story.rights.at(-1));
 
+/** Of a triangle whose places are known */
+function rightCornerOf(corners: readonly Point[]): Things | null {
+  const at = lookupIn(new Map());
+  if (corners.length !== 3 || !corners.every((one) => isKnown(one, at))) return null;
+  const isRight = (one: Point, i: number) => {
+    const [a, b] = [corners.at(i - 1)!, corners[(i + 1) % 3]!].map((other) => sub(at(other), at(one)));
+    return Math.abs(dot(a!, b!)) < 1e-6 * length(a!) * length(b!);
+  };
+  const corner = corners.find(isRight);
+  return corner ? [corner] : null;
+}
+
 const legsFrom = (nouns: NounReader, [a, corner, b]: readonly Point[] = []): Things | null =>
   a && corner && b
     ? leastTold(
@@ -670,9 +682,9 @@ const FLAT_ROLES: readonly Role[] = [
     "line",
     "(?:cạnh )?đáy",
     (nouns) => (nouns.areSeveral ? sidesOfQuad(nouns, false) : null),
-    `(?! (?:${LABEL}${LABEL}|là|bằng|dài|lần|có))`,
+    `(?! (?:(?:(?:lớn|nhỏ|bé) )?${LABEL}${LABEL}|là|bằng|dài|lần|có))`,
   ),
-  role("line", "(?:cạnh )?đáy", baseOfTop, `(?! (?:là )?${LABEL}${LABEL})`),
+  role("line", "(?:cạnh )?đáy", baseOfTop, `(?! (?:(?:lớn|nhỏ|bé) )?(?:là )?${LABEL}${LABEL})`),
   role("circle", `(?:nửa )?đường tròn ${ON_DIAMETER}`, onDiameters("circle"), `(?= ${LABEL}${LABEL})`),
   role("point", "(?:điểm )?(?:nằm |ở )*chính giữa", arcMiddles, "(?! (?:tam|tứ|hình|[A-Z]['\\d]?[A-Z]))"),
   role("point", "(?:điểm )?cao nhất", (nouns) => {
@@ -904,7 +916,11 @@ export const ROLES: readonly Role[] = [
     (nouns) => generators(nouns, [], true),
   ),
   // "Từ đỉnh góc vuông vẽ đường cao"
-  role("point", "đỉnh (?:của )?góc vuông", ({ story }) => story.rights.at(-1)?.slice(1, 2) ?? null),
+  role(
+    "point",
+    "đỉnh (?:của )?góc vuông",
+    ({ story }) => story.rights.at(-1)?.slice(1, 2) ?? rightCornerOf(story.shapes.at(-1)?.corners ?? []),
+  ),
   role(
     "point",
     `${FARTHEST}|đỉnh|(?:nóc|chóp|ngọn)(?= (?:mái|lều|kho|tháp|hình nón|nón))`,

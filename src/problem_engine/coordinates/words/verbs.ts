@@ -669,7 +669,7 @@ export const VERBS: readonly Verb[] = [
     // "Qua M vẽ dây EF ngắn nhất"
     word: say`(?:là |có độ dài )?${said("most", "(?:ngắn|nhỏ|bé|dài|lớn) nhất")}${END}`,
     read({ nouns, story, subjects: [chord, more] }, { most = "" }) {
-      const round = isKind(chord, "line") && !more && story.isPlane ? nouns.lastRound() : null;
+      const round = isKind(chord, "line") && !more && story.isFlat ? nouns.lastRound() : null;
       const isInside = (point: Thing | undefined) => isPoint(point) && !chord?.formula?.parts.includes(point);
       const held = story.conditions.find(({ things, holder }) => holder === chord && things.some(isInside));
       const inside = held?.things.find(isInside);

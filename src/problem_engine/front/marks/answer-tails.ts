@@ -59,7 +59,7 @@ export const TAIL_REPAIRS: readonly Repair[] = [
   ),
   repair(
     "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H, rồi tính AH. → Tính SH. Kẻ AH ⊥ BC tại H",
-    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|HD)~[:.]~${named("told", `(?:(?!${ARGUES})[^]){3,170}?`)}(?:$|~[,;.]?~(?:(?:rồi|sau đó|và|hãy|em|ta)${WORD_END}~,?~){0,3}(?:${ARGUES})[^]*$)`,
+    phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|(?<=(?:^|[.;:?!(\n])~)HD)~[:.]~${named("told", `(?:(?!${ARGUES})[^]){3,170}?`)}(?:$|~[,;.]?~(?:(?:rồi|sau đó|và|hãy|em|ta)${WORD_END}~,?~){0,3}(?:${ARGUES})[^]*$)`,
     // What names a point tells of the figure.
     ({ told, text, at }, whole) =>
       listPointLabels(told).some((name) => !isMentioned(whole.slice(0, at), name)) ? capitalized(told) : text,

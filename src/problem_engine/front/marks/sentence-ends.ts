@@ -94,6 +94,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "Từ điểm D thuộc cạnh BC. Vẽ DE ⊥ AB → Từ điểm D thuộc cạnh BC, vẽ DE ⊥ AB",
+    phrase`(?<=(?:^|[.;]~)(?:Từ|Qua|Tại) (?:(?!(?:kẻ|vẽ|dựng|hạ|lấy|nối|cắt|là|đến|tới|đi|nhìn|có)(?!\p{L}))[^.;,]){1,60})~\.~${named("verb", "Kẻ|Vẽ|Dựng|Hạ|Lấy")}(?= )`,
+    ({ verb }) => `, ${verb.toLowerCase()}`,
+  ),
+  repair(
     "SC tạo với đáy góc 60°: tính thể tích; sau đó tính d, lấy I rồi kẻ IK → SC tạo với đáy góc 60°. tính thể tích. tính d, lấy I. kẻ IK",
     phrase`(?:~:~|~[,;]?~(?:và|rồi|sau đó) ${opt("sau đó|từ đó")}(?<!${ASKS}[^.;?]{0,200}|(?:[Vv]ẽ|[Dd]ựng) (?:và|rồi) ))(?=${opt("hãy")}(?:tính|tìm|chứng minh|xác định|so sánh)${WORD_END})|(?<!(?:phía|nửa mặt phẳng) [^.;]{0,100})~[,;]?~(?:rồi|sau đó) (?=(?:lấy|kẻ|vẽ|dựng|gọi) )(?!lấy (?:thêm |tiếp )?(?:điểm )?[A-Z] (?:sao cho|với) )`,
     ". ",

@@ -2,6 +2,7 @@ import { uncapitalized } from "../../text/first-letter";
 import { CAPITAL, NAME_END, PAIR, TRIPLE } from "../../text/labels";
 import { parseDecimal } from "../../text/lengths";
 import {
+  about,
   all,
   cap,
   type Found,
@@ -298,6 +299,7 @@ const OTHER_FIGURE = /[Hh]ình (?!chiếu)|giác|\. |[Cc]hứng/u;
 const nameCorners = (text: string): string =>
   rewrite(text, WITHOUT_CORNER, (found) => nameCorner(found, text));
 
+const HAS_PLACE = about`(?<!\p{L})$1~=?~\(~[-−–]?~\d[^()A-Z]*;`;
 function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, text: string): string {
   const across = first(ACROSS, text)?.side ?? "";
   const isOwn = [...across].every((point) => name.includes(point));
@@ -314,7 +316,9 @@ function nameCorner({ noun, name, kind, told, text: typed, at }: Found<Group>, t
         name.includes(point) &&
         (!isRight || ((first(LEG, text)?.side ?? name).includes(point) && !text.includes(`góc ${point} =`))),
     );
-  const isFirst = !SOLID.test(text) && !OTHER_FIGURE.test(text.slice(0, at));
+  // Where its corners have coordinates, these tell.
+  const isPlaced = [...name].some((point) => HAS_PLACE(point).test(text));
+  const isFirst = !isPlaced && !SOLID.test(text) && !OTHER_FIGURE.test(text.slice(0, at));
   const isKnown = told || (across && isOwn) || isFirst || TURNED.test(text);
   return isKnown && corner && name.includes(corner) ? `${noun} ${name} ${kind} tại ${corner}` : typed;
 }

@@ -92,7 +92,7 @@ const SAMPLES: ReadonlyMap<string, string> = new Map([
   // "A, B, C, D theo thứ tự nằm trên một đường thẳng" tells of their order there.
   [
     "tại",
-    "(?!(?:nằm |cùng )*(?:trên|thuộc) (?:cùng )?một)(?:(?:tại|thuộc|nằm|trên|cắt|lấy|tiếp xúc|vuông góc|đối xứng|song song|đi qua|thành)(?!\\p{L})|bằng (?!nhau)|là (?=[\\p{Ll}\\dR])|(?:là )?[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z]|[\\p{L}\\d'′]))",
+    "(?!(?:nằm |cùng )*(?:trên|thuộc) (?:cùng )?một)(?:(?:tại|thuộc|nằm|trên|cắt|lấy|tiếp xúc|vuông góc|đối xứng|song song|đi qua|thành)(?!\\p{L})|bằng (?!nhau)|là (?=[\\p{Ll}\\dR]|[A-Z]['\\d]?~,)|(?:là )?[A-Z]~(?:,|và)~[A-Z](?!~(?:,|và)~[A-Z]|[\\p{L}\\d'′]))",
   ],
   ["sao cho", oneOf("sao cho", "có", "biết")],
   [" sao cho", "[^.?]{0,60}? (?:để|sao cho)(?![^.?]*nhất)"],
@@ -539,6 +539,10 @@ export const USAGES: readonly Usage[] = [
     "(?:chỗ|nơi|điểm) (?:cắt|gặp) nhau (?:của|giữa)",
   ),
   usage("giao điểm", "một trong (?:hai|các) giao điểm"),
+  usage("chân đường cao", "chân (?:của )?chiều cao"),
+  usage("{A} và {D}", "{A} cùng với {D}"),
+  usage("{AB} và {CD}", "{AB} cùng với {CD}"),
+  usage("nằm giữa hai điểm", "ở giữa hai điểm"),
   usage("là giao điểm của", "là (?:điểm đồng quy|điểm gặp nhau) của"),
   usage("cung {AB}", "một trong hai cung {AB}"),
   usage("giao điểm thứ hai của {tia CB} với", "điểm thứ hai mà {tia CB} (?:cắt|gặp)"),

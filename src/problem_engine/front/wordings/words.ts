@@ -186,6 +186,11 @@ const NAMED = `(?:\\([^()]{1,12}\\)|(?:${POINT()}){2,3}|[A-Z]?[a-z]\\d?)${NAME_E
 const LINE_NAME = `(?:[A-Z][a-z]|[a-z]{1,2}['′\\d]?)${NAME_END}` as const;
 const CARRIED_ON: readonly Repair[] = [
   repair(
+    "Đường cao vẽ từ B cắt AC tại D, từ C cắt AB tại E → Đường cao vẽ từ B cắt AC tại D. Đường cao vẽ từ C cắt AB tại E",
+    phrase`(?<=(?<!\p{L})${named("what", `(?:(?:${["các", "hai"].map(cap).join("|")}) )?(?:(?:${cap("đường")}|${cap("tia")}) (?:cao|phân giác|trung tuyến|trung trực)|${["phân giác", "trung tuyến", "trung trực", "tiếp tuyến"].map(cap).join("|")})(?: trong| ngoài)?(?: vẽ)?`)} ${named("how", "từ|của|tại")} [^.;,]{1,60} cắt [^.;,]{1,12} tại [A-Z]['\d]?),~(?:và |còn )?(?=\k<how> [^.;,]{1,30} cắt [^.;,]{1,12} tại )`,
+    ({ what }) => `. ${capitalized(what)} `,
+  ),
+  repair(
     "hai góc đối đỉnh xOy và x'Oy' → hai đường thẳng xx' và yy' cắt nhau tại O",
     phrase`(?:[Hh]ai góc ${named("before", "(?:đối đỉnh )?")}|[Gg]óc )${named("one", "[A-Za-z]")}${POINT("O")}${named("other", "[A-Za-z]")}~(?:,|và)~(?:góc )?${named("far", "[A-Za-z]['′]?")}\k<O>${named("last", "[A-Za-z]['′]?")}${NAME_END}${named("behind", "(?: (?:là hai góc )?đối đỉnh(?: nhau)?)?")}`,
     ({ one, O, other, far, last, before, behind, text }) =>
@@ -195,6 +200,11 @@ const CARRIED_ON: readonly Repair[] = [
     "hai dây bằng nhau AB và CD → hai dây AB và CD bằng nhau",
     phrase`(?<=${WORD_START}[Hh]ai (?:đường tròn|dây(?: cung)?|đoạn(?: thẳng)?|cạnh(?: bên| đối)?|góc|tia|(?<!(?:cắt|với|giữa) hai )đường thẳng) )${named("how", "(?:bằng|đối|cắt|song song với|vuông góc với) nhau|song song|vuông góc")} ${named("two", `(?:${NAMED}~(?:,|và)~${NAMED}|${LINE_NAME}~(?:,|và)~${LINE_NAME})`)}`,
     ({ how, two }) => `${two} ${/nhau/.test(how) ? how : `${how} với nhau`}`,
+  ),
+  repair(
+    "hai đường kính AB, CD vuông góc của (O) → hai đường kính AB, CD của (O) vuông góc với nhau",
+    phrase`(?<=${WORD_START}[Hh]ai (?:đường kính|dây(?: cung)?|bán kính) ${NAMED}~(?:,|và)~${NAMED}) ${named("how", "vuông góc|song song|bằng nhau")}(?: với nhau)? ${named("of", "(?:của|trong) (?:đường tròn )?(?:tâm [A-Z]|\\([^()]{1,12}\\))")}${NAME_END}`,
+    ({ how, of }) => ` ${of} ${how === "bằng nhau" ? how : `${how} với nhau`}`,
   ),
   repair(
     "Từ H vẽ HK xuống AB và HI xuống AC → Từ H vẽ HK vuông góc với AB và HI vuông góc với AC",
@@ -299,6 +309,7 @@ const PRODUCED_LINES: readonly Repair[] = [
 const SIZE = `${NUMBER}(?:~${LENGTH_UNIT})?`;
 /** "2a√3", "2√3a" */
 const IN_LETTERS = "\\d{0,2}(?:√\\d{1,2})?a(?:√\\d{1,2})?(?:/\\d)?(?!\\p{L})";
+const AT_CORNER = "(?:tại|ở) (?:đỉnh )?[A-Z]";
 const DEGREES = "\\d{1,3}(?:,\\d{1,2})?~(?:°|độ(?!\\p{L}))";
 
 /** What stands before a comma is a sentence of its own: "vẽ AH ⊥ BC, …", "lấy D (D khác A, C), …", and not "Trên cạnh AB, …". */
@@ -454,8 +465,12 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "có hai góc B và D vuông, góc M và góc N lần lượt bằng 60° và 50° → có góc B = 90°, góc D = 90°, góc M = 60°, góc N = 50°",
-    phrase`(?<=(?:có|và|với|[Bb]iết|[,;(:])~)${opt("số đo")}${opt("hai|ba|các")}(?:góc ${opt("đối(?: diện| nhau)?")}|∠~)${named("angles", listOf("(?:góc |∠~)?[A-Z](?:[A-Z]{2})?"))} (?:${opt("cùng|đều")}${opt("là (?:hai |các )?góc")}vuông(?!\p{L}| góc)|(?:(?:cùng|đều|lần lượt|có số đo) ){0,2}(?:là|bằng|=)~${named("sizes", listOf(DEGREES, 1))})`,
+    phrase`(?<=(?:có|và|với|[Bb]iết|[,;(:])~)${opt("số đo")}${opt("hai|ba|các")}(?:góc ${opt("đối(?: diện| nhau)?")}|∠~)${named("angles", listOf("(?:góc |∠~)?[A-Z](?:[A-Z]{2})?"))} (?:${opt("cùng|đều")}${opt("là (?:hai |các )?góc")}vuông(?!\p{L}| góc)|(?:(?:cùng|đều|lần lượt|có số đo) ){0,2}(?:là|bằng|=)~${named("sizes", listOf(`${DEGREES}(?:~\\(${AT_CORNER}\\))?`, 1))})`,
     ({ angles, sizes, text }) => {
+      // "góc B và góc C là 75° (tại B) và 45° (tại C)"
+      const told = [...sizes.matchAll(/([^,(]+) ?\((?:tại|ở) (?:đỉnh )?([A-Z])\)/gu)];
+      if (told.length > 0)
+        return told.map(([, size, at]) => `góc ${at} = ${size!.replace(/^ ?và /u, "").trim()}`).join(", ");
       const names = angles.match(/[A-Z]+/g) ?? [];
       const each = sizes ? sizes.split(/,(?!\d)|và/u) : ["90°"];
       return [1, names.length].includes(each.length)
@@ -490,7 +505,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Qua A vẽ d, vẽ d'. Gọi M, vẽ MH ⊥ AB, vẽ HK → Qua A vẽ d, vẽ d'. Gọi M, vẽ MH ⊥ AB. Vẽ HK",
-    phrase`,(?=~vẽ )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) (?:[^.;]|;(?=[^()]{1,9}\))){0,120},)~${named("verb", "vẽ")}(?= )`,
+    phrase`,(?=~vẽ )(?<=${SAID},)(?<!(?:[Qq]ua|[Tt]ừ|Tại) (?:[^.;]|;(?=[^()]{1,9}\))){0,120},|(?:về|ra|ở) (?:(?:phía|bên) )?(?:ngoài|trong)(?!\p{L})[^.;,]{0,25},)~${named("verb", "vẽ")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(

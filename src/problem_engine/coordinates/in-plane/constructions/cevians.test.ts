@@ -7,6 +7,7 @@ const T = "Cho tam giác ABC.";
 // biome-ignore format: one line each
 it.each([
   [`${T} Kẻ đường cao AH`, "foot H A BC"],
+  ["Cho tam giác AVG, các đường cao VS, GD cắt nhau tại N", "foot S V AG; foot D G AV; on N VS; on N GD"],
   ["Tính chu vi tam giác ABC biết BC = 10 cm và đường cao AH = 12 cm. Kẻ đường cao BK", "foot H A BC; foot K B AC; eq 6AH 7.2BC"],
   ["Cho hình bình hành ABCD có các đường cao AE, AF ứng với các cạnh BC, CD", "foot E A BC; foot F A CD"],
   ["Cho hình bình hành ABCD có AB = 8 cm, đường cao AH ứng với cạnh CD bằng 3 cm", "foot H A CD; eq 3AB 8AH"],

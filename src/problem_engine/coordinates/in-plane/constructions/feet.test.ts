@@ -6,6 +6,12 @@ const T = "Cho tam giác ABC.";
 
 // biome-ignore format: one line each
 it.each([
+  ["Cho tam giác ABC, M là trung điểm BC. Từ trung điểm M kẻ ME ⊥ AB", "mid M BC; foot E M AB"],
+  ["Cho tam giác ABC. Đường cao kẻ từ B cắt AC tại D, từ C cắt AB tại E", "foot D B AC; foot E C AB"],
+  ["Cho hình thang AVHD đáy nhỏ AV, đáy lớn HD. Gọi E, F là chân các đường cao kẻ từ A và V xuống đáy lớn HD", "foot E A HD; foot F V HD"],
+  ["Cho tam giác ABC vuông tại A. Gọi E, F là hình chiếu của chân đường cao H trên hai cạnh AB, AC", "foot H A BC; foot E H AB; foot F H AC"],
+  ["Cho tam giác ABC. Gọi E là hình chiếu của trọng tâm G trên AB", "mid G ABC; foot E G AB"],
+  ["Cho góc xOy = 50°. Lấy A thuộc Ox. Vẽ AC ⊥ Ox (C ∈ Oy)", "right OAC; eq AOC 50"],
   [`${T} Gọi H là hình chiếu của A trên BC`, "foot H A BC"],
   [`${T} Lấy M' trên BC. Gọi hình chiếu vuông góc của M' trên các cạnh AB, AC lần lượt là E, F`, "in M' BC; foot E M' AB; foot F M' AC"],
   [`${T} Gọi A₁, B₁, C₁ lần lượt là hình chiếu của A, B, C trên BC, CA, AB`, "foot A1 A BC; foot B1 B CA; foot C1 C AB"],

@@ -7,6 +7,10 @@ const T = "Cho tam giác ABC.";
 // biome-ignore format: one line each
 it.each([
   [`${T} Trên cạnh AB lấy điểm M sao cho AM = 2MB`, "in M AB; eq AM 2MB"],
+  ["Tam giác ABC vuông tại A có BC - AB bằng 2 cm và AC = 6 cm", "right BAC; eq 3AB 4AC"],
+  ["Cho tam giác ABC có AB, BC, CA có độ dài lần lượt là 4 cm, 5 cm, 6 cm", "eq 5AB 4BC; eq 6AB 4CA"],
+  ["Cho tam giác ABC vuông tại A, O là trung điểm BC. Khoảng cách từ O đến AC và AB lần lượt là 8 cm và 6 cm", "eq 3AB 4AC"],
+  ["Điểm M chia đoạn thẳng AB = 10 cm theo tỉ số 2 : 3 kể từ A", "in M AB; eq 3AM 2MB"],
   [`${T} Trên cạnh BC lấy điểm D sao cho BD = BA, lấy E sao cho CE = CA`, "in D BC; in E BC; eq BD BA; eq CE CA"],
   ["Trên tia Ox lấy điểm A với OA = 3 cm, rồi lấy điểm B với OB = 5 cm", "in A OB; eq 5OA 3OB"],
   ["Cho tam giác ABC vuông tại A có tỉ số hai cạnh góc vuông AB, AC là 5/12", "right BAC; eq 12AB 5AC"],
