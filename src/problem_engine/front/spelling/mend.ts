@@ -124,8 +124,12 @@ function mend(run: string): string {
     done = at;
     path = path?.from;
   }
-  return text.slice(0, done) + mended;
+  const meant = text.slice(0, done) + mended;
+  return isPlain && HAS_BASES.test(meant) ? meant.replace(CHORD, "đáy") : meant;
 }
+/** "Hinh thang ABCD co day AB = 4 cm": without a circle there is no chord. */
+const HAS_BASES = /^(?!.*(?:tròn|\([A-Z]['′]?[;)])).*[Hh]ình thang/su;
+const CHORD = /(?<!\p{L})dây(?= [A-Z]{2})/gu;
 
 const MENDED = new LruMap<string, string>(8);
 export const mendWords = (text: string): string => MENDED.getOr(text, mend);
