@@ -5,7 +5,7 @@ import { mendWords } from "./mend";
 it.each([
   // A trapezoid has bases, a circle chords
   ["Hinh thang ABCD co day AB = 4 cm, day CD = 9 cm", "Hình thang ABCD có đáy AB = 4 cm, đáy CD = 9 cm"],
-  ["Cho duong tron (O), day AB = 4 cm", "Cho đường tròn (O), dây AB = 4 cm"],
+  ["Cho duong tron (O) co day AB = 4 cm", "Cho đường tròn (O) có dây AB = 4 cm"],
   [
     "Canh MN dai gap hai lan canh MQ, duong trung truc do cat BC",
     "Cạnh MN dài gấp hai lần cạnh MQ, đường trung trực đó cắt BC",

@@ -125,11 +125,14 @@ function mend(run: string): string {
     path = path?.from;
   }
   const meant = text.slice(0, done) + mended;
-  return isPlain && HAS_BASES.test(meant) ? meant.replace(CHORD, "đáy") : meant;
+  return isPlain
+    ? meant.replace(BASE_OR_CHORD, HAS_CHORDS.test(meant) ? "dây" : HAS_BASES.test(meant) ? "đáy" : "$&")
+    : meant;
 }
-/** "Hinh thang ABCD co day AB = 4 cm": without a circle there is no chord. */
+/** "Hinh thang ABCD co day AB = 4 cm", "Duong tron (O) co day AB = 4 cm": only one of both has bases. */
 const HAS_BASES = /^(?!.*(?:tròn|\([A-Z]['′]?[;)])).*[Hh]ình thang/su;
-const CHORD = /(?<!\p{L})dây(?= [A-Z]{2})/gu;
+const HAS_CHORDS = /^(?!.*(?:thang|chóp|trụ|nón|cân|cạnh đáy)(?!\p{L})).*(?:tròn|\([A-Z]['′]?[;)])/su;
+const BASE_OR_CHORD = /(?<!\p{L})(?:dây|đáy)(?= [A-Z]{2})/gu;
 
 const MENDED = new LruMap<string, string>(8);
 export const mendWords = (text: string): string => MENDED.getOr(text, mend);
