@@ -14,6 +14,7 @@ import { hintIn } from "./front/marks/answer-tails";
 import { withSingleMarks } from "./front/marks/marked-names";
 import { withPlainSigns } from "./front/marks/plain-signs";
 import { withoutSurroundings } from "./front/marks/surroundings";
+import { tellsNothing } from "./front/marks/told-tasks";
 import { withEachPoint } from "./front/parts/answers";
 import { CORNERS, FIGURE } from "./front/parts/words";
 import { normalizeProblemText3d } from "./front/space";
@@ -35,6 +36,7 @@ import {
   generateOxy,
   generateOxyz,
   generatePartial2d,
+  generateSettled,
   generateUnsaid3d,
   underPlainNames,
 } from "./generators";
@@ -119,7 +121,10 @@ function draw(told: string, options?: GenerateOptions): GenerationResult {
     const best =
       known.ok && !known.partial
         ? known
-        : (drawScene(told, options?.mode, true) ?? drawStoryAsTyped(told, typed, statement) ?? known);
+        : (drawScene(told, options?.mode, true) ??
+          drawStoryAsTyped(told, typed, statement) ??
+          drawPieces(told, text, statement) ??
+          known);
     return quoteTyped(best.ok ? tellStrangeWords(drawSpoken(best, typed, text), typed) : best, told);
   });
 }
@@ -159,6 +164,22 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
   const result = checkFigure(generateAsTyped(whole), whole, { ...facts, whole });
   return result?.ok && !result.partial ? result : undefined;
 }
+
+/**
+ * Each piece in a sentence of its own, and without sentences that tell nothing ("Vận dụng."): where that leaves nothing open, and the figure
+ * has all that was typed, nobody else need have understood it.
+ */
+function drawPieces(told: string, text: string, statement: Statement): GeneratedFigure | undefined {
+  if (isEnglish(told) || /^oxy/.test(detectModeSmart(withPlainSigns(text)))) return undefined;
+  const isSolid = statement.mode === "3d" || (statement.mode !== "2d" && isAboutSolid(told));
+  const telling = (told.match(SENTENCE) ?? []).filter((sentence) => !tellsNothing(sentence)).join(" ");
+  for (const said of new Set([telling, telling.replaceAll(/, (?=\p{L})/gu, ". ")])) {
+    const result = checkFigure(generateSettled(readTyped(said), readWhole(said), isSolid), text, statement);
+    if (result?.ok && !result.partial) return result;
+  }
+  return undefined;
+}
+const SENTENCE = /(?:[^.?!;\n]|[.?!;](?=\S))+[.?!;]*/gu;
 
 const LENGTH_TOLD = phrase`\d~[cdk]?m(?![\p{L}²³])`;
 const JOINS = /(?:Nối|Vẽ|Tính) (?:[A-Z]['\d]?){2}(?!\p{L})|[A-Z]['\d]?(?:, [A-Z]['\d]?){2} thẳng hàng/gu;

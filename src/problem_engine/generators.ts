@@ -6,7 +6,11 @@
 import { compileFigureCode } from "../figure/compile";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
 import type { Worded } from "./coordinates/in-plane/draw";
-import { drawTyped, drawWordedPart } from "./coordinates/in-plane/whole-figure";
+import {
+  drawSettled as drawSettledPlane,
+  drawTyped,
+  drawWordedPart,
+} from "./coordinates/in-plane/whole-figure";
 import {
   drawAlone,
   drawPart,
@@ -112,6 +116,31 @@ export function generate2d(problem: string, typed: string): GenerationResult {
   return underPlainNames(problem, draw, plain ?? null);
 }
 
+/** A figure in which nothing can move, plane or solid, whatever else was said */
+export function generateSettled(
+  problem: string,
+  typed: string,
+  isSolid: boolean,
+): GenerationResult | undefined {
+  if (!isSolid)
+    return underPlainNames(problem, (statement) => {
+      const drawn = drawSettledPlane([statement, tellInPieces(typed)]);
+      if (!drawn?.ok) return undefined;
+      return {
+        ok: true,
+        mode: "2d",
+        code: drawCode(statement, drawn),
+        ...PLANE_VIEW,
+        provider: "deterministic-2d",
+      };
+    });
+  for (const told of [problem, tellInPieces(typed)].map((text) => nameSolid(inOneUnit(text)))) {
+    const scene = drawSettled(told);
+    if (scene) return figure3d(joinSpoken(scene, told));
+  }
+  return undefined;
+}
+
 /** The part of a plane figure that was understood, when that can be drawn at all. */
 export const generatePartial2d = (problem: string): GenerationResult | undefined =>
   underPlainNames(problem, (statement) => {
@@ -153,11 +182,9 @@ function drawSolid(told: string, typed: string): GenerationResult {
   if (settled) return draw(settled);
   // What was understood beside unknown words is a part of the figure.
   const part = whole ? undefined : drawPart(problem);
-  if (part)
-    return draw(part.scene, {
-      uncovered: part.left.map((text) => ({ text })),
-      missingNamed: findMissingPoints(problem, part.scene),
-    });
+  const missingNamed = part ? findMissingPoints(problem, part.scene) : [];
+  if (part?.isSettled && missingNamed.length === 0) return draw(part.scene);
+  if (part) return draw(part.scene, { uncovered: part.left.map((text) => ({ text })), missingNamed });
   const reason = whole ? "verify-fail" : "incomplete-coverage";
   return {
     ok: false,

@@ -315,7 +315,7 @@ const FORMS: readonly Form[] = [
     among((a, b, c, d) => !d || Math.abs(cosine(sub(a, b), normal(b, c, d))) > 1e-3),
   ],
   [
-    `(?<!(?:hơn|kém|[+−–-]) )(?:góc |∠~)ABC~\\)?~(?:(?:có|số đo|đều|cùng|là|bằng) )*(?:=~)?(?:#~(?:°|độ)(?!~[-+−·*:/])|(?:góc )?vuông${WORD_END})`,
+    `(?<!(?:hơn|kém|[+−–-]) )(?:góc |∠~)ABC~\\)?~(?:(?:có|số đo|đều|cùng|là|bằng) )*(?:=~)?(?:#~(?:°|độ)(?!~[-+−·*:/]|~(?:,|và)~\\d)|(?:góc )?vuông${WORD_END})`,
     ([a, b, c], _, size) =>
       Math.abs(Math.acos(cosine(sub(a!, b!), sub(c!, b!))) - ((size || 90) * Math.PI) / 180) < NEAR,
   ],

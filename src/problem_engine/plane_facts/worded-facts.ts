@@ -130,7 +130,7 @@ const SPELLINGS: readonly Spelling[] = [
   ),
   // "dây AB có độ dài 8 cm", "trung tuyến AM bằng 5 cm", "dây AB dài bằng bán kính"
   spell(
-    phrase`(?<!cung (?:(?:nhỏ|lớn) )?|(?:đến|tới) (?:dây |đường~thẳng |cạnh )?)(?:(?:[Mm]ỗi|[Hh]ai|[Cc]ác) (?:\p{Ll}+ ){1,3}${PAIR("other")}~(?:,|và)~)?${CAPITALS_START}${PAIR("one")} (?:${opt("cùng|đều")}có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~(?:[-+−·*:°]|độ)|,\d)|bán~kính(?! [A-Z]))`,
+    phrase`(?<!cung (?:(?:nhỏ|lớn) )?|(?:đến|tới) (?:dây |đường~thẳng |cạnh )?)(?:(?:[Mm]ỗi|[Hh]ai|[Cc]ác) (?:\p{Ll}+ ){1,3}${PAIR("other")}~(?:,|và)~)?(?<![-+−·*:/]\s?)${CAPITALS_START}${PAIR("one")} (?:${opt("cùng|đều")}có độ dài|dài|bằng)(?: (?:bằng|là))? (?:${named("size", `${NUMBER}~(?:√~\\d+)?${LENGTH_UNIT}?`)}(?![\p{L}\d√/]|~(?:[-+−·*:°]|độ)|,\d)|bán~kính(?! [A-Z]))`,
     ({ other, one, size }) => [other, one].filter(Boolean).map((line) => `${line} = ${size || "R"}`),
   ),
   // "hai dây AB và CD song song với nhau có độ dài theo thứ tự bằng 40 cm và 48 cm"

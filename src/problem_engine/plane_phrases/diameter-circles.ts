@@ -34,8 +34,8 @@ const FORMS: readonly Phrase<"O" | "ends">[] = [
   phrase`(?:${theCircle("O")}|${cap("cho")} ${CAPITAL("O")} )~,?~${opt("có|với|và")}(?:bán~kính [A-Z]{2}~(?:vuông~góc với|⊥)~)?(?:tâm [A-Z]~(?:,|và)?~)?${DIAMETER}${STAYS}`,
   // "Cho đường tròn (O) bán kính R và đường kính AB", but not "đường kính AC của (O) và đường kính AD của (I)"
   phrase`(?<!của\s(?:đường\s?tròn\s?)?)${theCircle("O")}${NEAR}${DIAMETER}${STAYS}`,
-  // "AB là đường kính của (O)"
-  phrase`(?<![A-Z])${PAIR("ends")} (?:là )?${opt("một")}${DIAMETER_WORD} ${opt("của")}${theCircle("O")}`,
+  // "AB là đường kính của (O)", but not "AC và AD là đường kính của (O) và (O')"
+  phrase`(?<![A-Z]|[A-Z]{2}~(?:,|và)~)${PAIR("ends")} (?:là )?${opt("một")}${DIAMETER_WORD} ${opt("của")}${theCircle("O")}`,
 ];
 
 const PAIRS = named("pairs", listOf(`[A-Z]{2}${CAPITALS_END}`));

@@ -5,6 +5,7 @@
 import { minimizeSquares } from "../../../calc/least-squares";
 import { distance, dot, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { unit } from "../../space_model/geometry";
+import { Budget } from "../../text/budget";
 import { clearnessOf, placeWhole } from "../on-solids/whole-figure";
 import { slotsOf } from "../solving/slopes";
 import { isKnown, lookupIn, type Value } from "../things/places";
@@ -144,6 +145,9 @@ interface Touching {
   readonly touched: ReadonlySet<Thing>;
 }
 
+/** In conditions that are measured; the hardest figures take about half of it. */
+const budget = new Budget(3_000_000);
+
 class Attempt {
   private readonly numbers = new Map<Thing, readonly number[]>();
   private values = new Map<Thing, Value>();
@@ -216,8 +220,10 @@ class Attempt {
     steps: number,
     leads: Plan["conditions"] = [],
   ) {
+    if (!budget.has(1)) return { x: [...start], miss: Number.POSITIVE_INFINITY };
     const conditions = [...this.among(this.plan.conditions, open), ...leads];
     const missesAt = (x: readonly number[]) => {
+      budget.spend(conditions.length + 1);
       const at = lookupIn(this.valuesWith(open, x));
       return conditions.flatMap(({ misses }) => misses(at));
     };

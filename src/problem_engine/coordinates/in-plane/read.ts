@@ -159,7 +159,7 @@ const IDLE = words(
     // "cạnh huyền BC ấy", "chân của đường phân giác", "hai đường thẳng chứa hai cạnh bên", "hai hình vuông: hình vuông ABDE và hình vuông ACFG"
     `(?<=${LABEL}${LABEL}) (?:ấy|đó|này)(?=[.;,]|$| (?:cắt|lấy|vẽ|có|bằng)${END})`,
     `(?<=chân )của (?=đường)|(?<=${LABEL}${LABEL} ?= ?[^.;,A-Z]{1,12}(?:,| và) ${LABEL}${LABEL} ?= ?[^.;,A-Z]{1,12}),? (?:và )?chúng(?= (?:cắt|vuông góc với) nhau${END})`,
-    `(?:(?:hai|các) )?đường thẳng chứa (?=(?:(?:hai|các) )?(?:cạnh|đáy|đoạn|đường chéo)${END})`,
+    `(?:(?:hai|các) )?đường thẳng chứa (?:(?:(?:hai|các) )?cạnh bên (?=${LABEL}${LABEL}${END})|(?=(?:(?:hai|các) )?(?:cạnh|đáy|đoạn|đường chéo)${END}))`,
     `(?<=(?:hai|ba|các) (?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành))(?: [^.;:,]{3,20}?)?(?::| là| gồm)? (?:(?:\\p{Ll}+ ){0,3}(?:${LABEL}){3,4}(?:,| và|, và) )*)(?:tam giác|hình (?:vuông|thoi|chữ nhật|bình hành)) (?=(?:${LABEL}){3,4}${END})`,
     // "nửa đường tròn đường kính AB, AC nằm cùng phía", "vẽ PR vuông góc với AC vuông góc với các cạnh đó"
     "(?<=đường kính [^.;]{2,20}),? (?:(?:và|cùng|nằm|ở|về) ){0,3}(?:nằm|ở|về)(?= cùng (?:một )?phía(?=~(?:[.;,]|$)))|(?<=cùng) một(?= phía~(?:[.;,]|$))|(?<=vẽ )(?:về )?cùng (?:một )?phía (?=(?:các|hai|ba) nửa đường tròn)",
@@ -405,8 +405,13 @@ const WORDINGS: readonly Repair[] = [
     ({ noun, one, two }) => `các ${noun} ${one}, ${two}, `,
   ),
   repair(
+    "AC và AD là đường kính của (O) và (O') → AC và AD lần lượt là đường kính của (O) và (O')",
+    say`(?<=${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}) là (?:(?:các|hai) )?(?=(?:đường|bán) kính của (?:(?:hai|các) )?(?:đường tròn )?\([^()]+\)(?:,| và) (?:đường tròn )?\()`,
+    " lần lượt là ",
+  ),
+  repair(
     "M chia đoạn AB = 10 cm thành hai phần tỉ lệ với 2 và 3 → M chia đoạn AB theo tỉ số 2 : 3, AB = 10 cm",
-    say`chia (?:(?:đoạn thẳng|đoạn|cạnh) )?${run("line", 2)}${named("size", "(?: ?= ?\\d[\\d,]*(?: [cdk]?m)?)?")} (?:(?:thành|ra|làm) hai (?:phần|đoạn(?: thẳng)?) )?(?:t[iỉ] lệ (?:với|theo)|(?:có|theo) tỉ số)(?: là)? ${named("one", "\\d+")} ?(?:[:/]|và) ?${named("other", "\\d+")}`,
+    say`chia (?:(?:đoạn thẳng|đoạn|cạnh) )?${run("line", 2)}${named("size", "(?: ?(?:=|dài) ?\\d[\\d,]*(?: [cdk]?m)?)?")} (?:(?:thành|ra|làm) hai (?:phần|đoạn(?: thẳng)?) )?(?:t[iỉ] lệ (?:với|theo)|(?:có|theo) tỉ số)(?: là)? ${named("one", "\\d+")} ?(?:[:/]|và) ?${named("other", "\\d+")}`,
     ({ line, size, one, other }) =>
       `chia đoạn ${line} theo tỉ số ${one} : ${other}${size && `, ${line}${size}`}`,
   ),

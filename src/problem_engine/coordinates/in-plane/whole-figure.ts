@@ -77,7 +77,7 @@ export function drawWorded(tellings: Tellings, goals: readonly Goal[] = []): Dra
 }
 
 /** Where nothing of a figure can move, words that nobody knows have told nothing more of it. */
-function drawSettled(tellings: Tellings): Drawn | undefined {
+export function drawSettled(tellings: Tellings): Drawn | undefined {
   for (const told of tellings) {
     const { whole } = readPlane(normalizeStatement(told), [], true);
     const worded = whole && !hasLooseEnd(whole, told) ? buildWorded(whole) : undefined;

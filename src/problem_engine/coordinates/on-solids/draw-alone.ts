@@ -147,7 +147,12 @@ interface Part {
   readonly scene: SceneState<"3d">;
   /** The pieces of the statement that it lacks */
   readonly left: readonly string[];
+  /** Nothing of it can move */
+  readonly isSettled?: boolean;
 }
+
+const tellsAll = (drawn: Solid, problem: string) =>
+  isSound(drawn, problem) && isSettled(drawn.whole, drawn.at);
 
 /** What was understood gives of a figure */
 export function drawPart(problem: string): Part | undefined {
@@ -155,8 +160,8 @@ export function drawPart(problem: string): Part | undefined {
   const rest = strange.length > 0 ? readAlone(problem, strange).whole : null;
   // Round solids come into being by what is told of them: there whole clauses are left out.
   if (rest?.story.bodies.length) {
-    const scene = drawFrom(rest)?.scene;
-    return scene && { scene, left: strange };
+    const drawn = drawFrom(rest);
+    return drawn && { scene: drawn.scene, left: strange, isSettled: tellsAll(drawn, problem) };
   }
   const left: ReturnType<typeof cutUnread>[] = [];
   let untrue = 0;
@@ -166,8 +171,13 @@ export function drawPart(problem: string): Part | undefined {
       left.map(({ end }) => end),
     );
     // Plane figures have parts of their own.
-    const scene = whole?.story.shapes.some(({ isSolid }) => isSolid) ? drawFrom(whole)?.scene : undefined;
-    if (scene) return { scene, left: [...new Set(left.map(({ piece }) => piece))] };
+    const drawn = whole?.story.shapes.some(({ isSolid }) => isSolid) ? drawFrom(whole) : undefined;
+    if (drawn)
+      return {
+        scene: drawn.scene,
+        left: [...new Set(left.map(({ piece }) => piece))],
+        isSettled: tellsAll(drawn, problem),
+      };
     // What gives no figure is told last, most of the time.
     const last = unread.length > 0 ? undefined : lastPiece(problem, left);
     if (unread.length === 0 && (!last || ++untrue > MOST_UNTRUE)) break;

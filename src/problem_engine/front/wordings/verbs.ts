@@ -47,7 +47,7 @@ export const VERBS: readonly Repair[] = [
   ),
   repair(
     "Nên hạ thêm GH, vạch luôn tia Ax, chấm một điểm M → Hạ GH, kẻ tia Ax, lấy một điểm M",
-    phrase`${WORD_START}(?:${named("first", cap("nên") + "|" + cap("thử") + "|" + cap("cứ"))} )?${named("verb", ["kẻ", "vẽ", "dựng", "hạ", "nối", "lấy", "vạch", "gạch", "chấm"].map(cap).join("|"))}${named("more", "(?: (?:thêm|nốt|luôn|thử|sẵn|liền|đại)(?! (?:tới|đến|về)(?!\\p{L})))*")}(?= (?:(?:một|hai|ba|các|cái|con|đoạn|đường|tia|dây|điểm|tam|hình) |[A-Z]))`,
+    phrase`${WORD_START}(?:${named("first", `${cap("nên")}|${cap("thử")}|${cap("cứ")}`)} )?${named("verb", ["kẻ", "vẽ", "dựng", "hạ", "nối", "lấy", "vạch", "gạch", "chấm"].map(cap).join("|"))}${named("more", "(?: (?:thêm|nốt|luôn|thử|sẵn|liền|đại)(?! (?:tới|đến|về)(?!\\p{L})))*")}(?= (?:(?:một|hai|ba|các|cái|con|đoạn|đường|tia|dây|điểm|tam|hình) |[A-Z]))`,
     ({ first, verb, more, text }) => {
       const plain = /^(?:vạch|gạch)$/iu.test(verb)
         ? "kẻ"

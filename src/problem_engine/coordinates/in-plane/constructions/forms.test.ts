@@ -6,6 +6,8 @@ const T = "Cho tam giác ABC.";
 
 // biome-ignore format: one line each
 it.each([
+  ["Cho tam giác ABC có góc ABC và góc ACB là 70° và 50°", "eq ABC 70; eq ACB 50"],
+  ["Cho hai đường tròn (O) và (O') cắt nhau tại A và B. AC và AD là đường kính của (O) và (O')", "mid O AC; mid O' AD; on B CD"],
   ["Trên các cạnh AB và AC của tam giác nhọn ABC dựng về phía ngoài các hình vuông ABDE và ACFG", "apart D C AB; apart F B AC"],
   ["Trên cạnh AB của tam giác ABC dựng về phía ngoài hình vuông ABDE", "apart D C AB; eq AB BD; right ABD"],
   ["Tam giác ABC có hai góc kề cạnh BC là 75° (tại B) và 45° (tại C)", "eq ABC 75; eq ACB 45"],

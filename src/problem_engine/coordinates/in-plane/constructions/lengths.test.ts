@@ -7,6 +7,7 @@ const T = "Cho tam giác ABC.";
 // biome-ignore format: one line each
 it.each([
   [`${T} Trên cạnh AB lấy điểm M sao cho AM = 2MB`, "in M AB; eq AM 2MB"],
+  ["Tam giác ABC vuông tại A có BC - AB bằng 2 cm và AC = 6 cm", "right BAC; eq 3AB 4AC"],
   ["Cho tam giác ABC có AB, BC, CA có độ dài lần lượt là 4 cm, 5 cm, 6 cm", "eq 5AB 4BC; eq 6AB 4CA"],
   ["Cho tam giác ABC vuông tại A, O là trung điểm BC. Khoảng cách từ O đến AC và AB lần lượt là 8 cm và 6 cm", "eq 3AB 4AC"],
   ["Điểm M chia đoạn thẳng AB = 10 cm theo tỉ số 2 : 3 kể từ A", "in M AB; eq 3AM 2MB"],
