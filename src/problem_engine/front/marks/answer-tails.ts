@@ -35,28 +35,12 @@ const CHOSEN = "chọn [a-d](?![\\p{L}\\d'′])(?! (?:là|thuộc|nằm|trên|sa
 
 const ROUNDING =
   "(?:(?:kết quả|đáp án) )?làm tròn (?:kết quả )?(?:đến|tới)[^.;\\n]{0,95}|lấy π~[≈=]~3~[.,]~14\\d{0,10}";
-const LEFTOVER = "(?:\\d{1,6}[a-z]{0,3}|a\\d{0,3}|√|/|[A-D]\\.?)";
 
 const ARGUES =
   "(?:ta có|suy ra|khi đó|do đó|vì|nên|chứng minh|tính|áp dụng|sử dụng)(?!\\p{L})|(?<!sao cho [A-Z]{2}~)[=⇒]";
 
-/** Typed with or without marks: "mọi người ơi giúp mình bài này với ạ" */
-const HELPERS =
-  "m[oọ]i ng[uư][oờ]i|mn|ai|c[aả] nh[aà]|c[aá]c b[aạ]n|th[aầ]y|c[oô]|b[aạ]n|[oơ]i|n[aà]o|bi[eế]t|gi[aả]i th[ií]ch|nh[oờ]|h[aã]y|cho";
-const FOR_HELP = anyCase`~${WORD_START}(?:(?:${HELPERS})~,? ){0,4}gi[uú]p (?:m[iì]nh|em?|mi?k|t[oô]i|v[oớ]i|vs)${WORD_END}(?:(?: (?!cho)[\p{L}\d]{1,9}){0,9}? (?:v[oớ]i|vs|ạ|a|nh[aáeé]|n[aà]y|g[aấ]p)(?=~(?:[.,:?!\n]|$|cho ))[.,:?!]?)?(?:~:)?`;
-
 /** In the order in which they are tried; each cuts once. */
 export const TAIL_REPAIRS: readonly Repair[] = [
-  repair(
-    "bằng phân số tối giản p/q. Tính p + q → bằng bao nhiêu. Tính p + q",
-    phrase`${WORD_START}(?:được )?(?:bằng|là|viết dưới dạng) (?:một )?phân số (?:tối giản )?[a-z]~/~[a-z](?: tối giản)?${WORD_END}`,
-    "bằng bao nhiêu",
-  ),
-  repair("Tính SH. Mọi người giúp mình bài này với ạ → Tính SH.", FOR_HELP),
-  repair(
-    "AECF là hình bình hành (HD: hai đường chéo cắt nhau tại trung điểm mỗi đường); Độ dài bằng: 2a 3a √ 5 → AECF là hình bình hành; Độ dài bằng:",
-    phrase`~\((?:HD~:|(?:[Hh]ướng dẫn|[Gg]ợi ý|[Cc]hú ý|[Ll]ưu ý|[Nn]hắc lại)(?:~:| ))(?:[^()A-Z\d]{3,200}|[^()]{3,120}${WORD_START}(?:trải|khai triển|áp dụng|sử dụng|dùng)${WORD_END}[^()]{0,80})\)|(?:(?<=(?:bằng|là)~:)~${LEFTOVER}|(?<=\.)~${LEFTOVER} ${LEFTOVER})(?: ${LEFTOVER}){1,31}~\.?~$`,
-  ),
   repair(
     "Tính SH. Gợi ý: kẻ AH ⊥ BC tại H, rồi tính AH. → Tính SH. Kẻ AH ⊥ BC tại H",
     phrase`(?:[Hh]ướng dẫn|[Gg]ợi ý|(?<=(?:^|[.;:?!(\n])~)HD)~[:.]~${named("told", `(?:(?!${ARGUES})[^]){3,170}?`)}(?:$|~[,;.]?~(?:(?:rồi|sau đó|và|hãy|em|ta)${WORD_END}~,?~){0,3}(?:${ARGUES})[^]*$)`,
@@ -74,7 +58,6 @@ export const TAIL_REPAIRS: readonly Repair[] = [
     anyCase`(?:(?:${afterSign("[.?,]")}|(?<!\s) )\(~(?:kết quả )?làm tròn(?:[^().]|\.(?=\d|\))){2,80}\)|${afterSign("[.?,]")}(?:${ROUNDING}))~\.?~$`,
     ({ stays }) => stays.replace(",", ""),
   ),
-  repair("Tính SA. b. → Tính SA.", phrase`\.~[a-d]~\.~$`, "."),
 ];
 
 const HINT = phrase`[Gg]ợi ý~:[^]*$`;

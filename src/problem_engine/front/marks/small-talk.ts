@@ -86,35 +86,11 @@ export function withoutTalk(text: string): string {
   return text;
 }
 
-const TO = "(?: (?:là|rằng|xem))?~,?~(?:(?:cách|làm (?:sao|thế nào)(?: để)?|thế nào để) )?(?=\\p{L})";
-const FINDS = "(?:tìm|tính|viết|xác định|lập|chứng minh|vẽ|dựng|giải)";
 export const REQUESTS: readonly Repair[] = [
-  repair(
-    "thì cạnh là 13 hay 17 cm? Góc A bằng 80 độ hay 100 độ? → thì cạnh là bao nhiêu? Góc A bằng bao nhiêu?",
-    phrase`(?<=(?<!\p{L})(?:là|bằng|dài|được|ra) )\d{1,4}(?:,\d{1,3})?(?:~(?:[cdkm]?m|độ|°))? (?:hay|hoặc)(?: là)? \d{1,4}(?:,\d{1,3})?(?:~(?:[cdkm]?m|độ|°))?(?=~(?:[?,]| (?:ạ|vậy|nhỉ|thế)))`,
-    "bao nhiêu",
-  ),
   repair(
     "AB = 5. Câu sau nữa là AC cắt BD, với lại BC = 3 → AB = 5. AC cắt BD, và BC = 3",
     anyCase`(?<=^~|[.?!;]~)(?:còn )?(?:câu|ý|phần|bài) (?:sau|tiếp|tiếp theo|kế tiếp|cuối|nữa|dưới)(?: (?:nữa|là|thì|cho|có|nói|hỏi|:))+ (?=[A-Z]|\p{Ll})|(?<!\p{L})với lại(?= )`,
     ({ text }) => (/lại$/iu.test(text) ? "và" : ""),
-  ),
-  repair(
-    "Với lại tại sao AB vuông góc với AC dù đây là mặt cầu chứ không phải đường tròn? → tại sao AB vuông góc với AC?",
-    say`(?<=(?:^|[.?!\n])~)(?:với lại|ngoài ra|tiện thể|nhân tiện),? (?=\p{L})|(?<=(?:tại sao|vì sao|sao) [^.;?!]{3,90}),? (?:(?:mặc )?dù|trong khi|chứ không phải)(?!\p{L})[^.;?!]{3,90}(?=~[?!])`,
-  ),
-  repair(
-    "AB = 5. Cho em hỏi cách tính AC → AB = 5. tính AC",
-    say`(?<=(?:^|[.?!:;,\n])~)(?:cho ${words(SELF)} hỏi|${words(SELF)} (?:(?:đang |muốn |định )?hỏi|(?:đang )?(?:cần|muốn)(?= (?:tính|tìm|biết|chứng|hỏi|vẽ)))(?: (?:hỏi|biết))?)(?!\p{L})${TO}`,
-  ),
-  repair(
-    "Làm sao để tìm được H? Có ai biết cách tính AB → tìm H? tính AB",
-    say`(?<=(?:^|[.?!:;,\n])~)(?:(?:có )?(?:cách nào|làm (?:sao|thế nào|cách nào)|ai biết)(?: (?:để|mà|cách))* (?=${words(FINDS)}${END})|${named("asks", words(FINDS))} được(?= ))(?:${named("verb", words(FINDS))} được(?= ))?`,
-    ({ asks, verb }) => asks || verb,
-  ),
-  repair(
-    "Tính góc ABC giúp em, biết AB = 5 → Tính góc ABC, biết AB = 5",
-    say`(?<=${"[\\p{L}\\d]"})${" (?:giúp|hộ|giùm|dùm) "}${words(SELF)}(?: (?:với|vs|nhé|ạ|nha))*(?=~(?:[,.?!;)\n]|$))`,
   ),
   repair(
     "Câu b hỏi tọa độ tâm E, câu c hỏi góc MNP nhọn hay tù. → Tìm tọa độ tâm E, tìm góc MNP.",
@@ -128,10 +104,5 @@ export const REQUESTS: readonly Repair[] = [
   repair(
     "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
     say`(?<=${"[\\p{L}\\d]"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"})${" (?:ạ|nhé|nha)"}(?=~[.,])`,
-  ),
-  repair(
-    "thì bán kính là bn? → thì bán kính là bao nhiêu?",
-    phrase`(?<=(?:là|bằng|dài|cao|=)~)bn(?!\p{L})`,
-    "bao nhiêu",
   ),
 ];

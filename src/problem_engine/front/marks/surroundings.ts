@@ -82,11 +82,7 @@ function closeProblem(text: string): string {
 
 const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
 
-/** What a question asks that comes before any figure is told */
-const THEORY = "(?:định nghĩa|khái niệm|định l[íý]|công thức|quy tắc|tính chất|cách (?:tính|tìm|xác định))";
-
 export const INSIDE: readonly Repair[] = [
-  repair("cho sẵn SO = 12 → cho SO = 12", phrase`(?<=${WORD_START}cho)(?: (?:sẵn|trước|luôn|thêm))+(?= )`),
   repair(
     "Tính R. Đáp án gọi tâm là I, nằm trên TM → Tính R. Gọi tâm là I, I nằm trên TM",
     phrase`(?<=(?:^|[.?!])~)(?:Đáp án|Lời giải|Hướng dẫn|Sách(?: giải)?) (?:có )?${named("verb", "gọi|đặt|lấy|vẽ|kẻ")}(?= )|(?<=(?:[Gg]ọi|[Đđ]ặt) (?:\p{Ll}+ ){1,4}là ${named("name", "[A-Z]['\\d]?")}),(?= (?:nằm|thuộc) )`,
@@ -103,46 +99,13 @@ export const INSIDE: readonly Repair[] = [
   ),
   ...REQUESTS,
   repair(
-    "a) Góc giữa hai mặt phẳng là gì? b) Tính góc giữa (SAB) và (ABC) → b) Tính góc giữa (SAB) và (ABC)",
-    phrase`^~(?:(?:\d{1,2}|[a-e])~[.)]~)?(?:(?:Hãy )?(?:[Pp]hát biểu|[Nn]êu|[Nn]hắc|[Tt]rình bày|[Vv]iết)(?: lại)? ${THEORY} [^.?!:;\p{Lu}\d]{3,90}[.?!]|Thế nào (?:là|gọi là) [^.?!:;\p{Lu}\d]{3,90}\?|\p{Lu}[^.?!:;\p{Lu}\d]{3,90} là gì~\?)~(?=\S)`,
-    "",
-  ),
-  {
-    example: "Ghi Đ hoặc S: ☐ AB = AC ☐ AB = BC → Ghi Đ hoặc S: a) AB = AC b) AB = BC",
-    apply: (text) =>
-      text
-        .split(/[☐□◻⬜▢]\s*(?=\S)/u)
-        .reduce((told, claim, i) => `${told}${"abcdefgh"[i - 1] ?? "h"}) ${claim}`),
-  },
-  repair(
-    "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
-    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
-    // "các đường cao VS, GD"
-    ({ text }) => (text === " VS" ? text : ""),
-  ),
-  repair(
     "SA = 3, các em đọc kĩ rồi ghi Đ nếu đúng, S nếu sai: a) AB = 4 → SA = 3. Ghi Đ hoặc S: a) AB = 4",
     phrase`(?<=\S)[.,;]~[^.,;:=\d\p{Lu}]{0,80}(?:\p{Lu}\p{Ll}+ [^.,;:=\d\p{Lu}]{0,80})?(?:[Gg]hi|[Đđ]iền|[Vv]iết|[Cc]họn|[Đđ]ánh) (?:chữ |dấu )?["“]?Đ["”]? [^:A-RT-Z\d]{2,40}["“]?S["”]?(?![\p{L}.])[^.:;=A-Z\d]{0,50}[:.](?=\s{1,3}a\))`,
     ". Ghi Đ hoặc S:",
   ),
   repair(
-    "Cái chặn giấy trên bàn cô là hình chóp S.ABCD → Cái chặn giấy là hình chóp S.ABCD",
-    phrase`(?<=(?:^|[.?!\n]~)\p{Lu}\p{Ll}*(?: \p{Ll}+){0,6}?) (?:(?:được )?(?:đặt|để|nằm|đứng) )?(?:trên|trước|trong|ở|cạnh|dưới|sau|ngoài) (?:(?!(?:là|có|dạng)${WORD_END})\p{L}\p{Ll}+ ){1,14}(?=(?:là|có dạng|có hình dạng|dạng) (?:một )?(?:(?:khối|hình) )?(?:chóp|hộp|lập phương|lăng trụ|tứ diện)${WORD_END})`,
-    " ",
-  ),
-  repair(
     "Lăng trụ này xiên chứ không đứng nhé: RST.R'S'T', đáy → Lăng trụ RST.R'S'T', đáy",
     phrase`(?<=(?:[Ll]ăng trụ|[Hh]ình chóp|[Tt]ứ diện|[Hh]ình hộp)) [^.:;,\d]{0,20}(?:xiên|không (?:phải )?(?:là )?(?:đứng|đều))[^.:;,\d]{0,20}:(?= [A-Z])`,
-  ),
-  repair(
-    "vẽ SH vuông góc với AB tại H trước đã rồi mới tính thể tích → vẽ SH vuông góc với AB tại H, rồi tính thể tích",
-    phrase`(?: trước(?: đã)?)?,? (?:rồi|sau đó) (?:mới|hẵng|hãy) (?=(?:tính|tìm|chứng minh|so sánh|xác định)${WORD_END})`,
-    ", rồi ",
-  ),
-  repair(
-    "có trung đoạn 10 cm, bạn muốn dán kín ba mặt bên thì diện tích giấy cần dùng là bao nhiêu? → có trung đoạn 10 cm. Hỏi bạn muốn dán kín ba mặt bên thì diện tích giấy cần dùng là bao nhiêu?",
-    phrase`,~(?=(?:\p{Ll}+ ){0,3}(?:muốn|cần|định)${WORD_END}[^.;?\d=]{10,160} (?:là|bằng|hết|mất|bao nhiêu)(?!\p{L})[^.;?\d=]{0,40}~(?:\?|\n|$))`,
-    ". Hỏi ",
   ),
   repair(
     "Xét thêm X, giao điểm của AB và CD → Xét thêm X là giao điểm của AB và CD",
@@ -160,16 +123,6 @@ export const INSIDE: readonly Repair[] = [
     ({ one, other }) => `sao cho hai mặt phẳng (${one}) và (${other}) vuông góc với nhau`,
   ),
   repair(
-    "… vuông góc với nhau, lúc đó hai đỉnh B và D cách nhau bao nhiêu? → … vuông góc với nhau. Hỏi hai đỉnh B và D cách nhau bao nhiêu?",
-    phrase`,~(?:lúc|khi) (?:đó|ấy|này),?~(?=[^.;?=\d]{3,160}(?:bao nhiêu|bao xa)(?!\p{L})[^.;?=\d]{0,60}\?)`,
-    ". Hỏi ",
-  ),
-  repair(
-    "AB = 3, mèo chạy từ A đến C thì quãng đường dài bao nhiêu mét? → AB = 3, mèo chạy từ A đến C. Hỏi quãng đường dài bao nhiêu mét?",
-    phrase`(?<==~\d[^.;?]{0,160}[A-Z]['\d]?) thì (?=(?:\p{Ll}+ ){2,7}bao nhiêu${WORD_END}[^.;=\d]{0,90}\?)`,
-    ". Hỏi ",
-  ),
-  repair(
     "SD = 2 – hình chóp S.DEF đó → SD = 2, hình chóp S.DEF đó",
     phrase`(?<=[A-Z\d'²³°√)]) [–—] (?=(?!sin|cos|tan|cot|log|góc [A-Z])\p{Ll}{2})`,
     ", ",
@@ -180,19 +133,9 @@ export const INSIDE: readonly Repair[] = [
     ({ text }) => text.toLowerCase(),
   ),
   repair(
-    "Điền từ thích hợp vào chỗ trống: “Tam giác MKP là tam giác …” → Tam giác MKP là tam giác gì?",
-    phrase`(?:Chọn|Điền)[^.;:A-Z]{0,60}:~["“]${named("claim", '[^"”]{3,90}?')}~${BLANK}~\.?["”]~\.?`,
-    ({ claim }) => `${claim} gì?`,
-  ),
-  repair(
     "góc COD bằng ……° (Kết quả: AB = ……) → góc COD bằng bao nhiêu",
     phrase`~\((?:Kết quả|Đáp số|Đáp án|Trả lời)[^()]{0,90}${BLANK}[^()]{0,60}\)|(?:=|bằng|là)~${BLANK}(?:~(?:°|độ|[cd]?m²?)(?!\p{L}))?`,
     ({ text }) => (text.trim().startsWith("(") ? "" : "bằng bao nhiêu"),
-  ),
-  repair(
-    "Điền Đ hoặc S: a) AB = 4 cm … b) CD // OA … → Điền Đ hoặc S: a) AB = 4 cm. b) CD // OA.",
-    phrase`(?<=[a-h]~\)[^]{3,200}?)~${BLANK}(?=~(?:[b-h]~\)|$))`,
-    ".",
   ),
 ];
 

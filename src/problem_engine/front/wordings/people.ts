@@ -16,11 +16,6 @@ const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo 
 
 export const PEOPLE: readonly Repair[] = [
   repair(
-    "Cô cho hình vuông ABCD → Cho hình vuông ABCD",
-    phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:Cô|Thầy|Bố|Mẹ|Ông|Bà|Anh|Chị|Bác|Chú|Dì)(?: (?:giáo|em|con|cháu|mình|tôi)){0,2} (?:(?:có|đã|vừa|mới) )?(?:cho|ra|giao (?=bài|đề|em|con|cháu))(?: (?:em|con|cháu|mình|bài|đề|lớp|là)){0,3}~:?~(?=(?:(?:một|hai|ba|bốn) )?(?:hình|tam giác|tứ giác|đường|đoạn|góc|điểm|tia)${WORD_END})`,
-    "Cho ",
-  ),
-  repair(
     "Bạn Lan vẽ tam giác ABC → Vẽ tam giác ABC",
     phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:(?:Sau đó|Tiếp theo|Rồi),? )?${PERSON} ${WHERE}${MEANS}${DRAWS}${named("verb", "\\p{Ll}+")}`,
     ({ verb }) => capitalized(verb),
