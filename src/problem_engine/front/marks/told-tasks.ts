@@ -54,7 +54,7 @@ function withoutTail(task: string): string {
   for (const { at } of all(ADDS, told)) if (tellsNothing(told.slice(at))) told = told.slice(0, at);
   for (let last = first(LAST_WORDS, told); last; last = first(LAST_WORDS, told))
     told = told.slice(0, last.at);
-  return told.replace(HOW_THEN, "");
+  return told;
 }
 
 /** What a part of a sentence asks for; "" where it only talks, undefined where it tells more. */
@@ -90,8 +90,7 @@ function sayPlainly(sentence: string): string {
     if (GIVES.test(told) || !TALKS.test(one.said) || !tellsNothing(one.said)) break;
     told = told.slice(one.end);
   }
-  if (OPINION.test(told)) return "";
-  const given = first(GIVES, told) ?? first(PERHAPS, told);
+  const given = first(GIVES, told);
   if (given) {
     const data = uncapitalized(told.slice(given.end));
     return GIVEN.test(data) ? capitalized(data) : `Cho ${data}`;
@@ -114,11 +113,9 @@ const AS_DRAWN = phrase`\((?:(?:trong|theo|như) )?hình(?: của)? (?:em|mình|
 
 export function sayTasks(text: string): string {
   const plain = rewrite(text, ASIDE, ({ said, text: aside }) =>
-    ((TALKS.test(said) || UNSAID.test(said)) && !NAMES.test(said)) || isIdleTalk(said)
-      ? ""
-      : rewrite(aside, AS_DRAWN, () => "("),
+    (TALKS.test(said) && !NAMES.test(said)) || isIdleTalk(said) ? "" : aside,
   );
-  const told = all(SENTENCE, tellTasksApart(plain)).map(({ told, stop }) => {
+  const told = all(SENTENCE, plain).map(({ told, stop }) => {
     const said = sayPlainly(told);
     const isProof = said.startsWith("Chứng minh") && !told.startsWith("Chứng minh");
     return said && said + (isProof ? stop.replace("?", ".") : stop);
