@@ -300,6 +300,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     say`(?<=(?:cắt|gặp|giao|chạm|tiếp xúc)${END}[^.;?]{0,60} (?:tại|ở) (?:điểm )?${LABEL}(?:(?:,| và) ${LABEL})?)(?: nào)? (?:hay |phải )?không(?= ?\?)|(?<= )(?:mặt )?gương(?: phẳng)? (?:(?:được|đặt|nằm) )*(?:trên|dọc theo|trùng với) (?=(?:trục|đường thẳng|O[xy])${END})`,
   ),
   repair(
+    "(S) tiếp xúc với (P) tại H và có cắt trục Oz hay không? d cắt Ox tại A và có đi qua M ⟨0⟩ không? → (S) tiếp xúc với (P) tại H? d cắt Ox tại A. Cho điểm M ⟨0⟩?",
+    say`(?<=(?:cắt|gặp|giao|chạm|tiếp xúc)${END}[^.;?]{0,60} (?:tại|ở) (?:điểm )?${LABEL}(?:(?:,| và) ${LABEL})?),? (?:và|thì|nhưng) (?:có )?(?:(?:cắt|đi qua|tiếp xúc|chứa|song song|vuông góc)${END})(?:(?! (?:tại|ở) )[^.;?⟨=]){0,60}?(?: (?:điểm )?${said("place", `${LABEL} ?⟨\\d+⟩`)})?(?: hay)? không(?= ?\?)`,
+    ({ place }) => (place ? `. Cho điểm ${place}` : ""),
+  ),
+  repair(
     "M, N, P, Q có cùng nằm trên một đường tròn hay không? Hãy chỉ ra tâm J, bán kính của đường tròn ấy → M, N, P, Q cùng nằm trên một đường tròn. Hãy chỉ ra tâm J của đường tròn ấy",
     say`có ${said("lie", "(?:cùng )?(?:nằm trên|thuộc) (?:cùng )?(?:một )?(?:đường tròn|mặt cầu)")} (?:(?:hay|hoặc) )?không ?\?(?=[^.?]{2,60} tâm ${LABEL}${END})|(?<=tâm ${LABEL}),? (?:và )?(?:(?:tính|tìm) )?bán kính(?: R)?(?= (?:của )?(?:đường tròn|mặt cầu) (?:đó|ấy|này)${END})`,
     ({ lie }) => (lie ? `${lie}.` : ""),

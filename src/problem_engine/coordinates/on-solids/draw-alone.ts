@@ -10,9 +10,10 @@ import { findUnsound } from "../../space_figure/soundness";
 import { type Intent3d, makeConnect3dIntent, makeHullIntent } from "../../space_model/intents3d";
 import type { Clause } from "../../text/clause";
 import { first } from "../../text/phrase";
-import { findUnsettled, type Goal, isSettled } from "../solving/unsettled";
+import { findUnsettled, type Goal, isSettled, listLoose } from "../solving/unsettled";
+import { rimsOf } from "../things/bodies";
 import type { Story } from "../things/story";
-import { isKind, type Lookup, openParts, type Point } from "../things/things";
+import { areOne, isKind, type Lookup, openParts, type Point, sourceOf } from "../things/things";
 import { sectionsAsked } from "./asked-sections";
 import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
@@ -115,7 +116,25 @@ export function drawAlone(
         drawFrom(readGiven(problem), problem) ??
         drawFrom(withOpenUnit(whole), problem)));
   if (!drawn || !isSound(drawn, problem)) return undefined;
-  return { scene: drawn.scene, unsettled: findUnsettled(goals, drawn.whole, drawn.at) };
+  const unsettled = [...findUnsettled(goals, drawn.whole, drawn.at), ...ballsAdrift(drawn.whole, drawn.at)];
+  return { scene: drawn.scene, unsettled: [...new Set(unsettled)] };
+}
+
+/** A ball that is told beside a solid has one place there: where it can drift, its sentence has said more than was understood. */
+function ballsAdrift(whole: Whole, at: Lookup): readonly string[] {
+  const { story, sentences } = whole;
+  const ends = [
+    ...story.bodies.flatMap((body) => rimsOf(body).map(story.centre)),
+    ...story.shapes.flatMap(({ corners, isSolid }) => (isSolid ? corners : [])),
+  ];
+  return story.things.flatMap((ball) => {
+    if (!isKind(ball, "sphere") || ends.length === 0) return [];
+    const centre = story.centre(ball);
+    const ways = ends.filter((end) => !areOne(end, centre)).map((end) => [centre, end]);
+    if (openParts([centre]).size === 0 || listLoose(ways, whole, at).length === 0) return [];
+    const told = story.conditions.filter(({ things }) => openParts(things).has(sourceOf(centre) as Point));
+    return told.flatMap((one) => sentences.get(one) ?? []).slice(-1);
+  });
 }
 
 const isSound = ({ scene, whole: { story, points } }: Solid, problem: string): boolean =>

@@ -184,12 +184,16 @@ export const SHORT_WORDS: readonly Repair[] = [
 const NAMED = `(?:\\([^()]{1,12}\\)|(?:${POINT()}){2,3}|[A-Z]?[a-z]\\d?)${NAME_END}`;
 /** "a", "d'", "Ox", "xx'" */
 const LINE_NAME = `(?:[A-Z][a-z]|[a-z]{1,2}['′\\d]?)${NAME_END}` as const;
+const NEXT_LINE = repair(
+  "Đường cao vẽ từ B cắt AC tại D, từ C cắt AB tại E → Đường cao vẽ từ B cắt AC tại D. Đường cao vẽ từ C cắt AB tại E",
+  phrase`(?<=(?<!\p{L})${named("what", `(?:(?:${["các", "hai"].map(cap).join("|")}) )?(?:(?:${cap("đường")}|${cap("tia")}) (?:cao|phân giác|trung tuyến|trung trực)|${["phân giác", "trung tuyến", "trung trực", "tiếp tuyến"].map(cap).join("|")})(?: trong| ngoài)?(?: vẽ)?`)} ${named("how", "từ|của|tại|góc")} [^.;,]{1,60} cắt [^.;,]{1,12} tại [A-Z]['\d]?),~(?:và |còn )?(?=\k<how> [^.;,]{1,30} cắt [^.;,]{1,12} tại )`,
+  ({ what }) => `. ${capitalized(what)} `,
+);
 const CARRIED_ON: readonly Repair[] = [
-  repair(
-    "Đường cao vẽ từ B cắt AC tại D, từ C cắt AB tại E → Đường cao vẽ từ B cắt AC tại D. Đường cao vẽ từ C cắt AB tại E",
-    phrase`(?<=(?<!\p{L})${named("what", `(?:(?:${["các", "hai"].map(cap).join("|")}) )?(?:(?:${cap("đường")}|${cap("tia")}) (?:cao|phân giác|trung tuyến|trung trực)|${["phân giác", "trung tuyến", "trung trực", "tiếp tuyến"].map(cap).join("|")})(?: trong| ngoài)?(?: vẽ)?`)} ${named("how", "từ|của|tại")} [^.;,]{1,60} cắt [^.;,]{1,12} tại [A-Z]['\d]?),~(?:và |còn )?(?=\k<how> [^.;,]{1,30} cắt [^.;,]{1,12} tại )`,
-    ({ what }) => `. ${capitalized(what)} `,
-  ),
+  // Each passes it on to the next one.
+  NEXT_LINE,
+  NEXT_LINE,
+  NEXT_LINE,
   repair(
     "hai góc đối đỉnh xOy và x'Oy' → hai đường thẳng xx' và yy' cắt nhau tại O",
     phrase`(?:[Hh]ai góc ${named("before", "(?:đối đỉnh )?")}|[Gg]óc )${named("one", "[A-Za-z]")}${POINT("O")}${named("other", "[A-Za-z]")}~(?:,|và)~(?:góc )?${named("far", "[A-Za-z]['′]?")}\k<O>${named("last", "[A-Za-z]['′]?")}${NAME_END}${named("behind", "(?: (?:là hai góc )?đối đỉnh(?: nhau)?)?")}`,
@@ -497,6 +501,11 @@ export const ALIKE: readonly Repair[] = [
     "Từ A vẽ các đường vuông góc AM, AN đến SB, SD → Từ A vẽ AM, AN vuông góc với SB, SD",
     phrase`(?:các|hai|ba) đường vuông góc ${named("lines", listOf(PAIR()))}${NAME_END}(?:${ONTO}| vuông góc với )(?=${PAIR()}(?:,| và) )`,
     ({ lines }) => `${lines} vuông góc với `,
+  ),
+  repair(
+    "Ot là tia phân giác và lấy điểm M trên Ot → Ot là tia phân giác. Lấy điểm M trên Ot",
+    phrase`(?<= là (?:(?:đường|tia) )?(?:phân giác|trung tuyến|trung trực|cao)(?: của [^.;,]{1,15})?) và ${named("verb", "lấy|vẽ|trên|qua|từ")}(?= [^.;]{2,80})|(?<=[Vv]ẽ [^.;]{3,60}[A-Z][A-Zxyzt]) và ${named("verb", "qua|từ")}(?= (?:điểm |đỉnh )?[A-Z][^.;,]{0,40} vẽ )`,
+    ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
     "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",
