@@ -5,8 +5,9 @@
 import { capitalized, uncapitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { REQUESTS, withoutTalk } from "./small-talk";
-import { MEASURES, NAMES, SPEAKS, sayTasks, tellsNothing } from "./told-tasks";
+import { END, LABEL, say, words } from "../../text/say";
+import { MEASURES, NAMES, OTHERS, SELF, SPEAKS, tellsNothing } from "./lexicon";
+import { withoutSpeech } from "./speech";
 
 const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
 /** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "[VD]", "4/", "giúp em với ạ:" */
@@ -27,8 +28,7 @@ const SHOUTS =
 const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|ghi|xét|chọn|khoanh|nhập|kéo thả|bấm|nhấn|nối|đánh dấu|tích|viết tiếp|trả lời|hoàn thành|quan sát|đúng|đ/s|đề)${WORD_END}`;
 
 const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
-const PEOPLE = "(?:thầy|cô|em|mình|tớ|mik|mn|mọi người|các em|cả nhà|đề|con)";
-const CHATS = anyCase`^(?:${PEOPLE}|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
+const CHATS = anyCase`^(?:${SELF}|${OTHERS}|các em|đề|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
 const QUOTED = /^["“]([^"”]*)["”]?/u;
 
 /** The text from where the problem begins. */
@@ -97,7 +97,24 @@ export const INSIDE: readonly Repair[] = [
     "không quay quanh cạnh mà quay quanh MN → quay quanh MN",
     phrase`(?:[Kk]hông|[Cc]hẳng)(?: (?:phải|cho|bắt|được|cần|yêu cầu))* ${named("verb", "\\p{Ll}{2,7}")}(?: [^.;,()\d]{1,45})?~,?~mà (?=\k<verb>(?!\p{L}))`,
   ),
-  ...REQUESTS,
+  repair(
+    "AB = 5. Câu sau nữa là AC cắt BD, với lại BC = 3 → AB = 5. AC cắt BD, và BC = 3",
+    anyCase`(?<=^~|[.?!;]~)(?:còn )?(?:câu|ý|phần|bài) (?:sau|tiếp|tiếp theo|kế tiếp|cuối|nữa|dưới)(?: (?:nữa|là|thì|cho|có|nói|hỏi|:))+ (?=[A-Z]|\p{Ll})|(?<!\p{L})với lại(?= )`,
+    ({ text }) => (/lại$/iu.test(text) ? "và" : ""),
+  ),
+  repair(
+    "Câu b hỏi tọa độ tâm E, câu c hỏi góc MNP nhọn hay tù. → Tìm tọa độ tâm E, tìm góc MNP.",
+    say`(?<!${"[\\p{L}\\d]"})${named("first", "[Cc]|[ÝýPp]")}(?:âu|hần)? [a-e1-5]\)? (?:thì )?(?:hỏi|yêu cầu|bắt)(?: (?:về|tìm|tính))?(?= )|(?<=góc (?:${LABEL}){1,3}) (?:là )?(?:góc )?(?:nhọn|vuông)(?:,| hay| hoặc)(?: là)? (?:góc )?(?:vuông|tù)(?: hay tù)?${END}`,
+    ({ first }) => (first ? (/\p{Lu}/u.test(first) ? "Tìm" : "tìm") : ""),
+  ),
+  repair(
+    "Tìm C, hình như có 2 đáp án thì lấy điểm nào cũng được. → Tìm C.",
+    say`~(?:[,;(]|(?<=[.?!\n]))~(?:(?:hình như|chắc|có thể|nghe nói|nếu) )?(?:là )?(?:(?:sẽ|thấy|phải) )*có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|nghiệm|kết quả|trường hợp)(?![^.?!\n]*(?:dương|âm|độ|hơn)(?!\p{L}))[^.?!\n]*`,
+  ),
+  repair(
+    "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
+    say`(?<=${"[\\p{L}\\d]"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"})${" (?:ạ|nhé|nha)"}(?=~[.,])`,
+  ),
   repair(
     "SA = 3, các em đọc kĩ rồi ghi Đ nếu đúng, S nếu sai: a) AB = 4 → SA = 3. Ghi Đ hoặc S: a) AB = 4",
     phrase`(?<=\S)[.,;]~[^.,;:=\d\p{Lu}]{0,80}(?:\p{Lu}\p{Ll}+ [^.,;:=\d\p{Lu}]{0,80})?(?:[Gg]hi|[Đđ]iền|[Vv]iết|[Cc]họn|[Đđ]ánh) (?:chữ |dấu )?["“]?Đ["”]? [^:A-RT-Z\d]{2,40}["“]?S["”]?(?![\p{L}.])[^.:;=A-Z\d]{0,50}[:.](?=\s{1,3}a\))`,
@@ -140,4 +157,4 @@ export const INSIDE: readonly Repair[] = [
 ];
 
 export const withoutSurroundings = (text: string): string =>
-  openProblem(applyRepairs(closeProblem(withoutTalk(sayTasks(text.replace(HET, "")))), INSIDE));
+  openProblem(applyRepairs(closeProblem(withoutSpeech(text.replace(HET, ""))), INSIDE));
