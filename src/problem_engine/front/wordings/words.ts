@@ -524,6 +524,11 @@ export const ALIKE: readonly Repair[] = [
     ({ lines }) => `${lines} vuông góc với `,
   ),
   repair(
+    "Ot là tia phân giác và lấy điểm M trên Ot → Ot là tia phân giác. Lấy điểm M trên Ot",
+    phrase`(?<= là (?:(?:đường|tia) )?(?:phân giác|trung tuyến|trung trực|cao)(?: của [^.;,]{1,15})?) và ${named("verb", "lấy|vẽ|trên|qua|từ")}(?= [^.;]{2,80})|(?<=[Vv]ẽ [^.;]{3,60}[A-Z][A-Zxyzt]) và ${named("verb", "qua|từ")}(?= (?:điểm |đỉnh )?[A-Z][^.;,]{0,40} vẽ )`,
+    ({ verb }) => `. ${capitalized(verb)}`,
+  ),
+  repair(
     "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",
     phrase`,(?=~(?:gọi(?! là)|lấy|trên) )(?<=${SAID},)(?<!${WORD_START}[Tt]rên đường [^.;,]{0,80},|(?:^|[.;:?]~)(?:Trên|Từ|Trong|Về|Bên) (?:(?! (?:lấy|vẽ|gọi|cắt) )(?:[^.;]|;(?=[^()]{1,9}\)))){3,150},)~${named("verb", "gọi|lấy|trên(?= (?:[^.;,]|, (?=[A-Z])){2,60} (?:lấy|vẽ) )")}(?= )`,
     ({ verb }) => `. ${capitalized(verb)}`,
