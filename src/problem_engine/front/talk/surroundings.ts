@@ -13,6 +13,13 @@ const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
 /** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "[VD]", "4/", "giúp em với ạ:" */
 const PIECE = phrase`^\s*(?:${named("said", `${BRACKET}|\\d{1,3}(?=/)`)}~${named("stop", "[:./–-]?")}(?=\s|\p{L})|${named("said", `[^\\p{L}(]{0,4}(?:Câu|Bài|Ví dụ) \\d[\\d./]*\\*?(?:~${BRACKET})?`)}(?:${named("stop", "[:.–-]")}(?=\p{L})|~(?=\p{Lu}\p{Ll}))|${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")})\s*(?=\S)`;
 
+/** "Alo mọi người, con em học lớp 9, nó hỏi bài này nè:" */
+const LEAD = phrase`^\s*${named("said", "[^.:?!\\n]{5,160}")}${named("stop", ":")}\s+(?=\S)`;
+const nextPiece = (text: string) => {
+  const lead = first(LEAD, text);
+  return lead && tellsNothing(lead.said) && !OPENS.test(lead.said) ? lead : first(PIECE, text);
+};
+
 /** Behind "Dạng 3." stands what the chapter is about. */
 const CHAPTER = "dạng|chủ đề|chuyên đề|chương|vấn đề|loại";
 const OF_CHAPTER = anyCase`^(?:${CHAPTER})${WORD_END}`;
@@ -35,7 +42,7 @@ const QUOTED = /^["“]([^"”]*)["”]?/u;
 function openProblem(text: string): string {
   let rest = text;
   let isChapter = false;
-  for (let piece = first(PIECE, rest); piece; piece = first(PIECE, rest)) {
+  for (let piece = nextPiece(text); piece; piece = nextPiece(rest)) {
     const { said, stop } = piece;
     // "Mc (S): x² + …"
     const isNamed = /^\p{L}{2,4} \([A-Z]['′]?\)$/u.test(said);
