@@ -769,7 +769,8 @@ export class StatementReader {
     const areApart = (ones: Things, others: Things) =>
       ones.every(isPoint) &&
       others.every(
-        (other) => isKind(other, "line", "circle") || (this.story.isSpace && isKind(other, "plane", "sphere")),
+        (other) =>
+          isKind(other, "line", "circle") || (this.story.isSpace && isKind(other, "plane", "sphere")),
       );
     // "Qua M và N vẽ các mặt phẳng song song với đáy"
     const isSurface = (thing: Thing) => this.story.isSpace && isKind(thing, "plane");
