@@ -765,9 +765,13 @@ export class StatementReader {
     if (this.within && isDrawn) for (const one of found) this.story.require(on(one, this.within));
     const { held } = this;
     if ((isBare || isNew || isChord) && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
-    // "Từ A, B vẽ Ax, By", too
+    // "Từ A, B vẽ Ax, By", "Trong (P) và (Q) lần lượt lấy A và B", too
     const areApart = (ones: Things, others: Things) =>
-      ones.every(isPoint) && others.every((other) => isKind(other, "line", "circle"));
+      ones.every(isPoint) &&
+      others.every(
+        (other) =>
+          isKind(other, "line", "circle") || (this.story.isSpace && isKind(other, "plane", "sphere")),
+      );
     // "Qua M và N vẽ các mặt phẳng song song với đáy"
     const isSurface = (thing: Thing) => this.story.isSpace && isKind(thing, "plane");
     const areMany =
