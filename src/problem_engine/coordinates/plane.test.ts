@@ -81,6 +81,11 @@ it.each([
     "Cho tam giác ABC có A(2; 1), B(-1; 4), C(5; 7). Các đường trung tuyến, đường cao và phân giác trong vẽ từ A cắt BC lần lượt tại M, H, D.",
     "M 2 5.5, H 0.2 4.6, D 1.32 5.16",
   ],
+  // The end of a question asks, but what meets at T before it is told
+  [
+    "Đường tròn tâm I(3; 2) tiếp xúc với trục Ox tại T và có đi qua điểm A(5; 2) hay không?",
+    "I 3 2, T 3 0, A 5 2",
+  ],
   // What moves with the time stands where it starts, or where it is at the moment that is asked for
   ["Sau t giờ tàu A ở vị trí (3 - 33t; -4 + 25t), tàu B ở vị trí (4 - 30t; 3 - 40t).", "A 3 -4, B 4 3"],
   [

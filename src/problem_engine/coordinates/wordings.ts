@@ -1,5 +1,5 @@
 /** Many ways of saying one thing, in the one way that the grammar knows. */
-import { tellsFigure } from "../front/marks/idle-talk";
+import { tellsFigure } from "../front/talk/idle-words";
 import { all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
@@ -298,6 +298,11 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   repair(
     "d1 và d2 cắt nhau tại I không? Tia sáng gặp gương phẳng đặt trên trục Ox tại M → d1 và d2 cắt nhau tại I? Tia sáng gặp trục Ox tại M",
     say`(?<=(?:cắt|gặp|giao|chạm|tiếp xúc)${END}[^.;?]{0,60} (?:tại|ở) (?:điểm )?${LABEL}(?:(?:,| và) ${LABEL})?)(?: nào)? (?:hay |phải )?không(?= ?\?)|(?<= )(?:mặt )?gương(?: phẳng)? (?:(?:được|đặt|nằm) )*(?:trên|dọc theo|trùng với) (?=(?:trục|đường thẳng|O[xy])${END})`,
+  ),
+  repair(
+    "(S) tiếp xúc với (P) tại H và có cắt trục Oz hay không? d cắt Ox tại A và có đi qua M ⟨0⟩ không? → (S) tiếp xúc với (P) tại H? d cắt Ox tại A. Cho điểm M ⟨0⟩?",
+    say`(?<=(?:cắt|gặp|giao|chạm|tiếp xúc)${END}[^.;?]{0,60} (?:tại|ở) (?:điểm )?${LABEL}(?:(?:,| và) ${LABEL})?),? (?:và|thì|nhưng) (?:có )?(?:(?:cắt|đi qua|tiếp xúc|chứa|song song|vuông góc)${END})(?:(?! (?:tại|ở) )[^.;?⟨=]){0,60}?(?: (?:điểm )?${said("place", `${LABEL} ?⟨\\d+⟩`)})?(?: hay)? không(?= ?\?)`,
+    ({ place }) => (place ? `. Cho điểm ${place}` : ""),
   ),
   repair(
     "M, N, P, Q có cùng nằm trên một đường tròn hay không? Hãy chỉ ra tâm J, bán kính của đường tròn ấy → M, N, P, Q cùng nằm trên một đường tròn. Hãy chỉ ra tâm J của đường tròn ấy",

@@ -4,6 +4,10 @@ import { all, gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
 
+/** "(Cắt mặt cầu bởi một mặt phẳng), ta được thiết diện là", "…, thiết diện là" */
+const CUT_ALONG =
+  ",? (?:(?:thì|ta|thu) )*(?:(?:được|thấy)(?: (?:thiết diện|giao tuyến|mặt cắt) là)?|(?:thiết diện|giao tuyến|mặt cắt) là|theo) ";
+
 /** Whether a point is known to lie on what these words name, or the line has both its ends: then there is no foot to be found. */
 type LiesOn = (point: string, onto: string, foot: string) => boolean;
 
@@ -58,7 +62,7 @@ const IDLE = words(
     `(?<=${LABEL}${LABEL}) (?:được )?(?:gắn|đặt|bắc) (?:vào|lên|trên) (?:hai )?đỉnh của ${LABEL}${LABEL} và ${LABEL}${LABEL}`,
     // "Mặt phẳng chứa hai đường sinh AD và BC cắt hình trụ theo một hình chữ nhật"
     "(?<=đường sinh [^.;]{3,80}),? (?:thì )?cắt (?:hình|khối) trụ (?:đó |này )?theo (?:(?:thiết diện|là|một) ){0,3}hình chữ nhật(?! [A-Z])",
-    ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
+    ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\((?!\\p{L}\\d?'?\\))|$))`,
     // "Bồn hình trụ nằm ngang", "mặt nước thấp hơn trục OO'": a figure may be turned.
     `(?<=hình trụ(?: tròn xoay)?),? (?:(?:được|đang) )?(?:(?:đặt|để) )?nằm ngang|,? (?:(?:và|biết) )?mặt (?:phẳng|nước|dầu|xăng) (?:nằm )?(?:thấp|cao) hơn (?:trục|tâm)(?: (?:của )?(?:bồn|bể|thùng|ống|hình trụ))?(?: ${LABEL}(?:${LABEL})?)?(?=[.,;]|$)`,
     // "hình nón cụt hở hai đầu", "mũ hình nón không đáy"
@@ -511,8 +515,21 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Cắt mặt cầu (S) bằng hai mặt phẳng song song, ta được hai đường tròn → hai mặt phẳng song song cắt mặt cầu (S) theo hai đường tròn",
-    say`^(?:khi |nếu )?(?:(?:người )?ta )?cắt ${named("ball", "(?:một )?(?:hình|khối|mặt|quả) cầu(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")},? (?:(?:thì|ta|thu) )*(?:được|thấy)(?: (?:thiết diện|giao tuyến|mặt cắt) là)? (?=(?:(?:một|hai) )?(?:đường|hình) tròn)`,
-    ({ ball, planes }) => `${planes} cắt ${ball} theo `,
+    say`^(?:khi |nếu )?(?:(?:người )?ta )?cắt (?:một )?${named("ball", "(?:hình|khối|mặt|quả) cầu(?: \\([A-Z]\\d?\\))?")}${named("told", "(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")}(?:${named("along", CUT_ALONG)}(?=(?:(?:một|hai) )?(?:đường|hình) tròn)|(?=~$))`,
+    // What is told of the ball comes first: "cách tâm 3 cm" speaks of it.
+    ({ ball, told, planes, along }) =>
+      `${told && `${ball}${told}. `}${planes} cắt ${ball}${along && " theo "}`,
+  ),
+  repair(
+    "Một thiết diện đi qua đỉnh của hình nón có khoảng cách từ tâm đáy đến mặt phẳng chứa thiết diện là 12 cm → Cắt hình nón bởi một mặt phẳng qua đỉnh và cách tâm đáy 12 cm",
+    say`^(?:một )?(?:thiết diện|mặt cắt) ${named("how", `(?:${words("(?:đi )?qua đỉnh|song song với trục")})`)}(?: (?:của )?${named("cone", `(?:${words("(?:hình|khối) (?:nón|trụ)")})`)})?,? (?:có |biết |và )?khoảng cách từ (?:tâm (?:của )?)?${named("what", `(?:${words("đáy|trục")})`)}(?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:đến|tới) (?:mặt phẳng (?:chứa )?)?(?:thiết diện|mặt cắt)(?: (?:này|đó))? (?:là|bằng) `,
+    ({ how, cone, what }) =>
+      `Cắt ${cone || (/đỉnh/iu.test(how) ? "hình nón" : "hình trụ")} bởi một mặt phẳng ${how} và cách ${/trục/iu.test(what) ? "" : "tâm "}${what} `,
+  ),
+  repair(
+    "Cắt hình nón bởi một mặt phẳng qua trục → Thiết diện qua trục của hình nón là tam giác",
+    say`^(?:cắt ${named("cone", "(?:hình|khối) nón[^.;,]{0,20}?")} (?:bởi|bằng|theo) )?(?:một )?mặt phẳng (?:đi )?qua trục(?:(?<=^[^c][^]*) cắt ${named("other", "(?:hình|khối) nón")})?(?=~$)`,
+    ({ cone, other }) => `Thiết diện qua trục của ${cone || other} là tam giác`,
   ),
   repair(
     "Mặt nước cắt mặt đáy này theo dây AB, MN là dây mà mặt nước tạo ra trên đáy ấy → vẽ dây AB của đường tròn đáy, MN là dây của đường tròn đáy",
@@ -690,6 +707,8 @@ const FACES: readonly Repair[] = [
 
 const SYMBOL = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?!\\p{L}))";
 /** "a, b và AB là đoạn vuông góc chung" speaks of two lines first. */
+/** "(C) tâm I, bán kính 2 cm", "(I, 2 cm)" */
+const OWN_ROUND = `\\([A-Z]\\d?(?:\\) tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?[\\d.,√a-zR]+(?: [cdk]?m)?)?|[,;] ?[^()]{1,9}\\))`;
 const OBJECTS = `(?:${listOf(SYMBOL)}|${listOf(`${LABEL}${LABEL}${END}`)})`;
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
 const FIGURE = named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`);
@@ -732,8 +751,21 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "(R) cắt hai mặt phẳng song song (P) và (Q) theo a và b → (R) cắt hai mặt phẳng (P) và (Q) theo a và b. (P) và (Q) song song với nhau",
-    say`(?<=cắt (?:cả )?(?:(?:hai|ba) )?(?:đường thẳng|mặt phẳng) )(?:(?:đôi một )?song song ${named("names", OBJECTS)}|${named("names", OBJECTS)} song song(?: với nhau)?(?= (?:theo|tại|lần lượt)))${named("rest", "[^.;]*")}`,
+    say`(?<=(?:cắt|thuộc|trong|trên) (?:cả )?(?:(?:hai|ba) )?(?:đường thẳng|mặt phẳng) )(?:(?:đôi một )?song song ${named("names", OBJECTS)}|${named("names", OBJECTS)} song song(?: với nhau)?(?= (?:theo|tại|lần lượt)))${named("rest", "[^.;]*")}`,
     ({ names, rest }) => `${names}${rest}. ${names} song song với nhau`,
+  ),
+  repair(
+    "tam giác DEF nằm trong mặt phẳng (Q) song song với (P) → tam giác DEF nằm trong mặt phẳng (Q). (Q) song song với (P)",
+    say`(?<=${LABEL} (?:lần lượt )?(?:nằm |ở )?(?:trong|trên|thuộc) (?:mặt phẳng )?)${named("plane", "\\([A-Zα-ω]\\d?'?\\)")} (?=(?:song song|vuông góc) với (?:mặt phẳng )?\(\p{L}{1,4}\)~(?:[.,;]|$))`,
+    ({ plane }) => `${plane}. ${plane} `,
+  ),
+  repair(
+    "hai đường tròn (C1) tâm I bán kính 1 và (C2) tâm J bán kính 2 lần lượt nằm trong (P), (Q) → đường tròn (C1) tâm I bán kính 1, đường tròn (C2) tâm J bán kính 2. (C1) và (C2) lần lượt nằm trong (P), (Q)",
+    say`hai đường tròn ${named("one", OWN_ROUND)},? và ${named("other", OWN_ROUND)}(?= (?:lần lượt|nằm|thuộc|cùng|cắt|song|có)${END})`,
+    ({ one, other }) => {
+      const [first, second] = [one, other].map((told) => `${/^\([A-Z]\d?/u.exec(told)![0]})`);
+      return `đường tròn ${one}, đường tròn ${other}. ${first} và ${second}`;
+    },
   ),
   repair(
     "hai đường thẳng chéo nhau a và b → hai đường thẳng a và b chéo nhau",
@@ -1216,8 +1248,19 @@ const IN_SPACE: readonly Repair[] = [
   ),
 ];
 
+const ONLY_BALLS = say`^(?![^]*(?:nón|trụ|chóp|tứ diện|hộp|lập phương|chỏm|nửa)${END})[^]*(?:mặt|khối|hình) cầu${END}`;
+const ROUND_SECTION = [
+  repair(
+    "Gọi H là tâm của thiết diện. Thiết diện là hình tròn tâm H → Gọi H là tâm của đường tròn giao tuyến. Đường tròn giao tuyến có tâm H",
+    say`(?:(?<=tâm (?:của )?)|(?<=(?:^|[.;] )))(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}${said("is", "(?: là (?:một )?(?:hình|đường) tròn(?= (?:có )?(?:tâm|bán kính)))?")}`,
+    ({ is }) => `đường tròn giao tuyến${is && " có"}`,
+  ),
+];
+
 /** The sentences of a story as sentences of geometry. */
 export const sayStory = (told: readonly string[], isFlat: boolean): string[] => {
-  const text = applyRepairs(told.join(". "), isFlat ? STORY_WORDS : [...IN_SPACE, ...STORY_WORDS]);
+  const given = told.join(". ");
+  const said = !isFlat && ONLY_BALLS.test(given) ? applyRepairs(given, ROUND_SECTION) : given;
+  const text = applyRepairs(said, isFlat ? STORY_WORDS : [...IN_SPACE, ...STORY_WORDS]);
   return isFlat ? nameCircles(text.split(/[.;](?![^()]*\))\s+/u)) : text.split(/[.;]\s+/u);
 };

@@ -18,6 +18,8 @@ const DRAWS = phrase`^(?:${["gọi", "lấy", "vẽ", "kéo dài"].map(cap).join
 const THEN = phrase`~,? (?:thì|khi đó|lúc đó|ta có)${WORD_END}[^]*$`;
 /** "Điểm M thuộc Ox cách đều A, B có hoành độ bằng -1" */
 const IS_PLACED = phrase` (?:có|nằm tại|ở) (?:t(?:ọa|oạ) độ|hoành độ|tung độ|cao độ)(?: (?:là|bằng))?~[-−(\d][^]*$`;
+/** "Tọa độ điểm M thỏa mãn AM = 2AB là (5; 0)" */
+const ITS_PLACE = /(?<=^T(?:ọa|oạ) độ .*) là\s?\([^()]*;[^()]*\)$/u;
 /** "Điểm M trên d để MA = MB là M(5; 0)" */
 const IS_THERE = /(?<=(?<![A-Z])([A-Z]['\d]?)(?![\p{L}\d']).*) là (?:điểm )?\1\s?\([^()]*\)$/u;
 const HAS_PLACES = phrase`[A-Z]['\d]?~\([^()]*;[^()]*\)`;
@@ -32,6 +34,9 @@ const ROLE = phrase`^(?:Nếu )?${named("told", "[A-Z]'?[A-Z]'? là (?:một )?(
 
 /** "Với C là điểm nằm trên cung lớn AB thì góc ACB = 45°" */
 const PLACED = /^Với (\p{Lu}) là (?:một )?điểm (?=nằm |thuộc )/u;
+
+/** "Điểm C thỏa mãn AC = 2AB có tọa độ (5; 8)": all but its place tells where it is. */
+const DOES = phrase`^(?:Điểm|(?:Nếu|Với|Tọa độ|Toạ độ)(?: của)? điểm) (?=[A-Z]['\d]? (?:thỏa mãn|sao cho|để)${WORD_END})`;
 
 /** It is there, whether it does what is claimed or not. */
 const CIRCLE = phrase`^${cap("đường")} tròn (?:tâm [A-Z]['\d]?,?(?: có)? bán kính \d[\d,/√]*|đường kính [A-Z]['\d]?[A-Z]['\d]?)(?![\p{L}\d])`;
@@ -113,8 +118,14 @@ export function withoutClaims(given: readonly Sentence[], isBare: boolean): read
   for (const { told } of items.flat()) {
     const supposed = THEN.test(told)
       ? told.replace(THEN, "")
-      : told.replace(IS_PLACED, "").replace(IS_THERE, "");
-    const given = capitalized(supposed.replace(SUPPOSED, "").replace(PLACED, "Lấy điểm $1 "));
+      : told.replace(IS_PLACED, "").replace(IS_THERE, "").replace(ITS_PLACE, "");
+    const isPlaced = supposed !== told;
+    const given = capitalized(
+      supposed
+        .replace(SUPPOSED, "")
+        .replace(PLACED, "Lấy điểm $1 ")
+        .replace(DOES, isPlaced ? "Lấy điểm " : "$&"),
+    );
     const known = written([...situation, ...brought]);
     for (const { names, what } of HAS_PLACES.test(known) ? all(FOUR_SIDED, given) : [])
       if (isNew(names, known)) brought.push(saying(`Cho ${what} ${names}`));

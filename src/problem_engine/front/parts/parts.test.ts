@@ -117,6 +117,10 @@ it.each([
     "Cho A(1; 1), B(3; 1). Gọi I là trung điểm của AB. Cho điểm C(5; 1).",
   ],
   [
+    "Cho A(1; 1), B(3; 1). Các mệnh đề sau đúng hay sai? a) Điểm C thỏa mãn AC = 2AB có tọa độ (5; 1). b) Tọa độ điểm D sao cho B là trung điểm của AD là (5; 2).",
+    "Cho A(1; 1), B(3; 1). Lấy điểm C sao cho AC = 2AB. Lấy điểm D sao cho B là trung điểm của AD.",
+  ],
+  [
     "Cho tam giác ABC. Chứng minh rằng: a) AB = AC; b) Tam giác ABC vuông.",
     "Cho tam giác ABC. a) Chứng minh rằng AB = AC; b) Chứng minh rằng tam giác ABC vuông.",
   ],

@@ -3,6 +3,13 @@ import { behindNonsense } from "../../../testing/nonsense";
 import { mendWords } from "./mend";
 
 it.each([
+  // A trapezoid has bases, a circle chords
+  ["Hinh thang ABCD co day AB = 4 cm, day CD = 9 cm", "Hình thang ABCD có đáy AB = 4 cm, đáy CD = 9 cm"],
+  ["Cho duong tron (O) co day AB = 4 cm", "Cho đường tròn (O) có dây AB = 4 cm"],
+  [
+    "Canh MN dai gap hai lan canh MQ, duong trung truc do cat BC",
+    "Cạnh MN dài gấp hai lần cạnh MQ, đường trung trực đó cắt BC",
+  ],
   // Letters left out, doubled, exchanged, others; marks missing, wrong or at another place
   ["Cho tam gíac ABC vuôg tại A, đường caao AH", "Cho tam giác ABC vuông tại A, đường cao AH"],
   ["có ba góc ở đỉnh A đều vuông và cạnh dài", "có ba góc ở đỉnh A đều vuông và cạnh dài"],

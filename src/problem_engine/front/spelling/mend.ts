@@ -124,8 +124,15 @@ function mend(run: string): string {
     done = at;
     path = path?.from;
   }
-  return text.slice(0, done) + mended;
+  const meant = text.slice(0, done) + mended;
+  return isPlain
+    ? meant.replace(BASE_OR_CHORD, HAS_CHORDS.test(meant) ? "dây" : HAS_BASES.test(meant) ? "đáy" : "$&")
+    : meant;
 }
+/** "Hinh thang ABCD co day AB = 4 cm", "Duong tron (O) co day AB = 4 cm": only one of both has bases. */
+const HAS_BASES = /^(?!.*(?:tròn|\([A-Z]['′]?[;)])).*[Hh]ình thang/su;
+const HAS_CHORDS = /^(?!.*(?:thang|chóp|trụ|nón|cân|cạnh đáy)(?!\p{L})).*(?:tròn|\([A-Z]['′]?[;)])/su;
+const BASE_OR_CHORD = /(?<!\p{L})(?:dây|đáy)(?= [A-Z]{2})/gu;
 
 const MENDED = new LruMap<string, string>(8);
 export const mendWords = (text: string): string => MENDED.getOr(text, mend);

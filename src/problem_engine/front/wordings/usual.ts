@@ -540,6 +540,7 @@ export const USAGES: readonly Usage[] = [
   ),
   usage("giao điểm", "một trong (?:hai|các) giao điểm"),
   usage("chân đường cao", "chân (?:của )?chiều cao"),
+  usage("giao điểm {O} của hai đường chéo", "giao điểm {O} hai đường chéo"),
   usage("{A} và {D}", "{A} cùng với {D}"),
   usage("{AB} và {CD}", "{AB} cùng với {CD}"),
   usage("nằm giữa hai điểm", "ở giữa hai điểm"),
