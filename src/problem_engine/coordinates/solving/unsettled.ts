@@ -19,6 +19,7 @@ import {
   type Point,
   pointsIn,
   readOpen,
+  Thing,
   writeOpen,
 } from "../things/things";
 import { pairsOf } from "../words/words";
@@ -149,7 +150,9 @@ export function listLoose(
   at: Lookup,
   areShares = false,
 ): readonly (readonly Point[])[] {
-  const open = [...openParts([...points, ...story.conditions.flatMap(({ things }) => things)])];
+  const open = [
+    ...openParts([...points, ...sizes.flat(), ...story.conditions.flatMap(({ things }) => things)]),
+  ];
   const { slots, valuesAt } = numbersOf(open, (thing, own) => readOpen(thing, own, size));
   const parts = partsOf(slots, story.conditions, size);
   const lookup = (x: Numbers) => lookupIn(valuesAt(x));
@@ -210,5 +213,16 @@ export function isSettled(placed: Placed, at: Lookup): boolean {
   );
   const pairs = pairsOf(points);
   const isApart = pairs.every(([one, other]) => distance(at(one), at(other)) > EXACT * size);
-  return isExact && isApart && listLoose(pairs, placed, at, true).length === 0;
+  // How large a circle is can change, too.
+  const radii = story.things.filter(isRound).map((round) => {
+    const centre = story.centre(round);
+    const radius = story.radius(round);
+    const rim = Thing.from("point", [centre, radius], (near) => ({
+      ...near(centre),
+      x: near(centre).x + near(radius),
+    }));
+    return [centre, rim];
+  });
+  const sizes = [...pairs, ...radii];
+  return isExact && isApart && sizes.length > 1 && listLoose(sizes, placed, at, true).length === 0;
 }
