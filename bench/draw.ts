@@ -11,8 +11,8 @@ import { proseOf, readStory } from "../src/problem_engine/coordinates/reader";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { namesInGoals, namesSpokenOf } from "../src/problem_engine/front/clauses/goal-names";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
-import { withoutSurroundings } from "../src/problem_engine/front/marks/surroundings";
 import { normalizeProblemText3d } from "../src/problem_engine/front/space";
+import { withoutSurroundings } from "../src/problem_engine/front/talk/surroundings";
 import {
   readMarks,
   readTyped,

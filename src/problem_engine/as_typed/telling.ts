@@ -58,7 +58,7 @@ export const ITS = words(
   "hai|ba|bốn|các|mỗi|cạnh|bên|huyền|đoạn|thẳng|đường|dây|tia|chéo|bán|kính|lớn|nhỏ|trung|tuyến|cao|góc|vuông|chiều|dài|rộng",
 );
 export const OF = opt("của|giữa|cho");
-export const SEGMENTS = `${SEGMENT}(?:~(?:,~và|,|và)~${words("cạnh|bên|đoạn|thẳng|đường|tia|dây")}${SEGMENT}(?!~=)){0,5}`;
+export const SEGMENTS = `${SEGMENT}(?:~(?:,~và|,|và)~${words("cạnh|bên|đoạn|thẳng|đường|tia|dây")}${SEGMENT}(?!~[=<>≠≤≥])){0,5}`;
 export const FIGURES = `${CORNERS}(?:~(?:,~và|,|và)~${words("tam|tứ|giác")}${CORNERS}){0,5}`;
 export const POINTS = listOf(`(?:điểm )?${ONE}`, 1);
 export const PLANE = `${words("mặt|phẳng|mp|đáy|tam|tứ|giác")}\\(?${CORNERS}\\)?` as const;

@@ -286,12 +286,14 @@ const FILLERS: readonly Repair[] = [
   repair("vectơ MA bằng vectơ-không → vectơ MA bằng 0", say`vectơ[- ]không${END}`, "0"),
   repair("trục x'Ox → trục Ox", phrase`${named("axis", "[xyz]")}'~(?=O[xyz])`),
 ];
-/** "bán kính (là) R", "giá trị của T", "V là thể tích" */
+/** "bán kính (là) R", "giá trị của T", "V là thể tích", and what lengths are sought in */
 const SIZE =
   "(?:bán kính|đường kính|thể tích|diện tích|chu vi|biểu thức|giá trị|tổng|(?<!(?:đèn|tín|biển|kí|ký) )hiệu|(?<!quỹ )tích|khoảng cách)";
 const QUANTITIES = [
   say`${SIZE} (?:(?:lớn|nhỏ) nhất )?(?:của |là )?(?:biểu thức )?${named("name", LABEL)}${END}`,
-  say`(?<![\p{L}\d'])${named("name", LABEL)} (?:lần lượt )?(?:là|=) ${SIZE}`,
+  say`(?<![\p{L}\d'])${named("name", LABEL)}(?:(?:,| và) [a-z])? (?:lần lượt |theo thứ tự )?(?:là|=) (?:độ dài )?(?:các )?${SIZE}`,
+  // "Tính MA theo R"
+  say`theo (?:[a-z](?:,| và) )?${named("name", "R")}${END}`,
 ];
 const NAMED_POINTS = say`(?:tại|điểm|điểm thứ hai|(?<!kính )là) ${named("name", "R")}${END}(?! ?=)`;
 export function quantitiesIn(prose: string): ReadonlySet<string> {

@@ -148,7 +148,7 @@ const ON_BALL = say`(?:nằm )?(?:trên|thuộc) (?:(?:cùng |một )*(?:mặt|h
 const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
 const FROM = /^từ/i;
 const DRAWN_FROM = say`từ (?:(?:đỉnh|góc) )?${LABEL} ?$`;
-const CHORD = /(?:dây|cát tuyến|đường thẳng) [A-Z]['\d]?[A-Z]['\d]?\s*$/u;
+const CHORD = /(?:dây|cát tuyến|đường thẳng) (?:[A-Z]['\d]?[A-Z]['\d]?(?:,| và|(?=\s*$))\s*)+$/u;
 const AND_CHORD = /và (?:một )?(?:dây|cát tuyến|đường thẳng) [^ ]+\s*$/u;
 const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
 const COMMA = phrase`,`;
@@ -755,17 +755,23 @@ export class StatementReader {
     // "Qua M vẽ dây AB và dây CD"
     const before = this.cursor.text.slice(0, this.cursor.at);
     const isChord = this.story.isPlane && !this.isFrom && isKind(line, "line") && !more && CHORD.test(before);
-    const isNextChord =
-      isChord && AND_CHORD.test(before) && pointsIn(line).every((end) => end.isOpen && !known.includes(end));
+    const areNew = found.every((one) => pointsIn(one).every((end) => end.isOpen && !known.includes(end)));
+    const isNextChord = isChord && AND_CHORD.test(before) && areNew;
+    // "Từ M vẽ dây CD" goes through M as well, "Từ A vẽ dây AB" begins there.
+    const passesBy = this.story.isPlane && this.isFrom && areNew && CHORD.test(before);
     if (this.held.length === 0 && this.pivot && (this.story.isSpace ? isNew : isLoose || isNextChord))
       this.held = [this.pivot];
     const isDrawn = isKind(line, "line") && line.isOpen && !known.includes(line);
     if (this.within && isDrawn) for (const one of found) this.story.require(on(one, this.within));
     const { held } = this;
     if ((isBare || isNew || isChord) && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
-    // "Từ A, B vẽ Ax, By", too
+    // "Từ A, B vẽ Ax, By", "Trong (P) và (Q) lần lượt lấy A và B", too
     const areApart = (ones: Things, others: Things) =>
-      ones.every(isPoint) && others.every((other) => isKind(other, "line", "circle"));
+      ones.every(isPoint) &&
+      others.every(
+        (other) =>
+          isKind(other, "line", "circle") || (this.story.isSpace && isKind(other, "plane", "sphere")),
+      );
     // "Qua M và N vẽ các mặt phẳng song song với đáy"
     const isSurface = (thing: Thing) => this.story.isSpace && isKind(thing, "plane");
     const areMany =
@@ -774,7 +780,7 @@ export class StatementReader {
     const areInTurn = held.length > 1 && (areApart(found, held) || areMany);
     // "Từ E và F vẽ EM, FN", "Từ A vẽ tiếp tuyến AB và đường kính BC"
     const isEnded = ({ formula }: Thing) =>
-      formula?.parts.some((end) => isPoint(end) && (this.isFrom || held.includes(end)));
+      formula?.parts.some((end) => isPoint(end) && ((this.isFrom && !passesBy) || held.includes(end)));
     if (held.every(isPoint) && found.every(isEnded)) {
       this.isServed = held.length > 0;
       return;

@@ -1,5 +1,5 @@
 /** Many ways of saying one thing, in the one way that the grammar knows. */
-import { tellsFigure } from "../front/marks/idle-talk";
+import { tellsFigure } from "../front/talk/idle-words";
 import { all, first, gap, named, phrase, rewrite } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";

@@ -5,8 +5,8 @@
 import { perProblem } from "../text/clause";
 import { applyRepairs, type Repair } from "../text/repair";
 import { isEnglish, translateEnglish } from "./english/translate";
-import { cutAnswerTail, PLANE_BRACKETS } from "./marks/answer-tails";
 import { askForFormulas } from "./marks/asked-letters";
+import { PLANE_BRACKETS } from "./marks/bracketed-names";
 import { withoutHeading } from "./marks/headings";
 import { endBeforeItems } from "./marks/item-marks";
 import { convertLatexToText } from "./marks/latex";
@@ -16,6 +16,7 @@ import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
 import { withoutAnswers } from "./parts/answers";
 import { BARE_PARTS, PARTS } from "./parts/parts";
 import { PIECES } from "./parts/pieces";
+import { cutAnswerTail } from "./talk/answer-tails";
 import { MORE_TOLD } from "./wordings/chains";
 import { EVERYDAY } from "./wordings/everyday";
 import { LEGENDS } from "./wordings/legends";

@@ -27,7 +27,7 @@ const inMiddle = (point: string, line: string): Fact[] => [
 const NAMES = named("names", listOf(`[A-Z]${NAME_END}`, 1));
 /** In "M là trung điểm của BC, OM cắt AB" the second line begins something else. */
 const BEGINS_MORE =
-  "(?!~(?:và [A-Z]{2} )?(?:cắt|giao|gặp|kéo dài|là|đi qua|vuông~góc|song~song|⊥|//|=|lần~lượt cắt))";
+  "(?!~(?:và [A-Z]{2} )?(?:cắt|giao|gặp|kéo dài|là|đi qua|vuông~góc|song~song|⊥|//|[=<>≠≤≥]|lần~lượt cắt))";
 const SIDE = `${SEGMENT_WORD}[A-Z]{2}${CAPITALS_END}`;
 const SIDES = named("sides", `${SIDE}(?:~(?:,~và|,|và)~${SIDE}${BEGINS_MORE}){0,15}`);
 /** "M, N lần lượt là trung điểm của AB, AC", "O là trung điểm của AC và BD" */

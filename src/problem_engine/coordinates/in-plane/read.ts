@@ -302,7 +302,7 @@ const WORDINGS: readonly Repair[] = [
   },
   repair(
     "chân đường phân giác trong và ngoài của góc A → chân đường phân giác trong của góc A và chân đường phân giác ngoài của góc A",
-    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự)? ?là chân (?:của )?(?:(?:các|hai) )?(?:đường )?phân giác trong và (?:(?:đường )?phân giác )?ngoài ${said("of", `(?:(?:của|góc|tại|từ|đỉnh|vẽ|hạ) ){1,4}${LABEL}`)}${END}`,
+    say`${named("one", LABEL)}(?:,| và) ${named("other", LABEL)} (?:lần lượt|theo thứ tự)? ?là chân (?:của )?(?:(?:các|hai) )?(?:đường )?phân giác trong và (?:(?:đường )?phân giác )?ngoài ${said("of", `(?:(?:của|góc|tại|từ|đỉnh|vẽ|hạ) ){1,4}(?:${LABEL}){1,3}`)}${END}`,
     ({ one, other, of }) =>
       `${one} là chân đường phân giác trong ${of}, ${other} là chân đường phân giác ngoài ${of}`,
   ),
@@ -316,7 +316,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Phân giác trong và ngoài của góc A cắt BC tại D, E → Phân giác trong của góc A cắt BC tại D. Phân giác ngoài của góc A cắt BC tại E",
-    say`(?:các |hai )?(?:tia |đường )?phân giác trong và (?:phân giác )?ngoài ${said("of", `(?:của góc|của|góc|tại|tại đỉnh|vẽ từ) ${LABEL}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`)} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
+    say`(?:các |hai )?(?:tia |đường )?phân giác trong và (?:phân giác )?ngoài ${said("of", `(?:của góc|của|góc|tại|tại đỉnh|vẽ từ) (?:${LABEL}){1,3}${END}[^.;,]{0,40}? cắt [^.;,]{2,20}?`)} (?:lần lượt |theo thứ tự )?(?:tại|ở) ${named("one", LABEL)}(?:,| và) ${named("other", LABEL)}${END}`,
     ({ of, one, other }) => `Phân giác trong ${of} tại ${one}. Phân giác ngoài ${of} tại ${other}`,
   ),
   repair(
@@ -902,6 +902,16 @@ const WORDINGS: readonly Repair[] = [
     "trên cung AB, trên cung AC của đường tròn ngoại tiếp tam giác ABC → trên cung AB của đường tròn ngoại tiếp tam giác ABC, trên cung AC …",
     say`${said("arc", `cung (?:(?:nhỏ|lớn) )?${LABEL}${LABEL}${END}(?: (?:nhỏ|lớn))?(?: (?:không )?chứa (?:điểm |đỉnh )?${LABEL}${END})?`)}(?=(?:,| và|[.] (?:gọi|lấy|trên))${END}[^.;:()]{0,40}cung [^.;:()]{2,30}?${said("of", ` (?:của|trên|thuộc) đường tròn ngoại tiếp tam giác (?:${LABEL}){3}`)})`,
     ({ arc, of }) => `${arc}${of}`,
+  ),
+  repair(
+    "Cho tam giác ABC, r là bán kính đường tròn nội tiếp → Cho tam giác ABC. Gọi r là bán kính đường tròn nội tiếp",
+    say`(?<=[\p{L}\d)°])(?<!(?:gọi|với|cho|và|biết) [a-zR]), (?:với |trong đó )?(?=(?:[a-zR](?:,| và) )?[a-zR] (?:(?:lần lượt|theo thứ tự) )?là (?:bán kính|chu vi|nửa chu vi|diện tích)${END})`,
+    ". Gọi ",
+  ),
+  repair(
+    "bán kính đường tròn ngoại tiếp và nội tiếp tam giác ABC → bán kính đường tròn ngoại tiếp tam giác ABC và đường tròn nội tiếp tam giác ABC",
+    say`(?:các |hai )?đường tròn ${said("one", "(?:ngoại|nội) tiếp")}(?:,| và) ${said("other", "(?:ngoại|nội|bàng) tiếp")} ${said("figure", `(?:của )?(?:tam|tứ) giác(?: (?:${LABEL}){3,4}${END}| (?:đó|này|ấy|trên)${END})?`)}`,
+    ({ one, other, figure }) => `đường tròn ${one} ${figure} và đường tròn ${other} ${figure}`,
   ),
   repair(
     "O, I lần lượt là tâm đường tròn ngoại tiếp, nội tiếp → O, I lần lượt là tâm đường tròn ngoại tiếp, tâm đường tròn nội tiếp",

@@ -1,5 +1,6 @@
 /** What stands on the ground in stories, what leads up, and how their ends are called. */
-import { PERSONS, seenFromTop } from "../../front/wordings/people";
+import { PERSONS } from "../../front/talk/lexicon";
+import { seenFromTop } from "../../front/wordings/people";
 import { all, cap, type Found, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { LABEL, END as NAME_END } from "../../text/say";
 

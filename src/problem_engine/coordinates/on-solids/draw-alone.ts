@@ -1,6 +1,7 @@
 /**
  * Reads each sentence about solids word by word and draws what they tell; the figure counts only when all of them were understood.
  */
+import { distance } from "../../../common/vec3";
 import { splitClauses3d } from "../../front/clauses/space";
 import { normalizeProblemText3d } from "../../front/space";
 import type { SceneState } from "../../plane_model/scene";
@@ -12,8 +13,10 @@ import type { Clause } from "../../text/clause";
 import { first } from "../../text/phrase";
 import { findUnsettled, type Goal, isSettled, listLoose } from "../solving/unsettled";
 import { rimsOf } from "../things/bodies";
+import type { Condition } from "../things/relations";
 import type { Story } from "../things/story";
 import { areOne, isKind, type Lookup, openParts, type Point, sourceOf } from "../things/things";
+import { pairsOf } from "../words/words";
 import { sectionsAsked } from "./asked-sections";
 import { solidsAsked } from "./asked-solids";
 import { drawWhole } from "./from-nothing";
@@ -123,15 +126,24 @@ export function drawAlone(
 /** A ball that is told beside a solid has one place there: where it can drift, its sentence has said more than was understood. */
 function ballsAdrift(whole: Whole, at: Lookup): readonly string[] {
   const { story, sentences } = whole;
-  const ends = [
-    ...story.bodies.flatMap((body) => rimsOf(body).map(story.centre)),
-    ...story.shapes.flatMap(({ corners, isSolid }) => (isSolid ? corners : [])),
+  const corners = story.shapes.flatMap((one) => (one.isSolid ? one.corners : []));
+  const ends = [...story.bodies.flatMap((body) => rimsOf(body).map(story.centre)), ...corners];
+  const balls = story.things.flatMap((one) => (isKind(one, "sphere") ? story.centre(one) : []));
+  // The solid itself keeps its shape.
+  const kept: Condition[] = [
+    ...pairsOf(ends).map((pair) => {
+      const gapAt = (look: Lookup) => distance(look(pair[0]!), look(pair[1]!));
+      return { things: pair, misses: (look: Lookup) => [gapAt(look) - gapAt(at)] };
+    }),
+    ...story.bodies.map((body) => ({
+      things: [body],
+      misses: (look: Lookup) => [look(body).radius - at(body).radius],
+    })),
   ];
-  return story.things.flatMap((ball) => {
-    if (!isKind(ball, "sphere") || ends.length === 0) return [];
-    const centre = story.centre(ball);
-    const ways = ends.filter((end) => !areOne(end, centre)).map((end) => [centre, end]);
-    if (openParts([centre]).size === 0 || listLoose(ways, whole, at).length === 0) return [];
+  return balls.flatMap((centre) => {
+    if (ends.length === 0 || openParts([centre]).size === 0) return [];
+    const gaps = ends.flatMap((end) => (areOne(end, centre) ? [] : [[centre, end]]));
+    if (listLoose(gaps, whole, at, false, kept).length === 0) return [];
     const told = story.conditions.filter(({ things }) => openParts(things).has(sourceOf(centre) as Point));
     return told.flatMap((one) => sentences.get(one) ?? []).slice(-1);
   });

@@ -43,6 +43,19 @@ it.each<[string, string, string, number]>([
   ],
   ["Mặt phẳng (R) cắt hai mặt phẳng song song (P) và (Q) theo hai giao tuyến a và b.", "a", "b", 0],
   ["Cho hai mặt phẳng (P) và (Q) vuông góc với nhau theo giao tuyến d.", "P", "Q", 90],
+  ["Cho hai điểm A, B lần lượt nằm trên hai mặt phẳng song song (P), (Q).", "P", "Q", 0],
+  [
+    "Cho tam giác ABC nằm trong mặt phẳng (P), tam giác DEF nằm trong mặt phẳng (Q) song song với (P).",
+    "P",
+    "Q",
+    0,
+  ],
+  [
+    "Cho hai đường tròn (C1) tâm E bán kính 1 và (C2) tâm F bán kính 2 lần lượt nằm trên hai mặt phẳng song song (P), (Q) sao cho EF vuông góc với (P) và EF = 3.",
+    "EF",
+    "Q",
+    0,
+  ],
   ["Cho hai đường thẳng a, b cùng vuông góc với mặt phẳng (P) lần lượt tại A và B.", "a", "b", 0],
   ["Cho hai mặt phẳng song song (P) và (Q). Mặt phẳng (R) cắt (P), (Q) theo giao tuyến a, b.", "a", "b", 0],
   // The angle to a plane is that to its normal turned round.
@@ -249,4 +262,9 @@ it.each([
   "Cho mặt phẳng (P) và điểm A. Hiển nhiên A thuộc (P).",
 ])("leaves: %s", (statement) => {
   expect(draw(statement).code).toBe("");
+});
+
+it("takes one point on each of several planes", () => {
+  const { at } = draw("Trong hai mặt phẳng song song (P) và (Q) lần lượt lấy hai điểm A, B.");
+  expect(Math.abs(at("A").z - at("B").z)).toBeGreaterThan(1);
 });

@@ -4,6 +4,10 @@ import { figureAs } from "../../../testing/round-figures";
 const CUBE = "khoi A B C D A' B' C' D'";
 
 it.each([
+  [
+    "Cho hình nón đỉnh S, tâm đáy O, góc ở đỉnh bằng 60°. Mặt cầu tâm I nội tiếp hình nón. Mặt cầu tâm K tiếp xúc với mặt cầu tâm I và với các đường sinh.",
+    "non S O, cau I, cau K; SI/SK = 3, IK/SK = 2",
+  ],
   // Round solids in and around polyhedra
   [
     "Cho hình chóp tứ giác đều S.ABCD. Hình nón đỉnh S có đáy là đường tròn nội tiếp hình vuông ABCD.",
@@ -123,8 +127,15 @@ it.each([
     "Từ một khối trụ có hai đáy tâm O và O', người ta khoét đi một khối nón có đỉnh là tâm O' của đáy trên và đáy là đáy dưới của khối trụ.",
     "non O' O, tru O O'",
   ],
-  // The cone with its sphere would need a solid that no rule draws
-  ["Cho khối cầu tâm O và khối nón đỉnh O có đáy là thiết diện của khối cầu với mặt phẳng (P).", ""],
+  // A section as the base
+  [
+    "Cho mặt cầu tâm O bán kính 5 và mặt phẳng (P) cách O một khoảng bằng 3. Hình nón đỉnh O có đáy là thiết diện tâm H của mặt cầu với (P).",
+    "non O H, cau O; non.h/non.r = 0.75, cau.r/non.r = 1.25",
+  ],
+  [
+    "Cho hình nón (N1) đỉnh S, đáy tâm O, SO = 6. Hình nón (N2) có đỉnh O và đáy là thiết diện tâm I của (N1) với một mặt phẳng song song với đáy, SI = 2.",
+    "non S O, non O I; SO/SI = 3",
+  ],
   // With spheres
   [
     "Cho một hình nón có thiết diện qua trục là tam giác đều cạnh 2a. Một mặt cầu nội tiếp hình nón tâm I.",

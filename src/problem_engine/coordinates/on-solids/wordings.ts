@@ -58,7 +58,7 @@ const IDLE = words(
     `(?<=${LABEL}${LABEL}) (?:được )?(?:gắn|đặt|bắc) (?:vào|lên|trên) (?:hai )?đỉnh của ${LABEL}${LABEL} và ${LABEL}${LABEL}`,
     // "Mặt phẳng chứa hai đường sinh AD và BC cắt hình trụ theo một hình chữ nhật"
     "(?<=đường sinh [^.;]{3,80}),? (?:thì )?cắt (?:hình|khối) trụ (?:đó |này )?theo (?:(?:thiết diện|là|một) ){0,3}hình chữ nhật(?! [A-Z])",
-    ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\(|$))`,
+    ` nằm trong hai mặt phẳng song song(?: với nhau)?(?=[.,; ]*(?:\\((?!\\p{L}\\d?'?\\))|$))`,
     // "Bồn hình trụ nằm ngang", "mặt nước thấp hơn trục OO'": a figure may be turned.
     `(?<=hình trụ(?: tròn xoay)?),? (?:(?:được|đang) )?(?:(?:đặt|để) )?nằm ngang|,? (?:(?:và|biết) )?mặt (?:phẳng|nước|dầu|xăng) (?:nằm )?(?:thấp|cao) hơn (?:trục|tâm)(?: (?:của )?(?:bồn|bể|thùng|ống|hình trụ))?(?: ${LABEL}(?:${LABEL})?)?(?=[.,;]|$)`,
     // "hình nón cụt hở hai đầu", "mũ hình nón không đáy"
@@ -690,6 +690,8 @@ const FACES: readonly Repair[] = [
 
 const SYMBOL = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?!\\p{L}))";
 /** "a, b và AB là đoạn vuông góc chung" speaks of two lines first. */
+/** "(C) tâm I, bán kính 2 cm", "(I, 2 cm)" */
+const OWN_ROUND = `\\([A-Z]\\d?(?:\\) tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?[\\d.,√a-zR]+(?: [cdk]?m)?)?|[,;] ?[^()]{1,9}\\))`;
 const OBJECTS = `(?:${listOf(SYMBOL)}|${listOf(`${LABEL}${LABEL}${END}`)})`;
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
 const FIGURE = named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`);
@@ -732,8 +734,21 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "(R) cắt hai mặt phẳng song song (P) và (Q) theo a và b → (R) cắt hai mặt phẳng (P) và (Q) theo a và b. (P) và (Q) song song với nhau",
-    say`(?<=cắt (?:cả )?(?:(?:hai|ba) )?(?:đường thẳng|mặt phẳng) )(?:(?:đôi một )?song song ${named("names", OBJECTS)}|${named("names", OBJECTS)} song song(?: với nhau)?(?= (?:theo|tại|lần lượt)))${named("rest", "[^.;]*")}`,
+    say`(?<=(?:cắt|thuộc|trong|trên) (?:cả )?(?:(?:hai|ba) )?(?:đường thẳng|mặt phẳng) )(?:(?:đôi một )?song song ${named("names", OBJECTS)}|${named("names", OBJECTS)} song song(?: với nhau)?(?= (?:theo|tại|lần lượt)))${named("rest", "[^.;]*")}`,
     ({ names, rest }) => `${names}${rest}. ${names} song song với nhau`,
+  ),
+  repair(
+    "tam giác DEF nằm trong mặt phẳng (Q) song song với (P) → tam giác DEF nằm trong mặt phẳng (Q). (Q) song song với (P)",
+    say`(?<=${LABEL} (?:lần lượt )?(?:nằm |ở )?(?:trong|trên|thuộc) (?:mặt phẳng )?)${named("plane", "\\([A-Zα-ω]\\d?'?\\)")} (?=(?:song song|vuông góc) với (?:mặt phẳng )?\(\p{L}{1,4}\)~(?:[.,;]|$))`,
+    ({ plane }) => `${plane}. ${plane} `,
+  ),
+  repair(
+    "hai đường tròn (C1) tâm I bán kính 1 và (C2) tâm J bán kính 2 lần lượt nằm trong (P), (Q) → đường tròn (C1) tâm I bán kính 1, đường tròn (C2) tâm J bán kính 2. (C1) và (C2) lần lượt nằm trong (P), (Q)",
+    say`hai đường tròn ${named("one", OWN_ROUND)},? và ${named("other", OWN_ROUND)}(?= (?:lần lượt|nằm|thuộc|cùng|cắt|song|có)${END})`,
+    ({ one, other }) => {
+      const [first, second] = [one, other].map((told) => `${/^\([A-Z]\d?/u.exec(told)![0]})`);
+      return `đường tròn ${one}, đường tròn ${other}. ${first} và ${second}`;
+    },
   ),
   repair(
     "hai đường thẳng chéo nhau a và b → hai đường thẳng a và b chéo nhau",

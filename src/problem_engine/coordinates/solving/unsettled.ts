@@ -9,6 +9,7 @@ import { all, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import type { Whole } from "../on-solids/whole-story";
 import { lookupIn } from "../things/places";
+import type { Condition } from "../things/relations";
 import {
   isKind,
   isPoint,
@@ -142,19 +143,19 @@ type Placed = Pick<Whole, "story" | "points" | "size">;
 
 /**
  * Of lengths and angles, each told by its points, those that can still change. Where no length is told the figure may grow: then lengths
- * are held against one another, or none counts.
+ * are held against one another, or none counts. What `kept` tells stays as it is.
  */
 export function listLoose(
   sizes: readonly (readonly Point[])[],
   { story, points, size }: Placed,
   at: Lookup,
   areShares = false,
+  kept: readonly Condition[] = [],
 ): readonly (readonly Point[])[] {
-  const open = [
-    ...openParts([...points, ...sizes.flat(), ...story.conditions.flatMap(({ things }) => things)]),
-  ];
+  const conditions = [...story.conditions, ...kept];
+  const open = [...openParts([...points, ...sizes.flat(), ...conditions.flatMap(({ things }) => things)])];
   const { slots, valuesAt } = numbersOf(open, (thing, own) => readOpen(thing, own, size));
-  const parts = partsOf(slots, story.conditions, size);
+  const parts = partsOf(slots, conditions, size);
   const lookup = (x: Numbers) => lookupIn(valuesAt(x));
   const missesAt = (x: Numbers) => parts.flatMap(({ misses }) => misses(lookup(x), x));
   const x = open.flatMap((thing) => writeOpen(thing, at(thing), size));

@@ -291,7 +291,9 @@ export function secants(nouns: NounReader): Things | null {
     const [from, middle, to = middle] = points;
     const line = story.line(from!, to!);
     story.join(from!, to!);
-    const fresh = points.filter((point) => !story.isTold(point));
+    // "Hai cát tuyến MAB và MCD vẽ từ M": M itself lies outside.
+    const untold = points.filter((point) => !story.isTold(point));
+    const fresh = untold.length > 2 ? untold.slice(1) : untold;
     if (round) for (const point of fresh) story.require(on(point, round));
     // The first is the near one, which a search ought to know before it has the other.
     if (round && fresh.length === 2 && to !== middle && !fresh.includes(from!))

@@ -18,7 +18,7 @@ export type Things = readonly Thing[];
 const SEGMENT_WORD = `(?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|(?:đoạn|quãng|chặng) đường(?: thẳng)?|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
 const TWO = `(?:${LABEL}){2}${END}`;
 const segments = (more: string) =>
-  phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~=))${more}`)}`;
+  phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~[=<>≠≤≥]))${more}`)}`;
 const SEGMENTS = segments("{0,5}");
 const SOME_SEGMENTS = [0, 1, 2, 3, 4, 5].map((more) => segments(`{${more}}`));
 const EACH_OTHER = say`(?:cắt|vuông góc (?:với )?|song song (?:với )?) nhau${END}`;

@@ -644,7 +644,9 @@ export const touches: Verb = {
       // "Quả bóng tựa lên miệng xô", all along it
       const [ball, rim] = isKind(one, "sphere") ? [one, other] : [other, one];
       if (nouns.story.isSpace && isKind(ball, "sphere") && isKind(rim, "circle")) return lie.on(rim, ball);
-      if (isRound(other)) return lie.touching(one, other, isInside);
+      // Balls in a vessel lie side by side.
+      const areBalls = nouns.story.body && [one, other].every((round) => isKind(round, "sphere"));
+      if (isRound(other)) return lie.touching(one, other, isInside ?? (areBalls ? false : null));
       if (isKind(one, "line") && isKind(other, "conic")) return lie.touchingConic(one, other);
       return isRound(one) ? lie.touching(other, one, isInside) : null;
     };
@@ -677,8 +679,10 @@ export const touches: Verb = {
     if (body && ball) nouns.story.choose(isWithin(ball, body));
     // "Quả bóng trong phễu tiếp xúc với đường sinh SA": all round
     const isGenerator = (one: Thing) =>
-      pointsIn(one).some((end) => areOne(end, nouns.story.centre(rimsOf(body!)[1])));
-    if (body && ball && sortOf(body) === "cone" && objects.some(isGenerator)) {
+      pointsIn(one).some(
+        (end) => end.formula?.how === "across" || areOne(end, nouns.story.centre(rimsOf(body!)[1])),
+      );
+    if (body && ball && /cone|frustum/.test(sortOf(body)) && objects.some(isGenerator)) {
       const [low, high] = rimsOf(body).map(nouns.story.centre) as [Point, Point];
       const centre = nouns.story.centre(ball);
       if (sourceOf(centre).isOpen) nouns.story.require(lie.on(centre, make.lineThrough(low, high)));

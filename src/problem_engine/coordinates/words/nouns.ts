@@ -1,7 +1,7 @@
 /** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
 
-import { endOfTalk, NUMBERED_TALK } from "../../front/marks/idle-talk";
 import { isKnown } from "../../front/spelling/vocabulary";
+import { endOfTalk, NUMBERED_TALK } from "../../front/talk/idle-words";
 import { Budget } from "../../text/budget";
 import { all, type Found, first, named, type Phrase, phrase } from "../../text/phrase";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";

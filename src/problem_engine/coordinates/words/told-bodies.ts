@@ -4,7 +4,7 @@ import { named, phrase } from "../../text/phrase";
 import { readTimes, TIMES } from "../../text/proportions";
 import { END, LABEL, run, said, say } from "../../text/say";
 import { acrossFrom, hasTip, isOn, newBody, rimAt, rimsOf, sortOf } from "../things/bodies";
-import { segmentBetween } from "../things/formulas";
+import { planeOf, segmentBetween } from "../things/formulas";
 import { lookupIn, type Value } from "../things/places";
 import { on } from "../things/relations";
 import { shareRim } from "../things/stacks";
@@ -22,6 +22,7 @@ import {
   CENTRED,
   coreOf,
   endsOf,
+  fitAcross,
   nameAt,
   readBody,
   readBodySize,
@@ -95,6 +96,7 @@ const ACROSS = say`(?:một )?(?:thiết diện|mặt cắt)(?: (?:(?:nằm )?so
 function baseTold(nouns: NounReader, [rim, more]: readonly Thing<"circle">[]): boolean {
   const { story } = nouns;
   if (!rim || more || !nouns.take(IS)) return false;
+  if (nouns.attempt(() => sectionTold(nouns, rim))) return true;
   const holder = story.bodies.findLast((body) => !rimsOf(body).includes(rim));
   const across = holder && nouns.take(ACROSS) ? story.share() : null;
   const level = across && story.add(rimAt(holder!, across));
@@ -109,6 +111,29 @@ function baseTold(nouns: NounReader, [rim, more]: readonly Thing<"circle">[]): b
   const isOfBody = story.bodies.some((body) => rimsOf(body).includes(circle));
   if (isOfBody) return false;
   story.equate(rim, circle);
+  return true;
+}
+
+const SECTION = say`(?:(?:một|hình tròn|đường tròn) )*(?:thiết diện|mặt cắt)${END}`;
+const OF_WHAT = say`(?:của|khi cắt)${END}`;
+const CUT_BY = say`(?:(?:khi|được|bị) )*(?:cắt |tạo )?(?:với|và|bởi|bằng)${END}`;
+const ANY_LEVEL = say`(?:một )?mặt phẳng (?:song song với (?:mặt )?đáy|vuông góc với (?:trục|(?:chiều|đường) cao))${END}`;
+/** "(khối nón) có đáy là thiết diện (tâm I) của khối cầu với mặt phẳng (P)", "… của (N) với một mặt phẳng song song với đáy" */
+function sectionTold(nouns: NounReader, rim: Thing<"circle">): boolean | null {
+  const { cursor, story } = nouns;
+  if (!nouns.take(SECTION)) return null;
+  const centre = cursor.take(CENTRED)?.name;
+  const own = story.body;
+  const found = nouns.take(OF_WHAT) ? (readBody(nouns)?.[0] ?? nouns.oneOf(["sphere"])) : null;
+  // "của hình nón đã cho": not the one that is being told
+  const holder = found === own ? story.bodies.find((body) => body !== own) : found;
+  if (!holder || !nouns.take(CUT_BY)) return null;
+  const plane = nouns.take(ANY_LEVEL) ? null : nouns.oneOf(["plane"]);
+  if (own) story.speakOf(own);
+  if (centre) story.equate(story.get("point", centre), story.centre(rim));
+  if (isKind(holder, "body")) fitAcross(story, rim, holder);
+  else story.require(on(rim, holder));
+  if (plane) story.equate(plane, planeOf(rim));
   return true;
 }
 

@@ -4,6 +4,7 @@
  * What tells a marker from "(O; a)" and "AB = a, AC = b" is that the next one follows in its turn.
  */
 import { all, named, phrase, WORD_END } from "../../text/phrase";
+import { type Repair, repair } from "../../text/repair";
 
 const MARKER = phrase`(?<![\p{L}\d(/])(?!c/m(?!\p{L}))(?:[Cc]âu )?${named("label", "[a-hA-H]|[1-9]")}~${named("sign", "[)/.:,]|-(?=\\s)")}(?=~[\p{L}(∠△∆*])(?!/[a-z]{1,2}(?!\p{L}))`;
 /** Before a value or a name, and before an item that is only spoken of. */
@@ -63,3 +64,10 @@ export function endBeforeItems(text: string): string {
   }
   return told + text.slice(from);
 }
+
+const NEW_ITEM =
+  "(?:(?:Câu|Bài|Phần|Ví dụ)|Ý [a-d]|\\([a-fA-F1-5]\\)|[a-fA-F1-5]\\*?[).:]|\\((?:I{1,3}|IV)\\)|(?:I{1,3}|IV)[).:]|[-•–—]\\s)";
+
+export const JOINED_LINES: readonly Repair[] = [
+  repair("S.ABCD\ncó đáy → S.ABCD có đáy", phrase`(?<![\s.?!:;])[^\S\n]*\n\s*(?!\s|${NEW_ITEM})`, " "),
+];

@@ -94,6 +94,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "tam giác ABC vuông tại A, M, N lần lượt là trung điểm của AB, AC → tam giác ABC vuông tại A. M, N lần lượt là trung điểm của AB, AC",
+    phrase`(?<=(?<!hai )(?:[Tt]am~giác|[Δ∆])~(?:${POINT}){3} (?:nhọn |nội~tiếp[^.;,]{1,20} )?(?:vuông |cân ){1,2}(?:tại|ở) (?:đỉnh )?${POINT})~,~(?=${POINT}(?:~(?:,|và)~${POINT}){1,5} (?:lần~lượt |theo thứ~tự )?(?:là|thuộc|nằm)(?!\p{L}))`,
+    ". ",
+  ),
+  repair(
     "Từ điểm D thuộc cạnh BC. Vẽ DE ⊥ AB → Từ điểm D thuộc cạnh BC, vẽ DE ⊥ AB",
     phrase`(?<=(?:^|[.;]~)(?:Từ|Qua|Tại) (?:(?!(?:kẻ|vẽ|dựng|hạ|lấy|nối|cắt|là|đến|tới|đi|nhìn|có)(?!\p{L}))[^.;,]){1,60})~\.~${named("verb", "Kẻ|Vẽ|Dựng|Hạ|Lấy")}(?= )`,
     ({ verb }) => `, ${verb.toLowerCase()}`,

@@ -6,7 +6,7 @@ import { uncapitalized } from "../../text/first-letter";
 import { isMentioned, NAME_END, splitPointLabels } from "../../text/labels";
 import { about, cap, first, named, phrase, WORD_END } from "../../text/phrase";
 import type { Repair } from "../../text/repair";
-import { withoutSurroundings } from "../marks/surroundings";
+import { withoutSurroundings } from "../talk/surroundings";
 import { spreadTasks, withoutClaims } from "./claims";
 import { LENGTH_ASKED, OPENINGS, SIZE_ASKED } from "./figures";
 import { withGivenFirst } from "./given-things";

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { withoutSurroundings } from "../marks/surroundings";
+import { withoutSurroundings } from "../talk/surroundings";
 import { tellSpaceStory } from "./in-space";
 
 it.each([

@@ -44,6 +44,7 @@ const usage = usageWith(
 const CHORD_USAGES = [
   // Sizes
 
+  usage("dây {AB} của {(O)} dài {R}", "dây {AB} (?:có độ )?dài (?:là |bằng )?{R} của {(O)}"),
   usage("dây {AB}{ của (O)}, {AB} = {R}", "dây {AB}{ của (O)}(?:,)? có độ dài (?:là |bằng )?{R}"),
   usage("hai dây {AB} và {CD} bằng nhau", "(?<!các )(?:hai )?dây {AB}{ = }(?:dây )?{CD}(?!~=)"),
   usage("dây {AB}, {AC}, {AB} = {R}, {AC} = {r}", "dây {AB} = {R}{, }{AC} = {r}"),
@@ -151,13 +152,13 @@ const CENTRE = phrase`\(${named("O", LABEL)}[;,)]`;
 
 /** "Trên (O) đặt " */
 const OPENS_ROW =
-  `(?:(?:${cap("từ")} ${opt("một")}${opt("điểm")}[A-Z] )?${cap("trên")} ${named("on", CIRCLE)}(?:,| ta)? |(?<!\\s),? )?(?:(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?` as const;
+  `(?:(?:${cap("từ")} ${opt("một")}${opt("điểm")}[A-Z] )?${cap("trên")} ${named("on", CIRCLE)}(?:,| ta)? |(?<!\\s),? )?(?:(?:lần lượt )?(?:${["có", "và", "vẽ", "lấy", "đặt"].map(cap).join("|")}) )?(?:theo (?:cùng )?(?:một )?chiều(?: (?:kim|quay)[^.;,A-Z]{0,20})?,? )?(?:(?:kể |bắt đầu )?từ (?:điểm )?[A-Z],? )?` as const;
 /** "các dây liên tiếp AB = R, BC = R√2" */
 const IN_ROW =
   `${opt("liên tiếp")}${opt("hai|ba|bốn|các")}(?:dây|cung) ${opt("cung")}${opt("liên tiếp")}${named("told", `${PAIR}(?:~(?:=|,|và)~${opt("cung|dây")}(?:${PAIR}|${SIZE})(?!~?°)){1,9}`)}` as const;
 /** " có số đo lần lượt là 100°, 120°, 140°" */
 const ARC_SIZES =
-  `~,?~${opt("sao cho|và")}(?:có )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))}` as const;
+  `~,?~${opt("sao cho|và")}(?:có |với )?${opt("số đo(?: của chúng)?")}${opt("lần lượt|theo thứ tự|đều|cùng")}(?:là|bằng|=) ${named("sizes", listOf("\\d+°", 1))}` as const;
 /** "ba dây AB, BC, CD bằng nhau", "…, mỗi dây dài 3 cm" */
 const ROW = phrase`${OPENS_ROW}${IN_ROW}(?:${named("equal", " (?:đều )?bằng nhau")}|(?:~,~mỗi (?:dây|cung)| đều) ${opt("có độ dài|dài")}${opt("bằng")}${named("each", SIZE)}(?!~°)|${ARC_SIZES})?`;
 

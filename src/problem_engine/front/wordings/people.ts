@@ -2,12 +2,12 @@
 import { capitalized } from "../../text/first-letter";
 import { cap, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { PERSONS } from "../talk/lexicon";
 
 const GIVEN_NAME =
   "(?!(?:Chúng|Gọi|Cho|Vẽ|Từ|Lấy|Trên|Tính|Hỏi|Qua|Tại|Biết|Nối|Hai|Ba|Các|Kẻ|Dựng|Điểm|Tia|Khi|Nếu|Trong|Một|Hãy|Sau|Rồi|Nó|Đoạn|Đường|Dây|Cạnh|Hình|Góc|Đỉnh|Đáy|Chân|Ảnh|Cung|Chỗ|Phần|Thanh|Phép|Đu|[A-Z][mt-z])(?!\\p{L}))\\p{Lu}\\p{Ll}+";
 const KINDS =
   "nhóm học sinh|người ta|các bạn|các em|chúng ta|học sinh|người thợ|nhóm bạn|lớp \\d+[A-Z]\\d?".split("|");
-export const PERSONS = "mẹ bố dì bạn em thầy cô bác chú ông bà anh chị bé cậu thợ".split(" ");
 export const PERSON = `(?:(?:${[...KINDS, ...PERSONS, "ta", "mình"].map(cap).join("|")})(?: (?:ấy|thợ|ngoại|nội|giáo|học sinh|mộc|xây|làm vườn|nông dân|kĩ sư|lớp trưởng|lớp \\d+[A-Z]?\\d?)){0,2}(?: ${GIVEN_NAME}){0,2}|${GIVEN_NAME})`;
 /** "nhóm học sinh đứng ở bờ có điểm Y đã kéo dài XY" */
 const WHERE = "(?:(?:đang )?(?:đứng|ngồi) (?:ở|trên|bên|tại) [^.;,\\d]{2,30} (?=đã |liền |bèn ))?";
@@ -15,11 +15,6 @@ const MEANS = "(?:(?:đã|sẽ|lại|tiếp tục|bèn|nên|có thể|muốn|c�
 const DRAWS = `(?=(?:vẽ|kẻ|dựng|lấy|chọn|nối|đánh dấu|hạ|kéo dài|gọi|xác định|ghi|đo(?= từ)|cắt(?= [^.;A-Z]{2,40} mặt phẳng)|đặt(?= (?:tên|một|hai|ba|quả|viên|khối|[^.;,]{2,40} là [A-Z]))|(?:quay|xoay)(?= (?:tam|hình|nửa)))${WORD_END})`;
 
 export const PEOPLE: readonly Repair[] = [
-  repair(
-    "Cô cho hình vuông ABCD → Cho hình vuông ABCD",
-    phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:Cô|Thầy|Bố|Mẹ|Ông|Bà|Anh|Chị|Bác|Chú|Dì)(?: (?:giáo|em|con|cháu|mình|tôi)){0,2} (?:(?:có|đã|vừa|mới) )?(?:cho|ra|giao (?=bài|đề|em|con|cháu))(?: (?:em|con|cháu|mình|bài|đề|lớp|là)){0,3}~:?~(?=(?:(?:một|hai|ba|bốn) )?(?:hình|tam giác|tứ giác|đường|đoạn|góc|điểm|tia)${WORD_END})`,
-    "Cho ",
-  ),
   repair(
     "Bạn Lan vẽ tam giác ABC → Vẽ tam giác ABC",
     phrase`(?<=(?:^|[.;?!])~)(?!\s)(?:(?:Sau đó|Tiếp theo|Rồi),? )?${PERSON} ${WHERE}${MEANS}${DRAWS}${named("verb", "\\p{Ll}+")}`,

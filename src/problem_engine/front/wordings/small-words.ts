@@ -52,7 +52,9 @@ const TWO_THINGS = `${named("one", THING)}~∩~${named("other", THING)}` as cons
 function told(name: string, one: string, other: string): string {
   const isLine = /[a-z]|[A-Z]['\d]?[A-Z]/.test(name);
   const [first, second] = one.includes("(") && !isLine ? [other, one] : [one, other];
-  return `${name.replace(";", ",")} là ${isLine ? "giao tuyến" : "giao điểm"} của ${first} và ${second}`;
+  // "BC ∩ (O) = {B, E}": B may be known.
+  if (/[,;]/.test(name)) return `${first} cắt ${second} tại ${name.replace(";", ",")}`;
+  return `${name} là ${isLine ? "giao tuyến" : "giao điểm"} của ${first} và ${second}`;
 }
 
 const MEETING_SIGNS: readonly Repair[] = [

@@ -23,6 +23,7 @@ import { END, said, say } from "../../text/say";
 // ---------------------------------------------------------------------------------------------------------------
 // Short forms and signs that stand for the same words wherever they are typed or pasted.
 
+const ARC = named("arc", `cung (?:nhỏ |lớn )?[A-Z]{2}${NAME_END}(?: (?:nhỏ|lớn)(?!\\p{L}))?`);
 const NUMBERS = ["", "một", "hai", "ba", "bốn", "năm", "sáu"];
 /** Scores are in brackets: "(2 điểm)" */
 const COUNTED =
@@ -423,6 +424,14 @@ export const ALIKE: readonly Repair[] = [
     ({ first, told, points }) => `${first}ác điểm ${points} chia ${told}`,
   ),
   repair(
+    "Chia cung AB thành ba cung bằng nhau AC, CD, DB → Các điểm C, D chia cung AB thành ba cung bằng nhau",
+    phrase`${named("first", "[Cc]")}hia ${named("told", "(?:cung|cạnh|đoạn)(?!\\p{L})[^.,;]{3,50} bằng nhau")}~:?~(?:là )?${named("parts", "[A-Z]{2}(?:~(?:,|và|=)~[A-Z]{2}){1,4}")}${NAME_END}`,
+    ({ first, told, parts }) => {
+      const points = [...new Set(parts.match(/[A-Z]/gu))].filter((one) => parts.split(one).length > 2);
+      return `${first}ác điểm ${points.join(", ")} chia ${told}`;
+    },
+  ),
+  repair(
     "Hai điểm D và E chia cạnh BC thành ba phần bằng nhau → Hai điểm D, E thuộc cạnh BC sao cho BD = DE = EC",
     phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia ${named("noun", "(?:cạnh(?: bên| đáy)?|đoạn(?: thẳng)?|đường (?:chéo|cao)|(?:đường )?trung tuyến) ")}?${PAIR("side")}${named("size", "(?:~=~\\d[\\d,]*(?:~[cdk]?m)?)?")}${named("of", "(?: của (?:[^.;,=]|\\.(?=[A-Z])){3,40}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|đoạn)(?: thẳng)? bằng nhau(?::?(?: là| gồm)? (?:[A-Z]{2}(?: =|,| và) ){2,4}[A-Z]{2})?(?:~[,(]?~(?:(?:kể|tính|theo thứ tự) ){1,2}từ ${opt("điểm")}${CAPITAL("from")}(?: (?:đến|tới) [A-Z])?${NAME_END}~\)?|~[,(]~(?=${NEARER})[^.;,()]{6,30}(?=~[.;,)])~\)?)?`,
     ({ names, noun, side, size, of, from, text, end }, whole) => {
@@ -432,6 +441,18 @@ export const ALIKE: readonly Repair[] = [
       const row = (isTurned ? [...side].reverse() : [...side]).toSpliced(1, 0, ...points);
       const parts = points.map((point, i) => `${row[i]}${point}`);
       return `${points.join(", ")} thuộc ${noun || "đoạn "}${side}${of} sao cho ${size && `${side}${size}, `}${[...parts, row.slice(-2).join("")].join(" = ")}`;
+    },
+  ),
+  repair(
+    "Hai điểm C và D chia cung nhỏ AB thành ba phần bằng nhau → Hai điểm C, D thuộc cung nhỏ AB sao cho AC = CD = DB",
+    phrase`${named("names", listOf(CAPITAL()))}(?: là (?:hai|ba|các) điểm)? chia (?:cung (?:này|đó|ấy)|${ARC})${named("of", "(?: (?:của|trên) [^.;,=]{3,30}?)?")} (?:thành|ra|làm) (?:ba|bốn|năm|[3-5]) (?:phần|cung)(?: nhỏ)? bằng nhau`,
+    ({ names, arc, of, text, at }, whole) => {
+      const told = arc || all(phrase`${ARC}`, whole.slice(0, at)).at(-1)?.arc;
+      if (!told) return text;
+      const [from, to] = told.match(/[A-Z]/gu)!;
+      const row = [from, ...splitPointList(names), to];
+      const parts = row.slice(1).map((point, i) => `${row[i]}${point}`);
+      return `${row.slice(1, -1).join(", ")} thuộc ${told}${of} sao cho ${parts.join(" = ")}`;
     },
   ),
   repair(
@@ -501,6 +522,11 @@ export const ALIKE: readonly Repair[] = [
     "Từ A vẽ các đường vuông góc AM, AN đến SB, SD → Từ A vẽ AM, AN vuông góc với SB, SD",
     phrase`(?:các|hai|ba) đường vuông góc ${named("lines", listOf(PAIR()))}${NAME_END}(?:${ONTO}| vuông góc với )(?=${PAIR()}(?:,| và) )`,
     ({ lines }) => `${lines} vuông góc với `,
+  ),
+  repair(
+    "Ot là tia phân giác và lấy điểm M trên Ot → Ot là tia phân giác. Lấy điểm M trên Ot",
+    phrase`(?<= là (?:(?:đường|tia) )?(?:phân giác|trung tuyến|trung trực|cao)(?: của [^.;,]{1,15})?) và ${named("verb", "lấy|vẽ|trên|qua|từ")}(?= [^.;]{2,80})|(?<=[Vv]ẽ [^.;]{3,60}[A-Z][A-Zxyzt]) và ${named("verb", "qua|từ")}(?= (?:điểm |đỉnh )?[A-Z][^.;,]{0,40} vẽ )`,
+    ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
     "vẽ AH ⊥ BC, gọi M là trung điểm của AH → vẽ AH ⊥ BC. Gọi M là trung điểm của AH",

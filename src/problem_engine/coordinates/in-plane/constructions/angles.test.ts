@@ -6,6 +6,7 @@ const T = "Cho tam giác ABC.";
 
 // biome-ignore format: one line each
 it.each([
+  ["Cho góc nhọn xOy, Ot là tia phân giác và lấy điểm M trên Ot, kẻ MA vuông góc với Ox tại A", "bis M xOy; right OAM; on A Ox"],
   ["Cho góc xOy = 120°", "eq xOy 120"],
   ["Cho góc tù xOy", "less 90 xOy"],
   ["Cho góc nhọn xOy. Vẽ tia phân giác Ot của góc xOy", "less xOy 90; bis t xOy"],

@@ -6,6 +6,8 @@ const T = "Cho tam giác ABC.";
 
 // biome-ignore format: one line each
 it.each([
+  ["Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Qua giao điểm A kẻ một đường thẳng cắt (O) tại C và (I) tại D", "on A CD; eq OA OC; eq IA ID"],
+  ["Cho hình bình hành ABCD (AB > BC), phân giác góc A và góc B cắt nhau tại E, góc B và góc C cắt nhau tại F", "bis E DAB; bis E ABC; bis F ABC; bis F BCD"],
   ["Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD", "in I AC; in I BD"],
   ["Cho tứ giác ABCD. Gọi E, F lần lượt là giao điểm của các cặp cạnh đối AB và CD, AD và BC", "on E AB; on E CD; on F AD; on F BC; less AE 3AB"],
   [`${T} Vẽ qua A đường thẳng song song với BC, vẽ qua B đường thẳng song song với AC. Giao điểm của hai đường thẳng là D`, "par AD BC; par BD AC"],

@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { endOfTalk, isIdleTalk } from "./idle-talk";
+import { endOfTalk, isIdleTalk } from "./idle-words";
 
 /** What is left behind the bar once talk has been passed over there */
 function restOf(marked: string): string {

@@ -2,27 +2,12 @@
  * What people say beside their problem: "(chỗ này hay nhầm lắm)", "mà thầy em vẽ trên bảng". Nobody can list it, but it is told by what its words
  * are: none speaks of a figure, and either they stand alone between two signs or somebody or something from school is among them.
  */
-import { all, next, phrase } from "../../text/phrase";
+import { next, phrase } from "../../text/phrase";
 import { END, LABEL, say, words } from "../../text/say";
 import { isSyllable } from "../spelling/readings";
 import { isKnown } from "../spelling/vocabulary";
+import { KINDS, SCHOOL, TELLING } from "./lexicon";
 
-const THINGS =
-  "cạnh mặt đáy đường đoạn tia góc đỉnh điểm hình khối giác diện chóp trụ lăng hộp phương nón cầu tròn cung dây tâm tuyến trục gốc hoành tung nửa phần miền bờ";
-/** How things are, and how they lie. */
-const RELATIONS =
-  "trung trọng trực giao tiếp xúc phẳng thẳng vuông song cân đều nhọn tù bẹt thoi thang bằng nhau gấp gập lần rưỡi hơn kém tổng hiệu tích tỉ tỷ " +
-  "lệ thể chu vi cao thấp dài ngắn rộng hẹp sâu dày mỏng lớn nhỏ bé to cách khoảng gần xa bán kính chéo huyền sinh chiếu bóng xứng đối quy hàng " +
-  "trùng khít phía bên ngang dọc nghiêng xiên lệch ngả đổ dốc dựng đứng nằm treo rơi chạm tựa dựa kê cắt chia chẻ cụt chung cùng hợp thành tạo " +
-  "nhất xoay quay lật uốn cuốn trượt chạy lướt xuyên đâm kéo di động thuộc chứa ngoại nội ngoài dưới giữa quanh sát kề liền lồi lõm cong đôi cố " +
-  "hướng chiều nối chồng ghép úp ngược xuôi trải đục khoét mút dương âm";
-const TELLING = new Set(`${THINGS} ${RELATIONS}`.split(" "));
-/** People, and what a pupil works with */
-const SCHOOL = new Set(
-  "thầy cô em mình tớ bạn con cháu anh chị người ta lớp trường đề bài sách vở bảng thi kiểm máy mạng câu hỏi dữ kiện giáo phiếu ôn toán đáp yêu ý".split(
-    " ",
-  ),
-);
 /** What comes next may begin with these. */
 const LINKS = new Set(
   "là có được cho gọi lấy vẽ kẻ tính tìm chứng minh so xác định và với của thì một".split(" "),
@@ -36,7 +21,6 @@ export const tellsFigure = (words: string): boolean =>
     .split(/\s+/u)
     .some((word) => TELLING.has(word) || COUNTS.test(word));
 
-const KINDS = `(?:${THINGS.replaceAll(" ", "|")})`;
 const THING = `(?:\\(?(?:${LABEL})+|\\d|${KINDS}${END})`;
 const NUMBERED = words(
   `(?:lớp|câu|bài|đề|trang|hình|ý|bước|chương|tiết|tuần|ví dụ) (?:\\d{1,3}(?![\\d°√]|[.,]\\d|~(?:[cdk]?m|độ)${END})|[a-h](?= ))`,
@@ -74,23 +58,3 @@ export function endOfTalk(text: string, from: number): number {
 /** Nothing but talk */
 export const isIdleTalk = (text: string): boolean =>
   text.split(/[,;]\s+/u).every((piece) => endOfTalk(piece, 0) === piece.length);
-
-const STARTS = phrase`[,;–]~(?=\p{Ll})|(?<=^|[.?!:]~)(?=\p{L})`;
-const TASK = say`(?:(?:là|thì) )?(?=(?:tính|tìm|hỏi|chứng minh|chứng tỏ|so sánh|xác định)${END}(?! (?:được|ra|thấy|từ|là)${END}))`;
-
-/** "…, yêu cầu khó nhất là tìm giao điểm I" → "…. Tìm giao điểm I": whoever sets a task, it is one. */
-export function tellTasksApart(text: string): string {
-  let [told, from] = ["", 0];
-  for (const { at, end } of all(STARTS, text)) {
-    const over = endOfTalk(text, end);
-    const task =
-      at >= from && over > end
-        ? next(TASK, text, over + (/^\s*/.exec(text.slice(over))?.[0].length ?? 0))
-        : undefined;
-    if (!task) continue;
-    told += `${text.slice(from, at)}${end > at ? ". " : ""}`;
-    told += text.charAt(task.end).toUpperCase();
-    from = task.end + 1;
-  }
-  return told + text.slice(from);
-}

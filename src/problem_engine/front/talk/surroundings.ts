@@ -5,8 +5,9 @@
 import { capitalized, uncapitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { REQUESTS, withoutTalk } from "./small-talk";
-import { MEASURES, NAMES, SPEAKS, sayTasks, tellsNothing } from "./told-tasks";
+import { END, LABEL, say, words } from "../../text/say";
+import { MEASURES, NAMES, OTHERS, SELF, SPEAKS, tellsNothing } from "./lexicon";
+import { withoutSpeech } from "./speech";
 
 const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
 /** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "[VD]", "4/", "giúp em với ạ:" */
@@ -27,8 +28,7 @@ const SHOUTS =
 const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|ghi|xét|chọn|khoanh|nhập|kéo thả|bấm|nhấn|nối|đánh dấu|tích|viết tiếp|trả lời|hoàn thành|quan sát|đúng|đ/s|đề)${WORD_END}`;
 
 const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
-const PEOPLE = "(?:thầy|cô|em|mình|tớ|mik|mn|mọi người|các em|cả nhà|đề|con)";
-const CHATS = anyCase`^(?:${PEOPLE}|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
+const CHATS = anyCase`^(?:${SELF}|${OTHERS}|các em|đề|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
 const QUOTED = /^["“]([^"”]*)["”]?/u;
 
 /** The text from where the problem begins. */
@@ -82,11 +82,7 @@ function closeProblem(text: string): string {
 
 const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30}|\\.{3,30})";
 
-/** What a question asks that comes before any figure is told */
-const THEORY = "(?:định nghĩa|khái niệm|định l[íý]|công thức|quy tắc|tính chất|cách (?:tính|tìm|xác định))";
-
 export const INSIDE: readonly Repair[] = [
-  repair("cho sẵn SO = 12 → cho SO = 12", phrase`(?<=${WORD_START}cho)(?: (?:sẵn|trước|luôn|thêm))+(?= )`),
   repair(
     "Tính R. Đáp án gọi tâm là I, nằm trên TM → Tính R. Gọi tâm là I, I nằm trên TM",
     phrase`(?<=(?:^|[.?!])~)(?:Đáp án|Lời giải|Hướng dẫn|Sách(?: giải)?) (?:có )?${named("verb", "gọi|đặt|lấy|vẽ|kẻ")}(?= )|(?<=(?:[Gg]ọi|[Đđ]ặt) (?:\p{Ll}+ ){1,4}là ${named("name", "[A-Z]['\\d]?")}),(?= (?:nằm|thuộc) )`,
@@ -101,24 +97,23 @@ export const INSIDE: readonly Repair[] = [
     "không quay quanh cạnh mà quay quanh MN → quay quanh MN",
     phrase`(?:[Kk]hông|[Cc]hẳng)(?: (?:phải|cho|bắt|được|cần|yêu cầu))* ${named("verb", "\\p{Ll}{2,7}")}(?: [^.;,()\d]{1,45})?~,?~mà (?=\k<verb>(?!\p{L}))`,
   ),
-  ...REQUESTS,
   repair(
-    "a) Góc giữa hai mặt phẳng là gì? b) Tính góc giữa (SAB) và (ABC) → b) Tính góc giữa (SAB) và (ABC)",
-    phrase`^~(?:(?:\d{1,2}|[a-e])~[.)]~)?(?:(?:Hãy )?(?:[Pp]hát biểu|[Nn]êu|[Nn]hắc|[Tt]rình bày|[Vv]iết)(?: lại)? ${THEORY} [^.?!:;\p{Lu}\d]{3,90}[.?!]|Thế nào (?:là|gọi là) [^.?!:;\p{Lu}\d]{3,90}\?|\p{Lu}[^.?!:;\p{Lu}\d]{3,90} là gì~\?)~(?=\S)`,
-    "",
+    "AB = 5. Câu sau nữa là AC cắt BD, với lại BC = 3 → AB = 5. AC cắt BD, và BC = 3",
+    anyCase`(?<=^~|[.?!;]~)(?:còn )?(?:câu|ý|phần|bài) (?:sau|tiếp|tiếp theo|kế tiếp|cuối|nữa|dưới)(?: (?:nữa|là|thì|cho|có|nói|hỏi|:))+ (?=[A-Z]|\p{Ll})|(?<!\p{L})với lại(?= )`,
+    ({ text }) => (/lại$/iu.test(text) ? "và" : ""),
   ),
-  {
-    example: "Ghi Đ hoặc S: ☐ AB = AC ☐ AB = BC → Ghi Đ hoặc S: a) AB = AC b) AB = BC",
-    apply: (text) =>
-      text
-        .split(/[☐□◻⬜▢]\s*(?=\S)/u)
-        .reduce((told, claim, i) => `${told}${"abcdefgh"[i - 1] ?? "h"}) ${claim}`),
-  },
   repair(
-    "mn ơi tìm hộ em tọa độ A, B với, biết M là trung điểm BC → tìm tọa độ A, B, biết M là trung điểm BC",
-    anyCase`(?<=^|[.?!\n]~)(?:ad|ai|anh chị|các bạn|bạn|${PEOPLE}) ơi~,?~|(?<=${WORD_START}(?:tìm|tính|vẽ|viết|giải|xác định|chứng minh)) (?:hộ|giùm|dùm|giúp)(?: (?:em|mình|tớ|mik|con|tui))?(?= )|(?<=[\p{L}\d]) (?:với|vs|nhé|nha|ạ|nhỉ)(?=~[,?!]|$)`,
-    // "các đường cao VS, GD"
-    ({ text }) => (text === " VS" ? text : ""),
+    "Câu b hỏi tọa độ tâm E, câu c hỏi góc MNP nhọn hay tù. → Tìm tọa độ tâm E, tìm góc MNP.",
+    say`(?<!${"[\\p{L}\\d]"})${named("first", "[Cc]|[ÝýPp]")}(?:âu|hần)? [a-e1-5]\)? (?:thì )?(?:hỏi|yêu cầu|bắt)(?: (?:về|tìm|tính))?(?= )|(?<=góc (?:${LABEL}){1,3}) (?:là )?(?:góc )?(?:nhọn|vuông)(?:,| hay| hoặc)(?: là)? (?:góc )?(?:vuông|tù)(?: hay tù)?${END}`,
+    ({ first }) => (first ? (/\p{Lu}/u.test(first) ? "Tìm" : "tìm") : ""),
+  ),
+  repair(
+    "Tìm C, hình như có 2 đáp án thì lấy điểm nào cũng được. → Tìm C.",
+    say`~(?:[,;(]|(?<=[.?!\n]))~(?:(?:hình như|chắc|có thể|nghe nói|nếu) )?(?:là )?(?:(?:sẽ|thấy|phải) )*có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|nghiệm|kết quả|trường hợp)(?![^.?!\n]*(?:dương|âm|độ|hơn)(?!\p{L}))[^.?!\n]*`,
+  ),
+  repair(
+    "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
+    say`(?<=${"[\\p{L}\\d]"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?(?=~(?:[?!]|$))|(?<=${"[\\p{L}\\d]"})${" (?:ạ|nhé|nha)"}(?=~[.,])`,
   ),
   repair(
     "SA = 3, các em đọc kĩ rồi ghi Đ nếu đúng, S nếu sai: a) AB = 4 → SA = 3. Ghi Đ hoặc S: a) AB = 4",
@@ -126,23 +121,8 @@ export const INSIDE: readonly Repair[] = [
     ". Ghi Đ hoặc S:",
   ),
   repair(
-    "Cái chặn giấy trên bàn cô là hình chóp S.ABCD → Cái chặn giấy là hình chóp S.ABCD",
-    phrase`(?<=(?:^|[.?!\n]~)\p{Lu}\p{Ll}*(?: \p{Ll}+){0,6}?) (?:(?:được )?(?:đặt|để|nằm|đứng) )?(?:trên|trước|trong|ở|cạnh|dưới|sau|ngoài) (?:(?!(?:là|có|dạng)${WORD_END})\p{L}\p{Ll}+ ){1,14}(?=(?:là|có dạng|có hình dạng|dạng) (?:một )?(?:(?:khối|hình) )?(?:chóp|hộp|lập phương|lăng trụ|tứ diện)${WORD_END})`,
-    " ",
-  ),
-  repair(
     "Lăng trụ này xiên chứ không đứng nhé: RST.R'S'T', đáy → Lăng trụ RST.R'S'T', đáy",
     phrase`(?<=(?:[Ll]ăng trụ|[Hh]ình chóp|[Tt]ứ diện|[Hh]ình hộp)) [^.:;,\d]{0,20}(?:xiên|không (?:phải )?(?:là )?(?:đứng|đều))[^.:;,\d]{0,20}:(?= [A-Z])`,
-  ),
-  repair(
-    "vẽ SH vuông góc với AB tại H trước đã rồi mới tính thể tích → vẽ SH vuông góc với AB tại H, rồi tính thể tích",
-    phrase`(?: trước(?: đã)?)?,? (?:rồi|sau đó) (?:mới|hẵng|hãy) (?=(?:tính|tìm|chứng minh|so sánh|xác định)${WORD_END})`,
-    ", rồi ",
-  ),
-  repair(
-    "có trung đoạn 10 cm, bạn muốn dán kín ba mặt bên thì diện tích giấy cần dùng là bao nhiêu? → có trung đoạn 10 cm. Hỏi bạn muốn dán kín ba mặt bên thì diện tích giấy cần dùng là bao nhiêu?",
-    phrase`,~(?=(?:\p{Ll}+ ){0,3}(?:muốn|cần|định)${WORD_END}[^.;?\d=]{10,160} (?:là|bằng|hết|mất|bao nhiêu)(?!\p{L})[^.;?\d=]{0,40}~(?:\?|\n|$))`,
-    ". Hỏi ",
   ),
   repair(
     "Xét thêm X, giao điểm của AB và CD → Xét thêm X là giao điểm của AB và CD",
@@ -160,16 +140,6 @@ export const INSIDE: readonly Repair[] = [
     ({ one, other }) => `sao cho hai mặt phẳng (${one}) và (${other}) vuông góc với nhau`,
   ),
   repair(
-    "… vuông góc với nhau, lúc đó hai đỉnh B và D cách nhau bao nhiêu? → … vuông góc với nhau. Hỏi hai đỉnh B và D cách nhau bao nhiêu?",
-    phrase`,~(?:lúc|khi) (?:đó|ấy|này),?~(?=[^.;?=\d]{3,160}(?:bao nhiêu|bao xa)(?!\p{L})[^.;?=\d]{0,60}\?)`,
-    ". Hỏi ",
-  ),
-  repair(
-    "AB = 3, mèo chạy từ A đến C thì quãng đường dài bao nhiêu mét? → AB = 3, mèo chạy từ A đến C. Hỏi quãng đường dài bao nhiêu mét?",
-    phrase`(?<==~\d[^.;?]{0,160}[A-Z]['\d]?) thì (?=(?:\p{Ll}+ ){2,7}bao nhiêu${WORD_END}[^.;=\d]{0,90}\?)`,
-    ". Hỏi ",
-  ),
-  repair(
     "SD = 2 – hình chóp S.DEF đó → SD = 2, hình chóp S.DEF đó",
     phrase`(?<=[A-Z\d'²³°√)]) [–—] (?=(?!sin|cos|tan|cot|log|góc [A-Z])\p{Ll}{2})`,
     ", ",
@@ -180,21 +150,11 @@ export const INSIDE: readonly Repair[] = [
     ({ text }) => text.toLowerCase(),
   ),
   repair(
-    "Điền từ thích hợp vào chỗ trống: “Tam giác MKP là tam giác …” → Tam giác MKP là tam giác gì?",
-    phrase`(?:Chọn|Điền)[^.;:A-Z]{0,60}:~["“]${named("claim", '[^"”]{3,90}?')}~${BLANK}~\.?["”]~\.?`,
-    ({ claim }) => `${claim} gì?`,
-  ),
-  repair(
     "góc COD bằng ……° (Kết quả: AB = ……) → góc COD bằng bao nhiêu",
     phrase`~\((?:Kết quả|Đáp số|Đáp án|Trả lời)[^()]{0,90}${BLANK}[^()]{0,60}\)|(?:=|bằng|là)~${BLANK}(?:~(?:°|độ|[cd]?m²?)(?!\p{L}))?`,
     ({ text }) => (text.trim().startsWith("(") ? "" : "bằng bao nhiêu"),
   ),
-  repair(
-    "Điền Đ hoặc S: a) AB = 4 cm … b) CD // OA … → Điền Đ hoặc S: a) AB = 4 cm. b) CD // OA.",
-    phrase`(?<=[a-h]~\)[^]{3,200}?)~${BLANK}(?=~(?:[b-h]~\)|$))`,
-    ".",
-  ),
 ];
 
 export const withoutSurroundings = (text: string): string =>
-  openProblem(applyRepairs(closeProblem(withoutTalk(sayTasks(text.replace(HET, "")))), INSIDE));
+  openProblem(applyRepairs(closeProblem(withoutSpeech(text.replace(HET, ""))), INSIDE));
