@@ -490,6 +490,8 @@ export interface Unknown {
   readonly earlier: number;
 }
 
+/** "Dựng đường cong Peano": whatever that is, the figure lacks it. */
+const BUILDS = say`(?:vẽ|lấy|dựng|gọi)(?: (?:một|thêm|các|hai|ba))? ?$`;
 /** "SA không vuông góc với đáy" tells the contrary of what is read. */
 const DENIES = say`(?:không|chưa|chẳng|khác|trừ)${END}`;
 
@@ -512,8 +514,10 @@ export function readOn(
       if (last && text.slice(last.end, at).trim() === "") last.end = end;
       else unknown.push({ at, end });
     }
-    const isDenied = unknown.some(({ at, end }) => DENIES.test(text.slice(at, end)));
-    if (story.passesOver && !isDenied) unknown.length = 0;
+    const tellsMore = ({ at, end }: { at: number; end: number }) =>
+      DENIES.test(text.slice(at, end)) ||
+      (BUILDS.test(text.slice(0, at)) && !/^\s*hình$/u.test(text.slice(at, end)));
+    if (story.passesOver && !unknown.some(tellsMore)) unknown.length = 0;
     return unknown.length === 0;
   });
   // "Trên đó" in the next sentence means what this one told.
