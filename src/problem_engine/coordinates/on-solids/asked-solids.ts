@@ -5,7 +5,7 @@
 
 import { uncapitalized } from "../../text/first-letter";
 import { all, named } from "../../text/phrase";
-import { say, words } from "../../text/say";
+import { END, say, words } from "../../text/say";
 import { isQuestion, ON_ONE_BALL } from "./questions";
 
 const ENDS = words(
@@ -24,4 +24,26 @@ export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
     .flatMap((clause) => [
       ...DESCRIBED.flatMap((form) => all(form, clause).map(({ solid }) => `Cho ${uncapitalized(solid)}`)),
       ...all(ON_ONE_BALL, clause).map(({ points }) => `${points} cùng thuộc một mặt cầu`),
+      ...cutsAsked(clauses, clause),
     ]);
+
+const ROUND = say`(?:hình|khối) ${named("kind", "nón|trụ")}${END}(?! cụt)`;
+const IS_CUT = say`(?:thiết diện|mặt cắt|cắt)${END}`;
+const SECTION = say`(?:thiết diện|mặt cắt)(?: (?:của )?(?:hình|khối) (?:nón|trụ)(?: (?:đó|này|đã cho))?)?(?: (?:khi |được )?(?:bị )?(?:cắt |tạo )?(?:với|bởi|bằng)(?: (?:hình|khối) (?:nón|trụ) (?:và|với))?(?: một)? mặt phẳng)? ${named("how", `(?:(?:đi )?qua|song song|vuông góc|tạo với)(?!\\p{L})${TOLD}`)}(?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?: (?:đó|này|đã cho))?)?${ENDS}`;
+const AXIAL = say`^(?:đi )?qua trục${END}`;
+
+/** "Tính diện tích thiết diện song song với trục và cách trục 3 cm", where no other section is told */
+function cutsAsked(clauses: readonly string[], question: string): readonly string[] {
+  const kinds = new Set(
+    clauses.flatMap((clause) => all(ROUND, clause).map(({ kind }) => kind.toLowerCase())),
+  );
+  const [kind = "", more] = kinds;
+  if (!kind || more || clauses.some((clause) => clause !== question && IS_CUT.test(clause))) return [];
+  return all(SECTION, question)
+    .slice(0, 1)
+    .map(({ how }) =>
+      AXIAL.test(how)
+        ? `Thiết diện qua trục là ${kind === "nón" ? "tam giác" : "hình chữ nhật"}`
+        : `Cắt hình ${kind} bởi một mặt phẳng ${how}`,
+    );
+}

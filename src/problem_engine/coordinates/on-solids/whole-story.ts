@@ -756,7 +756,10 @@ function putOnRims(story: Story): void {
       things.every((one) => isKind(one, "number") || (isPoint(one) && (one.name !== "" || one.isOpen)));
     const isOfLine = ({ things, isSquare }: Condition) =>
       isSquare === undefined && things.some((one) => isKind(one, "line") && isLed(one, acrossRim(rim!)));
-    if (rim && !isOther && told.every((one) => isSize(one) || isOfLine(one))) story.require(on(point, rim));
+    // Where words were passed over, they may have told where it is.
+    const mayStand = told.length > 0 || !story.passesOver;
+    if (rim && !isOther && mayStand && told.every((one) => isSize(one) || isOfLine(one)))
+      story.require(on(point, rim));
   }
 }
 

@@ -51,15 +51,15 @@ const ITEM = "(?<!mỗi )(?:câu|ý|phần) (?:[a-h]|\\d)(?!\\)?~[,.]|[\\d.])";
 const TALKS = phrase`${WORD_START}(?:(?<!(?:trẻ|anh|chị|của|chân|mắt|chỗ|bên) )${SELF} ${WORKS}|(?:cho|giúp|hộ|giùm|nhờ|của) ${SELF}|mn|mọi người|(?:bạn nào|ai) (?:giúp|biết|rảnh|giải|chỉ|check|xem)|cả nhà|(?:thầy|cô|ad) (?:ơi|giao|cho|bảo|dặn|gợi ý|ra)|ơi|ạ|nhỉ|${ITEM}|(?:câu|bài|đề|hình) (?:này|toán này|về nhà|trên lớp)|(?:^|đề )(?:không|chưa) (?:nói|cho|ghi|rõ|biết))${WORD_END}`;
 
 /** "Đề cho", "Hình của em là", "Giả thiết:" */
-const GIVES = phrase`^(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình)(?=[ ,:])(?: (?:của|này|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) (?!(?:trục|tâm|mấy|gì|bao|nào|một trục|dạng)${WORD_END})`;
+const GIVES = phrase`^(?:(?:đáp án|lời giải|sách(?: giải)?|đề) (?=(?:gọi|đặt|lấy|vẽ|kẻ) )|(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình|(?:câu|ý|phần|bài) (?:sau|tiếp theo|tiếp|cuối|dưới))(?=[ ,:])(?: (?:của|này|nữa|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) (?!(?:trục|tâm|mấy|gì|bao|nào|một trục|dạng)${WORD_END}))`;
 const GIVEN = phrase`^(?:cho|gọi|lấy|vẽ|kẻ|dựng|từ|trên|qua|một|hai|ba|biết|xét|có|trong|với)${WORD_END}`;
 
 /** "…, còn câu b là", "; ý 2 thì" */
 const NEXT_TASK = phrase`(?:~[,;]~| )(?:(?:còn|nhưng|và|rồi|sang|tới|đến|riêng) ){0,2}(?=(?:câu|ý|phần) (?:[a-h]|\d)\)? )`;
-const TASK = phrase`${WORD_START}(?:cách )?${named("task", "tính|tìm|chứng minh|cmr|cm(?= (?:rằng|[A-Z]|(?:tam|tứ) giác|góc|các|hai|ba)(?!\\p{Ll}))|so sánh|xác định|viết(?= (?:pt|phương trình))")}${WORD_END}(?: (?:rằng|là)${WORD_END})?(?:${named("found", " (?:được|ra)")}(?: (?:rằng|là))?)? `;
+const TASK = phrase`${WORD_START}(?:cách )?${named("task", `tính|tìm|chứng minh|cmr|cm(?= (?:rằng|[A-Z]|(?:tam|tứ) giác|góc|các|hai|ba)(?!\\p{Ll}))|so sánh|xác định|viết(?= (?:pt|phương trình))|(?<=${ITEM} (?:thì )?)(?:hỏi|yêu cầu|bắt)`)}${WORD_END}(?: (?:rằng|là)${WORD_END})?(?:${named("found", " (?:được|ra)")}(?: (?:rằng|là))?)? `;
 const WHY = phrase`${WORD_START}(?:vì sao|tại sao|sao(?! (?:cho|để)))${WORD_END}(?: (?:mà|lại|có|thì)(?= ))* ${named("claim", "(?=[^?]*[A-Z])(?!.*(?:không|nào|gì))[^]+")}$`;
 const AGAIN = phrase` (?:mà )?lại(?= (?:bằng|là|vuông|song|có|cân|đều|thẳng|cùng|đi|nằm|thuộc|nội|tiếp|=|⊥|//))`;
-const LAST_WORDS = phrase`(?:~,~| )(?:(?:như )?thế nào|kiểu gì|làm sao|ra sao|như nào|bằng cách nào|sao|rồi|xong|thôi|ạ|vậy|thế|nhỉ|hả|với|giúp|hộ|nha|nhé|đi|(?<!cũng )được|được không|mọi người|mn|các bạn|thầy|cô)~$`;
+const LAST_WORDS = phrase`(?:~,~| )(?:nhọn hay tù|(?:như )?thế nào|kiểu gì|làm sao|ra sao|như nào|bằng cách nào|sao|rồi|xong|thôi|ạ|vậy|thế|nhỉ|hả|với|giúp|hộ|nha|nhé|đi|(?<!cũng )được|được không|mọi người|mn|các bạn|thầy|cô)~$`;
 const ADDS = phrase`(?:~,~| )(?:(?:thì|mà|nhưng|còn|và|là) ){0,2}${SELF}${WORD_END}`;
 /** "Em ra 8 cm mà sách ghi 9 cm" */
 const RESULT = phrase`${WORD_START}(?:đáp (?:án|số)|kết quả|sách|${SELF} (?:tính |làm |giải )?(?:ra|được|điền))${WORD_END}`;
@@ -100,7 +100,8 @@ function taskIn(part: string, others: string): string | undefined {
     const told = withoutTail(part.slice(found.end));
     const asked = found.found && found.task.startsWith("t") ? whatWasFound(told, others) : told;
     if (!asked) return "";
-    if (!tellsNothing(asked)) return `${capitalized(found.task)} ${asked}`;
+    if (!tellsNothing(asked))
+      return `${/^[hyb]/.test(found.task) ? "Tìm" : capitalized(found.task)} ${asked}`;
   }
   const isQuiet =
     tellsNothing(part) || (TALKS.test(part) && !NAMES.test(part) && (found || RESULT.test(part)));
@@ -130,7 +131,7 @@ const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|h�
 const GAVE_UP =
   "(?:không|chưa|ko|k) (?:biết|hiểu|ra)|làm được|được rồi|ra rồi|mà bí|bó tay|(?:em|mình) chịu|chưa ra";
 /** One who thinks, tries or asks, where a clause begins: he goes on to the end of the sentence. */
-const SPEECH = phrase`(?<=^|[,;:–]~)${LINKS}(?:(?:${SELF}|${OTHERS}) (?:${ADVERBS}${THINKS}${WORD_END}|(?=[^:()]{0,160} (?:${GAVE_UP})${WORD_END}))|theo (?:${SELF}|${OTHERS})${WORD_END}(?=.*(?:đúng|sai|nào|không)))`;
+const SPEECH = phrase`(?<=^|[,;:–]~)${LINKS}(?:(?:${SELF}|${OTHERS}) (?:${ADVERBS}${THINKS}${WORD_END}|(?=[^:()]{0,160} (?:${GAVE_UP})${WORD_END}))|theo (?:${SELF}|${OTHERS})${WORD_END}(?=.*(?:đúng|sai|nào|không))|có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|kết quả|trường hợp)(?!.*(?:dương|âm|độ|hơn)${WORD_END}))`;
 
 /** It tells what must be known of the figure after all. */
 const TELLS = say`[,;] (?:biết|cho|gọi|với|trong đó|có)(?!\p{L})[^.?!]*(?:${"[=\\d]"}|là)|${"(?<!ra )[A-Z]['\\d]?\\(|[xyz]²"}`;

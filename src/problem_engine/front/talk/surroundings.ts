@@ -2,16 +2,23 @@
  * A problem without what surrounds it on worksheets, in quizzes and in messages. Nobody can list all headings, instructions and greetings, but they
  * have a shape: a piece in front that names nothing, measures nothing and speaks of no figure.
  */
-import { capitalized, uncapitalized } from "../../text/first-letter";
+import { capitalized } from "../../text/first-letter";
 import { anyCase, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
-import { END, LABEL, say, words } from "../../text/say";
+import { say, words } from "../../text/say";
 import { MEASURES, NAMES, OTHERS, SELF, SPEAKS, tellsNothing } from "./lexicon";
 import { withoutSpeech } from "./speech";
 
 const BRACKET = "(?:\\([^()\\n]{1,120}\\)|\\[[^\\][\\n]{1,25}\\])";
 /** "Câu 6/20.", "Bài 8.1 (2 điểm):", "(Toán thực tế)", "[VD]", "4/", "giúp em với ạ:" */
 const PIECE = phrase`^\s*(?:${named("said", `${BRACKET}|\\d{1,3}(?=/)`)}~${named("stop", "[:./–-]?")}(?=\s|\p{L})|${named("said", `[^\\p{L}(]{0,4}(?:Câu|Bài|Ví dụ) \\d[\\d./]*\\*?(?:~${BRACKET})?`)}(?:${named("stop", "[:.–-]")}(?=\p{L})|~(?=\p{Lu}\p{Ll}))|${named("said", `(?:${BRACKET}|[^.:!?,()\\n]|[.:,](?=\\d)){1,110}?`)}~${named("stop", "(?:[.:!?,)]+(?=\\s)|\\n)")})\s*(?=\S)`;
+
+/** "Alo mọi người, con em học lớp 9, nó hỏi bài này nè:" */
+const LEAD = phrase`^\s*${named("said", "[^.:?!\\n]{5,160}")}${named("stop", ":")}\s+(?=\S)`;
+const nextPiece = (text: string) => {
+  const lead = first(LEAD, text);
+  return lead && tellsNothing(lead.said) && !OPENS.test(lead.said) ? lead : first(PIECE, text);
+};
 
 /** Behind "Dạng 3." stands what the chapter is about. */
 const CHAPTER = "dạng|chủ đề|chuyên đề|chương|vấn đề|loại";
@@ -35,7 +42,7 @@ const QUOTED = /^["“]([^"”]*)["”]?/u;
 function openProblem(text: string): string {
   let rest = text;
   let isChapter = false;
-  for (let piece = first(PIECE, rest); piece; piece = first(PIECE, rest)) {
+  for (let piece = nextPiece(text); piece; piece = nextPiece(rest)) {
     const { said, stop } = piece;
     // "Mc (S): x² + …"
     const isNamed = /^\p{L}{2,4} \([A-Z]['′]?\)$/u.test(said);
@@ -84,11 +91,6 @@ const BLANK = "(?:\\[[\\s_.…]{1,30}\\]|\\([\\s_.…]{1,30}\\)|_{2,30}|…{1,30
 
 export const INSIDE: readonly Repair[] = [
   repair(
-    "Tính R. Đáp án gọi tâm là I, nằm trên TM → Tính R. Gọi tâm là I, I nằm trên TM",
-    phrase`(?<=(?:^|[.?!])~)(?:Đáp án|Lời giải|Hướng dẫn|Sách(?: giải)?) (?:có )?${named("verb", "gọi|đặt|lấy|vẽ|kẻ")}(?= )|(?<=(?:[Gg]ọi|[Đđ]ặt) (?:\p{Ll}+ ){1,4}là ${named("name", "[A-Z]['\\d]?")}),(?= (?:nằm|thuộc) )`,
-    ({ verb, name }) => (verb ? capitalized(verb) : `, ${name}`),
-  ),
-  repair(
     "Tính thể tích khối trụ, thầy cho là bán kính bằng 5 cm → Tính thể tích khối trụ, biết bán kính bằng 5 cm",
     phrase`(?<=,~)(?:trong đó |mà )?(?:thầy|cô|đề(?: bài)?|bài(?: toán)?|sách|người ta|giả thiết) (?:đã |có |lại |chỉ )?cho(?: (?:trước|sẵn|biết|là|rằng|thêm))*(?= )|(?<=,~)(?:cái |ở )?(?:bài|câu|đề|hình)(?: (?:này|đó|ấy|toán))? mà(?= )`,
     "biết",
@@ -96,20 +98,6 @@ export const INSIDE: readonly Repair[] = [
   repair(
     "không quay quanh cạnh mà quay quanh MN → quay quanh MN",
     phrase`(?:[Kk]hông|[Cc]hẳng)(?: (?:phải|cho|bắt|được|cần|yêu cầu))* ${named("verb", "\\p{Ll}{2,7}")}(?: [^.;,()\d]{1,45})?~,?~mà (?=\k<verb>(?!\p{L}))`,
-  ),
-  repair(
-    "AB = 5. Câu sau nữa là AC cắt BD, với lại BC = 3 → AB = 5. AC cắt BD, và BC = 3",
-    anyCase`(?<=^~|[.?!;]~)(?:còn )?(?:câu|ý|phần|bài) (?:sau|tiếp|tiếp theo|kế tiếp|cuối|nữa|dưới)(?: (?:nữa|là|thì|cho|có|nói|hỏi|:))+ (?=[A-Z]|\p{Ll})|(?<!\p{L})với lại(?= )`,
-    ({ text }) => (/lại$/iu.test(text) ? "và" : ""),
-  ),
-  repair(
-    "Câu b hỏi tọa độ tâm E, câu c hỏi góc MNP nhọn hay tù. → Tìm tọa độ tâm E, tìm góc MNP.",
-    say`(?<!${"[\\p{L}\\d]"})${named("first", "[Cc]|[ÝýPp]")}(?:âu|hần)? [a-e1-5]\)? (?:thì )?(?:hỏi|yêu cầu|bắt)(?: (?:về|tìm|tính))?(?= )|(?<=góc (?:${LABEL}){1,3}) (?:là )?(?:góc )?(?:nhọn|vuông)(?:,| hay| hoặc)(?: là)? (?:góc )?(?:vuông|tù)(?: hay tù)?${END}`,
-    ({ first }) => (first ? (/\p{Lu}/u.test(first) ? "Tìm" : "tìm") : ""),
-  ),
-  repair(
-    "Tìm C, hình như có 2 đáp án thì lấy điểm nào cũng được. → Tìm C.",
-    say`~(?:[,;(]|(?<=[.?!\n]))~(?:(?:hình như|chắc|có thể|nghe nói|nếu) )?(?:là )?(?:(?:sẽ|thấy|phải) )*có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|nghiệm|kết quả|trường hợp)(?![^.?!\n]*(?:dương|âm|độ|hơn)(?!\p{L}))[^.?!\n]*`,
   ),
   repair(
     "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
@@ -123,21 +111,6 @@ export const INSIDE: readonly Repair[] = [
   repair(
     "Lăng trụ này xiên chứ không đứng nhé: RST.R'S'T', đáy → Lăng trụ RST.R'S'T', đáy",
     phrase`(?<=(?:[Ll]ăng trụ|[Hh]ình chóp|[Tt]ứ diện|[Hh]ình hộp)) [^.:;,\d]{0,20}(?:xiên|không (?:phải )?(?:là )?(?:đứng|đều))[^.:;,\d]{0,20}:(?= [A-Z])`,
-  ),
-  repair(
-    "Xét thêm X, giao điểm của AB và CD → Xét thêm X là giao điểm của AB và CD",
-    phrase`(?<=(?:[Xx]ét|[Gg]ọi|[Ll]ấy|[Vv]ẽ|[Cc]ho)(?: thêm)? (?:điểm )?[A-Z]['\d]?), (?=(?:(?:giao|trung) điểm|hình chiếu|trọng tâm|trực tâm|chân)(?: vuông góc| đường (?:cao|vuông góc))? (?:của|hạ|kẻ|vẽ|từ)${WORD_END})`,
-    " là ",
-  ),
-  repair(
-    "Hai tam giác ấy có diện tích bằng nhau. Hãy chứng minh điều đó. → Chứng minh hai tam giác ấy có diện tích bằng nhau.",
-    phrase`(?<=^|[.?!\n]~)${named("claim", "\\p{Lu}[^.?!\\n]*(?:\\.(?=\\S)[^.?!\\n]*){0,3}")}\.~(?:Hãy |Em hãy )?[Cc]hứng (?:minh|tỏ) (?:điều|khẳng định|nhận xét|kết quả) (?:đó|này|ấy|trên)${WORD_END}`,
-    ({ claim }) => `Chứng minh ${uncapitalized(claim)}`,
-  ),
-  repair(
-    "gấp theo AC cho đến khi hai nửa tấm bìa là tam giác ABC và tam giác ACD nằm trong hai mặt phẳng vuông góc với nhau → gấp theo AC sao cho hai mặt phẳng (ABC) và (ACD) vuông góc với nhau",
-    phrase`(?:cho )?(?:(?:đến|tới) khi|sao cho) (?:hai (?:nửa|phần|mảnh|mặt)(?: \p{Ll}+){0,3} )?(?:(?:tam giác|mặt) )?${named("one", "[A-Z]{3}")} và (?:(?:tam giác|mặt) )?${named("other", "[A-Z]{3}")} nằm (?:trong|trên) hai mặt phẳng vuông góc(?: với nhau)?${WORD_END}`,
-    ({ one, other }) => `sao cho hai mặt phẳng (${one}) và (${other}) vuông góc với nhau`,
   ),
   repair(
     "SD = 2 – hình chóp S.DEF đó → SD = 2, hình chóp S.DEF đó",

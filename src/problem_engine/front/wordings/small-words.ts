@@ -22,6 +22,11 @@ const LISTS: readonly Repair[] = [
     phrase`(?<=${NAMES}|${SIDE}) (?:vừa|mới) (?:tạo thành|tạo ra|thu được|nhận được|có)(?= \p{Ll}|~[.,;])|(?<=của )chính (?=(?:đoạn|cạnh|đường) )|(?<=(?:⊥|vuông góc) [^.]{2,90})~[;,.] ${NAME}(?:(?:,| và) ${NAME}){1,3} (?:lần lượt )?là (?:các )?chân (?:của )?(?:(?:hai|ba|các) )?đường vuông góc (?:đó|ấy|này)|(?<=(?:bằng|gấp (?:đôi|ba)|lần|nửa|hơn|kém) (?:bán kính|đường kính|chiều (?:cao|dài|rộng)|đường (?:cao|sinh))(?: đáy)?) (?:ấy|đó|này)(?=~(?:[.,;]|$))|(?<=(?:^|[.;:] |(?:[Cc]ho|[Vv]ẽ) )[Đđ]ường tròn (?:\([A-Z]\)|tâm [A-Z]['\d]?)),(?= đường kính ${SIDE} (?:lần lượt )?cắt )|(?<=(?:[Tt]iếp tuyến|[Cc]át tuyến|[Dd]ây|[Đđ]ường (?:kính|thẳng|sinh)) ${SIDE}) nữa(?= \p{Ll})|(?<=(?:[Đđ]ường (?:cao|trung tuyến|phân giác)|[Tt]rung tuyến|[Pp]hân giác|[Tt]iếp tuyến|[Dd]ây)) thứ (?:nhất|hai|ba)(?= ${SIDE})|(?<=(?:[A-Z]['′\d]?\)?|${SIDE_NOUN}) )(?:(?<=${SUBJECT})thì (?:lại |cũng )?|lại |cũng (?=đều (?:và|có)|vuông (?!góc)|cân ))(?=(?:là|bằng|có|song song|vuông góc|đi qua|dài|gấp|tạo|hợp|nghiêng|ngắn|vuông|cân|đều|hơn|kém|lớn|nhỏ) )|(?<=[,;] )còn (?=${NAME}(?:(?:,~| và )${NAME}){1,3} (?:lần lượt )?là )`,
   ),
   repair(
+    "góc BHC bao nhiêu độ, với lại vì sao AH ⊥ BC → góc BHC bao nhiêu độ, và vì sao AH ⊥ BC",
+    phrase`(?<!\p{L})[Vv]ới lại(?= )`,
+    "và",
+  ),
+  repair(
     "M với N là trung điểm TD, TE → M và N là trung điểm TD, TE",
     phrase`(?<=(?<![\p{L}\d'])${POINT()}) với (?=${POINT()} (?:là|thuộc|nằm|lần lượt|theo thứ tự|cùng|đều)(?!\p{L}))`,
     " và ",

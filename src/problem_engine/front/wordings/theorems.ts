@@ -103,8 +103,9 @@ export const CLAIMED_BEFORE: Repair = repair(
 /** With its own names it follows from what was told before. */
 export const NAMED_CLAIM: Repair = repair(
   "Góc giữa (A'BC) và mặt đáy là góc A'MA. Vì sao? → Chứng minh rằng góc giữa (A'BC) và mặt đáy là góc A'MA.",
-  phrase`(?<=(?:^|[.;?!])~)${named("claim", "(?!\\s|(?:Chứng|Cho|Gọi|Lấy|Vẽ|Trên|Từ|Qua|Kẻ|Hạ|Biết|Dựng|Nối|Trong|Tính|Hỏi)(?!\\p{L}))(?:[^.;?!]|\\.(?=[A-Z])){10,200}")}\.~(?:(?:Vì|Tại) sao(?: vậy| thế)?\?|(?:(?:Em )?[Hh]ãy )?[Cc]hứng minh điều (?:đó|này|trên|ấy)(?:\.|${named("more", " và ")}))`,
-  ({ claim, more }) => `Chứng minh rằng ${uncapitalized(claim)}.${more && " Hãy "}`,
+  phrase`(?<=(?:^|[.;?!])~)${named("claim", "(?!\\s|(?:Chứng|Cho|Gọi|Lấy|Vẽ|Trên|Từ|Qua|Kẻ|Hạ|Biết|Dựng|Nối|Trong|Tính|Hỏi)(?!\\p{L}))(?:[^.;?!]|\\.(?=[A-Z])){10,200}")}\.~(?:(?:Vì|Tại) sao(?: vậy| thế)?\?|(?:(?:Em )?[Hh]ãy )?[Cc]hứng minh điều (?:đó|này|trên|ấy)(?:\.|${named("more", " và |(?=,)")}))`,
+  ({ claim, more, text }) =>
+    `Chứng minh rằng ${uncapitalized(claim)}${/[.?]$/.test(text) ? "." : more && ". Hãy "}`,
 );
 
 export const SAID_AGAIN: Repair = {
