@@ -186,8 +186,7 @@ export class FigureNames {
     // "D, E lần lượt là trung điểm của AC, AB, BD cắt CE"
     // "hai tiếp tuyến MA, MB, AB cắt OM tại K"
     const most = this.wanted || (this.areTwo ? 2 : 0);
-    const isTooMany =
-      this.story.isPlane && most > 0 && count > most && this.cursor.see(ACTS) !== undefined;
+    const isTooMany = this.story.isPlane && most > 0 && count > most && this.cursor.see(ACTS) !== undefined;
     if (named && isTooMany) {
       this.cursor.move(from);
       named = this.cursor.take(SOME_SEGMENTS[most - 1]!)?.runs;
