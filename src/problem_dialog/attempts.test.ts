@@ -80,7 +80,7 @@ it.each([
     "Cho hình chóp S.ABCD có đáy là hình vuông, SA = 5AB. Gọi X là điểm lạ của tam giác SBC.",
     "Gọi X là điểm lạ",
   ],
-  ["Cho hình hộp ABCD.A'B'C'D'. Một mặt cầu lạ đi qua A. Gọi X là điểm lạ.", "mặt cầu lạ đi qua A"],
+  ["Cho hình hộp ABCD.A'B'C'D'. Một mặt cầu lạ đi qua A. Gọi X là điểm lạ.", "Gọi X là điểm lạ"],
   ["Cho hình nón đỉnh S có đáy tâm O, đường kính AB. Gọi X là điểm lạ của tam giác SAB.", "X"],
   ["Cho tứ diện ABCD. Gọi X là điểm lạ của nó, M là trung điểm của AX, N là trung điểm của CD.", "M (bạn"],
 ])("draws what is understood of %s", (problem, unread) => {

@@ -218,7 +218,7 @@ it.each([
 
 it("draws what is understood beside words that nobody knows", () => {
   const known = "Hình chóp S.ABC có mặt bên SBC là tam giác đều, và mặt đó vuông góc với đáy.";
-  const figure = generateFromProblem(`${known} Đáy là tam giác vuông cân tại A. Điểm A kẹt ở S.`);
+  const figure = generateFromProblem(`${known} Đáy là tam giác vuông tại A. Điểm A kẹt ở S.`);
   expect(figure).toMatchObject({ partial: { message: expect.stringContaining("Điểm A kẹt ở S") } });
   const { pts } = compileFigureCode(figure.ok ? figure.code : "");
   const [S, B, C] = ["S", "B", "C"].map((name) => pts.get(name)!);

@@ -170,7 +170,8 @@ function drawStoryAsTyped(told: string, retold: string, { mode, ...facts }: Stat
  * has all that was typed, nobody else need have understood it.
  */
 function drawPieces(told: string, text: string, statement: Statement): GeneratedFigure | undefined {
-  if (isEnglish(told) || /^oxy/.test(detectModeSmart(withPlainSigns(text)))) return undefined;
+  if (isEnglish(told) || statement.mode === "oxyz" || /^oxy/.test(detectModeSmart(withPlainSigns(text))))
+    return undefined;
   const isSolid = statement.mode === "3d" || (statement.mode !== "2d" && isAboutSolid(told));
   const telling = (told.match(SENTENCE) ?? []).filter((sentence) => !tellsNothing(sentence)).join(" ");
   for (const said of new Set([telling, telling.replaceAll(/, (?=\p{L})/gu, ". ")])) {

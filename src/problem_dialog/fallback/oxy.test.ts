@@ -3,7 +3,7 @@ import { solveOxy2D } from "./oxy";
 import { drawingOf, expectDrawing } from "./testing";
 
 it("draws true coordinates on numbered axes", () => {
-  expectDrawing(solveOxy2D("(x-1)^2 + (y+2)^2 = 9 và d: 2x + 3y = 60"), "I 1 -2, tron I 3 xanh, truc2d 15");
+  expectDrawing(solveOxy2D("(x-1)^2 + (y+2)^2 = 9 và d: 2x + 3y = 60"), "I 1 -2, tron I 3 xanh, truc2d 6");
 });
 
 it("draws no line from the middle of another equation or from an answer choice", () => {

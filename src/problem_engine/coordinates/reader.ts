@@ -133,7 +133,7 @@ const FILLERS: readonly Repair[] = [
       words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
       ` (?:(?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)(?!\\p{L}))|~\\(?°~[CFK](?!\\p{L})\\)?`,
       words(
-        `(?<=\\s)(?:(?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|(?<=${LABEL}\\)? )nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|(?:chuyển động|di chuyển)(?= (?:sao cho|luôn|mà|thỏa))|hoàn toàn|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+        `(?<=\\s)(?:(?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|(?<=${LABEL}\\)? )nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|(?:chuyển động|di chuyển)(?= (?:sao cho|luôn|mà|thỏa))|hoàn toàn|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
       `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,
@@ -490,6 +490,8 @@ export interface Unknown {
   readonly earlier: number;
 }
 
+/** "Dựng đường cong Peano": whatever that is, the figure lacks it. */
+const BUILDS = say`(?:vẽ|lấy|dựng|gọi)(?: (?:một|thêm|các|hai|ba))? ?$`;
 /** "SA không vuông góc với đáy" tells the contrary of what is read. */
 const DENIES = say`(?:không|chưa|chẳng|khác|trừ)${END}`;
 
@@ -512,8 +514,10 @@ export function readOn(
       if (last && text.slice(last.end, at).trim() === "") last.end = end;
       else unknown.push({ at, end });
     }
-    const isDenied = unknown.some(({ at, end }) => DENIES.test(text.slice(at, end)));
-    if (story.passesOver && !isDenied) unknown.length = 0;
+    const tellsMore = ({ at, end }: { at: number; end: number }) =>
+      DENIES.test(text.slice(at, end)) ||
+      (BUILDS.test(text.slice(0, at)) && !/^\s*hình$/u.test(text.slice(at, end)));
+    if (story.passesOver && !unknown.some(tellsMore)) unknown.length = 0;
     return unknown.length === 0;
   });
   // "Trên đó" in the next sentence means what this one told.

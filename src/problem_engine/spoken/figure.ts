@@ -71,7 +71,10 @@ class Drawing {
     this.segments = [...segs, ...vecs]
       .filter(({ a, b }) => !this.dashed.has(segmentKey(a, b)))
       .map(({ a, b }) => [a, b]);
-    for (const part of prolonged) if (this.isOfChord(part)) this.join([part.a, part.b]);
+    for (const part of prolonged.filter((one) => this.isOfChord(one))) {
+      this.segments.push([part.a, part.b]);
+      this.code[part.line] = this.code[part.line]!.replace(" dut", "");
+    }
   }
 
   /** Of points that can be seen. */

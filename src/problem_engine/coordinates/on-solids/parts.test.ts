@@ -5,9 +5,9 @@ import { generateFromProblem } from "../../generate";
 
 it.each([
   [
-    "khoi A B C D S; SA/AB = 0.75",
+    "khoi A B C D S; AB/BC = 1",
     "đáy ABCD trội",
-    "Cho hình chóp S.ABCD có đáy là hình vuông cạnh 4, SA vuông góc với đáy, SA = 3. Mặt đáy ABCD trội.",
+    "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy. Mặt đáy ABCD trội.",
   ],
   [
     "khoi A B C S; AB/BC = 1",

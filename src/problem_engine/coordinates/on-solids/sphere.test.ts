@@ -2,6 +2,50 @@ import { expect, it } from "vitest";
 import { figureAs } from "../../../testing/round-figures";
 
 it.each([
+  // What a point runs along
+  [
+    "Cho tứ diện đều ABCD cạnh a. Tìm tập hợp các điểm M trong không gian sao cho MA² + MB² + MC² + MD² = 2a².",
+    "khoi A B C D, cau O; OM/AB = 0.354, OA/OB = 1",
+  ],
+  [
+    "Xét điểm M trong không gian thỏa mãn MA² + MB² + MC² + MD² = 2a², với ABCD là tứ diện đều cạnh a. Chứng minh M thuộc một mặt cầu cố định tâm G.",
+    "khoi A B C D, cau G; GM/AB = 0.354, GA/GB = 1",
+  ],
+  [
+    "Cho hai điểm A, B cố định. Tìm tập hợp các điểm M trong không gian sao cho góc AMB = 90°.",
+    "cau O; OM/AB = 0.5",
+  ],
+  [
+    "Cho hình lập phương cạnh a. Tính diện tích mặt cầu nội tiếp, ngoại tiếp hình lập phương đó.",
+    "khoi A B C D A' B' C' D', cau O, cau O",
+  ],
+  // Sections of which only questions speak
+  [
+    "Cho hình nón đỉnh S, tâm đáy O, SO = 6, bán kính đáy 3. Gọi I là điểm trên SO sao cho SI = 2. Tính diện tích thiết diện của hình nón qua I và vuông góc với trục.",
+    "non S O, tron; non.r/tron.r = 3",
+  ],
+  [
+    "Cho hình trụ có trục OO', bán kính đáy 5, chiều cao 8. Tính diện tích thiết diện song song với trục và cách trục 3.",
+    "tru O O'; AB/OA = 1.6, BC/OA = 1.6",
+  ],
+  [
+    "Cho khối nón đỉnh S, tâm đáy O có bán kính đáy 3, đường sinh 5. Chu vi của thiết diện qua trục bằng bao nhiêu?",
+    "non S O; SA/SO = 1.25, AB/SO = 1.5",
+  ],
+  // Sections without a name
+  [
+    "Cho hình nón đỉnh S, tâm đáy O có chiều cao 20, bán kính đáy 25. Một thiết diện đi qua đỉnh của hình nón có khoảng cách từ tâm của đáy đến mặt phẳng chứa thiết diện là 12.",
+    "non S O; AB/SO = 2",
+  ],
+  ["Cho hình nón đỉnh S, tâm đáy O. Cắt hình nón bởi một mặt phẳng qua trục.", "non S O; AB/OA = 2"],
+  [
+    "Cắt một mặt cầu tâm I bằng một mặt phẳng cách tâm một khoảng 4 cm thu được thiết diện là đường tròn có bán kính 3 cm.",
+    "cau I, tron; cau.r/tron.r = 1.667",
+  ],
+  [
+    "Cho mặt cầu tâm O bán kính 5. Cắt mặt cầu bởi một mặt phẳng cách tâm 3 cm. Gọi H là tâm của thiết diện.",
+    "cau O, tron; OH/tron.r = 0.75",
+  ],
   // Points and diameters
   ["Cho mặt cầu (S) tâm O đường kính EF. Lấy điểm M thuộc mặt cầu (S).", "cau O; OM/OE = 1, EF/OM = 2"],
   [

@@ -756,7 +756,10 @@ function putOnRims(story: Story): void {
       things.every((one) => isKind(one, "number") || (isPoint(one) && (one.name !== "" || one.isOpen)));
     const isOfLine = ({ things, isSquare }: Condition) =>
       isSquare === undefined && things.some((one) => isKind(one, "line") && isLed(one, acrossRim(rim!)));
-    if (rim && !isOther && told.every((one) => isSize(one) || isOfLine(one))) story.require(on(point, rim));
+    // Where words were passed over, they may have told where it is.
+    const mayStand = told.length > 0 || !story.passesOver;
+    if (rim && !isOther && mayStand && told.every((one) => isSize(one) || isOfLine(one)))
+      story.require(on(point, rim));
   }
 }
 
@@ -800,11 +803,11 @@ function tieCentres(story: Story, text: string, given: string): void {
   for (const round of [...story.things]) {
     if (!isRound(round) || !round.name) continue;
     const isCircle = isKind(round, "circle");
-    // Only a few letters name no centre: "đường tròn (C)", "(C) tâm I".
+    // Only a few letters name no centre: "đường tròn (C)", "(C) tâm I", in space also (S) and (T).
     const isOwn =
       (isCircle &&
         story.isFlat &&
-        (areCorners || !/^[CST]/.test(round.name) || SPOKEN(round.name).test(given)) &&
+        (areCorners || !/^C/.test(round.name) || SPOKEN(round.name).test(given)) &&
         !hasNamedCentre(story, round)) ||
       (isCircle && story.find(round.name, "point")) ||
       // "theo hai đường tròn (H) và (K)"

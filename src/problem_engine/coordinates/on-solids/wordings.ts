@@ -3,6 +3,11 @@ import { LENGTH, parseLength } from "../../text/lengths";
 import { all, gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
+import { ROUND_RULE } from "./asked-solids";
+
+/** "(Cắt mặt cầu bởi một mặt phẳng), ta được thiết diện là", "…, thiết diện là" */
+const CUT_ALONG =
+  ",? (?:(?:thì|ta|thu) )*(?:(?:được|thấy)(?: (?:thiết diện|giao tuyến|mặt cắt) là)?|(?:thiết diện|giao tuyến|mặt cắt) là|theo) ";
 
 /** Whether a point is known to lie on what these words name, or the line has both its ends: then there is no foot to be found. */
 type LiesOn = (point: string, onto: string, foot: string) => boolean;
@@ -511,8 +516,31 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "Cắt mặt cầu (S) bằng hai mặt phẳng song song, ta được hai đường tròn → hai mặt phẳng song song cắt mặt cầu (S) theo hai đường tròn",
-    say`^(?:khi |nếu )?(?:(?:người )?ta )?cắt ${named("ball", "(?:một )?(?:hình|khối|mặt|quả) cầu(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")},? (?:(?:thì|ta|thu) )*(?:được|thấy)(?: (?:thiết diện|giao tuyến|mặt cắt) là)? (?=(?:(?:một|hai) )?(?:đường|hình) tròn)`,
-    ({ ball, planes }) => `${planes} cắt ${ball} theo `,
+    say`^(?:khi |nếu )?(?:(?:người )?ta )?cắt (?:một )?${named("ball", "(?:hình|khối|mặt|quả) cầu(?: \\([A-Z]\\d?\\))?")}${named("told", "(?:,? [^;]{1,40}?)?")},? (?:bởi|bằng|theo) ${named("planes", "(?:(?:một|hai) )?mặt phẳng[^;]{0,80}?")}(?:${named("along", CUT_ALONG)}(?=(?:(?:một|hai) )?(?:đường|hình) tròn)|(?=~$))`,
+    // What is told of the ball comes first: "cách tâm 3 cm" speaks of it.
+    ({ ball, told, planes, along }) =>
+      `${told && `${ball}${told}. `}${planes} cắt ${ball}${along && " theo "}`,
+  ),
+  repair(
+    "hình nón cụt có bán kính đáy trên 14 cm, bán kính đáy 9 cm → hình nón cụt có bán kính đáy trên 14 cm, bán kính đáy dưới 9 cm",
+    say`(?=(?:bán|đường) kính đáy (?:bằng |là )?\d)(?:(?<=đáy trên [^.;]{1,30})|(?=[^.;]{12,45} đáy trên${END}))${named("size", "\\p{L}+ kính")} đáy`,
+    ({ size }) => `${size} đáy dưới`,
+  ),
+  repair(
+    "Tìm tập hợp các điểm M trong không gian sao cho MA² + MB² = 50 → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu",
+    say`^(?:(?:tìm|xác định) )?(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}(?: trong không gian)? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}(?: là (?:hình )?gì)?(?=~$)`,
+    ({ name, rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`,
+  ),
+  repair(
+    "Một thiết diện đi qua đỉnh của hình nón có khoảng cách từ tâm đáy đến mặt phẳng chứa thiết diện là 12 cm → Cắt hình nón bởi một mặt phẳng qua đỉnh và cách tâm đáy 12 cm",
+    say`^(?:một )?(?:thiết diện|mặt cắt) ${named("how", `(?:${words("(?:đi )?qua đỉnh|song song với trục")})`)}(?: (?:của )?${named("cone", `(?:${words("(?:hình|khối) (?:nón|trụ)")})`)})?,? (?:có |biết |và )?khoảng cách từ (?:tâm (?:của )?)?${named("what", `(?:${words("đáy|trục")})`)}(?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:đến|tới) (?:mặt phẳng (?:chứa )?)?(?:thiết diện|mặt cắt)(?: (?:này|đó))? (?:là|bằng) `,
+    ({ how, cone, what }) =>
+      `Cắt ${cone || (/đỉnh/iu.test(how) ? "hình nón" : "hình trụ")} bởi một mặt phẳng ${how} và cách ${/trục/iu.test(what) ? "" : "tâm "}${what} `,
+  ),
+  repair(
+    "Cắt hình nón bởi một mặt phẳng qua trục → Thiết diện qua trục của hình nón là tam giác",
+    say`^(?:cắt ${named("cone", "(?:hình|khối) nón[^.;,]{0,20}?")} (?:bởi|bằng|theo) )?(?:một )?mặt phẳng (?:đi )?qua trục(?:(?<=^[^c][^]*) cắt ${named("other", "(?:hình|khối) nón")})?(?=~$)`,
+    ({ cone, other }) => `Thiết diện qua trục của ${cone || other} là tam giác`,
   ),
   repair(
     "Mặt nước cắt mặt đáy này theo dây AB, MN là dây mà mặt nước tạo ra trên đáy ấy → vẽ dây AB của đường tròn đáy, MN là dây của đường tròn đáy",
@@ -1231,8 +1259,19 @@ const IN_SPACE: readonly Repair[] = [
   ),
 ];
 
+const ONLY_BALLS = say`^(?![^]*(?:nón|trụ|chóp|tứ diện|hộp|lập phương|chỏm|nửa)${END})[^]*(?:mặt|khối|hình) cầu${END}`;
+const ROUND_SECTION = [
+  repair(
+    "Gọi H là tâm của thiết diện. Thiết diện là hình tròn tâm H → Gọi H là tâm của đường tròn giao tuyến. Đường tròn giao tuyến có tâm H",
+    say`(?:(?<=tâm (?:của )?)|(?<=(?:^|[.;] )))(?:thiết diện|mặt cắt)(?: (?:này|đó|ấy))?${END}${said("is", "(?: là (?:một )?(?:hình|đường) tròn(?= (?:có )?(?:tâm|bán kính)))?")}`,
+    ({ is }) => `đường tròn giao tuyến${is && " có"}`,
+  ),
+];
+
 /** The sentences of a story as sentences of geometry. */
 export const sayStory = (told: readonly string[], isFlat: boolean): string[] => {
-  const text = applyRepairs(told.join(". "), isFlat ? STORY_WORDS : [...IN_SPACE, ...STORY_WORDS]);
+  const given = told.join(". ");
+  const said = !isFlat && ONLY_BALLS.test(given) ? applyRepairs(given, ROUND_SECTION) : given;
+  const text = applyRepairs(said, isFlat ? STORY_WORDS : [...IN_SPACE, ...STORY_WORDS]);
   return isFlat ? nameCircles(text.split(/[.;](?![^()]*\))\s+/u)) : text.split(/[.;]\s+/u);
 };

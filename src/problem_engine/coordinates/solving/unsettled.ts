@@ -20,6 +20,7 @@ import {
   type Point,
   pointsIn,
   readOpen,
+  Thing,
   writeOpen,
 } from "../things/things";
 import { pairsOf } from "../words/words";
@@ -152,7 +153,7 @@ export function listLoose(
   kept: readonly Condition[] = [],
 ): readonly (readonly Point[])[] {
   const conditions = [...story.conditions, ...kept];
-  const open = [...openParts([...points, ...conditions.flatMap(({ things }) => things)])];
+  const open = [...openParts([...points, ...sizes.flat(), ...conditions.flatMap(({ things }) => things)])];
   const { slots, valuesAt } = numbersOf(open, (thing, own) => readOpen(thing, own, size));
   const parts = partsOf(slots, conditions, size);
   const lookup = (x: Numbers) => lookupIn(valuesAt(x));
@@ -213,5 +214,16 @@ export function isSettled(placed: Placed, at: Lookup): boolean {
   );
   const pairs = pairsOf(points);
   const isApart = pairs.every(([one, other]) => distance(at(one), at(other)) > EXACT * size);
-  return isExact && isApart && listLoose(pairs, placed, at, true).length === 0;
+  // How large a circle is can change, too.
+  const radii = story.things.filter(isRound).map((round) => {
+    const centre = story.centre(round);
+    const radius = story.radius(round);
+    const rim = Thing.from("point", [centre, radius], (near) => ({
+      ...near(centre),
+      x: near(centre).x + near(radius),
+    }));
+    return [centre, rim];
+  });
+  const sizes = [...pairs, ...radii];
+  return isExact && isApart && sizes.length > 1 && listLoose(sizes, placed, at, true).length === 0;
 }
