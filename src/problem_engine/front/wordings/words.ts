@@ -424,6 +424,10 @@ export const ALIKE: readonly Repair[] = [
     ({ first, told, points }) => `${first}ác điểm ${points} chia ${told}`,
   ),
   repair(
+    "Gọi tên dây đó là MN → Gọi dây đó là MN",
+    phrase`(?<=[Gg]ọi|[Đđ]ặt) tên(?: cho)?(?= [^.;,?]{2,40} là (?!gì|bao)(?:[A-Z]|[a-z](?!\p{L})))`,
+  ),
+  repair(
     "Chia cung AB thành ba cung bằng nhau AC, CD, DB → Các điểm C, D chia cung AB thành ba cung bằng nhau",
     phrase`${named("first", "[Cc]")}hia ${named("told", "(?:cung|cạnh|đoạn)(?!\\p{L})[^.,;]{3,50} bằng nhau")}~:?~(?:là )?${named("parts", "[A-Z]{2}(?:~(?:,|và|=)~[A-Z]{2}){1,4}")}${NAME_END}`,
     ({ first, told, parts }) => {
