@@ -856,14 +856,21 @@ export class FigureReader {
       return true;
     }
     const ball = story.isSpace && nouns.take(AROUND_BALL) ? nouns.one() : null;
+    // "Thiết diện qua trục là hình vuông ngoại tiếp mặt cầu": around its largest circle
+    const inner = isKind(ball, "sphere") && !isSolid && corners.length < 5 ? circleOf(corners, true) : null;
+    if (isKind(inner, "circle") && isKind(ball, "sphere")) {
+      story.equate(story.centre(ball), story.centre(inner));
+      story.equate(story.radius(ball), story.radius(inner));
+      return true;
+    }
     if (isKind(ball, "sphere")) return insphere(story, corners, ball) === ball;
-    const inner = story.isFlat && nouns.take(AROUND) ? (nouns.one() ?? nouns.fresh()) : null;
-    if (inner) story.mention(inner);
-    if (isKind(inner, "circle")) {
+    const held = story.isFlat && nouns.take(AROUND) ? (nouns.one() ?? nouns.fresh()) : null;
+    if (held) story.mention(held);
+    if (isKind(held, "circle")) {
       // All other circles that touch its sides lie outside.
-      if (!story.hasAxes) story.choose(within(story.centre(inner), corners));
+      if (!story.hasAxes) story.choose(within(story.centre(held), corners));
       for (const [i, corner] of corners.entries())
-        story.require(touching(lineThrough(corner, corners[(i + 1) % corners.length]!), inner));
+        story.require(touching(lineThrough(corner, corners[(i + 1) % corners.length]!), held));
       return true;
     }
     return null;

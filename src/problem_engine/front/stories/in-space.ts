@@ -27,6 +27,7 @@ import { type Sentence, saying, sentencesOf, written } from "../parts/sentences"
 import { TASKS } from "../parts/words";
 import { isSyllable } from "../spelling/readings";
 import { isKnown, isOfStory } from "../spelling/vocabulary";
+import { BALLS } from "./balls";
 import { CUTS } from "./cuts";
 import { FLAT_FACES } from "./flat-faces";
 import { LAMPS, ON_RIMS } from "./lamps";
@@ -477,7 +478,7 @@ function standUpright(text: string): string {
 // What is at a point, and above another one
 
 const AT_POINT = either(
-  "bóng đèn|đèn(?! (?:lồng|trang|ông|kéo))|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt(?! tròn)|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
+  "bóng đèn|máy (?:chiếu|quay|ảnh|ghi hình)|đèn(?! (?:lồng|trang|ông|kéo))|camera|flycam|drone|máy bay|chim|kiến|nhện|quạt(?! tròn)|loa|mèo|diều|khinh khí cầu|vệ tinh|ruồi|ong|chuột|móc|đinh",
 );
 const HOLDER = phrase`${WORD_START}(?<!hình )${HOW_MANY}(?:con )?${named("thing", AT_POINT)}${LOOKS}(?: [^.;,A-Z]{0,40}?(?:tại|ở|đậu)(?: (?:điểm|vị trí|đỉnh|góc)){0,2})? ${POINT("name")}${NAME_END}(?! là)`;
 
@@ -655,6 +656,7 @@ function tellBracketed(text: string): string {
 }
 
 export const SPACE_STORIES: readonly Repair[] = [
+  ...BALLS,
   LAMPS,
   ON_RIMS,
   repair(
