@@ -529,7 +529,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Ot là tia phân giác và lấy điểm M trên Ot → Ot là tia phân giác. Lấy điểm M trên Ot",
-    phrase`(?<= là (?:(?:đường|tia) )?(?:phân giác|trung tuyến|trung trực|cao)(?: của [^.;,]{1,15})?) và ${named("verb", "lấy|vẽ|trên|qua|từ")}(?= [^.;]{2,80})|(?<=[Vv]ẽ [^.;]{3,60}[A-Z][A-Zxyzt]) và ${named("verb", "qua|từ")}(?= (?:điểm |đỉnh )?[A-Z][^.;,]{0,40} vẽ )`,
+    phrase`(?<= là (?:(?:đường|tia) )?(?:phân giác|trung tuyến|trung trực|cao)(?: của [^.;,]{1,15})?) và ${named("verb", "lấy|vẽ|trên|qua|từ")}(?= [^.;]{2,80})|(?<=[Vv]ẽ [^.;]{3,60}[A-Z][A-Zxyzt]) và ${named("verb", "qua|từ")}(?= (?:điểm |đỉnh )?[A-Z][^.;,]{0,40} vẽ )(?![^.;]* chúng )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(
