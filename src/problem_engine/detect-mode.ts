@@ -39,7 +39,7 @@ const SOLIDS = (
 
 const SPACE_WORDS = (
   "oxyz|không gian|chéo nhau|thiết diện|giao tuyến|mặt bên|cạnh bên|đường sinh|nhị diện|không đồng phẳng|" +
-  "không cùng nằm trong một mặt phẳng|mặt phẳng đáy|đôi một vuông góc"
+  "không cùng nằm trong một mặt phẳng|không cùng nằm trên một mặt phẳng|mặt phẳng đáy|đôi một vuông góc"
 ).split("|");
 
 const SPACE_SIGNS = [
@@ -56,12 +56,14 @@ const SEVERAL_PLANES = anyCase`${either(
   // "vuông góc với mặt phẳng (P)"
   "(?<!nửa )mặt phẳng~(?:\\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng",
   "hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)",
+  // "gấp theo AC cho đến khi hai nửa vuông góc với nhau"
+  "g[ấậ]p (?:[^.;]{1,40} )?theo [^.;]{2,40} hai (?:nửa|phần|mảnh|mặt|tam giác)[^.;]{0,60} (?:vuông góc|(?:tạo|hợp) (?:với nhau |thành )?(?:một )?góc)",
   // "chạm sàn tại A và chạm hai bức tường tại B, C"
   "(?:chạm|tiếp xúc(?: với)?|sát) (?:mặt )?(?:sàn|nền)[^.;]{0,60} hai (?:bức )?tường|hai (?:bức )?tường[^.;]{0,60} (?:và|chạm|với) (?:mặt )?(?:sàn|nền)(?!\\p{L})",
   "(?:đôi một|từng đôi(?: một)?) vuông góc|vuông góc (?:với nhau )?(?:đôi một|từng đôi)",
   "tam diện|trong không gian|chiếu song song|ngoài mặt phẳng|không đồng phẳng|chéo nhau|giao tuyến|thiết diện",
   // "không cùng nằm trong một mặt phẳng"
-  "không (?:cùng )?(?:nằm trong|thuộc) (?:cùng )?(?:một )?mặt phẳng",
+  "không (?:cùng )?(?:nằm (?:trong|trên)|thuộc) (?:cùng )?(?:một )?mặt phẳng",
   // "Gấp tam giác ABC theo đường cao AH sao cho góc BHC bằng 90°", but not "… sao cho D trùng với M"
   "g[ấậ]p [^.;]{0,80} theo [^.;]{2,30} (?:sao cho|để|(?:đến|tới) khi) (?:góc|hai (?:mặt|nửa|phần)|\\([a-z]{3})",
 )}`;

@@ -364,8 +364,13 @@ const FORMS: readonly Form[] = [
     apart,
   ],
   [
-    `${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…|AB là (?:một )?tiếp tuyến(?! của đường tròn (?:ngoại|đường kính))`,
+    `${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…(?! cắt (?!nhau))|AB là (?:một )?tiếp tuyến(?! của đường tròn (?:ngoại|đường kính)| của (?:đường tròn )?\\(\\p{Lu}; ?\\p{Lu}{2})`,
     touching,
+  ],
+  // "(B; BA)", which nobody has drawn
+  [
+    "AB (?:là (?:một )?tiếp tuyến của|tiếp xúc với) (?:đường tròn )?\\(C; ?DE\\)",
+    ([a, b, c, d, e]) => alike(awayFrom(c!, a!, b!), distance(d!, e!)),
   ],
   [
     "AB (?:là (?:một )?tiếp tuyến của|tiếp xúc với) đường tròn đường kính CD",

@@ -133,7 +133,7 @@ const FILLERS: readonly Repair[] = [
       words(`(?<=đỉnh )góc vuông(?: tại)? (?=${LABEL}${END})`),
       ` (?:(?:\\dG|GPS|UAV|LED|BTS)(?![\\p{L}\\d'])(?= \\p{Ll})|(?<=trường )(?:THPT|THCS|PTTH|PTCS|TH)(?!\\p{L}))|~\\(?°~[CFK](?!\\p{L})\\)?`,
       words(
-        `(?<=\\s)(?:(?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|(?<=${LABEL}\\)? )nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|(?:chuyển động|di chuyển)(?= (?:sao cho|luôn|mà|thỏa))|hoàn toàn|không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )(?:trong |trên )?(?:cùng )?một mặt phẳng)|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
+        `(?<=\\s)(?:(?<!tất )cả(?! (?:hai|ba)(?: (?:tại|ở|lần|theo|có|là|${OF_POINTS})| ?[.,;]))|luôn luôn|luôn|phân biệt|khác nhau(?= (?:trên|thuộc|nằm))|chính(?= (?:điểm|${LABEL}${END}))|đúng(?= \\d)|cố định|cho trước|(?<!tròn )đã cho|(?<=${LABEL}\\)? )nói trên|bất k[ìỳ]|tùy ý|di động|thay đổi|(?:chuyển động|di chuyển)(?= (?:sao cho|luôn|mà|thỏa))|hoàn toàn|có bao nhiêu|cung (?:nhỏ )?(?:parabol )?${LABEL}${LABEL}(?: của)?(?= (?:parabol )?\\(P\\)[^.;]* (?:lớn|xa)[^.;]* nhất))${END} `,
       ),
       words(`(?<=(?:khoảng cách|thể tích|diện tích|(?<!vuông )góc) )[a-zV]${END} (?=từ|giữa|của)`),
       `(?<=${LABEL}(?<foot>${LABEL})${END}[^.;]{5,60})~(?:,|\\()~\\k<foot>${words(" là chân đường vuông góc")}${END}~\\)?`,

@@ -12,10 +12,10 @@ const LETTERS = phrase`(?<![\p{L}\d])(?!S[A-Z]{3}~[=<>])${named("names", "(?:[A-
 /** "A. 3 cm. B. 4 cm", "A. 3 B. 4": what is to choose from */
 const CHOICE = "(?:^|(?<=\\.~)|(?<=\\d~[cdm]{0,2}~))[A-D](?=~\\.)";
 const SIZE = "[NPQRSTV]['′\\d]?(?!\\p{L})";
-/** "(O; R)", "OM = 2R", "bán kính R", "diện tích là S", "S là diện tích", "mặt phẳng (P)" */
+/** "đường tròn (C) tâm O", "(O; R)", "OM = 2R", "bán kính R", "diện tích là S", "S là diện tích", "mặt phẳng (P)" */
 const SIZE_BEFORE = "\\([A-Z]['′\\d]?~[;,]~[^();,]{0,6}|\\d~|[=<>√+/]~";
 const SIZE_WORD = "(?:(?:bằng|dài|khoảng|kính|tích|vi|số)(?: lần lượt)?(?: là)?|theo|phẳng) \\(?";
-const NO_POINT = phrase`${CHOICE}|(?<=${SIZE_BEFORE}|${SIZE_WORD})${SIZE}|(?<![\p{L}\d])${SIZE}(?=~[=<>√]|(?:(?:~,| và) [a-z])?(?: lần~lượt| theo thứ tự)? là (?:bán~kính|diện~tích|chu~vi|thể~tích|tỉ~số))`;
+const NO_POINT = phrase`${CHOICE}|\([CST]['′\d]?\)|(?<=${SIZE_BEFORE}|${SIZE_WORD})${SIZE}|(?<![\p{L}\d])${SIZE}(?=~[=<>√]|(?:(?:~,| và) [a-z])?(?: lần~lượt| theo thứ tự)? là (?:bán~kính|diện~tích|chu~vi|thể~tích|tỉ~số))`;
 
 /** "hình thoi ABCD có trục đối xứng d" */
 const AXIS = phrase`trục đối xứng ${named("line", "[a-z]")}${NAME_END}`;

@@ -33,7 +33,7 @@ const HOST_WORD = opt(
 );
 const HOST = "(?:[A-Z]{2}|[a-z]{1,2}\\d?|[A-Z][a-z]['′]?|t[A-Z])(?![\\p{L}\\d'′’])";
 /** "P, Q thuộc b, MN = PQ" puts nothing on MN. */
-const OTHER_HOSTS = `(?:~(?:,~và|,|và)~${HOST_WORD}${HOST}(?!~[=<>≠≤≥])){0,15}`;
+const OTHER_HOSTS = `(?:~(?:,~và|,|và)~${HOST_WORD}${HOST}(?!~[=<>≠≤≥]| cắt ${HOST})){0,15}`;
 const HOSTS = `${named("word", HOST_WORD)}${named("hosts", HOST_WORD + HOST + OTHER_HOSTS)}` as const;
 const SIDE = phrase`^(?:cạnh|đáy|đoạn|dây|bán~kính|đường~(?:kính|chéo))`;
 const SOME_HOST = phrase`${named("own", HOST_WORD)}(?<!\p{L})${named("host", HOST)}`;

@@ -909,6 +909,11 @@ const WORDINGS: readonly Repair[] = [
     ". Gọi ",
   ),
   repair(
+    "AB cắt CD tại M nằm ngoài (O) → AB cắt CD tại M, M nằm ngoài (O)",
+    say`(?<=${LABEL}${LABEL} cắt (?:(?:đường thẳng|dây|tia|cạnh) )?${LABEL}${LABEL} (?:tại|ở) (?:(?:một )?điểm )?${named("point", LABEL)}) (?=(?:nằm |ở )?(?:bên )?(?:ngoài|trong)${END} (?:đường tròn|tam giác|hình|\())`,
+    ({ point }) => `, ${point} `,
+  ),
+  repair(
     "bán kính đường tròn ngoại tiếp và nội tiếp tam giác ABC → bán kính đường tròn ngoại tiếp tam giác ABC và đường tròn nội tiếp tam giác ABC",
     say`(?:các |hai )?đường tròn ${said("one", "(?:ngoại|nội) tiếp")}(?:,| và) ${said("other", "(?:ngoại|nội|bàng) tiếp")} ${said("figure", `(?:của )?(?:tam|tứ) giác(?: (?:${LABEL}){3,4}${END}| (?:đó|này|ấy|trên)${END})?`)}`,
     ({ one, other, figure }) => `đường tròn ${one} ${figure} và đường tròn ${other} ${figure}`,

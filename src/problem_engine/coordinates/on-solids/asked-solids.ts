@@ -4,8 +4,8 @@
  */
 
 import { uncapitalized } from "../../text/first-letter";
-import { all, named } from "../../text/phrase";
-import { END, say, words } from "../../text/say";
+import { all, named, rewrite } from "../../text/phrase";
+import { END, LABEL, say, words } from "../../text/say";
 import { isQuestion, ON_ONE_BALL } from "./questions";
 
 const ENDS = words(
@@ -17,15 +17,36 @@ const DESCRIBED = [
   say`${named("solid", `(?:(?:[Mm]ột|[Hh]ai) )?(?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)? (?:(?:có|với) )?(?:đỉnh|(?:hai )?đáy|chung|ngoại tiếp|nội tiếp)(?!\\p{L})${TOLD}`)}${ENDS}`,
 ];
 
+/** "mặt cầu nội tiếp và ngoại tiếp hình lập phương" */
+const BOTH = say`${named("ball", "(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu")} ${named("one", "(?:nội|ngoại) tiếp")}(?:,| và|, và) ${named("other", "(?:nội|ngoại) tiếp")} (?:của )?${named("of", TOLD)}${ENDS}`;
 /** As sentences that tell of them */
 export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
   clauses
     .filter(isQuestion)
+    .map((clause) =>
+      rewrite(clause, BOTH, ({ ball, one, other, of }) => `${ball} ${one} ${of} và ${ball} ${other} ${of}`),
+    )
     .flatMap((clause) => [
       ...DESCRIBED.flatMap((form) => all(form, clause).map(({ solid }) => `Cho ${uncapitalized(solid)}`)),
       ...all(ON_ONE_BALL, clause).map(({ points }) => `${points} cùng thuộc một mặt cầu`),
       ...cutsAsked(clauses, clause),
+      ...ballsRun(clauses, clause),
     ]);
+
+const SO_THAT = `(?: (?:di động |thay đổi )?trong không gian)?,? (?:luôn )?(?:sao cho|mà|thỏa mãn|thoả mãn|để|có)`;
+/** "MA² + MB² + MC² = 2a²", "góc AMB = 90°", "MA = 2MB": in space all such points make a sphere. */
+export const ROUND_RULE = `(?=[^.;]*(?:² ?\\+|(?:góc|∠) ?(?:${LABEL}){3} ?(?:=|bằng|là) ?90|(?:${LABEL}){2} ?= ?[2-9](?:${LABEL}){2}${END}))[^.;?⟨]{5,70}?`;
+const ON_A_BALL = say`${named("name", LABEL)} (?:luôn )?(?:nằm |chạy |di động )?(?:thuộc|trên) (?:một )?mặt cầu(?: cố định)?${named("centre", `(?: ${words("tâm")} ${LABEL}${END})?`)}`;
+const RULED = say`${named("name", LABEL)}${END}${words(SO_THAT)} ${named("rule", ROUND_RULE)}(?=[,.;]|$)`;
+
+/** "Xét điểm M sao cho MA² + MB² = 50. Chứng minh M thuộc một mặt cầu cố định" */
+const ballsRun = (clauses: readonly string[], question: string): readonly string[] =>
+  all(ON_A_BALL, question).flatMap(({ name, centre }) => {
+    const rules = clauses.flatMap((clause) => all(RULED, clause)).filter((told) => told.name === name);
+    return rules
+      .slice(0, 1)
+      .map(({ rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu${centre}`);
+  });
 
 const ROUND = say`(?:hình|khối) ${named("kind", "nón|trụ")}${END}(?! cụt)`;
 const IS_CUT = say`(?:thiết diện|mặt cắt|cắt)${END}`;

@@ -268,3 +268,11 @@ it("takes one point on each of several planes", () => {
   const { at } = draw("Trong hai mặt phẳng song song (P) và (Q) lần lượt lấy hai điểm A, B.");
   expect(Math.abs(at("A").z - at("B").z)).toBeGreaterThan(1);
 });
+
+it("spreads lines that no plane holds", () => {
+  const { at } = draw(
+    "Cho ba đường thẳng a, b, c đôi một song song và không đồng phẳng. Mặt phẳng (P) cắt a, b, c lần lượt tại A, B, C.",
+  );
+  const [ab, ac] = [sub(at("B"), at("A")), sub(at("C"), at("A"))];
+  expect(length(cross(unit(ab), unit(ac)))).toBeGreaterThan(0.3);
+});

@@ -5,6 +5,14 @@ const CUBE = "khoi A B C D A' B' C' D'";
 
 it.each([
   [
+    "Một hình trụ có thiết diện qua trục là hình vuông ngoại tiếp một mặt cầu tâm I bán kính 3. Gọi O và O' là tâm hai đáy hình trụ.",
+    "tru O O', cau I; OO'/cau.r = 2, IO/cau.r = 1",
+  ],
+  [
+    "Người ta xếp hai quả cầu tâm E và F vào một chiếc hộp hình trụ có hai đáy tâm O và O' sao cho các quả cầu đều tiếp xúc với hai đáy, đồng thời hai quả cầu tiếp xúc với nhau và mỗi quả cầu đều tiếp xúc với đường sinh của hình trụ.",
+    "tru O O', cau E, cau F; EF/cau.r = 2, tru.r/cau.r = 2, tru.h/cau.r = 2",
+  ],
+  [
     "Cho hình nón đỉnh S, tâm đáy O, góc ở đỉnh bằng 60°. Mặt cầu tâm I nội tiếp hình nón. Mặt cầu tâm K tiếp xúc với mặt cầu tâm I và với các đường sinh.",
     "non S O, cau I, cau K; SI/SK = 3, IK/SK = 2",
   ],

@@ -2,6 +2,23 @@ import { expect, it } from "vitest";
 import { figureAs } from "../../../testing/round-figures";
 
 it.each([
+  // What a point runs along
+  [
+    "Cho tứ diện đều ABCD cạnh a. Tìm tập hợp các điểm M trong không gian sao cho MA² + MB² + MC² + MD² = 2a².",
+    "khoi A B C D, cau O; OM/AB = 0.354, OA/OB = 1",
+  ],
+  [
+    "Xét điểm M trong không gian thỏa mãn MA² + MB² + MC² + MD² = 2a², với ABCD là tứ diện đều cạnh a. Chứng minh M thuộc một mặt cầu cố định tâm G.",
+    "khoi A B C D, cau G; GM/AB = 0.354, GA/GB = 1",
+  ],
+  [
+    "Cho hai điểm A, B cố định. Tìm tập hợp các điểm M trong không gian sao cho góc AMB = 90°.",
+    "cau O; OM/AB = 0.5",
+  ],
+  [
+    "Cho hình lập phương cạnh a. Tính diện tích mặt cầu nội tiếp, ngoại tiếp hình lập phương đó.",
+    "khoi A B C D A' B' C' D', cau O, cau O",
+  ],
   // Sections of which only questions speak
   [
     "Cho hình nón đỉnh S, tâm đáy O, SO = 6, bán kính đáy 3. Gọi I là điểm trên SO sao cho SI = 2. Tính diện tích thiết diện của hình nón qua I và vuông góc với trục.",

@@ -804,11 +804,11 @@ function tieCentres(story: Story, text: string, given: string): void {
   for (const round of [...story.things]) {
     if (!isRound(round) || !round.name) continue;
     const isCircle = isKind(round, "circle");
-    // Only a few letters name no centre: "đường tròn (C)", "(C) tâm I".
+    // Only a few letters name no centre: "đường tròn (C)", "(C) tâm I", in space also (S) and (T).
     const isOwn =
       (isCircle &&
         story.isFlat &&
-        (areCorners || !/^[CST]/.test(round.name) || SPOKEN(round.name).test(given)) &&
+        (areCorners || !/^C/.test(round.name) || SPOKEN(round.name).test(given)) &&
         !hasNamedCentre(story, round)) ||
       (isCircle && story.find(round.name, "point")) ||
       // "theo hai đường tròn (H) và (K)"

@@ -3,6 +3,7 @@ import { LENGTH, parseLength } from "../../text/lengths";
 import { all, gap, named, phrase, rewrite } from "../../text/phrase";
 import { applyRepairs, type Repair, repair } from "../../text/repair";
 import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/say";
+import { ROUND_RULE } from "./asked-solids";
 
 /** "(Cắt mặt cầu bởi một mặt phẳng), ta được thiết diện là", "…, thiết diện là" */
 const CUT_ALONG =
@@ -519,6 +520,16 @@ const WORDINGS: readonly Repair[] = [
     // What is told of the ball comes first: "cách tâm 3 cm" speaks of it.
     ({ ball, told, planes, along }) =>
       `${told && `${ball}${told}. `}${planes} cắt ${ball}${along && " theo "}`,
+  ),
+  repair(
+    "hình nón cụt có bán kính đáy trên 14 cm, bán kính đáy 9 cm → hình nón cụt có bán kính đáy trên 14 cm, bán kính đáy dưới 9 cm",
+    say`(?=(?:bán|đường) kính đáy (?:bằng |là )?\d)(?:(?<=đáy trên [^.;]{1,30})|(?=[^.;]{12,45} đáy trên${END}))${named("size", "\\p{L}+ kính")} đáy`,
+    ({ size }) => `${size} đáy dưới`,
+  ),
+  repair(
+    "Tìm tập hợp các điểm M trong không gian sao cho MA² + MB² = 50 → Tập hợp các điểm M sao cho MA² + MB² = 50 là mặt cầu",
+    say`^(?:(?:tìm|xác định) )?(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))? điểm ${named("name", LABEL)}${END}(?: trong không gian)? (?:sao cho|mà|thỏa mãn|thoả mãn) ${named("rule", ROUND_RULE)}(?: là (?:hình )?gì)?(?=~$)`,
+    ({ name, rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`,
   ),
   repair(
     "Một thiết diện đi qua đỉnh của hình nón có khoảng cách từ tâm đáy đến mặt phẳng chứa thiết diện là 12 cm → Cắt hình nón bởi một mặt phẳng qua đỉnh và cách tâm đáy 12 cm",

@@ -48,6 +48,22 @@ export const withRoom = (things: readonly Thing[], room: (at: Lookup) => number,
   clearly: (at, size) => room(at) / size,
 });
 
+/** Three lines that run beside one another, or through one point */
+export function inNoPlane(...lines: readonly [Thing<"line">, Thing<"line">, Thing<"line">]): Choice {
+  const spreadAt = (at: Lookup, size: number): number => {
+    const [one, other, third] = lines.map(at) as [Line, Line, Line];
+    const across = dot(cross(one.along, other.along), third.along);
+    const [u, v] = [other, third].map(({ at: place }) => scale(sub(place, one.at), 1 / size)) as [Vec3, Vec3];
+    const room = Math.abs(dot(cross(u, v), one.along)) / Math.max(length(u), length(v), length(sub(u, v)));
+    return Math.max(Math.abs(across), length(cross(one.along, other.along)) < NEARLY_PARALLEL ? room : 0);
+  };
+  return {
+    things: lines,
+    holds: (at) => spreadAt(at, 1) > CLOSE,
+    clearly: spreadAt,
+  };
+}
+
 /** "O nằm trong tam giác ABC" */
 export const within = (point: Point, corners: readonly Point[]): Choice => {
   /** From the nearest side, below 0 beyond it. */

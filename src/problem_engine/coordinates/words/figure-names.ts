@@ -18,7 +18,7 @@ export type Things = readonly Thing[];
 const SEGMENT_WORD = `(?:(?:các|hai|ba|bốn|năm|sáu|tám) )?(?:(?:sợi )?(?:${STRETCHED})(?: thẳng)?|đoạn thẳng|(?:đoạn|quãng|chặng) đường(?: thẳng)?|đoạn|cạnh(?: (?:bên|đáy|huyền|góc vuông|đối diện|đối))?|đáy(?: (?:lớn|nhỏ|bé|dài))?|đường chéo|bán kính|dây|sườn|đường sinh)?`;
 const TWO = `(?:${LABEL}){2}${END}`;
 const segments = (more: string) =>
-  phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~)?${TWO}(?!~[=<>≠≤≥]))${more}`)}`;
+  phrase`${said("word", SEGMENT_WORD)}~${named("runs", `${TWO}(?:~(?:,~và|,|và)~(?:${words("đoạn|cạnh")}~(?!${TWO} cắt (?!nhau)))?${TWO}(?!~[=<>≠≤≥]))${more}`)}`;
 const SEGMENTS = segments("{0,5}");
 const SOME_SEGMENTS = [0, 1, 2, 3, 4, 5].map((more) => segments(`{${more}}`));
 const EACH_OTHER = say`(?:cắt|vuông góc (?:với )?|song song (?:với )?) nhau${END}`;
@@ -184,11 +184,12 @@ export class FigureNames {
     const runs: readonly string[] = named?.match(/(?:[A-Z]['\d]?){2}/g) ?? [];
     const again = runs.findIndex((one, i) => runs.indexOf(one) < i);
     // "D, E lần lượt là trung điểm của AC, AB, BD cắt CE"
-    const isTooMany =
-      this.story.isPlane && this.wanted > 0 && count > this.wanted && this.cursor.see(ACTS) !== undefined;
+    // "hai tiếp tuyến MA, MB, AB cắt OM tại K"
+    const most = this.wanted || (this.areTwo ? 2 : 0);
+    const isTooMany = this.story.isPlane && most > 0 && count > most && this.cursor.see(ACTS) !== undefined;
     if (named && isTooMany) {
       this.cursor.move(from);
-      named = this.cursor.take(SOME_SEGMENTS[this.wanted - 1]!)?.runs;
+      named = this.cursor.take(SOME_SEGMENTS[most - 1]!)?.runs;
     } else if (named && (again > 0 || (count > 1 && !this.areSeveral && this.cursor.see(ACTS)))) {
       // "phân giác BD và CE, BD và CE cắt nhau", but "đường cao AD, BE, CF cắt nhau" speaks of all of them.
       const acting = !this.story.isPlane ? count - 1 : Number(!this.cursor.see(EACH_OTHER));

@@ -202,7 +202,7 @@ const FACES_AT_CORNER = say`(?:,|và|có|với)? ?(?:(?:diện tích )?ba mặt 
 const LISTED = say`(?:,|và|, và) [^.;=\d]{3,60}?(?:lần lượt|theo thứ tự|tương ứng|đều|cùng)${END}`;
 const OWN_ALTITUDE = say`(?<=(?:đều|cân|vuông)(?: (?:tại|ở) ${LABEL})?~)(?:có|với) (?:đường|chiều) cao${IS_SIZE}${END}(?! ?[A-Z])`;
 const OWN_HEIGHT = say`(?:,|và|có|với)? ?(?:cao(?= (?:(?:là|bằng) )?\d)|(?:độ dài )?(?:chiều|đường) cao${IS_SIZE})${END}(?! ?(?:[A-Z]|của))`;
-const OWN_DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|mỗi) )?đường chéo(?: (?:của )?(?:nó|(?:hình|khối) (?:hộp|lập phương|lăng trụ|vuông|chữ nhật))(?: (?:này|đó|ấy))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?(?:[A-Z]|của))`;
+const OWN_DIAGONAL = say`(?:,|và|có|với)? ?(?:độ dài )?(?:(?:các|hai|mỗi) )?đường chéo(?: (?:của )?(?:nó|(?:hình|khối) (?:hộp|lập phương|lăng trụ|vuông|chữ nhật))(?: (?:này|đó|ấy))?)?(?: (?:đều|cùng))?${IS_SIZE}${END}(?! ?(?:[A-Z]|của|[\d,√]{1,8}(?: ?[cdm]?m)? và ?[\d√]))`;
 const PARTED = say`(?:[,;]|và${END})`;
 const OPPOSITE_EDGES = say`(?:,|và|có|với)? ?(?:các )?(?:cặp )?cạnh đối(?: diện)?(?: (?:của nó|từng đôi|đôi một))? bằng nhau(?: (?:từng đôi(?: một)?|đôi một))?${END}`;
 const OWN_ANGLE = say`(?:,|và|có|với)? ?(?:một )?góc(?: (?:nhọn|tù|ở đỉnh))?(?: (?:bằng|là))?${END}(?= ?\d+ ?(?:°|độ))`;
@@ -856,14 +856,21 @@ export class FigureReader {
       return true;
     }
     const ball = story.isSpace && nouns.take(AROUND_BALL) ? nouns.one() : null;
+    // "Thiết diện qua trục là hình vuông ngoại tiếp mặt cầu": around its largest circle
+    const inner = isKind(ball, "sphere") && !isSolid && corners.length < 5 ? circleOf(corners, true) : null;
+    if (isKind(inner, "circle") && isKind(ball, "sphere")) {
+      story.equate(story.centre(ball), story.centre(inner));
+      story.equate(story.radius(ball), story.radius(inner));
+      return true;
+    }
     if (isKind(ball, "sphere")) return insphere(story, corners, ball) === ball;
-    const inner = story.isFlat && nouns.take(AROUND) ? (nouns.one() ?? nouns.fresh()) : null;
-    if (inner) story.mention(inner);
-    if (isKind(inner, "circle")) {
+    const held = story.isFlat && nouns.take(AROUND) ? (nouns.one() ?? nouns.fresh()) : null;
+    if (held) story.mention(held);
+    if (isKind(held, "circle")) {
       // All other circles that touch its sides lie outside.
-      if (!story.hasAxes) story.choose(within(story.centre(inner), corners));
+      if (!story.hasAxes) story.choose(within(story.centre(held), corners));
       for (const [i, corner] of corners.entries())
-        story.require(touching(lineThrough(corner, corners[(i + 1) % corners.length]!), inner));
+        story.require(touching(lineThrough(corner, corners[(i + 1) % corners.length]!), held));
       return true;
     }
     return null;

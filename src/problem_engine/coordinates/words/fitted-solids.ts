@@ -1,12 +1,12 @@
 /** Solids that hold each other: "hình nón ngoại tiếp hình chóp S.ABC", "mặt cầu nội tiếp hình trụ", "hình trụ nội tiếp mặt cầu (S)". */
-import { distance, length, sub } from "../../../common/vec3";
+import { add, distance, length, scale, sub } from "../../../common/vec3";
 import { along, unit } from "../../space_model/geometry";
 import { named } from "../../text/phrase";
 import { END, LABEL, said, say, words } from "../../text/say";
 import { ballAround, ballWithin, hasTip, isRim, rimsOf, sortOf, USUAL } from "../things/bodies";
 import * as make from "../things/formulas";
 import { lookupIn } from "../things/places";
-import { footOnLine, on, onSameSide, touching } from "../things/relations";
+import { footOnLine, on, onRim, onSameSide, touching } from "../things/relations";
 import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import { isKind, type Lookup, openParts, type Point, sourceOf, Thing } from "../things/things";
@@ -117,10 +117,12 @@ export const areStacked = (story: Story, balls: readonly Thing[]): boolean =>
 export const isStacked = (story: Story, ball?: Thing): boolean => {
   const { how, parts } = (isKind(ball, "sphere") && sourceOf(story.centre(ball)).formula) || {};
   return (
-    how === "between" &&
-    story.bodies.some((tube) => rimsOf(tube).every((rim) => parts!.includes(story.centre(rim))))
+    how === IN_RING ||
+    (how === "between" &&
+      story.bodies.some((tube) => rimsOf(tube).every((rim) => parts!.includes(story.centre(rim)))))
   );
 };
+const IN_RING = "in ring";
 
 const WALL_TOO = say`(?=[^.;]*(?:mặt xung quanh|mặt bên|thành|vách|đường sinh)${END})`;
 const BOTH_BASES = say`với (?:cả )?hai (?:mặt )?đáy${END}`;
@@ -128,8 +130,36 @@ const BOTH_BASES = say`với (?:cả )?hai (?:mặt )?đáy${END}`;
 export function fillTube({ cursor, story }: NounReader, balls: readonly Thing[]): void {
   const [tube, more] = story.bodies;
   const isFull = balls.length > 1 && !more && !areStacked(story, balls) && cursor.see(WALL_TOO);
-  if (isFull && tube && BOTH_BASES.test(story.said)) stackBalls(story, tube, balls);
+  if (isFull && tube && EACH_TO_BOTH.test(story.said)) ringBalls(story, tube, balls);
+  else if (isFull && tube && BOTH_BASES.test(story.said)) stackBalls(story, tube, balls);
 }
+
+/** Each as high as the tube: side by side around its axis */
+function ringBalls(story: Story, tube: Body, balls: readonly Thing[]): void {
+  if (sortOf(tube) !== "cylinder" || balls.length > MOST_IN_RING) return;
+  // In radii of a ball
+  const reach = 1 / Math.sin(Math.PI / balls.length);
+  for (const [i, ball] of balls.entries()) {
+    if (!isKind(ball, "sphere")) continue;
+    const place = (at: Lookup) => {
+      const { low, high, radius } = at(tube);
+      const ring = { centre: low, radius: (radius * reach) / (1 + reach), normal: unit(sub(high, low)) };
+      return add(onRim(ring, (2 * Math.PI * i) / balls.length), scale(sub(high, low), 0.5));
+    };
+    story.equate(story.centre(ball), Thing.from("point", [tube], place, IN_RING));
+    story.equate(
+      story.radius(ball),
+      Thing.from("number", [tube], (at) => at(tube).radius / (1 + reach)),
+    );
+  }
+  story.require({
+    things: [tube],
+    misses: (at) => [distance(at(tube).low, at(tube).high) - (2 * at(tube).radius) / (1 + reach)],
+  });
+}
+/** More would not touch each other and the wall without a gap in the middle that holds another one. */
+const MOST_IN_RING = 6;
+const EACH_TO_BOTH = say`(?:mỗi|đều|từng)${END}[^.;,]{0,30} với (?:cả )?hai (?:mặt )?đáy${END}`;
 
 /** All as wide as the tube, and as high as it together */
 function stackBalls(story: Story, tube: Body, balls: readonly Thing[]): boolean {

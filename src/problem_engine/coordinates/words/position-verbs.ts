@@ -387,6 +387,15 @@ export const POSITION_VERBS: readonly Verb[] = [
       return [round];
     },
   },
+  {
+    // "Ba đường thẳng a, b, c đôi một song song và không đồng phẳng"
+    word: say`không (?:đồng phẳng|(?:cùng )?(?:nằm |thuộc )?(?:trong |trên )?(?:cùng )?một mặt phẳng)${END}`,
+    read({ nouns, subjects }) {
+      const [a, b, c] = subjects.filter((one) => isKind(one, "line"));
+      if (a && b && c) nouns.story.choose(lie.inNoPlane(a, b, c));
+      return subjects;
+    },
+  },
   /** All in one plane. */
   {
     word: say`(?:cùng )?(?:đồng phẳng|(?:nằm trên|nằm trong|thuộc) (?:cùng )?một mặt phẳng)${END}`,

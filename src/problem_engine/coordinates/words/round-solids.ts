@@ -50,7 +50,7 @@ const VESSELS =
   "li|ly|cốc|chén|bát|tô|phễu|xô|gàu|thùng|bể|bồn|hộp|lon|mũ|lều|kho|tháp|bình|chậu|hũ|lọ|chum|vại|ống|silo|trại|chòi|vòm|chỏm|trần|đống|cát|gò|trống";
 /** "một chiếc bình hình trụ" */
 const AS_OBJECT = `(?:(?:một )?(?:(?:chiếc|cái) )?(?:${VESSELS}) (?:(?:có )?dạng )?(?=(?:hình|khối) (?:nón|trụ)))?`;
-const BODY = say`${words(AS_OBJECT)}(?:(?:(?:phần|bên|phía|ở) )?${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc) (?=hình|nón|trụ))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
+const BODY = say`${words(AS_OBJECT)}(?:(?:(?:phần|bên|phía|ở) )?${said("seat", "trên|dưới|kế")} là |(?:phần|đoạn|khúc)(?: (?:kem|(?:ốc |bánh )?quế|vỏ|đầu|mũi|ngòi))?(?: (?:là|(?:có )?dạng))? (?=(?:một )?(?:hình|khối|nửa|bán)${END}|nón|trụ))?(?:(?:một|mỗi|các|${said("two", "hai")}|cả) )?${said("what", "(?:(?:hình|khối|mặt) |(?<=(?:của|trong|ngoài|phần) ))(?:nón|trụ)(?: cụt)?(?: tròn xoay)?(?: (?:lộn |úp )?ngược)?(?: khác(?= (?:có )?đỉnh))?|(?:hình )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu")}${END}`;
 /** "hai đầu được bịt bằng hai nửa hình cầu", "mỗi đầu là một nửa hình cầu" */
 const AT_ENDS = say`(?:(?:ở|với|có|mà) )?(?:hai|mỗi|cả hai) đầu(?: [^.;,A-Z\d]{0,32}?)? (?=(?:(?:một|hai) )?(?:nửa|bán) (?:(?:hình|khối|mặt|quả) )?cầu${END})`;
 /** Of a tower or a store: a cone on a cylinder */

@@ -6,6 +6,7 @@ const T = "Cho tam giác ABC.";
 
 // biome-ignore format: one line each
 it.each([
+  ["Cho đường tròn (O) có các dây AB và CD, AB > CD, AB cắt CD tại M nằm ngoài (O).", "round ABCD O; less CD AB; out M O; on M AB; on M CD"],
   ["Cho hai đường tròn (O) và (I) cắt nhau tại A và B. Qua giao điểm A kẻ một đường thẳng cắt (O) tại C và (I) tại D", "on A CD; eq OA OC; eq IA ID"],
   ["Cho hình bình hành ABCD (AB > BC), phân giác góc A và góc B cắt nhau tại E, góc B và góc C cắt nhau tại F", "bis E DAB; bis E ABC; bis F ABC; bis F BCD"],
   ["Cho tứ giác ABCD. Gọi I là giao điểm của AC và BD", "in I AC; in I BD"],

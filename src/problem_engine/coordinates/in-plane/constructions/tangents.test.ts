@@ -6,6 +6,8 @@ const T = "Cho tam giác ABC.";
 
 // biome-ignore format: one line each
 it.each([
+  ["Cho (O) và điểm A nằm ngoài (O). Từ A vẽ hai tiếp tuyến AB, AC, đoạn OA cắt đường tròn tại I.", "right ABO; right ACO; round BCI O; in I OA"],
+  ["Cho đường tròn (T) và điểm M nằm ngoài (T), kẻ hai tiếp tuyến MA, MB, AB cắt TM tại K.", "right MAT; right MBT; mid K AB; on K TM"],
   ["Cho (O) và điểm A nằm ngoài (O). Từ A vẽ hai tiếp tuyến AB, AC với (O)", "round BC O; right ABO; right ACO; differ BC"],
   ["Cho (O) và điểm A nằm ngoài (O). Vẽ tiếp tuyến AB. Vẽ tiếp tuyến AC", "right ABO; right ACO; differ BC"],
   ["Cho (O) và điểm A nằm ngoài (O). Từ A vẽ hai tiếp tuyến đến (O), với B, C là các tiếp điểm", "round BC O; right ABO; right ACO; differ BC"],
