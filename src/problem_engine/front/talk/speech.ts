@@ -127,8 +127,11 @@ function withoutTail(task: string): string {
 // Clauses
 
 const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|hình như|(?:bài|câu|phần|ý|đề|chỗ|dạng|loại)(?: (?:này|đó|kia|trên|cuối|[a-e1-9]|toán|đúng|sai|trắc|nghiệm)){1,3}),? )*`;
+/** "Con em nó học hình chóp rồi mà vẫn không làm được" */
+const GAVE_UP =
+  "(?:không|chưa|ko|k) (?:biết|hiểu|ra)|làm được|được rồi|ra rồi|mà bí|bó tay|(?:em|mình) chịu|chưa ra";
 /** One who thinks, tries or asks, where a clause begins: he goes on to the end of the sentence. */
-const SPEECH = phrase`(?<=^|[,;:–]~)${LINKS}(?:(?:${SELF}|${OTHERS}) ${ADVERBS}${THINKS}${WORD_END}|theo (?:${SELF}|${OTHERS})${WORD_END}(?=.*(?:đúng|sai|nào|không))|có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|kết quả|trường hợp)(?!.*(?:dương|âm|độ|hơn)${WORD_END}))`;
+const SPEECH = phrase`(?<=^|[,;:–]~)${LINKS}(?:(?:${SELF}|${OTHERS}) (?:${ADVERBS}${THINKS}${WORD_END}|(?=[^:()]{0,160} (?:${GAVE_UP})${WORD_END}))|theo (?:${SELF}|${OTHERS})${WORD_END}(?=.*(?:đúng|sai|nào|không))|có (?:\d|hai|ba|nhiều|mấy) (?:đáp án|đáp số|kết quả|trường hợp)(?!.*(?:dương|âm|độ|hơn)${WORD_END}))`;
 
 /** It tells what must be known of the figure after all. */
 const TELLS = say`[,;] (?:biết|cho|gọi|với|trong đó|có)(?!\p{L})[^.?!]*(?:${"[=\\d]"}|là)|${"(?<!ra )[A-Z]['\\d]?\\(|[xyz]²"}`;
