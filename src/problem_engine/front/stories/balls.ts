@@ -66,9 +66,11 @@ export const BALLS: readonly Repair[] = [
   ),
   repair(
     "Quả cầu tâm I. Miệng bể là hình tròn tâm H → Quả cầu tâm I. Mặt cắt là hình tròn tâm H",
-    phrase`(?<!nửa [^]*)(?<=[.,;]~)(?!\s)(?:(?:thì |ta )?(?:thu )?được )?(?:(?:[Mm]iệng|[Mm]ặt|[Vv]ết|[Ll]át|[Cc]hỗ|[Pp]hần)(?: ${WORD}){0,3}) (?:(?:này|đó|ấy) )?(?:là|có dạng|hình) (?:một )?(?:hình |đường )?tròn (?=tâm )`,
-    ({ text }, whole) =>
-      HALF.test(whole) ? text : `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt cắt là hình tròn `,
+    phrase`(?<=[.,;]~)(?!\s)(?:(?:thì |ta )?(?:thu )?được )?(?:(?:[Mm]iệng|[Mm]ặt|[Vv]ết|[Ll]át|[Cc]hỗ|[Pp]hần)(?: ${WORD}){0,3}) (?:(?:này|đó|ấy) )?(?:là|có dạng|hình) (?:một )?(?:hình |đường )?tròn (?=tâm )`,
+    ({ text, at }, whole) =>
+      HALF.test(whole) || whole.slice(0, at).includes("nửa ")
+        ? text
+        : `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt cắt là hình tròn `,
   ),
   repair(
     "Quả cầu tâm I, đường kính EF. K là một điểm trên mặt banh, M thuộc vỏ quả bưởi → Quả cầu tâm I, đường kính EF. K là một điểm trên mặt cầu, M thuộc mặt cầu",
