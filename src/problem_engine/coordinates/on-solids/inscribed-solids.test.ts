@@ -9,7 +9,7 @@ it.each([
     "tru O O', cau I; OO'/cau.r = 2, IO/cau.r = 1",
   ],
   [
-    "Người ta xếp hai quả cầu tâm E và F vào một chiếc hộp hình trụ có hai đáy tâm O và O' sao cho các quả cầu đều tiếp xúc với hai đáy, đồng thời hai quả cầu tiếp xúc với nhau và mỗi quả cầu đều tiếp xúc với đường sinh của hình trụ.",
+    "Hai quả cầu tâm E và F bằng nhau nằm trong hình trụ có hai đáy tâm O và O', mỗi quả cầu đều tiếp xúc với hai đáy, tiếp xúc với nhau và với mặt xung quanh.",
     "tru O O', cau E, cau F; EF/cau.r = 2, tru.r/cau.r = 2, tru.h/cau.r = 2",
   ],
   [

@@ -68,7 +68,8 @@ export const BALLS: readonly Repair[] = [
     "Quả cầu tâm I. Miệng bể là hình tròn tâm H → Quả cầu tâm I. Mặt cắt là hình tròn tâm H",
     phrase`(?<=[.,;]~)(?!\s)(?:(?:thì |ta )?(?:thu )?được )?(?:(?:[Mm]iệng|[Mm]ặt|[Vv]ết|[Ll]át|[Cc]hỗ|[Pp]hần)(?: ${WORD}){0,3}) (?:(?:này|đó|ấy) )?(?:là|có dạng|hình) (?:một )?(?:hình |đường )?tròn (?=tâm )`,
     ({ text, at }, whole) =>
-      HALF.test(whole) || whole.slice(0, at).includes("nửa ")
+      // The lowest point lies across from a mouth, which no section tells.
+      HALF.test(whole) || whole.slice(0, at).includes("nửa ") || /(?:thấp|cao|sâu) nhất/u.test(whole)
         ? text
         : `${/^\p{Lu}/u.test(text) ? "M" : "m"}ặt cắt là hình tròn `,
   ),
