@@ -25,6 +25,8 @@ it.each<[unknown, string]>([
   ["Đường thẳng d cắt (P) tại hai điểm", "2d"],
   ["Quay tam giác ABC quanh cạnh AB", "3d"],
   ["Quay tam giác ABC quanh A một góc 60°", "2d"],
+  ["Từ hình vuông ABCD, gấp theo AC cho đến khi hai nửa vuông góc với nhau", "3d"],
+  ["Từ hình vuông ABCD, gấp theo AC cho đến khi hai nửa trùng nhau", "2d"],
   ["Quả bóng tâm I chạm nền nhà tại A và chạm hai bức tường tại B, C", "3d"],
   ["Cho hình vuông ABCD", "2d"],
   ["Lập phương trình đường thẳng AB", "2d"],

@@ -56,6 +56,8 @@ const SEVERAL_PLANES = anyCase`${either(
   // "vuông góc với mặt phẳng (P)"
   "(?<!nửa )mặt phẳng~(?:\\(|chứa)|trong (?:một )?mặt phẳng vuông góc|(?:hai|ba) mặt phẳng",
   "hai nửa mặt phẳng (?:vuông góc|khác nhau|phân biệt|cắt nhau|(?:tạo|hợp) với nhau)",
+  // "gấp theo AC cho đến khi hai nửa vuông góc với nhau"
+  "g[ấậ]p (?:[^.;]{1,40} )?theo [^.;]{2,40} hai (?:nửa|phần|mảnh|mặt|tam giác)[^.;]{0,60} (?:vuông góc|(?:tạo|hợp) (?:với nhau |thành )?(?:một )?góc)",
   // "chạm sàn tại A và chạm hai bức tường tại B, C"
   "(?:chạm|tiếp xúc(?: với)?|sát) (?:mặt )?(?:sàn|nền)[^.;]{0,60} hai (?:bức )?tường|hai (?:bức )?tường[^.;]{0,60} (?:và|chạm|với) (?:mặt )?(?:sàn|nền)(?!\\p{L})",
   "(?:đôi một|từng đôi(?: một)?) vuông góc|vuông góc (?:với nhau )?(?:đôi một|từng đôi)",

@@ -154,6 +154,18 @@ it.each([
     "Cho khối lập phương có khối cầu nội tiếp và khối cầu ngoại tiếp.",
     "khoi A B C D A' B' C' D', cau O, cau O",
   ],
+  [
+    "Cho hình trụ có hai đáy tâm O và O', OO' = 12 cm, AB là một đường sinh, OA = O'B = 4 cm.",
+    "tru O O'; OA/OO' = 0.333 AB/OO' = 1",
+  ],
+  [
+    "Phao tiêu trên sông Hậu có dạng hai hình nón chung đáy là hình tròn tâm O, đỉnh trên là S, đỉnh dưới là T. Biết bán kính OA = 30 cm, SO = 40 cm và OT = 16 cm.",
+    "non S O, non T O; OT/SO = 0.4 OA/SO = 0.75",
+  ],
+  [
+    "Cốc giấy có dạng hình nón đỉnh S, miệng cốc là hình tròn tâm O đường kính AB = 8 cm, SO = 9 cm. Người ta rót nước đến mức SI = 6 cm (I thuộc SO), mặt nước chạm SA tại M.",
+    "non S O, tron; SI/SO = 0.667 SM/SA = 0.667",
+  ],
 ])("%s", (statement, wanted) => {
   expect(figureAs(wanted, statement)).toBe(wanted);
 });

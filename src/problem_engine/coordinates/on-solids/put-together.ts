@@ -244,6 +244,23 @@ export function raiseWater(story: Story): void {
 }
 const RISES = say`(?:nước|mực) (?:[^.;,]{0,20} )?dâng${END}`;
 
+/** A ball that is wider than the cylinder whose base it touches lies on it, not within. */
+export function keepBallsOn(story: Story): void {
+  for (const rim of story.bodies.flatMap((body) => (sortOf(body) === "cylinder" ? rimsOf(body) : [])))
+    for (const { touched: ball, things } of [...story.conditions]) {
+      const isBase = (one: Thing) => one === rim || (isKind(one, "plane") && one.formula?.parts[0] === rim);
+      if (!isKind(ball, "sphere") || !things.some(isBase)) continue;
+      const isBeyond = (at: Lookup) => {
+        const { centre } = at(rim);
+        return dot(sub(at(ball).centre, centre), sub(at(acrossRim(rim)), centre)) < 0;
+      };
+      story.choose({
+        things: [ball, rim],
+        holds: (at) => at(ball).radius <= at(rim).radius || isBeyond(at),
+      });
+    }
+}
+
 export function dropBalls(story: Story, clauses: readonly string[]): void {
   const [tube, more] = story.bodies;
   const balls = story.things.filter((thing) => isKind(thing, "sphere"));

@@ -35,7 +35,7 @@ import { isEmpty, joinsParts, UNTOLD } from "../words/words";
 import { isFree } from "./free-places";
 import { placeNearest } from "./nearest-places";
 import { tipCones } from "./open-tips";
-import { dropBalls, PUT_TOGETHER, putTogether, raiseWater } from "./put-together";
+import { dropBalls, keepBallsOn, PUT_TOGETHER, putTogether, raiseWater } from "./put-together";
 import {
   isAsked,
   isQuestion,
@@ -433,6 +433,7 @@ export function readWhole(
   // Of a pyramid without its tip "cạnh đáy lớn AB" is one of the large base.
   if (story.isSpace && !/cụt/iu.test(story.said)) keepBases(story);
   dropBalls(story, clauses);
+  if (!isFlat) keepBallsOn(story);
   if (!isFlat) raiseWater(story);
   if (!isFlat && clauses.some((clause) => CUT.test(clause))) keepWithin(story);
   if (!isFlat) tipCones(story);

@@ -102,7 +102,7 @@ export function levelHere(nouns: FigureNames): Thing<"circle" | "plane"> | null 
 const SHARE = say`(?:(?:có )?(?:chiều|độ) (?:cao|sâu) (?:của ${words(WATER)} )?(?=bằng|là|chỉ|chiếm))?(?:(?:đến|tới|ở|ngang|ngay|đúng|cao|sâu|bằng|mức|khoảng|chỉ|tại|chừng|đầy|vị trí) ){1,5}(?:${said("middle", "(?:chính )?giữa")}|${named("times", TIMES)})(?:(?: (?:của )?)(?:chiều|đường|độ) (?:cao|sâu)|(?= (?:của )?(?:hình|khối) trụ))(?: (?:của )?${LABEL}${LABEL}${END})?(?: (?:của )?(?:\p{Ll}+ )?(?:phễu|cốc|ly|li|bình|bát|nón|trụ|nó|khối|bồn|bể|thùng))?${END}(?:,? (?:và )?(?:song song|vuông góc) với (?:mặt )?(?:đáy|trục)(?: ${LABEL}${LABEL})?${END})?`;
 const WATER_WITHIN = say`${words(WATER)} (?:trong|ở) \p{Ll}+(?: (?!có|cao)\p{Ll}+)?(?= (?:có|cao|sâu|chiếm|đầy|dâng|ngập|đến|tới)${END})`;
 const RISES_TO = say`(?:(?:có|mức|cao|sâu|dâng|ngập|đầy|lên|vừa|đúng|ngang|chạm) ){0,3}(?:đến|tới|ngang)${END}(?= (?:(?:đúng|ngang|ngay) )?(?:(?:trung )?điểm )?${LABEL}${END})`;
-const RISES_BY = say`(?:(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)|(?:mực|mặt|cột|lớp) ${words(WATER)}(?: trong \p{Ll}+)?(?: (?:có|dâng|lên))?) (?:độ |chiều |mức )?(?:cao|sâu)${END}(?= ${run("ends", 2)})`;
+const RISES_BY = say`(?:(?:(?:cao|dâng|lên|đầy) ){0,2}(?:đến|tới|ở)|(?:(?:mực|mặt|cột|lớp) )?${words(WATER)}(?: (?:trong|ở) \p{Ll}+)?(?: (?:có|dâng|lên))?) (?:(?:độ |chiều |mức )?(?:cao|sâu)|(?<=(?:đến|tới|ở) )(?:mức|vạch))${END}(?= ${run("ends", 2)})`;
 const FILLS = say`(?:${words(WATER)}|rót|đổ|bơm|cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 /** "Nước được đổ vào phễu cao 5 cm" */
 const POURED = say`(?:${words(WATER)} (?:[^.;,\d]{0,20} )?(?:đổ|rót|bơm|chảy)|(?:đổ|rót|múc|bơm|chứa)(?: [^.;,\d]{0,12})? ${words(WATER)})${END}[^.;,\d]{0,25}$`;
@@ -168,6 +168,11 @@ export function tellShare(nouns: NounReader): Things | null {
     const level = story.levels.at(-1)?.level ?? newLevel(story);
     const middle = nouns.points(ends).find((end) => end.isOpen);
     if (level && middle) story.equate(middle, story.centre(level));
+    // "… đến mức SI = 6 cm" over the tip S: a cup stands on it.
+    const cup = story.lastBody;
+    const tip = cup && hasTip(cup) ? story.centre(rimsOf(cup)[1]) : undefined;
+    if (tip && nouns.points(ends).some((end) => areOne(end, tip)) && !story.upper.includes(rimsOf(cup!)[0]))
+      story.lift(rimsOf(cup!)[0]);
     return level && [level];
   }
   const surface = isPoint(point) && (story.levels.at(-1)?.level ?? newLevel(story));

@@ -507,10 +507,12 @@ function tieGenerator(story: Story, body: Body, [p, q]: readonly Point[], isLate
   }
   // "đường sinh GH, EG = 8 cm" with the upper centre E
   const isTied = (point: Point, rim: Rim) =>
-    story.conditions.some(
-      ({ things }) =>
-        things.includes(point) && things.some((one) => isPoint(one) && areOne(one, story.centre(rim))),
-    );
+    story.conditions.some(({ things }) => {
+      // "OA = O'B" ties A to O.
+      const mates =
+        things.length === 4 && things.every(isPoint) ? [things[things.indexOf(point) ^ 1]] : things;
+      return things.includes(point) && mates.some((one) => isPoint(one) && areOne(one, story.centre(rim)));
+    });
   const isLed = !hasTip(body) && !isAt(p!, low) && !isAt(q!, high) && (isTied(p!, high) || isTied(q!, low));
   const [from, to] = isTurned || isLed ? [q!, p!] : [p!, q!];
   if (!hasTip(body) && isOn(to, high)) story.equate(from, acrossFrom(body, to, false));

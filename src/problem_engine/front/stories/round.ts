@@ -50,6 +50,31 @@ const CAP_WORDS = [
 
 export const ROUND_STORIES: readonly Repair[] = [
   repair(
+    "hình nón cụt. Tính BC, rồi tính V hình nón cụt đó. V1/V2 = ? → hình nón cụt. Tính BC, rồi tính thể tích hình nón cụt đó. Tính V1/V2.",
+    phrase`(?<=[Tt]ính )V(?= (?:của )?(?:hình|khối|vật)(?!\p{L}))|(?<=(?:^|[.;]~))(?!\s)(?:[Tt]ỉ số )?${named("asked", "V[12]~[/:]~V[12]")}~=~\?`,
+    ({ asked }) => (asked ? `Tính ${asked}.` : "thể tích"),
+  ),
+  repair(
+    "hình trụ có đáy tâm O và O'; bên trên đặt một quả cầu đá tâm I bán kính 25 cm tiếp xúc → hình trụ có đáy tâm O và O'. Quả cầu tâm I bán kính 25 cm nằm trên đáy trên của hình trụ, tiếp xúc",
+    phrase`~[.;,]~(?:[Bb]ên|[Pp]hía|[Ởở]) trên (?:(?:có|là|nó|hình trụ|người ta|được) ){0,3}(?:đặt|gắn|là|có) (?:một )?(?:quả|hình|khối) cầu(?: \p{Ll}+)?${named("told", ` tâm ${POINT()}${NAME_END}(?:,? (?:có )?(?:bán|đường) kính (?:bằng )?${SIZE})?`)}(?:,| và)*`,
+    ({ told, text }, whole) =>
+      /hình trụ/iu.test(whole) ? `. Quả cầu${told} nằm trên đáy trên của hình trụ,` : text,
+  ),
+  repair(
+    "Tên lửa mô hình của đội STEM gồm thân hình trụ → Tên lửa mô hình gồm thân hình trụ",
+    phrase` của (?:đội|nhóm|tổ|câu lạc bộ)(?: (?:[A-Z]{2,}|\p{L}\p{Ll}+)){1,3}?(?= (?:gồm|là|có|được)(?!\p{L}))`,
+  ),
+  repair(
+    "Phao tiêu trên sông Hậu có dạng hai hình nón chung đáy → Cho hai hình nón chung đáy",
+    phrase`(?<=(?:^|[.;]~))(?!\s)\p{Lu}\p{Ll}*(?: \p{L}\p{Ll}+){0,8} (?:có |mang )?(?:hình )?dạng (?:là |như )?(?=hai hình (?:nón|trụ)(?!\p{L}))`,
+    "Cho ",
+  ),
+  repair(
+    "hai hình nón chung đáy là hình tròn tâm O, đỉnh trên là S, đỉnh dưới là T → hai hình nón đỉnh S và T chung đáy là hình tròn tâm O",
+    phrase`hai hình nón${named("told", "(?: [^.;]{3,60}?)?")}(?:,| có| với)+ đỉnh (?:(?:phía|ở|bên) )*(?:trên|dưới|thứ nhất) (?:là )?${POINT("one")}(?:,| và|, còn) đỉnh (?:(?:phía|ở|bên) )*(?:trên|dưới|thứ hai|kia|còn lại) (?:là )?${POINT("other")}${NAME_END}`,
+    ({ told, one, other }) => `hai hình nón đỉnh ${one} và ${other}${told}`,
+  ),
+  repair(
     "quả cầu, vết cắt là hình tròn tâm H → quả cầu, mặt cắt là hình tròn tâm H",
     phrase`(?<=(?:cầu|bóng)${NAME_END}[^]{1,200})(?:${named("upper", "[VLC]")}|[vlc])(?:ết|át|hỗ) cắt(?!\p{L})`,
     ({ upper }) => (upper ? "Mặt cắt" : "mặt cắt"),

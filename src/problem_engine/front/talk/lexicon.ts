@@ -34,7 +34,7 @@ export const ADVERBS = `(?:${any(ADVERB)} )*`;
 /** Who does one of these draws nothing. */
 const THINKING =
   "nghĩ|nhớ|tưởng|đoán|phân vân|chép lại|chụp lại|hiểu|thấy|bí|chịu|bảo|nói|gợi ý|nhắc|khuyên|điền|khoanh|bấm|nhờ|mong|sợ|lo|quên|kẹt|thắc mắc|lúng túng|băn khoăn|loay hoay|giải|trừ|học|nộp|sai|mất điểm|nhầm|yếu|kém|hướng dẫn|làm|ghi";
-export const THINKS = `(?:${THINKING}|chọn(?= (?:đáp án|câu|ý|phương án|[A-DĐS]${WORD_END}))|tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là))|tìm(?= (?:được|ra|mãi|không|chưa))|biết(?= (?:là|rằng|phải|cách|làm|công thức|tính|dùng|nối|vẽ)))`;
+export const THINKS = `(?:${THINKING}|chọn(?= (?:đáp án|câu|ý|phương án|[A-DĐS]${WORD_END}))|tính(?= (?:ra|mãi|hoài|chưa|không|thử|được rồi|ngược))|ra(?= (?:[\\dA-Z(√−-]|số|kết|đáp|khác|không|nghiệm|là)))`;
 /** Or speaks of his problem, at least */
 export const WORKS = `(?:${THINKING}|${any(ADVERB, "cần muốn tính tìm ra biết hỏi xin vướng mắc vẽ gặp mất tịt nhà")}|chứng minh)`;
 

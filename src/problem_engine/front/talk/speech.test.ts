@@ -41,6 +41,7 @@ it.each([
   "Em ra 12π, có đúng không?",
   "Theo mọi người có mấy ý đúng?",
   "Mình phân vân giữa A và B.",
+  "Con em nó học hình nón rồi mà vẫn không làm được.",
 ])("leaves out %j", (talk) => {
   expect(withoutSpeech(`${PROBLEM} ${talk}`).trim()).toBe(PROBLEM);
   expect(withoutSpeech(`${PROBLEM} (${talk.replace(/[.?]$/, "")})`).trim()).toBe(PROBLEM);

@@ -51,7 +51,7 @@ const ITEM = "(?<!mỗi )(?:câu|ý|phần) (?:[a-h]|\\d)(?!\\)?~[,.]|[\\d.])";
 const TALKS = phrase`${WORD_START}(?:(?<!(?:trẻ|anh|chị|của|chân|mắt|chỗ|bên) )${SELF} ${WORKS}|(?:cho|giúp|hộ|giùm|nhờ|của) ${SELF}|mn|mọi người|(?:bạn nào|ai) (?:giúp|biết|rảnh|giải|chỉ|check|xem)|cả nhà|(?:thầy|cô|ad) (?:ơi|giao|cho|bảo|dặn|gợi ý|ra)|ơi|ạ|nhỉ|${ITEM}|(?:câu|bài|đề|hình) (?:này|toán này|về nhà|trên lớp)|(?:^|đề )(?:không|chưa) (?:nói|cho|ghi|rõ|biết))${WORD_END}`;
 
 /** "Đề cho", "Hình của em là", "Giả thiết:" */
-const GIVES = phrase`^(?:(?:đáp án|lời giải|sách(?: giải)?|đề) (?=(?:gọi|đặt|lấy|vẽ|kẻ) )|(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình|(?:câu|ý|phần|bài) (?:sau|tiếp theo|tiếp|cuối|dưới))(?=[ ,:])(?: (?:của|này|nữa|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) (?!(?:trục|tâm|mấy|gì|bao|nào|một trục|dạng)${WORD_END}))`;
+const GIVES = phrase`^(?:(?:đáp án|lời giải|sách(?: giải)?|đề) (?=(?:gọi|đặt|lấy|vẽ|kẻ) )|(?:(?:đây là|còn|nguyên văn|trong|theo|ở|nội dung) )?(?:đề bài|đề toán|đề|bài toán|bài|giả thiết|dữ kiện|hình vẽ|hình|(?:câu|ý|phần|bài) (?:sau|tiếp theo|tiếp|cuối|dưới))(?=[ ,:])(?: (?:của|này|nữa|gốc|đầy đủ|trên lớp|về nhà|em|mình|tớ|mik|con|cô|thầy|sách))*(?:(?:,? (?:là|thì|cho|trước|sẵn|cho biết|biết|rằng|ghi|có|gồm|nói|như (?:sau|này|vầy)|thế này|đây|nè|đó là))+,?:?|:) )`;
 const GIVEN = phrase`^(?:cho|gọi|lấy|vẽ|kẻ|dựng|từ|trên|qua|một|hai|ba|biết|xét|có|trong|với)${WORD_END}`;
 
 /** "…, còn câu b là", "; ý 2 thì" */
@@ -84,7 +84,7 @@ function sayTasks(typed: string, others: string): string {
     const data = uncapitalized(told.slice(given.end));
     return GIVEN.test(data) ? data : `cho ${data}`;
   }
-  const asks = TALKS.test(told) || (/^sao |(?:vậy|thế)$/u.test(told) && first(WHY, told)?.at === 0);
+  const asks = TALKS.test(told);
   const tasks = asks ? told.split(NEXT_TASK).map((part) => taskIn(part, others)) : [undefined];
   return tasks.includes(undefined) ? told : tasks.filter(Boolean).join(". ");
 }
@@ -127,7 +127,7 @@ function withoutTail(task: string): string {
 // Clauses
 
 const LINKS = `(?:(?:mà|nhưng(?: mà)?|còn|với lại|tại|vì|do|hiện|hình như|(?:bài|câu|phần|ý|đề|chỗ|dạng|loại)(?: (?:này|đó|kia|trên|cuối|[a-e1-9]|toán|đúng|sai|trắc|nghiệm)){1,3}),? )*`;
-/** "Câu a em chứng minh được rồi, còn câu b thì em chịu" */
+/** "Con em nó học hình chóp rồi mà vẫn không làm được" */
 const GAVE_UP =
   "(?:không|chưa|ko|k) (?:biết|hiểu|ra)|làm được|được rồi|ra rồi|mà bí|bó tay|(?:em|mình) chịu|chưa ra";
 /** One who thinks, tries or asks, where a clause begins: he goes on to the end of the sentence. */

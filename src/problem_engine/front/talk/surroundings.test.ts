@@ -29,6 +29,8 @@ it.each([
   "Bài 5 phiếu cuối tuần, ",
   "cho em hỏi bài này với ạ: ",
   "Em chụp lại đề thi thử, câu 17: ",
+  "Nhà tôi có thằng cu học lớp 9, bài nó là: ",
+  "Alo mọi người, tối nay con em phải nộp, nó hỏi bài này nè: ",
 ])("leaves out %j", (before) => {
   expect(withoutSurroundings(before + PROBLEM)).toBe(PROBLEM);
 });

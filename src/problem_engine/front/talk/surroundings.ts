@@ -31,12 +31,9 @@ const NUMBERED = phrase`^\P{L}*\d (?:giây|phút|điểm)$|^[IVX]{1,4}$|^(?:[\p{
 const OPENS = anyCase`^(?:cho(?! (?:em|mình|tớ|con|hỏi|đúng))|gọi|vẽ(?! hình$)|kẻ|lấy|dựng|hạ|biết|tính|tìm|chứng|cmr?|gt|kl|xét(?! (?:đúng|đ/s|tính đúng))|so|xác|viết (?!tiếp)|hãy|một|hai|ba|bốn|các|nếu|khi|với|từ|trên)${WORD_END}`;
 const SHOUTS =
   /^(?!.*(?:CHO |GỌI |GIÁC [A-Z]{3}|[A-Z]\.?ABC|ABC|MNP|[=⊥∥]|\/\/))[^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]* [^\p{Ll}]*\p{Lu}{2}[^\p{Ll}]*$/u;
-/** What a pupil is to do on the page */
-const BIDS = anyCase`^(?:(?:em|bạn|các em|hãy|thí sinh) ){0,3}(?:điền|ghi|xét|chọn|khoanh|nhập|kéo thả|bấm|nhấn|nối|đánh dấu|tích|viết tiếp|trả lời|hoàn thành|quan sát|đúng|đ/s|đề)${WORD_END}`;
 
 const ASIDE = anyCase`${WORD_START}(?:ạ|ơi|nh[éeá]|nha|nhỉ|đi|vậy|thế)$`;
 const CHATS = anyCase`^(?:${SELF}|${OTHERS}|các em|đề|hết|mong|c[aảá]m [oơ]n|thanks|chúc|ai|giúp|trình bày|viết|vẽ hình)${WORD_END}`;
-const QUOTED = /^["“]([^"”]*)["”]?/u;
 
 /** The text from where the problem begins. */
 function openProblem(text: string): string {
@@ -44,29 +41,20 @@ function openProblem(text: string): string {
   let isChapter = false;
   for (let piece = nextPiece(text); piece; piece = nextPiece(rest)) {
     const { said, stop } = piece;
-    // "Mc (S): x² + …"
-    const isNamed = /^\p{L}{2,4} \([A-Z]['′]?\)$/u.test(said);
-    const isBare = !isNamed && !MEASURES.test(said) && !OPENS.test(said);
+    const isBare = !MEASURES.test(said) && !OPENS.test(said);
     const isHeading =
       HEADED.test(said) || (stop !== "," && NUMBERED.test(said) && (stop === "/" || !/^[12]$/.test(said)));
     const isTalk =
-      BIDS.test(said) ||
       ASIDE.test(said) ||
-      // "Nhà tôi có thằng cu học lớp 9, bài nó là: …"
-      /(?:học|lên|đang|vào) lớp \d{1,2}$/iu.test(said) ||
       /^(?:\[|\(.*\p{Ll}{3})/u.test(said) ||
       (/^[:!]/.test(stop) && / |^(?:đề|s)$/iu.test(said));
     const isQuiet = isBare && !SPEAKS.test(said) && (isHeading || (isTalk && !NAMES.test(said)));
-    const isTitle =
-      SHOUTS.test(said) ||
-      /^(?:Câu|Bài) [\d.]+ ?\([^=]*\)$/u.test(said) ||
-      (isChapter && isBare && !NAMES.test(said));
+    const isTitle = SHOUTS.test(said) || (isChapter && isBare && !NAMES.test(said));
     if (!isQuiet && !isTitle) break;
     isChapter = isQuiet && OF_CHAPTER.test(said);
     rest = rest.slice(piece.end);
   }
-  const said = rest.replace(QUOTED, "$1");
-  return said === text ? text : capitalized(said);
+  return rest === text ? text : capitalized(rest);
 }
 
 const LAST = phrase`(?:(?<=[.?!)]) |~\n~|~,? (?=\p{Lu}\p{Ll}|em |mình |thanks |c[aảá]m [oơ]n )|~\()${named("said", "(?=[^.?!()\\n]*\\p{Ll}{2})[^.?!()\\n]{3,110}?")}[.?!…)]{0,5}~$`;

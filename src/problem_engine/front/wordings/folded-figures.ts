@@ -64,7 +64,7 @@ function keptOfTriangle(kind: string, corners: readonly string[], line: string, 
   return `${told}, ${top}${foot} ⊥ ${foot}${b}, ${top}${foot} ⊥ ${foot}${c}`;
 }
 
-const HALVES = phrase`(?:cho )?hai (?:nửa|phần|mảnh|tam giác|mặt)(?!~\(?[A-Z])(?: (?!vuông góc|tạo|hợp)(?:\p{Ll}+|[A-Z]{3})){0,16} (?:vuông góc(?: với nhau)?|(?:tạo|hợp) (?:với nhau|thành)(?: một)? góc (?:bằng )?${named("angle", "\\d{1,3}~(?:°|độ)")})`;
+const HALVES = phrase`(?:cho )?hai (?:nửa|phần|mảnh|tam giác|mặt)(?!~\()(?: (?!vuông góc|tạo|hợp)(?:\p{Ll}+|[A-Z]{3})){0,16} (?:vuông góc(?: với nhau)?|(?:tạo|hợp) (?:với nhau|thành)(?: một)? góc (?:bằng )?${named("angle", "\\d{1,3}~(?:°|độ)")})`;
 /** "sao cho hai nửa của tấm bìa vuông góc với nhau" */
 const tellHalves = (rest: string, line: string, [one = "", other = ""]: readonly string[]): string =>
   rewrite(rest, HALVES, ({ angle }) =>

@@ -80,7 +80,7 @@ export const ONE_BY_ONE: readonly Repair[] = [
   ),
   repair(
     "Đoạn AB dài 12 cm được chia bởi điểm C theo tỉ số 1 : 2 → Đoạn AB dài 12 cm. Điểm C chia AB theo tỉ số 1 : 2",
-    phrase`(?<=${named("what", `(?:${PAIR()}|\\(${POINT()}\\))`)}${NAME_END}(?: dài \d[^.;,A-Z]{0,8})?),? (?:được|bị) ${named("verb", "chia|cắt")} bởi ${named("who", `(?:\\p{Ll}+ ){0,2}(?:${POINT()}{1,2}|[a-z]['\\d]?)`)}${NAME_END}`,
+    phrase`(?<!(?: và|,) (?:[A-Z]['\d]?){2})(?<=${named("what", `(?:${PAIR()}|\\(${POINT()}\\))`)}${NAME_END}(?: dài \d[^.;,A-Z]{0,8})?),? (?:được|bị) ${named("verb", "chia|cắt")} bởi ${named("who", `(?:\\p{Ll}+ ){0,2}(?:${POINT()}{1,2}|[a-z]['\\d]?)`)}${NAME_END}`,
     ({ what, verb, who }) => `. ${capitalized(who)} ${verb} ${what}`,
   ),
   repair(

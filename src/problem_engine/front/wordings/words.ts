@@ -424,6 +424,10 @@ export const ALIKE: readonly Repair[] = [
     ({ first, told, points }) => `${first}ác điểm ${points} chia ${told}`,
   ),
   repair(
+    "Gọi tên dây đó là MN → Gọi dây đó là MN",
+    phrase`(?<=[Gg]ọi|[Đđ]ặt) tên(?: cho)?(?= [^.;,?]{2,40} là (?!gì|bao)(?:[A-Z]|[a-z](?!\p{L})))`,
+  ),
+  repair(
     "Chia cung AB thành ba cung bằng nhau AC, CD, DB → Các điểm C, D chia cung AB thành ba cung bằng nhau",
     phrase`${named("first", "[Cc]")}hia ${named("told", "(?:cung|cạnh|đoạn)(?!\\p{L})[^.,;]{3,50} bằng nhau")}~:?~(?:là )?${named("parts", "[A-Z]{2}(?:~(?:,|và|=)~[A-Z]{2}){1,4}")}${NAME_END}`,
     ({ first, told, parts }) => {
@@ -525,7 +529,7 @@ export const ALIKE: readonly Repair[] = [
   ),
   repair(
     "Ot là tia phân giác và lấy điểm M trên Ot → Ot là tia phân giác. Lấy điểm M trên Ot",
-    phrase`(?<= là (?:(?:đường|tia) )?(?:phân giác|trung tuyến|trung trực|cao)(?: của [^.;,]{1,15})?) và ${named("verb", "lấy|vẽ|trên|qua|từ")}(?= [^.;]{2,80})|(?<=[Vv]ẽ [^.;]{3,60}[A-Z][A-Zxyzt]) và ${named("verb", "qua|từ")}(?= (?:điểm |đỉnh )?[A-Z][^.;,]{0,40} vẽ )`,
+    phrase`(?<= là (?:(?:đường|tia) )?(?:phân giác|trung tuyến|trung trực|cao)(?: của [^.;,]{1,15})?) và ${named("verb", "lấy|vẽ|trên|qua|từ")}(?= [^.;]{2,80})|(?<=[Vv]ẽ [^.;]{3,60}[A-Z][A-Zxyzt]) và ${named("verb", "qua|từ")}(?= (?:điểm |đỉnh )?[A-Z][^.;,]{0,40} vẽ )(?![^.;]* chúng )`,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),
   repair(

@@ -14,6 +14,7 @@ it.each([
   ["Đường tròn (O) có các cung AB, BC, CA với số đo lần lượt là 80°, 130°, 150°.", "round ABC O; eq AOB 80; eq BOC 130"],
   ["Trên đường tròn (O; R) lần lượt đặt theo cùng một chiều, kể từ điểm A, ba cung AB, BC, CD sao cho số đo của chúng lần lượt là 60°, 90°, 120°.", "round ABCD O; eq AOB 60; eq BOC 90; eq COD 120; par AB CD"],
   ["Dây AB dài 24 cm của đường tròn (O) cách tâm 5 cm.", "round AB O; eq 13AB 24OA"],
+  ["Một dây của đường tròn (O; 13cm) dài 10 cm. Gọi tên dây đó là MN và H là trung điểm của nó.", "round MN O; eq 13MN 10OM; mid H MN"],
   ["Cho tam giác ABC vuông tại A, M, N lần lượt là trung điểm của AB, AC.", "right BAC; mid M AB; mid N AC"],
   ["Cho tam giác ABC, D trên AB. (ACD) ∩ BC = {C; E}", "in D AB; on E BC; differ CE"],
   ["Cho tam giác ABC vuông tại A. Gọi R, r lần lượt là bán kính đường tròn ngoại tiếp, nội tiếp tam giác ABC. Chứng minh AB + AC = 2(R + r).", "right BAC"],
