@@ -44,7 +44,7 @@ const SPACE_WORDS = (
 
 const SPACE_SIGNS = [
   anyCase`quả bóng(?: (?:rổ|đá|tennis|bàn))? (?:có )?tâm `,
-  anyCase`mặt phẳng~\(`,
+  anyCase`mặt phẳng~\(|\([pqrα-ω]\) là (?:một )?mặt phẳng`,
   // "S.ABCD", "ABC.A'B'C'", "SA ⊥"
   phrase`(?<![A-Za-z\d_])[A-Z]\.[A-Z]{3,5}(?![A-Za-z\d_])`,
   phrase`[A-Z]{3,4}\.(?:[A-Z]['′]){3}`,

@@ -532,6 +532,11 @@ const WORDINGS: readonly Repair[] = [
     ({ name, rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu`,
   ),
   repair(
+    "mặt phẳng (P) không chứa ba điểm A, B, C → mặt phẳng (P), A, B, C không thuộc (P)",
+    say`(?<=mặt phẳng )${named("plane", "\\([A-Zα-ω]\\)")} không (?:chứa|đi qua) (?:(?:ba|các|hai) )?(?:điểm |đỉnh )+${named("names", listOf(`${LABEL}${END}`, 1))}`,
+    ({ plane, names }) => `${plane}, ${names} không thuộc ${plane}`,
+  ),
+  repair(
     "Một thiết diện đi qua đỉnh của hình nón có khoảng cách từ tâm đáy đến mặt phẳng chứa thiết diện là 12 cm → Cắt hình nón bởi một mặt phẳng qua đỉnh và cách tâm đáy 12 cm",
     say`^(?:một )?(?:thiết diện|mặt cắt) ${named("how", `(?:${words("(?:đi )?qua đỉnh|song song với trục")})`)}(?: (?:của )?${named("cone", `(?:${words("(?:hình|khối) (?:nón|trụ)")})`)})?,? (?:có |biết |và )?khoảng cách từ (?:tâm (?:của )?)?${named("what", `(?:${words("đáy|trục")})`)}(?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:đến|tới) (?:mặt phẳng (?:chứa )?)?(?:thiết diện|mặt cắt)(?: (?:này|đó))? (?:là|bằng) `,
     ({ how, cone, what }) =>
@@ -720,6 +725,9 @@ const SYMBOL = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?
 /** "a, b và AB là đoạn vuông góc chung" speaks of two lines first. */
 /** "(C) tâm I, bán kính 2 cm", "(I, 2 cm)" */
 const OWN_ROUND = `\\([A-Z]\\d?(?:\\) tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?[\\d.,√a-zR]+(?: [cdk]?m)?)?|[,;] ?[^()]{1,9}\\))`;
+/** "đồng quy tại O và không đồng phẳng" */
+const ONE_WAY = `(?:${words("đôi một ")})?(?:${words("song song|vuông góc|chéo nhau|cắt nhau|đồng quy|không đồng phẳng")})(?: ${words("tại")} ${LABEL}${END})?`;
+const HOW_THEY_LIE = `${ONE_WAY}(?:(?:,| và) ${ONE_WAY})?`;
 const OBJECTS = `(?:${listOf(SYMBOL)}|${listOf(`${LABEL}${LABEL}${END}`)})`;
 const SHAPE = "(?:tam giác|tứ giác|hình \\p{Ll}+(?: \\p{Ll}+)?|đoạn thẳng|đoạn)";
 const FIGURE = named("figure", `${words(SHAPE)}~${run("from", 2, 6)}`);
@@ -780,7 +788,7 @@ const FREE: readonly Repair[] = [
   ),
   repair(
     "hai đường thẳng chéo nhau a và b → hai đường thẳng a và b chéo nhau",
-    say`(?<=(?:đường thẳng|mặt phẳng|tia|đoạn(?: thẳng)?) )${said("how", "(?:đôi một )?(?:song song|vuông góc|chéo nhau|cắt nhau)")}(?: với nhau)? ${named("names", OBJECTS)}`,
+    say`(?<=(?:đường thẳng|mặt phẳng|tia|đoạn(?: thẳng)?) )${named("how", HOW_THEY_LIE)}(?: với nhau)? ${named("names", OBJECTS)}`,
     ({ how, names, at }, whole) => {
       const told = `${names} ${how}${how.endsWith("nhau") ? "" : " với nhau"}`;
       // "AB là đoạn vuông góc chung của hai đường thẳng chéo nhau a và b"
