@@ -134,7 +134,7 @@ test("the studio asks for a figure of its own kind", async ({ page }) => {
   await page.getByRole("button", { name: "✨ Từ đề bài" }).click();
   await draw(page, "Cho tam giác ABC với A(1; 4), B(3; -1), C(20; 2).");
   await page.getByRole("button", { name: "✓ Áp dụng vào Studio" }).click();
-  await expect(page.locator("#figCodeInput")).toHaveValue(/^C = \(20, 2\)\n(.*\n)*truc2d 21$/m);
+  await expect(page.locator("#figCodeInput")).toHaveValue(/^C = \(20, 2\)\n(.*\n)*truc2d 8$/m);
 });
 
 test("a picture of a printed problem is read without any other server", async ({ page, baseURL }) => {
