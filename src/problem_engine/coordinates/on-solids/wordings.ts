@@ -390,6 +390,9 @@ const IN_BOTH_BASES: readonly Repair[] = [
 
 const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
+/** "hai mặt bên kề nhau" */
+const NEXT_TO = "(?:liền|kề|cạnh) nhau|(?:liền )?kề|liên tiếp";
+const A_FACE = `\\(?(?:${LABEL}){3}\\)?`;
 const WORDINGS: readonly Repair[] = [
   repair(
     "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy, tạo với trục → A, B nằm trên hai đường tròn đáy, AB tạo với trục",
@@ -1197,6 +1200,11 @@ const IN_SPACE: readonly Repair[] = [
     "trung điểm hai điểm B và D → trung điểm của BD",
     say`(?<=trung điểm) (?:của )?hai điểm ${named("one", LABEL)} và ${named("other", LABEL)}${END}`,
     ({ one, other }) => ` của ${one}${other}`,
+  ),
+  repair(
+    "hai mặt bên liên tiếp SAB, SAD, SAB và SAD là hai mặt bên kề nhau → hai mặt bên SAB, SAD, hai mặt bên SAB và SAD",
+    say`(?<=(?:mặt(?: bên| phẳng)?|cạnh bên) )${words(NEXT_TO)} (?:(?:là|gồm) )?(?=\(?(?:${LABEL}){2,4})|${named("faces", `${A_FACE}(?:,| và) ${A_FACE}`)} (?:là (?:hai )?mặt (?:bên|phẳng) )?${words(NEXT_TO)}${END}(?: và(?= (?:cùng|đều|vuông)${END}))?`,
+    ({ faces }) => faces && `hai mặt bên ${faces}`,
   ),
   repair("điểm chiếu của G → hình chiếu của G", say`điểm chiếu${END}`, "hình chiếu"),
   repair(
