@@ -76,6 +76,26 @@ it.each([
     "M 0 0 -2",
   ],
   [
+    "Trên ba tia Ox, Oy, Oz của hệ trục Oxyz có ba điểm cùng cách gốc toạ độ 6 đơn vị, lần lượt đặt tên là P, Q, R; trọng tâm của tam giác có ba đỉnh ấy là G.",
+    "P 6 0 0, Q 0 6 0, R 0 0 6, G 2 2 2",
+  ],
+  [
+    "Trong Oxyz, mặt cầu bán kính 5 chạm ba mặt phẳng toạ độ và nằm trong phần không gian có x, y, z đều dương. Tâm của nó là J.",
+    "J 5 5 5",
+  ],
+  [
+    "Quả bóng rổ bán kính 12 cm nằm yên ở góc phòng, chạm sàn nhà và chạm cả hai bức tường. Lấy hệ trục Oxyz có gốc ở góc phòng, sàn là mặt phẳng (Oxy), hai bức tường là (Oxz) và (Oyz). Tâm quả bóng gọi là I, chỗ bóng chạm sàn gọi là H.",
+    "I 12 12 12, H 12 12 0",
+  ],
+  [
+    "Một cột thu phát sóng cao 12 m dựng thẳng đứng trên mặt đất. Chọn hệ trục Oxyz có gốc O là chân cột, đỉnh cột T thuộc tia Oz. Cọc P(5; 0; 0).",
+    "T 0 0 12",
+  ],
+  [
+    "Chọn hệ trục Oxyz có gốc tại chân cột cờ, trục Oz hướng lên dọc theo cột. Cột cờ cao 9 m, đỉnh cột là D. Cọc A(3; 4; 0).",
+    "D 0 0 9",
+  ],
+  [
     "Hình chóp S.ABCD đáy là hình vuông cạnh 2, SA vuông góc với đáy và SA = 2; lấy A làm gốc tọa độ, B thuộc tia Ox, D thuộc tia Oy, S thuộc tia Oz.",
     "B 2 0 0, C 2 2 0, S 0 0 2",
   ],

@@ -18,6 +18,13 @@ const NAMED_BEHIND = phrase`^ ${LABEL}${END}`;
 const TIPS = words("(?:đầu(?: mút)?|mút|điểm đầu)");
 const SIDED =
   "(?:(?:nằm |ở )?(?:bên |phía )?(?:trái|phải|trên|dưới)|có (?:hoành|tung|cao) độ (?:dương|âm|(?:nhỏ|bé|lớn) hơn))";
+/** "vòi E ở bên trái" */
+const SIDED_THING = <Name extends string, Side extends string>(name: Name, side: Side) =>
+  `(?:\\p{Ll}{2,8} ){0,2}${named(name, LABEL)} ${named(side, SIDED)}` as const;
+/** "điểm cao nhất của elip" */
+const EXTREME = `${words("(?:điểm|đỉnh|vị trí|chỗ|nơi)")} (?:(?! là | nào)[^.;,⟨]){2,40} ?nhất(?:(?! là )[^.;,⟨]){0,40}`;
+/** "nằm ở phía x, y, z dương", of all that is told */
+export const IS_AHEAD = `${words("(?:đều )?(?:nằm|ở)(?: (?:ở|trong|về|hẳn))* (?:phía|phần|miền|vùng|góc|bên)(?: (?:không gian|có|mà|các|cả|ba|tọa độ|điểm))*")} x~,~y(?:~,| và)~z (?:đều |cùng )?(?:dương|không âm)(?!\\p{L})`;
 const ONE_POINT = words("(?:(?:giao|tiếp) )?điểm(?: chung)?");
 /** Which of several points it is */
 const TRAIT = "(?:(?:nằm|ở|bên|phía|trên|thuộc|∈|có|gần) [^.;,()]{2,40}?|kia|còn lại|thứ hai)";
@@ -538,6 +545,27 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "cắt (P) tại hai điểm: A ở trên, B ở dưới. → cắt (P) tại hai điểm (A ở trên, B ở dưới).",
     say`(?<=(?:hai|ba|các) ${ONE_POINT})~:~${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?=~(?:[.;]|$))`,
     ({ each }) => ` (${each})`,
+  ),
+  repair(
+    "hai vòi ở hai tiêu điểm: vòi E bên trái, vòi F bên phải → hai vòi ở hai tiêu điểm (E bên trái, F bên phải)",
+    say`(?<=(?:hai|các) (?:tiêu điểm|đỉnh)${END}[^.;:,(A-Z⟨]{0,40}?)(?:~[:,](?: trong đó)?)~${SIDED_THING("one", "left")}(?:,| và|, và| còn|, còn) ${SIDED_THING("other", "right")}(?=~(?:[.,;]|$))`,
+    ({ one, left, other, right }) => ` (${one} ${left}, ${other} ${right})`,
+  ),
+  repair(
+    "đứng ở G, điểm cao nhất của elip. M, trung điểm của AB, cách O 3 → đứng ở G là điểm cao nhất của elip. M là trung điểm của AB, M cách O 3",
+    say`(?:(?<=(?:ở|tại|đến|tới|từ|qua) (?:(?:điểm|vị trí) )?)${named("there", LABEL)}, ${named("role", EXTREME)}(?=~(?:[.;,]|$))|(?<=^|[.;?] ?)(?:điểm )?${named("name", LABEL)}, ${named("own", `(?:${EXTREME}|${words("(?:trung điểm|trọng tâm|trực tâm)")} (?:(?! là )[^.;,⟨]){2,40})`)}, )`,
+    ({ there, role, name, own }) => (there ? `${there} là ${role}` : `${name} là ${own}, ${name} `),
+  ),
+  repair("quả bóng chạm (Oxy), nằm ở phía x, y, z dương → quả bóng chạm (Oxy)", say`,? (?:và )?${IS_AHEAD}`),
+  repair(
+    "Ox có P, Oy có Q, gọi P, Q, R. Trọng tâm của tam giác có ba đỉnh ấy → Ox có P, Oy có Q, gọi P, Q, R. Trọng tâm của tam giác PQR",
+    say`(?<=tam giác )(?:(?:có|với|mà|nhận|tạo|bởi|thành|lập|từ|gồm|là|các|ba|đỉnh) ){1,6}(?:đỉnh|điểm) (?:ấy|đó|này|vừa (?:nêu|tìm)(?: được)?)${END}`,
+    ({ text, at }, whole) => {
+      const names = namesIn(
+        all(phrase`${named("names", listOf(TOLD))}`, whole.slice(0, at)).at(-1)?.names ?? "",
+      );
+      return names.length === 3 ? names.join("") : text;
+    },
   ),
   repair(
     "có hai tiêu điểm (F bên trái, G bên phải) → có hai tiêu điểm F, G (F bên trái, G bên phải)",

@@ -23,7 +23,7 @@ const ALONG_LINE = say`(?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?
 /** "đi theo đường thẳng ⟨0⟩", but not "M trên đường thẳng ⟨0⟩" */
 const ALONG_EQUATION = say`(?<!${LABEL} )(?:theo|trên|dọc) (?:một )?đường thẳng(?: có phương trình)? ${MARK}`;
 const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}`;
-const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: chỉ phương| đơn vị| vận tốc)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
+const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: (?:chỉ phương|đơn vị|vận tốc|không đổi|của (?:nó|tàu|thuyền)|là|bằng)){0,3} ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
 
 /** "bay trên đường thẳng song song với trục Ox, ngược chiều dương, và đi qua A" */
 const ALONG_AXIS = say`song song với (?:trục )?O${named("axis", "[xyz]")}${END}(?![^.;⟨]*\d)`;

@@ -27,10 +27,12 @@ const NAMES = named("names", listOf(`${LABEL}${END}(?:~⟨\\d+⟩)?`, 1));
 const OF_POLE = `(?: (?:(?:của|hai|ba|bốn|các) ){0,2}(?:${POLE}|chúng|nó)${END}[^.,;⟨A-Z]{0,20}?)?`;
 const AT = words(" (?:(?:lần lượt|là|đặt|thẳng đứng|ở|tại|trùng(?: với)?|điểm|gốc(?: tọa độ)?) ){0,4}");
 /** "có chân A, đỉnh B", "dựng hai cột tại A, B", "O là chân cột, D là đỉnh cột" */
-const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên|(?= (?:của )?(?:${POLE})${END})))${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} là ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
+const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|mọc|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên|(?= (?:của )?(?:${POLE})${END})))${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} (?:là|(?:(?:đặt|nằm|ngay|trùng) ){0,2}(?:ở|tại|với)(?= (?:chân|đỉnh|ngọn)${END})) ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
+/** "Hệ trục có gốc tại chân cột" */
+const ORIGIN = /(?<!\p{L})gốc(?: tọa độ)?(?! (?:tọa độ|O|cây|cột)(?!\p{L}))(?!\p{L})/gu;
 function polesIn(text: string, story: Story): readonly [feet: Point[], tops: Point[]] {
   const isStory = ANY_POLE.test(text) && !story.shapes.some(({ isSolid }) => isSolid);
-  const ends = isStory ? all(END_OF_POLE, text) : [];
+  const ends = isStory ? all(END_OF_POLE, text.replace(ORIGIN, "$& O")) : [];
   const pointsOf = (isFoot: boolean) =>
     ends.filter(({ foot }) => isFoot === (foot !== "")).flatMap(({ names }) => namesIn(names));
   const [feet, tops] = [true, false].map((isFoot) =>
@@ -77,7 +79,9 @@ function readPoles(text: string, story: Story): void {
   if (feet[0] && isKind(named, "point") && named.isOpen) story.equate(named, feet[0]);
   for (const [i, top] of feet.length === tops.length ? tops.entries() : []) {
     const [foot, height = heights[0]] = [feet[i]!, heights[i]];
-    if (top.isOpen && height) raise(story, foot, top, height);
+    // "Cột cao 12 m, đỉnh cột T thuộc tia Oz"
+    const isOnlyHeight = heights.length === tops.length && openParts([top]).size > 0;
+    if ((top.isOpen || isOnlyHeight) && height) raise(story, foot, top, height);
     else {
       if (openParts([foot, top]).size > 0) story.require(above(top, foot));
       story.join(foot, top);

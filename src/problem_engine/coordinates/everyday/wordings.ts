@@ -90,8 +90,8 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     apply: nameWalls,
   },
   repair(
-    "treo sát chính giữa trần nhà → treo chính giữa trần nhà",
-    say`(?:sát|ngay|đúng) (?=(?:ở )?(?:chính )?giữa trần${END})`,
+    "treo sát chính giữa trần nhà, nằm yên ở góc phòng → treo chính giữa trần nhà, nằm ở góc phòng",
+    say`(?:sát|ngay|đúng) (?=(?:ở )?(?:chính )?giữa trần${END})|(?<=(?:nằm|đứng|đậu|để|đặt) )(?:yên|im|cố định) (?=(?:ở|tại|trong|trên)${END})`,
   ),
   {
     example: "thang dựa vào tường là trục Oy, cách tường 3 m → thang dựa vào trục Oy, cách trục Oy 3 m",

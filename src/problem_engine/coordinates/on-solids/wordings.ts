@@ -155,6 +155,8 @@ const IDLE = words(
     "(?<= [A-Z]'?) của (?:một |cùng một )?đoạn thẳng(?= (?:nằm|thuộc|lần lượt|ở) )",
     "(?:thành|vách) (?! (?:hai|ba|bốn|các|\\d))[^.;,()A-Z]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
     ", khi [^.;,A-Z\\d]{3,40},(?= là )",
+    // "E là điểm cao nhất của phần kem khi cây kem dựng thẳng đứng"
+    ",? (?:khi|lúc) (?:[^.;,A-Z\\d]{2,25} )?(?:được )?(?:cầm|đặt|để|dựng|giữ|đứng)(?: (?:cho|nó|thẳng|đứng|yên|ngay ngắn))+(?=~(?:[.,;]|$))",
     // "hình nón đỉnh S đặt thẳng đứng, đỉnh ở phía dưới"
     `(?<=(?:nón|trụ|cụt|ngược|đỉnh ${LABEL})),? (?:được )?(?:(?:đặt|để|dựng|đứng|giữ|cầm) thẳng(?: đứng)?|(?=(?:có |với )?đỉnh (?:ở|nằm|quay|hướng)))(?:,? (?:và |có |với )?(?:đỉnh|miệng|đáy)(?: ${LABEL})? (?:(?:ở|nằm|quay|hướng|úp|phía|bên|về) ){1,4}(?:dưới|trên|xuống|lên)(?: (?:dưới|trên|cùng))?)?(?=[.,;]|$)`,
     ` ?\\(${LABEL} ${ABOVE} ${LABEL}(?:(?:,| và) ${LABEL} ${ABOVE} ${LABEL}){1,5}\\)`,
@@ -557,7 +559,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "mặt nước có tâm I và chạm thành phễu SA tại M → mặt nước có tâm I và cắt thành phễu SA tại M",
-    say`(?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})`,
+    say`(?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh|đoạn)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})`,
     " cắt ",
   ),
   repair(

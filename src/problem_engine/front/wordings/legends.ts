@@ -302,7 +302,7 @@ export const LEGENDS: readonly Repair[] = [
   ),
   repair(
     "Vẽ một tam giác cân có góc ở đỉnh 120°. Đỉnh đó là A, hai đỉnh còn lại là B và C → Vẽ tam giác ABC cân tại A có góc ở đỉnh 120°",
-    phrase`(?:[Mm]ột )?${named("noun", "[Tt]am giác")}${named("kind", " (?:vuông cân|vuông|cân)")}${named("told", "(?![\\p{L}\\d]| [A-Z])[^A-Z]{0,90}?")}~[.,;:(]~(?:(?:${CALLS}) )?${cap("đỉnh")}(?: (?:góc vuông|cân|đó|ấy|này|của (?:góc |tam giác )[^.,;A-Z]{2,16}))? là ${POINT("A")}(?:,| và|;) ${opt("hai|các")}(?:đỉnh|điểm)(?: \p{Ll}+){1,2} là ${POINT("B")}(?:,| và) ${POINT("C")}${NAME_END}`,
+    phrase`(?:[Mm]ột )?${named("noun", "[Tt]am giác")}${named("kind", " (?:vuông cân|vuông|cân)")}${named("told", "(?![\\p{L}\\d]| [A-Z])[^A-Z]{0,90}?")}~[.,;:(]~(?:(?:${CALLS}) )?${cap("đỉnh")}(?: (?:góc vuông|cân|đó|ấy|này|của (?:góc |tam giác )[^.,;A-Z]{2,16}))? là ${POINT("A")}(?:,| và|;) ${opt("hai|các")}(?:đỉnh|điểm|đầu(?: mút)?)(?: \p{Ll}+){1,3} là ${POINT("B")}(?:,| và) ${POINT("C")}${NAME_END}`,
     ({ noun, kind, told, A, B, C }) => `${noun} ${A}${B}${C}${kind} tại ${A}${told}`,
   ),
   repair(
