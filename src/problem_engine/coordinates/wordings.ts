@@ -45,6 +45,9 @@ const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)
 const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
 
+/** "mặt cầu (S): ⟨0⟩", "(P)" */
+const BALL_OR_PLANE =
+  "(?:(?:mặt|khối|hình|quả) (?:cầu|phẳng)(?: \\([^()]{1,5}\\))?|\\([^()]{1,5}\\))(?:\\s*:?\\s*⟨\\d+⟩)?";
 const ONE_AXIS = "(?:(?:tia|trục) )?(?:O[xyz]|hoành|tung)(?!\\p{L})";
 const AXIS_POINT = words("(?:là (?:giao )?điểm )?(?:nằm )?(?:trên|thuộc)");
 const ON_AXIS = <Name extends string, Axis extends string>(name: Name, axis: Axis) =>
@@ -592,6 +595,21 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Cắt mặt cầu ⟨0⟩ bởi mặt phẳng ⟨1⟩ thì được một đường tròn → mặt phẳng ⟨1⟩ cắt mặt cầu ⟨0⟩ theo một đường tròn",
     say`(?<=^|[.;,] )(?:(?:nếu|khi|ta) )?cắt ${named("what", gap(40, ".,;"))} (?:bởi|bằng) ${named("by", gap(40, ".,;"))},? (?:thì )?(?:ta )?(?:thu )?được (?=(?:một |thiết diện là )?(?:đường|hình) tròn)`,
     ({ what, by }) => `${by} cắt ${what} theo `,
+  ),
+  repair(
+    "thiết diện của mặt cầu (S) ⟨0⟩ cắt bởi (P) là hình tròn tâm H → mặt cầu (S) ⟨0⟩ và (P) cắt nhau theo đường tròn tâm H",
+    say`(?:thiết diện|mặt cắt|giao tuyến|phần chung) (?:(?:của|giữa|khi|tạo|bởi|cắt) ){1,3}${named("one", BALL_OR_PLANE)},? (?:(?:khi|bị|cắt|tạo|bởi|bằng|và|với) ){1,4}${named("other", BALL_OR_PLANE)},? là (?:một )?(?:đường|hình) tròn${END}`,
+    ({ one, other }) => `${one} và ${other} cắt nhau theo đường tròn`,
+  ),
+  repair(
+    "là hình tròn tâm H → là đường tròn tâm H",
+    say`hình tròn(?= (?:có |với )?tâm ${LABEL}${END})`,
+    "đường tròn",
+  ),
+  repair(
+    "mặt đất thuộc mặt phẳng (Oxy) → mặt đất là mặt phẳng (Oxy)",
+    say`(?<=mặt (?:đất|sàn|nước|biển|bàn|hồ|sân) )(?:(?:được|thuộc|nằm|trùng|ứng|với|trong|trên|coi|xem|như) ){1,4}(?=(?:mặt phẳng )?(?:tọa độ )?\(?Oxy${END})`,
+    "là ",
   ),
   repair(
     "Ở góc phần tư thứ nhất có một đường tròn → đường tròn nằm trong góc phần tư thứ nhất,",

@@ -8,7 +8,7 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 import { type Data, MARK } from "../data";
 import { crossing, footOf, imageOf, lineThrough, segmentBetween, vectorTo } from "../things/formulas";
 import { lookupIn } from "../things/places";
-import { above, on } from "../things/relations";
+import { above, type Condition, on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, openParts, type Point, sourceOf, Thing } from "../things/things";
 import { ANY_POINT, lineIn, namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES, VERTICAL_SUN } from "./words";
@@ -156,6 +156,10 @@ function highestOf(sentence: string, text: string, story: Story, last: Point): P
     .findLast((one) => ((sourceOf(one) as Point).data?.z ?? 0) !== 0);
 }
 
+/** "xuống điểm H trên mặt đất" */
+const isOnGround = ({ things: [point, ground, more] }: Condition): boolean =>
+  isKind(point, "point") && isKind(ground, "plane") && ground.name === "Oxy" && !more;
+
 /** After the statement has been read. */
 export function readUpright(text: string, story: Story): void {
   if (!story.isFlat) readRises(text, story);
@@ -218,7 +222,10 @@ export function readUpright(text: string, story: Story): void {
       }
     }
     // "Cho M, biết hình chiếu của nó lên (Oxy) là A ⟨0⟩": M lies above A.
-    else if (down && !story.conditions.some(({ things }) => openParts(things).has(point))) {
+    else if (
+      down &&
+      !story.conditions.some((told) => openParts(told.things).has(point) && !isOnGround(told))
+    ) {
       story.equate(point, footOf(highestOf(sentence, text, story, last) ?? last, story.surface("Oxy")));
       story.heed(start + down.at, start + sentence.length);
     }
