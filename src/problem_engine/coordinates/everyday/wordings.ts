@@ -90,6 +90,14 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     apply: nameWalls,
   },
   repair(
+    "Quả bóng ở góc phòng. Tâm bóng là I → Quả bóng ở góc phòng. Tâm quả bóng là I",
+    say`(?<=(?:tâm|bán kính) (?:của )?)${named("ball", "bóng|bi")}${END}(?! (?:đèn|nắng|của)${END})`,
+    ({ ball, text, at }, whole) => {
+      const one = ball === "bi" ? "viên bi" : "quả bóng";
+      return whole.slice(0, at).toLowerCase().includes(one) ? one : text;
+    },
+  ),
+  repair(
     "treo sát chính giữa trần nhà, nằm yên ở góc phòng → treo chính giữa trần nhà, nằm ở góc phòng",
     say`(?:sát|ngay|đúng) (?=(?:ở )?(?:chính )?giữa trần${END})|(?<=(?:nằm|đứng|đậu|để|đặt) )(?:yên|im|cố định) (?=(?:ở|tại|trong|trên)${END})`,
   ),
