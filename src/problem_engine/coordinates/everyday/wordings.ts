@@ -267,6 +267,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     ({ middle }) => (middle ? " " : " là "),
   ),
   repair(
+    "Đèn E đặt ở tiêu điểm bên trái, hai loa F, G ở hai tiêu điểm → Đèn E là tiêu điểm bên trái, hai loa F, G là hai tiêu điểm",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|nằm|đặt|gắn|lắp|dựng|treo|đứng|ở|tại|đúng|ngay) ){1,5}(?=(?:(?:hai|các|một) )?(?:tiêu điểm|(?:điểm|chỗ|vị trí) (?:cao|thấp) nhất)${END}(?! [A-Z]))`,
+    " là ",
+  ),
+  repair(
     "Sóng từ tâm chấn I ⟨0⟩ lan ra theo hình tròn → Sóng từ tâm chấn I ⟨0⟩, đường tròn tâm I",
     say`(?<=${named("centre", LABEL)}(?: ?⟨\d+⟩)?) (?:lan|tỏa|loang|truyền)(?: (?:truyền|rộng|ra|đi|theo|thành|các|những|một|mọi|phía|hướng)){0,6} (?:hình|đường) tròn${END}(?! tâm)`,
     ({ centre }) => `, đường tròn tâm ${centre}`,

@@ -11,6 +11,7 @@ import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point } from "../things/things";
 import {
+  areOne,
   GROUND,
   isKind,
   isPoint,
@@ -32,6 +33,14 @@ import { edgesAround, lastSolid, sideFaces } from "./solid-parts";
 import { turnedAbout } from "./transformations";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 import { LAST_CORNER, pairsOf } from "./words";
+
+/** Its centre: around a ball that stands alone, such as the Earth, "ngay dưới" leads to its middle. */
+function globeUnder(story: Story, low: Point, high: Point): Point | undefined {
+  const [ball, more] = story.things.filter((thing) => isKind(thing, "sphere"));
+  const isAlone = ball && !more && !story.hasAxes && !story.body && story.shapes.length === 0;
+  const centre = isAlone ? story.centre(ball) : undefined;
+  return centre && ![low, high].some((end) => areOne(end, centre)) ? centre : undefined;
+}
 
 /** "S nằm phía trên (ABCD)" */
 const OVER_PLANE = say`(?:mặt phẳng ?)?\((?:(?:${LABEL}){3,4}|α)\)`;
@@ -1024,6 +1033,13 @@ export const POSITION_VERBS: readonly Verb[] = [
       for (const [i, one] of subjects.entries()) {
         const other = others[i]!;
         const [low, high] = /trên/i.test(side) ? [other, one] : [one, other];
+        const globe = globeUnder(story, low, high);
+        if (globe) {
+          story.require(lie.aligned(globe, low, high));
+          story.choose(lie.inOrder([globe, low, high]));
+          story.join(low, high);
+          continue;
+        }
         const isTold = story.hasAxes && !story.isFlat;
         const holds = (at: Lookup) =>
           (!level || Math.min(at(one).z, at(other).z) > -SPECK) &&

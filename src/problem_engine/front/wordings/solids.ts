@@ -524,7 +524,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hình chóp đều S.ABCD có góc giữa hai mặt bên kề nhau bằng 120° → hình chóp đều S.ABCD có góc giữa (SAB) và (SBC) bằng 120°",
-    phrase`(?<!\p{L})[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~\(?[A-Z])`,
+    phrase`(?<!\p{L}|[A-Z]\)? là )[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~(?:(?:nhau|diện|là|gồm) ){0,2}\(?[A-Z])`,
     ({ what, how, text }, whole) => {
       const [, apex, base = ""] = /([A-Z])\.([A-Z]{3,6})(?![\p{L}'\d])/u.exec(whole) ?? [];
       const [a, b, c, d = ""] = base;
