@@ -722,6 +722,11 @@ it.each([
   expect(segs.map(({ a, b }) => a + b).join(" ")).toBe(expected);
 });
 
+it("puts no pole on what merely stands beside it", () => {
+  const figure = oxyzToFigureCode("Trong Oxyz, cột cờ cao 9 m, đỉnh cột là D. Cọc A(3; 4; 0).");
+  expect(figure).toMatchObject({ ok: true, partial: { message: expect.stringContaining("• D ") } });
+});
+
 it("shows coordinates only where the statement tells them", () => {
   const figure = oxyzToFigureCode(`Cho A(1; 2; 3) và ${P}. Tìm hình chiếu H của A lên (P).`);
   expect(figure.ok && figure.code.split("\n")).toEqual(expect.arrayContaining(["toado A", "giong A"]));

@@ -548,7 +548,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai vòi ở hai tiêu điểm: vòi E bên trái, vòi F bên phải → hai vòi ở hai tiêu điểm (E bên trái, F bên phải)",
-    say`(?<=(?:hai|các) (?:tiêu điểm|đỉnh)${END}[^.;:,(A-Z⟨]{0,40}?)(?:~[:,](?: trong đó)?)~${SIDED_THING("one", "left")}(?:,| và|, và| còn|, còn) ${SIDED_THING("other", "right")}(?=~(?:[.,;]|$))`,
+    say`(?<=(?:[Hh]ai|[Cc]ác) (?:tiêu điểm|đỉnh)${END}[^.;:,(A-Z⟨]{0,40}?)(?:~[:,](?: trong đó)?)~${SIDED_THING("one", "left")}(?:,| và|, và| còn|, còn) ${SIDED_THING("other", "right")}(?=~(?:[.,;]|$))`,
     ({ one, left, other, right }) => ` (${one} ${left}, ${other} ${right})`,
   ),
   repair(
@@ -568,8 +568,14 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
+    "điểm G cao nhất trên elip, đỉnh dưới cùng của elip → điểm cao nhất G của elip, điểm thấp nhất của elip",
+    say`(?<=điểm )${named("name", LABEL)} (?:nằm |ở )?${named("how", "cao|thấp")} nhất (?:của|(?:nằm )?trên|thuộc)${END}|(?:điểm|đỉnh) (?:(?:nằm|ở) )?${named("side", "trên|dưới")} cùng${END}(?= (?:[A-Z] )?(?:của|là)${END})`,
+    ({ name, how, side }) =>
+      name ? `${how} nhất ${name} của` : `điểm ${/trên/iu.test(side) ? "cao" : "thấp"} nhất`,
+  ),
+  repair(
     "có hai tiêu điểm (F bên trái, G bên phải) → có hai tiêu điểm F, G (F bên trái, G bên phải)",
-    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:hai|ba|các) )điểm(?: chung)?")}(?! ${LABEL}${END})${named("told", "(?:[^;().]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
+    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:[Hh]ai|[Bb]a|[Cc]ác) )(?:điểm(?: chung)?|đỉnh(?= (?:trên|của|thuộc) ))")}(?! ${LABEL}${END})${named("told", "(?:[^;().]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
     ({ noun, told, each }) => {
       // Where the axes are cut, their order counts.
       const axisOf = (point: string) => /O[xyz]|trục (?:hoành|tung)/.exec(point)?.[0] ?? "";

@@ -90,6 +90,14 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     apply: nameWalls,
   },
   repair(
+    "Quả bóng ở góc phòng. Tâm bóng là I → Quả bóng ở góc phòng. Tâm quả bóng là I",
+    say`(?<=(?:tâm|bán kính) (?:của )?)${named("ball", "bóng|bi")}${END}(?! (?:đèn|nắng|của)${END})`,
+    ({ ball, text, at }, whole) => {
+      const one = ball === "bi" ? "viên bi" : "quả bóng";
+      return whole.slice(0, at).toLowerCase().includes(one) ? one : text;
+    },
+  ),
+  repair(
     "treo sát chính giữa trần nhà, nằm yên ở góc phòng → treo chính giữa trần nhà, nằm ở góc phòng",
     say`(?:sát|ngay|đúng) (?=(?:ở )?(?:chính )?giữa trần${END})|(?<=(?:nằm|đứng|đậu|để|đặt) )(?:yên|im|cố định) (?=(?:ở|tại|trong|trên)${END})`,
   ),
@@ -265,6 +273,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "I, J, K được trồng tại trung điểm của AB, BC, CA → I, J, K là trung điểm của AB, BC, CA",
     say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|nằm(?= (?:đúng|ngay))) ){1,3}(?:(?:ở|tại|đúng|ngay) ){0,2}(?=(?:${said("middle", "chính giữa")}|(?:(?:các|hai|ba|bốn) )?trung điểm)${END})`,
     ({ middle }) => (middle ? " " : " là "),
+  ),
+  repair(
+    "Đèn E đặt ở tiêu điểm bên trái, hai loa F, G ở hai tiêu điểm → Đèn E là tiêu điểm bên trái, hai loa F, G là hai tiêu điểm",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|nằm|đặt|gắn|lắp|dựng|treo|đứng|ở|tại|đúng|ngay) ){1,5}(?=(?:(?:hai|các|một) )?(?:tiêu điểm|(?:điểm|chỗ|vị trí) (?:cao|thấp) nhất)${END}(?! [A-Z]))`,
+    " là ",
   ),
   repair(
     "Sóng từ tâm chấn I ⟨0⟩ lan ra theo hình tròn → Sóng từ tâm chấn I ⟨0⟩, đường tròn tâm I",

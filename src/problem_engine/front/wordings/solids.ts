@@ -713,6 +713,11 @@ export const SITE_WORDS: readonly Repair[] = [
     ({ inner, outer }) => `Cho ${inner} nội tiếp ${outer}`,
   ),
   repair(
+    "khối lập phương nằm trong hình nón sao cho một mặt nằm trên đáy hình nón, bốn đỉnh của mặt đối diện nằm trên mặt xung quanh → khối lập phương nội tiếp hình nón",
+    phrase`(?:được )?(?:đặt|nằm|nội tiếp) (?:(?:vào )?(?:bên )?trong )?(?:một )?${named("outer", "(?:hình|khối) nón")}(?=[^.;A-Z\d]{0,90} đáy)(?=[^.;A-Z\d]{0,90} đỉnh)(?=[^.;A-Z\d]{0,160} (?:xung quanh|mặt nón|đường sinh))(?![^.;]{0,160} (?:cạnh|bằng|gấp|nhất|nửa|vuông))(?:,? (?:sao cho|với|có|trong đó|biết)|~:) [^.;A-Z\d]{20,160}(?=[.;]|$)`,
+    ({ outer }) => `nội tiếp ${outer}`,
+  ),
+  repair(
     "Một viên bi đặt trong hộp hình lập phương → Một quả cầu đặt trong hộp hình lập phương",
     phrase`(?<=[Mm]ột )(?:viên bi|(?:quả|trái) (?:bóng|địa cầu))(?: (?:rổ|đá|bàn|hình cầu))?(?=[^.;]{0,60} (?:đặt|đựng|nằm|bỏ|để) [^.;]{0,25}(?:hộp|lập phương|khít [^.;]{3,25}trụ))`,
     "quả cầu",
