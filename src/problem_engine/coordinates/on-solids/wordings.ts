@@ -1212,6 +1212,12 @@ const IN_SPACE: readonly Repair[] = [
     },
   ),
   repair(
+    "hai hình trụ có chung trục OO', bán kính đáy lần lượt là OA = 6 cm và OB = 8 cm → hai hình trụ có chung trục OO'. OA = 6 cm và OB = 8 cm là bán kính đáy của chúng",
+    say`,? (?:(?:và|có|với|các) ){0,2}bán kính đáy(?: của chúng)? (?:lần lượt )?(?:là )?${named("radii", `${LABEL}${LABEL} ?= ?${gap(9, ".;=")} và ${LABEL}${LABEL} ?= ?\\d+(?: ?[cdk]?m)?`)}${END}`,
+    ({ radii, text }, whole) =>
+      /hai hình trụ/iu.test(whole) ? `. ${radii} là bán kính đáy của chúng` : text,
+  ),
+  repair(
     "hai mặt bên liên tiếp SAB, SAD, SAB và SAD là hai mặt bên kề nhau → hai mặt bên SAB, SAD, hai mặt bên SAB và SAD",
     say`(?<=(?:mặt(?: bên| phẳng)?|cạnh bên) )${words(NEXT_TO)} (?:(?:là|gồm) )?(?=\(?(?:${LABEL}){2,4})|${named("faces", `${A_FACE}(?:,| và) ${A_FACE}`)} (?:là (?:hai )?mặt (?:bên|phẳng) )?${words(NEXT_TO)}${END}(?: và(?= (?:cùng|đều|vuông)${END}))?`,
     ({ faces }) => faces && `hai mặt bên ${faces}`,
