@@ -32,6 +32,7 @@ import { CUTS } from "./cuts";
 import { FLAT_FACES } from "./flat-faces";
 import { LAMPS, ON_RIMS } from "./lamps";
 import { ROUND_STORIES } from "./round";
+import { SHEETS } from "./sheets";
 import { NAMED_APART, NAMED_BEFORE, NAMED_TWICE } from "./solid-names";
 import { LEGS } from "./telling";
 
@@ -657,6 +658,7 @@ function tellBracketed(text: string): string {
 
 export const SPACE_STORIES: readonly Repair[] = [
   ...BALLS,
+  SHEETS,
   LAMPS,
   ON_RIMS,
   repair(
