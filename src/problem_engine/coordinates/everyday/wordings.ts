@@ -500,6 +500,14 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     () => "đường thẳng",
   ),
   repair(
+    "máy bay ở độ cao 5 km. Hình chiếu của máy bay A là H → máy bay A ở độ cao 5 km. Hình chiếu của máy bay A là H",
+    say`(?<!\p{L})${said("what", "máy bay|trực thăng|drone|flycam|khinh khí cầu|chim|diều|bóng đèn|vệ tinh")} (?:(?:đang|bay|ở|có|lơ lửng) ){1,4}(?=độ cao \d)`,
+    ({ what, text }, whole) => {
+      const name = new RegExp(`${what.slice(1)} (${LABEL})${END}`, "u").exec(whole)?.[1];
+      return name ? `${what} ${name} ở ` : text;
+    },
+  ),
+  repair(
     "sợi dây nối B với D → sợi dây BD",
     say`(?<=(?<!\p{L})(?:${STRETCHED})(?: thẳng)?) (?:được )?(?:nối|căng|bắc) (?:(?:từ|giữa) )?(?:điểm )?${named("one", LABEL)} (?:với|và|đến|tới|sang) (?:điểm )?(?=${LABEL}${END}(?! ?⟨))`,
     ({ one }) => ` ${one}`,
