@@ -45,6 +45,9 @@ const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)
 const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
 
+/** "mặt cầu (S): ⟨0⟩", "(P)" */
+const BALL_OR_PLANE =
+  "(?:(?:mặt|khối|hình|quả) (?:cầu|phẳng)(?: \\([^()]{1,5}\\))?|\\([^()]{1,5}\\))(?:\\s*:?\\s*⟨\\d+⟩)?";
 const ONE_AXIS = "(?:(?:tia|trục) )?(?:O[xyz]|hoành|tung)(?!\\p{L})";
 const AXIS_POINT = words("(?:là (?:giao )?điểm )?(?:nằm )?(?:trên|thuộc)");
 const ON_AXIS = <Name extends string, Axis extends string>(name: Name, axis: Axis) =>
@@ -545,7 +548,7 @@ export const SPACE_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hai vòi ở hai tiêu điểm: vòi E bên trái, vòi F bên phải → hai vòi ở hai tiêu điểm (E bên trái, F bên phải)",
-    say`(?<=(?:hai|các) (?:tiêu điểm|đỉnh)${END}[^.;:,(A-Z⟨]{0,40}?)(?:~[:,](?: trong đó)?)~${SIDED_THING("one", "left")}(?:,| và|, và| còn|, còn) ${SIDED_THING("other", "right")}(?=~(?:[.,;]|$))`,
+    say`(?<=(?:[Hh]ai|[Cc]ác) (?:tiêu điểm|đỉnh)${END}[^.;:,(A-Z⟨]{0,40}?)(?:~[:,](?: trong đó)?)~${SIDED_THING("one", "left")}(?:,| và|, và| còn|, còn) ${SIDED_THING("other", "right")}(?=~(?:[.,;]|$))`,
     ({ one, left, other, right }) => ` (${one} ${left}, ${other} ${right})`,
   ),
   repair(
@@ -565,8 +568,20 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     },
   ),
   repair(
+    "điểm G cao nhất trên elip, đỉnh dưới cùng của elip → điểm cao nhất G của elip, điểm thấp nhất của elip",
+    say`(?<=điểm )${named("name", LABEL)} (?:nằm |ở )?${named("how", "cao|thấp")} nhất (?:của|(?:nằm )?trên|thuộc)${END}|(?:điểm|đỉnh) (?:(?:nằm|ở) )?${named("side", "trên|dưới")} cùng${END}(?= (?:[A-Z] )?(?:của|là)${END})`,
+    ({ name, how, side }) =>
+      name ? `${how} nhất ${name} của` : `điểm ${/trên/iu.test(side) ? "cao" : "thấp"} nhất`,
+  ),
+  repair(
+    "ba điểm cùng cách O 6 đơn vị nằm trên ba tia Ox, Oy, Oz, gọi chúng lần lượt là P, Q, R → ba điểm P, Q, R cùng cách O 6 đơn vị nằm trên ba tia Ox, Oy, Oz",
+    say`(?<=${said("count", "hai|ba")} điểm)${named("told", ` (?:(?:cùng|đều|nằm) ){0,2}(?:cách|trên|thuộc)(?:(?! (?:là|có|với|mà|của|hình|trung|tâm|khoảng|gọi|đặt|lần)${END})(?:[^.;,⟨]|,(?= O[xyz]))){3,80}`)}[,;.]?(?: (?:gọi|đặt|tên|chúng|cho|các|điểm|này|đó|ấy)){0,6} (?:lần lượt|theo thứ tự)(?: (?:đặt|gọi|có|tên)){0,2} là ${named("names", listOf(`${LABEL}${END}`))}(?! ?⟨)`,
+    ({ count, told, names, text }) =>
+      namesIn(names).length === (/^b/iu.test(count) ? 3 : 2) ? ` ${names}${told}` : text,
+  ),
+  repair(
     "có hai tiêu điểm (F bên trái, G bên phải) → có hai tiêu điểm F, G (F bên trái, G bên phải)",
-    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:hai|ba|các) )điểm(?: chung)?")}(?! ${LABEL}${END})${named("told", "(?:[^;().]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
+    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:[Hh]ai|[Bb]a|[Cc]ác) )(?:điểm(?: chung)?|đỉnh(?= (?:trên|của|thuộc) ))")}(?! ${LABEL}${END})${named("told", "(?:[^;().]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
     ({ noun, told, each }) => {
       // Where the axes are cut, their order counts.
       const axisOf = (point: string) => /O[xyz]|trục (?:hoành|tung)/.exec(point)?.[0] ?? "";
@@ -592,6 +607,21 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Cắt mặt cầu ⟨0⟩ bởi mặt phẳng ⟨1⟩ thì được một đường tròn → mặt phẳng ⟨1⟩ cắt mặt cầu ⟨0⟩ theo một đường tròn",
     say`(?<=^|[.;,] )(?:(?:nếu|khi|ta) )?cắt ${named("what", gap(40, ".,;"))} (?:bởi|bằng) ${named("by", gap(40, ".,;"))},? (?:thì )?(?:ta )?(?:thu )?được (?=(?:một |thiết diện là )?(?:đường|hình) tròn)`,
     ({ what, by }) => `${by} cắt ${what} theo `,
+  ),
+  repair(
+    "thiết diện của mặt cầu (S) ⟨0⟩ cắt bởi (P) là hình tròn tâm H → mặt cầu (S) ⟨0⟩ và (P) cắt nhau theo đường tròn tâm H",
+    say`(?:thiết diện|mặt cắt|giao tuyến|phần chung) (?:(?:của|giữa|khi|tạo|bởi|cắt) ){1,3}${named("one", BALL_OR_PLANE)},? (?:(?:khi|bị|cắt|tạo|bởi|bằng|và|với) ){1,4}${named("other", BALL_OR_PLANE)},? là (?:một )?(?:đường|hình) tròn${END}`,
+    ({ one, other }) => `${one} và ${other} cắt nhau theo đường tròn`,
+  ),
+  repair(
+    "là hình tròn tâm H → là đường tròn tâm H",
+    say`hình tròn(?= (?:có |với )?tâm ${LABEL}${END})`,
+    "đường tròn",
+  ),
+  repair(
+    "mặt đất thuộc mặt phẳng (Oxy) → mặt đất là mặt phẳng (Oxy)",
+    say`(?<=mặt (?:đất|sàn|nước|biển|bàn|hồ|sân) )(?:(?:được|thuộc|nằm|trùng|ứng|với|trong|trên|coi|xem|như) ){1,4}(?=(?:mặt phẳng )?(?:tọa độ )?\(?Oxy${END})`,
+    "là ",
   ),
   repair(
     "Ở góc phần tư thứ nhất có một đường tròn → đường tròn nằm trong góc phần tư thứ nhất,",

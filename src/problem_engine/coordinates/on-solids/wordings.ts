@@ -392,6 +392,9 @@ const IN_BOTH_BASES: readonly Repair[] = [
 
 const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
+/** "hai mặt bên kề nhau" */
+const NEXT_TO = "(?:liền|kề|cạnh) nhau|(?:liền )?kề|liên tiếp";
+const A_FACE = `\\(?(?:${LABEL}){3}\\)?`;
 const WORDINGS: readonly Repair[] = [
   repair(
     "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy, tạo với trục → A, B nằm trên hai đường tròn đáy, AB tạo với trục",
@@ -1199,6 +1202,19 @@ const IN_SPACE: readonly Repair[] = [
     "trung điểm hai điểm B và D → trung điểm của BD",
     say`(?<=trung điểm) (?:của )?hai điểm ${named("one", LABEL)} và ${named("other", LABEL)}${END}`,
     ({ one, other }) => ` của ${one}${other}`,
+  ),
+  repair(
+    "mặt cầu tiếp xúc với ba cạnh của tam giác ABC tại D, E, F → mặt cầu tiếp xúc với ba cạnh BC, CA, AB lần lượt tại D, E, F",
+    say`(?:ba|các) cạnh (?:của )?tam giác ${run("corners", 3)}(?: (?:lần lượt|theo thứ tự))? (?:tại|ở) (?:(?:ba|các) )?(?:điểm )?(?=${LABEL}, ${LABEL}(?:,| và|, và) ${LABEL}${END})`,
+    ({ corners }) => {
+      const [a, b, c] = namesIn(corners);
+      return `ba cạnh ${b}${c}, ${c}${a}, ${a}${b} lần lượt tại `;
+    },
+  ),
+  repair(
+    "hai mặt bên liên tiếp SAB, SAD, SAB và SAD là hai mặt bên kề nhau → hai mặt bên SAB, SAD, hai mặt bên SAB và SAD",
+    say`(?<=(?:mặt(?: bên| phẳng)?|cạnh bên) )${words(NEXT_TO)} (?:(?:là|gồm) )?(?=\(?(?:${LABEL}){2,4})|${named("faces", `${A_FACE}(?:,| và) ${A_FACE}`)} (?:là (?:hai )?mặt (?:bên|phẳng) )?${words(NEXT_TO)}${END}(?: và(?= (?:cùng|đều|vuông)${END}))?`,
+    ({ faces }) => faces && `hai mặt bên ${faces}`,
   ),
   repair("điểm chiếu của G → hình chiếu của G", say`điểm chiếu${END}`, "hình chiếu"),
   repair(
