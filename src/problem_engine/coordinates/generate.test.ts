@@ -80,6 +80,10 @@ it.each([
     "P 6 0 0, Q 0 6 0, R 0 0 6, G 2 2 2",
   ],
   [
+    "Trong Oxyz, ba điểm cùng cách gốc toạ độ 6 đơn vị nằm trên ba tia Ox, Oy, Oz; gọi chúng lần lượt là P, Q, R.",
+    "P 6 0 0, Q 0 6 0, R 0 0 6",
+  ],
+  [
     "Trong Oxyz, mặt cầu bán kính 5 chạm ba mặt phẳng toạ độ và nằm trong phần không gian có x, y, z đều dương. Tâm của nó là J.",
     "J 5 5 5",
   ],
@@ -112,6 +116,7 @@ it.each([
     "I 1.33 1.67 0.33",
   ],
   ["Cho mặt cầu tâm I(1; 2; 3) bán kính 3. Mặt cầu chạm (Oxy) tại T.", "T 1 2 0"],
+  ["Máy bay đang bay ở độ cao 5 km. Hình chiếu của máy bay A trên mặt đất (Oxy) là H(3; 4; 0).", "A 3 4 5"],
   [
     "Thiết diện tạo bởi mặt phẳng (P): z = 3 và mặt cầu (S): x² + y² + z² = 25 là hình tròn tâm H.",
     "H 0 0 3",

@@ -56,6 +56,7 @@ it.each([
     "Thuyền xuất phát ở P(−2; 1), vectơ vận tốc của thuyền là v = (4; 2) (km/h). Sau 2 giờ, thuyền tới Q.",
     "Q 6 5",
   ],
+  ["Cho elip x²/100 + y²/36 = 1. Điểm G cao nhất trên elip, đỉnh dưới cùng của elip là K.", "G 0 6, K 0 -6"],
   ["Cho elip x²/100 + y²/36 = 1. K, điểm thấp nhất của elip, cách O bao nhiêu?", "K 0 -6"],
   ["Cho elip x²/100 + y²/36 = 1. Đặt hai đèn E, F tại hai tiêu điểm, đèn E nằm bên phải.", "E 8 0, F -8 0"],
   ["Cho elip x²/100 + y²/36 = 1. Loa E ở tiêu điểm bên phải, còn loa F ở tiêu điểm kia.", "E 8 0, F -8 0"],

@@ -90,6 +90,14 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     apply: nameWalls,
   },
   repair(
+    "Quả bóng ở góc phòng. Tâm bóng là I → Quả bóng ở góc phòng. Tâm quả bóng là I",
+    say`(?<=(?:tâm|bán kính) (?:của )?)${named("ball", "bóng|bi")}${END}(?! (?:đèn|nắng|của)${END})`,
+    ({ ball, text, at }, whole) => {
+      const one = ball === "bi" ? "viên bi" : "quả bóng";
+      return whole.slice(0, at).toLowerCase().includes(one) ? one : text;
+    },
+  ),
+  repair(
     "treo sát chính giữa trần nhà, nằm yên ở góc phòng → treo chính giữa trần nhà, nằm ở góc phòng",
     say`(?:sát|ngay|đúng) (?=(?:ở )?(?:chính )?giữa trần${END})|(?<=(?:nằm|đứng|đậu|để|đặt) )(?:yên|im|cố định) (?=(?:ở|tại|trong|trên)${END})`,
   ),
@@ -490,6 +498,14 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "T nằm trên con đường ⟨0⟩ → T nằm trên đường thẳng ⟨0⟩",
     say`(?<=(?:trên|thuộc|đến|tới|với|qua) )(?:(?:con|tuyến|đoạn) )?(?:đường|quốc lộ|tỉnh lộ)(?: (?:quốc lộ|tỉnh lộ|làng|cái|nhựa))?(?= ⟨)`,
     () => "đường thẳng",
+  ),
+  repair(
+    "máy bay ở độ cao 5 km. Hình chiếu của máy bay A là H → máy bay A ở độ cao 5 km. Hình chiếu của máy bay A là H",
+    say`(?<!\p{L})${said("what", "máy bay|trực thăng|drone|flycam|khinh khí cầu|chim|diều|bóng đèn|vệ tinh")} (?:(?:đang|bay|ở|có|lơ lửng) ){1,4}(?=độ cao \d)`,
+    ({ what, text }, whole) => {
+      const name = new RegExp(`${what.slice(1)} (${LABEL})${END}`, "u").exec(whole)?.[1];
+      return name ? `${what} ${name} ở ` : text;
+    },
   ),
   repair(
     "sợi dây nối B với D → sợi dây BD",

@@ -1412,3 +1412,17 @@ it.each(["không cùng nằm trong một mặt phẳng", "nằm trong hai mặt 
     expect(e!.z).toBeCloseTo(d!.z, 3);
   },
 );
+
+it.each([
+  ["SA = SB = SC = 13", 12 / 13],
+  ["Điểm S cách đều ba đỉnh A, B, C và SA = 13", 12 / 13],
+  ["Điểm S cách đều ba đỉnh A, B, C và SA = 5", 0],
+])("leaves the plane only where it has no room: %s", (told, slope) => {
+  const result = generateFromProblem(`Cho tam giác ABC vuông tại A, AB = 6, AC = 8. ${told}.`);
+  const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [a, s] = ["A", "S"].map((name) => {
+    const [x, y, z = 0] = pts.get(name)!;
+    return vec3(x, y, z);
+  });
+  expect(Math.abs(s!.z - a!.z) / distance(s!, a!)).toBeCloseTo(slope, 2);
+});

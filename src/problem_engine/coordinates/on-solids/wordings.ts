@@ -1204,6 +1204,14 @@ const IN_SPACE: readonly Repair[] = [
     ({ one, other }) => ` của ${one}${other}`,
   ),
   repair(
+    "mặt cầu tiếp xúc với ba cạnh của tam giác ABC tại D, E, F → mặt cầu tiếp xúc với ba cạnh BC, CA, AB lần lượt tại D, E, F",
+    say`(?:ba|các) cạnh (?:của )?tam giác ${run("corners", 3)}(?: (?:lần lượt|theo thứ tự))? (?:tại|ở) (?:(?:ba|các) )?(?:điểm )?(?=${LABEL}, ${LABEL}(?:,| và|, và) ${LABEL}${END})`,
+    ({ corners }) => {
+      const [a, b, c] = namesIn(corners);
+      return `ba cạnh ${b}${c}, ${c}${a}, ${a}${b} lần lượt tại `;
+    },
+  ),
+  repair(
     "hai mặt bên liên tiếp SAB, SAD, SAB và SAD là hai mặt bên kề nhau → hai mặt bên SAB, SAD, hai mặt bên SAB và SAD",
     say`(?<=(?:mặt(?: bên| phẳng)?|cạnh bên) )${words(NEXT_TO)} (?:(?:là|gồm) )?(?=\(?(?:${LABEL}){2,4})|${named("faces", `${A_FACE}(?:,| và) ${A_FACE}`)} (?:là (?:hai )?mặt (?:bên|phẳng) )?${words(NEXT_TO)}${END}(?: và(?= (?:cùng|đều|vuông)${END}))?`,
     ({ faces }) => faces && `hai mặt bên ${faces}`,
