@@ -80,6 +80,10 @@ it.each([
     "P 6 0 0, Q 0 6 0, R 0 0 6, G 2 2 2",
   ],
   [
+    "Trong Oxyz, ba điểm cùng cách gốc toạ độ 6 đơn vị nằm trên ba tia Ox, Oy, Oz; gọi chúng lần lượt là P, Q, R.",
+    "P 6 0 0, Q 0 6 0, R 0 0 6",
+  ],
+  [
     "Trong Oxyz, mặt cầu bán kính 5 chạm ba mặt phẳng toạ độ và nằm trong phần không gian có x, y, z đều dương. Tâm của nó là J.",
     "J 5 5 5",
   ],

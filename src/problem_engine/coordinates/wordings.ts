@@ -574,6 +574,12 @@ export const SPACE_WORDINGS: readonly Repair[] = [
       name ? `${how} nhất ${name} của` : `điểm ${/trên/iu.test(side) ? "cao" : "thấp"} nhất`,
   ),
   repair(
+    "ba điểm cùng cách O 6 đơn vị nằm trên ba tia Ox, Oy, Oz, gọi chúng lần lượt là P, Q, R → ba điểm P, Q, R cùng cách O 6 đơn vị nằm trên ba tia Ox, Oy, Oz",
+    say`(?<=${said("count", "hai|ba")} điểm)${named("told", ` (?:(?:cùng|đều|nằm) ){0,2}(?:cách|trên|thuộc)(?:(?! (?:là|có|với|mà|của|hình|trung|tâm|khoảng|gọi|đặt|lần)${END})(?:[^.;,⟨]|,(?= O[xyz]))){3,80}`)}[,;.]?(?: (?:gọi|đặt|tên|chúng|cho|các|điểm|này|đó|ấy)){0,6} (?:lần lượt|theo thứ tự)(?: (?:đặt|gọi|có|tên)){0,2} là ${named("names", listOf(`${LABEL}${END}`))}(?! ?⟨)`,
+    ({ count, told, names, text }) =>
+      namesIn(names).length === (/^b/iu.test(count) ? 3 : 2) ? ` ${names}${told}` : text,
+  ),
+  repair(
     "có hai tiêu điểm (F bên trái, G bên phải) → có hai tiêu điểm F, G (F bên trái, G bên phải)",
     say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:[Hh]ai|[Bb]a|[Cc]ác) )(?:điểm(?: chung)?|đỉnh(?= (?:trên|của|thuộc) ))")}(?! ${LABEL}${END})${named("told", "(?:[^;().]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
     ({ noun, told, each }) => {

@@ -59,6 +59,11 @@ it.each([
     "Bao nhiêu phần trăm khúc gỗ hình trụ bị bỏ đi khi người thợ tiện nó thành một hình nón có đáy là đáy dưới của khúc gỗ (tâm K, đường kính GH = 16 cm) và đỉnh là tâm L của đáy trên, biết khúc gỗ cao 15 cm?",
     "non L K, tru K L; LK/GH = 0.938",
   ],
+  [
+    "Trái Đất là hình cầu tâm O bán kính 6400 km. Vệ tinh V bay ngay trên điểm N thuộc mặt đất, VN = 1600 km.",
+    "cau O; VN/ON = 0.25, OV/ON = 1.25",
+  ],
+  ["Cho hình cầu tâm O bán kính 4, điểm V cách mặt cầu 1.", "cau O; OV/cau.r = 1.25"],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

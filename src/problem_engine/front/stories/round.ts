@@ -97,8 +97,13 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ rest, p, q }) => `cạnh ${p}${q}${rest}`,
   ),
   repair(
+    "Trái Đất là hình cầu tâm O → Cho hình cầu tâm O",
+    phrase`(?<!\p{L})[Tt]rái [Đđ]ất (?:là|có dạng) (?:một )?(?=${BALL} tâm)`,
+    ({ at, text }, whole) => (OPENS.test(whole.slice(0, at)) ? "Cho " : text),
+  ),
+  repair(
     "Cho điểm M cách mặt cầu 10 km. Cho hình cầu tâm O → Cho hình cầu tâm O. Cho điểm M cách mặt cầu 10 km",
-    phrase`(?<=^~)${named("point", "[^.;]*(?:cách|độ cao)[^.;]*")}\. (?:Trái Đất là |Cho )(?:một )?${named("ball", "(?:hình|khối) cầu tâm [^.;]*")}`,
+    phrase`(?<=^~)${named("point", "[^.;]*(?:cách|độ cao)[^.;]*")}\. Cho (?:một )?${named("ball", "(?:hình|khối) cầu tâm [^.;]*")}`,
     ({ point, ball }) => `Cho ${ball}. ${point}`,
   ),
   repair(
@@ -153,7 +158,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Cho hình cầu tâm O bán kính 6400 km. Điểm V cách mặt đất 1600 km → Cho hình cầu tâm O bán kính 6400 km. Điểm V nằm ngoài mặt cầu, OV = 8000 km",
-    phrase`(?=[^.;A-Z\d]{0,40}(?:độ cao|mặt) )(?:,? [^.;,A-Z\d]{0,25})?(?:(?:ở độ cao|cách (?:bề )?mặt đất)(?=[^.;,A-Z]{2,25} km)|cách (?:bề )?mặt (?:hình )?cầu)(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}(?=~${named("unit", "[ck]?m")}(?!\p{L}))(?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>[^]{1,240}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})`,
+    phrase`(?=[^.;A-Z\d]{0,40}(?:độ cao|mặt) )(?:,? [^.;,A-Z\d]{0,25})?(?:(?:ở độ cao|cách (?:bề )?mặt đất)(?=[^.;,A-Z]{2,25} km)|cách (?:bề )?mặt (?:hình )?cầu)(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}(?=~${named("unit", "(?:[ck]?m)?")}(?![\p{L}\d√]|[.,]\d))(?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>(?![\p{L}\d√]|[.,]\d)[^]{1,240}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})`,
     ({ O, V, radius, high }) => ` nằm ngoài mặt cầu, ${O}${V} = ${Number(radius) + Number(high)}`,
   ),
   repair(
