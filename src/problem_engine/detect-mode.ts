@@ -1,4 +1,5 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
+import { isOfSheets } from "./front/stories/sheets";
 import { LEGS } from "./front/stories/telling";
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./front/wordings/turned";
@@ -134,7 +135,7 @@ export function isAboutSolid(problem: string): boolean {
     standsOnYard(problem)
   )
     return true;
-  if (hangsOnRopes(problem) || isSeenAround(problem)) return true;
+  if (hangsOnRopes(problem) || isSeenAround(problem) || isOfSheets(problem)) return true;
   // "Lập phương trình" asks for an equation and names no cube.
   const lowered = problem
     .normalize("NFC")

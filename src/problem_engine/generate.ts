@@ -33,6 +33,7 @@ import {
   generate2d,
   generate3d,
   generateAsTyped,
+  generateOffPlane,
   generateOxy,
   generateOxyz,
   generatePartial2d,
@@ -62,7 +63,7 @@ const GENERATORS: Readonly<Record<FrameKind, readonly Generate[]>> = {
   oxy: [generateOxy, generate2d, generatePartial2d],
   oxyz: [generateOxyz, generate3d],
   "3d": [generate3d],
-  "2d": [generate2d, generatePartial2d, generateUnsaid3d],
+  "2d": [generate2d, generateOffPlane, generatePartial2d, generateUnsaid3d],
 };
 
 const EMPTY_STATEMENT = "Nhập đề bài hoặc dán ảnh đề vào đây để Kelvo vẽ hình cùng bạn nhé ✏️";
@@ -248,7 +249,8 @@ function generate(text: string, { whole, told, asked, mode }: Statement): Genera
   const generators = generatorsFor(text, mode);
   for (const attempt of generators) {
     // Where a figure contradicts the statement, a part of it may be right. Coordinates that no figure has leave no part.
-    const mayHelp = attempt === generatePartial2d && generators[0] !== generateOxy;
+    const mayHelp =
+      attempt === generateOffPlane || (attempt === generatePartial2d && generators[0] !== generateOxy);
     if (failure && !failure.ok && failure.isFinal && !mayHelp) continue;
     const result = checkFigure(attempt(text, whole), text, { whole, told, asked });
     if (result?.ok) return result;

@@ -36,6 +36,7 @@ import { writeFigureCode3d } from "./space_figure/write-3d";
 import { spaceObjectsOf } from "./space_model/objects";
 import { joinSpoken } from "./spoken/scene";
 import { isMentioned } from "./text/labels";
+import { named, phrase } from "./text/phrase";
 
 /** Of what contradicts the statement nobody else can make a figure. */
 const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});
@@ -139,6 +140,15 @@ export function generateSettled(
     if (scene) return figure3d(joinSpoken(scene, told));
   }
   return undefined;
+}
+
+/** "S cách đều ba đỉnh A, B, C", "SA = SB = SC" */
+const EQUALLY_FAR = phrase`cách đều [^.;]{0,24}[A-Z]['\d]?(?:~,~| và )[A-Z]['\d]?(?:~,~| và |~,~và )[A-Z]|(?<![\p{L}\d'])${named("apex", "[A-Z]['\\d]?")}[A-Z]['\d]?~=~\k<apex>[A-Z]['\d]?~=~\k<apex>[A-Z]`;
+const PYRAMID = /^khoi /m;
+/** A point so far from all corners of a triangle that no plane holds them: a solid in which nothing can move leaves no other figure. */
+export function generateOffPlane(problem: string, typed: string): GenerationResult | undefined {
+  const result = EQUALLY_FAR.test(problem) ? generateSettled(problem, typed, true) : undefined;
+  return result?.ok && !result.partial && PYRAMID.test(result.code) ? result : undefined;
 }
 
 /** The part of a plane figure that was understood, when that can be drawn at all. */

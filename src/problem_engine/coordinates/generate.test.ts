@@ -76,6 +76,30 @@ it.each([
     "M 0 0 -2",
   ],
   [
+    "Trên ba tia Ox, Oy, Oz của hệ trục Oxyz có ba điểm cùng cách gốc toạ độ 6 đơn vị, lần lượt đặt tên là P, Q, R; trọng tâm của tam giác có ba đỉnh ấy là G.",
+    "P 6 0 0, Q 0 6 0, R 0 0 6, G 2 2 2",
+  ],
+  [
+    "Trong Oxyz, ba điểm cùng cách gốc toạ độ 6 đơn vị nằm trên ba tia Ox, Oy, Oz; gọi chúng lần lượt là P, Q, R.",
+    "P 6 0 0, Q 0 6 0, R 0 0 6",
+  ],
+  [
+    "Trong Oxyz, mặt cầu bán kính 5 chạm ba mặt phẳng toạ độ và nằm trong phần không gian có x, y, z đều dương. Tâm của nó là J.",
+    "J 5 5 5",
+  ],
+  [
+    "Quả bóng rổ bán kính 12 cm nằm yên ở góc phòng, chạm sàn nhà và chạm cả hai bức tường. Lấy hệ trục Oxyz có gốc ở góc phòng, sàn là mặt phẳng (Oxy), hai bức tường là (Oxz) và (Oyz). Tâm quả bóng gọi là I, chỗ bóng chạm sàn gọi là H.",
+    "I 12 12 12, H 12 12 0",
+  ],
+  [
+    "Một cột thu phát sóng cao 12 m dựng thẳng đứng trên mặt đất. Chọn hệ trục Oxyz có gốc O là chân cột, đỉnh cột T thuộc tia Oz. Cọc P(5; 0; 0).",
+    "T 0 0 12",
+  ],
+  [
+    "Chọn hệ trục Oxyz có gốc tại chân cột cờ, trục Oz hướng lên dọc theo cột. Cột cờ cao 9 m, đỉnh cột là D. Cọc A(3; 4; 0).",
+    "D 0 0 9",
+  ],
+  [
     "Hình chóp S.ABCD đáy là hình vuông cạnh 2, SA vuông góc với đáy và SA = 2; lấy A làm gốc tọa độ, B thuộc tia Ox, D thuộc tia Oy, S thuộc tia Oz.",
     "B 2 0 0, C 2 2 0, S 0 0 2",
   ],
@@ -92,6 +116,15 @@ it.each([
     "I 1.33 1.67 0.33",
   ],
   ["Cho mặt cầu tâm I(1; 2; 3) bán kính 3. Mặt cầu chạm (Oxy) tại T.", "T 1 2 0"],
+  ["Máy bay đang bay ở độ cao 5 km. Hình chiếu của máy bay A trên mặt đất (Oxy) là H(3; 4; 0).", "A 3 4 5"],
+  [
+    "Thiết diện tạo bởi mặt phẳng (P): z = 3 và mặt cầu (S): x² + y² + z² = 25 là hình tròn tâm H.",
+    "H 0 0 3",
+  ],
+  [
+    "Mặt đất thuộc mặt phẳng (Oxy). Một drone ở vị trí A(3; 4; 5) hạ cánh thẳng đứng xuống điểm H trên mặt đất.",
+    "H 3 4 0",
+  ],
   [
     "Bóng đèn L treo ở độ cao 6 m, ngay phía trên gốc O, mặt đất là (Oxy). Cọc MN có chân M(3; 4; 0), đầu trên N(3; 4; 2). Bóng của đầu N in trên mặt đất tại điểm K.",
     "L 0 0 6, K 4.5 6 0",
@@ -691,6 +724,11 @@ it.each([
   const figure = oxyzToFigureCode(problem);
   const { segs } = compileFigureCode(figure.ok ? figure.code : "");
   expect(segs.map(({ a, b }) => a + b).join(" ")).toBe(expected);
+});
+
+it("puts no pole on what merely stands beside it", () => {
+  const figure = oxyzToFigureCode("Trong Oxyz, cột cờ cao 9 m, đỉnh cột là D. Cọc A(3; 4; 0).");
+  expect(figure).toMatchObject({ ok: true, partial: { message: expect.stringContaining("• D ") } });
 });
 
 it("shows coordinates only where the statement tells them", () => {

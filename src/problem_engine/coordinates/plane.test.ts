@@ -48,6 +48,23 @@ it.each([
     "I 2 -1, C 0 3",
   ],
   [
+    "Bồn hoa là elip x²/100 + y²/36 = 1. Đặt hai vòi ở hai tiêu điểm: vòi E bên phải, vòi F bên trái. Bác làm vườn đứng ở G, điểm cao nhất của elip trên bản vẽ.",
+    "E 8 0, F -8 0, G 0 6",
+  ],
+  ["Cho elip x²/100 + y²/36 = 1. Hai đỉnh trên trục lớn: A bên phải, B bên trái.", "A 10 0, B -10 0"],
+  [
+    "Thuyền xuất phát ở P(−2; 1), vectơ vận tốc của thuyền là v = (4; 2) (km/h). Sau 2 giờ, thuyền tới Q.",
+    "Q 6 5",
+  ],
+  ["Cho elip x²/100 + y²/36 = 1. Điểm G cao nhất trên elip, đỉnh dưới cùng của elip là K.", "G 0 6, K 0 -6"],
+  ["Cho elip x²/100 + y²/36 = 1. K, điểm thấp nhất của elip, cách O bao nhiêu?", "K 0 -6"],
+  ["Cho elip x²/100 + y²/36 = 1. Đặt hai đèn E, F tại hai tiêu điểm, đèn E nằm bên phải.", "E 8 0, F -8 0"],
+  ["Cho elip x²/100 + y²/36 = 1. Loa E ở tiêu điểm bên phải, còn loa F ở tiêu điểm kia.", "E 8 0, F -8 0"],
+  [
+    "Sau 2 giờ thì thuyền đến vị trí Q nào, nếu nó rời bến P(−2; 1) và đi với vectơ vận tốc không đổi v = (4; 2), vận tốc tính bằng km/h?",
+    "Q 6 5",
+  ],
+  [
     "Cho A(1; 5), B(-3; 1), C(5; 1). Tìm trực tâm H và D là chân đường cao AD của tam giác ABC.",
     "H 1 5, D 1 1",
   ],

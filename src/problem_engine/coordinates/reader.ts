@@ -11,7 +11,7 @@ import { readEvents, readStage } from "./everyday";
 import { EVERYDAY_WORDINGS } from "./everyday/wordings";
 import { StatementReader } from "./statement";
 import { Story } from "./things/story";
-import { SPACE_WORDINGS } from "./wordings";
+import { IS_AHEAD, SPACE_WORDINGS } from "./wordings";
 import { tellUsualNames } from "./words/conics";
 import { fixPoints, showMovers } from "./words/loci";
 import { OF_POINTS } from "./words/mentions";
@@ -309,7 +309,7 @@ const IS_ORIGIN = say`O${END} (?:là|trùng(?: với)?) gốc|gốc (?:tọa đ�
 const OWN_FRAME = say`(?:chọn|gắn|đặt|vẽ|lập|xét|xây dựng) (?:\p{L}+ ){0,4}hệ (?:trục|tọa độ)${END}`;
 /** What stands on it or flies over it is nowhere told to be above. */
 const ON_GROUND = say`(?:mặt|trên) (?:đất|sàn|nền)${END}|máy bay|drone|flycam|khinh khí cầu|trực thăng|(?<!\p{L})(?:thẳng đứng|cột|tháp|cần cẩu|ăng-?ten|cọc|(?:tòa|ngôi|nền|mái) nhà)${END}`;
-const IN_ROOM = say`(?:hai|các) (?:bức )?tường${END}|góc (?:phòng|nhà|tường)${END}`;
+const IN_ROOM = say`(?:hai|các) (?:bức )?tường${END}|góc (?:phòng|nhà|tường)${END}|${IS_AHEAD}`;
 /** Of the upper half of a figure, whose ground is the axis. */
 const STANDS_ON_AXIS = say`nửa trên${END}|(?:hầm|cổng|vòm|mái|cột|tháp)${END}|(?:Ox|trục hoành)${END}[^.;]{0,30} mặt (?:đất|nước|đường|sàn)${END}|mặt (?:đất|nước|đường|sàn)${END}[^.;]{0,30} (?:Ox|trục hoành)${END}`;
 /** "hình vuông ABCD tâm O" */
@@ -450,7 +450,7 @@ export const FLAT_WORDINGS: readonly Repair[] = [
   ),
   repair(
     "hàm số ⟨0⟩ có đồ thị cắt trục tung; elip có phương trình chính tắc, có tiêu điểm; trong mặt phẳng với hệ tọa độ Oxy, cho A → ⟨0⟩ cắt trục tung; elip có tiêu điểm; , cho A",
-    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|của|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(?Oxy\)?|(?<=độ)${END})|(?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:với|có|đi|qua|nhận|tiếp|biết|sao))|(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}|(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})`,
+    say`(?:(?:(?:nằm|đặt|vẽ|(?:được )?(?:mô tả|gắn|biểu diễn|mô phỏng)) )?(?:trong|trên|của|bằng|bởi|theo|vào)(?: cùng)? )?(?:một )?(?:mặt phẳng|hệ trục|hệ(?= tọa)|bản đồ(?= (?:tọa độ|\(?Oxy)))(?: với)?(?: hệ)?(?: trục)?(?: tọa độ)?(?: vuông góc)?(?: \(Oxy\)| Oxy|(?<=độ)${END})|(?<=(?:elip|hypebol)(?: \([A-Z]\))?) (?:có phương trình )?(?:dạng )?chính tắc(?:,| và)?(?= (?:với|có|đi|qua|nhận|tiếp|biết|sao))|(?:đồ thị )?(?:của )?(?:(?:các|hai|ba) )?hàm số(?: bậc (?:nhất|hai))?(?= ⟨)|đồ thị(?: của)?(?= ⟨)|(?<=⟩) có đồ thị${END}|(?<!(?:có|là|vẽ) )đồ thị(?= \(?[dΔ]\d?'?\)? (?:cắt|đi|qua|song|vuông|tiếp)${END})`,
   ),
   repair(
     "⟨0⟩ là phương trình của một đường tròn, ⟨1⟩ là phương trình đường thẳng d. → đường tròn ⟨0⟩, đường thẳng d ⟨1⟩.",

@@ -18,6 +18,13 @@ const NAMED_BEHIND = phrase`^ ${LABEL}${END}`;
 const TIPS = words("(?:đầu(?: mút)?|mút|điểm đầu)");
 const SIDED =
   "(?:(?:nằm |ở )?(?:bên |phía )?(?:trái|phải|trên|dưới)|có (?:hoành|tung|cao) độ (?:dương|âm|(?:nhỏ|bé|lớn) hơn))";
+/** "vòi E ở bên trái" */
+const SIDED_THING = <Name extends string, Side extends string>(name: Name, side: Side) =>
+  `(?:\\p{Ll}{2,8} ){0,2}${named(name, LABEL)} ${named(side, SIDED)}` as const;
+/** "điểm cao nhất của elip" */
+const EXTREME = `${words("(?:điểm|đỉnh|vị trí|chỗ|nơi)")} (?:(?! là | nào)[^.;,⟨]){2,40} ?nhất(?:(?! là )[^.;,⟨]){0,40}`;
+/** "nằm ở phía x, y, z dương", of all that is told */
+export const IS_AHEAD = `${words("(?:đều )?(?:nằm|ở)(?: (?:ở|trong|về|hẳn))* (?:phía|phần|miền|vùng|góc|bên)(?: (?:không gian|có|mà|các|cả|ba|tọa độ|điểm))*")} x~,~y(?:~,| và)~z (?:đều |cùng )?(?:dương|không âm)(?!\\p{L})`;
 const ONE_POINT = words("(?:(?:giao|tiếp) )?điểm(?: chung)?");
 /** Which of several points it is */
 const TRAIT = "(?:(?:nằm|ở|bên|phía|trên|thuộc|∈|có|gần) [^.;,()]{2,40}?|kia|còn lại|thứ hai)";
@@ -38,6 +45,9 @@ const QUAD = "(?:tứ giác|hình (?:bình hành|chữ nhật|thoi|vuông|thang)
 const CORNERS = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){3,4}${END}`)}`;
 const FOOT = "\\k<foot>";
 
+/** "mặt cầu (S): ⟨0⟩", "(P)" */
+const BALL_OR_PLANE =
+  "(?:(?:mặt|khối|hình|quả) (?:cầu|phẳng)(?: \\([^()]{1,5}\\))?|\\([^()]{1,5}\\))(?:\\s*:?\\s*⟨\\d+⟩)?";
 const ONE_AXIS = "(?:(?:tia|trục) )?(?:O[xyz]|hoành|tung)(?!\\p{L})";
 const AXIS_POINT = words("(?:là (?:giao )?điểm )?(?:nằm )?(?:trên|thuộc)");
 const ON_AXIS = <Name extends string, Axis extends string>(name: Name, axis: Axis) =>
@@ -537,8 +547,41 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     ({ each }) => ` (${each})`,
   ),
   repair(
+    "hai vòi ở hai tiêu điểm: vòi E bên trái, vòi F bên phải → hai vòi ở hai tiêu điểm (E bên trái, F bên phải)",
+    say`(?<=(?:[Hh]ai|[Cc]ác) (?:tiêu điểm|đỉnh)${END}[^.;:,(A-Z⟨]{0,40}?)(?:~[:,](?: trong đó)?)~${SIDED_THING("one", "left")}(?:,| và|, và| còn|, còn) ${SIDED_THING("other", "right")}(?=~(?:[.,;]|$))`,
+    ({ one, left, other, right }) => ` (${one} ${left}, ${other} ${right})`,
+  ),
+  repair(
+    "đứng ở G, điểm cao nhất của elip. M, trung điểm của AB, cách O 3 → đứng ở G là điểm cao nhất của elip. M là trung điểm của AB, M cách O 3",
+    say`(?:(?<=(?:ở|tại|đến|tới|từ|qua) (?:(?:điểm|vị trí) )?)${named("there", LABEL)}, ${named("role", EXTREME)}(?=~(?:[.;,]|$))|(?<=^|[.;?] ?)(?:điểm )?${named("name", LABEL)}, ${named("own", `(?:${EXTREME}|${words("(?:trung điểm|trọng tâm|trực tâm)")} (?:(?! là )[^.;,⟨]){2,40})`)}, )`,
+    ({ there, role, name, own }) => (there ? `${there} là ${role}` : `${name} là ${own}, ${name} `),
+  ),
+  repair("quả bóng chạm (Oxy), nằm ở phía x, y, z dương → quả bóng chạm (Oxy)", say`,? (?:và )?${IS_AHEAD}`),
+  repair(
+    "Ox có P, Oy có Q, gọi P, Q, R. Trọng tâm của tam giác có ba đỉnh ấy → Ox có P, Oy có Q, gọi P, Q, R. Trọng tâm của tam giác PQR",
+    say`(?<=tam giác )(?:(?:có|với|mà|nhận|tạo|bởi|thành|lập|từ|gồm|là|các|ba|đỉnh) ){1,6}(?:đỉnh|điểm) (?:ấy|đó|này|vừa (?:nêu|tìm)(?: được)?)${END}`,
+    ({ text, at }, whole) => {
+      const names = namesIn(
+        all(phrase`${named("names", listOf(TOLD))}`, whole.slice(0, at)).at(-1)?.names ?? "",
+      );
+      return names.length === 3 ? names.join("") : text;
+    },
+  ),
+  repair(
+    "điểm G cao nhất trên elip, đỉnh dưới cùng của elip → điểm cao nhất G của elip, điểm thấp nhất của elip",
+    say`(?<=điểm )${named("name", LABEL)} (?:nằm |ở )?${named("how", "cao|thấp")} nhất (?:của|(?:nằm )?trên|thuộc)${END}|(?:điểm|đỉnh) (?:(?:nằm|ở) )?${named("side", "trên|dưới")} cùng${END}(?= (?:[A-Z] )?(?:của|là)${END})`,
+    ({ name, how, side }) =>
+      name ? `${how} nhất ${name} của` : `điểm ${/trên/iu.test(side) ? "cao" : "thấp"} nhất`,
+  ),
+  repair(
+    "ba điểm cùng cách O 6 đơn vị nằm trên ba tia Ox, Oy, Oz, gọi chúng lần lượt là P, Q, R → ba điểm P, Q, R cùng cách O 6 đơn vị nằm trên ba tia Ox, Oy, Oz",
+    say`(?<=${said("count", "hai|ba")} điểm)${named("told", ` (?:(?:cùng|đều|nằm) ){0,2}(?:cách|trên|thuộc)(?:(?! (?:là|có|với|mà|của|hình|trung|tâm|khoảng|gọi|đặt|lần)${END})(?:[^.;,⟨]|,(?= O[xyz]))){3,80}`)}[,;.]?(?: (?:gọi|đặt|tên|chúng|cho|các|điểm|này|đó|ấy)){0,6} (?:lần lượt|theo thứ tự)(?: (?:đặt|gọi|có|tên)){0,2} là ${named("names", listOf(`${LABEL}${END}`))}(?! ?⟨)`,
+    ({ count, told, names, text }) =>
+      namesIn(names).length === (/^b/iu.test(count) ? 3 : 2) ? ` ${names}${told}` : text,
+  ),
+  repair(
     "có hai tiêu điểm (F bên trái, G bên phải) → có hai tiêu điểm F, G (F bên trái, G bên phải)",
-    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:hai|ba|các) )điểm(?: chung)?")}(?! ${LABEL}${END})${named("told", "(?:[^;().]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
+    say`(?<!là (?:(?:hai|ba|các) )?)${named("noun", "(?:giao|tiêu|tiếp) điểm|(?<=(?:[Hh]ai|[Bb]a|[Cc]ác) )(?:điểm(?: chung)?|đỉnh(?= (?:trên|của|thuộc) ))")}(?! ${LABEL}${END})${named("told", "(?:[^;().]|\\([^()]{1,4}\\)){0,120}?")}~(?:\(|, (?=[^.;()]* (?:bên|phía) ))${named("each", `${TRAITED}(?:(?:,| và| còn|, còn) ${TRAITED}){1,2}`)}(?:\)|,(?= có ))`,
     ({ noun, told, each }) => {
       // Where the axes are cut, their order counts.
       const axisOf = (point: string) => /O[xyz]|trục (?:hoành|tung)/.exec(point)?.[0] ?? "";
@@ -564,6 +607,21 @@ export const SPACE_WORDINGS: readonly Repair[] = [
     "Cắt mặt cầu ⟨0⟩ bởi mặt phẳng ⟨1⟩ thì được một đường tròn → mặt phẳng ⟨1⟩ cắt mặt cầu ⟨0⟩ theo một đường tròn",
     say`(?<=^|[.;,] )(?:(?:nếu|khi|ta) )?cắt ${named("what", gap(40, ".,;"))} (?:bởi|bằng) ${named("by", gap(40, ".,;"))},? (?:thì )?(?:ta )?(?:thu )?được (?=(?:một |thiết diện là )?(?:đường|hình) tròn)`,
     ({ what, by }) => `${by} cắt ${what} theo `,
+  ),
+  repair(
+    "thiết diện của mặt cầu (S) ⟨0⟩ cắt bởi (P) là hình tròn tâm H → mặt cầu (S) ⟨0⟩ và (P) cắt nhau theo đường tròn tâm H",
+    say`(?:thiết diện|mặt cắt|giao tuyến|phần chung) (?:(?:của|giữa|khi|tạo|bởi|cắt) ){1,3}${named("one", BALL_OR_PLANE)},? (?:(?:khi|bị|cắt|tạo|bởi|bằng|và|với) ){1,4}${named("other", BALL_OR_PLANE)},? là (?:một )?(?:đường|hình) tròn${END}`,
+    ({ one, other }) => `${one} và ${other} cắt nhau theo đường tròn`,
+  ),
+  repair(
+    "là hình tròn tâm H → là đường tròn tâm H",
+    say`hình tròn(?= (?:có |với )?tâm ${LABEL}${END})`,
+    "đường tròn",
+  ),
+  repair(
+    "mặt đất thuộc mặt phẳng (Oxy) → mặt đất là mặt phẳng (Oxy)",
+    say`(?<=mặt (?:đất|sàn|nước|biển|bàn|hồ|sân) )(?:(?:được|thuộc|nằm|trùng|ứng|với|trong|trên|coi|xem|như) ){1,4}(?=(?:mặt phẳng )?(?:tọa độ )?\(?Oxy${END})`,
+    "là ",
   ),
   repair(
     "Ở góc phần tư thứ nhất có một đường tròn → đường tròn nằm trong góc phần tư thứ nhất,",

@@ -9,7 +9,7 @@ import type { Story } from "../things/story";
 import { isKind, isPoint, type Lookup, openParts, type Point, Thing } from "../things/things";
 import { COUNTS } from "../words/words";
 import { rimTowards } from "./coverage";
-import { few, lineIn, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
+import { few, lineIn, MOVER, namesOf, PATH, pointsOf, SENTENCE, STRETCHED } from "./words";
 
 /** "ba sợi dây nối S với A, B, C" are no one line. */
 const MANY = words("(?<!(?:hai|ba|bốn|các|những) (?:(?:sợi|chiếc|con|cái|đoạn|dây) ){0,2})");
@@ -23,7 +23,7 @@ const ALONG_LINE = say`(?:theo|trên|dọc|(?<!(?:phương|tốc|vectơ) )là)(?
 /** "đi theo đường thẳng ⟨0⟩", but not "M trên đường thẳng ⟨0⟩" */
 const ALONG_EQUATION = say`(?<!${LABEL} )(?:theo|trên|dọc) (?:một )?đường thẳng(?: có phương trình)? ${MARK}`;
 const NAMED_LINE = say`đường thẳng ${named("line", "[a-zΔ]\\d?'?")}${END}`;
-const ALONG_VECTOR = say`(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?(?:vectơ|hướng|phương|vận tốc)(?: chỉ phương| đơn vị| vận tốc)?(?: là)? ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
+const ALONG_VECTOR = say`(?:(?:theo|hướng|phương|chiều|có|với)${END}[^.;⟨A-Z]{0,60}?|(?=vectơ vận tốc${END}))(?:vectơ|hướng|phương|vận tốc)(?: (?:chỉ phương|đơn vị|vận tốc|không đổi|của (?:(?:con|chiếc) )?(?:nó|${MOVER})|là|bằng)){0,3} ${named("name", "(?:[a-z]\\d?'?)?")}~=?~${MARK}`;
 
 /** "bay trên đường thẳng song song với trục Ox, ngược chiều dương, và đi qua A" */
 const ALONG_AXIS = say`song song với (?:trục )?O${named("axis", "[xyz]")}${END}(?![^.;⟨]*\d)`;
@@ -89,7 +89,9 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     const goesOn = i > 0 || (MOVES.test(sentence) && GOES_ON.test(sentence));
     if (edge || (!found && !start && !isIt && !(last && goesOn))) continue;
     word = found?.word.toLowerCase() ?? word;
-    const known = found && first(ALONG_LINE, sentence);
+    const way = first(ALONG_VECTOR, sentence);
+    // "vectơ vận tốc của tàu là v ⟨0⟩"
+    const known = [found && first(ALONG_LINE, sentence)].find((one) => one && one.line !== way?.name);
     const mark = found && !known ? first(ALONG_EQUATION, sentence)?.mark : undefined;
     const made = mark ? madeAt(mark) : null;
     const plain = isKind(made, "line") ? made : undefined;
@@ -98,7 +100,7 @@ export function readPaths(text: string, story: Story, data: Data["data"], told: 
     const ends = toldBehind(sentence.slice(found?.end ?? 0));
     const [from, to] = new Set(ends.length > 1 ? ends : toldBehind(sentence));
     start = from ? story.get("point", from) : start;
-    const [way, along] = [first(ALONG_VECTOR, sentence), found && first(ALONG_AXIS, sentence)];
+    const along = found && first(ALONG_AXIS, sentence);
     if (known) story.paths.set(word, story.get("line", known.line));
     else if (plain) story.paths.set(word, story.add(plain));
     else if (start && way) {

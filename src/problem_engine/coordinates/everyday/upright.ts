@@ -8,7 +8,7 @@ import { END, LABEL, listOf, namesIn, run, said, say, words } from "../../text/s
 import { type Data, MARK } from "../data";
 import { crossing, footOf, imageOf, lineThrough, segmentBetween, vectorTo } from "../things/formulas";
 import { lookupIn } from "../things/places";
-import { above, on } from "../things/relations";
+import { above, type Condition, on } from "../things/relations";
 import type { Story } from "../things/story";
 import { isKind, isPoint, openParts, type Point, sourceOf, Thing } from "../things/things";
 import { ANY_POINT, lineIn, namesOf, POLE, pointsOf, SENTENCE, SIZE, SIZES, VERTICAL_SUN } from "./words";
@@ -27,10 +27,12 @@ const NAMES = named("names", listOf(`${LABEL}${END}(?:~⟨\\d+⟩)?`, 1));
 const OF_POLE = `(?: (?:(?:của|hai|ba|bốn|các) ){0,2}(?:${POLE}|chúng|nó)${END}[^.,;⟨A-Z]{0,20}?)?`;
 const AT = words(" (?:(?:lần lượt|là|đặt|thẳng đứng|ở|tại|trùng(?: với)?|điểm|gốc(?: tọa độ)?) ){0,4}");
 /** "có chân A, đỉnh B", "dựng hai cột tại A, B", "O là chân cột, D là đỉnh cột" */
-const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên|(?= (?:của )?(?:${POLE})${END})))${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} là ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
+const END_OF_POLE = say`(?<!\p{L})(?:${said("foot", `chân|(?:${POLE})${END}[^.;⟨A-Z]{0,50}? (?:đặt|dựng|(?<!thẳng )đứng|trồng|mọc|xây|cắm)`)}|đỉnh|ngọn|đầu(?: trên|(?= (?:của )?(?:${POLE})${END})))${words(OF_POLE)}${AT}${NAMES}|${named("names", LABEL)}${END} (?:là|(?:(?:đặt|nằm|ngay|trùng) ){0,2}(?:ở|tại|với)(?= (?:chân|đỉnh|ngọn)${END})) ${said("foot", "chân")}? ?(?:đỉnh|ngọn)?${words(OF_POLE)}(?=[.,;]| và)`;
+/** "Hệ trục có gốc tại chân cột" */
+const ORIGIN = /(?<!\p{L})gốc(?: tọa độ)?(?! (?:tọa độ|O|cây|cột)(?!\p{L}))(?!\p{L})/gu;
 function polesIn(text: string, story: Story): readonly [feet: Point[], tops: Point[]] {
   const isStory = ANY_POLE.test(text) && !story.shapes.some(({ isSolid }) => isSolid);
-  const ends = isStory ? all(END_OF_POLE, text) : [];
+  const ends = isStory ? all(END_OF_POLE, text.replace(ORIGIN, "$& O")) : [];
   const pointsOf = (isFoot: boolean) =>
     ends.filter(({ foot }) => isFoot === (foot !== "")).flatMap(({ names }) => namesIn(names));
   const [feet, tops] = [true, false].map((isFoot) =>
@@ -77,7 +79,9 @@ function readPoles(text: string, story: Story): void {
   if (feet[0] && isKind(named, "point") && named.isOpen) story.equate(named, feet[0]);
   for (const [i, top] of feet.length === tops.length ? tops.entries() : []) {
     const [foot, height = heights[0]] = [feet[i]!, heights[i]];
-    if (top.isOpen && height) raise(story, foot, top, height);
+    // "Cột cao 12 m, đỉnh cột T thuộc tia Oz"
+    const isOnlyHeight = heights.length === tops.length && openParts([top]).size > 0;
+    if ((top.isOpen || isOnlyHeight) && height) raise(story, foot, top, height);
     else {
       if (openParts([foot, top]).size > 0) story.require(above(top, foot));
       story.join(foot, top);
@@ -152,6 +156,10 @@ function highestOf(sentence: string, text: string, story: Story, last: Point): P
     .findLast((one) => ((sourceOf(one) as Point).data?.z ?? 0) !== 0);
 }
 
+/** "xuống điểm H trên mặt đất" */
+const isOnGround = ({ things: [point, ground, more] }: Condition): boolean =>
+  isKind(point, "point") && isKind(ground, "plane") && ground.name === "Oxy" && !more;
+
 /** After the statement has been read. */
 export function readUpright(text: string, story: Story): void {
   if (!story.isFlat) readRises(text, story);
@@ -160,24 +168,29 @@ export function readUpright(text: string, story: Story): void {
   const isAimed = (point: Point) =>
     story.aims.some(({ things }) => [...openParts([point])].some((part) => openParts(things).has(part)));
   let last: Point | undefined;
+  let lastSaid = "";
   for (const { text: sentence, at: start } of all(SENTENCE, text)) {
     if (story.isFlat && !MIRRORED.test(sentence)) continue;
     const [tall, down, earlier] = [first(TALL, sentence), first(DOWN, sentence), last];
     const ends = namesIn(tall?.pole ?? "");
     const { known, sought } = pointsOf(`${sentence} ${ends.join(" ")}`, story);
     last = known.at(-1) ?? last;
+    lastSaid = known.length > 0 ? sentence.toLowerCase() : lastSaid;
     // "hạ thẳng xuống K, rồi chạy 3 km theo hướng trục Ox đến L": L follows from K.
     const [point, more] = sought.filter(
       (one) => !sought.some((other) => other !== one && openParts([one]).has(other)),
     );
-    const foot = known.find(({ name }) => ends.includes(name)) ?? known[0] ?? last;
+    // "Cọc A ⟨0⟩. Cột cờ cao 9 m, đỉnh cột là D": it doesn't stand in A.
+    const isSame = lastSaid.includes((tall?.text ?? "").split(" ")[0]!.toLowerCase());
+    const foot = known.find(({ name }) => ends.includes(name)) ?? known[0] ?? (isSame ? last : undefined);
     // "Một người cao 2 m đứng tại B" needs no point for the head.
     if (tall && foot && !more) story.heed(start + tall.at, start + tall.end);
     if (!point || more || !last) continue;
     const shaded = story.find(first(SHADOW, sentence)?.of ?? "", "point");
     // "Trên nóc tòa nhà cao 50 m có chân A, ăng-ten đặt tại B cách A 60 m"
     const isSized = story.conditions.filter(({ things }) => things.includes(point)).length > 1;
-    if (tall && !isSized) raise(story, foot!, point, story.lengthOf(tall));
+    if (tall && !isSized && foot) raise(story, foot, point, story.lengthOf(tall));
+    else if (tall && !foot) continue;
     else if (isKind(shaded, "point")) {
       const light = [...story.paths.values()].at(-1);
       if (light) story.equate(point, crossing(light, story.surface("Oxy")));
@@ -209,7 +222,10 @@ export function readUpright(text: string, story: Story): void {
       }
     }
     // "Cho M, biết hình chiếu của nó lên (Oxy) là A ⟨0⟩": M lies above A.
-    else if (down && !story.conditions.some(({ things }) => openParts(things).has(point))) {
+    else if (
+      down &&
+      !story.conditions.some((told) => openParts(told.things).has(point) && !isOnGround(told))
+    ) {
       story.equate(point, footOf(highestOf(sentence, text, story, last) ?? last, story.surface("Oxy")));
       story.heed(start + down.at, start + sentence.length);
     }

@@ -90,8 +90,16 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     apply: nameWalls,
   },
   repair(
-    "treo sát chính giữa trần nhà → treo chính giữa trần nhà",
-    say`(?:sát|ngay|đúng) (?=(?:ở )?(?:chính )?giữa trần${END})`,
+    "Quả bóng ở góc phòng. Tâm bóng là I → Quả bóng ở góc phòng. Tâm quả bóng là I",
+    say`(?<=(?:tâm|bán kính) (?:của )?)${named("ball", "bóng|bi")}${END}(?! (?:đèn|nắng|của)${END})`,
+    ({ ball, text, at }, whole) => {
+      const one = ball === "bi" ? "viên bi" : "quả bóng";
+      return whole.slice(0, at).toLowerCase().includes(one) ? one : text;
+    },
+  ),
+  repair(
+    "treo sát chính giữa trần nhà, nằm yên ở góc phòng → treo chính giữa trần nhà, nằm ở góc phòng",
+    say`(?:sát|ngay|đúng) (?=(?:ở )?(?:chính )?giữa trần${END})|(?<=(?:nằm|đứng|đậu|để|đặt) )(?:yên|im|cố định) (?=(?:ở|tại|trong|trên)${END})`,
   ),
   {
     example: "thang dựa vào tường là trục Oy, cách tường 3 m → thang dựa vào trục Oy, cách trục Oy 3 m",
@@ -265,6 +273,11 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "I, J, K được trồng tại trung điểm của AB, BC, CA → I, J, K là trung điểm của AB, BC, CA",
     say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|đặt|xây|đào|dựng|đứng|lắp|trồng|treo|nằm(?= (?:đúng|ngay))) ){1,3}(?:(?:ở|tại|đúng|ngay) ){0,2}(?=(?:${said("middle", "chính giữa")}|(?:(?:các|hai|ba|bốn) )?trung điểm)${END})`,
     ({ middle }) => (middle ? " " : " là "),
+  ),
+  repair(
+    "Đèn E đặt ở tiêu điểm bên trái, hai loa F, G ở hai tiêu điểm → Đèn E là tiêu điểm bên trái, hai loa F, G là hai tiêu điểm",
+    say`(?<=(?<![\p{L}\d'])${LABEL}) (?:(?:đang|được|nằm|đặt|gắn|lắp|dựng|treo|đứng|ở|tại|đúng|ngay) ){1,5}(?=(?:(?:hai|các|một) )?(?:tiêu điểm|(?:điểm|chỗ|vị trí) (?:cao|thấp) nhất)${END}(?! [A-Z]))`,
+    " là ",
   ),
   repair(
     "Sóng từ tâm chấn I ⟨0⟩ lan ra theo hình tròn → Sóng từ tâm chấn I ⟨0⟩, đường tròn tâm I",
@@ -485,6 +498,14 @@ export const EVERYDAY_WORDINGS: readonly Repair[] = [
     "T nằm trên con đường ⟨0⟩ → T nằm trên đường thẳng ⟨0⟩",
     say`(?<=(?:trên|thuộc|đến|tới|với|qua) )(?:(?:con|tuyến|đoạn) )?(?:đường|quốc lộ|tỉnh lộ)(?: (?:quốc lộ|tỉnh lộ|làng|cái|nhựa))?(?= ⟨)`,
     () => "đường thẳng",
+  ),
+  repair(
+    "máy bay ở độ cao 5 km. Hình chiếu của máy bay A là H → máy bay A ở độ cao 5 km. Hình chiếu của máy bay A là H",
+    say`(?<!\p{L})${said("what", "máy bay|trực thăng|drone|flycam|khinh khí cầu|chim|diều|bóng đèn|vệ tinh")} (?:(?:đang|bay|ở|có|lơ lửng) ){1,4}(?=độ cao \d)`,
+    ({ what, text }, whole) => {
+      const name = new RegExp(`${what.slice(1)} (${LABEL})${END}`, "u").exec(whole)?.[1];
+      return name ? `${what} ${name} ở ` : text;
+    },
   ),
   repair(
     "sợi dây nối B với D → sợi dây BD",

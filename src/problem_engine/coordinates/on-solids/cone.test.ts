@@ -52,6 +52,11 @@ it.each([
     "Cho hình nón đỉnh S, đáy tâm O. Dây cung BC của đường tròn đáy vuông góc với bán kính OA tại trung điểm I của OA.",
     "non S O; BC/OA = 1.732, BA/CA = 1, BA/OA = 1",
   ],
+  // The apex angle is that of the cone, not of a triangle in it.
+  [
+    "Cho khối nón đỉnh S, góc ở đỉnh bằng 120°. Gọi A, B thuộc đường tròn đáy sao cho tam giác SAB vuông tại S.",
+    "non S O; AB/SA = 1.414, OA/SO = 1.732",
+  ],
   ["Cho hình nón đỉnh S, đáy tâm O. Gọi M là trung điểm của SA.", "non S O; MS/MA = 1, OA/SA = 0.514"],
   [
     "Cho hình nón đỉnh S, đáy tâm O. Vẽ các dây AB và CD của đường tròn đáy song song với nhau.",

@@ -135,6 +135,10 @@ it.each([
     "khoi A B C D S; SM/AB = 1, SA/SB = 1",
     "Cho hình chóp S.ABCD có đáy ABCD là hình vuông cạnh a. Gọi M là trung điểm của AB, (SCM) và (SDM) đều vuông góc với đáy, SM = a.",
   ],
+  [
+    "khoi A B C D S; SB/SD = 1",
+    "Cho hình chóp S.ABCD có đáy là hình vuông, SAB và SAD là hai mặt bên kề nhau vuông góc với đáy.",
+  ],
   // Feet and common perpendiculars
   [
     "khoi A B C D S; SH/SB = 0.5, SK/SD = 0.5",

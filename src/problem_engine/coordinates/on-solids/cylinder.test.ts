@@ -10,6 +10,15 @@ it.each([
     "Cho hình trụ có hai đáy là hình tròn tâm O và O', bán kính bằng 2. Một đoạn thẳng AB = 6 có hai đầu mút trên hai đường tròn đáy, tạo với trục góc 30°.",
     "tru O O'; AB/OA = 3 OO'/AB = 0.866",
   ],
+  // A plane that meets both bases
+  [
+    "Cho hình trụ có hai đáy là hai hình tròn (O) và (O'). Mặt phẳng đi qua O và tạo với trục OO' một góc 30° cắt hai đáy của hình trụ theo hai dây cung AB và CD, AB qua O.",
+    "tru O O'; AB/OA = 2, AD/BC = 1",
+  ],
+  [
+    "Cho hình trụ hai đáy tâm O và O'. Mặt phẳng (P) song song với trục cắt (O) tại A, B và cắt (O') tại C, D.",
+    "tru O O'; AB/CD = 1, AD/OO' = 1",
+  ],
   // Points on one circle or on both
   [
     "Cho hình trụ có hai đáy là hai hình tròn (O; R) và (O'; R), chiều cao OO' = R√3. Lấy điểm A thuộc đường tròn (O), điểm B thuộc đường tròn (O') sao cho AB = 2R.",

@@ -83,6 +83,10 @@ it.each([
     `${CUBE}, non S O; non.h/non.r = 3`,
   ],
   [
+    "Cho hình nón có chiều cao 6, bán kính đáy 4. Một khối lập phương nằm trong hình nón, có một mặt nằm trên đáy hình nón, các đỉnh của mặt kia nằm trên mặt xung quanh.",
+    `${CUBE}, non S O; non.h/non.r = 1.5`,
+  ],
+  [
     "Cho hình chóp cụt tứ giác đều ABCD.A'B'C'D' có cạnh đáy 4 và 2, chiều cao 3. Hình nón cụt nội tiếp hình chóp cụt.",
     `${CUBE}, noncut O O'; OO'/AB = 0.75`,
   ],

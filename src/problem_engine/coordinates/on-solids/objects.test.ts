@@ -11,6 +11,9 @@ it.each([
     "non S O', tru O O'; OO'/SO' = 2.5",
   ],
   ["Một ống nhựa hình trụ có đường kính ngoài 6 cm, đường kính trong 5 cm, dài 40 cm.", "tru O I, tru O I"],
+  // Flat things of which only an angle is told
+  ["Một quyển sách mở ra tạo thành góc 120°.", "; BC/BE = 1, CE/BC = 1.732"],
+  ["Tấm pin được lắp tạo với mặt đất một góc 25°.", "; AB/CD = 1, AC/BD = 1"],
   ["Một đống cát hình nón có đường sinh tạo với trục góc 60°, bán kính đáy 3 m.", "non S O"],
   ["Một bồn chứa gồm một hình trụ và hai nửa hình cầu ở hai đầu.", "tru O I, bancau I"],
   [

@@ -39,6 +39,31 @@ it.each([
     "Từ điểm M ở ngoài một mặt cầu (tâm O, bán kính 5 cm, OM = 13 cm) kẻ tiếp tuyến MA.",
     "cau O; MA/OA = 2.4",
   ],
+  [
+    "Cây kem ốc quế gồm phần ốc là hình nón có đỉnh V ở dưới cùng, miệng ốc là hình tròn tâm J bán kính 3 cm, và phần kem phía trên là nửa hình cầu cùng tâm J, cùng bán kính. Biết VJ = 12 cm, E là điểm cao nhất của phần kem khi cây kem dựng thẳng đứng.",
+    "non V J, bancau J E; VJ/JE = 4, VE/JE = 5",
+  ],
+  [
+    "Nước trong chiếc ly hình nón (đỉnh S ở dưới, miệng ly là đường tròn tâm O, bán kính OA = 6 cm, SO = 9 cm) đang dâng đến đúng một nửa chiều cao của ly. Mặt nước là hình tròn tâm I và chạm đoạn SA tại B.",
+    "non S O, tron; IB/OA = 0.5",
+  ],
+  [
+    "Vệ tinh V đang bay ở độ cao 1600 km so với mặt đất. Coi Trái Đất là hình cầu tâm O bán kính 6400 km, N là điểm trên mặt đất nằm ngay dưới vệ tinh, còn T là một trong những điểm xa nhất trên mặt đất mà từ vệ tinh còn nhìn thấy được.",
+    "cau O; VN/ON = 0.25, VT/OV = 0.6",
+  ],
+  [
+    "Cho hình cầu tâm O bán kính 4 cm, điểm V cách mặt cầu 1 cm. N là điểm trên mặt cầu nằm ngay dưới V.",
+    "cau O; VN/ON = 0.25",
+  ],
+  [
+    "Bao nhiêu phần trăm khúc gỗ hình trụ bị bỏ đi khi người thợ tiện nó thành một hình nón có đáy là đáy dưới của khúc gỗ (tâm K, đường kính GH = 16 cm) và đỉnh là tâm L của đáy trên, biết khúc gỗ cao 15 cm?",
+    "non L K, tru K L; LK/GH = 0.938",
+  ],
+  [
+    "Trái Đất là hình cầu tâm O bán kính 6400 km. Vệ tinh V bay ngay trên điểm N thuộc mặt đất, VN = 1600 km.",
+    "cau O; VN/ON = 0.25, OV/ON = 1.25",
+  ],
+  ["Cho hình cầu tâm O bán kính 4, điểm V cách mặt cầu 1.", "cau O; OV/cau.r = 1.25"],
 ])("%s", (statement, figure) => {
   expect(figureAs(figure, statement)).toBe(figure);
 });

@@ -19,6 +19,15 @@ it.each([
     "Cho hình lập phương cạnh a. Tính diện tích mặt cầu nội tiếp, ngoại tiếp hình lập phương đó.",
     "khoi A B C D A' B' C' D', cau O, cau O",
   ],
+  // Each ball with its centre, and then the radii of both
+  [
+    "Hai mặt cầu (S1) tâm I, (S2) tâm J có bán kính 3 và 4, IJ = 5, cắt nhau theo đường tròn tâm H.",
+    "cau I, cau J, tron; IH/IJ = 0.36, JH/IJ = 0.64",
+  ],
+  [
+    "Cho hai quả cầu (S1) tâm I, (S2) tâm J với bán kính R1 = 3, R2 = 4 và IJ = 5.",
+    "cau I, cau J; cau.r/IJ = 0.6",
+  ],
   // Sections of which only questions speak
   [
     "Cho hình nón đỉnh S, tâm đáy O, SO = 6, bán kính đáy 3. Gọi I là điểm trên SO sao cho SI = 2. Tính diện tích thiết diện của hình nón qua I và vuông góc với trục.",

@@ -1399,3 +1399,30 @@ it.each(["sân trường", "mặt đất", "sân"])("sees a pole on %s in space"
   const [s, a, c] = ["S", "A", "C"].map((name) => vec3(...(pts.get(name) as [number, number, number])));
   expect(distance(s!, c!) / distance(s!, a!)).toBeCloseTo(Math.SQRT2, 2);
 });
+
+it.each(["không cùng nằm trong một mặt phẳng", "nằm trong hai mặt phẳng phân biệt"])(
+  "lays triangles with parallel sides over each other: %s",
+  (told) => {
+    const result = generateFromProblem(
+      `Cho hai tam giác ABC và DEF ${told}, có AB // DE, BC // EF, CA // FD. AD, BE, CF đồng quy tại S.`,
+    );
+    const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+    const [a, d, e] = ["A", "D", "E"].map((name) => vec3(...(pts.get(name) as [number, number, number])));
+    expect(Math.abs(d!.z - a!.z)).toBeGreaterThan(0.5);
+    expect(e!.z).toBeCloseTo(d!.z, 3);
+  },
+);
+
+it.each([
+  ["SA = SB = SC = 13", 12 / 13],
+  ["Điểm S cách đều ba đỉnh A, B, C và SA = 13", 12 / 13],
+  ["Điểm S cách đều ba đỉnh A, B, C và SA = 5", 0],
+])("leaves the plane only where it has no room: %s", (told, slope) => {
+  const result = generateFromProblem(`Cho tam giác ABC vuông tại A, AB = 6, AC = 8. ${told}.`);
+  const { pts } = compileFigureCode(result.ok && !result.partial ? result.code : "");
+  const [a, s] = ["A", "S"].map((name) => {
+    const [x, y, z = 0] = pts.get(name)!;
+    return vec3(x, y, z);
+  });
+  expect(Math.abs(s!.z - a!.z) / distance(s!, a!)).toBeCloseTo(slope, 2);
+});

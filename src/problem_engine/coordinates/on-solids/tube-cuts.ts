@@ -1,12 +1,22 @@
 /** Where planes cut cylinders: a rectangle along the axis, an ellipse aslant, which may end at a base. */
-import { cross, distance, dot, sub, type Vec3 } from "../../../common/vec3";
-import { along, unit } from "../../space_model/geometry";
+import { cross, distance, dot, lerp, sub, type Vec3, vec3 } from "../../../common/vec3";
+import { along, perpendicularBasis, unit } from "../../space_model/geometry";
 import { END, say } from "../../text/say";
-import { isOn, rimsOf, sortOf } from "../things/bodies";
+import { isOn, rimsOf, sortOf, USUAL } from "../things/bodies";
 import { midpoint } from "../things/formulas";
 import { heightOver, on, onRim } from "../things/relations";
 import type { Story } from "../things/story";
-import { type Body, isKind, type Lookup, type Plane, type Point, Thing } from "../things/things";
+import {
+  type Body,
+  isKind,
+  isPoint,
+  type Lookup,
+  type Plane,
+  type Point,
+  sourceOf,
+  Thing,
+} from "../things/things";
+import { guessBest } from "./usual-balls";
 
 /** In radii: no farther apart, two places are one. */
 const NEAR = 1e-4;
@@ -48,6 +58,48 @@ export function layAslant(story: Story, given: readonly string[]): void {
   }
 }
 const OVAL = say`elip${END}`;
+
+const [STEEP, ALONG] = [vec3(0.94, 0, -0.34), vec3(1, 0, 0)];
+/** Planes across a cylinder of usual size, each so far beside a place of its axis: the first goes through nothing that has a name. */
+const CUTS = [
+  { normal: STEEP, share: 0, aside: 0.12 },
+  ...[0, 1, 0.5].map((share) => ({ normal: STEEP, share, aside: 0 })),
+  ...[0.3, 0].map((aside) => ({ normal: ALONG, share: 0, aside })),
+];
+/** "(P) qua O cắt hai đáy theo hai dây AB và CD": it stands so steep that it meets both, and there the ends of the chords are. */
+export function guessCuts(story: Story): void {
+  for (const tube of tubesIn(story))
+    for (const plane of story.things) {
+      if (!isKind(plane, "plane") || !plane.isOpen || story.guesses.has(plane)) continue;
+      const chords = rimsOf(tube).map((rim) => {
+        const arcs = story.things.flatMap((one) => {
+          const isHeld =
+            isPoint(one) && isOn(one, rim) && story.holdersOf(one).some((held) => sourceOf(held) === plane);
+          const { how, parts: [, arc] = [] } = sourceOf(one).formula ?? {};
+          return isHeld && how === "on rim" && isKind(arc, "number") && arc.isOpen ? [arc] : [];
+        });
+        return { arcs, centre: story.guesses.get(sourceOf(story.centre(rim))) as Vec3 | undefined };
+      });
+      const centres = chords.flatMap(({ arcs, centre }) => (arcs.length > 1 && centre ? [centre] : []));
+      const [low, high] = centres;
+      if (!low || !high) continue;
+      for (const arc of chords.flatMap(({ arcs }) => arcs)) story.guesses.delete(arc);
+      const places = CUTS.map(({ normal, share, aside }) => ({
+        normal,
+        offset: dot(normal, lerp(low, high, share)) + aside,
+      }));
+      guessBest(story, plane, places);
+      const { normal, offset } = story.guesses.get(plane) as Plane;
+      const { basis1, basis2 } = perpendicularBasis(unit(sub(high, low)));
+      const [x, y] = [dot(normal, basis1), dot(normal, basis2)];
+      for (const [i, { arcs }] of chords.entries()) {
+        const gap = (offset - dot(normal, centres[i]!)) / (USUAL.radius * Math.hypot(x, y));
+        const half = Math.acos(Math.max(-1, Math.min(1, gap)));
+        for (const [j, arc] of arcs.entries())
+          story.guess(arc, (Math.atan2(y, x) + (i === j % 2 ? half : -half)) * USUAL.radius);
+      }
+    }
+}
 
 /** A rectangle by its corners, those of one side one after the other, where the plane runs along the axis */
 function wallIn({ low, high, radius }: Body, plane: Plane): Vec3[] {

@@ -68,7 +68,11 @@ export function guessPlanes(story: Story): void {
 }
 
 /** The place that fits best to all that is told of it and of those before. */
-function guessBest<K extends "plane" | "point">(story: Story, thing: Thing<K>, usual: readonly Values[K][]) {
+export function guessBest<K extends "plane" | "point">(
+  story: Story,
+  thing: Thing<K>,
+  usual: readonly Values[K][],
+): void {
   const { guesses, conditions, choices } = story;
   const isNow = (told: { readonly things: readonly Thing[] }) => {
     const open = openParts(told.things);

@@ -15,6 +15,7 @@ import {
   sourceOf,
   type Thing,
 } from "../things/things";
+import { guessCuts } from "./tube-cuts";
 import { guessPlanes } from "./usual-balls";
 import { usualCorners } from "./usual-solids";
 
@@ -72,6 +73,7 @@ function guessBalls(story: Story): void {
 export function guessPlaces(story: Story, size: number): void {
   guessTurns(story);
   guessBalls(story);
+  guessCuts(story);
   guessPlanes(story);
   const first = story.shapes.find(({ isSolid }) => isSolid) ?? story.shapes[0];
   const places = first && (story.isFlat ? placesOf(first) : usualCorners(story, first, size));

@@ -155,6 +155,8 @@ const IDLE = words(
     "(?<= [A-Z]'?) của (?:một |cùng một )?đoạn thẳng(?= (?:nằm|thuộc|lần lượt|ở) )",
     "(?:thành|vách) (?! (?:hai|ba|bốn|các|\\d))[^.;,()A-Z]{3,20} (?=\\()|(?<=\\(đường sinh)\\)|\\((?=đường sinh\\))",
     ", khi [^.;,A-Z\\d]{3,40},(?= là )",
+    // "E là điểm cao nhất của phần kem khi cây kem dựng thẳng đứng"
+    ",? (?:khi|lúc) (?:[^.;,A-Z\\d]{2,25} )?(?:được )?(?:cầm|đặt|để|dựng|giữ|đứng)(?: (?:cho|nó|thẳng|đứng|yên|ngay ngắn))+(?=~(?:[.,;]|$))",
     // "hình nón đỉnh S đặt thẳng đứng, đỉnh ở phía dưới"
     `(?<=(?:nón|trụ|cụt|ngược|đỉnh ${LABEL})),? (?:được )?(?:(?:đặt|để|dựng|đứng|giữ|cầm) thẳng(?: đứng)?|(?=(?:có |với )?đỉnh (?:ở|nằm|quay|hướng)))(?:,? (?:và |có |với )?(?:đỉnh|miệng|đáy)(?: ${LABEL})? (?:(?:ở|nằm|quay|hướng|úp|phía|bên|về) ){1,4}(?:dưới|trên|xuống|lên)(?: (?:dưới|trên|cùng))?)?(?=[.,;]|$)`,
     ` ?\\(${LABEL} ${ABOVE} ${LABEL}(?:(?:,| và) ${LABEL} ${ABOVE} ${LABEL}){1,5}\\)`,
@@ -390,6 +392,9 @@ const IN_BOTH_BASES: readonly Repair[] = [
 
 const SIZED_LINE = `${LABEL}${LABEL}${END}(?: ?= ?[^.;,=A-Z]{1,9}?)?`;
 const CHORDS = "(?:dây|bán kính|đường kính|tiếp tuyến|đoạn thẳng|đường thẳng)";
+/** "hai mặt bên kề nhau" */
+const NEXT_TO = "(?:liền|kề|cạnh) nhau|(?:liền )?kề|liên tiếp";
+const A_FACE = `\\(?(?:${LABEL}){3}\\)?`;
 const WORDINGS: readonly Repair[] = [
   repair(
     "Đoạn thẳng AB có hai đầu mút nằm trên hai đường tròn đáy, tạo với trục → A, B nằm trên hai đường tròn đáy, AB tạo với trục",
@@ -554,7 +559,7 @@ const WORDINGS: readonly Repair[] = [
   ),
   repair(
     "mặt nước có tâm I và chạm thành phễu SA tại M → mặt nước có tâm I và cắt thành phễu SA tại M",
-    say`(?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})`,
+    say`(?<=(?:mặt|mực) nước(?: [^.;]{0,60})?) (?:(?:vừa )?chạm(?: vào)?|tiếp xúc với) (?=(?:(?:thành|vách|đường sinh|cạnh|đoạn)(?: \p{Ll}+)? )?${LABEL}${LABEL}${END})`,
     " cắt ",
   ),
   repair(
@@ -1197,6 +1202,25 @@ const IN_SPACE: readonly Repair[] = [
     "trung điểm hai điểm B và D → trung điểm của BD",
     say`(?<=trung điểm) (?:của )?hai điểm ${named("one", LABEL)} và ${named("other", LABEL)}${END}`,
     ({ one, other }) => ` của ${one}${other}`,
+  ),
+  repair(
+    "mặt cầu tiếp xúc với ba cạnh của tam giác ABC tại D, E, F → mặt cầu tiếp xúc với ba cạnh BC, CA, AB lần lượt tại D, E, F",
+    say`(?:ba|các) cạnh (?:của )?tam giác ${run("corners", 3)}(?: (?:lần lượt|theo thứ tự))? (?:tại|ở) (?:(?:ba|các) )?(?:điểm )?(?=${LABEL}, ${LABEL}(?:,| và|, và) ${LABEL}${END})`,
+    ({ corners }) => {
+      const [a, b, c] = namesIn(corners);
+      return `ba cạnh ${b}${c}, ${c}${a}, ${a}${b} lần lượt tại `;
+    },
+  ),
+  repair(
+    "hai hình trụ có chung trục OO', bán kính đáy lần lượt là OA = 6 cm và OB = 8 cm → hai hình trụ có chung trục OO'. OA = 6 cm và OB = 8 cm là bán kính đáy của chúng",
+    say`,? (?:(?:và|có|với|các) ){0,2}bán kính đáy(?: của chúng)? (?:lần lượt )?(?:là )?${named("radii", `${LABEL}${LABEL} ?= ?${gap(9, ".;=")} và ${LABEL}${LABEL} ?= ?\\d+(?: ?[cdk]?m)?`)}${END}`,
+    ({ radii, text }, whole) =>
+      /hai hình trụ/iu.test(whole) ? `. ${radii} là bán kính đáy của chúng` : text,
+  ),
+  repair(
+    "hai mặt bên liên tiếp SAB, SAD, SAB và SAD là hai mặt bên kề nhau → hai mặt bên SAB, SAD, hai mặt bên SAB và SAD",
+    say`(?<=(?:mặt(?: bên| phẳng)?|cạnh bên) )${words(NEXT_TO)} (?:(?:là|gồm) )?(?=\(?(?:${LABEL}){2,4})|${named("faces", `${A_FACE}(?:,| và) ${A_FACE}`)} (?:là (?:hai )?mặt (?:bên|phẳng) )?${words(NEXT_TO)}${END}(?: và(?= (?:cùng|đều|vuông)${END}))?`,
+    ({ faces }) => faces && `hai mặt bên ${faces}`,
   ),
   repair("điểm chiếu của G → hình chiếu của G", say`điểm chiếu${END}`, "hình chiếu"),
   repair(

@@ -8,6 +8,7 @@ import { unit } from "../../space_model/geometry";
 import { all, named, phrase, rewrite } from "../../text/phrase";
 import { END, LABEL, namesIn, run, say } from "../../text/say";
 import type { Whole } from "../on-solids/whole-story";
+import { rimsOf } from "../things/bodies";
 import { lookupIn } from "../things/places";
 import type { Condition } from "../things/relations";
 import {
@@ -214,8 +215,11 @@ export function isSettled(placed: Placed, at: Lookup): boolean {
   );
   const pairs = pairsOf(points);
   const isApart = pairs.every(([one, other]) => distance(at(one), at(other)) > EXACT * size);
+  // A cone that nobody names may still tilt around what stands in it.
+  const rims = story.bodies.flatMap(rimsOf);
+  const ends = rims.map(story.centre);
   // How large a circle is can change, too.
-  const radii = story.things.filter(isRound).map((round) => {
+  const radii = [...new Set([...story.things.filter(isRound), ...rims])].map((round) => {
     const centre = story.centre(round);
     const radius = story.radius(round);
     const rim = Thing.from("point", [centre, radius], (near) => ({
@@ -224,6 +228,11 @@ export function isSettled(placed: Placed, at: Lookup): boolean {
     }));
     return [centre, rim];
   });
-  const sizes = [...pairs, ...radii];
+  const sizes = [
+    ...pairs,
+    ...ends.flatMap((end) => points.map((point) => [point, end])),
+    ...pairsOf(ends),
+    ...radii,
+  ];
   return isExact && isApart && sizes.length > 1 && listLoose(sizes, placed, at, true).length === 0;
 }

@@ -66,7 +66,7 @@ export function openConic(curve: Curve, word: string, story: Story, text: string
 }
 
 /** "có hai đỉnh A, B nằm trên trục Oy (A phía trên)" */
-const TOLD_APART = say`[^.;]{0,60}?(?:\(|, |với |trong đó |mà |\. (?:biết )?)${LABEL} (?:(?:nằm|ở) )?(?:bên|phía|trên|dưới|có (?:hoành|tung) độ)${END}`;
+const TOLD_APART = say`[^.;]{0,60}?(?:\(|, |với |trong đó |mà |\. (?:biết )?)(?:\p{Ll}{2,8} ){0,2}${LABEL} (?:(?:nằm|ở) )?(?:bên|phía|trên|dưới|có (?:hoành|tung) độ)${END}`;
 
 type Places = (at: Lookup) => readonly Vec3[];
 

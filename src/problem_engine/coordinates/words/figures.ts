@@ -13,6 +13,7 @@ import {
   asLong,
   type Choice,
   concyclic,
+  heightOver,
   on,
   parallel,
   perpendicular,
@@ -101,6 +102,13 @@ const ACROSS = say`(?:và )?(?:lần lượt )?nằm (?:trong|trên) hai mặt p
 const NO_PARALLELS = say`,?(?: có| với)?(?: (?:các|hai))?(?: cặp)? cạnh đối(?: của (?:mặt )?đáy)?(?: ${run("one", 2)} và ${run("other", 2)})? (?:không song song|cắt(?= nhau(?! (?:tại|ở))))${END}(?: (?:với )?nhau${END})?`;
 /** "hình vuông ABCD và hình vuông ABEF nằm trong hai mặt phẳng khác nhau" */
 const TWO_PLANES = say`(?:,|;)?(?: và)?(?: (?:chúng|(?:(?:hai|mỗi|các) )?(?:tam giác|hình(?: (?:vuông|thoi|chữ nhật))?)(?: (?:này|đó|ấy))?)${END})?(?: (?:lần lượt|cùng|không))*(?: (?:nằm|ở|thuộc))?(?: (?:trong|trên))?(?: một trong)? ${said("how", "mặt phẳng của hình này vuông góc với mặt phẳng của hình kia|hai mặt phẳng(?: (?:phân biệt|khác nhau|không trùng nhau|vuông góc(?:(?: với)? nhau)?)|(?= ?[.,;]))|vuông góc với nhau(?=~(?:[.;]|$))|(?<=không (?:cùng )?(?:nằm |thuộc |ở )?(?:trong |trên )?)(?:cùng )?(?:một )?mặt phẳng|(?<=không )đồng phẳng")}${END}`;
+/** Of a figure: at least one of its corners is clearly beside a plane. */
+const standsOff = (plane: Thing<"plane">, corners: readonly Point[]): Choice =>
+  withRoom([plane, ...corners], (at) => {
+    const [from, to, ...more] = corners.map(at) as [Vec3, Vec3, ...Vec3[]];
+    const heights = [from, to, ...more].map((corner) => Math.abs(heightOver(at(plane), corner)));
+    return Math.max(...heights) - distance(from, to) / 10;
+  });
 const ADJECTIVE = say`${said("word", "(?<!\\)\\s)đều|đều(?! (?:vuông góc|song song|cắt|chứa|đi qua|nằm|thuộc|tạo|hợp|tiếp xúc)(?!\\p{L}))|(?:có (?:cả )?ba góc )?nhọn|vuông cân(?! (?:tại|ở))|cân(?! (?:tại|ở|chung|có chung))|vuông(?! (?:cân|tại|ở|góc))")}${END}(?! là|[^.;?]{0,30} hay [^.;?]{1,30}\?)`;
 const ALL_ACUTE = say`(?:có )?(?:cả )?(?:ba|các) góc (?:đều )?(?:nhọn|(?:nhỏ|bé) hơn (?:90|120) ?°)${END}`;
 /** What corners without a noun are called. */
@@ -635,7 +643,10 @@ export class FigureReader {
     if (!how || !other) return false;
     const [one, two] = [faceOf(corners), faceOf(other.corners)];
     if (/vuông/i.test(how)) story.require(perpendicular(one, two));
-    else story.choose(notAlike(one, two));
+    else if (other.corners.filter((corner) => corners.includes(corner)).length > 1)
+      story.choose(notAlike(one, two));
+    // Parallel planes are two, as well.
+    else story.choose(standsOff(one, other.corners));
     return true;
   }
 

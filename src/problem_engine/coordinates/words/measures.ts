@@ -501,7 +501,8 @@ export const areLengths = (parts: readonly Measure[]): boolean =>
 
 export const gapOf = (one: Thing, other: Thing): Measure => ({
   things: [one, other],
-  at: (at) => gapBetween(one, other, at),
+  // "V cách mặt cầu 2 cm": from outside to its surface
+  at: (at) => gapBetween(one, other, at) - (isPoint(one) && isKind(other, "sphere") ? at(other).radius : 0),
   isLength: true,
   isWays: true,
 });

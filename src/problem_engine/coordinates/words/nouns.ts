@@ -984,6 +984,13 @@ export class NounReader extends Mentions {
       !this.story.isFlat &&
       this.cursor.see(OWN_RADIUS) &&
       this.tellOwnSize([ball]);
+    // "hai mặt cầu (S1) tâm I, (S2) tâm J có bán kính 3 và 4": the radii are told of both.
+    const tellCentre = (ball: Thing, how: typeof ABOUT | typeof EACH_ABOUT) => {
+      const name = most > 1 && isRound(ball) && !this.story.isFlat ? this.cursor.take(how)?.name : undefined;
+      if (name && isRound(ball)) this.story.equate(this.story.get("point", name), this.story.centre(ball));
+      return name !== undefined;
+    };
+    const areAbout = tellCentre(first, EACH_ABOUT);
     tellSize(first);
     const next = () => {
       if (kind === "plane") this.take(PLANE_WORD);
@@ -995,6 +1002,7 @@ export class NounReader extends Mentions {
       if (!thing || (!isDue && (isOther || this.cursor.see(IS)))) return null;
       this.passOwner(thing);
       this.takeData(thing);
+      if (areAbout) tellCentre(thing, ABOUT);
       tellSize(thing);
       return thing;
     };
@@ -1140,6 +1148,8 @@ const SIDE = `(?:${words("mặt phẳng")}~)?(?:\\((?:${LABEL}){3,4}\\)|${LABEL}
 const NEXT_LINE = say`${NEXT_DRAWN}|, (?:đường|chiều) cao ${LABEL}${LABEL}${END}|, đường thẳng [a-zΔ]'?${END} cắt${END}|, (?:(?:hai|các) (?:mặt phẳng |cạnh )?)?${SIDE}(?:(?:,| và) ${SIDE}){1,3} (?:(?:đều|cùng|lần lượt) ){0,2}(?:tạo|hợp|vuông góc|song song|cắt)${END}`;
 const CENTRES = say`(?:có )?tâm (?:(?:lần lượt )?là )?${named("names", listOf(`${LABEL}${END}`, 1))}(?! (?:là|nằm|thuộc)${END})`;
 const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
+const ABOUT = say`(?:có )?tâm (?:là )?${named("name", LABEL)}${END}`;
+const EACH_ABOUT = say`(?:có )?tâm (?:là )?${named("name", LABEL)}${END}(?=(?:,|,? và) (?:mặt cầu )?\(?${LABEL}\)? (?:có )?tâm (?:là )?${LABEL}${END})`;
 const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của| đáy))|(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})`;
 const FITTED = say`(?:nội|ngoại) tiếp${END}`;
 const WITH = say`với${END}`;

@@ -11,6 +11,7 @@ import type { Story } from "../things/story";
 import { SPECK } from "../things/telling";
 import type { Lookup, Point } from "../things/things";
 import {
+  areOne,
   GROUND,
   isKind,
   isPoint,
@@ -32,6 +33,15 @@ import { edgesAround, lastSolid, sideFaces } from "./solid-parts";
 import { turnedAbout } from "./transformations";
 import { directed, tellEach, type Verb, type VerbContext } from "./verb";
 import { LAST_CORNER, pairsOf } from "./words";
+
+const ON_BALL = say`(?:nằm )?(?:trên|thuộc|của) (?:mặt|hình|khối) cầu${END}`;
+/** Its centre: around a ball that stands alone, such as the Earth, "ngay dưới" leads to its middle. */
+function globeUnder(story: Story, low: Point, high: Point): Point | undefined {
+  const [ball, more] = story.things.filter((thing) => isKind(thing, "sphere", "plane", "body"));
+  const isAlone = isKind(ball, "sphere") && !more && !story.hasAxes && story.shapes.length === 0;
+  const centre = isAlone ? story.centre(ball) : undefined;
+  return centre && ![low, high].some((end) => areOne(end, centre)) ? centre : undefined;
+}
 
 /** "S nằm phía trên (ABCD)" */
 const OVER_PLANE = say`(?:mặt phẳng ?)?\((?:(?:${LABEL}){3,4}|α)\)`;
@@ -1011,7 +1021,7 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "N nằm trên mặt đất, ngay phía dưới M" */
   {
-    word: say`(?:nằm |ở )?(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? ${said("side", "trên|dưới")}|(?:phía |bên )?${said("side", "trên|dưới")} theo phương thẳng đứng)(?: (?:của|với))?${END}`,
+    word: say`(?:(?:đang|nằm|ở|bay|đứng|dừng|treo|lơ lửng) ){0,3}(?:(?:ngay|thẳng đứng|chính|đúng|thẳng)(?: ở)?(?: phía)?(?: bên)? ${said("side", "trên|dưới")}|(?:phía |bên )?${said("side", "trên|dưới")} theo phương thẳng đứng)(?: (?:của|với))?${END}`,
     read({ nouns, story, subjects }, { side = "" }) {
       // "H và K nằm ngay dưới A và B"
       const others = subjects.length > 1 ? nouns.group(isPoint) : [nouns.one()].filter(isPoint);
@@ -1024,6 +1034,13 @@ export const POSITION_VERBS: readonly Verb[] = [
       for (const [i, one] of subjects.entries()) {
         const other = others[i]!;
         const [low, high] = /trên/i.test(side) ? [other, one] : [one, other];
+        const globe = globeUnder(story, low, high);
+        if (globe) {
+          story.require(lie.aligned(globe, low, high));
+          story.choose(lie.inOrder([globe, low, high]));
+          story.join(low, high);
+          continue;
+        }
         const isTold = story.hasAxes && !story.isFlat;
         const holds = (at: Lookup) =>
           (!level || Math.min(at(one).z, at(other).z) > -SPECK) &&
@@ -1034,7 +1051,8 @@ export const POSITION_VERBS: readonly Verb[] = [
         if (isKind(ground, "plane")) story.require(lie.on(low, ground));
         if (ground) story.join(one, other);
       }
-      return subjects;
+      // "V ở ngay phía trên điểm N trên mặt cầu": N lies there
+      return nouns.cursor.see(ON_BALL) ? others : subjects;
     },
   },
   /** "Cột AB đứng thẳng", "MN nằm ngang": a story in the plane has a ground. */

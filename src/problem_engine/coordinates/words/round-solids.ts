@@ -212,7 +212,7 @@ export const coreOf = (story: Story, tube: Body): Body | undefined =>
       endsOf(story, one).every((end, i) => areOne(end, endsOf(story, tube)[i]!)),
   );
 
-const DOME_CENTRE = say`(?:có )?tâm (?:là )?${named("name", LABEL)}${END}(?! (?:và|của|là)${END}|, [A-Z])`;
+const DOME_CENTRE = say`(?:có )?(?:(?:cùng|chung) )?tâm (?:là )?${named("name", LABEL)}${END}(?! (?:và|của|là)${END}|, [A-Z])`;
 const BASE_AHEAD = say`,? ?(?:(?:và|có|với) )?tâm (?:của )?(?:(?:mặt|đường tròn) )?đáy (?:là )?${named("name", LABEL)}${END}`;
 const BASED = say`(?:có )?(?:mặt )?đáy (?:là )?(?:(?:đường|hình) tròn )?(?:tâm )?\(?${named("name", LABEL)}\)?(?=[.,;]|$| (?:và|có|cắt|tại|tạo)${END})`;
 const OTHER_APEX = say`(?:hình nón )?(?:\(${named("called", "[A-Z]\\d?'?")}\) )?(?:đỉnh )?${named("name", LABEL)}${END}`;

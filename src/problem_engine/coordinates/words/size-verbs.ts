@@ -91,8 +91,8 @@ function tellSize({ nouns, measures }: Pick<VerbContext, "nouns" | "measures">, 
 }
 
 const BOTH_ENDS = say`(?:nhỏ|lớn|ngắn|dài) nhất (?:và|,) (?:nhỏ|lớn|ngắn|dài) nhất${END}`;
-/** "A và B có hoành độ -1 và 2" */
-const SEVERAL = phrase`(?:là~|bằng~)?-?~\d+(?:[.,]\d+)?~(?:(?:°|[cdk]?m(?!\p{L}))~)?(?:,(?!\d)|và)~-?~\d`;
+/** "A và B có hoành độ -1 và 2", "bán kính R1 = 3, R2 = 4" */
+const SEVERAL = phrase`(?:là~|bằng~)?(?:[rR]\d?'?~=~)?-?~\d+(?:[.,]\d+)?~(?:(?:°|[cdk]?m(?!\p{L}))~)?(?:,(?!\d)|và)~(?:[rR]\d?'?~=~)?-?~\d`;
 /** Of all the same, or "lần lượt" one after the other. */
 export function tellSizes(context: VerbContext, measures: readonly Measure[]): boolean {
   const { nouns } = context;

@@ -31,12 +31,23 @@ export const FOLDED_BOX: Repair = {
 
 const CARVED =
   "(?:(?:một )?(?:khúc|khối|thanh|mẩu|phiến|viên|thỏi|cây) \\p{Ll}+(?: \\p{Ll}+)? )?(?:(?:có )?dạng )?(?:một )?(?=(?:hình|khối) (?:trụ|nón|cầu|lập|hộp|lăng|chóp))";
+const CARVES = "(?:[Đđ]ẽo|[Gg]ọt|[Tt]iện|[Mm]ài|[Đđ]ục|[Cc]hế tác)(?: (?:gọt|bớt))?";
+const CARVED_SOLID = phrase`(?:(?:khúc|khối|thanh|phiến) \p{Ll}+ )?(?:hình|khối) (?:trụ|nón|cầu|lập phương|hộp chữ nhật)(?!\p{L})`;
 export const CUTS: readonly Repair[] = [
   repair(
+    "Bao nhiêu phần trăm khúc gỗ hình trụ bị bỏ đi khi người thợ tiện nó thành hình nón → Bao nhiêu phần trăm khúc gỗ hình trụ bị bỏ đi khi người thợ tiện khúc gỗ hình trụ thành hình nón",
+    phrase`(?<=${CARVES} )(?:nó|(?:khúc|khối) (?:gỗ )?(?:này|đó|ấy))(?= (?:để )?thành )`,
+    ({ text, at }, whole) => all(CARVED_SOLID, whole.slice(0, at)).at(-1)?.text ?? text,
+  ),
+  repair(
     "Bỏ đi bao nhiêu gỗ khi đẽo một khúc gỗ hình trụ cao 3 m thành khối lăng trụ đều? → Cho hình trụ cao 3 m. Cho khối lăng trụ đều. Bỏ đi bao nhiêu gỗ?",
-    phrase`(?<=(?:^|[.;?!]~))(?!\s)${named("lead", "(?:[^.;?]{3,90}? )?")}(?:(?:[Kk]hi|[Nn]ếu|[Đđ]ể|[Nn]gười ta|[Nn]gười thợ|[Bb]ác thợ(?: mộc)?|cần|phải|muốn) ){0,3}(?:[Đđ]ẽo|[Gg]ọt|[Tt]iện|[Mm]ài|[Đđ]ục|[Cc]hế tác)(?: (?:gọt|bớt))? ${CARVED}${named("from", "(?:[^.;?()]|\\.(?=[A-Z\\d])|\\([^()]*\\)){6,120}?")} (?:để )?thành ${CARVED}${named("into", "(?:[^.;?]|\\.(?=[A-Z\\d])){6,160}")}(?=[.;?]|$)`,
-    ({ lead, from, into }) =>
-      `Cho ${from}. Cho ${into}${/bao nhiêu|^(?:Tính|Hỏi|Tìm)/u.test(lead) ? `. ${lead.trim()}` : ""}`,
+    phrase`(?<=(?:^|[.;?!]~))(?!\s)${named("lead", "(?:[^.;?]{3,90}? )?")}(?:(?:[Kk]hi|[Nn]ếu|[Đđ]ể|[Nn]gười ta|[Nn]gười thợ|[Bb]ác thợ(?: mộc)?|cần|phải|muốn) ){0,3}${CARVES} ${named("block", CARVED)}${named("from", "(?:[^.;?()]|\\.(?=[A-Z\\d])|\\([^()]*\\)){6,120}?")} (?:để )?thành ${CARVED}${named("into", "(?:[^.;?]|\\.(?=[A-Z\\d])){6,160}")}(?=[.;?]|$)`,
+    ({ lead, block, from, into, end }, whole) => {
+      // "… thành hình nón có đáy là đáy dưới của khúc gỗ"
+      const isAgain = block !== "" && `${into}${whole.slice(end)}`.includes(block.replace("một ", "").trim());
+      const asked = /bao nhiêu|^(?:Tính|Hỏi|Tìm)/iu.test(lead) ? `. ${lead.trim()}` : "";
+      return `Cho ${isAgain ? block : ""}${from}. Cho ${into}${asked}`;
+    },
   ),
   repair(
     "Cưa đi một góc của khối lập phương bằng một nhát cưa → Cắt khối lập phương bằng một nhát cưa",

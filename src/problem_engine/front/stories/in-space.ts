@@ -32,6 +32,7 @@ import { CUTS } from "./cuts";
 import { FLAT_FACES } from "./flat-faces";
 import { LAMPS, ON_RIMS } from "./lamps";
 import { ROUND_STORIES } from "./round";
+import { SHEETS } from "./sheets";
 import { NAMED_APART, NAMED_BEFORE, NAMED_TWICE } from "./solid-names";
 import { LEGS } from "./telling";
 
@@ -592,6 +593,8 @@ const isIdle = ({ told, item, stop }: Sentence, before: string): boolean =>
 /** Whose readers know how high water stands in it */
 const ROUND_VESSEL = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?)${WORD_END}`;
 const FILLED_SOLID = phrase`(?:[Hh]ình|[Kk]hối) (?:trụ|nón(?: cụt)?|hộp|lập phương)${WORD_END}`;
+/** Around the Earth "ngay phía trên" leads away from its centre. */
+const GLOBE = phrase`cầu,? (?:có )?tâm ${POINT()},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?\d[\d ]*~km(?!\p{L})`;
 const LIQUID = either("nước|sữa|dầu|xăng");
 const POURED = "(?:(?:được|đã|đang) ){0,2}(?:đổ|rót|bơm|chứa|đựng) ";
 /** "chiều cao của mực nước trong bể là 3 m", "chứa nước đến độ cao 8 cm", "mực nước cách miệng cốc 5 cm" */
@@ -657,6 +660,7 @@ function tellBracketed(text: string): string {
 
 export const SPACE_STORIES: readonly Repair[] = [
   ...BALLS,
+  SHEETS,
   LAMPS,
   ON_RIMS,
   repair(
@@ -895,7 +899,7 @@ export const SPACE_STORIES: readonly Repair[] = [
     ABOVE,
     ({ text, top, size, gap, foot, role, of, rest }, whole) =>
       // In a cup that is said of its own bottom.
-      FILLED_SOLID.test(whole) && !/mặt đất/iu.test(whole)
+      (FILLED_SOLID.test(whole) && !/mặt đất/iu.test(whole)) || GLOBE.test(whole)
         ? text
         : whole.includes(`${top}${foot} vuông góc`)
           ? `${tellPlace(foot, role, of).replace(". ", "")}${rest}`

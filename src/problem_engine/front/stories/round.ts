@@ -23,9 +23,9 @@ const OF_BALL = phrase`nửa (?:đường|hình) tròn|(?:cắt|trên|thuộc) (
 const ON_ARC = phrase`nửa (?:đường|hình) tròn(?: (?:này|đó|ấy|\([A-Z]\)))?`;
 
 /** "Điểm xa nhất trên mặt đất mà phi công nhìn thấy là T": the line of sight only touches the Earth. */
-const FARTHEST_SEEN = phrase`(?:[Tt]ừ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")} )?nhìn (?:xuống|ra)[^.;,]{0,15}, )?(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?(?:nhìn|thấy|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: trên mặt (?:đất|cầu))?(?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}(?: của (?:một )?tiếp tuyến(?: ${POINT()}${POINT()})?(?:(?: vẽ| kẻ)? từ ${POINT("V")})?(?: (?:đến|tới|với) [^.;,A-Z]{3,20})?)?(?: sao cho [A-Z]{2} là tiếp tuyến (?:của|với) (?:mặt cầu|trái đất))?)?(?=~(?:[.,;(]|$))`;
+const FARTHEST_SEEN = phrase`(?:[Tt]ừ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")} )?nhìn (?:xuống|ra)[^.;,]{0,15}, )?(?:[Cc]òn )?(?:[Gg]ọi )?(?:${POINT("T")} là )?(?:(?:[Mm]ột )?(?:trong )?(?:(?:số )?(?:những|các) )?)(?:[Đđ]iểm|[Vv]ị trí|[Nn]ơi) xa nhất (?:(?:trên|của|ở) [^.;,A-Z]{3,25} )?(?:mà )?(?:(?:từ )?[^.;,A-Z]{0,20} ?(?:${POINT("V")} )?)?(?:(?:có thể|còn) )?(?:nhìn|thấy|quan sát|trông|phủ sóng|liên lạc)(?: (?:thấy|được|tới|đến))*(?: trên mặt (?:đất|cầu))?(?: từ (?:[^.;,A-Z]{1,15} )?(?:${POINT("V")}${NAME_END})?)?(?: là (?:(?:tiếp )?điểm )?${POINT("T")}${NAME_END}(?: của (?:một )?tiếp tuyến(?: ${POINT()}${POINT()})?(?:(?: vẽ| kẻ)? từ ${POINT("V")})?(?: (?:đến|tới|với) [^.;,A-Z]{3,20})?)?(?: sao cho [A-Z]{2} là tiếp tuyến (?:của|với) (?:mặt cầu|trái đất))?)?(?=~(?:[.,;(]|$))`;
 const CENTRE_OF_BALL = phrase`cầu,? (?:có )?tâm ${POINT("O")}`;
-const EYE = phrase`(?:điểm|ở|tại|vị trí|đỉnh|từ) ${POINT("V")}${NAME_END}`;
+const EYE = phrase`(?:điểm|ở|tại|vị trí|đỉnh|từ) ${POINT("V")}${NAME_END}|${POINT("V")} nằm ngoài mặt cầu`;
 const OPENS = /(?:^|[.;]\s*)$/u;
 /** It has no name but for its ends. */
 const STICK = phrase`(?:[Mm]ột )?(?:(?:chiếc|cái|cây) )?(?:thanh|que|đũa|ống hút|gậy|thước|sào)(?: (?!có|hai)\p{Ll}+){0,12}?,? (?:có |với )?hai đầu (?:mút )?(?:lần lượt )?(?:là )?${POINT("one")}(?:,| và) ${POINT("other")}${NAME_END}`;
@@ -97,9 +97,14 @@ export const ROUND_STORIES: readonly Repair[] = [
     ({ rest, p, q }) => `cạnh ${p}${q}${rest}`,
   ),
   repair(
+    "Trái Đất là hình cầu tâm O → Cho hình cầu tâm O",
+    phrase`(?<!\p{L})[Tt]rái [Đđ]ất (?:là|có dạng) (?:một )?(?=${BALL} tâm)`,
+    ({ at, text }, whole) => (OPENS.test(whole.slice(0, at)) ? "Cho " : text),
+  ),
+  repair(
     "Cho điểm M cách mặt cầu 10 km. Cho hình cầu tâm O → Cho hình cầu tâm O. Cho điểm M cách mặt cầu 10 km",
-    phrase`(?<=^~)${named("point", "[^.;]*(?:cách|độ cao)[^.;]*")}\. ${named("ball", "Cho (?:hình|khối) cầu tâm [^.;]*")}`,
-    ({ point, ball }) => `${ball}. ${point}`,
+    phrase`(?<=^~)${named("point", "[^.;]*(?:cách|độ cao)[^.;]*")}\. Cho (?:một )?${named("ball", "(?:hình|khối) cầu tâm [^.;]*")}`,
+    ({ point, ball }) => `Cho ${ball}. ${point}`,
   ),
   repair(
     "Điểm P cách tâm O của mặt cầu bán kính 6 cm một khoảng 10 cm → Cho mặt cầu tâm O bán kính 6 cm. Điểm P cách O một khoảng 10 cm",
@@ -153,7 +158,7 @@ export const ROUND_STORIES: readonly Repair[] = [
   ),
   repair(
     "Cho hình cầu tâm O bán kính 6400 km. Điểm V cách mặt đất 1600 km → Cho hình cầu tâm O bán kính 6400 km. Điểm V nằm ngoài mặt cầu, OV = 8000 km",
-    phrase`(?=[^.;A-Z\d]{0,40}(?:độ cao|mặt) )(?:,? [^.;,A-Z\d]{0,25})?(?:(?:ở độ cao|cách (?:bề )?mặt đất)(?=[^.;,A-Z]{2,25} km)|cách (?:bề )?mặt (?:hình )?cầu)(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}(?=~${named("unit", "[ck]?m")}(?!\p{L}))(?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>[^]{1,120}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})`,
+    phrase`(?=[^.;A-Z\d]{0,40}(?:độ cao|mặt) )(?:,? [^.;,A-Z\d]{0,25})?(?:(?:ở độ cao|cách (?:bề )?mặt đất)(?=[^.;,A-Z]{2,25} km)|cách (?:bề )?mặt (?:hình )?cầu)(?: một khoảng)?(?: là| bằng| khoảng)? ${named("high", "\\d+")}(?=~${named("unit", "(?:[ck]?m)?")}(?![\p{L}\d√]|[.,]\d))(?<=cầu,? tâm ${POINT("O")},? (?:và )?(?:có )?bán kính (?:(?:là|bằng|khoảng) )?(?:R~=~)?${named("radius", "\\d+")}~\k<unit>(?![\p{L}\d√]|[.,]\d)[^]{1,240}(?<!\p{L})${POINT("V")}(?:,? [^.;,A-Z\d]{0,25})?(?:ở|cách) [^.;,A-Z]{3,40})`,
     ({ O, V, radius, high }) => ` nằm ngoài mặt cầu, ${O}${V} = ${Number(radius) + Number(high)}`,
   ),
   repair(
@@ -188,7 +193,7 @@ export const ROUND_STORIES: readonly Repair[] = [
         const centres = all(CENTRE_OF_BALL, before).map(({ O }) => O);
         const eye = V || all(EYE, before).findLast(({ V }) => !centres.includes(V))?.V;
         return eye && centres.length > 0
-          ? `${/^\p{Lu}/u.test(told) ? "V" : "v"}ẽ tiếp tuyến ${eye}${T} với mặt cầu`
+          ? `${OPENS.test(before) ? "V" : "v"}ẽ tiếp tuyến ${eye}${T} với mặt cầu`
           : told;
       }),
   },

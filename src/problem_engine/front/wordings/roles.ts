@@ -24,7 +24,7 @@ import { LEGS } from "./names-by-sides";
 // about plane figures are read, as the figure may stand a sentence earlier.
 
 const FIGURE = phrase`(?:[Tt]am giác (?:(?:vuông cân|vuông|cân|nhọn|đều) )?${named("triangle", "[A-Z]{3}")}(?!\p{L})(?: (?:vuông cân|vuông|cân) (?:tại|ở) (?:đỉnh )?${named("apex", "[A-Z]")})?|(?:[Tt]ứ giác|[Hh]ình (?:chữ nhật|thoi|bình hành|vuông|thang(?: (?:cân|vuông))?)) ${named("corners", "[A-Z]{4}")}(?!\p{L}))`;
-const SOLID = /chóp|lăng trụ|hộp|tứ diện|hình nón|hình trụ|mặt cầu|lập phương/u;
+const SOLID = /chóp|lăng trụ|hộp|tứ diện|(?:hình|khối|mặt) (?:nón|trụ|cầu)|lập phương/u;
 
 /** The lines of a triangle ABC with its apex A, and of a quadrilateral ABCD whose sides AB and CD are its bases. */
 const LINES = new Map<string, readonly string[]>([

@@ -524,7 +524,7 @@ export const SPELLED_OUT: readonly Repair[] = [
   ),
   repair(
     "hình chóp đều S.ABCD có góc giữa hai mặt bên kề nhau bằng 120° → hình chóp đều S.ABCD có góc giữa (SAB) và (SBC) bằng 120°",
-    phrase`(?<!\p{L})[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~\(?[A-Z])`,
+    phrase`(?<!\p{L}|[A-Z]\)? là )[Hh]ai ${named("what", "cạnh|mặt")} bên ${named("how", "(?:liền )?kề|liên tiếp|đối")}(?: nhau| diện)?${WORD_END}(?!~(?:(?:nhau|diện|là|gồm) ){0,2}\(?[A-Z])`,
     ({ what, how, text }, whole) => {
       const [, apex, base = ""] = /([A-Z])\.([A-Z]{3,6})(?![\p{L}'\d])/u.exec(whole) ?? [];
       const [a, b, c, d = ""] = base;
@@ -711,6 +711,11 @@ export const SITE_WORDS: readonly Repair[] = [
     "Người ta đặt một khối lập phương vào trong một hình trụ sao cho các đỉnh thuộc hai đáy → Cho khối lập phương nội tiếp hình trụ",
     phrase`(?:(?:[Nn]gười )?[Tt]a )?[Đđ]ặt (?:một )?${named("inner", `${BODY}[^.;,]{0,30}?`)} (?:nằm )?(?:vào )?(?:bên )?trong (?:một )?${named("outer", `${BODY}[^.;,]{0,30}?`)},? sao cho [^.;]{0,30}(?:các (?:đỉnh|mặt|đường sinh)|đáy)[^.;]{0,40}(?=[.;]|$)`,
     ({ inner, outer }) => `Cho ${inner} nội tiếp ${outer}`,
+  ),
+  repair(
+    "khối lập phương nằm trong hình nón sao cho một mặt nằm trên đáy hình nón, bốn đỉnh của mặt đối diện nằm trên mặt xung quanh → khối lập phương nội tiếp hình nón",
+    phrase`(?:được )?(?:đặt|nằm|nội tiếp) (?:(?:vào )?(?:bên )?trong )?(?:một )?${named("outer", "(?:hình|khối) nón")}(?=[^.;A-Z\d]{0,90} đáy)(?=[^.;A-Z\d]{0,90} đỉnh)(?=[^.;A-Z\d]{0,160} (?:xung quanh|mặt nón|đường sinh))(?![^.;]{0,160} (?:cạnh|bằng|gấp|nhất|nửa|vuông))(?:,? (?:sao cho|với|có|trong đó|biết)|~:) [^.;A-Z\d]{20,160}(?=[.;]|$)`,
+    ({ outer }) => `nội tiếp ${outer}`,
   ),
   repair(
     "Một viên bi đặt trong hộp hình lập phương → Một quả cầu đặt trong hộp hình lập phương",
