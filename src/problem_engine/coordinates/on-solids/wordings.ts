@@ -1213,7 +1213,7 @@ const IN_SPACE: readonly Repair[] = [
   ),
   repair(
     "hai hình trụ có chung trục OO', bán kính đáy lần lượt là OA = 6 cm và OB = 8 cm → hai hình trụ có chung trục OO'. OA = 6 cm và OB = 8 cm là bán kính đáy của chúng",
-    say`,? (?:(?:và|có|với|các) ){0,2}bán kính đáy(?: của chúng)? (?:lần lượt )?(?:là )?${named("radii", `${LABEL}${LABEL} ?= ?${gap(9, ".;=")} và ${LABEL}${LABEL} ?= ?\\d+(?: ?[cdk]?m)?`)}${END}`,
+    say`,? (?:(?:và|có|với|các) ){0,2}bán kính đáy(?: của chúng)? (?:lần lượt )?(?:là )?${named("radii", `${LABEL}${LABEL} ?= ?${gap(9, ".;=")} và ${LABEL}${LABEL} ?= ?\\d+(?:,\\d+)?(?: ?[cdk]?m)?(?!,\\d)`)}${END}`,
     ({ radii, text }, whole) =>
       /hai hình trụ/iu.test(whole) ? `. ${radii} là bán kính đáy của chúng` : text,
   ),
