@@ -252,6 +252,10 @@ it.each([
     "B 4 0, D 0 4",
   ],
   ["Cho (P) là đồ thị của hàm số y = -x² + 2x. Tìm đỉnh I của (P).", "I 1 1"],
+  [
+    "Cho A(0; 0), B(6; 0), C(3; 5), D(2; 1). Đường tròn nhỏ nhất chứa tam giác ABC có tâm I, đường tròn nhỏ nhất chứa tam giác ABD có tâm K.",
+    "I 3 1.6, K 3 0",
+  ],
   ["Cho A(1; 3), B(4; 7) và d: x - 2y - 5 = 0. Đi từ A theo đường ngắn nhất tới điểm H thuộc d.", "H 3 -1"],
   [
     "Người ở A(2; 3) đi ra bờ sông là đường thẳng y = -1 rồi về nhà ở B(8; 1). Tìm M trên bờ sông để quãng đường ngắn nhất.",

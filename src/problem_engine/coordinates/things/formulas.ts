@@ -40,6 +40,20 @@ export const incentre = ofPoints("incentre", ([a, b, c, d]) =>
 export const circumcentre = ofPoints("circumcentre", (points) =>
   points.length > 3 ? circumsphereCenter(points) : faceCircumcenter(points),
 );
+/** Of the smallest ball that holds them: in the middle of two, three or four of them. */
+export const tightestMiddle = ofPoints("tightest", (points) => {
+  const groups: Vec3[][] = [[]];
+  for (const one of points) groups.push(...groups.map((some) => [...some, one]));
+  const middles = groups.flatMap((some) => {
+    const [a, b, c, d] = some;
+    if (some.length === 2) return [lerp(a!, b!, 0.5)];
+    if (some.length === 3) return [faceCircumcenter([a!, b!, c!])];
+    return some.length === 4 ? [circumsphereCenter([a!, b!, c!, d!])] : [];
+  });
+  const reachOf = (middle: Vec3) => Math.max(...points.map((point) => length(sub(point, middle))));
+  const known = middles.filter((middle) => Number.isFinite(reachOf(middle)));
+  return known.reduce((best, one) => (reachOf(one) < reachOf(best) - FLAT ? one : best), known[0] ?? NOWHERE);
+});
 /** The foot on BC of the bisector at A. */
 export const bisectorFoot = (isOuter: boolean) =>
   ofPoints(isOuter ? "outer bisector" : "bisector", ([a, b, c]) => {
@@ -321,6 +335,22 @@ export const chordOf = (line: Thing<"line">, sphere: Round, isSought = false): r
     });
   return [end(-1), end(1)];
 };
+
+/** The smallest circle or ball that holds all corners */
+export function tightest(kind: "circle" | "sphere", corners: readonly Point[]): Thing<"circle" | "sphere"> {
+  const centre = tightestMiddle(...corners);
+  const radius = Thing.from("number", [centre, ...corners], (at) =>
+    Math.max(...corners.map((corner) => length(sub(at(corner), at(centre))))),
+  );
+  if (kind === "sphere") return sphereAbout(centre, radius);
+  const [a, b, c] = corners;
+  const plane = planeThrough(a!, b!, c!);
+  return Thing.from("circle", [centre, radius, plane], (at) => ({
+    centre: at(centre),
+    radius: at(radius),
+    normal: at(plane).normal,
+  }));
+}
 
 /** The circle or sphere about a figure, or the one inside it. */
 export function roundOf(

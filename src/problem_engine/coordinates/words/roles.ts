@@ -789,6 +789,13 @@ export const ROLES: readonly Role[] = [
       return make.roundOf("circle", make.circumcentre(...middles), middles, false);
     }),
   ),
+  ...(["circle", "sphere"] as const).map((kind) =>
+    role(
+      kind,
+      `${kind === "circle" ? "đường tròn" : "mặt cầu"} (?:có bán kính )?(?:nhỏ|bé) nhất (?:chứa|bao|phủ)(?: (?:trọn|kín|hết|cả|được))*`,
+      (nouns) => nouns.figures().map((corners) => make.tightest(kind, corners)),
+    ),
+  ),
   role("sphere", `mặt cầu ${ON_DIAMETER}`, onDiameters("sphere"), `(?= ${LABEL}${LABEL})`),
   role(
     "circle",
