@@ -9,6 +9,10 @@ it.each([
     "tru O O', cau I; OO'/cau.r = 2, IO/cau.r = 1",
   ],
   [
+    "Cho hình lập phương ABCD.A'B'C'D' cạnh 2. Gọi M, N, P, Q, R, S lần lượt là tâm của các mặt ABCD, A'B'C'D', ABB'A', BCC'B', CDD'C', DAA'D'. Chứng minh MPQRSN là hình bát diện đều.",
+    "khoi A B C D A' B' C' D'; MP/PQ = 1, MN/AB = 1",
+  ],
+  [
     "Hai quả cầu tâm E và F bằng nhau nằm trong hình trụ có hai đáy tâm O và O', mỗi quả cầu đều tiếp xúc với hai đáy, tiếp xúc với nhau và với mặt xung quanh.",
     "tru O O', cau E, cau F; EF/cau.r = 2, tru.r/cau.r = 2, tru.h/cau.r = 2",
   ],

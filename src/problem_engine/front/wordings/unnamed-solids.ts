@@ -4,7 +4,7 @@
  */
 
 import { POINT } from "../../text/labels";
-import { all, anyCase, either, first, named, phrase, WORD_END, WORD_START } from "../../text/phrase";
+import { all, anyCase, either, first, named, phrase, rewrite, WORD_END, WORD_START } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 
 const NOT_A_LABEL_PAIR = "(?<!(?:tại|góc|ở|bằng|là|điểm|đỉnh) )";
@@ -161,8 +161,24 @@ const OCTAHEDRON = phrase`^(?![^]*(?:diện(?: đều)? [A-Z]|[A-Z]\.[A-Z]{4}))[
 const NAMED_BEHIND = phrase`^(?: (?!có|với|mà|đáy|là)\p{Ll}+){0,3} [A-Z]['\d]?\.?(?:[A-Z]['\d]?){2}`;
 /** "EFGH là một tứ diện" */
 const NAMED_AHEAD = phrase`(?:[A-Z]['′\d]?\.?){4,12} (?:lập thành |là )(?:một )?(?:(?:hình|khối) )?$`;
+/** "Tâm các mặt của hình lập phương là các đỉnh của một hình bát diện đều" */
+const OF_CENTRES = phrase`[Tt]âm (?:của )?(?:các|sáu|6) mặt(?: (?:của )?(?:một )?(?:(?:hình|khối) lập phương|nó)(?: này| đó| ấy)?)?(?: (?:[A-Z]'?){4}\.(?:[A-Z]'?){4})? là (?:các |sáu |6 )?đỉnh (?:của )?(?:một )?(?:(?:hình|khối) )?(?:bát diện|tám mặt) đều`;
+const CUBE = phrase`lập phương ${named("base", "[A-Z]{4}")}\.${named("top", "(?:[A-Z]'?){4}")}`;
+/** The centres get letters that nobody uses. */
+function nameCentres(text: string): string | undefined {
+  const { base, top } = first(CUBE, text) ?? {};
+  const [a, b, c, d] = base ?? "";
+  const [e, f, g, h] = top?.match(/[A-Z]'?/gu) ?? [];
+  const names = [..."MNPQRSTUVIKLEFGH"].filter((letter) => !text.includes(letter)).slice(0, 6);
+  const [low, high, ...sides] = names;
+  if (!base || !low || sides.length < 4) return undefined;
+  const faces = [base, top, `${a}${b}${f}${e}`, `${b}${c}${g}${f}`, `${c}${d}${h}${g}`, `${d}${a}${e}${h}`];
+  return `Gọi ${names.join(", ")} lần lượt là tâm của các mặt ${faces.join(", ")}. Chứng minh ${low}${sides.join("")}${high} là hình bát diện đều`;
+}
+
 /** "Cho hình chóp tam giác đều có cạnh đáy 6" → "Cho hình chóp tam giác đều S.ABC có cạnh đáy 6": what is told of it, all readers know. */
-export function nameSolid(text: string): string {
+export function nameSolid(typed: string): string {
+  const text = rewrite(typed, OF_CENTRES, ({ text: told }) => nameCentres(typed) ?? told);
   const listed = first(LISTED_OCTAHEDRON, text);
   if (listed) {
     // Those of its square stand between the other two.
@@ -173,6 +189,9 @@ export function nameSolid(text: string): string {
       return `${text.slice(0, listed.at)}${listed.solid} ${top}${square.join("")}${foot}${text.slice(listed.end)}`;
   }
   const octahedron = first(OCTAHEDRON, text);
+  // "Chứng minh MPQRSN là hình bát diện đều"
+  if (octahedron && NAMED_AHEAD.test(octahedron.text.replace(/(?:[Bb]át diện|[Tt]ám mặt) đều$/u, "")))
+    return text;
   if (octahedron) return `${text.slice(0, octahedron.end)} SABCDS'${text.slice(octahedron.end)}`;
   const found = kindIn(text);
   if (!found || /^đa/i.test(found.noun) || NAMED_BEHIND.test(text.slice(found.end))) return text;
