@@ -182,7 +182,7 @@ function drawSolid(told: string, typed: string): GenerationResult {
   if (turned) return draw(turned.scene, turned.todo, turned.others);
   const polyhedron = drawPolyhedron(problem);
   if (polyhedron) return draw(polyhedron);
-  const { whole } = readAlone(problem);
+  const { whole, unread } = readAlone(problem);
   const drawn =
     (whole && drawAlone(problem, goals)) ?? (pieces === problem ? undefined : drawAlone(pieces, goals));
   // "Tính thể tích sinh ra khi quay …": a question that nobody has drawn
@@ -191,7 +191,7 @@ function drawSolid(told: string, typed: string): GenerationResult {
   const settled = whole ? undefined : (drawSettled(problem) ?? drawSettled(pieces));
   if (settled) return draw(settled);
   // What was understood beside unknown words is a part of the figure.
-  const part = whole ? undefined : drawPart(problem);
+  const part = whole ? undefined : drawPart(problem, unread);
   const missingNamed = part ? findMissingPoints(problem, part.scene) : [];
   if (part?.isSettled && missingNamed.length === 0) return draw(part.scene);
   if (part) return draw(part.scene, { uncovered: part.left.map((text) => ({ text })), missingNamed });

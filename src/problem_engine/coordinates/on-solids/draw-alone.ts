@@ -1,5 +1,6 @@
 /**
- * Reads each sentence about solids word by word and draws what they tell; the figure counts only when all of them were understood.
+ * Reads each sentence about solids word by word and draws what they tell. The figure is whole when all of them were understood, or when nothing
+ * of it can move.
  */
 import { distance } from "../../../common/vec3";
 import { splitClauses3d } from "../../front/clauses/space";
@@ -155,13 +156,16 @@ const isSound = ({ scene, whole: { story, points } }: Solid, problem: string): b
   !findOtherSection(problem, scene) &&
   !findMissingSolid(problem, scene);
 
+const tellsAll = (drawn: Solid, problem: string): boolean =>
+  isSound(drawn, problem) && isSettled(drawn.whole, drawn.at);
+
 /**
  * Where nothing of a figure can move, words that nobody knows have told nothing more of it: "Thầy nhờ thợ đóng một cái hộp …, nhớ vẽ
  * hình trước".
  */
 export function drawSettled(problem: string): SceneState<"3d"> | undefined {
   const drawn = drawFrom(readAlone(problem, [], false, true).whole, problem);
-  return drawn && isSound(drawn, problem) && isSettled(drawn.whole, drawn.at) ? drawn.scene : undefined;
+  return drawn && tellsAll(drawn, problem) ? drawn.scene : undefined;
 }
 
 /** "Cho khối hai mươi mặt đều cạnh a" */
@@ -182,12 +186,9 @@ interface Part {
   readonly isSettled?: boolean;
 }
 
-const tellsAll = (drawn: Solid, problem: string) =>
-  isSound(drawn, problem) && isSettled(drawn.whole, drawn.at);
-
-/** What was understood gives of a figure */
-export function drawPart(problem: string): Part | undefined {
-  const strange = readAlone(problem).unread.map(({ clause }) => clause);
+/** What was understood gives of a figure; `unread` is what was not. */
+export function drawPart(problem: string, unread: Told["unread"]): Part | undefined {
+  const strange = unread.map(({ clause }) => clause);
   const rest = strange.length > 0 ? readAlone(problem, strange).whole : null;
   // Round solids come into being by what is told of them: there whole clauses are left out.
   if (rest?.story.bodies.length) {
