@@ -1,13 +1,12 @@
 /** What each step of the problem engine makes of a statement, for whoever mends a wording. */
 import { compileFigureCode } from "../src/figure/compile";
-import { findMissed } from "../src/problem_engine/as_typed/relations";
-import { findUnseenSizes } from "../src/problem_engine/as_typed/sizes";
-import { listFacts } from "../src/problem_engine/as_typed/telling";
-import { readData } from "../src/problem_engine/coordinates/data";
-import { readPlane } from "../src/problem_engine/coordinates/in-plane/read";
-import { readAlone } from "../src/problem_engine/coordinates/on-solids/draw-alone";
-import type { Unread } from "../src/problem_engine/coordinates/on-solids/whole-story";
-import { proseOf, readStory } from "../src/problem_engine/coordinates/reader";
+import { findMissed } from "../src/problem_engine/checks/as-typed/relations";
+import { findUnseenSizes } from "../src/problem_engine/checks/as-typed/sizes";
+import { listFacts } from "../src/problem_engine/checks/as-typed/telling";
+import { readFacts } from "../src/problem_engine/checks/plane-facts/stated-facts";
+import { normalizeStatement } from "../src/problem_engine/checks/plane-figure/statement";
+import { findStrangeWords } from "../src/problem_engine/checks/strange-words";
+import { findUnseenLines } from "../src/problem_engine/checks/told-lines";
 import { detectModeSmart } from "../src/problem_engine/detect-frame";
 import { namesInGoals, namesSpokenOf } from "../src/problem_engine/front/clauses/goal-names";
 import { withPlainSigns } from "../src/problem_engine/front/marks/plain-signs";
@@ -23,11 +22,12 @@ import {
 import { inOneUnit } from "../src/problem_engine/front/wordings/plane";
 import { nameSolid } from "../src/problem_engine/front/wordings/unnamed-solids";
 import { tellPlainly } from "../src/problem_engine/generate";
+import { proseOf, readStory } from "../src/problem_engine/grammar/reader";
 import { generateFromProblem } from "../src/problem_engine/index";
-import { readFacts } from "../src/problem_engine/plane_facts/stated-facts";
-import { normalizeStatement } from "../src/problem_engine/plane_figure/statement";
-import { findStrangeWords } from "../src/problem_engine/strange-words";
-import { findUnseenLines } from "../src/problem_engine/told-lines";
+import { readPlane } from "../src/problem_engine/plane/read";
+import { readAlone } from "../src/problem_engine/solids/draw-alone";
+import type { Unread } from "../src/problem_engine/solids/whole-story";
+import { readData } from "../src/problem_engine/story/data";
 
 const tellUnread = (unread: readonly Unread[]): string[] =>
   unread.map(
@@ -99,8 +99,8 @@ function tellGaps(statement: string, code: string): string[] {
       (name) => !isSeen(name),
     ),
     "told-lines": findUnseenLines(typed, whole, figure),
-    "as_typed/sizes": findUnseenSizes(told, figure),
-    "as_typed/relations": findMissed(told, figure),
+    "as-typed/sizes": findUnseenSizes(told, figure),
+    "as-typed/relations": findMissed(told, figure),
     "strange-words": findStrangeWords(readMarks(statement)),
   };
   return Object.entries(gaps).flatMap(([check, found]) =>

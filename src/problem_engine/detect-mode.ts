@@ -1,6 +1,6 @@
 /** Tells a statement in coordinate space and one about solids from a plane one. */
-import { isOfSheets } from "./front/stories/sheets";
-import { LEGS } from "./front/stories/telling";
+import { isOfSheets } from "./everyday/scenes/sheets";
+import { LEGS } from "./everyday/scenes/telling";
 import { readTyped } from "./front/typed";
 import { isTurnedInSpace } from "./front/wordings/turned";
 import { NAME_END, POINT, splitPointLabels } from "./text/labels";

@@ -1,13 +1,23 @@
 /** The way from a problem statement to figure code. */
 
 import { compileFigureCode } from "../figure/compile";
-import { findMissed } from "./as_typed/relations";
-import { findUnseenSizes, findUnseenSlopes } from "./as_typed/sizes";
-import { listAskedBehind, listFacts, listNamedPoints } from "./as_typed/telling";
-import { tellSideView } from "./coordinates/in-plane/side-view";
-import { isStory } from "./coordinates/words/story-words";
+import { findMissed } from "./checks/as-typed/relations";
+import { findUnseenSizes, findUnseenSlopes } from "./checks/as-typed/sizes";
+import { listAskedBehind, listFacts, listNamedPoints } from "./checks/as-typed/telling";
+import { formatPartialTodo, TANGLED, UNRECOGNISED, withStrangeWords } from "./checks/plane-figure/messages";
+import { findStrangeWords } from "./checks/strange-words";
+import { findUnseenLines, findUnseenVectors } from "./checks/told-lines";
 import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
+import { tellSideView } from "./everyday/from-the-side/side-view";
+import { tellAroundSolid } from "./everyday/scenes/around-solids";
+import { FOLDED_BOX } from "./everyday/scenes/cuts";
+import { tellFromAbove } from "./everyday/scenes/from-above";
+import { tellSpaceStory } from "./everyday/scenes/in-space";
+import { NAMED_OBJECTS, ON_YARD } from "./everyday/scenes/objects";
+import { tellGround } from "./everyday/scenes/on-ground";
+import { isStory } from "./everyday/story-words";
+import { askAll, tellTale, withoutClaims } from "./everyday/tales/tell";
 import { namesInGoals, namesSpokenOf } from "./front/clauses/goal-names";
 import { holdsUnknownWord, isBeyondPlane, isEnglish } from "./front/english/translate";
 import { withSingleMarks } from "./front/marks/marked-names";
@@ -17,13 +27,6 @@ import { CORNERS, FIGURE } from "./front/parts/words";
 import { normalizeProblemText3d } from "./front/space";
 import { mendWords } from "./front/spelling/mend";
 import { isUnmarked } from "./front/spelling/typed-words";
-import { tellAroundSolid } from "./front/stories/around-solids";
-import { FOLDED_BOX } from "./front/stories/cuts";
-import { tellFromAbove } from "./front/stories/from-above";
-import { tellSpaceStory } from "./front/stories/in-space";
-import { NAMED_OBJECTS, ON_YARD } from "./front/stories/objects";
-import { tellGround } from "./front/stories/on-ground";
-import { askAll, tellTale, withoutClaims } from "./front/tales/tell";
 import { hintIn } from "./front/talk/answer-tails";
 import { tellsNothing } from "./front/talk/lexicon";
 import { withoutSurroundings } from "./front/talk/surroundings";
@@ -41,16 +44,13 @@ import {
   generateUnsaid3d,
   underPlainNames,
 } from "./generators";
-import { formatPartialTodo, TANGLED, UNRECOGNISED, withStrangeWords } from "./plane_figure/messages";
 import { takeProblem } from "./recognition/main-question";
 import type { GeneratedFigure, GenerationResult } from "./result";
 import { drawSpoken } from "./spoken/figure";
-import { findStrangeWords } from "./strange-words";
 import { withinBudgets } from "./text/budget";
 import { splitPointLabels } from "./text/labels";
 import { inOwnWords } from "./text/own-words";
 import { all, named, phrase } from "./text/phrase";
-import { findUnseenLines, findUnseenVectors } from "./told-lines";
 
 /** A figure, a failure, or nothing from a generator that has no failure of its own to tell. */
 type Generate = (problem: string, typed: string) => GenerationResult | undefined;

@@ -4,32 +4,25 @@
  */
 
 import { compileFigureCode } from "../figure/compile";
+import {
+  explainFailure2d,
+  formatPartialTodo,
+  type PartialTodo,
+  UNRECOGNISED,
+} from "./checks/plane-figure/messages";
+import { normalizeStatement } from "./checks/plane-figure/statement";
 import { oxyToFigureCode, oxyzToFigureCode } from "./coordinates/generate";
-import type { Worded } from "./coordinates/in-plane/draw";
-import {
-  drawSettled as drawSettledPlane,
-  drawTyped,
-  drawWordedPart,
-} from "./coordinates/in-plane/whole-figure";
-import {
-  drawAlone,
-  drawPart,
-  drawPolyhedron,
-  drawSettled,
-  readAlone,
-} from "./coordinates/on-solids/draw-alone";
-import { listGoals } from "./coordinates/solving/unsettled";
-import { drawTurned } from "./coordinates/turned/draw";
-import { turningsIn } from "./coordinates/turned/told";
 import { type PlainStatement, withPlainNames } from "./front/marks/marked-names";
 import { tellInPieces } from "./front/typed";
 import { inOneUnit } from "./front/wordings/plane";
 import { nameSolid } from "./front/wordings/unnamed-solids";
-import { explainFailure2d, formatPartialTodo, type PartialTodo, UNRECOGNISED } from "./plane_figure/messages";
-import { normalizeStatement } from "./plane_figure/statement";
+import type { Worded } from "./plane/draw";
+import { drawSettled as drawSettledPlane, drawTyped, drawWordedPart } from "./plane/whole-figure";
 import type { SceneState } from "./plane_model/scene";
 import { writeFigureCode2d } from "./plane_model/writer";
 import { type GenerationResult, PLANE_VIEW } from "./result";
+import { drawAlone, drawPart, drawPolyhedron, drawSettled, readAlone } from "./solids/draw-alone";
+import { listGoals } from "./solids/unsettled";
 import { findMissingPoints } from "./space_figure/audit";
 import { FAILURE_MESSAGES_3D } from "./space_figure/messages";
 import { writeFigureCode3d } from "./space_figure/write-3d";
@@ -37,6 +30,8 @@ import { spaceObjectsOf } from "./space_model/objects";
 import { joinSpoken } from "./spoken/scene";
 import { isMentioned } from "./text/labels";
 import { named, phrase } from "./text/phrase";
+import { drawTurned } from "./turned/draw";
+import { turningsIn } from "./turned/told";
 
 /** Of what contradicts the statement nobody else can make a figure. */
 const tellsFinal = (reason: string) => (reason === "verify-fail" ? { isFinal: true } : {});

@@ -1,7 +1,7 @@
 /** What the tests measure in plane figures that were read word by word. */
 import { distance, type Vec2 } from "../common/vec2";
-import { drawTyped } from "../problem_engine/coordinates/in-plane/whole-figure";
 import { readTyped, readWhole, tellInPieces } from "../problem_engine/front/typed";
+import { drawTyped } from "../problem_engine/plane/whole-figure";
 import { Resolver2d } from "../problem_engine/plane_model/resolver";
 
 export type At = (name: string) => Vec2;

@@ -1,6 +1,6 @@
-import { readAlone } from "../problem_engine/coordinates/on-solids/draw-alone";
-import { drawWhole } from "../problem_engine/coordinates/on-solids/from-nothing";
 import { readTyped } from "../problem_engine/front/typed";
+import { readAlone } from "../problem_engine/solids/draw-alone";
+import { drawWhole } from "../problem_engine/solids/from-nothing";
 
 /** What is drawn of a statement about solids; nothing unless every word of it was understood. */
 export function drawWorded(statement: string): ReturnType<typeof drawWhole> {

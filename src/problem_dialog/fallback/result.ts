@@ -1,4 +1,4 @@
-import { formatPartialTodo } from "../../problem_engine/plane_figure/messages";
+import { formatPartialTodo } from "../../problem_engine/checks/plane-figure/messages";
 import { pointNamesIn } from "./phrases";
 
 /** What the fallback answers. The view angles of plane figures are the dialog's own. */

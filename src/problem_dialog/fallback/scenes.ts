@@ -2,7 +2,7 @@
 import { toDegrees } from "../../common/number";
 import { statement } from "../../figure/code-text";
 import { codeNumber } from "../../figure/numbers";
-import { readNumber } from "../../problem_engine/coordinates/polynomial";
+import { readNumber } from "../../problem_engine/story/polynomial";
 import { degToRad, parseDecimal } from "../../problem_engine/text/lengths";
 import { all, first, named } from "../../problem_engine/text/phrase";
 import { number, pair, pt, say, VALUE } from "../../problem_engine/text/say";

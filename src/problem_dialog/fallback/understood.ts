@@ -2,11 +2,12 @@
  * The part of a statement that the problem engine understands, where it refuses the whole. Of solids, what it names as unread is left
  * out, and so is what builds on that, until there is a figure; in the plane the engine does so itself.
  */
-import { readAlone } from "../../problem_engine/coordinates/on-solids/draw-alone";
+
 import { normalizeProblemText3d } from "../../problem_engine/front/space";
 import { readTyped } from "../../problem_engine/front/typed";
 import { generateFromProblem } from "../../problem_engine/generate";
 import type { GeneratedFigure } from "../../problem_engine/result";
+import { readAlone } from "../../problem_engine/solids/draw-alone";
 import { pointNamesIn } from "./phrases";
 
 /** Each leaves out what was built on the one before. */

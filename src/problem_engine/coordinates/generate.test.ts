@@ -1,11 +1,11 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
+import { EVERYDAY_WORDINGS } from "../everyday/in-coordinates/wordings";
 import { readTyped, readWhole } from "../front/typed";
+import { SPACE_WORDINGS } from "../grammar/wordings";
+import { PLAIN_FORMULAS } from "../story/equations";
 import { exampleOf } from "../text/repair";
-import { PLAIN_FORMULAS } from "./equations";
-import { EVERYDAY_WORDINGS } from "./everyday/wordings";
 import { oxyToFigureCode, oxyzToFigureCode } from "./generate";
-import { SPACE_WORDINGS } from "./wordings";
 
 it("finds facts behind the question that needs them", () => {
   const typed =

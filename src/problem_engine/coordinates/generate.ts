@@ -1,17 +1,17 @@
 /** A statement in the coordinate plane or in coordinate space as figure code, with the names of what could not be placed. */
 import { length, sub } from "../../common/vec3";
+import { formatPartialTodo } from "../checks/plane-figure/messages";
 import { sentencesOf, written } from "../front/parts/sentences";
 import { tellInPieces } from "../front/typed";
-import { formatPartialTodo } from "../plane_figure/messages";
+import { findUnsettled, listAreas, listGoals } from "../solids/unsettled";
+import { isKnown } from "../story/places";
+import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "../story/things";
 import { withinBudgets } from "../text/budget";
 import { perProblem } from "../text/clause";
 import { END, LABEL, say } from "../text/say";
 import { writeSpace } from "./drawing/write";
 import { writePlane } from "./drawing/write-plane";
 import { FRAME, type SolvedStory, solveCoordinates } from "./solve-statement";
-import { findUnsettled, listAreas, listGoals } from "./solving/unsettled";
-import { isKnown } from "./things/places";
-import { areOne, isKind, isPoint, type Lookup, type Point, sourceOf, type Thing } from "./things/things";
 
 type Failure = "no-match" | "unreadable" | "contradiction";
 

@@ -1,8 +1,8 @@
 import { expect, it } from "vitest";
 import { compileFigureCode } from "../../figure/compile";
+import { FLAT_WORDINGS } from "../grammar/reader";
 import { exampleOf } from "../text/repair";
 import { oxyToFigureCode } from "./generate";
-import { FLAT_WORDINGS } from "./reader";
 
 const round = (value: number): number => Math.round(value * 100) / 100 + 0;
 

@@ -5,14 +5,14 @@
  * another value, "a) Tìm m để d tiếp xúc với (C). b) Với m = 1 …", and one figure shows the first of them that leaves nothing out.
  */
 import { distance, type Vec3 } from "../../common/vec3";
-import { readData } from "./data";
-import { mayLeaveOrigin, readStory } from "./reader";
-import { freeArcs, freePlaces } from "./solving/free-places";
-import { Search, type Solved } from "./solving/search";
-import { shapeOf, verticesOf } from "./things/curves";
-import { isKnown, lookupIn } from "./things/places";
-import { placeOf } from "./things/relations";
-import type { Story } from "./things/story";
+import { mayLeaveOrigin, readStory } from "../grammar/reader";
+import { freeArcs, freePlaces } from "../solving/free-places";
+import { Search, type Solved } from "../solving/search";
+import { shapeOf, verticesOf } from "../story/curves";
+import { readData } from "../story/data";
+import { isKnown, lookupIn } from "../story/places";
+import { placeOf } from "../story/relations";
+import type { Story } from "../story/story";
 import {
   isKind,
   isPoint,
@@ -23,7 +23,7 @@ import {
   type Point,
   sourceOf,
   type Thing,
-} from "./things/things";
+} from "../story/things";
 
 export interface SolvedStory extends Solved {
   readonly story: Story;

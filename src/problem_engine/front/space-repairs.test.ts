@@ -1,5 +1,6 @@
 import { expect, it } from "vitest";
 import { behindNonsense } from "../../testing/nonsense";
+import { SPACE_STORIES } from "../everyday/scenes/in-space";
 import type { Repair } from "../text/repair";
 import { NON_POINT_LETTERS } from "./clauses/data-facts";
 import { NOT_GEOMETRY } from "./clauses/geometry-words";
@@ -11,7 +12,6 @@ import { DOUBLED_LABELS, LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labe
 import { LOST_BASES, LOST_TOP_PRIMES } from "./marks/solid-names";
 import { WORD_ORDER_REPAIRS } from "./marks/word-order";
 import { SPACE_REPAIRS } from "./space";
-import { SPACE_STORIES } from "./stories/in-space";
 import { TAIL_REPAIRS } from "./talk/answer-tails";
 import { FACE_LINES, FACE_WORDS } from "./wordings/faces";
 import { FOLDED_FIGURES } from "./wordings/folded-figures";

@@ -5,7 +5,7 @@
 import { compileFigureCode } from "../../figure/compile";
 import type { CompiledFigure } from "../../figure/types";
 import { distance } from "../../figure/vector";
-import { findNearestTriangle } from "../plane_phrases/which-figure";
+import { findNearestTriangle } from "../checks/plane-phrases/which-figure";
 import { NAME_END, POINT, splitPointLabels, splitPointList } from "../text/labels";
 import { about, all, listOf, named, opt, phrase } from "../text/phrase";
 

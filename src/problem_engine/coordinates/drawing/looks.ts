@@ -2,8 +2,8 @@
 import { add, cross, dot, length, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { getCameraBasis } from "../../../figure/view";
 import { along } from "../../space_model/geometry";
-import { footOnPlane } from "../things/relations";
-import type { Line, Plane } from "../things/things";
+import { footOnPlane } from "../../story/relations";
+import type { Line, Plane } from "../../story/things";
 
 const CLOSE = 1e-4;
 

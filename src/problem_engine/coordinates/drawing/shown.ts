@@ -2,11 +2,11 @@
 import { cross, dot, length, sub, type Vec3 } from "../../../common/vec3";
 import { subscript } from "../../../figure/numbers";
 import { along } from "../../space_model/geometry";
+import { isKnown } from "../../story/places";
+import { heightOver, rimOf } from "../../story/relations";
+import type { Kind, Lookup, Point, Thing, Values } from "../../story/things";
+import { AXES, isKind, sourceOf } from "../../story/things";
 import type { SolvedStory } from "../solve-statement";
-import { isKnown } from "../things/places";
-import { heightOver, rimOf } from "../things/relations";
-import type { Kind, Lookup, Point, Thing, Values } from "../things/things";
-import { AXES, isKind, sourceOf } from "../things/things";
 
 type ShownKind = "line" | "plane" | "sphere" | "circle" | "conic";
 export type Shown = {

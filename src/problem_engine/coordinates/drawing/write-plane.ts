@@ -5,14 +5,14 @@
 import { add, distance, dot, scale, sub, type Vec3, vec3 } from "../../../common/vec3";
 import { subscript } from "../../../figure/numbers";
 import { hyperbolaReach } from "../../../figure/view";
+import { usualPoints } from "../../grammar/conics";
 import { formatFigureNumber, segmentKey } from "../../plane_model/figure-names";
+import { shapeOf } from "../../story/curves";
+import { crossing } from "../../story/formulas";
+import { isKnown } from "../../story/places";
+import { footOnLine } from "../../story/relations";
+import { isKind, type Line, type Point, sourceOf, type Thing } from "../../story/things";
 import type { SolvedStory } from "../solve-statement";
-import { shapeOf } from "../things/curves";
-import { crossing } from "../things/formulas";
-import { isKnown } from "../things/places";
-import { footOnLine } from "../things/relations";
-import { isKind, type Line, type Point, sourceOf, type Thing } from "../things/things";
-import { usualPoints } from "../words/conics";
 import { knownOf, nameOfPlace, type Shown } from "./shown";
 import { CALLS, Writer } from "./writer";
 

@@ -7,10 +7,10 @@ import { add, cross, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../.
 import { formatFigureNumber } from "../../plane_model/figure-names";
 import type { SpaceFigureCode } from "../../space_figure/write-3d";
 import { normalOf, perpendicularBasis, unit } from "../../space_model/geometry";
+import { isKnown } from "../../story/places";
+import { rimOf } from "../../story/relations";
+import { isKind, type Point, type Thing, type Values } from "../../story/things";
 import type { SolvedStory } from "../solve-statement";
-import { isKnown } from "../things/places";
-import { rimOf } from "../things/relations";
-import { isKind, type Point, type Thing, type Values } from "../things/things";
 import { cameraOf, chooseView, Extent, type Label, placeLabels, type View } from "./looks";
 import { knownOf, nameOfPlace, reachOf, type Shown } from "./shown";
 import { CALLS, Writer } from "./writer";

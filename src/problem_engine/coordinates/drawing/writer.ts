@@ -1,10 +1,10 @@
 /** What the writers for the plane and for space share: points get names, and every line is drawn once. */
 import { add, distance, dot, length, scale, sub, type Vec3 } from "../../../common/vec3";
 import { formatFigureNumber, SafeNameRegistry, segmentKey } from "../../plane_model/figure-names";
+import { nearestOn } from "../../story/formulas";
+import { isKnown } from "../../story/places";
+import { isKind, type Point, sourceOf, type Thing } from "../../story/things";
 import type { SolvedStory } from "../solve-statement";
-import { nearestOn } from "../things/formulas";
-import { isKnown } from "../things/places";
-import { isKind, type Point, sourceOf, type Thing } from "../things/things";
 import { knownOf, type Shown, shownIn } from "./shown";
 
 /** How the figure language says what a point is to others. */

@@ -1,0 +1,332 @@
+/**
+ * Everyday problems of the plane, told again as plain geometry. One reader goes through each sentence once: nouns become points and lines by
+ * their kind (`lexicon.ts`), what stands beside them is held against a few ways in which things can stand to one another (`relations.ts`), and
+ * what is left is geometry already or tells nothing. Where a size is left over, nobody has understood the story.
+ */
+
+import { seenFromTop } from "../../front/wordings/people";
+import { namesIn } from "../../text/say";
+import { cutFigures, cutFormulas, inUnitOf } from "./formulas";
+import { type Item, Phrases } from "./phrases";
+import { Relations } from "./relations";
+import { isLine, type Ref } from "./scene";
+import { type Frame, frame, reduce } from "./scheme";
+import { type Word, wordsOf } from "./words";
+
+const REMARKS =
+  /\s*\((?:làm tròn|kết quả|lấy|như hình|xem hình|hình|tính|trả lời|ghi|đơn vị|bỏ qua|coi|giả sử|theo|không kể)[^()]*(?:\)|$)|(?:Đáp số|Trả lời)\s*:?[\s….]*$|(?:Làm tròn|Kết quả|Ghi|Coi|Trả lời ngắn)[^.?;]*[.?;]?|[;,] (?:kết quả )?(?:làm|lấy) tròn [^()?.]*/gu;
+/** "… Xét tính đúng sai: a) KM = 60 m. b) …" */
+const IS_JUDGED = /(?<!\p{L})(?:đúng|Đúng|Đ)(?!\p{L})[^?!]{0,40}(?<!\p{L})(?:sai|Sai|S)(?!\p{L})/u;
+const CLAIMS =
+  /(?:[^.?!]*(?:đúng|sai|Đ hoặc S|khẳng định|phát biểu|mệnh đề|[Kk]hi đó)[^.?!]*[.?!:]?\s*)?\sa\)\s(?!Tính|Chứng|Tìm|Hỏi|Gọi|Kẻ|Vẽ|Hãy|So sánh)[\s\S]*$/u;
+/** Rays and angles with small letters, hands of clocks, and "AB > BC" */
+const OF_BOOKS =
+  /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|[Kk]im (?:giờ|phút)|quạt|parabol|elip/u;
+/** "cắt thành 8 miếng bằng nhau" */
+const PARTS = /(\d+) (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau/u;
+const NAMES = /(?<![\p{L}\d])(?:[A-Z]['′]?\d?)+(?!\p{L})/gu;
+const PROVES = /^(?:\s|[a-h]\))*(?:Hãy )?(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích|[Vv]ì sao|[Nn]êu)/u;
+const PURPOSE = /^(?:Để|Muốn) [^,]*, /u;
+/** Words that readers of geometry know */
+const KEPT =
+  /^(?:lần lượt|theo thứ tự|theo thứ tự đó|tương ứng|sao|cho|vẽ|kẻ|lấy|gọi|dựng|hạ|chọn|cùng|đều|các|hai|ba|điểm|đó|tam|cạnh|đáy|thẳng|khác|nhỏ|lớn|đường|đoạn|tia)$/iu;
+const TELLS =
+  /^(?:length|turn|speed|heading|number|geometry|square|parallel|halfway|between|row|below|above|meet|cross|higher|lower|broken|sameside|bothsides|project|letter|tangent|common)$/;
+const SAYS_GEOMETRY =
+  /^(?:geometry|name|letter|length|turn|number|be|have|of|and|at|from|to|with|on|in|square|parallel|meet|cross|between|halfway|row|stop|open|close|count|sort|idle|far|apart|project|sameside|bothsides|given|join|order|radius|diameter|tangent)$/;
+const SAID_OF =
+  /^(?:square|parallel|tangent|touch|make|slant|far|high|long|on|below|above|between|upright|flat|halfway)$/;
+const LEADS = /^(?:to|of|in|on|at|from|with|near|between|be)$/;
+const DANGLES = /^(?:to|of|in|on|from|with|near|at)$/;
+const SOFT = /^(?:join|go|leave|veer|onward|along|have|perhaps|lean|in|touch)$/;
+
+const NOTHING: Item = { sign: "asked", refs: [], values: [], from: 0, to: 0 };
+
+/** "3 m so với mặt đất" */
+const BARE: readonly Frame[] = [
+  ...frame("length:l with level", () => "l"),
+  ...frame("level:l flat", () => "l"),
+];
+
+/** Of what is to be judged, some is false. */
+export const withoutClaims = (typed: string): string =>
+  IS_JUDGED.test(typed) || /(?:khẳng định|mệnh đề|phát biểu)[^.?!]*\sa\)/u.test(typed)
+    ? typed.replace(CLAIMS, "")
+    : typed;
+
+/** How far each point of a tale is from two others, and those from each other */
+export function askAll(tale: string): string {
+  const [one, two, ...more] = new Set(namesIn((tale.match(NAMES) ?? []).join("")));
+  return one && two
+    ? `Tính ${[one + two, ...more.flatMap((name) => [one + name, two + name])].join(", ")}.`
+    : "";
+}
+
+export function tellTale(typed: string): string | undefined {
+  if (OF_BOOKS.test(typed.replace(PARTS, ""))) return undefined;
+  const text = seenFromTop(withoutClaims(typed))
+    .replace(REMARKS, "")
+    .replaceAll("//", "∥")
+    // "Từ nhà đến trường phải đi 600 m về phía đông rồi 800 m về phía bắc"
+    .replace(
+      /từ ([^.,;\d]{2,30}?) (?:đến|tới) ([^.,;\d]{2,30}?),? (?:(?:phải|cần|thì|ta|bạn|An|em|con) )*(?:đi|chạy|bay) (\d[^.;,]{2,40}?),? (?:và|rồi|sau đó)(?: (?:rẽ|đi|tiếp|lại))* (\d[^.;,]{2,40})/iu,
+      "Từ $1 đi $3 đến một điểm, rồi đi $4 đến $2",
+    )
+    // "Con đứng ở E", "bóng của con": who asks stands there himself.
+    .replace(/(?<!\p{L})(?:con|cháu)(?= (?:đứng|cao|đi|nhìn|ở|thấy|ngắm|cầm|có bóng)(?!\p{L}))/giu, "bạn")
+    .replace(/(?<=(?<!\p{L})của )(?:con|cháu)(?= (?:[A-Z\d]|dài|trùng|trên|là|cũng)|[,.;)])/gu, "bạn")
+    // "bóng của người đó do đèn D ở đỉnh cột chiếu xuống mặt đất là NP"
+    .replace(
+      / do (\p{Ll}[^.,;()]{3,40}?) (?:chiếu|tạo|rọi|hắt)(?: (?:ra|xuống|nên|lên|trên|mặt|đất|sáng))*(?!\p{L})/gu,
+      " ($1)",
+    )
+    .replace(
+      /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|lớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d|(?<=thì )(?=góc [A-Z]{3})| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
+      "",
+    )
+    .replace(/\s+/gu, " ")
+    .trim();
+  return new Tale(inUnitOf(text), Number(PARTS.exec(typed)?.[1] ?? 0)).tell();
+}
+
+class Tale {
+  private readonly relations: Relations;
+  /** Nothing is told but what is asked. */
+  private isQuestion = false;
+  /** Of what the last sentence told */
+  private topic?: Item;
+
+  constructor(
+    private readonly text: string,
+    parts: number,
+  ) {
+    this.relations = new Relations(text, parts);
+  }
+
+  tell(): string | undefined {
+    for (const sentence of this.text.split(/(?<=[.?!;])\s+(?!\d)|\s+(?=[a-h]\)\s)/u)) {
+      if (PROVES.test(sentence)) {
+        // What is to be proved tells nothing, but its points must be there.
+        for (const name of namesIn((sentence.match(NAMES) ?? []).join(""))) this.relations.scene.spotOf(name);
+        continue;
+      }
+      const purpose = PURPOSE.exec(sentence)?.[0] ?? "";
+      if (purpose) this.read(purpose, true);
+      this.read(sentence.slice(purpose.length).replace(/^[a-h]\)\s+/u, ""), false);
+    }
+    const told = this.relations.tell();
+    return told && [...new Set(told)].map((one) => `${one.replace(/[.,;\s]+$/u, "")}.`).join(" ");
+  }
+
+  private read(sentence: string, isPurpose: boolean): void {
+    const { relations } = this;
+    const plain = wordsOf(sentence).filter(({ sign }) => sign !== "end");
+    relations.isAsked =
+      isPurpose || plain.some(({ sign }) => sign === "asks" || sign === "asked") || sentence.includes("?");
+    if (!isPurpose && isGeometry(plain) && !/góc (?:đó|này|ấy)(?!\p{L})/u.test(sentence)) {
+      relations.tells(() => withoutLand(sentence, plain));
+      return;
+    }
+    this.isQuestion = sentence.includes("?") && !plain.some(({ sign }) => sign === "given");
+    relations.sentence = sentence;
+    const known = cutFigures(sentence, this.isQuestion);
+    const { text, formulas } = cutFormulas(known.text);
+    for (const told of [...known.figures, ...formulas]) relations.tells(() => relations.least(told) ?? told);
+    const words = wordsOf(text).filter(({ sign }) => sign !== "end");
+    const phrases = new Phrases(words, relations.scene);
+    phrases.isQuestion = relations.isAsked;
+    const items: Item[] = [];
+    for (let at = 0; at < words.length; ) {
+      if (words[at]!.sign === "given") phrases.isQuestion = false;
+      // "Từ đó, phi công nhìn thấy …"
+      if (words[at]!.sign === "from" && /^(?:đó|đây)$/u.test(words[at + 1]?.text ?? "") && this.topic) {
+        items.push(itemOf(words[at]!, at), { ...this.topic, from: at + 1, to: at + 2 });
+        at += 2;
+        continue;
+      }
+      const item = phrases.read(at);
+      const next = item ?? itemOf(words[at]!, at);
+      if (item) relations.hasThings = true;
+      if (next.sign !== "idle") pushListed(items, next);
+      at = Math.max(next.to, at + 1);
+    }
+    this.topic = items.find(({ sign }) => sign === "ref") ?? this.topic;
+    const outer: Item[] = [];
+    const remarks = this.remarksIn(items, outer);
+    // "(Hùng ở H, Mai ở M)" is where they get to.
+    const isLate = (remark: readonly Item[]) =>
+      remark.some(({ refs }) =>
+        refs.some(({ thing, spot }) => !spot && /^(?:person|mover)$/.test(thing?.kind ?? "")),
+      );
+    for (const remark of remarks) if (!isLate(remark)) this.pass(this.reduce(remark), words, isPurpose);
+    this.pass(this.reduce(outer), words, isPurpose);
+    for (const remark of remarks) if (isLate(remark)) this.pass(this.reduce(remark), words, isPurpose);
+  }
+
+  /** Verbs that found nobody fall away, and what stood around them is read again. */
+  private reduce(items: readonly Item[]): readonly Item[] {
+    const { relations } = this;
+    // "của ngôi chùa, …": of what nobody knows
+    const held = items.filter(
+      (item, i) =>
+        !(
+          DANGLES.test(item.sign) &&
+          /^(?:stop|and|have|be|given|perhaps|from|to|at|in|far|near|opposite|make|upright|flat)?$/.test(
+            items[i + 1]?.sign ?? "",
+          )
+        ),
+    );
+    const known = reduce(relations.walk(reduce(held, BARE)), relations.frames);
+    const plain = reduce(
+      known.filter(({ sign }) => !SOFT.test(sign)),
+      relations.frames,
+    );
+    // "dốc dẫn xuống hầm để xe": of what nobody says more
+    const rest = plain.filter(
+      (item, i) =>
+        !relations.isIdle(item) &&
+        !(LEADS.test(item.sign) && plain[i + 1] && relations.isIdle(plain[i + 1]!)),
+    );
+    return rest.length < plain.length ? reduce(rest, relations.frames) : plain;
+  }
+
+  /** "(B là chân cột)", and "(đoạn CD, …)", which names what stands before it */
+  private remarksIn(items: readonly Item[], outer: Item[]): readonly (readonly Item[])[] {
+    const remarks: Item[][] = [];
+    let inside: Item[] | undefined;
+    for (const [i, item] of items.entries()) {
+      if (item.sign === "open") remarks.push((inside = []));
+      else if (item.sign === "close") inside = undefined;
+      else if (inside) {
+        const last = outer.findLast(({ sign }) => !/^(?:length|high|long|and|have)$/.test(sign));
+        const isBare = inside.length === 0 && item.refs.length > 0 && item.refs.every((ref) => !ref.thing);
+        const isAlone = /^(?:close|stop)$/.test(items[i + 1]?.sign ?? "");
+        const isOpen =
+          !!last && last.refs.length > 0 && last.refs.every((ref) => ref.thing ?? !ref.spot?.name);
+        if (isBare && isAlone && isOpen && this.relations.identify(last, item)) continue;
+        // "(tiếp xúc với nền tại T)" tells of what stands before it.
+        const subject = outer.findLast(
+          ({ sign, refs }) =>
+            sign === "ref" && (!/^(?:square|parallel)$/.test(item.sign) || isLine(refs[0]!)),
+        );
+        if (inside.length === 0 && !subject && SAID_OF.test(item.sign)) inside.push(NOTHING);
+        if (inside.length === 0 && subject && SAID_OF.test(item.sign)) inside.push(subject);
+        inside.push(item);
+      } else outer.push(item);
+    }
+    return remarks;
+  }
+
+  /** What is left goes on to readers of geometry, in their words. */
+  private pass(items: readonly Item[], words: readonly Word[], isPurpose: boolean): void {
+    const clauses: Item[][] = [[]];
+    for (const item of items)
+      if (/^(?:stop|given)$/.test(item.sign)) clauses.push([]);
+      else clauses.at(-1)!.push(item);
+    const isAsked = (clause: readonly Item[]) =>
+      clause.some(({ sign }) => /^(?:asks|asked)$/.test(sign)) ||
+      (this.relations.isAsked &&
+        words
+          .slice(clause[0]?.from, clause.at(-1)?.to && clause.at(-1)!.to + 6)
+          .some(({ text }) => /^(?:nào|gì|mấy|sao)$/u.test(text))) ||
+      (this.isQuestion && !clause.some(({ sign }) => /^(?:length|turn)$/.test(sign)));
+    const speaks = ({ sign }: Item) => /^(?:ref|name|letter|length|turn|number)$/.test(sign);
+    const told = clauses.filter(
+      (clause) => clause.some(({ sign }) => TELLS.test(sign)) && clause.some(speaks) && !isAsked(clause),
+    );
+    // "từ M kẻ vuông góc xuống đường chéo NQ" is no pole.
+    const isDropped = (clause: readonly Item[]) =>
+      clause.some(({ sign }) => sign === "upright") && clause.filter(({ sign }) => sign === "ref").length > 1;
+    if (
+      !isPurpose &&
+      clauses.some((clause) => isDropped(clause) && !told.includes(clause) && !isAsked(clause))
+    )
+      this.relations.lose();
+    if (isPurpose || told.length === 0) return;
+    // A size that belongs to nobody
+    const isSize = ({ sign }: Item) => /^(?:length|turn)$/.test(sign);
+    if (told.some((clause) => clause.some(isSize) && !clause.some(({ sign }) => sign === "geometry")))
+      this.relations.lose();
+    // Of whom that is told, nobody knows.
+    if (
+      told.some(
+        ([item]) => SAID_OF.test(item!.sign) || /^(?:row|meet|cross|higher|lower|be)$/.test(item!.sign),
+      )
+    )
+      this.relations.lose();
+    // Two things side by side, and nobody knows how
+    const isTorn = (clause: readonly Item[]) =>
+      clause.some((item, i) => {
+        const next = clause[i + 1];
+        return (
+          item.sign === "ref" &&
+          next?.sign === "ref" &&
+          !words.slice(item.to, next.from).some(({ text }) => KEPT.test(text))
+        );
+      });
+    if (told.some(isTorn)) this.relations.lose();
+    this.relations.tells(() => told.map((clause) => this.say(clause, words)).join(", "));
+  }
+
+  private say(clause: readonly Item[], words: readonly Word[]): string {
+    const said = clause.flatMap((item, i) => {
+      const idle = words
+        .slice(clause[i - 1]?.to ?? item.from, item.from)
+        .filter(({ sign, text }) => sign === "idle" && KEPT.test(text));
+      const own =
+        item.text ??
+        (item.sign === "ref"
+          ? this.sayRefs(item.refs)
+          : words
+              .slice(item.from, item.to)
+              .map(({ text }) => text)
+              .join(" "));
+      return [...idle.map(({ text }) => text), own];
+    });
+    return said
+      .filter(Boolean)
+      .join(" ")
+      .replace(
+        /^(?:(?:với|có|là|và|của|tại|trong|gồm|từ|vào|làm) )+(?=tam|tứ|hình|đường)|(?: (?:với|có|là|và|của|tại))+$/gu,
+        "",
+      );
+  }
+  private sayRefs(refs: readonly Ref[]): string {
+    const names = refs.flatMap((ref) =>
+      ref.thing?.kind === "person" && !ref.spot ? [] : this.relations.knownName(ref),
+    );
+    return names.length > 2 ? `${names.slice(0, -1).join(", ")} và ${names.at(-1)}` : names.join(" và ");
+  }
+}
+
+const isGeometry = (words: readonly Word[]): boolean =>
+  !(words.some(({ noun }) => noun === "land") && words.some(({ noun }) => noun === "round")) &&
+  words.some(({ sign }) => sign === "name") &&
+  words.every(
+    ({ sign, noun, text }) =>
+      SAYS_GEOMETRY.test(sign) ||
+      /^(?:here|land|centre|middle)$/.test(noun ?? "") ||
+      /^(?:đường (?:thẳng|tròn)|hình tròn)$/u.test(text),
+  );
+
+/** "Một mảnh đất hình tứ giác ABCD" */
+function withoutLand(sentence: string, words: readonly Word[]): string {
+  let text = sentence;
+  for (const { noun, at, text: own } of words.toReversed())
+    if (noun === "land")
+      text = `${text.slice(0, at).replace(/(?:[Mm]ột |[Tt]rên |[Tt]rong |của )+$/u, "")}${text.slice(at + own.length)}`;
+  return text.replace(/^\s*(?:có )?(?:dạng )?/u, "").replace(/ có dạng (?=hình|tam|tứ)/u, " ");
+}
+
+function itemOf({ sign, value }: Word, at: number): Item {
+  const tells = /^(?:count|sort|order|proper)$/.test(sign) ? "idle" : sign;
+  return { sign: tells, refs: [], values: value === undefined ? [] : [value], from: at, to: at + 1 };
+}
+
+/** "3 m và 5 m", "30°, 40° và 50°" */
+function pushListed(items: Item[], next: Item): void {
+  const [joint, last] = [items.at(-1), items.at(-2)];
+  if (/^(?:length|turn)$/.test(next.sign) && joint?.sign === "and" && last?.sign === next.sign)
+    items.splice(-2, 2, { ...next, values: [...last.values, ...next.values], from: last.from });
+  else items.push(next);
+}

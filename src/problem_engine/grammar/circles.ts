@@ -1,0 +1,824 @@
+/** What things are to circles and spheres: a chord, a diameter, where they touch, the one about a triangle. */
+import { add, cross, distance, dot, scale, sub } from "../../common/vec3";
+import { unit } from "../space_model/geometry";
+import { acrossFrom, hasTip, isOn, isRim, rimsOf, ringOf } from "../story/bodies";
+import * as make from "../story/formulas";
+import { type Condition, on, onSameSide, parallel, touching, touchingAt } from "../story/relations";
+import type { Story } from "../story/story";
+import {
+  areOne,
+  GROUND,
+  isKind,
+  isPoint,
+  isRound,
+  isStraight,
+  type Kind,
+  type Lookup,
+  type Point,
+  pointsIn,
+  type Round,
+  sourceOf,
+  Thing,
+} from "../story/things";
+import { named, phrase } from "../text/phrase";
+import { END, LABEL, listOf, run, said, say } from "../text/say";
+import { readAngle } from "./angles";
+import type { Things } from "./figure-names";
+import { ballAbout, circleOf } from "./fitted-solids";
+import type { NounReader } from "./nouns";
+import { generators, readBody, readRims, tieDiameter, tieRadius } from "./round-solids";
+import { baseEdges, type Solid, sideEdges, sideFaces } from "./solid-parts";
+import type { Verb } from "./verb";
+import { POINT_NAME as CENTRE, EQUALS, NOTHING_MORE } from "./words";
+
+const OF = say`(?:của|với|đến|tới|cho|trong|thuộc)${END}`;
+
+/** The one named here, or that on which these points are told to lie, or the last one; chords are rather those of one with a name. */
+export function roundHere(nouns: NounReader, points: readonly Point[] = [], areChords = false): Round | null {
+  const { mentions, isOn: isToldOn, isPlane, centre } = nouns.story;
+  const base = nouns.attempt(() => nouns.story.isSpace && (nouns.take(OF) || true) && readRims(nouns));
+  const named = base?.rims[0] ?? nouns.oneOf(["sphere", "circle"], OF);
+  const rounds = mentions.flatMap((thing) =>
+    isRound(thing) ? thing : isKind(thing, "body") ? rimsOf(thing).toReversed() : [],
+  );
+  // "Vẽ đường tròn ngoại tiếp tam giác ABC"
+  const isAbout = (point: Point, round: Round) => {
+    const { how, parts } = (isPlane && sourceOf(centre(round)).formula) || {};
+    return how === "circumcentre" && parts?.includes(point);
+  };
+  const isHeld = (point: Point, round: Round) =>
+    (isKind(round, "circle") && isOn(point, round)) || isToldOn(point, round) || isAbout(point, round);
+  const holds = (round: Round) => points.some((point) => isHeld(point, round));
+  // "Đường kính KL vuông góc với BC": of the circle whose chord that is
+  const chord = isPlane ? nouns.points(nouns.cursor.see(ACROSS)?.chord ?? "") : [];
+  const hasChord = (round: Round) => chord.length > 0 && chord.every((end) => isHeld(end, round));
+  // "Đường tròn tâm I bán kính IO cắt (O) tại B và C. Lấy M trên cung nhỏ BC": of (O)
+  const holding = rounds.filter(holds);
+  const { how, parts = [] } = (holding.length > 0 && sourceOf(centre(holding.at(-1)!)).formula) || {};
+  const isOnDiameter = how === "midpoint" && parts.every((end) => points.includes(end as Point));
+  const known = isPlane && !isOnDiameter && holding.findLast(({ name }) => name !== "");
+  const main = isPlane && areChords ? rounds.findLast(({ name }) => name !== "") : undefined;
+  return (
+    named ??
+    (known || holding.at(-1)) ??
+    rounds.findLast(hasChord) ??
+    main ??
+    rounds.at(-1) ??
+    roundAhead(nouns) ??
+    nouns.story.ownCircle()
+  );
+}
+
+const ACROSS = say`(?:⊥|vuông góc(?: với)?) (?:dây |cạnh )?${run("chord", 2)}`;
+
+/** "Dây AB tạo với tiếp tuyến tại A của đường tròn (O) …", or the only one of the statement, which may stand at its end */
+export function roundAhead({ cursor, story }: NounReader): Round | null {
+  const name = story.isPlane ? (cursor.see(CIRCLE_AHEAD)?.name ?? story.onlyCircle) : undefined;
+  return name ? story.get("circle", name) : null;
+}
+const CIRCLE_AHEAD = phrase`[^.;]{0,90}?\(~${named("name", LABEL)}~\)`;
+
+/** "dây chung AB của (O) và (O')" */
+export function commonChord(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const named = nouns.segments()[0];
+  nouns.take(OF);
+  nouns.attempt(() => nouns.pair(isRound));
+  const rounds = [...new Set(story.mentions.filter(isRound))].slice(-2);
+  // "(O) và (I) cắt nhau tại A và B. Dây chung cắt OI tại H"
+  const isOnIt = (point: Point, round: Round) =>
+    story.conditions.some(
+      ({ things: [one, other, more] }) => other === round && !more && areOne(one!, point),
+    );
+  const both = story.things
+    .filter(isPoint)
+    .filter((one) => one.name && rounds.every((round) => isOnIt(one, round)));
+  const [a, b] = named ?? (both.length === 2 ? both : [story.new("point"), story.new("point")]);
+  if (!a || !b || rounds.length < 2 || !(named || story.isPlane)) return null;
+  story.tellApart(a, b);
+  for (const end of [a, b]) for (const round of rounds) story.require(on(end, round));
+  story.join(a, b);
+  return [story.line(a, b)];
+}
+
+/** "trục đẳng phương của (O) và (I)" */
+export function radicalAxis(nouns: NounReader): Things | null {
+  const told = nouns.attempt(() => nouns.pair(isRound));
+  const rounds = told?.flat() ?? [...new Set(nouns.story.mentions)];
+  const [one, other] = rounds.filter((round) => isKind(round, "circle")).slice(-2);
+  if (!one || !other) return null;
+  return [
+    Thing.from("line", [one, other], (at) => {
+      const [from, to] = [at(one), at(other)];
+      const way = sub(to.centre, from.centre);
+      const share = (1 + (from.radius ** 2 - to.radius ** 2) / dot(way, way)) / 2;
+      return { at: add(from.centre, scale(way, share)), along: unit(cross(from.normal, way)) };
+    }),
+  ];
+}
+
+/** "Đường kính đi qua A cắt BC tại D" */
+const IS_DRAWN = say`(?:(?:đi )?qua|vẽ từ|vuông góc|song song)${END}`;
+const THREES = phrase`${named("runs", listOf(`(?:${LABEL}){3}${END}`, 1))}`;
+/** "đường kính AOD", "các đường kính AOB và AO'C": their ends, and what lies between */
+function throughMiddle(nouns: NounReader): Point[][] | null {
+  const runs = nouns.cursor.take(THREES)?.runs.split(/,|và/u);
+  return runs?.map((names) => nouns.points(names)).map(([from, middle, to]) => [from!, to!, middle!]) ?? null;
+}
+
+/** "dây CD của (O)", "hai đường kính AB, MN của (S)" */
+export const chords =
+  (areDiameters: boolean) =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    const named = throughMiddle(nouns) ?? nouns.segments();
+    // "Vẽ hai đường kính vuông góc với nhau, một cái là AB, cái kia là CD"
+    const areNew =
+      named.length === 0 && !story.hasAxes && DRAWS.test(nouns.cursor.text.slice(0, nouns.cursor.at));
+    const count = areNew ? (nouns.areTwo ? 2 : 1) : 0;
+    const fresh = Array.from({ length: count }, () => [story.new("point"), story.new("point")]);
+    const drawn = areNew && (nouns.areTwo || !nouns.cursor.see(IS_DRAWN)) ? fresh : named;
+    const line = drawn.length === 0 && areDiameters && nouns.cursor.see(IS_DRAWN) ? story.new("line") : null;
+    const middle = line && roundHere(nouns);
+    if (line && middle) story.require(on(story.centre(middle), line));
+    if (line) return middle ? [line] : null;
+    // "O nằm giữa hai dây (đó)", "Vẽ OH vuông góc với dây", "xuống dây thứ nhất"
+    if (drawn.length === 0 && story.isFlat) {
+      const isChord = (line: Thing) => {
+        if (!isKind(line, "line")) return false;
+        const ends = line.formula?.how === "same" ? nouns.points(line.name) : pointsIn(line);
+        return ends.length === 2 && ends.every((end) => isOnRound(end, story));
+      };
+      // "A, B nằm trên đường kính"
+      const round = areDiameters ? nouns.lastRound() : null;
+      const { how, parts = [] } = (round && sourceOf(story.centre(round)).formula) ?? {};
+      const across = how === "midpoint" ? [story.add(make.segmentBetween(...(parts as [Point, Point])))] : [];
+      const known = areDiameters ? across : [...new Set(story.mentions)].filter(isChord);
+      const nth = nouns.cursor.take(ORDINAL)?.which;
+      const isKnown =
+        nth ?? (TO_CHORD.test(nouns.cursor.text.slice(0, nouns.cursor.at)) && !nouns.cursor.see(IS_DRAWN));
+      const one = nth ? known[/nhất/i.test(nth) ? 0 : 1] : known.at(-1);
+      if (nouns.areSeveral) return known.length > 1 ? known.slice(-2) : null;
+      return isKnown && one ? [one] : null;
+    }
+    const isHalf = ([a, b]: readonly Point[]) => [a, b].some((end) => story.find(end!.name, "circle"));
+    if (areDiameters && story.isPlane && drawn.some(isHalf)) return drawRadii(drawn, nouns);
+    // "dây SA" from the top of a tent is a rope.
+    const isTip = (end: Point) =>
+      story.bodies.some((body) => hasTip(body) && areOne(end, story.centre(rimsOf(body)[1])));
+    if (!areDiameters && drawn.length > 0 && drawn.every((ends) => ends.some(isTip)))
+      return drawn.map(([a, b]) => {
+        story.join(a!, b!);
+        return story.line(a!, b!);
+      });
+    if (drawn.length === 0 || !tellChords(nouns, drawn, areDiameters)) return null;
+    // "Hai dây AC và BD cắt nhau tại E": inside of the circle
+    const areInside = !areDiameters && story.isPlane && drawn.length > 1 && !OUTSIDE.test(nouns.cursor.text);
+    return drawn.map(([a, b]) => (areInside ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
+  };
+
+const DRAWS =
+  /(?:(?:vẽ|(?<!ta )có|cho|trong)\s+(?:(?:một|hai)\s+)?|một\s+)(?:dây|đường kính)\s*(?:(?<=\s)của\s*)?$/iu;
+const ORDINAL = say`thứ ${said("which", "nhất|hai")}${END}`;
+const TO_CHORD = say`(?:đầu|giữa|với|xuống|trên|đến|tới|lên|cắt|của) (?:dây|đường kính)(?: (?:đó|ấy|này))? ?$`;
+const OUTSIDE = say`(?:ngoài|kéo dài)${END}`;
+
+export const isOnRound = (end: Point, { conditions }: Story): boolean =>
+  sourceOf(end).formula?.parts.some(isRound) ||
+  conditions.some(({ things: [point, round, more] }) => point === end && isRound(round) && !more);
+
+/** Of a circle that has points already, the second end is opposite to the first. */
+function tellDiameter(story: Story, round: Round, ends: readonly [Point, Point]): void {
+  const isTold = (point: Point) => story.conditions.some(({ things }) => things.includes(point));
+  const isDrawn = story.conditions.some(
+    ({ things: [point, other, more] }) => isPoint(point) && other === round && !more,
+  );
+  const end = story.isPlane && isDrawn ? ends.findLast((point) => point.isOpen && !isTold(point)) : undefined;
+  const start = ends.find((point) => point !== end);
+  if (end && start) story.equate(end, make.imageOf(start, story.centre(round)));
+  else story.equate(story.centre(round), make.midpoint(...ends));
+}
+
+/** "bán kính OA", "các bán kính OA, OB của (O)": the other end lies on the circle. */
+export function radii(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  // "Các bán kính qua C và D cắt cung AB tại E và F"
+  const ends = story.isPlane && nouns.take(PAST) ? nouns.group(isPoint).filter(isPoint) : [];
+  const round = ends.length > 0 ? roundHere(nouns) : null;
+  const drawn = ends.map((end) => round && make.lineThrough(story.centre(round), end));
+  return round
+    ? drawn.map((line) => story.add(Object.assign(line!, { reach: "ray" })))
+    : drawRadii(nouns.segments(), nouns);
+}
+const PAST = say`(?:đi )?qua${END}`;
+
+const OF_CHORDS = say`(?:của )?(?:(?:hai|các) )?${said("what", "dây|bán kính")}${END}`;
+/** "trung điểm của dây AB" may be the first to tell that A and B lie on the circle, "… của bán kính OA" that A does. */
+export function segmentsHere(nouns: NounReader): readonly (readonly Point[])[] {
+  const drawn = nouns.attempt(() => {
+    const what = !nouns.story.hasAxes || nouns.story.isFlat ? nouns.cursor.take(OF_CHORDS)?.what : undefined;
+    return what ? (what === "dây" ? chords(false) : radii)(nouns) : null;
+  });
+  for (const line of drawn ?? []) nouns.story.mention(line);
+  const ends = drawn?.map((line) => (pointsIn(line).length === 2 ? pointsIn(line) : nouns.points(line.name)));
+  return ends ?? nouns.segments();
+}
+function drawRadii(drawn: readonly (readonly Point[])[], nouns: NounReader): Things | null {
+  const { story } = nouns;
+  const named = nouns.oneOf(["sphere", "circle"], OF);
+  // "bán kính OA của mặt cầu tâm O bán kính 3"
+  if (named && story.isSpace) nouns.tellOwnSize([named]);
+  // "hai bán kính OA và KB của một hình trụ", "… của hai đáy hình trụ"
+  if (!named && story.isSpace) nouns.attempt(() => nouns.take(OF) && (readRims(nouns) ?? readBody(nouns)));
+  const { body } = story;
+  if (story.isSpace && body && drawn.every((ends) => tieRadius(story, body, ends)))
+    return drawn.map(([a, b]) => story.line(a!, b!));
+  const circles = named
+    ? [named]
+    : story.things.filter(story.isFlat ? (one) => isKind(one, "circle") : isRound);
+  for (const [a, b] of drawn) {
+    const isCentre = (end: Point, circle: Round) =>
+      circle.name === end.name || areOne(story.centre(circle), end);
+    const isNew = story.isPlane && named && !named.name && !story.centre(named).name;
+    // "bán kính OA của một đường tròn"
+    if (isNew) story.equate(a!, story.centre(named));
+    // "Mặt phẳng trung trực của bán kính OA cắt mặt cầu tâm O": it is told behind.
+    const isAhead = story.isSpace && nouns.cursor.text.includes(`cầu tâm ${a!.name}`);
+    const own =
+      circles.findLast((circle) => isCentre(a!, circle) || isCentre(b!, circle)) ??
+      (isAhead ? story.get("sphere", a!.name) : story.ownCircle(a));
+    if (!own) return null;
+    story.require(on(isCentre(a!, own) ? b! : a!, own));
+    story.join(a!, b!);
+  }
+  // "Bán kính OC cắt dây AB tại I": on its way to C
+  return drawn.map(([a, b]) => (story.isPlane ? story.add(make.segmentBetween(a!, b!)) : story.line(a!, b!)));
+}
+
+/** "hai đường tròn đồng tâm O": the large one and the small one */
+export function ringed({ cursor, story }: NounReader): Things | null {
+  const name = cursor.take(CENTRE)?.name;
+  if (!name) return null;
+  const [large, small] = [story.new("circle"), story.new("circle")];
+  for (const circle of [large, small]) story.equate(story.get("point", name), story.centre(circle));
+  story.wish({ things: [large, small], holds: (at) => at(large).radius > 1.3 * at(small).radius });
+  return [large, small];
+}
+
+const SECANTS = phrase`${named("runs", listOf(`(?:${LABEL}){2,3}${END}`, 1))}`;
+const NEARER = phrase`[^.;()]{0,30}\(~${run("near", 2)}~<~${run("far", 2)}~\)`;
+const PAST_CENTRE = say`(?:đi )?qua tâm${END}`;
+/** "cát tuyến MAB của (O)": new names lie on the circle, in their order; of two circles it is told which holds which. */
+export function secants(nouns: NounReader): Things | null {
+  const { story, cursor } = nouns;
+  if (story.hasAxes && !story.isFlat) return null;
+  const runs = cursor.take(SECANTS)?.runs.split(/,|và/u) ?? [];
+  // "biết cát tuyến đi qua tâm", but not "vẽ tiếp tuyến SA và cát tuyến đi qua tâm"
+  const isNew = /(?:một|và|vẽ) cát tuyến\s*$/iu.test(cursor.text.slice(0, cursor.at));
+  if (runs.length === 0 && !isNew && cursor.see(PAST_CENTRE))
+    return story.mentions.filter((one) => isKind(one, "line")).slice(-1);
+  const kind = story.isSpace ? "sphere" : "circle";
+  const told = nouns.oneOf([kind], OF);
+  const circles = [...new Set(story.mentions.filter((thing) => isKind(thing, kind)))];
+  const round = told ?? (circles.length === 1 ? circles[0] : null);
+  // "cát tuyến MAB (MB < MA)"
+  const { near, far } = cursor.see(NEARER) ?? {};
+  return runs.map((names) => {
+    const named = nouns.points(names);
+    const isTurned =
+      named.length > 2 && `${near} ${far}` === [2, 1].map((i) => named[0]!.name + named[i]!.name).join(" ");
+    const points = isTurned ? [named[0]!, named[2]!, named[1]!] : named;
+    const [from, middle, to = middle] = points;
+    const line = story.line(from!, to!);
+    story.join(from!, to!);
+    // "Hai cát tuyến MAB và MCD vẽ từ M": M itself lies outside.
+    const untold = points.filter((point) => !story.isTold(point));
+    const fresh = untold.length > 2 ? untold.slice(1) : untold;
+    if (round) for (const point of fresh) story.require(on(point, round));
+    // The first is the near one, which a search ought to know before it has the other.
+    if (round && fresh.length === 2 && to !== middle && !fresh.includes(from!))
+      story.choose({
+        things: [from!, middle!, round],
+        holds(at) {
+          const { centre, radius } = at(round);
+          return distance(at(from!), at(middle!)) ** 2 < distance(at(from!), centre) ** 2 - radius ** 2;
+        },
+      });
+    if (to !== middle) story.require(on(middle!, make.segmentBetween(from!, to!)));
+    return line;
+  });
+}
+
+/** "tiếp điểm của (S) và (P)", or of those told before; "tiếp điểm với AB" leaves out what touches it. */
+export function touchPoint(nouns: NounReader, own: readonly string[] = []): Things | null {
+  const { story } = nouns;
+  // "Tiếp tuyến chung CD có các tiếp điểm C thuộc (O), D thuộc (O')"
+  const ends = story.isPlane ? own.map((name) => story.find(name, "point")) : [];
+  const touches = (point: Thing | undefined) =>
+    story.conditions.some(
+      ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point!)),
+    );
+  if (ends.length > 0 && ends.every(touches) && !nouns.cursor.see(OF)) return ends as Things;
+  // "Vẽ hai tiếp tuyến AB, AC (tiếp điểm là B và C)"
+  const called = story.isPlane ? nouns.points(nouns.cursor.see(ARE_CALLED)?.names ?? "") : [];
+  if (called.length > 0 && called.every(touches) && nouns.cursor.take(ARE_CALLED))
+    return tellContacts(story, called);
+  const feet = story.isSpace ? nouns.attempt(() => feetOfBalls(nouns)) : null;
+  if (feet) return feet;
+  // "Một tiếp tuyến song song với Oy, tiếp điểm là A": of that one
+  const spoken = nouns.toldHere("line", "plane");
+  const touched = story.conditions.filter((one) => one.touched);
+  const isSpoken = ({ things }: Condition) => spoken !== undefined && areOne(things[0]!, spoken);
+  const told = (touched.findLast(isSpoken) ?? touched.at(-1))?.things ?? [];
+  const behind =
+    nouns.attempt(() => sidesFirst(nouns)) ??
+    nouns.attempt(() => somethingCurved(nouns.pair((one) => !isPoint(one)))) ??
+    nouns.attempt(() => touchedByLast(nouns));
+  const areBoth = !behind && (nouns.wanted === 2 || nouns.areSeveral);
+  const both = areBoth ? bothTangents(told, nouns) : [];
+  const [one, others = []] =
+    behind ?? (both.length > 0 ? [both[0], both.slice(1)] : [told[0], told.slice(1)]);
+  const [other] = others;
+  // "A, B là các tiếp điểm của hai tiếp tuyến vẽ từ M đến (O)"
+  const contacts = [one, ...others].flatMap((line) => {
+    const round = story.conditions.find(({ touched, things }) => touched && things[0] === line)?.touched;
+    return isKind(line, "line", "plane") && isRound(round) ? [make.footOf(story.centre(round), line)] : [];
+  });
+  if (contacts.length > 1 && contacts.length === (nouns.wanted || 2)) return contacts;
+  // "B, C là các tiếp điểm của tiếp tuyến chung với (O) và (I)"
+  if (story.isPlane && isKind(one, "line") && others.length > 1 && others.every(isRound))
+    return others.map((round) => make.footOf(story.centre(round), one));
+  // "A, B, C lần lượt là điểm tiếp xúc của (S) với (Oxy), (Oyz), (Oxz)"
+  const [ball, flats] = isRound(one) ? [one, others] : [other, [one]];
+  if (isRound(ball) && !story.hasAxes)
+    for (const side of flats) if (isStraight(side)) story.require(touching(side, ball));
+  // "tiếp điểm của hình cầu với mặt xung quanh"
+  const ring = nouns.wanted < 2 && isRound(one) ? ringAround(story, one, others) : null;
+  if (ring) return [story.add(make.alongRim(ring, story.new("number")))];
+  if (isRound(one) && others.length > 1 && others.every(isStraight))
+    return others.map((flat) => make.footOf(story.centre(one), flat as Thing<"plane">));
+  if (isKind(one, "line") && isKind(other, "conic")) return [make.contactOf(one, other)];
+  const [round, flat] = isRound(one) ? [one, other] : [other, one];
+  if (isRound(round) && isRound(flat)) return [make.touchOf(round, flat)];
+  return isRound(round) && isStraight(flat) ? [make.footOf(story.centre(round), flat)] : null;
+}
+
+/** "hai tiếp điểm với đáy dưới và đáy trên": planes don't touch each other. */
+const somethingCurved = (pair: readonly [Thing, Things] | null) =>
+  pair?.flat().some((one) => !isKind(one, "plane")) ? pair : null;
+
+/** "A, B là tiếp điểm của hai quả cầu với mặt bàn": one of each */
+function feetOfBalls(nouns: NounReader): Things | null {
+  const told = nouns.group((one) => isKind(one, "sphere"));
+  // "A và B là hai điểm tiếp xúc với mặt đất": of the two balls
+  const all = nouns.story.things.filter((one) => isKind(one, "sphere"));
+  const balls = told.length > 0 || all.length !== nouns.wanted ? told : all;
+  const flat =
+    balls.length > 1 && (nouns.take(ON_PLANE) || told.length === 0) ? nouns.oneOf(["plane"]) : null;
+  return flat && balls.map((ball) => make.footOf(nouns.story.centre(ball as Round), flat as Thing<"plane">));
+}
+const ON_PLANE = say`(?:với|và|trên)${END}`;
+
+/** All round the side of a cone or cylinder, which is told by three of its generators */
+export function ringAround(story: Story, ball?: Thing, side: Things = []): Thing<"circle"> | null {
+  const [body] = side.map((line) => sourceOf(pointsIn(line)[1] ?? line).formula?.parts[0]);
+  const areAll = side.length === 3 && isKind(body, "body") && isKind(ball, "sphere");
+  return areAll ? story.add(ringOf(body, ball)) : null;
+}
+
+const BALL_TOUCHES = say`(?:chạm|tiếp xúc|tì|tựa)(?: (?:vào|với|tới|lên))?(?: cả)?${END}`;
+/** "E là điểm bóng chạm vào mặt đáy", "chỗ mà quả cầu tiếp xúc với SA" */
+export function touchPlace(nouns: NounReader): Things | null {
+  nouns.take(THAT);
+  const ball = nouns.oneOf(["sphere"]);
+  const told = ball && nouns.take(BALL_TOUCHES) ? nouns.group() : [];
+  const flats = told.map((side) => (isRim(side) ? make.planeOf(side) : side));
+  if (!ball || flats.length === 0 || !flats.every(isStraight)) return null;
+  for (const flat of flats) nouns.story.require(touching(flat, ball));
+  const ring = ringAround(nouns.story, ball, flats);
+  if (ring) return [nouns.story.add(make.alongRim(ring, nouns.story.new("number")))];
+  return flats.map((flat) => make.footOf(nouns.story.centre(ball), flat as Thing<"plane">));
+}
+const THAT = say`mà${END}`;
+
+const ARE_CALLED = say`(?:(?:lần lượt|theo thứ tự) )?là (?:(?:các|hai) điểm )?${named("names", listOf(`${LABEL}${END}`, 1))}`;
+/** That the ends of tangents, which are known, are where these touch */
+export function tellContacts(story: Story, points: Things): Things | null {
+  const found = points.map((point) =>
+    story.conditions.findLast(
+      ({ touched, things }) => touched && things.some(({ formula }) => formula?.parts.includes(point)),
+    ),
+  );
+  if (story.hasAxes || found.length === 0 || found.includes(undefined)) return null;
+  for (const [i, point] of points.entries()) {
+    const { touched, things } = found[i]!;
+    if (!isPoint(point) || !isRound(touched)) return null;
+    story.require(on(point, touched));
+    story.require(touchingAt(point, things.find((thing) => thing !== touched)!, touched));
+  }
+  return points;
+}
+
+/** "Viết phương trình các tiếp tuyến của (C) đi qua M. Gọi E, F là hai tiếp điểm.": the last one told, and the other one from there */
+function bothTangents([line, round]: Things, { story }: NounReader): Things {
+  if (!isKind(line, "line") || !isRound(round)) return [];
+  const lines = story.conditions.flatMap(({ touched, things }) => (touched === round ? [things[0]!] : []));
+  if (lines.length > 1 || story.isSpace) return lines.slice(-2);
+  const from = story.conditions.find(({ things }) => things.includes(line) && things.some(isPoint));
+  const start = from?.things.find(isPoint);
+  if (!start && (!isKind(round, "circle") || !story.hasAxes)) return [];
+  const other = story.new("line");
+  // "… song song với d": then they run alike.
+  story.require(start ? on(start, other) : parallel(other, line));
+  story.require(touching(other, round));
+  story.tellApart(line, other);
+  return [line, other];
+}
+
+/** Where the tangents touch that were told last. */
+export function bothContacts(nouns: NounReader): readonly Point[] {
+  const told = nouns.story.conditions.findLast(({ touched }) => touched);
+  const { touched: round, things = [] } = told ?? {};
+  const lines = isRound(round) ? bothTangents(things, nouns) : [];
+  return lines.map((line) => make.footOf(nouns.story.centre(round as Round), line as Thing<"line">));
+}
+
+/** "tiếp điểm của AB, BC, CA với đường tròn" */
+function sidesFirst(nouns: NounReader): readonly [Thing, Things] | null {
+  const sides = nouns.group(isStraight);
+  const round = sides.length > 1 && nouns.oneOf(["circle"], OF);
+  return round ? [round, sides] : null;
+}
+
+const UPON = say`(?:nằm )?(?:trên|thuộc)${said("it", "(?: (?:đó|nó|ấy))?")}${END}`;
+/** "tiếp điểm (của đường tròn nội tiếp) trên cạnh BC", "tiếp điểm trên đó" */
+function touchedByLast(nouns: NounReader): readonly [Thing, Things] | null {
+  const own = nouns.attempt(() => nouns.oneOf(["circle"]));
+  const upon = nouns.cursor.take(UPON);
+  if (own && !upon) return null;
+  const isIt = upon?.it;
+  const last = isIt ? nouns.story.mentions.findLast((one) => isKind(one, "line")) : undefined;
+  const flat = last ? [last] : nouns.group(isStraight);
+  // A base of a solid is touched by nothing so.
+  const isBall = (one: Thing) => (nouns.story.isSpace ? isKind(one, "sphere") : isRound(one));
+  const round = own ?? nouns.story.things.findLast(isBall) ?? roundHere(nouns);
+  return round && flat.length > 0 ? [round, flat] : null;
+}
+
+/** "đường tròn giao tuyến của (S) và (P)", or the one told before */
+export function section(nouns: NounReader): Things | null {
+  const last = (kind: Kind) => nouns.story.things.findLast((thing) => thing.kind === kind);
+  const [one, [other] = []] = nouns.attempt(() => nouns.pair()) ?? [];
+  // "hai đường tròn giao tuyến"
+  const [ball, planes] = [last("sphere"), nouns.story.couples.findLast((pair) => isKind(pair[0], "plane"))];
+  const both =
+    nouns.areTwo && !one && planes ? planes.flatMap((plane) => make.commonOf(ball, plane) ?? []) : [];
+  if (both.length === 2) return both.map((each) => nouns.story.add(each));
+  const circle = make.commonOf(one, other) ?? last("circle") ?? make.commonOf(last("sphere"), last("plane"));
+  return isKind(circle, "circle") ? [circle] : null;
+}
+
+const ON_RIM = say`(?:(?:của )?(?:(?:các|những) )?tiếp tuyến [^.;,]{3,40}? )?(?:(?:này|đó|cùng|đều|luôn) ){0,3}(?:thuộc|nằm trên|tạo thành|là)(?: một đường tròn)?${END}`;
+/** "Từ M vẽ các tiếp tuyến đến (S). Các tiếp điểm thuộc đường tròn (C)" */
+export function contactRim(nouns: NounReader): Things | null {
+  const rim = !nouns.story.isFlat && nouns.take(ON_RIM) && contactsFrom(nouns.story);
+  const own = rim ? nouns.oneOf(["circle"]) : null;
+  if (own) nouns.story.equate(own, rim as Thing);
+  return rim ? [rim] : null;
+}
+
+const A_CONE = say`(?:tạo|lập) (?:thành|nên|ra)(?: một)?${END}(?= (?:hình|mặt|khối) nón${END})`;
+/** "Các tiếp tuyến vẽ từ A đến mặt cầu tạo thành một hình nón" */
+export const formCone: Verb = {
+  word: A_CONE,
+  read({ nouns, story, subjects: [line] }) {
+    const rim = story.isSpace && isKind(line, "line") ? contactsFrom(story) : null;
+    const [cone] = (rim && readBody(nouns)) || [];
+    if (!cone) return null;
+    story.equate(rimsOf(cone)[0], rim!);
+    story.equate(story.centre(rimsOf(cone)[1]), startOfTangents(story)!);
+    return [cone];
+  },
+};
+
+const lastBall = ({ things }: Story) =>
+  things.findLast((one): one is Thing<"sphere"> => isKind(one, "sphere"));
+/** Where a tangent begins that was told, or else the point told last that is no centre */
+function startOfTangents(story: Story): Point | undefined {
+  const round = lastBall(story);
+  const lines = story.conditions.flatMap(({ touched, things }) =>
+    round && touched && areOne(touched, round) ? things.filter((one) => isKind(one, "line")) : [],
+  );
+  const isStart = (one: Point) => !round || !(areOne(one, story.centre(round)) || story.isOn(one, round));
+  const held = lines.flatMap((line) => [
+    ...pointsIn(line),
+    ...story.conditions.flatMap(({ holder, things }) => (holder === line ? things.filter(isPoint) : [])),
+  ]);
+  return held.find(isStart) ?? story.mentions.filter(isPoint).findLast(isStart);
+}
+
+const OF_TANGENTS = say`(?:của )?(?:(?:các|những|mọi) )?tiếp tuyến (?:vẽ )?từ${END}`;
+const TO_BALL = say`(?:đến|tới|với|của)${END}`;
+/** "đường tròn gồm tất cả các tiếp điểm", "… của các tiếp tuyến vẽ từ S tới mặt cầu tâm O", "đường tròn ấy" behind such tangents */
+export function contactCircle(nouns: NounReader): Things | null {
+  const { story } = nouns;
+  if (!story.isSpace) return null;
+  const from = nouns.take(OF_TANGENTS) ? nouns.one() : undefined;
+  if (isPoint(from)) nouns.attempt(() => nouns.take(TO_BALL) && nouns.oneOf(["sphere"]));
+  const isTouched = story.conditions.some(({ touched }) => touched && isKind(sourceOf(touched), "sphere"));
+  const rim = isPoint(from) || isTouched ? contactsFrom(story, isPoint(from) ? from : undefined) : null;
+  return rim && [rim];
+}
+
+/** Where the tangents touch that come from there */
+function contactsFrom(story: Story, start?: Point): Thing<"circle"> | null {
+  const [round, from] = [lastBall(story), start ?? startOfTangents(story)];
+  if (!round || !from) return null;
+  const reachAt = (at: Lookup) =>
+    // A search may begin within the ball.
+    Math.sqrt(Math.abs(distance(at(from), at(round).centre) ** 2 - at(round).radius ** 2));
+  const sphere = Thing.from("sphere", [from, round], (at) => ({ centre: at(from), radius: reachAt(at) }));
+  return story.add(make.commonOf(round, sphere) as Thing<"circle">);
+}
+
+/** The circles or spheres about figures, or those inside them. */
+const A_SOLID = say`(?:tứ diện|(?:hình|khối) (?:chóp|hộp))${END}`;
+export const roundAbout =
+  (kind: "circle" | "sphere", isInside: boolean) =>
+  (nouns: NounReader): Things => {
+    const ball = kind === "sphere" && nouns.story.isSpace ? ballAbout(nouns, isInside) : null;
+    if (ball) return [ball];
+    const centre = isInside ? make.incentre : make.circumcentre;
+    const isBare = kind === "sphere" && nouns.cursor.see(NOTHING_MORE) !== undefined;
+    const solid = isBare ? nouns.story.shapes.findLast(({ isSolid }) => isSolid) : undefined;
+    const isSolid = kind === "sphere" && nouns.cursor.see(A_SOLID) !== undefined;
+    const figures = solid
+      ? [solid.corners]
+      : nouns.figures().map((corners) => solidOver(corners, kind, nouns));
+    // "tứ diện tạo bởi ba điểm này và gốc O" is no triangle.
+    if (isSolid && figures.some(({ length }) => length < 4)) return [];
+    return figures.flatMap((corners) => {
+      const last = corners.at(-1)!;
+      // Any four corners that don't lie in one face tell the sphere about a solid.
+      if (kind === "circle" && isInside && corners.length > 3)
+        return [make.roundOf(kind, make.centroid(...corners), corners, true)];
+      if (kind === "circle" || corners.length < 5 || !isInside) {
+        const isRing = kind === "circle" && !isInside;
+        const four = corners.length > 4 ? [...corners.slice(0, 3), last] : corners;
+        const some = isRing ? corners.slice(0, 3) : four;
+        const round = make.roundOf(kind, centre(...some), some, isInside);
+        // "đường tròn ngoại tiếp tứ giác ABCD"
+        if (isRing && nouns.story.isPlane)
+          for (const other of corners.slice(3)) nouns.story.require(on(other, round));
+        return [round];
+      }
+      if (corners.length === 8) return [make.roundOf(kind, make.centroid(...corners), corners, isInside)];
+      return [insphere(nouns.story, corners)];
+    });
+  };
+
+/** "SO cắt mặt cầu ngoại tiếp tại E": no sphere is told by a face alone. */
+function solidOver(corners: readonly Point[], kind: "circle" | "sphere", { story }: NounReader) {
+  const isWithin = (others: readonly Point[] = []) => corners.every((corner) => others.includes(corner));
+  const isFace = corners.length === 3 || story.shapes.some(({ isSolid, base }) => isSolid && isWithin(base));
+  const solid = story.shapes.findLast((shape) => shape.isSolid && isWithin(shape.corners));
+  return kind === "sphere" && isFace && solid ? solid.corners : corners;
+}
+
+/** Of a pyramid the apex comes first, of a prism one base. */
+function solidOf(corners: readonly Point[]): Solid {
+  const count = corners.length % 2 === 0 && corners.length > 4 ? corners.length / 2 : 1;
+  return { top: corners.slice(0, count), base: corners.slice(count) };
+}
+
+/** It touches all faces of a pyramid or prism. */
+export function insphere(
+  story: Story,
+  corners: readonly Point[],
+  ball = story.new("sphere"),
+): Thing<"sphere"> {
+  const solid = solidOf(corners);
+  const centre = story.centre(ball);
+  const { base, top } = solid;
+  const middle = make.centroid(...top, ...base);
+  // "hình bát diện SABCDS'" has an apex at either end.
+  const ring = story.shapes.find((shape) => shape.corners === corners)?.base;
+  const faces =
+    corners.length === 6 && ring?.length === 4
+      ? [corners[0]!, corners[5]!].flatMap((apex) => sideFaces({ base: ring, top: [apex] }))
+      : [base, ...(top.length > 1 ? [top] : []), ...sideFaces(solid)];
+  for (const [a, b, c] of faces) {
+    const face = make.planeThrough(a!, b!, c!);
+    story.require(touching(face, ball));
+    story.choose(onSameSide(face, centre, middle));
+  }
+  return ball;
+}
+
+const ALL = "(?:(?:tất cả|cả|mọi|các|những|ba|bốn|năm|sáu|tám|chín|mười hai|\\d{1,2}) ){1,3}";
+/** "tiếp xúc với cả sáu mặt của hình lập phương", "tiếp xúc với các cạnh của tam giác ABC" */
+export const touchesSides: Verb = {
+  word: say`(?:tiếp xúc|chạm)(?: (?:với|vào|tới))? ${ALL}${said("what", "mặt|cạnh")}(?: (?:của|trong))?${END}(?! (?:bên|đáy|còn)${END}| ?[A-Z(:])`,
+  read({ nouns, story, subjects: [ball, more] }, { what = "" }) {
+    // "Đường tròn đáy của hình nón tiếp xúc với bốn cạnh của hình vuông ABCD"
+    const [face] = isRim(ball) && !more ? nouns.figures() : [];
+    if (face) story.equate(ball!, circleOf(face, true));
+    if (face) return [ball!];
+    if (!isKind(ball, "sphere") || more) return null;
+    const [within] = /mặt/i.test(what) ? roundAbout("sphere", true)(nouns) : [];
+    const corners = within ? [] : (nouns.figures()[0] ?? []);
+    if (within) story.equate(ball, within);
+    if (within || corners.length < 3) return within ? [ball] : null;
+    const isSolid = story.shapes.some((shape) => shape.isSolid && shape.corners === corners);
+    const { base, top } = isSolid ? solidOf(corners) : { base: corners, top: [] };
+    const edges = [
+      ...baseEdges({ base, top }),
+      ...baseEdges({ base: top, top }),
+      ...(isSolid ? sideEdges({ base, top }) : []),
+    ];
+    for (const [a, b] of edges) if (a !== b) story.require(touching(make.lineThrough(a, b), ball));
+    const [centre, middle] = [
+      story.centre(ball),
+      corners.length === 3 ? make.incentre(...corners) : make.centroid(...corners),
+    ];
+    story.choose({
+      things: [ball, middle],
+      holds: (at) => distance(at(centre), at(middle)) < at(ball).radius,
+    });
+    return [ball];
+  },
+};
+
+/** "các đường tròn đường kính AB, AC", "mặt cầu đường kính SA" */
+export const onDiameters =
+  (kind: "circle" | "sphere") =>
+  (nouns: NounReader): Things => {
+    const { cursor, story } = nouns;
+    const from = cursor.at;
+    // "nội tiếp đường tròn đường kính BC, AB < AC"
+    const isOne = story.isPlane && !nouns.areSeveral && !cursor.see(LIST_IN_TURN);
+    const drawn = isOne ? [nouns.segment()].flatMap((ends) => (ends ? [ends] : [])) : nouns.segments();
+    // "đường kính AB = 6 cm" also tells how long it is.
+    if (drawn.length === 1 && cursor.see(EQUALS)) cursor.move(from);
+    // "Hai nửa đường tròn đường kính AD, BC …; nửa đường tròn đường kính AD cắt d tại M": the one told before
+    const isHalf = story.isPlane && OF_HALF.test(cursor.text.slice(0, from));
+    const known = isHalf ? story.things.filter((one) => isKind(one, "circle") && one.arc) : [];
+    const isSame = (ends: readonly Point[]) => (one: Thing) =>
+      ends.every((end) => diameterOf(story, one as Round).includes(end));
+    return drawn.map(([a, b]) => (known.find(isSame([a!, b!])) as Round) ?? roundOver(kind, a!, b!));
+  };
+const OF_HALF = /nửa đường tròn (?:có )?đường kính[^\p{Lu}]*$/iu;
+/** Of a circle whose diameter is told. */
+export const diameterOf = (story: Story, round: Round): readonly Point[] => {
+  const { how, parts = [] } = sourceOf(story.centre(round)).formula ?? {};
+  return how === "midpoint" ? (parts as readonly Point[]) : [];
+};
+function roundOver(kind: "circle" | "sphere", a: Point, b: Point): Round {
+  const radius = Thing.from("number", [a, b], (at) => distance(at(a), at(b)) / 2);
+  const middle = make.midpoint(a, b);
+  return kind === "circle" ? make.circleAbout(middle, radius, GROUND) : make.sphereAbout(middle, radius);
+}
+
+const LIST_IN_TURN = say`(?:${LABEL}${LABEL}(?:, | và )?){2,4},? (?:lần lượt|theo thứ tự)${END}`;
+const INSIDE = say`(?:của|trong)${END}`;
+const CORNER = say`(?:góc|(?:đối diện|ứng)(?: với)?(?: góc)?)(?: đỉnh)? ${named("corner", LABEL)}${END}`;
+/** "đường tròn bàng tiếp góc A của tam giác ABC" */
+export function excircle(nouns: NounReader): readonly Thing<"circle">[] | null {
+  // The triangle may only be named behind it.
+  const told = nouns.readList(() => nouns.cursor.take(CORNER)?.corner);
+  const vertices = told.length > 0 ? nouns.points(told.join("")) : [readAngle(nouns)?.vertex];
+  nouns.take(INSIDE);
+  const corners = nouns.figures()[0] ?? [];
+  const circles = vertices.map((vertex) => {
+    const [b, c, more] = corners.filter((corner) => corner !== vertex);
+    return vertex && b && c && !more ? excircleAt(vertex, b, c) : null;
+  });
+  return circles.every((circle) => circle !== null) ? circles : null;
+}
+
+function excircleAt(vertex: Point, b: Point, c: Point): Thing<"circle"> {
+  const centre = Thing.from("point", [vertex, b, c], (at) => {
+    const [p, q, r] = [at(vertex), at(b), at(c)];
+    const [toP, toQ, toR] = [-distance(q, r), distance(r, p), distance(p, q)];
+    return scale(add(add(scale(p, toP), scale(q, toQ)), scale(r, toR)), 1 / (toP + toQ + toR));
+  });
+  const circle = make.roundOf("circle", centre, [vertex, b, c], true) as Thing<"circle">;
+  return Thing.from("circle", [circle], (at) => at(circle), "escribed");
+}
+
+// ---------------------------------------------------------------------------------------------------------------
+// On spheres and the bases of cones and cylinders
+
+const ARC_AHEAD = phrase`[^.;]{0,50}thuộc cung (?:nhỏ |lớn )?${run("ends", 2)}`;
+const OF_EACH = say`(?:, )?(?:lần lượt )?(?:của|thuộc|nằm trên|trong)${END}`;
+/** "AB và CD lần lượt là đường kính của hai đáy (O) và (O')": as many as there are lines, or one for all. */
+function roundsHere(nouns: NounReader, drawn: readonly (readonly Point[])[]): readonly Round[] {
+  const next = () => {
+    const found = readRims(nouns)?.rims ?? nouns.group(isRound, 1);
+    return found.length > 0 && found;
+  };
+  const all = nouns.attempt(() => {
+    const found = drawn.length > 1 && nouns.take(OF_EACH) ? nouns.readList(next).flat() : [];
+    return found.length === drawn.length && found;
+  });
+  // "Đường kính KL vuông góc với BC (K thuộc cung nhỏ BC)": not that of the circle told last
+  const arc = nouns.story.isPlane && !all ? nouns.cursor.see(ARC_AHEAD)?.ends : undefined;
+  const one = all ? null : roundHere(nouns, [...drawn.flat(), ...nouns.points(arc ?? "")], true);
+  // "A, B thuộc (O), C, D thuộc (O'), AB và CD là hai đường kính"
+  const rims = nouns.story.bodies.flatMap(rimsOf);
+  const circles = nouns.story.isPlane ? nouns.story.things.filter((thing) => isKind(thing, "circle")) : [];
+  const ownOf = (ends: readonly Point[]) =>
+    rims.find((rim) => ends.some((end) => isOn(end, rim))) ??
+    // "C thuộc (O), D thuộc (I). Vẽ các đường kính CE và DF"
+    (drawn.length > 1
+      ? circles.find((round) => ends.some((end) => nouns.story.isOn(end, round)))
+      : undefined);
+  return all ?? (one ? drawn.map((ends) => ownOf(ends) ?? one) : []);
+}
+
+const CONIC_AHEAD = say`[^.;?]{0,90}(?<!\p{L})(?:parabol|elip|hypebol)${END}`;
+function tellChords(nouns: NounReader, drawn: readonly (readonly Point[])[], areDiameters: boolean): boolean {
+  const { story } = nouns;
+  const named = story.isFlat && !areDiameters ? nouns.oneOf(["conic"], OF) : null;
+  const rounds = named ? [named] : roundsHere(nouns, drawn);
+  const conic = areDiameters ? undefined : story.mentions.findLast((thing) => isKind(thing, "conic"));
+  for (const [i, [a, b, middle]] of drawn.entries()) {
+    // "Đỉnh S của hình nón và hai đầu của đường kính AB"
+    const base = story.body && hasTip(story.body) ? rimsOf(story.body)[0] : undefined;
+    const round = (middle && story.find(middle.name, "circle")) ?? rounds[i] ?? rounds[0] ?? conic ?? base;
+    // "Dây AB đi qua tiêu điểm của parabol ⟨0⟩"
+    if (!round && !areDiameters && story.hasAxes && nouns.cursor.see(CONIC_AHEAD)) {
+      story.defer(() => {
+        const curve = story.things.find((thing) => isKind(thing, "conic"));
+        for (const end of curve ? [a!, b!] : []) story.require(on(end, curve!));
+      });
+      continue;
+    }
+    if (!round) return false;
+    if (areDiameters && isRim(round)) tieDiameter(story, round, [a!, b!]);
+    else {
+      if (areDiameters) tellDiameter(story, round as Round, [a!, b!]);
+      else story.require(on(b!, round));
+      story.require(on(a!, round));
+    }
+    if (!story.hasAxes) story.join(a!, b!);
+  }
+  return true;
+}
+
+/** "A và B nằm trên cùng một đường sinh" */
+export const onOneGenerator: Verb = {
+  word: say`(?:cùng )?(?:(?:nằm |ở )?trên|thuộc) (?:cùng )?một đường sinh${END}`,
+  read({ nouns, subjects }) {
+    const ends = subjects.filter(isPoint);
+    return ends.length === 2 && generators(nouns, [ends]) ? subjects : null;
+  },
+};
+
+/** "Nửa đường tròn (O) nhận đoạn AB dài 10 cm làm đường kính" */
+export const hasForPart: Verb = {
+  word: say`(?:nhận|lấy|có)${END}(?=[^.;,]{2,40} (?:làm|là) (?:đường kính|dây)${END})`,
+  read({ nouns, subjects: [round, more] }) {
+    const line = isRound(round) && !more ? nouns.oneOf(["line"]) : null;
+    return line && nouns.tellMore([line]) ? [round!] : null;
+  },
+};
+
+/** "AB là đường chéo của thiết diện qua trục": from one base to the other, across the middle */
+export const isDiagonal: Verb = {
+  word: say`là (?:một )?đường chéo của (?:một |hình (?:chữ nhật|vuông) )?(?:thiết diện|mặt cắt)(?: (?:đi )?qua trục| này| đó| ấy)?${END}(?! [A-Z])`,
+  read({ story, subjects: [line, more] }) {
+    const { body } = story;
+    const [p, q] = pointsIn(line);
+    if (!body || hasTip(body) || !p || !q || more) return null;
+    const [low, high] = rimsOf(body);
+    const [from, to] = isOn(q, low) || isOn(p, high) ? [q, p] : [p, q];
+    story.require(on(from, low));
+    story.equate(to, acrossFrom(body, make.imageOf(from, story.centre(low)), true));
+    return [line!];
+  },
+};
+
+const OF_OWN_CIRCLE = say`[^.;]{0,30}, ?(?:(?:với|trong đó|mà) )?${LABEL}${LABEL} (?:(?:nằm )?(?:trên|trong)|thuộc) (?:đường tròn|(?:mặt )?đáy)${END}`;
+/** "AB là một đường kính của đáy", "AA' và BB' là hai đường sinh" */
+export const arePartsOfRound: Verb = {
+  word: say`(?:là|làm) (?:(?:một|các|hai|ba|những) )?${said("what", "đường sinh|đường kính|bán kính(?: đáy)?|dây")}${END}${said("how", "(?: song song(?= của))?")}`,
+  read({ nouns, story, subjects }, { what = "", text = "", how }) {
+    if (how && subjects[1])
+      story.require(parallel(subjects[0] as Thing<"line">, subjects[1] as Thing<"line">));
+    const drawn = subjects.map((one) => (isKind(one, "line") ? pointsIn(one) : []));
+    if (story.hasAxes || drawn.some((ends) => ends.length !== 2)) return null;
+    // "Lấy hai cạnh AB và AC làm đường kính, vẽ hai đường tròn": each has its own.
+    if (story.isPlane && drawn.length > 1 && /^làm.*kính$/iu.test(text.trim())) {
+      for (const [a, b] of drawn) story.mention(story.add(roundOver("circle", a!, b!)));
+      return subjects;
+    }
+    // "AB là một dây dài 6 cm của đường tròn đáy"
+    nouns.tellMore(subjects, true);
+    if (/sinh/i.test(what)) return generators(nouns, drawn) && subjects;
+    if (/bán/i.test(what)) return drawRadii(drawn, nouns) && subjects;
+    // "AB và CD là hai dây song song, AB thuộc đường tròn (O)": of which circle comes behind.
+    if (story.isSpace && nouns.cursor.see(OF_OWN_CIRCLE)) return subjects;
+    return tellChords(nouns, drawn, /kính/i.test(what)) ? subjects : null;
+  },
+};

@@ -1,0 +1,1254 @@
+/** Reads what a sentence speaks of: things by their names, by what they are of others, and by words alone. */
+
+import { AT_CORNER, UPRIGHT, WEIGHTY } from "../everyday/story-words";
+import { isKnown } from "../front/spelling/vocabulary";
+import { endOfTalk, NUMBERED_TALK } from "../front/talk/idle-words";
+import { wholeOf } from "../story/arcs";
+import { isRim } from "../story/bodies";
+import { MARK } from "../story/data";
+import {
+  commonOf,
+  lineThrough,
+  planeThrough,
+  planeWith,
+  segmentBetween,
+  somePointsOn,
+} from "../story/formulas";
+import { on, parallel } from "../story/relations";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  isRound,
+  type Kind,
+  type Point,
+  pointsIn,
+  sourceOf,
+  Thing,
+} from "../story/things";
+import { Budget } from "../text/budget";
+import { COUNTS } from "../text/counts";
+import { all, type Found, first, named, type Phrase, phrase } from "../text/phrase";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
+import { halfOf } from "./arcs";
+import { baseOfSize } from "./cevians";
+import { callConic, openConic } from "./conics";
+import { BASE, type Things } from "./figure-names";
+import { joinedLast } from "./joined";
+import { leaveNameless, NAMES_NEXT, takeUp } from "./late-names";
+import { areAlike, Mentions } from "./mentions";
+import type { Role } from "./role";
+import { ROLES } from "./roles";
+import { levelHere, newLevel, planeOfSection } from "./round-sections";
+import { CENTRED, nameAt, readBases, readBody } from "./round-solids";
+import { lastSolid, readSides } from "./solid-parts";
+import { LINE_LETTER, PLANE_LETTER } from "./thing-names";
+import { AND, KIND_WORDS, POINT_NAME, pairsOf, SIZED_ROW, THIS, UNTOLD } from "./words";
+
+export class NounReader extends Mentions {
+  /** "Tại A vẽ …": where the next things are drawn. */
+  standing: readonly Point[] = [];
+
+  /** "Từ A và B vẽ các tiếp tuyến": from so many points. */
+  starts = 0;
+  /** "Qua M vẽ …" */
+  drawnFrom: readonly Point[] = [];
+
+  /** "Trên mỗi cạnh của góc lấy một điểm": one on each of so many. */
+  each = 1;
+
+  /** "Trên AB lấy …": the ends of that line. */
+  drawnOn: readonly (readonly Point[])[] = [];
+
+  openSentence(): void {
+    [this.standing, this.starts, this.drawnFrom, this.drawnOn, this.each] = [[], 0, [], [], 1];
+    this.isOpening = true;
+    this.lastRole = null;
+    this.latest = [];
+    this.wanted = 0;
+    this.markSentence();
+  }
+
+  // -- Things
+
+  /** "A, B và C": as many as fit. */
+  group<Kept extends Thing>(accepts: (thing: Thing) => thing is Kept, most?: number): readonly Kept[];
+  group(accepts?: (thing: Thing) => boolean, most?: number): Things;
+  group(accepts: (thing: Thing) => boolean = () => true, most = 16): Things {
+    const found: Thing[] = [];
+    let areApart = false;
+    if (this.shared) return this.shared.every(accepts) ? this.shared : [];
+    const from = this.cursor.at;
+    while (found.length < most) {
+      const next = this.attempt(() => {
+        // "vuông góc với OM và dây CD": something new begins.
+        // "các đường thẳng song song với AB, AC, AD lần lượt cắt (P)": each goes along its own.
+        const areLed =
+          this.subjects.length > 1 && this.subjects.every((one) => isKind(one, "line") && one.isOpen);
+        const next = this.story.isFlat ? NEXT_NOUN : areLed ? undefined : NEXT_LINE;
+        if (found.length > 0 && next && this.cursor.see(next)) return null;
+        if (found.length > 0 && this.story.hasAxes && this.cursor.see(NEXT_SIZE)) return null;
+        // "Đường tròn đi qua A, B, tâm I": its own centre
+        if (found.length > 0 && this.subjects.some(isRound) && this.cursor.see(OWN_CENTRE)) return null;
+        if (found.length > 0 && this.cursor.see(NAMES_NEXT)) return null;
+        if (found.length > 0 && !this.story.hasAxes && this.cursor.see(SIZED_ROW)) return null;
+        const isTogether = this.cursor.see(TOGETHER) !== undefined;
+        const isFull = this.isShort && !isKind(found[0], "point");
+        if (found.length > 0 && (isFull || !this.take(AND))) return null;
+        // "tại A, điểm O nằm trên …"
+        const isWorded = this.cursor.see(A_POINT) !== undefined;
+        const things = this.noun(found.at(-1));
+        if (things?.length === 1 && isRound(things[0])) this.tellOwnSize(things);
+        // "cắt (C) tại A (có hoành độ dương) và B"
+        const remark = things?.length === 1 && this.cursor.take(REMARK_WITHIN);
+        if (remark && !this.attempt(() => this.tellBack(things, remark))) this.cursor.move(remark.at);
+        areApart ||= Boolean(remark);
+        // "M, N là tiếp điểm của hai tiếp tuyến vẽ từ A, M nằm phía trên Ox": no thing makes itself.
+        const makesItself = (one: Thing) => isPoint(one) && this.subjects.includes(one);
+        if (found.length > 0 && this.story.hasAxes && things?.some(makesItself)) return null;
+        // "tại điểm C, điểm C có tọa độ là bao nhiêu?"
+        const isNext = this.story.isPlane && this.wanted > found.length && isKind(things?.[0], "line");
+        if (things?.some((one) => (isPoint(one) || !this.story.hasAxes) && found.includes(one)) && !isNext)
+          return null;
+        // "qua A và B là …", "trên trục Oz, d đi qua …": something new begins.
+        // "(đường thẳng) qua M và điểm A cắt …" has both of them.
+        // "Hình chiếu của M lên Ox, Oy là A, B"
+        const told = this.story.hasAxes ? namesIn(this.cursor.see(ARE_NAMED)?.names ?? "") : [];
+        // "Hình chiếu của O lên đường thẳng đi qua A, B là H": B is told already.
+        const isKnown = told.length === 1 && things?.every((one) => isPoint(one) && !one.isOpen);
+        // "(P) là mặt phẳng qua M, N và E là trung điểm của BC", "(P) chứa AB và điểm M trên SC": less holds none.
+        const [plane] = this.subjects;
+        const isMissing =
+          this.story.isSpace &&
+          isKind(plane, "plane") &&
+          plane.isOpen &&
+          (found.length === 2 ? found.every(isPoint) : found.length === 1 && isKind(found[0], "line"));
+        const isThird = isMissing && things?.length === 1 && isPoint(things[0]);
+        const isOther =
+          !isThird &&
+          found.length > 0 &&
+          !isKnown &&
+          (found.length + 1 < most || (this.story.hasAxes && this.cursor.see(IS_ROLE) !== undefined)) &&
+          found.length + (things?.length ?? 1) !== told.length &&
+          !((this.awaitsVerb || (isWorded && isTogether)) && this.cursor.see(CUTS)) &&
+          !(isWorded && this.cursor.see(HAS_EQUATION)) &&
+          this.cursor.see(things?.some(({ kind }) => kind === "point") ? (isWorded ? GOES_ON : IS) : GOES_ON);
+        // "qua A và đường thẳng d." ends with another kind of thing, "qua A, đường thẳng d …" goes on with it.
+        const isLast = isTogether && this.cursor.see(ENDS) !== undefined;
+        const isAlike = things?.every(
+          (thing) =>
+            accepts(thing) &&
+            (isLast ||
+              isThird ||
+              areAlike(found[0] ?? thing, thing) ||
+              this.areCut(found[0], thing) ||
+              // "Mặt cầu đi qua đỉnh S và đường tròn đáy của hình nón"
+              (isRim(thing) && found.every(isPoint))),
+        );
+        return !isOther && isAlike && things;
+      });
+      if (!next) break;
+      found.push(...next);
+    }
+    if (found.length > 0) {
+      // "cắt hai trục tại A (thuộc Ox) và B (thuộc Oy)"
+      this.latest = areApart ? found.slice(-1) : found;
+      this.lists.set(from, found);
+    }
+    return found;
+  }
+
+  /** "AI cắt BC, (O) lần lượt tại D, E" */
+  private areCut = (one: Thing | undefined, other: Thing): boolean =>
+    this.isMet && !this.story.hasAxes && isKind(one, "line", "circle") && isKind(other, "line", "circle");
+
+  /** "d cắt đường tròn (C) tâm I, bán kính 5 tại A", "… đường tròn ngoại tiếp tam giác ABC tại D" */
+  tellOwnSize(things: Things): void {
+    // "Mặt cầu đi qua S và đường tròn đáy của hình nón có tâm là I": the base is about O.
+    const [rim, more] = things;
+    const own = isRim(rim) && !more ? nameAt(this.story, this.story.centre(rim)) : undefined;
+    const isOther = () => own !== undefined && ![undefined, own].includes(this.cursor.see(CENTRED)?.name);
+    while (!isOther() && this.attempt(() => this.take(OWN_SIZE) && this.tellMore(things, true)));
+  }
+
+  /** "Mặt phẳng qua M và song song với AB và CD cắt BC tại N": it is the plane that meets BC. */
+  awaitsVerb = false;
+  /** By where they begin. */
+  private readonly lists = new Map<number, Things>();
+  private shared: Things | null = null;
+
+  /** "vuông góc và cắt d tại B": reads the first verb again, with the things that came first after `at`. */
+  share<Result>(at: number, read: () => Result): Result {
+    const place = Math.min(...[...this.lists.keys()].filter((from) => from >= at));
+    this.shared = this.lists.get(place) ?? [];
+    const result = read();
+    this.shared = null;
+    return result;
+  }
+
+  one(): Thing | null {
+    const found = this.noun();
+    if (found?.length !== 1) return null;
+    this.latest = found;
+    // "nội tiếp mặt cầu (I) bán kính 5": whatever lies there, that is how wide the ball is.
+    if (this.story.isSpace && isKind(found[0], "sphere")) this.tellOwnSize(found);
+    return found[0]!;
+  }
+
+  /** Also "đoạn thẳng nối hai điểm ⟨0⟩ và ⟨1⟩" */
+  override segments(): Point[][] {
+    const joined = this.attempt(() => {
+      const side =
+        (this.take(ACROSS) && this.sideAcross()) ||
+        (this.take(SHARED) && this.sharedSide()) ||
+        (this.story.hasAxes && this.cursor.see(HYPOTENUSE) && [...pointsIn(this.one() ?? undefined)]);
+      if (side) return side;
+      const base = this.story.isPlane && this.cursor.take(BASE_OF_SIZE)?.size;
+      if (base) return baseOfSize(this, /lớn|dài/i.test(base));
+      // "M thuộc đoạn nối A với B, gần A hơn và chia đoạn đó …", "Cho A ⟨0⟩, B ⟨1⟩. Tìm trung điểm của đoạn đó"
+      const isSegment = (one: Thing) => isKind(one, "line") && pointsIn(one).length === 2;
+      const last = this.story.hasAxes
+        ? (this.story.mentions.findLast(isSegment)?.formula?.parts ?? this.lastTwo(isPoint))
+        : this.story.isPlane && (this.story.segments.at(-1) ?? this.sizedLast());
+      const told = this.ends.length > 0 ? this.ends : last || [];
+      // "Hai dây AB và CD …. Gọi E và F là trung điểm của chúng"
+      const pair = this.story.isPlane && this.wanted !== 1 ? this.story.couples.at(-1) : [];
+      const ends =
+        !pair?.some(({ kind }) => kind === "line") && this.take(THAT_SEGMENT)
+          ? told.filter(isPoint)
+          : this.take(JOINS)
+            ? this.group(isPoint, 2)
+            : [];
+      return ends.length === 2 && [...ends];
+    });
+    return joined ? [joined] : super.segments();
+  }
+
+  /** "Cho đoạn thẳng MN = 8 cm. Vẽ đường trung trực của nó" */
+  private sizedLast(): readonly Point[] | undefined {
+    const isPair = ({ things }: { readonly things: Things }) => things.length === 2 && things.every(isPoint);
+    return this.story.conditions.findLast(isPair)?.things.filter(isPoint);
+  }
+
+  /** "cạnh chung" of the two faces told last */
+  private sharedSide(): Point[] | null {
+    const faces = this.story.shapes.filter(({ isSolid }) => !isSolid).map(({ corners }) => corners);
+    const ends = faces.at(-1)?.filter((corner) => faces.at(-2)?.includes(corner)) ?? [];
+    return ends.length === 2 ? ends : null;
+  }
+
+  /** "cạnh đối diện (với đỉnh A)": of the corner named here, or else the last one */
+  private sideAcross(): Point[] | null {
+    const corners =
+      this.story.shapes.findLast((shape) => [3, 4].includes(shape.corners.length))?.corners ?? [];
+    const told = this.attempt(() => this.take(WITH_CORNER) && this.one());
+    // "Trung điểm của AB là E, trung điểm của cạnh đối diện là F"
+    if (corners.length === 4) {
+      const isSide = (ends: readonly Point[]) =>
+        ends.length === 2 && ends.every((end) => corners.includes(end));
+      const side = [...this.story.mentions, told].map(pointsIn).findLast(isSide);
+      return side ? corners.filter((corner) => !side.includes(corner)) : null;
+    }
+    // "Phân giác của góc A cắt cạnh đối diện"
+    const spoken = [...this.story.mentions, ...this.subjects.flatMap(pointsIn)];
+    const from = told ?? spoken.findLast((one) => corners.includes(one as Point));
+    const others = corners.filter((corner) => corner !== from);
+    return others.length === 2 ? others : null;
+  }
+
+  /** The next thing, if it is one of these; a word such as "của" may lead to it. */
+  oneOf<K extends Kind>(kinds: readonly K[], lead?: Phrase): Thing<K> | null {
+    return this.attempt(() => {
+      if (lead) this.take(lead);
+      const one = this.one();
+      return isKind(one, ...kinds) && one;
+    });
+  }
+
+  private depth = 0;
+
+  /** `before` is the thing from which a list goes on. */
+  noun(before?: Thing): Things | null {
+    if (this.depth > DEEPEST || !tries.has(1)) return null;
+    tries.spend(1);
+    this.depth += 1;
+    const [{ wanted, areSeveral, areTwo }, from, known] = [this, this.cursor.at, this.story.mentions.length];
+    const found =
+      this.attempt(() => this.sameOfAnother()) ??
+      this.attempt(() => takeUp(this)) ??
+      this.attempt(() => joinedLast(this)) ??
+      this.attempt(() => {
+        const from = this.cursor.at;
+        const isTold = [JOINS, BASE_OF_SIZE, ACROSS, SHARED].some((word) => this.cursor.see(word));
+        const ways = isTold ? this.segments() : [];
+        for (const [a, b] of this.story.hasAxes ? ways : []) this.story.join(a!, b!);
+        // "M thuộc đoạn nối A với B": between them
+        const areSegments =
+          this.story.hasAxes && isTold && /^đoạn/iu.test(this.cursor.text.slice(from).trimStart());
+        const lines = ways.map(([a, b]) =>
+          areSegments ? this.story.add(segmentBetween(a!, b!)) : this.story.line(a!, b!),
+        );
+        return lines.length > 0 && lines;
+      }) ??
+      this.attempt(() => this.oneOfTwo()) ??
+      this.attempt(() => this.role()) ??
+      this.attempt(() => this.named(before)) ??
+      this.attempt(() => this.passThing() && this.named(before));
+    this.depth -= 1;
+    // "giao điểm A, B của (P) với Ox và giao điểm C …": the names of what stands within count there alone.
+    if (this.depth > 0 || this.story.hasAxes) this.wanted = wanted;
+    // "Hai tiếp tuyến vẽ từ gốc tọa độ": still two
+    if (this.depth > 0) [this.areSeveral, this.areTwo] = [areSeveral, areTwo];
+    const told = found && HALF.test(this.cursor.text.slice(from)) ? this.halves(found, known) : found;
+    if (told?.length === 2 && !told.some(isPoint)) this.both = told;
+    if (told && told.length > 1 && told.every(isPoint)) this.story.list(told);
+    const areSome = (kind: Kind) => told && told.length > 2 && told.every((one) => isKind(one, kind));
+    const areMany =
+      !this.story.hasAxes &&
+      (areSome("line") || (this.story.isSpace && (areSome("plane") || areSome("sphere"))));
+    if (told && (told === this.both || areMany)) this.story.pair(told);
+    for (const thing of told ?? []) this.story.mention(isKind(thing, "circle") ? wholeOf(thing) : thing);
+    leaveNameless(this.story, told ?? [], this.cursor.text.slice(from));
+    if (told) this.endings.set(this.cursor.at, [...this.endingHere(), told]);
+    return told;
+  }
+
+  /** "M là giao điểm của (P) và đường thẳng d": both M and d end there, and more may be told of either. */
+  private readonly endings = new Map<number, readonly Things[]>();
+  endingHere = (): readonly Things[] =>
+    this.latest.length > 0
+      ? (this.endings.get(this.cursor.at) ?? []).filter((ones) =>
+          ones.every((one) => this.story.things.includes(one)),
+        )
+      : [];
+
+  private halves(things: Things, known: number): Things | null {
+    // Among axes all of the circle is drawn; what turns sweeps a sphere.
+    if (!this.story.isPlane) return this.story.isFlat || TURNS.test(this.cursor.text) ? things : null;
+    return things.map((thing) =>
+      isKind(thing, "circle") ? this.story.add(halfOf(this, thing, known)) : thing,
+    );
+  }
+
+  /** "(Tia phân giác của góc A) của tam giác ABC (cắt …)": one that is known */
+  passOwnFigure(): boolean {
+    const { isFlat, isPlane, shapes } = this.story;
+    if (!isPlane && this.cursor.see(TELLS_OWN_FIGURE)) return false;
+    const isSolid = !isFlat && shapes.some((shape) => shape.isSolid);
+    const form = (isSolid && [OWN_SOLID, INSIDE_IT].find((one) => this.cursor.see(one))) || OF_OWN_FIGURE;
+    const told = this.cursor.see(form);
+    const names = namesIn(told?.corners ?? "");
+    const isOf = (corners: readonly Point[]) =>
+      names.every((name) => corners.some((one) => one.name === name));
+    const isKnown =
+      told &&
+      ((isPlane && names.length > 0) || names.length === 4
+        ? shapes.some(({ corners }) => isOf(corners))
+        : names.every((name) => this.story.find(name, "point")));
+    return isKnown === true && this.cursor.take(form) !== undefined;
+  }
+
+  /** A word that tells nothing in a story. */
+  passIdle(): boolean {
+    const { cursor, story } = this;
+    const tells = cursor.see(WEIGHTY) ?? cursor.see(story.isPlane ? UPRIGHT : AT_CORNER);
+    if (story.isOfLife && !tells) return (story.isSpace && this.take(NUMBERED_TALK)) || this.take(IDLE);
+    const { text, at } = cursor;
+    const end = story.isSpace ? endOfTalk(text, at) : at;
+    cursor.move(end);
+    return end > at || (story.isSpace && !story.isOfLife && !tells && this.passUsual());
+  }
+
+  /** "Số liệu thì SA = 3": a usual word that tells nothing of what stands before it. */
+  private passUsual(): boolean {
+    const { cursor } = this;
+    const word = cursor.see(IDLE)?.text.toLowerCase() ?? "";
+    const isTold = BEHIND_NAME.test(cursor.text.slice(0, cursor.at));
+    const tells = isTold || [UPRIGHT, MEETS, WHICH_OF_THEM, BEFORE_THING].some((one) => cursor.see(one));
+    return !tells && isKnown(word) && this.take(IDLE);
+  }
+
+  /** Behind such words a name stands bare. */
+  passedTo = 0;
+
+  /** "ba cọc A, B, C", "gốc cây H" */
+  private passThing(): boolean {
+    if (!this.story.isOfLife || !this.cursor.see(THING_NAMED)) return false;
+    while (!this.cursor.see(BASES_AHEAD) && (this.take(PLACE) || this.passIdle()));
+    this.passedTo = this.cursor.at;
+    return true;
+  }
+
+  /** What is told behind these words, which stand here; it is read again in its place. */
+  ahead<K extends Kind>(words: Phrase, kind: K): Thing<K> | null {
+    const from = this.cursor.at;
+    const thing = this.take(words) ? this.one() : null;
+    this.cursor.move(from);
+    return isKind(thing, kind) ? thing : null;
+  }
+
+  vector(): Thing<"vector"> | null {
+    return this.attempt(() => {
+      const thing = this.noun(ANY_VECTOR)?.[0];
+      return isKind(thing, "vector") && thing;
+    });
+  }
+
+  /** "M là trung điểm của AB, N của BC", "Chân đường cao vẽ từ A là D, từ B là E": what the last one was, the next is of something else. */
+  private lastRole: { readonly role: Role; readonly from: number } | null = null;
+  crossed: Thing | null = null;
+  crossedAgain: Thing | null = null;
+  private sameOfAnother(): Things | null {
+    const { lastRole, cursor } = this;
+    // One that was tried further on is none before.
+    if (!lastRole || lastRole.from >= cursor.at || !SEPARATED.test(cursor.text.slice(0, cursor.at)))
+      return null;
+    const name = cursor.take(NAME_OF)?.name;
+    // "giao điểm của d với Ox là M, với Oy là N": of d, too
+    const before = cursor.see(WITH) ? this.crossed : null;
+    if (!name && !before && !cursor.see(OF_NEXT)) return null;
+    this.take(OF);
+    this.crossedAgain = before;
+    const own = name ? [name] : [];
+    [this.wanted, this.areSeveral] = [1, false];
+    // What stands within is no other one.
+    this.lastRole = null;
+    const things = this.called(own, lastRole.role.read(this, own));
+    this.lastRole = lastRole;
+    this.crossedAgain = null;
+    return name || cursor.see(IS_NAMED) ? things : null;
+  }
+
+  private role(): Things | null {
+    const from = this.cursor.at;
+    for (const role of ROLES) {
+      const { word, kind, read, isFlat } = role;
+      if (isFlat && !this.story.isFlat) continue;
+      let isNextNew = false;
+      const readFor = (isOne: boolean) => () => {
+        const found = this.cursor.take(word);
+        if (!found) return null;
+        isNextNew = this.story.hasAxes && kind === "point" && this.cursor.see(NEXT_IS) !== undefined;
+        // "có ba đường phân giác là AD, BE và CF"
+        if (this.story.isPlane && HAS.test(this.cursor.text.slice(0, found.at))) this.take(IS_CALLED);
+        const own = isOne
+          ? [this.cursor.take(POINT_NAME)!.name]
+          : this.ownNames(kind, SEVERAL.test(found.text));
+        // "tiếp tuyến đó", "hai hình chiếu ấy"
+        const isAgain = own.length === 0 && !/^chân/i.test(found.text) && this.take(THIS);
+        const head = headOf(found.text);
+        const called = this.story.byRole.get(head) ?? [];
+        // "Cung này" is no whole circle.
+        const told = isAgain ? (head === "cung" ? called : this.toldBefore(kind)) : [];
+        // "M là trung điểm của SC. Gọi giao điểm ấy là I": nothing meets in M.
+        const isNoMeeting = (one: Thing) =>
+          /giao điểm/iu.test(found.text) && sourceOf(one).formula?.how === "midpoint";
+        const isMeant = (one: Thing) =>
+          one.kind === kind && (kind === "line" || !one.name) && !isNoMeeting(one);
+        // "Tiếp tuyến tại A cắt BC tại D, tiếp tuyến đó …" speaks of no side.
+        // "Qua H vẽ dây CD vuông góc với đường kính đó": not CD
+        const isOther = (one: Thing) => !(this.isMet || this.story.isPlane) || !this.subjects.includes(one);
+        const alike = told.filter((one) => called.includes(one) && isOther(one));
+        const same = alike.length > 0 ? alike : told.filter((one) => isMeant(one) && isOther(one));
+        if (same.length > 0)
+          return SEVERAL.test(found.text) ? this.withoutSubject(same).slice(-2) : same.slice(-1);
+        if (told.some(isNoMeeting)) return null;
+        // "Tiếp tuyến đó": nobody has told which. Of "dây đó" the circle may tell it.
+        if (isAgain && kind === "line" && this.story.isPlane && !/dây|kính/iu.test(found.text)) return null;
+        this.wanted = own.length || this.wanted;
+        this.areSeveral = this.wanted > 1 || SEVERAL.test(found.text);
+        this.areTwo = /^hai\s/i.test(found.text);
+        // "tâm I(1; 2; 3) của mặt cầu (S)"
+        if (own.length === 1 && this.cursor.see(TOLD_OF)) this.takeData(this.story.get(kind, own[0]!));
+        const remark = this.cursor.take(REMARK);
+        // "tiếp điểm của đường tròn nội tiếp với các cạnh BC, CA, AB"
+        // "nối gốc O với A"
+        const hasNone = /^gốc/i.test(found.text) || (this.story.isPlane && kind === "circle");
+        if (!(hasNone && this.cursor.see(WITH))) this.take(OF);
+        const things = [...this.ofOwner(read, own)];
+        const known = things.length === 0 ? this.knownAs(kind, own) : null;
+        if (known) return known;
+        // "đường kính AC của (O) và AD của (O')"
+        while (this.story.isFlat && things.length > 0 && this.cursor.see(ALIKE_OF_ANOTHER) && this.take(AND))
+          things.push(...(read(this, own) ?? []));
+        // "trung điểm của AD, của BC và của AC"
+        while (things.length > 0 && this.take(ALSO_OF)) things.push(...(read(this, own) ?? []));
+        const all = this.called(own, things);
+        if (all) this.story.byRole.set(head, kind === "point" ? all : [...called, ...all]);
+        return all && (!remark || this.tellBack(all, remark)) && all;
+      };
+      // "Tìm trực tâm H và D là chân đường cao": with D something new begins.
+      const things = this.attempt(readFor(false)) ?? (isNextNew ? this.attempt(readFor(true)) : null);
+      if (things) this.lastRole = { role, from };
+      if (things) return things;
+    }
+    return null;
+  }
+
+  /** "trọng tâm G và trực tâm H của tam giác ABC", "giao điểm I và góc giữa d và Δ": whose they are is told behind the last of them. */
+  private ofOwner(read: Role["read"], own: readonly string[]): Things {
+    const { cursor, story } = this;
+    const here = this.attempt(() => read(this, own));
+    if (here && here.length > 0) return here;
+    const from = cursor.at;
+    const things = this.attempt(() => story.hasAxes && cursor.take(OWNER_AHEAD) && read(this, own));
+    cursor.move(from);
+    return things ?? [];
+  }
+
+  /** "(O) và (O') cắt nhau tại A và B. Qua giao điểm A vẽ …": of what it is has been told before. */
+  private knownAs(kind: Kind, own: readonly string[]): Things | null {
+    const points =
+      kind === "point" && this.story.isPlane ? own.map((name) => this.story.find(name, "point")) : [];
+    const isPlaced = (one: Thing | undefined): one is Point =>
+      isPoint(one) &&
+      (!one.isOpen || this.story.conditions.filter(({ things }) => things.includes(one)).length > 1);
+    return points.length > 0 && points.every(isPlaced) ? points : null;
+  }
+
+  /** "tiêu điểm F (có hoành độ dương) của (E)": what stood in the brackets is told now. */
+  private tellBack(things: Things, { at, end }: Found): boolean {
+    const { cursor } = this;
+    const from = cursor.at;
+    cursor.move(at + 1);
+    // "(F1 nằm bên trái F2)", "(C thuộc đáy cốc, D thuộc miệng cốc)"
+    const tellNext = () => this.tellMore((cursor.see(OWN_POINTS) && this.noun()) || things, true);
+    let isTold = tellNext();
+    while (isTold && cursor.at < end - 1) isTold = this.take(AND) && tellNext();
+    isTold &&= cursor.at === end - 1;
+    cursor.move(from);
+    return isTold;
+  }
+
+  private ownNames(kind: Kind, areSeveral: boolean): readonly string[] {
+    const { cursor } = this;
+    const points = kind === "point" && cursor.take(OWN_POINTS);
+    if (points) {
+      const names = namesIn(points.names);
+      const again = names.findIndex((name, i) => names.indexOf(name) < i);
+      if (again < 0) return names;
+      // "hai tiêu điểm F và G, F có hoành độ dương": the list ends where more is told of F.
+      const last = names[again]!;
+      const before = points.text.slice(0, points.text.indexOf(last, points.text.indexOf(last) + 1));
+      cursor.move(points.at + before.replace(/\s*(?:,|và|\s)+$/u, "").length);
+      return names.slice(0, again);
+    }
+    // "hình chiếu d' của d"
+    const isLine = kind === "point" || kind === "line";
+    const letter = cursor.take(isLine ? (this.story.isFlat ? ANY_LINE : OWN_LINE) : OWN_PLANE);
+    const names = letter ? [letter.name] : [];
+    // "hai tiếp tuyến Ax và By"
+    const isRay = /^[A-Z]/.test(letter?.name ?? "");
+    for (let next = letter; next && this.story.isPlane && (isRay || (areSeveral && kind === "line")); ) {
+      next = this.attempt(() => this.take(AND) && cursor.take(isRay ? RAY_NAME : ANY_LINE)) ?? undefined;
+      if (next) names.push(next.name);
+    }
+    return names;
+  }
+
+  private called(own: readonly string[], things: Things | null): Things | null {
+    const { story } = this;
+    if (!things?.length || (own.length > 0 && own.length !== things.length)) return null;
+    for (const thing of things) story.add(thing);
+    // "đường trung tuyến BM: …"
+    if (own.length === 0 && things.length === 1 && isKind(things[0], "line")) this.takeData(things[0]);
+    if (own.length === 0) return things;
+    return things.map((thing, i) => {
+      const isRay = story.isPlane && isKind(thing, "line") && /^[A-Z]/.test(own[i]!);
+      const known: Thing = isRay ? this.lettered(own[i]!) : story.get(thing.kind, own[i]!);
+      story.equate(known, thing);
+      // "tia phân giác Oz"
+      if (story.isPlane) known.reach ??= thing.reach;
+      this.takeData(known);
+      return known;
+    });
+  }
+
+  private named(before?: Thing): Things | null {
+    const { cursor } = this;
+    const them = this.them() ?? this.attempt(() => this.oneOfBoth());
+    if (them) return them;
+    const axes = this.take(ALL_AXES)
+      ? [...(this.story.isFlat ? "xy" : "xyz")].map((letter) => this.axis(letter))
+      : null;
+    if (axes) return axes;
+    if (this.take(ALL_PLANES)) return ["xy", "yz", "xz"].map((axes) => this.story.surface(`O${axes}`));
+    const things = this.everyday() ?? this.walls();
+    if (things) return things;
+    const ground =
+      (this.story.isSpace &&
+        (this.attempt(() => planeOfSection(this)) ?? this.attempt(() => levelHere(this)))) ||
+      this.ground();
+    if (ground) return [ground];
+    const parts = this.story.isFlat
+      ? null
+      : (this.attempt(() => readSides(this)) ??
+        this.attempt(() => readBody(this)) ??
+        this.attempt(() => readBases(this)));
+    if (parts) return parts;
+    const from = cursor.at;
+    const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
+    const word = cursor.text.slice(from, cursor.at);
+    const base = (!kind || kind === "plane") && this.base(/đáy/i.test(word));
+    const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
+    // "Điểm nào …? Điểm đó là M": nobody knows which one.
+    const isNaming =
+      kind === "point" &&
+      this.cursor.see(NAMES_IT) &&
+      (this.story.isPlane || this.story.mentions.findLast((one) => one.kind === kind)?.name);
+    // "Cho ba đường thẳng …, A là giao điểm của hai đường thẳng đầu tiên"
+    const areFirst = kind !== "point" && most > 1 && this.take(FIRST);
+    const isGiven = areFirst || (kind === "circle" && this.cursor.see(GIVEN) !== undefined);
+    const isAgain = areFirst || (Boolean(kind) && !isNaming && this.take(THIS));
+    // "Đường thẳng thứ ba cắt hai đường thẳng kia"
+    const areOthers = kind !== "point" && most > 1 && this.take(OTHERS);
+    // "Vẽ từ đỉnh đó": no foot of a height is one.
+    const corners = /đỉnh/i.test(word) ? this.story.shapes.flatMap((shape) => shape.corners) : [];
+    const isCorner = (one: Thing) => corners.length === 0 || corners.includes(one as Point);
+    // "Mặt phẳng (P) chứa AB và vuông góc với (SCD). Mặt phẳng này cắt SC": (P) does.
+    const topics = isAgain && kind === "plane" && most === 1 && this.story.isSpace ? this.story.spoken : [];
+    const [topic, another] = topics.filter((one) => one.kind === kind);
+    if (topic && !another) return [topic];
+    const same = isAgain
+      ? isGiven
+        ? this.drawnAs(kind).slice(0, most)
+        : this.mentioned(kind!, most, word).filter(isCorner)
+      : areOthers
+        ? this.withoutSubject(this.drawnAs(kind))
+        : [];
+    // "Đường thẳng song song với AB cắt hai cạnh kia": of which figure?
+    if (areOthers && /cạnh/i.test(word) && this.story.isPlane) return null;
+    // "Nửa đường tròn đường kính AB và đường tròn tâm C cắt nhau. Hai đường ấy …"
+    const curve =
+      isAgain && this.story.isPlane && /đường $/i.test(word)
+        ? this.story.mentions.findLast((one) => !isPoint(one))
+        : undefined;
+    const curves = isRound(curve) ? this.mentioned("circle", most).slice(-most) : [];
+    if (curves.length === most) return curves;
+    if (same.length >= most && most < 16) return same.slice(-most);
+    // "Đường tròn đi qua các điểm này"
+    if (isAgain && kind === "point" && this.story.hasAxes && same.length > 2) return same;
+    // "đường tròn đó", "hai tia ấy", where nobody has understood which
+    const isLost = kind === "circle" ? same.length === 0 : kind === "line" && most > 1 && most < 16;
+    if (isAgain && isLost && this.story.isPlane) return null;
+    // "(P) vuông góc với OA tại H. Lấy M trên đường tròn đó": where the plane cuts the sphere
+    const last = (kind: Kind) => this.story.things.findLast((one) => one.kind === kind);
+    const cut = isAgain && isLost && kind === "circle" && commonOf(last("sphere"), last("plane"));
+    if (cut) return [this.story.add(cut)];
+    if (isAgain && isLost && kind === "circle") return null;
+    const nth = kind && kind !== "point" ? this.cursor.take(ORDINAL)?.which.toLowerCase() : undefined;
+    const among = this.story.things.filter(
+      (one) =>
+        !(this.story.hasAxes && /^O[xyz]/.test(one.name)) &&
+        (one.kind === kind || (kind === "conic" && isKind(one, "line") && !one.name)),
+    );
+    // "Từ A vẽ một đường vuông góc với d và một đường song song với d. Đường thứ nhất …": none of them is d.
+    const drawn = among.filter((one) => this.story.hasAxes && !one.name && one.isOpen);
+    const all = drawn.length > 1 ? drawn : among;
+    const place =
+      nth && /cuối/.test(nth) ? -1 : Math.max(["nhất", "hai", "ba", "tư", "năm"].indexOf(nth ?? ""), 0);
+    // "Ba quả bóng …, quả bóng thứ tư": a new one
+    if (nth && kind === "sphere" && this.story.isSpace && place === all.length) return [this.story.new(kind)];
+    const one = nth && all.at(place);
+    if (one) return [one];
+    const told = most > 1 && kind !== "point" ? this.dataInTurn() : [];
+    if (told.length > 1) return told;
+    const placed = kind === "point" ? this.placed(most) : [];
+    if (placed.length > 0) return placed;
+    const thing = base || this.bounded(this.name(kind, before?.kind), word, before);
+    if (thing) {
+      // A height that goes to nothing known
+      if (this.story.isPlane && /cao/.test(word) && !this.isSideOrDrawn(thing)) return null;
+      this.callSized(thing, word);
+      this.passOwner(thing);
+      // "tại đầu A của đường kính AB"
+      if (this.story.isPlane && isPoint(thing) && /^đầu/i.test(word))
+        this.attempt(() => this.take(OF) && pointsIn(this.one() ?? undefined).includes(thing));
+      this.take(NAMED_AGAIN);
+      this.takeData(thing);
+      // "Gọi (P) là parabol ⟨0⟩": of its kind nothing is told yet.
+      if (kind && isKind(thing, "conic") && thing.isOpen)
+        openConic(thing, word, this.story, this.cursor.text);
+      return this.listed(thing, kind, word);
+    }
+    if (!kind) return this.anyPoints() ?? this.unnamedData();
+    return this.nameless(kind, word, most, cursor.text.slice(0, from));
+  }
+
+  /** "đường tròn lớn tâm O" */
+  private callSized(thing: Thing, word: string): void {
+    const size = this.story.isPlane && isKind(thing, "circle") ? SIZED.exec(word) : null;
+    if (size) this.story.callSized(size[1] !== undefined, thing as Thing<"circle">);
+  }
+
+  private drawnAs = (kind?: Kind): Things =>
+    this.story.things.filter((one) => one.kind === kind && !/^O[xyz]/.test(one.name));
+
+  /** "Cạnh AB của tam giác ABC nằm trên d" */
+  private passOwner(thing: Thing): void {
+    const { isFlat, hasAxes } = this.story;
+    if (!hasAxes && this.take(OF_IT)) return;
+    const owner = isKind(thing, "line") ? isFlat && OF_FIGURE : isPoint(thing) && hasAxes && OF_TRIANGLE_IS;
+    if (owner && this.take(owner)) this.attempt(() => this.take(OF) && this.figures());
+  }
+
+  private isSideOrDrawn({ formula }: Thing): boolean {
+    const ends = formula?.parts ?? [];
+    const isSide = this.story.shapes.some(({ corners }) =>
+      ends.every((end) => corners.includes(end as Point)),
+    );
+    return (
+      isSide ||
+      ends.some((end) => !end.isOpen) ||
+      this.story.conditions.some(({ things }) => ends.every((end) => things.includes(end)))
+    );
+  }
+
+  /** "Hai mặt cầu tiếp xúc với nhau", "cắt mặt cầu theo …": those told before, or new ones of which more is told here. */
+  private nameless(kind: Kind, word: string, most: number, earlier: string): Things | null {
+    // "Cắt mặt cầu bằng một mặt phẳng, ta được đường tròn …"
+    const isCutting = this.cursor.see(GIVES_AHEAD) ?? (/^một/i.test(word) && this.cursor.see(ALONG_ROUND));
+    if (this.story.isSpace && kind === "plane" && isCutting) return [this.story.new(kind)];
+    // "đường tròn tâm O" of a cylinder whose base has that centre
+    const about = this.story.isSpace && kind !== "point" ? this.cursor.see(CENTRED)?.name : undefined;
+    const rim = about && kind === "circle" ? this.story.rimAbout(about) : undefined;
+    if (rim && this.cursor.take(CENTRED)) return [rim];
+    const balls = this.story.isSpace && kind === "sphere" ? this.attempt(() => this.ballsAbout(most)) : null;
+    if (balls) return balls;
+    const cut = this.story.isSpace && kind === "circle" ? this.cutHere(earlier) : null;
+    if (cut) this.attempt(() => this.tellMore([cut], true));
+    if (cut) return [cut];
+    // "Vẽ các tia Bx, Cy sao cho góc CBx = 60°. Hai tia cắt nhau tại A"
+    const rays = this.story.isPlane && /hai tia/i.test(word) && !/(?:vẽ|có|cho)\s*$/iu.test(earlier);
+    const both = rays
+      ? this.story.couples.findLast((pair) => pair.every(({ reach }) => reach === "ray"))
+      : null;
+    if (both) return both;
+    const isRound = kind === "sphere" || kind === "circle";
+    const all = this.story.isFlat ? this.story.mentions : this.story.things;
+    const alike = [...new Set(all)].filter(
+      (one) =>
+        one.kind === kind &&
+        // "Đường tròn đường kính CH cắt nửa đường tròn tại F": another one
+        ((kind !== "point" && !(isRound && (this.isMet || (this.story.isSpace && most > 1)))) ||
+          this.isOther(one)) &&
+        // "d1 cắt Ox tại A. Hai đường thẳng cắt nhau tại C"
+        (/trục/i.test(word) || !/^O[xyz]$/.test(one.name)) &&
+        (one.name || isRound || (this.story.isFlat && this.story.told.includes(one))),
+    );
+    // "Cho AB = 12 cm và hai đường thẳng vuông góc với nhau": a and b
+    const lettered = /đường thẳng/i.test(word) ? alike.filter(({ name }) => /^[a-zΔ]/.test(name)) : [];
+    const known = (this.story.isSpace && lettered.length === most ? lettered : alike).slice(-most);
+    // "Hai đường tròn tiếp xúc trong: đường tròn lớn tâm O, đường tròn nhỏ tâm I"
+    const own = this.story.isPlane && kind === "circle" ? SIZED.exec(word) : null;
+    if (own && this.story.namelessPair()) return this.largest(own[1] !== undefined);
+    const isSized = this.story.isFlat ? kind === "circle" : this.story.isSpace && kind === "sphere";
+    const size = isSized ? this.cursor.take(LARGE_OR_SMALL)?.size : undefined;
+    if (size) this.attempt(() => this.take(OF_BOTH) && this.group((one) => one.kind === kind));
+    if (size) return this.largest(/lớn|to/i.test(size), most);
+    // "M, N là hai điểm thuộc SB và CD" speaks of no two others.
+    const isPredicate = kind === "point" && PREDICATE.test(earlier);
+    // "Từ A vẽ hai đường vuông góc với SB và SC"
+    const isDrawn = this.story.isSpace && kind === "line" && DRAWN.test(earlier);
+    // "Trên d lấy hai điểm nằm về hai phía của H": none that are known
+    const isTaken = kind === "point" && !this.story.hasAxes && /lấy\s*$/iu.test(earlier);
+    if (most > 1 && most < 16 && known.length === most && !isPredicate && !isDrawn && !isTaken) return known;
+    // "Lấy một điểm cách A 6 cm, gọi là C", "Từ một điểm ngoài đường tròn"
+    if (kind === "point" && most < 16 && TAKEN.test(`${earlier}${word}`))
+      return Array.from({ length: most * this.each }, () => this.story.new("point"));
+    // "Điểm nào trên d gần M nhất? Gọi điểm đó là H."
+    if (kind === "point" && this.cursor.see(NAMED_THEN) && this.take(ASKED)) return [this.story.new("point")];
+    // "Mỗi mặt cầu có bán kính 2 cm"
+    if (this.story.isSpace && isRound && /^mỗi/i.test(word) && known.length > 1) return known;
+    const isCalled = this.story.isPlane && this.cursor.see(CALLED_BEHIND) !== undefined;
+    if ((kind === "point" && !SOUGHT.test(earlier) && !isCalled) || this.take(ASKED)) return null;
+    // "tiếp tuyến của đường tròn cắt AB": the one told before
+    // "cùng thuộc một đường tròn" speaks of none that was told.
+    const isAnother = this.story.isFlat && isRound && /^một\s/i.test(word);
+    // "giao điểm của đồ thị với Ox": it may be a line.
+    const isGraph = (one: Thing) => isKind(one, "conic") || (isKind(one, "line") && /đồ thị/i.test(word));
+    const isOld = kind === "conic" && !/^một\s/i.test(word) && !this.cursor.see(MARKED);
+    // "Đường thẳng y = 8 cắt đồ thị tại C, D": the other one.
+    const cutting =
+      /(?:cắt|tiếp xúc với) $/.test(earlier) && this.story.mentions.findLast((one) => isKind(one, "line"));
+    const isTold = (one: Thing) => isGraph(one) && !/^O[xy]$/.test(one.name) && one !== cutting;
+    const curves = isOld ? this.story.things.filter(isTold) : [];
+    // "Cho hàm số y = 2x - 4 và đường thẳng y = x. Đồ thị cắt Ox tại A": the function's.
+    if (curves.length > 1 && curves.every((one) => isKind(one, "line")) && LINE_TOLD.test(earlier))
+      curves.pop();
+    if (curves.length > 0) return most > 1 ? curves.slice(-most) : [this.describedBy(curves.at(-1)!)];
+    // "Hình thang ABCD ngoại tiếp (O). Đường tròn tiếp xúc với BC tại E"
+    const isInner = (one: Thing) => this.story.conditions.some(({ touched }) => touched === one);
+    const isSame =
+      this.story.isPlane && earlier.trim() === "" && this.cursor.see(TOUCHES) && known.some(isInner);
+    const isToldBefore =
+      known.length > 0 &&
+      this.story.isFlat &&
+      isRound &&
+      !isAnother &&
+      !this.cursor.see(MARKED) &&
+      (isSame || !this.cursor.see(TELLS_ROUND));
+    // "Tìm m để đường thẳng ⟨0⟩ đi qua A. Khi đó đường thẳng cắt Ox tại B"
+    const isLine =
+      this.isOpening && this.starts === 0 && this.story.isFlat && kind === "line" && this.cursor.see(CUTS);
+    const drawn = isLine && !/^một\s/i.test(word) ? this.drawnAs(kind) : [];
+    // "Từ M vẽ một cát tuyến. Cát tuyến cắt (O) tại A, B"
+    const isNameless = (one: Thing) => !one.name && one.isOpen;
+    const [line, other] = this.story.hasAxes ? drawn : drawn.filter(isNameless).slice(-1);
+    if (line && !other) return [line];
+    // "Viên bi tiếp xúc với mọi đường sinh"
+    // "Mặt cầu cắt Ox tại A và B"
+    const isSubject = /bóng|bi /i.test(word) || this.isOpening;
+    const isOne = this.story.isSpace || (isSubject && (this.cursor.see(TOUCHES) ?? this.cursor.see(CUTS)));
+    const [ball] = isOne && kind === "sphere" && known.length === 1 ? known : [];
+    const centre = isKind(ball, "sphere") ? nameAt(this.story, this.story.centre(ball)) : undefined;
+    const isOnlyBall =
+      ball !== undefined && (!about || !centre || about === centre) && !this.cursor.see(ANOTHER_BALL);
+    // "M trên mặt cầu có khoảng cách đến (P) nhỏ nhất": it is M that has it.
+    const isHolder = kind === "sphere" && / (?:trên|thuộc) $/iu.test(earlier) && this.cursor.see(PLACES_IT);
+    const isKnownBall = isOnlyBall || (isHolder && known.length > 0);
+    if (isToldBefore || (isKnownBall && !/^(?:một|hai|ba|các)\s/i.test(word))) return known;
+    // "các đường thẳng vuông góc với DE tại D và E" are several, and only one would be made here.
+    const isPlain = this.story.hasFreeSizes || this.cursor.see(IN_SEVERAL) !== undefined;
+    const areTwo =
+      (most === 2 || (kind === "sphere" && most > 2 && most < 16)) &&
+      (this.story.hasFreeSizes
+        ? known.length === 0 &&
+          (this.story.isSpace ? kind === "sphere" || kind === "plane" : kind === "circle")
+        : kind === "line" || kind === "plane");
+    const areLines = kind === "line" || (kind === "plane" && this.story.isSpace);
+    // "Từ A và B vẽ các đường vuông góc với Ox": one from each
+    const areEach = this.story.hasAxes && kind === "line" && this.starts > 1 && most > 1;
+    if (areEach && /đường/i.test(word)) return this.several(this.starts, kind);
+    if (isPlain && areLines && most > 1 && !areTwo)
+      return !this.story.hasAxes && /đường|tia|phẳng/i.test(word) ? this.several(most, kind) : null;
+    const same = this.dataAgain(kind);
+    if (same) return [same];
+    // Those of a solid are known.
+    const made = this.attempt(() => {
+      if (this.story.isSpace && /cạnh/i.test(word)) return null;
+      const thing = this.story.new(kind);
+      // "hai mặt phẳng song song với (P) và tiếp xúc với (S) tại H và K"
+      const things = [thing, ...Array.from({ length: areTwo ? most - 1 : 0 }, () => this.story.new(kind))];
+      if (areTwo) this.story.tellApart(thing, things[1]!);
+      this.callSized(thing, word);
+      const start = /cát tuyến/i.test(word) ? this.startOfSecant() : undefined;
+      if (start) this.story.require(on(start, thing));
+      const isTold = this.takeData(thing);
+      if (isKind(thing, "conic"))
+        (thing.isOpen ? openConic : callConic)(thing, word, this.story, this.cursor.text);
+      if (kind === "point" || kind === "conic") this.story.ask(thing);
+      // "mặt phẳng" alone says nothing.
+      // "tâm O của một mặt cầu": one that is told here for the first time
+      const isFirst = kind === "sphere" && known.length === 0;
+      const isNew = !this.story.isFlat && isFirst && (/^một\s/i.test(word) || earlier.trim() === "");
+      // "d song song với đường thẳng ⟨0⟩ cắt Oy", "Đường thẳng qua tiêu điểm F của elip ⟨0⟩ cắt elip đó": it is the first that cuts.
+      // "Một tiếp tuyến và một cát tuyến cùng vẽ từ A": both are.
+      const areAll = this.story.isPlane && kind === "line" && this.cursor.see(ALL_ALIKE) !== undefined;
+      // "M nằm ngoài một mặt cầu bán kính 5 cm, cách tâm O 13 cm": M is.
+      const isMore = () => this.tellMore(things, isNew && /ngoài\s*$/iu.test(earlier));
+      return (isTold || areAll || isMore() || kind === "conic" || isNew || areTwo) && things;
+    });
+    if (made) return made;
+    // "giao điểm của mặt phẳng với mặt cầu": the one that was told
+    const planes = this.story.isSpace && word === "mặt phẳng " ? this.mentioned(kind, 1).slice(-1) : [];
+    if (planes.length > 0) return planes;
+    // "Hai dây AC và BD của một đường tròn", "tâm O của đường tròn": which nobody has told before
+    // "Cho một đường tròn. Gọi O là tâm của nó"
+    const isGiven = isAnother && this.story.hasFreeSizes && this.cursor.see(ALL_TOLD) !== undefined;
+    if (this.story.isFlat && kind === "circle" && known.length === 0 && (isGiven || BELONGS.test(earlier)))
+      return [this.story.new(kind)];
+    return isRound && !isAnother && known.length > 0 ? known : null;
+  }
+
+  /** "Bốn quả cầu tâm A, B, C, D … Ba quả tâm B, C, D đặt trên mặt bàn": three of those */
+  private ballsAbout(most: number): Things | null {
+    const names = namesIn(this.cursor.take(CENTRES)?.names ?? "");
+    const balls = names.flatMap((name) => {
+      const centre = this.story.find(name, "point");
+      const isAbout = (one: Thing): one is Thing<"sphere"> =>
+        isKind(one, "sphere") && isPoint(centre) && areOne(this.story.centre(one), centre);
+      return this.story.things.find(isAbout) ?? [];
+    });
+    return names.length > 0 && names.length === balls.length && (most === names.length || most === 16)
+      ? balls
+      : null;
+  }
+
+  /** "M nằm ngoài (O). Vẽ một cát tuyến cắt (O) tại A và B": from M */
+  private startOfSecant(): Point | undefined {
+    const { story, drawnFrom, cursor } = this;
+    if (!story.isPlane || cursor.see(IS_DRAWN)) return undefined;
+    // "Từ M vẽ hai tiếp tuyến (A, B là tiếp điểm) và một cát tuyến": from M too
+    const isBehindRemark =
+      drawnFrom.length === 1 && / tiếp điểm[^.;]*$/iu.test(cursor.text.slice(0, cursor.at));
+    if (drawnFrom.length > 0) return isBehindRemark ? drawnFrom.find(isPoint) : undefined;
+    const last = story.mentions.findLast((one) => isPoint(one) && one.name !== "");
+    if (!isPoint(last)) return undefined;
+    const isOnRound = story.things.some(
+      (one) => isRound(one) && (story.isOn(last, one) || areOne(story.centre(one), last)),
+    );
+    return isOnRound ? undefined : last;
+  }
+
+  /** "Cắt mặt cầu bằng (P), ta được đường tròn tâm I" */
+  private cutHere(earlier: string): Thing<"circle"> | null {
+    const { story } = this;
+    // "Chân mái vòm là đường tròn tâm H"
+    const isEdge = story.bodies.length === 0 && EDGE_IS.test(earlier);
+    const ball = isEdge ? story.things.findLast((thing) => isKind(thing, "sphere")) : this.toldHere("sphere");
+    const plane = isEdge ? story.new("plane") : this.toldHere("plane");
+    // "Cắt hình nón bởi mặt phẳng song song với đáy, ta được hình tròn"
+    if (!ball && story.body && plane && GIVES.test(earlier)) return newLevel(story);
+    const circle = ball && plane && (isEdge || GIVES.test(earlier)) ? commonOf(ball, plane) : null;
+    // "Bể cá hình cầu có miệng là đường tròn tâm I"
+    if (isKind(ball, "sphere") && isKind(circle, "circle") && isEdge && HAS_MOUTH.test(earlier))
+      story.choose({ things: [circle, ball], holds: (at) => at(circle).centre.z > at(ball).centre.z });
+    return isKind(circle, "circle") ? story.add(circle) : null;
+  }
+
+  /** "(Qua D và E vẽ) các đường thẳng song song với BC, cắt AC tại M và N": as many as the longest list that stands here. */
+  private several(most: number, kind: "line" | "plane"): Things | null {
+    const { text, at } = this.cursor;
+    const sentence = text.slice(text.lastIndexOf(".", at) + 1, first(STOP, text, at)?.at);
+    const counts = all(ANY_LIST, sentence).map(({ text }) =>
+      /[A-Z]['\d]?[A-Z]/.test(text) ? text.split(/,|và/u).length : namesIn(text).length,
+    );
+    const count = most < 16 ? most : Math.max(0, ...counts);
+    if (count < 2 || count > (this.story.isSpace ? 4 : 3)) return null;
+    return this.attempt(() => {
+      const lines = Array.from({ length: count }, () => this.story.new(kind));
+      for (const [one, other] of pairsOf(lines)) this.story.tellApart(one, other);
+      this.story.pair(lines);
+      return this.tellMore(lines) && lines;
+    });
+  }
+
+  /** "(từ) điểm M trên cạnh BC (đến AB)": where they lie may be told before what they are taken to. */
+  starting(accepts?: (thing: Thing) => boolean): Things {
+    const ones = this.group(accepts);
+    // "từ hai đỉnh B và D của hình bình hành ABCD xuống AC"
+    if (this.story.isPlane) this.passOwnFigure();
+    // "từ điểm M nằm trong tam giác ABC đến AB"
+    if (this.story.isPlane && this.cursor.see(LIES_WITHIN)) this.tellMore(ones, true);
+    const isPlaced = ones.length === 1 && isPoint(ones[0]) && this.cursor.take(LIES_BEFORE);
+    const place = isPlaced ? this.one() : null;
+    if (place) this.story.require(on(ones[0] as Point, place));
+    return ones;
+  }
+
+  /** "A và B", "A, B đến (P)", "M đến A và B": each with each. */
+  pairs(): (readonly [Thing, Thing])[] {
+    const before = this.isOfPair;
+    this.isOfPair = true;
+    const pairs = this.readPairs();
+    this.isOfPair = before;
+    return pairs;
+  }
+  private readPairs(): (readonly [Thing, Thing])[] {
+    const [one, other] = (this.story.isPlane && this.them()) || [];
+    if (one && other) return [[one, other]];
+    const ones = this.starting();
+    // "giữa SB và (ABCD), tan α = 2": the comma joins nothing.
+    const others =
+      this.attempt(() => {
+        const found = this.take(TO) ? this.group() : [];
+        return found.length > 0 && found;
+      }) ?? [];
+    if (others.length > 0) return ones.flatMap((one) => others.map((other) => [one, other] as const));
+    // "giữa SB, SD và đáy": of each with the last one
+    const last = ones.at(-1);
+    const isShared = ones.length > 2 && ones.slice(0, -1).every(({ kind }) => kind !== last!.kind);
+    return ones.length === 2 || isShared ? ones.slice(0, -1).map((one) => [one, last!] as const) : [];
+  }
+
+  /** "mặt cầu" that nothing more is told of here. */
+  fresh(): Thing | null {
+    const kind = KIND_WORDS.find(({ word }) => this.take(word))?.kind;
+    return kind ? this.story.new(kind) : null;
+  }
+
+  /**
+   * Reads what follows things without a name: "mặt phẳng đi qua A và vuông góc với d". `isBrief` stops before "và": "có tâm I
+   * thuộc d và đi qua A".
+   */
+  tellMore: (things: Things, isBrief?: boolean) => boolean = () => false;
+
+  /** "ba điểm A, B, C" */
+  private listed(first: Thing, kind: Kind | undefined, word: string): Things {
+    const things = [first];
+    const most = COUNTS.find(([count]) => count.test(word))?.[1] ?? 1;
+    // "hai mặt cầu (A) bán kính 3 và (B) bán kính 5"
+    const tellSize = (ball: Thing) =>
+      most > 1 &&
+      isRound(ball) &&
+      !this.story.isFlat &&
+      this.cursor.see(OWN_RADIUS) &&
+      this.tellOwnSize([ball]);
+    // "hai mặt cầu (S1) tâm I, (S2) tâm J có bán kính 3 và 4": the radii are told of both.
+    const tellCentre = (ball: Thing, how: typeof ABOUT | typeof EACH_ABOUT) => {
+      const name = most > 1 && isRound(ball) && !this.story.isFlat ? this.cursor.take(how)?.name : undefined;
+      if (name && isRound(ball)) this.story.equate(this.story.get("point", name), this.story.centre(ball));
+      return name !== undefined;
+    };
+    const areAbout = tellCentre(first, EACH_ABOUT);
+    tellSize(first);
+    const next = () => {
+      if (kind === "plane") this.take(PLANE_WORD);
+      const thing = this.bounded(this.name(kind, kind), "", first);
+      // "có các đỉnh A(1; 0), B(0; 2), C có tung độ dương": C is told by itself.
+      const isOther = this.story.told.includes(first) && this.cursor.see(GOES_ON);
+      // "ba điểm A, B, C là …"
+      const isDue = things.length + 1 === most;
+      if (!thing || (!isDue && (isOther || this.cursor.see(IS)))) return null;
+      this.passOwner(thing);
+      this.takeData(thing);
+      if (areAbout) tellCentre(thing, ABOUT);
+      tellSize(thing);
+      return thing;
+    };
+    this.readList(next, most, things);
+    // "Cho bốn điểm A, B, C": one is lacking.
+    const isShort = things.length > 1 && things.length < most && most < 16 && this.cursor.see(ENDED);
+    if (isShort && kind === "point" && this.story.isPlane) this.story.skip(UNTOLD);
+    for (const [one, other] of pairsOf(things)) {
+      // "Tính các độ dài AB và CD" tells nothing of their lines.
+      if (!isKind(one, "point") && one.formula?.how !== "through") this.story.tellApart(one, other);
+      if (/song song/i.test(word) && isKind(one, "line") && isKind(other, "line"))
+        this.story.require(parallel(one, other));
+    }
+    return things;
+  }
+
+  /** "d và (P)", "hai đường thẳng a và b", "(P) với Ox, Oy, Oz": the first, and all others. */
+  pair(accepts: (thing: Thing) => boolean = () => true): readonly [Thing, Things] | null {
+    const read = (isShort: boolean) => this.attempt(() => this.readPair(accepts, isShort));
+    return read(false) ?? read(true);
+  }
+
+  /** "đường thẳng vuông góc với (P) và (Q)": both belong to the line, or `isShort`, and (Q) is the second of the pair. */
+  private isShort = false;
+
+  private readPair(accepts: (thing: Thing) => boolean, isShort: boolean): readonly [Thing, Things] | null {
+    this.isShort = isShort;
+    const [one, ...rest] = this.them(accepts) ?? this.noun() ?? [];
+    this.isShort = false;
+    if (!one || !accepts(one)) return null;
+    // "tiếp điểm của đường tròn (I) nội tiếp tam giác ABC với BC và CA"
+    if (this.story.isPlane && this.cursor.see(FITTED)) this.tellMore([one], true);
+    const others = rest.length > 0 ? rest : this.take(TO) ? this.group(accepts) : [];
+    return others.length > 0 && others.every(accepts) ? [one, others] : null;
+  }
+
+  /** "tia Ox", "đoạn AB": the same line, but not all of it. */
+  private bounded(thing: Thing | null, word: string, before: Thing | undefined): Thing | null {
+    // "Kéo dài đoạn AB cắt Ox tại K": beyond its ends
+    const { text, at } = this.cursor;
+    const isLonger = this.story.hasAxes && MADE_LONGER.test(`${text.slice(0, at)}|${text.slice(at)}`);
+    const own = /tia/i.test(word)
+      ? "ray"
+      : isLonger
+        ? null
+        : (this.story.isPlane ? /đoạn|cạnh|đáy|chéo/i : /đoạn|cạnh|chéo/i).test(word)
+          ? "segment"
+          : null;
+    if (isKind(thing, "line") && thing.formula?.how === "through") this.tellSide(word, ...this.ends);
+    const reach = own ?? (word ? null : (before?.reach ?? null));
+    // Which way "tia Ax" leads is known only where it is drawn.
+    const isEitherWay =
+      this.story.isFlat && !this.story.isPlane && thing?.data === null && /^[A-Z][a-z]$/.test(thing.name);
+    if (!reach || !isKind(thing, "line") || isEitherWay) return thing;
+    const [a, b] = thing.name.length > 1 ? this.ends : [];
+    const part =
+      a && b && thing === this.story.line(a, b)
+        ? lineThrough(a, b)
+        : Thing.from("line", [thing], (at) => at(thing), "same");
+    part.reach = reach;
+    return this.story.add(part);
+  }
+
+  /** "(mặt phẳng) đáy" of the last solid. */
+  private base(isTold: boolean): Thing<"plane"> | null {
+    if (!isTold && !this.take(BASE)) return null;
+    if (isTold && this.cursor.see(BRACKETED_NAME)) return null;
+    const isUpper = this.cursor.take(WHICH_BASE)?.upper;
+    const [a, b, c] = (isUpper && lastSolid(this)?.top) || this.baseCorners();
+    return a && b && c ? this.story.add(planeThrough(a, b, c)) : null;
+  }
+
+  /** "(A, d)", "(d, d')" */
+  protected spanned(): Thing<"plane"> | null {
+    const [one, [other, more] = []] = (this.take(OPENS) && this.pair()) || [];
+    if (more || !this.take(CLOSES)) return null;
+    const [line, held] = isKind(one, "line") ? [one, other] : [other, one];
+    return isKind(line, "line") && isKind(held, "line", "point")
+      ? this.story.add(planeWith(line, held))
+      : null;
+  }
+
+  // -- Data
+
+  /** "(hai đường thẳng) ⟨0⟩ và ⟨1⟩" */
+  private dataInTurn = (): Things => this.readList(() => this.unnamedData()).flat();
+
+  /** "mọi điểm của d": what holds of some holds of all. */
+  private anyPoints(): Things | null {
+    const line = this.take(ANY_POINT) ? this.one() : null;
+    if (isRim(line)) return somePointsOn(line).slice(0, 1);
+    return isKind(line, "line") ? somePointsOn(line) : null;
+  }
+}
+
+/** "cạnh SA của hình chóp S.ABC", "Hình hộp này có AB = 6" */
+const IS_DRAWN = say`(?:bất k[ìỳ] )?(?:(?:đi )?qua|vẽ từ|vuông góc|song song)${END}`;
+const OWN_SOLID = say`(?:(?:của|trong|ở) )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ|(?<=của )(?:mặt )?đáy)(?: chữ nhật)?(?:(?: (?:này|đó|ấy|đã cho|nói trên))?(?=,? (?:có|với|thì|là \d|dài|bằng|cao|hợp|tạo|vuông góc|song song|cắt)${END})|${END} ?${named("corners", `(?:${LABEL}\\.?){4,8}`)}${END})`;
+/** "một sợi dây căng bên trong hình hộp" */
+const INSIDE_IT = say`(?:(?:nằm|đặt|để|căng|vừa|khít|gọn|ở|bên|hoàn toàn) ){0,4}trong (?:lòng |không gian )?(?:của )?(?:(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|tứ diện|lăng trụ)(?: chữ nhật)?(?: (?:này|đó|ấy|đã cho|nói trên))?${END}(?! (?:${LABEL}|(?:nhỏ|lớn|khác|kia)${END}))`;
+/** "trung điểm của cạnh huyền BC của tam giác ABC vuông tại A" tells of the triangle, too. */
+const TELLS_OWN_FIGURE = say`(?:của|trong|ở) tam giác (?:(?:nhọn|tù|vuông cân|vuông|cân|đều) (?:${LABEL}){3}|(?:${LABEL}){3} (?:đều|(?:vuông cân|vuông|cân) (?:tại|ở)))${END}`;
+const OF_OWN_FIGURE = say`của nó${END}|(?:của|trong|ở) (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật))(?: (?:này|đó|ấy|đã cho|nhọn|tù|vuông cân|vuông|cân|đều))?${END}(?: ?${run("corners", 3, 4)})?`;
+const ANOTHER_BALL = say`(?:có )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|đường kính [A-Z])`;
+const GIVES = /(?:được|thấy|(?:thiết diện|giao tuyến|(?:vết|mặt|đường) cắt) là)(?: một)?\s*$/iu;
+const HAS_MOUTH = /(?<!phần .*)miệng (?:là|(?:của )?(?:hình|khối|quả) cầu)(?!\p{L})/isu;
+const EDGE_IS = /(?:chân|mép|vành|viền|miệng|đáy)(?!\p{L})[^.;,]{0,25} là(?: một)?\s*$/iu;
+const GIVES_AHEAD = say`,? ?(?:(?:thì|ta) )*(?:(?:thu )?được|thấy)${END}`;
+/** "Mặt cầu cắt một mặt phẳng theo một đường tròn" */
+const ALONG_ROUND = say`theo (?:một )?(?:giao tuyến là )?(?:một )?đường tròn${END}`;
+const MADE_LONGER = say`kéo dài (?:\p{Ll}+ ){1,3}${LABEL}${LABEL} ?\||\| ?kéo dài${END}`;
+const SIZED = /tròn (?:(lớn|to)|nhỏ|bé)\s*$/iu;
+const ENDED = phrase`[.;)]|$`;
+const HALF = say`^(?:(?:cùng|một|các|hai|ba) ){0,2}nửa đường tròn${END}`;
+const TURNS = /(?<!\p{L})(?:quay|xoay)(?!\p{L})/iu;
+const THING_NAMED = phrase`(?:(?!(?:chạm|tựa|lấy|vẽ|gọi) )\p{L}{2,9} ){1,5}${LABEL}${END}`;
+/** The first one */
+const GIVEN = say`(?:đã cho|ban đầu)${END}`;
+const FIRST = say`đầu(?: tiên)?${END}`;
+const OTHERS = say`(?:kia|còn lại|ban đầu)${END}`;
+const PLACE = say`(?:góc(?! [A-Z]['\d]? ?(?:=|bằng|là))|đỉnh|chân|gốc|ngọn|nóc|đầu|mép|vị trí|điểm|một|hai|ba|bốn|các|những)${END}`;
+const BASES_AHEAD = say`(?:hai|các) (?:mặt |đường tròn )?đáy${END}`;
+const IDLE = phrase`\p{L}{1,30}`;
+/** "Hai mặt bên (liên tiếp) SAB, SAD vuông góc với đáy" goes on as one list. */
+const WHICH_OF_THEM = say`(?<=(?:mặt|cạnh|bên|đáy|đoạn|đường|tia|điểm) )(?:\p{Ll}{2,7} ){1,2}(?=(?:${LABEL}){1,4}${END})`;
+const MEETS = say`(?:giao(?= điểm)|thẳng(?= hàng)|(?:tiếp|hình|vị)(?= (?:điểm|chiếu|trí)))${END}`;
+/** "SA chọc vào đáy" */
+const BEHIND_NAME = /(?:[A-Z]['\d]?|\((?:[A-Zα-ω]['\d]?){1,4}\))\s*$/u;
+/** "(Trội) các cạnh SA, SB lấy M, N" would tell where they lie. */
+const BEFORE_THING = say`\p{Ll}{2,7} (?:(?:các|hai|ba|một) )?(?:cạnh|đoạn|mặt|đường|tia|đáy|điểm|tâm)${END}`;
+/** Things described by things; no statement goes deeper. */
+const DEEPEST = 10;
+/** No known statement needs more than 400, but one that can be read in two ways at each depth would never end. */
+const tries = new Budget(4_000);
+const STOP = phrase`[.;:?!]`;
+const ANY_LIST = phrase`(?<![\p{L}\d'])${listOf(`(?:${LABEL}){1,2}[t-z]?${END}`)}`;
+const THROUGH = `(?:(?:(?:đi )?qua|từ) (?:điểm )?${LABEL}(?: và|,)? )?`;
+/** "Vẽ đường vuông góc với (P) và đường vuông góc đến Oz" */
+const NEXT_DRAWN = `(?<=[Vv]ẽ [^.;,]{0,20}đường (?:thẳng )?${THROUGH}(?:vuông góc|song song) [^.;]{2,40})(?:,|và|, và) (?:một )?đường (?:thẳng )?${THROUGH}(?:vuông góc|song song)${END}`;
+const NEXT_NOUN = say`${NEXT_DRAWN}|(?:,|và) tâm${END}(?= (?:nằm|thuộc|ở|trên|có)${END})|(?:(?:,|và) một (?:cái|cạnh)|(?:,|và|, và) nối)${END}|(?:,|và) (?:dây|đường kính|tiếp tuyến|đường cao|trung tuyến|bán kính|phân giác)${END} [A-Z]|, đường thẳng (?:đi )?(?:qua|vuông|song)${END}|(?<=thuộc [^.;,]{2,20} )và (?:một )?đường tròn (?:\(${LABEL}\) )?(?:có )?(?:đường kính|tâm)${END}|(?:,|và) (?:một )?đường tròn (?:khác|(?:đi )?(?:qua|tiếp xúc))${END}`;
+const SIDE = `(?:${words("mặt phẳng")}~)?(?:\\((?:${LABEL}){3,4}\\)|${LABEL}${LABEL})`;
+/** "(P) chứa đường thẳng a, đường thẳng b cắt (P)", "SA ⊥ (ABCD), (SBC) và (SCD) đều tạo với đáy góc 60°" */
+const NEXT_LINE = say`${NEXT_DRAWN}|, (?:đường|chiều) cao ${LABEL}${LABEL}${END}|, đường thẳng [a-zΔ]'?${END} cắt${END}|, (?:(?:hai|các) (?:mặt phẳng |cạnh )?)?${SIDE}(?:(?:,| và) ${SIDE}){1,3} (?:(?:đều|cùng|lần lượt) ){0,2}(?:tạo|hợp|vuông góc|song song|cắt)${END}`;
+const CENTRES = say`(?:có )?tâm (?:(?:lần lượt )?là )?${named("names", listOf(`${LABEL}${END}`, 1))}(?! (?:là|nằm|thuộc)${END})`;
+const OWN_RADIUS = say`(?:có )?bán kính${END}(?! (?:lần lượt|theo thứ tự))`;
+const ABOUT = say`(?:có )?tâm (?:là )?${named("name", LABEL)}${END}`;
+const EACH_ABOUT = say`(?:có )?tâm (?:là )?${named("name", LABEL)}${END}(?=(?:,|,? và) (?:mặt cầu )?\(?${LABEL}\)? (?:có )?tâm (?:là )?${LABEL}${END})`;
+const OWN_SIZE = say`(?=(?:có )?tâm${END})|,? ?(?=(?:và )?bán kính${END}(?! lần| của| đáy))|(?=(?:ngoại|nội) tiếp (?:(?:\p{Ll}+ ){1,3}(?:${LABEL}){3,4} )?(?:tại|ở|lần lượt)${END})`;
+const FITTED = say`(?:nội|ngoại) tiếp${END}`;
+const WITH = say`với${END}`;
+const ALIKE_OF_ANOTHER = say`(?:,|và|, và) ${LABEL}${LABEL} (?:của|với|đến|tới) (?:đường tròn )?\(`;
+const OWN_CENTRE = say`, (?:có )?tâm ${LABEL}${END}(?= ?(?:[.,;)]|$))`;
+/** "hình chiếu K của M lên Oz và độ dài HK" */
+const NEXT_SIZE = say`(?:,|và|, và) (?:độ dài|diện tích|chu vi|số đo)${END}`;
+/** "A ⟨0⟩, G ⟨1⟩ là trọng tâm, M ⟨2⟩ là trung điểm của AB" */
+const IS_ROLE = say`là (?:một )?(?:trung điểm|tr(?:ọng|ực) tâm|tâm|hình chiếu|giao điểm|chân|điểm)${END}`;
+const NEXT_IS = say`${LABEL}(?:,| và|, và) ${LABEL} là${END}`;
+const OWNER_AHEAD = say`(?:,|và|, và)(?: (?!(?:cắt|là(?! chân)|có|đi|qua|thuộc|nằm|vuông|song|tiếp|biết|lấy|vẽ|gọi|cho|sao|để|tại|đến|tới|từ|với|viết|lập|khi|nếu)${END})(?:\p{Ll}+|${LABEL}${END}),?){1,9} (?:của|giữa)${END}`;
+const ALSO_OF = say`(?:,|và|, và) của${END}`;
+/** "cạnh BC ấy" */
+const NAMED_AGAIN = say`(?:đó|ấy|này|nói trên)${END}(?! là${END})`;
+const OF_IT = say`của nó${END}`;
+const PLACES_IT = say`(?:có )?(?:khoảng cách|(?:hoành|tung|cao) độ|tọa độ|gần|xa|cách)${END}`;
+const SEPARATED = /(?:[,;]|(?:^|\s)(?:và|còn))\s*$/iu;
+const NAME_OF = phrase`${named("name", LABEL)}~(?=của )`;
+const OF_NEXT = say`(?:của|từ|trên)${END}`;
+const IS_NAMED = say`(?:lần lượt )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
+const HYPOTENUSE = say`cạnh huyền${END}(?! [A-Z])`;
+const ACROSS = say`(?:cạnh (?:bên )?)?đối diện${END}`;
+const BASE_OF_SIZE = say`(?:cạnh )?đáy ${said("size", "lớn|nhỏ|bé|dài|ngắn")}${END}(?! ?[A-Z(\d]| (?:là|bằng|dài)${END})`;
+const WITH_CORNER = say`(?:(?:với|của) )?(?:(?:đỉnh|góc|cạnh) )?(?=${LABEL}(?:${LABEL})?${END})`;
+const SHARED = say`(?:cạnh (?:đáy |huyền )?|đáy )chung${END}(?: (?:này|đó|ấy|của (?:chúng|hai (?:tam giác|mặt))(?: (?:này|đó|ấy))?)${END})?(?! [A-Z])`;
+const THAT_SEGMENT = say`(?:(?<=trung điểm (?:${LABEL} )?của )(?:chúng|hai điểm (?:này|đó|ấy))|đoạn(?: thẳng)? nối (?:chúng|hai điểm (?:này|đó|ấy|trên))|(?:(?:đoạn(?: thẳng)?|cạnh(?: bên)?|dây) )?(?:này|đó|ấy|nói trên|(?:vừa|mới) (?:nối|vẽ|dựng))|nó)${END}`;
+const JOINS = say`(?<=trung điểm (?:${LABEL} )?của )(?:hai điểm )?(?=${LABEL}(?: ?⟨\d+⟩)?(?:,| và) ${LABEL}${END})|(?:(?:đoạn|con) )?(?:(?:đường )?thẳng|đoạn|đường) (?:nối(?! (?:này|đó|ấy))|có hai (?:đầu(?: mút)?|mút)(?: là)?)${END}`;
+const A_POINT = say`điểm${END}`;
+const LARGE_OR_SMALL = say`${said("size", "lớn|nhỏ|to|bé")}(?: hơn)?${END}(?! nhất)`;
+/** "đường tròn nhỏ trong hai đường tròn đồng tâm O" */
+const OF_BOTH = say`(?:trong|của) (?:số )?(?=hai đường tròn${END})`;
+const MARKED = say`(?:có )?(?:phương trình )?(?:là )?:?~⟨`;
+
+/** "Đường thẳng qua A và điểm B có phương trình là": no point has one. */
+const HAS_EQUATION = say`có phương trình${END}`;
+const CUTS = say`(?:cắt|tại|chạm)${END}`;
+
+const TOUCHES = say`tiếp xúc với${END}`;
+const TELLS_ROUND = say`(?:đi qua|qua|có(?! khoảng cách)|tâm|đường kính|bán kính|ngoại tiếp|nội tiếp|tiếp xúc|bàng tiếp|\()`;
+const IN_SEVERAL = say`[^.;]{0,60}? tại ${LABEL}(?:,| và) ${LABEL}${END}`;
+/** "tâm" of "các tâm của mặt cầu" */
+/** "đường trung trực", "trung trực" and "hai đường trung trực" are of one kind. */
+const headOf = (words: string): string =>
+  words
+    .toLowerCase()
+    .replace(SEVERAL, "")
+    .trim()
+    .replace(/^(?:đường|tia|đoạn)(?: thẳng)? (?=\p{L})/u, "")
+    .split(" ")[0]!;
+const SEVERAL = /^(?:chân )?(?:các|hai|ba|bốn|năm|sáu|tám|những)(?!\p{L})/iu;
+const HAS = /(?<!\p{L})có\s+$/iu;
+const IS_CALLED = say`(?:lần lượt )?là${END}(?= ${LABEL})`;
+const TOGETHER = say`và${END}`;
+const DRAWN = /(?<!\p{L})vẽ\s*$/iu;
+const ENDS = say`[.;?!]|$|(?:,|và${END}) (?:đồng thời )?(?:phương trình|đi qua|chứa|cắt|vuông góc|song song|tiếp xúc|tạo|hợp|cách)${END}`;
+const ANY_VECTOR = new Thing("vector");
+const ORDINAL = say`(?:thứ ${said("which", "nhất|hai|ba|tư|năm")}|${said("which", "đầu tiên|cuối cùng")})${END}`;
+const OWNER = `của (?:tam|tứ|hình) [^.;,A-Z]{0,20}(?:${LABEL}){3,4}${END}` as const;
+const OF_FIGURE = say`(?=${OWNER})`;
+/** "Tìm B và C của tam giác ABC, biết …" asks for them, and the triangle is told with what follows. */
+const OF_TRIANGLE_IS = say`(?=${OWNER} (?:(?:lần lượt|cùng|đều) )?(?:là|thuộc|nằm|ở|trên|có (?:hoành|tung|cao) độ)${END})`;
+const NAMES_IT = say`(?:này|đó|ấy) là (?:điểm )?${LABEL}${END}`;
+const LIES_BEFORE = say`(?:bất k[ìỳ] )?(?:(?:nằm trên|thuộc|của)${END}(?=[^.;=]{2,70}? (?:trên|xuống|lên|đến|tới)${END})|trên${END}(?=[^.;=]{2,70}? (?:xuống|đến|tới)${END}))`;
+const LIES_WITHIN = say`(?:nằm |ở )?(?:(?:bên |phía |miền )?trong|giữa hai đường tròn)${END}`;
+const PLANE_WORD = say`mặt phẳng${END}(?= \((?:[A-Z]['\d]?){3})`;
+/** "Đường thẳng đi qua A và B là d": no point is. */
+const ITS_NAME = ` (?:[a-zΔ]['\\d]?${END}|\\([A-Zα-ω]['\\d]?\\))`;
+/** "C đối xứng với A qua I và D đối xứng với B" */
+const IS = say`(?:là(?! (?:bao nhiêu|gì|mấy|(?:nhỏ|bé|lớn|ngắn|dài) nhất)${END}|${ITS_NAME})|đối xứng(?! (?:với )?nhau))${END}`;
+const ARE_NAMED = say`là (?:(?:các|hai|ba) )?(?:điểm )?${named("names", listOf(`${LABEL}${END}(?: ?⟨\\d+⟩)?`, 1))}`;
+const GOES_ON = say`(?:là(?! (?:nhỏ|bé|lớn|ngắn|dài) nhất${END}|${ITS_NAME}| ${LABEL}${LABEL}(?:,| và) ${LABEL}${LABEL}${END})|kéo dài|đều|cũng|lại|thì|vừa|vuông|cân|đi qua|chứa|cắt|song song|tiếp xúc|tạo|hợp|cách|bằng|có(?! (?:tâm|bán kính|đường kính))|cùng|ngược|trùng|nằm|thuộc|nhận|đối xứng|gấp|dài|kém|(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất)|không (?:cắt|giao|đi qua))${END}|[⊥=∥∈≡]|//`;
+
+const OF = say`(?:của|giữa|cho|với)${END}`;
+const TOLD_OF = say`${MARK} của${END}`;
+const LINE_TOLD = /đường thẳng(?: \(?[a-zΔ]\d?'?\)?\s*:?)?\s+⟨\d+⟩[^⟨]*$/iu;
+const REMARK_WITHIN = phrase`\((?:\([^()]{1,12}\)|[^()⟨]){4,120}\)(?=~(?:,|và|trên|xuống|lên|đến|tới|theo|tại)(?!\p{L}))`;
+const REMARK = phrase`\([^()⟨]{4,60}\)(?=~(?:của|giữa|với)(?!\p{L}))`;
+const OWN_POINTS = phrase`${named("names", `${LABEL}${END}(?:~(?:,~và|,|và)~${LABEL}${END}){0,5}`)}(?!~=)`;
+const OWN_LINE = phrase`\(?${named("name", LINE_LETTER)}\)?(?=~(?:của|là|⟨)${END})`;
+const ANY_LINE = phrase`\(?${named("name", `(?:${LINE_LETTER}|[A-Z][m-z]'?${END})`)}\)?`;
+const RAY_NAME = phrase`${named("name", `[A-Z][m-z]'?${END}`)}`;
+const OWN_PLANE = phrase`\(${named("name", PLANE_LETTER)}\)`;
+const [OPENS, CLOSES] = [phrase`\(`, phrase`\)`];
+const TO = say`(?:,|;|(?:(?:lần lượt|theo thứ tự) )?(?:và|(?:so )?với|cùng|đến|tới|lên|xuống)${END})`;
+const ASKED = say`(?:nào|sau)${END}`;
+/** "Tìm các điểm trên trục Oz cách đều (P) và (Q)" */
+const SOUGHT = /(?:tìm|xác định|trong)(?: (?:tọa độ|tất cả|những|các|một|của|số)){0,4}\s*$/iu;
+/** "Điểm cách đều ba đỉnh của tam giác gọi là O" */
+const CALLED_BEHIND = say`(?:nằm|thuộc|ở|trên|trong|cách|đối xứng|chia|cùng)${END}[^.;,]{3,90}? là (?:điểm )?${LABEL}${END}`;
+const NAMED_THEN = say`nào${END}[^.;?]{1,120}[?] ?(?:gọi )?(?:nó|điểm (?:đó|ấy|này)) (?:(?:gọi|đặt|kí hiệu) )?là${END}`;
+const TAKEN =
+  /(?:lấy|chọn)(?: trên [^.;,]{2,24})? điểm\s*$|(?:lấy(?: trên [^.;,]{2,24})?|có|chọn|từ|qua|cho|và|⟩)(?: thêm| đúng| duy nhất)*\s+(?:một|hai|ba) điểm(?: duy nhất)?\s*$|(?:ở|tại)(?: một)? (?:điểm|vị trí|chỗ)\s*$/iu;
+const ALL_TOLD = say`(?=[.,;:]|$)`;
+const BELONGS = /(?:của|trong|tâm|trên|thuộc)\s*$/iu;
+const ALL_ALIKE = say`cùng (?:đi qua|vẽ|xuất phát)${END}`;
+const PREDICATE = /(?:^|\s)là\s*$/iu;
+const ALL_PLANES = say`(?:(?:ba|các|cả ba) )?mặt phẳng tọa độ${END}(?! ?[(O])`;
+const ALL_AXES = say`(?:(?:hai|ba|các) )?trục tọa độ${END}(?! O)|(?:hai|ba|các) trục(?: (?:này|đó|ấy))?${END}(?= (?:tại|ở|lần lượt|theo thứ tự)${END}| ?(?:[.,;?(]|$))`;
+const ANY_POINT = say`(?:mọi|mỗi) điểm (?:của|thuộc|trên|nằm trên)${END}`;
+const WHICH_BASE = say`(?:dưới|${said("upper", "trên")})${END}`;
+const BRACKETED_NAME = phrase`\(?[A-Z]`;

@@ -1,0 +1,1187 @@
+/**
+ * Walks through a statement from left to right. At each place the first reader that understands something goes on; a word that
+ * none understands ends what is told of the things before it.
+ */
+
+import { somewhereIn } from "../solving/free-places";
+import { ORIGIN } from "../space_model/geometry";
+import { isRim, rimsOf } from "../story/bodies";
+import { CONIC_SIZE } from "../story/curves";
+import { type Data, MARK } from "../story/data";
+import { segmentBetween, somePointsOn } from "../story/formulas";
+import { on, touching } from "../story/relations";
+import type { Story } from "../story/story";
+import { isKind, isPoint, isRound, type Kind, type Point, pointsIn, sourceOf, Thing } from "../story/things";
+import { all, first, named, next, type Phrase, phrase, rewrite } from "../text/phrase";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
+import { readAngles, readCornerAngles } from "./angles";
+import { readComparison } from "./comparisons";
+import { Cursor } from "./cursor";
+import type { Things } from "./figure-names";
+import { FigureReader } from "./figures";
+import { DRAWING, type Drawn, readSides, type Sides } from "./half-planes";
+import { makeLonger, readJoins } from "./joined";
+import { nameLate } from "./late-names";
+import { locusOf } from "./loci";
+import { MeasureReader, UNDRAWN_SIZE } from "./measures";
+import { wallsOf } from "./mentions";
+import { readMotion } from "./motions";
+import { NounReader } from "./nouns";
+import { readProjection } from "./projections";
+import { readRolled } from "./rolled-sheets";
+import { readAlike, readRow } from "./rows";
+import { tellBody } from "./told-bodies";
+import { IN_TURN } from "./verb";
+import { VERBS } from "./verbs";
+import { isEmpty, UNTOLD } from "./words";
+
+const STOP = phrase`[.;:?!]`;
+const JOINS = say`(?:,|(?:và|đồng thời|đồng thời có|sao cho|để|biết|biết rằng|thỏa mãn|thoả mãn|luôn|nhưng|mà|lần lượt|theo thứ tự|có(?= ${LABEL}(?:${LABEL}| (?:thuộc|nằm|ở)${END})))${END})`;
+/** What only leads on: "đáy lại là hình vuông", "còn cạnh bên SA thì vuông góc với đáy", "cụ thể là", "ngoài ra". */
+const LEADS_ON = say`(?:còn(?! lại)|lại|thì|tiếp(?! (?:xúc|tuyến|điểm|theo))|tiếp theo|thêm|nữa|hơn nữa|ngoài ra|bên cạnh đó|cụ thể(?: là)?|tức(?: là)?|nghĩa là|chẳng hạn|như (?:sau|thế|vậy|trên|hình vẽ)|(?:ở|tại) đây|(?:trong|ở) đó|theo đó|chính|vốn|(?:(?:chỉ |ngoại )?(?:trừ|riêng)(?: có)?|ngoài)(?= (?:cạnh )?(?:${LABEL}){2} ?(?:=|(?:có |độ )*(?:bằng|dài)${END}|[.,;]|$))|vừa(?! tìm)|hiện|đang|đã|miễn(?: là)?|trong trường hợp|với điều kiện|giả thiết(?: rằng)?|giả sử(?: rằng)?|nếu|khi(?: ấy)?|rồi|sau đó|từ đó|cần|có thể|tất nhiên|dĩ nhiên|h(?:oá|óa) ra|ngược lại|(?:cho )?(?:đến|tới) khi)${END}`;
+/** "Bước 3: nối E với F", "Tương tự, …" */
+const SMALL_TALK = say`(?:nhớ (?:không|chẳng) (?:nhầm|lầm|sai)|(?:có )?chung(?= (?:cạnh|đáy|đỉnh|mặt|đường chéo) [A-Z])|chứa một(?= (?:hình|tam giác) [^.;,]{3,25} có)|ngoài [^.;,]{1,25} ra(?=~(?:[.;,]|$))|quay(?= nửa đường tròn)|ghép(?= hai (?:hình|khối|nửa))|nó(?= (?:còn |cũng |lại )?có)|tương tự|bước \d|gợi ý|lúc (?:này|đó|ấy)|(?:trước|mới)(?= (?:vẽ|hình|khối|tam|tứ|lăng))|ngay(?= tại)|(?:do đó|vì (?:thế|vậy)|nên)(?= cắt)|chỉ(?= (?:có|dài|cao|rộng|sâu|cách)${END})|xuất phát(?= từ)|kéo dài(?= (?:cắt|gặp)))${END}`;
+const OF_THE_LAST = say`(?:(?:cách|chia) đều|nằm|thuộc|ở|trên)${END}`;
+const AND_ALSO = say`(?:,|(?:và|đồng thời|nhưng)${END}){1,2}`;
+const NEXT = say`(?:,|(?:và|cùng với)${END})`;
+const A_NAME = say`(?:là )?${named("name", LABEL)}${END}`;
+const TOGETHER = say`(?:cùng|đều) (?:đi qua|cắt|chạm|tiếp xúc|song song|vuông góc|đặt|nằm)${END}|(?:cắt|chạm|tiếp xúc)(?: (?:ngoài|trong))?(?: với)? nhau${END}`;
+const EACH_OTHER = say`(?:(?:tạo|lập) thành (?:một )?tam giác|(?:cắt|giao|chéo|tiếp xúc|(?:song song|vuông góc)(?: với)?) nhau|cùng (?:đi qua|vẽ|xuất phát|cắt|tiếp xúc|song song|vuông góc))${END}`;
+/** "tia BD và tia CE cắt (O) lần lượt tại M và N" */
+const EACH_IN_TURN = say`lần lượt cắt [^.;]{1,20} (?:tại|ở)${END}|(?:cắt|tiếp xúc(?: với)?) (?:(?:đường thẳng|đường tròn|cạnh|đoạn|tia|dây) )?[^\s.,;]{1,5} (?:lần lượt|theo thứ tự) tại${END}|(?:lần lượt|theo thứ tự) (?:có phương trình|là ⟨|(?:nằm trên|thuộc|trùng với) (?:(?:các|hai) )?(?:đường thẳng ?)?(?:⟨|[a-zΔ]\d?'?${END}))|có phương trình (?:lần lượt|theo thứ tự|tương ứng)`;
+const OF = say`(?:của|giữa)${END}`;
+const WITH = /(?:với|từ|đến|khác)\s*$/iu;
+const SIZED_WAY = say`(?:đường cao|(?:đường )?(?:trung tuyến|phân giác)) ${LABEL}${LABEL} ?=`;
+const AND_TOUCHES = say`(?:,|và) (?:(?:cùng|đều) )?(?:tiếp xúc|cắt|vuông góc|song song|đi qua)${END}`;
+const OF_FIGURE = say`(?:của|trong)${END}(?: (?:một|đáy)${END})?(?= (?:tam giác|tứ giác|hình (?:thang|vuông|thoi|bình hành|chữ nhật)) (?:\p{Ll}+ )?(?:${LABEL}){3,4}${END}| (?:tứ diện|(?:hình |khối )?(?:chóp|lăng trụ|hộp|lập phương)${END}) (?:\p{Ll}+ ){0,3}(?:${LABEL}\.?){4,8}${END})`;
+const IS_SIZED = say`(?:lần lượt |đều |cùng )?(?:=|bằng|là) ?[\d√]`;
+const ALIKE = say`(?:cùng|đều|cũng|còn|vẫn|sẽ|phải)${END}`;
+const BOTH_DO = say`(?:cùng|đều) cách${END}`;
+const ONLY = say`(?:thì|chỉ|lại)${END}`;
+/** "V được đặt cách đều ba lối đi" */
+const PUT_SO = say`(?:được )?(?:đặt|xây|dựng|đào|lắp|trồng|khoan|vẽ)${END}(?: (?:ở|tại)(?: (?:một )?(?:điểm|vị trí|chỗ|nơi))?)?(?= (?:cách|nằm|sao cho|bên|phía)${END})`;
+const ALL_LIE = say`(?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}`;
+const IN_ONE = say`(?:(?:cùng|đều) )?(?:thẳng hàng|(?:(?:nằm )?trên|thuộc) (?:cùng )?một (?:đường (?:thẳng|tròn)|mặt cầu))${END}`;
+/** Nothing but a list stands before the next point. */
+const ONLY_LISTED = say`(?:^|[.;:]|minh|rằng|biết|tỏ) ?(?:(?:các|hai|ba|bốn|năm) )?(?:điểm )?(?:${LABEL}(?:,| và|, và) )+$`;
+const LIES = say`(?:thẳng hàng|(?:cùng |đều )?(?:nằm|thuộc|cách đều))${END}`;
+const ALL_ACT = say`(?:(?:cùng|đều) (?:nằm trên|thuộc)|đôi một)${END}|(?:cùng|đều) (?:bằng|dài|có|vuông góc|song song|đi qua|cắt|tiếp xúc)${END}`;
+const OBJECT = say`(?:đường(?! kính)|tiệm|trục|hình|mặt|tiếp|giao|đoạn|tia|cạnh|chân|ảnh|bóng|quỹ|trung|trọng|trực|tâm|đỉnh|tiêu|điểm(?! [A-Z⟨]))${END}`;
+/** "Tính chu vi và diện tích (tam giác ABC, biết …)" */
+const TASK = say`(?:hãy )?(?:tính|tìm|so sánh|hỏi|cho biết)${END}(?: (?:tổng|hiệu|tích|tỉ số|chu vi|diện tích|(?:độ|chiều) dài|số đo|bán kính|giá trị|các|hai|của|và|theo)${END}){1,6}(?! =)`;
+/** "… dài bao nhiêu", "… có gì đặc biệt", "… là hình gì": what stands before it tells of the figure all the same. */
+const ASKS_SIZE_OR_KIND = say`(?:(?:có|thì|là|bằng|dài|rộng|cao|được|thành|nằm|ở|phải|điểm|hình|tam giác|tứ giác|góc|đường|đoạn|vị trí|đặc điểm|tính chất|số đo|độ dài|quan hệ|cách|tâm)${END} ){0,4}(?:gì|bao nhiêu|bao xa|mấy|đâu|(?:như )?thế nào|ra sao|sao(?= ?\?)|nào(?= ?(?:[.,;?]|$|đặc biệt|của|với)))${END}(?: (?:đặc biệt|độ|[cdk]?m|mm|mét|đơn vị|phần|lần)${END}){0,2}`;
+/** "bể cá bằng kính", "dây kim tuyến" */
+const MADE_OF = say`kim tuyến${END}|(?:(?:được )?làm )?bằng (?:(?:kim loại|bê tông|thủy tinh|thuỷ tinh|pha lê|thạch cao|kính|nhựa|gỗ|tôn|thép|đồng|giấy|bìa|inox|nhôm|sắt|đá|vải|gốm|sứ|tre|nứa|lá|da|cao su|đất sét|sáp)${END})`;
+/** "Trong hình trụ này có …", "Đặt một mặt cầu vào hình nón": what more is told of both says how they lie. */
+const WITHIN_SOLID = say`(?:(?:được|bị|nằm|đặt|để|giấu|lọt|gọn|bỏ|thả|chứa|vẽ|xếp|hoàn toàn|ở) ){0,5}(?:(?:vào )?(?:bên |phía )?trong(?: lòng| của)?|vào|đội(?: (?:thêm|mái|nắp))?)${END}(?: (?:chiếc|cái|hộp|bể|thùng)${END}){0,2}(?= (?:(?:một|khối|lòng|nửa) ){0,2}(?:(?:hình|khối|mặt|quả) (?:nón|trụ|cầu|chóp|lăng|hộp|lập|tứ)|tứ diện|lăng trụ|hộp|nó${END}))`;
+/** "Khối gỗ được tiện thành một hình trụ", "Bỏ phần phía trên đi thì còn lại một hình nón cụt" */
+const MADE_INTO = say`(?:đủ|khá|rất|hơi) (?:cao|lớn|rộng|dài|sâu)${END}(?! \d)|(?:(?:được|bị|người ta|đem|ta) ){0,2}(?:tiện|gọt|đẽo|khoét|đúc|nặn|mài|cắt|bào) (?:thành|ra(?: khỏi)?|nên|lấy|đi|bỏ|khỏi)${END}(?= (?:(?:một|hai|phần|khối) ){0,2}(?:hình|khối|nửa))|thẳng đứng(?= (?:nối |đi )?từ [^.;,]{1,40} (?:lên|xuống)${END})|(?:cưa|cắt|chặt|xẻ) ngang(?: (?:hình|khối) (?:nón|trụ)(?: cụt)? (?:qua|tại)(?= (?:điểm )?${LABEL}${END})|(?= (?:một )?(?:hình|khối)))|(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)|riêng(?= (?:bán|đường|chiều|phần)${END})|(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}|(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )|(?:và )?chia (?:(?:hình|khối) (?:nón|trụ|cầu)(?: (?:đó|này|ấy))?|nó) (?:thành|ra) (?:hai|ba|bốn|các|\d) (?:phần|khối|hình)${END}[^.;,A-Z]{0,40}|(?:(?:đặt|xếp|úp|chồng|gắn|nằm|lên|ở) ){0,4}(?:phía |bên )trên(?= (?:(?:hình|khối) (?:nón|trụ)|miệng)${END})|(?:cắt|bổ|xẻ) (?:(?:hình|khối) (?:nón|trụ)(?: cụt)?(?: (?:đó|này|ấy))?|(?:bỏ |đi ){0,2}(?:phần|đầu|chóp|ngọn) (?:phía )?(?:trên|nhọn|đỉnh)) (?:bởi|bằng|theo)(?= (?:một )?mặt phẳng${END})|(?:cắt )?bỏ (?:đi )?(?:phần|hình nón (?:nhỏ|phía trên))${END}[^.;A-Z\d]{0,60}(?:nón|trụ|cầu|chóp)(?: cụt)?${END}(?: (?:nhỏ|phía trên|ở trên))?(?: chứa (?:đỉnh |điểm )?${LABEL}${END})?(?= ?(?:[.,;]|$))`;
+/** "Quả bóng lăn vào góc phòng và tiếp xúc với sàn" */
+const INTO_CORNER = say`(?:được )?(?:lăn|nằm|đặt|để|kẹt|nép)${END}(?: (?:sát|gọn|trong|vào|ở|tại|ngay|một)${END}){1,3} góc (?:phòng|nhà|tường)${END}`;
+const CORNER_NAME = say`${named("name", LABEL)}${END}(?:,? (?:là )?(?:nơi|chỗ|giao điểm của|tạo bởi) [^.;A-Z]{0,40}tường[^.;]{0,60}(?=[.;]))?`;
+/** "bay từ A đến B và dừng lại ở C" isn't told of B. */
+const ENDS_IN_NAME = /(?:[A-Z]['\d]?|[⟩)])\s*$/u;
+/** "Cây bưởi B (trồng sát hàng rào), trên tia Oy", "hai đầu P, Q (gắn trên hai tháp) cách nhau 100 m": still of B, and of P and Q */
+const STANDS_SO = say`(?:(?:đang|được|đã|vừa|mới|cùng|đều|hiện) ){0,3}(?:đứng|ngồi|trồng|mọc|xây|dựng|đặt|gắn|treo|mắc|lắp|đậu|đỗ|neo|dừng|đào|khoan|cắm|chôn|để|buộc|đóng|nghỉ|chơi|lơ lửng)${END}(?: (?:lại|yên|im|ngay|đúng|thẳng)${END}){0,2}(?: (?:sát|cạnh|trên|vào|ở|trong|bên|dưới) (?!(?:đường|trục|tia|đoạn|cạnh|mặt phẳng|mặt cầu|vị|điểm|giữa|chính|trung|độ|gốc|góc|phía|elip|parabol|hypebol|đồ thị|cùng|một|hình|tâm)${END})(?:(?:hai|các|bức|cái|hàng|mép|bờ|đỉnh|nóc|chiếc) )?\p{Ll}{2,8}(?: (?:nhà|phòng))?(?=,| và| cách| trên| thuộc| đối))?`;
+/** What is asked for must be drawn, too. */
+const DRAWN_THING = say`(?<!(?:theo|phương trình|con|trên|thuộc) )(?:đường tròn|đường thẳng|mặt phẳng|mặt cầu|tiếp tuyến|đường cao|trung tuyến|phân giác|trung trực)${END}(?= (?:nào|của|với|qua|đi qua|có|chứa|cắt|tiếp xúc|song song|vuông góc|ngoại tiếp|nội tiếp|tâm|đường kính|vẽ|từ|tại|ứng|chung)${END})`;
+const PLACE_OF = say`(?:tọa độ|vị trí|phương trình)(?: của)?${END}`;
+/** "Trên (O) lấy điểm A và điểm B sao cho …": B lies there, too. */
+const ANOTHER_POINT = say`(?:có (?:hoành|tung) độ (?:(?:là|bằng) )?-?[\d/.]{1,6} )?(?:,|và${END}|, và${END}) ?(?:(?:một )?điểm )?${LABEL}${END}(?! ?(?:(?:(?:lần lượt|theo thứ tự) )?(?:là|thuộc|trên|đối xứng|di động|di chuyển|chuyển động|chạy|nằm(?! (?:(?:ở|về) )*(?:khác|cùng|hai) phía))${END}|[∈=⟨]))`;
+const GAP_BETWEEN = say`khoảng cách (?:từ|giữa)${END}`;
+const ANGLE_BETWEEN = say`góc (?:nhọn )?(?:giữa|tạo bởi|hợp bởi)${END}`;
+/** Whatever tells one of these is no small thing to pass over. */
+const RELATION = say`(?:vị trí(?= (?:${LABEL}){3})|bấy nhiêu|vuông góc|song song|đối xứng|tiếp xúc|(?<!(?:mặt|hẹn|bạn|người) )cắt(?! (?!O[xyz])\p{Lu}\p{Ll})|cách đều|đồng quy|thẳng hàng|nội tiếp|ngoại tiếp|(?:tạo|hợp) với|(?:tạo|lập) thành(?= (?:một )?(?:tam|tứ) giác)|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|tập hợp|quỹ tích|phép|chia(?= [^.;]{1,40} (?:thành|theo))|(?:đi qua|(?<!(?:bể|kho|thùng|bồn) )chứa|thuộc|nằm trên)(?= (?:nó${END}|(?:\p{Ll}+ ){0,2}[A-Z(])))${END}(?! (?:tính|toán|chiếu)|[^.;,?]{0,30} không ?(?:[.,;?]|$))`;
+/** Words that tell which of several places is meant. */
+const PLACING = say`(?:nằm|(?<!phụ )thuộc|khác|không trùng|(?:hoành|tung|cao) độ|ngoài|phía|bên (?:trái|phải)|dương|âm|lớn hơn|nhỏ hơn|gần|xa|cùng|ngược|(?:ngắn|nhỏ|bé|lớn|dài|nhanh|ít|cao|thấp|nhiều|duy) nhất)${END}(?! (?:của|bằng|nhau|bao nhiêu|trên (?:một |cùng )*(?:vùng|khu)|(?:ở )?(?:đâu|chỗ nào|vị trí nào)|(?:trên )?(?:đường|trục|góc)(?: (?:thẳng|tròn|phần tư))? nào))`;
+const WORD = phrase`\d{1,9}(?:[.,]\d{1,9})?(?!\p{L})|[\p{L}\d]{1,30}|[^]`;
+/** Numbers, names and comparisons are no small things either. */
+const WEIGHTY = say`(?:\d|${LABEL}${END}|[A-Z]''(?!\p{L})|${said("compares", "(?:(?:lớn|nhỏ|bé|dài|ngắn|cao|thấp|xa|gần|nhiều|ít) )?(?<!(?:sớm|muộn|nhanh|chậm) )hơn|kém|gấp(?! (?:tấm|tờ|mảnh|miếng|giấy|bìa|theo))|(?<!mặt )bằng(?! ?(?:[.:;?]|$|bao nhiêu|nhau (?:nối|buộc|căng|treo|giữ|chằng|được)|ph(?:ép|ương)|(?:một )?(?:đồ thị|đường (?:thẳng|tròn|cong)|parabol|elip|mặt (?:phẳng|cầu)|hàm số|công thức)|\\p{Ll}+ (?:sợi|dây|cáp|tuyến|con|cây|chiếc)))|tổng(?! quát)|(?<!(?:kí|ký|tín|đèn|biển|báo|bảng) )hiệu|(?<!(?:diện|thể|phân) )tích|tỉ số|bình phương|căn bậc|một nửa|(?:\\d+|hai|ba) lần")}${END})`;
+/** "Khi cabin ở độ cao 18 m thì nó cách Oy bao nhiêu?" asks of a place without a name. */
+const SUPPOSED = say`^(?:(?:khi|nếu|lúc|tại|ở)${END}|một (?=[^?]* thì${END}))(?!.*(?<![\p{L}\d'])(?!O${END})${LABEL}${END})`;
+/** "Tính tổng MA + MB", but not "Tìm M sao cho tổng …" */
+const ASKS = say`so sánh${END}[^.;:!]*$|(?:tính|hỏi|chứng minh|chứng tỏ|so sánh)${END}(?:(?!(?:sao cho|(?<!rồi cho )biết|để|với|khi|nếu|mà(?! (?:chúng|nó|hai|ba)))${END})[^.;:!])*$|(?:tìm|xác định) (?:(?:tọa độ )?${LABEL}(?:,| và) )?(?:giá trị (?:của )?)?$`;
+/** "Tìm C và tỉ số CB : CA.", but not "Tìm C trên d và tổng CA + CB nhỏ nhất" */
+const ASKS_TOO = say`(?:tìm|xác định|viết|lập)${END}(?:(?!(?:sao cho|biết|để|với|khi|nếu|mà)${END})[^.;:!])* (?:và|cùng) $`;
+const IS_SIZE = say`^(?:tỉ số|tổng|hiệu|tích)${END}[^.;?!=\d]{0,60}(?:[.;?!]|$)(?<!nhất[.;?!]?)`;
+/** "…, hỏi tàu cách trạm bao nhiêu?", but not "MA = 2MB thì M ở đâu?" */
+const ENDS_IN_QUESTION = say`^(?![^.;?]* thì${END})[^.;!]*\?`;
+/** "Ai bắt được sóng, biết trạm phủ sóng trong bán kính 3 km?" */
+const IS_TOLD_LAST = say`(?:biết|nếu)${END}[^.;!?]*$`;
+const STILL_ASKS = say`^[^.;!?]*(?<!\p{L})(?:bao|nào|gì|mấy|đâu|không|sao)${END}[^.;!?]*\?`;
+const BREAK = phrase`[.;:?!](?!\d)|,(?!\d)`;
+/** A thing that begins with its name, not with what it is; "mặt phẳng" is only another way to write the brackets of "(SAB)". */
+const BARE = /^(?:⟨|(?:mặt phẳng (?=\([A-Z]['\d]?[A-Z]))?\(?(?:[A-ZΔα-ω]|[a-z]\d?'?(?!\p{L})))/u;
+const AMONG = say`trong (?:số )?(?:tất cả )?(?:các )?(?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
+const AMONG_ALL = say`trong (?:số )?(?:tất cả )?các (?=đường thẳng|mặt phẳng|mặt cầu|điểm)`;
+const IS = say`là${END}(?! sao cho${END})`;
+const IS_MADE = say`là${END}(?= (?:các )?(?:chân|hình chiếu|giao điểm|trung điểm|ảnh|tr(?:ọng|ực) tâm)${END})`;
+/** "(lần lượt là …)" */
+const REMARKS = /\((?:\p{Ll}+\s){0,3}$/u;
+const NAMED = say`(?:tại|ở) (?:điểm )?${LABEL} ?$`;
+const OWNERS: readonly { readonly size: Phrase; readonly kinds: readonly Kind[] }[] = [
+  { size: say`(?:có )?(?:bán kính|đường kính)${END}`, kinds: ["sphere", "circle"] },
+  { size: say`(?:có )?(?:độ dài )?(?:${CONIC_SIZE})${END}`, kinds: ["conic"] },
+];
+const PAUSE = phrase`[.,;:?!]|$`;
+const DRAWS = say`,? ?(?:ta )?(?:vẽ|dựng)${END}`;
+const A_CORNER = say`^đỉnh ${LABEL} ?$`;
+const ONE_LINE = say`^(?:đường (?:cao|kính|chéo|phân giác|trung tuyến)|trung tuyến|phân giác|dây(?: cung)?|bán kính) ${LABEL}${LABEL} ?$`;
+const SEVERAL = say`(?:hai|ba|các|những) $`;
+const SQUARE_TO = say`(?:⊥|//|∥|(?:vuông góc|song song) với${END}) ?(?!nhau${END})`;
+const ONE_POINT = phrase`^~điểm ${LABEL}~$`;
+/** "Lấy điểm A và B trên (O)": both lie there. */
+const A_POINT = say`^ ?điểm ${LABEL} ?$`;
+const SEVERAL_CALLED = say`(?:hai|ba|bốn|năm|các) (?!điểm|đỉnh|đầu|tâm)${named("word", "\\p{Ll}{2,6}")}(?: (?!là)\p{Ll}{2,6})? ${named("names", listOf(`${LABEL}${END}`))}`;
+const A_RADIUS = say`bán kính${END}(?! [A-Z])`;
+const BOTH_RADII = say`(?:(?:hai|các) bán kính|bán kính (?:lần lượt|đều|cùng))${END}|bán kính (?:của )?(?:chúng|hai đường tròn)${END}`;
+const SEGMENT = phrase`(?<![\p{L}\d'])${run("ends", 2)}`;
+const SEVERAL_LINES = say`(?:các|hai|ba) (?=đường thẳng${END})`;
+const CONNECT = say`(?<=^~|[.;,:]~|${words("(?:ta|và|rồi|hãy|khi|nếu|đem) ")})nối${END}(?! tiếp)`;
+const TO = say`(?:với|đến|tới|và)${END}`;
+const CONNECTS_ON = say`(?:,|(?:rồi|và|cuối cùng|sau đó|nối)${END})(?: (?:rồi|và|cuối cùng|sau đó|nối)${END}){0,2}`;
+const LONGER = say`,? ?(?:(?:rồi|và) )?kéo dài${END}(?: (?:về phía|qua|quá) (?:điểm )?${LABEL}${END})?`;
+const ALL_ROUND = say`(?:liền )?(?:(?:chúng|(?:các|ba|bốn) điểm(?: (?:đó|này|ấy))?|lại|với nhau|theo thứ tự(?: (?:đó|này|ấy))?) ?)+`;
+const BELONGS = say`(?:thuộc|nằm trên|trên(?= (?:(?:cạnh|đoạn|tia) )?${LABEL}${LABEL}${END}(?!,? (?:ta )?(?:lấy|vẽ))))${END}(?! mặt (?:xung quanh|nón)${END})`;
+const ON_BALL = say`(?:nằm )?(?:trên|thuộc) (?:(?:cùng |một )*(?:mặt|hình|khối|quả) )?cầu${END}`;
+const SIZES_BEFORE = phrase`${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~(?:,|và)~${LABEL}${LABEL}~=~\d[\d.,]{0,5}(?:~[cdk]?m)?~$`;
+const FROM = /^từ/i;
+const DRAWN_FROM = say`từ (?:(?:đỉnh|góc) )?${LABEL} ?$`;
+const CHORD = /(?:dây|cát tuyến|đường thẳng) (?:[A-Z]['\d]?[A-Z]['\d]?(?:,| và|(?=\s*$))\s*)+$/u;
+const AND_CHORD = /và (?:một )?(?:dây|cát tuyến|đường thẳng) [^ ]+\s*$/u;
+const A_SIZE = phrase`${LABEL}${LABEL}~=~\d`;
+const COMMA = phrase`,`;
+const EACH = /^\p{L}+ mỗi /iu;
+const INSIDE = say`trong${END}(?= (?:(?:mặt phẳng|mp|tam giác) ?)?\(?(?:${LABEL}){3,6}\)?(?:,| ?[.;]|$| (?:ta|hai|đường|có|gọi)${END}))`;
+const WITHIN = say`(?:trên|qua|từ|(?:bên )?trong)${END}`;
+const WHERE = say`tại${END}`;
+const TAKEN = /(?:lấy|vẽ|xét|cho|có)\s*$/iu;
+const SOME = say`(?:(?:một|hai|ba|các) )?(?:điểm|dây|đường|tia|tiếp tuyến|cát tuyến)${END}`;
+const NEW_CIRCLE = /một đường tròn[\s.;]*$/iu;
+const BESIDES = say`(?:ngoài(?=[^.;,]{1,20}(?: ra${END}|, [^.;,]{1,24} còn ))|không (?:kể|tính)|trừ)${END}`;
+const AWAY = say`ra${END}`;
+const IN_CIRCLE = say`(?:(?:đặt|vẽ|nằm|vừa|khít|gọn) ){0,4}(?:trong|với|ở)${END}(?= (?:(?:một|nửa|cả) )*(?:đường tròn|\())`;
+const NEXT_IN_IT = say`,|(?=:)|(?=(?:(?:các|hai|ba|một) )?(?:dây|đường kính|bán kính)${END})`;
+const HAS_SIZE = say`(?:,|,? ?(?:sao cho|với|mà|có|biết)${END})(?= ${LABEL}${LABEL} ?=)`;
+/** "Vẽ tia Ax ⊥ (P) và lấy trên đó điểm S": on what was drawn last. */
+const ON_THAT = say`(?:(?<!(?:đơn vị|ô) (?:(?:ta|thì|thu) )*)được|(?:(?:ta )?lấy )?trên (?:đó|nó))${END}(?=,? (?:(?:lần lượt |ta )?lấy${END}|(?:(?:một|hai|các) )?điểm${END}|[A-Z]))`;
+const TAKE = say`(?:cách [^.;,]{1,24} (?:về|theo) (?:phía |hướng |bên )+\p{Ll}+)?,?(?: (?:lần lượt|theo thứ tự))? ?(?:(?:ta|thì|chỉ|cũng|còn|lại|bạn|em|người ta|hãy) )*(?:lấy|tìm|xác định|gọi|cho|vẽ|xét|viết|lập(?= phương trình)|đặt|(?:đóng|cắm|chôn|trồng|khoan|đục|chấm|ghim|buộc|gắn|đánh dấu)(?= (?:(?:một|hai|ba|bốn|các|\d) )?(?:\p{Ll}{2,6} ){1,3}${LABEL}${END}))(?: (?:được|thêm|ra)){0,2}${END}|,? ?(?:(?:chỉ|lần lượt|theo thứ tự) )?có${END}(?: (?:lần lượt|theo thứ tự)${END})?(?= (?:(?:các|hai|ba|bốn|một|đúng|duy nhất) )*(?:(?:điểm|tiếp tuyến|cát tuyến|dây|đường (?:kính|sinh)|(?:quả|hình|mặt) cầu|viên bi|quả bóng)${END}|[A-Z]|(?:\p{Ll}{2,6} ){1,2}${LABEL}${END}|(?:đường thẳng|mặt phẳng)${END}|(?:đúng |duy nhất )?một (?:đường|mặt)${END}))(?: (?:đúng|duy nhất)${END})?|,? ?(?=(?:các |hai |ba |một )?điểm${END} [A-Z]|(?:một|hai|ba) điểm có${END}|(?:một|hai|ba|các) (?:đường(?! tròn)|đoạn|tia|tiếp tuyến|cát tuyến|dây)${END})`;
+/** "Viết phương trình tham số của …" */
+const EQUATION_OF = say`phương trình(?: (?:tham số|chính tắc|tổng quát|của|các)){0,4}${END}(?! (?:nào|sau|dưới|là|trên|có|dạng))(?= [\p{L}(])`;
+/** "(Phương trình) các đường thẳng chứa ba cạnh là: ⟨0⟩, …" */
+const IS_TOLD = say`[^.;?!⟨]{1,80}(?:là|:)(?: [^.;?!⟨\s]{1,12}){0,2} ?⟨`;
+const OPENS = phrase`\(`;
+const CLOSES = phrase`\)`;
+const TELLS_MORE = say`\((?=(?:(?:cùng|đều|cũng) )?(?:nằm|thuộc|tiếp xúc|vuông góc|song song|cách|cắt|chạm|đi qua)${END})`;
+const OF_THEM = say`(?:của )?(?:chúng|nó)${END}`;
+/** "Mặt phẳng đi qua … có phương trình là" */
+const HAS_EQUATION = say`có (?:phương trình(?: (?:gì|nào|thế nào))?|tọa độ (?:gì|nào|thế nào|như thế nào|bao nhiêu|là (?:gì|bao nhiêu)))${END}`;
+const UNDRAWN = say`(?:hình|khối|mặt) (?:nón|trụ)(?: tròn xoay)?${END}`;
+const WORDS = phrase`[^.,;:?!⟨]{1,60}(?![\p{L}\d])`;
+const NAMES_THAT = say`(?:điểm|chỗ|nơi|vị trí) (?:đó|ấy|này) (?:được )?(?:gọi )?là (?:điểm )?${LABEL}${END}`;
+const LOCUS = say`(?:(?:tập hợp|quỹ tích)(?: tất cả)?(?: của)?(?: (?:các|những))?|(?:tất cả )?(?:các|những)(?= điểm [^.;]{3,90} (?:tạo|lập|làm) thành (?:một )?(?:mặt|đường)${END})) điểm(?: ${named("name", LABEL)}${END})?`;
+const TOLD_POINT = phrase`${named("point", LABEL)}~${MARK}`;
+const REST = phrase`[^.;?!]{1,300}`;
+const IS_OUTSIDE = say`(?:là (?:một )?điểm )?(?:không (?:thuộc|nằm)|(?:nằm |ở )?ngoài)${END}`;
+const IS_LOCUS = say`(?<=\s)(?:là|(?:tạo|lập|làm) thành) (?:một )?(?=mặt cầu|mặt phẳng|đường thẳng|đường tròn)`;
+
+/** "Tìm m để …", "Với m = 1 …", "Với giá trị nào của m thì …" */
+const SUPPOSES = say`(?:(?:hãy )?(?:tìm|xác định|tính)|với|khi|cho)(?: \p{Ll}{2,7}){0,7} [a-z](?= (?:để|sao cho|biết|thì)${END}| ?=)`;
+/** "AB đi qua O không?": what is asked so may be false. "Đường thẳng qua A vuông góc với d có cắt (C) không?" tells of that line. */
+const WHETHER = say`(?:(?! (?:có|qua|vuông|song|tiếp|cắt)${END})[^.;?!,]){1,60} (?:có${END}|(?:(?! có${END})[^.;?!,]){1,90}(?=không|hay sai))[^.;?!,]{0,90}(?:không|hay sai) ?(?:\?|\.? ?$)`;
+const ASKED_OF_IT = say`có${END}(?= (?:phải|song|vuông|cắt|nằm|thuộc|đi qua|tiếp xúc|bằng|là)${END})|(?:hay )?không(?= ?\?)`;
+const WHETHER_ENDS = /(?:không|hay sai)\s?(?:\?|\.?\s*$)/u;
+const NEW_PART = say`[,;(]|(?:và|có|sao cho|để|biết|rồi|thì)${END}`;
+
+const SIDE_BEFORE = /(?:cạnh|đáy|đoạn|đường chéo)(?: \p{Ll}+)? ((?:[A-Z]['\d]?){2})\s*$/u;
+const IS_LAID = say`(?:nằm (?:trên|dọc|trong)|song song|vuông góc)${END}`;
+const LINE_ITSELF = say`(?:đường thẳng|tia|kéo dài)${END}`;
+const endsOf = (line: Thing) => pointsIn(line) as [Point, Point];
+
+interface Passed {
+  readonly word: string;
+  readonly at: number;
+}
+
+const AND_SHARE = say`(?:,? (?:và )?|và )(?=(?:có )?(?:cùng )?(?:chung|cùng)${END})`;
+
+export class StatementReader {
+  private readonly cursor: Cursor;
+  private readonly nouns: NounReader;
+  private readonly measures: MeasureReader;
+  private readonly figures: FigureReader;
+  /** Of what the next verb speaks. */
+  private subjects: Things = [];
+  /** "Mặt cầu (S) có tâm thuộc d và đi qua A": the last subject can't go through A, but the one before it. */
+  private former: Things = [];
+  /** Of one list, however they are told. */
+  private row: Things = [];
+  /** Of what is told before a bracket, and goes on behind it. */
+  private outer: Things = [];
+  private outerHeld: Things = [];
+  /** "Trong (SAB), đường thẳng qua M song song với AB …": where the lines of the sentence lie. */
+  private within: Thing<"plane"> | null = null;
+  /** "Trên d lấy …": what holds the next things, or lies on them. */
+  private held: Things = [];
+  /** "Từ A vẽ …": a line with two names begins in one of them. */
+  private isFrom = false;
+  /** "Trong các đường thẳng đi qua A, …": one of them is what comes next. */
+  private chosen: Thing | null = null;
+  /** "Tiếp tuyến chung của (S) và (T) cắt d": where the first words are not understood, it is not (T) that cuts d. */
+  private isOwner = false;
+  private isUnread = false;
+  /** Of the sentence: a word was passed over that may tell something. */
+  private isVague = false;
+  private readonly asksWhether: boolean;
+  private readonly sides: Sides[] = [];
+  private drawn: Drawn = { things: 0, shapes: 0 };
+  /** How many things were told before it. */
+  private before = 0;
+  /** The last thing was told by what it is, not by its name alone. */
+  private isDescribed = false;
+  private isEnded = false;
+  /** It was a single line with a role: "đường cao AH". */
+  private isOne = false;
+  /** Something was drawn from the held points. */
+  private isServed = false;
+  private pivot: Point | null = null;
+  /** "A, B": a list may go on. */
+  private isListed = false;
+  /** Where in the text the last thing was told of something. */
+  private toldTo = 0;
+  /** "SA = SB = SC = 2, đôi một vuông góc" goes on to speak of them. */
+  private measured = "";
+  /** On which lengths are measured: "Trên tia Ox đặt OA = 2 cm" */
+  private ruled: Thing | undefined;
+  /** Where in the text the last thing was named. */
+  private namedTo = 0;
+  /** "K là hình chiếu của G trên (ACD) theo phương AB": nothing is told of AB, so it belongs to those words. */
+  private idle = "";
+
+  constructor(
+    text: string,
+    private readonly story: Story,
+    private readonly data: Data["data"],
+  ) {
+    this.cursor = new Cursor(text);
+    this.markDrawn();
+    this.asksWhether = WHETHER_ENDS.test(text);
+    this.nouns = new NounReader(this.cursor, story, data);
+    this.measures = new MeasureReader(this.nouns);
+    this.figures = new FigureReader(this.nouns, this.measures);
+    this.nouns.tellMore = (things, isBrief) => this.tellAll(things, isBrief);
+  }
+
+  /** The first that understands something counts. */
+  private readonly steps: readonly (() => boolean)[] = [
+    () => this.stop(),
+    () => this.suppose(),
+    () => this.lieInCorner(),
+    () => this.story.isSpace && this.nouns.attempt(() => readProjection(this.nouns)) !== null,
+    () => this.nameLate(),
+    () => this.nouns.attempt(() => this.locus()) !== null,
+    () => this.story.isPlane && this.nouns.attempt(() => readMotion(this.nouns)) === true,
+    () => this.story.isSpace && this.nouns.attempt(() => readRolled(this.nouns, this.measures)) !== null,
+    () => this.body(),
+    () => this.compare(),
+    () =>
+      this.story.isSpace && this.nouns.attempt(() => readCornerAngles(this.nouns, this.measures)) === true,
+    () => this.nouns.attempt(() => this.story.isFlat && readAngles(this.nouns)) !== null,
+    () => this.tell(),
+    () => this.remark(),
+    () => this.story.isSpace && this.nouns.attempt(() => this.figures.readItsPlane()) !== null,
+    () => this.stand(),
+    () => this.ask(),
+    () => this.connect(),
+    () => this.frame(),
+    () => this.lieWithin(),
+    () => this.figure(),
+    () => this.join(),
+    () => this.makeLonger(),
+    () => this.thing(),
+    () => this.skip(),
+  ];
+
+  /** Gives the words that were passed over, and where they stand. */
+  read(subjects: Things = []): readonly Passed[] {
+    const { cursor, story } = this;
+    this.subjects = subjects;
+    // Each sentence of a plane story has a reader of its own.
+    if (story.isFlat && !story.hasAxes) this.nouns.openSentence();
+    const passed: Passed[] = [];
+    while (!cursor.isDone) {
+      const known = story.skipped.length;
+      this.steps.some((step) => step());
+      for (const word of story.skipped.slice(known))
+        passed.push({ word, at: cursor.text.lastIndexOf(word, cursor.at) });
+    }
+    return passed;
+  }
+
+  private passIdle(): void {
+    if (this.idle) this.story.skip(this.idle);
+    this.idle = "";
+  }
+
+  /** Nothing is told across the end of a sentence. */
+  private stop(): boolean {
+    const { cursor, nouns } = this;
+    const sign = cursor.take(STOP)?.text;
+    if (!sign) return false;
+    this.passIdle();
+    for (const tell of this.sides.splice(0)) tell(this.drawn);
+    this.markDrawn();
+    this.toldTo = 0;
+    [this.story.isSupposing, this.story.isAsking] = [false, false];
+    nouns.openSentence();
+    // "Cạnh SA dài 6 cm. Trên đó lấy M": between S and A
+    const sides = this.story.isSpace
+      ? this.linesMeasured().map((line) => segmentBetween(...endsOf(line)))
+      : [];
+    // "AB là đường kính của một đường tròn. Nó cắt AC tại E": the circle does.
+    const round = NEW_CIRCLE.test(cursor.text) ? this.story.mentions.findLast(isRound) : undefined;
+    if (round) this.story.spoken = [round];
+    else if (this.subjects.length > 0 || sides.length === 1)
+      this.story.spoken = this.subjects.length > 0 ? this.subjects : sides;
+    if (this.isVague) this.story.vague.push(...this.story.things.slice(this.before));
+    // "Nó cắt mỗi trục tại một điểm: A trên Ox, B trên Oy"
+    [this.isVague, this.before] = [this.isVague && sign === ":", this.story.things.length];
+    [this.subjects, this.former, this.held, this.outer, this.isUnread] = [[], [], [], [], false];
+    this.measured = "";
+    [this.pivot, this.ruled, this.within] = [null, undefined, null];
+    return true;
+  }
+
+  private compare(): boolean {
+    const { cursor, nouns, story } = this;
+    const from = cursor.at;
+    // "có đường cao AH = 4" also tells where H is.
+    if (story.hasAxes && cursor.see(SIZED_WAY)) nouns.noun();
+    cursor.move(from);
+    // "AB, BC, CA lần lượt bằng 3, 4": those aren't BC and CA.
+    const isWithin = story.isSpace && this.isListed && this.subjects.every((one) => isKind(one, "line"));
+    const isRow =
+      !story.hasAxes &&
+      !isWithin &&
+      nouns.attempt(
+        () =>
+          nouns.attempt(() => readRow(nouns, this.measures, () => this.tellOwnFigure())) ||
+          readAlike(nouns, this.measures),
+      );
+    if (!isRow && !nouns.attempt(() => readComparison(nouns, this.measures))) return false;
+    // "BC, CA, AB lần lượt dài 8 cm, 9 cm, 7 cm và tiếp xúc với (I)"
+    const goesOn = !story.isFlat || cursor.see(story.isPlane ? AND_TOUCHES : IS_LAID);
+    this.measured = goesOn ? cursor.text.slice(from, cursor.at) : "";
+    if (story.isOfLife) story.callRopes(this.linesMeasured());
+    // "Trên tia Ox đặt OA = 2 cm, OB = 5 cm"
+    const { ruled } = this;
+    const ends = ruled ? this.linesMeasured(cursor.text.slice(from, cursor.at)).flatMap(pointsIn) : [];
+    for (const end of ends)
+      if (end.isOpen && !sourceOf(ruled!).formula?.parts.includes(end)) story.require(on(end, ruled!));
+    return true;
+  }
+
+  private linesMeasured(told = this.measured): readonly Thing<"line">[] {
+    const ends = all(SEGMENT, told).map(({ ends }) => this.nouns.points(ends));
+    return ends.map(([a, b]) => this.story.line(a!, b!));
+  }
+
+  private markDrawn(): void {
+    this.drawn = { things: this.story.things.length, shapes: this.story.shapes.length };
+  }
+
+  /** "Nối O với hai đầu dây AB, ta được một tam giác đều" speaks of the points, "Nối A với M cắt BD tại E" of the line. */
+  private join(): boolean {
+    const lines = this.nouns.attempt(() => readJoins(this.nouns, this.subjects));
+    if (lines) [this.former, this.subjects] = [lines, [...new Set(lines.flatMap(pointsIn))]];
+    // "nối S với bốn điểm chia đều đường tròn": S is none of them.
+    const { latest } = this.nouns;
+    if (lines && latest.length > 0 && this.cursor.see(OF_THE_LAST)) this.subjects = latest;
+    return lines !== null;
+  }
+
+  private makeLonger(): boolean {
+    const lines = this.nouns.attempt(() => makeLonger(this.nouns));
+    if (lines) this.subjects = lines;
+    return lines !== null;
+  }
+
+  private nameLate(): boolean {
+    const points = this.nouns.attempt(() => nameLate(this.nouns) ?? this.nameSubjects());
+    if (points) [this.former, this.subjects, this.nouns.latest] = [this.subjects, points, points];
+    return points !== null;
+  }
+
+  /** "Ba điểm chạm đất A, B, C" */
+  private nameSubjects(): Things | null {
+    const { cursor, nouns, subjects, story } = this;
+    if (subjects.length < 2 || !subjects.every((one) => isPoint(one) && one.isOpen && !one.name)) return null;
+    const points = subjects.flatMap((_, i) => {
+      if (i > 0) cursor.take(NEXT);
+      return nouns.points(cursor.take(A_NAME)?.name ?? "");
+    });
+    if (points.length < subjects.length) return null;
+    for (const [i, point] of points.entries()) story.equate(point, subjects[i] as Point);
+    return points;
+  }
+
+  /** "Về phía ngoài tam giác ABC vẽ …": that of all that the sentence draws. */
+  private stand(): boolean {
+    const { nouns, story } = this;
+    const { length } = story.shapes;
+    const from = this.cursor.at;
+    const sides = story.isPlane && nouns.attempt(() => readSides(nouns, this.drawn.shapes));
+    if (!sides) return false;
+    const areAhead = length === this.drawn.shapes;
+    // "Cho tam giác ABC, về phía ngoài vẽ hình vuông ABDE": ABC is there already.
+    // "Trên cạnh AB của tam giác ABC vẽ về phía ngoài các hình vuông ABDE và ACFG"
+    const isDrawing =
+      DRAWING.test(this.cursor.text.slice(Math.max(0, from - 4), this.cursor.at)) && !this.cursor.see(PAUSE);
+    const isNext = !areAhead && (isDrawing || this.cursor.see(DRAWS) !== undefined);
+    if (isNext) this.markDrawn();
+    // "Vẽ tam giác đều ABE nằm trong hình vuông và tam giác đều BCF nằm ngoài"
+    // "Cho hình vuông ABCD, điểm E nằm ngoài hình vuông sao cho tam giác ABE đều"
+    const isOfPoint = this.subjects.length > 0 && this.subjects.every(isPoint);
+    if (areAhead || isNext || isOfPoint) this.sides.push(sides);
+    else {
+      sides(this.drawn);
+      this.markDrawn();
+    }
+    return true;
+  }
+
+  private suppose(): boolean {
+    if (this.asksWhether && this.cursor.see(WHETHER)) this.story.isAsking = true;
+    const isBeginning = this.nouns.isOpening && !this.story.isSupposing && this.cursor.see(SUPPOSES);
+    if (isBeginning) this.story.suppose(this.between(STOP).told);
+    // "OQ có song song với MP không?"
+    return this.story.isAsking && this.story.isPlane && this.cursor.take(ASKED_OF_IT) !== undefined;
+  }
+  private skip(): boolean {
+    this.isListed = false;
+    this.passIdle();
+    const isOwned = !(this.story.hasAxes && this.story.isFlat) || this.subjects.length > 0;
+    if (this.nouns.passOwnFigure() || (isOwned && this.tellOwnFigure())) return true;
+    if (this.story.isSpace && (this.cursor.take(WITHIN_SOLID) ?? this.cursor.take(MADE_INTO))) return true;
+    if (this.nouns.passIdle()) return true;
+    if (this.story.isPlane && (this.cursor.take(ASKS_SIZE_OR_KIND) ?? this.cursor.take(TASK))) return true;
+    if (
+      this.cursor.take(JOINS) ||
+      this.cursor.take(LEADS_ON) ||
+      this.cursor.take(SMALL_TALK) ||
+      this.cursor.take(PLACE_OF) ||
+      this.cursor.take(MADE_OF)
+    )
+      return true;
+    if (this.story.hasAxes && this.cursor.take(INTO_CORNER)) return true;
+    if (
+      this.story.hasAxes &&
+      this.subjects.length > 0 &&
+      this.subjects.every(isPoint) &&
+      ENDS_IN_NAME.test(this.cursor.text.slice(0, this.cursor.at)) &&
+      this.cursor.take(STANDS_SO)
+    )
+      return true;
+    // "AA' (A thuộc (O)) tạo với đáy góc 60°": of AA'
+    if (this.cursor.see(OPENS)) [this.outer, this.outerHeld] = [this.subjects, this.held];
+    // "A ở mép nước (nằm trên đường tròn tâm H)"
+    if (this.story.isSpace && this.subjects.length > 0 && this.cursor.take(TELLS_MORE)) return true;
+    if (this.outer.length > 0 && this.cursor.take(CLOSES)) {
+      [this.subjects, this.former, this.outer, this.nouns.latest] = [this.outer, [], [], []];
+      // "Từ A vẽ hai tiếp tuyến AB, AC (B và C là tiếp điểm) và một cát tuyến"
+      if (this.story.isPlane) this.held = this.outerHeld;
+      return true;
+    }
+    // "Mặt cắt của hầm là nửa elip": behind that word comes something new.
+    if (this.story.hasAxes && this.cursor.see(IS)) [this.isUnread, this.isOwner] = [false, false];
+    // "Điểm nào …? Gọi điểm đó là O": nobody knows which one.
+    if (this.story.isPlane && this.cursor.see(NAMES_THAT)) this.story.skip(UNTOLD);
+    this.isOwner = this.isUnread && (this.isOwner || this.cursor.see(OF) !== undefined);
+    this.isUnread ||= this.cursor.see(OBJECT) !== undefined;
+    if (this.cursor.see(PLACING)) this.story.lose();
+    // What a thing is told to be was not understood.
+    const isOpen = this.subjects.length > 0 || REMARKS.test(this.cursor.text.slice(0, this.cursor.at));
+    const isLost = isOpen && this.cursor.see(IS);
+    // "B, C là chân …, B thuộc Ox": it doesn't lie just anywhere there.
+    if (isLost && this.story.hasAxes && this.cursor.see(IS_MADE)) this.story.lose();
+    // "Qua A, B vẽ các đường thẳng …" would go on as one line.
+    if (isLost || this.cursor.see(SEVERAL_LINES)) this.story.skip(UNTOLD);
+    const weighty = this.cursor.see(WEIGHTY);
+    if ((weighty || this.cursor.see(RELATION)) && !this.isAsked()) this.passOver(Boolean(weighty?.compares));
+    else if (this.cursor.see(DRAWN_THING)) this.passOver(false);
+    const isAsked = this.isAsked();
+    const word = this.cursor.take(WORD)?.text ?? "";
+    // "Từ … vẽ": nobody knows where that begins.
+    this.isVague ||= !isAsked && (!isEmpty(word) || FROM.test(word));
+    this.story.skip(word);
+    this.nouns.isOpening = false;
+    this.nouns.latest = [];
+    [this.subjects, this.former, this.measured] = [[], [], ""];
+    return true;
+  }
+
+  /** "Quả bóng nằm sát góc phòng O, nơi hai bức tường và sàn gặp nhau": there the walls begin. */
+  private lieInCorner(): boolean {
+    const { cursor, story } = this;
+    const isRoom = story.isSpace && story.bodies.length === 0 && story.shapes.length === 0;
+    if (!isRoom || !cursor.take(INTO_CORNER)) return false;
+    wallsOf(story);
+    const name = cursor.take(CORNER_NAME)?.name;
+    if (name) story.equate(story.get("point", name), Thing.at("point", ORIGIN));
+    return true;
+  }
+
+  /** "Tia phân giác của góc A (của tam giác ABC vuông tại B) cắt …": of the line more is told behind its figure. */
+  private tellOwnFigure(): boolean {
+    const before = this.story.shapes.at(-1)?.corners ?? [];
+    const isTold = this.nouns.attempt(() => this.nouns.take(OF_FIGURE) && this.figures.read(true)) !== null;
+    // "Tứ giác MNPQ có các đỉnh là trung điểm các cạnh của hình thoi ABCD là …"
+    if (isTold && this.subjects.length === 0) this.subjects = before;
+    return isTold;
+  }
+
+  private isAsked(): boolean {
+    const { text, at } = this.cursor;
+    return (
+      (this.story.hasAxes &&
+        SUPPOSED.test(this.between(STOP).told) &&
+        text.charAt(this.between(STOP).end) === "?") ||
+      ASKS.test(text.slice(0, at)) ||
+      (IS_SIZE.test(text.slice(at)) && ASKS_TOO.test(text.slice(0, at))) ||
+      this.cursor.see(UNDRAWN_SIZE) !== undefined ||
+      (ENDS_IN_QUESTION.test(text.slice(at)) &&
+        (STILL_ASKS.test(text.slice(at)) || !IS_TOLD_LAST.test(text.slice(0, at))))
+    );
+  }
+
+  /** What a comparison that nobody knows compares must not be read by itself: "căn bậc hai của MA bằng 2". */
+  private passOver(isComparison: boolean): void {
+    const { text, at } = this.cursor;
+    const { told, end } = this.between(BREAK);
+    this.story.pass(at, told);
+    if (!isComparison) return;
+    this.story.skip(text.slice(at, end));
+    this.cursor.move(end);
+  }
+
+  /** What stands around this place, up to the next of these signs. */
+  private between(signs: Phrase): { readonly told: string; readonly end: number } {
+    const { text, at } = this.cursor;
+    const from = Math.max(0, ...all(signs, text.slice(0, at)).map(({ end }) => end));
+    const end = first(signs, text, at)?.at ?? text.length;
+    return { told: text.slice(from, end).trim(), end };
+  }
+
+  /** "Tính khoảng cách từ M đến d", "góc giữa d1 và d2" */
+  private askSize(): boolean {
+    const { cursor, nouns, story } = this;
+    return (
+      nouns.attempt(() => {
+        const what = cursor.take(GAP_BETWEEN) ? "gap" : cursor.take(ANGLE_BETWEEN) ? "angle" : null;
+        const [[one, other] = []] = what ? nouns.pairs() : [];
+        if (what && one && other) story.seek(what, one, other);
+        // "khoảng cách từ O đến AB và CD lần lượt là 3 và 4" asks nothing.
+        return other !== undefined && !(story.isPlane && cursor.see(IS_SIZED));
+      }) !== null
+    );
+  }
+
+  /** What is asked for must be drawn, or be named as missing. */
+  private ask(): boolean {
+    const { cursor, story } = this;
+    if (this.askSize()) return true;
+    if (cursor.take(HAS_EQUATION)) {
+      for (const subject of this.subjects) story.ask(subject);
+      return true;
+    }
+    const solid = story.hasAxes ? cursor.take(UNDRAWN) : undefined;
+    if (solid) story.ask(solid.text);
+    if (!cursor.take(EQUATION_OF)) return solid !== undefined;
+    if (cursor.take(OF_THEM)) return true;
+    const words = cursor.see(WORDS)?.text ?? "";
+    if (this.thing()) {
+      for (const thing of this.subjects) if (!story.told.includes(thing)) story.ask(thing);
+    } else if (words && !cursor.see(IS_TOLD)) story.ask(words);
+    return true;
+  }
+
+  // -- Things
+
+  /** "Nối A với B, B với C, rồi C với A", "Nối lại ta được hình gì?" */
+  private connect(): boolean {
+    const { nouns, story } = this;
+    if (!story.hasAxes || !nouns.take(CONNECT)) return false;
+    const joinNext = () =>
+      nouns.attempt(() => {
+        const from = nouns.one();
+        const ends = isPoint(from) && nouns.take(TO) ? nouns.group(isPoint) : [];
+        for (const end of ends) story.join(from as Point, end);
+        return ends.length > 0;
+      });
+    const corners = story.told.filter(isPoint);
+    const count = story.segments.length;
+    const isJoined = joinNext();
+    // "Nối A với B rồi kéo dài về phía B, đường thẳng này cắt (P) tại M"
+    const [ends, more] = story.segments.slice(count);
+    if (isJoined && ends && !more && nouns.take(LONGER)) {
+      this.subjects = [story.line(...ends)];
+      story.mention(this.subjects[0]!);
+    }
+    if (isJoined) while (nouns.attempt(() => nouns.take(CONNECTS_ON) && joinNext()));
+    else if (nouns.take(ALL_ROUND) && corners.length > 2) story.shape({ corners, isSolid: false });
+    return true;
+  }
+
+  /** "Trong mặt phẳng (P) cho hình thang ABCD" */
+  private figure(): boolean {
+    const { nouns, figures, story, held } = this;
+    const count = story.shapes.length;
+    figures.among = story.isSpace ? this.subjects : [];
+    if (!nouns.attempt(() => figures.read() || figures.readMore())) return false;
+    const corners = story.isFlat ? [] : story.shapes.slice(count).flatMap((shape) => shape.corners);
+    for (const holder of held.filter((thing) => isKind(thing, "plane", "sphere")))
+      for (const corner of corners) story.require(on(corner, holder));
+    return true;
+  }
+
+  private thing(): boolean {
+    const { cursor, nouns, story } = this;
+    const from = cursor.at;
+    // "Qua ba điểm A, B, C có đúng một đường tròn."
+    const isHeld = story.hasAxes && this.held.length > 0 && this.held.every(isPoint);
+    const found =
+      nouns.noun() ?? (isHeld ? nouns.attempt(() => [nouns.fresh()].filter((one) => one !== null)) : null);
+    const [one] = found ?? [];
+    if (!found || !one) return false;
+    // "Lấy điểm M trung điểm của BC"
+    const [named] = this.namedTo === from && !this.isListed ? this.subjects : [];
+    const isPlaced = isPoint(named) && named.name !== "" && (named.isOpen || story.isSpace);
+    if (isPlaced && isPoint(one) && !one.name && one.formula) {
+      story.equate(named, one);
+      return true;
+    }
+    const [before, own] = [cursor.text.slice(0, from), cursor.text.slice(from, cursor.at)];
+    if (story.isSpace && story.isOfLife && isPoint(one)) this.callSeveral(from);
+    if (isKind(one, "body")) nouns.ownBody ??= one;
+    const isAdrift = this.toldTo > 0 && !NEW_PART.test(before.slice(this.toldTo - 2));
+    this.idle = isAdrift && one.formula?.how === "through" && /[A-Z]/.test(own) ? own : "";
+    nouns.isOpening = false;
+    // "Đỉnh lạ đối diện với O là C": it isn't O that C is.
+    const isAside = story.hasAxes && this.isUnread && WITH.test(before) && cursor.see(IS) !== undefined;
+    this.isUnread = false;
+    if (this.chosen?.kind === one.kind) {
+      story.equate(one, this.chosen);
+      this.chosen = null;
+    }
+    this.hold(found);
+    // "H và điểm M' đối xứng với M": the second is described anew.
+    const start = nouns.passedTo < cursor.at ? Math.max(from, nouns.passedTo) : from;
+    // "Điểm A và điểm B thuộc đường tròn đáy": both do.
+    const isNextPoint = story.isSpace && ONE_POINT.test(own) && this.subjects.every(isPoint);
+    const isBare = isNextPoint || BARE.test(cursor.text.slice(start, start + 16));
+    const last = this.isListed && isBare ? this.subjects.at(-1) : undefined;
+    // "Hình nón có đỉnh S và đường tròn đáy cùng nằm trên mặt cầu": the tip does, too.
+    const tipOr = (thing: Thing) =>
+      isRim(one) && isKind(thing, "body") ? story.centre(rimsOf(thing)[1]) : thing;
+    if (this.isListed) this.former = [...new Set([...this.subjects.map(tipOr), ...found])];
+    // "M thuộc (E) và có MF vuông góc với Ox, tung độ dương": that of M
+    else if (this.subjects.some((one) => found[0]!.formula?.parts.includes(one))) this.former = this.subjects;
+    // "A(1; 2; 3) và M thuộc (P)": A is told already.
+    const isAlike = last?.kind === one.kind && this.isTold(last) === this.isTold(one);
+    // "Lấy trung điểm M của BC và N là điểm …": M is told already.
+    // "Vẽ tiếp tuyến AB tới đường tròn, OA cắt (O) tại E": more than the name was told.
+    const isSettled = (this.isDescribed && (one.isOpen || this.isEnded)) || this.subjects.includes(one);
+    const goesOn = story.isFlat ? /[\p{Ll})]$/u : / (?:của|trong) /u;
+    // "đường cao BH của tam giác ABC, SA vuông góc với đáy"
+    const isNameless = story.isSpace && isKind(one, "line") && !one.name;
+    this.isEnded = (isNameless || !own.trim().endsWith(one.name)) && goesOn.test(own.trim());
+    // "đường cao AH, HE vuông góc với AB": only HE is.
+    const isAnother = story.isPlane && this.isOne && cursor.see(SQUARE_TO) !== undefined;
+    this.isOne = ONE_LINE.test(own) && !SEVERAL.test(before);
+    this.isDescribed = !isBare && !A_POINT.test(own) && !A_CORNER.test(own);
+    // "đỉnh S và đường tròn đáy cùng nằm trên một mặt cầu"
+    // "Đáy AB và cả hai cạnh bên đều bằng 4 cm"
+    const isSort = story.isPlane && this.former.every(({ kind }) => kind === one.kind);
+    // "Gốc tọa độ O và ba điểm A, B, C cùng thuộc một mặt cầu"
+    const areBoth = story.isSpace || (story.hasAxes && / và\s*$/u.test(before));
+    const areAlike = story.isSpace && this.former.every(({ kind }) => kind === one.kind);
+    const all = areAlike || isSort ? ALL_ACT : areBoth ? ALL_LIE : null;
+    // "A, H và trung điểm của BC thuộc (O)"
+    const isOpened =
+      isSort && found.every(isPoint) && ONLY_LISTED.test(before) && cursor.see(LIES) !== undefined;
+    const areTogether = this.isListed && (isOpened || (all !== null && cursor.see(all) !== undefined));
+    // "AB có A thuộc (P) và tạo với (P) góc 30°": AB does.
+    const isEnd = story.isSpace && !this.isListed && this.subjects[0]?.formula?.parts.includes(one);
+    if (isEnd) this.former = this.subjects;
+    // "Tâm O của …, trọng tâm G và trực tâm H thẳng hàng": all of them
+    this.row = this.isListed ? [...this.row, ...found] : found;
+    const areInRow = !story.isSpace && this.row.length > 2 && this.row.every(isPoint) && cursor.see(IN_ONE);
+    const goesTogether = (isAlike && !isSettled && !isAnother) || areTogether;
+    this.subjects = goesTogether && !isEnd ? this.former : found;
+    if (areInRow) this.subjects = this.row;
+    if (this.subjects.length === 2 && !this.subjects.some(isPoint)) story.pair((nouns.both = this.subjects));
+    this.namedTo = cursor.at;
+    if (story.isOfLife && this.subjects.every((one) => isKind(one, "line"))) story.callRopes(this.subjects);
+    this.isListed = nouns.take(NEXT);
+    if (isAside || (this.isOwner && !this.isListed))
+      [this.subjects, this.former, nouns.latest, this.isOwner] = [[], [], [], false];
+    return true;
+  }
+
+  /** "Ba cọc A, B, C …": from now on "mỗi cọc" stands for them. */
+  private callSeveral(from: number): void {
+    const { word = "", names = "" } = next(SEVERAL_CALLED, this.cursor.text, from) ?? {};
+    if (word && !this.story.aliases.has(word)) this.story.aliases.set(word, this.nouns.points(names));
+  }
+
+  private isTold = (thing: Thing) => this.story.told.includes(thing) || thing.data !== null;
+
+  /** "Trên AB, AC lấy M, N": each on its own line. */
+  private hold(found: Things): void {
+    const [line, more] = found;
+    const known = this.story.things.slice(0, this.drawn.things);
+    // "Qua O vẽ đường thẳng a cắt AD tại E, vẽ đường thẳng b cắt AB tại K"
+    const isFirst = line !== undefined && (!line.name || (this.story.isPlane && !known.includes(line)));
+    const isBare = isKind(line, "line") && !more && line.isOpen && isFirst;
+    // "Qua M vẽ đường thẳng song song với AB cắt AC tại N và đường thẳng song song với AC cắt AB tại P"
+    const isLoose =
+      isBare &&
+      !this.story.conditions.some(
+        ({ holder, things }) => holder === line && things.some((thing) => known.includes(thing)),
+      );
+    // "Từ O vẽ a' // a và b' // b"
+    const isNew = this.story.isSpace && isKind(line, "line") && !more && line.isOpen && !known.includes(line);
+    // "Qua M vẽ dây AB và dây CD"
+    const before = this.cursor.text.slice(0, this.cursor.at);
+    const isChord = this.story.isPlane && !this.isFrom && isKind(line, "line") && !more && CHORD.test(before);
+    const areNew = found.every((one) => pointsIn(one).every((end) => end.isOpen && !known.includes(end)));
+    const isNextChord = isChord && AND_CHORD.test(before) && areNew;
+    // "Từ M vẽ dây CD" goes through M as well, "Từ A vẽ dây AB" begins there.
+    const passesBy = this.story.isPlane && this.isFrom && areNew && CHORD.test(before);
+    if (this.held.length === 0 && this.pivot && (this.story.isSpace ? isNew : isLoose || isNextChord))
+      this.held = [this.pivot];
+    const isDrawn = isKind(line, "line") && line.isOpen && !known.includes(line);
+    if (this.within && isDrawn) for (const one of found) this.story.require(on(one, this.within));
+    const { held } = this;
+    if ((isBare || isNew || isChord) && held.length === 1 && isPoint(held[0])) this.pivot = held[0];
+    // "Từ A, B vẽ Ax, By", "Trong (P) và (Q) lần lượt lấy A và B", too
+    const areApart = (ones: Things, others: Things) =>
+      ones.every(isPoint) &&
+      others.every(
+        (other) =>
+          isKind(other, "line", "circle") || (this.story.isSpace && isKind(other, "plane", "sphere")),
+      );
+    // "Qua M và N vẽ các mặt phẳng song song với đáy"
+    const isSurface = (thing: Thing) => this.story.isSpace && isKind(thing, "plane");
+    const areMany =
+      held.length === found.length &&
+      (areApart(held, found) || (held.every(isPoint) && found.every(isSurface)));
+    const areInTurn = held.length > 1 && (areApart(found, held) || areMany);
+    // "Từ E và F vẽ EM, FN", "Từ A vẽ tiếp tuyến AB và đường kính BC"
+    const isEnded = ({ formula }: Thing) =>
+      formula?.parts.some((end) => isPoint(end) && ((this.isFrom && !passesBy) || held.includes(end)));
+    if (held.every(isPoint) && found.every(isEnded)) {
+      this.isServed = held.length > 0;
+      return;
+    }
+    // "Từ A vẽ hai tiếp tuyến AB, AC, OA và BC cắt nhau tại H"
+    if (this.isServed && found.every(({ formula }) => formula?.how === "through")) {
+      [this.held, this.isServed] = [[], false];
+      return;
+    }
+    // "Trong (P) cho tứ giác ABCD và S là một điểm không thuộc (P)"
+    if (!this.story.isPlane && this.standsOutside(held)) return;
+    // "Trong đường tròn (O) vẽ đường tròn đường kính AO"
+    for (const [i, thing] of found.entries())
+      for (const holder of areInTurn ? held.slice(i, i + 1) : held) {
+        if (this.story.isPlane && isRound(thing) && isRound(holder)) continue;
+        // "Trên mặt bàn có hai quả cầu"
+        const lies = isKind(thing, "sphere") && isKind(holder, "plane") ? touching(holder, thing) : null;
+        this.story.require(lies ?? on(thing, holder));
+      }
+    const goesOn = !this.isFrom && found.every(isPoint) && this.cursor.see(ANOTHER_POINT) !== undefined;
+    this.held = areInTurn ? held.slice(found.length) : goesOn ? held : [];
+  }
+
+  /** "Trong (P) lấy điểm A không thuộc d" does lie in (P). */
+  private standsOutside(held: Things): boolean {
+    let isOutside = false;
+    this.nouns.attempt(() => {
+      if (!this.nouns.take(IS_OUTSIDE)) return null;
+      const border = this.nouns.one();
+      // "Trên đường thẳng AB lấy M nằm ngoài đoạn AB" is still on that line.
+      const isMeant = (one: Thing) => one === border || (one.kind === border?.kind && !border.name);
+      isOutside = !border || held.some((one) => !isKind(one, "line") && isMeant(one));
+      return null;
+    });
+    return isOutside;
+  }
+
+  private frame(): boolean {
+    const { nouns } = this;
+    const among = nouns.attempt(() => {
+      const one = nouns.take(this.story.isSpace ? AMONG_ALL : AMONG) ? nouns.one() : null;
+      return one?.name ? null : one;
+    });
+    if (among) {
+      this.chosen = among;
+      return true;
+    }
+    const isPlace = (thing: Thing) => isKind(thing, "line", "circle", "sphere", "plane", "conic");
+    const spoken = this.subjects.length > 0 ? this.subjects : this.story.spoken;
+    // "Gọi O là tâm của đường tròn. Trên đó lấy A": on the circle
+    const isOfPoints = this.story.isPlane && spoken.length > 0 && spoken.every(isPoint);
+    const cut = this.story.cutIn(spoken[0]);
+    const drawn = isOfPoints ? this.story.mentions.filter(isPlace).slice(-1) : cut ? [cut] : spoken;
+    const areLines = this.story.isSpace && drawn.every((thing) => isKind(thing, "line"));
+    if (drawn.length > 0 && drawn.every(isPlace) && (drawn.length === 1 || areLines) && nouns.take(ON_THAT)) {
+      nouns.take(TAKE);
+      [this.held, this.isFrom, this.subjects] = [drawn, false, []];
+      return true;
+    }
+    const { cursor } = this;
+    const from = cursor.at;
+    const isFrom = FROM.test(cursor.text.slice(from, from + 3));
+    const before = this.cursor.text.slice(0, this.cursor.at);
+    const held = nouns.attempt(() => {
+      const isWhere = nouns.take(WHERE);
+      let things = isWhere || nouns.take(WITHIN) ? nouns.group() : [];
+      const [round, more] = things;
+      // "Tại điểm A trên đường tròn đáy vẽ …", "Qua điểm M thuộc (O) vẽ …"
+      const isTold = isPoint(round) || (!isWhere && !this.story.hasAxes && isKind(round, "circle"));
+      if (isTold && !more) this.tellAll([round!], !this.story.isPlane || !isPoint(round));
+      // "Qua hai điểm M, N lần lượt là trung điểm của AB, AC vẽ …"
+      else if ((this.story.isPlane || this.story.bodies.length > 0) && isPoint(round))
+        this.tellAll(things, true);
+      // "Từ điểm M nằm ngoài mặt cầu tâm O và cách tâm 10 cm, vẽ …"
+      const goesOn = () => nouns.take(JOINS) && this.tellAll(things, true);
+      while (this.story.isSpace && isPoint(round) && nouns.attempt(goesOn));
+      // "Trên tia Ax là tiếp tuyến của (O), lấy …"
+      if (this.story.isPlane && isKind(round, "line") && !more && cursor.see(IS)) this.tellAll([round], true);
+      // "Trên elip (E) ⟨0⟩ với hai tiêu điểm F1 và F2, lấy M"
+      // "Trên đường thẳng Δ qua E, có vectơ chỉ phương u, lấy F"
+      const isLed = this.story.hasAxes && round && !isPoint(round) && !more;
+      const tellNext = () => (nouns.take(COMMA) || true) && this.tellAll([round!], true);
+      while (isLed && !cursor.see(TAKE) && nouns.attempt(tellNext));
+      // "Trên đường thẳng d vuông góc với (ABC) tại A lấy …"
+      const areStraight =
+        !this.story.isFlat && things.length > 0 && things.every((one) => isKind(one, "line"));
+      if (areStraight && !cursor.see(TAKE)) this.tellAll(things, true);
+      // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
+      const isPlane = this.story.isSpace && isKind(round, "plane") && !more;
+      if (isPlane && !(round.name && cursor.see(TAKE))) this.tellAll([round]);
+      if (this.story.isPlane) nouns.passOwnFigure();
+      // "Trên nửa đường tròn (O), đường kính AB, lấy C"
+      if (this.story.isPlane && isTold && isRound(round))
+        nouns.attempt(() => nouns.take(COMMA) && this.tellAll([round], true));
+      // "Trên cạnh BC của hình vuông ABCD, cạnh 12 cm, lấy E"
+      if (this.story.isPlane) nouns.attempt(() => nouns.take(COMMA) && this.figures.readMore());
+      // "Qua điểm M (SM = 2MA) vẽ …"
+      nouns.attempt(() => nouns.take(OPENS) && readComparison(nouns, this.measures) && nouns.take(CLOSES));
+      // "Trên hai đáy (O) và (O') của hình trụ có chiều cao 5 lấy A và B"
+      while (this.story.isSpace && nouns.attempt(() => tellBody(nouns, this.measures)));
+      // "Trên mặt cầu đường kính AB = 10 cm lấy điểm M", "Từ điểm M ngoài mặt cầu, có OM = 10 cm, vẽ …"
+      const isSized = () => (nouns.take(HAS_SIZE) || true) && readComparison(nouns, this.measures);
+      while (!this.story.hasAxes && nouns.attempt(isSized));
+      // "Từ B trên xy (khác A) vẽ …", "Qua tiêu điểm F (có hoành độ âm) vẽ …"
+      if (this.story.isPlane || this.story.hasAxes) this.remark(things);
+      // "Lấy trên đường tròn (O) một điểm"
+      const isTaken = !this.story.hasAxes && TAKEN.test(before) && this.cursor.see(SOME) !== undefined;
+      if (things.length === 0 || !(nouns.take(TAKE) || isTaken)) return null;
+      // "Trên AC lấy M": between the corners A and C
+      if (this.story.isSpace && !LINE_ITSELF.test(cursor.text.slice(from, cursor.at)))
+        things = things.map((one) => this.sideBetween(one));
+      nouns.standing = isWhere ? things.filter(isPoint) : [];
+      nouns.drawnFrom = this.story.isFlat || this.story.body ? things.filter(isPoint) : [];
+      nouns.starts = this.story.isFlat ? nouns.drawnFrom.length : 0;
+      nouns.each = EACH.test(cursor.text.slice(from, cursor.at)) ? things.length : 1;
+      nouns.drawnOn = things.map(pointsIn).filter(({ length }) => length === 2);
+      return things;
+    });
+    if (held) [this.held, this.isFrom, this.isListed, this.isServed] = [held, isFrom, false, false];
+    const isRuled = this.story.isPlane && held?.length === 1 && isKind(held[0], "line") && cursor.see(A_SIZE);
+    if (isRuled) [this.ruled, this.held] = [held![0], []];
+    if (held === null && !this.story.isSpace && nouns.attempt(() => this.besides())) return true;
+    // "Trên đường sinh SA, tiếp điểm ấy là B"
+    const nameThere = () => {
+      const [holder, more] = nouns.take(WITHIN) ? nouns.group() : [];
+      nouns.take(NEXT);
+      const points = holder && !more ? nameLate(nouns) : null;
+      for (const point of points ?? []) this.story.require(on(point, holder!));
+      return points;
+    };
+    if (held === null && this.story.isSpace && nouns.attempt(nameThere)) return true;
+    // "Trong đường tròn (O), hai dây AB và CD …"
+    const isIn = () => {
+      const round = this.story.isPlane && nouns.take(IN_CIRCLE) ? nouns.one() : null;
+      return isRound(round) && (this.tellAll([round!], true) || true) && nouns.take(NEXT_IN_IT);
+    };
+    return held !== null || nouns.attempt(isIn) !== null;
+  }
+
+  private lieWithin(): boolean {
+    const { nouns, story } = this;
+    const plane = story.isSpace
+      ? nouns.attempt(() => nouns.take(INSIDE) && nouns.oneOf(["plane"]) && nouns.latest[0])
+      : null;
+    if (isKind(plane, "plane")) this.within = plane;
+    return plane !== null;
+  }
+
+  /** "Ngoài C ra, đường tròn còn cắt AC tại D", "từ B vẽ một tiếp tuyến nữa (không kể BC)": what the sentence names is another one. */
+  private besides(): boolean {
+    const { nouns, story } = this;
+    const known = nouns.take(BESIDES) ? nouns.one() : null;
+    nouns.take(AWAY);
+    if (!known) return false;
+    this.sides.push(({ things }) => {
+      for (const one of story.things.slice(things)) if (one.name || one.isOpen) story.tellApart(one, known);
+    });
+    return true;
+  }
+
+  private sideBetween(line: Thing): Thing {
+    const ends = line.formula?.how === "through" && !line.reach ? pointsIn(line) : [];
+    const isSide = this.story.shapes.some(({ corners }) => ends.every((end) => corners.includes(end)));
+    return ends.length === 2 && isSide ? segmentBetween(...(ends as [Point, Point])) : line;
+  }
+
+  /** "Tập hợp các điểm M sao cho MA = 2MB là mặt cầu (S)": what is told of M holds all over (S). */
+  private locus(): boolean {
+    const { cursor, nouns, story, data } = this;
+    const name = cursor.take(LOCUS)?.name;
+    const end = first(IS_LOCUS, cursor.text, cursor.at);
+    const told = end ? cursor.text.slice(cursor.at, end.at) : "";
+    if (name === undefined) return false;
+    // "… cách đều A ⟨0⟩ và B ⟨1⟩" also tells where A and B are.
+    for (const { point, mark } of all(TOLD_POINT, cursor.see(REST)?.text ?? "")) {
+      const made = data[Number(mark.slice(1, -1))]?.(story.letter);
+      if (isPoint(made)) story.equate(story.get("point", point), made!);
+      story.use(mark);
+    }
+    if (!end || /[.;?!]\s/.test(told)) return this.findLocus(name);
+    cursor.move(end.end);
+    const place = nouns.one() ?? nouns.fresh();
+    if (!isKind(place, "line", "plane", "sphere", "circle")) return false;
+    story.mention(place);
+    for (const point of somePointsOn(place))
+      story.stand(name, point, () => new StatementReader(told, story, data).read([point]));
+    this.subjects = [place];
+    this.showOne(name, place, told);
+    return true;
+  }
+
+  /** "Tìm tập hợp các điểm M sao cho MA = 2MB." */
+  private findLocus(name: string): boolean {
+    const { cursor, story, data } = this;
+    const told = rewrite(cursor.take(REST)?.text ?? "", TOLD_POINT, ({ point }) => point);
+    let place: Thing | null = null;
+    // Nothing else is told of M.
+    story.attempt(() => {
+      const point = story.new("point");
+      const from = story.conditions.length;
+      story.stand(name, point, () => new StatementReader(told, story, data).read([point]));
+      place = locusOf(point, story.conditions.slice(from));
+      return null;
+    });
+    if (!place) return false;
+    this.subjects = [story.add(place)];
+    story.tell(place);
+    this.showOne(name, place, told);
+    return true;
+  }
+
+  /** One M of a locus shows what is meant, unless more is told of M later on. */
+  private showOne(name: string, place: Thing, told: string): void {
+    const { cursor, nouns, story } = this;
+    if (!name) return;
+    const point = story.get("point", name);
+    if (story.isSpace && point.isOpen) story.require(on(point, place));
+    if (!story.hasAxes || !point.isOpen || namesIn(cursor.text.slice(cursor.at)).includes(name)) return;
+    story.equate(point, somewhereIn(place));
+    for (const { ends } of all(SEGMENT, told)) story.join(...(nouns.points(ends) as [Point, Point]));
+  }
+
+  // -- What is told of them
+
+  private body(): boolean {
+    const told = tellBody(this.nouns, this.measures);
+    if (told) [this.former, this.subjects, this.idle] = [this.subjects, told, ""];
+    // "Vẽ đường sinh AB …; nó tiếp xúc với hình cầu"
+    for (const line of told ?? []) if (isKind(line, "line")) this.story.mention(line);
+    return told !== null;
+  }
+
+  private tell(): boolean {
+    // "Đường thẳng qua A … và đường thẳng qua B … cắt nhau": the second is described, but both of them meet.
+    const isOfAll = this.cursor.see(EACH_OTHER) ?? this.cursor.see(EACH_IN_TURN);
+    const areBoth = this.subjects.length === 1 && this.former.length > 1 && isOfAll;
+    // "AB là đường kính đáy và AD = 4 là chiều cao": AD is.
+    const isSize =
+      this.measured &&
+      this.cursor.see(IS) &&
+      this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
+    // "AB = 100 m nằm trên tia Ox"
+    const isLaid =
+      this.measured &&
+      this.story.hasAxes &&
+      this.cursor.see(IS_LAID) &&
+      /^\s*(?:[A-Z]['\d]?){2}\s*=\s*[\d.,]+\s*\p{Ll}*\s*$/u.test(this.measured) &&
+      this.cursor.text.slice(0, this.cursor.at).endsWith(this.measured);
+    // "Hình thang ABCD có đáy AB nằm trên Ox": its reader has taken AB for itself.
+    const side =
+      this.story.hasAxes && this.subjects.length === 0 && this.cursor.see(IS_LAID)
+        ? SIDE_BEFORE.exec(this.cursor.text.slice(0, this.cursor.at))?.[1]
+        : undefined;
+    const own = side ? this.linesMeasured(side) : isSize || isLaid ? this.linesMeasured() : this.subjects;
+    // "trung tuyến, đường cao và phân giác vẽ từ M cắt NP lần lượt tại I, K, D": all three do.
+    const areAll =
+      this.story.hasAxes &&
+      this.row.length > this.former.length &&
+      this.row.every((one) => isKind(one, "line"));
+    const subjects = areBoth ? (areAll ? this.row : this.former) : own;
+    // "hai hình nón có đáy là hai đáy của hình trụ và có chung đỉnh I"
+    const next =
+      this.verb(subjects) ??
+      (this.story.isSpace
+        ? this.nouns.attempt(() => this.nouns.take(AND_SHARE) && this.verb(subjects))
+        : null);
+    if (next) {
+      [this.idle, this.toldTo] = ["", this.cursor.at];
+      if (next.some((thing, i) => thing !== this.subjects[i])) this.former = this.subjects;
+      this.subjects = next;
+      return true;
+    }
+    // "OA = 4 cm là bán kính đáy"
+    if (this.measured && this.nouns.attempt(() => this.verb(this.linesMeasured()))) return true;
+    // "DE = 7 cm, DG = 5 cm tạo với nhau góc 50°" speaks of both.
+    const { text, at } = this.cursor;
+    const sizes = this.story.isPlane && first(SIZES_BEFORE, text.slice(Math.max(0, at - 60), at))?.text;
+    if (sizes && this.nouns.attempt(() => this.verb(this.linesMeasured(sizes)))) return true;
+    // "Chân tháp tại O, đỉnh tháp là T" says nothing of O, but "tiếp xúc với (P) tại H là hình chiếu của A" does of H.
+    if (this.cursor.see(IS)) {
+      const { latest } = this.nouns;
+      const isGoal = !this.subjects.some(isPoint) && this.nouns.endingHere().flat().includes(latest.at(-1)!);
+      return (isGoal || NAMED.test(this.cursor.text.slice(0, this.cursor.at))) && this.tellLatest();
+    }
+    const endings = this.nouns.endingHere();
+    // "d cắt Ox tại A có hoành độ 3, cắt Oy tại B có tung độ 2"
+    if (endings.flat().includes(this.nouns.latest.at(-1)!) && this.tellLatest()) return true;
+    // "A thuộc đường thẳng d có vectơ chỉ phương u"
+    const ofBoth = this.verb(this.former);
+    // "Hình nón đỉnh S và hình trụ có chung đường tròn tâm I": that of the circle; "nội tiếp (O), đường kính AD cắt BC": of the line
+    const isOther = (one: Thing) => isRim(one) || (isKind(one, "line") && !this.former.includes(one));
+    if (ofBoth?.every(isOther)) this.subjects = ofBoth;
+    if (ofBoth) return true;
+    if (this.tellLatest() || endings.some((ones) => this.tellLatest(ones))) return true;
+    // "Tâm của (C) là I, bán kính bằng 5", "tiêu điểm của (E) là F, trục lớn bằng 10": points and lines have none.
+    const owner = OWNERS.find(({ size }) => this.cursor.see(size))?.kinds;
+    // "Bán kính đường tròn là 4 cm"
+    const isOwn = (this.story.isPlane || this.story.hasAxes) && this.cursor.see(A_RADIUS);
+    const last = () => this.story.mentions.findLast(isRound);
+    const round = () => (isOwn ? (this.nouns.lastRound() ?? this.story.ownCircle() ?? last()) : null);
+    const curve = owner && (this.nouns.toldHere(...owner) ?? round());
+    const both =
+      this.story.isPlane && this.cursor.see(BOTH_RADII)
+        ? [...new Set(this.story.mentions.filter(isRound))]
+        : [];
+    if (both.length > 1 && this.verb(both.slice(-2))) return true;
+    if (!curve || !this.verb([curve])) return false;
+    // "Biết bán kính là 2 và tâm I có hoành độ dương"
+    if (this.story.hasAxes) this.subjects = [curve];
+    return true;
+  }
+
+  /** "cắt Ox tại A (khác O)", "điểm M (thuộc d)" */
+  private remark(told: Things = []): boolean {
+    const { nouns, cursor } = this;
+    const isTold = (things: Things) =>
+      nouns.attempt(() => cursor.take(OPENS) && this.tellAll(things, true) && cursor.take(CLOSES)) !== null;
+    // "Mặt phẳng qua P (là trung điểm của AB) cắt …": P is.
+    return (
+      // "Từ một điểm ngoài (O) (gọi điểm ấy là S) vẽ …"
+      nouns.attempt(() => cursor.take(OPENS) && nameLate(nouns) && cursor.take(CLOSES)) !== null ||
+      isTold(told) ||
+      (this.namedTo === cursor.at && isTold(this.subjects)) ||
+      isTold(nouns.latest) ||
+      // "SA vuông góc với đáy (hình vuông cạnh 4)"
+      nouns.attempt(() => cursor.take(OPENS) && this.figures.read() && cursor.take(CLOSES)) !== null
+    );
+  }
+
+  /** "d đi qua hai điểm A, B thuộc (P) có hoành độ 1 và 2": more is told of A and B. */
+  private tellLatest(all = this.nouns.latest): boolean {
+    // "(P) đi qua A(1; 2; 0), B(2; 0; 1) và C nằm trên Oz": of A and B all is known.
+    const open = all.filter((one) => !this.isTold(one));
+    const latest = open.length > 0 ? open : all;
+    const next = this.verb(latest);
+    if (!next) return false;
+    this.former = latest;
+    if (this.story.isPlane && latest.every(isRound) && next.every((one) => isKind(one, "line")))
+      this.subjects = next;
+    return true;
+  }
+
+  /** All that follows about things, and nothing of what comes after. */
+  private tellAll(things: Things, isBrief = false): boolean {
+    const { nouns } = this;
+    let subjects: Things | null = things;
+    let count = 0;
+    // "Mặt cầu tâm A và mặt cầu tâm B cùng đi qua O": both do.
+    while (subjects && !(things.length === 1 && this.cursor.see(TOGETHER))) {
+      const before: Things = subjects;
+      subjects = nouns.attempt(() => {
+        if (count > 0 && !isBrief) nouns.take(JOINS);
+        return this.verb(before);
+      });
+      if (subjects) count += 1;
+    }
+    return count > 0;
+  }
+
+  /** Reads the next verb and gives what the one after it speaks of; null when there is none. */
+  private verb(subjects: Things): Things | null {
+    const { nouns, story, measures, cursor } = this;
+    // "Hai loa đặt ở hai điểm trên Ox, đều cách S 5 đơn vị": not Ox
+    const isOne = story.hasAxes && subjects.length === 1 && isKind(subjects[0], "line");
+    if (subjects.length === 0 || (isOne && cursor.see(BOTH_DO))) return null;
+    // "d đi qua A thuộc (P)": it is A that lies there.
+    // "Đường tròn đáy tâm I thuộc mặt cầu" isn't told of I.
+    // "Đường trung tuyến vẽ từ B nằm trên đường thẳng ⟨0⟩": the median does.
+    const isDrawn =
+      story.hasAxes &&
+      subjects.every(({ formula }) => formula?.how === "drawn") &&
+      DRAWN_FROM.test(cursor.text.slice(0, cursor.at));
+    const isOfEnd =
+      cursor.see(BELONGS) &&
+      !isDrawn &&
+      !(subjects.some((one) => isKind(one, "circle")) && cursor.see(ON_BALL));
+    const ends = subjects.some(isPoint) || !isOfEnd ? [] : this.nouns.endingHere();
+    const points = ends.findLast((ones) => ones.every(isPoint));
+    if (points && this.tellAll(points, true)) return subjects;
+    const before = [measures.subject, nouns.subjects] as const;
+    const told = nouns.attempt(() => {
+      [measures.subject, nouns.subjects] = [subjects[0]!, subjects];
+      const context = { nouns, story, cursor, measures, subjects, isInTurn: nouns.take(IN_TURN) };
+      for (const { word, read } of VERBS) {
+        const next = nouns.attempt(() => {
+          const found = cursor.take(word);
+          if (!found) return null;
+          const told = nouns.attempt(() => read(context, found));
+          const { at } = cursor;
+          if (told || !nouns.take(AND_ALSO)) return told;
+          // "vuông góc và cắt d"
+          const next = this.verb(subjects);
+          return next && nouns.share(at, () => read(context, found)) && next;
+        });
+        if (next) return next;
+      }
+      // "cùng đi qua K", "đều tiếp xúc với (S)"
+      const isPassed = nouns.take(ALIKE) || (this.story.isPlane && (nouns.take(ONLY) || nouns.take(PUT_SO)));
+      return isPassed ? this.verb(subjects) : null;
+    });
+    [measures.subject, nouns.subjects] = before;
+    return told;
+  }
+}

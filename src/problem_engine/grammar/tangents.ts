@@ -1,0 +1,305 @@
+/** Lines that touch a circle or sphere: "tiếp tuyến MA, MB của (O)", "tiếp tuyến của (S) tại A". */
+import { cross, sub } from "../../common/vec3";
+import { isRim, tangentAt } from "../story/bodies";
+import { planeOf } from "../story/formulas";
+import { type Choice, type Condition, on, touching, touchingAt } from "../story/relations";
+import type { Story } from "../story/story";
+import { isKind, isPoint, isRound, openParts, type Point, type Round, type Thing } from "../story/things";
+import { named as called, type Phrase, phrase } from "../text/phrase";
+import { countOf } from "../text/proportions";
+import { END, LABEL, listOf, namesIn, run, said, say } from "../text/say";
+import { bothContacts, roundAbout, roundHere, tellContacts } from "./circles";
+import type { Things } from "./figure-names";
+import type { NounReader } from "./nouns";
+import type { Verb } from "./verb";
+
+const CONTACTS = phrase`~\((?:với~)?${called("names", listOf(`${LABEL}${END}`, 1))} là (?:(?:các|hai|ba)~)?tiếp~điểm\)`;
+const TOUCH_EACH_OTHER = say`(?:tiếp xúc|cắt|nằm)(?: (?:ngoài|trong))?(?:(?: với)? (?:nhau|tại)${END}|(?= ?[.,;)]|$))`;
+const IT = say`nó${END}`;
+/** "tiếp tuyến CE (khác CB) đến đường tròn" */
+const UNLIKE = phrase`\(khác (?=${LABEL}${LABEL}~\))`;
+const CLOSES = phrase`\)`;
+const COMMON = say`chung${END}`;
+const ANY = /(?:một|vẽ|kẻ)\s+(?:hai\s+)?tiếp tuyến\s+(?:của\s+)?$/iu;
+const ANOTHER = say`(?:thứ (?:hai|ba)|còn lại|kia|khác)${END}`;
+const TOUCHES = say`(?:tiếp xúc|chạm)${END}`;
+const OF = say`(?:của|với|đến|tới|cho)${END}`;
+const AT = say`,? ?(?:lần lượt )?(?:tại|ở)${END}(?: (?:các |hai )?(?:điểm|đỉnh)${END}(?! (?:đó|ấy|này)${END}))?`;
+/** "cắt tiếp tuyến xy tại B của (O) tại N" */
+const AT_TWICE = say`(?:tại|ở) (?:điểm )?${LABEL}(?: của [^.;,]{1,20}?)? (?:tại|ở)${END}`;
+const ALSO_AT = say`(?:,|và) (?:tại|ở)${END}(?: điểm${END})?`;
+const ON_DIAMETER = say`đường kính ${LABEL}${LABEL}${END}`;
+const HAS_LENGTH = say`(?:có |với )?(?:độ )?dài (?=${run("line", 2)} ?=)`;
+const ABOUT = say`${said("side", "ngoại|nội")} tiếp${END}`;
+const AWAY = say`(?:từ|qua) [^.;]{1,110} (?:đến|tới|với) [^.;]{1,20}$`;
+const FROM = say`(?:vẽ |xuất phát )?(?:từ|đi qua|qua)${END}(?: điểm(?! (?:này|đó|ấy))${END})?`;
+
+/** A line that touches it, there if that is told. */
+function touch({ story }: NounReader, line: Thing<"line">, round: Round, at?: Point): void {
+  if (at && isRim(round) && line.isOpen) {
+    story.require(on(at, round));
+    story.equate(line, tangentAt(round, at));
+    return;
+  }
+  story.require(touching(line, round));
+  if (isKind(round, "circle") && !story.isFlat) story.require(on(line, planeOf(round)));
+  if (!at) return;
+  story.require(on(at, round));
+  story.require(touchingAt(at, line, round));
+}
+
+/** "Cho A nằm ngoài (O)" */
+const isAway = (story: Story, point: Point, round: Round | null): boolean =>
+  story.isPlane &&
+  round !== null &&
+  !(story.isOn(point, round) || openParts([round]).has(point)) &&
+  story.choices.some(({ things }) => things.includes(point) && things.includes(round));
+
+/** "tiếp tuyến Ax" touches at A, unless A was told to lie elsewhere. */
+function startOf(line: Thing, story: Story, round: Round | null): Point | undefined {
+  const [whole] = line.formula?.how === "same" && !line.name ? line.formula.parts : [];
+  if (whole) return startOf(whole, story, round);
+  const start = /^[A-Z][a-z]/.test(line.name) ? story.get("point", line.name.charAt(0)) : undefined;
+  return start && !isAway(story, start, round) ? start : undefined;
+}
+
+function pointsBehind(word: Phrase, nouns: NounReader): readonly Point[] {
+  const found = nouns.attempt(() => nouns.take(word) && nouns.group(isPoint)) ?? [];
+  // "tại A và tại B"
+  const more = word === AT && found.length === 1 ? pointsBehind(ALSO_AT, nouns) : [];
+  return [...found, ...more];
+}
+
+const onOneSide = (from: Point, touched: Point, centre: Point): Choice => ({
+  things: [from, touched, centre],
+  holds: (at) => cross(sub(at(centre), at(from)), sub(at(touched), at(from))).z < 0,
+});
+
+export function tangents(nouns: NounReader, own: readonly string[] = []): Things | null {
+  const { story, cursor } = nouns;
+  const start = cursor.at;
+  const isAnother = nouns.take(ANOTHER);
+  // "một tiếp tuyến tiếp xúc với (S) tại B": all is told behind.
+  if (cursor.see(TOUCHES)) return Array.from({ length: nouns.areTwo ? 2 : 1 }, () => story.new("line"));
+  // "tiếp tuyến của nó" is that of a circle.
+  const drawn = cursor.see(IT) ? [] : nouns.segments();
+  const [[a, b] = []] = drawn;
+  const unlike = cursor.take(UNLIKE) ? nouns.segment() : null;
+  if (a && b && unlike && nouns.take(CLOSES)) story.tellApart(story.line(a, b), story.line(...unlike));
+  // "tiếp tuyến Ax"
+  const starts = own.filter((name) => /^[A-Z]/.test(name)).map((name) => story.get("point", name.charAt(0)));
+  // "(hai tiếp tuyến) Ax, By"
+  const rays = drawn.length > 0 ? [] : nouns.readList(() => nouns.ray());
+  let named: Round | null = null;
+  // "tiếp tuyến AM (M là tiếp điểm) vẽ từ A đến mặt cầu"
+  const told = drawn.length > 0 ? namesIn(cursor.take(CONTACTS)?.names ?? "") : [];
+  let [touched, from]: (readonly Point[])[] = [nouns.points(told.join("")), []];
+  for (let before = -1; before < cursor.at; ) {
+    before = cursor.at;
+    named ??= nouns.oneOf(["sphere", "circle"], OF);
+    // "tiếp tuyến tại M của nửa đường tròn (O) đường kính AB với …"
+    if (named && story.isPlane && cursor.see(ON_DIAMETER)) nouns.tellMore([named], true);
+    // "tiếp tuyến tại A của đường tròn (O) ngoại tiếp tam giác ABC cắt BC"
+    const side = named && story.isPlane ? cursor.take(ABOUT)?.side : undefined;
+    const [about] = side ? roundAbout("circle", /nội/i.test(side))(nouns) : [];
+    if (about) story.equate(named!, about);
+    // "cắt hai tiếp tuyến vẽ từ A và B tại D và E"
+    // "cắt các tiếp tuyến Ax, By lần lượt tại M, N"
+    const isMetThere =
+      story.isPlane && nouns.isMet && from!.length + starts.length + rays.length + drawn.length > 0;
+    if (touched!.length === 0 && !(isMetThere && !cursor.see(AT_TWICE))) touched = pointsBehind(AT, nouns);
+    if (from!.length === 0) from = pointsBehind(FROM, nouns);
+  }
+  // "Một tiếp tuyến qua M tiếp xúc với mặt cầu tại T"
+  if (story.isSpace && !named && from!.length === 1 && cursor.see(TOUCHES)) {
+    const line = story.new("line");
+    story.require(on(from![0]!, line));
+    return [line];
+  }
+  // "tiếp tuyến vẽ từ M có độ dài MA = 12 cm"
+  const sized = drawn.length === 0 && story.isPlane && cursor.take(HAS_LENGTH)?.line;
+  if (sized) drawn.push(nouns.points(sized));
+  // "nửa đường tròn đường kính AB, tiếp tuyến vẽ từ A", "Qua điểm M thuộc (O) vẽ tiếp tuyến"
+  const rim = story.isPlane && touched!.length === 0 ? (named ?? roundHere(nouns)) : null;
+  const isOnRim = (end: Point) => rim !== null && (openParts([rim]).has(end) || story.isOn(end, rim));
+  const starting = from!.length > 0 ? from! : drawn.length + rays.length > 0 ? [] : nouns.drawnFrom;
+  if (starting.length > 0 && starting.every(isOnRim)) touched = starting;
+  const near = starts.filter((start) => !isAway(story, start, rim));
+  const standing = near.length > 0 ? near : nouns.standing;
+  // "Tiếp tuyến tại A của (I) cắt (K) tại C, tiếp tuyến của (K) cắt (I) tại D": at A as well
+  const isDrawn = ANY.test(cursor.text.slice(0, start));
+  const isAny = isDrawn || from!.length + own.length > 0 || nouns.areSeveral;
+  const before = ({ things: [point, , round] }: Condition) =>
+    isPoint(point) && isRound(round) && named !== null && round !== named && story.isOn(point, named);
+  const same = isAny || !story.isPlane ? undefined : story.conditions.findLast(before)?.things[0];
+  const placed = touched!.length > 0 || drawn.length > 0 ? touched! : standing;
+  const at = placed.length === 0 && drawn.length === 0 && isPoint(same) ? [same] : placed;
+  // "Viết phương trình tiếp tuyến của (C) biết tiếp tuyến song song với d"
+  const known = story.conditions.findLast(({ touched, things: [one] }) => touched && isKind(one, "line"));
+  // "Qua M vẽ tiếp tuyến cắt Ax, By" is another one.
+  const isThat = !isAnother && !(isDrawn && story.isPlane);
+  if (!named && drawn.length + at.length + from!.length === 0 && known && isThat) {
+    // "Góc tạo bởi hai tiếp tuyến bằng 50°"
+    const told = story.conditions.flatMap(({ touched, things: [one] }) =>
+      touched && isKind(one, "line") ? [one] : [],
+    );
+    const both = nouns.areTwo && story.isPlane ? [...new Set(told)].slice(-2) : [];
+    return both.length > 1 ? both : [known.things[0]!];
+  }
+  const round = (points: readonly Point[]) => named ?? roundHere(nouns, points);
+  if (drawn.length > 0)
+    return drawn.flatMap(([a, b]) => {
+      const own = round([a!, b!]);
+      if (!own) return [];
+      const isOn = (point: Point) => at.includes(point) || story.isOn(point, own);
+      const line = story.line(a!, b!);
+      story.join(a!, b!);
+      // "Tính độ dài tiếp tuyến PT": of the two there is one on paper.
+      const isOne = story.isFlat && story.hasAxes && drawn.length === 1 && !story.wanted.has(b!.name);
+      if (isOne) story.wish(onOneSide(a!, b!, story.centre(own)));
+      touch(nouns, line, own, isOn(a!) && !isOn(b!) ? a : story.hasAxes || isOn(b!) ? b : undefined);
+      return [line];
+    });
+  if (rays.length > 0)
+    return rays.flatMap((line, i) => {
+      const start = startOf(line, story, named ?? roundHere(nouns));
+      const point = at[i] ?? start;
+      const own = round(point ? [point] : []);
+      if (own) touch(nouns, line, own, point);
+      if (own && point && point !== start) story.require(on(point, line));
+      return own ? [line] : [];
+    });
+  // In space there are too many others. Of "Từ M vẽ các tiếp tuyến đến (S)" one is enough.
+  if (at.length === 0 && !story.isFlat && !(named && AWAY.test(cursor.text.slice(0, cursor.at)))) return null;
+  // "E, F là hai tiếp điểm của các tiếp tuyến vẽ từ M"
+  const areBoth = nouns.areTwo || (story.hasAxes && nouns.areSeveral && nouns.wanted === 2);
+  // "Các tiếp tuyến vẽ từ A" are two.
+  const least = story.isPlane && from!.length === 1 ? 2 : 1;
+  // "Từ P vẽ ba tiếp tuyến với mặt cầu"
+  const many = story.isSpace
+    ? countOf(
+        /(\p{L}+)\s+tiếp tuyến(?: (?:với|đến|tới|của))?\s*$/iu.exec(cursor.text.slice(0, start))?.[1] ?? "",
+      )
+    : 0;
+  const count = areBoth
+    ? 2
+    : nouns.areSeveral || (many ?? 0) > 1
+      ? Math.max(least, nouns.starts, many ?? 0)
+      : 1;
+  const lines = (at.length > 0 ? at : Array.from({ length: count }, () => undefined)).flatMap((point, i) => {
+    const own = round(point ? [point] : []);
+    if (!own) return [];
+    const line = story.new("line");
+    // "hai tiếp tuyến vẽ từ A và B"
+    const starts = from!.length === count ? from!.slice(i, i + 1) : from!;
+    for (const through of point ? [point] : starts) story.require(on(through, line));
+    touch(nouns, line, own, point);
+    return [line];
+  });
+  const [one, other] = lines;
+  if (one && other && at.length === 0) story.tellApart(one, other);
+  if (at.length === 0 && story.hasAxes && nouns.areSeveral)
+    story.leave({
+      how: "contact",
+      count: 2,
+      place(points) {
+        for (const [i, contact] of bothContacts(nouns).entries()) story.equate(points[i]!, contact);
+      },
+    });
+  // "Từ M vẽ hai tiếp tuyến đến (O), tiếp điểm lần lượt là A và B"
+  const rounds = at.length > 0 || story.hasAxes ? [] : lines.map(() => round([]));
+  if (rounds.length > 0)
+    story.leave({
+      how: "contact",
+      count: lines.length,
+      place: (points) => {
+        for (const [i, point] of points.entries()) {
+          story.require(on(point, lines[i]!));
+          touch(nouns, lines[i]!, rounds[i]!, point);
+        }
+      },
+    });
+  return lines;
+}
+
+/** "tiếp tuyến chung ngoài BC (B thuộc (O), C thuộc (O'))", "tiếp tuyến chung của (C1) và (C2)" */
+export const commonTangents =
+  (side?: "ngoài" | "trong") =>
+  (nouns: NounReader): Things | null => {
+    const { story } = nouns;
+    const drawn = nouns.segments();
+    // "cắt tiếp tuyến chung ngoài BC tại I": there they meet.
+    const touched = () => (story.isPlane && nouns.isMet && drawn.length > 0 ? [] : pointsBehind(AT, nouns));
+    const before = touched();
+    // "… của (O) và (O') tiếp xúc với (O) tại C" speaks of the tangent.
+    if (story.isPlane) nouns.take(OF);
+    const [round, others = []] = (story.isPlane && nouns.attempt(() => nouns.pair(isRound))) || [];
+    if (round && nouns.cursor.see(TOUCH_EACH_OTHER)) nouns.tellMore([round, ...others], true);
+    if (!story.isPlane) nouns.attempt(() => nouns.take(OF) && nouns.group(isRound).length > 1);
+    const at = before.length > 0 ? before : touched();
+    const named = [round, ...others].filter(isRound);
+    const rounds = named.length > 1 ? named : [...new Set(story.mentions.filter(isRound))].slice(-2);
+    const [one, other] = rounds;
+    if (!one || !other) return null;
+    // Circles with one tangent at A touch each other there.
+    if (at[0] && story.isPlane) story.require(touchingAt(at[0], other, one));
+    // "Vẽ hai tiếp tuyến chung ngoài"
+    const count = story.isPlane && nouns.areSeveral && !at[0] ? 2 : 1;
+    const lines =
+      drawn.length > 0
+        ? drawn.map(([a, b]) => story.line(a!, b!))
+        : Array.from({ length: count }, () => story.new("line"));
+    if (drawn.length === 0 && lines[1]) story.tellApart(lines[0]!, lines[1]);
+    for (const line of lines) {
+      for (const round of rounds) touch(nouns, line, round, at[0]);
+      // "Vẽ tiếp tuyến chung ngoài, tiếp điểm trên (O) là B, trên (I) là C"
+      if (story.isPlane && drawn.length === 0 && !at[0])
+        story.leave({
+          how: "contact",
+          count: 2,
+          place(points) {
+            for (const [i, point] of points.entries()) {
+              story.require(on(point, line));
+              touch(nouns, line, rounds[i]!, point);
+            }
+          },
+        });
+      if (side && story.isPlane) story.choose(besideBoth(line, one, other, side === "ngoài"));
+    }
+    return lines;
+  };
+
+/** Whether both circles lie on one side of their tangent. */
+const besideBoth = (line: Thing<"line">, one: Round, other: Round, isOuter: boolean): Choice => ({
+  things: [line, one, other],
+  holds(at) {
+    const { at: from, along } = at(line);
+    const [p, q] = [one, other].map((round) => cross(along, sub(at(round).centre, from)).z);
+    return p! * q! > 0 === isOuter;
+  },
+});
+
+/** "Vẽ hai tiếp tuyến AB, AC (B, C là các tiếp điểm)" */
+export const isContact: Verb = {
+  word: say`là (?:các |hai |một )?(?:tiếp điểm|điểm tiếp xúc)${END}(?= ?(?:[.,;)]|$|và${END}))`,
+  read: ({ nouns, subjects }) => tellContacts(nouns.story, subjects),
+};
+
+/** "BD là tiếp tuyến của (O) tại D", "MA, MB là hai tiếp tuyến của (O) tại A và B" */
+export const isTangent: Verb = {
+  word: say`(?:cũng )?là (?:các |hai |một )?tiếp tuyến${END}(?: vẽ từ ${listOf(`${LABEL}${END}`, 1)})?(?= (?:của|với|đến|tại|chung)| ?(?:[.,;)]|$))`,
+  read({ nouns, subjects }) {
+    if (nouns.story.isPlane && nouns.cursor.see(COMMON)) return null;
+    const before = pointsBehind(AT, nouns);
+    const round = roundHere(nouns, before);
+    if (round && nouns.story.isPlane && nouns.cursor.see(ON_DIAMETER)) nouns.tellMore([round], true);
+    const points = before.length > 0 ? before : pointsBehind(AT, nouns);
+    const lines = subjects.filter((subject) => isKind(subject, "line"));
+    if (!round || lines.length < subjects.length || (points.length > 1 && points.length !== lines.length))
+      return null;
+    for (const [i, line] of lines.entries())
+      touch(nouns, line, round, points[i] ?? points[0] ?? startOf(line, nouns.story, round));
+    for (const [i, point] of points.entries()) nouns.story.require(on(point, lines[i]!));
+    return subjects;
+  },
+};

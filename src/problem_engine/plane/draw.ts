@@ -1,0 +1,513 @@
+/** A plane figure that was read word by word, as a construction with a place for each point. */
+import { add, cross, distance, dot, scale, sub, type Vec2 } from "../../common/vec2";
+import { innerCircleOf } from "../checks/plane-phrases/circle-pairs";
+import { pairsOf } from "../grammar/words";
+import type { ConstructionSpec, EntityOf, ShapeEntity } from "../plane_model/entities";
+import { segmentKey } from "../plane_model/figure-names";
+import { unit } from "../plane_model/geometry";
+import type { Whole } from "../solids/whole-story";
+import { middleOfArc, wholeOf } from "../story/arcs";
+import { crossing } from "../story/formulas";
+import { footOnLine } from "../story/relations";
+import type { Story } from "../story/story";
+import {
+  areOne,
+  type Circle,
+  isKind,
+  isPoint,
+  type Line,
+  type Lookup,
+  openParts,
+  type Point,
+  pointsIn,
+  sourceOf,
+  Thing,
+} from "../story/things";
+import { isLoose } from "./loose-points";
+import { placeInPlane } from "./place";
+import { baseOf } from "./standing";
+import { nameOfLine, Ties } from "./ties";
+
+/** The greater side of a figure, as everywhere in the plane. */
+const WIDTH = 5;
+/** No farther apart, two places are one. */
+const NEAR = 1e-4;
+/** How far a line goes on beyond its points. */
+const BEYOND = 0.8;
+/** How long a ray is at least. */
+const RAY = 3;
+
+export interface Worded {
+  readonly at: Lookup;
+  readonly dsl: ConstructionSpec;
+  /** Angles that are told to be right, each with its corner in the middle. */
+  readonly rights: readonly (readonly string[])[];
+  /** As the writer takes them. */
+  readonly halves: readonly (readonly [string, readonly string[]])[];
+  /** A story that is seen from the side tells where each thing stands; here one could stand elsewhere. */
+  readonly isLoose?: boolean;
+}
+
+export function buildWorded({ story, points, size }: Whole): Worded | undefined {
+  const marks = marksOf(story, points, size);
+  const isRound = story.things.some((thing) => isKind(thing, "circle"));
+  const isDrawn =
+    points.length + marks.length > 1 || (points.length > 0 && (isRound || raysOf(story).length > 0));
+  const at = isDrawn ? placeInPlane(story, [...points, ...marks], size) : null;
+  const built = at && new Construction(story, at, [...points, ...namelessFeet(story)], marks).build();
+  const isSeen = story.isUpright && !isRound && story.shapes.length === 0;
+  return built ? { ...built, at, isLoose: isSeen && isLoose({ story, points, size }, at) } : undefined;
+}
+
+/** "Vẽ trung tuyến từ M" ends on the side across from M, though nobody calls that point. */
+function namelessFeet({ things }: Story): readonly Point[] {
+  const lines = things.filter(
+    (thing) => isKind(thing, "line") && !thing.name && thing.formula?.how === "drawn",
+  );
+  const feet = lines.flatMap(({ formula }) => {
+    const [from, foot] = formula!.parts;
+    return from?.name && isPoint(foot) && !foot.name ? foot : [];
+  });
+  for (const [i, foot] of [...new Set(feet)].entries()) foot.name = `_f${i + 1}`;
+  return [...new Set(feet)];
+}
+
+/** What has to keep apart where lines stand alone: the ends of free rays and of lines, and where lines meet. */
+function marksOf(story: Story, points: readonly Point[], size: number): Point[] {
+  const told = openParts([...story.conditions, ...story.choices].flatMap(({ things }) => things));
+  const isFree = (ray: Thing) =>
+    [...openParts([ray])].some((part) => part.kind === "vector" && !told.has(part));
+  const rays = raysOf(story).filter(isFree);
+  const tips = rays.map((ray) =>
+    Thing.from("point", [ray], (at) => ({ ...add(at(ray).at, scale(unit(at(ray).along), size / 2)), z: 0 })),
+  );
+  const lines = points.length > 1 ? [] : story.things.filter((thing) => isKind(thing, "line"));
+  /** Lines that lead one way, by the parity of the right angles between them */
+  const ways = new Map<Thing, readonly [root: Thing, turns: number]>();
+  const wayOf = (line: Thing) => ways.get(line) ?? ([line, 0] as const);
+  for (const { isSquare, things } of story.conditions) {
+    const [[root, turns], [other, more]] = [wayOf(things[0]!), wayOf(things[1] ?? things[0]!)];
+    if (isSquare === undefined || root === other) continue;
+    for (const line of lines)
+      if (wayOf(line)[0] === other)
+        ways.set(line, [root, (wayOf(line)[1] + more + turns + Number(isSquare)) % 2]);
+  }
+  const crossings = pairsOf(points.length > 0 ? [] : lines).flatMap(([one, other]) => {
+    const [[root, turns], [another, more]] = [wayOf(one), wayOf(other)];
+    return root === another && turns === more ? [] : [crossing(one, other)];
+  });
+  const [middle, more] = [...points, ...crossings, ...tips];
+  const ends = (more ? [] : lines).flatMap((line) =>
+    [size / 2, -size / 2].map((reach) =>
+      Thing.from("point", middle ? [line, middle] : [line], (at) => {
+        const foot = middle ? footOnLine(at(middle), at(line)) : at(line).at;
+        return { ...add(foot, scale(at(line).along, reach)), z: 0 };
+      }),
+    ),
+  );
+  return [...tips, ...crossings, ...ends];
+}
+
+class Construction {
+  private readonly points: EntityOf<"free">[] = [];
+  private readonly shapes: ShapeEntity[] = [];
+  private readonly halves: [string, readonly string[]][] = [];
+  private readonly drawn = new Set<string>();
+  private readonly places = new Map<string, Vec2>();
+  private readonly place: (at: Vec2) => Vec2;
+  private readonly size: number;
+
+  constructor(
+    private readonly story: Story,
+    private readonly at: Lookup,
+    private readonly named: readonly Point[],
+    private readonly marks: readonly Point[],
+  ) {
+    const isAlone = named.length < 2 && raysOf(story).length === 0;
+    const { place, size } = standUsually(story, [...(isAlone ? marks : []), ...named].map(at), at);
+    [this.place, this.size] = [place, size];
+  }
+
+  build(): Omit<Worded, "at"> | undefined {
+    for (const point of this.named) this.put(point.name, this.place(this.at(point)));
+    if ([...this.places.values()].some(({ x, y }) => !Number.isFinite(x + y))) return undefined;
+    for (const { corners } of this.story.shapes) this.polygon(corners.map(({ name }) => name));
+    const circles: Circle[] = [];
+    const rounds = this.story.things.filter((thing) => isKind(thing, "circle"));
+    // Of two circles about one centre the facts call the smaller one "O0".
+    for (const thing of rounds.toSorted((one, other) => this.at(other).radius - this.at(one).radius))
+      if (!circles.some((known) => isSame(known, this.at(thing)))) {
+        circles.push(this.at(thing));
+        if (!this.half(thing)) this.circle(this.at(thing));
+      }
+    for (const thing of this.story.things) if (isKind(thing, "line")) this.line(thing);
+    for (const [a, b] of this.story.segments) this.join(a.name, b.name);
+    for (const point of this.named) {
+      // "D đối xứng với A qua M" hangs on A.
+      const { how, parts = [] } = sourceOf(point).formula ?? {};
+      const [from] = how === "mirror" ? parts : [];
+      const name = this.named.find((one) => from && sourceOf(one) === sourceOf(from))?.name;
+      // A corner that is folded over MF takes its sides along.
+      const crease = IS_FOLDED.test(this.story.said) ? pointsIn(parts[1]) : [];
+      for (const end of crease) this.join(end.name, point.name);
+      if (name && crease.length === 0) this.join(name, point.name);
+    }
+    // "X cách Y 50 m, Y cách Z 60 m": nothing else is there to see.
+    if (this.shapes.length === 0)
+      for (const { things } of this.story.conditions)
+        if (things.length === 2 && things.every(isPoint)) this.join(things[0]!.name, things[1]!.name);
+    return {
+      dsl: { ...new Ties(this.story, this.named, this.points, this.shapes).build() },
+      rights: this.listRights(),
+      halves: this.halves,
+    };
+  }
+
+  /** Where two lines meet that are told to be perpendicular. */
+  private listRights(): (readonly string[])[] {
+    const { rights, conditions } = this.story;
+    const told: (readonly string[])[] = rights.map((corners) => corners.map(({ name }) => name));
+    for (const { isSquare, things } of conditions) {
+      const isIn = (point: Point, thing: Thing): boolean =>
+        isKind(thing, "line") ? this.isOn(point, this.at(thing)) : !!thing.formula?.parts.includes(point);
+      const [one, other] = isSquare
+        ? things.map((thing) => this.named.filter((point) => isIn(point, thing)))
+        : [];
+      const corner = one?.find((point) => other?.includes(point));
+      const arms = [one, other].map((held) => held?.find((point) => point !== corner)?.name);
+      if (corner && arms[0] && arms[1]) told.push([arms[0], corner.name, arms[1]]);
+    }
+    told.push(...this.uprights().map((corner) => [...corner]));
+    for (const foot of this.named) {
+      const { how, parts: [from, line] = [] } = sourceOf(foot).formula ?? {};
+      if (how !== "foot" || !from || !isKind(line, "line")) continue;
+      const arm = this.named.find((point) => point !== foot && this.isOn(point, this.at(line)));
+      if (arm) told.push([from.name, foot.name, arm.name]);
+    }
+    told.push(...this.listSquares());
+    return told;
+  }
+
+  /** A tangent stands square to the radius, a perpendicular bisector to its segment. */
+  private listSquares(): (readonly string[])[] {
+    const { conditions, things, centre } = this.story;
+    const onLine = (line: Thing<"line">) => this.named.filter((point) => this.isOn(point, this.at(line)));
+    const isJoined = (one: Point, other: Point) => this.drawn.has(segmentKey(one.name, other.name));
+    const tangents = conditions.flatMap(({ touched, things }) => {
+      const line = things.find((one) => isKind(one, "line"));
+      if (!line || !isKind(touched, "circle")) return [];
+      const held = onLine(line);
+      const round = this.at(touched);
+      const contact = held.find(
+        (point) => Math.abs(distance(this.at(point), round.centre) - round.radius) * this.size < NEAR,
+      );
+      const middle = this.named.find((point) => areOne(point, centre(touched)));
+      const arm = contact && held.find((point) => point !== contact && isJoined(point, contact));
+      return contact && middle && arm && isJoined(middle, contact)
+        ? [[middle.name, contact.name, arm.name]]
+        : [];
+    });
+    const halves = things.flatMap((line) => {
+      const [from, to] = isKind(line, "line") && line.formula?.how === "halving" ? line.formula.parts : [];
+      const held = from && to && isKind(line, "line") ? onLine(line) : [];
+      const foot = held.find(
+        (point) =>
+          distance(scale(add(this.at(from as Point), this.at(to as Point)), 0.5), this.at(point)) *
+            this.size <
+          NEAR,
+      );
+      const arm = held.find((point) => point !== foot);
+      return foot && arm && from!.name ? [[from!.name, foot.name, arm.name]] : [];
+    });
+    return [...tangents, ...halves];
+  }
+
+  /** Where a wall or a pole meets the ground of a story */
+  private uprights(): (readonly string[])[] {
+    if (!this.story.isUpright) return [];
+    const near = NEAR / this.size;
+    const low = this.named.filter((point) => Math.abs(this.at(point).y) < near);
+    return low.flatMap((foot) => {
+      const isAbove = (one: Point) => Math.abs(this.at(one).x - this.at(foot).x) < near && !low.includes(one);
+      const [top, other] = [this.named.find(isAbove), low.find((one) => one !== foot)];
+      return top && other ? [[top.name, foot.name, other.name]] : [];
+    });
+  }
+
+  private isOn(point: Point, line: Line): boolean {
+    return Math.abs(cross(unit(line.along), sub(this.at(point), line.at))) * this.size < NEAR;
+  }
+
+  private put(name: string, { x, y }: Vec2): string {
+    this.places.set(name, { x, y });
+    this.points.push({ kind: "free", name, x, y });
+    return name;
+  }
+
+  /** What no statement names is hidden. */
+  private pointAt(at: Vec2, name = `aux${this.places.size}`): string {
+    const place = this.place(at);
+    const known = [...this.places].find(([, other]) => distance(place, other) < NEAR)?.[0];
+    return known ?? this.put(this.places.has(name) ? `aux${this.places.size}` : name, place);
+  }
+
+  private polygon(vertices: string[]): void {
+    if (vertices.includes("") || vertices.length < 3) return;
+    for (const [i, one] of vertices.entries()) this.drawn.add(segmentKey(one, vertices.at(i - 1)!));
+    this.shapes.push({ kind: "polygon", name: `poly${this.shapes.length}`, vertices });
+  }
+
+  /** "nửa đường tròn đường kính AB" */
+  private half(thing: Thing<"circle">): boolean {
+    const arc = wholeOf(thing) === thing ? thing.arc : null;
+    const [a, b] = arc?.ends ?? [];
+    const [p1, p2] = [a?.name, b?.name];
+    if (!arc || !a || !b || !p1 || !p2) return false;
+    const name = `half${p1}${p2}`;
+    this.shapes.push({ kind: "circleDiameter", name, p1, p2 });
+    const top = this.place(this.at(middleOfArc(thing, arc)));
+    const [from, to] = [this.place(this.at(a)), this.place(this.at(b))];
+    this.halves.push([name, cross(sub(to, from), sub(top, from)) > 0 ? [p2, p1] : [p1, p2]]);
+    return true;
+  }
+
+  private circle({ centre, radius }: Circle): void {
+    const center = this.pointAt(centre, "O");
+    const isTaken = this.shapes.some((shape) => shape.name === `${center}_c`);
+    this.shapes.push({
+      kind: "circleCR",
+      name: `${isTaken ? innerCircleOf(center) : center}_c`,
+      center,
+      radius: radius * this.size,
+    });
+  }
+
+  private join(p1: string, p2: string): void {
+    const key = segmentKey(p1, p2);
+    // "góc AOB", where AC runs through O
+    if (this.isCovered(p1, p2)) return;
+    if (!p1 || !p2 || p1 === p2 || this.drawn.has(key)) return;
+    this.drawn.add(key);
+    this.shapes.push({ kind: "segment", name: `${p1}${p2}`, p1, p2 });
+  }
+
+  private isCovered(p1: string, p2: string): boolean {
+    const places = [p1, p2].map((name) => this.places.get(name));
+    return this.shapes.some((shape) => {
+      if (shape.kind !== "segment") return false;
+      const [from, to] = [shape.p1, shape.p2].map((name) => this.places.get(name)!);
+      const isWithin = (place?: Vec2) =>
+        place && distance(from!, place) + distance(place, to!) < distance(from!, to!) + NEAR * NEAR;
+      return places.every(isWithin);
+    });
+  }
+
+  /** "d" goes on for ever, "Ox" one way, what has no name ends at the last of its points. */
+  private line(thing: Thing<"line">): void {
+    const source = sourceOf(thing);
+    const { formula } = source;
+    const isRay = RAY_NAME.test(thing.name);
+    const isLetter = isRay || /^[a-zΔ]\d?'?/u.test(thing.name);
+    // "Tia đối của tia HM cắt (O) tại C": that line is none of two names.
+    if (formula?.how === "through" && !isLetter && formula.parts.every(({ name }) => name)) {
+      this.prolong(thing);
+      return;
+    }
+    // Of xy its rays Ox and Oy are drawn.
+    if (!isRay && thing.formula?.how === "same" && thing.formula.parts[0]?.reach === "ray") return;
+    if (!thing.name && this.named.length > 0 && this.isNamedElsewhere(thing)) return;
+    const line: Line = this.at(thing);
+    const [from, way] = [line.at, unit(line.along)];
+    const told = [...this.named, ...this.marks].filter(
+      (point) => this.isOn(point, line) && this.isToldOn(point, thing),
+    );
+    // "Vẽ đường thẳng Simson của P" runs through feet that have no names.
+    const nameless =
+      formula?.how === "through" && told.length < 2 ? pointsIn(source).filter(({ name }) => !name) : [];
+    const shareOf = (at: Vec2) => dot(way, sub(at, from));
+    const held = [...told, ...nameless]
+      .map((point) => ({ name: point.name, share: shareOf(this.at(point)) }))
+      .sort((one, other) => one.share - other.share);
+    // "Đường trung trực của BC cắt AC tại D, cắt AB tại E" begins in the middle of BC.
+    const middle = formula?.how === "halving" ? shareOf(from) : undefined;
+    const [first, last] = [held[0], held.at(-1)];
+    const isMiddleHeld =
+      middle === undefined || (first && last && first.share < middle && middle < last.share);
+    if (!isLetter && first?.name && last?.name && first !== last && isMiddleHeld) {
+      this.join(first.name, last.name);
+      return;
+    }
+    const reach = BEYOND / this.size;
+    const end = (share: number) => add(from, scale(way, share));
+    if (isRay) {
+      const through = thing.name.slice(1);
+      const far = Math.max((last?.share ?? 0) + reach, RAY / this.size);
+      const isTaken = this.places.has(through);
+      const name = isTaken ? this.pointAt(end(far)) : this.put(through, this.place(end(far)));
+      this.shapes.push({ kind: "ray", name: thing.name, origin: thing.name.charAt(0), through: name });
+      return;
+    }
+    // "Vẽ một tiếp tuyến chung của hai đường tròn" holds no point: it runs along the whole figure.
+    const centres = this.story.things.flatMap((one) => (isKind(one, "circle") ? this.at(one).centre : []));
+    const along = isLetter || first ? [] : [...this.named.map(this.at), ...centres].map(shareOf);
+    if (middle !== undefined) along.push(middle);
+    const [start, stop] = [Math.min(first?.share ?? 0, ...along), Math.max(last?.share ?? 0, ...along)];
+    // Of "bờ bên kia" nobody has told where it is.
+    if (!Number.isFinite(start + stop)) return;
+    const ends = [start - reach, stop + reach].map((share) => this.pointAt(end(share)));
+    this.shapes.push({
+      kind: "line",
+      name: nameOfLine(this.story, thing),
+      p1: ends[0]!,
+      p2: ends[1]!,
+    });
+  }
+
+  /** "Tiếp tuyến tại R cắt tia OS tại K": OS goes on to K, unless it is the side of a figure. */
+  private prolong(thing: Thing<"line">): void {
+    const ends = pointsIn(sourceOf(thing));
+    const [from, to] = ends.map(this.at);
+    if (!from || !to || this.drawn.has(segmentKey(ends[0]!.name, ends[1]!.name))) return;
+    const shareOf = (point: Point) => dot(sub(this.at(point), from), sub(to, from));
+    const held = this.named.filter((point) => !ends.includes(point) && this.isToldOn(point, thing));
+    const row = [...ends, ...held].toSorted((one, other) => shareOf(one) - shareOf(other));
+    const [first, last] = [row[0]!, row.at(-1)!];
+    if (held.includes(first) || held.includes(last)) this.join(first.name, last.name);
+  }
+
+  /** "tia Ox" is no other line than Ox. */
+  private isNamedElsewhere = (line: Thing<"line">): boolean =>
+    this.story.things.some(
+      (other) => other !== line && other.name !== "" && sourceOf(other) === sourceOf(line),
+    );
+
+  private isToldOn(point: Point, line: Thing<"line">): boolean {
+    const source = sourceOf(line);
+    return (
+      source.formula?.parts.some((part) => sourceOf(part) === sourceOf(point)) ||
+      sourceOf(point).formula?.parts.some((part) => sourceOf(part) === source) ||
+      this.story.conditions.some(
+        ({ things }) => things.includes(point) && things.some((other) => sourceOf(other) === source),
+      )
+    );
+  }
+}
+
+const IS_FOLDED = /(?<!\p{L})gấp(?= (?:giấy|tờ|tấm|hình|theo|sao|lại|đôi tờ))/iu;
+/** "Ox" */
+const RAY_NAME = /^[A-Z][a-z]'?$/u;
+/** "d" lies level where nothing but lines and points is told. */
+const LINE_NAME = /^[a-zΔ]{1,2}\d?'?$/u;
+const linesOf = ({ things }: Story, name: RegExp): Thing<"line">[] =>
+  things.filter((thing): thing is Thing<"line"> => isKind(thing, "line") && name.test(thing.name));
+const raysOf = (story: Story) => linesOf(story, RAY_NAME);
+
+const isSame = (one: Circle, other: Circle): boolean =>
+  distance(one.centre, other.centre) < NEAR * one.radius &&
+  Math.abs(one.radius - other.radius) < NEAR * one.radius;
+
+/** "Cho góc xOy. Lấy A trên Ox, B trên Oy. Tam giác OAB đều": the angle was there first. */
+function isInAngle(story: Story): boolean {
+  const [one, other] = raysOf(story);
+  const corners = story.shapes[0]?.corners ?? [];
+  const order = (thing: Thing) => story.things.indexOf(thing);
+  return (
+    !!one &&
+    !!other &&
+    one.name.charAt(0) === other.name.charAt(0) &&
+    corners.some(({ name }) => name === one.name.charAt(0)) &&
+    corners.every((corner) => corner.name === one.name.charAt(0) || order(corner) > order(other))
+  );
+}
+
+function standUsually(story: Story, places: readonly Vec2[], at: Lookup) {
+  // "C nằm giữa A và B. Vẽ tam giác đều ACD": it stands on AB.
+  const carrierOf = ({ corners }: { readonly corners: readonly Point[] }) =>
+    corners
+      .flatMap((corner) => story.holdersOf(corner))
+      .find((line): line is Thing<"line"> => {
+        const ends = isKind(line, "line") ? pointsIn(line) : [];
+        return ends.some((end) => corners.includes(end)) && ends.some((end) => !corners.includes(end));
+      });
+  // What has its corners on another figure stands as that does.
+  const free = story.shapes.find((shape) => shape.corners.every(({ isOpen }) => isOpen) && !carrierOf(shape));
+  const shape = free ?? story.shapes[0];
+  const corners = shape?.corners.map(at) ?? [];
+  const carrier = !free && shape ? carrierOf(shape) : undefined;
+  const tips = raysOf(story).map((ray) => add(at(ray).at, at(ray).along));
+  const tops = story.things.flatMap((thing) =>
+    isKind(thing, "circle") && thing.arc && wholeOf(thing) === thing ? at(middleOfArc(thing, thing.arc)) : [],
+  );
+  // "Cho góc xOy": Ox leads to the right.
+  const firstLine = story.things.find((thing) => isKind(thing, "line"));
+  const isLed =
+    (corners.length === 0 && (places.length < 2 || RAY_NAME.test(firstLine?.name ?? ""))) || isInAngle(story);
+  const ray = isLed ? (raysOf(story).find(({ name }) => name.endsWith("x")) ?? raysOf(story)[0]) : undefined;
+  const rounds = story.things.filter((thing) => isKind(thing, "circle"));
+  const isOfLines = corners.length + rounds.length === 0 && places.length > 1;
+  // "Vẽ đoạn thẳng AB, vẽ đường thẳng d vuông góc với AB": AB is there before.
+  const isCrossing = (line: Thing) =>
+    story.conditions.some(
+      ({ isSquare, things }) =>
+        isSquare &&
+        things.includes(line) &&
+        things.some((one) => {
+          const ends = one === line ? [] : pointsIn(one);
+          return (
+            ends.length > 1 && ends.every((end) => story.things.indexOf(end) < story.things.indexOf(line))
+          );
+        }),
+    );
+  const level = isOfLines
+    ? linesOf(story, LINE_NAME).find((line) => line.isOpen && !isCrossing(line))
+    : undefined;
+  const base = story.ground ?? ray ?? carrier ?? level;
+  const [first, next] = level && base === level ? places : [];
+  const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
+  // Two circles stand side by side, unless one lies in the other.
+  const isPair =
+    one && other && !more && distance(one.centre, other.centre) > 1.02 * Math.abs(one.radius - other.radius);
+  // A diameter lies level.
+  const isDiameter = ([p, q]: readonly [Vec2, Vec2]) =>
+    rounds.map(at).some(({ centre, radius }) => distance(add(p, q), scale(centre, 2)) < NEAR * radius);
+  const across = pairsOf(places).find(isDiameter) ?? [];
+  const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
+  const [from, to] = base
+    ? // "Trên d lấy A, B, C theo thứ tự": A stands on the left.
+      [at(base).at, add(at(base).at, scale(at(base).along, isBehind(at(base).along, first, next) ? -1 : 1))]
+    : corners.length < 3
+      ? row
+      : baseOf(corners);
+  const way = story.isUpright || !to ? { x: 1, y: 0 } : unit(sub(to, from!));
+  const others = story.top
+    ? [at(story.top)]
+    : corners.length > 2 && !story.ground
+      ? corners
+      : [...row, ...tips, ...tops];
+  const side = !story.isStanding && cross(way, sub(middleOf(others), from!)) < 0 ? -1 : 1;
+  // What is turned by the clock can't be mirrored.
+  const [along, up] = story.isTurned ? [side, side] : [1, side];
+  const turned = (place: Vec2): Vec2 => {
+    const arm = sub(place, from!);
+    return { x: along * dot(way, arm), y: up * cross(way, arm) };
+  };
+  const all = [
+    ...(places.length > 1 ? places : [...places, ...tips]).map(turned),
+    ...rounds
+      .map(at)
+      .flatMap(({ centre, radius }) =>
+        [-radius, radius].map((off) => add(turned(centre), { x: off, y: off })),
+      ),
+  ];
+  const [xs, ys] = [all.map(({ x }) => x), all.map(({ y }) => y)];
+  const [left, bottom] = [Math.min(...xs), Math.min(...ys)];
+  const size = WIDTH / Math.max(Math.max(...xs) - left, Math.max(...ys) - bottom);
+  return { size, place: (place: Vec2) => scale(sub(turned(place), { x: left, y: bottom }), size) };
+}
+const isBehind = (along: Vec2, one?: Vec2, other?: Vec2): boolean =>
+  !!one && !!other && dot(along, sub(other, one)) < 0;
+const middleOf = (places: readonly Vec2[]): Vec2 =>
+  scale(
+    places.reduce((sum, place) => add(sum, place)),
+    1 / places.length,
+  );

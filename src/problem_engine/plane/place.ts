@@ -1,0 +1,640 @@
+/**
+ * Places a plane figure step by step, as one draws it on paper: what the conditions settle comes first, and what they leave open
+ * stands where it keeps clear of everything else.
+ */
+import { minimizeSquares } from "../../calc/least-squares";
+import { distance, dot, sub, type Vec3, vec3 } from "../../common/vec3";
+import { clearnessOf, placeWhole } from "../solids/whole-figure";
+import { slotsOf } from "../solving/slopes";
+import { unit } from "../space_model/geometry";
+import { isKnown, lookupIn, type Value } from "../story/places";
+import { type Choice, footOnLine } from "../story/relations";
+import type { Story } from "../story/story";
+import {
+  isKind,
+  isPoint,
+  type Lookup,
+  openForm,
+  openParts,
+  type Point,
+  pointsIn,
+  readOpen,
+  sourceOf,
+  type Thing,
+} from "../story/things";
+import { Budget } from "../text/budget";
+import { standOn } from "./standing";
+import { wishesFor } from "./usual";
+
+/** So many figures are tried. */
+const ATTEMPTS = 8;
+const EXACT = 1e-6;
+/** In sizes of the figure: no nearer need a point be to others, and no nearer may it be. */
+const [CLEAR, APART, SAME] = [0.3, 0.012, 1e-6];
+/** After so many it may as well be an unusual one. */
+const PATIENCE = 3;
+/** In sizes of the figure: so far from a line a point is clearly off it. */
+const BESIDE = 0.06;
+/** A figure that is as clear as that is taken at once: the more points, the nearer they may be. */
+const enoughFor = (count: number): number => Math.min(0.15, 0.7 / count);
+const CHANGE = 0.2;
+/** Between one start and the next; no usual angle. */
+const TURN = 2;
+/** So clearly a point is drawn to its side. */
+const LED = 0.15;
+
+/** Across and up, in sizes of the figure, with the first corner on top; where something speaks against the first, the next may do. */
+const CORNERS: readonly (readonly number[])[] = [
+  [0.26, 0.72, 0, 0, 1, 0],
+  [0.74, 0.72, 0, 0, 1, 0],
+  [0.25, 0.6, 0.85, 0.68, 1.1, 0, 0, 0],
+  [0, 0.6, 1, 0.6, 1.3, 0, 0.3, 0],
+  [0, 0.6, 0.6, 0.6, 1, 0, 0, 0],
+  // Opposite sides meet beyond C.
+  [0, 1, 0.85, 0.85, 0.65, 0.3, 0.15, 0.15],
+  [-0.15, 0.5, 0, 0, 1, 0],
+  // "Trung trực của PQ và PR cắt cạnh QR"
+  [0.42, 0.34, 0, 0, 1, 0],
+];
+const cornersOf = (count: number, attempt: number): readonly number[] => {
+  const fitting = CORNERS.filter(({ length }) => length === 2 * count);
+  const round = Array.from({ length: count }, (_, i) => {
+    const turn = 2 - (2 * Math.PI * i) / count;
+    return [0.5 + 0.5 * Math.cos(turn), 0.5 + 0.5 * Math.sin(turn)];
+  });
+  return fitting[attempt % fitting.length] ?? round.flat();
+};
+
+/** Almost a rectangle, which nobody has told */
+const isAlmostRight = (corners: readonly Vec3[]): boolean =>
+  corners.length === 4 &&
+  corners.some((corner, i) => {
+    const [u, v] = [corners.at(i - 1)!, corners[(i + 1) % 4]!].map((end) => unit(sub(end, corner)));
+    const cosine = Math.abs(dot(u!, v!));
+    return cosine > EXACT && cosine < SLANTED;
+  });
+const SLANTED = 0.13;
+/** Drawn to its side, a quadrilateral may shrink to nearly nothing. */
+const isCrushed = (corners: readonly Vec3[]): boolean => {
+  const gaps = corners.flatMap((one, i) => corners.slice(i + 1).map((other) => distance(one, other)));
+  return corners.length === 4 && Math.min(...gaps) < 0.1 * Math.max(...gaps);
+};
+const isParallelogram = ([a, b, c, d, more]: readonly Vec3[]): boolean =>
+  d !== undefined && !more && distance(sub(a!, b!), sub(d, c!)) < SKEW * distance(a!, c!);
+const SKEW = 0.02;
+/** In sizes of the figure, between two shapes that have nothing to do with each other */
+const BETWEEN = 0.3;
+
+/** A second triangle stands on the same ground as the first one, where nothing turns it. */
+function levelled(x: readonly number[], slope: number): readonly number[] {
+  const [from, to] = x.length === 6 ? [2, 4] : [0, 2];
+  const [left = 0, low = 0] = x.slice(from);
+  const turn = slope - Math.atan2(x[to + 1]! - low, x[to]! - left);
+  return x.map((_, i) => {
+    const k = i - (i % 2);
+    const [across, up] = [x[k]! - left, x[k + 1]! - low];
+    return i % 2 > 0
+      ? low + Math.sin(turn) * across + Math.cos(turn) * up
+      : left + Math.cos(turn) * across - Math.sin(turn) * up;
+  });
+}
+
+/** What is placed at once: the corners of a triangle, a circle with its centre. */
+interface Unit {
+  readonly open: readonly Thing[];
+  readonly size: number;
+  readonly kind: "shape" | "circle" | "line" | "point" | "number";
+}
+
+function unitsOf(story: Story, open: ReadonlySet<Thing>): Unit[] {
+  const left = new Set(open);
+  const take = (kind: Unit["kind"], things: readonly Thing[]): Unit[] => {
+    const own = [...new Set(things)].filter((thing) => left.delete(thing));
+    const size = own.reduce((sum, thing) => sum + openForm(thing).size, 0);
+    return own.length > 0 ? [{ kind, open: own, size }] : [];
+  };
+  const isFree = (corners: readonly Thing[]) => corners.every((corner) => left.has(corner));
+  const shapes = story.shapes.flatMap(({ corners }) => (isFree(corners) ? take("shape", corners) : []));
+  const circles = story.things.flatMap((thing) =>
+    isKind(thing, "circle")
+      ? take(
+          "circle",
+          (sourceOf(thing).formula?.parts ?? []).map(sourceOf).filter((part) => part.isOpen),
+        )
+      : [],
+  );
+  // "Chọn điểm K, lấy trung điểm của KP và KQ": three points that nothing else holds are a triangle, the last on top.
+  const lone = story.things.filter((thing) => isPoint(thing) && left.has(thing) && thing.name);
+  const isTriangle =
+    shapes.length + circles.length === 0 &&
+    lone.length === 3 &&
+    [...left].every((one) => isKind(one, "point", "number")) &&
+    !story.conditions.some(({ isRow, holder }) => isRow || holder);
+  if (isTriangle) shapes.push(...take("shape", [lone[2]!, lone[0]!, lone[1]!]));
+  const others = story.things.flatMap((thing) => {
+    // "Ox" is told by its direction.
+    const isLine = isKind(thing, "line", "vector");
+    return left.has(thing)
+      ? take(isLine ? "line" : isKind(thing, "point") ? "point" : "number", [thing])
+      : [];
+  });
+  return [...shapes, ...circles, ...others, ...take("number", [...left])];
+}
+
+interface Touching {
+  readonly touched: ReadonlySet<Thing>;
+}
+
+/** In conditions that are measured; the hardest figures take about half of it. */
+const budget = new Budget(3_000_000);
+
+class Attempt {
+  private readonly numbers = new Map<Thing, readonly number[]>();
+  private values = new Map<Thing, Value>();
+  private at: Lookup = lookupIn(this.values);
+  private middle = vec3(0, 0, 0);
+  private reach = 0.5;
+  private floor: number | undefined;
+
+  constructor(
+    private readonly plan: Plan,
+    private readonly count: number,
+    private readonly mayMeet: boolean,
+  ) {}
+
+  /** Null when a step leads nowhere. */
+  run(): Lookup | null {
+    const left = [...this.plan.units];
+    while (left.length > 0) {
+      const ranks = left.map((unit) => this.rankOf(unit));
+      const next = ranks.indexOf(Math.max(...ranks));
+      if (!this.place(left.splice(next, 1)[0]!)) return null;
+    }
+    return this.at;
+  }
+
+  private isPlaced = (thing: Thing): boolean => this.numbers.has(thing);
+
+  /** What is settled comes first, what others hang on before these, and else the order in which it is told. */
+  private rankOf({ open, size, kind }: Unit): number {
+    let [settled, pending] = [0, 0];
+    for (const { touched, weight, held, holder } of this.plan.conditions) {
+      if (!open.some((thing) => touched.has(thing))) continue;
+      const others = [...touched].filter((thing) => !open.includes(thing) && !this.isPlaced(thing));
+      if (others.length === 0) settled += weight;
+      else if (held.some((thing) => open.includes(thing)) && holder.some((thing) => others.includes(thing)))
+        pending += 1;
+    }
+    // Of a ray only its direction is open.
+    if (settled >= size - open.filter((thing) => isKind(thing, "vector")).length) return 100;
+    if (kind === "shape") return 60;
+    // Of the second circle about a centre only the size is open.
+    if (kind === "circle") return 40 + 5 * (settled || Number(open.every((one) => isKind(one, "number"))));
+    if (kind === "line") return 36 + 5 * settled;
+    if (kind === "number") return 20;
+    if (pending === 0) return 50;
+    return settled > 0 ? 44 : 30;
+  }
+
+  private valuesWith(open: readonly Thing[], x: readonly number[]): Map<Thing, Value> {
+    const values = new Map(this.values);
+    for (const { thing, from, to } of slotsOf(open))
+      values.set(thing, readOpen(thing, x.slice(from, to), this.plan.size));
+    return values;
+  }
+
+  /** Those that can be asked when these things are placed, too. */
+  private known<Told extends Touching>(told: readonly Told[], open: readonly Thing[] = []): Told[] {
+    const isKnown = (thing: Thing) => open.includes(thing) || this.isPlaced(thing);
+    return told.filter(({ touched }) => [...touched].every(isKnown));
+  }
+
+  /** Of these the ones that speak of the things. */
+  private among = <Told extends Touching>(told: readonly Told[], open: readonly Thing[]): Told[] =>
+    this.known(told, open).filter(({ touched }) => open.some((thing) => touched.has(thing)));
+
+  /** `leads` draw it to the side that is told or usual. */
+  private solve(
+    open: readonly Thing[],
+    start: readonly number[],
+    steps: number,
+    leads: Plan["conditions"] = [],
+  ) {
+    if (!budget.has(1)) return { x: [...start], miss: Number.POSITIVE_INFINITY };
+    const conditions = [...this.among(this.plan.conditions, open), ...leads];
+    const missesAt = (x: readonly number[]) => {
+      budget.spend(conditions.length + 1);
+      const at = lookupIn(this.valuesWith(open, x));
+      return conditions.flatMap(({ misses }) => misses(at));
+    };
+    const x = conditions.length > 0 ? minimizeSquares(missesAt, start, { steps }) : [...start];
+    const miss = Math.max(0, ...missesAt(x).map(Math.abs));
+    return { x, miss: Number.isFinite(miss) ? miss : Number.POSITIVE_INFINITY };
+  }
+
+  /** "Tam giác ABC có chu vi 24 cm" keeps its usual form: sizes alone would flatten it. */
+  private asWideAsTold(open: readonly Thing[], start: readonly number[]): readonly number[] {
+    const conditions = this.among(this.plan.conditions, open);
+    const widened = (scale: number) => start.map((part) => part * scale);
+    const missesAt = ([scale = 1]: readonly number[]) => {
+      const at = lookupIn(this.valuesWith(open, widened(scale)));
+      return conditions.flatMap(({ misses }) => misses(at));
+    };
+    const [scale = 1] = conditions.length > 0 ? minimizeSquares(missesAt, [1], { steps: 12 }) : [1];
+    return scale > 0.1 && scale < 10 ? widened(scale) : start;
+  }
+
+  /** Of the side on which the first shape stands */
+  private slope(): number {
+    const [a, b, c, more] = this.plan.story.shapes[0]?.corners ?? [];
+    const [from, to] = more ? [a, b] : [b, c];
+    if (!from || !to || ![...openParts([from, to])].every(this.isPlaced)) return 0;
+    const way = sub(this.at(to), this.at(from));
+    return Math.atan2(way.y, way.x);
+  }
+
+  private place(unit: Unit): boolean {
+    const { open } = unit;
+    const choices = this.among(this.plan.choices, open);
+    const wishes = this.among(this.plan.wishes, open);
+    const leads = [...choices, ...wishes].flatMap(({ lead }) => lead ?? []);
+    const fresh = this.among(this.plan.points, open);
+    let best = undefined as { x: readonly number[]; score: number } | undefined;
+    let nearest: { x: readonly number[]; miss: number } | undefined;
+    const isShape = unit.kind === "shape";
+    const steps = isShape ? 40 : 20;
+    // Opposite sides that are parallel from any start were told so: "EF = FG, GH = HE" is no rhombus.
+    let isEven = true;
+    const consider = (x: readonly number[], i: number): void => {
+      const at = lookupIn(this.valuesWith(open, x));
+      if (!choices.every(({ holds }) => holds(at))) return;
+      const places = fresh.map(({ point }) => at(point));
+      const areClear = choices.every(({ isClear }) => isClear(at));
+      const corners = isShape ? open.filter(isPoint).map(at) : [];
+      if (i === 0) isEven = isParallelogram(corners);
+      const isTooEven = !isEven && isParallelogram(corners);
+      const own = isShape
+        ? -i -
+          3 * Number(isAlmostRight(corners) || isTooEven) -
+          0.5 * Number(!areClear) -
+          0.1 * Number(!wishes.every(({ isClear }) => isClear(at))) -
+          3.5 * Number(isCrushed(corners))
+        : this.scoreOf(unit, places, at) + this.changeAt(i);
+      const score = own - wishes.filter(({ holds }) => !holds(at)).length;
+      if (score > (best?.score ?? Number.NEGATIVE_INFINITY)) best = { x, score };
+    };
+    for (const [i, begin] of this.startsFor(unit).entries()) {
+      const start = isShape && this.numbers.size === 0 ? this.asWideAsTold(open, begin) : begin;
+      const found = this.solve(open, start, steps);
+      if (!nearest || found.miss < nearest.miss) nearest = found;
+      if (found.miss > EXACT) continue;
+      const level =
+        isShape && this.numbers.size > 0 && open.every(isPoint) ? levelled(found.x, this.slope()) : found.x;
+      const isFree = level !== found.x && this.solve(open, level, 0).miss < EXACT;
+      consider(isFree ? level : found.x, i);
+      const at = lookupIn(this.valuesWith(open, found.x));
+      if (leads.length > 0 && ![...choices, ...wishes].every(({ isClear }) => isClear(at))) {
+        const led = this.solve(open, this.solve(open, found.x, steps, leads).x, steps);
+        if (led.miss < EXACT) consider(led.x, i);
+      }
+      // The first of the usual triangles that fits
+      if (isShape && best?.score === -i) break;
+    }
+    const chosen = best ?? nearest;
+    if (!chosen) return false;
+    this.keep(open, isShape && best ? this.levelled(open, chosen.x) : chosen.x);
+    return best !== undefined || this.turnRays(choices) || this.settleAll();
+  }
+
+  /** Shapes that stand side by side stand on one line. */
+  private levelled(open: readonly Thing[], x: readonly number[]): readonly number[] {
+    const { units } = this.plan;
+    if (units.filter(({ kind }) => kind === "shape").length < 2 || x.length !== 2 * open.length) return x;
+    const corners = open.map((_, i) => ({ x: x[2 * i]!, y: x[2 * i + 1]! }));
+    this.floor ??= Math.min(...corners.map(({ y }) => y));
+    const turned = standOn(this.floor, corners).flatMap(({ x, y }) => [x, y]);
+    const at = lookupIn(this.valuesWith(open, turned));
+    const areKept = this.among(this.plan.choices, open).every(({ holds }) => holds(at));
+    return areKept && this.solve(open, turned, 0).miss < EXACT ? turned : x;
+  }
+
+  /** Each attempt prefers other places. */
+  private changeAt = (i: number): number =>
+    this.count === 0 ? 0 : (CHANGE * ((i * 37 + this.count * 101 + this.numbers.size * 53) % 97)) / 97;
+
+  private keep(open: readonly Thing[], x: readonly number[]): void {
+    for (const { thing, from, to } of slotsOf(open)) this.numbers.set(thing, x.slice(from, to));
+    this.values = this.valuesWith(open, x);
+    this.at = lookupIn(this.values);
+    this.measure();
+  }
+
+  /** Which way a tangent ray leads is open until something lies on it. */
+  private turnRays(choices: Plan["choices"]): boolean {
+    const failing = () => choices.filter(({ holds }) => !holds(this.at));
+    for (const ray of new Set(failing().flatMap(({ touched }) => [...touched]))) {
+      if (!isKind(ray, "vector")) continue;
+      const [before, [x = 0, y = 0] = []] = [failing().length, this.numbers.get(ray)];
+      this.keep([ray], [-x, -y]);
+      if (failing().length >= before || !this.isSettled()) this.keep([ray], [x, y]);
+    }
+    return failing().length === 0 && this.isSettled();
+  }
+
+  private isSettled = (): boolean =>
+    this.solve([...this.numbers.keys()], [...this.numbers.values()].flat(), 0).miss < EXACT;
+
+  /** Where the last step doesn't fit to those before it, they give way. */
+  private settleAll(): boolean {
+    const open = [...this.numbers.keys()];
+    const { choices, wishes } = this.plan;
+    const from = [...this.numbers.values()].flat();
+    for (const told of [[...choices, ...wishes], choices]) {
+      const leads = this.known(told).flatMap(({ lead }) => lead ?? []);
+      const { x, miss } = this.solve(open, this.solve(open, from, 60, leads).x, 60);
+      if (miss > EXACT) continue;
+      this.keep(open, x);
+      for (const { kind, open: corners } of this.plan.units)
+        if (kind === "shape" && corners.every(this.isPlaced))
+          this.keep(
+            corners,
+            this.levelled(
+              corners,
+              corners.flatMap((one) => this.numbers.get(one)!),
+            ),
+          );
+      return true;
+    }
+    return false;
+  }
+
+  private placedPoints = (): readonly Vec3[] =>
+    this.known(this.plan.points).map(({ point }) => this.at(point));
+
+  private measure(): void {
+    const { size, circles } = this.plan;
+    const marks = this.placedPoints();
+    const rounds = this.known(circles).map(({ circle }) => this.at(circle));
+    const [xs, ys] = (["x", "y"] as const).map((axis) => [
+      ...marks.map((mark) => mark[axis]),
+      ...rounds.flatMap(({ centre, radius }) => [centre[axis] - radius, centre[axis] + radius]),
+    ]) as [number[], number[]];
+    if (xs.length === 0) return;
+    const [left, right, low, high] = [Math.min(...xs), Math.max(...xs), Math.min(...ys), Math.max(...ys)];
+    this.middle = vec3((left + right) / 2 / size, (low + high) / 2 / size, 0);
+    this.reach = Math.max(0.3, Math.hypot(right - left, high - low) / 2 / size);
+  }
+
+  /** How clear it stands, and how much it makes the figure grow. */
+  private scoreOf({ kind, open }: Unit, fresh: readonly Vec3[], at: Lookup): number {
+    const { circles, size } = this.plan;
+    const old = this.placedPoints();
+    const rounds = this.known(circles, open).map(({ circle }) => at(circle));
+    const wide = 2 * this.reach * size;
+    const gaps = fresh.flatMap((one, i) =>
+      [...old, ...fresh.slice(i + 1)].map((other) => distance(one, other)),
+    );
+    const least = this.mayMeet ? SAME * wide : -1;
+    if (gaps.some((gap) => gap < APART * wide && gap > least)) return Number.NEGATIVE_INFINITY;
+    const met = gaps.filter((gap) => gap <= SAME * wide).length;
+    const offRims = [...fresh, ...(kind === "circle" ? old : [])].flatMap((point) =>
+      rounds
+        .map(({ centre, radius }) => Math.abs(distance(point, centre) - radius))
+        .filter((gap) => gap > EXACT * size),
+    );
+    const middle = vec3(this.middle.x * size, this.middle.y * size, 0);
+    const ends = [
+      ...fresh.map((point) => distance(point, middle)),
+      ...(kind === "circle" ? rounds.map(({ centre, radius }) => distance(centre, middle) + radius) : []),
+    ];
+    // Nobody takes a point for one of a line that it is only near to. Where it lies on it this counts alike for all.
+    const near = this.known(this.plan.lines, open).flatMap(({ line, touched }) =>
+      [...fresh, ...(open.some((thing) => touched.has(thing)) ? old : [])].map((point) =>
+        Math.max(0, BESIDE - distance(point, footOnLine(point, at(line))) / wide),
+      ),
+    );
+    const growth = Math.max(0, Math.max(0, ...ends) / (this.reach * size) - 1.5);
+    const small =
+      kind === "circle" ? Math.max(0, 0.25 - Math.min(...rounds.map(({ radius }) => radius)) / wide) : 0;
+    return (
+      Math.min(
+        CLEAR,
+        ...gaps.filter((gap) => gap > SAME * wide).map((gap) => gap / wide),
+        ...offRims.map((gap) => (1.5 * gap) / wide),
+      ) -
+      3 * met -
+      0.2 * growth -
+      4 * near.reduce((sum, gap) => sum + gap, 0) -
+      small
+    );
+  }
+
+  /** Through a point that is told to lie on it, and the inside of the figure. */
+  private lineAcross(line: Thing<"line">, turn: number): readonly number[] {
+    const { size, conditions } = this.plan;
+    const held = conditions.flatMap(({ held }) => (held.includes(line) ? held.filter(isPoint) : []));
+    const point = held.find((one) => [...openParts([one])].every(this.isPlaced));
+    const { x, y } = this.middle;
+    const [side, off] = [1.7 * turn + 1, 0.35 * this.reach];
+    const inner = [x + off * Math.cos(side), y + off * Math.sin(side)] as const;
+    const from = point ? this.at(point) : null;
+    const way = from ? Math.atan2(inner[1] - from.y / size, inner[0] - from.x / size) : turn;
+    return [way, inner[1] * Math.cos(way) - inner[0] * Math.sin(way)];
+  }
+
+  /** "Cho tam giác ABC đồng dạng với tam giác MNP": as the last shape with as many corners stands, in several sizes */
+  private copiesFor(open: readonly Thing[], beside: number): readonly (readonly number[])[] {
+    const last = this.plan.story.shapes.findLast(
+      ({ corners }) => corners.length === open.length && corners.every(this.isPlaced),
+    );
+    const places = last?.corners.map((corner) => this.at(corner)) ?? [];
+    const [left, low] = [Math.min(...places.map(({ x }) => x)), Math.min(...places.map(({ y }) => y))];
+    return (last ? [1, 0.5, 2] : []).map((share) =>
+      places.flatMap(({ x, y }) =>
+        [x - left, y - low].map(
+          (way, k) => (share * way + (k > 0 ? low : 0)) / this.plan.size + (k > 0 ? 0 : beside),
+        ),
+      ),
+    );
+  }
+
+  private startsFor({ kind, open, size }: Unit): readonly (readonly number[])[] {
+    // Triangles go round against the clock already.
+    const isMirrored = this.plan.story.isTurned && open.length > 3;
+    const ties = this.among(this.plan.conditions, open).filter(({ touched }) =>
+      [...touched].some((thing) => !open.includes(thing)),
+    );
+    // "Cho tam giác ABC bằng tam giác DEF" tells nothing of where they stand.
+    const movedBy = (way: number) =>
+      lookupIn(
+        this.valuesWith(
+          open,
+          cornersOf(open.length, 0).map((x, k) => (k % 2 > 0 ? x : x + way)),
+        ),
+      );
+    const isPlaced = ({ misses }: (typeof ties)[number]) => {
+      const [here, there] = [0, 2].map((way) => misses(movedBy(way)));
+      return here!.some((miss, i) => Math.abs(miss - there![i]!) > EXACT);
+    };
+    const isTied = kind !== "shape" || ties.some(isPlaced);
+    // "Cho tam giác ABC và tam giác DEF": side by side
+    const beside = this.numbers.size > 0 && !isTied ? this.middle.x + this.reach + BETWEEN : 0;
+    if (kind === "shape") {
+      const usual = [0, 1, 2, ...(open.length === 4 ? [3] : [])].map((i) =>
+        cornersOf(open.length, this.count + i).map((x, k) =>
+          k % 2 > 0 ? x : beside + (isMirrored ? 1 - x : x),
+        ),
+      );
+      return beside > 0 ? [...usual, ...this.copiesFor(open, beside)] : usual;
+    }
+    const { middle, reach } = this;
+    return Array.from({ length: kind === "point" ? 10 : 8 }, (_, i) => {
+      const turn = TURN * i + 0.7 * this.count + 0.4;
+      const far = reach * (0.4 + 1.3 * ((0.618 * (i + this.count)) % 1));
+      const place = [middle.x + far * Math.cos(turn), middle.y + far * Math.sin(turn)];
+      return open
+        .flatMap((thing) => {
+          if (isKind(thing, "point")) return this.numbers.size === 0 ? [0, 0] : place;
+          if (isKind(thing, "line")) return this.lineAcross(thing, turn);
+          if (isKind(thing, "vector")) return [Math.cos(turn), Math.sin(turn)];
+          return [(this.plan.story.guesses.get(thing) as number) ?? reach * 0.9 * 0.65 ** (i % 4)];
+        })
+        .slice(0, size);
+    });
+  }
+}
+
+const endsOf = (thing: Thing): readonly Point[] => (isKind(thing, "circle") && thing.arc?.ends) || [];
+
+class Plan {
+  readonly units: readonly Unit[];
+  readonly conditions;
+  readonly choices;
+  readonly wishes;
+  readonly points;
+  readonly circles;
+  readonly lines;
+
+  constructor(
+    readonly story: Story,
+    named: readonly Point[],
+    readonly size: number,
+  ) {
+    const { conditions, choices, things: all } = story;
+    const isLater = (one: Thing, other: Thing) => all.indexOf(one) > all.indexOf(sourceOf(other));
+    const rows = conditions.map(rowOf);
+    // Told twice, a row would count as two conditions, and so would one of points on the ground.
+    const once = conditions.filter((told, i) => (!rows[i] || rows.indexOf(rows[i]) === i) && !isLevel(told));
+    this.conditions = once.map(({ things, misses, dimension = 1 }) => ({
+      touched: openParts(things),
+      // Two points that are one need two numbers for it.
+      weight: things.length === 2 && things.every((thing) => isKind(thing, "point")) ? 2 : 1,
+      held: things.map(sourceOf),
+      // "Gọi M là điểm trên AB" (or on the arc AB) waits for A and B, but "dây AB đi qua M" for M.
+      holder: things.flatMap((thing) =>
+        (isKind(thing, "line")
+          ? [...openParts([thing])]
+          : [thing, ...(sourceOf(thing).formula?.parts ?? []), ...endsOf(thing)]
+        )
+          .filter((part) => !isLater(isKind(part, "point") && part.name ? part : thing, things[0]!))
+          .map(sourceOf)
+          .filter((part) => part.isOpen),
+      ),
+      misses: (at: Lookup) => misses(at).map((miss) => miss / size ** dimension),
+    }));
+    const heed = ({ things, holds, clearly }: Choice) => {
+      const touched = openParts(things);
+      const misses = (at: Lookup) => [Math.max(0, LED - clearly!(at, size))];
+      const isClear = (at: Lookup) => (clearly ? clearly(at, size) > LED / 3 : holds(at));
+      return {
+        touched,
+        holds,
+        isClear,
+        lead: clearly && { touched, weight: 0, held: [], holder: [], misses },
+      };
+    };
+    this.choices = choices.map(heed);
+    this.wishes = wishesFor(story).map(heed);
+    this.points = named.map((point) => ({ point, touched: openParts([point]) }));
+    this.lines = all.flatMap((line) => (isKind(line, "line") ? [{ line, touched: openParts([line]) }] : []));
+    this.circles = all.flatMap((circle) =>
+      isKind(circle, "circle") ? [{ circle, touched: openParts([circle]) }] : [],
+    );
+    const told = [...conditions, ...choices].flatMap(({ things }) => things);
+    const lines = all.filter((thing) => isKind(thing, "line") && thing.name !== "");
+    this.units = unitsOf(story, openParts([...named, ...told, ...lines]));
+  }
+
+  /** Points that lie beside a line, but so near that a reader takes them for one of it. */
+  countMisses(at: Lookup): number {
+    const places = this.points.map(({ point }) => at(point));
+    const reach = Math.max(...places.map((place) => distance(place, places[0]!)));
+    return this.lines.filter(({ line }) =>
+      places.some((place) => {
+        const gap = distance(place, footOnLine(place, at(line))) / reach;
+        return gap > 1e-4 && gap < BESIDE / 2;
+      }),
+    ).length;
+  }
+}
+
+/** "C, D nằm trên mặt đất, thẳng hàng với B": they can be nowhere else. */
+function isLevel({ isRow, holder, things }: Story["conditions"][number]): boolean {
+  const linesOf = (one: Thing) => {
+    const { how, parts = [] } = sourceOf(one).formula ?? {};
+    return how ? [] : parts.filter((part) => isKind(part, "line"));
+  };
+  const points = isRow || holder?.data ? things.filter(isPoint) : [];
+  return linesOf(points[0] ?? things[0]!).some(
+    (line) => (isRow || line === holder) && points.every((point) => linesOf(point).includes(line)),
+  );
+}
+
+/** "C nằm giữa E và A", "E, C, A thẳng hàng" */
+function rowOf({ things, holder, isRow }: Story["conditions"][number]): string | undefined {
+  const isThrough = holder && sourceOf(holder).formula?.how === "through";
+  const all = isRow ? things : isThrough ? [...pointsIn(sourceOf(holder)), ...things.filter(isPoint)] : [];
+  const names = all.map(({ name }) => name);
+  return names.length === 3 && !names.includes("") ? names.sort().join(" ") : undefined;
+}
+
+/** `size` is about how long its lines are. Two names stand for one place only where nothing else fits: a midpoint that is a foot, too. */
+export function placeInPlane(story: Story, points: readonly Point[], size: number): Lookup | null {
+  const plan = new Plan(story, points, size);
+  // No step asks for what nothing open can change.
+  const fixed = plan.conditions.filter(({ touched }) => touched.size === 0);
+  if (fixed.some(({ misses }) => misses(lookupIn(new Map())).some((miss) => Math.abs(miss) > EXACT)))
+    return null;
+  return (
+    placeBy(plan, points, false) ??
+    placeWhole(story, points, size, wishesFor(story)) ??
+    placeBy(plan, points, true)
+  );
+}
+
+function placeBy(plan: Plan, points: readonly Point[], mayMeet: boolean): Lookup | null {
+  const { story } = plan;
+  let best: { readonly at: Lookup; readonly rank: number } | undefined;
+  for (let count = 0; count < ATTEMPTS; count += 1) {
+    const at = new Attempt(plan, count, mayMeet).run();
+    if (!at || !points.every((point) => isKnown(point, at)) || !story.choices.every(({ holds }) => holds(at)))
+      continue;
+    // Nobody gives another name to what stands there freely.
+    const countMet = (named: readonly Point[]) => {
+      const places = named.map(at);
+      return places.flatMap((one, i) =>
+        places.slice(i + 1).filter((other) => distance(one, other) < SAME * plan.size),
+      ).length;
+    };
+    if (countMet(points.filter((point) => sourceOf(point).isOpen)) > 0) continue;
+    const clearness = clearnessOf(points, story, at, () => mayMeet);
+    // One that meets another by chance meets it in few figures.
+    const met = mayMeet ? countMet(points) : 0;
+    const unusual = plan.wishes.filter(({ holds }) => !holds(at)).length + plan.countMisses(at) + met;
+    if (clearness > enoughFor(points.length) && (unusual === 0 || count > PATIENCE))
+      return best && best.rank > clearness - unusual ? best.at : at;
+    if (clearness > APART && clearness - unusual > (best?.rank ?? Number.NEGATIVE_INFINITY))
+      best = { at, rank: clearness - unusual };
+  }
+  return best?.at ?? null;
+}

@@ -1,0 +1,41 @@
+/** How a figure with corners stands on paper: level on its base, with the rest above. */
+import { add, cross, distance, dot, scale, sub, type Vec2 } from "../../common/vec2";
+import { unit } from "../plane_model/geometry";
+
+type Side = readonly [Vec2, Vec2];
+
+/** In sizes of the figure */
+const NEAR = 1e-4;
+const lengthOf = ([from, to]: Side): number => distance(from, to);
+const areParallel = (sides: readonly Side[]): boolean => {
+  const [u, v] = sides.map(([from, to]) => unit(sub(to, from)));
+  return Math.abs(cross(u!, v!)) < NEAR;
+};
+
+/** A triangle stands on its second side with its first corner on top, other figures on their first or third side, whichever is longer. */
+export function baseOf([a, b, c, d]: readonly Vec2[]): Side {
+  if (!d) return [b!, c!];
+  const lengthwise: readonly Side[] = [
+    [a!, b!],
+    [d, c!],
+  ];
+  const crosswise: readonly Side[] = [
+    [b!, c!],
+    [a!, d],
+  ];
+  // "Hình thang PQRS (QR // PS)" stands on QR or PS.
+  const sides = !areParallel(lengthwise) && areParallel(crosswise) ? crosswise : lengthwise;
+  return sides.reduce((one, other) => (lengthOf(other) > 1.01 * lengthOf(one) ? other : one));
+}
+
+/** Turned so that it stands, its lowest corner as high as `floor`, as far to the left as before */
+export function standOn(floor: number, corners: readonly Vec2[]): readonly Vec2[] {
+  const [from, to] = baseOf(corners);
+  const middle = scale(corners.reduce(add), 1 / corners.length);
+  const along = unit(sub(to, from));
+  const way = cross(along, sub(middle, from)) < 0 ? scale(along, -1) : along;
+  const turned = corners.map((corner) => ({ x: dot(corner, way), y: cross(way, corner) }));
+  const least = (places: readonly Vec2[], axis: "x" | "y") => Math.min(...places.map((place) => place[axis]));
+  const shift = { x: least(corners, "x") - least(turned, "x"), y: floor - least(turned, "y") };
+  return turned.map((corner) => add(corner, shift));
+}

@@ -1,0 +1,271 @@
+/** What everybody expects of a plane figure where nothing speaks against it: points "on AB" stand between A and B. */
+import { cross, dot, length, sub } from "../../common/vec3";
+import { pairsOf } from "../grammar/words";
+import { roomOnArc } from "../story/arcs";
+import { betweenEnds, clearlyOn, isSide, within } from "../story/between-ends";
+import { crossing } from "../story/formulas";
+import { type Choice, footOnLine, inOrder } from "../story/relations";
+import type { Story } from "../story/story";
+import {
+  areOne,
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  pointsIn,
+  sourceOf,
+  type Thing,
+} from "../story/things";
+
+export const wishesFor = (story: Story): readonly Choice[] => [
+  ...story.wishes,
+  ...betweenEnds(story),
+  ...aroundCircles(story),
+  ...overGround(story),
+  ...sideBySide(story),
+  ...alongRays(story),
+  ...alongCentres(story),
+  ...whereRaysMeet(story),
+  ...whereSidesMeet(story),
+  ...alongRadii(story),
+  ...beyondSides(story),
+  ...withinSides(story),
+  ...acuteAngle(story),
+  ...onOppositeSides(story),
+  // "A, C, E thẳng hàng"
+  ...story.conditions.filter(({ isRow }) => isRow).map(({ things }) => inOrder(things as readonly Point[])),
+];
+
+/** The feet of altitudes */
+const onOppositeSides = ({ things, shapes }: Story): Choice[] =>
+  things.filter(isPoint).flatMap((foot) => {
+    const { how, parts: [top, side] = [] } = sourceOf(foot).formula ?? {};
+    const [a, b] = how === "foot" && side ? pointsIn(sourceOf(side)) : [];
+    const isOpposite = shapes.some(({ corners }) =>
+      [top, a, b].every((corner) => corners.includes(corner as Point)),
+    );
+    return isOpposite ? within(foot, a!, b!) : [];
+  });
+
+/** "Bán kính OC song song với dây AD" leads the same way. */
+const alongRadii = ({ conditions, things, centre }: Story): Choice[] =>
+  conditions.flatMap(({ isSquare, things: lines }) => {
+    const ways = isSquare === false ? lines.map(pointsIn).filter(({ length }) => length === 2) : [];
+    const isRadius = ([from]: readonly Point[]) =>
+      things.some((round) => isKind(round, "circle") && areOne(centre(round), from!));
+    const [one, other] = ways;
+    if (!one || !other || !(isRadius(one) || isRadius(other))) return [];
+    const wayOf = ([from, to]: readonly Point[], at: Lookup) => sub(at(to!), at(from!));
+    return [{ things: [...one, ...other], holds: (at) => dot(wayOf(one, at), wayOf(other, at)) > 0 }];
+  });
+
+/** "Tam giác ABC nội tiếp (O), M thuộc cung nhỏ BC": A isn't on that arc. */
+const beyondSides = ({ things, shapes }: Story): Choice[] =>
+  things.flatMap((thing) => {
+    const { arc = null } = isKind(thing, "circle") ? thing : {};
+    const corners = shapes.find(
+      (one) => one.corners.length === 3 && arc?.ends.every((end) => one.corners.includes(end)),
+    );
+    const apex = corners?.corners.find((corner) => !arc!.ends.includes(corner));
+    return arc && apex && arc.ends.length === 2
+      ? [{ things: [thing, ...arc.ends, apex], holds: (at: Lookup) => roomOnArc(arc, at(apex), at) < 0 }]
+      : [];
+  });
+
+/** "Tia Mx cắt (O) tại C và D": C comes first. */
+const alongRays = (story: Story): Choice[] =>
+  story.things.flatMap((ray) => {
+    const [start] = ray.reach === "ray" ? pointsIn(sourceOf(ray)) : [];
+    const held = story.things.filter(isPoint).filter((one) => story.holdersOf(one).includes(ray as never));
+    return pairsOf(start ? held : []).flatMap(([a, b]): Choice[] => {
+      const areOnRim = story.things.some(
+        (rim) => isKind(rim, "circle") && [a, b].every((one) => story.isOn(one, rim)),
+      );
+      const wayTo = (end: Point, at: Lookup) => length(sub(at(end), at(start!)));
+      return areOnRim ? [{ things: [start!, a, b], holds: (at) => wayTo(a, at) < wayTo(b, at) }] : [];
+    });
+  });
+
+/** In lengths of the side that is made longer */
+const FARTHEST = 4;
+/** "Các tia AB và DC cắt nhau tại E": so the corners must stand before E has its place. */
+const whereRaysMeet = (story: Story): Choice[] =>
+  story.things.filter(isPoint).flatMap((point) => {
+    const [one, other] = story.holdersOf(point).filter((line) => isKind(line, "line"));
+    const place = one?.reach && other?.reach ? crossing(one, other) : null;
+    return [one!, other!].flatMap((ray) => {
+      const [a, b] = pointsIn(ray);
+      const sizeOf = (end: Point, at: Lookup) => length(sub(at(end), at(a!)));
+      // Lines that are nearly parallel meet off the page.
+      const isNear = (at: Lookup) => FARTHEST - sizeOf(place!, at) / sizeOf(b!, at);
+      return (place && a && b ? clearlyOn(place, ray) : []).map(({ things, holds, clearly }) => ({
+        things,
+        holds: (at) => holds(at) && isNear(at) > 0,
+        clearly: (at, size) => Math.min(clearly!(at, size), isNear(at)),
+      }));
+    });
+  });
+
+/** "Gọi E là giao điểm của AB và CD": those sides of a quadrilateral are far from parallel. */
+const whereSidesMeet = (story: Story): Choice[] =>
+  story.things.filter(isPoint).flatMap((point) => {
+    const { how, parts = [] } = sourceOf(point).formula ?? {};
+    const lines = how === "crossing" ? parts : story.holdersOf(point);
+    const [one, other, more] = lines.filter((line): line is Thing<"line"> => isKind(line, "line"));
+    const sides = one && other && !more ? [one, other].map((line) => pointsIn(sourceOf(line))) : [];
+    if (!sides.length || !sides.every((side) => side.length === 2 && isSide(side, story.shapes))) return [];
+    // Where they meet is known before the point has its place.
+    const place = how === "crossing" ? point : crossing(one!, other!);
+    return sides.map(([a, b]): Choice => {
+      const wayTo = (end: Point, at: Lookup) => length(sub(at(end), at(place)));
+      const room = (at: Lookup) => {
+        const beyond = Math.min(wayTo(a!, at), wayTo(b!, at)) / length(sub(at(a!), at(b!)));
+        return Math.min(NEAR_SIDE - beyond, beyond - AT_SIDE);
+      };
+      return { things: [place, a!, b!], holds: (at) => room(at) > 0, clearly: room };
+    });
+  });
+/** In lengths of the side */
+const [AT_SIDE, NEAR_SIDE] = [0.3, 1.5];
+
+/** "OO' cắt (O) tại A, B và cắt (O') tại C, D": in this order, where they can be. */
+const alongCentres = (story: Story): Choice[] => {
+  const rounds = story.things.filter((thing) => isKind(thing, "circle"));
+  const rimOf = (one: Point) => rounds.findIndex((rim) => story.isOn(one, rim));
+  const points = story.things.filter(isPoint).filter((one) => one.name && rimOf(one) >= 0);
+  return story.things.flatMap((line) => {
+    const held = points.filter((one) => story.holdersOf(one).includes(line as never));
+    const [a, b, c, d] = held.map(rimOf);
+    return held.length === 4 && a === b && c === d && a !== c ? [inOrder(held)] : [];
+  });
+};
+
+/** "Cho góc xOy" where nobody tells how wide it is: neither narrow nor obtuse */
+function acuteAngle({ things, conditions, said }: Story): Choice[] {
+  const rays = things
+    .filter((thing) => isKind(thing, "line"))
+    .filter(({ name }) => /^[A-Z][t-z]$/.test(name));
+  const [one, other, more] = rays;
+  if (!one || !other || more || one.name.charAt(0) !== other.name.charAt(0)) return [];
+  const waysOf = (ray: Thing) => [...openParts([ray])].filter(({ kind }) => kind === "vector");
+  const ways = [one, other].map(waysOf);
+  const isTold = conditions.some((told) => {
+    const parts = openParts(told.things);
+    // "M nằm trong góc xOy" tells of M.
+    const isOfOthers = [...parts].some((part) => isPoint(part) && part.name !== one.name.charAt(0));
+    return !isOfOthers && ways.every((own) => own.some((way) => parts.has(way)));
+  });
+  if (isTold || /góc (?:tù|vuông|bẹt)/u.test(said) || ways.some(({ length }) => length !== 1)) return [];
+  const cosine = (at: Lookup) => {
+    const [u, v] = [at(one).along, at(other).along];
+    return dot(u, v) / (length(u) * length(v));
+  };
+  const clearly = (at: Lookup) => Math.min(cosine(at) - 0.2, 0.8 - cosine(at));
+  return [{ things: [one, other], holds: (at) => clearly(at) > 0, clearly }];
+}
+
+/** A height of a triangle ends on its side, and what lies on it stands between its ends. */
+const withinSides = (story: Story): Choice[] =>
+  story.things.flatMap((line): Choice[] => {
+    const isDropped = (from: Point, to: Point) =>
+      sourceOf(to).formula?.how === "foot" && pointsIn(sourceOf(to))[0] === from;
+    const [one, other] = line.formula?.how === "through" ? pointsIn(line) : [];
+    // "Vẽ AH vuông góc với BC" draws the same.
+    const dropped =
+      one && other
+        ? [
+            [one, other],
+            [other, one],
+          ].find(([from, to]) => isDropped(from!, to!))
+        : [];
+    const [top, foot] = line.formula?.how === "drawn" ? pointsIn(line) : (dropped ?? []);
+    const { how, parts: [, side] = [] } = (foot && sourceOf(foot).formula) ?? {};
+    const ends = how === "foot" ? pointsIn(side) : [];
+    if (!top || !foot || ends.length !== 2 || !isSide(ends, story.shapes)) return [];
+    const held = story.things
+      .filter(isPoint)
+      .filter((one) => one.isOpen && story.holdersOf(one).includes(line as never));
+    return [[foot, ends] as const, ...held.map((one) => [one, [top, foot]] as const)].flatMap(
+      ([point, [a, b]]) => within(point, a!, b!),
+    );
+  });
+
+/** "Ba đường thẳng song song a, b, c": b runs between the others. */
+function sideBySide({ things, conditions }: Story): Choice[] {
+  const lines = things.filter((thing) => isKind(thing, "line")).filter(({ name }) => /^[a-z]/.test(name));
+  const areParallel = (one: Thing, other: Thing) =>
+    conditions.some(
+      (told) => told.isSquare === false && [one, other].every((each) => told.things.includes(each)),
+    );
+  return lines.slice(2).flatMap((last, i): Choice[] => {
+    const [one, middle] = [lines[i]!, lines[i + 1]!];
+    if (!areParallel(one, middle) || !areParallel(middle, last)) return [];
+    const wayTo = (line: Thing<"line">, at: Lookup) =>
+      sub(footOnLine(at(middle).at, at(line)), at(middle).at);
+    return [{ things: [one, middle, last], holds: (at) => dot(wayTo(one, at), wayTo(last, at)) < 0 }];
+  });
+}
+
+/** Nothing that a story speaks of lies under its ground. */
+const overGround = ({ things }: Story): Choice[] =>
+  things.some(({ name, kind, data }) => kind === "line" && name === "" && data)
+    ? things
+        .filter((thing) => isPoint(thing) && thing.name !== "")
+        .map((thing) => ({
+          things: [thing],
+          holds: (at) => at(thing as Point).y > -1e-6,
+          clearly: (at, size) => at(thing as Point).y / size,
+        }))
+    : [];
+
+/** Chords meet inside their circle, and circles that cross lie on both sides of the chord that they share. */
+function aroundCircles({ conditions, shapes, things, centre }: Story): Choice[] {
+  const points = things.filter(isPoint);
+  const holdersOf = (point: Thing): Thing[] => {
+    const { how, parts = [] } = sourceOf(point).formula ?? {};
+    const told = conditions.flatMap(({ things: [one, other, more] }) =>
+      one === point && other && !more ? [sourceOf(other)] : [],
+    );
+    return how === "crossing" ? [...parts.map(sourceOf), ...told] : told;
+  };
+  const holders = new Map(points.map((point) => [point, holdersOf(point)]));
+  const rimsOf = (point: Point) =>
+    (holders.get(point) ?? []).filter((holder): holder is Thing<"circle"> => isKind(holder, "circle"));
+  const isChord = ([a, b]: readonly Point[]) => rimsOf(a!).some((rim) => rimsOf(b!).includes(rim));
+  const crossings = points.flatMap((point) => {
+    const lines = (holders.get(point) ?? []).filter(
+      (line): line is Thing<"line"> => isKind(line, "line") && line.formula?.how === "through",
+    );
+    const ends = lines.map(({ formula }) => formula!.parts as readonly Point[]);
+    const [one, other] = lines;
+    // Opposite sides meet beyond their ends.
+    if (ends.length > 1 && ends.every((each) => isSide(each, shapes))) return [];
+    // Where two lines meet is known before the point has its place.
+    const place = one && other ? crossing(one, other) : point;
+    return ends.flatMap(([a, b]): Choice[] => {
+      if (!a || !b || a === point || b === point) return [];
+      // "OB cắt (O) tại C": on the same side of O as B, unless that lies on the circle
+      const [rim] = rimsOf(point);
+      const [O, end] = rim && areOne(b, centre(rim)) ? [b, a] : [a, b];
+      if (rim && areOne(O, centre(rim)) && !rimsOf(end).includes(rim))
+        return [
+          { things: [point, O, end], holds: (at) => dot(sub(at(end), at(O)), sub(at(point), at(O))) > 0 },
+        ];
+      if (!isChord([a, b])) return [];
+      // "Hai dây AB và CD cắt nhau tại M nằm ngoài (O)": both are drawn on, beyond B and D.
+      const wayTo = (one: Point, at: Lookup) => length(sub(at(place), at(one)));
+      const isBeyond = (at: Lookup) => wayTo(b, at) < Math.max(wayTo(a, at), length(sub(at(b), at(a))));
+      const areChords = ends.length > 1 && ends.every(isChord);
+      return [...within(place, a, b), ...(areChords ? [{ things: [place, a, b], holds: isBeyond }] : [])];
+    });
+  });
+  const shared = pairsOf(points).flatMap(([a, b]): Choice[] => {
+    const [one, other] = rimsOf(a).filter((rim) => rimsOf(b).includes(rim));
+    if (!one || !other) return [];
+    const sideOf = (at: Lookup, round: Thing<"circle">) =>
+      cross(sub(at(b), at(a)), sub(at(round).centre, at(a))).z;
+    return [{ things: [a, b, one, other], holds: (at) => sideOf(at, one) * sideOf(at, other) < 0 }];
+  });
+  return [...crossings, ...shared];
+}

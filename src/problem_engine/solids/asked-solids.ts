@@ -1,0 +1,70 @@
+/**
+ * "Tính bán kính mặt cầu ngoại tiếp tứ diện ABCD", "Chứng minh S, A, B, C, D cùng thuộc một mặt cầu": a question tells the story nothing, and
+ * yet the ball or the cone that it describes is wanted.
+ */
+
+import { uncapitalized } from "../text/first-letter";
+import { all, named, rewrite } from "../text/phrase";
+import { END, LABEL, say, words } from "../text/say";
+import { isQuestion, ON_ONE_BALL } from "./questions";
+
+const ENDS = words(
+  "(?=,? (?:theo|biết|bằng|(?<!đáy )là|khi|nếu|thì|gấp|có (?:bán kính|thể tích|diện tích)|(?:và|rồi) (?:tính|tìm|xác định|so sánh|suy ra))(?!\\p{L})|[;?]|\\.(?![A-Z])|$)",
+);
+const TOLD = "(?:[^.;?]|\\.(?=[A-Z])){0,120}?";
+const DESCRIBED = [
+  say`${named("solid", `(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu (?:tâm [A-Z]['\\d]? )?(?:ngoại tiếp|nội tiếp|(?:đi )?qua|tiếp xúc|đường kính|(?:có )?bán kính(?= (?:bằng )?[\\da-zR√]+[√²³\\d]*(?!\\p{L})))(?!\\p{L})${TOLD}`)}${ENDS}`,
+  say`${named("solid", `(?:(?:[Mm]ột|[Hh]ai) )?(?:[Hh]ình|[Kk]hối) (?:nón|trụ)(?: cụt)?(?: tròn xoay)? (?:(?:có|với) )?(?:đỉnh|(?:hai )?đáy|chung|ngoại tiếp|nội tiếp)(?!\\p{L})${TOLD}`)}${ENDS}`,
+];
+
+/** "mặt cầu nội tiếp và ngoại tiếp hình lập phương" */
+const BOTH = say`${named("ball", "(?:[Mm]ặt|[Kk]hối|[Hh]ình) cầu")} ${named("one", "(?:nội|ngoại) tiếp")}(?:,| và|, và) ${named("other", "(?:nội|ngoại) tiếp")} (?:của )?${named("of", TOLD)}${ENDS}`;
+/** As sentences that tell of them */
+export const solidsAsked = (clauses: readonly string[]): readonly string[] =>
+  clauses
+    .filter(isQuestion)
+    .map((clause) =>
+      rewrite(clause, BOTH, ({ ball, one, other, of }) => `${ball} ${one} ${of} và ${ball} ${other} ${of}`),
+    )
+    .flatMap((clause) => [
+      ...DESCRIBED.flatMap((form) => all(form, clause).map(({ solid }) => `Cho ${uncapitalized(solid)}`)),
+      ...all(ON_ONE_BALL, clause).map(({ points }) => `${points} cùng thuộc một mặt cầu`),
+      ...cutsAsked(clauses, clause),
+      ...ballsRun(clauses, clause),
+    ]);
+
+const SO_THAT = `(?: (?:di động |thay đổi )?trong không gian)?,? (?:luôn )?(?:sao cho|mà|thỏa mãn|thoả mãn|để|có)`;
+/** "MA² + MB² + MC² = 2a²", "góc AMB = 90°", "MA = 2MB": in space all such points make a sphere. */
+export const ROUND_RULE = `(?=[^.;]*(?:² ?\\+|(?:góc|∠) ?(?:${LABEL}){3} ?(?:=|bằng|là) ?90|(?:${LABEL}){2} ?= ?[2-9](?:${LABEL}){2}${END}))[^.;?⟨]{5,70}?`;
+const ON_A_BALL = say`${named("name", LABEL)} (?:luôn )?(?:nằm |chạy |di động )?(?:thuộc|trên) (?:một )?mặt cầu(?: cố định)?${named("centre", `(?: ${words("tâm")} ${LABEL}${END})?`)}`;
+const RULED = say`${named("name", LABEL)}${END}${words(SO_THAT)} ${named("rule", ROUND_RULE)}(?=[,.;]|$)`;
+
+/** "Xét điểm M sao cho MA² + MB² = 50. Chứng minh M thuộc một mặt cầu cố định" */
+const ballsRun = (clauses: readonly string[], question: string): readonly string[] =>
+  all(ON_A_BALL, question).flatMap(({ name, centre }) => {
+    const rules = clauses.flatMap((clause) => all(RULED, clause)).filter((told) => told.name === name);
+    return rules
+      .slice(0, 1)
+      .map(({ rule }) => `Tập hợp các điểm ${name} sao cho ${rule} là mặt cầu${centre}`);
+  });
+
+const ROUND = say`(?:hình|khối) ${named("kind", "nón|trụ")}${END}(?! cụt)`;
+const IS_CUT = say`(?:thiết diện|mặt cắt|cắt)${END}`;
+const SECTION = say`(?:thiết diện|mặt cắt)(?: (?:của )?(?:hình|khối) (?:nón|trụ)(?: (?:đó|này|đã cho))?)?(?: (?:khi |được )?(?:bị )?(?:cắt |tạo )?(?:với|bởi|bằng)(?: (?:hình|khối) (?:nón|trụ) (?:và|với))?(?: một)? mặt phẳng)? ${named("how", `(?:(?:đi )?qua|song song|vuông góc|tạo với)(?!\\p{L})${TOLD}`)}(?: của (?:(?:hình|khối) (?:nón|trụ)|nó)(?: (?:đó|này|đã cho))?)?${ENDS}`;
+const AXIAL = say`^(?:đi )?qua trục${END}`;
+
+/** "Tính diện tích thiết diện song song với trục và cách trục 3 cm", where no other section is told */
+function cutsAsked(clauses: readonly string[], question: string): readonly string[] {
+  const kinds = new Set(
+    clauses.flatMap((clause) => all(ROUND, clause).map(({ kind }) => kind.toLowerCase())),
+  );
+  const [kind = "", more] = kinds;
+  if (!kind || more || clauses.some((clause) => clause !== question && IS_CUT.test(clause))) return [];
+  return all(SECTION, question)
+    .slice(0, 1)
+    .map(({ how }) =>
+      AXIAL.test(how)
+        ? `Thiết diện qua trục là ${kind === "nón" ? "tam giác" : "hình chữ nhật"}`
+        : `Cắt hình ${kind} bởi một mặt phẳng ${how}`,
+    );
+}

@@ -1,0 +1,387 @@
+/**
+ * Places what a statement tells of figures in space: a pyramid with its heights, two poles on a field, a roof on three columns. The
+ * figure is shown only when every sentence was understood.
+ */
+import { add, distance, dot, length, lerp, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { centroid3D, newellNormal } from "../space_model/geometry";
+import { type Intent3d, makeAddPoint3dIntent, makePolygonIntent } from "../space_model/intents3d";
+import { betweenEnds, isSide, within } from "../story/between-ends";
+import { acrossRim, hasTip, isOn, rimsOf, sortOf } from "../story/bodies";
+import { centreOf, imageOf, somePointsOn } from "../story/formulas";
+import { type Choice, type Condition, heightOver, withRoom } from "../story/relations";
+import type { Story } from "../story/story";
+import {
+  type Body,
+  isKind,
+  isPoint,
+  type Lookup,
+  openParts,
+  type Point,
+  pointsIn,
+  sourceOf,
+  type Thing,
+} from "../story/things";
+import { isLoose, seekFollowing } from "./following";
+import { isFree, layOut } from "./free-places";
+import { HelpingLines } from "./helping-lines";
+import { NamedThings, type Stand } from "./named-things";
+import { labelsOf } from "./questions";
+import { Ties } from "./ties";
+import { turnUpright } from "./upright";
+import { usualNames } from "./usual-names";
+import { placeWhole, searchFor } from "./whole-figure";
+import type { Whole } from "./whole-story";
+
+/** So long are the usual lines of a figure without a solid, and so far from its middle its points may lie. */
+const FREE_SIZE = 2;
+const [MIDDLE, LEAST_REACH, FREE_REACH] = [0.3, 1.2, 3.2];
+
+interface Drawn {
+  /** Before it was turned upright */
+  readonly at: Lookup;
+  readonly places: ReadonlyMap<string, Vec3>;
+  readonly lines: readonly (readonly [string, string])[];
+  /** By their corners, those of the base first. */
+  readonly solids: readonly (readonly string[])[];
+  /** How many corners their bases have */
+  readonly bases: readonly number[];
+  /** For its points, round solids, planes and lines. */
+  readonly steps: readonly Intent3d[];
+}
+
+export function drawWhole({ story, points: told, size, isRound, clauses }: Whole): Drawn | null {
+  const bodies = story.things.filter((thing) => isKind(thing, "body"));
+  const areFree = isFree(story);
+  const balls = story.things.filter((thing) => isKind(thing, "sphere"));
+  // "Ba mặt phẳng đi qua O": without names nobody would see them.
+  const isUnseen = story.things.some(
+    (plane) =>
+      isKind(plane, "plane") &&
+      plane.isOpen &&
+      !plane.name &&
+      !story.things.some((one) => isKind(one, "circle") && one.formula?.parts.includes(plane)),
+  );
+  const areSeen =
+    areFree || bodies.length > 0 || story.floor !== undefined || (balls.length > 0 && !isUnseen);
+  const fewest = areSeen ? 0 : isRound ? 3 : 4;
+  if (told.length < fewest || !hangsTogether(story, told)) return null;
+  const unit = areFree ? size / FREE_SIZE : size;
+  if (areFree) layOut(story, unit);
+  const cuts = cutting(story, unit);
+  // "Cắt hình chóp bằng mặt phẳng (P)": that is all that is told of it.
+  for (const cut of cuts) if (!story.isTold(cut.things[0]!)) story.choose(cut);
+  const wishes = [...story.wishes, ...betweenEnds(story), ...cuts, ...edgesCut(story, told)];
+  // "O là tâm của đáy, M' là hình chiếu của M": both have their places, wherever those are.
+  const seek = () => placeWhole(story, told, unit, wishes, (point) => !point.isOpen);
+  const at =
+    (areFree ? null : seekFollowing(story, seek)) ?? seek() ?? (shorten(story, unit) ? seek() : null);
+  if (!at) return null;
+  const taken = clauses.flatMap(labelsOf);
+  // A plane figure that has turned has its own letters.
+  const letters = story.floor && taken.length > 0 ? [] : usualNames(story, told, at, taken);
+  const text = clauses.join(". ");
+  const foot = new HelpingLines(story, told, at).untoldFoot(text, taken);
+  const points = [...told, ...letters, ...(foot ? [foot] : [])];
+  const names = (corners: readonly Point[]) => corners.map(({ name }) => name);
+  const isNamed = (corners: readonly Point[]) => corners.every(({ name }) => name !== "");
+  const shapes = story.shapes.filter(({ corners }) => isNamed(corners));
+  // "Hình chóp S.ABCD … mặt cầu ngoại tiếp hình chóp S.ABCD"
+  const isAlike = (one: (typeof shapes)[number]) => (other: (typeof shapes)[number]) =>
+    other.isSolid &&
+    one.corners.length === other.corners.length &&
+    one.corners.every((corner) => other.corners.includes(corner));
+  const named3d = shapes.filter((shape, i) => shape.isSolid && shapes.findIndex(isAlike(shape)) === i);
+  const untold = named3d.length + bodies.length + balls.length === 0 ? pyramidOver(story, points, at) : null;
+  const solids = untold ? [untold] : named3d;
+  const [first] = [...solids, ...shapes];
+  // A funnel hangs below its circle.
+  const cups = story.upper.filter((rim) => bodies.some((body) => hasTip(body) && rimsOf(body)[0] === rim));
+  const onRims = points.filter((point) => bodies.some((body) => isOn(point, rimsOf(body)[0])));
+  const [from, to] = (bodies[0] && solids[0]?.base?.map(at)) ?? [];
+  const aside = from && to && add(at(bodies[0]!).low, sub(to, from));
+  const ground = () =>
+    (
+      levelOf(story) ??
+      first?.base ??
+      first?.corners ??
+      [...points, ...(balls[0] ? somePointsOn(balls[0]) : [])].slice(0, 3)
+    ).map(at);
+  const stand = areFree
+    ? standAsLaid(points.map(at), unit)
+    : turnUpright({
+        points: points.map(at),
+        places: [
+          ...(points.length > 0 ? points : balls.map(centreOf)),
+          ...bodies.flatMap((body) => rimsOf(body).flatMap((rim) => somePointsOn(rim))),
+        ].map(at),
+        base: ground(),
+        rounds: story.things.flatMap((thing) => (isKind(thing, "sphere", "circle") ? [at(thing)] : [])),
+        above:
+          seatedAbove(story, at, ground()[0]) ??
+          roofOn(solids)?.map(at) ??
+          tipsOf(solids[0])?.map(at) ??
+          (story.peaks.length > 0 ? story.peaks.slice(-1).map(at) : undefined) ??
+          (cups.length > 0
+            ? cups.map((rim) => at(imageOf(acrossRim(rim), story.centre(rim))))
+            : // A plane lies under the balls.
+              bodies.length > 0
+              ? []
+              : balls.map((ball) => at(ball).centre)),
+        ...(bodies[0] && { axis: at(bodies[0]).low, ahead: aside ?? onRims.map(at)[0] }),
+        ...(!bodies[0] && balls[0] && solids.length === 0 && { axis: at(balls[0]).centre }),
+      });
+  const places = new Map(points.map((point) => [point.name, stand.place(at(point))]));
+  // What lies level may be a plane of which nothing was told.
+  if ([...places.values()].some(({ x, y, z }) => !Number.isFinite(x + y + z))) return null;
+  const hulls = solids.map(({ corners, base = [] }) => names([...new Set([...base, ...corners])]));
+  const named = new NamedThings(places, stand, hulls);
+  const steps = named.draw(story, points, at, isRound || balls.length > 0 || story.levels.length > 0);
+  const footOf = (point: Point) =>
+    named.footOf(point, story, at) || ({ kind: "free", ...places.get(point.name)! } as const);
+  const standing = areFree
+    ? points.map((point) => makeAddPoint3dIntent(point.name, footOf(point)))
+    : new Ties(story, points, places).build(points, hulls);
+  // "Nối M với trung điểm của CD": such an end is no point that anybody sees.
+  const nameless = isRound || bodies.length > 0 ? [] : story.segments.flat().filter(({ name }) => !name);
+  const ends = [...new Set(nameless)];
+  const hidden = ends.map((end, i) =>
+    makeAddPoint3dIntent(`auxEnd${i}`, { kind: "free", ...stand.place(at(end)) }, false),
+  );
+  const nameOf = (end: Point) => end.name || `auxEnd${ends.indexOf(end)}`;
+  const help = new HelpingLines(story, points, at);
+  const faces = help.faces().map((corners) => makePolygonIntent({ vertices: names(corners) }));
+  return (
+    steps && {
+      at,
+      places,
+      steps: [...standing, ...hidden, ...steps, ...faces],
+      lines: [
+        ...story.segments,
+        ...linesLed(story, at),
+        ...linesTo(/mirror/, story),
+        ...crossedAt(story, points, at),
+        ...linesTo(/foot|projected/, story),
+        ...(areFree ? shadowsIn(story) : help.lines(text)),
+      ]
+        .filter((line) => line.every((end) => end.name || ends.includes(end)))
+        .map(([a, b]) => [nameOf(a), nameOf(b)] as const),
+      solids: hulls,
+      bases: solids.map(({ base = [] }) => base.length),
+    }
+  );
+}
+
+/** "E là giao điểm của (P) với SC": a plane that may still turn meets that edge, not only its line. */
+const edgesCut = (story: Story, points: readonly Point[]): Choice[] =>
+  points.flatMap((point) => {
+    const { how, parts = [] } = sourceOf(point).formula ?? {};
+    const [line, plane] = parts.map(sourceOf);
+    if (how !== "crossing" || !line || !isKind(plane, "plane") || !isLoose(story, plane)) return [];
+    const ends = line.formula?.parts.filter(isPoint) ?? [];
+    const [a, b] = isSide(ends, story.shapes) ? ends : [];
+    return a && b ? within(point, a, b) : [];
+  });
+
+/** A wire of 1 mm by 20 m, a needle, a coin: no figure shows both sizes to scale, and books print it shorter. */
+function shorten(story: Story, size: number): boolean {
+  const [body, more] = story.bodies;
+  const isOfBody = ({ things }: Condition) => things.every((one) => isKind(one, "body", "number"));
+  const sizes = story.conditions.filter(isOfBody);
+  if (!body || more || sizes.length !== 2 || story.conditions.length !== 2 || sortOf(body) === "frustum")
+    return false;
+  const { find, lookup } = searchFor(story, [], size);
+  const at = lookup(find(0));
+  const isNear = sizes.every(({ misses }) => misses(at).every((miss) => Math.abs(miss) < NEAR * size));
+  const heightIn = ({ low, high }: Body) => distance(low, high);
+  const slope = heightIn(at(body)) / (2 * at(body).radius);
+  if (!isNear || Math.max(slope, 1 / slope) < SLENDER) return false;
+  const radius = slope > 1 ? size / (2 * SHOWN) : size / 2;
+  const height = slope > 1 ? size : size / SHOWN;
+  story.conditions.splice(0, 2, {
+    things: [body],
+    misses: (at) => [at(body).radius - radius, heightIn(at(body)) - height],
+  });
+  return true;
+}
+const [SLENDER, SHOWN, NEAR] = [20, 6, 1e-3];
+
+/** "Cho tam giác ABC và điểm S ngoài mặt phẳng (ABC)": nobody calls it a pyramid, and everybody draws one. */
+function pyramidOver(story: Story, points: readonly Point[], at: Lookup): Story["shapes"][number] | null {
+  const flat = story.shapes.filter(({ corners }) => corners.every(({ name }) => name !== ""));
+  const base = flat[0]?.corners ?? [];
+  if (!story.isSpace || base.length < 3 || base.length > 4 || isFree(story)) return null;
+  const places = base.map(at);
+  const normal = newellNormal(places);
+  const isOff = (point: Point) =>
+    Math.abs(dot(normal, sub(at(point), places[0]!))) > OFF * distance(places[0]!, places[1]!);
+  const [tip, more] = points.filter((point) => point.isOpen && isOff(point));
+  if (!tip || more) return null;
+  const corners = [tip, ...base];
+  const isOwn = flat.every((face) => face.corners.every((corner) => corners.includes(corner)));
+  return isOwn ? { corners, base, isSolid: true } : null;
+}
+const OFF = 1e-3;
+
+/** What stands above its base; of an octahedron the first tip does. */
+function tipsOf(solid?: Story["shapes"][number]): readonly Point[] | undefined {
+  const tips = solid?.base ? solid.corners.filter((corner) => !solid.base!.includes(corner)) : [];
+  return tips.length > 0 ? tips.slice(0, 1) : solid?.corners;
+}
+
+/** "(P) đi qua MN và cắt (SBC)": a plane that may still turn goes through the solid, clearly beside its faces. */
+function cutting(story: Story, size: number): Choice[] {
+  const { corners = [] } = story.shapes.find(({ isSolid }) => isSolid) ?? {};
+  // The plane of a circle cuts nothing.
+  const rims = story.things
+    .filter((thing) => isKind(thing, "circle"))
+    .flatMap((rim) => [...openParts([rim])]);
+  const planes = story.things.filter(
+    (one): one is Thing<"plane"> => isKind(one, "plane") && isLoose(story, one) && !rims.includes(one),
+  );
+  return (corners.length > 0 ? planes : []).map((plane) =>
+    withRoom(
+      [plane, ...corners],
+      (at) => {
+        const heights = corners.map((corner) => heightOver(at(plane), at(corner)));
+        return Math.min(Math.max(...heights), -Math.min(...heights));
+      },
+      INSIDE * size,
+    ),
+  );
+}
+const INSIDE = 0.12;
+
+/**
+ * A ball that floats anywhere beside a cylinder: nobody has read how it lies there. Round solids and spheres must share points or
+ * conditions with all the rest; a common radius ties nothing.
+ */
+function hangsTogether({ things, conditions, choices, shapes }: Story, points: readonly Point[]): boolean {
+  const solids = things.filter((thing) => isKind(thing, "body", "sphere"));
+  const groups = [
+    ...[...conditions, ...choices].map((told) => told.things),
+    ...shapes.map(({ corners }) => corners),
+    ...things.map((thing) => [thing]),
+  ].map((tied) => [...openParts(tied)].filter(({ kind }) => kind !== "number"));
+  const reached = new Set(openParts(solids.slice(0, 1)));
+  for (let count = -1; count < reached.size; ) {
+    count = reached.size;
+    for (const group of groups)
+      if (group.some((part) => reached.has(part))) for (const part of group) reached.add(part);
+  }
+  // Nor does "thành gàu PQ dài 21 cm" tell where P and Q are.
+  return [...solids, ...(solids.length > 0 ? points : [])].every((solid) => {
+    const parts = [...openParts([solid])].filter(({ kind }) => kind !== "number");
+    return parts.length === 0 || parts.some((part) => reached.has(part));
+  });
+}
+
+/** "Tứ diện MNPQ có MQ vuông góc với (MNP)": that face lies level. */
+const faceBelow = (told: readonly Condition[], corners: readonly Point[]): readonly Point[] | undefined =>
+  told
+    .flatMap(({ isSquare, things }) => {
+      const [face, edge] = [
+        things.find((one) => isKind(one, "plane")),
+        things.find((one) => isKind(one, "line")),
+      ];
+      return isSquare && face && edge
+        ? { face: pointsIn(sourceOf(face)), ends: pointsIn(sourceOf(edge)) }
+        : [];
+    })
+    .find(
+      ({ face, ends }) =>
+        corners.length === 4 &&
+        new Set([...face, ...ends]).size === 4 &&
+        face.length === 3 &&
+        [...face, ...ends].every((one) => corners.includes(one)),
+    )?.face;
+
+/** What lies level: the base of the first solid, or else a plane or a circle. */
+function levelOf({ shapes, things, upper, conditions, floor: own }: Story): readonly Point[] | undefined {
+  if (own) return own;
+  const body = things.find((thing) => isKind(thing, "body"));
+  // From the middle of its base, so that the first point that was put on it stands in front.
+  const [low, high] = body ? rimsOf(body) : [];
+  const floor = low && upper.includes(low) && !hasTip(body!) ? high : low;
+  if (floor) return [centreOf(floor), ...somePointsOn(floor).slice(0, 2)];
+  const solid = shapes.find(({ isSolid }) => isSolid);
+  // Of a prism the lower corners come first, of a pyramid its tip does.
+  if (solid)
+    return (
+      solid.base ??
+      faceBelow(conditions, solid.corners) ??
+      (solid.corners.length > 5 ? solid.corners : solid.corners.slice(-3))
+    );
+  const flat =
+    things.find((thing): thing is Thing<"plane"> => isKind(thing, "plane") && thing.name.length === 1) ??
+    things.find((thing): thing is Thing<"circle"> => isKind(thing, "circle"));
+  return flat && somePointsOn(flat).slice(0, 3);
+}
+
+/** "Hình chóp S.ABCD đặt trên hình hộp ABCD.A'B'C'D'": its tip, whichever base of the box it stands on */
+function roofOn(solids: Story["shapes"]): readonly Point[] | undefined {
+  const isOn = (face: readonly Point[], corners: readonly Point[]) =>
+    corners.length === 2 * face.length && face.every((corner) => corners.includes(corner));
+  const roof = solids.find(
+    ({ base = [], corners }) =>
+      corners.length === base.length + 1 && solids.some((other) => isOn(base, other.corners)),
+  );
+  return roof?.corners.filter((corner) => !roof.base!.includes(corner));
+}
+
+/** "Phần dưới là hình nón, phần trên là nửa hình cầu": as far from the ground as the upper ones are above the lower ones */
+function seatedAbove({ seats, bodies }: Story, at: Lookup, ground?: Vec3): readonly Vec3[] | undefined {
+  const middleOf = (body: Thing<"body">) => lerp(at(body).low, at(body).high, 0.5);
+  const middle = centroid3D(bodies.map(middleOf));
+  const up = seats
+    .map(({ body, isAbove }) => scale(sub(middleOf(body), middle), isAbove ? 1 : -1))
+    .reduce(add, vec3(0, 0, 0));
+  return ground && bodies.length > 1 && length(up) > 1e-6 ? [add(ground, up)] : undefined;
+}
+
+/** "Gọi H là hình chiếu của A trên (P)", "Gọi M là điểm đối xứng với A qua I": from A to what it becomes. */
+const linesTo = (kind: RegExp, { things }: Story) =>
+  things.flatMap((image) => {
+    const { how = "", parts: [from] = [] } = sourceOf(image).formula ?? {};
+    return kind.test(how) && isPoint(image) && isPoint(from) ? [[from, image] as const] : [];
+  });
+
+/** Where a triangle is projected, its shadow is a triangle, too. */
+function shadowsIn(story: Story) {
+  const drops = linesTo(/foot|projected/, story);
+  return story.shapes.flatMap(({ corners }) => {
+    const shadow = corners.flatMap((corner) => drops.find(([from]) => from === corner)?.[1] ?? []);
+    const isWhole = shadow.length > 2 && shadow.length === corners.length;
+    return isWhole ? shadow.map((from, i) => [from, shadow.at(i - 1)!] as const) : [];
+  });
+}
+
+/** "Hình vuông ABCD tâm O": where its diagonals meet. */
+const crossedAt = ({ shapes }: Story, points: readonly Point[], at: Lookup) =>
+  shapes.flatMap(({ corners: [a, b, c, d, more] }) => {
+    if (!a || !b || !c || !d || more) return [];
+    const diagonals = [[a, c] as const, [b, d] as const];
+    const isMiddle = (point: Point) =>
+      diagonals.every((ends) => distance(at(point), centroid3D(ends.map(at))) < 1e-6);
+    return points.some(isMiddle) ? diagonals : [];
+  });
+
+/** "Qua A kẻ đường thẳng vuông góc với SC cắt SB tại M": nobody names the line, and it is seen. */
+const linesLed = ({ things, conditions }: Story, at: Lookup) =>
+  things.flatMap((line) => {
+    const held = conditions.flatMap(({ things: [point], holder }) =>
+      holder === line && isPoint(point) && point.name ? point : [],
+    );
+    const [from, ...others] = held.toSorted(
+      (one, other) => at(one).z - at(other).z || at(one).x - at(other).x,
+    );
+    return isKind(line, "line") && !line.name && from && others.length > 0
+      ? [[from, others.at(-1)!] as const]
+      : [];
+  });
+
+/** Planes are so wide that no more than this lies well in them. A point in their middle needs no room. */
+function standAsLaid(places: readonly Vec3[], unit: number): Stand {
+  const reach = Math.max(...places.map((place) => length(place)), 0) / unit;
+  const size = (reach > MIDDLE ? Math.min(Math.max(1, LEAST_REACH / reach), FREE_REACH / reach) : 1) / unit;
+  return { size, turn: (way) => way, place: (at) => scale(at, size) };
+}

@@ -1,0 +1,260 @@
+/**
+ * What nobody speaks of and every book draws: the height of a solid down to a named point, the way on which a point lies, the radii to the
+ * points of a circle, the face in which a round solid is cut. All of it is seen in the figure that has been found: lengths agree by chance in
+ * none.
+ */
+import { cross, distance, dot, length, sub, type Vec3 } from "../../common/vec3";
+import { hasTip, rimsOf, sortOf } from "../story/bodies";
+import { footOf, planeThrough } from "../story/formulas";
+import { footOnPlane, heightOver } from "../story/relations";
+import type { Story } from "../story/story";
+import { type Circle, isKind, isPoint, type Lookup, type Point, pointsIn, sourceOf } from "../story/things";
+import { all, named } from "../text/phrase";
+import { END, LABEL, namesIn, run, say } from "../text/say";
+
+type Ends = readonly [Point, Point];
+type Corners = readonly Point[];
+
+const NEAR = 1e-5;
+/** No more points of a circle are joined to its middle. */
+const MOST_RADII = 2;
+const MOST_SIDES = 4;
+
+/** "góc giữa đường thẳng SC và mặt phẳng (ABCD)", "SC tạo với đáy một góc 60°" */
+const LEANS = [
+  say`góc (?:giữa|của|tạo bởi|hợp bởi) (?:(?:đường thẳng|đường|cạnh(?: bên)?) )?${run("line", 2)} (?:và|với) (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`,
+  say`${run("line", 2)} (?:tạo|hợp|lập) với (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`,
+];
+/** What nobody tells without a thought of the height */
+const OF_HEIGHT = say`(?:chiều|đường) cao${END}(?! (?:của )?(?:tam giác|mặt bên|đáy))|góc [^.;?]{0,60}(?:đáy${END}|\((?:${LABEL}){3,6}\))|(?:tạo|hợp) với (?:mặt )?(?:phẳng )?đáy`;
+const GAP = say`khoảng cách từ (?:(?:đỉnh|điểm) )?${named("from", LABEL)} (?:đến|tới) (?:(?:mặt phẳng|mặt|mp) )?(?:đáy${END}|\(?${run("corners", 3, 6)}\)?)`;
+const FEET = ["H", "O", "I", "K"];
+
+export class HelpingLines {
+  private readonly size: number;
+
+  constructor(
+    private readonly story: Story,
+    private readonly points: readonly Point[],
+    private readonly at: Lookup,
+  ) {
+    const [from, ...others] = points.map(at);
+    this.size = Math.max(...others.map((place) => distance(from!, place)), 0) || 1;
+  }
+
+  lines(text: string): readonly Ends[] {
+    const solids = this.story.shapes.filter(({ isSolid }) => isSolid);
+    return [
+      ...solids.flatMap(({ corners, base }) => this.heights(corners, base ?? corners.slice(-3))),
+      ...this.points.flatMap((point) => this.carrier(point)),
+      ...this.radii(),
+      ...this.shadows(text),
+    ];
+  }
+
+  private get pyramid(): { readonly tip: Point; readonly base: Corners } | undefined {
+    const [solid, more] = this.story.shapes.filter(({ isSolid }) => isSolid);
+    const { corners = [], base = corners.slice(-3) } = solid ?? {};
+    const [tip, other] = corners.filter((corner) => !base.includes(corner));
+    return tip && !other && !more && this.story.bodies.length === 0 ? { tip, base } : undefined;
+  }
+
+  /** "Góc giữa cạnh bên và mặt đáy bằng 60°": under the tip stands a point that nobody has named. */
+  untoldFoot(text: string, taken: readonly string[]): Point | undefined {
+    const { tip, base } = this.pyramid ?? {};
+    const [a, b, c] = base ?? [];
+    if (!tip || !a || !b || !c) return undefined;
+    const isMeant = (names?: string) =>
+      !names || namesIn(names).every((name) => base!.some((one) => one.name === name));
+    const isAsked =
+      all(GAP, text).some(({ from, corners }) => from === tip.name && isMeant(corners)) ||
+      (OF_HEIGHT.test(text) && !/tứ diện/iu.test(text));
+    const foot = footOf(tip, planeThrough(a, b, c));
+    const name = FEET.find(
+      (letter) => !taken.includes(letter) && !this.points.some((one) => one.name === letter),
+    );
+    if (!isAsked || !name || this.named(this.at(foot))) return undefined;
+    foot.name = name;
+    return foot;
+  }
+
+  /** Of a line whose angle with a plane counts: from the point under its end to where it meets the plane */
+  private shadows(text: string): readonly Ends[] {
+    const { at, size } = this;
+    const byName = (names: string) =>
+      namesIn(names).flatMap((name) => this.points.find((one) => one.name === name) ?? []);
+    return LEANS.flatMap((form) => all(form, text)).flatMap(({ line, corners }) => {
+      const ends = byName(line);
+      const [a, b, c] = corners
+        ? byName(corners)
+        : (this.story.shapes.find(({ isSolid }) => isSolid)?.base ?? []);
+      if (!a || !b || !c || ends.length < 2) return [];
+      const plane = at(planeThrough(a, b, c));
+      const [low, more] = ends.filter((end) => Math.abs(heightOver(plane, at(end))) < NEAR * size);
+      const top = ends.find((end) => end !== low);
+      const foot = top && this.named(footOnPlane(at(top), plane));
+      return low && !more && foot && foot !== low ? [[top, foot] as const, [foot, low] as const] : [];
+    });
+  }
+
+  private areOne = (one: Vec3, other: Vec3): boolean => distance(one, other) < NEAR * this.size;
+  private named = (place: Vec3): Point | undefined =>
+    this.points.find((point) => this.areOne(this.at(point), place));
+
+  private isBetween(point: Point, ends: Ends): boolean {
+    const [at, from, to] = [point, ...ends].map(this.at);
+    return distance(from!, at!) + distance(at!, to!) - distance(from!, to!) < NEAR * this.size;
+  }
+
+  /** Straight down from the tip or from a leaning top, and to where the diagonals of the base meet. */
+  private heights(corners: Corners, base: Corners): readonly Ends[] {
+    const { at, size } = this;
+    const above = corners.filter((corner) => !base.includes(corner));
+    const [a, b, c, d, more] = base;
+    if (!a || !b || !c) return [];
+    const normal = cross(sub(at(b), at(a)), sub(at(c), at(a)));
+    const isUnder = (top: Point) => (point: Point) => {
+      const [way, aside] = [sub(at(point), at(top)), sub(at(point), at(a))];
+      return (
+        Math.abs(dot(aside, normal)) < NEAR * size * length(normal) &&
+        length(cross(way, normal)) < NEAR * size * length(normal)
+      );
+    };
+    const isPrism = above.length > 2;
+    // An upright edge shows the height.
+    const hasUpright = above.some((top, i) =>
+      base.some((low, k) => (!isPrism || i === k) && isUnder(top)(low)),
+    );
+    if (hasUpright || above.length === 0) return [];
+    const feet = above.flatMap((top) => {
+      const foot = this.points.find(isUnder(top));
+      return foot ? [[top, foot] as const] : [];
+    });
+    const middle =
+      d && !more
+        ? this.points.find((one) => this.isBetween(one, [a, c]) && this.isBetween(one, [b, d]))
+        : undefined;
+    return [...feet.slice(0, 1), ...(middle && above.length === 1 ? [[above[0]!, middle] as const] : [])];
+  }
+
+  /** A midpoint in the air belongs to a line. */
+  private carrier(point: Point): readonly Ends[] {
+    const { how = "", parts = [] } = sourceOf(point).formula ?? {};
+    const told = /^(?:midpoint|between)$/.test(how) ? [parts] : [];
+    const held = this.story.holdersOf(point).map((holder) => pointsIn(sourceOf(holder)));
+    return [...told, ...held].flatMap((ends) => {
+      const [from, to, more] = ends.filter(isPoint).flatMap((end) => this.named(this.at(end)) ?? []);
+      if (!from || !to || more || from === point || to === point) return [];
+      return this.isBetween(point, [from, to]) ? [[from, to] as const] : [];
+    });
+  }
+
+  // -- Round solids
+
+  private isOn(point: Point, { centre, radius, normal }: Circle): boolean {
+    const arm = sub(this.at(point), centre);
+    const off = Math.abs(length(arm) - radius) + Math.abs(dot(arm, normal));
+    return off < NEAR * this.size;
+  }
+
+  private radii(): readonly Ends[] {
+    const { at, story } = this;
+    const hasEdges = story.shapes.some(({ isSolid }) => isSolid);
+    const fan = (centre: Vec3, ends: Corners, most: number): readonly Ends[] => {
+      const middle = this.named(centre);
+      return middle && ends.length <= most ? ends.map((end) => [middle, end] as const) : [];
+    };
+    const onRim = (circle: Circle) => this.points.filter((point) => this.isOn(point, circle));
+    const sides = story.bodies.flatMap((body) => {
+      const [low, high] = rimsOf(body);
+      return sortOf(body) === "cone" ? fan(at(high).centre, onRim(at(low)), hasEdges ? 0 : MOST_SIDES) : [];
+    });
+    const circles = [
+      ...story.bodies.flatMap((body) => rimsOf(body).slice(0, hasTip(body) ? 1 : 2)),
+      ...story.things.filter((one) => isKind(one, "circle")),
+    ].map(at);
+    const balls = story.things.filter((one) => isKind(one, "sphere")).map(at);
+    const radii = circles.flatMap((circle) => fan(circle.centre, onRim(circle), MOST_RADII));
+    const ofBalls = balls.flatMap(({ centre, radius }) => {
+      const ends = this.points.filter(
+        (point) => Math.abs(distance(at(point), centre) - radius) < NEAR * this.size,
+      );
+      const cuts = circles.filter(
+        (circle) =>
+          Math.abs(distance(circle.centre, centre) ** 2 + circle.radius ** 2 - radius ** 2) <
+          NEAR * radius ** 2,
+      );
+      const middles = cuts.flatMap((circle) => this.named(circle.centre) ?? []);
+      return [
+        ...fan(centre, hasEdges ? [] : ends.length > MOST_RADII ? ends.slice(0, 1) : ends, MOST_RADII),
+        ...fan(centre, middles, MOST_RADII),
+      ];
+    });
+    return [...sides, ...radii, ...ofBalls].filter(([from, to]) => !this.areOne(at(from), at(to)));
+  }
+
+  /** The corners of the faces in which round solids are cut, and of those that were turned to make one. */
+  faces(): readonly Corners[] {
+    const { at, story } = this;
+    const rims = story.bodies.flatMap((body) => rimsOf(body)).map(at);
+    const balls = story.things.filter((one) => isKind(one, "sphere")).map(at);
+    if (story.shapes.some(({ isSolid }) => isSolid)) return [];
+    // Two triangles in two planes look like one figure where nothing shows their faces.
+    const flat = story.shapes.flatMap(({ corners }) =>
+      corners.every((one) => this.points.includes(one)) ? [corners] : [],
+    );
+    if (rims.length + balls.length === 0) return flat.length === 2 && !this.areLevel(flat.flat()) ? flat : [];
+    const isLevel = (corners: Corners) =>
+      rims.some(({ centre, normal }) =>
+        corners.every((corner) => Math.abs(dot(sub(at(corner), centre), normal)) < NEAR * this.size),
+      );
+    const isOutside = (point: Point) =>
+      this.points.includes(point) &&
+      (rims.some((rim) => this.isOn(point, rim)) ||
+        balls.some(
+          ({ centre, radius }) => Math.abs(distance(at(point), centre) - radius) < NEAR * this.size,
+        ));
+    const planes = story.things
+      .filter((one) => isKind(one, "plane"))
+      .map((plane) =>
+        this.points.filter(
+          (point) => isOutside(point) && Math.abs(heightOver(at(plane), at(point))) < NEAR * this.size,
+        ),
+      );
+    return [
+      ...story.shapes.map(({ corners }) => corners),
+      ...planes.map((corners) => this.around(corners)),
+    ].filter(
+      (corners) => corners.length > 2 && corners.every(({ name }) => name !== "") && !isLevel(corners),
+    );
+  }
+
+  private areLevel(corners: Corners): boolean {
+    const [from, ...others] = corners.map(this.at);
+    const [right, ...more] = others.map((place) => sub(place, from!));
+    const up = more.map((way) => cross(right!, way)).find((way) => length(way) > NEAR * this.size ** 2);
+    return !up || more.every((way) => Math.abs(dot(way, up)) < NEAR * this.size * length(up));
+  }
+
+  /** In the order in which they go round. */
+  private around(corners: Corners): Corners {
+    const [from, ...others] = corners;
+    const to = others[0];
+    if (!from || !to) return [];
+    const { at } = this;
+    const right = sub(at(to), at(from));
+    const across = others
+      .map((one) => cross(right, sub(at(one), at(from))))
+      .find((way) => length(way) > NEAR);
+    if (!across) return [];
+    const up = cross(across, right);
+    const places = corners.map((corner) => {
+      const arm = sub(at(corner), at(from));
+      return { corner, x: dot(arm, right) / length(right), y: dot(arm, up) / length(up) };
+    });
+    const [x, y] = [places.reduce((sum, one) => sum + one.x, 0), places.reduce((sum, one) => sum + one.y, 0)];
+    const turn = (one: (typeof places)[number]) =>
+      Math.atan2(one.y - y / places.length, one.x - x / places.length);
+    return places.sort((one, other) => turn(one) - turn(other)).map(({ corner }) => corner);
+  }
+}

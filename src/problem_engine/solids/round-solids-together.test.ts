@@ -1,0 +1,73 @@
+import { expect, it } from "vitest";
+import { distance } from "../../common/vec3";
+import { compileFigureCode } from "../../figure/compile";
+import { generateFromProblem } from "..";
+
+/** Round solids that planes part, that hold balls or stand together, with the ratio of two of their lengths. */
+it.each([
+  ["Cho mặt cầu (I; 5). Hình trụ cao 6 có hai đường tròn đáy tâm O, O' nằm trên mặt cầu.", "IO", "OO'", 0.5],
+  [
+    "Hình trụ có chiều cao 6, hai đường tròn đáy tâm O và O' đều thuộc mặt cầu (I; 5). Lấy A trên (O), vẽ đường sinh AB.",
+    "OA",
+    "AB",
+    2 / 3,
+  ],
+  [
+    "Hình nón đỉnh S, đáy tâm O có SO = OA = 2OM = 6 cm, ở đây A thuộc đường tròn đáy còn M thuộc đoạn OA, nếu kẻ MK vuông góc với SA tại K thì MK dài bao nhiêu?",
+    "SO",
+    "OM",
+    2,
+  ],
+  [
+    "Hình nón đỉnh S có chiều cao SO = 12 bị mặt phẳng qua điểm I trên SO, song song với đáy cắt thành hai khối có thể tích bằng nhau. Tính SI.",
+    "SI",
+    "SO",
+    Math.cbrt(0.5),
+  ],
+  [
+    "Hình nón cụt có đường sinh MN, hai đáy tâm O và I, IM = 2, ON = 4, OI = 3.",
+    "MN",
+    "IM",
+    Math.hypot(2, 3) / 2,
+  ],
+  [
+    "Hình nón cụt có hai đáy (O; 4), (O'; 1) ngoại tiếp một mặt cầu tâm I. Đường sinh AB, với A thuộc đáy tâm O và B thuộc đáy tâm O', tiếp xúc với mặt cầu tại M.",
+    "IM",
+    "AB",
+    0.4,
+  ],
+  [
+    "Hình nón đỉnh S, đáy tâm O, OA = 4, SO = 8. Mặt cầu tâm I nội tiếp hình nón. H là tiếp điểm trên SA.",
+    "AH",
+    "OA",
+    1,
+  ],
+  [
+    "Ba mặt cầu tâm I, J, K cùng bán kính 2, đôi một tiếp xúc ngoài, nằm cùng phía và cùng tiếp xúc với mặt phẳng (P) lần lượt tại A, B, C. Mặt cầu thứ tư tâm T tiếp xúc ngoài với cả ba mặt cầu trên và tiếp xúc với (P) tại H.",
+    "TH",
+    "IA",
+    1 / 3,
+  ],
+  [
+    "Bồn gồm một hình trụ có hai đáy tâm A và B, AB = 3 m, bán kính 1 m và hai nửa hình cầu úp ra ngoài ở hai đầu. Trục AB cắt vỏ bồn tại M và N.",
+    "MN",
+    "AB",
+    5 / 3,
+  ],
+  [
+    "Cho tam giác DEF vuông tại D có DE = 15 cm, DF = 20 cm, kẻ đường cao DH rồi quay tam giác quanh EF.",
+    "DH",
+    "DE",
+    0.8,
+  ],
+])("%s", (statement, one, other, ratio) => {
+  const result = generateFromProblem(statement, { mode: "auto" });
+  expect(result.ok && !result.partial).toBe(true);
+  const { pts } = compileFigureCode(result.ok ? result.code : "");
+  const lengthOf = (ends: string) => {
+    const [a, b] = ends.match(/[A-Z]'?/g)!.map((name) => pts.get(name)!);
+    const [p, q] = [a!, b!].map(([x, y, z]) => ({ x, y, z }));
+    return distance(p!, q!);
+  };
+  expect(lengthOf(one) / lengthOf(other)).toBeCloseTo(ratio, 2);
+});

@@ -1,0 +1,100 @@
+/** How a figure that has been found stands in the drawing: level, in the size of all figures, and with coordinates as round as they can be. */
+import { add, cross, distance, dot, length, scale, sub, type Vec3, vec3 } from "../../common/vec3";
+import { centroid3D, newellNormal, ORIGIN, unit } from "../space_model/geometry";
+import type { Sphere } from "../story/things";
+import type { Stand } from "./named-things";
+
+/** Half of the figure's greatest width, and by how much it may differ where that makes coordinates round. */
+const DRAWN = 2.2;
+const [LEAST, MOST] = [0.78, 1.22];
+
+interface Standing {
+  /** All that must be seen */
+  readonly places: readonly Vec3[];
+  readonly points: readonly Vec3[];
+  /** It lies level; the first side of it runs from left to right. */
+  readonly base: readonly Vec3[];
+  readonly rounds: readonly Sphere[];
+  /** These stand on the base, wherever all the others are. */
+  readonly above: readonly Vec3[];
+  /** Of what is round; corners have their base in the middle. */
+  readonly axis?: Vec3;
+  /** It lies in the direction of x. */
+  readonly ahead?: Vec3;
+}
+
+/** From where triangles are looked at: their second corner stands there. */
+const FRONT = vec3(-0.56, -0.83, 0);
+
+export function turnUpright(standing: Standing): Stand {
+  const { places, points, base, rounds, above, axis, ahead } = standing;
+  const normal = newellNormal(base);
+  const height = dot(normal, sub(centroid3D(above.length > 0 ? above : places), base[0]!));
+  const up = height < 0 ? scale(normal, -1) : normal;
+  const width = Math.max(
+    ...places.map((one) => Math.max(...places.map((other) => distance(one, other)))),
+    ...rounds.map(({ radius }) => 2 * radius),
+  );
+  const isStanding = axis !== undefined && rounds.every(({ centre }) => distance(centre, axis) > 0);
+  const ground = isStanding ? Math.min(...places.map((place) => dot(up, place))) : dot(up, axis ?? base[0]!);
+  const [a, b, c, more] = base;
+  const sides = axis && ahead ? [sub(ahead, axis)] : [sub(b!, a!)];
+  if (!axis && c && !more) sides.unshift(sub(c, a!), sub(c, b!));
+  const tries = sides.map((side) => {
+    const right = unit(sub(side, scale(up, dot(up, side))));
+    // The corners of a base go round against the clock. A mirrored figure keeps all that is told.
+    const back = axis || height >= 0 ? cross(up, right) : cross(right, up);
+    const turn = (way: Vec3) => vec3(dot(right, way), dot(back, way), dot(up, way));
+    const middles = axis ? [axis] : [centroid3D(base), boxMiddle(base, [right, back, up])];
+    const best = roundest(
+      middles.map((middle) => add(middle, scale(up, ground - dot(up, middle)))),
+      points.map(turn),
+      turn,
+      axis && !ahead && rounds[0] ? rounds[0].radius : length(side),
+      (2 * DRAWN) / width,
+    );
+    const isTurned = sides.length > 1 && dot(unit(turn(sub(b!, centroid3D(base)))), FRONT) < 0.5;
+    return { ...best, turn, score: best.score - (isTurned ? 100 : 0) };
+  });
+  const { size, middle, turn } = tries.reduce((best, one) => (one.score > best.score + 1e-9 ? one : best));
+  return { size, turn, place: (at) => scale(turn(sub(at, middle)), size) };
+}
+
+function boxMiddle(places: readonly Vec3[], ways: readonly Vec3[]): Vec3 {
+  return ways.reduce((sum, way) => {
+    const shares = places.map((place) => dot(way, place));
+    return add(sum, scale(way, (Math.min(...shares) + Math.max(...shares)) / 2));
+  }, ORIGIN);
+}
+
+const isWhole = (value: number): boolean => Math.abs(value - Math.round(value)) < 1e-5;
+/** Tenths are easy to read, halves a little more so. */
+const roundness = (value: number): number => (isWhole(2 * value) ? 1 : isWhole(10 * value) ? 0.8 : 0);
+
+/** Among sizes near the usual one, in which a side is so many tenths long, and among the places for the middle */
+function roundest(
+  middles: readonly Vec3[],
+  turned: readonly Vec3[],
+  turn: (way: Vec3) => Vec3,
+  side: number,
+  usual: number,
+): { readonly size: number; readonly middle: Vec3; readonly score: number } {
+  const tenths = 10 * side * usual;
+  const from = Math.ceil(LEAST * tenths);
+  const sizes = Array.from(
+    { length: Math.max(0, Math.floor(MOST * tenths) - from + 1) },
+    (_, i) => (from + i) / 10 / side,
+  );
+  const tries = middles.flatMap((middle, i) =>
+    [usual, ...sizes].map((size) => {
+      const origin = turn(middle);
+      const values = turned.flatMap((place) => {
+        const { x, y, z } = sub(place, origin);
+        return [x, y, z].map((value) => roundness(value * size));
+      });
+      const sum = values.reduce((total, value) => total + value, 0);
+      return { size, middle, score: sum - 0.5 * i - Math.abs(Math.log(size / usual)) };
+    }),
+  );
+  return tries.reduce((best, one) => (one.score > best.score + 1e-9 ? one : best));
+}

@@ -1,0 +1,90 @@
+/** Where balls usually lie, and the planes that cut, touch or miss them. */
+import { add, scale, type Vec3, vec3 } from "../../common/vec3";
+import { along, centroid3D, ORIGIN } from "../space_model/geometry";
+import { lookupIn } from "../story/places";
+import type { Story } from "../story/story";
+import { isKind, isPoint, openParts, sourceOf, type Thing, type Values } from "../story/things";
+
+/** Of a ball, in its radii over its middle: a plane cuts it, touches it or stays away. */
+const OVER_BALL = [-0.55, 0.55, -1, 1, -1.4, 1.4];
+/** Of a cone or cylinder, as shares of its height */
+const OVER_BASE = [0.45, 0.7];
+const BALL = 0.8;
+const [UP, ASLANT] = [vec3(0, 0, 1), vec3(0.96, 0, 0.28)];
+/** "Mặt cầu tâm O đi qua ba đỉnh của tam giác ABC": not in its plane */
+const OVER_FACE = vec3(0.4, 0.3, 0.5);
+/** Four balls touch each other here, the last one on top. */
+const BALLS = [vec3(0, 0, 0), vec3(2, 0, 0), vec3(1, 1.73, 0), vec3(1, 0.58, 1.63)];
+
+/** A plane that cuts a ball or a round solid is level, and one that may lie anywhere cuts it. */
+export function guessPlanes(story: Story): void {
+  const { things, bodies, shapes, guesses, conditions } = story;
+  const balls = new Set(things.filter((one) => isKind(one, "sphere")).map(sourceOf));
+  if (shapes.some(({ isSolid }) => isSolid) || !(balls.size > 0 || bodies[0])) return;
+  const radius = balls.size > 1 ? BALL / 2 : BALL;
+  // The middle between two centres is no point of both.
+  const wider = balls.size === 2 ? 1.3 : 1;
+  for (const [i, ball] of [...balls].entries()) {
+    const [centre, own] = bodies[0] ? [] : (ball.formula?.parts ?? []).map(sourceOf);
+    const place = add(scale(BALLS[i % BALLS.length]!, radius), shapes.length > 0 ? OVER_FACE : ORIGIN);
+    if (isPoint(centre) && !guesses.has(centre)) story.guess(centre, place);
+    if (isKind(own, "number") && !guesses.has(own)) story.guess(own, radius * (i === 0 ? wider : 2 - wider));
+  }
+  // "tiếp xúc ngoài tại K": between the two
+  for (const point of things) {
+    const holders = conditions.flatMap(({ things }) => (things.includes(point) ? things.map(sourceOf) : []));
+    const centres = [...balls]
+      .filter((ball) => holders.includes(ball))
+      .flatMap(({ formula }) => guesses.get(sourceOf(formula!.parts[0]!)) ?? []);
+    if (isPoint(point) && point.isOpen && centres.length > 1 && !guesses.has(point))
+      story.guess(point, centroid3D(centres as Vec3[]));
+  }
+  const offsets = bodies[0] ? OVER_BASE : OVER_BALL.map((share) => share * radius);
+  for (const plane of things) {
+    if (!isKind(plane, "plane") || !plane.isOpen || guesses.has(plane)) continue;
+    // "cắt nhau theo giao tuyến d"
+    const isEdged = things.some(({ kind, formula }) => {
+      const planes = kind === "line" ? (formula?.parts ?? []).map(sourceOf) : [];
+      return planes.includes(plane) && planes.some((one) => isKind(one, "plane") && guesses.has(one));
+    });
+    const normal = isEdged ? ASLANT : UP;
+    const places = offsets.map((offset) => ({ normal, offset }));
+    guessBest(story, plane, places);
+  }
+  // "Gọi D là điểm thấp nhất của bể"
+  for (const { things: told } of conditions) {
+    const [point, ball] = [told.find(isPoint), told.find((one) => isKind(one, "sphere"))];
+    const [centre, own] = (ball ? (sourceOf(ball).formula?.parts ?? []) : []).map((one) =>
+      guesses.get(sourceOf(one)),
+    );
+    const isPole = told.some((one) => isKind(one, "plane")) && point?.isOpen && !guesses.has(point);
+    if (isPole && centre && own)
+      guessBest(
+        story,
+        point,
+        [1, -1].map((side) => along(centre as Vec3, UP, side * (own as number))),
+      );
+  }
+}
+
+/** The place that fits best to all that is told of it and of those before. */
+export function guessBest<K extends "plane" | "point">(
+  story: Story,
+  thing: Thing<K>,
+  usual: readonly Values[K][],
+): void {
+  const { guesses, conditions, choices } = story;
+  const isNow = (told: { readonly things: readonly Thing[] }) => {
+    const open = openParts(told.things);
+    return open.has(thing) && [...open].every((one) => one === thing || guesses.has(one));
+  };
+  const missAt = (place: Values[K]) => {
+    const at = lookupIn(new Map([...guesses, [thing, place]]));
+    const far = conditions.filter(isNow).map(({ misses }) => Math.min(1, Math.hypot(...misses(at))));
+    return far.reduce(
+      (sum, miss) => sum + miss,
+      choices.filter(isNow).filter(({ holds }) => !holds(at)).length,
+    );
+  };
+  guesses.set(thing, usual.toSorted((one, other) => missAt(one) - missAt(other))[0]!);
+}
